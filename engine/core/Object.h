@@ -1,0 +1,2 @@
+#pragma once
+namespace Engine { class Object {}; }
