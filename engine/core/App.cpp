@@ -1,0 +1,136 @@
+#include "App.h"
+#include "FrameLoop.h"
+#include "Lifecycle.h"
+#include "Log.h"
+#include "PerRun.h"
+#include "Resources.h"
+#include "Routine.h"
+#include "Scenes.h"
+#include <mutex>
+
+namespace Engine
+{
+
+namespace
+{
+
+struct State
+{
+	bool isRunning = false;
+	bool isQuitting = false;
+	bool isPaused = false;
+	bool hasFirstScene = false;
+};
+
+PerRun<State> s_State;
+std::mutex s_Mutex;
+PerRun<std::vector<std::function<void()>>> s_Calls; // from other threads
+
+struct FrameHooks {}; // the keys of the update phase's first steps
+struct RoutinesGoOn {};
+
+void RunCallsFromOtherThreads()
+{
+	std::vector<std::function<void()>> calls;
+	{
+		const std::lock_guard lock(s_Mutex);
+		calls.swap(*s_Calls);
+	}
+	for (const auto& call : calls) Log::Guard(nullptr, call);
+}
+
+}
+
+void App::Begin(std::shared_ptr<Clock> clock)
+{
+	if (s_State->isRunning) End();
+	PerRunBase::ResetAll();
+	Time::Begin(std::move(clock));
+	s_State->isRunning = true;
+
+	FrameLoop loop;
+	loop.Steps(FramePhase::Update) = {{typeid(FrameHooks), &Lifecycle::RunFrameHooks}, {typeid(RoutinesGoOn), &Routines::ResumeAfterFrameHooks}};
+	FrameLoop::Install(std::move(loop));
+	LoadHook::RunAll(LoadPoint::AfterCodeLoad);
+	LoadHook::RunAll(LoadPoint::BeforeFirstScene);
+}
+
+void App::Frame()
+{
+	Time::ReadClock();
+	FrameLoop::Run(FramePhase::Input);
+	RunCallsFromOtherThreads();
+	Scenes::LandLoads();
+	if (!s_State->hasFirstScene && !Scenes::All().empty())
+	{
+		s_State->hasFirstScene = true;
+		LoadHook::RunAll(LoadPoint::AfterFirstScene);
+	}
+
+	Lifecycle::RunPendingStarts();
+	while (Time::BeginPhysicsStep())
+	{
+		Lifecycle::RunPhysicsHooks();
+		FrameLoop::Run(FramePhase::Physics);
+		Lifecycle::RunPendingStarts();
+	}
+
+	FrameLoop::Run(FramePhase::PreUpdate);
+	Lifecycle::RunPendingStarts();
+	FrameLoop::Run(FramePhase::Update);
+	FrameLoop::Run(FramePhase::Animation);
+	Lifecycle::RunPendingStarts();
+	Lifecycle::RunLateHooks();
+	FrameLoop::Run(FramePhase::Late);
+
+	Lifecycle::RemoveDoomed();
+	Scenes::UnloadDoomed();
+	FrameLoop::Run(FramePhase::Drawing);
+
+	Routines::ResumeAtEndOfFrame();
+	FrameLoop::Run(FramePhase::EndOfFrame);
+	Lifecycle::RemoveDoomed();
+	Scenes::UnloadDoomed();
+	Lifecycle::FreeMemory();
+}
+
+void App::Quit() { s_State->isQuitting = true; }
+bool App::IsQuitting() { return s_State->isQuitting; }
+
+void App::End()
+{
+	if (!s_State->isRunning) return;
+	Lifecycle::SendAppQuit();
+	Scenes::UnloadAll();
+	Lifecycle::RemoveDoomed();
+	Resources::ReleaseAll();
+	Lifecycle::FreeMemory();
+	Lifecycle::FreeMemory();
+	s_State->isRunning = false;
+}
+
+bool App::IsPaused() { return s_State->isPaused; }
+
+void App::SetPaused(bool isPaused)
+{
+	if (std::exchange(s_State->isPaused, isPaused) != isPaused) Lifecycle::SendAppPause(isPaused);
+}
+
+void App::SetFocus(bool hasFocus) { Lifecycle::SendAppFocus(hasFocus); }
+
+bool App::IsDebugBuild()
+{
+#ifdef RELEASE_BUILD
+	return false;
+#else
+	return true;
+#endif
+}
+
+void App::RunOnMainThread(std::function<void()> call)
+{
+	const std::lock_guard lock(s_Mutex);
+	s_Calls->push_back(std::move(call));
+}
+
+}

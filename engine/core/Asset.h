@@ -1,0 +1,50 @@
+#pragma once
+#include "Object.h"
+#include <string>
+
+namespace Engine
+{
+
+// Something that is loaded once and shared by all who use it: a picture, a sound, a table of settings. The engine owns
+// it; others hold a Ref. See Resources.h.
+class Asset : public Object
+{
+public:
+	const std::string& Name() const { return m_Name; }
+	void SetName(std::string name) { m_Name = std::move(name); }
+	const std::string& Path() const { return m_Path; } // empty when it was made at run time
+
+protected:
+	virtual void OnEnd() {} // it is being destroyed
+
+private:
+	friend class Resources;
+	friend class Lifecycle;
+	void End();
+
+	std::string m_Name;
+	std::string m_Path;
+};
+
+// Settings and tables of a game as an asset: a class with FIELDS, registered, and a file in assets/data/ whose root
+// element names the class: <RingColors m_First="#FF8C0B"/>. Its hooks run when it is loaded and destroyed.
+class DataAsset : public Asset
+{
+public:
+	using Kind = DataAsset;
+
+	// One made at run time wakes and is enabled at once.
+	template <class T> static T* New(std::string name = {});
+
+protected:
+	virtual void OnWake() {}
+	virtual void OnEnable() {}
+	virtual void OnDisable() {}
+	virtual void OnDestroy() {}
+
+private:
+	friend class Resources;
+	void OnEnd() override;
+};
+
+}

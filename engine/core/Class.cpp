@@ -1,0 +1,98 @@
+#include "Class.h"
+#include "Log.h"
+#include <typeindex>
+#include <unordered_map>
+
+namespace Engine
+{
+
+namespace
+{
+
+constinit const Registration* s_First = nullptr;
+
+struct Names
+{
+	std::vector<const Class*> all;
+	std::unordered_map<std::string_view, const Class*> byFullName;
+	std::unordered_multimap<std::string_view, const Class*> byName;
+	std::unordered_map<std::type_index, const Class*> byType;
+};
+
+Names Collect()
+{
+	Names names;
+	for (const Registration* each = s_First; each; each = each->next) names.all.push_back(&each->describe());
+	std::sort(names.all.begin(), names.all.end(), [](const Class* a, const Class* b) { return a->fullName < b->fullName; });
+	for (const Class* each : names.all)
+	{
+		if (!names.byFullName.emplace(each->fullName, each).second)
+			throw std::logic_error("two classes are registered as " + each->fullName);
+		names.byName.emplace(each->name, each);
+		names.byType.emplace(each->type, each);
+	}
+	return names;
+}
+
+const Names& AllNames()
+{
+	static const Names s_Names = Collect();
+	return s_Names;
+}
+
+}
+
+Registration::Registration(const Class& (*describe)()) : describe(describe), next(std::exchange(s_First, this)) {}
+
+const Class::Field* Class::FindField(std::string_view name) const
+{
+	for (const Field& field : fields) if (field.name == name) return &field;
+	return nullptr;
+}
+
+// The youngest of a name: a derived class may list its own version.
+const Class::Method* Class::FindMethod(std::string_view name) const
+{
+	for (auto method = methods.rbegin(); method != methods.rend(); ++method) if (method->name == name) return &*method;
+	return nullptr;
+}
+
+bool Class::Is(const Class& other) const
+{
+	return this == &other || std::any_of(bases.begin(), bases.end(), [&](const Class* base) { return base->Is(other); });
+}
+
+const Class& Class::Of(const Object& object)
+{
+	const auto found = AllNames().byType.find(typeid(object));
+	if (found == AllNames().byType.end()) throw std::logic_error(FullName(typeid(object)) + " is not registered: its .cpp needs REGISTER");
+	return *found->second;
+}
+
+const std::vector<const Class*>& Class::All() { return AllNames().all; }
+
+const Class* Class::Find(std::string_view name, const std::vector<std::string>& namespaces)
+{
+	const Names& names = AllNames();
+	for (const std::string& each : namespaces)
+		if (const auto found = names.byFullName.find(each + "." + std::string(name)); found != names.byFullName.end()) return found->second;
+	if (const auto found = names.byFullName.find(name); found != names.byFullName.end()) return found->second;
+
+	const auto [first, last] = names.byName.equal_range(name);
+	if (first == last) return nullptr;
+	if (std::next(first) == last) return first->second;
+	throw std::invalid_argument("there are several classes " + std::string(name) + ": " + first->second->fullName + ", "
+		+ std::next(first)->second->fullName);
+}
+
+bool CallByName(Object& object, std::string_view method, std::string_view argument)
+{
+	const Class& type = Class::Of(object);
+	const Class::Method* found = type.FindMethod(method);
+	if (!found) return false;
+	const TextSource source(argument);
+	found->call(type.self(object), &source);
+	return true;
+}
+
+}

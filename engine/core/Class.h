@@ -1,0 +1,86 @@
+#pragma once
+#include "Object.h"
+#include "Values.h"
+#include <memory>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <vector>
+
+// One line in a class lists the fields that files may set, that copies take along and that dumps show; another the
+// functions that can be called by name. Private ones too. Bases' fields come along by themselves.
+//
+//     FIELDS(m_Fish, m_TapVelocity)
+//     METHODS(OnPlayPressed, OnAnswer)      // without an argument, or with one that a text can say
+//
+// In the .cpp, REGISTER(FishController) makes the class known by name, as "FishController" or with its namespaces
+// "RadazTrovapark.DozevOrez.FishController". Plain records need only FIELDS.
+#define FIELDS(...) \
+	friend struct ::Engine::Listing; \
+	void HasFields() {} \
+	template <class Self> static void ListFields([[maybe_unused]] auto& list) { __VA_OPT__(LIST_EACH(__VA_ARGS__)) }
+#define METHODS(...) \
+	friend struct ::Engine::Listing; \
+	void HasMethods() {} \
+	template <class Self> static void ListMethods([[maybe_unused]] auto& list) { __VA_OPT__(LIST_EACH(__VA_ARGS__)) }
+#define REGISTER(...) static const ::Engine::Registration LIST_JOIN(s_Registration, __LINE__)(&::Engine::Class::Of<__VA_ARGS__>);
+
+namespace Engine
+{
+
+// What is known about a class while the app runs.
+class Class
+{
+public:
+	struct Field
+	{
+		std::string_view name;
+		void* (*in)(void* record);
+		const ValueType* type;
+	};
+
+	struct Method
+	{
+		std::string_view name;
+		bool hasArgument;
+		void (*call)(void* object, const ValueSource* argument);
+	};
+
+	std::string name;              // "FishController"
+	std::type_index type = typeid(void);
+	std::string fullName;          // "RadazTrovapark.DozevOrez.FishController"
+	std::vector<const Class*> bases; // and interfaces, the direct ones
+	std::vector<Field> fields;     // the bases' first
+	std::vector<Method> methods;
+	std::unique_ptr<Object> (*make)() = nullptr; // none for abstract classes and plain records
+	void* (*self)(Object& object) = nullptr;     // what the functions above want to be given
+
+	const Field* FindField(std::string_view name) const;
+	const Method* FindMethod(std::string_view name) const;
+	bool Is(const Class& other) const; // the same, or derived from it
+
+	template <class T> static const Class& Of();
+	static const Class& Of(const Object& object);                // of its real class, which must be registered
+	static const Class* Find(std::string_view name, const std::vector<std::string>& namespaces = {});
+	static const std::vector<const Class*>& All();               // the registered ones, by full name
+	template <class Interface> static std::vector<const Class*> AllWith();
+
+private:
+	template <class T, class Declaring> void AddListed();
+	template <class T, class Declaring> void AddAllListed();
+};
+
+// Calls a listed function by name, with the text as its argument if it takes one. False when there is none of that name.
+bool CallByName(Object& object, std::string_view method, std::string_view argument = {});
+
+// Registration only takes note; names are looked at when the first one is asked for.
+struct Registration
+{
+	explicit Registration(const Class& (*describe)());
+	const Class& (*describe)();
+	const Registration* next;
+};
+
+}
+
+#include "ClassListing.h"

@@ -1,0 +1,97 @@
+#include "Class.h"
+#include "Component.h"
+#include "Lifecycle.h"
+#include "Scenes.h"
+
+namespace Engine
+{
+
+// Copies are made asleep, so that all fields are set and the place is right before anything wakes.
+class Copier
+{
+public:
+	SceneObject* CopyTree(const SceneObject& original, SceneObject* parent)
+	{
+		SceneObject* copy = Lifecycle::NewAsleep(parent);
+		m_Copied[&original] = copy;
+		copy->SetName(original.Name());
+		copy->SetTag(original.Tag());
+		copy->SetLayer(original.Layer());
+		copy->SetActive(original.IsActive());
+		copy->SetLocalPosition(original.LocalPosition());
+		copy->SetLocalRotation(original.LocalRotation());
+		copy->SetLocalScale(original.LocalScale());
+		for (const Component* component : original.Components()) CopyComponent(*component, *copy);
+		for (const SceneObject* child : original.Children()) CopyTree(*child, copy);
+		return copy;
+	}
+
+	// References need all copies to exist, so fields come last.
+	void CopyFields()
+	{
+		for (const auto& [original, type] : m_Components)
+		{
+			void* to = type->self(*m_Copied[original]);
+			void* from = type->self(const_cast<Component&>(*original));
+			for (const Class::Field& field : type->fields) field.type->copy(field.in(to), field.in(from), m_Copied);
+		}
+	}
+
+private:
+	void CopyComponent(const Component& original, SceneObject& owner)
+	{
+		const Class& type = Class::Of(original);
+		auto* copy = static_cast<Component*>(type.make().release());
+		m_Copied[&original] = copy;
+		m_Components.emplace_back(&original, &type);
+		Lifecycle::AddAsleep(owner, copy, original.IsEnabled());
+	}
+
+	CopiedObjects m_Copied;
+	std::vector<std::pair<const Component*, const Class*>> m_Components;
+};
+
+SceneObject* Lifecycle::CopyAsleep(const SceneObject& original, SceneObject* parent)
+{
+	Copier copier;
+	SceneObject* copy = copier.CopyTree(original, parent);
+	copier.CopyFields();
+	return copy;
+}
+
+namespace
+{
+
+SceneObject* CopyAsClone(const SceneObject& original)
+{
+	SceneObject* copy = Lifecycle::CopyAsleep(original, nullptr);
+	copy->SetName(original.Name() + "(Clone)");
+	return copy;
+}
+
+}
+
+SceneObject* Copy(const SceneObject& original, SceneObject* parent, Keep keep)
+{
+	SceneObject* copy = CopyAsClone(original);
+	Lifecycle::Place(*copy, parent, keep);
+	return copy;
+}
+
+SceneObject* Copy(const SceneObject& original, glm::vec3 position, glm::quat rotation, SceneObject* parent)
+{
+	SceneObject* copy = CopyAsClone(original);
+	copy->SetLocalPosition(position);
+	copy->SetLocalRotation(rotation);
+	Lifecycle::Place(*copy, parent, Keep::World);
+	return copy;
+}
+
+Component* CopyWithObject(const Component& original, const std::function<SceneObject*(const SceneObject&)>& copy)
+{
+	const auto& components = original.Owner().Components();
+	const auto index = std::find(components.begin(), components.end(), &original) - components.begin();
+	return copy(original.Owner())->Components()[index];
+}
+
+}

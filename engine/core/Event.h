@@ -1,0 +1,146 @@
+#pragma once
+#include "Object.h"
+#include <array>
+#include <cstring>
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace Engine
+{
+
+// Something to call later that knows whose it is: once its owner is destroyed it isn't called any more.
+//
+//     Callback<int> onScore(this, &ScoreView::ShowScore);
+//     Callback<> done(this, [this] { m_IsReady = true; });
+//     Callback<> global(&PlayJingle);             // a plain function, owned by nobody
+//
+// Callbacks are equal when they name the same owner and the same method; those made of a lambda equal only their copies.
+template <class... Arguments>
+class Callback
+{
+public:
+	Callback() = default;
+	Callback(std::nullptr_t) {}
+
+	template <class Owner, class Class>
+	Callback(Owner* owner, void (Class::*method)(Arguments...))
+		: m_Owner(owner), m_HasOwner(true), m_Target(BytesOf(owner, method)),
+		  m_Call([owner, method](Arguments... arguments) { (owner->*method)(std::forward<Arguments>(arguments)...); }) {}
+
+	template <class Function> requires std::is_invocable_v<Function&, Arguments...>
+	Callback(const Object* owner, Function function)
+		: m_Owner(owner), m_HasOwner(true), m_Target(Unique()), m_Call(std::move(function)) {}
+
+	Callback(void (*function)(Arguments...)) : m_Target(BytesOf(nullptr, function)), m_Call(function) {}
+
+	template <class Function> requires (std::is_invocable_v<Function&, Arguments...> && std::is_class_v<Function>
+		&& !std::is_same_v<Function, Callback>)
+	Callback(Function function) : m_Target(Unique()), m_Call(std::move(function)) {}
+
+	explicit operator bool() const { return bool(m_Call); }
+	bool OwnerIsGone() const { return m_HasOwner && m_Owner.IsOver(); }
+	bool IsOwnedBy(const Object* owner) const { return m_HasOwner && m_Owner == WeakLife(owner); }
+
+	// Does nothing when there is nothing to call or nobody left to call it for.
+	void operator()(Arguments... arguments) const
+	{
+		if (m_Call && !OwnerIsGone()) m_Call(std::forward<Arguments>(arguments)...);
+	}
+
+	friend bool operator==(const Callback& a, const Callback& b)
+	{
+		return bool(a) == bool(b) && a.m_Target == b.m_Target && a.m_Owner == b.m_Owner;
+	}
+
+private:
+	using Target = std::array<std::byte, 3 * sizeof(void*)>; // the object and the method's own bytes
+
+	template <class Method>
+	static Target BytesOf(const void* object, Method method)
+	{
+		Target bytes{};
+		static_assert(sizeof object + sizeof method <= sizeof bytes);
+		std::memcpy(bytes.data(), &object, sizeof object);
+		std::memcpy(bytes.data() + sizeof object, &method, sizeof method);
+		return bytes;
+	}
+
+	static Target Unique()
+	{
+		static size_t s_Count = 0;
+		return BytesOf(nullptr, ++s_Count);
+	}
+
+	WeakLife m_Owner;
+	bool m_HasOwner = false;
+	Target m_Target{};
+	std::function<void(Arguments...)> m_Call;
+};
+
+// What others can listen to.
+//
+//     Event<int> ScoreChanged;
+//     game->ScoreChanged.Add(this, &ScoreView::ShowScore);     // and Remove with the same words
+//     ScoreChanged(120);
+//
+// Handlers run in the order they were added, over the list as it was when raising began. The same one may be added
+// twice; removing takes the first. Those whose owner is gone are skipped. An error ends the raise and reaches the caller.
+template <class... Arguments>
+class Event
+{
+public:
+	using Handler = Callback<Arguments...>;
+
+	void Add(Handler handler)
+	{
+		Change([&](List& list) { list.push_back(std::move(handler)); });
+	}
+
+	void Remove(const Handler& handler)
+	{
+		Change([&](List& list)
+		{
+			const auto found = std::find(list.begin(), list.end(), handler);
+			if (found != list.end()) list.erase(found);
+		});
+	}
+
+	template <class Owner, class Target> void Add(Owner* owner, Target target) { Add(Handler(owner, target)); }
+	template <class Owner, class Class>
+	void Remove(Owner* owner, void (Class::*method)(Arguments...)) { Remove(Handler(owner, method)); }
+
+	// All handlers of one owner, lambdas too.
+	void RemoveAllOf(const Object* owner)
+	{
+		Change([&](List& list) { std::erase_if(list, [&](const Handler& handler) { return handler.IsOwnedBy(owner); }); });
+	}
+
+	void Clear() { m_Handlers = nullptr; }
+
+	bool HasHandlers() const
+	{
+		return m_Handlers && std::any_of(m_Handlers->begin(), m_Handlers->end(), [](auto& handler) { return !handler.OwnerIsGone(); });
+	}
+
+	void operator()(Arguments... arguments) const
+	{
+		if (const auto handlers = m_Handlers) for (const Handler& handler : *handlers) handler(arguments...);
+	}
+
+private:
+	using List = std::vector<Handler>;
+
+	// The list is never changed in place: a raise under way keeps the one it began with.
+	void Change(auto edit)
+	{
+		auto next = m_Handlers ? std::make_shared<List>(*m_Handlers) : std::make_shared<List>();
+		std::erase_if(*next, [](const Handler& handler) { return handler.OwnerIsGone(); });
+		edit(*next);
+		m_Handlers = next->empty() ? nullptr : std::move(next);
+	}
+
+	std::shared_ptr<const List> m_Handlers;
+};
+
+}

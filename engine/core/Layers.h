@@ -1,0 +1,25 @@
+#pragma once
+#include <cstdint>
+#include <initializer_list>
+#include <string_view>
+
+namespace Engine
+{
+
+// The layers in use, by number. Cameras draw and collisions test by them, as bits of a mask.
+class Layers
+{
+public:
+	static constexpr int Default = 0;
+	static constexpr int Count = 32;
+
+	static int Number(std::string_view name);      // -1 for an unknown name
+	static std::string_view Name(int number);      // empty for one without a name
+	static constexpr uint32_t All = ~0u;
+
+	// Unknown names match nothing: Mask({"GUI", "Obstacles"}).
+	static uint32_t Mask(std::initializer_list<std::string_view> names);
+	static constexpr uint32_t Bit(int number) { return number >= 0 && number < Count ? 1u << number : 0; }
+};
+
+}

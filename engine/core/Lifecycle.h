@@ -1,0 +1,61 @@
+#pragma once
+#include "Component.h"
+#include <vector>
+
+namespace Engine
+{
+
+// Which hooks a class overrides; the others are never called.
+struct Hooks
+{
+	bool start, physicsStep, frame, lateFrame;
+};
+
+// Carries objects and components through their lives, as Component.h describes them. Only the engine's core calls this.
+class Lifecycle
+{
+public:
+	static void Attach(SceneObject& owner, Component* component); // wakes it if its object is active
+	// While an object is built from a file or copied it belongs nowhere and sleeps; Place puts it where it wakes.
+	static SceneObject* NewAsleep(SceneObject* parent);
+	static SceneObject* CopyAsleep(const SceneObject& original, SceneObject* parent); // with all below it
+	static void AddAsleep(SceneObject& owner, Component* component, bool isEnabled = true);
+	static void Place(SceneObject& object, SceneObject* parent, Keep keep);
+
+	static void Activate(SceneObject& object);                    // with all below whose own flag is on
+	static void ActivateAll(const std::vector<SceneObject*>& objects); // as one: all wake before the first is enabled
+	static void Deactivate(SceneObject& object);
+	static void SetEnabled(Component& component, bool isEnabled);
+	static void Detach(SceneObject& object); // out of its parent or scene
+
+	static void RunPendingStarts();
+	static void RunPhysicsHooks();
+	static void RunFrameHooks();
+	static void RunLateHooks();
+
+	static void DestroyLater(Object* object, float seconds);
+	static void DestroyAtOnce(Object* object);
+	static void RemoveDoomed();  // what is due, with its last hooks
+	static void FreeLater(Object* object); // when nothing in this frame can still use it
+	static void FreeMemory();
+
+	static void SendAppPause(bool isPaused);
+	static void SendAppFocus(bool hasFocus);
+	static void SendAppQuit();
+
+private:
+	static void Wake(Component& component);
+	static void EnableIfWanted(Component& component);
+	static void Disable(Component& component);
+	static void Collect(SceneObject& object, std::vector<Component*>& into);
+	static void SetActiveBelow(SceneObject& object, bool isActive);
+
+	static void Remove(SceneObject& object);
+	static void Remove(Component& component);
+	static void MarkDestroyed(SceneObject& object);
+	static Hooks HooksOf(const Component& component);
+	template <class Call> static void SendToAll(Call call);
+	template <class Call> static void RunHooks(class HookList& list, Call call);
+};
+
+}

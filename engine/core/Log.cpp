@@ -1,0 +1,59 @@
+#include "Log.h"
+#include "PerRun.h"
+#include "TypeName.h"
+#include <cstdio>
+#include <mutex>
+
+namespace Engine
+{
+
+namespace
+{
+
+std::recursive_mutex s_Mutex;
+PerRun<std::shared_ptr<LogReceiver>> s_Receiver;
+PerRun<std::vector<std::function<void(LogType, std::string_view, std::string_view)>>> s_Listeners;
+
+void WriteToTerminal(LogType type, std::string_view tag, std::string_view text)
+{
+	static constexpr const char* words[] = {"error: ", "assert: ", "warning: ", "", "exception: "};
+	std::string line = words[int(type)];
+	if (!tag.empty()) line.append("[").append(tag).append("] ");
+	line.append(text).append("\n");
+	std::fputs(line.c_str(), type == LogType::Log ? stdout : stderr);
+}
+
+}
+
+void Log::Write(LogType type, std::string_view tag, std::string_view text, const Object* about)
+{
+	const std::lock_guard lock(s_Mutex);
+	for (auto& listener : std::vector(*s_Listeners)) listener(type, tag, text);
+	if (const auto receiver = *s_Receiver) receiver->Write(type, tag, text, about);
+	else WriteToTerminal(type, tag, text);
+}
+
+void Log::Info(std::string_view text, std::string_view tag, const Object* about) { Write(LogType::Log, tag, text, about); }
+void Log::Warning(std::string_view text, std::string_view tag, const Object* about) { Write(LogType::Warning, tag, text, about); }
+void Log::Error(std::string_view text, std::string_view tag, const Object* about) { Write(LogType::Error, tag, text, about); }
+
+void Log::Exception(const std::exception& error, std::string_view tag, const Object* about)
+{
+	std::string text = SimpleName(typeid(error)) + ": " + error.what();
+	if (about) text += " (in " + SimpleName(typeid(*about)) + ")";
+	Write(LogType::Exception, tag, text, about);
+}
+
+std::shared_ptr<LogReceiver> Log::SetReceiver(std::shared_ptr<LogReceiver> receiver)
+{
+	const std::lock_guard lock(s_Mutex);
+	return std::exchange(*s_Receiver, std::move(receiver));
+}
+
+void Log::AddListener(std::function<void(LogType, std::string_view, std::string_view)> listener)
+{
+	const std::lock_guard lock(s_Mutex);
+	s_Listeners->push_back(std::move(listener));
+}
+
+}

@@ -1,0 +1,198 @@
+#include "Resources.h"
+#include "Class.h"
+#include "Log.h"
+#include "PerRun.h"
+#include "SceneFile.h"
+#include "Scenes.h"
+#include <fstream>
+#include <map>
+#include <set>
+#include <sstream>
+#include <unistd.h>
+
+namespace Engine
+{
+
+namespace
+{
+
+using Loader = std::function<std::unique_ptr<Asset>(std::string_view path)>;
+
+// Filled while the program's statics are made, and the same for all runs.
+std::unordered_map<std::type_index, Loader>& Loaders()
+{
+	static std::unordered_map<std::type_index, Loader> s_Loaders;
+	return s_Loaders;
+}
+
+struct Loaded
+{
+	std::map<std::pair<std::type_index, std::string>, Ref<Object>, std::less<>> byPath;
+	std::set<Asset*> owned;
+	std::map<std::string, std::function<SceneObject*()>, std::less<>> templateMakers;
+	Ref<Scene> templates; // never wakes
+};
+
+PerRun<Loaded> s_Loaded;
+std::vector<std::filesystem::path> s_Roots;
+
+std::unique_ptr<TextAsset> LoadText(std::string_view path)
+{
+	const auto file = AssetFiles::Find(path, {".json", ".xml", ".txt", ".csv"});
+	return file.empty() ? nullptr : std::make_unique<TextAsset>(AssetFiles::Read(file));
+}
+
+std::unique_ptr<DataAsset> LoadData(std::string_view path)
+{
+	const auto file = AssetFiles::Find("data/" + std::string(path), {".xml"});
+	return file.empty() ? nullptr : ReadDataAsset(file);
+}
+
+const AssetLoader<TextAsset> s_TextLoader(&LoadText);
+const AssetLoader<DataAsset> s_DataLoader(&LoadData);
+
+}
+
+void AddLoader(std::type_index kind, Loader load) { Loaders()[kind] = std::move(load); }
+
+void Asset::End()
+{
+	OnEnd();
+	MarkDestroyed();
+	Resources::Release(*this);
+}
+
+void DataAsset::OnEnd()
+{
+	Log::Guard(this, [&] { OnDisable(); });
+	Log::Guard(this, [&] { OnDestroy(); });
+}
+
+Object* Resources::LoadKind(std::type_index kind, std::string_view path)
+{
+	const std::pair key(kind, std::string(path));
+	if (const auto found = s_Loaded->byPath.find(key); found != s_Loaded->byPath.end() && found->second) return found->second;
+	if (kind == typeid(SceneObject))
+	{
+		SceneObject* made = LoadTemplate(path);
+		if (made) s_Loaded->byPath[key] = made;
+		return made;
+	}
+	const auto loader = Loaders().find(kind);
+	if (loader == Loaders().end()) throw std::logic_error("nothing is known about loading a " + FullName(kind));
+	std::unique_ptr<Asset> made = loader->second(path);
+	Asset* added = made.release();
+	if (added) AddKind(kind, added, path);
+	return added;
+}
+
+void Resources::AddKind(std::type_index kind, Asset* made, std::string_view path)
+{
+	s_Loaded->owned.insert(made);
+	if (!path.empty())
+	{
+		s_Loaded->byPath[{kind, std::string(path)}] = made;
+		made->m_Path = path;
+		if (made->m_Name.empty()) made->m_Name = path.substr(path.rfind('/') + 1);
+	}
+	auto* data = dynamic_cast<DataAsset*>(made);
+	if (!data) return;
+	Log::Guard(data, [&] { data->OnWake(); });
+	Log::Guard(data, [&] { data->OnEnable(); });
+}
+
+void Resources::RegisterTemplate(std::string path, std::function<SceneObject*()> build)
+{
+	s_Loaded->templateMakers[std::move(path)] = std::move(build);
+}
+
+SceneObject* Resources::LoadTemplate(std::string_view path)
+{
+	std::string_view below = path;
+	if (below.starts_with("Prefabs/")) below.remove_prefix(8);
+	const auto maker = s_Loaded->templateMakers.find(path);
+	const auto file = AssetFiles::Find("templates/" + std::string(below), {".xml"});
+	if (maker == s_Loaded->templateMakers.end() && file.empty()) return nullptr;
+
+	if (!s_Loaded->templates) s_Loaded->templates = new Scene("Templates");
+	SceneObject* made = nullptr;
+	Scenes::BuildInto(*s_Loaded->templates, [&]
+	{
+		made = maker != s_Loaded->templateMakers.end() ? maker->second() : ReadTemplate(file);
+	});
+	return made;
+}
+
+void Resources::Release(Asset& asset) { s_Loaded->owned.erase(&asset); }
+
+void Resources::ReleaseAll()
+{
+	for (Asset* asset : std::set(s_Loaded->owned)) if (!asset->IsDestroyed()) asset->OnEnd();
+	for (Asset* asset : std::exchange(s_Loaded->owned, {})) delete asset;
+	delete s_Loaded->templates.Get();
+}
+
+void Resources::Forget(std::string_view path)
+{
+	std::erase_if(s_Loaded->byPath, [&](const auto& each) { return each.first.second == path; });
+}
+
+std::vector<TextAsset*> Resources::LoadAllTexts(std::string_view folder)
+{
+	std::set<std::string> paths;
+	for (const auto extension : {".json", ".xml", ".txt", ".csv"})
+		for (auto& path : AssetFiles::ListFolder(folder, extension)) paths.insert(std::move(path));
+	std::vector<TextAsset*> all;
+	for (const std::string& path : paths) all.push_back(Load<TextAsset>(path));
+	return all;
+}
+
+const std::vector<std::filesystem::path>& AssetFiles::Roots()
+{
+	if (s_Roots.empty()) // the program lies in the build folder, beside what the tools made of assets/
+	{
+		const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+		s_Roots = {folder / "data", ASSETS_FOLDER};
+	}
+	return s_Roots;
+}
+
+void AssetFiles::SetRoots(std::vector<std::filesystem::path> roots) { s_Roots = std::move(roots); }
+
+std::filesystem::path AssetFiles::Find(std::string_view path, std::initializer_list<std::string_view> extensions)
+{
+	const std::filesystem::path below(path);
+	if (path.empty() || below.is_absolute()) return {};
+	for (const auto& part : below) if (part == "..") return {};
+	for (const auto& root : Roots())
+		for (const std::string_view extension : extensions)
+		{
+			std::filesystem::path file = root / below;
+			file += extension;
+			if (access(file.c_str(), R_OK) == 0) return file;
+		}
+	return {};
+}
+
+std::vector<std::string> AssetFiles::ListFolder(std::string_view folder, std::string_view extension)
+{
+	std::set<std::string> found;
+	for (const auto& root : Roots())
+	{
+		std::error_code missing;
+		for (const auto& entry : std::filesystem::directory_iterator(root / folder, missing))
+			if (entry.path().extension() == extension) found.insert(std::string(folder) + "/" + entry.path().stem().string());
+	}
+	return {found.begin(), found.end()};
+}
+
+std::string AssetFiles::Read(const std::filesystem::path& file)
+{
+	std::ifstream stream(file, std::ios::binary);
+	if (!stream) throw std::runtime_error("can't read " + file.string());
+	std::ostringstream text;
+	text << stream.rdbuf();
+	return std::move(text).str();
+}
+
+}

@@ -1,0 +1,106 @@
+#pragma once
+#include "Asset.h"
+#include "SceneObject.h"
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <vector>
+
+namespace Engine
+{
+
+// A text document: a configuration, a flow of views, a level.
+class TextAsset : public Asset
+{
+public:
+	explicit TextAsset(std::string text) : text(std::move(text)) {}
+	const std::string text;
+};
+
+// All that is loaded by a path without extension. Each thing is loaded once and shared; a missing one is none, no error.
+//
+//     Resources::Load<TextAsset>("Configs/DozevOrez")       assets/Configs/DozevOrez.json
+//     Resources::Load<SceneObject>("Prefabs/UI/Button")     assets/templates/UI/Button.xml: a template, to be copied
+//     Resources::Load<RingColors>("DovaDivoz/Colors")       assets/data/DovaDivoz/Colors.xml: a DataAsset
+//
+// A package with a kind of its own (pictures, sounds) says how one is made from a path: see AssetLoader.
+class Resources
+{
+public:
+	template <class T> static T* Load(std::string_view path)
+	{
+		Object* found = LoadKind(typeid(KindOf<T>), path);
+		return dynamic_cast<T*>(found);
+	}
+
+	// All text documents of a folder, in the order of their names.
+	static std::vector<TextAsset*> LoadAllTexts(std::string_view folder);
+
+	// Puts something made at run time where a path finds it, also in place of a file; without a path, the engine only owns
+	// it until it is destroyed.
+	template <class T> static T* Add(std::unique_ptr<T> made, std::string_view path = {})
+	{
+		T* added = made.release();
+		AddKind(typeid(KindOf<T>), added, path);
+		return added;
+	}
+
+	// A template built by code instead of a file; the function answers its top object.
+	static void RegisterTemplate(std::string path, std::function<SceneObject*()> build);
+
+	// For tools that show a changed file while the app runs: the next Load reads it anew.
+	static void Forget(std::string_view path);
+
+private:
+	template <class T> struct FindKind { using Type = T; };
+	template <class T> requires requires { typename T::Kind; } struct FindKind<T> { using Type = typename T::Kind; };
+	template <class T> using KindOf = typename FindKind<T>::Type;
+
+	friend class Asset;
+	friend class App;
+	static Object* LoadKind(std::type_index kind, std::string_view path);
+	static void AddKind(std::type_index kind, Asset* made, std::string_view path);
+	static void Release(Asset& asset);
+	static void ReleaseAll();
+	static SceneObject* LoadTemplate(std::string_view path);
+};
+
+// How assets of one kind are made: `static AssetLoader<Texture> loader(&LoadTexture);` None when there is no such file.
+template <class T> struct AssetLoader
+{
+	explicit AssetLoader(std::unique_ptr<T> (*load)(std::string_view path));
+};
+
+// Where content files lie: what the tools built, then assets/ itself.
+class AssetFiles
+{
+public:
+	static const std::vector<std::filesystem::path>& Roots();
+	static void SetRoots(std::vector<std::filesystem::path> roots); // for tests and tools
+
+	// The first that exists below any root; empty when there is none. Paths that lead out of the roots find nothing.
+	static std::filesystem::path Find(std::string_view path, std::initializer_list<std::string_view> extensions);
+	static std::vector<std::string> ListFolder(std::string_view folder, std::string_view extension); // paths without it, sorted
+	static std::string Read(const std::filesystem::path& file);
+};
+
+void AddLoader(std::type_index kind, std::function<std::unique_ptr<Asset>(std::string_view path)> load);
+
+template <class T> AssetLoader<T>::AssetLoader(std::unique_ptr<T> (*load)(std::string_view path))
+{
+	AddLoader(typeid(T), [load](std::string_view path) -> std::unique_ptr<Asset> { return load(path); });
+}
+
+template <class T> T* LoadReferenced(std::string_view path) { return Resources::Load<T>(path); }
+
+template <class T> T* DataAsset::New(std::string name)
+{
+	auto made = std::make_unique<T>();
+	made->SetName(std::move(name));
+	return Resources::Add(std::move(made));
+}
+
+}

@@ -1,0 +1,140 @@
+#pragma once
+#include "Object.h"
+#include <coroutine>
+#include <exception>
+#include <functional>
+#include <memory>
+#include <source_location>
+#include <string>
+#include <vector>
+
+namespace Engine
+{
+
+class Component;
+class Routine;
+struct RunningRoutine;
+
+// A routine that has been started. Awaiting it waits for its end, however it ends.
+class RoutineHandle
+{
+public:
+	bool IsRunning() const;
+	void Stop(); // one that stops itself runs on to its next wait
+	std::string_view Name() const; // of its function: "Blink"
+	bool IsFor(const RunningRoutine& run) const;
+
+private:
+	friend class Routines;
+	std::shared_ptr<RunningRoutine> m_Run;
+};
+
+// What a routine waits for.
+class Wait
+{
+public:
+	enum class Until { NextFrame, EndOfFrame, Time, RealTime, Routine, Condition };
+
+	Wait(RoutineHandle routine) : until(Until::Routine), routine(std::move(routine)) {}
+	Wait(Until until, double time = 0) : until(until), time(time) {}
+	explicit Wait(std::function<bool()> isOver) : until(Until::Condition), isOver(std::move(isOver)) {}
+
+	bool IsOver() const;
+
+	Until until;
+	double time = 0;
+	RoutineHandle routine;
+	std::function<bool()> isOver;
+	int awaitedIn = 0; // the frame in which the wait began; it is first asked in the next one
+};
+
+inline Wait NextFrame() { return Wait::Until::NextFrame; }
+inline Wait EndOfFrame() { return Wait::Until::EndOfFrame; }
+Wait Seconds(float seconds);     // stands still while the time scale is 0
+Wait RealSeconds(float seconds);
+inline Wait Until(std::function<bool()> isTrue) { return Wait(std::move(isTrue)); } // asked once a frame
+inline Wait While(std::function<bool()> isTrue) { return Wait([isTrue = std::move(isTrue)] { return !isTrue(); }); }
+
+// A function that runs over several frames. A component starts it and it ends with the component:
+//
+//     Routine Blink(float pause)
+//     {
+//         while (true)
+//         {
+//             co_await Seconds(pause);
+//             m_Eyes->SetActive(false);
+//             co_await NextFrame();
+//             m_Eyes->SetActive(true);
+//         }
+//     }
+//     ...
+//     StartRoutine(Blink(3));       // runs at once up to its first wait
+//
+// Take parameters by value, and never make one of a lambda with captures: references die before the routine does.
+// `co_await Other()` runs another routine in between; it stops together with the one that awaits it.
+class Routine
+{
+public:
+	struct promise_type;
+	using Frame = std::coroutine_handle<promise_type>;
+
+	Routine(Routine&& other) noexcept : m_Frame(std::exchange(other.m_Frame, nullptr)) {}
+	Routine& operator=(Routine&& other) noexcept { std::swap(m_Frame, other.m_Frame); return *this; }
+	~Routine() { if (m_Frame) m_Frame.destroy(); }
+
+	// For those who step a routine themselves instead of starting it: runs to the next wait; false when it has ended.
+	// Errors reach the caller.
+	bool Step();
+	const Wait& CurrentWait() const;
+	std::string_view Name() const; // of its function: "Blink"
+
+private:
+	explicit Routine(Frame frame) : m_Frame(frame) {}
+	Frame m_Frame;
+};
+
+struct Routine::promise_type
+{
+	Wait wait = Wait::Until::NextFrame;
+	std::unique_ptr<Routine> inner; // awaited by this one and stepped in its place until it has ended
+	std::exception_ptr error;
+	const char* function = "";
+
+	Routine get_return_object(std::source_location here = std::source_location::current())
+	{
+		function = here.function_name();
+		return Routine(Frame::from_promise(*this));
+	}
+	std::suspend_always initial_suspend() noexcept { return {}; }
+	std::suspend_always final_suspend() noexcept { return {}; }
+	void return_void() {}
+	void unhandled_exception() { error = std::current_exception(); }
+
+	struct Awaiter
+	{
+		bool isOver = false;
+		bool await_ready() const noexcept { return isOver; }
+		void await_suspend(std::coroutine_handle<>) const noexcept {}
+		void await_resume() const noexcept {}
+	};
+
+	Awaiter await_transform(Wait next) { wait = std::move(next); return {wait.until == Wait::Until::Routine && wait.IsOver()}; }
+	Awaiter await_transform(RoutineHandle other) { return await_transform(Wait(std::move(other))); }
+	Awaiter await_transform(Routine other) { inner = std::make_unique<Routine>(std::move(other)); return {}; }
+};
+
+// All running routines. The engine's frame resumes them; components start and stop them.
+class Routines
+{
+public:
+	static RoutineHandle Start(Component& owner, Routine routine);
+	static void StopAllOf(const Component& owner);
+	static void Stop(const Component& owner, std::string_view routineName);
+
+private:
+	friend class App;
+	static void ResumeAfterFrameHooks();
+	static void ResumeAtEndOfFrame();
+};
+
+}

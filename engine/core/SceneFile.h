@@ -1,0 +1,30 @@
+#pragma once
+#include "Asset.h"
+#include "SceneObject.h"
+#include <filesystem>
+#include <memory>
+
+// Scenes, templates and data assets as text. An element is an object, a copy of a template, or a component; attributes
+// are its fields:
+//
+//     <scene uses="RadazTrovapark.DozevOrez">          namespaces in which class names are looked up
+//       <object name="DozevOrez">
+//         <DozevOrezView m_Fish="#fish"/>              "#id": that object, or its component, as the field's type asks
+//         <object id="fish" position="-140 0 -2"/>
+//         <copy of="Prefabs/UI/RoundButton" id="swim" layer="GUI">
+//           <UIButton _touchPriority="Interface6"/>    changes a component of the template, or adds one
+//           <in path="Icon"> ... </in>                 the same for an object below it
+//         </copy>
+//       </object>
+//     </scene>
+//
+// Objects know the attributes name, id, active, position, angles, scale, layer and tag. A template is one object
+// between <template> and </template>. Mistakes are errors that name file and line.
+namespace Engine
+{
+
+void ReadScene(const std::filesystem::path& file);               // into the scene being built
+SceneObject* ReadTemplate(const std::filesystem::path& file);
+std::unique_ptr<DataAsset> ReadDataAsset(const std::filesystem::path& file);
+
+}

@@ -1,0 +1,221 @@
+#include "Scenes.h"
+#include "Class.h"
+#include "Lifecycle.h"
+#include "Log.h"
+#include "PerRun.h"
+#include "Resources.h"
+#include "SceneFile.h"
+#include "Time.h"
+
+namespace Engine
+{
+
+namespace
+{
+
+struct Waiting
+{
+	std::string name;
+	Scenes::Mode mode;
+	std::shared_ptr<SceneLoad> load;
+	int askedInFrame;
+};
+
+struct Doomed
+{
+	Ref<Scene> scene;
+	Callback<> unloaded;
+};
+
+struct State
+{
+	std::vector<Scene*> all;
+	Ref<Scene> active;
+	Ref<Scene> kept; // holds what survives the loading of scenes
+	std::vector<Waiting> waiting;
+	std::vector<Doomed> doomed;
+	std::map<std::string, std::function<void()>, std::less<>> builders;
+};
+
+PerRun<State> s_State;
+
+std::string LowerCase(std::string_view text)
+{
+	std::string lower(text);
+	for (char& c : lower) if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
+	return lower;
+}
+
+}
+
+Scene::~Scene() { for (SceneObject* object : m_Roots) delete object; }
+
+void Scene::Adopt(SceneObject& object)
+{
+	object.m_Scene = this;
+	m_Roots.push_back(&object);
+}
+
+Scene* Scenes::Load(std::string_view name, Mode mode)
+{
+	const auto builder = s_State->builders.find(name);
+	const auto file = AssetFiles::Find("scenes/" + LowerCase(name), {".xml"});
+	if (builder == s_State->builders.end() && file.empty()) throw std::invalid_argument("there is no scene " + std::string(name));
+
+	if (mode == Mode::Alone)
+	{
+		for (Scene* scene : s_State->all) if (scene != s_State->kept) Unload(scene);
+		Time::SceneWasLoaded();
+	}
+	Scene* scene = new Scene(std::string(name));
+	s_State->all.push_back(scene);
+	try
+	{
+		BuildInto(*scene, [&] { if (builder != s_State->builders.end()) builder->second(); else ReadScene(file); });
+	}
+	catch (...)
+	{
+		std::erase(s_State->all, scene);
+		delete scene;
+		throw;
+	}
+	if (mode == Mode::Alone || !s_State->active) s_State->active = scene;
+	WakeUp(*scene);
+	return scene;
+}
+
+void Scenes::BuildInto(Scene& scene, const std::function<void()>& build)
+{
+	const Ref<Scene> before = std::exchange(s_State->active, &scene);
+	struct Restore
+	{
+		const Ref<Scene>& before;
+		~Restore() { s_State->active = before; }
+	} restore{before};
+	build();
+}
+
+void Scenes::WakeUp(Scene& scene)
+{
+	scene.m_IsAwake = true;
+	Lifecycle::ActivateAll(scene.m_Roots);
+}
+
+Scenes::Later Scenes::LoadLater(std::string_view name, Mode mode)
+{
+	auto load = std::make_shared<SceneLoad>();
+	s_State->waiting.push_back({std::string(name), mode, load, Time::FrameCount()});
+	return {load};
+}
+
+void Scenes::LandLoads()
+{
+	for (Waiting& each : std::exchange(s_State->waiting, {}))
+	{
+		if (each.askedInFrame == Time::FrameCount()) s_State->waiting.push_back(each);
+		else
+		{
+			Log::Guard(nullptr, [&] { each.load->scene = Load(each.name, each.mode); });
+			each.load->isDone = true;
+		}
+	}
+}
+
+Scene* Scenes::NewEmpty(std::string name)
+{
+	Scene* scene = new Scene(std::move(name));
+	scene->m_IsAwake = true;
+	s_State->all.push_back(scene);
+	return scene;
+}
+
+void Scenes::Unload(Scene* scene, Callback<> unloaded)
+{
+	if (scene) s_State->doomed.push_back({scene, std::move(unloaded)});
+}
+
+void Scenes::UnloadDoomed()
+{
+	for (size_t i = 0; i < s_State->doomed.size(); ++i) // grows while last hooks unload further scenes
+	{
+		const Doomed doomed = s_State->doomed[i];
+		if (Scene* scene = doomed.scene)
+		{
+			while (!scene->m_Roots.empty()) Lifecycle::DestroyAtOnce(scene->m_Roots.front());
+			std::erase(s_State->all, scene);
+			scene->MarkDestroyed();
+			Lifecycle::FreeLater(scene);
+		}
+		Log::Guard(nullptr, [&] { doomed.unloaded(); });
+	}
+	s_State->doomed.clear();
+}
+
+void Scenes::UnloadAll()
+{
+	for (Scene* scene : s_State->all) Unload(scene);
+	UnloadDoomed();
+}
+
+const std::vector<Scene*>& Scenes::All() { return s_State->all; }
+
+Scene* Scenes::Find(std::string_view name)
+{
+	for (Scene* scene : s_State->all) if (scene->Name() == name) return scene;
+	return nullptr;
+}
+
+Scene* Scenes::Active()
+{
+	if (!s_State->active) s_State->active = s_State->all.empty() ? NewEmpty("Untitled") : s_State->all.back();
+	return s_State->active;
+}
+
+void Scenes::SetActive(Scene& scene) { s_State->active = &scene; }
+
+void Scenes::KeepAcrossLoads(SceneObject& object)
+{
+	if (!s_State->kept) s_State->kept = NewEmpty("KeptAcrossLoads");
+	if (object.Scene() == s_State->kept) return;
+	object.SetParent(nullptr, Keep::World);
+	object.Scene()->Forget(object);
+	s_State->kept->Adopt(object);
+}
+
+void Scenes::Visit(const std::function<bool(Component&)>& isFound)
+{
+	for (const Scene* scene : s_State->all)
+		for (const SceneObject* object : scene->Roots()) if (object->VisitBelow(false, isFound)) return;
+}
+
+namespace
+{
+
+SceneObject* FindBelow(SceneObject& object, std::string_view name)
+{
+	if (!object.IsActiveInHierarchy()) return nullptr;
+	if (object.Name() == name) return &object;
+	for (SceneObject* child : object.Children()) if (SceneObject* found = FindBelow(*child, name)) return found;
+	return nullptr;
+}
+
+}
+
+SceneObject* Scenes::FindObject(std::string_view name)
+{
+	for (const Scene* scene : s_State->all)
+		for (SceneObject* object : scene->Roots()) if (SceneObject* found = FindBelow(*object, name)) return found;
+	return nullptr;
+}
+
+bool Scenes::SendMessage(std::string_view objectName, std::string_view method, std::string_view text)
+{
+	const SceneObject* object = FindObject(objectName);
+	if (!object) return false;
+	const auto components = object->Components();
+	return std::any_of(components.begin(), components.end(), [&](Component* component) { return CallByName(*component, method, text); });
+}
+
+void Scenes::Register(std::string name, std::function<void()> build) { s_State->builders[std::move(name)] = std::move(build); }
+
+}

@@ -1,0 +1,108 @@
+#include "Time.h"
+#include "PerRun.h"
+#include <algorithm>
+#include <ctime>
+#include <optional>
+
+namespace Engine
+{
+
+namespace
+{
+
+struct State
+{
+	std::shared_ptr<Clock> source = std::make_shared<RealClock>();
+	double begin = 0;
+	double lastRead = 0;
+	double sinceStart = 0;
+	double sceneLoaded = 0;
+	double owedToPhysics = 0;
+	float frame = 0;
+	float unscaledFrame = 0;
+	float scale = 1;
+	float physicsStep = 0.02f;
+	bool isInPhysicsStep = false;
+	int frameCount = 0;
+	int physicsStepCount = 0;
+	int targetFrameRate = 60;
+	std::optional<std::chrono::minutes> localOffset;
+};
+
+PerRun<State> s_State;
+
+}
+
+double RealClock::Seconds()
+{
+	return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+std::chrono::system_clock::time_point RealClock::Utc() { return std::chrono::system_clock::now(); }
+
+float Time::Frame() { return s_State->isInPhysicsStep ? s_State->physicsStep : s_State->frame; }
+float Time::UnscaledFrame() { return s_State->isInPhysicsStep ? s_State->physicsStep : s_State->unscaledFrame; }
+int Time::FrameCount() { return s_State->frameCount; }
+double Time::SinceStart() { return s_State->sinceStart; }
+float Time::RealSinceStart() { return float(s_State->source->Seconds() - s_State->begin); }
+double Time::SinceSceneLoad() { return s_State->sinceStart - s_State->sceneLoaded; }
+float Time::Scale() { return s_State->scale; }
+void Time::SetScale(float scale) { s_State->scale = std::max(scale, 0.f); }
+float Time::PhysicsStep() { return s_State->physicsStep; }
+void Time::SetPhysicsStep(float seconds) { if (seconds > 0) s_State->physicsStep = seconds; }
+bool Time::IsInPhysicsStep() { return s_State->isInPhysicsStep; }
+int Time::PhysicsStepCount() { return s_State->physicsStepCount; }
+int Time::TargetFrameRate() { return s_State->targetFrameRate; }
+void Time::SetTargetFrameRate(int framesPerSecond) { s_State->targetFrameRate = framesPerSecond; }
+std::chrono::system_clock::time_point Time::Utc() { return s_State->source->Utc(); }
+void Time::SetLocalOffset(std::chrono::minutes offset) { s_State->localOffset = offset; }
+const std::shared_ptr<Clock>& Time::Source() { return s_State->source; }
+void Time::SceneWasLoaded() { s_State->sceneLoaded = s_State->sinceStart; }
+
+float Time::BetweenPhysicsSteps()
+{
+	return std::clamp(float(s_State->owedToPhysics / s_State->physicsStep), 0.f, 1.f);
+}
+
+std::chrono::minutes Time::LocalOffset()
+{
+	if (s_State->localOffset) return *s_State->localOffset;
+	const std::time_t now = std::chrono::system_clock::to_time_t(Utc());
+	std::tm local{};
+	localtime_r(&now, &local);
+	return std::chrono::minutes(local.tm_gmtoff / 60);
+}
+
+void Time::Begin(std::shared_ptr<Clock> source)
+{
+	*s_State = State();
+	s_State->source = std::move(source);
+	s_State->begin = s_State->lastRead = s_State->source->Seconds();
+}
+
+void Time::ReadClock()
+{
+	State& state = *s_State;
+	const double now = state.source->Seconds();
+	state.unscaledFrame = float(std::max(now - state.lastRead, 0.));
+	state.lastRead = now;
+	state.frame = std::min(state.unscaledFrame, state.source->LongestFrame()) * state.scale;
+	state.sinceStart += state.frame;
+	state.owedToPhysics += state.frame;
+	state.frameCount++;
+}
+
+bool Time::BeginPhysicsStep()
+{
+	State& state = *s_State;
+	constexpr double rounding = 1e-6; // three frames of 1/60 s are two and a half steps of 0.02 s, not a hair less
+	state.isInPhysicsStep = state.scale > 0 && state.owedToPhysics + rounding >= state.physicsStep;
+	if (!state.isInPhysicsStep) return false;
+	state.owedToPhysics -= state.physicsStep;
+	state.physicsStepCount++;
+	return true;
+}
+
+void Time::EndPhysicsSteps() { s_State->isInPhysicsStep = false; }
+
+}

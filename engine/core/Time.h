@@ -1,0 +1,83 @@
+#pragma once
+#include <chrono>
+#include <memory>
+
+namespace Engine
+{
+
+// Where time comes from. The app reads the machine's clock; tests and scripted runs hold a VirtualClock and move it by hand.
+class Clock
+{
+public:
+	virtual ~Clock() = default;
+	virtual double Seconds() = 0;                             // steady, from any beginning
+	virtual std::chrono::system_clock::time_point Utc() = 0;  // may jump when the player changes it
+	virtual float LongestFrame() const = 0;                   // more than this is never handed to one frame
+};
+
+class RealClock : public Clock
+{
+public:
+	double Seconds() override;
+	std::chrono::system_clock::time_point Utc() override;
+	float LongestFrame() const override { return 0.1f; }
+};
+
+class VirtualClock : public Clock
+{
+public:
+	void Advance(double seconds) { m_Seconds += seconds; m_Utc += std::chrono::duration_cast<std::chrono::system_clock::duration>(std::chrono::duration<double>(seconds)); }
+	void SetUtc(std::chrono::system_clock::time_point utc) { m_Utc = utc; }
+
+	double Seconds() override { return m_Seconds; }
+	std::chrono::system_clock::time_point Utc() override { return m_Utc; }
+	float LongestFrame() const override { return 1e9f; }
+
+private:
+	double m_Seconds = 0;
+	std::chrono::system_clock::time_point m_Utc = std::chrono::sys_days(std::chrono::year(2026) / 6 / 1) + std::chrono::hours(12);
+};
+
+// All times of the app, in seconds.
+class Time
+{
+public:
+	// The length of this frame, slowed or stopped by Scale. Inside a physics step it is the step's length.
+	static float Frame();
+	static float UnscaledFrame();
+	static int FrameCount();
+
+	static double SinceStart();        // sum of the scaled frames
+	static float RealSinceStart();     // not slowed, not stopped; goes on within a frame
+	static double SinceSceneLoad();    // scaled, since the last scene was loaded alone
+
+	static float Scale();
+	static void SetScale(float scale); // 0 freezes scaled time and physics; frame hooks go on
+
+	static float PhysicsStep();
+	static void SetPhysicsStep(float seconds);
+	static bool IsInPhysicsStep();
+	static int PhysicsStepCount();
+	// How far this frame's picture stands between the last two physics steps, 0 to 1.
+	static float BetweenPhysicsSteps();
+
+	static int TargetFrameRate();
+	static void SetTargetFrameRate(int framesPerSecond);
+
+	static std::chrono::system_clock::time_point Utc();
+	static std::chrono::minutes LocalOffset(); // what the device adds to UTC
+	static void SetLocalOffset(std::chrono::minutes offset);
+
+	static const std::shared_ptr<Clock>& Source();
+
+private:
+	friend class App;
+	friend class Scenes;
+	static void Begin(std::shared_ptr<Clock> source);
+	static void ReadClock();
+	static bool BeginPhysicsStep(); // false when no step is due any more
+	static void EndPhysicsSteps();
+	static void SceneWasLoaded();
+};
+
+}

@@ -1,0 +1,169 @@
+#pragma once
+// The types that every field may have. See Values.h for how to add one.
+
+namespace Engine
+{
+
+#define ENGINE_VALUE(T) \
+	template <> struct Value<T> : PlainValue<T> \
+	{ \
+		static void Read(T& value, const ValueSource& source); \
+		static std::string Write(const T& value); \
+	};
+ENGINE_VALUE(bool)        // true, false
+ENGINE_VALUE(int)
+ENGINE_VALUE(int64_t)
+ENGINE_VALUE(uint8_t)
+ENGINE_VALUE(uint32_t)
+ENGINE_VALUE(float)
+ENGINE_VALUE(double)
+ENGINE_VALUE(std::string)
+ENGINE_VALUE(glm::ivec2)
+ENGINE_VALUE(glm::vec2)   // "1 2"
+ENGINE_VALUE(glm::vec3)   // "1 2 3", and "1 2" for a point at depth 0
+ENGINE_VALUE(glm::vec4)
+ENGINE_VALUE(glm::quat)   // angles in degrees: "0 0 90"
+#undef ENGINE_VALUE
+
+// ---- references: "#id" is an object of the same file, or its component; all else the path of a template or asset ----
+
+SceneObject* ReadObject(const ValueSource& source);
+const std::vector<Component*>& ComponentsOf(const SceneObject& object);
+std::string WriteReference(const Object* object);
+template <class T> T* LoadReferenced(std::string_view path); // in Resources.h
+
+template <class T> struct Value<Ref<T>>
+{
+	static void Read(Ref<T>& value, const ValueSource& source)
+	{
+		value = nullptr;
+		if (source.Text().empty()) return;
+		if constexpr (std::is_same_v<T, SceneObject>) value = ReadObject(source);
+		else if constexpr (std::is_base_of_v<Asset, T>) value = LoadReferenced<T>(source.Text());
+		else for (Component* component : ComponentsOf(*ReadObject(source))) if (!value) value = dynamic_cast<T*>(component);
+		if (!value) source.Fail("\"" + std::string(source.Text()) + "\" is no " + SimpleName<T>());
+	}
+
+	static std::string Write(const Ref<T>& value) { return WriteReference(AsObject(value)); }
+
+	static void Copy(Ref<T>& to, const Ref<T>& from, const CopiedObjects& copied)
+	{
+		const auto found = copied.find(AsObject(from));
+		to = found == copied.end() ? from : Ref<T>(dynamic_cast<T*>(found->second));
+	}
+
+private:
+	static const Object* AsObject(const Ref<T>& value)
+	{
+		if constexpr (std::is_base_of_v<Object, T>) return value.Get();
+		else return dynamic_cast<const Object*>(value.Get());
+	}
+};
+
+// ---- lists: "1 2 3" or "#left #right" as a text; texts and records as child elements, whatever their names ----
+
+template <class T> struct Value<std::vector<T>>
+{
+	static void Read(std::vector<T>& value, const ValueSource& source)
+	{
+		value.clear();
+		const auto add = [&](const ValueSource& item)
+		{
+			T next{};
+			Value<T>::Read(next, item);
+			value.push_back(std::move(next));
+		};
+		source.ForEachChild([&](std::string_view, const ValueSource& child) { add(child); });
+		if (value.empty()) for (const std::string_view word : Words(source.Text())) add(PartSource(word, source));
+	}
+
+	static std::string Write(const std::vector<T>& value)
+	{
+		std::string text;
+		for (const T& item : value) text += (text.empty() ? "" : " ") + Value<T>::Write(item);
+		return text;
+	}
+
+	static void Copy(std::vector<T>& to, const std::vector<T>& from, const CopiedObjects& copied)
+	{
+		to.resize(from.size());
+		for (size_t i = 0; i < from.size(); ++i)
+		{
+			T item{};
+			Value<T>::Copy(item, from[i], copied);
+			to[i] = std::move(item);
+		}
+	}
+};
+
+// ---- dictionaries: one child element an entry, named by its key ----
+
+template <class T, class... More> struct Value<std::map<std::string, T, More...>>
+{
+	using Map = std::map<std::string, T, More...>;
+
+	static void Read(Map& value, const ValueSource& source)
+	{
+		value.clear();
+		source.ForEachChild([&](std::string_view name, const ValueSource& child) { Value<T>::Read(value[std::string(name)], child); });
+	}
+
+	static std::string Write(const Map& value)
+	{
+		std::string text;
+		for (const auto& [key, item] : value) text += (text.empty() ? "" : " ") + key + "=" + Value<T>::Write(item);
+		return text;
+	}
+
+	static void Copy(Map& to, const Map& from, const CopiedObjects& copied)
+	{
+		to.clear();
+		for (const auto& [key, item] : from) Value<T>::Copy(to[key], item, copied);
+	}
+};
+
+template <class T> struct Value<std::optional<T>>
+{
+	static void Read(std::optional<T>& value, const ValueSource& source) { Value<T>::Read(value.emplace(), source); }
+	static std::string Write(const std::optional<T>& value) { return value ? Value<T>::Write(*value) : std::string(); }
+	static void Copy(std::optional<T>& to, const std::optional<T>& from, const CopiedObjects& copied)
+	{
+		to.reset();
+		if (from) Value<T>::Copy(to.emplace(), *from, copied);
+	}
+};
+
+// ---- enumerations by name, and records: each of their fields is an attribute or, when it is larger, a child element ----
+
+template <class T> const Class& ClassOf(); // in Class.h
+void ReadRecord(void* record, const Class& type, const ValueSource& source);
+std::string WriteRecord(const void* record, const Class& type);
+void CopyRecord(void* to, const void* from, const Class& type, const CopiedObjects& copied);
+
+template <class T> struct Value
+{
+	static constexpr bool IsEnum = std::is_enum_v<T>;
+	static_assert(IsEnum || std::is_class_v<T>, "no field can have this type yet: see Values.h");
+
+	static void Read(T& value, const ValueSource& source)
+	{
+		if constexpr (!IsEnum) ReadRecord(&value, ClassOf<T>(), source);
+		else if (const auto found = EnumValue<T>(source.Text())) value = *found;
+		else source.Fail("\"" + std::string(source.Text()) + "\" is no " + SimpleName<T>());
+	}
+
+	static std::string Write(const T& value)
+	{
+		if constexpr (!IsEnum) return WriteRecord(&value, ClassOf<T>());
+		else if (const auto name = EnumName(value); !name.empty()) return std::string(name);
+		else return std::to_string(static_cast<long long>(value));
+	}
+
+	static void Copy(T& to, const T& from, const CopiedObjects& copied)
+	{
+		if constexpr (IsEnum) to = from;
+		else CopyRecord(&to, &from, ClassOf<T>(), copied);
+	}
+};
+
+}

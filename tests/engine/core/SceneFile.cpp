@@ -1,0 +1,160 @@
+#include "TestRun.h"
+#include <engine/core/Class.h>
+
+namespace Radaz::Test
+{
+
+enum class eMood { Calm, Happy };
+
+struct Range
+{
+	float Min = 0;
+	float Max = 1;
+	FIELDS(Min, Max)
+};
+
+class Bulb : public Component
+{
+public:
+	std::vector<float> m_Levels;
+	FIELDS(m_Levels)
+};
+REGISTER(Bulb)
+
+struct IShines
+{
+	virtual ~IShines() = default;
+};
+
+class Lamp : public Component, public IShines
+{
+public:
+	Ref<Bulb> m_Bulb;
+	Ref<SceneObject> m_Template;
+	Range m_Range;
+	std::vector<Range> m_Ranges;
+	std::vector<std::string> m_Texts;
+	eMood m_Mood = eMood::Calm;
+	bool hadBulbOnWake = false;
+	std::string pressed;
+
+protected:
+	void OnWake() override { hadBulbOnWake = bool(m_Bulb); }
+
+private:
+	void OnPressed(int count) { pressed += std::to_string(count); }
+
+	FIELDS(m_Bulb, m_Template, m_Range, m_Ranges, m_Texts, m_Mood)
+	METHODS(OnPressed)
+};
+REGISTER(Lamp)
+
+class BigLamp : public Lamp
+{
+	float m_Size = 1;
+	FIELDS(m_Size)
+};
+REGISTER(BigLamp)
+
+class Colors : public DataAsset
+{
+public:
+	glm::vec3 m_First{0};
+	FIELDS(m_First)
+};
+REGISTER(Colors)
+
+}
+
+using namespace Radaz::Test;
+
+TEST_CASE("A scene file makes objects, sets their fields and changes templates; references point into copies")
+{
+	TestRun run;
+	run.AddFile("templates/Lamps/Small.xml", R"(
+		<template uses="Radaz.Test">
+			<object name="Small" scale="2">
+				<Lamp m_Bulb="#bulb" m_Mood="Happy"><m_Range Min="3"/></Lamp>
+				<object id="bulb" position="1 2"><Bulb m_Levels="1 2.5"/></object>
+			</object>
+		</template>)");
+	run.AddFile("scenes/room.xml", R"(
+		<scene uses="Radaz.Test">
+			<copy of="Prefabs/Lamps/Small" id="lamp" position="10 0 -2" layer="GUI">
+				<Lamp m_Mood="0" m_Template="Prefabs/Lamps/Small">
+					<m_Ranges><low Max="2"/><high Min="5" Max="9"/></m_Ranges>
+					<m_Texts><text>Hello there</text></m_Texts>
+				</Lamp>
+				<in path="bulb" active="false"/>
+			</copy>
+		</scene>)");
+	const Scene* scene = Scenes::Load("Room");
+	auto* lamp = scene->Roots()[0]->Get<Lamp>();
+	REQUIRE(lamp);
+	CHECK(lamp->hadBulbOnWake);
+	CHECK(lamp->Name() == "Small");
+	CHECK(lamp->m_Bulb->Owner().Path() == "Small/bulb");
+	CHECK(lamp->m_Bulb->Owner().Layer() == 2);
+	CHECK_FALSE(lamp->m_Bulb->Owner().IsActive());
+	CHECK(lamp->m_Bulb->m_Levels == std::vector<float>{1, 2.5});
+	CHECK(lamp->m_Bulb->Owner().Position() == glm::vec3(12, 4, -2));
+	CHECK(lamp->m_Mood == eMood::Calm);
+	CHECK(lamp->m_Range.Min == 3);
+	CHECK(lamp->m_Ranges[1].Max == 9);
+	CHECK(lamp->m_Texts == std::vector<std::string>{"Hello there"});
+
+	Lamp* copy = Copy(*lamp, glm::vec3(5, 0, 0), glm::quat(1, 0, 0, 0));
+	CHECK(copy->Name() == "Small(Clone)");
+	CHECK(copy->m_Bulb != lamp->m_Bulb);
+	CHECK(copy->m_Bulb->Owner().Parent() == &copy->Owner());
+	CHECK(copy->m_Template == lamp->m_Template);
+	CHECK(copy->Owner().Position().x == 5);
+	CHECK(Scenes::FindAll<IShines>().size() == 2); // the template itself sleeps elsewhere
+
+	CHECK(Scenes::SendMessage("Small", "OnPressed", "7"));
+	CHECK(lamp->pressed == "7");
+	CHECK_FALSE(Scenes::SendMessage("Small", "OnNothing"));
+	CHECK(Class::AllWith<IShines>().size() == 2);
+}
+
+TEST_CASE("Mistakes in a scene file are errors that name file and line")
+{
+	struct Case { const char* text; const char* error; };
+	const Case cases[] = {
+		{"<scene>\n<object><Lampe/></object></scene>", "bad.xml:2: there is no class Lampe"},
+		{"<scene>\n\n<object><Lamp m_Bulp=\"1\"/></object></scene>", "bad.xml:3: Lamp has no field m_Bulp"},
+		{"<scene><object><Lamp m_Mood=\"Sad\"/></object></scene>", "bad.xml:1: \"Sad\" is no eMood"},
+		{"<scene><object><Bulb m_Levels=\"1 x\"/></object></scene>", "expected a number, found \"x\""},
+		{"<scene><object id=\"a\"><Bulb/></object><object><Lamp m_Bulb=\"#b\"/></object></scene>", "no object with the id \"#b\""},
+		{"<scene><object id=\"a\"/><object><Lamp m_Bulb=\"#a\"/></object></scene>", "\"#a\" is no Bulb"},
+		{"<scene><copy of=\"Prefabs/None\"/></scene>", "there is no template \"Prefabs/None\""},
+		{"<scene><object layer=\"Sky\"/></scene>", "there is no layer \"Sky\""},
+		{"<scene><object id=\"a\"/>\n<object id=\"a\"/></scene>", "bad.xml:2: the id \"a\" stands twice"},
+		{"<scene><object></scene>", "bad.xml:1:"},
+		{"", "bad.xml:1:"},
+	};
+	TestRun run;
+	for (const Case& each : cases)
+	{
+		run.AddFile("scenes/bad.xml", each.text);
+		CHECK_THROWS_WITH_AS(Scenes::Load("bad"), doctest::Contains(each.error), std::runtime_error);
+	}
+}
+
+TEST_CASE("A data asset is loaded once and shared; a missing one is none")
+{
+	TestRun run;
+	run.AddFile("data/Game/Colors.xml", "<Colors m_First=\"1 0 0.5\"/>");
+	run.AddFile("Configs/Game.json", "{}");
+	const Ref<Colors> colors = Resources::Load<Colors>("Game/Colors");
+	REQUIRE(colors);
+	CHECK(colors->m_First.z == 0.5f);
+	CHECK(colors->Name() == "Colors");
+	CHECK(Resources::Load<Colors>("Game/Colors") == colors);
+	CHECK(Resources::Load<Colors>("Game/Nothing") == nullptr);
+	CHECK(Resources::Load<TextAsset>("Configs/Game")->text == "{}");
+	CHECK(Resources::Load<TextAsset>("../Configs/Game") == nullptr);
+	DestroyNow(colors);
+	CHECK_FALSE(colors);
+	CHECK(Resources::Load<Colors>("Game/Colors") != nullptr);
+}
