@@ -1,0 +1,80 @@
+#pragma once
+#include "Color.h"
+#include <array>
+#include <engine/core/Asset.h>
+#include <engine/core/Geometry.h>
+#include <vector>
+
+namespace Engine
+{
+
+// Points, and triangles between them. All lists but the triangles have one entry a point, or are empty.
+//
+//     Mesh* quad = Mesh::NewQuad({-50, -50, 100, 100});
+//     quad->SetColors(std::vector(4, Color::FromHex(0xF9B700)));
+//
+// Bounds are always right, without being asked to.
+class Mesh : public Asset
+{
+public:
+	using Kind = Mesh;
+	static constexpr int Channels = 8;
+
+	static Mesh* New(std::string name = {});
+	static Mesh* NewQuad(const Rectangle& place, const Rectangle& picture = {0, 0, 1, 1});
+	Mesh* Copied() const;
+
+	const std::vector<glm::vec3>& Points() const { return m_Points; }
+	const std::vector<uint32_t>& Triangles() const { return m_Triangles; }   // three a triangle
+	const std::vector<Color>& Colors() const { return m_Colors; }            // may exceed 1
+	const std::vector<glm::vec3>& Normals() const { return m_Normals; }
+
+	// Places in textures. Channel 0 is the main one; its third number chooses the layer of a texture that has several.
+	const std::vector<glm::vec4>& Places(int channel = 0) const { return m_Places.at(channel); }
+
+	// Letters are kept as distance fields: a point's value says where the letter ends, 0.5 at its own outline and less
+	// for a bolder one or a rim. 0 (or an empty list) stands for ordinary pictures.
+	const std::vector<float>& LetterEdges() const { return m_LetterEdges; }
+
+	// Triangles of the same points that cover only pixels without any transparency. Where much lies over much, they save
+	// drawing what can't be seen.
+	const std::vector<uint32_t>& SolidTriangles() const { return m_SolidTriangles; }
+
+	void SetPoints(std::vector<glm::vec3> points) { m_Points = std::move(points); Change(); }
+	void SetTriangles(std::vector<uint32_t> triangles) { m_Triangles = std::move(triangles); Change(); }
+	void SetColors(std::vector<Color> colors) { m_Colors = std::move(colors); Change(); }
+	void SetColor(Color color) { m_Colors.assign(m_Points.size(), color); Change(); }
+	void SetNormals(std::vector<glm::vec3> normals) { m_Normals = std::move(normals); Change(); }
+	void SetPlaces(std::vector<glm::vec4> places, int channel = 0) { m_Places.at(channel) = std::move(places); Change(); }
+	void SetPlaces(const std::vector<glm::vec2>& places, int channel = 0);
+	void SetLetterEdges(std::vector<float> edges) { m_LetterEdges = std::move(edges); Change(); }
+	void SetSolidTriangles(std::vector<uint32_t> triangles) { m_SolidTriangles = std::move(triangles); Change(); }
+	void Clear();
+
+	// Adds another mesh, moved, turned and scaled. Lists that only one of the two has are filled up with what counts
+	// without them: white, no normal, place 0.
+	void Append(const Mesh& other, const glm::mat4& placed = glm::mat4(1));
+	void RecalculateNormals(); // of the faces round each point, the larger ones more
+
+	const Bounds& GetBounds() const;
+
+	// For those who keep something made from the mesh: another number after each change.
+	uint32_t Version() const { return m_Version; }
+
+private:
+	void Change() { ++m_Version; }
+
+	std::vector<glm::vec3> m_Points;
+	std::vector<uint32_t> m_Triangles;
+	std::vector<Color> m_Colors;
+	std::vector<glm::vec3> m_Normals;
+	std::array<std::vector<glm::vec4>, Channels> m_Places;
+	std::vector<float> m_LetterEdges;
+	std::vector<uint32_t> m_SolidTriangles;
+
+	uint32_t m_Version = 1;
+	mutable uint32_t m_BoundsVersion = 0;
+	mutable Bounds m_Bounds;
+};
+
+}

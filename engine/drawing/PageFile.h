@@ -1,0 +1,33 @@
+#pragma once
+#include <cstdint>
+#include <filesystem>
+#include <vector>
+
+namespace Engine
+{
+
+// A picture as the app wants it on disk: it goes to the screen's memory as it lies there. Sprites and letters are packed
+// onto pages of 1024 x 1024 pixels (2048 for the largest scale), so that all of them can be drawn in one go.
+//
+// The file: "PAGE", then version, width, height, number of layers and three unused numbers, each of 32 bits; then the
+// pixels of layer after layer, four bytes each, colours multiplied with their opacity, the top row first.
+struct PageFile
+{
+	int width = 0;
+	int height = 0;
+	int layers = 1;
+	std::vector<uint8_t> pixels;
+
+	PageFile() = default;
+	PageFile(int width, int height, int layers = 1)
+		: width(width), height(height), layers(layers), pixels(LayerSize() * layers) {}
+
+	size_t LayerSize() const { return size_t(width) * height * 4; }
+	uint8_t* Layer(int number) { return pixels.data() + LayerSize() * number; }
+	const uint8_t* Layer(int number) const { return pixels.data() + LayerSize() * number; }
+
+	static PageFile Read(const std::filesystem::path& file); // throws when the file isn't what its head says
+	void Write(const std::filesystem::path& file) const;     // appears complete or not at all
+};
+
+}

@@ -1,0 +1,156 @@
+#include "Texture.h"
+#include "gpu/Gl.h"
+#include "gpu/TextureArrays.h"
+#include <cstring>
+#include <engine/core/Log.h>
+#include <engine/core/PerRun.h>
+#include <engine/core/Resources.h>
+
+namespace Engine
+{
+
+namespace
+{
+
+PageFile PageOf(Picture picture)
+{
+	picture.Multiply();
+	PageFile page;
+	page.width = picture.width;
+	page.height = picture.height;
+	page.pixels = std::move(picture.pixels);
+	return page;
+}
+
+std::unique_ptr<Texture> LoadTexture(std::string_view path)
+{
+	for (const std::string& below : {"data/" + std::string(path), std::string(path)})
+	{
+		const auto file = AssetFiles::Find(below, {".page", ".png", ".jpg"});
+		if (file.empty()) continue;
+		try
+		{
+			if (file.extension() == ".page") return std::make_unique<Texture>(PageFile::Read(file));
+			return std::make_unique<Texture>(Picture::Read(file));
+		}
+		catch (const std::exception& error)
+		{
+			Log::Error(error.what(), "Texture");
+			return nullptr;
+		}
+	}
+	return nullptr;
+}
+
+const AssetLoader<Texture> s_Loader(&LoadTexture);
+PerRun<Ref<Texture>> s_White, s_Missing;
+
+Texture* MadeOnce(PerRun<Ref<Texture>>& held, std::string name, const std::function<Picture()>& make)
+{
+	if (!*held) *held = Texture::New(make(), std::move(name));
+	return *held;
+}
+
+}
+
+Texture::Texture(PageFile page) { Replace(std::move(page)); }
+Texture::Texture(const Picture& picture) { Replace(PageOf(picture)); }
+Texture::~Texture() = default;
+
+Texture::Texture(int width, int height, Filter filter) : m_Filter(filter) { SetTargetSize(width, height); }
+
+Texture* Texture::New(const Picture& picture, std::string name)
+{
+	auto made = std::make_unique<Texture>(picture);
+	made->SetName(std::move(name));
+	return Resources::Add(std::move(made));
+}
+
+Texture* Texture::White()
+{
+	return MadeOnce(s_White, "White", []
+	{
+		Picture white(1, 1);
+		white.Set(0, 0, {255, 255, 255, 255});
+		return white;
+	});
+}
+
+Texture* Texture::Missing()
+{
+	return MadeOnce(s_Missing, "Missing", []
+	{
+		Picture squares(8, 8);
+		for (int y = 0; y < 8; ++y)
+			for (int x = 0; x < 8; ++x)
+				squares.Set(x, y, (x / 2 + y / 2) % 2 ? glm::u8vec4(255, 0, 255, 255) : glm::u8vec4(20, 0, 20, 255));
+		return squares;
+	});
+}
+
+void Texture::Replace(PageFile page)
+{
+	m_Width = page.width;
+	m_Height = page.height;
+	m_Layers = page.layers;
+	m_Slot = std::make_shared<TextureSlot>();
+	m_Slot->waiting = std::move(page);
+	TextureArrays::Wait(m_Slot, *this);
+}
+
+void Texture::SetTargetSize(int width, int height)
+{
+	if (width < 1 || height < 1 || width > Picture::LargestSide || height > Picture::LargestSide)
+		throw std::invalid_argument("a texture can't be " + std::to_string(width) + " x " + std::to_string(height) + " pixels large");
+	PageFile empty;
+	empty.width = width;
+	empty.height = height;
+	Replace(std::move(empty));
+	m_Slot->isTarget = true;
+}
+
+void Texture::SetPicture(const Picture& picture) { Replace(PageOf(picture)); }
+
+void Texture::SetFilter(Filter filter)
+{
+	if (std::exchange(m_Filter, filter) != filter) TakeAnotherPlace();
+}
+
+void Texture::SetWrap(Wrap wrap)
+{
+	if (std::exchange(m_Wrap, wrap) != wrap) TakeAnotherPlace();
+}
+
+// Filter and wrap belong to the array, so the picture moves to another one.
+void Texture::TakeAnotherPlace()
+{
+	const bool isTarget = m_Slot->isTarget;
+	PageFile page(m_Width, m_Height, m_Layers);
+	for (int layer = 0; layer < m_Layers; ++layer) ReadMultiplied(layer, page.Layer(layer));
+	Replace(std::move(page));
+	m_Slot->isTarget = isTarget;
+}
+
+Picture Texture::Read(int layer) const
+{
+	if (layer < 0 || layer >= m_Layers) throw std::out_of_range("texture " + Name() + " has no layer " + std::to_string(layer));
+	Picture picture(m_Width, m_Height);
+	ReadMultiplied(layer, picture.pixels.data());
+	picture.Unmultiply();
+	return picture;
+}
+
+void Texture::ReadMultiplied(int layer, uint8_t* to) const
+{
+	if (!m_Slot->waiting.pixels.empty())
+	{
+		std::memcpy(to, m_Slot->waiting.Layer(layer), m_Slot->waiting.LayerSize());
+		return;
+	}
+	if (!m_Slot->array && m_Slot->isTarget) return; // nothing has been drawn into it yet
+	const TextureSlot& slot = TextureArrays::SlotOf(*this);
+	const LayerTarget source(slot.array->Name(), slot.firstLayer + layer);
+	glReadPixels(0, 0, m_Width, m_Height, GL_RGBA, GL_UNSIGNED_BYTE, to);
+}
+
+}
