@@ -49,7 +49,7 @@ void App::Begin(std::shared_ptr<Clock> clock)
 	s_State->isRunning = true;
 
 	FrameLoop loop;
-	loop.Steps(FramePhase::Update) = {{typeid(FrameHooks), &Lifecycle::RunFrameHooks}, {typeid(RoutinesGoOn), &Routines::ResumeAfterFrameHooks}};
+	loop.Steps(FramePhase::Update) = {{typeid(FrameHooks), &Lifecycle::RunFrameHooks}, {typeid(RoutinesGoOn), &RoutineScheduler::ResumeAfterFrameHooks}};
 	FrameLoop::Install(std::move(loop));
 	LoadHook::RunAll(LoadPoint::AfterCodeLoad);
 	LoadHook::RunAll(LoadPoint::BeforeFirstScene);
@@ -87,7 +87,7 @@ void App::Frame()
 	Scenes::UnloadDoomed();
 	FrameLoop::Run(FramePhase::Drawing);
 
-	Routines::ResumeAtEndOfFrame();
+	RoutineScheduler::ResumeAtEndOfFrame();
 	FrameLoop::Run(FramePhase::EndOfFrame);
 	Lifecycle::RemoveDoomed();
 	Scenes::UnloadDoomed();

@@ -89,9 +89,8 @@ bool CallByName(Object& object, std::string_view method, std::string_view argume
 {
 	const Class& type = Class::Of(object);
 	const Class::Method* found = type.FindMethod(method);
-	if (!found) return false;
-	const TextSource source(argument);
-	found->call(type.self(object), &source);
+	if (!found || !found->call) return false;
+	found->call(type.self(object), TextSource(argument));
 	return true;
 }
 

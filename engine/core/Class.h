@@ -1,6 +1,7 @@
 #pragma once
 #include "Object.h"
 #include "Values.h"
+#include <any>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -11,7 +12,7 @@
 // functions that can be called by name. Private ones too. Bases' fields come along by themselves.
 //
 //     FIELDS(m_Fish, m_TapVelocity)
-//     METHODS(OnPlayPressed, OnAnswer)      // without an argument, or with one that a text can say
+//     METHODS(OnPlayPressed, OnAnswer)
 //
 // In the .cpp, REGISTER(FishController) makes the class known by name, as "FishController" or with its namespaces
 // "RadazTrovapark.DozevOrez.FishController". Plain records need only FIELDS.
@@ -42,8 +43,8 @@ public:
 	struct Method
 	{
 		std::string_view name;
-		bool hasArgument;
-		void (*call)(void* object, const ValueSource* argument);
+		void (*call)(void* object, const ValueSource& argument); // none for methods that no text can serve
+		std::any exact; // void (*)(void* object, Arguments...), for callers who know the arguments
 	};
 
 	std::string name;              // "FishController"
@@ -72,6 +73,9 @@ private:
 
 // Calls a listed function by name, with the text as its argument if it takes one. False when there is none of that name.
 bool CallByName(Object& object, std::string_view method, std::string_view argument = {});
+
+// A listed function with exactly these arguments, bound to its object; empty when there is none.
+template <class... Arguments> std::function<void(Arguments...)> FindByName(Object& object, std::string_view method);
 
 // Registration only takes note; names are looked at when the first one is asked for.
 struct Registration

@@ -1,4 +1,5 @@
 #pragma once
+#include "Namespace.h"
 // How Class finds out what FIELDS and METHODS list. Nobody else needs to read this.
 
 // Writes `list.template operator()<&Self::a>("a"); ...` for each name.
@@ -16,12 +17,12 @@
 namespace Engine
 {
 
-template <class...> struct Types {};
+template <class...> struct TypeList {};
 
 #ifdef __clang__
-template <class T> auto DirectBases() { return Types<>(); } // clang only reads the code, for editors; g++ compiles it
+template <class T> auto DirectBases() { return TypeList<>(); } // clang only reads the code, for editors; g++ compiles it
 #else
-template <class T> auto DirectBases() { return Types<__direct_bases(T)...>(); }
+template <class T> auto DirectBases() { return TypeList<__direct_bases(T)...>(); }
 #endif
 
 // The friend through which private fields are listed.
@@ -48,11 +49,37 @@ struct Listing
 template <class> struct MemberType;
 template <class C, class F> struct MemberType<F C::*> { using Type = F; };
 
-template <class> struct MethodArgument;
-template <class C, class R> struct MethodArgument<R (C::*)()> { using Type = void; };
-template <class C, class R> struct MethodArgument<R (C::*)() const> { using Type = void; };
-template <class C, class R, class A> struct MethodArgument<R (C::*)(A)> { using Type = std::remove_cvref_t<A>; };
-template <class C, class R, class A> struct MethodArgument<R (C::*)(A) const> { using Type = std::remove_cvref_t<A>; };
+// How one listed function is called, whatever its arguments.
+template <class T, class Declaring, auto Member> struct MethodCall
+{
+	template <class C, class R, class... A> static Class::Method Make(std::string_view name, R (C::*)(A...)) { return Make<A...>(name); }
+	template <class C, class R, class... A> static Class::Method Make(std::string_view name, R (C::*)(A...) const) { return Make<A...>(name); }
+
+	template <class... A> static void Call(void* object, A... arguments)
+	{
+		(static_cast<Declaring*>(static_cast<T*>(object))->*Member)(std::forward<A>(arguments)...);
+	}
+
+	template <class... A> static void CallWithText(void* object, const ValueSource& source)
+	{
+		if constexpr (sizeof...(A) == 0) Call<>(object);
+		else
+		{
+			std::tuple<std::remove_cvref_t<A>...> argument;
+			Value<std::remove_cvref_t<A>...>::Read(std::get<0>(argument), source);
+			Call<A...>(object, std::get<0>(argument));
+		}
+	}
+
+	template <class A> static constexpr bool IsReadable = requires { Value<std::remove_cvref_t<A>>::IsKnown; } || std::is_enum_v<A>;
+
+	template <class... A> static Class::Method Make(std::string_view name)
+	{
+		Class::Method method{name, nullptr, &Call<A...>};
+		if constexpr (sizeof...(A) < 2 && (IsReadable<A> && ...)) method.call = &CallWithText<A...>;
+		return method;
+	}
+};
 
 template <class T, class Declaring> void Class::AddListed()
 {
@@ -70,18 +97,7 @@ template <class T, class Declaring> void Class::AddListed()
 	{
 		const auto list = [this]<auto Member>(std::string_view name)
 		{
-			using Argument = typename MethodArgument<decltype(Member)>::Type;
-			methods.push_back({name, !std::is_void_v<Argument>, [](void* object, [[maybe_unused]] const ValueSource* source)
-			{
-				auto& self = *static_cast<Declaring*>(static_cast<T*>(object));
-				if constexpr (std::is_void_v<Argument>) (self.*Member)();
-				else
-				{
-					Argument argument{};
-					if (source) Value<Argument>::Read(argument, *source);
-					(self.*Member)(std::move(argument));
-				}
-			}});
+			methods.push_back(MethodCall<T, Declaring, Member>::Make(name, Member));
 		};
 		Listing::Methods<Declaring>(list);
 	}
@@ -89,7 +105,7 @@ template <class T, class Declaring> void Class::AddListed()
 
 template <class T, class Declaring> void Class::AddAllListed()
 {
-	[this]<class... Bases>(Types<Bases...>) { (AddAllListed<T, Bases>(), ...); }(DirectBases<Declaring>());
+	[this]<class... Bases>(TypeList<Bases...>) { (AddAllListed<T, Bases>(), ...); }(DirectBases<Declaring>());
 	AddListed<T, Declaring>();
 }
 
@@ -101,7 +117,7 @@ template <class T> const Class& Class::Of()
 		c.name = SimpleName<T>();
 		c.fullName = FullName<T>();
 		c.type = typeid(T);
-		[&]<class... Bases>(Types<Bases...>) { (c.bases.push_back(&Class::Of<Bases>()), ...); }(DirectBases<T>());
+		[&]<class... Bases>(TypeList<Bases...>) { (c.bases.push_back(&Class::Of<Bases>()), ...); }(DirectBases<T>());
 		c.AddAllListed<T, T>();
 		if constexpr (std::is_base_of_v<Object, T>)
 		{
@@ -111,6 +127,15 @@ template <class T> const Class& Class::Of()
 		return c;
 	}();
 	return s_Class;
+}
+
+template <class... Arguments> std::function<void(Arguments...)> FindByName(Object& object, std::string_view name)
+{
+	const Class& type = Class::Of(object);
+	const Class::Method* method = type.FindMethod(name);
+	const auto* exact = method ? std::any_cast<void (*)(void*, Arguments...)>(&method->exact) : nullptr;
+	if (!exact) return {};
+	return [call = *exact, self = type.self(object)](Arguments... arguments) { call(self, std::forward<Arguments>(arguments)...); };
 }
 
 template <class T> const Class& ClassOf() { return Class::Of<T>(); }

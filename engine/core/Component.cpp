@@ -6,8 +6,8 @@ namespace Engine
 
 void Component::SetEnabled(bool isEnabled) { if (isEnabled != m_IsEnabled) Lifecycle::SetEnabled(*this, isEnabled); }
 
-RoutineHandle Component::StartRoutine(Routine routine) { return Routines::Start(*this, std::move(routine)); }
-void Component::StopRoutine(std::string_view name) { Routines::Stop(*this, name); }
-void Component::StopAllRoutines() { Routines::StopAllOf(*this); }
+RoutineHandle Component::StartRoutine(Routine routine) { return RoutineScheduler::Start(*this, std::move(routine)); }
+void Component::StopRoutine(std::string_view name) { RoutineScheduler::Stop(*this, name); }
+void Component::StopAllRoutines() { RoutineScheduler::StopAllOf(*this); }
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "Event.h"
 #include "Routine.h"
 #include "SceneObject.h"
 
@@ -84,7 +85,7 @@ protected:
 
 private:
 	friend class Lifecycle;
-	friend class Routines;
+	friend class RoutineScheduler;
 
 	SceneObject* m_Owner = nullptr;
 	uint64_t m_Age = 0;          // counts up over all components: hooks run in the order of creation

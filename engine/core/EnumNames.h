@@ -1,4 +1,5 @@
 #pragma once
+#include "Namespace.h"
 #include <array>
 #include <charconv>
 #include <optional>

@@ -125,22 +125,23 @@ public:
 
 	void operator()(Arguments... arguments) const
 	{
-		if (const auto handlers = m_Handlers) for (const Handler& handler : *handlers) handler(arguments...);
+		if (const std::shared_ptr<const List> handlers = m_Handlers) for (const Handler& handler : *handlers) handler(arguments...);
 	}
 
 private:
 	using List = std::vector<Handler>;
 
-	// The list is never changed in place: a raise under way keeps the one it began with.
+	// A raise under way keeps the list it began with: then a copy is changed.
 	void Change(auto edit)
 	{
-		auto next = m_Handlers ? std::make_shared<List>(*m_Handlers) : std::make_shared<List>();
-		std::erase_if(*next, [](const Handler& handler) { return handler.OwnerIsGone(); });
-		edit(*next);
-		m_Handlers = next->empty() ? nullptr : std::move(next);
+		if (!m_Handlers) m_Handlers = std::make_shared<List>();
+		else if (m_Handlers.use_count() > 1) m_Handlers = std::make_shared<List>(*m_Handlers);
+		if (m_Handlers->size() == m_Handlers->capacity()) // before it grows, those without an owner make room
+			std::erase_if(*m_Handlers, [](const Handler& handler) { return handler.OwnerIsGone(); });
+		edit(*m_Handlers);
 	}
 
-	std::shared_ptr<const List> m_Handlers;
+	std::shared_ptr<List> m_Handlers;
 };
 
 }

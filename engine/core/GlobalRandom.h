@@ -1,4 +1,5 @@
 #pragma once
+#include "Namespace.h"
 #include <array>
 #include <cstdint>
 #include <functional>
@@ -34,7 +35,8 @@ public:
 class RandomGenerator
 {
 public:
-	explicit RandomGenerator(uint64_t seed = 1);
+	RandomGenerator() : RandomGenerator(1) {}
+	explicit RandomGenerator(uint64_t seed);
 	uint64_t Next();
 	float Value() { return float(Next() >> 40) * 0x1p-24f; }
 	float Range(float from, float to) { return from + (to - from) * Value(); }

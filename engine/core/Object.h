@@ -1,16 +1,11 @@
 #pragma once
+#include "Namespace.h"
 #include <atomic>
 #include <compare>
 #include <functional>
 #include <stdexcept>
 #include <string>
 #include <type_traits>
-
-// The engine's types live in this namespace; its headers make them visible everywhere, so that users just write Component.
-namespace Engine
-{
-}
-using namespace Engine;
 
 namespace Engine
 {

@@ -1,4 +1,5 @@
 #pragma once
+#include "Namespace.h"
 #include <any>
 #include <map>
 #include <memory>

@@ -1,4 +1,5 @@
 #pragma once
+#include "Namespace.h"
 #include <cstdint>
 #include <glm/glm.hpp>
 #include <glm/gtc/quaternion.hpp>

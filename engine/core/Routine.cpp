@@ -125,7 +125,7 @@ std::string_view Routine::Name() const
 	return name.substr(name.find_last_of(": ") + 1);
 }
 
-RoutineHandle Routines::Start(Component& owner, Routine routine)
+RoutineHandle RoutineScheduler::Start(Component& owner, Routine routine)
 {
 	RoutineHandle handle;
 	if (!owner.Owner().IsActiveInHierarchy() || owner.IsDestroyed()) return handle;
@@ -136,18 +136,18 @@ RoutineHandle Routines::Start(Component& owner, Routine routine)
 	return handle;
 }
 
-void Routines::StopAllOf(const Component& owner)
+void RoutineScheduler::StopAllOf(const Component& owner)
 {
 	if (!owner.m_HasRoutines) return;
 	for (const Run& run : *s_Running) if (run->owner.Get() == &owner) run->isStopped = true;
 }
 
-void Routines::Stop(const Component& owner, std::string_view routineName)
+void RoutineScheduler::Stop(const Component& owner, std::string_view routineName)
 {
 	for (const Run& run : *s_Running) if (run->owner.Get() == &owner && run->routine.Name() == routineName) run->isStopped = true;
 }
 
-void Routines::ResumeAfterFrameHooks() { ResumeAll(false); }
-void Routines::ResumeAtEndOfFrame() { ResumeAll(true); }
+void RoutineScheduler::ResumeAfterFrameHooks() { ResumeAll(false); }
+void RoutineScheduler::ResumeAtEndOfFrame() { ResumeAll(true); }
 
 }

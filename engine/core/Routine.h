@@ -25,7 +25,7 @@ public:
 	bool IsFor(const RunningRoutine& run) const;
 
 private:
-	friend class Routines;
+	friend class RoutineScheduler;
 	std::shared_ptr<RunningRoutine> m_Run;
 };
 
@@ -124,7 +124,7 @@ struct Routine::promise_type
 };
 
 // All running routines. The engine's frame resumes them; components start and stop them.
-class Routines
+class RoutineScheduler
 {
 public:
 	static RoutineHandle Start(Component& owner, Routine routine);

@@ -1,4 +1,5 @@
 #pragma once
+#include "Namespace.h"
 #include <string>
 #include <typeindex>
 #include <typeinfo>

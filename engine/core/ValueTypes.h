@@ -1,4 +1,5 @@
 #pragma once
+#include "Namespace.h"
 // The types that every field may have. See Values.h for how to add one.
 
 namespace Engine
@@ -143,10 +144,10 @@ void CopyRecord(void* to, const void* from, const Class& type, const CopiedObjec
 template <class T> struct Value
 {
 	static constexpr bool IsEnum = std::is_enum_v<T>;
-	static_assert(IsEnum || std::is_class_v<T>, "no field can have this type yet: see Values.h");
 
 	static void Read(T& value, const ValueSource& source)
 	{
+		static_assert(IsEnum || std::is_class_v<T>, "no field can have this type yet: see Values.h");
 		if constexpr (!IsEnum) ReadRecord(&value, ClassOf<T>(), source);
 		else if (const auto found = EnumValue<T>(source.Text())) value = *found;
 		else source.Fail("\"" + std::string(source.Text()) + "\" is no " + SimpleName<T>());

@@ -85,6 +85,7 @@ struct ValueType
 
 template <class T> struct PlainValue
 {
+	static constexpr bool IsKnown = true;
 	static void Copy(T& to, const T& from, const CopiedObjects&) { to = from; }
 };
 

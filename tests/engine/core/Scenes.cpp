@@ -58,7 +58,7 @@ TEST_CASE("Of two scenes with one name the right one is unloaded, at the end of 
 	CHECK(first);
 	CHECK_FALSE(second);
 	CHECK_FALSE(view);
-	CHECK(Scenes::All().size() == 1);
+	CHECK(Scenes::Find("Room") == first);
 }
 
 TEST_CASE("What is kept survives a scene loaded alone")

@@ -1,0 +1,104 @@
+#pragma once
+#include <any>
+#include <engine/core/Class.h>
+#include <engine/core/Component.h>
+#include <string>
+#include <vector>
+
+// The observer pattern: subjects tell their observers, in the order in which they registered. Whoever observes is an
+// Engine::Object; one that has been destroyed is never told.
+namespace Radaz::Patterns::Observer
+{
+
+class ISubject;
+
+class IObserver
+{
+public:
+	virtual ~IObserver() = default;
+	virtual void OnNotify(ISubject& subject, const std::any& args) = 0;
+};
+
+class ISubject
+{
+public:
+	virtual ~ISubject() = default;
+	virtual void RegisterObserver(IObserver& observer) = 0; // once, however often it is asked
+	virtual void NotifyObservers(const std::any& args) = 0;
+	virtual void UnregisterObserver(IObserver& observer) = 0;
+};
+
+// The plain subject, also the working part of those that are components.
+class BaseSubject : public ISubject
+{
+public:
+	BaseSubject() : m_Subject(*this) {}
+	explicit BaseSubject(ISubject& subject) : m_Subject(subject) {} // the one that observers are told about
+
+	void RegisterObserver(IObserver& observer) final;
+	void NotifyObservers(const std::any& args) override;
+	void UnregisterObserver(IObserver& observer) final;
+
+private:
+	ISubject& m_Subject;
+	std::vector<Ref<IObserver>> m_Observers;
+};
+
+class Subject : public Component, public ISubject
+{
+public:
+	void RegisterObserver(IObserver& observer) override;
+	void NotifyObservers(const std::any& args) override;
+	void UnregisterObserver(IObserver& observer) override;
+
+protected:
+	void OnDestroy() override;
+
+private:
+	BaseSubject& Base();
+
+	std::unique_ptr<BaseSubject> m_BaseSubject;
+};
+
+// A component that observes the subjects its scene lists.
+class Observer : public Component, public IObserver
+{
+public:
+	std::vector<Ref<Subject>> SubjectsList;
+
+	void OnNotify(ISubject&, const std::any&) override {}
+
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+	virtual void RegisterSubjectsList();
+
+private:
+	FIELDS(SubjectsList)
+};
+
+// Both at once: the base of singletons, state machines and views.
+class SubjectObserver : public Subject, public IObserver
+{
+public:
+	std::vector<Ref<Subject>> SubjectsList;
+
+	void OnNotify(ISubject&, const std::any&) override {}
+
+protected:
+	void OnStart() override;
+	void OnDestroy() override;
+	virtual void RegisterSubjectsList();
+
+private:
+	FIELDS(SubjectsList)
+};
+
+// What keyed notifications carry as their argument.
+struct Notification
+{
+	std::string Key;
+	std::vector<std::any> Args;
+};
+
+}

@@ -1,0 +1,77 @@
+#pragma once
+#include <Radaz.Patterns/Singleton/Singleton.h>
+#include <engine/core/Class.h>
+#include <engine/core/Component.h>
+#include <engine/core/Event.h>
+
+namespace Radaz::Pausing
+{
+
+class IPausable
+{
+public:
+	virtual ~IPausable() = default;
+	virtual void OnPause() = 0;
+	virtual void OnResume() = 0;
+};
+
+// Follows the pause manager for an owner that is no component. Whoever makes one keeps it and unregisters it.
+class PausableComponent
+{
+public:
+	explicit PausableComponent(IPausable* owner, std::string identifier = {});
+	virtual ~PausableComponent() = default;
+
+	bool IsPaused() const { return m_IsPaused; }
+	void PauseBegin();
+	void PauseEnd();
+	void Unregister();
+	const std::string& GetIdentifier() const { return Identifier; }
+
+protected:
+	IPausable* PausableObj;
+	std::string Identifier;
+
+private:
+	bool m_IsPaused = false;
+};
+
+// The app-wide pause, thrown by screens such as the debug menu; the app's going to the background doesn't touch it. It
+// freezes state machines, tweens, animations and whatever else follows the events; delayed calls and time go on.
+class PauseManager : public Patterns::Singleton::Singleton<PauseManager>
+{
+public:
+	// Heard by those who listen before anybody has made the manager, too. Both handlers read IsPaused as false.
+	static Event<>& Paused();
+	static Event<>& Resumed();
+
+	static bool IsAnyPaused() { return !IsInstanceNull() && Instance().IsPaused(); } // without making one
+
+	bool IsPaused() const { return m_IsPaused; }
+	void Pause();
+	void Resume();
+
+	void RegisterListener(PausableComponent* pausable) { m_Listeners.push_back(pausable); }
+	void UnregisterListener(PausableComponent* pausable);
+	void ClearAll() { m_Listeners.clear(); }
+	void Clear() override;
+
+private:
+	std::vector<PausableComponent*> m_Listeners;
+	bool m_IsPaused = false;
+};
+
+// A component that answers to pausing while it is enabled.
+class PausableBehaviour : public Component
+{
+protected:
+	void OnEnable() override;
+	void OnDisable() override;
+	virtual void OnPaused() = 0;
+	virtual void OnResumed() = 0;
+};
+
+// For routines: `co_await WaitIfPaused()` goes on in the next frame in which the app isn't paused.
+Wait WaitIfPaused();
+
+}

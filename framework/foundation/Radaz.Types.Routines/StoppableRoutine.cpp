@@ -1,0 +1,33 @@
+#include "StoppableRoutine.h"
+#include <Radaz.Pausing/PauseManager.h>
+
+namespace Radaz::Types::Routines
+{
+
+namespace
+{
+
+Routine Run(Routine inner, std::shared_ptr<bool> isStopped, bool isPausable)
+{
+	while (true)
+	{
+		const bool isHeld = isPausable && Pausing::PauseManager::IsAnyPaused();
+		if (*isStopped || (!isHeld && !inner.Step())) co_return;
+		if (isHeld) co_await NextFrame();
+		else co_await inner.CurrentWait();
+	}
+}
+
+}
+
+StoppableRoutine::StoppableRoutine(Component& component, Routine routine, bool isPausable)
+	: m_Handle(component.StartRoutine(Run(std::move(routine), m_IsStopped, isPausable)))
+{
+}
+
+StoppableRoutine Extensions::StartStoppableRoutine(Component& component, Routine routine, bool isPausable)
+{
+	return {component, std::move(routine), isPausable};
+}
+
+}

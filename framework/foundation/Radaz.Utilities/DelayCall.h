@@ -1,0 +1,29 @@
+#pragma once
+#include <engine/core/Event.h>
+#include <string>
+#include <string_view>
+
+namespace Radaz::Utilities
+{
+
+// Calls something later, at the end of a frame's update phase. Give the callback its owner: when that one has gone by
+// then, the call is left out with a log line.
+//
+//     DelayCall::BySeconds(0.5f, {this, &Menu::ShowHint}, "MENU_HINT");
+//     DelayCall::CancelWithTag("MENU_HINT");
+class DelayCall
+{
+public:
+	// Scaled seconds. Answers an id to cancel it by: 1 to 65535, then from 1 again.
+	static int BySeconds(float length, Callback<> callback, std::string tag = {});
+	static void ByOneFrame(Callback<> callback);
+
+	static bool CancelWithID(int callID);
+	static bool CancelWithTag(std::string_view tag);
+
+private:
+	static void Step();
+	static void Install();
+};
+
+}

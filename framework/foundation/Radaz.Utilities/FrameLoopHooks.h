@@ -1,0 +1,32 @@
+#pragma once
+#include <engine/core/FrameLoop.h>
+
+namespace Radaz::Utilities
+{
+
+// Adds steps to a phase of the frame and takes them out again, by a key of the caller's own, as a rule its class:
+//
+//     FrameLoopHooks::AddSubsystem<FramePhase::Update>(typeid(DisplayWatcher), [] { ... });
+//
+// Adding twice gives two steps; removing takes the first.
+class FrameLoopHooks
+{
+public:
+	template <FramePhase Phase> static void AddSubsystem(std::type_index type, std::function<void()> updateDelegate)
+	{
+		Insert(Phase, type, -1, std::move(updateDelegate));
+	}
+	template <FramePhase Phase> static void InsertSubsystem(std::type_index type, int index, std::function<void()> updateDelegate)
+	{
+		CheckIndex(Phase, index);
+		Insert(Phase, type, index, std::move(updateDelegate));
+	}
+	template <FramePhase Phase> static void RemoveSubsystem(std::type_index type) { Remove(Phase, type); }
+
+private:
+	static void CheckIndex(FramePhase phase, int index);
+	static void Insert(FramePhase phase, std::type_index type, int index, std::function<void()> run); // -1: at the end
+	static void Remove(FramePhase phase, std::type_index type);
+};
+
+}

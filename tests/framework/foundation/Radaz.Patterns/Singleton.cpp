@@ -1,0 +1,87 @@
+#include "TestRun.h"
+#include <Radaz.Patterns/Singleton/ScriptableSingleton.h>
+#include <Radaz.Patterns/Singleton/Singleton.h>
+#include <Radaz.Patterns/Singleton/SingletonComponent.h>
+
+using namespace Radaz::Patterns;
+
+namespace
+{
+
+class Director : public Singleton::SingletonComponent<Director>
+{
+public:
+	std::string heard;
+	void OnNotify(Observer::ISubject&, const std::any& args) override { heard += std::any_cast<const char*>(args); }
+	FIELDS()
+};
+REGISTER(Director)
+
+class Counter : public Singleton::Singleton<Counter>
+{
+public:
+	int initialized = 0;
+
+protected:
+	void Initialize() override { initialized += &Instance() == this; }
+};
+
+class Style : public Singleton::ScriptableSingleton<Style>
+{
+public:
+	static constexpr std::string_view ResourcePath = "UI/Style";
+	int m_Size = 0;
+	FIELDS(m_Size)
+};
+REGISTER(Style)
+
+}
+
+TEST_CASE("A singleton component is found by name or made, and survives scenes")
+{
+	TestRun run;
+	SceneObject* named = SceneObject::New("Director");
+	Director& director = Director::Instance();
+	CHECK(&director.Owner() == named);
+	Scenes::Register("Next", [] {});
+	Scenes::Load("Next");
+	run.Frame();
+	CHECK(&Director::Instance() == &director);
+
+	auto* younger = SceneObject::New("Other")->Add<Director>(); // takes the place, the older one runs on
+	CHECK(&Director::Instance() == younger);
+	DestroyNow(&director);
+	CHECK(&Director::Instance() == younger);
+	DestroyNow(younger);
+	CHECK(Director::IsInstanceNull());
+	CHECK(Director::Instance().Name() == "Director");
+}
+
+TEST_CASE("Plain singletons and data assets of which there is one")
+{
+	TestRun run;
+	CHECK(Counter::Instance().initialized == 1);
+	Counter::Instance().Clear();
+	CHECK(Counter::IsInstanceNull());
+	CHECK(Style::Instance() == nullptr);
+	run.AddFile("data/UI/Style.xml", "<Style m_Size=\"3\"/>");
+	CHECK(Style::Instance()->m_Size == 3);
+}
+
+TEST_CASE("Observers are told in order, once each, and not after their end")
+{
+	TestRun run;
+	Director& subject = Director::Instance();
+	auto* first = SceneObject::New("first")->Add<Director>();
+	auto* second = SceneObject::New("second")->Add<Director>();
+	second->SubjectsList.push_back(&subject);
+	run.Frame();
+	subject.RegisterObserver(*first);
+	subject.RegisterObserver(*first);
+	subject.NotifyObservers("a");
+	CHECK(first->heard == "a");
+	CHECK(second->heard == "a");
+	DestroyNow(first);
+	subject.NotifyObservers("b");
+	CHECK(second->heard == "ab");
+}

@@ -1,0 +1,68 @@
+#include "TestRun.h"
+#include <Radaz.Utilities/DelayCall.h>
+#include <Radaz.Utilities/FrameLoopHooks.h>
+#include <Radaz.Utilities/UpdateRunner.h>
+
+using namespace Radaz::Utilities;
+
+TEST_CASE("Delayed calls run at the end of the update phase, in scaled time")
+{
+	TestRun run;
+	std::string log;
+	CHECK(DelayCall::BySeconds(0.04f, [&] { log += "a"; }) == 1);
+	DelayCall::BySeconds(0, [&] { log += "b"; DelayCall::BySeconds(0, [&] { log += "c"; }); });
+	DelayCall::ByOneFrame([&] { log += "d"; });
+	run.Frame();
+	CHECK(log == "bc"); // the inner one was appended, and so visited in the same pass
+	run.Frame();
+	CHECK(log == "bcd");
+	Time::SetScale(0);
+	run.Frames(5);
+	CHECK(log == "bcd");
+	Time::SetScale(1);
+	run.Frames(2);
+	CHECK(log == "bcda");
+	run.Frame();
+	const auto steps = FrameLoop::Current().Steps(FramePhase::Update);
+	CHECK(std::none_of(steps.begin(), steps.end(), [](auto& step) { return step.key == typeid(DelayCall); }));
+}
+
+TEST_CASE("Delayed calls are cancelled by id or tag, and never reach an owner that has gone")
+{
+	TestRun run;
+	std::string log;
+	DelayCall::BySeconds(0.01f, [&] { log += "a"; }, "HINT");
+	DelayCall::BySeconds(0.01f, [&] { log += "b"; }, "HINT");
+	const int id = DelayCall::BySeconds(0.01f, [&] { log += "c"; });
+	DelayCall::BySeconds(0.01f, [&] { log += "d"; });
+	CHECK(DelayCall::CancelWithTag("HINT"));
+	CHECK_FALSE(DelayCall::CancelWithTag(""));
+	CHECK(DelayCall::CancelWithID(id));
+	CHECK_FALSE(DelayCall::CancelWithID(id));
+	SceneObject* owner = SceneObject::New("owner");
+	DelayCall::BySeconds(0.01f, {owner, [&] { log += "e"; }});
+	DelayCall::BySeconds(0.01f, [] { throw std::runtime_error("oh"); });
+	DestroyNow(owner);
+	run.Frames(2);
+	CHECK(log == "d");
+	CHECK(run.Logged("has been destroyed"));
+	CHECK(run.Logged("as an exception was thrown"));
+	CHECK(run.Logged("oh"));
+}
+
+TEST_CASE("Steps are added and removed by key, and the update runner calls services each frame")
+{
+	TestRun run;
+	struct Key {};
+	std::string log;
+	const auto add = [&](const char* text) { FrameLoopHooks::AddSubsystem<FramePhase::Update>(typeid(Key), [&log, text] { log += text; }); };
+	add("a");
+	add("b");
+	UpdateRunner::UpdateCallback().Add([&] { log += "u"; });
+	UpdateRunner::LateFrameCallback().Add([&] { log += "l"; });
+	run.Frame();
+	FrameLoopHooks::RemoveSubsystem<FramePhase::Update>(typeid(Key));
+	run.Frame();
+	CHECK(log == "uablubl");
+	CHECK_THROWS(FrameLoopHooks::InsertSubsystem<FramePhase::Update>(typeid(Key), -1, [] {}));
+}
