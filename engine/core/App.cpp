@@ -3,6 +3,7 @@
 #include "Lifecycle.h"
 #include "Log.h"
 #include "PerRun.h"
+#include "Preferences.h"
 #include "Resources.h"
 #include "Routine.h"
 #include "Scenes.h"
@@ -19,7 +20,6 @@ struct State
 	bool isRunning = false;
 	bool isQuitting = false;
 	bool isPaused = false;
-	bool hasFirstScene = false;
 };
 
 PerRun<State> s_State;
@@ -55,17 +55,18 @@ void App::Begin(std::shared_ptr<Clock> clock)
 	LoadHook::RunAll(LoadPoint::BeforeFirstScene);
 }
 
+void App::LoadFirstScene(std::string_view name)
+{
+	Scenes::Load(name);
+	LoadHook::RunAll(LoadPoint::AfterFirstScene);
+}
+
 void App::Frame()
 {
 	Time::ReadClock();
 	FrameLoop::Run(FramePhase::Input);
 	RunCallsFromOtherThreads();
 	Scenes::LandLoads();
-	if (!s_State->hasFirstScene && !Scenes::All().empty())
-	{
-		s_State->hasFirstScene = true;
-		LoadHook::RunAll(LoadPoint::AfterFirstScene);
-	}
 
 	Lifecycle::RunPendingStarts();
 	while (Time::BeginPhysicsStep())
@@ -101,6 +102,7 @@ void App::End()
 {
 	if (!s_State->isRunning) return;
 	Lifecycle::SendAppQuit();
+	Preferences::Save();
 	Scenes::UnloadAll();
 	Lifecycle::RemoveDoomed();
 	Resources::ReleaseAll();
@@ -113,7 +115,9 @@ bool App::IsPaused() { return s_State->isPaused; }
 
 void App::SetPaused(bool isPaused)
 {
-	if (std::exchange(s_State->isPaused, isPaused) != isPaused) Lifecycle::SendAppPause(isPaused);
+	if (std::exchange(s_State->isPaused, isPaused) == isPaused) return;
+	Lifecycle::SendAppPause(isPaused);
+	if (isPaused) Preferences::Save();
 }
 
 void App::SetFocus(bool hasFocus) { Lifecycle::SendAppFocus(hasFocus); }

@@ -2,6 +2,7 @@
 #include "Time.h"
 #include <functional>
 #include <memory>
+#include <string_view>
 
 namespace Engine
 {
@@ -9,7 +10,7 @@ namespace Engine
 // One run of the app, from its first frame to its last:
 //
 //     App::Begin(std::make_shared<RealClock>());
-//     Scenes::Load(Scenes::First);
+//     App::LoadFirstScene(Scenes::First);
 //     while (!App::IsQuitting()) App::Frame();
 //     App::End();
 //
@@ -21,6 +22,7 @@ class App
 public:
 	// All statics made with PerRun are as at first, load hooks have run, no scene is loaded.
 	static void Begin(std::shared_ptr<Clock> clock);
+	static void LoadFirstScene(std::string_view name); // and runs the load hooks that wait for it
 	static void Frame();
 	static void Quit(); // the run ends after this frame
 	static bool IsQuitting();

@@ -56,10 +56,19 @@ void Scene::Adopt(SceneObject& object)
 	m_Roots.push_back(&object);
 }
 
+namespace
+{
+
+std::filesystem::path FileOf(std::string_view sceneName) { return AssetFiles::Find("scenes/" + LowerCase(sceneName), {".xml"}); }
+
+}
+
+bool Scenes::Exists(std::string_view name) { return s_State->builders.contains(name) || !FileOf(name).empty(); }
+
 Scene* Scenes::Load(std::string_view name, Mode mode)
 {
 	const auto builder = s_State->builders.find(name);
-	const auto file = AssetFiles::Find("scenes/" + LowerCase(name), {".xml"});
+	const auto file = FileOf(name);
 	if (builder == s_State->builders.end() && file.empty()) throw std::invalid_argument("there is no scene " + std::string(name));
 
 	if (mode == Mode::Alone)

@@ -49,6 +49,8 @@ public:
 
 	static constexpr std::string_view First = "Initialization"; // the one that starts the app
 
+	static bool Exists(std::string_view name);
+
 	// Its objects wake inside the call. Alone: all others are unloaded at the end of the frame.
 	static Scene* Load(std::string_view name, Mode mode = Mode::Alone);
 

@@ -1,0 +1,155 @@
+#include "AppInitializer.h"
+#include <Radaz.Types/Errors.h>
+#include <engine/core/App.h>
+#include <engine/core/FrameLoop.h>
+#include <engine/core/Log.h>
+#include <engine/core/PerRun.h>
+#include <engine/core/Preferences.h>
+#include <engine/core/Resources.h>
+#include <engine/core/Scenes.h>
+
+namespace Radaz::Initialization
+{
+
+REGISTER(AppInitializer)
+REGISTER(InitializationScreen)
+REGISTER(InitializationSettings)
+REGISTER(InitializationInitializer)
+
+namespace
+{
+
+constexpr std::string_view GameInitializerPath = "Initialization/GameInitializer";
+
+PerRun<Ref<InitializationScreen>> s_initializationScreen;
+
+void DestroyScreen(InitializationScreen& screen) { screen.Destroy(); }
+
+// Started in another scene, the app goes through its start-up all the same.
+const LoadHook s_Hook(LoadPoint::AfterFirstScene, []
+{
+	if (InitializationSceneLoader::IsEnabled() && Scenes::Active()->Name() != Scenes::First && Scenes::Exists(Scenes::First))
+		Scenes::Load(Scenes::First, Scenes::Mode::Additive);
+});
+
+}
+
+void InitializationScreen::Show()
+{
+	if (_root) _root->SetActive(true);
+	OnShown();
+}
+
+void InitializationScreen::Hide()
+{
+	if (_root) _root->SetActive(false);
+	OnHidden();
+}
+
+void InitializationInitializer::InitializeModule()
+{
+	if (const auto screen = GetSettings()->InitializationScreen()) AppInitializer::Show(screen);
+	OnSuccess();
+}
+
+Event<>& AppInitializer::Initialized()
+{
+	static PerRun<Event<>> s_Initialized;
+	return *s_Initialized;
+}
+
+void AppInitializer::Show(InitializationScreen* screenTemplate)
+{
+	if (!screenTemplate) throw ArgumentNullError("template");
+	*s_initializationScreen = Copy(*screenTemplate);
+	(*s_initializationScreen)->Hidden.Add(&DestroyScreen);
+	(*s_initializationScreen)->Show();
+}
+
+void AppInitializer::Quit() { App::Quit(); }
+
+void AppInitializer::OnWake() { _queuedInitializers.assign(_moduleInitializers.begin(), _moduleInitializers.end()); }
+
+void AppInitializer::OnFrame()
+{
+	if (m_HasFinishedModules || _currentInitializer) return;
+	if (!_queuedInitializers.empty())
+	{
+		StartNextModule();
+		return;
+	}
+	m_HasFinishedModules = true;
+	Log::Guard(this, [&] { InitializeGame(); });
+}
+
+void AppInitializer::StartNextModule()
+{
+	const Ref<ModuleInitializer<>> next = _queuedInitializers.front();
+	_queuedInitializers.pop_front();
+	_currentInitializer = next;
+	if (!next)
+	{
+		m_FinishedModules++;
+		return;
+	}
+	next->Succeeded.RemoveAllOf(this);
+	next->Failed.RemoveAllOf(this);
+	next->Succeeded.Add(this, &AppInitializer::OnModuleSucceeded);
+	next->Failed.Add(this, &AppInitializer::OnModuleFailed);
+	next->Initialize();
+}
+
+void AppInitializer::OnModuleSucceeded(ScriptableInitializer&)
+{
+	m_FinishedModules++;
+	_currentInitializer = nullptr;
+}
+
+void AppInitializer::OnModuleFailed(ScriptableInitializer& initializer)
+{
+	if (initializer.HaltOnFailure()) SetEnabled(false); // the screen stays
+	else OnModuleSucceeded(initializer);
+}
+
+void AppInitializer::InitializeGame()
+{
+	auto* game = Resources::Load<GameInitializer>(GameInitializerPath);
+	if (!game)
+	{
+		Log::Warning("Missing GameInitializer (\"Resources/" + std::string(GameInitializerPath) + "\").");
+		Finish();
+		return;
+	}
+	game->Succeeded.RemoveAllOf(this);
+	game->Succeeded.Add(this, &AppInitializer::OnGameSucceeded);
+	game->Initialize();
+}
+
+void AppInitializer::OnGameSucceeded(ScriptableInitializer& initializer)
+{
+	initializer.Succeeded.Remove(this, &AppInitializer::OnGameSucceeded);
+	Finish();
+}
+
+void AppInitializer::Finish()
+{
+	if (*s_initializationScreen) (*s_initializationScreen)->Hide();
+	for (ScriptableAction* action : _postInitializationActions) if (action) action->Invoke();
+	Initialized()();
+}
+
+bool InitializationSceneLoader::IsEnabled() { return Preferences::GetInt(IsEnabledKey, 1) == 1; }
+void InitializationSceneLoader::SetIsEnabled(bool isEnabled) { Preferences::SetInt(IsEnabledKey, isEnabled); }
+
+void InitializerUtility::KeepAcrossSceneLoads(const std::vector<SceneObject*>& targets)
+{
+	for (SceneObject* target : targets) if (target) Scenes::KeepAcrossLoads(*target);
+}
+
+SceneObject* InitializerUtility::CreateResourceInstance(std::string_view path)
+{
+	const auto* original = path.empty() ? nullptr : Resources::Load<SceneObject>(path);
+	return original ? Copy(*original) : nullptr;
+}
+
+}
