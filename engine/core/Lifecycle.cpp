@@ -79,6 +79,7 @@ SceneObject* Lifecycle::NewAsleep(SceneObject* parent)
 	if (!parent) return object;
 	object->m_Layer = parent->m_Layer;
 	parent->m_Children.push_back(object);
+	++SceneObject::s_OrderVersion;
 	return object;
 }
 
@@ -304,6 +305,13 @@ void Lifecycle::SendToAll(Call call)
 
 void Lifecycle::SendAppPause(bool isPaused) { SendToAll([&](Component& component) { component.OnAppPause(isPaused); }); }
 void Lifecycle::SendAppFocus(bool hasFocus) { SendToAll([&](Component& component) { component.OnAppFocus(hasFocus); }); }
+void Lifecycle::SendVisible(SceneObject& object, bool isVisible)
+{
+	for (Component* component : std::vector(object.m_Components))
+		if (component->m_HasWoken && !component->IsDestroyed())
+			Log::Guard(component, [&] { isVisible ? component->OnBecameVisible() : component->OnBecameInvisible(); });
+}
+
 void Lifecycle::SendAppQuit() { SendToAll([](Component& component) { component.OnAppQuit(); }); }
 
 }

@@ -42,6 +42,7 @@ public:
 	static void SendAppPause(bool isPaused);
 	static void SendAppFocus(bool hasFocus);
 	static void SendAppQuit();
+	static void SendVisible(SceneObject& object, bool isVisible); // to this object's components
 
 private:
 	static void Wake(Component& component);

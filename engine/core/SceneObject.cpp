@@ -52,6 +52,7 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep)
 	const glm::quat rotation = Rotation();
 	Engine::Scene* scene = Scene();
 	Lifecycle::Detach(*this);
+	++s_OrderVersion;
 	if (parent)
 	{
 		m_Parent = parent;
@@ -85,6 +86,7 @@ void SceneObject::SetSiblingIndex(int index)
 	auto& siblings = m_Parent ? m_Parent->m_Children : m_Scene->m_Roots;
 	std::erase(siblings, this);
 	siblings.insert(siblings.begin() + std::clamp(index, 0, int(siblings.size())), this);
+	++s_OrderVersion;
 }
 
 SceneObject* SceneObject::Find(std::string_view path) const

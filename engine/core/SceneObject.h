@@ -45,6 +45,9 @@ public:
 	bool IsBelow(const SceneObject& other) const;   // itself included
 	std::string Path() const;                       // "Stage/Host/Body", for messages
 
+	// Another number after any object has come to another place among its siblings, or to another parent.
+	static uint32_t OrderVersion() { return s_OrderVersion; }
+
 	Engine::Scene* Scene() const; // none for a template
 
 	// Components, by class or interface. An object's own come in the order they were added; below it, depth first.
@@ -67,6 +70,8 @@ private:
 
 	explicit SceneObject(std::string name) : m_Name(std::move(name)) {}
 	~SceneObject() override;
+
+	static inline uint32_t s_OrderVersion = 1;
 
 	std::string m_Name;
 	std::string m_Tag;

@@ -54,6 +54,7 @@ void Scene::Adopt(SceneObject& object)
 {
 	object.m_Scene = this;
 	m_Roots.push_back(&object);
+	++SceneObject::s_OrderVersion;
 }
 
 namespace

@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
-#include <engine/core/Resources.h>
 #include <fmt/format.h>
 #include <pugixml.hpp>
 #include <set>
@@ -31,8 +30,8 @@ void ReadProperty(Material& material, std::string_view name, std::string_view te
 	case Shader::PropertyKind::Texture:
 	{
 		auto* texture = Resources::Load<Texture>(text);
-		if (!texture) throw std::runtime_error(fmt::format("there is no texture \"{}\"", text));
-		material.SetTexture(name, texture);
+		if (!texture) Log::Error(fmt::format("there is no texture \"{}\"", text), "Material");
+		material.SetTexture(name, texture ? texture : Texture::Missing());
 		return;
 	}
 	case Shader::PropertyKind::Color:

@@ -2,11 +2,21 @@
 #include "Color.h"
 #include "Shader.h"
 #include "Texture.h"
-#include <engine/core/Asset.h>
+#include <engine/core/Resources.h>
 #include <map>
 
 namespace Engine
 {
+
+struct MaterialLook;
+
+// What "_SrcBlend" and "_DstBlend" hold: how much of the new colour, and of the one that is there, goes into the picture.
+// New colours are multiplied with their opacity already, so SourceAlpha counts as One for them.
+enum class BlendFactor
+{
+	Zero, One, SourceColor, OneMinusSourceColor, TargetColor, OneMinusTargetColor, SourceAlpha, OneMinusSourceAlpha,
+	TargetAlpha, OneMinusTargetAlpha
+};
 
 // A shader and the values of its properties. Several renderers may share one, and a change shows on all of them.
 //
@@ -60,6 +70,8 @@ public:
 	uint32_t Version() const { return m_Version; } // another number after each change
 
 private:
+	friend struct MaterialLook;
+
 	struct Setting
 	{
 		std::string name;
@@ -74,6 +86,9 @@ private:
 	std::vector<Setting> m_Settings; // few, so looking through them beats any map
 	std::vector<std::string> m_Keywords;
 	uint32_t m_Version = 1;
+
+	mutable std::shared_ptr<const MaterialLook> m_Look; // what drawing made of it, and when
+	mutable uint32_t m_LookVersion = 0;
 };
 
 }

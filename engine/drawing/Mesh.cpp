@@ -1,6 +1,5 @@
 #include "Mesh.h"
 #include <engine/core/Numbers.h>
-#include <engine/core/Resources.h>
 
 namespace Engine
 {

@@ -1,12 +1,15 @@
 #pragma once
 #include "Color.h"
 #include <array>
-#include <engine/core/Asset.h>
+#include <engine/core/Resources.h>
 #include <engine/core/Geometry.h>
+#include <memory>
 #include <vector>
 
 namespace Engine
 {
+
+struct MeshEdges;
 
 // Points, and triangles between them. All lists but the triangles have one entry a point, or are empty.
 //
@@ -60,6 +63,7 @@ public:
 
 	// For those who keep something made from the mesh: another number after each change.
 	uint32_t Version() const { return m_Version; }
+	std::shared_ptr<MeshEdges>& KeptEdges() const { return m_KeptEdges; } // drawing's own
 
 private:
 	void Change() { ++m_Version; }
@@ -75,6 +79,7 @@ private:
 	uint32_t m_Version = 1;
 	mutable uint32_t m_BoundsVersion = 0;
 	mutable Bounds m_Bounds;
+	mutable std::shared_ptr<MeshEdges> m_KeptEdges;
 };
 
 }

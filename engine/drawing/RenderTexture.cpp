@@ -1,7 +1,6 @@
 #include "RenderTexture.h"
 #include "gpu/Gl.h"
 #include "gpu/TextureArrays.h"
-#include <engine/core/Resources.h>
 
 namespace Engine
 {

@@ -1,7 +1,7 @@
 #include "Shader.h"
+#include "gpu/Programs.h"
 #include <algorithm>
 #include <engine/core/Log.h>
-#include <engine/core/Resources.h>
 #include <fmt/format.h>
 
 namespace Engine
@@ -52,8 +52,9 @@ Shader* Shader::Missing()
 
 Shader::Shader(std::string_view text, const std::string& where)
 {
+	Programs::Wait(*this);
 	m_Properties = {{"_MainTex", PropertyKind::Texture, glm::vec4(1, 1, 0, 0)}, {"_Color", PropertyKind::Color, glm::vec4(1)},
-		{"_SrcBlend", PropertyKind::Integer, glm::vec4(1)}, {"_DstBlend", PropertyKind::Integer, glm::vec4(10)}};
+		{"_SrcBlend", PropertyKind::Integer, glm::vec4(1)}, {"_DstBlend", PropertyKind::Integer, glm::vec4(7)}};
 	for (int number = 1; !text.empty(); ++number)
 	{
 		const std::string_view line = text.substr(0, text.find('\n'));
@@ -128,6 +129,7 @@ void Shader::ReadLine(std::string_view line)
 	}
 	else if (is({"keyword", ""})) m_Keywords.emplace_back(words[1]);
 	else if (is({"plain", "unless", ""})) m_PlainUnless = words[2];
+	else if (is({"glitch", "with", ""})) m_Rules.glitchKeyword = words[2];
 	else if (is({"keep", "x", "between", "", ""})) m_Rules.keeps.push_back({0, Known(words[3]), Known(words[4])});
 	else if (is({"keep", "y", "between", "", ""})) m_Rules.keeps.push_back({1, Known(words[3]), Known(words[4])});
 	else if (is({"fade", "to", "", "over", ""})) m_Rules.fadeColor = Known(words[2]), m_Rules.fadeDistance = Known(words[4]);

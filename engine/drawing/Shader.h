@@ -1,6 +1,6 @@
 #pragma once
 #include "Color.h"
-#include <engine/core/Asset.h>
+#include <engine/core/Resources.h>
 #include <glm/glm.hpp>
 #include <string>
 #include <vector>
@@ -18,6 +18,7 @@ namespace Engine
 //     opacity _Alpha
 //     brighten by _Multiplier
 //     keyword USE_GLITCH
+//     glitch with USE_GLITCH                 shifted stripes and coloured ghosts; see Glitch.glsl for the properties
 //     plain unless USE_GLITCH                the function below counts only with the keyword
 //     blend alpha                            or: multiplied (colours are already), solid (nothing shines through)
 //
@@ -49,6 +50,7 @@ public:
 		int flashRatio = -1, flashColor = -1;
 		int opacity = -1;
 		int brightness = -1;
+		std::string glitchKeyword;
 	};
 
 	static Shader* Find(std::string_view name); // "RadazTrovapark/UIGlitch"; none when there is none

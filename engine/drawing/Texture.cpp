@@ -4,7 +4,6 @@
 #include <cstring>
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
-#include <engine/core/Resources.h>
 
 namespace Engine
 {

@@ -1,7 +1,7 @@
 #pragma once
 #include "PageFile.h"
 #include "Picture.h"
-#include <engine/core/Asset.h>
+#include <engine/core/Resources.h>
 #include <memory>
 
 namespace Engine

@@ -1,4 +1,5 @@
 #include "TextureArrays.h"
+#include "Canvas.h"
 #include "Gl.h"
 #include <algorithm>
 #include <cstring>
@@ -56,7 +57,11 @@ TextureArray::TextureArray(int width, int height, Texture::Filter filter, Textur
 {
 }
 
-TextureArray::~TextureArray() { glDeleteTextures(1, &m_Name); }
+TextureArray::~TextureArray()
+{
+	Canvas::Forget(m_Name);
+	glDeleteTextures(1, &m_Name);
+}
 
 int TextureArray::Take(int layers)
 {

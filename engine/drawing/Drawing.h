@@ -1,0 +1,33 @@
+#pragma once
+#include "Picture.h"
+#include "RenderTexture.h"
+
+namespace Engine
+{
+
+class Material;
+
+// The picture as a whole. Cameras and renderers draw themselves each frame, in the last step of the frame's drawing phase;
+// whoever prepares something for it puts his step before. A frame that shows the same as the last one costs next to nothing.
+//
+// Whoever has made a window with a graphics context says so, and shows each new picture:
+//
+//     Drawing::SetScreen(540, 960);
+//     if (Drawing::HasNewPicture()) Drawing::ShowInWindow(540, 960), SDL_GL_SwapWindow(window);
+class Drawing
+{
+public:
+	static glm::ivec2 ScreenSize();                // in pixels
+	static void SetScreen(int width, int height);  // from now on there is something to draw on
+	static void SetScreenSize(int width, int height);
+
+	static bool HasNewPicture();                   // since it was last shown
+	static void ShowInWindow(int width, int height);
+	static void ShowAgain();                       // the window has lost its picture
+	static Picture ReadScreen();                   // as it was last drawn
+
+	// Fills a target (none: the screen) with a texture, or with what a material makes of it as its "_MainTex".
+	static void Copy(Texture& from, RenderTexture* to, Material* through = nullptr);
+};
+
+}

@@ -1,0 +1,58 @@
+#pragma once
+#include "Material.h"
+#include "Mesh.h"
+#include <engine/core/Class.h>
+#include <engine/core/Component.h>
+
+namespace Engine
+{
+
+// Shows something at its object's place: the base of all that can be seen. Drawing order: solid things first, then all
+// others, the farther the earlier; at equal depth what comes later in the hierarchy lies on top.
+class Renderer : public Component
+{
+public:
+	~Renderer() override;
+
+	// Shared with others: a change of it shows on all of them.
+	Material* SharedMaterial() const { return m_Materials.empty() ? nullptr : m_Materials.front().Get(); }
+	void SetSharedMaterial(Material* material);
+	const std::vector<Ref<Material>>& SharedMaterials() const { return m_Materials; } // one on top of the other
+	void SetSharedMaterials(std::vector<Ref<Material>> materials);
+
+	// This renderer's own. The first time it is asked for, a copy of the shared one takes its place.
+	Material* OwnMaterial();
+	bool HasOwnMaterial() const { return m_HasOwnMaterial; }
+
+	Bounds WorldBounds() const; // also while it is switched off; empty when there is nothing to show
+	bool IsVisible() const { return m_IsVisible; } // some camera saw it in the last frame
+
+	// What this frame shows. Whoever makes the mesh anew does so here, once a frame.
+	virtual const Mesh* MeshToDraw() const = 0;
+	virtual glm::mat4 PlaceToDraw() const;
+
+protected:
+	void OnEnable() override;
+	void OnDisable() override;
+
+private:
+	friend class Stage;
+
+	std::vector<Ref<Material>> m_Materials;
+	bool m_HasOwnMaterial = false;
+	bool m_IsVisible = false;
+	bool m_IsSeen = false;          // by a camera of this frame
+	uint32_t m_Order = 0;           // in the hierarchy
+	Ref<SceneObject> m_SortedAs;    // the drawing that it is a part of, if any
+
+	FIELDS(m_Materials)
+};
+
+// On the top object of a drawing made of many parts, such as a character: all of them are sorted by this object's depth
+// and lie on each other as in the hierarchy. In perspective his head would else cover his face.
+class DrawnAsOne : public Component
+{
+	FIELDS()
+};
+
+}

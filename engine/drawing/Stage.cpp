@@ -1,0 +1,358 @@
+#include "Stage.h"
+#include "Camera.h"
+#include "Drawing.h"
+#include "Renderer.h"
+#include "gpu/Canvas.h"
+#include "gpu/Programs.h"
+#include "gpu/TextureArrays.h"
+#include "gpu/ViewWriter.h"
+#include <algorithm>
+#include <engine/core/FrameLoop.h>
+#include <engine/core/Lifecycle.h>
+#include <engine/core/Log.h>
+#include <engine/core/PerRun.h>
+#include <engine/core/Scenes.h>
+#include <engine/core/Time.h>
+#include <glm/gtc/matrix_transform.hpp>
+#include <unordered_map>
+
+namespace Engine
+{
+
+namespace
+{
+
+// A renderer as this frame shows it, whichever cameras see it.
+struct Shown
+{
+	Renderer* renderer;
+	const Mesh* mesh;
+	glm::mat4 placed;
+	Bounds bounds;
+	glm::vec3 sortedAt;
+};
+
+struct State
+{
+	std::vector<Renderer*> renderers;
+	std::vector<Camera*> cameras; // the oldest first
+	std::vector<Shown> shown;
+	std::vector<SortedMesh> seen; // by the camera that is being written
+	uint32_t orderVersion = 0;    // of the hierarchy when the renderers' order was found
+	Ref<Material> noMaterial;
+};
+
+PerRun<State> s_State;
+
+struct Frame
+{
+	glm::ivec2 screen{540, 960};
+	bool hasScreen = false;
+	bool mustDraw = true;
+	bool hasNewPicture = false;
+	FramePlan plan, lastPlan;
+	uint32_t textures = 0; // their version when the last picture was drawn
+};
+
+// The window outlives a run of the app.
+Frame& TheFrame()
+{
+	static Frame* s_Frame = new Frame;
+	return *s_Frame;
+}
+
+const Material* MaterialOf(const Renderer& renderer, const Material* material)
+{
+	if (material) return material;
+	Ref<Material>& standIn = s_State->noMaterial;
+	if (!standIn)
+	{
+		standIn = Material::New(Shader::Missing());
+		Log::Error("the renderer of " + renderer.Owner().Path() + " has no material", "Drawing", &renderer);
+	}
+	return standIn;
+}
+
+Eye EyeOf(const Camera& camera, int viewportHeight)
+{
+	const glm::mat4 placed = camera.Owner().DrawnMatrix();
+	Eye eye;
+	eye.position = glm::vec3(placed[3]);
+	eye.right = glm::normalize(glm::vec3(placed[0]));
+	eye.up = glm::normalize(glm::vec3(placed[1]));
+	eye.forward = glm::normalize(glm::vec3(placed[2]));
+	eye.isPerspective = !camera.isOrthographic;
+	const float halfHeight = camera.isOrthographic ? camera.orthographicSize : std::tan(glm::radians(camera.fieldOfView) * 0.5f);
+	eye.pixelsPerUnit = float(viewportHeight) * 0.5f / halfHeight;
+	return eye;
+}
+
+glm::mat4 ViewOf(const Eye& eye)
+{
+	glm::mat4 view(1);
+	for (int i = 0; i < 3; ++i)
+	{
+		view[i] = {eye.right[i], eye.up[i], eye.forward[i], 0};
+	}
+	view[3] = {-glm::dot(eye.position, eye.right), -glm::dot(eye.position, eye.up), -glm::dot(eye.position, eye.forward), 1};
+	return view;
+}
+
+Pass PassOf(const Camera& camera)
+{
+	Pass pass;
+	glm::vec2 size(TheFrame().screen);
+	if (camera.target)
+	{
+		size = {camera.target->Width(), camera.target->Height()};
+		pass.targetArray = TextureArrays::SlotOf(*camera.target).array->Name();
+		pass.targetSize = uint64_t(size.x) << 32 | uint64_t(size.y);
+	}
+	const Rectangle& part = camera.viewport;
+	const glm::ivec2 low(glm::round(glm::vec2(part.x, part.y) * size)), high(glm::round(glm::vec2(part.Right(), part.Top()) * size));
+	pass.viewport = {low.x, int(size.y) - high.y, std::max(high.x - low.x, 0), std::max(high.y - low.y, 0)};
+	const Color& color = camera.background;
+	pass.clearColor = {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
+	pass.clearsColor = camera.clears == Camera::Clear::Color;
+	pass.clearsDepth = camera.clears != Camera::Clear::Nothing;
+	return pass;
+}
+
+glm::mat4 ProjectionOf(const Camera& camera)
+{
+	const float aspect = camera.Aspect(), half = camera.orthographicSize;
+	glm::mat4 projection = camera.isOrthographic
+		? glm::orthoLH_NO(-half * aspect, half * aspect, -half, half, camera.nearPlane, camera.farPlane)
+		: glm::perspectiveLH_NO(glm::radians(camera.fieldOfView), aspect, camera.nearPlane, camera.farPlane);
+	for (int i = 0; i < 4; ++i) projection[i][1] = -projection[i][1]; // the first row of a picture is the upper one
+	return projection;
+}
+
+bool Sees(const Camera& camera, const Bounds& fromCamera)
+{
+	if (fromCamera.IsEmpty() || fromCamera.max.z < camera.nearPlane || fromCamera.min.z > camera.farPlane) return false;
+	const float halfHeight = camera.isOrthographic ? camera.orthographicSize : fromCamera.max.z * std::tan(glm::radians(camera.fieldOfView) * 0.5f);
+	const glm::vec2 half(halfHeight * camera.Aspect(), halfHeight);
+	return fromCamera.min.x < half.x && fromCamera.max.x > -half.x && fromCamera.min.y < half.y && fromCamera.max.y > -half.y;
+}
+
+}
+
+void Stage::Enter(Renderer& renderer)
+{
+	s_State->renderers.push_back(&renderer);
+	s_State->orderVersion = 0;
+}
+
+void Stage::Leave(Renderer& renderer)
+{
+	std::erase(s_State->renderers, &renderer);
+	renderer.m_IsVisible = false;
+}
+
+void Stage::Enter(Camera& camera) { s_State->cameras.push_back(&camera); }
+void Stage::Leave(Camera& camera) { std::erase(s_State->cameras, &camera); }
+
+std::vector<Camera*> Stage::Cameras()
+{
+	std::vector<Camera*> cameras = s_State->cameras;
+	std::stable_sort(cameras.begin(), cameras.end(), [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
+	return cameras;
+}
+
+// Numbers all objects as the hierarchy lists them. Only after it has changed.
+void Stage::FindOrder()
+{
+	State& state = *s_State;
+	if (state.orderVersion == SceneObject::OrderVersion()) return;
+	state.orderVersion = SceneObject::OrderVersion();
+	std::unordered_map<const SceneObject*, uint32_t> orders;
+	const std::function<void(const SceneObject&)> number = [&](const SceneObject& object)
+	{
+		orders.emplace(&object, uint32_t(orders.size()));
+		for (const SceneObject* child : object.Children()) number(*child);
+	};
+	for (const Scene* scene : Scenes::All()) for (const SceneObject* root : scene->Roots()) number(*root);
+	for (Renderer* renderer : state.renderers)
+	{
+		renderer->m_Order = orders[&renderer->Owner()];
+		const auto* drawing = renderer->Owner().GetAbove<DrawnAsOne>();
+		renderer->m_SortedAs = drawing ? &drawing->Owner() : nullptr;
+	}
+}
+
+void Stage::FindWhatIsShown()
+{
+	FindOrder();
+	State& state = *s_State;
+	state.shown.clear();
+	for (Renderer* renderer : std::vector(state.renderers))
+	{
+		const Mesh* mesh = nullptr;
+		Log::Guard(renderer, [&] { mesh = renderer->MeshToDraw(); });
+		if (!mesh || mesh->Triangles().empty()) continue;
+		const glm::mat4 placed = renderer->PlaceToDraw();
+		const Bounds bounds = mesh->GetBounds().Moved(placed);
+		const glm::vec3 sortedAt = renderer->m_SortedAs ? glm::vec3(renderer->m_SortedAs->DrawnMatrix()[3]) : bounds.Centre();
+		state.shown.push_back({renderer, mesh, placed, bounds, sortedAt});
+	}
+}
+
+void Stage::WriteCamera(FramePlan& plan, Camera& camera)
+{
+	State& state = *s_State;
+	Pass pass = PassOf(camera);
+	const Eye eye = EyeOf(camera, pass.viewport.w);
+	const glm::mat4 view = ViewOf(eye);
+	pass.camera = ProjectionOf(camera) * view;
+
+	state.seen.clear();
+	for (const Shown& shown : state.shown)
+	{
+		if (!(camera.layers & Layers::Bit(shown.renderer->Owner().Layer())) || !Sees(camera, shown.bounds.Moved(view))) continue;
+		shown.renderer->m_IsSeen = true;
+		const glm::dvec3 away = glm::dvec3(shown.sortedAt) - glm::dvec3(eye.position);
+		const double depth = eye.isPerspective ? glm::length(away) : glm::dot(away, glm::dvec3(eye.forward));
+		const auto add = [&](const Material* material)
+		{
+			state.seen.push_back({{shown.mesh, MaterialOf(*shown.renderer, material), shown.placed}, depth, shown.renderer->m_Order});
+		};
+		if (shown.renderer->m_Materials.empty()) add(nullptr);
+		else for (const auto& material : shown.renderer->m_Materials) add(material);
+	}
+	WriteView(plan, pass, eye, state.seen, float(Time::SinceStart()));
+}
+
+void Stage::DrawFrame()
+{
+	Frame& frame = TheFrame();
+	if (!frame.hasScreen) return;
+	TextureArrays::Upload();
+	Programs::CompileWaiting();
+	Canvas::SetSize(frame.screen.x, frame.screen.y);
+	FindWhatIsShown();
+
+	const std::vector<Camera*> cameras = Cameras();
+	const auto hasAfterRender = [](const Camera* camera) { return camera->Get<IAfterRender>() != nullptr; };
+	const bool isDrawnInParts = std::any_of(cameras.begin(), cameras.end(), hasAfterRender);
+	frame.plan.Clear();
+	if (isDrawnInParts) Canvas::ClearScreen();
+	for (Camera* camera : cameras)
+	{
+		WriteCamera(frame.plan, *camera);
+		if (isDrawnInParts) RunAfterRender(frame.plan, *camera);
+	}
+	if (!isDrawnInParts && (frame.mustDraw || frame.textures != TextureArrays::Version() || !frame.plan.ShowsTheSameAs(frame.lastPlan)))
+	{
+		Canvas::ClearScreen();
+		Canvas::Draw(frame.plan);
+		frame.hasNewPicture = true;
+	}
+	frame.hasNewPicture |= isDrawnInParts;
+	frame.mustDraw = isDrawnInParts;
+	frame.textures = TextureArrays::Version();
+	std::swap(frame.plan, frame.lastPlan);
+	TellWhoIsVisible();
+}
+
+void Stage::RunAfterRender(FramePlan& plan, Camera& camera)
+{
+	Canvas::Draw(plan);
+	plan.Clear();
+	for (IAfterRender* after : camera.Owner().GetAll<IAfterRender>())
+	{
+		const glm::ivec2 size = camera.target ? glm::ivec2(camera.target->Width(), camera.target->Height()) : TheFrame().screen;
+		auto* picture = RenderTexture::New(size.x, size.y, false, "Rendered");
+		const uint32_t from = camera.target ? TextureArrays::SlotOf(*camera.target).array->Name() : 0;
+		Canvas::CopyTarget(from, size, TextureArrays::SlotOf(*picture).array->Name());
+		Log::Guard(&camera, [&] { after->OnRendered(*picture, camera.target); });
+		DestroyNow(picture);
+	}
+}
+
+void Stage::Draw(Camera& camera)
+{
+	if (!TheFrame().hasScreen) return;
+	TextureArrays::Upload();
+	Programs::CompileWaiting();
+	Canvas::SetSize(TheFrame().screen.x, TheFrame().screen.y);
+	FindWhatIsShown();
+	FramePlan plan;
+	WriteCamera(plan, camera);
+	RunAfterRender(plan, camera);
+	TheFrame().mustDraw = true;
+}
+
+void Stage::TellWhoIsVisible()
+{
+	std::vector<Renderer*> changed;
+	for (Renderer* renderer : s_State->renderers)
+	{
+		if (std::exchange(renderer->m_IsSeen, false) == renderer->m_IsVisible) continue;
+		renderer->m_IsVisible = !renderer->m_IsVisible;
+		changed.push_back(renderer);
+	}
+	for (Renderer* renderer : changed) Lifecycle::SendVisible(renderer->Owner(), renderer->m_IsVisible);
+}
+
+glm::ivec2 Drawing::ScreenSize() { return TheFrame().screen; }
+
+void Drawing::SetScreen(int width, int height)
+{
+	TheFrame().hasScreen = true;
+	SetScreenSize(width, height);
+}
+
+void Drawing::SetScreenSize(int width, int height)
+{
+	const glm::ivec2 size(std::clamp(width, 1, Picture::LargestSide), std::clamp(height, 1, Picture::LargestSide));
+	TheFrame().mustDraw |= size != TheFrame().screen;
+	TheFrame().screen = size;
+}
+
+bool Drawing::HasNewPicture() { return TheFrame().hasNewPicture; }
+void Drawing::ShowAgain() { TheFrame().hasNewPicture = true; }
+
+void Drawing::ShowInWindow(int width, int height)
+{
+	Canvas::ShowInWindow(width, height);
+	TheFrame().hasNewPicture = false;
+}
+
+Picture Drawing::ReadScreen() { return Canvas::Read(); }
+
+void Drawing::Copy(Texture& from, RenderTexture* to, Material* through)
+{
+	Pass pass;
+	glm::ivec2 size = ScreenSize();
+	if (to)
+	{
+		size = {to->Width(), to->Height()};
+		pass.targetArray = TextureArrays::SlotOf(*to).array->Name();
+		pass.targetSize = uint64_t(size.x) << 32 | uint64_t(size.y);
+	}
+	pass.viewport = {0, 0, size.x, size.y};
+	pass.camera[1][1] = -1;
+	static PerRun<Ref<Material>> s_Copier;
+	static PerRun<Ref<Mesh>> s_Quad;
+	if (!*s_Copier) *s_Copier = Material::New();
+	if (!*s_Quad) *s_Quad = Mesh::NewQuad({-1, -1, 2, 2});
+	Material* material = through ? through : s_Copier->Get();
+	material->SetMainTexture(&from);
+	FramePlan plan;
+	std::vector<SortedMesh> quad{{{*s_Quad, material, glm::mat4(1)}, 0, 0}};
+	WriteView(plan, pass, Eye(), quad, float(Time::SinceStart()));
+	Canvas::Draw(plan);
+	material->SetMainTexture(nullptr);
+}
+
+namespace
+{
+
+struct DrawsFrame {};
+
+const LoadHook s_Hook(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<DrawsFrame>(FramePhase::Drawing, &Stage::DrawFrame); });
+
+}
+
+}

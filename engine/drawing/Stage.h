@@ -1,0 +1,32 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+namespace Engine
+{
+
+class Camera;
+class Renderer;
+
+// Knows all cameras and renderers that are switched on, and draws a frame of them. Only drawing itself needs it.
+class Stage
+{
+public:
+	static void Enter(Renderer& renderer);
+	static void Leave(Renderer& renderer);
+	static void Enter(Camera& camera);
+	static void Leave(Camera& camera);
+
+	static std::vector<Camera*> Cameras(); // in the order of drawing
+	static void DrawFrame();
+	static void Draw(Camera& camera); // now, by itself
+
+private:
+	static void FindOrder();
+	static void FindWhatIsShown();
+	static void TellWhoIsVisible();
+	static void WriteCamera(struct FramePlan& plan, Camera& camera);
+	static void RunAfterRender(struct FramePlan& plan, Camera& camera);
+};
+
+}

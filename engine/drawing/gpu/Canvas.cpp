@@ -1,0 +1,226 @@
+#include "Canvas.h"
+#include "Gl.h"
+#include "Programs.h"
+#include <cstddef>
+#include <map>
+
+namespace Engine
+{
+
+namespace
+{
+
+// One framebuffer object for each target, with the depth buffer that goes with it.
+struct Target
+{
+	uint32_t framebuffer = 0;
+	uint32_t depth = 0;
+	glm::ivec2 size{0};
+};
+
+struct State
+{
+	glm::ivec2 size{0};
+	uint32_t screen = 0; // texture
+	std::map<uint32_t, Target> targets; // by texture
+	uint32_t vertexArray = 0;
+	uint32_t vertices = 0;
+	uint32_t indices = 0;
+};
+
+State& The()
+{
+	static State* s_State = new State; // ends with the process, as the graphics library does
+	return *s_State;
+}
+
+void Release(Target& target)
+{
+	glDeleteFramebuffers(1, &target.framebuffer);
+	glDeleteRenderbuffers(1, &target.depth);
+	target = {};
+}
+
+const Target& TargetFor(uint32_t texture, glm::ivec2 size)
+{
+	Target& target = The().targets[texture];
+	if (target.framebuffer && target.size == size) return target;
+	Release(target);
+	target.size = size;
+	glGenRenderbuffers(1, &target.depth);
+	glBindRenderbuffer(GL_RENDERBUFFER, target.depth);
+	glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, size.x, size.y);
+	glGenFramebuffers(1, &target.framebuffer);
+	glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
+	glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture, 0, 0);
+	glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, target.depth);
+	return target;
+}
+
+void CreateBuffers()
+{
+	State& the = The();
+	if (the.vertexArray) return;
+	glGenVertexArrays(1, &the.vertexArray);
+	glGenBuffers(1, &the.vertices);
+	glGenBuffers(1, &the.indices);
+	glBindVertexArray(the.vertexArray);
+	glBindBuffer(GL_ARRAY_BUFFER, the.vertices);
+	glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, the.indices);
+	const auto attribute = [](uint32_t index, int count, GLenum type, bool isNormalised, size_t offset)
+	{
+		glEnableVertexAttribArray(index);
+		glVertexAttribPointer(index, count, type, isNormalised, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+	};
+	attribute(0, 4, GL_FLOAT, false, offsetof(Vertex, position));
+	attribute(1, 2, GL_FLOAT, false, offsetof(Vertex, place));
+	attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, fill));
+	attribute(3, 4, GL_UNSIGNED_BYTE, false, offsetof(Vertex, look));
+	attribute(4, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, tint));
+}
+
+GLenum SourceFactor(uint32_t factor)
+{
+	static constexpr GLenum Factors[] = {GL_ZERO, GL_ONE, GL_ONE, GL_ONE, GL_DST_COLOR, GL_ONE_MINUS_DST_COLOR, GL_ONE,
+		GL_ONE_MINUS_SRC_ALPHA, GL_DST_ALPHA, GL_ONE_MINUS_DST_ALPHA};
+	return factor < std::size(Factors) ? Factors[factor] : GL_ONE;
+}
+
+GLenum TargetFactor(uint32_t factor)
+{
+	static constexpr GLenum Factors[] = {GL_ZERO, GL_ONE, GL_SRC_COLOR, GL_ONE_MINUS_SRC_COLOR, GL_DST_COLOR, GL_ONE_MINUS_DST_COLOR,
+		GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_DST_ALPHA, GL_ONE_MINUS_DST_ALPHA};
+	return factor < std::size(Factors) ? Factors[factor] : GL_ONE_MINUS_SRC_ALPHA;
+}
+
+void Begin(const Pass& pass)
+{
+	const glm::ivec2 size = pass.targetArray ? glm::ivec2(pass.targetSize >> 32, pass.targetSize & 0xFFFFFFFF) : The().size;
+	glBindFramebuffer(GL_FRAMEBUFFER, TargetFor(pass.targetArray ? pass.targetArray : The().screen, size).framebuffer);
+	glViewport(pass.viewport.x, pass.viewport.y, pass.viewport.z, pass.viewport.w);
+	glScissor(pass.viewport.x, pass.viewport.y, pass.viewport.z, pass.viewport.w);
+	glEnable(GL_SCISSOR_TEST);
+	if (pass.clearsColor) glClearColor(pass.clearColor.r, pass.clearColor.g, pass.clearColor.b, pass.clearColor.a);
+	const bool clearsDepth = pass.clearsDepth && pass.hasSolids;
+	glDepthMask(GL_TRUE);
+	if (pass.clearsColor || clearsDepth) glClear((pass.clearsColor ? GL_COLOR_BUFFER_BIT : 0u) | (clearsDepth ? GL_DEPTH_BUFFER_BIT : 0u));
+	if (pass.hasSolids) glEnable(GL_DEPTH_TEST);
+	else glDisable(GL_DEPTH_TEST);
+	glDepthFunc(GL_LEQUAL);
+}
+
+void Use(const Brush& brush, const Pass& pass, const FramePlan& plan)
+{
+	const Program& program = *brush.program;
+	glUseProgram(program.name);
+	if (program.lastCamera != pass.camera) glUniformMatrix4fv(program.camera, 1, false, &pass.camera[0][0]);
+	program.lastCamera = pass.camera;
+	if (brush.valueCount && program.values >= 0) glUniform4fv(program.values, GLsizei(brush.valueCount), &plan.values[brush.firstValue].x);
+
+	const uint32_t textures[] = {brush.texture, brush.moreTextures[0], brush.moreTextures[1]};
+	for (uint32_t i = 0; i < 3; ++i)
+	{
+		if (!textures[i]) continue;
+		glActiveTexture(GL_TEXTURE0 + i);
+		glBindTexture(GL_TEXTURE_2D_ARRAY, textures[i]);
+	}
+	glActiveTexture(GL_TEXTURE0);
+
+	const bool isSeen = brush.ink != Ink::DepthOnly;
+	glColorMask(isSeen, isSeen, isSeen, isSeen);
+	glDepthMask(brush.ink != Ink::Blended);
+	if (brush.ink == Ink::Blended) glEnable(GL_BLEND);
+	else glDisable(GL_BLEND);
+	glBlendFunc(SourceFactor(brush.sourceFactor), TargetFactor(brush.targetFactor));
+}
+
+}
+
+void Canvas::Forget(uint32_t texture)
+{
+	const auto found = The().targets.find(texture);
+	if (found == The().targets.end()) return;
+	Release(found->second);
+	The().targets.erase(found);
+}
+
+void Canvas::SetSize(int width, int height)
+{
+	State& the = The();
+	if (the.size == glm::ivec2(width, height)) return;
+	the.size = {width, height};
+	if (the.screen)
+	{
+		Forget(the.screen);
+		glDeleteTextures(1, &the.screen);
+	}
+	glGenTextures(1, &the.screen);
+	glBindTexture(GL_TEXTURE_2D_ARRAY, the.screen);
+	glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, width, height, 1);
+	glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+	glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+	glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+}
+
+glm::ivec2 Canvas::Size() { return The().size; }
+
+void Canvas::ClearScreen()
+{
+	glBindFramebuffer(GL_FRAMEBUFFER, TargetFor(The().screen, The().size).framebuffer);
+	glDisable(GL_SCISSOR_TEST);
+	glColorMask(true, true, true, true);
+	glClearColor(0, 0, 0, 1);
+	glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Canvas::Draw(const FramePlan& plan)
+{
+	CreateBuffers();
+	glBindVertexArray(The().vertexArray);
+	glBindBuffer(GL_ARRAY_BUFFER, The().vertices);
+	glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(plan.vertices.size() * sizeof(Vertex)), plan.vertices.data(), GL_STREAM_DRAW);
+	glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(plan.indices.size() * sizeof(uint32_t)), plan.indices.data(), GL_STREAM_DRAW);
+	size_t call = 0;
+	for (size_t pass = 0; pass < plan.passes.size(); ++pass)
+	{
+		glColorMask(true, true, true, true);
+		Begin(plan.passes[pass]);
+		for (; call < plan.calls.size() && plan.calls[call].pass == pass; ++call)
+		{
+			const DrawCall& next = plan.calls[call];
+			Use(next.brush, plan.passes[pass], plan);
+			glDrawElements(GL_TRIANGLES, GLsizei(next.indexCount), GL_UNSIGNED_INT, reinterpret_cast<const void*>(size_t(next.firstIndex) * sizeof(uint32_t)));
+		}
+	}
+	glColorMask(true, true, true, true);
+	glDepthMask(GL_TRUE);
+	glBindVertexArray(0);
+}
+
+void Canvas::ShowInWindow(int width, int height)
+{
+	const glm::ivec2 size = The().size;
+	glBindFramebuffer(GL_READ_FRAMEBUFFER, TargetFor(The().screen, size).framebuffer);
+	glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+	glDisable(GL_SCISSOR_TEST);
+	// The window's first row is the lower one.
+	glBlitFramebuffer(0, 0, size.x, size.y, 0, height, width, 0, GL_COLOR_BUFFER_BIT, size == glm::ivec2(width, height) ? GL_NEAREST : GL_LINEAR);
+}
+
+void Canvas::CopyTarget(uint32_t from, glm::ivec2 size, uint32_t to)
+{
+	glBindFramebuffer(GL_READ_FRAMEBUFFER, TargetFor(from ? from : The().screen, size).framebuffer);
+	glBindTexture(GL_TEXTURE_2D_ARRAY, to);
+	glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, 0, 0, size.x, size.y);
+}
+
+Picture Canvas::Read()
+{
+	Picture picture(The().size.x, The().size.y);
+	glBindFramebuffer(GL_FRAMEBUFFER, TargetFor(The().screen, The().size).framebuffer);
+	glReadPixels(0, 0, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+	picture.Unmultiply();
+	return picture;
+}
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "../Picture.h"
+#include "FramePlan.h"
+
+namespace Engine
+{
+
+// Draws plans. The screen's picture is kept in a texture of its own, whatever the window does, and copied to the window
+// when it is finished.
+class Canvas
+{
+public:
+	static void SetSize(int width, int height);
+	static glm::ivec2 Size();
+
+	static void ClearScreen(); // to black
+	static void Draw(const FramePlan& plan);
+	static void ShowInWindow(int width, int height);
+	static Picture Read();
+
+	static void CopyTarget(uint32_t from, glm::ivec2 size, uint32_t to); // textures of that size; 0 is the screen
+	static void Forget(uint32_t texture);                               // one that could be drawn into is being deleted
+};
+
+}

@@ -1,0 +1,88 @@
+#pragma once
+#include "../Color.h"
+#include <cstdint>
+#include <functional>
+#include <glm/glm.hpp>
+#include <vector>
+
+namespace Engine
+{
+
+class Program;
+class RenderTexture;
+
+// A corner as the graphics library gets it: already in the world, so that whole scenes leave in one draw call.
+struct Vertex
+{
+	glm::vec3 position;
+	float order;         // depth by place in the order of drawing, -1 (near) to 1; 0 stands for the real depth
+	glm::vec2 place;     // in the texture; row 0 is the upper one
+	glm::u8vec4 fill;    // multiplies the texture; itself multiplied with its opacity
+	glm::u8vec4 look;    // layer of the array texture; for letters how steep their edge is, and where it lies
+	glm::u8vec4 tint;    // added in the texture's shape
+};
+static_assert(sizeof(Vertex) == 36);
+
+// How pixels reach the picture.
+enum class Ink : uint32_t
+{
+	Blended,   // hidden by what is solid and nearer
+	Solid,     // hides what is farther away
+	DepthOnly, // hides it without being seen: half-transparent bodies must not show their own back
+};
+
+// Everything that makes two things need two draw calls. Has no gaps, so that bytes can be compared.
+struct Brush
+{
+	const Program* program = nullptr;
+	uint32_t texture = 0;          // an array, as all textures are
+	uint32_t moreTextures[2] = {}; // of the program's own properties
+	Ink ink = Ink::Blended;
+	uint32_t sourceFactor = 1;     // BlendFactor
+	uint32_t targetFactor = 7;
+	uint32_t firstValue = 0;       // in FramePlan::values
+	uint32_t valueCount = 0;
+	uint32_t unused = 0;
+};
+static_assert(sizeof(Brush) == 48);
+
+struct DrawCall
+{
+	Brush brush;
+	uint32_t pass;
+	uint32_t firstIndex;
+	uint32_t indexCount;
+	uint32_t unused = 0;
+};
+
+// What one camera draws into which part of what.
+struct Pass
+{
+	glm::mat4 camera{1};       // from the world to the target, whose first row is the upper one
+	glm::ivec4 viewport{0};    // left, top, width, height in pixels
+	glm::vec4 clearColor{0};
+	uint32_t clearsColor = 0;
+	uint32_t clearsDepth = 1;
+	uint32_t hasSolids = 0;    // else there is no need for depth tests
+	uint32_t targetArray = 0;  // 0 is the screen
+	uint64_t targetSize = 0;
+};
+
+// All that a frame shows, before any of it is drawn. A plan equal to the last one needn't be drawn again.
+struct FramePlan
+{
+	std::vector<Vertex> vertices;
+	std::vector<uint32_t> indices;
+	std::vector<glm::vec4> values;
+	std::vector<DrawCall> calls;
+	std::vector<Pass> passes;
+
+	void Clear();
+	bool ShowsTheSameAs(const FramePlan& other) const;
+
+	// Goes on with the last draw call if that one has an equal brush.
+	void AddIndices(const Brush& brush, const uint32_t* from, size_t count, uint32_t firstVertex);
+	void BeginCall(const Brush& brush);
+};
+
+}

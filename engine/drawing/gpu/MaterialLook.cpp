@@ -1,0 +1,66 @@
+#include "MaterialLook.h"
+#include "Programs.h"
+
+namespace Engine
+{
+
+namespace
+{
+
+glm::vec4 Clamped(glm::vec4 color) { return glm::clamp(color, 0.f, 1.f); }
+
+}
+
+const MaterialLook& MaterialLook::Of(const Material& material)
+{
+	if (!material.m_Look || material.m_LookVersion != material.m_Version)
+	{
+		material.m_Look.reset(new MaterialLook(material));
+		material.m_LookVersion = material.m_Version;
+	}
+	return *material.m_Look;
+}
+
+MaterialLook::MaterialLook(const Material& material)
+{
+	const Shader& shader = *material.Shader();
+	const Shader::Rules& rules = shader.GetRules();
+	const auto value = [&](int property) { return material.Vector(shader.Properties()[property].name); };
+
+	color = material.Vector("_Color");
+	if (rules.opacity >= 0) color.a *= value(rules.opacity).x;
+	if (rules.brightness >= 0) color *= glm::vec4(glm::vec3(value(rules.brightness).x), 1);
+	if (rules.flashRatio >= 0) flash = {glm::vec3(value(rules.flashColor)), glm::clamp(value(rules.flashRatio).x, 0.f, 1.f)};
+	if (rules.fadeDistance >= 0) fadeColor = {glm::vec3(value(rules.fadeColor)), value(rules.fadeDistance).x};
+	for (const auto& keep : rules.keeps) keeps.push_back({keep.axis, value(keep.low).x, value(keep.high).x});
+	if (!rules.glitchKeyword.empty() && material.IsKeywordEnabled(rules.glitchKeyword))
+	{
+		const float ratio = material.HasProperty("_GlitchRatio") ? material.Float("_GlitchRatio") : 1;
+		glitch = Glitch{material.Float("_DisplacementIntensity") * ratio, material.Float("_DisplacementNumber"),
+			material.Float("_ColorAberrationSpeed"), material.Float("_ColorAberrationOffset") * ratio,
+			{Clamped(material.Vector("_AberrationColor1")), Clamped(material.Vector("_AberrationColor2"))}};
+	}
+
+	blending = shader.GetBlending();
+	texture = material.GetTexture();
+	scaleAndOffset = material.Vector("_MainTex");
+
+	const Program& program = Programs::For(shader, material.Keywords(), bool(texture));
+	brush.program = &program;
+	brush.ink = blending == Shader::Blending::Solid ? Ink::Solid : Ink::Blended;
+	brush.sourceFactor = uint32_t(material.Integer("_SrcBlend"));
+	brush.targetFactor = uint32_t(material.Integer("_DstBlend"));
+	if (!program.usesValues) return;
+	for (const auto& property : shader.Properties())
+	{
+		if (property.kind == Shader::PropertyKind::Time) timeAt = int(values.size());
+		if (property.kind == Shader::PropertyKind::Texture && property.name != "_MainTex")
+		{
+			moreTextures.push_back(material.GetTexture(property.name));
+			moreTexturesAt.push_back(int(values.size()));
+		}
+		values.push_back(material.Vector(property.name));
+	}
+}
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "../Material.h"
+#include "FramePlan.h"
+
+namespace Engine
+{
+
+// What a material comes down to for drawing: numbers that go into the vertices, and a brush. Worked out again only after
+// the material has changed.
+struct MaterialLook
+{
+	struct Keep
+	{
+		int axis;
+		float low, high;
+	};
+
+	// A broken screen: the picture falls into stripes that are shifted sideways, over coloured ghosts of itself.
+	struct Glitch
+	{
+		float shift;       // in widths of the thing
+		float stripes;
+		float speed;       // changes a second
+		float ghostOffset; // in widths
+		glm::vec4 ghosts[2];
+	};
+
+	glm::vec4 color{1};     // multiplies the vertices' own
+	glm::vec4 flash{0};     // w: how much of it
+	glm::vec4 fadeColor{0}; // w: the distance where nothing else is left, or 0
+	std::vector<Keep> keeps;
+	std::optional<Glitch> glitch;
+	Shader::Blending blending = Shader::Blending::Alpha;
+	glm::vec4 scaleAndOffset{1, 1, 0, 0};
+	Ref<Texture> texture; // none: the vertices' colours alone
+	Brush brush;          // without the textures, which may move in memory
+	std::vector<Ref<Texture>> moreTextures;
+	std::vector<int> moreTexturesAt; // in values
+	std::vector<glm::vec4> values;   // of the paint function's properties
+	int timeAt = -1;                 // the one of them that is the time
+
+	static const MaterialLook& Of(const Material& material);
+
+private:
+	explicit MaterialLook(const Material& material);
+};
+
+}

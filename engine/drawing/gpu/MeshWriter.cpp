@@ -1,0 +1,254 @@
+#include "MeshWriter.h"
+#include "Programs.h"
+#include "TextureArrays.h"
+#include <algorithm>
+
+namespace Engine
+{
+
+namespace
+{
+
+// Letters are fields of 256 steps over this many pixels of the page; see Mesh::LetterEdges.
+constexpr float LetterFieldWidth = 24;
+
+glm::u8vec4 Bytes(glm::vec4 color) { return glm::u8vec4(glm::clamp(color, 0.f, 1.f) * 255.f + 0.5f); }
+
+Vertex Between(const Vertex& a, const Vertex& b, float t)
+{
+	const auto mix = [t](glm::u8vec4 x, glm::u8vec4 y) { return glm::u8vec4(glm::mix(glm::vec4(x), glm::vec4(y), t) + 0.5f); };
+	Vertex between = a;
+	between.position = glm::mix(a.position, b.position, t);
+	between.place = glm::mix(a.place, b.place, t);
+	between.fill = mix(a.fill, b.fill);
+	between.tint = mix(a.tint, b.tint);
+	return between;
+}
+
+// Leaves of a polygon what lies on one side of a line across the world.
+void CutAway(std::vector<Vertex>& polygon, std::vector<Vertex>& kept, int axis, float limit, float side)
+{
+	kept.clear();
+	for (size_t i = 0; i < polygon.size(); ++i)
+	{
+		const Vertex& a = polygon[i];
+		const Vertex& b = polygon[(i + 1) % polygon.size()];
+		const float insideA = (a.position[axis] - limit) * side, insideB = (b.position[axis] - limit) * side;
+		if (insideA >= 0) kept.push_back(a);
+		if ((insideA < 0) != (insideB < 0)) kept.push_back(Between(a, b, insideA / (insideA - insideB)));
+	}
+	polygon.swap(kept);
+}
+
+float Noise(float a, float b) // from -1 to 1, the same for the same numbers
+{
+	const float wild = std::sin(a * 12.9898f + b * 78.233f) * 43758.5453f;
+	return (wild - std::floor(wild)) * 2 - 1;
+}
+
+}
+
+float Eye::PixelsPerUnitAt(glm::vec3 point) const
+{
+	return isPerspective ? pixelsPerUnit / std::max(DistanceTo(point), 0.001f) : pixelsPerUnit;
+}
+
+bool Eye::Sees(glm::vec3 pointOfFace, glm::vec3 normal) const
+{
+	return glm::dot(normal, isPerspective ? pointOfFace - position : forward) < 0;
+}
+
+void MeshWriter::Write(const DrawnMesh& drawn)
+{
+	const MaterialLook& look = MaterialLook::Of(*drawn.material);
+	uint8_t firstLayer = 0;
+	const Brush brush = BrushOf(look, firstLayer);
+	const auto firstVertex = uint32_t(m_Plan.vertices.size());
+	WriteVertices(drawn, look, firstLayer);
+	if (!drawn.mesh->LetterEdges().empty()) SetLetterSlopes(drawn, firstVertex);
+	if (look.glitch) WriteGlitched(drawn, look, brush, firstVertex);
+	else AddTriangles(brush, look, drawn.mesh->Triangles(), firstVertex);
+}
+
+void MeshWriter::WriteSolidInside(const DrawnMesh& drawn)
+{
+	const MaterialLook& look = MaterialLook::Of(*drawn.material);
+	uint8_t firstLayer = 0;
+	Brush brush = BrushOf(look, firstLayer);
+	brush.ink = Ink::Solid;
+	const auto firstVertex = uint32_t(m_Plan.vertices.size());
+	WriteVertices(drawn, look, firstLayer);
+	AddTriangles(brush, look, drawn.mesh->SolidTriangles(), firstVertex);
+}
+
+void MeshWriter::WriteFadedSolid(const DrawnMesh& drawn)
+{
+	const MaterialLook& look = MaterialLook::Of(*drawn.material);
+	uint8_t firstLayer = 0;
+	Brush brush = BrushOf(look, firstLayer);
+	const auto firstVertex = uint32_t(m_Plan.vertices.size());
+	WriteVertices(drawn, look, firstLayer);
+	for (const Ink ink : {Ink::DepthOnly, Ink::Blended})
+	{
+		brush.ink = ink;
+		AddTriangles(brush, look, drawn.mesh->Triangles(), firstVertex);
+	}
+	WriteSoftEdges(drawn);
+}
+
+Brush MeshWriter::BrushOf(const MaterialLook& look, uint8_t& firstLayer)
+{
+	Brush brush = look.brush;
+	if (look.texture)
+	{
+		const TextureSlot& slot = TextureArrays::SlotOf(*look.texture);
+		brush.texture = slot.array->Name();
+		firstLayer = uint8_t(slot.firstLayer);
+	}
+	if (look.values.empty()) return brush;
+
+	brush.firstValue = uint32_t(m_Plan.values.size());
+	brush.valueCount = uint32_t(look.values.size());
+	m_Plan.values.insert(m_Plan.values.end(), look.values.begin(), look.values.end());
+	if (look.timeAt >= 0) m_Plan.values[brush.firstValue + look.timeAt].x = m_Time;
+	for (size_t i = 0; i < std::min(look.moreTextures.size(), std::size(brush.moreTextures)); ++i)
+	{
+		const Texture* texture = look.moreTextures[i] ? look.moreTextures[i].Get() : Texture::White();
+		const TextureSlot& slot = TextureArrays::SlotOf(*texture);
+		brush.moreTextures[i] = slot.array->Name();
+		m_Plan.values[brush.firstValue + look.moreTexturesAt[i]].x = float(slot.firstLayer);
+	}
+	return brush;
+}
+
+void MeshWriter::WriteVertices(const DrawnMesh& drawn, const MaterialLook& look, uint8_t firstLayer)
+{
+	const Mesh& mesh = *drawn.mesh;
+	const size_t count = mesh.Points().size();
+	const auto& places = mesh.Places();
+	const bool hasPlaces = places.size() == count, hasColors = mesh.Colors().size() == count, hasEdges = mesh.LetterEdges().size() == count;
+	const float picture = 1 - look.flash.w;
+	const glm::vec2 scale(look.scaleAndOffset), offset(look.scaleAndOffset.z, look.scaleAndOffset.w);
+
+	const size_t first = m_Plan.vertices.size();
+	m_Plan.vertices.resize(first + count);
+	for (size_t i = 0; i < count; ++i)
+	{
+		Vertex& vertex = m_Plan.vertices[first + i];
+		vertex.position = glm::vec3(drawn.placed * glm::vec4(mesh.Points()[i], 1));
+		vertex.order = m_Order;
+
+		glm::vec4 color = hasColors ? look.color * mesh.Colors()[i].Vector() : look.color;
+		const float opacity = look.blending == Shader::Blending::Multiplied ? 1 : std::min(color.a, 1.f);
+		glm::vec3 tint = glm::vec3(look.flash) * look.flash.w;
+		float left = picture;
+		if (look.fadeColor.w > 0)
+		{
+			const float faded = glm::clamp(vertex.position.z / look.fadeColor.w, 0.f, 1.f);
+			tint = glm::mix(tint, glm::vec3(look.fadeColor), faded);
+			left *= 1 - faded;
+		}
+		vertex.fill = Bytes({glm::vec3(color) * opacity * left, color.a});
+		vertex.tint = Bytes({tint * opacity, 0});
+
+		const glm::vec4 place = hasPlaces ? places[i] : glm::vec4(0);
+		vertex.place = glm::vec2(place) * scale + offset;
+		vertex.place.y = 1 - vertex.place.y;
+		vertex.look = {uint8_t(firstLayer + uint8_t(place.z)), 0, hasEdges ? uint8_t(mesh.LetterEdges()[i] * 255 + 0.5f) : 0, 0};
+	}
+}
+
+// A letter's edge fades over one pixel of the screen, however large the letter is shown.
+void MeshWriter::SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex)
+{
+	const Texture* page = MaterialLook::Of(*drawn.material).texture;
+	if (!page) return;
+	const glm::vec2 pageSize(page->Width(), page->Height());
+	const auto& triangles = drawn.mesh->Triangles();
+	const float pixelsPerUnit = m_Eye.PixelsPerUnitAt(glm::vec3(drawn.placed * glm::vec4(drawn.mesh->GetBounds().Centre(), 1)));
+	for (size_t i = 0; i + 2 < triangles.size(); i += 3)
+	{
+		Vertex* corners[3];
+		for (int c = 0; c < 3; ++c) corners[c] = &m_Plan.vertices[firstVertex + triangles[i + c]];
+		if (corners[0]->look.z == 0) continue;
+		const glm::vec3 sideA = corners[1]->position - corners[0]->position, sideB = corners[2]->position - corners[0]->position;
+		const glm::vec2 pageA = (corners[1]->place - corners[0]->place) * pageSize, pageB = (corners[2]->place - corners[0]->place) * pageSize;
+		const float onPage = std::abs(pageA.x * pageB.y - pageA.y * pageB.x);
+		const float shown = glm::length(glm::cross(sideA, sideB)) * pixelsPerUnit * pixelsPerUnit;
+		const float slope = LetterFieldWidth * std::sqrt(shown / std::max(onPage, 0.0001f));
+		for (Vertex* corner : corners) corner->look.y = uint8_t(glm::clamp(slope, 1.f, 255.f) + 0.5f);
+	}
+}
+
+void MeshWriter::AddTriangles(const Brush& brush, const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex)
+{
+	if (look.keeps.empty()) m_Plan.AddIndices(brush, triangles.data(), triangles.size(), firstVertex);
+	else AddCut(brush, look, triangles, firstVertex);
+}
+
+void MeshWriter::AddCut(const Brush& brush, const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex)
+{
+	for (size_t i = 0; i + 2 < triangles.size(); i += 3)
+	{
+		m_Corners.clear();
+		for (int c = 0; c < 3; ++c) m_Corners.push_back(m_Plan.vertices[firstVertex + triangles[i + c]]);
+		for (const auto& keep : look.keeps)
+		{
+			CutAway(m_Corners, m_Cut, keep.axis, keep.low, 1);
+			CutAway(m_Corners, m_Cut, keep.axis, keep.high, -1);
+		}
+		const auto first = uint32_t(m_Plan.vertices.size());
+		m_Plan.vertices.insert(m_Plan.vertices.end(), m_Corners.begin(), m_Corners.end());
+		for (uint32_t c = 2; c < m_Corners.size(); ++c)
+		{
+			const uint32_t fan[3] = {0, c - 1, c};
+			m_Plan.AddIndices(brush, fan, 3, first);
+		}
+	}
+}
+
+// The thing is cut into level stripes; some of them jump sideways, each time others. Below lie two copies in one colour
+// each, a little to the left and right, that show as coloured edges.
+void MeshWriter::WriteGlitched(const DrawnMesh& drawn, const MaterialLook& look, const Brush& brush, uint32_t firstVertex)
+{
+	const MaterialLook::Glitch& glitch = *look.glitch;
+	const Bounds bounds = drawn.mesh->GetBounds().Moved(drawn.placed);
+	const float width = bounds.Size().x, height = bounds.Size().y;
+	const int stripes = std::clamp(int(glitch.stripes), 1, 64);
+	const float moment = std::floor(m_Time * 12); // jumps, not a flow
+	const float sway = std::sin(m_Time * glitch.speed * 6.2832f);
+
+	const std::vector<Vertex> original(m_Plan.vertices.begin() + firstVertex, m_Plan.vertices.end());
+	MaterialLook striped = look;
+	const auto writeCopy = [&](float offset, const glm::vec4* ghost)
+	{
+		for (int stripe = 0; stripe < stripes; ++stripe)
+		{
+			const float jump = Noise(float(stripe), moment);
+			const float shift = offset + (std::abs(jump) > 0.5f ? jump * glitch.shift * width : 0);
+			const auto first = uint32_t(m_Plan.vertices.size());
+			m_Plan.vertices.insert(m_Plan.vertices.end(), original.begin(), original.end());
+			for (size_t i = first; i < m_Plan.vertices.size(); ++i)
+			{
+				Vertex& vertex = m_Plan.vertices[i];
+				vertex.position.x += shift;
+				if (!ghost) continue;
+				const float opacity = float(vertex.fill.a) / 255 * ghost->a;
+				vertex.fill = Bytes({0, 0, 0, opacity});
+				vertex.tint = Bytes({glm::vec3(*ghost) * opacity, 0});
+			}
+			striped.keeps = look.keeps;
+			const float bottom = bounds.min.y + height * float(stripe) / float(stripes);
+			striped.keeps.push_back({1, bottom, bottom + height / float(stripes)});
+			AddCut(brush, striped, drawn.mesh->Triangles(), first);
+		}
+	};
+	if (glitch.ghostOffset != 0)
+	{
+		writeCopy(-glitch.ghostOffset * width * (0.6f + 0.4f * sway), &glitch.ghosts[0]);
+		writeCopy(glitch.ghostOffset * width * (0.6f - 0.4f * sway), &glitch.ghosts[1]);
+	}
+	writeCopy(0, nullptr);
+}
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+#include "../Mesh.h"
+#include "FramePlan.h"
+#include "MaterialLook.h"
+
+namespace Engine
+{
+
+// From where a picture is taken.
+struct Eye
+{
+	glm::vec3 position{0};
+	glm::vec3 right{1, 0, 0};
+	glm::vec3 up{0, 1, 0};
+	glm::vec3 forward{0, 0, 1};
+	bool isPerspective = false;
+	float pixelsPerUnit = 1; // perspective: at distance 1
+
+	float DistanceTo(glm::vec3 point) const { return glm::dot(point - position, forward); } // along the view
+	float PixelsPerUnitAt(glm::vec3 point) const;
+	bool Sees(glm::vec3 pointOfFace, glm::vec3 normal) const; // the face's front
+};
+
+// A mesh, where it stands and what it is made of.
+struct DrawnMesh
+{
+	const Mesh* mesh = nullptr;
+	const Material* material = nullptr;
+	glm::mat4 placed{1};
+};
+
+// Turns meshes into the vertices of a plan: moved into the world, coloured, cut and shaken as their materials say.
+class MeshWriter
+{
+public:
+	MeshWriter(FramePlan& plan, const Eye& eye, float time) : m_Plan(plan), m_Eye(eye), m_Time(time) {}
+
+	void Write(const DrawnMesh& drawn);
+	void WriteSolidInside(const DrawnMesh& drawn);
+	void WriteFadedSolid(const DrawnMesh& drawn); // only its front shows, and what is behind it
+	void WriteSoftEdges(const DrawnMesh& drawn); // of a solid body; see SoftEdges.cpp
+
+	// Of everything written from now on; see Vertex.
+	void SetOrder(float order) { m_Order = order; }
+
+private:
+	Brush BrushOf(const MaterialLook& look, uint8_t& firstLayer);
+	void WriteVertices(const DrawnMesh& drawn, const MaterialLook& look, uint8_t firstLayer);
+	void SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex);
+	void AddTriangles(const Brush& brush, const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex);
+	void AddCut(const Brush& brush, const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex);
+	void WriteGlitched(const DrawnMesh& drawn, const MaterialLook& look, const Brush& brush, uint32_t firstVertex);
+
+	FramePlan& m_Plan;
+	const Eye& m_Eye;
+	float m_Time;
+	float m_Order = 0;
+	std::vector<Vertex> m_Corners, m_Cut; // of the triangle that is being cut
+};
+
+}

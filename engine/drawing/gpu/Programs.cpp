@@ -1,0 +1,177 @@
+#include "Programs.h"
+#include "Gl.h"
+#include <engine/core/Log.h>
+#include <fmt/format.h>
+#include <map>
+#include <memory>
+
+namespace Engine
+{
+
+namespace
+{
+
+constexpr const char* VertexCore = R"(#version 300 es
+precision highp float;
+layout(location = 0) in vec4 in_position;
+layout(location = 1) in vec2 in_place;
+layout(location = 2) in vec4 in_fill;
+layout(location = 3) in vec4 in_look;
+layout(location = 4) in vec4 in_tint;
+uniform mat4 camera;
+out vec3 world;
+out vec2 place;
+out vec4 fill;
+out vec4 tint;
+flat out vec3 look;
+void main()
+{
+	gl_Position = camera * vec4(in_position.xyz, 1.);
+	if (in_position.w != 0.) gl_Position.z = in_position.w * gl_Position.w;
+	world = in_position.xyz;
+	place = in_place;
+	fill = in_fill;
+	tint = in_tint;
+	look = vec3(in_look.xy, in_look.z / 255.);
+}
+)";
+
+// What each paint function finds: world, the pixel's place in the world; place, that in the texture; Plain(), the colour
+// that it would have without the function. Colours are multiplied with their opacity.
+constexpr const char* PaintCore = R"(
+precision highp float;
+precision highp sampler2DArray;
+uniform sampler2DArray texture0, texture1, texture2;
+in vec3 world;
+in vec2 place;
+in vec4 fill;
+in vec4 tint;
+flat in vec3 look;
+out vec4 painted;
+#ifdef TEXTURED
+vec4 PlainAt(vec2 at)
+{
+	vec4 pixel = texture(texture0, vec3(at, look.x));
+	if (look.y != 0.) pixel = vec4(clamp((pixel.a - look.z) * look.y + .5, 0., 1.)); // a letter's distance field
+	return pixel * fill + pixel.a * tint;
+}
+#else
+vec4 PlainAt(vec2 at) { return fill + tint; }
+#endif
+vec4 Plain() { return PlainAt(place); }
+)";
+
+
+struct Compiled
+{
+	std::map<std::string, std::unique_ptr<Program>> bySource;
+	std::vector<Ref<const Shader>> waiting;
+};
+
+Compiled& All()
+{
+	static Compiled* s_All = new Compiled; // ends with the process, as the graphics library does
+	return *s_All;
+}
+
+// Properties are read by name: numbers as _Name, textures as _NameAt(place).
+std::string Declarations(const Shader& shader)
+{
+	std::string text;
+	int texture = 1;
+	const auto& properties = shader.Properties();
+	text += fmt::format("uniform vec4 values[{}];\n", properties.size());
+	for (size_t i = 0; i < properties.size(); ++i)
+	{
+		const auto& property = properties[i];
+		switch (property.kind)
+		{
+		case Shader::PropertyKind::Texture:
+			if (i == 0) break; // the main one
+			text += fmt::format("vec4 {}At(vec2 at) {{ return texture(texture{}, vec3(at.x, 1. - at.y, values[{}].x)); }}\n", property.name, texture++, i);
+			break;
+		case Shader::PropertyKind::Color:
+		case Shader::PropertyKind::Vector:
+			text += fmt::format("#define {} values[{}]\n", property.name, i);
+			break;
+		default:
+			text += fmt::format("#define {} values[{}].x\n", property.name, i);
+		}
+	}
+	return text;
+}
+
+uint32_t CompilePart(GLenum kind, const std::string& source, const std::string& shaderName)
+{
+	const uint32_t part = glCreateShader(kind);
+	const char* text = source.c_str();
+	glShaderSource(part, 1, &text, nullptr);
+	glCompileShader(part);
+	GLint isGood = 0;
+	glGetShaderiv(part, GL_COMPILE_STATUS, &isGood);
+	if (isGood) return part;
+	char message[1000] = "";
+	glGetShaderInfoLog(part, sizeof message, nullptr, message);
+	glDeleteShader(part);
+	throw std::runtime_error(fmt::format("the shader {} can't be used: {}", shaderName, message));
+}
+
+std::unique_ptr<Program> Compile(const std::string& paintSource, const std::string& shaderName)
+{
+	auto program = std::make_unique<Program>();
+	const uint32_t parts[] = {CompilePart(GL_VERTEX_SHADER, VertexCore, shaderName), CompilePart(GL_FRAGMENT_SHADER, paintSource, shaderName)};
+	program->name = glCreateProgram();
+	for (const uint32_t part : parts)
+	{
+		glAttachShader(program->name, part);
+		glDeleteShader(part);
+	}
+	glLinkProgram(program->name);
+	program->camera = glGetUniformLocation(program->name, "camera");
+	program->values = glGetUniformLocation(program->name, "values");
+	glUseProgram(program->name);
+	for (int i = 0; i < 3; ++i) glUniform1i(glGetUniformLocation(program->name, fmt::format("texture{}", i).c_str()), i);
+	return program;
+}
+
+}
+
+const Program& Programs::For(const Shader& shader, const std::vector<std::string>& keywords, bool hasTexture)
+{
+	const std::string& paint = shader.PaintFor(keywords);
+	std::string source = "#version 300 es\n";
+	if (hasTexture) source += "#define TEXTURED\n";
+	if (!paint.empty()) for (const std::string& keyword : keywords) source += "#define " + keyword + "\n";
+	source += PaintCore;
+	source += paint.empty() ? "void main() { painted = Plain(); }\n" : Declarations(shader) + "#line 1\n" + paint + "\nvoid main() { painted = Paint(); }\n";
+
+	auto& program = All().bySource[source];
+	if (program) return *program;
+	try
+	{
+		program = Compile(source, shader.Name());
+		program->usesValues = !paint.empty();
+		return *program;
+	}
+	catch (const std::exception& error)
+	{
+		Log::Error(error.what(), "Shader", &shader);
+	}
+	program = std::make_unique<Program>(For(*Shader::Missing(), {}, hasTexture));
+	return *program;
+}
+
+void Programs::Wait(const Shader& shader) { All().waiting.push_back(&shader); }
+
+void Programs::CompileWaiting()
+{
+	for (const auto& shader : std::exchange(All().waiting, {}))
+	{
+		if (!shader) continue;
+		std::vector<std::vector<std::string>> variants{{}};
+		for (const std::string& keyword : shader->Keywords()) variants.push_back({keyword});
+		for (const auto& keywords : variants) for (const bool hasTexture : {true, false}) For(*shader, keywords, hasTexture);
+	}
+}
+
+}

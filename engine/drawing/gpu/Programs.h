@@ -1,0 +1,34 @@
+#pragma once
+#include "../Shader.h"
+#include <cstdint>
+#include <glm/glm.hpp>
+#include <string>
+#include <vector>
+
+namespace Engine
+{
+
+// A shader as the graphics library has it. All share one core and differ only in the function that paints a pixel, so
+// shaders that leave that out are one and the same program.
+class Program
+{
+public:
+	uint32_t name = 0;
+	int camera = -1;               // places of the uniforms
+	int values = -1;
+	bool usesValues = false;       // has a paint function: its properties are sent along
+	mutable glm::mat4 lastCamera{0};
+};
+
+class Programs
+{
+public:
+	// Compiled when it is first asked for. Shaders that are loaded are compiled before the next frame, so that no frame in
+	// play waits for one; only a new combination of keywords can still cost time.
+	static const Program& For(const Shader& shader, const std::vector<std::string>& keywords, bool hasTexture);
+
+	static void Wait(const Shader& shader);
+	static void CompileWaiting();
+};
+
+}
