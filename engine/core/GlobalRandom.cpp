@@ -63,8 +63,7 @@ float GlobalRandom::Range(float from, float to)
 
 int GlobalRandom::Range(int from, int to)
 {
-	const double draw = Draw();
-	return from + int(std::floor((double(to) - from) * draw));
+	return int(int64_t(from) + int64_t(std::floor((double(to) - from) * Draw())));
 }
 
 glm::vec2 GlobalRandom::InCircle()

@@ -115,6 +115,7 @@ SceneObject* SceneReader::ReadObject(Element element, SceneObject* parent)
 	if (kind == "object") object = Lifecycle::NewAsleep(parent);
 	else if (kind == "copy") object = CopyTemplate(element, parent);
 	else Fail(element, fmt::format("expected <object> or <copy>, found <{}>", kind));
+	if (!parent) Lifecycle::Place(*object, nullptr, Keep::Local); // the scene owns it, even if a mistake follows
 	SetAttributes(element, *object);
 	ReadContents(element, *object);
 	return object;
@@ -225,7 +226,7 @@ void ReadScene(const std::filesystem::path& file)
 	SceneReader reader(file);
 	reader.ExpectRoot("scene");
 	for (const Element child : reader.Root().children())
-		if (child.type() == pugi::node_element) Lifecycle::Place(*reader.ReadObject(child, nullptr), nullptr, Keep::Local);
+		if (child.type() == pugi::node_element) reader.ReadObject(child, nullptr);
 	reader.SetFields();
 }
 
@@ -241,7 +242,6 @@ SceneObject* ReadTemplate(const std::filesystem::path& file)
 		object = reader.ReadObject(child, nullptr);
 	}
 	if (!object) reader.Fail(reader.Root(), "the template is empty");
-	Lifecycle::Place(*object, nullptr, Keep::Local);
 	reader.SetFields();
 	return object;
 }
