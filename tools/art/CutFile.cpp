@@ -1,0 +1,139 @@
+#include "CutFile.h"
+#include <cstring>
+#include <fstream>
+#include <sstream>
+#include <unistd.h>
+
+namespace
+{
+
+constexpr uint32_t Mark = 0x33545543; // "CUT3": another number whenever the same drawing would give another picture
+
+class Writer
+{
+public:
+	template <class T> void Add(const T& value) { m_Bytes.append(reinterpret_cast<const char*>(&value), sizeof value); }
+	template <class T> void AddAll(const T& list)
+	{
+		Add(uint32_t(list.size()));
+		m_Bytes.append(reinterpret_cast<const char*>(list.data()), list.size() * sizeof list[0]);
+	}
+	const std::string& Bytes() const { return m_Bytes; }
+
+private:
+	std::string m_Bytes;
+};
+
+class Reader
+{
+public:
+	explicit Reader(std::string bytes) : m_Bytes(std::move(bytes)) {}
+	template <class T> void Take(T& value) { Copy(&value, sizeof value); }
+	template <class T> void TakeAll(T& list)
+	{
+		uint32_t count = 0;
+		Take(count);
+		if (count > m_Bytes.size()) throw std::runtime_error("a file of cut parts is damaged; delete the folder build/art");
+		list.resize(count);
+		Copy(list.data(), count * sizeof list[0]);
+	}
+
+private:
+	void Copy(void* to, size_t count)
+	{
+		if (count > m_Bytes.size() - m_At) throw std::runtime_error("a file of cut parts is damaged; delete the folder build/art");
+		std::memcpy(to, m_Bytes.data() + m_At, count);
+		m_At += count;
+	}
+
+	std::string m_Bytes;
+	size_t m_At = 0;
+};
+
+}
+
+void WriteCut(const std::filesystem::path& file, uint64_t key, const CutDrawing& cut)
+{
+	Writer writer;
+	writer.Add(Mark);
+	writer.Add(key);
+	for (const auto& parts : cut)
+	{
+		writer.Add(uint32_t(parts.size()));
+		for (const CutPart& part : parts)
+		{
+			writer.AddAll(part.name);
+			writer.Add(part.pixels.width);
+			writer.Add(part.pixels.height);
+			writer.AddAll(part.pixels.data);
+			writer.AddAll(part.columns);
+			writer.AddAll(part.rows);
+			writer.AddAll(part.solid);
+		}
+	}
+	WriteFile(file, writer.Bytes());
+}
+
+CutDrawing ReadCut(const std::filesystem::path& file)
+{
+	Reader reader(ReadFile(file));
+	uint32_t mark = 0, count = 0;
+	uint64_t key = 0;
+	reader.Take(mark);
+	reader.Take(key);
+	CutDrawing cut;
+	for (auto& parts : cut)
+	{
+		reader.Take(count);
+		for (uint32_t i = 0; i < count; ++i)
+		{
+			CutPart& part = parts.emplace_back();
+			reader.TakeAll(part.name);
+			reader.Take(part.pixels.width);
+			reader.Take(part.pixels.height);
+			reader.TakeAll(part.pixels.data);
+			reader.TakeAll(part.columns);
+			reader.TakeAll(part.rows);
+			reader.TakeAll(part.solid);
+		}
+	}
+	return cut;
+}
+
+std::optional<uint64_t> ReadCutKey(const std::filesystem::path& file)
+{
+	std::ifstream stream(file, std::ios::binary);
+	uint32_t mark = 0;
+	uint64_t key = 0;
+	stream.read(reinterpret_cast<char*>(&mark), sizeof mark);
+	stream.read(reinterpret_cast<char*>(&key), sizeof key);
+	if (!stream || mark != Mark) return std::nullopt;
+	return key;
+}
+
+uint64_t Hash(std::string_view text, uint64_t before)
+{
+	for (const char letter : text) before = (before ^ uint8_t(letter)) * 1099511628211u;
+	return before;
+}
+
+std::string ReadFile(const std::filesystem::path& file)
+{
+	std::ifstream stream(file, std::ios::binary);
+	if (!stream) throw std::runtime_error("can't read " + file.string());
+	std::ostringstream text;
+	text << stream.rdbuf();
+	return std::move(text).str();
+}
+
+void WriteFile(const std::filesystem::path& file, std::string_view text)
+{
+	std::filesystem::create_directories(file.parent_path());
+	std::filesystem::path unfinished = file;
+	unfinished += "." + std::to_string(getpid()) + ".tmp";
+	std::ofstream stream(unfinished, std::ios::binary);
+	stream.write(text.data(), std::streamsize(text.size()));
+	stream.close();
+	if (!stream) throw std::runtime_error("can't write " + unfinished.string());
+	std::filesystem::rename(unfinished, file);
+}

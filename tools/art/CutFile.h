@@ -1,0 +1,18 @@
+#pragma once
+#include "Cut.h"
+#include <filesystem>
+#include <optional>
+
+// All sizes for which pictures are made: pixels to a unit on screens 360, 540 and 1080 pixels wide. The largest first.
+constexpr std::array Scales{1.40625f, 0.703125f, 0.46875f};
+
+using CutDrawing = std::array<std::vector<CutPart>, Scales.size()>;
+
+// The cut parts of a drawing are kept between builds, under a key that says what they were made from.
+void WriteCut(const std::filesystem::path& file, uint64_t key, const CutDrawing& cut);
+CutDrawing ReadCut(const std::filesystem::path& file);
+std::optional<uint64_t> ReadCutKey(const std::filesystem::path& file); // none when there is no usable file
+
+uint64_t Hash(std::string_view text, uint64_t before = 14695981039346656037u);
+std::string ReadFile(const std::filesystem::path& file);
+void WriteFile(const std::filesystem::path& file, std::string_view text); // appears complete or not at all

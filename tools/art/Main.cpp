@@ -1,0 +1,259 @@
+#include "Atlas.h"
+#include "Template.h"
+#include "Workers.h"
+#include <algorithm>
+#include <cstdio>
+#include <fmt/format.h>
+#include <fstream>
+#include <memory>
+#include <set>
+
+// Turns the drawings of a folder into sprites on pages, and into templates of how their parts stand together.
+//
+//     art DRAWINGS FONTS OUTPUT KEPT
+//
+// Each folder with drawings becomes an atlas; all atlases below one top folder share their pages. What has not changed
+// since the last time is taken from KEPT.
+
+namespace
+{
+
+namespace fs = std::filesystem;
+
+struct Job
+{
+	fs::path file;          // below the folder of drawings
+	std::string text;
+	uint64_t key = 0;
+	fs::path keptCut, keptTemplates;
+	std::unique_ptr<Drawing> drawing; // only when it has changed
+	std::unique_ptr<Cutter> cutter;
+	CutDrawing cut;
+
+	std::string AtlasPath() const { return file.parent_path().generic_string(); }
+	std::string Group() const { return file.begin()->string(); }
+};
+
+struct Batch
+{
+	Job* job;
+	size_t scale;
+	std::vector<Window> windows;
+	std::vector<CutPart> parts;
+};
+
+uint64_t HashOfFonts(const fs::path& folder)
+{
+	std::set<fs::path> files;
+	if (fs::exists(folder)) for (const auto& entry : fs::recursive_directory_iterator(folder)) if (entry.is_regular_file()) files.insert(entry.path());
+	uint64_t hash = Hash("");
+	for (const auto& file : files) hash = Hash(fmt::format("{} {};", file.filename().string(), fs::file_size(file)), hash);
+	return hash;
+}
+
+// The files that were made from something, under its key.
+struct MadeFiles
+{
+	uint64_t key = 0;
+	std::vector<std::string> files;
+
+	static MadeFiles Read(const fs::path& list)
+	{
+		MadeFiles made;
+		std::ifstream stream(list);
+		stream >> made.key;
+		for (std::string file; std::getline(stream, file);) if (!file.empty()) made.files.push_back(file);
+		return made;
+	}
+
+	void Write(const fs::path& list) const
+	{
+		std::string text = fmt::format("{}\n", key);
+		for (const std::string& file : files) text += file + "\n";
+		WriteFile(list, text);
+	}
+
+	bool AreStillThere(const fs::path& folder) const
+	{
+		return std::all_of(files.begin(), files.end(), [&](const std::string& file) { return fs::exists(folder / file); });
+	}
+};
+
+class Build
+{
+public:
+	Build(fs::path drawings, fs::path fonts, fs::path output, fs::path kept)
+		: m_Drawings(std::move(drawings)), m_Fonts(std::move(fonts)), m_Output(std::move(output)), m_Kept(std::move(kept)) {}
+
+	void Run()
+	{
+		FindDrawings();
+		CutChanged();
+		WriteGroups();
+		RemoveOld();
+	}
+
+private:
+	void FindDrawings();
+	void CutChanged();
+	MadeFiles MakeTemplates(const Job& job) const;
+	void WriteGroups();
+	MadeFiles MakeGroup(const std::string& name, uint64_t key) const;
+	void RemoveOld();
+	void StopAtErrors();
+
+	const fs::path m_Drawings, m_Fonts, m_Output, m_Kept;
+	std::vector<Job> m_Jobs;
+	std::vector<std::string> m_Errors;
+};
+
+void Build::StopAtErrors()
+{
+	if (m_Errors.empty()) return;
+	std::string all;
+	for (const std::string& error : m_Errors) all += "\n" + error;
+	throw std::runtime_error("the drawings have mistakes:" + all);
+}
+
+void Build::FindDrawings()
+{
+	for (const auto& entry : fs::recursive_directory_iterator(m_Drawings))
+		if (entry.path().extension() == ".svg") m_Jobs.emplace_back().file = fs::relative(entry.path(), m_Drawings);
+	std::sort(m_Jobs.begin(), m_Jobs.end(), [](const Job& a, const Job& b) { return a.file < b.file; });
+	const uint64_t fonts = HashOfFonts(m_Fonts);
+	for (Job& job : m_Jobs)
+	{
+		if (job.AtlasPath().empty()) throw std::runtime_error((m_Drawings / job.file).string() + ": a drawing lies in a folder, which gives its atlas the name");
+		job.text = ReadFile(m_Drawings / job.file);
+		job.key = Hash(job.text, job.text.find("<text") == std::string::npos ? 0 : fonts);
+		job.keptCut = m_Kept / (job.file.string() + ".cut");
+		job.keptTemplates = m_Kept / (job.file.string() + ".made");
+	}
+}
+
+void Build::CutChanged()
+{
+	std::vector<Job*> changed;
+	for (Job& job : m_Jobs)
+	{
+		const MadeFiles made = MadeFiles::Read(job.keptTemplates);
+		if (ReadCutKey(job.keptCut) != job.key || made.key != job.key || !made.AreStillThere(m_Output)) changed.push_back(&job);
+	}
+	if (changed.empty()) return;
+
+	fs::create_directories(m_Kept);
+	const SvgRenderer renderer(m_Fonts, m_Kept);
+	OnAllCores<Job*>(changed, m_Errors, [&](Job*& job)
+	{
+		job->drawing = std::make_unique<Drawing>(m_Drawings / job->file, job->text);
+		if (job->drawing->HasTexts() && !fs::exists(m_Fonts)) throw std::runtime_error(job->drawing->Name() + " has texts, but there are no fonts in " + m_Fonts.string());
+		job->cutter = std::make_unique<Cutter>(*job->drawing, renderer);
+	});
+	StopAtErrors();
+
+	std::vector<Batch> batches;
+	for (Job* job : changed)
+		for (size_t scale = 0; scale < Scales.size(); ++scale)
+			for (auto& windows : job->cutter->Batches(Scales[scale])) batches.push_back({job, scale, std::move(windows), {}});
+	std::stable_sort(batches.begin(), batches.end(), [](const Batch& a, const Batch& b) { return a.scale < b.scale; }); // long ones first
+	OnAllCores<Batch>(batches, m_Errors, [](Batch& batch) { batch.parts = batch.job->cutter->Cut(batch.windows, Scales[batch.scale]); });
+	StopAtErrors();
+
+	for (Batch& batch : batches) std::move(batch.parts.begin(), batch.parts.end(), std::back_inserter(batch.job->cut[batch.scale]));
+	OnAllCores<Job*>(changed, m_Errors, [&](Job*& job)
+	{
+		for (auto& parts : job->cut) std::sort(parts.begin(), parts.end(), [](const CutPart& a, const CutPart& b) { return a.name < b.name; });
+		WriteCut(job->keptCut, job->key, job->cut);
+		MakeTemplates(*job).Write(job->keptTemplates);
+		job->cut = {};
+	});
+	StopAtErrors();
+}
+
+MadeFiles Build::MakeTemplates(const Job& job) const
+{
+	MadeFiles made{job.key, {}};
+	const std::string atlas = job.AtlasPath(), leaf = atlas.substr(atlas.rfind('/') + 1);
+	for (const pugi::xml_node group : job.drawing->Templates())
+	{
+		made.files.push_back(fmt::format("templates/{}/{}.xml", atlas, group.attribute("data-template").value()));
+		WriteFile(m_Output / made.files.back(), TemplateText(*job.drawing, group, fmt::format("SpriteAtlases/{}/{}Data", atlas, leaf)));
+	}
+	return made;
+}
+
+void Build::WriteGroups()
+{
+	std::map<std::string, uint64_t> keys;
+	for (const Job& job : m_Jobs)
+	{
+		uint64_t& key = keys.emplace(job.Group(), Hash("3")).first->second; // count it up when pages or atlases get another form
+		key = Hash(fmt::format("{} {};", job.file.string(), job.key), key);
+	}
+	std::vector<std::pair<std::string, uint64_t>> groups(keys.begin(), keys.end());
+	OnAllCores<std::pair<std::string, uint64_t>>(groups, m_Errors, [&](auto& group)
+	{
+		const fs::path list = m_Kept / (group.first + ".made");
+		const MadeFiles made = MadeFiles::Read(list);
+		if (made.key != group.second || !made.AreStillThere(m_Output)) MakeGroup(group.first, group.second).Write(list);
+	});
+	StopAtErrors();
+}
+
+MadeFiles Build::MakeGroup(const std::string& name, uint64_t key) const
+{
+	std::vector<Atlas> atlases;
+	for (const Job& job : m_Jobs)
+	{
+		if (job.Group() != name) continue;
+		if (atlases.empty() || atlases.back().path != job.AtlasPath()) atlases.push_back({job.AtlasPath(), {}});
+		CutDrawing cut = ReadCut(job.keptCut);
+		for (size_t scale = 0; scale < Scales.size(); ++scale)
+			std::move(cut[scale].begin(), cut[scale].end(), std::back_inserter(atlases.back().parts[scale]));
+	}
+	for (const Atlas& atlas : atlases)
+	{
+		std::set<std::string> names;
+		for (const CutPart& part : atlas.parts[0])
+			if (!names.insert(part.name).second) throw std::runtime_error(fmt::format("{}: several drawings have a part \"{}\"", (m_Drawings / atlas.path).string(), part.name));
+	}
+	return {key, WriteAtlases(atlases, name, m_Output)};
+}
+
+// Sprites of drawings that are gone would still be found by the app.
+void Build::RemoveOld()
+{
+	MadeFiles all;
+	std::set<std::string> groups;
+	for (const Job& job : m_Jobs)
+	{
+		groups.insert(job.Group());
+		for (std::string& file : MadeFiles::Read(job.keptTemplates).files) all.files.push_back(std::move(file));
+	}
+	for (const std::string& group : groups) for (std::string& file : MadeFiles::Read(m_Kept / (group + ".made")).files) all.files.push_back(std::move(file));
+
+	const fs::path list = m_Kept / "all.made";
+	const std::vector<std::string> before = MadeFiles::Read(list).files;
+	if (before == all.files) return;
+	const std::set<std::string> now(all.files.begin(), all.files.end());
+	for (const std::string& file : before) if (!now.contains(file)) fs::remove(m_Output / file);
+	all.Write(list);
+}
+
+}
+
+int main(int count, char** words)
+{
+	if (count != 5)
+	{
+		std::fputs("art DRAWINGS FONTS OUTPUT KEPT\n", stderr);
+		return 2;
+	}
+	try { Build(fs::absolute(words[1]), fs::absolute(words[2]), fs::absolute(words[3]), fs::absolute(words[4])).Run(); }
+	catch (const std::exception& error)
+	{
+		fmt::print(stderr, "{}\n", error.what());
+		return 1;
+	}
+	return 0;
+}
