@@ -56,6 +56,10 @@ public:
 	void StopAllRoutines();
 
 protected:
+	// Adds other components that this one can't do without, unless the object has them. Called before it joins its object,
+	// so that those who look for them on wake find them.
+	virtual void AddNeeded() {}
+
 	virtual void OnWake() {}
 	virtual void OnEnable() {}
 	virtual void OnStart() {}

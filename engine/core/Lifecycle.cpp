@@ -65,6 +65,7 @@ Hooks Lifecycle::HooksOf(const Component& component)
 void Lifecycle::Attach(SceneObject& owner, Component* component)
 {
 	component->m_Owner = &owner;
+	component->AddNeeded();
 	component->m_Age = ++s_State->componentsMade;
 	owner.m_Components.push_back(component);
 	if (!owner.IsActiveInHierarchy()) return;

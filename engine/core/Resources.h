@@ -32,8 +32,12 @@ class Resources
 public:
 	template <class T> static T* Load(std::string_view path)
 	{
-		Object* found = LoadKind(typeid(KindOf<T>), path);
-		return dynamic_cast<T*>(found);
+		if constexpr (std::is_base_of_v<Component, T>) // of a template's top object
+		{
+			const auto* found = static_cast<SceneObject*>(LoadKind(typeid(SceneObject), path));
+			return found ? found->template Get<T>() : nullptr;
+		}
+		else return dynamic_cast<T*>(LoadKind(typeid(KindOf<T>), path));
 	}
 
 	// All text documents of a folder, in the order of their names.

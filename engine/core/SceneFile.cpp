@@ -160,7 +160,7 @@ void SceneReader::SetAttributes(Element element, SceneObject& object)
 
 void SceneReader::ReadContents(Element element, SceneObject& object)
 {
-	std::vector<Component*> fromTemplate = object.Components(); // to be changed, each once
+	std::vector<Component*> present = object.Components(); // of the template, or needed by others: to be changed, each once
 	for (const Element child : element.children())
 	{
 		const std::string_view kind = child.name();
@@ -179,12 +179,12 @@ void SceneReader::ReadContents(Element element, SceneObject& object)
 			continue;
 		}
 		const Class& type = FindClass(child);
-		const auto found = std::find_if(fromTemplate.begin(), fromTemplate.end(), [&](Component* each) { return &Class::Of(*each) == &type; });
+		const auto found = std::find_if(present.begin(), present.end(), [&](Component* each) { return &Class::Of(*each) == &type; });
 		Component* component = nullptr;
-		if (found != fromTemplate.end())
+		if (found != present.end())
 		{
 			component = *found;
-			fromTemplate.erase(found);
+			present.erase(found);
 		}
 		else
 		{
@@ -192,7 +192,9 @@ void SceneReader::ReadContents(Element element, SceneObject& object)
 			component = dynamic_cast<Component*>(made.get());
 			if (!component) Fail(child, fmt::format("{} is no component", type.name));
 			made.release();
+			const size_t before = object.Components().size();
 			Lifecycle::AddAsleep(object, component);
+			present.insert(present.end(), object.Components().begin() + before, std::prev(object.Components().end()));
 		}
 		m_Components.emplace_back(child, component);
 	}

@@ -61,7 +61,10 @@ private:
 	}
 };
 
-// ---- lists: "1 2 3" or "#left #right" as a text; texts and records as child elements, whatever their names ----
+// ---- lists: "1 2 3", "#left #right" or, for points, "0 0, 10 5" as a text; texts and records as child elements, whatever
+// their names ----
+
+template <class T> concept IsPoint = requires { T::length(); typename T::value_type; };
 
 template <class T> struct Value<std::vector<T>>
 {
@@ -75,13 +78,14 @@ template <class T> struct Value<std::vector<T>>
 			value.push_back(std::move(next));
 		};
 		source.ForEachChild([&](std::string_view, const ValueSource& child) { add(child); });
-		if (value.empty()) for (const std::string_view word : Words(source.Text())) add(PartSource(word, source));
+		if (!value.empty()) return;
+		for (const std::string_view item : IsPoint<T> ? SplitAtCommas(source.Text()) : Words(source.Text())) add(PartSource(item, source));
 	}
 
 	static std::string Write(const std::vector<T>& value)
 	{
 		std::string text;
-		for (const T& item : value) text += (text.empty() ? "" : " ") + Value<T>::Write(item);
+		for (const T& item : value) text += (text.empty() ? "" : IsPoint<T> ? ", " : " ") + Value<T>::Write(item);
 		return text;
 	}
 
@@ -131,6 +135,23 @@ template <class T> struct Value<std::optional<T>>
 	{
 		to.reset();
 		if (from) Value<T>::Copy(to.emplace(), *from, copied);
+	}
+};
+
+// ---- records that several hold; a copied object gets records of its own ----
+
+template <class T> struct Value<std::shared_ptr<T>>
+{
+	static void Read(std::shared_ptr<T>& value, const ValueSource& source)
+	{
+		value = std::make_shared<T>();
+		Value<T>::Read(*value, source);
+	}
+	static std::string Write(const std::shared_ptr<T>& value) { return value ? Value<T>::Write(*value) : "none"; }
+	static void Copy(std::shared_ptr<T>& to, const std::shared_ptr<T>& from, const CopiedObjects& copied)
+	{
+		to = from ? std::make_shared<T>() : nullptr;
+		if (from) Value<T>::Copy(*to, *from, copied);
 	}
 };
 

@@ -49,6 +49,19 @@ std::vector<std::string_view> Words(std::string_view text)
 	return words;
 }
 
+std::vector<std::string_view> SplitAtCommas(std::string_view text)
+{
+	std::vector<std::string_view> parts;
+	if (Trimmed(text).empty()) return parts;
+	for (size_t comma = text.find(','); comma != text.npos; comma = text.find(','))
+	{
+		parts.push_back(text.substr(0, comma));
+		text.remove_prefix(comma + 1);
+	}
+	parts.push_back(text);
+	return parts;
+}
+
 void ReadNumbers(float* values, int count, const ValueSource& source)
 {
 	const auto words = Words(source.Text());

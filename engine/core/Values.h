@@ -100,6 +100,7 @@ template <class T> inline constexpr ValueType ValueTypeOf{
 // Numbers with blanks between, exactly as many as wanted; and the pieces of a text between its blanks.
 void ReadNumbers(float* values, int count, const ValueSource& source);
 std::vector<std::string_view> Words(std::string_view text);
+std::vector<std::string_view> SplitAtCommas(std::string_view text); // of an empty text nothing
 
 }
 

@@ -49,6 +49,7 @@ Drawing::Drawing(const std::filesystem::path& file, const std::string& text) : m
 		const std::string_view name = child.name();
 		if (name == "defs" || name == "clipPath" || name.ends_with("Gradient") || name == "style") m_Shared += Printed(child);
 	}
+	m_HasTexts = m_Document.select_node("/svg/defs//text"); // captions beside the parts are for people who open the file
 	for (const Node defs : root.children("defs"))
 		for (const Node group : defs.children("g"))
 			if (const std::string_view id = group.attribute("id").value(); !id.empty() && id[0] != '_') m_Parts.push_back(ReadPart(group));
@@ -69,7 +70,6 @@ void Drawing::Check(Node node, std::map<std::string, Node>& ids, std::vector<std
 		if ((name == "href" || name == "xlink:href") && value.starts_with('#')) used.emplace_back(value.substr(1), node);
 		else AddNamedIn(value, node, used);
 	}
-	m_HasTexts |= node.name() == std::string_view("text");
 	for (const Node child : node.children()) Check(child, ids, used);
 }
 

@@ -48,9 +48,9 @@ private:
 	void Close(int depth) { m_Text += std::string(depth, '\t') + "</object>\n"; }
 
 	void WriteContents(Node group, int depth, const Look& look);
-	void WriteObject(Node node, const std::string& name, int depth, Look look, bool isCarried);
+	void WriteObject(Node node, const std::string& name, int depth, Look look, const std::string& id);
 	void WriteSprite(Node use, int depth, const Look& look);
-	void WriteHose(const std::vector<Node>& links, Node carried, int depth);
+	void WriteHose(const std::vector<Node>& links, Node carried, const std::string& carriedId, int depth);
 
 	Transform TransformOf(Node node) const
 	{
@@ -114,17 +114,17 @@ void Unwind(std::vector<double>& angles)
 	for (size_t i = 1; i < angles.size(); ++i) angles[i] -= 360 * std::round((angles[i] - angles[i - 1]) / 360);
 }
 
-void TemplateWriter::WriteHose(const std::vector<Node>& links, Node carried, int depth)
+void TemplateWriter::WriteHose(const std::vector<Node>& links, Node carried, const std::string& carriedId, int depth)
 {
 	auto rows = RowsOf(links, [&](Node node) { return TransformOf(node); });
 	Row& top = rows.back();
 	if (top.angles.size() < 2 || rows.size() > 2) m_Drawing.Fail(links.front(), "a hose is a row of several links, and perhaps one of its shade before it");
 	Unwind(top.angles);
 	const double angle = top.angles.front(), bend = top.angles.back() - angle;
-	m_Text += std::string(depth, '\t') + fmt::format("<Hose _atlasData=\"{}\" _link=\"{}\" _count=\"{}\" _length=\"{}\" _angle=\"{}\" _bend=\"{}\"",
+	m_Text += std::string(depth, '\t') + fmt::format("<Hose atlas=\"{}\" link=\"{}\" count=\"{}\" length=\"{}\" angle=\"{}\" bend=\"{}\"",
 		m_AtlasPath, top.part, top.angles.size(), Number(top.length), Number(angle), Number(bend));
 	if (rows.size() == 2)
-		m_Text += fmt::format(" _shade=\"{}\" _shadeShift=\"{} {}\"", rows[0].part, Number(rows[0].first.e - top.first.e), Number(top.first.f - rows[0].first.f));
+		m_Text += fmt::format(" shade=\"{}\" shadeShift=\"{} {}\"", rows[0].part, Number(rows[0].first.e - top.first.e), Number(top.first.f - rows[0].first.f));
 
 	std::string kinks;
 	bool isKinked = false;
@@ -134,13 +134,13 @@ void TemplateWriter::WriteHose(const std::vector<Node>& links, Node carried, int
 		isKinked |= std::abs(kink) > 0.5;
 		kinks += (i ? " " : "") + Number(std::abs(kink) > 0.5 ? kink : 0);
 	}
-	if (isKinked) m_Text += fmt::format(" _kinks=\"{}\"", kinks);
+	if (isKinked) m_Text += fmt::format(" kinks=\"{}\"", kinks);
 	if (carried)
 	{
 		const Pose pose = PoseOf(carried);
 		const double beside = std::remainder(pose.turn - top.angles.back(), 360);
-		m_Text += fmt::format(" _carried=\"#carried{}\"", ++m_Carried);
-		if (std::abs(beside) > 0.05) m_Text += fmt::format(" _carriedTurn=\"{}\"", Number(beside));
+		m_Text += fmt::format(" carried=\"#{}\"", carriedId);
+		if (std::abs(beside) > 0.05) m_Text += fmt::format(" carriedTurn=\"{}\"", Number(beside));
 	}
 	m_Text += "/>\n";
 }
@@ -150,6 +150,7 @@ void TemplateWriter::WriteContents(Node group, int depth, const Look& look)
 	std::vector<Node> links;
 	for (const Node child : group.children()) if (HasClass(child, "link")) links.push_back(child);
 	Node carried;
+	std::string carriedId;
 	if (!links.empty())
 	{
 		const Transform last = TransformOf(links.back()), before = links.size() > 1 ? TransformOf(links[links.size() - 2]) : last;
@@ -160,7 +161,8 @@ void TemplateWriter::WriteContents(Node group, int depth, const Look& look)
 			const Transform at = TransformOf(child);
 			if (std::hypot(at.e - x, at.f - y) < std::hypot(last.e - before.e, last.f - before.f) / 2) carried = child;
 		}
-		WriteHose(links, carried, depth);
+		if (carried) carriedId = fmt::format("carried{}", ++m_Carried);
+		WriteHose(links, carried, carriedId, depth);
 	}
 
 	std::map<std::string, int> used;
@@ -171,15 +173,15 @@ void TemplateWriter::WriteContents(Node group, int depth, const Look& look)
 		if (kind != "g" && kind != "use") m_Drawing.Fail(child, fmt::format("a template is made of groups and parts, not of <{}>", kind));
 		std::string name = NameOf(child);
 		if (const int count = ++used[name]; count > 1) name += fmt::format("-{}", count);
-		WriteObject(child, name, depth, look, child == carried);
+		WriteObject(child, name, depth, look, child == carried ? carriedId : "");
 	}
 }
 
-void TemplateWriter::WriteObject(Node node, const std::string& name, int depth, Look look, bool isCarried)
+void TemplateWriter::WriteObject(Node node, const std::string& name, int depth, Look look, const std::string& id)
 {
 	const Pose pose = PoseOf(node);
 	std::string element = fmt::format("object name=\"{}\"", name);
-	if (isCarried) element += fmt::format(" id=\"carried{}\"", m_Carried);
+	if (!id.empty()) element += fmt::format(" id=\"{}\"", id);
 	if (pose.x != 0 || pose.y != 0) element += fmt::format(" position=\"{} {}\"", Number(pose.x), Number(pose.y));
 	if (std::abs(pose.turn) > 1e-6) element += fmt::format(" turn=\"{}\"", Number(pose.turn));
 	if (std::abs(pose.scaleX - pose.scaleY) > 1e-6) element += fmt::format(" scale=\"{} {} 1\"", Number(pose.scaleX), Number(pose.scaleY));

@@ -1,0 +1,58 @@
+#pragma once
+#include "RadazSpriteAtlasData.h"
+#include <engine/core/Component.h>
+#include <engine/drawing/MeshRenderer.h>
+
+namespace Radaz::Sprites
+{
+
+// An arm, a neck, a stalk: a row of short links with round ends that bends like rubber. Clips move two values, the first
+// link's angle (0 hangs, 90 points to the right, 180 up) and how far the last one is turned on from there.
+//
+//     <Hose atlas="SpriteAtlases/host/hostData" link="sleeve" count="14" length="7.9" angle="54" bend="50" carried="#hand"/>
+class Hose : public Component, public IMeshSource
+{
+public:
+	Ref<RadazSpriteAtlasData> atlas;
+	std::string link;
+	int count = 10;
+	float length = 8;               // from one link to the next
+	float angle = 0;
+	float bend = 0;
+	std::vector<float> kinks;       // degrees by which single links stand out of the row, from the first on
+	std::string shade;              // links of a second row behind the first, if any
+	glm::vec2 shadeShift{0};
+	Ref<SceneObject> carried;       // a child that is held by the end, and turns with it
+	float carriedTurn = 0;
+
+	glm::vec2 End() const;          // from its beginning
+	const Mesh* MeshToDraw() const override { return m_Mesh; }
+
+protected:
+	void AddNeeded() override;
+	void OnWake() override;
+	void OnLateFrame() override;
+	void OnDestroy() override;
+
+private:
+	struct Shape
+	{
+		float angle, bend, length, screenScale;
+		int count;
+		bool operator==(const Shape&) const = default;
+	};
+
+	float AngleOf(int number) const;
+	void LayIfChanged();
+	void Lay(const SpriteData& sprite, glm::vec2 from);
+
+	Shape m_Laid{};
+	Ref<Mesh> m_Mesh;
+	std::vector<glm::vec3> m_Points;
+	std::vector<glm::vec4> m_Places;
+	std::vector<uint32_t> m_Triangles;
+
+	FIELDS(atlas, link, count, length, angle, bend, kinks, shade, shadeShift, carried, carriedTurn)
+};
+
+}

@@ -1,0 +1,317 @@
+#include "RadazSprite.h"
+#include <Radaz.Types/Errors.h>
+#include <algorithm>
+#include <cmath>
+#include <engine/core/PerRun.h>
+#include <engine/core/Scenes.h>
+#include <engine/drawing/Drawing.h>
+
+namespace Radaz::Sprites
+{
+
+REGISTER(RadazSprite)
+
+namespace
+{
+
+constexpr float ScreenWidth = 768;                             // in units
+constexpr float WidestShape = 3 / 4.f;                         // wider windows have bars at their sides
+constexpr std::array AtlasScales{0.46875f, 0.703125f, 1.40625f};
+
+PerRun<float> s_CustomScreenScale{-1.f};
+PerRun<std::map<std::string, Ref<Shader>>> s_ShaderMap;
+
+}
+
+// The smallest scale at which no sprite has to be drawn larger than it was cut.
+float RadazSprite::ScreenScale()
+{
+	if (*s_CustomScreenScale > 0) return *s_CustomScreenScale;
+	const glm::vec2 screen = Drawing::ScreenSize();
+	const float wanted = std::min(screen.x, screen.y * WidestShape) / ScreenWidth;
+	const auto found = std::find_if(AtlasScales.begin(), AtlasScales.end(), [&](float scale) { return scale >= wanted; });
+	return found == AtlasScales.end() ? AtlasScales.back() : *found;
+}
+
+void RadazSprite::SetScreenScale(float scale)
+{
+	if (!(scale > 0) || scale == *s_CustomScreenScale) return;
+	*s_CustomScreenScale = scale;
+	for (RadazSprite* sprite : Scenes::FindAll<RadazSprite>()) sprite->Refresh(true, false);
+}
+
+void RadazSprite::AddNeeded()
+{
+	if (!Get<MeshFilter>()) Add<MeshFilter>();
+	if (!Get<Engine::MeshRenderer>()) Add<Engine::MeshRenderer>();
+}
+
+void RadazSprite::OnWake()
+{
+	if (!m_Mesh || m_Mesh->Places().empty()) Build(true, false);
+}
+
+void RadazSprite::OnDestroy()
+{
+	m_Resolution = nullptr;
+	_atlasData = nullptr;
+	Destroy(m_Mesh);
+	m_CurrentMaterialPath.clear();
+}
+
+void RadazSprite::SetAtlasData(RadazSpriteAtlasData* atlas)
+{
+	if (atlas == _atlasData) return;
+	_atlasData = atlas;
+	m_Resolution = nullptr;
+	Build(true, false);
+}
+
+void RadazSprite::SetCurrentSprite(const std::string& name)
+{
+	if (name == _currentSprite) return;
+	_currentSprite = name;
+	Refresh(false, false);
+}
+
+int RadazSprite::SpriteId() const
+{
+	return _atlasData ? std::min(GetSpriteIdFromName(_currentSprite), _atlasData->SpriteCount() - 1) : -1;
+}
+
+void RadazSprite::SetSpriteId(int id)
+{
+	if (_atlasData && id >= 0 && id < _atlasData->SpriteCount()) SetCurrentSprite(_atlasData->Sprites()[id]);
+}
+
+int RadazSprite::GetSpriteIdFromName(const std::string& name) const
+{
+	if (!_atlasData) return 0;
+	const auto& names = _atlasData->Sprites();
+	const auto found = std::find(names.begin(), names.end(), name);
+	return found == names.end() ? 0 : int(found - names.begin());
+}
+
+void RadazSprite::SwitchSprite(const std::string& name) { SetSpriteId(GetSpriteIdFromName(name)); }
+
+void RadazSprite::SwitchCollection(RadazSpriteAtlasData* newAtlas)
+{
+	if (!newAtlas) throw ArgumentNullError("newAtlas");
+	if (newAtlas == _atlasData) return;
+	_atlasData = newAtlas;
+	_currentSprite.clear();
+	m_Resolution = nullptr;
+	_spriteId = -1;
+}
+
+void RadazSprite::SwitchCollectionAndSprite(RadazSpriteAtlasData* newAtlas, int newSpriteId)
+{
+	SwitchCollection(newAtlas);
+	SetSpriteId(newSpriteId);
+}
+
+void RadazSprite::SwitchCollectionAndSprite(RadazSpriteAtlasData* newAtlas, const std::string& newSpriteName)
+{
+	SwitchCollection(newAtlas);
+	SetSpriteId(GetSpriteIdFromName(newSpriteName));
+}
+
+// ---- colours ----
+
+void RadazSprite::SetColor(const Engine::Color& color)
+{
+	if (color == _color) return;
+	_color = color;
+	SetAlpha(color.a);
+}
+
+void RadazSprite::SetAlpha(float alpha)
+{
+	_alpha = alpha;
+	_color.a = alpha;
+	UpdateColors();
+}
+
+void RadazSprite::SetUseVertexColor(bool usesIt)
+{
+	if (usesIt == _useVertexColor) return;
+	_useVertexColor = usesIt;
+	Clean();
+	Build(true, false);
+}
+
+void RadazSprite::UpdateColors()
+{
+	if (m_Mesh && _useVertexColor) m_Mesh->SetColor(_color);
+}
+
+// ---- resolutions ----
+
+std::shared_ptr<AtlasDataResolution> RadazSprite::Resolution()
+{
+	if (!m_Resolution) m_Resolution = GetResolution(false);
+	return m_Resolution;
+}
+
+// The largest one that suits the screen and has the sprite; else the smallest of all.
+std::shared_ptr<AtlasDataResolution> RadazSprite::GetResolution(bool getDefaultResolution) const
+{
+	if (!_atlasData || _atlasData->Resolutions().empty()) return nullptr;
+	const auto& all = _atlasData->Resolutions();
+	const float screenScale = ScreenScale();
+	if (!getDefaultResolution)
+	{
+		// From the top, so that no texture is loaded only to find a better one.
+		for (const auto& each : all) if (each->Scale() <= screenScale && AtlasDataExists(each.get())) return each;
+	}
+	return all.back();
+}
+
+bool RadazSprite::AtlasDataExists(const AtlasDataResolution* resolution) const
+{
+	if (!resolution || !resolution->SpriteDataList().ContainsKey(_currentSprite)) return false;
+	const std::string& material = resolution->SpriteDataList()[_currentSprite]->Material;
+	return !material.empty() && DoesMaterialExsitForResolution(material);
+}
+
+bool RadazSprite::DoesMaterialExsitForResolution(const std::string& resourcesPath) const
+{
+	return Resources::Load<Material>(resourcesPath) != nullptr;
+}
+
+// ---- building ----
+
+void RadazSprite::Refresh(bool checkForOriginalMaterial, bool synchronousLoad)
+{
+	m_Resolution = nullptr;
+	Build(checkForOriginalMaterial, synchronousLoad);
+}
+
+void RadazSprite::Rebuild()
+{
+	Clean();
+	Build(true, false);
+	UsingOriginalMaterial = true;
+}
+
+void RadazSprite::PreBuild()
+{
+	if (!_atlasData) return;
+	const auto& names = _atlasData->Sprites();
+	if (!names.empty() && std::find(names.begin(), names.end(), _currentSprite) == names.end()) _currentSprite = names.front();
+	const auto resolution = Resolution();
+	const bool isThere = resolution && resolution->SpriteDataList().ContainsKey(_currentSprite);
+	m_CurrentSpriteData = isThere ? resolution->SpriteDataList()[_currentSprite] : nullptr;
+}
+
+void RadazSprite::Build(bool checkForOriginalMaterial, bool synchronousLoad)
+{
+	if (_spriteId != -1) return;
+	PreBuild();
+	if (!_atlasData || !m_CurrentSpriteData || m_CurrentSpriteData->Vertices.empty()) return;
+	if (!m_Mesh)
+	{
+		m_Mesh = Mesh::New(_currentSprite);
+		Get<MeshFilter>()->SetMesh(m_Mesh);
+	}
+	if (m_Mesh->Points().size() != m_CurrentSpriteData->Vertices.size()) m_Mesh->Clear();
+	m_Mesh->SetPoints(m_CurrentSpriteData->Vertices);
+	m_Mesh->SetPlaces(m_CurrentSpriteData->Uvs);
+	m_Mesh->SetTriangles(m_CurrentSpriteData->Indices);
+	m_Mesh->SetSolidTriangles(m_CurrentSpriteData->SolidIndices);
+	UpdateColors();
+	if (checkForOriginalMaterial) CheckForOriginalMaterial(synchronousLoad);
+	UpdateMaterial(synchronousLoad);
+}
+
+Mesh* RadazSprite::SpriteMesh()
+{
+	if (!m_Mesh || m_Mesh->Places().empty()) Build(true, false);
+	return m_Mesh;
+}
+
+void RadazSprite::Clean()
+{
+	Destroy(m_Mesh);
+	m_Mesh = nullptr;
+	Get<MeshFilter>()->SetMesh(nullptr);
+	if (MeshRenderer()) MeshRenderer()->SetSharedMaterial(nullptr);
+	m_Resolution = nullptr;
+}
+
+// ---- materials ----
+
+Engine::MeshRenderer* RadazSprite::MeshRenderer() const
+{
+	if (!m_MeshRenderer) m_MeshRenderer = Get<Engine::MeshRenderer>();
+	return m_MeshRenderer;
+}
+
+void RadazSprite::UpdateMaterial(bool synchronousLoad)
+{
+	GetMaterialAsync(m_CurrentSpriteData->Material, [this](Material* loaded) { UpdateMaterialReceived(loaded); }, synchronousLoad);
+}
+
+void RadazSprite::GetMaterialAsync(const std::string& resourcesPath, const MaterialCallback& materialLoaded, bool)
+{
+	if (m_CurrentMaterialPath != resourcesPath || !m_CurrentLoadedMaterial)
+	{
+		m_CurrentMaterialPath = resourcesPath;
+		m_CurrentLoadedMaterial = Resources::Load<Material>(resourcesPath);
+	}
+	if (materialLoaded && m_CurrentLoadedMaterial) materialLoaded(m_CurrentLoadedMaterial);
+}
+
+void RadazSprite::UpdateMaterialReceived(Material* loadedMaterial)
+{
+	Engine::MeshRenderer* renderer = MeshRenderer();
+	if (!renderer || !loadedMaterial) return;
+	Material* current = renderer->SharedMaterial();
+	if (current == loadedMaterial) return;
+	if (!current || UsingOriginalMaterial) renderer->SetSharedMaterial(loadedMaterial);
+	else if (Texture* texture = loadedMaterial->GetTexture()) current->SetMainTexture(texture);
+}
+
+bool RadazSprite::IsUsingOriginalMaterial()
+{
+	CheckForOriginalMaterial(false);
+	return UsingOriginalMaterial;
+}
+
+void RadazSprite::CheckForOriginalMaterial(bool synchronousLoad)
+{
+	if (m_CurrentLoadedMaterial) UsingOriginalMaterial = MeshRenderer()->SharedMaterial() == m_CurrentLoadedMaterial;
+	else IsCurrentMaterialOriginal([this](bool isOriginal) { UsingOriginalMaterial = isOriginal; }, synchronousLoad);
+}
+
+// Whichever resolution it is of; a renderer without any waits for the atlas's.
+void RadazSprite::IsCurrentMaterialOriginal(const std::function<void(bool)>& callback, bool)
+{
+	const Material* current = _atlasData && MeshRenderer() ? MeshRenderer()->SharedMaterial() : nullptr;
+	bool isOriginal = !current;
+	for (const auto& resolution : _atlasData ? _atlasData->Resolutions() : RadazSpriteAtlasData::ResolutionList())
+	{
+		const auto& sprites = resolution->SpriteDataList();
+		isOriginal = isOriginal || (sprites.ContainsKey(_currentSprite) && sprites[_currentSprite]->Material == current->Path());
+	}
+	callback(isOriginal);
+}
+
+Shader* RadazSprite::FindShader(const std::string& name)
+{
+	Ref<Shader>& known = (*s_ShaderMap)[name];
+	if (!known) known = Shader::Find(name);
+	return known;
+}
+
+// The texture stays: other sprites lie on the same page.
+void RadazSprite::Unload(bool resourceUnload)
+{
+	if (resourceUnload) m_CurrentLoadedMaterial = nullptr;
+	m_Resolution = nullptr;
+	_atlasData = nullptr;
+	m_CurrentMaterialPath.clear();
+	m_CurrentSpriteData = nullptr;
+}
+
+}
