@@ -320,8 +320,14 @@ CutPart Cutter::CutOne(const Pixels& sheet, const Window& window, float scale) c
 		const float pixels = scale * part.largestShown;
 		cut.pixels = Copied(sheet, box);
 		const float left = window.x + (box.left - window.left) / pixels, top = window.y + (box.top - window.top) / pixels;
-		cut.columns = {{left, 0}, {left + cut.pixels.width / pixels, float(cut.pixels.width)}};
-		cut.rows = {{-top, 0}, {-top - cut.pixels.height / pixels, float(cut.pixels.height)}};
+		// The mesh ends in the middle of the clear pixels: soft enough when it is turned, and nothing of its neighbours on the
+		// page shines in.
+		const auto lines = [&](float from, int count, float direction) -> std::vector<MeshLine>
+		{
+			return {{direction * (from + 0.5f / pixels), 0.5f}, {direction * (from + (count - 0.5f) / pixels), count - 0.5f}};
+		};
+		cut.columns = lines(left, cut.pixels.width, 1);
+		cut.rows = lines(top, cut.pixels.height, -1);
 		Slice(cut, part);
 	}
 	FindSolid(cut);

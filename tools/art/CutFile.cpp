@@ -7,7 +7,7 @@
 namespace
 {
 
-constexpr uint32_t Mark = 0x33545543; // "CUT3": another number whenever the same drawing would give another picture
+constexpr uint32_t Mark = 0x34545543; // "CUT4": another number whenever the same drawing would give another picture
 
 class Writer
 {

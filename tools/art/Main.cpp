@@ -187,7 +187,7 @@ void Build::WriteGroups()
 	std::map<std::string, uint64_t> keys;
 	for (const Job& job : m_Jobs)
 	{
-		uint64_t& key = keys.emplace(job.Group(), Hash("3")).first->second; // count it up when pages or atlases get another form
+		uint64_t& key = keys.emplace(job.Group(), Hash("4")).first->second; // count it up when pages or atlases get another form
 		key = Hash(fmt::format("{} {};", job.file.string(), job.key), key);
 	}
 	std::vector<std::pair<std::string, uint64_t>> groups(keys.begin(), keys.end());

@@ -154,12 +154,13 @@ void TemplateWriter::WriteContents(Node group, int depth, const Look& look)
 	if (!links.empty())
 	{
 		const Transform last = TransformOf(links.back()), before = links.size() > 1 ? TransformOf(links[links.size() - 2]) : last;
-		const double x = 2 * last.e - before.e, y = 2 * last.f - before.f; // the end, nearly
+		const double length = std::hypot(last.e - before.e, last.f - before.f);
+		const Transform end = last * Transform{1, 0, 0, 1, 0, length};
 		for (const Node child : group.children())
 		{
 			if (HasClass(child, "link") || child.type() != pugi::node_element || carried) continue;
 			const Transform at = TransformOf(child);
-			if (std::hypot(at.e - x, at.f - y) < std::hypot(last.e - before.e, last.f - before.f) / 2) carried = child;
+			if (std::hypot(at.e - end.e, at.f - end.f) < length / 4) carried = child;
 		}
 		if (carried) carriedId = fmt::format("carried{}", ++m_Carried);
 		WriteHose(links, carried, carriedId, depth);

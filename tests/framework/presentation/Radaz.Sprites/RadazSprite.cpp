@@ -1,0 +1,108 @@
+#include "TestRun.h"
+#include <Radaz.Sprites/RadazSprite.h>
+
+using namespace Radaz::Sprites;
+
+namespace
+{
+
+// An atlas with the sprites "box" and "ball" at scales 2, 1 and 0.5. Each resolution has a material of its own, and its
+// picture is as many units wide as its scale says, so that a mesh tells where it comes from.
+struct SomeSprites : TestRun
+{
+	SomeSprites()
+	{
+		std::string resolutions;
+		for (const char* scale : {"2", "1", "0.5"})
+		{
+			AddFile(fmt::format("data/Page{}.xml", scale), "<Material/>");
+			std::string values;
+			for (const char* name : {"box", "ball"})
+				values += fmt::format("<SpriteData Name=\"{}\" Material=\"Page{}\" Vertices=\"0 1, {} 1, 0 0, {} 0\" Uvs=\"0 1, 1 1, 0 0, 1 0\"/>", name, scale, scale, scale);
+			resolutions += fmt::format("<AtlasDataResolution _scale=\"{}\"><_spriteDataList _keys=\"box ball\"><_values>{}</_values></_spriteDataList></AtlasDataResolution>", scale, values);
+		}
+		AddFile("templates/Atlas.xml", "<template><object><RadazSpriteAtlasData _sprites=\"box ball\" _createdVersion=\"1\"><_resolutions>" + resolutions
+			+ "</_resolutions></RadazSpriteAtlasData></object></template>");
+	}
+
+	RadazSpriteAtlasData* Atlas() { return Resources::Load<RadazSpriteAtlasData>("Atlas"); }
+
+	RadazSprite* NewSprite(const char* name)
+	{
+		auto* sprite = SceneObject::New("Sprite")->Add<RadazSprite>();
+		sprite->SwitchCollectionAndSprite(Atlas(), name);
+		return sprite;
+	}
+};
+
+float WidthOf(RadazSprite* sprite) { return sprite->SpriteMesh()->GetBounds().Size().x; }
+
+}
+
+TEST_CASE_FIXTURE(SomeSprites, "a sprite takes the resolution that suits the screen")
+{
+	RadazSprite* sprite = NewSprite("box");
+	const std::pair<float, float> cases[] = {{3.f, 2.f}, {2.f, 2.f}, {1.5f, 1.f}, {0.3f, 0.5f}, {0.f, 0.5f}, {-2.f, 0.5f}, {NAN, 0.5f}};
+	for (const auto& [screenScale, wanted] : cases)
+	{
+		RadazSprite::SetScreenScale(screenScale);
+		CHECK(WidthOf(sprite) == wanted);
+		CHECK(Atlas()->Resolutions()[Atlas()->GetCurrentResolutionIndex()]->Scale() == wanted);
+	}
+
+	Atlas()->Resolutions()[1]->SpriteDataList()["box"]->Material = "Missing";
+	RadazSprite::SetScreenScale(1.5f);
+	CHECK(WidthOf(sprite) == 0.5f);
+}
+
+TEST_CASE_FIXTURE(SomeSprites, "sprites go by name or index; unknown names show the first")
+{
+	RadazSprite::SetScreenScale(1);
+	RadazSprite* sprite = NewSprite("ball");
+	CHECK(sprite->CurrentSprite() == "ball");
+	CHECK(sprite->SpriteId() == 1);
+	sprite->SetSpriteId(7);
+	CHECK(sprite->SpriteId() == 1);
+	sprite->SwitchSprite("nobody");
+	CHECK(sprite->CurrentSprite() == "box");
+
+	RadazSprite* empty = SceneObject::New("Empty")->Add<RadazSprite>();
+	CHECK(empty->SpriteId() == -1);
+	CHECK(empty->SpriteMesh() == nullptr);
+}
+
+TEST_CASE_FIXTURE(SomeSprites, "colours reach the vertices")
+{
+	RadazSprite* sprite = NewSprite("box");
+	sprite->SetColor({1, 0, 0, 0.5f});
+	CHECK(sprite->Alpha() == 0.5f);
+	sprite->SetAlpha(0.25f);
+	CHECK(sprite->SpriteMesh()->Colors() == std::vector(4, Color{1, 0, 0, 0.25f}));
+	sprite->SetUseVertexColor(false);
+	CHECK(sprite->SpriteMesh()->Colors().empty());
+}
+
+TEST_CASE_FIXTURE(SomeSprites, "a material of the game's own stays and takes the atlas's texture")
+{
+	RadazSprite::SetScreenScale(1);
+	RadazSprite* sprite = NewSprite("box");
+	auto* page = Resources::Load<Material>("Page1");
+	CHECK(sprite->MeshRenderer()->SharedMaterial() == page);
+	CHECK(sprite->IsUsingOriginalMaterial());
+
+	Material* own = Material::New();
+	sprite->MeshRenderer()->SetSharedMaterial(own);
+	CHECK_FALSE(sprite->IsUsingOriginalMaterial());
+	page->SetMainTexture(Texture::White());
+	sprite->SetCurrentSprite("ball");
+	CHECK(sprite->MeshRenderer()->SharedMaterial() == own);
+	CHECK(own->GetTexture() == Texture::White());
+}
+
+TEST_CASE_FIXTURE(SomeSprites, "an atlas whose names and sprites don't match is refused")
+{
+	AddFile("templates/Broken.xml", "<template><object><RadazSpriteAtlasData><_resolutions><AtlasDataResolution><_spriteDataList _keys=\"a b\"/></AtlasDataResolution>"
+		"</_resolutions></RadazSpriteAtlasData></object></template>");
+	CHECK_THROWS_WITH(Resources::Load<RadazSpriteAtlasData>("Broken"),
+		doctest::Contains("There are 2 keys and 0 values after deserialization. Make sure that both key and value types are serializable."));
+}
