@@ -7,8 +7,6 @@
 namespace
 {
 
-constexpr uint32_t Mark = 0x34545543; // "CUT4": another number whenever the same drawing would give another picture
-
 class Writer
 {
 public:
@@ -55,7 +53,6 @@ private:
 void WriteCut(const std::filesystem::path& file, uint64_t key, const CutDrawing& cut)
 {
 	Writer writer;
-	writer.Add(Mark);
 	writer.Add(key);
 	for (const auto& parts : cut)
 	{
@@ -77,9 +74,8 @@ void WriteCut(const std::filesystem::path& file, uint64_t key, const CutDrawing&
 CutDrawing ReadCut(const std::filesystem::path& file)
 {
 	Reader reader(ReadFile(file));
-	uint32_t mark = 0, count = 0;
+	uint32_t count = 0;
 	uint64_t key = 0;
-	reader.Take(mark);
 	reader.Take(key);
 	CutDrawing cut;
 	for (auto& parts : cut)
@@ -103,11 +99,8 @@ CutDrawing ReadCut(const std::filesystem::path& file)
 std::optional<uint64_t> ReadCutKey(const std::filesystem::path& file)
 {
 	std::ifstream stream(file, std::ios::binary);
-	uint32_t mark = 0;
 	uint64_t key = 0;
-	stream.read(reinterpret_cast<char*>(&mark), sizeof mark);
-	stream.read(reinterpret_cast<char*>(&key), sizeof key);
-	if (!stream || mark != Mark) return std::nullopt;
+	if (!stream.read(reinterpret_cast<char*>(&key), sizeof key)) return std::nullopt;
 	return key;
 }
 

@@ -125,7 +125,7 @@ void Build::FindDrawings()
 	{
 		if (job.AtlasPath().empty()) throw std::runtime_error((m_Drawings / job.file).string() + ": a drawing lies in a folder, which gives its atlas the name");
 		job.text = ReadFile(m_Drawings / job.file);
-		job.key = Hash(job.text, job.text.find("<text") == std::string::npos ? 0 : fonts);
+		job.key = Hash(job.text, Hash(TOOL_VERSION, job.text.find("<text") == std::string::npos ? 0 : fonts));
 		job.keptCut = m_Kept / (job.file.string() + ".cut");
 		job.keptTemplates = m_Kept / (job.file.string() + ".made");
 	}
@@ -187,7 +187,7 @@ void Build::WriteGroups()
 	std::map<std::string, uint64_t> keys;
 	for (const Job& job : m_Jobs)
 	{
-		uint64_t& key = keys.emplace(job.Group(), Hash("4")).first->second; // count it up when pages or atlases get another form
+		uint64_t& key = keys[job.Group()];
 		key = Hash(fmt::format("{} {};", job.file.string(), job.key), key);
 	}
 	std::vector<std::pair<std::string, uint64_t>> groups(keys.begin(), keys.end());
