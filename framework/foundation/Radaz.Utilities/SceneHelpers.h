@@ -1,0 +1,110 @@
+#pragma once
+#include <Radaz.Types/Errors.h>
+#include <Radaz.Types/IDisposable.h>
+#include <engine/core/Class.h>
+#include <engine/core/SceneObject.h>
+#include <engine/drawing/Renderer.h>
+#include <map>
+
+namespace Radaz::Utilities
+{
+
+// Marks an object that is only there while a scene is made: in the running app it removes itself.
+class EditorOnly : public Component
+{
+protected:
+	void OnWake() override { DestroyNow(&Owner()); }
+	FIELDS()
+};
+
+// Scales its material's texture, so that it keeps its proportions on a renderer that isn't square.
+class RendererRatioToUV : public Component
+{
+public:
+	std::string TexturePropertyName = "_MainTex";
+	bool UseScaleInsteadOfBounds = false;
+
+	void ApplyTiling();
+
+protected:
+	void OnWake() override { ApplyTiling(); }
+
+private:
+	FIELDS(TexturePropertyName, UseScaleInsteadOfBounds)
+};
+
+// Swaps one shader for another on its object and all below, gives them a colour, and keeps it so.
+class ShaderSwitcher : public Component
+{
+public:
+	std::string OriginalShaderName;
+	std::string NewShaderName;
+	Color MainColor;
+
+protected:
+	void OnStart() override;
+	void OnLateFrame() override;
+
+private:
+	void Apply();
+
+	Ref<Renderer> m_Renderer;
+
+	FIELDS(OriginalShaderName, NewShaderName, MainColor)
+};
+
+// One copy of each source object, made when first asked for, and destroyed with the cache.
+template <class T>
+class IInstanceCache
+{
+public:
+	virtual ~IInstanceCache() = default;
+	virtual std::vector<T*> Instances() const = 0;
+	virtual T* GetAsset(T* instance) const = 0; // what a copy was made of
+	virtual T* GetInstance(T* asset) = 0;
+};
+
+template <class T>
+class InstanceCache : public IInstanceCache<T>, public Types::IDisposable
+{
+public:
+	std::vector<T*> Instances() const final
+	{
+		std::vector<T*> all;
+		for (const auto& [instance, asset] : m_AssetOf) all.push_back(instance);
+		return all;
+	}
+
+	T* GetAsset(T* instance) const final
+	{
+		if (!instance) throw ArgumentNullError("instance");
+		const auto found = m_AssetOf.find(instance);
+		return found == m_AssetOf.end() ? nullptr : found->second;
+	}
+
+	T* GetInstance(T* asset) final
+	{
+		if (!asset) throw ArgumentNullError("asset");
+		T*& instance = m_InstanceOf[asset];
+		if (!instance)
+		{
+			instance = Copy(*asset);
+			m_AssetOf[instance] = asset;
+		}
+		return instance;
+	}
+
+	void Dispose() final
+	{
+		if (std::exchange(m_IsDisposed, true)) throw std::logic_error("InstanceCache has been disposed of already");
+		for (T* instance : Instances()) Destroy(instance);
+		m_AssetOf.clear();
+		m_InstanceOf.clear();
+	}
+
+private:
+	std::map<T*, T*> m_AssetOf, m_InstanceOf;
+	bool m_IsDisposed = false;
+};
+
+}
