@@ -45,8 +45,10 @@ MaterialLook::MaterialLook(const Material& material)
 	texture = material.GetTexture();
 	scaleAndOffset = material.Vector("_MainTex");
 
-	const Program& program = Programs::For(shader, material.Keywords(), bool(texture));
+	const bool hasTint = flash.w > 0 || fadeColor.w > 0 || glitch;
+	const Program& program = Programs::For(shader, material.Keywords(), {bool(texture), false, hasTint});
 	brush.program = &program;
+	letterProgram = texture ? &Programs::For(shader, material.Keywords(), {true, true, hasTint}) : &program;
 	brush.ink = blending == Shader::Blending::Solid ? Ink::Solid : Ink::Blended;
 	brush.sourceFactor = uint32_t(material.Integer("_SrcBlend"));
 	brush.targetFactor = uint32_t(material.Integer("_DstBlend"));

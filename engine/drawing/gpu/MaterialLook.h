@@ -34,12 +34,15 @@ struct MaterialLook
 	glm::vec4 scaleAndOffset{1, 1, 0, 0};
 	Ref<Texture> texture; // none: the vertices' colours alone
 	Brush brush;          // without the textures, which may move in memory
+	const Program* letterProgram = nullptr; // instead of the brush's, for meshes with letters
 	std::vector<Ref<Texture>> moreTextures;
 	std::vector<int> moreTexturesAt; // in values
 	std::vector<glm::vec4> values;   // of the paint function's properties
 	int timeAt = -1;                 // the one of them that is the time
 
 	static const MaterialLook& Of(const Material& material);
+	bool IsSolid() const { return blending == Shader::Blending::Solid; }
+	bool IsFaded() const { return color.a < 0.999f; } // also a solid body, while it appears or vanishes
 
 private:
 	explicit MaterialLook(const Material& material);

@@ -62,10 +62,14 @@ void MeshWriter::Write(const DrawnMesh& drawn)
 {
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	uint8_t firstLayer = 0;
-	const Brush brush = BrushOf(look, firstLayer);
+	Brush brush = BrushOf(look, firstLayer);
 	const auto firstVertex = uint32_t(m_Plan.vertices.size());
 	WriteVertices(drawn, look, firstLayer);
-	if (!drawn.mesh->LetterEdges().empty()) SetLetterSlopes(drawn, firstVertex);
+	if (!drawn.mesh->LetterEdges().empty())
+	{
+		brush.program = look.letterProgram;
+		SetLetterSlopes(drawn, firstVertex);
+	}
 	if (look.glitch) WriteGlitched(drawn, look, brush, firstVertex);
 	else AddTriangles(brush, look, drawn.mesh->Triangles(), firstVertex);
 }

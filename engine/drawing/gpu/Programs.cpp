@@ -52,8 +52,14 @@ out vec4 painted;
 vec4 PlainAt(vec2 at)
 {
 	vec4 pixel = texture(texture0, vec3(at, look.x));
-	if (look.y != 0.) pixel = vec4(clamp((pixel.a - look.z) * look.y + .5, 0., 1.)); // a letter's distance field
+#ifdef LETTERS
+	if (look.y != 0.) pixel = vec4(clamp((pixel.a - look.z) * look.y + .5, 0., 1.));
+#endif
+#ifdef TINTED
 	return pixel * fill + pixel.a * tint;
+#else
+	return pixel * fill;
+#endif
 }
 #else
 vec4 PlainAt(vec2 at) { return fill + tint; }
@@ -64,7 +70,7 @@ vec4 Plain() { return PlainAt(place); }
 
 struct Compiled
 {
-	std::map<std::string, std::unique_ptr<Program>> bySource;
+	std::map<std::pair<std::string, Traits>, std::unique_ptr<Program>> byPaint; // with its keywords
 	std::vector<Ref<const Shader>> waiting;
 };
 
@@ -136,17 +142,23 @@ std::unique_ptr<Program> Compile(const std::string& paintSource, const std::stri
 
 }
 
-const Program& Programs::For(const Shader& shader, const std::vector<std::string>& keywords, bool hasTexture)
+const Program& Programs::For(const Shader& shader, const std::vector<std::string>& keywords, Traits traits)
 {
 	const std::string& paint = shader.PaintFor(keywords);
-	std::string source = "#version 300 es\n";
-	if (hasTexture) source += "#define TEXTURED\n";
-	if (!paint.empty()) for (const std::string& keyword : keywords) source += "#define " + keyword + "\n";
-	source += PaintCore;
-	source += paint.empty() ? "void main() { painted = Plain(); }\n" : Declarations(shader) + "#line 1\n" + paint + "\nvoid main() { painted = Paint(); }\n";
-
-	auto& program = All().bySource[source];
+	std::string own;
+	if (!paint.empty())
+	{
+		for (const std::string& keyword : keywords) own += "#define " + keyword + "\n";
+		own += Declarations(shader) + "#line 1\n" + paint + "\nvoid main() { painted = Paint(); }\n";
+	}
+	auto& program = All().byPaint[{own, traits}];
 	if (program) return *program;
+
+	std::string source = "#version 300 es\n";
+	if (traits.hasTexture) source += "#define TEXTURED\n";
+	if (traits.hasLetters) source += "#define LETTERS\n";
+	if (traits.hasTint) source += "#define TINTED\n";
+	source += PaintCore + (own.empty() ? "void main() { painted = Plain(); }\n" : own);
 	try
 	{
 		program = Compile(source, shader.Name());
@@ -157,7 +169,7 @@ const Program& Programs::For(const Shader& shader, const std::vector<std::string
 	{
 		Log::Error(error.what(), "Shader", &shader);
 	}
-	program = std::make_unique<Program>(For(*Shader::Missing(), {}, hasTexture));
+	program = std::make_unique<Program>(For(*Shader::Missing(), {}, traits));
 	return *program;
 }
 
@@ -170,7 +182,7 @@ void Programs::CompileWaiting()
 		if (!shader) continue;
 		std::vector<std::vector<std::string>> variants{{}};
 		for (const std::string& keyword : shader->Keywords()) variants.push_back({keyword});
-		for (const auto& keywords : variants) for (const bool hasTexture : {true, false}) For(*shader, keywords, hasTexture);
+		for (const auto& keywords : variants) for (const Traits traits : {Traits{true, false, false}, Traits{true, true, false}, Traits{true, false, true}, Traits{}}) For(*shader, keywords, traits);
 	}
 }
 

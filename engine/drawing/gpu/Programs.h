@@ -20,12 +20,22 @@ public:
 	mutable glm::mat4 lastCamera{0};
 };
 
+// What a thing needs beyond its colours. Each costs a few hundredths of the time, so programs come without what they
+// needn't have.
+struct Traits
+{
+	bool hasTexture = false;
+	bool hasLetters = false; // distance fields, see Mesh::LetterEdges
+	bool hasTint = false;
+	auto operator<=>(const Traits&) const = default;
+};
+
 class Programs
 {
 public:
 	// Compiled when it is first asked for. Shaders that are loaded are compiled before the next frame, so that no frame in
 	// play waits for one; only a new combination of keywords can still cost time.
-	static const Program& For(const Shader& shader, const std::vector<std::string>& keywords, bool hasTexture);
+	static const Program& For(const Shader& shader, const std::vector<std::string>& keywords, Traits traits);
 
 	static void Wait(const Shader& shader);
 	static void CompileWaiting();

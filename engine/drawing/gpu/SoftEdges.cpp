@@ -43,7 +43,8 @@ struct Width
 	float inside, outside, nearer;
 };
 constexpr Width Outline{0.5f, 1, 0};
-constexpr Width Border{0.5f, 0.5f, 0.05f};
+constexpr Width FadedOutline{0, 1, 0}; // what lies on a half-transparent body would show twice
+constexpr Width Border{0.5f, 0.5f, 1};
 
 std::shared_ptr<MeshEdges> EdgesOf(const Mesh& mesh)
 {
@@ -103,6 +104,7 @@ void MeshWriter::WriteSoftEdges(const DrawnMesh& drawn)
 	const MeshEdges& edges = *kept;
 
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
+	const bool isFaded = look.IsFaded();
 	uint8_t firstLayer = 0;
 	Brush brush = BrushOf(look, firstLayer);
 	brush.ink = Ink::Blended;
@@ -169,7 +171,7 @@ void MeshWriter::WriteSoftEdges(const DrawnMesh& drawn)
 	for (const auto& edge : edges.edges)
 	{
 		const bool seesFirst = isSeen[edge.faces[0]], seesSecond = edge.faces[1] >= 0 && isSeen[edge.faces[1]];
-		if (seesFirst && seesSecond && edge.changesColor)
+		if (seesFirst && seesSecond && edge.changesColor && !isFaded)
 		{
 			const glm::vec3 out = across(edge, edge.faces[0]);
 			addStrip(edge, edge.faces[0], edge.faces[1], out, out, Border);
@@ -188,7 +190,7 @@ void MeshWriter::WriteSoftEdges(const DrawnMesh& drawn)
 			const float reach = glm::dot(outAt[point], strip.out);
 			return reach > 0.3f ? outAt[point] / reach : strip.out; // at sharp corners it would reach too far
 		};
-		addStrip(*strip.edge, strip.face, -1, mitred(strip.edge->a), mitred(strip.edge->b), Outline);
+		addStrip(*strip.edge, strip.face, -1, mitred(strip.edge->a), mitred(strip.edge->b), isFaded ? FadedOutline : Outline);
 	}
 }
 

@@ -11,17 +11,15 @@ namespace
 // Depths that differ by rounding only count as equal. Half a thousandth, so that thousandths are told apart.
 int64_t Step(double depth) { return std::llround(depth * 2000); }
 
-bool IsSolid(const DrawnMesh& drawn) { return MaterialLook::Of(*drawn.material).blending == Shader::Blending::Solid; }
-
-// A solid body that is being faded in or out.
-bool IsFaded(const DrawnMesh& drawn) { return MaterialLook::Of(*drawn.material).color.a < 0.999f; }
+bool IsSolid(const DrawnMesh& drawn) { return MaterialLook::Of(*drawn.material).IsSolid(); }
+bool IsFaded(const DrawnMesh& drawn) { return MaterialLook::Of(*drawn.material).IsFaded(); }
 
 bool HasSolidInside(const DrawnMesh& drawn)
 {
 	if (drawn.mesh->SolidTriangles().empty()) return false;
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	const auto& colors = drawn.mesh->Colors();
-	return look.color.a >= 1 && !look.glitch && !look.brush.program->usesValues && look.brush.sourceFactor == uint32_t(BlendFactor::One)
+	return !look.IsFaded() && !look.glitch && !look.brush.program->usesValues && look.brush.sourceFactor == uint32_t(BlendFactor::One)
 		&& look.brush.targetFactor == uint32_t(BlendFactor::OneMinusSourceAlpha)
 		&& std::all_of(colors.begin(), colors.end(), [](const Color& color) { return color.a >= 1; });
 }
