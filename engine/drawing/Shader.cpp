@@ -132,7 +132,13 @@ void Shader::ReadLine(std::string_view line)
 	else if (is({"glitch", "with", ""})) m_Rules.glitchKeyword = words[2];
 	else if (is({"keep", "x", "between", "", ""})) m_Rules.keeps.push_back({0, Known(words[3]), Known(words[4])});
 	else if (is({"keep", "y", "between", "", ""})) m_Rules.keeps.push_back({1, Known(words[3]), Known(words[4])});
-	else if (is({"fade", "to", "", "over", ""})) m_Rules.fadeColor = Known(words[2]), m_Rules.fadeDistance = Known(words[4]);
+	else if (is({"fade", "to", "", "over", "", "power", ""}))
+	{
+		m_Rules.fadeColor = Known(words[2]);
+		m_Rules.fadeDistance = Known(words[4]);
+		ReadNumbers(&m_Rules.fadePower, 1, TextSource(words[6]));
+	}
+	else if (is({"stretch", "by", ""})) m_Rules.stretch = Known(words[2]);
 	else if (is({"flash", "by", "", "to", ""})) m_Rules.flashRatio = Known(words[2]), m_Rules.flashColor = Known(words[4]);
 	else if (is({"opacity", ""})) m_Rules.opacity = Known(words[1]);
 	else if (is({"brighten", "by", ""})) m_Rules.brightness = Known(words[2]);

@@ -13,12 +13,13 @@ namespace Engine
 //
 //     property float _ClipTop 100000         kinds: float, integer, color, vector, texture, time
 //     keep y between _ClipBottom _ClipTop    cuts at two heights in the world; also x
-//     fade to _FadeColor over _MaxZDepth     with the distance behind z = 0
+//     fade to _FadeColor over _MaxZDepth power 2    with the distance behind z = 0
 //     flash by _FlashRatio to _FlashColor    0 the picture, 1 the colour in the picture's shape
 //     opacity _Alpha
 //     brighten by _Multiplier
+//     stretch by _Speed                      moves each point by its texture coordinate 1 times this
 //     keyword USE_GLITCH
-//     glitch with USE_GLITCH                 shifted stripes and coloured ghosts; see Glitch.glsl for the properties
+//     glitch with USE_GLITCH                 shifted stripes and coloured ghosts; see UIGlitch.glsl for the properties
 //     plain unless USE_GLITCH                the function below counts only with the keyword
 //     blend alpha                            or: multiplied (colours are already), solid (nothing shines through)
 //
@@ -47,9 +48,11 @@ public:
 		};
 		std::vector<Keep> keeps;
 		int fadeColor = -1, fadeDistance = -1;
+		float fadePower = 1;
 		int flashRatio = -1, flashColor = -1;
 		int opacity = -1;
 		int brightness = -1;
+		int stretch = -1;
 		std::string glitchKeyword;
 	};
 

@@ -32,6 +32,8 @@ MaterialLook::MaterialLook(const Material& material)
 	if (rules.brightness >= 0) color *= glm::vec4(glm::vec3(value(rules.brightness).x), 1);
 	if (rules.flashRatio >= 0) flash = {glm::vec3(value(rules.flashColor)), glm::clamp(value(rules.flashRatio).x, 0.f, 1.f)};
 	if (rules.fadeDistance >= 0) fadeColor = {glm::vec3(value(rules.fadeColor)), value(rules.fadeDistance).x};
+	fadePower = rules.fadePower;
+	if (rules.stretch >= 0) stretch = value(rules.stretch).x;
 	for (const auto& keep : rules.keeps) keeps.push_back({keep.axis, value(keep.low).x, value(keep.high).x});
 	if (!rules.glitchKeyword.empty() && material.IsKeywordEnabled(rules.glitchKeyword))
 	{

@@ -28,6 +28,8 @@ struct MaterialLook
 	glm::vec4 color{1};     // multiplies the vertices' own
 	glm::vec4 flash{0};     // w: how much of it
 	glm::vec4 fadeColor{0}; // w: the distance where nothing else is left, or 0
+	float fadePower = 1;
+	float stretch = 0;
 	std::vector<Keep> keeps;
 	std::optional<Glitch> glitch;
 	Shader::Blending blending = Shader::Blending::Alpha;

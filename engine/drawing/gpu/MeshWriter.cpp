@@ -131,6 +131,7 @@ void MeshWriter::WriteVertices(const DrawnMesh& drawn, const MaterialLook& look,
 	const size_t count = mesh.Points().size();
 	const auto& places = mesh.Places();
 	const bool hasPlaces = places.size() == count, hasColors = mesh.Colors().size() == count, hasEdges = mesh.LetterEdges().size() == count;
+	const bool isStretched = look.stretch != 0 && mesh.Places(1).size() == count;
 	const float picture = 1 - look.flash.w;
 	const glm::vec2 scale(look.scaleAndOffset), offset(look.scaleAndOffset.z, look.scaleAndOffset.w);
 
@@ -139,7 +140,8 @@ void MeshWriter::WriteVertices(const DrawnMesh& drawn, const MaterialLook& look,
 	for (size_t i = 0; i < count; ++i)
 	{
 		Vertex& vertex = m_Plan.vertices[first + i];
-		vertex.position = glm::vec3(drawn.placed * glm::vec4(mesh.Points()[i], 1));
+		const glm::vec3 point = isStretched ? mesh.Points()[i] + glm::vec3(mesh.Places(1)[i]) * look.stretch : mesh.Points()[i];
+		vertex.position = glm::vec3(drawn.placed * glm::vec4(point, 1));
 		vertex.order = m_Order;
 
 		glm::vec4 color = hasColors ? look.color * mesh.Colors()[i].Vector() : look.color;
@@ -148,7 +150,8 @@ void MeshWriter::WriteVertices(const DrawnMesh& drawn, const MaterialLook& look,
 		float left = picture;
 		if (look.fadeColor.w > 0)
 		{
-			const float faded = glm::clamp(vertex.position.z / look.fadeColor.w, 0.f, 1.f);
+			const float near = glm::clamp(1 - vertex.position.z / look.fadeColor.w, 0.f, 1.f);
+			const float faded = 1 - std::pow(near, look.fadePower);
 			tint = glm::mix(tint, glm::vec3(look.fadeColor), faded);
 			left *= 1 - faded;
 		}

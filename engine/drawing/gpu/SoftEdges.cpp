@@ -27,7 +27,7 @@ struct MeshEdges
 		bool changesColor;
 	};
 
-	std::vector<glm::vec3> points; // welded
+	std::vector<uint32_t> points; // welded, each by the first of the mesh that lies there
 	std::vector<Face> faces;
 	std::vector<Edge> edges;
 	uint32_t version = 0;
@@ -65,7 +65,7 @@ std::shared_ptr<MeshEdges> EdgesOf(const Mesh& mesh)
 	{
 		const glm::vec3 rounded = glm::round(points[i] * 16384.f) / 16384.f + 0.f; // no negative zeros
 		const auto [found, isNew] = known.try_emplace(rounded, uint32_t(edges->points.size()));
-		if (isNew) edges->points.push_back(points[i]);
+		if (isNew) edges->points.push_back(uint32_t(i));
 		welded[i] = found->second;
 	}
 
@@ -116,7 +116,7 @@ void MeshWriter::WriteSoftEdges(const DrawnMesh& drawn)
 	m_Plan.vertices.resize(firstVertex);
 
 	std::vector<glm::vec3> points(edges.points.size());
-	for (size_t i = 0; i < points.size(); ++i) points[i] = glm::vec3(drawn.placed * glm::vec4(edges.points[i], 1));
+	for (size_t i = 0; i < points.size(); ++i) points[i] = corners[edges.points[i]].position;
 	const bool isMirrored = glm::determinant(glm::mat3(drawn.placed)) < 0;
 	std::vector<bool> isSeen(edges.faces.size());
 	for (size_t i = 0; i < isSeen.size(); ++i)

@@ -27,7 +27,7 @@ bool HasSolidInside(const DrawnMesh& drawn)
 void WriteByOrder(MeshWriter& writer, const std::vector<SortedMesh>& meshes)
 {
 	const float step = 2 / float(meshes.size() + 2);
-	const auto orderOf = [&](size_t i) { return 1 - step * float(i + 1); };
+	const auto orderOf = [&](size_t i) { return 1 - step * (float(i) + 1.3f); }; // never 0, which stands for the real depth
 	for (size_t i = meshes.size(); i-- > 0;)
 	{
 		if (!HasSolidInside(meshes[i].drawn)) continue;

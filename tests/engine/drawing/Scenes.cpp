@@ -1,4 +1,5 @@
 #include "TestRun.h"
+#include <engine/core/Numbers.h>
 #include <engine/drawing/Camera.h>
 #include <engine/drawing/Drawing.h>
 #include <engine/drawing/Headless.h>
@@ -65,4 +66,250 @@ TEST_CASE("Half-transparent things lie on each other by depth, a thousandth apar
 	CHECK_COLOR(0, 0, Blue);
 	CHECK_COLOR(8, 8, 0x808000);
 	CHECK_COLOR(15, 0, 0x000000);
+}
+
+TEST_CASE("Cameras share the screen by viewport and layer; what none of them covers is black")
+{
+	SmallScreen run;
+	run.camera->viewport = {0, 0, 0.5f, 1};
+	run.camera->background = Color::FromHex(Red);
+	run.camera->layers = ~Layers::Bit(5);
+	Camera* right = run.NewCamera("Right");
+	right->viewport = {0.5f, 0.25f, 0.5f, 0.5f};
+	right->background = Color::FromHex(Green);
+	right->layers = Layers::Bit(5);
+	run.Square({0, 0, 0}, 4, Color::White);
+	run.Square({0, 0, 0}, 8, Color::FromHex(Blue))->Owner().SetLayer(5);
+	Camera* above = run.NewCamera("Above"); // draws over the left one without clearing it
+	above->depth = 1;
+	above->viewport = {0, 0, 0.5f, 1};
+	above->clears = Camera::Clear::Depth;
+	above->layers = Layers::Bit(5);
+	above->Owner().SetPosition({0, 10, -1000});
+	run.Frame();
+	CHECK_COLOR(-10, 0, 0xFFFFFF);
+	CHECK_COLOR(-10, 5, Red);
+	CHECK_COLOR(-10, -10, Blue);
+	CHECK_COLOR(10, 0, Blue);
+	CHECK_COLOR(10, 8, Green);
+	CHECK_COLOR(10, 15, 0x000000);
+}
+
+TEST_CASE("Places on the screen, in the viewport and in the world lead to each other")
+{
+	SmallScreen run;
+	Camera& camera = *run.camera;
+	camera.viewport = {0.5f, 0, 0.5f, 0.5f};
+	for (const bool isOrthographic : {true, false})
+	{
+		CAPTURE(isOrthographic);
+		camera.isOrthographic = isOrthographic;
+		camera.fieldOfView = 90;
+		camera.Owner().SetPosition({100, 0, -50});
+		camera.Owner().SetAngles({0, 90, 0}); // looks to the right
+		const float half = isOrthographic ? 20.f : 30.f;
+		CHECK(AboutEqual(camera.ScreenToViewport({25, 5, 30}), glm::vec3(0.25f, 0.25f, 30)));
+		const glm::vec3 world = camera.ScreenToWorld({25, 5, 30});
+		CHECK(glm::distance(world, glm::vec3(130, -half / 2, -50 + half / 2)) < 0.001f);
+		CHECK(glm::distance(camera.WorldToScreen(world), glm::vec3(25, 5, 30)) < 0.001f);
+		const Ray ray = camera.ScreenRay({25, 5});
+		CHECK(glm::length(glm::cross(world - ray.origin, ray.direction)) < 0.001f);
+		CHECK(ray.origin.x == doctest::Approx(100));
+	}
+}
+
+TEST_CASE("A shared material changes all who have it, an own one a single renderer")
+{
+	SmallScreen run;
+	MeshRenderer* squares[3];
+	for (int i = 0; i < 3; ++i)
+	{
+		squares[i] = run.Square({i * 10 - 10, 0, 0}, 8, Color::White);
+		squares[i]->SetSharedMaterial(squares[0]->SharedMaterial());
+	}
+	squares[1]->OwnMaterial()->SetColor(Color::FromHex(Green));
+	squares[0]->SharedMaterial()->SetColor(Color::FromHex(Red));
+	CHECK(squares[1]->OwnMaterial() == squares[1]->SharedMaterial());
+	run.Frame();
+	CHECK_COLOR(-10, 0, Red);
+	CHECK_COLOR(0, 0, Green);
+	CHECK_COLOR(10, 0, Red);
+}
+
+TEST_CASE("Each shader does what its properties say")
+{
+	SmallScreen run;
+	AssetFiles::SetRoots({}); // the app's own
+	Picture ramp(2, 1);
+	ramp.Set(0, 0, {255, 0, 0, 255});
+	ramp.Set(1, 0, {0, 255, 0, 255});
+	struct Case
+	{
+		const char* shader;
+		std::function<void(Material&)> set;
+		uint32_t middle, above; // at (0, 0) and (0, 8) of a white square
+	};
+	const auto value = [](const char* name, float value) { return [=](Material& material) { material.SetFloat(name, value); }; };
+	const Case cases[] = {
+		{"Multiplied", [](Material& material) { material.SetColor(Color{0.5f, 0, 0, 0}); }, 0x8000FF, 0x8000FF},
+		{"Ramp", [&](Material& material) { material.SetTexture("_RampTex", Texture::New(ramp)); }, Green, Green},
+		{"Ramp", [&](Material& material) { material.SetTexture("_RampTex", Texture::New(ramp)); material.SetColor(Color::Black); }, Red, Red},
+		{"RadazTrovapark/WheelTile", value("_ClipTop", 5), 0xFFFFFF, Blue},
+		{"RadazTrovapark/WheelTile", value("_ClipBottom", 5), Blue, 0xFFFFFF},
+		{"RadazTrovapark/WheelTile", value("_Alpha", 0.5f), 0x8080FF, 0x8080FF},
+		{"RadazTrovapark/WheelTile", value("_MaxZDepth", 10), 0x1A0F3C, 0x1A0F3C},
+		{"RadazTrovapark/HexagonCover", value("_FillRatio", 0), Blue, Blue},
+		{"RadazTrovapark/HexagonCover", value("_FillRatio", 1), 0xFFFFFF, 0xFFFFFF},
+		{"RadazTrovapark/Grid", [](Material& material) { material.SetColor(Color{0.25f, 0.25f, 0.25f, 1}); }, 0x404040, 0x404040},
+		{"RadazTrovapark/Grid", [](Material& material) { material.SetColor(Color{0.25f, 0.25f, 0.25f, 1}); material.SetFloat("_ColorBrightness", 3); }, 0x999999, 0xA6A6A6},
+		{"RadazTrovapark/Platform", value("_FadeAmount", 1), 0xFFF3D0, 0xFFF3D0},
+		{"RadazTrovapark/Platform", [](Material& material) { material.SetColor(Color::FromHex(Red, 0.5f)); }, 0x800080, 0x800080},
+	};
+	run.Square({0, 0, 20}, 40, Color::FromHex(Blue));
+	MeshRenderer* square = run.Square({0, 0, 10}, 20, Color::White);
+	for (const Case& each : cases)
+	{
+		CAPTURE(each.shader);
+		Shader* shader = Shader::Find(each.shader);
+		REQUIRE(shader);
+		square->SetSharedMaterial(Material::New(shader));
+		each.set(*square->SharedMaterial());
+		run.Frame();
+		CHECK_COLOR(0, 0, each.middle);
+		CHECK_COLOR(0, 8, each.above);
+	}
+}
+
+TEST_CASE("Solid bodies hide what is behind them, whatever the order, and their turned edges are soft")
+{
+	SmallScreen run;
+	Shader* solid = Resources::Add(std::make_unique<Shader>("blend solid\n", "Solid"), "Test/Solid");
+	MeshRenderer* nearer = run.Square({0, 0, 0}, 20, Color::FromHex(Red));
+	MeshRenderer* farther = run.Square({5, 0, 5}, 20, Color::FromHex(Green));
+	for (MeshRenderer* square : {nearer, farther}) square->SharedMaterial()->SetShader(solid);
+	run.Square({0, 0, 2}, 40, Color::FromHex(Blue, 0.5f)); // between the two
+	run.Frame();
+	CHECK_COLOR(0, 0, Red);
+	CHECK_COLOR(12, 0, 0x008080);
+
+	nearer->Owner().SetAngles({0, 0, 45});
+	run.Frame();
+	int softPixels = 0;
+	const Picture picture = Drawing::ReadScreen();
+	for (int x = 0; x < 20; ++x) softPixels += picture.At(x, 14).r > 20 && picture.At(x, 14).r < 235;
+	CHECK(softPixels >= 1);
+}
+
+TEST_CASE("Solid insides of pictures change nothing but the time it takes")
+{
+	SmallScreen run;
+	Picture disc(16, 16);
+	for (int i = 0; i < 256; ++i) disc.Set(i % 16, i / 16, {255, uint8_t(i), 0, uint8_t(std::clamp(8 - std::hypot(i % 16 - 7.5f, i / 16 - 7.5f), 0.f, 1.f) * 255)});
+	Material* material = Material::New(nullptr, Texture::New(disc));
+	std::vector<Mesh*> meshes;
+	for (int i = 0; i < 12; ++i)
+	{
+		MeshRenderer* square = run.Square({i * 3 - 16, i % 4 * 5 - 8, i % 5}, 16, Color::White);
+		square->Owner().SetAngles({0, 0, i * 10});
+		square->SetSharedMaterial(material);
+		meshes.push_back(square->Get<MeshFilter>()->OwnMesh());
+	}
+	run.Frame();
+	const Picture without = Drawing::ReadScreen();
+	for (Mesh* mesh : meshes)
+	{
+		std::vector<glm::vec3> points = mesh->Points();
+		std::vector<glm::vec4> places = mesh->Places();
+		for (int corner = 0; corner < 4; ++corner)
+		{
+			points.push_back(points[corner] * 0.5f);
+			places.push_back((places[corner] - 0.5f) * 0.5f + 0.5f);
+		}
+		mesh->SetPoints(points);
+		mesh->SetPlaces(places);
+		mesh->SetSolidTriangles({4, 5, 6, 4, 6, 7});
+	}
+	run.Frame();
+	const Picture with = Drawing::ReadScreen();
+	int worst = 0;
+	for (size_t i = 0; i < with.pixels.size(); ++i) worst = std::max(worst, std::abs(with.pixels[i] - without.pixels[i]));
+	CHECK(worst <= 8);
+}
+
+namespace
+{
+
+struct Watcher : Component
+{
+	std::string seen;
+	void OnBecameVisible() override { seen += "+"; }
+	void OnBecameInvisible() override { seen += "-"; }
+};
+
+struct Inverter : Component, IAfterRender
+{
+	void OnRendered(Texture& picture, RenderTexture* target) override
+	{
+		static const char* Text = "---\nvec4 Paint() { vec4 c = Plain(); return vec4(c.a - c.rgb, c.a); }";
+		Drawing::Copy(picture, target, Material::New(Resources::Add(std::make_unique<Shader>(Text, "Invert"))));
+	}
+};
+
+}
+
+TEST_CASE("A picture is drawn again only when it changes, and things hear whether they are seen")
+{
+	SmallScreen run;
+	MeshRenderer* square = run.Square({0, 0, 0}, 10, Color::White);
+	auto* watcher = square->Owner().Add<Watcher>();
+	run.Frames(2);
+	Drawing::ShowInWindow(40, 40);
+	run.Frames(3);
+	CHECK(!Drawing::HasNewPicture());
+	square->SharedMaterial()->SetAlpha(0.5f);
+	run.Frame();
+	CHECK(Drawing::HasNewPicture());
+	square->Owner().SetPosition({100, 0, 0});
+	run.Frame();
+	CHECK(watcher->seen == "+-");
+	CHECK(!square->IsVisible());
+	CHECK(square->WorldBounds().min.x == 95);
+}
+
+TEST_CASE("A camera can draw into a texture that is shown elsewhere, and its picture can be worked over")
+{
+	SmallScreen run;
+	Camera* inner = run.NewCamera("Inner");
+	inner->SetEnabled(false);
+	inner->layers = Layers::Bit(7);
+	inner->background = Color::FromHex(Green);
+	inner->target = RenderTexture::New(16, 16);
+	run.Square({0, 10, 0}, 20, Color::FromHex(Red))->Owner().SetLayer(7); // the upper half
+	inner->Render();
+	CHECK(inner->target->Read().At(8, 2) == glm::u8vec4(255, 0, 0, 255));
+
+	MeshRenderer* screen = run.Square({0, 0, 0}, 20, Color::White);
+	screen->SharedMaterial()->SetMainTexture(inner->target);
+	run.camera->layers = Layers::Bit(0);
+	run.Frame();
+	CHECK_COLOR(0, 5, Red);
+	CHECK_COLOR(0, -5, Green);
+
+	run.camera->Owner().Add<Inverter>();
+	run.Frame();
+	CHECK_COLOR(0, 5, 0x00FFFF);
+	CHECK_COLOR(15, 15, 0xFFFFFF);
+}
+
+TEST_CASE("What is missing is named in the log and hard to overlook in the picture")
+{
+	SmallScreen run;
+	run.Square({0, 0, 0}, 10, Color::White)->SetSharedMaterial(nullptr);
+	MeshRenderer* broken = run.Square({10, 0, 0}, 10, Color::White);
+	broken->SharedMaterial()->SetShader(Resources::Add(std::make_unique<Shader>("---\nvec4 Paint() { return nonsense; }", "Broken")));
+	run.Frame();
+	CHECK_COLOR(0, 0, 0xFF00FF);
+	CHECK_COLOR(10, 0, 0xFF00FF);
+	CHECK(run.Logged("Square has no material"));
+	CHECK(run.Logged("can't be used"));
 }
