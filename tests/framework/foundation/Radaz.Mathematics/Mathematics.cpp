@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <Radaz.Mathematics/Geometry.h>
 #include <Radaz.Mathematics/MathEvaluator.h>
+#include <Radaz.Mathematics/Polygon.h>
 #include <engine/core/GlobalRandom.h>
 
 using namespace Radaz::Mathematics;
@@ -35,4 +36,30 @@ TEST_CASE("Equations are worked out by precedence")
 	CHECK(run.Logged("Divide by Zero"));
 	CHECK_THROWS(MathEvaluator::EvaluateEquation("1+"));
 	CHECK_THROWS(MathEvaluator::EvaluateEquation(""));
+}
+
+TEST_CASE("Outlines become triangles, unless they cross themselves")
+{
+	using Indices = std::vector<int>;
+	CHECK(*Polygon::Triangulate({{0, 0}, {1, 0}, {1, 1}, {0, 1}}) == Indices{3, 2, 1, 1, 0, 3});
+	CHECK(*Polygon::Triangulate({{0, 1}, {1, 1}, {1, 0}, {0, 0}}) == Indices{0, 1, 2, 2, 3, 0});
+	CHECK_FALSE(Polygon::Triangulate({{0, 0}, {1, 1}, {1, 0}, {0, 1}}));
+	CHECK_FALSE(Polygon::Triangulate({{0, 0}, {1, 1}}));
+}
+
+TEST_CASE("A polygon fills its mesh and knows what lies in it")
+{
+	TestRun run;
+	SceneObject* object = SceneObject::New("field");
+	auto* filter = object->Add<MeshFilter>();
+	auto* polygon = object->Add<Polygon>();
+	polygon->Vertices = {{0, 0, 0}, {2, 0, 0}, {2, 1, 0}, {0, 1, 0}};
+	object->SetPosition({10, 0, 0});
+	polygon->Refresh();
+	CHECK(filter->SharedMesh()->Triangles().size() == 6);
+	CHECK(filter->SharedMesh()->Places()[2] == glm::vec4(2, 1, 0, 0));
+	CHECK(polygon->IsInside({11, 0.5f, 7}));
+	CHECK_FALSE(polygon->IsInside({1, 0.5f, 0}));
+	CHECK(polygon->Length() == 5);
+	CHECK(polygon->IsInside({polygon->GetRandomPoint(), 0}));
 }
