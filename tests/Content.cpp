@@ -1,0 +1,50 @@
+#include "TestRun.h"
+#include <engine/core/Class.h>
+
+// Everything in assets/ that classes and components read has to load without an error. A misspelt component, field,
+// reference or path shows here with its file and line.
+
+static void ForEachFile(const std::string& folder, const std::function<void(const std::string& path)>& visit)
+{
+	const auto roots = AssetFiles::Roots(); // each run sets them anew
+	for (const auto& root : roots)
+	{
+		if (!std::filesystem::exists(root / folder)) continue;
+		for (const auto& entry : std::filesystem::recursive_directory_iterator(root / folder))
+			if (entry.path().extension() == ".xml") visit(std::filesystem::relative(entry.path(), root / folder).replace_extension().string());
+	}
+}
+
+TEST_CASE("Every scene loads and runs")
+{
+	ForEachFile("scenes", [](const std::string& name)
+	{
+		CAPTURE(name);
+		TestRun run;
+		CHECK_NOTHROW(Scenes::Load(name));
+		run.Frames(3);
+	});
+}
+
+TEST_CASE("Every template loads and can be copied")
+{
+	TestRun run;
+	ForEachFile("templates", [&](const std::string& path)
+	{
+		CAPTURE(path);
+		const SceneObject* original = nullptr;
+		CHECK_NOTHROW(original = Resources::Load<SceneObject>("Prefabs/" + path));
+		if (original) Destroy(Copy(*original));
+	});
+	run.Frame();
+}
+
+TEST_CASE("Every data asset loads")
+{
+	TestRun run;
+	ForEachFile("data", [](const std::string& path)
+	{
+		CAPTURE(path);
+		CHECK_NOTHROW(Resources::Load<DataAsset>(path));
+	});
+}
