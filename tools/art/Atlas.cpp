@@ -28,39 +28,45 @@ std::string RoleOf(const Placed& each)
 	return name;
 }
 
-// Places the first parts of the list on one page, if they all fit.
-bool Pack(std::vector<Placed>& parts, size_t first, size_t count, int side)
+// Places all of these on one page, if they fit.
+bool Pack(const std::vector<Placed*>& parts, int side)
 {
 	std::vector<stbrp_rect> rectangles;
-	for (size_t i = 0; i < count; ++i)
-	{
-		const Pixels& pixels = parts[first + i].part->pixels;
-		rectangles.push_back({int(i), pixels.width, pixels.height, 0, 0, 0});
-	}
+	for (const Placed* each : parts) rectangles.push_back({int(rectangles.size()), each->part->pixels.width, each->part->pixels.height, 0, 0, 0});
 	std::vector<stbrp_node> nodes(side);
 	stbrp_context context;
 	stbrp_init_target(&context, side, side, nodes.data(), side);
-	if (!stbrp_pack_rects(&context, rectangles.data(), int(count))) return false;
-	for (const stbrp_rect& each : rectangles) parts[first + each.id].x = each.x, parts[first + each.id].y = each.y;
+	if (!stbrp_pack_rects(&context, rectangles.data(), int(rectangles.size()))) return false;
+	for (const stbrp_rect& each : rectangles) parts[each.id]->x = each.x, parts[each.id]->y = each.y;
 	return true;
 }
 
-// Fills page after page in the order of the list; answers the number of pages.
+// Fills page after page in the order of the list, and what is left free with whatever fits; answers the number of pages.
 int PackAll(std::vector<Placed>& parts, int side)
 {
+	std::vector<Placed*> left;
+	for (Placed& each : parts) left.push_back(&each);
 	int pages = 0;
-	for (size_t first = 0; first < parts.size(); ++pages)
+	for (; !left.empty(); ++pages)
 	{
-		size_t fits = 0, tooMany = parts.size() - first + 1;
-		while (tooMany - fits > 1)
+		std::vector<Placed*> here, later;
+		int free = side * side;
+		for (Placed* each : left)
 		{
-			const size_t count = fits == 0 && tooMany == parts.size() - first + 1 ? tooMany - 1 : (fits + tooMany) / 2;
-			(Pack(parts, first, count, side) ? fits : tooMany) = count;
+			const int size = each->part->pixels.width * each->part->pixels.height;
+			here.push_back(each);
+			if (size <= free && Pack(here, side))
+			{
+				free -= size;
+				continue;
+			}
+			here.pop_back();
+			later.push_back(each);
 		}
-		if (fits == 0) throw std::runtime_error(fmt::format("{}: \"{}\" is too large for a page", parts[first].atlas->path, parts[first].part->name));
-		Pack(parts, first, fits, side);
-		for (size_t i = 0; i < fits; ++i) parts[first + i].page = pages;
-		first += fits;
+		if (here.empty()) throw std::runtime_error(fmt::format("{}: \"{}\" is too large for a page", left.front()->atlas->path, left.front()->part->name));
+		Pack(here, side);
+		for (Placed* each : here) each->page = pages;
+		left = std::move(later);
 	}
 	return pages;
 }

@@ -7,6 +7,7 @@ namespace Radaz::Sprites
 {
 
 REGISTER(Sway)
+REGISTER(Turns)
 REGISTER(StaysUpright)
 
 void Sway::OnWake()
@@ -24,6 +25,7 @@ void Sway::OnFrame()
 	if (scale != glm::vec2(0)) Owner().SetLocalScale(m_Scale * glm::vec3(1 + scale.x * now, 1 + scale.y * now, 1));
 }
 
+void Turns::OnFrame() { Owner().Turn({0, 0, speed * Time::Frame()}); }
 void StaysUpright::OnLateFrame() { Owner().SetRotation(glm::quat(1, 0, 0, 0)); }
 
 }

@@ -29,6 +29,19 @@ private:
 	FIELDS(period, phase, angle, shift, scale)
 };
 
+// Turns its object round and round.
+class Turns : public Component
+{
+public:
+	float speed = 90; // degrees a second, counter-clockwise
+
+protected:
+	void OnFrame() override;
+
+private:
+	FIELDS(speed)
+};
+
 // Keeps its object upright, however its parents are turned.
 class StaysUpright : public Component
 {

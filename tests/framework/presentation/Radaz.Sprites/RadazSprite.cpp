@@ -1,5 +1,5 @@
 #include "TestRun.h"
-#include <Radaz.Sprites/RadazSprite.h>
+#include <Radaz.Sprites/Plate.h>
 
 using namespace Radaz::Sprites;
 
@@ -105,4 +105,19 @@ TEST_CASE_FIXTURE(SomeSprites, "an atlas whose names and sprites don't match is 
 		"</_resolutions></RadazSpriteAtlasData></object></template>");
 	CHECK_THROWS_WITH(Resources::Load<RadazSpriteAtlasData>("Broken"),
 		doctest::Contains("There are 2 keys and 0 values after deserialization. Make sure that both key and value types are serializable."));
+}
+
+TEST_CASE_FIXTURE(SomeSprites, "plates are pulled between their corners")
+{
+	RadazSprite::SetScreenScale(1);
+	auto& drawn = *Atlas()->Resolutions()[1]->SpriteDataList()["box"];
+	drawn.Vertices = {{-4, 1, 0}, {-1, 1, 0}, {1, 1, 0}, {4, 1, 0}, {-4, -1, 0}, {-1, -1, 0}, {1, -1, 0}, {4, -1, 0}};
+	drawn.Uvs.resize(8);
+	drawn.Borders = {3, 3, 0, 0};
+
+	auto* plate = SceneObject::New("Plate")->Add<Plate>();
+	plate->SetAtlasData(Atlas());
+	plate->SetSize({20, 9});
+	const auto& points = plate->SpriteMesh()->Points();
+	for (int i = 0; i < 4; ++i) CHECK(points[i] == std::array{glm::vec3(-10, 1, 0), glm::vec3(-7, 1, 0), glm::vec3(7, 1, 0), glm::vec3(10, 1, 0)}[i]);
 }
