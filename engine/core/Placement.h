@@ -70,7 +70,7 @@ private:
 
 	Pose m_Pose{glm::vec3(0), glm::quat(1, 0, 0, 0), glm::vec3(1)};
 	mutable glm::mat4 m_World{1};
-	mutable bool m_IsWorldStale = false;
+	mutable bool m_IsWorldStale = true; // nobody has told a new one where its parent stands
 	uint32_t m_Version = 0;
 
 	// Where it stood before the last physics step that moved it, and which step that was.

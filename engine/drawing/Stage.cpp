@@ -176,8 +176,9 @@ void Stage::FindOrder()
 	for (Renderer* renderer : state.renderers)
 	{
 		renderer->m_Order = orders[&renderer->Owner()];
-		const auto* drawing = renderer->Owner().GetAbove<DrawnAsOne>();
-		renderer->m_SortedAs = drawing ? &drawing->Owner() : nullptr;
+		renderer->m_SortedAs = nullptr; // drawings may hold others: the outermost counts
+		for (SceneObject* object = &renderer->Owner(); object; object = object->Parent())
+			if (object->Get<DrawnAsOne>()) renderer->m_SortedAs = object;
 	}
 }
 
