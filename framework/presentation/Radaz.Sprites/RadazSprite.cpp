@@ -2,6 +2,7 @@
 #include <Radaz.Types/Errors.h>
 #include <algorithm>
 #include <cmath>
+#include <engine/core/FrameLoop.h>
 #include <engine/core/PerRun.h>
 #include <engine/core/Scenes.h>
 #include <engine/drawing/Drawing.h>
@@ -20,6 +21,21 @@ constexpr std::array AtlasScales{0.46875f, 0.703125f, 1.40625f};
 
 PerRun<float> s_CustomScreenScale{-1.f};
 PerRun<std::map<std::string, Ref<Shader>>> s_ShaderMap;
+PerRun<float> s_LastScreenScale;
+
+void RefreshAll()
+{
+	*s_LastScreenScale = RadazSprite::ScreenScale();
+	for (RadazSprite* sprite : Scenes::FindAll<RadazSprite>()) sprite->Refresh(true, false);
+}
+
+// A window of another size wants other sprites.
+void FollowScreen()
+{
+	if (RadazSprite::ScreenScale() != *s_LastScreenScale) RefreshAll();
+}
+
+const LoadHook s_LoadHook(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<RadazSprite>(FramePhase::Late, &FollowScreen); });
 
 }
 
@@ -37,7 +53,7 @@ void RadazSprite::SetScreenScale(float scale)
 {
 	if (!(scale > 0) || scale == *s_CustomScreenScale) return;
 	*s_CustomScreenScale = scale;
-	for (RadazSprite* sprite : Scenes::FindAll<RadazSprite>()) sprite->Refresh(true, false);
+	RefreshAll();
 }
 
 void RadazSprite::AddNeeded()
@@ -49,6 +65,12 @@ void RadazSprite::AddNeeded()
 void RadazSprite::OnWake()
 {
 	if (!m_Mesh || m_Mesh->Places().empty()) Build(true, false);
+}
+
+// Hidden ones miss a change of the resolution.
+void RadazSprite::OnEnable()
+{
+	if (m_Resolution && m_Resolution != GetResolution(false)) Refresh(true, false);
 }
 
 void RadazSprite::OnDestroy()

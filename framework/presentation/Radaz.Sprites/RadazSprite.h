@@ -63,6 +63,7 @@ protected:
 
 	void AddNeeded() override;
 	void OnWake() override;
+	void OnEnable() override;
 	void OnDestroy() override;
 
 	virtual void Clean();

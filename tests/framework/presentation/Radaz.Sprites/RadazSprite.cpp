@@ -1,5 +1,6 @@
 #include "TestRun.h"
 #include <Radaz.Sprites/Plate.h>
+#include <engine/drawing/Drawing.h>
 
 using namespace Radaz::Sprites;
 
@@ -50,8 +51,29 @@ TEST_CASE_FIXTURE(SomeSprites, "a sprite takes the resolution that suits the scr
 		CHECK(Atlas()->Resolutions()[Atlas()->GetCurrentResolutionIndex()]->Scale() == wanted);
 	}
 
+	sprite->Owner().SetActive(false);
+	RadazSprite::SetScreenScale(3);
+	sprite->Owner().SetActive(true);
+	CHECK(WidthOf(sprite) == 2);
+
 	Atlas()->Resolutions()[1]->SpriteDataList()["box"]->Material = "Missing";
 	RadazSprite::SetScreenScale(1.5f);
+	CHECK(WidthOf(sprite) == 0.5f);
+}
+
+TEST_CASE_FIXTURE(SomeSprites, "sprites follow the size of the window")
+{
+	const std::tuple<int, int, float> cases[] = {{540, 960, 0.703125f}, {360, 640, 0.46875f}, {400, 711, 0.703125f}, {1920, 960, 1.40625f}, {3000, 5000, 1.40625f}};
+	for (const auto& [width, height, wanted] : cases)
+	{
+		Drawing::SetScreenSize(width, height);
+		CHECK(RadazSprite::ScreenScale() == wanted);
+	}
+	RadazSprite* sprite = NewSprite("box");
+	Frame();
+	CHECK(WidthOf(sprite) == 1);
+	Drawing::SetScreenSize(360, 640);
+	Frame();
 	CHECK(WidthOf(sprite) == 0.5f);
 }
 
