@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <engine/core/App.h>
 #include <engine/core/GlobalRandom.h>
+#include <engine/core/Scenes.h>
 #include <engine/drawing/Camera.h>
 #include <engine/drawing/Drawing.h>
 #include <engine/drawing/Headless.h>
@@ -33,6 +34,10 @@ void Begin()
 	s_Clock = std::make_shared<VirtualClock>();
 	App::Begin(s_Clock);
 	Headless::Begin(Width, Height);
+}
+
+void AddCamera()
+{
 	auto* camera = SceneObject::New("Camera")->Add<Camera>();
 	camera->Owner().SetPosition({0, 0, -1000});
 	camera->isOrthographic = true;
@@ -101,6 +106,7 @@ void AddSprite(Mesh* mesh, Material* material, glm::vec3 position, float angle, 
 double SpritesPerSecond(int count)
 {
 	Begin();
+	AddCamera();
 	Mesh* quad = Mesh::NewQuad({-32, -32, 64, 64});
 	Material* material = Material::New(nullptr, Blob(64));
 	GlobalRandom::Seed(1);
@@ -124,7 +130,7 @@ data:mapPixel(function(x, y)
 	return 1, x / 64, y / 64, cover
 end)
 local batch = love.graphics.newSpriteBatch(love.graphics.newImage(data), count, 'stream')
-local sprites, times, angle = {}, {}, 0
+local sprites, times, angle, best, bursts = {}, {}, 0, 1e9, 0
 for i = 1, count do sprites[i] = {love.math.random() * 540, love.math.random() * 960, love.math.random() * 6.28} end
 function love.run()
 	return function()
@@ -138,10 +144,13 @@ function love.run()
 		love.graphics.draw(batch)
 		love.graphics.present()
 		times[#times + 1] = love.timer.getTime() - begin
-		if #times == 600 then
+		if #times == 60 then
 			table.sort(times)
-			print(count / times[300])
-			return 0
+			best, bursts, times = math.min(best, times[31]), bursts + 1, {}
+			if bursts == 12 then
+				print(count / best)
+				return 0
+			end
 		end
 	end
 end
@@ -154,21 +163,12 @@ end
 	return found;
 }
 
-// As much as the richest screens have: 260 pictures that cover the screen five and a half times, 20 texts of 11 letters
-// with rims, 100 particles.
-double FullScene()
+// 20 texts of 11 letters with rims, and 100 particles: what a game lays over its scenery.
+void AddTextsAndParticles()
 {
-	Begin();
-	Material* art = Material::New(nullptr, Blob(128, 1024));
 	Texture* letters = Blob(64, 1024);
+	Material* particles = Material::New(nullptr, Blob(64));
 	GlobalRandom::Seed(1);
-	const float area = 5.5f * Width * Height / 260;
-	for (int i = 0; i < 260; ++i)
-	{
-		const float width = std::sqrt(area) * GlobalRandom::Range(0.5f, 1.45f), height = area / width;
-		AddSprite(Mesh::NewQuad({-width / 2, -height / 2, width, height}, {0, 0, 0.125f, 0.125f}), art,
-			{GlobalRandom::Range(-200.f, 200.f), GlobalRandom::Range(-400.f, 400.f), float(300 - i)}, 0, i % 4 ? 0 : 0.5f);
-	}
 	for (int text = 0; text < 20; ++text)
 	{
 		Mesh* line = Mesh::New();
@@ -180,12 +180,20 @@ double FullScene()
 				quad->SetColor(isRim ? Color::Black : Color::White);
 				line->Append(*quad);
 			}
-		AddSprite(line, Material::New(nullptr, letters), {GlobalRandom::Range(-270.f, 50.f), GlobalRandom::Range(-480.f, 450.f), -10}, 0);
+		AddSprite(line, Material::New(nullptr, letters), {GlobalRandom::Range(-380.f, 150.f), GlobalRandom::Range(-680.f, 640.f), -10}, 0);
 	}
 	for (int i = 0; i < 100; ++i)
-		AddSprite(Mesh::NewQuad({-8, -8, 16, 16}, {0, 0, 0.125f, 0.125f}), art, {GlobalRandom::Range(-270.f, 270.f), GlobalRandom::Range(-480.f, 480.f), -20}, 0, 3);
+		AddSprite(Mesh::NewQuad({-8, -8, 16, 16}), particles, {GlobalRandom::Range(-380.f, 380.f), GlobalRandom::Range(-680.f, 680.f), -20}, 0, 3);
+}
+
+// A whole frame of the app.
+double SceneFrame(const char* name)
+{
+	Begin();
+	Scenes::Load(name);
+	AddTextsAndParticles();
 	const double median = QuietMedian(&Frame);
-	if (std::getenv("SAVE_PICTURES")) Drawing::ReadScreen().Write("bench-scene.png");
+	if (std::getenv("SAVE_PICTURES")) Drawing::ReadScreen().Write(std::string("bench-") + name + ".png");
 	App::End();
 	return median;
 }
@@ -194,6 +202,7 @@ double FullScene()
 double StillScene()
 {
 	Begin();
+	AddCamera();
 	Material* art = Material::New(nullptr, Blob(128));
 	for (int i = 0; i < 1000; ++i) AddSprite(Mesh::NewQuad({-32, -32, 64, 64}), art, {i % 500 - 250, i / 2 - 250, float(i)}, 0);
 	const double median = QuietMedian(&Frame);
@@ -219,9 +228,10 @@ int main(int count, char** words)
 		}
 	}
 	if (isWanted("still")) Print("still screen with 1000 sprites", StillScene(), "% core", "3 or less");
-	if (isWanted("scene"))
+	for (const char* scene : {"gallery-sea", "gallery-host"})
 	{
-		Print("full scene: 260 pictures, 20 texts, 100 particles", FullScene(), "ms", "4 or less");
+		if (!isWanted(scene)) continue;
+		Print(std::string(scene) + " with 20 texts and 100 particles", SceneFrame(scene), "ms", "4 or less");
 		Print("  work of all cores", s_Work, "ms");
 	}
 }

@@ -1,4 +1,5 @@
 #include "Material.h"
+#include "gpu/MaterialLook.h"
 #include <algorithm>
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
@@ -96,6 +97,7 @@ void ReportMissing(const Material& material, std::string_view property)
 Material::Material(Engine::Shader* shader, Texture* mainTexture) : m_Shader(shader ? shader : Engine::Shader::Sprite())
 {
 	if (mainTexture) SetMainTexture(mainTexture);
+	MaterialLook::Wait(*this);
 }
 
 Material* Material::New(Engine::Shader* shader, Texture* mainTexture)

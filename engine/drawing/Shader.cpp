@@ -1,5 +1,4 @@
 #include "Shader.h"
-#include "gpu/Programs.h"
 #include <algorithm>
 #include <engine/core/Log.h>
 #include <fmt/format.h>
@@ -52,7 +51,6 @@ Shader* Shader::Missing()
 
 Shader::Shader(std::string_view text, const std::string& where)
 {
-	Programs::Wait(*this);
 	m_Properties = {{"_MainTex", PropertyKind::Texture, glm::vec4(1, 1, 0, 0)}, {"_Color", PropertyKind::Color, glm::vec4(1)},
 		{"_SrcBlend", PropertyKind::Integer, glm::vec4(1)}, {"_DstBlend", PropertyKind::Integer, glm::vec4(7)}};
 	for (int number = 1; !text.empty(); ++number)

@@ -3,7 +3,6 @@
 #include "Drawing.h"
 #include "Renderer.h"
 #include "gpu/Canvas.h"
-#include "gpu/Programs.h"
 #include "gpu/TextureArrays.h"
 #include "gpu/ViewWriter.h"
 #include <algorithm>
@@ -229,7 +228,6 @@ void Stage::DrawFrame()
 	Frame& frame = TheFrame();
 	if (!frame.hasScreen) return;
 	TextureArrays::Upload();
-	Programs::CompileWaiting();
 	Canvas::SetSize(frame.screen.x, frame.screen.y);
 	FindWhatIsShown();
 
@@ -243,6 +241,8 @@ void Stage::DrawFrame()
 		WriteCamera(frame.plan, *camera);
 		if (isDrawnInParts) RunAfterRender(frame.plan, *camera);
 	}
+	const auto& passes = frame.plan.passes;
+	MaterialLook::PrepareWaiting(std::any_of(passes.begin(), passes.end(), [](const Pass& pass) { return pass.hasSolids; }));
 	if (!isDrawnInParts && (frame.mustDraw || frame.textures != TextureArrays::Version() || !frame.plan.ShowsTheSameAs(frame.lastPlan)))
 	{
 		Canvas::ClearScreen();
@@ -275,7 +275,6 @@ void Stage::Draw(Camera& camera)
 {
 	if (!TheFrame().hasScreen) return;
 	TextureArrays::Upload();
-	Programs::CompileWaiting();
 	Canvas::SetSize(TheFrame().screen.x, TheFrame().screen.y);
 	FindWhatIsShown();
 	FramePlan plan;

@@ -3,6 +3,7 @@
 #include "Programs.h"
 #include <cstddef>
 #include <map>
+#include <set>
 
 namespace Engine
 {
@@ -26,6 +27,8 @@ struct State
 	uint32_t vertexArray = 0;
 	uint32_t vertices = 0;
 	uint32_t indices = 0;
+	uint32_t anyTexture = 0; // stands in for real ones while programs are prepared
+	std::set<std::tuple<const Program*, Ink, bool>> prepared;
 };
 
 State& The()
@@ -163,6 +166,33 @@ void Canvas::SetSize(int width, int height)
 }
 
 glm::ivec2 Canvas::Size() { return The().size; }
+
+void Canvas::Prepare(const Program& program, Ink ink, bool hasSolids)
+{
+	if (!The().prepared.emplace(&program, ink, hasSolids).second) return;
+	if (!The().anyTexture)
+	{
+		glGenTextures(1, &The().anyTexture);
+		glBindTexture(GL_TEXTURE_2D_ARRAY, The().anyTexture);
+		glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, 4, 4, 1);
+		for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) glTexParameteri(GL_TEXTURE_2D_ARRAY, filter, GL_LINEAR);
+		for (const GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D_ARRAY, wrap, GL_CLAMP_TO_EDGE);
+	}
+	FramePlan plan;
+	Pass pass;
+	pass.viewport = {0, 0, The().size.x, The().size.y};
+	pass.clearsDepth = 0;
+	pass.hasSolids = hasSolids;
+	plan.passes.push_back(pass);
+	plan.vertices.resize(3); // all in one place
+	Brush brush;
+	brush.program = &program;
+	brush.ink = ink;
+	brush.texture = brush.moreTextures[0] = brush.moreTextures[1] = The().anyTexture;
+	static constexpr uint32_t Corners[] = {0, 1, 2};
+	plan.AddIndices(brush, Corners, 3, 0);
+	Draw(plan);
+}
 
 void Canvas::ClearScreen()
 {

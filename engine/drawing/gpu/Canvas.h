@@ -13,6 +13,10 @@ public:
 	static void SetSize(int width, int height);
 	static glm::ivec2 Size();
 
+	// The graphics library translates a program when it is first drawn with, anew for each way of drawing, and that takes
+	// as long as several frames. This does it ahead of time, once for each; it draws nothing.
+	static void Prepare(const Program& program, Ink ink, bool hasSolids);
+
 	static void ClearScreen(); // to black
 	static void Draw(const FramePlan& plan);
 	static void ShowInWindow(int width, int height);

@@ -1,5 +1,7 @@
 #include "MaterialLook.h"
+#include "Canvas.h"
 #include "Programs.h"
+#include <set>
 
 namespace Engine
 {
@@ -19,6 +21,50 @@ const MaterialLook& MaterialLook::Of(const Material& material)
 		material.m_LookVersion = material.m_Version;
 	}
 	return *material.m_Look;
+}
+
+namespace
+{
+
+struct Waiting
+{
+	std::vector<Ref<const Material>> materials;
+	std::set<std::pair<const Program*, Ink>> programs; // all that were ever needed
+	bool hasSolids = false;
+};
+
+Waiting& TheWaiting()
+{
+	static Waiting* s_Waiting = new Waiting; // materials may end after all statics have
+	return *s_Waiting;
+}
+
+}
+
+void MaterialLook::Wait(const Material& material) { TheWaiting().materials.emplace_back(&material); }
+
+void MaterialLook::PrepareWaiting(bool hasSolids)
+{
+	Waiting& waiting = TheWaiting();
+	const size_t before = waiting.programs.size();
+	for (const auto& material : std::exchange(waiting.materials, {}))
+	{
+		if (!material) continue;
+		const MaterialLook& look = Of(*material);
+		waiting.programs.emplace(look.brush.program, Ink::Blended);
+		if (look.IsSolid()) waiting.programs.emplace(look.brush.program, Ink::Solid);
+		std::vector<std::string> keywords = material->Keywords();
+		for (const std::string& keyword : material->Shader()->Keywords())
+		{
+			if (material->IsKeywordEnabled(keyword)) continue;
+			keywords.push_back(keyword);
+			waiting.programs.emplace(&Programs::For(*material->Shader(), keywords, {bool(look.texture), false, true}), Ink::Blended);
+			keywords.pop_back();
+		}
+	}
+	if (waiting.programs.size() == before && waiting.hasSolids == hasSolids) return;
+	waiting.hasSolids = hasSolids;
+	for (const auto& [program, ink] : waiting.programs) Canvas::Prepare(*program, ink, hasSolids);
 }
 
 MaterialLook::MaterialLook(const Material& material)
@@ -45,6 +91,7 @@ MaterialLook::MaterialLook(const Material& material)
 
 	blending = shader.GetBlending();
 	texture = material.GetTexture();
+	hasTexture = bool(texture);
 	scaleAndOffset = material.Vector("_MainTex");
 
 	const bool hasTint = flash.w > 0 || fadeColor.w > 0 || glitch;

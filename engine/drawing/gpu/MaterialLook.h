@@ -35,6 +35,7 @@ struct MaterialLook
 	Shader::Blending blending = Shader::Blending::Alpha;
 	glm::vec4 scaleAndOffset{1, 1, 0, 0};
 	Ref<Texture> texture; // none: the vertices' colours alone
+	bool hasTexture = false;
 	Brush brush;          // without the textures, which may move in memory
 	const Program* letterProgram = nullptr; // instead of the brush's, for meshes with letters
 	std::vector<Ref<Texture>> moreTextures;
@@ -43,6 +44,12 @@ struct MaterialLook
 	int timeAt = -1;                 // the one of them that is the time
 
 	static const MaterialLook& Of(const Material& material);
+
+	// Makes ready what materials need that were made or loaded since the last call, seen already or not, so that no frame
+	// in play waits for a program. Depth tests, once some camera sees solid things, are a matter of their own.
+	static void Wait(const Material& material);
+	static void PrepareWaiting(bool hasSolids);
+
 	bool IsSolid() const { return blending == Shader::Blending::Solid; }
 	bool IsFaded() const { return color.a < 0.999f; } // also a solid body, while it appears or vanishes
 

@@ -103,9 +103,9 @@ void MeshWriter::WriteFadedSolid(const DrawnMesh& drawn)
 Brush MeshWriter::BrushOf(const MaterialLook& look, uint8_t& firstLayer)
 {
 	Brush brush = look.brush;
-	if (look.texture)
+	if (look.hasTexture)
 	{
-		const TextureSlot& slot = TextureArrays::SlotOf(*look.texture);
+		const TextureSlot& slot = TextureArrays::SlotOf(look.texture ? *look.texture : *Texture::Missing()); // it may be gone
 		brush.texture = slot.array->Name();
 		firstLayer = uint8_t(slot.firstLayer);
 	}

@@ -71,7 +71,6 @@ vec4 Plain() { return PlainAt(place); }
 struct Compiled
 {
 	std::map<std::pair<std::string, Traits>, std::unique_ptr<Program>> byPaint; // with its keywords
-	std::vector<Ref<const Shader>> waiting;
 };
 
 Compiled& All()
@@ -171,19 +170,6 @@ const Program& Programs::For(const Shader& shader, const std::vector<std::string
 	}
 	program = std::make_unique<Program>(For(*Shader::Missing(), {}, traits));
 	return *program;
-}
-
-void Programs::Wait(const Shader& shader) { All().waiting.push_back(&shader); }
-
-void Programs::CompileWaiting()
-{
-	for (const auto& shader : std::exchange(All().waiting, {}))
-	{
-		if (!shader) continue;
-		std::vector<std::vector<std::string>> variants{{}};
-		for (const std::string& keyword : shader->Keywords()) variants.push_back({keyword});
-		for (const auto& keywords : variants) for (const Traits traits : {Traits{true, false, false}, Traits{true, true, false}, Traits{true, false, true}, Traits{}}) For(*shader, keywords, traits);
-	}
 }
 
 }

@@ -33,12 +33,8 @@ struct Traits
 class Programs
 {
 public:
-	// Compiled when it is first asked for. Shaders that are loaded are compiled before the next frame, so that no frame in
-	// play waits for one; only a new combination of keywords can still cost time.
+	// Compiled when it is first asked for.
 	static const Program& For(const Shader& shader, const std::vector<std::string>& keywords, Traits traits);
-
-	static void Wait(const Shader& shader);
-	static void CompileWaiting();
 };
 
 }
