@@ -1,0 +1,42 @@
+#pragma once
+#include "Namespace.h"
+#include <filesystem>
+#include <optional>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+namespace Engine
+{
+
+class FileError : public std::runtime_error
+{
+public:
+	using std::runtime_error::runtime_error;
+};
+
+std::string ReadFile(const std::filesystem::path& file);                    // throws FileError
+std::optional<std::string> ReadFileIfThere(const std::filesystem::path& file); // none when it doesn't exist; throws otherwise
+std::string ReadTextFile(const std::filesystem::path& file);                // the same as UTF-8, whatever Unicode it is stored in
+
+// Writes under another name first and then renames, so that a reader finds the old file or the new one and never a part.
+// Folders that are missing are made. What must survive a crash of the machine is forced to the disk, which takes some
+// milliseconds. Throws FileError.
+enum class Survive { Crash, MachineFailure };
+void WriteFile(const std::filesystem::path& file, std::string_view bytes, Survive survive = Survive::Crash);
+
+// A path from outside text, below the folder. None when it leads out of it, or is no path at all.
+std::optional<std::filesystem::path> PathBelow(const std::filesystem::path& folder, std::string_view path);
+
+// Where the app's own files are. Tests set them to folders of their own.
+struct AppFolders
+{
+	std::filesystem::path shipped;    // what came with the app; only read
+	std::filesystem::path persistent; // saved games and settings
+	std::filesystem::path cache;      // may be emptied at any time
+
+	static const AppFolders& Get();
+	static void Set(AppFolders folders);
+};
+
+}
