@@ -190,7 +190,8 @@ void Canvas::Prepare(const Program& program, Ink ink, bool hasSolids)
 	brush.ink = ink;
 	brush.texture = brush.moreTextures[0] = brush.moreTextures[1] = The().anyTexture;
 	static constexpr uint32_t Corners[] = {0, 1, 2};
-	plan.AddIndices(brush, Corners, 3, 0);
+	plan.BeginCall(brush);
+	plan.AddIndices(Corners, 3, 0);
 	Draw(plan);
 }
 

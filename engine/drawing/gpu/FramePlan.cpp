@@ -43,9 +43,8 @@ void FramePlan::BeginCall(const Brush& brush)
 	calls.push_back({brush, uint32_t(passes.size() - 1), uint32_t(indices.size()), 0});
 }
 
-void FramePlan::AddIndices(const Brush& brush, const uint32_t* from, size_t count, uint32_t firstVertex)
+void FramePlan::AddIndices(const uint32_t* from, size_t count, uint32_t firstVertex)
 {
-	BeginCall(brush);
 	const size_t before = indices.size();
 	indices.resize(before + count);
 	for (size_t i = 0; i < count; ++i) indices[before + i] = firstVertex + from[i];

@@ -80,9 +80,8 @@ struct FramePlan
 	void Clear();
 	bool ShowsTheSameAs(const FramePlan& other) const;
 
-	// Goes on with the last draw call if that one has an equal brush.
-	void AddIndices(const Brush& brush, const uint32_t* from, size_t count, uint32_t firstVertex);
-	void BeginCall(const Brush& brush);
+	void BeginCall(const Brush& brush); // goes on with the last one if that has an equal brush
+	void AddIndices(const uint32_t* from, size_t count, uint32_t firstVertex);
 };
 
 }

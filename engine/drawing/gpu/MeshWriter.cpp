@@ -40,6 +40,21 @@ void CutAway(std::vector<Vertex>& polygon, std::vector<Vertex>& kept, int axis, 
 	polygon.swap(kept);
 }
 
+void SetColor(Vertex& vertex, const MaterialLook& look, glm::vec4 color, float z)
+{
+	const float opacity = look.blending == Shader::Blending::Multiplied ? 1 : std::min(color.a, 1.f);
+	glm::vec3 tint = glm::vec3(look.flash) * look.flash.w;
+	float left = 1 - look.flash.w; // of the picture itself
+	if (look.fadeColor.w > 0)
+	{
+		const float near = std::pow(glm::clamp(1 - z / look.fadeColor.w, 0.f, 1.f), look.fadePower);
+		tint = glm::mix(glm::vec3(look.fadeColor), tint, near);
+		left *= near;
+	}
+	vertex.fill = Bytes({glm::vec3(color) * opacity * left, color.a});
+	vertex.tint = Bytes({tint * opacity, 0});
+}
+
 float Noise(float a, float b) // from -1 to 1, the same for the same numbers
 {
 	const float wild = std::sin(a * 12.9898f + b * 78.233f) * 43758.5453f;
@@ -62,9 +77,9 @@ void MeshWriter::Write(const DrawnMesh& drawn)
 {
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	uint8_t firstLayer = 0;
-	Brush brush = BrushOf(look, firstLayer);
+	Brush brush = BrushOf(m_Plan, look, m_Time, firstLayer);
 	const auto firstVertex = uint32_t(m_Plan.vertices.size());
-	WriteVertices(drawn, look, firstLayer);
+	AddVertices(m_Plan.vertices, drawn, look, firstLayer, m_Order);
 	if (!drawn.mesh->LetterEdges().empty())
 	{
 		brush.program = look.letterProgram;
@@ -78,29 +93,14 @@ void MeshWriter::WriteSolidInside(const DrawnMesh& drawn)
 {
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	uint8_t firstLayer = 0;
-	Brush brush = BrushOf(look, firstLayer);
+	Brush brush = BrushOf(m_Plan, look, m_Time, firstLayer);
 	brush.ink = Ink::Solid;
 	const auto firstVertex = uint32_t(m_Plan.vertices.size());
-	WriteVertices(drawn, look, firstLayer);
+	AddVertices(m_Plan.vertices, drawn, look, firstLayer, m_Order);
 	AddTriangles(brush, look, drawn.mesh->SolidTriangles(), firstVertex);
 }
 
-void MeshWriter::WriteFadedSolid(const DrawnMesh& drawn)
-{
-	const MaterialLook& look = MaterialLook::Of(*drawn.material);
-	uint8_t firstLayer = 0;
-	Brush brush = BrushOf(look, firstLayer);
-	const auto firstVertex = uint32_t(m_Plan.vertices.size());
-	WriteVertices(drawn, look, firstLayer);
-	for (const Ink ink : {Ink::DepthOnly, Ink::Blended})
-	{
-		brush.ink = ink;
-		AddTriangles(brush, look, drawn.mesh->Triangles(), firstVertex);
-	}
-	WriteSoftEdges(drawn);
-}
-
-Brush MeshWriter::BrushOf(const MaterialLook& look, uint8_t& firstLayer)
+Brush BrushOf(FramePlan& plan, const MaterialLook& look, float time, uint8_t& firstLayer)
 {
 	Brush brush = look.brush;
 	if (look.hasTexture)
@@ -111,57 +111,51 @@ Brush MeshWriter::BrushOf(const MaterialLook& look, uint8_t& firstLayer)
 	}
 	if (look.values.empty()) return brush;
 
-	brush.firstValue = uint32_t(m_Plan.values.size());
+	brush.firstValue = uint32_t(plan.values.size());
 	brush.valueCount = uint32_t(look.values.size());
-	m_Plan.values.insert(m_Plan.values.end(), look.values.begin(), look.values.end());
-	if (look.timeAt >= 0) m_Plan.values[brush.firstValue + look.timeAt].x = m_Time;
+	plan.values.insert(plan.values.end(), look.values.begin(), look.values.end());
+	if (look.timeAt >= 0) plan.values[brush.firstValue + look.timeAt].x = time;
 	for (size_t i = 0; i < std::min(look.moreTextures.size(), std::size(brush.moreTextures)); ++i)
 	{
 		const Texture* texture = look.moreTextures[i] ? look.moreTextures[i].Get() : Texture::White();
 		const TextureSlot& slot = TextureArrays::SlotOf(*texture);
 		brush.moreTextures[i] = slot.array->Name();
-		m_Plan.values[brush.firstValue + look.moreTexturesAt[i]].x = float(slot.firstLayer);
+		plan.values[brush.firstValue + look.moreTexturesAt[i]].x = float(slot.firstLayer);
 	}
 	return brush;
 }
 
-void MeshWriter::WriteVertices(const DrawnMesh& drawn, const MaterialLook& look, uint8_t firstLayer)
+void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const MaterialLook& look, uint8_t firstLayer, float order)
 {
 	const Mesh& mesh = *drawn.mesh;
-	const size_t count = mesh.Points().size();
+	const size_t count = mesh.Points().size(), first = to.size();
 	const auto& places = mesh.Places();
+	const auto& stretches = mesh.Places(1);
 	const bool hasPlaces = places.size() == count, hasColors = mesh.Colors().size() == count, hasEdges = mesh.LetterEdges().size() == count;
-	const bool isStretched = look.stretch != 0 && mesh.Places(1).size() == count;
-	const float picture = 1 - look.flash.w;
+	const bool isStretched = look.stretch != 0 && stretches.size() == count, isFading = look.fadeColor.w > 0;
 	const glm::vec2 scale(look.scaleAndOffset), offset(look.scaleAndOffset.z, look.scaleAndOffset.w);
+	const glm::mat4& placed = drawn.placed;
+	const glm::vec3 right(placed[0]), up(placed[1]), away(placed[2]), origin(placed[3]);
 
-	const size_t first = m_Plan.vertices.size();
-	m_Plan.vertices.resize(first + count);
+	to.resize(first + count);
+	Vertex shared; // what all have in common, as long as the mesh has no colours
+	SetColor(shared, look, look.color, 0);
 	for (size_t i = 0; i < count; ++i)
 	{
-		Vertex& vertex = m_Plan.vertices[first + i];
-		const glm::vec3 point = isStretched ? mesh.Points()[i] + glm::vec3(mesh.Places(1)[i]) * look.stretch : mesh.Points()[i];
-		vertex.position = glm::vec3(drawn.placed * glm::vec4(point, 1));
-		vertex.order = m_Order;
-
-		glm::vec4 color = hasColors ? look.color * mesh.Colors()[i].Vector() : look.color;
-		const float opacity = look.blending == Shader::Blending::Multiplied ? 1 : std::min(color.a, 1.f);
-		glm::vec3 tint = glm::vec3(look.flash) * look.flash.w;
-		float left = picture;
-		if (look.fadeColor.w > 0)
-		{
-			const float near = glm::clamp(1 - vertex.position.z / look.fadeColor.w, 0.f, 1.f);
-			const float faded = 1 - std::pow(near, look.fadePower);
-			tint = glm::mix(tint, glm::vec3(look.fadeColor), faded);
-			left *= 1 - faded;
-		}
-		vertex.fill = Bytes({glm::vec3(color) * opacity * left, color.a});
-		vertex.tint = Bytes({tint * opacity, 0});
+		Vertex& vertex = to[first + i];
+		glm::vec3 point = mesh.Points()[i];
+		if (isStretched) point += glm::vec3(stretches[i]) * look.stretch;
+		vertex.position = right * point.x + up * point.y + away * point.z + origin;
+		vertex.order = order;
 
 		const glm::vec4 place = hasPlaces ? places[i] : glm::vec4(0);
 		vertex.place = glm::vec2(place) * scale + offset;
 		vertex.place.y = 1 - vertex.place.y;
 		vertex.look = {uint8_t(firstLayer + uint8_t(place.z)), 0, hasEdges ? uint8_t(mesh.LetterEdges()[i] * 255 + 0.5f) : 0, 0};
+
+		vertex.fill = shared.fill;
+		vertex.tint = shared.tint;
+		if (hasColors || isFading) SetColor(vertex, look, hasColors ? look.color * mesh.Colors()[i].Vector() : look.color, vertex.position.z);
 	}
 }
 
@@ -189,11 +183,12 @@ void MeshWriter::SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex)
 
 void MeshWriter::AddTriangles(const Brush& brush, const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex)
 {
-	if (look.keeps.empty()) m_Plan.AddIndices(brush, triangles.data(), triangles.size(), firstVertex);
-	else AddCut(brush, look, triangles, firstVertex);
+	m_Plan.BeginCall(brush);
+	if (look.keeps.empty()) m_Plan.AddIndices(triangles.data(), triangles.size(), firstVertex);
+	else AddCut(look, triangles, firstVertex);
 }
 
-void MeshWriter::AddCut(const Brush& brush, const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex)
+void MeshWriter::AddCut(const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex)
 {
 	for (size_t i = 0; i + 2 < triangles.size(); i += 3)
 	{
@@ -209,7 +204,7 @@ void MeshWriter::AddCut(const Brush& brush, const MaterialLook& look, const std:
 		for (uint32_t c = 2; c < m_Corners.size(); ++c)
 		{
 			const uint32_t fan[3] = {0, c - 1, c};
-			m_Plan.AddIndices(brush, fan, 3, first);
+			m_Plan.AddIndices(fan, 3, first);
 		}
 	}
 }
@@ -218,6 +213,7 @@ void MeshWriter::AddCut(const Brush& brush, const MaterialLook& look, const std:
 // each, a little to the left and right, that show as coloured edges.
 void MeshWriter::WriteGlitched(const DrawnMesh& drawn, const MaterialLook& look, const Brush& brush, uint32_t firstVertex)
 {
+	m_Plan.BeginCall(brush);
 	const MaterialLook::Glitch& glitch = *look.glitch;
 	const Bounds bounds = drawn.mesh->GetBounds().Moved(drawn.placed);
 	const float width = bounds.Size().x, height = bounds.Size().y;
@@ -247,7 +243,7 @@ void MeshWriter::WriteGlitched(const DrawnMesh& drawn, const MaterialLook& look,
 			striped.keeps = look.keeps;
 			const float bottom = bounds.min.y + height * float(stripe) / float(stripes);
 			striped.keeps.push_back({1, bottom, bottom + height / float(stripes)});
-			AddCut(brush, striped, drawn.mesh->Triangles(), first);
+			AddCut(striped, drawn.mesh->Triangles(), first);
 		}
 	};
 	if (glitch.ghostOffset != 0)

@@ -29,7 +29,13 @@ struct DrawnMesh
 	glm::mat4 placed{1};
 };
 
-// Turns meshes into the vertices of a plan: moved into the world, coloured, cut and shaken as their materials say.
+// The corners of a mesh as they are drawn: moved into the world, and coloured as the material says.
+void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const MaterialLook& look, uint8_t firstLayer, float order = 0);
+
+// What a material needs to be drawn with, its textures where they are in memory now.
+Brush BrushOf(FramePlan& plan, const MaterialLook& look, float time, uint8_t& firstLayer);
+
+// Writes meshes into a plan, cut and shaken as their materials say.
 class MeshWriter
 {
 public:
@@ -37,18 +43,14 @@ public:
 
 	void Write(const DrawnMesh& drawn);
 	void WriteSolidInside(const DrawnMesh& drawn);
-	void WriteFadedSolid(const DrawnMesh& drawn); // only its front shows, and what is behind it
-	void WriteSoftEdges(const DrawnMesh& drawn); // of a solid body; see SoftEdges.cpp
 
 	// Of everything written from now on; see Vertex.
 	void SetOrder(float order) { m_Order = order; }
 
 private:
-	Brush BrushOf(const MaterialLook& look, uint8_t& firstLayer);
-	void WriteVertices(const DrawnMesh& drawn, const MaterialLook& look, uint8_t firstLayer);
 	void SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex);
 	void AddTriangles(const Brush& brush, const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex);
-	void AddCut(const Brush& brush, const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex);
+	void AddCut(const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex);
 	void WriteGlitched(const DrawnMesh& drawn, const MaterialLook& look, const Brush& brush, uint32_t firstVertex);
 
 	FramePlan& m_Plan;

@@ -1,5 +1,6 @@
 #include "ViewWriter.h"
 #include "Programs.h"
+#include "SolidBody.h"
 #include <algorithm>
 
 namespace Engine
@@ -61,12 +62,19 @@ void WriteView(FramePlan& plan, Pass pass, const Eye& eye, std::vector<SortedMes
 		WriteByOrder(writer, meshes);
 		return;
 	}
-	for (const SortedMesh& each : meshes) if (hasSolids && IsSolid(each.drawn) && !IsFaded(each.drawn)) writer.Write(each.drawn);
+	std::vector<std::unique_ptr<SolidBody>> bodies;
 	for (const SortedMesh& each : meshes)
 	{
-		if (!hasSolids || !IsSolid(each.drawn)) writer.Write(each.drawn);
-		else if (IsFaded(each.drawn)) writer.WriteFadedSolid(each.drawn);
-		else writer.WriteSoftEdges(each.drawn);
+		if (!IsSolid(each.drawn)) continue;
+		bodies.push_back(std::make_unique<SolidBody>(plan, each.drawn, eye, time));
+		if (!IsFaded(each.drawn)) bodies.back()->Write();
+	}
+	auto body = bodies.begin();
+	for (const SortedMesh& each : meshes)
+	{
+		if (!IsSolid(each.drawn)) writer.Write(each.drawn);
+		else if (IsFaded(each.drawn)) (*body++)->WriteFaded();
+		else (*body++)->WriteEdges();
 	}
 }
 

@@ -1,0 +1,71 @@
+#include "MeshEdges.h"
+#include <map>
+#include <unordered_map>
+
+namespace Engine
+{
+
+const MeshEdges& MeshEdges::Of(const Mesh& mesh)
+{
+	std::shared_ptr<MeshEdges>& kept = mesh.KeptEdges();
+	if (!kept || kept->version != mesh.Version()) kept = std::make_shared<MeshEdges>(mesh);
+	return *kept;
+}
+
+MeshEdges::MeshEdges(const Mesh& mesh) : version(mesh.Version())
+{
+	std::vector<uint32_t> welded;
+	Weld(mesh.Points(), welded);
+
+	const auto& triangles = mesh.Triangles();
+	const bool hasColors = mesh.Colors().size() == mesh.Points().size();
+	std::unordered_map<uint64_t, size_t> edgeOf;
+	double volume = 0;
+	for (size_t i = 0; i + 2 < triangles.size(); i += 3)
+	{
+		const uint32_t* c = &triangles[i];
+		const int face = int(faces.size());
+		faces.push_back({{c[0], c[1], c[2]}, {welded[c[0]], welded[c[1]], welded[c[2]]}});
+		volume += glm::dot(mesh.Points()[c[0]], glm::cross(mesh.Points()[c[1]], mesh.Points()[c[2]]));
+		for (int side = 0; side < 3; ++side)
+		{
+			const uint32_t a = welded[c[side]], b = welded[c[(side + 1) % 3]];
+			if (a == b) continue;
+			const auto [found, isNew] = edgeOf.try_emplace(uint64_t(std::min(a, b)) << 32 | std::max(a, b), edges.size());
+			if (isNew)
+			{
+				edges.push_back({a, b, {face, -1}, false});
+				continue;
+			}
+			Edge& edge = edges[found->second];
+			if (edge.faces[1] >= 0 || edge.a == a) isClosed = false; // three faces at an edge, or two that look different ways
+			if (edge.faces[1] >= 0) continue;
+			edge.faces[1] = face;
+			const auto colorOf = [&](int of) { return mesh.Colors()[faces[of].CornerAt(a)]; };
+			edge.changesColor = hasColors && !(colorOf(edge.faces[0]) == colorOf(face));
+		}
+	}
+	for (const Edge& edge : edges) isClosed &= edge.faces[1] >= 0;
+	isTurned = volume < 0;
+}
+
+void MeshEdges::Weld(const std::vector<glm::vec3>& meshPoints, std::vector<uint32_t>& welded)
+{
+	struct LessPoint
+	{
+		bool operator()(const glm::vec3& a, const glm::vec3& b) const
+		{
+			return std::tie(a.x, a.y, a.z) < std::tie(b.x, b.y, b.z);
+		}
+	};
+	std::map<glm::vec3, uint32_t, LessPoint> known;
+	for (size_t i = 0; i < meshPoints.size(); ++i)
+	{
+		const glm::vec3 rounded = glm::round(meshPoints[i] * 16384.f) / 16384.f + 0.f; // no negative zeros
+		const auto [found, isNew] = known.try_emplace(rounded, uint32_t(points.size()));
+		if (isNew) points.push_back(uint32_t(i));
+		welded.push_back(found->second);
+	}
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "../Mesh.h"
+
+namespace Engine
+{
+
+// Which faces meet at which edge of a mesh. Faces that only touch with equal points are neighbours too: bodies with flat
+// colours have points of their own for each face.
+struct MeshEdges
+{
+	struct Face
+	{
+		uint32_t corners[3]; // points of the mesh
+		uint32_t welded[3];
+
+		uint32_t CornerAt(uint32_t point) const { return corners[welded[0] == point ? 0 : welded[1] == point ? 1 : 2]; }
+	};
+
+	struct Edge
+	{
+		uint32_t a, b;  // welded points
+		int faces[2];   // the second may be missing: -1
+		bool changesColor;
+	};
+
+	std::vector<uint32_t> points; // welded, each by the first of the mesh that lies there
+	std::vector<Face> faces;
+	std::vector<Edge> edges;
+	bool isClosed = true;  // has an inside that nobody sees
+	bool isTurned = false; // its faces' fronts look inwards
+	uint32_t version = 0;  // of the mesh
+
+	explicit MeshEdges(const Mesh& mesh);
+	static const MeshEdges& Of(const Mesh& mesh); // kept until the mesh changes
+
+private:
+	void Weld(const std::vector<glm::vec3>& points, std::vector<uint32_t>& welded);
+};
+
+}
