@@ -9,6 +9,13 @@ struct IMeshSource
 {
 	virtual ~IMeshSource() = default;
 	virtual const Mesh* MeshToDraw() const = 0;
+
+	// The size that others lay it out by; a text's has nothing to do with the pictures of its letters.
+	virtual Bounds MeshBounds() const
+	{
+		const Mesh* mesh = MeshToDraw();
+		return mesh ? mesh->GetBounds() : Bounds();
+	}
 };
 
 // Holds a mesh.
@@ -34,7 +41,12 @@ class MeshRenderer : public Renderer
 public:
 	const Mesh* MeshToDraw() const override;
 
+protected:
+	Bounds LocalBounds() const override;
+
 private:
+	IMeshSource* Source() const;
+
 	mutable Ref<Component> m_SourceOwner; // looked up when first needed
 	mutable IMeshSource* m_Source = nullptr;
 

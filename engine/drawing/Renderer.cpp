@@ -36,10 +36,12 @@ Material* Renderer::OwnMaterial()
 
 glm::mat4 Renderer::PlaceToDraw() const { return Owner().DrawnMatrix(); }
 
-Bounds Renderer::WorldBounds() const
+Bounds Renderer::WorldBounds() const { return LocalBounds().Moved(Owner().WorldMatrix()); }
+
+Bounds Renderer::LocalBounds() const
 {
 	const Mesh* mesh = MeshToDraw();
-	return mesh ? mesh->GetBounds().Moved(Owner().WorldMatrix()) : Bounds();
+	return mesh ? mesh->GetBounds() : Bounds();
 }
 
 Mesh* MeshFilter::OwnMesh()
@@ -50,14 +52,26 @@ Mesh* MeshFilter::OwnMesh()
 	return m_Mesh;
 }
 
-const Mesh* MeshRenderer::MeshToDraw() const
+IMeshSource* MeshRenderer::Source() const
 {
 	if (!m_SourceOwner)
 	{
 		m_Source = Get<IMeshSource>();
 		m_SourceOwner = dynamic_cast<Component*>(m_Source);
 	}
-	return m_SourceOwner ? m_Source->MeshToDraw() : nullptr;
+	return m_SourceOwner ? m_Source : nullptr;
+}
+
+const Mesh* MeshRenderer::MeshToDraw() const
+{
+	const IMeshSource* source = Source();
+	return source ? source->MeshToDraw() : nullptr;
+}
+
+Bounds MeshRenderer::LocalBounds() const
+{
+	const IMeshSource* source = Source();
+	return source ? source->MeshBounds() : Bounds();
 }
 
 }

@@ -32,6 +32,7 @@ public:
 	virtual glm::mat4 PlaceToDraw() const;
 
 protected:
+	virtual Bounds LocalBounds() const; // what counts as its size: of most things the mesh's own
 	void OnEnable() override;
 	void OnDisable() override;
 

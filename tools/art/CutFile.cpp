@@ -1,6 +1,5 @@
 #include "CutFile.h"
 #include <cstring>
-#include <engine/drawing/PixelRuns.h>
 #include <fstream>
 #include <sstream>
 #include <unistd.h>
@@ -41,7 +40,6 @@ private:
 	void Copy(void* to, size_t count)
 	{
 		if (count > m_Bytes.size() - m_At) throw std::runtime_error("a file of cut parts is damaged; delete the folder build/art");
-		if (count == 0) return; // an empty list has no place to copy to
 		std::memcpy(to, m_Bytes.data() + m_At, count);
 		m_At += count;
 	}
@@ -64,7 +62,7 @@ void WriteCut(const std::filesystem::path& file, uint64_t key, const CutDrawing&
 			writer.AddAll(part.name);
 			writer.Add(part.pixels.width);
 			writer.Add(part.pixels.height);
-			writer.AddAll(Engine::ToPixelRuns(part.pixels.data));
+			writer.AddAll(part.pixels.data);
 			writer.AddAll(part.columns);
 			writer.AddAll(part.rows);
 			writer.AddAll(part.solid);
@@ -80,7 +78,6 @@ CutDrawing ReadCut(const std::filesystem::path& file)
 	uint64_t key = 0;
 	reader.Take(key);
 	CutDrawing cut;
-	std::vector<uint32_t> runs;
 	for (auto& parts : cut)
 	{
 		reader.Take(count);
@@ -90,9 +87,7 @@ CutDrawing ReadCut(const std::filesystem::path& file)
 			reader.TakeAll(part.name);
 			reader.Take(part.pixels.width);
 			reader.Take(part.pixels.height);
-			reader.TakeAll(runs);
-			part.pixels.data.resize(size_t(part.pixels.width) * part.pixels.height);
-			Engine::FromPixelRuns(runs, part.pixels.data);
+			reader.TakeAll(part.pixels.data);
 			reader.TakeAll(part.columns);
 			reader.TakeAll(part.rows);
 			reader.TakeAll(part.solid);

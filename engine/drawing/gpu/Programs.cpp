@@ -53,7 +53,12 @@ vec4 PlainAt(vec2 at)
 {
 	vec4 pixel = texture(texture0, vec3(at, look.x));
 #ifdef LETTERS
-	if (look.y != 0.) pixel = vec4(clamp((pixel.a - look.z) * look.y + .5, 0., 1.));
+	if (look.y != 0.)
+	{
+		// Near the letter's own edge red knows the distance four times finer.
+		float field = abs(look.z - .5) < .05 ? (pixel.r - 128. / 255.) * .25 + 128. / 255. : pixel.a;
+		pixel = vec4(clamp((field - look.z) * look.y + .5, 0., 1.));
+	}
 #endif
 #ifdef TINTED
 	return pixel * fill + pixel.a * tint;

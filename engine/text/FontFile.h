@@ -1,0 +1,42 @@
+#pragma once
+#include <cstdint>
+#include <filesystem>
+#include <unordered_map>
+
+namespace Engine
+{
+
+// Lengths of letters are parts of the font's size, so that they serve any size.
+struct Glyph
+{
+	float advance = 0;          // from this letter to the next
+	float left = 0, bottom = 0; // of its picture, from where the letter stands on its line
+	float width = 0, height = 0; // nothing for blanks
+	uint16_t x = 0, y = 0;      // of its picture on the page, from the upper left corner, in pixels
+	uint16_t pixelWidth = 0, pixelHeight = 0;
+	uint16_t page = 0;
+};
+
+// What the pages of letters hold. A letter is kept as a field: each pixel says how far it lies from the letter's edge, so
+// that edges are sharp at any size and rims can be of any width. Blue and alpha reach Reach pixels far, for the rims; red
+// and green have finer steps instead, or large letters would be jagged. 128 is the edge itself, more lies inside.
+struct FontFile
+{
+	static constexpr int PageSize = 1024;
+	static constexpr float LetterSize = 48; // pixels that the font's size has on the pages
+	static constexpr float Reach = 12;
+	static constexpr float FineSteps = 4;
+
+	float ascent = 0;     // of a line, above the letters' feet
+	float descent = 0;    // below them, also positive
+	float lineHeight = 0; // from line to line
+	std::unordered_map<char32_t, Glyph> glyphs; // 0: what stands for a letter that is missing
+	std::unordered_map<uint64_t, float> kerning; // how much closer a pair of letters stands
+
+	static uint64_t Pair(char32_t first, char32_t second) { return uint64_t(first) << 32 | second; }
+
+	static FontFile Read(const std::filesystem::path& file); // throws when it is damaged
+	void Write(const std::filesystem::path& file) const;     // appears complete or not at all
+};
+
+}

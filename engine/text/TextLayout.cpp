@@ -1,0 +1,174 @@
+#include "TextLayout.h"
+#include <algorithm>
+#include <charconv>
+#include <engine/files/Unicode.h>
+#include <optional>
+
+namespace Engine
+{
+
+namespace
+{
+
+constexpr char32_t ZeroWidthSpace = 0x200B;
+
+struct Look
+{
+	float size;
+	Color color;
+	bool isBold = false;
+	bool isItalic = false;
+};
+
+std::optional<uint32_t> ReadNumber(std::string_view text, int base)
+{
+	uint32_t value = 0;
+	const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value, base);
+	if (text.empty() || error != std::errc() || end != text.data() + text.size()) return {};
+	return value;
+}
+
+std::optional<Color> ReadColor(std::string_view text)
+{
+	if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return {};
+	const auto value = ReadNumber(text.substr(1), 16);
+	if (!value) return {};
+	return text.size() == 7 ? Color::FromHex(*value) : Color::FromHex(*value >> 8, float(*value & 255) / 255);
+}
+
+class Writer
+{
+public:
+	Writer(const FontFile& font, const TextStyle& style) : m_Font(font), m_Style(style), m_Looks{{style.size, style.color}} {}
+
+	TextLayout Write(std::string_view text)
+	{
+		m_LineSize = m_Style.size;
+		while (!text.empty())
+		{
+			if (m_Style.isRich && text.front() == '<' && TakeTag(text)) continue;
+			const char32_t character = TakeCharacter(text);
+			if (character == '\n') EndLine();
+			else if (character != '\r') Put(character);
+		}
+		EndLine();
+		MoveToAnchor();
+		return std::move(m_Layout);
+	}
+
+private:
+	struct Line
+	{
+		size_t end; // of its glyphs
+		float width;
+	};
+
+	bool TakeTag(std::string_view& text)
+	{
+		const auto end = text.find('>');
+		if (end == text.npos) return false;
+		std::string_view tag = text.substr(1, end - 1);
+		if (tag.starts_with('/'))
+		{
+			tag.remove_prefix(1);
+			if (m_Open.empty() || m_Open.back() != tag) return false;
+			m_Open.pop_back();
+			m_Looks.pop_back();
+		}
+		else
+		{
+			const auto equals = tag.find('=');
+			std::string_view value = equals == tag.npos ? "" : tag.substr(equals + 1);
+			tag = tag.substr(0, equals);
+			if (value.size() > 1 && value.front() == '"' && value.back() == '"') value = value.substr(1, value.size() - 2);
+			const auto look = LookAfter(tag, value);
+			if (!look) return false;
+			m_Open.push_back(tag);
+			m_Looks.push_back(*look);
+		}
+		text.remove_prefix(end + 1);
+		return true;
+	}
+
+	std::optional<Look> LookAfter(std::string_view tag, std::string_view value) const
+	{
+		Look look = m_Looks.back();
+		if (tag == "b" && value.empty()) look.isBold = true;
+		else if (tag == "i" && value.empty()) look.isItalic = true;
+		else if (const auto size = ReadNumber(value, 10); tag == "size" && size) look.size = float(*size);
+		else if (const auto color = ReadColor(value); tag == "color" && color)
+		{
+			look.color = *color;
+			look.color.a *= m_Style.color.a; // so that a text can fade as a whole
+		}
+		else return {};
+		return look;
+	}
+
+	void Put(char32_t character)
+	{
+		if (character == ZeroWidthSpace) return;
+		auto found = m_Font.glyphs.find(character);
+		if (found == m_Font.glyphs.end())
+		{
+			m_Layout.missing.push_back(character);
+			found = m_Font.glyphs.find(0);
+			if (found == m_Font.glyphs.end()) return;
+		}
+		const Glyph& glyph = found->second;
+		const Look& look = m_Looks.back();
+		if (const auto pair = m_Font.kerning.find(FontFile::Pair(m_Last, character)); pair != m_Font.kerning.end()) m_X -= pair->second * look.size;
+		if (glyph.pixelWidth) m_Layout.glyphs.push_back({&glyph, {m_X, 0}, look.size, look.color, look.isBold, look.isItalic});
+		m_X += glyph.advance * look.size;
+		m_Last = character;
+		m_LineSize = std::max(m_LineSize, look.size);
+	}
+
+	void EndLine()
+	{
+		if (!m_Lines.empty()) m_Baseline -= m_LineSize * m_Font.lineHeight * m_Style.lineSpacing;
+		else m_Baseline = -m_LineSize * m_Font.ascent;
+		for (size_t i = m_Lines.empty() ? 0 : m_Lines.back().end; i < m_Layout.glyphs.size(); ++i) m_Layout.glyphs[i].place.y = m_Baseline;
+		m_Lines.push_back({m_Layout.glyphs.size(), m_X});
+		m_Width = std::max(m_Width, m_X);
+		m_Bottom = m_Baseline - m_LineSize * m_Font.descent;
+		m_X = 0;
+		m_Last = 0;
+		m_LineSize = m_Style.size;
+	}
+
+	void MoveToAnchor()
+	{
+		const float column = float(int(m_Style.anchor) % 3) / 2, row = float(int(m_Style.anchor) / 3) / 2;
+		const glm::vec2 corner(-m_Width * column, -m_Bottom * row); // the upper left one
+		size_t i = 0;
+		for (const Line& line : m_Lines)
+		{
+			const float indent = (m_Width - line.width) * float(m_Style.alignment) / 2;
+			for (; i < line.end; ++i) m_Layout.glyphs[i].place += corner + glm::vec2(indent, 0);
+		}
+		if (m_Width > 0) m_Layout.bounds = {corner.x, corner.y + m_Bottom, m_Width, -m_Bottom};
+	}
+
+	const FontFile& m_Font;
+	const TextStyle& m_Style;
+	TextLayout m_Layout;
+	std::vector<Look> m_Looks; // the last one counts
+	std::vector<std::string_view> m_Open;
+	std::vector<Line> m_Lines;
+	char32_t m_Last = 0;
+	float m_X = 0;
+	float m_LineSize = 0;
+	float m_Baseline = 0;
+	float m_Width = 0;
+	float m_Bottom = 0;
+};
+
+}
+
+TextLayout TextLayout::Of(std::string_view text, const FontFile& font, const TextStyle& style)
+{
+	return Writer(font, style).Write(text);
+}
+
+}

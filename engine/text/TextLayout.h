@@ -1,0 +1,54 @@
+#pragma once
+#include "FontFile.h"
+#include <engine/core/Geometry.h>
+#include <engine/drawing/Color.h>
+#include <string_view>
+#include <vector>
+
+namespace Engine
+{
+
+// Which point of the text stands at its object's place.
+enum class TextAnchor
+{
+	UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight
+};
+
+enum class TextAlignment { Left, Center, Right }; // of the lines to each other
+
+struct TextStyle
+{
+	float size = 50;       // from line to line it is a little more
+	float lineSpacing = 1; // a factor
+	TextAnchor anchor = TextAnchor::UpperLeft;
+	TextAlignment alignment = TextAlignment::Left;
+	bool isRich = true;    // knows tags
+	Color color;
+
+	bool operator==(const TextStyle&) const = default;
+};
+
+struct PlacedGlyph
+{
+	const Glyph* glyph;
+	glm::vec2 place; // where it stands on its line
+	float size;
+	Color color;
+	bool isBold;
+	bool isItalic;
+};
+
+// Where each letter of a text goes. Lines break only where the text says so. In a rich text these tags work, one inside
+// the other, and whatever else looks like a tag is written as it is:
+//
+//     <b>bold</b>  <i>italic</i>  <size=30>smaller</size>  <color=#F9B700>amber</color>, also with opacity: #F9B70080
+struct TextLayout
+{
+	std::vector<PlacedGlyph> glyphs; // those that can be seen
+	Rectangle bounds;                // as wide as the letters' advances, as high as the lines; of an empty text nothing
+	std::vector<char32_t> missing;   // characters that the font lacks
+
+	static TextLayout Of(std::string_view text, const FontFile& font, const TextStyle& style);
+};
+
+}

@@ -1,0 +1,152 @@
+#include "TestRun.h"
+#include <engine/drawing/Camera.h>
+#include <engine/drawing/Drawing.h>
+#include <engine/drawing/Headless.h>
+#include <engine/files/Unicode.h>
+#include <engine/text/TextMesh.h>
+
+namespace
+{
+
+TextMesh* NewText(std::string text, SceneObject* parent = nullptr)
+{
+	auto* mesh = SceneObject::New("Text", parent)->Add<TextMesh>();
+	mesh->text = std::move(text);
+	return mesh;
+}
+
+glm::vec2 SizeOf(const TextMesh& mesh) { return mesh.Renderer()->WorldBounds().Size(); }
+
+float WidthOf(const char* text)
+{
+	TextMesh* mesh = NewText(text);
+	const float width = SizeOf(*mesh).x;
+	DestroyNow(&mesh->Owner());
+	return width;
+}
+
+}
+
+TEST_CASE("A text's size is known at once: as wide as its letters' advances, as high as its lines")
+{
+	TestRun run;
+	CHECK(WidthOf("a a") - 2 * WidthOf("a") == doctest::Approx(WidthOf(" ")));
+	CHECK(WidthOf("叠\xE2\x80\x8B塔") == doctest::Approx(WidthOf("叠") + WidthOf("塔"))); // a zero-width space between
+	CHECK(WidthOf("叠") == doctest::Approx(50));
+	CHECK(WidthOf("AV") < WidthOf("A") + WidthOf("V")); // this pair stands closer
+	CHECK(WidthOf("Tap\nto play") == doctest::Approx(WidthOf("to play")));
+	CHECK(WidthOf("") == 0);
+
+	TextMesh* mesh = NewText("Hop");
+	const glm::vec2 size = SizeOf(*mesh);
+	mesh->characterSize = 0.5f;
+	CHECK(SizeOf(*mesh).x == doctest::Approx(size.x / 2));
+	mesh->text = "Hop\nHop";
+	mesh->lineSpacing = 2;
+	CHECK(SizeOf(*mesh).y == doctest::Approx(size.y * 1.5f));
+	mesh->outlineWidth = 8; // rims don't count
+	CHECK(SizeOf(*mesh).x == doctest::Approx(size.x / 2));
+
+	mesh->Owner().SetParent(SceneObject::New("Hidden"), Keep::World);
+	mesh->Owner().Parent()->SetActive(false);
+	CHECK(SizeOf(*mesh) == glm::vec2(0));
+}
+
+TEST_CASE("Anchors and alignment put a text and its lines in their places")
+{
+	TestRun run;
+	TextMesh* mesh = NewText("x");
+	const glm::vec2 size = SizeOf(*mesh);
+	for (int i = 0; i < 9; ++i)
+	{
+		mesh->anchor = TextAnchor(i);
+		CAPTURE(EnumName(mesh->anchor));
+		const Bounds bounds = mesh->Renderer()->WorldBounds();
+		CHECK(bounds.min.x == doctest::Approx(-size.x * float(i % 3) / 2));
+		CHECK(bounds.max.y == doctest::Approx(size.y * float(i / 3) / 2));
+	}
+
+	const FontFile& font = Font::Main()->Letters();
+	for (const auto& [alignment, part] : {std::pair(TextAlignment::Left, 0.f), {TextAlignment::Center, 0.5f}, {TextAlignment::Right, 1.f}})
+	{
+		const TextLayout layout = TextLayout::Of("wide\ni", font, {.alignment = alignment, .color = {}});
+		const float room = layout.bounds.width - font.glyphs.at('i').advance * 50;
+		CHECK(layout.glyphs.back().place.x == doctest::Approx(room * part));
+	}
+}
+
+TEST_CASE("Tags change letters and take no room; what only looks like one is written")
+{
+	const FontFile font{.ascent = 1, .descent = 0, .lineHeight = 1, .glyphs = {{0, {.advance = 1, .width = 1, .pixelWidth = 1}}}, .kerning = {}};
+	const auto lettersOf = [&](const char* text, bool isRich = true)
+	{
+		return TextLayout::Of(text, font, {.size = 10, .isRich = isRich, .color = Color::White.WithAlpha(0.5f)}).glyphs;
+	};
+	const auto letters = lettersOf("a<color=#F9B70080><b>b</b><size=30>c</size></color><i>d</i>");
+	REQUIRE(letters.size() == 4);
+	CHECK(letters[1].isBold);
+	CHECK(letters[1].color == Color::FromHex(0xF9B700, 0.5f * 128 / 255)); // a text fades as a whole
+	CHECK(letters[2].size == 30);
+	CHECK_FALSE(letters[2].isBold);
+	CHECK(letters[3].isItalic);
+	CHECK(letters[3].color == Color::White.WithAlpha(0.5f));
+
+	const std::pair<const char*, size_t> cases[] = {{"<3", 2}, {"1 < 2 > 0", 9}, {"<b", 2}, {"</b>", 4}, {"<b>x</i>", 5}, {"<color=red>", 11}, {"<b><color=#FFFFFF>x", 1}};
+	for (const auto& [text, count] : cases) CHECK_MESSAGE(lettersOf(text).size() == count, text);
+	CHECK(lettersOf("<b>x</b>", false).size() == 8);
+}
+
+TEST_CASE("A character that the font lacks shows as a box and is reported once")
+{
+	TestRun run;
+	TextMesh* mesh = NewText("\xE0\xB8\x81"); // Thai
+	CHECK(SizeOf(*mesh).x > 0);
+	CHECK(mesh->MeshToDraw()->Triangles().size() == 6);
+	CHECK(run.Logged("no character 0E01"));
+}
+
+TEST_CASE("The fonts have every character of the texts in assets/")
+{
+	TestRun run;
+	const FontFile& font = Font::Main()->Letters();
+	std::string missing;
+	for (const auto& entry : std::filesystem::recursive_directory_iterator(AssetFiles::Roots().back()))
+	{
+		if (entry.path().extension() != ".xml" && entry.path().extension() != ".json") continue;
+		const std::string content = AssetFiles::Read(entry.path());
+		for (std::string_view text = content; !text.empty();)
+		{
+			const char32_t character = TakeCharacter(text);
+			if (character < ' ' || character == 0x200B || character == 0xFEFF || font.glyphs.contains(character)) continue;
+			AppendCharacter(missing, character);
+		}
+	}
+	CHECK_MESSAGE(missing.empty(), "add them with tools/fonts/cut: " << missing);
+}
+
+TEST_CASE("A rim lies round the letters and below all of them")
+{
+	Headless::Begin(200, 100);
+	TestRun run;
+	auto* camera = SceneObject::New("Camera")->Add<Camera>();
+	camera->Owner().SetPosition({0, 0, -100});
+	camera->isOrthographic = true;
+	camera->orthographicSize = 50;
+	TextMesh* mesh = NewText("ll");
+	mesh->fontSize = 100;
+	mesh->anchor = TextAnchor::MiddleCenter;
+	mesh->color = Color::FromHex(0xFF0000);
+	mesh->outlineColor = Color::FromHex(0x0000FF);
+	mesh->outlineWidth = 18;
+	run.Frame();
+
+	std::string found; // along the middle: the second letter's rim reaches over the first letter
+	const Picture picture = Drawing::ReadScreen();
+	for (int x = 0; x < picture.width; ++x)
+	{
+		const glm::ivec3 pixel(picture.At(x, 50));
+		const char color = pixel.r > 200 ? 'r' : pixel.b > 200 ? 'b' : pixel.r + pixel.b < 50 ? '-' : '?';
+		if (color != '?' && (found.empty() || found.back() != color)) found += color;
+	}
+	CHECK(found == "-brbrb-");
+}
