@@ -14,6 +14,8 @@ std::recursive_mutex s_Mutex;
 PerRun<std::shared_ptr<LogReceiver>> s_Receiver;
 PerRun<std::vector<std::function<void(LogType, std::string_view, std::string_view)>>> s_Listeners;
 
+}
+
 void WriteToTerminal(LogType type, std::string_view tag, std::string_view text)
 {
 	static constexpr const char* words[] = {"error: ", "assert: ", "warning: ", "", "exception: "};
@@ -21,8 +23,6 @@ void WriteToTerminal(LogType type, std::string_view tag, std::string_view text)
 	if (!tag.empty()) line.append("[").append(tag).append("] ");
 	line.append(text).append("\n");
 	std::fputs(line.c_str(), type == LogType::Log ? stdout : stderr);
-}
-
 }
 
 void Log::Write(LogType type, std::string_view tag, std::string_view text, const Object* about)

@@ -17,6 +17,8 @@ public:
 	virtual void Write(LogType type, std::string_view tag, std::string_view text, const Object* about) = 0;
 };
 
+void WriteToTerminal(LogType type, std::string_view tag, std::string_view text);
+
 // The engine's logger. Tag and object are optional: Log::Warning("no sound card"), Log::Error("full", "SaveManager").
 class Log
 {

@@ -1,0 +1,75 @@
+#include "EncryptedPreferences.h"
+#include "FileStorage/SignedSaveFile.h"
+#include <algorithm>
+#include <engine/core/PerRun.h>
+#include <engine/core/Preferences.h>
+#include <engine/files/Base64.h>
+#include <engine/files/Ciphers.h>
+#include <engine/files/FileAccess.h>
+#include <engine/files/Hashes.h>
+#include <fmt/format.h>
+#include <random>
+
+namespace Radaz::Saving
+{
+
+namespace
+{
+
+constexpr size_t KeyLength = 10;  // characters at the identifier's beginning
+constexpr size_t BlockLength = 8; // of its last ten
+
+PerRun<std::string> s_DeviceIdentifier;
+
+// Made once for this installation, and kept in a file of its own: without it all that was saved would be worthless.
+std::string ReadOrMakeIdentifier()
+{
+	const auto file = AppFolders::Get().persistent / "installation";
+	if (const auto stored = ReadFileIfThere(file); stored && stored->size() >= KeyLength) return *stored;
+	std::random_device random;
+	std::string identifier;
+	for (int i = 0; i < 4; ++i) identifier += fmt::format("{:08x}", uint32_t(random()));
+	WriteFile(file, identifier, Survive::MachineFailure);
+	return identifier;
+}
+
+std::string CipherKey() { return DeviceIdentifier().substr(0, KeyLength); }
+std::string FirstBlock() { return DeviceIdentifier().substr(DeviceIdentifier().size() - KeyLength, BlockLength); }
+
+}
+
+const std::string& DeviceIdentifier()
+{
+	if (s_DeviceIdentifier->empty()) *s_DeviceIdentifier = ReadOrMakeIdentifier();
+	return *s_DeviceIdentifier;
+}
+
+void SetDeviceIdentifier(std::string identifier) { *s_DeviceIdentifier = std::move(identifier); }
+
+std::string EncryptedPreferences::GetHashString(std::string_view key)
+{
+	const auto& tokens = FileStorage::SaltTokens::Get();
+	std::string hash = ToHex(Sha1(tokens.KeyPrefix + DeviceIdentifier() + std::string(key) + tokens.KeySuffix));
+	std::transform(hash.begin(), hash.end(), hash.begin(), [](char c) { return c >= 'a' ? char(c - 'a' + 'A') : c; });
+	return hash;
+}
+
+// The value stands between the length of its key and the device, so that an entry can't be moved to another place.
+void EncryptedPreferences::SetValue(std::string_view key, std::string_view value)
+{
+	const std::string plain = std::to_string(key.size()) + std::string(value) + DeviceIdentifier();
+	Preferences::SetText(GetHashString(key), ToBase64(Rc2Encrypt(plain, CipherKey(), FirstBlock())));
+}
+
+std::optional<std::string> EncryptedPreferences::GetValue(std::string_view key)
+{
+	const auto bytes = FromBase64(Preferences::GetText(GetHashString(key)));
+	const auto plain = bytes && !bytes->empty() ? Rc2Decrypt(*bytes, CipherKey(), FirstBlock()) : std::nullopt;
+	const std::string before = std::to_string(key.size());
+	if (!plain || !plain->starts_with(before) || !plain->ends_with(DeviceIdentifier()) || plain->size() < before.size() + DeviceIdentifier().size()) return {};
+	return plain->substr(before.size(), plain->size() - before.size() - DeviceIdentifier().size());
+}
+
+void EncryptedPreferences::RemoveKey(std::string_view key) { Preferences::Delete(GetHashString(key)); }
+
+}

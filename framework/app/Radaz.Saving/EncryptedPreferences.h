@@ -1,0 +1,24 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Radaz::Saving
+{
+
+// Enciphered entries among the preferences: where protected values go while no save file can be opened.
+class EncryptedPreferences
+{
+public:
+	static void SetValue(std::string_view key, std::string_view value);
+	static std::optional<std::string> GetValue(std::string_view key);
+	static void RemoveKey(std::string_view key);
+
+	static std::string GetHashString(std::string_view key); // the entry's name
+};
+
+// What save files and entries are bound to: the same for as long as the app is installed here. At least 10 characters.
+const std::string& DeviceIdentifier();
+void SetDeviceIdentifier(std::string identifier); // for tests
+
+}

@@ -1,0 +1,114 @@
+#include "ConsoleLogger.h"
+#include <Radaz.Types/Errors.h>
+#include <algorithm>
+#include <engine/core/PerRun.h>
+
+namespace Radaz::Debugging
+{
+
+namespace
+{
+
+// Set while a console logger is installed: whom it has replaced.
+PerRun<std::shared_ptr<LogReceiver>> s_defaultLogger;
+PerRun<std::shared_ptr<ConsoleLogger>> s_consoleLogger;
+
+char Lower(char c) { return c >= 'A' && c <= 'Z' ? char(c + 'a' - 'A') : c; }
+
+}
+
+// ---- the facade ----
+
+void Devorla::LogException(std::string_view tag, const std::exception& exception, const Object* context)
+{
+	if (*s_consoleLogger && (*s_consoleLogger)->IsTagEnabled(tag)) Engine::Log::Exception(exception, tag, context);
+}
+
+void Devorla::LogException(std::string_view tag, const std::string& message, const Object* context)
+{
+	LogException(tag, std::runtime_error(message), context);
+}
+
+std::shared_ptr<INativeLogger>& Devorla::NativeLogger()
+{
+	static PerRun<std::shared_ptr<INativeLogger>> s_NativeLogger;
+	return *s_NativeLogger;
+}
+
+void Devorla::LogNative(std::string_view tag, std::string_view message)
+{
+	if (const auto logger = NativeLogger()) logger->Log(tag, message);
+}
+
+std::string Devorla::Serialize(const std::vector<std::string>& tags)
+{
+	std::string text;
+	for (const std::string& tag : tags)
+	{
+		const auto trimmed = Deserialize(tag);
+		for (size_t i = 0; i < trimmed.size(); ++i) text += trimmed[i] + (i + 1 < trimmed.size() ? " " : ",");
+	}
+	return text;
+}
+
+std::vector<std::string> Devorla::Deserialize(std::string_view tags)
+{
+	std::string blanks(tags);
+	std::replace_if(blanks.begin(), blanks.end(), [](char c) { return c == ',' || c == ';'; }, ' ');
+	std::vector<std::string> list;
+	for (const std::string_view tag : Words(blanks)) list.emplace_back(tag);
+	return list;
+}
+
+// ---- the logger that knows tags ----
+
+bool ConsoleLogger::IgnoreCase::operator()(std::string_view a, std::string_view b) const
+{
+	return std::lexicographical_compare(a.begin(), a.end(), b.begin(), b.end(), [](char x, char y) { return Lower(x) < Lower(y); });
+}
+
+void ConsoleLogger::AddTag(std::string_view tag)
+{
+	const auto [added, isNew] = m_Tags.emplace(tag);
+	if (isNew) TagAdded(*this, *added);
+}
+
+void ConsoleLogger::SetTagEnabled(const std::string& tag, bool isEnabled)
+{
+	AddTag(tag);
+	if (isEnabled && m_DisabledTags.erase(tag)) TagEnabled(*this, tag);
+	if (!isEnabled && m_DisabledTags.insert(tag).second) TagDisabled(*this, tag);
+}
+
+void ConsoleLogger::RemoveTag(const std::string& tag)
+{
+	m_DisabledTags.erase(tag);
+	if (m_Tags.erase(tag)) TagRemoved(*this, tag);
+}
+
+void ConsoleLogger::Write(LogType type, std::string_view tag, std::string_view text, const Object* about)
+{
+	if (!tag.empty())
+	{
+		AddTag(tag);
+		if (!IsTagEnabled(tag)) return;
+	}
+	if (const auto logger = *s_defaultLogger) logger->Write(type, tag, text, about);
+	else WriteToTerminal(type, tag, text);
+}
+
+void ConsoleLogger::SetEngineLogger(std::shared_ptr<ConsoleLogger> logger)
+{
+	if (!logger) throw ArgumentNullError("logger");
+	ResetEngineLogger();
+	*s_defaultLogger = Engine::Log::SetReceiver(logger);
+	*s_consoleLogger = std::move(logger);
+}
+
+void ConsoleLogger::ResetEngineLogger()
+{
+	if (*s_consoleLogger) Engine::Log::SetReceiver(std::exchange(*s_defaultLogger, nullptr));
+	*s_consoleLogger = nullptr;
+}
+
+}

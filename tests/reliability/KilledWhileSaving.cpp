@@ -1,0 +1,83 @@
+// Kills the app at random moments while it saves, and checks what the next start finds: for each store all the old values
+// or all the new ones, never a mixture, never less than what was known to be written.
+//
+//     ninja -C build killed-while-saving && build/killed-while-saving 200
+#define DOCTEST_CONFIG_IMPLEMENT
+#include "framework/app/Radaz.Saving/SavingRun.h"
+#include <csignal>
+#include <cstdio>
+#include <random>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace
+{
+
+constexpr int Values = 50;
+
+// Saves one generation of values after the other, and tells which has surely been written.
+[[noreturn]] void SaveForEver(const std::filesystem::path& device, int generation, int report)
+{
+	SavingRun run(device);
+	for (int i = 0; i < Values; ++i) run.Saves().AddEncryptedKey("protected" + std::to_string(i));
+	while (true)
+	{
+		++generation;
+		for (int i = 0; i < Values; ++i)
+		{
+			run.Saves().Save("plain" + std::to_string(i), generation);
+			run.Saves().Save("protected" + std::to_string(i), generation);
+		}
+		run.Write();
+		Preferences::Save();
+		if (write(report, &generation, sizeof generation) != sizeof generation) _exit(1);
+	}
+}
+
+// The one generation that all values of a store are from, or -1.
+int GenerationOf(SavingRun& run, const std::string& store)
+{
+	const int first = run.Saves().Load(store + "0", 0);
+	for (int i = 1; i < Values; ++i) if (run.Saves().Load(store + std::to_string(i), 0) != first) return -1;
+	return first;
+}
+
+}
+
+int main(int count, char** arguments)
+{
+	doctest::Context checks;
+	checks.setAsDefaultForAssertsOutOfTestCases();
+	const int kills = count > 1 ? std::atoi(arguments[1]) : 200;
+	const TestDevice device;
+	std::mt19937 random(std::random_device{}());
+	int known = 0, mistakes = 0;
+	for (int i = 0; i < kills; ++i)
+	{
+		int report[2];
+		if (pipe(report) != 0) return 2;
+		const pid_t child = fork();
+		if (child == 0) SaveForEver(device.path, known + 1000 * (i + 1), report[1]);
+		close(report[1]);
+		int first = 0; // it has begun to save
+		if (read(report[0], &first, sizeof first) != sizeof first) return 2;
+		known = first;
+		usleep(random() % 20000);
+		kill(child, SIGKILL);
+		waitpid(child, nullptr, 0);
+		for (int next; read(report[0], &next, sizeof next) == sizeof next;) known = next;
+		close(report[0]);
+
+		SavingRun run(device.path);
+		for (int v = 0; v < Values; ++v) run.Saves().AddEncryptedKey("protected" + std::to_string(v));
+		for (const char* store : {"plain", "protected"})
+		{
+			const int found = GenerationOf(run, store);
+			if (found >= known && found <= known + 1) continue;
+			std::printf("kill %d: the %s values are of generation %d, %d was written\n", i + 1, store, found, known);
+			++mistakes;
+		}
+	}
+	std::printf("%d kills, %d mistakes\n", kills, mistakes);
+	return mistakes > 0;
+}
