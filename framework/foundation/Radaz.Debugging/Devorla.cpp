@@ -2,6 +2,7 @@
 #include <Radaz.Types/Errors.h>
 #include <algorithm>
 #include <engine/core/PerRun.h>
+#include <engine/core/Values.h>
 
 namespace Radaz::Debugging
 {
