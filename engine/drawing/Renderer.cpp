@@ -1,6 +1,7 @@
 #include "Renderer.h"
 #include "MeshRenderer.h"
 #include "Stage.h"
+#include <engine/core/Lifecycle.h>
 
 namespace Engine
 {
@@ -11,7 +12,15 @@ REGISTER(MeshRenderer)
 
 Renderer::~Renderer() { Stage::Leave(*this); }
 void Renderer::OnEnable() { Stage::Enter(*this); }
-void Renderer::OnDisable() { Stage::Leave(*this); }
+
+void Renderer::OnDisable()
+{
+	Stage::Leave(*this);
+	if (std::exchange(m_IsVisible, false)) Lifecycle::SendVisible(Owner(), false);
+}
+
+void DrawnAsOne::OnEnable() { Stage::SortAsOne(Owner(), true); }
+void DrawnAsOne::OnDisable() { Stage::SortAsOne(Owner(), false); }
 
 void Renderer::SetSharedMaterial(Material* material)
 {

@@ -53,6 +53,10 @@ private:
 // and lie on each other as in the hierarchy. In perspective his head would else cover his face.
 class DrawnAsOne : public Component
 {
+protected:
+	void OnEnable() override;
+	void OnDisable() override;
+
 	FIELDS()
 };
 

@@ -14,6 +14,7 @@
 #include <engine/core/Time.h>
 #include <glm/gtc/matrix_transform.hpp>
 #include <unordered_map>
+#include <unordered_set>
 
 namespace Engine
 {
@@ -37,8 +38,10 @@ struct State
 	std::vector<Camera*> cameras; // the oldest first
 	std::vector<Shown> shown;
 	std::vector<SortedMesh> seen; // by the camera that is being written
+	std::unordered_set<const SceneObject*> drawings; // whose parts are sorted as one
 	uint32_t orderVersion = 0;    // of the hierarchy when the renderers' order was found
 	Ref<Material> noMaterial;
+	Ref<RenderTexture> rendered;  // what the last camera to be worked over had drawn
 };
 
 PerRun<State> s_State;
@@ -146,7 +149,13 @@ void Stage::Enter(Renderer& renderer)
 void Stage::Leave(Renderer& renderer)
 {
 	std::erase(s_State->renderers, &renderer);
-	renderer.m_IsVisible = false;
+}
+
+void Stage::SortAsOne(SceneObject& drawing, bool isOne)
+{
+	if (isOne) s_State->drawings.insert(&drawing);
+	else s_State->drawings.erase(&drawing);
+	s_State->orderVersion = 0;
 }
 
 void Stage::Enter(Camera& camera) { s_State->cameras.push_back(&camera); }
@@ -165,20 +174,21 @@ void Stage::FindOrder()
 	State& state = *s_State;
 	if (state.orderVersion == SceneObject::OrderVersion()) return;
 	state.orderVersion = SceneObject::OrderVersion();
-	std::unordered_map<const SceneObject*, uint32_t> orders;
-	const std::function<void(const SceneObject&)> number = [&](const SceneObject& object)
+	std::unordered_multimap<const SceneObject*, Renderer*> renderersOf;
+	for (Renderer* renderer : state.renderers) renderersOf.emplace(&renderer->Owner(), renderer);
+	uint32_t count = 0;
+	const std::function<void(SceneObject&, SceneObject*)> number = [&](SceneObject& object, SceneObject* drawing)
 	{
-		orders.emplace(&object, uint32_t(orders.size()));
-		for (const SceneObject* child : object.Children()) number(*child);
+		if (!object.IsActiveInHierarchy()) return;
+		if (!drawing && state.drawings.contains(&object)) drawing = &object; // drawings may hold others: the outermost counts
+		for (auto [each, end] = renderersOf.equal_range(&object); each != end; ++each)
+		{
+			each->second->m_Order = ++count;
+			each->second->m_SortedAs = drawing;
+		}
+		for (SceneObject* child : object.Children()) number(*child, drawing);
 	};
-	for (const Scene* scene : Scenes::All()) for (const SceneObject* root : scene->Roots()) number(*root);
-	for (Renderer* renderer : state.renderers)
-	{
-		renderer->m_Order = orders[&renderer->Owner()];
-		renderer->m_SortedAs = nullptr; // drawings may hold others: the outermost counts
-		for (SceneObject* object = &renderer->Owner(); object; object = object->Parent())
-			if (object->Get<DrawnAsOne>()) renderer->m_SortedAs = object;
-	}
+	for (const Scene* scene : Scenes::All()) for (SceneObject* root : scene->Roots()) number(*root, nullptr);
 }
 
 void Stage::FindWhatIsShown()
@@ -263,11 +273,12 @@ void Stage::RunAfterRender(FramePlan& plan, Camera& camera)
 	for (IAfterRender* after : camera.Owner().GetAll<IAfterRender>())
 	{
 		const glm::ivec2 size = camera.target ? glm::ivec2(camera.target->Width(), camera.target->Height()) : TheFrame().screen;
-		auto* picture = RenderTexture::New(size.x, size.y, false, "Rendered");
+		Ref<RenderTexture>& picture = s_State->rendered;
+		if (!picture) picture = RenderTexture::New(size.x, size.y, false, "Rendered");
+		if (glm::ivec2(picture->Width(), picture->Height()) != size) picture->SetSize(size.x, size.y);
 		const uint32_t from = camera.target ? TextureArrays::SlotOf(*camera.target).array->Name() : 0;
 		Canvas::CopyTarget(from, size, TextureArrays::SlotOf(*picture).array->Name());
 		Log::Guard(&camera, [&] { after->OnRendered(*picture, camera.target); });
-		DestroyNow(picture);
 	}
 }
 

@@ -7,6 +7,7 @@ namespace Engine
 
 class Camera;
 class Renderer;
+class SceneObject;
 
 // Knows all cameras and renderers that are switched on, and draws a frame of them. Only drawing itself needs it.
 class Stage
@@ -16,6 +17,8 @@ public:
 	static void Leave(Renderer& renderer);
 	static void Enter(Camera& camera);
 	static void Leave(Camera& camera);
+
+	static void SortAsOne(SceneObject& drawing, bool isOne);
 
 	static std::vector<Camera*> Cameras(); // in the order of drawing
 	static void DrawFrame();
