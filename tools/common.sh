@@ -1,7 +1,6 @@
 # What `play`, `test` and `bench/run` share: installing packages and building. Sourced by them, from the project's top folder.
 set -eu -o pipefail
 export LC_ALL=C.UTF-8
-export CCACHE_BASEDIR="$PWD" CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
 
 fail() { printf '%s\n' "$*" >&2; exit 1; }
 
