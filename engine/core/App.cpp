@@ -24,7 +24,7 @@ struct State
 
 PerRun<State> s_State;
 std::mutex s_Mutex;
-PerRun<std::vector<std::function<void()>>> s_Calls; // from other threads
+std::vector<std::function<void()>> s_Calls; // from other threads, which don't end with the run
 
 struct FrameHooks {}; // the keys of the update phase's first steps
 struct RoutinesGoOn {};
@@ -34,7 +34,7 @@ void RunCallsFromOtherThreads()
 	std::vector<std::function<void()>> calls;
 	{
 		const std::lock_guard lock(s_Mutex);
-		calls.swap(*s_Calls);
+		calls.swap(s_Calls);
 	}
 	for (const auto& call : calls) Log::Guard(nullptr, call);
 }
@@ -45,6 +45,10 @@ void App::Begin(std::shared_ptr<Clock> clock)
 {
 	if (s_State->isRunning) End();
 	PerRunBase::ResetAll();
+	{
+		const std::lock_guard lock(s_Mutex);
+		s_Calls.clear();
+	}
 	Time::Begin(std::move(clock));
 	s_State->isRunning = true;
 
@@ -134,7 +138,7 @@ bool App::IsDebugBuild()
 void App::RunOnMainThread(std::function<void()> call)
 {
 	const std::lock_guard lock(s_Mutex);
-	s_Calls->push_back(std::move(call));
+	s_Calls.push_back(std::move(call));
 }
 
 }

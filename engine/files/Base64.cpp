@@ -40,7 +40,7 @@ std::optional<std::string> FromBase64(std::string_view text)
 		bytes += {char(bits >> 16), char(bits >> 8), char(bits)};
 	}
 	if (digits % 4 || fillers > 2) return {};
-	bytes.resize(bytes.size() - fillers);
+	for (; fillers > 0 && !bytes.empty(); --fillers) bytes.pop_back();
 	return bytes;
 }
 

@@ -1,0 +1,220 @@
+#include "WebTransfer.h"
+#include <curl/curl.h>
+#include <engine/files/NumberText.h>
+#include <engine/files/Unicode.h>
+#include <openssl/pem.h>
+#include <openssl/ssl.h>
+
+namespace Engine
+{
+
+namespace
+{
+
+// More data than this waits on the server's side until the main thread has taken some.
+constexpr size_t MostWaitingData = 4 << 20;
+constexpr int LongestPause = 1000; // ms; a wake-up ends it earlier
+
+constexpr std::string_view Blanks = " \t\r\n";
+
+std::string_view Trimmed(std::string_view text)
+{
+	const size_t begin = text.find_first_not_of(Blanks);
+	return begin == text.npos ? std::string_view() : text.substr(begin, text.find_last_not_of(Blanks) + 1 - begin);
+}
+
+CURLcode AddTrustAnchors(CURL*, void* context, void* transfer)
+{
+	X509_STORE* store = SSL_CTX_get_cert_store(static_cast<SSL_CTX*>(context));
+	for (const std::string& pem : static_cast<WebTransfer*>(transfer)->trustAnchors)
+	{
+		BIO* source = BIO_new_mem_buf(pem.data(), int(pem.size()));
+		X509* certificate = PEM_read_bio_X509(source, nullptr, nullptr, nullptr);
+		if (certificate) X509_STORE_add_cert(store, certificate);
+		X509_free(certificate);
+		BIO_free(source);
+	}
+	return CURLE_OK;
+}
+
+}
+
+struct WebThread::Running
+{
+	std::shared_ptr<WebTransfer> transfer;
+	const WebThread& thread;
+	CURL* curl = curl_easy_init();
+	curl_slist* headers = nullptr;
+	char error[CURL_ERROR_SIZE] = "";
+	bool isPaused = false;
+	bool isHeadTold = false;
+	std::vector<std::pair<std::string, std::string>> answerHeaders;
+
+	Running(std::shared_ptr<WebTransfer> transfer, const WebThread& thread);
+	~Running()
+	{
+		curl_easy_cleanup(curl);
+		curl_slist_free_all(headers);
+	}
+
+	template <class Change> void Tell(Change change)
+	{
+		{
+			const std::lock_guard lock(transfer->lock);
+			change(transfer->news);
+			if (std::exchange(transfer->isPosted, true)) return;
+		}
+		thread.m_Post(transfer);
+	}
+
+	void TellHead();
+	size_t TakeHeader(std::string_view line);
+	size_t TakeData(std::string_view bytes);
+};
+
+WebThread::Running::Running(std::shared_ptr<WebTransfer> given, const WebThread& thread) : transfer(std::move(given)), thread(thread)
+{
+	const auto set = [this](CURLoption option, auto value) { curl_easy_setopt(curl, option, value); };
+	set(CURLOPT_URL, transfer->address.c_str());
+	set(CURLOPT_PROTOCOLS_STR, "http,https");
+	set(CURLOPT_REDIR_PROTOCOLS_STR, transfer->address.starts_with("http:") ? "http,https" : "https"); // never back to the open
+	set(CURLOPT_FOLLOWLOCATION, 1L);
+	set(CURLOPT_MAXREDIRS, 10L);
+	set(CURLOPT_NOSIGNAL, 1L);
+	set(CURLOPT_ERRORBUFFER, error);
+	set(CURLOPT_TIMEOUT_MS, long(transfer->timeout * 1000));
+	set(CURLOPT_SSL_CTX_FUNCTION, &AddTrustAnchors);
+	set(CURLOPT_SSL_CTX_DATA, transfer.get());
+	set(CURLOPT_PRIVATE, this);
+	if (transfer->method == "HEAD") set(CURLOPT_NOBODY, 1L);
+	if (transfer->method == "POST")
+	{
+		set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(transfer->body.size()));
+		set(CURLOPT_POSTFIELDS, transfer->body.data());
+	}
+	for (const std::string& header : transfer->headers) headers = curl_slist_append(headers, header.c_str());
+	set(CURLOPT_HTTPHEADER, headers);
+
+	using Take = size_t (*)(char*, size_t, size_t, void*);
+	set(CURLOPT_HEADERFUNCTION, Take([](char* text, size_t, size_t size, void* self) { return static_cast<Running*>(self)->TakeHeader({text, size}); }));
+	set(CURLOPT_HEADERDATA, this);
+	set(CURLOPT_WRITEFUNCTION, Take([](char* text, size_t, size_t size, void* self) { return static_cast<Running*>(self)->TakeData({text, size}); }));
+	set(CURLOPT_WRITEDATA, this);
+}
+
+size_t WebThread::Running::TakeHeader(std::string_view line)
+{
+	const size_t colon = line.find(':');
+	if (line.starts_with("HTTP/")) answerHeaders.clear(); // what came before only led here
+	else if (colon != line.npos) answerHeaders.emplace_back(line.substr(0, colon), Trimmed(line.substr(colon + 1)));
+	return line.size();
+}
+
+void WebThread::Running::TellHead()
+{
+	if (std::exchange(isHeadTold, true)) return;
+	long code = 0;
+	curl_off_t length = -1;
+	curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &code);
+	curl_easy_getinfo(curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+	Tell([&](auto& news) { news.head = {int(code), length, std::move(answerHeaders)}; });
+}
+
+size_t WebThread::Running::TakeData(std::string_view bytes)
+{
+	if (transfer->isAborted) return 0;
+	{
+		const std::lock_guard lock(transfer->lock);
+		isPaused = transfer->news.data.size() > MostWaitingData;
+	}
+	if (isPaused) return CURL_WRITEFUNC_PAUSE;
+	TellHead();
+	Tell([&](auto& news) { news.data += bytes; });
+	return bytes.size();
+}
+
+WebThread::WebThread(std::function<void(std::shared_ptr<WebTransfer>)> post) : m_Post(std::move(post)), m_Multi(curl_multi_init()), m_Thread(&WebThread::Run, this) {}
+
+WebThread::~WebThread()
+{
+	{
+		const std::lock_guard lock(m_Lock);
+		m_IsEnding = true;
+	}
+	Wake();
+	m_Thread.join();
+	for (const auto& running : m_Running) curl_multi_remove_handle(m_Multi, running->curl);
+	m_Running.clear();
+	curl_multi_cleanup(m_Multi);
+}
+
+void WebThread::Add(std::shared_ptr<WebTransfer> transfer)
+{
+	{
+		const std::lock_guard lock(m_Lock);
+		m_Waiting.push_back(std::move(transfer));
+	}
+	Wake();
+}
+
+void WebThread::Wake() { curl_multi_wakeup(m_Multi); }
+
+void WebThread::Run()
+{
+	while (true)
+	{
+		std::vector<std::shared_ptr<WebTransfer>> waiting;
+		{
+			const std::lock_guard lock(m_Lock);
+			if (m_IsEnding) return;
+			waiting.swap(m_Waiting);
+		}
+		for (auto& transfer : waiting) Begin(std::move(transfer));
+		EndAborted();
+		for (const auto& running : m_Running)
+		{
+			if (!running->isPaused) continue;
+			running->isPaused = false; // goes back to true at once if nothing has been taken
+			curl_easy_pause(running->curl, CURLPAUSE_CONT);
+		}
+		int count = 0;
+		curl_multi_perform(m_Multi, &count);
+		EndFinished();
+		curl_multi_poll(m_Multi, nullptr, 0, LongestPause, nullptr);
+	}
+}
+
+void WebThread::Begin(std::shared_ptr<WebTransfer> transfer)
+{
+	m_Running.push_back(std::make_unique<Running>(std::move(transfer), *this));
+	curl_multi_add_handle(m_Multi, m_Running.back()->curl);
+}
+
+void WebThread::EndAborted()
+{
+	for (size_t i = m_Running.size(); i-- > 0;) if (m_Running[i]->transfer->isAborted) End(i, "aborted");
+}
+
+void WebThread::EndFinished()
+{
+	int left = 0;
+	while (const CURLMsg* message = curl_multi_info_read(m_Multi, &left))
+	{
+		if (message->msg != CURLMSG_DONE) continue;
+		const CURLcode code = message->data.result;
+		const auto found = std::find_if(m_Running.begin(), m_Running.end(), [&](const auto& running) { return running->curl == message->easy_handle; });
+		const std::string detail = (*found)->error;
+		End(size_t(found - m_Running.begin()), code == CURLE_OK ? "" : detail.empty() ? curl_easy_strerror(code) : detail);
+	}
+}
+
+void WebThread::End(size_t index, std::string error)
+{
+	const auto running = std::move(m_Running[index]);
+	m_Running.erase(m_Running.begin() + index);
+	curl_multi_remove_handle(m_Multi, running->curl);
+	running->TellHead();
+	running->Tell([&](auto& news) { news.end = std::move(error); });
+}
+
+}

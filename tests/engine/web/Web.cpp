@@ -1,0 +1,229 @@
+#include "LocalServer.h"
+#include <TestRun.h>
+#include <arpa/inet.h>
+#include <engine/web/Network.h>
+#include <engine/web/WebRequest.h>
+
+namespace
+{
+
+// For the address 127.0.0.1, made for these tests.
+constexpr const char* Certificate = R"(
+-----BEGIN CERTIFICATE-----
+MIIBkDCCATagAwIBAgIUUb82AY0n9EDRC35kIHlQk214GPgwCgYIKoZIzj0EAwIw
+FDESMBAGA1UEAwwJMTI3LjAuMC4xMCAXDTI2MTIyMzA4NTIxNVoYDzIxMjYxMTI5
+MDg1MjE1WjAUMRIwEAYDVQQDDAkxMjcuMC4wLjEwWTATBgcqhkjOPQIBBggqhkjO
+PQMBBwNCAATEq4LcmGvnRO+jszJTK0ZGhcaFXhFoE9w80Nw3g2pnNe9dCjGpJ7mR
+uaXLns5AuHYz7pxWuEXUX4DPE6KXzsqao2QwYjAdBgNVHQ4EFgQUwVY/c2VOGiY4
+bd8otd2bIyTHWo8wHwYDVR0jBBgwFoAUwVY/c2VOGiY4bd8otd2bIyTHWo8wDwYD
+VR0TAQH/BAUwAwEB/zAPBgNVHREECDAGhwR/AAABMAoGCCqGSM49BAMCA0gAMEUC
+IBrCwkm1LXZN2pynLzY+KrhoEu6stUbbfqOAhDegnsC2AiEAgX6eRtzGKBx8BY21
+Ru2wa5wTMmAIYYrOaGs+VJ6e6KY=
+-----END CERTIFICATE-----
+)";
+constexpr const char* CertificateKey = R"(
+-----BEGIN PRIVATE KEY-----
+MIGHAgEAMBMGByqGSM49AgEGCCqGSM49AwEHBG0wawIBAQQgFoYgexiWT1sXS6LB
+QvfkxQ49qJ+S5JDNOJ1lAZ5XDMahRANCAATEq4LcmGvnRO+jszJTK0ZGhcaFXhFo
+E9w80Nw3g2pnNe9dCjGpJ7mRuaXLns5AuHYz7pxWuEXUX4DPE6KXzsqa
+-----END PRIVATE KEY-----
+)";
+
+using Answer = LocalServer::Answer;
+using Question = LocalServer::Question;
+
+// Frames until it is true; real time passes, since the network knows no other.
+template <class Condition> bool FramesUntil(TestRun& run, Condition isTrue)
+{
+	for (int i = 0; i < 5000; ++i)
+	{
+		if (isTrue()) return true;
+		std::this_thread::sleep_for(std::chrono::milliseconds(2));
+		run.Frame();
+	}
+	return false;
+}
+
+void Send(TestRun& run, const std::shared_ptr<WebRequest>& request)
+{
+	request->Send();
+	CHECK(request->ResponseCode() == -1);
+	CHECK(FramesUntil(run, [&] { return request->IsDone(); }));
+}
+
+std::string Large() { return std::string(20 << 20, 'x'); }
+
+Answer Talk(const Question& question)
+{
+	if (question.path == "/moved") return {302, "elsewhere", "Location: /echo\r\nX-Old: 1\r\n"};
+	if (question.path == "/missing") return {404, "nothing here"};
+	if (question.path == "/cut") return {200, "0123456789", "", 4};
+	if (question.path == "/large") return {200, Large()};
+	return {200, question.method + " " + question.body + (question.headers.find("X-Key: a b\r\n") != std::string::npos ? " with key" : ""), "ETag: \"5\"\r\n"};
+}
+
+struct Counter : WebReceiver
+{
+	int64_t announced = 0, wanted = 0;
+	size_t received = 0;
+	bool isComplete = false;
+
+	void OnContentLength(int64_t length) override { announced = length; }
+	bool OnData(std::string_view bytes) override { return (received += bytes.size()) < size_t(wanted); }
+	void OnCompleted() override { isComplete = true; }
+};
+
+}
+
+TEST_CASE("A web server's answers arrive between frames")
+{
+	TestRun run;
+	LocalServer server(&Talk);
+	const auto post = WebRequest::Post(server.Address() + "/moved", "{}");
+	const auto get = WebRequest::Get(server.Address() + "/echo");
+	get->SetHeader("X-Key", "a b");
+	int calls = 0;
+	get->Send({[&](WebRequest& request) { calls += request.Result() == WebResult::Success; }});
+	std::this_thread::sleep_for(std::chrono::milliseconds(100));
+	CHECK(!get->IsDone()); // no frame has passed
+	CHECK(FramesUntil(run, [&] { return get->IsDone(); }));
+	CHECK(calls == 1);
+	CHECK(get->Body() == "GET  with key");
+	CHECK(get->ResponseCode() == 200);
+	CHECK(get->Progress() == 1);
+	CHECK(get->Header("etag") == "\"5\"");
+
+	Send(run, post);
+	CHECK(post->Body() == "GET "); // the new address is asked without the body
+	CHECK(post->Header("X-Old").empty());
+
+	const auto head = WebRequest::Head(server.Address() + "/echo");
+	Send(run, head);
+	CHECK(head->Header("Content-Length") == "5");
+	CHECK(head->Body().empty());
+	CHECK_THROWS(get->SetHeader("X-Key", "a\r\nCookie: b"));
+}
+
+TEST_CASE("What goes wrong on the way is told apart from what the server refuses")
+{
+	TestRun run;
+	LocalServer server(&Talk);
+	const std::tuple<std::string, WebResult, int, std::string_view> cases[] = {
+		{server.Address() + "/missing", WebResult::ProtocolError, 404, "nothing here"},
+		{server.Address() + "/cut", WebResult::ConnectionError, 200, "0123"},
+		{"http://127.0.0.1:1/", WebResult::ConnectionError, 0, ""},
+		{"file:///etc/passwd", WebResult::ConnectionError, 0, ""},
+		{"no address", WebResult::ConnectionError, 0, ""},
+	};
+	for (const auto& [address, result, code, body] : cases)
+	{
+		CAPTURE(address);
+		const auto request = WebRequest::Get(address);
+		Send(run, request);
+		CHECK(request->Result() == result);
+		CHECK(request->ResponseCode() == code);
+		CHECK(request->Body() == body);
+		CHECK(!request->Error().empty());
+	}
+	WebClient::SetOnline(false);
+	const auto request = WebRequest::Get(server.Address() + "/echo");
+	Send(run, request);
+	CHECK(request->Result() == WebResult::ConnectionError);
+	CHECK(server.QuestionCount() == 2);
+}
+
+TEST_CASE("A receiver takes large answers in parts, and may end them")
+{
+	TestRun run;
+	LocalServer server(&Talk);
+	for (const bool isWhole : {true, false})
+	{
+		const auto counter = std::make_shared<Counter>();
+		counter->wanted = isWhole ? 1 << 30 : 1000;
+		const auto request = WebRequest::Get(server.Address() + "/large");
+		request->SetReceiver(counter);
+		Send(run, request);
+		CHECK(request->Result() == (isWhole ? WebResult::Success : WebResult::ConnectionError));
+		CHECK(counter->announced == int64_t(Large().size()));
+		CHECK((counter->received == Large().size()) == isWhole);
+		CHECK(counter->isComplete == isWhole);
+		CHECK(request->Body().empty());
+	}
+}
+
+TEST_CASE("Requests can be aborted, and end with the run")
+{
+	int calls = 0;
+	std::atomic<bool> mayAnswer = false;
+	LocalServer server([&](const Question&)
+	{
+		while (!mayAnswer) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+		return Answer{200, "late"};
+	});
+	const auto count = [&](WebRequest&) { ++calls; };
+	{
+		TestRun run;
+		const auto request = WebRequest::Get(server.Address());
+		request->Send({count});
+		request->Abort();
+		CHECK(FramesUntil(run, [&] { return request->IsDone(); }));
+		CHECK(request->Error() == "aborted");
+		CHECK(calls == 1);
+		WebRequest::Get(server.Address())->Send({count});
+	}
+	TestRun next;
+	mayAnswer = true;
+	next.Frames(3);
+	std::this_thread::sleep_for(std::chrono::milliseconds(100));
+	next.Frames(3);
+	CHECK(calls == 1);
+}
+
+TEST_CASE("A server must show a certificate that counts")
+{
+	TestRun run;
+	LocalServer server(&Talk, Certificate, CertificateKey);
+	const auto stranger = WebRequest::Get(server.Address() + "/echo");
+	Send(run, stranger);
+	CHECK(stranger->Result() == WebResult::ConnectionError);
+	CHECK(server.QuestionCount() == 0);
+
+	WebClient::AddTrustAnchor(Certificate);
+	const auto known = WebRequest::Get(server.Address() + "/echo");
+	Send(run, known);
+	CHECK(known->Result() == WebResult::Success);
+}
+
+TEST_CASE("Names are looked up and datagrams exchanged without waiting")
+{
+	TestRun run;
+	HostLookup lookup("localhost"), wrong("no such name.invalid");
+	CHECK(FramesUntil(run, [&] { return lookup.IsDone() && wrong.IsDone(); }));
+	REQUIRE(!lookup.Addresses().empty());
+	CHECK(wrong.Addresses().empty());
+
+	sockaddr_in address{};
+	address.sin_family = AF_INET;
+	address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+	socklen_t size = sizeof address;
+	const int server = socket(AF_INET, SOCK_DGRAM, 0);
+	REQUIRE(bind(server, reinterpret_cast<sockaddr*>(&address), size) == 0);
+	getsockname(server, reinterpret_cast<sockaddr*>(&address), &size);
+
+	UdpSocket client({"127.0.0.1"}, ntohs(address.sin_port));
+	CHECK(!client.Receive());
+	CHECK(client.Send("time?"));
+	char text[16];
+	sockaddr_in from{};
+	const auto count = recvfrom(server, text, sizeof text, 0, reinterpret_cast<sockaddr*>(&from), &size);
+	CHECK(std::string(text, size_t(count)) == "time?");
+	sendto(server, "noon", 4, 0, reinterpret_cast<sockaddr*>(&from), size);
+	std::optional<std::string> answer;
+	CHECK(FramesUntil(run, [&] { return bool(answer = client.Receive()); }));
+	CHECK(answer == "noon");
+
+	close(server);
+	client.Send("still there?");
+	CHECK(FramesUntil(run, [&] { return !client.Receive() && client.HasFailed(); }));
+	CHECK_THROWS(UdpSocket({"localhost"}, 1));
+}
