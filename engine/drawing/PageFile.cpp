@@ -1,4 +1,5 @@
 #include "PageFile.h"
+#include "PixelRuns.h"
 #include <cstring>
 #include <fmt/format.h>
 #include <fstream>
@@ -13,7 +14,7 @@ namespace
 struct Head
 {
 	char magic[4] = {'P', 'A', 'G', 'E'};
-	uint32_t version = 1;
+	uint32_t version = 2;
 	uint32_t width = 0;
 	uint32_t height = 0;
 	uint32_t layers = 0;
@@ -34,17 +35,16 @@ PageFile PageFile::Read(const std::filesystem::path& file)
 	Head head, expected;
 	if (!stream.read(reinterpret_cast<char*>(&head), sizeof head)) throw std::runtime_error("can't read " + file.string());
 	if (std::memcmp(head.magic, expected.magic, sizeof head.magic) != 0 || head.version != expected.version)
-		throw std::runtime_error(file.string() + " is no page file of version 1");
+		throw std::runtime_error(file.string() + " is no page file of version 2");
 
+	std::vector<uint32_t> runs(size_t(size - std::streamoff(sizeof head)) / sizeof(uint32_t));
+	if (!stream.read(reinterpret_cast<char*>(runs.data()), std::streamsize(runs.size() * sizeof(uint32_t)))) throw std::runtime_error("can't read " + file.string());
 	const bool isSensible = head.width - 1 < LargestSide && head.height - 1 < LargestSide && head.layers - 1 < MostLayers;
-	const uint64_t wanted = sizeof head + uint64_t(head.width) * head.height * 4 * head.layers;
-	if (!isSensible || uint64_t(size) != wanted)
-		throw std::runtime_error(fmt::format("{} claims {} layers of {} x {} pixels but is {} bytes long",
-			file.string(), head.layers, head.width, head.height, size));
+	if (const size_t held = CountPixels(runs); !isSensible || held != uint64_t(head.width) * head.height * head.layers)
+		throw std::runtime_error(fmt::format("{} claims {} layers of {} x {} pixels but holds {}", file.string(), head.layers, head.width, head.height, held));
 
 	PageFile page(int(head.width), int(head.height), int(head.layers));
-	if (!stream.read(reinterpret_cast<char*>(page.pixels.data()), std::streamsize(page.pixels.size())))
-		throw std::runtime_error("can't read " + file.string());
+	FromPixelRuns(runs, page.AsNumbers());
 	return page;
 }
 
@@ -55,7 +55,8 @@ void PageFile::Write(const std::filesystem::path& file) const
 	unfinished += fmt::format(".{}.tmp", getpid());
 	std::ofstream stream(unfinished, std::ios::binary);
 	stream.write(reinterpret_cast<const char*>(&head), sizeof head);
-	stream.write(reinterpret_cast<const char*>(pixels.data()), std::streamsize(pixels.size()));
+	const std::vector<uint32_t> runs = ToPixelRuns(const_cast<PageFile*>(this)->AsNumbers());
+	stream.write(reinterpret_cast<const char*>(runs.data()), std::streamsize(runs.size() * sizeof(uint32_t)));
 	stream.close();
 	if (!stream) throw std::runtime_error("can't write " + unfinished.string());
 	std::filesystem::rename(unfinished, file);

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <filesystem>
+#include <span>
 #include <vector>
 
 namespace Engine
@@ -10,7 +11,8 @@ namespace Engine
 // onto pages of 1024 x 1024 pixels (2048 for the largest scale), so that all of them can be drawn in one go.
 //
 // The file: "PAGE", then version, width, height, number of layers and three unused numbers, each of 32 bits; then the
-// pixels of layer after layer, four bytes each, colours multiplied with their opacity, the top row first.
+// pixels of layer after layer, four bytes each, colours multiplied with their opacity, the top row first. They are stored
+// as runs (PixelRuns.h).
 struct PageFile
 {
 	int width = 0;
@@ -25,6 +27,8 @@ struct PageFile
 	size_t LayerSize() const { return size_t(width) * height * 4; }
 	uint8_t* Layer(int number) { return pixels.data() + LayerSize() * number; }
 	const uint8_t* Layer(int number) const { return pixels.data() + LayerSize() * number; }
+
+	std::span<uint32_t> AsNumbers() { return {reinterpret_cast<uint32_t*>(pixels.data()), pixels.size() / 4}; } // one a pixel
 
 	static PageFile Read(const std::filesystem::path& file); // throws when the file isn't what its head says
 	void Write(const std::filesystem::path& file) const;     // appears complete or not at all

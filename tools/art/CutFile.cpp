@@ -1,5 +1,6 @@
 #include "CutFile.h"
 #include <cstring>
+#include <engine/drawing/PixelRuns.h>
 #include <fstream>
 #include <sstream>
 #include <unistd.h>
@@ -62,7 +63,7 @@ void WriteCut(const std::filesystem::path& file, uint64_t key, const CutDrawing&
 			writer.AddAll(part.name);
 			writer.Add(part.pixels.width);
 			writer.Add(part.pixels.height);
-			writer.AddAll(part.pixels.data);
+			writer.AddAll(Engine::ToPixelRuns(part.pixels.data));
 			writer.AddAll(part.columns);
 			writer.AddAll(part.rows);
 			writer.AddAll(part.solid);
@@ -78,6 +79,7 @@ CutDrawing ReadCut(const std::filesystem::path& file)
 	uint64_t key = 0;
 	reader.Take(key);
 	CutDrawing cut;
+	std::vector<uint32_t> runs;
 	for (auto& parts : cut)
 	{
 		reader.Take(count);
@@ -87,7 +89,9 @@ CutDrawing ReadCut(const std::filesystem::path& file)
 			reader.TakeAll(part.name);
 			reader.Take(part.pixels.width);
 			reader.Take(part.pixels.height);
-			reader.TakeAll(part.pixels.data);
+			reader.TakeAll(runs);
+			part.pixels.data.resize(size_t(part.pixels.width) * part.pixels.height);
+			Engine::FromPixelRuns(runs, part.pixels.data);
 			reader.TakeAll(part.columns);
 			reader.TakeAll(part.rows);
 			reader.TakeAll(part.solid);
