@@ -1,9 +1,11 @@
 #include "Measure.h"
 #include <atomic>
 #include <cstdlib>
+#include <engine/animation/Animator.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/App.h>
 #include <engine/core/SceneObject.h>
+#include <filesystem>
 #include <new>
 
 static std::atomic<long> s_Allocations = 0;
@@ -11,7 +13,10 @@ void* operator new(size_t size) { ++s_Allocations; return std::malloc(size); }
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
-int main()
+namespace
+{
+
+void MeasureTweens()
 {
 	App::Begin(std::make_shared<VirtualClock>());
 	for (int i = 0; i < 1000; ++i)
@@ -27,5 +32,45 @@ int main()
 	const long before = s_Allocations;
 	for (int i = 0; i < 1000; ++i) step();
 	Print("allocations in a thousand such steps", double(s_Allocations - before), "", "0");
+}
+
+// A hundred characters of ten moving parts.
+void MeasureAnimators()
+{
+	const auto folder = std::filesystem::temp_directory_path() / "trovapark-bench-animation";
+	std::filesystem::create_directories(folder / "animations");
+	std::ofstream file(folder / "animations/Dance.xml");
+	file << "<clip loop='true'>";
+	for (int i = 0; i < 10; ++i) file << "<in path='part" << i << "' position.y='0 0, 0.5 9, 1 0' turn='0 -5, 0.3 5 OutBack, 1 -5'/>";
+	file << "</clip>";
+	file.close();
+	const auto clock = std::make_shared<VirtualClock>();
+	App::Begin(clock);
+	AssetFiles::SetRoots({folder});
+	for (int i = 0; i < 100; ++i)
+	{
+		SceneObject* dancer = SceneObject::New("dancer");
+		for (int part = 0; part < 10; ++part) SceneObject::New("part" + std::to_string(part), dancer);
+		dancer->Add<Animator>()->SetController(AnimatorController::New({Resources::Load<AnimationClip>("Dance")}));
+	}
+	const auto frame = [&]
+	{
+		clock->Advance(1 / 60.);
+		App::Frame();
+	};
+	Times(100, frame);
+	Print("frame of 100 animators with 20 moving values each", Median(Times(500, frame)), "ms", "0.5");
+	const long before = s_Allocations;
+	for (int i = 0; i < 50; ++i) frame();
+	Print("allocations in fifty such frames", double(s_Allocations - before), "", "0");
 	App::End();
+	std::filesystem::remove_all(folder);
+}
+
+}
+
+int main()
+{
+	MeasureTweens();
+	MeasureAnimators();
 }

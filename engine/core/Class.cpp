@@ -62,11 +62,17 @@ bool Class::Is(const Class& other) const
 	return this == &other || std::any_of(bases.begin(), bases.end(), [&](const Class* base) { return base->Is(other); });
 }
 
-const Class& Class::Of(const Object& object)
+const Class* Class::FindOf(const Object& object)
 {
 	const auto found = AllNames().byType.find(typeid(object));
-	if (found == AllNames().byType.end()) throw std::logic_error(FullName(typeid(object)) + " is not registered: its .cpp needs REGISTER");
-	return *found->second;
+	return found == AllNames().byType.end() ? nullptr : found->second;
+}
+
+const Class& Class::Of(const Object& object)
+{
+	const Class* found = FindOf(object);
+	if (!found) throw std::logic_error(FullName(typeid(object)) + " is not registered: its .cpp needs REGISTER");
+	return *found;
 }
 
 const std::vector<const Class*>& Class::All() { return AllNames().all; }

@@ -62,6 +62,7 @@ public:
 
 	template <class T> static const Class& Of();
 	static const Class& Of(const Object& object);                // of its real class, which must be registered
+	static const Class* FindOf(const Object& object);            // none when it isn't
 	static const Class* Find(std::string_view name, const std::vector<std::string>& namespaces = {});
 	static const std::vector<const Class*>& All();               // the registered ones, by full name
 	template <class Interface> static std::vector<const Class*> AllWith();

@@ -260,4 +260,11 @@ std::unique_ptr<DataAsset> ReadDataAsset(const std::filesystem::path& file)
 	return std::unique_ptr<DataAsset>(asset);
 }
 
+void ReadXml(const std::filesystem::path& file, std::string_view rootName, const std::function<void(const ValueSource& root)>& read)
+{
+	const SceneReader reader(file);
+	reader.ExpectRoot(rootName);
+	read(ElementSource(reader.Root(), reader));
+}
+
 }

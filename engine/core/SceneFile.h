@@ -1,6 +1,7 @@
 #pragma once
 #include "Asset.h"
 #include "SceneObject.h"
+#include "Values.h"
 #include <filesystem>
 #include <memory>
 
@@ -26,5 +27,9 @@ namespace Engine
 void ReadScene(const std::filesystem::path& file);               // into the scene being built
 SceneObject* ReadTemplate(const std::filesystem::path& file);
 std::unique_ptr<DataAsset> ReadDataAsset(const std::filesystem::path& file);
+
+// For packages with files of their own form: the function gets the root element, and what it finds wrong with any part
+// (ValueSource::Fail) names file and line, too.
+void ReadXml(const std::filesystem::path& file, std::string_view rootName, const std::function<void(const ValueSource& root)>& read);
 
 }

@@ -41,6 +41,7 @@ private:
 	void Copy(void* to, size_t count)
 	{
 		if (count > m_Bytes.size() - m_At) throw std::runtime_error("a file of cut parts is damaged; delete the folder build/art");
+		if (count == 0) return; // an empty list has no place to copy to
 		std::memcpy(to, m_Bytes.data() + m_At, count);
 		m_At += count;
 	}

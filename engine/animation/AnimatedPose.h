@@ -1,0 +1,88 @@
+#pragma once
+#include "AnimationClip.h"
+#include <functional>
+#include <memory>
+
+namespace Engine
+{
+
+class Component;
+class SceneObject;
+
+// A component that has more to do when a clip has changed one of its fields, such as taking another picture.
+struct IAnimatedFields
+{
+	virtual ~IAnimatedFields() = default;
+	virtual void OnFieldsAnimated() = 0;
+};
+
+// One value of one object that clips change.
+struct AnimatedValue
+{
+	using Number = glm::vec4;
+
+	std::string key; // tells it apart from the object's other values
+	WeakLife owner;
+	const Object* object;
+	std::function<Number()> read;
+	std::function<void(const Number&)> write;
+	bool isAngle = false;
+
+	// Of a value that is no number: all that it can become. `read` and `write` take their places in this list.
+	bool isName = false;
+	std::vector<std::string> names;
+	std::function<void(const std::string& name)> check; // throws when the field doesn't take it
+	int shownName = -1;
+
+	Number rest{0};   // as the scene had put it
+	Number plain{0};  // what the clips made of it, without what was added on top
+	Number result{0};
+	int written = 0;  // channels that have been set in this frame
+	int held = 0;     // and in the last one
+
+	Number Current() const; // where it is, for a movement that begins there
+};
+
+// The values of one object and its parts that its clips change. A frame is: Begin, Set for each value that a running clip
+// moves, End.
+class AnimatedPose
+{
+public:
+	using Number = glm::vec4;
+
+	// A clip's track and the value that it moves here.
+	struct Track
+	{
+		const ClipTrack* track;
+		AnimatedValue* value;
+		std::vector<int> names; // of its keys
+	};
+
+	explicit AnimatedPose(SceneObject& root) : m_Root(root) {}
+
+	// What the clip moves on this object, looked up when first asked for: ask before anything has moved, for that is where
+	// things come to rest. Parts that are missing are logged, with the clip's file and line, and left out.
+	const std::vector<Track>& TracksOf(const AnimationClip& clip);
+	void Rebind() { m_Clips.clear(); } // after parts have been exchanged; who holds tracks asks for them again
+
+	void Begin();
+	void Set(AnimatedValue& value, int channels, Number to, float weight, bool isAdditive);
+	void End();
+
+private:
+	struct BoundClip
+	{
+		WeakLife clip;
+		std::vector<Track> tracks;
+	};
+
+	std::vector<Track> Bind(const AnimationClip& clip);
+	AnimatedValue* Find(const ClipTrack& track);
+	AnimatedValue* NewValue(const ClipTrack& track, SceneObject& object, const std::string& key);
+
+	SceneObject& m_Root;
+	std::vector<std::unique_ptr<AnimatedValue>> m_Values;
+	std::unordered_map<const AnimationClip*, BoundClip> m_Clips;
+};
+
+}

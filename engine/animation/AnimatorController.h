@@ -1,0 +1,69 @@
+#pragma once
+#include "AnimationClip.h"
+#include <engine/core/Class.h>
+#include <map>
+
+namespace Engine
+{
+
+// Clips that run at the same time as those of the layers below and lie over them.
+struct AnimatorLayer
+{
+	std::vector<Ref<AnimationClip>> clips; // each is a state of its name; the layer begins with the first
+	float weight = 1;                      // 0: not to be seen, 1: hides what the layers below do with the same values
+	bool isAdditive = false;               // adds its distance from the rest to what the layers below do: breathing, swaying
+
+	FIELDS(clips, weight, isAdditive)
+};
+
+// What an Animator can play: a list of clips, and perhaps further layers of them.
+//
+//     <AnimatorController m_Clips="Host/Neutral Host/Excited">           assets/data/Host/Moves.xml
+//       <m_Layers><layer clips="Host/Breathing" isAdditive="true"/></m_Layers>
+//     </AnimatorController>
+class AnimatorController : public DataAsset
+{
+public:
+	// Placeholders are empty clips "Custom000", "Custom001", ..., in whose place others can be put at run time.
+	static AnimatorController* New(std::vector<Ref<AnimationClip>> clips, int placeholders = 0);
+
+	virtual const std::vector<AnimatorLayer>& Layers() const { return m_AllLayers; }
+	virtual AnimationClip* ClipFor(AnimationClip* clip) const { return clip; } // what is played in its place
+
+	std::vector<AnimationClip*> Clips() const; // of all layers, in order
+	AnimationClip* Find(std::string_view name) const;
+
+protected:
+	void OnWake() override;
+
+private:
+	std::vector<Ref<AnimationClip>> m_Clips;
+	int m_Placeholders = 0;
+	std::vector<AnimatorLayer> m_Layers; // above the first
+
+	std::vector<AnimatorLayer> m_AllLayers;
+
+	FIELDS(m_Clips, m_Placeholders, m_Layers)
+};
+
+// Another one with some clips exchanged; the states keep their names.
+class AnimatorOverrideController : public AnimatorController
+{
+public:
+	static AnimatorOverrideController* New(AnimatorController* base);
+
+	AnimatorController* Base() const { return m_Base; }
+	void SetBase(AnimatorController* base) { m_Base = base; }
+	void Exchange(AnimationClip* original, AnimationClip* replacement); // none: the original again
+
+	const std::vector<AnimatorLayer>& Layers() const override;
+	AnimationClip* ClipFor(AnimationClip* clip) const override;
+
+private:
+	Ref<AnimatorController> m_Base;
+	std::map<const AnimationClip*, Ref<AnimationClip>> m_Exchanged;
+
+	FIELDS()
+};
+
+}

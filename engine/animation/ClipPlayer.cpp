@@ -1,0 +1,74 @@
+#include "ClipPlayer.h"
+#include <engine/core/Log.h>
+#include <fmt/format.h>
+
+namespace Engine
+{
+
+REGISTER(ClipPlayer)
+
+void ClipPlayer::OnWake()
+{
+	for (const auto& clip : m_Clips) if (clip) Pose().TracksOf(*clip); // while all is at rest
+}
+
+void ClipPlayer::OnStart()
+{
+	if (m_PlaysOnStart && !m_IsPlaying) Play();
+}
+
+AnimatedPose& ClipPlayer::Pose()
+{
+	if (!m_Pose) m_Pose = std::make_unique<AnimatedPose>(Owner());
+	return *m_Pose;
+}
+
+AnimationClip* ClipPlayer::Clip(std::string_view name) const
+{
+	for (const auto& clip : m_Clips) if (clip && (name.empty() || clip->Name() == name)) return clip;
+	return nullptr;
+}
+
+void ClipPlayer::Play(std::string_view name)
+{
+	const AnimationClip* clip = Clip(name);
+	if (!clip) return Log::Warning(fmt::format("{} has no clip \"{}\"", Name(), name), "ClipPlayer", this);
+	m_Run.Begin(*clip, Pose(), speed < 0 ? clip->Length() : 0);
+	m_IsPlaying = true;
+}
+
+void ClipPlayer::Stop() { m_IsPlaying = false; }
+
+void ClipPlayer::Sample(std::string_view name, float normalizedTime)
+{
+	if (!m_IsPlaying || m_Run.Clip() != Clip(name)) Play(name);
+	if (!m_IsPlaying) return;
+	m_Run.SetTime(std::clamp(normalizedTime, 0.f, 1.f) * m_Run.Clip()->Length());
+	Show();
+}
+
+float ClipPlayer::NormalizedTime() const
+{
+	return m_Run.Clip() && m_Run.Clip()->Length() > 0 ? m_Run.Time() / m_Run.Clip()->Length() : 0;
+}
+
+void ClipPlayer::Animate(float seconds)
+{
+	if (!m_IsPlaying) return;
+	m_Run.Advance(seconds, speed, m_Passed);
+	Show();
+	if (m_Run.IsAtEnd(speed)) m_IsPlaying = false;
+
+	m_Sending.swap(m_Passed);
+	for (const ClipEvent* event : m_Sending) Send(Owner(), *event);
+	m_Sending.clear();
+}
+
+void ClipPlayer::Show()
+{
+	Pose().Begin();
+	m_Run.Show(Pose());
+	Pose().End();
+}
+
+}

@@ -1,0 +1,135 @@
+#include "ClipRun.h"
+#include <cmath>
+#include <engine/core/Numbers.h>
+#include <limits>
+
+namespace Engine
+{
+
+namespace
+{
+
+constexpr float Tiny = 1e-5f; // so that thirty frames of a sixtieth make half a second
+constexpr float Everywhere = std::numeric_limits<float>::infinity();
+
+// Brings angles near to others, so that what lies between is the short way.
+AnimatedPose::Number Near(const AnimatedValue& value, const AnimatedPose::Number& others, AnimatedPose::Number angles)
+{
+	if (value.isAngle) for (int i = 0; i < 3; ++i) angles[i] = others[i] + Repeat(angles[i] - others[i] + 180, 360) - 180;
+	return angles;
+}
+
+}
+
+void ClipRun::Begin(const AnimationClip& clip, AnimatedPose& pose, float time, float fade)
+{
+	const auto& tracks = pose.TracksOf(clip);
+	TakeOver(tracks);
+	m_Clip = &clip;
+	m_Tracks = &tracks;
+	m_Time = time;
+	m_IsFresh = true;
+	m_SinceBegin = 0;
+	m_Fade = fade;
+	NoteBeginnings();
+}
+
+void ClipRun::Rebind(AnimatedPose& pose)
+{
+	if (!m_Clip) return;
+	m_Leftovers.clear();
+	m_Tracks = &pose.TracksOf(*m_Clip);
+	NoteBeginnings();
+}
+
+void ClipRun::TakeOver(const std::vector<AnimatedPose::Track>& next)
+{
+	if (m_Tracks) for (const auto& track : *m_Tracks) m_Leftovers.push_back({track.value, track.track->channels, {}});
+	for (Leftover& leftover : m_Leftovers)
+	{
+		for (const auto& track : next) if (track.value == leftover.value) leftover.channels &= ~track.track->channels;
+		leftover.from = Near(*leftover.value, leftover.value->rest, leftover.value->Current());
+	}
+	std::erase_if(m_Leftovers, [](const Leftover& each) { return !each.channels || each.value->owner.IsOver(); });
+}
+
+void ClipRun::NoteBeginnings()
+{
+	m_Beginnings.clear();
+	for (const auto& track : *m_Tracks)
+		m_Beginnings.push_back(track.value->owner.IsOver() ? Number(0) : Near(*track.value, track.track->keys.front().value, track.value->Current()));
+}
+
+void ClipRun::Pass(float from, float to, std::vector<const ClipEvent*>& passed) const
+{
+	for (const ClipEvent& event : m_Clip->Events())
+		if (to >= from ? event.time > from && event.time <= to : event.time < from && event.time >= to) passed.push_back(&event);
+}
+
+void ClipRun::Advance(float seconds, float speed, std::vector<const ClipEvent*>& passed)
+{
+	if (!m_Clip) return;
+	const float length = m_Clip->Length();
+	const bool isForwards = speed >= 0;
+	float from = m_Time;
+	if (std::exchange(m_IsFresh, false)) // its first moment is seen before it moves on
+	{
+		from = std::nextafter(from, isForwards ? -Everywhere : Everywhere);
+		seconds = 0;
+	}
+	float next = m_Time + seconds * speed;
+	m_SinceBegin += seconds;
+
+	if (m_Clip->IsLooping() && length > Tiny)
+	{
+		while (isForwards ? next >= length - Tiny : next < -Tiny)
+		{
+			Pass(from, isForwards ? length : 0, passed);
+			from = isForwards ? -Everywhere : Everywhere;
+			next += isForwards ? -length : length;
+			NoteBeginnings();
+		}
+		next = std::max(next, 0.f);
+	}
+	else if (next >= length - Tiny) next = length;
+	else next = std::max(next, 0.f);
+	if (next != m_Time || from != m_Time) Pass(from, next, passed);
+	m_Time = next;
+}
+
+bool ClipRun::IsAtEnd(float speed) const
+{
+	if (!m_Clip) return true;
+	return !m_IsFresh && !m_Clip->IsLooping() && (speed >= 0 ? m_Time >= m_Clip->Length() : m_Time <= 0);
+}
+
+void ClipRun::Show(AnimatedPose& pose, float weight, bool isAdditive)
+{
+	if (!m_Clip) return;
+	if (!m_Leftovers.empty())
+	{
+		const float settle = m_Clip->SettleTime();
+		const float way = m_SinceBegin < settle ? Eased(m_Clip->SettleEase(), m_SinceBegin / settle) : 1;
+		for (const Leftover& each : m_Leftovers)
+			pose.Set(*each.value, each.channels, each.value->isName ? each.value->rest : glm::mix(each.from, each.value->rest, way), weight, isAdditive);
+		if (m_SinceBegin >= settle) m_Leftovers.clear();
+	}
+
+	const float faded = m_SinceBegin < m_Fade ? m_SinceBegin / m_Fade : 1;
+	for (size_t i = 0; i < m_Tracks->size(); ++i)
+	{
+		const auto& [track, value, names] = (*m_Tracks)[i];
+		if (value->isName)
+		{
+			const auto& key = track->KeyAt(m_Time);
+			const Number name = m_Time < key.time ? m_Beginnings[i] : Number(names[&key - track->keys.data()]);
+			pose.Set(*value, 1, name, weight, isAdditive);
+			continue;
+		}
+		Number to = track->At(m_Time, m_Beginnings[i]);
+		if (faded < 1) to = glm::mix(Near(*value, to, m_Beginnings[i]), to, faded);
+		pose.Set(*value, track->channels, to, weight, isAdditive);
+	}
+}
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+#include "AnimatedPose.h"
+
+namespace Engine
+{
+
+// One clip while it runs on an object: how far it is, and how it takes over from the one before.
+class ClipRun
+{
+public:
+	using Number = AnimatedPose::Number;
+
+	// All values begin where they are now, and reach the clip's within the fade.
+	void Begin(const AnimationClip& clip, AnimatedPose& pose, float time = 0, float fade = 0);
+	void Rebind(AnimatedPose& pose); // goes on where it is
+
+	// Moves on, forwards or backwards, and notes the events on the way: in the clip's order, those at both ends too.
+	void Advance(float seconds, float speed, std::vector<const ClipEvent*>& passed);
+	void Show(AnimatedPose& pose, float weight = 1, bool isAdditive = false);
+
+	const AnimationClip* Clip() const { return m_Clip; }
+	float Time() const { return m_Time; }
+	void SetTime(float time) { m_Time = time; }
+	bool IsAtEnd(float speed) const; // nothing moves any more
+
+private:
+	// What the clip before has moved and this one doesn't.
+	struct Leftover
+	{
+		AnimatedValue* value;
+		int channels;
+		Number from;
+	};
+
+	void TakeOver(const std::vector<AnimatedPose::Track>& next);
+	void NoteBeginnings();
+	void Pass(float from, float to, std::vector<const ClipEvent*>& passed) const;
+
+	Ref<const AnimationClip> m_Clip;
+	const std::vector<AnimatedPose::Track>* m_Tracks = nullptr;
+	std::vector<Number> m_Beginnings; // of each track
+	std::vector<Leftover> m_Leftovers;
+	float m_Time = 0;
+	bool m_IsFresh = true;  // what happens at its very beginning is still to come
+	float m_SinceBegin = 0; // real length of time, whatever the speed
+	float m_Fade = 0;
+};
+
+}

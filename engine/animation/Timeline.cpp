@@ -1,0 +1,167 @@
+#include "Timeline.h"
+
+namespace Engine
+{
+
+REGISTER(Timeline)
+REGISTER(TimelineAnimation)
+REGISTER(TimelineActivation)
+
+// ---------------- the timeline ----------------
+
+float Timeline::Duration() const
+{
+	float end = m_Duration;
+	if (end == 0) for (const TimelineClip* clip : Owner().GetAll<TimelineClip>()) end = std::max(end, clip->at + clip->Length());
+	return end;
+}
+
+void Timeline::OnStart()
+{
+	m_Time = std::max(m_Time, m_InitialTime);
+	if (m_PlaysOnStart) Play();
+}
+
+void Timeline::OnDisable()
+{
+	AnimationPlayer::OnDisable();
+	if (!Owner().IsActiveInHierarchy()) Stop();
+}
+
+void Timeline::Build()
+{
+	if (std::exchange(m_IsBuilt, true)) return;
+	m_Clips.clear();
+	for (TimelineClip* clip : Owner().GetAll<TimelineClip>()) m_Clips.push_back(clip);
+	std::stable_sort(m_Clips.begin(), m_Clips.end(), [](auto& a, auto& b) { return a->at < b->at; });
+	for (const auto& clip : m_Clips) clip->m_Behaviour = clip->CreatePlayable();
+	for (const auto& clip : m_Clips) if (clip->m_Behaviour) clip->m_Behaviour->OnGraphStart();
+}
+
+void Timeline::Play()
+{
+	if (m_Time >= Duration()) m_Time = m_InitialTime;
+	m_IsPlaying = true;
+	m_HasBegun = false;
+}
+
+void Timeline::Pause() { m_IsPlaying = false; }
+
+void Timeline::Stop()
+{
+	if (std::exchange(m_IsBuilt, false))
+		for (const auto& clip : std::exchange(m_Clips, {}))
+		{
+			if (!clip) continue;
+			clip->Leave();
+			clip->m_Behaviour = nullptr;
+			clip->m_LastTime = -1;
+		}
+	m_Time = m_InitialTime;
+	if (std::exchange(m_IsPlaying, false)) Stopped();
+}
+
+void Timeline::Evaluate()
+{
+	Build();
+	for (const auto& clip : std::vector(m_Clips)) if (clip && clip->m_Behaviour) clip->MoveTo(m_Time);
+}
+
+void Timeline::Animate(float seconds)
+{
+	if (!m_IsPlaying) return;
+	const float duration = Duration();
+	m_Time = std::min(m_Time + (std::exchange(m_HasBegun, true) ? seconds : 0), duration);
+	if (m_Time > duration - 1e-5f) m_Time = duration;
+	Evaluate();
+	if (m_Time < duration || !m_IsPlaying) return;
+	if (m_End == AtEnd::Stop) Stop();
+	else m_IsPlaying = false;
+}
+
+// ---------------- its clips ----------------
+
+void TimelineClip::MoveTo(float time)
+{
+	const float end = at + Length();
+	const float last = std::exchange(m_LastTime, time);
+	const bool isInside = time >= at && time < end;
+	const bool isSkipped = last < at && time >= end; // too short for any frame, but it happens all the same
+	if (!m_IsInside && (isInside || isSkipped))
+	{
+		m_IsInside = true;
+		m_Behaviour->OnPlay(Length());
+	}
+	if (!m_IsInside) return;
+	if (time >= at) m_Behaviour->OnFrame(std::min(time - at, Length()), Length());
+	if (!isInside) Leave();
+}
+
+void TimelineClip::Leave()
+{
+	if (std::exchange(m_IsInside, false) && m_Behaviour) m_Behaviour->OnPause();
+}
+
+namespace
+{
+
+class AnimationBehaviour : public TimelineBehaviour
+{
+public:
+	AnimationBehaviour(SceneObject& object, const AnimationClip& clip) : m_Object(&object), m_Clip(&clip), m_Pose(object) { m_Pose.TracksOf(clip); }
+
+	void OnPlay(float) override { m_Run.Begin(*m_Clip, m_Pose); }
+
+	void OnFrame(float time, float) override
+	{
+		if (!m_Object) return;
+		m_Run.Advance(0, 1, m_Passed);
+		m_Run.Advance(time - std::exchange(m_LastTime, time), 1, m_Passed);
+		m_Pose.Begin();
+		m_Run.Show(m_Pose);
+		m_Pose.End();
+		for (const ClipEvent* event : std::exchange(m_Passed, {})) AnimationPlayer::Send(*m_Object, *event);
+	}
+
+	void OnPause() override { m_LastTime = 0; }
+
+private:
+	Ref<SceneObject> m_Object;
+	Ref<const AnimationClip> m_Clip;
+	AnimatedPose m_Pose;
+	ClipRun m_Run;
+	std::vector<const ClipEvent*> m_Passed;
+	float m_LastTime = 0;
+};
+
+class ActivationBehaviour : public TimelineBehaviour
+{
+public:
+	explicit ActivationBehaviour(SceneObject& object) : m_Object(&object) {}
+
+	void OnGraphStart() override { Show(false); }
+	void OnPlay(float) override { Show(true); }
+	void OnPause() override { Show(false); }
+
+private:
+	void Show(bool isActive) { if (m_Object) m_Object->SetActive(isActive); }
+
+	Ref<SceneObject> m_Object;
+};
+
+}
+
+float TimelineAnimation::Length() const { return length > 0 || !clip ? length : clip->Length(); }
+
+std::unique_ptr<TimelineBehaviour> TimelineAnimation::CreatePlayable()
+{
+	if (!object || !clip) return nullptr;
+	return std::make_unique<AnimationBehaviour>(*object, *clip);
+}
+
+std::unique_ptr<TimelineBehaviour> TimelineActivation::CreatePlayable()
+{
+	return object ? std::make_unique<ActivationBehaviour>(*object) : nullptr;
+}
+
+}

@@ -1,0 +1,283 @@
+#include "TestRun.h"
+#include <engine/animation/Animator.h>
+#include <engine/animation/ClipPlayer.h>
+#include <engine/drawing/Color.h>
+#include <engine/drawing/MeshRenderer.h>
+
+namespace
+{
+
+enum class Mood { Calm, Angry };
+
+struct Face : Component, IAnimatedFields
+{
+	std::string picture = "open";
+	Mood mood = Mood::Calm;
+	Color color;
+	int changes = 0;
+
+	void OnFieldsAnimated() override { ++changes; }
+	FIELDS(picture, mood, color)
+};
+REGISTER(Face)
+
+// Notes the events and turns round at each end, as those do who play clips to and fro.
+struct Listener : Component
+{
+	std::string heard;
+	bool turns = false;
+
+	void OnAnimationClipStart()
+	{
+		heard += '[';
+		if (turns && Get<Animator>()->Float(Animator::Speed) < 0) Get<Animator>()->SetFloat(Animator::Speed, 1);
+	}
+	void OnAnimationClipEnd()
+	{
+		heard += ']';
+		if (turns) Get<Animator>()->SetFloat(Animator::Speed, -1);
+	}
+	void OnStep(const std::string& foot) { heard += foot; }
+
+	FIELDS()
+	METHODS(OnAnimationClipStart, OnAnimationClipEnd, OnStep)
+};
+REGISTER(Listener)
+
+constexpr double Tenth = 0.1;
+
+float X(const SceneObject* object) { return object->LocalPosition().x; }
+
+// An object with a part "Head" that has a face, and an animator with the clips of these names.
+SceneObject* NewPuppet(const std::vector<std::string>& clips, int placeholders = 0)
+{
+	SceneObject* puppet = SceneObject::New("Puppet");
+	puppet->SetActive(false);
+	SceneObject* head = SceneObject::New("Head", puppet);
+	head->SetLocalPosition({0, 7, 0});
+	head->SetLocalAngles({0, 0, 350});
+	head->Add<Face>();
+	head->Add<MeshRenderer>()->SetSharedMaterial(Material::New());
+	std::vector<Ref<AnimationClip>> loaded;
+	for (const auto& clip : clips) loaded.push_back(Resources::Load<AnimationClip>(clip));
+	puppet->Add<Animator>()->SetController(AnimatorController::New(loaded, placeholders));
+	puppet->Add<Listener>();
+	puppet->SetActive(true);
+	return puppet;
+}
+
+}
+
+TEST_CASE("a clip moves places, fields and material values; what the next one doesn't mention goes back to its rest")
+{
+	TestRun run;
+	run.AddFile("animations/Idle.xml", "<clip length='1' settle='0.2 Linear'/>");
+	run.AddFile("animations/Act.xml", R"(<clip length="1" ease="Linear" position.x="0 0, 1 10">
+		<in path="Head" position.y="0 0, 0.2 2, 0.4 4" turn="0.4 10" active="0 true, 0.9 false">
+			<Face picture="0 closed, 0.5 wide" mood="0.5 Angry" color.a="0 1, 1 0"/>
+			<material _Color="0 #000000, 1 #FFFFFF"/>
+		</in></clip>)");
+	SceneObject* puppet = NewPuppet({"Idle", "Act"});
+	SceneObject* head = puppet->Find("Head");
+	Face* face = head->Get<Face>();
+	Material* shared = head->Get<MeshRenderer>()->SharedMaterial();
+	puppet->Get<Animator>()->SetTrigger("Act");
+	run.Frame(Tenth);
+	CHECK(face->picture == "closed");
+	CHECK(face->mood == Mood::Calm); // until its first key
+	run.Frames(2, Tenth);
+	CHECK(X(puppet) == doctest::Approx(2));
+	CHECK(head->LocalPosition().y == doctest::Approx(2));
+	CHECK(head->LocalAngles().z == doctest::Approx(0).epsilon(0.01)); // from 350 to 10, half-way
+	run.Frames(3, Tenth);
+	CHECK(face->picture == "wide");
+	CHECK(face->mood == Mood::Angry);
+	CHECK(face->color.a == doctest::Approx(0.5f));
+	CHECK(head->Get<MeshRenderer>()->OwnMaterial()->Color().r == doctest::Approx(0.5f));
+	CHECK(shared->Color() == Color::White);
+	run.Frames(6, Tenth);
+	CHECK_FALSE(head->IsActive());
+	CHECK(X(puppet) == 10); // it holds its last moment
+	const int changes = face->changes;
+	run.Frame(Tenth);
+	CHECK(face->changes == changes);
+
+	puppet->Get<Animator>()->SetTrigger("Idle");
+	run.Frames(2, Tenth);
+	CHECK(X(puppet) == doctest::Approx(5));
+	run.Frames(2, Tenth);
+	CHECK(X(puppet) == 0);
+	CHECK(head->IsActive());
+	CHECK(head->LocalPosition().y == 7);
+	CHECK(head->LocalAngles().z == doctest::Approx(350));
+	CHECK(face->picture == "open");
+	puppet->SetLocalPosition({3, 0, 0}); // then it is left alone
+	run.Frame(Tenth);
+	CHECK(X(puppet) == 3);
+}
+
+TEST_CASE("events tell of both ends, loops go round without losing time, and a clip turned round plays backwards")
+{
+	TestRun run;
+	run.AddFile("animations/Walk.xml", R"(<clip length="0.4" ease="Linear" loop="true" position="0 0 0, 0.4 4 0">
+		<event at="0.1" method="OnStep" argument="l"/><event at="0.3" method="OnStep" argument="r"/></clip>)");
+	run.AddFile("animations/Bow.xml", "<clip length='0.2' ease='Linear' position='0 0 0, 0.2 2 0'/>");
+	SceneObject* puppet = NewPuppet({"Walk", "Bow"});
+	Animator* animator = puppet->Get<Animator>();
+	Listener* listener = puppet->Get<Listener>();
+	run.Frames(10, Tenth);
+	CHECK(listener->heard == "[lr][lr][l");
+	CHECK(X(puppet) == doctest::Approx(1));
+
+	listener->heard.clear();
+	listener->turns = true;
+	animator->Play("Bow");
+	std::string seen;
+	for (int i = 0; i < 7; ++i)
+	{
+		run.Frame(Tenth);
+		seen += std::to_string(int(std::lround(X(puppet))));
+	}
+	CHECK(seen == "0121012");
+	CHECK(listener->heard == "[][]");
+
+	listener->turns = false;
+	animator->SetFloat(Animator::Speed, 0.5f);
+	animator->Play("Bow", 0.5f);
+	run.Frame(Tenth);
+	run.Frame(Tenth);
+	CHECK(X(puppet) == doctest::Approx(1.5f));
+	animator->SetEnabled(false); // frozen
+	run.Frames(3, Tenth);
+	animator->SetEnabled(true);
+	run.Frame(Tenth);
+	CHECK(X(puppet) == doctest::Approx(2));
+}
+
+TEST_CASE("states are asked for by name: the last one wins, cross-fades begin where things are, hiding begins anew")
+{
+	TestRun run;
+	for (const auto& [name, place] : {std::pair("Idle", "0"), {"Left", "-10"}, {"Right", "10"}})
+		run.AddFile(std::string("animations/") + name + ".xml", std::string("<clip length='1' position.x='0 ") + place + "'/>");
+	SceneObject* puppet = NewPuppet({"Idle", "Left", "Right"}, 2);
+	Animator* animator = puppet->Get<Animator>();
+	CHECK(animator->Controller()->Find("Right")->Length() == 1);
+	CHECK(animator->Controller()->Find("right") == nullptr);
+	CHECK(animator->Controller()->Find("Custom001"));
+
+	run.Frame(Tenth);
+	animator->SetTrigger("Left");
+	animator->SetTrigger("Right");
+	animator->ResetTrigger("Right");
+	CHECK(animator->IsInState("Idle"));
+	run.Frame(Tenth);
+	CHECK(animator->IsInState("Left"));
+	CHECK(X(puppet) == -10);
+	animator->CrossFade("Right", 0.4f);
+	run.Frames(3, Tenth);
+	CHECK(X(puppet) == doctest::Approx(0));
+	run.Frames(2, Tenth);
+	CHECK(X(puppet) == 10);
+	animator->Play("Somersault");
+	run.Frame(Tenth);
+	CHECK(run.Logged("Puppet has no animation \"Somersault\""));
+
+	puppet->SetActive(false);
+	CHECK_FALSE(animator->IsInitialized());
+	animator->SetTrigger("Left");
+	puppet->SetActive(true);
+	run.Frame(Tenth);
+	CHECK(animator->IsInState("Idle"));
+	animator->SetKeepsState(true);
+	animator->Play("Left");
+	run.Frame(Tenth);
+	puppet->SetActive(false);
+	puppet->SetActive(true);
+	run.Frame(Tenth);
+	CHECK(animator->IsInState("Left"));
+
+	auto* exchanged = AnimatorOverrideController::New(animator->Controller());
+	exchanged->Exchange(exchanged->Find("Custom000"), exchanged->Find("Right"));
+	animator->SetController(exchanged);
+	animator->Play("Custom000");
+	run.Frame(Tenth);
+	CHECK(animator->IsInState("Custom000"));
+	CHECK(X(puppet) == 10);
+}
+
+TEST_CASE("layers lie over each other by their weight, and additive ones add to what is below")
+{
+	TestRun run;
+	run.AddFile("animations/Low.xml", "<clip length='1' position='0 10 10'/>");
+	run.AddFile("animations/High.xml", "<clip length='1' position.x='0 20'/>");
+	run.AddFile("animations/Breath.xml", "<clip length='1' position.y='0 1'/>");
+	run.AddFile("data/Layers.xml", R"(<AnimatorController m_Clips="Low"><m_Layers>
+		<layer clips="High" weight="0.5"/><layer clips="Breath" isAdditive="true"/></m_Layers></AnimatorController>)");
+	SceneObject* puppet = SceneObject::New("Puppet");
+	puppet->Add<Animator>()->SetController(Resources::Load<AnimatorController>("Layers"));
+	run.Frames(3, Tenth);
+	CHECK(puppet->LocalPosition() == glm::vec3(15, 11, 0));
+	puppet->Get<Animator>()->SetLayerWeight(1, 1);
+	run.Frame(Tenth);
+	CHECK(puppet->LocalPosition() == glm::vec3(20, 11, 0));
+}
+
+TEST_CASE("mistakes in a clip name file and line")
+{
+	TestRun run;
+	const char* cases[][2] = {
+		{"<clip length='1'\nposition='0 0 0, 1 x 0'/>", ":1"}, {"<clip>\n<in path='Head' size='0 1'/></clip>", ":2: an object has no \"size\""},
+		{"<clip length='1' turn='0 0, 2 90'/>", "before its last key at 2"}, {"<clip turn='1 0, 0 90'/>", "count up from 0"},
+		{"<clip scale=''/>", "has no keys"}, {"<clip position='0 1 2, 1 3'/>", "equally many"}, {"<clip turn.y='0 1'/>", "no such part"},
+		{"<clip position='0 0 0, 1 1 0 OutBakc'/>", ":1"}, {"<clip><event at='1'/></clip>", "\"method\" is missing"},
+	};
+	for (int i = 0; i < int(std::size(cases)); ++i)
+	{
+		CAPTURE(cases[i][0]);
+		const std::string name = "Wrong" + std::to_string(i);
+		run.AddFile("animations/" + name + ".xml", cases[i][0]);
+		std::string message;
+		try { Resources::Load<AnimationClip>(name); } catch (const std::exception& error) { message = error.what(); }
+		CHECK(message.find(name + ".xml") != message.npos);
+		CHECK(message.find(cases[i][1]) != message.npos);
+	}
+
+	run.AddFile("animations/Lost.xml", "<clip position.x='0 5'>\n<in path='Tail' turn='0 1'/>\n<in path='Head'><Face hat='0 1' mood='0 Sad'/></in></clip>");
+	SceneObject* puppet = NewPuppet({"Lost"});
+	run.Frame();
+	CHECK(run.Logged("Lost.xml:2: Puppet has no object \"Tail\" below it"));
+	CHECK(run.Logged("Lost.xml:3: Face has no field hat"));
+	CHECK(run.Logged("\"Sad\" is no Mood"));
+	CHECK(X(puppet) == 5); // the rest of it plays
+}
+
+TEST_CASE("a clip player plays clips once, in a loop, backwards, or stands where it is put")
+{
+	TestRun run;
+	run.AddFile("animations/Turn.xml", "<clip length='0.4' ease='Linear' position.x='0 0, 0.4 4'/>");
+	run.AddFile("animations/Empty.xml", "<clip/>");
+	ClipPlayer* player = SceneObject::New("Reel")->Add<ClipPlayer>();
+	player->AddClip(Resources::Load<AnimationClip>("Turn"));
+	player->AddClip(Resources::Load<AnimationClip>("Empty"));
+	player->Play();
+	run.Frames(3, Tenth);
+	CHECK(X(&player->Owner()) == doctest::Approx(2));
+	CHECK(player->IsPlaying("Turn"));
+	run.Frames(2, Tenth);
+	CHECK_FALSE(player->IsPlaying());
+
+	player->speed = -1;
+	player->Play("Turn");
+	run.Frames(2, Tenth);
+	CHECK(X(&player->Owner()) == doctest::Approx(3));
+	player->speed = 0;
+	player->Sample("Turn", 0.25f);
+	CHECK(X(&player->Owner()) == doctest::Approx(1));
+	run.Frames(9, Tenth);
+	CHECK(player->NormalizedTime() == doctest::Approx(0.25f));
+
+	player->speed = 1;
+	player->Play("Empty");
+	run.Frame(Tenth);
+	CHECK_FALSE(player->IsPlaying());
+}

@@ -1,0 +1,81 @@
+#include "TestRun.h"
+#include <engine/animation/Timeline.h>
+
+namespace
+{
+
+std::string s_Log;
+
+struct NoteBehaviour : TimelineBehaviour
+{
+	explicit NoteBehaviour(std::string name) : name(std::move(name)) {}
+	std::string name;
+	int frames = 0;
+
+	void OnGraphStart() override { s_Log += name + "graph "; }
+	void OnPlay(float) override { s_Log += name + "play "; }
+	void OnFrame(float, float) override { ++frames; }
+	void OnPause() override { s_Log += name + std::to_string(frames) + " "; }
+};
+
+struct NoteClip : TimelineClip
+{
+	std::string name;
+	std::unique_ptr<TimelineBehaviour> CreatePlayable() override { return std::make_unique<NoteBehaviour>(name); }
+	FIELDS(name)
+};
+REGISTER(NoteClip)
+
+struct Listener : Component
+{
+	int stops = 0;
+	void OnStopped() { ++stops; }
+};
+
+constexpr double Tenth = 0.1;
+
+}
+
+TEST_CASE("a timeline plays its clips in time, short ones too, and ends as its setting says")
+{
+	TestRun run;
+	run.AddFile("animations/Slide.xml", "<clip length='0.4' ease='Linear' position.x='0 0, 0.4 4'/>");
+	run.AddFile("scenes/stage.xml", R"(<scene>
+		<object id="stage"/><object id="flash"/>
+		<object name="Holds"><Timeline m_Duration="1" m_End="Hold"/>
+			<NoteClip at="0.2" length="0.3" name="a"/><NoteClip at="0.55" length="0.01" name="b"/></object>
+		<object name="Stops"><Timeline/><TimelineAnimation at="0.2" object="#stage" clip="Slide"/>
+			<TimelineActivation at="0.3" length="0.2" object="#flash"/></object></scene>)");
+	Scenes::Load("stage");
+	auto* stage = Scenes::FindObject("stage");
+	auto* flash = Scenes::FindObject("flash");
+	auto* holds = Scenes::FindObject("Holds")->Get<Timeline>();
+	auto* stops = Scenes::FindObject("Stops")->Get<Timeline>();
+	Listener* listener = stage->Add<Listener>();
+	holds->Stopped.Add(listener, &Listener::OnStopped);
+	stops->Stopped.Add(listener, &Listener::OnStopped);
+
+	s_Log.clear();
+	holds->Play();
+	stops->Play();
+	run.Frame(Tenth);
+	CHECK_FALSE(flash->IsActive());
+	run.Frames(4, Tenth);
+	CHECK(flash->IsActive());
+	CHECK(stage->LocalPosition().x == doctest::Approx(2));
+	run.Frames(6, Tenth);
+	CHECK_FALSE(flash->IsActive());
+	CHECK(stage->LocalPosition().x == 4);
+	CHECK(s_Log == "agraph bgraph aplay a4 bplay b1 ");
+	CHECK(holds->Time() == holds->Duration());
+	CHECK(stops->Time() == 0);
+	CHECK(stops->Duration() == doctest::Approx(0.6f));
+	CHECK(listener->stops == 1);
+
+	stops->SetTime(0.3f); // a single moment, without playing
+	stops->Evaluate();
+	run.Frames(2, Tenth);
+	CHECK(stage->LocalPosition().x == doctest::Approx(1));
+	stops->Stop();
+	CHECK(listener->stops == 1);
+}
