@@ -1,4 +1,5 @@
 #include "AnimatedPose.h"
+#include "IAnimatedFields.h"
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 #include <engine/core/Log.h>
@@ -47,6 +48,11 @@ void ReadAndWritePlace(AnimatedValue& value, SceneObject& object, const std::str
 	{
 		value.read = [&object] { return Number(object.IsActive()); };
 		value.write = [&object](const Number& to) { object.SetActive(to.x >= 0.5f); };
+	}
+	else if (property == "order")
+	{
+		value.read = [&object] { return Number(object.SiblingIndex()); };
+		value.write = [&object](const Number& to) { object.SetSiblingIndex(int(to.x)); };
 	}
 	else
 	{
@@ -232,7 +238,7 @@ void AnimatedPose::Set(AnimatedValue& value, int channels, Number to, float weig
 		const float below = value.written >> i & 1 ? value.result[i] : value.rest[i];
 		if (value.isName) value.result[i] = weight < 0.5f ? below : to[i];
 		else if (isAdditive) value.result[i] = below + ((value.isAngle ? Near(value.rest[i], to[i]) : to[i]) - value.rest[i]) * weight;
-		else value.result[i] = weight == 1 ? to[i] : Blend(below, value.isAngle ? Near(below, to[i]) : to[i], weight);
+		else value.result[i] = weight == 1 ? to[i] : below + ((value.isAngle ? Near(below, to[i]) : to[i]) - below) * weight;
 		if (!isAdditive) value.plain[i] = value.result[i];
 		else if (!(value.written >> i & 1)) value.plain[i] = below;
 	}

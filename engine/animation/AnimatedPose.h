@@ -9,13 +9,6 @@ namespace Engine
 class Component;
 class SceneObject;
 
-// A component that has more to do when a clip has changed one of its fields, such as taking another picture.
-struct IAnimatedFields
-{
-	virtual ~IAnimatedFields() = default;
-	virtual void OnFieldsAnimated() = 0;
-};
-
 // One value of one object that clips change.
 struct AnimatedValue
 {

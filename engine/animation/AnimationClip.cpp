@@ -18,7 +18,7 @@ glm::vec4 ClipTrack::At(float time, const glm::vec4& atBeginning) const
 {
 	const Key& before = KeyAt(time);
 	if (isSwitch) return time < before.time ? atBeginning : before.value;
-	if (time < before.time) return glm::mix(atBeginning, before.value, Eased(before.ease, time / before.time));
+	if (time < before.time) return glm::mix(atBeginning, before.value, Eased(before.ease, (time - stay) / (before.time - stay)));
 	if (&before == &keys.back()) return before.value;
 	const Key& next = *(&before + 1);
 	return glm::mix(before.value, next.value, Eased(next.ease, (time - before.time) / (next.time - before.time)));
@@ -52,6 +52,7 @@ public:
 			else if (name == "loop") Value<bool>::Read(m_Clip.m_IsLooping, value);
 			else if (name == "ease") Value<Ease>::Read(m_Ease, value);
 			else if (name == "settle") ReadSettle(value);
+			else if (name == "next") m_Clip.m_Next = value.Text();
 		});
 		ReadObject(root, "");
 		for (const ClipTrack& track : m_Clip.m_Tracks) m_LastKey = std::max(m_LastKey, track.keys.back().time);
@@ -62,7 +63,10 @@ public:
 	}
 
 private:
-	static bool IsOfClip(std::string_view name) { return name == "length" || name == "loop" || name == "ease" || name == "settle"; }
+	static bool IsOfClip(std::string_view name)
+	{
+		return name == "length" || name == "loop" || name == "ease" || name == "settle" || name == "next";
+	}
 
 	void ReadSettle(const ValueSource& value)
 	{
@@ -139,7 +143,7 @@ private:
 	{
 		const std::string& name = track.property;
 		const bool isPoint = name == "position" || name == "angles" || name == "scale";
-		if (!isPoint && name != "turn" && name != "active") source.Fail(fmt::format("an object has no \"{}\" to animate", name));
+		if (!isPoint && name != "turn" && name != "active" && name != "order") source.Fail(fmt::format("an object has no \"{}\" to animate", name));
 		if (channel > (isPoint ? 2 : -1)) source.Fail(fmt::format("\"{}\" has no such part", name));
 	}
 
@@ -157,12 +161,18 @@ private:
 			}
 		if (words.size() < 2) source.Fail(fmt::format("a key is a time and a value, not \"{}\"", source.Text()));
 		Value<float>::Read(key.time, PartSource(words[0], source));
-		if (key.time < 0 || (!track.keys.empty() && key.time <= track.keys.back().time))
+		if (key.time < 0 || key.time < track.stay || (!track.keys.empty() && key.time <= track.keys.back().time))
 			source.Fail("the times of keys count up from 0");
+
+		if (words[1] == "stay" && track.keys.empty())
+		{
+			track.stay = key.time;
+			return;
+		}
 
 		for (size_t i = 1; i < words.size(); ++i) key.text += (i > 1 ? " " : "") + std::string(words[i]);
 		const int numbers = ReadNumbersOf(key, words, source);
-		track.isSwitch = key.text == "true" || key.text == "false";
+		track.isSwitch = key.text == "true" || key.text == "false" || (track.component.empty() && track.property == "order");
 		const int channelsBefore = track.channels;
 		track.channels = (1 << numbers) - 1;
 		if (track.property == "scale" && track.component.empty() && numbers == 1 && channel < 0)

@@ -24,6 +24,7 @@ struct ClipTrack
 	std::string property;
 	int channels = 0;      // which of its up to four numbers, as bits
 	bool isSwitch = false; // nothing lies between its values
+	float stay = 0;        // how long it keeps still before it sets out for the first key
 	std::vector<Key> keys; // never empty
 	std::string where;     // "animations/Fish/Swim.xml:4: "
 
@@ -51,10 +52,12 @@ struct ClipEvent
 //       <event at="1.2" method="OnBreath" argument="deep"/>
 //     </clip>
 //
-// Objects have position, angles, turn, scale and active; ".y" or ".a" moves one part of a value alone. The clip element
-// itself stands for the animated object. A value whose first key comes later than 0 gets there from wherever it is when the
-// clip begins. What another clip has changed and this one doesn't mention goes back to where the scene had put it, at once
-// or as settle="0.25 OutBack" says.
+// Objects have position, angles, turn, scale, active and order (among their siblings); ".y" or ".a" moves one part of a
+// value alone. The clip element itself stands for the animated object.
+//
+// A value whose first key comes later than 0 gets there from wherever it is when the clip begins; "0.1 stay, 0.4 90" keeps
+// still first. What the clip before has changed and this one doesn't mention goes back to its rest, where the scene had put
+// it: at once, or as settle="0.25 OutBack" says. With next="Idle" an Animator goes on to that clip by itself.
 //
 // Resources::Load<AnimationClip>("Host/Idle"). Its name is the last part of its path.
 class AnimationClip : public Asset
@@ -66,6 +69,7 @@ public:
 	bool IsLooping() const { return m_IsLooping; }
 	float SettleTime() const { return m_SettleTime; }
 	Ease SettleEase() const { return m_SettleEase; }
+	const std::string& Next() const { return m_Next; } // empty: it holds its last moment
 	const std::vector<ClipTrack>& Tracks() const { return m_Tracks; }
 
 	const std::list<ClipEvent>& Events() const { return m_Events; } // in the order of their times
@@ -78,6 +82,7 @@ private:
 	bool m_IsLooping = false;
 	float m_SettleTime = 0;
 	Ease m_SettleEase = Ease::Default;
+	std::string m_Next;
 	std::vector<ClipTrack> m_Tracks;
 	std::list<ClipEvent> m_Events; // a list, for a clip may get more while some are being sent
 };

@@ -73,7 +73,8 @@ void Animator::Ask(Request request)
 void Animator::Obey(const Request& request)
 {
 	const auto& layers = m_Controller->Layers();
-	for (int i = 0; i < int(m_Layers.size()); ++i)
+	bool hasState = false;
+	for (int i = 0; i < LayerCount(); ++i)
 	{
 		if (request.layer >= 0 && request.layer != i) continue;
 		for (const auto& clip : layers[i].clips)
@@ -82,10 +83,11 @@ void Animator::Obey(const Request& request)
 			const AnimationClip& played = *m_Controller->ClipFor(clip);
 			m_Layers[i].state = request.state;
 			m_Layers[i].run.Begin(played, *m_Pose, request.normalizedTime * played.Length(), request.fade);
-			return;
+			hasState = true;
+			if (!request.isTrigger) return;
 		}
 	}
-	Log::Warning(fmt::format("{} has no animation \"{}\"", Name(), request.state), "Animator", this);
+	if (!hasState) Log::Warning(fmt::format("{} has no animation \"{}\"", Name(), request.state), "Animator", this);
 }
 
 void Animator::SetFloat(std::string_view name, float value)
@@ -135,6 +137,8 @@ void Animator::Step(float seconds)
 	{
 		m_Layers[i].run.Advance(seconds, speed, m_Passed);
 		m_Layers[i].run.Show(*m_Pose, m_Layers[i].weight, layers[i].isAdditive);
+		const AnimationClip* clip = m_Layers[i].run.Clip();
+		if (clip && !clip->Next().empty() && m_Layers[i].run.IsAtEnd(speed)) m_Requests.push_back({clip->Next(), 0, 0, int(i)});
 	}
 	m_Pose->End();
 }

@@ -31,7 +31,7 @@ public:
 	bool KeepsState() const { return m_KeepsState; }
 	void SetKeepsState(bool keepsState) { m_KeepsState = keepsState; }
 
-	void SetTrigger(std::string_view state);
+	void SetTrigger(std::string_view state);   // on all layers that have such a state
 	void ResetTrigger(std::string_view state); // takes it back, if it hasn't happened yet
 	void Play(std::string_view state, float normalizedTime = 0, int layer = -1); // -1: the first that has such a state
 	void CrossFade(std::string_view state, float seconds, int layer = -1);       // from its beginning

@@ -110,8 +110,8 @@ void ClipRun::Show(AnimatedPose& pose, float weight, bool isAdditive)
 	{
 		const float settle = m_Clip->SettleTime();
 		const float way = m_SinceBegin < settle ? Eased(m_Clip->SettleEase(), m_SinceBegin / settle) : 1;
-		for (const Leftover& each : m_Leftovers)
-			pose.Set(*each.value, each.channels, each.value->isName ? each.value->rest : glm::mix(each.from, each.value->rest, way), weight, isAdditive);
+		for (const Leftover& each : m_Leftovers) // over what the layers below do, or the rest
+			pose.Set(*each.value, each.channels, isAdditive ? each.value->rest : each.from, weight * (1 - way), isAdditive);
 		if (m_SinceBegin >= settle) m_Leftovers.clear();
 	}
 

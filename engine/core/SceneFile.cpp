@@ -144,6 +144,7 @@ void SceneReader::SetAttributes(Element element, SceneObject& object)
 		else if (name == "scale") object.SetLocalScale(Words(source.Text()).size() == 1 ? glm::vec3(read(0.f)) : read(glm::vec3()));
 		else if (name == "active") object.SetActive(read(true));
 		else if (name == "tag") object.SetTag(attribute.value());
+		else if (name == "order") object.SetSiblingIndex(read(0));
 		else if (name == "layer")
 		{
 			if (Layers::Number(attribute.value()) < 0) Fail(element, fmt::format("there is no layer \"{}\"", attribute.value()));

@@ -19,8 +19,8 @@
 //       </object>
 //     </scene>
 //
-// Objects know the attributes name, id, active, position, angles, scale, layer and tag. A template is one object
-// between <template> and </template>. Mistakes are errors that name file and line.
+// Objects know the attributes name, id, active, position, angles, turn, scale, order (among their siblings), layer and tag.
+// A template is one object between <template> and </template>. Mistakes are errors that name file and line.
 namespace Engine
 {
 

@@ -43,9 +43,10 @@ glm::vec2 Hose::End() const
 
 void Hose::LayIfChanged()
 {
-	const Shape wanted{angle, bend, length, RadazSprite::ScreenScale(), count};
-	if (wanted == m_Laid || !atlas || atlas->Resolutions().empty()) return;
+	const Shape wanted{angle, bend, length, carriedTurn, RadazSprite::ScreenScale(), count};
+	if ((wanted == m_Laid && kinks == m_LaidKinks) || !atlas || atlas->Resolutions().empty()) return;
 	m_Laid = wanted;
+	m_LaidKinks = kinks;
 
 	const auto& sprites = atlas->Resolutions()[atlas->GetCurrentResolutionIndex()]->SpriteDataList();
 	m_Points.clear();

@@ -37,7 +37,7 @@ protected:
 private:
 	struct Shape
 	{
-		float angle, bend, length, screenScale;
+		float angle, bend, length, carriedTurn, screenScale;
 		int count;
 		bool operator==(const Shape&) const = default;
 	};
@@ -47,6 +47,7 @@ private:
 	void Lay(const SpriteData& sprite, glm::vec2 from);
 
 	Shape m_Laid{};
+	std::vector<float> m_LaidKinks;
 	Ref<Mesh> m_Mesh;
 	std::vector<glm::vec3> m_Points;
 	std::vector<glm::vec4> m_Places;

@@ -149,9 +149,15 @@ void RadazSprite::SetColor(const Engine::Color& color)
 
 void RadazSprite::SetAlpha(float alpha)
 {
-	_alpha = alpha;
+	_alpha = m_ShownAlpha = alpha;
 	_color.a = alpha;
 	UpdateColors();
+}
+
+void RadazSprite::OnFieldsAnimated()
+{
+	if (!m_CurrentSpriteData || m_CurrentSpriteData->Name != _currentSprite) Build(false, false);
+	SetAlpha(_alpha != m_ShownAlpha ? _alpha : _color.a);
 }
 
 void RadazSprite::SetUseVertexColor(bool usesIt)

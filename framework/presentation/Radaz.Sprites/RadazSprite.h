@@ -1,5 +1,6 @@
 #pragma once
 #include "RadazSpriteAtlasData.h"
+#include <engine/animation/IAnimatedFields.h>
 #include <engine/core/Component.h>
 #include <engine/drawing/MeshRenderer.h>
 
@@ -12,7 +13,7 @@ namespace Radaz::Sprites
 //
 // It takes the resolution that suits the screen, copies the finished mesh, colours it and puts the atlas's material on its
 // renderer. A material that a game has put there itself stays; it only gets the atlas's texture.
-class RadazSprite : public Component
+class RadazSprite : public Component, public IAnimatedFields
 {
 public:
 	// Pixels to a unit on this screen, out of the scales that drawings are cut at. Set it to force another.
@@ -58,6 +59,8 @@ public:
 	bool DoesMaterialExsitForResolution(const std::string& resourcesPath) const;
 	static Engine::Shader* FindShader(const std::string& name);
 
+	void OnFieldsAnimated() override;
+
 protected:
 	using MaterialCallback = std::function<void(Material* material)>;
 
@@ -85,6 +88,7 @@ protected:
 	bool _useVertexColor = true;
 
 private:
+	float m_ShownAlpha = 1; // clips write _alpha or _color: the one that differs from this
 	std::shared_ptr<SpriteData> m_CurrentSpriteData;
 	std::shared_ptr<AtlasDataResolution> m_Resolution; // kept until something else may suit better
 	std::string m_CurrentMaterialPath;

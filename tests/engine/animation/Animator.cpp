@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <engine/animation/Animator.h>
 #include <engine/animation/ClipPlayer.h>
+#include <engine/animation/IAnimatedFields.h>
 #include <engine/drawing/Color.h>
 #include <engine/drawing/MeshRenderer.h>
 
@@ -220,6 +221,40 @@ TEST_CASE("layers lie over each other by their weight, and additive ones add to 
 	puppet->Get<Animator>()->SetLayerWeight(1, 1);
 	run.Frame(Tenth);
 	CHECK(puppet->LocalPosition() == glm::vec3(20, 11, 0));
+}
+
+TEST_CASE("a trigger reaches all layers; one that is done hands over to the next clip and to the layers below")
+{
+	TestRun run;
+	run.AddFile("animations/Idle.xml", "<clip length='1' position.x='0 10'/>");
+	run.AddFile("animations/Wave.xml", "<clip length='1' position.x='0.1 stay, 0.3 20 Linear'><in path='Head' order='0 1'/></clip>");
+	run.AddFile("animations/Above/None.xml", "<clip settle='0.2 Linear'/>");
+	run.AddFile("animations/Above/Wave.xml", "<clip length='0.4' next='None' position='0 0 8'/>");
+	run.AddFile("data/Layers.xml", R"(<AnimatorController m_Clips="Idle Wave"><m_Layers><layer clips="Above/None Above/Wave"/></m_Layers></AnimatorController>)");
+	SceneObject* puppet = NewPuppet({});
+	SceneObject::New("Hat", puppet);
+	Animator* animator = puppet->Get<Animator>();
+	animator->SetController(Resources::Load<AnimatorController>("Layers"));
+	run.Frame(Tenth);
+	animator->SetTrigger("Wave");
+	run.Frame(Tenth);
+	CHECK(puppet->Find("Head")->SiblingIndex() == 1);
+	CHECK(puppet->LocalPosition() == glm::vec3(0, 8, 0)); // the upper layer hides the lower one
+	run.Frames(4, Tenth);
+	CHECK(animator->State(1) == "None");
+	run.Frame(Tenth);
+	CHECK(X(puppet) == doctest::Approx(10)); // half-way from the upper layer's 0 to the lower one's 20
+	CHECK(puppet->LocalPosition().y == doctest::Approx(4));
+	run.Frame(Tenth);
+	CHECK(puppet->LocalPosition() == glm::vec3(20, 0, 0));
+
+	animator->Play("Idle");
+	run.Frame(Tenth);
+	animator->Play("Wave", 0, 0);
+	run.Frames(2, Tenth);
+	CHECK(X(puppet) == doctest::Approx(10));
+	run.Frame(Tenth);
+	CHECK(X(puppet) == doctest::Approx(15));
 }
 
 TEST_CASE("mistakes in a clip name file and line")
