@@ -91,6 +91,7 @@ void App::Frame()
 	Lifecycle::RemoveDoomed();
 	Scenes::UnloadDoomed();
 	FrameLoop::Run(FramePhase::Drawing);
+	FrameLoop::Run(FramePhase::Picture);
 
 	RoutineScheduler::ResumeAtEndOfFrame();
 	FrameLoop::Run(FramePhase::EndOfFrame);

@@ -17,7 +17,8 @@ enum class FramePhase
 	Animation,   // clips, animators and timelines, and their events
 	Late,        // late hooks: what follows the moved things
 	Removal,     // destroyed objects and unloaded scenes go
-	Drawing,     // layout, particles, picture
+	Drawing,     // what only the picture needs: layout, particles
+	Picture,     // the cameras draw, the window shows it
 	EndOfFrame,  // routines that wait for the end of the frame
 };
 

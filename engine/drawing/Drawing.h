@@ -7,10 +7,10 @@ namespace Engine
 
 class Material;
 
-// The picture as a whole. Cameras and renderers draw themselves each frame, in the last step of the frame's drawing phase;
-// whoever prepares something for it puts his step before. A frame that shows the same as the last one costs next to nothing.
+// The picture as a whole. Cameras and renderers draw themselves in each frame's picture phase. A frame that shows the same
+// as the last one costs next to nothing.
 //
-// Whoever has made a window with a graphics context says so, and shows each new picture:
+// Whoever has made a window with a graphics context says so, and shows each new picture in a later step of that phase:
 //
 //     Drawing::SetScreen(540, 960);
 //     if (Drawing::HasNewPicture()) Drawing::ShowInWindow(540, 960), SDL_GL_SwapWindow(window);
@@ -24,6 +24,7 @@ public:
 	static bool HasNewPicture();                   // since it was last shown
 	static void ShowInWindow(int width, int height);
 	static void ShowAgain();                       // the window has lost its picture
+	static void DrawAgain();                       // something has changed that can't be seen from outside
 	static Picture ReadScreen();                   // as it was last drawn
 
 	// Fills a target (none: the screen) with a texture, or with what a material makes of it as its "_MainTex".

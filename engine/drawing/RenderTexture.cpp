@@ -1,4 +1,5 @@
 #include "RenderTexture.h"
+#include "Drawing.h"
 #include "gpu/Gl.h"
 #include "gpu/TextureArrays.h"
 
@@ -26,6 +27,7 @@ void RenderTexture::Clear(Color color)
 	glDisable(GL_SCISSOR_TEST);
 	glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
 	glClear(GL_COLOR_BUFFER_BIT);
+	Drawing::DrawAgain();
 }
 
 }

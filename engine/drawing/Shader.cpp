@@ -136,6 +136,11 @@ void Shader::ReadLine(std::string_view line)
 		m_Rules.fadeDistance = Known(words[4]);
 		ReadNumbers(&m_Rules.fadePower, 1, TextSource(words[6]));
 	}
+	else if (is({"halo", "by", "", "to", "", "width", ""}))
+	{
+		m_Rules.halos.push_back({Known(words[2]), Known(words[4]), 0});
+		ReadNumbers(&m_Rules.halos.back().width, 1, TextSource(words[6]));
+	}
 	else if (is({"stretch", "by", ""})) m_Rules.stretch = Known(words[2]);
 	else if (is({"flash", "by", "", "to", ""})) m_Rules.flashRatio = Known(words[2]), m_Rules.flashColor = Known(words[4]);
 	else if (is({"opacity", ""})) m_Rules.opacity = Known(words[1]);

@@ -15,6 +15,7 @@ namespace Engine
 //     keep y between _ClipBottom _ClipTop    cuts at two heights in the world; also x
 //     fade to _FadeColor over _MaxZDepth power 2    with the distance behind z = 0
 //     flash by _FlashRatio to _FlashColor    0 the picture, 1 the colour in the picture's shape
+//     halo by _Glow to _HaloColor width 0.3         round solid bodies, behind them; where several meet it counts once
 //     opacity _Alpha
 //     brighten by _Multiplier
 //     stretch by _Speed                      moves each point by its texture coordinate 1 times this
@@ -46,7 +47,13 @@ public:
 		{
 			int axis, low, high;
 		};
+		struct Halo
+		{
+			int strength, color;
+			float width;
+		};
 		std::vector<Keep> keeps;
+		std::vector<Halo> halos; // the first lies behind the others
 		int fadeColor = -1, fadeDistance = -1;
 		float fadePower = 1;
 		int flashRatio = -1, flashColor = -1;

@@ -237,9 +237,9 @@ void Stage::DrawFrame()
 {
 	Frame& frame = TheFrame();
 	if (!frame.hasScreen) return;
-	TextureArrays::Upload();
 	Canvas::SetSize(frame.screen.x, frame.screen.y);
 	FindWhatIsShown();
+	TextureArrays::Upload();
 
 	const std::vector<Camera*> cameras = Cameras();
 	const auto hasAfterRender = [](const Camera* camera) { return camera->Get<IAfterRender>() != nullptr; };
@@ -323,6 +323,7 @@ void Drawing::SetScreenSize(int width, int height)
 
 bool Drawing::HasNewPicture() { return TheFrame().hasNewPicture; }
 void Drawing::ShowAgain() { TheFrame().hasNewPicture = true; }
+void Drawing::DrawAgain() { TheFrame().mustDraw = true; }
 
 void Drawing::ShowInWindow(int width, int height)
 {
@@ -355,6 +356,7 @@ void Drawing::Copy(Texture& from, RenderTexture* to, Material* through)
 	WriteView(plan, pass, Eye(), quad, float(Time::SinceStart()));
 	Canvas::Draw(plan);
 	material->SetMainTexture(nullptr);
+	DrawAgain();
 }
 
 namespace
@@ -362,7 +364,7 @@ namespace
 
 struct DrawsFrame {};
 
-const LoadHook s_Hook(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<DrawsFrame>(FramePhase::Drawing, &Stage::DrawFrame); });
+const LoadHook s_Hook(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<DrawsFrame>(FramePhase::Picture, &Stage::DrawFrame); });
 
 }
 

@@ -1,6 +1,7 @@
 #include "Canvas.h"
 #include "Gl.h"
 #include "Programs.h"
+#include "TextureArrays.h"
 #include <cstddef>
 #include <map>
 #include <set>
@@ -27,7 +28,7 @@ struct State
 	uint32_t vertexArray = 0;
 	uint32_t vertices = 0;
 	uint32_t indices = 0;
-	uint32_t anyTexture = 0; // stands in for real ones while programs are prepared
+	std::unique_ptr<TextureArray> anyTexture; // stands in for real ones while programs are prepared
 	std::set<std::tuple<const Program*, Ink, bool>> prepared;
 };
 
@@ -109,7 +110,6 @@ void Begin(const Pass& pass)
 	if (pass.clearsColor || clearsDepth) glClear((pass.clearsColor ? GL_COLOR_BUFFER_BIT : 0u) | (clearsDepth ? GL_DEPTH_BUFFER_BIT : 0u));
 	if (pass.hasSolids) glEnable(GL_DEPTH_TEST);
 	else glDisable(GL_DEPTH_TEST);
-	glDepthFunc(GL_LEQUAL);
 }
 
 void Use(const Brush& brush, const Pass& pass, const FramePlan& plan)
@@ -120,20 +120,20 @@ void Use(const Brush& brush, const Pass& pass, const FramePlan& plan)
 	program.lastCamera = pass.camera;
 	if (brush.valueCount && program.values >= 0) glUniform4fv(program.values, GLsizei(brush.valueCount), &plan.values[brush.firstValue].x);
 
-	const uint32_t textures[] = {brush.texture, brush.moreTextures[0], brush.moreTextures[1]};
-	for (uint32_t i = 0; i < 3; ++i)
+	for (uint32_t i = 0; i < std::size(brush.textures); ++i)
 	{
-		if (!textures[i]) continue;
+		if (!brush.textures[i]) continue;
 		glActiveTexture(GL_TEXTURE0 + i);
-		glBindTexture(GL_TEXTURE_2D_ARRAY, textures[i]);
+		glBindTexture(GL_TEXTURE_2D_ARRAY, brush.textures[i]->Name());
 	}
 	glActiveTexture(GL_TEXTURE0);
 
 	const bool isSeen = brush.ink != Ink::DepthOnly;
 	glColorMask(isSeen, isSeen, isSeen, isSeen);
 	glDepthMask(brush.ink != Ink::Blended);
-	if (brush.ink == Ink::Blended) glEnable(GL_BLEND);
+	if (brush.ink == Ink::Blended || brush.ink == Ink::Once) glEnable(GL_BLEND);
 	else glDisable(GL_BLEND);
+	glDepthFunc(brush.ink == Ink::Once ? GL_LESS : GL_LEQUAL);
 	glBlendFunc(SourceFactor(brush.sourceFactor), TargetFactor(brush.targetFactor));
 }
 
@@ -170,14 +170,7 @@ glm::ivec2 Canvas::Size() { return The().size; }
 void Canvas::Prepare(const Program& program, Ink ink, bool hasSolids)
 {
 	if (!The().prepared.emplace(&program, ink, hasSolids).second) return;
-	if (!The().anyTexture)
-	{
-		glGenTextures(1, &The().anyTexture);
-		glBindTexture(GL_TEXTURE_2D_ARRAY, The().anyTexture);
-		glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, 4, 4, 1);
-		for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) glTexParameteri(GL_TEXTURE_2D_ARRAY, filter, GL_LINEAR);
-		for (const GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D_ARRAY, wrap, GL_CLAMP_TO_EDGE);
-	}
+	if (!The().anyTexture) The().anyTexture = std::make_unique<TextureArray>(4, 4, 1);
 	FramePlan plan;
 	Pass pass;
 	pass.viewport = {0, 0, The().size.x, The().size.y};
@@ -188,7 +181,7 @@ void Canvas::Prepare(const Program& program, Ink ink, bool hasSolids)
 	Brush brush;
 	brush.program = &program;
 	brush.ink = ink;
-	brush.texture = brush.moreTextures[0] = brush.moreTextures[1] = The().anyTexture;
+	std::fill(std::begin(brush.textures), std::end(brush.textures), The().anyTexture.get());
 	static constexpr uint32_t Corners[] = {0, 1, 2};
 	plan.BeginCall(brush);
 	plan.AddIndices(Corners, 3, 0);

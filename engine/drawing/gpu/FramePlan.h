@@ -9,7 +9,7 @@ namespace Engine
 {
 
 class Program;
-class RenderTexture;
+class TextureArray;
 
 // A corner as the graphics library gets it: already in the world, so that whole scenes leave in one draw call.
 struct Vertex
@@ -29,14 +29,14 @@ enum class Ink : uint32_t
 	Blended,   // hidden by what is solid and nearer
 	Solid,     // hides what is farther away
 	DepthOnly, // hides it without being seen: half-transparent bodies must not show their own back
+	Once,      // blended, but no pixel twice: for things that overlap at one depth
 };
 
 // Everything that makes two things need two draw calls. Has no gaps, so that bytes can be compared.
 struct Brush
 {
 	const Program* program = nullptr;
-	uint32_t texture = 0;          // an array, as all textures are
-	uint32_t moreTextures[2] = {}; // of the program's own properties
+	const TextureArray* textures[3] = {}; // the main one, then those of the program's own properties
 	Ink ink = Ink::Blended;
 	uint32_t sourceFactor = 1;     // BlendFactor
 	uint32_t targetFactor = 7;
@@ -44,7 +44,7 @@ struct Brush
 	uint32_t valueCount = 0;
 	uint32_t unused = 0;
 };
-static_assert(sizeof(Brush) == 48);
+static_assert(sizeof(Brush) == 56);
 
 struct DrawCall
 {

@@ -53,6 +53,7 @@ void MaterialLook::PrepareWaiting(bool hasSolids)
 		const MaterialLook& look = Of(*material);
 		waiting.programs.emplace(look.brush.program, Ink::Blended);
 		if (look.IsSolid()) waiting.programs.emplace(look.brush.program, Ink::Solid);
+		if (!material->Shader()->GetRules().halos.empty()) waiting.programs.emplace(look.brush.program, Ink::Once);
 		std::vector<std::string> keywords = material->Keywords();
 		for (const std::string& keyword : material->Shader()->Keywords())
 		{
@@ -78,6 +79,11 @@ MaterialLook::MaterialLook(const Material& material)
 	if (rules.brightness >= 0) color *= glm::vec4(glm::vec3(value(rules.brightness).x), 1);
 	if (rules.flashRatio >= 0) flash = {glm::vec3(value(rules.flashColor)), glm::clamp(value(rules.flashRatio).x, 0.f, 1.f)};
 	if (rules.fadeDistance >= 0) fadeColor = {glm::vec3(value(rules.fadeColor)), value(rules.fadeDistance).x};
+	for (const auto& halo : rules.halos)
+	{
+		const float strength = glm::clamp(value(halo.strength).x, 0.f, 1.f);
+		if (strength > 0) halos.push_back({value(halo.color) * glm::vec4(1, 1, 1, strength), halo.width});
+	}
 	fadePower = rules.fadePower;
 	if (rules.stretch >= 0) stretch = value(rules.stretch).x;
 	for (const auto& keep : rules.keeps) keeps.push_back({keep.axis, value(keep.low).x, value(keep.high).x});

@@ -25,12 +25,19 @@ struct MaterialLook
 		glm::vec4 ghosts[2];
 	};
 
+	struct Halo
+	{
+		glm::vec4 color;
+		float width;
+	};
+
 	glm::vec4 color{1};     // multiplies the vertices' own
 	glm::vec4 flash{0};     // w: how much of it
 	glm::vec4 fadeColor{0}; // w: the distance where nothing else is left, or 0
 	float fadePower = 1;
 	float stretch = 0;
 	std::vector<Keep> keeps;
+	std::vector<Halo> halos;
 	std::optional<Glitch> glitch;
 	Shader::Blending blending = Shader::Blending::Alpha;
 	glm::vec4 scaleAndOffset{1, 1, 0, 0};

@@ -106,7 +106,7 @@ Brush BrushOf(FramePlan& plan, const MaterialLook& look, float time, uint8_t& fi
 	if (look.hasTexture)
 	{
 		const TextureSlot& slot = TextureArrays::SlotOf(look.texture ? *look.texture : *Texture::Missing()); // it may be gone
-		brush.texture = slot.array->Name();
+		brush.textures[0] = slot.array;
 		firstLayer = uint8_t(slot.firstLayer);
 	}
 	if (look.values.empty()) return brush;
@@ -115,11 +115,11 @@ Brush BrushOf(FramePlan& plan, const MaterialLook& look, float time, uint8_t& fi
 	brush.valueCount = uint32_t(look.values.size());
 	plan.values.insert(plan.values.end(), look.values.begin(), look.values.end());
 	if (look.timeAt >= 0) plan.values[brush.firstValue + look.timeAt].x = time;
-	for (size_t i = 0; i < std::min(look.moreTextures.size(), std::size(brush.moreTextures)); ++i)
+	for (size_t i = 0; i < std::min(look.moreTextures.size(), std::size(brush.textures) - 1); ++i)
 	{
 		const Texture* texture = look.moreTextures[i] ? look.moreTextures[i].Get() : Texture::White();
 		const TextureSlot& slot = TextureArrays::SlotOf(*texture);
-		brush.moreTextures[i] = slot.array->Name();
+		brush.textures[i + 1] = slot.array;
 		plan.values[brush.firstValue + look.moreTexturesAt[i]].x = float(slot.firstLayer);
 	}
 	return brush;

@@ -1,5 +1,6 @@
 #include "SolidBody.h"
 #include "MeshEdges.h"
+#include <engine/core/Numbers.h>
 
 namespace Engine
 {
@@ -20,30 +21,57 @@ struct SolidBody::Strip
 };
 
 SolidBody::SolidBody(FramePlan& plan, const DrawnMesh& drawn, const Eye& eye, float time)
-	: m_Plan(plan), m_Eye(eye), m_Edges(MeshEdges::Of(*drawn.mesh)), m_IsFaded(MaterialLook::Of(*drawn.material).IsFaded())
+	: m_Plan(plan), m_Eye(eye), m_Edges(MeshEdges::Of(*drawn.mesh)), m_HasBorders(!MaterialLook::Of(*drawn.material).IsFaded())
 {
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	uint8_t firstLayer = 0;
 	m_Brush = BrushOf(plan, look, time, firstLayer);
 	AddVertices(m_Corners, drawn, look, firstLayer);
 
-	const bool isTurned = (glm::determinant(glm::mat3(drawn.placed)) < 0) != (m_Edges.isClosed && m_Edges.isTurned);
+	m_IsTurned = (glm::determinant(glm::mat3(drawn.placed)) < 0) != (m_Edges.isClosed && m_Edges.isTurned);
 	m_IsSeen.reserve(m_Edges.faces.size());
 	for (const auto& face : m_Edges.faces)
 	{
 		const glm::vec3 a = m_Corners[face.corners[0]].position, b = m_Corners[face.corners[1]].position, c = m_Corners[face.corners[2]].position;
 		const glm::vec3 normal = glm::cross(b - a, c - a);
-		m_IsSeen.push_back(m_Eye.Sees(a, isTurned ? -normal : normal));
+		m_IsSeen.push_back(m_Eye.Sees(a, m_IsTurned ? -normal : normal));
 	}
 }
-
-void SolidBody::Write() { WriteFaces(Ink::Solid); }
 
 void SolidBody::WriteFaded()
 {
 	WriteFaces(Ink::DepthOnly);
 	WriteFaces(Ink::Blended);
 	WriteEdges();
+}
+
+SolidBody SolidBody::Hull(float width, glm::vec4 color, float order) const
+{
+	std::vector<glm::vec3> normals(m_Edges.points.size(), glm::vec3(0));
+	for (const auto& face : m_Edges.faces)
+	{
+		const glm::vec3 a = m_Corners[face.corners[0]].position, b = m_Corners[face.corners[1]].position, c = m_Corners[face.corners[2]].position;
+		const glm::vec3 normal = glm::cross(b - a, c - a) * (m_IsTurned ? -1.f : 1.f);
+		for (const uint32_t point : face.welded) normals[point] += normal;
+	}
+	SolidBody hull(*this);
+	for (const auto& face : m_Edges.faces)
+		for (int i = 0; i < 3; ++i)
+		{
+			Vertex& corner = hull.m_Corners[face.corners[i]];
+			corner.position = m_Corners[face.corners[i]].position + Normalized(normals[face.welded[i]]) * width;
+			corner.order = order;
+			corner.fill = glm::u8vec4(glm::clamp(glm::vec4(glm::vec3(color) * color.a, color.a), 0.f, 1.f) * 255.f + 0.5f);
+			corner.tint = glm::u8vec4(0);
+		}
+	hull.m_HasBorders = false;
+	return hull;
+}
+
+glm::vec3 SolidBody::FarthestPoint() const
+{
+	const auto isNearer = [&](const Vertex& a, const Vertex& b) { return m_Eye.DistanceTo(a.position) < m_Eye.DistanceTo(b.position); };
+	return std::max_element(m_Corners.begin(), m_Corners.end(), isNearer)->position;
 }
 
 // Of a closed body only the faces that can be seen.
@@ -78,12 +106,13 @@ void SolidBody::AddStrip(const Strip& strip, const Width& width)
 	{
 		const glm::vec3 point = m_Corners[m_Edges.points[at]].position;
 		const float pixel = 1 / m_Eye.PixelsPerUnitAt(point);
-		const glm::vec3 nearer = (m_Eye.isPerspective ? glm::normalize(m_Eye.position - point) : -m_Eye.forward) * width.nearer;
+		const glm::vec3 toEye = m_Eye.isPerspective ? glm::normalize(m_Eye.position - point) : -m_Eye.forward;
+		const glm::vec3 moved = point + toEye * width.nearer * pixel;
 		Vertex inner = m_Corners[m_Edges.faces[strip.from].CornerAt(at)], outer = inner;
 		if (strip.to >= 0) outer = m_Corners[m_Edges.faces[strip.to].CornerAt(at)];
 		else outer.fill = outer.tint = glm::u8vec4(0);
-		inner.position = point + (nearer - out * width.inside) * pixel;
-		outer.position = point + (nearer + out * width.outside) * pixel;
+		inner.position = moved - out * width.inside * pixel;
+		outer.position = moved + out * width.outside * pixel;
 		m_Plan.vertices.push_back(inner);
 		m_Plan.vertices.push_back(outer);
 	}
@@ -91,21 +120,21 @@ void SolidBody::AddStrip(const Strip& strip, const Width& width)
 	m_Plan.AddIndices(Quad, 6, first);
 }
 
-void SolidBody::WriteEdges()
+void SolidBody::WriteEdges(Ink ink)
 {
 	constexpr Width Outline{0.5f, 1, 0};
 	constexpr Width FadedOutline{0, 1, 0}; // what lies on a half-transparent body would show twice
 	constexpr Width Border{0.5f, 0.5f, 1};
 
 	Brush brush = m_Brush;
-	brush.ink = Ink::Blended;
+	brush.ink = ink;
 	m_Plan.BeginCall(brush);
 	std::vector<Strip> outline;
 	std::vector<glm::vec3> outAt(m_Edges.points.size(), glm::vec3(0));
 	for (const auto& edge : m_Edges.edges)
 	{
 		const bool hasSecond = edge.faces[1] >= 0, seesFirst = m_IsSeen[edge.faces[0]], seesSecond = hasSecond && m_IsSeen[edge.faces[1]];
-		const bool isBorder = seesFirst && seesSecond && edge.changesColor && !m_IsFaded, isOutline = !hasSecond || seesFirst != seesSecond;
+		const bool isBorder = seesFirst && seesSecond && edge.changesColor && m_HasBorders, isOutline = !hasSecond || seesFirst != seesSecond;
 		if (!isBorder && !isOutline) continue;
 		const int face = seesFirst || !hasSecond ? 0 : 1;
 		const glm::vec3 out = Across(edge.a, edge.b, edge.faces[face]);
@@ -124,7 +153,7 @@ void SolidBody::WriteEdges()
 		};
 		join(strip.outA, strip.edge->a);
 		join(strip.outB, strip.edge->b);
-		AddStrip(strip, m_IsFaded ? FadedOutline : Outline);
+		AddStrip(strip, m_HasBorders ? Outline : FadedOutline);
 	}
 }
 

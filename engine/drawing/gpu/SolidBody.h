@@ -14,22 +14,27 @@ class SolidBody
 public:
 	SolidBody(FramePlan& plan, const DrawnMesh& drawn, const Eye& eye, float time);
 
-	void Write();      // before all that lets something shine through
+	void Write() { WriteFaces(Ink::Solid); } // before all that lets something shine through
 	void WriteFaded(); // in its place among these instead, while it appears or vanishes: only its front may show
-	void WriteEdges(); // in its place among them too, or what is behind the body would cover them
+	void WriteEdges(Ink ink = Ink::Blended); // in its place among them too, or what is behind would cover them
+	void WriteFaces(Ink ink);
+
+	// The body grown on all sides, in one colour and at one depth (see Vertex::order): a halo that shines out behind it.
+	SolidBody Hull(float width, glm::vec4 color, float order) const;
+	glm::vec3 FarthestPoint() const;
 
 private:
 	struct Width;
 	struct Strip;
 
-	void WriteFaces(Ink ink);
 	glm::vec3 Across(uint32_t from, uint32_t to, int face) const;
 	void AddStrip(const Strip& strip, const Width& width);
 
 	FramePlan& m_Plan;
 	const Eye& m_Eye;
 	const MeshEdges& m_Edges;
-	const bool m_IsFaded;
+	bool m_HasBorders;             // between colours
+	bool m_IsTurned;               // faces run the other way round
 	Brush m_Brush;
 	std::vector<Vertex> m_Corners; // of the mesh, in the world
 	std::vector<bool> m_IsSeen;    // each face, from its front

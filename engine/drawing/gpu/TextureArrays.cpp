@@ -52,9 +52,10 @@ TextureSlot::~TextureSlot()
 	std::erase_if(TheStore().arrays, [this](const auto& each) { return each.get() == array; });
 }
 
-TextureArray::TextureArray(int width, int height, Texture::Filter filter, Texture::Wrap wrap)
+TextureArray::TextureArray(int width, int height, int layers, Texture::Filter filter, Texture::Wrap wrap)
 	: m_Width(width), m_Height(height), m_Filter(filter), m_Wrap(wrap)
 {
+	if (layers > 0) Resize(layers);
 }
 
 TextureArray::~TextureArray()
@@ -130,7 +131,7 @@ void TextureArrays::Upload()
 		if (found == store.arrays.end())
 		{
 			const auto [filter, wrap] = store.looks[slot.get()];
-			auto made = std::make_unique<TextureArray>(slot->waiting.width, slot->waiting.height, filter, wrap);
+			auto made = std::make_unique<TextureArray>(slot->waiting.width, slot->waiting.height, 0, filter, wrap);
 			made->m_IsShared = !slot->isTarget;
 			found = store.arrays.insert(store.arrays.end(), std::move(made));
 		}

@@ -25,7 +25,7 @@ public:
 class TextureArray
 {
 public:
-	TextureArray(int width, int height, Texture::Filter filter, Texture::Wrap wrap);
+	TextureArray(int width, int height, int layers, Texture::Filter filter = Texture::Filter::Linear, Texture::Wrap wrap = Texture::Wrap::Clamp);
 	~TextureArray();
 
 	uint32_t Name() const { return m_Name; }

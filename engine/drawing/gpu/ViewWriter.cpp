@@ -2,6 +2,7 @@
 #include "Programs.h"
 #include "SolidBody.h"
 #include <algorithm>
+#include <map>
 
 namespace Engine
 {
@@ -42,6 +43,53 @@ void WriteByOrder(MeshWriter& writer, const std::vector<SortedMesh>& meshes)
 	}
 }
 
+// All of a group shine together, each colour behind the next, and all behind the group itself.
+void WriteHalos(const FramePlan& plan, const Eye& eye, const std::vector<const SolidBody*>& group, const std::vector<MaterialLook::Halo>& halos)
+{
+	glm::vec3 farthest = group.front()->FarthestPoint();
+	for (const SolidBody* body : group)
+		if (const glm::vec3 point = body->FarthestPoint(); eye.DistanceTo(point) > eye.DistanceTo(farthest)) farthest = point;
+	const glm::vec4 onScreen = plan.passes.back().camera * glm::vec4(farthest, 1);
+	constexpr float Step = 0.00001f;
+	float order = onScreen.z / onScreen.w + Step * float(halos.size());
+	for (const auto& halo : halos)
+	{
+		std::vector<SolidBody> hulls;
+		for (const SolidBody* body : group) hulls.push_back(body->Hull(halo.width, halo.color, order));
+		for (SolidBody& hull : hulls) hull.WriteFaces(Ink::Once);
+		for (SolidBody& hull : hulls) hull.WriteEdges(Ink::Once);
+		order -= Step;
+	}
+}
+
+void WriteWithSolids(MeshWriter& writer, FramePlan& plan, const Eye& eye, const std::vector<SortedMesh>& meshes, float time)
+{
+	std::vector<SolidBody> bodies;
+	std::map<const Material*, std::vector<const SolidBody*>> shining; // by their shared material
+	bodies.reserve(meshes.size());
+	for (const SortedMesh& each : meshes)
+	{
+		if (!IsSolid(each.drawn)) continue;
+		SolidBody& body = bodies.emplace_back(plan, each.drawn, eye, time);
+		if (!IsFaded(each.drawn)) body.Write();
+		if (!MaterialLook::Of(*each.drawn.material).halos.empty()) shining[each.drawn.material].push_back(&body);
+	}
+	auto body = bodies.begin();
+	for (const SortedMesh& each : meshes)
+	{
+		if (!IsSolid(each.drawn))
+		{
+			writer.Write(each.drawn);
+			continue;
+		}
+		if (const auto group = shining.extract(each.drawn.material)) // where the first of them stands
+			WriteHalos(plan, eye, group.mapped(), MaterialLook::Of(*each.drawn.material).halos);
+		if (IsFaded(each.drawn)) body->WriteFaded();
+		else body->WriteEdges();
+		++body;
+	}
+}
+
 }
 
 void WriteView(FramePlan& plan, Pass pass, const Eye& eye, std::vector<SortedMesh>& meshes, float time)
@@ -62,20 +110,7 @@ void WriteView(FramePlan& plan, Pass pass, const Eye& eye, std::vector<SortedMes
 		WriteByOrder(writer, meshes);
 		return;
 	}
-	std::vector<std::unique_ptr<SolidBody>> bodies;
-	for (const SortedMesh& each : meshes)
-	{
-		if (!IsSolid(each.drawn)) continue;
-		bodies.push_back(std::make_unique<SolidBody>(plan, each.drawn, eye, time));
-		if (!IsFaded(each.drawn)) bodies.back()->Write();
-	}
-	auto body = bodies.begin();
-	for (const SortedMesh& each : meshes)
-	{
-		if (!IsSolid(each.drawn)) writer.Write(each.drawn);
-		else if (IsFaded(each.drawn)) (*body++)->WriteFaded();
-		else (*body++)->WriteEdges();
-	}
+	WriteWithSolids(writer, plan, eye, meshes, time);
 }
 
 }

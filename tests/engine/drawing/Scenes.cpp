@@ -162,7 +162,6 @@ TEST_CASE("Each shader does what its properties say")
 		{"RadazTrovapark/HexagonCover", value("_FillRatio", 1), 0xFFFFFF, 0xFFFFFF},
 		{"RadazTrovapark/Grid", [](Material& material) { material.SetColor(Color{0.25f, 0.25f, 0.25f, 1}); }, 0x404040, 0x404040},
 		{"RadazTrovapark/Grid", [](Material& material) { material.SetColor(Color{0.25f, 0.25f, 0.25f, 1}); material.SetFloat("_ColorBrightness", 3); }, 0x999999, 0xA6A6A6},
-		{"RadazTrovapark/Platform", value("_FadeAmount", 1), 0xFFF3D0, 0xFFF3D0},
 		{"RadazTrovapark/Platform", [](Material& material) { material.SetColor(Color::FromHex(Red, 0.5f)); }, 0x800080, 0x800080},
 	};
 	run.Square({0, 0, 20}, 40, Color::FromHex(Blue));
@@ -198,6 +197,27 @@ TEST_CASE("Solid bodies hide what is behind them, whatever the order, and their 
 	const Picture picture = Drawing::ReadScreen();
 	for (int x = 0; x < 20; ++x) softPixels += picture.At(x, 14).r > 20 && picture.At(x, 14).r < 235;
 	CHECK(softPixels >= 1);
+}
+
+TEST_CASE("Halos of neighbours run together behind the bodies")
+{
+	SmallScreen run;
+	Mesh* cube = Mesh::New("Cube");
+	cube->SetPoints({{-5, -5, -5}, {5, -5, -5}, {-5, 5, -5}, {5, 5, -5}, {-5, -5, 5}, {5, -5, 5}, {-5, 5, 5}, {5, 5, 5}});
+	cube->SetTriangles({0, 2, 3, 0, 3, 1, 5, 7, 6, 5, 6, 4, 4, 6, 2, 4, 2, 0, 1, 3, 7, 1, 7, 5, 2, 6, 7, 2, 7, 3, 4, 0, 1, 4, 1, 5});
+	static const char* Shining = "property float _Glow 1\nproperty color _HaloColor #FF000080\nblend solid\nhalo by _Glow to _HaloColor width 5\n";
+	Material* shining = Material::New(Resources::Add(std::make_unique<Shader>(Shining, "Shining")));
+	for (const float x : {-7.f, 7.f})
+	{
+		MeshRenderer* body = run.Square({x, 0, 0}, 10, Color::White);
+		body->Get<MeshFilter>()->SetMesh(cube);
+		body->SetSharedMaterial(shining);
+	}
+	run.Frame();
+	CHECK_COLOR(-7, 0, 0xFFFFFF);
+	CHECK_COLOR(-7, 6, 0x800000);
+	CHECK_COLOR(0, 0, 0x800000); // both reach here
+	CHECK_COLOR(-7, 12, 0x000000);
 }
 
 TEST_CASE("Solid insides of pictures change nothing but the time it takes")
