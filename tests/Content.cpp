@@ -1,5 +1,6 @@
 #include "TestRun.h"
 #include <engine/core/Class.h>
+#include <engine/drawing/Material.h>
 
 // Everything in assets/ that classes and components read has to load without an error. A misspelt component, field,
 // reference or path shows here with its file and line.
@@ -39,12 +40,14 @@ TEST_CASE("Every template loads and can be copied")
 	run.Frame();
 }
 
-TEST_CASE("Every data asset loads")
+TEST_CASE("Every data asset and material loads")
 {
 	TestRun run;
 	ForEachFile("data", [](const std::string& path)
 	{
 		CAPTURE(path);
-		CHECK_NOTHROW(Resources::Load<DataAsset>(path));
+		const std::string text = AssetFiles::Read(AssetFiles::Find("data/" + path, {".xml"}));
+		if (text.find("<Material ") != text.npos) CHECK(Resources::Load<Material>(path));
+		else CHECK_NOTHROW(Resources::Load<DataAsset>(path));
 	});
 }

@@ -69,6 +69,12 @@ void Mesh::Clear()
 	Change();
 }
 
+Mesh::Lists Mesh::Rewrite()
+{
+	Clear();
+	return {m_Points, m_Triangles, m_Colors, m_Places.front(), m_LetterEdges};
+}
+
 void Mesh::Append(const Mesh& other, const glm::mat4& placed)
 {
 	const size_t before = m_Points.size(), added = other.m_Points.size();

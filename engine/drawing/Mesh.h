@@ -54,6 +54,17 @@ public:
 	void SetSolidTriangles(std::vector<uint32_t> triangles) { m_SolidTriangles = std::move(triangles); Change(); }
 	void Clear();
 
+	// The lists themselves, emptied, for what is written anew each frame: they keep their memory. To be filled at once.
+	struct Lists
+	{
+		std::vector<glm::vec3>& points;
+		std::vector<uint32_t>& triangles;
+		std::vector<Color>& colors;
+		std::vector<glm::vec4>& places;
+		std::vector<float>& letterEdges;
+	};
+	Lists Rewrite();
+
 	// Adds another mesh, moved, turned and scaled. Lists that only one of the two has are filled up with what counts
 	// without them: white, no normal, place 0.
 	void Append(const Mesh& other, const glm::mat4& placed = glm::mat4(1));

@@ -22,6 +22,9 @@ using Engine::PageFile;
 namespace
 {
 
+constexpr char32_t NoBreakSpace = 0xA0;
+constexpr char32_t NarrowNoBreakSpace = 0x202F; // stands before French signs, but faces lack it
+
 struct Wanted
 {
 	std::filesystem::path face;
@@ -147,6 +150,9 @@ void Make(const std::filesystem::path& description, const std::filesystem::path&
 	std::vector<DrawnGlyph> drawn = Draw(wanted);
 	const PageFile pages = Pack(drawn);
 	for (const DrawnGlyph& each : drawn) font.glyphs[each.character] = each.glyph;
+	Engine::Glyph narrow = font.glyphs[NoBreakSpace];
+	narrow.advance *= 0.6f;
+	font.glyphs.emplace(NarrowNoBreakSpace, narrow);
 	const auto made = output / description.stem();
 	pages.Write(made.string() + ".page");
 	font.Write(made.string() + ".font");

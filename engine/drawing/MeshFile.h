@@ -1,0 +1,26 @@
+#pragma once
+#include "Mesh.h"
+#include <filesystem>
+
+namespace Engine
+{
+
+// A finished body on disk: points, colours, triangles, and how far each point can be pulled (texture coordinates 1).
+// Resources::Load<Mesh>("Shapes/dovadivoz/RingCyan") finds them; assets/shapes/ says what they look like.
+struct MeshFile
+{
+	struct Point
+	{
+		glm::vec3 place;
+		glm::vec3 pull;
+		Color color;
+	};
+
+	std::vector<Point> points;
+	std::vector<uint32_t> triangles;
+
+	static MeshFile Read(const std::filesystem::path& file); // throws when it is damaged
+	void Write(const std::filesystem::path& file) const;     // appears complete or not at all
+};
+
+}

@@ -1,0 +1,196 @@
+#include "ParticleSystem.h"
+#include <algorithm>
+#include <engine/core/PerRun.h>
+#include <engine/core/Time.h>
+#include <engine/text/Font.h>
+#include <engine/text/LetterMesh.h>
+
+namespace Engine
+{
+
+REGISTER(ParticleSystem)
+
+namespace
+{
+
+constexpr char32_t Dot = U'●'; // sharp at any size, and drawn together with the texts round it
+
+// One unit large, round its middle.
+Mesh* NewDot()
+{
+	Mesh* mesh = Mesh::New("Dot");
+	if (!Font::Main()) return mesh;
+	const auto& glyphs = Font::Main()->Letters().glyphs;
+	const auto found = glyphs.find(Dot);
+	if (found == glyphs.end()) return mesh;
+	const Glyph& glyph = found->second;
+	const float size = 1 / (glyph.width - 2 * FontFile::Reach / FontFile::LetterSize);
+	const glm::vec2 middle = glm::vec2(glyph.left + glyph.width / 2, glyph.bottom + glyph.height / 2) * size;
+	LetterMesh(*mesh, 1).Add({&glyph, -middle, size, Color::White, false, false}, 0, Color::White);
+	return mesh;
+}
+
+float Between(glm::vec2 range, RandomGenerator& random) { return random.Range(range.x, range.y); }
+
+uint64_t NextSeed() // effects that start together must not look the same
+{
+	static PerRun<uint64_t> s_Count;
+	return ++*s_Count;
+}
+
+}
+
+void ParticleSystem::OnWake()
+{
+	m_Random = RandomGenerator(NextSeed());
+	m_Alive.reserve(size_t(std::max(mostAlive, 0)));
+	if (pictures.empty() && !SharedMaterial() && Font::Main()) SetSharedMaterial(Font::Main()->GetMaterial());
+}
+
+void ParticleSystem::OnEnable()
+{
+	Renderer::OnEnable();
+	if (playsAtOnce) Play();
+}
+
+void ParticleSystem::Play()
+{
+	if (m_State == State::Playing) return;
+	if (std::exchange(m_State, State::Playing) == State::Paused) return;
+	m_Time = m_Due = 0;
+	Emit(burst);
+}
+
+void ParticleSystem::Pause()
+{
+	if (m_State == State::Playing) m_State = State::Paused;
+}
+
+void ParticleSystem::Stop() { m_State = State::Stopped; }
+
+void ParticleSystem::Clear()
+{
+	m_Alive.clear();
+	m_IsWritten = false;
+}
+
+// Those that come together share the directions evenly, or there would be holes in the burst.
+void ParticleSystem::Emit(int count)
+{
+	for (int i = 0; i < count; ++i) Begin(0, (float(i) + m_Random.Value()) / float(count));
+}
+
+void ParticleSystem::OnLateFrame()
+{
+	if (m_State != State::Paused && IsAlive()) Advance(Time::Frame());
+}
+
+void ParticleSystem::Advance(float seconds)
+{
+	if (!(seconds > 0)) return;
+	m_IsWritten = false;
+	for (Particle& each : m_Alive) Move(each, seconds);
+	std::erase_if(m_Alive, [](const Particle& each) { return each.age >= each.lifetime; });
+	if (m_State != State::Playing) return;
+
+	float emitting = seconds;
+	m_Time += seconds;
+	while (m_Time >= duration)
+	{
+		if (!isLooping || duration <= 0)
+		{
+			emitting -= std::min(m_Time - duration, emitting);
+			m_State = State::Stopped;
+			break;
+		}
+		m_Time -= duration;
+		Emit(burst);
+	}
+	// Spread over the time that has passed, or they would come in rows.
+	m_Due += std::max(emissionRate, 0.f) * emitting;
+	const float wanted = std::floor(m_Due);
+	m_Due -= wanted;
+	for (int i = 0, count = int(std::min(wanted, float(mostAlive))); i < count; ++i) Begin(seconds * (float(i) + 0.5f) / float(count), m_Random.Value());
+}
+
+void ParticleSystem::Begin(float age, float partOfSpread)
+{
+	if (Count() >= mostAlive) return;
+	const float heading = glm::radians(direction + spread * (partOfSpread - 0.5f));
+	const glm::vec3 ahead(std::cos(heading), std::sin(heading), 0);
+	Particle made;
+	made.place = glm::vec3(area.x * m_Random.Range(-1, 1), area.y * m_Random.Range(-1, 1), 0) + ahead * radius;
+	made.speed = ahead * Between(startSpeed, m_Random);
+	made.size = Between(startSize, m_Random);
+	made.angle = Between(startAngle, m_Random);
+	made.spin = Between(spin, m_Random);
+	made.lifetime = Between(startLifetime, m_Random);
+	made.age = 0;
+	made.color = colors.empty() ? startColor : startColor * colors[size_t(m_Random.Value() * float(colors.size()))];
+	made.picture = int(m_Random.Value() * float(pictures.size()));
+	if (!isLocal)
+	{
+		const glm::mat4 placed = Owner().WorldMatrix();
+		made.place = glm::vec3(placed * glm::vec4(made.place, 1));
+		made.speed = glm::mat3(placed) * made.speed;
+		made.size *= glm::length(glm::vec3(placed[0]));
+	}
+	Move(made, age);
+	m_Alive.push_back(made);
+	m_IsWritten = false;
+}
+
+void ParticleSystem::Move(Particle& particle, float seconds) const
+{
+	particle.speed += gravity * seconds;
+	particle.speed *= std::exp(-drag * seconds);
+	particle.place += particle.speed * seconds;
+	particle.angle += particle.spin * seconds;
+	particle.age += seconds;
+}
+
+const Mesh& ParticleSystem::Picture(int number) const
+{
+	if (size_t(number) < pictures.size() && pictures[number]) return *pictures[number];
+	static PerRun<Ref<Mesh>> s_Dot;
+	if (!*s_Dot) *s_Dot = NewDot();
+	return **s_Dot;
+}
+
+const Mesh* ParticleSystem::MeshToDraw() const
+{
+	if (!m_IsWritten) WriteMesh();
+	m_IsWritten = true;
+	return &m_Mesh;
+}
+
+void ParticleSystem::WriteMesh() const
+{
+	const Mesh::Lists to = m_Mesh.Rewrite();
+	for (const Particle& each : m_Alive)
+	{
+		const float part = each.age / each.lifetime;
+		const float size = each.size * (sizeOverLife.Keys().empty() ? 1 : sizeOverLife(part));
+		const Color color = colorOverLife.keys.empty() ? each.color : each.color * colorOverLife.At(part);
+		const float angle = looksAhead ? std::atan2(each.speed.y, each.speed.x) : glm::radians(each.angle);
+		const glm::vec3 right = glm::vec3(std::cos(angle), std::sin(angle), 0) * size, up(-right.y, right.x, 0);
+
+		const Mesh& picture = Picture(each.picture);
+		const auto first = uint32_t(to.points.size());
+		for (const glm::vec3& point : picture.Points()) to.points.push_back(each.place + right * point.x + up * point.y + glm::vec3(0, 0, point.z * size));
+		to.places.insert(to.places.end(), picture.Places().begin(), picture.Places().end());
+		to.letterEdges.insert(to.letterEdges.end(), picture.LetterEdges().begin(), picture.LetterEdges().end());
+		to.colors.resize(to.points.size(), color);
+		for (const uint32_t corner : picture.Triangles()) to.triangles.push_back(first + corner);
+	}
+}
+
+glm::mat4 ParticleSystem::PlaceToDraw() const { return isLocal ? Renderer::PlaceToDraw() : glm::mat4(1); }
+
+Bounds ParticleSystem::LocalBounds() const
+{
+	const Bounds bounds = MeshToDraw()->GetBounds();
+	return isLocal ? bounds : bounds.Moved(glm::inverse(Owner().WorldMatrix()));
+}
+
+}

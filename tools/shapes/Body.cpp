@@ -1,0 +1,157 @@
+#include "Body.h"
+#include <algorithm>
+#include <glm/gtc/constants.hpp>
+#include <map>
+#include <tuple>
+
+namespace
+{
+
+float Cross(glm::vec2 a, glm::vec2 b) { return a.x * b.y - a.y * b.x; }
+
+bool Contains(glm::vec2 a, glm::vec2 b, glm::vec2 c, glm::vec2 point)
+{
+	return Cross(b - a, point - a) >= 0 && Cross(c - b, point - b) >= 0 && Cross(a - c, point - c) >= 0;
+}
+
+// Cuts off one corner after the other that has no other point in it.
+std::vector<glm::ivec3> Triangulated(const std::vector<glm::vec2>& outline)
+{
+	std::vector<int> left;
+	for (size_t i = 0; i < outline.size(); ++i) left.push_back(int(i));
+	std::vector<glm::ivec3> triangles;
+	while (left.size() > 2)
+	{
+		const size_t count = left.size();
+		const auto isEar = [&](size_t i)
+		{
+			const int a = left[(i + count - 1) % count], b = left[i], c = left[(i + 1) % count];
+			if (Cross(outline[b] - outline[a], outline[c] - outline[b]) < 0) return false;
+			return std::none_of(left.begin(), left.end(), [&](int other)
+			{
+				return other != a && other != b && other != c && Contains(outline[a], outline[b], outline[c], outline[other]);
+			});
+		};
+		size_t ear = 0;
+		while (ear < count && !isEar(ear)) ++ear;
+		if (ear == count) throw std::runtime_error("the outline crosses itself or runs clockwise");
+		triangles.emplace_back(left[(ear + count - 1) % count], left[ear], left[(ear + 1) % count]);
+		left.erase(left.begin() + long(ear));
+	}
+	return triangles;
+}
+
+// The outline, moved inwards.
+std::vector<glm::vec2> Inset(const std::vector<glm::vec2>& outline, float by)
+{
+	std::vector<glm::vec2> moved;
+	for (size_t i = 0; i < outline.size(); ++i)
+	{
+		const glm::vec2 before = outline[(i + outline.size() - 1) % outline.size()], here = outline[i], after = outline[(i + 1) % outline.size()];
+		const glm::vec2 in = glm::normalize(here - before), out = glm::normalize(after - here);
+		const glm::vec2 sideIn(-in.y, in.x), sideOut(-out.y, out.x);
+		moved.push_back(here + (sideIn + sideOut) * (by / (1 + glm::dot(sideIn, sideOut))));
+	}
+	return moved;
+}
+
+}
+
+void Body::Add(const Corner& a, const Corner& b, const Corner& c)
+{
+	if (glm::length(glm::cross(b.place - a.place, c.place - a.place)) > 1e-9f) faces.push_back({{a, b, c}, {}});
+}
+
+void Body::Add(const Corner& a, const Corner& b, const Corner& c, const Corner& d)
+{
+	Add(a, b, c);
+	Add(a, c, d);
+}
+
+void Body::Append(const Body& other, const glm::mat4& placed)
+{
+	const bool isMirrored = glm::determinant(glm::mat3(placed)) < 0;
+	for (Face face : other.faces)
+	{
+		for (Corner& corner : face.corners) corner = {glm::vec3(placed * glm::vec4(corner.place, 1)), glm::mat3(placed) * corner.pull};
+		if (isMirrored) std::swap(face.corners[1], face.corners[2]);
+		faces.push_back(face);
+	}
+}
+
+void Body::Paint(const std::function<Engine::Color(glm::vec3 normal)>& colorOf)
+{
+	for (Face& face : faces)
+	{
+		const auto& c = face.corners;
+		face.color = colorOf(glm::normalize(glm::cross(c[1].place - c[0].place, c[2].place - c[0].place)));
+	}
+}
+
+Engine::MeshFile Body::File() const
+{
+	Engine::MeshFile file;
+	std::map<std::tuple<float, float, float, float, float, float, float>, uint32_t> known;
+	for (const Face& face : faces)
+		for (const Corner& corner : face.corners)
+		{
+			const glm::vec3 place = glm::round(corner.place * 65536.f) / 65536.f + 0.f;
+			const Engine::Color& color = face.color;
+			const auto [found, isNew] = known.try_emplace({place.x, place.y, place.z, color.r, color.g, color.b, color.a}, uint32_t(file.points.size()));
+			if (isNew) file.points.push_back({place, corner.pull, color});
+			file.triangles.push_back(found->second);
+		}
+	return file;
+}
+
+Body Turned(const std::vector<glm::vec2>& outline, int sides, const std::vector<float>& pulls)
+{
+	Body body;
+	const auto at = [&](size_t point, int side)
+	{
+		const float angle = glm::two_pi<float>() * float(side % sides) / float(sides);
+		const glm::vec3 out(std::cos(angle), 0, std::sin(angle));
+		const float pull = pulls.empty() ? 0 : pulls[std::min(point, pulls.size() - 1)];
+		return Body::Corner{out * outline[point].x + glm::vec3(0, outline[point].y, 0), {pull * std::pow(std::max(out.x, 0.f), 2.f), 0, 0}};
+	};
+	for (size_t i = 0; i + 1 < outline.size(); ++i)
+		for (int side = 0; side < sides; ++side) body.Add(at(i, side), at(i, side + 1), at(i + 1, side + 1), at(i + 1, side));
+	return body;
+}
+
+Body Extruded(std::vector<glm::vec2> outline, float depth, float rounding, int steps)
+{
+	std::vector<std::pair<std::vector<glm::vec2>, float>> layers; // from the viewer away
+	const int count = rounding > 0 ? steps : 0;
+	for (int i = 0; i <= count; ++i)
+	{
+		const float angle = count ? glm::half_pi<float>() * float(i) / float(count) : 0;
+		layers.emplace_back(rounding > 0 ? Inset(outline, rounding * (1 - std::sin(angle))) : outline, -depth / 2 + rounding * (1 - std::cos(angle)));
+	}
+	for (int i = count; i >= 0; --i) layers.emplace_back(layers[i].first, -layers[i].second);
+
+	Body body;
+	const auto at = [&](size_t layer, size_t point) { return Body::Corner{{layers[layer].first[point % outline.size()], layers[layer].second}}; };
+	for (const glm::ivec3& triangle : Triangulated(outline))
+	{
+		const size_t last = layers.size() - 1;
+		body.Add(at(0, triangle.x), at(0, triangle.z), at(0, triangle.y));
+		body.Add(at(last, triangle.x), at(last, triangle.y), at(last, triangle.z));
+	}
+	for (size_t layer = 0; layer + 1 < layers.size(); ++layer)
+		for (size_t i = 0; i < outline.size(); ++i) body.Add(at(layer, i), at(layer, i + 1), at(layer + 1, i + 1), at(layer + 1, i));
+	return body;
+}
+
+Body Disc(float radius, int sides, float depth)
+{
+	Body body;
+	const auto at = [&](int side)
+	{
+		const float angle = glm::two_pi<float>() * float(side % sides) / float(sides);
+		return Body::Corner{{std::cos(angle) * radius, std::sin(angle) * radius, 0}};
+	};
+	for (int side = 1; side + 1 < sides; ++side) body.Add(at(0), at(side + 1), at(side));
+	for (int side = 0; side < sides; ++side) body.Add(at(side), at(side + 1), {{0, 0, depth}});
+	return body;
+}

@@ -1,0 +1,28 @@
+// Makes bodies from their descriptions: shapes FOLDER OUTPUT. Each shape NAME in FOLDER/FILE.xml becomes OUTPUT/FILE/NAME.mesh.
+#include "Shapes.h"
+#include <iostream>
+
+int main(int count, char** words)
+{
+	if (count != 3) return std::cerr << "usage: shapes FOLDER OUTPUT\n", 2;
+	int mistakes = 0;
+	for (const auto& entry : std::filesystem::directory_iterator(words[1]))
+	{
+		if (entry.path().extension() != ".xml") continue;
+		try
+		{
+			pugi::xml_document document;
+			if (const auto result = document.load_file(entry.path().c_str()); !result) throw std::runtime_error(result.description());
+			const Shapes shapes(document);
+			const std::filesystem::path output = words[2] / entry.path().stem();
+			std::filesystem::create_directories(output);
+			for (const std::string& name : shapes.Names()) shapes.Make(name).File().Write(output / (name + ".mesh"));
+		}
+		catch (const std::exception& error)
+		{
+			std::cerr << entry.path().string() << ": " << error.what() << "\n";
+			++mistakes;
+		}
+	}
+	return mistakes > 0;
+}

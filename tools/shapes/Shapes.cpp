@@ -1,0 +1,138 @@
+#include "Shapes.h"
+#include "Outline.h"
+#include <engine/core/Placement.h>
+#include <engine/core/Values.h>
+#include <fmt/format.h>
+#include <glm/gtc/matrix_transform.hpp>
+#include <memory>
+
+using Engine::Color;
+
+namespace
+{
+
+const Color Night = Color::FromHex(0x1A0F3C);
+
+template <class T> T Read(const pugi::xml_node& part, const char* name, T usual)
+{
+	if (const auto attribute = part.attribute(name)) Engine::Value<T>::Read(usual, Engine::TextSource(attribute.value()));
+	return usual;
+}
+
+std::string Corner(float x, float y, float rounding) { return fmt::format("{} {} {}", x, y, rounding); }
+
+void CheckAttributes(const pugi::xml_node& part, const std::set<std::string_view>& own)
+{
+	static const std::set<std::string_view> s_Common{"position", "angles", "scale", "color", "light", "shade", "tones", "around"};
+	for (const auto attribute : part.attributes())
+		if (!own.contains(attribute.name()) && !s_Common.contains(attribute.name()))
+			throw std::runtime_error(fmt::format("a {} has no \"{}\"", part.name(), attribute.name()));
+}
+
+}
+
+Shapes::Shapes(const pugi::xml_document& document)
+{
+	for (const auto shape : document.child("shapes").children("shape"))
+		if (!m_ByName.emplace(shape.attribute("name").value(), shape).second)
+			throw std::runtime_error(fmt::format("there are two shapes \"{}\"", shape.attribute("name").value()));
+}
+
+std::vector<std::string> Shapes::Names() const
+{
+	std::vector<std::string> names;
+	for (const auto& [name, shape] : m_ByName) if (!name.starts_with('_')) names.push_back(name);
+	return names;
+}
+
+Body Shapes::Make(const std::string& name, const Color& color) const
+{
+	const auto found = m_ByName.find(name);
+	if (found == m_ByName.end()) throw std::runtime_error("there is no shape \"" + name + "\"");
+	if (!m_Open.insert(name).second) throw std::runtime_error("the shape \"" + name + "\" holds itself");
+	const std::shared_ptr<void> closer(nullptr, [&](void*) { m_Open.erase(name); });
+	Body body;
+	for (const auto part : found->second.children()) if (part.type() == pugi::node_element) body.Append(MakePart(part, color), glm::mat4(1));
+	return body;
+}
+
+Body Shapes::MakePart(const pugi::xml_node& part, const Color& inherited) const
+{
+	Color color = Read(part, "color", inherited);
+	color = Blend(color, Color::White, Read(part, "light", 0.f));
+	color = Blend(color, Night, Read(part, "shade", 0.f));
+	const Body form = MakeForm(part, color);
+
+	Body body;
+	const glm::mat4 place = glm::translate(glm::mat4(1), Read(part, "position", glm::vec3(0)))
+		* glm::mat4_cast(Engine::RotationFromAngles(Read(part, "angles", glm::vec3(0)))) * glm::scale(glm::mat4(1), Read(part, "scale", glm::vec3(1)));
+	const int around = Read(part, "around", 1);
+	for (int i = 0; i < around; ++i)
+		body.Append(form, glm::mat4_cast(Engine::RotationFromAngles({0, 360 * float(i) / float(around), 0})) * place);
+
+	// No light is computed when it is drawn: what looks up is lighter, what looks down darker.
+	if (std::string_view(part.name()) != "copy") body.Paint([&](glm::vec3 normal)
+	{
+		if (!Read(part, "tones", true)) return color;
+		return normal.y > 0.8f ? Blend(color, Color::White, 0.45f) : normal.y < -0.4f ? Blend(color, Night, 0.28f) : color;
+	});
+	return body;
+}
+
+Body Shapes::MakeForm(const pugi::xml_node& part, const Color& color) const
+{
+	const std::string form = part.name();
+	const int sides = Read(part, "sides", 24), steps = Read(part, "steps", 4);
+	const float radius = Read(part, "radius", 0.5f), rounding = Read(part, "rounding", 0.f), depth = Read(part, "depth", 1.f);
+	if (form == "copy")
+	{
+		CheckAttributes(part, {"of"});
+		return Make(part.attribute("of").value(), color);
+	}
+	if (form == "turned")
+	{
+		CheckAttributes(part, {"outline", "sides", "steps", "pulls"});
+		return Turned(ReadOutline(part.attribute("outline").value(), steps, false), sides, Read(part, "pulls", std::vector<float>()));
+	}
+	if (form == "extruded")
+	{
+		CheckAttributes(part, {"outline", "depth", "rounding", "steps"});
+		return Extruded(ReadOutline(part.attribute("outline").value(), steps, true), depth, rounding, steps);
+	}
+	if (form == "box")
+	{
+		CheckAttributes(part, {"size", "rounding", "steps"});
+		const glm::vec3 size = Read(part, "size", glm::vec3(1)), half = size / 2.f;
+		const std::string outline = Corner(-half.x, -half.y, rounding) + "," + Corner(half.x, -half.y, rounding) + "," + Corner(half.x, half.y, rounding) + "," + Corner(-half.x, half.y, rounding);
+		return Extruded(ReadOutline(outline, steps, true), size.z, rounding, steps);
+	}
+	if (form == "sphere")
+	{
+		CheckAttributes(part, {"radius", "sides", "steps"});
+		return Turned(ReadOutline(fmt::format("0 {0}, {0} {0} {0}, {0} -{0} {0}, 0 -{0}", radius), steps, false), sides);
+	}
+	if (form == "cylinder")
+	{
+		CheckAttributes(part, {"radius", "height", "rounding", "sides", "steps"});
+		const float half = Read(part, "height", 1.f) / 2;
+		return Turned(ReadOutline(fmt::format("0 {1}, {0} {1} {2}, {0} -{1} {2}, 0 -{1}", radius, half, rounding), steps, false), sides);
+	}
+	if (form == "ring") // of a round bar
+	{
+		CheckAttributes(part, {"radius", "thickness", "sides", "steps"});
+		const float half = Read(part, "thickness", 0.2f) / 2;
+		std::vector<glm::vec2> bar;
+		for (int i = 0; i <= steps * 4; ++i)
+		{
+			const float angle = glm::radians(180 - 360 * float(i % (steps * 4)) / float(steps * 4));
+			bar.push_back(glm::vec2(radius, 0) + glm::vec2(std::cos(angle), std::sin(angle)) * half);
+		}
+		return Turned(bar, sides);
+	}
+	if (form == "disc")
+	{
+		CheckAttributes(part, {"radius", "sides", "depth"});
+		return Disc(radius, sides, depth);
+	}
+	throw std::runtime_error("a shape knows no \"" + form + "\"");
+}

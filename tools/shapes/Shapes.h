@@ -1,0 +1,40 @@
+#pragma once
+#include "Body.h"
+#include <map>
+#include <pugixml.hpp>
+#include <set>
+#include <string>
+
+// Reads the bodies of one file in assets/shapes/. Each is made of forms:
+//
+//     <shapes>
+//       <shape name="RingCyan"><copy of="_Ring" color="#00DFFC"/></shape>      names with "_" are helpers only
+//       <shape name="_Ring">
+//         <box size="1 1 1" rounding="0.1"/>       <sphere radius="0.5"/>      <cylinder radius="0.5" height="1" rounding="0.1"/>
+//         <ring radius="0.5" thickness="0.2"/>     a round bar, bent
+//         <turned outline="0 1, 0.5 1 0.2, 0.5 0, 0 0"/>                       round the y axis, from top to bottom
+//         <extruded outline="..." depth="0.2" rounding="0.02"/>                a closed outline, counter-clockwise
+//         <disc radius="0.1" depth="0.05"/>        a flat lamp or eye, sunk into another form
+//       </shape>
+//     </shapes>
+//
+// Outline.h tells how outlines are written. Round forms take `sides` round their axis and `steps` for each rounded corner:
+// triangles cost more time than pixels. All forms know position, angles and scale; around="18", so many copies in a circle
+// round the y axis; color, else the copy's; light and shade, a share of white or night in it. Faces that look up are lighter
+// and those that look down darker, unless tones="false".
+class Shapes
+{
+public:
+	explicit Shapes(const pugi::xml_document& document);
+
+	std::vector<std::string> Names() const; // without the helpers, which begin with "_"
+	Body Make(const std::string& name) const { return Make(name, Engine::Color::White); }
+
+private:
+	Body Make(const std::string& name, const Engine::Color& color) const;
+	Body MakePart(const pugi::xml_node& part, const Engine::Color& inherited) const;
+	Body MakeForm(const pugi::xml_node& part, const Engine::Color& color) const;
+
+	std::map<std::string, pugi::xml_node> m_ByName;
+	mutable std::set<std::string> m_Open; // being made: a shape can't hold itself
+};
