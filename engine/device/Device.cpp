@@ -1,0 +1,154 @@
+#include "Device.h"
+#include <cstring>
+#include <engine/core/FrameLoop.h>
+#include <engine/core/Log.h>
+#include <engine/core/PerRun.h>
+#include <engine/drawing/Drawing.h>
+#include <engine/files/FileAccess.h>
+#include <fmt/format.h>
+#include <fstream>
+#include <random>
+#include <spawn.h>
+#include <sys/sysinfo.h>
+#include <sys/utsname.h>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+extern char** environ;
+
+namespace Engine
+{
+
+namespace
+{
+
+constexpr float PhoneDiagonal = 5.5f; // inches
+constexpr size_t ShortestIdentifier = 10;
+
+struct State
+{
+	glm::ivec2 lastSize{0};
+	float dotsPerInch = 0;
+	float brightness = 1;
+	int sleepTimeout = -1;
+	Event<> sizeChanged;
+	Reachability reachability = Reachability::LocalNetwork;
+	std::string identifier;
+	std::vector<std::string> opened;
+	bool isOnlyRecorded = false;
+};
+
+PerRun<State> s_State;
+
+struct WatchesSize {};
+
+const LoadHook s_Hook(LoadPoint::AfterCodeLoad, []
+{
+	FrameLoop::Add<WatchesSize>(FramePhase::PreUpdate, []
+	{
+		const glm::ivec2 before = std::exchange(s_State->lastSize, Drawing::ScreenSize());
+		if (before != glm::ivec2(0) && before != s_State->lastSize) s_State->sizeChanged();
+	});
+});
+
+// A file of its own: if it were lost with others, all that was saved would be worthless.
+std::string ReadOrMakeIdentifier()
+{
+	const auto file = AppFolders::Get().persistent / "installation";
+	if (const auto stored = ReadFileIfThere(file); stored && stored->size() >= ShortestIdentifier) return *stored;
+	std::random_device random;
+	std::string identifier;
+	for (int i = 0; i < 4; ++i) identifier += fmt::format("{:08x}", uint32_t(random()));
+	WriteFile(file, identifier, Survive::MachineFailure);
+	return identifier;
+}
+
+std::string FromFile(const char* file, std::string_view key)
+{
+	std::ifstream stream(file);
+	for (std::string line; std::getline(stream, line);)
+		if (line.starts_with(key) && line.find(':') != line.npos) return line.substr(std::min(line.find(':') + 2, line.size()));
+	return {};
+}
+
+}
+
+int Screen::Width() { return Drawing::ScreenSize().x; }
+int Screen::Height() { return Drawing::ScreenSize().y; }
+float& Screen::Brightness() { return s_State->brightness; }
+int& Screen::SleepTimeout() { return s_State->sleepTimeout; }
+Event<>& Screen::SizeChanged() { return s_State->sizeChanged; }
+void Screen::SetDotsPerInch(float dots) { s_State->dotsPerInch = dots; }
+
+float Screen::DotsPerInch()
+{
+	if (s_State->dotsPerInch > 0) return s_State->dotsPerInch;
+	return glm::length(glm::vec2(Drawing::ScreenSize())) / PhoneDiagonal;
+}
+
+std::string Device::SystemText() { return "Android OS 13.0 / API-33"; }
+std::string Device::Model() { return "Radaz Desktop"; }
+std::string Device::Processor() { return FromFile("/proc/cpuinfo", "model name"); }
+int Device::ProcessorCount() { return int(std::thread::hardware_concurrency()); }
+std::string Device::Graphics() { return "OpenGL ES 3.0"; }
+
+std::string Device::Name()
+{
+	utsname names{};
+	return uname(&names) == 0 ? names.nodename : "";
+}
+
+int Device::MemoryMegabytes()
+{
+	struct sysinfo info{};
+	return sysinfo(&info) == 0 ? int(uint64_t(info.totalram) * info.mem_unit / (1024 * 1024)) : 0;
+}
+
+float Device::BatteryLevel()
+{
+	int percent = 0;
+	std::ifstream stream("/sys/class/power_supply/BAT0/capacity");
+	return stream >> percent ? float(percent) / 100 : -1;
+}
+
+Reachability Device::InternetReachability() { return s_State->reachability; }
+void Device::SetInternetReachability(Reachability reachability) { s_State->reachability = reachability; }
+
+const std::string& Device::UniqueIdentifier()
+{
+	if (s_State->identifier.empty()) s_State->identifier = ReadOrMakeIdentifier();
+	return s_State->identifier;
+}
+
+void Device::SetUniqueIdentifier(std::string identifier)
+{
+	if (identifier.size() < ShortestIdentifier) throw std::invalid_argument("a device's identifier has at least 10 characters");
+	s_State->identifier = std::move(identifier);
+}
+
+const std::vector<std::string>& Links::Opened() { return s_State->opened; }
+void Links::SetOnlyRecorded(bool isOnlyRecorded) { s_State->isOnlyRecorded = isOnlyRecorded; }
+
+bool Links::Open(const std::string& address)
+{
+	const bool isAllowed = address.starts_with("https://") || address.starts_with("mailto:");
+	const bool isClean = std::none_of(address.begin(), address.end(), [](char c) { return uint8_t(c) <= ' ' || c == 0x7F; });
+	if (!isAllowed || !isClean)
+	{
+		Log::Warning("an address that is neither https nor mailto is not opened");
+		return false;
+	}
+	s_State->opened.push_back(address);
+	if (s_State->isOnlyRecorded) return true;
+
+	std::string program = "xdg-open", argument = address;
+	char* const arguments[] = {program.data(), argument.data(), nullptr};
+	pid_t child = 0;
+	const int failure = posix_spawnp(&child, program.c_str(), nullptr, nullptr, arguments, environ);
+	if (failure) Log::Warning(fmt::format("no program opens links here: {}", std::strerror(failure)));
+	else std::thread([child] { waitpid(child, nullptr, 0); }).detach();
+	return failure == 0;
+}
+
+}

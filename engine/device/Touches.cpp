@@ -1,0 +1,201 @@
+#include "Touches.h"
+#include <algorithm>
+#include <deque>
+#include <engine/core/FrameLoop.h>
+#include <engine/core/PerRun.h>
+#include <engine/core/Time.h>
+#include <engine/drawing/Drawing.h>
+#include <map>
+#include <set>
+
+namespace Engine
+{
+
+namespace
+{
+
+enum class Change { Press, Move, Release, Cancel };
+
+struct Happened
+{
+	Change change;
+	int finger;
+	glm::vec2 position;
+};
+
+struct Tap
+{
+	glm::vec2 position{0};
+	double time = -1;
+	int count = 0;
+};
+
+struct State
+{
+	std::deque<Happened> happened; // not yet told
+	std::vector<Touch> touches;
+	std::set<int> down;            // as of the last thing that happened
+	std::map<int, Tap> taps;
+	std::map<int, double> changedAt;
+	glm::vec2 pointer{0};
+	bool isMultiTouchEnabled = true;
+
+	std::deque<std::pair<Key, bool>> keysHappened;
+	std::set<Key> keysDown, keysPressed, keysReleased;
+};
+
+PerRun<State> s_State;
+
+constexpr double QuickTap = 0.3;      // seconds between two taps that count as one after the other
+constexpr float SamePlace = 0.05f;    // of the screen's width
+
+bool IsOver(const Touch& touch) { return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled; }
+
+int CountTaps(int finger, glm::vec2 position)
+{
+	Tap& tap = s_State->taps[finger];
+	const double now = Time::RealSinceStart();
+	const float near = SamePlace * std::max(Drawing::ScreenSize().x, 1);
+	const bool isNext = tap.time >= 0 && now - tap.time < QuickTap && glm::distance(tap.position, position) < near;
+	tap = {position, now, isNext ? tap.count + 1 : 1};
+	return tap.count;
+}
+
+// False when the finger has already been told of in this frame in a way that this can't be added to.
+bool Tell(const Happened& event)
+{
+	auto& touches = s_State->touches;
+	const auto found = std::find_if(touches.begin(), touches.end(), [&](const Touch& touch) { return touch.id == event.finger; });
+	if (event.change == Change::Press)
+	{
+		if (found != touches.end()) return false;
+		Touch touch;
+		touch.id = event.finger;
+		touch.position = event.position;
+		touch.tapCount = CountTaps(event.finger, event.position);
+		touches.insert(std::upper_bound(touches.begin(), touches.end(), touch, [](auto& a, auto& b) { return a.id < b.id; }), touch);
+		return true;
+	}
+	if (found == touches.end()) return true; // it was left out
+	if (found->phase != TouchPhase::Stationary && !(event.change == Change::Move && found->phase == TouchPhase::Moved)) return false;
+	if (event.change == Change::Move)
+	{
+		found->delta += event.position - found->position;
+		found->position = event.position;
+		found->phase = TouchPhase::Moved;
+	}
+	else found->phase = event.change == Change::Release ? TouchPhase::Ended : TouchPhase::Cancelled;
+	return true;
+}
+
+void ReadTouches()
+{
+	State& state = *s_State;
+	std::erase_if(state.touches, IsOver);
+	for (Touch& touch : state.touches)
+	{
+		touch.phase = TouchPhase::Stationary;
+		touch.delta = glm::vec2(0);
+	}
+
+	std::set<int> waiting; // what comes later for these fingers waits for the next frame
+	std::deque<Happened> later;
+	for (const Happened& event : std::exchange(state.happened, {}))
+	{
+		if (!waiting.contains(event.finger) && Tell(event)) continue;
+		waiting.insert(event.finger);
+		later.push_back(event);
+	}
+	later.insert(later.end(), state.happened.begin(), state.happened.end());
+	state.happened = std::move(later);
+
+	const double now = Time::RealSinceStart();
+	for (Touch& touch : state.touches)
+	{
+		double& changedAt = state.changedAt.try_emplace(touch.id, now).first->second;
+		touch.deltaTime = float(now - changedAt);
+		if (touch.phase != TouchPhase::Stationary) changedAt = now;
+		if (touch.id == 0) state.pointer = touch.position;
+	}
+}
+
+void ReadKeys()
+{
+	State& state = *s_State;
+	state.keysPressed.clear();
+	state.keysReleased.clear();
+	std::deque<std::pair<Key, bool>> later;
+	for (const auto& [key, isDown] : std::exchange(state.keysHappened, {}))
+	{
+		auto& now = isDown ? state.keysPressed : state.keysReleased;
+		if (!isDown && state.keysPressed.contains(key)) later.emplace_back(key, isDown); // held for a frame at least
+		else if (isDown ? state.keysDown.insert(key).second : state.keysDown.erase(key) > 0) now.insert(key);
+	}
+	state.keysHappened = std::move(later);
+}
+
+struct ReadsTouches {};
+
+const LoadHook s_Hook(LoadPoint::AfterCodeLoad, []
+{
+	FrameLoop::Add<ReadsTouches>(FramePhase::Input, []
+	{
+		ReadTouches();
+		ReadKeys();
+	});
+});
+
+bool HasPhase(std::initializer_list<TouchPhase> phases)
+{
+	const Touch* touch = Touches::Find(0);
+	return touch && std::find(phases.begin(), phases.end(), touch->phase) != phases.end();
+}
+
+}
+
+const std::vector<Touch>& Touches::All() { return s_State->touches; }
+
+const Touch* Touches::Find(int id)
+{
+	for (const Touch& touch : s_State->touches) if (touch.id == id) return &touch;
+	return nullptr;
+}
+
+bool Touches::IsMultiTouchEnabled() { return s_State->isMultiTouchEnabled; }
+void Touches::SetMultiTouchEnabled(bool isEnabled) { s_State->isMultiTouchEnabled = isEnabled; }
+
+bool Touches::IsPointerDown() { return HasPhase({TouchPhase::Began, TouchPhase::Moved, TouchPhase::Stationary}); }
+bool Touches::WasPointerPressed() { return HasPhase({TouchPhase::Began}); }
+bool Touches::WasPointerReleased() { return HasPhase({TouchPhase::Ended, TouchPhase::Cancelled}); }
+glm::vec2 Touches::PointerPosition() { return s_State->pointer; }
+
+void Touches::Press(int finger, glm::vec2 position)
+{
+	const bool isAllowed = s_State->isMultiTouchEnabled ? int(s_State->down.size()) < Most : s_State->down.empty();
+	if (!isAllowed || !s_State->down.insert(finger).second) return;
+	s_State->happened.push_back({Change::Press, finger, position});
+}
+
+void Touches::Move(int finger, glm::vec2 position)
+{
+	if (s_State->down.contains(finger)) s_State->happened.push_back({Change::Move, finger, position});
+}
+
+void Touches::Release(int finger) { if (s_State->down.erase(finger)) s_State->happened.push_back({Change::Release, finger, {}}); }
+void Touches::Cancel(int finger) { if (s_State->down.erase(finger)) s_State->happened.push_back({Change::Cancel, finger, {}}); }
+void Touches::ReleaseAll() { for (const int finger : std::set(s_State->down)) Release(finger); }
+
+int Touches::FreeFinger()
+{
+	int finger = 0;
+	while (s_State->down.contains(finger)) ++finger;
+	return finger;
+}
+
+bool Keys::IsDown(Key key) { return s_State->keysDown.contains(key); }
+bool Keys::WasPressed(Key key) { return s_State->keysPressed.contains(key); }
+bool Keys::WasReleased(Key key) { return s_State->keysReleased.contains(key); }
+void Keys::Press(Key key) { s_State->keysHappened.emplace_back(key, true); }
+void Keys::Release(Key key) { s_State->keysHappened.emplace_back(key, false); }
+
+}

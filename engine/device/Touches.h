@@ -1,0 +1,62 @@
+#pragma once
+#include <engine/core/Namespace.h>
+#include <glm/glm.hpp>
+#include <vector>
+
+namespace Engine
+{
+
+enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
+
+struct Touch
+{
+	int id = 0;                        // stays with the finger as long as it is down
+	TouchPhase phase = TouchPhase::Began;
+	glm::vec2 position{0};             // in pixels from the screen's lower left corner
+	glm::vec2 delta{0};                // since the last frame
+	float deltaTime = 0;               // seconds since it last changed
+	int tapCount = 1;                  // quick taps at one place are counted
+};
+
+// The fingers on the screen in this frame, up to ten, in the order of their ids. Each has one phase a frame, and one that
+// has ended is still listed in that frame. The mouse is finger 0 while its left button is down.
+class Touches
+{
+public:
+	static constexpr int Most = 10;
+
+	static const std::vector<Touch>& All();
+	static const Touch* Find(int id);
+
+	static bool IsMultiTouchEnabled();
+	static void SetMultiTouchEnabled(bool isEnabled); // off: only the first finger counts
+
+	// Finger 0 as a pointer.
+	static bool IsPointerDown();       // held
+	static bool WasPointerPressed();   // in this frame
+	static bool WasPointerReleased();
+	static glm::vec2 PointerPosition(); // also after it has gone up
+
+	// Where touches come from: the window, or a script. What happens between two frames is told one phase a frame.
+	static void Press(int finger, glm::vec2 position);
+	static void Move(int finger, glm::vec2 position);
+	static void Release(int finger);
+	static void Cancel(int finger);
+	static void ReleaseAll();
+	static int FreeFinger(); // the lowest id that is not down
+};
+
+enum class Key { Escape, Enter, Left, Right, Up, Down, Tab, Space, Backspace };
+
+class Keys
+{
+public:
+	static bool IsDown(Key key);
+	static bool WasPressed(Key key); // in this frame; Escape is the back key
+	static bool WasReleased(Key key);
+
+	static void Press(Key key);
+	static void Release(Key key);
+};
+
+}

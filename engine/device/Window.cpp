@@ -1,0 +1,204 @@
+#include "Window.h"
+#include "Touches.h"
+#include <SDL.h>
+#include <engine/core/App.h>
+#include <engine/drawing/Drawing.h>
+#include <engine/drawing/Headless.h>
+#include <map>
+#include <optional>
+#include <stdexcept>
+
+namespace Engine
+{
+
+namespace
+{
+
+struct State
+{
+	SDL_Window* window = nullptr;
+	SDL_GLContext context = nullptr;
+	bool isHeadless = false;
+	glm::ivec2 size{0};
+	std::map<SDL_FingerID, int> fingers; // of touch screens, which have ids of their own
+};
+
+State s_State;
+
+void Check(bool isGood, const char* what)
+{
+	if (!isGood) throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
+}
+
+void SizeHasChanged()
+{
+	SDL_GL_GetDrawableSize(s_State.window, &s_State.size.x, &s_State.size.y);
+	Drawing::SetScreenSize(s_State.size.x, s_State.size.y);
+	Drawing::ShowAgain();
+}
+
+// The window counts in points from its upper left corner, touches in pixels from the lower left one.
+glm::vec2 FromWindow(float x, float y)
+{
+	int width = 1, height = 1;
+	SDL_GetWindowSize(s_State.window, &width, &height);
+	return glm::vec2(x / float(width), 1 - y / float(height)) * glm::vec2(s_State.size);
+}
+
+glm::vec2 FromTouchScreen(const SDL_TouchFingerEvent& finger) { return glm::vec2(finger.x, 1 - finger.y) * glm::vec2(s_State.size); }
+
+std::optional<Key> KeyOf(SDL_Keycode code)
+{
+	switch (code)
+	{
+		case SDLK_ESCAPE: case SDLK_AC_BACK: return Key::Escape;
+		case SDLK_RETURN: case SDLK_KP_ENTER: return Key::Enter;
+		case SDLK_LEFT: return Key::Left;
+		case SDLK_RIGHT: return Key::Right;
+		case SDLK_UP: return Key::Up;
+		case SDLK_DOWN: return Key::Down;
+		case SDLK_TAB: return Key::Tab;
+		case SDLK_SPACE: return Key::Space;
+		case SDLK_BACKSPACE: return Key::Backspace;
+		default: return {};
+	}
+}
+
+void OnWindowEvent(const SDL_WindowEvent& event)
+{
+	switch (event.event)
+	{
+		case SDL_WINDOWEVENT_SIZE_CHANGED: SizeHasChanged(); break;
+		case SDL_WINDOWEVENT_EXPOSED: Drawing::ShowAgain(); break;
+		case SDL_WINDOWEVENT_MINIMIZED: App::SetPaused(true); break;
+		case SDL_WINDOWEVENT_RESTORED: App::SetPaused(false); break;
+		case SDL_WINDOWEVENT_FOCUS_GAINED: App::SetFocus(true); break;
+		case SDL_WINDOWEVENT_FOCUS_LOST: App::SetFocus(false); break;
+		default: break;
+	}
+}
+
+void OnFinger(const SDL_TouchFingerEvent& event, Uint32 type)
+{
+	if (type == SDL_FINGERDOWN)
+	{
+		s_State.fingers[event.fingerId] = Touches::FreeFinger();
+		Touches::Press(s_State.fingers[event.fingerId], FromTouchScreen(event));
+		return;
+	}
+	const auto found = s_State.fingers.find(event.fingerId);
+	if (found == s_State.fingers.end()) return;
+	Touches::Move(found->second, FromTouchScreen(event));
+	if (type == SDL_FINGERMOTION) return;
+	Touches::Release(found->second);
+	s_State.fingers.erase(found);
+}
+
+void OnEvent(const SDL_Event& event)
+{
+	switch (event.type)
+	{
+		case SDL_QUIT: App::Quit(); break;
+		case SDL_WINDOWEVENT: OnWindowEvent(event.window); break;
+		case SDL_MOUSEBUTTONDOWN:
+			if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID) Touches::Press(0, FromWindow(event.button.x, event.button.y));
+			break;
+		case SDL_MOUSEMOTION:
+			if (event.motion.which != SDL_TOUCH_MOUSEID) Touches::Move(0, FromWindow(event.motion.x, event.motion.y));
+			break;
+		case SDL_MOUSEBUTTONUP:
+			if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID) Touches::Release(0);
+			break;
+		case SDL_FINGERDOWN: case SDL_FINGERUP: case SDL_FINGERMOTION: OnFinger(event.tfinger, event.type); break;
+		case SDL_KEYDOWN: case SDL_KEYUP:
+			if (const auto key = KeyOf(event.key.keysym.sym); key && !event.key.repeat)
+			{
+				if (event.type == SDL_KEYDOWN) Keys::Press(*key);
+				else Keys::Release(*key);
+			}
+			break;
+		default: break;
+	}
+}
+
+}
+
+bool Window::HasScreen()
+{
+	const char* driver = SDL_getenv("SDL_VIDEODRIVER");
+	if (driver && std::string_view(driver) == "offscreen") return false;
+	return SDL_getenv("DISPLAY") || SDL_getenv("WAYLAND_DISPLAY");
+}
+
+void Window::Open(const std::string& title, glm::ivec2 size, bool isHeadless)
+{
+	s_State.isHeadless = isHeadless;
+	s_State.size = size;
+	if (isHeadless)
+	{
+		Headless::Begin(size.x, size.y);
+		return;
+	}
+	Check(SDL_Init(SDL_INIT_VIDEO) == 0, "the window system does not answer");
+	SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+	SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+	s_State.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+		SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+	Check(s_State.window, "no window can be opened");
+	s_State.context = SDL_GL_CreateContext(s_State.window);
+	Check(s_State.context, "the window can't be drawn in");
+	SDL_GL_SetSwapInterval(1);
+	SDL_GL_GetDrawableSize(s_State.window, &s_State.size.x, &s_State.size.y);
+	Drawing::SetScreen(s_State.size.x, s_State.size.y);
+}
+
+void Window::Close()
+{
+	if (s_State.context) SDL_GL_DeleteContext(s_State.context);
+	if (s_State.window) SDL_DestroyWindow(s_State.window);
+	s_State = {};
+	SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool Window::IsHeadless() { return s_State.isHeadless; }
+glm::ivec2 Window::Size() { return s_State.size; }
+
+void Window::SetSize(glm::ivec2 size)
+{
+	if (s_State.window)
+	{
+		SDL_SetWindowSize(s_State.window, size.x, size.y);
+		SizeHasChanged();
+		return;
+	}
+	s_State.size = size;
+	Drawing::SetScreenSize(size.x, size.y);
+}
+
+void Window::SetFullScreen(bool isFull)
+{
+	if (s_State.window) SDL_SetWindowFullscreen(s_State.window, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+void Window::Minimise()
+{
+	if (s_State.window) SDL_MinimizeWindow(s_State.window);
+	else App::SetPaused(true);
+}
+
+void Window::ReadEvents()
+{
+	if (!s_State.window) return;
+	for (SDL_Event event; SDL_PollEvent(&event);) OnEvent(event);
+}
+
+void Window::Show()
+{
+	if (!s_State.window || !Drawing::HasNewPicture()) return;
+	Drawing::ShowInWindow(s_State.size.x, s_State.size.y);
+	SDL_GL_SwapWindow(s_State.window);
+}
+
+}

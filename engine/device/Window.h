@@ -1,0 +1,31 @@
+#pragma once
+#include <engine/core/Namespace.h>
+#include <glm/glm.hpp>
+#include <string>
+
+namespace Engine
+{
+
+// The app's window with its graphics context. Headless, the same works without a screen.
+//
+//     Window::Open("Trovapark", {540, 960});
+//     while (!App::IsQuitting()) { Window::ReadEvents(); App::Frame(); Window::Show(); }
+//     Window::Close();
+class Window
+{
+public:
+	static bool HasScreen(); // whether there is one to open a window on
+
+	static void Open(const std::string& title, glm::ivec2 size, bool isHeadless = false); // throws when nothing can be drawn
+	static void Close();
+	static bool IsHeadless();
+	static glm::ivec2 Size(); // in pixels
+	static void SetSize(glm::ivec2 size);
+	static void SetFullScreen(bool isFull);
+	static void Minimise();
+
+	static void ReadEvents(); // touches, keys, focus, size, the wish to close: to those who answer them
+	static void Show();       // the new picture, if there is one
+};
+
+}

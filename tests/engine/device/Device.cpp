@@ -1,0 +1,112 @@
+#include "TestRun.h"
+#include <engine/device/Device.h>
+#include <engine/device/Plugins.h>
+#include <engine/device/Touches.h>
+
+static std::string Seen()
+{
+	std::string text;
+	for (const Touch& touch : Touches::All()) text += std::to_string(touch.id) + "BMSEC"[int(touch.phase)] + " ";
+	return text;
+}
+
+TEST_CASE("Each finger has one phase a frame, and is still listed when it has ended")
+{
+	TestRun run;
+	Touches::Press(0, {10, 10});
+	Touches::Press(2, {20, 10});
+	Touches::Move(0, {12, 10});
+	Touches::Move(0, {15, 10});
+	Touches::Release(2);
+	run.Frame();
+	CHECK(Seen() == "0B 2B ");
+	CHECK(Touches::WasPointerPressed());
+	run.Frame();
+	CHECK(Seen() == "0M 2E ");
+	CHECK(Touches::Find(0)->delta == glm::vec2(5, 0));
+	Touches::Cancel(0);
+	Touches::Press(0, {1, 1}); // a new finger of the same id comes a frame later
+	run.Frame();
+	CHECK(Seen() == "0C ");
+	run.Frame();
+	CHECK(Seen() == "0B ");
+	run.Frame();
+	CHECK(Seen() == "0S ");
+}
+
+TEST_CASE("Ten fingers at most, one without multi-touch; quick taps are counted")
+{
+	TestRun run;
+	for (int i = 0; i < 12; ++i) Touches::Press(i, {i, 0});
+	run.Frame();
+	CHECK(Touches::All().size() == 10);
+	Touches::ReleaseAll();
+	run.Frames(2);
+	Touches::SetMultiTouchEnabled(false);
+	Touches::Press(0, {5, 5});
+	Touches::Press(1, {6, 5});
+	run.Frame();
+	CHECK(Touches::All().size() == 1);
+	Touches::ReleaseAll();
+	run.Frames(2);
+	Touches::Press(0, {5, 5});
+	run.Frame();
+	CHECK(Touches::Find(0)->tapCount == 3);
+	run.Seconds(1);
+	Touches::ReleaseAll();
+	run.Frame();
+	Touches::Press(0, {5, 5});
+	run.Frames(2);
+	CHECK(Touches::Find(0)->tapCount == 1);
+}
+
+TEST_CASE("A key that is pressed and let go between two frames is down for one")
+{
+	TestRun run;
+	Keys::Press(Key::Escape);
+	Keys::Release(Key::Escape);
+	run.Frame();
+	CHECK(Keys::WasPressed(Key::Escape));
+	CHECK(Keys::IsDown(Key::Escape));
+	run.Frame();
+	CHECK(Keys::WasReleased(Key::Escape));
+	CHECK_FALSE(Keys::IsDown(Key::Escape));
+}
+
+TEST_CASE("Only web pages and mails are opened, and nothing that a shell could read")
+{
+	TestRun run;
+	Links::SetOnlyRecorded(true);
+	CHECK(Links::Open("https://example.com/?a=$(reboot)"));
+	for (const char* bad : {"http://example.com", "file:///etc/passwd", "https://a b", "-h", "", "javascript:alert(1)"}) CHECK_FALSE(Links::Open(bad));
+	CHECK(Links::Opened().size() == 1);
+}
+
+namespace
+{
+
+struct Storage : Plugin
+{
+	Storage()
+	{
+		fields["mPressure"] = 0.5f;
+		Method("getFreeSpace", [](auto&) { return 12; });
+		Method("join", [](const PluginArguments& a) { return std::any_cast<std::string>(a.at(0)) + std::any_cast<std::string>(a.at(1)); });
+	}
+};
+const PluginClass<Storage> s_Class("com.radaz.test.Storage");
+
+}
+
+TEST_CASE("Plug-in classes are called by name, and every call is kept")
+{
+	TestRun run;
+	CHECK(Plugins::CallStatic<int>("com.radaz.test.Storage", "getFreeSpace") == 12);
+	CHECK(Plugins::CallStatic<std::string>("com.radaz.test.Storage", "join", {std::string("a"), std::string("b")}) == "ab");
+	CHECK(Plugins::Calls().back() == "com.radaz.test.Storage.join(\"a\", \"b\")");
+	Plugins::SetAnswer("com.radaz.test.Storage", "getFreeSpace", 3);
+	CHECK(Plugins::CallStatic<int>("com.radaz.test.Storage", "getFreeSpace") == 3);
+	CHECK(std::any_cast<float>(Plugins::Static("com.radaz.test.Storage").fields["mPressure"]) == 0.5f);
+	CHECK_THROWS_AS(Plugins::CallStaticAny("com.radaz.test.Storage", "explode"), PluginError);
+	CHECK_THROWS_AS(Plugins::New("com.radaz.Nothing"), PluginError);
+}
