@@ -137,6 +137,8 @@ void Resources::Forget(std::string_view path)
 	std::erase_if(s_Loaded->byPath, [&](const auto& each) { return each.first.second == path; });
 }
 
+void Resources::ForgetAll() { s_Loaded->byPath.clear(); }
+
 std::vector<TextAsset*> Resources::LoadAllTexts(std::string_view folder)
 {
 	std::set<std::string> paths;

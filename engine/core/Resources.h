@@ -57,6 +57,7 @@ public:
 
 	// For tools that show a changed file while the app runs: the next Load reads it anew.
 	static void Forget(std::string_view path);
+	static void ForgetAll();
 
 private:
 	template <class T> struct FindKind { using Type = T; };

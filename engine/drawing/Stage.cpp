@@ -233,10 +233,18 @@ void Stage::WriteCamera(FramePlan& plan, Camera& camera)
 	WriteView(plan, pass, eye, state.seen, float(Time::SinceStart()));
 }
 
+namespace
+{
+
+PerRun<int> s_DrawsEvery{1};
+
+}
+
 void Stage::DrawFrame()
 {
 	Frame& frame = TheFrame();
-	if (!frame.hasScreen) return;
+	const int every = *s_DrawsEvery;
+	if (!frame.hasScreen || every == 0 || Time::FrameCount() % every) return;
 	Canvas::SetSize(frame.screen.x, frame.screen.y);
 	FindWhatIsShown();
 	TextureArrays::Upload();
@@ -321,6 +329,7 @@ void Drawing::SetScreenSize(int width, int height)
 	TheFrame().screen = size;
 }
 
+void Drawing::SetEvery(int nth) { *s_DrawsEvery = std::max(nth, 0); }
 bool Drawing::HasNewPicture() { return TheFrame().hasNewPicture; }
 void Drawing::ShowAgain() { TheFrame().hasNewPicture = true; }
 void Drawing::DrawAgain() { TheFrame().mustDraw = true; }

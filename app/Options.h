@@ -1,0 +1,22 @@
+#pragma once
+#include <glm/glm.hpp>
+#include <optional>
+#include <string>
+
+// What the command line asks for. `./play --help` shows it all.
+struct Options
+{
+	std::string scene;               // empty: the app's own start
+	std::string script;              // a file with commands
+	glm::ivec2 size{540, 960};
+	bool isHeadless = false;
+	bool hasVirtualClock = false;    // as fast as it gets, a sixtieth of a second a frame
+	bool dumps = false;              // the tree of objects, when it ends
+	std::optional<float> monkeySeconds;
+	std::optional<int> seed;
+	std::string picture;             // saved when it ends
+	bool wantsHelp = false;
+
+	static Options Read(int count, char** words); // throws when a word is not understood
+	static std::string Help();
+};

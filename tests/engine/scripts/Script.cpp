@@ -1,0 +1,100 @@
+#include "TestRun.h"
+#include <engine/core/Class.h>
+#include <engine/device/Touches.h>
+#include <engine/drawing/Camera.h>
+#include <engine/drawing/Drawing.h>
+#include <engine/scripts/Script.h>
+
+namespace
+{
+
+// Counts what touches it, near enough.
+class Button : public Component
+{
+public:
+	int m_Presses = 0;
+	std::string m_Way;
+
+protected:
+	void OnFrame() override
+	{
+		const Touch* touch = Touches::Find(0);
+		if (!touch) return;
+		const Camera& camera = *Camera::AllEnabled().front();
+		const glm::vec2 at(camera.ScreenToWorld({touch->position, 0}));
+		if (touch->phase == TouchPhase::Began && glm::distance(at, glm::vec2(Owner().Position())) < 5) ++m_Presses;
+		if (touch->phase == TouchPhase::Ended) m_Way = std::to_string(int(std::lround(at.x)));
+	}
+
+private:
+	FIELDS(m_Presses, m_Way)
+};
+REGISTER(Button)
+
+std::string Play(const std::string& text)
+{
+	TestRun run;
+	Drawing::SetScreenSize(540, 960);
+	SceneObject* eye = SceneObject::New("Eye");
+	eye->SetPosition({0, 0, -1000});
+	auto* camera = eye->Add<Camera>();
+	camera->isOrthographic = true;
+	camera->orthographicSize = 683;
+	SceneObject::New("Play")->Add<Button>();
+	SceneObject::New("Play")->SetPosition({100, 50, 0});
+	Script& script = Script::PlayText(text, "round.play");
+	for (int i = 0; i < 2000 && !script.HasEnded(); ++i) run.Frame();
+	const std::string failure = script.HasEnded() ? script.Failure() : "it does not end";
+	run.Logged(""); // errors are the script's business here
+	return failure;
+}
+
+}
+
+TEST_CASE("A script taps objects by name, drags and checks fields")
+{
+	CHECK(Play(R"(
+		# a whole round
+		wait for Play
+		tap Play
+		check Play.Button.m_Presses 1
+		drag -100 0 to 200 0 0.2
+		check "Play.Button.m_Way" 200
+		finger 1 down 0 0
+		finger 0 down Play
+		finger 1 cancel
+		finger 0 up
+		check Play.Button.m_Presses 2
+		key Escape
+		background 3
+		check there Eye
+		check gone Nobody)") == "");
+}
+
+TEST_CASE("What goes wrong in a script says where and why")
+{
+	struct Case { const char* text; const char* error; };
+	for (const Case& each : {Case{"wait 0.1\nfly", "round.play:2: there is no command \"fly\""}, {"tap Nobody", "round.play:1: there is no object Nobody"},
+		{"wait for Nobody 0.5", "Nobody did not come"}, {"check Play.Button.m_Presses 7", "should be \"7\", and is \"0\""},
+		{"check Play.Button.m_Size 7", "Button has no field m_Size"}, {"scene nowhere", "there is no scene nowhere"}, {"wait x", "expected a number, found \"x\""}})
+		CHECK_MESSAGE(Play(each.text).find(each.error) != std::string::npos, each.text);
+}
+
+TEST_CASE("The same seed gives the same random fingers")
+{
+	const auto play = [](int seed)
+	{
+		TestRun run;
+		Drawing::SetScreenSize(540, 960);
+		Monkey::Start(seed);
+		std::string seen;
+		for (int i = 0; i < 200; ++i)
+		{
+			run.Frame();
+			for (const Touch& touch : Touches::All()) seen += std::to_string(int(touch.position.x)) + " ";
+		}
+		return seen;
+	};
+	CHECK(play(3) == play(3));
+	CHECK(play(3) != play(4));
+}
