@@ -2,12 +2,11 @@
 #include "Log.h"
 #include "PerRun.h"
 #include <charconv>
-#include <fcntl.h>
+#include <engine/files/FileAccess.h>
 #include <fmt/format.h>
 #include <fstream>
 #include <map>
 #include <sstream>
-#include <unistd.h>
 #include <variant>
 
 // The file is text, one value a line: its kind, key and value, with blanks and the like written as %20.
@@ -88,21 +87,6 @@ std::map<std::string, Entry, std::less<>> Read(const std::filesystem::path& file
 	return entries;
 }
 
-// Under another name first, so that whatever happens meanwhile, the file is the old one or the new one.
-bool WriteWhole(const std::filesystem::path& file, const std::string& text)
-{
-	std::error_code failure;
-	std::filesystem::create_directories(file.parent_path(), failure);
-	std::filesystem::path next = file;
-	next += ".new";
-	const int handle = open(next.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-	if (handle < 0) return false;
-	const bool isWritten = write(handle, text.data(), text.size()) == ssize_t(text.size()) && fsync(handle) == 0;
-	close(handle);
-	if (isWritten) std::filesystem::rename(next, file, failure);
-	return isWritten && !failure;
-}
-
 template <class T> T Get(std::string_view key, T otherwise)
 {
 	const auto found = s_State->entries.find(key);
@@ -150,8 +134,15 @@ void Preferences::Save()
 		}, entry);
 		text += fmt::format("{} {} {}\n", Kinds[entry.index()], Escaped(key), value);
 	}
-	if (WriteWhole(s_State->file, text + "end\n")) s_State->isChanged = false;
-	else Log::Error("the preferences could not be written to " + s_State->file.string());
+	try
+	{
+		WriteFile(s_State->file, text + "end\n", Survive::MachineFailure);
+		s_State->isChanged = false;
+	}
+	catch (const FileError& error)
+	{
+		Log::Error(fmt::format("the preferences could not be written: {}", error.what()));
+	}
 }
 
 int Preferences::GetInt(std::string_view key, int otherwise) { return Get(key, otherwise); }
