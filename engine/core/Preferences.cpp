@@ -6,7 +6,6 @@
 #include <fmt/format.h>
 #include <fstream>
 #include <map>
-#include <sstream>
 #include <variant>
 
 // The file is text, one value a line: its kind, key and value, with blanks and the like written as %20.

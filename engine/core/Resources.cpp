@@ -4,10 +4,9 @@
 #include "PerRun.h"
 #include "SceneFile.h"
 #include "Scenes.h"
-#include <fstream>
+#include <engine/files/FileAccess.h>
 #include <map>
 #include <set>
-#include <sstream>
 #include <unistd.h>
 
 namespace Engine
@@ -188,13 +187,6 @@ std::vector<std::string> AssetFiles::ListFolder(std::string_view folder, std::st
 	return {found.begin(), found.end()};
 }
 
-std::string AssetFiles::Read(const std::filesystem::path& file)
-{
-	std::ifstream stream(file, std::ios::binary);
-	if (!stream) throw std::runtime_error("can't read " + file.string());
-	std::ostringstream text;
-	text << stream.rdbuf();
-	return std::move(text).str();
-}
+std::string AssetFiles::Read(const std::filesystem::path& file) { return ReadFile(file); }
 
 }
