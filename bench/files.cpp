@@ -29,11 +29,11 @@ std::string XmlText(size_t size)
 int main()
 {
 	const std::string text = Document(1 << 20);
-	const Json value = Json::Read(text);
+	const JsonValue value = JsonValue::Read(text);
 	rapidjson::Document other;
 	other.Parse(text.c_str());
 
-	const double read = Median(Times(41, [&] { Json::Read(text); }));
+	const double read = Median(Times(41, [&] { JsonValue::Read(text); }));
 	const double otherRead = Median(Times(41, [&] { rapidjson::Document document; document.Parse(text.c_str(), text.size()); }));
 	const double write = Median(Times(41, [&] { value.Write(); }));
 	const double otherWrite = Median(Times(41, [&]

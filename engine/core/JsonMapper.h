@@ -8,34 +8,34 @@
 // Records to and from JSON by the names that their FIELDS list:
 //
 //     struct GateData { int Height = 0; std::vector<float> Gaps; FIELDS(Height, Gaps) };
-//     const auto gate = FromJson<GateData>(Json::Read(text));
+//     const auto gate = FromJson<GateData>(JsonValue::Read(text));
 //     const std::string text = ToJson(gate).Write();
 //
 // Members that are missing or null leave the field as the record's constructor made it, unknown ones are ignored, and a
 // value of the wrong kind is a JsonError that says where it stands. Enumerations are read by name or number and written
-// as numbers, dates as ISO 8601. Known are also lists, sets, optionals, pointers to records, dictionaries and Json
+// as numbers, dates as ISO 8601. Known are also lists, sets, optionals, pointers to records, dictionaries and JsonValue
 // itself. Another type joins them beside its declaration:
 //
-//     template <> struct Engine::JsonValue<Color>
+//     template <> struct Engine::JsonMapping<Color>
 //     {
-//         static void Read(Color& value, const Json& json);
-//         static Json Write(const Color& value);
+//         static void Read(Color& value, const JsonValue& json);
+//         static JsonValue Write(const Color& value);
 //     };
 namespace Engine
 {
 
-template <class T> struct JsonValue; // enumerations and records; all others are specialised
+template <class T> struct JsonMapping; // enumerations and records; all others are specialised
 
-template <class T> T FromJson(const Json& json)
+template <class T> T FromJson(const JsonValue& json)
 {
 	T value{};
-	if (!json.IsNone()) JsonValue<T>::Read(value, json);
+	if (!json.IsNone()) JsonMapping<T>::Read(value, json);
 	return value;
 }
 
-template <class T> Json ToJson(const T& value) { return JsonValue<T>::Write(value); }
+template <class T> JsonValue ToJson(const T& value) { return JsonMapping<T>::Write(value); }
 
-[[noreturn]] void FailJson(std::string_view expected, const Json& found);
+[[noreturn]] void FailJson(std::string_view expected, const JsonValue& found);
 [[noreturn]] void FailJsonIn(std::string_view member, const JsonError& error);
 
 // Runs what reads a member, so that an error names the way to it.
@@ -48,10 +48,10 @@ template <class Read> void ReadJsonMember(std::string_view member, Read read)
 // ---- simple values; texts that hold a number or truth value will do, and the other way round ----
 
 #define ENGINE_JSON_VALUE(T) \
-	template <> struct JsonValue<T> \
+	template <> struct JsonMapping<T> \
 	{ \
-		static void Read(T& value, const Json& json); \
-		static Json Write(const T& value); \
+		static void Read(T& value, const JsonValue& json); \
+		static JsonValue Write(const T& value); \
 	};
 ENGINE_JSON_VALUE(bool)
 ENGINE_JSON_VALUE(int)
@@ -61,7 +61,7 @@ ENGINE_JSON_VALUE(float)
 ENGINE_JSON_VALUE(double)
 ENGINE_JSON_VALUE(std::string)
 ENGINE_JSON_VALUE(Date)
-ENGINE_JSON_VALUE(Json)
+ENGINE_JSON_VALUE(JsonValue)
 #undef ENGINE_JSON_VALUE
 
 // ---- lists and sets ----
@@ -70,7 +70,7 @@ template <class List> struct JsonList
 {
 	using Item = typename List::value_type;
 
-	static void Read(List& value, const Json& json)
+	static void Read(List& value, const JsonValue& json)
 	{
 		if (!json.IsList()) FailJson("a list", json);
 		value.clear();
@@ -78,26 +78,26 @@ template <class List> struct JsonList
 			ReadJsonMember(std::to_string(i), [&] { value.insert(value.end(), FromJson<Item>(json.List()[i])); });
 	}
 
-	static Json Write(const List& value)
+	static JsonValue Write(const List& value)
 	{
-		std::vector<Json> list;
+		std::vector<JsonValue> list;
 		for (const Item& item : value) list.push_back(ToJson(item));
 		return list;
 	}
 };
 
-template <class T> struct JsonValue<std::vector<T>> : JsonList<std::vector<T>> {};
-template <class T, class... More> struct JsonValue<std::set<T, More...>> : JsonList<std::set<T, More...>> {};
+template <class T> struct JsonMapping<std::vector<T>> : JsonList<std::vector<T>> {};
+template <class T, class... More> struct JsonMapping<std::set<T, More...>> : JsonList<std::set<T, More...>> {};
 
 // ---- dictionaries; a key of another type than text says how it is written ----
 
 template <class T> struct JsonKey // texts, numbers and enumerations
 {
-	static T Read(std::string_view text) { return FromJson<T>(Json(text)); }
+	static T Read(std::string_view text) { return FromJson<T>(JsonValue(text)); }
 	static std::string Write(const T& key)
 	{
 		if constexpr (std::is_enum_v<T>) if (const auto name = EnumName(key); !name.empty()) return std::string(name);
-		const Json json = ToJson(key);
+		const JsonValue json = ToJson(key);
 		return json.IsText() ? json.Text() : json.Write();
 	}
 };
@@ -106,7 +106,7 @@ template <class Map> struct JsonDictionary
 {
 	using Key = typename Map::key_type;
 
-	static void Read(Map& value, const Json& json)
+	static void Read(Map& value, const JsonValue& json)
 	{
 		if (!json.IsTable()) FailJson("a table", json);
 		value.clear();
@@ -114,7 +114,7 @@ template <class Map> struct JsonDictionary
 			ReadJsonMember(name, [&] { value.insert_or_assign(JsonKey<Key>::Read(name), FromJson<typename Map::mapped_type>(item)); });
 	}
 
-	static Json Write(const Map& value)
+	static JsonValue Write(const Map& value)
 	{
 		JsonTable table;
 		for (const auto& [key, item] : value) table[JsonKey<Key>::Write(key)] = ToJson(item);
@@ -122,15 +122,15 @@ template <class Map> struct JsonDictionary
 	}
 };
 
-template <class... Types> struct JsonValue<std::map<Types...>> : JsonDictionary<std::map<Types...>> {};
-template <class... Types> struct JsonValue<std::unordered_map<Types...>> : JsonDictionary<std::unordered_map<Types...>> {};
+template <class... Types> struct JsonMapping<std::map<Types...>> : JsonDictionary<std::map<Types...>> {};
+template <class... Types> struct JsonMapping<std::unordered_map<Types...>> : JsonDictionary<std::unordered_map<Types...>> {};
 
 // ---- what may be none ----
 
 template <class Holder, class T> struct JsonHeld
 {
-	static void Read(Holder& value, const Json& json) { JsonValue<T>::Read(*(value = Make()), json); }
-	static Json Write(const Holder& value) { return value ? ToJson<T>(*value) : Json(); }
+	static void Read(Holder& value, const JsonValue& json) { JsonMapping<T>::Read(*(value = Make()), json); }
+	static JsonValue Write(const Holder& value) { return value ? ToJson<T>(*value) : JsonValue(); }
 
 private:
 	static Holder Make()
@@ -141,9 +141,9 @@ private:
 	}
 };
 
-template <class T> struct JsonValue<std::optional<T>> : JsonHeld<std::optional<T>, T> {};
-template <class T> struct JsonValue<std::unique_ptr<T>> : JsonHeld<std::unique_ptr<T>, T> {};
-template <class T> struct JsonValue<std::shared_ptr<T>> : JsonHeld<std::shared_ptr<T>, T> {};
+template <class T> struct JsonMapping<std::optional<T>> : JsonHeld<std::optional<T>, T> {};
+template <class T> struct JsonMapping<std::unique_ptr<T>> : JsonHeld<std::unique_ptr<T>, T> {};
+template <class T> struct JsonMapping<std::shared_ptr<T>> : JsonHeld<std::shared_ptr<T>, T> {};
 
 // ---- enumerations and records ----
 
@@ -162,9 +162,9 @@ template <class T, class Visit> void ForEachField(T& record, const Visit& visit)
 	}
 }
 
-template <class T> struct JsonValue
+template <class T> struct JsonMapping
 {
-	static void Read(T& value, const Json& json)
+	static void Read(T& value, const JsonValue& json)
 	{
 		if constexpr (std::is_enum_v<T>)
 		{
@@ -178,18 +178,20 @@ template <class T> struct JsonValue
 			if (!json.IsTable()) FailJson("a table", json);
 			ForEachField(value, [&]<class Field>(std::string_view name, Field& field)
 			{
-				const Json& member = json[name];
-				if (!member.IsNone()) ReadJsonMember(name, [&] { JsonValue<Field>::Read(field, member); });
+				const JsonValue& member = json[name];
+				if (!member.IsNone()) ReadJsonMember(name, [&] { JsonMapping<Field>::Read(field, member); });
 			});
+			AfterStoring(value);
 		}
 	}
 
-	static Json Write(const T& value)
+	static JsonValue Write(const T& value)
 	{
 		if constexpr (std::is_enum_v<T>) return int64_t(value);
 		else
 		{
 			JsonTable table;
+			BeforeStoring(value);
 			ForEachField(value, [&](std::string_view name, const auto& field) { table[name] = ToJson(field); });
 			return table;
 		}

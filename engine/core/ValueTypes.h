@@ -162,6 +162,17 @@ void ReadRecord(void* record, const Class& type, const ValueSource& source);
 std::string WriteRecord(const void* record, const Class& type);
 void CopyRecord(void* to, const void* from, const Class& type, const CopiedObjects& copied);
 
+// A record may have a form for files that differs from the one it works with. It says OnBeforeSerialize() to fill the
+// listed fields and OnAfterDeserialize() to take them over.
+template <class T> void BeforeStoring(const T& record)
+{
+	if constexpr (requires(T& r) { r.OnBeforeSerialize(); }) const_cast<T&>(record).OnBeforeSerialize();
+}
+template <class T> void AfterStoring(T& record)
+{
+	if constexpr (requires { record.OnAfterDeserialize(); }) record.OnAfterDeserialize();
+}
+
 template <class T> struct Value
 {
 	static constexpr bool IsEnum = std::is_enum_v<T>;
@@ -169,13 +180,18 @@ template <class T> struct Value
 	static void Read(T& value, const ValueSource& source)
 	{
 		static_assert(IsEnum || std::is_class_v<T>, "no field can have this type yet: see Values.h");
-		if constexpr (!IsEnum) ReadRecord(&value, ClassOf<T>(), source);
+		if constexpr (!IsEnum)
+		{
+			ReadRecord(&value, ClassOf<T>(), source);
+			AfterStoring(value);
+		}
 		else if (const auto found = EnumValue<T>(source.Text())) value = *found;
 		else source.Fail("\"" + std::string(source.Text()) + "\" is no " + SimpleName<T>());
 	}
 
 	static std::string Write(const T& value)
 	{
+		BeforeStoring(value);
 		if constexpr (!IsEnum) return WriteRecord(&value, ClassOf<T>());
 		else if (const auto name = EnumName(value); !name.empty()) return std::string(name);
 		else return std::to_string(static_cast<long long>(value));
@@ -184,7 +200,12 @@ template <class T> struct Value
 	static void Copy(T& to, const T& from, const CopiedObjects& copied)
 	{
 		if constexpr (IsEnum) to = from;
-		else CopyRecord(&to, &from, ClassOf<T>(), copied);
+		else
+		{
+			BeforeStoring(from);
+			CopyRecord(&to, &from, ClassOf<T>(), copied);
+			AfterStoring(to);
+		}
 	}
 };
 

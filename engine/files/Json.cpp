@@ -15,48 +15,48 @@ namespace
 constexpr int MostLevels = 512;
 constexpr size_t LargestUnindexed = 12; // members; up to here looking at each is faster
 
-const Json None;
+const JsonValue None;
 
 }
 
 // ---- values ----
 
-Json::Json(std::vector<Json> list) : m_Value(std::move(list)) {}
-Json::Json(JsonTable table) : m_Value(std::move(table)) {}
+JsonValue::JsonValue(std::vector<JsonValue> list) : m_Value(std::move(list)) {}
+JsonValue::JsonValue(JsonTable table) : m_Value(std::move(table)) {}
 
-const std::string& Json::Text() const
+const std::string& JsonValue::Text() const&
 {
 	static const std::string s_Empty;
 	const auto* text = std::get_if<std::string>(&m_Value);
 	return text ? *text : s_Empty;
 }
 
-const std::vector<Json>& Json::List() const
+const std::vector<JsonValue>& JsonValue::List() const&
 {
-	static const std::vector<Json> s_Empty;
-	const auto* list = std::get_if<std::vector<Json>>(&m_Value);
+	static const std::vector<JsonValue> s_Empty;
+	const auto* list = std::get_if<std::vector<JsonValue>>(&m_Value);
 	return list ? *list : s_Empty;
 }
 
-const JsonTable& Json::Table() const
+const JsonTable& JsonValue::Table() const&
 {
 	static const JsonTable s_Empty;
 	const auto* table = std::get_if<JsonTable>(&m_Value);
 	return table ? *table : s_Empty;
 }
 
-const Json& Json::operator[](std::string_view name) const
+const JsonValue& JsonValue::operator[](std::string_view name) const&
 {
-	const Json* found = Table().Find(name);
+	const JsonValue* found = Table().Find(name);
 	return found ? *found : None;
 }
 
-const Json& Json::Entry(size_t index) const { return index < List().size() ? List()[index] : None; }
+const JsonValue& JsonValue::Entry(size_t index) const { return index < List().size() ? List()[index] : None; }
 
-std::vector<Json>& Json::MakeList() { return IsList() ? std::get<std::vector<Json>>(m_Value) : m_Value.emplace<std::vector<Json>>(); }
-JsonTable& Json::MakeTable() { return IsTable() ? std::get<JsonTable>(m_Value) : m_Value.emplace<JsonTable>(); }
+std::vector<JsonValue>& JsonValue::MakeList() { return IsList() ? std::get<std::vector<JsonValue>>(m_Value) : m_Value.emplace<std::vector<JsonValue>>(); }
+JsonTable& JsonValue::MakeTable() { return IsTable() ? std::get<JsonTable>(m_Value) : m_Value.emplace<JsonTable>(); }
 
-bool Json::operator==(const Json& other) const
+bool JsonValue::operator==(const JsonValue& other) const
 {
 	if (!IsTable() || !other.IsTable()) return m_Value.index() == other.m_Value.index() && !IsTable() && [&]
 	{
@@ -66,7 +66,7 @@ bool Json::operator==(const Json& other) const
 	}();
 	const auto isInOther = [&](const JsonMember& member) // the order does not count
 	{
-		const Json* found = other.Table().Find(member.name);
+		const JsonValue* found = other.Table().Find(member.name);
 		return found && *found == member.value;
 	};
 	return Table().Count() == other.Table().Count() && std::all_of(Table().begin(), Table().end(), isInOther);
@@ -123,17 +123,17 @@ void JsonTable::IndexAll()
 	for (size_t i = 0; i < m_Members.size(); ++i) Index(i);
 }
 
-const Json* JsonTable::Find(std::string_view name) const
+const JsonValue* JsonTable::Find(std::string_view name) const
 {
 	const size_t index = IndexOf(name);
 	return index < m_Members.size() ? &m_Members[index].value : nullptr;
 }
 
-Json* JsonTable::Find(std::string_view name) { return const_cast<Json*>(std::as_const(*this).Find(name)); }
+JsonValue* JsonTable::Find(std::string_view name) { return const_cast<JsonValue*>(std::as_const(*this).Find(name)); }
 
-Json& JsonTable::operator[](std::string_view name)
+JsonValue& JsonTable::operator[](std::string_view name)
 {
-	if (Json* found = Find(name)) return *found;
+	if (JsonValue* found = Find(name)) return *found;
 	m_Members.push_back({std::string(name), {}});
 	const bool isFull = m_Slots ? m_Members.size() * 2 > m_Slots->size() : m_Members.size() > LargestUnindexed;
 	if (isFull) IndexAll();
@@ -163,17 +163,17 @@ class JsonReader
 public:
 	explicit JsonReader(std::string_view text) : m_At(text.data()), m_End(text.data() + text.size()) {}
 
-	bool ReadValue(Json& value);
+	bool ReadValue(JsonValue& value);
 	const char* At() const { return m_At; }
 	const char* Expected() const { return m_Expected; }
 
 private:
 	bool ReadTable(JsonTable& table);
-	bool ReadList(std::vector<Json>& list);
+	bool ReadList(std::vector<JsonValue>& list);
 	bool ReadText(std::string& text);
 	bool ReadEscape(std::string& text);
 	bool ReadUnit(std::string& text);
-	bool ReadNumber(Json& value);
+	bool ReadNumber(JsonValue& value);
 	bool SkipWord(std::string_view word);
 	bool BeginsSomething() const;
 	void SkipBlanks() { while (m_At < m_End && (*m_At == ' ' || *m_At == '\n' || *m_At == '\t' || *m_At == '\r')) ++m_At; }
@@ -212,7 +212,7 @@ bool JsonReader::SkipCommas()
 	return m_At < m_End;
 }
 
-bool JsonReader::ReadValue(Json& value)
+bool JsonReader::ReadValue(JsonValue& value)
 {
 	SkipBlanks();
 	if (m_At == m_End) return Fail("a value");
@@ -221,7 +221,7 @@ bool JsonReader::ReadValue(Json& value)
 	if (*m_At == '{' || *m_At == '[')
 	{
 		if (++m_Level > MostLevels) return Fail("fewer levels of brackets");
-		const bool isRead = *m_At++ == '{' ? ReadTable(value.m_Value.emplace<JsonTable>()) : ReadList(value.m_Value.emplace<std::vector<Json>>());
+		const bool isRead = *m_At++ == '{' ? ReadTable(value.m_Value.emplace<JsonTable>()) : ReadList(value.m_Value.emplace<std::vector<JsonValue>>());
 		--m_Level;
 		return isRead;
 	}
@@ -247,13 +247,13 @@ bool JsonReader::ReadTable(JsonTable& table)
 		SkipBlanks();
 		if (m_At == m_End || *m_At != ':') return Fail("a colon");
 		++m_At;
-		Json& value = table[name]; // of two members with one name the later one counts
+		JsonValue& value = table[name]; // of two members with one name the later one counts
 		if (!ReadValue(value)) return false;
 	}
 	return Fail("}");
 }
 
-bool JsonReader::ReadList(std::vector<Json>& list)
+bool JsonReader::ReadList(std::vector<JsonValue>& list)
 {
 	while (SkipCommas())
 	{
@@ -332,7 +332,7 @@ bool JsonReader::ReadUnit(std::string& text)
 	return true;
 }
 
-bool JsonReader::ReadNumber(Json& value)
+bool JsonReader::ReadNumber(JsonValue& value)
 {
 	const char* begin = m_At;
 	const auto isPart = [](char c) { return IsDigit(c) || c == '.' || c == '-' || c == '+' || c == 'e' || c == 'E'; };
@@ -349,7 +349,7 @@ namespace
 // Reads from `text`, which it may replace by `repaired`. Answers where reading stopped and what was expected there.
 struct Outcome
 {
-	Json value;
+	JsonValue value;
 	size_t stoppedAt = 0;
 	const char* expected = nullptr; // none after a success
 };
@@ -367,7 +367,7 @@ Outcome ReadWhole(std::string_view& text, std::string& repaired)
 
 }
 
-Json Json::Read(std::string_view text, std::optional<size_t>& brokenAt)
+JsonValue JsonValue::Read(std::string_view text, std::optional<size_t>& brokenAt)
 {
 	std::string repaired;
 	Outcome outcome = ReadWhole(text, repaired);
@@ -375,7 +375,7 @@ Json Json::Read(std::string_view text, std::optional<size_t>& brokenAt)
 	return std::move(outcome.value);
 }
 
-Json Json::Read(std::string_view text)
+JsonValue JsonValue::Read(std::string_view text)
 {
 	std::string repaired;
 	Outcome outcome = ReadWhole(text, repaired);
@@ -421,13 +421,13 @@ void WriteText(std::string& out, std::string_view text)
 	out += '"';
 }
 
-void WriteValue(std::string& out, const Json& value, Json::Order order);
+void WriteValue(std::string& out, const JsonValue& value, JsonValue::Order order);
 
-void WriteTable(std::string& out, const JsonTable& table, Json::Order order)
+void WriteTable(std::string& out, const JsonTable& table, JsonValue::Order order)
 {
 	std::vector<const JsonMember*> members;
 	for (const auto& member : table) members.push_back(&member);
-	if (order == Json::Order::Sorted) std::sort(members.begin(), members.end(), [](auto* a, auto* b) { return a->name < b->name; });
+	if (order == JsonValue::Order::Sorted) std::sort(members.begin(), members.end(), [](auto* a, auto* b) { return a->name < b->name; });
 	out += '{';
 	for (const JsonMember* member : members)
 	{
@@ -439,7 +439,7 @@ void WriteTable(std::string& out, const JsonTable& table, Json::Order order)
 	out += '}';
 }
 
-void WriteValue(std::string& out, const Json& value, Json::Order order)
+void WriteValue(std::string& out, const JsonValue& value, JsonValue::Order order)
 {
 	if (value.IsText()) WriteText(out, value.Text());
 	else if (value.IsNumber()) AppendRoundTrip(out, value.NumberOr(0));
@@ -447,7 +447,7 @@ void WriteValue(std::string& out, const Json& value, Json::Order order)
 	else if (value.IsList())
 	{
 		out += '[';
-		for (const Json& entry : value.List())
+		for (const JsonValue& entry : value.List())
 		{
 			if (&entry != &value.List().front()) out += ", ";
 			WriteValue(out, entry, order);
@@ -459,14 +459,14 @@ void WriteValue(std::string& out, const Json& value, Json::Order order)
 
 }
 
-std::string Json::Write(Order order) const
+std::string JsonValue::Write(Order order) const
 {
 	std::string out;
 	WriteValue(out, *this, order);
 	return out;
 }
 
-std::string Json::WriteIndented(Order order) const { return IndentedJson(Write(order)); }
+std::string JsonValue::WriteIndented(Order order) const { return IndentedJson(Write(order)); }
 
 std::string IndentedJson(std::string_view json)
 {

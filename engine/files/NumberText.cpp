@@ -1,4 +1,5 @@
 #include "NumberText.h"
+#include "Unicode.h"
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -11,19 +12,11 @@ namespace Engine
 namespace
 {
 
-constexpr std::string_view Blanks = " \t\r\n\v\f";
-
-std::string_view Trimmed(std::string_view text)
-{
-	const size_t begin = text.find_first_not_of(Blanks);
-	return begin == text.npos ? std::string_view() : text.substr(begin, text.find_last_not_of(Blanks) + 1 - begin);
-}
-
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
 template <class Whole> std::optional<Whole> ReadWhole(std::string_view text, int base = 10)
 {
-	text = Trimmed(text);
+	text = TrimBlanks(text);
 	if (text.starts_with('+') && text.size() > 1 && text[1] != '-') text.remove_prefix(1);
 	Whole value{};
 	const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value, base);
@@ -209,13 +202,13 @@ std::optional<int64_t> ReadInt64(std::string_view text) { return ReadWhole<int64
 
 std::optional<unsigned> ReadHexadecimal(std::string_view text)
 {
-	text = Trimmed(text);
+	text = TrimBlanks(text);
 	return text.starts_with('+') ? std::nullopt : ReadWhole<unsigned>(text, 16);
 }
 
 std::optional<double> ReadNumber(std::string_view text)
 {
-	text = Trimmed(text);
+	text = TrimBlanks(text);
 	std::string changed; // only for the forms that from_chars doesn't know
 	if (text.find(',') != text.npos)
 	{
@@ -255,7 +248,7 @@ std::optional<double> ReadNumber(std::string_view text)
 
 std::optional<bool> ReadBool(std::string_view text)
 {
-	std::string lower(Trimmed(text));
+	std::string lower(TrimBlanks(text));
 	for (char& c : lower) if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
 	if (lower == "true") return true;
 	if (lower == "false") return false;
@@ -465,14 +458,14 @@ std::optional<DateParts> TakeDate(std::string_view& text, std::string_view forma
 
 std::optional<Date> ReadDate(std::string_view text, std::string_view format)
 {
-	text = Trimmed(text);
+	text = TrimBlanks(text);
 	const auto parts = TakeDate(text, format);
 	return parts && text.empty() ? parts->Whole() : std::nullopt;
 }
 
 std::optional<Date> ReadDate(std::string_view text)
 {
-	text = Trimmed(text);
+	text = TrimBlanks(text);
 	std::string_view rest;
 	for (const std::string_view format : {"yyyy-MM-dd'T'HH:mm:ss", "yyyy-MM-dd HH:mm:ss", "MM/dd/yyyy HH:mm:ss", "yyyy-MM-dd'T'HH:mm", "yyyy-MM-dd", "MM/dd/yyyy"})
 	{

@@ -63,6 +63,13 @@ template <class Change> std::string Changed(std::string_view text, Change change
 
 }
 
+std::string_view TrimBlanks(std::string_view text)
+{
+	constexpr std::string_view Blanks = " \t\r\n\v\f";
+	const size_t begin = text.find_first_not_of(Blanks);
+	return begin == text.npos ? std::string_view() : text.substr(begin, text.find_last_not_of(Blanks) + 1 - begin);
+}
+
 char32_t TakeCharacter(std::string_view& text)
 {
 	const unsigned char first = text.front();

@@ -20,6 +20,8 @@ bool IsUtf8(std::string_view text);
 std::string RepairedUtf8(std::string_view text); // with each broken byte replaced
 std::string DecodedText(std::string bytes);      // of a file: without its byte order mark, and from UTF-16 if that says so
 
+std::string_view TrimBlanks(std::string_view text); // blanks, tabs and line ends at both ends
+
 char32_t TakeCharacter(std::string_view& text); // the first one, which is cut off; the text must not be empty
 void AppendCharacter(std::string& text, char32_t character);
 

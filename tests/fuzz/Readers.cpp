@@ -21,16 +21,16 @@ void Expect(bool isRight, const char* what)
 void TryJson(std::string_view text)
 {
 	std::optional<size_t> brokenAt;
-	const Json value = Json::Read(text, brokenAt);
+	const JsonValue value = JsonValue::Read(text, brokenAt);
 	if (brokenAt)
 	{
 		Expect(*brokenAt <= Utf16Length(text), "the place of the error lies in the text");
 		return;
 	}
 	const std::string written = value.Write();
-	Expect(Json::Read(written) == value, "JSON reads back as the same value");
-	Expect(Json::Read(written).Write() == written, "JSON is written the same again");
-	Expect(Json::Read(value.WriteIndented(Json::Order::Sorted)) == value, "indented JSON is the same value");
+	Expect(JsonValue::Read(written) == value, "JSON reads back as the same value");
+	Expect(JsonValue::Read(written).Write() == written, "JSON is written the same again");
+	Expect(JsonValue::Read(value.WriteIndented(JsonValue::Order::Sorted)) == value, "indented JSON is the same value");
 }
 
 void Visit(const XmlElement& element)

@@ -36,7 +36,7 @@ std::optional<std::string> FromText(const std::string& text, const std::string&)
 std::optional<int> FromText(const std::string& text, int) { return ReadInt(text); }
 std::optional<float> FromText(const std::string& text, float) { return ReadNumber(text); }
 
-template <class T> std::optional<T> Converted(const Json& value, const T& kind)
+template <class T> std::optional<T> Converted(const JsonValue& value, const T& kind)
 {
 	if (value.IsText()) return FromText(value.Text(), kind);
 	if (value.IsBool()) return FromText(value.BoolOr(false) ? "1" : "0", kind);

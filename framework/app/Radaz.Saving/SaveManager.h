@@ -32,7 +32,7 @@ public:
 	Event<> SaveImpl; // inside Save, before the file is written
 	Event<> OnLoad;   // at the end of each Load
 
-	std::map<std::string, Json> Overrides; // win over what is stored
+	std::map<std::string, JsonValue> Overrides; // win over what is stored
 
 	void Save(const std::string& key, bool val) { Save(key, val ? 1 : 0); }
 	void Save(const std::string& key, int val, bool allowICloud = true);

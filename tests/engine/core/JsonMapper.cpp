@@ -35,7 +35,7 @@ struct Level : Base
 
 TEST_CASE("Records are filled by name and written in the order of their fields")
 {
-	const auto level = FromJson<Level>(Json::Read(R"({"Gates":[{"Height":2.5, "Gap":0.1}, {"Other":[]}, null], "IsOpen":"true", "Kind":"Whale",
+	const auto level = FromJson<Level>(JsonValue::Read(R"({"Gates":[{"Height":2.5, "Gap":0.1}, {"Other":[]}, null], "IsOpen":"true", "Kind":"Whale",
 		"Speed":null, "speed":9, "Start":"2026-06-01", "Counts":{"Whale":3, "0":1}})"));
 	CHECK(level.Speed == 3);
 	CHECK(ToJson(level).Write() == R"({"Name":"reef", "Speed":3, "IsOpen":true, "Kind":5, "Start":"2026-06-01T00:00:00Z", )"
@@ -54,5 +54,5 @@ TEST_CASE("A value of the wrong kind is an error that names its place")
 		{R"({"Name":[]})", "Name: expected a text, found []"},
 		{"[]", "expected a table, found []"},
 	};
-	for (const auto& [text, message] : cases) CHECK_THROWS_WITH_AS(FromJson<Level>(Json::Read(text)), std::string(message).c_str(), JsonError);
+	for (const auto& [text, message] : cases) CHECK_THROWS_WITH_AS(FromJson<Level>(JsonValue::Read(text)), std::string(message).c_str(), JsonError);
 }

@@ -8,7 +8,7 @@ namespace
 std::string Again(std::string_view text)
 {
 	std::optional<size_t> brokenAt;
-	const Json value = Json::Read(text, brokenAt);
+	const JsonValue value = JsonValue::Read(text, brokenAt);
 	return brokenAt ? "broken at " + std::to_string(*brokenAt) : value.Write();
 }
 
@@ -64,8 +64,8 @@ TEST_CASE("Numbers in JSON read back as the same numbers")
 	};
 	for (const auto& [number, text] : cases)
 	{
-		CHECK(Json(number).Write() == text);
-		CHECK(Json::Read(text).NumberOr(0) == number);
+		CHECK(JsonValue(number).Write() == text);
+		CHECK(JsonValue::Read(text).NumberOr(0) == number);
 	}
 }
 
@@ -75,9 +75,9 @@ TEST_CASE("Nesting without end is a failure, not a crash")
 	{
 		std::string text;
 		for (int i = 0; i < 500000; ++i) text += opening;
-		CHECK_THROWS_WITH_AS(Json::Read(text), doctest::Contains("expected fewer levels of brackets"), JsonError);
+		CHECK_THROWS_WITH_AS(JsonValue::Read(text), doctest::Contains("expected fewer levels of brackets"), JsonError);
 	}
-	CHECK_THROWS_WITH_AS(Json::Read("{\n\"a\" 1}"), "line 2: expected a colon, found \"1}\"", JsonError);
+	CHECK_THROWS_WITH_AS(JsonValue::Read("{\n\"a\" 1}"), "line 2: expected a colon, found \"1}\"", JsonError);
 }
 
 TEST_CASE("Large tables keep order and find their members, also after changes")
@@ -93,20 +93,24 @@ TEST_CASE("Large tables keep order and find their members, also after changes")
 	CHECK(copy.Find("key999")->NumberOr(0) == 999);
 	CHECK(copy.Find("key0")->Text() == "again");
 	CHECK(!copy.Contains("key998"));
-	CHECK(Json(copy) == Json::Read(Json(copy).Write(Json::Order::Sorted)));
+	CHECK(JsonValue(copy) == JsonValue::Read(JsonValue(copy).Write(JsonValue::Order::Sorted)));
 }
 
 TEST_CASE("Members and entries that are missing read as none")
 {
-	const Json level = Json::Read(R"({"gates":[{"y":2.5}], "name":"reef"})");
+	const JsonValue level = JsonValue::Read(R"({"gates":[{"y":2.5}], "name":"reef"})");
 	CHECK(level["gates"][0]["y"].NumberOr(0) == 2.5);
 	CHECK(level["gates"][1]["y"].NumberOr(7) == 7);
 	CHECK(level["name"]["first"].IsNone());
 	CHECK(level["name"].List().empty());
+
+	std::string names; // the whole value is gone before the loop begins
+	for (const auto& [name, value] : JsonValue::Read(R"({"a":{"a long name for a member":1}})")["a"].Table()) names += name;
+	CHECK(names == "a long name for a member");
 }
 
 TEST_CASE("Indented JSON has a line for each value")
 {
-	CHECK(Json::Read(R"({"a":[1, "x, {\" \\"], "b":{}})").WriteIndented() ==
+	CHECK(JsonValue::Read(R"({"a":[1, "x, {\" \\"], "b":{}})").WriteIndented() ==
 		"{\n    \"a\": [\n        1,\n        \"x, {\\\" \\\\\"\n    ],\n    \"b\": {\n        \n    }\n}");
 }

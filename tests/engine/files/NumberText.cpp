@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 #include <engine/files/NumberText.h>
+#include <tuple>
 
 TEST_CASE("Numbers are written by their format")
 {

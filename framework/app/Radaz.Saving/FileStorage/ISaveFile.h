@@ -21,7 +21,7 @@ public:
 	virtual std::string Load(std::string_view key, const std::string& defaultValue) const = 0;
 	virtual void Remove(std::string_view key) = 0;
 	virtual bool Save() = 0;
-	virtual void Save(std::string_view key, const Json& value) = 0; // a number or a text
+	virtual void Save(std::string_view key, const JsonValue& value) = 0; // a number or a text
 };
 
 }

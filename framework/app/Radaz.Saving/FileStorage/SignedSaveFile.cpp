@@ -25,7 +25,7 @@ namespace
 constexpr int CurrentVersion = 2;
 
 // Numbers by the rules of the whole system, whatever the player's language: a signature has to hold for ever.
-std::string SignedText(const Json& value)
+std::string SignedText(const JsonValue& value)
 {
 	if (value.IsNumber()) return RoundTripText(value.NumberOr(0));
 	return value.IsText() ? value.Text() : value.Write();
@@ -47,10 +47,10 @@ SignedSaveFile::SignedSaveFile(std::filesystem::path filePath, std::vector<std::
 }
 
 // Members in the order of their names, so that a file may be written in any order.
-std::string SignedSaveFile::PrepareHashInput(const Json& content, const std::vector<std::string>& salts)
+std::string SignedSaveFile::PrepareHashInput(const JsonValue& content, const std::vector<std::string>& salts)
 {
 	std::string input = SaltTokens::Get().Prefix;
-	if (const Json& part = content["Signed"]; part.IsTable())
+	if (const JsonValue& part = content["Signed"]; part.IsTable())
 	{
 		input += std::to_string(int(part["Version"].NumberOr(0)));
 		std::vector<const JsonMember*> members;
@@ -62,18 +62,18 @@ std::string SignedSaveFile::PrepareHashInput(const Json& content, const std::vec
 	return input + SaltTokens::Get().Suffix;
 }
 
-std::string SignedSaveFile::ComputeSignature(const Json& content, const std::vector<std::string>& salts)
+std::string SignedSaveFile::ComputeSignature(const JsonValue& content, const std::vector<std::string>& salts)
 {
 	return Sha256(PrepareHashInput(content, salts));
 }
 
-bool SignedSaveFile::IsSignatureValid(const Json& content, const std::vector<std::string>& salts)
+bool SignedSaveFile::IsSignatureValid(const JsonValue& content, const std::vector<std::string>& salts)
 {
 	const auto signature = FromBase64(content["Signature"].Text());
 	return signature && !signature->empty() && *signature == ComputeSignature(content, salts);
 }
 
-int SignedSaveFile::GetVersion(const Json& content)
+int SignedSaveFile::GetVersion(const JsonValue& content)
 {
 	return content["Signed"].IsTable() ? int(content["Signed"]["Version"].NumberOr(0)) : -1;
 }
@@ -83,7 +83,7 @@ void SignedSaveFile::Load()
 	const auto text = ReadFileIfThere(m_FilePath);
 	if (!text) return;
 	const std::string_view withoutMark = text->starts_with("\xEF\xBB\xBF") ? std::string_view(*text).substr(3) : std::string_view(*text);
-	const Json content = Json::Read(withoutMark);
+	const JsonValue content = JsonValue::Read(withoutMark);
 	if (!content.IsTable()) throw JsonError("\"" + m_FilePath.string() + "\" holds no table");
 
 	m_IsTrusted = IsSignatureValid(content, m_Salts);
@@ -99,7 +99,7 @@ void SignedSaveFile::Load()
 
 // The first version signed fractions by the rules of the player's language, so its files with numbers can't be checked.
 // They are taken as they are, once.
-bool SignedSaveFile::UpgradeFormat(const Json& content)
+bool SignedSaveFile::UpgradeFormat(const JsonValue& content)
 {
 	const JsonTable& data = content["Signed"]["Data"].Table();
 	const bool hasNumbers = std::any_of(data.begin(), data.end(), [](const JsonMember& member) { return member.value.IsNumber(); });
@@ -129,24 +129,24 @@ bool SignedSaveFile::ContainsKey(std::string_view key) const { return m_Content[
 
 float SignedSaveFile::Load(std::string_view key, float defaultValue) const
 {
-	const Json& value = m_Content["Signed"]["Data"][key];
+	const JsonValue& value = m_Content["Signed"]["Data"][key];
 	return float(value.IsText() ? ReadNumber(value.Text()).value_or(defaultValue) : value.NumberOr(defaultValue));
 }
 
 int SignedSaveFile::Load(std::string_view key, int defaultValue) const
 {
-	const Json& value = m_Content["Signed"]["Data"][key];
+	const JsonValue& value = m_Content["Signed"]["Data"][key];
 	if (value.IsText()) return ReadInt(value.Text()).value_or(defaultValue);
 	return value.IsNumber() ? RoundToInt(value.NumberOr(0)).value_or(defaultValue) : defaultValue;
 }
 
 std::string SignedSaveFile::Load(std::string_view key, const std::string& defaultValue) const
 {
-	const Json& value = m_Content["Signed"]["Data"][key];
+	const JsonValue& value = m_Content["Signed"]["Data"][key];
 	return value.IsNone() ? defaultValue : FileStorage::SignedText(value);
 }
 
-void SignedSaveFile::Save(std::string_view key, const Json& value)
+void SignedSaveFile::Save(std::string_view key, const JsonValue& value)
 {
 	{
 		const std::lock_guard lock(m_Mutex);

@@ -35,7 +35,7 @@ public:
 	float Load(std::string_view key, float defaultValue) const override;
 	int Load(std::string_view key, int defaultValue) const override;
 	std::string Load(std::string_view key, const std::string& defaultValue) const override;
-	void Save(std::string_view key, const Json& value) override;
+	void Save(std::string_view key, const JsonValue& value) override;
 	void Remove(std::string_view key) override;
 	void Clear();
 	void SetSignedData(const JsonTable& table);
@@ -44,18 +44,18 @@ public:
 	// The text of the file as it is now, signed.
 	std::string SignedText();
 
-	static std::string ComputeSignature(const Json& content, const std::vector<std::string>& salts);
-	static bool IsSignatureValid(const Json& content, const std::vector<std::string>& salts);
-	static int GetVersion(const Json& content); // 0 without one, -1 without a signed part
+	static std::string ComputeSignature(const JsonValue& content, const std::vector<std::string>& salts);
+	static bool IsSignatureValid(const JsonValue& content, const std::vector<std::string>& salts);
+	static int GetVersion(const JsonValue& content); // 0 without one, -1 without a signed part
 
 private:
-	static std::string PrepareHashInput(const Json& content, const std::vector<std::string>& salts);
-	bool UpgradeFormat(const Json& content);
+	static std::string PrepareHashInput(const JsonValue& content, const std::vector<std::string>& salts);
+	bool UpgradeFormat(const JsonValue& content);
 	JsonTable& Data() { return m_Content.MakeTable()["Signed"].MakeTable()["Data"].MakeTable(); }
 
 	const std::filesystem::path m_FilePath;
 	const std::vector<std::string> m_Salts;
-	Json m_Content;
+	JsonValue m_Content;
 	bool m_IsTrusted = false;
 	mutable std::mutex m_Mutex; // of the data
 };

@@ -99,7 +99,7 @@ TEST_CASE("Signatures hold for any order of members, not for other devices or va
 	written.Save("a", "x");
 	written.Save();
 
-	Json content = Json::Read(ReadFile(file).substr(3));
+	JsonValue content = JsonValue::Read(ReadFile(file).substr(3));
 	content.MakeTable()["Signed"].MakeTable()["Data"] = JsonTable{{"a", "x"}, {"b", 5}};
 	WriteFile(file, content.Write());
 	SignedSaveFile again(file, {"device"});

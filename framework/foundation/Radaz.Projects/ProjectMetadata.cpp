@@ -1,0 +1,17 @@
+#include "ProjectMetadata.h"
+#include <Radaz.Types/Errors.h>
+#include <engine/files/Unicode.h>
+
+REGISTER(Radaz::Projects::ProjectMetadata)
+
+namespace Radaz::Projects
+{
+
+const ModuleMetadata* ProjectMetadata::GetModuleMetadata(std::string_view module) const
+{
+	if (module.empty()) throw ArgumentError("a module has a name", "module");
+	for (const ModuleMetadata& each : _modulesMetadata) if (ToLower(each.Name()) == ToLower(module)) return &each;
+	return nullptr;
+}
+
+}

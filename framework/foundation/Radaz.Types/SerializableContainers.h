@@ -1,0 +1,115 @@
+#pragma once
+#include <engine/core/Class.h>
+#include <engine/core/SceneObject.h>
+#include <engine/drawing/Color.h>
+#include <map>
+#include <vector>
+
+// Dictionaries and lists that files store in a form of their own. The engine calls the two hooks round reading, copying
+// and writing.
+namespace Radaz::Types
+{
+
+template <class Key, class Value>
+class SerializableKeyValuePair
+{
+public:
+	using KeyType = Key;
+	using ValueType = Value;
+
+	const Key& GetKey() const { return _key; }
+	const Value& GetValue() const { return _value; }
+	void Set(Key key, Value value)
+	{
+		_key = std::move(key);
+		_value = std::move(value);
+	}
+
+private:
+	Key _key{};
+	Value _value{};
+
+	FIELDS(_key, _value)
+};
+
+// A dictionary that is written by hand as a list of pairs. Of two pairs with one key the first counts.
+template <class Pair>
+class EditableSerializableDictionary : public std::map<typename Pair::KeyType, typename Pair::ValueType>
+{
+public:
+	virtual ~EditableSerializableDictionary() = default;
+
+	void OnBeforeSerialize()
+	{
+		KeyValuePairList.clear();
+		for (const auto& [key, value] : *this) KeyValuePairList.emplace_back().Set(key, value);
+	}
+
+	virtual void OnAfterDeserialize()
+	{
+		this->clear();
+		for (const Pair& pair : KeyValuePairList) this->emplace(pair.GetKey(), pair.GetValue());
+	}
+
+protected:
+	std::vector<Pair> KeyValuePairList;
+
+	FIELDS(KeyValuePairList)
+};
+
+// With texts as keys nothing gets lost: a key that is empty or there already gets the pair's number added, "door3".
+template <class Value>
+class StringDictionary : public EditableSerializableDictionary<SerializableKeyValuePair<std::string, Value>>
+{
+public:
+	void OnAfterDeserialize() override
+	{
+		this->clear();
+		for (size_t i = 0; i < this->KeyValuePairList.size(); ++i)
+		{
+			std::string key = this->KeyValuePairList[i].GetKey();
+			while (key.empty() || this->contains(key)) key += std::to_string(i);
+			this->emplace(std::move(key), this->KeyValuePairList[i].GetValue());
+		}
+	}
+};
+
+using StringSceneObjectDictionary = StringDictionary<Ref<SceneObject>>;
+using StringColorDictionary = StringDictionary<Color>;
+
+// A dictionary stored as a list of keys and one of values. These are what counts: what is added while the app runs is
+// gone after the next reading or writing.
+template <class Key, class Value>
+class SerializableDictionary : public std::map<Key, Value>
+{
+public:
+	void OnBeforeSerialize() { UpdateDictionaryValues(); }
+	void OnAfterDeserialize() { UpdateDictionaryValues(); }
+
+private:
+	void UpdateDictionaryValues()
+	{
+		this->clear();
+		for (size_t i = 0; i < std::min(_keys.size(), _values.size()); ++i) this->emplace(_keys[i], _values[i]);
+	}
+
+	std::vector<Key> _keys;
+	std::vector<Value> _values;
+
+	FIELDS(_keys, _values)
+};
+
+template <class Element>
+class SerializableList : public std::vector<Element>
+{
+public:
+	void OnBeforeSerialize() { _elements = *this; }
+	void OnAfterDeserialize() { static_cast<std::vector<Element>&>(*this) = _elements; }
+
+private:
+	std::vector<Element> _elements;
+
+	FIELDS(_elements)
+};
+
+}
