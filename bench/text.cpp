@@ -1,4 +1,5 @@
 #include "Measure.h"
+#include <ctime>
 #include <GLES3/gl3.h>
 #include <engine/core/App.h>
 #include <engine/core/FrameLoop.h>
@@ -6,6 +7,7 @@
 #include <engine/drawing/Headless.h>
 #include <engine/particles/ParticleSystem.h>
 #include <engine/text/TextMesh.h>
+
 #include <fmt/format.h>
 
 // What texts and particles cost, in the app's own work and on the screen, at 540 x 960.
@@ -22,10 +24,14 @@ void Frame()
 	glFinish();
 }
 
-double FrameTime()
+// Of all cores together, in ms a frame: hardly depends on what else is running.
+double Work()
 {
+	constexpr int Frames = 300;
 	for (int i = 0; i < 30; ++i) Frame();
-	return Median(Times(300, Frame));
+	const std::clock_t begin = std::clock();
+	for (int i = 0; i < Frames; ++i) Frame();
+	return double(std::clock() - begin) * 1000 / CLOCKS_PER_SEC / Frames;
 }
 
 }
@@ -41,8 +47,8 @@ int main()
 	SceneObject* mover = SceneObject::New("Mover"); // else nothing would be drawn anew
 	mover->Add<TextMesh>()->text = ".";
 	FrameLoop::Add<TextMesh>(FramePhase::Update, [&] { mover->SetPosition({float(Time::FrameCount() % 50), 0, 0}); });
-	const double empty = FrameTime();
-	Print("a frame with nothing to see", empty, "ms");
+	const double empty = Work();
+	Print("a frame with nothing to see", empty, "ms work");
 
 	SceneObject* texts = SceneObject::New("Texts");
 	for (int i = 0; i < 20; ++i)
@@ -53,7 +59,7 @@ int main()
 		text->outlineWidth = 6;
 		text->outlineColor = Color::Black;
 	}
-	Print("20 texts of 11 letters with rims", FrameTime() - empty, "ms more");
+	Print("20 texts of 11 letters with rims", Work() - empty, "ms work");
 	auto* text = texts->GetBelow<TextMesh>();
 	int number = 0;
 	Print("a text is changed and measured", Median(Times(1000, [&]
@@ -69,7 +75,7 @@ int main()
 	particles->emissionRate = 100;
 	particles->sizeOverLife = Curve::Straight({0, 1}, {1, 0});
 	object->SetActive(true);
-	Print("100 particles", FrameTime() - empty, "ms more");
+	Print("100 particles", Work() - empty, "ms work");
 	Print("100 particles move and are written", Median(Times(1000, [&] { particles->Advance(1 / 60.f); particles->MeshToDraw(); })) * 1000, "us");
 	App::End();
 }

@@ -7,7 +7,7 @@ namespace Engine
 namespace
 {
 
-constexpr float BoldWeight = 0.015f; // parts of the letters' size that bold ones are thicker, on each side
+constexpr float BoldWeight = 0.012f; // parts of the letters' size that bold ones are thicker, on each side
 constexpr float Slant = 0.2f;        // of italic ones
 constexpr float SoftEdge = 3;        // pixels of the page that a small letter needs round it to fade out
 

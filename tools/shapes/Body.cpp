@@ -57,15 +57,15 @@ std::vector<glm::vec2> Inset(const std::vector<glm::vec2>& outline, float by)
 
 }
 
-void Body::Add(const Corner& a, const Corner& b, const Corner& c)
-{
-	if (glm::length(glm::cross(b.place - a.place, c.place - a.place)) > 1e-9f) faces.push_back({{a, b, c}, {}});
-}
-
 void Body::Add(const Corner& a, const Corner& b, const Corner& c, const Corner& d)
 {
-	Add(a, b, c);
-	Add(a, c, d);
+	const glm::vec3 normal = glm::cross(c.place - a.place, d.place - b.place);
+	const auto add = [&](const Corner& x, const Corner& y, const Corner& z)
+	{
+		if (glm::length(glm::cross(y.place - x.place, z.place - x.place)) > 1e-9f) faces.push_back({{x, y, z}, glm::normalize(normal), {}});
+	};
+	add(a, b, c);
+	add(a, c, d);
 }
 
 void Body::Append(const Body& other, const glm::mat4& placed)
@@ -74,6 +74,7 @@ void Body::Append(const Body& other, const glm::mat4& placed)
 	for (Face face : other.faces)
 	{
 		for (Corner& corner : face.corners) corner = {glm::vec3(placed * glm::vec4(corner.place, 1)), glm::mat3(placed) * corner.pull};
+		face.normal = glm::normalize(glm::transpose(glm::inverse(glm::mat3(placed))) * face.normal);
 		if (isMirrored) std::swap(face.corners[1], face.corners[2]);
 		faces.push_back(face);
 	}
@@ -81,11 +82,7 @@ void Body::Append(const Body& other, const glm::mat4& placed)
 
 void Body::Paint(const std::function<Engine::Color(glm::vec3 normal)>& colorOf)
 {
-	for (Face& face : faces)
-	{
-		const auto& c = face.corners;
-		face.color = colorOf(glm::normalize(glm::cross(c[1].place - c[0].place, c[2].place - c[0].place)));
-	}
+	for (Face& face : faces) face.color = colorOf(face.normal);
 }
 
 Engine::MeshFile Body::File() const

@@ -16,13 +16,14 @@ struct Body
 	struct Face
 	{
 		Corner corners[3];
+		glm::vec3 normal;    // of the whole quad, so that both its halves get one tone
 		Engine::Color color;
 	};
 
 	std::vector<Face> faces;
 
 	void Add(const Corner& a, const Corner& b, const Corner& c, const Corner& d); // a quad, or a triangle when two are the same
-	void Add(const Corner& a, const Corner& b, const Corner& c);
+	void Add(const Corner& a, const Corner& b, const Corner& c) { Add(a, b, c, c); }
 	void Append(const Body& other, const glm::mat4& placed);
 	void Paint(const std::function<Engine::Color(glm::vec3 normal)>& colorOf);
 

@@ -103,8 +103,10 @@ Body Shapes::MakeForm(const pugi::xml_node& part, const Color& color) const
 	{
 		CheckAttributes(part, {"size", "rounding", "steps"});
 		const glm::vec3 size = Read(part, "size", glm::vec3(1)), half = size / 2.f;
-		const std::string outline = Corner(-half.x, -half.y, rounding) + "," + Corner(half.x, -half.y, rounding) + "," + Corner(half.x, half.y, rounding) + "," + Corner(-half.x, half.y, rounding);
-		return Extruded(ReadOutline(outline, steps, true), size.z, rounding, steps);
+		const std::string outline = Corner(-half.x, -half.z, rounding) + "," + Corner(half.x, -half.z, rounding) + "," + Corner(half.x, half.z, rounding) + "," + Corner(-half.x, half.z, rounding);
+		Body box; // upright, so that the borders between its tones run level round the rounded edges
+		box.Append(Extruded(ReadOutline(outline, steps, true), size.y, rounding, steps), glm::mat4_cast(Engine::RotationFromAngles({90, 0, 0})));
+		return box;
 	}
 	if (form == "sphere")
 	{
