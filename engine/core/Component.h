@@ -6,10 +6,8 @@
 namespace Engine
 {
 
-class Collider2D;
-class Collider3D;
-struct Contact2D;
-struct Contact3D;
+class Collider;
+struct Contact;
 
 // A piece of behaviour that stands on a scene object. Its life, in order:
 //
@@ -77,18 +75,15 @@ protected:
 	virtual void OnBecameInvisible() {}
 	virtual void OnRectangleChanged() {}
 
-	// Sent after the physics step to the components on the collider's object and on its body's.
-	virtual void OnTriggerEnter(Collider3D& /*other*/) {}
-	virtual void OnTriggerExit(Collider3D& /*other*/) {}
-	virtual void OnContactBegin(const Contact3D&) {}
-	virtual void OnContactEnd(const Contact3D&) {}
-	virtual void OnTriggerEnter2D(Collider2D& /*other*/) {}
-	virtual void OnTriggerExit2D(Collider2D& /*other*/) {}
-	virtual void OnContactBegin2D(const Contact2D&) {}
-	virtual void OnContactEnd2D(const Contact2D&) {}
+	// Sent after the physics step to the components on the collider's object and on its body's. See <engine/physics/>.
+	virtual void OnTriggerEnter(Collider& /*other*/) {}
+	virtual void OnTriggerExit(Collider& /*other*/) {}
+	virtual void OnContactBegin(const Contact&) {}
+	virtual void OnContactEnd(const Contact&) {}
 
 private:
 	friend class Lifecycle;
+	friend class PhysicsWorld;
 	friend class RoutineScheduler;
 
 	SceneObject* m_Owner = nullptr;

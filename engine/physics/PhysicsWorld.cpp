@@ -1,0 +1,518 @@
+#include "PhysicsWorld.h"
+#include <engine/core/Log.h>
+#include <engine/core/Time.h>
+
+namespace Engine
+{
+
+namespace
+{
+
+constexpr float SmallStep = 0.01f; // bodies stack well at this length; a physics step is cut into such ones
+constexpr float MostSpin = 50;     // radians a second
+
+Pose PoseOf(const SceneObject& object) { return {object.Position(), object.Rotation()}; }
+bool IsSane(const Pose& pose) { return glm::length(pose.position) < 1e9f && glm::length(pose.rotation) < 2; }
+
+int Depth(const SceneObject& object) { return object.Parent() ? 1 + Depth(*object.Parent()) : 0; }
+
+Convex Relative(Convex part, const Pose& pose)
+{
+	const glm::dquat turn = glm::inverse(glm::dquat(pose.rotation));
+	for (int i = 0; i < part.count; ++i) part.points[i] = turn * (part.points[i] - glm::dvec3(pose.position));
+	return part;
+}
+
+// Far from the middle of the world floats are coarse; that must not count as another shape.
+bool AreAlike(const std::vector<SolidPart>& a, const std::vector<SolidPart>& b, double tolerance)
+{
+	return std::equal(a.begin(), a.end(), b.begin(), b.end(), [&](const SolidPart& x, const SolidPart& y)
+	{
+		if (x.collider != y.collider || x.shape.count != y.shape.count || std::abs(x.shape.radius - y.shape.radius) > tolerance) return false;
+		for (int i = 0; i < x.shape.count; ++i) if (glm::distance(x.shape.points[i], y.shape.points[i]) > tolerance) return false;
+		return true;
+	});
+}
+
+bool DoOverlap(const std::vector<Convex>& some, const std::vector<Convex>& others)
+{
+	for (const Convex& a : some)
+		for (const Convex& b : others)
+			if (a.Bounds().Touches(b.Bounds()) && DoOverlap(a, b)) return true;
+	return false;
+}
+
+}
+
+PhysicsWorld::PhysicsWorld(std::unique_ptr<Simulation> simulation, glm::vec3 gravity) : m_Simulation(std::move(simulation))
+{
+	m_LayerMatrix.fill(Layers::All);
+	m_Simulation->mayTouch = [this](const Collider& a, const Collider& b) { return MayTouch(a, b); };
+	SetGravity(gravity);
+}
+
+PhysicsWorld::~PhysicsWorld() = default;
+
+void PhysicsWorld::SetGravity(glm::vec3 gravity)
+{
+	if (m_Gravity == gravity) return;
+	m_Gravity = gravity;
+	m_Simulation->SetGravity(gravity);
+	for (auto& mover : m_Movers) if (mover->body && mover->simulated) mover->simulated->Wake();
+}
+
+void PhysicsWorld::ReplaceSimulation(std::unique_ptr<Simulation> simulation)
+{
+	struct Moving { Mover* mover; glm::vec3 velocity, spin; };
+	std::vector<Moving> moving;
+	for (auto& mover : m_Movers)
+	{
+		if (mover->body && mover->simulated) moving.push_back({mover.get(), mover->simulated->Velocity(), mover->simulated->Spin()});
+		mover->simulated.reset();
+		mover->isStale = true;
+	}
+	simulation->mayTouch = m_Simulation->mayTouch;
+	m_Simulation = std::move(simulation);
+	m_Simulation->SetGravity(m_Gravity);
+	for (const Moving& each : moving) Simulated(*each.mover).SetVelocity(each.velocity, each.spin);
+}
+
+void PhysicsWorld::SetLayersTouch(int a, int b, bool doTouch)
+{
+	for (const auto& [one, other] : {std::pair(a, b), std::pair(b, a)})
+	{
+		if (doTouch) m_LayerMatrix.at(one) |= Layers::Bit(other);
+		else m_LayerMatrix.at(one) &= ~Layers::Bit(other);
+	}
+	AskWhoMayTouch();
+}
+
+void PhysicsWorld::SetPairTouches(const Collider& a, const Collider& b, bool doTouch)
+{
+	if (!a.m_Order || !b.m_Order) throw std::logic_error("colliders must have been active before their pair can be switched off or on");
+	if (doTouch) m_PairsApart.erase(PairOf(a, b));
+	else m_PairsApart.insert(PairOf(a, b));
+	AskWhoMayTouch();
+}
+
+bool PhysicsWorld::MayTouch(const Collider& a, const Collider& b) const
+{
+	return DoLayersTouch(a.Owner().Layer(), b.Owner().Layer()) && (m_PairsApart.empty() || !m_PairsApart.contains(PairOf(a, b)));
+}
+
+void PhysicsWorld::AskWhoMayTouch()
+{
+	for (Collider* collider : m_Colliders) collider->m_HasMoved = true;
+	for (auto& mover : m_Movers) if (mover->simulated) mover->simulated->LayersHaveChanged();
+}
+
+// ---- who belongs to what
+
+Body* PhysicsWorld::BodyOf(const SceneObject& object) const
+{
+	if (m_Bodies.empty()) return nullptr;
+	for (const SceneObject* each = &object; each; each = each->Parent())
+		if (const auto found = m_Bodies.find(each); found != m_Bodies.end()) return found->second;
+	return nullptr;
+}
+
+Mover& PhysicsWorld::NewMover(SceneObject& object, Engine::Body* body)
+{
+	m_Movers.push_back(std::make_unique<Mover>());
+	m_Movers.back()->object = &object;
+	m_Movers.back()->body = body;
+	return *m_Movers.back();
+}
+
+void PhysicsWorld::Join(Collider& collider)
+{
+	Engine::Body* body = BodyOf(collider.Owner());
+	collider.m_Mover = body ? body->m_Mover : &NewMover(collider.Owner(), nullptr);
+	collider.m_Mover->colliders.push_back(&collider);
+	collider.m_Mover->isStale = true;
+}
+
+void PhysicsWorld::Leave(Collider& collider)
+{
+	Mover* mover = std::exchange(collider.m_Mover, nullptr);
+	std::erase(mover->colliders, &collider);
+	mover->isStale = true;
+	if (mover->body) TakeOver(*mover); // at once, for the collider may be freed before the next step
+	else std::erase_if(m_Movers, [&](const auto& each) { return each.get() == mover; });
+}
+
+void PhysicsWorld::Add(Collider& collider)
+{
+	if (!collider.m_Order) collider.m_Order = ++m_LastOrder;
+	m_Colliders.push_back(&collider);
+	collider.m_Layer = collider.Owner().Layer();
+	collider.m_IsInTriggerTree = collider.m_IsTrigger;
+	collider.m_Leaf = (collider.m_IsTrigger ? m_Triggers : m_Solids).Add(collider, collider.BoundsOfParts());
+	collider.m_NumberInTree = collider.m_PartsNumber;
+	collider.m_HasMoved = true;
+	Join(collider);
+}
+
+void PhysicsWorld::Remove(Collider& collider)
+{
+	Leave(collider);
+	std::erase(m_Colliders, &collider);
+	(collider.m_IsInTriggerTree ? m_Triggers : m_Solids).Remove(std::exchange(collider.m_Leaf, nullptr));
+	m_Gone.push_back(collider.m_Order);
+}
+
+void PhysicsWorld::Add(Engine::Body& body)
+{
+	if (!m_Bodies.emplace(&body.Owner(), &body).second) throw std::logic_error(body.Owner().Path() + " has a body already");
+	body.m_Mover = &NewMover(body.Owner(), &body);
+	for (Collider* collider : body.Owner().GetAllBelow<Collider>())
+	{
+		if (!collider->m_Mover || &collider->World() != this || BodyOf(collider->Owner()) != &body) continue;
+		Leave(*collider);
+		Join(*collider);
+	}
+}
+
+void PhysicsWorld::Remove(Engine::Body& body)
+{
+	m_Bodies.erase(&body.Owner());
+	Mover* mover = std::exchange(body.m_Mover, nullptr);
+	mover->simulated.reset();
+	for (Collider* collider : std::exchange(mover->colliders, {})) Join(*collider);
+	std::erase_if(m_Movers, [&](const auto& each) { return each.get() == mover; });
+}
+
+void PhysicsWorld::FindMovers()
+{
+	if (m_HierarchyVersion == SceneObject::OrderVersion()) return;
+	m_HierarchyVersion = SceneObject::OrderVersion();
+	for (Collider* collider : m_Colliders)
+	{
+		if (BodyOf(collider->Owner()) == collider->m_Mover->body) continue;
+		Leave(*collider);
+		Join(*collider);
+	}
+}
+
+// ---- changes made by the game
+
+void PhysicsWorld::RefreshTrees()
+{
+	for (Collider* collider : m_Colliders)
+	{
+		const SceneObject& object = collider->Owner();
+		if (collider->m_Layer != object.Layer())
+		{
+			collider->m_Layer = object.Layer();
+			collider->m_HasMoved = true;
+			if (collider->m_Mover->simulated) collider->m_Mover->simulated->LayersHaveChanged();
+		}
+		if (collider->m_PartsPlacement == object.PlacementVersion() && !collider->m_HasNewShape && collider->m_NumberInTree == collider->m_PartsNumber) continue;
+
+		const Bounds bounds = collider->BoundsOfParts();
+		if (collider->m_IsInTriggerTree == collider->m_IsTrigger) (collider->m_IsTrigger ? m_Triggers : m_Solids).Move(collider->m_Leaf, bounds);
+		else
+		{
+			(collider->m_IsInTriggerTree ? m_Triggers : m_Solids).Remove(collider->m_Leaf);
+			collider->m_Leaf = (collider->m_IsTrigger ? m_Triggers : m_Solids).Add(*collider, bounds);
+			collider->m_IsInTriggerTree = collider->m_IsTrigger;
+		}
+		collider->m_NumberInTree = collider->m_PartsNumber;
+		collider->m_HasMoved = true;
+	}
+}
+
+void PhysicsWorld::TakeOverChanges()
+{
+	const auto hasChanged = [](const Mover& mover)
+	{
+		return mover.isStale || mover.placement != mover.object->PlacementVersion()
+			|| std::any_of(mover.colliders.begin(), mover.colliders.end(), [](const Collider* c) { return c->m_NumberInMover != c->m_PartsNumber; });
+	};
+	for (auto& mover : m_Movers) if (hasChanged(*mover)) TakeOver(*mover);
+}
+
+void PhysicsWorld::TakeOver(Mover& mover)
+{
+	Pose pose = PoseOf(*mover.object);
+	mover.placement = mover.object->PlacementVersion();
+	if (!IsSane(pose)) pose = mover.pose; // its colliders are out of the world then, and have said so
+	const bool isStale = std::exchange(mover.isStale, false);
+	std::vector<SolidPart> parts;
+	for (Collider* collider : mover.colliders)
+	{
+		for (const Convex& part : collider->PartsNow()) if (!collider->m_IsTrigger) parts.push_back({Relative(part, pose), collider});
+		collider->m_NumberInMover = collider->m_PartsNumber;
+	}
+
+	const bool isNew = !mover.simulated;
+	if (isNew)
+	{
+		if (!mover.body && parts.empty()) return; // a trigger in the scenery
+		mover.simulated = m_Simulation->NewBody(pose);
+		mover.simulated->SetTraits(mover.body ? mover.body->Traits() : BodyTraits());
+	}
+	else if (pose != mover.pose) mover.simulated->Teleport(pose);
+	mover.pose = pose;
+
+	const double coarseness = 1e-5 + 2e-6 * glm::length(pose.position);
+	if (!isNew && !isStale && AreAlike(parts, mover.parts, coarseness)) return;
+	mover.simulated->SetParts(parts);
+	mover.parts = std::move(parts);
+}
+
+SimulatedBody& PhysicsWorld::Simulated(Mover& mover)
+{
+	if (!mover.simulated || mover.isStale) TakeOver(mover);
+	return *mover.simulated;
+}
+
+// ---- queries
+
+std::vector<Hit> PhysicsWorld::Cast(const Convex& shape, glm::vec3 way, const QueryFilter& filter, bool withOverlaps)
+{
+	if (!shape.IsFinite() || !(glm::length(way) < 1e9f)) throw std::invalid_argument("a physics query needs sensible numbers");
+	RefreshTrees();
+	const float length = glm::length(way);
+	struct Found
+	{
+		Hit hit;
+		uint64_t order;
+	};
+	std::vector<Found> all;
+	const auto consider = [&](Collider& collider)
+	{
+		if (!(filter.layers & Layers::Bit(collider.Owner().Layer())) || (filter.only && filter.only != &collider)) return;
+		std::optional<Meeting> first;
+		for (const Convex& part : collider.PartsNow())
+		{
+			const auto meeting = Engine::Cast(shape, glm::dvec3(way), part);
+			if (!meeting) continue;
+			if (meeting->part == 0 && !withOverlaps) return;
+			if (!first || meeting->part < first->part) first = meeting;
+		}
+		if (first) all.push_back({{&collider, float(first->part * length), glm::vec3(first->point), glm::vec3(first->normal)}, collider.m_Order});
+	};
+	m_Solids.FindAlong(shape.Bounds(), way, consider);
+	if (filter.withTriggers) m_Triggers.FindAlong(shape.Bounds(), way, consider);
+
+	std::sort(all.begin(), all.end(), [](const Found& a, const Found& b) { return std::pair(a.hit.distance, a.order) < std::pair(b.hit.distance, b.order); });
+	std::vector<Hit> hits;
+	for (size_t i = 0; i < std::min(all.size(), filter.most); ++i) hits.push_back(std::move(all[i].hit));
+	return hits;
+}
+
+std::vector<Ref<Collider>> PhysicsWorld::Overlapping(const Convex& shape, const QueryFilter& filter)
+{
+	std::vector<Ref<Collider>> colliders;
+	for (const Hit& hit : Cast(shape, glm::vec3(0), filter)) colliders.push_back(hit.collider);
+	return colliders;
+}
+
+// ---- the step
+
+void PhysicsWorld::Step()
+{
+	if (m_Colliders.empty() && m_Bodies.empty()) return;
+	FindMovers();
+	RefreshTrees();
+	TakeOverChanges();
+
+	Touches touches;
+	Simulate(touches);
+	PlaceObjects();
+	ForgetGone();
+	TellContacts(touches);
+	TellTriggers();
+}
+
+void PhysicsWorld::Simulate(Touches& touches)
+{
+	const float step = Time::PhysicsStep();
+	const int count = std::max(1, int(std::lround(step / SmallStep)));
+	struct Carried
+	{
+		Mover* mover;
+		Pose from, to;
+		glm::vec3 velocity, spin; // which a free body has again afterwards
+	};
+	std::vector<Carried> carried;
+
+	for (auto& mover : m_Movers)
+	{
+		Engine::Body* body = mover->body;
+		mover->wasAwake = body && mover->simulated && !mover->simulated->IsAsleep();
+		if (!mover->wasAwake) continue;
+		SimulatedBody& simulated = *mover->simulated;
+		if (body->m_TargetPosition || body->m_TargetRotation)
+		{
+			carried.push_back({mover.get(), mover->pose, {body->m_TargetPosition.value_or(mover->pose.position),
+				body->m_TargetRotation.value_or(mover->pose.rotation)}, simulated.Velocity(), simulated.Spin()});
+			body->m_TargetPosition.reset();
+			body->m_TargetRotation.reset();
+		}
+		if (body->m_IsKinematic || simulated.IsNearlyStill()) continue;
+		const glm::vec3 velocity = simulated.Velocity() * std::max(0.f, 1 - body->m_Drag * step);
+		glm::vec3 spin = simulated.Spin() * std::max(0.f, 1 - body->m_SpinDrag * step);
+		if (const float speed = glm::length(spin); speed > MostSpin) spin *= MostSpin / speed;
+		simulated.SetVelocity(velocity, spin);
+	}
+
+	for (int i = 1; i <= count; ++i)
+	{
+		for (const Carried& each : carried)
+		{
+			const float part = float(i) / float(count);
+			each.mover->simulated->CarryTo({glm::mix(each.from.position, each.to.position, part), glm::slerp(each.from.rotation, each.to.rotation, part)}, step / count);
+		}
+		m_Simulation->Step(step / count);
+		m_Simulation->ForEachTouch([&](const Touch& touch) { Record(touch, i, touches); });
+	}
+	for (const Carried& each : carried)
+		if (!each.mover->body->m_IsKinematic) each.mover->simulated->SetVelocity(each.velocity, each.spin);
+}
+
+void PhysicsWorld::Record(const Touch& touch, int smallStep, Touches& touches)
+{
+	const bool isInOrder = touch.a->m_Order < touch.b->m_Order;
+	const auto [found, isNew] = touches.try_emplace(PairOf(*touch.a, *touch.b));
+	Touching& known = found->second;
+	if (isNew)
+	{
+		known.first = isInOrder ? touch.a : touch.b;
+		known.second = isInOrder ? touch.b : touch.a;
+		known.velocity = isInOrder ? touch.velocity : -touch.velocity;
+		known.impulse = 0;
+		known.smallStep = smallStep;
+	}
+	known.impulse += touch.impulse;
+	if (known.smallStep == smallStep) known.points.push_back({touch.position, isInOrder ? touch.normal : -touch.normal});
+}
+
+// Moved bodies move their objects. Parents first, or they would drag their children away from where these belong.
+void PhysicsWorld::PlaceObjects()
+{
+	std::vector<Mover*> moved;
+	bool areNested = false;
+	for (auto& mover : m_Movers)
+	{
+		if (!mover->body || !mover->simulated || (!mover->wasAwake && mover->simulated->IsAsleep())) continue;
+		moved.push_back(mover.get());
+		areNested = areNested || (mover->object->Parent() && BodyOf(*mover->object->Parent()));
+	}
+	const auto isHigher = [](const Mover* a, const Mover* b) { return Depth(*a->object) < Depth(*b->object); };
+	if (areNested) std::stable_sort(moved.begin(), moved.end(), isHigher);
+
+	for (Mover* mover : moved)
+	{
+		const Pose pose = mover->simulated->Pose();
+		if (!IsSane(pose))
+		{
+			Log::Error(mover->object->Path() + ": its body was thrown out of the world and is put back", {}, mover->body);
+			mover->simulated->Teleport(mover->pose);
+			mover->simulated->SetVelocity(glm::vec3(0), glm::vec3(0));
+			continue;
+		}
+		if (pose.position != mover->pose.position) mover->object->SetPosition(pose.position);
+		if (pose.rotation != mover->pose.rotation) mover->object->SetRotation(pose.rotation);
+	}
+	RefreshTrees();
+	for (Mover* mover : moved) // what the simulation itself has changed is no news to it
+	{
+		mover->pose = PoseOf(*mover->object);
+		mover->placement = mover->object->PlacementVersion();
+		for (Collider* collider : mover->colliders) collider->m_NumberInMover = collider->m_PartsNumber;
+	}
+}
+
+// ---- who touches whom
+
+void PhysicsWorld::ForgetGone()
+{
+	if (m_Gone.empty()) return;
+	std::sort(m_Gone.begin(), m_Gone.end());
+	const auto isGone = [&](uint64_t order) { return std::binary_search(m_Gone.begin(), m_Gone.end(), order); };
+	for (auto* pairs : {&m_InTouch, &m_Overlapping})
+		std::erase_if(*pairs, [&](const auto& each) { return isGone(each.first.first) || isGone(each.first.second); });
+	m_Gone.clear();
+}
+
+// To the components of the collider's object and of its body's.
+template <class Call>
+void PhysicsWorld::Tell(Collider& collider, Call call)
+{
+	std::vector<Component*> components = collider.Owner().Components();
+	if (const Engine::Body* body = collider.Body(); body && &body->Owner() != &collider.Owner())
+		components.insert(components.end(), body->Owner().Components().begin(), body->Owner().Components().end());
+	for (Component* component : components)
+		if (component->m_HasWoken && !component->IsDestroyed()) Log::Guard(component, [&] { call(*component); });
+}
+
+void PhysicsWorld::TellContacts(Touches& touches)
+{
+	std::vector<Touching> begun, ended;
+	for (const auto& [pair, touch] : touches)
+		if (m_InTouch.try_emplace(pair, touch).second) begun.push_back(touch);
+	std::erase_if(m_InTouch, [&](const auto& each)
+	{
+		const auto& [first, second] = each.second;
+		if (touches.contains(each.first) || (!first->m_Mover->wasAwake && !second->m_Mover->wasAwake)) return false;
+		ended.push_back({each.second, {}, glm::vec3(0), 0, 0});
+		return true;
+	});
+
+	const auto tell = [](Touching& touch, void (Component::*hook)(const Contact&))
+	{
+		const auto arePresent = [&] { return touch.first->m_Mover && touch.second->m_Mover; }; // handlers hide and destroy
+		if (arePresent())
+		{
+			const Contact contact{*touch.first, *touch.second, touch.points, touch.velocity, touch.impulse};
+			Tell(*touch.first, [&](Component& component) { (component.*hook)(contact); });
+		}
+		for (ContactPoint& point : touch.points) point.normal = -point.normal;
+		if (!arePresent()) return;
+		const Contact contact{*touch.second, *touch.first, touch.points, -touch.velocity, touch.impulse};
+		Tell(*touch.second, [&](Component& component) { (component.*hook)(contact); });
+	};
+	for (Touching& touch : ended) tell(touch, &Component::OnContactEnd);
+	for (Touching& touch : begun) tell(touch, &Component::OnContactBegin);
+}
+
+void PhysicsWorld::TellTriggers()
+{
+	std::map<Pair, Both> now;
+	for (const auto& each : m_Overlapping)
+		if (!each.second.first->m_HasMoved && !each.second.second->m_HasMoved) now.insert(each);
+
+	const auto look = [&](Collider& collider, Collider& other)
+	{
+		if (&other == &collider || (other.m_HasMoved && other.m_Order < collider.m_Order)) return; // that one looks itself
+		if (other.m_Mover == collider.m_Mover || (!other.m_Mover->body && !collider.m_Mover->body)) return;
+		if (!MayTouch(collider, other) || !DoOverlap(collider.m_Parts, other.m_Parts)) return;
+		const bool isOlder = collider.m_Order < other.m_Order;
+		now.emplace(PairOf(collider, other), isOlder ? Both{&collider, &other} : Both{&other, &collider});
+	};
+	for (Collider* collider : m_Colliders)
+	{
+		if (!collider->m_HasMoved) continue;
+		const Bounds bounds = collider->BoundsOfParts();
+		m_Triggers.Find(bounds, [&](Collider& other) { look(*collider, other); });
+		if (collider->m_IsTrigger) m_Solids.Find(bounds, [&](Collider& other) { look(*collider, other); });
+	}
+	for (Collider* collider : m_Colliders) collider->m_HasMoved = false;
+
+	std::vector<Both> entered, left;
+	for (const auto& [pair, both] : now) if (!m_Overlapping.contains(pair)) entered.push_back(both);
+	for (const auto& [pair, both] : m_Overlapping) if (!now.contains(pair)) left.push_back(both);
+	m_Overlapping = std::move(now);
+
+	const auto tell = [](const Both& both, void (Component::*hook)(Collider&))
+	{
+		for (const auto& [own, other] : {std::pair(both.first, both.second), std::pair(both.second, both.first)})
+			if (own->m_Mover && other->m_Mover) Tell(*own, [&, other = other](Component& component) { (component.*hook)(*other); });
+	};
+	for (const Both& both : left) tell(both, &Component::OnTriggerExit);
+	for (const Both& both : entered) tell(both, &Component::OnTriggerEnter);
+}
+
+}

@@ -1,0 +1,142 @@
+#pragma once
+#include "Body.h"
+#include "Collider.h"
+#include <engine/core/Layers.h>
+#include <map>
+#include <set>
+#include <unordered_map>
+
+namespace Engine
+{
+
+// What a query looks at.
+struct QueryFilter
+{
+	uint32_t layers = Layers::All;
+	bool withTriggers = true;
+	size_t most = size_t(-1);        // the nearest ones only
+	const Collider* only = nullptr;  // nothing but this one
+};
+
+struct Hit
+{
+	Ref<Engine::Collider> collider;
+	float distance = 0;  // that the shape went; 0 when it touched from the start
+	glm::vec3 point{0};
+	glm::vec3 normal{0}; // away from what was hit
+
+	SceneObject& Object() const { return collider->Owner(); }
+};
+
+struct ContactPoint
+{
+	glm::vec3 position;
+	glm::vec3 normal; // away from the other
+};
+
+// Somebody touches: what OnContactBegin and OnContactEnd tell.
+struct Contact
+{
+	Collider& own;
+	Collider& other;                  // its object has the tag and the layer
+	std::vector<ContactPoint> points; // none at the end of a contact
+	glm::vec3 relativeVelocity{0};    // of the other as seen from here, before they met
+	float impulse = 0;                // how hard it was
+
+	SceneObject& OtherObject() const { return other.Owner(); }
+	Body* OtherBody() const { return other.Body(); }
+};
+
+// What moves as one: a body with its colliders, or a single piece of scenery.
+struct Mover
+{
+	SceneObject* object = nullptr;
+	Engine::Body* body = nullptr;
+	std::vector<Collider*> colliders;
+	std::unique_ptr<SimulatedBody> simulated;
+	Pose pose;                    // of the object, as the simulation knows it
+	std::vector<SolidPart> parts; // likewise
+	uint32_t placement = 0;       // version of the object's placement that it belongs to
+	bool isStale = true;          // a collider came, went or changed its kind
+	bool wasAwake = true;
+};
+
+// All colliders and bodies of one kind, flat or spatial, and what happens between them. Games use Physics2D and Physics3D.
+class PhysicsWorld
+{
+public:
+	explicit PhysicsWorld(std::unique_ptr<Simulation> simulation, glm::vec3 gravity);
+	~PhysicsWorld();
+
+	// Queries see every change that was made before them. Nearest first; equally near ones by age.
+	std::vector<Hit> Cast(const Convex& shape, glm::vec3 way, const QueryFilter& filter, bool withOverlaps = true);
+	std::vector<Ref<Collider>> Overlapping(const Convex& shape, const QueryFilter& filter);
+
+	void Step(); // one physics step: moves the bodies, then tells who touches whom
+
+	glm::vec3 Gravity() const { return m_Gravity; }
+	void SetGravity(glm::vec3 gravity);
+	void ReplaceSimulation(std::unique_ptr<Simulation> simulation); // all go on moving as they did
+	bool DoLayersTouch(int a, int b) const { return m_LayerMatrix[a] & Layers::Bit(b); }
+	void SetLayersTouch(int a, int b, bool doTouch);
+	void SetPairTouches(const Collider& a, const Collider& b, bool doTouch);
+
+	void Add(Collider& collider);
+	void Remove(Collider& collider);
+	void Add(Body& body);
+	void Remove(Body& body);
+	Engine::Body* BodyOf(const SceneObject& object) const; // its own or the nearest above
+	SimulatedBody& Simulated(Mover& mover); // a body's, made when it is first needed
+
+private:
+	using Pair = std::pair<uint64_t, uint64_t>; // orders of two colliders, the older first
+	struct Both
+	{
+		Collider* first;
+		Collider* second;
+	};
+	struct Touching : Both
+	{
+		std::vector<ContactPoint> points; // normals towards the first
+		glm::vec3 velocity;
+		float impulse;
+		int smallStep;
+	};
+	using Touches = std::map<Pair, Touching>;
+	static Pair PairOf(const Collider& a, const Collider& b) { return std::minmax(a.m_Order, b.m_Order); }
+	bool MayTouch(const Collider& a, const Collider& b) const;
+	void AskWhoMayTouch();
+	void RefreshTrees();
+
+	Mover& NewMover(SceneObject& object, Engine::Body* body);
+	void Join(Collider& collider);
+	void Leave(Collider& collider);
+	void FindMovers();      // after the hierarchy has changed
+	void TakeOverChanges(); // that the game made since the last step
+	void TakeOver(Mover& mover);
+
+	void Simulate(Touches& touches);
+	static void Record(const Touch& touch, int smallStep, Touches& touches);
+	void PlaceObjects();
+	void ForgetGone();
+	void TellContacts(Touches& touches);
+	void TellTriggers();
+	template <class Call> static void Tell(Collider& collider, Call call);
+
+	std::unique_ptr<Simulation> m_Simulation;
+	glm::vec3 m_Gravity{0};
+	std::array<uint32_t, Layers::Count> m_LayerMatrix;
+	std::set<Pair> m_PairsApart;
+
+	std::vector<Collider*> m_Colliders;
+	std::vector<std::unique_ptr<Mover>> m_Movers;
+	std::unordered_map<const SceneObject*, Engine::Body*> m_Bodies;
+	ColliderTree m_Solids, m_Triggers;
+	uint64_t m_LastOrder = 0;
+	uint32_t m_HierarchyVersion = 0; // for which the movers have been found
+
+	std::map<Pair, Both> m_InTouch, m_Overlapping;
+	std::vector<uint64_t> m_Gone; // orders of colliders that left since the last step
+};
+
+}

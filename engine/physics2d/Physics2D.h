@@ -1,0 +1,40 @@
+#pragma once
+#include <engine/physics/PhysicsWorld.h>
+
+namespace Engine
+{
+
+// The flat world: everything with a 2D collider, seen along z. Ask what is where, at any time; answers see every change
+// that was made before, come nearest first and say also what the asking shape touches from the start.
+//
+//     for (const Hit& hit : Physics2D::CircleCast(place, 20, way, {.layers = Layers::Mask({"Obstacles"})})) ...
+//     if (!Physics2D::OverlapPoint(finger).empty()) ...
+class Physics2D
+{
+public:
+	static constexpr float Endless = 1e6f;
+
+	static std::vector<Ref<Collider>> OverlapPoint(glm::vec2 point, const QueryFilter& filter = {});
+	static std::vector<Ref<Collider>> OverlapCircle(glm::vec2 centre, float radius, const QueryFilter& filter = {});
+	static std::vector<Ref<Collider>> OverlapBox(glm::vec2 centre, glm::vec2 size, float degrees = 0, const QueryFilter& filter = {});
+
+	static std::vector<Hit> CircleCast(glm::vec2 centre, float radius, glm::vec2 way, const QueryFilter& filter = {});
+	static std::vector<Hit> BoxCast(glm::vec2 centre, glm::vec2 size, float degrees, glm::vec2 way, const QueryFilter& filter = {});
+	// Rays leave out the collider they begin in.
+	static std::vector<Hit> RayCast(glm::vec2 origin, glm::vec2 direction, float length = Endless, const QueryFilter& filter = {});
+
+	// Whoever changes a global value puts the found one back.
+	static glm::vec2 Gravity();
+	static void SetGravity(glm::vec2 gravity);
+	static void SetLayersTouch(int a, int b, bool doTouch);
+	static void SetPairTouches(const Collider& a, const Collider& b, bool doTouch);
+
+	// Bodies behave best when they are about a metre large. The default suits pictures 768 units wide; a game whose
+	// things are about one unit large sets 0.5.
+	static float UnitsPerMetre();
+	static void SetUnitsPerMetre(float units);
+
+	static PhysicsWorld& World();
+};
+
+}

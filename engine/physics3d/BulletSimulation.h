@@ -1,0 +1,9 @@
+#pragma once
+#include <engine/physics/Simulation.h>
+
+namespace Engine
+{
+
+std::unique_ptr<Simulation> NewBulletSimulation();
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include <engine/physics/PhysicsWorld.h>
+
+namespace Engine
+{
+
+// The spatial world: everything with a 3D collider. Ask what is where, at any time; answers see every change that was made
+// before, come nearest first and say also what the asking shape touches from the start.
+//
+//     for (const Hit& hit : Physics3D::BoxCast(place, size, rotation, way, {.withTriggers = false})) ...
+//     for (const Hit& hit : Physics3D::RayCast(camera->RayThrough(finger))) ...
+class Physics3D
+{
+public:
+	static constexpr float Endless = 1e6f;
+
+	static std::vector<Ref<Collider>> OverlapBox(glm::vec3 centre, glm::vec3 size, glm::quat rotation, const QueryFilter& filter = {});
+	static std::vector<Ref<Collider>> OverlapSphere(glm::vec3 centre, float radius, const QueryFilter& filter = {});
+
+	static std::vector<Hit> BoxCast(glm::vec3 centre, glm::vec3 size, glm::quat rotation, glm::vec3 way, const QueryFilter& filter = {});
+	static std::vector<Hit> SphereCast(glm::vec3 centre, float radius, glm::vec3 way, const QueryFilter& filter = {});
+	// Rays leave out the collider they begin in.
+	static std::vector<Hit> RayCast(const Ray& ray, float length = Endless, const QueryFilter& filter = {});
+	static std::vector<Hit> LineCast(glm::vec3 from, glm::vec3 to, const QueryFilter& filter = {});
+
+	// Whoever changes a global value puts the found one back.
+	static glm::vec3 Gravity();
+	static void SetGravity(glm::vec3 gravity);
+	static void SetLayersTouch(int a, int b, bool doTouch);
+	static void SetPairTouches(const Collider& a, const Collider& b, bool doTouch);
+
+	static PhysicsWorld& World();
+};
+
+}
