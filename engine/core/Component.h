@@ -75,7 +75,7 @@ protected:
 	virtual void OnBecameInvisible() {}
 	virtual void OnRectangleChanged() {}
 
-	// Sent after the physics step to the components on the collider's object and on its body's. See <engine/physics/>.
+	// Sent after the physics step to the components on the collider's object and on its body's. See <engine/physics/Contact.h>.
 	virtual void OnTriggerEnter(Collider& /*other*/) {}
 	virtual void OnTriggerExit(Collider& /*other*/) {}
 	virtual void OnContactBegin(const Contact&) {}

@@ -50,7 +50,7 @@ Simplex NearestOf(const Corner& a, const Corner& b)
 	return {{a, b}, {1 - t, t}, 2};
 }
 
-const Simplex& Nearer(const Simplex& a, const Simplex& b)
+Simplex Nearer(const Simplex& a, const Simplex& b)
 {
 	const V p = a.Nearest(), q = b.Nearest();
 	return dot(p, p) <= dot(q, q) ? a : b;
@@ -77,18 +77,10 @@ Simplex NearestOf(const Corner& a, const Corner& b, const Corner& c, const Corne
 		const V normal = cross(q.at - p.at, r.at - p.at);
 		return dot(-p.at, normal) * dot(inside.at - p.at, normal) <= 0;
 	};
-	std::optional<Simplex> best;
-	const auto consider = [&](const Corner& p, const Corner& q, const Corner& r, const Corner& inside)
-	{
-		if (!isBeyond(p, q, r, inside)) return;
-		const Simplex found = NearestOf(p, q, r);
-		best = best ? Nearer(*best, found) : found;
-	};
-	consider(a, b, c, d);
-	consider(a, c, d, b);
-	consider(a, d, b, c);
-	consider(b, d, c, a);
-	if (best) return *best;
+	// Of one that is nearly flat, rounding may hide the face that looks to the origin: so all are compared.
+	if (isBeyond(a, b, c, d) || isBeyond(a, c, d, b) || isBeyond(a, d, b, c) || isBeyond(b, d, c, a))
+		return Nearer(Nearer(NearestOf(a, b, c), NearestOf(a, c, d)), Nearer(NearestOf(a, d, b), NearestOf(b, d, c)));
+
 	const auto volume = [](V x, V y, V z) { return dot(x, cross(y, z)); };
 	const double whole = volume(b.at - a.at, c.at - a.at, d.at - a.at);
 	const double u = volume(b.at, c.at, d.at) / whole, v = -volume(a.at, c.at, d.at) / whole, w = volume(a.at, b.at, d.at) / whole;
@@ -134,7 +126,7 @@ Gap GapBetweenHulls(const Convex& a, V shift, const Convex& b)
 		const Corner next = corner(FarthestAlong(a, -nearest), FarthestAlong(b, nearest));
 		size = std::max(size, dot(next.at, next.at));
 		const double gain = distance - dot(nearest, next.at);
-		if (gain <= 1e-13 * distance + 1e-16 * std::sqrt(size * distance) || simplex.Holds(next)) break;
+		if (gain <= 1e-13 * distance + 1e-15 * size || simplex.Holds(next)) break; // the rest is rounding
 
 		Simplex grown = simplex;
 		grown.corners[grown.count++] = next;

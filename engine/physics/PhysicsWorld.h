@@ -1,51 +1,14 @@
 #pragma once
 #include "Body.h"
 #include "Collider.h"
-#include <engine/core/Layers.h>
+#include "Contact.h"
+#include "Hit.h"
 #include <map>
 #include <set>
 #include <unordered_map>
 
 namespace Engine
 {
-
-// What a query looks at.
-struct QueryFilter
-{
-	uint32_t layers = Layers::All;
-	bool withTriggers = true;
-	size_t most = size_t(-1);        // the nearest ones only
-	const Collider* only = nullptr;  // nothing but this one
-};
-
-struct Hit
-{
-	Ref<Engine::Collider> collider;
-	float distance = 0;  // that the shape went; 0 when it touched from the start
-	glm::vec3 point{0};
-	glm::vec3 normal{0}; // away from what was hit
-
-	SceneObject& Object() const { return collider->Owner(); }
-};
-
-struct ContactPoint
-{
-	glm::vec3 position;
-	glm::vec3 normal; // away from the other
-};
-
-// Somebody touches: what OnContactBegin and OnContactEnd tell.
-struct Contact
-{
-	Collider& own;
-	Collider& other;                  // its object has the tag and the layer
-	std::vector<ContactPoint> points; // none at the end of a contact
-	glm::vec3 relativeVelocity{0};    // of the other as seen from here, before they met
-	float impulse = 0;                // how hard it was
-
-	SceneObject& OtherObject() const { return other.Owner(); }
-	Body* OtherBody() const { return other.Body(); }
-};
 
 // What moves as one: a body with its colliders, or a single piece of scenery.
 struct Mover

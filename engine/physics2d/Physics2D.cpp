@@ -2,6 +2,7 @@
 #include "Box2DSimulation.h"
 #include <engine/core/FrameLoop.h>
 #include <engine/core/PerRun.h>
+#include <engine/physics/PhysicsWorld.h>
 
 namespace Engine
 {

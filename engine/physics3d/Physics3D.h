@@ -1,8 +1,10 @@
 #pragma once
-#include <engine/physics/PhysicsWorld.h>
+#include <engine/physics/Hit.h>
 
 namespace Engine
 {
+
+class PhysicsWorld;
 
 // The spatial world: everything with a 3D collider. Ask what is where, at any time; answers see every change that was made
 // before, come nearest first and say also what the asking shape touches from the start.

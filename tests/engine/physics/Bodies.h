@@ -1,6 +1,6 @@
 #pragma once
 #include "TestRun.h"
-#include <engine/physics/PhysicsWorld.h>
+#include <engine/physics/Contact.h>
 
 // Writes down what its object is told about others.
 class Witness : public Component

@@ -96,3 +96,11 @@ TEST_CASE("The gap between round and flat shapes")
 		CHECK(DoOverlap(each.a, each.b) == (each.distance == 0));
 	}
 }
+
+TEST_CASE("Shapes that nearly touch are told apart, although rounding makes one face look to both sides")
+{
+	Convex a, b;
+	for (const V point : {V(-0.8, -0.8, -0.4), V(0, -0.3, 0.6), V(0.1, 0.6, 0.7), V(0.7, 0.4, 0.8)}) a.Add(point);
+	for (const V point : {V(-0.5, 0.2, -1), V(-0.5, -0.3, 0), V(-1, 0.5, 0.5)}) b.Add(point);
+	CHECK(GapBetween(a, b).distance == doctest::Approx(0.0205076));
+}

@@ -40,6 +40,21 @@ TEST_CASE("Flat bodies rest on the surface at both sizes of world, and their obj
 	}
 }
 
+TEST_CASE("A scene file makes colliders and bodies")
+{
+	TestRun run;
+	run.AddFile("scenes/pond.xml", R"(<scene>
+		<object name="Floor" position="0 -100"><PolygonCollider2D m_Points="-100 0, -100 -10, 100 -10, 100 0"/></object>
+		<object name="Stone"><Body2D m_Mass="2" m_GravityFactor="50"/><CircleCollider2D m_Radius="10" m_Bounce="0"/></object>
+	</scene>)");
+	Scenes::Load("pond");
+	run.Seconds(3);
+	const auto found = Physics2D::OverlapPoint({0, -90});
+	REQUIRE(found.size() == 1);
+	CHECK(found[0]->Name() == "Stone");
+	CHECK(found[0]->Owner().Position().y == doctest::Approx(-90).epsilon(0.002));
+}
+
 TEST_CASE("Flat contacts, triggers and pushes")
 {
 	TestRun run;
@@ -55,6 +70,7 @@ TEST_CASE("Flat contacts, triggers and pushes")
 	Body2D* body = fish->Get<Body2D>();
 	body->SetMass(3);
 	body->AddForce({900, 0}, Force::Impulse);
+	Physics2D::SetUnitsPerMetre(20); // changes nothing that one sees
 	CHECK(body->Velocity().x == doctest::Approx(300));
 	run.Frames(40, 0.02);
 	CHECK(witness->told == std::vector<std::string>{"enter gate", "exit gate", "begin wall", "end wall", "enter gate"});

@@ -32,6 +32,8 @@ TEST_CASE("Bodies fall as far as they should and rest on the surface, small ones
 	run.Frames(50, 0.02);
 	CHECK(falling->Position().y == doctest::Approx(100 - 4.9).epsilon(0.002));
 	CHECK(falling->Get<Body3D>()->Velocity().y == doctest::Approx(-9.8).epsilon(0.001));
+	run.Frame(0.01); // drawn between the last two steps
+	CHECK(falling->DrawnMatrix()[3].y == doctest::Approx(falling->Position().y + 0.098).epsilon(1e-5));
 	run.Frames(100, 0.02);
 	for (SceneObject* cube : cubes)
 	{
@@ -157,23 +159,33 @@ TEST_CASE("A body that the game moves by hand reports what it runs into")
 	CHECK(ofBall->told.back() == "end pillar");
 }
 
-TEST_CASE("A carried scoop takes cubes along; a sleeping one too")
+TEST_CASE("A carried scoop takes sleeping cubes along; one that is placed by hand goes through them and shoots none away")
 {
-	TestRun run;
-	Floor();
-	SceneObject* scoop = Block("scoop", {-2, 0.5f, 0}, {0.2f, 1, 4});
-	scoop->Get<Body3D>()->SetKinematic(true);
-	std::vector<SceneObject*> cubes;
-	for (int i = 0; i < 5; ++i) cubes.push_back(Block("cube", {0, 0.076f, float(i) * 0.3f - 0.6f}, glm::vec3(0.15f)));
-	run.Frames(60, 0.02);
-	CHECK(cubes[0]->Get<Body3D>()->IsAsleep());
-	for (int step = 0; step < 100; ++step)
+	for (const bool isPlaced : {false, true})
 	{
-		scoop->Get<Body3D>()->MoveTo({-2 + float(step + 1) * 0.05f, 0.5f, 0});
-		run.Frame(0.02);
+		TestRun run;
+		Floor();
+		SceneObject* scoop = Block("scoop", {-2, 0.5f, 0}, {0.2f, 1, 4});
+		scoop->Get<Body3D>()->SetKinematic(true);
+		std::vector<SceneObject*> cubes;
+		for (int i = 0; i < 5; ++i) cubes.push_back(Block("cube", {0, 0.076f, float(i) * 0.3f - 0.6f}, glm::vec3(0.15f)));
+		run.Frames(60, 0.02);
+		CHECK(cubes[0]->Get<Body3D>()->IsAsleep());
+		for (int step = 1; step <= 100; ++step)
+		{
+			const glm::vec3 place(-2 + float(step) * 0.05f, 0.5f, 0);
+			if (isPlaced) scoop->SetPosition(place);
+			else scoop->Get<Body3D>()->MoveTo(place);
+			run.Frame(0.02);
+			for (SceneObject* cube : cubes) REQUIRE(glm::length(cube->Get<Body3D>()->Velocity()) < 8);
+		}
+		CHECK(scoop->Position().x == doctest::Approx(3));
+		for (SceneObject* cube : cubes)
+		{
+			CHECK(cube->Position().x > (isPlaced ? 0 : 3.1f));
+			CHECK(cube->Position().y > 0.05f);
+		}
 	}
-	CHECK(scoop->Position().x == doctest::Approx(3));
-	for (SceneObject* cube : cubes) CHECK(cube->Position().x > 3.1f);
 }
 
 TEST_CASE("Triggers tell both sides once, for every kind of body, and say nothing when one is hidden")
@@ -252,6 +264,29 @@ TEST_CASE("Handlers may destroy, hide and free bodies; bad values are refused or
 	run.Frames(100, 0.02);
 	CHECK(run.Logged("lost: its collider is out of the world"));
 	CHECK(std::abs(flat->Position().y) < 0.01f);
+}
+
+TEST_CASE("A mesh stops bodies and rays, and takes a new shape at once")
+{
+	TestRun run;
+	Mesh* slope = Mesh::New();
+	slope->SetPoints({{-5, 0, -5}, {5, 0, -5}, {5, 0, 5}, {-5, 0, 5}});
+	slope->SetTriangles({0, 1, 2, 0, 2, 3});
+	auto* collider = SceneObject::New("mesh")->Add<MeshCollider3D>();
+	collider->SetMesh(slope);
+	SceneObject* ball = Put<SphereCollider3D, Body3D>("ball", {1, 1, 2});
+	Witness* witness = ball->Add<Witness>();
+	run.Frames(60, 0.02);
+	REQUIRE(witness->contacts.size() == 1); // it fell half a unit
+	CHECK(witness->contacts[0].relativeVelocity.y == doctest::Approx(3.13).epsilon(0.05));
+	CHECK(witness->contacts[0].impulse == doctest::Approx(3.13).epsilon(0.2));
+	CHECK(ball->Position().y == doctest::Approx(0.5).epsilon(0.01));
+
+	const auto height = [&] { return 10 - Physics3D::LineCast({3, 10, 0.5f}, {3, -10, 0.5f}, {.only = collider}).at(0).distance; };
+	CHECK(height() == doctest::Approx(0).epsilon(0.001));
+	slope->SetPoints({{-5, 0, -5}, {5, 1, -5}, {5, 1, 5}, {-5, 0, 5}});
+	collider->SetMesh(slope);
+	CHECK(height() == doctest::Approx(0.8));
 }
 
 TEST_CASE("A body below a moved parent rides along, and the same run gives the same result")
