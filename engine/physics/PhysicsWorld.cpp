@@ -137,8 +137,8 @@ void PhysicsWorld::Leave(Collider& collider)
 	Mover* mover = std::exchange(collider.m_Mover, nullptr);
 	std::erase(mover->colliders, &collider);
 	mover->isStale = true;
-	if (mover->body) TakeOver(*mover); // at once, for the collider may be freed before the next step
-	else std::erase_if(m_Movers, [&](const auto& each) { return each.get() == mover; });
+	if (mover->body && mover->simulated) TakeOver(*mover); // at once, for the collider may be freed before the next step
+	if (!mover->body) std::erase_if(m_Movers, [&](const auto& each) { return each.get() == mover; });
 }
 
 void PhysicsWorld::Add(Collider& collider)

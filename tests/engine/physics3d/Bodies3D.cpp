@@ -222,16 +222,18 @@ TEST_CASE("Triggers tell both sides once, for every kind of body, and say nothin
 TEST_CASE("Layers and pairs that don't touch pass through each other, also when that changes in between")
 {
 	TestRun run;
-	Floor();
+	SceneObject* floor = Floor();
 	SceneObject* one = Block("one", {0, 0.5f, 0}, glm::vec3(1));
 	SceneObject* other = Block("other", {3, 0.5f, 0}, glm::vec3(1));
+	SceneObject* third = Block("third", {6, 0.5f, 0}, glm::vec3(1));
 	other->SetLayer(Layers::Number("Walls"));
 	run.Frames(60, 0.02);
 	Physics3D::SetLayersTouch(Layers::Default, Layers::Number("Walls"), false);
-	Physics3D::SetPairTouches(*one->Get<Collider>(), *SceneObject::New("new")->Add<BoxCollider3D>(), false);
+	Physics3D::SetPairTouches(*third->Get<Collider>(), *floor->Get<Collider>(), false);
 	run.Frames(60, 0.02);
 	CHECK(one->Position().y == doctest::Approx(0.5).epsilon(0.01));
 	CHECK(other->Position().y < -2);
+	CHECK(third->Position().y < -2);
 }
 
 TEST_CASE("Handlers may destroy, hide and free bodies; bad values are refused or survived")
