@@ -53,11 +53,11 @@ const Target& TargetFor(uint32_t texture, glm::ivec2 size)
 	target.size = size;
 	glGenRenderbuffers(1, &target.depth);
 	glBindRenderbuffer(GL_RENDERBUFFER, target.depth);
-	glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, size.x, size.y);
+	glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, size.x, size.y);
 	glGenFramebuffers(1, &target.framebuffer);
 	glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
 	glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture, 0, 0);
-	glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, target.depth);
+	glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, target.depth);
 	return target;
 }
 
@@ -107,9 +107,10 @@ void Begin(const Pass& pass)
 	if (pass.clearsColor) glClearColor(pass.clearColor.r, pass.clearColor.g, pass.clearColor.b, pass.clearColor.a);
 	const bool clearsDepth = pass.clearsDepth && pass.hasSolids;
 	glDepthMask(GL_TRUE);
-	if (pass.clearsColor || clearsDepth) glClear((pass.clearsColor ? GL_COLOR_BUFFER_BIT : 0u) | (clearsDepth ? GL_DEPTH_BUFFER_BIT : 0u));
+	if (pass.clearsColor || clearsDepth) glClear((pass.clearsColor ? GL_COLOR_BUFFER_BIT : 0u) | (clearsDepth ? GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT : 0u));
 	if (pass.hasSolids) glEnable(GL_DEPTH_TEST);
 	else glDisable(GL_DEPTH_TEST);
+	glDepthFunc(GL_LEQUAL);
 }
 
 void Use(const Brush& brush, const Pass& pass, const FramePlan& plan)
@@ -130,10 +131,17 @@ void Use(const Brush& brush, const Pass& pass, const FramePlan& plan)
 
 	const bool isSeen = brush.ink != Ink::DepthOnly;
 	glColorMask(isSeen, isSeen, isSeen, isSeen);
-	glDepthMask(brush.ink != Ink::Blended);
-	if (brush.ink == Ink::Blended || brush.ink == Ink::Once) glEnable(GL_BLEND);
+	const bool isBlended = brush.ink == Ink::Blended || brush.ink == Ink::Once;
+	glDepthMask(!isBlended);
+	if (isBlended) glEnable(GL_BLEND);
 	else glDisable(GL_BLEND);
-	glDepthFunc(brush.ink == Ink::Once ? GL_LESS : GL_LEQUAL);
+	if (brush.ink == Ink::Once)
+	{
+		glEnable(GL_STENCIL_TEST);
+		glStencilFunc(GL_NOTEQUAL, GLint(brush.group), 0xFF);
+		glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+	}
+	else glDisable(GL_STENCIL_TEST);
 	glBlendFunc(SourceFactor(brush.sourceFactor), TargetFactor(brush.targetFactor));
 }
 

@@ -29,7 +29,7 @@ enum class Ink : uint32_t
 	Blended,   // hidden by what is solid and nearer
 	Solid,     // hides what is farther away
 	DepthOnly, // hides it without being seen: half-transparent bodies must not show their own back
-	Once,      // blended, but no pixel twice: for things that overlap at one depth
+	Once,      // blended, but all of a group take each pixel only once, however they overlap
 };
 
 // Everything that makes two things need two draw calls. Has no gaps, so that bytes can be compared.
@@ -42,7 +42,7 @@ struct Brush
 	uint32_t targetFactor = 7;
 	uint32_t firstValue = 0;       // in FramePlan::values
 	uint32_t valueCount = 0;
-	uint32_t unused = 0;
+	uint32_t group = 0;            // 1 to 255, for Ink::Once
 };
 static_assert(sizeof(Brush) == 56);
 

@@ -45,7 +45,7 @@ void SolidBody::WriteFaded()
 	WriteEdges();
 }
 
-SolidBody SolidBody::Hull(float width, glm::vec4 color, float order) const
+SolidBody SolidBody::Hull(float width, glm::vec4 color, float order, uint32_t group) const
 {
 	std::vector<glm::vec3> normals(m_Edges.points.size(), glm::vec3(0));
 	for (const auto& face : m_Edges.faces)
@@ -65,6 +65,7 @@ SolidBody SolidBody::Hull(float width, glm::vec4 color, float order) const
 			corner.tint = glm::u8vec4(0);
 		}
 	hull.m_HasBorders = false;
+	hull.m_Brush.group = group;
 	return hull;
 }
 
@@ -74,7 +75,7 @@ glm::vec3 SolidBody::FarthestPoint() const
 	return std::max_element(m_Corners.begin(), m_Corners.end(), isNearer)->position;
 }
 
-// Of a closed body only the faces that can be seen.
+// Of closed bodies, and for halos, the faces that look at the viewer are enough.
 void SolidBody::WriteFaces(Ink ink)
 {
 	Brush brush = m_Brush;
@@ -83,7 +84,7 @@ void SolidBody::WriteFaces(Ink ink)
 	m_Plan.vertices.insert(m_Plan.vertices.end(), m_Corners.begin(), m_Corners.end());
 	m_Plan.BeginCall(brush);
 	for (size_t i = 0; i < m_IsSeen.size(); ++i)
-		if (m_IsSeen[i] || !m_Edges.isClosed) m_Plan.AddIndices(m_Edges.faces[i].corners, 3, first);
+		if (m_IsSeen[i] || (!m_Edges.isClosed && ink != Ink::Once)) m_Plan.AddIndices(m_Edges.faces[i].corners, 3, first);
 }
 
 // Away from a face, across one of its edges, in the plane of the picture.

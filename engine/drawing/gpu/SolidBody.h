@@ -19,8 +19,9 @@ public:
 	void WriteEdges(Ink ink = Ink::Blended); // in its place among them too, or what is behind would cover them
 	void WriteFaces(Ink ink);
 
-	// The body grown on all sides, in one colour and at one depth (see Vertex::order): a halo that shines out behind it.
-	SolidBody Hull(float width, glm::vec4 color, float order) const;
+	// The body grown on all sides, in one colour and at one depth (see Vertex::order): a halo that shines out behind it. Those
+	// of one group run together.
+	SolidBody Hull(float width, glm::vec4 color, float order, uint32_t group) const;
 	glm::vec3 FarthestPoint() const;
 
 private:

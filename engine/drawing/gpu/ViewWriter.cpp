@@ -44,21 +44,19 @@ void WriteByOrder(MeshWriter& writer, const std::vector<SortedMesh>& meshes)
 }
 
 // All of a group shine together, each colour behind the next, and all behind the group itself.
-void WriteHalos(const FramePlan& plan, const Eye& eye, const std::vector<const SolidBody*>& group, const std::vector<MaterialLook::Halo>& halos)
+void WriteHalos(const FramePlan& plan, const Eye& eye, const std::vector<const SolidBody*>& group, const std::vector<MaterialLook::Halo>& halos, uint32_t& count)
 {
 	glm::vec3 farthest = group.front()->FarthestPoint();
 	for (const SolidBody* body : group)
 		if (const glm::vec3 point = body->FarthestPoint(); eye.DistanceTo(point) > eye.DistanceTo(farthest)) farthest = point;
 	const glm::vec4 onScreen = plan.passes.back().camera * glm::vec4(farthest, 1);
-	constexpr float Step = 0.00001f;
-	float order = onScreen.z / onScreen.w + Step * float(halos.size());
 	for (const auto& halo : halos)
 	{
+		count = count % 255 + 1;
 		std::vector<SolidBody> hulls;
-		for (const SolidBody* body : group) hulls.push_back(body->Hull(halo.width, halo.color, order));
+		for (const SolidBody* body : group) hulls.push_back(body->Hull(halo.width, halo.color, onScreen.z / onScreen.w, count));
 		for (SolidBody& hull : hulls) hull.WriteFaces(Ink::Once);
 		for (SolidBody& hull : hulls) hull.WriteEdges(Ink::Once);
-		order -= Step;
 	}
 }
 
@@ -74,6 +72,7 @@ void WriteWithSolids(MeshWriter& writer, FramePlan& plan, const Eye& eye, const 
 		if (!IsFaded(each.drawn)) body.Write();
 		if (!MaterialLook::Of(*each.drawn.material).halos.empty()) shining[each.drawn.material].push_back(&body);
 	}
+	uint32_t haloCount = 0;
 	auto body = bodies.begin();
 	for (const SortedMesh& each : meshes)
 	{
@@ -83,7 +82,7 @@ void WriteWithSolids(MeshWriter& writer, FramePlan& plan, const Eye& eye, const 
 			continue;
 		}
 		if (const auto group = shining.extract(each.drawn.material)) // where the first of them stands
-			WriteHalos(plan, eye, group.mapped(), MaterialLook::Of(*each.drawn.material).halos);
+			WriteHalos(plan, eye, group.mapped(), MaterialLook::Of(*each.drawn.material).halos, haloCount);
 		if (IsFaded(each.drawn)) body->WriteFaded();
 		else body->WriteEdges();
 		++body;
