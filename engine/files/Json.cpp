@@ -56,21 +56,7 @@ const JsonValue& JsonValue::Entry(size_t index) const { return index < List().si
 std::vector<JsonValue>& JsonValue::MakeList() { return IsList() ? std::get<std::vector<JsonValue>>(m_Value) : m_Value.emplace<std::vector<JsonValue>>(); }
 JsonTable& JsonValue::MakeTable() { return IsTable() ? std::get<JsonTable>(m_Value) : m_Value.emplace<JsonTable>(); }
 
-bool JsonValue::operator==(const JsonValue& other) const
-{
-	if (!IsTable() || !other.IsTable()) return m_Value.index() == other.m_Value.index() && !IsTable() && [&]
-	{
-		if (IsList()) return List() == other.List();
-		if (IsText()) return Text() == other.Text();
-		return BoolOr(false) == other.BoolOr(false) && NumberOr(0) == other.NumberOr(0);
-	}();
-	const auto isInOther = [&](const JsonMember& member) // the order does not count
-	{
-		const JsonValue* found = other.Table().Find(member.name);
-		return found && *found == member.value;
-	};
-	return Table().Count() == other.Table().Count() && std::all_of(Table().begin(), Table().end(), isInOther);
-}
+bool JsonValue::operator==(const JsonValue& other) const { return m_Value == other.m_Value; }
 
 // ---- tables ----
 
@@ -86,6 +72,16 @@ JsonTable& JsonTable::operator=(JsonTable other) noexcept
 	m_Members.swap(other.m_Members);
 	m_Slots.swap(other.m_Slots);
 	return *this;
+}
+
+bool JsonTable::operator==(const JsonTable& other) const
+{
+	const auto isInOther = [&](const JsonMember& member)
+	{
+		const JsonValue* found = other.Find(member.name);
+		return found && *found == member.value;
+	};
+	return Count() == other.Count() && std::all_of(begin(), end(), isInOther);
 }
 
 size_t JsonTable::Count() const { return m_Members.size(); }

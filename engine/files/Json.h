@@ -39,6 +39,7 @@ public:
 	size_t Count() const;
 	const JsonMember* begin() const;
 	const JsonMember* end() const;
+	bool operator==(const JsonTable& other) const; // whatever the order
 
 private:
 	size_t IndexOf(std::string_view name) const;

@@ -1,6 +1,5 @@
 #include "WebTransfer.h"
 #include <curl/curl.h>
-#include <engine/files/NumberText.h>
 #include <engine/files/Unicode.h>
 #include <openssl/pem.h>
 #include <openssl/ssl.h>
@@ -14,14 +13,6 @@ namespace
 // More data than this waits on the server's side until the main thread has taken some.
 constexpr size_t MostWaitingData = 4 << 20;
 constexpr int LongestPause = 1000; // ms; a wake-up ends it earlier
-
-constexpr std::string_view Blanks = " \t\r\n";
-
-std::string_view Trimmed(std::string_view text)
-{
-	const size_t begin = text.find_first_not_of(Blanks);
-	return begin == text.npos ? std::string_view() : text.substr(begin, text.find_last_not_of(Blanks) + 1 - begin);
-}
 
 CURLcode AddTrustAnchors(CURL*, void* context, void* transfer)
 {
@@ -85,7 +76,6 @@ WebThread::Running::Running(std::shared_ptr<WebTransfer> given, const WebThread&
 	set(CURLOPT_TIMEOUT_MS, long(transfer->timeout * 1000));
 	set(CURLOPT_SSL_CTX_FUNCTION, &AddTrustAnchors);
 	set(CURLOPT_SSL_CTX_DATA, transfer.get());
-	set(CURLOPT_PRIVATE, this);
 	if (transfer->method == "HEAD") set(CURLOPT_NOBODY, 1L);
 	if (transfer->method == "POST")
 	{
@@ -106,7 +96,7 @@ size_t WebThread::Running::TakeHeader(std::string_view line)
 {
 	const size_t colon = line.find(':');
 	if (line.starts_with("HTTP/")) answerHeaders.clear(); // what came before only led here
-	else if (colon != line.npos) answerHeaders.emplace_back(line.substr(0, colon), Trimmed(line.substr(colon + 1)));
+	else if (colon != line.npos) answerHeaders.emplace_back(line.substr(0, colon), TrimBlanks(line.substr(colon + 1)));
 	return line.size();
 }
 

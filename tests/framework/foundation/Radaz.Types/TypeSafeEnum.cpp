@@ -1,5 +1,6 @@
 #include "TestRun.h"
 #include <Radaz.Patterns/GameEvents/GameEvents.h>
+#include <Radaz.Types/TypeSafeEnumJson.h>
 #include <engine/core/Class.h>
 
 using namespace Radaz;
@@ -70,4 +71,12 @@ TEST_CASE("Firing an event calls the method of its name, once for each registrat
 	CHECK(run.Logged("Object Menu doesn't handle the game event OnGameEventExample1"));
 	DestroyNow(menu);
 	GameEvents::Fire(GameEvent::OnHostDialogueShown, nullptr);
+}
+
+TEST_CASE("Values are written into documents by their names")
+{
+	const std::map<const eColor*, int> counts{{&eColor::RED, 3}};
+	CHECK(ToJson(counts).Write() == R"({"RED":3})");
+	CHECK(FromJson<std::map<const eColor*, int>>(JsonValue::Read(R"({"RED":3})")) == counts);
+	CHECK_THROWS_AS(FromJson<const eColor*>(JsonValue("BLUE")), JsonError);
 }
