@@ -123,7 +123,7 @@ void Preferences::Open(const std::filesystem::path& file)
 void Preferences::Save()
 {
 	if (!s_State->isChanged || s_State->file.empty()) return;
-	std::string text = std::string(Heading) + "\n";
+	std::string text = fmt::format("{}\n", Heading);
 	for (const auto& [key, entry] : s_State->entries)
 	{
 		const std::string value = std::visit([]<class T>(const T& v) -> std::string
@@ -135,7 +135,7 @@ void Preferences::Save()
 	}
 	try
 	{
-		WriteFile(s_State->file, text + "end\n", Survive::MachineFailure);
+		WriteFile(s_State->file, text += "end\n", Survive::MachineFailure);
 		s_State->isChanged = false;
 	}
 	catch (const FileError& error)
