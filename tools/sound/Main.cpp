@@ -1,0 +1,182 @@
+#include "Render.h"
+#include <algorithm>
+#include <atomic>
+#include <cstdint>
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <mutex>
+#include <set>
+#include <sstream>
+#include <thread>
+
+// Renders all scores of a folder into WAV files and writes index.txt, by which the app finds them. Each file notes what
+// it was made of, so that only changed clips are rendered anew.
+
+namespace fs = std::filesystem;
+
+namespace
+{
+
+// A WAV file whose samples begin at byte 64; the chunk before them notes what it was made of.
+struct Header
+{
+	char riff[4] = {'R', 'I', 'F', 'F'};
+	uint32_t restSize = 0;
+	char wave[4] = {'W', 'A', 'V', 'E'};
+	char format[4] = {'f', 'm', 't', ' '};
+	uint32_t formatSize = 16;
+	uint16_t kind = 1, channels = 2;
+	uint32_t rate = Rate, bytesPerSecond = Rate * 4;
+	uint16_t bytesPerFrame = 4, bits = 16;
+	char made[4] = {'m', 'a', 'd', 'e'};
+	uint32_t madeSize = 12;
+	uint32_t source[3] = {};
+	char data[4] = {'d', 'a', 't', 'a'};
+	uint32_t dataSize = 0;
+};
+static_assert(sizeof(Header) == 64);
+
+struct Job
+{
+	const Clip* clip;
+	Version version;
+	uint64_t source; // of all that the sound is made of
+};
+
+uint64_t Hash(const std::string& text)
+{
+	uint64_t hash = 14695981039346656037u;
+	for (unsigned char letter : text) hash = (hash ^ letter) * 1099511628211u;
+	return hash;
+}
+
+std::string SourceOf(const Scores& scores, const Clip& clip)
+{
+	std::string source = TOOL_VERSION + clip.source;
+	for (const Track& track : clip.tracks) source += "\n" + track.instrument + scores.instruments.at(track.instrument).source;
+	for (const std::string& loop : clip.words.Texts("into")) source += SourceOf(scores, *scores.Find(loop));
+	return source;
+}
+
+bool IsMade(const fs::path& file, uint64_t source)
+{
+	Header header;
+	std::ifstream stream(file, std::ios::binary);
+	return stream.read(reinterpret_cast<char*>(&header), sizeof header) && !std::memcmp(header.source, &source, sizeof source);
+}
+
+void WriteFinished(const fs::path& file, const std::string& bytes)
+{
+	const fs::path unfinished = file.string() + ".new";
+	std::ofstream stream(unfinished, std::ios::binary);
+	if (!stream.write(bytes.data(), std::streamsize(bytes.size())).flush()) throw std::runtime_error("cannot write " + file.string());
+	stream.close();
+	fs::rename(unfinished, file);
+}
+
+void Write(const fs::path& file, const Stereo& sound, uint64_t source)
+{
+	Header header;
+	header.dataSize = uint32_t(sound.Count() * 4);
+	header.restSize = header.dataSize + sizeof header - 8;
+	std::memcpy(header.source, &source, sizeof source);
+	std::vector<int16_t> samples;
+	samples.reserve(sound.Count() * 2);
+	for (size_t i = 0; i < sound.Count(); ++i)
+		for (float sample : {sound.left[i], sound.right[i]}) samples.push_back(int16_t(std::lround(sample * 32767)));
+	std::string bytes(reinterpret_cast<const char*>(&header), sizeof header);
+	bytes.append(reinterpret_cast<const char*>(samples.data()), samples.size() * 2);
+	WriteFinished(file, bytes);
+}
+
+// On all cores, the long ones first.
+void RenderAll(const Scores& scores, std::vector<Job> jobs, const fs::path& folder)
+{
+	const auto weight = [](const Job& job) { return job.clip->IsTune() ? job.clip->tracks.size() * (1 + job.clip->chords.size()) : 0; };
+	std::stable_sort(jobs.begin(), jobs.end(), [&](const Job& a, const Job& b) { return weight(a) > weight(b); });
+	std::atomic<size_t> next = 0;
+	std::mutex mutex;
+	std::string failure;
+	const auto work = [&]
+	{
+		for (size_t i; (i = next++) < jobs.size();)
+		{
+			try { Write(folder / (jobs[i].version.name + ".wav"), Render(scores, *jobs[i].clip, jobs[i].version), jobs[i].source); }
+			catch (const std::exception& error)
+			{
+				const std::lock_guard lock(mutex);
+				failure = jobs[i].version.name + ": " + error.what();
+			}
+		}
+	};
+	std::vector<std::thread> threads;
+	for (size_t i = 0; i < std::min<size_t>(std::max(1u, std::thread::hardware_concurrency()), jobs.size()); ++i) threads.emplace_back(work);
+	for (std::thread& thread : threads) thread.join();
+	if (!failure.empty()) throw std::runtime_error(failure);
+}
+
+// Lines of "NAME ORDER FILE...": the files are versions that are played in turn, or climb.
+std::string IndexOf(const Scores& scores)
+{
+	std::ostringstream index;
+	std::set<std::string> names;
+	for (const Clip& clip : scores.clips)
+	{
+		std::string files;
+		int count = 0;
+		const auto add = [&](const std::string& name, const std::string& order, const std::string& list)
+		{
+			if (!names.insert(name).second) throw ScoreError(clip.place, "there are two clips \"" + name + "\"");
+			index << name << ' ' << order << ' ' << list << '\n';
+		};
+		for (const Version& version : VersionsOf(clip))
+		{
+			if (version.isCalm) add(version.name, "turns", version.name);
+			else files += (count++ ? " " : "") + version.name;
+		}
+		const std::string order = clip.words.Has("climb") ? "climb" : "turns";
+		add(clip.name, order, files);
+		for (const std::string& name : clip.words.Texts("as"))
+		{
+			const size_t mark = name.find('#'); // the code itself says which copy
+			if (mark == name.npos) add(name, order, files);
+			else for (int i = 1; i <= count; ++i)
+				add(std::string(name).replace(mark, 1, std::to_string(i)), "turns", clip.name + "_" + std::to_string(i));
+		}
+	}
+	return index.str();
+}
+
+void Run(const std::string& scoresFolder, const fs::path& folder)
+{
+	const Scores scores = ReadScores(scoresFolder);
+	const std::string index = IndexOf(scores);
+	fs::create_directories(folder);
+	std::vector<Job> jobs;
+	std::set<std::string> names;
+	for (const Clip& clip : scores.clips)
+	{
+		const uint64_t source = Hash(SourceOf(scores, clip));
+		for (const Version& version : VersionsOf(clip))
+		{
+			names.insert(version.name + ".wav");
+			if (!IsMade(folder / (version.name + ".wav"), source)) jobs.push_back({&clip, version, source});
+		}
+	}
+	RenderAll(scores, jobs, folder);
+	WriteFinished(folder / "index.txt", index);
+	for (const auto& entry : fs::directory_iterator(folder))
+		if (entry.path().extension() == ".wav" && !names.contains(entry.path().filename())) fs::remove(entry.path());
+}
+
+}
+
+int main(int count, char** words)
+{
+	if (count != 3) return std::fprintf(stderr, "sound SCORES FOLDER\n"), 2;
+	try { Run(words[1], words[2]); }
+	catch (const std::exception& error) { return std::fprintf(stderr, "%s\n", error.what()), 1; }
+	return 0;
+}
