@@ -1,6 +1,7 @@
 #include "LiveReload.h"
 #include "Options.h"
 #include <cstdio>
+#include <engine/audio/Audio.h>
 #include <engine/core/App.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Log.h>
@@ -66,6 +67,8 @@ int Run(const Options& options)
 	Window::Open(std::string(Device::ProductName), options.size, options.isHeadless);
 	App::Begin(clock);
 	Window::SetSize(options.size);
+	if (!options.isHeadless && !virtualClock) Audio::OpenDevice();
+	if (!options.sound.empty()) Audio::Record(options.sound);
 	Links::SetOnlyRecorded(options.isHeadless);
 	if (!options.hasVirtualClock) Preferences::Open(AppFolders::Get().persistent / "preferences"); // trials begin afresh
 	LoadFirstScene(options.scene);
@@ -93,6 +96,8 @@ int Run(const Options& options)
 	const std::string failure = script ? script->Failure() : monkey ? monkey->Error() : std::string();
 	if (!failure.empty()) std::fprintf(stderr, "%s\n", failure.c_str());
 	liveReload.reset();
+	Audio::Record({});
+	Audio::CloseDevice();
 	App::End();
 	Window::Close();
 	return failure.empty() ? 0 : 1;

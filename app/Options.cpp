@@ -42,6 +42,7 @@ Options Options::Read(int count, char** words)
 		else if (word == "--monkey") options.monkeySeconds = float(Given(ReadNumber(next()), word));
 		else if (word == "--seed") options.seed = Given(ReadInt(next()), word);
 		else if (word == "--picture") options.picture = next();
+		else if (word == "--sound") options.sound = next();
 		else if (word == "--help" || word == "-h") options.wantsHelp = true;
 		else throw std::invalid_argument("unknown option " + word + "; --help shows them all");
 	}
@@ -60,6 +61,7 @@ std::string Options::Help()
   --monkey SECONDS    plays with random fingers and ends at the first error
   --seed N            of the random fingers: the same seed gives the same run
   --picture FILE.png  saves the last picture when the app ends
+  --sound FILE.wav    saves all that is heard; with --headless
   --dump              prints the tree of objects with their fields when the app ends
 
 A script, say hello.play:

@@ -15,6 +15,7 @@ struct Options
 	std::optional<float> monkeySeconds;
 	std::optional<int> seed;
 	std::string picture;             // saved when it ends
+	std::string sound;               // all that is heard, where no sound card sets the pace
 	bool wantsHelp = false;
 
 	static Options Read(int count, char** words); // throws when a word is not understood

@@ -1,0 +1,88 @@
+#include "AudioClip.h"
+#include "Audio.h"
+#include <algorithm>
+#include <engine/core/Log.h>
+#include <engine/core/Resources.h>
+#include <sstream>
+
+namespace Engine
+{
+
+namespace
+{
+
+std::shared_ptr<const Recording> ReadRecording(const std::string& path)
+{
+	const auto file = AssetFiles::Find(path, {".wav"});
+	return file.empty() ? nullptr : Recording::Read(file);
+}
+
+// A line of the index: "NAME turns|climb FILE..."
+std::unique_ptr<AudioClip> LoadListed(const std::string& name)
+{
+	const auto index = AssetFiles::Find("sounds/index", {".txt"});
+	if (index.empty()) return nullptr;
+	std::istringstream lines(AssetFiles::Read(index));
+	for (std::string line; std::getline(lines, line);)
+	{
+		if (!line.starts_with(name + " ")) continue;
+		std::istringstream words(line.substr(name.size()));
+		std::string order;
+		words >> order;
+		std::vector<std::shared_ptr<const Recording>> versions;
+		for (std::string file; words >> file;)
+			if (auto recording = ReadRecording("sounds/" + file)) versions.push_back(std::move(recording));
+		return versions.empty() ? nullptr : std::make_unique<AudioClip>(std::move(versions), order == "climb");
+	}
+	return nullptr;
+}
+
+std::unique_ptr<AudioClip> LoadClip(std::string_view path)
+{
+	std::string name(path), folder = "sounds/";
+	for (const char* beginning : {"Audio/SFX/", "Audio/Music/", "Audio/VO/"})
+	{
+		if (!name.starts_with(beginning)) continue;
+		name.erase(0, std::string_view(beginning).size());
+		if (beginning == std::string_view("Audio/VO/")) folder = "voice/";
+		break;
+	}
+	try
+	{
+		if (folder == "sounds/") if (auto listed = LoadListed(name)) return listed;
+		auto recording = ReadRecording(folder + name);
+		return recording ? std::make_unique<AudioClip>(std::move(recording)) : nullptr;
+	}
+	catch (const std::exception& error)
+	{
+		Log::Error(error.what(), "Audio");
+		return nullptr;
+	}
+}
+
+const AssetLoader<AudioClip> s_Loader(&LoadClip);
+
+}
+
+AudioClip::AudioClip(std::vector<std::shared_ptr<const Recording>> versions, bool climbs) : m_Versions(std::move(versions)), m_Climbs(climbs) {}
+
+const Recording& AudioClip::Longest() const
+{
+	return **std::max_element(m_Versions.begin(), m_Versions.end(), [](const auto& a, const auto& b) { return a->Seconds() < b->Seconds(); });
+}
+
+float AudioClip::Length() const { return float(Longest().Seconds()); }
+int AudioClip::SampleCount() const { return int(Longest().Count()); }
+
+std::shared_ptr<const Recording> AudioClip::NextVersion()
+{
+	const double now = Audio::Now();
+	if (m_Climbs && now - m_LastPlay > 1) m_Next = 0;
+	m_LastPlay = now;
+	const auto& version = m_Versions[m_Next];
+	if (m_Next + 1 < m_Versions.size()) ++m_Next;
+	else if (!m_Climbs) m_Next = 0;
+	return version;
+}
+
+}

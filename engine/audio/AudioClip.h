@@ -1,0 +1,33 @@
+#pragma once
+#include "Recording.h"
+#include <engine/core/Asset.h>
+
+namespace Engine
+{
+
+// A sound as an asset: Resources::Load<AudioClip>("Audio/SFX/gem"), "Audio/Music/menu", "Audio/VO/welcome".
+//
+// Sounds that repeat come in several versions, which take turns; those that climb rise with each play, stay on the last,
+// and begin again after a second without.
+class AudioClip : public Asset
+{
+public:
+	AudioClip(std::vector<std::shared_ptr<const Recording>> versions, bool climbs);
+	explicit AudioClip(std::shared_ptr<const Recording> recording) : AudioClip(std::vector{std::move(recording)}, false) {}
+
+	float Length() const;   // in seconds; of the longest version
+	int SampleCount() const;
+	int Frequency() const { return m_Versions.front()->Rate(); }
+
+	std::shared_ptr<const Recording> NextVersion(); // to be played now
+
+private:
+	const Recording& Longest() const;
+
+	std::vector<std::shared_ptr<const Recording>> m_Versions;
+	size_t m_Next = 0;
+	bool m_Climbs = false;
+	double m_LastPlay = -1e9;
+};
+
+}

@@ -1,0 +1,401 @@
+#include "Voice.h"
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <numbers>
+
+namespace Engine
+{
+
+namespace
+{
+
+constexpr float ShortFade = 1 / 240.f; // a sample: 5 ms in all
+constexpr int GrainHop = 1200;         // samples from one grain to the next
+constexpr float FromInteger = 1 / 32768.f;
+
+struct Frame { float left, right; };
+
+Frame At(const Recording& recording, int64_t index, bool isLooping)
+{
+	const int64_t count = int64_t(recording.Count());
+	if (index < 0 || index >= count)
+	{
+		if (!isLooping) return {0, 0};
+		index = (index % count + count) % count;
+	}
+	const int16_t* sample = recording.Samples() + index * recording.Channels();
+	return {sample[0] * FromInteger, sample[recording.Channels() - 1] * FromInteger};
+}
+
+float Between(float before, float from, float to, float after, float part)
+{
+	return from + 0.5f * part * (to - before + part * (2 * before - 5 * from + 4 * to - after + part * (3 * (from - to) + after - before)));
+}
+
+Frame Read(const Recording& recording, double position, bool isLooping)
+{
+	const int64_t index = int64_t(std::floor(position));
+	const float part = float(position - double(index));
+	const Frame from = At(recording, index, isLooping);
+	if (part == 0) return from;
+	const Frame before = At(recording, index - 1, isLooping), to = At(recording, index + 1, isLooping), after = At(recording, index + 2, isLooping);
+	return {Between(before.left, from.left, to.left, after.left, part), Between(before.right, from.right, to.right, after.right, part)};
+}
+
+double StepOf(const Recording& recording, double speed) { return speed * recording.Rate() / Mixer::Rate; }
+
+}
+
+Voice::Voice(Mixer& mixer) : m_Mixer(mixer)
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	m_Mixer.m_Voices.push_back(this);
+}
+
+Voice::~Voice()
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	std::erase(m_Mixer.m_Voices, this);
+}
+
+void Voice::Set(const Settings& settings)
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	m_Settings = settings;
+	m_Settings.volume = std::clamp(settings.volume, 0.f, 1.f);
+	m_Settings.pitch = std::clamp(settings.pitch, 0.f, 16.f);
+	m_Settings.pan = std::clamp(settings.pan, -1.f, 1.f);
+	m_Settings.cutoff = std::clamp(settings.cutoff, 0.f, 22000.f);
+	m_Settings.resonance = std::clamp(settings.resonance, 1.f, 10.f);
+}
+
+void Voice::SetGroup(std::shared_ptr<const VoiceGroup> group)
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	m_Group = std::move(group);
+}
+
+void Voice::SetFilter(std::function<void(std::span<float>)> filter)
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	m_Filter = std::move(filter);
+}
+
+void Voice::Play(std::shared_ptr<const Recording> recording, double time)
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	if (m_State == State::Playing)
+	{
+		BeginTail();
+		if (!m_WasPlaced) m_Position = 0;
+	}
+	if (recording != m_Recording && !m_WasPlaced) m_Position = 0;
+	m_Recording = std::move(recording);
+	m_State = m_Recording ? State::Playing : State::Stopped;
+	m_Start = time;
+	m_End = Never;
+	m_FadeIn = m_Position > 0 ? 0 : 1;
+	m_Grains.age = -1;
+	for (OneShot& shot : m_OneShots) shot.isPaused = false;
+}
+
+void Voice::PlayOnce(std::shared_ptr<const Recording> recording, float volume)
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	if (recording) m_OneShots.push_back({std::move(recording), 0, std::clamp(volume, 0.f, 1.f), false});
+}
+
+void Voice::Resume()
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	for (OneShot& shot : m_OneShots) shot.isPaused = false;
+	if (m_State != State::Paused) return;
+	m_State = State::Playing;
+	m_FadeIn = m_Position > 0 ? 0 : 1;
+	m_Grains.age = -1;
+}
+
+void Voice::Pause()
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	for (OneShot& shot : m_OneShots) shot.isPaused = true;
+	if (m_State != State::Playing) return;
+	BeginTail();
+	m_State = State::Paused;
+}
+
+void Voice::Stop()
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	if (m_State == State::Playing) BeginTail();
+	m_OneShots.clear();
+	End();
+}
+
+void Voice::End()
+{
+	m_State = State::Stopped;
+	m_Position = 0;
+	m_Start = 0;
+	m_End = Never;
+	m_WasPlaced = false;
+}
+
+void Voice::SetStart(double time)
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	m_Start = time;
+}
+
+void Voice::SetEnd(double time)
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	m_End = time;
+}
+
+bool Voice::IsPlaying() const
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	return m_State == State::Playing || std::any_of(m_OneShots.begin(), m_OneShots.end(), [](const OneShot& shot) { return !shot.isPaused; });
+}
+
+bool Voice::IsPaused() const
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	return m_State == State::Paused;
+}
+
+double Voice::Position() const
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	return m_Position;
+}
+
+void Voice::SetPosition(double samples)
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	if (m_State == State::Playing) BeginTail();
+	m_Position = std::max(samples, 0.);
+	m_WasPlaced = true;
+	m_FadeIn = m_Position > 0 ? 0 : 1;
+	m_Grains.age = -1;
+}
+
+void Voice::ReadOutput(std::span<float> latest) const
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	const size_t count = std::min(latest.size(), m_Output.size());
+	std::fill(latest.begin(), latest.end(), 0.f);
+	for (size_t i = 0; i < count; ++i) latest[latest.size() - count + i] = m_Output[(m_OutputEnd + m_Output.size() - count + i) % m_Output.size()];
+}
+
+void Voice::BeginTail()
+{
+	const bool hasBegun = m_Start * Mixer::Rate < double(m_Mixer.m_Mixed) + 0.5 && m_Position > 0;
+	if (!m_Recording || !hasBegun) return;
+	m_Tail = {m_Recording, m_Position, m_FadeIn, false};
+	m_TailStep = StepOf(*m_Recording, m_Settings.pitch * (m_Group ? m_Group->speed * m_Group->tone : 1.f));
+}
+
+bool Voice::IsSilent() const
+{
+	return m_State != State::Playing && !m_Tail.recording
+		&& std::all_of(m_OneShots.begin(), m_OneShots.end(), [](const OneShot& shot) { return shot.isPaused; });
+}
+
+void Voice::AddTo(std::span<float> stereo, uint64_t now)
+{
+	const float volume = m_Settings.isMuted ? 0 : m_Settings.volume;
+	const float left = volume * std::min(1 - m_Settings.pan, 1.f), right = volume * std::min(1 + m_Settings.pan, 1.f);
+	if (IsSilent())
+	{
+		m_Left = left;
+		m_Right = right;
+		if (m_OutputEnd) m_Output.fill(0), m_OutputEnd = 0;
+		m_LowPassMemory.fill(0);
+		return;
+	}
+
+	float memory[2 * Mixer::Block] = {};
+	const std::span<float> block(memory, stereo.size());
+	if (m_State == State::Playing) RenderMain(block, now);
+	if (!m_OneShots.empty()) RenderOneShots(block, m_Settings.pitch * (m_Group ? m_Group->speed * m_Group->tone : 1.f));
+	if (m_Tail.recording) RenderTail(block);
+	if (m_Settings.hasLowPass) LowPass(block);
+	if (m_Filter) m_Filter(block);
+
+	const float count = float(block.size() / 2), leftStep = (left - m_Left) / count, rightStep = (right - m_Right) / count;
+	for (size_t i = 0; i < block.size() / 2; ++i)
+	{
+		stereo[2 * i] += memory[2 * i] *= m_Left + leftStep * float(i + 1);
+		stereo[2 * i + 1] += memory[2 * i + 1] *= m_Right + rightStep * float(i + 1);
+	}
+	m_Left = left;
+	m_Right = right;
+	KeepOutput(block);
+}
+
+void Voice::RenderMain(std::span<float> block, uint64_t now)
+{
+	const auto sampleOf = [&](double time) // of this block
+	{
+		return size_t(std::clamp(std::round(time * Mixer::Rate) - double(now), 0., double(block.size() / 2)));
+	};
+	const size_t begin = sampleOf(m_Start), end = sampleOf(m_End);
+	if (end <= begin && m_End != Never && end < block.size() / 2) return End();
+	if (begin >= end) return;
+	m_WasPlaced = false;
+
+	const std::span<float> part = block.subspan(2 * begin, 2 * (end - begin));
+	const float speed = m_Settings.pitch * (m_Group ? m_Group->speed.load() : 1.f), tone = m_Group ? m_Group->tone.load() : 1.f;
+	if (std::abs(tone - 1) > 0.001f) RenderStretched(part, StepOf(*m_Recording, speed), StepOf(*m_Recording, speed * tone));
+	else
+	{
+		const double step = StepOf(*m_Recording, speed), count = double(m_Recording->Count());
+		for (std::span<float> left = part; !left.empty();)
+		{
+			if (m_Position >= count)
+			{
+				if (!m_Settings.isLooping) return End();
+				m_Position = std::fmod(m_Position, count);
+			}
+			left = left.subspan(2 * RenderRun(left, step));
+		}
+		if (m_Position >= count && !m_Settings.isLooping) return End();
+	}
+	if (end < block.size() / 2) End();
+}
+
+// Up to the end of the recording at most; answers for how many samples. Most sounds play as they are and need no
+// samples in between, so those have a short way.
+size_t Voice::RenderRun(std::span<float> part, double step)
+{
+	const Recording& recording = *m_Recording;
+	const size_t wanted = part.size() / 2;
+	float* to = part.data();
+	if (step == 1 && m_FadeIn == 1 && m_Position == std::floor(m_Position))
+	{
+		const size_t begin = size_t(m_Position), count = std::min(wanted, recording.Count() - begin), channels = size_t(recording.Channels());
+		const int16_t* from = recording.Samples() + begin * channels;
+		if (channels == 2) for (size_t i = 0; i < 2 * count; ++i) to[i] = from[i] * FromInteger;
+		else for (size_t i = 0; i < count; ++i) to[2 * i] = to[2 * i + 1] = from[i] * FromInteger;
+		m_Position += double(count);
+		return count;
+	}
+
+	const double end = double(recording.Count());
+	double position = m_Position;
+	float fadeIn = m_FadeIn;
+	size_t count = 0;
+	for (; count < wanted && position < end; ++count, position += step)
+	{
+		const Frame frame = Read(recording, position, m_Settings.isLooping);
+		to[2 * count] = frame.left * fadeIn;
+		to[2 * count + 1] = frame.right * fadeIn;
+		fadeIn = std::min(fadeIn + ShortFade, 1.f);
+	}
+	m_Position = position;
+	m_FadeIn = fadeIn;
+	return count;
+}
+
+// Where near the position the recording looks most like what the last grain would play next.
+double Voice::NextGrain(double continued) const
+{
+	double best = m_Position, likeness = -1e9;
+	for (int shift = -400; shift <= 400; shift += 8)
+	{
+		double sum = 0, energy = 1e-6;
+		for (int i = 0; i < 800; i += 16)
+		{
+			const float there = At(*m_Recording, int64_t(m_Position) + shift + i, true).left;
+			sum += there * At(*m_Recording, int64_t(continued) + i, true).left;
+			energy += there * there;
+		}
+		if (sum / std::sqrt(energy) <= likeness) continue;
+		likeness = sum / std::sqrt(energy);
+		best = m_Position + shift;
+	}
+	return best;
+}
+
+void Voice::RenderStretched(std::span<float> part, double speed, double tone)
+{
+	const double count = double(m_Recording->Count());
+	for (size_t i = 0; i < part.size(); i += 2)
+	{
+		if (m_Position >= count)
+		{
+			if (!m_Settings.isLooping) return End();
+			m_Position = std::fmod(m_Position, count);
+		}
+		if (m_Grains.age < 0) m_Grains = {{m_Position, m_Position}, 0};
+		else if (m_Grains.age >= GrainHop) m_Grains = {{m_Grains.positions[1], NextGrain(m_Grains.positions[1])}, 0};
+
+		const float later = float(m_Grains.age++) / GrainHop;
+		const Frame a = Read(*m_Recording, m_Grains.positions[0], m_Settings.isLooping), b = Read(*m_Recording, m_Grains.positions[1], m_Settings.isLooping);
+		part[i] += (a.left + (b.left - a.left) * later) * m_FadeIn;
+		part[i + 1] += (a.right + (b.right - a.right) * later) * m_FadeIn;
+		m_FadeIn = std::min(m_FadeIn + ShortFade, 1.f);
+		for (double& position : m_Grains.positions) position += tone;
+		m_Position += speed;
+	}
+}
+
+void Voice::RenderOneShots(std::span<float> block, double speed)
+{
+	for (OneShot& shot : m_OneShots)
+	{
+		if (shot.isPaused) continue;
+		const double step = StepOf(*shot.recording, speed), count = double(shot.recording->Count());
+		for (size_t i = 0; i < block.size() && shot.position < count; i += 2, shot.position += step)
+		{
+			const Frame frame = Read(*shot.recording, shot.position, false);
+			block[i] += frame.left * shot.volume;
+			block[i + 1] += frame.right * shot.volume;
+		}
+	}
+	std::erase_if(m_OneShots, [](const OneShot& shot) { return shot.position >= double(shot.recording->Count()); });
+}
+
+void Voice::RenderTail(std::span<float> block)
+{
+	for (size_t i = 0; i < block.size() && m_Tail.volume > 0; i += 2, m_Tail.position += m_TailStep)
+	{
+		const Frame frame = Read(*m_Tail.recording, m_Tail.position, false);
+		block[i] += frame.left * m_Tail.volume;
+		block[i + 1] += frame.right * m_Tail.volume;
+		m_Tail.volume -= ShortFade;
+	}
+	if (m_Tail.volume <= 0) m_Tail.recording = nullptr;
+}
+
+void Voice::LowPass(std::span<float> block)
+{
+	const float slope = float(std::tan(std::numbers::pi * std::max(m_Settings.cutoff, 10.f) / Mixer::Rate));
+	const float damping = 1 / m_Settings.resonance, scale = 1 / (1 + slope * (slope + damping));
+	auto [left1, right1, left2, right2] = m_LowPassMemory;
+	const auto pass = [=](float& sample, float& first, float& second)
+	{
+		const float band = scale * (first + slope * (sample - second)), low = second + slope * band;
+		first = 2 * band - first + 1e-20f; // numbers that fade to almost nothing are slow
+		second = 2 * low - second;
+		sample = low;
+	};
+	for (size_t i = 0; i < block.size(); i += 2) // both sides at once: each waits for its own last sample only
+	{
+		pass(block[i], left1, left2);
+		pass(block[i + 1], right1, right2);
+	}
+	m_LowPassMemory = {left1, right1, left2, right2};
+}
+
+void Voice::KeepOutput(std::span<const float> block)
+{
+	size_t end = m_OutputEnd;
+	for (size_t i = 0; i < block.size(); i += 2) m_Output[end++ % m_Output.size()] = block[i];
+	m_OutputEnd = end;
+}
+
+}

@@ -1,0 +1,108 @@
+#pragma once
+#include "Mixer.h"
+#include <array>
+#include <atomic>
+#include <limits>
+
+namespace Engine
+{
+
+// How fast and how high a group of voices plays. Speed 2 with tone 0.5 is twice as fast at the same pitch.
+struct VoiceGroup
+{
+	std::atomic<float> speed = 1;
+	std::atomic<float> tone = 1;
+};
+
+// One channel of the mixer: plays a recording, and others once over it. All of it may be called while it sounds.
+// It belongs to the thread that made it; the mixer only reads it under its lock.
+class Voice
+{
+public:
+	static constexpr double Never = std::numeric_limits<double>::max();
+
+	struct Settings
+	{
+		float volume = 1, pitch = 1, pan = 0; // pan from -1, left, to 1
+		bool isLooping = false, isMuted = false;
+		bool hasLowPass = false;
+		float cutoff = 5000, resonance = 1;   // Hz; Q
+	};
+
+	explicit Voice(Mixer& mixer);
+	~Voice();
+	Voice(const Voice&) = delete;
+	Voice& operator=(const Voice&) = delete;
+
+	void Set(const Settings& settings);
+	void SetGroup(std::shared_ptr<const VoiceGroup> group);
+	void SetFilter(std::function<void(std::span<float> stereo)> filter); // runs on the sound thread, never after it was taken away
+
+	// Starts at its position or, when it plays already, anew. At a time of the mixer's clock: exact to the sample.
+	void Play(std::shared_ptr<const Recording> recording, double time = 0);
+	void PlayOnce(std::shared_ptr<const Recording> recording, float volume); // over what it plays
+	void Resume();               // goes on after a pause; one that was stopped stays so
+	void Pause();
+	void Stop();                 // the position is 0 then, as at the end of the recording
+	void SetStart(double time);  // while it waits
+	void SetEnd(double time);    // may be moved as often as wanted; Never takes it back
+
+	bool IsPlaying() const;      // also while it waits for its start
+	bool IsPaused() const;
+	double Position() const;     // in samples of the recording
+	void SetPosition(double samples);
+
+	void ReadOutput(std::span<float> latest) const; // of the left channel, the newest sample last
+
+private:
+	friend class Mixer;
+	enum class State { Stopped, Playing, Paused };
+
+	struct OneShot
+	{
+		std::shared_ptr<const Recording> recording;
+		double position = 0;
+		float volume = 1;
+		bool isPaused = false;
+	};
+
+	// Faster or slower at the same pitch: short grains that overlap, each begun where it continues the last one best.
+	struct Grains
+	{
+		std::array<double, 2> positions{};
+		int age = -1; // in samples; -1 before the first
+	};
+
+	void AddTo(std::span<float> stereo, uint64_t now);
+	bool IsSilent() const;
+	void RenderMain(std::span<float> block, uint64_t now);
+	size_t RenderRun(std::span<float> part, double step);
+	void RenderStretched(std::span<float> block, double speed, double tone);
+	void RenderOneShots(std::span<float> block, double speed);
+	void RenderTail(std::span<float> block);
+	void LowPass(std::span<float> block);
+	void KeepOutput(std::span<const float> block);
+	void BeginTail();
+	void End();
+	double NextGrain(double continued) const;
+
+	Mixer& m_Mixer;
+	Settings m_Settings;
+	std::shared_ptr<const VoiceGroup> m_Group;
+	std::function<void(std::span<float>)> m_Filter;
+	std::shared_ptr<const Recording> m_Recording;
+	std::vector<OneShot> m_OneShots;
+	State m_State = State::Stopped;
+	double m_Position = 0, m_Start = 0, m_End = Never;
+	bool m_WasPlaced = false;     // since it last sounded
+	float m_FadeIn = 1;           // what goes on in the middle does so without a click
+	Grains m_Grains;
+	OneShot m_Tail;               // what was cut off fades within a few milliseconds
+	double m_TailStep = 1;
+	float m_Left = 1, m_Right = 1; // volumes of the last block, from which the next one glides
+	std::array<float, 4> m_LowPassMemory{};
+	std::array<float, 2048> m_Output{};
+	size_t m_OutputEnd = 0;
+};
+
+}

@@ -1,0 +1,64 @@
+#include "TestRun.h"
+#include <engine/audio/AudioClip.h>
+#include <fmt/format.h>
+
+namespace
+{
+
+const std::string Instruments = "instrument bell level -6 env 1 300 0 80\n  sine 0\n";
+
+// Lets the tool play one score; answers its errors.
+std::string Play(TestRun& run, const std::string& score)
+{
+	run.AddFile("scores/test.score", Instruments + score);
+	const auto folder = AssetFiles::Roots().front(), tool = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "sound";
+	const std::string command = fmt::format("'{0}' '{1}/scores' '{1}/sounds' 2>'{1}/errors'", tool.string(), folder.string());
+	const bool isFine = std::system(command.c_str()) == 0;
+	const std::string errors = AssetFiles::Read(folder / "errors");
+	CHECK(isFine == errors.empty());
+	return errors;
+}
+
+}
+
+TEST_CASE("Scores become clips that are found by all their names; only changed ones are played anew")
+{
+	TestRun run;
+	const std::string tune = "tune song tempo 120 loop loud -29\n  chords |C|G|\n  bell |0.1.|\n  +bell |*---|\n";
+	CHECK(Play(run, tune + "sound gem as Collect Gem# step 45 loud -22 copies 0 12 climb: bell |ceg|\n") == "");
+	for (const char* name : {"Audio/Music/song", "Audio/Music/song_calm", "Audio/SFX/gem", "Audio/SFX/Collect", "Audio/SFX/Gem2"})
+		CHECK_MESSAGE(Resources::Load<AudioClip>(name), name);
+	CHECK(Resources::Load<AudioClip>("Audio/Music/song")->SampleCount() == 4 * 48000);
+	const auto version = Resources::Load<AudioClip>("Audio/SFX/gem")->NextVersion();
+	CHECK(Resources::Load<AudioClip>("Audio/SFX/gem")->NextVersion() != version);
+
+	const auto changed = [&](const char* file) { return std::filesystem::last_write_time(AssetFiles::Roots().front() / "sounds" / file); };
+	const auto song = changed("song.wav"), gem = changed("gem_1.wav");
+	CHECK(Play(run, tune + "sound gem step 45 loud -22 copies 0 12: bell |cge|\n") == "");
+	CHECK(changed("song.wav") == song);
+	CHECK(changed("gem_1.wav") != gem);
+}
+
+TEST_CASE("Mistakes in a score name file and line")
+{
+	const std::pair<const char*, const char*> cases[]{
+		{"sound a step 45 loud -22: bell |ceh|", "cannot read bar \"ceh\""},
+		{"sound a step 45 loud -22: gong |c|", "no instrument \"gong\""},
+		{"sound a step 45 loud 2x: bell |c|", "\"2x\" after loud is no number"},
+		{"sound a step 45 lowd -22: bell |c|", "unknown word \"lowd\""},
+		{"sound a step 45 loud -22: bell |-c|", "no note to hold"},
+		{"sound a step 45 loud -22: bell |[ce|", "cannot read bar"},
+		{"sound a step 45 loud -22: bell |$hook|", "no phrase \"hook\""},
+		{"sound a step 45 loud -22: bell |% 3|", "not so many bars"},
+		{"sound a step 45 loud -22 into b: bell |c|", "no loop \"b\""},
+		{"tune a tempo 120 loud -22: bell |ccccc|", "has 5 steps"},
+		{"tune a tempo 120 loud -22: bell |1|", "needs chords"},
+	};
+	for (const auto& [score, error] : cases)
+	{
+		TestRun run;
+		const std::string errors = Play(run, score);
+		CHECK_MESSAGE(errors.find("test.score:3: ") != errors.npos, errors);
+		CHECK_MESSAGE(errors.find(error) != errors.npos, errors);
+	}
+}
