@@ -1,6 +1,7 @@
 #include "AudioSource.h"
 #include "Audio.h"
 #include <algorithm>
+#include <cmath>
 #include <engine/core/Resources.h>
 
 namespace Engine
@@ -87,7 +88,7 @@ bool AudioSource::IsPlaying() const { return m_Voice->IsPlaying(); }
 
 int AudioSource::Frequency() const { return m_Clip ? m_Clip->Frequency() : Audio::OutputRate(); }
 float AudioSource::Position() const { return float(m_Voice->Position() / Frequency()); }
-void AudioSource::SetPosition(float seconds) { m_Voice->SetPosition(double(seconds) * Frequency()); }
+void AudioSource::SetPosition(float seconds) { m_Voice->SetPosition(std::round(double(seconds) * Frequency())); }
 int AudioSource::SamplePosition() const { return int(m_Voice->Position()); }
 void AudioSource::SetSamplePosition(int samples) { m_Voice->SetPosition(samples); }
 void AudioSource::ReadOutput(std::span<float> latest) const { m_Voice->ReadOutput(latest); }

@@ -37,6 +37,13 @@ Frame Read(const Recording& recording, double position, bool isLooping)
 {
 	const int64_t index = int64_t(std::floor(position));
 	const float part = float(position - double(index));
+	if (index > 0 && size_t(index) + 2 < recording.Count()) // nearly always: all four lie within
+	{
+		const int16_t* at = recording.Samples() + index * recording.Channels();
+		const int next = recording.Channels(), right = next - 1;
+		const auto side = [&](int of) { return FromInteger * Between(at[of - next], at[of], at[of + next], at[of + 2 * next], part); };
+		return {side(0), side(right)};
+	}
 	const Frame from = At(recording, index, isLooping);
 	if (part == 0) return from;
 	const Frame before = At(recording, index - 1, isLooping), to = At(recording, index + 1, isLooping), after = At(recording, index + 2, isLooping);
@@ -176,7 +183,7 @@ void Voice::SetPosition(double samples)
 {
 	const std::lock_guard lock(m_Mixer.m_Lock);
 	if (m_State == State::Playing) BeginTail();
-	m_Position = std::max(samples, 0.);
+	m_Position = samples > 0 ? std::min(samples, 1e12) : 0;
 	m_WasPlaced = true;
 	m_FadeIn = m_Position > 0 ? 0 : 1;
 	m_Grains.age = -1;
@@ -373,15 +380,15 @@ void Voice::RenderTail(std::span<float> block)
 
 void Voice::LowPass(std::span<float> block)
 {
-	const float slope = float(std::tan(std::numbers::pi * std::max(m_Settings.cutoff, 10.f) / Mixer::Rate));
-	const float damping = 1 / m_Settings.resonance, scale = 1 / (1 + slope * (slope + damping));
+	const double angle = 2 * std::numbers::pi * std::max(m_Settings.cutoff, 10.f) / Mixer::Rate, width = std::sin(angle) / (2 * m_Settings.resonance);
+	const double in = (1 - std::cos(angle)) / (2 * (1 + width)), last = 2 * std::cos(angle) / (1 + width), older = (width - 1) / (1 + width);
 	auto [left1, right1, left2, right2] = m_LowPassMemory;
-	const auto pass = [=](float& sample, float& first, float& second)
+	const auto pass = [=](float& sample, double& first, double& second)
 	{
-		const float band = scale * (first + slope * (sample - second)), low = second + slope * band;
-		first = 2 * band - first + 1e-20f; // numbers that fade to almost nothing are slow
-		second = 2 * low - second;
-		sample = low;
+		const double entering = in * sample + 1e-20, low = entering + first; // numbers that fade to almost nothing are slow
+		first = 2 * entering + last * low + second;
+		second = entering + older * low;
+		sample = float(low);
 	};
 	for (size_t i = 0; i < block.size(); i += 2) // both sides at once: each waits for its own last sample only
 	{

@@ -100,7 +100,7 @@ private:
 	OneShot m_Tail;               // what was cut off fades within a few milliseconds
 	double m_TailStep = 1;
 	float m_Left = 1, m_Right = 1; // volumes of the last block, from which the next one glides
-	std::array<float, 4> m_LowPassMemory{};
+	std::array<double, 4> m_LowPassMemory{};
 	std::array<float, 2048> m_Output{};
 	size_t m_OutputEnd = 0;
 };
