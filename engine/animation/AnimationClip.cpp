@@ -58,8 +58,8 @@ public:
 		for (const ClipTrack& track : m_Clip.m_Tracks) m_LastKey = std::max(m_LastKey, track.keys.back().time);
 		if (m_Clip.m_Length == 0) m_Clip.m_Length = m_LastKey;
 		if (m_Clip.m_Length < m_LastKey) root.Fail(fmt::format("the clip ends at {} s, before its last key at {}", m_Clip.m_Length, m_LastKey));
-		m_Clip.AddEvent({"OnAnimationClipStart", 0, {}}); // what those listen to who play clips by name
-		m_Clip.AddEvent({"OnAnimationClipEnd", m_Clip.m_Length, {}});
+		m_Clip.AddEvent({std::string(AnimationClip::StartEvent), 0, {}});
+		m_Clip.AddEvent({std::string(AnimationClip::EndEvent), m_Clip.m_Length, {}});
 	}
 
 private:

@@ -63,6 +63,10 @@ struct ClipEvent
 class AnimationClip : public Asset
 {
 public:
+	// Every clip file has these two at its ends; they tell those who play clips by name when one begins and is over.
+	static constexpr std::string_view StartEvent = "OnAnimationClipStart";
+	static constexpr std::string_view EndEvent = "OnAnimationClipEnd";
+
 	static AnimationClip* New(std::string name, float length);
 
 	float Length() const { return m_Length; } // in seconds

@@ -7,6 +7,11 @@ namespace Engine
 
 REGISTER(Animator)
 
+static bool IsOfTheEnds(const ClipEvent* event)
+{
+	return event->method == AnimationClip::StartEvent || event->method == AnimationClip::EndEvent;
+}
+
 void Animator::OnWake()
 {
 	if (!m_Controller && !m_Clips.empty()) m_Controller = m_OwnController = AnimatorController::New(m_Clips);
@@ -24,15 +29,17 @@ void Animator::SetController(AnimatorController* controller)
 		m_Layers[i].weight = layer.weight;
 		for (const auto& clip : layer.clips) if (clip) m_Pose->TracksOf(*controller->ClipFor(clip)); // while all is at rest
 	}
+	m_Requests.clear();
 	AskForFirstStates();
 }
 
 void Animator::AskForFirstStates()
 {
 	m_MustBeginAgain = false;
-	m_Requests.clear();
+	int count = 0; // they come first: others may have asked already, who heard of the waking or showing before this one
 	for (int i = 0; i < LayerCount(); ++i)
-		if (const auto& clips = m_Controller->Layers()[i].clips; !clips.empty()) m_Requests.push_back({clips.front()->Name(), 0, 0, i});
+		if (const auto& clips = m_Controller->Layers()[i].clips; !clips.empty())
+			m_Requests.insert(m_Requests.begin() + count++, {clips.front()->Name(), 0, 0, i});
 }
 
 void Animator::Rebind()
@@ -51,7 +58,9 @@ void Animator::OnEnable()
 void Animator::OnDisable()
 {
 	AnimationPlayer::OnDisable();
-	if (!Owner().IsActiveInHierarchy() && !m_KeepsState) m_MustBeginAgain = true;
+	if (Owner().IsActiveInHierarchy() || m_KeepsState) return;
+	m_MustBeginAgain = true;
+	m_Requests.clear();
 }
 
 void Animator::OnDestroy() { Destroy(m_OwnController); }
@@ -117,12 +126,10 @@ void Animator::Animate(float seconds)
 {
 	if (!m_Controller) return;
 	Step(seconds);
-	if (m_Passed.empty()) return;
-
-	// Whoever hears of a clip's end may want the next one: it takes over in this very frame.
 	m_Sending.swap(m_Passed);
 	for (const ClipEvent* event : m_Sending) Send(Owner(), *event);
 	m_Sending.clear();
+	// Whoever heard of a clip's end may want the next one: it takes over in this very frame.
 	if (!m_Requests.empty() && IsInitialized()) Step(0);
 }
 
@@ -135,7 +142,9 @@ void Animator::Step(float seconds)
 	const auto& layers = m_Controller->Layers();
 	for (size_t i = 0; i < m_Layers.size(); ++i)
 	{
+		const size_t before = m_Passed.size();
 		m_Layers[i].run.Advance(seconds, speed, m_Passed);
+		if (i > 0) m_Passed.erase(std::remove_if(m_Passed.begin() + before, m_Passed.end(), &IsOfTheEnds), m_Passed.end());
 		m_Layers[i].run.Show(*m_Pose, m_Layers[i].weight, layers[i].isAdditive);
 		const AnimationClip* clip = m_Layers[i].run.Clip();
 		if (clip && !clip->Next().empty() && m_Layers[i].run.IsAtEnd(speed)) m_Requests.push_back({clip->Next(), 0, 0, int(i)});

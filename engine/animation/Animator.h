@@ -16,7 +16,8 @@ namespace Engine
 // It begins with the first clip, also each time its object is shown again, unless it keeps its state. Switched off, it
 // freezes. What is asked for happens in the frame's animation phase, not inside the call, and the last one to ask wins.
 //
-// Every clip file has the events OnAnimationClipStart and OnAnimationClipEnd besides its own; see AnimationPlayer::Send.
+// Clips' events call methods, see AnimationPlayer::Send; OnAnimationClipStart and OnAnimationClipEnd come from the first
+// layer only, for what breathes or blinks above it begins and ends all the time.
 class Animator : public AnimationPlayer
 {
 public:

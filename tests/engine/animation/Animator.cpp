@@ -45,6 +45,12 @@ struct Listener : Component
 };
 REGISTER(Listener)
 
+// Plays a clip whenever it is shown, and hears of that before the animator below it does.
+struct Greeter : Component
+{
+	void OnEnable() override { Owner().GetBelow<Animator>()->SetTrigger("Left"); }
+};
+
 constexpr double Tenth = 0.1;
 
 float X(const SceneObject* object) { return object->LocalPosition().x; }
@@ -189,6 +195,14 @@ TEST_CASE("states are asked for by name: the last one wins, cross-fades begin wh
 	puppet->SetActive(true);
 	run.Frame(Tenth);
 	CHECK(animator->IsInState("Idle"));
+	SceneObject* stage = SceneObject::New("Stage");
+	puppet->SetParent(stage, Keep::World);
+	stage->Add<Greeter>();
+	stage->SetActive(false);
+	stage->SetActive(true);
+	run.Frame(Tenth);
+	CHECK(animator->IsInState("Left"));
+	DestroyNow(stage->Get<Greeter>());
 	animator->SetKeepsState(true);
 	animator->Play("Left");
 	run.Frame(Tenth);
@@ -211,12 +225,14 @@ TEST_CASE("layers lie over each other by their weight, and additive ones add to 
 	TestRun run;
 	run.AddFile("animations/Low.xml", "<clip length='1' position='0 10 10'/>");
 	run.AddFile("animations/High.xml", "<clip length='1' position.x='0 20'/>");
-	run.AddFile("animations/Breath.xml", "<clip length='1' position.y='0 1'/>");
+	run.AddFile("animations/Breath.xml", "<clip length='0.1' loop='true' position.y='0 1'><event at='0' method='OnStep' argument='b'/></clip>");
 	run.AddFile("data/Layers.xml", R"(<AnimatorController m_Clips="Low"><m_Layers>
 		<layer clips="High" weight="0.5"/><layer clips="Breath" isAdditive="true"/></m_Layers></AnimatorController>)");
 	SceneObject* puppet = SceneObject::New("Puppet");
 	puppet->Add<Animator>()->SetController(Resources::Load<AnimatorController>("Layers"));
+	Listener* listener = puppet->Add<Listener>();
 	run.Frames(3, Tenth);
+	CHECK(listener->heard == "[bbb"); // what begins and ends above the first layer is nobody's business
 	CHECK(puppet->LocalPosition() == glm::vec3(15, 11, 0));
 	puppet->Get<Animator>()->SetLayerWeight(1, 1);
 	run.Frame(Tenth);
