@@ -174,7 +174,11 @@ std::vector<std::string> WriteAtlases(std::vector<Atlas>& group, const std::stri
 	{
 		std::vector<Placed> parts;
 		for (const Atlas& atlas : group) for (const CutPart& part : atlas.parts[scale]) parts.push_back({&atlas, &part});
-		std::stable_sort(parts.begin(), parts.end(), [&](const Placed& a, const Placed& b) { return group.size() > 1 && RoleOf(a) < RoleOf(b); });
+		std::stable_sort(parts.begin(), parts.end(), [&](const Placed& a, const Placed& b)
+		{
+			if (a.part->isLink != b.part->isLink) return a.part->isLink; // first, so that all links of a hose lie on one page
+			return group.size() > 1 && RoleOf(a) < RoleOf(b);
+		});
 		const int side = PageSide(scale), pages = PackAll(parts, side);
 
 		const auto pagePath = [&](int page) { return fmt::format("SpriteAtlases/{}/{}@{}x", groupPath, page, Scales[scale]); };

@@ -300,6 +300,7 @@ CutPart Cutter::CutOne(const Pixels& sheet, const Window& window, float scale) c
 	const Part& part = *m_Drawing.Find(window.part);
 	CutPart cut;
 	cut.name = part.name;
+	cut.isLink = part.isLink;
 	if (part.EndsAtItsEdge())
 	{
 		cut.pixels = Copied(sheet, BoxOf(window));

@@ -15,6 +15,7 @@ struct MeshLine
 struct CutPart
 {
 	std::string name;
+	bool isLink = false;
 	Pixels pixels;
 	std::vector<MeshLine> columns; // from left to right
 	std::vector<MeshLine> rows;    // from the top down

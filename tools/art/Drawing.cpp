@@ -24,7 +24,13 @@ void AddNamedIn(std::string_view value, Node where, std::vector<std::pair<std::s
 
 }
 
-Drawing::Drawing(const std::filesystem::path& file, const std::string& text) : m_Name(file.string()), m_Text(text)
+std::string PartOf(pugi::xml_node use)
+{
+	const std::string_view reference = use.attribute("href") ? use.attribute("href").value() : use.attribute("xlink:href").value();
+	return std::string(reference.substr(reference.empty() ? 0 : 1));
+}
+
+Drawing::Drawing(const std::filesystem::path& file, const std::string& text, float small) : m_Name(file.string()), m_Text(text)
 {
 	const auto result = m_Document.load_buffer(m_Text.data(), m_Text.size(), pugi::parse_default | pugi::parse_ws_pcdata_single);
 	const Node root = m_Document.document_element();
@@ -53,6 +59,7 @@ Drawing::Drawing(const std::filesystem::path& file, const std::string& text) : m
 	for (const Node defs : root.children("defs"))
 		for (const Node group : defs.children("g"))
 			if (const std::string_view id = group.attribute("id").value(); !id.empty() && id[0] != '_') m_Parts.push_back(ReadPart(group));
+	if (small > 0) for (Part& part : m_Parts) part.largestShown = std::min(part.largestShown, small);
 }
 
 void Drawing::Fail(Node where, const std::string& what) const
@@ -90,6 +97,7 @@ Part Drawing::ReadPart(Node group) const
 		else if (name.starts_with("data-") && name != "data-repeat-y") Fail(group, fmt::format("what does {}=\"{}\" mean?", name, value));
 	}
 	if (part.largestShown <= 0 || part.repeatX < 0) Fail(group, "data-scale and data-repeat-x are numbers above 0");
+	for (const pugi::xpath_node use : m_Document.select_nodes("//use[@class='link']")) part.isLink |= PartOf(use.node()) == part.name;
 	part.isTinted = Printed(group).find("currentColor") != std::string::npos;
 	return part;
 }

@@ -14,6 +14,7 @@ struct Part
 	bool isStretched = false;  // data-stretch="x"
 	bool hasSliceX = false;    // data-slice
 	bool hasSliceY = false;
+	bool isLink = false;       // a hose is made of it
 	bool isTinted = false;     // takes its colour from whoever places it, so it is cut white
 
 	// Those that meet their copies or the screen's edge, and soft light, end exactly where they are drawn to end. All
@@ -30,11 +31,14 @@ struct Window
 	int left = 0, top = 0; // on the sheet
 };
 
+std::string PartOf(pugi::xml_node use); // the name of what a <use> shows
+
 // One SVG file. Its parts are groups directly in <defs>, drawn round their pivots; names that begin with "_" are helpers.
 class Drawing
 {
 public:
-	Drawing(const std::filesystem::path& file, const std::string& text); // throws with file and line when it is broken
+	// Throws with file and line when it is broken. Copies that are only shown small say how large that is at most.
+	Drawing(const std::filesystem::path& file, const std::string& text, float small = 0);
 
 	const std::string& Name() const { return m_Name; }   // for messages
 	const std::vector<Part>& Parts() const { return m_Parts; }

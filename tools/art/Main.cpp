@@ -20,17 +20,20 @@ namespace
 
 namespace fs = std::filesystem;
 
+// A drawing to be cut. One that is also shown small (data-small on its <svg>) is cut a second time for that size, into an
+// atlas of its own: pixels that are left out make edges rough.
 struct Job
 {
 	fs::path file;          // below the folder of drawings
 	std::string text;
+	float small = 0;        // the largest size at which these copies are shown, or 0 for the drawing itself
 	uint64_t key = 0;
 	fs::path keptCut, keptTemplates;
 	std::unique_ptr<Drawing> drawing; // only when it has changed
 	std::unique_ptr<Cutter> cutter;
 	CutDrawing cut;
 
-	std::string AtlasPath() const { return file.parent_path().generic_string(); }
+	std::string AtlasPath() const { return file.parent_path().generic_string() + (small > 0 ? "/small" : ""); }
 	std::string Group() const { return file.begin()->string(); }
 };
 
@@ -79,6 +82,14 @@ struct MadeFiles
 	}
 };
 
+float SmallSizeIn(std::string_view drawing)
+{
+	constexpr std::string_view Mark = "data-small=\"";
+	const std::string_view root = drawing.substr(0, drawing.find('>', drawing.find("<svg")));
+	const size_t at = root.find(Mark);
+	return at == root.npos ? 0 : std::strtof(root.data() + at + Mark.size(), nullptr);
+}
+
 class Build
 {
 public:
@@ -117,18 +128,27 @@ void Build::StopAtErrors()
 
 void Build::FindDrawings()
 {
-	for (const auto& entry : fs::recursive_directory_iterator(m_Drawings))
-		if (entry.path().extension() == ".svg") m_Jobs.emplace_back().file = fs::relative(entry.path(), m_Drawings);
-	std::sort(m_Jobs.begin(), m_Jobs.end(), [](const Job& a, const Job& b) { return a.file < b.file; });
 	const uint64_t fonts = HashOfFonts(m_Fonts);
-	for (Job& job : m_Jobs)
+	for (const auto& entry : fs::recursive_directory_iterator(m_Drawings))
 	{
-		if (job.AtlasPath().empty()) throw std::runtime_error((m_Drawings / job.file).string() + ": a drawing lies in a folder, which gives its atlas the name");
-		job.text = ReadFile(m_Drawings / job.file);
-		job.key = Hash(job.text, Hash(TOOL_VERSION, job.text.find("<text") == std::string::npos ? 0 : fonts));
-		job.keptCut = m_Kept / (job.file.string() + ".cut");
-		job.keptTemplates = m_Kept / (job.file.string() + ".made");
+		if (entry.path().extension() != ".svg") continue;
+		const fs::path file = fs::relative(entry.path(), m_Drawings);
+		if (!file.has_parent_path()) throw std::runtime_error(entry.path().string() + ": a drawing lies in a folder, which gives its atlas the name");
+		const std::string text = ReadFile(entry.path());
+		const uint64_t key = Hash(text, Hash(TOOL_VERSION, text.find("<text") == std::string::npos ? 0 : fonts));
+		for (const float small : {0.f, SmallSizeIn(text)})
+		{
+			if (small == 0 && !m_Jobs.empty() && m_Jobs.back().file == file) continue;
+			Job& job = m_Jobs.emplace_back();
+			job.file = file;
+			job.text = text;
+			job.small = small;
+			job.key = key;
+			job.keptCut = m_Kept / (file.string() + (small > 0 ? ".small.cut" : ".cut"));
+			job.keptTemplates = m_Kept / (file.string() + (small > 0 ? ".small.made" : ".made"));
+		}
 	}
+	std::sort(m_Jobs.begin(), m_Jobs.end(), [](const Job& a, const Job& b) { return std::pair(a.AtlasPath(), a.file) < std::pair(b.AtlasPath(), b.file); });
 }
 
 void Build::CutChanged()
@@ -145,7 +165,7 @@ void Build::CutChanged()
 	const SvgRenderer renderer(m_Fonts, m_Kept);
 	OnAllCores<Job*>(changed, m_Errors, [&](Job*& job)
 	{
-		job->drawing = std::make_unique<Drawing>(m_Drawings / job->file, job->text);
+		job->drawing = std::make_unique<Drawing>(m_Drawings / job->file, job->text, job->small);
 		if (job->drawing->HasTexts() && !fs::exists(m_Fonts)) throw std::runtime_error(job->drawing->Name() + " has texts, but there are no fonts in " + m_Fonts.string());
 		job->cutter = std::make_unique<Cutter>(*job->drawing, renderer);
 	});

@@ -70,12 +70,6 @@ private:
 	int m_Carried = 0;
 };
 
-std::string PartOf(Node use)
-{
-	const std::string_view reference = use.attribute("href") ? use.attribute("href").value() : use.attribute("xlink:href").value();
-	return std::string(reference.substr(reference.empty() ? 0 : 1));
-}
-
 std::string NameOf(Node node)
 {
 	if (node.attribute("id")) return node.attribute("id").value();
