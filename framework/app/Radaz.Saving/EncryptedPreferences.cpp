@@ -1,14 +1,11 @@
 #include "EncryptedPreferences.h"
 #include "FileStorage/SignedSaveFile.h"
 #include <algorithm>
-#include <engine/core/PerRun.h>
 #include <engine/core/Preferences.h>
+#include <engine/device/Device.h>
 #include <engine/files/Base64.h>
 #include <engine/files/Ciphers.h>
-#include <engine/files/FileAccess.h>
 #include <engine/files/Hashes.h>
-#include <fmt/format.h>
-#include <random>
 
 namespace Radaz::Saving
 {
@@ -19,32 +16,11 @@ namespace
 constexpr size_t KeyLength = 10;  // characters at the identifier's beginning
 constexpr size_t BlockLength = 8; // of its last ten
 
-PerRun<std::string> s_DeviceIdentifier;
-
-// Made once for this installation, and kept in a file of its own: without it all that was saved would be worthless.
-std::string ReadOrMakeIdentifier()
-{
-	const auto file = AppFolders::Get().persistent / "installation";
-	if (const auto stored = ReadFileIfThere(file); stored && stored->size() >= KeyLength) return *stored;
-	std::random_device random;
-	std::string identifier;
-	for (int i = 0; i < 4; ++i) identifier += fmt::format("{:08x}", uint32_t(random()));
-	WriteFile(file, identifier, Survive::MachineFailure);
-	return identifier;
-}
-
+const std::string& DeviceIdentifier() { return Device::UniqueIdentifier(); }
 std::string CipherKey() { return DeviceIdentifier().substr(0, KeyLength); }
 std::string FirstBlock() { return DeviceIdentifier().substr(DeviceIdentifier().size() - KeyLength, BlockLength); }
 
 }
-
-const std::string& DeviceIdentifier()
-{
-	if (s_DeviceIdentifier->empty()) *s_DeviceIdentifier = ReadOrMakeIdentifier();
-	return *s_DeviceIdentifier;
-}
-
-void SetDeviceIdentifier(std::string identifier) { *s_DeviceIdentifier = std::move(identifier); }
 
 std::string EncryptedPreferences::GetHashString(std::string_view key)
 {

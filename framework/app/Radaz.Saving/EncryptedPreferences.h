@@ -17,8 +17,4 @@ public:
 	static std::string GetHashString(std::string_view key); // the entry's name
 };
 
-// What save files and entries are bound to: the same for as long as the app is installed here. At least 10 characters.
-const std::string& DeviceIdentifier();
-void SetDeviceIdentifier(std::string identifier); // for tests
-
 }

@@ -1,11 +1,13 @@
 #include "SaveManager.h"
 #include "Analytics/SaveManagerTelemetry.h"
+#include "Android/AndroidFileStorage.h"
 #include "EncryptedPreferences.h"
 #include "SaveFileWriter.h"
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Debugging/Devorla.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <engine/core/Preferences.h>
+#include <engine/device/Device.h>
 #include <engine/files/FileAccess.h>
 #include <engine/files/NumberText.h>
 #include <limits>
@@ -82,7 +84,7 @@ void SaveManager::Clear()
 
 std::filesystem::path SaveManager::GetSignedSaveFilePath()
 {
-	return AppFolders::Get().persistent / SaveFileDirectoryName / (std::string(EncryptedSaveFileName) + SignedSaveFileExtension);
+	return std::filesystem::path(Android::AndroidFileStorage::InternalFilesPath()) / SaveFileDirectoryName / (std::string(EncryptedSaveFileName) + SignedSaveFileExtension);
 }
 
 // ---- the file ----
@@ -126,7 +128,7 @@ std::unique_ptr<SignedSaveFile> SaveManager::LoadSignedSaveFile() const
 {
 	try
 	{
-		auto file = std::make_unique<SignedSaveFile>(GetSignedSaveFilePath(), std::vector{DeviceIdentifier()});
+		auto file = std::make_unique<SignedSaveFile>(GetSignedSaveFilePath(), std::vector{Device::UniqueIdentifier()});
 		file->Load();
 		return file;
 	}

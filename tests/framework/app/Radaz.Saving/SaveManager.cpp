@@ -1,5 +1,6 @@
 #include "SavingRun.h"
 #include <Radaz.Saving/Analytics/SaveManagerTelemetry.h>
+#include <Radaz.Saving/FileStorage/EncryptedSaveFile.h>
 #include <engine/files/Json.h>
 
 using namespace Radaz::Saving;
@@ -134,4 +135,24 @@ TEST_CASE("Other threads hand values over, one is taken each frame; overrides wi
 	CHECK(saves.Load("b", "") == "7");
 	CHECK(saves.Load("d", 4) == 4);
 	CHECK(run.Logged("Override d is invalid!"));
+}
+
+TEST_CASE("The save file of old versions is taken over whole, and only then deleted")
+{
+	const TestDevice device;
+	SavingRun run(device.path);
+	FileStorage::EncryptedSaveFile old(device.SaveFile().parent_path(), "appSaveFile");
+	old.Save("Coins", 7);
+	old.Save("Name", "Éclair");
+	auto found = FileStorage::EncryptedSaveFile::LoadEncryptedSaveFile();
+	REQUIRE(found);
+	found->Load();
+	SignedSaveFile file(device.SaveFile(), {"device"});
+	CHECK(FileStorage::EncryptedSaveFile::AttemptFileFormatUpgrade(*found, file));
+	CHECK(file.Load("Coins", 0) == 7);
+	CHECK(FileStorage::EncryptedSaveFile::LoadEncryptedSaveFile() == nullptr);
+
+	old.Save("Coins", 8);
+	WriteFile(old.FilePath(), "{\"Coins\":9999}");
+	CHECK_THROWS_AS(old.Load(), Exceptions::InvalidSignatureException);
 }

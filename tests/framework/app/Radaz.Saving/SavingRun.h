@@ -3,6 +3,7 @@
 #include <Radaz.Saving/EncryptedPreferences.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/Preferences.h>
+#include <engine/device/Device.h>
 #include <engine/files/FileAccess.h>
 
 // A run of the app on a device with a memory of its own: make a second one to see what survives a restart.
@@ -13,7 +14,7 @@ public:
 	{
 		AddFile("data/Saving/SaltTokens.xml", "<SaltTokens Prefix=\"abcd\" Suffix=\"efgh\" KeyPrefix=\"ijkl\" KeySuffix=\"mnop\"/>");
 		AppFolders::Set({device / "shipped", device / "persistent", device / "cache"});
-		Radaz::Saving::SetDeviceIdentifier(identifier);
+		Device::SetUniqueIdentifier(identifier);
 		Preferences::Open(device / "persistent/preferences");
 	}
 
@@ -35,5 +36,5 @@ struct TestDevice
 		path = mkdtemp(name.data());
 	}
 	~TestDevice() { std::filesystem::remove_all(path); }
-	std::filesystem::path SaveFile() const { return path / "persistent/SaveManager/appSaveFile.ssf"; }
+	std::filesystem::path SaveFile() const { return path / "persistent/files/SaveManager/appSaveFile.ssf"; }
 };
