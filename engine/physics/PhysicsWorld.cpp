@@ -318,7 +318,7 @@ void PhysicsWorld::Step()
 	RefreshTrees();
 	TakeOverChanges();
 
-	Touches touches;
+	TouchesOfStep touches;
 	Simulate(touches);
 	PlaceObjects();
 	ForgetGone();
@@ -326,7 +326,7 @@ void PhysicsWorld::Step()
 	TellTriggers();
 }
 
-void PhysicsWorld::Simulate(Touches& touches)
+void PhysicsWorld::Simulate(TouchesOfStep& touches)
 {
 	const float step = Time::PhysicsStep();
 	const int count = std::max(1, int(std::lround(step / SmallStep)));
@@ -366,13 +366,13 @@ void PhysicsWorld::Simulate(Touches& touches)
 			each.mover->simulated->CarryTo({glm::mix(each.from.position, each.to.position, part), glm::slerp(each.from.rotation, each.to.rotation, part)}, step / count);
 		}
 		m_Simulation->Step(step / count);
-		m_Simulation->ForEachTouch([&](const Touch& touch) { Record(touch, i, touches); });
+		m_Simulation->ForEachTouch([&](const BodyTouch& touch) { Record(touch, i, touches); });
 	}
 	for (const Carried& each : carried)
 		if (!each.mover->body->m_IsKinematic) each.mover->simulated->SetVelocity(each.velocity, each.spin);
 }
 
-void PhysicsWorld::Record(const Touch& touch, int smallStep, Touches& touches)
+void PhysicsWorld::Record(const BodyTouch& touch, int smallStep, TouchesOfStep& touches)
 {
 	const bool isInOrder = touch.a->m_Order < touch.b->m_Order;
 	const auto [found, isNew] = touches.try_emplace(PairOf(*touch.a, *touch.b));
@@ -448,7 +448,7 @@ void PhysicsWorld::Tell(Collider& collider, Call call)
 		if (component->m_HasWoken && !component->IsDestroyed()) Log::Guard(component, [&] { call(*component); });
 }
 
-void PhysicsWorld::TellContacts(Touches& touches)
+void PhysicsWorld::TellContacts(TouchesOfStep& touches)
 {
 	std::vector<Touching> begun, ended;
 	for (const auto& [pair, touch] : touches)

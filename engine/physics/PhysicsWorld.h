@@ -65,7 +65,7 @@ private:
 		float impulse;
 		int smallStep;
 	};
-	using Touches = std::map<Pair, Touching>;
+	using TouchesOfStep = std::map<Pair, Touching>;
 	static Pair PairOf(const Collider& a, const Collider& b) { return std::minmax(a.m_Order, b.m_Order); }
 	bool MayTouch(const Collider& a, const Collider& b) const;
 	void AskWhoMayTouch();
@@ -78,11 +78,11 @@ private:
 	void TakeOverChanges(); // that the game made since the last step
 	void TakeOver(Mover& mover);
 
-	void Simulate(Touches& touches);
-	static void Record(const Touch& touch, int smallStep, Touches& touches);
+	void Simulate(TouchesOfStep& touches);
+	static void Record(const BodyTouch& touch, int smallStep, TouchesOfStep& touches);
 	void PlaceObjects();
 	void ForgetGone();
-	void TellContacts(Touches& touches);
+	void TellContacts(TouchesOfStep& touches);
 	void TellTriggers();
 	template <class Call> static void Tell(Collider& collider, Call call);
 

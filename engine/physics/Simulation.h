@@ -62,7 +62,7 @@ public:
 };
 
 // One point at which two colliders touch.
-struct Touch
+struct BodyTouch
 {
 	Collider* a;
 	Collider* b;
@@ -81,7 +81,7 @@ public:
 	virtual void SetGravity(glm::vec3 gravity) = 0;
 	virtual void Step(float seconds) = 0;
 	// Of the last small step; pairs in which both slept through it are left out.
-	virtual void ForEachTouch(const std::function<void(const Touch&)>& tell) = 0;
+	virtual void ForEachTouch(const std::function<void(const BodyTouch&)>& tell) = 0;
 
 	std::function<bool(const Collider&, const Collider&)> mayTouch;
 };

@@ -101,7 +101,7 @@ public:
 	std::unique_ptr<SimulatedBody> NewBody(const Engine::Pose& pose) override;
 	void SetGravity(glm::vec3 gravity) override { world.SetGravity(ToMetres(gravity)); }
 	void Step(float seconds) override;
-	void ForEachTouch(const std::function<void(const Touch&)>& tell) override;
+	void ForEachTouch(const std::function<void(const BodyTouch&)>& tell) override;
 
 	b2Vec2 ToMetres(glm::vec3 v) const { return {v.x * scale, v.y * scale}; }
 	glm::vec3 FromMetres(b2Vec2 v) const { return {v.x / scale, v.y / scale, 0}; }
@@ -342,7 +342,7 @@ float Box2DSimulation::ImpulseOf(const b2Contact& contact, int point) const
 	return impulse / scale;
 }
 
-void Box2DSimulation::ForEachTouch(const std::function<void(const Touch&)>& tell)
+void Box2DSimulation::ForEachTouch(const std::function<void(const BodyTouch&)>& tell)
 {
 	for (b2Contact* contact = world.GetContactList(); contact; contact = contact->GetNext())
 	{

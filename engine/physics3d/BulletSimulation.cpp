@@ -122,7 +122,7 @@ public:
 	std::unique_ptr<SimulatedBody> NewBody(const Engine::Pose& pose) override;
 	void SetGravity(glm::vec3 newGravity) override;
 	void Step(float seconds) override;
-	void ForEachTouch(const std::function<void(const Touch&)>& tell) override;
+	void ForEachTouch(const std::function<void(const BodyTouch&)>& tell) override;
 	void WakeIn(btVector3 low, btVector3 high);
 
 	btDefaultCollisionConfiguration configuration;
@@ -467,7 +467,7 @@ void BulletSimulation::Step(float seconds)
 	for (BulletBody* body : movable) body->AfterStep(seconds);
 }
 
-void BulletSimulation::ForEachTouch(const std::function<void(const Touch&)>& tell)
+void BulletSimulation::ForEachTouch(const std::function<void(const BodyTouch&)>& tell)
 {
 	for (int i = 0; i < dispatcher.getNumManifolds(); ++i)
 	{

@@ -38,13 +38,13 @@ void EncryptedSaveFile::Load()
 	if (text.empty()) return;
 	const std::string stored = ReadFileIfThere(m_HashPath).value_or("");
 	if (stored != HashOf(text)) throw Exceptions::InvalidSignatureException(HashOf(text), stored, text);
-	m_Values = Json::Read(text).Table();
+	m_Values = JsonValue::Read(text).Table();
 }
 
 bool EncryptedSaveFile::Save()
 {
 	if (m_Values.IsEmpty()) return false;
-	const std::string text = Json(m_Values).Write();
+	const std::string text = JsonValue(m_Values).Write();
 	WriteFile(m_HashPath, HashOf(text));
 	WriteFile(m_FilePath, text);
 	return true;
@@ -52,7 +52,7 @@ bool EncryptedSaveFile::Save()
 
 float EncryptedSaveFile::Load(std::string_view key, float defaultValue) const
 {
-	const Json* value = m_Values.Find(key);
+	const JsonValue* value = m_Values.Find(key);
 	return value ? float(value->IsText() ? ReadNumber(value->Text()).value_or(defaultValue) : value->NumberOr(defaultValue)) : defaultValue;
 }
 
@@ -60,11 +60,11 @@ int EncryptedSaveFile::Load(std::string_view key, int defaultValue) const { retu
 
 std::string EncryptedSaveFile::Load(std::string_view key, const std::string& defaultValue) const
 {
-	const Json* value = m_Values.Find(key);
+	const JsonValue* value = m_Values.Find(key);
 	return !value ? defaultValue : value->IsText() ? value->Text() : value->Write();
 }
 
-void EncryptedSaveFile::Save(std::string_view key, const Json& value)
+void EncryptedSaveFile::Save(std::string_view key, const JsonValue& value)
 {
 	m_Values[key] = value;
 	Save();

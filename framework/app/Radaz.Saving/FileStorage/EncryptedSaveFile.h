@@ -23,7 +23,7 @@ public:
 	float Load(std::string_view key, float defaultValue) const override;
 	int Load(std::string_view key, int defaultValue) const override;
 	std::string Load(std::string_view key, const std::string& defaultValue) const override;
-	void Save(std::string_view key, const Json& value) override; // and writes at once
+	void Save(std::string_view key, const JsonValue& value) override; // and writes at once
 	void Remove(std::string_view key) override;
 
 	JsonTable CopyData() const { return m_Values; }

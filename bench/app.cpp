@@ -1,0 +1,105 @@
+#include "Measure.h"
+#include <cstdlib>
+#include <engine/core/App.h>
+#include <engine/core/FrameLoop.h>
+#include <engine/core/Resources.h>
+#include <engine/core/Scenes.h>
+#include <engine/device/Window.h>
+#include <engine/drawing/Drawing.h>
+#include <filesystem>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+extern char** environ;
+
+// The whole app, scene by scene, each in a process of its own: how long frames take, how soon the first picture is there,
+// how much memory it needs.
+namespace
+{
+
+constexpr int Frames = 600;
+
+double Now() { return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+
+double PrivateMegabytes()
+{
+	std::ifstream stream("/proc/self/smaps_rollup");
+	double kilobytes = 0;
+	for (std::string word; stream >> word;)
+		if (double value; (word == "Private_Dirty:" || word == "Private_Clean:") && stream >> value) kilobytes += word == "Private_Dirty:" ? value : 0;
+	return kilobytes / 1024;
+}
+
+struct Marks {};
+
+void MeasureScene(const std::string& scene)
+{
+	const auto clock = std::make_shared<VirtualClock>();
+	Window::Open("bench", {540, 960}, true);
+	App::Begin(clock);
+	Window::SetSize({540, 960});
+	double drawingBegan = 0;
+	FrameLoop loop = FrameLoop::Current();
+	auto& steps = loop.Steps(FramePhase::Drawing);
+	steps.insert(steps.begin(), {typeid(Marks), [&] { drawingBegan = Now(); }});
+	FrameLoop::Install(std::move(loop));
+	App::LoadFirstScene(scene);
+
+	std::vector<double> logic, drawing, whole;
+	for (int i = 0; i < Frames + 30; ++i)
+	{
+		clock->Advance(1 / 60.);
+		const double began = Now();
+		App::Frame();
+		const double ended = Now();
+		if (i < 30) continue; // the first ones load
+		logic.push_back(drawingBegan - began);
+		drawing.push_back(ended - drawingBegan);
+		whole.push_back(ended - began);
+	}
+	for (auto* times : {&logic, &drawing, &whole}) std::sort(times->begin(), times->end());
+	Print(scene + ": frame, median", Median(whole), "ms", "8");
+	Print(scene + ": frame, 99 of 100", whole[whole.size() * 99 / 100], "ms", "16");
+	Print(scene + ": frame, worst", whole.back(), "ms");
+	Print(scene + ": logic, median", Median(logic), "ms", "1");
+	Print(scene + ": drawing, median", Median(drawing), "ms");
+	Print(scene + ": private memory", PrivateMegabytes(), "MB", "150");
+	App::End();
+}
+
+// From the start of the program to its end, with one picture between.
+double FirstPicture(const std::string& scene)
+{
+	const std::string folder = std::filesystem::read_symlink("/proc/self/exe").parent_path().string(), script = folder + "/quit.play";
+	std::ofstream(script) << "quit\n";
+	std::string program = folder + "/trovapark";
+	std::vector<std::string> words = {program, "--headless", "--scene", scene, "--script", script};
+	std::vector<char*> arguments;
+	for (std::string& word : words) arguments.push_back(word.data());
+	arguments.push_back(nullptr);
+	return Median(Times(5, [&]
+	{
+		pid_t child = 0;
+		if (posix_spawn(&child, program.c_str(), nullptr, nullptr, arguments.data(), environ) == 0) waitpid(child, nullptr, 0);
+	}));
+}
+
+}
+
+int main()
+{
+	for (const std::string scene : {"gallery-toy", "gallery-sea", "gallery-stage", "gallery-shapes", "gallery-particles", "gallery-text"})
+	{
+		std::fflush(stdout);
+		if (const pid_t child = fork(); child != 0)
+		{
+			waitpid(child, nullptr, 0);
+			continue;
+		}
+		MeasureScene(scene);
+		std::fflush(stdout);
+		_exit(0);
+	}
+	Print("from start to first picture, gallery", FirstPicture("gallery"), "ms", "500");
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include <engine/drawing/Mesh.h>
+
+namespace RadazTrovapark::Launch
+{
+
+// Draws plain shapes into a mesh, with edges that fade over a pixel. For pictures that have to be there before anything is
+// loaded. What is added later lies on top.
+class FlatShapes
+{
+public:
+	explicit FlatShapes(float pixel) : m_Pixel(pixel) {} // how large one is in the world
+
+	void RoundedRectangle(glm::vec2 middle, glm::vec2 size, float corner, Color color);
+	void Disc(glm::vec2 middle, float radius, Color color) { RoundedRectangle(middle, glm::vec2(2 * radius), radius, color); }
+	void Convex(const std::vector<glm::vec2>& outline, Color color); // counter-clockwise
+	void Stroke(const std::vector<glm::vec2>& way, float width, Color color); // with round ends
+
+	void WriteTo(Mesh& mesh) const;
+
+private:
+	uint32_t Add(glm::vec2 point, Color color);
+
+	float m_Pixel;
+	std::vector<glm::vec3> m_Points;
+	std::vector<Color> m_Colors;
+	std::vector<uint32_t> m_Triangles;
+};
+
+}

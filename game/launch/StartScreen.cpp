@@ -1,0 +1,138 @@
+#include "StartScreen.h"
+#include "FlatShapes.h"
+#include <cmath>
+#include <engine/animation/Ease.h>
+#include <engine/core/Numbers.h>
+#include <engine/core/Scenes.h>
+#include <engine/core/Time.h>
+#include <engine/drawing/Drawing.h>
+
+namespace RadazTrovapark::Launch
+{
+
+REGISTER(StartScreen)
+REGISTER(OpenScene)
+
+namespace
+{
+
+constexpr float ScreenWidth = 768;
+constexpr float Shown = 683;          // where the design's middle lies, counted from its upper edge
+constexpr float RollSpeed = 1.9f;     // smiles a second
+constexpr float EyeSpeed = 5;         // a fifth of a second to open
+constexpr float OffSpeed = 6;
+
+const Color Magenta = Color::FromHex(0xEF20B7), Shell = Color::FromHex(0xE9F6FF), ShellShade = Color::FromHex(0xAFB5C8),
+	Night = Color::FromHex(0x1A0F3C), Cyan = Color::FromHex(0x00DFFC), Dark = Color::FromHex(0x462E9F), Amber = Color::FromHex(0xF9B700),
+	AmberShade = Color::FromHex(0xBB8811), AmberLight = Color::FromHex(0xFCD773);
+
+glm::vec2 Place(float x, float y) { return {x - ScreenWidth / 2, Shown - y}; } // of the design
+
+glm::vec2 OnSmile(float t) { return glm::mix(glm::mix(Place(178, 792), Place(384, 942), t), glm::mix(Place(384, 942), Place(590, 792), t), t); }
+
+std::vector<glm::vec2> Smile(float until)
+{
+	std::vector<glm::vec2> way;
+	for (int i = 0; i <= 40; ++i) way.push_back(OnSmile(until * float(i) / 40));
+	return way;
+}
+
+void DrawEye(FlatShapes& shapes, float x, float open)
+{
+	const float height = glm::mix(28.f, 158.f, open), width = 116;
+	const glm::vec2 middle = Place(x, glm::mix(632.f, 601.f, open));
+	shapes.RoundedRectangle(middle, {width, height}, std::min(width, height) / 2, Cyan);
+	if (open > 0.4f) shapes.Disc(middle + glm::vec2(-20, 35) * open, 17 * std::min(open, 1.f), Color::White);
+}
+
+void DrawBall(FlatShapes& shapes, glm::vec2 at, float turned)
+{
+	constexpr float radius = 38;
+	shapes.Disc(at, radius, Amber);
+	std::vector<glm::vec2> shade; // the lower edge, up to a flatter arc
+	for (int i = 0; i <= 16; ++i) shade.push_back(at + radius * glm::vec2(std::cos(3.1416f * (1 + i / 16.f)), std::sin(3.1416f * (1 + i / 16.f))));
+	std::vector<glm::vec2> flat;
+	for (int i = 1; i < 16; ++i) flat.push_back(at + glm::vec2(std::cos(3.1416f * i / 16), -0.75f * std::sin(3.1416f * i / 16)) * radius);
+	for (size_t i = 0; i + 1 < shade.size(); ++i)
+	{
+		const glm::vec2 upper = i == 0 ? shade.front() : flat[flat.size() - i], next = i + 2 == shade.size() ? shade.back() : flat[flat.size() - i - 1];
+		if (i > 0 && i + 2 < shade.size()) shapes.Convex({upper, shade[i], shade[i + 1], next}, AmberShade);
+	}
+	for (int ray = 0; ray < 5; ++ray)
+	{
+		const auto corner = [&](float angle, float distance) { return at + glm::vec2(std::cos(angle), std::sin(angle)) * distance; };
+		const float angle = turned + 1.5708f + 1.25664f * float(ray);
+		shapes.Convex({corner(angle, 15), corner(angle + 0.628f, 8), at, corner(angle - 0.628f, 8)}, AmberLight);
+	}
+}
+
+}
+
+void StartScreen::OnWake()
+{
+	Scenes::KeepAcrossLoads(Owner()); // it stays up while the next scene loads below it
+	m_StartUp = Scenes::FindOne<Radaz::Initialization::AppInitializer>();
+	m_Mesh = Mesh::New("StartScreen");
+	m_Picture->SetMesh(m_Mesh);
+	m_Picture->Get<MeshRenderer>()->SetSharedMaterial(Material::New(Shader::Sprite(), Texture::White()));
+	Draw();
+}
+
+float StartScreen::Progress() const
+{
+	if (m_IsEnding || m_StartUp->ModuleCount() == 0) return 1;
+	return float(m_StartUp->FinishedModules()) / float(m_StartUp->ModuleCount());
+}
+
+void StartScreen::OnFrame()
+{
+	m_IsEnding |= !m_StartUp; // its scene has gone, so nobody else will hide this
+	const float frame = std::min(Time::UnscaledFrame(), 1 / 30.f); // modules may hold frames up; the ball doesn't jump
+	m_Ball = MoveTowards(m_Ball, Progress(), RollSpeed * frame);
+	m_RightEye = MoveTowards(m_RightEye, m_Ball >= 0.5f, EyeSpeed * frame);
+	m_LeftEye = MoveTowards(m_LeftEye, m_Ball >= 0.95f, EyeSpeed * frame);
+	if (m_IsEnding && m_LeftEye == 1) m_Off = MoveTowards(m_Off, 1, OffSpeed * frame);
+	Draw();
+	if (m_Off == 1) InitializationScreen::Hide();
+}
+
+void StartScreen::Hide() { m_IsEnding = true; }
+
+void StartScreen::Draw()
+{
+	const glm::vec2 screen = glm::max(glm::vec2(Drawing::ScreenSize()), 1.f);
+	const float height = ScreenWidth * screen.y / screen.x;
+	m_Camera->orthographicSize = height / 2;
+	m_Camera->background = Magenta;
+
+	FlatShapes shapes(ScreenWidth / screen.x);
+	shapes.RoundedRectangle({0, 0}, {ScreenWidth, height}, 184, ShellShade);
+	shapes.RoundedRectangle({0, 10}, {ScreenWidth, height - 20}, 184, Shell);
+	shapes.RoundedRectangle({0, 10}, {716, height - 72}, 158, Night);
+	const glm::vec2 glint(-ScreenWidth / 2, height / 2);
+	std::vector<glm::vec2> way;
+	for (int i = 0; i <= 12; ++i)
+	{
+		const float t = float(i) / 12;
+		way.push_back(glint + glm::mix(glm::mix(glm::vec2(96, -236), glm::vec2(104, -118), t), glm::mix(glm::vec2(104, -118), glm::vec2(222, -98), t), t));
+	}
+	shapes.Stroke(way, 22, Color::FromHex(0x8D879D));
+	DrawEye(shapes, 226, Eased(Ease::OutBack, m_LeftEye));
+	DrawEye(shapes, 542, Eased(Ease::OutBack, m_RightEye));
+	shapes.Stroke(Smile(1), 38, Dark);
+	shapes.Stroke(Smile(m_Ball), 38, Cyan);
+	const glm::vec2 along = glm::normalize(OnSmile(m_Ball + 0.01f) - OnSmile(m_Ball - 0.01f));
+	DrawBall(shapes, OnSmile(m_Ball) + glm::vec2(-along.y, along.x) * 57.f, -m_Ball * 11);
+	shapes.WriteTo(*m_Mesh);
+
+	// Switched off like an old television: flat first, then gone.
+	m_Picture->Owner().SetLocalScale({1, std::max(1 - m_Off, 0.01f), 1});
+}
+
+// Not when the app was started in another scene on purpose.
+void OpenScene::Invoke()
+{
+	if (Scenes::Active()->Name() == Scenes::First) Scenes::Load(m_Scene);
+}
+
+}

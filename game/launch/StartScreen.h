@@ -1,0 +1,49 @@
+#pragma once
+#include <Radaz.Initialization/AppInitializer.h>
+#include <engine/drawing/Camera.h>
+#include <engine/drawing/MeshRenderer.h>
+
+namespace RadazTrovapark::Launch
+{
+
+// The first picture: the phone is the host's face, dozing. A ball rolls along his smile as the modules start, the smile
+// lights up behind it, and his eyes open. It is drawn by code, since nothing is loaded yet.
+class StartScreen : public Radaz::Initialization::InitializationScreen
+{
+public:
+	void Hide() override; // the ball rolls to the end first
+
+protected:
+	void OnWake() override;
+	void OnFrame() override;
+
+private:
+	float Progress() const; // of the modules, 0 to 1
+	void Draw();
+
+	Ref<Camera> m_Camera;
+	Ref<MeshFilter> m_Picture;
+	Ref<Mesh> m_Mesh;
+	Ref<Radaz::Initialization::AppInitializer> m_StartUp;
+	float m_Ball = 0;       // where it is on the smile, 0 to 1
+	float m_RightEye = 0;   // how far open
+	float m_LeftEye = 0;
+	float m_Off = 0;        // how far the screen has been switched off
+	bool m_IsEnding = false;
+
+	FIELDS(m_Camera, m_Picture)
+};
+
+// What follows the start-up as long as there is no main menu: opens a scene.
+class OpenScene : public Radaz::Initialization::ScriptableAction
+{
+public:
+	void Invoke() override;
+
+private:
+	std::string m_Scene;
+
+	FIELDS(m_Scene)
+};
+
+}
