@@ -17,7 +17,7 @@ constexpr auto BetweenLooks = std::chrono::milliseconds(300);
 
 fs::file_time_type LastChange(const fs::path& folder)
 {
-	fs::file_time_type last{};
+	auto last = fs::file_time_type::min(); // its zero lies in the far future
 	std::error_code gone; // a file may vanish while it is looked at
 	for (fs::recursive_directory_iterator entry(folder, gone), end; !gone && entry != end; entry.increment(gone))
 		last = std::max(last, fs::last_write_time(entry->path(), gone));
