@@ -14,6 +14,12 @@ glm::ivec2 ReadSize(const std::string& text)
 	return {*width, *height};
 }
 
+bool IsVirtual(const std::string& clock)
+{
+	if (clock != "virtual" && clock != "real") throw std::invalid_argument("the clock is virtual or real, not " + clock);
+	return clock == "virtual";
+}
+
 template <class T> T Given(std::optional<T> value, const std::string& option)
 {
 	if (!value) throw std::invalid_argument(option + " needs a number");
@@ -37,7 +43,7 @@ Options Options::Read(int count, char** words)
 		else if (word == "--script") options.script = next();
 		else if (word == "--size") options.size = ReadSize(next());
 		else if (word == "--headless") options.isHeadless = true;
-		else if (word == "--clock") options.hasVirtualClock = next() == "virtual";
+		else if (word == "--clock") options.hasVirtualClock = IsVirtual(next());
 		else if (word == "--dump") options.dumps = true;
 		else if (word == "--monkey") options.monkeySeconds = float(Given(ReadNumber(next()), word));
 		else if (word == "--seed") options.seed = Given(ReadInt(next()), word);

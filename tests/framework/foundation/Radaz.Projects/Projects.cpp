@@ -13,10 +13,15 @@ TEST_CASE("Versions are found in the names of builds")
 	CHECK_FALSE(std::optional<Radaz::Types::Version>(SerializableVersion()));
 }
 
-TEST_CASE("The project knows its packages and its short code")
+TEST_CASE("Without settings there is no short code")
 {
 	TestRun run;
 	CHECK(RadazProjectSettings::ProjectShortCode().empty());
+}
+
+TEST_CASE("The project knows its packages and its short code")
+{
+	TestRun run;
 	run.AddFile("data/Metadata/ProjectMetadata.xml",
 		"<ProjectMetadata><_modulesMetadata><module _name='audio'><_version _value='1.2' _isDev='true'/></module></_modulesMetadata></ProjectMetadata>");
 	run.AddFile("data/Initialization/FrameworkSettings.xml", "<FrameworkSettings _settings='Project'/>");
