@@ -6,6 +6,7 @@
 #include <engine/core/Scenes.h>
 #include <engine/device/Window.h>
 #include <engine/drawing/Drawing.h>
+#include <GLES3/gl3.h>
 #include <filesystem>
 #include <spawn.h>
 #include <sys/wait.h>
@@ -52,6 +53,7 @@ void MeasureScene(const std::string& scene)
 		clock->Advance(1 / 60.);
 		const double began = Now();
 		App::Frame();
+		glFinish(); // without a graphics card other threads still draw
 		const double ended = Now();
 		if (i < 30) continue; // the first ones load
 		logic.push_back(drawingBegan - began);

@@ -1,6 +1,5 @@
 #include "Touches.h"
 #include <algorithm>
-#include <deque>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/PerRun.h>
 #include <engine/core/Time.h>
@@ -32,7 +31,7 @@ struct Tap
 
 struct State
 {
-	std::deque<Happened> happened; // not yet told
+	std::vector<Happened> happened; // not yet told
 	std::vector<Touch> touches;
 	std::set<int> down;            // as of the last thing that happened
 	std::map<int, Tap> taps;
@@ -40,7 +39,7 @@ struct State
 	glm::vec2 pointer{0};
 	bool isMultiTouchEnabled = true;
 
-	std::deque<std::pair<Key, bool>> keysHappened;
+	std::vector<std::pair<Key, bool>> keysHappened;
 	std::set<Key> keysDown, keysPressed, keysReleased;
 };
 
@@ -99,15 +98,12 @@ void ReadTouches()
 	}
 
 	std::set<int> waiting; // what comes later for these fingers waits for the next frame
-	std::deque<Happened> later;
-	for (const Happened& event : std::exchange(state.happened, {}))
+	std::erase_if(state.happened, [&](const Happened& event)
 	{
-		if (!waiting.contains(event.finger) && Tell(event)) continue;
-		waiting.insert(event.finger);
-		later.push_back(event);
-	}
-	later.insert(later.end(), state.happened.begin(), state.happened.end());
-	state.happened = std::move(later);
+		const bool isTold = !waiting.contains(event.finger) && Tell(event);
+		if (!isTold) waiting.insert(event.finger);
+		return isTold;
+	});
 
 	const double now = Time::RealSinceStart();
 	for (Touch& touch : state.touches)
@@ -124,14 +120,14 @@ void ReadKeys()
 	State& state = *s_State;
 	state.keysPressed.clear();
 	state.keysReleased.clear();
-	std::deque<std::pair<Key, bool>> later;
-	for (const auto& [key, isDown] : std::exchange(state.keysHappened, {}))
+	std::erase_if(state.keysHappened, [&](const std::pair<Key, bool>& event)
 	{
-		auto& now = isDown ? state.keysPressed : state.keysReleased;
-		if (!isDown && state.keysPressed.contains(key)) later.emplace_back(key, isDown); // held for a frame at least
-		else if (isDown ? state.keysDown.insert(key).second : state.keysDown.erase(key) > 0) now.insert(key);
-	}
-	state.keysHappened = std::move(later);
+		const auto [key, isDown] = event;
+		if (!isDown && state.keysPressed.contains(key)) return false; // held for a frame at least
+		if (isDown && state.keysDown.insert(key).second) state.keysPressed.insert(key);
+		if (!isDown && state.keysDown.erase(key) > 0) state.keysReleased.insert(key);
+		return true;
+	});
 }
 
 struct ReadsTouches {};
