@@ -94,3 +94,31 @@ function(program name)
 	target_precompile_headers(${name} REUSE_FROM precompiled)
 	set_target_properties(${name} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR})
 endfunction()
+
+# makes_data(NAME COMMENT text INPUTS patterns ARGUMENTS words): the program NAME turns these files into data whenever one
+# of them, or the program, has changed. It knows itself which of its results are out of date.
+function(makes_data name)
+	cmake_parse_arguments(THIS "" "COMMENT" "INPUTS;ARGUMENTS" ${ARGN})
+	file(GLOB_RECURSE inputs CONFIGURE_DEPENDS ${THIS_INPUTS})
+	add_custom_command(OUTPUT ${name}.done
+		COMMAND ${name} ${THIS_ARGUMENTS}
+		COMMAND ${CMAKE_COMMAND} -E touch ${name}.done
+		DEPENDS ${name} ${inputs}
+		COMMENT ${THIS_COMMENT}
+		VERBATIM)
+	add_custom_target(${name}-data ALL DEPENDS ${name}.done)
+endfunction()
+
+# Gives Main.cpp a TOOL_VERSION that changes with these sources, for programs that keep results: what an older version of
+# the program made is out of date.
+function(knows_its_version)
+	set(sources ${ARGN})
+	list(TRANSFORM sources PREPEND ${CMAKE_CURRENT_SOURCE_DIR}/ REGEX "^[^/]")
+	set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${sources})
+	foreach(source ${sources})
+		file(SHA256 ${source} hash)
+		string(APPEND version ${hash})
+	endforeach()
+	string(MD5 version "${version}")
+	set_source_files_properties(Main.cpp PROPERTIES COMPILE_DEFINITIONS TOOL_VERSION="${version}")
+endfunction()
