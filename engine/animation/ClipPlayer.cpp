@@ -47,11 +47,6 @@ void ClipPlayer::Sample(std::string_view name, float normalizedTime)
 	Show();
 }
 
-float ClipPlayer::NormalizedTime() const
-{
-	return m_Run.Clip() && m_Run.Clip()->Length() > 0 ? m_Run.Time() / m_Run.Clip()->Length() : 0;
-}
-
 void ClipPlayer::Animate(float seconds)
 {
 	if (!m_IsPlaying) return;
@@ -59,9 +54,8 @@ void ClipPlayer::Animate(float seconds)
 	Show();
 	if (m_Run.IsAtEnd(speed)) m_IsPlaying = false;
 
-	m_Sending.swap(m_Passed);
-	for (const ClipEvent* event : m_Sending) Send(Owner(), *event);
-	m_Sending.clear();
+	for (const ClipEvent* event : m_Passed) Send(Owner(), *event);
+	m_Passed.clear();
 }
 
 void ClipPlayer::Show()

@@ -24,7 +24,7 @@ public:
 
 	// Shows a moment of a clip at once, 0 to 1. With speed 0 it stays there.
 	void Sample(std::string_view clip, float normalizedTime);
-	float NormalizedTime() const;
+	float NormalizedTime() const { return m_Run.NormalizedTime(); }
 
 protected:
 	void OnWake() override;
@@ -40,7 +40,7 @@ private:
 
 	std::unique_ptr<AnimatedPose> m_Pose;
 	ClipRun m_Run;
-	std::vector<const ClipEvent*> m_Passed, m_Sending;
+	std::vector<const ClipEvent*> m_Passed;
 	bool m_IsPlaying = false;
 
 	FIELDS(m_Clips, m_PlaysOnStart, speed)
