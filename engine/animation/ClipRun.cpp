@@ -44,7 +44,7 @@ void ClipRun::Rebind(AnimatedPose& pose)
 
 void ClipRun::TakeOver(const std::vector<AnimatedPose::Track>& next)
 {
-	if (m_Tracks) for (const auto& track : *m_Tracks) m_Leftovers.push_back({track.value, track.track->channels, {}});
+	if (m_Clip) for (const auto& track : *m_Tracks) m_Leftovers.push_back({track.value, track.track->channels, {}});
 	for (Leftover& leftover : m_Leftovers)
 	{
 		for (const auto& track : next) if (track.value == leftover.value) leftover.channels &= ~track.track->channels;
