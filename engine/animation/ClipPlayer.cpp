@@ -41,9 +41,10 @@ void ClipPlayer::Stop() { m_IsPlaying = false; }
 
 void ClipPlayer::Sample(std::string_view name, float normalizedTime)
 {
-	if (!m_IsPlaying || m_Run.Clip() != Clip(name)) Play(name);
-	if (!m_IsPlaying) return;
-	m_Run.SetTime(std::clamp(normalizedTime, 0.f, 1.f) * m_Run.Clip()->Length());
+	const AnimationClip* clip = Clip(name);
+	if (!m_IsPlaying || !clip || m_Run.Clip() != clip) Play(name);
+	if (!clip) return;
+	m_Run.SetTime(std::clamp(normalizedTime, 0.f, 1.f) * clip->Length());
 	Show();
 }
 

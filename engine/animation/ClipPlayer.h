@@ -17,7 +17,7 @@ public:
 	void Play(std::string_view clip = {}); // from its beginning, or its end when backwards; the first one unless named
 	void Stop();                           // where it is
 	bool IsPlaying() const { return m_IsPlaying; }
-	bool IsPlaying(std::string_view clip) const { return m_IsPlaying && m_Run.Clip()->Name() == clip; }
+	bool IsPlaying(std::string_view clip) const { return m_IsPlaying && m_Run.Clip() && m_Run.Clip()->Name() == clip; }
 
 	AnimationClip* Clip(std::string_view name = {}) const; // none when there is none of that name
 	void AddClip(AnimationClip* clip) { m_Clips.push_back(clip); }

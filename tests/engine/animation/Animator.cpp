@@ -326,6 +326,9 @@ TEST_CASE("a clip player plays clips once, in a loop, backwards, or stands where
 	CHECK(X(&player->Owner()) == doctest::Approx(1));
 	run.Frames(9, Tenth);
 	CHECK(player->NormalizedTime() == doctest::Approx(0.25f));
+	player->Sample("Trun", 0.75f);
+	CHECK(run.Logged("no clip \"Trun\""));
+	CHECK(X(&player->Owner()) == doctest::Approx(1));
 
 	player->speed = 1;
 	player->Play("Empty");
