@@ -1,4 +1,5 @@
 #include "AnimatedPose.h"
+#include "AnimatedNumber.h"
 #include "IAnimatedFields.h"
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
@@ -15,9 +16,6 @@ namespace
 
 using Number = AnimatedValue::Number;
 constexpr int AllChannels = 15;
-
-// The same direction as an angle, given so that the way there from `from` is the short one.
-float Near(float from, float angle) { return from + Repeat(angle - from + 180, 360) - 180; }
 
 bool IsNamed(const Class& type, std::string_view name)
 {
@@ -66,25 +64,11 @@ void ReadAndWritePlace(AnimatedValue& value, SceneObject& object, const std::str
 	}
 }
 
-template <class T> Number ToNumber(const T& value)
-{
-	if constexpr (std::is_arithmetic_v<T>) return Number(float(value), 0, 0, 0);
-	else if constexpr (std::is_same_v<T, Color>) return value.Vector();
-	else
-	{
-		Number number(0);
-		for (int i = 0; i < T::length(); ++i) number[i] = value[i];
-		return number;
-	}
-}
-
-template <class T> T FromNumber(const Number& number)
+template <class T> T Nearest(const Number& number)
 {
 	if constexpr (std::is_same_v<T, bool>) return number.x >= 0.5f;
 	else if constexpr (std::is_integral_v<T>) return T(RoundToInt(number.x));
-	else if constexpr (std::is_same_v<T, float>) return number.x;
-	else if constexpr (std::is_same_v<T, Color>) return Color::From(number);
-	else return T(number);
+	else return FromNumber<T>(number);
 }
 
 template <class T> bool ReadAndWriteNumber(AnimatedValue& value, const ValueType& type, void* field, IAnimatedFields* listener)
@@ -93,7 +77,7 @@ template <class T> bool ReadAndWriteNumber(AnimatedValue& value, const ValueType
 	value.read = [field] { return ToNumber(*static_cast<T*>(field)); };
 	value.write = [field, listener](const Number& to)
 	{
-		*static_cast<T*>(field) = FromNumber<T>(to);
+		*static_cast<T*>(field) = Nearest<T>(to);
 		if (listener) listener->OnFieldsAnimated();
 	};
 	return true;
@@ -237,8 +221,8 @@ void AnimatedPose::Set(AnimatedValue& value, int channels, Number to, float weig
 		if (!(channels >> i & 1)) continue;
 		const float below = value.written >> i & 1 ? value.result[i] : value.rest[i];
 		if (value.isName) value.result[i] = weight < 0.5f ? below : to[i];
-		else if (isAdditive) value.result[i] = below + ((value.isAngle ? Near(value.rest[i], to[i]) : to[i]) - value.rest[i]) * weight;
-		else value.result[i] = weight == 1 ? to[i] : below + ((value.isAngle ? Near(below, to[i]) : to[i]) - below) * weight;
+		else if (isAdditive) value.result[i] = below + ((value.isAngle ? AngleNear(value.rest[i], to[i]) : to[i]) - value.rest[i]) * weight;
+		else value.result[i] = weight == 1 ? to[i] : below + ((value.isAngle ? AngleNear(below, to[i]) : to[i]) - below) * weight;
 		if (!isAdditive) value.plain[i] = value.result[i];
 		else if (!(value.written >> i & 1)) value.plain[i] = below;
 	}

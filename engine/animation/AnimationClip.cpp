@@ -121,13 +121,7 @@ private:
 		const int channel = name.find('.') == name.npos ? -1 : ChannelOf(name.substr(name.find('.') + 1), source);
 		if (component.empty()) CheckPlace(track, channel, source);
 
-		std::string_view rest = source.Text();
-		while (!rest.empty())
-		{
-			const size_t comma = std::min(rest.find(','), rest.size());
-			ReadKey(track, channel, PartSource(rest.substr(0, comma), source));
-			rest.remove_prefix(std::min(comma + 1, rest.size()));
-		}
+		for (const std::string_view key : SplitAtCommas(source.Text())) ReadKey(track, channel, PartSource(key, source));
 		if (track.keys.empty()) source.Fail(fmt::format("\"{}\" has no keys", name));
 		m_Clip.m_Tracks.push_back(std::move(track));
 	}

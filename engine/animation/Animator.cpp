@@ -116,19 +116,12 @@ bool Animator::IsInState(std::string_view name) const
 	return std::any_of(m_Layers.begin(), m_Layers.end(), [&](const Layer& layer) { return layer.state == name; });
 }
 
-float Animator::NormalizedTime(int layer) const
-{
-	const ClipRun& run = m_Layers.at(layer).run;
-	return run.Clip() && run.Clip()->Length() > 0 ? run.Time() / run.Clip()->Length() : 0;
-}
-
 void Animator::Animate(float seconds)
 {
 	if (!m_Controller) return;
 	Step(seconds);
-	m_Sending.swap(m_Passed);
-	for (const ClipEvent* event : m_Sending) Send(Owner(), *event);
-	m_Sending.clear();
+	for (const ClipEvent* event : m_Passed) Send(Owner(), *event);
+	m_Passed.clear();
 	// Whoever heard of a clip's end may want the next one: it takes over in this very frame.
 	if (!m_Requests.empty() && IsInitialized()) Step(0);
 }

@@ -41,7 +41,7 @@ public:
 
 	bool IsInState(std::string_view name) const; // on any layer
 	const std::string& State(int layer = 0) const { return m_Layers.at(layer).state; } // empty without clips
-	float NormalizedTime(int layer = 0) const;
+	float NormalizedTime(int layer = 0) const { return m_Layers.at(layer).run.NormalizedTime(); }
 	int LayerCount() const { return int(m_Layers.size()); }
 	float LayerWeight(int layer) const { return m_Layers.at(layer).weight; }
 	void SetLayerWeight(int layer, float weight) { m_Layers.at(layer).weight = weight; }
@@ -84,7 +84,7 @@ private:
 	std::vector<Layer> m_Layers;
 	std::vector<Request> m_Requests;
 	std::map<std::string, float, std::less<>> m_Floats;
-	std::vector<const ClipEvent*> m_Passed, m_Sending;
+	std::vector<const ClipEvent*> m_Passed;
 	bool m_MustBeginAgain = true;
 
 	FIELDS(m_Controller, m_Clips, m_KeepsState)

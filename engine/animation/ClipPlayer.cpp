@@ -41,15 +41,11 @@ void ClipPlayer::Stop() { m_IsPlaying = false; }
 
 void ClipPlayer::Sample(std::string_view name, float normalizedTime)
 {
-	if (!m_IsPlaying || m_Run.Clip() != Clip(name)) Play(name);
-	if (!m_IsPlaying) return;
-	m_Run.SetTime(std::clamp(normalizedTime, 0.f, 1.f) * m_Run.Clip()->Length());
+	const AnimationClip* clip = Clip(name);
+	if (!m_IsPlaying || !clip || m_Run.Clip() != clip) Play(name);
+	if (!clip) return;
+	m_Run.SetTime(std::clamp(normalizedTime, 0.f, 1.f) * clip->Length());
 	Show();
-}
-
-float ClipPlayer::NormalizedTime() const
-{
-	return m_Run.Clip() && m_Run.Clip()->Length() > 0 ? m_Run.Time() / m_Run.Clip()->Length() : 0;
 }
 
 void ClipPlayer::Animate(float seconds)
@@ -59,9 +55,8 @@ void ClipPlayer::Animate(float seconds)
 	Show();
 	if (m_Run.IsAtEnd(speed)) m_IsPlaying = false;
 
-	m_Sending.swap(m_Passed);
-	for (const ClipEvent* event : m_Sending) Send(Owner(), *event);
-	m_Sending.clear();
+	for (const ClipEvent* event : m_Passed) Send(Owner(), *event);
+	m_Passed.clear();
 }
 
 void ClipPlayer::Show()

@@ -15,7 +15,7 @@ constexpr float Everywhere = std::numeric_limits<float>::infinity();
 // Brings angles near to others, so that what lies between is the short way.
 AnimatedPose::Number Near(const AnimatedValue& value, const AnimatedPose::Number& others, AnimatedPose::Number angles)
 {
-	if (value.isAngle) for (int i = 0; i < 3; ++i) angles[i] = others[i] + Repeat(angles[i] - others[i] + 180, 360) - 180;
+	if (value.isAngle) for (int i = 0; i < 3; ++i) angles[i] = AngleNear(others[i], angles[i]);
 	return angles;
 }
 
@@ -44,7 +44,7 @@ void ClipRun::Rebind(AnimatedPose& pose)
 
 void ClipRun::TakeOver(const std::vector<AnimatedPose::Track>& next)
 {
-	if (m_Tracks) for (const auto& track : *m_Tracks) m_Leftovers.push_back({track.value, track.track->channels, {}});
+	if (m_Clip) for (const auto& track : *m_Tracks) m_Leftovers.push_back({track.value, track.track->channels, {}});
 	for (Leftover& leftover : m_Leftovers)
 	{
 		for (const auto& track : next) if (track.value == leftover.value) leftover.channels &= ~track.track->channels;
@@ -96,6 +96,8 @@ void ClipRun::Advance(float seconds, float speed, std::vector<const ClipEvent*>&
 	if (next != m_Time || from != m_Time) Pass(from, next, passed);
 	m_Time = next;
 }
+
+float ClipRun::NormalizedTime() const { return m_Clip && m_Clip->Length() > 0 ? m_Time / m_Clip->Length() : 0; }
 
 bool ClipRun::IsAtEnd(float speed) const
 {

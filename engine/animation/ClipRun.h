@@ -20,6 +20,7 @@ public:
 
 	const AnimationClip* Clip() const { return m_Clip; }
 	float Time() const { return m_Time; }
+	float NormalizedTime() const; // 0 to 1
 	void SetTime(float time) { m_Time = time; }
 	bool IsAtEnd(float speed) const; // nothing moves any more
 

@@ -62,13 +62,9 @@ void Value<Curve>::Read(Curve& value, const ValueSource& source)
 {
 	std::vector<Curve::Key> keys;
 	std::vector<glm::vec2> points;
-	std::string_view rest = source.Text();
-	while (!rest.empty())
+	for (const std::string_view text : SplitAtCommas(source.Text()))
 	{
-		const size_t comma = std::min(rest.find(','), rest.size());
-		const PartSource part(rest.substr(0, comma), source);
-		rest.remove_prefix(std::min(comma + 1, rest.size()));
-
+		const PartSource part(text, source);
 		Curve::Key key;
 		float* const numbers = &key.time;
 		static_assert(sizeof key == 4 * sizeof(float));

@@ -11,8 +11,10 @@ REGISTER(TimelineActivation)
 
 float Timeline::Duration() const
 {
-	float end = m_Duration;
-	if (end == 0) for (const TimelineClip* clip : Owner().GetAll<TimelineClip>()) end = std::max(end, clip->at + clip->Length());
+	if (m_Duration != 0) return m_Duration;
+	float end = 0;
+	for (const Component* component : Owner().Components())
+		if (const auto* clip = dynamic_cast<const TimelineClip*>(component)) end = std::max(end, clip->at + clip->Length());
 	return end;
 }
 
@@ -64,7 +66,8 @@ void Timeline::Stop()
 void Timeline::Evaluate()
 {
 	Build();
-	for (const auto& clip : std::vector(m_Clips)) if (clip && clip->m_Behaviour) clip->MoveTo(m_Time);
+	for (size_t i = 0; i < m_Clips.size(); ++i) // by index: what a clip does may stop the timeline, which then has none
+		if (m_Clips[i] && m_Clips[i]->m_Behaviour) m_Clips[i]->MoveTo(m_Time);
 }
 
 void Timeline::Animate(float seconds)
@@ -83,6 +86,7 @@ void Timeline::Animate(float seconds)
 
 void TimelineClip::MoveTo(float time)
 {
+	const auto behaviour = m_Behaviour; // stays until it is done, also when it stops the timeline
 	const float end = at + Length();
 	const float last = std::exchange(m_LastTime, time);
 	const bool isInside = time >= at && time < end;
@@ -90,10 +94,10 @@ void TimelineClip::MoveTo(float time)
 	if (!m_IsInside && (isInside || isSkipped))
 	{
 		m_IsInside = true;
-		m_Behaviour->OnPlay(Length());
+		behaviour->OnPlay(Length());
 	}
 	if (!m_IsInside) return;
-	if (time >= at) m_Behaviour->OnFrame(std::min(time - at, Length()), Length());
+	if (time >= at) behaviour->OnFrame(std::min(time - at, Length()), Length());
 	if (!isInside) Leave();
 }
 

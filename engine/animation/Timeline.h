@@ -90,7 +90,7 @@ private:
 	void MoveTo(float time);
 	void Leave();
 
-	std::unique_ptr<TimelineBehaviour> m_Behaviour;
+	std::shared_ptr<TimelineBehaviour> m_Behaviour;
 	bool m_IsInside = false;
 	float m_LastTime = -1;
 

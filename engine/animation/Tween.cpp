@@ -1,9 +1,6 @@
 #include "TweenState.h"
-#include <engine/core/FrameLoop.h>
 #include <engine/core/Log.h>
-#include <engine/core/PerRun.h>
 #include <engine/core/SceneObject.h>
-#include <engine/core/Time.h>
 #include <engine/drawing/Material.h>
 #include <numbers>
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "AnimatedNumber.h"
 #include "Curve.h"
 #include "Ease.h"
 #include <engine/core/Event.h>
@@ -115,9 +116,6 @@ protected:
 	Tween& On(Moment moment, Callback<> call);
 	void Start();
 
-	template <class T> static Number ToNumber(const T& value);
-	template <class T> static T FromNumber(const Number& number);
-
 	std::shared_ptr<TweenState> m_State;
 };
 
@@ -153,31 +151,11 @@ public:
 	static void PauseAll();
 	static void KillAll();
 
-
 	static void Step(float seconds, float realSeconds); // the frame does this
 
 private:
 	static void ForEach(const Id* id, const std::function<void(Tween&)>& call);
 };
-
-template <class T> Tween::Number Tween::ToNumber(const T& value)
-{
-	if constexpr (std::is_arithmetic_v<T>) return {value, 0, 0, 0};
-	else if constexpr (requires { value.Vector(); }) return value.Vector();
-	else
-	{
-		Number number(0);
-		for (int i = 0; i < T::length(); ++i) number[i] = value[i];
-		return number;
-	}
-}
-
-template <class T> T Tween::FromNumber(const Number& number)
-{
-	if constexpr (std::is_arithmetic_v<T>) return T(number.x);
-	else if constexpr (requires { T::From(number); }) return T::From(number);
-	else return T(number);
-}
 
 template <class Get, class Set, class T>
 Tween Tween::To(const Object* target, Get get, Set set, const T& to, float seconds)

@@ -60,7 +60,7 @@ void TweenState::Begin(bool isQuiet)
 	if (!get) return;
 	from = isAdditive ? Number(0) : get();
 	if (isRelative || isAdditive) to += from;
-	else if (isTurn) for (int i = 0; i < 3; ++i) to[i] = from[i] + Repeat(to[i] - from[i] + 180, 360) - 180;
+	else if (isTurn) for (int i = 0; i < 3; ++i) to[i] = AngleNear(from[i], to[i]);
 }
 
 void TweenState::Show(int pass, double inPass, bool isQuiet)
@@ -78,8 +78,7 @@ void TweenState::Show(int pass, double inPass, bool isQuiet)
 
 void TweenState::SetBack()
 {
-	for (auto part = parts.rbegin(); part != parts.rend(); ++part) if (part->tween) part->tween->SetBack();
-	playhead = NotBegun;
+	SetPartsBack();
 	playedPass = 0;
 	if (hasStart && set && !isKilled && !TargetIsGone()) Show(0, 0, true);
 	time = NotBegun;
@@ -87,14 +86,18 @@ void TweenState::SetBack()
 	isComplete = false;
 }
 
+void TweenState::SetPartsBack()
+{
+	for (auto part = parts.rbegin(); part != parts.rend(); ++part) if (part->tween) part->tween->SetBack();
+	playhead = NotBegun;
+}
+
 void TweenState::PlayParts(int pass, double to, bool isQuiet)
 {
 	for (; playedPass < pass && !isKilled; ++playedPass) // to the end of each pass that the last frame didn't finish
 	{
 		MovePlayhead(IsBackwards(playedPass) ? 0 : length, isQuiet);
-		if (loopMode == LoopMode::YoYo) continue;
-		for (auto part = parts.rbegin(); part != parts.rend(); ++part) if (part->tween) part->tween->SetBack();
-		playhead = NotBegun;
+		if (loopMode == LoopMode::Restart) SetPartsBack();
 	}
 	playedPass = pass;
 	MovePlayhead(to, isQuiet);

@@ -64,6 +64,7 @@ struct TweenState
 private:
 	void Begin(bool isQuiet);
 	void Show(int pass, double inPass, bool isQuiet);
+	void SetPartsBack();
 	void PlayParts(int pass, double to, bool isQuiet);
 	void MovePlayhead(double to, bool isQuiet);
 	bool IsBackwards(int pass) const { return loopMode == LoopMode::YoYo && pass % 2; }

@@ -20,9 +20,9 @@ std::shared_ptr<const Recording> ReadRecording(const std::string& path)
 // A line of the index: "NAME turns|climb FILE..."
 std::unique_ptr<AudioClip> LoadListed(const std::string& name)
 {
-	const auto index = AssetFiles::Find("sounds/index", {".txt"});
-	if (index.empty()) return nullptr;
-	std::istringstream lines(AssetFiles::Read(index));
+	const auto* index = Resources::Load<TextAsset>("sounds/index");
+	if (!index) return nullptr;
+	std::istringstream lines(index->text);
 	for (std::string line; std::getline(lines, line);)
 	{
 		if (!line.starts_with(name + " ")) continue;

@@ -84,6 +84,7 @@ glm::vec3 RotateTowards(glm::vec3 from, glm::vec3 to, float degreesAtMost, float
 }
 
 float Repeat(float value, float length) { return std::clamp(value - std::floor(value / length) * length, 0.f, length); }
+float AngleNear(float other, float angle) { return other + Repeat(angle - other + 180, 360) - 180; }
 
 glm::vec3 SmoothDamp(glm::vec3 from, glm::vec3 to, glm::vec3& velocity, float seconds, float frame, float maxSpeed)
 {

@@ -23,6 +23,7 @@ glm::vec3 MoveTowards(glm::vec3 from, glm::vec3 to, float atMost);
 float MoveAngleTowards(float from, float to, float atMost); // degrees
 glm::vec3 RotateTowards(glm::vec3 from, glm::vec3 to, float degreesAtMost, float lengthAtMost); // zero stays zero
 float Repeat(float value, float length);           // 0 to length, also for negative values
+float AngleNear(float other, float angle);         // degrees: the same direction, but at most a half turn from the other
 
 // Follows a moving target like a spring that never swings over it. The caller keeps the velocity.
 float SmoothDamp(float from, float to, float& velocity, float seconds, float frame, float maxSpeed = 1e30f);

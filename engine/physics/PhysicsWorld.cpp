@@ -146,10 +146,7 @@ void PhysicsWorld::Add(Collider& collider)
 	if (!collider.m_Order) collider.m_Order = ++m_LastOrder;
 	m_Colliders.push_back(&collider);
 	collider.m_Layer = collider.Owner().Layer();
-	collider.m_IsInTriggerTree = collider.m_IsTrigger;
-	collider.m_Leaf = (collider.m_IsTrigger ? m_Triggers : m_Solids).Add(collider, collider.BoundsOfParts());
-	collider.m_NumberInTree = collider.m_PartsNumber;
-	collider.m_HasMoved = true;
+	PutInTree(collider);
 	Join(collider);
 }
 
@@ -157,7 +154,7 @@ void PhysicsWorld::Remove(Collider& collider)
 {
 	Leave(collider);
 	std::erase(m_Colliders, &collider);
-	(collider.m_IsInTriggerTree ? m_Triggers : m_Solids).Remove(std::exchange(collider.m_Leaf, nullptr));
+	TreeOf(collider.m_IsInTriggerTree).Remove(std::exchange(collider.m_Leaf, nullptr));
 	m_Gone.push_back(collider.m_Order);
 }
 
@@ -196,6 +193,21 @@ void PhysicsWorld::FindMovers()
 
 // ---- changes made by the game
 
+// Into the one of its kind, or to its new place in it.
+void PhysicsWorld::PutInTree(Collider& collider)
+{
+	const Bounds bounds = collider.BoundsOfParts();
+	if (collider.m_Leaf && collider.m_IsInTriggerTree == collider.m_IsTrigger) TreeOf(collider.m_IsTrigger).Move(collider.m_Leaf, bounds);
+	else
+	{
+		if (collider.m_Leaf) TreeOf(collider.m_IsInTriggerTree).Remove(collider.m_Leaf);
+		collider.m_Leaf = TreeOf(collider.m_IsTrigger).Add(collider, bounds);
+		collider.m_IsInTriggerTree = collider.m_IsTrigger;
+	}
+	collider.m_NumberInTree = collider.m_PartsNumber;
+	collider.m_HasMoved = true;
+}
+
 void PhysicsWorld::RefreshTrees()
 {
 	for (Collider* collider : m_Colliders)
@@ -207,18 +219,9 @@ void PhysicsWorld::RefreshTrees()
 			collider->m_HasMoved = true;
 			if (collider->m_Mover->simulated) collider->m_Mover->simulated->LayersHaveChanged();
 		}
-		if (collider->m_PartsPlacement == object.PlacementVersion() && !collider->m_HasNewShape && collider->m_NumberInTree == collider->m_PartsNumber) continue;
-
-		const Bounds bounds = collider->BoundsOfParts();
-		if (collider->m_IsInTriggerTree == collider->m_IsTrigger) (collider->m_IsTrigger ? m_Triggers : m_Solids).Move(collider->m_Leaf, bounds);
-		else
-		{
-			(collider->m_IsInTriggerTree ? m_Triggers : m_Solids).Remove(collider->m_Leaf);
-			collider->m_Leaf = (collider->m_IsTrigger ? m_Triggers : m_Solids).Add(*collider, bounds);
-			collider->m_IsInTriggerTree = collider->m_IsTrigger;
-		}
-		collider->m_NumberInTree = collider->m_PartsNumber;
-		collider->m_HasMoved = true;
+		const bool isKnown = collider->m_PartsPlacement == object.PlacementVersion() && !collider->m_HasNewShape
+			&& collider->m_NumberInTree == collider->m_PartsNumber;
+		if (!isKnown) PutInTree(*collider);
 	}
 }
 
@@ -480,17 +483,14 @@ void PhysicsWorld::TellContacts(TouchesOfStep& touches)
 
 void PhysicsWorld::TellTriggers()
 {
-	std::map<Pair, Both> now;
-	for (const auto& each : m_Overlapping)
-		if (!each.second.first->m_HasMoved && !each.second.second->m_HasMoved) now.insert(each);
-
+	std::map<Pair, Both> found; // of those that have moved; for all others everything is as it was
 	const auto look = [&](Collider& collider, Collider& other)
 	{
 		if (&other == &collider || (other.m_HasMoved && other.m_Order < collider.m_Order)) return; // that one looks itself
 		if (other.m_Mover == collider.m_Mover || (!other.m_Mover->body && !collider.m_Mover->body)) return;
 		if (!MayTouch(collider, other) || !DoOverlap(collider.m_Parts, other.m_Parts)) return;
 		const bool isOlder = collider.m_Order < other.m_Order;
-		now.emplace(PairOf(collider, other), isOlder ? Both{&collider, &other} : Both{&other, &collider});
+		found.emplace(PairOf(collider, other), isOlder ? Both{&collider, &other} : Both{&other, &collider});
 	};
 	for (Collider* collider : m_Colliders)
 	{
@@ -499,12 +499,17 @@ void PhysicsWorld::TellTriggers()
 		m_Triggers.Find(bounds, [&](Collider& other) { look(*collider, other); });
 		if (collider->m_IsTrigger) m_Solids.Find(bounds, [&](Collider& other) { look(*collider, other); });
 	}
-	for (Collider* collider : m_Colliders) collider->m_HasMoved = false;
 
 	std::vector<Both> entered, left;
-	for (const auto& [pair, both] : now) if (!m_Overlapping.contains(pair)) entered.push_back(both);
-	for (const auto& [pair, both] : m_Overlapping) if (!now.contains(pair)) left.push_back(both);
-	m_Overlapping = std::move(now);
+	for (const auto& [pair, both] : found) if (m_Overlapping.try_emplace(pair, both).second) entered.push_back(both);
+	std::erase_if(m_Overlapping, [&](const auto& each)
+	{
+		const auto& [first, second] = each.second;
+		if ((!first->m_HasMoved && !second->m_HasMoved) || found.contains(each.first)) return false;
+		left.push_back(each.second);
+		return true;
+	});
+	for (Collider* collider : m_Colliders) collider->m_HasMoved = false;
 
 	const auto tell = [](const Both& both, void (Component::*hook)(Collider&))
 	{

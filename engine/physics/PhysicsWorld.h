@@ -69,6 +69,8 @@ private:
 	static Pair PairOf(const Collider& a, const Collider& b) { return std::minmax(a.m_Order, b.m_Order); }
 	bool MayTouch(const Collider& a, const Collider& b) const;
 	void AskWhoMayTouch();
+	ColliderTree& TreeOf(bool areTriggers) { return areTriggers ? m_Triggers : m_Solids; }
+	void PutInTree(Collider& collider);
 	void RefreshTrees();
 
 	Mover& NewMover(SceneObject& object, Engine::Body* body);

@@ -17,36 +17,12 @@ glm::dvec3 Collider2D::Placed(glm::vec2 local) const
 	return {place.x, place.y, 0};
 }
 
-void BoxCollider2D::SetSize(glm::vec2 size)
-{
-	m_Size = size;
-	ShapeHasChanged();
-}
-
-void BoxCollider2D::SetOffset(glm::vec2 offset)
-{
-	m_Offset = offset;
-	ShapeHasChanged();
-}
-
 void BoxCollider2D::Shape(std::vector<Convex>& parts) const
 {
 	Convex box;
 	for (const glm::vec2 corner : {glm::vec2(-1, -1), glm::vec2(1, -1), glm::vec2(1, 1), glm::vec2(-1, 1)})
 		box.Add(Placed(m_Offset + corner * m_Size * 0.5f));
 	parts.push_back(box);
-}
-
-void CircleCollider2D::SetRadius(float radius)
-{
-	m_Radius = radius;
-	ShapeHasChanged();
-}
-
-void CircleCollider2D::SetOffset(glm::vec2 offset)
-{
-	m_Offset = offset;
-	ShapeHasChanged();
 }
 
 void CircleCollider2D::Shape(std::vector<Convex>& parts) const

@@ -17,9 +17,9 @@ class BoxCollider2D : public Collider2D
 {
 public:
 	glm::vec2 Size() const { return m_Size; }
-	void SetSize(glm::vec2 size);
+	void SetSize(glm::vec2 size) { m_Size = size; ShapeHasChanged(); }
 	glm::vec2 Offset() const { return m_Offset; }
-	void SetOffset(glm::vec2 offset);
+	void SetOffset(glm::vec2 offset) { m_Offset = offset; ShapeHasChanged(); }
 
 protected:
 	void Shape(std::vector<Convex>& parts) const override;
@@ -36,9 +36,9 @@ class CircleCollider2D : public Collider2D
 {
 public:
 	float Radius() const { return m_Radius; }
-	void SetRadius(float radius);
+	void SetRadius(float radius) { m_Radius = radius; ShapeHasChanged(); }
 	glm::vec2 Offset() const { return m_Offset; }
-	void SetOffset(glm::vec2 offset);
+	void SetOffset(glm::vec2 offset) { m_Offset = offset; ShapeHasChanged(); }
 
 protected:
 	void Shape(std::vector<Convex>& parts) const override;

@@ -18,35 +18,11 @@ glm::dvec3 Collider3D::Scales() const
 	return {glm::length(axes[0]), glm::length(axes[1]), glm::length(axes[2])};
 }
 
-void BoxCollider3D::SetSize(glm::vec3 size)
-{
-	m_Size = size;
-	ShapeHasChanged();
-}
-
-void BoxCollider3D::SetCentre(glm::vec3 centre)
-{
-	m_Centre = centre;
-	ShapeHasChanged();
-}
-
 void BoxCollider3D::Shape(std::vector<Convex>& parts) const
 {
 	Convex box = Convex::Box(m_Centre, glm::dvec3(m_Size) * 0.5, glm::dquat(1, 0, 0, 0));
 	for (glm::dvec3& point : box.points) point = Placed(point);
 	parts.push_back(box);
-}
-
-void SphereCollider3D::SetRadius(float radius)
-{
-	m_Radius = radius;
-	ShapeHasChanged();
-}
-
-void SphereCollider3D::SetCentre(glm::vec3 centre)
-{
-	m_Centre = centre;
-	ShapeHasChanged();
 }
 
 void SphereCollider3D::Shape(std::vector<Convex>& parts) const

@@ -18,9 +18,9 @@ class BoxCollider3D : public Collider3D
 {
 public:
 	glm::vec3 Size() const { return m_Size; }
-	void SetSize(glm::vec3 size);
+	void SetSize(glm::vec3 size) { m_Size = size; ShapeHasChanged(); }
 	glm::vec3 Centre() const { return m_Centre; }
-	void SetCentre(glm::vec3 centre);
+	void SetCentre(glm::vec3 centre) { m_Centre = centre; ShapeHasChanged(); }
 
 protected:
 	void Shape(std::vector<Convex>& parts) const override;
@@ -37,9 +37,9 @@ class SphereCollider3D : public Collider3D
 {
 public:
 	float Radius() const { return m_Radius; }
-	void SetRadius(float radius);
+	void SetRadius(float radius) { m_Radius = radius; ShapeHasChanged(); }
 	glm::vec3 Centre() const { return m_Centre; }
-	void SetCentre(glm::vec3 centre);
+	void SetCentre(glm::vec3 centre) { m_Centre = centre; ShapeHasChanged(); }
 
 protected:
 	void Shape(std::vector<Convex>& parts) const override;

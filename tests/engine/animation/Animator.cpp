@@ -326,9 +326,27 @@ TEST_CASE("a clip player plays clips once, in a loop, backwards, or stands where
 	CHECK(X(&player->Owner()) == doctest::Approx(1));
 	run.Frames(9, Tenth);
 	CHECK(player->NormalizedTime() == doctest::Approx(0.25f));
+	player->Sample("Trun", 0.75f);
+	CHECK(run.Logged("no clip \"Trun\""));
+	CHECK(X(&player->Owner()) == doctest::Approx(1));
 
 	player->speed = 1;
 	player->Play("Empty");
 	run.Frame(Tenth);
 	CHECK_FALSE(player->IsPlaying());
+}
+
+TEST_CASE("a clip that is destroyed while it plays leaves things where they are, and others play on")
+{
+	TestRun run;
+	run.AddFile("animations/Idle.xml", "<clip length='1' position.y='0 5'/>");
+	run.AddFile("animations/Left.xml", "<clip length='1' position.x='0 -10'/>");
+	SceneObject* puppet = NewPuppet({"Left", "Idle"});
+	run.Frame(Tenth);
+	Destroy(Resources::Load<AnimationClip>("Left"));
+	run.Frames(2, Tenth);
+	puppet->Get<Animator>()->Rebind();
+	puppet->Get<Animator>()->SetTrigger("Idle");
+	run.Frame(Tenth);
+	CHECK(puppet->LocalPosition() == glm::vec3(-10, 5, 0));
 }

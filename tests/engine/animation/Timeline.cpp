@@ -32,6 +32,22 @@ struct Listener : Component
 	void OnStopped() { ++stops; }
 };
 
+struct Drummer : Component
+{
+	std::string heard;
+	Ref<Timeline> toStop;
+
+	void OnBeat(const std::string& beat)
+	{
+		heard += beat;
+		toStop->Stop();
+	}
+
+	FIELDS()
+	METHODS(OnBeat)
+};
+REGISTER(Drummer)
+
 constexpr double Tenth = 0.1;
 
 }
@@ -78,4 +94,20 @@ TEST_CASE("a timeline plays its clips in time, short ones too, and ends as its s
 	CHECK(stage->LocalPosition().x == doctest::Approx(1));
 	stops->Stop();
 	CHECK(listener->stops == 1);
+}
+
+TEST_CASE("an event of its own clip may stop the timeline")
+{
+	TestRun run;
+	run.AddFile("animations/Beats.xml", R"(<clip length="1" position.x="0 0, 1 1">
+		<event at="0.5" method="OnBeat" argument="a"/><event at="0.5" method="OnBeat" argument="b"/></clip>)");
+	run.AddFile("scenes/stage.xml", R"(<scene><object id="stage"/>
+		<object name="Plays"><Timeline/><TimelineAnimation object="#stage" clip="Beats"/></object></scene>)");
+	Scenes::Load("stage");
+	Drummer* drummer = Scenes::FindObject("stage")->Add<Drummer>();
+	drummer->toStop = Scenes::FindObject("Plays")->Get<Timeline>();
+	drummer->toStop->Play();
+	run.Frames(9, Tenth);
+	CHECK(drummer->heard == "ab");
+	CHECK_FALSE(drummer->toStop->IsPlaying());
 }

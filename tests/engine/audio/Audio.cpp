@@ -232,4 +232,6 @@ TEST_CASE("A damaged sound file is an error and no clip")
 	REQUIRE(Resources::Load<AudioClip>("Audio/SFX/whole"));
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/whole")->SampleCount() == 1);
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/none") == nullptr);
+	run.AddFile("sounds/index.txt", "step turns damaged whole\nsteps climb whole whole\n"); // names of several versions
+	CHECK(Resources::Load<AudioClip>("Audio/SFX/steps"));
 }
