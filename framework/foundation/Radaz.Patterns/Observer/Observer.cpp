@@ -3,16 +3,6 @@
 namespace Radaz::Patterns::Observer
 {
 
-namespace
-{
-
-void RegisterWithAll(const std::vector<Ref<Subject>>& subjects, IObserver& observer)
-{
-	for (const Ref<Subject>& subject : subjects) if (subject) subject->RegisterObserver(observer);
-}
-
-}
-
 void BaseSubject::RegisterObserver(IObserver& observer)
 {
 	const Ref<IObserver> added(&observer);
@@ -31,30 +21,6 @@ void BaseSubject::NotifyObservers(const std::any& args)
 	for (size_t i = 0; i < m_Observers.size(); ++i)
 		if (const Ref<IObserver> observer = m_Observers[i]) observer->OnNotify(m_Subject, args);
 	std::erase(m_Observers, nullptr);
-}
-
-BaseSubject& Subject::Base()
-{
-	if (!m_BaseSubject) m_BaseSubject = std::make_unique<BaseSubject>(*this);
-	return *m_BaseSubject;
-}
-
-void Subject::RegisterObserver(IObserver& observer) { Base().RegisterObserver(observer); }
-void Subject::NotifyObservers(const std::any& args) { Base().NotifyObservers(args); }
-void Subject::UnregisterObserver(IObserver& observer) { Base().UnregisterObserver(observer); }
-void Subject::OnDestroy() { m_BaseSubject = nullptr; }
-
-void Observer::OnStart() { RegisterSubjectsList(); }
-void Observer::OnDestroy() { SubjectsList.clear(); }
-void Observer::RegisterSubjectsList() { RegisterWithAll(SubjectsList, *this); }
-
-void SubjectObserver::OnStart() { RegisterSubjectsList(); }
-void SubjectObserver::RegisterSubjectsList() { RegisterWithAll(SubjectsList, *this); }
-
-void SubjectObserver::OnDestroy()
-{
-	Subject::OnDestroy();
-	SubjectsList.clear();
 }
 
 }

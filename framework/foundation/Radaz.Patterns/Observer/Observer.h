@@ -38,6 +38,7 @@ public:
 	void RegisterObserver(IObserver& observer) final;
 	void NotifyObservers(const std::any& args) override;
 	void UnregisterObserver(IObserver& observer) final;
+	void Clear() { m_Observers.clear(); }
 
 private:
 	ISubject& m_Subject;
@@ -47,21 +48,20 @@ private:
 class Subject : public Component, public ISubject
 {
 public:
-	void RegisterObserver(IObserver& observer) override;
-	void NotifyObservers(const std::any& args) override;
-	void UnregisterObserver(IObserver& observer) override;
+	void RegisterObserver(IObserver& observer) override { m_BaseSubject.RegisterObserver(observer); }
+	void NotifyObservers(const std::any& args) override { m_BaseSubject.NotifyObservers(args); }
+	void UnregisterObserver(IObserver& observer) override { m_BaseSubject.UnregisterObserver(observer); }
 
 protected:
-	void OnDestroy() override;
+	void OnDestroy() override { m_BaseSubject.Clear(); }
 
 private:
-	BaseSubject& Base();
-
-	std::unique_ptr<BaseSubject> m_BaseSubject;
+	BaseSubject m_BaseSubject{*this};
 };
 
-// A component that observes the subjects its scene lists.
-class Observer : public Component, public IObserver
+// Makes a component observe the subjects its scene lists.
+template <class Base>
+class Observing : public Base, public IObserver
 {
 public:
 	std::vector<Ref<Subject>> SubjectsList;
@@ -69,30 +69,23 @@ public:
 	void OnNotify(ISubject&, const std::any&) override {}
 
 protected:
-	void OnStart() override;
-	void OnDestroy() override;
-	virtual void RegisterSubjectsList();
+	void OnStart() override { RegisterSubjectsList(); }
+	void OnDestroy() override
+	{
+		Base::OnDestroy();
+		SubjectsList.clear();
+	}
+	virtual void RegisterSubjectsList()
+	{
+		for (const Ref<Subject>& subject : SubjectsList) if (subject) subject->RegisterObserver(*this);
+	}
 
 private:
 	FIELDS(SubjectsList)
 };
 
-// Both at once: the base of singletons, state machines and views.
-class SubjectObserver : public Subject, public IObserver
-{
-public:
-	std::vector<Ref<Subject>> SubjectsList;
-
-	void OnNotify(ISubject&, const std::any&) override {}
-
-protected:
-	void OnStart() override;
-	void OnDestroy() override;
-	virtual void RegisterSubjectsList();
-
-private:
-	FIELDS(SubjectsList)
-};
+class Observer : public Observing<Component> {};
+class SubjectObserver : public Observing<Subject> {}; // both at once: the base of singletons, state machines and views
 
 // What keyed notifications carry as their argument.
 struct Notification
