@@ -9,6 +9,14 @@
 namespace Radaz::Colors
 {
 
+namespace
+{
+
+HSLColor WithLTowards(float end, const HSLColor& hsl, float amount) { return hsl.WithL(hsl.L() + (end - hsl.L()) * amount); }
+HSLColor WithSTowards(float end, const HSLColor& hsl, float amount) { return hsl.WithS(hsl.S() + (end - hsl.S()) * amount); }
+
+}
+
 HSLColor::HSLColor(float h, float s, float l, float a)
 	: m_H(std::clamp(h, 0.f, 360.f)), m_S(std::clamp(s, 0.f, 1.f)), m_L(std::clamp(l, 0.f, 1.f)), m_A(std::clamp(a, 0.f, 1.f))
 {
@@ -44,29 +52,10 @@ Color ColorExtensions::ToLuminosity(const Color& c)
 	return {y, y, y, c.a};
 }
 
-Color ColorExtensions::Darken(const Color& c, float amount)
-{
-	const HSLColor hsl(c);
-	return hsl.WithL(hsl.L() - hsl.L() * amount);
-}
-
-Color ColorExtensions::Lighten(const Color& c, float amount)
-{
-	const HSLColor hsl(c);
-	return hsl.WithL(hsl.L() + (1 - hsl.L()) * amount);
-}
-
-Color ColorExtensions::Desaturate(const Color& c, float amount)
-{
-	const HSLColor hsl(c);
-	return hsl.WithS(hsl.S() - hsl.S() * amount);
-}
-
-Color ColorExtensions::Saturate(const Color& c, float amount)
-{
-	const HSLColor hsl(c);
-	return hsl.WithS(hsl.S() + (1 - hsl.S()) * amount);
-}
+Color ColorExtensions::Darken(const Color& c, float amount) { return WithLTowards(0, c, amount); }
+Color ColorExtensions::Lighten(const Color& c, float amount) { return WithLTowards(1, c, amount); }
+Color ColorExtensions::Desaturate(const Color& c, float amount) { return WithSTowards(0, c, amount); }
+Color ColorExtensions::Saturate(const Color& c, float amount) { return WithSTowards(1, c, amount); }
 
 Color ColorExtensions::Parse(std::string_view colorString)
 {

@@ -3,6 +3,24 @@
 namespace Radaz::Commands
 {
 
+namespace
+{
+
+using Commands = std::vector<std::shared_ptr<ICommand>>;
+
+// Runs the last command of one list, which then is the last of the other.
+std::shared_ptr<ICommand> Pass(Commands& from, Commands& to, void (ICommand::*run)())
+{
+	if (from.empty()) return nullptr;
+	const auto command = from.back();
+	from.pop_back();
+	(*command.*run)();
+	to.push_back(command);
+	return command;
+}
+
+}
+
 void CommandInvoker::Execute(std::shared_ptr<ICommand> command)
 {
 	if (!command) throw ArgumentNullError("command");
@@ -11,25 +29,8 @@ void CommandInvoker::Execute(std::shared_ptr<ICommand> command)
 	_next.clear();
 }
 
-std::shared_ptr<ICommand> CommandInvoker::ExecuteNext()
-{
-	if (_next.empty()) return nullptr;
-	const auto command = _next.back();
-	_next.pop_back();
-	command->Execute();
-	_previous.push_back(command);
-	return command;
-}
-
-std::shared_ptr<ICommand> CommandInvoker::RevertPrevious()
-{
-	if (_previous.empty()) return nullptr;
-	const auto command = _previous.back();
-	_previous.pop_back();
-	command->Revert();
-	_next.push_back(command);
-	return command;
-}
+std::shared_ptr<ICommand> CommandInvoker::ExecuteNext() { return Pass(_next, _previous, &ICommand::Execute); }
+std::shared_ptr<ICommand> CommandInvoker::RevertPrevious() { return Pass(_previous, _next, &ICommand::Revert); }
 
 void CommandInvoker::Clear()
 {

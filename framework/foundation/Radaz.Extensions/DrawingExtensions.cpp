@@ -1,6 +1,6 @@
 #include "DrawingExtensions.h"
 #include <Radaz.Types/Errors.h>
-#include <fstream>
+#include <engine/files/FileAccess.h>
 
 namespace Radaz::Extensions
 {
@@ -49,7 +49,7 @@ void Texture2DExtensions::WriteFile(const Texture& self, const std::filesystem::
 	if (path.empty()) throw ArgumentNullError("path");
 	if (!encoder) throw ArgumentNullError("encoder");
 	const std::vector<uint8_t> bytes = encoder(self.Read());
-	if (!bytes.empty()) std::ofstream(path, std::ios::binary).write(reinterpret_cast<const char*>(bytes.data()), bytes.size());
+	if (!bytes.empty()) Engine::WriteFile(path, {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
 }
 
 }

@@ -19,12 +19,7 @@ std::vector<float> ParseNumbers(std::string_view text, size_t count)
 	std::vector<float> numbers;
 	try
 	{
-		for (size_t begin = 0; begin <= bare.size();)
-		{
-			const size_t comma = std::min(bare.find(',', begin), bare.size());
-			Value<float>::Read(numbers.emplace_back(), TextSource(std::string_view(bare).substr(begin, comma - begin)));
-			begin = comma + 1;
-		}
+		for (const std::string_view part : SplitAtCommas(bare)) Value<float>::Read(numbers.emplace_back(), TextSource(part));
 	}
 	catch (const std::runtime_error&) { numbers.clear(); }
 	if (numbers.size() == count) return numbers;

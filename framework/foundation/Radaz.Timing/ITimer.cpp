@@ -1,6 +1,6 @@
 #include "ITimer.h"
 #include <Radaz.Pausing/PauseManager.h>
-#include <engine/core/FrameLoop.h>
+#include <Radaz.Utilities/FrameLoopHooks.h>
 #include <engine/core/PerRun.h>
 #include <engine/core/Time.h>
 
@@ -109,12 +109,7 @@ Event<>& TimingFrameLoop::Updated()
 	static PerRun<Event<>> s_Updated;
 	static PerRun<bool> s_IsInstalled;
 	if (!std::exchange(*s_IsInstalled, true))
-	{
-		FrameLoop loop = FrameLoop::Current();
-		auto& steps = loop.Steps(FramePhase::Update);
-		steps.insert(steps.begin(), {typeid(TimingFrameLoop), [] { (*s_Updated)(); }});
-		FrameLoop::Install(std::move(loop));
-	}
+		Utilities::FrameLoopHooks::InsertSubsystem<FramePhase::Update>(typeid(TimingFrameLoop), 0, [] { (*s_Updated)(); });
 	return *s_Updated;
 }
 

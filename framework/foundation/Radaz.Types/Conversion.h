@@ -1,5 +1,6 @@
 #pragma once
 #include <engine/core/EnumNames.h>
+#include <engine/core/Values.h>
 #include <engine/files/Json.h>
 #include <engine/files/NumberText.h>
 #include <engine/files/Unicode.h>
@@ -28,16 +29,16 @@ template <> inline std::optional<JsonValue> ConvertTo(const JsonValue& value) { 
 
 template <class Enum> std::optional<Enum> EnumWithNames(std::string_view names)
 {
+	const auto parts = SplitAtCommas(names);
+	if (parts.empty()) return {};
 	long long combined = 0;
-	while (true)
+	for (const std::string_view name : parts)
 	{
-		const size_t comma = names.find(',');
-		const auto value = EnumValue<Enum>(TrimBlanks(names.substr(0, comma)));
+		const auto value = EnumValue<Enum>(TrimBlanks(name));
 		if (!value) return {};
 		combined |= static_cast<long long>(*value);
-		if (comma == names.npos) return static_cast<Enum>(combined);
-		names.remove_prefix(comma + 1);
 	}
+	return static_cast<Enum>(combined);
 }
 
 template <class Enum> std::optional<Enum> EnumWithIndex(int index)
