@@ -1,11 +1,11 @@
 #include "EncryptedPreferences.h"
 #include "FileStorage/SignedSaveFile.h"
-#include <algorithm>
 #include <engine/core/Preferences.h>
 #include <engine/device/Device.h>
 #include <engine/files/Base64.h>
 #include <engine/files/Ciphers.h>
 #include <engine/files/Hashes.h>
+#include <engine/files/Unicode.h>
 
 namespace Radaz::Saving
 {
@@ -25,9 +25,7 @@ std::string FirstBlock() { return DeviceIdentifier().substr(DeviceIdentifier().s
 std::string EncryptedPreferences::GetHashString(std::string_view key)
 {
 	const auto& tokens = FileStorage::SaltTokens::Get();
-	std::string hash = ToHex(Sha1(tokens.KeyPrefix + DeviceIdentifier() + std::string(key) + tokens.KeySuffix));
-	std::transform(hash.begin(), hash.end(), hash.begin(), [](char c) { return c >= 'a' ? char(c - 'a' + 'A') : c; });
-	return hash;
+	return ToUpper(ToHex(Sha1(tokens.KeyPrefix + DeviceIdentifier() + std::string(key) + tokens.KeySuffix)));
 }
 
 // The value stands between the length of its key and the device, so that an entry can't be moved to another place.

@@ -6,6 +6,7 @@
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Debugging/Devorla.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
+#include <Radaz.Types/Conversion.h>
 #include <engine/core/Preferences.h>
 #include <engine/device/Device.h>
 #include <engine/files/FileAccess.h>
@@ -37,13 +38,6 @@ template <class Number> std::string AsText(Number value) { return NumberText(val
 std::optional<std::string> FromText(const std::string& text, const std::string&) { return text; }
 std::optional<int> FromText(const std::string& text, int) { return ReadInt(text); }
 std::optional<float> FromText(const std::string& text, float) { return ReadNumber(text); }
-
-template <class T> std::optional<T> Converted(const JsonValue& value, const T& kind)
-{
-	if (value.IsText()) return FromText(value.Text(), kind);
-	if (value.IsBool()) return FromText(value.BoolOr(false) ? "1" : "0", kind);
-	return value.IsNumber() ? FromText(RoundTripText(value.NumberOr(0)), kind) : std::nullopt;
-}
 
 std::filesystem::path BackupOf(std::filesystem::path file) { return file.replace_extension(SaveManager::SignedSaveFileBackupExtension); }
 
@@ -89,37 +83,28 @@ std::filesystem::path SaveManager::GetSignedSaveFilePath()
 
 // ---- the file ----
 
+// Those who listen may ask for a further load or save, which does nothing. Their errors must not keep values from the disk.
 void SaveManager::Load()
 {
-	if (m_IsLoading || m_IsSaving) return;
-	m_IsLoading = true;
-	if (!m_SaveFile)
-	{
-		m_SaveFile = LoadFile();
-		TakeOverEncipheredValues();
-	}
-	LoadImpl();
-	OnLoad();
-	m_IsLoading = false;
+	if (std::exchange(m_IsBusy, true)) return;
+	OpenFile();
+	Log::Guard(this, [this] { LoadImpl(); });
+	Log::Guard(this, [this] { OnLoad(); });
+	m_IsBusy = false;
 }
 
 void SaveManager::Save()
 {
-	if (m_IsLoading || m_IsSaving) return;
-	m_IsSaving = true;
-	if (!m_SaveFile)
-	{
-		m_SaveFile = LoadFile();
-		TakeOverEncipheredValues();
-	}
-	SaveImpl();
+	if (std::exchange(m_IsBusy, true)) return;
+	OpenFile();
+	Log::Guard(this, [this] { SaveImpl(); });
 	const auto report = [](const std::string& why)
 	{
 		SaveManagerTelemetry::LogException(SignedSaveFileDebugTag, SavingTelemetryEventType::SaveFileWriteException, std::runtime_error(why));
 	};
 	if (m_SaveFile) m_Writer->Write(m_SaveFile->FilePath(), BackupOf(m_SaveFile->FilePath()), m_SaveFile->SignedText(), report);
 	else report("no save file is open");
-	m_IsSaving = false;
+	m_IsBusy = false;
 }
 
 void SaveManager::WaitUntilWritten() { m_Writer->Wait(); }
@@ -159,9 +144,11 @@ std::unique_ptr<SignedSaveFile> SaveManager::LoadFile() const
 	return LoadSignedSaveFile();
 }
 
-// Values that were saved while no file could be opened.
-void SaveManager::TakeOverEncipheredValues()
+// Takes over the values that were saved while no file could be opened.
+void SaveManager::OpenFile()
 {
+	if (m_SaveFile) return;
+	m_SaveFile = LoadFile();
 	for (const std::string& key : m_ProtectedKeys) MoveIntoFile(key);
 }
 
@@ -180,6 +167,7 @@ void SaveManager::MoveIntoFile(const std::string& key)
 	else m_SaveFile->Save(key, Preferences::GetText(key));
 	try
 	{
+		m_Writer->Wait(); // it may still hold an older text, without this value
 		m_SaveFile->Save();
 		EncryptedPreferences::RemoveKey(key);
 		Preferences::Delete(key);
@@ -192,7 +180,7 @@ void SaveManager::MoveIntoFile(const std::string& key)
 
 // ---- values ----
 
-template <class T> void SaveManager::SaveValue(const std::string& key, const T& val, bool)
+template <class T> void SaveManager::SaveValue(const std::string& key, const T& val)
 {
 	const bool isProtected = m_ProtectedKeys.contains(key);
 	if (!isProtected) ToPreferences(key, val);
@@ -205,7 +193,7 @@ template <class T> T SaveManager::LoadValue(const std::string& key, const T& def
 {
 	if (const auto found = Overrides.find(key); found != Overrides.end())
 	{
-		if (const auto value = Converted(found->second, defaultValue)) return *value;
+		if (const auto value = Types::ConvertTo<T>(found->second)) return *value;
 		Debugging::Devorla::LogWarningFormat("SaveManager", "Override {0} is invalid!", key);
 	}
 	if (!m_ProtectedKeys.contains(key)) return FromPreferences(key, defaultValue);
@@ -214,9 +202,9 @@ template <class T> T SaveManager::LoadValue(const std::string& key, const T& def
 	return text ? FromText(*text, defaultValue).value_or(defaultValue) : defaultValue;
 }
 
-void SaveManager::Save(const std::string& key, int val, bool allowICloud) { SaveValue(key, val, allowICloud); }
-void SaveManager::Save(const std::string& key, float val, bool allowICloud) { SaveValue(key, val, allowICloud); }
-void SaveManager::Save(const std::string& key, const std::string& val, bool allowICloud) { SaveValue(key, val, allowICloud); }
+void SaveManager::Save(const std::string& key, int val, bool) { SaveValue(key, val); }
+void SaveManager::Save(const std::string& key, float val, bool) { SaveValue(key, val); }
+void SaveManager::Save(const std::string& key, const std::string& val, bool) { SaveValue(key, val); }
 int SaveManager::Load(const std::string& key, int defaultValue) { return LoadValue(key, defaultValue); }
 float SaveManager::Load(const std::string& key, float defaultValue) { return LoadValue(key, defaultValue); }
 std::string SaveManager::Load(const std::string& key, const std::string& defaultValue) { return LoadValue(key, defaultValue); }

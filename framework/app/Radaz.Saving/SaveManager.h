@@ -74,18 +74,17 @@ protected:
 	void OnAppQuit() override;
 
 private:
-	template <class T> void SaveValue(const std::string& key, const T& val, bool allowICloud);
+	template <class T> void SaveValue(const std::string& key, const T& val);
 	template <class T> T LoadValue(const std::string& key, const T& defaultValue);
 	std::unique_ptr<FileStorage::SignedSaveFile> LoadFile() const;
 	std::unique_ptr<FileStorage::SignedSaveFile> LoadSignedSaveFile() const;
-	void TakeOverEncipheredValues();
+	void OpenFile(); // unless it is open
 	void MoveIntoFile(const std::string& key);
 
 	std::set<std::string> m_ProtectedKeys;
 	std::unique_ptr<FileStorage::SignedSaveFile> m_SaveFile;
 	std::unique_ptr<class SaveFileWriter> m_Writer;
-	bool m_IsLoading = false;
-	bool m_IsSaving = false;
+	bool m_IsBusy = false; // loading or saving
 
 	std::mutex m_QueueMutex;
 	std::deque<std::pair<std::string, std::any>> m_Queue;

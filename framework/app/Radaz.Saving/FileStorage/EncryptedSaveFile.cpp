@@ -2,10 +2,10 @@
 #include "../Analytics/SaveManagerTelemetry.h"
 #include "../Android/AndroidFileStorage.h"
 #include "../SaveManager.h"
+#include <Radaz.Extensions/DictionaryExtensions.h>
 #include <engine/device/Device.h>
 #include <engine/files/FileAccess.h>
 #include <engine/files/Hashes.h>
-#include <engine/files/NumberText.h>
 #include <engine/files/Unicode.h>
 
 namespace Radaz::Saving::FileStorage
@@ -13,6 +13,7 @@ namespace Radaz::Saving::FileStorage
 
 using Analytics::SaveManagerTelemetry;
 using Analytics::SavingTelemetryEventType;
+using Extensions::IDictionaryExtensions;
 
 EncryptedSaveFile::EncryptedSaveFile(const std::filesystem::path& folder, const std::string& name)
 	: m_FilePath(folder / (name + FileExtension)), m_HashPath(folder / (name + HashFileExtension))
@@ -50,13 +51,8 @@ bool EncryptedSaveFile::Save()
 	return true;
 }
 
-float EncryptedSaveFile::Load(std::string_view key, float defaultValue) const
-{
-	const JsonValue* value = m_Values.Find(key);
-	return value ? float(value->IsText() ? ReadNumber(value->Text()).value_or(defaultValue) : value->NumberOr(defaultValue)) : defaultValue;
-}
-
-int EncryptedSaveFile::Load(std::string_view key, int defaultValue) const { return RoundToInt(double(Load(key, float(defaultValue)))).value_or(defaultValue); }
+float EncryptedSaveFile::Load(std::string_view key, float defaultValue) const { return IDictionaryExtensions::GetValue(m_Values, key, defaultValue); }
+int EncryptedSaveFile::Load(std::string_view key, int defaultValue) const { return IDictionaryExtensions::GetValue(m_Values, key, defaultValue); }
 
 std::string EncryptedSaveFile::Load(std::string_view key, const std::string& defaultValue) const
 {

@@ -1,4 +1,5 @@
 #include "SignedSaveFile.h"
+#include <Radaz.Extensions/DictionaryExtensions.h>
 #include <algorithm>
 #include <engine/files/Base64.h>
 #include <engine/files/FileAccess.h>
@@ -16,6 +17,8 @@ Exceptions::InvalidSignatureException::InvalidSignatureException(std::string sig
 
 namespace FileStorage
 {
+
+using Extensions::IDictionaryExtensions;
 
 REGISTER(SaltTokens)
 
@@ -129,15 +132,12 @@ bool SignedSaveFile::ContainsKey(std::string_view key) const { return m_Content[
 
 float SignedSaveFile::Load(std::string_view key, float defaultValue) const
 {
-	const JsonValue& value = m_Content["Signed"]["Data"][key];
-	return float(value.IsText() ? ReadNumber(value.Text()).value_or(defaultValue) : value.NumberOr(defaultValue));
+	return IDictionaryExtensions::GetValue(m_Content["Signed"]["Data"].Table(), key, defaultValue);
 }
 
 int SignedSaveFile::Load(std::string_view key, int defaultValue) const
 {
-	const JsonValue& value = m_Content["Signed"]["Data"][key];
-	if (value.IsText()) return ReadInt(value.Text()).value_or(defaultValue);
-	return value.IsNumber() ? RoundToInt(value.NumberOr(0)).value_or(defaultValue) : defaultValue;
+	return IDictionaryExtensions::GetValue(m_Content["Signed"]["Data"].Table(), key, defaultValue);
 }
 
 std::string SignedSaveFile::Load(std::string_view key, const std::string& defaultValue) const

@@ -41,6 +41,23 @@ TEST_CASE("Values of every kind survive a restart, plain and protected")
 	CHECK(Preferences::GetInt("Coins") == 3);
 }
 
+TEST_CASE("Neither a save under way nor a listener's error keeps a value from the disk")
+{
+	const TestDevice device;
+	SavingRun run(device.path);
+	run.Saves().SaveImpl.Add([] { throw std::runtime_error("no score yet"); });
+	run.Saves().Save("Coins", 12);
+	run.Saves().Save();
+	run.Saves().AddEncryptedKey("Coins"); // moves into the file while an older text is being written
+	run.Saves().WaitUntilWritten();
+	CHECK(ReadFile(device.SaveFile()).find("\"Coins\":12") != std::string::npos);
+	run.Saves().Save("Coins", 13);
+	run.Write();
+	CHECK(ReadFile(device.SaveFile()).find("\"Coins\":13") != std::string::npos);
+	CHECK(run.Logged("no score yet"));
+	run.Saves().SaveImpl.Clear();
+}
+
 TEST_CASE("A damaged save file is replaced by its backup, whatever byte is hit")
 {
 	const TestDevice device;
