@@ -24,13 +24,7 @@ public:
 	// The argument goes to those that take exactly its type; the others are called as the file says.
 	template <class T> void Invoke(const T& argument) const
 	{
-		for (const Call& call : m_Calls)
-		{
-			bool isDone = false;
-			if (call.target) for (Component* component : call.target->Components())
-				if (const auto method = FindByName<const T&>(*component, call.method); method && !std::exchange(isDone, true)) method(argument);
-			if (!isDone) call.Run();
-		}
+		for (const Call& call : m_Calls) if (!call.RunWith(argument)) call.Run();
 	}
 
 private:
@@ -41,6 +35,18 @@ private:
 		std::string argument;
 
 		void Run() const;
+		template <class T> bool RunWith(const T& given) const // false when no method takes it
+		{
+			if (!target) return false;
+			for (Component* component : target->Components())
+			{
+				const auto take = FindByName<const T&>(*component, method);
+				if (!take) continue;
+				take(given);
+				return true;
+			}
+			return false;
+		}
 		FIELDS(target, method, argument)
 	};
 

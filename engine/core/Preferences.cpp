@@ -3,12 +3,13 @@
 #include "PerRun.h"
 #include <charconv>
 #include <engine/files/FileAccess.h>
+#include <engine/files/Uri.h>
 #include <fmt/format.h>
 #include <fstream>
 #include <map>
 #include <variant>
 
-// The file is text, one value a line: its kind, key and value, with blanks and the like written as %20.
+// The file is text, one value a line: its kind, key and value, escaped as in web addresses.
 //
 //     trovapark-preferences 1
 //     integer FirstLaunch 0
@@ -34,30 +35,6 @@ PerRun<State> s_State;
 constexpr std::string_view Heading = "trovapark-preferences 1";
 constexpr std::string_view Kinds[] = {"integer", "float", "text"};
 
-std::string Escaped(std::string_view text)
-{
-	std::string escaped;
-	for (const unsigned char c : text)
-	{
-		if (c > ' ' && c != '%' && c != 0x7F) escaped += char(c);
-		else escaped += fmt::format("%{:02X}", c);
-	}
-	return escaped;
-}
-
-std::string Unescaped(std::string_view text)
-{
-	std::string plain;
-	for (size_t i = 0; i < text.size(); ++i)
-	{
-		unsigned value = 0;
-		const bool isEscape = text[i] == '%' && i + 2 < text.size() && std::from_chars(&text[i + 1], &text[i + 3], value, 16).ptr == &text[i + 3];
-		plain += isEscape ? char(value) : text[i];
-		if (isEscape) i += 2;
-	}
-	return plain;
-}
-
 template <class Number> Number ReadNumber(std::string_view text)
 {
 	Number value{};
@@ -76,10 +53,10 @@ std::map<std::string, Entry, std::less<>> Read(const std::filesystem::path& file
 	{
 		const size_t first = line.find(' '), second = line.find(' ', first + 1);
 		if (second == line.npos) throw std::runtime_error("\"" + line + "\" is no entry");
-		const std::string kind = line.substr(0, first), key = Unescaped(line.substr(first + 1, second - first - 1)), value = line.substr(second + 1);
+		const std::string kind = line.substr(0, first), key = UnescapeUri(line.substr(first + 1, second - first - 1)), value = line.substr(second + 1);
 		if (kind == Kinds[0]) entries[key] = ReadNumber<int>(value);
 		else if (kind == Kinds[1]) entries[key] = ReadNumber<float>(value);
-		else if (kind == Kinds[2]) entries[key] = Unescaped(value);
+		else if (kind == Kinds[2]) entries[key] = UnescapeUri(value);
 		else throw std::runtime_error("nothing is known about " + kind);
 	}
 	if (line != "end") throw std::runtime_error("the end is missing");
@@ -128,10 +105,10 @@ void Preferences::Save()
 	{
 		const std::string value = std::visit([]<class T>(const T& v) -> std::string
 		{
-			if constexpr (std::is_same_v<T, std::string>) return Escaped(v);
+			if constexpr (std::is_same_v<T, std::string>) return EscapeUri(v);
 			else return fmt::format("{}", v);
 		}, entry);
-		text += fmt::format("{} {} {}\n", Kinds[entry.index()], Escaped(key), value);
+		text += fmt::format("{} {} {}\n", Kinds[entry.index()], EscapeUri(key), value);
 	}
 	try
 	{

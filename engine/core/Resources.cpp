@@ -24,15 +24,25 @@ std::unordered_map<std::type_index, Loader>& Loaders()
 	return s_Loaders;
 }
 
+using Key = std::pair<std::type_index, std::string>; // kind and path
+
 struct Loaded
 {
-	std::map<std::pair<std::type_index, std::string>, Ref<Object>, std::less<>> byPath;
+	std::map<Key, Ref<Object>> byPath;
+	std::set<Key> missing; // not there, or broken: nobody looks for it or hears of it twice
 	std::set<Asset*> owned;
 	std::map<std::string, std::function<SceneObject*()>, std::less<>> templateMakers;
 	Ref<Scene> templates; // never wakes
 };
 
 PerRun<Loaded> s_Loaded;
+
+void Remember(const Key& key, Object* made)
+{
+	s_Loaded->byPath[key] = made;
+	s_Loaded->missing.erase(key);
+}
+
 std::vector<std::filesystem::path> s_Roots;
 
 std::unique_ptr<TextAsset> LoadText(std::string_view path)
@@ -69,12 +79,13 @@ void DataAsset::OnEnd()
 
 Object* Resources::LoadKind(std::type_index kind, std::string_view path)
 {
-	const std::pair key(kind, std::string(path));
+	const Key key(kind, path);
 	if (const auto found = s_Loaded->byPath.find(key); found != s_Loaded->byPath.end() && found->second) return found->second;
+	if (!s_Loaded->missing.insert(key).second) return nullptr; // it counts as missing until it is there, also for itself
 	if (kind == typeid(SceneObject))
 	{
 		SceneObject* made = LoadTemplate(path);
-		if (made) s_Loaded->byPath[key] = made;
+		if (made) Remember(key, made);
 		return made;
 	}
 	const auto loader = Loaders().find(kind);
@@ -90,7 +101,7 @@ void Resources::AddKind(std::type_index kind, Asset* made, std::string_view path
 	s_Loaded->owned.insert(made);
 	if (!path.empty())
 	{
-		s_Loaded->byPath[{kind, std::string(path)}] = made;
+		Remember({kind, std::string(path)}, made);
 		made->m_Path = path;
 		if (made->m_Name.empty()) made->m_Name = path.substr(path.rfind('/') + 1);
 	}
@@ -102,6 +113,7 @@ void Resources::AddKind(std::type_index kind, Asset* made, std::string_view path
 
 void Resources::RegisterTemplate(std::string path, std::function<SceneObject*()> build)
 {
+	s_Loaded->missing.erase({typeid(SceneObject), path});
 	s_Loaded->templateMakers[std::move(path)] = std::move(build);
 }
 
@@ -134,9 +146,14 @@ void Resources::ReleaseAll()
 void Resources::Forget(std::string_view path)
 {
 	std::erase_if(s_Loaded->byPath, [&](const auto& each) { return each.first.second == path; });
+	std::erase_if(s_Loaded->missing, [&](const Key& key) { return key.second == path; });
 }
 
-void Resources::ForgetAll() { s_Loaded->byPath.clear(); }
+void Resources::ForgetAll()
+{
+	s_Loaded->byPath.clear();
+	s_Loaded->missing.clear();
+}
 
 std::vector<TextAsset*> Resources::LoadAllTexts(std::string_view folder)
 {
@@ -158,7 +175,11 @@ const std::vector<std::filesystem::path>& AssetFiles::Roots()
 	return s_Roots;
 }
 
-void AssetFiles::SetRoots(std::vector<std::filesystem::path> roots) { s_Roots = std::move(roots); }
+void AssetFiles::SetRoots(std::vector<std::filesystem::path> roots)
+{
+	s_Roots = std::move(roots);
+	s_Loaded->missing.clear(); // it may be there
+}
 
 std::filesystem::path AssetFiles::Find(std::string_view path, std::initializer_list<std::string_view> extensions)
 {

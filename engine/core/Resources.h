@@ -21,6 +21,7 @@ public:
 };
 
 // All that is loaded by a path without extension. Each thing is loaded once and shared; a missing one is none, no error.
+// A broken one is an error the first time, and missing from then on.
 //
 //     Resources::Load<TextAsset>("Configs/DozevOrez")       assets/Configs/DozevOrez.json
 //     Resources::Load<SceneObject>("Prefabs/UI/Button")     assets/templates/UI/Button.xml: a template, to be copied

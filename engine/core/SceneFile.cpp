@@ -198,10 +198,8 @@ void SceneReader::SetRecord(XmlElement element, Object& object, const Class& typ
 	void* self = type.self(object);
 	const auto read = [&](std::string_view name, const ValueSource& value)
 	{
-		const Class::Field* field = type.FindField(name);
-		auto* component = dynamic_cast<Component*>(&object);
-		if (field) field->type->read(field->in(self), value);
-		else if (component && name == "enabled") component->SetEnabled(value.Text() != "false");
+		if (const Class::Field* field = type.FindField(name)) field->type->read(field->in(self), value);
+		else if (auto* component = dynamic_cast<Component*>(&object); component && name == "enabled") component->SetEnabled(value.Text() != "false");
 		else if (name != "uses") value.Fail(fmt::format("{} has no field {}", type.name, name));
 	};
 	const ElementSource source(element, *this);

@@ -6,6 +6,7 @@
 #include "Resources.h"
 #include "SceneFile.h"
 #include "Time.h"
+#include <engine/files/Unicode.h>
 
 namespace Engine
 {
@@ -39,13 +40,6 @@ struct State
 
 PerRun<State> s_State;
 
-std::string LowerCase(std::string_view text)
-{
-	std::string lower(text);
-	for (char& c : lower) if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
-	return lower;
-}
-
 }
 
 Scene::~Scene() { for (SceneObject* object : m_Roots) delete object; }
@@ -60,7 +54,7 @@ void Scene::Adopt(SceneObject& object)
 namespace
 {
 
-std::filesystem::path FileOf(std::string_view sceneName) { return AssetFiles::Find("scenes/" + LowerCase(sceneName), {".xml"}); }
+std::filesystem::path FileOf(std::string_view sceneName) { return AssetFiles::Find("scenes/" + ToLower(sceneName), {".xml"}); }
 
 }
 

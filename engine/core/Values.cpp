@@ -4,6 +4,7 @@
 #include "Component.h"
 #include "Resources.h"
 #include <charconv>
+#include <engine/files/Unicode.h>
 #include <fmt/format.h>
 
 namespace Engine
@@ -14,15 +15,9 @@ namespace
 
 constexpr std::string_view Blanks = " \t\r\n";
 
-std::string_view Trimmed(std::string_view text)
-{
-	const size_t begin = text.find_first_not_of(Blanks);
-	return begin == text.npos ? std::string_view() : text.substr(begin, text.find_last_not_of(Blanks) + 1 - begin);
-}
-
 template <class T> void ReadNumber(T& value, const ValueSource& source)
 {
-	const std::string_view text = Trimmed(source.Text());
+	const std::string_view text = TrimBlanks(source.Text());
 	const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
 	if (error != std::errc() || end != text.data() + text.size() || text.empty())
 		source.Fail("expected a number, found \"" + std::string(source.Text()) + "\"");
@@ -52,7 +47,7 @@ std::vector<std::string_view> Words(std::string_view text)
 std::vector<std::string_view> SplitAtCommas(std::string_view text)
 {
 	std::vector<std::string_view> parts;
-	if (Trimmed(text).empty()) return parts;
+	if (TrimBlanks(text).empty()) return parts;
 	for (size_t comma = text.find(','); comma != text.npos; comma = text.find(','))
 	{
 		parts.push_back(text.substr(0, comma));
@@ -71,7 +66,7 @@ void ReadNumbers(float* values, int count, const ValueSource& source)
 
 void Value<bool>::Read(bool& value, const ValueSource& source)
 {
-	const std::string_view text = Trimmed(source.Text());
+	const std::string_view text = TrimBlanks(source.Text());
 	if (text != "true" && text != "false") source.Fail("expected true or false, found \"" + std::string(text) + "\"");
 	value = text == "true";
 }

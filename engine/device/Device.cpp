@@ -5,6 +5,7 @@
 #include <engine/core/PerRun.h>
 #include <engine/drawing/Drawing.h>
 #include <engine/files/FileAccess.h>
+#include <engine/web/WebRequest.h>
 #include <fmt/format.h>
 #include <fstream>
 #include <random>
@@ -113,7 +114,12 @@ float Device::BatteryLevel()
 }
 
 Reachability Device::InternetReachability() { return s_State->reachability; }
-void Device::SetInternetReachability(Reachability reachability) { s_State->reachability = reachability; }
+
+void Device::SetInternetReachability(Reachability reachability)
+{
+	s_State->reachability = reachability;
+	WebClient::SetOnline(reachability != Reachability::None);
+}
 
 const std::string& Device::UniqueIdentifier()
 {

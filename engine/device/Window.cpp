@@ -184,8 +184,9 @@ void Window::SetFullScreen(bool isFull)
 
 void Window::Minimise()
 {
-	if (s_State.window) SDL_MinimizeWindow(s_State.window);
-	else App::SetPaused(true);
+	if (s_State.window) return SDL_MinimizeWindow(s_State.window);
+	App::SetPaused(true);
+	App::SetPaused(false); // at once: without a window nobody could bring it back
 }
 
 void Window::ReadEvents()

@@ -12,8 +12,6 @@ namespace Engine
 namespace
 {
 
-bool IsDigit(char c) { return c >= '0' && c <= '9'; }
-
 template <class Whole> std::optional<Whole> ReadWhole(std::string_view text, int base = 10)
 {
 	text = TrimBlanks(text);
@@ -248,8 +246,7 @@ std::optional<double> ReadNumber(std::string_view text)
 
 std::optional<bool> ReadBool(std::string_view text)
 {
-	std::string lower(TrimBlanks(text));
-	for (char& c : lower) if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
+	const std::string lower = ToLower(TrimBlanks(text));
 	if (lower == "true") return true;
 	if (lower == "false") return false;
 	return {};

@@ -223,7 +223,7 @@ void Dump(const SceneObject& object, int depth, std::string& text)
 	for (Component* component : object.Components())
 	{
 		text += fmt::format("{}  <{}", indent, SimpleName(typeid(*component)));
-		if (const Class* type = Class::Find(FullName(typeid(*component))))
+		if (const Class* type = Class::FindOf(*component))
 			for (const Class::Field& field : type->fields) text += fmt::format(" {}=\"{}\"", field.name, field.type->write(field.in(type->self(*component))));
 		text += component->IsEnabled() ? ">\n" : " enabled=\"false\">\n";
 	}

@@ -19,7 +19,7 @@ namespace Engine
 //
 // docs/playing.md lists all commands. Packages add their own beside their code:
 //
-//     static Routine WaitForView(Script& script, Script::Words words) { ... co_await script.Until(...); }
+//     static Routine WaitForView(Script& script, Script::Words words) { ... co_await Until(...); }
 //     static ScriptCommand s_Command("view", "view KEY: waits until this view is shown", &WaitForView);
 //
 // What goes wrong ends the run: script.Fail("no such view"), an exception, or any error line in the log that the script

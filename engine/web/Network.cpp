@@ -94,15 +94,14 @@ bool UdpSocket::Send(std::string_view datagram)
 
 std::optional<std::string> UdpSocket::Receive()
 {
-	std::string datagram(65536, 0);
-	const ssize_t size = recv(m_Socket, datagram.data(), datagram.size(), 0);
+	char datagram[65536];
+	const ssize_t size = recv(m_Socket, datagram, sizeof datagram, 0);
 	if (size < 0)
 	{
 		Note(errno != EAGAIN && errno != EINTR);
 		return {};
 	}
-	datagram.resize(size_t(size));
-	return datagram;
+	return std::string(datagram, size_t(size));
 }
 
 }

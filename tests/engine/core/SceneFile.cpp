@@ -141,7 +141,7 @@ TEST_CASE("Mistakes in a scene file are errors that name file and line")
 	}
 }
 
-TEST_CASE("A data asset is loaded once and shared; a missing one is none")
+TEST_CASE("A data asset is loaded once and shared; a missing one is none, and so is a broken one after its error")
 {
 	TestRun run;
 	run.AddFile("data/Game/Colors.xml", "<Colors m_First=\"1 0 0.5\"/>");
@@ -152,6 +152,14 @@ TEST_CASE("A data asset is loaded once and shared; a missing one is none")
 	CHECK(colors->Name() == "Colors");
 	CHECK(Resources::Load<Colors>("Game/Colors") == colors);
 	CHECK(Resources::Load<Colors>("Game/Nothing") == nullptr);
+	run.AddFile("data/Game/Broken.xml", "<Colors m_First=\"red\"/>");
+	CHECK_THROWS_WITH(Resources::Load<Colors>("Game/Broken"), doctest::Contains("Broken.xml:1:"));
+	CHECK(Resources::Load<Colors>("Game/Broken") == nullptr);
+	run.AddFile("data/Game/Broken.xml", "<Colors/>");
+	Resources::Forget("Game/Broken");
+	CHECK(Resources::Load<Colors>("Game/Broken") != nullptr);
+	run.AddFile("templates/Snake.xml", "<template><object><copy of=\"Prefabs/Snake\"/></object></template>");
+	CHECK_THROWS_WITH(Resources::Load<SceneObject>("Prefabs/Snake"), doctest::Contains("there is no template \"Prefabs/Snake\""));
 	CHECK(Resources::Load<TextAsset>("Configs/Game")->text == "{}");
 	CHECK(Resources::Load<TextAsset>("../Configs/Game") == nullptr);
 	DestroyNow(colors);

@@ -2,6 +2,7 @@
 #include <engine/device/Device.h>
 #include <engine/device/Plugins.h>
 #include <engine/device/Touches.h>
+#include <engine/device/Window.h>
 
 static std::string Seen()
 {
@@ -71,6 +72,19 @@ TEST_CASE("A key that is pressed and let go between two frames is down for one")
 	run.Frame();
 	CHECK(Keys::WasReleased(Key::Escape));
 	CHECK_FALSE(Keys::IsDown(Key::Escape));
+}
+
+TEST_CASE("Without a window, an app that is sent away comes back by itself")
+{
+	struct Sleeper : Component
+	{
+		std::string heard;
+		void OnAppPause(bool isPaused) override { heard += isPaused ? "away " : "back "; }
+	};
+	TestRun run;
+	auto* sleeper = SceneObject::New("Sleeper")->Add<Sleeper>();
+	Window::Minimise();
+	CHECK(sleeper->heard == "away back ");
 }
 
 TEST_CASE("Only web pages and mails are opened, and nothing that a shell could read")

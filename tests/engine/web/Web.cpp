@@ -1,6 +1,7 @@
 #include "LocalServer.h"
 #include <TestRun.h>
 #include <arpa/inet.h>
+#include <engine/device/Device.h>
 #include <engine/web/Network.h>
 #include <engine/web/WebRequest.h>
 
@@ -125,7 +126,7 @@ TEST_CASE("What goes wrong on the way is told apart from what the server refuses
 		CHECK(request->Body() == body);
 		CHECK(!request->Error().empty());
 	}
-	WebClient::SetOnline(false);
+	Device::SetInternetReachability(Reachability::None);
 	const auto request = WebRequest::Get(server.Address() + "/echo");
 	Send(run, request);
 	CHECK(request->Result() == WebResult::ConnectionError);
