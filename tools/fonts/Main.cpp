@@ -163,7 +163,6 @@ void Make(const std::filesystem::path& description, const std::filesystem::path&
 int main(int count, char** words)
 {
 	if (count != 3) return std::cerr << "usage: fonts FOLDER OUTPUT\n", 2;
-	std::filesystem::create_directories(words[2]);
 	for (const auto& entry : std::filesystem::directory_iterator(words[1]))
 	{
 		if (entry.path().extension() != ".xml") continue;

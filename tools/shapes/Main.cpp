@@ -15,7 +15,6 @@ int main(int count, char** words)
 			if (const auto result = document.load_file(entry.path().c_str()); !result) throw std::runtime_error(result.description());
 			const Shapes shapes(document);
 			const std::filesystem::path output = words[2] / entry.path().stem();
-			std::filesystem::create_directories(output);
 			for (const std::string& name : shapes.Names()) shapes.Make(name).File().Write(output / (name + ".mesh"));
 		}
 		catch (const std::exception& error)

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <cstdio>
 #include <cstring>
+#include <engine/files/FileAccess.h>
 #include <filesystem>
 #include <fstream>
 #include <mutex>
@@ -67,15 +68,6 @@ bool IsMade(const fs::path& file, uint64_t source)
 	return stream.read(reinterpret_cast<char*>(&header), sizeof header) && !std::memcmp(header.source, &source, sizeof source);
 }
 
-void WriteFinished(const fs::path& file, const std::string& bytes)
-{
-	const fs::path unfinished = file.string() + ".new";
-	std::ofstream stream(unfinished, std::ios::binary);
-	if (!stream.write(bytes.data(), std::streamsize(bytes.size())).flush()) throw std::runtime_error("cannot write " + file.string());
-	stream.close();
-	fs::rename(unfinished, file);
-}
-
 void Write(const fs::path& file, const Stereo& sound, uint64_t source)
 {
 	Header header;
@@ -88,7 +80,7 @@ void Write(const fs::path& file, const Stereo& sound, uint64_t source)
 		for (float sample : {sound.left[i], sound.right[i]}) samples.push_back(int16_t(std::lround(sample * 32767)));
 	std::string bytes(reinterpret_cast<const char*>(&header), sizeof header);
 	bytes.append(reinterpret_cast<const char*>(samples.data()), samples.size() * 2);
-	WriteFinished(file, bytes);
+	WriteContentFile(file, bytes);
 }
 
 // On all cores, the long ones first.
@@ -166,7 +158,7 @@ void Run(const std::string& scoresFolder, const fs::path& folder)
 		}
 	}
 	RenderAll(scores, jobs, folder);
-	WriteFinished(folder / "index.txt", index);
+	WriteContentFile(folder / "index.txt", index);
 	for (const auto& entry : fs::directory_iterator(folder))
 		if (entry.path().extension() == ".wav" && !names.contains(entry.path().filename())) fs::remove(entry.path());
 }
