@@ -1,6 +1,6 @@
+#include "../Workers.h"
 #include "Atlas.h"
 #include "Template.h"
-#include "Workers.h"
 #include <algorithm>
 #include <cstdio>
 #include <engine/files/FileAccess.h>

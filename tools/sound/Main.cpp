@@ -1,16 +1,14 @@
+#include "../Workers.h"
 #include "Render.h"
 #include <algorithm>
-#include <atomic>
 #include <cstdint>
 #include <cstdio>
 #include <cstring>
 #include <engine/files/FileAccess.h>
 #include <filesystem>
 #include <fstream>
-#include <mutex>
 #include <set>
 #include <sstream>
-#include <thread>
 
 // Renders all scores of a folder into WAV files and writes index.txt, by which the app finds them. Each file notes what
 // it was made of, so that only changed clips are rendered anew.
@@ -88,25 +86,12 @@ void RenderAll(const Scores& scores, std::vector<Job> jobs, const fs::path& fold
 {
 	const auto weight = [](const Job& job) { return job.clip->IsTune() ? job.clip->tracks.size() * (1 + job.clip->chords.size()) : 0; };
 	std::stable_sort(jobs.begin(), jobs.end(), [&](const Job& a, const Job& b) { return weight(a) > weight(b); });
-	std::atomic<size_t> next = 0;
-	std::mutex mutex;
-	std::string failure;
-	const auto work = [&]
+	std::vector<std::string> errors;
+	OnAllCores<Job>(jobs, errors, [&](Job& job)
 	{
-		for (size_t i; (i = next++) < jobs.size();)
-		{
-			try { Write(folder / (jobs[i].version.name + ".wav"), Render(scores, *jobs[i].clip, jobs[i].version), jobs[i].source); }
-			catch (const std::exception& error)
-			{
-				const std::lock_guard lock(mutex);
-				failure = jobs[i].version.name + ": " + error.what();
-			}
-		}
-	};
-	std::vector<std::thread> threads;
-	for (size_t i = 0; i < std::min<size_t>(std::max(1u, std::thread::hardware_concurrency()), jobs.size()); ++i) threads.emplace_back(work);
-	for (std::thread& thread : threads) thread.join();
-	if (!failure.empty()) throw std::runtime_error(failure);
+		Write(folder / (job.version.name + ".wav"), Render(scores, *job.clip, job.version), job.source);
+	});
+	if (!errors.empty()) throw std::runtime_error(errors.front());
 }
 
 // Lines of "NAME ORDER FILE...": the files are versions that are played in turn, or climb.
