@@ -15,6 +15,14 @@ Color Color::FromHex(uint32_t rgb, float alpha)
 	return {float(rgb >> 16 & 255) / 255, float(rgb >> 8 & 255) / 255, float(rgb & 255) / 255, alpha};
 }
 
+std::optional<Color> Color::FromHex(std::string_view text)
+{
+	uint32_t hex = 0;
+	if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return {};
+	if (std::from_chars(text.data() + 1, text.data() + text.size(), hex, 16).ptr != text.data() + text.size()) return {};
+	return text.size() == 7 ? FromHex(hex) : FromHex(hex >> 8, float(hex & 255) / 255);
+}
+
 bool operator==(const Color& x, const Color& y) { return AboutEqual(x.Vector(), y.Vector()); }
 
 Color Blend(const Color& from, const Color& to, float t)
@@ -32,11 +40,9 @@ void Value<Color>::Read(Color& value, const ValueSource& source)
 		value = Color::From(numbers);
 		return;
 	}
-	uint32_t hex = 0;
-	const auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), hex, 16);
-	if (error != std::errc() || end != text.data() + text.size() || (text.size() != 7 && text.size() != 9))
-		source.Fail("\"" + std::string(text) + "\" is no colour; write #RRGGBB or #RRGGBBAA");
-	value = text.size() == 7 ? Color::FromHex(hex) : Color::FromHex(hex >> 8, float(hex & 255) / 255);
+	const auto color = Color::FromHex(text);
+	if (!color) source.Fail("\"" + std::string(text) + "\" is no colour; write #RRGGBB or #RRGGBBAA");
+	value = *color;
 }
 
 std::string Value<Color>::Write(const Color& value)

@@ -1,6 +1,8 @@
 #pragma once
 #include <engine/core/Values.h>
 #include <glm/glm.hpp>
+#include <optional>
+#include <string_view>
 
 namespace Engine
 {
@@ -19,6 +21,7 @@ struct Color
 	static const Color Clear; // nothing at all
 
 	static Color FromHex(uint32_t rgb, float alpha = 1); // FromHex(0xF9B700)
+	static std::optional<Color> FromHex(std::string_view text); // "#F9B700" or "#F9B70080"; else none
 	static Color From(const glm::vec4& v) { return {v.r, v.g, v.b, v.a}; }
 	glm::vec4 Vector() const { return {r, g, b, a}; }
 

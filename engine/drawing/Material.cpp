@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
+#include <engine/files/Xml.h>
 #include <fmt/format.h>
-#include <pugixml.hpp>
 #include <set>
 
 namespace Engine
@@ -51,23 +51,20 @@ void ReadProperty(Material& material, std::string_view name, std::string_view te
 
 std::unique_ptr<Material> ReadMaterial(const std::filesystem::path& file)
 {
-	pugi::xml_document document;
-	const auto result = document.load_file(file.c_str());
-	const pugi::xml_node root = document.first_child();
-	if (!result) throw std::runtime_error(fmt::format("{}: {}", file.string(), result.description()));
-	if (root.name() != std::string_view("Material")) return nullptr; // some other asset of that path
+	const XmlDocument document = XmlDocument::FromFile(file);
+	const XmlElement root = document.Root();
+	if (root.Name() != "Material") return nullptr; // some other asset of that path
 
-	const std::string shaderName = root.attribute("shader").as_string("Sprite");
+	const std::string_view shaderName = root.Find("shader").value_or("Sprite");
 	Shader* shader = shaderName == "Sprite" ? Shader::Sprite() : Shader::Find(shaderName);
-	if (!shader) Log::Error(fmt::format("{}: there is no shader \"{}\"", file.string(), shaderName), "Material");
+	if (!shader) Log::Error(fmt::format("{}there is no shader \"{}\"", root.Where(), shaderName), "Material");
 	auto material = std::make_unique<Material>(shader ? shader : Shader::Missing());
-	for (const pugi::xml_attribute attribute : root.attributes())
+	for (const auto& [name, text] : root.Attributes())
 	{
-		const std::string_view name = attribute.name(), text = attribute.value();
 		if (name == "shader" || !shader) continue;
 		if (name == "keywords") for (const std::string_view keyword : Words(text)) material->EnableKeyword(keyword);
 		else if (!Log::Guard(material.get(), [&] { ReadProperty(*material, name, text); }))
-			Log::Error(fmt::format("{}: {}=\"{}\" was left out", file.string(), name, text), "Material");
+			Log::Error(fmt::format("{}{}=\"{}\" was left out", root.Where(), name, text), "Material");
 	}
 	return material;
 }

@@ -2,9 +2,8 @@
 #include <algorithm>
 #include <cstring>
 #include <engine/core/Log.h>
-#include <fmt/format.h>
+#include <engine/files/FileAccess.h>
 #include <fstream>
-#include <unistd.h>
 
 namespace Engine
 {
@@ -75,16 +74,11 @@ MeshFile MeshFile::Read(const std::filesystem::path& file)
 
 void MeshFile::Write(const std::filesystem::path& file) const
 {
-	std::filesystem::path unfinished = file;
-	unfinished += fmt::format(".{}.tmp", getpid());
-	std::ofstream stream(unfinished, std::ios::binary);
 	const Head head{.points = uint32_t(points.size()), .corners = uint32_t(triangles.size())};
-	stream.write(reinterpret_cast<const char*>(&head), sizeof head);
-	stream.write(reinterpret_cast<const char*>(points.data()), std::streamsize(SizeOf(points)));
-	stream.write(reinterpret_cast<const char*>(triangles.data()), std::streamsize(SizeOf(triangles)));
-	stream.close();
-	if (!stream) throw std::runtime_error("can't write " + unfinished.string());
-	std::filesystem::rename(unfinished, file);
+	std::string bytes(reinterpret_cast<const char*>(&head), sizeof head);
+	bytes.append(reinterpret_cast<const char*>(points.data()), SizeOf(points));
+	bytes.append(reinterpret_cast<const char*>(triangles.data()), SizeOf(triangles));
+	WriteContentFile(file, bytes);
 }
 
 }

@@ -1,9 +1,9 @@
 #include "PageFile.h"
 #include "PixelRuns.h"
 #include <cstring>
+#include <engine/files/FileAccess.h>
 #include <fmt/format.h>
 #include <fstream>
-#include <unistd.h>
 
 namespace Engine
 {
@@ -51,15 +51,10 @@ PageFile PageFile::Read(const std::filesystem::path& file)
 void PageFile::Write(const std::filesystem::path& file) const
 {
 	const Head head{.width = uint32_t(width), .height = uint32_t(height), .layers = uint32_t(layers)};
-	std::filesystem::path unfinished = file;
-	unfinished += fmt::format(".{}.tmp", getpid());
-	std::ofstream stream(unfinished, std::ios::binary);
-	stream.write(reinterpret_cast<const char*>(&head), sizeof head);
 	const std::vector<uint32_t> runs = ToPixelRuns(const_cast<PageFile*>(this)->AsNumbers());
-	stream.write(reinterpret_cast<const char*>(runs.data()), std::streamsize(runs.size() * sizeof(uint32_t)));
-	stream.close();
-	if (!stream) throw std::runtime_error("can't write " + unfinished.string());
-	std::filesystem::rename(unfinished, file);
+	std::string bytes(reinterpret_cast<const char*>(&head), sizeof head);
+	bytes.append(reinterpret_cast<const char*>(runs.data()), runs.size() * sizeof(uint32_t));
+	WriteContentFile(file, bytes);
 }
 
 }

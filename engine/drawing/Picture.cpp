@@ -1,8 +1,8 @@
 #include "Picture.h"
 #include <cstring>
 #include <engine/core/Resources.h>
+#include <engine/files/FileAccess.h>
 #include <fmt/format.h>
-#include <fstream>
 #include <stb/stb_image.h>
 #include <stb/stb_image_write.h>
 
@@ -54,9 +54,7 @@ std::vector<uint8_t> Picture::Encode() const
 void Picture::Write(const std::filesystem::path& file) const
 {
 	const std::vector<uint8_t> bytes = Encode();
-	std::ofstream stream(file, std::ios::binary);
-	stream.write(reinterpret_cast<const char*>(bytes.data()), std::streamsize(bytes.size()));
-	if (!stream.flush()) throw std::runtime_error("can't write " + file.string());
+	WriteContentFile(file, {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
 }
 
 glm::u8vec4 Picture::At(int x, int y) const

@@ -253,7 +253,7 @@ void Stage::DrawFrame()
 	const auto hasAfterRender = [](const Camera* camera) { return camera->Get<IAfterRender>() != nullptr; };
 	const bool isDrawnInParts = std::any_of(cameras.begin(), cameras.end(), hasAfterRender);
 	frame.plan.Clear();
-	if (isDrawnInParts) Canvas::ClearScreen();
+	if (isDrawnInParts) Canvas::BeginPicture();
 	for (Camera* camera : cameras)
 	{
 		WriteCamera(frame.plan, *camera);
@@ -263,7 +263,7 @@ void Stage::DrawFrame()
 	MaterialLook::PrepareWaiting(std::any_of(passes.begin(), passes.end(), [](const Pass& pass) { return pass.hasSolids; }));
 	if (!isDrawnInParts && (frame.mustDraw || frame.textures != TextureArrays::Version() || !frame.plan.ShowsTheSameAs(frame.lastPlan)))
 	{
-		Canvas::ClearScreen();
+		Canvas::BeginPicture();
 		Canvas::Draw(frame.plan);
 		frame.hasNewPicture = true;
 	}

@@ -112,6 +112,13 @@ void WriteFile(const std::filesystem::path& file, std::string_view bytes, Surviv
 	if (folder >= 0) fsync(folder); // the new name too
 }
 
+void WriteContentFile(const std::filesystem::path& file, std::string_view bytes)
+{
+	using std::filesystem::perms;
+	WriteFile(file, bytes);
+	std::filesystem::permissions(file, perms::group_read | perms::others_read, std::filesystem::perm_options::add);
+}
+
 std::optional<std::filesystem::path> PathBelow(const std::filesystem::path& folder, std::string_view path)
 {
 	if (path.empty() || path.find('\0') != path.npos) return {};

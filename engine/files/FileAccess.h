@@ -25,6 +25,9 @@ std::string ReadTextFile(const std::filesystem::path& file);                // t
 enum class Survive { Crash, MachineFailure };
 void WriteFile(const std::filesystem::path& file, std::string_view bytes, Survive survive = Survive::Crash);
 
+// The same for what tools make and any user of the machine may read. Other files are for their owner only.
+void WriteContentFile(const std::filesystem::path& file, std::string_view bytes);
+
 // A path from outside text, below the folder. None when it leads out of it, or is no path at all.
 std::optional<std::filesystem::path> PathBelow(const std::filesystem::path& folder, std::string_view path);
 

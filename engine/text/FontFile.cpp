@@ -1,8 +1,7 @@
 #include "FontFile.h"
 #include <cstring>
-#include <fmt/format.h>
+#include <engine/files/FileAccess.h>
 #include <fstream>
-#include <unistd.h>
 
 namespace Engine
 {
@@ -30,9 +29,9 @@ struct PairRecord
 	float closer;
 };
 
-template <class T> void Put(std::ofstream& stream, const T& record)
+template <class T> void Put(std::string& bytes, const T& record)
 {
-	stream.write(reinterpret_cast<const char*>(&record), sizeof record);
+	bytes.append(reinterpret_cast<const char*>(&record), sizeof record);
 }
 
 }
@@ -71,21 +70,17 @@ FontFile FontFile::Read(const std::filesystem::path& file)
 
 void FontFile::Write(const std::filesystem::path& file) const
 {
-	std::filesystem::path unfinished = file;
-	unfinished += fmt::format(".{}.tmp", getpid());
-	std::ofstream stream(unfinished, std::ios::binary);
 	Head head;
 	head.ascent = ascent;
 	head.descent = descent;
 	head.lineHeight = lineHeight;
 	head.glyphs = uint32_t(glyphs.size());
 	head.pairs = uint32_t(kerning.size());
-	Put(stream, head);
-	for (const auto& [character, glyph] : glyphs) Put(stream, GlyphRecord{character, glyph});
-	for (const auto& [pair, closer] : kerning) Put(stream, PairRecord{uint32_t(pair >> 32), uint32_t(pair), closer});
-	stream.close();
-	if (!stream) throw std::runtime_error("can't write " + unfinished.string());
-	std::filesystem::rename(unfinished, file);
+	std::string bytes;
+	Put(bytes, head);
+	for (const auto& [character, glyph] : glyphs) Put(bytes, GlyphRecord{character, glyph});
+	for (const auto& [pair, closer] : kerning) Put(bytes, PairRecord{uint32_t(pair >> 32), uint32_t(pair), closer});
+	WriteContentFile(file, bytes);
 }
 
 }

@@ -20,20 +20,12 @@ struct Look
 	bool isItalic = false;
 };
 
-std::optional<uint32_t> ReadNumber(std::string_view text, int base)
+std::optional<uint32_t> ReadNumber(std::string_view text)
 {
 	uint32_t value = 0;
-	const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value, base);
+	const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
 	if (text.empty() || error != std::errc() || end != text.data() + text.size()) return {};
 	return value;
-}
-
-std::optional<Color> ReadColor(std::string_view text)
-{
-	if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return {};
-	const auto value = ReadNumber(text.substr(1), 16);
-	if (!value) return {};
-	return text.size() == 7 ? Color::FromHex(*value) : Color::FromHex(*value >> 8, float(*value & 255) / 255);
 }
 
 class Writer
@@ -95,8 +87,8 @@ private:
 		Look look = m_Looks.back();
 		if (tag == "b" && value.empty()) look.isBold = true;
 		else if (tag == "i" && value.empty()) look.isItalic = true;
-		else if (const auto size = ReadNumber(value, 10); tag == "size" && size) look.size = float(*size);
-		else if (const auto color = ReadColor(value); tag == "color" && color)
+		else if (const auto size = ReadNumber(value); tag == "size" && size) look.size = float(*size);
+		else if (const auto color = Color::FromHex(value); tag == "color" && color)
 		{
 			look.color = *color;
 			look.color.a *= m_Style.color.a; // so that a text can fade as a whole

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cstring>
 #include <engine/drawing/PageFile.h>
+#include <engine/files/FileAccess.h>
 #include <fmt/format.h>
 #define STB_RECT_PACK_IMPLEMENTATION
 #include <stb_rect_pack.h>
@@ -185,7 +186,6 @@ std::vector<std::string> WriteAtlases(std::vector<Atlas>& group, const std::stri
 		for (int page = 0; page < pages; ++page)
 		{
 			written.push_back(pagePath(page) + ".page");
-			std::filesystem::create_directories((output / written.back()).parent_path());
 			Draw(parts, page, side).Write(output / written.back());
 		}
 
@@ -208,7 +208,7 @@ std::vector<std::string> WriteAtlases(std::vector<Atlas>& group, const std::stri
 		std::string names;
 		for (const CutPart& part : atlas.parts[0]) names += (names.empty() ? "" : " ") + part.name;
 		written.push_back(fmt::format("templates/SpriteAtlases/{}/{}Data.xml", atlas.path, atlas.Leaf()));
-		WriteFile(output / written.back(), fmt::format("<template uses=\"Radaz.Sprites\">\n\t<object name=\"{0}Data\">\n"
+		WriteContentFile(output / written.back(), fmt::format("<template uses=\"Radaz.Sprites\">\n\t<object name=\"{0}Data\">\n"
 			"\t\t<RadazSpriteAtlasData _atlasName=\"{0}\" _createdVersion=\"1\" _generatedVersion=\"1\" _sprites=\"{1}\">\n\t\t\t<_resolutions>\n{2}\t\t\t</_resolutions>\n"
 			"\t\t</RadazSpriteAtlasData>\n\t</object>\n</template>\n", atlas.Leaf(), names, resolutions[&atlas]));
 	}

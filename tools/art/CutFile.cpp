@@ -1,9 +1,8 @@
 #include "CutFile.h"
 #include <cstring>
 #include <engine/drawing/PixelRuns.h>
+#include <engine/files/FileAccess.h>
 #include <fstream>
-#include <sstream>
-#include <unistd.h>
 
 namespace
 {
@@ -71,7 +70,7 @@ void WriteCut(const std::filesystem::path& file, uint64_t key, const CutDrawing&
 			writer.AddAll(part.solid);
 		}
 	}
-	WriteFile(file, writer.Bytes());
+	WriteContentFile(file, writer.Bytes());
 }
 
 CutDrawing ReadCut(const std::filesystem::path& file)
@@ -115,25 +114,4 @@ uint64_t Hash(std::string_view text, uint64_t before)
 {
 	for (const char letter : text) before = (before ^ uint8_t(letter)) * 1099511628211u;
 	return before;
-}
-
-std::string ReadFile(const std::filesystem::path& file)
-{
-	std::ifstream stream(file, std::ios::binary);
-	if (!stream) throw std::runtime_error("can't read " + file.string());
-	std::ostringstream text;
-	text << stream.rdbuf();
-	return std::move(text).str();
-}
-
-void WriteFile(const std::filesystem::path& file, std::string_view text)
-{
-	std::filesystem::create_directories(file.parent_path());
-	std::filesystem::path unfinished = file;
-	unfinished += "." + std::to_string(getpid()) + ".tmp";
-	std::ofstream stream(unfinished, std::ios::binary);
-	stream.write(text.data(), std::streamsize(text.size()));
-	stream.close();
-	if (!stream) throw std::runtime_error("can't write " + unfinished.string());
-	std::filesystem::rename(unfinished, file);
 }

@@ -14,5 +14,3 @@ CutDrawing ReadCut(const std::filesystem::path& file);
 std::optional<uint64_t> ReadCutKey(const std::filesystem::path& file); // none when there is no usable file
 
 uint64_t Hash(std::string_view text, uint64_t before = 14695981039346656037u);
-std::string ReadFile(const std::filesystem::path& file);
-void WriteFile(const std::filesystem::path& file, std::string_view text); // appears complete or not at all

@@ -1,8 +1,9 @@
+#include "../Workers.h"
 #include "Atlas.h"
 #include "Template.h"
-#include "Workers.h"
 #include <algorithm>
 #include <cstdio>
+#include <engine/files/FileAccess.h>
 #include <fmt/format.h>
 #include <fstream>
 #include <memory>
@@ -73,7 +74,7 @@ struct MadeFiles
 	{
 		std::string text = fmt::format("{}\n", key);
 		for (const std::string& file : files) text += file + "\n";
-		WriteFile(list, text);
+		WriteContentFile(list, text);
 	}
 
 	bool AreStillThere(const fs::path& folder) const
@@ -197,7 +198,7 @@ MadeFiles Build::MakeTemplates(const Job& job) const
 	for (const pugi::xml_node group : job.drawing->Templates())
 	{
 		made.files.push_back(fmt::format("templates/{}/{}.xml", atlas, group.attribute("data-template").value()));
-		WriteFile(m_Output / made.files.back(), TemplateText(*job.drawing, group, fmt::format("SpriteAtlases/{}/{}Data", atlas, leaf)));
+		WriteContentFile(m_Output / made.files.back(), TemplateText(*job.drawing, group, fmt::format("SpriteAtlases/{}/{}Data", atlas, leaf)));
 	}
 	return made;
 }

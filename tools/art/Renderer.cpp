@@ -2,29 +2,16 @@
 #include <atomic>
 #include <cstring>
 #include <engine/drawing/Picture.h>
+#include <engine/files/FileAccess.h>
 #include <fcntl.h>
 #include <fmt/format.h>
 #include <fstream>
 #include <memory>
 #include <spawn.h>
-#include <sstream>
 #include <sys/wait.h>
 #include <unistd.h>
 
 extern char** environ;
-
-namespace
-{
-
-std::string ReadAll(const std::filesystem::path& file)
-{
-	std::ifstream stream(file, std::ios::binary);
-	std::ostringstream text;
-	text << stream.rdbuf();
-	return std::move(text).str();
-}
-
-}
 
 SvgRenderer::SvgRenderer(const std::filesystem::path& fonts, const std::filesystem::path& workFolder) : m_Folder(workFolder)
 {
@@ -55,7 +42,7 @@ Pixels SvgRenderer::Render(const std::string& svg, const std::string& nameForErr
 	if (failure) throw std::runtime_error(fmt::format("can't start rsvg-convert: {}", std::strerror(failure)));
 	int status = 0;
 	waitpid(process, &status, 0);
-	if (status != 0) throw std::runtime_error(fmt::format("{}: {}", nameForErrors, ReadAll(messages)));
+	if (status != 0) throw std::runtime_error(fmt::format("{}: {}", nameForErrors, ReadFile(messages)));
 
 	Engine::Picture read = Engine::Picture::Read(picture);
 	read.Multiply();

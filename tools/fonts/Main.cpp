@@ -1,20 +1,18 @@
 // Makes the pages of letters from the fonts: fonts FOLDER OUTPUT. Each FOLDER/NAME.xml becomes OUTPUT/NAME.page and
 // OUTPUT/NAME.font.
+#include "../Workers.h"
 #include "Face.h"
 #include <algorithm>
-#include <atomic>
 #include <engine/drawing/PageFile.h>
 #include <engine/files/Unicode.h>
 #include <fmt/format.h>
 #include <fstream>
-#include <future>
 #include <iostream>
 #include <map>
 #include <pugixml.hpp>
 #include <set>
 #include <sstream>
 #include <stb/stb_rect_pack.h>
-#include <thread>
 
 using Engine::FontFile;
 using Engine::PageFile;
@@ -30,6 +28,7 @@ struct Wanted
 	std::filesystem::path face;
 	char32_t character = 0;
 	float heavier = 0;
+	DrawnGlyph drawn = {};
 };
 
 std::vector<char32_t> ReadCharacters(const std::string& ranges)
@@ -58,22 +57,17 @@ void ReadKerning(FontFile& font, const std::filesystem::path& file, float unitsP
 	}
 }
 
-std::vector<DrawnGlyph> Draw(const std::vector<Wanted>& wanted)
+std::vector<DrawnGlyph> Draw(std::vector<Wanted> wanted)
 {
-	std::vector<DrawnGlyph> drawn(wanted.size());
-	std::atomic<size_t> next = 0;
-	const auto work = [&]
+	std::vector<std::string> errors;
+	OnAllCores<Wanted>(wanted, errors, [](Wanted& each)
 	{
-		std::map<std::filesystem::path, Face> faces; // a face serves one thread only
-		for (size_t i = next++; i < wanted.size(); i = next++)
-		{
-			const Wanted& each = wanted[i];
-			drawn[i] = faces.try_emplace(each.face, each.face).first->second.Draw(each.character, each.heavier);
-		}
-	};
-	std::vector<std::future<void>> workers;
-	for (uint32_t i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) workers.push_back(std::async(std::launch::async, work));
-	for (auto& worker : workers) worker.get();
+		thread_local std::map<std::filesystem::path, Face> t_Faces; // a face serves one thread only
+		each.drawn = t_Faces.try_emplace(each.face, each.face).first->second.Draw(each.character, each.heavier);
+	});
+	if (!errors.empty()) throw std::runtime_error(errors.front());
+	std::vector<DrawnGlyph> drawn;
+	for (Wanted& each : wanted) drawn.push_back(std::move(each.drawn));
 	return drawn;
 }
 
@@ -163,7 +157,6 @@ void Make(const std::filesystem::path& description, const std::filesystem::path&
 int main(int count, char** words)
 {
 	if (count != 3) return std::cerr << "usage: fonts FOLDER OUTPUT\n", 2;
-	std::filesystem::create_directories(words[2]);
 	for (const auto& entry : std::filesystem::directory_iterator(words[1]))
 	{
 		if (entry.path().extension() != ".xml") continue;

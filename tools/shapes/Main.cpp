@@ -11,16 +11,14 @@ int main(int count, char** words)
 		if (entry.path().extension() != ".xml") continue;
 		try
 		{
-			pugi::xml_document document;
-			if (const auto result = document.load_file(entry.path().c_str()); !result) throw std::runtime_error(result.description());
-			const Shapes shapes(document);
+			const XmlDocument document = XmlDocument::FromFile(entry.path());
+			const Shapes shapes(document.Root());
 			const std::filesystem::path output = words[2] / entry.path().stem();
-			std::filesystem::create_directories(output);
 			for (const std::string& name : shapes.Names()) shapes.Make(name).File().Write(output / (name + ".mesh"));
 		}
 		catch (const std::exception& error)
 		{
-			std::cerr << entry.path().string() << ": " << error.what() << "\n";
+			std::cerr << error.what() << "\n";
 			++mistakes;
 		}
 	}

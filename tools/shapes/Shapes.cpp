@@ -13,29 +13,27 @@ namespace
 
 const Color Night = Color::FromHex(0x1A0F3C);
 
-template <class T> T Read(const pugi::xml_node& part, const char* name, T usual)
+template <class T> T Read(XmlElement part, std::string_view name, T usual)
 {
-	if (const auto attribute = part.attribute(name)) Engine::Value<T>::Read(usual, Engine::TextSource(attribute.value()));
+	if (const auto text = part.Find(name)) Engine::Value<T>::Read(usual, Engine::TextSource(*text));
 	return usual;
 }
 
 std::string Corner(float x, float y, float rounding) { return fmt::format("{} {} {}", x, y, rounding); }
 
-void CheckAttributes(const pugi::xml_node& part, const std::set<std::string_view>& own)
+void CheckAttributes(XmlElement part, const std::set<std::string_view>& own)
 {
 	static const std::set<std::string_view> s_Common{"position", "angles", "scale", "color", "light", "shade", "tones", "around"};
-	for (const auto attribute : part.attributes())
-		if (!own.contains(attribute.name()) && !s_Common.contains(attribute.name()))
-			throw std::runtime_error(fmt::format("a {} has no \"{}\"", part.name(), attribute.name()));
+	for (const auto& [name, text] : part.Attributes())
+		if (!own.contains(name) && !s_Common.contains(name)) part.Fail(fmt::format("a {} has no \"{}\"", part.Name(), name));
 }
 
 }
 
-Shapes::Shapes(const pugi::xml_document& document)
+Shapes::Shapes(XmlElement root)
 {
-	for (const auto shape : document.child("shapes").children("shape"))
-		if (!m_ByName.emplace(shape.attribute("name").value(), shape).second)
-			throw std::runtime_error(fmt::format("there are two shapes \"{}\"", shape.attribute("name").value()));
+	for (const XmlElement shape : root.Children("shape"))
+		if (!m_ByName.emplace(shape["name"], shape).second) shape.Fail(fmt::format("there are two shapes \"{}\"", shape["name"]));
 }
 
 std::vector<std::string> Shapes::Names() const
@@ -52,11 +50,16 @@ Body Shapes::Make(const std::string& name, const Color& color) const
 	if (!m_Open.insert(name).second) throw std::runtime_error("the shape \"" + name + "\" holds itself");
 	const std::shared_ptr<void> closer(nullptr, [&](void*) { m_Open.erase(name); });
 	Body body;
-	for (const auto part : found->second.children()) if (part.type() == pugi::node_element) body.Append(MakePart(part, color), glm::mat4(1));
+	for (const XmlElement part : found->second.Children())
+	{
+		try { body.Append(MakePart(part, color), glm::mat4(1)); }
+		catch (const XmlError&) { throw; } // names its place already
+		catch (const std::exception& error) { part.Fail(error.what()); }
+	}
 	return body;
 }
 
-Body Shapes::MakePart(const pugi::xml_node& part, const Color& inherited) const
+Body Shapes::MakePart(XmlElement part, const Color& inherited) const
 {
 	Color color = Read(part, "color", inherited);
 	color = Blend(color, Color::White, Read(part, "light", 0.f));
@@ -71,7 +74,7 @@ Body Shapes::MakePart(const pugi::xml_node& part, const Color& inherited) const
 		body.Append(form, glm::mat4_cast(Engine::RotationFromAngles({0, 360 * float(i) / float(around), 0})) * place);
 
 	// No light is computed when it is drawn: what looks up is lighter, what looks down darker.
-	if (std::string_view(part.name()) != "copy") body.Paint([&](glm::vec3 normal)
+	if (part.Name() != "copy") body.Paint([&](glm::vec3 normal)
 	{
 		if (!Read(part, "tones", true)) return color;
 		return normal.y > 0.8f ? Blend(color, Color::White, 0.45f) : normal.y < -0.4f ? Blend(color, Night, 0.28f) : color;
@@ -79,25 +82,25 @@ Body Shapes::MakePart(const pugi::xml_node& part, const Color& inherited) const
 	return body;
 }
 
-Body Shapes::MakeForm(const pugi::xml_node& part, const Color& color) const
+Body Shapes::MakeForm(XmlElement part, const Color& color) const
 {
-	const std::string form = part.name();
+	const std::string form(part.Name());
 	const int sides = Read(part, "sides", 24), steps = Read(part, "steps", 4);
 	const float radius = Read(part, "radius", 0.5f), rounding = Read(part, "rounding", 0.f), depth = Read(part, "depth", 1.f);
 	if (form == "copy")
 	{
 		CheckAttributes(part, {"of"});
-		return Make(part.attribute("of").value(), color);
+		return Make(std::string(part["of"]), color);
 	}
 	if (form == "turned")
 	{
 		CheckAttributes(part, {"outline", "sides", "steps", "pulls"});
-		return Turned(ReadOutline(part.attribute("outline").value(), steps, false), sides, Read(part, "pulls", std::vector<float>()));
+		return Turned(ReadOutline(part["outline"], steps, false), sides, Read(part, "pulls", std::vector<float>()));
 	}
 	if (form == "extruded")
 	{
 		CheckAttributes(part, {"outline", "depth", "rounding", "steps"});
-		return Extruded(ReadOutline(part.attribute("outline").value(), steps, true), depth, rounding, steps);
+		return Extruded(ReadOutline(part["outline"], steps, true), depth, rounding, steps);
 	}
 	if (form == "box")
 	{

@@ -1,7 +1,7 @@
 #pragma once
 #include "Body.h"
+#include <engine/files/Xml.h>
 #include <map>
-#include <pugixml.hpp>
 #include <set>
 #include <string>
 
@@ -25,16 +25,16 @@
 class Shapes
 {
 public:
-	explicit Shapes(const pugi::xml_document& document);
+	explicit Shapes(XmlElement root); // whose document must live on
 
 	std::vector<std::string> Names() const; // without the helpers, which begin with "_"
 	Body Make(const std::string& name) const { return Make(name, Engine::Color::White); }
 
 private:
 	Body Make(const std::string& name, const Engine::Color& color) const;
-	Body MakePart(const pugi::xml_node& part, const Engine::Color& inherited) const;
-	Body MakeForm(const pugi::xml_node& part, const Engine::Color& color) const;
+	Body MakePart(XmlElement part, const Engine::Color& inherited) const;
+	Body MakeForm(XmlElement part, const Engine::Color& color) const;
 
-	std::map<std::string, pugi::xml_node> m_ByName;
+	std::map<std::string, XmlElement> m_ByName;
 	mutable std::set<std::string> m_Open; // being made: a shape can't hold itself
 };

@@ -1,15 +1,14 @@
+#include "../Workers.h"
 #include "Render.h"
 #include <algorithm>
-#include <atomic>
 #include <cstdint>
 #include <cstdio>
 #include <cstring>
+#include <engine/files/FileAccess.h>
 #include <filesystem>
 #include <fstream>
-#include <mutex>
 #include <set>
 #include <sstream>
-#include <thread>
 
 // Renders all scores of a folder into WAV files and writes index.txt, by which the app finds them. Each file notes what
 // it was made of, so that only changed clips are rendered anew.
@@ -67,15 +66,6 @@ bool IsMade(const fs::path& file, uint64_t source)
 	return stream.read(reinterpret_cast<char*>(&header), sizeof header) && !std::memcmp(header.source, &source, sizeof source);
 }
 
-void WriteFinished(const fs::path& file, const std::string& bytes)
-{
-	const fs::path unfinished = file.string() + ".new";
-	std::ofstream stream(unfinished, std::ios::binary);
-	if (!stream.write(bytes.data(), std::streamsize(bytes.size())).flush()) throw std::runtime_error("cannot write " + file.string());
-	stream.close();
-	fs::rename(unfinished, file);
-}
-
 void Write(const fs::path& file, const Stereo& sound, uint64_t source)
 {
 	Header header;
@@ -88,7 +78,7 @@ void Write(const fs::path& file, const Stereo& sound, uint64_t source)
 		for (float sample : {sound.left[i], sound.right[i]}) samples.push_back(int16_t(std::lround(sample * 32767)));
 	std::string bytes(reinterpret_cast<const char*>(&header), sizeof header);
 	bytes.append(reinterpret_cast<const char*>(samples.data()), samples.size() * 2);
-	WriteFinished(file, bytes);
+	WriteContentFile(file, bytes);
 }
 
 // On all cores, the long ones first.
@@ -96,25 +86,12 @@ void RenderAll(const Scores& scores, std::vector<Job> jobs, const fs::path& fold
 {
 	const auto weight = [](const Job& job) { return job.clip->IsTune() ? job.clip->tracks.size() * (1 + job.clip->chords.size()) : 0; };
 	std::stable_sort(jobs.begin(), jobs.end(), [&](const Job& a, const Job& b) { return weight(a) > weight(b); });
-	std::atomic<size_t> next = 0;
-	std::mutex mutex;
-	std::string failure;
-	const auto work = [&]
+	std::vector<std::string> errors;
+	OnAllCores<Job>(jobs, errors, [&](Job& job)
 	{
-		for (size_t i; (i = next++) < jobs.size();)
-		{
-			try { Write(folder / (jobs[i].version.name + ".wav"), Render(scores, *jobs[i].clip, jobs[i].version), jobs[i].source); }
-			catch (const std::exception& error)
-			{
-				const std::lock_guard lock(mutex);
-				failure = jobs[i].version.name + ": " + error.what();
-			}
-		}
-	};
-	std::vector<std::thread> threads;
-	for (size_t i = 0; i < std::min<size_t>(std::max(1u, std::thread::hardware_concurrency()), jobs.size()); ++i) threads.emplace_back(work);
-	for (std::thread& thread : threads) thread.join();
-	if (!failure.empty()) throw std::runtime_error(failure);
+		Write(folder / (job.version.name + ".wav"), Render(scores, *job.clip, job.version), job.source);
+	});
+	if (!errors.empty()) throw std::runtime_error(errors.front());
 }
 
 // Lines of "NAME ORDER FILE...": the files are versions that are played in turn, or climb.
@@ -166,7 +143,7 @@ void Run(const std::string& scoresFolder, const fs::path& folder)
 		}
 	}
 	RenderAll(scores, jobs, folder);
-	WriteFinished(folder / "index.txt", index);
+	WriteContentFile(folder / "index.txt", index);
 	for (const auto& entry : fs::directory_iterator(folder))
 		if (entry.path().extension() == ".wav" && !names.contains(entry.path().filename())) fs::remove(entry.path());
 }

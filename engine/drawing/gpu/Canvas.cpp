@@ -12,6 +12,8 @@ namespace Engine
 namespace
 {
 
+constexpr GLuint64 LongestWait = 1'000'000'000; // nanoseconds
+
 // One framebuffer object for each target, with the depth buffer that goes with it.
 struct Target
 {
@@ -24,6 +26,7 @@ struct State
 {
 	glm::ivec2 size{0};
 	uint32_t screen = 0; // texture
+	GLsync lastBegin = nullptr; // passed when all pictures before the last one are finished
 	std::map<uint32_t, Target> targets; // by texture
 	uint32_t vertexArray = 0;
 	uint32_t vertices = 0;
@@ -196,8 +199,13 @@ void Canvas::Prepare(const Program& program, Ink ink, bool hasSolids)
 	Draw(plan);
 }
 
-void Canvas::ClearScreen()
+void Canvas::BeginPicture()
 {
+	if (const GLsync before = std::exchange(The().lastBegin, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0)))
+	{
+		glClientWaitSync(before, GL_SYNC_FLUSH_COMMANDS_BIT, LongestWait);
+		glDeleteSync(before);
+	}
 	glBindFramebuffer(GL_FRAMEBUFFER, TargetFor(The().screen, The().size).framebuffer);
 	glDisable(GL_SCISSOR_TEST);
 	glColorMask(true, true, true, true);

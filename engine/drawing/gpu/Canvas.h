@@ -17,7 +17,9 @@ public:
 	// as long as several frames. This does it ahead of time, once for each; it draws nothing.
 	static void Prepare(const Program& program, Ink ink, bool hasSolids);
 
-	static void ClearScreen(); // to black
+	// Clears the screen to black. At most one older picture may still be in the making: without a window nothing else holds
+	// the app back, and what queues up in the graphics library takes much memory.
+	static void BeginPicture();
 	static void Draw(const FramePlan& plan);
 	static void ShowInWindow(int width, int height);
 	static Picture Read();

@@ -72,7 +72,6 @@ vec4 PlainAt(vec2 at) { return fill + tint; }
 vec4 Plain() { return PlainAt(place); }
 )";
 
-
 struct Compiled
 {
 	std::map<std::pair<std::string, Traits>, std::unique_ptr<Program>> byPaint; // with its keywords

@@ -3,7 +3,6 @@
 #include "Gl.h"
 #include <algorithm>
 #include <cstring>
-#include <map>
 
 namespace Engine
 {
@@ -16,7 +15,6 @@ struct Store
 {
 	std::vector<std::unique_ptr<TextureArray>> arrays;
 	std::vector<std::weak_ptr<TextureSlot>> waiting;
-	std::map<const TextureSlot*, std::pair<Texture::Filter, Texture::Wrap>> looks; // of those waiting
 	uint32_t version = 1;
 };
 
@@ -45,7 +43,6 @@ uint32_t NewArray(int width, int height, int layers, Texture::Filter filter, Tex
 
 TextureSlot::~TextureSlot()
 {
-	TheStore().looks.erase(this);
 	if (!array) return;
 	for (int i = 0; i < waiting.layers; ++i) array->m_IsUsed[firstLayer + i] = false;
 	if (std::find(array->m_IsUsed.begin(), array->m_IsUsed.end(), true) != array->m_IsUsed.end()) return;
@@ -103,7 +100,8 @@ void TextureArray::Resize(int layers)
 void TextureArrays::Wait(const std::shared_ptr<TextureSlot>& slot, const Texture& texture)
 {
 	TheStore().waiting.push_back(slot);
-	TheStore().looks[slot.get()] = {texture.m_Filter, texture.m_Wrap};
+	slot->filter = texture.m_Filter;
+	slot->wrap = texture.m_Wrap;
 }
 
 uint32_t TextureArrays::Version() { return TheStore().version; }
@@ -119,19 +117,17 @@ void TextureArrays::Upload()
 		if (auto slot = waiting.lock(); slot && !slot->array && std::find(slots.begin(), slots.end(), slot) == slots.end())
 			slots.push_back(std::move(slot));
 
-	const auto fits = [&](const TextureArray& array, const TextureSlot& slot)
+	const auto fits = [](const TextureArray& array, const TextureSlot& slot)
 	{
-		const auto [filter, wrap] = store.looks[&slot];
 		return array.m_IsShared && !slot.isTarget && array.m_Width == slot.waiting.width && array.m_Height == slot.waiting.height
-			&& array.m_Filter == filter && array.m_Wrap == wrap;
+			&& array.m_Filter == slot.filter && array.m_Wrap == slot.wrap;
 	};
 	for (const auto& slot : slots)
 	{
 		auto found = std::find_if(store.arrays.begin(), store.arrays.end(), [&](const auto& array) { return fits(*array, *slot); });
 		if (found == store.arrays.end())
 		{
-			const auto [filter, wrap] = store.looks[slot.get()];
-			auto made = std::make_unique<TextureArray>(slot->waiting.width, slot->waiting.height, 0, filter, wrap);
+			auto made = std::make_unique<TextureArray>(slot->waiting.width, slot->waiting.height, 0, slot->filter, slot->wrap);
 			made->m_IsShared = !slot->isTarget;
 			found = store.arrays.insert(store.arrays.end(), std::move(made));
 		}
@@ -152,8 +148,7 @@ void TextureArrays::Upload()
 			glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, first, array.m_Width, array.m_Height, slot->waiting.layers,
 				GL_RGBA, GL_UNSIGNED_BYTE, slot->waiting.pixels.data());
 		}
-		slot->waiting.pixels = {};
-		store.looks.erase(slot.get());
+		slot->waiting.pixels = std::vector<uint8_t>(); // {} alone would empty it but keep the memory
 	}
 }
 

@@ -16,6 +16,8 @@ public:
 	~TextureSlot();
 
 	PageFile waiting;      // pixels that are not uploaded yet
+	Texture::Filter filter = Texture::Filter::Linear;
+	Texture::Wrap wrap = Texture::Wrap::Clamp;
 	bool isTarget = false; // drawn into: has no pixels of its own at first, and never shares an array
 	TextureArray* array = nullptr;
 	int firstLayer = 0;
@@ -60,7 +62,6 @@ public:
 private:
 	friend class Texture;
 	static void Wait(const std::shared_ptr<TextureSlot>& slot, const Texture& texture);
-	static TextureArray& ArrayFor(const Texture& texture, int layersWanted);
 };
 
 }

@@ -49,34 +49,28 @@ void Hose::LayIfChanged()
 	m_LaidKinks = kinks;
 
 	const auto& sprites = atlas->Resolutions()[atlas->GetCurrentResolutionIndex()]->SpriteDataList();
-	m_Points.clear();
-	m_Places.clear();
-	m_Triangles.clear();
-	if (!shade.empty())
-	{
-		if (sprites[shade]->Material != sprites[link]->Material) throw std::runtime_error(shade + " and " + link + " must lie on one page");
-		Lay(*sprites[shade], shadeShift);
-	}
-	Lay(*sprites[link], glm::vec2(0));
-	m_Mesh->SetPoints(m_Points);
-	m_Mesh->SetPlaces(m_Places);
-	m_Mesh->SetTriangles(m_Triangles);
-	Get<MeshRenderer>()->SetSharedMaterial(Resources::Load<Material>(sprites[link]->Material));
+	const SpriteData& front = *sprites[link];
+	const SpriteData* back = shade.empty() ? nullptr : sprites[shade].get();
+	if (back && back->Material != front.Material) throw std::runtime_error(shade + " and " + link + " must lie on one page");
+	const Mesh::Lists lists = m_Mesh->Rewrite();
+	if (back) Lay(lists, *back, shadeShift);
+	Lay(lists, front, glm::vec2(0));
+	Get<MeshRenderer>()->SetSharedMaterial(Resources::Load<Material>(front.Material));
 
 	if (!carried) return;
 	carried->SetLocalPosition({End(), carried->LocalPosition().z});
 	carried->SetLocalAngles({0, 0, AngleOf(count - 1) + carriedTurn});
 }
 
-void Hose::Lay(const SpriteData& sprite, glm::vec2 from)
+void Hose::Lay(const Mesh::Lists& to, const SpriteData& sprite, glm::vec2 from) const
 {
 	for (int i = 0; i < count; ++i)
 	{
-		const uint32_t first = uint32_t(m_Points.size());
+		const uint32_t first = uint32_t(to.points.size());
 		const glm::vec2 down = Along(AngleOf(i)), right(-down.y, down.x);
-		for (const glm::vec3& point : sprite.Vertices) m_Points.emplace_back(from + right * point.x - down * point.y, 0);
-		for (const glm::vec2& place : sprite.Uvs) m_Places.emplace_back(place, 0, 0);
-		for (const uint32_t index : sprite.Indices) m_Triangles.push_back(first + index);
+		for (const glm::vec3& point : sprite.Vertices) to.points.emplace_back(from + right * point.x - down * point.y, 0);
+		for (const glm::vec2& place : sprite.Uvs) to.places.emplace_back(place, 0, 0);
+		for (const uint32_t index : sprite.Indices) to.triangles.push_back(first + index);
 		from += down * length;
 	}
 }

@@ -44,14 +44,11 @@ private:
 
 	float AngleOf(int number) const;
 	void LayIfChanged();
-	void Lay(const SpriteData& sprite, glm::vec2 from);
+	void Lay(const Mesh::Lists& to, const SpriteData& sprite, glm::vec2 from) const;
 
 	Shape m_Laid{};
 	std::vector<float> m_LaidKinks;
 	Ref<Mesh> m_Mesh;
-	std::vector<glm::vec3> m_Points;
-	std::vector<glm::vec4> m_Places;
-	std::vector<uint32_t> m_Triangles;
 
 	FIELDS(atlas, link, count, length, angle, bend, kinks, shade, shadeShift, carried, carriedTurn)
 };

@@ -4,6 +4,7 @@
 #include <engine/drawing/Drawing.h>
 #include <engine/drawing/Headless.h>
 #include <engine/drawing/MeshRenderer.h>
+#include <engine/drawing/gpu/TextureArrays.h>
 
 namespace
 {
@@ -275,6 +276,12 @@ struct Inverter : Component, IAfterRender
 	}
 };
 
+}
+
+TEST_CASE("A texture in the screen's memory takes none of the app's")
+{
+	SmallScreen run;
+	CHECK(TextureArrays::SlotOf(*Texture::New(Picture(8, 8))).waiting.pixels.capacity() == 0);
 }
 
 TEST_CASE("A picture is drawn again only when it changes, and things hear whether they are seen")
