@@ -63,6 +63,7 @@ public:
 		const auto file = m_Folders.front() / path;
 		std::filesystem::create_directories(file.parent_path());
 		std::ofstream(file, std::ios::binary) << text;
+		AssetFiles::SetRoots(AssetFiles::Roots()); // what was missing may be there now
 	}
 
 private:

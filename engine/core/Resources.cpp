@@ -29,7 +29,7 @@ using Key = std::pair<std::type_index, std::string>; // kind and path
 struct Loaded
 {
 	std::map<Key, Ref<Object>> byPath;
-	std::set<Key> missing; // not there, or broken: nobody looks for it or hears of it twice
+	std::map<Key, std::exception_ptr> missing; // not looked for twice; with its error if it is broken
 	std::set<Asset*> owned;
 	std::map<std::string, std::function<SceneObject*()>, std::less<>> templateMakers;
 	Ref<Scene> templates; // never wakes
@@ -81,11 +81,26 @@ Object* Resources::LoadKind(std::type_index kind, std::string_view path)
 {
 	const Key key(kind, path);
 	if (const auto found = s_Loaded->byPath.find(key); found != s_Loaded->byPath.end() && found->second) return found->second;
-	if (!s_Loaded->missing.insert(key).second) return nullptr; // it counts as missing until it is there, also for itself
+	const auto [known, isNew] = s_Loaded->missing.try_emplace(key); // it counts as missing until it is there, also for itself
+	if (!isNew && known->second) std::rethrow_exception(known->second);
+	if (!isNew) return nullptr;
+	try
+	{
+		return LoadAnew(kind, path);
+	}
+	catch (...)
+	{
+		s_Loaded->missing[key] = std::current_exception();
+		throw;
+	}
+}
+
+Object* Resources::LoadAnew(std::type_index kind, std::string_view path)
+{
 	if (kind == typeid(SceneObject))
 	{
 		SceneObject* made = LoadTemplate(path);
-		if (made) Remember(key, made);
+		if (made) Remember({kind, std::string(path)}, made);
 		return made;
 	}
 	const auto loader = Loaders().find(kind);
@@ -146,7 +161,7 @@ void Resources::ReleaseAll()
 void Resources::Forget(std::string_view path)
 {
 	std::erase_if(s_Loaded->byPath, [&](const auto& each) { return each.first.second == path; });
-	std::erase_if(s_Loaded->missing, [&](const Key& key) { return key.second == path; });
+	std::erase_if(s_Loaded->missing, [&](const auto& each) { return each.first.second == path; });
 }
 
 void Resources::ForgetAll()

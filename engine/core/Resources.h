@@ -68,6 +68,7 @@ private:
 	friend class Asset;
 	friend class App;
 	static Object* LoadKind(std::type_index kind, std::string_view path);
+	static Object* LoadAnew(std::type_index kind, std::string_view path);
 	static void AddKind(std::type_index kind, Asset* made, std::string_view path);
 	static void Release(Asset& asset);
 	static void ReleaseAll();

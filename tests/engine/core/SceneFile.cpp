@@ -141,7 +141,7 @@ TEST_CASE("Mistakes in a scene file are errors that name file and line")
 	}
 }
 
-TEST_CASE("A data asset is loaded once and shared; a missing one is none, and so is a broken one after its error")
+TEST_CASE("A data asset is loaded once and shared; a missing one is none, a broken one an error")
 {
 	TestRun run;
 	run.AddFile("data/Game/Colors.xml", "<Colors m_First=\"1 0 0.5\"/>");
@@ -153,8 +153,7 @@ TEST_CASE("A data asset is loaded once and shared; a missing one is none, and so
 	CHECK(Resources::Load<Colors>("Game/Colors") == colors);
 	CHECK(Resources::Load<Colors>("Game/Nothing") == nullptr);
 	run.AddFile("data/Game/Broken.xml", "<Colors m_First=\"red\"/>");
-	CHECK_THROWS_WITH(Resources::Load<Colors>("Game/Broken"), doctest::Contains("Broken.xml:1:"));
-	CHECK(Resources::Load<Colors>("Game/Broken") == nullptr);
+	for (int i = 0; i < 2; ++i) CHECK_THROWS_WITH(Resources::Load<Colors>("Game/Broken"), doctest::Contains("Broken.xml:1:"));
 	run.AddFile("data/Game/Broken.xml", "<Colors/>");
 	Resources::Forget("Game/Broken");
 	CHECK(Resources::Load<Colors>("Game/Broken") != nullptr);
