@@ -209,6 +209,14 @@ AnimatedValue* AnimatedPose::NewValue(const ClipTrack& track, SceneObject& objec
 	return m_Values.emplace_back(std::move(value)).get();
 }
 
+void AnimatedPose::Rest()
+{
+	Begin();
+	for (const auto& value : m_Values) if (value->held) Set(*value, value->held, value->rest, 1, false);
+	End();
+	for (const auto& value : m_Values) value->written = 0;
+}
+
 void AnimatedPose::Begin()
 {
 	for (const auto& value : m_Values) value->held = std::exchange(value->written, 0);

@@ -58,6 +58,7 @@ public:
 	const std::vector<Track>& TracksOf(const AnimationClip& clip);
 	void Rebind() { m_Clips.clear(); } // after parts have been exchanged; who holds tracks asks for them again
 
+	void Rest(); // all that the clips hold goes back to where the scene had put it
 	void Begin();
 	void Set(AnimatedValue& value, int channels, Number to, float weight, bool isAdditive);
 	void End();

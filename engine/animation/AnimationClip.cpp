@@ -29,7 +29,14 @@ AnimationClip* AnimationClip::New(std::string name, float length)
 	auto clip = std::make_unique<AnimationClip>();
 	clip->SetName(std::move(name));
 	clip->m_Length = length;
+	clip->AddEndEvents();
 	return Resources::Add(std::move(clip));
+}
+
+void AnimationClip::AddEndEvents()
+{
+	AddEvent({std::string(StartEvent), 0, {}});
+	AddEvent({std::string(EndEvent), m_Length, {}});
 }
 
 void AnimationClip::AddEvent(ClipEvent event)
@@ -58,8 +65,7 @@ public:
 		for (const ClipTrack& track : m_Clip.m_Tracks) m_LastKey = std::max(m_LastKey, track.keys.back().time);
 		if (m_Clip.m_Length == 0) m_Clip.m_Length = m_LastKey;
 		if (m_Clip.m_Length < m_LastKey) root.Fail(fmt::format("the clip ends at {} s, before its last key at {}", m_Clip.m_Length, m_LastKey));
-		m_Clip.AddEvent({std::string(AnimationClip::StartEvent), 0, {}});
-		m_Clip.AddEvent({std::string(AnimationClip::EndEvent), m_Clip.m_Length, {}});
+		m_Clip.AddEndEvents();
 	}
 
 private:

@@ -63,7 +63,7 @@ struct ClipEvent
 class AnimationClip : public Asset
 {
 public:
-	// Every clip file has these two at its ends; they tell those who play clips by name when one begins and is over.
+	// Every clip has these two at its ends; they tell those who play clips by name when one begins and is over.
 	static constexpr std::string_view StartEvent = "OnAnimationClipStart";
 	static constexpr std::string_view EndEvent = "OnAnimationClipEnd";
 
@@ -81,6 +81,7 @@ public:
 
 private:
 	friend class ClipReader;
+	void AddEndEvents();
 
 	float m_Length = 0;
 	bool m_IsLooping = false;

@@ -12,6 +12,8 @@ static bool IsOfTheEnds(const ClipEvent* event)
 	return event->method == AnimationClip::StartEvent || event->method == AnimationClip::EndEvent;
 }
 
+// ---------------- what it plays ----------------
+
 void Animator::OnWake()
 {
 	if (!m_Controller && !m_Clips.empty()) m_Controller = m_OwnController = AnimatorController::New(m_Clips);
@@ -25,17 +27,28 @@ void Animator::SetController(AnimatorController* controller)
 	m_Layers.resize(controller ? controller->Layers().size() : 0);
 	for (int i = 0; i < LayerCount(); ++i)
 	{
-		const AnimatorLayer& layer = controller->Layers()[i];
-		m_Layers[i].weight = layer.weight;
-		for (const auto& clip : layer.clips) if (clip) m_Pose->TracksOf(*controller->ClipFor(clip)); // while all is at rest
+		const AnimatorLayer& from = controller->Layers()[i];
+		m_Layers[i].weight = from.weight;
+		m_Layers[i].isAdditive = from.isAdditive;
+		m_Layers[i].ways.clear();
+		for (const AnimatorTransition& transition : from.transitions)
+		{
+			Way& way = m_Layers[i].ways.emplace_back(transition);
+			for (const auto& question : transition.when.questions) way.asked.push_back(&FindOrAdd(question.name));
+		}
 	}
+	LookUpClips();
 	m_Requests.clear();
 	AskForFirstStates();
 }
 
+void Animator::LookUpClips()
+{
+	if (m_Controller) for (AnimationClip* clip : m_Controller->Clips()) m_Pose->TracksOf(*m_Controller->ClipFor(clip)); // while all is at rest
+}
+
 void Animator::AskForFirstStates()
 {
-	m_MustBeginAgain = false;
 	int count = 0; // they come first: others may have asked already, who heard of the waking or showing before this one
 	for (int i = 0; i < LayerCount(); ++i)
 		if (const auto& clips = m_Controller->Layers()[i].clips; !clips.empty())
@@ -46,7 +59,14 @@ void Animator::Rebind()
 {
 	if (!m_Pose) return;
 	m_Pose->Rebind();
-	for (Layer& layer : m_Layers) layer.run.Rebind(*m_Pose);
+	LookUpClips();
+	for (Layer& layer : m_Layers)
+	{
+		layer.run.Rebind(*m_Pose);
+		AnimationClip* clip = m_Controller ? m_Controller->Find(layer.state) : nullptr;
+		if (clip) clip = m_Controller->ClipFor(clip);
+		if (clip && clip != layer.run.Clip()) layer.run.Begin(*clip, *m_Pose, layer.run.NormalizedTime() * clip->Length());
+	}
 }
 
 void Animator::OnEnable()
@@ -61,18 +81,41 @@ void Animator::OnDisable()
 	if (Owner().IsActiveInHierarchy() || m_KeepsState) return;
 	m_MustBeginAgain = true;
 	m_Requests.clear();
+	for (auto& [name, parameter] : m_Parameters) parameter.trigger = Parameter::Trigger::Off;
 }
 
 void Animator::OnDestroy() { Destroy(m_OwnController); }
 
-void Animator::SetTrigger(std::string_view state) { Ask({std::string(state), 0, 0, -1, true}); }
+// ---------------- what others ask for ----------------
+
+Animator::Parameter& Animator::FindOrAdd(std::string_view name)
+{
+	const auto found = m_Parameters.find(name);
+	return found != m_Parameters.end() ? found->second : m_Parameters[std::string(name)];
+}
+
+double Animator::FindValue(std::string_view name) const
+{
+	const auto found = m_Parameters.find(name);
+	return found != m_Parameters.end() ? found->second.value : 0;
+}
+
+void Animator::SetTrigger(std::string_view name)
+{
+	if (!IsInitialized()) return;
+	const auto asked = m_Parameters.find(name);
+	if (asked != m_Parameters.end()) asked->second.trigger = Parameter::Trigger::Set;
+	m_Requests.push_back({std::string(name), 0, 0, -1, true});
+}
+
+void Animator::ResetTrigger(std::string_view name)
+{
+	if (const auto asked = m_Parameters.find(name); asked != m_Parameters.end()) asked->second.trigger = Parameter::Trigger::Off;
+	std::erase_if(m_Requests, [&](const Request& request) { return request.isTrigger && request.state == name; });
+}
+
 void Animator::Play(std::string_view state, float normalizedTime, int layer) { Ask({std::string(state), normalizedTime, 0, layer}); }
 void Animator::CrossFade(std::string_view state, float seconds, int layer) { Ask({std::string(state), 0, seconds, layer}); }
-
-void Animator::ResetTrigger(std::string_view state)
-{
-	std::erase_if(m_Requests, [&](const Request& request) { return request.isTrigger && request.state == state; });
-}
 
 void Animator::Ask(Request request)
 {
@@ -81,34 +124,37 @@ void Animator::Ask(Request request)
 
 void Animator::Obey(const Request& request)
 {
-	const auto& layers = m_Controller->Layers();
-	bool hasState = false;
+	bool isHeard = false;
 	for (int i = 0; i < LayerCount(); ++i)
 	{
 		if (request.layer >= 0 && request.layer != i) continue;
-		for (const auto& clip : layers[i].clips)
+		Layer& layer = m_Layers[i];
+		if (request.isTrigger && layer.AsksFor(request.state))
+		{
+			isHeard = true; // by transitions
+			continue;
+		}
+		for (const auto& clip : m_Controller->Layers()[i].clips)
 		{
 			if (!clip || clip->Name() != request.state) continue;
 			const AnimationClip& played = *m_Controller->ClipFor(clip);
-			m_Layers[i].state = request.state;
-			m_Layers[i].run.Begin(played, *m_Pose, request.normalizedTime * played.Length(), request.fade);
-			hasState = true;
+			layer.state = request.state;
+			layer.run.Begin(played, *m_Pose, request.normalizedTime * played.Length(), request.fade);
+			isHeard = true;
 			if (!request.isTrigger) return;
 		}
 	}
-	if (!hasState) Log::Warning(fmt::format("{} has no animation \"{}\"", Name(), request.state), "Animator", this);
+	if (!isHeard) Log::Warning(fmt::format("{} has no animation \"{}\"", Name(), request.state), "Animator", this);
 }
 
-void Animator::SetFloat(std::string_view name, float value)
+bool Animator::Layer::AsksFor(std::string_view trigger) const
 {
-	if (const auto found = m_Floats.find(name); found != m_Floats.end()) found->second = value;
-	else m_Floats.emplace(name, value);
-}
-
-float Animator::Float(std::string_view name) const
-{
-	const auto found = m_Floats.find(name);
-	return found != m_Floats.end() ? found->second : name == Speed ? 1.f : 0.f;
+	const auto asks = [&](const AnimatorCondition::Question& question) { return question.name == trigger; };
+	return std::any_of(ways.begin(), ways.end(), [&](const Way& way)
+	{
+		const auto& questions = way.transition.when.questions;
+		return std::any_of(questions.begin(), questions.end(), asks);
+	});
 }
 
 bool Animator::IsInState(std::string_view name) const
@@ -116,14 +162,22 @@ bool Animator::IsInState(std::string_view name) const
 	return std::any_of(m_Layers.begin(), m_Layers.end(), [&](const Layer& layer) { return layer.state == name; });
 }
 
+// ---------------- a frame ----------------
+
 void Animator::Animate(float seconds)
 {
 	if (!m_Controller) return;
+	if (std::exchange(m_MustBeginAgain, false))
+	{
+		m_Pose->Rest();
+		for (Layer& layer : m_Layers) layer.run = {};
+	}
 	Step(seconds);
 	for (const ClipEvent* event : m_Passed) Send(Owner(), *event);
 	m_Passed.clear();
-	// Whoever heard of a clip's end may want the next one: it takes over in this very frame.
-	if (!m_Requests.empty() && IsInitialized()) Step(0);
+	if (!IsActiveAndEnabled() || !m_Controller) return; // somebody who heard of an event has stopped it
+	GoOn();
+	if (!m_Requests.empty()) Step(0); // what comes next takes over in this very frame
 }
 
 void Animator::Step(float seconds)
@@ -131,18 +185,58 @@ void Animator::Step(float seconds)
 	m_Pose->Begin();
 	for (const Request& request : m_Requests) Obey(request);
 	m_Requests.clear();
-	const float speed = Float(Speed);
-	const auto& layers = m_Controller->Layers();
 	for (size_t i = 0; i < m_Layers.size(); ++i)
 	{
+		Layer& layer = m_Layers[i];
 		const size_t before = m_Passed.size();
-		m_Layers[i].run.Advance(seconds, speed, m_Passed);
+		layer.run.Advance(seconds, float(m_Speed.value), m_Passed);
 		if (i > 0) m_Passed.erase(std::remove_if(m_Passed.begin() + before, m_Passed.end(), &IsOfTheEnds), m_Passed.end());
-		m_Layers[i].run.Show(*m_Pose, m_Layers[i].weight, layers[i].isAdditive);
-		const AnimationClip* clip = m_Layers[i].run.Clip();
-		if (clip && !clip->Next().empty() && m_Layers[i].run.IsAtEnd(speed)) m_Requests.push_back({clip->Next(), 0, 0, int(i)});
+		layer.run.Show(*m_Pose, layer.weight, layer.isAdditive);
 	}
 	m_Pose->End();
+}
+
+void Animator::GoOn()
+{
+	for (int i = 0; i < LayerCount(); ++i)
+	{
+		const ClipRun& run = m_Layers[i].run;
+		const auto goTo = [&](const std::string& state, float fade)
+		{
+			m_Requests.insert(m_Requests.begin(), {state, 0, fade, i}); // what others ask for comes later, and wins
+		};
+		if (const AnimatorTransition* transition = TransitionOf(m_Layers[i])) goTo(transition->to, transition->blend);
+		else if (run.Clip() && !run.Clip()->Next().empty() && run.IsAtEnd()) goTo(run.Clip()->Next(), 0);
+	}
+	using Trigger = Parameter::Trigger;
+	for (auto& [name, parameter] : m_Parameters) parameter.trigger = parameter.trigger == Trigger::Awaited ? Trigger::Set : Trigger::Off;
+}
+
+const AnimatorTransition* Animator::TransitionOf(const Layer& layer)
+{
+	for (const Way& way : layer.ways)
+	{
+		const auto& [from, to, when, exitTime, blend] = way.transition;
+		if (!from.empty() && from != layer.state) continue;
+		if (!way.Holds() || (from.empty() && to == layer.state && !way.HasTrigger())) continue;
+		const bool isTime = layer.run.HasPlayed(way.transition.ExitTime());
+		for (Parameter* asked : way.asked)
+			if (asked->IsTriggered()) asked->trigger = std::max(asked->trigger, isTime ? Parameter::Trigger::Taken : Parameter::Trigger::Awaited);
+		if (isTime) return &way.transition;
+	}
+	return nullptr;
+}
+
+bool Animator::Way::HasTrigger() const
+{
+	return std::any_of(asked.begin(), asked.end(), [](const Parameter* each) { return each->IsTriggered(); });
+}
+
+bool Animator::Way::Holds() const
+{
+	for (size_t i = 0; i < asked.size(); ++i)
+		if (!transition.when.questions[i].Holds(asked[i]->IsTriggered() ? 1 : float(asked[i]->value))) return false;
+	return true;
 }
 
 }

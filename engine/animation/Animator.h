@@ -9,9 +9,10 @@ namespace Engine
 
 // Plays an object's clips by name, one at a time in each layer; a clip that has ended holds its last moment.
 //
-//     <Animator m_Clips="Fish/Swim Fish/Kick Fish/Hit"/>       or m_Controller="Host/Moves", see AnimatorController.h
+//     <Animator m_Clips="Fish/Swim Fish/Kick Fish/Hit"/>       or m_Controller="Cutter/Moves", see AnimatorController.h
 //
-//     animator->SetTrigger("Kick");
+//     animator->SetTrigger("Kick");                            plays it
+//     animator->SetBool("Cut", true);                          the controller's transitions ask for it
 //
 // It begins with the first clip, also each time its object is shown again, unless it keeps its state. Switched off, it
 // freezes. What is asked for happens in the frame's animation phase, not inside the call, and the last one to ask wins.
@@ -21,23 +22,31 @@ namespace Engine
 class Animator : public AnimationPlayer
 {
 public:
-	static constexpr std::string_view Speed = "__Speed__"; // the value that all clips' speeds are multiplied with
+	static constexpr std::string_view Speed = "__Speed__"; // the value that all clips' speeds are multiplied with; below 0: backwards
 
-	AnimatorController* Controller() const { return m_Controller; }
+	AnimatorController* Controller() const { return m_Controller; } // its clips, with their names and lengths
 	void SetController(AnimatorController* controller);
-	void Rebind(); // looks up all parts again, after some have been exchanged; goes on where it is
+	void Rebind(); // looks up all parts and exchanged clips again; goes on where it is
 
-	// False while its object has been hidden since the beginning or is now. Until then it listens to nobody.
+	// False while its object has been hidden since the beginning or is now. Until then it plays nothing that it is asked for.
 	bool IsInitialized() const { return m_Pose && Owner().IsActiveInHierarchy() && m_Controller; }
 	bool KeepsState() const { return m_KeepsState; }
 	void SetKeepsState(bool keepsState) { m_KeepsState = keepsState; }
 
-	void SetTrigger(std::string_view state);   // on all layers that have such a state
-	void ResetTrigger(std::string_view state); // takes it back, if it hasn't happened yet
+	// Begins the clip of that name, on all layers that have one; where transitions ask for the trigger, they decide. What
+	// can't happen in this frame is forgotten, unless a transition only waits for its exit time.
+	void SetTrigger(std::string_view name);
+	void ResetTrigger(std::string_view name); // takes it back, if it hasn't happened yet
 	void Play(std::string_view state, float normalizedTime = 0, int layer = -1); // -1: the first that has such a state
 	void CrossFade(std::string_view state, float seconds, int layer = -1);       // from its beginning
-	void SetFloat(std::string_view name, float value);
-	float Float(std::string_view name) const;
+
+	// Values for transitions. They last, also while the object is hidden; 0 and false until they are set.
+	void SetBool(std::string_view name, bool value) { ValueOf(name) = value; }
+	void SetInteger(std::string_view name, int value) { ValueOf(name) = value; }
+	void SetFloat(std::string_view name, float value) { ValueOf(name) = value; }
+	bool Bool(std::string_view name) const { return FindValue(name) != 0; }
+	int Integer(std::string_view name) const { return int(FindValue(name)); }
+	float Float(std::string_view name) const { return float(FindValue(name)); }
 
 	bool IsInState(std::string_view name) const; // on any layer
 	const std::string& State(int layer = 0) const { return m_Layers.at(layer).state; } // empty without clips
@@ -54,11 +63,34 @@ protected:
 	void Animate(float seconds) override;
 
 private:
+	struct Parameter
+	{
+		enum class Trigger { Off, Set, Awaited, Taken };
+
+		double value = 0;
+		Trigger trigger = Trigger::Off;
+
+		bool IsTriggered() const { return trigger != Trigger::Off; }
+	};
+
+	struct Way
+	{
+		AnimatorTransition transition;
+		std::vector<Parameter*> asked; // by each question of its condition
+
+		bool Holds() const;
+		bool HasTrigger() const;
+	};
+
 	struct Layer
 	{
 		float weight = 1;
+		bool isAdditive = false;
+		std::vector<Way> ways;
 		std::string state;
 		ClipRun run;
+
+		bool AsksFor(std::string_view trigger) const;
 	};
 
 	struct Request
@@ -70,10 +102,17 @@ private:
 		bool isTrigger = false;
 	};
 
+	double& ValueOf(std::string_view name) { return FindOrAdd(name).value; }
+	double FindValue(std::string_view name) const;
+	Parameter& FindOrAdd(std::string_view name);
+
+	void LookUpClips();
 	void AskForFirstStates();
 	void Ask(Request request);
 	void Obey(const Request& request);
 	void Step(float seconds);
+	void GoOn();
+	static const AnimatorTransition* TransitionOf(const Layer& layer);
 
 	Ref<AnimatorController> m_Controller;
 	std::vector<Ref<AnimationClip>> m_Clips;
@@ -83,9 +122,10 @@ private:
 	std::unique_ptr<AnimatedPose> m_Pose;
 	std::vector<Layer> m_Layers;
 	std::vector<Request> m_Requests;
-	std::map<std::string, float, std::less<>> m_Floats;
+	std::map<std::string, Parameter, std::less<>> m_Parameters{{std::string(Speed), {1}}};
+	const Parameter& m_Speed = m_Parameters.begin()->second;
 	std::vector<const ClipEvent*> m_Passed;
-	bool m_MustBeginAgain = true;
+	bool m_MustBeginAgain = false; // it has been hidden
 
 	FIELDS(m_Controller, m_Clips, m_KeepsState)
 };

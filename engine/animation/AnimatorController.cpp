@@ -1,4 +1,5 @@
 #include "AnimatorController.h"
+#include <engine/core/Log.h>
 #include <fmt/format.h>
 
 namespace Engine
@@ -14,12 +15,23 @@ AnimatorController* AnimatorController::New(std::vector<Ref<AnimationClip>> clip
 	return Resources::Add(std::move(made));
 }
 
+static bool HasState(const AnimatorLayer& layer, const std::string& name)
+{
+	return std::any_of(layer.clips.begin(), layer.clips.end(), [&](const auto& clip) { return clip->Name() == name; });
+}
+
 void AnimatorController::OnWake()
 {
-	m_AllLayers = {AnimatorLayer{m_Clips}};
+	m_AllLayers = {AnimatorLayer{m_Clips, 1, false, m_Transitions}};
 	for (int i = 0; i < m_Placeholders; ++i) m_AllLayers[0].clips.push_back(AnimationClip::New(fmt::format("Custom{:03}", i), 0));
 	m_AllLayers.insert(m_AllLayers.end(), m_Layers.begin(), m_Layers.end());
-	for (AnimatorLayer& layer : m_AllLayers) std::erase(layer.clips, nullptr);
+	for (AnimatorLayer& layer : m_AllLayers)
+	{
+		std::erase(layer.clips, nullptr);
+		for (const AnimatorTransition& each : layer.transitions)
+			if ((!each.from.empty() && !HasState(layer, each.from)) || !HasState(layer, each.to))
+				Log::Error(fmt::format("{}: a transition leads from \"{}\" to \"{}\", but there is no such clip in its layer", Path(), each.from, each.to));
+	}
 }
 
 std::vector<AnimationClip*> AnimatorController::Clips() const

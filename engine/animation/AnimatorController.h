@@ -1,6 +1,6 @@
 #pragma once
 #include "AnimationClip.h"
-#include <engine/core/Class.h>
+#include "AnimatorTransition.h"
 #include <map>
 
 namespace Engine
@@ -12,14 +12,20 @@ struct AnimatorLayer
 	std::vector<Ref<AnimationClip>> clips; // each is a state of its name; the layer begins with the first
 	float weight = 1;                      // 0: not to be seen, 1: hides what the layers below do with the same values
 	bool isAdditive = false;               // adds its distance from the rest to what the layers below do: breathing, swaying
+	std::vector<AnimatorTransition> transitions;
 
-	FIELDS(clips, weight, isAdditive)
+	FIELDS(clips, weight, isAdditive, transitions)
 };
 
-// What an Animator can play: a list of clips, and perhaps further layers of them.
+// What an Animator can play: a list of clips, and perhaps further layers of them, and how it goes from one to another by
+// itself (AnimatorTransition.h tells all about that).
 //
-//     <AnimatorController m_Clips="Host/Neutral Host/Excited">           assets/data/Host/Moves.xml
-//       <m_Layers><layer clips="Host/Breathing" isAdditive="true"/></m_Layers>
+//     <AnimatorController m_Clips="Cutter/Spin Cutter/Cut">              assets/data/Cutter/Moves.xml
+//       <m_Transitions>
+//         <go from="Spin" to="Cut" when="Cut" blend="0.1"/>
+//         <go from="Cut" to="Spin" when="not Cut" blend="0.2"/>
+//       </m_Transitions>
+//       <m_Layers><layer clips="Cutter/Humming" isAdditive="true"/></m_Layers>
 //     </AnimatorController>
 class AnimatorController : public DataAsset
 {
@@ -39,11 +45,12 @@ protected:
 private:
 	std::vector<Ref<AnimationClip>> m_Clips;
 	int m_Placeholders = 0;
-	std::vector<AnimatorLayer> m_Layers; // above the first
+	std::vector<AnimatorTransition> m_Transitions; // of the first layer
+	std::vector<AnimatorLayer> m_Layers;           // above it
 
 	std::vector<AnimatorLayer> m_AllLayers;
 
-	FIELDS(m_Clips, m_Placeholders, m_Layers)
+	FIELDS(m_Clips, m_Placeholders, m_Transitions, m_Layers)
 };
 
 // Another one with some clips exchanged; the states keep their names.

@@ -37,7 +37,6 @@ void ClipRun::Begin(const AnimationClip& clip, AnimatedPose& pose, float time, f
 void ClipRun::Rebind(AnimatedPose& pose)
 {
 	if (!m_Clip) return;
-	m_Leftovers.clear();
 	m_Tracks = &pose.TracksOf(*m_Clip);
 	NoteBeginnings();
 }
@@ -78,7 +77,10 @@ void ClipRun::Advance(float seconds, float speed, std::vector<const ClipEvent*>&
 		seconds = 0;
 	}
 	float next = m_Time + seconds * speed;
+	if (!isForwards && std::abs(next) < Tiny) next = 0;
 	m_SinceBegin += seconds;
+	m_DoneBefore = ShareDone(isForwards);
+	m_HasTurned = false;
 
 	if (m_Clip->IsLooping() && length > Tiny)
 	{
@@ -87,22 +89,32 @@ void ClipRun::Advance(float seconds, float speed, std::vector<const ClipEvent*>&
 			Pass(from, isForwards ? length : 0, passed);
 			from = isForwards ? -Everywhere : Everywhere;
 			next += isForwards ? -length : length;
+			m_HasTurned = true;
 			NoteBeginnings();
 		}
 		next = std::max(next, 0.f);
 	}
-	else if (next >= length - Tiny) next = length;
-	else next = std::max(next, 0.f);
+	else next = isForwards && next >= length - Tiny ? length : std::clamp(next, 0.f, length);
 	if (next != m_Time || from != m_Time) Pass(from, next, passed);
 	m_Time = next;
+	m_Done = ShareDone(isForwards);
+}
+
+float ClipRun::ShareDone(bool isForwards) const
+{
+	if (m_Clip->Length() <= 0) return 1;
+	return isForwards ? m_Time / m_Clip->Length() : 1 - m_Time / m_Clip->Length();
 }
 
 float ClipRun::NormalizedTime() const { return m_Clip && m_Clip->Length() > 0 ? m_Time / m_Clip->Length() : 0; }
 
-bool ClipRun::IsAtEnd(float speed) const
+bool ClipRun::HasPlayed(float share) const
 {
-	if (!m_Clip) return true;
-	return !m_IsFresh && !m_Clip->IsLooping() && (speed >= 0 ? m_Time >= m_Clip->Length() : m_Time <= 0);
+	if (share <= 0 || !m_Clip) return true;
+	const bool isReached = share <= m_Done + Tiny;
+	if (!m_Clip->IsLooping()) return isReached;
+	const bool isNew = share > m_DoneBefore + Tiny;
+	return m_HasTurned ? isNew || isReached : isNew && isReached;
 }
 
 void ClipRun::Show(AnimatedPose& pose, float weight, bool isAdditive)
@@ -110,8 +122,9 @@ void ClipRun::Show(AnimatedPose& pose, float weight, bool isAdditive)
 	if (!m_Clip) return;
 	if (!m_Leftovers.empty())
 	{
-		const float settle = m_Clip->SettleTime();
-		const float way = m_SinceBegin < settle ? Eased(m_Clip->SettleEase(), m_SinceBegin / settle) : 1;
+		const bool isFading = m_Fade > m_Clip->SettleTime();
+		const float settle = isFading ? m_Fade : m_Clip->SettleTime();
+		const float way = m_SinceBegin < settle ? Eased(isFading ? Ease::Linear : m_Clip->SettleEase(), m_SinceBegin / settle) : 1;
 		for (const Leftover& each : m_Leftovers) // over what the layers below do, or the rest
 			pose.Set(*each.value, each.channels, isAdditive ? each.value->rest : each.from, weight * (1 - way), isAdditive);
 		if (m_SinceBegin >= settle) m_Leftovers.clear();

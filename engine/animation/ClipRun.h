@@ -22,7 +22,8 @@ public:
 	float Time() const { return m_Time; }
 	float NormalizedTime() const; // 0 to 1
 	void SetTime(float time) { m_Time = time; }
-	bool IsAtEnd(float speed) const; // nothing moves any more
+	bool IsAtEnd() const { return !m_Clip || (!m_Clip->IsLooping() && !m_IsFresh && m_Done >= 1); } // nothing moves any more
+	bool HasPlayed(float share) const; // so much of the clip, 0 to 1; of one that loops: has passed this moment in the last step
 
 private:
 	// What the clip before has moved and this one doesn't.
@@ -35,6 +36,7 @@ private:
 
 	void TakeOver(const std::vector<AnimatedPose::Track>& next);
 	void NoteBeginnings();
+	float ShareDone(bool isForwards) const;
 	void Pass(float from, float to, std::vector<const ClipEvent*>& passed) const;
 
 	Ref<const AnimationClip> m_Clip;
@@ -42,6 +44,8 @@ private:
 	std::vector<Number> m_Beginnings; // of each track
 	std::vector<Leftover> m_Leftovers;
 	float m_Time = 0;
+	float m_Done = 0, m_DoneBefore = 0; // shares of the clip in its direction, after the last step and before it
+	bool m_HasTurned = false;           // in the last step it began another round
 	bool m_IsFresh = true;  // what happens at its very beginning is still to come
 	float m_SinceBegin = 0; // real length of time, whatever the speed
 	float m_Fade = 0;

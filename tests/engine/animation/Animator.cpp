@@ -22,28 +22,61 @@ struct Face : Component, IAnimatedFields
 };
 REGISTER(Face)
 
-// Notes the events and turns round at each end, as those do who play clips to and fro.
 struct Listener : Component
 {
 	std::string heard;
-	bool turns = false;
 
-	void OnAnimationClipStart()
-	{
-		heard += '[';
-		if (turns && Get<Animator>()->Float(Animator::Speed) < 0) Get<Animator>()->SetFloat(Animator::Speed, 1);
-	}
-	void OnAnimationClipEnd()
-	{
-		heard += ']';
-		if (turns) Get<Animator>()->SetFloat(Animator::Speed, -1);
-	}
+	void OnAnimationClipStart() { heard += '['; }
+	void OnAnimationClipEnd() { heard += ']'; }
 	void OnStep(const std::string& foot) { heard += foot; }
 
 	FIELDS()
 	METHODS(OnAnimationClipStart, OnAnimationClipEnd, OnStep)
 };
 REGISTER(Listener)
+
+// Stands above an animator and plays its clips as screens ask for them: what the clips' ends tell is all that it needs.
+struct Character : Component
+{
+	enum class AtEnd { Idle, Again, Back, Stay };
+
+	Ref<Animator> animator;
+	std::string playing = "Idle";
+	AtEnd atEnd = AtEnd::Again;
+	std::vector<std::pair<std::string, AtEnd>> queue;
+
+	void Play(const std::string& clip, AtEnd next)
+	{
+		playing = clip;
+		atEnd = next;
+		animator->SetFloat(Animator::Speed, 1);
+		animator->SetTrigger(clip);
+	}
+
+	void OnAnimationClipStart()
+	{
+		if (animator->Float(Animator::Speed) > 0) return;
+		animator->SetFloat(Animator::Speed, 1);
+		animator->Play(playing, 0);
+	}
+
+	void OnAnimationClipEnd()
+	{
+		if (!queue.empty())
+		{
+			const auto [clip, next] = queue.front();
+			queue.erase(queue.begin());
+			Play(clip, next);
+		}
+		else if (atEnd == AtEnd::Idle) Play("Idle", AtEnd::Again);
+		else if (atEnd == AtEnd::Again) Play(playing, AtEnd::Again);
+		else if (atEnd == AtEnd::Back) animator->SetFloat(Animator::Speed, -1);
+	}
+
+	FIELDS()
+	METHODS(OnAnimationClipStart, OnAnimationClipEnd)
+};
+REGISTER(Character)
 
 // Plays a clip whenever it is shown, and hears of that before the animator below it does.
 struct Greeter : Component
@@ -137,18 +170,12 @@ TEST_CASE("events tell of both ends, loops go round without losing time, and a c
 	CHECK(X(puppet) == doctest::Approx(1));
 
 	listener->heard.clear();
-	listener->turns = true;
-	animator->Play("Bow");
-	std::string seen;
-	for (int i = 0; i < 7; ++i)
-	{
-		run.Frame(Tenth);
-		seen += std::to_string(int(std::lround(X(puppet))));
-	}
-	CHECK(seen == "0121012");
-	CHECK(listener->heard == "[][]");
+	animator->SetFloat(Animator::Speed, -1);
+	animator->Play("Bow", 1);
+	run.Frames(4, Tenth);
+	CHECK(listener->heard == "][");
+	CHECK(X(puppet) == 0);
 
-	listener->turns = false;
 	animator->SetFloat(Animator::Speed, 0.5f);
 	animator->Play("Bow", 0.5f);
 	run.Frame(Tenth);
@@ -159,6 +186,39 @@ TEST_CASE("events tell of both ends, loops go round without losing time, and a c
 	animator->SetEnabled(true);
 	run.Frame(Tenth);
 	CHECK(X(puppet) == doctest::Approx(2));
+}
+
+TEST_CASE("a character idles, plays once, queues, goes to and fro, and stays")
+{
+	TestRun run;
+	run.AddFile("animations/Idle.xml", "<clip length='0.2' position.x='0 0'/>");
+	run.AddFile("animations/Wave.xml", "<clip length='0.3' ease='Linear' position.x='0 1, 0.3 4'/>");
+	run.AddFile("animations/Bow.xml", "<clip length='0.2' ease='Linear' position.x='0 7, 0.2 9'/>");
+	SceneObject* puppet = NewPuppet({"Idle", "Wave", "Bow"});
+	Character* character = SceneObject::New("Character")->Add<Character>();
+	puppet->SetParent(&character->Owner(), Keep::World);
+	DestroyNow(puppet->Get<Listener>());
+	character->animator = puppet->Get<Animator>();
+	const auto places = [&](int frames)
+	{
+		std::string seen;
+		for (int i = 0; i < frames; ++i)
+		{
+			run.Frame(Tenth);
+			seen += std::to_string(int(std::lround(X(puppet))));
+		}
+		return seen;
+	};
+	using AtEnd = Character::AtEnd;
+	CHECK(places(3) == "000");
+	character->Play("Wave", AtEnd::Idle);
+	CHECK(places(5) == "12300");
+	character->queue = {{"Wave", AtEnd::Idle}, {"Bow", AtEnd::Idle}};
+	CHECK(places(7) == "1237800");
+	character->Play("Wave", AtEnd::Back);
+	CHECK(places(9) == "123432123");
+	character->Play("Bow", AtEnd::Stay);
+	CHECK(places(5) == "78999");
 }
 
 TEST_CASE("states are asked for by name: the last one wins, cross-fades begin where things are, hiding begins anew")
@@ -217,6 +277,42 @@ TEST_CASE("states are asked for by name: the last one wins, cross-fades begin wh
 	animator->Play("Custom000");
 	run.Frame(Tenth);
 	CHECK(animator->IsInState("Custom000"));
+	CHECK(X(puppet) == 10);
+}
+
+TEST_CASE("what the next clip leaves alone fades back with a cross-fade, and is back at once when the object is shown again")
+{
+	TestRun run;
+	run.AddFile("animations/Idle.xml", "<clip length='1' settle='0.2'/>");
+	run.AddFile("animations/Left.xml", "<clip length='1' position.x='0 -10'><in path='Head'><MeshRenderer enabled='0 false'/></in></clip>");
+	run.AddFile("animations/Right.xml", "<clip length='1' position.x='0 10'/>");
+	SceneObject* puppet = NewPuppet({"Idle", "Left"}, 1);
+	Animator* animator = puppet->Get<Animator>();
+	run.Frame(Tenth);
+	animator->Play("Left");
+	run.Frame(Tenth);
+	CHECK_FALSE(puppet->Find("Head")->Get<MeshRenderer>()->IsEnabled());
+	animator->CrossFade("Idle", 0.4f);
+	run.Frames(3, Tenth);
+	CHECK(X(puppet) == doctest::Approx(-5));
+	animator->Rebind(); // disturbs nothing
+	run.Frames(2, Tenth);
+	CHECK(X(puppet) == 0);
+	animator->Play("Left");
+	run.Frame(Tenth);
+	puppet->SetActive(false);
+	puppet->SetActive(true);
+	run.Frame(Tenth);
+	CHECK(X(puppet) == 0);
+	CHECK(puppet->Find("Head")->Get<MeshRenderer>()->IsEnabled());
+
+	auto* exchanged = AnimatorOverrideController::New(animator->Controller());
+	animator->SetController(exchanged);
+	animator->Play("Custom000");
+	run.Frame(Tenth);
+	exchanged->Exchange(exchanged->Find("Custom000"), Resources::Load<AnimationClip>("Right"));
+	animator->Rebind();
+	run.Frame(Tenth);
 	CHECK(X(puppet) == 10);
 }
 
