@@ -28,17 +28,23 @@ std::string EncryptedPreferences::GetHashString(std::string_view key)
 	return ToUpper(ToHex(Sha1(tokens.KeyPrefix + DeviceIdentifier() + std::string(key) + tokens.KeySuffix)));
 }
 
+std::string EncryptedPreferences::Encrypt(std::string_view text) { return ToBase64(Rc2Encrypt(text, CipherKey(), FirstBlock())); }
+
+std::optional<std::string> EncryptedPreferences::Decrypt(std::string_view base64)
+{
+	const auto bytes = FromBase64(base64);
+	return bytes && !bytes->empty() ? Rc2Decrypt(*bytes, CipherKey(), FirstBlock()) : std::nullopt;
+}
+
 // The value stands between the length of its key and the device, so that an entry can't be moved to another place.
 void EncryptedPreferences::SetValue(std::string_view key, std::string_view value)
 {
-	const std::string plain = std::to_string(key.size()) + std::string(value) + DeviceIdentifier();
-	Preferences::SetText(GetHashString(key), ToBase64(Rc2Encrypt(plain, CipherKey(), FirstBlock())));
+	Preferences::SetText(GetHashString(key), Encrypt(std::to_string(key.size()) + std::string(value) + DeviceIdentifier()));
 }
 
 std::optional<std::string> EncryptedPreferences::GetValue(std::string_view key)
 {
-	const auto bytes = FromBase64(Preferences::GetText(GetHashString(key)));
-	const auto plain = bytes && !bytes->empty() ? Rc2Decrypt(*bytes, CipherKey(), FirstBlock()) : std::nullopt;
+	const auto plain = Decrypt(Preferences::GetText(GetHashString(key)));
 	const std::string before = std::to_string(key.size());
 	if (!plain || !plain->starts_with(before) || !plain->ends_with(DeviceIdentifier()) || plain->size() < before.size() + DeviceIdentifier().size()) return {};
 	return plain->substr(before.size(), plain->size() - before.size() - DeviceIdentifier().size());

@@ -15,6 +15,10 @@ public:
 	static void RemoveKey(std::string_view key);
 
 	static std::string GetHashString(std::string_view key); // the entry's name
+
+	// Both are bound to the device.
+	static std::string Encrypt(std::string_view text);                 // to Base64
+	static std::optional<std::string> Decrypt(std::string_view base64); // none when it wasn't enciphered here
 };
 
 }

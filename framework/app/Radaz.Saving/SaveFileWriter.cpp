@@ -1,6 +1,5 @@
 #include "SaveFileWriter.h"
-#include <engine/core/App.h>
-#include <engine/files/FileAccess.h>
+#include "FileStorage/SignedSaveFile.h"
 
 namespace Radaz::Saving
 {
@@ -17,12 +16,12 @@ SaveFileWriter::~SaveFileWriter()
 	m_Thread.join();
 }
 
-void SaveFileWriter::Write(std::filesystem::path file, std::filesystem::path backup, std::string text, std::function<void(const std::string&)> failed)
+void SaveFileWriter::Write(std::filesystem::path file, std::filesystem::path backup, std::string text, Tell tell)
 {
 	{
 		const std::lock_guard lock(m_Mutex);
 		std::erase_if(m_Jobs, [&](const Job& job) { return job.file == file; }); // the younger text holds all of the older
-		m_Jobs.push_back({std::move(file), std::move(backup), std::move(text), std::move(failed)});
+		m_Jobs.push_back({std::move(file), std::move(backup), std::move(text), std::move(tell), {}});
 	}
 	m_HasChanged.notify_all();
 }
@@ -33,27 +32,39 @@ void SaveFileWriter::Wait()
 	m_HasChanged.wait(lock, [this] { return m_Jobs.empty() && !m_IsWriting; });
 }
 
+void SaveFileWriter::TellResults()
+{
+	std::deque<Job> finished;
+	{
+		const std::lock_guard lock(m_Mutex);
+		finished.swap(m_Finished);
+	}
+	for (const Job& job : finished) job.tell(job.failure);
+}
+
 void SaveFileWriter::Run()
 {
+	using FileStorage::SignedSaveFile;
 	std::unique_lock lock(m_Mutex);
 	while (true)
 	{
 		m_HasChanged.wait(lock, [this] { return !m_Jobs.empty() || m_IsEnding; });
 		if (m_Jobs.empty()) return;
-		const Job job = std::move(m_Jobs.front());
+		Job job = std::move(m_Jobs.front());
 		m_Jobs.pop_front();
 		m_IsWriting = true;
 		lock.unlock();
 		try
 		{
-			WriteFile(job.file, job.text, Survive::MachineFailure);
-			WriteFile(job.backup, job.text);
+			SignedSaveFile::WriteContentToFile(job.file, job.text);
+			SignedSaveFile::WriteContentToFile(job.backup, job.text);
 		}
 		catch (const std::exception& error)
 		{
-			App::RunOnMainThread([failed = job.failed, why = std::string(error.what())] { failed(why); });
+			job.failure = error.what();
 		}
 		lock.lock();
+		m_Finished.push_back(std::move(job));
 		m_IsWriting = false;
 		m_HasChanged.notify_all();
 	}

@@ -15,19 +15,23 @@ namespace Radaz::Saving
 class SaveFileWriter
 {
 public:
+	// What became of a file: why it could not be written, or nothing.
+	using Tell = std::function<void(const std::string& failure)>;
+
 	SaveFileWriter();
 	~SaveFileWriter(); // what was handed over is still written
 
-	// `failed` is called on the main thread, with the reason.
-	void Write(std::filesystem::path file, std::filesystem::path backup, std::string text, std::function<void(const std::string& why)> failed);
+	void Write(std::filesystem::path file, std::filesystem::path backup, std::string text, Tell tell);
 	void Wait();
+	void TellResults(); // calls what was given to Write, for all that has been written
 
 private:
 	struct Job
 	{
 		std::filesystem::path file, backup;
 		std::string text;
-		std::function<void(const std::string& why)> failed;
+		Tell tell;
+		std::string failure;
 	};
 
 	void Run();
@@ -35,6 +39,7 @@ private:
 	std::mutex m_Mutex;
 	std::condition_variable m_HasChanged;
 	std::deque<Job> m_Jobs;
+	std::deque<Job> m_Finished;
 	bool m_IsWriting = false;
 	bool m_IsEnding = false;
 	std::thread m_Thread; // last: it uses all the others

@@ -7,11 +7,11 @@
 #include <Radaz.Debugging/Devorla.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Types/Conversion.h>
+#include <engine/core/PerRun.h>
 #include <engine/core/Preferences.h>
 #include <engine/device/Device.h>
 #include <engine/files/FileAccess.h>
 #include <engine/files/NumberText.h>
-#include <limits>
 
 namespace Radaz::Saving
 {
@@ -24,6 +24,8 @@ using FileStorage::SignedSaveFile;
 
 namespace
 {
+
+PerRun<bool> s_Loaded;
 
 int FromPreferences(const std::string& key, int otherwise) { return Preferences::GetInt(key, otherwise); }
 float FromPreferences(const std::string& key, float otherwise) { return Preferences::GetFloat(key, otherwise); }
@@ -39,7 +41,67 @@ std::optional<std::string> FromText(const std::string& text, const std::string&)
 std::optional<int> FromText(const std::string& text, int) { return ReadInt(text); }
 std::optional<float> FromText(const std::string& text, float) { return ReadNumber(text); }
 
+// A protected value that lies outside of the file: enciphered, or still plain. Only its own type doesn't give the default.
+std::optional<JsonValue> ValueInPreferences(const std::string& key)
+{
+	if (auto enciphered = EncryptedPreferences::GetValue(key)) return *enciphered;
+	if (!Preferences::Has(key)) return {};
+	if (const int value = Preferences::GetInt(key, 0); value == Preferences::GetInt(key, 1)) return value;
+	if (const float value = Preferences::GetFloat(key, 0); value == Preferences::GetFloat(key, 1)) return value;
+	return Preferences::GetText(key);
+}
+
 std::filesystem::path BackupOf(std::filesystem::path file) { return file.replace_extension(SaveManager::SignedSaveFileBackupExtension); }
+
+void Report(SavingTelemetryEventType type, const std::exception& error)
+{
+	SaveManagerTelemetry::LogException(SaveManager::SignedSaveFileDebugTag, type, error);
+}
+
+// None when the file is damaged or another device's.
+std::unique_ptr<SignedSaveFile> LoadSignedSaveFile(const std::filesystem::path& path)
+{
+	try
+	{
+		if (path.empty()) throw std::runtime_error("the device names no folder for the save file");
+		auto file = std::make_unique<SignedSaveFile>(path, std::vector{Device::UniqueIdentifier()});
+		file->Load();
+		return file;
+	}
+	catch (const Exceptions::InvalidSignatureException& error)
+	{
+		SaveManagerTelemetry::LogException(SaveManager::SignedSaveFileDebugTag, error);
+	}
+	catch (const std::exception& error)
+	{
+		Report(SavingTelemetryEventType::SaveFileReadException, error);
+	}
+	return nullptr;
+}
+
+void RestoreBackup(const std::filesystem::path& path)
+{
+	try
+	{
+		const auto backup = ReadFileIfThere(BackupOf(path));
+		if (!backup) return;
+		Debugging::Devorla::LogWarning(SaveManager::SignedSaveFileDebugTag, "the save file is missing or damaged; its backup takes its place");
+		WriteFile(path, *backup);
+	}
+	catch (const std::exception& error)
+	{
+		Report(SavingTelemetryEventType::SaveFileReadException, error);
+	}
+}
+
+std::unique_ptr<SignedSaveFile> LoadFile()
+{
+	const auto path = SaveManager::GetSignedSaveFilePath();
+	auto file = LoadSignedSaveFile(path);
+	if (file && file->IsTrusted()) return file;
+	RestoreBackup(path);
+	return LoadSignedSaveFile(path);
+}
 
 }
 
@@ -76,19 +138,23 @@ void SaveManager::Clear()
 	m_ProtectedKeys.clear();
 }
 
+// ---- the file ----
+
+bool SaveManager::Loaded() { return *s_Loaded; }
+
 std::filesystem::path SaveManager::GetSignedSaveFilePath()
 {
-	return std::filesystem::path(Android::AndroidFileStorage::InternalFilesPath()) / SaveFileDirectoryName / (std::string(EncryptedSaveFileName) + SignedSaveFileExtension);
+	const std::filesystem::path files = Android::AndroidFileStorage::InternalFilesPath();
+	return files.empty() ? files : (files / SaveFileDirectoryName / EncryptedSaveFileName).replace_extension(SignedSaveFileExtension);
 }
-
-// ---- the file ----
 
 // Those who listen may ask for a further load or save, which does nothing. Their errors must not keep values from the disk.
 void SaveManager::Load()
 {
 	if (std::exchange(m_IsBusy, true)) return;
-	OpenFile();
+	Log::Guard(this, [this] { OpenFile(); });
 	Log::Guard(this, [this] { LoadImpl(); });
+	*s_Loaded = true;
 	Log::Guard(this, [this] { OnLoad(); });
 	m_IsBusy = false;
 }
@@ -96,85 +162,63 @@ void SaveManager::Load()
 void SaveManager::Save()
 {
 	if (std::exchange(m_IsBusy, true)) return;
-	OpenFile();
+	Log::Guard(this, [this] { OpenFile(); });
 	Log::Guard(this, [this] { SaveImpl(); });
-	const auto report = [](const std::string& why)
-	{
-		SaveManagerTelemetry::LogException(SignedSaveFileDebugTag, SavingTelemetryEventType::SaveFileWriteException, std::runtime_error(why));
-	};
-	if (m_SaveFile) m_Writer->Write(m_SaveFile->FilePath(), BackupOf(m_SaveFile->FilePath()), m_SaveFile->SignedText(), report);
-	else report("no save file is open");
+	Log::Guard(this, [this] { SaveFile(); });
 	m_IsBusy = false;
 }
 
-void SaveManager::WaitUntilWritten() { m_Writer->Wait(); }
-
-std::unique_ptr<SignedSaveFile> SaveManager::LoadSignedSaveFile() const
+void SaveManager::SaveFile()
 {
-	try
+	const auto tell = [this](const std::string& failure)
 	{
-		auto file = std::make_unique<SignedSaveFile>(GetSignedSaveFilePath(), std::vector{Device::UniqueIdentifier()});
-		file->Load();
-		return file;
-	}
-	catch (const Exceptions::InvalidSignatureException& error)
-	{
-		SaveManagerTelemetry::LogException(SignedSaveFileDebugTag, error);
-	}
-	catch (const std::exception& error)
-	{
-		SaveManagerTelemetry::LogException(SignedSaveFileDebugTag, SavingTelemetryEventType::SaveFileReadException, error);
-	}
-	return nullptr;
+		if (m_SaveFile) m_SaveFile->SetWritten(failure.empty());
+		if (!failure.empty()) Report(SavingTelemetryEventType::SaveFileWriteException, std::runtime_error(failure));
+	};
+	if (m_SaveFile) m_Writer->Write(m_SaveFile->FilePath(), BackupOf(m_SaveFile->FilePath()), m_SaveFile->SignedText(), tell);
+	else tell("no save file is open");
 }
 
-// The backup steps in when the file is missing, damaged or not this device's.
-std::unique_ptr<SignedSaveFile> SaveManager::LoadFile() const
+void SaveManager::WaitUntilWritten()
 {
-	auto file = LoadSignedSaveFile();
-	if (file && file->IsTrusted()) return file;
-	try
-	{
-		if (const auto backup = ReadFileIfThere(BackupOf(GetSignedSaveFilePath()))) WriteFile(GetSignedSaveFilePath(), *backup);
-	}
-	catch (const std::exception& error)
-	{
-		SaveManagerTelemetry::LogException(SignedSaveFileDebugTag, SavingTelemetryEventType::SaveFileReadException, error);
-	}
-	return LoadSignedSaveFile();
+	m_Writer->Wait();
+	m_Writer->TellResults();
 }
 
-// Takes over the values that were saved while no file could be opened.
 void SaveManager::OpenFile()
 {
 	if (m_SaveFile) return;
 	m_SaveFile = LoadFile();
-	for (const std::string& key : m_ProtectedKeys) MoveIntoFile(key);
+	MoveIntoFile(m_ProtectedKeys); // what was saved while there was none
 }
 
 // Into the file, on disk, and only then out of the preferences.
-void SaveManager::MoveIntoFile(const std::string& key)
+void SaveManager::MoveIntoFile(const std::set<std::string>& keys)
 {
 	if (!m_SaveFile) return;
-	const auto enciphered = EncryptedPreferences::GetValue(key);
-	if (!enciphered && !Preferences::Has(key)) return;
-
-	constexpr int noInt = std::numeric_limits<int>::max();
-	constexpr float noFloat = std::numeric_limits<float>::max();
-	if (enciphered) m_SaveFile->Save(key, *enciphered);
-	else if (const int value = Preferences::GetInt(key, noInt); value != noInt) m_SaveFile->Save(key, value);
-	else if (const float number = Preferences::GetFloat(key, noFloat); number != noFloat) m_SaveFile->Save(key, number);
-	else m_SaveFile->Save(key, Preferences::GetText(key));
+	std::vector<std::string> moved;
+	for (const std::string& key : keys)
+	{
+		const auto value = ValueInPreferences(key);
+		if (!value) continue;
+		m_SaveFile->Save(key, *value);
+		moved.push_back(key);
+	}
+	if (moved.empty()) return;
 	try
 	{
-		m_Writer->Wait(); // it may still hold an older text, without this value
+		m_Writer->Wait(); // it may still hold an older text, without these values
 		m_SaveFile->Save();
-		EncryptedPreferences::RemoveKey(key);
-		Preferences::Delete(key);
 	}
 	catch (const std::exception& error)
 	{
-		SaveManagerTelemetry::LogException(SignedSaveFileDebugTag, SavingTelemetryEventType::SaveFileWriteException, error);
+		Report(SavingTelemetryEventType::SaveFileWriteException, error);
+		return;
+	}
+	for (const std::string& key : moved)
+	{
+		EncryptedPreferences::RemoveKey(key);
+		Preferences::Delete(key);
 	}
 }
 
@@ -189,13 +233,18 @@ template <class T> void SaveManager::SaveValue(const std::string& key, const T& 
 	if (auto* cloud = Core::CoreServices::Get<Cloud::ICloudSaving>()) cloud->Save(key, val, isProtected);
 }
 
+template <class T> std::optional<T> SaveManager::TryLoadOverride(const std::string& key) const
+{
+	const auto found = Overrides.find(key);
+	if (found == Overrides.end()) return {};
+	const auto value = Types::ConvertTo<T>(found->second);
+	if (!value) Debugging::Devorla::LogWarningFormat("SaveManager", "Override {0} is invalid!", key);
+	return value;
+}
+
 template <class T> T SaveManager::LoadValue(const std::string& key, const T& defaultValue)
 {
-	if (const auto found = Overrides.find(key); found != Overrides.end())
-	{
-		if (const auto value = Types::ConvertTo<T>(found->second)) return *value;
-		Debugging::Devorla::LogWarningFormat("SaveManager", "Override {0} is invalid!", key);
-	}
+	if (const auto value = TryLoadOverride<T>(key)) return *value;
 	if (!m_ProtectedKeys.contains(key)) return FromPreferences(key, defaultValue);
 	if (m_SaveFile) return m_SaveFile->Load(key, defaultValue);
 	const auto text = EncryptedPreferences::GetValue(key);
@@ -220,7 +269,7 @@ void SaveManager::Remove(const std::string& key)
 
 void SaveManager::AddEncryptedKey(const std::string& key)
 {
-	if (m_ProtectedKeys.insert(key).second) MoveIntoFile(key);
+	if (m_ProtectedKeys.insert(key).second) MoveIntoFile({key});
 }
 
 void SaveManager::SaveThreadSafe(std::string key, std::any val)
@@ -229,12 +278,12 @@ void SaveManager::SaveThreadSafe(std::string key, std::any val)
 	m_Queue.emplace_back(std::move(key), std::move(val));
 }
 
-void SaveManager::OnFrame()
+bool SaveManager::WaitForSaves()
 {
 	std::pair<std::string, std::any> next;
 	{
 		const std::lock_guard lock(m_QueueMutex);
-		if (m_Queue.empty()) return;
+		if (m_Queue.empty()) return false;
 		next = std::move(m_Queue.front());
 		m_Queue.pop_front();
 	}
@@ -243,6 +292,7 @@ void SaveManager::OnFrame()
 	else if (const auto* fraction = std::any_cast<float>(&value)) Save(key, *fraction);
 	else if (const auto* flag = std::any_cast<bool>(&value)) Save(key, *flag);
 	else if (const auto* text = std::any_cast<std::string>(&value)) Save(key, *text);
+	return true;
 }
 
 void SaveManager::Reset()
@@ -253,17 +303,23 @@ void SaveManager::Reset()
 
 void SaveManager::ClearPreferences() { Preferences::DeleteAll(); }
 
-void SaveManager::OnAppPause(bool isPaused)
+// ---- the app's life ----
+
+void SaveManager::OnFrame()
 {
-	if (!isPaused) return;
-	Save();
-	WaitUntilWritten(); // the system may end a paused app at any moment
+	WaitForSaves();
+	m_Writer->TellResults();
 }
 
-void SaveManager::OnAppQuit()
+// The system may end a paused app at any moment, so nothing is left waiting.
+void SaveManager::SaveBeforeTheEnd()
 {
+	while (WaitForSaves()) {}
 	Save();
 	WaitUntilWritten();
 }
+
+void SaveManager::OnAppPause(bool isPaused) { if (isPaused) SaveBeforeTheEnd(); }
+void SaveManager::OnAppQuit() { SaveBeforeTheEnd(); }
 
 }

@@ -10,6 +10,8 @@
 namespace Radaz::Saving
 {
 
+namespace FileStorage { class EncryptedSaveFile; }
+
 // The memory of the whole app: numbers, texts and truth values by name.
 //
 //     SaveManager::Instance().AddEncryptedKey("Coins");       // at each start, for what players shouldn't edit
@@ -19,6 +21,8 @@ namespace Radaz::Saving
 // Plain values live in the preferences, protected ones in the signed save file. A value can be read as soon as it is
 // saved; it is on disk after the next Save(), which also runs when the app is paused or quits. Writing doesn't hold the
 // frame up: a thread of its own puts the file and then its backup in place, each whole.
+//
+// Without a file that can be opened, protected values wait enciphered among the preferences.
 class SaveManager : public Patterns::Singleton::SingletonComponent<SaveManager>
 {
 public:
@@ -28,9 +32,20 @@ public:
 	static constexpr const char* SignedSaveFileBackupExtension = ".ssfbackup";
 	static constexpr const char* SignedSaveFileDebugTag = "SignedSaveFile";
 
+	// Holds each handler once, however often it is added.
+	struct EachOnce : Event<>
+	{
+		template <class... Words> void Add(Words... handler)
+		{
+			Remove(Handler(handler...));
+			Event::Add(Handler(handler...));
+		}
+	};
+
 	Event<> LoadImpl; // inside Load, when the file is open
 	Event<> SaveImpl; // inside Save, before the file is written
-	Event<> OnLoad;   // at the end of each Load
+	EachOnce OnLoad;  // at the end of each Load
+	static bool Loaded(); // there has been a Load in this run
 
 	std::map<std::string, JsonValue> Overrides; // win over what is stored
 
@@ -60,11 +75,21 @@ public:
 
 	void Reset();
 	void ClearPreferences();
-	void PushCloudValues() {} // on each change of view: there is no cloud yet to push to
 	bool IsFirstLaunch() { return Load("FirstLaunch", 1) > 0; }
-	bool IsCloudEnabled() const { return false; }
 
-	static std::filesystem::path GetSignedSaveFilePath();
+	// There is no cloud yet, so these come to nothing.
+	bool IsCloudEnabled() const { return false; }
+	void PushCloudValues() {} // on each change of view
+	void SyncCloudService() { m_CloudStorage.Sync(); }
+	void DebugClearCloudStorage() { m_CloudStorage.ClearCloudAccount(); }
+
+	static std::filesystem::path GetSignedSaveFilePath(); // empty when the device names no folder
+
+	// The save file of old versions, if there is one, and the way of its values into a signed file. It is deleted once all of
+	// them are on disk there. Load it in between.
+	static bool& UseUniqueIdentifierInEncryption(); // for files that belong to one device, as all but the oldest do
+	static std::unique_ptr<FileStorage::EncryptedSaveFile> LoadEncryptedSaveFile();
+	static void AttemptFileFormatUpgrade(FileStorage::EncryptedSaveFile* source, FileStorage::SignedSaveFile* destination);
 
 protected:
 	void Initialize() override;
@@ -76,11 +101,14 @@ protected:
 private:
 	template <class T> void SaveValue(const std::string& key, const T& val);
 	template <class T> T LoadValue(const std::string& key, const T& defaultValue);
-	std::unique_ptr<FileStorage::SignedSaveFile> LoadFile() const;
-	std::unique_ptr<FileStorage::SignedSaveFile> LoadSignedSaveFile() const;
-	void OpenFile(); // unless it is open
-	void MoveIntoFile(const std::string& key);
+	template <class T> std::optional<T> TryLoadOverride(const std::string& key) const;
+	bool WaitForSaves(); // takes over the oldest value that another thread has handed over; false when there is none
+	void OpenFile();     // unless it is open
+	void SaveFile();
+	void MoveIntoFile(const std::set<std::string>& keys);
+	void SaveBeforeTheEnd();
 
+	Cloud::CloudStorage m_CloudStorage;
 	std::set<std::string> m_ProtectedKeys;
 	std::unique_ptr<FileStorage::SignedSaveFile> m_SaveFile;
 	std::unique_ptr<class SaveFileWriter> m_Writer;

@@ -28,8 +28,9 @@ void SaveManagerTelemetry::LogException(const std::string& logType, SavingTeleme
 
 void SaveManagerTelemetry::LogException(const std::string& logType, const Exceptions::InvalidSignatureException& exception)
 {
-	LogEvent(logType, SavingTelemetryEventType::MismatchedHash, {{"expectedSignature", ToBase64(exception.ExpectedSignature)},
-		{"signature", ToBase64(exception.Signature)}, {"signedData", exception.SignedData}});
+	const auto orNull = [](const std::string& text) { return text.empty() ? "null" : text; };
+	LogEvent(logType, SavingTelemetryEventType::MismatchedHash, {{"expectedSignature", orNull(ToBase64(exception.ExpectedSignature))},
+		{"signature", orNull(ToBase64(exception.Signature))}, {"signedData", orNull(exception.SignedData)}});
 }
 
 void SaveManagerTelemetry::LogEvent(const std::string& logType, SavingTelemetryEventType eventType, std::map<std::string, std::string> parameters)

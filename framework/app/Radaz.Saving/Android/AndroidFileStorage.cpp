@@ -10,6 +10,11 @@ namespace
 {
 
 constexpr int PermissionGranted = 0;
+constexpr const char* FilesClass = "com.radaz.saving.AndroidFileStorage";
+constexpr const char* SavingClass = "com.radaz.saving.Saving";
+constexpr const char* ActivityClass = "android.app.Activity"; // the app's current one
+constexpr const char* PermissionsClass = "androidx.core.content.ContextCompat";
+constexpr const char* FileClass = "java.io.File";
 
 template <class Result> Result Ask(const char* className, const char* method, const PluginArguments& arguments = {})
 {
@@ -21,13 +26,15 @@ template <class Result> Result Ask(const char* className, const char* method, co
 // ---- what the device answers on a desktop: everything lies below the app's own folder ----
 
 std::string Persistent() { return AppFolders::Get().persistent.string(); }
+std::string Internal() { return Persistent() + "/files"; }
+std::string External() { return Persistent() + "/external"; }
 
 struct FilesOfTheApp : Plugin
 {
 	FilesOfTheApp()
 	{
-		Method("getFilesDir", [](auto&) { return Persistent() + "/files"; });
-		Method("getExternalFilesDir", [](auto&) { return Persistent() + "/external"; });
+		Method("getFilesDir", [](auto&) { return Internal(); });
+		Method("getExternalFilesDir", [](auto&) { return External(); });
 	}
 };
 
@@ -35,20 +42,25 @@ struct LegacySaving : Plugin
 {
 	LegacySaving()
 	{
-		Method("getPersistentDataPath", [](auto&) { return Persistent(); });
+		Method("getPersistentDataPath", [](auto&) { return Internal(); });
 		Method("createLocalFile", [](const PluginArguments& arguments)
 		{
 			const auto text = [&](size_t i) { return std::any_cast<std::string>(arguments.at(i)); };
-			const auto file = PathBelow(AppFolders::Get().persistent / "external", text(0) + "/" + text(1));
+			const auto file = PathBelow(External(), text(0) + "/" + text(1));
 			if (file) WriteFile(*file, text(2));
 			return file.has_value();
 		});
 	}
 };
 
+struct ApplicationInfo : Plugin
+{
+	ApplicationInfo() { fields["dataDir"] = Persistent(); }
+};
+
 struct Activity : Plugin
 {
-	Activity() { Method("getDataDir", [](auto&) { return Persistent(); }); }
+	Activity() { Method("getApplicationInfo", [](auto&) -> std::shared_ptr<Plugin> { return std::make_shared<ApplicationInfo>(); }); }
 };
 
 struct Permissions : Plugin
@@ -61,18 +73,23 @@ struct File : Plugin
 	File() { Method("exists", [](const PluginArguments& arguments) { return std::filesystem::exists(std::any_cast<std::string>(arguments.at(0))); }); }
 };
 
-const PluginClass<FilesOfTheApp> s_Files("com.radaz.saving.AndroidFileStorage");
-const PluginClass<LegacySaving> s_Legacy("com.radaz.saving.Saving");
-const PluginClass<Activity> s_Activity("android.content.pm.ApplicationInfo");
-const PluginClass<Permissions> s_Permissions("androidx.core.content.ContextCompat");
-const PluginClass<File> s_File("java.io.File");
+const PluginClass<FilesOfTheApp> s_Files(FilesClass);
+const PluginClass<LegacySaving> s_Saving(SavingClass);
+const PluginClass<Activity> s_Activity(ActivityClass);
+const PluginClass<Permissions> s_Permissions(PermissionsClass);
+const PluginClass<File> s_File(FileClass);
 
 }
 
-std::string AndroidFileStorage::GetDataDirectoryPath() { return Ask<std::string>("android.content.pm.ApplicationInfo", "getDataDir"); }
-std::string AndroidFileStorage::GetExternalFilesPath() { return Ask<std::string>("com.radaz.saving.AndroidFileStorage", "getExternalFilesDir"); }
-std::string AndroidFileStorage::GetPreferredFilesPath() { return Ask<std::string>("com.radaz.saving.AndroidFileStorage", "getFilesDir"); }
-bool AndroidFileStorage::FileExists(const std::string& path) { return Ask<bool>("java.io.File", "exists", {path}); }
+std::string AndroidFileStorage::GetDataDirectoryPath()
+{
+	const auto info = Ask<std::shared_ptr<Plugin>>(ActivityClass, "getApplicationInfo");
+	return info ? std::any_cast<std::string>(info->fields["dataDir"]) : "";
+}
+
+std::string AndroidFileStorage::GetExternalFilesPath() { return Ask<std::string>(FilesClass, "getExternalFilesDir"); }
+std::string AndroidFileStorage::GetPreferredFilesPath() { return Ask<std::string>(FilesClass, "getFilesDir"); }
+bool AndroidFileStorage::FileExists(const std::string& path) { return Ask<bool>(FileClass, "exists", {path}); }
 
 std::string AndroidFileStorage::GetInternalFilesPath()
 {
@@ -82,7 +99,7 @@ std::string AndroidFileStorage::GetInternalFilesPath()
 
 bool AndroidFileStorage::IsPermissionGranted(const std::string& name)
 {
-	return Ask<int>("androidx.core.content.ContextCompat", "checkSelfPermission", {name}) == PermissionGranted;
+	return Ask<int>(PermissionsClass, "checkSelfPermission", {name}) == PermissionGranted;
 }
 
 }

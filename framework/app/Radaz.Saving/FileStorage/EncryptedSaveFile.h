@@ -4,20 +4,19 @@
 namespace Radaz::Saving::FileStorage
 {
 
-class SignedSaveFile;
-
-// The save file of old versions: plain JSON with a hash in a file beside it. It is only read to take its values over into
-// the signed one.
+// The save file of old versions: plain JSON, mostly with a hash in a file beside it. It is only read to take its values
+// over into the signed one: see SaveManager::AttemptFileFormatUpgrade.
 class EncryptedSaveFile : public ISaveFile
 {
 public:
 	static constexpr const char* FileExtension = ".qvesf";
 	static constexpr const char* HashFileExtension = ".sfh";
 
-	EncryptedSaveFile(const std::filesystem::path& folder, const std::string& name);
+	EncryptedSaveFile(std::string folder, const std::string& name); // the folder lies below the device's for old files
+	explicit EncryptedSaveFile(const std::string& name) : EncryptedSaveFile("AppSaveFile", name) {}
 
-	const std::filesystem::path& FilePath() const override { return m_FilePath; }
-	void Load() override; // throws InvalidSignatureException when the hash is another file's
+	std::filesystem::path FilePath() const override { return PathOf(m_FileName); }
+	void Load() override; // throws InvalidSignatureException when there is a hash and it is another text's
 	bool Save() override;
 	bool ContainsKey(std::string_view key) const override { return m_Values.Contains(key); }
 	float Load(std::string_view key, float defaultValue) const override;
@@ -26,17 +25,20 @@ public:
 	void Save(std::string_view key, const JsonValue& value) override; // and writes at once
 	void Remove(std::string_view key) override;
 
-	JsonTable CopyData() const { return m_Values; }
+	std::optional<JsonTable> CopyData() const; // none before anything has been read
 	void Delete(); // both files, and the values
 
-	// The old file if there is one, and the way of its values into a signed file; it goes once all of them are on disk there.
-	static std::unique_ptr<EncryptedSaveFile> LoadEncryptedSaveFile();
-	static bool AttemptFileFormatUpgrade(EncryptedSaveFile& source, SignedSaveFile& destination);
+protected:
+	virtual std::string GetDeviceUniqueIdentifier() const;
 
 private:
+	std::filesystem::path PathOf(const std::string& fileName) const;
+	std::string ReadText();
 	std::string HashOf(const std::string& text) const;
 
-	std::filesystem::path m_FilePath, m_HashPath;
+	const std::string m_Folder, m_FileName, m_HashFileName;
+	const bool m_UseUniqueIdentifier;
+	std::string m_ExternalFolder; // where the file was found when it wasn't in its place
 	JsonTable m_Values;
 };
 

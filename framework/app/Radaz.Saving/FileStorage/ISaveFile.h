@@ -13,7 +13,7 @@ class ISaveFile
 {
 public:
 	virtual ~ISaveFile() = default;
-	virtual const std::filesystem::path& FilePath() const = 0;
+	virtual std::filesystem::path FilePath() const = 0;
 	virtual bool ContainsKey(std::string_view key) const = 0;
 	virtual void Load() = 0;
 	virtual float Load(std::string_view key, float defaultValue) const = 0;
@@ -36,7 +36,7 @@ public:
 	InvalidSignatureException(std::string signature, std::string expectedSignature, std::string signedData);
 
 	const std::string Signature;         // bytes: of the content as it is now
-	const std::string ExpectedSignature; // bytes: as the file has it
+	const std::string ExpectedSignature; // bytes: as the file has it, empty without one
 	const std::string SignedData;
 };
 

@@ -1,10 +1,12 @@
 #include "SignedSaveFile.h"
 #include <Radaz.Extensions/DictionaryExtensions.h>
 #include <algorithm>
+#include <cmath>
 #include <engine/files/Base64.h>
 #include <engine/files/FileAccess.h>
 #include <engine/files/Hashes.h>
 #include <engine/files/NumberText.h>
+#include <engine/files/Unicode.h>
 
 namespace Radaz::Saving
 {
@@ -26,12 +28,23 @@ namespace
 {
 
 constexpr int CurrentVersion = 2;
+constexpr const char* ByteOrderMark = "\xEF\xBB\xBF";
 
 // Numbers by the rules of the whole system, whatever the player's language: a signature has to hold for ever.
-std::string SignedText(const JsonValue& value)
+std::string TextToSign(const JsonValue& value)
 {
 	if (value.IsNumber()) return RoundTripText(value.NumberOr(0));
 	return value.IsText() ? value.Text() : value.Write();
+}
+
+// Texts as they come back from a file: a single broken character, signed as it was given, would make the file worthless.
+std::string StorableText(std::string_view text) { return ToUtf8(ToUtf16(text)); }
+
+JsonValue Storable(const JsonValue& value)
+{
+	if (value.IsText()) return StorableText(value.Text());
+	if (value.IsNumber() && !std::isfinite(value.NumberOr(0))) return TextToSign(value); // JSON has no such numbers
+	return value;
 }
 
 }
@@ -45,21 +58,28 @@ const SaltTokens& SaltTokens::Get()
 SignedSaveFile::SignedSaveFile(std::filesystem::path filePath, std::vector<std::string> salts)
 	: m_FilePath(std::move(filePath)), m_Salts(std::move(salts))
 {
-	m_Content.MakeTable()["Signed"] = JsonTable{{"Data", JsonTable()}, {"Version", CurrentVersion}};
-	m_Content.MakeTable()["Signature"] = ToBase64(ComputeSignature(m_Content, m_Salts));
+	InitializeContentFormat();
 }
+
+void SignedSaveFile::InitializeContentFormat()
+{
+	m_Content = JsonTable{{"Signed", JsonTable{{"Data", JsonTable()}, {"Version", CurrentVersion}}}};
+	SetSignature(m_Content, ComputeSignature(m_Content, m_Salts));
+}
+
+// ---- signatures ----
 
 // Members in the order of their names, so that a file may be written in any order.
 std::string SignedSaveFile::PrepareHashInput(const JsonValue& content, const std::vector<std::string>& salts)
 {
 	std::string input = SaltTokens::Get().Prefix;
-	if (const JsonValue& part = content["Signed"]; part.IsTable())
+	if (content["Signed"].IsTable())
 	{
-		input += std::to_string(int(part["Version"].NumberOr(0)));
+		input += std::to_string(GetVersion(content));
 		std::vector<const JsonMember*> members;
-		for (const JsonMember& member : part["Data"].Table()) members.push_back(&member);
+		for (const JsonMember& member : GetSignedDataHashtable(content)) members.push_back(&member);
 		std::sort(members.begin(), members.end(), [](auto* a, auto* b) { return a->name < b->name; });
-		for (const JsonMember* member : members) input += member->name + FileStorage::SignedText(member->value);
+		for (const JsonMember* member : members) input += member->name + TextToSign(member->value);
 	}
 	for (const std::string& salt : salts) input += salt;
 	return input + SaltTokens::Get().Suffix;
@@ -72,39 +92,65 @@ std::string SignedSaveFile::ComputeSignature(const JsonValue& content, const std
 
 bool SignedSaveFile::IsSignatureValid(const JsonValue& content, const std::vector<std::string>& salts)
 {
-	const auto signature = FromBase64(content["Signature"].Text());
-	return signature && !signature->empty() && *signature == ComputeSignature(content, salts);
+	const std::string signature = GetEmbeddedSignature(content);
+	return !signature.empty() && signature == ComputeSignature(content, salts);
 }
+
+std::string SignedSaveFile::GetEmbeddedSignature(const JsonValue& content) { return FromBase64(content["Signature"].Text()).value_or(""); }
+void SignedSaveFile::SetSignature(JsonValue& content, std::string_view bytes) { content.MakeTable()["Signature"] = ToBase64(bytes); }
 
 int SignedSaveFile::GetVersion(const JsonValue& content)
 {
-	return content["Signed"].IsTable() ? int(content["Signed"]["Version"].NumberOr(0)) : -1;
+	return content["Signed"].IsTable() ? IDictionaryExtensions::GetValue(content["Signed"].Table(), "Version", 0) : -1;
+}
+
+// ---- the file ----
+
+std::optional<JsonValue> SignedSaveFile::ReadContentFromFile(const std::filesystem::path& path)
+{
+	try
+	{
+		const auto text = ReadFileIfThere(path);
+		JsonValue content = text ? JsonValue::Read(*text) : JsonValue();
+		return content.IsTable() ? std::optional(std::move(content)) : std::nullopt;
+	}
+	catch (const std::exception& error)
+	{
+		throw FileError("Failed to read content from file (\"" + path.string() + "\"): " + error.what());
+	}
+}
+
+void SignedSaveFile::WriteContentToFile(const std::filesystem::path& path, std::string_view content)
+{
+	try
+	{
+		WriteFile(path, content, Survive::MachineFailure);
+	}
+	catch (const std::exception& error)
+	{
+		throw FileError("Failed to write content to file (\"" + path.string() + "\"): " + error.what());
+	}
 }
 
 void SignedSaveFile::Load()
 {
-	const auto text = ReadFileIfThere(m_FilePath);
-	if (!text) return;
-	const std::string_view withoutMark = text->starts_with("\xEF\xBB\xBF") ? std::string_view(*text).substr(3) : std::string_view(*text);
-	const JsonValue content = JsonValue::Read(withoutMark);
-	if (!content.IsTable()) throw JsonError("\"" + m_FilePath.string() + "\" holds no table");
-
-	m_IsTrusted = IsSignatureValid(content, m_Salts);
+	const auto content = ReadContentFromFile(m_FilePath);
+	if (!content) return;
+	m_IsTrusted = IsSignatureValid(*content, m_Salts);
 	if (m_IsTrusted)
 	{
-		m_Content = content;
+		m_Content = *content;
 		FileLoaded(*this);
 	}
-	else if (!UpgradeFormat(content))
-		throw Exceptions::InvalidSignatureException(ComputeSignature(content, m_Salts), FromBase64(content["Signature"].Text()).value_or(""),
-			content["Signed"]["Data"].Write());
+	else if (!UpgradeFormat(*content))
+		throw Exceptions::InvalidSignatureException(ComputeSignature(*content, m_Salts), GetEmbeddedSignature(*content), GetSignedDataJson(*content));
 }
 
 // The first version signed fractions by the rules of the player's language, so its files with numbers can't be checked.
 // They are taken as they are, once.
 bool SignedSaveFile::UpgradeFormat(const JsonValue& content)
 {
-	const JsonTable& data = content["Signed"]["Data"].Table();
+	const JsonTable& data = GetSignedDataHashtable(content);
 	const bool hasNumbers = std::any_of(data.begin(), data.end(), [](const JsonMember& member) { return member.value.IsNumber(); });
 	if (GetVersion(content) != 1 || !hasNumbers) return false;
 	m_Content = content;
@@ -115,42 +161,40 @@ bool SignedSaveFile::UpgradeFormat(const JsonValue& content)
 std::string SignedSaveFile::SignedText()
 {
 	const std::lock_guard lock(m_Mutex);
-	m_Content.MakeTable()["Signature"] = ToBase64(ComputeSignature(m_Content, m_Salts));
-	return "\xEF\xBB\xBF" + m_Content.Write();
+	SetSignature(m_Content, ComputeSignature(m_Content, m_Salts));
+	return ByteOrderMark + m_Content.Write();
+}
+
+void SignedSaveFile::SetWritten(bool isWritten)
+{
+	m_IsTrusted = isWritten;
+	if (isWritten) FileSaved(*this);
 }
 
 bool SignedSaveFile::Save()
 {
 	m_IsTrusted = false;
-	WriteFile(m_FilePath, SignedText());
-	m_IsTrusted = true;
-	FileSaved(*this);
+	WriteContentToFile(m_FilePath, SignedText());
+	SetWritten(true);
 	return true;
 }
 
-bool SignedSaveFile::ContainsKey(std::string_view key) const { return m_Content["Signed"]["Data"].Table().Contains(key); }
+// ---- values ----
 
-float SignedSaveFile::Load(std::string_view key, float defaultValue) const
-{
-	return IDictionaryExtensions::GetValue(m_Content["Signed"]["Data"].Table(), key, defaultValue);
-}
-
-int SignedSaveFile::Load(std::string_view key, int defaultValue) const
-{
-	return IDictionaryExtensions::GetValue(m_Content["Signed"]["Data"].Table(), key, defaultValue);
-}
+bool SignedSaveFile::ContainsKey(std::string_view key) const { return Data().Contains(key); }
+float SignedSaveFile::Load(std::string_view key, float defaultValue) const { return IDictionaryExtensions::GetValue(Data(), key, defaultValue); }
+int SignedSaveFile::Load(std::string_view key, int defaultValue) const { return IDictionaryExtensions::GetValue(Data(), key, defaultValue); }
 
 std::string SignedSaveFile::Load(std::string_view key, const std::string& defaultValue) const
 {
-	const JsonValue& value = m_Content["Signed"]["Data"][key];
-	return value.IsNone() ? defaultValue : FileStorage::SignedText(value);
+	return IDictionaryExtensions::GetValue(Data(), key, defaultValue);
 }
 
 void SignedSaveFile::Save(std::string_view key, const JsonValue& value)
 {
 	{
 		const std::lock_guard lock(m_Mutex);
-		Data()[key] = value;
+		Data()[StorableText(key)] = Storable(value);
 	}
 	ValueSet(*this, std::string(key));
 }
@@ -174,12 +218,6 @@ void SignedSaveFile::SetSignedData(const JsonTable& table)
 {
 	const std::lock_guard lock(m_Mutex);
 	Data() = table;
-}
-
-JsonTable SignedSaveFile::GetSignedData() const
-{
-	const std::lock_guard lock(m_Mutex);
-	return m_Content["Signed"]["Data"].Table();
 }
 
 }

@@ -25,12 +25,12 @@ public:
 
 	SignedSaveFile(std::filesystem::path filePath, std::vector<std::string> salts);
 
-	const std::filesystem::path& FilePath() const override { return m_FilePath; }
-	bool IsTrusted() const { return m_IsTrusted; }
+	std::filesystem::path FilePath() const override { return m_FilePath; }
+	bool IsTrusted() const { return m_IsTrusted; } // what was last read or written was whole
 	int Version() const { return GetVersion(m_Content); }
 
-	void Load() override; // a missing file leaves it empty; throws InvalidSignatureException or a file error
-	bool Save() override;
+	void Load() override; // a missing file leaves it empty; throws InvalidSignatureException or a FileError
+	bool Save() override; // or throws a FileError
 	bool ContainsKey(std::string_view key) const override;
 	float Load(std::string_view key, float defaultValue) const override;
 	int Load(std::string_view key, int defaultValue) const override;
@@ -39,25 +39,34 @@ public:
 	void Remove(std::string_view key) override;
 	void Clear();
 	void SetSignedData(const JsonTable& table);
-	JsonTable GetSignedData() const;
 
-	// The text of the file as it is now, signed.
+	// For those who write the file themselves: its text as it is now, signed, and what has become of it.
 	std::string SignedText();
+	void SetWritten(bool isWritten);
+
+	static std::optional<JsonValue> ReadContentFromFile(const std::filesystem::path& path); // none without a file or a table in it
+	static void WriteContentToFile(const std::filesystem::path& path, std::string_view content);
 
 	static std::string ComputeSignature(const JsonValue& content, const std::vector<std::string>& salts);
 	static bool IsSignatureValid(const JsonValue& content, const std::vector<std::string>& salts);
+	static std::string GetEmbeddedSignature(const JsonValue& content); // its bytes; empty when it is missing or garbled
+	static void SetSignature(JsonValue& content, std::string_view bytes);
+	static const JsonTable& GetSignedDataHashtable(const JsonValue& content) { return content["Signed"]["Data"].Table(); }
+	static std::string GetSignedDataJson(const JsonValue& content) { return content["Signed"]["Data"].Write(); }
 	static int GetVersion(const JsonValue& content); // 0 without one, -1 without a signed part
 
 private:
 	static std::string PrepareHashInput(const JsonValue& content, const std::vector<std::string>& salts);
+	void InitializeContentFormat();
 	bool UpgradeFormat(const JsonValue& content);
+	const JsonTable& Data() const { return GetSignedDataHashtable(m_Content); }
 	JsonTable& Data() { return m_Content.MakeTable()["Signed"].MakeTable()["Data"].MakeTable(); }
 
 	const std::filesystem::path m_FilePath;
 	const std::vector<std::string> m_Salts;
 	JsonValue m_Content;
 	bool m_IsTrusted = false;
-	mutable std::mutex m_Mutex; // of the data
+	std::mutex m_Mutex; // of the data
 };
 
 // What frames all signatures and enciphered entries: assets/data/Saving/SaltTokens.xml. Changing it makes every stored

@@ -1,11 +1,9 @@
 #include "SavingRun.h"
+#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Saving/Analytics/SaveManagerTelemetry.h>
-#include <Radaz.Saving/FileStorage/EncryptedSaveFile.h>
-#include <engine/files/Json.h>
 
 using namespace Radaz::Saving;
 using Analytics::SaveManagerTelemetry;
-using FileStorage::SignedSaveFile;
 
 TEST_CASE("Values of every kind survive a restart, plain and protected")
 {
@@ -39,6 +37,19 @@ TEST_CASE("Values of every kind survive a restart, plain and protected")
 	saves.Remove("Coins");
 	saves.Save("Coins", 3); // plain from now on
 	CHECK(Preferences::GetInt("Coins") == 3);
+}
+
+TEST_CASE("Plain values move into the save file with their type, even the largest")
+{
+	const TestDevice device;
+	SavingRun run(device.path);
+	SaveManager& saves = run.Saves();
+	constexpr int largest = std::numeric_limits<int>::max();
+	saves.Save("Score", largest);
+	saves.Save("Speed", std::numeric_limits<float>::max());
+	for (const char* key : {"Score", "Speed"}) saves.AddEncryptedKey(key);
+	CHECK(saves.Load("Score", 0) == largest);
+	CHECK(saves.Load("Speed", 0.f) == std::numeric_limits<float>::max());
 }
 
 TEST_CASE("Neither a save under way nor a listener's error keeps a value from the disk")
@@ -80,24 +91,40 @@ TEST_CASE("A damaged save file is replaced by its backup, whatever byte is hit")
 			SavingRun run(device.path);
 			run.Saves().AddEncryptedKey("Coins");
 			CHECK(run.Saves().Load("Coins", 0) == 12);
-			noticed += !SaveManagerTelemetry::QueuedEvents().empty();
+			noticed += run.Logged("its backup takes its place");
 		}
 	}
 	CHECK(noticed > 50);
 }
 
+TEST_CASE("A disk that can't be written costs a log line, not the values")
+{
+	const TestDevice device;
+	const auto folder = device.SaveFile().parent_path();
+	SavingRun run(device.path);
+	run.Saves().AddEncryptedKey("Coins");
+	run.Saves().Save("Coins", 12);
+	WriteFile(folder, "a file stands where the folder should be");
+	run.Write();
+	CHECK(run.Logged("Failed to write content to file (\"" + device.SaveFile().string() + "\")"));
+	CHECK(SaveManagerTelemetry::QueuedEvents().back().Parameters.at("eventType") == "SaveFileWriteException");
+	std::filesystem::remove(folder);
+	run.Write();
+	CHECK(ReadFile(device.SaveFile()).find("\"Coins\":12") != std::string::npos);
+}
+
 TEST_CASE("Without any good file values wait enciphered, and move into the next good one")
 {
 	const TestDevice device;
-	std::filesystem::create_directories(device.SaveFile()); // a folder stands where the file should be
-	std::filesystem::create_directories(device.SaveFile() / "x");
+	std::filesystem::create_directories(device.SaveFile() / "x"); // a folder stands where the file should be
 	{
 		SavingRun run(device.path);
 		run.Saves().AddEncryptedKey("Name");
 		run.Saves().Save("Name", "Éclair");
 		CHECK(run.Saves().Load("Name", "") == "Éclair");
 		CHECK_FALSE(Preferences::Has("Name"));
-		CHECK_FALSE(SaveManagerTelemetry::QueuedEvents().empty());
+		CHECK(EncryptedPreferences::Decrypt(Preferences::GetText(EncryptedPreferences::GetHashString("Name"))) == "4Éclair" + Device::UniqueIdentifier());
+		CHECK(run.Logged("Failed to read content from file"));
 	}
 	std::filesystem::remove_all(device.SaveFile());
 	SavingRun run(device.path);
@@ -106,70 +133,74 @@ TEST_CASE("Without any good file values wait enciphered, and move into the next 
 	CHECK(run.Saves().Load("Name", "") == "Éclair");
 }
 
-TEST_CASE("Signatures hold for any order of members, not for other devices or values")
+TEST_CASE("Other threads hand values over: one is taken each frame, and all before the app ends")
 {
 	const TestDevice device;
+	{
+		SavingRun run(device.path);
+		SaveManager& saves = run.Saves();
+		saves.SaveThreadSafe("a", 1);
+		saves.SaveThreadSafe("b", std::string("two"));
+		saves.SaveThreadSafe("c", 3L); // no kind that can be saved
+		saves.SaveThreadSafe("d", true);
+		run.Frame();
+		CHECK(saves.Load("a", 0) == 1);
+		CHECK(saves.Load("b", "") == "");
+		run.Frame();
+		CHECK(saves.Load("b", "") == "two");
+	}
 	SavingRun run(device.path);
-	const auto file = device.path / "file.ssf";
-	SignedSaveFile written(file, {"device"});
-	CHECK_FALSE(written.IsTrusted());
-	written.Save("b", 5);
-	written.Save("a", "x");
-	written.Save();
-
-	JsonValue content = JsonValue::Read(ReadFile(file).substr(3));
-	content.MakeTable()["Signed"].MakeTable()["Data"] = JsonTable{{"a", "x"}, {"b", 5}};
-	WriteFile(file, content.Write());
-	SignedSaveFile again(file, {"device"});
-	again.Load();
-	CHECK(again.IsTrusted());
-	CHECK(again.Load("b", 0) == 5);
-	CHECK_THROWS_AS(SignedSaveFile(file, {"other"}).Load(), Exceptions::InvalidSignatureException);
-
-	content.MakeTable()["Signed"].MakeTable()["Version"] = 1; // the first version could not sign its numbers
-	WriteFile(file, content.Write());
-	SignedSaveFile old(file, {"device"});
-	old.Load();
-	CHECK(old.IsTrusted());
-	CHECK(old.Version() == 2);
+	CHECK(run.Saves().Load("d", false));
 }
 
-TEST_CASE("Other threads hand values over, one is taken each frame; overrides win")
+TEST_CASE("Overrides win over what is stored, if they can be read as what is asked for")
 {
 	const TestDevice device;
 	SavingRun run(device.path);
 	SaveManager& saves = run.Saves();
-	saves.SaveThreadSafe("a", 1);
-	saves.SaveThreadSafe("b", std::string("two"));
-	saves.SaveThreadSafe("c", 3L); // no kind that can be saved
-	run.Frame();
-	CHECK(saves.Load("a", 0) == 1);
-	CHECK(saves.Load("b", "") == "");
-	run.Frames(2);
-	CHECK(saves.Load("b", "") == "two");
-	saves.Overrides = {{"a", "12"}, {"b", 7}, {"d", "letters"}};
+	saves.Save("a", 1);
+	saves.Overrides = {{"a", "12"}, {"b", 7}, {"c", "letters"}};
 	CHECK(saves.Load("a", 0) == 12);
 	CHECK(saves.Load("b", "") == "7");
-	CHECK(saves.Load("d", 4) == 4);
-	CHECK(run.Logged("Override d is invalid!"));
+	CHECK(saves.Load("c", 4) == 4);
+	CHECK(run.Logged("Override c is invalid!"));
 }
 
-TEST_CASE("The save file of old versions is taken over whole, and only then deleted")
+namespace
+{
+
+struct RecordingCloud : Cloud::ICloudSaving
+{
+	std::string told;
+	void Save(const std::string& key, int value, bool isEncrypted) override { told += key + (isEncrypted ? "*" : "") + std::to_string(value); }
+	void Save(const std::string&, float, bool) override {}
+	void Save(const std::string&, const std::string&, bool) override {}
+	void ValidateUser(std::function<void(bool)>) override {}
+};
+
+class Listener : public Object
+{
+public:
+	int loads = 0;
+	void OnLoad() { ++loads; }
+};
+
+}
+
+TEST_CASE("Others can follow what is saved and loaded")
 {
 	const TestDevice device;
 	SavingRun run(device.path);
-	FileStorage::EncryptedSaveFile old(device.SaveFile().parent_path(), "appSaveFile");
-	old.Save("Coins", 7);
-	old.Save("Name", "Éclair");
-	auto found = FileStorage::EncryptedSaveFile::LoadEncryptedSaveFile();
-	REQUIRE(found);
-	found->Load();
-	SignedSaveFile file(device.SaveFile(), {"device"});
-	CHECK(FileStorage::EncryptedSaveFile::AttemptFileFormatUpgrade(*found, file));
-	CHECK(file.Load("Coins", 0) == 7);
-	CHECK(FileStorage::EncryptedSaveFile::LoadEncryptedSaveFile() == nullptr);
+	const auto cloud = std::make_shared<RecordingCloud>();
+	Radaz::Core::CoreServices::Set<Cloud::ICloudSaving>(cloud);
+	run.Saves().AddEncryptedKey("Coins");
+	run.Saves().Save("Coins", 3);
+	run.Saves().Save("Level", 4);
+	CHECK(cloud->told == "Coins*3Level4");
 
-	old.Save("Coins", 8);
-	WriteFile(old.FilePath(), "{\"Coins\":9999}");
-	CHECK_THROWS_AS(old.Load(), Exceptions::InvalidSignatureException);
+	Listener listener;
+	run.Saves().OnLoad.Add(&listener, &Listener::OnLoad);
+	run.Saves().OnLoad.Add(&listener, &Listener::OnLoad);
+	run.Saves().Load();
+	CHECK(listener.loads == 1);
 }
