@@ -7,6 +7,7 @@
 #include <engine/core/Preferences.h>
 #include <engine/core/Resources.h>
 #include <engine/core/Scenes.h>
+#include <engine/device/Touches.h>
 
 namespace Radaz::Initialization
 {
@@ -48,7 +49,8 @@ void InitializationScreen::Hide()
 
 void InitializationInitializer::InitializeModule()
 {
-	if (const auto screen = GetSettings()->InitializationScreen()) AppInitializer::Show(screen);
+	const auto screen = GetSettings() ? GetSettings()->InitializationScreen() : nullptr;
+	if (screen) AppInitializer::Show(screen);
 	OnSuccess();
 }
 
@@ -68,7 +70,11 @@ void AppInitializer::Show(InitializationScreen* screenTemplate)
 
 void AppInitializer::Quit() { App::Quit(); }
 
-void AppInitializer::OnWake() { _queuedInitializers.assign(_moduleInitializers.begin(), _moduleInitializers.end()); }
+void AppInitializer::OnWake()
+{
+	Touches::SetMultiTouchEnabled(true);
+	_queuedInitializers.assign(_moduleInitializers.begin(), _moduleInitializers.end());
+}
 
 void AppInitializer::OnFrame()
 {
@@ -107,8 +113,15 @@ void AppInitializer::OnModuleSucceeded(ScriptableInitializer&)
 
 void AppInitializer::OnModuleFailed(ScriptableInitializer& initializer)
 {
-	if (initializer.HaltOnFailure()) SetEnabled(false); // the screen stays
-	else OnModuleSucceeded(initializer);
+	const std::string name = SimpleName(typeid(initializer));
+	if (initializer.HaltOnFailure())
+	{
+		Log::Info("Start-up ends here: it can't do without " + name + ".");
+		SetEnabled(false); // the screen stays
+		return;
+	}
+	Log::Info("Start-up goes on without " + name + ".");
+	OnModuleSucceeded(initializer);
 }
 
 void AppInitializer::InitializeGame()
@@ -144,12 +157,6 @@ void InitializationSceneLoader::SetIsEnabled(bool isEnabled) { Preferences::SetI
 void InitializerUtility::KeepAcrossSceneLoads(const std::vector<SceneObject*>& targets)
 {
 	for (SceneObject* target : targets) if (target) Scenes::KeepAcrossLoads(*target);
-}
-
-SceneObject* InitializerUtility::CreateResourceInstance(std::string_view path)
-{
-	const auto* original = path.empty() ? nullptr : Resources::Load<SceneObject>(path);
-	return original ? Copy(*original) : nullptr;
 }
 
 }

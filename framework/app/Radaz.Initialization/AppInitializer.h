@@ -8,7 +8,7 @@ namespace Radaz::Initialization
 
 // Brings the app from its first frame to its first screen: the modules that the scene "Initialization" lists, one after
 // the other and at most one a frame; then the game's own step; then the actions listed to follow. A module that fails is
-// logged with its reason, and start-up goes on without it, unless it says that it can't.
+// logged with its reason, and start-up goes on without it, unless it halts on failure.
 class AppInitializer : public Component
 {
 public:
@@ -64,7 +64,11 @@ public:
 		for (const T* target : targets) if (target) copies.push_back(Copy(*target));
 		return copies;
 	}
-	static SceneObject* CreateResourceInstance(std::string_view path); // a copy of the template; none when it is missing
+	template <class T> static T* CreateResourceInstance(std::string_view path) // a copy of the template; none when it is missing
+	{
+		const T* original = path.empty() ? nullptr : Resources::Load<T>(path);
+		return original ? Copy(*original) : nullptr;
+	}
 };
 
 }

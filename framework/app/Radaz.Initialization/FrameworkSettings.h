@@ -49,16 +49,26 @@ template <class T>
 class PlatformSpecific
 {
 public:
-	T Amazon{}, Apple{}, GooglePlay{}, Standalone{};
-
 	PlatformSpecific() = default;
-	PlatformSpecific(const T& value) : Amazon(value), Apple(value), GooglePlay(value), Standalone(value) {}
+	PlatformSpecific(const T& value) : _amazon(value), _apple(value), _googlePlay(value), _standalone(value) {}
+
+	const T& Amazon() const { return _amazon; }
+	const T& Apple() const { return _apple; }
+	const T& GooglePlay() const { return _googlePlay; }
+	const T& Standalone() const { return _standalone; }
+	void SetAmazon(const T& value) { _amazon = value; }
+	void SetApple(const T& value) { _apple = value; }
+	void SetGooglePlay(const T& value) { _googlePlay = value; }
+	void SetStandalone(const T& value) { _standalone = value; }
 
 	const T& Value() const { return GetValue(); }
-	const T& GetValue() const { return GooglePlay; }
-	void SetValue(const T& value) { GooglePlay = value; }
+	const T& GetValue() const { return _googlePlay; }
+	void SetValue(const T& value) { _googlePlay = value; }
 
-	FIELDS(Amazon, Apple, GooglePlay, Standalone)
+private:
+	T _amazon{}, _apple{}, _googlePlay{}, _standalone{};
+
+	FIELDS(_amazon, _apple, _googlePlay, _standalone)
 };
 
 using PlatformSpecificString = PlatformSpecific<std::string>;

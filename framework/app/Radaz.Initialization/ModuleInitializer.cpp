@@ -67,9 +67,19 @@ void ModuleInitializer<>::Attempt()
 		return;
 	}
 	if (!IsEnabled()) Fail("Module is disabled.");
-	InitializeModule();
+	try
+	{
+		InitializeModule();
+	}
+	catch (const std::exception& error)
+	{
+		Fail(error.what());
+	}
 }
 
-void ModuleInitializer<>::Fail(const std::string& reason) const { throw std::runtime_error(SimpleName(typeid(*this)) + ": " + reason); }
+void ModuleInitializer<>::Fail(const std::string& reason) const
+{
+	throw std::runtime_error(SimpleName(typeid(*this)) + (reason.empty() ? "" : ": " + reason));
+}
 
 }

@@ -47,7 +47,7 @@ public:
 	bool IsEnabled() const override { return !m_Settings || m_Settings->IsEnabled(); }
 
 protected:
-	Settings* GetSettings() const { return m_Settings; }
+	const Ref<Settings>& GetSettings() const { return m_Settings; } // none only when the files are broken
 
 	void OnEnable() override
 	{

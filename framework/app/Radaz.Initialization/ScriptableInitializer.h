@@ -33,11 +33,16 @@ private:
 	FIELDS(_haltOnFailure)
 };
 
-// What runs once start-up has succeeded.
-class ScriptableAction : public DataAsset
+class IInvocable
 {
 public:
+	virtual ~IInvocable() = default;
 	virtual void Invoke() = 0;
+};
+
+// What runs once start-up has succeeded.
+class ScriptableAction : public DataAsset, public IInvocable
+{
 };
 
 // The game's own step, after all modules: the asset "Initialization/GameInitializer".

@@ -47,8 +47,13 @@ REGISTER(DisabledStep)
 
 class Game : public GameInitializer
 {
-	void InitializeGame() override { s_Log += "game "; }
-	FIELDS()
+	bool m_IsBroken = false;
+	void InitializeGame() override
+	{
+		s_Log += "game ";
+		if (m_IsBroken) throw std::runtime_error("no wheel");
+	}
+	FIELDS(m_IsBroken)
 };
 REGISTER(Game)
 
@@ -62,6 +67,9 @@ REGISTER(Launch)
 void AddStartUp(TestRun& run, const std::string& modules)
 {
 	s_Log.clear();
+	run.AddFile("data/screen.xml", "<InitializationInitializer/>");
+	run.AddFile("data/screenSettings.xml", "<InitializationSettings _initializationScreen=\"Prefabs/Screen\"/>");
+	run.AddFile("templates/Screen.xml", "<template><object name=\"Screen\"><InitializationScreen _root=\"#picture\"/><object name=\"Picture\" id=\"picture\"/></object></template>");
 	run.AddFile("data/first.xml", "<Step/>");
 	run.AddFile("data/slow.xml", "<Step m_Delay=\"1\"/>");
 	run.AddFile("data/broken.xml", "<Step m_Delay=\"-1\"/>");
@@ -69,7 +77,7 @@ void AddStartUp(TestRun& run, const std::string& modules)
 	run.AddFile("data/needy.xml", "<Step Dependencies=\"first broken\"/>");
 	run.AddFile("data/disabled.xml", "<DisabledStep/>");
 	run.AddFile("data/stepSettings.xml", "<StepSettings _isEnabled=\"false\"/>");
-	run.AddFile("data/Initialization/FrameworkSettings.xml", "<FrameworkSettings _settings=\"stepSettings\"/>");
+	run.AddFile("data/Initialization/FrameworkSettings.xml", "<FrameworkSettings _settings=\"stepSettings screenSettings\"/>");
 	run.AddFile("data/Initialization/GameInitializer.xml", "<Game/>");
 	run.AddFile("data/launch.xml", "<Launch/>");
 	run.AddFile("scenes/initialization.xml", "<scene><object><AppInitializer _moduleInitializers=\"" + modules
@@ -99,9 +107,47 @@ TEST_CASE("Failed modules say why, and start-up goes on without them unless they
 	AddStartUp(run, "first broken needy disabled vital first");
 	App::LoadFirstScene(Scenes::First);
 	run.Frames(10);
-	CHECK(run.Logged("no power"));
+	CHECK(run.Logged("Step: no power"));
 	CHECK(run.Logged("Step: Uninitialized dependencies (Step)."));
 	CHECK(run.Logged("DisabledStep: Module is disabled."));
+	CHECK(run.Logged("Start-up goes on without DisabledStep."));
+	CHECK(run.Logged("Start-up ends here"));
 	CHECK(s_Log == "first broken vital ");
 	CHECK(Scenes::FindOne<AppInitializer>()->HasHalted());
+}
+
+TEST_CASE("The screen stays until the game is ready, or for good when it can't be")
+{
+	const auto start = [](TestRun& run, const char* game)
+	{
+		AddStartUp(run, "screen first");
+		run.AddFile("data/Initialization/GameInitializer.xml", game);
+		App::LoadFirstScene(Scenes::First);
+		run.Frames(2);
+		CHECK(Scenes::FindObject("Picture"));
+		run.Frames(2);
+	};
+	{
+		TestRun run;
+		start(run, "<Game/>");
+		CHECK_FALSE(Scenes::FindObject("Picture"));
+		CHECK(s_Log == "first game launch");
+	}
+	TestRun run;
+	start(run, "<Game m_IsBroken=\"true\"/>");
+	CHECK(run.Logged("no wheel"));
+	CHECK(Scenes::FindObject("Picture"));
+	CHECK(s_Log == "first game ");
+}
+
+TEST_CASE("Without a game's own step there is a warning, and what follows runs all the same")
+{
+	TestRun run;
+	run.AddFile("data/launch.xml", "<Launch/>");
+	run.AddFile("scenes/initialization.xml", "<scene><object><AppInitializer _postInitializationActions=\"launch\"/></object></scene>");
+	s_Log.clear();
+	App::LoadFirstScene(Scenes::First);
+	run.Frame();
+	CHECK(run.Logged("Missing GameInitializer (\"Resources/Initialization/GameInitializer\")."));
+	CHECK(s_Log == "launch");
 }
