@@ -12,14 +12,29 @@ namespace Radaz::Colors
 namespace
 {
 
-HSLColor WithLTowards(float end, const HSLColor& hsl, float amount) { return hsl.WithL(hsl.L() + (end - hsl.L()) * amount); }
-HSLColor WithSTowards(float end, const HSLColor& hsl, float amount) { return hsl.WithS(hsl.S() + (end - hsl.S()) * amount); }
+HSLColor WithLTowards(float end, HSLColor hsl, float amount)
+{
+	hsl.SetL(hsl.L() + (end - hsl.L()) * amount);
+	return hsl;
+}
+
+HSLColor WithSTowards(float end, HSLColor hsl, float amount)
+{
+	hsl.SetS(hsl.S() + (end - hsl.S()) * amount);
+	return hsl;
+}
+
+Color ToFloats(ColorExtensions::Color32 color) { return Color::From(glm::vec4(color) / 255.f); }
+ColorExtensions::Color32 ToBytes(const Color& color) { return glm::roundEven(glm::clamp(color.Vector(), 0.f, 1.f) * 255.f); }
 
 }
 
 HSLColor::HSLColor(float h, float s, float l, float a)
-	: m_H(std::clamp(h, 0.f, 360.f)), m_S(std::clamp(s, 0.f, 1.f)), m_L(std::clamp(l, 0.f, 1.f)), m_A(std::clamp(a, 0.f, 1.f))
 {
+	SetH(h);
+	SetS(s);
+	SetL(l);
+	SetA(a);
 }
 
 HSLColor HSLColor::FromRGBA(const Color& color)
@@ -54,6 +69,8 @@ Color ColorExtensions::ToLuminosity(const Color& c)
 
 Color ColorExtensions::Darken(const Color& c, float amount) { return WithLTowards(0, c, amount); }
 Color ColorExtensions::Lighten(const Color& c, float amount) { return WithLTowards(1, c, amount); }
+ColorExtensions::Color32 ColorExtensions::Darken(Color32 c32, float amount) { return ToBytes(Darken(ToFloats(c32), amount)); }
+ColorExtensions::Color32 ColorExtensions::Lighten(Color32 c32, float amount) { return ToBytes(Lighten(ToFloats(c32), amount)); }
 Color ColorExtensions::Desaturate(const Color& c, float amount) { return WithSTowards(0, c, amount); }
 Color ColorExtensions::Saturate(const Color& c, float amount) { return WithSTowards(1, c, amount); }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <engine/drawing/Color.h>
 #include <string>
 #include <string_view>
@@ -18,8 +19,10 @@ public:
 	float S() const { return m_S; }
 	float L() const { return m_L; }
 	float A() const { return m_A; }
-	HSLColor WithS(float s) const { return {m_H, s, m_L, m_A}; }
-	HSLColor WithL(float l) const { return {m_H, m_S, l, m_A}; }
+	void SetH(float h) { m_H = std::clamp(h, 0.f, 360.f); }
+	void SetS(float s) { m_S = std::clamp(s, 0.f, 1.f); }
+	void SetL(float l) { m_L = std::clamp(l, 0.f, 1.f); }
+	void SetA(float a) { m_A = std::clamp(a, 0.f, 1.f); }
 
 	static HSLColor FromRGBA(const Color& color);
 	Color ToRGBA() const;
@@ -33,9 +36,13 @@ private:
 class ColorExtensions
 {
 public:
+	using Color32 = glm::u8vec4; // a byte each
+
 	static Color ToLuminosity(const Color& c); // grey, as bright as the eye sees it
 	static Color Darken(const Color& c, float amount);
 	static Color Lighten(const Color& c, float amount);
+	static Color32 Darken(Color32 c32, float amount);
+	static Color32 Lighten(Color32 c32, float amount);
 	static Color Desaturate(const Color& c, float amount);
 	static Color Saturate(const Color& c, float amount);
 

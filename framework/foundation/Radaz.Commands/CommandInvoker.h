@@ -57,10 +57,10 @@ class SetValueCommand : public ICommand
 public:
 	void Execute() final
 	{
-		_previousValue = GetValue(*_receiver);
-		SetValue(*_receiver, _nextValue);
+		_previousValue = GetValue(GivenReceiver());
+		SetValue(GivenReceiver(), _nextValue);
 	}
-	void Revert() final { SetValue(*_receiver, _previousValue); }
+	void Revert() final { SetValue(GivenReceiver(), _previousValue); }
 	void Dispose() override
 	{
 		_receiver = nullptr;
@@ -68,15 +68,18 @@ public:
 	}
 
 protected:
-	SetValueCommand(Receiver* receiver, Value value) : _receiver(receiver), _nextValue(std::move(value))
-	{
-		if (!receiver) throw ArgumentNullError("receiver");
-	}
+	SetValueCommand(Receiver* receiver, Value value) : _receiver(receiver), _nextValue(std::move(value)) { GivenReceiver(); }
 
 	virtual Value GetValue(Receiver& receiver) = 0;
 	virtual void SetValue(Receiver& receiver, const Value& value) = 0;
 
 private:
+	Receiver& GivenReceiver() const // there is none after Dispose
+	{
+		if (!_receiver) throw ArgumentNullError("receiver");
+		return *_receiver;
+	}
+
 	Receiver* _receiver;
 	Value _nextValue;
 	Value _previousValue{};

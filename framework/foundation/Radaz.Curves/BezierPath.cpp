@@ -14,11 +14,14 @@ using Mathematics::Bezier;
 namespace
 {
 
-constexpr int MinPointCount = 4;
-constexpr int BezierIncrement = 3; // control points a segment
-constexpr float RatioIncrement = 0.01f;
 constexpr float TooNearTheEnd = 1e-5f;
 
+}
+
+void BezierPath::OnWake()
+{
+	CreateDefaultControlPoints();
+	if (_length == 0) UpdateLength(); // who writes a path by hand leaves it out
 }
 
 std::vector<glm::vec3> BezierPath::PathWorldPoints() const

@@ -23,14 +23,22 @@ public:
 	// Receives a sampled local point, the index of the first control point of its segment, and t within that segment.
 	using PointAction = std::function<void(glm::vec3 point, int segmentStart, float t)>;
 
+	static constexpr int MinPointCount = 4;
+	static constexpr int BezierIncrement = 3; // control points a segment
+	static constexpr int SegmentCountDefault = 50;
+	static constexpr int LengthCalculationSegments = 100;
+	static constexpr float DefaultDistance = 1;
+	static constexpr float ExtendOffsetDefault = 1;
+	static constexpr float RatioIncrement = 0.01f;
+
 	Event<> OnBezierUpdated;
 
 	Curves::CurveType CurveType = Curves::CurveType::Smooth;
 	Curves::CurveDefinition CurveDefinition = Curves::CurveDefinition::Legacy;
-	int SegmentCount = 50;
-	float PointDistance = 1;
-	float ExtendOffset = 1;
-	int Precision = 100;
+	int SegmentCount = SegmentCountDefault;        // Legacy: samples a segment; Segment: pieces of the whole path
+	float PointDistance = DefaultDistance;         // Distance: from one sample to the next
+	float ExtendOffset = ExtendOffsetDefault;
+	int Precision = LengthCalculationSegments;     // how finely a segment is measured
 
 	const std::vector<glm::vec3>& Points() const { return _points; }
 	void SetPoints(std::vector<glm::vec3> points) { _points = std::move(points); OnPathUpdated(); }
@@ -71,7 +79,7 @@ public:
 	void OnBezierFinishedUpdatedInEditor() { OnBezierUpdated(); }
 
 protected:
-	void OnWake() override { CreateDefaultControlPoints(); }
+	void OnWake() override;
 	void OnDestroy() override { OnBezierUpdated.Clear(); }
 	virtual void GeneratePointsForPerDistance(std::vector<glm::vec3>& points) const;
 

@@ -50,7 +50,11 @@ protected:
 	void OnDisable() override { StopListening(); }
 
 private:
-	void Listen() { if (_event) _event->Invoked.Add(this, &ScriptableEventHandler::Respond); }
+	void Listen()
+	{
+		StopListening(); // never twice
+		if (_event) _event->Invoked.Add(this, &ScriptableEventHandler::Respond);
+	}
 	void StopListening() { if (_event) _event->Invoked.Remove(this, &ScriptableEventHandler::Respond); }
 	void Respond(const T& arguments) { _response.Invoke(arguments); }
 

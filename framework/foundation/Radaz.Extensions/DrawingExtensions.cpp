@@ -43,6 +43,13 @@ std::set<uint32_t> Texture2DExtensions::GetPalette32(const Texture& self)
 	return colors;
 }
 
+std::vector<Color> Texture2DExtensions::GetPalette(const Texture& self)
+{
+	std::vector<Color> colors;
+	for (const uint32_t color : GetPalette32(self)) colors.push_back(Color::FromHex(color >> 8, float(color & 0xFF) / 255));
+	return colors;
+}
+
 void Texture2DExtensions::WriteFile(const Texture& self, const std::filesystem::path& path,
 	const std::function<std::vector<uint8_t>(const Picture&)>& encoder)
 {

@@ -67,7 +67,8 @@ public:
 class Texture2DExtensions
 {
 public:
-	static std::set<uint32_t> GetPalette32(const Texture& self); // the colours it has, as 0xRRGGBBAA
+	static std::vector<Color> GetPalette(const Texture& self);   // the colours it has, each once
+	static std::set<uint32_t> GetPalette32(const Texture& self); // the same as 0xRRGGBBAA
 
 	// Writes what the encoder makes of the picture; nothing when it makes nothing.
 	static void WriteFile(const Texture& self, const std::filesystem::path& path, const std::function<std::vector<uint8_t>(const Picture&)>& encoder);

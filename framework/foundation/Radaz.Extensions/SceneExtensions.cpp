@@ -1,5 +1,5 @@
 #include "SceneExtensions.h"
-#include <algorithm>
+#include "StringExtensions.h"
 #include <engine/core/Layers.h>
 #include <engine/drawing/Renderer.h>
 
@@ -38,9 +38,8 @@ std::string TransformExtensions::GetRelativePath(const SceneObject& self, const 
 
 void TransformExtensions::FindChildrenByName(SceneObject& self, std::vector<SceneObject*>& children, std::string_view name, bool ignoreCase)
 {
-	const auto isSame = [&](char a, char b) { return a == b || (ignoreCase && std::tolower(uint8_t(a)) == std::tolower(uint8_t(b))); };
-	const std::string& own = self.Name();
-	if (std::search(own.begin(), own.end(), name.begin(), name.end(), isSame) != own.end() || name.empty()) children.push_back(&self);
+	const auto comparison = ignoreCase ? StringComparison::InvariantCultureIgnoreCase : StringComparison::InvariantCulture;
+	if (StringExtensions::Contains(self.Name(), name, comparison)) children.push_back(&self);
 	for (SceneObject* child : self.Children()) FindChildrenByName(*child, children, name, ignoreCase);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <engine/core/EnumNames.h>
+#include <engine/core/Values.h>
 #include <engine/files/Unicode.h>
 #include <string>
 #include <string_view>
@@ -45,14 +46,29 @@ public:
 	static std::string ConvertAnsiColorToRichText(std::string_view self);
 	static std::string TrimEndAnsiColors(std::string_view self);
 
-	template <class Enum> static bool TryParse(std::string_view self, bool ignoreCase, Enum& result)
+	// A name, "Left, Right" for both, or a number, also one without a name. What can't be read leaves the first value.
+	template <class TEnum> static bool TryParse(std::string_view self, bool ignoreCase, TEnum& result)
 	{
+		static_assert(std::is_enum_v<TEnum>, "@TEnum is not an enumeration type.");
 		result = {};
-		std::optional<Enum> found = EnumValue<Enum>(TrimBlanks(self));
-		for (int i = 0; i <= LastNamedValue<Enum> && ignoreCase && !found; ++i)
-			if (const auto name = EnumName(static_cast<Enum>(i)); !name.empty() && ToLower(name) == ToLower(TrimBlanks(self))) found = static_cast<Enum>(i);
-		if (found) result = *found;
-		return found.has_value();
+		const auto names = SplitAtCommas(self);
+		long long combined = 0;
+		for (const std::string_view name : names)
+		{
+			const auto value = ValueNamed<TEnum>(TrimBlanks(name), ignoreCase);
+			if (!value) return false;
+			combined |= static_cast<long long>(*value);
+		}
+		result = static_cast<TEnum>(combined);
+		return !names.empty();
+	}
+
+private:
+	template <class TEnum> static std::optional<TEnum> ValueNamed(std::string_view name, bool ignoreCase)
+	{
+		for (int i = 0; ignoreCase && i <= LastNamedValue<TEnum>; ++i)
+			if (const auto value = static_cast<TEnum>(i); !EnumName(value).empty() && ToLower(EnumName(value)) == ToLower(name)) return value;
+		return EnumValue<TEnum>(name);
 	}
 };
 

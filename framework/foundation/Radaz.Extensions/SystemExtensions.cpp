@@ -73,6 +73,7 @@ Date DateTimeExtensions::FromUnixTimeInMilliseconds(double milliseconds)
 
 int64_t StreamExtensions::IndexOf(std::istream& self, std::string_view value)
 {
+	if (!self.rdbuf()) throw std::invalid_argument("The self does not support reading.");
 	int64_t position = self.tellg();
 	std::string last; // as many bytes as the pattern has
 	for (char byte = 0; last != value;)

@@ -3,6 +3,8 @@
 #include <cmath>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Log.h>
+#include <engine/core/Values.h>
+#include <engine/files/NumberText.h>
 #include <fmt/format.h>
 
 namespace Radaz::Extensions
@@ -11,18 +13,19 @@ namespace Radaz::Extensions
 namespace
 {
 
-// The numbers of "(1, 2, 3)"; none when there are more, fewer or other things.
-std::vector<float> ParseNumbers(std::string_view text, size_t count)
+// The numbers of "(1, 2, 3)". A warning and none when there are more, fewer or other things.
+std::vector<double> ParseNumbers(std::string_view text, size_t count, bool areWhole)
 {
 	std::string bare(text);
 	std::erase_if(bare, [](char c) { return c == '(' || c == ')'; });
-	std::vector<float> numbers;
-	try
+	const auto parts = SplitAtCommas(bare);
+	std::vector<double> numbers;
+	for (const std::string_view part : parts)
 	{
-		for (const std::string_view part : SplitAtCommas(bare)) Value<float>::Read(numbers.emplace_back(), TextSource(part));
+		const auto number = ReadNumber(part);
+		if (number && (!areWhole || RoundToInt(*number) == *number)) numbers.push_back(*number);
 	}
-	catch (const std::runtime_error&) { numbers.clear(); }
-	if (numbers.size() == count) return numbers;
+	if (parts.size() == count && numbers.size() == count) return numbers;
 	Log::Warning("Cannot parse text: " + bare);
 	return {};
 }
@@ -66,17 +69,14 @@ std::vector<glm::vec3> Vector3Extensions::GetCubeVertices(float scale)
 
 glm::vec3 Vector3Extensions::Parse(std::string_view text)
 {
-	const auto numbers = ParseNumbers(text, 3);
+	const auto numbers = ParseNumbers(text, 3, false);
 	return numbers.empty() ? glm::vec3(0) : glm::vec3(numbers[0], numbers[1], numbers[2]);
 }
 
 glm::ivec2 Vector2IntExtensions::Parse(std::string_view text)
 {
-	const auto numbers = ParseNumbers(text, 2);
-	if (numbers.empty()) return {0, 0};
-	if (numbers[0] == std::trunc(numbers[0]) && numbers[1] == std::trunc(numbers[1])) return {int(numbers[0]), int(numbers[1])};
-	Log::Warning("Cannot parse text: " + std::string(text));
-	return {0, 0};
+	const auto numbers = ParseNumbers(text, 2, true);
+	return numbers.empty() ? glm::ivec2(0) : glm::ivec2(numbers[0], numbers[1]);
 }
 
 bool QuaternionExtensions::IsDefault(glm::quat self)

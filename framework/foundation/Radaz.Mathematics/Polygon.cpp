@@ -72,10 +72,15 @@ std::vector<glm::vec3> Polygon::GenerateUnitCircle(int verticesCount)
 	return vertices;
 }
 
-void Polygon::Triangulate()
+void Polygon::ProjectVertices()
 {
 	_projectedVertices.clear();
 	for (const glm::vec3& vertice : Vertices) _projectedVertices.push_back(ToVector2(ToWorldSpaceVertice(vertice)));
+}
+
+void Polygon::Triangulate()
+{
+	ProjectVertices();
 	_triangulationIndices = Triangulate(std::vector<glm::vec2>(Vertices.begin(), Vertices.end()));
 }
 
@@ -98,14 +103,54 @@ void Polygon::CreateMesh()
 {
 	auto* filter = Get<MeshFilter>();
 	if (!IsValid() || !filter) return;
-	if (!m_Mesh) m_Mesh = Mesh::New(Name());
+	if (!m_Mesh) m_Mesh = Mesh::New(Owner().Name());
 	m_Mesh->Clear();
 	m_Mesh->SetPoints(Vertices);
 	m_Mesh->SetPlaces(PlacesInPicture());
 	m_Mesh->SetTriangles({_triangulationIndices->begin(), _triangulationIndices->end()});
 	m_Mesh->RecalculateNormals();
 	filter->SetMesh(m_Mesh);
+	CreateCollider(*m_Mesh);
 	if (auto* renderer = Get<Renderer>()) renderer->SetEnabled(_render);
+}
+
+void Polygon::CreateCollider(Mesh& mesh)
+{
+	auto* collider = Get<MeshCollider3D>();
+	if (!collider) return;
+	if (UseColliderDepth)
+	{
+		if (!m_ColliderMesh) m_ColliderMesh = Mesh::New(GetMeshColliderName());
+		WritePrism(*m_ColliderMesh);
+	}
+	collider->SetMesh(UseColliderDepth ? m_ColliderMesh.Get() : &mesh);
+}
+
+// The outline twice, one behind the other, and a wall of two triangles along each edge.
+void Polygon::WritePrism(Mesh& mesh) const
+{
+	std::vector<glm::vec3> points;
+	for (const float depth : {-ColliderDepth / 2, ColliderDepth / 2})
+		for (const glm::vec3& vertice : Vertices) points.push_back(vertice + glm::vec3(0, 0, depth));
+
+	const uint32_t n = uint32_t(Vertices.size());
+	std::vector<uint32_t> triangles(_triangulationIndices->begin(), _triangulationIndices->end());
+	for (auto corner = _triangulationIndices->rbegin(); corner != _triangulationIndices->rend(); ++corner) triangles.push_back(uint32_t(*corner) + n);
+	for (uint32_t i = 0; i < n; ++i)
+	{
+		const uint32_t j = (i + 1) % n;
+		triangles.insert(triangles.end(), {i, n + i, n + j, i, n + j, j});
+	}
+	mesh.Clear();
+	mesh.SetPoints(std::move(points));
+	mesh.SetTriangles(std::move(triangles));
+	mesh.RecalculateNormals();
+}
+
+void Polygon::OnDestroy()
+{
+	Destroy(m_Mesh);
+	Destroy(m_ColliderMesh);
 }
 
 void Polygon::Refresh()

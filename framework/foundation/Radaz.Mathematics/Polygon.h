@@ -3,14 +3,15 @@
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 #include <engine/drawing/MeshRenderer.h>
+#include <engine/physics3d/Colliders3D.h>
 #include <optional>
 
 namespace Radaz::Mathematics
 {
 
-// A flat outline that becomes a filled mesh. Its points lie in the object's own x-y plane.
+// A flat outline that becomes a filled mesh, to be seen and to be hit. Its points lie in the object's own x-y plane.
 //
-//     <MeshFilter/><MeshRenderer m_Materials="Materials/Grass"/><Polygon Vertices="..." _render="true"/>
+//     <MeshFilter/><MeshRenderer m_Materials="Materials/Grass"/><MeshCollider3D/><Polygon Vertices="..." _render="true"/>
 class Polygon : public Component
 {
 public:
@@ -18,6 +19,8 @@ public:
 	bool InvertU = false, InvertV = false;
 	std::vector<glm::vec3> Vertices{{1, 0, 0}, {-0.5f, 0.8660254f, 0}, {-0.5f, -0.8660254f, 0}};
 	PlaneType ProjectedPlane = PlaneType::Xy; // in which world places are looked at
+	bool UseColliderDepth = false;            // the collider is as deep as ColliderDepth; else as flat as the mesh
+	float ColliderDepth = 1;
 
 	using Indices = std::optional<std::vector<int>>; // three a triangle; none when the outline crosses itself
 
@@ -43,19 +46,25 @@ public:
 	glm::vec2 ToVector2(glm::vec3 vertice) const { return Plane::ToVector2(vertice, ProjectedPlane); }
 	bool IsInside(glm::vec3 position) const;
 	glm::vec2 GetRandomPoint() const { return GetRandomPoint(_projectedVertices, _triangulationIndices); }
+	std::string GetMeshColliderName() const { return Owner().Name() + " (Collider)"; }
 
 protected:
 	void OnWake() override { Refresh(); }
+	void OnDestroy() override;
 
 private:
+	void ProjectVertices();
+	void CreateCollider(Mesh& mesh);
+	void WritePrism(Mesh& mesh) const;
 	std::vector<glm::vec4> PlacesInPicture() const;
 
 	bool _render = false;
 	Indices _triangulationIndices;
 	std::vector<glm::vec2> _projectedVertices;
 	Ref<Mesh> m_Mesh;
+	Ref<Mesh> m_ColliderMesh; // a deep collider's own
 
-	FIELDS(StretchUV, InvertU, InvertV, Vertices, ProjectedPlane, _render)
+	FIELDS(StretchUV, InvertU, InvertV, Vertices, ProjectedPlane, UseColliderDepth, ColliderDepth, _render)
 };
 
 }

@@ -44,7 +44,13 @@ public:
 	int Count() const { return int(m_Items.size()); }
 	bool Contains(const T& item) const { return std::find(m_Items.begin(), m_Items.end(), item) != m_Items.end(); }
 	std::vector<T> ToArray() const { return {m_Items.begin(), m_Items.end()}; }
+	void CopyTo(std::vector<T>& array, int index) const // which has to have room for all
+	{
+		if (index < 0 || size_t(index) + m_Items.size() > array.size()) throw std::out_of_range("the array is too short");
+		std::copy(begin(), end(), array.begin() + index);
+	}
 	void Clear() { m_Items.clear(); }
+	void TrimExcess() { m_Items.shrink_to_fit(); } // of the memory
 	auto begin() const { return m_Items.begin(); }
 	auto end() const { return m_Items.end(); }
 

@@ -10,24 +10,21 @@
 namespace Radaz::Types
 {
 
-template <class Key, class Value>
+template <class TKey, class TValue>
 class SerializableKeyValuePair
 {
 public:
-	using KeyType = Key;
-	using ValueType = Value;
+	using KeyType = TKey;
+	using ValueType = TValue;
 
-	const Key& GetKey() const { return _key; }
-	const Value& GetValue() const { return _value; }
-	void Set(Key key, Value value)
-	{
-		_key = std::move(key);
-		_value = std::move(value);
-	}
+	const TKey& Key() const { return _key; }
+	const TValue& Value() const { return _value; }
+	void SetKey(TKey key) { _key = std::move(key); }
+	void SetValue(TValue value) { _value = std::move(value); }
 
 private:
-	Key _key{};
-	Value _value{};
+	TKey _key{};
+	TValue _value{};
 
 	FIELDS(_key, _value)
 };
@@ -42,13 +39,18 @@ public:
 	void OnBeforeSerialize()
 	{
 		KeyValuePairList.clear();
-		for (const auto& [key, value] : *this) KeyValuePairList.emplace_back().Set(key, value);
+		for (const auto& [key, value] : *this)
+		{
+			Pair& pair = KeyValuePairList.emplace_back();
+			pair.SetKey(key);
+			pair.SetValue(value);
+		}
 	}
 
 	virtual void OnAfterDeserialize()
 	{
 		this->clear();
-		for (const Pair& pair : KeyValuePairList) this->emplace(pair.GetKey(), pair.GetValue());
+		for (const Pair& pair : KeyValuePairList) this->emplace(pair.Key(), pair.Value());
 	}
 
 protected:
@@ -58,8 +60,8 @@ protected:
 };
 
 // With texts as keys nothing gets lost: a key that is empty or there already gets the pair's number added, "door3".
-template <class Value>
-class StringDictionary : public EditableSerializableDictionary<SerializableKeyValuePair<std::string, Value>>
+template <class TValue>
+class StringDictionary : public EditableSerializableDictionary<SerializableKeyValuePair<std::string, TValue>>
 {
 public:
 	void OnAfterDeserialize() override
@@ -67,13 +69,14 @@ public:
 		this->clear();
 		for (size_t i = 0; i < this->KeyValuePairList.size(); ++i)
 		{
-			std::string key = this->KeyValuePairList[i].GetKey();
+			std::string key = this->KeyValuePairList[i].Key();
 			while (key.empty() || this->contains(key)) key += std::to_string(i);
-			this->emplace(std::move(key), this->KeyValuePairList[i].GetValue());
+			this->emplace(std::move(key), this->KeyValuePairList[i].Value());
 		}
 	}
 };
 
+using StringSceneObjectPair = SerializableKeyValuePair<std::string, Ref<SceneObject>>;
 using StringSceneObjectDictionary = StringDictionary<Ref<SceneObject>>;
 using StringColorDictionary = StringDictionary<Color>;
 

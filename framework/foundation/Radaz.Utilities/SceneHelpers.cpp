@@ -1,5 +1,4 @@
 #include "SceneHelpers.h"
-#include <algorithm>
 
 namespace Radaz::Utilities
 {
@@ -19,6 +18,8 @@ void RendererRatioToUV::ApplyTiling()
 
 void ShaderSwitcher::OnStart()
 {
+	m_OldShader = Shader::Find(OriginalShaderName);
+	m_NewShader = Shader::Find(NewShaderName);
 	m_Renderer = Get<Renderer>();
 	if (m_Renderer) Apply();
 }
@@ -27,21 +28,25 @@ void ShaderSwitcher::OnLateFrame()
 {
 	const Material* material = m_Renderer ? m_Renderer->SharedMaterial() : nullptr;
 	if (!material || !material->Shader()) return;
-	if (material->Color() != MainColor || material->Shader() != Shader::Find(NewShaderName)) Apply();
+	if (material->Color() != MainColor || material->Shader() != m_NewShader) Apply();
 }
 
 void ShaderSwitcher::Apply()
 {
-	const Shader* before = Shader::Find(OriginalShaderName);
-	for (Renderer* renderer : Owner().GetAllBelow<Renderer>(true))
-	{
-		for (Material* material : renderer->SharedMaterials())
-		{
-			if (!material) continue;
-			if (material->Shader() == before) material->SetShader(Shader::Find(NewShaderName));
-			if (material->HasProperty("_Color")) material->SetColor(MainColor);
-		}
-	}
+	ReplaceShader(Owner(), m_OldShader, m_NewShader);
+	ChangeShaderMainColor(Owner(), MainColor);
+}
+
+void ShaderSwitcher::ReplaceShader(SceneObject& object, const Shader* oldShader, Shader* newShader)
+{
+	for (Renderer* renderer : object.GetAllBelow<Renderer>(true))
+		if (renderer->SharedMaterial() && renderer->SharedMaterial()->Shader() == oldShader) renderer->OwnMaterial()->SetShader(newShader);
+}
+
+void ShaderSwitcher::ChangeShaderMainColor(SceneObject& object, const Color& color)
+{
+	for (Renderer* renderer : object.GetAllBelow<Renderer>(true))
+		if (renderer->SharedMaterial() && renderer->SharedMaterial()->HasProperty("_Color")) renderer->OwnMaterial()->SetColor(color);
 }
 
 }

@@ -33,7 +33,8 @@ private:
 	FIELDS(TexturePropertyName, UseScaleInsteadOfBounds)
 };
 
-// Swaps one shader for another on its object and all below, gives them a colour, and keeps it so.
+// Swaps one shader for another on its object and all below, gives them a colour, and keeps it so. The materials become the
+// renderers' own: others who share them keep their looks.
 class ShaderSwitcher : public Component
 {
 public:
@@ -47,8 +48,11 @@ protected:
 
 private:
 	void Apply();
+	static void ReplaceShader(SceneObject& object, const Shader* oldShader, Shader* newShader);
+	static void ChangeShaderMainColor(SceneObject& object, const Color& color);
 
 	Ref<Renderer> m_Renderer;
+	Ref<Shader> m_OldShader, m_NewShader;
 
 	FIELDS(OriginalShaderName, NewShaderName, MainColor)
 };
