@@ -11,6 +11,7 @@ TEST_CASE("Colours go to hue, saturation and lightness and come back")
 		CHECK(ColorExtensions::ToHex(HSLColor(ColorExtensions::FromHex(hex)).ToRGBA() + Color{0.001f, 0.001f, 0.001f, 0}) == hex);
 	CHECK(ColorExtensions::Darken(Color::White, 0.5f) == Color{0.5f, 0.5f, 0.5f, 1});
 	CHECK(ColorExtensions::Lighten(Color::Black, 3) == Color::White);
+	CHECK(ColorExtensions::Darken(glm::u8vec4(255, 255, 255, 40), 0.5f) == glm::u8vec4(128, 128, 128, 40));
 }
 
 TEST_CASE("Hues are averaged the short way round")

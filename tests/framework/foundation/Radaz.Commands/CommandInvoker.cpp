@@ -29,4 +29,5 @@ TEST_CASE("Commands are undone and done again")
 	CHECK_THROWS_AS(invoker.Execute(nullptr), Radaz::ArgumentNullError);
 	invoker.Clear();
 	CHECK_FALSE(invoker.HasNext());
+	CHECK_THROWS_AS(a->Execute(), Radaz::ArgumentNullError); // it has been disposed of
 }

@@ -1,4 +1,5 @@
 #include "TestRun.h"
+#include <Radaz.Curves/BezierHelperFunction.h>
 #include <Radaz.Curves/BezierPath.h>
 
 using namespace Radaz::Curves;
@@ -21,6 +22,16 @@ TEST_CASE("A path is sampled and asked by ratio")
 	path->Owner().SetPosition({10, 0, 0});
 	CHECK(path->GetPointOnPath(0.5f, Space::World).x == doctest::Approx(10.5).epsilon(0.01));
 	CHECK(path->GetNearestPoint({10.5f, 2, 0}, 0.01f, Space::World) == doctest::Approx(0.5).epsilon(0.03));
+}
+
+TEST_CASE("A path in a scene needs its control points only")
+{
+	TestRun run;
+	run.AddFile("scenes/road.xml", "<scene><object><BezierPath _points=\"0 0 0, 1 0 0, 2 0 0, 3 0 0\"/></object></scene>");
+	Scenes::Load("road");
+	auto* path = Scenes::FindOne<BezierPath>();
+	path->PreCalculatePoints();
+	CHECK(path->GetPointOnPath(0.5f, Space::Local).x == doctest::Approx(1.5).epsilon(0.02));
 }
 
 TEST_CASE("Points at equal distances")
@@ -51,4 +62,20 @@ TEST_CASE("Anchors are added without changing the curve, and taken away")
 	CHECK(run.Logged("not enough nodes"));
 	path->GenerateFourPointBezier({{0, 0, 0}, {4, 0, 0}}, 3, Space::Local);
 	CHECK(glm::distance(path->Points()[1], glm::vec3(4 / 3., 2, 0)) < 1e-5f);
+}
+
+TEST_CASE("A key of the path tool works while it is held")
+{
+	BezierHelperFunction snap(Key::Space, "snap", [](glm::vec3 pointer) { return glm::round(pointer); });
+	snap.ProcessHelperFunction(Key::Tab);
+	CHECK_FALSE(snap.IsBeingUsed);
+	snap.ProcessHelperFunction(Key::Space);
+	snap.ProcessHelperFunction(glm::vec3(1.2f, 0.9f, 0));
+	CHECK(snap.OutputPosition == glm::vec3(1, 1, 0));
+	snap.CheckFunctionRelease(Key::Tab);
+	CHECK_FALSE(snap.IsBeingUsed);
+
+	BezierHelperFunction nowhere(Key::Space, "nowhere", [] { return glm::vec3(NAN, 0, 0); });
+	nowhere.ProcessHelperFunction(Key::Space);
+	CHECK_FALSE(nowhere.IsBeingUsed);
 }

@@ -52,7 +52,12 @@ TEST_CASE("An event asset reaches the calls that a scene lists")
 	event->Invoke(12);
 	static_cast<ScriptableEvent<>*>(event)->Invoke();
 	CHECK(board->shown == "12!0!");
-	Scenes::FindOne<ScoreEventHandler>()->SetEnabled(false);
+	auto* handler = Scenes::FindOne<ScoreEventHandler>();
+	handler->SetEnabled(false);
 	event->Invoke(3);
 	CHECK(board->shown == "12!0!");
+	handler->SetEvent(event); // listens from here on
+	handler->SetEnabled(true);
+	event->Invoke(4);
+	CHECK(board->shown == "12!0!4!");
 }

@@ -14,6 +14,7 @@ TEST_CASE("Vectors are read from and written as text")
 	CHECK(run.Logged("Cannot parse text: 1, 2"));
 	CHECK(Vector2IntExtensions::Parse("(4.0,-2)") == glm::ivec2(4, -2));
 	CHECK(Vector2IntExtensions::Parse("(4.5, 2)") == glm::ivec2(0));
+	CHECK(run.Logged("Cannot parse text: 4.5, 2"));
 	CHECK(Vector2Extensions::ToStringInvariant({1.5f, -2}) == "(1.5, -2)");
 	CHECK(Vector2Extensions::IsSameDirection({1, 0}, {0, 1}));
 	CHECK_FALSE(Vector2Extensions::IsSameDirection({1, 0}, {-1, 0.01f}));

@@ -43,10 +43,19 @@ TEST_CASE("Texts are cut, searched and coloured")
 	CHECK(StringExtensions::ConvertAnsiColorToRichText("[91mError") == "<color=red>Error</color>");
 	CHECK(StringExtensions::ConvertAnsiColorToRichText("[91mError[0m") == "<color=white>[91mError</color>");
 	CHECK(StringExtensions::TrimEndAnsiColors("Error[91m[0m") == "Error");
-	StringComparison parsed{};
-	CHECK_FALSE(StringExtensions::TryParse("ordinal", false, parsed));
-	CHECK(StringExtensions::TryParse("ordinal", true, parsed));
-	CHECK(parsed == StringComparison::Ordinal);
+}
+
+TEST_CASE("Enumerations are read from names and numbers")
+{
+	enum class Side { None, Left, Right };
+	struct Case { std::string_view text; bool ignoresCase, isRead; int value; };
+	for (const Case& each : {Case{"Left", false, true, 1}, Case{"left", false, false, 0}, Case{"left", true, true, 1}, Case{"Left, Right", false, true, 3},
+		Case{"7", false, true, 7}, Case{"Up", true, false, 0}, Case{" ", true, false, 0}})
+	{
+		Side side = Side::Right;
+		CHECK(StringExtensions::TryParse(each.text, each.ignoresCase, side) == each.isRead);
+		CHECK(int(side) == each.value);
+	}
 }
 
 TEST_CASE("Versions go on")

@@ -1,40 +1,58 @@
 #include "TestRun.h"
-#include <Radaz.Colors/ColorRamp.h>
 #include <Radaz.Utilities/SceneHelpers.h>
 #include <engine/drawing/MeshRenderer.h>
 
-using namespace Radaz;
+using namespace Radaz::Utilities;
 
-TEST_CASE("Scene helpers put materials in order")
+TEST_CASE("A texture keeps its proportions on a wide renderer, and on others that share the material")
 {
 	TestRun run;
-	SceneObject* object = SceneObject::New("plate");
-	object->Add<MeshFilter>()->SetMesh(Mesh::NewQuad({0, 0, 200, 100}));
-	auto* renderer = object->Add<MeshRenderer>();
+	SceneObject* plate = SceneObject::New("plate");
+	plate->Add<MeshFilter>()->SetMesh(Mesh::NewQuad({0, 0, 200, 100}));
+	auto* renderer = plate->Add<MeshRenderer>();
 	Material* shared = Material::New(Shader::Sprite());
 	renderer->SetSharedMaterial(shared);
-	object->Add<Utilities::RendererRatioToUV>();
+	plate->Add<RendererRatioToUV>();
 	CHECK(renderer->SharedMaterial()->TextureScale() == glm::vec2(1, 0.5f));
 	CHECK(shared->TextureScale() == glm::vec2(1, 1));
-
-	SceneObject* notes = SceneObject::New("notes");
-	const Ref<SceneObject> watched = notes;
-	notes->Add<Utilities::EditorOnly>();
-	CHECK_FALSE(watched);
-
-	Utilities::InstanceCache<SceneObject> cache;
-	CHECK(cache.GetInstance(object) == cache.GetInstance(object));
-	CHECK(cache.GetAsset(cache.GetInstance(object)) == object);
-	cache.Dispose();
-	CHECK_THROWS(cache.Dispose());
 }
 
-TEST_CASE("A ramp becomes a texture")
+TEST_CASE("A shader switcher puts its colour back when somebody changes it")
 {
 	TestRun run;
-	run.AddFile("data/Ramps/Sea.xml", "<ColorRampResource m_Gradient=\"0 #000000 0.5 #FF0000 1 #FF0000\" m_Width=\"4\"/>");
-	const Picture picture = Resources::Load<Colors::ColorRampResource>("Ramps/Sea")->Texture()->Read();
-	CHECK(picture.At(0, 0) == glm::u8vec4(0, 0, 0, 255));
-	CHECK(picture.At(1, 0).r == 128);
-	CHECK(picture.At(3, 0).r == 255);
+	Material* shared = Material::New(Shader::Sprite());
+	SceneObject* lamp = SceneObject::New("lamp");
+	SceneObject* bulb = SceneObject::New("bulb", lamp);
+	for (SceneObject* part : {lamp, bulb}) part->Add<MeshRenderer>()->SetSharedMaterial(shared);
+	auto* switcher = lamp->Add<ShaderSwitcher>();
+	switcher->MainColor = Color::Black;
+	run.Frame();
+	lamp->Get<MeshRenderer>()->OwnMaterial()->SetColor(Color::White);
+	run.Frame();
+	CHECK(lamp->Get<MeshRenderer>()->SharedMaterial()->Color() == Color::Black);
+	CHECK(bulb->Get<MeshRenderer>()->SharedMaterial()->Color() == Color::Black);
+	CHECK(shared->Color() == Color::White);
+}
+
+TEST_CASE("Notes for those who edit a scene aren't in the app")
+{
+	TestRun run;
+	SceneObject* notes = SceneObject::New("notes");
+	const Ref<SceneObject> watched = notes;
+	notes->Add<EditorOnly>();
+	CHECK_FALSE(watched);
+}
+
+TEST_CASE("An instance cache makes one copy of each original, and takes all with it")
+{
+	TestRun run;
+	SceneObject* original = SceneObject::New("coin");
+	InstanceCache<SceneObject> cache;
+	const Ref<SceneObject> copy = cache.GetInstance(original);
+	CHECK(cache.GetInstance(original) == copy);
+	CHECK(cache.GetAsset(copy) == original);
+	cache.Dispose();
+	run.Frame();
+	CHECK_FALSE(copy);
+	CHECK_THROWS(cache.Dispose());
 }
