@@ -8,6 +8,7 @@
 #include <engine/drawing/Drawing.h>
 #include <engine/drawing/Headless.h>
 #include <engine/drawing/MeshRenderer.h>
+#include <engine/text/TextMesh.h>
 #include <filesystem>
 #include <GLES3/gl3.h>
 #include <sys/resource.h>
@@ -163,13 +164,13 @@ end
 	return found;
 }
 
-// 20 texts of 11 letters with rims, and 100 particles: what a game lays over its scenery.
+// 20 texts of 11 letters with rims, the scene's own among them, and 100 particles: what a game lays over its scenery.
 void AddTextsAndParticles()
 {
 	Texture* letters = Blob(64, 1024);
 	Material* particles = Material::New(nullptr, Blob(64));
 	GlobalRandom::Seed(1);
-	for (int text = 0; text < 20; ++text)
+	for (size_t text = Scenes::FindAll<TextMesh>().size(); text < 20; ++text)
 	{
 		Mesh* line = Mesh::New();
 		for (const bool isRim : {true, false})

@@ -15,7 +15,7 @@ namespace Engine
 //     keep y between _ClipBottom _ClipTop    cuts at two heights in the world; also x
 //     fade to _FadeColor over _MaxZDepth power 2    with the distance behind z = 0
 //     flash by _FlashRatio to _FlashColor    0 the picture, 1 the colour in the picture's shape
-//     halo by _Glow to _HaloColor width 0.3         round solid bodies, behind them; where several meet it counts once
+//     halo by _Glow to _HaloColor width 0.3         round solid bodies, in their own units; where several meet it counts once
 //     opacity _Alpha
 //     brighten by _Multiplier
 //     stretch by _Speed                      moves each point by its texture coordinate 1 times this

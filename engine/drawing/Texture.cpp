@@ -1,4 +1,5 @@
 #include "Texture.h"
+#include "RampFile.h"
 #include "gpu/Gl.h"
 #include "gpu/TextureArrays.h"
 #include <cstring>
@@ -25,12 +26,12 @@ std::unique_ptr<Texture> LoadTexture(std::string_view path)
 {
 	for (const std::string& below : {"data/" + std::string(path), std::string(path)})
 	{
-		const auto file = AssetFiles::Find(below, {".page", ".png", ".jpg"});
+		const auto file = AssetFiles::Find(below, {".page", ".png", ".jpg", ".ramp"});
 		if (file.empty()) continue;
 		try
 		{
 			if (file.extension() == ".page") return std::make_unique<Texture>(PageFile::Read(file));
-			return std::make_unique<Texture>(Picture::Read(file));
+			return std::make_unique<Texture>(file.extension() == ".ramp" ? ReadRampFile(file) : Picture::Read(file));
 		}
 		catch (const std::exception& error)
 		{

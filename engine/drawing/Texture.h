@@ -11,7 +11,7 @@ class TextureSlot;
 
 // A picture that can be drawn. Its place (0, 0) is the lower left corner, (1, 1) the upper right one.
 //
-//     Resources::Load<Texture>("Textures/Sky")     assets/data/Textures/Sky.png, or the .page that a tool made
+//     Resources::Load<Texture>("Textures/Sky")     assets/data/Textures/Sky.png, a .ramp, or the .page that a tool made
 //     Texture::New(picture)                        made at run time, or taken from the web
 //
 // It reaches the screen's memory before the next frame is drawn. Textures of one size lie there as layers of one array,

@@ -14,6 +14,8 @@ namespace
 
 constexpr float SwipeLength = 0.25f; // of the screen's width
 constexpr float ArrowRadius = 60;
+constexpr glm::vec2 PageSize{768, 1366};        // in units
+constexpr float BarHeight = 80;                 // below the page
 
 }
 
@@ -37,10 +39,24 @@ void GalleryPages::Show()
 	for (SceneObject* root : m_Shown->Roots())
 		for (Camera* camera : root->GetAllBelow<Camera>()) camera->layers &= ~Layers::Mask({"GUI"});
 	if (m_Title) m_Title->text = page.title;
+	FitToScreen();
+}
+
+void GalleryPages::FitToScreen()
+{
+	m_FittedTo = {Screen::Width(), Screen::Height()};
+	const glm::vec2 screen(m_FittedTo), whole(PageSize.x, PageSize.y + BarHeight);
+	const float pixelsPerUnit = std::min(screen.x / whole.x, screen.y / whole.y);
+	const glm::vec2 page = glm::round(PageSize * pixelsPerUnit) / screen;
+	for (SceneObject* root : m_Shown->Roots())
+		for (Camera* camera : root->GetAllBelow<Camera>()) camera->viewport = {(1 - page.x) / 2, 1 - page.y, page.x, page.y};
+	if (auto* camera = Owner().GetBelow<Camera>()) camera->orthographicSize = screen.y / pixelsPerUnit / 2;
+	if (m_Bar) m_Bar->SetPosition({0, (BarHeight - screen.y / pixelsPerUnit) / 2, 0});
 }
 
 void GalleryPages::OnFrame()
 {
+	if (m_Shown && m_FittedTo != glm::ivec2(Screen::Width(), Screen::Height())) FitToScreen();
 	if (Keys::WasPressed(Key::Right)) Turn(1);
 	if (Keys::WasPressed(Key::Left)) Turn(-1);
 	ReadFinger();

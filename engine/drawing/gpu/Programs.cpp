@@ -83,7 +83,7 @@ Compiled& All()
 	return *s_All;
 }
 
-// Properties are read by name: numbers as _Name, textures as _NameAt(place).
+// Properties are read by name: numbers as _Name, textures as _NameAt(place) and _NameSize, in pixels.
 std::string Declarations(const Shader& shader)
 {
 	std::string text;
@@ -97,7 +97,8 @@ std::string Declarations(const Shader& shader)
 		{
 		case Shader::PropertyKind::Texture:
 			if (i == 0) break; // the main one
-			text += fmt::format("vec4 {}At(vec2 at) {{ return texture(texture{}, vec3(at.x, 1. - at.y, values[{}].x)); }}\n", property.name, texture++, i);
+			text += fmt::format("vec4 {}At(vec2 at) {{ return texture(texture{}, vec3(at.x, 1. - at.y, values[{}].x)); }}\n", property.name, texture, i);
+			text += fmt::format("#define {}Size vec2(textureSize(texture{}, 0).xy)\n", property.name, texture++);
 			break;
 		case Shader::PropertyKind::Color:
 		case Shader::PropertyKind::Vector:

@@ -28,7 +28,9 @@ SolidBody::SolidBody(FramePlan& plan, const DrawnMesh& drawn, const Eye& eye, fl
 	m_Brush = BrushOf(plan, look, time, firstLayer);
 	AddVertices(m_Corners, drawn, look, firstLayer);
 
-	m_IsTurned = (glm::determinant(glm::mat3(drawn.placed)) < 0) != (m_Edges.isClosed && m_Edges.isTurned);
+	const float volume = glm::determinant(glm::mat3(drawn.placed));
+	m_Scale = std::cbrt(std::abs(volume));
+	m_IsTurned = (volume < 0) != (m_Edges.isClosed && m_Edges.isTurned);
 	m_IsSeen.reserve(m_Edges.faces.size());
 	for (const auto& face : m_Edges.faces)
 	{
@@ -59,7 +61,7 @@ SolidBody SolidBody::Hull(float width, glm::vec4 color, float order, uint32_t gr
 		for (int i = 0; i < 3; ++i)
 		{
 			Vertex& corner = hull.m_Corners[face.corners[i]];
-			corner.position = m_Corners[face.corners[i]].position + Normalized(normals[face.welded[i]]) * width;
+			corner.position = m_Corners[face.corners[i]].position + Normalized(normals[face.welded[i]]) * width * m_Scale;
 			corner.order = order;
 			corner.fill = glm::u8vec4(glm::clamp(glm::vec4(glm::vec3(color) * color.a, color.a), 0.f, 1.f) * 255.f + 0.5f);
 			corner.tint = glm::u8vec4(0);

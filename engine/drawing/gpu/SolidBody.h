@@ -19,7 +19,7 @@ public:
 	void WriteEdges(Ink ink = Ink::Blended); // in its place among them too, or what is behind would cover them
 	void WriteFaces(Ink ink);
 
-	// The body grown on all sides, in one colour and at one depth (see Vertex::order): a halo that shines out behind it. Those
+	// The body grown on all sides by so many of its own units, in one colour and at one depth (see Vertex::order): a halo that shines out behind it. Those
 	// of one group run together.
 	SolidBody Hull(float width, glm::vec4 color, float order, uint32_t group) const;
 	glm::vec3 FarthestPoint() const;
@@ -36,6 +36,7 @@ private:
 	const MeshEdges& m_Edges;
 	bool m_HasBorders;             // between colours
 	bool m_IsTurned;               // faces run the other way round
+	float m_Scale;                 // of one of its own units, in the world
 	Brush m_Brush;
 	std::vector<Vertex> m_Corners; // of the mesh, in the world
 	std::vector<bool> m_IsSeen;    // each face, from its front

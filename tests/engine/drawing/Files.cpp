@@ -32,6 +32,13 @@ TEST_CASE("Pages and pictures come back as they were written; those that lie abo
 	CHECK(Resources::Load<Texture>("Page")->Layers() == 2);
 	CHECK(Resources::Load<Texture>("Good")->Read().At(1, 0) == glm::u8vec4(199, 100, 50, 128)); // was multiplied in between
 
+	run.AddFile("data/Days.ramp", "# night, day\n0 #000000 1 #0000FF\n\n0 #FF0000 1 #FFFFFF\n");
+	CHECK(Resources::Load<Texture>("Days")->Read().At(255, 1) == glm::u8vec4(0, 0, 255, 255)); // the first row is the lower one
+	CHECK(Resources::Load<Texture>("Days")->Read().At(0, 0) == glm::u8vec4(255, 0, 0, 255));
+	run.AddFile("data/Broken.ramp", "0 #000000 1 #0000FF\n0 green\n");
+	CHECK(!Resources::Load<Texture>("Broken"));
+	CHECK(run.Logged("Broken.ramp:2: "));
+
 	std::string bytes = AssetFiles::Read(folder / "Page.page");
 	bytes[8] = 100; // the width
 	run.AddFile("data/Liar.page", bytes);

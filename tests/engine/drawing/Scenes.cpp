@@ -144,6 +144,9 @@ TEST_CASE("Each shader does what its properties say")
 	Picture ramp(2, 1);
 	ramp.Set(0, 0, {255, 0, 0, 255});
 	ramp.Set(1, 0, {0, 255, 0, 255});
+	Picture days(1, 2); // the first row is the lower one
+	days.Set(0, 1, {255, 0, 0, 255});
+	days.Set(0, 0, {0, 255, 0, 255});
 	struct Case
 	{
 		const char* shader;
@@ -155,6 +158,10 @@ TEST_CASE("Each shader does what its properties say")
 		{"Multiplied", [](Material& material) { material.SetColor(Color{0.5f, 0, 0, 0}); }, 0x8000FF, 0x8000FF},
 		{"Ramp", [&](Material& material) { material.SetTexture("_RampTex", Texture::New(ramp)); }, Green, Green},
 		{"Ramp", [&](Material& material) { material.SetTexture("_RampTex", Texture::New(ramp)); material.SetColor(Color::Black); }, Red, Red},
+		{"RadazTrovapark/GradientTextureRamp", [&](Material& material) { material.SetTexture("_RampTex", Texture::New(days)); material.SetFloat("_RampIndex", 0.5f); }, Green, Green},
+		{"RadazTrovapark/GradientTextureRamp", [&](Material& material) { material.SetTexture("_RampTex", Texture::New(days)); material.SetFloat("_RampIndex", 0.75f); }, 0x808000, 0x808000},
+		{"RadazTrovapark/ProgressBar", value("_MaxX", -5), Blue, Blue},
+		{"RadazTrovapark/ProgressBar", value("_MinX", -5), 0xFFFFFF, 0xFFFFFF},
 		{"RadazTrovapark/WheelTile", value("_ClipTop", 5), 0xFFFFFF, Blue},
 		{"RadazTrovapark/WheelTile", value("_ClipBottom", 5), Blue, 0xFFFFFF},
 		{"RadazTrovapark/WheelTile", value("_Alpha", 0.5f), 0x8080FF, 0x8080FF},
