@@ -15,7 +15,7 @@
 #include <unistd.h>
 
 // How fast pictures are drawn without a graphics card, at 540 x 960. `bench-drawing` compares with the sprite batches of
-// LÖVE where that is installed (packages love, xvfb, xauth).
+// LÖVE.
 
 namespace
 {

@@ -9,18 +9,18 @@ progress() { if [ -t 1 ]; then printf '\r\033[K%s' "$*"; else printf '%s\n' "$*"
 progress_done() { if [ -t 1 ]; then printf '\r\033[K'; fi; }
 
 missing_packages() {
-  local name
+  local list=$1 name
   # Nothing to ask when the list hasn't changed since everything on it was found.
-  cmp -s tools/packages.txt build/installed-packages.txt && return
-  command -v dpkg-query >/dev/null || fail "This isn't a Debian system. Please install by hand what tools/packages.txt lists."
-  for name in $(grep -v '^#' tools/packages.txt); do
+  cmp -s "$list" "build/installed/$list" && return
+  command -v dpkg-query >/dev/null || fail "This isn't a Debian system. Please install by hand what $list lists."
+  for name in $(grep -v '^#' "$list"); do
     dpkg-query -W -f '${db:Status-Status}\n' "$name" 2>/dev/null | grep -qx installed || echo "$name"
   done
 }
 
 install_packages() {
-  local missing as_root=()
-  missing=$(missing_packages)
+  local list=${1:-tools/packages.txt} missing as_root=()
+  missing=$(missing_packages "$list")
   if [ -n "$missing" ]; then
     missing=$(echo $missing)
     if [ "$(id -u)" != 0 ]; then
@@ -36,7 +36,7 @@ install_packages() {
         fail "These packages could not be installed: $missing"; }
     progress_done
   fi
-  mkdir -p build && cp tools/packages.txt build/installed-packages.txt
+  mkdir -p "build/installed/$(dirname "$list")" && cp "$list" "build/installed/$list"
 }
 
 # build FOLDER TARGET [cmake options]: configures when needed and builds, showing one line of progress.

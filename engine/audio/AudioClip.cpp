@@ -1,7 +1,6 @@
 #include "AudioClip.h"
 #include "Audio.h"
 #include <algorithm>
-#include <engine/core/Log.h>
 #include <engine/core/Resources.h>
 #include <sstream>
 
@@ -47,20 +46,12 @@ std::unique_ptr<AudioClip> LoadClip(std::string_view path)
 		if (beginning == std::string_view("Audio/VO/")) folder = "voice/";
 		break;
 	}
-	try
-	{
-		if (folder == "sounds/") if (auto listed = LoadListed(name)) return listed;
-		auto recording = ReadRecording(folder + name);
-		return recording ? std::make_unique<AudioClip>(std::move(recording)) : nullptr;
-	}
-	catch (const std::exception& error)
-	{
-		Log::Error(error.what(), "Audio");
-		return nullptr;
-	}
+	if (folder == "sounds/") if (auto listed = LoadListed(name)) return listed;
+	auto recording = ReadRecording(folder + name);
+	return recording ? std::make_unique<AudioClip>(std::move(recording)) : nullptr;
 }
 
-const AssetLoader<AudioClip> s_Loader(&LoadClip);
+const AssetLoader<AudioClip> s_Loader(&LoadClip, Broken::IsNone);
 
 }
 

@@ -15,7 +15,11 @@ namespace Engine
 namespace
 {
 
-using Loader = std::function<std::unique_ptr<Asset>(std::string_view path)>;
+struct Loader
+{
+	Broken broken;
+	std::function<std::unique_ptr<Asset>(std::string_view path)> load;
+};
 
 // Filled while the program's statics are made, and the same for all runs.
 std::unordered_map<std::type_index, Loader>& Loaders()
@@ -62,7 +66,10 @@ const AssetLoader<DataAsset> s_DataLoader(&LoadData);
 
 }
 
-void AddLoader(std::type_index kind, Loader load) { Loaders()[kind] = std::move(load); }
+void AddLoader(std::type_index kind, Broken broken, std::function<std::unique_ptr<Asset>(std::string_view path)> load)
+{
+	Loaders().insert_or_assign(kind, Loader{broken, std::move(load)});
+}
 
 void Asset::End()
 {
@@ -105,7 +112,16 @@ Object* Resources::LoadAnew(std::type_index kind, std::string_view path)
 	}
 	const auto loader = Loaders().find(kind);
 	if (loader == Loaders().end()) throw std::logic_error("nothing is known about loading a " + FullName(kind));
-	std::unique_ptr<Asset> made = loader->second(path);
+	std::unique_ptr<Asset> made;
+	try
+	{
+		made = loader->second.load(path);
+	}
+	catch (const std::exception& error)
+	{
+		if (loader->second.broken == Broken::IsError) throw;
+		Log::Error(error.what(), FullName(kind));
+	}
 	Asset* added = made.release();
 	if (added) AddKind(kind, added, path);
 	return added;

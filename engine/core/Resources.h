@@ -21,7 +21,8 @@ public:
 };
 
 // All that is loaded by a path without extension. Each thing is loaded once and shared; a missing one is none, no error.
-// A broken one is an error the first time, and missing from then on.
+// A broken one is read once and is an error to everybody who asks for it; of what is seen or heard the error is only
+// logged, and the player gets a stand-in.
 //
 //     Resources::Load<TextAsset>("Configs/DozevOrez")       assets/Configs/DozevOrez.json
 //     Resources::Load<SceneObject>("Prefabs/UI/Button")     assets/templates/UI/Button.xml: a template, to be copied
@@ -75,10 +76,13 @@ private:
 	static SceneObject* LoadTemplate(std::string_view path);
 };
 
-// How assets of one kind are made: `static AssetLoader<Texture> loader(&LoadTexture);` None when there is no such file.
+enum class Broken { IsError, IsNone }; // to who asks for it; it is logged in any case
+
+// How assets of one kind are made: `static AssetLoader<Texture> loader(&LoadTexture, Broken::IsNone);` The function answers
+// none when there is no such file, and throws when it can't be read.
 template <class T> struct AssetLoader
 {
-	explicit AssetLoader(std::unique_ptr<T> (*load)(std::string_view path));
+	explicit AssetLoader(std::unique_ptr<T> (*load)(std::string_view path), Broken broken = Broken::IsError);
 };
 
 // Where content files lie: what the tools built, then assets/ itself.
@@ -94,11 +98,11 @@ public:
 	static std::string Read(const std::filesystem::path& file);
 };
 
-void AddLoader(std::type_index kind, std::function<std::unique_ptr<Asset>(std::string_view path)> load);
+void AddLoader(std::type_index kind, Broken broken, std::function<std::unique_ptr<Asset>(std::string_view path)> load);
 
-template <class T> AssetLoader<T>::AssetLoader(std::unique_ptr<T> (*load)(std::string_view path))
+template <class T> AssetLoader<T>::AssetLoader(std::unique_ptr<T> (*load)(std::string_view path), Broken broken)
 {
-	AddLoader(typeid(T), [load](std::string_view path) -> std::unique_ptr<Asset> { return load(path); });
+	AddLoader(typeid(T), broken, [load](std::string_view path) -> std::unique_ptr<Asset> { return load(path); });
 }
 
 template <class T> T* LoadReferenced(std::string_view path) { return Resources::Load<T>(path); }

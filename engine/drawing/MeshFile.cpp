@@ -1,7 +1,6 @@
 #include "MeshFile.h"
 #include <algorithm>
 #include <cstring>
-#include <engine/core/Log.h>
 #include <engine/files/FileAccess.h>
 #include <fstream>
 
@@ -25,30 +24,22 @@ std::unique_ptr<Mesh> LoadMesh(std::string_view path)
 {
 	const auto file = AssetFiles::Find(path, {".mesh"});
 	if (file.empty()) return nullptr;
-	try
+	const MeshFile body = MeshFile::Read(file);
+	auto mesh = std::make_unique<Mesh>();
+	const Mesh::Lists lists = mesh->Rewrite();
+	std::vector<glm::vec4> pulls;
+	for (const MeshFile::Point& point : body.points)
 	{
-		const MeshFile body = MeshFile::Read(file);
-		auto mesh = std::make_unique<Mesh>();
-		const Mesh::Lists lists = mesh->Rewrite();
-		std::vector<glm::vec4> pulls;
-		for (const MeshFile::Point& point : body.points)
-		{
-			lists.points.push_back(point.place);
-			lists.colors.push_back(point.color);
-			pulls.emplace_back(point.pull, 0);
-		}
-		lists.triangles = body.triangles;
-		mesh->SetPlaces(std::move(pulls), 1);
-		return mesh;
+		lists.points.push_back(point.place);
+		lists.colors.push_back(point.color);
+		pulls.emplace_back(point.pull, 0);
 	}
-	catch (const std::exception& error)
-	{
-		Log::Error(error.what(), "Mesh");
-		return nullptr;
-	}
+	lists.triangles = body.triangles;
+	mesh->SetPlaces(std::move(pulls), 1);
+	return mesh;
 }
 
-const AssetLoader<Mesh> s_Loader(&LoadMesh);
+const AssetLoader<Mesh> s_Loader(&LoadMesh, Broken::IsNone);
 
 }
 

@@ -1,6 +1,5 @@
 #include "Shader.h"
 #include <algorithm>
-#include <engine/core/Log.h>
 #include <fmt/format.h>
 
 namespace Engine
@@ -13,18 +12,10 @@ std::unique_ptr<Shader> LoadShader(std::string_view path)
 {
 	const auto file = AssetFiles::Find("shaders/" + std::string(path), {".glsl"});
 	if (file.empty()) return nullptr;
-	try
-	{
-		return std::make_unique<Shader>(AssetFiles::Read(file), file.string());
-	}
-	catch (const std::exception& error)
-	{
-		Log::Error(error.what(), "Shader");
-		return nullptr;
-	}
+	return std::make_unique<Shader>(AssetFiles::Read(file), file.string());
 }
 
-const AssetLoader<Shader> s_Loader(&LoadShader);
+const AssetLoader<Shader> s_Loader(&LoadShader, Broken::IsNone);
 
 // Those that drawing itself can't do without.
 Shader* BuiltIn(std::string_view name, std::string_view text)

@@ -3,7 +3,6 @@
 #include "gpu/Gl.h"
 #include "gpu/TextureArrays.h"
 #include <cstring>
-#include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
 
 namespace Engine
@@ -28,21 +27,13 @@ std::unique_ptr<Texture> LoadTexture(std::string_view path)
 	{
 		const auto file = AssetFiles::Find(below, {".page", ".png", ".jpg", ".ramp"});
 		if (file.empty()) continue;
-		try
-		{
-			if (file.extension() == ".page") return std::make_unique<Texture>(PageFile::Read(file));
-			return std::make_unique<Texture>(file.extension() == ".ramp" ? ReadRampFile(file) : Picture::Read(file));
-		}
-		catch (const std::exception& error)
-		{
-			Log::Error(error.what(), "Texture");
-			return nullptr;
-		}
+		if (file.extension() == ".page") return std::make_unique<Texture>(PageFile::Read(file));
+		return std::make_unique<Texture>(file.extension() == ".ramp" ? ReadRampFile(file) : Picture::Read(file));
 	}
 	return nullptr;
 }
 
-const AssetLoader<Texture> s_Loader(&LoadTexture);
+const AssetLoader<Texture> s_Loader(&LoadTexture, Broken::IsNone);
 PerRun<Ref<Texture>> s_White, s_Missing;
 
 Texture* MadeOnce(PerRun<Ref<Texture>>& held, std::string name, const std::function<Picture()>& make)

@@ -1,5 +1,4 @@
 #include "Font.h"
-#include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
 
 namespace Engine
@@ -12,18 +11,10 @@ std::unique_ptr<Font> LoadFont(std::string_view path)
 {
 	const auto file = AssetFiles::Find(path, {".font"});
 	if (file.empty()) return nullptr;
-	try
-	{
-		return std::make_unique<Font>(FontFile::Read(file));
-	}
-	catch (const std::exception& error)
-	{
-		Log::Error(error.what(), "Font");
-		return nullptr;
-	}
+	return std::make_unique<Font>(FontFile::Read(file));
 }
 
-const AssetLoader<Font> s_Loader(&LoadFont);
+const AssetLoader<Font> s_Loader(&LoadFont, Broken::IsNone);
 
 }
 

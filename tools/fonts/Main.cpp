@@ -4,12 +4,13 @@
 #include "Face.h"
 #include <algorithm>
 #include <engine/drawing/PageFile.h>
+#include <engine/files/NumberText.h>
 #include <engine/files/Unicode.h>
+#include <engine/files/Xml.h>
 #include <fmt/format.h>
 #include <fstream>
 #include <iostream>
 #include <map>
-#include <pugixml.hpp>
 #include <set>
 #include <sstream>
 #include <stb/stb_rect_pack.h>
@@ -112,25 +113,30 @@ PageFile Pack(std::vector<DrawnGlyph>& drawn)
 	return file;
 }
 
+float Length(const Engine::XmlElement& element, std::string_view name)
+{
+	const auto length = Engine::ReadNumber(element[name]);
+	if (!length) element.Fail(fmt::format("{} is no number: \"{}\"", name, element[name]));
+	return float(*length);
+}
+
 void Make(const std::filesystem::path& description, const std::filesystem::path& output)
 {
-	pugi::xml_document document;
-	if (const auto result = document.load_file(description.c_str()); !result) throw std::runtime_error(result.description());
-
-	const pugi::xml_node top = document.child("font");
+	const auto document = Engine::XmlDocument::FromFile(description);
+	const Engine::XmlElement top = document.Root();
 	FontFile font;
-	font.ascent = top.attribute("above").as_float();
-	font.descent = top.attribute("below").as_float();
+	font.ascent = Length(top, "above");
+	font.descent = Length(top, "below");
 	font.lineHeight = font.ascent + font.descent;
 	std::vector<Wanted> wanted;
 	std::set<char32_t> known;
 	Wanted missing; // the sign for letters that no face has: that of the last one, which has been asked for them too
-	for (const auto element : top.children("face"))
+	for (const Engine::XmlElement element : top.Children("face"))
 	{
-		const auto file = description.parent_path() / element.attribute("file").value();
+		const auto file = description.parent_path() / element["file"];
 		const Face face(file);
-		const float heavier = element.attribute("heavier").as_float();
-		const std::string ranges = element.attribute("characters").value();
+		const float heavier = element.Has("heavier") ? Length(element, "heavier") : 0;
+		const std::string ranges(element["characters"]);
 		for (const char32_t each : ranges.empty() ? face.Characters() : ReadCharacters(ranges))
 		{
 			if (!face.Has(each)) throw std::runtime_error(fmt::format("{} has no character {:04X}", file.string(), uint32_t(each)));
