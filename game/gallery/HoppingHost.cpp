@@ -1,8 +1,5 @@
 #include "HoppingHost.h"
 #include <engine/animation/Tween.h>
-#include <engine/core/GlobalRandom.h>
-#include <engine/core/Numbers.h>
-#include <engine/core/Scenes.h>
 #include <engine/core/Time.h>
 #include <engine/device/Touches.h>
 #include <engine/drawing/Camera.h>
@@ -17,159 +14,233 @@ REGISTER(HoppingHost)
 namespace
 {
 
-constexpr float RingHalfHeight = 46;
-constexpr float HopSeconds = 0.42f;
-constexpr float HopHeight = 190;
-constexpr float LandingSpeed = 420;   // that a ring gets when he lands on it
-constexpr float KickSpeed = 1500;     // that a ring gets when others lie on it
-constexpr float FloorHeight = -470;
-constexpr float LowPile = 200;        // the pile counts as fallen when its highest ring lies below this over the floor
-constexpr float RestBeforeRebuild = 2.5f;
+constexpr float HopHeight = 150;
+constexpr float LandingSpeed = 300;    // that a ring gets when he lands on it
+constexpr float ComboPause = 1;        // seconds between two touches that belong together
+constexpr float RestBeforeRebuild = 2.2f;
+constexpr float Aside = 300;           // he never stands further from the middle
+constexpr float IdleBeforeChatter = 9;
+constexpr float LowestTap = -550;      // below the floor lies what isn't his
+const glm::vec2 Middle(0, 105);        // of him, above his feet
+
+glm::vec2 Turned(glm::vec2 way, float degrees)
+{
+	const float angle = glm::radians(degrees);
+	return {way.x * std::cos(angle) - way.y * std::sin(angle), way.x * std::sin(angle) + way.y * std::cos(angle)};
+}
 
 }
 
 void HoppingHost::OnStart()
 {
-	Physics2D::SetGravity({0, -1400});
-	for (SceneObject* ring : m_Pile->Children()) m_Places.push_back(ring->Position());
-	m_Stands = HighestRing();
+	m_OldGravity = Physics2D::Gravity();
+	Physics2D::SetGravity({0, -1500});
+	m_Face = m_Host->Get<Host::TalkingFace>();
+	m_Glance = m_Host->Get<Host::Glance>();
+	m_Stands = m_Pile->Highest();
 }
 
-glm::vec2 HoppingHost::TopOf(const Body2D& ring) const
-{
-	const SceneObject& object = ring.Owner();
-	return glm::vec2(object.Position() + object.Up() * (object.Up().y >= 0 ? RingHalfHeight : -RingHalfHeight) + object.Right() * m_Side);
-}
-
-Body2D* HoppingHost::HighestRing() const
-{
-	Body2D* highest = nullptr;
-	for (Body2D* ring : m_Pile->GetAllBelow<Body2D>())
-		if (!highest || ring->Owner().Position().y > highest->Owner().Position().y) highest = ring;
-	return highest;
-}
-
-Body2D* HoppingHost::RingAt(glm::vec2 place) const
-{
-	for (const Ref<Collider>& hit : Physics2D::OverlapPoint(place)) if (auto* ring = hit ? dynamic_cast<Body2D*>(hit->Body()) : nullptr) return ring;
-	Body2D* nearest = nullptr;
-	for (Body2D* ring : m_Pile->GetAllBelow<Body2D>())
-		if (!nearest || glm::distance(place, glm::vec2(ring->Owner().Position())) < glm::distance(place, glm::vec2(nearest->Owner().Position()))) nearest = ring;
-	return nearest;
-}
-
-void HoppingHost::SetMood(std::string_view mood) { m_Host->SetTrigger(mood); }
+void HoppingHost::OnDestroy() { Physics2D::SetGravity(m_OldGravity); }
 
 void HoppingHost::OnFrame()
 {
-	SceneObject& host = m_Host->Owner();
-	if (!m_IsHopping && m_Stands)
+	if (const Touch* touch = Touches::Find(0); touch && touch->phase == TouchPhase::Began)
+		OnTap(glm::vec2(Camera::AllEnabled().front()->ScreenToWorld({touch->position, 0})));
+	if (m_Stands) StandOnRing();
+	if (m_MoodFor > 0 && (m_MoodFor -= Time::Frame()) <= 0)
 	{
-		host.SetPosition({TopOf(*m_Stands), host.Position().z});
-		const float tilt = std::abs(Repeat(m_Stands->Owner().Angles().z + 180, 360) - 180);
-		if (tilt > 35 && tilt < 145) // he slides off
-		{
-			SetMood("Surprised");
-			if (Body2D* highest = HighestRing(); highest != m_Stands) HopTo(*highest);
-		}
+		m_Host->SetTrigger("Neutral");
+		m_Glance->LookAhead();
 	}
+	if (m_IsBusy) return;
 
-	const Touch* touch = Touches::Find(0);
-	if (touch && touch->phase == TouchPhase::Began && !m_IsHopping)
+	m_IdleFor += Time::Frame();
+	if (m_IdleFor > IdleBeforeChatter) Say(m_Chatter[m_NextLine++ % m_Chatter.size()]);
+	m_LowFor = m_Pile->HasFallen() ? m_LowFor + Time::Frame() : 0;
+	if (m_LowFor > RestBeforeRebuild) StartRoutine(RebuildFallen());
+}
+
+bool HoppingHost::IsAt(glm::vec2 place) const
+{
+	const SceneObject& host = m_Host->Owner();
+	return glm::distance(place, glm::vec2(host.Position()) + Middle + glm::vec2(0, 20)) < 85;
+}
+
+void HoppingHost::OnTap(glm::vec2 place)
+{
+	if (place.y < LowestTap) return;
+	m_IdleFor = m_LowFor = 0;
+	if (!m_IsBusy && IsAt(place))
 	{
-		const Camera* camera = Camera::AllEnabled().front();
-		const glm::vec2 place(camera->ScreenToWorld({touch->position, 0}));
-		if (Body2D* ring = RingAt(place))
-		{
-			m_Side = std::clamp(place.x - ring->Owner().Position().x, -90.f, 90.f);
-			HopTo(*ring);
-		}
+		SetMood("Excited", 1.5f);
+		return Say(m_Chatter[m_NextLine++ % m_Chatter.size()]);
 	}
-
-	const Body2D* highest = HighestRing();
-	const bool isLow = highest && highest->Owner().Position().y < FloorHeight + LowPile;
-	m_LowFor = isLow ? m_LowFor + Time::Frame() : 0;
-	if (m_LowFor > RestBeforeRebuild && !m_IsHopping) StartRoutine(Rebuild());
+	MusicalRing* ring = m_Pile->At(place);
+	m_Side = std::clamp(place.x - ring->Place().x, -60.f, 60.f);
+	ring->Squash(0.12f);
+	m_Glance->LookAt(ring->Place());
+	m_Wanted = ring;
+	if (!m_IsBusy) StartRoutine(Hop());
 }
 
-void HoppingHost::HopTo(Body2D& ring)
+void HoppingHost::StandOnRing()
 {
-	m_IsHopping = true;
-	StartRoutine(Hop(&ring));
+	PutAt(m_Stands->Top(m_Side), 0);
+	if (m_IsBusy || m_Stands->Tilt() < MusicalRing::Steep) return;
+	SetMood("Surprised", 1.5f); // he slides off
+	if (!m_Face->IsTalking()) Say(m_Oops);
+	m_Side = 0;
+	m_LastTouch = 0; // no combo by itself
+	m_Wanted = m_Pile->Highest();
+	StartRoutine(Hop());
 }
 
-bool HoppingHost::IsCovered(const Body2D& ring) const
+Routine HoppingHost::Hop()
 {
-	const SceneObject& object = ring.Owner();
-	for (const Ref<Collider>& hit : Physics2D::OverlapPoint(glm::vec2(object.Position() + glm::vec3(0, 2 * RingHalfHeight, 0))))
-		if (hit && hit->Body() && hit->Body() != &ring) return true;
-	return false;
+	m_IsBusy = true;
+	while (m_Wanted)
+	{
+		Ref<MusicalRing> ring = m_Wanted;
+		m_Wanted = nullptr;
+		if (m_Pile->IsCovered(*ring))
+		{
+			co_await Kick(ring);
+			if (m_Wanted) continue;
+			ring = m_Pile->Highest();
+			m_Side = 0;
+		}
+		co_await FlyTo(ring, {0, 0});
+		Land(*ring);
+		co_await Seconds(0.07f);
+		if (m_Pile->IsAllLit()) co_await Party();
+	}
+	m_IsBusy = false;
 }
 
-Routine HoppingHost::FlyTo(Ref<Body2D> ring, glm::vec2 beside)
+Routine HoppingHost::Kick(Ref<MusicalRing> ring)
+{
+	const float x = ring->Place().x, from = m_Host->Owner().Position().x;
+	const float side = std::abs(x) > 60 ? std::copysign(1.f, x) : std::copysign(1.f, from - x); // from the outside
+	SetMood("Mischievous", 1.2f);
+	co_await FlyTo(ring, {side * 135, -MusicalRing::Height()});
+	Play(m_KickSound);
+	Count(*ring);
+	ring->Squash(0.3f);
+	m_Pile->KickOut(*ring, -side);
+}
+
+Routine HoppingHost::FlyTo(Ref<MusicalRing> ring, glm::vec2 beside)
 {
 	SceneObject* host = &m_Host->Owner();
 	const float size = host->LocalScale().z;
-	const glm::vec2 from(host->Position());
-	Tween::Scale(host, {size * 0.88f, size * 1.14f, size}, 0.1f);
-	for (float time = 0; time < HopSeconds && ring; time += Time::Frame())
+	const glm::vec2 from(host->Position()), way = ring->Top(m_Side) + beside - from;
+	const float seconds = std::clamp(0.3f + glm::length(way) / 2600, 0.32f, 0.5f);
+	const float lean = -std::clamp(way.x / 18, -14.f, 14.f), somersault = m_Combo >= 3 ? (way.x < 0 ? 360.f : -360.f) : 0.f;
+	m_Stands = nullptr;
+	m_Glance->LookAt(ring->Place());
+	Play(m_HopSound);
+	Tween::Scale(host, {size * 0.86f, size * 1.16f, size}, 0.09f);
+	for (float time = 0; time < seconds; time += Time::Frame())
 	{
-		const float part = time / HopSeconds;
-		host->SetPosition({glm::mix(from, TopOf(*ring) + beside, part) + glm::vec2(0, 4 * HopHeight * part * (1 - part)), host->Position().z});
+		const float part = time / seconds, arc = 4 * part * (1 - part);
+		PutAt(glm::mix(from, ring->Top(m_Side) + beside, part) + glm::vec2(0, HopHeight * arc), lean * arc + somersault * part * part * (3 - 2 * part));
 		co_await NextFrame();
 	}
-	host->SetLocalScale({size * 1.15f, size * 0.85f, size});
+	PutAt(ring->Top(m_Side) + beside, 0);
+	host->SetLocalScale({size * 1.18f, size * 0.82f, size});
 	Tween::Scale(host, glm::vec3(size), 0.35f).Ease(Ease::OutBack);
-	if (m_Splash) m_Splash->SetPosition({host->Position().x, host->Position().y, m_Splash->Position().z});
-	if (m_Splash) for (auto* particles : m_Splash->GetAllBelow<ParticleSystem>()) particles->Emit(10);
 }
 
-Routine HoppingHost::Hop(Ref<Body2D> ring)
+void HoppingHost::PutAt(glm::vec2 feet, float turn)
 {
-	if (IsCovered(*ring))
-	{
-		const float side = ring->Owner().Position().x < 0 ? -1 : 1; // from the outside
-		SetMood("Mischievous");
-		co_await FlyTo(ring, {side * 170, -RingHalfHeight});
-		if (ring) ring->AddForce(glm::vec2(-side * KickSpeed, 0.2f * KickSpeed) * ring->Mass(), Force::Impulse);
-		ring = HighestRing();
-		m_Side = 0;
-	}
-	co_await FlyTo(ring, {0, 0});
-	m_IsHopping = false;
-	if (ring) Land(*ring);
-	co_await Seconds(1.2f);
-	if (m_Stands == ring && !m_IsHopping) SetMood("Neutral");
+	SceneObject& host = m_Host->Owner();
+	feet.x = std::clamp(feet.x, -Aside, Aside);
+	host.SetPosition({feet + Middle - Turned(Middle, turn), host.Position().z});
+	if (host.LocalAngles().z != turn) host.SetLocalAngles({0, 0, turn});
 }
 
-void HoppingHost::Land(Body2D& ring)
+void HoppingHost::Land(MusicalRing& ring)
 {
 	m_Stands = &ring;
-	ring.AddForceAt({m_Side * 2, -LandingSpeed * ring.Mass()}, TopOf(ring), Force::Impulse);
-	SetMood(std::abs(m_Side) > 60 ? "Surprised" : "Excited");
+	Count(ring);
+	ring.Squash(0.34f);
+	ring.Body().AddForceAt({0, -LandingSpeed * ring.Body().Mass()}, ring.Top(m_Side), Force::Impulse);
+	SetMood(m_Combo >= 4 ? "Crazy" : "Excited", 1.2f);
+}
+
+void HoppingHost::Count(MusicalRing& ring)
+{
+	const double now = Time::SinceStart();
+	m_Combo = now - m_LastTouch < ComboPause ? m_Combo + 1 : 1;
+	m_LastTouch = now;
+	ring.Ring(1);
+	ring.SetLit(true);
+	m_Audience->Cheer(0.12f * float(m_Combo));
+	Burst(*m_Splash, 6 + 4 * std::min(m_Combo, 6));
+	if (m_Combo < 2) return;
+	Play(m_ComboSound);
+	Burst(*m_Stars, 2 * std::min(m_Combo, 6));
+}
+
+void HoppingHost::Burst(SceneObject& particles, int count)
+{
+	const SceneObject& host = m_Host->Owner();
+	particles.SetPosition({host.Position().x, host.Position().y, particles.Position().z});
+	for (auto* system : particles.GetAllBelow<ParticleSystem>()) system->Emit(count);
+}
+
+Routine HoppingHost::Party()
+{
+	m_Tune->StepBack(0.6f, 2.2f);
+	Play(m_AllLitSound);
+	Play(m_CheerSound);
+	m_Audience->Cheer(1.4f);
+	for (auto* system : m_Confetti->GetAllBelow<ParticleSystem>()) system->Emit(70);
+	SetMood("Excited", 6);
+	for (int wave = 0; wave < 3; ++wave) // the first along with the run of the fanfare
+	{
+		m_Pile->Wave(0.065f);
+		co_await Seconds(8 * RingPile::Step);
+		if (wave == 1) Say(m_Wow);
+	}
+	co_await Rebuild();
+	m_Pile->Light(false);
+}
+
+Routine HoppingHost::RebuildFallen()
+{
+	m_IsBusy = true;
+	co_await Rebuild();
+	co_await Hop();
 }
 
 Routine HoppingHost::Rebuild()
 {
-	m_IsHopping = true;
-	SetMood("Crazy");
-	const auto rings = m_Pile->GetAllBelow<Body2D>();
-	for (size_t i = 0; i < rings.size(); ++i)
-	{
-		rings[i]->SetKinematic(true);
-		Tween::Move(&rings[i]->Owner(), m_Places[i], 0.5f).After(float(i) * 0.06f).Ease(Ease::InOutCubic);
-		Tween::Turn(&rings[i]->Owner(), 0, 0.5f).After(float(i) * 0.06f);
-	}
-	SceneObject* host = &m_Host->Owner();
-	const glm::vec3 top = m_Places.back() + glm::vec3(0, RingHalfHeight, 0);
-	Tween::Move(host, {top.x, top.y, host->Position().z}, 0.9f).Ease(Ease::InOutCubic);
-	co_await Seconds(0.7f + float(rings.size()) * 0.06f);
-	for (Body2D* ring : rings) ring->SetKinematic(false);
-	m_Stands = rings.back();
-	m_Side = 0;
 	m_LowFor = 0;
-	m_IsHopping = false;
-	SetMood("Excited");
+	Play(m_FallSound);
+	m_Side = 0;
+	MusicalRing* top = m_Pile->Last();
+	co_await FlyTo(top, {0, 0});
+	m_Stands = top; // and rides on it to the top
+	SetMood("Excited", 3);
+	co_await m_Pile->Build();
+	m_Audience->Cheer(0.6f);
+	Burst(*m_Stars, 10);
+}
+
+void HoppingHost::SetMood(std::string_view mood, float seconds)
+{
+	m_Host->SetTrigger(mood);
+	m_MoodFor = seconds;
+}
+
+void HoppingHost::Say(const Ref<AudioClip>& line)
+{
+	m_IdleFor = 0;
+	m_Voice->SetClip(line);
+	m_Voice->Play();
+	m_Face->StartTalking(m_Voice);
+	m_Tune->StepBack(0.4f, line->Length());
 }
 
 }

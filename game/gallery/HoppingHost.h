@@ -1,41 +1,66 @@
 #pragma once
-#include <engine/animation/Animator.h>
-#include <engine/core/Class.h>
-#include <engine/physics2d/Body2D.h>
+#include "Audience.h"
+#include "BackgroundTune.h"
+#include "RingPile.h"
+#include <game/host/Glance.h>
+#include <game/host/TalkingFace.h>
 
 namespace RadazTrovapark::Gallery
 {
 
-// A toy: tap a ring of the pile and the host hops onto it, or kicks it out if others lie on it. When little is left of
-// the pile, it builds itself again.
+// A toy: tap a ring of the pile and the host hops onto it, or kicks it out if others lie on it. Hops in quick succession
+// climb the scale and burst bigger. Each ring that he has touched lights up; when all burn there is a party. When little is
+// left of the pile, it builds itself again in another shape. Tap the host, and he chatters.
 class HoppingHost : public Component
 {
 protected:
 	void OnStart() override;
 	void OnFrame() override;
+	void OnDestroy() override;
 
 private:
-	Body2D* RingAt(glm::vec2 place) const; // the nearest one if none lies there
-	Body2D* HighestRing() const;
-	void HopTo(Body2D& ring);
-	Routine Hop(Ref<Body2D> ring);
-	Routine FlyTo(Ref<Body2D> ring, glm::vec2 beside);
-	void Land(Body2D& ring);
-	bool IsCovered(const Body2D& ring) const; // another one lies on it
+	void OnTap(glm::vec2 place);
+	bool IsAt(glm::vec2 place) const;
+	void StandOnRing();
+
+	Routine Hop();                                // to what was tapped last, until nothing new is
+	Routine Kick(Ref<MusicalRing> ring);
+	Routine FlyTo(Ref<MusicalRing> ring, glm::vec2 beside);
+	void PutAt(glm::vec2 feet, float turn);       // turns about his middle
+	void Land(MusicalRing& ring);
+	void Count(MusicalRing& ring);                // counts the combo
+	Routine Party();
+	Routine RebuildFallen();
 	Routine Rebuild();
-	glm::vec2 TopOf(const Body2D& ring) const;
-	void SetMood(std::string_view mood);
 
-	Ref<SceneObject> m_Pile;      // the rings lie below it
+	void SetMood(std::string_view mood, float seconds);
+	void Say(const Ref<AudioClip>& line);
+	void Play(const Ref<AudioClip>& sound) { m_Sounds->PlayOneShot(sound); }
+	void Burst(SceneObject& particles, int count);
+
+	Ref<RingPile> m_Pile;
 	Ref<Animator> m_Host;
-	Ref<SceneObject> m_Splash;    // bursts where he lands
-	std::vector<glm::vec3> m_Places;
-	Ref<Body2D> m_Stands;
-	float m_Side = 0;             // how far from the ring's middle he stands
-	bool m_IsHopping = false;
-	float m_LowFor = 0;           // seconds since the pile has fallen down
+	Ref<BackgroundTune> m_Tune;
+	Ref<Audience> m_Audience;
+	Ref<SceneObject> m_Splash, m_Stars, m_Confetti;
+	Ref<AudioSource> m_Sounds, m_Voice;
+	Ref<AudioClip> m_HopSound, m_KickSound, m_ComboSound, m_AllLitSound, m_CheerSound, m_FallSound;
+	std::vector<Ref<AudioClip>> m_Chatter;        // he goes through it
+	Ref<AudioClip> m_Oops, m_Wow;
 
-	FIELDS(m_Pile, m_Host, m_Splash)
+	Ref<Host::TalkingFace> m_Face;
+	Ref<Host::Glance> m_Glance;
+	glm::vec2 m_OldGravity{0};
+	Ref<MusicalRing> m_Stands, m_Wanted;
+	float m_Side = 0;                             // how far from the ring's middle he stands
+	bool m_IsBusy = false;                        // flies or builds
+	int m_Combo = 0;
+	double m_LastTouch = 0;
+	size_t m_NextLine = 0;
+	float m_MoodFor = 0, m_LowFor = 0, m_IdleFor = 0; // seconds
+
+	FIELDS(m_Pile, m_Host, m_Tune, m_Audience, m_Splash, m_Stars, m_Confetti, m_Sounds, m_Voice, m_HopSound, m_KickSound, m_ComboSound,
+		m_AllLitSound, m_CheerSound, m_FallSound, m_Chatter, m_Oops, m_Wow)
 };
 
 }

@@ -1,0 +1,31 @@
+#include "Audience.h"
+#include <engine/core/Time.h>
+
+namespace RadazTrovapark::Gallery
+{
+
+REGISTER(Audience)
+
+namespace
+{
+
+constexpr float Bobbing = 3, Jump = 26; // units
+constexpr float JoySeconds = 2.5f;
+
+}
+
+void Audience::OnWake()
+{
+	for (auto* guest : Owner().GetAllBelow<Radaz::Sprites::Sway>()) m_Guests.emplace_back(guest);
+}
+
+void Audience::Cheer(float strength) { m_Joy = std::max(m_Joy, strength); }
+
+void Audience::OnFrame()
+{
+	if (m_Joy == 0) return;
+	m_Joy = std::max(m_Joy - Time::Frame() / JoySeconds, 0.f);
+	for (const auto& guest : m_Guests) guest->shift.y = Bobbing + Jump * m_Joy;
+}
+
+}

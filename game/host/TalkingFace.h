@@ -1,0 +1,32 @@
+#pragma once
+#include <engine/animation/Animator.h>
+#include <engine/audio/AudioSource.h>
+
+namespace RadazTrovapark::Host
+{
+
+// Lets the host speak with any source's sound: his microphone comes down, his mouth moves as loud as he is and is shut in
+// the pauses, and after the line the microphone goes up again. It stands on the object of his Animator (host/Moves).
+class TalkingFace : public Component
+{
+public:
+	void StartTalking(AudioSource* voice); // one that plays
+	bool IsTalking() const { return m_Voice != nullptr; }
+
+protected:
+	void OnWake() override { m_Animator = Get<Animator>(); }
+	void OnFrame() override;
+	void OnDisable() override { Stop(); }
+
+private:
+	float Openness() const; // 0 is shut
+	void Stop();
+
+	Ref<Animator> m_Animator;
+	Ref<AudioSource> m_Voice;
+	float m_SilentFor = 0;
+
+	FIELDS()
+};
+
+}
