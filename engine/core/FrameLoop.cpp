@@ -16,6 +16,23 @@ constinit LoadHook* s_FirstHook = nullptr;
 FrameLoop FrameLoop::Current() { return **s_Loop; }
 void FrameLoop::Install(FrameLoop loop) { *s_Loop = std::make_shared<const FrameLoop>(std::move(loop)); }
 
+void FrameLoop::Add(FramePhase phase, std::type_index key, std::function<void()> run)
+{
+	FrameLoop loop = Current();
+	loop.Steps(phase).push_back({key, std::move(run)});
+	Install(std::move(loop));
+}
+
+void FrameLoop::Remove(FramePhase phase, std::type_index key)
+{
+	FrameLoop loop = Current();
+	auto& steps = loop.Steps(phase);
+	const auto found = std::find_if(steps.begin(), steps.end(), [&](const FrameStep& step) { return step.key == key; });
+	if (found == steps.end()) return;
+	steps.erase(found);
+	Install(std::move(loop));
+}
+
 void FrameLoop::Run(FramePhase phase)
 {
 	const auto loop = *s_Loop; // a step may install another loop; this phase goes on with the one it began with

@@ -38,23 +38,12 @@ public:
 	std::vector<FrameStep>& Steps(FramePhase phase) { return m_Phases[int(phase)]; }
 
 	// The short way for one step more at the end of a phase.
-	template <class Key> static void Add(FramePhase phase, std::function<void()> run)
-	{
-		FrameLoop loop = Current();
-		loop.Steps(phase).push_back({typeid(Key), std::move(run)});
-		Install(std::move(loop));
-	}
+	static void Add(FramePhase phase, std::type_index key, std::function<void()> run);
+	template <class Key> static void Add(FramePhase phase, std::function<void()> run) { Add(phase, typeid(Key), std::move(run)); }
 
 	// Takes out the first step with this key, if there is one.
-	template <class Key> static void Remove(FramePhase phase)
-	{
-		FrameLoop loop = Current();
-		auto& steps = loop.Steps(phase);
-		const auto found = std::find_if(steps.begin(), steps.end(), [](auto& step) { return step.key == typeid(Key); });
-		if (found == steps.end()) return;
-		steps.erase(found);
-		Install(std::move(loop));
-	}
+	static void Remove(FramePhase phase, std::type_index key);
+	template <class Key> static void Remove(FramePhase phase) { Remove(phase, typeid(Key)); }
 
 private:
 	friend class App;

@@ -8,7 +8,7 @@ namespace
 
 constexpr std::string_view Names[Layers::Count] = {"Default", "Ignore Raycast", "GUI", "Screenshot", "Obstacles", "Walls",
 	"Collectables", "NoSelfCollision", "TT_Block", "TT_Projectile", "BurgerPan", "DM_Dart", "DM_Wheel", "PS_Scoop", "PS_Cube",
-	{}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, "RadazNetworkHub"};
+	{}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, "Overlay", "RadazNetworkHub"};
 
 }
 

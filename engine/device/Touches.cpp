@@ -157,6 +157,8 @@ const Touch* Touches::Find(int id)
 	return nullptr;
 }
 
+void Touches::Take(int id) { std::erase_if(s_State->touches, [&](const Touch& touch) { return touch.id == id; }); }
+
 bool Touches::IsMultiTouchEnabled() { return s_State->isMultiTouchEnabled; }
 void Touches::SetMultiTouchEnabled(bool isEnabled) { s_State->isMultiTouchEnabled = isEnabled; }
 

@@ -28,6 +28,9 @@ public:
 	static const std::vector<Touch>& All();
 	static const Touch* Find(int id);
 
+	// For what lies on top of everything: nobody hears of this finger any more until it comes down again.
+	static void Take(int id);
+
 	static bool IsMultiTouchEnabled();
 	static void SetMultiTouchEnabled(bool isEnabled); // off: only the first finger counts
 

@@ -168,7 +168,7 @@ glm::vec2 Script::Place(const Words& words, size_t& next)
 	if (next + 1 >= words.size()) Fail("expected two numbers");
 	const float x = Number(words[next]), y = Number(words[next + 1]);
 	next += 2;
-	return OnScreen({x, y, 0}, Layers::All);
+	return OnScreen({x, y, 0}, ~Layers::Mask({"Overlay"}));
 }
 
 // ---- random fingers ----

@@ -1,4 +1,5 @@
 #pragma once
+#include "BuildInfo.h"
 #include "Devorla.h"
 #include <set>
 
@@ -29,6 +30,7 @@ public:
 	bool IsTagEnabled(std::string_view tag) const override { return !m_DisabledTags.contains(tag); }
 	void SetTagEnabled(const std::string& tag, bool isEnabled) override;
 	void RemoveTag(const std::string& tag);
+	static bool IsLogTypeAllowed(LogType) { return BuildInfo::IsDevelopmentBuild(); } // for those who ask before they put a line together
 
 	void Write(LogType type, std::string_view tag, std::string_view text, const Object* about) override;
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <engine/core/PerRun.h>
 #include <engine/core/Values.h>
+#include <engine/files/Unicode.h>
 
 namespace Radaz::Debugging
 {
@@ -25,9 +26,27 @@ void Devorla::LogException(std::string_view tag, const std::exception& exception
 	if (*s_consoleLogger && (*s_consoleLogger)->IsTagEnabled(tag)) Engine::Log::Exception(exception, tag, context);
 }
 
-void Devorla::LogException(std::string_view tag, const std::string& message, const Object* context)
+void Devorla::LogException(std::string_view tag, std::string_view message, const Object* context)
 {
-	LogException(tag, std::runtime_error(message), context);
+	LogException(tag, std::runtime_error(std::string(message)), context);
+}
+
+void Devorla::Write(LogType type, std::string_view tag, const Line& line)
+{
+	if (type == LogType::Exception) LogException(tag, line.text, line.context);
+	else Engine::Log::Write(type, tag, line.text, line.context);
+}
+
+std::vector<std::string>& Devorla::AllTags()
+{
+	static PerRun<std::vector<std::string>> s_AllTags;
+	return *s_AllTags;
+}
+
+std::vector<std::string>& Devorla::DisabledTags()
+{
+	static PerRun<std::vector<std::string>> s_DisabledTags;
+	return *s_DisabledTags;
 }
 
 std::shared_ptr<INativeLogger>& Devorla::NativeLogger()
@@ -44,11 +63,7 @@ void Devorla::LogNative(std::string_view tag, std::string_view message)
 std::string Devorla::Serialize(const std::vector<std::string>& tags)
 {
 	std::string text;
-	for (const std::string& tag : tags)
-	{
-		const auto trimmed = Deserialize(tag);
-		for (size_t i = 0; i < trimmed.size(); ++i) text += trimmed[i] + (i + 1 < trimmed.size() ? " " : ",");
-	}
+	for (const std::string_view tag : tags) if (const auto trimmed = TrimBlanks(tag); !trimmed.empty()) text.append(trimmed).append(",");
 	return text;
 }
 

@@ -37,6 +37,12 @@ class Devorla
 public:
 	static constexpr const char* DefaultTag = "DEFAULT";
 
+	// For tools that let developers choose among tags, and the names under which they keep them. The app itself reads none.
+	static constexpr const char* AllTagsKey = "DEVORLA_ALL_TAGS";
+	static constexpr const char* DisabledTagsKey = "DEVORLA_DISABLED_TAGS";
+	static std::vector<std::string>& AllTags();
+	static std::vector<std::string>& DisabledTags();
+
 	static void Log(std::string_view message, const Object* context = nullptr) { Log(DefaultTag, message, context); }
 	static void Log(std::string_view tag, std::string_view message, const Object* context = nullptr) { Engine::Log::Info(message, tag, context); }
 	static void LogWarning(std::string_view message, const Object* context = nullptr) { LogWarning(DefaultTag, message, context); }
@@ -45,25 +51,15 @@ public:
 	static void LogError(std::string_view tag, std::string_view message, const Object* context = nullptr) { Engine::Log::Error(message, tag, context); }
 	static void LogException(const std::exception& exception, const Object* context = nullptr) { LogException(DefaultTag, exception, context); }
 	static void LogException(std::string_view tag, const std::exception& exception, const Object* context = nullptr);
-	static void LogException(std::string_view tag, const std::string& message, const Object* context = nullptr);
+	static void LogException(std::string_view message, const Object* context = nullptr) { LogException(DefaultTag, message, context); }
+	static void LogException(std::string_view tag, std::string_view message, const Object* context = nullptr);
 
-	// Numbers and dates read the same on every device.
-	template <class... Parameters> static void LogFormat(std::string_view tag, std::string_view format, const Parameters&... parameters)
-	{
-		Log(tag, FormatText(format, parameters...));
-	}
-	template <class... Parameters> static void LogWarningFormat(std::string_view tag, std::string_view format, const Parameters&... parameters)
-	{
-		LogWarning(tag, FormatText(format, parameters...));
-	}
-	template <class... Parameters> static void LogErrorFormat(std::string_view tag, std::string_view format, const Parameters&... parameters)
-	{
-		LogError(tag, FormatText(format, parameters...));
-	}
-	template <class... Parameters> static void LogExceptionFormat(std::string_view tag, std::string_view format, const Parameters&... parameters)
-	{
-		LogException(tag, FormatText(format, parameters...));
-	}
+	// A format and its values; the object that the line is about may stand before them. Numbers and dates read the same on
+	// every device.
+	template <class... Words> static void LogFormat(std::string_view tag, const Words&... words) { Write(LogType::Log, tag, Format(words...)); }
+	template <class... Words> static void LogWarningFormat(std::string_view tag, const Words&... words) { Write(LogType::Warning, tag, Format(words...)); }
+	template <class... Words> static void LogErrorFormat(std::string_view tag, const Words&... words) { Write(LogType::Error, tag, Format(words...)); }
+	template <class... Words> static void LogExceptionFormat(std::string_view tag, const Words&... words) { Write(LogType::Exception, tag, Format(words...)); }
 
 	static std::shared_ptr<INativeLogger>& NativeLogger(); // none unless somebody sets one
 	static void LogNative(std::string_view tag, std::string_view message);
@@ -84,6 +80,20 @@ public:
 
 	static std::string Serialize(const std::vector<std::string>& tags); // "A,B,"
 	static std::vector<std::string> Deserialize(std::string_view tags); // also with blanks and semicolons between
+
+private:
+	struct Line
+	{
+		std::string text;
+		const Object* context;
+	};
+
+	template <class... Values> static Line Format(std::string_view format, const Values&... values) { return {FormatText(format, values...), nullptr}; }
+	template <class... Values> static Line Format(const Object* context, std::string_view format, const Values&... values)
+	{
+		return {FormatText(format, values...), context};
+	}
+	static void Write(LogType type, std::string_view tag, const Line& line);
 };
 
 }

@@ -1,0 +1,74 @@
+#include "TestRun.h"
+#include <engine/device/Touches.h>
+#include <engine/drawing/Camera.h>
+#include <engine/drawing/Drawing.h>
+#include <engine/drawing/Headless.h>
+#include <engine/overlay/Overlay.h>
+#include <engine/text/TextMesh.h>
+
+namespace
+{
+
+// A game below a button in the screen's upper left corner.
+struct Game : Component
+{
+	bool hasButton = true;
+	int presses = 0, touchesHeard = 0;
+
+	void OnFrame() override
+	{
+		touchesHeard += int(Touches::All().size());
+		if (hasButton && Overlay::Button({0, 0}, {100, 50}, "Debug")) ++presses;
+	}
+};
+
+}
+
+TEST_CASE("A button takes its finger from everybody below, and is gone when nobody asks for it any more")
+{
+	TestRun run;
+	auto* game = SceneObject::New("Game")->Add<Game>();
+	const auto tap = [&](glm::vec2 place)
+	{
+		Touches::Press(0, place);
+		run.Frame();
+		Touches::Release(0);
+		run.Frame();
+	};
+	const glm::vec2 button(50, Drawing::ScreenSize().y - 25), below(50, Drawing::ScreenSize().y - 75);
+
+	run.Frame();
+	CHECK(Scenes::FindOne<TextMesh>()->text == "Debug");
+	tap(button);
+	CHECK(game->presses == 1);
+	CHECK(game->touchesHeard == 0);
+	tap(below);
+	CHECK(game->presses == 1);
+	CHECK(game->touchesHeard == 2);
+
+	game->hasButton = false;
+	run.Frame();
+	CHECK(Camera::AllEnabled().empty());
+	tap(button);
+	CHECK(game->touchesHeard == 4);
+}
+
+TEST_CASE("An overlay that doesn't change isn't drawn again")
+{
+	Headless::Begin(200, 100);
+	TestRun run;
+	auto* game = SceneObject::New("Game")->Add<Game>();
+	const auto isDrawn = [&]
+	{
+		run.Frame();
+		const bool isNew = Drawing::HasNewPicture();
+		Drawing::ShowInWindow(200, 100);
+		return isNew;
+	};
+	run.Frames(2);
+	CHECK(isDrawn());
+	CHECK_FALSE(isDrawn());
+	game->hasButton = false;
+	CHECK(isDrawn());
+	CHECK_FALSE(isDrawn());
+}
