@@ -1,5 +1,6 @@
 #pragma once
 #include <engine/core/Event.h>
+#include <source_location>
 #include <string>
 #include <string_view>
 
@@ -14,9 +15,10 @@ namespace Radaz::Utilities
 class DelayCall
 {
 public:
-	// Scaled seconds. Answers an id to cancel it by: 1 to 65535, then from 1 again.
-	static int BySeconds(float length, Callback<> callback, std::string tag = {});
-	static void ByOneFrame(Callback<> callback);
+	// Scaled seconds. Answers an id to cancel it by: 1 to 65535, then from 1 again. What goes wrong is logged with the place
+	// in the code that asked for the call.
+	static int BySeconds(float length, Callback<> callback, std::string tag = {}, std::source_location origin = std::source_location::current());
+	static void ByOneFrame(Callback<> callback, std::source_location origin = std::source_location::current());
 
 	static bool CancelWithID(int callID);
 	static bool CancelWithTag(std::string_view tag);

@@ -14,19 +14,16 @@ class FrameLoopHooks
 public:
 	template <FramePhase Phase> static void AddSubsystem(std::type_index type, std::function<void()> updateDelegate)
 	{
-		Insert(Phase, type, -1, std::move(updateDelegate));
+		FrameLoop::Add(Phase, type, std::move(updateDelegate));
 	}
 	template <FramePhase Phase> static void InsertSubsystem(std::type_index type, int index, std::function<void()> updateDelegate)
 	{
-		CheckIndex(Phase, index);
 		Insert(Phase, type, index, std::move(updateDelegate));
 	}
-	template <FramePhase Phase> static void RemoveSubsystem(std::type_index type) { Remove(Phase, type); }
+	template <FramePhase Phase> static void RemoveSubsystem(std::type_index type) { FrameLoop::Remove(Phase, type); }
 
 private:
-	static void CheckIndex(FramePhase phase, int index);
-	static void Insert(FramePhase phase, std::type_index type, int index, std::function<void()> run); // -1: at the end
-	static void Remove(FramePhase phase, std::type_index type);
+	static void Insert(FramePhase phase, std::type_index type, int index, std::function<void()> run); // throws ArgumentOutOfRangeError
 };
 
 }

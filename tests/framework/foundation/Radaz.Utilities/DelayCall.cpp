@@ -41,13 +41,38 @@ TEST_CASE("Delayed calls are cancelled by id or tag, and never reach an owner th
 	CHECK_FALSE(DelayCall::CancelWithID(id));
 	SceneObject* owner = SceneObject::New("owner");
 	DelayCall::BySeconds(0.01f, {owner, [&] { log += "e"; }});
-	DelayCall::BySeconds(0.01f, [] { throw std::runtime_error("oh"); });
+	DelayCall::ByOneFrame({owner, [&] { log += "f"; }});
 	DestroyNow(owner);
 	run.Frames(2);
 	CHECK(log == "d");
-	CHECK(run.Logged("has been destroyed"));
-	CHECK(run.Logged("as an exception was thrown"));
-	CHECK(run.Logged("oh"));
+	CHECK(run.Logged("Delayed call has been destroyed. Make sure you cancel any requests that you don't need before cleaning up."));
+}
+
+void ExplodeLater() { DelayCall::BySeconds(0, [] { throw std::runtime_error("bang"); }); }
+
+TEST_CASE("A delayed call that fails is logged with the place that asked for it")
+{
+	TestRun run;
+	ExplodeLater();
+	run.Frame();
+	CHECK(run.Logged("Unable to invoke delayed call 'DelayCall.cpp:"));
+	CHECK(run.Logged(":ExplodeLater()' as an exception was thrown."));
+	CHECK(run.Logged("bang"));
+}
+
+TEST_CASE("A delayed call may cancel all of its kind and ask for the next")
+{
+	TestRun run;
+	int blinks = 0;
+	std::function<void()> blink = [&]
+	{
+		++blinks;
+		DelayCall::CancelWithTag("BLINK");
+		DelayCall::BySeconds(0.01f, blink, "BLINK");
+	};
+	blink();
+	run.Frames(3);
+	CHECK(blinks == 4);
 }
 
 TEST_CASE("Steps are added and removed by key, and the update runner calls services each frame")
