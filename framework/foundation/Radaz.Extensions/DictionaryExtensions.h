@@ -20,21 +20,19 @@ public:
 	// there but null is an empty text, table or list, not the default.
 	template <class T> static T GetValue(const JsonTable& self, std::string_view key, T defaultValue)
 	{
-		TryGetValue(self, key, defaultValue);
-		return defaultValue;
+		return Find<T>(self, key).value_or(std::move(defaultValue));
 	}
 	static std::string GetValue(const JsonTable& self, std::string_view key, const char* defaultValue)
 	{
 		return GetValue(self, key, std::string(defaultValue));
 	}
 
-	// Leaves the result alone when it answers false.
+	// The result is empty when it answers false.
 	template <class T> static bool TryGetValue(const JsonTable& self, std::string_view key, T& result)
 	{
-		const JsonValue* found = self.Find(key);
-		auto converted = found ? Types::ConvertTo<T>(*found) : std::nullopt;
-		if (converted) result = std::move(*converted);
-		return converted.has_value();
+		std::optional<T> found = Find<T>(self, key);
+		result = found ? std::move(*found) : T{};
+		return found.has_value();
 	}
 
 	template <Dictionary Map> static typename Map::mapped_type GetValue(const Map& self, const typename Map::key_type& key, typename Map::mapped_type defaultValue)
@@ -63,9 +61,16 @@ public:
 		for (const auto& [key, value] : values)
 			if (!self.insert(std::pair(key, value)).second)
 			{
-				if (!overwrite) throw ArgumentError(fmt::format("An item with the same key has already been added: {}", key), "values");
+				if (!overwrite) throw ArgumentError(fmt::format("An item with the same key has already been added: {0}", key), "values");
 				self[key] = value;
 			}
+	}
+
+private:
+	template <class T> static std::optional<T> Find(const JsonTable& self, std::string_view key)
+	{
+		const JsonValue* found = self.Find(key);
+		return found ? Types::ConvertTo<T>(*found) : std::nullopt;
 	}
 };
 

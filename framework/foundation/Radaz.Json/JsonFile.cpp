@@ -86,7 +86,8 @@ void SetValue(JsonValue& present, const JsonValue& value)
 		present = std::move(parts);
 		return;
 	}
-	if (present.IsTable() || present.IsNone())
+	if (present.IsNone()) return;
+	if (present.IsTable())
 	{
 		Log::Warning("Type \"table\" is unsupported. Supported types: ArrayList, String, ValueType.", Tag);
 		return;

@@ -10,7 +10,7 @@ using Patterns::States::Context;
 
 PausableComponent::PausableComponent(IPausable* owner, std::string identifier) : PausableObj(owner), Identifier(std::move(identifier))
 {
-	if (!owner) throw std::invalid_argument("The owner must implement IPausable to use a PausableComponent.");
+	if (!PausableObj) throw std::invalid_argument("The owner must be an object that implements IPausable to use a PausableComponent.");
 	PauseManager::Instance().RegisterListener(this);
 }
 
@@ -50,16 +50,22 @@ void PauseManager::Pause()
 	Paused()();
 	m_IsPaused = true;
 	Context::SetIsPaused(true);
-	for (PausableComponent* listener : std::vector(m_Listeners)) listener->PauseBegin();
+	TellListeners(&PausableComponent::PauseBegin);
 }
 
 void PauseManager::Resume()
 {
 	if (!m_IsPaused) return;
-	for (PausableComponent* listener : std::vector(m_Listeners)) listener->PauseEnd();
+	TellListeners(&PausableComponent::PauseEnd);
 	m_IsPaused = false;
 	Context::SetIsPaused(false);
 	Resumed()();
+}
+
+void PauseManager::TellListeners(void (PausableComponent::*what)())
+{
+	std::erase(m_Listeners, nullptr);
+	for (const auto& listener : std::vector(m_Listeners)) if (listener) (listener.Get()->*what)();
 }
 
 void PauseManager::UnregisterListener(PausableComponent* pausable)
@@ -70,6 +76,7 @@ void PauseManager::UnregisterListener(PausableComponent* pausable)
 
 void PauseManager::Clear()
 {
+	Resume();
 	m_Listeners.clear();
 	Singleton::Clear();
 }
@@ -86,6 +93,9 @@ void PausableBehaviour::OnDisable()
 	PauseManager::Resumed().Remove(this, &PausableBehaviour::OnResumed);
 }
 
-Wait WaitIfPaused() { return Until([] { return !PauseManager::IsAnyPaused(); }); }
+Routine WaitIfPaused(bool waitForEndOfFrame)
+{
+	while (PauseManager::IsAnyPaused()) co_await (waitForEndOfFrame ? EndOfFrame() : NextFrame());
+}
 
 }

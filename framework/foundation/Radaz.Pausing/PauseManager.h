@@ -15,12 +15,11 @@ public:
 	virtual void OnResume() = 0;
 };
 
-// Follows the pause manager for an owner that is no component. Whoever makes one keeps it and unregisters it.
-class PausableComponent
+// Tells its owner of pauses. Whoever makes one keeps it; the owner is an Engine::Object, and isn't told after its end.
+class PausableComponent : public Object
 {
 public:
 	explicit PausableComponent(IPausable* owner, std::string identifier = {});
-	virtual ~PausableComponent() = default;
 
 	bool IsPaused() const { return m_IsPaused; }
 	void PauseBegin();
@@ -29,7 +28,7 @@ public:
 	const std::string& GetIdentifier() const { return Identifier; }
 
 protected:
-	IPausable* PausableObj;
+	Ref<IPausable> PausableObj;
 	std::string Identifier;
 
 private:
@@ -54,10 +53,12 @@ public:
 	void RegisterListener(PausableComponent* pausable) { m_Listeners.push_back(pausable); }
 	void UnregisterListener(PausableComponent* pausable);
 	void ClearAll() { m_Listeners.clear(); }
-	void Clear() override;
+	void Clear() override; // a paused app goes on: nobody else could resume it
 
 private:
-	std::vector<PausableComponent*> m_Listeners;
+	void TellListeners(void (PausableComponent::*what)());
+
+	std::vector<Ref<PausableComponent>> m_Listeners;
 	bool m_IsPaused = false;
 };
 
@@ -71,7 +72,7 @@ protected:
 	virtual void OnResumed() = 0;
 };
 
-// For routines: `co_await WaitIfPaused()` goes on in the next frame in which the app isn't paused.
-Wait WaitIfPaused();
+// For routines: `co_await WaitIfPaused()` goes on at once, or in the first frame in which the app isn't paused any more.
+Routine WaitIfPaused(bool waitForEndOfFrame = false);
 
 }

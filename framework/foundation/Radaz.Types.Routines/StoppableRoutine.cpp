@@ -25,9 +25,4 @@ StoppableRoutine::StoppableRoutine(Component& component, Routine routine, bool i
 {
 }
 
-StoppableRoutine Extensions::StartStoppableRoutine(Component& component, Routine routine, bool isPausable)
-{
-	return {component, std::move(routine), isPausable};
-}
-
 }

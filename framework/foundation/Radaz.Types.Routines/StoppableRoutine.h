@@ -22,8 +22,15 @@ private:
 namespace Extensions
 {
 
-// m_Loop = StartStoppableRoutine(*this, Animate());
-StoppableRoutine StartStoppableRoutine(Component& component, Routine routine, bool isPausable = true);
+// m_Loop = ComponentRoutineExtensions::StartStoppableRoutine(*this, Animate());
+class ComponentRoutineExtensions
+{
+public:
+	static StoppableRoutine StartStoppableRoutine(Component& self, Routine routine, bool isPausable = true)
+	{
+		return {self, std::move(routine), isPausable};
+	}
+};
 
 }
 

@@ -1,5 +1,6 @@
 #include "TypeSafeEnum.h"
 #include <algorithm>
+#include <list>
 
 namespace Radaz::Types
 {
@@ -11,20 +12,21 @@ struct ValuesOfClass
 {
 	std::type_index type;
 	std::vector<const TypeSafeEnum*> values;
+	std::vector<const TypeSafeEnum*> distinct; // each text once, by the last value that has it
 };
 
 // Classes in the order of their first value. A function's static, since values are made before main begins.
-std::vector<ValuesOfClass>& Registry()
+std::list<ValuesOfClass>& Registry()
 {
-	static std::vector<ValuesOfClass> s_Registry;
+	static std::list<ValuesOfClass> s_Registry;
 	return s_Registry;
 }
 
-const std::vector<const TypeSafeEnum*>& ValuesOf(std::type_index type)
+const ValuesOfClass& ValuesOf(std::type_index type)
 {
-	static const std::vector<const TypeSafeEnum*> none;
+	static const ValuesOfClass none{typeid(void), {}, {}};
 	const auto found = std::find_if(Registry().begin(), Registry().end(), [&](auto& each) { return each.type == type; });
-	return found == Registry().end() ? none : found->values;
+	return found == Registry().end() ? none : *found;
 }
 
 }
@@ -34,23 +36,18 @@ bool KnownValues::Add(const TypeSafeEnum& value)
 	const std::type_index type = typeid(value);
 	auto& registry = Registry();
 	auto found = std::find_if(registry.begin(), registry.end(), [&](auto& each) { return each.type == type; });
-	if (found == registry.end()) found = registry.insert(found, {type, {}});
+	if (found == registry.end()) found = registry.insert(found, {type, {}, {}});
 	found->values.push_back(&value);
+	std::erase_if(found->distinct, [&](const TypeSafeEnum* earlier) { return earlier->Value() == value.Value(); });
+	found->distinct.push_back(&value);
 	return true;
 }
 
-std::vector<const TypeSafeEnum*> TypeSafeEnum::Values() const
-{
-	std::vector<const TypeSafeEnum*> distinct;
-	const auto& all = ValuesOf(typeid(*this));
-	for (auto value = all.begin(); value != all.end(); ++value)
-		if (std::none_of(value + 1, all.end(), [&](auto* later) { return later->Value() == (*value)->Value(); })) distinct.push_back(*value);
-	return distinct;
-}
+const std::vector<const TypeSafeEnum*>& TypeSafeEnum::Values() const { return ValuesOf(typeid(*this)).distinct; }
 
 const TypeSafeEnum* TypeSafeEnum::Find(std::type_index type, std::string_view value)
 {
-	for (const TypeSafeEnum* each : ValuesOf(type)) if (each->Value() == value) return each;
+	for (const TypeSafeEnum* each : ValuesOf(type).values) if (each->Value() == value) return each;
 	return nullptr;
 }
 

@@ -36,7 +36,7 @@ public:
 	bool operator==(const TypeSafeEnum& other) const { return this == &other; }
 
 	// All values of this one's class, in the order of declaration, each text once (by the last that has it).
-	std::vector<const TypeSafeEnum*> Values() const;
+	const std::vector<const TypeSafeEnum*>& Values() const;
 
 	// The value with this text: of class T only (not of classes derived from it), or of any class. Throws
 	// InvalidCastError when there is none.
@@ -66,7 +66,7 @@ private:
 // Defines a declared value. Further arguments go to the class's constructor after the name.
 #define TYPE_SAFE_VALUE(Class, NAME, ...) \
 	const Class Class::NAME{#NAME __VA_OPT__(,) __VA_ARGS__}; \
-	[[maybe_unused]] static const bool s_##NAME##IsKnown = ::Radaz::Types::KnownValues::Add(Class::NAME);
+	[[maybe_unused]] static const bool s_##Class##NAME##IsKnown = ::Radaz::Types::KnownValues::Add(Class::NAME);
 
 // Keeps the values by class; filled by TYPE_SAFE_VALUE.
 struct KnownValues

@@ -2,6 +2,7 @@
 #include <engine/core/Class.h>
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
+#include <engine/files/NumberText.h>
 
 namespace Radaz::Patterns::GameEvents
 {
@@ -24,7 +25,9 @@ PerRun<std::unordered_map<const GameEvent*, std::vector<Handler>>> s_handlersByG
 OnEvent GetEventHandler(const GameEvent& gameEvent, Object& handler)
 {
 	OnEvent found = FindByName<Object*, const EventArguments&>(handler, gameEvent.Value());
-	if (!found) Log::Warning("Object " + SimpleName(typeid(handler)) + " doesn't handle the game event " + gameEvent.Value());
+	if (!found && Class::Of(handler).FindMethod(gameEvent.Value()))
+		throw ArgumentError("the method " + gameEvent.Value() + " has to take (Object* sender, const EventArguments& args)", "handler");
+	if (!found) Log::Warning(FormatText("Object {0} doesn't handle the game event {1}", SimpleName(typeid(handler)), gameEvent.Value()));
 	return found;
 }
 
@@ -33,13 +36,14 @@ OnEvent GetEventHandler(const GameEvent& gameEvent, Object& handler)
 void GameEvents::Register(const GameEvent& gameEvent, Object* handler)
 {
 	if (!handler) return;
-	if (OnEvent call = GetEventHandler(gameEvent, *handler)) (*s_handlersByGameEvent)[&gameEvent].push_back({handler, std::move(call)});
+	auto& handlers = (*s_handlersByGameEvent)[&gameEvent];
+	if (OnEvent call = GetEventHandler(gameEvent, *handler)) handlers.push_back({handler, std::move(call)});
 }
 
 void GameEvents::Unregister(const GameEvent& gameEvent, Object* handler)
 {
 	const auto found = s_handlersByGameEvent->find(&gameEvent);
-	if (!handler || found == s_handlersByGameEvent->end()) return;
+	if (!handler || found == s_handlersByGameEvent->end() || !GetEventHandler(gameEvent, *handler)) return;
 	auto& handlers = found->second;
 	const auto last = std::find_if(handlers.rbegin(), handlers.rend(), [&](const Handler& each) { return each.object == handler; });
 	if (last != handlers.rend()) handlers.erase(std::next(last).base());

@@ -43,6 +43,7 @@ public:
 private:
 	ISubject& m_Subject;
 	std::vector<Ref<IObserver>> m_Observers;
+	int m_Passes = 0; // under way, one inside the other
 };
 
 class Subject : public Component, public ISubject

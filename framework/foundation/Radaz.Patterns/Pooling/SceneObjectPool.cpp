@@ -1,4 +1,5 @@
 #include "SceneObjectPool.h"
+#include <Radaz.Extensions/SystemExtensions.h>
 #include <engine/core/Time.h>
 
 namespace Radaz::Patterns::Pooling
@@ -18,7 +19,7 @@ SceneObject* SceneObjectPool::MakeObject()
 {
 	if (!m_Template) return SceneObject::New("Object");
 	SceneObject* copy = Copy(*m_Template, glm::vec3(0), glm::quat(1, 0, 0, 0));
-	copy->SetName(m_Template->Name());
+	copy->SetName(Extensions::ObjectExtensions::GetNameWithoutClone(*copy));
 	return copy;
 }
 

@@ -14,8 +14,15 @@ template <class T>
 class ScriptableSingleton : public DataAsset
 {
 public:
-	static T* Instance() { return Resources::Load<T>(T::ResourcePath); } // none when the file is missing
+	static T* Instance() { return Resources::Load<T>(GetResourcePath()); } // none when the file is missing
 	static bool IsInstanceNull() { return !Instance(); }
+
+	static constexpr std::string_view GetResourcePath() // "/UI/Style" is the same file as "UI/Style"
+	{
+		constexpr std::string_view path = T::ResourcePath;
+		static_assert(!path.empty(), "Invalid path (empty/null).");
+		return path.substr(path.starts_with('/') ? 1 : 0);
+	}
 };
 
 }

@@ -25,9 +25,8 @@ void State::OnBegin()
 void State::OnEnd()
 {
 	IsRunning = false;
-	if (!OnStateDone) return;
 	OnStateDone();
-	OnStateDone = nullptr;
+	OnStateDone.Clear();
 }
 
 void Context::OnWake()
@@ -51,10 +50,10 @@ State* Context::GetState(std::string_view stateId) const
 void Context::SetCurrentState(std::string_view stateId)
 {
 	const std::string id(stateId); // it may belong to the state that ends now
-	if (m_CurrentState)
+	if (State* ended = m_CurrentState)
 	{
-		m_CurrentState->OnEnd();
-		m_PreviousStateId = m_CurrentState->StateId;
+		ended->OnEnd(); // it may destroy itself, and can still be read then
+		m_PreviousStateId = ended->StateId;
 	}
 	m_CurrentState = GetState(id);
 	if (m_CurrentState) m_CurrentState->OnBegin();

@@ -10,8 +10,8 @@ class Context;
 class State : public Observer::SubjectObserver
 {
 public:
-	Callback<State&> OnStateBegin;
-	Callback<> OnStateDone; // called once when the state ends, then forgotten
+	Event<State&> OnStateBegin;
+	Event<> OnStateDone; // raised once when the state ends; its handlers are forgotten then
 
 	bool IsDone = false;
 	std::string StateId;

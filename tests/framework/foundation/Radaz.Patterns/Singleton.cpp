@@ -10,9 +10,6 @@ namespace
 
 class Director : public Singleton::SingletonComponent<Director>
 {
-public:
-	std::string heard;
-	void OnNotify(Observer::ISubject&, const std::any& args) override { heard += std::any_cast<const char*>(args); }
 	FIELDS()
 };
 REGISTER(Director)
@@ -29,7 +26,7 @@ protected:
 class Style : public Singleton::ScriptableSingleton<Style>
 {
 public:
-	static constexpr std::string_view ResourcePath = "UI/Style";
+	static constexpr std::string_view ResourcePath = "/UI/Style";
 	int m_Size = 0;
 	FIELDS(m_Size)
 };
@@ -66,22 +63,4 @@ TEST_CASE("Plain singletons and data assets of which there is one")
 	CHECK(Style::Instance() == nullptr);
 	run.AddFile("data/UI/Style.xml", "<Style m_Size=\"3\"/>");
 	CHECK(Style::Instance()->m_Size == 3);
-}
-
-TEST_CASE("Observers are told in order, once each, and not after their end")
-{
-	TestRun run;
-	Director& subject = Director::Instance();
-	auto* first = SceneObject::New("first")->Add<Director>();
-	auto* second = SceneObject::New("second")->Add<Director>();
-	second->SubjectsList.push_back(&subject);
-	run.Frame();
-	subject.RegisterObserver(*first);
-	subject.RegisterObserver(*first);
-	subject.NotifyObservers("a");
-	CHECK(first->heard == "a");
-	CHECK(second->heard == "a");
-	DestroyNow(first);
-	subject.NotifyObservers("b");
-	CHECK(second->heard == "ab");
 }

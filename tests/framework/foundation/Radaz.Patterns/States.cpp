@@ -40,7 +40,7 @@ TEST_CASE("A state machine goes on when a state is done, and stands still while 
 	CHECK(context->States.size() == 2);
 
 	int done = 0;
-	context->States[0]->OnStateDone = [&] { ++done; };
+	context->States[0]->OnStateDone.Add([&] { ++done; });
 	context->SetCurrentState("a");
 	run.Frame();
 	CHECK(s_Log == "+a.");

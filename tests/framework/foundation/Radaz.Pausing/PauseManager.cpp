@@ -1,10 +1,11 @@
 #include "TestRun.h"
+#include <Radaz.Patterns/States/Context.h>
 #include <Radaz.Pausing/PauseManager.h>
 #include <Radaz.Types.Routines/StoppableRoutine.h>
 
 using namespace Radaz;
 using Pausing::PauseManager;
-using namespace Types::Routines::Extensions;
+using Types::Routines::Extensions::ComponentRoutineExtensions;
 
 namespace
 {
@@ -48,12 +49,34 @@ TEST_CASE("Pausing is heard once, by those who are enabled")
 	CHECK(player->log == "ppr");
 }
 
+TEST_CASE("What is no component follows pauses through a pausable component, for as long as it lives")
+{
+	TestRun run;
+	struct Radio : Object, Pausing::IPausable
+	{
+		std::string& log;
+		explicit Radio(std::string& log) : log(log) {}
+		void OnPause() override { log += "p"; }
+		void OnResume() override { log += "r"; }
+	};
+	std::string log;
+	auto radio = std::make_unique<Radio>(log);
+	const Pausing::PausableComponent follower(radio.get());
+	PauseManager::Instance().Pause();
+	PauseManager::Instance().Resume();
+	radio = nullptr;
+	PauseManager::Instance().Pause();
+	CHECK(log == "pr");
+	PauseManager::Instance().Clear();
+	CHECK_FALSE(Patterns::States::Context::IsPaused()); // nobody could resume them any more
+}
+
 TEST_CASE("Stoppable routines hold while the app is paused, unless they are told not to")
 {
 	TestRun run;
 	auto* player = SceneObject::New("player")->Add<Player>();
-	auto held = StartStoppableRoutine(*player, player->Play("a"));
-	auto free = StartStoppableRoutine(*player, player->Play("b"), false);
+	auto held = ComponentRoutineExtensions::StartStoppableRoutine(*player, player->Play("a"));
+	auto free = ComponentRoutineExtensions::StartStoppableRoutine(*player, player->Play("b"), false);
 	run.Frame();
 	PauseManager::Instance().Pause();
 	player->log.clear();

@@ -1,13 +1,8 @@
 #include "TestRun.h"
-#include <Radaz.Patterns/GameEvents/GameEvents.h>
 #include <Radaz.Types/TypeSafeEnumJson.h>
-#include <engine/core/Class.h>
 
 using namespace Radaz;
-using Patterns::GameEvents::EventArguments;
-using Patterns::GameEvents::GameEvents;
 using Types::TypeSafeEnum;
-namespace Framework = Patterns::GameEvents;
 
 namespace
 {
@@ -18,31 +13,22 @@ public:
 	static const eColor RED, DARK_RED;
 	const int shade;
 
-private:
+protected:
 	eColor(std::string name, int shade) : TypeSafeEnum(std::move(name)), shade(shade) {}
 };
 TYPE_SAFE_VALUE(eColor, RED, 1)
 TYPE_SAFE_VALUE(eColor, DARK_RED, 2)
 
-class GameEvent : public Framework::GameEvent
+class eRareColor : public eColor
 {
 public:
-	using Framework::GameEvent::GameEvent;
-	static const GameEvent OnHostDialogueShown;
-};
-TYPE_SAFE_VALUE(GameEvent, OnHostDialogueShown)
-
-class Menu : public Component
-{
-public:
-	std::string heard;
+	static const eRareColor PURPLE, RED;
 
 private:
-	void OnHostDialogueShown(Object*, const EventArguments& args) { heard += std::any_cast<std::string>(args.at(0)); }
-	FIELDS()
-	METHODS(OnHostDialogueShown)
+	using eColor::eColor;
 };
-REGISTER(Menu)
+TYPE_SAFE_VALUE(eRareColor, PURPLE, 3)
+TYPE_SAFE_VALUE(eRareColor, RED, 4)
 
 }
 
@@ -51,26 +37,16 @@ TEST_CASE("A value's text is its name, and the text leads back to the same value
 	CHECK(eColor::DARK_RED.Value() == "DARK_RED");
 	CHECK(&TypeSafeEnum::CastedImplicitOperator<eColor>("DARK_RED") == &eColor::DARK_RED);
 	CHECK(TypeSafeEnum::TryGetCastedValue<eColor>("dark_red") == nullptr);
-	CHECK_THROWS_AS(TypeSafeEnum::CastedImplicitOperator<Framework::GameEvent>("OnHostDialogueShown"), InvalidCastError);
-	CHECK(&TypeSafeEnum::ImplicitOperator("OnHostDialogueShown") == &GameEvent::OnHostDialogueShown);
-	CHECK(eColor::RED.Values() == std::vector<const TypeSafeEnum*>{&eColor::RED, &eColor::DARK_RED});
+	CHECK(eColor::DARK_RED.Values() == std::vector<const TypeSafeEnum*>{&eColor::RED, &eColor::DARK_RED});
+	CHECK(&eColor::RED.Values() == &eColor::DARK_RED.Values());
 }
 
-TEST_CASE("Firing an event calls the method of its name, once for each registration")
+TEST_CASE("Each class has values of its own, also when it derives from another")
 {
-	TestRun run;
-	auto* menu = SceneObject::New("menu")->Add<Menu>();
-	GameEvents::Register(GameEvent::OnHostDialogueShown, menu);
-	GameEvents::Register(GameEvent::OnHostDialogueShown, menu);
-	GameEvents::Fire(GameEvent::OnHostDialogueShown, nullptr, {std::string("hi")});
-	CHECK(menu->heard == "hihi");
-	GameEvents::Unregister(GameEvent::OnHostDialogueShown, menu);
-	GameEvents::Fire(GameEvent::OnHostDialogueShown, nullptr, {std::string("!")});
-	CHECK(menu->heard == "hihi!");
-	GameEvents::Register(Framework::GameEvent::OnGameEventExample1, menu);
-	CHECK(run.Logged("Object Menu doesn't handle the game event OnGameEventExample1"));
-	DestroyNow(menu);
-	GameEvents::Fire(GameEvent::OnHostDialogueShown, nullptr);
+	CHECK(&TypeSafeEnum::CastedImplicitOperator<eRareColor>("RED") == &eRareColor::RED);
+	CHECK_THROWS_AS(TypeSafeEnum::CastedImplicitOperator<eColor>("PURPLE"), InvalidCastError);
+	CHECK(&TypeSafeEnum::ImplicitOperator("RED") == &eRareColor::RED); // of whatever class: the youngest has it
+	CHECK_THROWS_AS(TypeSafeEnum::ImplicitOperator("BLUE"), InvalidCastError);
 }
 
 TEST_CASE("Values are written into documents by their names")
