@@ -32,8 +32,13 @@ void AnimationPlayer::OnDisable()
 	std::replace(players.begin(), players.end(), this, static_cast<AnimationPlayer*>(nullptr));
 }
 
+static const SceneObject* s_Sender = nullptr;
+
+const SceneObject* AnimationPlayer::Sender() { return s_Sender; }
+
 void AnimationPlayer::Send(const SceneObject& from, const ClipEvent& event)
 {
+	const SceneObject* const senderBefore = std::exchange(s_Sender, &from);
 	for (const SceneObject* object = &from; object; object = object->Parent())
 	{
 		bool isHeard = false;
@@ -45,8 +50,9 @@ void AnimationPlayer::Send(const SceneObject& from, const ClipEvent& event)
 			isHeard = true;
 			Log::Guard(component, [&] { CallByName(*component, event.method, event.argument); });
 		}
-		if (isHeard) return;
+		if (isHeard) break;
 	}
+	s_Sender = senderBefore;
 }
 
 }

@@ -12,6 +12,7 @@ public:
 	// A clip's event calls the method of that name on the nearest object, this one or above, that has a component with it
 	// (METHODS lists them); on all such components there.
 	static void Send(const SceneObject& from, const ClipEvent& event);
+	static const SceneObject* Sender(); // whose event is being heard, for those who stand above several
 
 protected:
 	virtual void Animate(float seconds) = 0; // while it is switched on and its object is active

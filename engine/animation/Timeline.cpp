@@ -1,4 +1,6 @@
 #include "Timeline.h"
+#include <cmath>
+#include <engine/core/Numbers.h>
 
 namespace Engine
 {
@@ -18,9 +20,15 @@ float Timeline::Duration() const
 	return end;
 }
 
+void Timeline::SetTime(float seconds)
+{
+	m_Time = seconds;
+	m_Shown = std::nextafter(seconds, -1.f);
+}
+
 void Timeline::OnStart()
 {
-	m_Time = std::max(m_Time, m_InitialTime);
+	if (m_Time < m_InitialTime) SetTime(m_InitialTime);
 	if (m_PlaysOnStart) Play();
 }
 
@@ -42,7 +50,7 @@ void Timeline::Build()
 
 void Timeline::Play()
 {
-	if (m_Time >= Duration()) m_Time = m_InitialTime;
+	if (m_Time >= Duration()) SetTime(m_InitialTime);
 	m_IsPlaying = true;
 	m_HasBegun = false;
 }
@@ -57,17 +65,18 @@ void Timeline::Stop()
 			if (!clip) continue;
 			clip->Leave();
 			clip->m_Behaviour = nullptr;
-			clip->m_LastTime = -1;
 		}
-	m_Time = m_InitialTime;
+	SetTime(m_InitialTime);
 	if (std::exchange(m_IsPlaying, false)) Stopped();
 }
 
 void Timeline::Evaluate()
 {
 	Build();
+	const float from = std::exchange(m_Shown, m_Time), to = m_Time;
+	const bool isLastMoment = m_End == AtEnd::Hold && to >= Duration();
 	for (size_t i = 0; i < m_Clips.size(); ++i) // by index: what a clip does may stop the timeline, which then has none
-		if (m_Clips[i] && m_Clips[i]->m_Behaviour) m_Clips[i]->MoveTo(m_Time);
+		if (m_Clips[i] && m_Clips[i]->m_Behaviour) m_Clips[i]->Move(from, to, isLastMoment);
 }
 
 void Timeline::Animate(float seconds)
@@ -84,20 +93,19 @@ void Timeline::Animate(float seconds)
 
 // ---------------- its clips ----------------
 
-void TimelineClip::MoveTo(float time)
+void TimelineClip::Move(float from, float to, bool isLastMoment)
 {
 	const auto behaviour = m_Behaviour; // stays until it is done, also when it stops the timeline
 	const float end = at + Length();
-	const float last = std::exchange(m_LastTime, time);
-	const bool isInside = time >= at && time < end;
-	const bool isSkipped = last < at && time >= end; // too short for any frame, but it happens all the same
+	const bool isInside = to >= at && (to < end || (isLastMoment && to < end + 1e-5f));
+	const bool isSkipped = from < at && to >= end; // too short for any frame, but it happens all the same
 	if (!m_IsInside && (isInside || isSkipped))
 	{
 		m_IsInside = true;
 		behaviour->OnPlay(Length());
 	}
 	if (!m_IsInside) return;
-	if (time >= at) behaviour->OnFrame(std::min(time - at, Length()), Length());
+	if (to >= at) behaviour->OnFrame(std::min(to - at, Length()), Length());
 	if (!isInside) Leave();
 }
 
@@ -119,8 +127,10 @@ public:
 	void OnFrame(float time, float) override
 	{
 		if (!m_Object) return;
+		const float step = time - std::exchange(m_LastTime, time);
+		if (step < 0) m_Run.SetTime(m_Clip->IsLooping() ? Repeat(time, m_Clip->Length()) : std::min(time, m_Clip->Length()));
 		m_Run.Advance(0, 1, m_Passed);
-		m_Run.Advance(time - std::exchange(m_LastTime, time), 1, m_Passed);
+		m_Run.Advance(std::max(step, 0.f), 1, m_Passed);
 		m_Pose.Begin();
 		m_Run.Show(m_Pose);
 		m_Pose.End();

@@ -33,13 +33,13 @@ public:
 	enum class AtEnd
 	{
 		Stop, // and tell, once; its time goes back to the beginning
-		Hold, // at the last moment, with its time at the duration
+		Hold, // at the last moment, with its time at the duration; what reaches the end stays as it is there
 	};
 
 	Event<> Stopped; // also when somebody calls Stop while it plays
 
 	float Time() const { return m_Time; }
-	void SetTime(float seconds) { m_Time = seconds; } // to be seen with the next frame that it plays, or Evaluate
+	void SetTime(float seconds); // to be seen with the next frame that it plays, or Evaluate; what lies between doesn't happen
 	float InitialTime() const { return m_InitialTime; }
 	void SetInitialTime(float seconds) { m_InitialTime = seconds; }
 	float Duration() const; // to the end of the last clip unless the scene says more
@@ -68,6 +68,7 @@ private:
 	bool m_IsPlaying = false;
 	bool m_HasBegun = false; // has shown a moment since Play
 	float m_Time = 0;
+	float m_Shown = -1; // all up to here has happened
 
 	FIELDS(m_InitialTime, m_Duration, m_End, m_PlaysOnStart)
 };
@@ -87,12 +88,11 @@ protected:
 
 private:
 	friend class Timeline;
-	void MoveTo(float time);
+	void Move(float from, float to, bool isLastMoment);
 	void Leave();
 
 	std::shared_ptr<TimelineBehaviour> m_Behaviour;
 	bool m_IsInside = false;
-	float m_LastTime = -1;
 
 	FIELDS(at, length)
 };

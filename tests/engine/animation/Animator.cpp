@@ -53,15 +53,18 @@ struct Character : Component
 		animator->SetTrigger(clip);
 	}
 
+	bool IsMeant() const { return AnimationPlayer::Sender() == &animator->Owner(); }
+
 	void OnAnimationClipStart()
 	{
-		if (animator->Float(Animator::Speed) > 0) return;
+		if (!IsMeant() || animator->Float(Animator::Speed) > 0) return;
 		animator->SetFloat(Animator::Speed, 1);
 		animator->Play(playing, 0);
 	}
 
 	void OnAnimationClipEnd()
 	{
+		if (!IsMeant()) return;
 		if (!queue.empty())
 		{
 			const auto [clip, next] = queue.front();
@@ -197,6 +200,8 @@ TEST_CASE("a character idles, plays once, queues, goes to and fro, and stays")
 	SceneObject* puppet = NewPuppet({"Idle", "Wave", "Bow"});
 	Character* character = SceneObject::New("Character")->Add<Character>();
 	puppet->SetParent(&character->Owner(), Keep::World);
+	SceneObject* pet = SceneObject::New("Pet", &character->Owner());
+	pet->Add<Animator>()->SetController(AnimatorController::New({Resources::Load<AnimationClip>("Wave")})); // ends in between
 	DestroyNow(puppet->Get<Listener>());
 	character->animator = puppet->Get<Animator>();
 	const auto places = [&](int frames)

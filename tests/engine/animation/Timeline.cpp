@@ -96,6 +96,34 @@ TEST_CASE("a timeline plays its clips in time, short ones too, and ends as its s
 	CHECK(listener->stops == 1);
 }
 
+TEST_CASE("a timeline begins in its middle, jumps back, and holds what reaches its end")
+{
+	TestRun run;
+	run.AddFile("animations/Sway.xml", "<clip length='0.4' loop='true' ease='Linear' position.x='0 0, 0.4 4'/>");
+	run.AddFile("scenes/stage.xml", R"(<scene><object id="stage"/><object id="flash"/>
+		<object name="Parts"><Timeline m_End="Hold"/><TimelineAnimation length="1" object="#stage" clip="Sway"/>
+			<NoteClip at="0.1" length="0.1" name="a"/><NoteClip at="0.4" name="b"/>
+			<TimelineActivation at="0.6" length="0.4" object="#flash"/></object></scene>)");
+	Scenes::Load("stage");
+	auto* flash = Scenes::FindObject("flash");
+	auto* timeline = Scenes::FindObject("Parts")->Get<Timeline>();
+	const auto x = [stage = Scenes::FindObject("stage")] { return stage->LocalPosition().x; };
+	s_Log.clear();
+	timeline->SetInitialTime(0.4f);
+	timeline->Stop();
+	timeline->Evaluate();
+	timeline->Play();
+	run.Frames(9, Tenth);
+	CHECK(s_Log == "agraph bgraph bplay b1 "); // what lies before doesn't happen
+	CHECK(timeline->Time() == 1);
+	CHECK(x() == doctest::Approx(2));
+	CHECK(flash->IsActive());
+	timeline->SetTime(0.5f);
+	timeline->Evaluate();
+	CHECK(x() == doctest::Approx(1));
+	CHECK_FALSE(flash->IsActive());
+}
+
 TEST_CASE("an event of its own clip may stop the timeline")
 {
 	TestRun run;
