@@ -36,6 +36,8 @@ struct State
 	Event<> sizeChanged;
 	Reachability reachability = Reachability::LocalNetwork;
 	std::string identifier;
+	bool isIdentifierKept = true; // on disk
+	bool hasTriedToKeep = false;
 	std::vector<std::string> opened;
 	bool isOnlyRecorded = false;
 };
@@ -54,15 +56,32 @@ const LoadHook s_Hook(LoadPoint::AfterCodeLoad, []
 });
 
 // A file of its own: if it were lost with others, all that was saved would be worthless.
-std::string ReadOrMakeIdentifier()
+std::filesystem::path IdentifierFile() { return AppFolders::Get().persistent / "installation"; }
+
+void FindIdentifier()
 {
-	const auto file = AppFolders::Get().persistent / "installation";
-	if (const auto stored = ReadFileIfThere(file); stored && stored->size() >= ShortestIdentifier) return *stored;
+	if (const auto stored = ReadFileIfThere(IdentifierFile()); stored && stored->size() >= ShortestIdentifier)
+	{
+		s_State->identifier = *stored;
+		return;
+	}
 	std::random_device random;
-	std::string identifier;
-	for (int i = 0; i < 4; ++i) identifier += fmt::format("{:08x}", uint32_t(random()));
-	WriteFile(file, identifier, Survive::MachineFailure);
-	return identifier;
+	for (int i = 0; i < 4; ++i) s_State->identifier += fmt::format("{:08x}", uint32_t(random()));
+	s_State->isIdentifierKept = false;
+}
+
+void KeepIdentifier()
+{
+	const bool isFirstTime = !std::exchange(s_State->hasTriedToKeep, true);
+	try
+	{
+		WriteFile(IdentifierFile(), s_State->identifier, Survive::MachineFailure);
+		s_State->isIdentifierKept = true;
+	}
+	catch (const FileError& error)
+	{
+		if (isFirstTime) Log::Warning(fmt::format("this installation has no name yet, so what it saves may be lost: {}", error.what()));
+	}
 }
 
 std::string FromFile(const char* file, std::string_view key)
@@ -123,7 +142,8 @@ void Device::SetInternetReachability(Reachability reachability)
 
 const std::string& Device::UniqueIdentifier()
 {
-	if (s_State->identifier.empty()) s_State->identifier = ReadOrMakeIdentifier();
+	if (s_State->identifier.empty()) FindIdentifier();
+	if (!s_State->isIdentifierKept) KeepIdentifier(); // again each time, as long as the disk is full
 	return s_State->identifier;
 }
 
@@ -131,6 +151,7 @@ void Device::SetUniqueIdentifier(std::string identifier)
 {
 	if (identifier.size() < ShortestIdentifier) throw std::invalid_argument("a device's identifier has at least 10 characters");
 	s_State->identifier = std::move(identifier);
+	s_State->isIdentifierKept = true;
 }
 
 const std::vector<std::string>& Links::Opened() { return s_State->opened; }

@@ -25,6 +25,8 @@ using FileStorage::SignedSaveFile;
 namespace
 {
 
+constexpr auto ClockTolerance = std::chrono::minutes(1);
+
 PerRun<bool> s_Loaded;
 
 int FromPreferences(const std::string& key, int otherwise) { return Preferences::GetInt(key, otherwise); }
@@ -94,9 +96,19 @@ void RestoreBackup(const std::filesystem::path& path)
 	}
 }
 
+// Saving doesn't depend on the clock. But who wonders about odd dates later finds the reason in the log.
+void NoteClockSetBack(const std::filesystem::path& path)
+{
+	std::error_code missing;
+	const auto written = std::filesystem::last_write_time(path, missing);
+	if (!missing && written > std::filesystem::file_time_type::clock::now() + ClockTolerance)
+		Debugging::Devorla::LogWarning("SaveManager", "the device's clock has been set back since the last save");
+}
+
 std::unique_ptr<SignedSaveFile> LoadFile()
 {
 	const auto path = SaveManager::GetSignedSaveFilePath();
+	NoteClockSetBack(path);
 	auto file = LoadSignedSaveFile(path);
 	if (file && file->IsTrusted()) return file;
 	RestoreBackup(path);
@@ -170,6 +182,7 @@ void SaveManager::Save()
 
 void SaveManager::SaveFile()
 {
+	Device::UniqueIdentifier(); // has to be on disk before what is signed with it
 	const auto tell = [this](const std::string& failure)
 	{
 		if (m_SaveFile) m_SaveFile->SetWritten(failure.empty());

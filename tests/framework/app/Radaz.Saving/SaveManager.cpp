@@ -113,6 +113,21 @@ TEST_CASE("A disk that can't be written costs a log line, not the values")
 	CHECK(ReadFile(device.SaveFile()).find("\"Coins\":12") != std::string::npos);
 }
 
+TEST_CASE("A clock that has been set back is noted and costs nothing")
+{
+	const TestDevice device;
+	{
+		SavingRun run(device.path);
+		run.Saves().AddEncryptedKey("Coins");
+		run.Saves().Save("Coins", 12);
+	}
+	std::filesystem::last_write_time(device.SaveFile(), std::filesystem::file_time_type::clock::now() + std::chrono::hours(24));
+	SavingRun run(device.path);
+	run.Saves().AddEncryptedKey("Coins");
+	CHECK(run.Saves().Load("Coins", 0) == 12);
+	CHECK(run.Logged("clock has been set back"));
+}
+
 TEST_CASE("Without any good file values wait enciphered, and move into the next good one")
 {
 	const TestDevice device;

@@ -1,0 +1,23 @@
+#include "TestRun.h"
+#include <engine/device/Device.h>
+#include <engine/files/FileAccess.h>
+
+TEST_CASE("An installation keeps its name, and has one even while the disk is full")
+{
+	std::string name = std::filesystem::temp_directory_path() / "trovapark-device-XXXXXX";
+	const std::filesystem::path device = mkdtemp(name.data()), folder = device / "persistent";
+	AppFolders::Set({device, folder, device});
+	WriteFile(folder, "a file stands where the folder should be");
+	std::string first;
+	{
+		TestRun run;
+		first = Device::UniqueIdentifier();
+		CHECK(first.size() >= 10);
+		CHECK(run.Logged("this installation has no name yet"));
+		std::filesystem::remove(folder);
+		CHECK(Device::UniqueIdentifier() == first); // kept from here on
+	}
+	TestRun run;
+	CHECK(Device::UniqueIdentifier() == first);
+	std::filesystem::remove_all(device);
+}
