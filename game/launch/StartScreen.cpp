@@ -21,6 +21,13 @@ constexpr float Shown = 683;          // where the design's middle lies, counted
 constexpr float RollSpeed = 1.9f;     // smiles a second
 constexpr float EyeSpeed = 5;         // a fifth of a second to open
 constexpr float OffSpeed = 6;
+constexpr float SinkSpeed = 2;
+constexpr float HalfShut = 0.12f; // on the way to open, which begins fast
+
+// When a module takes its time: the ball rocks where it stands, and later he dozes off again.
+constexpr float RocksAfter = 3, DozesAfter = 8; // seconds
+constexpr float Rocking = 0.025f;               // of the smile
+constexpr float Breathing = 0.12f;
 
 const Color Magenta = Color::FromHex(0xEF20B7), Shell = Color::FromHex(0xE9F6FF), ShellShade = Color::FromHex(0xAFB5C8),
 	Night = Color::FromHex(0x1A0F3C), Cyan = Color::FromHex(0x00DFFC), Dark = Color::FromHex(0x462E9F), Amber = Color::FromHex(0xF9B700),
@@ -28,14 +35,24 @@ const Color Magenta = Color::FromHex(0xEF20B7), Shell = Color::FromHex(0xE9F6FF)
 
 glm::vec2 Place(float x, float y) { return {x - ScreenWidth / 2, Shown - y}; } // of the design
 
-glm::vec2 OnSmile(float t) { return glm::mix(glm::mix(Place(178, 792), Place(384, 942), t), glm::mix(Place(384, 942), Place(590, 792), t), t); }
-
-std::vector<glm::vec2> Smile(float until)
+// From corner to corner, 0 to 1. Its depth is 1 when he smiles, and 0 when he doesn't.
+struct Smile
 {
-	std::vector<glm::vec2> way;
-	for (int i = 0; i <= 40; ++i) way.push_back(OnSmile(until * float(i) / 40));
-	return way;
-}
+	float depth;
+
+	glm::vec2 At(float t) const
+	{
+		const glm::vec2 left = Place(178, 792), bottom = Place(384, 792 + 150 * depth), right = Place(590, 792);
+		return glm::mix(glm::mix(left, bottom, t), glm::mix(bottom, right, t), t);
+	}
+
+	std::vector<glm::vec2> Until(float end) const
+	{
+		std::vector<glm::vec2> way;
+		for (int i = 0; i <= 40; ++i) way.push_back(At(end * float(i) / 40));
+		return way;
+	}
+};
 
 void DrawEye(FlatShapes& shapes, float x, float open)
 {
@@ -87,10 +104,17 @@ float StartScreen::Progress() const
 void StartScreen::OnFrame()
 {
 	m_IsEnding |= !m_StartUp; // its scene has gone, so nobody else will hide this
+	const bool hasHalted = !m_IsEnding && m_StartUp->HasHalted();
 	const float frame = std::min(Time::UnscaledFrame(), 1 / 30.f); // modules may hold frames up; the ball doesn't jump
-	m_Ball = MoveTowards(m_Ball, Progress(), RollSpeed * frame);
-	m_RightEye = MoveTowards(m_RightEye, m_Ball >= 0.5f, EyeSpeed * frame);
-	m_LeftEye = MoveTowards(m_LeftEye, m_Ball >= 0.95f, EyeSpeed * frame);
+	if (const float progress = Progress(); progress != std::exchange(m_Progress, progress)) m_Waited = 0;
+	m_Waited += Time::UnscaledFrame();
+
+	const bool isDozing = m_Waited > DozesAfter && !m_IsEnding;
+	const auto eye = [&](float opensAt) { return hasHalted ? HalfShut : m_Ball >= opensAt && !isDozing ? 1 : 0; };
+	m_Ball = MoveTowards(m_Ball, m_Progress, RollSpeed * frame);
+	m_RightEye = MoveTowards(m_RightEye, eye(0.5f), EyeSpeed * frame);
+	m_LeftEye = MoveTowards(m_LeftEye, eye(0.95f), EyeSpeed * frame);
+	m_Smile = MoveTowards(m_Smile, hasHalted ? 0 : 1, SinkSpeed * frame);
 	if (m_IsEnding && m_LeftEye == 1) m_Off = MoveTowards(m_Off, 1, OffSpeed * frame);
 	Draw();
 	if (m_Off == 1) InitializationScreen::Hide();
@@ -119,10 +143,14 @@ void StartScreen::Draw()
 	shapes.Stroke(way, 22, Color::FromHex(0x8D879D));
 	DrawEye(shapes, 226, Eased(Ease::OutBack, m_LeftEye));
 	DrawEye(shapes, 542, Eased(Ease::OutBack, m_RightEye));
-	shapes.Stroke(Smile(1), 38, Dark);
-	shapes.Stroke(Smile(m_Ball), 38, Cyan);
-	const glm::vec2 along = glm::normalize(OnSmile(m_Ball + 0.01f) - OnSmile(m_Ball - 0.01f));
-	DrawBall(shapes, OnSmile(m_Ball) + glm::vec2(-along.y, along.x) * 57.f, -m_Ball * 11);
+	const bool isWaiting = m_Smile == 1 && !m_IsEnding;
+	const float breath = isWaiting && m_Waited > DozesAfter ? Breathing * std::sin((m_Waited - DozesAfter) * 2) : 0;
+	const float ball = m_Ball + (isWaiting && m_Waited > RocksAfter ? Rocking * std::sin((m_Waited - RocksAfter) * 4) : 0);
+	const Smile smile{m_Smile + breath};
+	shapes.Stroke(smile.Until(1), 38, Dark);
+	shapes.Stroke(smile.Until(m_Ball), 38, Cyan);
+	const glm::vec2 along = glm::normalize(smile.At(ball + 0.01f) - smile.At(ball - 0.01f));
+	DrawBall(shapes, smile.At(ball) + glm::vec2(-along.y, along.x) * 57.f, -ball * 11);
 	shapes.WriteTo(*m_Mesh);
 
 	// Switched off like an old television: flat first, then gone.

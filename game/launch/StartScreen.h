@@ -7,7 +7,8 @@ namespace RadazTrovapark::Launch
 {
 
 // The first picture: the phone is the host's face, dozing. A ball rolls along his smile as the modules start, the smile
-// lights up behind it, and his eyes open. It is drawn by code, since nothing is loaded yet.
+// lights up behind it, and his eyes open. When it takes long he dozes off again; when the app can't start, the smile sinks.
+// It is drawn by code, since nothing is loaded yet.
 class StartScreen : public Radaz::Initialization::InitializationScreen
 {
 public:
@@ -25,7 +26,10 @@ private:
 	Ref<MeshFilter> m_Picture;
 	Ref<Mesh> m_Mesh;
 	Ref<Radaz::Initialization::AppInitializer> m_StartUp;
+	float m_Progress = 0;
+	float m_Waited = 0;     // seconds, for the module that is starting
 	float m_Ball = 0;       // where it is on the smile, 0 to 1
+	float m_Smile = 1;      // how deep it is
 	float m_RightEye = 0;   // how far open
 	float m_LeftEye = 0;
 	float m_Off = 0;        // how far the screen has been switched off
