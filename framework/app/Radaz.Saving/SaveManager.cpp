@@ -37,7 +37,7 @@ void ToPreferences(const std::string& key, float value) { Preferences::SetFloat(
 void ToPreferences(const std::string& key, const std::string& value) { Preferences::SetText(key, value); }
 
 std::string AsText(const std::string& value) { return value; }
-template <class Number> std::string AsText(Number value) { return NumberText(value); }
+std::string AsText(double value) { return RoundTripText(value); }
 
 std::optional<std::string> FromText(const std::string& text, const std::string&) { return text; }
 std::optional<int> FromText(const std::string& text, int) { return ReadInt(text); }

@@ -85,9 +85,9 @@ public:
 
 	static std::filesystem::path GetSignedSaveFilePath(); // empty when the device names no folder
 
-	// The save file of old versions, if there is one, and the way of its values into a signed file. It is deleted once all of
-	// them are on disk there. Load it in between.
-	static bool& UseUniqueIdentifierInEncryption(); // for files that belong to one device, as all but the oldest do
+	// The save file of old versions, if there is one. Load() it and hand it over: it is deleted once all of its values are on
+	// disk in the signed file.
+	static bool& UseUniqueIdentifierInEncryption(); // whether such files belong to one device
 	static std::unique_ptr<FileStorage::EncryptedSaveFile> LoadEncryptedSaveFile();
 	static void AttemptFileFormatUpgrade(FileStorage::EncryptedSaveFile* source, FileStorage::SignedSaveFile* destination);
 

@@ -48,8 +48,8 @@ template <class Step> bool Try(SavingTelemetryEventType failure, Step step)
 }
 
 EncryptedSaveFile::EncryptedSaveFile(std::string folder, const std::string& name)
-	: m_Folder(std::move(folder)), m_FileName(name + FileExtension), m_HashFileName(name + HashFileExtension),
-	  m_UseUniqueIdentifier(SaveManager::UseUniqueIdentifierInEncryption())
+	: UseUniqueIdentifier(SaveManager::UseUniqueIdentifierInEncryption()), m_Folder(std::move(folder)), m_FileName(name + FileExtension),
+	  m_HashFileName(name + HashFileExtension)
 {
 }
 
@@ -64,7 +64,7 @@ std::filesystem::path EncryptedSaveFile::PathOf(const std::string& fileName) con
 // Old versions hashed two bytes a character, the lower one first.
 std::string EncryptedSaveFile::HashOf(const std::string& text) const
 {
-	const std::string device = m_UseUniqueIdentifier ? GetDeviceUniqueIdentifier() : "";
+	const std::string device = UseUniqueIdentifier ? GetDeviceUniqueIdentifier() : "";
 	std::string bytes;
 	for (const char16_t unit : ToUtf16(SaltTokens::Get().Prefix + device + text + SaltTokens::Get().Suffix))
 	{

@@ -12,6 +12,8 @@ public:
 	static constexpr const char* FileExtension = ".qvesf";
 	static constexpr const char* HashFileExtension = ".sfh";
 
+	const bool UseUniqueIdentifier; // the hash covers the device too
+
 	EncryptedSaveFile(std::string folder, const std::string& name); // the folder lies below the device's for old files
 	explicit EncryptedSaveFile(const std::string& name) : EncryptedSaveFile("AppSaveFile", name) {}
 
@@ -37,7 +39,6 @@ private:
 	std::string HashOf(const std::string& text) const;
 
 	const std::string m_Folder, m_FileName, m_HashFileName;
-	const bool m_UseUniqueIdentifier;
 	std::string m_ExternalFolder; // where the file was found when it wasn't in its place
 	JsonTable m_Values;
 };
