@@ -233,6 +233,7 @@ void SaveManager::MoveIntoFile(const std::set<std::string>& keys)
 		EncryptedPreferences::RemoveKey(key);
 		Preferences::Delete(key);
 	}
+	Preferences::Save(); // or after a crash the old values would move once more, over younger ones
 }
 
 // ---- values ----

@@ -52,6 +52,25 @@ TEST_CASE("Plain values move into the save file with their type, even the larges
 	CHECK(saves.Load("Speed", 0.f) == std::numeric_limits<float>::max());
 }
 
+TEST_CASE("A crash doesn't bring back what a value was before it moved")
+{
+	const TestDevice device, afterCrash;
+	{
+		SavingRun run(device.path);
+		run.Saves().Save("Coins", 5); // plain, as in an older version of the app
+	}
+	{
+		SavingRun run(device.path);
+		run.Saves().AddEncryptedKey("Coins");
+		run.Saves().Save("Coins", 100);
+		run.Write();
+		std::filesystem::copy(device.path, afterCrash.path, std::filesystem::copy_options::recursive);
+	}
+	SavingRun run(afterCrash.path);
+	run.Saves().AddEncryptedKey("Coins");
+	CHECK(run.Saves().Load("Coins", 0) == 100);
+}
+
 TEST_CASE("Neither a save under way nor a listener's error keeps a value from the disk")
 {
 	const TestDevice device;
