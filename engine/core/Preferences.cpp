@@ -82,6 +82,7 @@ void Preferences::Open(const std::filesystem::path& file)
 {
 	*s_State = {};
 	s_State->file = file;
+	RemoveUnfinished(file);
 	if (!std::filesystem::exists(file)) return;
 	try
 	{

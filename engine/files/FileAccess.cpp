@@ -13,6 +13,8 @@ namespace Engine
 namespace
 {
 
+constexpr std::string_view Unfinished = ".unfinished-";
+
 [[noreturn]] void Fail(const char* what, const std::filesystem::path& file, int reason = errno)
 {
 	throw FileError(std::string(what) + " " + file.string() + ": " + std::strerror(reason));
@@ -91,7 +93,7 @@ void WriteFile(const std::filesystem::path& file, std::string_view bytes, Surviv
 {
 	std::error_code ignored; // a folder that can't be made shows when the file is opened
 	if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path(), ignored);
-	std::string next = file.string() + ".XXXXXX";
+	std::string next = file.string() + std::string(Unfinished) + "XXXXXX";
 	{
 		const Handle handle(mkostemp(next.data(), O_CLOEXEC));
 		if (handle < 0) Fail("can't write", file);
@@ -117,6 +119,16 @@ void WriteContentFile(const std::filesystem::path& file, std::string_view bytes)
 	using std::filesystem::perms;
 	WriteFile(file, bytes);
 	std::filesystem::permissions(file, perms::group_read | perms::others_read, std::filesystem::perm_options::add);
+}
+
+void RemoveUnfinished(const std::filesystem::path& file)
+{
+	const std::string beginning = file.filename().string() + std::string(Unfinished);
+	std::vector<std::filesystem::path> left;
+	std::error_code missing;
+	for (const auto& entry : std::filesystem::directory_iterator(file.parent_path(), missing))
+		if (entry.path().filename().string().starts_with(beginning)) left.push_back(entry.path());
+	for (const auto& each : left) std::filesystem::remove(each, missing);
 }
 
 std::optional<std::filesystem::path> PathBelow(const std::filesystem::path& folder, std::string_view path)

@@ -28,6 +28,9 @@ void WriteFile(const std::filesystem::path& file, std::string_view bytes, Surviv
 // The same for what tools make and any user of the machine may read. Other files are for their owner only.
 void WriteContentFile(const std::filesystem::path& file, std::string_view bytes);
 
+// Takes away what WriteFile has left beside this file when the app was ended in the middle of it.
+void RemoveUnfinished(const std::filesystem::path& file);
+
 // A path from outside text, below the folder. None when it leads out of it, or is no path at all.
 std::optional<std::filesystem::path> PathBelow(const std::filesystem::path& folder, std::string_view path);
 

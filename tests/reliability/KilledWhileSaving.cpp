@@ -1,5 +1,5 @@
-// Kills the app at random moments while it saves, and checks what the next start finds: for each store all the old values
-// or all the new ones, never a mixture, never less than what was known to be written.
+// Kills the app at random moments while it starts and saves, and checks what the next start finds: for each store all the
+// old values or all the new ones, never a mixture, never less than what was known to be written.
 //
 //     ninja -C build killed-while-saving && build/killed-while-saving 200
 #define DOCTEST_CONFIG_IMPLEMENT
@@ -51,31 +51,41 @@ int main(int count, char** arguments)
 	const int kills = count > 1 ? std::atoi(arguments[1]) : 200;
 	const TestDevice device;
 	std::mt19937 random(std::random_device{}());
-	int known = 0, mistakes = 0;
+	std::map<std::string, int> onDisk{{"plain", 0}, {"protected", 0}}; // the generation that each store is surely of
+	int generation = 0, mistakes = 0;
 	for (int i = 0; i < kills; ++i)
 	{
 		int report[2];
 		if (pipe(report) != 0) return 2;
+		generation += 1000;
 		const pid_t child = fork();
-		if (child == 0) SaveForEver(device.path, known + 1000 * (i + 1), report[1]);
+		if (child == 0) SaveForEver(device.path, generation, report[1]);
 		close(report[1]);
-		int first = 0; // it has begun to save
-		if (read(report[0], &first, sizeof first) != sizeof first) return 2;
-		known = first;
+		const auto hear = [&]
+		{
+			if (read(report[0], &generation, sizeof generation) != sizeof generation) return false;
+			for (auto& [store, known] : onDisk) known = generation;
+			return true;
+		};
+		const bool isWhileStarting = i % 4 == 0;
+		if (!isWhileStarting && !hear()) return 2;
 		usleep(random() % 20000);
 		kill(child, SIGKILL);
 		waitpid(child, nullptr, 0);
-		for (int next; read(report[0], &next, sizeof next) == sizeof next;) known = next;
+		while (hear()) {}
 		close(report[0]);
 
 		SavingRun run(device.path);
 		for (int v = 0; v < Values; ++v) run.Saves().AddEncryptedKey("protected" + std::to_string(v));
-		for (const char* store : {"plain", "protected"})
+		for (auto& [store, known] : onDisk)
 		{
 			const int found = GenerationOf(run, store);
-			if (found >= known && found <= known + 1) continue;
-			std::printf("kill %d: the %s values are of generation %d, %d was written\n", i + 1, store, found, known);
-			++mistakes;
+			if (found != known && found != generation + 1) // which was being written
+			{
+				std::printf("kill %d: the %s values are of generation %d, %d was written\n", i + 1, store.c_str(), found, known);
+				++mistakes;
+			}
+			known = found;
 		}
 	}
 	std::printf("%d kills, %d mistakes\n", kills, mistakes);

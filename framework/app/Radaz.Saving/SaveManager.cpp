@@ -108,6 +108,7 @@ void NoteClockSetBack(const std::filesystem::path& path)
 std::unique_ptr<SignedSaveFile> LoadFile()
 {
 	const auto path = SaveManager::GetSignedSaveFilePath();
+	for (const auto& each : {path, BackupOf(path)}) RemoveUnfinished(each);
 	NoteClockSetBack(path);
 	auto file = LoadSignedSaveFile(path);
 	if (file && file->IsTrusted()) return file;

@@ -28,6 +28,11 @@ TEST_CASE("A file is replaced whole or not at all")
 	WriteFile(file, std::string_view("new\0er", 6), Survive::MachineFailure);
 	CHECK(ReadFile(file) == std::string_view("new\0er", 6));
 
+	WriteFile(folder.path / "deep" / "save.unfinished-a1B2c3", "ne"); // the app was ended while it wrote
+	RemoveUnfinished(file);
+	CHECK(std::distance(std::filesystem::directory_iterator(folder.path / "deep"), {}) == 1);
+	CHECK(ReadFile(file).size() == 6);
+
 	std::filesystem::create_directories(folder.path / "taken" / "x");
 	CHECK_THROWS_AS(WriteFile(folder.path / "taken", "text"), FileError);
 	CHECK(std::distance(std::filesystem::directory_iterator(folder.path), {}) == 2); // nothing half-written is left
