@@ -2,7 +2,6 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 #include <engine/device/Touches.h>
-#include <engine/drawing/Camera.h>
 #include <engine/particles/ParticleSystem.h>
 #include <engine/physics2d/Physics2D.h>
 
@@ -19,8 +18,9 @@ constexpr float LandingSpeed = 300;    // that a ring gets when he lands on it
 constexpr float ComboPause = 1;        // seconds between two touches that belong together
 constexpr float RestBeforeRebuild = 2.2f;
 constexpr float Aside = 300;           // he never stands further from the middle
-constexpr float IdleBeforeChatter = 9;
-constexpr float LowestTap = -550;      // below the floor lies what isn't his
+constexpr float IdleBeforeInvitation = 3.5f;
+constexpr float MicrophoneSeconds = 0.12f;
+constexpr float LowestTap = -683;      // below the picture lies what isn't his
 const glm::vec2 Middle(0, 105);        // of him, above his feet
 
 glm::vec2 Turned(glm::vec2 way, float degrees)
@@ -45,7 +45,7 @@ void HoppingHost::OnDestroy() { Physics2D::SetGravity(m_OldGravity); }
 void HoppingHost::OnFrame()
 {
 	if (const Touch* touch = Touches::Find(0); touch && touch->phase == TouchPhase::Began)
-		OnTap(glm::vec2(Camera::AllEnabled().front()->ScreenToWorld({touch->position, 0})));
+		OnTap(glm::vec2(m_Camera->ScreenToWorld({touch->position, 0})));
 	if (m_Stands) StandOnRing();
 	if (m_MoodFor > 0 && (m_MoodFor -= Time::Frame()) <= 0)
 	{
@@ -54,10 +54,23 @@ void HoppingHost::OnFrame()
 	}
 	if (m_IsBusy) return;
 
-	m_IdleFor += Time::Frame();
-	if (m_IdleFor > IdleBeforeChatter) Say(m_Chatter[m_NextLine++ % m_Chatter.size()]);
+	Idle();
 	m_LowFor = m_Pile->HasFallen() ? m_LowFor + Time::Frame() : 0;
 	if (m_LowFor > RestBeforeRebuild) StartRoutine(RebuildFallen());
+}
+
+void HoppingHost::Idle()
+{
+	m_IdleFor += Time::Frame();
+	if (m_IdleFor < IdleBeforeInvitation) return;
+	m_IdleFor = 0;
+	if (++m_Invitations % 3 == 0) return Say(m_Chatter[m_NextLine++ % m_Chatter.size()]);
+	MusicalRing* ring = m_Pile->AnyUnlit();
+	if (!ring) return;
+	ring->Squash(0.2f);
+	ring->Shine(0.8f);
+	m_Glance->LookAt(ring->Place());
+	m_MoodFor = 1.2f; // then he looks ahead again
 }
 
 bool HoppingHost::IsAt(glm::vec2 place) const
@@ -237,10 +250,11 @@ void HoppingHost::SetMood(std::string_view mood, float seconds)
 void HoppingHost::Say(const Ref<AudioClip>& line)
 {
 	m_IdleFor = 0;
+	Play(m_MicrophoneSound); // that swings down to his mouth
 	m_Voice->SetClip(line);
-	m_Voice->Play();
+	m_Voice->PlayDelayed(MicrophoneSeconds);
 	m_Face->StartTalking(m_Voice);
-	m_Tune->StepBack(0.4f, line->Length());
+	m_Tune->StepBack(0.4f, MicrophoneSeconds + line->Length());
 }
 
 }

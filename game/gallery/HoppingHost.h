@@ -2,6 +2,7 @@
 #include "Audience.h"
 #include "BackgroundTune.h"
 #include "RingPile.h"
+#include <engine/drawing/Camera.h>
 #include <game/host/Glance.h>
 #include <game/host/TalkingFace.h>
 
@@ -22,6 +23,7 @@ private:
 	void OnTap(glm::vec2 place);
 	bool IsAt(glm::vec2 place) const;
 	void StandOnRing();
+	void Idle();                                  // he invites to go on
 
 	Routine Hop();                                // to what was tapped last, until nothing new is
 	Routine Kick(Ref<MusicalRing> ring);
@@ -38,13 +40,14 @@ private:
 	void Play(const Ref<AudioClip>& sound) { m_Sounds->PlayOneShot(sound); }
 	void Burst(SceneObject& particles, int count);
 
+	Ref<Camera> m_Camera;
 	Ref<RingPile> m_Pile;
 	Ref<Animator> m_Host;
 	Ref<BackgroundTune> m_Tune;
 	Ref<Audience> m_Audience;
 	Ref<SceneObject> m_Splash, m_Stars, m_Confetti;
 	Ref<AudioSource> m_Sounds, m_Voice;
-	Ref<AudioClip> m_HopSound, m_KickSound, m_ComboSound, m_AllLitSound, m_CheerSound, m_FallSound;
+	Ref<AudioClip> m_HopSound, m_KickSound, m_ComboSound, m_AllLitSound, m_CheerSound, m_FallSound, m_MicrophoneSound;
 	std::vector<Ref<AudioClip>> m_Chatter;        // he goes through it
 	Ref<AudioClip> m_Oops, m_Wow;
 
@@ -58,9 +61,10 @@ private:
 	double m_LastTouch = 0;
 	size_t m_NextLine = 0;
 	float m_MoodFor = 0, m_LowFor = 0, m_IdleFor = 0; // seconds
+	int m_Invitations = 0;
 
-	FIELDS(m_Pile, m_Host, m_Tune, m_Audience, m_Splash, m_Stars, m_Confetti, m_Sounds, m_Voice, m_HopSound, m_KickSound, m_ComboSound,
-		m_AllLitSound, m_CheerSound, m_FallSound, m_Chatter, m_Oops, m_Wow)
+	FIELDS(m_Camera, m_Pile, m_Host, m_Tune, m_Audience, m_Splash, m_Stars, m_Confetti, m_Sounds, m_Voice, m_HopSound, m_KickSound, m_ComboSound,
+		m_AllLitSound, m_CheerSound, m_FallSound, m_MicrophoneSound, m_Chatter, m_Oops, m_Wow)
 };
 
 }

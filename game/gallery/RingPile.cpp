@@ -11,7 +11,7 @@ REGISTER(RingPile)
 namespace
 {
 
-constexpr float Floor = -470;
+constexpr float Floor = -550;
 constexpr float FlightSeconds = 0.4f;
 constexpr float EchoSeconds = 0.09f;
 constexpr float KickSpeed = 800, Drag = 170; // units a second
@@ -64,11 +64,28 @@ void RingPile::KickOut(MusicalRing& ring, float way)
 	}
 }
 
-bool RingPile::HasFallen() const { return Highest()->Place().y - Floor < 0.5f * (PlaceOf(m_Rings.size() - 1).y - Floor); }
+bool RingPile::HasFallen() const
+{
+	const auto isInPlace = [this](const Ref<MusicalRing>& ring)
+	{
+		for (size_t place = 0; place < m_Rings.size(); ++place)
+			if (glm::distance(ring->Place(), glm::vec2(PlaceOf(place))) < MusicalRing::Height() / 2) return true;
+		return false;
+	};
+	return 2 * std::count_if(m_Rings.begin(), m_Rings.end(), isInPlace) < std::ssize(m_Rings);
+}
 
 bool RingPile::IsAllLit() const
 {
 	return std::all_of(m_Rings.begin(), m_Rings.end(), [](const auto& ring) { return ring->IsLit(); });
+}
+
+MusicalRing* RingPile::AnyUnlit()
+{
+	const size_t first = m_NextUnlit++;
+	for (size_t i = 0; i < m_Rings.size(); ++i)
+		if (MusicalRing* ring = m_Rings[(first + 5 * i) % m_Rings.size()]; !ring->IsLit()) return ring;
+	return nullptr;
 }
 
 void RingPile::Light(bool isLit) { for (const auto& ring : m_Rings) ring->SetLit(isLit); }

@@ -13,8 +13,9 @@ public:
 	MusicalRing* Highest() const; // of those on which one can stand
 	MusicalRing* Last() const { return m_Rings.back(); } // the one that comes on top when it is built
 	bool IsCovered(const MusicalRing& ring) const; // another one lies on it
-	bool HasFallen() const;                        // it is less than half as high as it was built
+	bool HasFallen() const;                        // less than half of its places are taken
 	bool IsAllLit() const;
+	MusicalRing* AnyUnlit();                       // another one each time, none if all are lit
 	void Light(bool isLit);
 	void Wave(float secondsEach); // from the lowest note to the highest, seen and not heard
 	void KickOut(MusicalRing& ring, float way); // -1 is left, 1 is right
@@ -43,6 +44,7 @@ private:
 
 	std::vector<Ref<MusicalRing>> m_Rings;
 	int m_Shape = 0;
+	size_t m_NextUnlit = 0;
 	float m_LastStrength = 0;
 	double m_LastHit = 0;
 
