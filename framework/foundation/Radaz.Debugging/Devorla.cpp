@@ -85,8 +85,7 @@ bool ConsoleLogger::IgnoreCase::operator()(std::string_view a, std::string_view 
 
 void ConsoleLogger::AddTag(std::string_view tag)
 {
-	const auto [added, isNew] = m_Tags.emplace(tag);
-	if (isNew) TagAdded(*this, *added);
+	if (!m_Tags.contains(tag)) TagAdded(*this, *m_Tags.emplace(tag).first);
 }
 
 void ConsoleLogger::SetTagEnabled(const std::string& tag, bool isEnabled)

@@ -35,6 +35,7 @@ JsonValue RadazJson::JSONDecode(std::string_view json)
 {
 	std::optional<size_t> brokenAt;
 	JsonValue value = JsonValue::Read(json, brokenAt);
+	if (brokenAt && TrimBlanks(json).empty()) brokenAt = 0; // there was nothing to begin with
 	*s_Last = {std::string(json), brokenAt ? int(*brokenAt) : -1};
 	return value;
 }

@@ -8,7 +8,7 @@ namespace Radaz::Patterns::Pooling::Generic
 {
 
 // Keeps objects that are dear to make for the next use. It makes new ones when none is idle, without limit, and never
-// destroys one. T is a handle: a pointer or a Ref.
+// destroys one. T is a handle: a pointer or a Ref. What others have destroyed isn't handed out any more.
 //
 //     Pool<Gem*> gems([&] { return Copy(*m_GemPrefab); });
 //     gems.ActionOnGet.Add([](Gem* gem) { gem->Owner().SetActive(true); });
@@ -37,15 +37,16 @@ public:
 	void Create() // one more idle object
 	{
 		T made = m_Factory ? m_Factory() : T{};
-		m_Idle.push_back(made);
+		m_Idle.emplace_back(made);
 		++m_CountAll;
 		ActionOnCreate(made);
 	}
 
 	T Get()
 	{
+		while (!m_Idle.empty() && m_Idle.back().IsGone()) m_Idle.pop_back();
 		if (m_Idle.empty()) Create();
-		T instance = std::move(m_Idle.back());
+		T instance = std::move(m_Idle.back().instance);
 		m_Idle.pop_back();
 		ActionOnGet(instance);
 		return instance;
@@ -61,10 +62,10 @@ public:
 	void Release(T instance)
 	{
 		if (instance == T{}) return;
-		if (!m_Idle.empty() && m_Idle.back() == instance)
+		if (!m_Idle.empty() && m_Idle.back().instance == instance)
 			throw std::logic_error("Attempted to release an object that is already released to Pool.");
 		ActionOnRelease(instance);
-		m_Idle.push_back(std::move(instance));
+		m_Idle.emplace_back(std::move(instance));
 	}
 
 	void Release(const std::vector<T>& instances) { for (const T& instance : instances) Release(instance); }
@@ -72,8 +73,20 @@ public:
 	void Clear() { m_Idle.clear(); }              // forgets the idle ones, without destroying them
 
 private:
+	struct Idle
+	{
+		T instance;
+		WeakLife life; // of those that can be destroyed
+
+		explicit Idle(T object) : instance(std::move(object))
+		{
+			if constexpr (std::is_convertible_v<T, const Object*>) life = WeakLife(instance);
+		}
+		bool IsGone() const { return life.WasGiven() && life.IsOver(); }
+	};
+
 	Factory m_Factory;
-	std::vector<T> m_Idle; // the next one last
+	std::vector<Idle> m_Idle; // the next one last
 	int m_CountAll = 0;
 };
 

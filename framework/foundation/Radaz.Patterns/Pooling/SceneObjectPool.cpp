@@ -8,12 +8,7 @@ namespace Radaz::Patterns::Pooling
 REGISTER(SceneObjectPool)
 REGISTER(SceneObjectPoolTag)
 
-void SceneObjectPool::OnWake()
-{
-	m_Pool.emplace([this] { return MakeObject(); }, ObjectPool::Action(this, &SceneObjectPool::OnCreated),
-		ObjectPool::Action(this, &SceneObjectPool::OnGot), ObjectPool::Action(this, &SceneObjectPool::OnReleased));
-	m_Container = SceneObject::New("SceneObjectPool", &Owner());
-}
+void SceneObjectPool::OnWake() { m_Container = SceneObject::New("SceneObjectPool", &Owner()); }
 
 SceneObject* SceneObjectPool::MakeObject()
 {
@@ -62,8 +57,8 @@ void SceneObjectPool::OnFrame()
 
 void SceneObjectPool::Clear()
 {
-	while (m_Pool->CountInactive() > 0) Destroy(m_Pool->Get());
-	m_Pool->Clear();
+	while (m_Pool.CountInactive() > 0) Destroy(m_Pool.Get());
+	m_Pool.Clear();
 }
 
 }

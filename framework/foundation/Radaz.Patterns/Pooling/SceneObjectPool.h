@@ -2,7 +2,6 @@
 #include "Pool.h"
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
-#include <optional>
 
 namespace Radaz::Patterns::Pooling
 {
@@ -17,22 +16,22 @@ public:
 	SceneObject* Template() const { return m_Template; }
 	void SetTemplate(SceneObject* object) { m_Template = object; }
 
-	int CountAll() const { return m_Pool->CountAll(); }
-	int CountActive() const { return m_Pool->CountActive(); }
-	int CountInactive() const { return m_Pool->CountInactive(); }
+	int CountAll() const { return m_Pool.CountAll(); }
+	int CountActive() const { return m_Pool.CountActive(); }
+	int CountInactive() const { return m_Pool.CountInactive(); }
 	std::string ContainerName() const { return m_Container ? m_Container->Name() : std::string(); }
 	void SetContainerName(const std::string& name) { if (m_Container) m_Container->SetName(name); }
 
-	Event<SceneObject*>& ActionOnCreate() { return m_Pool->ActionOnCreate; }
-	Event<SceneObject*>& ActionOnGet() { return m_Pool->ActionOnGet; }
-	Event<SceneObject*>& ActionOnRelease() { return m_Pool->ActionOnRelease; }
+	Event<SceneObject*>& ActionOnCreate() { return m_Pool.ActionOnCreate; }
+	Event<SceneObject*>& ActionOnGet() { return m_Pool.ActionOnGet; }
+	Event<SceneObject*>& ActionOnRelease() { return m_Pool.ActionOnRelease; }
 
-	void Create() { m_Pool->Create(); }
-	void Fill(int count) { m_Pool->Fill(count); }
-	SceneObject* Get() { return m_Pool->Get(); }
-	std::vector<SceneObject*> Get(int count) { return m_Pool->Get(count); }
-	void Release(SceneObject* element) { m_Pool->Release(element); }
-	void Release(const std::vector<SceneObject*>& elements) { m_Pool->Release(elements); }
+	void Create() { m_Pool.Create(); }
+	void Fill(int count) { m_Pool.Fill(count); }
+	SceneObject* Get() { return m_Pool.Get(); }
+	std::vector<SceneObject*> Get(int count) { return m_Pool.Get(count); }
+	void Release(SceneObject* element) { m_Pool.Release(element); }
+	void Release(const std::vector<SceneObject*>& elements) { m_Pool.Release(elements); }
 
 	// One object each `interval` seconds, also while the time scale is 0, until there are `count`.
 	void TemporalFill(int count, float interval);
@@ -50,7 +49,8 @@ private:
 
 	Ref<SceneObject> m_Template;
 	Ref<SceneObject> m_Container;
-	std::optional<ObjectPool> m_Pool;
+	ObjectPool m_Pool{[this] { return MakeObject(); }, ObjectPool::Action(this, &SceneObjectPool::OnCreated),
+		ObjectPool::Action(this, &SceneObjectPool::OnGot), ObjectPool::Action(this, &SceneObjectPool::OnReleased)};
 	float m_TemporalFillInterval = 0;
 	int m_TemporalFillTargetCount = 0;
 	float m_TemporalFillTimer = 0;

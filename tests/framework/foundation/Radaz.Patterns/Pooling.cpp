@@ -32,11 +32,15 @@ TEST_CASE("Pooled scene objects are hidden below a container and shown at the to
 	gem->Get<SceneObjectPoolTag>()->Release();
 	CHECK_FALSE(gem->IsActive());
 	CHECK(gem->Parent()->Name() == pool->ContainerName());
+	CHECK(pool->Get() == gem);
+	pool->Release(gem);
+	DestroyNow(gem);
+	CHECK(pool->Get()->Name() == "Gem"); // another one
 
 	Time::SetScale(0);
 	pool->TemporalFill(4, 0.1f);
 	run.Seconds(1);
-	CHECK(pool->CountInactive() == 4);
+	CHECK(pool->CountAll() == 4);
 	pool->Clear();
 	CHECK(pool->CountInactive() == 0);
 }
