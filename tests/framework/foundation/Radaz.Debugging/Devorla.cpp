@@ -4,7 +4,7 @@
 using namespace Radaz::Debugging;
 using Radaz::CrashReports::Wrapper::CrashReportWrapper;
 
-TEST_CASE("The facade writes tags; the console logger leaves some out")
+TEST_CASE("Every line has a tag; exceptions wait for a logger that knows tags")
 {
 	TestRun run;
 	Devorla::Log("hello");
@@ -14,19 +14,27 @@ TEST_CASE("The facade writes tags; the console logger leaves some out")
 	CHECK(run.Logged("[Flow] 3 of 2.5"));
 	CHECK_FALSE(run.Logged("not written"));
 
+	ConsoleLogger::SetEngineLogger(std::make_shared<ConsoleLogger>());
+	Devorla::LogExceptionFormat("Flow", "written {0} times", 1);
+	CHECK(run.Logged("written 1 times"));
+}
+
+TEST_CASE("The console logger leaves out disabled tags, in any letter case")
+{
+	TestRun run;
 	const auto logger = std::make_shared<ConsoleLogger>();
-	int added = 0, disabled = 0;
-	logger->TagAdded.Add([&](ConsoleLogger&, const std::string&) { ++added; });
-	logger->TagDisabled.Add([&](ConsoleLogger&, const std::string&) { ++disabled; });
+	std::string log;
+	logger->TagAdded.Add([&](ConsoleLogger&, const std::string& tag) { log += "+" + tag; });
+	logger->TagDisabled.Add([&](ConsoleLogger&, const std::string& tag) { log += "-" + tag; });
 	ConsoleLogger::SetEngineLogger(logger);
 	logger->SetTagEnabled("flow", false);
 	logger->SetTagEnabled("Flow", false);
 	Devorla::LogWarning("FLOW", "left out");
-	Devorla::LogException("Saving", std::runtime_error("written now"));
-	CHECK(run.Logged("written now"));
+	Devorla::LogWarning("Saving", "let through");
 	CHECK_FALSE(run.Logged("left out"));
-	CHECK(added == 2);
-	CHECK(disabled == 1);
+	CHECK(run.Logged("let through"));
+	CHECK(log == "+flow-flow+Saving");
+
 	ConsoleLogger::ResetEngineLogger();
 	Devorla::LogWarning("FLOW", "back again");
 	CHECK(run.Logged("back again"));

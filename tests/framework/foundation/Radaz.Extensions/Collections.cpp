@@ -9,30 +9,47 @@ namespace
 
 enum class eSpeed { Slow = 0, Medium = 5, Fast = 10 };
 
+// What a configuration's reader gets for a value that stands in the document like this.
+template <class T> T Read(std::string_view json, T otherwise)
+{
+	const JsonTable document{{"value", JsonValue::Read(json)}};
+	return IDictionaryExtensions::GetValue(document, "value", otherwise);
 }
 
-TEST_CASE("Values of documents are read as the type that is asked for")
+}
+
+TEST_CASE("Values of documents are read as the type that is asked for, or as the default")
 {
-	const JsonTable table = JsonValue::Read(R"({"half":2.5, "odd":3.5, "huge":1e10, "42":"42", "4.0":"4.0", "true":true, "zero":0, "TRUE":" TRUE ",
-		"yes":"yes", "null":null, "table":{"a":1}, "list":["a", "b"], "Fast":"Fast", "fast":"fast", "one":1, "both":"Medium, Fast", "7":"7"})").Table();
-	const auto getInt = [&](std::string_view key) { return IDictionaryExtensions::GetValue(table, key, -1); };
-	const std::pair<std::string_view, int> numbers[] = {{"none", -1}, {"half", 2}, {"odd", 4}, {"huge", -1}, {"42", 42}, {"4.0", -1}, {"true", 1}, {"null", -1}, {"list", -1}};
-	for (const auto& [key, number] : numbers) CHECK_MESSAGE(getInt(key) == number, key);
+	CHECK(IDictionaryExtensions::GetValue(JsonTable(), "missing", 7) == 7);
 
-	for (const std::string_view key : {"true", "half", "TRUE"}) CHECK(IDictionaryExtensions::GetValue(table, key, false));
-	CHECK_FALSE(IDictionaryExtensions::GetValue(table, "zero", true));
-	CHECK(IDictionaryExtensions::GetValue(table, "yes", true));
+	const std::pair<std::string_view, int> numbers[] = {{"2.5", 2}, {"3.5", 4}, {"-2.5", -2}, {"1e10", 7}, {R"("42")", 42}, {R"("4.0")", 7}, {"true", 1}, {"null", 7}, {"[1]", 7}};
+	for (const auto& [json, number] : numbers) CHECK_MESSAGE(Read(json, 7) == number, json);
 
-	CHECK(IDictionaryExtensions::GetValue(table, "null", "x") == "");
-	CHECK(IDictionaryExtensions::GetValue(table, "table", "x") == "x");
-	CHECK(IDictionaryExtensions::GetValue(table, "half", "x") == "2.5");
-	CHECK(IDictionaryExtensions::GetValue(table, "list", JsonTable{{"b", 1}}).Contains("b"));
-	CHECK(IDictionaryExtensions::GetValue(table, "null", JsonTable{{"b", 1}}).IsEmpty());
-	CHECK(IDictionaryExtensions::GetArray<std::string>(table, "list", {}) == std::vector<std::string>{"a", "b"});
-	CHECK_THROWS_AS(IDictionaryExtensions::GetArray<double>(table, "list", {}), Radaz::InvalidCastError);
+	for (const std::string_view yes : {"true", "2", R"(" TRUE ")"}) CHECK_MESSAGE(Read(yes, false), yes);
+	for (const std::string_view no : {"false", "0", R"("False")"}) CHECK_MESSAGE(!Read(no, true), no);
+	CHECK(Read(R"("yes")", true));
 
-	const std::pair<std::string_view, eSpeed> speeds[] = {{"Fast", eSpeed::Fast}, {"fast", eSpeed::Slow}, {"one", eSpeed::Medium}, {"half", eSpeed::Fast}, {"both", eSpeed(15)}, {"7", eSpeed(7)}, {"42", eSpeed(42)}, {"odd", eSpeed::Slow}};
-	for (const auto& [key, speed] : speeds) CHECK_MESSAGE(IDictionaryExtensions::GetValue(table, key, eSpeed::Slow) == speed, key);
+	const std::pair<std::string_view, std::string_view> texts[] = {{"0.5", "0.5"}, {"true", "True"}, {"null", ""}, {"{}", "default"}};
+	for (const auto& [json, text] : texts) CHECK_MESSAGE(Read(json, std::string("default")) == text, json);
+
+	CHECK(Read(R"({"a":1})", JsonTable()).Contains("a"));
+	CHECK(Read("[1]", JsonTable{{"b", 1}}).Contains("b"));
+	CHECK(Read("null", JsonTable{{"b", 1}}).IsEmpty());
+}
+
+TEST_CASE("An enumeration is read from the names of its values, or from a number that counts them")
+{
+	const std::pair<std::string_view, eSpeed> speeds[] = {{R"("Fast")", eSpeed::Fast}, {R"("fast")", eSpeed::Slow}, {"1", eSpeed::Medium}, {"2.5", eSpeed::Fast}, {"3", eSpeed::Slow},
+		{R"("Medium, Fast")", eSpeed(15)}, {R"("7")", eSpeed(7)}};
+	for (const auto& [json, speed] : speeds) CHECK_MESSAGE(Read(json, eSpeed::Slow) == speed, json);
+}
+
+TEST_CASE("Lists of documents become typed lists")
+{
+	const JsonTable document{{"names", std::vector<JsonValue>{"a", "b"}}};
+	CHECK(IDictionaryExtensions::GetArray<std::string>(document, "names", {}) == std::vector<std::string>{"a", "b"});
+	CHECK_THROWS_AS(IDictionaryExtensions::GetArray<double>(document, "names", {}), Radaz::InvalidCastError);
+	CHECK(ArrayListExtensions::ToCsv({1, nullptr, 3}) == "1,,3");
 }
 
 TEST_CASE("Dictionaries take over others, and don't replace unasked")
@@ -42,12 +59,10 @@ TEST_CASE("Dictionaries take over others, and don't replace unasked")
 	CHECK(map == std::map<std::string, int>{{"a", 2}, {"b", 1}});
 	IDictionaryExtensions::AddRange(map, {{"b", 3}}, true);
 	CHECK(IDictionaryExtensions::GetValue(map, "b", 0) == 3);
-	CHECK(ArrayListExtensions::ToCsv({1, nullptr, 3}) == "1,,3");
 }
 
-TEST_CASE("Lists are searched, cleaned, shuffled and sorted")
+TEST_CASE("Lists are searched, cleaned and turned round")
 {
-	TestRun run;
 	std::vector<int> list{2, 1, 2, 3, 1};
 	CHECK_FALSE(IListExtensions::ContainsInRange(list, 3, 0, 3));
 	CHECK_THROWS_AS(IListExtensions::ContainsInRange(list, 3, 0, 5), Radaz::ArgumentOutOfRangeError);
@@ -59,7 +74,11 @@ TEST_CASE("Lists are searched, cleaned, shuffled and sorted")
 	struct { int Next(int) { return 0; } } first;
 	IListExtensions::Shuffle(list, first);
 	CHECK(list == std::vector{1, 2, 3});
+}
 
+TEST_CASE("Shuffling differs each time, and leaves the app's random numbers alone")
+{
+	TestRun run;
 	std::vector<int> many(100);
 	for (int i = 0; i < 100; ++i) many[i] = i;
 	std::vector<int> shuffled = many, again = many;
@@ -70,7 +89,10 @@ TEST_CASE("Lists are searched, cleaned, shuffled and sorted")
 	CHECK(state == GlobalRandom::GetState());
 	IListExtensions::Sort(shuffled);
 	CHECK(shuffled == many);
+}
 
+TEST_CASE("Tables are sorted by one of their rows or columns")
+{
 	const ArrayExtensions::Array<int> columns{{3, 0}, {1, 1}, {2, 2}};
 	CHECK(ArrayExtensions::WithSortedColumns(columns, 0, 0, 3) == ArrayExtensions::Array<int>{{1, 1}, {2, 2}, {3, 0}});
 	CHECK(ArrayExtensions::WithSortedRows(columns, 0, 0, 2) == ArrayExtensions::Array<int>{{0, 3}, {1, 1}, {2, 2}});

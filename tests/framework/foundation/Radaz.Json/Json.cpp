@@ -8,7 +8,7 @@ using namespace Radaz::Json;
 TEST_CASE("The place where a text was broken is remembered")
 {
 	TestRun run;
-	CHECK(RadazJson::JSONDecode("0123456789 [").NumberOr(0) == 123456789);
+	CHECK(RadazJson::JSONDecode("[1], and what follows doesn't count").IsList());
 	CHECK(RadazJson::LastDecodeSuccessful());
 	CHECK(RadazJson::GetLastErrorSnippet().empty());
 	CHECK(RadazJson::JSONDecode("[1,x,2,3,4]").IsNone());

@@ -7,39 +7,50 @@
 using namespace Radaz;
 using Pausing::PauseManager;
 
-TEST_CASE("The two timers end differently")
+TEST_CASE("A timer of Radaz.Utilities ends at 0, and is full again when it is stopped")
 {
 	TestRun run;
-	Utilities::Timer old(1);
-	Timing::Timer young(1);
+	Utilities::Timer timer(1);
 	std::string log;
-	old.OnUpdate.Add([&] { log += "."; });
-	old.OnDone.Add([&] { log += "!"; });
-	young.Completed.Add([&](Timing::ITimer&) { log += "?"; });
-	old.Start();
-	young.Start();
-	for (int i = 0; i < 3; ++i)
+	timer.OnUpdate.Add([&] { log += "."; });
+	timer.OnDone.Add([&] { log += "done"; });
+	timer.Start();
+	for (int i = 0; i < 4; ++i)
 	{
 		run.Frame(0.4);
-		old.Update();
-		young.ManagedUpdate();
+		timer.Update();
 	}
-	CHECK(log == "..!?");
-	CHECK(old.TimeLeft() == 0);
-	CHECK(old.DoneTimeOver() == doctest::Approx(0.2));
-	CHECK(young.TimeRemaining() == doctest::Approx(-0.2));
-	CHECK(young.CompletionRatio() == 1);
+	CHECK(log == "..done");
+	CHECK(timer.TimeLeft() == 0);
+	CHECK(timer.DoneTimeOver() == doctest::Approx(0.2));
 
-	old.Resume(); // starts it again
-	young.Resume();
+	timer.Resume(); // starts it again
 	run.Frame(0.25);
-	old.Update();
-	young.ManagedUpdate();
-	CHECK(old.Ratio() == doctest::Approx(0.25));
-	old.Stop();
-	young.Stop();
-	CHECK(old.TimeLeft() == 1);
-	CHECK(young.TimeRemaining() == doctest::Approx(0.75));
+	timer.Update();
+	CHECK(timer.Ratio() == doctest::Approx(0.25));
+	timer.Stop();
+	CHECK(timer.TimeLeft() == 1);
+}
+
+TEST_CASE("A timer of Radaz.Timing goes below 0, and keeps what is left when it is stopped")
+{
+	Timing::Timer timer(1);
+	std::string log;
+	timer.Started.Add([&](Timing::ITimer&) { log += "start"; });
+	timer.Updated.Add([&](Timing::ITimer&) { log += "."; });
+	timer.Resumed.Add([&](Timing::ITimer&) { log += " resume "; });
+	timer.Completed.Add([&](Timing::ITimer& each) { log += each.IsCompleted() ? "done" : "?"; });
+	timer.Start();
+	for (int i = 0; i < 4; ++i) timer.ManagedUpdate(0.4f);
+	CHECK(log == "start..done");
+	CHECK(timer.TimeRemaining() == doctest::Approx(-0.2));
+	CHECK(timer.CompletionRatio() == 1);
+
+	timer.Resume();
+	timer.ManagedUpdate(0.25f);
+	CHECK(log == "start..done resume start.");
+	timer.Stop();
+	CHECK(timer.TimeRemaining() == doctest::Approx(0.75));
 }
 
 TEST_CASE("An automatic timer steps itself until it is put away, and follows the pause manager")
