@@ -55,11 +55,12 @@ void ReadAndWritePlace(AnimatedValue& value, SceneObject& object, const std::str
 	else
 	{
 		value.isAngle = true;
-		value.read = [&object] { return Number(object.LocalAngles(), 0); };
-		value.write = [&object](const Number& to)
+		value.read = [&value, &object] { return object.LocalRotation() == value.turn ? value.angles : Number(object.LocalAngles(), 0); };
+		value.write = [&value, &object](const Number& to)
 		{
-			const glm::quat rotation = glm::normalize(RotationFromAngles(to));
-			if (rotation != object.LocalRotation()) object.SetLocalRotation(rotation);
+			object.SetLocalRotation(glm::normalize(RotationFromAngles(to)));
+			value.angles = to;
+			value.turn = object.LocalRotation();
 		};
 	}
 }

@@ -19,7 +19,11 @@ struct AnimatedValue
 	const Object* object;
 	std::function<Number()> read;
 	std::function<void(const Number&)> write;
+
+	// Angles: those that were written last, and the turn that they made. Reading them back from the turn takes long.
 	bool isAngle = false;
+	Number angles{0};
+	glm::quat turn{0, 0, 0, 0};
 
 	// Of a value that is no number: all that it can become. `read` and `write` take their places in this list.
 	bool isName = false;

@@ -36,6 +36,9 @@ void Animator::SetController(AnimatorController* controller)
 			Way& way = m_Layers[i].ways.emplace_back(transition);
 			for (const auto& question : transition.when.questions) way.asked.push_back(&FindOrAdd(question.name));
 		}
+		m_Layers[i].behaviours.clear();
+		m_Layers[i].active.clear();
+		for (const auto& behaviour : from.behaviours) m_Layers[i].behaviours.push_back(behaviour->Copy());
 	}
 	LookUpClips();
 	m_Requests.clear();
@@ -139,6 +142,7 @@ void Animator::Obey(const Request& request)
 			if (!clip || clip->Name() != request.state) continue;
 			const AnimationClip& played = *m_Controller->ClipFor(clip);
 			layer.state = request.state;
+			layer.isNew = true;
 			layer.run.Begin(played, *m_Pose, request.normalizedTime * played.Length(), request.fade);
 			isHeard = true;
 			if (!request.isTrigger) return;
@@ -175,6 +179,7 @@ void Animator::Animate(float seconds)
 	Step(seconds);
 	for (const ClipEvent* event : m_Passed) Send(Owner(), *event);
 	m_Passed.clear();
+	CallBehaviours();
 	if (!IsActiveAndEnabled() || !m_Controller) return; // somebody who heard of an event has stopped it
 	GoOn();
 	if (!m_Requests.empty()) Step(0); // what comes next takes over in this very frame
@@ -194,6 +199,34 @@ void Animator::Step(float seconds)
 		layer.run.Show(*m_Pose, layer.weight, layer.isAdditive);
 	}
 	m_Pose->End();
+}
+
+void Animator::CallBehaviours()
+{
+	for (int i = 0; i < LayerCount(); ++i)
+	{
+		if (m_Layers[i].behaviours.empty()) continue;
+		if (!std::exchange(m_Layers[i].isNew, false))
+		{
+			CallActive(i, &StateBehaviour::OnStateUpdate);
+			continue;
+		}
+		CallActive(i, &StateBehaviour::OnStateExit);
+		if (i >= LayerCount()) return;
+		Layer& layer = m_Layers[i];
+		layer.active = layer.behaviours;
+		std::erase_if(layer.active, [&](const auto& each) { return !each->state.empty() && each->state != layer.state; });
+		CallActive(i, &StateBehaviour::OnStateEnter);
+	}
+}
+
+void Animator::CallActive(int layer, void (StateBehaviour::*method)(Animator&, int))
+{
+	for (size_t i = 0; layer < LayerCount() && i < m_Layers[layer].active.size(); ++i) // they may exchange the controller
+	{
+		const auto behaviour = m_Layers[layer].active[i];
+		Log::Guard(this, [&] { ((*behaviour).*method)(*this, layer); });
+	}
 }
 
 void Animator::GoOn()

@@ -54,6 +54,7 @@ public:
 	int LayerCount() const { return int(m_Layers.size()); }
 	float LayerWeight(int layer) const { return m_Layers.at(layer).weight; }
 	void SetLayerWeight(int layer, float weight) { m_Layers.at(layer).weight = weight; }
+	const StateBehaviourList& Behaviours(int layer = 0) const { return m_Layers.at(layer).behaviours; }
 
 protected:
 	void OnWake() override;
@@ -87,7 +88,10 @@ private:
 		float weight = 1;
 		bool isAdditive = false;
 		std::vector<Way> ways;
+		StateBehaviourList behaviours;
+		StateBehaviourList active; // those of its state
 		std::string state;
+		bool isNew = false; // it has begun a state of which they haven't heard
 		ClipRun run;
 
 		bool AsksFor(std::string_view trigger) const;
@@ -111,6 +115,8 @@ private:
 	void Ask(Request request);
 	void Obey(const Request& request);
 	void Step(float seconds);
+	void CallBehaviours();
+	void CallActive(int layer, void (StateBehaviour::*method)(Animator&, int));
 	void GoOn();
 	static const AnimatorTransition* TransitionOf(const Layer& layer);
 

@@ -22,7 +22,7 @@ static bool HasState(const AnimatorLayer& layer, const std::string& name)
 
 void AnimatorController::OnWake()
 {
-	m_AllLayers = {AnimatorLayer{m_Clips, 1, false, m_Transitions}};
+	m_AllLayers = {AnimatorLayer{m_Clips, 1, false, m_Transitions, m_Behaviours}};
 	for (int i = 0; i < m_Placeholders; ++i) m_AllLayers[0].clips.push_back(AnimationClip::New(fmt::format("Custom{:03}", i), 0));
 	m_AllLayers.insert(m_AllLayers.end(), m_Layers.begin(), m_Layers.end());
 	for (AnimatorLayer& layer : m_AllLayers)

@@ -1,6 +1,7 @@
 #pragma once
 #include "AnimationClip.h"
 #include "AnimatorTransition.h"
+#include "StateBehaviour.h"
 #include <map>
 
 namespace Engine
@@ -13,12 +14,13 @@ struct AnimatorLayer
 	float weight = 1;                      // 0: not to be seen, 1: hides what the layers below do with the same values
 	bool isAdditive = false;               // adds its distance from the rest to what the layers below do: breathing, swaying
 	std::vector<AnimatorTransition> transitions;
+	StateBehaviourList behaviours;
 
-	FIELDS(clips, weight, isAdditive, transitions)
+	FIELDS(clips, weight, isAdditive, transitions, behaviours)
 };
 
-// What an Animator can play: a list of clips, and perhaps further layers of them, and how it goes from one to another by
-// itself (AnimatorTransition.h tells all about that).
+// What an Animator can play: a list of clips, and perhaps further layers of them; how it goes from one to another by itself
+// (AnimatorTransition.h tells all about that); what else happens meanwhile (StateBehaviour.h).
 //
 //     <AnimatorController m_Clips="Cutter/Spin Cutter/Cut">              assets/data/Cutter/Moves.xml
 //       <m_Transitions>
@@ -46,11 +48,12 @@ private:
 	std::vector<Ref<AnimationClip>> m_Clips;
 	int m_Placeholders = 0;
 	std::vector<AnimatorTransition> m_Transitions; // of the first layer
+	StateBehaviourList m_Behaviours;
 	std::vector<AnimatorLayer> m_Layers;           // above it
 
 	std::vector<AnimatorLayer> m_AllLayers;
 
-	FIELDS(m_Clips, m_Placeholders, m_Transitions, m_Layers)
+	FIELDS(m_Clips, m_Placeholders, m_Transitions, m_Behaviours, m_Layers)
 };
 
 // Another one with some clips exchanged; the states keep their names.

@@ -6,6 +6,25 @@ namespace
 
 constexpr double Tenth = 0.1;
 
+// Counts the frames of its state, and has enough after some.
+struct Patience : StateBehaviour
+{
+	int frames = 0;
+	int left = 0;
+	std::string heard;
+
+	void OnStateEnter(Animator&, int) override
+	{
+		heard += '[';
+		left = frames;
+	}
+	void OnStateUpdate(Animator& animator, int) override { if (--left == 0) animator.SetTrigger("Bored"); }
+	void OnStateExit(Animator&, int) override { heard += ']'; }
+
+	FIELDS(frames)
+};
+REGISTER(Patience)
+
 // A saw that turns, cuts while it is told to, grows with its size and jumps after half a turn.
 struct Saw
 {
@@ -18,7 +37,8 @@ struct Saw
 		run.AddFile("animations/Cut.xml", "<clip length='0.3' position.x='0 10'/>");
 		run.AddFile("animations/Big.xml", "<clip length='0.3' position.x='0 20'/>");
 		run.AddFile("animations/Jump.xml", "<clip length='0.3'/>");
-		run.AddFile("data/Saw.xml", "<AnimatorController m_Clips='Turn Cut Big Jump'><m_Transitions>" + transitions + "</m_Transitions></AnimatorController>");
+		run.AddFile("data/Saw.xml", "<AnimatorController m_Clips='Turn Cut Big Jump'><m_Transitions>" + transitions + R"(</m_Transitions>
+			<m_Behaviours><Patience state="Cut" frames="2"/></m_Behaviours></AnimatorController>)");
 		animator = SceneObject::New("Saw")->Add<Animator>();
 		animator->SetController(Resources::Load<AnimatorController>("Saw"));
 	}
@@ -93,6 +113,19 @@ TEST_CASE("a trigger that nobody waits for is forgotten; with one, a state also 
 	animator->SetTrigger("Grow");
 	CHECK(saw.States(1) == "B");
 	CHECK(animator->NormalizedTime() == 0);
+}
+
+TEST_CASE("behaviours hear of their state, each animator's own")
+{
+	Saw saw(R"(<go from="Cut" to="Turn" when="Bored"/>)");
+	auto* other = SceneObject::New("Other saw")->Add<Animator>();
+	other->SetController(saw.animator->Controller());
+	saw.States(1);
+	saw.animator->Play("Cut");
+	CHECK(saw.States(4) == "CCTT");
+	const auto heard = [](Animator* animator) { return static_cast<Patience&>(*animator->Behaviours().front()).heard; };
+	CHECK(heard(saw.animator) == "[]");
+	CHECK(heard(other) == "");
 }
 
 TEST_CASE("mistakes in transitions are told")
