@@ -24,7 +24,9 @@ void Animator::SetController(AnimatorController* controller)
 {
 	m_Controller = controller;
 	if (!m_Pose) m_Pose = std::make_unique<AnimatedPose>(Owner());
-	m_Layers.resize(controller ? controller->Layers().size() : 0);
+	const size_t count = controller ? controller->Layers().size() : 0;
+	if (count < m_Layers.size()) m_MustBeginAgain = true; // nobody else would bring to rest what the upper ones have moved
+	m_Layers.resize(count);
 	for (int i = 0; i < LayerCount(); ++i)
 	{
 		const AnimatorLayer& from = controller->Layers()[i];
@@ -63,13 +65,19 @@ void Animator::Rebind()
 	if (!m_Pose) return;
 	m_Pose->Rebind();
 	LookUpClips();
-	for (Layer& layer : m_Layers)
+	for (int i = 0; i < LayerCount(); ++i)
 	{
-		layer.run.Rebind(*m_Pose);
-		AnimationClip* clip = m_Controller ? m_Controller->Find(layer.state) : nullptr;
-		if (clip) clip = m_Controller->ClipFor(clip);
-		if (clip && clip != layer.run.Clip()) layer.run.Begin(*clip, *m_Pose, layer.run.NormalizedTime() * clip->Length());
+		ClipRun& run = m_Layers[i].run;
+		run.Rebind(*m_Pose);
+		const AnimationClip* clip = FindClip(i, m_Layers[i].state);
+		if (clip && clip != run.Clip()) run.Begin(*clip, *m_Pose, run.NormalizedTime() * clip->Length());
 	}
+}
+
+const AnimationClip* Animator::FindClip(int layer, std::string_view state) const
+{
+	if (m_Controller) for (const auto& clip : m_Controller->Layers()[layer].clips) if (clip && clip->Name() == state) return m_Controller->ClipFor(clip);
+	return nullptr;
 }
 
 void Animator::OnEnable()
@@ -137,16 +145,13 @@ void Animator::Obey(const Request& request)
 			isHeard = true; // by transitions
 			continue;
 		}
-		for (const auto& clip : m_Controller->Layers()[i].clips)
-		{
-			if (!clip || clip->Name() != request.state) continue;
-			const AnimationClip& played = *m_Controller->ClipFor(clip);
-			layer.state = request.state;
-			layer.isNew = true;
-			layer.run.Begin(played, *m_Pose, request.normalizedTime * played.Length(), request.fade);
-			isHeard = true;
-			if (!request.isTrigger) return;
-		}
+		const AnimationClip* clip = FindClip(i, request.state);
+		if (!clip) continue;
+		layer.state = request.state;
+		layer.isNew = true;
+		layer.run.Begin(*clip, *m_Pose, request.normalizedTime * clip->Length(), request.fade);
+		isHeard = true;
+		if (!request.isTrigger) return;
 	}
 	if (!isHeard) Log::Warning(fmt::format("{} has no animation \"{}\"", Name(), request.state), "Animator", this);
 }
@@ -239,7 +244,7 @@ void Animator::GoOn()
 			m_Requests.insert(m_Requests.begin(), {state, 0, fade, i}); // what others ask for comes later, and wins
 		};
 		if (const AnimatorTransition* transition = TransitionOf(m_Layers[i])) goTo(transition->to, transition->blend);
-		else if (run.Clip() && !run.Clip()->Next().empty() && run.IsAtEnd()) goTo(run.Clip()->Next(), 0);
+		else if (run.Clip() && !run.Clip()->Next().empty() && run.IsAtEnd() && FindClip(i, run.Clip()->Next())) goTo(run.Clip()->Next(), 0);
 	}
 	using Trigger = Parameter::Trigger;
 	for (auto& [name, parameter] : m_Parameters) parameter.trigger = parameter.trigger == Trigger::Awaited ? Trigger::Set : Trigger::Off;

@@ -111,6 +111,7 @@ private:
 	Parameter& FindOrAdd(std::string_view name);
 
 	void LookUpClips();
+	const AnimationClip* FindClip(int layer, std::string_view state) const;
 	void AskForFirstStates();
 	void Ask(Request request);
 	void Obey(const Request& request);
@@ -131,7 +132,7 @@ private:
 	std::map<std::string, Parameter, std::less<>> m_Parameters{{std::string(Speed), {1}}};
 	const Parameter& m_Speed = m_Parameters.begin()->second;
 	std::vector<const ClipEvent*> m_Passed;
-	bool m_MustBeginAgain = false; // it has been hidden
+	bool m_MustBeginAgain = false; // all comes to rest first
 
 	FIELDS(m_Controller, m_Clips, m_KeepsState)
 };

@@ -20,6 +20,14 @@ static bool HasState(const AnimatorLayer& layer, const std::string& name)
 	return std::any_of(layer.clips.begin(), layer.clips.end(), [&](const auto& clip) { return clip->Name() == name; });
 }
 
+bool AnimatorController::CanBeTaken(const AnimatorLayer& layer, const AnimatorTransition& transition) const
+{
+	const auto& [from, to, when, exitTime, blend] = transition;
+	if ((from.empty() || HasState(layer, from)) && HasState(layer, to)) return true;
+	Log::Error(fmt::format("{}: a transition leads from \"{}\" to \"{}\", but its layer has no such clip", Path(), from, to));
+	return false;
+}
+
 void AnimatorController::OnWake()
 {
 	m_AllLayers = {AnimatorLayer{m_Clips, 1, false, m_Transitions, m_Behaviours}};
@@ -28,9 +36,8 @@ void AnimatorController::OnWake()
 	for (AnimatorLayer& layer : m_AllLayers)
 	{
 		std::erase(layer.clips, nullptr);
-		for (const AnimatorTransition& each : layer.transitions)
-			if ((!each.from.empty() && !HasState(layer, each.from)) || !HasState(layer, each.to))
-				Log::Error(fmt::format("{}: a transition leads from \"{}\" to \"{}\", but there is no such clip in its layer", Path(), each.from, each.to));
+		std::erase_if(layer.transitions, [&](const AnimatorTransition& each) { return !CanBeTaken(layer, each); });
+		for (const auto& clip : layer.clips) if (!clip->Next().empty()) CanBeTaken(layer, {clip->Name(), clip->Next()});
 	}
 }
 

@@ -326,7 +326,7 @@ TEST_CASE("layers lie over each other by their weight, and additive ones add to 
 	TestRun run;
 	run.AddFile("animations/Low.xml", "<clip length='1' position='0 10 10'/>");
 	run.AddFile("animations/High.xml", "<clip length='1' position.x='0 20'/>");
-	run.AddFile("animations/Breath.xml", "<clip length='0.1' loop='true' position.y='0 1'><event at='0' method='OnStep' argument='b'/></clip>");
+	run.AddFile("animations/Breath.xml", "<clip length='0.1' loop='true' position.y='0 1' position.z='0 3'><event at='0' method='OnStep' argument='b'/></clip>");
 	run.AddFile("data/Layers.xml", R"(<AnimatorController m_Clips="Low"><m_Layers>
 		<layer clips="High" weight="0.5"/><layer clips="Breath" isAdditive="true"/></m_Layers></AnimatorController>)");
 	SceneObject* puppet = SceneObject::New("Puppet");
@@ -334,10 +334,13 @@ TEST_CASE("layers lie over each other by their weight, and additive ones add to 
 	Listener* listener = puppet->Add<Listener>();
 	run.Frames(3, Tenth);
 	CHECK(listener->heard == "[bbb"); // what begins and ends above the first layer is nobody's business
-	CHECK(puppet->LocalPosition() == glm::vec3(15, 11, 0));
+	CHECK(puppet->LocalPosition() == glm::vec3(15, 11, 3));
 	puppet->Get<Animator>()->SetLayerWeight(1, 1);
 	run.Frame(Tenth);
-	CHECK(puppet->LocalPosition() == glm::vec3(20, 11, 0));
+	CHECK(puppet->LocalPosition() == glm::vec3(20, 11, 3));
+	puppet->Get<Animator>()->SetController(AnimatorController::New({Resources::Load<AnimationClip>("Low")}));
+	run.Frame(Tenth);
+	CHECK(puppet->LocalPosition() == glm::vec3(10, 10, 0));
 }
 
 TEST_CASE("a trigger reaches all layers; one that is done hands over to the next clip and to the layers below")
@@ -355,6 +358,7 @@ TEST_CASE("a trigger reaches all layers; one that is done hands over to the next
 	run.Frame(Tenth);
 	animator->SetTrigger("Wave");
 	run.Frame(Tenth);
+	animator->Rebind();
 	CHECK(puppet->Find("Head")->SiblingIndex() == 1);
 	CHECK(puppet->LocalPosition() == glm::vec3(0, 8, 0)); // the upper layer hides the lower one
 	run.Frames(4, Tenth);

@@ -132,7 +132,8 @@ TEST_CASE("mistakes in transitions are told")
 {
 	Saw lost(R"(<go from="Turn" to="Crash" when="Cut"/>)");
 	CHECK(lost.run.Logged("Saw: a transition leads from \"Turn\" to \"Crash\""));
-	CHECK(lost.States(1) == "T");
+	lost.animator->SetBool("Cut", true);
+	CHECK(lost.States(2) == "TT");
 	for (const std::string wrong : {"Cut now", "SizeID > x", "SizeID => 1", "> 1", "not", "Cut,"})
 	{
 		CAPTURE(wrong);
