@@ -1,17 +1,20 @@
 #include "LiveReload.h"
 #include "Options.h"
+#include "Trial.h"
 #include <cstdio>
 #include <engine/audio/Audio.h>
 #include <engine/core/App.h>
 #include <engine/core/GlobalRandom.h>
-#include <engine/core/Log.h>
 #include <engine/core/Preferences.h>
 #include <engine/core/Scenes.h>
 #include <engine/device/Device.h>
 #include <engine/device/Window.h>
 #include <engine/drawing/Drawing.h>
 #include <engine/files/FileAccess.h>
+#include <engine/scripts/Dump.h>
+#include <engine/scripts/Monkey.h>
 #include <engine/scripts/Script.h>
+#include <fmt/format.h>
 #include <optional>
 #include <random>
 #include <thread>
@@ -19,7 +22,8 @@
 namespace
 {
 
-constexpr double FrameLength = 1 / 60.;
+constexpr double SteadyFrame = 1 / 60.;
+constexpr int FramesForPicture = 60; // when nobody plays
 
 // Opens what was asked for; otherwise the app's own start, or the gallery as long as there is none.
 void LoadFirstScene(const std::string& wanted)
@@ -28,78 +32,86 @@ void LoadFirstScene(const std::string& wanted)
 	else App::LoadFirstScene(Scenes::Exists(Scenes::First) ? Scenes::First : "gallery");
 }
 
-// Random fingers end at the first error line.
-class MonkeyRun
+// Scripts go the same way each time, unless they are told another seed.
+int SeedFor(const Options& options)
 {
-public:
-	explicit MonkeyRun(const Options& options) : m_End(options.monkeySeconds.value_or(0))
-	{
-		const int seed = options.seed.value_or(int(std::random_device{}() >> 1));
-		std::printf("random fingers with --seed %d\n", seed);
-		GlobalRandom::Seed(seed);
-		Monkey::Start(seed);
-		Log::AddListener([this](LogType type, std::string_view, std::string_view text)
-		{
-			if (type != LogType::Log && type != LogType::Warning && m_Error.empty()) m_Error = text;
-		});
-	}
-
-	bool HasEnded() const { return !m_Error.empty() || Time::RealSinceStart() >= m_End; }
-	const std::string& Error() const { return m_Error; }
-
-private:
-	float m_End;
-	std::string m_Error;
-};
-
-void WaitForNextFrame(double began)
-{
-	const double left = FrameLength - (Time::Source()->Seconds() - began);
-	if (left > 0) std::this_thread::sleep_for(std::chrono::duration<double>(left));
+	const bool isAlwaysTheSame = options.IsTrial() && !options.monkeySeconds;
+	return options.seed.value_or(isAlwaysTheSame ? 1 : int(std::random_device{}() >> 1));
 }
 
-int Run(const Options& options)
+void Begin(const Options& options, const std::shared_ptr<Clock>& clock, int seed)
 {
-	std::shared_ptr<Clock> clock = std::make_shared<RealClock>();
-	const auto virtualClock = options.hasVirtualClock ? std::make_shared<VirtualClock>() : nullptr;
-	if (virtualClock) clock = virtualClock;
-
 	Window::Open(std::string(Device::ProductName), options.size, options.isHeadless);
 	App::Begin(clock);
 	Window::SetSize(options.size);
-	if (!options.isHeadless && !virtualClock) Audio::OpenDevice();
+	GlobalRandom::Seed(seed);
+	if (options.IsTrial()) Device::SetUniqueIdentifier("a trial's installation");
+	if (!options.isHeadless && !options.HasSteadyFrames()) Audio::OpenDevice();
 	if (!options.sound.empty()) Audio::Record(options.sound);
-	Links::SetOnlyRecorded(options.isHeadless);
-	if (!options.hasVirtualClock) Preferences::Open(AppFolders::Get().persistent / "preferences"); // trials begin afresh
+	Links::SetOnlyRecorded(options.isHeadless || options.IsTrial());
+	Preferences::Open(AppFolders::Get().persistent / "preferences");
 	LoadFirstScene(options.scene);
+}
 
-	const Ref<Script> script = options.script.empty() ? nullptr : &Script::Play(options.script);
-	std::optional<MonkeyRun> monkey;
-	if (options.monkeySeconds) monkey.emplace(options);
-	std::optional<LiveReload> liveReload;
-	if (!options.isHeadless && App::IsDebugBuild()) liveReload.emplace();
-
-	const bool takesPictureOnly = options.isHeadless && !script && !monkey;
-	for (int frame = 0; !App::IsQuitting(); ++frame)
-	{
-		const double began = clock->Seconds();
-		if (virtualClock) virtualClock->Advance(FrameLength);
-		Window::ReadEvents();
-		if (!App::IsPaused()) App::Frame();
-		Window::Show();
-		if ((script && script->HasEnded()) || (monkey && monkey->HasEnded()) || (takesPictureOnly && frame >= 60)) App::Quit();
-		if (!virtualClock) WaitForNextFrame(began);
-	}
-
-	if (options.dumps) std::fputs(DumpScenes().c_str(), stdout);
-	if (!options.picture.empty()) Drawing::ReadScreen().Write(options.picture);
-	const std::string failure = script ? script->Failure() : monkey ? monkey->Error() : std::string();
-	if (!failure.empty()) std::fprintf(stderr, "%s\n", failure.c_str());
-	liveReload.reset();
+void End()
+{
 	Audio::Record({});
 	Audio::CloseDevice();
 	App::End();
 	Window::Close();
+}
+
+void WaitUntil(std::chrono::steady_clock::time_point began, double seconds)
+{
+	std::this_thread::sleep_until(began + std::chrono::duration_cast<std::chrono::steady_clock::duration>(std::chrono::duration<double>(seconds)));
+}
+
+// Frames until the app quits, or until whoever plays it has come to an end.
+void Play(const Options& options, VirtualClock* steadyClock, const std::function<bool(int frame)>& hasEnded)
+{
+	for (int frame = 0; !App::IsQuitting(); ++frame)
+	{
+		const auto began = std::chrono::steady_clock::now();
+		if (steadyClock) steadyClock->Advance(SteadyFrame);
+		Window::ReadEvents();
+		if (!App::IsPaused()) App::Frame();
+		Window::Show();
+		if (hasEnded(frame)) App::Quit();
+		if (!options.hasVirtualClock || App::IsPaused()) WaitUntil(began, steadyClock ? SteadyFrame : 1. / Time::TargetFrameRate());
+	}
+}
+
+int Run(const Options& options)
+{
+	std::optional<Trial> trial;
+	if (options.IsTrial()) trial.emplace();
+	const auto steadyClock = options.HasSteadyFrames() ? std::make_shared<VirtualClock>() : nullptr;
+	const int seed = SeedFor(options);
+	Begin(options, steadyClock ? std::shared_ptr<Clock>(steadyClock) : std::make_shared<RealClock>(), seed);
+
+	const Ref<Script> script = options.script.empty() ? nullptr : &Script::Play(options.script);
+	const Ref<Monkey> monkey = options.monkeySeconds ? &Monkey::Start(seed) : nullptr;
+	if (monkey) std::printf("random fingers with --seed %d\n", seed);
+	std::fflush(stdout); // the seed must be known also after a crash
+
+	std::optional<LiveReload> liveReload;
+	if (!options.isHeadless && App::IsDebugBuild()) liveReload.emplace();
+	Play(options, steadyClock.get(), [&](int frame)
+	{
+		if (script && script->HasEnded()) return true;
+		if (monkey) return !monkey->Error().empty() || Time::RealSinceStart() >= *options.monkeySeconds;
+		return options.isHeadless && !script && frame >= FramesForPicture;
+	});
+	liveReload.reset();
+
+	std::string failure;
+	if (script) script->AppIsEnding(), failure = script->Failure();
+	if (monkey && !monkey->Error().empty())
+		failure = fmt::format("{}\nafter {:.1f} s of random fingers; the same again with --seed {}", monkey->Error(), Time::RealSinceStart(), seed);
+	if (options.dumps) std::fputs(DumpScenes().c_str(), stdout);
+	if (!options.picture.empty()) Drawing::ReadScreen().Write(options.picture);
+	if (!failure.empty()) std::fprintf(stderr, "%s\n", failure.c_str());
+	End();
 	return failure.empty() ? 0 : 1;
 }
 

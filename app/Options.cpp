@@ -61,24 +61,32 @@ std::string Options::Help()
 
   --scene NAME        opens this scene instead of the app's start
   --size 540x960      of the window, in pixels
-  --headless          without a window; pictures can be saved all the same
-  --clock virtual     doesn't wait for real time: a sixtieth of a second a frame, as fast as it gets
-  --script FILE       plays the app by a text, one command a line (below)
-  --monkey SECONDS    plays with random fingers and ends at the first error
-  --seed N            of the random fingers: the same seed gives the same run
-  --picture FILE.png  saves the last picture when the app ends
-  --sound FILE.wav    saves all that is heard; with --headless
-  --dump              prints the tree of objects with their fields when the app ends
+  --headless          without a window; pictures and sound can be saved all the same
+  --clock virtual     as fast as it gets: every frame counts as a sixtieth of a second
+  --script FILE       plays the app by a text, see below
+  --monkey SECONDS    plays with random fingers, and ends at the first error
+  --seed N            of all that is random: the same seed gives the same run
+  --picture FILE.png  saves the last picture
+  --sound FILE.wav    saves all that is heard
+  --dump              prints the tree of objects with their fields at the end
 
-A script, say hello.play:
+A script has one command a line. Save this as hello.play:
 
+  wait for Ring12                     # until there is an object of that name
+  tap Ring12
   wait 1
-  tap 0 -200
-  picture build/hello.png
+  picture hello.png
 
-  ./play --scene gallery --headless --clock virtual --script hello.play
+and play it in a window, or without one:
 
-Its commands:
+  ./play --scene gallery-toy --script hello.play
+  ./play --scene gallery-toy --script hello.play --headless --clock virtual
+
+A PLACE is an object's name, or "100 -50" in the world (0 0 is the middle, the window is 768 wide), or "270px 480px" in
+the picture, from its upper left corner. --dump shows the names of all OBJECTs; "Menu/Title" is the Title below Menu.
+What can't be done, and every error in the log, ends the run and names the line.
+
+The commands:
 
 )" + ScriptCommand::Help();
 }

@@ -74,7 +74,7 @@ private:
 		void Write(LogType type, std::string_view tag, std::string_view text, const Object*) override
 		{
 			all.push_back((tag.empty() ? "" : "[" + std::string(tag) + "] ") + std::string(text));
-			if (type == LogType::Error || type == LogType::Exception || type == LogType::Assert) errors.push_back(all.back());
+			if (IsError(type)) errors.push_back(all.back());
 		}
 	};
 

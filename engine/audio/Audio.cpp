@@ -5,7 +5,7 @@
 #include <engine/core/FrameLoop.h>
 #include <engine/core/Log.h>
 #include <engine/core/Time.h>
-#include <optional>
+#include <memory>
 
 namespace Engine
 {
@@ -14,7 +14,7 @@ namespace
 {
 
 SDL_AudioDeviceID s_Device = 0;
-std::optional<WavWriter> s_Writer;
+std::unique_ptr<WavWriter> s_Writer; // the sound card's thread uses it too
 double s_Begin = 0;      // on the app's clock
 uint64_t s_Pulled = 0;   // samples since then
 
@@ -67,7 +67,12 @@ bool Audio::OpenDevice()
 	wanted.format = AUDIO_F32SYS;
 	wanted.channels = 2;
 	wanted.samples = 512;
-	wanted.callback = [](void*, Uint8* bytes, int size) { Output().Mix({reinterpret_cast<float*>(bytes), size_t(size) / sizeof(float)}); };
+	wanted.callback = [](void*, Uint8* bytes, int size)
+	{
+		const std::span<float> samples(reinterpret_cast<float*>(bytes), size_t(size) / sizeof(float));
+		Output().Mix(samples);
+		if (s_Writer) s_Writer->Write(samples);
+	};
 	if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) s_Device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
 	if (!s_Device)
 	{
@@ -94,8 +99,12 @@ void Audio::SetVolume(float volume) { Output().SetVolume(volume); }
 
 void Audio::Record(const std::filesystem::path& file)
 {
-	s_Writer.reset();
-	if (!file.empty()) s_Writer.emplace(file, Mixer::Rate);
+	auto writer = file.empty() ? nullptr : std::make_unique<WavWriter>(file, Mixer::Rate);
+	if (s_Device) SDL_LockAudioDevice(s_Device);
+	s_Writer.swap(writer);
+	if (s_Device) SDL_UnlockAudioDevice(s_Device);
 }
+
+bool Audio::IsRecording() { return bool(s_Writer); }
 
 }

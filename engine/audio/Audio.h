@@ -19,8 +19,9 @@ public:
 	static float Volume();    // of the listener, 0 to 1
 	static void SetVolume(float volume);
 
-	// Writes all that is heard from now on into a WAV file, where frames set the pace. An empty path ends it.
+	// Writes all that is heard from now on into a WAV file. An empty path ends it.
 	static void Record(const std::filesystem::path& file);
+	static bool IsRecording();
 
 	static Mixer& Output();
 };

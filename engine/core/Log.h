@@ -7,6 +7,7 @@ namespace Engine
 {
 
 enum class LogType { Error, Assert, Warning, Log, Exception };
+constexpr bool IsError(LogType type) { return type != LogType::Log && type != LogType::Warning; }
 
 // Where log lines go. Whoever wants to filter, keep or forward them takes the place of the one that writes to the
 // terminal. Lines may come from any thread.

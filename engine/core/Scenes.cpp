@@ -66,11 +66,7 @@ Scene* Scenes::Load(std::string_view name, Mode mode)
 	const auto file = FileOf(name);
 	if (builder == s_State->builders.end() && file.empty()) throw std::invalid_argument("there is no scene " + std::string(name));
 
-	if (mode == Mode::Alone)
-	{
-		for (Scene* scene : s_State->all) if (scene != s_State->kept) Unload(scene);
-		Time::SceneWasLoaded();
-	}
+	const std::vector<Scene*> before = s_State->all;
 	Scene* scene = new Scene(std::string(name));
 	s_State->all.push_back(scene);
 	try
@@ -82,6 +78,11 @@ Scene* Scenes::Load(std::string_view name, Mode mode)
 		std::erase(s_State->all, scene);
 		delete scene;
 		throw;
+	}
+	if (mode == Mode::Alone) // only now: a broken scene replaces nothing
+	{
+		for (Scene* each : before) if (each != s_State->kept) Unload(each);
+		Time::SceneWasLoaded();
 	}
 	if (mode == Mode::Alone || !s_State->active) s_State->active = scene;
 	WakeUp(*scene);

@@ -53,7 +53,7 @@ void Time::SetPhysicsStep(float seconds) { if (seconds > 0) s_State->physicsStep
 bool Time::IsInPhysicsStep() { return s_State->isInPhysicsStep; }
 int Time::PhysicsStepCount() { return s_State->physicsStepCount; }
 int Time::TargetFrameRate() { return s_State->targetFrameRate; }
-void Time::SetTargetFrameRate(int framesPerSecond) { s_State->targetFrameRate = framesPerSecond; }
+void Time::SetTargetFrameRate(int framesPerSecond) { if (framesPerSecond > 0) s_State->targetFrameRate = framesPerSecond; }
 std::chrono::system_clock::time_point Time::Utc() { return s_State->source->Utc(); }
 void Time::SetLocalOffset(std::chrono::minutes offset) { s_State->localOffset = offset; }
 const std::shared_ptr<Clock>& Time::Source() { return s_State->source; }

@@ -181,6 +181,7 @@ void Touches::Move(int finger, glm::vec2 position)
 
 void Touches::Release(int finger) { if (s_State->down.erase(finger)) s_State->happened.push_back({Change::Release, finger, {}}); }
 void Touches::Cancel(int finger) { if (s_State->down.erase(finger)) s_State->happened.push_back({Change::Cancel, finger, {}}); }
+void Touches::CancelAll() { for (const int finger : std::set(s_State->down)) Cancel(finger); }
 void Touches::ReleaseAll() { for (const int finger : std::set(s_State->down)) Release(finger); }
 
 int Touches::FreeFinger()

@@ -46,6 +46,7 @@ public:
 	static void Release(int finger);
 	static void Cancel(int finger);
 	static void ReleaseAll();
+	static void CancelAll();
 	static int FreeFinger(); // the lowest id that is not down
 };
 

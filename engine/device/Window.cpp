@@ -21,6 +21,7 @@ struct State
 	bool isHeadless = false;
 	glm::ivec2 size{0};
 	std::map<SDL_FingerID, int> fingers; // of touch screens, which have ids of their own
+	bool isMouseDown = false;
 };
 
 State s_State;
@@ -30,19 +31,23 @@ void Check(bool isGood, const char* what)
 	if (!isGood) throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
-void SizeHasChanged()
-{
-	SDL_GL_GetDrawableSize(s_State.window, &s_State.size.x, &s_State.size.y);
-	Drawing::SetScreenSize(s_State.size.x, s_State.size.y);
-	Drawing::ShowAgain();
-}
-
 // The window counts in points from its upper left corner, touches in pixels from the lower left one.
 glm::vec2 FromWindow(float x, float y)
 {
 	int width = 1, height = 1;
 	SDL_GetWindowSize(s_State.window, &width, &height);
 	return glm::vec2(x / float(width), 1 - y / float(height)) * glm::vec2(s_State.size);
+}
+
+void SizeHasChanged()
+{
+	SDL_GL_GetDrawableSize(s_State.window, &s_State.size.x, &s_State.size.y);
+	Drawing::SetScreenSize(s_State.size.x, s_State.size.y);
+	Drawing::ShowAgain();
+	if (!s_State.isMouseDown) return;
+	int x = 0, y = 0; // the mouse keeps its distance from the upper edge, a finger counts from the lower one
+	SDL_GetMouseState(&x, &y);
+	Touches::Move(0, FromWindow(float(x), float(y)));
 }
 
 glm::vec2 FromTouchScreen(const SDL_TouchFingerEvent& finger) { return glm::vec2(finger.x, 1 - finger.y) * glm::vec2(s_State.size); }
@@ -70,8 +75,8 @@ void OnWindowEvent(const SDL_WindowEvent& event)
 	{
 		case SDL_WINDOWEVENT_SIZE_CHANGED: SizeHasChanged(); break;
 		case SDL_WINDOWEVENT_EXPOSED: Drawing::ShowAgain(); break;
-		case SDL_WINDOWEVENT_MINIMIZED: App::SetPaused(true); break;
-		case SDL_WINDOWEVENT_RESTORED: App::SetPaused(false); break;
+		case SDL_WINDOWEVENT_MINIMIZED: Window::SetAway(true); break;
+		case SDL_WINDOWEVENT_RESTORED: Window::SetAway(false); break;
 		case SDL_WINDOWEVENT_FOCUS_GAINED: App::SetFocus(true); break;
 		case SDL_WINDOWEVENT_FOCUS_LOST: App::SetFocus(false); break;
 		default: break;
@@ -94,21 +99,26 @@ void OnFinger(const SDL_TouchFingerEvent& event, Uint32 type)
 	s_State.fingers.erase(found);
 }
 
+// The mouse is finger 0, unless a real one is.
+void OnMouseButton(const SDL_MouseButtonEvent& event)
+{
+	if (event.button != SDL_BUTTON_LEFT || event.which == SDL_TOUCH_MOUSEID) return;
+	if (event.type == SDL_MOUSEBUTTONDOWN && Touches::FreeFinger() == 0)
+	{
+		s_State.isMouseDown = true;
+		Touches::Press(0, FromWindow(event.x, event.y));
+	}
+	else if (event.type == SDL_MOUSEBUTTONUP && std::exchange(s_State.isMouseDown, false)) Touches::Release(0);
+}
+
 void OnEvent(const SDL_Event& event)
 {
 	switch (event.type)
 	{
 		case SDL_QUIT: App::Quit(); break;
 		case SDL_WINDOWEVENT: OnWindowEvent(event.window); break;
-		case SDL_MOUSEBUTTONDOWN:
-			if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID) Touches::Press(0, FromWindow(event.button.x, event.button.y));
-			break;
-		case SDL_MOUSEMOTION:
-			if (event.motion.which != SDL_TOUCH_MOUSEID) Touches::Move(0, FromWindow(event.motion.x, event.motion.y));
-			break;
-		case SDL_MOUSEBUTTONUP:
-			if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID) Touches::Release(0);
-			break;
+		case SDL_MOUSEBUTTONDOWN: case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
+		case SDL_MOUSEMOTION: if (s_State.isMouseDown) Touches::Move(0, FromWindow(event.motion.x, event.motion.y)); break;
 		case SDL_FINGERDOWN: case SDL_FINGERUP: case SDL_FINGERMOTION: OnFinger(event.tfinger, event.type); break;
 		case SDL_KEYDOWN: case SDL_KEYUP:
 			if (const auto key = KeyOf(event.key.keysym.sym); key && !event.key.repeat)
@@ -185,8 +195,19 @@ void Window::SetFullScreen(bool isFull)
 void Window::Minimise()
 {
 	if (s_State.window) return SDL_MinimizeWindow(s_State.window);
-	App::SetPaused(true);
-	App::SetPaused(false); // at once: without a window nobody could bring it back
+	SetAway(true);
+	SetAway(false); // at once: without a window nobody could bring it back
+}
+
+void Window::SetAway(bool isAway)
+{
+	if (isAway)
+	{
+		Touches::CancelAll();
+		s_State.fingers.clear();
+		s_State.isMouseDown = false;
+	}
+	App::SetPaused(isAway);
 }
 
 void Window::ReadEvents()

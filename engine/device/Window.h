@@ -23,6 +23,7 @@ public:
 	static void SetSize(glm::ivec2 size);
 	static void SetFullScreen(bool isFull);
 	static void Minimise();
+	static void SetAway(bool isAway); // what minimising does to the app: its fingers are cancelled, and it is paused
 
 	static void ReadEvents(); // touches, keys, focus, size, the wish to close: to those who answer them
 	static void Show();       // the new picture, if there is one

@@ -21,7 +21,7 @@ public:
 	static void SetScreen(int width, int height);  // from now on there is something to draw on
 	static void SetScreenSize(int width, int height);
 
-	static void SetEvery(int nth);                 // draws only every Nth frame; 0: none at all
+	static int SetEvery(int nth);                  // draws only every Nth frame; 0: none at all. Answers what held before
 
 	static bool HasNewPicture();                   // since it was last shown
 	static void ShowInWindow(int width, int height);

@@ -329,7 +329,7 @@ void Drawing::SetScreenSize(int width, int height)
 	TheFrame().screen = size;
 }
 
-void Drawing::SetEvery(int nth) { *s_DrawsEvery = std::max(nth, 0); }
+int Drawing::SetEvery(int nth) { return std::exchange(*s_DrawsEvery, std::max(nth, 0)); }
 bool Drawing::HasNewPicture() { return TheFrame().hasNewPicture; }
 void Drawing::ShowAgain() { TheFrame().hasNewPicture = true; }
 void Drawing::DrawAgain() { TheFrame().mustDraw = true; }

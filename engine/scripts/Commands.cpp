@@ -1,13 +1,16 @@
+#include "Fingers.h"
 #include "Script.h"
+#include <engine/audio/Audio.h>
 #include <engine/core/App.h>
 #include <engine/core/Class.h>
 #include <engine/core/EnumNames.h>
-#include <engine/core/Log.h>
+#include <engine/core/GlobalRandom.h>
 #include <engine/core/Scenes.h>
 #include <engine/device/Device.h>
 #include <engine/device/Touches.h>
 #include <engine/device/Window.h>
 #include <engine/drawing/Drawing.h>
+#include <engine/text/TextMesh.h>
 #include <fmt/format.h>
 #include <thread>
 
@@ -18,223 +21,261 @@ namespace Engine
 namespace
 {
 
-using Words = Script::Words;
 constexpr float LongestWait = 10; // seconds, unless the script says otherwise
+constexpr int LargestWindow = 8192;
 
-float Optional(const Words& words, size_t index, float otherwise) { return index < words.size() ? Script::Number(words[index]) : otherwise; }
+// ---- time ----
 
-Routine Wait(Script&, Words words)
+Routine WaitForObject(ScriptLine& line, bool shallBeThere)
 {
-	const std::string kind = words.empty() ? "" : words[0];
-	if (kind != "for" && kind != "until")
+	const std::string name = line.Text("an object's name");
+	const float end = Time::RealSinceStart() + line.Number(LongestWait);
+	while (bool(Script::Find(name)) != shallBeThere)
 	{
-		co_await RealSeconds(Script::Number(kind));
-		co_return;
-	}
-	const bool shallBeThere = kind == "for"; // "wait until gone NAME"
-	const size_t at = shallBeThere ? 1 : 2;
-	if (words.size() <= at) Script::Fail("wait for what?");
-	const float end = Time::RealSinceStart() + Optional(words, at + 1, LongestWait);
-	while (bool(Scenes::FindObject(words[at])) != shallBeThere)
-	{
-		if (Time::RealSinceStart() > end) Script::Fail(words[at] + (shallBeThere ? " did not come" : " is still there"));
+		if (Time::RealSinceStart() > end) Script::Fail(name + (shallBeThere ? " did not come" : " is still there"));
 		co_await NextFrame();
 	}
 }
-const ScriptCommand s_Wait("wait", "wait SECONDS | wait for OBJECT [SECONDS] | wait until gone OBJECT [SECONDS]", &Wait);
 
-// Until everybody has seen that the finger has gone.
-Routine LetGo(int finger)
+Routine Wait(Script&, ScriptLine& line)
 {
-	Touches::Release(finger);
-	do co_await NextFrame();
-	while (Touches::Find(finger));
-}
-
-Routine Tap(Script&, Words words)
-{
-	size_t next = 0;
-	const int finger = Touches::FreeFinger();
-	Touches::Press(finger, Script::Place(words, next));
-	co_await RealSeconds(0.08f);
-	co_await LetGo(finger);
-}
-const ScriptCommand s_Tap("tap", "tap PLACE: an object's name, or X Y in the world", &Tap);
-
-Routine Hold(Script&, Words words)
-{
-	size_t next = 0;
-	const int finger = Touches::FreeFinger();
-	Touches::Press(finger, Script::Place(words, next));
-	co_await RealSeconds(Optional(words, next, 1));
-	co_await LetGo(finger);
-}
-const ScriptCommand s_Hold("hold", "hold PLACE [SECONDS]", &Hold);
-
-Routine MoveFinger(int finger, glm::vec2 from, glm::vec2 to, float seconds)
-{
-	const float begin = Time::RealSinceStart();
-	for (float part = 0; part < 1;)
+	if (line.Take("for")) co_await WaitForObject(line, true);
+	else if (line.Take("until"))
 	{
-		co_await NextFrame();
-		part = seconds > 0 ? std::min((Time::RealSinceStart() - begin) / seconds, 1.f) : 1;
-		Touches::Move(finger, glm::mix(from, to, part));
+		if (!line.Take("gone")) Script::Fail("wait until gone OBJECT");
+		co_await WaitForObject(line, false);
 	}
+	else co_await RealSeconds(line.Number());
+}
+const ScriptCommand s_Wait("wait",
+	"wait SECONDS\n"
+	"wait for OBJECT [SECONDS]: until it is there; fails after 10 s, or as said\n"
+	"wait until gone OBJECT [SECONDS]", &Wait);
+
+// No frame runs while an app is in the background; time goes on.
+Routine Background(Script&, ScriptLine& line)
+{
+	const float seconds = line.Number(1);
+	Window::SetAway(true);
+	if (auto* clock = dynamic_cast<VirtualClock*>(Time::Source().get())) clock->Advance(seconds);
+	else std::this_thread::sleep_for(std::chrono::duration<float>(seconds));
+	Window::SetAway(false);
+	co_await NextFrame();
+}
+const ScriptCommand s_Background("background", "background [SECONDS]: the app is sent away, and comes back", &Background);
+
+// ---- fingers and keys ----
+
+Routine Hold(glm::vec2 place, float seconds)
+{
+	const int finger = Touches::FreeFinger();
+	Touches::Press(finger, place);
+	co_await RealSeconds(seconds);
+	co_await LiftFinger(finger);
 }
 
-Routine Drag(Script&, Words words)
+Routine Tap(Script&, ScriptLine& line)
 {
-	size_t next = 0;
-	const glm::vec2 from = Script::Place(words, next);
-	if (next >= words.size() || words[next++] != "to") Script::Fail("drag from one place \"to\" another");
-	const glm::vec2 to = Script::Place(words, next);
+	co_await Hold(line.Place(), 0.08f);
+}
+const ScriptCommand s_Tap("tap", "tap PLACE", &Tap);
+
+Routine HoldDown(Script&, ScriptLine& line)
+{
+	const glm::vec2 place = line.Place();
+	co_await Hold(place, line.Number(1));
+}
+const ScriptCommand s_Hold("hold", "hold PLACE [SECONDS]: 1 s if nothing is said", &HoldDown);
+
+Routine Drag(Script&, ScriptLine& line)
+{
+	const glm::vec2 from = line.Place();
+	if (!line.Take("to")) Script::Fail("drag from one place \"to\" another");
+	const glm::vec2 to = line.Place();
+	const float seconds = line.Number(0.3f);
 	const int finger = Touches::FreeFinger();
 	Touches::Press(finger, from);
-	co_await MoveFinger(finger, from, to, Optional(words, next, 0.3f));
-	co_await LetGo(finger);
+	co_await MoveFinger(finger, from, to, seconds);
+	co_await LiftFinger(finger);
 }
-const ScriptCommand s_Drag("drag", "drag PLACE to PLACE [SECONDS]", &Drag);
+const ScriptCommand s_Drag("drag", "drag PLACE to PLACE [SECONDS]: in 0.3 s", &Drag);
 
-// Several fingers, each by its number.
-Routine Finger(Script&, Words words)
+Routine Finger(Script&, ScriptLine& line)
 {
-	if (words.size() < 2) Script::Fail("finger NUMBER down, move, up or cancel");
-	const int finger = int(Script::Number(words[0]));
-	size_t next = 2;
-	if (words[1] == "down") Touches::Press(finger, Script::Place(words, next));
-	else if (words[1] == "move")
+	const int finger = line.Whole(0, Touches::Most - 1);
+	if (line.Take("down"))
+	{
+		const glm::vec2 place = line.Place();
+		Touches::Press(finger, place);
+	}
+	else if (line.Take("move"))
 	{
 		const Touch* touch = Touches::Find(finger);
 		if (!touch) Script::Fail("that finger is not down");
-		const glm::vec2 from = touch->position, to = Script::Place(words, next);
-		co_await MoveFinger(finger, from, to, Optional(words, next, 0));
+		const glm::vec2 from = touch->position, to = line.Place();
+		co_await MoveFinger(finger, from, to, line.Number(0));
 	}
-	else if (words[1] == "up") co_await LetGo(finger);
-	else if (words[1] == "cancel") Touches::Cancel(finger);
-	else Script::Fail("a finger can't " + words[1]);
+	else if (line.Take("up")) co_await LiftFinger(finger);
+	else if (line.Take("cancel")) Touches::Cancel(finger);
+	else Script::Fail("a finger goes down, moves, goes up, or is cancelled");
 	co_await NextFrame();
 }
-const ScriptCommand s_Finger("finger", "finger NUMBER down PLACE | move PLACE [SECONDS] | up | cancel", &Finger);
+const ScriptCommand s_Finger("finger",
+	"finger 0-9 down PLACE: for several fingers at once, each by its number\n"
+	"finger 0-9 move PLACE [SECONDS]\n"
+	"finger 0-9 up\n"
+	"finger 0-9 cancel: as when the system takes it", &Finger);
 
-Routine PressKey(Script&, Words words)
+Routine PressKey(Script&, ScriptLine& line)
 {
-	const auto key = words.empty() ? std::nullopt : EnumValue<Key>(words[0]);
+	const auto key = EnumValue<Key>(line.Text("a key"));
 	if (!key) Script::Fail("there is no such key; known are Escape, Enter, Left, Right, Up, Down, Tab, Space, Backspace");
 	Keys::Press(*key);
 	Keys::Release(*key);
 	co_await NextFrame();
 	co_await NextFrame();
 }
-const ScriptCommand s_Key("key", "key NAME: Escape, Enter, Left, Right, Up, Down, ...", &PressKey);
+const ScriptCommand s_Key("key", "key Escape: the back key; also Enter, Left, Right, Up, Down, Tab, Space, Backspace", &PressKey);
 
-Routine Network(Script&, Words words)
+// ---- the world around ----
+
+Routine Network(Script&, ScriptLine& line)
 {
-	if (words != Words{"on"} && words != Words{"off"}) Script::Fail("network on or off");
-	Device::SetInternetReachability(words[0] == "on" ? Reachability::LocalNetwork : Reachability::None);
+	const bool isOn = line.Take("on");
+	if (!isOn && !line.Take("off")) Script::Fail("network on or off");
+	Device::SetInternetReachability(isOn ? Reachability::LocalNetwork : Reachability::None);
 	co_return;
 }
 const ScriptCommand s_Network("network", "network on | off", &Network);
 
-// No frame runs while an app is in the background; time goes on.
-Routine Background(Script&, Words words)
+Routine Size(Script&, ScriptLine& line)
 {
-	const float seconds = Optional(words, 0, 1);
-	App::SetPaused(true);
-	if (auto* clock = dynamic_cast<VirtualClock*>(Time::Source().get())) clock->Advance(seconds);
-	else std::this_thread::sleep_for(std::chrono::duration<float>(seconds));
-	App::SetPaused(false);
+	const int width = line.Whole(1, LargestWindow);
+	Window::SetSize({width, line.Whole(1, LargestWindow)});
 	co_await NextFrame();
 }
-const ScriptCommand s_Background("background", "background [SECONDS]: sends the app away and takes it back", &Background);
+const ScriptCommand s_Size("size", "size WIDTH HEIGHT: of the window, in pixels", &Size);
+
+Routine Load(Script&, ScriptLine& line)
+{
+	Scenes::Load(line.Text("a scene's name"));
+	co_await NextFrame();
+}
+const ScriptCommand s_Load("scene", "scene NAME: loads it", &Load);
+
+Routine Seed(Script&, ScriptLine& line)
+{
+	GlobalRandom::Seed(line.Whole(INT_MIN, INT_MAX));
+	co_return;
+}
+const ScriptCommand s_Seed("seed", "seed NUMBER: of all that is random", &Seed);
+
+Routine Quit(Script& script, ScriptLine&)
+{
+	script.End();
+	App::Quit();
+	co_return;
+}
+const ScriptCommand s_Quit("quit", "quit: leaves out the rest of the script", &Quit);
+
+// ---- checks ----
 
 std::string FieldOf(const std::string& path)
 {
 	const size_t last = path.rfind('.'), first = path.rfind('.', last - 1);
 	if (last == path.npos || first == path.npos) Script::Fail("expected OBJECT.Component.field, found " + path);
-	const std::string component = path.substr(first + 1, last - first - 1), field = path.substr(last + 1);
-	for (Component* each : Script::Object(path.substr(0, first)).Components())
+	const std::string name = path.substr(0, first), component = path.substr(first + 1, last - first - 1), field = path.substr(last + 1);
+	const SceneObject* object = Script::Find(name);
+	if (!object) Script::Fail("there is no object " + name);
+	for (Component* each : object->Components())
 	{
 		if (SimpleName(typeid(*each)) != component) continue;
 		const Class& type = Class::Of(*each);
 		if (const auto* found = type.FindField(field)) return found->type->write(found->in(type.self(*each)));
 		Script::Fail(component + " has no field " + field);
 	}
-	Script::Fail(path.substr(0, first) + " has no " + component);
+	Script::Fail(name + " has no " + component);
 }
 
-Routine Check(Script& script, Words words)
+bool IsShown(const std::string& text)
 {
-	if (words.size() < 2) Script::Fail("check what?");
-	if (words[0] == "log")
+	const auto meshes = Scenes::FindAll<TextMesh>();
+	return std::any_of(meshes.begin(), meshes.end(), [&](const TextMesh* mesh) { return mesh->IsEnabled() && mesh->text.find(text) != text.npos; });
+}
+
+Routine Check(Script& script, ScriptLine& line)
+{
+	if (line.Take("there")) line.Object();
+	else if (line.Take("gone"))
 	{
-		if (!script.WasLogged(words[1])) Script::Fail("\"" + words[1] + "\" was not logged");
+		const std::string& name = line.Text("an object's name");
+		if (Script::Find(name)) Script::Fail(name + " is still there");
 	}
-	else if (words[0] == "there") Script::Object(words[1]);
-	else if (words[0] == "gone")
+	else if (line.Take("text"))
 	{
-		if (Scenes::FindObject(words[1])) Script::Fail(words[1] + " is still there");
+		const std::string& text = line.Text("a text");
+		if (!IsShown(text)) Script::Fail("no text on the screen says \"" + text + "\"");
 	}
-	else if (const std::string found = FieldOf(words[0]); found != words[1])
-		Script::Fail(fmt::format("{} should be \"{}\", and is \"{}\"", words[0], words[1], found));
+	else if (line.Take("log"))
+	{
+		const std::string& text = line.Text("a text");
+		if (!script.WasLogged(text)) Script::Fail("\"" + text + "\" was not logged");
+	}
+	else
+	{
+		const std::string& path = line.Text("OBJECT.Component.field, there, gone, text or log");
+		const std::string &wanted = line.Text("its value"), found = FieldOf(path);
+		if (found != wanted) Script::Fail(fmt::format("{} should be \"{}\", and is \"{}\"", path, wanted, found));
+	}
 	co_return;
 }
-const ScriptCommand s_Check("check", "check OBJECT.Component.field VALUE | check there OBJECT | check gone OBJECT | check log TEXT", &Check);
+const ScriptCommand s_Check("check",
+	"check there OBJECT\n"
+	"check gone OBJECT\n"
+	"check text \"GAME OVER\": can be read somewhere\n"
+	"check log \"saved\": stands in a log line so far\n"
+	"check OBJECT.Component.field VALUE: as --dump shows it", &Check);
 
-Routine ExpectError(Script& script, Words words)
+Routine ExpectError(Script& script, ScriptLine& line)
 {
-	if (words.empty()) Script::Fail("expect which error?");
-	script.ExpectError(words[0]);
+	script.ExpectError(line.Text("the error's text"));
 	co_return;
 }
-const ScriptCommand s_Expect("expect", "expect TEXT: an error line with this text doesn't end the run", &ExpectError);
+const ScriptCommand s_Expect("expect", "expect \"no network\": errors with this text don't end the run", &ExpectError);
 
-Routine TakePicture(Script&, Words words)
+// ---- what is seen and heard ----
+
+Routine TakePicture(Script&, ScriptLine& line)
 {
-	if (words.empty()) Script::Fail("picture FILE");
-	Drawing::SetEvery(1);
-	co_await NextFrame(); // the frame in which this is said isn't drawn yet
-	Drawing::ReadScreen().Write(words[0]);
-	Log::Info("saved " + words[0]);
+	const std::string& file = line.Text("a file's name");
+	const int every = Drawing::SetEvery(1);
+	co_await EndOfFrame(); // until then this frame isn't drawn
+	Drawing::ReadScreen().Write(file);
+	Drawing::SetEvery(every);
+	Log::Info("saved " + file);
+	co_await NextFrame();
 }
 const ScriptCommand s_Picture("picture", "picture FILE.png: saves what is on the screen", &TakePicture);
 
-Routine Draw(Script&, Words words)
+Routine RecordSound(Script&, ScriptLine& line)
 {
-	if (words.empty()) Script::Fail("draw all, none, or every how many frames");
-	Drawing::SetEvery(words[0] == "all" ? 1 : words[0] == "none" ? 0 : int(Script::Number(words[0])));
+	if (line.Take("end")) Audio::Record({});
+	else if (Audio::IsRecording()) Script::Fail("a sound file is still being written; \"record end\" completes it");
+	else Audio::Record(line.Text("a file's name, or end"));
 	co_return;
 }
-const ScriptCommand s_Draw("draw", "draw all | none | N: every frame, no frame, every Nth frame", &Draw);
+const ScriptCommand s_Record("record",
+	"record FILE.wav: saves what is heard from here\n"
+	"record end: to here", &RecordSound);
 
-Routine Size(Script&, Words words)
+Routine Draw(Script&, ScriptLine& line)
 {
-	if (words.size() != 2) Script::Fail("size WIDTH HEIGHT");
-	Window::SetSize({int(Script::Number(words[0])), int(Script::Number(words[1]))});
-	co_await NextFrame();
-}
-const ScriptCommand s_Size("size", "size WIDTH HEIGHT: of the window, in pixels", &Size);
-
-Routine Load(Script&, Words words)
-{
-	if (words.empty()) Script::Fail("scene NAME");
-	Scenes::Load(words[0]);
-	co_await NextFrame();
-}
-const ScriptCommand s_Load("scene", "scene NAME: loads it alone", &Load);
-
-Routine Seed(Script&, Words words)
-{
-	GlobalRandom::Seed(int(Optional(words, 0, 0)));
+	if (line.Take("all")) Drawing::SetEvery(1);
+	else if (line.Take("none")) Drawing::SetEvery(0);
+	else Drawing::SetEvery(line.Whole(1, INT_MAX));
 	co_return;
 }
-const ScriptCommand s_Seed("seed", "seed NUMBER: of the app's random generator", &Seed);
-
-Routine Quit(Script&, Words)
-{
-	App::Quit();
-	co_return;
-}
-const ScriptCommand s_Quit("quit", "quit", &Quit);
+const ScriptCommand s_Draw("draw", "draw all | none | N: every frame, no frame, every Nth", &Draw);
 
 }
 

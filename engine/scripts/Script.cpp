@@ -1,16 +1,11 @@
 #include "Script.h"
+#include "LogWatch.h"
 #include <algorithm>
-#include <engine/core/App.h>
-#include <engine/core/Class.h>
-#include <engine/core/Log.h>
 #include <engine/core/Scenes.h>
-#include <engine/device/Touches.h>
-#include <engine/drawing/Camera.h>
-#include <engine/drawing/Drawing.h>
 #include <engine/files/FileAccess.h>
-#include <engine/files/NumberText.h>
 #include <fmt/format.h>
 #include <map>
+#include <sstream>
 
 namespace Engine
 {
@@ -24,49 +19,10 @@ struct Command
 	ScriptCommand::Body body;
 };
 
-std::map<std::string, Command>& Commands() // filled while the program's statics are made
+std::map<std::string, Command, std::less<>>& Commands() // filled while the program's statics are made
 {
-	static std::map<std::string, Command> s_Commands;
+	static std::map<std::string, Command, std::less<>> s_Commands;
 	return s_Commands;
-}
-
-// Words are divided by blanks; "several words" between quotes are one.
-Script::Words Split(const std::string& line)
-{
-	Script::Words words;
-	for (size_t i = 0; i < line.size();)
-	{
-		if (line[i] == ' ' || line[i] == '\t' || line[i] == '\r') { ++i; continue; }
-		if (line[i] == '#' && words.empty()) break;
-		const char end = line[i] == '"' ? '"' : ' ';
-		const size_t begin = end == '"' ? i + 1 : i;
-		const size_t stop = std::min(line.find(end, begin), line.size());
-		words.push_back(line.substr(begin, stop - begin));
-		i = stop + 1;
-	}
-	return words;
-}
-
-template <class T> T& NewKept(const char* name)
-{
-	SceneObject* object = SceneObject::New(name);
-	Scenes::KeepAcrossLoads(*object);
-	return *object->Add<T>();
-}
-
-// The one whose picture lies on top, of those that draw this layer.
-const Camera* CameraFor(uint32_t layers)
-{
-	const Camera* top = nullptr;
-	for (const Camera* camera : Camera::AllEnabled()) if (!camera->target && (camera->layers & layers)) top = camera;
-	return top;
-}
-
-glm::vec2 OnScreen(glm::vec3 place, uint32_t layers)
-{
-	const Camera* camera = CameraFor(layers);
-	if (!camera) Script::Fail("no camera shows that place");
-	return glm::vec2(camera->WorldToScreen(place));
 }
 
 }
@@ -76,7 +32,16 @@ ScriptCommand::ScriptCommand(std::string name, std::string help, Body body) { Co
 std::string ScriptCommand::Help()
 {
 	std::string text;
-	for (const auto& [name, command] : Commands()) text += "  " + command.help + "\n";
+	for (const auto& [name, command] : Commands())
+	{
+		std::istringstream lines(command.help);
+		for (std::string line; std::getline(lines, line);)
+		{
+			const size_t colon = std::min(line.find(": "), line.size());
+			const std::string meaning = colon == line.size() ? "" : line.substr(colon + 2);
+			text += meaning.empty() ? fmt::format("  {}\n", line) : fmt::format("  {:<36}{}\n", line.substr(0, colon), meaning);
+		}
+	}
 	return text;
 }
 
@@ -84,7 +49,9 @@ Script& Script::Play(const std::filesystem::path& file) { return PlayText(ReadTe
 
 Script& Script::PlayText(const std::string& text, std::string name)
 {
-	Script& script = NewKept<Script>("Script");
+	SceneObject* object = SceneObject::New("Script");
+	Scenes::KeepAcrossLoads(*object);
+	Script& script = *object->Add<Script>();
 	script.m_Name = std::move(name);
 	for (size_t begin = 0; begin <= text.size();)
 	{
@@ -92,7 +59,7 @@ Script& Script::PlayText(const std::string& text, std::string name)
 		script.m_Lines.push_back(text.substr(begin, end - begin));
 		begin = end + 1;
 	}
-	Log::AddListener([self = Ref<Script>(&script)](LogType type, std::string_view, std::string_view line) { if (self) self->OnLog(type, line); });
+	WatchLog(script, [&script](LogType type, std::string_view line) { script.OnLog(type, line); });
 	script.StartRoutine(script.Run());
 	return script;
 }
@@ -100,14 +67,19 @@ Script& Script::PlayText(const std::string& text, std::string name)
 void Script::OnLog(LogType type, std::string_view text)
 {
 	m_Log.emplace_back(text);
-	if (type == LogType::Log || type == LogType::Warning || !m_Failure.empty() || m_HasEnded) return;
+	if (!IsError(type) || !m_Failure.empty() || m_HasEnded) return;
 	const bool isExpected = std::any_of(m_ExpectedErrors.begin(), m_ExpectedErrors.end(), [&](auto& each) { return text.find(each) != text.npos; });
 	if (!isExpected) m_Failure = fmt::format("{}:{}: {}", m_Name, m_Line, text);
 }
 
+void Script::AppIsEnding()
+{
+	if (!m_HasEnded && m_Failure.empty()) m_Failure = fmt::format("{}:{}: the app has ended before the script", m_Name, m_Line);
+}
+
 Routine Script::Run()
 {
-	while (m_Line < int(m_Lines.size()) && m_Failure.empty())
+	while (m_Line < int(m_Lines.size()) && m_Failure.empty() && !m_HasEnded)
 	{
 		Routine command = RunLine(m_Lines[m_Line++]);
 		while (m_Failure.empty())
@@ -126,14 +98,15 @@ Routine Script::Run()
 	m_HasEnded = true;
 }
 
-Routine Script::RunLine(std::string line)
+Routine Script::RunLine(std::string text)
 {
-	Words words = Split(line);
-	if (words.empty()) co_return;
-	const auto command = Commands().find(words[0]);
-	if (command == Commands().end()) Fail("there is no command \"" + words[0] + "\"");
-	words.erase(words.begin());
-	co_await command->second.body(*this, std::move(words));
+	ScriptLine line(text);
+	if (line.AtEnd()) co_return;
+	const std::string& name = line.Text("a command");
+	const auto command = Commands().find(name);
+	if (command == Commands().end()) Fail("there is no command \"" + name + "\"; ./play --help lists them all");
+	co_await command->second.body(*this, line);
+	line.ExpectEnd();
 }
 
 bool Script::WasLogged(std::string_view text) const
@@ -141,106 +114,12 @@ bool Script::WasLogged(std::string_view text) const
 	return std::any_of(m_Log.begin(), m_Log.end(), [&](const std::string& line) { return line.find(text) != line.npos; });
 }
 
-SceneObject& Script::Object(const std::string& name)
+SceneObject* Script::Find(const std::string& name)
 {
 	const size_t slash = name.find('/');
 	SceneObject* found = Scenes::FindObject(name.substr(0, slash));
-	if (found && slash != name.npos) found = found->Find(name.substr(slash + 1));
-	if (!found) Fail("there is no object " + name);
-	return *found;
-}
-
-float Script::Number(const std::string& word)
-{
-	const auto number = ReadNumber(word);
-	if (!number) Fail("expected a number, found \"" + word + "\"");
-	return float(*number);
-}
-
-glm::vec2 Script::Place(const Words& words, size_t& next)
-{
-	if (next >= words.size()) Fail("expected a place: an object's name, or two numbers");
-	if (!ReadNumber(words[next]))
-	{
-		const SceneObject& object = Object(words[next++]);
-		return OnScreen(object.Position(), Layers::Bit(object.Layer()));
-	}
-	if (next + 1 >= words.size()) Fail("expected two numbers");
-	const float x = Number(words[next]), y = Number(words[next + 1]);
-	next += 2;
-	return OnScreen({x, y, 0}, ~Layers::Mask({"Overlay"}));
-}
-
-// ---- random fingers ----
-
-Monkey& Monkey::Start(int seed)
-{
-	Monkey& monkey = NewKept<Monkey>("Monkey");
-	monkey.m_Random = RandomGenerator(uint64_t(seed));
-	monkey.StartRoutine(monkey.Play());
-	return monkey;
-}
-
-glm::vec2 Monkey::AnyPlace()
-{
-	const glm::vec2 size(Drawing::ScreenSize());
-	const float x = m_Random.Value() * size.x;
-	return {x, m_Random.Value() * size.y};
-}
-
-Routine Monkey::Play()
-{
-	while (true)
-	{
-		const float what = m_Random.Value();
-		const int finger = int(m_Random.Value() * 3);
-		if (what < 0.03f)
-		{
-			Keys::Press(Key::Escape);
-			Keys::Release(Key::Escape);
-		}
-		else Touches::Press(finger, AnyPlace());
-		for (int moves = what > 0.6f ? int(m_Random.Value() * 12) : 0; moves > 0; --moves)
-		{
-			co_await NextFrame();
-			Touches::Move(finger, AnyPlace());
-		}
-		co_await RealSeconds(m_Random.Value() * 0.2f);
-		Touches::Release(finger);
-		co_await RealSeconds(m_Random.Value() * 0.3f);
-	}
-}
-
-// ---- the tree as text ----
-
-namespace
-{
-
-void Dump(const SceneObject& object, int depth, std::string& text)
-{
-	const std::string indent(size_t(depth) * 2, ' ');
-	text += fmt::format("{}{}{} at {}\n", indent, object.Name(), object.IsActive() ? "" : " (hidden)", Value<glm::vec3>::Write(object.LocalPosition()));
-	for (Component* component : object.Components())
-	{
-		text += fmt::format("{}  <{}", indent, SimpleName(typeid(*component)));
-		if (const Class* type = Class::FindOf(*component))
-			for (const Class::Field& field : type->fields) text += fmt::format(" {}=\"{}\"", field.name, field.type->write(field.in(type->self(*component))));
-		text += component->IsEnabled() ? ">\n" : " enabled=\"false\">\n";
-	}
-	for (const SceneObject* child : object.Children()) Dump(*child, depth + 1, text);
-}
-
-}
-
-std::string DumpScenes()
-{
-	std::string text;
-	for (const Scene* scene : Scenes::All())
-	{
-		text += "scene " + scene->Name() + "\n";
-		for (const SceneObject* root : scene->Roots()) Dump(*root, 1, text);
-	}
-	return text;
+	if (found && slash != name.npos) found = found->Find(std::string_view(name).substr(slash + 1));
+	return found && found->IsActiveInHierarchy() ? found : nullptr;
 }
 
 }

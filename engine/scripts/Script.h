@@ -1,11 +1,8 @@
 #pragma once
+#include "ScriptLine.h"
 #include <engine/core/Component.h>
-#include <engine/core/GlobalRandom.h>
 #include <engine/core/Log.h>
 #include <filesystem>
-#include <functional>
-#include <string>
-#include <vector>
 
 namespace Engine
 {
@@ -17,35 +14,37 @@ namespace Engine
 //     drag 0 -300 to 0 200
 //     picture build/menu.png
 //
-// docs/playing.md lists all commands. Packages add their own beside their code:
+// `./play --help` lists all commands. Packages add their own beside their code:
 //
-//     static Routine WaitForView(Script& script, Script::Words words) { ... co_await Until(...); }
-//     static ScriptCommand s_Command("view", "view KEY: waits until this view is shown", &WaitForView);
+//     static Routine WaitForView(Script&, ScriptLine& line)
+//     {
+//         const std::string key = line.Text("a view's key");
+//         co_await Until([key] { return ...; });
+//     }
+//     static const ScriptCommand s_View("view", "view KEY: waits until this view is shown", &WaitForView);
 //
-// What goes wrong ends the run: script.Fail("no such view"), an exception, or any error line in the log that the script
+// What goes wrong ends the run: Script::Fail("no such view"), an exception, or any error line in the log that the script
 // didn't expect.
 class Script : public Component
 {
 public:
-	using Words = std::vector<std::string>;
-
 	static Script& Play(const std::filesystem::path& file); // a missing file throws
 	static Script& PlayText(const std::string& text, std::string name = "script");
 
 	bool HasEnded() const { return m_HasEnded; }
 	const std::string& Failure() const { return m_Failure; } // "menu.play:3: ..."; empty when all went well
+	void AppIsEnding(); // before the script has ended, that is a failure
 
 	// For commands.
 	[[noreturn]] static void Fail(const std::string& what) { throw std::runtime_error(what); }
-	static SceneObject& Object(const std::string& name); // by name or path; fails when it isn't there
-	static float Number(const std::string& word);
-	static glm::vec2 Place(const Words& words, size_t& next); // an object's, or two numbers in the world; in pixels
+	static SceneObject* Find(const std::string& name); // "Button", "Menu/Button"; none when it isn't there
 	void ExpectError(std::string text) { m_ExpectedErrors.push_back(std::move(text)); }
 	bool WasLogged(std::string_view text) const;
+	void End() { m_HasEnded = true; } // what follows is left out
 
 private:
 	Routine Run();
-	Routine RunLine(std::string line);
+	Routine RunLine(std::string text);
 	void OnLog(LogType type, std::string_view text);
 
 	std::string m_Name;
@@ -59,26 +58,11 @@ private:
 
 struct ScriptCommand
 {
-	using Body = Routine (*)(Script& script, Script::Words words);
+	using Body = Routine (*)(Script& script, ScriptLine& line);
 
+	// The help has a line for each form of the command, with its meaning behind a colon.
 	ScriptCommand(std::string name, std::string help, Body body);
-	static std::string Help(); // of all commands, a line each
+	static std::string Help(); // of all commands
 };
-
-// Random fingers that tap, drag and hold, and now and then the back key. The same seed does the same.
-class Monkey : public Component
-{
-public:
-	static Monkey& Start(int seed);
-
-private:
-	Routine Play();
-	glm::vec2 AnyPlace();
-
-	RandomGenerator m_Random;
-};
-
-// The tree of objects with their components and fields, as text.
-std::string DumpScenes();
 
 }

@@ -35,6 +35,26 @@ TEST_CASE("Each finger has one phase a frame, and is still listed when it has en
 	CHECK(Seen() == "0S ");
 }
 
+TEST_CASE("Fingers are cancelled one by one, and all of them when the app is sent away")
+{
+	TestRun run;
+	for (int i = 0; i < 5; ++i) Touches::Press(i, {i * 10, 0});
+	run.Frame();
+	CHECK(Seen() == "0B 1B 2B 3B 4B ");
+	Touches::Move(1, {12, 5});
+	Touches::Release(2);
+	Touches::Cancel(3);
+	run.Frame();
+	CHECK(Seen() == "0S 1M 2E 3C 4S ");
+	Window::SetAway(true);
+	Window::SetAway(false);
+	run.Frame();
+	CHECK(Seen() == "0C 1C 4C ");
+	Touches::Release(4); // the real finger goes up later
+	run.Frame();
+	CHECK(Seen() == "");
+}
+
 TEST_CASE("Ten fingers at most, one without multi-touch; quick taps are counted")
 {
 	TestRun run;

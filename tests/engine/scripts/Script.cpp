@@ -1,9 +1,12 @@
 #include "TestRun.h"
+#include <engine/audio/Recording.h>
 #include <engine/core/Class.h>
 #include <engine/device/Touches.h>
 #include <engine/drawing/Camera.h>
 #include <engine/drawing/Drawing.h>
+#include <engine/scripts/Monkey.h>
 #include <engine/scripts/Script.h>
+#include <engine/text/TextMesh.h>
 
 namespace
 {
@@ -42,9 +45,11 @@ std::string Play(const std::string& text)
 	camera->orthographicSize = 683;
 	SceneObject::New("Play")->Add<Button>();
 	SceneObject::New("Play")->SetPosition({100, 50, 0});
+	SceneObject::New("Title", SceneObject::New("Menu"))->Add<TextMesh>()->text = "Play again";
 	Script& script = Script::PlayText(text, "round.play");
-	for (int i = 0; i < 2000 && !script.HasEnded(); ++i) run.Frame();
-	const std::string failure = script.HasEnded() ? script.Failure() : "it does not end";
+	for (int i = 0; i < 2000 && !script.HasEnded() && !App::IsQuitting(); ++i) run.Frame();
+	script.AppIsEnding();
+	const std::string failure = script.Failure();
 	run.Logged(""); // errors are the script's business here
 	return failure;
 }
@@ -65,10 +70,23 @@ TEST_CASE("A script taps objects by name, drags and checks fields")
 		finger 1 cancel
 		finger 0 up
 		check Play.Button.m_Presses 2
+		tap 270px 480px # the middle of the picture
+		check Play.Button.m_Presses 3
 		key Escape
 		background 3
-		check there Eye
-		check gone Nobody)") == "");
+		wait for Menu/Title
+		check text "Play again"
+		check gone Nobody
+		quit
+		fly)") == "");
+}
+
+TEST_CASE("A script saves what is heard between two lines")
+{
+	const std::string file = std::filesystem::temp_directory_path() / "trovapark-record-test.wav";
+	CHECK(Play("wait 1\nrecord " + file + "\nwait 0.5\nrecord end\nwait 1") == "");
+	CHECK(Recording::Read(file)->Seconds() == doctest::Approx(0.5).epsilon(0.05));
+	std::filesystem::remove(file);
 }
 
 TEST_CASE("What goes wrong in a script says where and why")
@@ -76,7 +94,10 @@ TEST_CASE("What goes wrong in a script says where and why")
 	struct Case { const char* text; const char* error; };
 	for (const Case& each : {Case{"wait 0.1\nfly", "round.play:2: there is no command \"fly\""}, {"tap Nobody", "round.play:1: there is no object Nobody"},
 		{"wait for Nobody 0.5", "Nobody did not come"}, {"check Play.Button.m_Presses 7", "should be \"7\", and is \"0\""},
-		{"check Play.Button.m_Size 7", "Button has no field m_Size"}, {"scene nowhere", "there is no scene nowhere"}, {"wait x", "expected a number, found \"x\""}})
+		{"check Play.Button.m_Size 7", "Button has no field m_Size"}, {"scene nowhere", "there is no scene nowhere"}, {"wait x", "expected a number, found \"x\""},
+		{"tap Play Button", "\"Button\" is one word too many"}, {"tap \"Play", "the closing quote is missing"}, {"tap", "found the end of the line"},
+		{"check text \"Game over\"", "no text on the screen says \"Game over\""}, {"finger 10 down 0 0", "from 0 to 9"},
+		{"wait 100", "the app has ended before the script"}})
 		CHECK_MESSAGE(Play(each.text).find(each.error) != std::string::npos, each.text);
 }
 

@@ -1,0 +1,39 @@
+#include "Dump.h"
+#include <engine/core/Class.h>
+#include <engine/core/Scenes.h>
+#include <fmt/format.h>
+
+namespace Engine
+{
+
+namespace
+{
+
+void Dump(const SceneObject& object, int depth, std::string& text)
+{
+	const std::string indent(size_t(depth) * 2, ' ');
+	text += fmt::format("{}{}{} at {}\n", indent, object.Name(), object.IsActive() ? "" : " (hidden)", Value<glm::vec3>::Write(object.LocalPosition()));
+	for (Component* component : object.Components())
+	{
+		text += fmt::format("{}  <{}", indent, SimpleName(typeid(*component)));
+		if (const Class* type = Class::FindOf(*component))
+			for (const Class::Field& field : type->fields) text += fmt::format(" {}=\"{}\"", field.name, field.type->write(field.in(type->self(*component))));
+		text += component->IsEnabled() ? ">\n" : " enabled=\"false\">\n";
+	}
+	for (const SceneObject* child : object.Children()) Dump(*child, depth + 1, text);
+}
+
+}
+
+std::string DumpScenes()
+{
+	std::string text;
+	for (const Scene* scene : Scenes::All())
+	{
+		text += "scene " + scene->Name() + "\n";
+		for (const SceneObject* root : scene->Roots()) Dump(*root, 1, text);
+	}
+	return text;
+}
+
+}

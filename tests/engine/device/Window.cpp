@@ -1,0 +1,73 @@
+#include "TestRun.h"
+#include <SDL.h>
+#include <engine/device/Touches.h>
+#include <engine/device/Window.h>
+
+namespace
+{
+
+void Happens(SDL_Event event)
+{
+	SDL_PushEvent(&event);
+	Window::ReadEvents();
+}
+
+void MouseButton(Uint32 type, int x, int y)
+{
+	SDL_Event event{};
+	event.button = {.type = type, .button = SDL_BUTTON_LEFT, .x = x, .y = y};
+	Happens(event);
+}
+
+void MouseMoves(int x, int y)
+{
+	SDL_Event event{};
+	event.motion = {.type = SDL_MOUSEMOTION, .x = x, .y = y};
+	Happens(event);
+}
+
+void WindowIs(SDL_WindowEventID what)
+{
+	SDL_Event event{};
+	event.window = {.type = SDL_WINDOWEVENT, .event = Uint8(what)};
+	Happens(event);
+}
+
+void TouchScreen(Uint32 type, SDL_FingerID finger, float x, float y)
+{
+	SDL_Event event{};
+	event.tfinger = {.type = type, .fingerId = finger, .x = x, .y = y};
+	Happens(event);
+}
+
+}
+
+TEST_CASE("In a window the mouse is a finger, beside those of a touch screen, until the app is sent away")
+{
+	Window::Open("test", {400, 600});
+	TestRun run;
+	MouseMoves(10, 10);
+	MouseButton(SDL_MOUSEBUTTONDOWN, 100, 50);
+	TouchScreen(SDL_FINGERDOWN, 77, 0.5f, 0.25f);
+	run.Frame();
+	REQUIRE(Touches::All().size() == 2);
+	CHECK(Touches::Find(0)->position == glm::vec2(100, 550));
+	CHECK(Touches::Find(1)->position == glm::vec2(200, 450));
+	MouseMoves(100, 60);
+	run.Frame();
+	CHECK(Touches::Find(0)->delta == glm::vec2(0, -10));
+
+	WindowIs(SDL_WINDOWEVENT_MINIMIZED);
+	CHECK(App::IsPaused());
+	WindowIs(SDL_WINDOWEVENT_RESTORED);
+	run.Frame();
+	CHECK(Touches::Find(0)->phase == TouchPhase::Cancelled);
+	CHECK(Touches::Find(1)->phase == TouchPhase::Cancelled);
+	TouchScreen(SDL_FINGERDOWN, 78, 0, 0);
+	TouchScreen(SDL_FINGERMOTION, 77, 1, 1); // still on the screen, but no longer the app's
+	MouseMoves(300, 300);
+	run.Frames(2);
+	REQUIRE(Touches::All().size() == 1);
+	CHECK(Touches::Find(0)->position == glm::vec2(0, 600));
+	Window::Close();
+}
