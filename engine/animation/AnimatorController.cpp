@@ -20,12 +20,15 @@ static bool HasState(const AnimatorLayer& layer, const std::string& name)
 	return std::any_of(layer.clips.begin(), layer.clips.end(), [&](const auto& clip) { return clip->Name() == name; });
 }
 
-bool AnimatorController::CanBeTaken(const AnimatorLayer& layer, const AnimatorTransition& transition) const
+// Else it says why.
+static bool CanBeTaken(const AnimatorTransition& transition, const AnimatorLayer& layer, std::string_view file)
 {
 	const auto& [from, to, when, exitTime, blend] = transition;
-	if ((from.empty() || HasState(layer, from)) && HasState(layer, to)) return true;
-	Log::Error(fmt::format("{}: a transition leads from \"{}\" to \"{}\", but its layer has no such clip", Path(), from, to));
-	return false;
+	const bool hasStates = (from.empty() || HasState(layer, from)) && HasState(layer, to);
+	const bool hasTime = transition.ExitTime() <= 1;
+	if (!hasStates) Log::Error(fmt::format("{}: a transition leads from \"{}\" to \"{}\", but its layer has no such clip", file, from, to));
+	else if (!hasTime) Log::Error(fmt::format("{}: the exit time from \"{}\" to \"{}\" is {}, after the clip's end at 1", file, from, to, *exitTime));
+	return hasStates && hasTime;
 }
 
 void AnimatorController::OnWake()
@@ -36,8 +39,10 @@ void AnimatorController::OnWake()
 	for (AnimatorLayer& layer : m_AllLayers)
 	{
 		std::erase(layer.clips, nullptr);
-		std::erase_if(layer.transitions, [&](const AnimatorTransition& each) { return !CanBeTaken(layer, each); });
-		for (const auto& clip : layer.clips) if (!clip->Next().empty()) CanBeTaken(layer, {clip->Name(), clip->Next()});
+		std::erase_if(layer.transitions, [&](const AnimatorTransition& each) { return !CanBeTaken(each, layer, Path()); });
+		for (const auto& clip : layer.clips)
+			if (!clip->Next().empty() && !HasState(layer, clip->Next()))
+				Log::Warning(fmt::format("the clip {} leads on to \"{}\", which its layer doesn't have", clip->Path(), clip->Next()), "Animator", this);
 	}
 }
 

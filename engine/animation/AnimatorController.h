@@ -45,8 +45,6 @@ protected:
 	void OnWake() override;
 
 private:
-	bool CanBeTaken(const AnimatorLayer& layer, const AnimatorTransition& transition) const; // else it says why
-
 	std::vector<Ref<AnimationClip>> m_Clips;
 	int m_Placeholders = 0;
 	std::vector<AnimatorTransition> m_Transitions; // of the first layer

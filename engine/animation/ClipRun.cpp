@@ -38,7 +38,10 @@ void ClipRun::Rebind(AnimatedPose& pose)
 {
 	if (!m_Clip) return;
 	m_Tracks = &pose.TracksOf(*m_Clip);
+	const auto before = m_Beginnings;
 	NoteBeginnings();
+	for (size_t i = 0; i < std::min(before.size(), m_Beginnings.size()); ++i)
+		if (before[i].value == m_Beginnings[i].value) m_Beginnings[i] = before[i];
 }
 
 void ClipRun::TakeOver(const std::vector<AnimatedPose::Track>& next)
@@ -56,7 +59,7 @@ void ClipRun::NoteBeginnings()
 {
 	m_Beginnings.clear();
 	for (const auto& track : *m_Tracks)
-		m_Beginnings.push_back(track.value->owner.IsOver() ? Number(0) : Near(*track.value, track.track->keys.front().value, track.value->Current()));
+		m_Beginnings.push_back({track.value, track.value->owner.IsOver() ? Number(0) : Near(*track.value, track.track->keys.front().value, track.value->Current())});
 }
 
 void ClipRun::Pass(float from, float to, std::vector<const ClipEvent*>& passed) const
@@ -137,12 +140,12 @@ void ClipRun::Show(AnimatedPose& pose, float weight, bool isAdditive)
 		if (value->isName)
 		{
 			const auto& key = track->KeyAt(m_Time);
-			const Number name = m_Time < key.time ? m_Beginnings[i] : Number(names[&key - track->keys.data()]);
+			const Number name = m_Time < key.time ? m_Beginnings[i].from : Number(names[&key - track->keys.data()]);
 			pose.Set(*value, 1, name, weight, isAdditive);
 			continue;
 		}
-		Number to = track->At(m_Time, m_Beginnings[i]);
-		if (faded < 1) to = glm::mix(Near(*value, to, m_Beginnings[i]), to, faded);
+		Number to = track->At(m_Time, m_Beginnings[i].from);
+		if (faded < 1) to = glm::mix(Near(*value, to, m_Beginnings[i].from), to, faded);
 		pose.Set(*value, track->channels, to, weight, isAdditive);
 	}
 }

@@ -34,6 +34,12 @@ private:
 		Number from;
 	};
 
+	struct Beginning
+	{
+		const AnimatedValue* value;
+		Number from;
+	};
+
 	void TakeOver(const std::vector<AnimatedPose::Track>& next);
 	void NoteBeginnings();
 	float ShareDone(bool isForwards) const;
@@ -41,7 +47,7 @@ private:
 
 	Ref<const AnimationClip> m_Clip;
 	const std::vector<AnimatedPose::Track>* m_Tracks = nullptr;
-	std::vector<Number> m_Beginnings; // of each track
+	std::vector<Beginning> m_Beginnings; // of each track
 	std::vector<Leftover> m_Leftovers;
 	float m_Time = 0;
 	float m_Done = 0, m_DoneBefore = 0; // shares of the clip in its direction, after the last step and before it

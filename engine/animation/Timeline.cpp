@@ -102,7 +102,7 @@ void TimelineClip::Move(float from, float to, bool isLastMoment)
 	if (!m_IsInside && (isInside || isSkipped))
 	{
 		m_IsInside = true;
-		behaviour->OnPlay(Length());
+		behaviour->OnPlay(std::max(from - at, 0.f), Length());
 	}
 	if (!m_IsInside) return;
 	if (to >= at) behaviour->OnFrame(std::min(to - at, Length()), Length());
@@ -122,13 +122,17 @@ class AnimationBehaviour : public TimelineBehaviour
 public:
 	AnimationBehaviour(SceneObject& object, const AnimationClip& clip) : m_Object(&object), m_Clip(&clip), m_Pose(object) { m_Pose.TracksOf(clip); }
 
-	void OnPlay(float) override { m_Run.Begin(*m_Clip, m_Pose); }
+	void OnPlay(float time, float) override
+	{
+		m_Run.Begin(*m_Clip, m_Pose, ClipTime(time));
+		m_LastTime = time;
+	}
 
 	void OnFrame(float time, float) override
 	{
 		if (!m_Object) return;
 		const float step = time - std::exchange(m_LastTime, time);
-		if (step < 0) m_Run.SetTime(m_Clip->IsLooping() ? Repeat(time, m_Clip->Length()) : std::min(time, m_Clip->Length()));
+		if (step < 0) m_Run.SetTime(ClipTime(time));
 		m_Run.Advance(0, 1, m_Passed);
 		m_Run.Advance(std::max(step, 0.f), 1, m_Passed);
 		m_Pose.Begin();
@@ -137,9 +141,13 @@ public:
 		for (const ClipEvent* event : std::exchange(m_Passed, {})) AnimationPlayer::Send(*m_Object, *event);
 	}
 
-	void OnPause() override { m_LastTime = 0; }
-
 private:
+	float ClipTime(float time) const
+	{
+		const float length = m_Clip->Length();
+		return m_Clip->IsLooping() && length > 0 ? Repeat(time, length) : std::min(time, length);
+	}
+
 	Ref<SceneObject> m_Object;
 	Ref<const AnimationClip> m_Clip;
 	AnimatedPose m_Pose;
@@ -154,7 +162,7 @@ public:
 	explicit ActivationBehaviour(SceneObject& object) : m_Object(&object) {}
 
 	void OnGraphStart() override { Show(false); }
-	void OnPlay(float) override { Show(true); }
+	void OnPlay(float, float) override { Show(true); }
 	void OnPause() override { Show(false); }
 
 private:

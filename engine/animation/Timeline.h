@@ -14,7 +14,7 @@ class TimelineBehaviour
 public:
 	virtual ~TimelineBehaviour() = default;
 	virtual void OnGraphStart() {}                            // the timeline begins to play
-	virtual void OnPlay(float /*length*/) {}                  // its first moment is reached
+	virtual void OnPlay(float /*time*/, float /*length*/) {}  // it begins, at 0 unless the timeline was put into its middle
 	virtual void OnFrame(float /*time*/, float /*length*/) {} // each frame in between; Time::FrameCount tells them apart
 	virtual void OnPause() {}                                 // it is over, or the timeline has stopped in the middle of it
 };

@@ -246,7 +246,9 @@ TEST_CASE("states are asked for by name: the last one wins, cross-fades begin wh
 	CHECK(animator->IsInState("Left"));
 	CHECK(X(puppet) == -10);
 	animator->CrossFade("Right", 0.4f);
-	run.Frames(3, Tenth);
+	run.Frames(2, Tenth);
+	animator->Rebind();
+	run.Frame(Tenth);
 	CHECK(X(puppet) == doctest::Approx(0));
 	run.Frames(2, Tenth);
 	CHECK(X(puppet) == 10);

@@ -130,8 +130,9 @@ TEST_CASE("behaviours hear of their state, each animator's own")
 
 TEST_CASE("mistakes in transitions are told")
 {
-	Saw lost(R"(<go from="Turn" to="Crash" when="Cut"/>)");
+	Saw lost(R"(<go from="Turn" to="Crash" when="Cut"/><go from="Turn" to="Big" exitTime="2"/>)");
 	CHECK(lost.run.Logged("Saw: a transition leads from \"Turn\" to \"Crash\""));
+	CHECK(lost.run.Logged("the exit time from \"Turn\" to \"Big\" is 2"));
 	lost.animator->SetBool("Cut", true);
 	CHECK(lost.States(2) == "TT");
 	for (const std::string wrong : {"Cut now", "SizeID > x", "SizeID => 1", "> 1", "not", "Cut,"})

@@ -13,7 +13,7 @@ struct NoteBehaviour : TimelineBehaviour
 	int frames = 0;
 
 	void OnGraphStart() override { s_Log += name + "graph "; }
-	void OnPlay(float) override { s_Log += name + "play "; }
+	void OnPlay(float, float) override { s_Log += name + "play "; }
 	void OnFrame(float, float) override { ++frames; }
 	void OnPause() override { s_Log += name + std::to_string(frames) + " "; }
 };
@@ -40,7 +40,7 @@ struct Drummer : Component
 	void OnBeat(const std::string& beat)
 	{
 		heard += beat;
-		toStop->Stop();
+		if (toStop) toStop->Stop();
 	}
 
 	FIELDS()
@@ -99,8 +99,8 @@ TEST_CASE("a timeline plays its clips in time, short ones too, and ends as its s
 TEST_CASE("a timeline begins in its middle, jumps back, and holds what reaches its end")
 {
 	TestRun run;
-	run.AddFile("animations/Sway.xml", "<clip length='0.4' loop='true' ease='Linear' position.x='0 0, 0.4 4'/>");
-	run.AddFile("scenes/stage.xml", R"(<scene><object id="stage"/><object id="flash"/>
+	run.AddFile("animations/Sway.xml", "<clip length='0.4' loop='true' ease='Linear' position.x='0 0, 0.4 4'><event at='0.1' method='OnBeat' argument='b'/></clip>");
+	run.AddFile("scenes/stage.xml", R"(<scene><object id="stage"><Drummer/></object><object id="flash"/>
 		<object name="Parts"><Timeline m_End="Hold"/><TimelineAnimation length="1" object="#stage" clip="Sway"/>
 			<NoteClip at="0.1" length="0.1" name="a"/><NoteClip at="0.4" name="b"/>
 			<TimelineActivation at="0.6" length="0.4" object="#flash"/></object></scene>)");
@@ -116,6 +116,7 @@ TEST_CASE("a timeline begins in its middle, jumps back, and holds what reaches i
 	run.Frames(9, Tenth);
 	CHECK(s_Log == "agraph bgraph bplay b1 "); // what lies before doesn't happen
 	CHECK(timeline->Time() == 1);
+	CHECK(Scenes::FindObject("stage")->Get<Drummer>()->heard == "bb"); // at 0.5 and 0.9
 	CHECK(x() == doctest::Approx(2));
 	CHECK(flash->IsActive());
 	timeline->SetTime(0.5f);
