@@ -4,7 +4,7 @@
 namespace Radaz::Utilities
 {
 
-void FrameLoopHooks::Insert(FramePhase phase, std::type_index type, int index, std::function<void()> run)
+void FrameLoopHooks::Insert(FramePhase phase, std::type_index type, int index, Callback<> run)
 {
 	FrameLoop loop = FrameLoop::Current();
 	auto& steps = loop.Steps(phase);

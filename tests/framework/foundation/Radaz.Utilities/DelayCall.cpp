@@ -83,6 +83,9 @@ TEST_CASE("Steps are added and removed by key, and the update runner calls servi
 	const auto add = [&](const char* text) { FrameLoopHooks::AddSubsystem<FramePhase::Update>(typeid(Key), [&log, text] { log += text; }); };
 	add("a");
 	add("b");
+	SceneObject* owner = SceneObject::New("owner");
+	FrameLoopHooks::AddSubsystem<FramePhase::Update>(typeid(Key), {owner, [&] { log += "!"; }});
+	DestroyNow(owner);
 	UpdateRunner::UpdateCallback().Add([&] { log += "u"; });
 	UpdateRunner::LateFrameCallback().Add([&] { log += "l"; });
 	run.Frame();
