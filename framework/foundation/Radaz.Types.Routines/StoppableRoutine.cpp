@@ -13,8 +13,9 @@ Routine Run(Routine inner, std::shared_ptr<bool> isStopped, bool isPausable)
 	{
 		const bool isHeld = isPausable && Pausing::PauseManager::IsAnyPaused();
 		if (*isStopped || (!isHeld && !inner.Step())) co_return;
-		if (isHeld) co_await NextFrame();
-		else co_await inner.CurrentWait();
+		const Wait& wait = inner.CurrentWait();
+		if (isHeld && wait.until != Wait::Until::EndOfFrame) co_await NextFrame(); // one at the frame's end stays there
+		else co_await wait;
 	}
 }
 
