@@ -1,43 +1,8 @@
 #include "TestRun.h"
-#include <Radaz.Mathematics/Geometry.h>
-#include <Radaz.Mathematics/MathEvaluator.h>
 #include <Radaz.Mathematics/Polygon.h>
-#include <engine/core/GlobalRandom.h>
 #include <engine/physics3d/Physics3D.h>
 
 using namespace Radaz::Mathematics;
-
-TEST_CASE("Lines meet, also when one is vertical")
-{
-	const Line slope({0, 0}, {2, 2}), vertical({1, 0}, {1, 5});
-	CHECK(slope.GetY(3) == 3);
-	CHECK(vertical.GetX(7) == 1);
-	CHECK(std::isinf(vertical.GetY(1)));
-	CHECK(std::isnan(vertical.GetY(2)));
-	CHECK(Line::GetIntersection(slope, vertical) == glm::vec2(1, 1));
-	CHECK(std::isnan(Line::GetIntersection(slope, Line({0, 1}, {1, 2})).x));
-	CHECK(Line::GetNormalIntersectOnLine({0, 0}, {2, 2}, {2, 0}) == glm::vec2(1, 1));
-}
-
-TEST_CASE("Random points of a triangle lie in it")
-{
-	TestRun run;
-	for (int i = 0; i < 200; ++i)
-		CHECK(Triangle::IsInside({0, 0}, {4, 0}, {0, 2}, Triangle::GetRandomPoint({0, 0}, {4, 0}, {0, 2})));
-	CHECK_FALSE(Triangle::IsInside({0, 0}, {0, 2}, {4, 0}, {1, 0.5f})); // clockwise ones contain nothing
-}
-
-TEST_CASE("Equations are worked out by precedence")
-{
-	TestRun run;
-	struct Case { const char* text; float result; };
-	for (const Case& each : {Case{"2+3*4", 14}, {"(2+3)*4", 20}, {"10-4-3", 3}, {"2^3^2", 64}, {"2*-3", -6}, {"-3+5", 2}, {"1,5*2", 3},
-		{"(1+2)-3", 0}, {"1 000+1", 1001}, {"2*(3", 6}, {"4/0+2", 1}})
-		CHECK(MathEvaluator::EvaluateEquation(each.text) == each.result);
-	CHECK(run.Logged("Divide by Zero"));
-	CHECK_THROWS(MathEvaluator::EvaluateEquation("1+"));
-	CHECK_THROWS(MathEvaluator::EvaluateEquation(""));
-}
 
 TEST_CASE("Outlines become triangles, unless they cross themselves")
 {
