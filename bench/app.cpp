@@ -19,7 +19,7 @@ extern char** environ;
 namespace
 {
 
-constexpr int Frames = 600;
+constexpr int Frames = 600, FramesBefore = 90; // in which the scene loads behind the start screen
 
 double Now() { return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
@@ -48,14 +48,14 @@ void MeasureScene(const std::string& scene)
 	App::LoadFirstScene(scene);
 
 	std::vector<double> logic, drawing, whole;
-	for (int i = 0; i < Frames + 30; ++i)
+	for (int i = 0; i < Frames + FramesBefore; ++i)
 	{
 		clock->Advance(1 / 60.);
 		const double began = Now();
 		App::Frame();
 		glFinish(); // without a graphics card other threads still draw
 		const double ended = Now();
-		if (i < 30) continue; // the first ones load
+		if (i < FramesBefore) continue;
 		logic.push_back(drawingBegan - began);
 		drawing.push_back(ended - drawingBegan);
 		whole.push_back(ended - began);

@@ -238,6 +238,18 @@ namespace
 
 PerRun<int> s_DrawsEvery{1};
 
+// Whether a later camera clears all that this one draws, as that of the start screen does while a scene loads below it.
+bool IsWipedOut(const std::vector<Camera*>& cameras, size_t index)
+{
+	const Rectangle drawn = cameras[index]->PixelRectangle();
+	return !cameras[index]->target && std::any_of(cameras.begin() + long(index) + 1, cameras.end(), [&](const Camera* later)
+	{
+		const Rectangle cleared = later->PixelRectangle();
+		return !later->target && later->clears == Camera::Clear::Color && cleared.x <= drawn.x && cleared.y <= drawn.y
+			&& cleared.Right() >= drawn.Right() && cleared.Top() >= drawn.Top();
+	});
+}
+
 }
 
 void Stage::DrawFrame()
@@ -254,10 +266,12 @@ void Stage::DrawFrame()
 	const bool isDrawnInParts = std::any_of(cameras.begin(), cameras.end(), hasAfterRender);
 	frame.plan.Clear();
 	if (isDrawnInParts) Canvas::BeginPicture();
-	for (Camera* camera : cameras)
+	for (size_t i = 0; i < cameras.size(); ++i)
 	{
-		WriteCamera(frame.plan, *camera);
-		if (isDrawnInParts) RunAfterRender(frame.plan, *camera);
+		const size_t calls = frame.plan.calls.size();
+		WriteCamera(frame.plan, *cameras[i]);
+		if (isDrawnInParts) RunAfterRender(frame.plan, *cameras[i]);
+		else if (IsWipedOut(cameras, i)) frame.plan.calls.resize(calls);
 	}
 	const auto& passes = frame.plan.passes;
 	MaterialLook::PrepareWaiting(std::any_of(passes.begin(), passes.end(), [](const Pass& pass) { return pass.hasSolids; }));
