@@ -52,10 +52,16 @@ void HoppingHost::OnFrame()
 		m_Host->SetTrigger("Neutral");
 		m_Glance->LookAhead();
 	}
+	if (!m_WasToppled && m_Pile->HasFallen())
+	{
+		m_WasToppled = true;
+		Play(m_ToppledSound);
+		m_Audience->Cheer(1);
+	}
 	if (m_IsBusy) return;
 
 	Idle();
-	m_LowFor = m_Pile->HasFallen() ? m_LowFor + Time::Frame() : 0;
+	if (m_WasToppled) m_LowFor += Time::Frame();
 	if (m_LowFor > RestBeforeRebuild) StartRoutine(RebuildFallen());
 }
 
@@ -148,7 +154,7 @@ Routine HoppingHost::FlyTo(Ref<MusicalRing> ring, glm::vec2 beside)
 	const float size = host->LocalScale().z;
 	const glm::vec2 from(host->Position()), way = ring->Top(m_Side) + beside - from;
 	const float seconds = std::clamp(0.3f + glm::length(way) / 2600, 0.32f, 0.5f);
-	const float lean = -std::clamp(way.x / 18, -14.f, 14.f), somersault = m_Combo >= 3 ? (way.x < 0 ? 360.f : -360.f) : 0.f;
+	const float lean = -std::clamp(way.x / 18, -14.f, 14.f), somersault = IsInCombo() && m_Combo >= 3 ? (way.x < 0 ? 360.f : -360.f) : 0.f;
 	m_Stands = nullptr;
 	m_Glance->LookAt(ring->Place());
 	Play(m_HopSound);
@@ -181,12 +187,13 @@ void HoppingHost::Land(MusicalRing& ring)
 	SetMood(m_Combo >= 4 ? "Crazy" : "Excited", 1.2f);
 }
 
+bool HoppingHost::IsInCombo() const { return Time::SinceStart() - m_LastTouch < ComboPause; }
+
 void HoppingHost::Count(MusicalRing& ring)
 {
-	const double now = Time::SinceStart();
-	m_Combo = now - m_LastTouch < ComboPause ? m_Combo + 1 : 1;
-	m_LastTouch = now;
-	ring.Ring(1);
+	m_Combo = IsInCombo() ? m_Combo + 1 : 1;
+	m_LastTouch = Time::SinceStart();
+	ring.Ring(m_Combo > 1 ? 0.75f : 1);
 	ring.SetLit(true);
 	m_Audience->Cheer(0.12f * float(m_Combo));
 	Burst(*m_Splash, 6 + 4 * std::min(m_Combo, 6));
@@ -230,13 +237,14 @@ Routine HoppingHost::RebuildFallen()
 Routine HoppingHost::Rebuild()
 {
 	m_LowFor = 0;
-	Play(m_FallSound);
+	Play(m_BuildSound);
 	m_Side = 0;
 	MusicalRing* top = m_Pile->Last();
 	co_await FlyTo(top, {0, 0});
 	m_Stands = top; // and rides on it to the top
 	SetMood("Excited", 3);
 	co_await m_Pile->Build();
+	m_WasToppled = false;
 	m_Audience->Cheer(0.6f);
 	Burst(*m_Stars, 10);
 }

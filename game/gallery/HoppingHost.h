@@ -30,6 +30,7 @@ private:
 	Routine FlyTo(Ref<MusicalRing> ring, glm::vec2 beside);
 	void PutAt(glm::vec2 feet, float turn);       // turns about his middle
 	void Land(MusicalRing& ring);
+	bool IsInCombo() const;
 	void Count(MusicalRing& ring);                // counts the combo
 	Routine Party();
 	Routine RebuildFallen();
@@ -47,7 +48,7 @@ private:
 	Ref<Audience> m_Audience;
 	Ref<SceneObject> m_Splash, m_Stars, m_Confetti;
 	Ref<AudioSource> m_Sounds, m_Voice;
-	Ref<AudioClip> m_HopSound, m_KickSound, m_ComboSound, m_AllLitSound, m_CheerSound, m_FallSound, m_MicrophoneSound;
+	Ref<AudioClip> m_HopSound, m_KickSound, m_ComboSound, m_AllLitSound, m_CheerSound, m_BuildSound, m_MicrophoneSound, m_ToppledSound;
 	std::vector<Ref<AudioClip>> m_Chatter;        // he goes through it
 	Ref<AudioClip> m_Oops, m_Wow;
 
@@ -57,6 +58,7 @@ private:
 	Ref<MusicalRing> m_Stands, m_Wanted;
 	float m_Side = 0;                             // how far from the ring's middle he stands
 	bool m_IsBusy = false;                        // flies or builds
+	bool m_WasToppled = false;
 	int m_Combo = 0;
 	double m_LastTouch = 0;
 	size_t m_NextLine = 0;
@@ -64,7 +66,7 @@ private:
 	int m_Invitations = 0;
 
 	FIELDS(m_Camera, m_Pile, m_Host, m_Tune, m_Audience, m_Splash, m_Stars, m_Confetti, m_Sounds, m_Voice, m_HopSound, m_KickSound, m_ComboSound,
-		m_AllLitSound, m_CheerSound, m_FallSound, m_MicrophoneSound, m_Chatter, m_Oops, m_Wow)
+		m_AllLitSound, m_CheerSound, m_BuildSound, m_MicrophoneSound, m_ToppledSound, m_Chatter, m_Oops, m_Wow)
 };
 
 }

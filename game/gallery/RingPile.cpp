@@ -12,7 +12,7 @@ namespace
 {
 
 constexpr float Floor = -550;
-constexpr float FlightSeconds = 0.4f;
+constexpr float FlightSeconds = 3 * RingPile::Step;
 constexpr float EchoSeconds = 0.09f;
 constexpr float KickSpeed = 800, Drag = 170; // units a second
 
