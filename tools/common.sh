@@ -57,7 +57,13 @@ build() {
     elif [ $((percent / 20)) != "$shown" ]; then shown=$((percent / 20)); progress "Building ... $percent %"; fi
   done; then
     progress_done
-    grep -vE '^\[ *[0-9]+%\]' "$folder/build.log" | head -n 60 >&2
+    grep -vE '^\[ *[0-9]+%\]|^env CCACHE|^-- ' "$folder/build.log" | head -n 60 >&2
+    # Packages see only the headers of those they name, and the compiler calls all others missing.
+    for header in $(sed -n 's/.*fatal error: \(.*\): No such file.*/\1/p' "$folder/build.log" | sort -u); do
+      if [ -e "$header" ] || compgen -G "framework/*/$header" >/dev/null; then
+        echo "$header is there, but its package isn't in USES, in the CMakeLists.txt beside the file that includes it" >&2
+      fi
+    done
     fail "The build failed; all of its output is in $folder/build.log"
   fi
   progress_done
