@@ -2,6 +2,7 @@
 #include "Audio.h"
 #include <algorithm>
 #include <cmath>
+#include <engine/core/Log.h>
 #include <engine/core/Resources.h>
 
 namespace Engine
@@ -80,7 +81,13 @@ void AudioSource::PlayDelayed(float seconds) { PlayScheduled(Audio::Now() + std:
 void AudioSource::PlayScheduled(double time) { if (m_Clip) m_Voice->Play(m_Clip->NextVersion(), time); }
 void AudioSource::SetScheduledStart(double time) { m_Voice->SetStart(time); }
 void AudioSource::SetScheduledEnd(double time) { m_Voice->SetEnd(time); }
-void AudioSource::PlayOneShot(AudioClip* clip, float volume) { if (clip) m_Voice->PlayOnce(clip->NextVersion(), volume); }
+
+void AudioSource::PlayOneShot(AudioClip* clip, float volume)
+{
+	if (clip) m_Voice->PlayOnce(clip->NextVersion(), volume);
+	else Log::Warning(Name() + " shall play a clip that there is not", "AudioSource", this);
+}
+
 void AudioSource::Pause() { m_Voice->Pause(); }
 void AudioSource::UnPause() { m_Voice->Resume(); }
 void AudioSource::Stop() { m_Voice->Stop(); }

@@ -44,8 +44,9 @@ public:
 	void SetEnabled(bool isEnabled);
 	bool IsActiveAndEnabled() const { return m_IsRunning; }
 
-	// Components of the same object.
+	// Components of the same object. Get answers none when there is no such one, Need ends the hook with an error that says so.
 	template <class T> T* Get() const { return Owner().Get<T>(); }
+	template <class T> T& Need() const { return Owner().Need<T>(); }
 	template <class T> T* Add() const { return Owner().Add<T>(); }
 
 	// See Routine.h: StartRoutine(Blink(3)), and StopRoutine("Blink") if the handle wasn't kept.

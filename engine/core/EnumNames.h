@@ -49,6 +49,14 @@ template <class Enum> std::string_view EnumName(Enum value)
 	return number >= 0 && number <= LastNamedValue<Enum> ? EnumNames::All<Enum>[number] : std::string_view();
 }
 
+// "Left, Center, Right", for messages.
+template <class Enum> std::string AllEnumNames()
+{
+	std::string names;
+	for (const std::string_view name : EnumNames::All<Enum>) if (!name.empty()) names.append(names.empty() ? "" : ", ").append(name);
+	return names;
+}
+
 template <class Enum> std::optional<Enum> EnumValue(std::string_view name)
 {
 	if (name.empty()) return {};

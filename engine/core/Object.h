@@ -46,7 +46,8 @@ private:
 class NoneError : public std::logic_error
 {
 public:
-	explicit NoneError(const std::type_info& expected);
+	using std::logic_error::logic_error;
+	explicit NoneError(const std::type_info& expected); // tells the line that used it
 };
 
 // Watches whether an object still lives, without knowing its type.

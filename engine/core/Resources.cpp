@@ -4,6 +4,7 @@
 #include "PerRun.h"
 #include "SceneFile.h"
 #include "Scenes.h"
+#include "TypeName.h"
 #include <engine/files/FileAccess.h>
 #include <map>
 #include <set>
@@ -82,6 +83,11 @@ void DataAsset::OnEnd()
 {
 	Log::Guard(this, [&] { OnDisable(); });
 	Log::Guard(this, [&] { OnDestroy(); });
+}
+
+void Resources::FailWithout(const std::type_info& kind, std::string_view path)
+{
+	throw NoneError("there is no " + SimpleName(kind) + " \"" + std::string(path) + "\"");
 }
 
 Object* Resources::LoadKind(std::type_index kind, std::string_view path)

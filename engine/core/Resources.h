@@ -42,6 +42,13 @@ public:
 		else return dynamic_cast<T*>(LoadKind(typeid(KindOf<T>), path));
 	}
 
+	// For what must be there: the error names the path.
+	template <class T> static T& Need(std::string_view path)
+	{
+		if (T* found = Load<T>(path)) return *found;
+		FailWithout(typeid(T), path);
+	}
+
 	// All text documents of a folder, in the order of their names.
 	static std::vector<TextAsset*> LoadAllTexts(std::string_view folder);
 
@@ -69,6 +76,7 @@ private:
 	friend class Asset;
 	friend class App;
 	static Object* LoadKind(std::type_index kind, std::string_view path);
+	[[noreturn]] static void FailWithout(const std::type_info& kind, std::string_view path);
 	static Object* LoadAnew(std::type_index kind, std::string_view path);
 	static void AddKind(std::type_index kind, Asset* made, std::string_view path);
 	static void Release(Asset& asset);

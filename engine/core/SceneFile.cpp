@@ -87,7 +87,8 @@ const Class& SceneReader::FindClass(XmlElement element) const
 	const Class* found = nullptr;
 	try { found = Class::Find(element.Name(), m_Namespaces); }
 	catch (const std::invalid_argument& error) { element.Fail(error.what()); }
-	if (!found || !found->make) element.Fail(fmt::format("there is no class {}", element.Name()));
+	if (!found) element.Fail(fmt::format("there is no class {0}; if that is its name, its .cpp lacks REGISTER({0}) or its folder a CMakeLists.txt", element.Name()));
+	if (!found->make) element.Fail(fmt::format("{} is abstract", element.Name()));
 	return *found;
 }
 

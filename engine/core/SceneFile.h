@@ -8,7 +8,7 @@
 // Scenes, templates and data assets as text. An element is an object, a copy of a template, or a component; attributes
 // are its fields:
 //
-//     <scene uses="RadazTrovapark.DozevOrez">          namespaces in which class names are looked up
+//     <scene uses="RadazTrovapark.DozevOrez">          whose classes are meant when others have the same name
 //       <object name="DozevOrez">
 //         <DozevOrezView m_Fish="#fish"/>              "#id": that object, or its component, as the field's type asks
 //         <object id="fish" position="-140 0 -2"/>

@@ -2,6 +2,7 @@
 #include "Class.h"
 #include "Lifecycle.h"
 #include "Scenes.h"
+#include "TypeName.h"
 
 namespace Engine
 {
@@ -109,6 +110,7 @@ bool SceneObject::IsBelow(const SceneObject& other) const
 	return each;
 }
 
+void SceneObject::FailWithout(const std::type_info& component) const { throw NoneError(Path() + " has no " + SimpleName(component)); }
 std::string SceneObject::Path() const { return m_Parent ? m_Parent->Path() + "/" + m_Name : m_Name; }
 
 Component* SceneObject::Add(std::unique_ptr<Component> component)

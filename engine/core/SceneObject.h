@@ -55,6 +55,7 @@ public:
 	Component* Add(std::unique_ptr<Component> component);
 	const std::vector<Component*>& Components() const { return m_Components; }
 	template <class T> T* Get() const;
+	template <class T> T& Need() const;                                            // when there is none, the error says so
 	template <class T> std::vector<T*> GetAll() const;
 	template <class T> T* GetBelow(bool withInactive = false) const;               // itself included
 	template <class T> std::vector<T*> GetAllBelow(bool withInactive = false) const;
@@ -69,6 +70,7 @@ private:
 	friend class Placement;
 
 	explicit SceneObject(std::string name) : m_Name(std::move(name)) {}
+	[[noreturn]] void FailWithout(const std::type_info& component) const;
 	~SceneObject() override;
 
 	static inline uint32_t s_OrderVersion = 1;
@@ -117,6 +119,12 @@ template <class T> T* SceneObject::Get() const
 {
 	for (Component* component : m_Components) if (T* found = dynamic_cast<T*>(component)) return found;
 	return nullptr;
+}
+
+template <class T> T& SceneObject::Need() const
+{
+	if (T* found = Get<T>()) return *found;
+	FailWithout(typeid(T));
 }
 
 template <class T> std::vector<T*> SceneObject::GetAll() const

@@ -186,7 +186,7 @@ template <class T> struct Value
 			AfterStoring(value);
 		}
 		else if (const auto found = EnumValue<T>(source.Text())) value = *found;
-		else source.Fail("\"" + std::string(source.Text()) + "\" is no " + SimpleName<T>());
+		else source.Fail("\"" + std::string(source.Text()) + "\" is no " + SimpleName<T>() + "; there are " + AllEnumNames<T>());
 	}
 
 	static std::string Write(const T& value)

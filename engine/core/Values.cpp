@@ -120,7 +120,7 @@ SceneObject* ReadObject(const ValueSource& source)
 	const std::string_view text = source.Text();
 	const bool isId = text.starts_with('#');
 	SceneObject* found = isId ? source.ObjectWithId(text.substr(1)) : Resources::Load<SceneObject>(text);
-	if (!found) source.Fail(fmt::format("there is no {} \"{}\"", isId ? "object with the id" : "template", text));
+	if (!found) source.Fail(fmt::format("there is no {} \"{}\"", isId ? "object with the id" : "template or asset", text));
 	return found;
 }
 

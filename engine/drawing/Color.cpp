@@ -33,7 +33,7 @@ Color Blend(const Color& from, const Color& to, float t)
 void Value<Color>::Read(Color& value, const ValueSource& source)
 {
 	const std::string_view text = source.Text();
-	if (!text.starts_with('#'))
+	if (Words(text).size() == 4)
 	{
 		glm::vec4 numbers(0);
 		Value<glm::vec4>::Read(numbers, source);

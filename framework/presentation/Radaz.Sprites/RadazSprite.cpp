@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <cmath>
 #include <engine/core/FrameLoop.h>
+#include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
 #include <engine/core/Scenes.h>
 #include <engine/drawing/Drawing.h>
+#include <fmt/format.h>
 
 namespace Radaz::Sprites
 {
@@ -111,7 +113,9 @@ int RadazSprite::GetSpriteIdFromName(const std::string& name) const
 	if (!_atlasData) return 0;
 	const auto& names = _atlasData->Sprites();
 	const auto found = std::find(names.begin(), names.end(), name);
-	return found == names.end() ? 0 : int(found - names.begin());
+	if (found != names.end()) return int(found - names.begin());
+	if (!name.empty()) Log::Warning(fmt::format("{} has no sprite \"{}\"", _atlasData->Owner().Name(), name), "RadazSprite", this);
+	return 0;
 }
 
 void RadazSprite::SwitchSprite(const std::string& name) { SetSpriteId(GetSpriteIdFromName(name)); }
@@ -225,8 +229,7 @@ void RadazSprite::Rebuild()
 void RadazSprite::PreBuild()
 {
 	if (!_atlasData) return;
-	const auto& names = _atlasData->Sprites();
-	if (!names.empty() && std::find(names.begin(), names.end(), _currentSprite) == names.end()) _currentSprite = names.front();
+	if (_atlasData->SpriteCount() > 0) _currentSprite = _atlasData->Sprites()[GetSpriteIdFromName(_currentSprite)];
 	const auto resolution = Resolution();
 	const bool isThere = resolution && resolution->SpriteDataList().ContainsKey(_currentSprite);
 	m_CurrentSpriteData = isThere ? resolution->SpriteDataList()[_currentSprite] : nullptr;

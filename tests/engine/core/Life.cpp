@@ -69,6 +69,15 @@ TEST_CASE("A component lives through its hooks in order")
 	CHECK_THROWS_AS(noter->Owner(), NoneError);
 }
 
+TEST_CASE("The error of what is missing says what it is, and who or where")
+{
+	TestRun run;
+	const Ref<SceneObject> none;
+	CHECK_THROWS_WITH(none->Path(), ("Engine.SceneObject expected, found none at Life.cpp:" + std::to_string(__LINE__)).c_str());
+	CHECK_THROWS_WITH(SceneObject::New("Shelf")->Need<Noter>(), "Shelf has no Noter");
+	CHECK_THROWS_WITH(Resources::Need<SceneObject>("Prefabs/Lamp"), "there is no SceneObject \"Prefabs/Lamp\"");
+}
+
 TEST_CASE("Of a whole tree all wake before the first is enabled; nothing wakes below a hidden parent")
 {
 	TestRun run;
