@@ -5,10 +5,12 @@
 #include <engine/audio/Audio.h>
 #include <engine/core/App.h>
 #include <engine/core/GlobalRandom.h>
+#include <engine/core/Log.h>
 #include <engine/core/Preferences.h>
 #include <engine/core/Scenes.h>
 #include <engine/device/Device.h>
 #include <engine/device/Window.h>
+#include <engine/drawing/Camera.h>
 #include <engine/drawing/Drawing.h>
 #include <engine/files/FileAccess.h>
 #include <engine/scripts/Dump.h>
@@ -25,11 +27,15 @@ namespace
 constexpr double SteadyFrame = 1 / 60.;
 constexpr int FramesForPicture = 60; // when nobody plays
 
-// Opens what was asked for; otherwise the app's own start, or the gallery as long as there is none.
-void LoadFirstScene(const std::string& wanted)
+// Opens what was asked for; otherwise the app's own start, or the gallery as long as there is none. Scripts and random
+// fingers can only listen afterwards, so what goes wrong as the scene wakes ends their run here.
+void LoadFirstScene(const Options& options)
 {
-	if (!wanted.empty()) App::LoadFirstScene(wanted);
+	const auto error = std::make_shared<std::string>();
+	Log::AddListener([error](LogType type, std::string_view, std::string_view text) { if (IsError(type) && error->empty()) *error = text; });
+	if (!options.scene.empty()) App::LoadFirstScene(options.scene);
 	else App::LoadFirstScene(Scenes::Exists(Scenes::First) ? Scenes::First : "gallery");
+	if (!error->empty() && (!options.script.empty() || options.monkeySeconds)) throw std::runtime_error(*error);
 }
 
 // Scripts go the same way each time, unless they are told another seed.
@@ -50,7 +56,7 @@ void Begin(const Options& options, const std::shared_ptr<Clock>& clock, int seed
 	if (!options.sound.empty()) Audio::Record(options.sound);
 	Links::SetOnlyRecorded(options.isHeadless || options.IsTrial());
 	Preferences::Open(AppFolders::Get().persistent / "preferences");
-	LoadFirstScene(options.scene);
+	LoadFirstScene(options);
 }
 
 void End()
@@ -109,6 +115,7 @@ int Run(const Options& options)
 	if (monkey && !monkey->Error().empty())
 		failure = fmt::format("{}\nafter {:.1f} s of random fingers; the same again with --seed {}", monkey->Error(), Time::RealSinceStart(), seed);
 	if (options.dumps) std::fputs(DumpScenes().c_str(), stdout);
+	if (!options.picture.empty() && Camera::AllEnabled().empty()) Log::Warning("the picture is black, for the scene has no Camera");
 	if (!options.picture.empty()) Drawing::ReadScreen().Write(options.picture);
 	if (!failure.empty()) std::fprintf(stderr, "%s\n", failure.c_str());
 	End();

@@ -24,7 +24,35 @@ namespace
 constexpr float LongestWait = 10; // seconds, unless the script says otherwise
 constexpr int LargestWindow = 8192;
 
+std::string FieldOf(const std::string& path)
+{
+	const size_t last = path.rfind('.'), first = path.rfind('.', last - 1);
+	if (last == path.npos || first == path.npos) Script::Fail("expected OBJECT.Component.field, found " + path);
+	const std::string name = path.substr(0, first), component = path.substr(first + 1, last - first - 1), field = path.substr(last + 1);
+	const SceneObject* object = Script::Find(name);
+	if (!object) Script::Fail("there is no object " + name + " that is shown");
+	for (Component* each : object->Components())
+	{
+		if (SimpleName(typeid(*each)) != component) continue;
+		const Class& type = Class::Of(*each);
+		if (const auto* found = type.FindField(field)) return found->type->write(found->in(type.self(*each)));
+		Script::Fail(component + " has no field " + field);
+	}
+	Script::Fail(name + " has no " + component);
+}
+
 // ---- time ----
+
+Routine WaitForValue(ScriptLine& line)
+{
+	const std::string path = line.Text("gone, or OBJECT.Component.field"), wanted = line.Text("its value");
+	const float end = Time::RealSinceStart() + line.Number(LongestWait);
+	while (FieldOf(path) != wanted)
+	{
+		if (Time::RealSinceStart() > end) Script::Fail(fmt::format("{} should become \"{}\", and is \"{}\"", path, wanted, FieldOf(path)));
+		co_await NextFrame();
+	}
+}
 
 Routine WaitForObject(ScriptLine& line, bool shallBeThere)
 {
@@ -42,15 +70,16 @@ Routine Wait(Script&, ScriptLine& line)
 	if (line.Take("for")) co_await WaitForObject(line, true);
 	else if (line.Take("until"))
 	{
-		if (!line.Take("gone")) Script::Fail("wait until gone OBJECT");
-		co_await WaitForObject(line, false);
+		if (line.Take("gone")) co_await WaitForObject(line, false);
+		else co_await WaitForValue(line);
 	}
 	else co_await RealSeconds(line.Number());
 }
 const ScriptCommand s_Wait("wait",
 	"wait SECONDS\n"
 	"wait for OBJECT [SECONDS]: until it is there; fails after 10 s, or as said\n"
-	"wait until gone OBJECT [SECONDS]", &Wait);
+	"wait until gone OBJECT [SECONDS]\n"
+	"wait until OBJECT.Component.field VALUE [SECONDS]", &Wait);
 
 // No frame runs while an app is in the background; time goes on.
 Routine Background(Script&, ScriptLine& line)
@@ -179,23 +208,6 @@ Routine Quit(Script& script, ScriptLine&)
 const ScriptCommand s_Quit("quit", "quit: leaves out the rest of the script", &Quit);
 
 // ---- checks ----
-
-std::string FieldOf(const std::string& path)
-{
-	const size_t last = path.rfind('.'), first = path.rfind('.', last - 1);
-	if (last == path.npos || first == path.npos) Script::Fail("expected OBJECT.Component.field, found " + path);
-	const std::string name = path.substr(0, first), component = path.substr(first + 1, last - first - 1), field = path.substr(last + 1);
-	const SceneObject* object = Script::Find(name);
-	if (!object) Script::Fail("there is no object " + name);
-	for (Component* each : object->Components())
-	{
-		if (SimpleName(typeid(*each)) != component) continue;
-		const Class& type = Class::Of(*each);
-		if (const auto* found = type.FindField(field)) return found->type->write(found->in(type.self(*each)));
-		Script::Fail(component + " has no field " + field);
-	}
-	Script::Fail(name + " has no " + component);
-}
 
 bool IsShown(const std::string& text)
 {

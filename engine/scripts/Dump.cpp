@@ -12,7 +12,10 @@ namespace
 void Dump(const SceneObject& object, int depth, std::string& text)
 {
 	const std::string indent(size_t(depth) * 2, ' ');
-	text += fmt::format("{}{}{} at {}\n", indent, object.Name(), object.IsActive() ? "" : " (hidden)", Value<glm::vec3>::Write(object.LocalPosition()));
+	text += fmt::format("{}{}{} at {}", indent, object.Name(), object.IsActive() ? "" : " (hidden)", Value<glm::vec3>::Write(object.LocalPosition()));
+	if (object.LocalRotation() != glm::quat(1, 0, 0, 0)) text += " angles " + Value<glm::vec3>::Write(object.LocalAngles());
+	if (object.LocalScale() != glm::vec3(1)) text += " scale " + Value<glm::vec3>::Write(object.LocalScale());
+	text += "\n";
 	for (Component* component : object.Components())
 	{
 		text += fmt::format("{}  <{}", indent, SimpleName(typeid(*component)));

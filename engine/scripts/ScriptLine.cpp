@@ -85,7 +85,7 @@ SceneObject& ScriptLine::Object()
 {
 	const std::string& name = Text("an object's name");
 	SceneObject* object = Script::Find(name);
-	if (!object) Script::Fail("there is no object " + name);
+	if (!object) Script::Fail("there is no object " + name + " that is shown");
 	return *object;
 }
 

@@ -69,7 +69,7 @@ TEST_CASE("A script taps objects by name, drags and checks fields")
 		finger 0 down Play
 		finger 1 cancel
 		finger 0 up
-		check Play.Button.m_Presses 2
+		wait until Play.Button.m_Presses 2
 		tap 270px 480px # the middle of the picture
 		check Play.Button.m_Presses 3
 		key Escape
@@ -93,7 +93,7 @@ TEST_CASE("What goes wrong in a script says where and why")
 {
 	struct Case { const char* text; const char* error; };
 	for (const Case& each : {Case{"wait 0.1\nfly", "round.play:2: there is no command \"fly\""}, {"tap Nobody", "round.play:1: there is no object Nobody"},
-		{"wait for Nobody 0.5", "Nobody did not come"}, {"check Play.Button.m_Presses 7", "should be \"7\", and is \"0\""},
+		{"wait for Nobody 0.5", "Nobody did not come"}, {"wait until Play.Button.m_Presses 7 0.5", "should become \"7\", and is \"0\""}, {"check Play.Button.m_Presses 7", "should be \"7\", and is \"0\""},
 		{"check Play.Button.m_Size 7", "Button has no field m_Size"}, {"scene nowhere", "there is no scene nowhere"}, {"wait x", "expected a number, found \"x\""},
 		{"tap Play Button", "\"Button\" is one word too many"}, {"tap \"Play", "the closing quote is missing"}, {"tap", "found the end of the line"},
 		{"check text \"Game over\"", "no text on the screen says \"Game over\""}, {"finger 10 down 0 0", "from 0 to 9"},
