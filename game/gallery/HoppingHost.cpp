@@ -182,7 +182,7 @@ void HoppingHost::Land(MusicalRing& ring)
 {
 	m_Stands = &ring;
 	Count(ring);
-	ring.Squash(0.34f);
+	m_Pile->Press(ring);
 	ring.Body().AddForceAt({0, -LandingSpeed * ring.Body().Mass()}, ring.Top(m_Side), Force::Impulse);
 	SetMood(m_Combo >= 4 ? "Crazy" : "Excited", 1.2f);
 }

@@ -53,6 +53,16 @@ bool RingPile::IsCovered(const MusicalRing& ring) const
 	return false;
 }
 
+void RingPile::Press(MusicalRing& ring)
+{
+	ring.Squash(0.34f);
+	for (const auto& other : m_Rings)
+	{
+		const glm::vec2 down = ring.Place() - other->Place();
+		if (down.y > 0 && std::abs(down.x) < 1.5f * MusicalRing::Height()) other->Squash(0.2f * MusicalRing::Height() / down.y);
+	}
+}
+
 void RingPile::KickOut(MusicalRing& ring, float way)
 {
 	ring.FlyOut({way * KickSpeed, KickSpeed * 0.7f});

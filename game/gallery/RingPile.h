@@ -18,6 +18,7 @@ public:
 	MusicalRing* AnyUnlit();                       // another one each time, none if all are lit
 	void Light(bool isLit);
 	void Wave(float secondsEach); // from the lowest note to the highest, seen and not heard
+	void Press(MusicalRing& ring);                 // somebody lands on it; those below feel it too
 	void KickOut(MusicalRing& ring, float way); // -1 is left, 1 is right
 
 	// Of many hits at once only the loudest are heard: whatever is weaker than the echo of the last one isn't.
