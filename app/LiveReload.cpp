@@ -14,14 +14,16 @@ namespace
 {
 
 constexpr auto BetweenLooks = std::chrono::milliseconds(300);
+const auto s_Errors = std::make_shared<std::atomic<int>>(0); // in the log so far; the log may outlive it
 
-fs::file_time_type LastChange(const fs::path& folder)
+// Another number after any file has been changed, added, renamed or removed.
+size_t StateOf(const fs::path& folder)
 {
-	auto last = fs::file_time_type::min(); // its zero lies in the far future
+	size_t state = 0;
 	std::error_code gone; // a file may vanish while it is looked at
 	for (fs::recursive_directory_iterator entry(folder, gone), end; !gone && entry != end; entry.increment(gone))
-		last = std::max(last, fs::last_write_time(entry->path(), gone));
-	return last;
+		state += std::hash<std::string>()(entry->path().string()) ^ size_t(fs::last_write_time(entry->path(), gone).time_since_epoch().count()) * 31;
+	return state;
 }
 
 // Makes what the tools make of assets/. Not through a shell.
@@ -34,18 +36,43 @@ bool BuildAssets(const std::string& buildFolder)
 	return posix_spawnp(&child, "ninja", nullptr, nullptr, words, environ) == 0 && waitpid(child, &result, 0) == child && result == 0;
 }
 
+std::vector<Scene*> OpenScenes()
+{
+	std::vector<Scene*> open;
+	for (Scene* scene : Scenes::All()) if (Scenes::Exists(scene->Name())) open.push_back(scene);
+	return open;
+}
+
+// What is broken is thrown or logged, as its loader wants it.
+bool AreWhole(const std::vector<Scene*>& scenes)
+{
+	const int before = *s_Errors;
+	for (const Scene* scene : scenes) Log::Guard(nullptr, [&] { Scenes::Check(scene->Name()); });
+	return *s_Errors == before;
+}
+
+// The active scene begins again and opens by itself what belongs to it; the start scene has done its work. While anything
+// in a file is broken, all stays as it was.
 void ReloadScenes()
 {
-	std::vector<std::string> names;
-	for (const Scene* scene : Scenes::All()) if (Scenes::Exists(scene->Name())) names.push_back(scene->Name());
+	Scene* active = Scenes::Active();
+	const std::vector<Scene*> open = OpenScenes();
+	if (std::find(open.begin(), open.end(), active) == open.end()) return; // made by code
 	Resources::ForgetAll();
-	for (size_t i = 0; i < names.size(); ++i) Scenes::Load(names[i], i == 0 ? Scenes::Mode::Alone : Scenes::Mode::Additive);
+	if (!AreWhole(open)) return Resources::TakeBackForgetAll();
+
+	Scene* anew = Scenes::Load(active->Name(), Scenes::Mode::Additive);
+	for (Scene* scene : open) if (scene == active || scene->Name() != Scenes::First) Scenes::Unload(scene);
+	Scenes::SetActive(*anew);
 	Log::Info("loaded anew");
 }
 
 }
 
-LiveReload::LiveReload() : m_Thread([this] { Watch(); }) {}
+LiveReload::LiveReload() : m_Thread([this] { Watch(); })
+{
+	Log::AddListener([errors = s_Errors](LogType type, std::string_view, std::string_view) { *errors += IsError(type); });
+}
 
 LiveReload::~LiveReload()
 {
@@ -56,10 +83,10 @@ LiveReload::~LiveReload()
 void LiveReload::Watch()
 {
 	const fs::path built = AssetFiles::Roots().front(), assets = AssetFiles::Roots().back();
-	for (auto seen = LastChange(assets); !m_IsEnding; std::this_thread::sleep_for(BetweenLooks))
+	for (size_t seen = StateOf(assets); !m_IsEnding; std::this_thread::sleep_for(BetweenLooks))
 	{
-		const auto now = LastChange(assets);
-		if (now <= seen) continue;
+		const size_t now = StateOf(assets);
+		if (now == seen) continue;
 		seen = now;
 		if (BuildAssets(built.parent_path().string())) App::RunOnMainThread(&ReloadScenes);
 		else Log::Warning("what has changed in assets/ can't be built");

@@ -2,8 +2,8 @@
 #include <atomic>
 #include <thread>
 
-// While the app runs, a changed scene, picture or text shows without a restart: it watches assets/, lets the build make
-// what is made of them, and loads the open scenes anew.
+// While the app runs, a changed scene, picture, text, sound or shader shows without a restart: it watches assets/, lets the
+// build make what is made of them, and begins the open scene again. A file that is broken changes nothing but the log.
 class LiveReload
 {
 public:

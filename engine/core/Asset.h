@@ -47,4 +47,8 @@ private:
 	void OnEnd() override;
 };
 
+// One of its own with the same name and fields, for whoever changes them. It lives until it is destroyed.
+DataAsset* CopyAsset(const DataAsset& original);
+template <class T> requires std::is_base_of_v<DataAsset, T> T* Copy(const T& original) { return static_cast<T*>(CopyAsset(original)); }
+
 }

@@ -1,6 +1,7 @@
 #include "Class.h"
 #include "Component.h"
 #include "Lifecycle.h"
+#include "Resources.h"
 #include "Scenes.h"
 
 namespace Engine
@@ -92,6 +93,16 @@ Component* CopyWithObject(const Component& original, const std::function<SceneOb
 	const auto& components = original.Owner().Components();
 	const auto index = std::find(components.begin(), components.end(), &original) - components.begin();
 	return copy(original.Owner())->Components()[index];
+}
+
+DataAsset* CopyAsset(const DataAsset& original)
+{
+	const Class& type = Class::Of(original);
+	std::unique_ptr<DataAsset> copy(static_cast<DataAsset*>(type.make().release()));
+	copy->SetName(original.Name());
+	void *to = type.self(*copy), *from = type.self(const_cast<DataAsset&>(original));
+	for (const Class::Field& field : type.fields) field.type->copy(field.in(to), field.in(from), {});
+	return Resources::Add(std::move(copy));
 }
 
 }

@@ -31,10 +31,15 @@ std::unordered_map<std::type_index, Loader>& Loaders()
 
 using Key = std::pair<std::type_index, std::string>; // kind and path
 
-struct Loaded
+struct Known
 {
 	std::map<Key, Ref<Object>> byPath;
 	std::map<Key, std::exception_ptr> missing; // not looked for twice; with its error if it is broken
+};
+
+struct Loaded : Known
+{
+	Known beforeForgetAll;
 	std::set<Asset*> owned;
 	std::map<std::string, std::function<SceneObject*()>, std::less<>> templateMakers;
 	Ref<Scene> templates; // never wakes
@@ -186,11 +191,8 @@ void Resources::Forget(std::string_view path)
 	std::erase_if(s_Loaded->missing, [&](const auto& each) { return each.first.second == path; });
 }
 
-void Resources::ForgetAll()
-{
-	s_Loaded->byPath.clear();
-	s_Loaded->missing.clear();
-}
+void Resources::ForgetAll() { s_Loaded->beforeForgetAll = std::exchange(static_cast<Known&>(*s_Loaded), {}); }
+void Resources::TakeBackForgetAll() { static_cast<Known&>(*s_Loaded) = std::exchange(s_Loaded->beforeForgetAll, {}); }
 
 std::vector<TextAsset*> Resources::LoadAllTexts(std::string_view folder)
 {

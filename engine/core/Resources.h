@@ -67,6 +67,7 @@ public:
 	// For tools that show a changed file while the app runs: the next Load reads it anew.
 	static void Forget(std::string_view path);
 	static void ForgetAll();
+	static void TakeBackForgetAll(); // what was loaded before it counts again
 
 private:
 	template <class T> struct FindKind { using Type = T; };

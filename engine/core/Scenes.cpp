@@ -89,6 +89,12 @@ Scene* Scenes::Load(std::string_view name, Mode mode)
 	return scene;
 }
 
+void Scenes::Check(std::string_view name)
+{
+	Scene asleep{std::string(name)};
+	if (const auto file = FileOf(name); !file.empty()) BuildInto(asleep, [&] { ReadScene(file); });
+}
+
 void Scenes::BuildInto(Scene& scene, const std::function<void()>& build)
 {
 	const Ref<Scene> before = std::exchange(s_State->active, &scene);

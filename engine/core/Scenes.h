@@ -62,6 +62,9 @@ public:
 	};
 	static Later LoadLater(std::string_view name, Mode mode = Mode::Alone);
 
+	// Reads its file and all that it refers to without waking anything, and throws what is wrong with them.
+	static void Check(std::string_view name);
+
 	static Scene* NewEmpty(std::string name);
 	static void Unload(Scene* scene, Callback<> unloaded = {}); // at the end of the frame
 

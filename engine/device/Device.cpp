@@ -1,4 +1,6 @@
 #include "Device.h"
+#include "Window.h"
+#include <array>
 #include <cstring>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/Log.h>
@@ -33,6 +35,7 @@ struct State
 	float dotsPerInch = 0;
 	float brightness = 1;
 	int sleepTimeout = -1;
+	std::array<bool, 4> mayTurnTo{true, true, true, true};
 	Event<> sizeChanged;
 	Reachability reachability = Reachability::LocalNetwork;
 	std::string identifier;
@@ -98,6 +101,9 @@ int Screen::Width() { return Drawing::ScreenSize().x; }
 int Screen::Height() { return Drawing::ScreenSize().y; }
 float& Screen::Brightness() { return s_State->brightness; }
 int& Screen::SleepTimeout() { return s_State->sleepTimeout; }
+bool& Screen::MayTurnTo(Orientation orientation) { return s_State->mayTurnTo.at(size_t(orientation)); }
+bool Screen::IsFull() { return Window::IsFullScreen(); }
+void Screen::SetFull(bool isFull) { Window::SetFullScreen(isFull); }
 Event<>& Screen::SizeChanged() { return s_State->sizeChanged; }
 void Screen::SetDotsPerInch(float dots) { s_State->dotsPerInch = dots; }
 

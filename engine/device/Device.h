@@ -16,12 +16,17 @@ public:
 	static int Width();
 	static int Height();
 	static Rectangle SafeArea() { return {0, 0, float(Width()), float(Height())}; }
+	static std::vector<Rectangle> Cutouts() { return {}; } // what a camera takes of it
 	static Orientation CurrentOrientation() { return Width() > Height() ? Orientation::LandscapeLeft : Orientation::Portrait; }
 	static float DotsPerInch();            // as on a phone, unless it was set
 	static void SetDotsPerInch(float dots);
 	static Event<>& SizeChanged();         // raised in the next frame, before the frame hooks
 
+	static bool IsFull();
+	static void SetFull(bool isFull);      // the window takes all of the real screen
+
 	// Kept for those who ask; a window doesn't turn, dim or sleep.
+	static bool& MayTurnTo(Orientation orientation);
 	static float& Brightness();
 	static int& SleepTimeout();
 };

@@ -120,10 +120,12 @@ void ReadKeys()
 	State& state = *s_State;
 	state.keysPressed.clear();
 	state.keysReleased.clear();
+	std::set<Key> waiting; // held for a frame at least; what comes later for these keys waits too
 	std::erase_if(state.keysHappened, [&](const std::pair<Key, bool>& event)
 	{
 		const auto [key, isDown] = event;
-		if (!isDown && state.keysPressed.contains(key)) return false; // held for a frame at least
+		if (!isDown && state.keysPressed.contains(key)) waiting.insert(key);
+		if (waiting.contains(key)) return false;
 		if (isDown && state.keysDown.insert(key).second) state.keysPressed.insert(key);
 		if (!isDown && state.keysDown.erase(key) > 0) state.keysReleased.insert(key);
 		return true;

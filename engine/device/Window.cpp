@@ -187,6 +187,8 @@ void Window::SetSize(glm::ivec2 size)
 	Drawing::SetScreenSize(size.x, size.y);
 }
 
+bool Window::IsFullScreen() { return s_State.window && (SDL_GetWindowFlags(s_State.window) & SDL_WINDOW_FULLSCREEN); }
+
 void Window::SetFullScreen(bool isFull)
 {
 	if (s_State.window) SDL_SetWindowFullscreen(s_State.window, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);

@@ -1,8 +1,10 @@
 #include "GalleryPages.h"
 #include <engine/animation/Tween.h>
+#include <engine/core/PerRun.h>
 #include <engine/device/Device.h>
 #include <engine/device/Touches.h>
 #include <engine/drawing/Camera.h>
+#include <optional>
 
 namespace RadazTrovapark::Gallery
 {
@@ -17,6 +19,15 @@ constexpr float ArrowRadius = 60;
 constexpr glm::vec2 PageSize{768, 1366};        // in units
 constexpr float BarHeight = 80;                 // below the page
 
+PerRun<std::optional<int>> s_LastShown;
+
+}
+
+// Loaded anew after a change in a file, the gallery goes on at the page that was open.
+void GalleryPages::OnStart()
+{
+	m_Current = s_LastShown->value_or(m_Current);
+	Show();
 }
 
 void GalleryPages::Turn(int by)
@@ -30,6 +41,7 @@ void GalleryPages::Turn(int by)
 void GalleryPages::Show()
 {
 	if (m_Pages.empty()) return;
+	*s_LastShown = m_Current;
 	const Page& page = m_Pages[m_Current];
 	const Ref<Scene> before = m_Shown;
 	m_Shown = Scenes::Load(page.scene, Scenes::Mode::Additive);

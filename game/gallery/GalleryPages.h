@@ -13,7 +13,7 @@ public:
 	void Turn(int by);
 
 protected:
-	void OnStart() override { Show(); }
+	void OnStart() override;
 	void OnFrame() override;
 
 private:

@@ -109,7 +109,16 @@ TEST_CASE("A scene file makes objects, sets their fields and changes templates; 
 	CHECK(copy->m_Bulb->Owner().Parent() == &copy->Owner());
 	CHECK(copy->m_Template == lamp->m_Template);
 	CHECK(copy->Owner().Position().x == 5);
-	CHECK(Scenes::FindAll<IShines>().size() == 2); // the template itself sleeps elsewhere
+	Scenes::Check("Room");
+	CHECK(Scenes::FindAll<IShines>().size() == 2); // the template itself sleeps elsewhere, and what was only checked never wakes
+
+	SceneObject* closed = SceneObject::New("closed");
+	closed->SetActive(false);
+	const Lamp* asleep = Copy(*lamp->m_Template, closed)->Get<Lamp>();
+	CHECK_FALSE(asleep->hadBulbOnWake);
+	closed->SetActive(true);
+	CHECK(asleep->hadBulbOnWake);
+	DestroyNow(closed);
 
 	CHECK(Scenes::SendMessage("Small", "OnPressed", "7"));
 	CHECK(lamp->pressed == "7");
@@ -138,6 +147,7 @@ TEST_CASE("Mistakes in a scene file are errors that name file and line")
 	{
 		run.AddFile("scenes/bad.xml", each.text);
 		CHECK_THROWS_WITH_AS(Scenes::Load("bad"), doctest::Contains(each.error), std::runtime_error);
+		CHECK_THROWS_WITH_AS(Scenes::Check("bad"), doctest::Contains(each.error), std::runtime_error);
 	}
 }
 
@@ -151,6 +161,11 @@ TEST_CASE("A data asset is loaded once and shared; a missing one is none, a brok
 	CHECK(colors->m_First.z == 0.5f);
 	CHECK(colors->Name() == "Colors");
 	CHECK(Resources::Load<Colors>("Game/Colors") == colors);
+	Colors* copy = Copy(*colors);
+	copy->m_First.x = 0.25f;
+	CHECK(copy->m_First == glm::vec3(0.25f, 0, 0.5f));
+	CHECK(copy->Name() == "Colors");
+	CHECK(colors->m_First.x == 1);
 	CHECK(Resources::Load<Colors>("Game/Nothing") == nullptr);
 	run.AddFile("data/Game/Broken.xml", "<Colors m_First=\"red\"/>");
 	for (int i = 0; i < 2; ++i) CHECK_THROWS_WITH(Resources::Load<Colors>("Game/Broken"), doctest::Contains("Broken.xml:1:"));
@@ -161,6 +176,10 @@ TEST_CASE("A data asset is loaded once and shared; a missing one is none, a brok
 	CHECK_THROWS_WITH(Resources::Load<SceneObject>("Prefabs/Snake"), doctest::Contains("there is no template \"Prefabs/Snake\""));
 	CHECK(Resources::Load<TextAsset>("Configs/Game")->text == "{}");
 	CHECK(Resources::Load<TextAsset>("../Configs/Game") == nullptr);
+	Resources::ForgetAll();
+	CHECK(Resources::Load<Colors>("Game/Colors") != colors);
+	Resources::TakeBackForgetAll();
+	CHECK(Resources::Load<Colors>("Game/Colors") == colors);
 	DestroyNow(colors);
 	CHECK_FALSE(colors);
 	CHECK(Resources::Load<Colors>("Game/Colors") != nullptr);

@@ -4,6 +4,14 @@
 namespace
 {
 
+struct Opened : Component
+{
+	std::string log;
+	void OnWake() override { log += "wake "; }
+	void OnStart() override { log += "start "; }
+	void OnFrame() override { log += "frame "; }
+};
+
 struct View : Component
 {
 	std::string log;
@@ -21,14 +29,13 @@ struct View : Component
 		Scenes::Unload(Owner().Scene(), Callback<>(this, [this] { log += "never, its owner has gone"; }));
 		log += "closed ";
 	}
-};
 
-struct Opened : Component
-{
-	std::string log;
-	void OnWake() override { log += "wake "; }
-	void OnStart() override { log += "start "; }
-	void OnFrame() override { log += "frame "; }
+	void CloseAndGoOn()
+	{
+		Close();
+		Scenes::Load("Next", Scenes::Mode::Additive);
+		log += Scenes::FindOne<Opened>()->log;
+	}
 };
 
 }
@@ -59,6 +66,23 @@ TEST_CASE("Of two scenes with one name the right one is unloaded, at the end of 
 	CHECK_FALSE(second);
 	CHECK_FALSE(view);
 	CHECK(Scenes::Find("Room") == first);
+}
+
+TEST_CASE("A view closes itself and opens the next one inside one call; a broken one replaces nothing")
+{
+	TestRun run;
+	Scenes::Register("Next", [] { SceneObject::New("opened")->Add<Opened>(); });
+	Scenes::Register("Room", [] { SceneObject::New("view")->Add<View>(); });
+	Scenes::Register("Broken", [] { throw std::runtime_error("no such thing"); });
+	const Ref<View> view = Scenes::Load("Room")->Roots()[0]->Get<View>();
+	CHECK_THROWS(Scenes::Load("Broken"));
+	run.Frame();
+	REQUIRE(view);
+	view->CloseAndGoOn();
+	CHECK(view->log == "closed wake ");
+	run.Frame();
+	CHECK_FALSE(view);
+	CHECK(Scenes::FindOne<Opened>()->log == "wake start frame ");
 }
 
 TEST_CASE("What is kept survives a scene loaded alone")

@@ -92,6 +92,19 @@ TEST_CASE("A key that is pressed and let go between two frames is down for one")
 	run.Frame();
 	CHECK(Keys::WasReleased(Key::Escape));
 	CHECK_FALSE(Keys::IsDown(Key::Escape));
+
+	for (int i = 0; i < 3; ++i)
+	{
+		Keys::Press(Key::Right);
+		Keys::Release(Key::Right);
+	}
+	int presses = 0;
+	for (int i = 0; i < 6; ++i)
+	{
+		run.Frame();
+		presses += Keys::WasPressed(Key::Right);
+	}
+	CHECK(presses == 3);
 }
 
 TEST_CASE("Without a window, an app that is sent away comes back by itself")
