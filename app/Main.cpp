@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <engine/audio/Audio.h>
 #include <engine/core/App.h>
+#include <engine/core/CallingPlace.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Log.h>
 #include <engine/core/Preferences.h>
@@ -126,6 +127,7 @@ int Run(const Options& options)
 
 int main(int count, char** words)
 {
+	TellWhereItCrashes();
 	try
 	{
 		const Options options = Options::Read(count, words);

@@ -11,4 +11,7 @@ namespace Engine
 // last that lies in none of the files named. Empty when the program was built without line numbers.
 std::string CallingPlace(std::initializer_list<std::string_view> notIn);
 
+// From now on a crash says on the terminal which lines it came from, the last one first.
+void TellWhereItCrashes();
+
 }
