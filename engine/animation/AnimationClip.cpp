@@ -210,6 +210,7 @@ private:
 			key.value = color.Vector();
 			return 4;
 		}
+		if (count > 1 && IsNumber(words[1]) && !IsNumber(words.back())) source.Fail(fmt::format("\"{}\" is neither a number nor an ease", words.back()));
 		if (count > 4 || !std::all_of(words.begin() + 1, words.end(), &IsNumber)) return 1; // a text
 		for (int i = 0; i < count; ++i) Value<float>::Read(key.value[i], PartSource(words[i + 1], source));
 		return count;

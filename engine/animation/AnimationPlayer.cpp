@@ -4,6 +4,7 @@
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
 #include <engine/core/Time.h>
+#include <fmt/format.h>
 
 namespace Engine
 {
@@ -39,19 +40,21 @@ const SceneObject* AnimationPlayer::Sender() { return s_Sender; }
 void AnimationPlayer::Send(const SceneObject& from, const ClipEvent& event)
 {
 	const SceneObject* const senderBefore = std::exchange(s_Sender, &from);
+	bool isHeard = event.method == AnimationClip::StartEvent || event.method == AnimationClip::EndEvent; // few listen to these
 	for (const SceneObject* object = &from; object; object = object->Parent())
 	{
-		bool isHeard = false;
+		bool isHeardHere = false;
 		for (size_t i = 0; i < object->Components().size(); ++i) // by index: a listener may add others
 		{
 			Component* component = object->Components()[i];
 			const Class* type = Class::FindOf(*component);
 			if (!type || component->IsDestroyed() || !type->FindMethod(event.method)) continue;
-			isHeard = true;
+			isHeard = isHeardHere = true;
 			Log::Guard(component, [&] { CallByName(*component, event.method, event.argument); });
 		}
-		if (isHeard) break;
+		if (isHeardHere) break;
 	}
+	if (!isHeard) Log::Warning(fmt::format("nobody at {} or above has the method {} that its clip calls", from.Path(), event.method), "Animator", &from);
 	s_Sender = senderBefore;
 }
 

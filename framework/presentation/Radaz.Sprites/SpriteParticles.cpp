@@ -43,6 +43,7 @@ void SpriteParticles::ShowIfChanged()
 	std::string material;
 	for (const std::string& name : sprites)
 	{
+		if (!all.ContainsKey(name)) throw std::runtime_error(atlas->Owner().Name() + " has no sprite \"" + name + "\"");
 		const SpriteData& sprite = *all[name];
 		if (!material.empty() && material != sprite.Material) throw std::runtime_error(name + " lies on another page than " + sprites.front());
 		material = sprite.Material;

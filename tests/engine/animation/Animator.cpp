@@ -387,7 +387,7 @@ TEST_CASE("mistakes in a clip name file and line")
 		{"<clip length='1'\nposition='0 0 0, 1 x 0'/>", ":1"}, {"<clip>\n<in path='Head' size='0 1'/></clip>", ":2: an object has no \"size\""},
 		{"<clip length='1' turn='0 0, 2 90'/>", "before its last key at 2"}, {"<clip turn='1 0, 0 90'/>", "count up from 0"},
 		{"<clip scale=''/>", "has no keys"}, {"<clip position='0 1 2, 1 3'/>", "equally many"}, {"<clip turn.y='0 1'/>", "no such part"},
-		{"<clip position='0 0 0, 1 1 0 OutBakc'/>", ":1"}, {"<clip><event at='1'/></clip>", "\"method\" is missing"},
+		{"<clip turn='0 0, 1 90 OutBakc'/>", "\"OutBakc\" is neither a number nor an ease"}, {"<clip><event at='1'/></clip>", "\"method\" is missing"},
 	};
 	for (int i = 0; i < int(std::size(cases)); ++i)
 	{

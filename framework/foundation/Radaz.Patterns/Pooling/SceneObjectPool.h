@@ -8,6 +8,11 @@ namespace Radaz::Patterns::Pooling
 
 // A pool of copies of one template. Idle ones are hidden below a container; those handed out are shown and stand at the
 // top of the scene. It can fill itself bit by bit, so that no frame has to make many at once.
+//
+//     <SceneObjectPool m_Template="Prefabs/Fish/Bubble"/>
+//
+//     SceneObject* bubble = m_Bubbles->Get();
+//     m_Bubbles->Release(bubble);                            or, from the bubble itself: Need<SceneObjectPoolTag>().Release()
 class SceneObjectPool : public Component
 {
 public:
