@@ -65,7 +65,6 @@ std::unique_ptr<SignedSaveFile> LoadSignedSaveFile(const std::filesystem::path& 
 {
 	try
 	{
-		if (path.empty()) throw std::runtime_error("the device names no folder for the save file");
 		auto file = std::make_unique<SignedSaveFile>(path, std::vector{Device::UniqueIdentifier()});
 		file->Load();
 		return file;
@@ -81,18 +80,21 @@ std::unique_ptr<SignedSaveFile> LoadSignedSaveFile(const std::filesystem::path& 
 	return nullptr;
 }
 
-void RestoreBackup(const std::filesystem::path& path)
+// Answers which of the two files to use: where the backup can't be copied, it has to do itself.
+std::filesystem::path RestoreBackup(const std::filesystem::path& path)
 {
 	try
 	{
 		const auto backup = ReadFileIfThere(BackupOf(path));
-		if (!backup) return;
+		if (!backup) return path;
 		Debugging::Devorla::LogWarning(SaveManager::SignedSaveFileDebugTag, "the save file is missing or damaged; its backup takes its place");
 		WriteFile(path, *backup);
+		return path;
 	}
 	catch (const std::exception& error)
 	{
 		Report(SavingTelemetryEventType::SaveFileReadException, error);
+		return BackupOf(path);
 	}
 }
 
@@ -108,12 +110,16 @@ void NoteClockSetBack(const std::filesystem::path& path)
 std::unique_ptr<SignedSaveFile> LoadFile()
 {
 	const auto path = SaveManager::GetSignedSaveFilePath();
+	if (path.empty())
+	{
+		Report(SavingTelemetryEventType::SaveFileReadException, std::runtime_error("the device names no folder for the save file"));
+		return nullptr;
+	}
 	for (const auto& each : {path, BackupOf(path)}) RemoveUnfinished(each);
 	NoteClockSetBack(path);
 	auto file = LoadSignedSaveFile(path);
 	if (file && file->IsTrusted()) return file;
-	RestoreBackup(path);
-	return LoadSignedSaveFile(path);
+	return LoadSignedSaveFile(RestoreBackup(path));
 }
 
 }

@@ -1,6 +1,7 @@
 #include "SavingRun.h"
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Saving/Analytics/SaveManagerTelemetry.h>
+#include <engine/device/Plugins.h>
 
 using namespace Radaz::Saving;
 using Analytics::SaveManagerTelemetry;
@@ -116,6 +117,24 @@ TEST_CASE("A damaged save file is replaced by its backup, whatever byte is hit")
 	CHECK(noticed > 50);
 }
 
+TEST_CASE("A backup that can't be copied does itself")
+{
+	const TestDevice device;
+	const auto start = [&](int expected, int next)
+	{
+		SavingRun run(device.path);
+		run.Saves().AddEncryptedKey("Coins");
+		CHECK(run.Saves().Load("Coins", 0) == expected);
+		run.Saves().Save("Coins", next);
+	};
+	start(0, 12);
+	std::filesystem::remove(device.SaveFile());
+	std::filesystem::create_directories(device.SaveFile() / "x"); // a folder stands where the file should be
+	start(12, 13);
+	std::filesystem::remove_all(device.SaveFile());
+	start(13, 14);
+}
+
 TEST_CASE("A disk that can't be written costs a log line, not the values")
 {
 	const TestDevice device;
@@ -165,6 +184,18 @@ TEST_CASE("Without any good file values wait enciphered, and move into the next 
 	run.Saves().AddEncryptedKey("Name");
 	CHECK(run.Saves().ContainsEncryptedKey("Name"));
 	CHECK(run.Saves().Load("Name", "") == "Éclair");
+}
+
+TEST_CASE("A device that names no folder gets no file anywhere else")
+{
+	const TestDevice device;
+	SavingRun run(device.path);
+	Plugins::SetAnswer("android.app.Activity", "getApplicationInfo", std::shared_ptr<Plugin>());
+	run.Saves().AddEncryptedKey("Coins");
+	run.Saves().Save("Coins", 12);
+	run.Write();
+	CHECK(run.Saves().Load("Coins", 0) == 12);
+	CHECK(run.Logged("the device names no folder for the save file"));
 }
 
 TEST_CASE("Other threads hand values over: one is taken each frame, and all before the app ends")
