@@ -186,6 +186,8 @@ AnimatedValue* AnimatedPose::NewValue(const ClipTrack& track, SceneObject& objec
 	{
 		auto* renderer = object.Get<Renderer>();
 		if (!renderer) throw std::runtime_error(fmt::format("{}{} has no renderer, and so no material", track.where, object.Name()));
+		if (const Material* material = renderer->SharedMaterial(); material && !material->HasProperty(track.property))
+			throw std::runtime_error(fmt::format("{}the shader {} of {} has no property {}", track.where, material->Shader()->Name(), object.Name(), track.property));
 		ReadAndWriteMaterial(*value, *renderer, track.property);
 		owner = renderer;
 	}

@@ -251,7 +251,8 @@ void RadazSprite::Build(bool checkForOriginalMaterial, bool synchronousLoad)
 	m_Mesh->SetTriangles(m_CurrentSpriteData->Indices);
 	m_Mesh->SetSolidTriangles(m_CurrentSpriteData->SolidIndices);
 	UpdateColors();
-	if (checkForOriginalMaterial) CheckForOriginalMaterial(synchronousLoad);
+	// Always where it only takes a look: the game may have put a material of its own there since the last sprite.
+	if (checkForOriginalMaterial || m_CurrentLoadedMaterial) CheckForOriginalMaterial(synchronousLoad);
 	UpdateMaterial(synchronousLoad);
 }
 
@@ -300,7 +301,7 @@ void RadazSprite::UpdateMaterialReceived(Material* loadedMaterial)
 	Material* current = renderer->SharedMaterial();
 	if (current == loadedMaterial) return;
 	if (!current || UsingOriginalMaterial) renderer->SetSharedMaterial(loadedMaterial);
-	else if (Texture* texture = loadedMaterial->GetTexture()) current->SetMainTexture(texture);
+	else if (Texture* texture = loadedMaterial->GetTexture(); texture && texture != current->GetTexture()) current->SetMainTexture(texture);
 }
 
 bool RadazSprite::IsUsingOriginalMaterial()

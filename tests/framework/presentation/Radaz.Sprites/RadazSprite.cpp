@@ -87,6 +87,10 @@ TEST_CASE_FIXTURE(SomeSprites, "sprites go by name or index; unknown names show 
 	CHECK(sprite->SpriteId() == 1);
 	sprite->SwitchSprite("nobody");
 	CHECK(sprite->CurrentSprite() == "box");
+	CHECK(Logged("has no sprite \"nobody\""));
+	sprite->SetCurrentSprite("nothing");
+	CHECK(sprite->CurrentSprite() == "box");
+	CHECK(Logged("has no sprite \"nothing\""));
 
 	RadazSprite* empty = SceneObject::New("Empty")->Add<RadazSprite>();
 	CHECK(empty->SpriteId() == -1);
@@ -114,9 +118,9 @@ TEST_CASE_FIXTURE(SomeSprites, "a material of the game's own stays and takes the
 
 	Material* own = Material::New();
 	sprite->MeshRenderer()->SetSharedMaterial(own);
-	CHECK_FALSE(sprite->IsUsingOriginalMaterial());
 	page->SetMainTexture(Texture::White());
 	sprite->SetCurrentSprite("ball");
+	CHECK_FALSE(sprite->IsUsingOriginalMaterial());
 	CHECK(sprite->MeshRenderer()->SharedMaterial() == own);
 	CHECK(own->GetTexture() == Texture::White());
 }
