@@ -24,6 +24,7 @@ TEST_CASE("Every scene loads and runs")
 		TestRun run;
 		CHECK_NOTHROW(Scenes::Load(name));
 		run.Frames(3);
+		CHECK_FALSE(run.Logged("has no sprite"));
 	});
 }
 
