@@ -18,6 +18,7 @@ constexpr int Values = 50;
 // Saves one generation of values after the other, and tells which has surely been written.
 [[noreturn]] void SaveForEver(const std::filesystem::path& device, int generation, int report)
 {
+	setenv("TMPDIR", device.c_str(), 1); // what it can't clear away itself goes with the device
 	SavingRun run(device);
 	for (int i = 0; i < Values; ++i) run.Saves().AddEncryptedKey("protected" + std::to_string(i));
 	while (true)
