@@ -7,6 +7,7 @@
 #include <engine/core/PerRun.h>
 #include <engine/drawing/Drawing.h>
 #include <engine/files/FileAccess.h>
+#include <engine/files/Hashes.h>
 #include <engine/web/WebRequest.h>
 #include <fmt/format.h>
 #include <fstream>
@@ -58,19 +59,29 @@ const LoadHook s_Hook(LoadPoint::AfterCodeLoad, []
 	});
 });
 
-// A file of its own: if it were lost with others, all that was saved would be worthless.
-std::filesystem::path IdentifierFile() { return AppFolders::Get().persistent / "installation"; }
+// Without it all that was saved would be worthless, so it has files of its own, and two of them.
+constexpr std::array IdentifierFiles{"installation", "installation.copy"};
+
+std::string WithCheck(const std::string& identifier) { return identifier + " " + ToHex(Sha256(identifier)).substr(0, 16); }
+
+std::string StoredIdentifier(const char* file)
+{
+	const std::string stored = ReadFileIfThere(AppFolders::Get().persistent / file).value_or("");
+	const std::string identifier = stored.substr(0, stored.find(' '));
+	return identifier.size() >= ShortestIdentifier && stored == WithCheck(identifier) ? identifier : "";
+}
 
 void FindIdentifier()
 {
-	if (const auto stored = ReadFileIfThere(IdentifierFile()); stored && stored->size() >= ShortestIdentifier)
+	for (const char* file : IdentifierFiles)
 	{
-		s_State->identifier = *stored;
-		return;
+		const std::string stored = StoredIdentifier(file);
+		if (stored.empty()) s_State->isIdentifierKept = false; // damaged or missing, and written anew
+		else s_State->identifier = stored;
 	}
+	if (!s_State->identifier.empty()) return;
 	std::random_device random;
 	for (int i = 0; i < 4; ++i) s_State->identifier += fmt::format("{:08x}", uint32_t(random()));
-	s_State->isIdentifierKept = false;
 }
 
 void KeepIdentifier()
@@ -78,7 +89,7 @@ void KeepIdentifier()
 	const bool isFirstTime = !std::exchange(s_State->hasTriedToKeep, true);
 	try
 	{
-		WriteFile(IdentifierFile(), s_State->identifier, Survive::MachineFailure);
+		for (const char* file : IdentifierFiles) WriteFile(AppFolders::Get().persistent / file, WithCheck(s_State->identifier), Survive::MachineFailure);
 		s_State->isIdentifierKept = true;
 	}
 	catch (const FileError& error)

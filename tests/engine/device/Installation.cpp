@@ -17,7 +17,13 @@ TEST_CASE("An installation keeps its name, and has one even while the disk is fu
 		std::filesystem::remove(folder);
 		CHECK(Device::UniqueIdentifier() == first); // kept from here on
 	}
-	TestRun run;
-	CHECK(Device::UniqueIdentifier() == first);
+	for (const char* damaged : {"installation", "installation.copy", "installation"}) // each is mended from the other
+	{
+		std::string text = ReadFile(folder / damaged);
+		text[3] ^= 1;
+		WriteFile(folder / damaged, text);
+		TestRun run;
+		CHECK(Device::UniqueIdentifier() == first);
+	}
 	std::filesystem::remove_all(device);
 }
