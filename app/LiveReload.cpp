@@ -14,6 +14,7 @@ namespace
 {
 
 constexpr auto BetweenLooks = std::chrono::milliseconds(300);
+bool s_HasOldAssets = false; // something besides scenes has changed and isn't shown yet
 const auto s_Errors = std::make_shared<std::atomic<int>>(0); // in the log so far; the log may outlive it
 
 // Another number after any file has been changed, added, renamed or removed.
@@ -58,8 +59,13 @@ void ReloadScenes()
 	Scene* active = Scenes::Active();
 	const std::vector<Scene*> open = OpenScenes();
 	if (std::find(open.begin(), open.end(), active) == open.end()) return; // made by code
-	Resources::ForgetAll();
-	if (!AreWhole(open)) return Resources::TakeBackForgetAll();
+	if (s_HasOldAssets) Resources::ForgetAll();
+	if (!AreWhole(open))
+	{
+		if (s_HasOldAssets) Resources::TakeBackForgetAll();
+		return;
+	}
+	s_HasOldAssets = false;
 
 	Scene* anew = Scenes::Load(active->Name(), Scenes::Mode::Additive);
 	for (Scene* scene : open) if (scene == active || scene->Name() != Scenes::First) Scenes::Unload(scene);
@@ -83,12 +89,19 @@ LiveReload::~LiveReload()
 void LiveReload::Watch()
 {
 	const fs::path built = AssetFiles::Roots().front(), assets = AssetFiles::Roots().back();
-	for (size_t seen = StateOf(assets); !m_IsEnding; std::this_thread::sleep_for(BetweenLooks))
+	const fs::path scenes = assets / "scenes";
+	for (size_t seen = StateOf(assets), seenScenes = StateOf(scenes); !m_IsEnding; std::this_thread::sleep_for(BetweenLooks))
 	{
-		const size_t now = StateOf(assets);
+		const size_t now = StateOf(assets), nowScenes = StateOf(scenes);
 		if (now == seen) continue;
+		const bool areOnlyScenes = now - nowScenes == seen - seenScenes; // a folder's state is the sum of its files'
 		seen = now;
-		if (BuildAssets(built.parent_path().string())) App::RunOnMainThread(&ReloadScenes);
-		else Log::Warning("what has changed in assets/ can't be built");
+		seenScenes = nowScenes;
+		if (!areOnlyScenes && !BuildAssets(built.parent_path().string())) Log::Warning("what has changed in assets/ can't be built");
+		else App::RunOnMainThread([areOnlyScenes]
+		{
+			s_HasOldAssets |= !areOnlyScenes;
+			ReloadScenes();
+		});
 	}
 }
