@@ -1,8 +1,8 @@
 #include "CallingPlace.h"
 #include <algorithm>
+#include <array>
 #include <backtrace.h>
 #include <csignal>
-#include <cstdio>
 #include <cstring>
 #include <unistd.h>
 #include <vector>
@@ -38,15 +38,22 @@ void Look(Search& search)
 	if (s_Program) backtrace_full(s_Program, 1, &LookAt, &Ignore, &search);
 }
 
+// Without memory of its own, which may be what has broken.
+void Tell(std::initializer_list<std::string_view> parts)
+{
+	for (const std::string_view part : parts)
+		if (write(STDERR_FILENO, part.data(), part.size()) < 0) return;
+}
+
 void OnCrash(int signal)
 {
 	std::signal(signal, SIG_DFL);
 	alarm(5); // ends it should this get stuck, for nothing is certain any more
-	Search search{{"CallingPlace.cpp", "libc_sigaction.c", "std_function.h"}, 8, {}};
+	Tell({"crash: ", sigdescr_np(signal), "\n"});
+	Search search{{"CallingPlace.cpp", "libc_sigaction.c", "pthread_kill.c", "raise.c", "abort.c", "std_function.h"}, 8, {}};
 	Look(search);
-	std::fprintf(stderr, "crash: %s\n", strsignal(signal));
-	for (const std::string& place : search.found) std::fprintf(stderr, "  %s\n", place.c_str());
-	std::raise(signal);
+	for (const std::string& place : search.found) Tell({"  ", place, "\n"});
+	std::raise(signal); // ends it as if nobody had listened, once this function is left
 }
 
 }
@@ -61,7 +68,13 @@ std::string CallingPlace(std::initializer_list<std::string_view> notIn)
 void TellWhereItCrashes()
 {
 #ifndef __SANITIZE_ADDRESS__ // it tells more by itself
-	for (const int each : {SIGSEGV, SIGBUS, SIGFPE}) std::signal(each, &OnCrash);
+	static std::array<char, 1 << 18> s_Stack; // a function that calls itself without end has used up the usual one
+	const stack_t stack{s_Stack.data(), 0, s_Stack.size()};
+	sigaltstack(&stack, nullptr);
+	struct sigaction action{};
+	action.sa_handler = &OnCrash;
+	action.sa_flags = SA_ONSTACK;
+	for (const int each : {SIGSEGV, SIGBUS, SIGFPE, SIGABRT}) sigaction(each, &action, nullptr);
 #endif
 }
 

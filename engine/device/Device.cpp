@@ -73,13 +73,17 @@ std::string StoredIdentifier(const char* file)
 
 void FindIdentifier()
 {
+	std::exception_ptr unreadable;
 	for (const char* file : IdentifierFiles)
 	{
-		const std::string stored = StoredIdentifier(file);
+		std::string stored;
+		try { stored = StoredIdentifier(file); }
+		catch (const FileError&) { unreadable = std::current_exception(); }
 		if (stored.empty()) s_State->isIdentifierKept = false; // damaged or missing, and written anew
 		else s_State->identifier = stored;
 	}
 	if (!s_State->identifier.empty()) return;
+	if (unreadable) std::rethrow_exception(unreadable); // it may be readable later, and with another name all that was saved is lost
 	std::random_device random;
 	for (int i = 0; i < 4; ++i) s_State->identifier += fmt::format("{:08x}", uint32_t(random()));
 }
@@ -94,7 +98,7 @@ void KeepIdentifier()
 	}
 	catch (const FileError& error)
 	{
-		if (isFirstTime) Log::Warning(fmt::format("this installation has no name yet, so what it saves may be lost: {}", error.what()));
+		if (isFirstTime) Log::Warning(fmt::format("the name of this installation is not safe yet, so what it saves may be lost: {}", error.what()));
 	}
 }
 

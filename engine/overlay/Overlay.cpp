@@ -69,6 +69,7 @@ void TakeTouches()
 void HideUnused()
 {
 	State& state = *s_State;
+	for (Item& item : state.items) item.isTouched = false; // whoever asked for it has been told
 	for (size_t i = state.used; i < state.items.size(); ++i)
 	{
 		state.items[i].object->SetActive(false);

@@ -31,7 +31,7 @@ public:
 	static Script& Play(const std::filesystem::path& file); // a missing file throws
 	static Script& PlayText(const std::string& text, std::string name = "script");
 
-	bool HasEnded() const { return m_HasEnded; }
+	bool HasEnded() const { return m_HasEnded || !m_Failure.empty(); }
 	const std::string& Failure() const { return m_Failure; } // "menu.play:3: ..."; empty when all went well
 	void AppIsEnding(); // before the script has ended, that is a failure
 

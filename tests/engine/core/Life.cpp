@@ -84,6 +84,8 @@ TEST_CASE("The error of what is missing says what it is, and who or where")
 }
 
 #ifndef __SANITIZE_ADDRESS__ // which has a say of its own
+static int CallWithoutEnd(volatile int* depth) { return ++*depth + CallWithoutEnd(depth) + *depth; }
+
 TEST_CASE("A crash names the lines it came from, and ends the app all the same")
 {
 	std::FILE* told = std::tmpfile();
@@ -92,12 +94,12 @@ TEST_CASE("A crash names the lines it came from, and ends the app all the same")
 	{
 		dup2(fileno(told), STDERR_FILENO);
 		TellWhereItCrashes();
-		std::raise(SIGSEGV);
-		_exit(0);
+		volatile int depth = 0;
+		_exit(CallWithoutEnd(&depth));
 	}
 	int end = 0;
 	waitpid(app, &end, 0);
-	CHECK(WIFSIGNALED(end));
+	CHECK(WTERMSIG(end) == SIGSEGV);
 	std::rewind(told);
 	std::string text(4096, ' ');
 	text.resize(std::fread(text.data(), 1, text.size(), told));

@@ -13,7 +13,7 @@ TEST_CASE("An installation keeps its name, and has one even while the disk is fu
 		TestRun run;
 		first = Device::UniqueIdentifier();
 		CHECK(first.size() >= 10);
-		CHECK(run.Logged("this installation has no name yet"));
+		CHECK(run.Logged("the name of this installation is not safe yet"));
 		std::filesystem::remove(folder);
 		CHECK(Device::UniqueIdentifier() == first); // kept from here on
 	}
@@ -25,5 +25,14 @@ TEST_CASE("An installation keeps its name, and has one even while the disk is fu
 		TestRun run;
 		CHECK(Device::UniqueIdentifier() == first);
 	}
+	std::filesystem::remove(folder / "installation");
+	std::filesystem::create_directory(folder / "installation"); // can't be read, nor written
+	{
+		TestRun run;
+		CHECK(Device::UniqueIdentifier() == first);
+		std::filesystem::remove(folder / "installation.copy");
+	}
+	TestRun run;
+	CHECK_THROWS_AS(Device::UniqueIdentifier(), FileError);
 	std::filesystem::remove_all(device);
 }

@@ -47,10 +47,13 @@ TEST_CASE("A button takes its finger from everybody below, and is gone when nobo
 	CHECK(game->touchesHeard == 2);
 
 	game->hasButton = false;
-	run.Frame();
+	tap(button); // pressed in the very frame in which it goes
 	CHECK(Camera::AllEnabled().empty());
 	tap(button);
 	CHECK(game->touchesHeard == 4);
+	game->hasButton = true;
+	run.Frame();
+	CHECK(game->presses == 1);
 }
 
 TEST_CASE("An overlay that doesn't change isn't drawn again")

@@ -101,6 +101,17 @@ TEST_CASE("What goes wrong in a script says where and why")
 		CHECK_MESSAGE(Play(each.text).find(each.error) != std::string::npos, each.text);
 }
 
+TEST_CASE("An error in the log ends a script at once, however long it would still wait")
+{
+	TestRun run;
+	const Script& script = Script::PlayText("wait 100");
+	run.Frame();
+	CHECK_FALSE(script.HasEnded());
+	Log::Error("the lamp is broken");
+	CHECK(script.HasEnded());
+	CHECK(run.Logged("the lamp is broken"));
+}
+
 TEST_CASE("The same seed gives the same random fingers")
 {
 	const auto play = [](int seed)
