@@ -105,8 +105,9 @@ void AppInitializer::StartNextModule()
 	next->Initialize();
 }
 
-void AppInitializer::OnModuleSucceeded(ScriptableInitializer&)
+void AppInitializer::OnModuleSucceeded(ScriptableInitializer& initializer)
 {
+	if (_currentInitializer != &initializer) return; // it has answered before, and another one is being waited for
 	m_FinishedModules++;
 	_currentInitializer = nullptr;
 }

@@ -155,6 +155,7 @@ void SaveManager::Clear()
 	m_Writer = nullptr;
 	m_SaveFile = nullptr;
 	m_ProtectedKeys.clear();
+	m_MovedKeys.clear();
 }
 
 // ---- the file ----
@@ -190,10 +191,11 @@ void SaveManager::Save()
 void SaveManager::SaveFile()
 {
 	Device::UniqueIdentifier(); // has to be on disk before what is signed with it
-	const auto tell = [this](const std::string& failure)
+	const auto tell = [this, moved = m_MovedKeys](const std::string& failure)
 	{
 		if (m_SaveFile) m_SaveFile->SetWritten(failure.empty());
-		if (!failure.empty()) Report(SavingTelemetryEventType::SaveFileWriteException, std::runtime_error(failure));
+		if (failure.empty()) DeleteMoved(moved);
+		else Report(SavingTelemetryEventType::SaveFileWriteException, std::runtime_error(failure));
 	};
 	if (m_SaveFile) m_Writer->Write(m_SaveFile->FilePath(), BackupOf(m_SaveFile->FilePath()), m_SaveFile->SignedText(), tell);
 	else tell("no save file is open");
@@ -212,35 +214,36 @@ void SaveManager::OpenFile()
 	MoveIntoFile(m_ProtectedKeys); // what was saved while there was none
 }
 
-// Into the file, on disk, and only then out of the preferences.
+// Into the file, on disk with its backup, and only then out of the preferences. Where the disk is full, the next Save()
+// that succeeds ends the move.
 void SaveManager::MoveIntoFile(const std::set<std::string>& keys)
 {
 	if (!m_SaveFile) return;
-	std::vector<std::string> moved;
+	bool isAnyMoved = false;
 	for (const std::string& key : keys)
 	{
 		const auto value = ValueInPreferences(key);
 		if (!value) continue;
 		m_SaveFile->Save(key, *value);
-		moved.push_back(key);
+		m_MovedKeys.insert(key);
+		isAnyMoved = true;
 	}
-	if (moved.empty()) return;
-	try
+	if (!isAnyMoved) return;
+	SaveFile();
+	WaitUntilWritten();
+}
+
+// Or the old values would move once more at the next start, over younger ones.
+void SaveManager::DeleteMoved(const std::set<std::string>& keys)
+{
+	if (keys.empty()) return;
+	for (const std::string& key : keys)
 	{
-		m_Writer->Wait(); // it may still hold an older text, without these values
-		m_SaveFile->Save();
-	}
-	catch (const std::exception& error)
-	{
-		Report(SavingTelemetryEventType::SaveFileWriteException, error);
-		return;
-	}
-	for (const std::string& key : moved)
-	{
+		if (!m_MovedKeys.erase(key)) continue; // removed meanwhile, and perhaps saved as a plain value
 		EncryptedPreferences::RemoveKey(key);
 		Preferences::Delete(key);
 	}
-	Preferences::Save(); // or after a crash the old values would move once more, over younger ones
+	Preferences::Save();
 }
 
 // ---- values ----
@@ -250,7 +253,11 @@ template <class T> void SaveManager::SaveValue(const std::string& key, const T& 
 	const bool isProtected = m_ProtectedKeys.contains(key);
 	if (!isProtected) ToPreferences(key, val);
 	else if (m_SaveFile) m_SaveFile->Save(key, val);
-	else EncryptedPreferences::SetValue(key, AsText(val));
+	else
+	{
+		EncryptedPreferences::SetValue(key, AsText(val));
+		Preferences::Delete(key); // an older value, still plain
+	}
 	if (auto* cloud = Core::CoreServices::Get<Cloud::ICloudSaving>()) cloud->Save(key, val, isProtected);
 }
 
@@ -269,7 +276,7 @@ template <class T> T SaveManager::LoadValue(const std::string& key, const T& def
 	if (!m_ProtectedKeys.contains(key)) return FromPreferences(key, defaultValue);
 	if (m_SaveFile) return m_SaveFile->Load(key, defaultValue);
 	const auto text = EncryptedPreferences::GetValue(key);
-	return text ? FromText(*text, defaultValue).value_or(defaultValue) : defaultValue;
+	return text ? FromText(*text, defaultValue).value_or(defaultValue) : FromPreferences(key, defaultValue); // not yet moved
 }
 
 void SaveManager::Save(const std::string& key, int val, bool) { SaveValue(key, val); }
@@ -283,9 +290,11 @@ bool SaveManager::ContainsKey(const std::string& key) const { return m_Protected
 
 void SaveManager::Remove(const std::string& key)
 {
-	if (!m_ProtectedKeys.erase(key)) Preferences::Delete(key);
-	else if (m_SaveFile) m_SaveFile->Remove(key);
-	else EncryptedPreferences::RemoveKey(key);
+	Preferences::Delete(key); // where a protected value may still lie, too
+	if (!m_ProtectedKeys.erase(key)) return;
+	m_MovedKeys.erase(key);
+	EncryptedPreferences::RemoveKey(key);
+	if (m_SaveFile) m_SaveFile->Remove(key);
 }
 
 void SaveManager::AddEncryptedKey(const std::string& key)

@@ -106,10 +106,12 @@ private:
 	void OpenFile();     // unless it is open
 	void SaveFile();
 	void MoveIntoFile(const std::set<std::string>& keys);
+	void DeleteMoved(const std::set<std::string>& keys);
 	void SaveBeforeTheEnd();
 
 	Cloud::CloudStorage m_CloudStorage;
 	std::set<std::string> m_ProtectedKeys;
+	std::set<std::string> m_MovedKeys; // from the preferences into the file, but not yet on disk there
 	std::unique_ptr<FileStorage::SignedSaveFile> m_SaveFile;
 	std::unique_ptr<class SaveFileWriter> m_Writer;
 	bool m_IsBusy = false; // loading or saving

@@ -74,13 +74,15 @@ protected:
 	virtual void SetValue(Receiver& receiver, const Value& value) = 0;
 
 private:
-	Receiver& GivenReceiver() const // there is none after Dispose
+	using Handle = std::conditional_t<std::is_base_of_v<Object, Receiver>, Ref<Receiver>, Receiver*>;
+
+	Receiver& GivenReceiver() const // there is none after Dispose, or after its own end
 	{
 		if (!_receiver) throw ArgumentNullError("receiver");
 		return *_receiver;
 	}
 
-	Receiver* _receiver;
+	Handle _receiver;
 	Value _nextValue;
 	Value _previousValue{};
 };

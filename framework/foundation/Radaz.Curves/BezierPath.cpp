@@ -14,7 +14,7 @@ using Mathematics::Bezier;
 namespace
 {
 
-constexpr float TooNearTheEnd = 1e-5f;
+constexpr float TooNear = 1e-5f; // for a direction from one to the other
 
 }
 
@@ -112,7 +112,7 @@ void BezierPath::GeneratePointsForPerDistance(std::vector<glm::vec3>& points) co
 // Walks along a dense line and reports a point each time it has gone as far as PointDistance.
 void BezierPath::ForPointPerDistance(const PointAction& action) const
 {
-	if (!(PointDistance > 0) || Precision <= 0) return;
+	if (!(PointDistance > TooNear) || Precision <= 0) return;
 	std::vector<glm::vec3> dense;
 	GeneratePointsForPerDistance(dense);
 	dense.push_back(_points.back());
@@ -128,7 +128,7 @@ void BezierPath::ForPointPerDistance(const PointAction& action) const
 		const bool isLast = k + 2 == dense.size();
 
 		float needed = PointDistance - carried, left = glm::distance(current, dense[k + 1]);
-		while (needed <= left && !(isLast && std::abs(left - needed) < TooNearTheEnd))
+		while (needed <= left && !(isLast && std::abs(left - needed) < TooNear))
 		{
 			current += Normalized(dense[k + 1] - current) * needed;
 			const float part = step > 0 ? std::min(glm::distance(current, dense[k]) / step, 1.f) : 0;

@@ -1,5 +1,6 @@
 #include "PauseManager.h"
 #include <Radaz.Patterns/States/Context.h>
+#include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
 #include <stdexcept>
 
@@ -44,10 +45,11 @@ Event<>& PauseManager::Resumed()
 	return *s_Resumed;
 }
 
+// A listener's error must not leave the app half paused, or paused for ever.
 void PauseManager::Pause()
 {
 	if (m_IsPaused) return;
-	Paused()();
+	Log::Guard(nullptr, [] { Paused()(); });
 	m_IsPaused = true;
 	Context::SetIsPaused(true);
 	TellListeners(&PausableComponent::PauseBegin);
@@ -59,13 +61,13 @@ void PauseManager::Resume()
 	TellListeners(&PausableComponent::PauseEnd);
 	m_IsPaused = false;
 	Context::SetIsPaused(false);
-	Resumed()();
+	Log::Guard(nullptr, [] { Resumed()(); });
 }
 
 void PauseManager::TellListeners(void (PausableComponent::*what)())
 {
 	std::erase(m_Listeners, nullptr);
-	for (const auto& listener : std::vector(m_Listeners)) if (listener) (listener.Get()->*what)();
+	for (const auto& listener : std::vector(m_Listeners)) if (listener) Log::Guard(listener, [&] { (listener.Get()->*what)(); });
 }
 
 void PauseManager::UnregisterListener(PausableComponent* pausable)

@@ -4,7 +4,6 @@
 #include <engine/core/Class.h>
 #include <engine/core/SceneObject.h>
 #include <engine/drawing/Renderer.h>
-#include <map>
 
 namespace Radaz::Utilities
 {
@@ -75,39 +74,40 @@ public:
 	std::vector<T*> Instances() const final
 	{
 		std::vector<T*> all;
-		for (const auto& [instance, asset] : m_AssetOf) all.push_back(instance);
+		for (const Entry& entry : m_Entries) if (entry.instance) all.push_back(entry.instance);
 		return all;
 	}
 
 	T* GetAsset(T* instance) const final
 	{
 		if (!instance) throw ArgumentNullError("instance");
-		const auto found = m_AssetOf.find(instance);
-		return found == m_AssetOf.end() ? nullptr : found->second;
+		for (const Entry& entry : m_Entries) if (entry.instance == instance) return entry.asset;
+		return nullptr;
 	}
 
 	T* GetInstance(T* asset) final
 	{
 		if (!asset) throw ArgumentNullError("asset");
-		T*& instance = m_InstanceOf[asset];
-		if (!instance)
-		{
-			instance = Copy(*asset);
-			m_AssetOf[instance] = asset;
-		}
-		return instance;
+		std::erase_if(m_Entries, [](const Entry& entry) { return !entry.asset || !entry.instance; }); // destroyed by others
+		for (const Entry& entry : m_Entries) if (entry.asset == asset) return entry.instance;
+		m_Entries.push_back({asset, Copy(*asset)});
+		return m_Entries.back().instance;
 	}
 
 	void Dispose() final
 	{
 		if (std::exchange(m_IsDisposed, true)) throw std::logic_error("InstanceCache has been disposed of already");
 		for (T* instance : Instances()) Destroy(instance);
-		m_AssetOf.clear();
-		m_InstanceOf.clear();
+		m_Entries.clear();
 	}
 
 private:
-	std::map<T*, T*> m_AssetOf, m_InstanceOf;
+	struct Entry
+	{
+		Ref<T> asset, instance;
+	};
+
+	std::vector<Entry> m_Entries;
 	bool m_IsDisposed = false;
 };
 

@@ -42,7 +42,7 @@ float Timer::DeltaTime() const { return UseUnscaledTime ? Time::UnscaledFrame() 
 
 void Timer::Update()
 {
-	if (!m_IsStarted || m_IsPaused || (IsHandlingPauseManager && Pausing::PauseManager::Instance().IsPaused())) return;
+	if (!m_IsStarted || m_IsPaused || (IsHandlingPauseManager && Pausing::PauseManager::IsAnyPaused())) return;
 	m_TimeLeft -= DeltaTime();
 	if (!(m_TimeLeft <= 0))
 	{

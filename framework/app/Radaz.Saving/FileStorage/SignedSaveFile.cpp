@@ -155,7 +155,15 @@ bool SignedSaveFile::UpgradeFormat(const JsonValue& content)
 	if (GetVersion(content) != 1 || !hasNumbers) return false;
 	m_Content = content;
 	m_Content.MakeTable()["Signed"].MakeTable()["Version"] = CurrentVersion;
-	return Save();
+	try
+	{
+		Save();
+	}
+	catch (const FileError&)
+	{
+		m_IsTrusted = true; // on a full disk the next save writes it, and reports what goes wrong
+	}
+	return true;
 }
 
 std::string SignedSaveFile::SignedText()

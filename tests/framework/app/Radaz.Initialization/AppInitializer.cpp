@@ -72,6 +72,7 @@ void AddStartUp(TestRun& run, const std::string& modules)
 	run.AddFile("templates/Screen.xml", "<template><object name=\"Screen\"><InitializationScreen _root=\"#picture\"/><object name=\"Picture\" id=\"picture\"/></object></template>");
 	run.AddFile("data/first.xml", "<Step/>");
 	run.AddFile("data/slow.xml", "<Step m_Delay=\"1\"/>");
+	run.AddFile("data/last.xml", "<Step/>");
 	run.AddFile("data/broken.xml", "<Step m_Delay=\"-1\"/>");
 	run.AddFile("data/vital.xml", "<Step m_Delay=\"-1\" _haltOnFailure=\"true\"/>");
 	run.AddFile("data/needy.xml", "<Step Dependencies=\"first broken\"/>");
@@ -90,15 +91,17 @@ void AddStartUp(TestRun& run, const std::string& modules)
 TEST_CASE("Modules start one a frame, then the game, then what follows")
 {
 	TestRun run;
-	AddStartUp(run, "first slow");
+	AddStartUp(run, "first slow last");
 	App::LoadFirstScene("other"); // the start-up scene joins in
 	run.Frame();
 	CHECK(s_Log == "first ");
+	run.Frame();
+	CallByName(*Resources::Load<Step>("first"), "Finish"); // once more: nobody is waiting for that
 	run.Frames(5);
 	CHECK(s_Log == "first slow ");
 	CallByName(*Resources::Load<Step>("slow"), "Finish");
-	run.Frame();
-	CHECK(s_Log == "first slow game launch");
+	run.Frames(2);
+	CHECK(s_Log == "first slow last game launch");
 }
 
 TEST_CASE("Failed modules say why, and start-up goes on without them unless they are vital")

@@ -34,6 +34,13 @@ TEST_CASE("Signatures hold for any order of members, not for other devices or va
 	old.Load();
 	CHECK(old.IsTrusted());
 	CHECK(old.Version() == 2);
+
+	WriteFile(file, content.Write());
+	const auto unwritable = device.path / std::string(250, 'x'); // no room for the name under which it would be written
+	std::filesystem::rename(file, unwritable);
+	SignedSaveFile onFullDisk(unwritable, {"device"});
+	onFullDisk.Load();
+	CHECK(onFullDisk.Load("b", 0) == 5);
 }
 
 TEST_CASE("No value can make the file unreadable")

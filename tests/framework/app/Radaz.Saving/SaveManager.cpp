@@ -72,6 +72,44 @@ TEST_CASE("A crash doesn't bring back what a value was before it moved")
 	CHECK(run.Saves().Load("Coins", 0) == 100);
 }
 
+TEST_CASE("A value that has just moved is in the backup too")
+{
+	const TestDevice device, afterCrash;
+	{
+		SavingRun run(device.path);
+		run.Saves().Save("Coins", 5);
+		run.Saves().AddEncryptedKey("Coins");
+		std::filesystem::copy(device.path, afterCrash.path, std::filesystem::copy_options::recursive);
+	}
+	WriteFile(afterCrash.SaveFile(), "damaged");
+	SavingRun run(afterCrash.path);
+	run.Saves().AddEncryptedKey("Coins");
+	CHECK(run.Saves().Load("Coins", 0) == 5);
+}
+
+TEST_CASE("A move that a full disk has stopped is ended by the next save, not repeated over younger values")
+{
+	const TestDevice device;
+	const auto folder = device.SaveFile().parent_path();
+	{
+		SavingRun run(device.path);
+		run.Saves().Save("Coins", 5);
+		run.Saves().Save("Hints", 3);
+		WriteFile(folder, "a file stands where the folder should be");
+		for (const char* key : {"Coins", "Hints"}) run.Saves().AddEncryptedKey(key);
+		CHECK(run.Logged("Failed to write content to file"));
+		CHECK(Preferences::Has("Coins"));
+		run.Saves().Save("Coins", 100);
+		run.Saves().Remove("Hints");
+		run.Saves().Save("Hints", 4); // plain from now on
+		std::filesystem::remove(folder);
+	}
+	SavingRun run(device.path);
+	CHECK(run.Saves().Load("Hints", 0) == 4);
+	run.Saves().AddEncryptedKey("Coins");
+	CHECK(run.Saves().Load("Coins", 0) == 100);
+}
+
 TEST_CASE("Neither a save under way nor a listener's error keeps a value from the disk")
 {
 	const TestDevice device;
@@ -172,7 +210,9 @@ TEST_CASE("Without any good file values wait enciphered, and move into the next 
 	std::filesystem::create_directories(device.SaveFile() / "x"); // a folder stands where the file should be
 	{
 		SavingRun run(device.path);
+		run.Saves().Save("Name", "plain first");
 		run.Saves().AddEncryptedKey("Name");
+		CHECK(run.Saves().Load("Name", "") == "plain first");
 		run.Saves().Save("Name", "Éclair");
 		CHECK(run.Saves().Load("Name", "") == "Éclair");
 		CHECK_FALSE(Preferences::Has("Name"));

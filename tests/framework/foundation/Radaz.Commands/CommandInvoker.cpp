@@ -30,4 +30,9 @@ TEST_CASE("Commands are undone and done again")
 	invoker.Clear();
 	CHECK_FALSE(invoker.HasNext());
 	CHECK_THROWS_AS(a->Execute(), Radaz::ArgumentNullError); // it has been disposed of
+
+	auto object = std::make_unique<Engine::Object>();
+	SetPrivateValueCommand<Engine::Object, int> late(object.get(), 1, [&] { return value; }, [&](int v) { value = v; });
+	object = nullptr;
+	CHECK_THROWS_AS(late.Execute(), Radaz::ArgumentNullError);
 }

@@ -43,6 +43,9 @@ TEST_CASE("Points at equal distances")
 	path->PreCalculatePoints();
 	REQUIRE(path->PathPoints().size() == 4);
 	CHECK(path->PathPoints()[2].x == doctest::Approx(2));
+	path->PointDistance = 1e-6f; // too short to get anywhere
+	path->PreCalculatePoints();
+	CHECK(path->PathPoints().size() == 2);
 }
 
 TEST_CASE("Anchors are added without changing the curve, and taken away")

@@ -71,6 +71,23 @@ TEST_CASE("What is no component follows pauses through a pausable component, for
 	CHECK_FALSE(Patterns::States::Context::IsPaused()); // nobody could resume them any more
 }
 
+TEST_CASE("A listener's error neither ends a pause nor makes it last")
+{
+	TestRun run;
+	struct Broken : Object, Pausing::IPausable
+	{
+		void OnPause() override { throw std::runtime_error("no pause"); }
+		void OnResume() override { throw std::runtime_error("no end"); }
+	} broken;
+	const Pausing::PausableComponent follower(&broken);
+	PauseManager::Resumed().Add([] { throw std::runtime_error("nobody is ready"); });
+	PauseManager::Instance().Pause();
+	CHECK(Patterns::States::Context::IsPaused());
+	PauseManager::Instance().Resume();
+	CHECK_FALSE(Patterns::States::Context::IsPaused());
+	for (const char* error : {"no pause", "no end", "nobody is ready"}) CHECK(run.Logged(error));
+}
+
 TEST_CASE("Stoppable routines hold while the app is paused, unless they are told not to")
 {
 	TestRun run;

@@ -51,6 +51,9 @@ TEST_CASE("An instance cache makes one copy of each original, and takes all with
 	const Ref<SceneObject> copy = cache.GetInstance(original);
 	CHECK(cache.GetInstance(original) == copy);
 	CHECK(cache.GetAsset(copy) == original);
+	SceneObject* other = SceneObject::New("gem");
+	DestroyNow(cache.GetInstance(other)); // by somebody else
+	CHECK(cache.GetInstance(other)->Name() == "gem(Clone)");
 	cache.Dispose();
 	run.Frame();
 	CHECK_FALSE(copy);
