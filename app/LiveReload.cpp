@@ -17,13 +17,14 @@ constexpr auto BetweenLooks = std::chrono::milliseconds(300);
 bool s_HasOldAssets = false; // something besides scenes has changed and isn't shown yet
 const auto s_Errors = std::make_shared<std::atomic<int>>(0); // in the log so far; the log may outlive it
 
-// Another number after any file has been changed, added, renamed or removed.
+// Another number after any file has been changed, added, renamed or removed. Folders don't count: theirs changes with each
+// file that an editor writes beside the old one.
 size_t StateOf(const fs::path& folder)
 {
 	size_t state = 0;
 	std::error_code gone; // a file may vanish while it is looked at
 	for (fs::recursive_directory_iterator entry(folder, gone), end; !gone && entry != end; entry.increment(gone))
-		state += std::hash<std::string>()(entry->path().string()) ^ size_t(fs::last_write_time(entry->path(), gone).time_since_epoch().count()) * 31;
+		if (!entry->is_directory(gone)) state += std::hash<std::string>()(entry->path().string()) ^ size_t(fs::last_write_time(entry->path(), gone).time_since_epoch().count()) * 31;
 	return state;
 }
 
