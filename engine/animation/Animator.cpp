@@ -185,7 +185,7 @@ void Animator::Animate(float seconds)
 	for (const ClipEvent* event : m_Passed) Send(Owner(), *event);
 	m_Passed.clear();
 	CallBehaviours();
-	if (!IsActiveAndEnabled() || !m_Controller) return; // somebody who heard of an event has stopped it
+	if (!IsActiveAndEnabled() || !m_Controller || m_MustBeginAgain) return; // somebody who heard of an event has stopped or restarted it
 	GoOn();
 	if (!m_Requests.empty()) Step(0); // what comes next takes over in this very frame
 }

@@ -24,6 +24,7 @@ void Timeline::SetTime(float seconds)
 {
 	m_Time = seconds;
 	m_Shown = std::nextafter(seconds, -1.f);
+	m_HasJumped = true;
 }
 
 void Timeline::OnStart()
@@ -74,9 +75,9 @@ void Timeline::Evaluate()
 {
 	Build();
 	const float from = std::exchange(m_Shown, m_Time), to = m_Time;
-	const bool isLastMoment = m_End == AtEnd::Hold && to >= Duration();
+	const bool isLastMoment = m_End == AtEnd::Hold && to >= Duration(), hasJumped = std::exchange(m_HasJumped, false);
 	for (size_t i = 0; i < m_Clips.size(); ++i) // by index: what a clip does may stop the timeline, which then has none
-		if (m_Clips[i] && m_Clips[i]->m_Behaviour) m_Clips[i]->Move(from, to, isLastMoment);
+		if (m_Clips[i] && m_Clips[i]->m_Behaviour) m_Clips[i]->Move(from, to, isLastMoment, hasJumped);
 }
 
 void Timeline::Animate(float seconds)
@@ -93,16 +94,16 @@ void Timeline::Animate(float seconds)
 
 // ---------------- its clips ----------------
 
-void TimelineClip::Move(float from, float to, bool isLastMoment)
+void TimelineClip::Move(float from, float to, bool isLastMoment, bool hasJumped)
 {
 	const auto behaviour = m_Behaviour; // stays until it is done, also when it stops the timeline
 	const float end = at + Length();
 	const bool isInside = to >= at && (to < end || (isLastMoment && to < end + 1e-5f));
 	const bool isSkipped = from < at && to >= end; // too short for any frame, but it happens all the same
-	if (!m_IsInside && (isInside || isSkipped))
+	if (m_IsInside ? hasJumped && to >= at : isInside || isSkipped)
 	{
 		m_IsInside = true;
-		behaviour->OnPlay(std::max(from - at, 0.f), Length());
+		behaviour->OnPlay(std::clamp(from - at, 0.f, Length()), Length());
 	}
 	if (!m_IsInside) return;
 	if (to >= at) behaviour->OnFrame(std::min(to - at, Length()), Length());
@@ -132,9 +133,8 @@ public:
 	{
 		if (!m_Object) return;
 		const float step = time - std::exchange(m_LastTime, time);
-		if (step < 0) m_Run.SetTime(ClipTime(time));
 		m_Run.Advance(0, 1, m_Passed);
-		m_Run.Advance(std::max(step, 0.f), 1, m_Passed);
+		m_Run.Advance(step, 1, m_Passed);
 		m_Pose.Begin();
 		m_Run.Show(m_Pose);
 		m_Pose.End();

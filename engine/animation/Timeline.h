@@ -14,7 +14,7 @@ class TimelineBehaviour
 public:
 	virtual ~TimelineBehaviour() = default;
 	virtual void OnGraphStart() {}                            // the timeline begins to play
-	virtual void OnPlay(float /*time*/, float /*length*/) {}  // it begins, at 0 unless the timeline was put into its middle
+	virtual void OnPlay(float /*time*/, float /*length*/) {}  // it begins, at 0 unless the timeline was put into its middle; again after each such jump
 	virtual void OnFrame(float /*time*/, float /*length*/) {} // each frame in between; Time::FrameCount tells them apart
 	virtual void OnPause() {}                                 // it is over, or the timeline has stopped in the middle of it
 };
@@ -69,6 +69,7 @@ private:
 	bool m_HasBegun = false; // has shown a moment since Play
 	float m_Time = 0;
 	float m_Shown = -1; // all up to here has happened
+	bool m_HasJumped = false; // since then
 
 	FIELDS(m_InitialTime, m_Duration, m_End, m_PlaysOnStart)
 };
@@ -88,7 +89,7 @@ protected:
 
 private:
 	friend class Timeline;
-	void Move(float from, float to, bool isLastMoment);
+	void Move(float from, float to, bool isLastMoment, bool hasJumped);
 	void Leave();
 
 	std::shared_ptr<TimelineBehaviour> m_Behaviour;

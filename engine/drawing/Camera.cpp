@@ -8,9 +8,8 @@ namespace Engine
 
 REGISTER(Camera)
 
+Camera::Camera() { Stage::Enter(*this); }
 Camera::~Camera() { Stage::Leave(*this); }
-void Camera::OnEnable() { Stage::Enter(*this); }
-void Camera::OnDisable() { Stage::Leave(*this); }
 std::vector<Camera*> Camera::AllEnabled() { return Stage::Cameras(); }
 
 float Camera::Aspect() const

@@ -29,6 +29,7 @@ public:
 	Color background = Color::Black;
 	Ref<RenderTexture> target;        // none: the screen
 
+	Camera();
 	~Camera() override;
 
 	float Aspect() const;             // width / height: that of the viewport, unless it was set
@@ -55,10 +56,6 @@ public:
 	Ray ScreenRay(glm::vec2 point) const { return ViewportRay(glm::vec2(ScreenToViewport({point, 0}))); }
 
 	static std::vector<Camera*> AllEnabled(); // in the order of drawing
-
-protected:
-	void OnEnable() override;
-	void OnDisable() override;
 
 private:
 	glm::vec2 HalfSizeAt(float distance) const; // of what is seen there

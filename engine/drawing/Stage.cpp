@@ -35,7 +35,7 @@ struct Shown
 struct State
 {
 	std::vector<Renderer*> renderers;
-	std::vector<Camera*> cameras; // the oldest first
+	std::vector<Camera*> cameras; // the oldest first, also those that are off
 	std::vector<Shown> shown;
 	std::vector<SortedMesh> seen; // by the camera that is being written
 	std::unordered_set<const SceneObject*> drawings; // whose parts are sorted as one
@@ -163,7 +163,8 @@ void Stage::Leave(Camera& camera) { std::erase(s_State->cameras, &camera); }
 
 std::vector<Camera*> Stage::Cameras()
 {
-	std::vector<Camera*> cameras = s_State->cameras;
+	std::vector<Camera*> cameras;
+	for (Camera* camera : s_State->cameras) if (camera->IsActiveAndEnabled()) cameras.push_back(camera);
 	std::stable_sort(cameras.begin(), cameras.end(), [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
 	return cameras;
 }

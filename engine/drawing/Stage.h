@@ -9,7 +9,7 @@ class Camera;
 class Renderer;
 class SceneObject;
 
-// Knows all cameras and renderers that are switched on, and draws a frame of them. Only drawing itself needs it.
+// Knows all cameras, and the renderers that are switched on, and draws a frame of them. Only drawing itself needs it.
 class Stage
 {
 public:

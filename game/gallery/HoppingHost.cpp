@@ -40,7 +40,7 @@ void HoppingHost::OnStart()
 	m_Stands = m_Pile->Highest();
 }
 
-void HoppingHost::OnDestroy() { Physics2D::SetGravity(m_OldGravity); }
+void HoppingHost::OnDestroy() { if (m_OldGravity) Physics2D::SetGravity(*m_OldGravity); }
 
 void HoppingHost::OnFrame()
 {

@@ -54,7 +54,7 @@ private:
 
 	Ref<Host::TalkingFace> m_Face;
 	Ref<Host::Glance> m_Glance;
-	glm::vec2 m_OldGravity{0};
+	std::optional<glm::vec2> m_OldGravity;        // none before it has started
 	Ref<MusicalRing> m_Stands, m_Wanted;
 	float m_Side = 0;                             // how far from the ring's middle he stands
 	bool m_IsBusy = false;                        // flies or builds

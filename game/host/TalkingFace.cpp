@@ -19,16 +19,16 @@ constexpr float MicrophoneStays = 0.3f; // seconds after the line
 
 void TalkingFace::StartTalking(AudioSource* voice)
 {
-	if (!m_Voice) m_Animator->SetTrigger("Talk");
+	if (!std::exchange(m_IsTalking, true)) m_Animator->SetTrigger("Talk");
 	m_Voice = voice;
 	m_SilentFor = 0;
 }
 
 void TalkingFace::OnFrame()
 {
-	if (!m_Voice) return;
-	m_Animator->SetLayerWeight(Mouths, Openness());
-	m_SilentFor = m_Voice->IsPlaying() ? 0 : m_SilentFor + Time::Frame();
+	if (!m_IsTalking) return;
+	m_Animator->SetLayerWeight(Mouths, m_Voice ? Openness() : 0);
+	m_SilentFor = m_Voice && m_Voice->IsPlaying() ? 0 : m_SilentFor + Time::Frame();
 	if (m_SilentFor >= MicrophoneStays) Stop();
 }
 
@@ -44,8 +44,7 @@ float TalkingFace::Openness() const
 
 void TalkingFace::Stop()
 {
-	if (!m_Voice) return;
-	m_Voice = nullptr;
+	if (!std::exchange(m_IsTalking, false)) return;
 	m_Animator->SetLayerWeight(Mouths, 0);
 	m_Animator->SetTrigger("Silent");
 }

@@ -11,7 +11,7 @@ class TalkingFace : public Component
 {
 public:
 	void StartTalking(AudioSource* voice); // one that plays
-	bool IsTalking() const { return m_Voice != nullptr; }
+	bool IsTalking() const { return m_IsTalking; }
 
 protected:
 	void OnWake() override { m_Animator = Get<Animator>(); }
@@ -23,7 +23,8 @@ private:
 	void Stop();
 
 	Ref<Animator> m_Animator;
-	Ref<AudioSource> m_Voice;
+	Ref<AudioSource> m_Voice; // may end before its line
+	bool m_IsTalking = false;
 	float m_SilentFor = 0;
 
 	FIELDS()

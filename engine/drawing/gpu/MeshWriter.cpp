@@ -1,4 +1,5 @@
 #include "MeshWriter.h"
+#include "../Lighting.h"
 #include "Programs.h"
 #include "TextureArrays.h"
 #include <algorithm>
@@ -38,6 +39,12 @@ void CutAway(std::vector<Vertex>& polygon, std::vector<Vertex>& kept, int axis, 
 		if ((insideA < 0) != (insideB < 0)) kept.push_back(Between(a, b, insideA / (insideA - insideB)));
 	}
 	polygon.swap(kept);
+}
+
+glm::vec4 LitColor(const MaterialLook& look)
+{
+	if (!look.IsSolid()) return look.color;
+	return look.color * glm::vec4(glm::vec3(Lighting::Ambient().Vector()) * Lighting::Intensity(), 1);
 }
 
 void SetColor(Vertex& vertex, const MaterialLook& look, glm::vec4 color, float z)
@@ -139,7 +146,8 @@ void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const Material
 
 	to.resize(first + count);
 	Vertex shared; // what all have in common, as long as the mesh has no colours
-	SetColor(shared, look, look.color, 0);
+	const glm::vec4 lit = LitColor(look);
+	SetColor(shared, look, lit, 0);
 	for (size_t i = 0; i < count; ++i)
 	{
 		Vertex& vertex = to[first + i];
@@ -155,7 +163,7 @@ void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const Material
 
 		vertex.fill = shared.fill;
 		vertex.tint = shared.tint;
-		if (hasColors || isFading) SetColor(vertex, look, hasColors ? look.color * mesh.Colors()[i].Vector() : look.color, vertex.position.z);
+		if (hasColors || isFading) SetColor(vertex, look, hasColors ? lit * mesh.Colors()[i].Vector() : lit, vertex.position.z);
 	}
 }
 

@@ -35,6 +35,20 @@ struct Listener : Component
 };
 REGISTER(Listener)
 
+// Gives its object back to a pool and takes it again, say.
+struct ShownAgain : Component
+{
+	void OnAnimationClipEnd()
+	{
+		Owner().SetActive(false);
+		Owner().SetActive(true);
+	}
+
+	FIELDS()
+	METHODS(OnAnimationClipEnd)
+};
+REGISTER(ShownAgain)
+
 // Stands above an animator and plays its clips as screens ask for them: what the clips' ends tell is all that it needs.
 struct Character : Component
 {
@@ -321,6 +335,18 @@ TEST_CASE("what the next clip leaves alone fades back with a cross-fade, and is 
 	animator->Rebind();
 	run.Frame(Tenth);
 	CHECK(X(puppet) == 10);
+}
+
+TEST_CASE("an animator whose object is hidden and shown by its own event plays on from its first clip")
+{
+	TestRun run;
+	run.AddFile("animations/Grow.xml", "<clip length='0.4' ease='Linear' position.x='0 0, 0.4 4'/>");
+	SceneObject* puppet = NewPuppet({"Grow"}, 0);
+	puppet->Add<ShownAgain>();
+	run.Frames(5, Tenth);
+	run.Frames(3, Tenth);
+	CHECK(puppet->Get<Animator>()->IsInState("Grow"));
+	CHECK(X(puppet) == doctest::Approx(2));
 }
 
 TEST_CASE("layers lie over each other by their weight, and additive ones add to what is below")

@@ -123,6 +123,11 @@ TEST_CASE("a timeline begins in its middle, jumps back, and holds what reaches i
 	timeline->Evaluate();
 	CHECK(x() == doctest::Approx(1));
 	CHECK_FALSE(flash->IsActive());
+	const std::string heard = Scenes::FindObject("stage")->Get<Drummer>()->heard;
+	timeline->SetTime(0.95f); // over the beat at 0.9
+	timeline->Evaluate();
+	CHECK(x() == doctest::Approx(1.5));
+	CHECK(Scenes::FindObject("stage")->Get<Drummer>()->heard == heard);
 }
 
 TEST_CASE("an event of its own clip may stop the timeline")

@@ -3,6 +3,7 @@
 #include <engine/drawing/Camera.h>
 #include <engine/drawing/Drawing.h>
 #include <engine/drawing/Headless.h>
+#include <engine/drawing/Lighting.h>
 #include <engine/drawing/MeshRenderer.h>
 #include <engine/drawing/gpu/TextureArrays.h>
 
@@ -94,6 +95,17 @@ TEST_CASE("Cameras share the screen by viewport and layer; what none of them cov
 	CHECK_COLOR(10, 0, Blue);
 	CHECK_COLOR(10, 8, Green);
 	CHECK_COLOR(10, 15, 0x000000);
+}
+
+TEST_CASE("Of equally deep cameras the younger draws last, also after the older was off")
+{
+	SmallScreen run;
+	Camera* younger = run.NewCamera("Younger");
+	younger->background = Color::FromHex(Green);
+	run.camera->SetEnabled(false);
+	run.camera->SetEnabled(true);
+	run.Frame();
+	CHECK_COLOR(0, 0, Green);
 }
 
 TEST_CASE("Places on the screen, in the viewport and in the world lead to each other")
@@ -205,6 +217,18 @@ TEST_CASE("Solid bodies hide what is behind them, whatever the order, and their 
 	const Picture picture = Drawing::ReadScreen();
 	for (int x = 0; x < 20; ++x) softPixels += picture.At(x, 14).r > 20 && picture.At(x, 14).r < 235;
 	CHECK(softPixels >= 1);
+}
+
+TEST_CASE("Solid bodies stand in the ambient light, pictures shine by themselves")
+{
+	SmallScreen run;
+	run.Square({-10, 0, 0}, 10, Color::White);
+	run.Square({10, 0, 0}, 10, Color::White)->SharedMaterial()->SetShader(Resources::Add(std::make_unique<Shader>("blend solid\n", "Solid")));
+	Lighting::SetAmbient(Color::FromHex(0xFF8000));
+	Lighting::SetIntensity(0.5f);
+	run.Frame();
+	CHECK_COLOR(-10, 0, 0xFFFFFF);
+	CHECK_COLOR(10, 0, 0x804000);
 }
 
 TEST_CASE("Halos of neighbours run together behind the bodies")

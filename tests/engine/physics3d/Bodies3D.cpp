@@ -131,6 +131,35 @@ TEST_CASE("A ring that sweeps into a standing figure hits it once, in the step i
 	}
 }
 
+TEST_CASE("A figure that the game carries can be knocked away, and stands still when it is taken back")
+{
+	TestRun run;
+	SceneObject* figure = Block("figure", {0, 10, 0}, {0.5f, 1.09f, 0.5f});
+	Body3D* body = figure->Get<Body3D>();
+	figure->Get<Collider>()->SetTrigger(true);
+	body->SetKinematic(true);
+	for (int i = 0; i < 2; ++i)
+	{
+		figure->SetPosition({0, 10, 0});
+		run.Frames(10, 0.02);
+		CHECK(figure->Position() == glm::vec3(0, 10, 0));
+		body->SetVelocity({5, 0, 0}); // ignored
+		body->SetKinematic(false);
+		CHECK(body->Velocity() == glm::vec3(0));
+		body->SetVelocity({10, 0.5f, 0});
+		body->SetSpin({0, 0, -30});
+		run.Frames(10, 0.02);
+		CHECK(figure->Position().x == doctest::Approx(2).epsilon(0.01));
+		CHECK(figure->Position().y == doctest::Approx(10 + 0.1 - 0.2).epsilon(0.01));
+		CHECK(body->Spin().z == doctest::Approx(-30).epsilon(0.02));
+		body->SetKinematic(true);
+		figure->SetRotation(glm::quat(1, 0, 0, 0));
+	}
+	body->SetKinematic(false);
+	body->AddForce({0, -1000, 0}); // once
+	CHECK(body->Velocity().y == doctest::Approx(-20));
+}
+
 TEST_CASE("A body that the game moves by hand reports what it runs into")
 {
 	TestRun run;

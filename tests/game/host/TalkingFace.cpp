@@ -35,4 +35,12 @@ TEST_CASE("The host's mouth moves while he is heard, is shut in the pauses, and 
 	CHECK(openFrames(10) == 0);
 	CHECK(host->Get<Animator>()->IsInState("Silent"));
 	CHECK_FALSE(face->IsTalking());
+
+	voice->Play();
+	face->StartTalking(voice);
+	run.Frames(10);
+	Destroy(&voice->Owner());
+	run.Seconds(0.5);
+	CHECK(host->Get<Animator>()->IsInState("Silent"));
+	CHECK(openFrames(10) == 0);
 }
