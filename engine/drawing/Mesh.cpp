@@ -46,7 +46,21 @@ Mesh* Mesh::Copied() const
 {
 	Mesh* copy = New(Name());
 	copy->Append(*this);
+	copy->m_BlendShapes = m_BlendShapes;
 	return copy;
+}
+
+void Mesh::Bake(const std::vector<float>& percentages, Mesh& into) const
+{
+	into.Clear();
+	into.Append(*this);
+	for (size_t shape = 0; shape < std::min(percentages.size(), m_BlendShapes.size()); ++shape)
+	{
+		const BlendShape& moves = m_BlendShapes[shape];
+		const float share = percentages[shape] / 100;
+		for (size_t i = 0; share != 0 && i < std::min(moves.size(), into.m_Points.size()); ++i) into.m_Points[i] += moves[i] * share;
+	}
+	if (!m_Normals.empty()) into.RecalculateNormals();
 }
 
 void Mesh::SetPlaces(const std::vector<glm::vec2>& places, int channel)
@@ -66,6 +80,7 @@ void Mesh::Clear()
 	for (auto& places : m_Places) places.clear();
 	m_LetterEdges.clear();
 	m_SolidTriangles.clear();
+	m_BlendShapes.clear();
 	Change();
 }
 

@@ -43,6 +43,14 @@ public:
 	// drawing what can't be seen.
 	const std::vector<uint32_t>& SolidTriangles() const { return m_SolidTriangles; }
 
+	// Other forms that it can take: how far each point moves to get there. MeshBlend shows what lies between them.
+	using BlendShape = std::vector<glm::vec3>;
+	const std::vector<BlendShape>& BlendShapes() const { return m_BlendShapes; }
+	void AddBlendShape(BlendShape moves) { m_BlendShapes.push_back(std::move(moves)); Change(); }
+
+	// A plain mesh between the forms: so many percent of each blend shape, and below 0 the points move the other way.
+	void Bake(const std::vector<float>& percentages, Mesh& into) const;
+
 	void SetPoints(std::vector<glm::vec3> points) { m_Points = std::move(points); Change(); }
 	void SetTriangles(std::vector<uint32_t> triangles) { m_Triangles = std::move(triangles); Change(); }
 	void SetColors(std::vector<Color> colors) { m_Colors = std::move(colors); Change(); }
@@ -86,6 +94,7 @@ private:
 	std::array<std::vector<glm::vec4>, Channels> m_Places;
 	std::vector<float> m_LetterEdges;
 	std::vector<uint32_t> m_SolidTriangles;
+	std::vector<BlendShape> m_BlendShapes;
 
 	uint32_t m_Version = 1;
 	mutable uint32_t m_BoundsVersion = 0;

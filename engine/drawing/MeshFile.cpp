@@ -13,12 +13,22 @@ namespace
 struct Head
 {
 	char magic[4] = {'B', 'O', 'D', 'Y'};
-	uint32_t version = 1;
+	uint32_t version = 2;
 	uint32_t points = 0;
 	uint32_t corners = 0; // of triangles
+	uint32_t blendShapes = 0;
 };
 
-template <class T> size_t SizeOf(const std::vector<T>& list) { return list.size() * sizeof(T); }
+template <class T> void ReadList(std::istream& from, std::vector<T>& list, size_t count)
+{
+	list.resize(count);
+	from.read(reinterpret_cast<char*>(list.data()), std::streamsize(count * sizeof(T)));
+}
+
+template <class T> void Append(std::string& to, const std::vector<T>& list)
+{
+	to.append(reinterpret_cast<const char*>(list.data()), list.size() * sizeof(T));
+}
 
 std::unique_ptr<Mesh> LoadMesh(std::string_view path)
 {
@@ -36,6 +46,7 @@ std::unique_ptr<Mesh> LoadMesh(std::string_view path)
 	}
 	lists.triangles = body.triangles;
 	mesh->SetPlaces(std::move(pulls), 1);
+	for (const Mesh::BlendShape& shape : body.blendShapes) mesh->AddBlendShape(shape);
 	return mesh;
 }
 
@@ -49,15 +60,15 @@ MeshFile MeshFile::Read(const std::filesystem::path& file)
 	Head head;
 	const Head expected;
 	if (!stream.read(reinterpret_cast<char*>(&head), sizeof head) || std::memcmp(head.magic, expected.magic, sizeof head.magic) != 0 || head.version != expected.version)
-		throw std::runtime_error(file.string() + " is no mesh file of version 1");
-	if (std::filesystem::file_size(file) != sizeof head + head.points * sizeof(Point) + head.corners * sizeof(uint32_t))
-		throw std::runtime_error(file.string() + " has another size than its head says");
+		throw std::runtime_error(file.string() + " is no mesh file of version 2");
+	const uint64_t size = sizeof head + head.points * (sizeof(Point) + uint64_t(head.blendShapes) * sizeof(glm::vec3)) + head.corners * sizeof(uint32_t);
+	if (std::filesystem::file_size(file) != size) throw std::runtime_error(file.string() + " has another size than its head says");
 
 	MeshFile body;
-	body.points.resize(head.points);
-	body.triangles.resize(head.corners);
-	stream.read(reinterpret_cast<char*>(body.points.data()), std::streamsize(SizeOf(body.points)));
-	stream.read(reinterpret_cast<char*>(body.triangles.data()), std::streamsize(SizeOf(body.triangles)));
+	ReadList(stream, body.points, head.points);
+	ReadList(stream, body.triangles, head.corners);
+	body.blendShapes.resize(head.blendShapes);
+	for (Mesh::BlendShape& shape : body.blendShapes) ReadList(stream, shape, head.points);
 	if (!stream || std::any_of(body.triangles.begin(), body.triangles.end(), [&](uint32_t corner) { return corner >= head.points; }))
 		throw std::runtime_error(file.string() + " is damaged");
 	return body;
@@ -65,10 +76,11 @@ MeshFile MeshFile::Read(const std::filesystem::path& file)
 
 void MeshFile::Write(const std::filesystem::path& file) const
 {
-	const Head head{.points = uint32_t(points.size()), .corners = uint32_t(triangles.size())};
+	const Head head{.points = uint32_t(points.size()), .corners = uint32_t(triangles.size()), .blendShapes = uint32_t(blendShapes.size())};
 	std::string bytes(reinterpret_cast<const char*>(&head), sizeof head);
-	bytes.append(reinterpret_cast<const char*>(points.data()), SizeOf(points));
-	bytes.append(reinterpret_cast<const char*>(triangles.data()), SizeOf(triangles));
+	Append(bytes, points);
+	Append(bytes, triangles);
+	for (const Mesh::BlendShape& shape : blendShapes) Append(bytes, shape);
 	WriteContentFile(file, bytes);
 }
 

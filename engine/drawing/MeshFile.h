@@ -5,7 +5,8 @@
 namespace Engine
 {
 
-// A finished body on disk: points, colours, triangles, and how far each point can be pulled (texture coordinates 1).
+// A finished body on disk: points, colours, triangles, how far each point can be pulled (texture coordinates 1), and
+// blend shapes.
 // Resources::Load<Mesh>("Shapes/dovadivoz/RingCyan") finds them; assets/shapes/ says what they look like.
 struct MeshFile
 {
@@ -18,6 +19,7 @@ struct MeshFile
 
 	std::vector<Point> points;
 	std::vector<uint32_t> triangles;
+	std::vector<Mesh::BlendShape> blendShapes; // each with a move for every point
 
 	static MeshFile Read(const std::filesystem::path& file); // throws when it is damaged
 	void Write(const std::filesystem::path& file) const;     // appears complete or not at all

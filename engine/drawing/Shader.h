@@ -18,7 +18,8 @@ namespace Engine
 //     halo by _Glow to _HaloColor width 0.3         round solid bodies, in their own units; where several meet it counts once
 //     opacity _Alpha
 //     brighten by _Multiplier
-//     stretch by _Speed                      moves each point by its texture coordinate 1 times this
+//     stretch by _Speed                      moves each point by its texture coordinate 1 times the square of this: what
+//                                            hardly moves keeps its shape
 //     keyword USE_GLITCH
 //     glitch with USE_GLITCH                 shifted stripes and coloured ghosts; see UIGlitch.glsl for the properties
 //     plain unless USE_GLITCH                the function below counts only with the keyword

@@ -1,8 +1,8 @@
 #include "Body.h"
 #include <algorithm>
+#include <fmt/format.h>
 #include <glm/gtc/constants.hpp>
 #include <map>
-#include <tuple>
 
 namespace
 {
@@ -85,18 +85,34 @@ void Body::Paint(const std::function<Engine::Color(glm::vec3 normal)>& colorOf)
 	for (Face& face : faces) face.color = colorOf(face.normal);
 }
 
-Engine::MeshFile Body::File() const
+Engine::MeshFile Body::File(const std::vector<Body>& otherForms) const
 {
+	for (const Body& form : otherForms)
+		if (form.faces.size() != faces.size())
+			throw std::runtime_error(fmt::format("it can't go over into a form of {} faces, as it has {}", form.faces.size(), faces.size()));
+
+	const auto rounded = [](glm::vec3 place) { return glm::round(place * 65536.f) / 65536.f + 0.f; }; // no negative zeros
 	Engine::MeshFile file;
-	std::map<std::tuple<float, float, float, float, float, float, float>, uint32_t> known;
-	for (const Face& face : faces)
-		for (const Corner& corner : face.corners)
+	file.blendShapes.resize(otherForms.size());
+	std::map<std::vector<float>, uint32_t> known;
+	for (size_t face = 0; face < faces.size(); ++face)
+		for (int side = 0; side < 3; ++side)
 		{
-			const glm::vec3 place = glm::round(corner.place * 65536.f) / 65536.f + 0.f;
-			const Engine::Color& color = face.color;
-			const auto [found, isNew] = known.try_emplace({place.x, place.y, place.z, color.r, color.g, color.b, color.a}, uint32_t(file.points.size()));
-			if (isNew) file.points.push_back({place, corner.pull, color});
+			const Corner& corner = faces[face].corners[side];
+			const Engine::Color& color = faces[face].color;
+			const glm::vec3 place = rounded(corner.place);
+			std::vector<float> key{place.x, place.y, place.z, color.r, color.g, color.b, color.a};
+			std::vector<glm::vec3> moves;
+			for (const Body& form : otherForms)
+			{
+				moves.push_back(rounded(form.faces[face].corners[side].place) - place);
+				key.insert(key.end(), {moves.back().x, moves.back().y, moves.back().z});
+			}
+			const auto [found, isNew] = known.try_emplace(std::move(key), uint32_t(file.points.size()));
 			file.triangles.push_back(found->second);
+			if (!isNew) continue;
+			file.points.push_back({place, corner.pull, color});
+			for (size_t form = 0; form < moves.size(); ++form) file.blendShapes[form].push_back(moves[form]);
 		}
 	return file;
 }

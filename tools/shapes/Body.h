@@ -27,7 +27,9 @@ struct Body
 	void Append(const Body& other, const glm::mat4& placed);
 	void Paint(const std::function<Engine::Color(glm::vec3 normal)>& colorOf);
 
-	Engine::MeshFile File() const; // corners of one place and colour become one point
+	// Corners that stay together in all forms and have one colour become one point. The other forms, which the body can go
+	// over into, must have the same faces.
+	Engine::MeshFile File(const std::vector<Body>& otherForms = {}) const;
 };
 
 // An outline turned round the y axis, from top to bottom. Pulls: how far the points of the outline, in their order, trail

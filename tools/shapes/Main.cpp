@@ -14,7 +14,7 @@ int main(int count, char** words)
 			const XmlDocument document = XmlDocument::FromFile(entry.path());
 			const Shapes shapes(document.Root());
 			const std::filesystem::path output = words[2] / entry.path().stem();
-			for (const std::string& name : shapes.Names()) shapes.Make(name).File().Write(output / (name + ".mesh"));
+			for (const std::string& name : shapes.Names()) shapes.Make(name).Write(output / (name + ".mesh"));
 		}
 		catch (const std::exception& error)
 		{

@@ -43,6 +43,16 @@ std::vector<std::string> Shapes::Names() const
 	return names;
 }
 
+Engine::MeshFile Shapes::Make(const std::string& name) const
+{
+	std::vector<Body> otherForms;
+	const XmlElement shape = m_ByName.at(name);
+	for (const std::string& form : Read(shape, "becomes", std::vector<std::string>())) otherForms.push_back(Make(form, Color::White));
+	try { return Make(name, Color::White).File(otherForms); }
+	catch (const XmlError&) { throw; }
+	catch (const std::exception& error) { shape.Fail(error.what()); }
+}
+
 Body Shapes::Make(const std::string& name, const Color& color) const
 {
 	const auto found = m_ByName.find(name);

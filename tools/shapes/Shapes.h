@@ -16,6 +16,7 @@
 //         <extruded outline="..." depth="0.2" rounding="0.02"/>                a closed outline, counter-clockwise
 //         <disc radius="0.1" depth="0.05"/>        a flat lamp or eye, sunk into another form
 //       </shape>
+//       <shape name="Jelly" becomes="_Tall _Flat">...</shape>                  shapes made of the same forms: MeshBlend.h
 //     </shapes>
 //
 // Outline.h tells how outlines are written. Round forms take `sides` round their axis and `steps` for each rounded corner:
@@ -28,7 +29,7 @@ public:
 	explicit Shapes(XmlElement root); // whose document must live on
 
 	std::vector<std::string> Names() const; // without the helpers, which begin with "_"
-	Body Make(const std::string& name) const { return Make(name, Engine::Color::White); }
+	Engine::MeshFile Make(const std::string& name) const;
 
 private:
 	Body Make(const std::string& name, const Engine::Color& color) const;

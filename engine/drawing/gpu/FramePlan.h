@@ -1,5 +1,7 @@
 #pragma once
 #include "../Color.h"
+#include <algorithm>
+#include <cmath>
 #include <cstdint>
 #include <functional>
 #include <glm/glm.hpp>
@@ -17,9 +19,18 @@ struct Vertex
 	glm::vec3 position;
 	float order;         // depth by place in the order of drawing, -1 (near) to 1; 0 stands for the real depth
 	glm::vec2 place;     // in the texture; row 0 is the upper one
-	glm::u8vec4 fill;    // multiplies the texture; itself multiplied with its opacity
-	glm::u8vec4 look;    // layer of the array texture; for letters how steep their edge is, and where it lies
+	glm::u8vec4 fill;    // multiplies the texture; itself multiplied with its opacity. Use Fill()
+	glm::u8vec4 look;    // layer of the array texture; for letters how steep their edge is, and where it lies; excess
 	glm::u8vec4 tint;    // added in the texture's shape
+
+	// Colours may exceed 1, up to 16.9: `fill` is then so many sixteenths too small as the last number of `look` says.
+	glm::vec4 Fill() const { return glm::vec4(fill) / 255.f * (1 + float(look.w) / 16); }
+	void SetFill(glm::vec4 color)
+	{
+		const float excess = std::max({color.r, color.g, color.b, 1.f}) - 1;
+		look.w = uint8_t(std::min(std::ceil(excess * 16), 255.f));
+		fill = glm::u8vec4(glm::clamp(color / (1 + float(look.w) / 16), 0.f, 1.f) * 255.f + 0.5f);
+	}
 };
 static_assert(sizeof(Vertex) == 36);
 

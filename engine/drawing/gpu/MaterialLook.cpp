@@ -85,7 +85,7 @@ MaterialLook::MaterialLook(const Material& material)
 		if (strength > 0) halos.push_back({value(halo.color) * glm::vec4(1, 1, 1, strength), halo.width});
 	}
 	fadePower = rules.fadePower;
-	if (rules.stretch >= 0) stretch = value(rules.stretch).x;
+	if (rules.stretch >= 0) stretch = value(rules.stretch).x * value(rules.stretch).x;
 	for (const auto& keep : rules.keeps) keeps.push_back({keep.axis, value(keep.low).x, value(keep.high).x});
 	if (!rules.glitchKeyword.empty() && material.IsKeywordEnabled(rules.glitchKeyword))
 	{

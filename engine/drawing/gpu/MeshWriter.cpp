@@ -21,7 +21,7 @@ Vertex Between(const Vertex& a, const Vertex& b, float t)
 	Vertex between = a;
 	between.position = glm::mix(a.position, b.position, t);
 	between.place = glm::mix(a.place, b.place, t);
-	between.fill = mix(a.fill, b.fill);
+	between.SetFill(glm::mix(a.Fill(), b.Fill(), t));
 	between.tint = mix(a.tint, b.tint);
 	return between;
 }
@@ -58,7 +58,7 @@ void SetColor(Vertex& vertex, const MaterialLook& look, glm::vec4 color, float z
 		tint = glm::mix(glm::vec3(look.fadeColor), tint, near);
 		left *= near;
 	}
-	vertex.fill = Bytes({glm::vec3(color) * opacity * left, color.a});
+	vertex.SetFill({glm::vec3(color) * opacity * left, std::min(color.a, 1.f)});
 	vertex.tint = Bytes({tint * opacity, 0});
 }
 
@@ -159,7 +159,7 @@ void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const Material
 		const glm::vec4 place = hasPlaces ? places[i] : glm::vec4(0);
 		vertex.place = glm::vec2(place) * scale + offset;
 		vertex.place.y = 1 - vertex.place.y;
-		vertex.look = {uint8_t(firstLayer + uint8_t(place.z)), 0, hasEdges ? uint8_t(mesh.LetterEdges()[i] * 255 + 0.5f) : 0, 0};
+		vertex.look = {uint8_t(firstLayer + uint8_t(place.z)), 0, hasEdges ? uint8_t(mesh.LetterEdges()[i] * 255 + 0.5f) : 0, shared.look.w};
 
 		vertex.fill = shared.fill;
 		vertex.tint = shared.tint;
@@ -244,8 +244,8 @@ void MeshWriter::WriteGlitched(const DrawnMesh& drawn, const MaterialLook& look,
 				Vertex& vertex = m_Plan.vertices[i];
 				vertex.position.x += shift;
 				if (!ghost) continue;
-				const float opacity = float(vertex.fill.a) / 255 * ghost->a;
-				vertex.fill = Bytes({0, 0, 0, opacity});
+				const float opacity = vertex.Fill().a * ghost->a;
+				vertex.SetFill({0, 0, 0, opacity});
 				vertex.tint = Bytes({glm::vec3(*ghost) * opacity, 0});
 			}
 			striped.keeps = look.keeps;

@@ -30,7 +30,7 @@ void main()
 	if (in_position.w != 0.) gl_Position.z = in_position.w * gl_Position.w;
 	world = in_position.xyz;
 	place = in_place;
-	fill = in_fill;
+	fill = in_fill * (1. + in_look.w / 16.); // see Vertex::Fill
 	tint = in_tint;
 	look = vec3(in_look.xy, in_look.z / 255.);
 }

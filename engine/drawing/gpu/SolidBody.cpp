@@ -31,6 +31,12 @@ SolidBody::SolidBody(FramePlan& plan, const DrawnMesh& drawn, const Eye& eye, fl
 	const float volume = glm::determinant(glm::mat3(drawn.placed));
 	m_Scale = std::cbrt(std::abs(volume));
 	m_IsTurned = (volume < 0) != (m_Edges.isClosed && m_Edges.isTurned);
+	FindSeenFaces();
+}
+
+void SolidBody::FindSeenFaces()
+{
+	m_IsSeen.clear();
 	m_IsSeen.reserve(m_Edges.faces.size());
 	for (const auto& face : m_Edges.faces)
 	{
@@ -63,9 +69,10 @@ SolidBody SolidBody::Hull(float width, glm::vec4 color, float order, uint32_t gr
 			Vertex& corner = hull.m_Corners[face.corners[i]];
 			corner.position = m_Corners[face.corners[i]].position + Normalized(normals[face.welded[i]]) * width * m_Scale;
 			corner.order = order;
-			corner.fill = glm::u8vec4(glm::clamp(glm::vec4(glm::vec3(color) * color.a, color.a), 0.f, 1.f) * 255.f + 0.5f);
+			corner.SetFill({glm::vec3(color) * color.a, color.a});
 			corner.tint = glm::u8vec4(0);
 		}
+	hull.FindSeenFaces();
 	hull.m_HasBorders = false;
 	hull.m_Brush.group = group;
 	return hull;
@@ -125,7 +132,7 @@ void SolidBody::AddStrip(const Strip& strip, const Width& width)
 
 void SolidBody::WriteEdges(Ink ink)
 {
-	constexpr Width Outline{0.5f, 1, 0};
+	constexpr Width Outline{0.5f, 1, 1};
 	constexpr Width FadedOutline{0, 1, 0}; // what lies on a half-transparent body would show twice
 	constexpr Width Border{0.5f, 0.5f, 1};
 

@@ -19,8 +19,8 @@ public:
 	void WriteEdges(Ink ink = Ink::Blended); // in its place among them too, or what is behind would cover them
 	void WriteFaces(Ink ink);
 
-	// The body grown on all sides by so many of its own units, in one colour and at one depth (see Vertex::order): a halo that shines out behind it. Those
-	// of one group run together.
+	// The body grown on all sides by so many of its own units, in one colour and at one depth (see Vertex::order): a halo
+	// that shines out behind it. Those of one group run together.
 	SolidBody Hull(float width, glm::vec4 color, float order, uint32_t group) const;
 	glm::vec3 FarthestPoint() const;
 
@@ -28,6 +28,7 @@ private:
 	struct Width;
 	struct Strip;
 
+	void FindSeenFaces();
 	glm::vec3 Across(uint32_t from, uint32_t to, int face) const;
 	void AddStrip(const Strip& strip, const Width& width);
 

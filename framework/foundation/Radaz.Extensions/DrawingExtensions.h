@@ -1,6 +1,7 @@
 #pragma once
 #include <engine/drawing/Camera.h>
 #include <engine/drawing/Renderer.h>
+#include <engine/drawing/Sprite.h>
 #include <functional>
 #include <set>
 
@@ -67,6 +68,7 @@ public:
 class Texture2DExtensions
 {
 public:
+	static Sprite* ToSprite(Texture& self) { return Sprite::New(&self); }
 	static std::vector<Color> GetPalette(const Texture& self);   // the colours it has, each once
 	static std::set<uint32_t> GetPalette32(const Texture& self); // the same as 0xRRGGBBAA
 

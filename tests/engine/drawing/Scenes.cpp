@@ -199,6 +199,21 @@ TEST_CASE("Each shader does what its properties say")
 	}
 }
 
+TEST_CASE("Colours above 1 reach the picture and the shader")
+{
+	SmallScreen run;
+	MeshRenderer* square = run.Square({0, 0, 0}, 20, Color{0.5f, 0.25f, 0, 1});
+	square->Get<MeshFilter>()->SharedMesh()->SetColor(Color{1.5f, 3.2f, 1, 1});
+	run.Frame();
+	CHECK_COLOR(0, 0, 0xBFCC00);
+
+	static const char* Fifths = "---\nvec4 Paint() { return vec4(vec3(fract(Plain().g)), 1.); }"; // the fifth of five ways to go is at 1.1
+	square->SetSharedMaterial(Material::New(Resources::Add(std::make_unique<Shader>(Fifths, "Fifths"))));
+	square->Get<MeshFilter>()->SharedMesh()->SetColor(Color{1, 1.1f, 1, 1});
+	run.Frame();
+	CHECK_COLOR(0, 0, 0x1A1A1A);
+}
+
 TEST_CASE("Solid bodies hide what is behind them, whatever the order, and their turned edges are soft")
 {
 	SmallScreen run;

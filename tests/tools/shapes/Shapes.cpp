@@ -1,5 +1,5 @@
 #include "TestRun.h"
-#include <engine/drawing/Mesh.h>
+#include <engine/drawing/MeshBlend.h>
 #include <fmt/format.h>
 #include <set>
 
@@ -68,6 +68,23 @@ TEST_CASE("Faces take their tone from where they look, copies colour what has no
 	CHECK(colors == std::set<std::tuple<int, int, int>>{{255, 0, 0}, {255, 115, 115}, {191, 4, 17}});
 }
 
+TEST_CASE("A body goes over into other forms and past its own")
+{
+	TestRun run;
+	CHECK(Make(run, R"(<shape name="Jelly" becomes="_Tall _Moved"><box/></shape>
+		<shape name="_Tall"><box size="1 3 1"/></shape><shape name="_Moved"><box position="4 0 0"/></shape>)") == "");
+	SceneObject* jelly = SceneObject::New("Jelly");
+	auto* blend = jelly->Add<MeshBlend>();
+	blend->SetMesh(Resources::Load<Mesh>("Shapes/test/Jelly"));
+	const auto* renderer = jelly->Add<MeshRenderer>();
+	CHECK(renderer->WorldBounds().Size() == glm::vec3(1));
+	blend->SetPercentage(0, 50);
+	blend->SetPercentage(1, -100);
+	CHECK(renderer->WorldBounds().Size() == glm::vec3(1, 2, 1));
+	CHECK(renderer->WorldBounds().Centre() == glm::vec3(-4, 0, 0));
+	CHECK_THROWS_WITH_AS(blend->SetPercentage(2, 1), "Jelly has no blend shape 2", std::out_of_range);
+}
+
 TEST_CASE("Mistakes in shapes are errors that name the file")
 {
 	const std::pair<const char*, const char*> cases[] = {
@@ -76,6 +93,7 @@ TEST_CASE("Mistakes in shapes are errors that name the file")
 		{R"(<shape name="A"><copy of="B"/></shape>)", "no shape \"B\""},
 		{R"(<shape name="A"><copy of="A"/></shape>)", "holds itself"},
 		{R"(<shape name="A"><extruded outline="0 0, 1 1, 1 0, 0 1"/></shape>)", "crosses itself"},
+		{R"(<shape name="A" becomes="B"><box/></shape><shape name="B"><sphere/></shape>)", "go over into"},
 	};
 	for (const auto& [shapes, expected] : cases)
 	{

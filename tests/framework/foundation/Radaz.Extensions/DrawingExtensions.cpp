@@ -36,3 +36,16 @@ TEST_CASE("The colours of a picture, each once")
 	CHECK(Texture2DExtensions::GetPalette32(texture) == std::set<uint32_t>{0x0000FFFF, 0xFF0000FF});
 	CHECK(Texture2DExtensions::GetPalette(texture) == std::vector{Color{0, 0, 1, 1}, Color{1, 0, 0, 1}});
 }
+
+TEST_CASE("A texture becomes a sprite round its middle, 100 pixels to a unit")
+{
+	TestRun run;
+	const Ref<Sprite> sprite = Texture2DExtensions::ToSprite(*Texture::New(Picture(200, 50), "Photo"));
+	const Ref<Mesh> mesh = sprite->GetMesh();
+	CHECK(sprite->Name() == "Photo");
+	CHECK(mesh->GetBounds().min == glm::vec3(-1, -0.25f, 0));
+	CHECK(mesh->GetBounds().max == glm::vec3(1, 0.25f, 0));
+	DestroyNow(sprite);
+	run.Frame();
+	CHECK_FALSE(mesh);
+}
