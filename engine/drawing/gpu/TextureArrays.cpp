@@ -10,6 +10,8 @@ namespace Engine
 namespace
 {
 
+constexpr int MostLayers = 256; // of an array: all that every machine can do, and vertices have a byte for it
+
 // Lives as long as the process: textures may end after all statics have.
 struct Store
 {
@@ -61,7 +63,7 @@ TextureArray::~TextureArray()
 	glDeleteTextures(1, &m_Name);
 }
 
-int TextureArray::Take(int layers)
+int TextureArray::Take(int layers, int growth)
 {
 	for (size_t first = 0, free = 0; first + free < m_IsUsed.size();)
 	{
@@ -72,7 +74,10 @@ int TextureArray::Take(int layers)
 			return int(first);
 		}
 	}
-	return -1;
+	const int depth = int(m_IsUsed.size());
+	if (depth + layers > MostLayers) return -1;
+	Resize(std::min(depth + growth, MostLayers));
+	return Take(layers, growth);
 }
 
 // An array can't grow: a deeper one takes over its layers.
@@ -122,30 +127,28 @@ void TextureArrays::Upload()
 		return array.m_IsShared && !slot.isTarget && array.m_Width == slot.waiting.width && array.m_Height == slot.waiting.height
 			&& array.m_Filter == slot.filter && array.m_Wrap == slot.wrap;
 	};
+	const auto goTogether = [](const TextureSlot& a, const TextureSlot& b)
+	{
+		return !a.isTarget && !b.isTarget && a.waiting.width == b.waiting.width && a.waiting.height == b.waiting.height && a.filter == b.filter && a.wrap == b.wrap;
+	};
 	for (const auto& slot : slots)
 	{
-		auto found = std::find_if(store.arrays.begin(), store.arrays.end(), [&](const auto& array) { return fits(*array, *slot); });
+		int growth = 0; // room for all that wait and go into the same array
+		for (const auto& other : slots) if (other == slot || (!other->array && goTogether(*other, *slot))) growth += other->waiting.layers;
+		const auto takesIn = [&](const auto& array) { return (slot->firstLayer = array->Take(slot->waiting.layers, growth)) >= 0; };
+		auto found = std::find_if(store.arrays.begin(), store.arrays.end(), [&](const auto& array) { return fits(*array, *slot) && takesIn(array); });
 		if (found == store.arrays.end())
 		{
-			auto made = std::make_unique<TextureArray>(slot->waiting.width, slot->waiting.height, 0, slot->filter, slot->wrap);
-			made->m_IsShared = !slot->isTarget;
-			found = store.arrays.insert(store.arrays.end(), std::move(made));
+			found = store.arrays.insert(found, std::make_unique<TextureArray>(slot->waiting.width, slot->waiting.height, 0, slot->filter, slot->wrap));
+			(*found)->m_IsShared = !slot->isTarget;
+			takesIn(*found);
 		}
 		TextureArray& array = **found;
-		int first = array.Take(slot->waiting.layers);
-		if (first < 0)
-		{
-			int wanted = 0; // room for all that wait, so that the array grows once
-			for (const auto& other : slots) if (other == slot || (!other->array && fits(array, *other))) wanted += other->waiting.layers;
-			array.Resize(int(array.m_IsUsed.size()) + wanted);
-			first = array.Take(slot->waiting.layers);
-		}
 		slot->array = &array;
-		slot->firstLayer = first;
 		if (!slot->waiting.pixels.empty())
 		{
 			glBindTexture(GL_TEXTURE_2D_ARRAY, array.m_Name);
-			glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, first, array.m_Width, array.m_Height, slot->waiting.layers,
+			glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, slot->firstLayer, array.m_Width, array.m_Height, slot->waiting.layers,
 				GL_RGBA, GL_UNSIGNED_BYTE, slot->waiting.pixels.data());
 		}
 		slot->waiting.pixels = std::vector<uint8_t>(); // {} alone would empty it but keep the memory

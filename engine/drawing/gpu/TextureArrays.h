@@ -38,7 +38,7 @@ private:
 	friend class TextureArrays;
 	friend class TextureSlot;
 
-	int Take(int layers); // the first of as many free ones in a row, or -1
+	int Take(int layers, int growth); // the first of as many free ones in a row; grows when it must, and answers -1 when it can't
 	void Resize(int layers);
 
 	uint32_t m_Name = 0;

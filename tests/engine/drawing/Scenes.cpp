@@ -324,6 +324,26 @@ struct Inverter : Component, IAfterRender
 
 }
 
+TEST_CASE("Hundreds of pictures of one size are told apart")
+{
+	SmallScreen run;
+	const auto picture = [](int number)
+	{
+		Picture made(1, 3);
+		for (int row = 0; row < 3; ++row) made.Set(0, row, {uint8_t(number), uint8_t(number >> 8) * 255, 0, 255});
+		return made;
+	};
+	std::vector<Texture*> pictures;
+	for (int i = 0; i < 300; ++i) pictures.push_back(Texture::New(picture(i)));
+	MeshRenderer* square = run.Square({0, 0, 0}, 10, Color::White);
+	square->SharedMaterial()->SetMainTexture(pictures[44]);
+	run.Frame();
+	CHECK_COLOR(0, 0, 0x2C0000);
+	square->SharedMaterial()->SetMainTexture(pictures[300 - 1]);
+	run.Frame();
+	CHECK_COLOR(0, 0, 0x2BFF00);
+}
+
 TEST_CASE("A texture in the screen's memory takes none of the app's")
 {
 	SmallScreen run;
