@@ -136,6 +136,7 @@ void ParticleSystem::Begin(float age, float partOfSpread)
 		made.size *= glm::length(glm::vec3(placed[0]));
 	}
 	Move(made, age);
+	if (made.age >= made.lifetime) return;
 	m_Alive.push_back(made);
 	m_IsWritten = false;
 }
