@@ -10,13 +10,21 @@ namespace
 {
 
 constexpr float Bobbing = 3, Jump = 26; // units
+constexpr float PhaseStep = 0.37f;      // from one guest to the next, so that no two neighbours move alike
 constexpr float JoySeconds = 2.5f;
 
 }
 
 void Audience::OnWake()
 {
-	for (auto* guest : Owner().GetAllBelow<Radaz::Sprites::Sway>()) m_Guests.emplace_back(guest);
+	for (SceneObject* guest : Owner().Children())
+	{
+		auto* sway = guest->Add<Radaz::Sprites::Sway>();
+		sway->period = m_Period;
+		sway->phase = PhaseStep * float(m_Guests.size());
+		sway->shift.y = Bobbing;
+		m_Guests.emplace_back(sway);
+	}
 }
 
 void Audience::Cheer(float strength) { m_Joy = std::max(m_Joy, strength); }

@@ -1,11 +1,10 @@
 #pragma once
 #include <Radaz.Sprites/Sway.h>
-#include <engine/core/Class.h>
 
 namespace RadazTrovapark::Gallery
 {
 
-// Guests that bob along with the show, and jump when there is something to cheer about. All that sways below its object.
+// Guests, each an object below its own, that bob along with the show and jump when there is something to cheer about.
 class Audience : public Component
 {
 public:
@@ -16,10 +15,12 @@ protected:
 	void OnFrame() override;
 
 private:
+	float m_Period = 1.2f; // seconds, of their bobbing
+
 	std::vector<Ref<Radaz::Sprites::Sway>> m_Guests;
 	float m_Joy = 0;
 
-	FIELDS()
+	FIELDS(m_Period)
 };
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "PushButton.h"
 #include <engine/core/Scenes.h>
 #include <engine/text/TextMesh.h>
 
@@ -6,12 +7,9 @@ namespace RadazTrovapark::Gallery
 {
 
 // Shows one scene after the other: swipe, press the arrow keys or tap the arrows. Pages keep the shape they are made for, and
-// the title and the arrows stand below them.
+// the bar with their title stands below them.
 class GalleryPages : public Component
 {
-public:
-	void Turn(int by);
-
 protected:
 	void OnStart() override;
 	void OnFrame() override;
@@ -24,20 +22,23 @@ private:
 		FIELDS(scene, title)
 	};
 
+	void Turn(int by);
 	void Show();
 	void FitToScreen();
-	void ReadFinger();
+	void ReadSwipe();
 
 	std::vector<Page> m_Pages;
+	Ref<Camera> m_Camera; // sees the bar
+	Ref<SceneObject> m_Bar;
 	Ref<TextMesh> m_Title;
-	Ref<SceneObject> m_Bar, m_Previous, m_Next;
+	Ref<PushButton> m_Previous, m_Next;
+
 	int m_Current = 0;
 	Ref<Scene> m_Shown;
 	glm::ivec2 m_FittedTo{0};
 	glm::vec2 m_PressedAt{0};
 
-	FIELDS(m_Pages, m_Title, m_Bar, m_Previous, m_Next, m_Current)
-	METHODS(Turn)
+	FIELDS(m_Pages, m_Camera, m_Bar, m_Title, m_Previous, m_Next)
 };
 
 }

@@ -19,7 +19,6 @@ constexpr float ComboPause = 1;        // seconds between two touches that belon
 constexpr float RestBeforeRebuild = 2.2f;
 constexpr float Aside = 300;           // he never stands further from the middle
 constexpr float IdleBeforeInvitation = 3.5f;
-constexpr float MicrophoneSeconds = 0.12f;
 constexpr float LowestTap = -683;      // below the picture lies what isn't his
 const glm::vec2 Middle(0, 105);        // of him, above his feet
 
@@ -35,7 +34,7 @@ void HoppingHost::OnStart()
 {
 	m_OldGravity = Physics2D::Gravity();
 	Physics2D::SetGravity({0, -1500});
-	m_Face = m_Host->Get<Host::TalkingFace>();
+	m_Chatter = m_Host->Get<Chatter>();
 	m_Glance = m_Host->Get<Host::Glance>();
 	m_Stands = m_Pile->Highest();
 }
@@ -70,7 +69,7 @@ void HoppingHost::Idle()
 	m_IdleFor += Time::Frame();
 	if (m_IdleFor < IdleBeforeInvitation) return;
 	m_IdleFor = 0;
-	if (++m_Invitations % 3 == 0) return Say(m_Chatter[m_NextLine++ % m_Chatter.size()]);
+	if (++m_Invitations % 3 == 0) return Chat();
 	MusicalRing* ring = m_Pile->AnyUnlit();
 	if (!ring) return;
 	ring->Squash(0.2f);
@@ -92,7 +91,7 @@ void HoppingHost::OnTap(glm::vec2 place)
 	if (!m_IsBusy && IsAt(place))
 	{
 		SetMood("Excited", 1.5f);
-		return Say(m_Chatter[m_NextLine++ % m_Chatter.size()]);
+		return Chat();
 	}
 	MusicalRing* ring = m_Pile->At(place);
 	m_Side = std::clamp(place.x - ring->Place().x, -60.f, 60.f);
@@ -107,7 +106,7 @@ void HoppingHost::StandOnRing()
 	PutAt(m_Stands->Top(m_Side), 0);
 	if (m_IsBusy || m_Stands->Tilt() < MusicalRing::Steep) return;
 	SetMood("Surprised", 1.5f); // he slides off
-	if (!m_Face->IsTalking()) Say(m_Oops);
+	if (!m_Chatter->IsTalking()) Say(m_Oops);
 	m_Side = 0;
 	m_LastTouch = 0; // no combo by itself
 	m_Wanted = m_Pile->Highest();
@@ -255,14 +254,10 @@ void HoppingHost::SetMood(std::string_view mood, float seconds)
 	m_MoodFor = seconds;
 }
 
-void HoppingHost::Say(const Ref<AudioClip>& line)
+void HoppingHost::LetSpeak(float seconds)
 {
 	m_IdleFor = 0;
-	Play(m_MicrophoneSound); // that swings down to his mouth
-	m_Voice->SetClip(line);
-	m_Voice->PlayDelayed(MicrophoneSeconds);
-	m_Face->StartTalking(m_Voice);
-	m_Tune->StepBack(0.4f, MicrophoneSeconds + line->Length());
+	m_Tune->StepBack(0.4f, seconds);
 }
 
 }

@@ -1,10 +1,10 @@
 #pragma once
 #include "Audience.h"
 #include "BackgroundTune.h"
+#include "Chatter.h"
 #include "RingPile.h"
 #include <engine/drawing/Camera.h>
 #include <game/host/Glance.h>
-#include <game/host/TalkingFace.h>
 
 namespace RadazTrovapark::Gallery
 {
@@ -37,7 +37,9 @@ private:
 	Routine Rebuild();
 
 	void SetMood(std::string_view mood, float seconds);
-	void Say(const Ref<AudioClip>& line);
+	void Say(AudioClip* line) { LetSpeak(m_Chatter->Say(line)); }
+	void Chat() { LetSpeak(m_Chatter->SayNext()); }
+	void LetSpeak(float seconds); // the tune steps back
 	void Play(const Ref<AudioClip>& sound) { m_Sounds->PlayOneShot(sound); }
 	void Burst(SceneObject& particles, int count);
 
@@ -47,12 +49,11 @@ private:
 	Ref<BackgroundTune> m_Tune;
 	Ref<Audience> m_Audience;
 	Ref<SceneObject> m_Splash, m_Stars, m_Confetti;
-	Ref<AudioSource> m_Sounds, m_Voice;
-	Ref<AudioClip> m_HopSound, m_KickSound, m_ComboSound, m_AllLitSound, m_CheerSound, m_BuildSound, m_MicrophoneSound, m_ToppledSound;
-	std::vector<Ref<AudioClip>> m_Chatter;        // he goes through it
-	Ref<AudioClip> m_Oops, m_Wow;
+	Ref<AudioSource> m_Sounds;
+	Ref<AudioClip> m_HopSound, m_KickSound, m_ComboSound, m_AllLitSound, m_CheerSound, m_BuildSound, m_ToppledSound;
+	Ref<AudioClip> m_Oops, m_Wow;                 // what he says
 
-	Ref<Host::TalkingFace> m_Face;
+	Ref<Chatter> m_Chatter;
 	Ref<Host::Glance> m_Glance;
 	std::optional<glm::vec2> m_OldGravity;        // none before it has started
 	Ref<MusicalRing> m_Stands, m_Wanted;
@@ -61,12 +62,11 @@ private:
 	bool m_WasToppled = false;
 	int m_Combo = 0;
 	double m_LastTouch = 0;
-	size_t m_NextLine = 0;
 	float m_MoodFor = 0, m_LowFor = 0, m_IdleFor = 0; // seconds
 	int m_Invitations = 0;
 
-	FIELDS(m_Camera, m_Pile, m_Host, m_Tune, m_Audience, m_Splash, m_Stars, m_Confetti, m_Sounds, m_Voice, m_HopSound, m_KickSound, m_ComboSound,
-		m_AllLitSound, m_CheerSound, m_BuildSound, m_MicrophoneSound, m_ToppledSound, m_Chatter, m_Oops, m_Wow)
+	FIELDS(m_Camera, m_Pile, m_Host, m_Tune, m_Audience, m_Splash, m_Stars, m_Confetti, m_Sounds, m_HopSound, m_KickSound, m_ComboSound,
+		m_AllLitSound, m_CheerSound, m_BuildSound, m_ToppledSound, m_Oops, m_Wow)
 };
 
 }

@@ -6,12 +6,12 @@
 #include <engine/core/Scenes.h>
 #include <engine/core/Time.h>
 #include <engine/drawing/Drawing.h>
+#include <glm/gtc/constants.hpp>
 
 namespace RadazTrovapark::Launch
 {
 
 REGISTER(StartScreen)
-REGISTER(OpenScene)
 
 namespace
 {
@@ -20,9 +20,9 @@ constexpr float ScreenWidth = 768;
 constexpr float Shown = 683;          // where the design's middle lies, counted from its upper edge
 constexpr float RollSpeed = 1.9f;     // smiles a second
 constexpr float EyeSpeed = 5;         // a fifth of a second to open
-constexpr float OffSpeed = 6;
-constexpr float SinkSpeed = 2;
-constexpr float HalfShut = 0.12f; // on the way to open, which begins fast
+constexpr float OffSpeed = 6;         // a sixth of a second to switch off
+constexpr float SinkSpeed = 2;        // half a second until the smile has gone
+constexpr float HalfShut = 0.12f;     // on the way to open, which begins fast
 
 // When a module takes its time: the ball rocks where it stands, and later he dozes off again.
 constexpr float RocksAfter = 3, DozesAfter = 8; // seconds
@@ -31,20 +31,16 @@ constexpr float Breathing = 0.12f;
 
 const Color Magenta = Color::FromHex(0xEF20B7), Shell = Color::FromHex(0xE9F6FF), ShellShade = Color::FromHex(0xAFB5C8),
 	Night = Color::FromHex(0x1A0F3C), Cyan = Color::FromHex(0x00DFFC), Dark = Color::FromHex(0x462E9F), Amber = Color::FromHex(0xF9B700),
-	AmberShade = Color::FromHex(0xBB8811), AmberLight = Color::FromHex(0xFCD773);
+	AmberShade = Color::FromHex(0xBB8811), AmberLight = Color::FromHex(0xFCD773), Glint = Color::FromHex(0x8D879D);
 
 glm::vec2 Place(float x, float y) { return {x - ScreenWidth / 2, Shown - y}; } // of the design
 
-// From corner to corner, 0 to 1. Its depth is 1 when he smiles, and 0 when he doesn't.
-struct Smile
+// From one end to the other, bent towards a third point.
+struct Arc
 {
-	float depth;
+	glm::vec2 from, towards, to;
 
-	glm::vec2 At(float t) const
-	{
-		const glm::vec2 left = Place(178, 792), bottom = Place(384, 792 + 150 * depth), right = Place(590, 792);
-		return glm::mix(glm::mix(left, bottom, t), glm::mix(bottom, right, t), t);
-	}
+	glm::vec2 At(float t) const { return glm::mix(glm::mix(from, towards, t), glm::mix(towards, to, t), t); }
 
 	std::vector<glm::vec2> Until(float end) const
 	{
@@ -54,6 +50,9 @@ struct Smile
 	}
 };
 
+// Its depth is 1 when he smiles, and 0 when he doesn't.
+Arc Smile(float depth) { return {Place(178, 792), Place(384, 792 + 150 * depth), Place(590, 792)}; }
+
 void DrawEye(FlatShapes& shapes, float x, float open)
 {
 	const float height = glm::mix(28.f, 158.f, open), width = 116;
@@ -62,24 +61,23 @@ void DrawEye(FlatShapes& shapes, float x, float open)
 	if (open > 0.4f) shapes.Disc(middle + glm::vec2(-20, 35) * open, 17 * std::min(open, 1.f), Color::White);
 }
 
+glm::vec2 Direction(float angle) { return {std::cos(angle), std::sin(angle)}; }
+
 void DrawBall(FlatShapes& shapes, glm::vec2 at, float turned)
 {
-	constexpr float radius = 38;
-	shapes.Disc(at, radius, Amber);
-	std::vector<glm::vec2> shade; // the lower edge, up to a flatter arc
-	for (int i = 0; i <= 16; ++i) shade.push_back(at + radius * glm::vec2(std::cos(3.1416f * (1 + i / 16.f)), std::sin(3.1416f * (1 + i / 16.f))));
-	std::vector<glm::vec2> flat;
-	for (int i = 1; i < 16; ++i) flat.push_back(at + glm::vec2(std::cos(3.1416f * i / 16), -0.75f * std::sin(3.1416f * i / 16)) * radius);
-	for (size_t i = 0; i + 1 < shade.size(); ++i)
+	constexpr float radius = 38, fifth = glm::two_pi<float>() / 5;
+	shapes.Disc(at, radius, AmberShade);
+	std::vector<glm::vec2> lit; // all but the lower edge
+	for (int i = 0; i < 32; ++i)
 	{
-		const glm::vec2 upper = i == 0 ? shade.front() : flat[flat.size() - i], next = i + 2 == shade.size() ? shade.back() : flat[flat.size() - i - 1];
-		if (i > 0 && i + 2 < shade.size()) shapes.Convex({upper, shade[i], shade[i + 1], next}, AmberShade);
+		const glm::vec2 way = Direction(glm::two_pi<float>() * float(i) / 32);
+		lit.push_back(at + radius * glm::vec2(way.x, way.y < 0 ? 0.75f * way.y : way.y));
 	}
+	shapes.Convex(lit, Amber);
 	for (int ray = 0; ray < 5; ++ray)
 	{
-		const auto corner = [&](float angle, float distance) { return at + glm::vec2(std::cos(angle), std::sin(angle)) * distance; };
-		const float angle = turned + 1.5708f + 1.25664f * float(ray);
-		shapes.Convex({corner(angle, 15), corner(angle + 0.628f, 8), at, corner(angle - 0.628f, 8)}, AmberLight);
+		const float angle = turned + glm::half_pi<float>() + fifth * float(ray);
+		shapes.Convex({at + 15.f * Direction(angle), at + 8.f * Direction(angle + fifth / 2), at, at + 8.f * Direction(angle - fifth / 2)}, AmberLight);
 	}
 }
 
@@ -134,19 +132,13 @@ void StartScreen::Draw()
 	shapes.RoundedRectangle({0, 10}, {ScreenWidth, height - 20}, 184, Shell);
 	shapes.RoundedRectangle({0, 10}, {716, height - 72}, 158, Night);
 	const glm::vec2 glint(-ScreenWidth / 2, height / 2);
-	std::vector<glm::vec2> way;
-	for (int i = 0; i <= 12; ++i)
-	{
-		const float t = float(i) / 12;
-		way.push_back(glint + glm::mix(glm::mix(glm::vec2(96, -236), glm::vec2(104, -118), t), glm::mix(glm::vec2(104, -118), glm::vec2(222, -98), t), t));
-	}
-	shapes.Stroke(way, 22, Color::FromHex(0x8D879D));
+	shapes.Stroke(Arc{glint + glm::vec2(96, -236), glint + glm::vec2(104, -118), glint + glm::vec2(222, -98)}.Until(1), 22, Glint);
 	DrawEye(shapes, 226, Eased(Ease::OutBack, m_LeftEye));
 	DrawEye(shapes, 542, Eased(Ease::OutBack, m_RightEye));
 	const bool isWaiting = m_Smile == 1 && !m_IsEnding;
 	const float breath = isWaiting && m_Waited > DozesAfter ? Breathing * std::sin((m_Waited - DozesAfter) * 2) : 0;
 	const float ball = m_Ball + (isWaiting && m_Waited > RocksAfter ? Rocking * std::sin((m_Waited - RocksAfter) * 4) : 0);
-	const Smile smile{m_Smile + breath};
+	const Arc smile = Smile(m_Smile + breath);
 	shapes.Stroke(smile.Until(1), 38, Dark);
 	shapes.Stroke(smile.Until(m_Ball), 38, Cyan);
 	const glm::vec2 along = glm::normalize(smile.At(ball + 0.01f) - smile.At(ball - 0.01f));
@@ -155,12 +147,6 @@ void StartScreen::Draw()
 
 	// Switched off like an old television: flat first, then gone.
 	m_Picture->Owner().SetLocalScale({1, std::max(1 - m_Off, 0.01f), 1});
-}
-
-// Not when the app was started in another scene on purpose.
-void OpenScene::Invoke()
-{
-	if (Scenes::Active()->Name() == Scenes::First) Scenes::Load(m_Scene);
 }
 
 }

@@ -38,16 +38,4 @@ private:
 	FIELDS(m_Camera, m_Picture)
 };
 
-// What follows the start-up as long as there is no main menu: opens a scene.
-class OpenScene : public Radaz::Initialization::ScriptableAction
-{
-public:
-	void Invoke() override;
-
-private:
-	std::string m_Scene;
-
-	FIELDS(m_Scene)
-};
-
 }

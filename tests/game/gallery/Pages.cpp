@@ -91,8 +91,5 @@ TEST_CASE("Every page of the gallery looks as it should")
 {
 	const std::string gallery = AssetFiles::Read("assets/scenes/gallery.xml"), mark = "<page scene=\"";
 	for (size_t at = gallery.find(mark); at != gallery.npos; at = gallery.find(mark, at + 1))
-	{
-		const std::string scene = gallery.substr(at + mark.size(), gallery.find('"', at + mark.size()) - at - mark.size());
-		if (scene != "gallery-toy") Compare(scene); // tests play with the toy instead
-	}
+		Compare(gallery.substr(at + mark.size(), gallery.find('"', at + mark.size()) - at - mark.size()));
 }

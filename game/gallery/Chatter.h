@@ -1,0 +1,30 @@
+#pragma once
+#include <engine/core/Class.h>
+#include <game/host/TalkingFace.h>
+
+namespace RadazTrovapark::Gallery
+{
+
+// Lets the host chatter: his microphone comes down with a click, and then he speaks. It stands beside his TalkingFace.
+class Chatter : public Component
+{
+public:
+	float Say(AudioClip* line); // answers how many seconds that takes
+	float SayNext();            // goes through his lines
+	bool IsTalking() const { return m_Face->IsTalking(); }
+
+protected:
+	void OnWake() override;
+
+private:
+	Ref<AudioClip> m_MicrophoneSound;
+	std::vector<Ref<AudioClip>> m_Lines;
+
+	Ref<Host::TalkingFace> m_Face;
+	Ref<AudioSource> m_Microphone, m_Voice; // his mouth follows the second only
+	size_t m_Next = 0;
+
+	FIELDS(m_MicrophoneSound, m_Lines)
+};
+
+}
