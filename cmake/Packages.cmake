@@ -100,25 +100,18 @@ function(program name)
 	set_target_properties(${name} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR})
 endfunction()
 
-# makes_data(NAME COMMENT text INPUTS patterns ARGUMENTS words): the program NAME turns these files into data whenever one
-# of them, or the program, has changed. It knows itself which of its results are out of date.
+# makes_data(NAME COMMENT text ARGUMENTS words): the program NAME turns its part of assets/ into data, at every build. It
+# knows itself what has changed: by contents, for a file that was moved or taken from a backup has an old date.
 function(makes_data name)
-	cmake_parse_arguments(THIS "" "COMMENT" "INPUTS;ARGUMENTS" ${ARGN})
-	file(GLOB_RECURSE inputs CONFIGURE_DEPENDS ${THIS_INPUTS})
-	add_custom_command(OUTPUT ${name}.done
-		COMMAND ${name} ${THIS_ARGUMENTS}
-		COMMAND ${CMAKE_COMMAND} -E touch ${name}.done
-		DEPENDS ${name} ${inputs}
-		COMMENT ${THIS_COMMENT}
-		VERBATIM)
-	add_custom_target(${name}-data ALL DEPENDS ${name}.done)
+	cmake_parse_arguments(THIS "" "COMMENT" "ARGUMENTS" ${ARGN})
+	add_custom_target(${name}-data ALL COMMAND ${name} ${THIS_ARGUMENTS} COMMENT ${THIS_COMMENT} VERBATIM)
 endfunction()
 
-# Gives Main.cpp a TOOL_VERSION that changes with these sources, for programs that keep results: what an older version of
-# the program made is out of date.
+# Gives Main.cpp a TOOL_VERSION that changes with the tool's own code and these files, for programs that keep results: what
+# an older version of the program made is out of date.
 function(knows_its_version)
-	set(sources ${ARGN})
-	list(TRANSFORM sources PREPEND ${CMAKE_CURRENT_SOURCE_DIR}/ REGEX "^[^/]")
+	file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
+	list(APPEND sources ${ARGN})
 	set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${sources})
 	foreach(source ${sources})
 		file(SHA256 ${source} hash)

@@ -64,7 +64,7 @@ int PackAll(std::vector<Placed>& parts, int side)
 			here.pop_back();
 			later.push_back(each);
 		}
-		if (here.empty()) throw std::runtime_error(fmt::format("{}: \"{}\" is too large for a page", left.front()->atlas->path, left.front()->part->name));
+		if (here.empty()) throw std::runtime_error(fmt::format("the part \"{}\" in the folder {} is too large for a page; perhaps a smaller data-scale is enough", left.front()->part->name, left.front()->atlas->path));
 		Pack(here, side);
 		for (Placed* each : here) each->page = pages;
 		left = std::move(later);

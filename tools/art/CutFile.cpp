@@ -25,27 +25,30 @@ private:
 class Reader
 {
 public:
-	explicit Reader(std::string bytes) : m_Bytes(std::move(bytes)) {}
+	explicit Reader(const std::filesystem::path& file) : m_File(file), m_Bytes(ReadFile(file)) {}
 	template <class T> void Take(T& value) { Copy(&value, sizeof value); }
 	template <class T> void TakeAll(T& list)
 	{
 		uint32_t count = 0;
 		Take(count);
-		if (count > m_Bytes.size()) throw std::runtime_error("a file of cut parts is damaged; delete the folder build/art");
+		if (count > m_Bytes.size()) Fail();
 		list.resize(count);
 		Copy(list.data(), count * sizeof list[0]);
 	}
 
 private:
+	[[noreturn]] void Fail() const { throw std::runtime_error("a kept file is damaged; delete it: " + m_File.string()); }
+
 	void Copy(void* to, size_t count)
 	{
-		if (count > m_Bytes.size() - m_At) throw std::runtime_error("a file of cut parts is damaged; delete the folder build/art");
+		if (count > m_Bytes.size() - m_At) Fail();
 		if (count == 0) return; // an empty list has no place to copy to
 		std::memcpy(to, m_Bytes.data() + m_At, count);
 		m_At += count;
 	}
 
-	std::string m_Bytes;
+	const std::filesystem::path m_File;
+	const std::string m_Bytes;
 	size_t m_At = 0;
 };
 
@@ -75,7 +78,7 @@ void WriteCut(const std::filesystem::path& file, uint64_t key, const CutDrawing&
 
 CutDrawing ReadCut(const std::filesystem::path& file)
 {
-	Reader reader(ReadFile(file));
+	Reader reader(file);
 	uint32_t count = 0;
 	uint64_t key = 0;
 	reader.Take(key);
@@ -108,10 +111,4 @@ std::optional<uint64_t> ReadCutKey(const std::filesystem::path& file)
 	uint64_t key = 0;
 	if (!stream.read(reinterpret_cast<char*>(&key), sizeof key)) return std::nullopt;
 	return key;
-}
-
-uint64_t Hash(std::string_view text, uint64_t before)
-{
-	for (const char letter : text) before = (before ^ uint8_t(letter)) * 1099511628211u;
-	return before;
 }

@@ -12,5 +12,3 @@ using CutDrawing = std::array<std::vector<CutPart>, Scales.size()>;
 void WriteCut(const std::filesystem::path& file, uint64_t key, const CutDrawing& cut);
 CutDrawing ReadCut(const std::filesystem::path& file);
 std::optional<uint64_t> ReadCutKey(const std::filesystem::path& file); // none when there is no usable file
-
-uint64_t Hash(std::string_view text, uint64_t before = 14695981039346656037u);

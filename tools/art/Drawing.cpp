@@ -15,6 +15,8 @@ std::string Printed(Node node)
 	return std::move(text).str();
 }
 
+const std::set<std::string_view> Marks{"data-repeat-x", "data-repeat-y", "data-scale", "data-slice", "data-small", "data-stretch", "data-template"};
+
 // Colours and clips are named as url(#id).
 void AddNamedIn(std::string_view value, Node where, std::vector<std::pair<std::string, Node>>& used)
 {
@@ -30,6 +32,12 @@ std::string PartOf(pugi::xml_node use)
 	return std::string(reference.substr(reference.empty() ? 0 : 1));
 }
 
+bool HasClass(pugi::xml_node node, std::string_view name)
+{
+	const std::string all = fmt::format(" {} ", node.attribute("class").value());
+	return all.find(fmt::format(" {} ", name)) != all.npos;
+}
+
 Drawing::Drawing(const std::filesystem::path& file, const std::string& text, float small) : m_Name(file.string()), m_Text(text)
 {
 	const auto result = m_Document.load_buffer(m_Text.data(), m_Text.size(), pugi::parse_default | pugi::parse_ws_pcdata_single);
@@ -43,13 +51,12 @@ Drawing::Drawing(const std::filesystem::path& file, const std::string& text, flo
 	Check(root, ids, used);
 	for (const auto& [id, where] : used) if (!ids.contains(id)) Fail(where, fmt::format("uses \"{}\", which is not drawn", id));
 
-	m_SheetHead = "<svg";
-	for (const pugi::xml_attribute attribute : root.attributes())
-	{
-		const std::string_view name = attribute.name();
-		if (name != "viewBox" && name != "width" && name != "height" && name != "id")
-			m_SheetHead += fmt::format(" {}=\"{}\"", name, attribute.value());
-	}
+	pugi::xml_document sheet;
+	Node head = sheet.append_child("svg");
+	for (const pugi::xml_attribute attribute : root.attributes()) head.append_copy(attribute);
+	for (const char* name : {"viewBox", "width", "height", "id"}) head.remove_attribute(name);
+	m_SheetHead = Printed(head);
+	m_SheetHead.erase(m_SheetHead.rfind('/'));
 	for (const Node child : root.children())
 	{
 		const std::string_view name = child.name();
@@ -59,6 +66,7 @@ Drawing::Drawing(const std::filesystem::path& file, const std::string& text, flo
 	for (const Node defs : root.children("defs"))
 		for (const Node group : defs.children("g"))
 			if (const std::string_view id = group.attribute("id").value(); !id.empty() && id[0] != '_') m_Parts.push_back(ReadPart(group));
+	if (m_Parts.empty()) Fail(root, "nothing here becomes a sprite; a part is a group with an id, directly in <defs>");
 	if (small > 0) for (Part& part : m_Parts) part.largestShown = std::min(part.largestShown, small);
 }
 
@@ -74,20 +82,32 @@ void Drawing::Check(Node node, std::map<std::string, Node>& ids, std::vector<std
 	{
 		const std::string_view name = attribute.name(), value = attribute.value();
 		if (name == "id" && !ids.emplace(value, node).second) Fail(node, fmt::format("the id \"{}\" stands twice", value));
-		if ((name == "href" || name == "xlink:href") && value.starts_with('#')) used.emplace_back(value.substr(1), node);
-		else AddNamedIn(value, node, used);
+		if (name.starts_with("data-") && !Marks.contains(name)) Fail(node, fmt::format("what does {}=\"{}\" mean?", name, value));
+		if (name != "href" && name != "xlink:href") AddNamedIn(value, node, used);
+		else if (value.starts_with('#')) used.emplace_back(value.substr(1), node);
+		else if (node.name() == std::string_view("image") && !value.starts_with("data:")) Fail(node, fmt::format("the picture {} is another file; embed it", value));
 	}
+	if (HasClass(node, "link")) m_Links.insert(PartOf(node));
 	for (const Node child : node.children()) Check(child, ids, used);
 }
 
 Part Drawing::ReadPart(Node group) const
 {
 	Part part{.name = group.attribute("id").value()};
+	part.isLink = m_Links.contains(part.name);
+	if (part.name.find(' ') != part.name.npos) Fail(group, fmt::format("the name \"{}\" has a blank", part.name));
+	const auto numberOf = [&](pugi::xml_attribute attribute)
+	{
+		char* end = nullptr;
+		const float number = std::strtof(attribute.value(), &end);
+		if (*end || !(number > 0)) Fail(group, fmt::format("{} is a number above 0, not \"{}\"", attribute.name(), attribute.value()));
+		return number;
+	};
 	for (const pugi::xml_attribute attribute : group.attributes())
 	{
 		const std::string_view name = attribute.name(), value = attribute.value();
-		if (name == "data-scale") part.largestShown = attribute.as_float();
-		else if (name == "data-repeat-x") part.repeatX = attribute.as_float();
+		if (name == "data-scale") part.largestShown = numberOf(attribute);
+		else if (name == "data-repeat-x") part.repeatX = numberOf(attribute);
 		else if (name == "data-stretch" && value == "x") part.isStretched = true;
 		else if (name == "data-slice" && (value == "x" || value == "y" || value == "xy"))
 		{
@@ -96,8 +116,6 @@ Part Drawing::ReadPart(Node group) const
 		}
 		else if (name.starts_with("data-") && name != "data-repeat-y") Fail(group, fmt::format("what does {}=\"{}\" mean?", name, value));
 	}
-	if (part.largestShown <= 0 || part.repeatX < 0) Fail(group, "data-scale and data-repeat-x are numbers above 0");
-	for (const pugi::xpath_node use : m_Document.select_nodes("//use[@class='link']")) part.isLink |= PartOf(use.node()) == part.name;
 	part.isTinted = Printed(group).find("currentColor") != std::string::npos;
 	return part;
 }

@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <map>
 #include <pugixml.hpp>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -32,6 +33,7 @@ struct Window
 };
 
 std::string PartOf(pugi::xml_node use); // the name of what a <use> shows
+bool HasClass(pugi::xml_node node, std::string_view name);
 
 // One SVG file. Its parts are groups directly in <defs>, drawn round their pivots; names that begin with "_" are helpers.
 class Drawing
@@ -58,6 +60,7 @@ private:
 	std::string m_Name;
 	std::string m_Text;
 	pugi::xml_document m_Document;
+	std::set<std::string> m_Links; // parts that hoses are made of
 	std::vector<Part> m_Parts;
 	std::string m_SheetHead; // the root with its attributes, still open
 	std::string m_Shared;    // everything that parts may refer to

@@ -1,3 +1,4 @@
+#include "../UpToDate.h"
 #include "../Workers.h"
 #include "Atlas.h"
 #include "Template.h"
@@ -46,15 +47,6 @@ struct Batch
 	std::vector<CutPart> parts;
 };
 
-uint64_t HashOfFonts(const fs::path& folder)
-{
-	std::set<fs::path> files;
-	if (fs::exists(folder)) for (const auto& entry : fs::recursive_directory_iterator(folder)) if (entry.is_regular_file()) files.insert(entry.path());
-	uint64_t hash = Hash("");
-	for (const auto& file : files) hash = Hash(fmt::format("{} {};", file.filename().string(), fs::file_size(file)), hash);
-	return hash;
-}
-
 // The files that were made from something, under its key.
 struct MadeFiles
 {
@@ -83,6 +75,11 @@ struct MadeFiles
 	}
 };
 
+std::string TemplateFile(const Job& job, pugi::xml_node group)
+{
+	return fmt::format("templates/{}/{}.xml", job.AtlasPath(), group.attribute("data-template").value());
+}
+
 float SmallSizeIn(std::string_view drawing)
 {
 	constexpr std::string_view Mark = "data-small=\"";
@@ -108,10 +105,11 @@ public:
 private:
 	void FindDrawings();
 	void CutChanged();
+	void CheckTemplates();
 	MadeFiles MakeTemplates(const Job& job) const;
 	void WriteGroups();
 	MadeFiles MakeGroup(const std::string& name, uint64_t key) const;
-	void RemoveOld();
+	void RemoveOld() const;
 	void StopAtErrors();
 
 	const fs::path m_Drawings, m_Fonts, m_Output, m_Kept;
@@ -129,7 +127,7 @@ void Build::StopAtErrors()
 
 void Build::FindDrawings()
 {
-	const uint64_t fonts = HashOfFonts(m_Fonts);
+	const uint64_t fonts = fs::exists(m_Fonts) ? HashOfFiles(m_Fonts) : 0;
 	for (const auto& entry : fs::recursive_directory_iterator(m_Drawings))
 	{
 		if (entry.path().extension() != ".svg") continue;
@@ -170,6 +168,7 @@ void Build::CutChanged()
 		if (job->drawing->HasTexts() && !fs::exists(m_Fonts)) throw std::runtime_error(job->drawing->Name() + " has texts, but there are no fonts in " + m_Fonts.string());
 		job->cutter = std::make_unique<Cutter>(*job->drawing, renderer);
 	});
+	CheckTemplates();
 	StopAtErrors();
 
 	std::vector<Batch> batches;
@@ -191,13 +190,28 @@ void Build::CutChanged()
 	StopAtErrors();
 }
 
+// Those of one name would overwrite each other.
+void Build::CheckTemplates()
+{
+	std::map<std::string, fs::path> drawnIn;
+	for (const Job& job : m_Jobs)
+	{
+		std::vector<std::string> files;
+		if (!job.drawing) files = MadeFiles::Read(job.keptTemplates).files;
+		else for (const pugi::xml_node group : job.drawing->Templates()) files.push_back(TemplateFile(job, group));
+		for (const std::string& file : files)
+			if (const auto [known, isNew] = drawnIn.emplace(file, job.file); !isNew)
+				m_Errors.push_back(fmt::format("{} and {} both draw the template \"{}\"", (m_Drawings / job.file).string(), (m_Drawings / known->second).string(), fs::path(file).stem().string()));
+	}
+}
+
 MadeFiles Build::MakeTemplates(const Job& job) const
 {
 	MadeFiles made{job.key, {}};
 	const std::string atlas = job.AtlasPath(), leaf = atlas.substr(atlas.rfind('/') + 1);
 	for (const pugi::xml_node group : job.drawing->Templates())
 	{
-		made.files.push_back(fmt::format("templates/{}/{}.xml", atlas, group.attribute("data-template").value()));
+		made.files.push_back(TemplateFile(job, group));
 		WriteContentFile(m_Output / made.files.back(), TemplateText(*job.drawing, group, fmt::format("SpriteAtlases/{}/{}Data", atlas, leaf)));
 	}
 	return made;
@@ -216,7 +230,9 @@ void Build::WriteGroups()
 	{
 		const fs::path list = m_Kept / (group.first + ".made");
 		const MadeFiles made = MadeFiles::Read(list);
-		if (made.key != group.second || !made.AreStillThere(m_Output)) MakeGroup(group.first, group.second).Write(list);
+		if (made.key == group.second && made.AreStillThere(m_Output)) return;
+		fs::remove(list); // or half of the new pages would count as the old ones, should this be interrupted
+		MakeGroup(group.first, group.second).Write(list);
 	});
 	StopAtErrors();
 }
@@ -242,23 +258,12 @@ MadeFiles Build::MakeGroup(const std::string& name, uint64_t key) const
 }
 
 // Sprites of drawings that are gone would still be found by the app.
-void Build::RemoveOld()
+void Build::RemoveOld() const
 {
-	MadeFiles all;
-	std::set<std::string> groups;
-	for (const Job& job : m_Jobs)
-	{
-		groups.insert(job.Group());
-		for (std::string& file : MadeFiles::Read(job.keptTemplates).files) all.files.push_back(std::move(file));
-	}
-	for (const std::string& group : groups) for (std::string& file : MadeFiles::Read(m_Kept / (group + ".made")).files) all.files.push_back(std::move(file));
-
-	const fs::path list = m_Kept / "all.made";
-	const std::vector<std::string> before = MadeFiles::Read(list).files;
-	if (before == all.files) return;
-	const std::set<std::string> now(all.files.begin(), all.files.end());
-	for (const std::string& file : before) if (!now.contains(file)) fs::remove(m_Output / file);
-	all.Write(list);
+	std::set<fs::path> lists, made;
+	for (const Job& job : m_Jobs) lists.insert({job.keptTemplates, m_Kept / (job.Group() + ".made")});
+	for (const fs::path& list : lists) for (const std::string& file : MadeFiles::Read(list).files) made.insert(m_Output / file);
+	for (const char* folder : {"templates", "SpriteAtlases"}) RemoveAllBut(made, m_Output / folder);
 }
 
 }

@@ -1,6 +1,7 @@
 #include "Template.h"
 #include "Transform.h"
 #include <cmath>
+#include <engine/drawing/Color.h>
 #include <fmt/format.h>
 #include <map>
 #include <set>
@@ -14,12 +15,6 @@ std::string Number(double value)
 {
 	const double rounded = std::round(value * 1000) / 1000;
 	return fmt::format("{}", rounded == 0 ? 0 : rounded);
-}
-
-bool HasClass(Node node, std::string_view name)
-{
-	const std::string all = fmt::format(" {} ", node.attribute("class").value());
-	return all.find(fmt::format(" {} ", name)) != all.npos;
 }
 
 struct Look
@@ -184,7 +179,11 @@ void TemplateWriter::WriteObject(Node node, const std::string& name, int depth, 
 	if (node.attribute("display").value() == std::string_view("none")) element += " active=\"false\"";
 	Open(depth, element);
 
-	if (node.attribute("color")) look.color = node.attribute("color").value();
+	if (const auto color = node.attribute("color"))
+	{
+		look.color = color.value();
+		if (look.color.size() != 7 || !Engine::Color::FromHex(look.color)) m_Drawing.Fail(node, fmt::format("a colour is written #RRGGBB, not \"{}\"", look.color));
+	}
 	if (node.attribute("opacity")) look.opacity *= node.attribute("opacity").as_double();
 	if (HasClass(node, "upright")) m_Text += std::string(depth + 1, '\t') + "<StaysUpright/>\n";
 	if (node.name() == std::string_view("use")) WriteSprite(node, depth + 1, look);

@@ -1,5 +1,6 @@
 // Makes the pages of letters from the fonts: fonts FOLDER OUTPUT. Each FOLDER/NAME.xml becomes OUTPUT/NAME.page and
 // OUTPUT/NAME.font.
+#include "../UpToDate.h"
 #include "../Workers.h"
 #include "Face.h"
 #include <algorithm>
@@ -163,14 +164,19 @@ void Make(const std::filesystem::path& description, const std::filesystem::path&
 int main(int count, char** words)
 {
 	if (count != 3) return std::cerr << "usage: fonts FOLDER OUTPUT\n", 2;
-	for (const auto& entry : std::filesystem::directory_iterator(words[1]))
+	const std::filesystem::path folder = words[1], output = words[2], madeFrom = output / "made-from";
+	const std::string source = std::to_string(HashOfFiles(folder, Hash(TOOL_VERSION)));
+	if (Engine::ReadFileIfThere(madeFrom) == source) return 0;
+	RemoveAllBut({}, output);
+	for (const auto& entry : std::filesystem::directory_iterator(folder))
 	{
 		if (entry.path().extension() != ".xml") continue;
-		try { Make(entry.path(), words[2]); }
+		try { Make(entry.path(), output); }
 		catch (const std::exception& error)
 		{
 			std::cerr << entry.path().string() << ": " << error.what() << "\n";
 			return 1;
 		}
 	}
+	Engine::WriteContentFile(madeFrom, source);
 }

@@ -1,3 +1,4 @@
+#include "../UpToDate.h"
 #include "../Workers.h"
 #include "Render.h"
 #include <algorithm>
@@ -43,13 +44,6 @@ struct Job
 	Version version;
 	uint64_t source; // of all that the sound is made of
 };
-
-uint64_t Hash(const std::string& text)
-{
-	uint64_t hash = 14695981039346656037u;
-	for (unsigned char letter : text) hash = (hash ^ letter) * 1099511628211u;
-	return hash;
-}
 
 std::string SourceOf(const Scores& scores, const Clip& clip)
 {
@@ -132,20 +126,22 @@ void Run(const std::string& scoresFolder, const fs::path& folder)
 	const std::string index = IndexOf(scores);
 	fs::create_directories(folder);
 	std::vector<Job> jobs;
-	std::set<std::string> names;
+	std::set<fs::path> files;
 	for (const Clip& clip : scores.clips)
 	{
 		const uint64_t source = Hash(SourceOf(scores, clip));
 		for (const Version& version : VersionsOf(clip))
 		{
-			names.insert(version.name + ".wav");
-			if (!IsMade(folder / (version.name + ".wav"), source)) jobs.push_back({&clip, version, source});
+			const fs::path file = folder / (version.name + ".wav");
+			if (!files.insert(file).second) throw ScoreError(clip.place, "there are two clips \"" + version.name + "\""); // one may be a copy
+			if (!IsMade(file, source)) jobs.push_back({&clip, version, source});
 		}
 	}
 	RenderAll(scores, jobs, folder);
-	WriteContentFile(folder / "index.txt", index);
-	for (const auto& entry : fs::directory_iterator(folder))
-		if (entry.path().extension() == ".wav" && !names.contains(entry.path().filename())) fs::remove(entry.path());
+	const fs::path list = folder / "index.txt";
+	WriteContentFile(list, index);
+	files.insert(list);
+	RemoveAllBut(files, folder);
 }
 
 }

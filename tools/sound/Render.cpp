@@ -252,7 +252,9 @@ Stereo Render(const Scores& scores, const Clip& clip, const Version& version)
 			sound.left[i] *= FadeAt(count - i), sound.right[i] *= FadeAt(count - i);
 	}
 
-	const double gain = Gain(clip.words.Number("loud", 0) - Loudness(sound, clip.IsLoop()));
+	const double loudness = Loudness(sound, clip.IsLoop());
+	if (!(loudness > -100)) throw ScoreError(clip.place, "nothing is heard of \"" + clip.name + "\"; perhaps an instrument has a 0 that should be more");
+	const double gain = Gain(clip.words.Number("loud", 0) - loudness);
 	for (Samples* side : {&sound.left, &sound.right})
 		for (float& sample : *side) sample = BentUnder(sample * gain, Ceiling);
 	if (into.empty()) return sound;

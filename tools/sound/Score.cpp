@@ -174,8 +174,9 @@ private:
 		else if (kind == "tune" || kind == "sound")
 		{
 			m_Clip = &m_Scores.clips.emplace_back(Clip{name, Words(head), {}, {}, head + ":", m_Place});
-			if (!m_Clip->words.Has("loud") || m_Clip->words.Has("step") == m_Clip->words.Has("tempo"))
-				throw std::invalid_argument("a clip needs loud, and tempo or step");
+			const Words& words = m_Clip->words;
+			if (words.Texts("loud").empty() || words.Has("step") == words.Has("tempo") || !(words.Number("step", 0) + words.Number("tempo", 0) > 0))
+				throw std::invalid_argument("a clip needs loud, and tempo or step, each with its number");
 		}
 		else throw std::invalid_argument("expected instrument, phrase, tune or sound, found \"" + kind + "\"");
 		return line;

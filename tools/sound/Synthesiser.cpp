@@ -143,8 +143,8 @@ private:
 	const Instrument& m_Instrument;
 	const Words& m_Words;
 	const NoteToPlay& m_Note;
-	const double m_Attack = m_Words.Number("env", 1), m_Sustain = m_Words.Number("env", 0, 2), m_Release = m_Words.Number("env", 80, 3);
-	const double m_Speed = m_Words.Number("vib", 0), m_Cents = m_Words.Number("vib", 0, 1), m_Delay = m_Words.Number("vib", 1, 2);
+	const double m_Attack = std::max(m_Words.Number("env", 1), 0.01), m_Sustain = m_Words.Number("env", 0, 2), m_Release = m_Words.Number("env", 80, 3);
+	const double m_Speed = m_Words.Number("vib", 0), m_Cents = m_Words.Number("vib", 0, 1), m_Delay = std::max(m_Words.Number("vib", 1, 2), 0.01);
 	double m_Decay = 0, m_Length = 0;
 };
 

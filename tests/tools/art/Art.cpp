@@ -173,9 +173,12 @@ TEST_CASE_FIXTURE(Workshop, "mistakes in drawings stop the build and say where t
 		{"<defs>\n<g id=\"a\" data-stretch=\"z\"/></defs>", "bad.svg:2: what does data-stretch=\"z\" mean?"},
 		{"<defs><g id=\"a\"><rect width=\"0\" height=\"5\"/></g></defs>", "bad.svg: the part \"a\" is empty"},
 		{"<defs>\n<g></defs>", "bad.svg:2: "},
+		{"<g id=\"a\"><rect width=\"5\" height=\"5\"/></g>", "bad.svg:1: nothing here becomes a sprite"},
+		{"<defs>\n<g id=\"a\"><image href=\"photo.png\"/></g></defs>", "bad.svg:2: the picture photo.png is another file"},
+		{"<defs><g id=\"a\"><rect width=\"5\" height=\"5\"/></g></defs><g data-template=\"Good\"/>", "both draw the template \"Good\""},
 		{"<defs><g id=\"a\"><rect width=\"5\" height=\"5\"/></g></defs><g data-template=\"T\">\n<use href=\"#a\" transform=\"matrix(1 0 1 1 0 0)\"/></g>", "bad.svg:2: objects can't be slanted"},
 	};
-	Draw("shapes/good.svg", "<defs><g id=\"good\"><rect width=\"5\" height=\"5\"/></g></defs>");
+	Draw("shapes/good.svg", "<defs><g id=\"good\"><rect width=\"5\" height=\"5\"/></g></defs><g data-template=\"Good\"/>");
 	for (const auto& [drawing, message] : cases)
 	{
 		Draw("shapes/bad.svg", drawing);
@@ -195,8 +198,13 @@ TEST_CASE_FIXTURE(Workshop, "only what has changed is made again, and what is go
 	const auto longAgo = fs::last_write_time(one) - std::chrono::hours(1);
 	fs::last_write_time(one, longAgo);
 
+	Draw("one/tried.svg", square("tried")); // made, but the build stops at its neighbour
+	Draw("two/two.svg", square("third") + "<g data-template=\"slanted\"><use href=\"#third\" transform=\"matrix(1 0 1 1 0 0)\"/></g>");
+	REQUIRE(Run() != "");
+	fs::remove(folder / "art/one/tried.svg");
 	Draw("two/two.svg", square("third"));
 	REQUIRE(Run() == "");
+	CHECK_FALSE(fs::exists(folder / "data/templates/one/tried.xml"));
 	CHECK(fs::last_write_time(one) == longAgo);
 	CHECK(AssetFiles::Read(two).find("third") != std::string::npos);
 	CHECK_FALSE(fs::exists(folder / "data/templates/two/second.xml"));

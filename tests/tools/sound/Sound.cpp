@@ -5,7 +5,7 @@
 namespace
 {
 
-const std::string Instruments = "instrument bell level -6 env 1 300 0 80\n  sine 0\n";
+const std::string Instruments = "instrument bell level -6 env 0 300 0 80\n  sine 0\n";
 
 // Lets the tool play one score; answers its errors.
 std::string Play(TestRun& run, const std::string& score)
@@ -29,6 +29,7 @@ TEST_CASE("Scores become clips that are found by all their names; only changed o
 	for (const char* name : {"Audio/Music/song", "Audio/Music/song_calm", "Audio/SFX/gem", "Audio/SFX/Collect", "Audio/SFX/Gem2"})
 		CHECK_MESSAGE(Resources::Load<AudioClip>(name), name);
 	CHECK(Resources::Load<AudioClip>("Audio/Music/song")->SampleCount() == 4 * 48000);
+	CHECK(Resources::Load<AudioClip>("Audio/SFX/gem")->Length() < 1);
 	const auto version = Resources::Load<AudioClip>("Audio/SFX/gem")->NextVersion();
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/gem")->NextVersion() != version);
 
@@ -37,6 +38,7 @@ TEST_CASE("Scores become clips that are found by all their names; only changed o
 	CHECK(Play(run, tune + "sound gem step 45 loud -22 copies 0 12: bell |cge|\n") == "");
 	CHECK(changed("song.wav") == song);
 	CHECK(changed("gem_1.wav") != gem);
+	CHECK(Play(run, "sound gem step 45 loud -22 copies 0 12: bell |c|\nsound gem_1 step 45 loud -22: bell |c|\n").find("two clips \"gem_1\"") != std::string::npos);
 }
 
 TEST_CASE("Mistakes in a score name file and line")
@@ -51,6 +53,8 @@ TEST_CASE("Mistakes in a score name file and line")
 		{"sound a step 45 loud -22: bell |$hook|", "no phrase \"hook\""},
 		{"sound a step 45 loud -22: bell |% 3|", "not so many bars"},
 		{"sound a step 45 loud -22 into b: bell |c|", "no loop \"b\""},
+		{"sound a step 45 loud -22: bell |...|", "nothing is heard of \"a\""},
+		{"tune a tempo 0 loud -22: bell |c|", "each with its number"},
 		{"tune a tempo 120 loud -22: bell |ccccc|", "has 5 steps"},
 		{"tune a tempo 120 loud -22: bell |1|", "needs chords"},
 	};
