@@ -79,7 +79,6 @@ void AudioSource::Play()
 
 void AudioSource::PlayDelayed(float seconds) { PlayScheduled(Audio::Now() + std::max(seconds, 0.f)); }
 void AudioSource::PlayScheduled(double time) { if (m_Clip) m_Voice->Play(m_Clip->NextVersion(), time); }
-void AudioSource::SetScheduledStart(double time) { m_Voice->SetStart(time); }
 void AudioSource::SetScheduledEnd(double time) { m_Voice->SetEnd(time); }
 
 void AudioSource::PlayOneShot(AudioClip* clip, float volume)

@@ -45,10 +45,9 @@ public:
 	void Play();                   // from its position, on after a pause, anew while it plays
 	void PlayDelayed(float seconds);
 	void PlayScheduled(double time); // of Audio::Now(), exact to the sample
-	void SetScheduledStart(double time);
 	void SetScheduledEnd(double time); // may be moved, also to the largest number and back
 	void PlayOneShot(AudioClip* clip, float volume = 1); // over what plays; clip and position stay
-	void Pause();
+	void Pause();                  // a start or end that is still to come waits as much longer
 	void UnPause();                // one that was stopped stays so
 	void Stop();
 

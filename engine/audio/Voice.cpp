@@ -119,6 +119,9 @@ void Voice::Resume()
 	for (OneShot& shot : m_OneShots) shot.isPaused = false;
 	if (m_State != State::Paused) return;
 	m_State = State::Playing;
+	const double now = m_Mixer.Now();
+	if (m_Start > m_PausedAt) m_Start += now - m_PausedAt;
+	m_End += now - m_PausedAt;
 	m_FadeIn = m_Position > 0 ? 0 : 1;
 	m_Grains.age = -1;
 }
@@ -130,6 +133,7 @@ void Voice::Pause()
 	if (m_State != State::Playing) return;
 	BeginTail();
 	m_State = State::Paused;
+	m_PausedAt = m_Mixer.Now();
 }
 
 void Voice::Stop()
@@ -147,12 +151,6 @@ void Voice::End()
 	m_Start = 0;
 	m_End = Never;
 	m_WasPlaced = false;
-}
-
-void Voice::SetStart(double time)
-{
-	const std::lock_guard lock(m_Mixer.m_Lock);
-	m_Start = time;
 }
 
 void Voice::SetEnd(double time)
@@ -202,7 +200,7 @@ void Voice::BeginTail()
 	const bool hasBegun = m_Start * Mixer::Rate < double(m_Mixer.m_Mixed) + 0.5 && m_Position > 0;
 	if (!m_Recording || !hasBegun) return;
 	m_Tail = {m_Recording, m_Position, m_FadeIn, false};
-	m_TailStep = StepOf(*m_Recording, m_Settings.pitch * (m_Group ? m_Group->speed * m_Group->tone : 1.f));
+	m_TailStep = StepOf(*m_Recording, Speed() * Tone());
 }
 
 bool Voice::IsSilent() const
@@ -217,17 +215,21 @@ void Voice::AddTo(std::span<float> stereo, uint64_t now)
 	const float left = volume * std::min(1 - m_Settings.pan, 1.f), right = volume * std::min(1 + m_Settings.pan, 1.f);
 	if (IsSilent())
 	{
-		m_Left = left;
-		m_Right = right;
+		m_HasVolumes = false;
 		if (m_OutputEnd) m_Output.fill(0), m_OutputEnd = 0;
 		m_LowPassMemory.fill(0);
 		return;
 	}
 
+	if (!std::exchange(m_HasVolumes, true))
+	{
+		m_Left = left;
+		m_Right = right;
+	}
 	float memory[2 * Mixer::Block] = {};
 	const std::span<float> block(memory, stereo.size());
 	if (m_State == State::Playing) RenderMain(block, now);
-	if (!m_OneShots.empty()) RenderOneShots(block, m_Settings.pitch * (m_Group ? m_Group->speed * m_Group->tone : 1.f));
+	if (!m_OneShots.empty()) RenderOneShots(block, Speed() * Tone());
 	if (m_Tail.recording) RenderTail(block);
 	if (m_Settings.hasLowPass) LowPass(block);
 	if (m_Filter) m_Filter(block);
@@ -255,7 +257,7 @@ void Voice::RenderMain(std::span<float> block, uint64_t now)
 	m_WasPlaced = false;
 
 	const std::span<float> part = block.subspan(2 * begin, 2 * (end - begin));
-	const float speed = m_Settings.pitch * (m_Group ? m_Group->speed.load() : 1.f), tone = m_Group ? m_Group->tone.load() : 1.f;
+	const float speed = Speed(), tone = Tone();
 	if (std::abs(tone - 1) > 0.001f) RenderStretched(part, StepOf(*m_Recording, speed), StepOf(*m_Recording, speed * tone));
 	else
 	{

@@ -42,9 +42,8 @@ public:
 	void Play(std::shared_ptr<const Recording> recording, double time = 0);
 	void PlayOnce(std::shared_ptr<const Recording> recording, float volume); // over what it plays
 	void Resume();               // goes on after a pause; one that was stopped stays so
-	void Pause();
+	void Pause();                // its start and end, if they are still to come, move on by as much
 	void Stop();                 // the position is 0 then, as at the end of the recording
-	void SetStart(double time);  // while it waits
 	void SetEnd(double time);    // may be moved as often as wanted; Never takes it back
 
 	bool IsPlaying() const;      // also while it waits for its start
@@ -73,6 +72,8 @@ private:
 		int age = -1; // in samples; -1 before the first
 	};
 
+	float Speed() const { return m_Settings.pitch * (m_Group ? m_Group->speed.load() : 1.f); }
+	float Tone() const { return m_Group ? m_Group->tone.load() : 1.f; }
 	void AddTo(std::span<float> stereo, uint64_t now);
 	bool IsSilent() const;
 	void RenderMain(std::span<float> block, uint64_t now);
@@ -94,12 +95,14 @@ private:
 	std::vector<OneShot> m_OneShots;
 	State m_State = State::Stopped;
 	double m_Position = 0, m_Start = 0, m_End = Never;
+	double m_PausedAt = 0;
 	bool m_WasPlaced = false;     // since it last sounded
 	float m_FadeIn = 1;           // what goes on in the middle does so without a click
 	Grains m_Grains;
 	OneShot m_Tail;               // what was cut off fades within a few milliseconds
 	double m_TailStep = 1;
 	float m_Left = 1, m_Right = 1; // volumes of the last block, from which the next one glides
+	bool m_HasVolumes = false;     // else what begins now begins with its own
 	std::array<double, 4> m_LowPassMemory{};
 	std::array<float, 2048> m_Output{};
 	size_t m_OutputEnd = 0;

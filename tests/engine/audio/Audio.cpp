@@ -124,7 +124,22 @@ TEST_CASE("Music that cross-fades keeps its level")
 	from->Stop();
 	run.Seconds(0.5);
 	run.End();
-	for (double at = 0.01; at < 1.5; at += 0.05) CHECK(IsNear(run.At(at), 0.3f));
+	for (double at = 0.001; at < 1.5; at += 0.05) CHECK(IsNear(run.At(at), 0.3f));
+}
+
+TEST_CASE("What is paused before it begins still waits as long as it was told")
+{
+	Listener run;
+	AudioSource* source = run.Source(MakeClip(0.5, 0.2f));
+	source->PlayDelayed(0.5f);
+	run.Seconds(0.25);
+	source->Pause();
+	run.Seconds(1);
+	source->UnPause();
+	run.Seconds(0.5);
+	run.End();
+	CHECK(run.At(1.49) == 0);
+	CHECK(IsNear(run.At(1.51), 0.2f));
 }
 
 TEST_CASE("Spoken lines follow one another, and the mouth sees how loud they are")
