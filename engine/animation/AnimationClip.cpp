@@ -35,8 +35,8 @@ AnimationClip* AnimationClip::New(std::string name, float length)
 
 void AnimationClip::AddEndEvents()
 {
-	AddEvent({std::string(StartEvent), 0, {}});
-	AddEvent({std::string(EndEvent), m_Length, {}});
+	m_Events.push_front({std::string(StartEvent), 0, {}});
+	m_Events.push_back({std::string(EndEvent), m_Length, {}});
 }
 
 void AnimationClip::AddEvent(ClipEvent event)

@@ -182,12 +182,19 @@ void Animator::Animate(float seconds)
 		for (Layer& layer : m_Layers) layer.run = {};
 	}
 	Step(seconds);
-	for (const ClipEvent* event : m_Passed) Send(Owner(), *event);
-	m_Passed.clear();
+	SendPassed();
 	CallBehaviours();
 	if (!IsActiveAndEnabled() || !m_Controller || m_MustBeginAgain) return; // somebody who heard of an event has stopped or restarted it
 	GoOn();
-	if (!m_Requests.empty()) Step(0); // what comes next takes over in this very frame
+	if (m_Requests.empty()) return;
+	Step(0); // what comes next takes over in this very frame
+	SendPassed();
+}
+
+void Animator::SendPassed()
+{
+	for (const ClipEvent* event : m_Passed) Send(Owner(), *event);
+	m_Passed.clear();
 }
 
 void Animator::Step(float seconds)

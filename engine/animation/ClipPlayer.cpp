@@ -53,7 +53,7 @@ void ClipPlayer::Animate(float seconds)
 	if (!m_IsPlaying) return;
 	m_Run.Advance(seconds, speed, m_Passed);
 	Show();
-	if (speed != 0 && m_Run.IsAtEnd()) m_IsPlaying = false;
+	if (speed != 0 && m_Run.IsAtEnd() && m_Run.IsSettled()) m_IsPlaying = false;
 
 	for (const ClipEvent* event : m_Passed) Send(Owner(), *event);
 	m_Passed.clear();

@@ -47,12 +47,13 @@ void ClipRun::Rebind(AnimatedPose& pose)
 void ClipRun::TakeOver(const std::vector<AnimatedPose::Track>& next)
 {
 	if (m_Clip) for (const auto& track : *m_Tracks) m_Leftovers.push_back({track.value, track.track->channels, {}});
+	std::erase_if(m_Leftovers, [](const Leftover& each) { return each.value->owner.IsOver(); });
 	for (Leftover& leftover : m_Leftovers)
 	{
 		for (const auto& track : next) if (track.value == leftover.value) leftover.channels &= ~track.track->channels;
 		leftover.from = Near(*leftover.value, leftover.value->rest, leftover.value->Current());
 	}
-	std::erase_if(m_Leftovers, [](const Leftover& each) { return !each.channels || each.value->owner.IsOver(); });
+	std::erase_if(m_Leftovers, [](const Leftover& each) { return !each.channels; });
 }
 
 void ClipRun::NoteBeginnings()
@@ -93,7 +94,7 @@ void ClipRun::Advance(float seconds, float speed, std::vector<const ClipEvent*>&
 			from = isForwards ? -Everywhere : Everywhere;
 			next += isForwards ? -length : length;
 			m_HasTurned = true;
-			NoteBeginnings();
+			if (m_SinceBegin >= m_Fade) NoteBeginnings(); // till then it is still on its way from the clip before
 		}
 		next = std::max(next, 0.f);
 	}
@@ -115,7 +116,7 @@ bool ClipRun::HasPlayed(float share) const
 {
 	if (share <= 0 || !m_Clip) return true;
 	const bool isReached = share <= m_Done + Tiny;
-	if (!m_Clip->IsLooping()) return isReached;
+	if (!m_Clip->IsLooping() || m_Clip->Length() <= Tiny) return isReached;
 	const bool isNew = share > m_DoneBefore + Tiny;
 	return m_HasTurned ? isNew || isReached : isNew && isReached;
 }

@@ -52,8 +52,7 @@ void Timeline::Build()
 void Timeline::Play()
 {
 	if (m_Time >= Duration()) SetTime(m_InitialTime);
-	m_IsPlaying = true;
-	m_HasBegun = false;
+	if (!std::exchange(m_IsPlaying, true)) m_HasBegun = false;
 }
 
 void Timeline::Pause() { m_IsPlaying = false; }

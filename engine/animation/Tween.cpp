@@ -131,7 +131,7 @@ Tween Tween::Punch(Tween tween, int swings, float elasticity)
 {
 	if (!tween.m_State) return tween;
 	const float first = 0.5f / float(std::max(swings, 1));
-	tween.m_State->isRelative = true;
+	tween.m_State->isRelative = tween.m_State->isPunch = true;
 	tween.m_State->ease = [=](float time)
 	{
 		if (time >= 1) return 0.f;

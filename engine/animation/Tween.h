@@ -56,8 +56,8 @@ public:
 	static Tween Alpha(Material* material, float to, float seconds);
 	static Tween Offset(Material* material, glm::vec2 to, float seconds); // of the main texture
 
-	// Swings out by `by` and back, again and again and ever less, and ends exactly where it began. Elasticity: how much of
-	// each swing also goes past the start to the other side, 0 to 1.
+	// Swings out by `by` and back, again and again and ever less, and ends exactly where it began, also when a new one comes
+	// before the last is over. Elasticity: how much of each swing also goes past the start to the other side, 0 to 1.
 	static Tween PunchScale(SceneObject* object, glm::vec3 by, float seconds, int swings = 10, float elasticity = 1);
 	static Tween PunchMove(SceneObject* object, glm::vec3 by, float seconds, int swings = 10, float elasticity = 1);
 	static Tween PunchTurn(SceneObject* object, glm::vec3 by, float seconds, int swings = 10, float elasticity = 1);
@@ -79,7 +79,7 @@ public:
 	Tween& After(float seconds);            // waits first; where it starts from is seen when it begins
 	Tween& Loops(int passes, LoopMode mode = LoopMode::Restart); // there and back are two; -1: without end
 	Tween& Relative();                      // `to` counts from where it begins
-	Tween& Additive();                      // the same, and on top of whatever else moves the value meanwhile
+	Tween& Additive();                      // the same, and several at once add up
 	Tween& Snapped();                       // whole units only
 	Tween& RealTime();                      // doesn't slow down or stop with Time::Scale
 	Tween& Id(const Object* id);            // to be found by, besides its target
@@ -140,7 +140,7 @@ class Tweens
 public:
 	using Id = std::variant<const Object*, std::string_view>;
 
-	static bool Any(Id id); // playing or paused
+	static bool Any(Id id); // playing or paused, also within sequences
 	static void Play(Id id);
 	static void Pause(Id id);
 	static void Rewind(Id id);

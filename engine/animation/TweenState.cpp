@@ -11,11 +11,18 @@ namespace
 
 constexpr double Tiny = 1e-5; // so that sixty frames of a sixtieth make a second
 
-void Call(const Callback<>& call)
+void Call(Callback<> call) // a copy, for it may put another one in its place
 {
 	if (call) Log::Guard(nullptr, call);
 }
 
+}
+
+bool TweenState::HasLostAll() const
+{
+	const auto isTween = [](const Part& part) { return bool(part.tween); };
+	const auto isLost = [](const Part& part) { return !part.tween || part.tween->isKilled || part.tween->TargetIsGone() || part.tween->HasLostAll(); };
+	return std::any_of(parts.begin(), parts.end(), isTween) && std::all_of(parts.begin(), parts.end(), isLost);
 }
 
 double TweenState::End() const { return loops < 0 ? std::numeric_limits<double>::infinity() : delay + double(length) * loops; }
@@ -23,6 +30,7 @@ double TweenState::End() const { return loops < 0 ? std::numeric_limits<double>:
 void TweenState::MoveTo(double next, bool isQuiet)
 {
 	next = next > End() - Tiny ? End() : std::max(next, 0.0);
+	isKilled |= TargetIsGone();
 	if (next == time || isKilled) return;
 	time = next;
 	isComplete = false;
@@ -58,7 +66,8 @@ void TweenState::Begin(bool isQuiet)
 {
 	if (!isQuiet) Call(calls[int(Tween::Moment::Begin)]); // first, for it may put the target in its place
 	if (!get) return;
-	from = isAdditive ? Number(0) : get();
+	const TweenState* other = isPunch ? OtherPunch() : nullptr; // what that one shows just now is no place to come to rest
+	from = other ? other->from : isAdditive ? Number(0) : get();
 	if (isRelative || isAdditive) to += from;
 	else if (isTurn) for (int i = 0; i < 3; ++i) to[i] = AngleNear(from[i], to[i]);
 }
@@ -113,8 +122,7 @@ void TweenState::MovePlayhead(double to, bool isQuiet)
 		const bool isCrossed = to >= before ? before < part.begin && part.begin <= to : to <= part.begin && part.begin < before;
 		if (part.call && isCrossed && !isQuiet) Call(part.call);
 		if (!part.tween || part.tween->isKilled) return;
-		if (part.tween->TargetIsGone()) part.tween->isKilled = true;
-		else if (to >= part.begin) part.tween->MoveTo(to - part.begin, isQuiet);
+		if (to >= part.begin) part.tween->MoveTo(to - part.begin, isQuiet);
 		else if (part.tween->time != NotBegun) part.tween->SetBack();
 	};
 	// By index: a call may stop the sequence, whose parts then stay as they are.

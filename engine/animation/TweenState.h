@@ -24,6 +24,7 @@ struct TweenState
 	void SetBack();                                 // to its start, to run again; keeps where it starts from
 	double End() const;                             // of all passes, with the delay; infinite without end
 	bool TargetIsGone() const { return hasTarget && targetLife.IsOver(); }
+	bool HasLostAll() const; // a sequence whose tweens have all been stopped or have lost their targets
 	bool IsOver() const { return isKilled || isComplete; }
 
 	// ---- what moves ----
@@ -34,7 +35,7 @@ struct TweenState
 	std::function<void(const Number&)> set;
 	Number from{0}, to{0};
 	Number added{0}; // so far, on top of others
-	bool isRelative = false, isAdditive = false, isSnapped = false, isTurn = false;
+	bool isRelative = false, isAdditive = false, isSnapped = false, isTurn = false, isPunch = false;
 
 	// ---- when ----
 	float delay = 0, length = 0;
@@ -63,6 +64,7 @@ struct TweenState
 
 private:
 	void Begin(bool isQuiet);
+	const TweenState* OtherPunch() const; // that swings the same value just now
 	void Show(int pass, double inPass, bool isQuiet);
 	void SetPartsBack();
 	void PlayParts(int pass, double to, bool isQuiet);

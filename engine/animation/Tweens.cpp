@@ -20,6 +20,12 @@ bool Matches(const TweenState& tween, const Tweens::Id& id)
 	return object && !tween.TargetIsGone() && (tween.target == object || tween.idObject == object);
 }
 
+bool HasMatching(const TweenState& tween, const Tweens::Id& id)
+{
+	const auto isPartMatching = [&](const TweenState::Part& part) { return part.tween && HasMatching(*part.tween, id); };
+	return !tween.IsOver() && (Matches(tween, id) || std::any_of(tween.parts.begin(), tween.parts.end(), isPartMatching));
+}
+
 // Stops those that match, wherever they are, and a sequence that moves nothing else. True when this one was stopped.
 bool KillMatching(TweenState& tween, const Tweens::Id& id, bool complete)
 {
@@ -28,14 +34,23 @@ bool KillMatching(TweenState& tween, const Tweens::Id& id, bool complete)
 	{
 		bool hasKilled = false;
 		for (const auto& part : tween.parts) if (part.tween && KillMatching(*part.tween, id, complete)) hasKilled = true;
-		const auto moves = [](const TweenState::Part& part) { return part.tween && !part.tween->isKilled; };
-		if (!hasKilled || std::any_of(tween.parts.begin(), tween.parts.end(), moves)) return false;
+		if (!hasKilled || !tween.HasLostAll()) return false;
 	}
 	if (complete && tween.loops > 0) tween.MoveTo(tween.End());
 	tween.isKilled = true;
 	return true;
 }
 
+}
+
+const TweenState* TweenState::OtherPunch() const
+{
+	const auto found = std::find_if(s_All->begin(), s_All->end(), [this](const auto& other)
+	{
+		return other.get() != this && other->isPunch && other->hasStart && !other->IsOver() && other->target == target && !other->TargetIsGone()
+			&& other->get.target_type() == get.target_type(); // each kind of value has a getter of its own
+	});
+	return found != s_All->end() ? found->get() : nullptr;
 }
 
 void Tween::Start()
@@ -50,9 +65,10 @@ void Tweens::Step(float seconds, float realSeconds)
 	for (size_t i = 0; i < count; ++i)
 	{
 		TweenState& tween = *(*s_All)[i];
-		if (tween.IsOver() || tween.isPaused || tween.isPart) continue;
-		if (tween.TargetIsGone()) tween.isKilled = true;
-		else if (!Log::Guard(tween.target, [&] { tween.MoveTo(std::max(tween.time, 0.0) + (tween.usesRealTime ? realSeconds : seconds)); }))
+		if (tween.isPart) continue;
+		if (tween.TargetIsGone() || (tween.loops < 0 && tween.HasLostAll())) tween.isKilled = true;
+		if (tween.IsOver() || tween.isPaused) continue;
+		if (!Log::Guard(tween.target, [&] { tween.MoveTo(std::max(tween.time, 0.0) + (tween.usesRealTime ? realSeconds : seconds)); }))
 			tween.isKilled = true; // what can't be moved now can't be moved in the next frame either
 	}
 	std::erase_if(*s_All, [](const auto& tween)
@@ -71,9 +87,7 @@ void Tweens::ForEach(const Id* id, const std::function<void(Tween&)>& call)
 
 bool Tweens::Any(Id id)
 {
-	bool isAny = false;
-	ForEach(&id, [&](Tween&) { isAny = true; });
-	return isAny;
+	return std::any_of(s_All->begin(), s_All->end(), [&](const auto& tween) { return !tween->isPart && HasMatching(*tween, id); });
 }
 
 void Tweens::Play(Id id) { ForEach(&id, [](Tween& tween) { tween.Play(); }); }

@@ -337,6 +337,31 @@ TEST_CASE("what the next clip leaves alone fades back with a cross-fade, and is 
 	CHECK(X(puppet) == 10);
 }
 
+TEST_CASE("a pose leads on by itself, and the next clip is heard from its first moment")
+{
+	TestRun run;
+	run.AddFile("animations/Pose.xml", "<clip loop='true' position.x='0 5'/>");
+	run.AddFile("animations/Step.xml", "<clip length='1'><event at='0' method='OnStep' argument='l'/></clip>");
+	run.AddFile("data/Moves.xml", "<AnimatorController m_Clips='Pose Step'><m_Transitions><go from='Pose' to='Step'/></m_Transitions></AnimatorController>");
+	SceneObject* puppet = SceneObject::New("Puppet");
+	puppet->Add<Animator>()->SetController(Resources::Load<AnimatorController>("Moves"));
+	Listener* listener = puppet->Add<Listener>();
+	run.Frame(Tenth);
+	CHECK(listener->heard == "[][l");
+}
+
+TEST_CASE("a cross-fade into a short loop is as even as any")
+{
+	TestRun run;
+	run.AddFile("animations/Left.xml", "<clip length='1' position.x='0 -10'/>");
+	run.AddFile("animations/Run.xml", "<clip length='0.2' loop='true' position.x='0 10'/>");
+	SceneObject* puppet = NewPuppet({"Left", "Run"});
+	run.Frame(Tenth);
+	puppet->Get<Animator>()->CrossFade("Run", 0.4f);
+	run.Frames(4, Tenth);
+	CHECK(X(puppet) == doctest::Approx(5));
+}
+
 TEST_CASE("an animator whose object is hidden and shown by its own event plays on from its first clip")
 {
 	TestRun run;
@@ -467,6 +492,14 @@ TEST_CASE("a clip player plays clips once, in a loop, backwards, or stands where
 	player->Play("Empty");
 	run.Frame(Tenth);
 	CHECK_FALSE(player->IsPlaying());
+
+	run.AddFile("animations/Back.xml", "<clip length='0.1' settle='0.4'/>");
+	player->AddClip(Resources::Load<AnimationClip>("Back"));
+	player->Sample("Turn", 1);
+	player->Play("Back");
+	run.Frames(6, Tenth);
+	CHECK(X(&player->Owner()) == 0); // its own end is no reason to stop half-way
+	CHECK_FALSE(player->IsPlaying());
 }
 
 TEST_CASE("a clip that is destroyed while it plays leaves things where they are, and others play on")
@@ -482,4 +515,18 @@ TEST_CASE("a clip that is destroyed while it plays leaves things where they are,
 	puppet->Get<Animator>()->SetTrigger("Idle");
 	run.Frame(Tenth);
 	CHECK(puppet->LocalPosition() == glm::vec3(-10, 5, 0));
+}
+
+TEST_CASE("a part that is destroyed while a clip moves it is missed by nobody")
+{
+	TestRun run;
+	run.AddFile("animations/Nod.xml", "<clip length='1'><in path='Head' position.y='0 1'/></clip>");
+	run.AddFile("animations/Idle.xml", "<clip length='1' position.x='0 5'/>");
+	SceneObject* puppet = NewPuppet({"Nod", "Idle"});
+	run.Frame(Tenth);
+	DestroyNow(puppet->Find("Head"));
+	run.Frames(3, Tenth);
+	puppet->Get<Animator>()->SetTrigger("Idle");
+	run.Frame(Tenth);
+	CHECK(X(puppet) == 5);
 }

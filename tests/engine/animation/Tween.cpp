@@ -97,6 +97,11 @@ TEST_CASE("a punch swings out by its strength, dies away and ends where it began
 		CHECK((least < 0.7f) == (elasticity == 1));
 		CHECK(object->LocalScale() == glm::vec3(1));
 	}
+
+	SceneObject* score = NewAt(0); // that pops again before it has come to rest
+	for (int i = 0; i < 5; ++i, run.Frame(Tenth)) Tween::PunchScale(score, glm::vec3(0.3f), 0.25f, 2);
+	run.Frames(3, Tenth);
+	CHECK(score->LocalScale() == glm::vec3(1));
 }
 
 TEST_CASE("loops count each pass, and there and back are two")
@@ -187,6 +192,7 @@ TEST_CASE("tweens are paused, played, completed and killed one by one, by target
 
 	bool hasEnded = false; // a sequence is stopped together with all that it moves
 	Sequence().Append(Tween::MoveLocal(card, {1, 0, 0}, 1)).Call([&] { hasEnded = true; });
+	CHECK(Tweens::Any(card));
 	Tweens::Kill(card);
 	run.Frames(15, Tenth);
 	CHECK_FALSE(hasEnded);
@@ -216,10 +222,15 @@ TEST_CASE("a target that goes takes its tweens along, and an error in a call end
 	SceneObject* object = NewAt(0);
 	bool hasArrived = false;
 	Tween tween = Tween::MoveLocal(object, {3, 0, 0}, 0.2f).OnComplete([&] { hasArrived = true; });
+	Tween::MoveLocal(object, {3, 0, 0}, 0.2f).Paused().Id("later").OnComplete([&] { hasArrived = true; });
+	Sequence pulse;
+	pulse.Append(Tween::Scale(object, 2, 0.2f)).Append(Tween::Scale(object, 1, 0.2f)).Loops(-1);
 	Ref<SceneObject> gone = object;
 	DestroyNow(object);
 	run.Frames(5, Tenth);
+	Tweens::Kill("later", true);
 	CHECK(tween.IsOver());
+	CHECK(pulse.IsOver());
 	CHECK_FALSE(hasArrived);
 
 	Tween::Scale(gone, 2, 1).Ease(Ease::InBack).Play();
