@@ -58,7 +58,7 @@ void SceneObjectPoolExercise::OnFrame()
 		top += 48;
 	}
 	const std::string counts = FormatText("{0} made, {1} in use", m_Pool->CountAll(), m_Pool->CountActive());
-	Overlay::Label({0, top}, {300, 30}, counts, {.fontSize = 20});
+	Overlay::Label({8, top}, {300, 30}, counts, {.fontSize = 20});
 }
 
 }
