@@ -59,7 +59,6 @@ void GalleryPages::FitToScreen()
 			camera->layers &= ~Layers::Mask({"GUI"}); // the bar has a camera of its own
 		}
 	m_Camera->orthographicSize = screen.y / pixelsPerUnit / 2;
-	m_Bar->SetPosition({0, BarHeight / 2 - m_Camera->orthographicSize, 0});
 }
 
 void GalleryPages::OnFrame()

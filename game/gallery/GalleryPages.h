@@ -29,7 +29,6 @@ private:
 
 	std::vector<Page> m_Pages;
 	Ref<Camera> m_Camera; // sees the bar
-	Ref<SceneObject> m_Bar;
 	Ref<TextMesh> m_Title;
 	Ref<PushButton> m_Previous, m_Next;
 
@@ -38,7 +37,7 @@ private:
 	glm::ivec2 m_FittedTo{0};
 	glm::vec2 m_PressedAt{0};
 
-	FIELDS(m_Pages, m_Camera, m_Bar, m_Title, m_Previous, m_Next)
+	FIELDS(m_Pages, m_Camera, m_Title, m_Previous, m_Next)
 };
 
 }
