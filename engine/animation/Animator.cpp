@@ -16,14 +16,27 @@ static bool IsOfTheEnds(const ClipEvent* event)
 
 void Animator::OnWake()
 {
-	if (!m_Controller && !m_Clips.empty()) m_Controller = m_OwnController = AnimatorController::New(m_Clips);
-	SetController(m_Controller);
+	m_Pose = std::make_unique<AnimatedPose>(Owner());
+	TakeController();
+}
+
+AnimatorController* Animator::Controller() const
+{
+	if (m_Controller || m_Clips.empty()) return m_Controller;
+	if (!m_OwnController) m_OwnController = AnimatorController::New(m_Clips);
+	return m_OwnController;
 }
 
 void Animator::SetController(AnimatorController* controller)
 {
 	m_Controller = controller;
-	if (!m_Pose) m_Pose = std::make_unique<AnimatedPose>(Owner());
+	if (m_Pose) TakeController();
+}
+
+void Animator::TakeController()
+{
+	AnimatorController* const controller = Controller();
+	m_Played = controller;
 	const size_t count = controller ? controller->Layers().size() : 0;
 	if (count < m_Layers.size()) m_MustBeginAgain = true; // nobody else would bring to rest what the upper ones have moved
 	m_Layers.resize(count);
@@ -49,14 +62,14 @@ void Animator::SetController(AnimatorController* controller)
 
 void Animator::LookUpClips()
 {
-	if (m_Controller) for (AnimationClip* clip : m_Controller->Clips()) m_Pose->TracksOf(*m_Controller->ClipFor(clip)); // while all is at rest
+	if (m_Played) for (AnimationClip* clip : m_Played->Clips()) m_Pose->TracksOf(*m_Played->ClipFor(clip)); // while all is at rest
 }
 
 void Animator::AskForFirstStates()
 {
 	int count = 0; // they come first: others may have asked already, who heard of the waking or showing before this one
 	for (int i = 0; i < LayerCount(); ++i)
-		if (const auto& clips = m_Controller->Layers()[i].clips; !clips.empty())
+		if (const auto& clips = m_Played->Layers()[i].clips; !clips.empty())
 			m_Requests.insert(m_Requests.begin() + count++, {clips.front()->Name(), 0, 0, i});
 }
 
@@ -76,14 +89,14 @@ void Animator::Rebind()
 
 const AnimationClip* Animator::FindClip(int layer, std::string_view state) const
 {
-	if (m_Controller) for (const auto& clip : m_Controller->Layers()[layer].clips) if (clip && clip->Name() == state) return m_Controller->ClipFor(clip);
+	if (m_Played) for (const auto& clip : m_Played->Layers()[layer].clips) if (clip && clip->Name() == state) return m_Played->ClipFor(clip);
 	return nullptr;
 }
 
 void Animator::OnEnable()
 {
 	AnimationPlayer::OnEnable();
-	if (m_MustBeginAgain && m_Controller) AskForFirstStates();
+	if (m_MustBeginAgain && m_Played) AskForFirstStates();
 }
 
 void Animator::OnDisable()
@@ -175,7 +188,7 @@ bool Animator::IsInState(std::string_view name) const
 
 void Animator::Animate(float seconds)
 {
-	if (!m_Controller) return;
+	if (!m_Played) return;
 	if (std::exchange(m_MustBeginAgain, false))
 	{
 		m_Pose->Rest();
@@ -184,7 +197,7 @@ void Animator::Animate(float seconds)
 	Step(seconds);
 	SendPassed();
 	CallBehaviours();
-	if (!IsActiveAndEnabled() || !m_Controller || m_MustBeginAgain) return; // somebody who heard of an event has stopped or restarted it
+	if (!IsActiveAndEnabled() || !m_Played || m_MustBeginAgain) return; // somebody who heard of an event has stopped or restarted it
 	GoOn();
 	if (m_Requests.empty()) return;
 	Step(0); // what comes next takes over in this very frame

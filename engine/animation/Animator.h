@@ -24,12 +24,12 @@ class Animator : public AnimationPlayer
 public:
 	static constexpr std::string_view Speed = "__Speed__"; // the value that all clips' speeds are multiplied with; below 0: backwards
 
-	AnimatorController* Controller() const { return m_Controller; } // its clips, with their names and lengths
+	AnimatorController* Controller() const; // its clips, with their names and lengths
 	void SetController(AnimatorController* controller);
 	void Rebind(); // looks up all parts and exchanged clips again; goes on where it is
 
 	// False while its object has been hidden since the beginning or is now. Until then it plays nothing that it is asked for.
-	bool IsInitialized() const { return m_Pose && Owner().IsActiveInHierarchy() && m_Controller; }
+	bool IsInitialized() const { return m_Pose && Owner().IsActiveInHierarchy() && m_Played; }
 	bool KeepsState() const { return m_KeepsState; }
 	void SetKeepsState(bool keepsState) { m_KeepsState = keepsState; }
 
@@ -110,6 +110,7 @@ private:
 	double FindValue(std::string_view name) const;
 	Parameter& FindOrAdd(std::string_view name);
 
+	void TakeController();
 	void LookUpClips();
 	const AnimationClip* FindClip(int layer, std::string_view state) const;
 	void AskForFirstStates();
@@ -126,7 +127,8 @@ private:
 	std::vector<Ref<AnimationClip>> m_Clips;
 	bool m_KeepsState = false;
 
-	Ref<AnimatorController> m_OwnController; // made of m_Clips
+	mutable Ref<AnimatorController> m_OwnController; // made of m_Clips when first asked for
+	Ref<AnimatorController> m_Played;                // one of the two, once it has woken
 	std::unique_ptr<AnimatedPose> m_Pose;
 	std::vector<Layer> m_Layers;
 	std::vector<Request> m_Requests;

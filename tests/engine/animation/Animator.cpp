@@ -337,6 +337,22 @@ TEST_CASE("what the next clip leaves alone fades back with a cross-fade, and is 
 	CHECK(X(puppet) == 10);
 }
 
+TEST_CASE("the copy of an object with clips of its own outlives the original")
+{
+	TestRun run;
+	run.AddFile("animations/Left.xml", "<clip length='1' position.x='0 -10'/>");
+	run.AddFile("animations/Right.xml", "<clip length='1' position.x='0 10'/>");
+	run.AddFile("scenes/stage.xml", "<scene><object name='Fish'><Animator m_Clips='Left Right'/></object></scene>");
+	Scenes::Load("stage");
+	SceneObject* fish = Scenes::FindObject("Fish");
+	SceneObject* copy = Copy(*fish);
+	DestroyNow(fish);
+	run.Frame(Tenth);
+	copy->Get<Animator>()->SetTrigger("Right");
+	run.Frame(Tenth);
+	CHECK(X(copy) == 10);
+}
+
 TEST_CASE("a pose leads on by itself, and the next clip is heard from its first moment")
 {
 	TestRun run;
