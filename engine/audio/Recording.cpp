@@ -14,6 +14,8 @@ namespace Engine
 namespace
 {
 
+constexpr size_t ReadAhead = 1 << 18; // the first second or so, for which the sound thread mustn't wait
+
 struct Bytes
 {
 	std::shared_ptr<const void> memory;
@@ -36,6 +38,7 @@ Bytes Map(const std::filesystem::path& path)
 	void* memory = size ? mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0) : MAP_FAILED;
 	close(file);
 	if (memory == MAP_FAILED) throw std::runtime_error("cannot read " + path.string());
+	madvise(memory, std::min(size, ReadAhead), MADV_WILLNEED);
 	return {std::shared_ptr<const void>(memory, [size](const void* mapped) { munmap(const_cast<void*>(mapped), size); }), size};
 }
 
