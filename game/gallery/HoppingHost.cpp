@@ -60,8 +60,8 @@ void HoppingHost::OnFrame()
 	if (m_IsBusy) return;
 
 	Idle();
-	if (m_WasToppled) m_LowFor += Time::Frame();
-	if (m_LowFor > RestBeforeRebuild) StartRoutine(RebuildFallen());
+	if (m_WasToppled) m_ToppledFor += Time::Frame();
+	if (m_ToppledFor > RestBeforeRebuild) StartRoutine(RebuildFallen());
 }
 
 void HoppingHost::Idle()
@@ -87,7 +87,7 @@ bool HoppingHost::IsAt(glm::vec2 place) const
 void HoppingHost::OnTap(glm::vec2 place)
 {
 	if (place.y < LowestTap) return;
-	m_IdleFor = m_LowFor = 0;
+	m_IdleFor = m_ToppledFor = 0;
 	if (!m_IsBusy && IsAt(place))
 	{
 		SetMood("Excited", 1.5f);
@@ -235,7 +235,7 @@ Routine HoppingHost::RebuildFallen()
 
 Routine HoppingHost::Rebuild()
 {
-	m_LowFor = 0;
+	m_ToppledFor = 0;
 	Play(m_BuildSound);
 	m_Side = 0;
 	MusicalRing* top = m_Pile->Last();

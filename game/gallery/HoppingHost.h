@@ -62,7 +62,7 @@ private:
 	bool m_WasToppled = false;
 	int m_Combo = 0;
 	double m_LastTouch = 0;
-	float m_MoodFor = 0, m_LowFor = 0, m_IdleFor = 0; // seconds
+	float m_MoodFor = 0, m_ToppledFor = 0, m_IdleFor = 0; // seconds
 	int m_Invitations = 0;
 
 	FIELDS(m_Camera, m_Pile, m_Host, m_Tune, m_Audience, m_Splash, m_Stars, m_Confetti, m_Sounds, m_HopSound, m_KickSound, m_ComboSound,
