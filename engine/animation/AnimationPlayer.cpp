@@ -58,4 +58,9 @@ void AnimationPlayer::Send(const SceneObject& from, const ClipEvent& event)
 	s_Sender = senderBefore;
 }
 
+void AnimationPlayer::Send(const SceneObject& from, std::vector<const ClipEvent*>& events)
+{
+	for (const ClipEvent* event : std::exchange(events, {})) Send(from, *event);
+}
+
 }

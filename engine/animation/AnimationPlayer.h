@@ -10,8 +10,8 @@ class AnimationPlayer : public Component
 {
 public:
 	// A clip's event calls the method of that name on the nearest object, this one or above, that has a component with it
-	// (METHODS lists them); on all such components there.
-	static void Send(const SceneObject& from, const ClipEvent& event);
+	// (METHODS lists them); on all such components there. Empties the list.
+	static void Send(const SceneObject& from, std::vector<const ClipEvent*>& events);
 	static const SceneObject* Sender(); // whose event is being heard, for those who stand above several
 
 protected:
@@ -22,6 +22,7 @@ protected:
 
 private:
 	friend struct AnimationPhase;
+	static void Send(const SceneObject& from, const ClipEvent& event);
 };
 
 }

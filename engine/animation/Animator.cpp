@@ -195,19 +195,13 @@ void Animator::Animate(float seconds)
 		for (Layer& layer : m_Layers) layer.run = {};
 	}
 	Step(seconds);
-	SendPassed();
+	Send(Owner(), m_Passed);
 	CallBehaviours();
 	if (!IsActiveAndEnabled() || !m_Played || m_MustBeginAgain) return; // somebody who heard of an event has stopped or restarted it
 	GoOn();
 	if (m_Requests.empty()) return;
 	Step(0); // what comes next takes over in this very frame
-	SendPassed();
-}
-
-void Animator::SendPassed()
-{
-	for (const ClipEvent* event : m_Passed) Send(Owner(), *event);
-	m_Passed.clear();
+	Send(Owner(), m_Passed);
 }
 
 void Animator::Step(float seconds)

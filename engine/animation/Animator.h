@@ -117,7 +117,6 @@ private:
 	void Ask(Request request);
 	void Obey(const Request& request);
 	void Step(float seconds);
-	void SendPassed();
 	void CallBehaviours();
 	void CallActive(int layer, void (StateBehaviour::*method)(Animator&, int));
 	void GoOn();

@@ -54,9 +54,7 @@ void ClipPlayer::Animate(float seconds)
 	m_Run.Advance(seconds, speed, m_Passed);
 	Show();
 	if (speed != 0 && m_Run.IsAtEnd() && m_Run.IsSettled()) m_IsPlaying = false;
-
-	for (const ClipEvent* event : m_Passed) Send(Owner(), *event);
-	m_Passed.clear();
+	Send(Owner(), m_Passed);
 }
 
 void ClipPlayer::Show()

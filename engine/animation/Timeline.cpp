@@ -137,7 +137,7 @@ public:
 		m_Pose.Begin();
 		m_Run.Show(m_Pose);
 		m_Pose.End();
-		for (const ClipEvent* event : std::exchange(m_Passed, {})) AnimationPlayer::Send(*m_Object, *event);
+		AnimationPlayer::Send(*m_Object, m_Passed);
 	}
 
 private:

@@ -19,7 +19,8 @@ enum class Axis { X, Y, Z };
 enum class LoopMode { Restart, YoYo }; // YoYo: every second pass runs backwards
 
 // Something on its way from where it is to where it shall be. It begins by itself in this frame and needs no looking after:
-// it ends when it has arrived, when somebody kills it, or when its target is destroyed.
+// it ends when it has arrived, when somebody kills it, or when its target is destroyed. One that is only hidden, as in a
+// pool, moves on.
 //
 //     Tween::Move(fish, {0, 200, 0}, 0.4f).Ease(Ease::OutBack).OnComplete(this, &FishView::OnArrived);
 //     Tween::Scale(button, 1.1f, 0.6f).Loops(-1, LoopMode::YoYo);
@@ -33,8 +34,9 @@ enum class LoopMode { Restart, YoYo }; // YoYo: every second pass runs backwards
 //
 //     Tweens::Kill(fish);                                   // all that move it
 //
-// A new tween doesn't stop an older one on the same target. This class is a handle: copies stand for the same tween, and
-// one whose tween has been killed answers and does nothing.
+// A new tween doesn't stop an older one on the same target: if that may still be on its way, kill it first, or it takes over
+// again as soon as the new one has arrived. This class is a handle: copies stand for the same tween, and one whose tween has
+// been killed answers and does nothing. A routine waits for one with co_await Until([tween] { return tween.IsOver(); }).
 class Tween
 {
 public:
