@@ -208,9 +208,9 @@ std::vector<std::string> WriteAtlases(std::vector<Atlas>& group, const std::stri
 		std::string names;
 		for (const CutPart& part : atlas.parts[0]) names += (names.empty() ? "" : " ") + part.name;
 		written.push_back(fmt::format("templates/SpriteAtlases/{}/{}Data.xml", atlas.path, atlas.Leaf()));
-		WriteContentFile(output / written.back(), fmt::format("<template uses=\"Radaz.Sprites\">\n\t<object name=\"{0}Data\">\n"
+		WriteContentFile(output / written.back(), fmt::format("<template uses=\"Radaz.Sprites\">\n\t<object name=\"{3}Data\">\n"
 			"\t\t<RadazSpriteAtlasData _atlasName=\"{0}\" _createdVersion=\"1\" _generatedVersion=\"1\" _sprites=\"{1}\">\n\t\t\t<_resolutions>\n{2}\t\t\t</_resolutions>\n"
-			"\t\t</RadazSpriteAtlasData>\n\t</object>\n</template>\n", atlas.Leaf(), names, resolutions[&atlas]));
+			"\t\t</RadazSpriteAtlasData>\n\t</object>\n</template>\n", atlas.path, names, resolutions[&atlas], atlas.Leaf()));
 	}
 	return written;
 }

@@ -208,11 +208,10 @@ void Build::CheckTemplates()
 MadeFiles Build::MakeTemplates(const Job& job) const
 {
 	MadeFiles made{job.key, {}};
-	const std::string atlas = job.AtlasPath(), leaf = atlas.substr(atlas.rfind('/') + 1);
 	for (const pugi::xml_node group : job.drawing->Templates())
 	{
 		made.files.push_back(TemplateFile(job, group));
-		WriteContentFile(m_Output / made.files.back(), TemplateText(*job.drawing, group, fmt::format("SpriteAtlases/{}/{}Data", atlas, leaf)));
+		WriteContentFile(m_Output / made.files.back(), TemplateText(*job.drawing, group, job.AtlasPath()));
 	}
 	return made;
 }

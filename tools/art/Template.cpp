@@ -26,7 +26,7 @@ struct Look
 class TemplateWriter
 {
 public:
-	TemplateWriter(const Drawing& drawing, std::string atlasPath) : m_Drawing(drawing), m_AtlasPath(std::move(atlasPath)) {}
+	TemplateWriter(const Drawing& drawing, std::string atlas) : m_Drawing(drawing), m_Atlas(std::move(atlas)) {}
 
 	std::string Write(Node group)
 	{
@@ -60,7 +60,7 @@ private:
 	}
 
 	const Drawing& m_Drawing;
-	const std::string m_AtlasPath;
+	const std::string m_Atlas;
 	std::string m_Text;
 	int m_Carried = 0;
 };
@@ -110,10 +110,10 @@ void TemplateWriter::WriteHose(const std::vector<Node>& links, Node carried, con
 	if (top.angles.size() < 2 || rows.size() > 2) m_Drawing.Fail(links.front(), "a hose is a row of several links, and perhaps one of its shade before it");
 	Unwind(top.angles);
 	const double angle = top.angles.front(), bend = top.angles.back() - angle;
-	m_Text += std::string(depth, '\t') + fmt::format("<Hose atlas=\"{}\" link=\"{}\" count=\"{}\" length=\"{}\" angle=\"{}\" bend=\"{}\"",
-		m_AtlasPath, top.part, top.angles.size(), Number(top.length), Number(angle), Number(bend));
+	m_Text += std::string(depth, '\t') + fmt::format("<Hose link=\"{}/{}\" count=\"{}\" length=\"{}\" angle=\"{}\" bend=\"{}\"",
+		m_Atlas, top.part, top.angles.size(), Number(top.length), Number(angle), Number(bend));
 	if (rows.size() == 2)
-		m_Text += fmt::format(" shade=\"{}\" shadeShift=\"{} {}\"", rows[0].part, Number(rows[0].first.e - top.first.e), Number(top.first.f - rows[0].first.f));
+		m_Text += fmt::format(" shade=\"{}/{}\" shadeShift=\"{} {}\"", m_Atlas, rows[0].part, Number(rows[0].first.e - top.first.e), Number(top.first.f - rows[0].first.f));
 
 	std::string kinks;
 	bool isKinked = false;
@@ -195,7 +195,7 @@ void TemplateWriter::WriteSprite(Node use, int depth, const Look& look)
 {
 	const Part* part = m_Drawing.Find(PartOf(use));
 	if (!part) m_Drawing.Fail(use, fmt::format("\"{}\" is no part that becomes a sprite", PartOf(use)));
-	m_Text += std::string(depth, '\t') + fmt::format("<RadazSprite _atlasData=\"{}\" _currentSprite=\"{}\"", m_AtlasPath, part->name);
+	m_Text += std::string(depth, '\t') + fmt::format("<RadazSprite _currentSprite=\"{}/{}\"", m_Atlas, part->name);
 	const bool hasColor = part->isTinted && look.color != "#FFFFFF";
 	if (hasColor || look.opacity < 1)
 		m_Text += fmt::format(" _color=\"{}{}\"", hasColor ? look.color : "#FFFFFF", look.opacity < 1 ? fmt::format("{:02X}", std::lround(look.opacity * 255)) : "");
@@ -204,7 +204,7 @@ void TemplateWriter::WriteSprite(Node use, int depth, const Look& look)
 
 }
 
-std::string TemplateText(const Drawing& drawing, Node group, const std::string& atlasPath)
+std::string TemplateText(const Drawing& drawing, Node group, const std::string& atlas)
 {
-	return TemplateWriter(drawing, atlasPath).Write(group);
+	return TemplateWriter(drawing, atlas).Write(group);
 }

@@ -6,4 +6,4 @@
 //
 // Links of a hose (class="link") lie in the drawing only to be looked at. From them the tool reads a Hose component with
 // its first angle and its bend; the group or part beside them that stands at their end is carried along.
-std::string TemplateText(const Drawing& drawing, pugi::xml_node group, const std::string& atlasPath);
+std::string TemplateText(const Drawing& drawing, pugi::xml_node group, const std::string& atlas);

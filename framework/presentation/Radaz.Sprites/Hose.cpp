@@ -21,7 +21,7 @@ void Hose::AddNeeded()
 
 void Hose::OnWake()
 {
-	m_Mesh = Mesh::New(link);
+	m_Mesh = Mesh::New(link.name);
 	LayIfChanged();
 }
 
@@ -44,14 +44,13 @@ glm::vec2 Hose::End() const
 void Hose::LayIfChanged()
 {
 	const Shape wanted{angle, bend, length, carriedTurn, RadazSprite::ScreenScale(), count};
-	if ((wanted == m_Laid && kinks == m_LaidKinks) || !atlas || atlas->Resolutions().empty()) return;
+	if ((wanted == m_Laid && kinks == m_LaidKinks) || !link.atlas) return;
 	m_Laid = wanted;
 	m_LaidKinks = kinks;
 
-	const auto& sprites = atlas->Resolutions()[atlas->GetCurrentResolutionIndex()]->SpriteDataList();
-	const SpriteData& front = *sprites[link];
-	const SpriteData* back = shade.empty() ? nullptr : sprites[shade].get();
-	if (back && back->Material != front.Material) throw std::runtime_error(shade + " and " + link + " must lie on one page");
+	const SpriteData& front = link.Data();
+	const SpriteData* back = shade.atlas ? &shade.Data() : nullptr;
+	if (back && back->Material != front.Material) throw std::runtime_error(shade.name + " and " + link.name + " must lie on one page");
 	const Mesh::Lists lists = m_Mesh->Rewrite();
 	if (back) Lay(lists, *back, shadeShift);
 	Lay(lists, front, glm::vec2(0));

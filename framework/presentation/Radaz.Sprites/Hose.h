@@ -1,5 +1,5 @@
 #pragma once
-#include "RadazSpriteAtlasData.h"
+#include "SpriteName.h"
 #include <engine/core/Component.h>
 #include <engine/drawing/MeshRenderer.h>
 
@@ -9,18 +9,17 @@ namespace Radaz::Sprites
 // An arm, a neck, a stalk: a row of short links with round ends that bends like rubber. Clips move two values, the first
 // link's angle (0 hangs, 90 points to the right, 180 up) and how far the last one is turned on from there.
 //
-//     <Hose atlas="SpriteAtlases/host/hostData" link="sleeve" count="14" length="7.9" angle="54" bend="50" carried="#hand"/>
+//     <Hose link="host/sleeve" count="14" length="7.9" angle="54" bend="50" carried="#hand"/>
 class Hose : public Component, public IMeshSource
 {
 public:
-	Ref<RadazSpriteAtlasData> atlas;
-	std::string link;
+	SpriteName link;
 	int count = 10;
 	float length = 8;               // from one link to the next
 	float angle = 0;
 	float bend = 0;
 	std::vector<float> kinks;       // degrees by which single links stand out of the row, from the first on
-	std::string shade;              // links of a second row behind the first, if any
+	SpriteName shade;               // links of a second row behind the first, if any
 	glm::vec2 shadeShift{0};
 	Ref<SceneObject> carried;       // a child that is held by the end, and turns with it
 	float carriedTurn = 0;
@@ -50,7 +49,7 @@ private:
 	std::vector<float> m_LaidKinks;
 	Ref<Mesh> m_Mesh;
 
-	FIELDS(atlas, link, count, length, angle, bend, kinks, shade, shadeShift, carried, carriedTurn)
+	FIELDS(link, count, length, angle, bend, kinks, shade, shadeShift, carried, carriedTurn)
 };
 
 }

@@ -7,7 +7,7 @@ namespace Radaz::Sprites
 // A sprite that can be pulled to any size while its corners keep theirs: buttons, panels, bars. The drawing says which
 // sprites can (data-slice), and in which directions. 0 leaves the size as drawn; the middle stays where it is.
 //
-//     <Plate _atlasData="SpriteAtlases/ui/uiData" _currentSprite="pill-xl-amber-up" size="340 0"/>
+//     <Plate _currentSprite="ui/pill-xl-amber-up" size="340 0"/>
 class Plate : public RadazSprite
 {
 public:

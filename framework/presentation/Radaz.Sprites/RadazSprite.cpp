@@ -78,43 +78,43 @@ void RadazSprite::OnEnable()
 void RadazSprite::OnDestroy()
 {
 	m_Resolution = nullptr;
-	_atlasData = nullptr;
+	_currentSprite.atlas = nullptr;
 	Destroy(m_Mesh);
 	m_CurrentMaterialPath.clear();
 }
 
 void RadazSprite::SetAtlasData(RadazSpriteAtlasData* atlas)
 {
-	if (atlas == _atlasData) return;
-	_atlasData = atlas;
+	if (atlas == _currentSprite.atlas) return;
+	_currentSprite.atlas = atlas;
 	m_Resolution = nullptr;
 	Build(true, false);
 }
 
 void RadazSprite::SetCurrentSprite(const std::string& name)
 {
-	if (name == _currentSprite) return;
-	_currentSprite = name;
+	if (name == _currentSprite.name) return;
+	_currentSprite.name = name;
 	Refresh(false, false);
 }
 
 int RadazSprite::SpriteId() const
 {
-	return _atlasData ? std::min(GetSpriteIdFromName(_currentSprite), _atlasData->SpriteCount() - 1) : -1;
+	return _currentSprite.atlas ? std::min(GetSpriteIdFromName(_currentSprite.name), _currentSprite.atlas->SpriteCount() - 1) : -1;
 }
 
 void RadazSprite::SetSpriteId(int id)
 {
-	if (_atlasData && id >= 0 && id < _atlasData->SpriteCount()) SetCurrentSprite(_atlasData->Sprites()[id]);
+	if (_currentSprite.atlas && id >= 0 && id < _currentSprite.atlas->SpriteCount()) SetCurrentSprite(_currentSprite.atlas->Sprites()[id]);
 }
 
 int RadazSprite::GetSpriteIdFromName(const std::string& name) const
 {
-	if (!_atlasData) return 0;
-	const auto& names = _atlasData->Sprites();
+	if (!_currentSprite.atlas) return 0;
+	const auto& names = _currentSprite.atlas->Sprites();
 	const auto found = std::find(names.begin(), names.end(), name);
 	if (found != names.end()) return int(found - names.begin());
-	if (!name.empty()) Log::Warning(fmt::format("{} has no sprite \"{}\"", _atlasData->Owner().Name(), name), "RadazSprite", this);
+	if (!name.empty()) Log::Warning(fmt::format("{} has no sprite \"{}\"", _currentSprite.atlas->Owner().Name(), name), "RadazSprite", this);
 	return 0;
 }
 
@@ -123,9 +123,9 @@ void RadazSprite::SwitchSprite(const std::string& name) { SetSpriteId(GetSpriteI
 void RadazSprite::SwitchCollection(RadazSpriteAtlasData* newAtlas)
 {
 	if (!newAtlas) throw ArgumentNullError("newAtlas");
-	if (newAtlas == _atlasData) return;
-	_atlasData = newAtlas;
-	_currentSprite.clear();
+	if (newAtlas == _currentSprite.atlas) return;
+	_currentSprite.atlas = newAtlas;
+	_currentSprite.name.clear();
 	m_Resolution = nullptr;
 	_spriteId = -1;
 }
@@ -160,7 +160,7 @@ void RadazSprite::SetAlpha(float alpha)
 
 void RadazSprite::OnFieldsAnimated()
 {
-	if (!m_CurrentSpriteData || m_CurrentSpriteData->Name != _currentSprite) Build(false, false);
+	if (!m_CurrentSpriteData || m_CurrentSpriteData->Name != _currentSprite.name) Build(false, false);
 	SetAlpha(_alpha != m_ShownAlpha ? _alpha : _color.a);
 }
 
@@ -188,8 +188,8 @@ std::shared_ptr<AtlasDataResolution> RadazSprite::Resolution()
 // The largest one that suits the screen and has the sprite; else the smallest of all.
 std::shared_ptr<AtlasDataResolution> RadazSprite::GetResolution(bool getDefaultResolution) const
 {
-	if (!_atlasData || _atlasData->Resolutions().empty()) return nullptr;
-	const auto& all = _atlasData->Resolutions();
+	if (!_currentSprite.atlas || _currentSprite.atlas->Resolutions().empty()) return nullptr;
+	const auto& all = _currentSprite.atlas->Resolutions();
 	const float screenScale = ScreenScale();
 	if (!getDefaultResolution)
 	{
@@ -201,8 +201,8 @@ std::shared_ptr<AtlasDataResolution> RadazSprite::GetResolution(bool getDefaultR
 
 bool RadazSprite::AtlasDataExists(const AtlasDataResolution* resolution) const
 {
-	if (!resolution || !resolution->SpriteDataList().ContainsKey(_currentSprite)) return false;
-	const std::string& material = resolution->SpriteDataList()[_currentSprite]->Material;
+	if (!resolution || !resolution->SpriteDataList().ContainsKey(_currentSprite.name)) return false;
+	const std::string& material = resolution->SpriteDataList()[_currentSprite.name]->Material;
 	return !material.empty() && DoesMaterialExsitForResolution(material);
 }
 
@@ -228,21 +228,21 @@ void RadazSprite::Rebuild()
 
 void RadazSprite::PreBuild()
 {
-	if (!_atlasData) return;
-	if (_atlasData->SpriteCount() > 0) _currentSprite = _atlasData->Sprites()[GetSpriteIdFromName(_currentSprite)];
+	if (!_currentSprite.atlas) return;
+	if (_currentSprite.atlas->SpriteCount() > 0) _currentSprite.name = _currentSprite.atlas->Sprites()[GetSpriteIdFromName(_currentSprite.name)];
 	const auto resolution = Resolution();
-	const bool isThere = resolution && resolution->SpriteDataList().ContainsKey(_currentSprite);
-	m_CurrentSpriteData = isThere ? resolution->SpriteDataList()[_currentSprite] : nullptr;
+	const bool isThere = resolution && resolution->SpriteDataList().ContainsKey(_currentSprite.name);
+	m_CurrentSpriteData = isThere ? resolution->SpriteDataList()[_currentSprite.name] : nullptr;
 }
 
 void RadazSprite::Build(bool checkForOriginalMaterial, bool synchronousLoad)
 {
 	if (_spriteId != -1) return;
 	PreBuild();
-	if (!_atlasData || !m_CurrentSpriteData || m_CurrentSpriteData->Vertices.empty()) return;
+	if (!_currentSprite.atlas || !m_CurrentSpriteData || m_CurrentSpriteData->Vertices.empty()) return;
 	if (!m_Mesh)
 	{
-		m_Mesh = Mesh::New(_currentSprite);
+		m_Mesh = Mesh::New(_currentSprite.name);
 		Get<MeshFilter>()->SetMesh(m_Mesh);
 	}
 	if (m_Mesh->Points().size() != m_CurrentSpriteData->Vertices.size()) m_Mesh->Clear();
@@ -319,12 +319,12 @@ void RadazSprite::CheckForOriginalMaterial(bool synchronousLoad)
 // Whichever resolution it is of; a renderer without any waits for the atlas's.
 void RadazSprite::IsCurrentMaterialOriginal(const std::function<void(bool)>& callback, bool)
 {
-	const Material* current = _atlasData && MeshRenderer() ? MeshRenderer()->SharedMaterial() : nullptr;
+	const Material* current = _currentSprite.atlas && MeshRenderer() ? MeshRenderer()->SharedMaterial() : nullptr;
 	bool isOriginal = !current;
-	for (const auto& resolution : _atlasData ? _atlasData->Resolutions() : RadazSpriteAtlasData::ResolutionList())
+	for (const auto& resolution : _currentSprite.atlas ? _currentSprite.atlas->Resolutions() : RadazSpriteAtlasData::ResolutionList())
 	{
 		const auto& sprites = resolution->SpriteDataList();
-		isOriginal = isOriginal || (sprites.ContainsKey(_currentSprite) && sprites[_currentSprite]->Material == current->Path());
+		isOriginal = isOriginal || (sprites.ContainsKey(_currentSprite.name) && sprites[_currentSprite.name]->Material == current->Path());
 	}
 	callback(isOriginal);
 }
@@ -341,7 +341,7 @@ void RadazSprite::Unload(bool resourceUnload)
 {
 	if (resourceUnload) m_CurrentLoadedMaterial = nullptr;
 	m_Resolution = nullptr;
-	_atlasData = nullptr;
+	_currentSprite.atlas = nullptr;
 	m_CurrentMaterialPath.clear();
 	m_CurrentSpriteData = nullptr;
 }

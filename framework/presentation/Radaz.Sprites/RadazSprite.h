@@ -1,5 +1,5 @@
 #pragma once
-#include "RadazSpriteAtlasData.h"
+#include "SpriteName.h"
 #include <engine/animation/IAnimatedFields.h>
 #include <engine/core/Component.h>
 #include <engine/drawing/MeshRenderer.h>
@@ -9,7 +9,7 @@ namespace Radaz::Sprites
 
 // Shows one sprite of an atlas. All pictures in the world (tiles, titles, buttons, pieces of games) are made of these.
 //
-//     <RadazSprite _atlasData="SpriteAtlases/hub/hubData" _currentSprite="lamp-cyan" _color="#FFFFFF80"/>
+//     <RadazSprite _currentSprite="hub/lamp-cyan" _color="#FFFFFF80"/>
 //
 // It takes the resolution that suits the screen, copies the finished mesh, colours it and puts the atlas's material on its
 // renderer. A material that a game has put there itself stays; it only gets the atlas's texture.
@@ -20,9 +20,9 @@ public:
 	static float ScreenScale();
 	static void SetScreenScale(float scale);
 
-	RadazSpriteAtlasData* AtlasData() const { return _atlasData; }
+	RadazSpriteAtlasData* AtlasData() const { return _currentSprite.atlas; }
 	void SetAtlasData(RadazSpriteAtlasData* atlas);
-	const std::string& CurrentSprite() const { return _currentSprite; }
+	const std::string& CurrentSprite() const { return _currentSprite.name; }
 	void SetCurrentSprite(const std::string& name);
 	int SpriteId() const; // its index in the atlas; -1 without one
 	void SetSpriteId(int id);
@@ -36,7 +36,7 @@ public:
 	Engine::MeshRenderer* MeshRenderer() const;
 	Mesh* SpriteMesh();
 	std::shared_ptr<AtlasDataResolution> Resolution();
-	std::vector<std::shared_ptr<SpriteData>> SpriteDataList() const { return _atlasData->GetCurrentResolutionSpriteDatas(); }
+	std::vector<std::shared_ptr<SpriteData>> SpriteDataList() const { return _currentSprite.atlas->GetCurrentResolutionSpriteDatas(); }
 	const std::shared_ptr<SpriteData>& CurrentSpriteData() const { return m_CurrentSpriteData; }
 	const std::string& CurrentMaterialPath() const { return m_CurrentMaterialPath; }
 	Material* CurrentLoadedMaterial() const { return m_CurrentLoadedMaterial; }
@@ -79,10 +79,9 @@ protected:
 	void CheckForOriginalMaterial(bool synchronousLoad);
 	virtual void IsCurrentMaterialOriginal(const std::function<void(bool isOriginal)>& callback, bool synchronousLoad);
 
-	Ref<RadazSpriteAtlasData> _atlasData;
 	Engine::Color _color;
 	float _alpha = 1;
-	std::string _currentSprite;
+	SpriteName _currentSprite;
 	bool UsingOriginalMaterial = true;
 	int _spriteId = -1; // only in scenes from before sprites went by name; nothing is built until it is converted
 	bool _useVertexColor = true;
@@ -96,7 +95,7 @@ private:
 	Ref<Mesh> m_Mesh;
 	mutable Ref<Engine::MeshRenderer> m_MeshRenderer;
 
-	FIELDS(_atlasData, _color, _alpha, _currentSprite, UsingOriginalMaterial, _spriteId, _useVertexColor)
+	FIELDS(_color, _alpha, _currentSprite, UsingOriginalMaterial, _spriteId, _useVertexColor)
 };
 
 }

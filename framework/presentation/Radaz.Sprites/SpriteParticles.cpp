@@ -34,18 +34,16 @@ void SpriteParticles::OnDestroy() { for (const auto& each : m_Pictures) Destroy(
 void SpriteParticles::ShowIfChanged()
 {
 	auto* particles = Get<ParticleSystem>();
-	if (m_ScreenScale == RadazSprite::ScreenScale() || !particles || !atlas || atlas->Resolutions().empty()) return;
+	if (m_ScreenScale == RadazSprite::ScreenScale() || !particles || sprites.empty()) return;
 	m_ScreenScale = RadazSprite::ScreenScale();
 
 	OnDestroy();
 	m_Pictures.clear();
-	const auto& all = atlas->Resolutions()[atlas->GetCurrentResolutionIndex()]->SpriteDataList();
 	std::string material;
-	for (const std::string& name : sprites)
+	for (const SpriteName& each : sprites)
 	{
-		if (!all.ContainsKey(name)) throw std::runtime_error(atlas->Owner().Name() + " has no sprite \"" + name + "\"");
-		const SpriteData& sprite = *all[name];
-		if (!material.empty() && material != sprite.Material) throw std::runtime_error(name + " lies on another page than " + sprites.front());
+		const SpriteData& sprite = each.Data();
+		if (!material.empty() && material != sprite.Material) throw std::runtime_error(each.name + " lies on another page than " + sprites.front().name);
 		material = sprite.Material;
 		m_Pictures.push_back(NewPicture(sprite));
 	}

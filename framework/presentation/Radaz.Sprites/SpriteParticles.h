@@ -1,5 +1,5 @@
 #pragma once
-#include "RadazSpriteAtlasData.h"
+#include "SpriteName.h"
 #include <engine/core/Component.h>
 #include <engine/drawing/Mesh.h>
 
@@ -8,12 +8,11 @@ namespace Radaz::Sprites
 
 // Lets the ParticleSystem on the same object throw sprites about instead of dots. They must lie on one page of the atlas.
 //
-//     <ParticleSystem .../><SpriteParticles atlas="SpriteAtlases/dozevorez/dozevorezData" sprites="drop-mint ray"/>
+//     <ParticleSystem .../><SpriteParticles sprites="dozevorez/drop-mint dozevorez/ray"/>
 class SpriteParticles : public Component
 {
 public:
-	Ref<RadazSpriteAtlasData> atlas;
-	std::vector<std::string> sprites;
+	std::vector<SpriteName> sprites;
 
 protected:
 	void OnWake() override;
@@ -26,7 +25,7 @@ private:
 	std::vector<Ref<Mesh>> m_Pictures;
 	float m_ScreenScale = 0; // that they were made for
 
-	FIELDS(atlas, sprites)
+	FIELDS(sprites)
 };
 
 }

@@ -22,11 +22,11 @@ struct SomeSprites : TestRun
 				values += fmt::format("<SpriteData Name=\"{}\" Material=\"Page{}\" Vertices=\"0 1, {} 1, 0 0, {} 0\" Uvs=\"0 1, 1 1, 0 0, 1 0\"/>", name, scale, scale, scale);
 			resolutions += fmt::format("<AtlasDataResolution _scale=\"{}\"><_spriteDataList _keys=\"box ball\"><_values>{}</_values></_spriteDataList></AtlasDataResolution>", scale, values);
 		}
-		AddFile("templates/Atlas.xml", "<template><object><RadazSpriteAtlasData _sprites=\"box ball\" _createdVersion=\"1\"><_resolutions>" + resolutions
+		AddFile("templates/SpriteAtlases/toys/toysData.xml", "<template><object name=\"toysData\"><RadazSpriteAtlasData _atlasName=\"toys\" _sprites=\"box ball\" _createdVersion=\"1\"><_resolutions>" + resolutions
 			+ "</_resolutions></RadazSpriteAtlasData></object></template>");
 	}
 
-	RadazSpriteAtlasData* Atlas() { return Resources::Load<RadazSpriteAtlasData>("Atlas"); }
+	RadazSpriteAtlasData* Atlas() { return Resources::Load<RadazSpriteAtlasData>("SpriteAtlases/toys/toysData"); }
 
 	RadazSprite* NewSprite(const char* name)
 	{
@@ -75,6 +75,28 @@ TEST_CASE_FIXTURE(SomeSprites, "sprites follow the size of the window")
 	Drawing::SetScreenSize(360, 640);
 	Frame();
 	CHECK(WidthOf(sprite) == 0.5f);
+}
+
+TEST_CASE_FIXTURE(SomeSprites, "files name a sprite with the folder of its drawing, or alone where that is known")
+{
+	const auto load = [&](const std::string& second)
+	{
+		AddFile("scenes/toys.xml", "<scene>\n<object><RadazSprite _currentSprite=\"toys/box\"/></object>\n<object>" + second + "</object>\n</scene>");
+		Scenes::Load("toys");
+		return Scenes::FindAll<RadazSprite>().back();
+	};
+	const std::pair<const char*, const char*> mistakes[] = {{"toys/bxo", "toysData has no sprite \"bxo\""}, {"tyos/box", "there are no drawings in art/tyos"},
+		{"box", "a sprite is named with the folder of its drawing: \"hub/box\""}};
+	for (const auto& [name, error] : mistakes)
+		CHECK_THROWS_WITH(load(fmt::format("<RadazSprite _currentSprite=\"{}\"/>", name)), doctest::Contains((std::string("toys.xml:3: ") + error).c_str()));
+
+	AddFile("templates/Box.xml", "<template><object><RadazSprite _currentSprite=\"toys/box\"/></object></template>");
+	AddFile("animations/Roll.xml", "<clip length=\"1\"><RadazSprite _currentSprite=\"0 ball\"/></clip>");
+	CHECK(load("<copy of=\"Box\"><RadazSprite _currentSprite=\"ball\"/></copy>")->CurrentSprite() == "ball");
+	RadazSprite* rolling = load("<copy of=\"Box\"><Animator m_Clips=\"Roll\"/></copy>");
+	Frame();
+	CHECK(rolling->CurrentSprite() == "ball");
+	CHECK(rolling->AtlasData() == Atlas());
 }
 
 TEST_CASE_FIXTURE(SomeSprites, "sprites go by name or index; unknown names show the first")

@@ -1,0 +1,23 @@
+#pragma once
+#include "RadazSpriteAtlasData.h"
+
+namespace Radaz::Sprites
+{
+
+// A sprite and the atlas it lies in. Files name it by the folder of its drawing, "hub/lamp-cyan", or alone where the atlas is
+// known already: in clips, and in changes of a template.
+struct SpriteName
+{
+	Ref<RadazSpriteAtlasData> atlas;
+	std::string name;
+
+	const SpriteData& Data() const; // as it was cut for this screen
+};
+
+}
+
+template <> struct Engine::Value<Radaz::Sprites::SpriteName> : PlainValue<Radaz::Sprites::SpriteName>
+{
+	static void Read(Radaz::Sprites::SpriteName& value, const ValueSource& source);
+	static std::string Write(const Radaz::Sprites::SpriteName& value);
+};
