@@ -146,11 +146,28 @@ const std::vector<AnimatedPose::Track>& AnimatedPose::TracksOf(const AnimationCl
 	return bound.tracks;
 }
 
+// The first object on the way that isn't there; empty when all are.
+std::string AnimatedPose::FirstMissing(const std::string& path) const
+{
+	for (size_t end = 0; !path.empty() && end != path.npos;)
+	{
+		end = path.find('/', end + 1);
+		if (!m_Root.Find(path.substr(0, end))) return path.substr(0, end);
+	}
+	return {};
+}
+
 std::vector<AnimatedPose::Track> AnimatedPose::Bind(const AnimationClip& clip)
 {
 	std::vector<Track> bound;
 	for (const ClipTrack& track : clip.Tracks())
 	{
+		if (const std::string missing = FirstMissing(track.path); !missing.empty())
+		{
+			if (m_Missing.insert(missing).second)
+				Log::Error(fmt::format("{}{} has no object \"{}\" below it", track.where, m_Root.Name(), missing), "Animator", &m_Root);
+			continue;
+		}
 		Track added{&track, nullptr, {}};
 		const bool isSound = Log::Guard(&m_Root, [&]
 		{
@@ -170,7 +187,6 @@ std::vector<AnimatedPose::Track> AnimatedPose::Bind(const AnimationClip& clip)
 AnimatedValue* AnimatedPose::Find(const ClipTrack& track)
 {
 	SceneObject* object = track.path.empty() ? &m_Root : m_Root.Find(track.path);
-	if (!object) throw std::runtime_error(fmt::format("{}{} has no object \"{}\" below it", track.where, m_Root.Name(), track.path));
 	const std::string property = track.property == "turn" && track.component.empty() ? "angles" : track.property;
 	const std::string key = track.component + "." + property;
 	for (const auto& value : m_Values) if (value->object == object && value->key == key && !value->owner.IsOver()) return value.get();

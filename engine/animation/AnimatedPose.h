@@ -2,6 +2,7 @@
 #include "AnimationClip.h"
 #include <functional>
 #include <memory>
+#include <set>
 
 namespace Engine
 {
@@ -74,6 +75,7 @@ private:
 		std::vector<Track> tracks;
 	};
 
+	std::string FirstMissing(const std::string& path) const;
 	std::vector<Track> Bind(const AnimationClip& clip);
 	AnimatedValue* Find(const ClipTrack& track);
 	AnimatedValue* NewValue(const ClipTrack& track, SceneObject& object, const std::string& key);
@@ -81,6 +83,7 @@ private:
 	SceneObject& m_Root;
 	std::vector<std::unique_ptr<AnimatedValue>> m_Values;
 	std::unordered_map<const AnimationClip*, BoundClip> m_Clips;
+	std::set<std::string> m_Missing; // objects that clips ask for in vain: each is told once
 };
 
 }

@@ -52,8 +52,8 @@ struct ClipEvent
 //       <event at="1.2" method="OnBreath" argument="deep"/>
 //     </clip>
 //
-// Objects have position, angles, turn, scale, active and order (among their siblings); ".y" or ".a" moves one part of a
-// value alone. The clip element itself stands for the animated object.
+// Objects have position, angles, turn, scale, active and order (among their siblings), components also enabled; ".y" or
+// ".a" moves one part of a value alone. The clip element itself stands for the animated object.
 //
 // A value whose first key comes later than 0 gets there from wherever it is when the clip begins; "0.1 stay, 0.4 90" keeps
 // still first. What the clip before has changed and this one doesn't mention goes back to its rest, where the scene had put

@@ -467,7 +467,7 @@ TEST_CASE("mistakes in a clip name file and line")
 		CHECK(message.find(cases[i][1]) != message.npos);
 	}
 
-	run.AddFile("animations/Lost.xml", "<clip position.x='0 5'>\n<in path='Tail' turn='0 1'/>\n<in path='Head'><Face hat='0 1' mood='0 Sad'/></in></clip>");
+	run.AddFile("animations/Lost.xml", "<clip position.x='0 5'>\n<in path='Tail' turn='0 1'><in path='Tip' turn='0 1'/></in>\n<in path='Head'><Face hat='0 1' mood='0 Sad'/></in></clip>");
 	SceneObject* puppet = NewPuppet({"Lost"});
 	run.Frame();
 	CHECK(run.Logged("Lost.xml:2: Puppet has no object \"Tail\" below it"));
