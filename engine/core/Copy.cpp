@@ -79,7 +79,7 @@ SceneObject* Copy(const SceneObject& original, SceneObject* parent, Keep keep)
 	return copy;
 }
 
-SceneObject* Copy(const SceneObject& original, glm::vec3 position, glm::quat rotation, SceneObject* parent)
+SceneObject* Copy(const SceneObject& original, glm::vec3 position, SceneObject* parent, glm::quat rotation)
 {
 	SceneObject* copy = CopyAsClone(original);
 	copy->SetLocalPosition(position);
@@ -88,11 +88,11 @@ SceneObject* Copy(const SceneObject& original, glm::vec3 position, glm::quat rot
 	return copy;
 }
 
-Component* CopyWithObject(const Component& original, const std::function<SceneObject*(const SceneObject&)>& copy)
+Component* InCopy(const Component& original, const SceneObject* copy)
 {
 	const auto& components = original.Owner().Components();
 	const auto index = std::find(components.begin(), components.end(), &original) - components.begin();
-	return copy(original.Owner())->Components()[index];
+	return copy->Components()[index];
 }
 
 DataAsset* CopyAsset(const DataAsset& original)

@@ -20,7 +20,8 @@
 //     </scene>
 //
 // Objects know the attributes name, id, active, position, angles, turn, scale, order (among their siblings), layer and tag.
-// A template is one object between <template> and </template>. Mistakes are errors that name file and line.
+// Every component knows enabled="false". A template is one object between <template> and </template>. Mistakes are errors
+// that name file and line.
 namespace Engine
 {
 

@@ -88,15 +88,25 @@ private:
 
 // Copies an object with everything below it: fields, children, placement; references inside the copy point into the
 // copy, and "(Clone)" is added to its name. Templates (Resources::Load<SceneObject>("Prefabs/...")) are copied the same
-// way. Its place is set before it wakes. Given a component, the copied object's one is answered.
+// way. Its place, in the world if it is given one, is set before it wakes. Given a component, the copied object's one is
+// answered:
+//
+//     Ref<Gate> m_Template;                                  // m_Template="Prefabs/Fish/Gate"
+//     Gate* gate = Copy(*m_Template, {630, 0, 0}, m_Gates);
 SceneObject* Copy(const SceneObject& original, SceneObject* parent = nullptr, Keep keep = Keep::Local);
-SceneObject* Copy(const SceneObject& original, glm::vec3 position, glm::quat rotation, SceneObject* parent = nullptr);
-Component* CopyWithObject(const Component& original, const std::function<SceneObject*(const SceneObject&)>& copy);
+SceneObject* Copy(const SceneObject& original, glm::vec3 position, SceneObject* parent = nullptr, glm::quat rotation = {1, 0, 0, 0});
+Component* InCopy(const Component& original, const SceneObject* copy); // the one that stands for it there
 
-template <class T, class... Where> requires std::is_base_of_v<Component, T>
-T* Copy(const T& original, Where&&... where)
+template <class T> requires std::is_base_of_v<Component, T>
+T* Copy(const T& original, SceneObject* parent = nullptr, Keep keep = Keep::Local)
 {
-	return static_cast<T*>(CopyWithObject(original, [&](const SceneObject& object) { return Copy(object, where...); }));
+	return static_cast<T*>(InCopy(original, Copy(original.Owner(), parent, keep)));
+}
+
+template <class T> requires std::is_base_of_v<Component, T>
+T* Copy(const T& original, glm::vec3 position, SceneObject* parent = nullptr, glm::quat rotation = {1, 0, 0, 0})
+{
+	return static_cast<T*>(InCopy(original, Copy(original.Owner(), position, parent, rotation)));
 }
 
 // The object (with all below it), component or asset goes at the end of this frame, and reads as none from then on.

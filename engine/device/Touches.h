@@ -12,7 +12,7 @@ struct Touch
 {
 	int id = 0;                        // stays with the finger as long as it is down
 	TouchPhase phase = TouchPhase::Began;
-	glm::vec2 position{0};             // in pixels from the screen's lower left corner; Camera::ScreenToWorld takes it into the scene
+	glm::vec2 position{0};             // in pixels from the screen's lower left corner; Camera::PlaceAt takes it into the scene
 	glm::vec2 delta{0};                // since the last frame
 	float deltaTime = 0;               // seconds since it last changed
 	int tapCount = 1;                  // quick taps at one place are counted

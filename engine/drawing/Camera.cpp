@@ -82,4 +82,10 @@ Ray Camera::ViewportRay(glm::vec2 point) const
 	return {from, glm::normalize(ViewportToWorld({point, 1}) - from)};
 }
 
+glm::vec2 Camera::PlaceAt(glm::vec2 pixel) const
+{
+	const Ray ray = ScreenRay(pixel);
+	return glm::vec2(ray.At(-ray.origin.z / ray.direction.z));
+}
+
 }

@@ -51,6 +51,9 @@ public:
 	glm::vec3 ScreenToWorld(glm::vec3 point) const { return ViewportToWorld(ScreenToViewport(point)); }
 	glm::vec3 WorldToScreen(glm::vec3 point) const { return ViewportToScreen(WorldToViewport(point)); }
 
+	// What a finger touches in a flat game: m_Camera->PlaceAt(touch->position) lies where z is 0.
+	glm::vec2 PlaceAt(glm::vec2 pixel) const;
+
 	// Distances along it count from the camera's plane, so that hits in 2D and 3D can be compared.
 	Ray ViewportRay(glm::vec2 point) const;
 	Ray ScreenRay(glm::vec2 point) const { return ViewportRay(glm::vec2(ScreenToViewport({point, 0}))); }

@@ -44,7 +44,7 @@ void HoppingHost::OnDestroy() { if (m_OldGravity) Physics2D::SetGravity(*m_OldGr
 void HoppingHost::OnFrame()
 {
 	if (const Touch* touch = Touches::Find(0); touch && touch->phase == TouchPhase::Began)
-		OnTap(glm::vec2(m_Camera->ScreenToWorld({touch->position, 0})));
+		OnTap(m_Camera->PlaceAt(touch->position));
 	if (m_Stands) StandOnRing();
 	if (m_MoodFor > 0 && (m_MoodFor -= Time::Frame()) <= 0)
 	{

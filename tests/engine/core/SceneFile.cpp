@@ -103,7 +103,7 @@ TEST_CASE("A scene file makes objects, sets their fields and changes templates; 
 	CHECK(lamp->m_Ranges[1].Max == 9);
 	CHECK(lamp->m_Texts == std::vector<std::string>{"Hello there"});
 
-	Lamp* copy = Copy(*lamp, glm::vec3(5, 0, 0), glm::quat(1, 0, 0, 0));
+	Lamp* copy = Copy(*lamp, {5, 0, 0});
 	CHECK(copy->Name() == "Small(Clone)");
 	CHECK(copy->m_Bulb != lamp->m_Bulb);
 	CHECK(copy->m_Bulb->Owner().Parent() == &copy->Owner());

@@ -128,6 +128,10 @@ TEST_CASE("Places on the screen, in the viewport and in the world lead to each o
 		const Ray ray = camera.ScreenRay({25, 5});
 		CHECK(glm::length(glm::cross(world - ray.origin, ray.direction)) < 0.001f);
 		CHECK(ray.origin.x == doctest::Approx(100));
+
+		camera.Owner().SetAngles({10, 20, 0});
+		const glm::vec3 touched(camera.PlaceAt({25, 5}), 0);
+		CHECK(glm::distance(glm::vec2(camera.WorldToScreen(touched)), glm::vec2(25, 5)) < 0.001f);
 	}
 }
 

@@ -23,8 +23,7 @@ protected:
 	{
 		const Touch* touch = Touches::Find(0);
 		if (!touch) return;
-		const Camera& camera = *Camera::AllEnabled().front();
-		const glm::vec2 at(camera.ScreenToWorld({touch->position, 0}));
+		const glm::vec2 at = Camera::AllEnabled().front()->PlaceAt(touch->position);
 		if (touch->phase == TouchPhase::Began && glm::distance(at, glm::vec2(Owner().Position())) < 5) ++m_Presses;
 		if (touch->phase == TouchPhase::Ended) m_Way = std::to_string(int(std::lround(at.x)));
 	}

@@ -13,7 +13,7 @@ void SceneObjectPool::OnWake() { m_Container = SceneObject::New("SceneObjectPool
 SceneObject* SceneObjectPool::MakeObject()
 {
 	if (!m_Template) return SceneObject::New("Object");
-	SceneObject* copy = Copy(*m_Template, glm::vec3(0), glm::quat(1, 0, 0, 0));
+	SceneObject* copy = Copy(*m_Template, glm::vec3(0));
 	copy->SetName(Extensions::ObjectExtensions::GetNameWithoutClone(*copy));
 	return copy;
 }
