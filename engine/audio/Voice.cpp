@@ -94,7 +94,7 @@ void Voice::Play(std::shared_ptr<const Recording> recording, double time)
 	const std::lock_guard lock(m_Mixer.m_Lock);
 	if (m_State == State::Playing)
 	{
-		BeginTail();
+		FadeOutMain();
 		if (!m_WasPlaced) m_Position = 0;
 	}
 	if (recording != m_Recording && !m_WasPlaced) m_Position = 0;
@@ -110,7 +110,7 @@ void Voice::Play(std::shared_ptr<const Recording> recording, double time)
 void Voice::PlayOnce(std::shared_ptr<const Recording> recording, float volume)
 {
 	const std::lock_guard lock(m_Mixer.m_Lock);
-	if (recording) m_OneShots.push_back({std::move(recording), 0, std::clamp(volume, 0.f, 1.f), false});
+	if (recording) m_OneShots.push_back({std::move(recording), 0, std::clamp(volume, 0.f, 1.f)});
 }
 
 void Voice::Resume()
@@ -131,7 +131,7 @@ void Voice::Pause()
 	const std::lock_guard lock(m_Mixer.m_Lock);
 	for (OneShot& shot : m_OneShots) shot.isPaused = true;
 	if (m_State != State::Playing) return;
-	BeginTail();
+	FadeOutMain();
 	m_State = State::Paused;
 	m_PausedAt = m_Mixer.Now();
 }
@@ -139,8 +139,8 @@ void Voice::Pause()
 void Voice::Stop()
 {
 	const std::lock_guard lock(m_Mixer.m_Lock);
-	if (m_State == State::Playing) BeginTail();
-	m_OneShots.clear();
+	if (m_State == State::Playing) FadeOutMain();
+	for (OneShot& shot : m_OneShots) shot.isEnding = true;
 	End();
 }
 
@@ -162,7 +162,7 @@ void Voice::SetEnd(double time)
 bool Voice::IsPlaying() const
 {
 	const std::lock_guard lock(m_Mixer.m_Lock);
-	return m_State == State::Playing || std::any_of(m_OneShots.begin(), m_OneShots.end(), [](const OneShot& shot) { return !shot.isPaused; });
+	return m_State == State::Playing || std::any_of(m_OneShots.begin(), m_OneShots.end(), [](const OneShot& shot) { return shot.IsMeantToSound(); });
 }
 
 bool Voice::IsPaused() const
@@ -180,7 +180,7 @@ double Voice::Position() const
 void Voice::SetPosition(double samples)
 {
 	const std::lock_guard lock(m_Mixer.m_Lock);
-	if (m_State == State::Playing) BeginTail();
+	if (m_State == State::Playing) FadeOutMain();
 	m_Position = samples > 0 ? std::min(samples, 1e12) : 0;
 	m_WasPlaced = true;
 	m_FadeIn = m_Position > 0 ? 0 : 1;
@@ -195,18 +195,16 @@ void Voice::ReadOutput(std::span<float> latest) const
 	for (size_t i = 0; i < count; ++i) latest[latest.size() - count + i] = m_Output[(m_OutputEnd + m_Output.size() - count + i) % m_Output.size()];
 }
 
-void Voice::BeginTail()
+void Voice::FadeOutMain()
 {
 	const bool hasBegun = m_Start * Mixer::Rate < double(m_Mixer.m_Mixed) + 0.5 && m_Position > 0;
 	if (!m_Recording || !hasBegun) return;
-	m_Tail = {m_Recording, m_Position, m_FadeIn, false};
-	m_TailStep = StepOf(*m_Recording, Speed() * Tone());
+	m_OneShots.push_back({m_Recording, m_Position, 1, m_FadeIn, false, true});
 }
 
 bool Voice::IsSilent() const
 {
-	return m_State != State::Playing && !m_Tail.recording
-		&& std::all_of(m_OneShots.begin(), m_OneShots.end(), [](const OneShot& shot) { return shot.isPaused; });
+	return m_State != State::Playing && std::all_of(m_OneShots.begin(), m_OneShots.end(), [](const OneShot& shot) { return shot.IsSilent(); });
 }
 
 void Voice::AddTo(std::span<float> stereo, uint64_t now)
@@ -230,7 +228,6 @@ void Voice::AddTo(std::span<float> stereo, uint64_t now)
 	const std::span<float> block(memory, stereo.size());
 	if (m_State == State::Playing) RenderMain(block, now);
 	if (!m_OneShots.empty()) RenderOneShots(block, Speed() * Tone());
-	if (m_Tail.recording) RenderTail(block);
 	if (m_Settings.hasLowPass) LowPass(block);
 	if (m_Filter) m_Filter(block);
 
@@ -356,28 +353,17 @@ void Voice::RenderOneShots(std::span<float> block, double speed)
 {
 	for (OneShot& shot : m_OneShots)
 	{
-		if (shot.isPaused) continue;
 		const double step = StepOf(*shot.recording, speed), count = double(shot.recording->Count());
-		for (size_t i = 0; i < block.size() && shot.position < count; i += 2, shot.position += step)
+		const float fading = shot.IsMeantToSound() ? ShortFade : -ShortFade;
+		for (size_t i = 0; i < block.size() && shot.position < count && !shot.IsSilent(); i += 2, shot.position += step)
 		{
 			const Frame frame = Read(*shot.recording, shot.position, false);
-			block[i] += frame.left * shot.volume;
-			block[i + 1] += frame.right * shot.volume;
+			block[i] += frame.left * shot.volume * shot.fade;
+			block[i + 1] += frame.right * shot.volume * shot.fade;
+			shot.fade = std::min(shot.fade + fading, 1.f);
 		}
 	}
-	std::erase_if(m_OneShots, [](const OneShot& shot) { return shot.position >= double(shot.recording->Count()); });
-}
-
-void Voice::RenderTail(std::span<float> block)
-{
-	for (size_t i = 0; i < block.size() && m_Tail.volume > 0; i += 2, m_Tail.position += m_TailStep)
-	{
-		const Frame frame = Read(*m_Tail.recording, m_Tail.position, false);
-		block[i] += frame.left * m_Tail.volume;
-		block[i + 1] += frame.right * m_Tail.volume;
-		m_Tail.volume -= ShortFade;
-	}
-	if (m_Tail.volume <= 0) m_Tail.recording = nullptr;
+	std::erase_if(m_OneShots, [](const OneShot& shot) { return shot.position >= double(shot.recording->Count()) || (shot.isEnding && shot.IsSilent()); });
 }
 
 void Voice::LowPass(std::span<float> block)

@@ -57,12 +57,17 @@ private:
 	friend class Mixer;
 	enum class State { Stopped, Playing, Paused };
 
+	// Plays a recording once. What is paused or cut off fades within a few milliseconds, so that it doesn't click.
 	struct OneShot
 	{
 		std::shared_ptr<const Recording> recording;
 		double position = 0;
 		float volume = 1;
-		bool isPaused = false;
+		float fade = 1;
+		bool isPaused = false, isEnding = false;
+
+		bool IsMeantToSound() const { return !isPaused && !isEnding; }
+		bool IsSilent() const { return !IsMeantToSound() && fade <= 0; }
 	};
 
 	// Faster or slower at the same pitch: short grains that overlap, each begun where it continues the last one best.
@@ -80,10 +85,9 @@ private:
 	size_t RenderRun(std::span<float> part, double step);
 	void RenderStretched(std::span<float> block, double speed, double tone);
 	void RenderOneShots(std::span<float> block, double speed);
-	void RenderTail(std::span<float> block);
 	void LowPass(std::span<float> block);
 	void KeepOutput(std::span<const float> block);
-	void BeginTail();
+	void FadeOutMain(); // what it plays just now goes on as a one-shot that ends
 	void End();
 	double NextGrain(double continued) const;
 
@@ -99,8 +103,6 @@ private:
 	bool m_WasPlaced = false;     // since it last sounded
 	float m_FadeIn = 1;           // what goes on in the middle does so without a click
 	Grains m_Grains;
-	OneShot m_Tail;               // what was cut off fades within a few milliseconds
-	double m_TailStep = 1;
 	float m_Left = 1, m_Right = 1; // volumes of the last block, from which the next one glides
 	bool m_HasVolumes = false;     // else what begins now begins with its own
 	std::array<double, 4> m_LowPassMemory{};

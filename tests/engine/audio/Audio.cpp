@@ -127,6 +127,28 @@ TEST_CASE("Music that cross-fades keeps its level")
 	for (double at = 0.001; at < 1.5; at += 0.05) CHECK(IsNear(run.At(at), 0.3f));
 }
 
+TEST_CASE("What plays over a source is paused and stopped with it, without a click")
+{
+	Listener run;
+	AudioSource* source = run.Source(nullptr);
+	source->PlayOneShot(MakeClip(2, 0.2f));
+	run.Seconds(0.25);
+	source->Pause();
+	CHECK_FALSE(source->IsPlaying());
+	run.Seconds(0.25);
+	source->UnPause();
+	run.Seconds(0.25);
+	source->Owner().SetActive(false);
+	CHECK_FALSE(source->IsPlaying());
+	run.Seconds(0.25);
+	run.End();
+	CHECK(IsNear(run.At(0.2), 0.2f));
+	CHECK(run.At(0.4) == 0);
+	CHECK(IsNear(run.At(0.7), 0.2f));
+	CHECK(run.At(0.9) == 0);
+	CHECK(run.LargestStep(0.02, 0.99) < 0.002f);
+}
+
 TEST_CASE("What is paused before it begins still waits as long as it was told")
 {
 	Listener run;
