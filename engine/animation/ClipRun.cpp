@@ -65,8 +65,10 @@ void ClipRun::NoteBeginnings()
 
 void ClipRun::Pass(float from, float to, std::vector<const ClipEvent*>& passed) const
 {
+	const size_t before = passed.size();
 	for (const ClipEvent& event : m_Clip->Events())
 		if (to >= from ? event.time > from && event.time <= to : event.time < from && event.time >= to) passed.push_back(&event);
+	if (to < from) std::reverse(passed.begin() + before, passed.end());
 }
 
 void ClipRun::Advance(float seconds, float speed, std::vector<const ClipEvent*>& passed)

@@ -14,7 +14,7 @@ public:
 	void Begin(const AnimationClip& clip, AnimatedPose& pose, float time = 0, float fade = 0);
 	void Rebind(AnimatedPose& pose); // goes on where it is
 
-	// Moves on, forwards or backwards, and notes the events on the way: in the clip's order, those at both ends too.
+	// Moves on, forwards or backwards, and notes the events on the way, those at both ends too.
 	void Advance(float seconds, float speed, std::vector<const ClipEvent*>& passed);
 	void Show(AnimatedPose& pose, float weight = 1, bool isAdditive = false);
 

@@ -192,6 +192,10 @@ TEST_CASE("events tell of both ends, loops go round without losing time, and a c
 	run.Frames(4, Tenth);
 	CHECK(listener->heard == "][");
 	CHECK(X(puppet) == 0);
+	listener->heard.clear();
+	animator->Play("Walk", 1);
+	run.Frames(2, 0.39);
+	CHECK(listener->heard == "]rl");
 
 	animator->SetFloat(Animator::Speed, 0.5f);
 	animator->Play("Bow", 0.5f);
