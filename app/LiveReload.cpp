@@ -1,9 +1,12 @@
 #include "LiveReload.h"
+#include <array>
+#include <csignal>
 #include <engine/core/App.h>
 #include <engine/core/Log.h>
 #include <engine/core/Resources.h>
 #include <engine/core/Scenes.h>
 #include <filesystem>
+#include <map>
 #include <spawn.h>
 #include <sys/wait.h>
 
@@ -14,6 +17,10 @@ namespace
 {
 
 constexpr auto BetweenLooks = std::chrono::milliseconds(300);
+constexpr std::array MadeFrom{"art", "fonts", "shapes", "sounds"}; // folders of what the tools must turn into data; all else is read as it stands
+
+using States = std::map<std::string, size_t>; // by folder in assets/
+
 bool s_HasOldAssets = false; // something besides scenes has changed and isn't shown yet
 const auto s_Errors = std::make_shared<std::atomic<int>>(0); // in the log so far; the log may outlive it
 
@@ -28,14 +35,30 @@ size_t StateOf(const fs::path& folder)
 	return state;
 }
 
-// Makes what the tools make of assets/. Not through a shell.
-bool BuildAssets(const std::string& buildFolder)
+States StatesOf(const fs::path& assets)
 {
-	std::string program = "ninja", inFolder = "-C", folder = buildFolder, quiet = "--quiet", target = "assets";
-	char* const words[] = {program.data(), inFolder.data(), folder.data(), quiet.data(), target.data(), nullptr};
+	States states;
+	std::error_code gone;
+	for (const auto& entry : fs::directory_iterator(assets, gone)) states[entry.path().filename()] = StateOf(entry.path());
+	return states;
+}
+
+// Makes what the tools make of assets/, once no other build is at work in the folder. Not through a shell.
+bool BuildAssets(const fs::path& buildFolder, const std::atomic<bool>& isEnding)
+{
+	std::string texts[] = {"flock", "--no-fork", buildFolder / "lock", "ninja", "-C", buildFolder, "--quiet", "assets"};
+	std::vector<char*> words;
+	for (std::string& text : texts) words.push_back(text.data());
+	words.push_back(nullptr);
 	pid_t child = 0;
+	if (posix_spawnp(&child, words[0], nullptr, nullptr, words.data(), environ) != 0) return false;
 	int result = 1;
-	return posix_spawnp(&child, "ninja", nullptr, nullptr, words, environ) == 0 && waitpid(child, &result, 0) == child && result == 0;
+	while (waitpid(child, &result, WNOHANG) == 0)
+	{
+		if (isEnding) kill(child, SIGTERM);
+		std::this_thread::sleep_for(std::chrono::milliseconds(20));
+	}
+	return result == 0;
 }
 
 std::vector<Scene*> OpenScenes()
@@ -90,15 +113,15 @@ LiveReload::~LiveReload()
 void LiveReload::Watch()
 {
 	const fs::path built = AssetFiles::Roots().front(), assets = AssetFiles::Roots().back();
-	const fs::path scenes = assets / "scenes";
-	for (size_t seen = StateOf(assets), seenScenes = StateOf(scenes); !m_IsEnding; std::this_thread::sleep_for(BetweenLooks))
+	for (States seen = StatesOf(assets); !m_IsEnding; std::this_thread::sleep_for(BetweenLooks))
 	{
-		const size_t now = StateOf(assets), nowScenes = StateOf(scenes);
+		States now = StatesOf(assets);
 		if (now == seen) continue;
-		const bool areOnlyScenes = now - nowScenes == seen - seenScenes; // a folder's state is the sum of its files'
-		seen = now;
-		seenScenes = nowScenes;
-		if (!areOnlyScenes && !BuildAssets(built.parent_path().string())) Log::Warning("what has changed in assets/ can't be built");
+		const bool mustBeMade = std::any_of(MadeFrom.begin(), MadeFrom.end(), [&](const char* folder) { return seen[folder] != now[folder]; });
+		seen["scenes"] = now["scenes"];
+		const bool areOnlyScenes = seen == now;
+		seen = std::move(now);
+		if (mustBeMade && !BuildAssets(built.parent_path(), m_IsEnding)) Log::Warning("what has changed in assets/ can't be built");
 		else App::RunOnMainThread([areOnlyScenes]
 		{
 			s_HasOldAssets |= !areOnlyScenes;

@@ -44,6 +44,9 @@ build() {
   local folder=$1 target=$2 line shown=-1 percent
   shift 2
   mkdir -p "$folder"
+  # Two builds at once would spoil each other's notes, and the running app builds too when a drawing has changed.
+  exec 9>"$folder/lock"
+  flock -n 9 || { progress "Waiting for another build ..."; flock 9; }
   if [ ! -e "$folder/build.ninja" ] || [ "$*" != "$(cat "$folder/options" 2>/dev/null)" ]; then
     progress "Preparing the build ..."
     cmake -S . -B "$folder" -G Ninja "$@" >"$folder/configure.log" 2>&1 || { progress_done; cat "$folder/configure.log" >&2; exit 1; }
@@ -66,5 +69,6 @@ build() {
     done
     fail "The build failed; all of its output is in $folder/build.log"
   fi
+  exec 9>&-
   progress_done
 }

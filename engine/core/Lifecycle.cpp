@@ -293,6 +293,8 @@ void Lifecycle::FreeMemory()
 	std::swap(state.removedBefore, state.removedNow);
 }
 
+bool Lifecycle::IsHeld(const Object& object) { return object.m_Life && object.m_Life->watchers > 1; }
+
 template <class Call>
 void Lifecycle::SendToAll(Call call)
 {

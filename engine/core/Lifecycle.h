@@ -38,6 +38,7 @@ public:
 	static void RemoveDoomed();  // what is due, with its last hooks
 	static void FreeLater(Object* object); // when nothing in this frame can still use it
 	static void FreeMemory();
+	static bool IsHeld(const Object& object); // by any Ref
 
 	static void SendAppPause(bool isPaused);
 	static void SendAppFocus(bool hasFocus);

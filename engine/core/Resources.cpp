@@ -1,5 +1,6 @@
 #include "Resources.h"
 #include "Class.h"
+#include "Lifecycle.h"
 #include "Log.h"
 #include "PerRun.h"
 #include "SceneFile.h"
@@ -51,6 +52,19 @@ void Remember(const Key& key, Object* made)
 {
 	s_Loaded->byPath[key] = made;
 	s_Loaded->missing.erase(key);
+}
+
+// Ends what an earlier ForgetAll left to the scenes of that time, unless somebody still holds it. What only such an asset
+// holds goes the next time; old templates stay, for they are small.
+void FreeForgotten()
+{
+	const auto isUnused = [](const Asset* asset) { return !asset->Path().empty() && !Lifecycle::IsHeld(*asset); };
+	for (auto& owned = s_Loaded->owned;;)
+	{
+		const auto found = std::find_if(owned.begin(), owned.end(), isUnused);
+		if (found == owned.end()) return;
+		Lifecycle::DestroyAtOnce(*found);
+	}
 }
 
 std::vector<std::filesystem::path> s_Roots;
@@ -191,7 +205,13 @@ void Resources::Forget(std::string_view path)
 	std::erase_if(s_Loaded->missing, [&](const auto& each) { return each.first.second == path; });
 }
 
-void Resources::ForgetAll() { s_Loaded->beforeForgetAll = std::exchange(static_cast<Known&>(*s_Loaded), {}); }
+void Resources::ForgetAll()
+{
+	s_Loaded->beforeForgetAll = {};
+	FreeForgotten();
+	s_Loaded->beforeForgetAll = std::exchange(static_cast<Known&>(*s_Loaded), {});
+}
+
 void Resources::TakeBackForgetAll() { static_cast<Known&>(*s_Loaded) = std::exchange(s_Loaded->beforeForgetAll, {}); }
 
 std::vector<TextAsset*> Resources::LoadAllTexts(std::string_view folder)

@@ -59,7 +59,9 @@ REGISTER(BigLamp)
 class Colors : public DataAsset
 {
 public:
+	static inline int s_Ended = 0;
 	glm::vec3 m_First{0};
+	void OnDestroy() override { ++s_Ended; }
 	FIELDS(m_First)
 };
 REGISTER(Colors)
@@ -180,6 +182,12 @@ TEST_CASE("A data asset is loaded once and shared; a missing one is none, a brok
 	CHECK(Resources::Load<Colors>("Game/Colors") != colors);
 	Resources::TakeBackForgetAll();
 	CHECK(Resources::Load<Colors>("Game/Colors") == colors);
+
+	Colors::s_Ended = 0;
+	Resources::ForgetAll(); // the second one has no path any more and nobody holds it
+	CHECK(Colors::s_Ended == 1);
+	CHECK(colors);
+	Resources::TakeBackForgetAll();
 	DestroyNow(colors);
 	CHECK_FALSE(colors);
 	CHECK(Resources::Load<Colors>("Game/Colors") != nullptr);
