@@ -85,6 +85,7 @@ void DrawBall(FlatShapes& shapes, glm::vec2 at, float turned)
 
 void StartScreen::OnWake()
 {
+	m_IsAppStart = Scenes::Active()->Name() == Scenes::First;
 	Scenes::KeepAcrossLoads(Owner()); // it stays up while the next scene loads below it
 	m_StartUp = Scenes::FindOne<Radaz::Initialization::AppInitializer>();
 	m_Mesh = Mesh::New("StartScreen");
@@ -118,7 +119,11 @@ void StartScreen::OnFrame()
 	if (m_Off == 1) InitializationScreen::Hide();
 }
 
-void StartScreen::Hide() { m_IsEnding = true; }
+void StartScreen::Hide()
+{
+	if (m_IsAppStart) m_IsEnding = true;
+	else InitializationScreen::Hide();
+}
 
 void StartScreen::Draw()
 {

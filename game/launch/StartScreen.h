@@ -12,7 +12,7 @@ namespace RadazTrovapark::Launch
 class StartScreen : public Radaz::Initialization::InitializationScreen
 {
 public:
-	void Hide() override; // the ball rolls to the end first
+	void Hide() override; // the ball rolls to the end first, if it is the app's start
 
 protected:
 	void OnWake() override;
@@ -33,6 +33,7 @@ private:
 	float m_RightEye = 0;   // how far open
 	float m_LeftEye = 0;
 	float m_Off = 0;        // how far the screen has been switched off
+	bool m_IsAppStart = true; // else somebody has opened another scene to see that one
 	bool m_IsEnding = false;
 
 	FIELDS(m_Camera, m_Picture)
