@@ -1,72 +1,31 @@
 #pragma once
-#include "Audience.h"
-#include "BackgroundTune.h"
-#include "Chatter.h"
-#include "RingPile.h"
-#include <engine/drawing/Camera.h>
-#include <game/host/Glance.h>
+#include "MusicalRing.h"
+#include <engine/core/Routine.h>
 
 namespace RadazTrovapark::Gallery
 {
 
-// A toy: tap a ring of the pile and the host hops onto it, or kicks it out if others lie on it. Hops in quick succession
-// climb the scale and burst bigger. Each ring that he has touched lights up; when all burn there is a party. When little is
-// left of the pile, it builds itself again in another shape. Tap the host, and he chatters.
+// Moves the host about the pile: he stands on a ring, wherever it goes, and flies in an arc to another.
 class HoppingHost : public Component
 {
+public:
+	void StandOn(MusicalRing& ring, float side); // so far from its middle
+	bool IsSlidingOff() const { return m_Ring && m_Ring->Tilt() > MusicalRing::Steep; }
+	bool IsAt(glm::vec2 place) const;
+
+	// To the ring, which may move meanwhile: so far from its middle, and so far above its top. Then he stands nowhere.
+	Routine FlyTo(Ref<MusicalRing> ring, float side, float above, bool turnsOver);
+
 protected:
-	void OnStart() override;
 	void OnFrame() override;
-	void OnDestroy() override;
 
 private:
-	void OnTap(glm::vec2 place);
-	bool IsAt(glm::vec2 place) const;
-	void StandOnRing();
-	void Idle();                                  // he invites to go on
+	void PutAt(glm::vec2 feet, float turn); // turns about his middle
 
-	Routine Hop();                                // to what was tapped last, until nothing new is
-	Routine Kick(Ref<MusicalRing> ring);
-	Routine FlyTo(Ref<MusicalRing> ring, glm::vec2 beside);
-	void PutAt(glm::vec2 feet, float turn);       // turns about his middle
-	void Land(MusicalRing& ring);
-	bool IsInCombo() const;
-	void Count(MusicalRing& ring);                // counts the combo
-	Routine Party();
-	Routine RebuildFallen();
-	Routine Rebuild();
+	Ref<MusicalRing> m_Ring;
+	float m_Side = 0;
 
-	void SetMood(std::string_view mood, float seconds);
-	void Say(AudioClip* line) { LetSpeak(m_Chatter->Say(line)); }
-	void Chat() { LetSpeak(m_Chatter->SayNext()); }
-	void LetSpeak(float seconds); // the tune steps back
-	void Play(const Ref<AudioClip>& sound) { m_Sounds->PlayOneShot(sound); }
-	void Burst(SceneObject& particles, int count);
-
-	Ref<Camera> m_Camera;
-	Ref<RingPile> m_Pile;
-	Ref<Animator> m_Host;
-	Ref<BackgroundTune> m_Tune;
-	Ref<Audience> m_Audience;
-	Ref<SceneObject> m_Splash, m_Stars, m_Confetti;
-	Ref<AudioSource> m_Sounds;
-	Ref<AudioClip> m_HopSound, m_KickSound, m_ComboSound, m_AllLitSound, m_CheerSound, m_BuildSound, m_ToppledSound;
-	Ref<AudioClip> m_Oops, m_Wow;                 // what he says
-
-	Ref<Chatter> m_Chatter;
-	Ref<Host::Glance> m_Glance;
-	std::optional<glm::vec2> m_OldGravity;        // none before it has started
-	Ref<MusicalRing> m_Stands, m_Wanted;
-	float m_Side = 0;                             // how far from the ring's middle he stands
-	bool m_IsBusy = false;                        // flies or builds
-	bool m_WasToppled = false;
-	int m_Combo = 0;
-	double m_LastTouch = 0;
-	float m_MoodFor = 0, m_ToppledFor = 0, m_IdleFor = 0; // seconds
-	int m_Invitations = 0;
-
-	FIELDS(m_Camera, m_Pile, m_Host, m_Tune, m_Audience, m_Splash, m_Stars, m_Confetti, m_Sounds, m_HopSound, m_KickSound, m_ComboSound,
-		m_AllLitSound, m_CheerSound, m_BuildSound, m_ToppledSound, m_Oops, m_Wow)
+	FIELDS()
 };
 
 }
