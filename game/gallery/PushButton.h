@@ -7,7 +7,7 @@ namespace RadazTrovapark::Gallery
 
 // A button of the interface kit: its face sinks as long as it is held, with all that is printed on it.
 //
-//     <object name="Next"><PushButton m_Size="96 104"/><RadazSprite ... _currentSprite="round-m-pink-up"/>
+//     <object name="Next"><PushButton m_Size="96 104"/><RadazSprite _currentSprite="ui/round-m-pink-up"/>
 //       <object name="Arrow"> ... </object>
 //     </object>
 class PushButton : public Touchable
