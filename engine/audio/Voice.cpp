@@ -110,7 +110,8 @@ void Voice::Play(std::shared_ptr<const Recording> recording, double time)
 void Voice::PlayOnce(std::shared_ptr<const Recording> recording, float volume)
 {
 	const std::lock_guard lock(m_Mixer.m_Lock);
-	if (recording) m_OneShots.push_back({std::move(recording), 0, std::clamp(volume, 0.f, 1.f)});
+	volume = std::clamp(volume, 0.f, 1.f);
+	if (recording) m_OneShots.push_back({std::move(recording), 0, volume, volume});
 }
 
 void Voice::Resume()
@@ -140,7 +141,14 @@ void Voice::Stop()
 {
 	const std::lock_guard lock(m_Mixer.m_Lock);
 	if (m_State == State::Playing) FadeOutMain();
-	for (OneShot& shot : m_OneShots) shot.isEnding = true;
+	for (OneShot& shot : m_OneShots)
+	{
+		if (std::exchange(shot.isEnding, true)) continue;
+		shot.left *= m_Left;
+		shot.right *= m_Right;
+		if (shot.position == 0) shot.fade = 0; // has never been heard
+	}
+	m_HasVolumes = false;
 	End();
 }
 
@@ -199,7 +207,8 @@ void Voice::FadeOutMain()
 {
 	const bool hasBegun = m_Start * Mixer::Rate < double(m_Mixer.m_Mixed) + 0.5 && m_Position > 0;
 	if (!m_Recording || !hasBegun) return;
-	m_OneShots.push_back({m_Recording, m_Position, 1, m_FadeIn, false, true});
+	m_OneShots.push_back({m_Recording, m_Position, m_Left, m_Right, m_FadeIn, false, true});
+	m_HasVolumes = std::any_of(m_OneShots.begin(), m_OneShots.end(), [](const OneShot& shot) { return !shot.isEnding; });
 }
 
 bool Voice::IsSilent() const
@@ -227,19 +236,25 @@ void Voice::AddTo(std::span<float> stereo, uint64_t now)
 	float memory[2 * Mixer::Block] = {};
 	const std::span<float> block(memory, stereo.size());
 	if (m_State == State::Playing) RenderMain(block, now);
-	if (!m_OneShots.empty()) RenderOneShots(block, Speed() * Tone());
-	if (m_Settings.hasLowPass) LowPass(block);
+	RenderOneShots(block, false);
 	if (m_Filter) m_Filter(block);
+	GlideTo(left, right, block);
+	RenderOneShots(block, true); // at volumes of their own
+	if (m_Settings.hasLowPass) LowPass(block);
+	for (size_t i = 0; i < block.size(); ++i) stereo[i] += block[i];
+	KeepOutput(block);
+}
 
+void Voice::GlideTo(float left, float right, std::span<float> block)
+{
 	const float count = float(block.size() / 2), leftStep = (left - m_Left) / count, rightStep = (right - m_Right) / count;
 	for (size_t i = 0; i < block.size() / 2; ++i)
 	{
-		stereo[2 * i] += memory[2 * i] *= m_Left + leftStep * float(i + 1);
-		stereo[2 * i + 1] += memory[2 * i + 1] *= m_Right + rightStep * float(i + 1);
+		block[2 * i] *= m_Left + leftStep * float(i + 1);
+		block[2 * i + 1] *= m_Right + rightStep * float(i + 1);
 	}
 	m_Left = left;
 	m_Right = right;
-	KeepOutput(block);
 }
 
 void Voice::RenderMain(std::span<float> block, uint64_t now)
@@ -349,17 +364,18 @@ void Voice::RenderStretched(std::span<float> part, double speed, double tone)
 	}
 }
 
-void Voice::RenderOneShots(std::span<float> block, double speed)
+void Voice::RenderOneShots(std::span<float> block, bool areEnding)
 {
 	for (OneShot& shot : m_OneShots)
 	{
-		const double step = StepOf(*shot.recording, speed), count = double(shot.recording->Count());
+		if (shot.isEnding != areEnding) continue;
+		const double step = StepOf(*shot.recording, Speed() * Tone()), count = double(shot.recording->Count());
 		const float fading = shot.IsMeantToSound() ? ShortFade : -ShortFade;
 		for (size_t i = 0; i < block.size() && shot.position < count && !shot.IsSilent(); i += 2, shot.position += step)
 		{
 			const Frame frame = Read(*shot.recording, shot.position, false);
-			block[i] += frame.left * shot.volume * shot.fade;
-			block[i + 1] += frame.right * shot.volume * shot.fade;
+			block[i] += frame.left * shot.left * shot.fade;
+			block[i + 1] += frame.right * shot.right * shot.fade;
 			shot.fade = std::min(shot.fade + fading, 1.f);
 		}
 	}

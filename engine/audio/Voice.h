@@ -62,7 +62,7 @@ private:
 	{
 		std::shared_ptr<const Recording> recording;
 		double position = 0;
-		float volume = 1;
+		float left = 1, right = 1;
 		float fade = 1;
 		bool isPaused = false, isEnding = false;
 
@@ -84,10 +84,11 @@ private:
 	void RenderMain(std::span<float> block, uint64_t now);
 	size_t RenderRun(std::span<float> part, double step);
 	void RenderStretched(std::span<float> block, double speed, double tone);
-	void RenderOneShots(std::span<float> block, double speed);
+	void RenderOneShots(std::span<float> block, bool areEnding);
+	void GlideTo(float left, float right, std::span<float> block);
 	void LowPass(std::span<float> block);
 	void KeepOutput(std::span<const float> block);
-	void FadeOutMain(); // what it plays just now goes on as a one-shot that ends
+	void FadeOutMain(); // what it plays just now goes on as a one-shot that ends, at the volume that it has
 	void End();
 	double NextGrain(double continued) const;
 
@@ -104,7 +105,7 @@ private:
 	float m_FadeIn = 1;           // what goes on in the middle does so without a click
 	Grains m_Grains;
 	float m_Left = 1, m_Right = 1; // volumes of the last block, from which the next one glides
-	bool m_HasVolumes = false;     // else what begins now begins with its own
+	bool m_HasVolumes = false;     // else nothing sounds, and what begins now needs no glide
 	std::array<double, 4> m_LowPassMemory{};
 	std::array<float, 2048> m_Output{};
 	size_t m_OutputEnd = 0;

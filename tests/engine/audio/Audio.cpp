@@ -149,6 +149,24 @@ TEST_CASE("What plays over a source is paused and stopped with it, without a cli
 	CHECK(run.LargestStep(0.02, 0.99) < 0.002f);
 }
 
+TEST_CASE("A source that is used again at once begins with its new volume")
+{
+	Listener run;
+	AudioSource* source = run.Source(MakeClip(1, 0.4f));
+	source->Play();
+	source->PlayOneShot(MakeClip(1, 0.4f));
+	run.Seconds(0.5);
+	source->SetClip(MakeClip(1, -0.4f));
+	source->PlayOneShot(MakeClip(1, 0.4f));
+	source->Stop(); // before it has ever been heard
+	source->SetVolume(0.25f);
+	source->Play();
+	run.Seconds(0.5);
+	run.End();
+	CHECK(run.At(0.5025) == doctest::Approx(0.3f).epsilon(0.02)); // the old ones have half faded
+	CHECK(IsNear(run.At(0.51), -0.1f));
+}
+
 TEST_CASE("What is paused before it begins still waits as long as it was told")
 {
 	Listener run;
