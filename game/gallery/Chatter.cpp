@@ -1,28 +1,37 @@
 #include "Chatter.h"
+#include <engine/core/Resources.h>
 
 namespace RadazTrovapark::Gallery
 {
 
 REGISTER(Chatter)
 
-namespace { constexpr float MicrophoneSeconds = 0.12f; }
+namespace
+{
+
+constexpr float MicrophoneSeconds = 0.12f;
+constexpr const char* Lines[] = {"Audio/SFX/chatter_hello", "Audio/SFX/chatter_chat", "Audio/SFX/chatter_giggle"};
+
+}
+
+void Chatter::AddNeeded() { if (!Get<Host::TalkingFace>()) Add<Host::TalkingFace>(); }
 
 void Chatter::OnWake()
 {
-	m_Face = &Need<Host::TalkingFace>();
+	m_Face = Get<Host::TalkingFace>();
 	m_Microphone = Add<AudioSource>();
 	m_Voice = Add<AudioSource>();
 }
 
 float Chatter::Say(AudioClip* line)
 {
-	m_Microphone->PlayOneShot(m_MicrophoneSound);
+	m_Microphone->PlayOneShot(Resources::Load<AudioClip>("Audio/SFX/mic_down"));
 	m_Voice->SetClip(line);
 	m_Voice->PlayDelayed(MicrophoneSeconds);
 	m_Face->StartTalking(m_Voice);
 	return MicrophoneSeconds + line->Length();
 }
 
-float Chatter::SayNext() { return Say(m_Lines[m_Next++ % m_Lines.size()]); }
+float Chatter::SayNext() { return Say(Resources::Load<AudioClip>(Lines[m_Next++ % std::size(Lines)])); }
 
 }

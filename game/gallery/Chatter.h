@@ -5,7 +5,7 @@
 namespace RadazTrovapark::Gallery
 {
 
-// Lets the host chatter: his microphone comes down with a click, and then he speaks. It stands beside his TalkingFace.
+// Lets the host chatter: his microphone comes down with a click, and then he speaks. It stands on the object of his Animator.
 class Chatter : public Component
 {
 public:
@@ -14,17 +14,15 @@ public:
 	bool IsTalking() const { return m_Face->IsTalking(); }
 
 protected:
+	void AddNeeded() override;
 	void OnWake() override;
 
 private:
-	Ref<AudioClip> m_MicrophoneSound;
-	std::vector<Ref<AudioClip>> m_Lines;
-
 	Ref<Host::TalkingFace> m_Face;
 	Ref<AudioSource> m_Microphone, m_Voice; // his mouth follows the second only
 	size_t m_Next = 0;
 
-	FIELDS(m_MicrophoneSound, m_Lines)
+	FIELDS()
 };
 
 }
