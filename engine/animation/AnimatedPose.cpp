@@ -258,8 +258,9 @@ void AnimatedPose::Set(AnimatedValue& value, int channels, Number to, float weig
 
 void AnimatedPose::End()
 {
-	for (const auto& value : m_Values)
+	for (size_t i = 0; i < m_Values.size(); ++i) // by index: who is shown or hidden here may bring further clips
 	{
+		AnimatedValue* const value = m_Values[i].get();
 		if (!value->written || value->owner.IsOver()) continue;
 		if (value->isName)
 		{
@@ -270,7 +271,7 @@ void AnimatedPose::End()
 		}
 		const Number now = value->read();
 		Number wanted = now;
-		for (int i = 0; i < 4; ++i) if (value->written >> i & 1) wanted[i] = value->result[i];
+		for (int channel = 0; channel < 4; ++channel) if (value->written >> channel & 1) wanted[channel] = value->result[channel];
 		if (wanted != now) value->write(wanted); // what stands still needs no new picture
 	}
 }
