@@ -88,6 +88,23 @@ void Play(const Options& options, VirtualClock* steadyClock, const std::function
 	}
 }
 
+// Empty when all went well.
+std::string FailureOf(const Script* script, const Monkey* monkey, int seed)
+{
+	if (script && !script->Failure().empty()) return script->Failure();
+	if (!monkey || monkey->Error().empty()) return {};
+	return fmt::format("{}\nafter {:.1f} s of random fingers; the same again with --seed {}", monkey->Error(), Time::RealSinceStart(), seed);
+}
+
+// The app's last moment, as a text or a picture, if either was asked for.
+void ShowEnd(const Options& options)
+{
+	if (options.dumps) std::fputs(DumpScenes().c_str(), stdout);
+	if (options.picture.empty()) return;
+	if (Camera::AllEnabled().empty()) Log::Warning("the picture is black, for the scene has no Camera");
+	Drawing::ReadScreen().Write(options.picture);
+}
+
 int Run(const Options& options)
 {
 	std::optional<Trial> trial;
@@ -111,13 +128,9 @@ int Run(const Options& options)
 	});
 	liveReload.reset();
 
-	std::string failure;
-	if (script) script->AppIsEnding(), failure = script->Failure();
-	if (monkey && !monkey->Error().empty())
-		failure = fmt::format("{}\nafter {:.1f} s of random fingers; the same again with --seed {}", monkey->Error(), Time::RealSinceStart(), seed);
-	if (options.dumps) std::fputs(DumpScenes().c_str(), stdout);
-	if (!options.picture.empty() && Camera::AllEnabled().empty()) Log::Warning("the picture is black, for the scene has no Camera");
-	if (!options.picture.empty()) Drawing::ReadScreen().Write(options.picture);
+	if (script) script->AppIsEnding();
+	const std::string failure = FailureOf(script, monkey, seed);
+	ShowEnd(options);
 	if (!failure.empty()) std::fprintf(stderr, "%s\n", failure.c_str());
 	End();
 	return failure.empty() ? 0 : 1;
