@@ -60,7 +60,10 @@ void AnimationPlayer::Send(const SceneObject& from, const ClipEvent& event)
 
 void AnimationPlayer::Send(const SceneObject& from, std::vector<const ClipEvent*>& events)
 {
-	for (const ClipEvent* event : std::exchange(events, {})) Send(from, *event);
+	auto sent = std::exchange(events, {}); // a listener may bring more of them
+	for (const ClipEvent* event : sent) Send(from, *event);
+	sent.clear();
+	if (events.empty()) events.swap(sent); // to keep its memory
 }
 
 }

@@ -196,7 +196,7 @@ Tween& Tween::Loops(int passes, LoopMode mode)
 
 Tween& Tween::On(Moment moment, Callback<> call)
 {
-	return Change([&](TweenState& state) { state.calls[int(moment)] = std::move(call); });
+	return Change([&](TweenState& state) { state.calls[int(moment)] = std::make_shared<const Callback<>>(std::move(call)); });
 }
 
 // ---------------- later on ----------------
@@ -261,7 +261,7 @@ Sequence& Sequence::Interval(float seconds)
 Sequence& Sequence::AddCall(Callback<> call)
 {
 	m_State->lastBegin = m_State->length;
-	m_State->parts.push_back({m_State->lastBegin, nullptr, std::move(call)});
+	m_State->parts.push_back({m_State->lastBegin, nullptr, std::make_shared<const Callback<>>(std::move(call))});
 	return *this;
 }
 

@@ -11,9 +11,9 @@ namespace
 
 constexpr double Tiny = 1e-5; // so that sixty frames of a sixtieth make a second
 
-void Call(Callback<> call) // a copy, for it may put another one in its place
+void Call(TweenState::SharedCall call)
 {
-	if (call) Log::Guard(nullptr, call);
+	if (call) Log::Guard(nullptr, *call);
 }
 
 }
@@ -120,8 +120,12 @@ void TweenState::MovePlayhead(double to, bool isQuiet)
 	const auto play = [&](const Part& part)
 	{
 		const bool isCrossed = to >= before ? before < part.begin && part.begin <= to : to <= part.begin && part.begin < before;
-		if (part.call && isCrossed && !isQuiet) Call(part.call);
-		if (!part.tween || part.tween->isKilled) return;
+		if (part.call)
+		{
+			if (isCrossed && !isQuiet) Call(part.call);
+			return; // whom it has called may have added parts, and moved this one
+		}
+		if (part.tween->isKilled) return;
 		if (to >= part.begin) part.tween->MoveTo(to - part.begin, isQuiet);
 		else if (part.tween->time != NotBegun) part.tween->SetBack();
 	};

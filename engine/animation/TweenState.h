@@ -9,13 +9,14 @@ namespace Engine
 struct TweenState
 {
 	using Number = glm::vec4;
+	using SharedCall = std::shared_ptr<const Callback<>>; // lives on while it runs, also when another one takes its place
 
 	// One piece of a sequence: a tween or a call.
 	struct Part
 	{
 		double begin;
 		std::shared_ptr<TweenState> tween;
-		Callback<> call;
+		SharedCall call;
 	};
 
 	static constexpr double NotBegun = -1;
@@ -54,7 +55,7 @@ struct TweenState
 
 	const Object* idObject = nullptr;
 	std::string idText;
-	Callback<> calls[4];
+	SharedCall calls[4];
 
 	// ---- of a sequence ----
 	std::vector<Part> parts;
