@@ -45,7 +45,7 @@ void Pull()
 
 const LoadHook s_Hook(LoadPoint::AfterCodeLoad, []
 {
-	s_Writer.reset();
+	Audio::Record({});
 	Audio::Output().Reset();
 	BeginPulling();
 	FrameLoop::Add<Audio>(FramePhase::Input, &Pull);
