@@ -77,14 +77,23 @@ void AudioSource::Play()
 	else PlayScheduled(0);
 }
 
+static bool IsThere(const AudioClip* clip, const AudioSource& source)
+{
+	if (!clip) Log::Warning(source.Name() + " shall play a clip that there is not", "AudioSource", &source);
+	return clip;
+}
+
+void AudioSource::PlayScheduled(double time)
+{
+	if (IsThere(m_Clip, *this)) m_Voice->Play(m_Clip->NextVersion(), time);
+}
+
 void AudioSource::PlayDelayed(float seconds) { PlayScheduled(Audio::Now() + std::max(seconds, 0.f)); }
-void AudioSource::PlayScheduled(double time) { if (m_Clip) m_Voice->Play(m_Clip->NextVersion(), time); }
 void AudioSource::SetScheduledEnd(double time) { m_Voice->SetEnd(time); }
 
 void AudioSource::PlayOneShot(AudioClip* clip, float volume)
 {
-	if (clip) m_Voice->PlayOnce(clip->NextVersion(), volume);
-	else Log::Warning(Name() + " shall play a clip that there is not", "AudioSource", this);
+	if (IsThere(clip, *this)) m_Voice->PlayOnce(clip->NextVersion(), volume);
 }
 
 void AudioSource::Pause() { m_Voice->Pause(); }
