@@ -94,7 +94,7 @@ void MusicalRing::OnContactBegin(const Contact& contact)
 	if (speed < QuietHit) return;
 	const float strength = std::min(speed / LoudHit, 1.f);
 	Squash(0.4f * strength);
-	if (m_Pile->IsHeard(strength)) Ring(0.2f + 0.6f * strength);
+	if (m_Pile->HearHit(strength)) Ring(0.2f + 0.6f * strength);
 }
 
 }

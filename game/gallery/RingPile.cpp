@@ -14,6 +14,7 @@ namespace
 constexpr float Floor = -550;
 constexpr float FlightSeconds = 3 * RingPile::Step;
 constexpr float EchoSeconds = 0.09f;
+constexpr size_t Leap = 5;                   // from one invited ring to the next: of twelve, each has its turn
 constexpr float KickSpeed = 800, Drag = 170; // units a second
 
 }
@@ -90,15 +91,17 @@ bool RingPile::IsAllLit() const
 	return std::all_of(m_Rings.begin(), m_Rings.end(), [](const auto& ring) { return ring->IsLit(); });
 }
 
-MusicalRing* RingPile::AnyUnlit()
+MusicalRing* RingPile::NextUnlit()
 {
-	const size_t first = m_NextUnlit++;
 	for (size_t i = 0; i < m_Rings.size(); ++i)
-		if (MusicalRing* ring = m_Rings[(first + 5 * i) % m_Rings.size()]; !ring->IsLit()) return ring;
+	{
+		m_Invited = (m_Invited + Leap) % m_Rings.size();
+		if (!m_Rings[m_Invited]->IsLit()) return m_Rings[m_Invited];
+	}
 	return nullptr;
 }
 
-void RingPile::Light(bool isLit) { for (const auto& ring : m_Rings) ring->SetLit(isLit); }
+void RingPile::SetLit(bool isLit) { for (const auto& ring : m_Rings) ring->SetLit(isLit); }
 
 void RingPile::Wave(float secondsEach)
 {
@@ -109,7 +112,7 @@ void RingPile::Wave(float secondsEach)
 	});
 }
 
-bool RingPile::IsHeard(float strength)
+bool RingPile::HearHit(float strength)
 {
 	const double now = Time::SinceStart();
 	const float echo = 2 * m_LastStrength * std::exp(-float(now - m_LastHit) / EchoSeconds);
@@ -119,7 +122,7 @@ bool RingPile::IsHeard(float strength)
 	return true;
 }
 
-float RingPile::TimeToNextStep() const { return m_Tune && m_Tune->IsPlaying() ? Step - std::fmod(m_Tune->Position(), Step) : 0; }
+float RingPile::TimeToNextStep() const { return m_Tune->IsPlaying() ? Step - std::fmod(m_Tune->Position(), Step) : 0; }
 
 Routine RingPile::Build()
 {

@@ -68,7 +68,7 @@ void RingToy::Idle()
 	if (m_IdleFor < IdleBeforeInvitation) return;
 	m_IdleFor = 0;
 	if (++m_Invitations % 3 == 0) return Chat();
-	MusicalRing* ring = m_Pile->AnyUnlit();
+	MusicalRing* ring = m_Pile->NextUnlit();
 	if (!ring) return;
 	ring->Squash(0.2f);
 	ring->Shine(0.8f);
@@ -194,7 +194,7 @@ Routine RingToy::Party()
 		if (wave == 1) Say(m_Wow);
 	}
 	co_await Rebuild();
-	m_Pile->Light(false);
+	m_Pile->SetLit(false);
 }
 
 Routine RingToy::RebuildFallen()

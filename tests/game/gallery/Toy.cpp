@@ -52,8 +52,8 @@ TEST_CASE("Of many hits at once only the loud ones are heard")
 	auto* pile = Scenes::FindOne<RingPile>();
 	int heard = 0;
 	for (int frame = 0; frame < 30; ++frame, run.Frame())
-		for (int hit = 0; hit < 5; ++hit) heard += pile->IsHeard(0.3f);
+		for (int hit = 0; hit < 5; ++hit) heard += pile->HearHit(0.3f);
 	CHECK(heard > 3);
 	CHECK(heard < 12);
-	CHECK(pile->IsHeard(1));
+	CHECK(pile->HearHit(1));
 }
