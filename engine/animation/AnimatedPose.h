@@ -29,7 +29,7 @@ struct AnimatedValue
 	// Of a value that is no number: all that it can become. `read` and `write` take their places in this list.
 	bool isName = false;
 	std::vector<std::string> names;
-	std::function<void(const std::string& name)> check; // throws when the field doesn't take it
+	std::function<void(const ValueSource& name)> check; // throws when the field doesn't take it
 	int shownName = -1;
 
 	Number rest{0};   // as the scene had put it

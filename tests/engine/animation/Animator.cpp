@@ -15,10 +15,11 @@ struct Face : Component, IAnimatedFields
 	std::string picture = "open";
 	Mood mood = Mood::Calm;
 	Color color;
+	Ref<Material> coat;
 	int changes = 0;
 
 	void OnFieldsAnimated() override { ++changes; }
-	FIELDS(picture, mood, color)
+	FIELDS(picture, mood, color, coat)
 };
 REGISTER(Face)
 
@@ -171,6 +172,21 @@ TEST_CASE("a clip moves places, fields and material values; what the next one do
 	puppet->SetLocalPosition({3, 0, 0}); // then it is left alone
 	run.Frame(Tenth);
 	CHECK(X(puppet) == 3);
+}
+
+TEST_CASE("a clip gives a part what it didn't have, and the next one takes it away")
+{
+	TestRun run;
+	run.AddFile("data/Red.xml", "<Material/>");
+	run.AddFile("animations/Dressed.xml", "<clip><in path='Head'><Face coat='0 Red'/></in></clip>");
+	run.AddFile("animations/Bare.xml", "<clip/>");
+	SceneObject* puppet = NewPuppet({"Dressed", "Bare"});
+	const Face& face = puppet->Find("Head")->Need<Face>();
+	run.Frame();
+	CHECK(face.coat == Resources::Load<Material>("Red"));
+	puppet->Get<Animator>()->SetTrigger("Bare");
+	run.Frame();
+	CHECK_FALSE(face.coat);
 }
 
 TEST_CASE("events tell of both ends, loops go round without losing time, and a clip turned round plays backwards")
@@ -476,7 +492,7 @@ TEST_CASE("mistakes in a clip name file and line")
 	run.Frame();
 	CHECK(run.Logged("Lost.xml:2: Puppet has no object \"Tail\" below it"));
 	CHECK(run.Logged("Lost.xml:3: Face has no field hat"));
-	CHECK(run.Logged("\"Sad\" is no Mood"));
+	CHECK(run.Logged("Lost.xml:3: \"Sad\" is no Mood"));
 	CHECK(X(puppet) == 5); // the rest of it plays
 }
 
