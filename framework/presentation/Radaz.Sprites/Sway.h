@@ -6,7 +6,8 @@ namespace Radaz::Sprites
 {
 
 // Lets its object sway round the place where the scene put it: kelp in the water, a breathing host, a lamp that glows.
-// It goes to and fro once in a period; all else says how far it gets on each side.
+// It goes to and fro once in a period; all else says how far it gets on each side. What something else moves too sways on an
+// object of its own below that.
 //
 //     <Sway period="3" angle="3"/>      <Sway period="1.2" scale="0.03 0.03" phase="0.5"/>
 class Sway : public Component
