@@ -1,4 +1,5 @@
 #include "GalleryPages.h"
+#include <engine/animation/Tween.h>
 #include <engine/core/PerRun.h>
 #include <engine/device/Device.h>
 #include <engine/device/Touches.h>

@@ -1,4 +1,5 @@
 #include "Touchable.h"
+#include <engine/animation/Tween.h>
 #include <engine/core/Scenes.h>
 #include <engine/device/Touches.h>
 #include <engine/particles/ParticleSystem.h>
@@ -46,9 +47,8 @@ bool Touchable::IsAt(glm::vec2 pixel) const
 
 void Touchable::OnPress()
 {
-	m_Squash.Complete();
 	const float by = std::min(MostSquashed, MostLost / m_Size.y);
-	m_Squash = Tween::PunchScale(&Owner(), Owner().LocalScale() * glm::vec3(0.75f * by, -by, 0), 0.4f, 3);
+	Tween::PunchScale(&Owner(), Owner().LocalScale() * glm::vec3(0.75f * by, -by, 0), 0.4f, 3);
 	if (m_Sound) m_Source->PlayOneShot(m_Sound);
 	for (auto* particles : Owner().GetAllBelow<ParticleSystem>()) particles->Emit(m_Burst);
 }

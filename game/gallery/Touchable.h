@@ -1,5 +1,4 @@
 #pragma once
-#include <engine/animation/Tween.h>
 #include <engine/audio/AudioSource.h>
 #include <engine/drawing/Camera.h>
 
@@ -31,7 +30,6 @@ private:
 
 	Ref<Camera> m_Camera;               // that sees it
 	Ref<AudioSource> m_Source;
-	Tween m_Squash;
 	bool m_IsPressed = false;
 
 	FIELDS(m_Middle, m_Size, m_Sound, m_Burst)
