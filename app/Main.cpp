@@ -68,23 +68,35 @@ void End()
 	Window::Close();
 }
 
-void WaitUntil(std::chrono::steady_clock::time_point began, double seconds)
+// Lets frames begin at even distances. Sleep always lasts a little too long; if each frame counted from the one before, the app
+// would fall behind the screen, which then shows a picture twice every few seconds: a jerk.
+class Pace
 {
-	std::this_thread::sleep_until(began + std::chrono::duration_cast<std::chrono::steady_clock::duration>(std::chrono::duration<double>(seconds)));
-}
+public:
+	void Wait(double frame)
+	{
+		using Clock = std::chrono::steady_clock;
+		const auto length = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(frame));
+		m_Next = std::max(m_Next + length, Clock::now()); // a frame that took too long isn't made up for
+		std::this_thread::sleep_until(m_Next);
+	}
+
+private:
+	std::chrono::steady_clock::time_point m_Next = std::chrono::steady_clock::now();
+};
 
 // Frames until the app quits, or until whoever plays it has come to an end.
 void Play(const Options& options, VirtualClock* steadyClock, const std::function<bool(int frame)>& hasEnded)
 {
+	Pace pace;
 	for (int frame = 0; !App::IsQuitting(); ++frame)
 	{
-		const auto began = std::chrono::steady_clock::now();
 		if (steadyClock) steadyClock->Advance(SteadyFrame);
 		Window::ReadEvents();
 		if (!App::IsPaused()) App::Frame();
 		Window::Show();
 		if (hasEnded(frame)) App::Quit();
-		if (!options.hasVirtualClock || App::IsPaused()) WaitUntil(began, steadyClock ? SteadyFrame : 1. / Time::TargetFrameRate());
+		if (!options.hasVirtualClock || App::IsPaused()) pace.Wait(steadyClock ? SteadyFrame : 1. / Time::TargetFrameRate());
 	}
 }
 
