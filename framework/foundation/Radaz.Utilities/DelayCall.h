@@ -7,8 +7,8 @@
 namespace Radaz::Utilities
 {
 
-// Calls something later, at the end of a frame's update phase. Give the callback its owner: when that one has gone by
-// then, the call is left out with a log line.
+// Calls something later, at the end of a frame's update phase, unless somebody cancels it; for a call that nobody cancels,
+// games take Tween::Delay. Give the callback its owner: when that one has gone by then, the call is left out with a log line.
 //
 //     DelayCall::BySeconds(0.5f, {this, &Menu::ShowHint}, "MENU_HINT");
 //     DelayCall::CancelWithTag("MENU_HINT");
