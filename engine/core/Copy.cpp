@@ -1,5 +1,6 @@
 #include "Class.h"
 #include "Component.h"
+#include "Layers.h"
 #include "Lifecycle.h"
 #include "Resources.h"
 #include "Scenes.h"
@@ -52,20 +53,35 @@ private:
 	std::vector<std::pair<const Component*, const Class*>> m_Components;
 };
 
+namespace
+{
+
+// A template can't know in which layer its copies will stand.
+void TakeLayer(SceneObject& copy, const SceneObject* parent)
+{
+	if (!parent || parent->Layer() == Layers::Default) return;
+	if (copy.Layer() == Layers::Default) copy.SetLayer(parent->Layer());
+	for (SceneObject* child : copy.Children()) TakeLayer(*child, parent);
+}
+
+}
+
 SceneObject* Lifecycle::CopyAsleep(const SceneObject& original, SceneObject* parent)
 {
 	Copier copier;
 	SceneObject* copy = copier.CopyTree(original, parent);
 	copier.CopyFields();
+	if (Lifecycle::IsTemplate(original)) TakeLayer(*copy, parent);
 	return copy;
 }
 
 namespace
 {
 
-SceneObject* CopyAsClone(const SceneObject& original)
+SceneObject* CopyAsClone(const SceneObject& original, const SceneObject* parent)
 {
 	SceneObject* copy = Lifecycle::CopyAsleep(original, nullptr);
+	if (Lifecycle::IsTemplate(original)) TakeLayer(*copy, parent);
 	copy->SetName(original.Name() + "(Clone)");
 	return copy;
 }
@@ -74,14 +90,14 @@ SceneObject* CopyAsClone(const SceneObject& original)
 
 SceneObject* Copy(const SceneObject& original, SceneObject* parent, Keep keep)
 {
-	SceneObject* copy = CopyAsClone(original);
+	SceneObject* copy = CopyAsClone(original, parent);
 	Lifecycle::Place(*copy, parent, keep);
 	return copy;
 }
 
 SceneObject* Copy(const SceneObject& original, glm::vec3 position, SceneObject* parent, glm::quat rotation)
 {
-	SceneObject* copy = CopyAsClone(original);
+	SceneObject* copy = CopyAsClone(original, parent);
 	copy->SetLocalPosition(position);
 	copy->SetLocalRotation(rotation);
 	Lifecycle::Place(*copy, parent, Keep::World);

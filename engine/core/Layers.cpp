@@ -1,4 +1,5 @@
 #include "Layers.h"
+#include <fmt/format.h>
 
 namespace Engine
 {
@@ -8,7 +9,7 @@ namespace
 
 constexpr std::string_view Names[Layers::Count] = {"Default", "Ignore Raycast", "GUI", "Screenshot", "Obstacles", "Walls",
 	"Collectables", "NoSelfCollision", "TT_Block", "TT_Projectile", "BurgerPan", "DM_Dart", "DM_Wheel", "PS_Scoop", "PS_Cube",
-	{}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, "Overlay", "RadazNetworkHub"};
+	"Background", {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, "Overlay", "RadazNetworkHub"};
 
 }
 
@@ -25,6 +26,26 @@ uint32_t Layers::Mask(std::initializer_list<std::string_view> names)
 	uint32_t mask = 0;
 	for (const std::string_view name : names) mask |= Bit(Number(name));
 	return mask;
+}
+
+void Value<LayerMask>::Read(LayerMask& value, const ValueSource& source)
+{
+	value = 0;
+	for (const std::string_view name : Words(source.Text()))
+	{
+		const int number = Layers::Number(name);
+		if (number < 0 && name != "All") source.Fail(fmt::format("there is no layer \"{}\"", name));
+		value.bits |= number < 0 ? Layers::All : Layers::Bit(number);
+	}
+}
+
+std::string Value<LayerMask>::Write(const LayerMask& value)
+{
+	if (value == Layers::All) return "All";
+	std::string names;
+	for (int i = 0; i < Layers::Count; ++i)
+		if (value & Layers::Bit(i)) names += (names.empty() ? "" : " ") + std::string(Layers::Name(i));
+	return names;
 }
 
 }

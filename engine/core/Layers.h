@@ -1,5 +1,5 @@
 #pragma once
-#include "Namespace.h"
+#include "Values.h"
 #include <cstdint>
 #include <initializer_list>
 #include <string_view>
@@ -22,6 +22,22 @@ public:
 	// Unknown names match nothing: Mask({"GUI", "Obstacles"}).
 	static uint32_t Mask(std::initializer_list<std::string_view> names);
 	static constexpr uint32_t Bit(int number) { return number >= 0 && number < Count ? 1u << number : 0; }
+};
+
+// A mask as a field. Files name its layers: layers="Default Obstacles", or "All".
+struct LayerMask
+{
+	uint32_t bits = Layers::All;
+
+	LayerMask() = default;
+	LayerMask(uint32_t bits) : bits(bits) {}
+	operator uint32_t() const { return bits; }
+};
+
+template <> struct Value<LayerMask> : PlainValue<LayerMask>
+{
+	static void Read(LayerMask& value, const ValueSource& source);
+	static std::string Write(const LayerMask& value);
 };
 
 }

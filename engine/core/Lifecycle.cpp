@@ -90,6 +90,12 @@ void Lifecycle::AddAsleep(SceneObject& owner, Component* component, bool isEnabl
 	Attach(owner, component);
 }
 
+bool Lifecycle::IsTemplate(const SceneObject& object)
+{
+	const Scene* scene = object.Scene();
+	return scene && !scene->m_IsAwake;
+}
+
 void Lifecycle::Place(SceneObject& object, SceneObject* parent, Keep keep)
 {
 	if (parent) object.SetParent(parent, keep);

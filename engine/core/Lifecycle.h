@@ -18,6 +18,7 @@ public:
 	static void Attach(SceneObject& owner, Component* component); // wakes it if its object is active
 	// While an object is built from a file or copied it belongs nowhere and sleeps; Place puts it where it wakes.
 	static SceneObject* NewAsleep(SceneObject* parent);
+	static bool IsTemplate(const SceneObject& object);
 	static SceneObject* CopyAsleep(const SceneObject& original, SceneObject* parent); // with all below it
 	static void AddAsleep(SceneObject& owner, Component* component, bool isEnabled = true);
 	static void Place(SceneObject& object, SceneObject* parent, Keep keep);

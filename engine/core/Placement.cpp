@@ -99,6 +99,7 @@ void Placement::SetLocalScale(glm::vec3 scale) { Change({m_Pose.position, m_Pose
 
 void Placement::Change(const Pose& pose)
 {
+	if (pose == m_Pose) return; // who only holds something where it is doesn't end its gliding between two steps
 	if (!Time::IsInPhysicsStep()) m_MovedInStep = -1;
 	else if (m_MovedInStep != Time::PhysicsStepCount())
 	{

@@ -61,6 +61,7 @@ private:
 		glm::vec3 position;
 		glm::quat rotation;
 		glm::vec3 scale;
+		bool operator==(const Pose&) const = default;
 	};
 
 	const Placement* Above() const;

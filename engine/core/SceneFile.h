@@ -19,9 +19,9 @@
 //       </object>
 //     </scene>
 //
-// Objects know the attributes name, id, active, position, angles, turn, scale, order (among their siblings), layer and tag.
-// Every component knows enabled="false". A template is one object between <template> and </template>. Mistakes are errors
-// that name file and line.
+// Objects know the attributes name, id, active, position, angles, turn, scale, order (among their siblings), layer and tag. One
+// that names no layer takes that of what it stands below. Every component knows enabled="false". A template is one object
+// between <template> and </template>. Mistakes are errors that name file and line.
 namespace Engine
 {
 

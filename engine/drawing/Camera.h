@@ -24,7 +24,7 @@ public:
 	float farPlane = 10000;
 	Rectangle viewport{0, 0, 1, 1};   // its part of the screen
 	float depth = 0;
-	uint32_t layers = Layers::All;    // a mask
+	LayerMask layers;                 // that it draws
 	Clear clears = Clear::Color;
 	Color background = Color::Black;
 	Ref<RenderTexture> target;        // none: the screen

@@ -37,11 +37,7 @@ XmlDocument::XmlDocument(std::string text, std::string name) : m_Name(std::move(
 	if (!IsUtf8(text) || text.find('\0') != text.npos) throw XmlError(m_Name + ": this is no text in Unicode");
 
 	const auto result = m_Content->document.load_buffer(text.data(), text.size(), pugi::parse_default, pugi::encoding_utf8);
-	if (!result)
-	{
-		const std::string_view rest = std::string_view(text).substr(result.offset), line = rest.substr(0, std::min(rest.find('\n'), size_t(40)));
-		throw XmlError(fmt::format("{}:{}: {} {}", m_Name, LineAt(result.offset), result.description(), line.empty() ? "at the line's end" : fmt::format("at {}", line)));
-	}
+	if (!result) throw XmlError(fmt::format("{}:{}: {}", m_Name, LineAt(result.offset), result.description()));
 	if (!m_Content->document.document_element()) throw XmlError(m_Name + ": there is no element");
 	Check();
 }

@@ -57,7 +57,7 @@ void GalleryPages::FitToScreen()
 		for (Camera* camera : root->GetAllBelow<Camera>())
 		{
 			camera->viewport = {(1 - page.x) / 2, 1 - page.y, page.x, page.y};
-			camera->layers &= ~Layers::Mask({"GUI"}); // the bar has a camera of its own
+			camera->layers = camera->layers & ~Layers::Mask({"GUI"}); // the bar has a camera of its own
 		}
 	m_Camera->orthographicSize = screen.y / pixelsPerUnit / 2;
 }

@@ -61,6 +61,8 @@ TEST_CASE("What moves in a physics step is drawn between its last two steps")
 	run.Frame(0.015);
 	CHECK(object->Position().x == 2);
 	CHECK(drawn() == doctest::Approx(1.25));
+	object->SetPosition(object->Position()); // held where it is, it glides on
+	CHECK(drawn() == doctest::Approx(1.25));
 	object->SetPosition({7, 0, 0}); // a jump outside a step shows at once
 	CHECK(drawn() == 7);
 }

@@ -1,5 +1,6 @@
 #include "TestRun.h"
 #include <engine/core/Class.h>
+#include <engine/core/Layers.h>
 
 namespace Radaz::Test
 {
@@ -17,7 +18,8 @@ class Bulb : public Component
 {
 public:
 	std::vector<float> m_Levels;
-	FIELDS(m_Levels)
+	LayerMask m_Lit;
+	FIELDS(m_Levels, m_Lit)
 };
 REGISTER(Bulb)
 
@@ -77,7 +79,7 @@ TEST_CASE("A scene file makes objects, sets their fields and changes templates; 
 		<template uses="Radaz.Test">
 			<object name="Small" scale="2">
 				<Lamp m_Bulb="#bulb" m_Mood="Happy"><m_Range Min="3"/></Lamp>
-				<object id="bulb" position="1 2"><Bulb m_Levels="1 2.5"/></object>
+				<object id="bulb" position="1 2"><Bulb m_Levels="1 2.5" m_Lit="Default GUI"/></object>
 			</object>
 		</template>)");
 	run.AddFile("scenes/room.xml", R"(
@@ -99,6 +101,7 @@ TEST_CASE("A scene file makes objects, sets their fields and changes templates; 
 	CHECK(lamp->m_Bulb->Owner().Layer() == 2);
 	CHECK_FALSE(lamp->m_Bulb->Owner().IsActive());
 	CHECK(lamp->m_Bulb->m_Levels == std::vector<float>{1, 2.5});
+	CHECK(lamp->m_Bulb->m_Lit == Layers::Mask({"Default", "GUI"}));
 	CHECK(lamp->m_Bulb->Owner().Position() == glm::vec3(12, 4, -2));
 	CHECK(lamp->m_Mood == eMood::Calm);
 	CHECK(lamp->m_Range.Min == 3);
@@ -128,6 +131,21 @@ TEST_CASE("A scene file makes objects, sets their fields and changes templates; 
 	CHECK(Class::AllWith<IShines>().size() == 2);
 }
 
+TEST_CASE("Copies of a template stand in the layer of what they are put below, also those that code makes")
+{
+	TestRun run;
+	run.AddFile("templates/Sign.xml", "<template><object name=\"Sign\"><object name=\"Text\"/><object name=\"Wall\" layer=\"Walls\"/></object></template>");
+	run.AddFile("scenes/room.xml", "<scene><object name=\"Bar\" layer=\"GUI\"><copy of=\"Prefabs/Sign\"/></object></scene>");
+	SceneObject* bar = Scenes::Load("Room")->Roots()[0];
+	Copy(Resources::Need<SceneObject>("Prefabs/Sign"), bar);
+	REQUIRE(bar->Children().size() == 2);
+	for (const SceneObject* sign : bar->Children())
+	{
+		CHECK(Layers::Name(sign->Find("Text")->Layer()) == "GUI");
+		CHECK(Layers::Name(sign->Find("Wall")->Layer()) == "Walls");
+	}
+}
+
 TEST_CASE("Mistakes in a scene file are errors that name file and line")
 {
 	struct Case { const char* text; const char* error; };
@@ -140,6 +158,7 @@ TEST_CASE("Mistakes in a scene file are errors that name file and line")
 		{"<scene><object id=\"a\"/><object><Lamp m_Bulb=\"#a\"/></object></scene>", "\"#a\" is no Bulb"},
 		{"<scene><copy of=\"Prefabs/None\"/></scene>", "there is no template \"Prefabs/None\""},
 		{"<scene><object layer=\"Sky\"/></scene>", "there is no layer \"Sky\""},
+		{"<scene><object><Bulb m_Lit=\"GUI Sky\"/></object></scene>", "there is no layer \"Sky\""},
 		{"<scene><object id=\"a\"/>\n<object id=\"a\"/></scene>", "bad.xml:2: the id \"a\" stands twice"},
 		{"<scene><object></scene>", "bad.xml:1:"},
 		{"", "bad.xml:1:"},
