@@ -7,10 +7,10 @@ namespace Engine
 class PhysicsWorld;
 
 // The spatial world: everything with a 3D collider. Ask what is where, at any time; answers see every change that was made
-// before, come nearest first and say also what the asking shape touches from the start.
+// before, come nearest first and say also what the asking shape touches from the start. Sizes are whole, from side to side.
 //
 //     for (const Hit& hit : Physics3D::BoxCast(place, size, rotation, way, {.withTriggers = false})) ...
-//     for (const Hit& hit : Physics3D::RayCast(camera->RayThrough(finger))) ...
+//     for (const Hit& hit : Physics3D::RayCast(camera->ScreenRay(finger))) ...
 class Physics3D
 {
 public:

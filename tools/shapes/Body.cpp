@@ -80,6 +80,30 @@ void Body::Append(const Body& other, const glm::mat4& placed)
 	}
 }
 
+void Body::TrailAlongWith(const Body& carrier)
+{
+	const auto pullAt = [&](glm::vec3 place)
+	{
+		float nearest = std::numeric_limits<float>::max();
+		glm::vec3 pull(0);
+		for (const auto& [corners, normal, color] : carrier.faces)
+		{
+			const auto& [a, b, c] = corners;
+			const auto shareOf = [&](const Corner& from, const Corner& to) // of the corner opposite to this edge
+			{
+				return std::max(glm::dot(glm::cross(to.place - from.place, place - from.place), glm::cross(b.place - a.place, c.place - a.place)), 0.f);
+			};
+			const glm::vec3 shares(shareOf(b, c), shareOf(c, a), shareOf(a, b)), parts = shares / (shares.x + shares.y + shares.z);
+			const float distance = glm::distance(place, a.place * parts.x + b.place * parts.y + c.place * parts.z);
+			if (distance >= nearest) continue;
+			nearest = distance;
+			pull = a.pull * parts.x + b.pull * parts.y + c.pull * parts.z;
+		}
+		return pull;
+	};
+	for (Face& face : faces) for (Corner& corner : face.corners) corner.pull = pullAt(corner.place);
+}
+
 void Body::Paint(const std::function<Engine::Color(glm::vec3 normal)>& colorOf)
 {
 	for (Face& face : faces) face.color = colorOf(face.normal);

@@ -25,6 +25,7 @@ struct Body
 	void Add(const Corner& a, const Corner& b, const Corner& c, const Corner& d); // a quad, or a triangle when two are the same
 	void Add(const Corner& a, const Corner& b, const Corner& c) { Add(a, b, c, c); }
 	void Append(const Body& other, const glm::mat4& placed);
+	void TrailAlongWith(const Body& carrier); // each point as the place does on which it sits
 	void Paint(const std::function<Engine::Color(glm::vec3 normal)>& colorOf);
 
 	// Corners that stay together in all forms and have one colour become one point. The other forms, which the body can go

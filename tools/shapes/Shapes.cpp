@@ -62,7 +62,12 @@ Body Shapes::Make(const std::string& name, const Color& color) const
 	Body body;
 	for (const XmlElement part : found->second.Children())
 	{
-		try { body.Append(MakePart(part, color), glm::mat4(1)); }
+		try
+		{
+			Body made = MakePart(part, color);
+			if (part.Name() == "disc") made.TrailAlongWith(body);
+			body.Append(made, glm::mat4(1));
+		}
 		catch (const XmlError&) { throw; } // names its place already
 		catch (const std::exception& error) { part.Fail(error.what()); }
 	}

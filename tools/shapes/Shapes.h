@@ -14,7 +14,7 @@
 //         <ring radius="0.5" thickness="0.2"/>     a round bar, bent
 //         <turned outline="0 1, 0.5 1 0.2, 0.5 0, 0 0"/>                       round the y axis, from top to bottom
 //         <extruded outline="..." depth="0.2" rounding="0.02"/>                a closed outline, counter-clockwise
-//         <disc radius="0.1" depth="0.05"/>        a flat lamp or eye, sunk into another form
+//         <disc radius="0.1" depth="0.05"/>        a flat lamp or eye, sunk into the forms above it
 //       </shape>
 //       <shape name="Jelly" becomes="_Tall _Flat">...</shape>                  shapes made of the same forms: MeshBlend.h
 //     </shapes>

@@ -85,6 +85,19 @@ TEST_CASE("A body goes over into other forms and past its own")
 	CHECK_THROWS_WITH_AS(blend->SetPercentage(2, 1), "Jelly has no blend shape 2", std::out_of_range);
 }
 
+TEST_CASE("A lamp trails behind as far as the body on which it sits")
+{
+	TestRun run;
+	CHECK(Make(run, R"(<shape name="Flying">
+		<turned outline="1 1, 1 -1" sides="4" pulls="2"/>
+		<disc radius="0.1" depth="0.01" position="0.5 0 0.5" angles="0 225 0" color="#FF0000"/>
+	</shape>)") == "");
+	const Mesh* mesh = Resources::Load<Mesh>("Shapes/test/Flying");
+	REQUIRE(mesh);
+	for (size_t i = 0; i < mesh->Points().size(); ++i)
+		if (mesh->Colors()[i].g == 0) CHECK(mesh->Places(1)[i].x == doctest::Approx(2 * mesh->Points()[i].x).epsilon(0.02));
+}
+
 TEST_CASE("Mistakes in shapes are errors that name the file")
 {
 	const std::pair<const char*, const char*> cases[] = {
