@@ -1,18 +1,13 @@
 #include "FlatShapes.h"
 #include <cmath>
+#include <glm/gtc/constants.hpp>
 
 namespace RadazTrovapark::Launch
 {
 
-namespace
-{
-
-constexpr float QuarterTurn = 1.5707963f;
-constexpr int StepsOfCorner = 12;
+namespace { constexpr int StepsOfCorner = 12; }
 
 glm::vec2 Direction(float angle) { return {std::cos(angle), std::sin(angle)}; }
-
-}
 
 uint32_t FlatShapes::Add(glm::vec2 point, Color color)
 {
@@ -49,7 +44,7 @@ void FlatShapes::RoundedRectangle(glm::vec2 middle, glm::vec2 size, float corner
 	for (int quarter = 0; quarter < 4; ++quarter)
 	{
 		const glm::vec2 at = middle + reach * glm::vec2(quarter == 0 || quarter == 3 ? 1 : -1, quarter < 2 ? 1 : -1);
-		for (int i = 0; i <= StepsOfCorner; ++i) outline.push_back(at + Direction(QuarterTurn * (float(quarter) + float(i) / StepsOfCorner)) * corner);
+		for (int i = 0; i <= StepsOfCorner; ++i) outline.push_back(at + Direction(glm::half_pi<float>() * (float(quarter) + float(i) / StepsOfCorner)) * corner);
 	}
 	outline.erase(std::unique(outline.begin(), outline.end(), [](glm::vec2 a, glm::vec2 b) { return glm::distance(a, b) < 0.01f; }), outline.end());
 	if (glm::distance(outline.front(), outline.back()) < 0.01f) outline.pop_back();

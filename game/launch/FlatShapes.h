@@ -4,6 +4,8 @@
 namespace RadazTrovapark::Launch
 {
 
+glm::vec2 Direction(float angle); // of length 1; 0 is right, a quarter turn (in radians) up
+
 // Draws plain shapes into a mesh, with edges that fade over a pixel. For pictures that have to be there before anything is
 // loaded. What is added later lies on top.
 class FlatShapes

@@ -61,8 +61,6 @@ void DrawEye(FlatShapes& shapes, float x, float open)
 	if (open > 0.4f) shapes.Disc(middle + glm::vec2(-20, 35) * open, 17 * std::min(open, 1.f), Color::White);
 }
 
-glm::vec2 Direction(float angle) { return {std::cos(angle), std::sin(angle)}; }
-
 void DrawBall(FlatShapes& shapes, glm::vec2 at, float turned)
 {
 	constexpr float radius = 38, fifth = glm::two_pi<float>() / 5;
