@@ -60,7 +60,8 @@ build() {
     elif [ $((percent / 20)) != "$shown" ]; then shown=$((percent / 20)); progress "Building ... $percent %"; fi
   done; then
     progress_done
-    grep -vE '^\[ *[0-9]+%\]|^env CCACHE|^-- ' "$folder/build.log" | head -n 60 >&2
+    # What remains are the messages themselves, without the commands that brought them.
+    grep -vE '^\[ *[0-9]+%\]|^env CCACHE|^-- |^FAILED: |^cd /|^: && |^ninja: (Entering|build stopped)' "$folder/build.log" | head -n 60 >&2
     # Packages see only the headers of those they name, and the compiler calls all others missing.
     for header in $(sed -n 's/.*fatal error: \(.*\): No such file.*/\1/p' "$folder/build.log" | sort -u); do
       if [ -e "$header" ] || compgen -G "framework/*/$header" >/dev/null; then
