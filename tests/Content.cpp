@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <engine/core/Class.h>
 #include <engine/drawing/Material.h>
+#include <set>
 
 // Everything in assets/ that classes and components read has to load without an error. A misspelt component, field,
 // reference or path shows here with its file and line.
@@ -31,9 +32,11 @@ TEST_CASE("Every scene loads and runs")
 TEST_CASE("Every template loads and can be copied")
 {
 	TestRun run;
+	std::set<std::string> known;
 	ForEachFile("templates", [&](const std::string& path)
 	{
 		CAPTURE(path);
+		CHECK_MESSAGE(known.insert(path).second, "is in assets/templates/ and in a drawing, which hides it");
 		const SceneObject* original = nullptr;
 		CHECK_NOTHROW(original = Resources::Load<SceneObject>("Prefabs/" + path));
 		if (original) Destroy(Copy(*original));
