@@ -47,7 +47,7 @@ glm::vec3 AnglesFromRotation(glm::quat rotation)
 	for (int i = 0; i < 3; ++i)
 	{
 		if (angles[i] < -1e-4f) angles[i] += 360;
-		else if (angles[i] < 0) angles[i] = 0;
+		else if (angles[i] <= 0) angles[i] = 0; // also of -0
 	}
 	return angles;
 }
