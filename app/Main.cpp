@@ -4,7 +4,7 @@
 #include <cstdio>
 #include <engine/audio/Audio.h>
 #include <engine/core/App.h>
-#include <engine/core/CallingPlace.h>
+#include <engine/core/Errors.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Log.h>
 #include <engine/core/Preferences.h>
@@ -152,7 +152,7 @@ int Run(const Options& options)
 
 int main(int count, char** words)
 {
-	TellWhereItCrashes();
+	HandleCrashes();
 	try
 	{
 		const Options options = Options::Read(count, words);

@@ -1,2 +1,10 @@
-#define DOCTEST_CONFIG_IMPLEMENT_WITH_MAIN
+#define DOCTEST_CONFIG_IMPLEMENT
+#define DOCTEST_CONFIG_NO_POSIX_SIGNALS
 #include <doctest/doctest.h>
+#include <engine/core/Errors.h>
+
+int main(int count, char** words)
+{
+	Engine::HandleCrashes();
+	return doctest::Context(count, words).run();
+}

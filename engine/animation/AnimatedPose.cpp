@@ -240,7 +240,7 @@ AnimatedValue* AnimatedPose::NewValue(const ClipTrack& track, SceneObject& objec
 			value->read = [component] { return Number(component->IsEnabled()); };
 			value->write = [component](const Number& to) { component->SetEnabled(to.x >= 0.5f); };
 		}
-		else throw std::runtime_error(fmt::format("{}{} has no field {}", track.where, track.component, track.property));
+		else throw std::runtime_error(track.where + Class::Of(*component).WithoutField(track.property));
 	}
 	value->key = key;
 	value->object = &object;

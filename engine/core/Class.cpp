@@ -50,6 +50,13 @@ const Class::Field* Class::FindField(std::string_view name) const
 	return nullptr;
 }
 
+std::string Class::WithoutField(std::string_view missing) const
+{
+	std::string text = name + " has no field " + std::string(missing) + (fields.empty() ? "; there is none in its FIELDS()" : "; it has ");
+	for (const Field& field : fields) text.append(&field == fields.data() ? "" : ", ").append(field.name);
+	return text;
+}
+
 // The youngest of a name: a derived class may list its own version.
 const Class::Method* Class::FindMethod(std::string_view name) const
 {

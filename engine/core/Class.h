@@ -57,6 +57,7 @@ public:
 	void* (*self)(Object& object) = nullptr;     // what the functions above want to be given
 
 	const Field* FindField(std::string_view name) const;
+	std::string WithoutField(std::string_view name) const; // "Lamp has no field m_Bulp; it has m_Bulb, m_Strength", for messages
 	const Method* FindMethod(std::string_view name) const;
 	bool Is(const Class& other) const; // the same, or derived from it
 

@@ -25,8 +25,14 @@ public:
 
 	template <class Owner, class Class>
 	Callback(Owner* owner, void (Class::*method)(Arguments...))
-		: m_Owner(owner), m_HasOwner(true), m_Target(BytesOf(owner, method)),
+		: m_Owner(AsObject(owner)), m_HasOwner(true), m_Target(BytesOf(owner, method)),
 		  m_Call([owner, method](Arguments... arguments) { (owner->*method)(std::forward<Arguments>(arguments)...); }) {}
+
+	template <class Owner, class Method> requires std::is_member_function_pointer_v<Method>
+	Callback(Owner*, Method)
+	{
+		static_assert(!sizeof(Owner), "a handler takes exactly what it is told, and answers nothing: void OnScore(int) for an Event<int>");
+	}
 
 	template <class Function> requires std::is_invocable_v<Function&, Arguments...>
 	Callback(const Object* owner, Function function)
@@ -54,6 +60,14 @@ public:
 	}
 
 private:
+	template <class Owner> static const Object* AsObject(Owner* owner)
+	{
+		constexpr bool IsObject = std::is_convertible_v<Owner*, const Object*>;
+		static_assert(IsObject, "whoever is to be called must be a Component or another Object, for it may be gone by then");
+		if constexpr (IsObject) return owner;
+		else return nullptr;
+	}
+
 	using Target = std::array<std::byte, 3 * sizeof(void*)>; // the object and the method's own bytes
 
 	template <class Method>

@@ -216,7 +216,7 @@ void Lifecycle::RunHooks(HookList& list, Call call)
 		Component* component = list.members[i];
 		if (!component->m_IsRunning || component->m_EnabledInPass == pass) continue;
 		try { call(*component); }
-		catch (const std::exception& error) { Log::Exception(error, {}, component); }
+		catch (...) { Log::Caught(component); }
 	}
 }
 

@@ -1,4 +1,5 @@
 #include "Log.h"
+#include "Errors.h"
 #include "PerRun.h"
 #include "TypeName.h"
 #include <cstdio>
@@ -40,8 +41,16 @@ void Log::Error(std::string_view text, std::string_view tag, const Object* about
 void Log::Exception(const std::exception& error, std::string_view tag, const Object* about)
 {
 	std::string text = SimpleName(typeid(error)) + ": " + error.what();
+	if (!dynamic_cast<const std::runtime_error*>(&error)) text += PlaceOfThrow(error); // those are of files, and tell theirs
 	if (about) text += " (in " + SimpleName(typeid(*about)) + ")";
 	Write(LogType::Exception, tag, text, about);
+}
+
+void Log::Caught(const Object* about)
+{
+	try { throw; }
+	catch (const std::exception& error) { Exception(error, {}, about); }
+	catch (...) { Exception(std::runtime_error("something was thrown that is no std::exception"), {}, about); }
 }
 
 std::shared_ptr<LogReceiver> Log::SetReceiver(std::shared_ptr<LogReceiver> receiver)

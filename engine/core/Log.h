@@ -36,6 +36,8 @@ public:
 	// Everybody may listen, whatever the receiver does with a line. Called on the thread that logs.
 	static void AddListener(std::function<void(LogType, std::string_view tag, std::string_view text)> listener);
 
+	static void Caught(const Object* about); // whatever the catch block around it has caught
+
 	// Runs one hook or callback: an error in it is logged and ends that call only.
 	template <class Function>
 	static bool Guard(const Object* about, Function&& call)
@@ -45,9 +47,9 @@ public:
 			call();
 			return true;
 		}
-		catch (const std::exception& error)
+		catch (...)
 		{
-			Exception(error, {}, about);
+			Caught(about);
 		}
 		return false;
 	}

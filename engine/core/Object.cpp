@@ -1,5 +1,4 @@
 #include "Object.h"
-#include "CallingPlace.h"
 #include "TypeName.h"
 
 namespace Engine
@@ -17,13 +16,7 @@ void Object::MarkDestroyed()
 	if (m_Life) m_Life->isOver.store(true, std::memory_order_relaxed);
 }
 
-static std::string AtThatPlace()
-{
-	const std::string place = CallingPlace({"Object.cpp", "Object.h"});
-	return place.empty() ? "" : " at " + place;
-}
-
-NoneError::NoneError(const std::type_info& expected) : std::logic_error(FullName(expected) + " expected, found none" + AtThatPlace()) {}
+NoneError::NoneError(const std::type_info& expected) : std::logic_error(FullName(expected) + " expected, found none") {}
 
 WeakLife::WeakLife(const Object* object)
 {

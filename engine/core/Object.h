@@ -47,7 +47,7 @@ class NoneError : public std::logic_error
 {
 public:
 	using std::logic_error::logic_error;
-	explicit NoneError(const std::type_info& expected); // tells the line that used it
+	explicit NoneError(const std::type_info& expected);
 };
 
 // Watches whether an object still lives, without knowing its type.

@@ -72,7 +72,7 @@ inline Wait While(std::function<bool()> isTrue) { return Wait([isTrue = std::mov
 //
 // Take parameters by value, and never make one of a lambda with captures: references die before the routine does.
 // `co_await Other()` runs another routine in between; it stops together with the one that awaits it.
-class Routine
+class [[nodiscard("a routine begins with StartRoutine(...), or with co_await inside another one")]] Routine
 {
 public:
 	struct promise_type;
@@ -99,6 +99,17 @@ struct Routine::promise_type
 	std::unique_ptr<Routine> inner; // awaited by this one and stepped in its place until it has ended
 	std::exception_ptr error;
 	const char* function = "";
+
+	promise_type() = default;
+	// Given what the function is given, its object first. Only by-value parameters live as long as the routine.
+	template <class First, class... More> explicit promise_type(First&, More&...)
+	{
+		using Lambda = std::remove_reference_t<First>;
+		static_assert(!std::is_const_v<Lambda> || std::is_empty_v<Lambda> || !std::is_invocable_v<Lambda&, More&...>,
+			"a lambda with captures is gone before the routine it began: write a function of the class instead");
+		static_assert(((!std::is_const_v<More> || std::is_convertible_v<More*, const Object*>) && ...),
+			"what a routine is given by const reference may be gone after its first wait: take it by value");
+	}
 
 	Routine get_return_object(std::source_location here = std::source_location::current())
 	{
@@ -138,3 +149,10 @@ private:
 };
 
 }
+
+template <class Owner, class... More> requires std::is_convertible_v<Owner*, Engine::Object*>
+struct std::coroutine_traits<void, Owner&, More...>
+{
+	static_assert(!sizeof(Owner), "a function with co_await answers a Routine, and begins with StartRoutine(...): see Routine.h");
+	using promise_type = Engine::Routine::promise_type;
+};

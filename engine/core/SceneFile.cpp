@@ -1,6 +1,7 @@
 #include "SceneFile.h"
 #include "Class.h"
 #include "Component.h"
+#include "DidYouMean.h"
 #include "Layers.h"
 #include "Lifecycle.h"
 #include "Resources.h"
@@ -87,7 +88,13 @@ const Class& SceneReader::FindClass(XmlElement element) const
 	const Class* found = nullptr;
 	try { found = Class::Find(element.Name(), m_Namespaces); }
 	catch (const std::invalid_argument& error) { element.Fail(error.what()); }
-	if (!found) element.Fail(fmt::format("there is no class {0}; if that is its name, its .cpp lacks REGISTER({0}) or its folder a CMakeLists.txt", element.Name()));
+	if (!found)
+	{
+		std::vector<std::string> names;
+		for (const Class* each : Class::All()) names.push_back(each->name);
+		element.Fail(fmt::format("there is no class {0}{1}; if that is its name, its .cpp lacks REGISTER({0}) or its folder a CMakeLists.txt",
+			element.Name(), DidYouMean(element.Name(), names)));
+	}
 	if (!found->make) element.Fail(fmt::format("{} is abstract", element.Name()));
 	return *found;
 }
@@ -115,7 +122,7 @@ SceneObject* SceneReader::CopyTemplate(XmlElement element, SceneObject* parent) 
 {
 	const std::string_view path = element["of"];
 	const SceneObject* original = Resources::Load<SceneObject>(path);
-	if (!original) element.Fail(fmt::format("there is no template \"{}\"", path));
+	if (!original) element.Fail(fmt::format("there is no template \"{}\"; \"Prefabs/UI/Button\" is assets/templates/UI/Button.xml", path));
 	return Lifecycle::CopyAsleep(*original, parent);
 }
 
@@ -144,7 +151,7 @@ void SceneReader::SetAttributes(XmlElement element, SceneObject& object)
 			if (!m_Ids.emplace(std::string(text), &object).second) element.Fail(fmt::format("the id \"{}\" stands twice", text));
 			if (!element.Has("name") && element.Name() == "object") object.SetName(std::string(text));
 		}
-		else if (name != "of" && name != "path") element.Fail(fmt::format("an object has no \"{}\"", name));
+		else if (name != "of" && name != "path") element.Fail(fmt::format("an object has no \"{}\", but name, id, active, position, angles, turn, scale, order, layer and tag", name));
 	}
 }
 
@@ -201,7 +208,7 @@ void SceneReader::SetRecord(XmlElement element, Object& object, const Class& typ
 	{
 		if (const Class::Field* field = type.FindField(name)) field->type->read(field->in(self), value);
 		else if (auto* component = dynamic_cast<Component*>(&object); component && name == "enabled") component->SetEnabled(value.Text() != "false");
-		else if (name != "uses") value.Fail(fmt::format("{} has no field {}", type.name, name));
+		else if (name != "uses") value.Fail(type.WithoutField(name));
 	};
 	const ElementSource source(element, *this);
 	source.ForEachAttribute(read);

@@ -1,5 +1,6 @@
 #include "Scenes.h"
 #include "Class.h"
+#include "DidYouMean.h"
 #include "Lifecycle.h"
 #include "Log.h"
 #include "PerRun.h"
@@ -7,6 +8,7 @@
 #include "SceneFile.h"
 #include "Time.h"
 #include <engine/files/Unicode.h>
+#include <fmt/format.h>
 
 namespace Engine
 {
@@ -64,7 +66,12 @@ Scene* Scenes::Load(std::string_view name, Mode mode)
 {
 	const auto builder = s_State->builders.find(name);
 	const auto file = FileOf(name);
-	if (builder == s_State->builders.end() && file.empty()) throw std::invalid_argument("there is no scene " + std::string(name));
+	if (builder == s_State->builders.end() && file.empty())
+	{
+		std::vector<std::string> names;
+		for (const std::string& path : AssetFiles::ListFolder("scenes", ".xml")) names.push_back(path.substr(path.rfind('/') + 1));
+		throw std::invalid_argument(fmt::format("there is no scene {}{}", name, DidYouMean(name, names)));
+	}
 
 	const std::vector<Scene*> before = s_State->all;
 	Scene* scene = new Scene(std::string(name));

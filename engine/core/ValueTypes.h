@@ -40,7 +40,11 @@ template <class T> struct Value<Ref<T>>
 		value = nullptr;
 		if (source.Text().empty()) return;
 		if constexpr (std::is_same_v<T, SceneObject>) value = ReadObject(source);
-		else if constexpr (std::is_base_of_v<Asset, T>) value = LoadReferenced<T>(source.Text());
+		else if constexpr (std::is_base_of_v<Asset, T>) 
+		{
+			value = LoadReferenced<T>(source.Text());
+			if (!value) source.Fail("there is no " + SimpleName<T>() + " \"" + std::string(source.Text()) + "\"");
+		}
 		else for (Component* component : ComponentsOf(*ReadObject(source))) if (!value) value = dynamic_cast<T*>(component);
 		if (!value) source.Fail("\"" + std::string(source.Text()) + "\" is no " + SimpleName<T>());
 	}
@@ -179,6 +183,7 @@ template <class T> struct Value
 
 	static void Read(T& value, const ValueSource& source)
 	{
+		static_assert(!std::is_pointer_v<T>, "a field that stands for an object is a Ref: Ref<SceneObject> m_Bulb");
 		static_assert(IsEnum || std::is_class_v<T>, "no field can have this type yet: see Values.h");
 		if constexpr (!IsEnum)
 		{

@@ -120,7 +120,8 @@ SceneObject* ReadObject(const ValueSource& source)
 	const std::string_view text = source.Text();
 	const bool isId = text.starts_with('#');
 	SceneObject* found = isId ? source.ObjectWithId(text.substr(1)) : Resources::Load<SceneObject>(text);
-	if (!found) source.Fail(fmt::format("there is no {} \"{}\"", isId ? "object with the id" : "template or asset", text));
+	if (!found && !isId && source.ObjectWithId(text)) source.Fail(fmt::format("expected \"#{0}\" for the object with this id, found \"{0}\"", text));
+	if (!found) source.Fail(fmt::format("there is no {} \"{}\"", isId ? "object with the id" : "template", text));
 	return found;
 }
 
@@ -136,14 +137,18 @@ std::string WriteReference(const Object* object)
 
 void ReadRecord(void* record, const Class& type, const ValueSource& source)
 {
+	bool hasFields = false;
 	const auto read = [&](std::string_view name, const ValueSource& value)
 	{
 		const Class::Field* field = type.FindField(name);
-		if (!field) value.Fail(type.name + " has no field " + std::string(name));
+		if (!field) value.Fail(type.WithoutField(name));
 		field->type->read(field->in(record), value);
+		hasFields = true;
 	};
 	source.ForEachAttribute(read);
 	source.ForEachChild(read);
+	if (!hasFields && !TrimBlanks(source.Text()).empty())
+		source.Fail(fmt::format("expected an element with the fields of {}, found only \"{}\"", type.name, source.Text()));
 }
 
 std::string WriteRecord(const void* record, const Class& type)

@@ -2,6 +2,7 @@
 #include <Radaz.Types/Errors.h>
 #include <algorithm>
 #include <cmath>
+#include <engine/core/DidYouMean.h>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
@@ -114,7 +115,7 @@ int RadazSprite::GetSpriteIdFromName(const std::string& name) const
 	const auto& names = _currentSprite.atlas->Sprites();
 	const auto found = std::find(names.begin(), names.end(), name);
 	if (found != names.end()) return int(found - names.begin());
-	if (!name.empty()) Log::Warning(fmt::format("{} has no sprite \"{}\"", _currentSprite.atlas->Owner().Name(), name), "RadazSprite", this);
+	if (!name.empty()) Log::Warning(fmt::format("{} has no sprite \"{}\"{}", _currentSprite.atlas->Owner().Name(), name, DidYouMean(name, names)), "RadazSprite", this);
 	return 0;
 }
 

@@ -1,11 +1,6 @@
 #include "TestRun.h"
-#include <csignal>
-#include <cstdio>
-#include <engine/core/CallingPlace.h>
 #include <engine/core/Class.h>
 #include <engine/core/FrameLoop.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 namespace
 {
@@ -78,35 +73,10 @@ TEST_CASE("The error of what is missing says what it is, and who or where")
 {
 	TestRun run;
 	const Ref<SceneObject> none;
-	CHECK_THROWS_WITH(none->Path(), ("Engine.SceneObject expected, found none at Life.cpp:" + std::to_string(__LINE__)).c_str());
+	CHECK_THROWS_WITH(none->Path(), "Engine.SceneObject expected, found none");
 	CHECK_THROWS_WITH(SceneObject::New("Shelf")->Need<Noter>(), "Shelf has no Noter");
 	CHECK_THROWS_WITH(Resources::Need<SceneObject>("Prefabs/Lamp"), "there is no SceneObject \"Prefabs/Lamp\"");
 }
-
-#ifndef __SANITIZE_ADDRESS__ // which has a say of its own
-static int CallWithoutEnd(volatile int* depth) { return ++*depth + CallWithoutEnd(depth) + *depth; }
-
-TEST_CASE("A crash names the lines it came from, and ends the app all the same")
-{
-	std::FILE* told = std::tmpfile();
-	const pid_t app = fork();
-	if (app == 0)
-	{
-		dup2(fileno(told), STDERR_FILENO);
-		TellWhereItCrashes();
-		volatile int depth = 0;
-		_exit(CallWithoutEnd(&depth));
-	}
-	int end = 0;
-	waitpid(app, &end, 0);
-	CHECK(WTERMSIG(end) == SIGSEGV);
-	std::rewind(told);
-	std::string text(4096, ' ');
-	text.resize(std::fread(text.data(), 1, text.size(), told));
-	std::fclose(told);
-	CHECK(text.find("Life.cpp:") != text.npos);
-}
-#endif
 
 TEST_CASE("Of a whole tree all wake before the first is enabled; nothing wakes below a hidden parent")
 {

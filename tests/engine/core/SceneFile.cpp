@@ -150,11 +150,12 @@ TEST_CASE("Mistakes in a scene file are errors that name file and line")
 {
 	struct Case { const char* text; const char* error; };
 	const Case cases[] = {
-		{"<scene>\n<object><Lampe/></object></scene>", "bad.xml:2: there is no class Lampe"},
-		{"<scene>\n\n<object><Lamp m_Bulp=\"1\"/></object></scene>", "bad.xml:3: Lamp has no field m_Bulp"},
+		{"<scene>\n<object><Lampe/></object></scene>", "bad.xml:2: there is no class Lampe (did you mean Lamp?)"},
+		{"<scene>\n\n<object><Lamp m_Bulp=\"1\"/></object></scene>", "bad.xml:3: Lamp has no field m_Bulp; it has "},
 		{"<scene><object><Lamp m_Mood=\"Sad\"/></object></scene>", "bad.xml:1: \"Sad\" is no eMood"},
 		{"<scene><object><Bulb m_Levels=\"1 x\"/></object></scene>", "expected a number, found \"x\""},
 		{"<scene><object id=\"a\"><Bulb/></object><object><Lamp m_Bulb=\"#b\"/></object></scene>", "no object with the id \"#b\""},
+		{"<scene><object id=\"a\"/><object><Lamp m_Bulb=\"a\"/></object></scene>", "expected \"#a\""},
 		{"<scene><object id=\"a\"/><object><Lamp m_Bulb=\"#a\"/></object></scene>", "\"#a\" is no Bulb"},
 		{"<scene><copy of=\"Prefabs/None\"/></scene>", "there is no template \"Prefabs/None\""},
 		{"<scene><object layer=\"Sky\"/></scene>", "there is no layer \"Sky\""},
