@@ -15,8 +15,11 @@ extern char** environ;
 
 SvgRenderer::SvgRenderer(const std::filesystem::path& fonts, const std::filesystem::path& workFolder) : m_Folder(workFolder)
 {
+	for (const auto& left : std::filesystem::directory_iterator(m_Folder)) // by a build that was killed
+		if (const auto kind = left.path().extension(); kind == ".svg" || kind == ".png" || kind == ".txt") std::filesystem::remove(left);
 	const auto settings = m_Folder / "fonts.conf";
-	std::ofstream(settings) << "<fontconfig><dir>" << fonts.string() << "</dir><cachedir>" << (m_Folder / "fonts").string() << "</cachedir></fontconfig>";
+	std::ofstream(settings) << fmt::format("<fontconfig><dir><![CDATA[{}]]></dir><cachedir><![CDATA[{}]]></cachedir></fontconfig>",
+		fonts.string(), (m_Folder / "fonts").string());
 	m_FontSettings = "FONTCONFIG_FILE=" + settings.string();
 }
 
