@@ -40,7 +40,7 @@ template <class T> struct Value<Ref<T>>
 		value = nullptr;
 		if (source.Text().empty()) return;
 		if constexpr (std::is_same_v<T, SceneObject>) value = ReadObject(source);
-		else if constexpr (std::is_base_of_v<Asset, T>) 
+		else if constexpr (std::is_base_of_v<Asset, T>)
 		{
 			value = LoadReferenced<T>(source.Text());
 			if (!value) source.Fail("there is no " + SimpleName<T>() + " \"" + std::string(source.Text()) + "\"");

@@ -1,5 +1,6 @@
 #include "MeshEdges.h"
 #include <map>
+#include <numeric>
 #include <unordered_map>
 
 namespace Engine
@@ -34,7 +35,7 @@ MeshEdges::MeshEdges(const Mesh& mesh) : version(mesh.Version())
 			const auto [found, isNew] = edgeOf.try_emplace(uint64_t(std::min(a, b)) << 32 | std::max(a, b), edges.size());
 			if (isNew)
 			{
-				edges.push_back({a, b, {face, -1}, false});
+				edges.push_back({a, b, {face, -1}, false, false});
 				continue;
 			}
 			Edge& edge = edges[found->second];
@@ -47,6 +48,27 @@ MeshEdges::MeshEdges(const Mesh& mesh) : version(mesh.Version())
 	}
 	for (const Edge& edge : edges) isClosed &= edge.faces[1] >= 0;
 	isTurned = volume < 0;
+	FindDetails(mesh.Points());
+}
+
+// Points that are joined by edges belong to one thing. Those much smaller than the largest are details.
+void MeshEdges::FindDetails(const std::vector<glm::vec3>& meshPoints)
+{
+	std::vector<uint32_t> leader(points.size());
+	std::iota(leader.begin(), leader.end(), 0);
+	const auto thingOf = [&](uint32_t point)
+	{
+		while (leader[point] != point) point = leader[point] = leader[leader[point]];
+		return point;
+	};
+	for (const Edge& edge : edges) leader[thingOf(edge.a)] = thingOf(edge.b);
+
+	std::vector<Bounds> bounds(points.size());
+	for (uint32_t i = 0; i < points.size(); ++i) bounds[thingOf(i)].Add(meshPoints[points[i]]);
+	const auto sizeOf = [](const Bounds& thing) { return thing.IsEmpty() ? 0 : glm::length(thing.Size()); };
+	float largest = 0;
+	for (const Bounds& thing : bounds) largest = std::max(largest, sizeOf(thing));
+	for (Edge& edge : edges) edge.isDetail = sizeOf(bounds[thingOf(edge.a)]) < largest / 4;
 }
 
 void MeshEdges::Weld(const std::vector<glm::vec3>& meshPoints, std::vector<uint32_t>& welded)

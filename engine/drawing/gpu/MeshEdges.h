@@ -21,6 +21,7 @@ struct MeshEdges
 		uint32_t a, b;  // welded points
 		int faces[2];   // the second may be missing: -1
 		bool changesColor;
+		bool isDetail;  // of a small thing that sits on the body, such as a lamp
 	};
 
 	std::vector<uint32_t> points; // welded, each by the first of the mesh that lies there
@@ -35,6 +36,7 @@ struct MeshEdges
 
 private:
 	void Weld(const std::vector<glm::vec3>& points, std::vector<uint32_t>& welded);
+	void FindDetails(const std::vector<glm::vec3>& points);
 };
 
 }

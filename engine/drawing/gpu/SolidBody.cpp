@@ -1,5 +1,4 @@
 #include "SolidBody.h"
-#include "MeshEdges.h"
 #include <engine/core/Numbers.h>
 
 namespace Engine
@@ -12,13 +11,7 @@ struct SolidBody::Width
 	float inside, outside, nearer;
 };
 
-struct SolidBody::Strip
-{
-	const MeshEdges::Edge* edge;
-	int from;              // the face that gives the inner colour
-	int to;                // and the outer one; -1: fades to nothing
-	glm::vec3 outA, outB;  // outwards at the edge's ends
-};
+static constexpr uint32_t Quad[6] = {0, 1, 3, 0, 3, 2};
 
 SolidBody::SolidBody(FramePlan& plan, const DrawnMesh& drawn, const Eye& eye, float time)
 	: m_Plan(plan), m_Eye(eye), m_Edges(MeshEdges::Of(*drawn.mesh)), m_HasBorders(!MaterialLook::Of(*drawn.material).IsFaded())
@@ -31,12 +24,6 @@ SolidBody::SolidBody(FramePlan& plan, const DrawnMesh& drawn, const Eye& eye, fl
 	const float volume = glm::determinant(glm::mat3(drawn.placed));
 	m_Scale = std::cbrt(std::abs(volume));
 	m_IsTurned = (volume < 0) != (m_Edges.isClosed && m_Edges.isTurned);
-	FindSeenFaces();
-}
-
-void SolidBody::FindSeenFaces()
-{
-	m_IsSeen.clear();
 	m_IsSeen.reserve(m_Edges.faces.size());
 	for (const auto& face : m_Edges.faces)
 	{
@@ -53,29 +40,40 @@ void SolidBody::WriteFaded()
 	WriteEdges();
 }
 
-SolidBody SolidBody::Hull(float width, glm::vec4 color, float order, uint32_t group) const
+// Bands along the outline: overlapping ones of a group count once, and what lies over the body is hidden by it.
+void SolidBody::WriteHalo(const Halo& halo, HaloPart part)
 {
-	std::vector<glm::vec3> normals(m_Edges.points.size(), glm::vec3(0));
-	for (const auto& face : m_Edges.faces)
+	Brush brush = m_Brush;
+	brush.ink = Ink::Once;
+	brush.group = halo.group;
+	m_Plan.BeginCall(brush);
+	Vertex inner = m_Corners.front();
+	inner.order = halo.order;
+	inner.SetFill({glm::vec3(halo.color) * halo.color.a, halo.color.a});
+	inner.tint = glm::u8vec4(0);
+	Vertex outer = inner;
+	if (part == HaloPart::Edge) outer.SetFill(glm::vec4(0));
+	const float width = halo.width * m_Scale;
+	for (const Strip& strip : Outline())
 	{
-		const glm::vec3 a = m_Corners[face.corners[0]].position, b = m_Corners[face.corners[1]].position, c = m_Corners[face.corners[2]].position;
-		const glm::vec3 normal = glm::cross(b - a, c - a) * (m_IsTurned ? -1.f : 1.f);
-		for (const uint32_t point : face.welded) normals[point] += normal;
-	}
-	SolidBody hull(*this);
-	for (const auto& face : m_Edges.faces)
-		for (int i = 0; i < 3; ++i)
+		if (strip.edge->isDetail) continue;
+		const auto add = [&](uint32_t at, glm::vec3 out)
 		{
-			Vertex& corner = hull.m_Corners[face.corners[i]];
-			corner.position = m_Corners[face.corners[i]].position + Normalized(normals[face.welded[i]]) * width * m_Scale;
-			corner.order = order;
-			corner.SetFill({glm::vec3(color) * color.a, color.a});
-			corner.tint = glm::u8vec4(0);
-		}
-	hull.FindSeenFaces();
-	hull.m_HasBorders = false;
-	hull.m_Brush.group = group;
-	return hull;
+			const glm::vec3 point = m_Corners[m_Edges.points[at]].position;
+			const float pixel = 1 / m_Eye.PixelsPerUnitAt(point);
+			inner.position = point + out * (part == HaloPart::Edge ? width : -2 * pixel);
+			outer.position = point + out * (part == HaloPart::Edge ? width + pixel : width);
+			m_Plan.vertices.push_back(inner);
+			m_Plan.vertices.push_back(outer);
+		};
+		const auto isCorner = [&](glm::vec3 joined) { return glm::dot(joined, strip.out) < 0.95f; }; // which the band goes round
+		const auto first = uint32_t(m_Plan.vertices.size());
+		add(strip.edge->a, strip.outA);
+		if (isCorner(strip.outA)) add(strip.edge->a, strip.out);
+		if (isCorner(strip.outB)) add(strip.edge->b, strip.out);
+		add(strip.edge->b, strip.outB);
+		for (auto i = first; i + 2 < m_Plan.vertices.size(); i += 2) m_Plan.AddIndices(Quad, 6, i);
+	}
 }
 
 glm::vec3 SolidBody::FarthestPoint() const
@@ -84,7 +82,7 @@ glm::vec3 SolidBody::FarthestPoint() const
 	return std::max_element(m_Corners.begin(), m_Corners.end(), isNearer)->position;
 }
 
-// Of closed bodies, and for halos, the faces that look at the viewer are enough.
+// Of closed bodies the faces that look at the viewer are enough.
 void SolidBody::WriteFaces(Ink ink)
 {
 	Brush brush = m_Brush;
@@ -93,7 +91,7 @@ void SolidBody::WriteFaces(Ink ink)
 	m_Plan.vertices.insert(m_Plan.vertices.end(), m_Corners.begin(), m_Corners.end());
 	m_Plan.BeginCall(brush);
 	for (size_t i = 0; i < m_IsSeen.size(); ++i)
-		if (m_IsSeen[i] || (!m_Edges.isClosed && ink != Ink::Once)) m_Plan.AddIndices(m_Edges.faces[i].corners, 3, first);
+		if (m_IsSeen[i] || !m_Edges.isClosed) m_Plan.AddIndices(m_Edges.faces[i].corners, 3, first);
 }
 
 // Away from a face, across one of its edges, in the plane of the picture.
@@ -126,45 +124,52 @@ void SolidBody::AddStrip(const Strip& strip, const Width& width)
 		m_Plan.vertices.push_back(inner);
 		m_Plan.vertices.push_back(outer);
 	}
-	static constexpr uint32_t Quad[6] = {0, 1, 3, 0, 3, 2};
 	m_Plan.AddIndices(Quad, 6, first);
 }
 
-void SolidBody::WriteEdges(Ink ink)
+const std::vector<SolidBody::Strip>& SolidBody::Outline()
 {
-	constexpr Width Outline{0.5f, 1, 1};
-	constexpr Width FadedOutline{0, 1, 0}; // what lies on a half-transparent body would show twice
-	constexpr Width Border{0.5f, 0.5f, 1};
-
-	Brush brush = m_Brush;
-	brush.ink = ink;
-	m_Plan.BeginCall(brush);
-	std::vector<Strip> outline;
+	if (!m_Outline.empty()) return m_Outline;
 	std::vector<glm::vec3> outAt(m_Edges.points.size(), glm::vec3(0));
 	for (const auto& edge : m_Edges.edges)
 	{
-		const bool hasSecond = edge.faces[1] >= 0, seesFirst = m_IsSeen[edge.faces[0]], seesSecond = hasSecond && m_IsSeen[edge.faces[1]];
-		const bool isBorder = seesFirst && seesSecond && edge.changesColor && m_HasBorders, isOutline = !hasSecond || seesFirst != seesSecond;
-		if (!isBorder && !isOutline) continue;
-		const int face = seesFirst || !hasSecond ? 0 : 1;
-		const glm::vec3 out = Across(edge.a, edge.b, edge.faces[face]);
-		if (isBorder) AddStrip({&edge, edge.faces[0], edge.faces[1], out, out}, Border);
-		if (!isOutline) continue;
-		outline.push_back({&edge, edge.faces[face], -1, out, out});
+		const bool hasSecond = edge.faces[1] >= 0;
+		if (hasSecond && m_IsSeen[edge.faces[0]] == m_IsSeen[edge.faces[1]]) continue;
+		const int face = edge.faces[m_IsSeen[edge.faces[0]] || !hasSecond ? 0 : 1];
+		const glm::vec3 out = Across(edge.a, edge.b, face);
+		m_Outline.push_back({&edge, face, -1, out, out, out});
 		outAt[edge.a] += out;
 		outAt[edge.b] += out;
 	}
-	for (Strip& strip : outline)
+	// Strips that follow each other share their outer corners, or there would be gaps.
+	const auto join = [&](glm::vec3& out, uint32_t point)
 	{
-		// Strips that follow each other share their outer corners, or there would be gaps; but sharp ones would reach too far.
-		const auto join = [&](glm::vec3& out, uint32_t point)
-		{
-			if (const float reach = glm::dot(outAt[point], out); reach > 0.3f) out = outAt[point] / reach;
-		};
+		if (const float length = glm::length(outAt[point]); length > 0.1f) out = outAt[point] / length;
+	};
+	for (Strip& strip : m_Outline)
+	{
 		join(strip.outA, strip.edge->a);
 		join(strip.outB, strip.edge->b);
-		AddStrip(strip, m_HasBorders ? Outline : FadedOutline);
 	}
+	return m_Outline;
+}
+
+void SolidBody::WriteEdges()
+{
+	constexpr Width AlongOutline{0.5f, 1, 1};
+	constexpr Width AlongFadedOutline{0, 1, 0}; // what lies on a half-transparent body would show twice
+	constexpr Width AlongBorder{0.5f, 0.5f, 1};
+
+	Brush brush = m_Brush;
+	brush.ink = Ink::Blended;
+	m_Plan.BeginCall(brush);
+	if (m_HasBorders) for (const auto& edge : m_Edges.edges)
+	{
+		if (!edge.changesColor || edge.faces[1] < 0 || !m_IsSeen[edge.faces[0]] || !m_IsSeen[edge.faces[1]]) continue;
+		const glm::vec3 out = Across(edge.a, edge.b, edge.faces[0]);
+		AddStrip({&edge, edge.faces[0], edge.faces[1], out, out, out}, AlongBorder);
+	}
+	for (const Strip& strip : Outline()) AddStrip(strip, m_HasBorders ? AlongOutline : AlongFadedOutline);
 }
 
 }

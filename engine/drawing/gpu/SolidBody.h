@@ -1,10 +1,9 @@
 #pragma once
+#include "MeshEdges.h"
 #include "MeshWriter.h"
 
 namespace Engine
 {
-
-struct MeshEdges;
 
 // A body that hides what is behind it, in one frame. Its edges are hard: a pixel either belongs to it or not. So thin strips
 // are laid over those that show. Along the outline a strip fades from the body's colour to nothing; between two colours on
@@ -16,19 +15,34 @@ public:
 
 	void Write() { WriteFaces(Ink::Solid); } // before all that lets something shine through
 	void WriteFaded(); // in its place among these instead, while it appears or vanishes: only its front may show
-	void WriteEdges(Ink ink = Ink::Blended); // in its place among them too, or what is behind would cover them
-	void WriteFaces(Ink ink);
+	void WriteEdges(); // in its place among them too, or what is behind would cover them
 
-	// The body grown on all sides by so many of its own units, in one colour and at one depth (see Vertex::order): a halo
-	// that shines out behind it. Those of one group run together.
-	SolidBody Hull(float width, glm::vec4 color, float order, uint32_t group) const;
+	// A light that shines out behind the body, so many of its own units wide. All of a group run together: first the light
+	// of each of them is written, then the soft edges.
+	struct Halo
+	{
+		glm::vec4 color;
+		float width;
+		float order; // see Vertex
+		uint32_t group;
+	};
+	enum class HaloPart { Light, Edge };
+	void WriteHalo(const Halo& halo, HaloPart part);
 	glm::vec3 FarthestPoint() const;
 
 private:
 	struct Width;
-	struct Strip;
+	struct Strip
+	{
+		const MeshEdges::Edge* edge;
+		int from;              // the face that gives the inner colour
+		int to;                // and the outer one; -1: fades to nothing
+		glm::vec3 out;         // away from the face
+		glm::vec3 outA, outB;  // at the edge's ends, where it meets its neighbours
+	};
 
-	void FindSeenFaces();
+	const std::vector<Strip>& Outline();
+	void WriteFaces(Ink ink);
 	glm::vec3 Across(uint32_t from, uint32_t to, int face) const;
 	void AddStrip(const Strip& strip, const Width& width);
 
@@ -41,6 +55,7 @@ private:
 	Brush m_Brush;
 	std::vector<Vertex> m_Corners; // of the mesh, in the world
 	std::vector<bool> m_IsSeen;    // each face, from its front
+	std::vector<Strip> m_Outline;  // found when first needed
 };
 
 }

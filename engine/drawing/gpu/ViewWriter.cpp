@@ -44,7 +44,7 @@ void WriteByOrder(MeshWriter& writer, const std::vector<SortedMesh>& meshes)
 }
 
 // All of a group shine together, each colour behind the next, and all behind the group itself.
-void WriteHalos(const FramePlan& plan, const Eye& eye, const std::vector<const SolidBody*>& group, const std::vector<MaterialLook::Halo>& halos, uint32_t& count)
+void WriteHalos(const FramePlan& plan, const Eye& eye, const std::vector<SolidBody*>& group, const std::vector<MaterialLook::Halo>& halos, uint32_t& count)
 {
 	glm::vec3 farthest = group.front()->FarthestPoint();
 	for (const SolidBody* body : group)
@@ -53,17 +53,15 @@ void WriteHalos(const FramePlan& plan, const Eye& eye, const std::vector<const S
 	for (const auto& halo : halos)
 	{
 		count = count % 255 + 1;
-		std::vector<SolidBody> hulls;
-		for (const SolidBody* body : group) hulls.push_back(body->Hull(halo.width, halo.color, onScreen.z / onScreen.w, count));
-		for (SolidBody& hull : hulls) hull.WriteFaces(Ink::Once);
-		for (SolidBody& hull : hulls) hull.WriteEdges(Ink::Once);
+		for (const auto part : {SolidBody::HaloPart::Light, SolidBody::HaloPart::Edge})
+			for (SolidBody* body : group) body->WriteHalo({halo.color, halo.width, onScreen.z / onScreen.w, count}, part);
 	}
 }
 
 void WriteWithSolids(MeshWriter& writer, FramePlan& plan, const Eye& eye, const std::vector<SortedMesh>& meshes, float time)
 {
 	std::vector<SolidBody> bodies;
-	std::map<const Material*, std::vector<const SolidBody*>> shining; // by their shared material
+	std::map<const Material*, std::vector<SolidBody*>> shining; // by their shared material
 	bodies.reserve(meshes.size());
 	for (const SortedMesh& each : meshes)
 	{
