@@ -72,4 +72,5 @@ build() {
   fi
   exec 9>&-
   progress_done
+  grep -A 3 ' warning: ' "$folder/build.log" >&2 || true
 }

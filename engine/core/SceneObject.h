@@ -48,7 +48,7 @@ public:
 	// Another number after any object has come to another place among its siblings, or to another parent.
 	static uint32_t OrderVersion() { return s_OrderVersion; }
 
-	Engine::Scene* Scene() const; // none for a template
+	Engine::Scene* Scene() const; // templates have one of their own, which never wakes
 
 	// Components, by class or interface. An object's own come in the order they were added; below it, depth first.
 	template <class T> T* Add();

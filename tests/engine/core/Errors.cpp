@@ -65,7 +65,11 @@ private:
 	float m_Weight = 0;
 };
 
-int CallWithoutEnd(volatile int* depth) { return (*depth = *depth + 1) + CallWithoutEnd(depth) + *depth; }
+int CallWithoutEnd(volatile int* depth)
+{
+	*depth = *depth + 1;
+	return *depth > 0 ? CallWithoutEnd(depth) + *depth : 0;
+}
 
 }
 
