@@ -27,9 +27,13 @@ struct Vertex
 	glm::vec4 Fill() const { return glm::vec4(fill) / 255.f * (1 + float(look.w) / 16); }
 	void SetFill(glm::vec4 color)
 	{
-		const float excess = std::max({color.r, color.g, color.b, 1.f}) - 1;
-		look.w = uint8_t(std::min(std::ceil(excess * 16), 255.f));
-		fill = glm::u8vec4(glm::clamp(color / (1 + float(look.w) / 16), 0.f, 1.f) * 255.f + 0.5f);
+		look.w = 0;
+		if (const float brightest = std::max({color.r, color.g, color.b}); brightest > 1)
+		{
+			look.w = uint8_t(std::min(std::ceil((brightest - 1) * 16), 255.f));
+			color /= 1 + float(look.w) / 16;
+		}
+		fill = glm::u8vec4(glm::clamp(color, 0.f, 1.f) * 255.f + 0.5f);
 	}
 };
 static_assert(sizeof(Vertex) == 36);
