@@ -84,30 +84,12 @@ template <class T> bool ReadAndWriteNumber(AnimatedValue& value, const ValueType
 	return true;
 }
 
-// A key's text, with its place for what is wrong with it.
-class KeySource : public TextSource
-{
-public:
-	KeySource(std::string_view text, const std::string& where) : TextSource(text), m_Where(where) {}
-	std::string Where() const override { return m_Where; }
-
-private:
-	const std::string& m_Where;
-};
-
 int NumberOfName(AnimatedValue& value, const std::string& name)
 {
 	const auto found = std::find(value.names.begin(), value.names.end(), name);
 	if (found != value.names.end()) return int(found - value.names.begin());
 	value.names.push_back(name);
 	return int(value.names.size()) - 1;
-}
-
-// As `type` reads it back: a reference that is none is written for people.
-std::string Written(const ValueType& type, const void* field)
-{
-	const std::string text = type.write(field);
-	return text == "none" && &type != &ValueTypeOf<std::string> ? "" : text;
 }
 
 void ReadAndWriteField(AnimatedValue& value, Component& component, const Class::Field& declared)
@@ -122,14 +104,14 @@ void ReadAndWriteField(AnimatedValue& value, Component& component, const Class::
 	value.check = [&type, field](const ValueSource& name)
 	{
 		if (&type == &ValueTypeOf<std::string>) return;
-		const std::string now = Written(type, field);
+		const std::string now = type.write(field);
 		std::exception_ptr mistake;
 		try { type.read(field, name); }
 		catch (...) { mistake = std::current_exception(); }
 		type.read(field, TextSource(now));
 		if (mistake) std::rethrow_exception(mistake);
 	};
-	value.read = [&value, &type, field] { return Number(NumberOfName(value, Written(type, field))); };
+	value.read = [&value, &type, field] { return Number(NumberOfName(value, type.write(field))); };
 	value.write = [&value, &type, field, listener](const Number& to)
 	{
 		type.read(field, TextSource(value.names[int(to.x)]));
@@ -196,7 +178,7 @@ std::vector<AnimatedPose::Track> AnimatedPose::Bind(const AnimationClip& clip)
 			if (!added.value->isName) return;
 			for (const auto& key : track.keys)
 			{
-				added.value->check(KeySource(key.text, track.where));
+				added.value->check(TextSource(key.text, track.where));
 				added.names.push_back(NumberOfName(*added.value, key.text));
 			}
 		});

@@ -38,7 +38,7 @@ template <class T> struct Value<Ref<T>>
 	static void Read(Ref<T>& value, const ValueSource& source)
 	{
 		value = nullptr;
-		if (source.Text().empty()) return;
+		if (source.Text().empty() || source.Text() == "none") return; // as it is written
 		if constexpr (std::is_same_v<T, SceneObject>) value = ReadObject(source);
 		else if constexpr (std::is_base_of_v<Asset, T>)
 		{

@@ -46,16 +46,17 @@ public:
 	[[noreturn]] void Fail(const std::string& what) const { throw std::runtime_error(Where() + what); }
 };
 
-// A text from elsewhere than a file.
+// A text by itself, perhaps with its place for what is wrong with it.
 class TextSource : public ValueSource
 {
 public:
-	explicit TextSource(std::string_view text) : m_Text(text) {}
+	explicit TextSource(std::string_view text, std::string_view where = {}) : m_Text(text), m_Where(where) {}
 	std::string_view Text() const override { return m_Text; }
 	SceneObject* ObjectWithId(std::string_view) const override { return nullptr; }
+	std::string Where() const override { return std::string(m_Where); }
 
 private:
-	std::string_view m_Text;
+	std::string_view m_Text, m_Where;
 };
 
 // Part of another source's text.

@@ -127,15 +127,15 @@ void TextureArrays::Upload()
 		return array.m_IsShared && !slot.isTarget && array.m_Width == slot.waiting.width && array.m_Height == slot.waiting.height
 			&& array.m_Filter == slot.filter && array.m_Wrap == slot.wrap;
 	};
-	const auto goTogether = [](const TextureSlot& a, const TextureSlot& b)
-	{
-		return !a.isTarget && !b.isTarget && a.waiting.width == b.waiting.width && a.waiting.height == b.waiting.height && a.filter == b.filter && a.wrap == b.wrap;
-	};
 	for (const auto& slot : slots)
 	{
-		int growth = 0; // room for all that wait and go into the same array
-		for (const auto& other : slots) if (other == slot || (!other->array && goTogether(*other, *slot))) growth += other->waiting.layers;
-		const auto takesIn = [&](const auto& array) { return (slot->firstLayer = array->Take(slot->waiting.layers, growth)) >= 0; };
+		const auto takesIn = [&](const std::unique_ptr<TextureArray>& array)
+		{
+			int growth = 0; // room for all that wait, so that it grows once
+			for (const auto& other : slots) if (other == slot || (!other->array && fits(*array, *other))) growth += other->waiting.layers;
+			slot->firstLayer = array->Take(slot->waiting.layers, growth);
+			return slot->firstLayer >= 0;
+		};
 		auto found = std::find_if(store.arrays.begin(), store.arrays.end(), [&](const auto& array) { return fits(*array, *slot) && takesIn(array); });
 		if (found == store.arrays.end())
 		{

@@ -106,6 +106,13 @@ constexpr double Tenth = 0.1;
 
 float X(const SceneObject* object) { return object->LocalPosition().x; }
 
+// Clips that hold a puppet 10 units to the left and to the right.
+void AddSides(TestRun& run)
+{
+	run.AddFile("animations/Left.xml", "<clip length='1' position.x='0 -10'/>");
+	run.AddFile("animations/Right.xml", "<clip length='1' position.x='0 10'/>");
+}
+
 // An object with a part "Head" that has a face, and an animator with the clips of these names.
 SceneObject* NewPuppet(const std::vector<std::string>& clips, int placeholders = 0)
 {
@@ -360,8 +367,7 @@ TEST_CASE("what the next clip leaves alone fades back with a cross-fade, and is 
 TEST_CASE("the copy of an object with clips of its own outlives the original")
 {
 	TestRun run;
-	run.AddFile("animations/Left.xml", "<clip length='1' position.x='0 -10'/>");
-	run.AddFile("animations/Right.xml", "<clip length='1' position.x='0 10'/>");
+	AddSides(run);
 	run.AddFile("scenes/stage.xml", "<scene><object name='Fish'><Animator m_Clips='Left Right'/></object></scene>");
 	Scenes::Load("stage");
 	SceneObject* fish = Scenes::FindObject("Fish");
@@ -389,7 +395,7 @@ TEST_CASE("a pose leads on by itself, and the next clip is heard from its first 
 TEST_CASE("a cross-fade into a short loop is as even as any")
 {
 	TestRun run;
-	run.AddFile("animations/Left.xml", "<clip length='1' position.x='0 -10'/>");
+	AddSides(run);
 	run.AddFile("animations/Run.xml", "<clip length='0.2' loop='true' position.x='0 10'/>");
 	SceneObject* puppet = NewPuppet({"Left", "Run"});
 	run.Frame(Tenth);
@@ -542,7 +548,7 @@ TEST_CASE("a clip that is destroyed while it plays leaves things where they are,
 {
 	TestRun run;
 	run.AddFile("animations/Idle.xml", "<clip length='1' position.y='0 5'/>");
-	run.AddFile("animations/Left.xml", "<clip length='1' position.x='0 -10'/>");
+	AddSides(run);
 	SceneObject* puppet = NewPuppet({"Left", "Idle"});
 	run.Frame(Tenth);
 	Destroy(Resources::Load<AnimationClip>("Left"));
