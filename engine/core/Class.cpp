@@ -14,8 +14,7 @@ constinit const Registration* s_First = nullptr;
 struct Names
 {
 	std::vector<const Class*> all;
-	std::unordered_map<std::string_view, const Class*> byFullName;
-	std::unordered_multimap<std::string_view, const Class*> byName;
+	std::unordered_multimap<std::string_view, const Class*> byFullName, byName; // those of a name disturb only who asks for it
 	std::unordered_map<std::type_index, const Class*> byType;
 };
 
@@ -26,8 +25,7 @@ Names Collect()
 	std::sort(names.all.begin(), names.all.end(), [](const Class* a, const Class* b) { return a->fullName < b->fullName; });
 	for (const Class* each : names.all)
 	{
-		if (!names.byFullName.emplace(each->fullName, each).second)
-			throw std::logic_error("two classes are registered as " + each->fullName);
+		names.byFullName.emplace(each->fullName, each);
 		names.byName.emplace(each->name, each);
 		names.byType.emplace(each->type, each);
 	}
@@ -38,6 +36,14 @@ const Names& AllNames()
 {
 	static const Names s_Names = Collect();
 	return s_Names;
+}
+
+const Class* TheOnly(const std::string& fullName)
+{
+	const auto [first, last] = AllNames().byFullName.equal_range(fullName);
+	if (first == last) return nullptr;
+	if (std::next(first) != last) throw std::invalid_argument("two classes are registered as " + fullName);
+	return first->second;
 }
 
 }
@@ -86,12 +92,10 @@ const std::vector<const Class*>& Class::All() { return AllNames().all; }
 
 const Class* Class::Find(std::string_view name, const std::vector<std::string>& namespaces)
 {
-	const Names& names = AllNames();
-	for (const std::string& each : namespaces)
-		if (const auto found = names.byFullName.find(each + "." + std::string(name)); found != names.byFullName.end()) return found->second;
-	if (const auto found = names.byFullName.find(name); found != names.byFullName.end()) return found->second;
+	for (const std::string& each : namespaces) if (const Class* found = TheOnly(each + "." + std::string(name))) return found;
+	if (const Class* found = TheOnly(std::string(name))) return found;
 
-	const auto [first, last] = names.byName.equal_range(name);
+	const auto [first, last] = AllNames().byName.equal_range(name);
 	if (first == last) return nullptr;
 	if (std::next(first) == last) return first->second;
 	throw std::invalid_argument("there are several classes " + std::string(name) + ": " + first->second->fullName + ", "

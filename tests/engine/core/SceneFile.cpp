@@ -68,6 +68,15 @@ public:
 };
 REGISTER(Colors)
 
+class Twin : public Component {};
+REGISTER(Twin)
+
+namespace
+{
+class Twin : public Component {};
+REGISTER(Twin)
+}
+
 }
 
 using namespace Radaz::Test;
@@ -151,6 +160,7 @@ TEST_CASE("Mistakes in a scene file are errors that name file and line")
 	struct Case { const char* text; const char* error; };
 	const Case cases[] = {
 		{"<scene>\n<object><Lampe/></object></scene>", "bad.xml:2: there is no class Lampe (did you mean Lamp?)"},
+		{"<scene uses=\"Radaz.Test\">\n<object><Lamp/><Twin/></object></scene>", "bad.xml:2: two classes are registered as Radaz.Test.Twin"},
 		{"<scene>\n\n<object><Lamp m_Bulp=\"1\"/></object></scene>", "bad.xml:3: Lamp has no field m_Bulp; it has "},
 		{"<scene><object><Lamp m_Mood=\"Sad\"/></object></scene>", "bad.xml:1: \"Sad\" is no eMood"},
 		{"<scene><object><Bulb m_Levels=\"1 x\"/></object></scene>", "expected a number, found \"x\""},
