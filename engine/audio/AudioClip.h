@@ -5,7 +5,7 @@
 namespace Engine
 {
 
-// A sound as an asset: Resources::Load<AudioClip>("Audio/SFX/gem"), "Audio/Music/menu", "Audio/VO/welcome".
+// A sound as an asset: Resources::Load<AudioClip>("Audio/SFX/dozevorez/gem"), "Audio/Music/tunes/menu", "Audio/VO/welcome".
 //
 // Sounds that repeat come in several versions, which take turns; those that climb rise with each play, stay on the last,
 // and begin again after a second without.

@@ -10,7 +10,7 @@ namespace
 {
 
 constexpr float MicrophoneSeconds = 0.12f;
-constexpr const char* Lines[] = {"Audio/SFX/chatter_hello", "Audio/SFX/chatter_chat", "Audio/SFX/chatter_giggle"};
+constexpr const char* Lines[] = {"Audio/SFX/show/chatter_hello", "Audio/SFX/show/chatter_chat", "Audio/SFX/show/chatter_giggle"};
 
 }
 
@@ -25,7 +25,7 @@ void Chatter::OnWake()
 
 float Chatter::Say(AudioClip* line)
 {
-	m_Microphone->PlayOneShot(Resources::Load<AudioClip>("Audio/SFX/mic_down"));
+	m_Microphone->PlayOneShot(Resources::Load<AudioClip>("Audio/SFX/show/mic_down"));
 	m_Voice->SetClip(line);
 	m_Voice->PlayDelayed(MicrophoneSeconds);
 	m_Face->StartTalking(m_Voice);

@@ -7,7 +7,7 @@ namespace RadazTrovapark::Gallery
 
 // Answers a finger in the same frame: it gives way like rubber and springs back, sounds, and what it throws about bursts.
 //
-//     <object name="Gem"><Touchable m_Size="94 94" m_Sound="Audio/SFX/gem"/> ... </object>
+//     <object name="Gem"><Touchable m_Size="94 94" m_Sound="Audio/SFX/dozevorez/gem"/> ... </object>
 class Touchable : public Component
 {
 public:

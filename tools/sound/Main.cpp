@@ -49,7 +49,7 @@ std::string SourceOf(const Scores& scores, const Clip& clip)
 {
 	std::string source = TOOL_VERSION + clip.source;
 	for (const Track& track : clip.tracks) source += "\n" + track.instrument + scores.instruments.at(track.instrument).source;
-	for (const std::string& loop : clip.words.Texts("into")) source += SourceOf(scores, *scores.Find(loop));
+	if (!clip.loop.empty()) source += SourceOf(scores, *scores.Find(clip.loop));
 	return source;
 }
 

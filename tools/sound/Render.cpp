@@ -243,11 +243,10 @@ Stereo Render(const Scores& scores, const Clip& clip, const Version& version)
 	moved.words.Set("up", version.up);
 	Mix mix(scores, moved, version);
 	Stereo sound = std::move(mix.sound);
-	const auto& into = clip.words.Texts("into");
 	if (clip.IsLoop()) Fold(sound, mix.length);
 	else
 	{
-		sound.Resize(into.empty() ? AudibleEnd(sound) : mix.length);
+		sound.Resize(clip.loop.empty() ? AudibleEnd(sound) : mix.length);
 		for (size_t i = 0, count = sound.Count(); i < count; ++i)
 			sound.left[i] *= FadeAt(count - i), sound.right[i] *= FadeAt(count - i);
 	}
@@ -257,10 +256,10 @@ Stereo Render(const Scores& scores, const Clip& clip, const Version& version)
 	const double gain = Gain(clip.words.Number("loud", 0) - loudness);
 	for (Samples* side : {&sound.left, &sound.right})
 		for (float& sample : *side) sample = BentUnder(sample * gain, Ceiling);
-	if (into.empty()) return sound;
+	if (clip.loop.empty()) return sound;
 
 	// The end crosses over to the end of the loop, whose beginning follows: so the seam is the loop's own.
-	const Clip& loop = *scores.Find(into[0]);
+	const Clip& loop = *scores.Find(clip.loop);
 	const Stereo next = Render(scores, loop, VersionsOf(loop)[0]);
 	for (size_t left = 1; left <= std::min({FadeOut, next.Count(), sound.Count()}); ++left)
 	{

@@ -114,7 +114,7 @@ Layer ReadLayer(std::string text)
 class Reader
 {
 public:
-	Reader(Scores& scores, std::string file) : m_Scores(scores), m_Place{std::move(file), 0} {}
+	Reader(Scores& scores, const std::filesystem::path& file) : m_Scores(scores), m_Place{file.string(), 0}, m_Folder(file.stem().string() + "/") {}
 
 	void Read()
 	{
@@ -156,14 +156,14 @@ private:
 	// Answers what follows the colon.
 	std::string Begin(std::string line)
 	{
-		const std::string kind = TakeUntil(line, ' '), name = TakeUntil(line, ' ');
+		const std::string kind = TakeUntil(line, ' '), ownName = TakeUntil(line, ' '), name = m_Folder + ownName;
 		const std::string head = TakeUntil(line, ':');
-		if (name.empty()) throw std::invalid_argument("a name is missing");
+		if (ownName.empty()) throw std::invalid_argument("a name is missing");
 		if (m_Scores.instruments.contains(name) || m_Scores.Find(name))
-			throw std::invalid_argument("\"" + name + "\" exists already");
+			throw std::invalid_argument("\"" + ownName + "\" exists already");
 		m_Instrument = nullptr;
 		m_Clip = nullptr;
-		if (kind == "phrase") m_Phrases[name] = ReadBars(head, m_Phrases);
+		if (kind == "phrase") m_Phrases[ownName] = ReadBars(head, m_Phrases);
 		else if (kind == "instrument")
 		{
 			m_Instrument = &m_Scores.instruments[name];
@@ -173,8 +173,9 @@ private:
 		}
 		else if (kind == "tune" || kind == "sound")
 		{
-			m_Clip = &m_Scores.clips.emplace_back(Clip{name, Words(head), {}, {}, head + ":", m_Place});
+			m_Clip = &m_Scores.clips.emplace_back(Clip{name, Words(head), {}, {}, {}, head + ":", m_Place});
 			const Words& words = m_Clip->words;
+			if (const auto& loops = words.Texts("into"); !loops.empty()) m_Clip->loop = m_Folder + loops.front();
 			if (words.Texts("loud").empty() || words.Has("step") == words.Has("tempo") || !(words.Number("step", 0) + words.Number("tempo", 0) > 0))
 				throw std::invalid_argument("a clip needs loud, and tempo or step, each with its number");
 		}
@@ -207,23 +208,24 @@ private:
 
 	Scores& m_Scores;
 	Place m_Place;
+	const std::string m_Folder; // before the names of all clips and instruments
 	Phrases m_Phrases; // they hold within their file
 	Instrument* m_Instrument = nullptr;
 	Clip* m_Clip = nullptr;
 };
 
-void Check(const Scores& scores, const Clip& clip)
+// A track takes the instrument of its own file before that of the band.
+void Check(const Scores& scores, Clip& clip)
 {
 	if (clip.tracks.empty()) throw ScoreError(clip.place, "\"" + clip.name + "\" has no tracks");
-	for (const std::string& loop : clip.words.Texts("into"))
+	if (const Clip* loop = scores.Find(clip.loop); !clip.loop.empty() && (!loop || !loop->IsLoop()))
+		throw ScoreError(clip.place, "there is no loop \"" + clip.words.Texts("into").front() + "\" to go into");
+	for (Track& track : clip.tracks)
 	{
-		const Clip* found = scores.Find(loop);
-		if (!found || !found->IsLoop()) throw ScoreError(clip.place, "there is no loop \"" + loop + "\" to go into");
-	}
-	for (const Track& track : clip.tracks)
-	{
-		if (!scores.instruments.contains(track.instrument))
+		const std::string own = clip.name.substr(0, clip.name.find('/') + 1) + track.instrument, shared = "instruments/" + track.instrument;
+		if (!scores.instruments.contains(own) && !scores.instruments.contains(shared))
 			throw ScoreError(track.place, "there is no instrument \"" + track.instrument + "\"");
+		track.instrument = scores.instruments.contains(own) ? own : shared;
 		try { ReadNotes(clip, track); }
 		catch (const std::invalid_argument& error) { throw ScoreError(track.place, error.what()); }
 	}
@@ -296,6 +298,6 @@ Scores ReadScores(const std::string& folder)
 	std::sort(files.begin(), files.end());
 	Scores scores;
 	for (const std::string& file : files) Reader(scores, file).Read();
-	for (const Clip& clip : scores.clips) Check(scores, clip);
+	for (Clip& clip : scores.clips) Check(scores, clip);
 	return scores;
 }

@@ -61,10 +61,11 @@ struct Track
 
 struct Clip
 {
-	std::string name;
+	std::string name; // "dozevorez/gem": that of its file, and its own
 	Words words;
 	std::vector<std::vector<Chord>> chords; // of each bar
 	std::vector<Track> tracks;
+	std::string loop; // that it leads into, or nothing
 	std::string source;
 	Place place;
 
@@ -74,7 +75,7 @@ struct Clip
 
 struct Scores
 {
-	std::map<std::string, Instrument> instruments;
+	std::map<std::string, Instrument> instruments; // by the name of their file and their own, as clips
 	std::vector<Clip> clips;
 
 	const Clip* Find(const std::string& name) const;

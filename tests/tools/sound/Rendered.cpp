@@ -45,7 +45,7 @@ std::map<std::string, std::string> ReadScores()
 			{
 				std::istringstream stream(line);
 				std::string kind, name;
-				if (stream >> kind >> name && (kind == "tune" || kind == "sound")) words[name.substr(0, name.find(':'))] = line.substr(0, line.find(':'));
+				if (stream >> kind >> name && (kind == "tune" || kind == "sound")) words[file.path().stem().string() + "/" + name.substr(0, name.find(':'))] = line.substr(0, line.find(':'));
 			}
 		}
 	}

@@ -26,19 +26,31 @@ TEST_CASE("Scores become clips that are found by all their names; only changed o
 	TestRun run;
 	const std::string tune = "tune song tempo 120 loop loud -29\n  chords |C|G|\n  bell |0.1.|\n  +bell |*---|\n";
 	CHECK(Play(run, tune + "sound gem as Collect Gem# step 45 loud -22 copies 0 12 climb: bell |ceg|\n") == "");
-	for (const char* name : {"Audio/Music/song", "Audio/Music/song_calm", "Audio/SFX/gem", "Audio/SFX/Collect", "Audio/SFX/Gem2"})
+	for (const char* name : {"Audio/Music/test/song", "Audio/Music/test/song_calm", "Audio/SFX/test/gem", "Audio/SFX/Collect", "Audio/SFX/Gem2"})
 		CHECK_MESSAGE(Resources::Load<AudioClip>(name), name);
-	CHECK(Resources::Load<AudioClip>("Audio/Music/song")->SampleCount() == 4 * 48000);
-	CHECK(Resources::Load<AudioClip>("Audio/SFX/gem")->Length() < 1);
-	const auto version = Resources::Load<AudioClip>("Audio/SFX/gem")->NextVersion();
-	CHECK(Resources::Load<AudioClip>("Audio/SFX/gem")->NextVersion() != version);
+	CHECK(Resources::Load<AudioClip>("Audio/Music/test/song")->SampleCount() == 4 * 48000);
+	CHECK(Resources::Load<AudioClip>("Audio/SFX/test/gem")->Length() < 1);
+	const auto version = Resources::Load<AudioClip>("Audio/SFX/test/gem")->NextVersion();
+	CHECK(Resources::Load<AudioClip>("Audio/SFX/test/gem")->NextVersion() != version);
 
-	const auto changed = [&](const char* file) { return std::filesystem::last_write_time(AssetFiles::Roots().front() / "sounds" / file); };
+	const auto changed = [&](const char* file) { return std::filesystem::last_write_time(AssetFiles::Roots().front() / "sounds/test" / file); };
 	const auto song = changed("song.wav"), gem = changed("gem_1.wav");
 	CHECK(Play(run, tune + "sound gem step 45 loud -22 copies 0 12: bell |cge|\n") == "");
 	CHECK(changed("song.wav") == song);
 	CHECK(changed("gem_1.wav") != gem);
-	CHECK(Play(run, "sound gem step 45 loud -22 copies 0 12: bell |c|\nsound gem_1 step 45 loud -22: bell |c|\n").find("two clips \"gem_1\"") != std::string::npos);
+	CHECK(Play(run, "sound gem step 45 loud -22 copies 0 12: bell |c|\nsound gem_1 step 45 loud -22: bell |c|\n").find("two clips \"test/gem_1\"") != std::string::npos);
+}
+
+TEST_CASE("Names belong to their score, those of the band's instruments and after \"as\" to all")
+{
+	TestRun run;
+	run.AddFile("scores/instruments.score", Instruments);
+	run.AddFile("scores/other.score", "instrument horn level -6 env 0 300 0 80\n  saw 0\nsound jump as Other_Jump step 900 loud -22: horn |c|; bell |.e|\n");
+	CHECK(Play(run, "instrument horn level -6 env 0 30 0 80\n  saw 0\nsound jump step 45 loud -22: horn |c|\n") == "");
+	CHECK(Resources::Load<AudioClip>("Audio/SFX/test/jump")->Length() < 0.5f);
+	CHECK(Resources::Load<AudioClip>("Audio/SFX/other/jump")->Length() > 0.5f);
+	CHECK(Resources::Load<AudioClip>("Audio/SFX/Other_Jump"));
+	CHECK(Play(run, "sound hop as Other_Jump step 45 loud -22: bell |c|\n").find("two clips \"Other_Jump\"") != std::string::npos);
 }
 
 TEST_CASE("Mistakes in a score name file and line")
@@ -53,7 +65,7 @@ TEST_CASE("Mistakes in a score name file and line")
 		{"sound a step 45 loud -22: bell |$hook|", "no phrase \"hook\""},
 		{"sound a step 45 loud -22: bell |% 3|", "not so many bars"},
 		{"sound a step 45 loud -22 into b: bell |c|", "no loop \"b\""},
-		{"sound a step 45 loud -22: bell |...|", "nothing is heard of \"a\""},
+		{"sound a step 45 loud -22: bell |...|", "nothing is heard of \"test/a\""},
 		{"tune a tempo 0 loud -22: bell |c|", "each with its number"},
 		{"tune a tempo 120 loud -22: bell |ccccc|", "has 5 steps"},
 		{"tune a tempo 120 loud -22: bell |1|", "needs chords"},
