@@ -1,5 +1,6 @@
 #include "TweenState.h"
 #include <engine/core/Log.h>
+#include <engine/core/Routine.h>
 #include <engine/core/SceneObject.h>
 #include <engine/drawing/Material.h>
 #include <numbers>
@@ -203,6 +204,7 @@ Tween& Tween::On(Moment moment, Callback<> call)
 
 bool Tween::IsComplete() const { return m_State && m_State->isComplete; }
 bool Tween::IsOver() const { return !m_State || m_State->IsOver() || m_State->TargetIsGone(); }
+Tween::operator Wait() const { return Wait([tween = *this] { return tween.IsOver(); }); }
 bool Tween::IsPlaying() const { return !IsOver() && !m_State->isPaused; }
 
 void Tween::Play()

@@ -13,6 +13,7 @@ namespace Engine
 struct Color;
 class Material;
 class SceneObject;
+class Wait;
 struct TweenState;
 
 enum class Axis { X, Y, Z };
@@ -36,7 +37,7 @@ enum class LoopMode { Restart, YoYo }; // YoYo: every second pass runs backwards
 //
 // A new tween doesn't stop an older one on the same target: if that may still be on its way, kill it first, or it takes over
 // again as soon as the new one has arrived. This class is a handle: copies stand for the same tween, and one whose tween has
-// been killed answers and does nothing. A routine waits for one with co_await Until([tween] { return tween.IsOver(); }).
+// been killed answers and does nothing. A routine waits for its end with `co_await tween`.
 class Tween
 {
 public:
@@ -98,6 +99,7 @@ public:
 	bool IsPlaying() const;  // neither paused nor over
 	bool IsComplete() const; // has arrived
 	bool IsOver() const;     // has arrived or was killed; also of an empty handle
+	operator Wait() const;   // until it is over
 	void Play();
 	void Pause();
 	void Rewind();                          // back to where it began, and waits there; also after it has arrived

@@ -52,8 +52,20 @@ inline Wait NextFrame() { return Wait::Until::NextFrame; }
 inline Wait EndOfFrame() { return Wait::Until::EndOfFrame; }
 Wait Seconds(float seconds);     // stands still while the time scale is 0
 Wait RealSeconds(float seconds);
-inline Wait Until(std::function<bool()> isTrue) { return Wait(std::move(isTrue)); } // asked once a frame
-inline Wait While(std::function<bool()> isTrue) { return Wait([isTrue = std::move(isTrue)] { return !isTrue(); }); }
+
+// For Until and While: g++ 12 destroys twice what an unnamed lambda holds that stands in a co_await expression.
+template <class Condition> std::function<bool()> Safely(Condition&& isTrue)
+{
+	static_assert(std::is_lvalue_reference_v<Condition> || std::is_trivially_copyable_v<Condition>,
+		"this lambda holds more than plain data: give it a name first, auto isOver = [request] { ... }; co_await Until(isOver);");
+	return std::forward<Condition>(isTrue);
+}
+
+template <class Condition> Wait Until(Condition&& isTrue) { return Wait(Safely(std::forward<Condition>(isTrue))); } // asked once a frame
+template <class Condition> Wait While(Condition&& isTrue)
+{
+	return Wait([isTrue = Safely(std::forward<Condition>(isTrue))] { return !isTrue(); });
+}
 
 // A function that runs over several frames. A component starts it and it ends with the component:
 //
@@ -71,7 +83,11 @@ inline Wait While(std::function<bool()> isTrue) { return Wait([isTrue = std::mov
 //     StartRoutine(Blink(3));       // runs at once up to its first wait
 //
 // Take parameters by value, and never make one of a lambda with captures: references die before the routine does.
-// `co_await Other()` runs another routine in between; it stops together with the one that awaits it.
+// `co_await Other()` runs another routine in between; it stops together with the one that awaits it. `co_await tween`,
+// `co_await *webRequest` and `co_await handle`, of a routine that has been started, wait for their end.
+//
+// Lambdas that hold more than plain data (a Ref, a text) get a name before they stand in any co_await expression: g++ 12
+// destroys twice what an unnamed one holds there. Until and While refuse them; nothing else can.
 class [[nodiscard("a routine begins with StartRoutine(...), or with co_await inside another one")]] Routine
 {
 public:

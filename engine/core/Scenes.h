@@ -58,7 +58,7 @@ public:
 	struct Later
 	{
 		std::shared_ptr<SceneLoad> load;
-		operator Wait() const { return Until([load = load] { return load->isDone; }); }
+		operator Wait() const { return Wait([load = load] { return load->isDone; }); }
 	};
 	static Later LoadLater(std::string_view name, Mode mode = Mode::Alone);
 

@@ -19,7 +19,7 @@ namespace Engine
 //     static Routine WaitForView(Script&, ScriptLine& line)
 //     {
 //         const std::string key = line.Text("a view's key");
-//         co_await Until([key] { return ...; });
+//         while (!IsShown(key)) co_await NextFrame();
 //     }
 //     static const ScriptCommand s_View("view", "view KEY: waits until this view is shown", &WaitForView);
 //

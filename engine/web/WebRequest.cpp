@@ -4,6 +4,7 @@
 #include <engine/core/App.h>
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
+#include <engine/core/Routine.h>
 #include <engine/files/Unicode.h>
 #include <fmt/format.h>
 
@@ -88,6 +89,8 @@ void WebRequest::Abort()
 	m_Transfer->isAborted = true;
 	Thread().Wake();
 }
+
+WebRequest::operator Wait() const { return Wait([self = shared_from_this()] { return self->IsDone(); }); }
 
 WebRequest::~WebRequest() { m_Transfer->isAborted = true; }
 

@@ -9,6 +9,7 @@
 namespace Engine
 {
 
+class Wait;
 struct WebTransfer;
 
 enum class WebResult
@@ -36,7 +37,7 @@ public:
 //     request->SetHeader("Cookie", cookie);
 //     request->Send({this, &Catalogue::OnListArrived});     // void OnListArrived(WebRequest& request)
 //
-// A routine may wait for it: co_await Until([request] { return request->IsDone(); }). Certificates are always checked.
+// A routine waits for it with `co_await *request`. Certificates are always checked.
 class WebRequest : public std::enable_shared_from_this<WebRequest>
 {
 public:
@@ -55,6 +56,7 @@ public:
 
 	const std::string& Address() const { return m_Address; }
 	bool IsDone() const { return m_Result != WebResult::InProgress; }
+	operator Wait() const; // until it is done
 	WebResult Result() const { return m_Result; }
 	const std::string& Error() const { return m_Error; } // in words; empty after a success
 	int ResponseCode() const { return m_ResponseCode; }  // -1 until an answer begins, 0 when none came

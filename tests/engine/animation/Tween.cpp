@@ -17,6 +17,23 @@ SceneObject* NewAt(float x)
 
 float X(const SceneObject* object) { return object->LocalPosition().x; }
 
+class Follower : public Component
+{
+public:
+	std::string log;
+
+	Routine Follow(Tween first, std::shared_ptr<bool> isReady)
+	{
+		co_await first;
+		log += "first ";
+		co_await Tween::MoveLocal(&Owner(), {20, 0, 0}, 0.2f).Ease(Ease::Linear);
+		log += "second ";
+		const auto isOver = [isReady] { return *isReady; };
+		co_await Until(isOver);
+		log += "ready";
+	}
+};
+
 }
 
 TEST_CASE("a tween waits, takes its start then, and arrives exactly, once")
@@ -36,6 +53,24 @@ TEST_CASE("a tween waits, takes its start then, and arrives exactly, once")
 	CHECK(X(object) == 10);
 	CHECK(tween.IsComplete());
 	CHECK(calls == "bsssssc");
+}
+
+TEST_CASE("a routine waits for tweens, and what it waits with ends once")
+{
+	TestRun run;
+	auto* follower = NewAt(0)->Add<Follower>();
+	const Tween first = Tween::MoveLocal(&follower->Owner(), {10, 0, 0}, 0.2f);
+	const auto isReady = std::make_shared<bool>(false);
+	follower->StartRoutine(follower->Follow(first, isReady));
+	run.Frames(3, Tenth); // routines come before tweens in a frame
+	CHECK(follower->log == "first ");
+	run.Frames(3, Tenth);
+	CHECK(follower->log == "first second ");
+	CHECK(X(&follower->Owner()) == 20);
+	*isReady = true;
+	run.Frame(Tenth);
+	CHECK(follower->log == "first second ready");
+	CHECK(isReady.use_count() == 1);
 }
 
 TEST_CASE("tweens move every kind of value, as a whole or in part, and on top of each other")
