@@ -1,3 +1,4 @@
+#include "../SharedCache.h"
 #include "../UpToDate.h"
 #include "../Workers.h"
 #include "Atlas.h"
@@ -32,11 +33,12 @@ struct Job
 	uint64_t key = 0;
 	fs::path keptCut, keptTemplates;
 	std::unique_ptr<Drawing> drawing; // only when it has changed
-	std::unique_ptr<Cutter> cutter;
+	std::unique_ptr<Cutter> cutter;   // only when no clone has cut it yet
 	CutDrawing cut;
 
 	std::string AtlasPath() const { return file.parent_path().generic_string() + (small > 0 ? "/small" : ""); }
 	std::string Group() const { return file.begin()->string(); }
+	uint64_t CutKey() const { return Hash(small > 0 ? "small" : "cut", key); }
 };
 
 struct Batch
@@ -109,10 +111,13 @@ private:
 	MadeFiles MakeTemplates(const Job& job) const;
 	void WriteGroups();
 	MadeFiles MakeGroup(const std::string& name, uint64_t key) const;
+	bool FetchGroup(uint64_t key, const fs::path& list) const;
+	void KeepGroup(uint64_t key, const fs::path& list);
 	void RemoveOld() const;
 	void StopAtErrors();
 
 	const fs::path m_Drawings, m_Fonts, m_Output, m_Kept;
+	SharedCache m_Cache;
 	std::vector<Job> m_Jobs;
 	std::vector<std::string> m_Errors;
 };
@@ -166,14 +171,14 @@ void Build::CutChanged()
 	{
 		job->drawing = std::make_unique<Drawing>(m_Drawings / job->file, job->text, job->small);
 		if (job->drawing->HasTexts() && !fs::exists(m_Fonts)) throw std::runtime_error(job->drawing->Name() + " has texts, but there are no fonts in " + m_Fonts.string());
-		job->cutter = std::make_unique<Cutter>(*job->drawing, renderer);
+		if (ReadCutKey(job->keptCut) != job->key && !m_Cache.Fetch(job->CutKey(), job->keptCut)) job->cutter = std::make_unique<Cutter>(*job->drawing, renderer);
 	});
 	CheckTemplates();
 	StopAtErrors();
 
 	std::vector<Batch> batches;
 	for (Job* job : changed)
-		for (size_t scale = 0; scale < Scales.size(); ++scale)
+		for (size_t scale = 0; job->cutter && scale < Scales.size(); ++scale)
 			for (auto& windows : job->cutter->Batches(Scales[scale])) batches.push_back({job, scale, std::move(windows), {}});
 	std::stable_sort(batches.begin(), batches.end(), [](const Batch& a, const Batch& b) { return a.scale < b.scale; }); // long ones first
 	OnAllCores<Batch>(batches, m_Errors, [](Batch& batch) { batch.parts = batch.job->cutter->Cut(batch.windows, Scales[batch.scale]); });
@@ -182,9 +187,11 @@ void Build::CutChanged()
 	for (Batch& batch : batches) std::move(batch.parts.begin(), batch.parts.end(), std::back_inserter(batch.job->cut[batch.scale]));
 	OnAllCores<Job*>(changed, m_Errors, [&](Job*& job)
 	{
+		MakeTemplates(*job).Write(job->keptTemplates);
+		if (!job->cutter) return;
 		for (auto& parts : job->cut) std::sort(parts.begin(), parts.end(), [](const CutPart& a, const CutPart& b) { return a.name < b.name; });
 		WriteCut(job->keptCut, job->key, job->cut);
-		MakeTemplates(*job).Write(job->keptTemplates);
+		m_Cache.Keep(job->CutKey(), job->keptCut);
 		job->cut = {};
 	});
 	StopAtErrors();
@@ -231,9 +238,28 @@ void Build::WriteGroups()
 		const MadeFiles made = MadeFiles::Read(list);
 		if (made.key == group.second && made.AreStillThere(m_Output)) return;
 		fs::remove(list); // or half of the new pages would count as the old ones, should this be interrupted
+		if (FetchGroup(group.second, list)) return;
 		MakeGroup(group.first, group.second).Write(list);
+		KeepGroup(group.second, list);
 	});
 	StopAtErrors();
+}
+
+bool Build::FetchGroup(uint64_t key, const fs::path& list) const
+{
+	const fs::path next = list.string() + "-next";
+	if (!m_Cache.Fetch(key, next)) return false;
+	const MadeFiles made = MadeFiles::Read(next);
+	const bool isWhole = std::all_of(made.files.begin(), made.files.end(), [&](const std::string& file) { return m_Cache.Fetch(Hash(file, key), m_Output / file); });
+	if (isWhole) fs::rename(next, list);
+	else fs::remove(next);
+	return isWhole;
+}
+
+void Build::KeepGroup(uint64_t key, const fs::path& list)
+{
+	for (const std::string& file : MadeFiles::Read(list).files) m_Cache.Keep(Hash(file, key), m_Output / file);
+	m_Cache.Keep(key, list);
 }
 
 MadeFiles Build::MakeGroup(const std::string& name, uint64_t key) const

@@ -1,3 +1,4 @@
+#include "../SharedCache.h"
 #include "../UpToDate.h"
 #include "../Workers.h"
 #include "Render.h"
@@ -81,9 +82,14 @@ void RenderAll(const Scores& scores, std::vector<Job> jobs, const fs::path& fold
 	const auto weight = [](const Job& job) { return job.clip->IsTune() ? job.clip->tracks.size() * (1 + job.clip->chords.size()) : 0; };
 	std::stable_sort(jobs.begin(), jobs.end(), [&](const Job& a, const Job& b) { return weight(a) > weight(b); });
 	std::vector<std::string> errors;
+	SharedCache cache;
 	OnAllCores<Job>(jobs, errors, [&](Job& job)
 	{
-		Write(folder / (job.version.name + ".wav"), Render(scores, *job.clip, job.version), job.source);
+		const fs::path file = folder / (job.version.name + ".wav");
+		const uint64_t key = Hash(job.version.name, job.source);
+		if (cache.Fetch(key, file)) return;
+		Write(file, Render(scores, *job.clip, job.version), job.source);
+		cache.Keep(key, file);
 	});
 	if (!errors.empty()) throw std::runtime_error(errors.front());
 }

@@ -33,7 +33,7 @@ struct Workshop : TestRun
 	std::string Run() // answers the errors
 	{
 		const fs::path tool = fs::read_symlink("/proc/self/exe").parent_path() / "art", errors = folder / "errors";
-		const std::string command = fmt::format("'{0}' '{1}/art' '{1}/fonts' '{1}/data' '{1}/kept' 2>'{1}/errors'", tool.string(), folder.string());
+		const std::string command = fmt::format("XDG_CACHE_HOME='{1}/cache' '{0}' '{1}/art' '{1}/fonts' '{1}/data' '{1}/kept' 2>'{1}/errors'", tool.string(), folder.string());
 		const bool isFine = std::system(command.c_str()) == 0;
 		const std::string text = AssetFiles::Read(errors);
 		CHECK(isFine == text.empty());
@@ -213,4 +213,22 @@ TEST_CASE_FIXTURE(Workshop, "only what has changed is made again, and what is go
 	REQUIRE(Run() == "");
 	CHECK(fs::exists(one));
 	CHECK_FALSE(fs::exists(two));
+}
+
+TEST_CASE_FIXTURE(Workshop, "what one clone has made is there for the next, and what nobody uses makes room")
+{
+	Draw("one/one.svg", "<defs><g id=\"square\"><rect width=\"9\" height=\"9\"/></g></defs><g data-template=\"Square\"><use href=\"#square\"/></g>");
+	const fs::path cache = folder / "cache/trovapark/made", unused = cache / "unused";
+	fs::create_directories(cache);
+	std::ofstream(unused) << "old";
+	fs::resize_file(unused, 4'000'000'000);
+	REQUIRE(Run() == "");
+	CHECK_FALSE(fs::exists(unused));
+
+	fs::rename(folder / "data", folder / "first");
+	fs::remove_all(folder / "kept");
+	REQUIRE(Run() == "");
+	const char* page = "SpriteAtlases/one/0@0.703125x.page";
+	CHECK(fs::equivalent(folder / "data" / page, folder / "first" / page));
+	CHECK(fs::exists(folder / "data/templates/one/Square.xml"));
 }

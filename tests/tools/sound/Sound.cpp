@@ -12,7 +12,7 @@ std::string Play(TestRun& run, const std::string& score)
 {
 	run.AddFile("scores/test.score", Instruments + score);
 	const auto folder = AssetFiles::Roots().front(), tool = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "sound";
-	const std::string command = fmt::format("'{0}' '{1}/scores' '{1}/sounds' 2>'{1}/errors'", tool.string(), folder.string());
+	const std::string command = fmt::format("XDG_CACHE_HOME='{1}/cache' '{0}' '{1}/scores' '{1}/sounds' 2>'{1}/errors'", tool.string(), folder.string());
 	const bool isFine = std::system(command.c_str()) == 0;
 	const std::string errors = AssetFiles::Read(folder / "errors");
 	CHECK(isFine == errors.empty());
