@@ -1,5 +1,7 @@
+#include "ContentFolder.h"
 #include "TestRun.h"
 #include <engine/core/Class.h>
+#include <engine/drawing/Headless.h>
 #include <engine/drawing/Material.h>
 #include <set>
 
@@ -13,16 +15,20 @@ static void ForEachFile(const std::string& folder, const std::function<void(cons
 	{
 		if (!std::filesystem::exists(root / folder)) continue;
 		for (const auto& entry : std::filesystem::recursive_directory_iterator(root / folder))
-			if (entry.path().extension() == ".xml") visit(std::filesystem::relative(entry.path(), root / folder).replace_extension().string());
+		{
+			const std::string path = std::filesystem::relative(entry.path(), root / folder).replace_extension().string();
+			if (entry.path().extension() == ".xml" && IsChosenContent(path)) visit(path);
+		}
 	}
 }
 
-TEST_CASE("Every scene loads and runs")
+TEST_CASE("Every scene loads, runs and is drawn")
 {
 	ForEachFile("scenes", [](const std::string& name)
 	{
 		CAPTURE(name);
 		TestRun run;
+		Headless::Begin(270, 480);
 		CHECK_NOTHROW(Scenes::Load(name));
 		run.Frames(3);
 		CHECK_FALSE(run.Logged("has no sprite"));

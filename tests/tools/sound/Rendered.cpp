@@ -1,3 +1,4 @@
+#include "ContentFolder.h"
 #include "TestRun.h"
 #include <cmath>
 #include <engine/audio/Recording.h>
@@ -40,7 +41,8 @@ std::map<std::string, std::string> ReadScores()
 		if (!std::filesystem::exists(root / "sounds")) continue;
 		for (const auto& file : std::filesystem::directory_iterator(root / "sounds"))
 		{
-			std::istringstream lines(file.path().extension() == ".score" ? AssetFiles::Read(file.path()) : "");
+			if (file.path().extension() != ".score" || !IsChosenContent(file.path().filename().string())) continue;
+			std::istringstream lines(AssetFiles::Read(file.path()));
 			for (std::string line; std::getline(lines, line);)
 			{
 				std::istringstream stream(line);
@@ -55,6 +57,7 @@ std::map<std::string, std::string> ReadScores()
 std::vector<Rendered> ReadAll()
 {
 	const auto scores = ReadScores();
+	size_t found = 0;
 	std::vector<Rendered> all;
 	std::istringstream index(AssetFiles::Read(AssetFiles::Find("sounds/index", {".txt"})));
 	for (std::string line; std::getline(index, line);)
@@ -64,8 +67,10 @@ std::vector<Rendered> ReadAll()
 		stream >> name >> order;
 		const auto score = scores.find(name.ends_with("_calm") ? name.substr(0, name.size() - 5) : name);
 		if (score == scores.end()) continue; // another name of the same clip
+		found += name == score->first;
 		for (std::string file; stream >> file;) all.push_back({file, score->second, Recording::Read(AssetFiles::Find("sounds/" + file, {".wav"}))});
 	}
+	CHECK(found == scores.size());
 	return all;
 }
 
@@ -120,9 +125,7 @@ double ShareInKey(const Rendered& tune)
 
 TEST_CASE("Every sound is as loud as its score says, and none clips, is silent or comes late")
 {
-	const auto sounds = ReadAll();
-	CHECK(sounds.size() > 100);
-	for (const Rendered& sound : sounds)
+	for (const Rendered& sound : ReadAll())
 	{
 		CAPTURE(sound.name);
 		const double wanted = std::stod(sound.After("loud"));
