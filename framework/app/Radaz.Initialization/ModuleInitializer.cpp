@@ -4,10 +4,6 @@
 namespace Radaz::Initialization
 {
 
-REGISTER(ModuleSettings)
-REGISTER(PlatformSpecificModuleSettings)
-REGISTER(FrameworkSettings)
-
 void ScriptableInitializer::OnSuccess()
 {
 	_isInitialized = true;

@@ -1,5 +1,5 @@
 #pragma once
-#include "FrameworkSettings.h"
+#include <Radaz.Initialization.Settings/FrameworkSettings.h>
 #include "ScriptableInitializer.h"
 
 namespace Radaz::Initialization

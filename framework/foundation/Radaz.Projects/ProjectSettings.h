@@ -1,5 +1,5 @@
 #pragma once
-#include <Radaz.Initialization/FrameworkSettings.h>
+#include <Radaz.Initialization.Settings/FrameworkSettings.h>
 
 namespace Radaz::Projects
 {

@@ -1,0 +1,10 @@
+#include "FrameworkSettings.h"
+
+namespace Radaz::Initialization
+{
+
+REGISTER(ModuleSettings)
+REGISTER(PlatformSpecificModuleSettings)
+REGISTER(FrameworkSettings)
+
+}
