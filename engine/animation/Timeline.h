@@ -25,7 +25,7 @@ public:
 //       <Timeline m_Duration="3" m_End="Hold"/>
 //       <TimelineAnimation at="0" object="#stage" clip="Hub/FocusStage"/>
 //       <TimelineActivation at="1" length="0.5" object="#flash"/>
-//       <HapticControlAsset at="1" length="0.1" Impact="Heavy"/>
+//       <HapticControlAsset at="1" length="0.1" Impact="HEAVY"/>
 //     </object>
 class Timeline : public AnimationPlayer
 {
