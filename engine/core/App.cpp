@@ -98,6 +98,7 @@ void App::Frame()
 	Lifecycle::RemoveDoomed();
 	Scenes::UnloadDoomed();
 	Lifecycle::FreeMemory();
+	Resources::FreeUnused();
 }
 
 void App::Quit() { s_State->isQuitting = true; }

@@ -6,7 +6,7 @@ namespace Engine
 {
 
 // Something that is loaded once and shared by all who use it: a picture, a sound, a table of settings. The engine owns
-// it; others hold a Ref. See Resources.h.
+// it; others hold a Ref. When a scene has been unloaded, what nobody holds any more goes. See Resources.h.
 class Asset : public Object
 {
 public:
@@ -17,10 +17,15 @@ public:
 protected:
 	virtual void OnEnd() {} // it is being destroyed
 
+	// For one that remembers more than its file says, and is looked up by its path instead of being held.
+	void StayLoaded() { m_StaysLoaded = true; }
+
 private:
 	friend class Resources;
 	friend class Lifecycle;
 	void End();
+
+	bool m_StaysLoaded = false;
 
 	std::string m_Name;
 	std::string m_Path;

@@ -299,7 +299,15 @@ void Lifecycle::FreeMemory()
 	std::swap(state.removedBefore, state.removedNow);
 }
 
-bool Lifecycle::IsHeld(const Object& object) { return object.m_Life && object.m_Life->watchers > 1; }
+int Lifecycle::HoldersOf(const Object& object) { return object.m_Life ? object.m_Life->watchers - 1 : 0; }
+
+int Lifecycle::HoldersOf(const SceneObject& object)
+{
+	int holders = HoldersOf(static_cast<const Object&>(object));
+	for (const Component* component : object.m_Components) holders += HoldersOf(static_cast<const Object&>(*component));
+	for (const SceneObject* child : object.m_Children) holders += HoldersOf(*child);
+	return holders;
+}
 
 template <class Call>
 void Lifecycle::SendToAll(Call call)

@@ -39,7 +39,8 @@ public:
 	static void RemoveDoomed();  // what is due, with its last hooks
 	static void FreeLater(Object* object); // when nothing in this frame can still use it
 	static void FreeMemory();
-	static bool IsHeld(const Object& object); // by any Ref
+	static int HoldersOf(const Object& object);      // how many Refs there are to it
+	static int HoldersOf(const SceneObject& object); // with all that belongs to it and lies below it
 
 	static void SendAppPause(bool isPaused);
 	static void SendAppFocus(bool hasFocus);

@@ -3,8 +3,10 @@
 #include "Lifecycle.h"
 #include "Log.h"
 #include "PerRun.h"
+#include "Routine.h"
 #include "SceneFile.h"
 #include "Scenes.h"
+#include "Time.h"
 #include "TypeName.h"
 #include <engine/files/FileAccess.h>
 #include <map>
@@ -32,16 +34,28 @@ std::unordered_map<std::type_index, Loader>& Loaders()
 
 using Key = std::pair<std::type_index, std::string>; // kind and path
 
+struct Entry
+{
+	Ref<Object> object;
+	int askedInFrame;
+};
+
 struct Known
 {
-	std::map<Key, Ref<Object>> byPath;
+	std::map<Key, Entry> byPath;
 	std::map<Key, std::exception_ptr> missing; // not looked for twice; with its error if it is broken
 };
+
+constexpr int Stays = -1'000'000; // no number of holders is that
+constexpr int RoundsInVain = 3; // after which a release is over; it takes two frames until what has been destroyed lets go of others
 
 struct Loaded : Known
 {
 	Known beforeForgetAll;
 	std::set<Asset*> owned;
+	std::unordered_map<const SceneObject*, int> templateHolders; // the Refs among each one's own parts
+	int releaseBegan = 0;
+	int roundsToRelease = 0;
 	std::map<std::string, std::function<SceneObject*()>, std::less<>> templateMakers;
 	Ref<Scene> templates; // never wakes
 };
@@ -50,21 +64,8 @@ PerRun<Loaded> s_Loaded;
 
 void Remember(const Key& key, Object* made)
 {
-	s_Loaded->byPath[key] = made;
+	s_Loaded->byPath[key] = {made, Time::FrameCount()};
 	s_Loaded->missing.erase(key);
-}
-
-// Ends what an earlier ForgetAll left to the scenes of that time, unless somebody still holds it. What only such an asset
-// holds goes the next time; old templates stay, for they are small.
-void FreeForgotten()
-{
-	const auto isUnused = [](const Asset* asset) { return !asset->Path().empty() && !Lifecycle::IsHeld(*asset); };
-	for (auto& owned = s_Loaded->owned;;)
-	{
-		const auto found = std::find_if(owned.begin(), owned.end(), isUnused);
-		if (found == owned.end()) return;
-		Lifecycle::DestroyAtOnce(*found);
-	}
 }
 
 std::vector<std::filesystem::path> s_Roots;
@@ -112,7 +113,11 @@ void Resources::FailWithout(const std::type_info& kind, std::string_view path)
 Object* Resources::LoadKind(std::type_index kind, std::string_view path)
 {
 	const Key key(kind, path);
-	if (const auto found = s_Loaded->byPath.find(key); found != s_Loaded->byPath.end() && found->second) return found->second;
+	if (const auto found = s_Loaded->byPath.find(key); found != s_Loaded->byPath.end() && found->second.object)
+	{
+		found->second.askedInFrame = Time::FrameCount();
+		return found->second.object;
+	}
 	const auto [known, isNew] = s_Loaded->missing.try_emplace(key); // it counts as missing until it is there, also for itself
 	if (!isNew && known->second) std::rethrow_exception(known->second);
 	if (!isNew) return nullptr;
@@ -187,10 +192,37 @@ SceneObject* Resources::LoadTemplate(std::string_view path)
 	{
 		made = maker != s_Loaded->templateMakers.end() ? maker->second() : ReadTemplate(file);
 	});
+	s_Loaded->templateHolders[made] = Lifecycle::HoldersOf(*made);
 	return made;
 }
 
 void Resources::Release(Asset& asset) { s_Loaded->owned.erase(&asset); }
+
+Wait Resources::ReleaseUnused()
+{
+	s_Loaded->releaseBegan = Time::FrameCount();
+	s_Loaded->roundsToRelease = RoundsInVain;
+	return Until([] { return s_Loaded->roundsToRelease == 0; });
+}
+
+// One round a frame: what only a thing held that has gone now goes in a later one.
+void Resources::FreeUnused()
+{
+	Loaded& loaded = *s_Loaded;
+	if (loaded.roundsToRelease == 0) return;
+	--loaded.roundsToRelease;
+	loaded.beforeForgetAll = {};
+
+	std::unordered_map<const Object*, int> ownHolders; // of this table itself
+	for (const auto& [key, entry] : loaded.byPath) ownHolders[entry.object] = entry.askedInFrame >= loaded.releaseBegan ? Stays : 1;
+	if (loaded.templates) for (const SceneObject* top : loaded.templates->Roots()) ownHolders[top] += loaded.templateHolders[top];
+
+	std::vector<Object*> unused;
+	for (Asset* asset : loaded.owned) if (!asset->m_StaysLoaded && Lifecycle::HoldersOf(*asset) == ownHolders[asset]) unused.push_back(asset);
+	if (loaded.templates) for (SceneObject* top : loaded.templates->Roots()) if (Lifecycle::HoldersOf(*top) == ownHolders[top]) unused.push_back(top);
+	for (Object* object : unused) Lifecycle::DestroyAtOnce(object);
+	if (!unused.empty()) loaded.roundsToRelease = RoundsInVain;
+}
 
 void Resources::ReleaseAll()
 {
@@ -207,8 +239,6 @@ void Resources::Forget(std::string_view path)
 
 void Resources::ForgetAll()
 {
-	s_Loaded->beforeForgetAll = {};
-	FreeForgotten();
 	s_Loaded->beforeForgetAll = std::exchange(static_cast<Known&>(*s_Loaded), {});
 }
 

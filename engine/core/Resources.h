@@ -12,6 +12,8 @@
 namespace Engine
 {
 
+class Wait;
+
 // A text document: a configuration, a flow of views, a level.
 class TextAsset : public Asset
 {
@@ -52,14 +54,19 @@ public:
 	// All text documents of a folder, in the order of their names.
 	static std::vector<TextAsset*> LoadAllTexts(std::string_view folder);
 
-	// Puts something made at run time where a path finds it, also in place of a file; without a path, the engine only owns
-	// it until it is destroyed.
+	// Puts something made at run time where a path finds it until it is destroyed, also in place of a file. Without a path,
+	// it is only owned as long as somebody holds it.
 	template <class T> static T* Add(std::unique_ptr<T> made, std::string_view path = {})
 	{
 		T* added = made.release();
+		if (!path.empty()) static_cast<Asset*>(added)->StayLoaded();
 		AddKind(typeid(KindOf<T>), added, path);
 		return added;
 	}
+
+	// What nobody holds by a Ref goes within the next frames: assets, and templates none of whose parts is held. Begins by
+	// itself when a scene has been unloaded, and can be awaited. What is loaded in this frame or later stays this time.
+	static Wait ReleaseUnused();
 
 	// A template built by code instead of a file; the function answers its top object.
 	static void RegisterTemplate(std::string path, std::function<SceneObject*()> build);
@@ -82,6 +89,7 @@ private:
 	static void AddKind(std::type_index kind, Asset* made, std::string_view path);
 	static void Release(Asset& asset);
 	static void ReleaseAll();
+	static void FreeUnused();
 	static SceneObject* LoadTemplate(std::string_view path);
 };
 

@@ -163,6 +163,7 @@ void Scenes::UnloadDoomed()
 			std::erase(s_State->all, scene);
 			scene->MarkDestroyed();
 			Lifecycle::FreeLater(scene);
+			Resources::ReleaseUnused();
 		}
 		Log::Guard(nullptr, [&] { doomed.unloaded(); });
 	}

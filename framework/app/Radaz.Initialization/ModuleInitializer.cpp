@@ -7,6 +7,7 @@ namespace Radaz::Initialization
 void ScriptableInitializer::OnSuccess()
 {
 	_isInitialized = true;
+	StayLoaded(); // or it would be loaded anew, and start again
 	Succeeded(*this);
 }
 

@@ -51,6 +51,15 @@ private:
 };
 REGISTER(Lamp)
 
+class Shelf : public Component
+{
+	Ref<SceneObject> m_Template;
+	Ref<Component> m_Inside;
+	Ref<DataAsset> m_Colors;
+	FIELDS(m_Template, m_Inside, m_Colors)
+};
+REGISTER(Shelf)
+
 class BigLamp : public Lamp
 {
 	float m_Size = 1;
@@ -212,13 +221,34 @@ TEST_CASE("A data asset is loaded once and shared; a missing one is none, a brok
 	CHECK(Resources::Load<Colors>("Game/Colors") != colors);
 	Resources::TakeBackForgetAll();
 	CHECK(Resources::Load<Colors>("Game/Colors") == colors);
-
-	Colors::s_Ended = 0;
-	Resources::ForgetAll(); // the second one has no path any more and nobody holds it
-	CHECK(Colors::s_Ended == 1);
-	CHECK(colors);
-	Resources::TakeBackForgetAll();
 	DestroyNow(colors);
 	CHECK_FALSE(colors);
 	CHECK(Resources::Load<Colors>("Game/Colors") != nullptr);
+}
+
+TEST_CASE("With a scene goes what it alone held, one after the other; all else keeps its state")
+{
+	TestRun run;
+	for (const char* name : {"Left", "Held", "Kept"}) run.AddFile(std::string("data/Game/") + name + ".xml", "<Colors/>");
+	run.AddFile("templates/Box.xml", "<template><object><Shelf m_Inside=\"#bulb\" m_Colors=\"Game/Left\"/><object id=\"bulb\"><Bulb/></object></object></template>");
+	run.AddFile("templates/Lamp.xml", "<template><object><Bulb/></object></template>");
+	run.AddFile("scenes/game.xml", "<scene><object><Shelf m_Template=\"Prefabs/Box\" m_Colors=\"Game/Held\"/></object></scene>");
+	run.AddFile("scenes/menu.xml", "<scene><object name=\"Menu\"/></scene>");
+	Scenes::Load("game");
+	run.Frames(10);
+	const Ref<Colors> held = Resources::Load<Colors>("Game/Held");
+	held->m_First.x = 0.25f;
+	const Ref<Bulb> partOfTemplate = Resources::Load<Bulb>("Prefabs/Lamp");
+	Resources::Add(std::make_unique<Colors>(), "Game/Made");
+	DataAsset::New<Colors>();
+	Colors::s_Ended = 0;
+	run.Frame();
+
+	Scenes::Load("menu");
+	run.Frames(10);
+	CHECK(Colors::s_Ended == 2); // the template's, and the one that nobody ever held
+	CHECK(Resources::Load<Colors>("Game/Held")->m_First.x == 0.25f);
+	CHECK(partOfTemplate);
+	CHECK(Resources::Load<Colors>("Game/Made") != nullptr);
+	CHECK(Resources::Load<SceneObject>("Prefabs/Box")->Children().size() == 1);
 }

@@ -14,7 +14,12 @@ template <class T>
 class ScriptableSingleton : public DataAsset
 {
 public:
-	static T* Instance() { return Resources::Load<T>(GetResourcePath()); } // none when the file is missing
+	static T* Instance() // none when the file is missing
+	{
+		T* instance = Resources::Load<T>(GetResourcePath());
+		if (instance) instance->StayLoaded();
+		return instance;
+	}
 	static bool IsInstanceNull() { return !Instance(); }
 
 	static constexpr std::string_view GetResourcePath() // "/UI/Style" is the same file as "UI/Style"
