@@ -36,7 +36,7 @@ void AudioSource::OnDisable() { Stop(); }
 
 void AudioSource::Apply()
 {
-	m_Settings.volume = m_Volume;
+	m_Settings.volume = m_Volume * m_Ducking;
 	m_Settings.pitch = m_Pitch;
 	m_Settings.pan = m_Pan;
 	m_Settings.isLooping = m_IsLooping;
@@ -44,14 +44,21 @@ void AudioSource::Apply()
 	m_Voice->Set(m_Settings);
 }
 
+AudioClip* AudioSource::Clip() const
+{
+	if (m_Next && !m_Voice->IsNextToCome()) m_Clip = std::exchange(m_Next, nullptr);
+	return m_Clip;
+}
+
 void AudioSource::SetClip(AudioClip* clip)
 {
-	if (m_Clip == clip && clip) return;
+	if (Clip() == clip && clip) return;
 	Stop();
 	m_Clip = clip;
 }
 
 void AudioSource::SetVolume(float volume) { m_Volume = std::clamp(volume, 0.f, 1.f); Apply(); }
+void AudioSource::SetDucking(float share) { m_Ducking = std::clamp(share, 0.f, 1.f); Apply(); }
 void AudioSource::SetPitch(float pitch) { m_Pitch = pitch; Apply(); }
 void AudioSource::SetPan(float pan) { m_Pan = std::clamp(pan, -1.f, 1.f); Apply(); }
 void AudioSource::SetLooping(bool isLooping) { m_IsLooping = isLooping; Apply(); }
@@ -85,7 +92,14 @@ static bool IsThere(const AudioClip* clip, const AudioSource& source)
 
 void AudioSource::PlayScheduled(double time)
 {
-	if (IsThere(m_Clip, *this)) m_Voice->Play(m_Clip->NextVersion(), time);
+	if (!IsThere(Clip(), *this)) return;
+	m_Next = nullptr;
+	m_Voice->Play(m_Clip->NextVersion(), time);
+}
+
+void AudioSource::PlayNext(AudioClip* clip)
+{
+	if (IsThere(clip, *this) && m_Voice->PlayNext(clip->NextVersion())) m_Next = clip;
 }
 
 void AudioSource::PlayDelayed(float seconds) { PlayScheduled(Audio::Now() + std::max(seconds, 0.f)); }
@@ -98,10 +112,15 @@ void AudioSource::PlayOneShot(AudioClip* clip, float volume)
 
 void AudioSource::Pause() { m_Voice->Pause(); }
 void AudioSource::UnPause() { m_Voice->Resume(); }
-void AudioSource::Stop() { m_Voice->Stop(); }
+void AudioSource::Stop()
+{
+	Clip();
+	m_Next = nullptr;
+	m_Voice->Stop();
+}
 bool AudioSource::IsPlaying() const { return m_Voice->IsPlaying(); }
 
-int AudioSource::Frequency() const { return m_Clip ? m_Clip->Frequency() : Audio::OutputRate(); }
+int AudioSource::Frequency() const { return Clip() ? m_Clip->Frequency() : Audio::OutputRate(); }
 float AudioSource::Position() const { return float(m_Voice->Position() / Frequency()); }
 void AudioSource::SetPosition(float seconds) { m_Voice->SetPosition(std::round(double(seconds) * Frequency())); }
 int AudioSource::SamplePosition() const { return int(m_Voice->Position()); }

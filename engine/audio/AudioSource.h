@@ -27,10 +27,11 @@ class AudioSource : public Component
 public:
 	AudioSource();
 
-	AudioClip* Clip() const { return m_Clip; }
+	AudioClip* Clip() const;
 	void SetClip(AudioClip* clip); // another one than before stops what plays
 	float Volume() const { return m_Volume; }
 	void SetVolume(float volume);  // 0 to 1
+	void SetDucking(float share);  // of its volume that is left for as long as something else shall be heard over it
 	float Pitch() const { return m_Pitch; }
 	void SetPitch(float pitch);
 	float Pan() const { return m_Pan; }
@@ -47,6 +48,7 @@ public:
 	void PlayScheduled(double time); // of Audio::Now(), exact to the sample
 	void SetScheduledEnd(double time); // may be moved, also to the largest number and back
 	void PlayOneShot(AudioClip* clip, float volume = 1); // over what plays; clip and position stay
+	void PlayNext(AudioClip* clip); // without a seam when this one is over; a looping source repeats only the last one
 	void Pause();                  // a start or end that is still to come waits as much longer
 	void UnPause();                // one that was stopped stays so
 	void Stop();
@@ -70,9 +72,9 @@ private:
 	void Apply();
 	int Frequency() const;
 
-	Ref<AudioClip> m_Clip;
+	mutable Ref<AudioClip> m_Clip, m_Next;
 	Ref<AudioGroup> m_Group;
-	float m_Volume = 1, m_Pitch = 1, m_Pan = 0;
+	float m_Volume = 1, m_Ducking = 1, m_Pitch = 1, m_Pan = 0;
 	bool m_IsLooping = false, m_IsMuted = false;
 	Voice::Settings m_Settings;
 	std::unique_ptr<Voice> m_Voice;

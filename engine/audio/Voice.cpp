@@ -99,6 +99,7 @@ void Voice::Play(std::shared_ptr<const Recording> recording, double time)
 	}
 	if (recording != m_Recording && !m_WasPlaced) m_Position = 0;
 	m_Recording = std::move(recording);
+	m_Next = nullptr;
 	m_State = m_Recording ? State::Playing : State::Stopped;
 	m_Start = time;
 	m_End = Never;
@@ -112,6 +113,14 @@ void Voice::PlayOnce(std::shared_ptr<const Recording> recording, float volume)
 	const std::lock_guard lock(m_Mixer.m_Lock);
 	volume = std::clamp(volume, 0.f, 1.f);
 	if (recording) m_OneShots.push_back({std::move(recording), 0, volume, volume});
+}
+
+bool Voice::PlayNext(std::shared_ptr<const Recording> recording)
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	if (m_State == State::Stopped) return false;
+	m_Next = std::move(recording);
+	return true;
 }
 
 void Voice::Resume()
@@ -149,6 +158,7 @@ void Voice::Stop()
 		if (shot.position == 0) shot.fade = 0; // has never been heard
 	}
 	m_HasVolumes = false;
+	m_Next = nullptr;
 	End();
 }
 
@@ -159,6 +169,15 @@ void Voice::End()
 	m_Start = 0;
 	m_End = Never;
 	m_WasPlaced = false;
+}
+
+bool Voice::GoOn()
+{
+	if (!m_Next && !m_Settings.isLooping) return false;
+	const double over = m_Position - double(m_Recording->Count());
+	if (m_Next) m_Recording = std::exchange(m_Next, nullptr);
+	m_Position = std::fmod(over, double(m_Recording->Count()));
+	return true;
 }
 
 void Voice::SetEnd(double time)
@@ -177,6 +196,12 @@ bool Voice::IsPaused() const
 {
 	const std::lock_guard lock(m_Mixer.m_Lock);
 	return m_State == State::Paused;
+}
+
+bool Voice::IsNextToCome() const
+{
+	const std::lock_guard lock(m_Mixer.m_Lock);
+	return bool(m_Next);
 }
 
 double Voice::Position() const
@@ -273,17 +298,12 @@ void Voice::RenderMain(std::span<float> block, uint64_t now)
 	if (std::abs(tone - 1) > 0.001f) RenderStretched(part, StepOf(*m_Recording, speed), StepOf(*m_Recording, speed * tone));
 	else
 	{
-		const double step = StepOf(*m_Recording, speed), count = double(m_Recording->Count());
 		for (std::span<float> left = part; !left.empty();)
 		{
-			if (m_Position >= count)
-			{
-				if (!m_Settings.isLooping) return End();
-				m_Position = std::fmod(m_Position, count);
-			}
-			left = left.subspan(2 * RenderRun(left, step));
+			if (m_Position >= double(m_Recording->Count()) && !GoOn()) return End();
+			left = left.subspan(2 * RenderRun(left, StepOf(*m_Recording, speed)));
 		}
-		if (m_Position >= count && !m_Settings.isLooping) return End();
+		if (m_Position >= double(m_Recording->Count()) && !GoOn()) return End();
 	}
 	if (end < block.size() / 2) End();
 }
@@ -311,7 +331,7 @@ size_t Voice::RenderRun(std::span<float> part, double step)
 	size_t count = 0;
 	for (; count < wanted && position < end; ++count, position += step)
 	{
-		const Frame frame = Read(recording, position, m_Settings.isLooping);
+		const Frame frame = Read(recording, position, m_Settings.isLooping && !m_Next);
 		to[2 * count] = frame.left * fadeIn;
 		to[2 * count + 1] = frame.right * fadeIn;
 		fadeIn = std::min(fadeIn + ShortFade, 1.f);
@@ -343,14 +363,9 @@ double Voice::NextGrain(double continued) const
 
 void Voice::RenderStretched(std::span<float> part, double speed, double tone)
 {
-	const double count = double(m_Recording->Count());
 	for (size_t i = 0; i < part.size(); i += 2)
 	{
-		if (m_Position >= count)
-		{
-			if (!m_Settings.isLooping) return End();
-			m_Position = std::fmod(m_Position, count);
-		}
+		if (m_Position >= double(m_Recording->Count()) && !GoOn()) return End();
 		if (m_Grains.age < 0) m_Grains = {{m_Position, m_Position}, 0};
 		else if (m_Grains.age >= GrainHop) m_Grains = {{m_Grains.positions[1], NextGrain(m_Grains.positions[1])}, 0};
 

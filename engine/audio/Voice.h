@@ -41,6 +41,7 @@ public:
 	// Starts at its position or, when it plays already, anew. At a time of the mixer's clock: exact to the sample.
 	void Play(std::shared_ptr<const Recording> recording, double time = 0);
 	void PlayOnce(std::shared_ptr<const Recording> recording, float volume); // over what it plays
+	bool PlayNext(std::shared_ptr<const Recording> recording); // when what it plays is over; only this one is looped then. False when it plays nothing
 	void Resume();               // goes on after a pause; one that was stopped stays so
 	void Pause();                // its start and end, if they are still to come, move on by as much
 	void Stop();                 // the position is 0 then, as at the end of the recording
@@ -48,6 +49,7 @@ public:
 
 	bool IsPlaying() const;      // also while it waits for its start
 	bool IsPaused() const;
+	bool IsNextToCome() const;
 	double Position() const;     // in samples of the recording
 	void SetPosition(double samples);
 
@@ -90,13 +92,14 @@ private:
 	void KeepOutput(std::span<const float> block);
 	void FadeOutMain(); // what it plays just now goes on as a one-shot that ends, at the volume that it has
 	void End();
+	bool GoOn(); // after the recording's end; false when nothing follows
 	double NextGrain(double continued) const;
 
 	Mixer& m_Mixer;
 	Settings m_Settings;
 	std::shared_ptr<const VoiceGroup> m_Group;
 	std::function<void(std::span<float>)> m_Filter;
-	std::shared_ptr<const Recording> m_Recording;
+	std::shared_ptr<const Recording> m_Recording, m_Next;
 	std::vector<OneShot> m_OneShots;
 	State m_State = State::Stopped;
 	double m_Position = 0, m_Start = 0, m_End = Never;

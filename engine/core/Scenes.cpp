@@ -172,7 +172,8 @@ void Scenes::UnloadDoomed()
 
 void Scenes::UnloadAll()
 {
-	for (Scene* scene : s_State->all) Unload(scene);
+	for (Scene* scene : s_State->all) if (scene != s_State->kept) Unload(scene);
+	if (s_State->kept) Unload(s_State->kept); // last: others may need it in their last hooks
 	UnloadDoomed();
 }
 
