@@ -46,6 +46,20 @@ public:
 		m_Values.insert_or_assign(std::string(name), std::move(value));
 	}
 
+	// Unless there is one of that name: then that one stays, and the answer is false.
+	bool Add(std::string_view name, std::any value)
+	{
+		if (Has(name)) return false;
+		Set(name, std::move(value));
+		return true;
+	}
+
+	std::any Find(std::string_view name) const // empty when there is none
+	{
+		const auto found = m_Values.find(name);
+		return found == m_Values.end() ? std::any() : found->second;
+	}
+
 	void Remove(std::string_view name)
 	{
 		if (const auto found = m_Values.find(name); found != m_Values.end()) m_Values.erase(found);
@@ -56,5 +70,7 @@ public:
 private:
 	std::map<std::string, std::any, std::less<>> m_Values;
 };
+
+using SharedParameters = std::shared_ptr<Parameters>;
 
 }

@@ -1,0 +1,187 @@
+#include "FlowManager.h"
+#include <Radaz.Debugging/Devorla.h>
+
+namespace Radaz::Flow
+{
+
+using Debugging::Devorla;
+
+Routine FlowManager::DisplayView(SharedAction actionNode, SharedParameters parameters, OnViewDisplayed onViewDisplayed, Scenes::Mode loadingMode)
+{
+	if (_isLoading) co_return;
+	_isLoading = true;
+	const std::string targetKey = RedirectAction ? RedirectAction(*actionNode) : actionNode->View;
+	const auto target = NodeOf(targetKey);
+	if (const auto current = CurrentViewNode()) LastActiveViewKey = current->Key;
+	if (actionNode->Loading) co_await ShowLoading(parameters);
+
+	const int countBefore = _viewStack.Count();
+	RemoveViews(*actionNode, target.get());
+	if (actionNode->Loading) RefreshOverlay(*actionNode, target.get());
+	const bool gainsFocus = _viewStack.Count() < countBefore;
+	const bool isNew = target && (!CurrentView() || CurrentView()->Key != targetKey || actionNode->Reload);
+	if (isNew) co_await LoadView(actionNode, target, parameters, loadingMode);
+
+	DestroyViewToPop();
+	RefreshOverlay(*actionNode, target.get());
+	_isTriggeringAction = _isLoading = false; // the new view may trigger the next action as soon as it is told anything
+	if (actionNode->Loading) co_await HideLoadingScreen();
+
+	if (!CurrentView() || (!targetKey.empty() && CurrentView()->Key != targetKey)) RecoverFrom(targetKey);
+	else Deliver(*actionNode, parameters, onViewDisplayed, isNew, gainsFocus);
+	CheckForQueuedActions();
+}
+
+void FlowManager::RemoveViews(const ActionNode& action, const ViewNode* target)
+{
+	if (!target)
+	{
+		PopView(false);
+		return;
+	}
+	const bool now = action.Loading;
+	if (const int place = _viewStack.IndexOf(target->Key); place >= 0)
+	{
+		while (_viewStack.Count() > place + 1) PopView(now);
+		if (action.Reload) PopView(now);
+	}
+	else if (!action.Popup) while (!_viewStack.IsEmpty()) PopView(now);
+	else if (action.UnstackAllPopup) while (_viewStack.Count() > 1) PopView(now);
+	else if (action.UnstackPreviousPopup && _viewStack.Count() > 1) PopView(now);
+}
+
+// The scene lands at the beginning of a frame, and the view is in its place before that frame is drawn.
+Routine FlowManager::LoadView(SharedAction actionNode, std::shared_ptr<ViewNode> node, SharedParameters parameters, Scenes::Mode loadingMode)
+{
+	const auto later = Scenes::LoadLater(node->Name, loadingMode);
+	co_await later;
+	const Ref<Scene> scene = later.load->scene;
+	if (!scene) co_return; // the error has been logged
+
+	Ref<View> view;
+	for (const SceneObject* root : scene->Roots())
+		for (View* each : root->GetAllBelow<View>()) if (each->Name() == node->Name) view = each;
+	if (!view)
+	{
+		Devorla::Log(ScriptName, "No scene object with a view is named " + node->Name + ": the view's name must match that of the object in its scene");
+		Scenes::Unload(scene);
+		co_return;
+	}
+
+	view->Key = node->Key;
+	Log::Guard(view, [&] { view->OnViewLoading(parameters); });
+	const auto isLoading = [view] { return view && view->IsLoading; };
+	if (isLoading()) co_await While(isLoading);
+	if (!view) co_return;
+	const float depth = actionNode->Popup ? *s_popupDepth + *s_popupDepthOffset * float(_viewStack.Count()) : 0;
+	if (actionNode->Reposition) view->Owner().SetLocalPosition({0, 0, depth});
+	if (_viewStack.IsEmpty()) SetActiveScene(*view); // what it makes later goes with it
+	_viewStack.Push({view, actionNode->Popup && actionNode->Overlay});
+}
+
+void FlowManager::Deliver(const ActionNode& action, const SharedParameters& parameters, const OnViewDisplayed& onViewDisplayed, bool isNew, bool gainsFocus)
+{
+	const auto told = Parameters::Make({{std::string(ActionNode::FromParam), LastActiveViewKey}});
+	for (const auto& [key, value] : parameters->All()) AddParameter(*told, key, value);
+	for (const auto& [key, value] : CurrentViewNode()->Parameters.All()) AddParameter(*told, key, value);
+
+	const Ref<View> view = CurrentView();
+	if (isNew) Log::Guard(view, [&] { view->OnViewLoaded(told); });
+	m_WhenOpened.push_back(onViewDisplayed);
+	if (!isNew && !gainsFocus)
+	{
+		Log::Guard(view, [&] { view->HandleAction(action.Key, told); });
+		OnLoadingSequenceCompleted();
+	}
+	else
+	{
+		++_nbOpeningViews;
+		const bool isDone = Log::Guard(view, [&] { isNew ? view->OpenView(told) : view->GainFocus(told); });
+		if (!isDone && view->State() == ViewStateId::Opening) OnViewOpenedOrFocusGained(); // or touches would stay off for good
+	}
+	NotifyObservers(told);
+}
+
+// The view that was asked for can't be shown, and the player still has to be somewhere: on what lies on top, or where they
+// came from.
+void FlowManager::RecoverFrom(std::string_view failedViewKey)
+{
+	if (const Ref<View> view = CurrentView())
+	{
+		++_nbOpeningViews;
+		view->GainFocus(Parameters::Make({{std::string(ActionNode::FromParam), LastActiveViewKey}}));
+	}
+	else if (LastActiveViewKey != failedViewKey) Display(LastActiveViewKey);
+}
+
+void FlowManager::OnViewOpenedOrFocusGained()
+{
+	_nbOpeningViews = std::max(_nbOpeningViews - 1, 0);
+	if (_nbOpeningViews == 0) OnLoadingSequenceCompleted();
+}
+
+void FlowManager::OnLoadingSequenceCompleted()
+{
+	for (const OnViewDisplayed& call : std::exchange(m_WhenOpened, {})) call();
+}
+
+void FlowManager::PopView(bool destroyNow)
+{
+	const ViewStack::Entry top = _viewStack.Pop();
+	if (destroyNow) DestroyView(top.view);
+	else _viewToPopStack.Push(top);
+}
+
+void FlowManager::DestroyViewToPop() { while (!_viewToPopStack.IsEmpty()) DestroyView(_viewToPopStack.Pop().view); }
+
+// Its scene, not one of that name: when a view is loaded again, there are two.
+void FlowManager::DestroyView(View* view)
+{
+	if (!view) return;
+	view->Owner().SetActive(false);
+	Scenes::Unload(view->Owner().Scene());
+}
+
+void FlowManager::RefreshOverlay(const ActionNode& action, const ViewNode* node)
+{
+	const auto& views = _viewStack.Entries();
+	const bool isShown = (action.Popup && action.Overlay) || std::any_of(views.begin(), views.end(), [](auto& entry) { return entry.hasOverlay; });
+	if (isShown && !_overlayInstance && _overlayTemplate) _overlayInstance = Copy(*_overlayTemplate, &Owner());
+	if (!_overlayInstance) return;
+
+	const float offset = node && node->OverlayOffset ? *node->OverlayOffset : *s_overlayOffset;
+	const float above = CurrentView() && offset != 0 ? CurrentView()->Owner().LocalPosition().z + offset : *s_overlayDepth;
+	_overlayInstance->SetLocalPosition({0, 0, std::min(above, *s_overlayDepth)});
+	_overlayInstance->SetActive(isShown);
+}
+
+// ---- the loading screen ----
+
+void FlowManager::SetLoadingScreen(LoadingScreens::LoadingScreen* screen)
+{
+	if (_loadingScreen && _loadingScreen != screen)
+	{
+		Devorla::LogWarning(ScriptName, "Tried to set a new loading screen while the previous was not destroyed");
+		Destroy(&_loadingScreen->Owner());
+	}
+	_loadingScreen = screen;
+}
+
+Routine FlowManager::ShowLoading(SharedParameters parameters)
+{
+	if (!_loadingScreen && _loadingTemplate) _loadingScreen = Copy(*_loadingTemplate, &Owner());
+	if (!_loadingScreen) co_return;
+	_loadingScreen->Owner().SetParent(&Owner(), Keep::Local);
+	_loadingScreen->Owner().SetLocalPosition({0, 0, *s_loadingDepth});
+	_loadingScreen->Show(OnLoadingScreenShown, parameters);
+	co_await While([this] { return _loadingScreen && _loadingScreen->IsBusy(); });
+}
+
+Routine FlowManager::HideLoadingScreen()
+{
+	if (!_loadingScreen) co_return;
+	_loadingScreen->Hide(OnLoadingScreenHidden);
+	co_await While([this] { return _loadingScreen && _loadingScreen->IsBusy(); });
+}
+
+}

@@ -1,0 +1,153 @@
+#include "View.h"
+#include "FlowManager.h"
+#include <engine/core/Log.h>
+
+namespace Radaz::Flow
+{
+
+REGISTER(View)
+
+void ViewComponent::OnDestroy()
+{
+	SubjectObserver::OnDestroy();
+	CurrentView = nullptr;
+}
+
+void View::OnWake()
+{
+	IsLoading = InitialLoadingState();
+	InitViewComponents();
+}
+
+void View::InitViewComponents()
+{
+	ViewComponents.clear();
+	for (ViewComponent* component : Owner().GetAllBelow<ViewComponent>(true))
+	{
+		component->CurrentView = this;
+		ViewComponents.emplace_back(component);
+	}
+}
+
+template <class... Wanted, class... Given>
+void View::Tell(void (ViewComponent::*step)(Wanted...), const Given&... given)
+{
+	const auto components = ViewComponents; // the list may change on the way
+	for (const Ref<ViewComponent>& component : components)
+		if (component) Log::Guard(component, [&] { (component.Get()->*step)(given...); });
+}
+
+void View::Enter(ViewStateId state, const SharedParameters& parameters)
+{
+	CurrentStateId = state;
+	Parameters = parameters;
+	NotifyObservers(Parameters);
+}
+
+void View::Reach(ViewStateId state)
+{
+	CurrentStateId = state;
+	NotifyObservers(Parameters);
+}
+
+void View::OnViewLoaded(const SharedParameters& parameters)
+{
+	_fromViewKey = FlowManager::Instance().LastActiveViewKey;
+	_fromActionKey = FlowManager::Instance().LastUsedActionKey;
+	Enter(ViewStateId::Loaded, parameters);
+	Tell(&ViewComponent::OnViewLoaded, parameters);
+}
+
+void View::OpenView(const SharedParameters& parameters)
+{
+	Enter(ViewStateId::Opening, parameters);
+	Tell(&ViewComponent::OpenView, parameters);
+	StartOpeningSequence();
+}
+
+void View::GainFocus(const SharedParameters& parameters)
+{
+	Enter(ViewStateId::Opening, parameters);
+	Tell(&ViewComponent::GainFocus, parameters);
+	StartFocusGainingSequence();
+}
+
+void View::CloseView(const SharedParameters& parameters)
+{
+	Enter(ViewStateId::Closing, parameters);
+	Tell(&ViewComponent::CloseView, parameters);
+	StartClosingSequence();
+}
+
+void View::LoseFocus(const SharedParameters& parameters)
+{
+	Enter(ViewStateId::FocusLosing, parameters);
+	Tell(&ViewComponent::LoseFocus, parameters);
+	StartFocusLosingSequence();
+}
+
+void View::HandleAction(const std::string& action, const SharedParameters& parameters) { Tell(&ViewComponent::HandleAction, action, parameters); }
+void View::OnViewLoading(const SharedParameters& parameters) { Tell(&ViewComponent::OnViewLoading, parameters); }
+
+bool View::OnTriggerAction(const std::string& action, const SharedParameters& parameters)
+{
+	bool isAllowed = true;
+	const auto components = ViewComponents;
+	for (const Ref<ViewComponent>& component : components) if (component && !component->OnTriggerAction(action, parameters)) isAllowed = false;
+	return isAllowed;
+}
+
+void View::StartOpeningSequence()
+{
+	Tell(&ViewComponent::StartOpeningSequence);
+	OnViewOpened();
+}
+
+void View::StartFocusGainingSequence()
+{
+	Tell(&ViewComponent::StartFocusGainingSequence);
+	OnFocusGain();
+}
+
+void View::StartClosingSequence()
+{
+	Tell(&ViewComponent::StartClosingSequence);
+	OnViewClosed();
+}
+
+void View::StartFocusLosingSequence()
+{
+	Tell(&ViewComponent::StartFocusLosingSequence);
+	OnFocusLost();
+}
+
+void View::OnViewOpened()
+{
+	Reach(ViewStateId::Opened);
+	FlowManager::Instance().OnViewOpenedOrFocusGained();
+	Tell(&ViewComponent::OnViewOpened);
+}
+
+void View::OnFocusGain()
+{
+	Reach(ViewStateId::Opened);
+	FlowManager::Instance().OnViewOpenedOrFocusGained();
+	Tell(&ViewComponent::OnFocusGain);
+}
+
+// The next view may come up inside of the manager's call, and this one's scene may be on its way out when it returns.
+void View::OnViewClosed()
+{
+	Reach(ViewStateId::Closed);
+	if (!FlowManager::IsInstanceNull()) FlowManager::Instance().OnViewClosedOrFocusLost(Parameters);
+	Tell(&ViewComponent::OnViewClosed);
+}
+
+void View::OnFocusLost()
+{
+	Reach(ViewStateId::FocusLost);
+	FlowManager::Instance().OnViewClosedOrFocusLost(Parameters);
+	Tell(&ViewComponent::OnFocusLost);
+}
+
+}
