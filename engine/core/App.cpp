@@ -7,6 +7,7 @@
 #include "Resources.h"
 #include "Routine.h"
 #include "Scenes.h"
+#include <malloc.h>
 #include <mutex>
 
 namespace Engine
@@ -14,6 +15,8 @@ namespace Engine
 
 namespace
 {
+
+constexpr int LargeBlock = 1024 * 1024; // of memory: a picture, a tune. Goes back to the system as soon as it is free
 
 struct State
 {
@@ -44,6 +47,7 @@ void RunCallsFromOtherThreads()
 void App::Begin(std::shared_ptr<Clock> clock)
 {
 	if (s_State->isRunning) End();
+	mallopt(M_MMAP_THRESHOLD, LargeBlock);
 	PerRunBase::ResetAll();
 	{
 		const std::lock_guard lock(s_Mutex);

@@ -181,7 +181,7 @@ glm::ivec2 Canvas::Size() { return The().size; }
 void Canvas::Prepare(const Program& program, Ink ink, bool hasSolids)
 {
 	if (!The().prepared.emplace(&program, ink, hasSolids).second) return;
-	if (!The().anyTexture) The().anyTexture = std::make_unique<TextureArray>(4, 4, 1);
+	if (!The().anyTexture) The().anyTexture = std::make_unique<TextureArray>(TextureKind{4, 4}, 1);
 	FramePlan plan;
 	Pass pass;
 	pass.viewport = {0, 0, The().size.x, The().size.y};

@@ -10,7 +10,9 @@ namespace Engine
 namespace
 {
 
-constexpr int MostLayers = 256; // of an array: all that every machine can do, and vertices have a byte for it
+constexpr int MostLayers = 256;          // of an array: all that every machine can do, and vertices have a byte for it
+constexpr int RoomForMore = 1024 * 1024; // bytes that an array takes at least, so that small pictures that come one by one share it
+constexpr int LayersForMore = 16;        // but no more of them
 
 // Lives as long as the process: textures may end after all statics have.
 struct Store
@@ -26,19 +28,29 @@ Store& TheStore()
 	return *s_Store;
 }
 
-uint32_t NewArray(int width, int height, int layers, Texture::Filter filter, Texture::Wrap wrap)
+uint32_t NewArray(const TextureKind& kind, int layers)
 {
 	uint32_t name = 0;
 	glGenTextures(1, &name);
 	glBindTexture(GL_TEXTURE_2D_ARRAY, name);
-	glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, width, height, layers);
-	const int glFilter = filter == Texture::Filter::Linear ? GL_LINEAR : GL_NEAREST;
-	const int glWrap = wrap == Texture::Wrap::Clamp ? GL_CLAMP_TO_EDGE : GL_REPEAT;
-	glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, glFilter);
-	glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, glFilter);
-	glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, glWrap);
-	glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, glWrap);
+	glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, kind.width, kind.height, layers);
+	const int filter = kind.filter == Texture::Filter::Linear ? GL_LINEAR : GL_NEAREST;
+	const int wrap = kind.wrap == Texture::Wrap::Clamp ? GL_CLAMP_TO_EDGE : GL_REPEAT;
+	glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, filter);
+	glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, filter);
+	glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, wrap);
+	glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, wrap);
 	return name;
+}
+
+// Deep enough for all that wait with it and are of its kind.
+std::unique_ptr<TextureArray> NewArrayFor(const TextureSlot& slot, const std::vector<std::shared_ptr<TextureSlot>>& waiting)
+{
+	if (slot.isTarget) return std::make_unique<TextureArray>(slot.kind, 1);
+	int layers = 0;
+	for (const auto& other : waiting) if (!other->array && !other->isTarget && other->kind == slot.kind) layers += other->waiting.layers;
+	const int roomForMore = std::min(RoomForMore / int(slot.waiting.LayerSize()), LayersForMore);
+	return std::make_unique<TextureArray>(slot.kind, std::clamp(std::max(layers, roomForMore), slot.waiting.layers, MostLayers), true);
 }
 
 }
@@ -51,10 +63,9 @@ TextureSlot::~TextureSlot()
 	std::erase_if(TheStore().arrays, [this](const auto& each) { return each.get() == array; });
 }
 
-TextureArray::TextureArray(int width, int height, int layers, Texture::Filter filter, Texture::Wrap wrap)
-	: m_Width(width), m_Height(height), m_Filter(filter), m_Wrap(wrap)
+TextureArray::TextureArray(const TextureKind& kind, int layers, bool isShared)
+	: m_Kind(kind), m_Name(NewArray(kind, layers)), m_IsShared(isShared), m_IsUsed(layers)
 {
-	if (layers > 0) Resize(layers);
 }
 
 TextureArray::~TextureArray()
@@ -63,50 +74,22 @@ TextureArray::~TextureArray()
 	glDeleteTextures(1, &m_Name);
 }
 
-int TextureArray::Take(int layers, int growth)
+bool TextureArray::TakeIn(TextureSlot& slot)
 {
-	for (size_t first = 0, free = 0; first + free < m_IsUsed.size();)
-	{
-		if (m_IsUsed[first + free]) first += free + 1, free = 0;
-		else if (int(++free) == layers)
-		{
-			std::fill_n(m_IsUsed.begin() + long(first), layers, true);
-			return int(first);
-		}
-	}
-	const int depth = int(m_IsUsed.size());
-	if (depth + layers > MostLayers) return -1;
-	Resize(std::min(depth + growth, MostLayers));
-	return Take(layers, growth);
-}
-
-// An array can't grow: a deeper one takes over its layers.
-void TextureArray::Resize(int layers)
-{
-	const uint32_t old = m_Name;
-	m_Name = NewArray(m_Width, m_Height, layers, m_Filter, m_Wrap);
-	if (old)
-	{
-		uint32_t reader = 0;
-		glGenFramebuffers(1, &reader);
-		glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
-		for (int layer = 0; layer < int(m_IsUsed.size()); ++layer)
-		{
-			if (!m_IsUsed[layer]) continue;
-			glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, 0, layer);
-			glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, layer, 0, 0, m_Width, m_Height);
-		}
-		glDeleteFramebuffers(1, &reader);
-		glDeleteTextures(1, &old);
-	}
-	m_IsUsed.resize(layers);
+	if (slot.kind != m_Kind) return false;
+	const std::vector<bool> wanted(slot.waiting.layers, false);
+	const auto free = std::search(m_IsUsed.begin(), m_IsUsed.end(), wanted.begin(), wanted.end());
+	if (free == m_IsUsed.end()) return false;
+	std::fill_n(free, slot.waiting.layers, true);
+	slot.array = this;
+	slot.firstLayer = int(free - m_IsUsed.begin());
+	return true;
 }
 
 void TextureArrays::Wait(const std::shared_ptr<TextureSlot>& slot, const Texture& texture)
 {
 	TheStore().waiting.push_back(slot);
-	slot->filter = texture.m_Filter;
-	slot->wrap = texture.m_Wrap;
+	slot->kind = {texture.m_Width, texture.m_Height, texture.m_Filter, texture.m_Wrap};
 }
 
 uint32_t TextureArrays::Version() { return TheStore().version; }
@@ -122,33 +105,14 @@ void TextureArrays::Upload()
 		if (auto slot = waiting.lock(); slot && !slot->array && std::find(slots.begin(), slots.end(), slot) == slots.end())
 			slots.push_back(std::move(slot));
 
-	const auto fits = [](const TextureArray& array, const TextureSlot& slot)
-	{
-		return array.m_IsShared && !slot.isTarget && array.m_Width == slot.waiting.width && array.m_Height == slot.waiting.height
-			&& array.m_Filter == slot.filter && array.m_Wrap == slot.wrap;
-	};
 	for (const auto& slot : slots)
 	{
-		const auto takesIn = [&](const std::unique_ptr<TextureArray>& array)
-		{
-			int growth = 0; // room for all that wait, so that it grows once
-			for (const auto& other : slots) if (other == slot || (!other->array && fits(*array, *other))) growth += other->waiting.layers;
-			slot->firstLayer = array->Take(slot->waiting.layers, growth);
-			return slot->firstLayer >= 0;
-		};
-		auto found = std::find_if(store.arrays.begin(), store.arrays.end(), [&](const auto& array) { return fits(*array, *slot) && takesIn(array); });
-		if (found == store.arrays.end())
-		{
-			found = store.arrays.insert(found, std::make_unique<TextureArray>(slot->waiting.width, slot->waiting.height, 0, slot->filter, slot->wrap));
-			(*found)->m_IsShared = !slot->isTarget;
-			takesIn(*found);
-		}
-		TextureArray& array = **found;
-		slot->array = &array;
+		const auto takesIn = [&](const auto& array) { return array->m_IsShared && !slot->isTarget && array->TakeIn(*slot); };
+		if (std::none_of(store.arrays.begin(), store.arrays.end(), takesIn)) store.arrays.emplace_back(NewArrayFor(*slot, slots))->TakeIn(*slot);
 		if (!slot->waiting.pixels.empty())
 		{
-			glBindTexture(GL_TEXTURE_2D_ARRAY, array.m_Name);
-			glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, slot->firstLayer, array.m_Width, array.m_Height, slot->waiting.layers,
+			glBindTexture(GL_TEXTURE_2D_ARRAY, slot->array->Name());
+			glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, slot->firstLayer, slot->kind.width, slot->kind.height, slot->waiting.layers,
 				GL_RGBA, GL_UNSIGNED_BYTE, slot->waiting.pixels.data());
 		}
 		slot->waiting.pixels = std::vector<uint8_t>(); // {} alone would empty it but keep the memory

@@ -9,6 +9,16 @@ namespace Engine
 
 class TextureArray;
 
+// What all layers of an array have in common.
+struct TextureKind
+{
+	int width = 0;
+	int height = 0;
+	Texture::Filter filter = Texture::Filter::Linear;
+	Texture::Wrap wrap = Texture::Wrap::Clamp;
+	bool operator==(const TextureKind&) const = default;
+};
+
 // A texture's place in the screen's memory: some layers of an array. Until the upload it holds the pixels itself.
 class TextureSlot
 {
@@ -16,44 +26,39 @@ public:
 	~TextureSlot();
 
 	PageFile waiting;      // pixels that are not uploaded yet
-	Texture::Filter filter = Texture::Filter::Linear;
-	Texture::Wrap wrap = Texture::Wrap::Clamp;
+	TextureKind kind;
 	bool isTarget = false; // drawn into: has no pixels of its own at first, and never shares an array
 	TextureArray* array = nullptr;
 	int firstLayer = 0;
 };
 
-// All textures of one size, filter and wrap.
+// Textures of one kind. An array can't grow, so there may be several.
 class TextureArray
 {
 public:
-	TextureArray(int width, int height, int layers, Texture::Filter filter = Texture::Filter::Linear, Texture::Wrap wrap = Texture::Wrap::Clamp);
+	TextureArray(const TextureKind& kind, int layers, bool isShared = false);
 	~TextureArray();
 
 	uint32_t Name() const { return m_Name; }
-	int Width() const { return m_Width; }
-	int Height() const { return m_Height; }
+	int Width() const { return m_Kind.width; }
+	int Height() const { return m_Kind.height; }
 
 private:
 	friend class TextureArrays;
 	friend class TextureSlot;
 
-	int Take(int layers, int growth); // the first of as many free ones in a row; grows when it must, and answers -1 when it can't
-	void Resize(int layers);
+	bool TakeIn(TextureSlot& slot); // false when it doesn't suit or there is no room
 
-	uint32_t m_Name = 0;
-	int m_Width;
-	int m_Height;
-	Texture::Filter m_Filter;
-	Texture::Wrap m_Wrap;
-	bool m_IsShared = true;
+	TextureKind m_Kind;
+	uint32_t m_Name;
+	bool m_IsShared;
 	std::vector<bool> m_IsUsed; // by layer
 };
 
 class TextureArrays
 {
 public:
-	// Brings all that was loaded or changed since the last call to the screen's memory; arrays grow once for all of it.
+	// Brings all that was loaded or changed since the last call to the screen's memory; what comes together lies together.
 	static void Upload();
 
 	static const TextureSlot& SlotOf(const Texture& texture); // uploaded

@@ -1,0 +1,50 @@
+#include "TestRun.h"
+#include <engine/drawing/Headless.h>
+#include <engine/drawing/Mesh.h>
+#include <engine/drawing/PageFile.h>
+#include <fmt/format.h>
+
+namespace
+{
+
+double PrivateMegabytes()
+{
+	std::ifstream lines("/proc/self/smaps_rollup");
+	for (std::string line; std::getline(lines, line);)
+		if (line.starts_with("Private_Dirty:")) return std::stod(line.substr(14)) / 1024;
+	return 0;
+}
+
+}
+
+TEST_CASE("Thirty games in turn need no more memory than a few")
+{
+	constexpr int Games = 30, Pages = 4;
+	TestRun run;
+	Headless::Begin(540, 960);
+	for (int game = 0; game < Games; ++game)
+	{
+		std::string objects = "<object position=\"0 0 -10\"><Camera isOrthographic=\"true\" orthographicSize=\"5\"/></object>";
+		for (int page = 0; page < Pages; ++page)
+		{
+			const std::string path = fmt::format("game{}/{}", game, page);
+			run.AddFile("data/" + path + ".page", "");
+			PageFile picture(1024, 1024);
+			std::fill(picture.pixels.begin(), picture.pixels.end(), uint8_t(255 - game));
+			picture.Write(AssetFiles::Roots().front() / ("data/" + path + ".page"));
+			objects += fmt::format("<object><MeshFilter m_Mesh=\"Quad\"/><MeshRenderer m_Materials=\"{}\"/></object>", path);
+		}
+		run.AddFile(fmt::format("scenes/game{}.xml", game), "<scene>" + objects + "</scene>");
+	}
+	auto quad = std::make_unique<Mesh>();
+	quad->Append(*Mesh::NewQuad({-1, -1, 2, 2}));
+	Resources::Add(std::move(quad), "Quad");
+	double most = 0;
+	for (int game = 0; game < Games; ++game)
+	{
+		Scenes::Load(fmt::format("game{}", game));
+		run.Frames(12);
+		most = std::max(most, PrivateMegabytes());
+	}
+	CHECK(most < 150);
+}
