@@ -117,6 +117,12 @@ JsonTable& JsonFile::Values()
 	return *_values;
 }
 
+const JsonTable& JsonFile::Values() const
+{
+	static const JsonTable s_None;
+	return _values ? *_values : s_None;
+}
+
 void JsonFile::Initialize(const std::string& filePath)
 {
 	if (filePath.empty()) return;

@@ -23,6 +23,7 @@ public:
 	std::string LastJsonDataBeforeParse, LastJsonDataAfterParse; // to look at while searching for a fault
 
 	JsonTable& Values();
+	const JsonTable& Values() const;
 	void SetValues(JsonTable values) { _values = std::move(values); }
 	const std::string& FileKey() const { return _fileKey; } // "Energy" for "Configs/Energy_GooglePlay"
 	void SetFileKey(std::string key) { _fileKey = std::move(key); }
