@@ -26,6 +26,12 @@ float Draw()
 
 constexpr float FullTurn = 6.28318530718f;
 
+glm::vec2 PointInCircle(float turn, float area)
+{
+	const float angle = turn * FullTurn, distance = std::sqrt(area);
+	return {std::cos(angle) * distance, std::sin(angle) * distance};
+}
+
 }
 
 // Spreads the seed over the whole state; neighbouring seeds have nothing in common.
@@ -50,6 +56,12 @@ uint64_t RandomGenerator::Next()
 	return result;
 }
 
+glm::vec2 RandomGenerator::InCircle()
+{
+	const float turn = Value(), area = Value();
+	return PointInCircle(turn, area);
+}
+
 void GlobalRandom::Seed(int seed) { s_Shared->generator = RandomGenerator(uint64_t(int64_t(seed))); }
 GlobalRandom::State GlobalRandom::GetState() { return s_Shared->generator.state; }
 void GlobalRandom::SetState(const State& state) { s_Shared->generator.state = state; }
@@ -68,8 +80,8 @@ int GlobalRandom::Range(int from, int to)
 
 glm::vec2 GlobalRandom::InCircle()
 {
-	const float angle = Draw() * FullTurn, distance = std::sqrt(Draw());
-	return {std::cos(angle) * distance, std::sin(angle) * distance};
+	const float turn = Draw(), area = Draw();
+	return PointInCircle(turn, area);
 }
 
 glm::vec3 GlobalRandom::InSphere()

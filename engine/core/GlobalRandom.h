@@ -40,6 +40,7 @@ public:
 	uint64_t Next();
 	float Value() { return float(Next() >> 40) * 0x1p-24f; }
 	float Range(float from, float to) { return from + (to - from) * Value(); }
+	glm::vec2 InCircle(); // inside the unit circle
 
 	GlobalRandom::State state;
 };

@@ -1,0 +1,127 @@
+#include "TestRun.h"
+#include <Radaz.Pausing/PauseManager.h>
+#include <engine/animation/Timeline.h>
+#include <game/frame/motion/BackgroundLightController.h>
+#include <game/frame/motion/CameraShakeController.h>
+#include <game/frame/motion/FlashSceneObject.h>
+#include <game/frame/motion/Pulse.h>
+#include <game/frame/motion/TransformShake2D.h>
+
+using namespace RadazTrovapark;
+using Radaz::Pausing::PauseManager;
+
+TEST_CASE("A camera shakes on the wanted axes and ends exactly where it stood")
+{
+	TestRun run;
+	SceneObject* camera = SceneObject::New("camera");
+	camera->SetLocalPosition({5, 6, 7});
+	auto* shake = camera->Add<CameraShakeController>();
+	shake->InitializeShake(0.2f, 0.4f, CameraShakeController::X);
+	shake->ShakeCamera();
+	run.Frames(27);
+	CHECK(camera->LocalPosition() != glm::vec3(5, 6, 7));
+	CHECK(glm::vec2(camera->LocalPosition().y, camera->LocalPosition().z) == glm::vec2(6, 7));
+	run.Frames(5);
+	CHECK(camera->LocalPosition() == glm::vec3(5, 6, 7));
+}
+
+TEST_CASE("A trembling object holds its strength, fades, and stands still while the app is paused")
+{
+	TestRun run;
+	SceneObject* object = SceneObject::New("tile");
+	auto* shake = object->Add<TransformShake2D>();
+	shake->StartShake();
+	CHECK_FALSE(shake->IsRunning()); // nobody has said how
+	auto values = std::make_shared<TransformShake2D::TransformShakeValues>();
+	values->Duration = 0.5f;
+	values->Amplitude = 100;
+	values->Recovery = 2;
+	shake->StartShake(values);
+	run.Frames(30);
+	PauseManager::Instance().Pause();
+	const glm::vec3 frozen = object->LocalPosition();
+	run.Seconds(2);
+	CHECK(object->LocalPosition() == frozen);
+	PauseManager::Instance().Resume();
+	run.Frames(25);
+	CHECK(shake->IsRunning());
+	run.Frames(10);
+	CHECK_FALSE(shake->IsRunning());
+	CHECK(object->LocalPosition() == glm::vec3(0));
+}
+
+TEST_CASE("A pulse counts its cycles, glides back, rests and begins again")
+{
+	TestRun run;
+	auto* pulse = SceneObject::New("heart")->Add<Pulse>();
+	pulse->SetSpeed(12);
+	int done = 0;
+	pulse->CountedPulse(2, [&] { ++done; }, 1, true);
+	pulse->CountedPulse(9, {}, 1, true); // doesn't interrupt
+	run.Frames(59);
+	CHECK(pulse->IsEnabled());
+	run.Frames(3);
+	CHECK(done == 1);
+	CHECK_FALSE(pulse->IsEnabled());
+	run.Seconds(1);
+	CHECK(pulse->Owner().LocalScale() == glm::vec3(1));
+	run.Seconds(0.5);
+	CHECK(pulse->IsEnabled());
+	pulse->StopImmediate();
+	CHECK(pulse->Owner().LocalScale() == glm::vec3(1));
+	run.Seconds(2);
+	CHECK_FALSE(pulse->IsEnabled());
+	CHECK(done == 1);
+}
+
+TEST_CASE("What blinks is seen at the end as it was before")
+{
+	TestRun run;
+	SceneObject* object = SceneObject::New("fish");
+	FlashSceneObject blink(object);
+	int done = 0;
+	blink.Flash(3, 0.2f, [&] { ++done; });
+	std::string seen;
+	for (int i = 0; i < 7; ++i)
+	{
+		run.Frame(0.2001);
+		blink.UpdateFlash();
+		seen += object->IsActive() ? '#' : '.';
+	}
+	CHECK(seen == ".#.#.##");
+	CHECK(done == 1);
+}
+
+TEST_CASE("Stage lights change colour one after the other, to and fro")
+{
+	TestRun run;
+	run.AddFile("scenes/lights.xml", R"(<scene uses="Radaz.Sprites">
+		<object name="Right" id="right" position="100 0"><RadazSprite/><BackgroundLight m_Sprite="#right"/></object>
+		<object name="Left" id="left" position="-100 0"><RadazSprite/><BackgroundLight m_Sprite="#left"/></object>
+		<object><BackgroundLightController m_BackgroundLights="#right #left" m_Color1="#000000" m_Color2="#FFFFFF" m_ColorChangeTime="1"
+			m_LightDelayTime="0.5" m_IdleRotateAngles="0 0 10"/></object></scene>)");
+	Scenes::Load("lights");
+	const auto red = [](const char* name) { return Scenes::FindObject(name)->Get<Radaz::Sprites::RadazSprite>()->Color().r; };
+	run.Seconds(0.5);
+	CHECK(red("Left") == doctest::Approx(0.5).epsilon(0.05));
+	CHECK(red("Right") == 0);
+	run.Seconds(1);
+	CHECK(red("Left") == doctest::Approx(0.5).epsilon(0.1)); // on its way back
+	CHECK(red("Right") > 0.95);
+}
+
+TEST_CASE("A timeline fades pictures and leaves them at the end of the fade")
+{
+	TestRun run;
+	run.AddFile("scenes/fade.xml", R"(<scene><object id="flash"><MeshFilter/><MeshRenderer m_Materials=""/></object>
+		<object><Timeline m_PlaysOnStart="true"/><MultipleRenderersFadeAsset at="0.5" length="1" SetStartAlphaOnGraphStart="true">
+			<RendererInfos><item Renderer="#flash" StartAlpha="0.8" EndAlpha="0.2"/></RendererInfos></MultipleRenderersFadeAsset></object></scene>)");
+	Scenes::Load("fade");
+	Material* material = Scenes::FindObject("flash")->Get<MeshRenderer>()->OwnMaterial();
+	run.Frames(2);
+	CHECK(material->Color().a == doctest::Approx(0.8));
+	run.Seconds(1);
+	CHECK(material->Color().a == doctest::Approx(0.5).epsilon(0.05));
+	run.Seconds(1);
+	CHECK(material->Color().a == doctest::Approx(0.2));
+}
