@@ -79,6 +79,7 @@ bool Audio::OpenDevice()
 		Log::Info(std::string("no sound card, playing on in silence: ") + SDL_GetError(), "Audio");
 		return false;
 	}
+	Output().SetPatient(false);
 	SDL_PauseAudioDevice(s_Device, 0);
 	return true;
 }
@@ -89,6 +90,7 @@ void Audio::CloseDevice()
 	SDL_CloseAudioDevice(s_Device); // waits for its thread
 	s_Device = 0;
 	SDL_QuitSubSystem(SDL_INIT_AUDIO);
+	Output().SetPatient(true);
 	if (Time::Source()) BeginPulling();
 }
 

@@ -12,7 +12,7 @@ namespace
 
 std::shared_ptr<const Recording> ReadRecording(const std::string& path)
 {
-	const auto file = AssetFiles::Find(path, {".wav"});
+	const auto file = AssetFiles::Find(path, {".wav", ".ogg"});
 	return file.empty() ? nullptr : Recording::Read(file);
 }
 

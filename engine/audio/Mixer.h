@@ -1,5 +1,6 @@
 #pragma once
 #include "Recording.h"
+#include <atomic>
 #include <functional>
 #include <mutex>
 
@@ -18,6 +19,7 @@ public:
 
 	void Mix(std::span<float> stereo);
 	void Skip(size_t count);  // the same in silence, at once when nothing plays
+	void SetPatient(bool isPatient) { m_IsPatient = isPatient; } // waits for sounds that are still being unpacked
 	void Reset();             // clock and volume as at first
 
 	double Now() const;       // seconds mixed so far
@@ -31,6 +33,7 @@ private:
 	mutable std::recursive_mutex m_Lock; // a filter may ask for the time while its block is mixed
 	std::vector<Voice*> m_Voices;
 	uint64_t m_Mixed = 0;
+	std::atomic<bool> m_IsPatient = true; // a sound card can't wait
 	float m_Volume = 1;
 };
 

@@ -44,7 +44,17 @@ Bytes Map(const std::filesystem::path& path)
 
 }
 
-std::shared_ptr<const Recording> Recording::Read(const std::filesystem::path& path)
+std::shared_ptr<const Recording> Recording::Read(const std::filesystem::path& file)
+{
+	return file.extension() == ".ogg" ? ReadVorbis(file) : ReadWav(file);
+}
+
+void Recording::WaitFor(double count) const
+{
+	for (size_t unpacked = m_Unpacked; double(unpacked) < std::min(count, double(Count())); unpacked = m_Unpacked) m_Unpacked.wait(unpacked);
+}
+
+std::shared_ptr<const Recording> Recording::ReadWav(const std::filesystem::path& path)
 {
 	const Bytes file = Map(path);
 	const auto fail = [&](const char* what) { throw std::runtime_error(path.string() + ": " + what); };

@@ -1,10 +1,12 @@
 #pragma once
+#include <atomic>
 #include <cstddef>
 #include <cstdint>
 #include <cstdio>
 #include <filesystem>
 #include <memory>
 #include <span>
+#include <thread>
 #include <vector>
 
 namespace Engine
@@ -15,8 +17,9 @@ namespace Engine
 class Recording
 {
 public:
-	// Files are mapped, not read: a long tune costs nothing before it plays. Throws when the file is damaged.
-	static std::shared_ptr<const Recording> Read(const std::filesystem::path& wavFile);
+	// A WAV file is mapped, not read, and so costs nothing before it plays. Of an Ogg Vorbis file the beginning is there at
+	// once, and a thread of its own unpacks the rest, much faster than it plays. Throws when the file is damaged.
+	static std::shared_ptr<const Recording> Read(const std::filesystem::path& file);
 	static std::shared_ptr<const Recording> Make(std::vector<int16_t> interleaved, int channels, int rate);
 
 	size_t Count() const { return m_Samples.size() / size_t(m_Channels); } // of each channel
@@ -24,12 +27,18 @@ public:
 	int Rate() const { return m_Rate; }
 	double Seconds() const { return double(Count()) / m_Rate; }
 	const int16_t* Samples() const { return m_Samples.data(); }
+	void WaitFor(double count) const; // until so many can be heard; what isn't unpacked yet is silent
 
 private:
+	static std::shared_ptr<const Recording> ReadWav(const std::filesystem::path& file);
+	static std::shared_ptr<const Recording> ReadVorbis(const std::filesystem::path& file);
+
 	std::shared_ptr<const void> m_Memory;
 	std::span<const int16_t> m_Samples;
 	int m_Channels = 2;
 	int m_Rate = 48000;
+	std::atomic<size_t> m_Unpacked = SIZE_MAX;
+	std::jthread m_Unpacking;
 };
 
 // Writes what is handed to it as a sound file.

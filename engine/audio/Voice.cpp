@@ -270,6 +270,12 @@ void Voice::AddTo(std::span<float> stereo, uint64_t now)
 	KeepOutput(block);
 }
 
+// So that a run without a sound card always plays the same.
+void Voice::WaitFor(const Recording& recording, double position) const
+{
+	if (m_Mixer.m_IsPatient) recording.WaitFor(position + StepOf(recording, Speed() * std::max(Tone(), 1.f)) * Mixer::Block + 2 * GrainHop);
+}
+
 void Voice::GlideTo(float left, float right, std::span<float> block)
 {
 	const float count = float(block.size() / 2), leftStep = (left - m_Left) / count, rightStep = (right - m_Right) / count;
@@ -295,6 +301,7 @@ void Voice::RenderMain(std::span<float> block, uint64_t now)
 
 	const std::span<float> part = block.subspan(2 * begin, 2 * (end - begin));
 	const float speed = Speed(), tone = Tone();
+	WaitFor(*m_Recording, m_Position);
 	if (std::abs(tone - 1) > 0.001f) RenderStretched(part, StepOf(*m_Recording, speed), StepOf(*m_Recording, speed * tone));
 	else
 	{
@@ -386,6 +393,7 @@ void Voice::RenderOneShots(std::span<float> block, bool areEnding)
 		if (shot.isEnding != areEnding) continue;
 		const double step = StepOf(*shot.recording, Speed() * Tone()), count = double(shot.recording->Count());
 		const float fading = shot.IsMeantToSound() ? ShortFade : -ShortFade;
+		WaitFor(*shot.recording, shot.position);
 		for (size_t i = 0; i < block.size() && shot.position < count && !shot.IsSilent(); i += 2, shot.position += step)
 		{
 			const Frame frame = Read(*shot.recording, shot.position, false);

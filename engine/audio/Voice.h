@@ -82,6 +82,7 @@ private:
 	float Speed() const { return m_Settings.pitch * (m_Group ? m_Group->speed.load() : 1.f); }
 	float Tone() const { return m_Group ? m_Group->tone.load() : 1.f; }
 	void AddTo(std::span<float> stereo, uint64_t now);
+	void WaitFor(const Recording& recording, double position) const;
 	bool IsSilent() const;
 	void RenderMain(std::span<float> block, uint64_t now);
 	size_t RenderRun(std::span<float> part, double step);

@@ -1,5 +1,6 @@
 #include "../SharedCache.h"
 #include "../UpToDate.h"
+#include "../VorbisWriter.h"
 #include "../Workers.h"
 #include "Render.h"
 #include <algorithm>
@@ -12,8 +13,9 @@
 #include <set>
 #include <sstream>
 
-// Renders all scores of a folder into WAV files and writes index.txt, by which the app finds them. Each file notes what
-// it was made of, so that only changed clips are rendered anew.
+// Renders all scores of a folder and writes index.txt, by which the app finds them. Effects become WAV files, which play
+// the moment they are asked for; tunes are packed, for they would take four fifths of the disk. Each file notes what it
+// was made of, so that only changed clips are rendered anew.
 
 namespace fs = std::filesystem;
 
@@ -54,15 +56,30 @@ std::string SourceOf(const Scores& scores, const Clip& clip)
 	return source;
 }
 
+constexpr float TuneQuality = 0.5f;
+
+fs::path FileOf(const Clip& clip, const Version& version, const fs::path& folder)
+{
+	return folder / (version.name + (clip.IsTune() ? ".ogg" : ".wav"));
+}
+
 bool IsMade(const fs::path& file, uint64_t source)
 {
+	if (file.extension() == ".ogg") return HasVorbisNote(file, source);
 	Header header;
 	std::ifstream stream(file, std::ios::binary);
 	return stream.read(reinterpret_cast<char*>(&header), sizeof header) && !std::memcmp(header.source, &source, sizeof source);
 }
 
-void Write(const fs::path& file, const Stereo& sound, uint64_t source)
+void Write(const fs::path& file, const Stereo& sound, uint64_t source, bool isLoop)
 {
+	if (file.extension() == ".ogg")
+	{
+		std::vector<float> samples;
+		samples.reserve(sound.Count() * 2);
+		for (size_t i = 0; i < sound.Count(); ++i) samples.insert(samples.end(), {sound.left[i], sound.right[i]});
+		return WriteContentFile(file, PackVorbis(samples, 2, Rate, TuneQuality, source, isLoop));
+	}
 	Header header;
 	header.dataSize = uint32_t(sound.Count() * 4);
 	header.restSize = header.dataSize + sizeof header - 8;
@@ -85,10 +102,10 @@ void RenderAll(const Scores& scores, std::vector<Job> jobs, const fs::path& fold
 	SharedCache cache;
 	OnAllCores<Job>(jobs, errors, [&](Job& job)
 	{
-		const fs::path file = folder / (job.version.name + ".wav");
+		const fs::path file = FileOf(*job.clip, job.version, folder);
 		const uint64_t key = Hash(job.version.name, job.source);
 		if (cache.Fetch(key, file)) return;
-		Write(file, Render(scores, *job.clip, job.version), job.source);
+		Write(file, Render(scores, *job.clip, job.version), job.source, job.clip->words.Has("loop"));
 		cache.Keep(key, file);
 	});
 	if (!errors.empty()) throw std::runtime_error(errors.front());
@@ -138,7 +155,7 @@ void Run(const std::string& scoresFolder, const fs::path& folder)
 		const uint64_t source = Hash(SourceOf(scores, clip));
 		for (const Version& version : VersionsOf(clip))
 		{
-			const fs::path file = folder / (version.name + ".wav");
+			const fs::path file = FileOf(clip, version, folder);
 			if (!files.insert(file).second) throw ScoreError(clip.place, "there are two clips \"" + version.name + "\""); // one may be a copy
 			if (!IsMade(file, source)) jobs.push_back({&clip, version, source});
 		}

@@ -68,9 +68,10 @@ std::vector<Rendered> ReadAll()
 		const auto score = scores.find(name.ends_with("_calm") ? name.substr(0, name.size() - 5) : name);
 		if (score == scores.end()) continue; // another name of the same clip
 		found += name == score->first;
-		for (std::string file; stream >> file;) all.push_back({file, score->second, Recording::Read(AssetFiles::Find("sounds/" + file, {".wav"}))});
+		for (std::string file; stream >> file;) all.push_back({file, score->second, Recording::Read(AssetFiles::Find("sounds/" + file, {".wav", ".ogg"}))});
 	}
 	CHECK(found == scores.size());
+	for (const Rendered& sound : all) sound.recording->WaitFor(double(sound.Count()));
 	return all;
 }
 

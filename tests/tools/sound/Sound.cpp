@@ -34,11 +34,33 @@ TEST_CASE("Scores become clips that are found by all their names; only changed o
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/test/gem")->NextVersion() != version);
 
 	const auto changed = [&](const char* file) { return std::filesystem::last_write_time(AssetFiles::Roots().front() / "sounds/test" / file); };
-	const auto song = changed("song.wav"), gem = changed("gem_1.wav");
+	const auto song = changed("song.ogg"), gem = changed("gem_1.wav");
 	CHECK(Play(run, tune + "sound gem step 45 loud -22 copies 0 12: bell |cge|\n") == "");
-	CHECK(changed("song.wav") == song);
+	CHECK(changed("song.ogg") == song);
 	CHECK(changed("gem_1.wav") != gem);
 	CHECK(Play(run, "sound gem step 45 loud -22 copies 0 12: bell |c|\nsound gem_1 step 45 loud -22: bell |c|\n").find("two clips \"test/gem_1\"") != std::string::npos);
+}
+
+TEST_CASE("A tune is unpacked as it was; one whose file is cut off is heard as far as it goes, and what is no sound isn't one")
+{
+	TestRun run;
+	CHECK(Play(run, "tune song tempo 120 loop loud -29\n  chords |C|% 7|\n  bell |01210121|\n") == "");
+	const auto file = AssetFiles::Roots().front() / "sounds/test/song.ogg";
+	const auto loudness = [&]
+	{
+		const auto recording = Recording::Read(file);
+		recording->WaitFor(1e9);
+		std::array<double, 2> halves{};
+		for (size_t i = 0; i < recording->Count(); ++i) halves[2 * i / recording->Count()] += std::abs(recording->Samples()[2 * i]);
+		return halves;
+	};
+	const auto whole = loudness();
+	CHECK(whole[1] > 0.3 * whole[0]);
+	std::filesystem::resize_file(file, std::filesystem::file_size(file) / 4 * 3);
+	CHECK(loudness()[0] > 0.5 * whole[0]);
+	run.AddFile("sounds/noise.ogg", "OggS and nothing else");
+	CHECK(Resources::Load<AudioClip>("Audio/SFX/noise") == nullptr);
+	CHECK(run.Logged("no Ogg Vorbis file"));
 }
 
 TEST_CASE("Names belong to their score, those of the band's instruments and after \"as\" to all")
