@@ -31,11 +31,13 @@ uint32_t Layers::Mask(std::initializer_list<std::string_view> names)
 void Value<LayerMask>::Read(LayerMask& value, const ValueSource& source)
 {
 	value = 0;
-	for (const std::string_view name : Words(source.Text()))
+	for (const std::string_view word : Words(source.Text()))
 	{
+		const std::string_view name = word.substr(word.front() == '-');
 		const int number = Layers::Number(name);
 		if (number < 0 && name != "All") source.Fail(fmt::format("there is no layer \"{}\"", name));
-		value.bits |= number < 0 ? Layers::All : Layers::Bit(number);
+		const uint32_t named = number < 0 ? Layers::All : Layers::Bit(number);
+		value.bits = word.front() == '-' ? value.bits & ~named : value.bits | named;
 	}
 }
 

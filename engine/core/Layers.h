@@ -24,7 +24,7 @@ public:
 	static constexpr uint32_t Bit(int number) { return number >= 0 && number < Count ? 1u << number : 0; }
 };
 
-// A mask as a field. Files name its layers: layers="Default Obstacles", or "All".
+// A mask as a field. Files name its layers: layers="Default Obstacles", "All", or "All -GUI" for all but one.
 struct LayerMask
 {
 	uint32_t bits = Layers::All;

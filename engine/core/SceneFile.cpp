@@ -155,6 +155,16 @@ void SceneReader::SetAttributes(XmlElement element, SceneObject& object)
 	}
 }
 
+// A template's button becomes a button that can do more, with all that the template says about it.
+void TakePlace(Component& better, Component& plainer)
+{
+	const Class& type = Class::Of(better);
+	for (const Class::Field& field : Class::Of(plainer).fields)
+		field.type->copy(type.FindField(field.name)->in(type.self(better)), field.in(Class::Of(plainer).self(plainer)), {});
+	better.SetEnabled(static_cast<const Component&>(plainer).IsEnabled());
+	DestroyNow(&plainer);
+}
+
 void SceneReader::ReadContents(XmlElement element, SceneObject& object)
 {
 	std::vector<Component*> present = object.Components(); // of the template, or needed by others: to be changed, each once
@@ -191,6 +201,12 @@ void SceneReader::ReadContents(XmlElement element, SceneObject& object)
 			const size_t before = object.Components().size();
 			Lifecycle::AddAsleep(object, component);
 			present.insert(present.end(), object.Components().begin() + before, std::prev(object.Components().end()));
+			const auto plainer = std::find_if(present.begin(), present.end(), [&](Component* each) { return type.Is(Class::Of(*each)); });
+			if (plainer != present.end())
+			{
+				TakePlace(*component, **plainer);
+				present.erase(plainer);
+			}
 		}
 		m_Components.emplace_back(child, component);
 	}

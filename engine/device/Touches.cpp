@@ -132,11 +132,9 @@ void ReadKeys()
 	});
 }
 
-struct ReadsTouches {};
-
 const LoadHook s_Hook(LoadPoint::AfterCodeLoad, []
 {
-	FrameLoop::Add<ReadsTouches>(FramePhase::Input, []
+	FrameLoop::Add<Touches>(FramePhase::Input, []
 	{
 		ReadTouches();
 		ReadKeys();

@@ -82,6 +82,16 @@ void HideUnused()
 	FrameLoop::Remove<Overlay>(FramePhase::Drawing);
 }
 
+// Some listen in the same phase, and have done so for longer than there is an overlay.
+void AddBeforeListeners()
+{
+	FrameLoop loop = FrameLoop::Current();
+	auto& steps = loop.Steps(FramePhase::Input);
+	const auto reading = std::find_if(steps.begin(), steps.end(), [](const FrameStep& step) { return step.key == typeid(Touches); });
+	steps.insert(reading == steps.end() ? reading : reading + 1, {typeid(Overlay), &TakeTouches});
+	FrameLoop::Install(std::move(loop));
+}
+
 void SwitchOn()
 {
 	State& state = *s_State;
@@ -99,7 +109,7 @@ void SwitchOn()
 	}
 	state.root->SetActive(true);
 	state.isOn = true;
-	FrameLoop::Add<Overlay>(FramePhase::Input, &TakeTouches);
+	AddBeforeListeners();
 	FrameLoop::Add<Overlay>(FramePhase::Drawing, &HideUnused);
 }
 

@@ -1,4 +1,5 @@
 #include "GalleryPages.h"
+#include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/PerRun.h>
 #include <engine/device/Device.h>
@@ -23,8 +24,8 @@ PerRun<int> s_LastShown;
 // Loaded anew after a change in a file, the gallery goes on at the page that was open.
 void GalleryPages::OnStart()
 {
-	m_Previous->Tapped.Add(this, [this] { Turn(-1); });
-	m_Next->Tapped.Add(this, [this] { Turn(1); });
+	m_Previous->ButtonFiredResponse.Add(this, [this] { Turn(-1); });
+	m_Next->ButtonFiredResponse.Add(this, [this] { Turn(1); });
 	m_Current = *s_LastShown;
 	Show();
 }
@@ -50,16 +51,16 @@ void GalleryPages::Show()
 void GalleryPages::FitToScreen()
 {
 	m_FittedTo = {Screen::Width(), Screen::Height()};
-	const glm::vec2 screen(m_FittedTo), whole(PageSize.x, PageSize.y + BarHeight);
-	const float pixelsPerUnit = std::min(screen.x / whole.x, screen.y / whole.y);
-	const glm::vec2 page = glm::round(PageSize * pixelsPerUnit) / screen;
+	const glm::vec2 screen(m_FittedTo);
+	const Rectangle seen = Radaz::Cameras::CameraManager::Instance().GUICamera()->PixelRectangle();
+	const float bar = BarHeight * seen.width / PageSize.x;
+	const glm::vec2 page = glm::round(PageSize * std::min(seen.width / PageSize.x, (seen.height - bar) / PageSize.y));
 	for (SceneObject* root : m_Shown->Roots())
 		for (Camera* camera : root->GetAllBelow<Camera>())
 		{
-			camera->viewport = {(1 - page.x) / 2, 1 - page.y, page.x, page.y};
+			camera->viewport = {(screen.x - page.x) / 2 / screen.x, (seen.Top() - page.y) / screen.y, page.x / screen.x, page.y / screen.y};
 			camera->layers = camera->layers & ~Layers::Mask({"GUI"}); // the bar has a camera of its own
 		}
-	m_Camera->orthographicSize = screen.y / pixelsPerUnit / 2;
 }
 
 void GalleryPages::OnFrame()

@@ -1,13 +1,13 @@
 #pragma once
-#include "PushButton.h"
+#include <Radaz.UI.Components/UIButton.h>
 #include <engine/core/Scenes.h>
 #include <engine/text/TextMesh.h>
 
 namespace RadazTrovapark::Gallery
 {
 
-// Shows one scene after the other: swipe, press the arrow keys or tap the arrows. Pages keep the shape they are made for, and
-// the bar with their title stands below them.
+// Shows one scene after the other: swipe, press the arrow keys or tap the arrows. Pages with a camera of their own keep the
+// shape they are made for, above the bar with their title; the others are screens, and fill the window behind it.
 class GalleryPages : public Component
 {
 protected:
@@ -28,16 +28,15 @@ private:
 	void ReadSwipe();
 
 	std::vector<Page> m_Pages;
-	Ref<Camera> m_Camera; // sees the bar
 	Ref<TextMesh> m_Title;
-	Ref<PushButton> m_Previous, m_Next;
+	Ref<Radaz::UI::Components::UIButton> m_Previous, m_Next;
 
 	int m_Current = 0;
 	Ref<Scene> m_Shown;
 	glm::ivec2 m_FittedTo{0};
 	glm::vec2 m_PressedAt{0};
 
-	FIELDS(m_Pages, m_Camera, m_Title, m_Previous, m_Next)
+	FIELDS(m_Pages, m_Title, m_Previous, m_Next)
 };
 
 }

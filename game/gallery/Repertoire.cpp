@@ -16,9 +16,9 @@ constexpr int KindsOfGlitches = 4;
 
 void Repertoire::OnStart()
 {
-	for (auto* button : Owner().GetAllBelow<PushButton>())
+	for (auto* button : Owner().GetAllBelow<Radaz::UI::Components::ButtonLook>())
 	{
-		button->Tapped.Add(this, [this, number = m_Buttons.size()] { Do(number); });
+		button->Need<Radaz::UI::Components::UIButton>().ButtonFiredResponse.Add(this, [this, number = m_Buttons.size()] { Do(number); });
 		m_Buttons.emplace_back(button);
 	}
 	Do(0);

@@ -1,6 +1,6 @@
 #pragma once
 #include "Chatter.h"
-#include "PushButton.h"
+#include <Radaz.UI.Components/ButtonLook.h>
 
 namespace RadazTrovapark::Gallery
 {
@@ -18,7 +18,7 @@ private:
 
 	Ref<Animator> m_Host;
 
-	std::vector<Ref<PushButton>> m_Buttons;
+	std::vector<Ref<Radaz::UI::Components::ButtonLook>> m_Buttons;
 	size_t m_Current = 0;
 	float m_For = 0;      // seconds
 	int m_Glitches = 0;

@@ -97,7 +97,7 @@ TEST_CASE("A scene file makes objects, sets their fields and changes templates; 
 		<template uses="Radaz.Test">
 			<object name="Small" scale="2">
 				<Lamp m_Bulb="#bulb" m_Mood="Happy"><m_Range Min="3"/></Lamp>
-				<object id="bulb" position="1 2"><Bulb m_Levels="1 2.5" m_Lit="Default GUI"/></object>
+				<object id="bulb" position="1 2"><Bulb m_Levels="1 2.5" m_Lit="Default GUI Walls -Walls"/></object>
 			</object>
 		</template>)");
 	run.AddFile("scenes/room.xml", R"(
@@ -162,6 +162,17 @@ TEST_CASE("Copies of a template stand in the layer of what they are put below, a
 		CHECK(Layers::Name(sign->Find("Text")->Layer()) == "GUI");
 		CHECK(Layers::Name(sign->Find("Wall")->Layer()) == "Walls");
 	}
+}
+
+TEST_CASE("A component of a derived class takes the place of the template's, with all that it says")
+{
+	TestRun run;
+	run.AddFile("templates/Lamp.xml", "<template><object name=\"Lamp\"><Lamp m_Mood=\"Calm\"><m_Range Min=\"3\"/></Lamp></object></template>");
+	run.AddFile("scenes/room.xml", "<scene><copy of=\"Prefabs/Lamp\"><BigLamp m_Size=\"2\"/></copy></scene>");
+	const auto lamps = Scenes::Load("Room")->Roots()[0]->GetAll<Lamp>();
+	REQUIRE(lamps.size() == 1);
+	CHECK(dynamic_cast<BigLamp*>(lamps[0]));
+	CHECK(lamps[0]->m_Range.Min == 3);
 }
 
 TEST_CASE("Mistakes in a scene file are errors that name file and line")

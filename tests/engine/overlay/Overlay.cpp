@@ -1,4 +1,5 @@
 #include "TestRun.h"
+#include <engine/core/FrameLoop.h>
 #include <engine/device/Touches.h>
 #include <engine/drawing/Camera.h>
 #include <engine/drawing/Drawing.h>
@@ -28,6 +29,7 @@ TEST_CASE("A button takes its finger from everybody below, and is gone when nobo
 {
 	TestRun run;
 	auto* game = SceneObject::New("Game")->Add<Game>();
+	FrameLoop::Add<Game>(FramePhase::Input, [&] { game->touchesHeard += int(Touches::All().size()); }); // an early listener
 	const auto tap = [&](glm::vec2 place)
 	{
 		Touches::Press(0, place);
@@ -44,13 +46,13 @@ TEST_CASE("A button takes its finger from everybody below, and is gone when nobo
 	CHECK(game->touchesHeard == 0);
 	tap(below);
 	CHECK(game->presses == 1);
-	CHECK(game->touchesHeard == 2);
+	CHECK(game->touchesHeard == 4);
 
 	game->hasButton = false;
 	tap(button); // pressed in the very frame in which it goes
 	CHECK(Camera::AllEnabled().empty());
 	tap(button);
-	CHECK(game->touchesHeard == 4);
+	CHECK(game->touchesHeard == 8);
 	game->hasButton = true;
 	run.Frame();
 	CHECK(game->presses == 1);
