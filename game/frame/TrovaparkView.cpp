@@ -1,0 +1,79 @@
+#include "TrovaparkView.h"
+#include <Radaz.Flow/FlowManager.h>
+#include <engine/device/Touches.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/meta/transitions/SceneTransitionManager.h>
+
+namespace RadazTrovapark
+{
+
+using Radaz::Flow::ActionNode;
+using Radaz::Flow::FlowManager;
+using Transitions::SceneTransitionManager;
+
+void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
+{
+	View::OnViewLoaded(parameters);
+	FlowManager::Instance().BackButtonReleased.Add(this, &TrovaparkView::CloseToMainMenu);
+}
+
+void TrovaparkView::GainFocus(const SharedParameters& parameters)
+{
+	View::GainFocus(parameters);
+	FlowManager::Instance().ClearBackButtonAction();
+	FlowManager::Instance().BackButtonReleased.Add(this, &TrovaparkView::CloseToMainMenu);
+	if (CameFrom(START_GAME_VIEW)) HapticFeedbackGenerator::PrewarmInstance();
+	if (m_HomeButton) m_HomeButton->SetActive(true);
+	m_IsGoingToCollectionScreen = GetParameter<std::string>(ActionNode::ActionParam) == GO_TO_COLLECTION;
+	if (m_IsGoingToCollectionScreen) GoToCollectionScreen();
+}
+
+void TrovaparkView::LoseFocus(const SharedParameters& parameters)
+{
+	if (m_HomeButton && FlowManager::Instance().LastUsedActionKey == GO_TO_GAME_OVER)
+	{
+		parameters->Set(DISABLE_HOME_BUTTON_DELEGATE_PARAMETER, Callback<>(this, &TrovaparkView::HideHomeButton));
+		parameters->Set(SEQUENCE_START_DELAY, GetGameOverSequenceStartDelay());
+	}
+	View::LoseFocus(parameters);
+}
+
+void TrovaparkView::StartClosingSequence()
+{
+	SceneTransitionManager::Instance().HideScreenHex({this, [this] { View::StartClosingSequence(); }});
+}
+
+void TrovaparkView::OnViewClosed()
+{
+	View::OnViewClosed();
+	FlowManager::Instance().BackButtonReleased.RemoveAllOf(this);
+}
+
+void TrovaparkView::GoToStartGameView(const SharedParameters& parameters)
+{
+	if (CameFrom(FlowConstants::Views::MAIN_MENU_VIEW)) // these are about the way here, and the start screen wants its own
+	{
+		parameters->Remove(ActionNode::FromParam);
+		parameters->Remove(ActionNode::ActionParam);
+	}
+	if (const auto* game = parameters->Get<const eGames*>(GAME_KEY)) SceneTransitionManager::Instance().SetColor(eGames::GetGameColor(*game));
+	parameters->Set(START_GAME_STATE, GetStartGameState());
+	parameters->Set(START_GAME_BUTTON_ACTION_STATE, GetStartGameButtonActionState());
+	parameters->Set(ADDITIVE_UI, Ref<SceneObject>(GetAdditiveUI()));
+	FlowManager::Instance().TriggerAction(GO_TO_START_GAME, parameters);
+}
+
+void TrovaparkView::GoToGameOverView(const SharedParameters& parameters) { FlowManager::Instance().TriggerAction(GO_TO_GAME_OVER, parameters); }
+void TrovaparkView::CloseToMainMenu() { FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE_TO_MAIN_MENU); }
+bool TrovaparkView::CameFrom(std::string_view viewKey) { return FlowManager::Instance().LastActiveViewKey == viewKey; }
+
+bool TrovaparkView::GetMouseButton() const { return FlowManager::Instance().CurrentView() == this && Touches::IsPointerDown(); }
+bool TrovaparkView::GetMouseButtonDown() const { return FlowManager::Instance().CurrentView() == this && Touches::WasPointerPressed(); }
+bool TrovaparkView::GetMouseButtonUp() const { return FlowManager::Instance().CurrentView() == this && Touches::WasPointerReleased(); }
+
+void TrovaparkView::HideHomeButton()
+{
+	if (m_HomeButton) m_HomeButton->SetActive(false);
+}
+
+}

@@ -1,0 +1,99 @@
+#pragma once
+#include "FlowConstants.h"
+#include <Radaz.Flow/View.h>
+#include <game/frame/registry/eGames.h>
+
+namespace RadazTrovapark
+{
+
+enum class eStartGameUIState { HIGH_SCORE_STATE, LEVEL_STATE };
+enum class eStartGameButtonActionState { SWIPE_TO_START, BUTTON_FIRE_TO_START, BUTTON_DOWN_TO_START, BUTTON_FIRE_TO_START_NO_BLOCKER };
+
+// The base of every mini-game: one view, on which the start screen and the game-over screen come to lie.
+//
+//     void OnViewLoaded(const SharedParameters& parameters) override
+//     {
+//         TrovaparkView::OnViewLoaded(parameters);
+//         GoToStartGameView(Parameters::Make());
+//     }
+//     void GainFocus(const SharedParameters& parameters) override
+//     {
+//         TrovaparkView::GainFocus(parameters);                      // first: before it, the flow would refuse what follows
+//         if (CameFrom(START_GAME_VIEW)) StartRound();
+//         if (CameFrom(GAME_OVER_VIEW)) { Reset(); GoToStartGameView(parameters); }
+//     }
+//     void GoToStartGameView(const SharedParameters& parameters) override
+//     {
+//         parameters->Set(GAME_KEY, &eGames::ZADO_ZUZ);              // and LEVEL_NUMBER, an int, where levels count
+//         TrovaparkView::GoToStartGameView(parameters);
+//     }
+//
+// At the end of a round:
+//
+//     GoToGameOverView(Parameters::Make({{GAME_KEY, &eGames::ZADO_ZUZ}, {SCORE, 120}}));
+class TrovaparkView : public Radaz::Flow::View
+{
+public:
+	static constexpr const char* START_GAME_VIEW = "START_GAME_VIEW";
+	static constexpr const char* GAME_OVER_VIEW = "GAME_OVER_VIEW";
+	static constexpr const char* GO_TO_START_GAME = "GO_TO_START_GAME";
+	static constexpr const char* GO_TO_GAME_OVER = "GO_TO_GAME_OVER";
+	static constexpr const char* GO_TO_COLLECTION = "GO_TO_COLLECTION";
+
+	// What the screens tell each other, with the type that each has to have.
+	static constexpr const char* GAME_KEY = "GAME_KEY";                                   // const eGames*
+	static constexpr const char* SCORE = "SCORE";                                         // int or float
+	static constexpr const char* LEVEL_NUMBER = "LEVEL_NUMBER";                           // int, to the start screen
+	static constexpr const char* LEVEL_INDEX_PARAMETER = "LEVEL_INDEX_PARAMETER";         // int, to the game-over screen
+	static constexpr const char* LEVEL_COMPLETE_PARAMETER = "LEVEL_COMPLETE_PARAMETER";   // bool
+	static constexpr const char* EXTRA_PARAMETER = "EXTRA_PARAMETER";                     // whatever the telemetry shall know
+	static constexpr const char* PAID = "PAID";                                           // bool: the coming round has been paid for
+	static constexpr const char* START_GAME_STATE = "START_GAME_STATE";                   // eStartGameUIState
+	static constexpr const char* START_GAME_BUTTON_ACTION_STATE = "START_GAME_BUTTON_ACTION_STATE"; // eStartGameButtonActionState
+	static constexpr const char* ADDITIVE_UI = "ADDITIVE_UI";                             // Ref<SceneObject>, a template for the start screen
+	static constexpr const char* SEQUENCE_START_DELAY = "SEQUENCE_START_DELAY";           // float, seconds
+	static constexpr const char* DISABLE_HOME_BUTTON_DELEGATE_PARAMETER = "DISABLE_HOME_BUTTON_DELEGATE_PARAMETER"; // Callback<>
+
+	static constexpr float DEFAULT_GAMEOVER_SEQUENCE_DELAY = 1; // seconds
+
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	void GainFocus(const SharedParameters& parameters) override;
+	void LoseFocus(const SharedParameters& parameters) override;
+	void StartClosingSequence() override; // behind the hexagons
+	void OnViewClosed() override;
+
+	virtual eStartGameUIState GetStartGameState() const { return eStartGameUIState::HIGH_SCORE_STATE; }
+	virtual eStartGameButtonActionState GetStartGameButtonActionState() const { return eStartGameButtonActionState::BUTTON_FIRE_TO_START; }
+	virtual SceneObject* GetAdditiveUI() { return nullptr; }
+	virtual void GoToCollectionScreen() {}
+	virtual void GoToStartGameView(const SharedParameters& parameters);
+	virtual float GetGameOverSequenceStartDelay() const { return DEFAULT_GAMEOVER_SEQUENCE_DELAY; }
+
+	void GoToGameOverView(const SharedParameters& parameters);
+	void CloseToMainMenu();
+
+	static bool CameFrom(std::string_view viewKey); // the view before this one
+
+	// The finger, as long as nothing lies on the game.
+	bool GetMouseButton() const;
+	bool GetMouseButtonDown() const;
+	bool GetMouseButtonUp() const;
+
+	void HideHomeButton();
+
+protected:
+	bool m_IsGoingToCollectionScreen = false;
+
+private:
+	Ref<SceneObject> m_HomeButton;
+
+	FIELDS(m_HomeButton)
+};
+
+// The base of a game's collection or its choice of levels.
+class TrovaparkCollectionView : public Radaz::Flow::View
+{
+	FIELDS()
+};
+
+}

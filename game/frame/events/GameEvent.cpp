@@ -1,0 +1,9 @@
+#include "GameEvent.h"
+
+namespace RadazTrovapark
+{
+
+TYPE_SAFE_VALUE(GameEvent, OnHostDialogueShown)
+TYPE_SAFE_VALUE(GameEvent, OnHostDialogueHidden)
+
+}

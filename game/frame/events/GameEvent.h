@@ -1,0 +1,17 @@
+#pragma once
+#include <Radaz.Patterns/GameEvents/GameEvents.h>
+
+namespace RadazTrovapark
+{
+
+// What the host says, told with the line's key.
+class GameEvent : public Radaz::Patterns::GameEvents::GameEvent
+{
+public:
+	static const GameEvent OnHostDialogueShown, OnHostDialogueHidden;
+
+private:
+	using Radaz::Patterns::GameEvents::GameEvent::GameEvent;
+};
+
+}

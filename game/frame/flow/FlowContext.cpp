@@ -1,0 +1,25 @@
+#include "FlowContext.h"
+
+namespace RadazTrovapark::Flow
+{
+
+REGISTER(FlowContextViewComponent)
+
+void FlowState::AssignContext(Radaz::Patterns::States::Context& context)
+{
+	State::AssignContext(context);
+	m_FlowContext = dynamic_cast<FlowContext*>(&context);
+}
+
+void FlowContext::Initialize(const SharedParameters& parameters)
+{
+	for (const auto& state : States) if (auto* flowState = dynamic_cast<FlowState*>(state.Get())) flowState->Initialize(parameters);
+}
+
+void FlowContextViewComponent::OnViewLoaded(const SharedParameters& parameters)
+{
+	m_FlowContext = &Need<FlowContext>();
+	m_FlowContext->Initialize(parameters);
+}
+
+}

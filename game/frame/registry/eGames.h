@@ -1,0 +1,44 @@
+#pragma once
+#include <Radaz.Types/TypeSafeEnum.h>
+#include <engine/drawing/Color.h>
+#include <map>
+#include <optional>
+
+namespace RadazTrovapark
+{
+
+// The mini-games. Everything that is kept or told about a game goes by one of these: "GO_TO_" + its text opens it, saved
+// scores and leaderboards are filed under it, and as "GAME_KEY" it travels from screen to screen:
+//
+//     parameters->Set("GAME_KEY", &eGames::ZADO_ZUZ);
+//     const eGames* game = parameters->Get<const eGames*>("GAME_KEY");
+class eGames : public Radaz::Types::TypeSafeEnum
+{
+public:
+	static const eGames ARROWS, ZEZI_DADEDI, ZOV_IROR, ZUZE_DARORO, DODOZE_DIDIVU, VEVI_DUZAD, ZIVUD_OVAVA, ZUZIVI_VEDUZ, ZIZO_ZOVER,
+		DEZUZADA, VOZOZOVUV, VIZI_VOROR, DAVAREZ, DAVAREZ_EX, DIVUZOV, DIZA_DIDOVO, VODEV_IDAV, ZAZU_RAZAR, PINBALL,
+		DEDER_EZER, DIZO_DODEDOZE, DARURUDUZ_UZUVOZ, VADUZI_VORAZ, RUDU_DOROD, ZADO_ZUZ, ZID_OVIRI_Z_IZE, VUZ_I_ZORU, VIRAL;
+
+	static const std::vector<const eGames*> DEFAULT_GAMES;          // on the wheel when no schedule lists any
+	static const std::vector<std::string> ALL_GAMES;
+	static const std::map<std::string, std::string> ALL_GAME_VIEWS; // by the key of a view: the game that it is
+	static const std::vector<std::string> HIGH_SCORE_GAMES;         // where the best score counts
+	static const std::vector<std::string> LEVEL_GAMES;              // where the level counts
+
+	static const eGames* Find(std::string_view name) { return TryGetCastedValue<eGames>(name); } // none when there is none
+
+	const std::string ViewKey;
+
+	// Those of its start and game-over screens.
+	static Color GetGameColor(const eGames& gameId) { return gameId.m_Color.value_or(Color::FromHex(0xFF00FF)); }
+	static Color GetGameScoreColor(const eGames& gameId) { return gameId.m_ScoreColor.value_or(Color::White); }
+
+private:
+	eGames(std::string name, std::string viewKey) : TypeSafeEnum(std::move(name)), ViewKey(std::move(viewKey)) {}
+	eGames(std::string name, std::string viewKey, uint32_t color, uint32_t scoreColor)
+		: TypeSafeEnum(std::move(name)), ViewKey(std::move(viewKey)), m_Color(Color::FromHex(color)), m_ScoreColor(Color::FromHex(scoreColor)) {}
+
+	std::optional<Color> m_Color, m_ScoreColor;
+};
+
+}

@@ -1,0 +1,58 @@
+#include "SceneTransition.h"
+#include <engine/core/Time.h>
+
+namespace RadazTrovapark::Transitions
+{
+
+REGISTER(SceneTransition)
+
+namespace
+{
+
+constexpr const char* HEX_SHADER_FILL_KEY = "_FillRatio";
+constexpr const char* FADE_SHADER_COLOR_KEY = "_Color";
+constexpr float LongestStep = 1 / 30.f; // a frame that has loaded a screen takes longer, and the wall doesn't jump
+
+}
+
+void SceneTransition::Initialize()
+{
+	Mesh* sheet = Mesh::NewQuad({-2000, -1000, 4000, 2000}); // larger than any window shows
+	for (MeshRenderer* renderer : {m_HexTransitionRenderer.Get(), m_FadeTransitionRenderer.Get()}) renderer->Need<MeshFilter>().SetMesh(sheet);
+	Show();
+}
+
+// Whoever waits is told, whatever has come in between: two screens may cover the picture at once as both of them close.
+void SceneTransition::Begin(bool isFade, float covered, float time, const Callback<>& onDone)
+{
+	m_OnTransitionComplete.Add(onDone);
+	m_Wanted = covered;
+	m_TotalTransitionTime = time;
+	if (IsRunning() || covered == 1) m_IsFadeTransition = isFade;
+	if (time <= 0) m_Covered = covered;
+	Show();
+	if (!IsRunning()) OnTransitionComplete();
+}
+
+void SceneTransition::OnFrame()
+{
+	if (!IsRunning()) return;
+	const float step = std::min(Time::UnscaledFrame(), LongestStep) / m_TotalTransitionTime; // a game that stands still may be left, too
+	m_Covered = m_Wanted > m_Covered ? std::min(m_Covered + step, 1.f) : std::max(m_Covered - step, 0.f);
+	Show();
+	if (!IsRunning()) OnTransitionComplete();
+}
+
+void SceneTransition::Show()
+{
+	m_Root->SetActive(m_Covered > 0 || IsRunning());
+	m_TouchBlocker->SetActive(IsRunning());
+	m_HexTransitionRenderer->Owner().SetActive(!m_IsFadeTransition);
+	m_FadeTransitionRenderer->Owner().SetActive(m_IsFadeTransition);
+	if (!m_IsFadeTransition) m_HexTransitionRenderer->OwnMaterial()->SetFloat(HEX_SHADER_FILL_KEY, m_Covered);
+	else m_FadeTransitionRenderer->OwnMaterial()->SetColor(FADE_SHADER_COLOR_KEY, m_FadeTransitionRenderer->OwnMaterial()->Color().WithAlpha(m_Covered));
+}
+
+void SceneTransition::OnTransitionComplete() { std::exchange(m_OnTransitionComplete, {})(); }
+
+}
