@@ -1,5 +1,6 @@
 #include "TestRun.h"
 #include <game/frame/random/Random.h>
+#include <game/frame/random/RandomInitializer.h>
 #include <numeric>
 
 using namespace Radaz::SeededRandom;
@@ -53,4 +54,17 @@ TEST_CASE("Each seeded object draws from a stream of its own, which the root's s
 	}
 	second.SeedRandom(*first.random);
 	CHECK(second.random->Seed() == int(1099313834u + 1986967u + uint32_t(first.random->Seed())));
+}
+
+TEST_CASE("The document's seed holds, and without one the clock's")
+{
+	TestRun run;
+	auto* initializer = Radaz::Configurations::DynamicConfiguration::Create<RandomInitializer>();
+	initializer->Initialize(0, false);
+	const int early = Root::Seed();
+	run.Frame();
+	initializer->Initialize(0, false);
+	CHECK(Root::Seed() != early);
+	initializer->LoadFromJsonString(R"({"Seed": 41.9})");
+	CHECK(Root::Seed() == 41);
 }
