@@ -156,8 +156,13 @@ TEST_CASE("Loops go round without a click, and tunes without a gap")
 			const size_t last = sound.Count() - 1;
 			const double seam = std::max(Corner(sound.Left(last - 1), sound.Left(last), sound.Left(0)), Corner(sound.Left(last), sound.Left(0), sound.Left(1)));
 			double usual = 0;
-			for (size_t i = last - 240; i < last; ++i) usual = std::max(usual, Corner(sound.Left(i - 1), sound.Left(i), sound.Left(i + 1)));
-			CHECK(seam < 2 * usual + 0.003); // struck notes begin with a small corner of their own
+			const auto look = [&](size_t first, size_t end) // what is struck on the first beat has corners of its own
+			{
+				for (size_t i = first; i < end; ++i) usual = std::max(usual, Corner(sound.Left(i - 1), sound.Left(i), sound.Left(i + 1)));
+			};
+			look(last - 240, last);
+			look(2, 240);
+			CHECK(seam < 2 * usual + 0.003);
 		}
 		if (!sound.Has("tempo") && !sound.Has("loop")) continue;
 		constexpr size_t window = Rate / 20;
