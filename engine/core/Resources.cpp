@@ -110,6 +110,12 @@ void Resources::FailWithout(const std::type_info& kind, std::string_view path)
 	throw NoneError("there is no " + SimpleName(kind) + " \"" + std::string(path) + "\"");
 }
 
+bool Resources::IsKindLoaded(std::type_index kind, std::string_view path)
+{
+	const auto found = s_Loaded->byPath.find({kind, std::string(path)});
+	return found != s_Loaded->byPath.end() && found->second.object;
+}
+
 Object* Resources::LoadKind(std::type_index kind, std::string_view path)
 {
 	const Key key(kind, path);

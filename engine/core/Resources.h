@@ -51,6 +51,8 @@ public:
 		FailWithout(typeid(T), path);
 	}
 
+	template <class T> static bool IsLoaded(std::string_view path) { return IsKindLoaded(typeid(KindOf<T>), path); }
+
 	// All text documents of a folder, in the order of their names.
 	static std::vector<TextAsset*> LoadAllTexts(std::string_view folder);
 
@@ -84,6 +86,7 @@ private:
 	friend class Asset;
 	friend class App;
 	static Object* LoadKind(std::type_index kind, std::string_view path);
+	static bool IsKindLoaded(std::type_index kind, std::string_view path);
 	[[noreturn]] static void FailWithout(const std::type_info& kind, std::string_view path);
 	static Object* LoadAnew(std::type_index kind, std::string_view path);
 	static void AddKind(std::type_index kind, Asset* made, std::string_view path);

@@ -3,7 +3,12 @@
 #include "gpu/Gl.h"
 #include "gpu/TextureArrays.h"
 #include <cstring>
+#include <deque>
+#include <engine/core/FrameLoop.h>
 #include <engine/core/PerRun.h>
+#include <engine/core/Routine.h>
+#include <engine/core/Time.h>
+#include <future>
 
 namespace Engine
 {
@@ -21,19 +26,65 @@ PageFile PageOf(Picture picture)
 	return page;
 }
 
+PageFile ReadPage(const std::filesystem::path& file)
+{
+	if (file.extension() == ".page") return PageFile::Read(file);
+	return PageOf(file.extension() == ".ramp" ? ReadRampFile(file) : Picture::Read(file));
+}
+
+std::filesystem::path FindFile(const std::string& path)
+{
+	const auto file = AssetFiles::Find("data/" + path, {".page", ".png", ".jpg", ".ramp"});
+	return file.empty() ? AssetFiles::Find(path, {".page", ".png", ".jpg", ".ramp"}) : file;
+}
+
+PerRun<std::map<std::string, std::future<PageFile>, std::less<>>> s_BeingRead;
+
 std::unique_ptr<Texture> LoadTexture(std::string_view path)
 {
-	for (const std::string& below : {"data/" + std::string(path), std::string(path)})
-	{
-		const auto file = AssetFiles::Find(below, {".page", ".png", ".jpg", ".ramp"});
-		if (file.empty()) continue;
-		if (file.extension() == ".page") return std::make_unique<Texture>(PageFile::Read(file));
-		return std::make_unique<Texture>(file.extension() == ".ramp" ? ReadRampFile(file) : Picture::Read(file));
-	}
-	return nullptr;
+	if (auto read = s_BeingRead->extract(std::string(path))) return std::make_unique<Texture>(read.mapped().get());
+	const auto file = FindFile(std::string(path));
+	return file.empty() ? nullptr : std::make_unique<Texture>(ReadPage(file));
 }
 
 const AssetLoader<Texture> s_Loader(&LoadTexture, Broken::IsNone);
+struct Coming
+{
+	std::string path;
+	int dueInFrame = 0; // its next step
+	Ref<Texture> texture;
+	bool isThere = false;
+};
+
+constexpr int FramesToRead = 4;
+
+PerRun<std::deque<std::shared_ptr<Coming>>> s_Coming;
+
+// One after the other, so that drawing keeps the other cores. Each step takes a fixed number of frames, however long it really
+// takes: the same script has to give the same run.
+void BringNext()
+{
+	if (s_Coming->empty() || Time::FrameCount() < s_Coming->front()->dueInFrame) return;
+	Coming& next = *s_Coming->front();
+	const bool mustBeRead = next.dueInFrame == 0 && !Resources::IsLoaded<Texture>(next.path);
+	if (const auto file = mustBeRead ? FindFile(next.path) : std::filesystem::path(); !file.empty())
+	{
+		s_BeingRead->emplace(next.path, std::async(std::launch::async, [file] { return ReadPage(file); }));
+		next.dueInFrame = Time::FrameCount() + FramesToRead;
+		return;
+	}
+	if (!next.texture)
+	{
+		next.texture = Resources::Load<Texture>(next.path);
+		if (next.texture) next.dueInFrame = Time::FrameCount() + TextureArrays::UploadSlowly(*next.texture);
+		if (next.texture && next.dueInFrame > Time::FrameCount()) return;
+	}
+	next.isThere = true;
+	s_Coming->pop_front();
+}
+
+const LoadHook s_Hook(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<Coming>(FramePhase::Drawing, &BringNext); });
+
 PerRun<Ref<Texture>> s_White, s_Missing;
 
 Texture* MadeOnce(PerRun<Ref<Texture>>& held, std::string name, const std::function<Picture()>& make)
@@ -55,6 +106,13 @@ Texture* Texture::New(const Picture& picture, std::string name)
 	auto made = std::make_unique<Texture>(picture);
 	made->SetName(std::move(name));
 	return Resources::Add(std::move(made));
+}
+
+Wait Texture::LoadLater(std::string path)
+{
+	const auto coming = s_Coming->emplace_back(std::make_shared<Coming>(Coming{std::move(path)}));
+	const auto isThere = [coming] { return coming->isThere; };
+	return Until(isThere);
 }
 
 Texture* Texture::White()

@@ -27,6 +27,10 @@ public:
 	explicit Texture(const Picture& picture);
 	~Texture() override;
 
+	// Loads it while the app plays on: another thread reads it, then each frame takes over a piece. After the wait Load has it
+	// at once; show it then, or hold it.
+	static Wait LoadLater(std::string path);
+
 	static Texture* New(const Picture& picture, std::string name = {});
 	static Texture* White();   // one white pixel
 	static Texture* Missing(); // stands in for what could not be found, and is hard to overlook

@@ -13,6 +13,7 @@ namespace
 constexpr int MostLayers = 256;          // of an array: all that every machine can do, and vertices have a byte for it
 constexpr int RoomForMore = 1024 * 1024; // bytes that an array takes at least, so that small pictures that come one by one share it
 constexpr int LayersForMore = 16;        // but no more of them
+constexpr int SlowPiece = 2 << 20;       // bytes of a slow upload that a frame takes over, in about a millisecond
 
 // Lives as long as the process: textures may end after all statics have.
 struct Store
@@ -51,6 +52,23 @@ std::unique_ptr<TextureArray> NewArrayFor(const TextureSlot& slot, const std::ve
 	for (const auto& other : waiting) if (!other->array && !other->isTarget && other->kind == slot.kind) layers += other->waiting.layers;
 	const int roomForMore = std::min(RoomForMore / int(slot.waiting.LayerSize()), LayersForMore);
 	return std::make_unique<TextureArray>(slot.kind, std::clamp(std::max(layers, roomForMore), slot.waiting.layers, MostLayers), true);
+}
+
+int AllRows(const PageFile& page) { return page.height * page.layers; }
+int RowsAFrame(const PageFile& page) { return std::max(SlowPiece / (page.width * 4), 1); }
+
+void UploadRows(TextureSlot& slot, int most)
+{
+	PageFile& page = slot.waiting;
+	if (page.pixels.empty()) return;
+	glBindTexture(GL_TEXTURE_2D_ARRAY, slot.array->Name());
+	for (int row = slot.uploadedRows, end = slot.uploadedRows = std::min(row + most, AllRows(page)); row < end;)
+	{
+		const int layer = row / page.height, top = row % page.height, rows = std::min(page.height - top, end - row);
+		glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, top, slot.firstLayer + layer, page.width, rows, 1, GL_RGBA, GL_UNSIGNED_BYTE, &page.pixels[size_t(row) * page.width * 4]);
+		row += rows;
+	}
+	if (slot.uploadedRows == AllRows(page)) page.pixels = std::vector<uint8_t>(); // {} alone would empty it but keep the memory
 }
 
 }
@@ -102,26 +120,34 @@ void TextureArrays::Upload()
 
 	std::vector<std::shared_ptr<TextureSlot>> slots;
 	for (const auto& waiting : std::exchange(store.waiting, {}))
-		if (auto slot = waiting.lock(); slot && !slot->array && std::find(slots.begin(), slots.end(), slot) == slots.end())
+		if (auto slot = waiting.lock(); slot && !slot->IsComplete() && std::find(slots.begin(), slots.end(), slot) == slots.end())
 			slots.push_back(std::move(slot));
 
 	for (const auto& slot : slots)
 	{
+		if (slot->array) continue;
 		const auto takesIn = [&](const auto& array) { return array->m_IsShared && !slot->isTarget && array->TakeIn(*slot); };
 		if (std::none_of(store.arrays.begin(), store.arrays.end(), takesIn)) store.arrays.emplace_back(NewArrayFor(*slot, slots))->TakeIn(*slot);
-		if (!slot->waiting.pixels.empty())
-		{
-			glBindTexture(GL_TEXTURE_2D_ARRAY, slot->array->Name());
-			glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, slot->firstLayer, slot->kind.width, slot->kind.height, slot->waiting.layers,
-				GL_RGBA, GL_UNSIGNED_BYTE, slot->waiting.pixels.data());
-		}
-		slot->waiting.pixels = std::vector<uint8_t>(); // {} alone would empty it but keep the memory
 	}
+	for (const auto& slot : slots)
+	{
+		UploadRows(*slot, slot->isSlow ? RowsAFrame(slot->waiting) : AllRows(slot->waiting));
+		if (!slot->IsComplete()) store.waiting.push_back(slot);
+	}
+}
+
+int TextureArrays::UploadSlowly(const Texture& texture)
+{
+	TextureSlot& slot = *texture.m_Slot;
+	if (slot.IsComplete()) return 0;
+	slot.isSlow = true;
+	return (AllRows(slot.waiting) + RowsAFrame(slot.waiting) - 1) / RowsAFrame(slot.waiting);
 }
 
 const TextureSlot& TextureArrays::SlotOf(const Texture& texture)
 {
-	if (!texture.m_Slot->array) Upload();
+	texture.m_Slot->isSlow = false;
+	if (!texture.m_Slot->IsComplete()) Upload();
 	return *texture.m_Slot;
 }
 

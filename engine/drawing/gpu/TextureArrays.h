@@ -24,8 +24,11 @@ class TextureSlot
 {
 public:
 	~TextureSlot();
+	bool IsComplete() const { return array && waiting.pixels.empty(); }
 
-	PageFile waiting;      // pixels that are not uploaded yet
+	PageFile waiting;      // pixels that are not uploaded yet, or not all of them
+	int uploadedRows = 0;
+	bool isSlow = false;   // uploaded piece by piece, as long as nobody draws it
 	TextureKind kind;
 	bool isTarget = false; // drawn into: has no pixels of its own at first, and never shares an array
 	TextureArray* array = nullptr;
@@ -60,6 +63,9 @@ class TextureArrays
 public:
 	// Brings all that was loaded or changed since the last call to the screen's memory; what comes together lies together.
 	static void Upload();
+
+	// Lets it take several frames instead, and answers how many.
+	static int UploadSlowly(const Texture& texture);
 
 	static const TextureSlot& SlotOf(const Texture& texture); // uploaded
 	static uint32_t Version(); // another number after any texture has changed

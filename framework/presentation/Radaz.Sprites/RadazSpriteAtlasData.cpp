@@ -1,5 +1,6 @@
 #include "RadazSpriteAtlasData.h"
 #include "RadazSprite.h"
+#include <set>
 
 namespace Radaz::Sprites
 {
@@ -27,6 +28,17 @@ std::vector<std::shared_ptr<SpriteData>> RadazSpriteAtlasData::GetCurrentResolut
 {
 	if (_resolutions.empty()) return {};
 	return _resolutions[GetCurrentResolutionIndex()]->SpriteDataList().Values();
+}
+
+Wait RadazSpriteAtlasData::LoadLater(const std::vector<std::string>& sprites) const
+{
+	std::set<std::string> pages;
+	const auto& known = _resolutions.at(GetCurrentResolutionIndex())->SpriteDataList();
+	for (const std::string& name : sprites) if (known.ContainsKey(name)) pages.insert(known[name]->Material);
+	std::vector<Wait> waits;
+	for (const std::string& page : pages) waits.push_back(Texture::LoadLater(page));
+	const auto areThere = [waits] { return std::all_of(waits.begin(), waits.end(), [](const Wait& wait) { return wait.IsOver(); }); };
+	return Until(areThere);
 }
 
 std::shared_ptr<SpriteData> RadazSpriteAtlasData::GetSpriteDataByIndex(int resolution, int index) const

@@ -33,6 +33,10 @@ public:
 	virtual int GetCurrentResolutionIndex() const;
 	std::vector<std::shared_ptr<SpriteData>> SpriteDataList() const { return GetCurrentResolutionSpriteDatas(); }
 
+	// Brings the pictures of these sprites into memory while the app plays on, so that showing them afterwards costs nothing:
+	//     co_await atlas->LoadLater({"GameCard_ZadoZuz", "Title_ZadoZuz_en"});
+	Wait LoadLater(const std::vector<std::string>& sprites) const;
+
 	std::shared_ptr<SpriteData> GetSpriteDataByIndex(int resolution, int index) const;
 	std::shared_ptr<SpriteData> GetSpriteDataByIndex(int index) const; // at the smallest scale
 

@@ -354,6 +354,28 @@ TEST_CASE("A texture in the screen's memory takes none of the app's")
 	CHECK(TextureArrays::SlotOf(*Texture::New(Picture(8, 8))).waiting.pixels.capacity() == 0);
 }
 
+TEST_CASE("A texture comes while the app plays on, and at once when somebody shows it")
+{
+	SmallScreen run;
+	for (const char* name : {"late", "soon"})
+	{
+		run.AddFile(std::string("data/") + name + ".page", "");
+		PageFile page(1024, 1024, 2);
+		std::fill(page.pixels.begin(), page.pixels.end(), uint8_t(0xFF));
+		page.Write(AssetFiles::Roots().front() / ("data/" + std::string(name) + ".page"));
+	}
+	const Wait late = Texture::LoadLater("late"), soon = Texture::LoadLater("soon"), missing = Texture::LoadLater("missing");
+	MeshRenderer* square = run.Square({0, 0, 0}, 10, Color::White);
+	square->SharedMaterial()->SetMainTexture(Resources::Load<Texture>("soon"));
+	run.Frame();
+	CHECK_COLOR(0, 0, 0xFFFFFF);
+	CHECK_FALSE(late.IsOver());
+	run.Frames(12);
+	for (const Wait& wait : {late, soon, missing}) CHECK(wait.IsOver());
+	CHECK(TextureArrays::SlotOf(*Resources::Load<Texture>("late")).IsComplete());
+	CHECK(Resources::Load<Texture>("late")->Read(1).At(1023, 1023).r == 0xFF);
+}
+
 TEST_CASE("A picture is drawn again only when it changes, and things hear whether they are seen")
 {
 	SmallScreen run;
