@@ -1,10 +1,10 @@
 #pragma once
 #include "Audience.h"
-#include "BackgroundTune.h"
 #include "Chatter.h"
 #include "HoppingHost.h"
 #include "RingPile.h"
 #include <engine/drawing/Camera.h>
+#include <game/frame/stage/BackgroundTune.h>
 #include <game/host/Glance.h>
 
 namespace RadazTrovapark::Gallery

@@ -1,11 +1,11 @@
 #include "StartScreen.h"
-#include "FlatShapes.h"
 #include <cmath>
 #include <engine/animation/Ease.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Scenes.h>
 #include <engine/core/Time.h>
 #include <engine/drawing/Drawing.h>
+#include <engine/drawing/FlatShapes.h>
 #include <glm/gtc/constants.hpp>
 
 namespace RadazTrovapark::Launch

@@ -2,7 +2,7 @@
 #include <cmath>
 #include <glm/gtc/constants.hpp>
 
-namespace RadazTrovapark::Launch
+namespace Engine
 {
 
 namespace { constexpr int StepsOfCorner = 12; }

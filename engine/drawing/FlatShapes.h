@@ -1,7 +1,7 @@
 #pragma once
-#include <engine/drawing/Mesh.h>
+#include "Mesh.h"
 
-namespace RadazTrovapark::Launch
+namespace Engine
 {
 
 glm::vec2 Direction(float angle); // of length 1; 0 is right, a quarter turn (in radians) up

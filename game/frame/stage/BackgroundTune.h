@@ -1,7 +1,7 @@
 #pragma once
 #include <engine/audio/AudioSource.h>
 
-namespace RadazTrovapark::Gallery
+namespace RadazTrovapark
 {
 
 // Fades in the tune of the source on its object, and steps back while something else has to be heard.

@@ -1,0 +1,26 @@
+#include "PopIn.h"
+
+namespace RadazTrovapark
+{
+
+REGISTER(PopIn)
+
+namespace { constexpr float Gone = 0.001f; } // of its size; colliders can't be smaller than that
+
+void PopIn::OnWake() { m_Scale = Owner().LocalScale(); }
+
+void PopIn::OnEnable()
+{
+	m_Way.Kill();
+	Owner().SetLocalScale(m_Scale * glm::vec3(Gone, Gone, 1));
+	m_Way = Tween::Scale(&Owner(), m_Scale, 0.35f).After(m_Delay).Ease(Ease::OutBack);
+}
+
+void PopIn::Leave()
+{
+	m_Way.Kill();
+	m_Way = Tween::Scale(&Owner(), m_Scale * glm::vec3(Gone, Gone, 1), 0.2f).Ease(Ease::InBack)
+		.OnComplete(this, [this] { Owner().SetActive(false); });
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include <engine/animation/Tween.h>
+#include <engine/core/Class.h>
+#include <engine/core/Component.h>
+
+namespace RadazTrovapark
+{
+
+// A panel that pops in whenever its object is shown, and out again when it is told to leave.
+class PopIn : public Component
+{
+public:
+	void Leave(); // its object is hidden afterwards
+
+protected:
+	void OnWake() override;
+	void OnEnable() override;
+
+private:
+	float m_Delay = 0; // seconds, of its coming
+
+	glm::vec3 m_Scale{1};
+	Tween m_Way;
+
+	FIELDS(m_Delay)
+};
+
+}

@@ -1,0 +1,36 @@
+#include "TestRun.h"
+#include <game/frame/stage/NumberText.h>
+#include <game/frame/stage/PopIn.h>
+
+using namespace RadazTrovapark;
+
+TEST_CASE("A number has six digits, its leading zeros are faint")
+{
+	TestRun run;
+	SceneObject* plate = SceneObject::New("plate");
+	const auto* text = plate->Add<TextMesh>();
+	auto* number = plate->Add<NumberText>();
+	number->SetNumber(815);
+	CHECK(text->text == "<color=#FFFFFF66>000</color>815");
+	number->SetNumber(1234567);
+	CHECK(text->text == "1234567");
+}
+
+TEST_CASE("A panel pops in whenever it is shown, to the size it was made with, and hides when it has left")
+{
+	TestRun run;
+	SceneObject* panel = SceneObject::New("panel");
+	panel->SetLocalScale({2, 3, 1});
+	auto* pop = panel->Add<PopIn>();
+	for (int i = 0; i < 2; ++i)
+	{
+		run.Frame();
+		CHECK(panel->LocalScale().x < 1);
+		run.Seconds(0.5);
+		CHECK(panel->LocalScale() == glm::vec3(2, 3, 1));
+		pop->Leave();
+		run.Seconds(0.5);
+		CHECK_FALSE(panel->IsActive());
+		panel->SetActive(true);
+	}
+}
