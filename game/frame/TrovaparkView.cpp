@@ -1,5 +1,8 @@
 #include "TrovaparkView.h"
+#include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
+#include <Radaz.TouchInput/TouchManager.h>
+#include <Radaz.UI.Components/UIButton.h>
 #include <engine/device/Touches.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
@@ -7,13 +10,17 @@
 namespace RadazTrovapark
 {
 
+using Radaz::Cameras::CameraManager;
 using Radaz::Flow::ActionNode;
 using Radaz::Flow::FlowManager;
+using Radaz::TouchInput::TouchManager;
+using Radaz::UI::Components::UIButton;
 using Transitions::SceneTransitionManager;
 
 void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 {
 	View::OnViewLoaded(parameters);
+	EnableMainCamera();
 	FlowManager::Instance().BackButtonReleased.Add(this, &TrovaparkView::CloseToMainMenu);
 }
 
@@ -71,9 +78,46 @@ bool TrovaparkView::GetMouseButton() const { return FlowManager::Instance().Curr
 bool TrovaparkView::GetMouseButtonDown() const { return FlowManager::Instance().CurrentView() == this && Touches::WasPointerPressed(); }
 bool TrovaparkView::GetMouseButtonUp() const { return FlowManager::Instance().CurrentView() == this && Touches::WasPointerReleased(); }
 
+void TrovaparkView::EnableMainCamera() { CameraManager::Instance().MainCamera()->Owner().SetActive(true); }
+
+void TrovaparkView::EnableHomeButton()
+{
+	if (m_HomeButton) m_HomeButton->GetBelow<UIButton>(true)->SetEnabled(true);
+}
+
+void TrovaparkView::DisableHomeButton()
+{
+	if (m_HomeButton) m_HomeButton->GetBelow<UIButton>(true)->SetEnabled(false);
+}
+
 void TrovaparkView::HideHomeButton()
 {
 	if (m_HomeButton) m_HomeButton->SetActive(false);
+}
+
+void CustomCameraView::OnViewLoaded(const SharedParameters& parameters)
+{
+	InitializeCamera();
+	TrovaparkView::OnViewLoaded(parameters);
+}
+
+void CustomCameraView::OnViewClosed()
+{
+	CleanupCamera();
+	TrovaparkView::OnViewClosed();
+}
+
+void CustomCameraView::InitializeCamera()
+{
+	CameraManager::Instance().MainCamera()->Owner().SetActive(false);
+	CameraManager::Instance().RegisterCamera(CameraTag(), m_Camera, true);
+	TouchManager::Instance().AddCamera(m_Camera);
+}
+
+void CustomCameraView::CleanupCamera()
+{
+	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().UnregisterCamera(CameraTag());
+	if (!TouchManager::IsInstanceNull()) TouchManager::Instance().RemoveCamera(m_Camera);
 }
 
 }

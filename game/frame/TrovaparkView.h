@@ -1,6 +1,7 @@
 #pragma once
 #include "FlowConstants.h"
 #include <Radaz.Flow/View.h>
+#include <engine/drawing/Camera.h>
 #include <game/frame/registry/eGames.h>
 
 namespace RadazTrovapark
@@ -67,6 +68,7 @@ public:
 	virtual SceneObject* GetAdditiveUI() { return nullptr; }
 	virtual void GoToCollectionScreen() {}
 	virtual void GoToStartGameView(const SharedParameters& parameters);
+	virtual void EnableMainCamera();
 	virtual float GetGameOverSequenceStartDelay() const { return DEFAULT_GAMEOVER_SEQUENCE_DELAY; }
 
 	void GoToGameOverView(const SharedParameters& parameters);
@@ -79,6 +81,8 @@ public:
 	bool GetMouseButtonDown() const;
 	bool GetMouseButtonUp() const;
 
+	void EnableHomeButton(); // dimmed, it can't be pressed
+	void DisableHomeButton();
 	void HideHomeButton();
 
 protected:
@@ -88,6 +92,24 @@ private:
 	Ref<SceneObject> m_HomeButton;
 
 	FIELDS(m_HomeButton)
+};
+
+// A game that is seen by a camera of its own, which fingers touch through as well. The app's main camera rests meanwhile.
+class CustomCameraView : public TrovaparkView
+{
+public:
+	virtual std::string CameraTag() const = 0; // under which others find it
+
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	void OnViewClosed() override;
+	void EnableMainCamera() override {}
+	virtual void InitializeCamera();
+	virtual void CleanupCamera();
+
+protected:
+	Ref<Camera> m_Camera;
+
+	FIELDS(m_Camera)
 };
 
 // The base of a game's collection or its choice of levels.

@@ -1,4 +1,5 @@
 #include "FlowManager.h"
+#include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Debugging/Devorla.h>
 
 namespace Radaz::Flow
@@ -17,7 +18,11 @@ Routine FlowManager::DisplayView(SharedAction actionNode, SharedParameters param
 
 	const int countBefore = _viewStack.Count();
 	RemoveViews(*actionNode, target.get());
-	if (actionNode->Loading) RefreshOverlay(*actionNode, target.get());
+	if (actionNode->Loading)
+	{
+		RefreshOverlay(*actionNode, target.get());
+		co_await Resources::ReleaseUnused();
+	}
 	const bool gainsFocus = _viewStack.Count() < countBefore;
 	const bool isNew = target && (!CurrentView() || CurrentView()->Key != targetKey || actionNode->Reload);
 	if (isNew) co_await LoadView(actionNode, target, parameters, loadingMode);
@@ -86,6 +91,7 @@ void FlowManager::Deliver(const ActionNode& action, const SharedParameters& para
 	for (const auto& [key, value] : CurrentViewNode()->Parameters.All()) AddParameter(*told, key, value);
 
 	const Ref<View> view = CurrentView();
+	if (auto* setup = Cameras::CameraManager::IsInstanceNull() ? nullptr : Cameras::CameraManager::Instance().CameraSetup()) setup->RefreshCamerasForScene(view->Key);
 	if (isNew) Log::Guard(view, [&] { view->OnViewLoaded(told); });
 	m_WhenOpened.push_back(onViewDisplayed);
 	if (!isNew && !gainsFocus)
@@ -123,6 +129,7 @@ void FlowManager::OnViewOpenedOrFocusGained()
 void FlowManager::OnLoadingSequenceCompleted()
 {
 	for (const OnViewDisplayed& call : std::exchange(m_WhenOpened, {})) call();
+	SwitchTouches(true);
 }
 
 void FlowManager::PopView(bool destroyNow)

@@ -1,12 +1,14 @@
 #include "FlowManager.h"
 #include "CloudSyncListener.h"
 #include <Radaz.Debugging/Devorla.h>
+#include <Radaz.TouchInput/TouchManager.h>
 #include <engine/core/TypeName.h>
 
 namespace Radaz::Flow
 {
 
 using Debugging::Devorla;
+using TouchInput::TouchManager;
 
 REGISTER(FlowManager)
 
@@ -98,6 +100,7 @@ bool FlowManager::TriggerAction(const std::string& actionKey, const SharedParame
 		return false;
 	}
 
+	SwitchTouches(false);
 	_viewNodeOnActionTriggered = CurrentViewNode();
 	_currentActionNode = action;
 	_currentOnViewDisplayedDelegate = onViewDisplayed;
@@ -190,6 +193,13 @@ void FlowManager::OnViewClosedOrFocusLost(const SharedParameters& parameters)
 	StartRoutine(DisplayView(_currentActionNode, parameters, _currentOnViewDisplayedDelegate, _currentLoadSceneMode));
 }
 
+bool FlowManager::IsTouchInputEnabled() { return !TouchManager::IsInstanceNull() && TouchManager::Instance().IsHandlingTouches(); }
+
+void FlowManager::SwitchTouches(bool isOn) const
+{
+	if (IsIgnoringTouches) TouchManager::Instance().SetIsHandlingTouches(isOn);
+}
+
 // ---- the back key ----
 
 void FlowManager::SetBackButton(Platforms::IButton* button)
@@ -202,7 +212,7 @@ void FlowManager::SetBackButton(Platforms::IButton* button)
 void FlowManager::OnBackButtonPressed()
 {
 	const auto node = CurrentViewNode();
-	if (!node || IsBusy()) return;
+	if (!node || !IsTouchInputEnabled()) return;
 	if (BackButtonReleased.HasHandlers()) BackButtonReleased();
 	else if (node->ExitsOnBack)
 	{

@@ -42,6 +42,7 @@ public:
 	ActionNodes FlowActions; // that exist everywhere; views have some of their own
 	std::string LastActiveViewKey; // of the view before this one
 	std::string LastUsedActionKey;
+	bool IsIgnoringTouches = true; // while views change
 	Event<> BackButtonReleased; // whoever listens takes the place of what the back key does otherwise
 	Event<Screen::Orientation> OrientationChanged;
 	std::function<std::string(const ActionNode&)> RedirectAction; // the view to go to instead
@@ -69,6 +70,8 @@ public:
 	void LaunchFromScene(Scene& scene);
 	void LaunchWithAction(const std::string& path, const std::string& initialViewKey, bool clearViews, const OnViewDisplayed& onViewDisplayed,
 		const std::string& actionOnLoaded, const SharedParameters& actionParameters);
+
+	static bool IsTouchInputEnabled();
 
 	Platforms::IButton* BackButton() const { return _backButton; }
 	void SetBackButton(Platforms::IButton* button);
@@ -108,6 +111,7 @@ private:
 	bool IsViewWillUnload(int index, const ActionNode& action) const;
 	bool AskViewsToLeave(const ActionNode& action, const SharedParameters& parameters);
 	void CheckForQueuedActions();
+	void SwitchTouches(bool isOn) const;
 	static void AddParameter(Parameters& parameters, const std::string& key, const std::any& value);
 	void OnBackButtonPressed();
 	void OnFinishLaunching();

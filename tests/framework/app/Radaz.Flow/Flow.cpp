@@ -1,7 +1,11 @@
 #include "TestRun.h"
 #include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Platforms/Android/BackButton.h>
+#include <Radaz.TouchInput/TouchManager.h>
+#include <engine/device/Touches.h>
 
 using namespace Radaz::Flow;
+using Radaz::TouchInput::TouchManager;
 
 namespace
 {
@@ -9,7 +13,7 @@ namespace
 std::string s_Steps; // what views were told: "Game loaded from MENU. Game open. "
 
 // Says what happens to it. By its name it knows what else to do.
-class Screen : public View
+class NotingView : public View
 {
 public:
 	static void Note(const View& view, const std::string& step) { s_Steps += view.Name() + " " + step + ". "; }
@@ -66,8 +70,8 @@ struct FlowRun : TestRun
 	FlowRun()
 	{
 		AddFile("XML/Flow.xml", Document);
-		for (const char* name : {"Menu", "Game", "StartScreen", "Help", "Faulty"}) Scenes::Register(name, [name] { SceneObject::New(name)->Add<Screen>(); });
-		Scenes::Register("Broken", [] { SceneObject::New("AnotherName")->Add<Screen>(); });
+		for (const char* name : {"Menu", "Game", "StartScreen", "Help", "Faulty"}) Scenes::Register(name, [name] { SceneObject::New(name)->Add<NotingView>(); });
+		Scenes::Register("Broken", [] { SceneObject::New("AnotherName")->Add<NotingView>(); });
 		Flow().Launch("XML/Flow", {}, "MENU");
 		Frames(3);
 		s_Steps.clear();
@@ -107,4 +111,107 @@ TEST_CASE("A round: the game opens its start screen as it is loaded, and home cl
 	CHECK(run.Flow().CurrentView()->GetParameter<std::string>("PAGE") == "9"); // the caller's holds
 	CHECK(run.After("GO_TO_MENU") == "Game closes. Help closes. Menu loaded from HELP. Menu open. ");
 	CHECK(run.Stack() == "Menu ");
+}
+
+TEST_CASE("What can't be done is refused with its reason, and the player stays where they are")
+{
+	FlowRun run;
+	const struct { const char *action, *reason; } cases[] = {
+		{"UNKNOWN_ACTION", "as it isn't defined in the view MENU"},
+		{"NOWHERE", "as the view UNKNOWN isn't defined"},
+		{"LOST", "as the view LOST has no scene Lost"},
+		{"CLOSE", "as it would close the last view, MENU"},
+		{"FORBIDDEN", "as the current view MENU canceled it"}};
+	for (const auto& [action, reason] : cases)
+	{
+		CAPTURE(action);
+		CHECK(run.After(action) == "");
+		CHECK(run.Logged(reason));
+		CHECK(TouchManager::Instance().IsHandlingTouches());
+	}
+}
+
+TEST_CASE("A view that can't be shown leads back to where the player was")
+{
+	FlowRun run;
+	CHECK(run.After("BROKEN") == "Menu closes. Menu loaded from MENU. Menu open. ");
+	CHECK(run.Logged("No scene object with a view is named Broken"));
+	CHECK(run.After("BROKEN_POPUP") == "Menu back from MENU. ");
+	CHECK(run.Stack() == "Menu ");
+	CHECK(TouchManager::Instance().IsHandlingTouches());
+
+	CHECK(run.After("FAULTY") == "Menu closes. Faulty loaded from MENU. "); // shown as far as it goes, and it can be left
+	CHECK((run.Logged("a fault") && run.Logged("another fault")));
+	CHECK(TouchManager::Instance().IsHandlingTouches());
+	CHECK(run.After("GO_TO_MENU") == "Faulty closes. Menu loaded from FAULTY. Menu open. ");
+}
+
+TEST_CASE("Loaded again, a view replaces its twin; shown already, it only hears of the action")
+{
+	FlowRun run;
+	const Ref<View> before = run.Flow().CurrentView();
+	CHECK(run.After("AGAIN") == "Menu closes. Menu loaded from MENU. Menu open. ");
+	CHECK_FALSE(before);
+	CHECK(run.Stack() == "Menu ");
+	CHECK(run.After("GO_TO_MENU") == "Menu handles GO_TO_MENU. ");
+}
+
+TEST_CASE("While views change touches are off, and of ten actions those meant for later are kept")
+{
+	FlowRun run;
+	bool isDisplayed = false;
+	CHECK(run.Flow().TriggerAction("HELP", nullptr, [&] { isDisplayed = true; }));
+	for (int i = 0; i < 10; ++i) CHECK_FALSE(run.Flow().TriggerAction("PLAY"));
+	CHECK_FALSE(TouchManager::Instance().IsHandlingTouches());
+	run.Frames(5);
+	CHECK((isDisplayed && TouchManager::Instance().IsHandlingTouches()));
+	CHECK(run.Stack() == "Menu Help ");
+
+	run.After("GO_TO_MENU");
+	s_Steps.clear();
+	CHECK(run.Flow().TriggerAction("AGAIN"));
+	CHECK_FALSE(run.Flow().TriggerAction("LATER"));
+	run.Frames(10);
+	CHECK(s_Steps == "Menu closes. Menu loaded from MENU. Menu open. Help loaded from MENU. Help open. ");
+}
+
+TEST_CASE("The back key does what the view says, unless somebody else has taken it")
+{
+	FlowRun run;
+	struct Dialog : Prompts::IConfirmationDialog
+	{
+		int shown = 0;
+		void Show() override { ++shown; }
+	};
+	const auto dialog = std::make_shared<Dialog>();
+	run.Flow().SetAppQuitConfirmationDialog(dialog);
+	run.Flow().SetBackButton(Radaz::Platforms::Android::BackButton::Create());
+	const auto pressBack = [&] { Keys::Press(Key::Escape); run.Frames(2); Keys::Release(Key::Escape); run.Frames(3); };
+
+	pressBack();
+	CHECK(dialog->shown == 1);
+	run.After("HELP");
+	int taken = 0;
+	run.Flow().BackButtonReleased.Add([&] { ++taken; });
+	pressBack();
+	CHECK((taken == 1 && run.Stack() == "Menu Help "));
+	run.Flow().ClearBackButtonAction();
+	pressBack();
+	CHECK(run.Stack() == "Menu ");
+}
+
+TEST_CASE("The first definition of a key holds, overrides replace it, and a broken document leaves a flow without views")
+{
+	TestRun run;
+	run.AddFile("XML/Flow.xml", "<flow><view key=\"A\" name=\"First\"/><view key=\"A\" name=\"Second\"/><view name=\"NoKey\"/><action key=\"GO\" view=\"A\" popup=\" TRUE \" queue=\"yes\"/></flow>");
+	run.AddFile("XML/FlowOverrides.xml", "<flow><view key=\"A\" name=\"Third\"/><action key=\"GO\"/></flow>");
+	run.AddFile("XML/Broken.xml", "<flow><view key=\"B\"");
+	auto [views, actions] = FlowManager::Load("XML/Flow");
+	CHECK((views.size() == 1 && views["A"]->Name == "First"));
+	CHECK(run.Logged("A view with the key A already exists"));
+	CHECK((actions["GO"]->Popup && !actions["GO"]->Queue));
+	FlowManager::LoadOverrides("XML/FlowOverrides", views, actions);
+	CHECK((views["A"]->Name == "Third" && actions["GO"]->View.empty()));
+	CHECK(FlowManager::Load("XML/Broken").Views.empty());
+	CHECK(run.Logged("XML/Broken"));
 }
