@@ -1,9 +1,11 @@
 #include "Atlas.h"
+#include "../UpToDate.h"
 #include <algorithm>
 #include <cstring>
 #include <engine/drawing/PageFile.h>
 #include <engine/files/FileAccess.h>
 #include <fmt/format.h>
+#include <numeric>
 #define STB_RECT_PACK_IMPLEMENTATION
 #include <stb_rect_pack.h>
 
@@ -19,8 +21,6 @@ struct Placed
 	int y = 0;
 };
 
-int PageSide(size_t scale) { return scale == 0 ? 2048 : 1024; }
-
 // "GameCard_ZadoZuz" of the atlas ZadoZuz plays the same role as "GameCard_ZuziviVeduz" of its neighbour.
 std::string RoleOf(const Placed& each)
 {
@@ -29,7 +29,7 @@ std::string RoleOf(const Placed& each)
 	return name;
 }
 
-// Places all of these on one page, if they fit.
+// Places all of these on one page in the order that is best at most times, if they fit.
 bool Pack(const std::vector<Placed*>& parts, int side)
 {
 	std::vector<stbrp_rect> rectangles;
@@ -42,9 +42,44 @@ bool Pack(const std::vector<Placed*>& parts, int side)
 	return true;
 }
 
+// Tries harder, where it decides on a whole page: the large ones first by what counts as large, along either side.
+bool PackSomehow(const std::vector<Placed*>& parts, int side)
+{
+	if (Pack(parts, side)) return true;
+	using Size = int (*)(int width, int height);
+	constexpr Size Sizes[] = {[](int, int height) { return height; }, [](int width, int) { return width; }, [](int width, int height) { return width * height; },
+		[](int width, int height) { return std::max(width, height); }, [](int width, int height) { return width + height; }};
+	std::vector<stbrp_node> nodes(side);
+	for (const bool isTurned : {false, true})
+		for (const int heuristic : {STBRP_HEURISTIC_Skyline_BL_sortHeight, STBRP_HEURISTIC_Skyline_BF_sortHeight})
+			for (const Size size : Sizes)
+			{
+				std::vector<Placed*> ordered = parts;
+				std::stable_sort(ordered.begin(), ordered.end(), [&](const Placed* a, const Placed* b)
+				{
+					return size(a->part->pixels.width, a->part->pixels.height) > size(b->part->pixels.width, b->part->pixels.height);
+				});
+				stbrp_context context;
+				stbrp_init_target(&context, side, side, nodes.data(), side);
+				stbrp_setup_heuristic(&context, heuristic);
+				const bool isPacked = std::all_of(ordered.begin(), ordered.end(), [&](Placed* each) // alone, or they would be sorted again
+				{
+					stbrp_rect place{0, each->part->pixels.width, each->part->pixels.height, 0, 0, 0};
+					if (isTurned) std::swap(place.w, place.h);
+					if (!stbrp_pack_rects(&context, &place, 1)) return false;
+					each->x = isTurned ? place.y : place.x;
+					each->y = isTurned ? place.x : place.y;
+					return true;
+				});
+				if (isPacked) return true;
+			}
+	return false;
+}
+
 // Fills page after page in the order of the list, and what is left free with whatever fits; answers the number of pages.
 int PackAll(std::vector<Placed>& parts, int side)
 {
+	const auto sizeOf = [](const Placed* each) { return each->part->pixels.width * each->part->pixels.height; };
 	std::vector<Placed*> left;
 	for (Placed& each : parts) left.push_back(&each);
 	int pages = 0;
@@ -52,13 +87,17 @@ int PackAll(std::vector<Placed>& parts, int side)
 	{
 		std::vector<Placed*> here, later;
 		int free = side * side;
+		if (std::accumulate(left.begin(), left.end(), int64_t(0), [&](int64_t sum, const Placed* each) { return sum + sizeOf(each); }) <= free && PackSomehow(left, side))
+		{
+			for (Placed* each : left) each->page = pages;
+			return pages + 1;
+		}
 		for (Placed* each : left)
 		{
-			const int size = each->part->pixels.width * each->part->pixels.height;
 			here.push_back(each);
-			if (size <= free && Pack(here, side))
+			if (sizeOf(each) <= free && Pack(here, side))
 			{
-				free -= size;
+				free -= sizeOf(each);
 				continue;
 			}
 			here.pop_back();
@@ -70,6 +109,14 @@ int PackAll(std::vector<Placed>& parts, int side)
 		left = std::move(later);
 	}
 	return pages;
+}
+
+// Says what a page looks like: after an edit most pages of many drawings are as they were.
+uint64_t KeyOf(const std::vector<Placed>& parts, int number, float scale)
+{
+	uint64_t key = Hash(fmt::format("page {}", scale));
+	for (const Placed& each : parts) if (each.page == number) key = Hash(fmt::format("{} {} {} {};", each.part->source, each.part->name, each.x, each.y), key);
+	return key;
 }
 
 Engine::PageFile Draw(const std::vector<Placed>& parts, int number, int side)
@@ -102,20 +149,34 @@ public:
 		const CutPart& part = *m_Placed.part;
 		for (const MeshLine& row : part.rows) for (const MeshLine& column : part.columns) Add(column, row);
 		for (const auto& [x, y, width, height] : part.solid)
-			for (const int bottom : {0, 1}) for (const int right : {0, 1})
-				Add(At(part.columns, x + right * width), At(part.rows, y + bottom * height));
+		{
+			const auto across = Between(part.columns, x, x + width), down = Between(part.rows, y, y + height);
+			for (size_t i = 0; i + 1 < down.size(); ++i, ++m_Solids)
+				for (const MeshLine& row : {down[i], down[i + 1]}) for (const MeshLine& column : {across.front(), across.back()}) Add(column, row);
+		}
 
 		std::string text = fmt::format("<SpriteData Name=\"{}\" Material=\"{}\" Vertices=\"{}\" Uvs=\"{}\"", part.name, material, m_Points, m_Places);
-		if (!part.IsPlain()) text += fmt::format(" Indices=\"{}\" Borders=\"{}\"", GridTriangles(), Borders());
+		if (part.columns.size() + part.rows.size() > 4) text += fmt::format(" Indices=\"{}\"", GridTriangles());
+		if (part.isPlate) text += fmt::format(" Borders=\"{}\"", Borders());
 		if (!part.solid.empty()) text += fmt::format(" SolidIndices=\"{}\"", SolidTriangles());
 		return text + "/>";
 	}
 
 private:
-	static MeshLine At(const std::vector<MeshLine>& lines, int pixel)
+	// The lines between two pixels, with those two: where the mesh is pulled, a solid area is too.
+	static std::vector<MeshLine> Between(const std::vector<MeshLine>& lines, int first, int end)
 	{
-		const MeshLine &a = lines.front(), &b = lines.back();
-		return {a.at + (pixel - a.pixel) * (b.at - a.at) / (b.pixel - a.pixel), float(pixel)};
+		std::vector<MeshLine> found;
+		const auto add = [&](int pixel)
+		{
+			const size_t i = size_t(std::upper_bound(lines.begin() + 1, lines.end() - 1, float(pixel), [](float at, const MeshLine& line) { return at < line.pixel; }) - lines.begin());
+			const MeshLine &a = lines[i - 1], &b = lines[i];
+			found.push_back({a.at + (float(pixel) - a.pixel) * (b.at - a.at) / (b.pixel - a.pixel), float(pixel)});
+		};
+		add(first);
+		for (const MeshLine& line : lines) if (line.pixel > float(first) && line.pixel < float(end)) found.push_back(line);
+		add(end);
+		return found;
 	}
 
 	void Add(const MeshLine& column, const MeshLine& row)
@@ -145,7 +206,8 @@ private:
 	std::string SolidTriangles() const
 	{
 		std::string text;
-		for (size_t i = 0; i < m_Placed.part->solid.size(); ++i) text += (i ? " " : "") + Quad(i * 4 + 4, i * 4 + 5, i * 4 + 6, i * 4 + 7);
+		const size_t first = m_Placed.part->columns.size() * m_Placed.part->rows.size();
+		for (size_t i = first; i < first + 4 * m_Solids; i += 4) text += (text.empty() ? "" : " ") + Quad(i, i + 1, i + 2, i + 3);
 		return text;
 	}
 
@@ -163,11 +225,14 @@ private:
 	const Placed& m_Placed;
 	const int m_Side;
 	std::string m_Points, m_Places;
+	size_t m_Solids = 0; // rectangles behind the grid's points
 };
 
 }
 
-std::vector<std::string> WriteAtlases(std::vector<Atlas>& group, const std::string& groupPath, const std::filesystem::path& output)
+int PageSide(size_t scale) { return scale == 0 ? 2048 : 1024; }
+
+std::vector<std::string> WriteAtlases(std::vector<Atlas>& group, const std::string& groupPath, const std::filesystem::path& output, SharedCache& cache)
 {
 	std::vector<std::string> written;
 	std::map<const Atlas*, std::string> resolutions;
@@ -186,7 +251,11 @@ std::vector<std::string> WriteAtlases(std::vector<Atlas>& group, const std::stri
 		for (int page = 0; page < pages; ++page)
 		{
 			written.push_back(pagePath(page) + ".page");
-			Draw(parts, page, side).Write(output / written.back());
+			const std::filesystem::path file = output / written.back();
+			const uint64_t key = KeyOf(parts, page, Scales[scale]);
+			if (cache.Fetch(key, file)) continue;
+			Draw(parts, page, side).Write(file);
+			cache.Keep(key, file);
 		}
 
 		for (const Atlas& atlas : group)

@@ -1,4 +1,5 @@
 #pragma once
+#include "../SharedCache.h"
 #include "CutFile.h"
 
 // All parts of one folder: an atlas by the name of its path, "GameTiles/ZadoZuz".
@@ -10,6 +11,8 @@ struct Atlas
 	std::string Leaf() const { return path.substr(path.rfind('/') + 1); }
 };
 
+int PageSide(size_t scale); // in pixels
+
 // Lays the parts of several atlases on shared pages and writes these, with an atlas template for each:
 //
 //     SpriteAtlases/GameTiles/0@0.703125x.page
@@ -17,4 +20,4 @@ struct Atlas
 //
 // What is used together lies together: first the parts that all atlases of the group have (the cards of all games, then
 // all English titles ...). Answers the files written, below the output folder.
-std::vector<std::string> WriteAtlases(std::vector<Atlas>& group, const std::string& groupPath, const std::filesystem::path& output);
+std::vector<std::string> WriteAtlases(std::vector<Atlas>& group, const std::string& groupPath, const std::filesystem::path& output, SharedCache& cache);

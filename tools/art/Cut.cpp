@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 #include <fmt/format.h>
+#include <numeric>
 #include <optional>
 
 namespace
@@ -87,6 +88,12 @@ Pixels WithoutRows(const Pixels& from, int first, int count)
 	return to;
 }
 
+bool IsRowLikeNext(const Pixels& pixels, int y)
+{
+	const auto row = pixels.data.begin() + ptrdiff_t(y) * pixels.width;
+	return std::equal(row, row + pixels.width, row + pixels.width);
+}
+
 // Keeps one line of a run, and lets the mesh end its corners in the middle of that line.
 void AddSlice(std::vector<MeshLine>& lines, int first, int last)
 {
@@ -96,9 +103,11 @@ void AddSlice(std::vector<MeshLine>& lines, int first, int last)
 	lines = {begin, {at(first + 0.5f), first + 0.5f}, {at(last + 0.5f), first + 0.5f}, {end.at, end.pixel - (last - first)}};
 }
 
+// A plate: all but one of the longest run of equal lines can be left out.
 void Slice(CutPart& cut, const Part& part)
 {
 	const Pixels& all = cut.pixels;
+	cut.isPlate = part.hasSliceX || part.hasSliceY;
 	if (part.hasSliceX)
 	{
 		const auto [first, last] = LongestRun(all.width, [&](int x)
@@ -111,20 +120,35 @@ void Slice(CutPart& cut, const Part& part)
 	}
 	if (part.hasSliceY)
 	{
-		const auto [first, last] = LongestRun(all.height, [&](int y)
-		{
-			return std::equal(&all.data[size_t(y) * all.width], &all.data[size_t(y + 1) * all.width], &all.data[size_t(y + 1) * all.width]);
-		});
+		const auto [first, last] = LongestRun(all.height, [&](int y) { return IsRowLikeNext(all, y); });
 		AddSlice(cut.rows, first, last);
 		cut.pixels = WithoutRows(all, first, last - first);
 	}
 }
 
-// The largest rectangle of a mask, by the heights of its columns above each row.
-std::array<int, 4> LargestRectangle(const std::vector<bool>& mask, int width, int height)
+// Strips such as hills are one colour below their outline. Three of the equal rows stay, and the middle one is pulled: so
+// none of its neighbours shines in, and solid areas reach over it. Answers for how many rows each row stands.
+std::vector<int> KeepEqualRowsOnce(CutPart& cut)
+{
+	const auto [first, last] = LongestRun(cut.pixels.height, [&](int y) { return IsRowLikeNext(cut.pixels, y); });
+	const int spared = last - first - 2;
+	std::vector<int> heights(cut.pixels.height, 1);
+	if (spared < 8) return heights;
+	AddSlice(cut.rows, first + 1, last - 1);
+	cut.pixels = WithoutRows(cut.pixels, first + 1, spared);
+	heights.resize(cut.pixels.height);
+	heights[first + 1] += spared;
+	return heights;
+}
+
+// The largest rectangle of a mask, by the heights of its columns above each row. Rows may stand for several.
+std::array<int, 4> LargestRectangle(const std::vector<bool>& mask, int width, const std::vector<int>& rowHeights)
 {
 	std::array<int, 4> best{};
-	std::vector<int> heights(width + 1), open;
+	const int height = int(rowHeights.size());
+	int largest = 0;
+	std::vector<int> heights(width + 1), open, drawn(height + 1);
+	std::partial_sum(rowHeights.begin(), rowHeights.end(), drawn.begin() + 1);
 	for (int y = 0; y < height; ++y)
 	{
 		open.clear();
@@ -136,18 +160,19 @@ std::array<int, 4> LargestRectangle(const std::vector<bool>& mask, int width, in
 				const int high = heights[open.back()];
 				open.pop_back();
 				const int left = open.empty() ? 0 : open.back() + 1;
-				if (high * (x - left) > best[2] * best[3]) best = {left, y + 1 - high, x - left, high};
+				const int size = (drawn[y + 1] - drawn[y + 1 - high]) * (x - left);
+				if (size > largest) largest = size, best = {left, y + 1 - high, x - left, high};
 			}
 			open.push_back(x);
 		}
 	}
-	return best;
+	return largest < SmallestSolid ? std::array<int, 4>{} : best;
 }
 
-void FindSolid(CutPart& cut)
+void FindSolid(CutPart& cut, const std::vector<int>& rowHeights)
 {
 	const Pixels& all = cut.pixels;
-	if (!cut.IsPlain() || cut.columns[0].pixel == cut.columns[1].pixel || all.width * all.height < SmallestSolid) return;
+	if (cut.isPlate || cut.columns[0].pixel == cut.columns[1].pixel || std::accumulate(rowHeights.begin(), rowHeights.end(), 0) * all.width < SmallestSolid) return;
 	std::vector<bool> mask(all.data.size());
 	for (int y = 1; y + 1 < all.height; ++y)
 		for (int x = 1; x + 1 < all.width; ++x)
@@ -158,27 +183,37 @@ void FindSolid(CutPart& cut)
 		}
 	for (int i = 0; i < MostSolids; ++i)
 	{
-		const auto found = LargestRectangle(mask, all.width, all.height);
-		if (found[2] * found[3] < SmallestSolid) return;
+		const auto found = LargestRectangle(mask, all.width, rowHeights);
+		if (found[2] == 0) return;
 		cut.solid.push_back(found);
 		for (int y = found[1]; y < found[1] + found[3]; ++y)
 			for (int x = found[0]; x < found[0] + found[2]; ++x) mask[size_t(y) * all.width + x] = false;
 	}
 }
 
-// A frame of one pixel, equal to what lies beside it: without it, clear pixels would shine in along the edge.
-void RepeatEdges(CutPart& cut, bool isStrip)
+// What lies beside the outermost pixels: a clear one that was cut with them, one like themselves, or that of the other end.
+// Without the latter two, clear pixels would shine in where copies meet, or along the screen's edge.
+enum class Beside { Clear, Same, OtherEnd };
+
+Beside BesideOf(bool endsAtItsEdge, float repeat) { return !endsAtItsEdge ? Beside::Clear : repeat > 0 ? Beside::OtherEnd : Beside::Same; }
+
+Pixels WithFrame(const Pixels& inner, Beside across, Beside upwards)
 {
-	const Pixels inner = std::move(cut.pixels);
-	cut.pixels = Pixels(inner.width + 2, inner.height + 2);
-	for (int y = 0; y < cut.pixels.height; ++y)
-		for (int x = 0; x < cut.pixels.width; ++x)
-		{
-			const int fromX = isStrip ? (x - 1 + inner.width) % inner.width : std::clamp(x - 1, 0, inner.width - 1);
-			cut.pixels.At(x, y) = inner.At(fromX, std::clamp(y - 1, 0, inner.height - 1));
-		}
-	for (MeshLine& line : cut.columns) line.pixel += 1;
-	for (MeshLine& line : cut.rows) line.pixel += 1;
+	const int moreX = across != Beside::Clear, moreY = upwards != Beside::Clear;
+	const auto from = [](int at, int count, Beside beside) { return beside == Beside::OtherEnd ? (at + count) % count : std::clamp(at, 0, count - 1); };
+	Pixels framed(inner.width + 2 * moreX, inner.height + 2 * moreY);
+	for (int y = 0; y < framed.height; ++y)
+		for (int x = 0; x < framed.width; ++x)
+			framed.At(x, y) = inner.At(from(x - moreX, inner.width, across), from(y - moreY, inner.height, upwards));
+	return framed;
+}
+
+// The first and the last line of a mesh. Beside clear pixels it ends in their middle: soft enough when it is turned, and
+// nothing of its neighbours on the page shines in.
+std::vector<MeshLine> Ends(float from, float unitsPerPixel, int count, bool isExact)
+{
+	const float inside = isExact ? 0 : 0.5f;
+	return {{from + inside * unitsPerPixel, inside}, {from + (float(count) - inside) * unitsPerPixel, float(count) - inside}};
 }
 
 Pixels Copied(const Pixels& from, const Box& box)
@@ -213,6 +248,22 @@ void Cutter::FindRoughSizes()
 			throw std::runtime_error(fmt::format("{}: the part \"{}\" reaches more than {} units from its pivot", m_Drawing.Name(), window.part, Reach));
 		const auto units = [](int pixel) { return float(pixel * RoughStep - Reach); };
 		m_Ink[window.part] = {units(box.left - 1), units(box.top - 1), units(box.right + 1), units(box.bottom + 1)};
+	}
+}
+
+// Said before anything is cut. Strips and plates may still shrink.
+void Cutter::CheckSizes(float scale, int pageSide) const
+{
+	constexpr float Uncertain = 2 * RoughStep;
+	for (const Part& part : m_Drawing.Parts())
+	{
+		const Ink& ink = m_Ink.at(part.name);
+		if (part.repeatY > 0 && std::abs(ink.top + ink.bottom) / 2 > std::max<float>(part.repeatY / 4, RoughStep))
+			throw std::runtime_error(fmt::format("{}: the part \"{}\" repeats, so its pivot is the middle of its period", m_Drawing.Name(), part.name));
+		const Window window = WindowOn(part, ink, scale);
+		const float spare = (part.EndsAtItsEdge() ? 0 : Uncertain * scale * part.largestShown) + float(pageSide);
+		if ((float(window.pixelsWide) > spare && !part.hasSliceX) || (float(window.pixelsHigh) > spare && !part.hasSliceY && part.repeatX == 0))
+			throw std::runtime_error(fmt::format("{}: the part \"{}\", {:.0f} x {:.0f} units, is too large for a page; a smaller data-scale may be enough", m_Drawing.Name(), part.name, window.width, window.height));
 	}
 }
 
@@ -256,18 +307,21 @@ void Cutter::FindExactSizes()
 Window Cutter::WindowOn(const Part& part, const Ink& ink, float scale) const
 {
 	const float pixels = scale * part.largestShown; // to a unit
-	if (!part.EndsAtItsEdge())
+	struct Side { float from, length; int pixels; };
+	const auto look = [&](float from, float to, bool endsAtItsEdge, float repeat) -> Side
 	{
-		const float left = std::floor(ink.left * pixels), top = std::floor(ink.top * pixels);
-		const float width = std::ceil(ink.right * pixels) - left, height = std::ceil(ink.bottom * pixels) - top;
-		return {part.name, left / pixels, top / pixels, width / pixels, height / pixels, int(width), int(height)};
-	}
-	Ink seen = ink;
-	if (part.repeatX > 0) seen.left = -part.repeatX / 2, seen.right = part.repeatX / 2;
-	if (part.isStretched) seen.left = (ink.left + ink.right) / 2 - 0.5f / pixels, seen.right = seen.left + 1 / pixels;
-	const auto whole = [&](float length) { return std::max(1, int(std::lround(length * pixels))); };
-	const float width = seen.right - seen.left, height = seen.bottom - seen.top;
-	return {part.name, seen.left, seen.top, width, height, part.isStretched ? 1 : whole(width), whole(height)};
+		if (!endsAtItsEdge) // on pixels counted from the pivot
+		{
+			const float first = std::floor(from * pixels), count = std::ceil(to * pixels) - first;
+			return {first / pixels, count / pixels, int(count)};
+		}
+		if (repeat > 0) from = -repeat / 2, to = repeat / 2;
+		return {from, to - from, std::max(1, int(std::lround((to - from) * pixels)))};
+	};
+	Side x = look(ink.left, ink.right, part.EndsAtItsEdge(), part.repeatX);
+	const Side y = look(ink.top, ink.bottom, part.EndsAtItsEdgeUpwards(), part.repeatY);
+	if (part.isStretched) x = {(ink.left + ink.right) / 2 - 0.5f / pixels, 1 / pixels, 1};
+	return {part.name, x.from, y.from, x.length, y.length, x.pixels, y.pixels};
 }
 
 std::vector<std::vector<Window>> Cutter::Batches(float scale) const
@@ -298,39 +352,34 @@ std::vector<CutPart> Cutter::Cut(const std::vector<Window>& batch, float scale) 
 CutPart Cutter::CutOne(const Pixels& sheet, const Window& window, float scale) const
 {
 	const Part& part = *m_Drawing.Find(window.part);
+	const bool isExact = part.EndsAtItsEdge(), isExactUpwards = part.EndsAtItsEdgeUpwards();
+	Box box = BoxOf(window);
+	const auto ink = FindInk(sheet, box);
+	if (!ink) throw std::runtime_error(fmt::format("{}: nothing is left of \"{}\" at scale {}", m_Drawing.Name(), part.name, scale));
+	if (!isExact) box.left = ink->left - 1, box.right = ink->right + 1;
+	if (!isExactUpwards) box.top = ink->top - 1, box.bottom = ink->bottom + 1;
+
 	CutPart cut;
 	cut.name = part.name;
 	cut.isLink = part.isLink;
-	if (part.EndsAtItsEdge())
+	cut.pixels = Copied(sheet, box);
+	const float unitsX = window.width / float(window.pixelsWide), unitsY = window.height / float(window.pixelsHigh);
+	cut.columns = Ends(window.x + float(box.left - window.left) * unitsX, unitsX, cut.pixels.width, isExact);
+	cut.rows = Ends(window.y + float(box.top - window.top) * unitsY, unitsY, cut.pixels.height, isExactUpwards);
+	for (MeshLine& row : cut.rows) row.at = -row.at;
+	if (part.isStretched) cut.columns = {{m_Ink.at(part.name).left, 0.5f}, {m_Ink.at(part.name).right, 0.5f}};
+
+	Slice(cut, part);
+	std::vector<int> rowHeights(cut.pixels.height, 1);
+	if (part.repeatX > 0 && part.repeatY == 0) rowHeights = KeepEqualRowsOnce(cut);
+	cut.pixels = WithFrame(cut.pixels, BesideOf(isExact, part.repeatX), BesideOf(isExactUpwards, part.repeatY));
+	if (isExact) for (MeshLine& column : cut.columns) column.pixel += 1;
+	if (isExactUpwards)
 	{
-		cut.pixels = Copied(sheet, BoxOf(window));
-		cut.columns = {{window.x, 0}, {window.x + window.width, float(window.pixelsWide)}};
-		if (part.isStretched)
-		{
-			const Ink& ink = m_Ink.at(part.name);
-			cut.columns = {{ink.left, 0.5f}, {ink.right, 0.5f}};
-		}
-		cut.rows = {{-window.y, 0}, {-window.y - window.height, float(window.pixelsHigh)}};
-		RepeatEdges(cut, part.repeatX > 0);
+		for (MeshLine& row : cut.rows) row.pixel += 1;
+		rowHeights.insert(rowHeights.begin(), 1);
+		rowHeights.push_back(1);
 	}
-	else
-	{
-		const auto ink = FindInk(sheet, BoxOf(window));
-		if (!ink) throw std::runtime_error(fmt::format("{}: nothing is left of \"{}\" at scale {}", m_Drawing.Name(), part.name, scale));
-		const Box box{ink->left - 1, ink->top - 1, ink->right + 1, ink->bottom + 1};
-		const float pixels = scale * part.largestShown;
-		cut.pixels = Copied(sheet, box);
-		const float left = window.x + (box.left - window.left) / pixels, top = window.y + (box.top - window.top) / pixels;
-		// The mesh ends in the middle of the clear pixels: soft enough when it is turned, and nothing of its neighbours on the
-		// page shines in.
-		const auto lines = [&](float from, int count, float direction) -> std::vector<MeshLine>
-		{
-			return {{direction * (from + 0.5f / pixels), 0.5f}, {direction * (from + (count - 0.5f) / pixels), count - 0.5f}};
-		};
-		cut.columns = lines(left, cut.pixels.width, 1);
-		cut.rows = lines(top, cut.pixels.height, -1);
-		Slice(cut, part);
-	}
-	FindSolid(cut);
+	FindSolid(cut, rowHeights);
 	return cut;
 }

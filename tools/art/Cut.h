@@ -10,18 +10,18 @@ struct MeshLine
 	float pixel = 0;
 };
 
-// A part at one scale, ready to be laid on a page. Its mesh is a grid: two lines each way for an ordinary sprite, four
-// where a plate can be made wider or higher.
+// A part at one scale, ready to be laid on a page. Its mesh is a grid: two lines each way for an ordinary sprite, two more
+// where equal pixels are kept once and pulled: always in strips, and in plates when they are made wider or higher.
 struct CutPart
 {
 	std::string name;
+	uint64_t source = 0; // says which drawing it was cut from
 	bool isLink = false;
+	bool isPlate = false;
 	Pixels pixels;
 	std::vector<MeshLine> columns; // from left to right
 	std::vector<MeshLine> rows;    // from the top down
 	std::vector<std::array<int, 4>> solid; // x, y, width, height in pixels: nothing shines through there
-
-	bool IsPlain() const { return columns.size() == 2 && rows.size() == 2; }
 };
 
 // Everything that is seen of a part, in units (x right, y down), or nothing.
@@ -36,6 +36,7 @@ class Cutter
 {
 public:
 	Cutter(const Drawing& drawing, const SvgRenderer& renderer); // finds out how large all parts are
+	void CheckSizes(float scale, int pageSide) const;            // throws when one fits no page
 
 	// Parts are cut in batches, so that large drawings keep several cores busy.
 	std::vector<std::vector<Window>> Batches(float scale) const;

@@ -108,13 +108,14 @@ Part Drawing::ReadPart(Node group) const
 		const std::string_view name = attribute.name(), value = attribute.value();
 		if (name == "data-scale") part.largestShown = numberOf(attribute);
 		else if (name == "data-repeat-x") part.repeatX = numberOf(attribute);
+		else if (name == "data-repeat-y") part.repeatY = numberOf(attribute);
 		else if (name == "data-stretch" && value == "x") part.isStretched = true;
 		else if (name == "data-slice" && (value == "x" || value == "y" || value == "xy"))
 		{
 			part.hasSliceX = value[0] == 'x';
 			part.hasSliceY = value.back() == 'y';
 		}
-		else if (name.starts_with("data-") && name != "data-repeat-y") Fail(group, fmt::format("what does {}=\"{}\" mean?", name, value));
+		else if (name.starts_with("data-")) Fail(group, fmt::format("what does {}=\"{}\" mean?", name, value));
 	}
 	part.isTinted = Printed(group).find("currentColor") != std::string::npos;
 	return part;

@@ -12,6 +12,7 @@ struct Part
 	std::string name;
 	float largestShown = 1;    // data-scale
 	float repeatX = 0;         // data-repeat-x: a strip that tiles, and its period
+	float repeatY = 0;         // data-repeat-y: the same for one that goes up
 	bool isStretched = false;  // data-stretch="x"
 	bool hasSliceX = false;    // data-slice
 	bool hasSliceY = false;
@@ -19,8 +20,9 @@ struct Part
 	bool isTinted = false;     // takes its colour from whoever places it, so it is cut white
 
 	// Those that meet their copies or the screen's edge, and soft light, end exactly where they are drawn to end. All
-	// others get a clear pixel round them.
+	// others get a clear pixel round them, and strips that go up at their sides.
 	bool EndsAtItsEdge() const { return repeatX > 0 || isStretched || largestShown <= 0.25f; }
+	bool EndsAtItsEdgeUpwards() const { return EndsAtItsEdge() || repeatY > 0; }
 };
 
 // A window onto one part, for a sheet that shows many: the units that are seen, and the pixels they are seen on.

@@ -110,7 +110,7 @@ private:
 	void CheckTemplates();
 	MadeFiles MakeTemplates(const Job& job) const;
 	void WriteGroups();
-	MadeFiles MakeGroup(const std::string& name, uint64_t key) const;
+	MadeFiles MakeGroup(const std::string& name, uint64_t key);
 	bool FetchGroup(uint64_t key, const fs::path& list) const;
 	void KeepGroup(uint64_t key, const fs::path& list);
 	void RemoveOld() const;
@@ -171,7 +171,11 @@ void Build::CutChanged()
 	{
 		job->drawing = std::make_unique<Drawing>(m_Drawings / job->file, job->text, job->small);
 		if (job->drawing->HasTexts() && !fs::exists(m_Fonts)) throw std::runtime_error(job->drawing->Name() + " has texts, but there are no fonts in " + m_Fonts.string());
-		if (ReadCutKey(job->keptCut) != job->key && !m_Cache.Fetch(job->CutKey(), job->keptCut)) job->cutter = std::make_unique<Cutter>(*job->drawing, renderer);
+		if (ReadCutKey(job->keptCut) != job->key && !m_Cache.Fetch(job->CutKey(), job->keptCut))
+		{
+			job->cutter = std::make_unique<Cutter>(*job->drawing, renderer);
+			for (size_t scale = 0; scale < Scales.size(); ++scale) job->cutter->CheckSizes(Scales[scale], PageSide(scale));
+		}
 	});
 	CheckTemplates();
 	StopAtErrors();
@@ -262,7 +266,7 @@ void Build::KeepGroup(uint64_t key, const fs::path& list)
 	m_Cache.Keep(key, list);
 }
 
-MadeFiles Build::MakeGroup(const std::string& name, uint64_t key) const
+MadeFiles Build::MakeGroup(const std::string& name, uint64_t key)
 {
 	std::vector<Atlas> atlases;
 	for (const Job& job : m_Jobs)
@@ -270,6 +274,7 @@ MadeFiles Build::MakeGroup(const std::string& name, uint64_t key) const
 		if (job.Group() != name) continue;
 		if (atlases.empty() || atlases.back().path != job.AtlasPath()) atlases.push_back({job.AtlasPath(), {}});
 		CutDrawing cut = ReadCut(job.keptCut);
+		for (auto& parts : cut) for (CutPart& part : parts) part.source = job.CutKey();
 		for (size_t scale = 0; scale < Scales.size(); ++scale)
 			std::move(cut[scale].begin(), cut[scale].end(), std::back_inserter(atlases.back().parts[scale]));
 	}
@@ -279,7 +284,7 @@ MadeFiles Build::MakeGroup(const std::string& name, uint64_t key) const
 		for (const CutPart& part : atlas.parts[0])
 			if (!names.insert(part.name).second) throw std::runtime_error(fmt::format("{}: several drawings have a part \"{}\"", (m_Drawings / atlas.path).string(), part.name));
 	}
-	return {key, WriteAtlases(atlases, name, m_Output)};
+	return {key, WriteAtlases(atlases, name, m_Output, m_Cache)};
 }
 
 // Sprites of drawings that are gone would still be found by the app.

@@ -79,7 +79,9 @@ TEST_CASE_FIXTURE(Workshop, "each mark cuts its part in its own way")
 		<g id="_helper"/>
 		<g id="plain"><rect x="-40" y="-10" width="60" height="30" fill="red"/></g>
 		<g id="tinted"><rect width="30" height="30" fill="currentColor"/></g>
-		<g id="strip" data-repeat-x="256"><rect x="-129" width="129" height="64" fill="red"/><rect width="129" height="64" fill="blue"/></g>
+		<g id="strip" data-repeat-x="256"><rect x="-129" width="129" height="10" fill="red"/><rect width="129" height="10" fill="blue"/></g>
+		<g id="hill" data-repeat-x="256"><circle r="30" fill="blue"/><rect x="-129" width="258" height="400" fill="red"/></g>
+		<g id="rope" data-repeat-y="64"><rect x="-10" y="-33" width="20" height="33" fill="red"/><rect x="-10" width="20" height="33" fill="blue"/></g>
 		<g id="column" data-stretch="x"><rect x="-8" width="16" height="64" fill="red"/><rect x="-8" y="32" width="16" height="32" fill="blue"/></g>
 		<g id="light" data-scale=".25"><rect x="-64" y="-64" width="128" height="128" fill="blue"/></g>
 		<g id="plate" data-slice="xy"><rect x="-100" y="-60" width="200" height="120" rx="20" fill="red"/></g>
@@ -102,12 +104,29 @@ TEST_CASE_FIXTURE(Workshop, "each mark cuts its part in its own way")
 	CHECK(strip.Left() == -128);
 	CHECK(strip.Right() == 128);
 	CHECK(strip.Top() == 0);
-	CHECK(strip.Bottom() == -64);
-	CHECK(strip.At(-127.5, -32) == Red);
-	CHECK(strip.At(-128.5, -32) == Blue);
-	CHECK(strip.At(128.5, -32) == Red);
+	CHECK(strip.Bottom() == -10);
+	CHECK(strip.At(-127.5, -5) == Red);
+	CHECK(strip.At(-128.5, -5) == Blue);
+	CHECK(strip.At(128.5, -5) == Red);
 	CHECK(strip.At(64, 0.5) == Blue);
 	CHECK(strip.data->SolidIndices.size() == 6);
+
+	const Sprite hill("hill"); // of its equal rows one is pulled, and so is what is known to be solid
+	const auto& points = hill.data->Vertices;
+	const auto& places = hill.data->Uvs;
+	REQUIRE(points.size() > 12);
+	CHECK(points[7] == glm::vec3(128, -400, 0));
+	CHECK(places[2].y == places[4].y);
+	CHECK((places[0].y - places[7].y) * 1024 < 40);
+	CHECK(points[4].y - points[2].y < -350);
+	CHECK(std::any_of(points.begin() + 8, points.end(), [&](const glm::vec3& point) { return point.y == points[4].y; }));
+
+	const Sprite rope("rope"); // the same upwards, with soft sides
+	CHECK(rope.Top() == 32);
+	CHECK(rope.Bottom() == -32);
+	CHECK(rope.At(0, 32.5) == Blue);
+	CHECK(rope.At(0, -32.5) == Red);
+	CHECK(rope.At(rope.Left(), 10) == Clear);
 
 	const Sprite column("column"); // one column of pixels for all its width
 	CHECK(column.Left() == -8);
@@ -173,6 +192,8 @@ TEST_CASE_FIXTURE(Workshop, "mistakes in drawings stop the build and say where t
 		{"<defs>\n<g id=\"a\" data-stretch=\"z\"/></defs>", "bad.svg:2: what does data-stretch=\"z\" mean?"},
 		{"<defs><g id=\"a\"><rect width=\"0\" height=\"5\"/></g></defs>", "bad.svg: the part \"a\" is empty"},
 		{"<defs>\n<g></defs>", "bad.svg:2: "},
+		{"<defs><g id=\"a\"><rect width=\"5\" height=\"1500\"/></g></defs>", "bad.svg: the part \"a\", "},
+		{"<defs><g id=\"a\" data-repeat-y=\"80\"><rect width=\"5\" height=\"80\"/></g></defs>", "its pivot is the middle of its period"},
 		{"<g id=\"a\"><rect width=\"5\" height=\"5\"/></g>", "bad.svg:1: nothing here becomes a sprite"},
 		{"<defs>\n<g id=\"a\"><image href=\"photo.png\"/></g></defs>", "bad.svg:2: the picture photo.png is another file"},
 		{"<defs><g id=\"a\"><rect width=\"5\" height=\"5\"/></g></defs><g data-template=\"Good\"/>", "both draw the template \"Good\""},
