@@ -31,8 +31,9 @@ struct Job
 	std::string text;
 	float small = 0;        // the largest size at which these copies are shown, or 0 for the drawing itself
 	uint64_t key = 0;
+	uint64_t folderKey = 0; // of all drawings beside it, whose parts its templates may show
 	fs::path keptCut, keptTemplates;
-	std::unique_ptr<Drawing> drawing; // only when it has changed
+	std::unique_ptr<Drawing> drawing; // only when something in its folder has changed
 	std::unique_ptr<Cutter> cutter;   // only when no clone has cut it yet
 	CutDrawing cut;
 
@@ -153,16 +154,25 @@ void Build::FindDrawings()
 		}
 	}
 	std::sort(m_Jobs.begin(), m_Jobs.end(), [](const Job& a, const Job& b) { return std::pair(a.AtlasPath(), a.file) < std::pair(b.AtlasPath(), b.file); });
+	std::map<std::string, uint64_t> folders;
+	for (const Job& job : m_Jobs)
+	{
+		uint64_t& key = folders[job.AtlasPath()];
+		key = Hash(fmt::format("{} {};", job.file.string(), job.key), key);
+	}
+	for (Job& job : m_Jobs) job.folderKey = folders[job.AtlasPath()];
 }
 
 void Build::CutChanged()
 {
-	std::vector<Job*> changed;
-	for (Job& job : m_Jobs)
+	std::set<std::string> folders; // templates may show parts of any drawing beside them
+	for (const Job& job : m_Jobs)
 	{
 		const MadeFiles made = MadeFiles::Read(job.keptTemplates);
-		if (ReadCutKey(job.keptCut) != job.key || made.key != job.key || !made.AreStillThere(m_Output)) changed.push_back(&job);
+		if (ReadCutKey(job.keptCut) != job.key || made.key != job.folderKey || !made.AreStillThere(m_Output)) folders.insert(job.AtlasPath());
 	}
+	std::vector<Job*> changed;
+	for (Job& job : m_Jobs) if (folders.contains(job.AtlasPath())) changed.push_back(&job);
 	if (changed.empty()) return;
 
 	fs::create_directories(m_Kept);
@@ -218,11 +228,18 @@ void Build::CheckTemplates()
 
 MadeFiles Build::MakeTemplates(const Job& job) const
 {
-	MadeFiles made{job.key, {}};
+	MadeFiles made{job.folderKey, {}};
+	const FindPart findPart = [&](const std::string& name) -> const Part*
+	{
+		if (const Part* own = job.drawing->Find(name)) return own;
+		for (const Job& other : m_Jobs)
+			if (other.AtlasPath() == job.AtlasPath()) if (const Part* part = other.drawing->Find(name)) return part;
+		return nullptr;
+	};
 	for (const pugi::xml_node group : job.drawing->Templates())
 	{
 		made.files.push_back(TemplateFile(job, group));
-		WriteContentFile(m_Output / made.files.back(), TemplateText(*job.drawing, group, job.AtlasPath()));
+		WriteContentFile(m_Output / made.files.back(), TemplateText(*job.drawing, group, job.AtlasPath(), findPart));
 	}
 	return made;
 }

@@ -26,7 +26,7 @@ struct Look
 class TemplateWriter
 {
 public:
-	TemplateWriter(const Drawing& drawing, std::string atlas) : m_Drawing(drawing), m_Atlas(std::move(atlas)) {}
+	TemplateWriter(const Drawing& drawing, std::string atlas, const FindPart& findPart) : m_Drawing(drawing), m_Atlas(std::move(atlas)), m_FindPart(findPart) {}
 
 	std::string Write(Node group)
 	{
@@ -59,8 +59,17 @@ private:
 		catch (const std::exception& error) { m_Drawing.Fail(node, error.what()); }
 	}
 
+	const Part& PartShownBy(Node use) const
+	{
+		const std::string name = PartOf(use);
+		const Part* part = m_FindPart(name.starts_with('_') ? name.substr(1) : name);
+		if (!part) m_Drawing.Fail(use, fmt::format("\"{}\" is no part that becomes a sprite", name));
+		return *part;
+	}
+
 	const Drawing& m_Drawing;
 	const std::string m_Atlas;
+	const FindPart& m_FindPart;
 	std::string m_Text;
 	int m_Carried = 0;
 };
@@ -70,7 +79,8 @@ std::string NameOf(Node node)
 	if (node.attribute("id")) return node.attribute("id").value();
 	const std::string_view names = node.attribute("class").value();
 	if (!names.empty()) return std::string(names.substr(0, names.find(' ')));
-	return node.name() == std::string_view("use") ? PartOf(node) : "group";
+	const std::string part = PartOf(node);
+	return node.name() != std::string_view("use") ? "group" : part.starts_with('_') ? part.substr(1) : part;
 }
 
 // One row of links: where it begins, how far apart they are, and the angle of each (0 hangs, 90 points to the right).
@@ -80,6 +90,7 @@ struct Row
 	Transform first, last;
 	std::vector<double> angles;
 	double length = 0;
+	Node unevenAt; // the first link that is further from the last one than others, or nearer
 };
 
 std::vector<Row> RowsOf(const std::vector<Node>& links, const std::function<Transform(Node)>& transformOf)
@@ -88,9 +99,11 @@ std::vector<Row> RowsOf(const std::vector<Node>& links, const std::function<Tran
 	for (const Node link : links)
 	{
 		const Transform at = transformOf(link);
-		if (rows.empty() || rows.back().part != PartOf(link)) rows.push_back({PartOf(link), at, at, {}, 0});
+		if (rows.empty() || rows.back().part != PartOf(link)) rows.push_back({PartOf(link), at, at, {}, 0, {}});
 		Row& row = rows.back();
-		if (row.angles.size() == 1) row.length = std::hypot(at.e - row.last.e, at.f - row.last.f);
+		const double length = std::hypot(at.e - row.last.e, at.f - row.last.f);
+		if (row.angles.size() == 1) row.length = length;
+		if (!row.angles.empty() && !row.unevenAt && std::abs(length - row.length) > 0.1 * row.length) row.unevenAt = link;
 		row.angles.push_back(-std::atan2(at.b, at.a) * 180 / M_PI);
 		row.last = at;
 	}
@@ -106,14 +119,16 @@ void Unwind(std::vector<double>& angles)
 void TemplateWriter::WriteHose(const std::vector<Node>& links, Node carried, const std::string& carriedId, int depth)
 {
 	auto rows = RowsOf(links, [&](Node node) { return TransformOf(node); });
+	for (const Row& row : rows)
+		if (row.unevenAt) m_Drawing.Fail(row.unevenAt, fmt::format("the links of a hose stand at equal distances, the first two {}", Number(row.length)));
 	Row& top = rows.back();
 	if (top.angles.size() < 2 || rows.size() > 2) m_Drawing.Fail(links.front(), "a hose is a row of several links, and perhaps one of its shade before it");
 	Unwind(top.angles);
 	const double angle = top.angles.front(), bend = top.angles.back() - angle;
 	m_Text += std::string(depth, '\t') + fmt::format("<Hose link=\"{}/{}\" count=\"{}\" length=\"{}\" angle=\"{}\" bend=\"{}\"",
-		m_Atlas, top.part, top.angles.size(), Number(top.length), Number(angle), Number(bend));
+		m_Atlas, PartShownBy(links.back()).name, top.angles.size(), Number(top.length), Number(angle), Number(bend));
 	if (rows.size() == 2)
-		m_Text += fmt::format(" shade=\"{}/{}\" shadeShift=\"{} {}\"", m_Atlas, rows[0].part, Number(rows[0].first.e - top.first.e), Number(top.first.f - rows[0].first.f));
+		m_Text += fmt::format(" shade=\"{}/{}\" shadeShift=\"{} {}\"", m_Atlas, PartShownBy(links.front()).name, Number(rows[0].first.e - top.first.e), Number(top.first.f - rows[0].first.f));
 
 	std::string kinks;
 	bool isKinked = false;
@@ -193,10 +208,9 @@ void TemplateWriter::WriteObject(Node node, const std::string& name, int depth, 
 
 void TemplateWriter::WriteSprite(Node use, int depth, const Look& look)
 {
-	const Part* part = m_Drawing.Find(PartOf(use));
-	if (!part) m_Drawing.Fail(use, fmt::format("\"{}\" is no part that becomes a sprite", PartOf(use)));
-	m_Text += std::string(depth, '\t') + fmt::format("<RadazSprite _currentSprite=\"{}/{}\"", m_Atlas, part->name);
-	const bool hasColor = part->isTinted && look.color != "#FFFFFF";
+	const Part& part = PartShownBy(use);
+	m_Text += std::string(depth, '\t') + fmt::format("<RadazSprite _currentSprite=\"{}/{}\"", m_Atlas, part.name);
+	const bool hasColor = part.isTinted && look.color != "#FFFFFF";
 	if (hasColor || look.opacity < 1)
 		m_Text += fmt::format(" _color=\"{}{}\"", hasColor ? look.color : "#FFFFFF", look.opacity < 1 ? fmt::format("{:02X}", std::lround(look.opacity * 255)) : "");
 	m_Text += "/>\n";
@@ -204,7 +218,7 @@ void TemplateWriter::WriteSprite(Node use, int depth, const Look& look)
 
 }
 
-std::string TemplateText(const Drawing& drawing, Node group, const std::string& atlas)
+std::string TemplateText(const Drawing& drawing, Node group, const std::string& atlas, const FindPart& findPart)
 {
-	return TemplateWriter(drawing, atlas).Write(group);
+	return TemplateWriter(drawing, atlas, findPart).Write(group);
 }

@@ -148,12 +148,15 @@ TEST_CASE_FIXTURE(Workshop, "each mark cuts its part in its own way")
 
 TEST_CASE_FIXTURE(Workshop, "a drawing tells how its parts stand together")
 {
+	Draw("shapes/hats.svg", "<defs><g id=\"hat\"><rect width=\"9\" height=\"9\" fill=\"currentColor\"/></g></defs>");
 	Draw("shapes/robot.svg", R"svg(<defs>
+		<g id="_hat"><rect width="9" height="9" fill="currentColor"/></g>
 		<g id="arm"><path d="M0 0V10" stroke="red" stroke-width="4"/></g>
 		<g id="hand"><circle r="8" fill="currentColor"/></g>
 		</defs>
 		<g data-template="Robot" transform="translate(300 300)">
 			<use href="#hand" transform="translate(5 -20) rotate(30) scale(-1 1)" color="#F9B700" opacity=".5"/>
+			<use href="#_hat" color="#FF0000"/>
 			<g class="left">
 				<use class="link" href="#arm" transform="rotate(-90)"/>
 				<use class="link" href="#arm" transform="translate(10 0) rotate(-45)"/>
@@ -169,6 +172,9 @@ TEST_CASE_FIXTURE(Workshop, "a drawing tells how its parts stand together")
 	CHECK(hand->LocalAngles().z == doctest::Approx(330));
 	CHECK(hand->LocalScale().x == doctest::Approx(-1));
 	CHECK(hand->Get<RadazSprite>()->Color() == Color::FromHex(0xF9B700, 128 / 255.f));
+
+	CHECK(robot->Find("hat")->Get<RadazSprite>()->CurrentSprite() == "hat"); // its neighbour's
+	CHECK(robot->Find("hat")->Get<RadazSprite>()->Color() == Color::FromHex(0xFF0000));
 
 	auto* arm = robot->Find("left")->Get<Hose>();
 	CHECK(arm->count == 3);
@@ -198,6 +204,8 @@ TEST_CASE_FIXTURE(Workshop, "mistakes in drawings stop the build and say where t
 		{"<defs>\n<g id=\"a\"><image href=\"photo.png\"/></g></defs>", "bad.svg:2: the picture photo.png is another file"},
 		{"<defs><g id=\"a\"><rect width=\"5\" height=\"5\"/></g></defs><g data-template=\"Good\"/>", "both draw the template \"Good\""},
 		{"<defs><g id=\"a\"><rect width=\"5\" height=\"5\"/></g></defs><g data-template=\"T\">\n<use href=\"#a\" transform=\"matrix(1 0 1 1 0 0)\"/></g>", "bad.svg:2: objects can't be slanted"},
+		{"<defs><g id=\"a\"><rect width=\"5\" height=\"5\"/></g></defs><g data-template=\"T\"><use class=\"link\" href=\"#a\"/>\n<use class=\"link\" href=\"#a\" transform=\"translate(0 5)\"/>"
+			"\n<use class=\"link\" href=\"#a\" transform=\"translate(0 12)\"/></g>", "bad.svg:3: the links of a hose stand at equal distances"},
 	};
 	Draw("shapes/good.svg", "<defs><g id=\"good\"><rect width=\"5\" height=\"5\"/></g></defs><g data-template=\"Good\"/>");
 	for (const auto& [drawing, message] : cases)
