@@ -10,6 +10,7 @@
 #include <engine/core/Preferences.h>
 #include <engine/core/Scenes.h>
 #include <engine/device/Device.h>
+#include <engine/device/Plugins.h>
 #include <engine/device/Window.h>
 #include <engine/drawing/Camera.h>
 #include <engine/drawing/Drawing.h>
@@ -52,7 +53,11 @@ void Begin(const Options& options, const std::shared_ptr<Clock>& clock, int seed
 	App::Begin(clock);
 	Window::SetSize(options.size);
 	GlobalRandom::Seed(seed);
-	if (options.IsTrial()) Device::SetUniqueIdentifier("a trial's installation");
+	if (options.IsTrial())
+	{
+		Device::SetUniqueIdentifier("a trial's installation");
+		Plugins::SetAnswer("com.radaz.localization.Localization", "getLocaleID", std::string("en")); // not the machine's language
+	}
 	if (!options.isHeadless && !options.HasSteadyFrames()) Audio::OpenDevice();
 	if (!options.sound.empty()) Audio::Record(options.sound);
 	Links::SetOnlyRecorded(options.isHeadless || options.IsTrial());
