@@ -11,6 +11,11 @@ namespace
 {
 
 constexpr char32_t ZeroWidthSpace = 0x200B;
+constexpr std::u32string_view OpeningMarks = U"([{«‹‘“¡¿〈《「『【（", ClosingMarks = U"!%),.:;?]}»›’”…、。〉》」』】！％），．：；？";
+
+bool IsBlank(char32_t character) { return character == ' ' || character == ZeroWidthSpace; }
+bool IsWide(char32_t character) { return character >= 0x2E80 && character < 0xFFF0; } // Chinese and Japanese, with their marks
+bool HoldTogether(char32_t before, char32_t after) { return OpeningMarks.find(before) != OpeningMarks.npos || ClosingMarks.find(after) != ClosingMarks.npos; }
 
 struct Look
 {
@@ -48,12 +53,61 @@ public:
 		return std::move(m_Layout);
 	}
 
+	std::string Wrap(const std::string_view text, float width)
+	{
+		struct Gap // where the line may end; what stands in it goes then
+		{
+			size_t begin = std::string_view::npos, end = 0;
+			float x = 0; // where the next line begins
+			bool IsThere() const { return begin != std::string_view::npos; }
+		};
+		const bool hasMarks = text.find("\u200B") != text.npos;
+		std::string wrapped;
+		Gap gap;
+		size_t copied = 0;
+		float lineBegin = 0;
+		char32_t before = 0;
+		for (std::string_view rest = text; !rest.empty();)
+		{
+			if (m_Style.isRich && rest.front() == '<' && TakeTag(rest)) continue;
+			const size_t at = text.size() - rest.size();
+			const char32_t character = TakeCharacter(rest);
+			const size_t after = text.size() - rest.size();
+			if (character == '\n')
+			{
+				EndLine();
+				gap = {};
+				lineBegin = 0;
+				before = 0;
+				continue;
+			}
+			if (IsBlank(character))
+			{
+				Put(character);
+				if (gap.IsThere() && gap.end == at) gap = {gap.begin, after, m_X};
+				else if (before && !(rest.empty() || HoldTogether(before, PeekCharacter(rest)))) gap = {at, after, m_X};
+				continue;
+			}
+			if (before && !hasMarks && (!gap.IsThere() || gap.end != at) && (IsWide(before) || IsWide(character)) && !HoldTogether(before, character)) gap = {at, at, m_X};
+			Put(character);
+			before = character;
+			if (!gap.IsThere() || m_X - lineBegin <= width) continue;
+			wrapped.append(text.substr(copied, gap.begin - copied)).append("\n");
+			copied = gap.end;
+			lineBegin = gap.x;
+			gap = {};
+		}
+		return wrapped.append(text.substr(copied));
+	}
+
 private:
 	struct Line
 	{
 		size_t end; // of its glyphs
 		float width;
 	};
+
+	static char32_t PeekCharacter(std::string_view text) { return TakeCharacter(text); }
 
 	bool TakeTag(std::string_view& text)
 	{
@@ -161,6 +215,11 @@ private:
 TextLayout TextLayout::Of(std::string_view text, const FontFile& font, const TextStyle& style)
 {
 	return Writer(font, style).Write(text);
+}
+
+std::string TextLayout::Wrap(std::string_view text, const FontFile& font, const TextStyle& style, float width)
+{
+	return Writer(font, style).Wrap(text, width);
 }
 
 }

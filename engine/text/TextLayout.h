@@ -49,6 +49,10 @@ struct TextLayout
 	std::vector<char32_t> missing;   // characters that the font lacks
 
 	static TextLayout Of(std::string_view text, const FontFile& font, const TextStyle& style);
+
+	// The text with line feeds where its lines would else be wider than that. They break at blanks, and between Chinese
+	// characters or, if the text has any, at its zero-width spaces. Marks stay with their word; one that is too long stays whole.
+	static std::string Wrap(std::string_view text, const FontFile& font, const TextStyle& style, float width);
 };
 
 }

@@ -48,15 +48,29 @@ Bounds TextMesh::MeshBounds() const
 	return {{m_Bounds.x, m_Bounds.y, 0}, {m_Bounds.Right(), m_Bounds.Top(), 0}};
 }
 
-TextStyle TextMesh::Style() const
+TextStyle TextMesh::Style(float usedCharacterSize) const
 {
-	return {fontSize * characterSize, lineSpacing, anchor, alignment, richText, color};
+	return {fontSize * usedCharacterSize, lineSpacing, anchor, alignment, richText, color};
+}
+
+glm::vec2 TextMesh::SizeOf(std::string_view otherText, float otherCharacterSize) const
+{
+	const Font* used = UsedFont();
+	if (!used) return {};
+	const Rectangle bounds = TextLayout::Of(otherText, used->Letters(), Style(otherCharacterSize)).bounds;
+	return {bounds.width, bounds.height};
+}
+
+std::string TextMesh::Wrap(std::string_view otherText, float otherCharacterSize, float width) const
+{
+	const Font* used = UsedFont();
+	return used ? TextLayout::Wrap(otherText, used->Letters(), Style(otherCharacterSize), width) : std::string(otherText);
 }
 
 void TextMesh::Update() const
 {
 	Font* used = UsedFont();
-	const TextStyle style = Style();
+	const TextStyle style = Style(characterSize);
 	if (m_Written.text == text && m_Written.style == style && m_Written.font == used && m_Written.outlineWidth == outlineWidth
 		&& m_Written.outlineColor == outlineColor) return;
 	if (m_Written.font != used && Renderer() && m_Written.font && Renderer()->SharedMaterial() == m_Written.font->GetMaterial())

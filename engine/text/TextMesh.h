@@ -33,6 +33,10 @@ public:
 
 	Engine::MeshRenderer* Renderer() const { return Get<Engine::MeshRenderer>(); }
 
+	// For those who make texts fit: how another text or size would look here, without showing it. Hidden texts answer, too.
+	glm::vec2 SizeOf(std::string_view otherText, float otherCharacterSize) const;
+	std::string Wrap(std::string_view otherText, float otherCharacterSize, float width) const; // see TextLayout
+
 	const Mesh* MeshToDraw() const override;
 	Bounds MeshBounds() const override;
 
@@ -51,7 +55,7 @@ private:
 	};
 
 	Font* UsedFont() const { return font ? font.Get() : Font::Main(); }
-	TextStyle Style() const;
+	TextStyle Style(float usedCharacterSize) const;
 	void Update() const;
 	void Write(const TextLayout& layout) const;
 

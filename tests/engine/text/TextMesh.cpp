@@ -52,6 +52,28 @@ TEST_CASE("A text's size is known at once: as wide as its letters' advances, as 
 	CHECK(SizeOf(*mesh) == glm::vec2(0));
 }
 
+TEST_CASE("Lines break where writers of each language would end them")
+{
+	TestRun run;
+	const TextMesh* mesh = NewText("");
+	const struct { const char* text; const char* width; const char* wrapped; } cases[] = {
+		{"aa bb cc", "aa bb", "aa bb\ncc"},
+		{"aa  bb", "aa", "aa\nbb"},
+		{"a verylongword b", "a ve", "a\nverylongword\nb"},
+		{"aa\nbb cc", "bb cc", "aa\nbb cc"},
+		{"Hop, say (hello) to", "Hop, say (", "Hop, say\n(hello) to"},
+		{"Bravo ! Encore", "Bravo", "Bravo !\nEncore"},           // a mark never begins a line
+		{"see « la tour »", "see « l", "see\n« la\ntour »"},
+		{"<b>aa bb</b> cc", "<b>aa bb</b>", "<b>aa bb</b>\ncc"},   // tags take no place
+		{"<color=#F9B700>aa bb</color>", "aa", "<color=#F9B700>aa\nbb</color>"},
+		{"5 < 6 and <3", "5 < 6", "5 < 6\nand\n<3"},
+		{"水果钻圈，真好玩。", "水果钻圈", "水果钻\n圈，真好\n玩。"},
+		{"水果\u200B钻圈\u200B好玩", "水果钻圈好", "水果\u200B钻圈\n好玩"},
+		{"我叫Bravo呀", "我叫Br", "我叫\nBravo\n呀"},
+	};
+	for (const auto& [text, width, wrapped] : cases) CHECK(mesh->Wrap(text, 1, mesh->SizeOf(width, 1).x + 0.1f) == wrapped);
+}
+
 TEST_CASE("Anchors and alignment put a text and its lines in their places")
 {
 	TestRun run;

@@ -1,0 +1,127 @@
+#include "TestRun.h"
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Services/LocalizationService.h>
+#include <Radaz.Sprites/RadazSpriteAtlasData.h>
+#include <Radaz.UI.Components.Text/LocalizedFontText.h>
+#include <Radaz.UI.Components.Text/LocalizedText.h>
+
+using namespace Radaz::Localization;
+using namespace Radaz::UI::Components;
+using namespace Radaz::UI::Components::Text;
+using Locales::Locale;
+using Radaz::Core::CoreServices;
+using Services::ILocalizationService;
+
+namespace
+{
+
+glm::vec2 SizeOf(const Component& text) { return text.Get<TextMesh>()->Renderer()->WorldBounds().Size(); }
+
+template <class T = BoundedText> T& NewText(const char* text, glm::vec2 box, bool isMultiline = false)
+{
+	SceneObject* object = SceneObject::New("Text");
+	object->Add<TextMesh>()->text = text;
+	auto* bounded = object->Add<T>();
+	bounded->Box = box;
+	bounded->IsMultiline = isMultiline;
+	return *bounded;
+}
+
+ILocalizationService& StartService(const std::vector<Assets::LocalizedFont>& fonts = {})
+{
+	CoreServices::Set<ILocalizationService>(std::make_shared<Services::LocalizationService>(fonts));
+	return *CoreServices::Get<ILocalizationService>();
+}
+
+}
+
+TEST_CASE("A text on one line gets smaller until it has room, and no larger than it was")
+{
+	TestRun run;
+	BoundedText& text = NewText("Captain FizzyWaffle\nthe first", {200, 0});
+	run.Frame();
+	CHECK(text.CurrentText() == "Captain FizzyWaffle the first");
+	CHECK(SizeOf(text).x == doctest::Approx(200));
+	text.UpdateText("Hop");
+	CHECK(text.Get<TextMesh>()->characterSize == 1);
+
+	text.Get<TextMesh>()->text = "Somebody wrote into the mesh itself"; // seen in the same frame
+	run.Frame();
+	CHECK(SizeOf(text).x == doctest::Approx(200));
+
+	text.CharacterSizeMin = 0.9f;
+	text.ForceRefresh();
+	CHECK(text.Get<TextMesh>()->characterSize == 0.9f);
+}
+
+TEST_CASE("A text of several lines breaks at its box's width, and gets smaller until all lines have room")
+{
+	TestRun run;
+	BoundedText& text = NewText("I never blink. I blinked.", {200, 200}, true);
+	run.Frame();
+	CHECK(text.CurrentText() == "I never\nblink. I\nblinked.");
+	CHECK(text.Get<TextMesh>()->characterSize == 1);
+	text.Box.y = 120;
+	text.MultilineCharacterSizeStep = 0; // would never end
+	text.ForceRefresh();
+	CHECK(SizeOf(text).y <= 120);
+	CHECK(SizeOf(text).x <= 200);
+	text.UpdateText("Verylongwordsstaywholebutsmall");
+	CHECK(SizeOf(text).x == doctest::Approx(200));
+}
+
+TEST_CASE("Texts with a key follow the language, hidden ones too, and show their own words where there is no other")
+{
+	TestRun run;
+	LocalizedText& play = NewText<LocalizedText>("Play!", {200, 0});
+	play.LocalizedKey = "MM_TILE_PLAY_BTN";
+	run.Frame();
+	CHECK(play.CurrentText() == "Play!"); // nobody knows another one yet
+
+	ILocalizationService& service = StartService();
+	service.SetLocale(*Locale::Parse("en"));
+	CHECK(play.CurrentText() == "PLAY");
+	play.Owner().SetActive(false);
+	service.SetLocale(*Locale::Parse("pt-BR"));
+	CHECK(play.CurrentText() == "JOGAR");
+	play.SetKey("NO_SUCH_KEY");
+	CHECK(play.CurrentText() == "Play!");
+}
+
+TEST_CASE("A language's own font takes its place, and its size doesn't add up")
+{
+	TestRun run;
+	Font thai{FontFile()};
+	ILocalizationService& service = StartService({{&thai, {0, 5, 0}, 0.8f, {"fr"}, {}}});
+	BoundedText& text = NewText("Hop", {});
+	text.Owner().SetLocalPosition({10, 10, 0});
+	text.Add<LocalizedFontText>();
+	for (int i = 0; i < 2; ++i)
+	{
+		service.SetLocale(*Locale::Parse("fr"));
+		CHECK(text.Get<TextMesh>()->font == &thai);
+		CHECK(text.Get<TextMesh>()->characterSize == 0.8f);
+		CHECK(text.Owner().LocalPosition() == glm::vec3(10, 15, 0));
+		service.SetLocale(*Locale::Parse("en"));
+		CHECK_FALSE(text.Get<TextMesh>()->font);
+		CHECK(text.Get<TextMesh>()->characterSize == 1);
+		CHECK(text.Owner().LocalPosition() == glm::vec3(10, 10, 0));
+	}
+}
+
+TEST_CASE("A sprite shows the picture of its language, else that of its fallback")
+{
+	TestRun run;
+	ILocalizationService& service = StartService();
+	auto* atlas = SceneObject::New("Atlas")->Add<Radaz::Sprites::RadazSpriteAtlasData>();
+	atlas->SetSprites({"Title_en", "Title_ES_LA", "Title_pt-br"});
+	auto* sprite = SceneObject::New("Title")->Add<Radaz::Sprites::RadazSprite>();
+	sprite->SetAtlasData(atlas);
+	auto* localized = sprite->Add<LocalizedSprite>();
+	localized->Localize("Title_");
+	for (const auto& [locale, name] : {std::pair("en", "Title_en"), std::pair("es-419", "Title_ES_LA"), std::pair("pt-BR", "Title_pt-br"), std::pair("fr", "Title_en")})
+	{
+		service.SetLocale(*Locale::Parse(locale));
+		CHECK(sprite->CurrentSprite() == name);
+	}
+}
