@@ -9,7 +9,9 @@ namespace
 // Everything that fades or settles does it like this: 40 dB, to a hundredth, in the given time.
 double Fall(double seconds, double milliseconds)
 {
-	return seconds <= 0 ? 1 : std::exp(-4.605170186 * seconds * 1000 / milliseconds);
+	if (seconds <= 0) return 1;
+	const double fallen = 4.605170186 * seconds * 1000 / milliseconds;
+	return fallen > 40 ? 0 : std::exp(-fallen); // nothing is left, and that takes no time to say
 }
 
 double Wave(Layer::Wave wave, double phase, double step, std::minstd_rand& random)
@@ -52,7 +54,8 @@ public:
 	double Pass(double value, double time, double hertz)
 	{
 		if (!m_Kind) return value;
-		const double frequency = m_Last * std::pow(m_First / m_Last, Fall(time, m_Settle)) * (m_Last < 40 ? hertz : 1);
+		const double left = m_First == m_Last ? 0 : Fall(time, m_Settle);
+		const double frequency = m_Last * (left == 0 ? 1 : std::pow(m_First / m_Last, left)) * (m_Last < 40 ? hertz : 1);
 		if (frequency != m_Frequency)
 		{
 			m_Frequency = frequency;
@@ -117,12 +120,13 @@ private:
 		const double level = Gain(layer.words.Number("level", 0)), fade = layer.words.Number("fade", 0) * m_Note.ring;
 		const double from = layer.words.Number("from", 0) / 1000;
 		Filter filter(layer.words);
-		double phase = 0;
+		double phase = 0, lastPitch = -1, lastHertz = 0;
 		for (size_t i = 0; i < sum.size(); ++i)
 		{
 			const double time = double(i) / Rate;
 			const double pitch = m_Note.pitch + Glide(time) + Vibrato(time) + bend * Fall(time, settle) + cents;
-			hertz[i] = std::min(440 * std::exp2((pitch - 69) / 12) * ratio, 20000.);
+			if (pitch != lastPitch) lastPitch = pitch, lastHertz = std::min(440 * std::exp2((pitch - 69) / 12) * ratio, 20000.);
+			hertz[i] = lastHertz;
 			phase += hertz[i] / Rate;
 			const double value = filter.Pass(Wave(layer.wave, phase, hertz[i] / Rate, random), time, hertz[i]) * level;
 			if (time >= from) sum[i] += fade ? value * Fall(time - from, fade) : value;
