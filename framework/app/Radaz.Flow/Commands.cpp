@@ -1,0 +1,46 @@
+#include "FlowManager.h"
+#include <engine/core/Time.h>
+#include <engine/scripts/Script.h>
+
+namespace Radaz::Flow
+{
+
+namespace
+{
+
+Routine Go(Script&, ScriptLine& line)
+{
+	const std::string action = line.Text("an action of the flow");
+	FlowManager& flow = FlowManager::Instance();
+	while (flow.FlowActions.empty() || flow.IsBusy()) co_await NextFrame(); // the app is starting
+	if (!flow.CurrentView()) // from a scene that is none of the app's screens
+	{
+		const auto found = flow.FlowActions.find(action);
+		if (found == flow.FlowActions.end()) Script::Fail("there is no action " + action);
+		flow.LaunchFromScene(*Scenes::Load(flow.Views.at(found->second->View)->Name));
+	}
+	else if (!flow.TriggerAction(action)) Script::Fail("the flow refuses " + action);
+}
+
+Routine WaitForView(Script&, ScriptLine& line)
+{
+	const std::string key = line.Text("a view's key");
+	const auto isShown = [key]
+	{
+		const View* view = FlowManager::Instance().CurrentView();
+		return view && view->Key == key && !FlowManager::Instance().IsBusy();
+	};
+	const float end = Time::RealSinceStart() + 10;
+	while (!isShown())
+	{
+		if (Time::RealSinceStart() > end) Script::Fail(key + " did not come");
+		co_await NextFrame();
+	}
+}
+
+const ScriptCommand s_Go("go", "go GO_TO_SETTINGS: to another screen, by an action of assets/XML/Flow.xml", &Go);
+const ScriptCommand s_View("view", "view SETTINGS: waits until this view is shown and can be touched", &WaitForView);
+
+}
+
+}

@@ -1,0 +1,147 @@
+#include "GameOverContext.h"
+#include "GameOverState.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <engine/animation/Tween.h>
+#include <engine/core/Log.h>
+#include <engine/core/Numbers.h>
+#include <game/frame/TrovaparkView.h>
+#include <game/frame/scores/HighScoreManager.h>
+
+namespace RadazTrovapark::GameOver
+{
+
+REGISTER(GameOverContext)
+
+using Radaz::Audio::AudioManager;
+using Radaz::Cameras::CameraManager;
+using Radaz::Flow::FlowManager;
+
+namespace
+{
+
+constexpr const char* GAME_OVER_STATE_PARAMETER = "GAME_OVER_STATE";
+constexpr const char* HEX_SHADER_FILL_KEY = "_FillRatio";
+constexpr float GAME_OVERLAY_FILL_TIME = 0.5f;
+constexpr float ButtonTime = 0.4f;
+constexpr float POST_FTUX_BUTTON_SCALE = 1.365f;
+constexpr float StageTime = 0.3f; // until its colour covers the hexagons
+
+}
+
+void GameOverContext::OnWake()
+{
+	Context::OnWake();
+	m_GameOverlay->Need<MeshFilter>().SetMesh(Mesh::NewQuad({-2000, -1000, 4000, 2000})); // larger than any window shows
+	m_HomeButton->ButtonFiredResponse.Add(this, &GameOverContext::GoHome);
+}
+
+void GameOverContext::OnFrame()
+{
+	Context::OnFrame();
+	m_MusicTimer.Update();
+}
+
+void GameOverContext::OnDestroy()
+{
+	ShowGame(true);
+	Context::OnDestroy();
+}
+
+void GameOverContext::Initialize(const SharedParameters& parameters, Callback<> closeButtonFired)
+{
+	m_CloseButtonFired = std::move(closeButtonFired);
+	m_SequenceStartDelay = parameters->Get(TrovaparkView::SEQUENCE_START_DELAY, m_SequenceStartDelay);
+	m_GameId = parameters->Get<const eGames*>(TrovaparkView::GAME_KEY);
+	if (!m_GameId)
+	{
+		m_GameId = &eGames::ZUZIVI_VEDUZ;
+		Log::Warning("Did not pass a Game ID for the Game Over Payoff");
+	}
+	m_GameOverState = parameters->Get(GAME_OVER_STATE_PARAMETER, &eGameOverState::SCORE);
+	const int score = FindScore(*parameters);
+
+	const bool isLevel = m_GameOverState == &eGameOverState::LEVEL || m_GameOverState == &eGameOverState::LEVEL_FAILED;
+	m_ScoreAnchor->SetActive(!isLevel);
+	m_ScoreTextAnchor->SetActive(!isLevel);
+	const Color color = eGames::GetGameColor(*m_GameId);
+	m_GameOverlay->OwnMaterial()->SetColor(color);
+	m_StageColor->SetColor(color);
+	for (const auto& state : States) if (auto* gameOver = dynamic_cast<GameOver::GameOverState*>(state.Get())) gameOver->Initialize(*m_GameOverState, score);
+
+	const bool goesOn = m_GameOverState == &eGameOverState::LEVEL;
+	m_NextButton->Need<Radaz::UI::Components::ButtonLook>().SetIcon(goesOn ? "next" : "replay");
+	m_NextButton->Owner().SetLocalScale(0);
+	m_NextButton->ButtonDownResponse.Add(this, &GameOverContext::OnFreeNextButtonFired);
+	m_HomeButtonTransform->SetLocalScale(0);
+}
+
+int GameOverContext::FindScore(const Parameters& parameters)
+{
+	if (HighScoreManager::Instance().NewHighScoreGame == m_GameId)
+	{
+		m_GameOverState = &eGameOverState::HIGH_SCORE;
+		return TruncateToInt(HighScoreManager::Instance().LoadHighScore(*m_GameId));
+	}
+	if (parameters.Has(TrovaparkView::LEVEL_INDEX_PARAMETER)) return parameters.Get<int>(TrovaparkView::LEVEL_INDEX_PARAMETER);
+	return parameters.Get(TrovaparkView::SCORE, TruncateToInt(parameters.Get<float>(TrovaparkView::SCORE)));
+}
+
+void GameOverContext::StartSequence() { OnGameSpecificSequenceComplete(); }
+
+void GameOverContext::OnGameSpecificSequenceComplete()
+{
+	Tween::Float(m_GameOverlay->OwnMaterial(), HEX_SHADER_FILL_KEY, 1, GAME_OVERLAY_FILL_TIME).Ease(Ease::Linear).After(m_SequenceStartDelay)
+		.OnBegin(this, &GameOverContext::StartPayoffMusic).OnComplete(this, &GameOverContext::OnBackgroundFillComplete);
+	Tween::Scale(&m_NextButton->Owner(), 1, ButtonTime).Ease(Ease::OutBack).After(m_SequenceStartDelay);
+}
+
+void GameOverContext::StartPayoffMusic()
+{
+	auto& audio = AudioManager::Instance();
+	audio.SetMusicAsLooping(false);
+	audio.PlayMusic(m_PayoffStartSFX, false);
+	if (m_PayoffStartSFX) m_MusicTimer.Start(m_PayoffStartSFX->Length());
+}
+
+void GameOverContext::OnBackgroundFillComplete()
+{
+	m_Stage->SetTrigger("StageIn");
+	Tween::Delay(this, StageTime, [this] { OnStageCovers(); });
+	SetCurrentState(m_GameOverState == &eGameOverState::LEVEL_FAILED ? eGameOverState::SCORE.Value() : m_GameOverState->Value());
+	Tweens::Play(&m_LayoutBackground->Owner());
+	Tween::Scale(m_HomeButtonTransform, POST_FTUX_BUTTON_SCALE, ButtonTime).Ease(Ease::OutBack).After(0.2f)
+		.OnBegin(this, [this] { AudioManager::Instance().PlaySFX(m_ButtonsSFX); });
+}
+
+// From here on the game below can't be seen, and needs no time.
+void GameOverContext::OnStageCovers()
+{
+	m_GameOverlay->SetEnabled(false);
+	ShowGame(false);
+}
+
+void GameOverContext::ShowGame(bool isShown)
+{
+	if (m_HidesGame == !isShown) return;
+	m_HidesGame = !isShown;
+	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().SetAllCamerasEnabled(isShown, {"GUICamera"});
+}
+
+void GameOverContext::OnFreeNextButtonFired()
+{
+	m_NextButton->ButtonDownResponse.RemoveAllOf(this);
+	AudioManager::Instance().PlaySFX(m_RestartButtonSFX);
+	std::exchange(m_CloseButtonFired, {})();
+}
+
+void GameOverContext::GoHome() { FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE_TO_MAIN_MENU); }
+
+void GameOverContext::CloseView()
+{
+	if (auto* state = dynamic_cast<GameOver::GameOverState*>(CurrentState())) state->OnViewClosed();
+	if (!m_MusicTimer.IsDone()) AudioManager::Instance().StopMusic(false);
+}
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+#include "ScoreDigits.h"
+#include "eGameOverState.h"
+#include <Radaz.Patterns/States/Context.h>
+#include <Radaz.Sprites/RadazSprite.h>
+#include <Radaz.UI.Components/ButtonLook.h>
+#include <Radaz.Utilities/Timer.h>
+#include <engine/animation/Animator.h>
+#include <engine/core/Parameters.h>
+#include <engine/drawing/Camera.h>
+#include <game/frame/registry/eGames.h>
+
+namespace RadazTrovapark::GameOver
+{
+
+// Runs the game-over screen: finds out what there is to show, fills the picture with the game's colour, and lets one of its
+// states show it. "Again" comes with the colour and can be pressed from its first frame on.
+class GameOverContext : public Radaz::Patterns::States::Context
+{
+public:
+	void Initialize(const SharedParameters& parameters, Callback<> closeButtonFired);
+	void StartSequence();
+	void CloseView(); // the picture is covered
+
+	// What the states show, and where.
+	const eGameOverState& GameOverState() const { return *m_GameOverState; }
+	const eGames& GameId() const { return *m_GameId; }
+	Engine::Camera& Camera() const { return *m_3DCamera; }
+	SceneObject& ScoreAnchor() const { return *m_ScoreAnchor; }
+	ScoreDigits& ScoreTexts() const { return *m_ScoreTexts; }
+	Radaz::Sprites::RadazSprite& LayoutBackground() const { return *m_LayoutBackground; }
+	const Curve& BottomCurve() const { return m_BottomCurve; }
+
+protected:
+	void OnWake() override;
+	void OnFrame() override;
+	void OnDestroy() override;
+
+private:
+	int FindScore(const Parameters& parameters);
+	void OnGameSpecificSequenceComplete();
+	void StartPayoffMusic();
+	void OnBackgroundFillComplete();
+	void OnStageCovers();
+	void OnFreeNextButtonFired();
+	void GoHome();
+	void ShowGame(bool isShown);
+
+	Ref<Engine::Camera> m_3DCamera;                   // only measured
+	Ref<Radaz::UI::Components::UIButton> m_NextButton, m_HomeButton;
+	Ref<SceneObject> m_HomeButtonTransform;
+	Ref<MeshRenderer> m_GameOverlay;                  // the hexagons
+	Ref<Animator> m_Stage;
+	Ref<Radaz::Sprites::RadazSprite> m_StageColor;
+	Ref<SceneObject> m_ScoreAnchor, m_ScoreTextAnchor;
+	Ref<ScoreDigits> m_ScoreTexts;
+	Ref<Radaz::Sprites::RadazSprite> m_LayoutBackground;
+	Curve m_BottomCurve;
+	float m_SequenceStartDelay = 0;
+	Ref<AudioClip> m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX;
+
+	const eGames* m_GameId = nullptr;
+	const eGameOverState* m_GameOverState = nullptr;
+	Callback<> m_CloseButtonFired;
+	Radaz::Utilities::Timer m_MusicTimer;
+	bool m_HidesGame = false;
+
+	FIELDS(m_3DCamera, m_NextButton, m_HomeButton, m_HomeButtonTransform, m_GameOverlay, m_Stage, m_StageColor, m_ScoreAnchor, m_ScoreTextAnchor, m_ScoreTexts,
+		m_LayoutBackground, m_BottomCurve, m_SequenceStartDelay, m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX)
+};
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "GameOverState.h"
+#include <engine/animation/Timeline.h>
+
+namespace RadazTrovapark::GameOver
+{
+
+// A new best score: lights, confetti, and the host wears the crown.
+class GameOverHighScoreState : public GameOverState
+{
+public:
+	void Initialize(const eGameOverState& state, int score) override;
+
+protected:
+	void StartSequence() override { m_CrownDirector->Play(); }
+
+private:
+	Ref<Timeline> m_CrownDirector;
+
+	FIELDS(m_CrownDirector)
+};
+
+}

@@ -1,0 +1,98 @@
+#include "GameOverState.h"
+#include "GameOverContext.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/drawing/Renderer.h>
+
+namespace RadazTrovapark::GameOver
+{
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr float UI_SLIDE_TIME = 0.25f;
+constexpr float LayoutTime = 0.4f;
+
+Bounds GetRendererBounds(const SceneObject& anchor)
+{
+	Bounds bounds;
+	for (const Renderer* renderer : anchor.GetAllBelow<Renderer>()) if (!renderer->WorldBounds().IsEmpty()) bounds.Add(renderer->WorldBounds());
+	return bounds;
+}
+
+}
+
+void GameOverState::AssignContext(Radaz::Patterns::States::Context& context)
+{
+	State::AssignContext(context);
+	StateId = m_GameOverStateId;
+	m_GameOverContext = dynamic_cast<GameOverContext*>(&context);
+}
+
+void GameOverState::OnBegin()
+{
+	State::OnBegin();
+	StartSequence();
+	AudioManager::Instance().PlaySFX(m_SequenceSFX);
+}
+
+void GameOverState::Initialize(const eGameOverState& state, int)
+{
+	Owner().SetActive(IsFor(state));
+	if (!IsFor(state))
+	{
+		IsDone = true;
+		return;
+	}
+	SetupGameOverUITransition();
+	SetupLayoutBackground();
+}
+
+// The panels wait outside of the picture.
+void GameOverState::SetupGameOverUITransition()
+{
+	const Camera& camera = m_GameOverContext->Camera();
+	const float heightPerDepth = 2 * std::tan(glm::radians(camera.fieldOfView) / 2);
+	const auto height = [&](const SceneObject& anchor) { return heightPerDepth * (anchor.Position().z - camera.Owner().Position().z); };
+	const auto width = [&](const SceneObject& anchor) { return height(anchor) * camera.Aspect(); };
+
+	m_TopAnchorTween = SlideIn(*m_TopAnchor, Axis::X, -width(*m_TopAnchor) - GetRendererBounds(*m_TopAnchor).HalfSize().x, 0).Ease(Ease::OutBack);
+	m_MiddleAnchorTween = SlideIn(*m_MiddleAnchor, Axis::X, width(*m_MiddleAnchor) + GetRendererBounds(*m_MiddleAnchor).HalfSize().x, UI_SLIDE_TIME / 2).Ease(Ease::OutBack);
+	if (m_BottomAnchor)
+		m_BottomAnchorTween = SlideIn(*m_BottomAnchor, Axis::Y, -height(*m_BottomAnchor) - GetRendererBounds(*m_BottomAnchor).HalfSize().y, UI_SLIDE_TIME)
+			.Ease(m_GameOverContext->BottomCurve());
+	(m_BottomAnchor ? m_BottomAnchorTween : m_MiddleAnchorTween).OnComplete(this, [this] { OnGameOverUIAppeared(); });
+}
+
+Tween GameOverState::SlideIn(SceneObject& anchor, Axis axis, float from, float delay) const
+{
+	glm::vec3 position = anchor.Position();
+	const float place = std::exchange(position[int(axis)], from);
+	anchor.SetPosition(position);
+	return Tween::Move(&anchor, axis, place, UI_SLIDE_TIME).After(delay).Paused();
+}
+
+// The context lets it open.
+void GameOverState::SetupLayoutBackground()
+{
+	auto& background = m_GameOverContext->LayoutBackground();
+	background.SetColor(eGames::GetGameColor(m_GameOverContext->GameId()).WithAlpha(background.Alpha()));
+	SceneObject& board = background.Owner();
+	const glm::vec3 scale = board.LocalScale();
+	board.SetLocalScale({0, scale.y, scale.z});
+	Tween::Scale(&board, Axis::X, scale.x, LayoutTime).Ease(Ease::OutBounce).Paused().OnComplete(this, &GameOverState::StartGameOverUITransition);
+}
+
+void GameOverState::StartGameOverUITransition()
+{
+	AudioManager::Instance().PlaySFX(m_PanelsSFX);
+	for (Tween* tween : {&m_TopAnchorTween, &m_MiddleAnchorTween, &m_BottomAnchorTween}) tween->Play();
+}
+
+void GameOverState::OnViewClosed()
+{
+	for (Tween* tween : {&m_TopAnchorTween, &m_MiddleAnchorTween, &m_BottomAnchorTween}) tween->Kill();
+}
+
+}

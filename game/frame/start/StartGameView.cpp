@@ -1,0 +1,119 @@
+#include "StartGameView.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Extensions/StringExtensions.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <game/frame/TrovaparkView.h>
+#include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/transitions/SceneTransitionManager.h>
+
+namespace RadazTrovapark
+{
+
+REGISTER(StartGameView)
+
+using Radaz::Audio::AudioManager;
+using Radaz::Extensions::StringExtensions;
+using Radaz::Flow::FlowManager;
+using Radaz::Sprites::RadazSprite;
+using Radaz::Sprites::RadazSpriteAtlasData;
+using Transitions::SceneTransitionManager;
+
+namespace
+{
+
+constexpr const char* TITLE_FORMAT = "Title_{}_{}";
+constexpr const char* SPRITE_COLLECTION_PATH = "SpriteAtlases/GameTiles/{0}/{0}Data";
+constexpr const char* TAP_TO_START_ANIM = "Normal_In";
+constexpr const char* PictureOut = "Out";
+constexpr float PictureOutTime = 0.3f;
+
+// Shows the first of these that the atlas has, or nothing.
+void ShowFirst(RadazSprite& sprite, RadazSpriteAtlasData* atlas, std::initializer_list<std::string> names)
+{
+	const auto has = [&](const std::string& name) { return atlas && std::find(atlas->Sprites().begin(), atlas->Sprites().end(), name) != atlas->Sprites().end(); };
+	const auto found = std::find_if(names.begin(), names.end(), has);
+	sprite.Owner().SetActive(found != names.end());
+	if (found != names.end()) sprite.SwitchCollectionAndSprite(atlas, *found);
+}
+
+}
+
+void StartGameView::OnViewLoaded(const SharedParameters& parameters)
+{
+	View::OnViewLoaded(parameters);
+	m_CurrentGame = GetParameter<const eGames*>(TrovaparkView::GAME_KEY);
+	m_HasPaidForGame = GetParameter<bool>(TrovaparkView::PAID);
+	m_IsInHighScoreState = GetParameter<eStartGameUIState>(TrovaparkView::START_GAME_STATE) != eStartGameUIState::LEVEL_STATE;
+	m_IsInButtonFiredState = GetParameter(TrovaparkView::START_GAME_BUTTON_ACTION_STATE, eStartGameButtonActionState::BUTTON_FIRE_TO_START)
+		== eStartGameButtonActionState::BUTTON_FIRE_TO_START;
+	if (const auto additiveUI = GetParameter<Ref<SceneObject>>(TrovaparkView::ADDITIVE_UI)) Copy(*additiveUI, &Owner())->SetActive(true);
+	m_HomeButton->ButtonFiredResponse.Add(this, &StartGameView::GoHome);
+	ShowGame();
+}
+
+void StartGameView::ShowGame()
+{
+	ShowTitle();
+	ShowBest();
+	if (m_CurrentGame) m_Tint->SetColor(eGames::GetGameColor(*m_CurrentGame));
+}
+
+void StartGameView::ShowTitle()
+{
+	const std::string key = m_CurrentGame ? StringExtensions::ToPascalCaseInvariant(m_CurrentGame->Value()) : "";
+	auto* atlas = m_CurrentGame ? Resources::Load<RadazSpriteAtlasData>(fmt::format(SPRITE_COLLECTION_PATH, key)) : nullptr;
+	ShowFirst(*m_TitleSprite, atlas, {fmt::format(TITLE_FORMAT, key, "en")});
+	ShowFirst(*m_Hero, atlas, {"TitleHero_" + key, "GameHero_" + key});
+}
+
+void StartGameView::ShowBest()
+{
+	const float best = m_CurrentGame ? HighScoreManager::Instance().LoadAllTimeHighScore(*m_CurrentGame) : 0;
+	m_BestAnchor->SetActive(m_IsInHighScoreState && best > 0);
+	m_BestText->text = fmt::format("{:.0f}", std::floor(best));
+}
+
+void StartGameView::StartOpeningSequence()
+{
+	SceneTransitionManager::Instance().ShowScreenHex({this, [this] { View::StartOpeningSequence(); }});
+}
+
+void StartGameView::OnViewOpened()
+{
+	View::OnViewOpened();
+	HighScoreManager::Instance().NewHighScoreGame = HighScoreManager::Instance().NewAllTimeBestGame = nullptr;
+	ActivatePlayButton();
+}
+
+void StartGameView::ActivatePlayButton()
+{
+	m_TapToStartAnimator->SetTrigger(TAP_TO_START_ANIM);
+	auto& response = m_IsInButtonFiredState ? m_PlayButton->ButtonFiredResponse : m_PlayButton->ButtonDownResponse;
+	response.Add(this, &StartGameView::PlayButtonFired);
+}
+
+void StartGameView::PlayButtonFired()
+{
+	if (FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Parameters::Make({{TrovaparkView::PAID, m_HasPaidForGame}})))
+		AudioManager::Instance().PlaySFX(m_PlaySfx);
+}
+
+void StartGameView::GoHome() { FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE_TO_MAIN_MENU); }
+
+void StartGameView::StartClosingSequence()
+{
+	if (FlowManager::Instance().LastUsedActionKey == FlowConstants::Actions::CLOSE) LeavePictureBehind();
+	else return SceneTransitionManager::Instance().HideScreenHex({this, [this] { View::StartClosingSequence(); }});
+	View::StartClosingSequence();
+}
+
+// The round begins now, not when the title has gone.
+void StartGameView::LeavePictureBehind()
+{
+	for (auto* button : {m_PlayButton.Get(), m_HomeButton.Get()}) Destroy(button);
+	Scenes::KeepAcrossLoads(*m_Picture);
+	m_Picture->Get<Animator>()->SetTrigger(PictureOut);
+	Destroy(m_Picture, PictureOutTime);
+}
+
+}

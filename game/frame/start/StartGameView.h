@@ -1,0 +1,47 @@
+#pragma once
+#include <Radaz.Flow/View.h>
+#include <Radaz.Sprites/RadazSprite.h>
+#include <Radaz.UI.Components/UIButton.h>
+#include <engine/animation/Animator.h>
+#include <engine/text/TextMesh.h>
+#include <game/frame/registry/eGames.h>
+
+namespace RadazTrovapark
+{
+
+// The screen that lies on a game before each round: what it is called, what there is to beat, and the button that begins.
+// TrovaparkView opens it and says what it shows. It goes at once when the round begins: its picture fades over the game.
+class StartGameView : public Radaz::Flow::View
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	void StartOpeningSequence() override;
+	void OnViewOpened() override;
+	void StartClosingSequence() override;
+
+private:
+	void ShowGame();
+	void ShowTitle();
+	void ShowBest();
+	void ActivatePlayButton();
+	void PlayButtonFired();
+	void GoHome();
+	void LeavePictureBehind();
+
+	Ref<SceneObject> m_Picture;                       // all of it, to be left behind
+	Ref<Radaz::UI::Components::UIButton> m_PlayButton, m_HomeButton;
+	Ref<Animator> m_TapToStartAnimator;
+	Ref<Radaz::Sprites::RadazSprite> m_TitleSprite, m_Hero, m_Tint;
+	Ref<SceneObject> m_BestAnchor;
+	Ref<TextMesh> m_BestText;
+	Ref<AudioClip> m_PlaySfx;
+
+	const eGames* m_CurrentGame = nullptr;
+	bool m_IsInHighScoreState = true;
+	bool m_IsInButtonFiredState = true;               // it begins when the finger is lifted, else when it comes down
+	bool m_HasPaidForGame = false;                    // when it was opened
+
+	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx)
+};
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include <Radaz.UI.Components/UIButton.h>
+#include <game/frame/TrovaparkView.h>
+
+namespace RadazTrovapark::Gallery
+{
+
+// A game without a game: one press, and the round ends as the button says. To try what stands round every mini-game.
+class TrialRound : public TrovaparkView
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	void GainFocus(const SharedParameters& parameters) override;
+	void GoToStartGameView(const SharedParameters& parameters) override;
+	float GetGameOverSequenceStartDelay() const override { return 0.5f; }
+
+private:
+	void Lose();
+	void BeatRecord();
+	void FinishLevel();
+	void FailLevel();
+	void TakeNextGame(); // its colour, its name, its hero
+	void End(const char* state, int score);
+
+	Ref<Radaz::UI::Components::UIButton> m_Lose, m_BeatRecord, m_FinishLevel, m_FailLevel, m_NextGame, m_Home;
+	int m_Game = 24;
+
+	FIELDS(m_Lose, m_BeatRecord, m_FinishLevel, m_FailLevel, m_NextGame, m_Home)
+};
+
+}
