@@ -1,18 +1,22 @@
 #include "GameOverState.h"
 #include "GameOverContext.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <engine/drawing/Renderer.h>
+#include <Radaz.Colors/HSLColor.h>
+#include <engine/core/Numbers.h>
+#include <engine/particles/ParticleSystem.h>
 
 namespace RadazTrovapark::GameOver
 {
 
 using Radaz::Audio::AudioManager;
+using Radaz::Colors::HSLColor;
 
 namespace
 {
 
 constexpr float UI_SLIDE_TIME = 0.25f;
 constexpr float LayoutTime = 0.4f;
+constexpr float SameFamily = 25; // degrees between hues
 
 Bounds GetRendererBounds(const SceneObject& anchor)
 {
@@ -34,7 +38,24 @@ void GameOverState::OnBegin()
 {
 	State::OnBegin();
 	StartSequence();
+	Celebrate();
 	AudioManager::Instance().PlaySFX(m_SequenceSFX);
+}
+
+// In all colours but the game's own, which would be lost on the board.
+void GameOverState::Celebrate()
+{
+	const HSLColor own(eGames::GetGameColor(m_GameOverContext->GameId()));
+	const auto isLost = [&](const Color& color)
+	{
+		const HSLColor other(color);
+		return other.S() > 0 && std::abs(AngleNear(own.H(), other.H()) - own.H()) < SameFamily;
+	};
+	for (const auto& object : m_Celebration)
+	{
+		for (auto* particles : object->GetAllBelow<ParticleSystem>(true)) std::erase_if(particles->colors, isLost);
+		object->SetActive(true);
+	}
 }
 
 void GameOverState::Initialize(const eGameOverState& state, int)

@@ -33,15 +33,17 @@ protected:
 	Ref<GameOverContext> m_GameOverContext;
 
 private:
+	void Celebrate();
 	void SetupGameOverUITransition();
 	void StartGameOverUITransition();
 	Tween SlideIn(SceneObject& anchor, Axis axis, float from, float delay) const;
 
 	std::string m_GameOverStateId, m_NextGameOverStateId;
 	Ref<AudioClip> m_SequenceSFX, m_PanelsSFX;
+	std::vector<Ref<SceneObject>> m_Celebration; // lights, confetti and the like, hidden until the state begins
 	Tween m_TopAnchorTween, m_MiddleAnchorTween, m_BottomAnchorTween;
 
-	FIELDS(m_GameOverStateId, m_NextGameOverStateId, m_TopAnchor, m_MiddleAnchor, m_BottomAnchor, m_SequenceSFX, m_PanelsSFX)
+	FIELDS(m_GameOverStateId, m_NextGameOverStateId, m_TopAnchor, m_MiddleAnchor, m_BottomAnchor, m_SequenceSFX, m_PanelsSFX, m_Celebration)
 };
 
 }

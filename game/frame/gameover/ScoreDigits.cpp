@@ -24,6 +24,12 @@ void ScoreDigits::Prepare(size_t count)
 	}
 }
 
+void ScoreDigits::Show(size_t index, char character)
+{
+	m_Digits[index]->text = character;
+	m_Digits[index]->characterSize = character >= '0' && character <= '9' ? 1 : 0.66f; // the others are wider
+}
+
 void ScoreDigits::Show(const std::string& text, const Color& color, const Color& zeroColor)
 {
 	Prepare(text.size());
