@@ -25,6 +25,7 @@ constexpr const char* GAME_OVER_STATE_PARAMETER = "GAME_OVER_STATE";
 constexpr const char* HEX_SHADER_FILL_KEY = "_FillRatio";
 constexpr float GAME_OVERLAY_FILL_TIME = 0.5f;
 constexpr float ButtonTime = 0.4f;
+constexpr float BreathTime = 0.6f; // in, and the same again out
 constexpr float POST_FTUX_BUTTON_SCALE = 1.365f;
 constexpr float StageTime = 0.3f; // until its colour covers the hexagons
 
@@ -94,7 +95,13 @@ void GameOverContext::OnGameSpecificSequenceComplete()
 {
 	Tween::Float(m_GameOverlay->OwnMaterial(), HEX_SHADER_FILL_KEY, 1, GAME_OVERLAY_FILL_TIME).Ease(Ease::Linear).After(m_SequenceStartDelay)
 		.OnBegin(this, &GameOverContext::StartPayoffMusic).OnComplete(this, &GameOverContext::OnBackgroundFillComplete);
-	Tween::Scale(&m_NextButton->Owner(), 1, ButtonTime).Ease(Ease::OutBack).After(m_SequenceStartDelay);
+	Sequence(&m_NextButton->Owner()).Append(Tween::Scale(&m_NextButton->Owner(), 1, ButtonTime).Ease(Ease::OutBack).After(m_SequenceStartDelay))
+		.Call(this, &GameOverContext::Breathe);
+}
+
+void GameOverContext::Breathe()
+{
+	Tween::Scale(&m_NextButton->Owner(), 1.035f, BreathTime).Ease(Ease::InOutSine).Loops(-1, LoopMode::YoYo);
 }
 
 void GameOverContext::StartPayoffMusic()

@@ -39,6 +39,7 @@ protected:
 private:
 	int FindScore(const Parameters& parameters);
 	void OnGameSpecificSequenceComplete();
+	void Breathe();
 	void StartPayoffMusic();
 	void OnBackgroundFillComplete();
 	void OnStageCovers();

@@ -1,12 +1,19 @@
 #include "GameOverHighScoreState.h"
 #include "GameOverContext.h"
+#include <Radaz.Audio/AudioManager.h>
 
 namespace RadazTrovapark::GameOver
 {
 
 REGISTER(GameOverHighScoreState)
 
-namespace { constexpr float LEADING_ZERO_SCORE_ALPHA = 0.5f; }
+namespace
+{
+
+constexpr float LEADING_ZERO_SCORE_ALPHA = 0.5f;
+constexpr float PunchDelay = 0.06f;
+
+}
 
 void GameOverHighScoreState::Initialize(const eGameOverState& state, int score)
 {
@@ -14,6 +21,14 @@ void GameOverHighScoreState::Initialize(const eGameOverState& state, int score)
 	if (!IsFor(state)) return;
 	const eGames& game = m_GameOverContext->GameId();
 	m_GameOverContext->ScoreTexts().Show(ScoreDigits::Written(score), eGames::GetGameScoreColor(game), eGames::GetGameColor(game).WithAlpha(LEADING_ZERO_SCORE_ALPHA));
+}
+
+// A wave runs through the number.
+void GameOverHighScoreState::OnGameOverUIAppeared()
+{
+	ScoreDigits& digits = m_GameOverContext->ScoreTexts();
+	for (size_t i = 0; i < digits.Count(); ++i) digits.Punch(i, float(i) * PunchDelay);
+	Radaz::Audio::AudioManager::Instance().PlaySFX(m_DigitsSFX);
 }
 
 }

@@ -13,11 +13,13 @@ public:
 
 protected:
 	void StartSequence() override { m_CrownDirector->Play(); }
+	void OnGameOverUIAppeared() override;
 
 private:
 	Ref<Timeline> m_CrownDirector;
+	Ref<AudioClip> m_DigitsSFX;
 
-	FIELDS(m_CrownDirector)
+	FIELDS(m_CrownDirector, m_DigitsSFX)
 };
 
 }

@@ -62,6 +62,7 @@ void GameOverScoreState::SettleDigits()
 	{
 		const bool isSettled = isSettling && i <= m_CurrentGarbageSwitchIndex;
 		digits.Show(i, isSettled ? m_ScoreString[i] : Garbage(m_CurrentGarbageStringIndex, i));
+		if (isSettled && i == m_CurrentGarbageSwitchIndex) digits.Punch(i);
 		if (isSettled && i < ScoreDigits::LeadingZeros(m_ScoreString)) digits.SetColor(i, zeroColor);
 	}
 	if (isSettling && ++m_CurrentGarbageSwitchIndex >= digits.Count())

@@ -16,6 +16,7 @@ namespace
 
 constexpr float UI_SLIDE_TIME = 0.25f;
 constexpr float LayoutTime = 0.4f;
+constexpr float Overshoot = 0.6f; // they come from far away
 constexpr float SameFamily = 25; // degrees between hues
 
 Bounds GetRendererBounds(const SceneObject& anchor)
@@ -78,8 +79,8 @@ void GameOverState::SetupGameOverUITransition()
 	const auto height = [&](const SceneObject& anchor) { return heightPerDepth * (anchor.Position().z - camera.Owner().Position().z); };
 	const auto width = [&](const SceneObject& anchor) { return height(anchor) * camera.Aspect(); };
 
-	m_TopAnchorTween = SlideIn(*m_TopAnchor, Axis::X, -width(*m_TopAnchor) - GetRendererBounds(*m_TopAnchor).HalfSize().x, 0).Ease(Ease::OutBack);
-	m_MiddleAnchorTween = SlideIn(*m_MiddleAnchor, Axis::X, width(*m_MiddleAnchor) + GetRendererBounds(*m_MiddleAnchor).HalfSize().x, UI_SLIDE_TIME / 2).Ease(Ease::OutBack);
+	m_TopAnchorTween = SlideIn(*m_TopAnchor, Axis::X, -width(*m_TopAnchor) - GetRendererBounds(*m_TopAnchor).HalfSize().x, 0).Ease(Ease::OutBack, Overshoot);
+	m_MiddleAnchorTween = SlideIn(*m_MiddleAnchor, Axis::X, width(*m_MiddleAnchor) + GetRendererBounds(*m_MiddleAnchor).HalfSize().x, UI_SLIDE_TIME / 2).Ease(Ease::OutBack, Overshoot);
 	if (m_BottomAnchor)
 		m_BottomAnchorTween = SlideIn(*m_BottomAnchor, Axis::Y, -height(*m_BottomAnchor) - GetRendererBounds(*m_BottomAnchor).HalfSize().y, UI_SLIDE_TIME)
 			.Ease(m_GameOverContext->BottomCurve());

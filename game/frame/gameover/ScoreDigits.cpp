@@ -1,4 +1,5 @@
 #include "ScoreDigits.h"
+#include <engine/animation/Tween.h>
 
 namespace RadazTrovapark::GameOver
 {
@@ -28,6 +29,12 @@ void ScoreDigits::Show(size_t index, char character)
 {
 	m_Digits[index]->text = character;
 	m_Digits[index]->characterSize = character >= '0' && character <= '9' ? 1 : 0.66f; // the others are wider
+}
+
+void ScoreDigits::Punch(size_t index, float delay)
+{
+	SceneObject& digit = m_Digits[index]->Owner();
+	Tween::PunchScale(&digit, digit.LocalScale() * glm::vec3(0.25f, 0.25f, 0), 0.3f, 2).After(delay);
 }
 
 void ScoreDigits::Show(const std::string& text, const Color& color, const Color& zeroColor)

@@ -16,6 +16,7 @@ public:
 	void Prepare(size_t count);
 	size_t Count() const { return m_Digits.size(); }
 	void Show(size_t index, char character);
+	void Punch(size_t index, float delay = 0); // it has found its place
 	void SetColor(size_t index, const Color& color) { m_Digits[index]->color = color; }
 
 	void Show(const std::string& text, const Color& color, const Color& zeroColor); // zeroColor: of the leading ones
