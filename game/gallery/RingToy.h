@@ -1,9 +1,9 @@
 #pragma once
-#include "Audience.h"
 #include "Chatter.h"
 #include "HoppingHost.h"
 #include "RingPile.h"
 #include <engine/drawing/Camera.h>
+#include <game/frame/stage/Audience.h>
 #include <game/frame/stage/BackgroundTune.h>
 #include <game/host/Glance.h>
 

@@ -1,6 +1,8 @@
-// A card on the menu's wheel: cut off at two heights, darker the farther it is, and broken like UIGlitch when asked to.
+// A card on the menu's wheel: cut off at two heights and two sides, darker the farther it is, and broken like UIGlitch when asked to.
 property float _ClipTop 100000
 property float _ClipBottom -100000
+property float _ClipLeft -100000
+property float _ClipRight 100000
 property float _MaxZDepth 2000
 property color _FadeColor #1A0F3C
 property float _Alpha 1
@@ -14,5 +16,6 @@ property color _AberrationColor2 #FF2CB8CC
 keyword USE_GLITCH
 glitch with USE_GLITCH
 keep y between _ClipBottom _ClipTop
+keep x between _ClipLeft _ClipRight
 fade to _FadeColor over _MaxZDepth power 6.5
 opacity _Alpha

@@ -7,8 +7,7 @@ using namespace Radaz::Flow;
 // Screens that the flow document knows and that are still to be built. Take them out as they come.
 static const std::set<std::string> s_ToCome{
 	"Splash", "Benchmark", "Legal", "Intro", "LandingPage",
-	"MainMenu",
-	"Settings", "DebugMenu", "NameGenerator", "Lockout",
+	"Settings", "NameGenerator", "Lockout",
 	"StartGame",
 	"GameOver",
 	"DialogPrompt", "AgeGate", "MixedAudienceAgeGate", "MoreAppsGate", "LegalPrompt", "VideoPlayer",

@@ -1,7 +1,7 @@
 #pragma once
 #include <Radaz.Sprites/Sway.h>
 
-namespace RadazTrovapark::Gallery
+namespace RadazTrovapark
 {
 
 // Guests, each an object below its own, that bob along with the show and jump when there is something to cheer about.

@@ -1,7 +1,7 @@
 #include "Audience.h"
 #include <engine/core/Time.h>
 
-namespace RadazTrovapark::Gallery
+namespace RadazTrovapark
 {
 
 REGISTER(Audience)

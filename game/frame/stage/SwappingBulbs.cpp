@@ -2,7 +2,7 @@
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
 
-namespace RadazTrovapark::Gallery
+namespace RadazTrovapark
 {
 
 REGISTER(SwappingBulbs)

@@ -1,7 +1,7 @@
 #pragma once
 #include <Radaz.Sprites/RadazSprite.h>
 
-namespace RadazTrovapark::Gallery
+namespace RadazTrovapark
 {
 
 // The bulbs of a frame, bright and dull ones in turn: once a second the light softly goes on to the next.

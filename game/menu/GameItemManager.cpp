@@ -1,0 +1,100 @@
+#include "GameItemManager.h"
+#include "GameScrollController.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Tween.h>
+#include <engine/core/Time.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+REGISTER(GameItemManager)
+
+using Radaz::Audio::AudioManager;
+
+void GameItemManager::OnStart()
+{
+	m_PlayButton->ButtonFiredResponse.Add(m_Wheel.Get(), &GameScrollController::Play);
+	m_OpenTile->Button().ButtonFiredResponse.Add(m_Wheel.Get(), &GameScrollController::Play);
+	m_IsPlayShown = false;
+	m_PlayButton->Owner().SetActive(false);
+}
+
+void GameItemManager::OnWheelMoveBegin()
+{
+	m_IsResting = false;
+	m_OpenTile->Close();
+	if (m_OpenItem) m_OpenItem->SetOpen(false);
+	m_PlayButton->CancelButton();
+	ShowPlayButton(false);
+}
+
+void GameItemManager::OnWheelReachedCenter(bool isForwards)
+{
+	using Haptics = HapticFeedbackGenerator;
+	Haptics::Instance().GenerateImpactHapticFeedback(Haptics::eImpactHapticFeedbackType::LIGHT);
+	AudioManager::Instance().PlaySFX("show/wheel_tick");
+	m_Drum->Click(isForwards);
+}
+
+void GameItemManager::OnWheelStopped()
+{
+	if (std::exchange(m_IsResting, true) || m_Wheel->GameCount() == 0) return;
+	m_Stillness = m_CurrentBounceTime = 0;
+	m_OpenItem = &m_Wheel->SelectedItem();
+	m_OpenItem->SetOpen(true);
+	m_OpenTile->Open(m_OpenItem->Game());
+	ShowPlayButton(true);
+}
+
+void GameItemManager::ShowPlayButton(bool isShown)
+{
+	if (std::exchange(m_IsPlayShown, isShown) == isShown) return;
+	SceneObject& button = m_PlayButton->Owner();
+	button.SetActive(isShown);
+	m_SpinLights->SetActive(!isShown);
+	Tweens::Kill(&button);
+	if (!isShown) return;
+	button.SetLocalScale(0.2f);
+	Tween::Scale(&button, 1, 0.3f).Ease(Ease::OutBack, 2.2f);
+	AudioManager::Instance().PlaySFX("show/play_up");
+}
+
+void GameItemManager::OnLaunch(float seconds)
+{
+	m_IsResting = false;
+	m_OpenTile->Launch(seconds);
+	m_Drum->LightUp();
+}
+
+void GameItemManager::CloseImmediate()
+{
+	m_IsResting = false;
+	m_OpenTile->CloseImmediate();
+	if (m_OpenItem) m_OpenItem->SetOpen(false);
+}
+
+void GameItemManager::PlayHint()
+{
+	m_OpenTile->PlayHint();
+	m_Stillness = 0;
+}
+
+void GameItemManager::EnableTouch(bool isEnabled)
+{
+	m_OpenTile->Button().SetEnabled(isEnabled);
+	m_PlayButton->SetEnabled(isEnabled);
+}
+
+void GameItemManager::OnFrame()
+{
+	if (!m_IsResting) return;
+	m_Stillness += Time::Frame();
+	m_CurrentBounceTime += Time::Frame();
+	if (m_Stillness >= m_HintTime) PlayHint();
+	if (m_CurrentBounceTime <= SELECTED_BOUNCE_CD) return;
+	m_CurrentBounceTime = 0;
+	m_OpenTile->Bounce();
+}
+
+}

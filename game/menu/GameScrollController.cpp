@@ -1,0 +1,266 @@
+#include "GameScrollController.h"
+#include "DebugMenu.h"
+#include "MainMenuContext.h"
+#include "WheelShape.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <engine/core/App.h>
+#include <engine/core/Numbers.h>
+#include <engine/core/Preferences.h>
+#include <engine/core/Time.h>
+#include <game/frame/FlowConstants.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/meta/transitions/SceneTransitionManager.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+REGISTER(GameScrollController)
+
+using Radaz::Audio::AudioManager;
+using Radaz::Flow::FlowManager;
+using Radaz::TouchInput::TouchEvent;
+using Transitions::SceneTransitionManager;
+
+namespace
+{
+
+constexpr float TilesOnWheel = GameScrollController::MaxItemsDisplayed;
+constexpr float Friction = 0.5f * TilesOnWheel;    // tiles a second, each second
+constexpr float LeastFling = 2, MostSpeed = 24;  // tiles a second; slower, it only falls into place
+constexpr float TapWay = 12;                     // units that a finger may move in a tap
+constexpr double FingerRests = 0.06;             // seconds without a movement, and it flings nothing any more
+constexpr float LoudSpin = 8;                    // tiles a second
+
+// The slower it gets, the more it sticks at each tile and slips over to the next.
+constexpr float CatchBelow = 9, StrongestCatch = 0.78f, CatchChange = 4;
+
+float TilesOf(float way) { return WheelShape::RatioOfWay(way) * TilesOnWheel; }
+
+}
+
+void GameScrollController::OnWake() { Initialize(); }
+
+// Those that can be played.
+std::vector<const eGames*> GameScrollController::ActiveGames()
+{
+	const bool showsAll = App::IsDebugBuild() && Preferences::GetInt(DebugMenu::SHOWS_ALL_GAMES, 0) == 1;
+	std::vector<const eGames*> games;
+	for (const std::string& name : eGames::ALL_GAMES)
+	{
+		const eGames& game = *eGames::Find(name);
+		const auto view = FlowManager::Instance().Views.find(game.ViewKey);
+		if (showsAll || (view != FlowManager::Instance().Views.end() && Scenes::Exists(view->second->Name))) games.push_back(&game);
+	}
+	return games;
+}
+
+void GameScrollController::Initialize()
+{
+	for (const auto& item : m_Items) Destroy(&item->Owner());
+	m_Items.clear();
+	const auto games = ActiveGames();
+	while (!games.empty() && GameCount() < MaxItemsDisplayed)
+	{
+		for (const eGames* game : games)
+		{
+			m_Items.emplace_back(Copy(*m_GameScrollItemTemplate, m_ItemParent));
+			m_Items.back()->Initialize(GameCount() - 1, *game);
+		}
+	}
+	SnapToItem({});
+}
+
+void GameScrollController::SnapToItem(const std::string& game, bool willScrollTo)
+{
+	const auto found = std::find_if(m_Items.begin(), m_Items.end(), [&](auto& item) { return item->GameID() == game; });
+	m_Place = found == m_Items.end() ? 0 : float(found - m_Items.begin());
+	if (willScrollTo) m_Place -= float(GameCount() / 2);
+	m_Speed = m_Catch = 0;
+	m_Motion = Motion::Resting;
+	m_ItemManager->CloseImmediate();
+	ShowPlaces();
+}
+
+int GameScrollController::SelectedIndex() const { return GameCount() == 0 ? 0 : Wrapped(int(std::lround(m_ShownPlace))); }
+float GameScrollController::Turn() const { return m_ShownPlace / TilesOnWheel * WheelShape::Arc; }
+float GameScrollController::Speed() const { return m_Speed / TilesOnWheel; }
+
+SceneObject* GameScrollController::GetTileTransform(const eGames& game) const
+{
+	SceneObject* nearest = nullptr;
+	float distance = 1;
+	for (const auto& item : m_Items)
+	{
+		const float away = std::abs(item->CurrentPositionRatio() - 0.5f);
+		if (&item->Game() != &game || away >= distance) continue;
+		nearest = &item->Owner();
+		distance = away;
+	}
+	return nearest;
+}
+
+void GameScrollController::EnableTileTouch(bool isEnabled)
+{
+	m_IsTouchEnabled = isEnabled;
+	m_ItemManager->EnableTouch(isEnabled);
+}
+
+// ---- movement ----
+
+void GameScrollController::ScrollTo(const std::string& game, bool isWheelMoveBegin)
+{
+	const eGames* wanted = eGames::Find(game);
+	const SceneObject* tile = wanted ? GetTileTransform(*wanted) : nullptr;
+	ScrollTo(tile ? tile->Get<GameScrollItem>()->ItemID() : 0, isWheelMoveBegin);
+}
+
+void GameScrollController::ScrollTo(int index, bool isWheelMoveBegin, const Callback<>& onDone, bool blockTouch)
+{
+	m_OnSpinDone = onDone;
+	m_BlockTouches = blockTouch;
+	if (isWheelMoveBegin) BeginMoving();
+	int way = Wrapped(index - SelectedIndex());
+	if (way > GameCount() / 2) way -= GameCount();
+	CoastTo(std::round(m_Place) + float(way), std::sqrt(2 * Friction * std::abs(float(way))));
+}
+
+void GameScrollController::Spin(float turns, float direction, const Callback<>& onDone, bool blockTouch)
+{
+	m_OnSpinDone = onDone;
+	m_BlockTouches = blockTouch;
+	BeginMoving();
+	const float way = std::round(turns * TilesOnWheel);
+	CoastTo(std::round(m_Place) + std::copysign(way, direction), std::sqrt(2 * Friction * way));
+}
+
+void GameScrollController::BeginMoving()
+{
+	m_ItemManager->OnWheelMoveBegin();
+	m_Motion = Motion::Coasting;
+}
+
+// Arrives there with the speed 0, wherever it begins.
+void GameScrollController::CoastTo(float place, float speed)
+{
+	m_Motion = Motion::Coasting;
+	m_Target = place;
+	m_Deceleration = std::max(speed * speed / std::max(2 * std::abs(place - m_Place), 0.01f), Friction / 2);
+	if (speed > LoudSpin) AudioManager::Instance().PlaySFX("show/wheel_spin");
+}
+
+void GameScrollController::Coast()
+{
+	const float left = m_Target - m_Place;
+	const float root = std::sqrt(std::abs(left)) - std::sqrt(m_Deceleration / 2) * Time::Frame();
+	m_Place = root > 0 ? m_Target - std::copysign(root * root, left) : m_Target;
+}
+
+void GameScrollController::OnTouchBegan(const TouchEvent& touch)
+{
+	m_ItemManager->OnTouchBegan();
+	if (m_BlockTouches || m_IsLaunching || m_Items.empty()) return;
+	m_FingerHeight = m_FingerStart = HeightOf(touch);
+	m_FingerSpeed = 0;
+	m_HasMoved = m_Motion != Motion::Resting; // then the finger has stopped it
+	if (m_HasMoved) AudioManager::Instance().PlaySFX("show/wheel_grab");
+	m_Motion = Motion::Touched;
+}
+
+void GameScrollController::OnTouchMoved(const TouchEvent& touch)
+{
+	if (m_Motion != Motion::Touched) return;
+	const float height = HeightOf(touch);
+	if (!m_HasMoved)
+	{
+		if (std::abs(height - m_FingerStart) < TapWay) return;
+		m_HasMoved = true;
+		m_FingerHeight = height;
+		m_ItemManager->OnWheelMoveBegin();
+		AudioManager::Instance().PlaySFX("show/wheel_grab");
+	}
+	const float way = -TilesOf(height - m_FingerHeight);
+	const float seconds = std::max(float(Time::SinceStart() - m_FingerMovedAt), 0.004f);
+	m_FingerSpeed = glm::mix(m_FingerSpeed, way / std::min(seconds, 0.05f), 0.6f);
+	m_FingerMovedAt = Time::SinceStart();
+	m_FingerHeight = height;
+	m_Place += way;
+}
+
+void GameScrollController::OnTouchEnd(const TouchEvent&)
+{
+	if (m_Motion != Motion::Touched) return;
+	if (!m_HasMoved) // a tap: on a tile above or below the middle, that one comes
+	{
+		const int tile = int(std::lround(TilesOf(m_FingerStart - m_ItemParent->Position().y)));
+		if (tile != 0 && std::abs(tile) < 4) ScrollTo(Wrapped(SelectedIndex() + tile), true, {}, false);
+		else m_Motion = Motion::Resting;
+		return;
+	}
+	if (Time::SinceStart() - m_FingerMovedAt > FingerRests) m_FingerSpeed = 0;
+	const float speed = std::clamp(m_FingerSpeed, -MostSpeed, MostSpeed);
+	const float way = std::copysign(speed * speed / (2 * Friction), speed);
+	const float end = std::abs(speed) < LeastFling ? std::round(m_Place) : speed > 0 ? std::ceil(m_Place + way) : std::floor(m_Place + way);
+	CoastTo(end, std::abs(speed));
+}
+
+void GameScrollController::OnFrame()
+{
+	if (m_Items.empty() || m_Motion == Motion::Resting) return;
+	const float before = m_ShownPlace;
+	const int tileBefore = SelectedIndex();
+	if (m_Motion == Motion::Coasting) Coast();
+
+	const float catches = m_Motion == Motion::Touched ? 0 : StrongestCatch * std::clamp(1 - std::abs(m_Speed) / CatchBelow, 0.f, 1.f);
+	m_Catch = MoveTowards(m_Catch, catches, CatchChange * Time::Frame());
+	ShowPlaces();
+	if (Time::Frame() > 0) m_Speed = glm::mix(m_Speed, (m_ShownPlace - before) / Time::Frame(), 0.5f);
+	if (SelectedIndex() != tileBefore) m_ItemManager->OnWheelReachedCenter(m_ShownPlace > before);
+	if (m_Motion == Motion::Coasting && m_Place == m_Target) Rest();
+}
+
+void GameScrollController::Rest()
+{
+	m_Place = m_Target = std::round(m_Place);
+	m_Speed = m_Catch = 0;
+	m_Motion = Motion::Resting;
+	m_BlockTouches = false;
+	ShowPlaces();
+	m_ItemManager->OnWheelStopped();
+	std::exchange(m_OnSpinDone, {})();
+}
+
+void GameScrollController::ShowPlaces()
+{
+	m_ShownPlace = m_Place - m_Catch * std::sin(m_Place * glm::two_pi<float>()) / glm::two_pi<float>();
+	const float count = float(GameCount());
+	for (int i = 0; i < GameCount(); ++i)
+	{
+		float away = float(i) - m_ShownPlace;
+		away -= count * std::round(away / count);
+		m_Items[i]->SetPlace(0.5f + away / TilesOnWheel);
+	}
+}
+
+// ---- into a game ----
+
+void GameScrollController::Play()
+{
+	if (!m_IsTouchEnabled || m_IsLaunching || m_Items.empty() || m_Motion != Motion::Resting) return;
+	m_IsLaunching = true;
+	m_GameToPlay = &SelectedItem().Game();
+	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::HEAVY);
+	AudioManager::Instance().PlaySFX("show/launch");
+	m_ItemManager->OnLaunch(TRANSITION_TO_GAME_TIME);
+	SceneTransitionManager::Instance().HideScreenFade({this, &GameScrollController::LaunchGame}, TRANSITION_TO_GAME_TIME);
+}
+
+void GameScrollController::LaunchGame()
+{
+	if (FlowConstants::GoToGame(*m_GameToPlay)) return;
+	m_IsLaunching = false; // the flow had something else to do
+	m_ItemManager->CloseImmediate();
+	SceneTransitionManager::Instance().ShowScreenFade();
+}
+
+}

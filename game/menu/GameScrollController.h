@@ -1,0 +1,86 @@
+#pragma once
+#include "GameItemManager.h"
+#include <Radaz.TouchInput/TouchEvent.h>
+#include <engine/drawing/Camera.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+class MainMenuContext;
+
+// The game wheel: it follows the finger, flies on when it is flung, slows down game by game and rests on one of them, which
+// the player can start.
+//
+// Places on it count in tiles: at 2.0 the third tile stands in the middle. With few games each of them has several tiles.
+class GameScrollController : public Component
+{
+public:
+	static constexpr float TRANSITION_TO_GAME_TIME = 0.2f;
+	static constexpr int MaxItemsDisplayed = 12;
+
+	void Initialize(); // makes the tiles
+
+	void SnapToItem(const std::string& game, bool willScrollTo = false); // at once; or half the wheel away, for a ScrollTo. Empty: the first
+	void ScrollTo(const std::string& game, bool isWheelMoveBegin = true);
+	void ScrollTo(int index, bool isWheelMoveBegin = true, const Callback<>& onDone = {}, bool blockTouch = true); // the short way
+	void Spin(float turns, float direction, const Callback<>& onDone = {}, bool blockTouch = true);
+
+	void EnableTileTouch(bool isEnabled); // whether games can be started
+	void PlayButtonHint() { m_ItemManager->PlayHint(); }
+	void Wake() { Rest(); }               // it has come into its place
+	void Play();                          // starts the game in the middle
+
+	int GameCount() const { return int(m_Items.size()); }
+	int SelectedIndex() const;
+	GameScrollItem& SelectedItem() const { return *m_Items[SelectedIndex()]; }
+	SceneObject* GetTileTransform(const eGames& game) const; // of its tile next to the middle; none when it isn't there
+	const eGames* LastPlayedGame() const { return m_GameToPlay; }
+	float Turn() const;  // of the wheel, in degrees
+	float Speed() const; // part of the wheel that passes in a second; positive: tiles move down
+
+	// From the touch controller.
+	void OnTouchBegan(const Radaz::TouchInput::TouchEvent& touch);
+	void OnTouchMoved(const Radaz::TouchInput::TouchEvent& touch);
+	void OnTouchEnd(const Radaz::TouchInput::TouchEvent& touch);
+
+protected:
+	void OnWake() override;
+	void OnFrame() override;
+
+private:
+	enum class Motion { Resting, Touched, Coasting };
+
+	static std::vector<const eGames*> ActiveGames();
+	int Wrapped(int index) const { return (index % GameCount() + GameCount()) % GameCount(); }
+	float HeightOf(const Radaz::TouchInput::TouchEvent& touch) const { return m_Camera->PlaceAt(touch.Position).y; }
+	void BeginMoving();
+	void CoastTo(float place, float speed); // in tiles, and tiles a second
+	void Coast();
+	void Rest();
+	void ShowPlaces();
+	void LaunchGame();
+
+	Ref<Camera> m_Camera;
+	Ref<GameItemManager> m_ItemManager;
+	Ref<GameScrollItem> m_GameScrollItemTemplate;
+	Ref<SceneObject> m_ItemParent;
+	Ref<MainMenuContext> m_MainMenuContext;
+
+	std::vector<Ref<GameScrollItem>> m_Items;
+	Motion m_Motion = Motion::Resting;
+	float m_Place = 0, m_ShownPlace = 0;
+	float m_Target = 0, m_Deceleration = 0;
+	float m_Speed = 0;           // tiles a second
+	float m_Catch = 0;           // how much it sticks at each tile, 0 to 1
+	float m_FingerHeight = 0, m_FingerStart = 0, m_FingerSpeed = 0;
+	double m_FingerMovedAt = 0;
+	bool m_HasMoved = false;     // so far that it is no tap any more
+	bool m_BlockTouches = false, m_IsTouchEnabled = true;
+	bool m_IsLaunching = false;
+	const eGames* m_GameToPlay = nullptr;
+	Callback<> m_OnSpinDone;
+
+	FIELDS(m_Camera, m_ItemManager, m_GameScrollItemTemplate, m_ItemParent, m_MainMenuContext)
+};
+
+}

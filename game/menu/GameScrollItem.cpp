@@ -1,0 +1,67 @@
+#include "GameScrollItem.h"
+#include "WheelShape.h"
+#include <Radaz.Extensions/StringExtensions.h>
+#include <engine/files/NumberText.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+REGISTER(GameScrollItem)
+
+namespace
+{
+
+constexpr float VisibleFrom = 0.2f, VisibleTo = 0.8f; // of the wheel
+const Color ClosedTileColors[] = {Color::FromHex(0x83ECFB), Color::FromHex(0x49C2CF)}; // neighbours differ
+constexpr float EdgeShade = 0.74f;
+
+}
+
+void GameScrollItem::ShowDrawing(Radaz::Sprites::RadazSprite& sprite, const eGames& game, const char* format, const Material* look)
+{
+	const std::string key = Radaz::Extensions::StringExtensions::ToPascalCaseInvariant(game.Value());
+	auto* atlas = Resources::Load<Radaz::Sprites::RadazSpriteAtlasData>(FormatText(SPRITE_COLLECTION_PATH, key));
+	if (!atlas) return;
+	sprite.SwitchCollectionAndSprite(atlas, FormatText(format, key));
+	if (!look) return;
+	Material* own = Material::New(*look);
+	own->SetMainTexture(sprite.MeshRenderer()->SharedMaterial()->GetTexture());
+	sprite.MeshRenderer()->SetSharedMaterial(own);
+}
+
+void GameScrollItem::Initialize(int id, const eGames& game)
+{
+	m_ItemID = id;
+	m_Game = &game;
+	Owner().SetName(game.Value());
+	ShowDrawing(*m_Card, game, GAME_TILE_FORMAT, m_CardMaterial);
+	const Color color = ClosedTileColors[id % 2];
+	m_Frame->SetColor(color);
+	m_Edge->SetColor((color * EdgeShade).WithAlpha(1));
+}
+
+void GameScrollItem::SetPlace(float ratio)
+{
+	m_CurrentPositionRatio = ratio;
+	Show();
+	if (Owner().IsActive()) WheelShape::Put(Owner(), 0, WheelShape::AngleAt(ratio));
+}
+
+void GameScrollItem::SetOpen(bool isOpen)
+{
+	m_IsOpen = isOpen;
+	Show();
+}
+
+void GameScrollItem::Show()
+{
+	Owner().SetActive(!m_IsOpen && m_CurrentPositionRatio > VisibleFrom && m_CurrentPositionRatio < VisibleTo);
+}
+
+void GameScrollItem::SetStretch(float stretch, float alpha)
+{
+	Owner().SetLocalScale({1, stretch, 1});
+	for (Radaz::Sprites::RadazSprite* sprite : {m_Card.Get(), m_Frame.Get(), m_Edge.Get()}) sprite->SetAlpha(alpha);
+}
+
+}

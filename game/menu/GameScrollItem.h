@@ -1,0 +1,43 @@
+#pragma once
+#include <Radaz.Sprites/RadazSprite.h>
+#include <game/frame/registry/eGames.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+// A game's tile on the wheel, closed. While it rests in the middle, an OpenTile stands in its place.
+class GameScrollItem : public Component
+{
+public:
+	static constexpr const char* SPRITE_COLLECTION_PATH = "SpriteAtlases/GameTiles/{0}/{0}Data";
+	static constexpr const char* GAME_TILE_FORMAT = "GameCard_{0}";
+	static constexpr const char* TITLE_FORMAT = "Title_{0}_en";
+
+	// Shows one of a game's own drawings; {0} stands for the game. With a material it looks like that one.
+	static void ShowDrawing(Radaz::Sprites::RadazSprite& sprite, const eGames& game, const char* format, const Material* look = nullptr);
+
+	void Initialize(int id, const eGames& game);
+
+	int ItemID() const { return m_ItemID; }
+	const eGames& Game() const { return *m_Game; }
+	const std::string& GameID() const { return m_Game->Value(); }
+	float CurrentPositionRatio() const { return m_CurrentPositionRatio; }
+
+	void SetPlace(float ratio);  // beyond the visible part of the wheel it is switched off
+	void SetOpen(bool isOpen);   // something else is seen in its place
+	void SetStretch(float stretch, float alpha); // while the wheel flies
+
+private:
+	void Show();
+
+	Ref<Radaz::Sprites::RadazSprite> m_Card, m_Frame, m_Edge;
+	Ref<Material> m_CardMaterial;
+	int m_ItemID = 0;
+	const eGames* m_Game = nullptr;
+	float m_CurrentPositionRatio = 0;
+	bool m_IsOpen = false;
+
+	FIELDS(m_Card, m_Frame, m_Edge, m_CardMaterial)
+};
+
+}

@@ -1,0 +1,91 @@
+#include "MainMenuView.h"
+#include "DebugMenu.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Saving/SaveManager.h>
+#include <Radaz.TouchInput/TouchManager.h>
+#include <game/frame/FlowConstants.h>
+#include <game/frame/audio/TrovaparkAudioManager.h>
+#include <game/meta/transitions/SceneTransitionManager.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+REGISTER(MainMenuView)
+
+using Radaz::Audio::AudioManager;
+using Radaz::Cameras::CameraManager;
+using Radaz::Saving::SaveManager;
+using Radaz::TouchInput::TouchManager;
+using Transitions::SceneTransitionManager;
+
+namespace
+{
+
+constexpr float ScreenWidth = 768; // units that the camera sees at depth 0
+PerRun<bool> s_isNewLaunch{true};
+
+}
+
+void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
+{
+	m_GameScroller->SnapToItem(SaveManager::Instance().Load(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, std::string()));
+	View::OnViewLoaded(parameters);
+	CameraManager::Instance().MainCamera()->Owner().SetActive(false);
+	CameraManager::Instance().RegisterCamera(m_CameraTag, m_Camera, true);
+	CameraManager::OnOrthograpicCameraSizeChanged().Add(this, &MainMenuView::FitCamera);
+	FitCamera();
+	TouchManager::Instance().AddCamera(m_Camera);
+	PlayMusic();
+}
+
+// Windows of all shapes show the same width.
+void MainMenuView::FitCamera()
+{
+	const float distance = -m_Camera->Owner().Position().z;
+	m_Camera->fieldOfView = glm::degrees(2 * std::atan(ScreenWidth / m_Camera->Aspect() / 2 / distance));
+}
+
+void MainMenuView::PlayMusic()
+{
+	AudioManager& audio = AudioManager::Instance();
+	if (std::exchange(*s_isNewLaunch, false))
+		TrovaparkAudioManager::Instance().PlayTwoMusic(AudioManager::FindMusic("tunes/motif"), AudioManager::FindMusic("tunes/menu"));
+	else
+	{
+		audio.PlayMusic("tunes/menu");
+		audio.SetMusicAsLooping(true);
+	}
+	audio.PlaySFX("show/crowd_cheer");
+	audio.PlayLoopingSFX(AmbienceSfxTag, "show/crowd_in", "show/crowd", "show/crowd_out");
+}
+
+// What the player, or a developer, has chosen on what lay over the menu.
+void MainMenuView::GainFocus(const SharedParameters& parameters)
+{
+	View::GainFocus(parameters);
+	if (HasParameter(DebugMenu::SELECTED_DEBUG_GAME)) FlowConstants::GoToGame(GetParameter<std::string>(DebugMenu::SELECTED_DEBUG_GAME));
+	else if (GetParameter<bool>(DebugMenu::RELOAD_SCENE_PARAMETER)) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
+}
+
+void MainMenuView::StartOpeningSequence()
+{
+	SceneTransitionManager::Instance().ShowScreenFade({this, [this] { View::StartOpeningSequence(); }});
+}
+
+void MainMenuView::OnViewClosed()
+{
+	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().UnregisterCamera(m_CameraTag);
+	if (!TouchManager::IsInstanceNull()) TouchManager::Instance().RemoveCamera(m_Camera);
+	if (const eGames* game = m_GameScroller->LastPlayedGame())
+	{
+		SaveManager::Instance().Save(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, game->Value());
+		SaveManager::Instance().Save();
+	}
+	AudioManager::Instance().StopMusic();
+	AudioManager::Instance().StopLoopingSFX(AmbienceSfxTag, false);
+	View::OnViewClosed();
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "GameScrollController.h"
+#include <Radaz.Flow/View.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+// The main menu: the stage with the game wheel, from which all games start. MainMenuContext leads through what happens on it.
+class MainMenuView : public Radaz::Flow::View
+{
+public:
+	static constexpr const char* SAVE_MANAGER_LAST_PLAYED_INDEX_KEY = "MainMenuLastPlayedIndex"; // a game's name
+	static constexpr const char* AmbienceSfxTag = "HubCrowdAmbianceLoopingSFX";
+
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	void GainFocus(const SharedParameters& parameters) override;
+	void StartOpeningSequence() override;
+	void OnViewClosed() override;
+
+private:
+	void PlayMusic();
+	void FitCamera();
+
+	Ref<GameScrollController> m_GameScroller;
+	Ref<Camera> m_Camera;
+	std::string m_CameraTag = "MainMenuCamera";
+
+	FIELDS(m_GameScroller, m_Camera, m_CameraTag)
+};
+
+}

@@ -1,0 +1,122 @@
+#include "OpenTile.h"
+#include "WheelShape.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Tween.h>
+#include <engine/files/NumberText.h>
+#include <game/frame/scores/HighScoreManager.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+REGISTER(OpenTile)
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr float ClosedSize = 0.593f;               // that of the tile on the wheel
+constexpr float OpenTime = 0.35f, CloseTime = 0.15f;
+constexpr float Rise = 18;                         // units that it lies higher than the wheel's middle
+constexpr float HalfWidth = 280, HalfHeight = 168; // of what lies inside the frame
+constexpr float HeroMostSize = 1.28f, HeroBreaksOut = 24; // units above the frame
+constexpr float FlyTowards = -315, FlySize = 2;
+constexpr int ScoreDigits = 6;
+
+}
+
+void OpenTile::OnWake()
+{
+	m_Middle = Owner().LocalPosition();
+	m_Button->ButtonDownSFX = Resources::Load<AudioClip>("Audio/SFX/show/tile_tap");
+}
+
+void OpenTile::Open(const eGames& game)
+{
+	if (std::exchange(m_IsOpen, true)) return;
+	Tweens::Kill(&Owner());
+	Owner().SetActive(true);
+	ShowGame(game);
+	ShowScore(game);
+	Owner().SetLocalPosition(m_Middle - glm::vec3(0, Rise, 0));
+	Owner().SetLocalScale(ClosedSize);
+	Tween::MoveLocal(&Owner(), m_Middle, OpenTime).Ease(Ease::OutBack);
+	Tween::Scale(&Owner(), 1, OpenTime).Ease(Ease::OutBack);
+	PopUp(m_HeroPlace, 0.08f, m_HeroSize);
+	PopUp(&m_Title->Owner(), 0.13f, m_Title->Owner().LocalScale().x);
+	PopUp(m_Score, 0.23f);
+	AudioManager::Instance().PlaySFX("show/tile_open");
+}
+
+void OpenTile::PopUp(SceneObject* object, float after, float size)
+{
+	Tweens::Kill(object);
+	object->SetLocalScale(0.01f);
+	Tween::Scale(object, size, OpenTime).Ease(Ease::OutBack, 2.2f).After(after);
+}
+
+void OpenTile::ShowGame(const eGames& game)
+{
+	GameScrollItem::ShowDrawing(*m_Place, game, "GamePlace_{0}");
+	GameScrollItem::ShowDrawing(*m_Hero, game, "GameHero_{0}", m_HeroMaterial);
+	GameScrollItem::ShowDrawing(*m_Title, game, GameScrollItem::TITLE_FORMAT);
+
+	// As large as its width allows, and so high that the head stands out above the frame.
+	const Bounds hero = m_Hero->SpriteMesh()->GetBounds();
+	const float reach = std::max({-hero.min.x, hero.max.x, 1.f});
+	m_HeroSize = std::clamp(HalfWidth / reach, 1.f, HeroMostSize);
+	m_HeroPlace->SetLocalPosition({0, HalfHeight + HeroBreaksOut - hero.max.y * m_HeroSize, 0});
+}
+
+void OpenTile::ShowScore(const eGames& game)
+{
+	const auto& scores = HighScoreManager::Instance();
+	float best = 0;
+	const int level = scores.LoadCurrentLevelID(game);
+	std::string text = "<color=#B7A6F5>LEVEL</color> " + NumberText(level + 1);
+	if (scores.LoadAllTimeHighScore(game, best))
+	{
+		const std::string number = NumberText(best, "0"), zeros(size_t(std::max(ScoreDigits - int(number.size()), 0)), '0');
+		text = best > 0 ? "<color=#B7A6F5>BEST:</color> <color=#7C69C8>" + zeros + "</color>" + number : "PLAY";
+	}
+	m_Score->SetActive(best > 0 || level >= 0);
+	m_ScoreText->text = text;
+}
+
+void OpenTile::Close()
+{
+	if (!std::exchange(m_IsOpen, false)) return;
+	m_Button->CancelButton();
+	Tweens::Kill(&Owner());
+	Tween::MoveLocal(&Owner(), m_Middle - glm::vec3(0, Rise, 0), CloseTime);
+	Tween::Scale(&Owner(), ClosedSize, CloseTime).OnComplete(this, [this] { Owner().SetActive(false); });
+}
+
+void OpenTile::CloseImmediate()
+{
+	m_IsOpen = false;
+	Tweens::Kill(&Owner());
+	Owner().SetActive(false);
+}
+
+void OpenTile::PlayHint()
+{
+	if (!m_IsOpen) return;
+	Tween::PunchMove(m_HeroPlace, {0, 40, 0}, 0.5f, 2, 0);
+	AudioManager::Instance().PlaySFX("show/tile_hint");
+}
+
+void OpenTile::Bounce()
+{
+	if (m_IsOpen) Tween::PunchScale(&Owner(), glm::vec3(0.1f), 0.5f, 7, 1);
+}
+
+void OpenTile::Launch(float seconds)
+{
+	Tweens::Kill(&Owner());
+	Tween::MoveLocal(&Owner(), Axis::Z, m_Middle.z + FlyTowards, seconds);
+	Tween::Scale(&Owner(), FlySize, seconds);
+	Tween::Scale(m_HeroPlace, glm::vec3(0.9f, 1.15f, 1) * m_HeroSize * 1.2f, seconds);
+}
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include "GameScrollItem.h"
+#include <Radaz.UI.Components/UIButton.h>
+#include <engine/text/TextMesh.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+// The game that can be started now: its tile has jumped out of the wheel, larger than life, and its hero stands before the
+// frame. Tapping it starts the game.
+class OpenTile : public Component
+{
+public:
+	Radaz::UI::Components::UIButton& Button() const { return *m_Button; }
+	bool IsOpen() const { return m_IsOpen; }
+
+	void Open(const eGames& game);
+	void Close();
+	void CloseImmediate();
+	void PlayHint();           // the hero hops
+	void Bounce();
+	void Launch(float seconds); // flies at the viewer
+
+protected:
+	void OnWake() override;
+
+private:
+	void ShowGame(const eGames& game);
+	void ShowScore(const eGames& game);
+	void PopUp(SceneObject* object, float after, float size = 1);
+
+	Ref<Radaz::Sprites::RadazSprite> m_Place, m_Hero, m_Title;
+	Ref<Material> m_HeroMaterial;
+	Ref<SceneObject> m_HeroPlace, m_Tag, m_Score;
+	Ref<TextMesh> m_ScoreText;
+	Ref<Radaz::UI::Components::UIButton> m_Button;
+	bool m_IsOpen = false;
+	glm::vec3 m_Middle{0};
+	float m_HeroSize = 1;
+
+	FIELDS(m_Place, m_Hero, m_HeroMaterial, m_Title, m_HeroPlace, m_Tag, m_Score, m_ScoreText, m_Button)
+
+};
+
+}
