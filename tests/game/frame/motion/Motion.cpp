@@ -2,6 +2,7 @@
 #include <Radaz.Pausing/PauseManager.h>
 #include <engine/animation/Timeline.h>
 #include <game/frame/motion/BackgroundLightController.h>
+#include <game/frame/motion/BouncyScale.h>
 #include <game/frame/motion/CameraShakeController.h>
 #include <game/frame/motion/FlashSceneObject.h>
 #include <game/frame/motion/Pulse.h>
@@ -124,4 +125,28 @@ TEST_CASE("A timeline fades pictures and leaves them at the end of the fade")
 	CHECK(material->Color().a == doctest::Approx(0.5).epsilon(0.05));
 	run.Seconds(1);
 	CHECK(material->Color().a == doctest::Approx(0.2));
+}
+
+TEST_CASE("A bounce goes from size to size, tells when it is over, and not when it was stopped")
+{
+	TestRun run;
+	run.AddFile("scenes/tile.xml", R"(<scene><object name="tile" id="tile"><BouncyScale m_ItemToScale="#tile" m_DefaultDelay="0.5"><m_BounceValues>
+		<item Scale="2 2 2" TimeToBounce="0.1" Easing="Linear"/><item Scale="1 1 1" TimeToBounce="0.2"/></m_BounceValues></BouncyScale></object></scene>)");
+	Scenes::Load("tile");
+	auto* bounce = Scenes::FindOne<BouncyScale>();
+	const SceneObject& tile = bounce->Owner();
+	int done = 0;
+	bounce->Initialize(true);
+	bounce->StartBounce([&] { ++done; });
+	run.Frames(33);
+	CHECK(tile.LocalScale().x == doctest::Approx(1).epsilon(0.2)); // half way up
+	run.Frames(22);
+	CHECK(tile.LocalScale() == glm::vec3(1));
+	CHECK(done == 1);
+	CHECK(bounce->TotalTime() == doctest::Approx(0.3));
+	bounce->StartBounce([&] { ++done; });
+	bounce->StopBounce(true);
+	run.Seconds(1);
+	CHECK(tile.LocalScale() == glm::vec3(1));
+	CHECK(done == 1);
 }
