@@ -1,0 +1,211 @@
+#include "TestRun.h"
+#include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.UI.Scrollers/ItemManager.h>
+#include <engine/core/Class.h>
+#include <engine/drawing/Drawing.h>
+
+using namespace Radaz::UI::Scrollers;
+
+namespace
+{
+
+struct Listener : ItemManager
+{
+	std::string heard;
+
+	std::string Read() { return std::exchange(heard, {}); }
+	void OnItemTouchTap(ItemContainer& container) override { heard += "tap " + container.ItemID + ", "; }
+	void OnItemTouchCancel(ItemContainer&) override { heard += "no tap, "; }
+	void OnScrollTouchEnd(ScrollTouchController&) override { heard += "scrolled, "; }
+	void OnScrollFinished() override { heard += "still, "; }
+	void OnScrollSelectItem(ScrollDataItem* item) override { selected = item->ItemID(); }
+	std::string selected;
+};
+
+void Set(Component& component, std::string_view field, std::string_view value)
+{
+	const Class& type = Class::Of(component);
+	const Class::Field* found = type.FindField(field);
+	found->type->read(found->in(type.self(component)), TextSource(value));
+}
+
+// A list from y 300 down to -300, its entries 100 high with gaps of 20, on a screen where a pixel is a unit.
+struct SomeList : TestRun
+{
+	ScrollItemController* list = nullptr;
+	ScrollData* data = nullptr;
+	Listener* listener = nullptr;
+
+	void Make(int count, std::initializer_list<std::pair<const char*, const char*>> fields = {})
+	{
+		Drawing::SetScreenSize(768, 1024);
+		Radaz::Cameras::CameraManager::Init();
+		SceneObject* root = SceneObject::New("List");
+		root->SetLayer(Layers::Number("GUI"));
+		root->SetActive(false);
+		const auto below = [&](const char* name, glm::vec3 place)
+		{
+			SceneObject* object = SceneObject::New(name, root);
+			object->SetLocalPosition(place);
+			return object;
+		};
+		data = below("Data", {})->Add<ScrollData>();
+		for (int i = 0; i < count; ++i)
+		{
+			SceneObject* object = SceneObject::New(fmt::format("Entry{:04}", i), &data->Owner());
+			SceneObject* shown = SceneObject::New("Shown", object);
+			shown->Add<BoxCollider3D>()->SetSize({400, 100, 1});
+			auto* item = object->Add<ScrollDataItem>();
+			item->ToBeDisplayed = shown;
+			item->SetItemID(std::to_string(i));
+		}
+		list = root->Add<ScrollItemController>();
+		list->InitialScrollData = data;
+		SceneObject* const begin = below("Begin", {0, 300, 0});
+		SceneObject* const end = below("End", {0, -300, 0});
+		const auto refer = [&](const char* field, SceneObject* object)
+		{
+			const Class& type = Class::Of(*list);
+			*static_cast<Ref<SceneObject>*>(type.FindField(field)->in(type.self(*list))) = object;
+		};
+		refer("_beginClippingPoint", begin);
+		refer("_endClippingPoint", end);
+		Set(*list, "_isVertical", "true");
+		Set(*list, "_fixedPadding", "20");
+		for (const auto& [field, value] : fields) Set(*list, field, value);
+
+		SceneObject* area = below("Area", {0, 0, -10});
+		area->Add<BoxCollider3D>()->SetSize({500, 600, 1});
+		auto* touch = area->Add<ScrollTouchController>();
+		const Class& type = Class::Of(*touch);
+		*static_cast<Ref<ScrollItemController>*>(type.FindField("ScrollItemController")->in(type.self(*touch))) = list;
+
+		listener = SceneObject::New("Listener")->Add<Listener>();
+		list->RegisterObserver(*listener);
+		root->SetActive(true);
+		Frames(2);
+	}
+
+	static glm::vec2 Pixel(glm::vec2 place) { return place + glm::vec2(384, 512); }
+	void Press(glm::vec2 place) { Touches::Press(0, Pixel(place)); Frame(); }
+	void Move(glm::vec2 place) { Touches::Move(0, Pixel(place)); Frame(); }
+	void Release() { Touches::Release(0); Frame(); }
+
+	float HeightOf(int entry) const // of what is shown for it; far away when it isn't
+	{
+		const SceneObject& shown = *data->ComponentList[entry]->ToBeDisplayed;
+		return shown.IsActiveInHierarchy() ? shown.Position().y : 1e9f;
+	}
+};
+
+}
+
+TEST_CASE_FIXTURE(SomeList, "a list follows the finger exactly, and shows a thousand entries in the few places that can be seen")
+{
+	Make(1000);
+	CHECK(list->ItemContainers().size() == 6);
+	CHECK(HeightOf(0) == 230);
+	CHECK(HeightOf(900) == 1e9f);
+	Press({0, 0});
+	Move({0, 20}); // from here on it is a scroll
+	Move({3, 147});
+	CHECK(std::abs(HeightOf(1) - (110 + 127)) < 0.01f);
+	Move({3, 20});
+	CHECK(std::abs(HeightOf(1) - 110) < 0.01f);
+	Release();
+	list->SnapToItem(900);
+	CHECK(std::abs(HeightOf(900) - 230) < 0.1f);
+	CHECK(list->ItemContainers().size() == 6);
+	list->SnapToItem(999);
+	CHECK(std::abs(HeightOf(999) + 230) < 0.1f);
+}
+
+TEST_CASE_FIXTURE(SomeList, "a touch that became a scroll is no tap, and a flung list flies on and comes to rest softly at its end")
+{
+	Make(12, {{"_scrollBehaviourType", "Momentum"}});
+	Press({0, 230});
+	Release();
+	CHECK(listener->Read() == "tap 0, ");
+	Press({0, -100});
+	for (int y = -80; y <= 60; y += 20) Move({0, float(y)});
+	const float before = HeightOf(3);
+	CHECK(listener->Read() == "no tap, ");
+	Release();
+	CHECK(listener->Read() == "scrolled, ");
+	Frames(5);
+	CHECK(HeightOf(3) > before + 50);
+	Press({0, 0}); // what stops it opens nothing
+	Release();
+	CHECK(listener->Read().find("tap") == std::string::npos);
+
+	list->SnapToItem(0);
+	Press({0, 0});
+	Move({0, -20});
+	Move({0, -220}); // beyond its beginning it gives way less and less
+	CHECK(HeightOf(0) < 230 - 50);
+	CHECK(HeightOf(0) > 230 - 150);
+	Release();
+	Seconds(1);
+	CHECK(HeightOf(0) == 230);
+	CHECK_FALSE(list->IsScrolling());
+}
+
+TEST_CASE_FIXTURE(SomeList, "a list that goes round takes the short way, also over its end")
+{
+	Make(8, {{"_isLoopable", "true"}, {"_firstItemAtBegin", "false"}, {"_snapItems", "true"}});
+	CHECK(HeightOf(0) == 0);
+	CHECK(HeightOf(7) == 120);
+	list->ScrollTo(2000, 6);
+	Frames(3);
+	CHECK(HeightOf(0) < 0);
+	Seconds(1);
+	CHECK(std::abs(HeightOf(6)) < 0.1f);
+	CHECK(listener->selected == "6");
+	list->ScrollLoop(500, true);
+	Seconds(3);
+	CHECK(list->IsScrolling());
+	list->StopScroll();
+	CHECK(listener->Read().find("still") != std::string::npos);
+}
+
+TEST_CASE_FIXTURE(SomeList, "a pager turns one page at a swipe or a long pull, and goes back after a short one")
+{
+	Make(5, {{"_scrollBehaviourType", "Oneslide"}, {"_fixedColliderSize", "400 580"}, {"_areLimitItemsCentered", "true"}});
+	const auto pull = [&](float way, int steps)
+	{
+		Press({0, 0});
+		Move({0, 12 * (way < 0 ? -1.f : 1.f)});
+		for (int i = 1; i <= steps; ++i) Move({0, way * float(i) / float(steps)});
+		if (steps > 10) Seconds(0.2);
+		Release();
+		Seconds(1.5);
+		return list->CurrentDataItemIndex();
+	};
+	CHECK(pull(100, 20) == 0);
+	CHECK(pull(250, 20) == 1);
+	CHECK(pull(120, 4) == 2);
+	CHECK(pull(-120, 4) == 1);
+	CHECK(HeightOf(1) == 0);
+}
+
+TEST_CASE_FIXTURE(SomeList, "short and empty lists stand still, and entries may go while they are pressed")
+{
+	Make(3);
+	CHECK_FALSE(list->IsScrollable());
+	CHECK(HeightOf(1) == 0); // evenly spread
+	Press({0, 0});
+	const Ref<SceneObject> shown = data->ComponentList[1]->ToBeDisplayed;
+	DestroyNow(&data->ComponentList[1]->Owner());
+	data->Initialization(true);
+	list->ResetScrollController();
+	Frame();
+	Release();
+	CHECK(std::abs(HeightOf(1) + 116.667f) < 0.1f);
+	CHECK_FALSE(shown);
+	data->ComponentList.clear();
+	list->ResetScrollController();
+	Press({0, 0});
+	Move({0, 200});
+	Release();
+	CHECK(list->GetSelectedComponent() == nullptr);
+}
