@@ -1,5 +1,6 @@
 #pragma once
 #include "GameOverState.h"
+#include <Radaz.UI.Components.Text/LocalizedText.h>
 #include <engine/animation/Timeline.h>
 
 namespace RadazTrovapark::GameOver
@@ -17,9 +18,10 @@ protected:
 
 private:
 	Ref<Timeline> m_CrownDirector;
+	Ref<Radaz::UI::Components::Text::LocalizedText> m_HighScoreExtraText;
 	Ref<AudioClip> m_DigitsSFX;
 
-	FIELDS(m_CrownDirector, m_DigitsSFX)
+	FIELDS(m_CrownDirector, m_HighScoreExtraText, m_DigitsSFX)
 };
 
 }

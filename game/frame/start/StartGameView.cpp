@@ -1,7 +1,10 @@
 #include "StartGameView.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Extensions/StringExtensions.h>
 #include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
+#include <engine/files/Unicode.h>
 #include <game/frame/TrovaparkView.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
@@ -12,8 +15,10 @@ namespace RadazTrovapark
 REGISTER(StartGameView)
 
 using Radaz::Audio::AudioManager;
+using Radaz::Core::CoreServices;
 using Radaz::Extensions::StringExtensions;
 using Radaz::Flow::FlowManager;
+using Radaz::Localization::Services::ILocalizationService;
 using Radaz::Sprites::RadazSprite;
 using Radaz::Sprites::RadazSpriteAtlasData;
 using Transitions::SceneTransitionManager;
@@ -26,6 +31,12 @@ constexpr const char* SPRITE_COLLECTION_PATH = "SpriteAtlases/GameTiles/{0}/{0}D
 constexpr const char* TAP_TO_START_ANIM = "Normal_In";
 constexpr const char* PictureOut = "Out";
 constexpr float PictureOutTime = 0.3f;
+
+std::string LocaleOfTitle()
+{
+	const auto* localization = CoreServices::Get<ILocalizationService>();
+	return localization && localization->Locale() ? ToLower(localization->Locale()->ID()) : "en";
+}
 
 // Shows the first of these that the atlas has, or nothing.
 void ShowFirst(RadazSprite& sprite, RadazSpriteAtlasData* atlas, std::initializer_list<std::string> names)
@@ -62,7 +73,7 @@ void StartGameView::ShowTitle()
 {
 	const std::string key = m_CurrentGame ? StringExtensions::ToPascalCaseInvariant(m_CurrentGame->Value()) : "";
 	auto* atlas = m_CurrentGame ? Resources::Load<RadazSpriteAtlasData>(fmt::format(SPRITE_COLLECTION_PATH, key)) : nullptr;
-	ShowFirst(*m_TitleSprite, atlas, {fmt::format(TITLE_FORMAT, key, "en")});
+	ShowFirst(*m_TitleSprite, atlas, {fmt::format(TITLE_FORMAT, key, LocaleOfTitle()), fmt::format(TITLE_FORMAT, key, "en")});
 	ShowFirst(*m_Hero, atlas, {"TitleHero_" + key, "GameHero_" + key});
 }
 
