@@ -91,7 +91,7 @@ double FirstPicture(const std::string& scene)
 
 int main()
 {
-	for (const std::string scene : {"gallery-toy", "gallery-sea", "gallery-stage", "gallery-shapes", "gallery-particles", "gallery-text", "gallery-shaders", "gallery-host"})
+	for (const std::string scene : {"gallery-toy", "gallery-sea", "MainMenu", "gallery-shapes", "gallery-particles", "gallery-text", "gallery-shaders", "gallery-host"})
 	{
 		std::fflush(stdout);
 		if (const pid_t child = fork(); child != 0)

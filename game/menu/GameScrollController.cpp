@@ -30,6 +30,8 @@ constexpr float Friction = 0.5f * TilesOnWheel;    // tiles a second, each secon
 constexpr float LeastFling = 2, MostSpeed = 24;  // tiles a second; slower, it only falls into place
 constexpr float TapWay = 12;                     // units that a finger may move in a tap
 constexpr double FingerRests = 0.06;             // seconds without a movement, and it flings nothing any more
+constexpr float BlurFrom = 0.25f, BlurWholeAt = 0.9f; // parts of the wheel in a second
+constexpr float LongestStretch = 0.42f;
 constexpr float LoudSpin = 8;                    // tiles a second
 
 // The slower it gets, the more it sticks at each tile and slips over to the next.
@@ -146,7 +148,11 @@ void GameScrollController::CoastTo(float place, float speed)
 	m_Motion = Motion::Coasting;
 	m_Target = place;
 	m_Deceleration = std::max(speed * speed / std::max(2 * std::abs(place - m_Place), 0.01f), Friction / 2);
-	if (speed > LoudSpin) AudioManager::Instance().PlaySFX("show/wheel_spin");
+	m_ItemManager->OnWheelWillStopAt(*m_Items[Wrapped(int(std::lround(place)))]);
+	if (speed < LoudSpin) return;
+	m_IsSpinning = true;
+	AudioManager::Instance().PlaySFX("show/wheel_spin");
+	AudioManager::Instance().PlaySFX("show/crowd_ooh");
 }
 
 void GameScrollController::Coast()
@@ -215,6 +221,7 @@ void GameScrollController::OnFrame()
 	m_Catch = MoveTowards(m_Catch, catches, CatchChange * Time::Frame());
 	ShowPlaces();
 	if (Time::Frame() > 0) m_Speed = glm::mix(m_Speed, (m_ShownPlace - before) / Time::Frame(), 0.5f);
+	ShowSpeed();
 	if (SelectedIndex() != tileBefore) m_ItemManager->OnWheelReachedCenter(m_ShownPlace > before);
 	if (m_Motion == Motion::Coasting && m_Place == m_Target) Rest();
 }
@@ -227,6 +234,7 @@ void GameScrollController::Rest()
 	m_BlockTouches = false;
 	ShowPlaces();
 	m_ItemManager->OnWheelStopped();
+	if (std::exchange(m_IsSpinning, false)) m_MainMenuContext->PlayCrowdCheer();
 	std::exchange(m_OnSpinDone, {})();
 }
 
@@ -240,6 +248,15 @@ void GameScrollController::ShowPlaces()
 		away -= count * std::round(away / count);
 		m_Items[i]->SetPlace(0.5f + away / TilesOnWheel);
 	}
+}
+
+// In flight every other tile fades away, and the rest are drawn long.
+void GameScrollController::ShowSpeed()
+{
+	const float flight = std::clamp((std::abs(Speed()) - BlurFrom) / (BlurWholeAt - BlurFrom), 0.f, 1.f);
+	if (flight == 0 && m_Flight == 0) return;
+	m_Flight = flight;
+	for (const auto& item : m_Items) item->SetStretch(1 + LongestStretch * flight, item->ItemID() % 2 ? 1 - flight : 1);
 }
 
 // ---- into a game ----
@@ -260,6 +277,7 @@ void GameScrollController::LaunchGame()
 	if (FlowConstants::GoToGame(*m_GameToPlay)) return;
 	m_IsLaunching = false; // the flow had something else to do
 	m_ItemManager->CloseImmediate();
+	Rest();
 	SceneTransitionManager::Instance().ShowScreenFade();
 }
 

@@ -58,6 +58,7 @@ private:
 	void Coast();
 	void Rest();
 	void ShowPlaces();
+	void ShowSpeed();
 	void LaunchGame();
 
 	Ref<Camera> m_Camera;
@@ -71,6 +72,8 @@ private:
 	float m_Place = 0, m_ShownPlace = 0;
 	float m_Target = 0, m_Deceleration = 0;
 	float m_Speed = 0;           // tiles a second
+	float m_Flight = 0;          // how much the tiles are blurred, 0 to 1
+	bool m_IsSpinning = false;   // so fast that the audience waits for the end
 	float m_Catch = 0;           // how much it sticks at each tile, 0 to 1
 	float m_FingerHeight = 0, m_FingerStart = 0, m_FingerSpeed = 0;
 	double m_FingerMovedAt = 0;

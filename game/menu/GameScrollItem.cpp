@@ -17,12 +17,30 @@ constexpr float EdgeShade = 0.74f;
 
 }
 
+namespace
+{
+
+std::string KeyOf(const eGames& game) { return Radaz::Extensions::StringExtensions::ToPascalCaseInvariant(game.Value()); } // "ZadoZuz"
+
+Radaz::Sprites::RadazSpriteAtlasData* DrawingsOf(const eGames& game)
+{
+	return Resources::Load<Radaz::Sprites::RadazSpriteAtlasData>(FormatText(GameScrollItem::SPRITE_COLLECTION_PATH, KeyOf(game)));
+}
+
+}
+
+void GameScrollItem::LoadDrawings(const eGames& game, std::initializer_list<const char*> formats)
+{
+	std::vector<std::string> sprites;
+	for (const char* format : formats) sprites.push_back(FormatText(format, KeyOf(game)));
+	if (const auto* atlas = DrawingsOf(game)) atlas->LoadLater(sprites);
+}
+
 void GameScrollItem::ShowDrawing(Radaz::Sprites::RadazSprite& sprite, const eGames& game, const char* format, const Material* look)
 {
-	const std::string key = Radaz::Extensions::StringExtensions::ToPascalCaseInvariant(game.Value());
-	auto* atlas = Resources::Load<Radaz::Sprites::RadazSpriteAtlasData>(FormatText(SPRITE_COLLECTION_PATH, key));
+	auto* atlas = DrawingsOf(game);
 	if (!atlas) return;
-	sprite.SwitchCollectionAndSprite(atlas, FormatText(format, key));
+	sprite.SwitchCollectionAndSprite(atlas, FormatText(format, KeyOf(game)));
 	if (!look) return;
 	Material* own = Material::New(*look);
 	own->SetMainTexture(sprite.MeshRenderer()->SharedMaterial()->GetTexture());
@@ -60,6 +78,7 @@ void GameScrollItem::Show()
 
 void GameScrollItem::SetStretch(float stretch, float alpha)
 {
+	if (!Owner().IsActive()) return;
 	Owner().SetLocalScale({1, stretch, 1});
 	for (Radaz::Sprites::RadazSprite* sprite : {m_Card.Get(), m_Frame.Get(), m_Edge.Get()}) sprite->SetAlpha(alpha);
 }

@@ -16,6 +16,8 @@ public:
 	// Shows one of a game's own drawings; {0} stands for the game. With a material it looks like that one.
 	static void ShowDrawing(Radaz::Sprites::RadazSprite& sprite, const eGames& game, const char* format, const Material* look = nullptr);
 
+	static void LoadDrawings(const eGames& game, std::initializer_list<const char*> formats); // while the menu goes on
+
 	void Initialize(int id, const eGames& game);
 
 	int ItemID() const { return m_ItemID; }

@@ -5,6 +5,7 @@
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
+#include <engine/device/Device.h>
 #include <game/frame/FlowConstants.h>
 #include <game/frame/audio/TrovaparkAudioManager.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
@@ -34,7 +35,7 @@ void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 	View::OnViewLoaded(parameters);
 	CameraManager::Instance().MainCamera()->Owner().SetActive(false);
 	CameraManager::Instance().RegisterCamera(m_CameraTag, m_Camera, true);
-	CameraManager::OnOrthograpicCameraSizeChanged().Add(this, &MainMenuView::FitCamera);
+	Screen::SizeChanged().Add(this, &MainMenuView::FitCamera); // after the manager has given the camera its shape
 	FitCamera();
 	TouchManager::Instance().AddCamera(m_Camera);
 	PlayMusic();

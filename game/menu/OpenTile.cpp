@@ -21,6 +21,7 @@ constexpr float Rise = 18;                         // units that it lies higher 
 constexpr float HalfWidth = 280, HalfHeight = 168; // of what lies inside the frame
 constexpr float HeroMostSize = 1.28f, HeroBreaksOut = 24; // units above the frame
 constexpr float FlyTowards = -315, FlySize = 2;
+constexpr float TitleSize = 0.48f;
 constexpr int ScoreDigits = 6;
 
 }
@@ -30,6 +31,8 @@ void OpenTile::OnWake()
 	m_Middle = Owner().LocalPosition();
 	m_Button->ButtonDownSFX = Resources::Load<AudioClip>("Audio/SFX/show/tile_tap");
 }
+
+void OpenTile::Prepare(const eGames& game) { GameScrollItem::LoadDrawings(game, {"GamePlace_{0}", "GameHero_{0}", GameScrollItem::TITLE_FORMAT}); }
 
 void OpenTile::Open(const eGames& game)
 {
@@ -42,17 +45,17 @@ void OpenTile::Open(const eGames& game)
 	Owner().SetLocalScale(ClosedSize);
 	Tween::MoveLocal(&Owner(), m_Middle, OpenTime).Ease(Ease::OutBack);
 	Tween::Scale(&Owner(), 1, OpenTime).Ease(Ease::OutBack);
-	PopUp(m_HeroPlace, 0.08f, m_HeroSize);
-	PopUp(&m_Title->Owner(), 0.13f, m_Title->Owner().LocalScale().x);
-	PopUp(m_Score, 0.23f);
+	PopUp(m_HeroPlace, 1, m_HeroSize, 0.08f); // first as on the closed tile
+	PopUp(&m_Title->Owner(), 0.01f, TitleSize, 0.13f);
+	PopUp(m_Score, 0.01f, 1, 0.23f);
 	AudioManager::Instance().PlaySFX("show/tile_open");
 }
 
-void OpenTile::PopUp(SceneObject* object, float after, float size)
+void OpenTile::PopUp(SceneObject* object, float from, float to, float after)
 {
 	Tweens::Kill(object);
-	object->SetLocalScale(0.01f);
-	Tween::Scale(object, size, OpenTime).Ease(Ease::OutBack, 2.2f).After(after);
+	object->SetLocalScale(from);
+	Tween::Scale(object, to, OpenTime).Ease(Ease::OutBack, 2.2f).After(after);
 }
 
 void OpenTile::ShowGame(const eGames& game)
@@ -114,6 +117,7 @@ void OpenTile::Bounce()
 void OpenTile::Launch(float seconds)
 {
 	Tweens::Kill(&Owner());
+	m_Hero->MeshRenderer()->SharedMaterial()->SetShader(nullptr); // nothing holds it back any more
 	Tween::MoveLocal(&Owner(), Axis::Z, m_Middle.z + FlyTowards, seconds);
 	Tween::Scale(&Owner(), FlySize, seconds);
 	Tween::Scale(m_HeroPlace, glm::vec3(0.9f, 1.15f, 1) * m_HeroSize * 1.2f, seconds);

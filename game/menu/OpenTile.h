@@ -14,6 +14,7 @@ public:
 	Radaz::UI::Components::UIButton& Button() const { return *m_Button; }
 	bool IsOpen() const { return m_IsOpen; }
 
+	void Prepare(const eGames& game); // its drawings come into memory while the wheel turns
 	void Open(const eGames& game);
 	void Close();
 	void CloseImmediate();
@@ -27,7 +28,7 @@ protected:
 private:
 	void ShowGame(const eGames& game);
 	void ShowScore(const eGames& game);
-	void PopUp(SceneObject* object, float after, float size = 1);
+	static void PopUp(SceneObject* object, float from, float to, float after);
 
 	Ref<Radaz::Sprites::RadazSprite> m_Place, m_Hero, m_Title;
 	Ref<Material> m_HeroMaterial;

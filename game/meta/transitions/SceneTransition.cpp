@@ -11,6 +11,7 @@ namespace
 
 constexpr const char* HEX_SHADER_FILL_KEY = "_FillRatio";
 constexpr const char* FADE_SHADER_COLOR_KEY = "_Color";
+constexpr float ColoringTime = 0.1f;
 constexpr float LongestStep = 1 / 30.f; // a frame that has loaded a screen takes longer, and the wall doesn't jump
 
 }
@@ -19,6 +20,8 @@ void SceneTransition::Initialize()
 {
 	Mesh* sheet = Mesh::NewQuad({-2000, -1000, 4000, 2000}); // larger than any window shows
 	for (MeshRenderer* renderer : {m_HexTransitionRenderer.Get(), m_FadeTransitionRenderer.Get()}) renderer->Need<MeshFilter>().SetMesh(sheet);
+	m_Color = m_HexTransitionRenderer->OwnMaterial()->Color();
+	m_Night = m_FadeTransitionRenderer->OwnMaterial()->Color();
 	Show();
 }
 
@@ -28,7 +31,13 @@ void SceneTransition::Begin(bool isFade, float covered, float time, const Callba
 	m_OnTransitionComplete.Add(onDone);
 	m_Wanted = covered;
 	m_TotalTransitionTime = time;
-	if (IsRunning() || covered == 1) m_IsFadeTransition = isFade;
+	if (m_IsFadeTransition != isFade && m_Covered == 1)
+	{
+		m_OutOfNight = isFade ? 1 : 0;
+		if (isFade) m_FadeTransitionRenderer->OwnMaterial()->SetColor(m_Color); // nothing jumps when the other one goes on
+	}
+	else if (isFade && m_Covered == 0) m_FadeTransitionRenderer->OwnMaterial()->SetColor(m_Night);
+	m_IsFadeTransition = isFade;
 	if (time <= 0) m_Covered = covered;
 	Show();
 	if (!IsRunning()) OnTransitionComplete();
@@ -37,7 +46,8 @@ void SceneTransition::Begin(bool isFade, float covered, float time, const Callba
 void SceneTransition::OnFrame()
 {
 	if (!IsRunning()) return;
-	const float step = std::min(Time::UnscaledFrame(), LongestStep) / m_TotalTransitionTime; // a game that stands still may be left, too
+	const float seconds = std::min(Time::UnscaledFrame(), LongestStep), step = seconds / m_TotalTransitionTime; // a game that stands still may be left, too
+	m_OutOfNight = std::min(m_OutOfNight + seconds / ColoringTime, 1.f);
 	m_Covered = m_Wanted > m_Covered ? std::min(m_Covered + step, 1.f) : std::max(m_Covered - step, 0.f);
 	Show();
 	if (!IsRunning()) OnTransitionComplete();
@@ -49,7 +59,11 @@ void SceneTransition::Show()
 	m_TouchBlocker->SetActive(IsRunning());
 	m_HexTransitionRenderer->Owner().SetActive(!m_IsFadeTransition);
 	m_FadeTransitionRenderer->Owner().SetActive(m_IsFadeTransition);
-	if (!m_IsFadeTransition) m_HexTransitionRenderer->OwnMaterial()->SetFloat(HEX_SHADER_FILL_KEY, m_Covered);
+	if (!m_IsFadeTransition)
+	{
+		m_HexTransitionRenderer->OwnMaterial()->SetColor(Blend(m_Night, m_Color, m_OutOfNight));
+		m_HexTransitionRenderer->OwnMaterial()->SetFloat(HEX_SHADER_FILL_KEY, m_Covered);
+	}
 	else m_FadeTransitionRenderer->OwnMaterial()->SetColor(FADE_SHADER_COLOR_KEY, m_FadeTransitionRenderer->OwnMaterial()->Color().WithAlpha(m_Covered));
 }
 

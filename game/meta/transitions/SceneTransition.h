@@ -11,7 +11,7 @@ class SceneTransition : public Component
 {
 public:
 	void Initialize();
-	void SetColor(const Color& color) { m_HexTransitionRenderer->OwnMaterial()->SetColor(color); } // of the hexagons
+	void SetColor(const Color& color) { m_Color = color; } // of the hexagons
 
 	void HideScreenFade(float timeToHide, const Callback<>& onDone = {}) { Begin(true, 1, timeToHide, onDone); }
 	void HideScreenHex(float timeToHide, const Callback<>& onDone = {}) { Begin(false, 1, timeToHide, onDone); }
@@ -35,6 +35,8 @@ private:
 	Ref<SceneObject> m_TouchBlocker;
 	Ref<MeshRenderer> m_HexTransitionRenderer, m_FadeTransitionRenderer;
 
+	Color m_Color, m_Night;     // of the hexagons, and of a fade
+	float m_OutOfNight = 1;     // when hexagons open what a fade has covered, they first take on their colour
 	bool m_IsFadeTransition = false;
 	float m_Covered = 0, m_Wanted = 0; // how much of the screen, 0 to 1
 	float m_TotalTransitionTime = 0;
