@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Configurations/ConfigurationManager.h>
 #include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Initialization/InitializationScreen.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <engine/animation/Tween.h>
 
@@ -96,6 +97,15 @@ void StartState::OnBegin()
 void ShowWheelState::OnBegin()
 {
 	MainMenuState::OnBegin();
+	StartRoutine(BringWheel());
+}
+
+// As soon as it can be seen: when the app starts, the first picture still lies over the stage.
+Routine ShowWheelState::BringWheel()
+{
+	const Ref<Radaz::Initialization::InitializationScreen> start = Scenes::FindOne<Radaz::Initialization::InitializationScreen>();
+	const auto isCovered = [start] { return bool(start); };
+	if (isCovered()) co_await While(isCovered);
 	Menu().SlideInWheel({this, [this] { IsDone = true; }});
 }
 

@@ -43,9 +43,9 @@ private:
 	Ref<SceneObject> m_WheelAnchor, m_Drum;
 	Ref<Audience> m_Crowd;
 	Ref<Radaz::UI::Components::UIButton> m_SettingsButton;
-	float m_WheelOffScreenPosition = -1060; // units below its place, where the dais hides it
+	float m_WheelOffScreenPosition = -1160; // units below its place, where the dais hides it
 	float m_WheelRevealSpeed = 0.5f;        // seconds
-	float m_AnchorHeight = 0, m_DrumHeight = 0;
+	float m_AnchorHeight = 0, m_DrumHeight = 0; // of the wheel in its place
 
 	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_Crowd, m_SettingsButton, m_WheelOffScreenPosition, m_WheelRevealSpeed)
 };
@@ -74,6 +74,9 @@ class ShowWheelState : public MainMenuState
 {
 public:
 	void OnBegin() override;
+
+private:
+	Routine BringWheel();
 
 	FIELDS()
 };

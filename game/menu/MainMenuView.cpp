@@ -75,6 +75,12 @@ void MainMenuView::StartOpeningSequence()
 	SceneTransitionManager::Instance().ShowScreenFade({this, [this] { View::StartOpeningSequence(); }});
 }
 
+// The wheel has covered the screen already; other ways out haven't.
+void MainMenuView::StartClosingSequence()
+{
+	SceneTransitionManager::Instance().HideScreenFade({this, [this] { View::StartClosingSequence(); }}, GameScrollController::TRANSITION_TO_GAME_TIME);
+}
+
 void MainMenuView::OnViewClosed()
 {
 	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().UnregisterCamera(m_CameraTag);

@@ -15,6 +15,7 @@ public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void GainFocus(const SharedParameters& parameters) override;
 	void StartOpeningSequence() override;
+	void StartClosingSequence() override;
 	void OnViewClosed() override;
 
 private:

@@ -1,6 +1,7 @@
 #include "OpenTile.h"
 #include "WheelShape.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.UI.Components.Text/LocalizedText.h>
 #include <engine/animation/Tween.h>
 #include <engine/files/NumberText.h>
 #include <game/frame/scores/HighScoreManager.h>
@@ -11,6 +12,7 @@ namespace RadazTrovapark::MainMenu
 REGISTER(OpenTile)
 
 using Radaz::Audio::AudioManager;
+const auto GetLocalizedText = &Radaz::UI::Components::Text::LocalizedTextUtility::GetLocalizedText;
 
 namespace
 {
@@ -23,6 +25,7 @@ constexpr float HeroMostSize = 1.28f, HeroBreaksOut = 24; // units above the fra
 constexpr float FlyTowards = -315, FlySize = 2;
 constexpr float TitleSize = 0.48f;
 constexpr int ScoreDigits = 6;
+constexpr const char* SCORE_FORMAT = "<color=#B7A6F5>{0}</color> <color=#7C69C8>{1}</color>{2}";
 
 }
 
@@ -76,14 +79,14 @@ void OpenTile::ShowScore(const eGames& game)
 	const auto& scores = HighScoreManager::Instance();
 	float best = 0;
 	const int level = scores.LoadCurrentLevelID(game);
-	std::string text = "<color=#B7A6F5>LEVEL</color> " + NumberText(level + 1);
-	if (scores.LoadAllTimeHighScore(game, best))
+	const bool hasScore = scores.LoadAllTimeHighScore(game, best);
+	m_Score->SetActive(best > 0 || (!hasScore && level >= 0)); // PLAY stands right below, so no word for a game without either
+	if (hasScore)
 	{
 		const std::string number = NumberText(best, "0"), zeros(size_t(std::max(ScoreDigits - int(number.size()), 0)), '0');
-		text = best > 0 ? "<color=#B7A6F5>BEST:</color> <color=#7C69C8>" + zeros + "</color>" + number : "PLAY";
+		m_ScoreText->UpdateText(FormatText(SCORE_FORMAT, GetLocalizedText("MM_TILE_BEST_SCORE_BTN", "BEST") + ":", zeros, number));
 	}
-	m_Score->SetActive(best > 0 || level >= 0);
-	m_ScoreText->text = text;
+	else m_ScoreText->UpdateText(FormatText(SCORE_FORMAT, GetLocalizedText("MM_TILE_LEVEL_BTN", "LEVEL"), "", level + 1));
 }
 
 void OpenTile::Close()
@@ -117,7 +120,7 @@ void OpenTile::Bounce()
 void OpenTile::Launch(float seconds)
 {
 	Tweens::Kill(&Owner());
-	m_Hero->MeshRenderer()->SharedMaterial()->SetShader(nullptr); // nothing holds it back any more
+	m_Hero->MeshRenderer()->SharedMaterial()->SetShader(Shader::Sprite()); // nothing holds it back any more
 	Tween::MoveLocal(&Owner(), Axis::Z, m_Middle.z + FlyTowards, seconds);
 	Tween::Scale(&Owner(), FlySize, seconds);
 	Tween::Scale(m_HeroPlace, glm::vec3(0.9f, 1.15f, 1) * m_HeroSize * 1.2f, seconds);

@@ -1,7 +1,7 @@
 #pragma once
 #include "GameScrollItem.h"
 #include <Radaz.UI.Components/UIButton.h>
-#include <engine/text/TextMesh.h>
+#include <Radaz.UI.Components.Text/BoundedText.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -33,7 +33,7 @@ private:
 	Ref<Radaz::Sprites::RadazSprite> m_Place, m_Hero, m_Title;
 	Ref<Material> m_HeroMaterial;
 	Ref<SceneObject> m_HeroPlace, m_Tag, m_Score;
-	Ref<TextMesh> m_ScoreText;
+	Ref<Radaz::UI::Components::Text::BoundedText> m_ScoreText;
 	Ref<Radaz::UI::Components::UIButton> m_Button;
 	bool m_IsOpen = false;
 	glm::vec3 m_Middle{0};

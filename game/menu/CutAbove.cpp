@@ -1,0 +1,16 @@
+#include "CutAbove.h"
+
+namespace RadazTrovapark::MainMenu
+{
+
+REGISTER(CutAbove)
+
+void CutAbove::OnLateFrame()
+{
+	const float height = m_Edge->Position().y - m_Below;
+	if (m_Height == height) return;
+	m_Height = height;
+	Need<MeshRenderer>().OwnMaterial()->SetFloat("_ClipTop", height);
+}
+
+}
