@@ -119,7 +119,11 @@ int& Screen::SleepTimeout() { return s_State->sleepTimeout; }
 bool& Screen::MayTurnTo(Orientation orientation) { return s_State->mayTurnTo.at(size_t(orientation)); }
 bool Screen::IsFull() { return Window::IsFullScreen(); }
 void Screen::SetFull(bool isFull) { Window::SetFullScreen(isFull); }
-Event<>& Screen::SizeChanged() { return s_State->sizeChanged; }
+Event<>& Screen::SizeChanged()
+{
+	if (s_State->lastSize == glm::ivec2(0)) s_State->lastSize = Drawing::ScreenSize(); // who listens before the first frame has seen this one
+	return s_State->sizeChanged;
+}
 void Screen::SetDotsPerInch(float dots) { s_State->dotsPerInch = dots; }
 
 float Screen::DotsPerInch()

@@ -1,5 +1,6 @@
 #include "GalleryPages.h"
 #include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.TouchInput/TouchManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/PerRun.h>
 #include <engine/device/Device.h>
@@ -75,8 +76,12 @@ void GalleryPages::ReadSwipe()
 {
 	const Touch* touch = Touches::Find(0);
 	if (!touch) return;
-	if (touch->phase == TouchPhase::Began) m_PressedAt = touch->position;
-	if (touch->phase != TouchPhase::Ended) return;
+	if (touch->phase == TouchPhase::Began)
+	{
+		m_PressedAt = touch->position;
+		m_IsSwipe = !Radaz::TouchInput::TouchManager::Instance().IsHeld(touch->id); // lists have swipes of their own
+	}
+	if (touch->phase != TouchPhase::Ended || !m_IsSwipe) return;
 	const glm::vec2 way = touch->position - m_PressedAt;
 	if (std::abs(way.x) > SwipeLength * Screen::Width() && std::abs(way.x) > 2 * std::abs(way.y)) Turn(way.x < 0 ? 1 : -1);
 }

@@ -35,6 +35,7 @@ private:
 	Ref<Scene> m_Shown;
 	glm::ivec2 m_FittedTo{0};
 	glm::vec2 m_PressedAt{0};
+	bool m_IsSwipe = false;
 
 	FIELDS(m_Pages, m_Title, m_Previous, m_Next)
 };

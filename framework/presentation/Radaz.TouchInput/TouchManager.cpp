@@ -154,6 +154,11 @@ bool TouchManager::IsOver(int fingerId, const SceneObject& object) const
 		[&](const TouchHit& hit) { return hit.ColliderTransform == &object; });
 }
 
+bool TouchManager::IsHeld(int fingerId) const
+{
+	return std::any_of(_activeTouchHandlers.begin(), _activeTouchHandlers.end(), [&](const auto& handler) { return handler && handler->Holds(fingerId); });
+}
+
 // ---- a frame's fingers ----
 
 void TouchManager::UpdateTouchInput(const Modifier& modifier)

@@ -42,6 +42,7 @@ public:
 	const std::vector<TouchHit>& GetRaycastHitsList(int fingerId) const { return _previousTouchHits.at(fingerId); }
 	const std::map<int, std::vector<TouchHit>>& PreviousTouchHits() const { return _previousTouchHits; }
 	bool IsOver(int fingerId, const SceneObject& object) const;
+	bool IsHeld(int fingerId) const; // by anybody; for who reads touches himself
 
 	// While any is listed, only these get new fingers: for tutorials.
 	const std::vector<Ref<TouchHandler>>& AllowedTouchHandlers() const { return _allowedTouchHandlers; }

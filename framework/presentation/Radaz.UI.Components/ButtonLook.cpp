@@ -11,7 +11,8 @@ namespace
 
 constexpr float Socket = 16;       // that the face lies in, wider than it on both sides together
 constexpr float SmallestTouch = 88;
-constexpr float Gap = 0.3f;        // between icon and text, of the icon's size
+constexpr float Gap = 0.35f;       // between icon and text, of the letters' size
+constexpr float Margin = 0.8f;     // beside them, likewise
 const Color Night = Color::FromHex(0x1A0F3C);
 
 }
@@ -19,6 +20,7 @@ const Color Night = Color::FromHex(0x1A0F3C);
 void ButtonLook::OnStart()
 {
 	m_HasStarted = true;
+	if (m_Text) m_Text->OnTextRefreshed.Add(this, &ButtonLook::Arrange);
 	Show();
 }
 
@@ -31,6 +33,13 @@ void ButtonLook::SetColor(const std::string& value)
 void ButtonLook::SetText(const std::string& value)
 {
 	text = value;
+	key.clear();
+	Show();
+}
+
+void ButtonLook::SetKey(const std::string& value)
+{
+	key = value;
 	Show();
 }
 
@@ -54,23 +63,39 @@ void ButtonLook::Show()
 	m_Icon->Owner().SetActive(!icon.empty());
 	if (!icon.empty()) m_Icon->SetCurrentSprite("icon-" + icon);
 	m_Icon->SetColor(print);
-	if (m_Text)
-	{
-		m_Text->text = text;
-		m_Text->color = print;
-	}
+	if (m_Text) ShowText(print);
+}
+
+void ButtonLook::ShowText(const Color& print)
+{
+	auto& mesh = m_Text->Need<TextMesh>();
+	mesh.color = print;
+	const float room = width - 2 * Margin * mesh.fontSize - InkOfIcon().width - GapBeforeText();
+	if (width > 0) m_Text->Box = {std::max(room, mesh.fontSize), 2 * mesh.fontSize};
+	m_Text->DefaultText = text;
+	m_Text->LocalizedKey = key;
+	if (key.empty()) m_Text->UpdateText(text);
+	else m_Text->RefreshText();
 	Arrange();
 }
+
+ButtonLook::Ink ButtonLook::InkOfIcon() const
+{
+	if (icon.empty()) return {0, 0};
+	const auto& points = m_Icon->CurrentSpriteData()->Vertices;
+	const float scale = m_Icon->Owner().LocalScale().x;
+	return {(points.back().x + points.front().x) / 2 * scale, (points.back().x - points.front().x) * scale};
+}
+
+float ButtonLook::GapBeforeText() const { return icon.empty() || (text.empty() && key.empty()) ? 0 : Gap * m_Text->Need<TextMesh>().fontSize; }
 
 // Icon and text side by side in the middle of the face.
 void ButtonLook::Arrange()
 {
-	if (!m_Text) return;
-	const float iconWidth = icon.empty() ? 0 : m_Icon->CurrentSpriteData()->Vertices.back().x * 2 * m_Icon->Owner().LocalScale().x;
-	const float gap = icon.empty() || text.empty() ? 0 : Gap * iconWidth;
-	const float textWidth = m_Text->MeshBounds().Size().x;
-	const float whole = iconWidth + gap + textWidth;
-	m_Icon->Owner().SetLocalPosition({(iconWidth - whole) / 2, 0, 0});
+	const Ink ink = InkOfIcon();
+	const float textWidth = m_Text->Need<TextMesh>().MeshBounds().Size().x;
+	const float whole = ink.width + GapBeforeText() + textWidth;
+	m_Icon->Owner().SetLocalPosition({(ink.width - whole) / 2 - ink.middle, 0, 0});
 	m_Text->Owner().SetLocalPosition({(whole - textWidth) / 2, 0, 0});
 }
 

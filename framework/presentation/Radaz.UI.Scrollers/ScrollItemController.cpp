@@ -2,6 +2,7 @@
 #include "ScrollTouchController.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.UI.Components/ClipShaders.h>
 #include <engine/core/Log.h>
 #include <engine/core/Time.h>
 #include <engine/drawing/Renderer.h>
@@ -236,6 +237,7 @@ void ScrollItemController::PlaceContainer(ItemContainer& container, int entry)
 		auto& collider = container.Need<BoxCollider3D>();
 		collider.SetSize({shown.size, Depth});
 		collider.SetCentre({shown.centre, 0});
+		ClipContainer(container);
 	}
 	if (!shown.item) return;
 	const float along = m_Begin + CentreOf(entry) - m_Position;
@@ -247,6 +249,21 @@ void ScrollItemController::PlaceContainer(ItemContainer& container, int entry)
 	}
 	const glm::vec2 place = (_isVertical ? glm::vec2(across, -along) : glm::vec2(along, across)) - shown.centre;
 	container.Owner().SetLocalPosition({place, 0});
+}
+
+void ScrollItemController::ClipContainer(const ItemContainer& container) const
+{
+	const glm::vec3 from = _beginClippingPoint->Position(), to = _endClippingPoint->Position();
+	if (!_clipsItems || !container.Item()) return;
+	if (_isVertical) Components::Clip(*container.Item(), true, from.y, to.y);
+	else Components::Clip(*container.Item(), false, from.x, to.x);
+}
+
+void ScrollItemController::ClipAll()
+{
+	const glm::vec3 from = _beginClippingPoint->Position();
+	if (std::exchange(m_ClippedFrom, from) == from) return;
+	for (const ItemContainer* container : m_Containers) if (container) ClipContainer(*container);
 }
 
 // ---- the entry in the middle ----
@@ -301,6 +318,7 @@ void ScrollItemController::OnFrame()
 		SetListPosition(LimitedPosition(m_Position));
 	}
 	m_Behaviour->Update(Time::Frame());
+	ClipAll();
 }
 
 bool ScrollItemController::CanScrollToIndex(int index) const

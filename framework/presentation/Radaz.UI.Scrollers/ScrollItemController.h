@@ -93,6 +93,7 @@ public:
 	void SetListPosition(float position);
 	float LimitedPosition(float position) const; // within the ends
 	float StretchLength() const { return m_Stretch; }
+	float ListPlaceOf(glm::vec3 point) const { return Along(point); } // from the beginning of the stretch
 
 protected:
 	void OnStart() override;
@@ -120,6 +121,8 @@ private:
 	int MostSeenAtOnce() const;
 	void AdjustContainers();
 	void PlaceContainers();
+	void ClipContainer(const ItemContainer& container) const;
+	void ClipAll(); // when the list has been moved
 	void PlaceContainer(ItemContainer& container, int entry);
 	void FindSelectedComponent();
 	int EntryOf(int dataIndex) const;
@@ -146,6 +149,7 @@ private:
 	float _velocityThreshold = 1136, _scrollThreshold = 0.25f;           // of a pager: a swipe, and the share of a page that turns it
 	bool _useFixedSpacing = true;      // else they fill the stretch
 	bool _evenlySpaceNonScrollable = true;
+	bool _clipsItems = true;           // cuts them off at the two points
 
 	Ref<Scrollers::ScrollData> _scrollData;
 	std::unique_ptr<Behaviours::ScrollBehaviour> m_Behaviour;
@@ -155,13 +159,14 @@ private:
 	float m_Gap = 0, m_Length = 0; // of the whole list, gaps and all
 	float m_Begin = 0, m_Stretch = 1, m_Middle = 0; // along the holder's axis; the others count from the beginning
 	float m_Position = 0;
+	glm::vec3 m_ClippedFrom{0};    // in the world
 	int m_PreviouslySelected = 0, m_SelectedEntry = 0;
 	mutable Ref<Camera> m_Camera;
 
 	FIELDS(InitialScrollData, SFXSelectionItems, HandleMultipleTouch, MoveThreshold, MaxScrollableAngleInDegrees, _firstItemAtBegin,
 		_fixedColliderSize, _touchPriority, _allowInputOnControllerMove, _beginClippingPoint, _endClippingPoint, _centerPoint, _isVertical,
 		_detectButtonsInItemContainer, _fixedPadding, _isLoopable, _snapItems, _scrollBehaviourType, _scrollVelocity, _snapSpeed, _decceleration,
-		_ignoreTapOnScrollingMomentum, _areLimitItemsCentered, _velocityThreshold, _scrollThreshold, _useFixedSpacing, _evenlySpaceNonScrollable)
+		_ignoreTapOnScrollingMomentum, _areLimitItemsCentered, _velocityThreshold, _scrollThreshold, _useFixedSpacing, _evenlySpaceNonScrollable, _clipsItems)
 };
 
 }

@@ -17,7 +17,6 @@ TEST_CASE("In every window 768 units are seen across, and the rest is bars")
 	TestRun run;
 	Drawing::SetScreenSize(100, 100);
 	CameraManager& manager = CameraManager::Instance();
-	run.Frame();
 	for (const Case& each : cases)
 	{
 		CAPTURE(each.width);

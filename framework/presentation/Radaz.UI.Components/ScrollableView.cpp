@@ -1,0 +1,127 @@
+#include "ScrollableView.h"
+#include "ClipShaders.h"
+#include <Radaz.Cameras/CameraManager.h>
+#include <engine/core/Time.h>
+
+namespace Radaz::UI::Components
+{
+
+REGISTER(ScrollableView)
+
+namespace { constexpr float Tolerance = 10, FlingFrom = 50, Deceleration = 1500; } // units, and a second
+
+void ScrollableView::OnStart()
+{
+	m_Touch = std::make_unique<TouchInput::Components::TouchableComponent>(*this, false);
+	m_Touch->GetTouchHandler().HandleMultipleTouch = HandleMultiTouches;
+	m_Touch->RegisterTouchComponent(TouchPriority);
+	m_Motion.deceleration = Deceleration;
+	Refresh();
+}
+
+void ScrollableView::OnDestroy()
+{
+	Subject::OnDestroy();
+	if (m_Touch) m_Touch->UnregisterTouchComponent();
+}
+
+ScrollableView::Extent ScrollableView::ExtentOf(const Bounds& bounds) const
+{
+	return IsVertical ? Extent{-bounds.max.y, bounds.Size().y} : Extent{bounds.min.x, bounds.Size().x};
+}
+
+void ScrollableView::Refresh()
+{
+	m_Window = Need<BoxCollider3D>().Bounds();
+	m_Content = ScrollingObject->Need<Collider>().Bounds();
+	if (m_Window.IsEmpty() || m_Content.IsEmpty()) return; // hidden
+	m_Motion.length = std::max(ExtentOf(m_Window).length, 1.f);
+	m_Motion.most = std::max(ExtentOf(m_Content).length - m_Motion.length, 0.f);
+	if (m_Motion.IsStill()) m_Motion.position = m_Motion.Limited(m_Motion.position);
+	Show();
+	if (IsVertical) Clip(*ScrollingObject, true, m_Window.max.y, m_Window.min.y);
+	else Clip(*ScrollingObject, false, m_Window.min.x, m_Window.max.x);
+}
+
+// The content goes to where so much of it lies before the window.
+void ScrollableView::Show()
+{
+	const float way = ExtentOf(m_Window).from - m_Motion.position - ExtentOf(m_Content).from;
+	if (way == 0) return;
+	const glm::vec3 by = IsVertical ? glm::vec3(0, -way, 0) : glm::vec3(way, 0, 0);
+	ScrollingObject->Move(by);
+	m_Content.min += by;
+	m_Content.max += by;
+	NotifyObservers(TouchPhase::Moved);
+}
+
+void ScrollableView::SnapTopOrLeft() { MoveWithDelta(-m_Motion.position); }
+void ScrollableView::SnapBottomOrRight() { MoveWithDelta(m_Motion.most - m_Motion.position); }
+
+void ScrollableView::MoveWithDelta(float delta)
+{
+	m_Motion.Stop();
+	m_Motion.position = m_Motion.Limited(m_Motion.position + delta);
+	Show();
+}
+
+void ScrollableView::OnFrame()
+{
+	const Bounds window = Need<BoxCollider3D>().Bounds(), content = ScrollingObject->Need<Collider>().Bounds();
+	const auto differs = [](const Bounds& a, const Bounds& b) { return glm::distance(a.min, b.min) + glm::distance(a.max, b.max) > 0.01f; };
+	if (differs(window, m_Window) || differs(content, m_Content)) Refresh();
+	if (!m_Motion.IsMoving()) return;
+	m_Motion.Update(Time::UnscaledFrame());
+	Show();
+}
+
+// ---- fingers ----
+
+glm::vec2 ScrollableView::PlaceOf(const TouchInput::TouchEvent& touch) const
+{
+	return glm::vec2(Cameras::CameraManager::Instance().GUICamera()->ScreenToWorld({touch.Position, 0}));
+}
+
+bool ScrollableView::OnTouchBegan(const TouchInput::TouchEvent& touch)
+{
+	if (m_Motion.most <= 0) return false;
+	m_IsDragging = false;
+	m_BeganAt = PlaceOf(touch);
+	m_Motion.Hold();
+	NotifyObservers(TouchPhase::Began);
+	return true;
+}
+
+void ScrollableView::OnTouchMoved(const TouchInput::TouchEvent& touch)
+{
+	const glm::vec2 place = PlaceOf(touch);
+	const float way = IsVertical ? place.y - m_BeganAt.y : m_BeganAt.x - place.x;
+	if (!m_IsDragging)
+	{
+		if (std::abs(way) <= Tolerance) return;
+		m_IsDragging = true;
+		m_BeganAt = place;
+		CancelButtons();
+		return;
+	}
+	m_Motion.Drag(way);
+	Show();
+}
+
+void ScrollableView::OnTouchEnded(const TouchInput::TouchEvent&)
+{
+	const float velocity = m_Motion.Release();
+	if (m_IsDragging && std::abs(velocity) > FlingFrom) m_Motion.Coast(velocity);
+	m_IsDragging = false;
+	NotifyObservers(TouchPhase::Ended);
+}
+
+// A touch that scrolls presses nothing.
+void ScrollableView::CancelButtons()
+{
+	const auto cancel = [](UIButton* button) { if (button && button->TouchHandler() && !button->TouchHandler()->ClaimedTouches().empty()) button->CancelButton(); };
+	for (UIButton* button : ButtonsToCancelOnMove) cancel(button);
+	for (UIButton* button : ScrollingObject->GetAllBelow<UIButton>()) cancel(button);
+}
+
+}

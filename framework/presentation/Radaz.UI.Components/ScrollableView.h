@@ -1,0 +1,59 @@
+#pragma once
+#include "ScrollMotion.h"
+#include "UIButton.h"
+#include <Radaz.TouchInput/Components/TouchableComponent.h>
+#include <engine/physics3d/Colliders3D.h>
+
+namespace Radaz::UI::Components
+{
+
+// A window onto something larger, which is pulled along one axis below it and cut off at its edges: long texts, pages of
+// settings. Its object has a BoxCollider3D, the window; so has the content, for its size. Observers are told a TouchPhase:
+// began, moved, ended.
+//
+//     <object name="Rules"><BoxCollider3D m_Size="640 800 1"/><ScrollableView ScrollingObject="#rules"/>
+//       <object id="rules"><BoxCollider3D m_Size="640 2400 1"/> ... </object>
+//     </object>
+class ScrollableView : public Patterns::Observer::Subject, public TouchInput::ITouchable
+{
+public:
+	Ref<SceneObject> ScrollingObject;
+	std::vector<Ref<UIButton>> ButtonsToCancelOnMove; // besides those in the content
+	Radaz::TouchInput::TouchPriority TouchPriority = Radaz::TouchInput::TouchPriority::Interface6;
+	bool IsVertical = true;
+	bool HandleMultiTouches = true;
+
+	void SnapTopOrLeft();     // to the beginning
+	void SnapBottomOrRight(); // to the end
+	void MoveWithDelta(float delta);
+	virtual void Refresh();   // after it has got other contents
+
+	bool OnTouchBegan(const TouchInput::TouchEvent& touch) override;
+	void OnTouchEnded(const TouchInput::TouchEvent&) override;
+	void OnTouchMoved(const TouchInput::TouchEvent& touch) override;
+
+protected:
+	void OnStart() override;
+	void OnFrame() override;
+	void OnDestroy() override;
+
+private:
+	struct Extent // along the axis, in the direction of reading
+	{
+		float from, length;
+	};
+	Extent ExtentOf(const Bounds& bounds) const;
+	glm::vec2 PlaceOf(const TouchInput::TouchEvent& touch) const;
+	void Show();
+	void CancelButtons();
+
+	std::unique_ptr<TouchInput::Components::TouchableComponent> m_Touch;
+	ScrollMotion m_Motion;      // how much of the content lies before the window
+	Bounds m_Window, m_Content; // as last seen
+	glm::vec2 m_BeganAt{0};
+	bool m_IsDragging = false;
+
+	FIELDS(ScrollingObject, ButtonsToCancelOnMove, TouchPriority, IsVertical, HandleMultiTouches)
+};
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "TransformableController.h"
+#include <Radaz.Patterns/Singleton/SingletonComponent.h>
+
+namespace Radaz::UI::Scrollers
+{
+
+// Makes what entries of a list stand for, by their ids: copies of templates, or what the game hands back.
+class ScrollItemAssetManager : public Patterns::Singleton::SingletonComponent<ScrollItemAssetManager>
+{
+public:
+	std::function<SceneObject*(const std::string& itemId)> OnLoadedDropItem;
+	std::string PrefabPath;              // the folder of the templates: "Prefabs/Puzzle"
+	bool UseDefaultLoadDropItem = true;  // off: asks OnLoadedDropItem
+
+	virtual SceneObject* LoadDropItem(const std::string& itemId); // none when there is no such thing
+
+	FIELDS(PrefabPath, UseDefaultLoadDropItem)
+};
+
+}
+
+namespace Radaz::UI::Scrollers::Draggable
+{
+
+// A piece on the play area, made of an entry's id. It can be moved, turned and resized; its template has the collider.
+class DroppedItem : public Component
+{
+public:
+	Radaz::TouchInput::TouchPriority TouchPriority = Radaz::TouchInput::TouchPriority::High;
+	Ref<AudioClip> SfxTouchBegin, SfxTouchEnded;
+	std::string ItemId;
+
+	bool LoadDropItem(const std::string& itemId); // false, and it goes, when there is no such thing
+
+	FIELDS(TouchPriority, SfxTouchBegin, SfxTouchEnded, ItemId)
+};
+
+}

@@ -1,0 +1,127 @@
+#include "TransformableController.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Cameras/CameraManager.h>
+
+namespace Radaz::UI::Scrollers::Draggable
+{
+
+REGISTER(TransformableController)
+
+namespace
+{
+
+PerRun<Ref<TransformableController>> s_Held;
+
+bool IsDown(const Touch& touch) { return touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled; }
+glm::vec2 Turned(glm::vec2 by, glm::vec2 vector) { return {by.x * vector.x - by.y * vector.y, by.x * vector.y + by.y * vector.x}; }
+
+}
+
+void TransformableController::OnWake() { m_StartingScale = Owner().LocalScale(); }
+
+void TransformableController::OnStart()
+{
+	if (!Camera) Camera = Cameras::CameraManager::Instance().MainCamera();
+	m_Touch = std::make_unique<TouchInput::Components::TouchableComponent>(*this, SwallowsTouches);
+	m_Touch->GetTouchHandler().HandleMultipleTouch = true;
+	m_Touch->RegisterTouchComponent(TouchPriority);
+}
+
+void TransformableController::OnDestroy()
+{
+	Subject::OnDestroy();
+	if (m_Touch) m_Touch->UnregisterTouchComponent();
+}
+
+void TransformableController::SetTransformableScale(float ratio)
+{
+	m_Ratio = std::clamp(ratio, MinScaleRatio, std::max(MinScaleRatio, MaxScaleRatio));
+	Owner().SetLocalScale(m_StartingScale * m_Ratio);
+}
+
+// ---- fingers ----
+
+glm::vec2 TransformableController::PlaceOf(int finger) const
+{
+	const Touch* touch = Touches::Find(finger);
+	return touch ? glm::vec2(Camera->ScreenToWorld({touch->position, 0})) : m_FirstAt;
+}
+
+int TransformableController::OtherFinger(int than)
+{
+	for (const Touch& touch : Touches::All()) if (touch.id != than && IsDown(touch)) return touch.id;
+	return -1;
+}
+
+bool TransformableController::OnTouchBegan(const TouchInput::TouchEvent& touch)
+{
+	if (!IsEnabled || Type == TransformType::None) return false;
+	if (IsHeld()) return true; // the second one needn't be on it, but is nobody else's if it is
+	if (*s_Held && (*s_Held)->IsHeld()) return false;
+	*s_Held = this;
+	m_First = touch.FingerId;
+	m_Second = -1;
+	Begin();
+	Audio::AudioManager::Instance().PlaySFX(SfxTouchBegin);
+	NotifyObservers(TransformableTouchStates::TouchStart);
+	return true;
+}
+
+void TransformableController::OnTouchEnded(const TouchInput::TouchEvent& touch)
+{
+	if (touch.FingerId != m_First) return;
+	const auto& held = m_Touch->GetTouchHandler().ClaimedTouches();
+	const auto other = std::find_if(held.begin(), held.end(), [&](const auto& each) { return each.first != m_First; });
+	m_First = other == held.end() || touch.Phase == TouchPhase::Cancelled ? -1 : other->first; // the one that stays goes on
+	m_Second = -1;
+	if (IsHeld()) return Begin();
+	Audio::AudioManager::Instance().PlaySFX(SfxTouchEnd);
+	NotifyObservers(TransformableTouchStates::TouchEnd);
+}
+
+void TransformableController::ClearTouches()
+{
+	if (m_Touch) m_Touch->GetTouchHandler().ForgetAllTouches();
+	m_First = m_Second = -1;
+}
+
+void TransformableController::Begin()
+{
+	m_FirstAt = PlaceOf(m_First);
+	m_Between = IsUsingTwoFingers() ? PlaceOf(m_Second) - m_FirstAt : glm::vec2(1, 0);
+	m_FromFirst = glm::vec2(Owner().Position()) - m_FirstAt;
+	m_RatioThen = m_Ratio;
+	m_TurnThen = Owner().LocalAngles().z;
+}
+
+void TransformableController::OnFrame()
+{
+	if (!IsHeld() || !IsEnabled) return;
+	const int second = OtherFinger(m_First);
+	if (std::exchange(m_Second, second) != second) Begin();
+	Follow();
+}
+
+// What lay between the fingers when they came down is turned and stretched to what lies between them now, and the piece with
+// it, about the first one.
+void TransformableController::Follow()
+{
+	const glm::vec2 first = PlaceOf(m_First);
+	glm::vec2 change(1, 0); // turn and stretch as one complex number
+	if (IsUsingTwoFingers() && glm::length(m_Between) > 1)
+	{
+		const glm::vec2 between = PlaceOf(m_Second) - first;
+		change = Turned({m_Between.x, -m_Between.y}, between) / glm::dot(m_Between, m_Between);
+		const float stretch = glm::length(change);
+		const glm::vec2 turn = stretch > 0 ? change / stretch : glm::vec2(1, 0);
+		if (IsScalable()) SetTransformableScale(m_RatioThen * stretch);
+		if (IsRotatable()) Owner().SetLocalAngles({Owner().LocalAngles().x, Owner().LocalAngles().y, m_TurnThen + glm::degrees(std::atan2(turn.y, turn.x))});
+		change = (IsRotatable() ? turn : glm::vec2(1, 0)) * (m_Ratio / m_RatioThen);
+	}
+	const glm::vec2 place = first + Turned(change, m_FromFirst);
+	if (!IsDraggable() || place == glm::vec2(Owner().Position())) return;
+	Owner().SetPosition({place, Owner().Position().z});
+	NotifyObservers(TransformableTouchStates::TouchMove);
+}
+
+}

@@ -1,0 +1,118 @@
+#include "TestRun.h"
+#include <Radaz.UI.Components/UIPanel.h>
+#include <Radaz.UI.Components/UISlider.h>
+#include <Radaz.UI.Components/UIToggleButton.h>
+#include <engine/drawing/Drawing.h>
+#include <engine/physics3d/Colliders3D.h>
+
+using namespace Radaz::UI::Components;
+
+namespace
+{
+
+// A screen of 200 x 200 pixels, as many units, with its middle at (100, 100).
+struct SomeScreen : TestRun
+{
+	Camera* camera = nullptr;
+
+	SomeScreen()
+	{
+		Drawing::SetScreenSize(200, 200);
+		camera = SceneObject::New("Camera")->Add<Camera>();
+		camera->isOrthographic = true;
+		camera->orthographicSize = 100;
+		camera->Owner().SetPosition({100, 100, -100});
+	}
+
+	void Tap(glm::vec2 place)
+	{
+		Touches::Press(0, place);
+		Frame();
+		Touches::Release(0);
+		Frame();
+	}
+};
+
+}
+
+TEST_CASE_FIXTURE(SomeScreen, "a slider's knob is where the finger is, and never beyond its ends")
+{
+	SceneObject* object = SceneObject::New("Slider");
+	object->SetActive(false);
+	object->SetPosition({100, 100, 0});
+	object->Add<BoxCollider3D>()->SetSize({160, 40, 1});
+	auto* slider = object->Add<UISlider>();
+	slider->Camera = camera;
+	slider->MinBound = SceneObject::New("Least", object);
+	slider->MinBound->SetLocalPosition({-50, 0, 0});
+	slider->MaxBound = SceneObject::New("Most", object);
+	slider->MaxBound->SetLocalPosition({50, 0, 0});
+	slider->Slider = SceneObject::New("Knob", object);
+	slider->MaxValue = 10;
+	object->SetActive(true);
+	Frame();
+
+	Touches::Press(0, {120, 105});
+	Frame();
+	CHECK(std::abs(slider->CurrentValue() - 7) < 0.01f);
+	CHECK(std::abs(slider->Slider->Position().x - 120) < 0.01f);
+	Touches::Move(0, {195, 20});
+	Frame();
+	CHECK(slider->Ratio() == 1);
+	slider->SetCurrentValue(4);
+	CHECK(std::abs(slider->Slider->Position().x - 90) < 0.01f);
+	slider->MaxValue = slider->MinValue;
+	slider->SetCurrentValue(3);
+	CHECK(slider->Ratio() == 0);
+}
+
+TEST_CASE_FIXTURE(SomeScreen, "of a group of switches one is on")
+{
+	auto* group = SceneObject::New("Group")->Add<ToggleButtonGroup>();
+	for (int i = 0; i < 3; ++i)
+	{
+		SceneObject* object = SceneObject::New(fmt::format("Switch{}", i));
+		object->SetPosition({50 * (i + 1), 100, 0});
+		object->Add<BoxCollider3D>()->SetSize({40, 40, 1});
+		auto* button = object->Add<UIToggleButton>();
+		button->UIButtonID = i;
+		button->ButtonOn = i == 0;
+		group->ToggleButtons.emplace_back(button);
+	}
+	Frame();
+	const auto state = [&]
+	{
+		std::string text;
+		for (UIToggleButton* button : group->ToggleButtons) text += button->ButtonOn ? '1' : '0';
+		return text;
+	};
+	for (int times = 0; times < 2; ++times)
+	{
+		Tap({150, 100});
+		CHECK(state() == "001");
+	}
+	Tap({50, 100});
+	CHECK(state() == "100");
+}
+
+TEST_CASE("A panel that is called back on its way comes back from where it is")
+{
+	TestRun run;
+	auto* panel = SceneObject::New("Panel")->Add<UIPanel>();
+	panel->HiddenPositionDiff = {100, 0, 0};
+	std::string told;
+	panel->PanelAnimationComplete = {panel, [&](bool isHidden) { told += isHidden ? "hidden " : "shown "; }};
+	run.Frame();
+	panel->Hide();
+	run.Seconds(0.15);
+	const float half = panel->Position().x;
+	CHECK(half > 10);
+	CHECK(half < 90);
+	panel->Show();
+	CHECK(panel->Position().x == half);
+	run.Seconds(0.5);
+	CHECK(panel->Position().x == 0);
+	panel->HideImmediate();
+	CHECK(panel->Position().x == 100);
+	CHECK(told == "shown shown ");
+}
