@@ -1,6 +1,7 @@
 #include "LiveReload.h"
 #include "Options.h"
 #include "Trial.h"
+#include <csignal>
 #include <cstdio>
 #include <engine/audio/Audio.h>
 #include <engine/core/App.h>
@@ -122,10 +123,26 @@ void ShowEnd(const Options& options)
 	Drawing::ReadScreen().Write(options.picture);
 }
 
+// The system's wish to end the app is granted properly; the second one at once.
+void QuitWhenAsked()
+{
+	struct sigaction action{};
+	action.sa_handler = [](int) { App::Quit(); };
+	action.sa_flags = int(SA_RESETHAND);
+	for (const int each : {SIGHUP, SIGINT, SIGTERM}) sigaction(each, &action, nullptr);
+}
+
 int Run(const Options& options)
 {
 	std::optional<Trial> trial;
 	if (options.IsTrial()) trial.emplace();
+	const FolderLock lock(AppFolders::Get().persistent); // the last of two to save would win
+	if (lock.IsTaken())
+	{
+		Window::Tell(std::string(Device::ProductName) + " is already running.");
+		return 2;
+	}
+	QuitWhenAsked();
 	const auto steadyClock = options.HasSteadyFrames() ? std::make_shared<VirtualClock>() : nullptr;
 	const int seed = SeedFor(options);
 	Begin(options, steadyClock ? std::shared_ptr<Clock>(steadyClock) : std::make_shared<RealClock>(), seed);

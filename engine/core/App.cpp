@@ -1,4 +1,5 @@
 #include "App.h"
+#include "Event.h"
 #include "FrameLoop.h"
 #include "Lifecycle.h"
 #include "Log.h"
@@ -23,6 +24,7 @@ struct State
 	bool isRunning = false;
 	bool isQuitting = false;
 	bool isPaused = false;
+	Event<> filesAreDue;
 };
 
 PerRun<State> s_State;
@@ -31,6 +33,12 @@ std::vector<std::function<void()>> s_Calls; // from other threads, which don't e
 
 struct FrameHooks {}; // the keys of the update phase's first steps
 struct RoutinesGoOn {};
+
+void WriteFiles()
+{
+	Log::Guard(nullptr, [] { s_State->filesAreDue(); });
+	Preferences::Save();
+}
 
 void RunCallsFromOtherThreads()
 {
@@ -108,11 +116,20 @@ void App::Frame()
 void App::Quit() { s_State->isQuitting = true; }
 bool App::IsQuitting() { return s_State->isQuitting; }
 
+void App::EndAtOnce()
+{
+	if (!std::exchange(s_State->isRunning, false)) return;
+	Lifecycle::SendAppQuit();
+	WriteFiles();
+}
+
 void App::End()
 {
 	if (!s_State->isRunning) return;
 	Lifecycle::SendAppQuit();
-	Preferences::Save();
+	WriteFiles();
+	Scenes::UnloadAllButKept(); // last hooks may save something too
+	WriteFiles();
 	Scenes::UnloadAll();
 	Lifecycle::RemoveDoomed();
 	Resources::ReleaseAll();
@@ -127,9 +144,10 @@ void App::SetPaused(bool isPaused)
 {
 	if (std::exchange(s_State->isPaused, isPaused) == isPaused) return;
 	Lifecycle::SendAppPause(isPaused);
-	if (isPaused) Preferences::Save();
+	if (isPaused) WriteFiles();
 }
 
+Event<>& App::FilesAreDue() { return s_State->filesAreDue; }
 void App::SetFocus(bool hasFocus) { Lifecycle::SendAppFocus(hasFocus); }
 
 bool App::IsDebugBuild()

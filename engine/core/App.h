@@ -7,6 +7,8 @@
 namespace Engine
 {
 
+template <class... Arguments> class Event;
+
 // One run of the app, from its first frame to its last:
 //
 //     App::Begin(std::make_shared<RealClock>());
@@ -27,10 +29,14 @@ public:
 	static void Quit(); // the run ends after this frame
 	static bool IsQuitting();
 	static void End();
+	static void EndAtOnce(); // for when the system ends it: quit hooks run and files are written, nothing is cleared away
 
 	static bool IsPaused();
 	static void SetPaused(bool isPaused); // minimised or sent to the background
 	static void SetFocus(bool hasFocus);
+
+	// Raised when the app pauses and when it ends, after everybody's hooks: what they have saved goes to the disk now.
+	static Event<>& FilesAreDue();
 
 	// True in the build that developers and players of the source run; it allows debug windows and live reloading.
 	static bool IsDebugBuild();

@@ -310,18 +310,20 @@ int Lifecycle::HoldersOf(const SceneObject& object)
 }
 
 template <class Call>
-void Lifecycle::SendToAll(Call call)
+void Lifecycle::SendToAll(Call call, bool areKeptLast)
 {
 	std::vector<Component*> components;
-	for (Scene* scene : Scenes::All())
+	std::vector<Scene*> scenes = Scenes::All();
+	if (areKeptLast) std::stable_partition(scenes.begin(), scenes.end(), [](const Scene* scene) { return !Scenes::IsKept(*scene); });
+	for (Scene* scene : scenes)
 		for (SceneObject* object : scene->Roots())
 			object->VisitBelow(false, [&](Component& component) { components.push_back(&component); return false; });
 	for (Component* component : components)
 		if (component->m_HasWoken && !component->IsDestroyed()) Log::Guard(component, [&] { call(*component); });
 }
 
-void Lifecycle::SendAppPause(bool isPaused) { SendToAll([&](Component& component) { component.OnAppPause(isPaused); }); }
-void Lifecycle::SendAppFocus(bool hasFocus) { SendToAll([&](Component& component) { component.OnAppFocus(hasFocus); }); }
+void Lifecycle::SendAppPause(bool isPaused) { SendToAll([&](Component& component) { component.OnAppPause(isPaused); }, isPaused); }
+void Lifecycle::SendAppFocus(bool hasFocus) { SendToAll([&](Component& component) { component.OnAppFocus(hasFocus); }, !hasFocus); }
 void Lifecycle::SendVisible(SceneObject& object, bool isVisible)
 {
 	for (Component* component : std::vector(object.m_Components))
@@ -329,6 +331,6 @@ void Lifecycle::SendVisible(SceneObject& object, bool isVisible)
 			Log::Guard(component, [&] { isVisible ? component->OnBecameVisible() : component->OnBecameInvisible(); });
 }
 
-void Lifecycle::SendAppQuit() { SendToAll([](Component& component) { component.OnAppQuit(); }); }
+void Lifecycle::SendAppQuit() { SendToAll([](Component& component) { component.OnAppQuit(); }, true); }
 
 }

@@ -58,7 +58,7 @@ private:
 	static void Remove(Component& component);
 	static void MarkDestroyed(SceneObject& object);
 	static Hooks HooksOf(const Component& component);
-	template <class Call> static void SendToAll(Call call);
+	template <class Call> static void SendToAll(Call call, bool areKeptLast); // when the app leaves, others may still need them
 	template <class Call> static void RunHooks(class HookList& list, Call call);
 };
 

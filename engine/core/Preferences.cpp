@@ -3,18 +3,20 @@
 #include "PerRun.h"
 #include <charconv>
 #include <engine/files/FileAccess.h>
+#include <engine/files/Hashes.h>
 #include <engine/files/Uri.h>
 #include <fmt/format.h>
-#include <fstream>
 #include <map>
+#include <mutex>
 #include <variant>
 
-// The file is text, one value a line: its kind, key and value, escaped as in web addresses.
+// The file is text, one value a line: its kind, key and value, escaped as in web addresses. The last line has a check sum of
+// all before; the first version had none.
 //
-//     trovapark-preferences 1
+//     trovapark-preferences 2
 //     integer FirstLaunch 0
 //     text PlayerName Captain%20FuzzyPickle
-//     end
+//     end 5f0c1e...
 namespace Engine
 {
 
@@ -22,18 +24,30 @@ namespace
 {
 
 using Entry = std::variant<int, float, std::string>;
+using Entries = std::map<std::string, Entry, std::less<>>;
+
+// Shared with the thread that writes.
+struct Disk
+{
+	const std::filesystem::path file, backup;
+	std::mutex lock{};
+	std::atomic<uint64_t> written = 0; // the version that lies there
+};
 
 struct State
 {
-	std::map<std::string, Entry, std::less<>> entries;
-	std::filesystem::path file;
-	bool isChanged = false;
+	Entries entries;
+	uint64_t version = 0; // counts the changes
+	std::shared_ptr<Disk> disk;
+	bool isUnread = false; // there is a file, but it can't be read
 };
 
 PerRun<State> s_State;
 
-constexpr std::string_view Heading = "trovapark-preferences 1";
+constexpr std::string_view Heading = "trovapark-preferences 2\n", FirstHeading = "trovapark-preferences 1\n";
 constexpr std::string_view Kinds[] = {"integer", "float", "text"};
+
+std::string CheckSum(std::string_view text) { return ToHex(Sha256(text)).substr(0, 32); }
 
 template <class Number> Number ReadNumber(std::string_view text)
 {
@@ -43,24 +57,78 @@ template <class Number> Number ReadNumber(std::string_view text)
 	return value;
 }
 
-std::map<std::string, Entry, std::less<>> Read(const std::filesystem::path& file)
+// The lines between the first and the last.
+std::string_view EntriesIn(std::string_view text)
 {
-	std::ifstream stream(file, std::ios::binary);
-	std::map<std::string, Entry, std::less<>> entries;
-	std::string line;
-	if (!std::getline(stream, line) || line != Heading) throw std::runtime_error("the first line is not as expected");
-	while (std::getline(stream, line) && line != "end")
+	if (text.starts_with(FirstHeading) && text.ends_with("\nend\n")) return text.substr(FirstHeading.size(), text.size() - FirstHeading.size() - 4);
+	const size_t end = text.rfind("end ");
+	if (!text.starts_with(Heading) || end == text.npos) throw std::runtime_error("its beginning or its end is missing");
+	if (text.substr(end) != fmt::format("end {}\n", CheckSum(text.substr(0, end)))) throw std::runtime_error("it is damaged");
+	return text.substr(Heading.size(), end - Heading.size());
+}
+
+Entries Read(std::string_view text)
+{
+	Entries entries;
+	for (std::string_view rest = EntriesIn(text); !rest.empty(); rest.remove_prefix(rest.find('\n') + 1))
 	{
+		const std::string_view line = rest.substr(0, rest.find('\n'));
 		const size_t first = line.find(' '), second = line.find(' ', first + 1);
-		if (second == line.npos) throw std::runtime_error("\"" + line + "\" is no entry");
-		const std::string kind = line.substr(0, first), key = UnescapeUri(line.substr(first + 1, second - first - 1)), value = line.substr(second + 1);
+		if (second == line.npos) throw std::runtime_error("\"" + std::string(line) + "\" is no entry");
+		const std::string_view kind = line.substr(0, first), value = line.substr(second + 1);
+		const std::string key = UnescapeUri(line.substr(first + 1, second - first - 1));
 		if (kind == Kinds[0]) entries[key] = ReadNumber<int>(value);
 		else if (kind == Kinds[1]) entries[key] = ReadNumber<float>(value);
 		else if (kind == Kinds[2]) entries[key] = UnescapeUri(value);
-		else throw std::runtime_error("nothing is known about " + kind);
+		else throw std::runtime_error("nothing is known about " + std::string(kind));
 	}
-	if (line != "end") throw std::runtime_error("the end is missing");
 	return entries;
+}
+
+std::string Written(const Entries& entries)
+{
+	std::string text(Heading);
+	for (const auto& [key, entry] : entries)
+	{
+		const std::string value = std::visit([]<class T>(const T& v) -> std::string
+		{
+			if constexpr (std::is_same_v<T, std::string>) return EscapeUri(v);
+			else return fmt::format("{}", v);
+		}, entry);
+		text += fmt::format("{} {} {}\n", Kinds[entry.index()], EscapeUri(key), value);
+	}
+	return text + fmt::format("end {}\n", CheckSum(text));
+}
+
+// What the player had counts more than what a run without it has begun anew.
+void TakeStored()
+{
+	State& state = *s_State;
+	state.isUnread = false;
+	for (const auto& file : {state.disk->file, state.disk->backup})
+	{
+		try
+		{
+			const auto text = ReadFileIfThere(file);
+			if (!text) continue;
+			Entries stored = Read(*text);
+			stored.merge(state.entries);
+			state.entries = std::move(stored);
+			state.isUnread = false;
+			if (file == state.disk->backup) ++state.version; // the file itself is written anew
+			return;
+		}
+		catch (const FileError& error)
+		{
+			state.isUnread = true;
+			Log::Warning(fmt::format("the preferences can't be read now: {}", error.what()));
+		}
+		catch (const std::exception& error)
+		{
+			SetAside(file);
+			Log::Warning(fmt::format("the preferences could not be read ({}); they are kept in {}.broken", error.what(), file.string()));
+		}
+	}
 }
 
 template <class T> T Get(std::string_view key, T otherwise)
@@ -72,7 +140,7 @@ template <class T> T Get(std::string_view key, T otherwise)
 
 void Set(std::string_view key, Entry value)
 {
-	s_State->isChanged = true;
+	++s_State->version;
 	s_State->entries.insert_or_assign(std::string(key), std::move(value));
 }
 
@@ -81,40 +149,30 @@ void Set(std::string_view key, Entry value)
 void Preferences::Open(const std::filesystem::path& file)
 {
 	*s_State = {};
-	s_State->file = file;
-	RemoveUnfinished(file);
-	if (!std::filesystem::exists(file)) return;
-	try
+	s_State->disk.reset(new Disk{file, file.string() + ".backup"});
+	for (const auto& each : {s_State->disk->file, s_State->disk->backup}) RemoveUnfinished(each);
+	TakeStored();
+}
+
+std::function<void()> Preferences::SaveLater()
+{
+	if (!s_State->disk) return {};
+	if (s_State->isUnread) TakeStored();
+	if (s_State->isUnread || s_State->disk->written == s_State->version) return {};
+	return [disk = s_State->disk, version = s_State->version, text = Written(s_State->entries)]
 	{
-		s_State->entries = Read(file);
-	}
-	catch (const std::exception& error)
-	{
-		std::filesystem::path aside = file;
-		aside += ".broken";
-		std::error_code failure;
-		std::filesystem::rename(file, aside, failure);
-		Log::Warning(fmt::format("the preferences could not be read ({}); they are kept in {}", error.what(), aside.string()));
-	}
+		const std::lock_guard lock(disk->lock);
+		if (version <= disk->written) return;
+		for (const auto& file : {disk->file, disk->backup}) WriteFile(file, text, Survive::MachineFailure);
+		disk->written = version;
+	};
 }
 
 void Preferences::Save()
 {
-	if (!s_State->isChanged || s_State->file.empty()) return;
-	std::string text = fmt::format("{}\n", Heading);
-	for (const auto& [key, entry] : s_State->entries)
-	{
-		const std::string value = std::visit([]<class T>(const T& v) -> std::string
-		{
-			if constexpr (std::is_same_v<T, std::string>) return EscapeUri(v);
-			else return fmt::format("{}", v);
-		}, entry);
-		text += fmt::format("{} {} {}\n", Kinds[entry.index()], EscapeUri(key), value);
-	}
 	try
 	{
-		WriteFile(s_State->file, text += "end\n", Survive::MachineFailure);
-		s_State->isChanged = false;
+		if (const auto write = SaveLater()) write();
 	}
 	catch (const FileError& error)
 	{
@@ -135,12 +193,12 @@ void Preferences::Delete(std::string_view key)
 	const auto found = s_State->entries.find(key);
 	if (found == s_State->entries.end()) return;
 	s_State->entries.erase(found);
-	s_State->isChanged = true;
+	++s_State->version;
 }
 
 void Preferences::DeleteAll()
 {
-	s_State->isChanged = s_State->isChanged || !s_State->entries.empty();
+	s_State->version += !s_State->entries.empty();
 	s_State->entries.clear();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "Namespace.h"
 #include <filesystem>
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -12,10 +13,14 @@ namespace Engine
 class Preferences
 {
 public:
-	// Reads the file and writes there from now on. One that can't be understood is set aside, and the app begins anew.
-	// Without a file, values last as long as the run.
+	// Reads the file and writes there from now on, with a backup beside it. What is damaged is set aside; what can't be read
+	// today is left alone, and taken over as soon as it can. Without a file, values last as long as the run.
 	static void Open(const std::filesystem::path& file);
 	static void Save();
+
+	// For those who write on a thread of their own: writes the values as they are now, unless younger ones are on disk already;
+	// throws a FileError. Empty when there is nothing to write.
+	static std::function<void()> SaveLater();
 
 	static int GetInt(std::string_view key, int otherwise = 0);
 	static float GetFloat(std::string_view key, float otherwise = 0);

@@ -170,10 +170,18 @@ void Scenes::UnloadDoomed()
 	s_State->doomed.clear();
 }
 
-void Scenes::UnloadAll()
+bool Scenes::IsKept(const Scene& scene) { return &scene == s_State->kept; }
+
+void Scenes::UnloadAllButKept()
 {
 	for (Scene* scene : s_State->all) if (scene != s_State->kept) Unload(scene);
-	if (s_State->kept) Unload(s_State->kept); // last: others may need it in their last hooks
+	UnloadDoomed();
+}
+
+void Scenes::UnloadAll()
+{
+	UnloadAllButKept(); // others may need what is kept in their last hooks
+	if (s_State->kept) Unload(s_State->kept);
 	UnloadDoomed();
 }
 

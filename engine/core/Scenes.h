@@ -105,6 +105,8 @@ private:
 	static void Visit(const std::function<bool(Component&)>& isFound);
 	static void LandLoads();
 	static void UnloadDoomed();
+	static bool IsKept(const Scene& scene); // it holds what survives the loading of scenes
+	static void UnloadAllButKept();
 	static void UnloadAll();
 
 	// Objects that `build` makes at the top go into the scene, asleep.

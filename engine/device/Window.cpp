@@ -1,6 +1,9 @@
 #include "Window.h"
 #include "Touches.h"
 #include <SDL.h>
+#include <cstdio>
+#include <cstdlib>
+#include <dlfcn.h>
 #include <engine/core/App.h>
 #include <engine/drawing/Drawing.h>
 #include <engine/drawing/Headless.h>
@@ -131,6 +134,26 @@ void OnEvent(const SDL_Event& event)
 	}
 }
 
+// When its server is gone, Xlib ends the program in the middle of whatever it does. What the player has reached must not be
+// lost with it. The library is asked for only if the window system has brought it along.
+void EndWithTheServer()
+{
+	using Handler = int (*)(void* display);
+	void* library = dlopen("libX11.so.6", RTLD_NOW | RTLD_NOLOAD);
+	const auto set = library ? reinterpret_cast<Handler (*)(Handler)>(dlsym(library, "XSetIOErrorHandler")) : nullptr;
+	if (set) set([](void*) -> int
+	{
+		App::EndAtOnce();
+		std::_Exit(1);
+	});
+}
+
+}
+
+void Window::Tell(const std::string& message)
+{
+	std::fprintf(stderr, "%s\n", message.c_str());
+	if (HasScreen()) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "", message.c_str(), nullptr);
 }
 
 bool Window::HasScreen()
@@ -160,6 +183,7 @@ void Window::Open(const std::string& title, glm::ivec2 size, bool isHeadless)
 	s_State.context = SDL_GL_CreateContext(s_State.window);
 	Check(s_State.context, "the window can't be drawn in");
 	SDL_GL_SetSwapInterval(1);
+	EndWithTheServer();
 	SDL_GL_GetDrawableSize(s_State.window, &s_State.size.x, &s_State.size.y);
 	Drawing::SetScreen(s_State.size.x, s_State.size.y);
 }

@@ -26,6 +26,8 @@ public:
 	static void Minimise();
 	static void SetAway(bool isAway); // what minimising does to the app: its fingers are cancelled, and it is paused
 
+	static void Tell(const std::string& message); // in a box of the system's own, and in the terminal; the app may not run yet
+
 	static void ReadEvents(); // touches, keys, focus, size, the wish to close: to those who answer them
 	static void Show();       // the new picture, if there is one
 };

@@ -4,6 +4,8 @@
 #include <cstring>
 #include <fcntl.h>
 #include <mutex>
+#include <pwd.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -59,12 +61,20 @@ void WriteAll(const Handle& handle, std::string_view bytes, const std::filesyste
 	}
 }
 
+// Never one that others can write into: they could decide what the app reads.
+std::filesystem::path HomeFolder()
+{
+	if (const char* home = std::getenv("HOME"); home && *home) return home;
+	if (const passwd* user = getpwuid(getuid()); user && user->pw_dir && *user->pw_dir == '/') return user->pw_dir;
+	std::string own = std::filesystem::temp_directory_path() / "trovapark-XXXXXX";
+	return mkdtemp(own.data()) ? own : throw FileError("there is no folder for saved games: HOME is not set");
+}
+
 std::filesystem::path FolderFrom(const char* variable, const char* belowHome)
 {
 	const char* set = std::getenv(variable);
 	if (set && *set == '/') return std::filesystem::path(set) / "trovapark";
-	const char* home = std::getenv("HOME");
-	return (home && *home ? std::filesystem::path(home) : std::filesystem::temp_directory_path()) / belowHome / "trovapark";
+	return HomeFolder() / belowHome / "trovapark";
 }
 
 std::mutex s_FoldersLock;
@@ -130,6 +140,22 @@ void RemoveUnfinished(const std::filesystem::path& file)
 		if (entry.path().filename().string().starts_with(beginning)) left.push_back(entry.path());
 	for (const auto& each : left) std::filesystem::remove(each, missing);
 }
+
+void SetAside(const std::filesystem::path& file)
+{
+	std::error_code ignored;
+	std::filesystem::rename(file, file.string() + ".broken", ignored);
+}
+
+FolderLock::FolderLock(const std::filesystem::path& folder)
+{
+	std::error_code ignored;
+	std::filesystem::create_directories(folder, ignored);
+	m_File = open((folder / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+	m_IsTaken = m_File >= 0 && flock(m_File, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+}
+
+FolderLock::~FolderLock() { if (m_File >= 0) close(m_File); }
 
 std::optional<std::filesystem::path> PathBelow(const std::filesystem::path& folder, std::string_view path)
 {

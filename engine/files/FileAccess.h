@@ -31,8 +31,26 @@ void WriteContentFile(const std::filesystem::path& file, std::string_view bytes)
 // Takes away what WriteFile has left beside this file when the app was ended in the middle of it.
 void RemoveUnfinished(const std::filesystem::path& file);
 
+// Gives a file that was read and is wrong another name, "file.broken", for those who wonder later where it has gone.
+void SetAside(const std::filesystem::path& file);
+
 // A path from outside text, below the folder. None when it leads out of it, or is no path at all.
 std::optional<std::filesystem::path> PathBelow(const std::filesystem::path& folder, std::string_view path);
+
+// Makes sure that only one app writes into a folder. One that can't be written is free for all.
+class FolderLock
+{
+public:
+	explicit FolderLock(const std::filesystem::path& folder);
+	~FolderLock();
+	FolderLock(const FolderLock&) = delete;
+	FolderLock& operator=(const FolderLock&) = delete;
+	bool IsTaken() const { return m_IsTaken; } // by another one
+
+private:
+	int m_File = -1;
+	bool m_IsTaken = false;
+};
 
 // Where the app's own files are. Tests set them to folders of their own.
 struct AppFolders

@@ -30,7 +30,6 @@ constexpr int Values = 50;
 			run.Saves().Save("protected" + std::to_string(i), generation);
 		}
 		run.Write();
-		Preferences::Save();
 		if (write(report, &generation, sizeof generation) != sizeof generation) _exit(1);
 	}
 }

@@ -1,5 +1,4 @@
 #include "SaveFileWriter.h"
-#include "FileStorage/SignedSaveFile.h"
 
 namespace Radaz::Saving
 {
@@ -16,12 +15,12 @@ SaveFileWriter::~SaveFileWriter()
 	m_Thread.join();
 }
 
-void SaveFileWriter::Write(std::filesystem::path file, std::filesystem::path backup, std::string text, Tell tell)
+void SaveFileWriter::Write(std::string name, std::function<void()> write, Tell tell)
 {
 	{
 		const std::lock_guard lock(m_Mutex);
-		std::erase_if(m_Jobs, [&](const Job& job) { return job.file == file; }); // the younger text holds all of the older
-		m_Jobs.push_back({std::move(file), std::move(backup), std::move(text), std::move(tell), {}});
+		std::erase_if(m_Jobs, [&](const Job& job) { return job.name == name; });
+		m_Jobs.push_back({std::move(name), std::move(write), std::move(tell), {}});
 	}
 	m_HasChanged.notify_all();
 }
@@ -44,7 +43,6 @@ void SaveFileWriter::TellResults()
 
 void SaveFileWriter::Run()
 {
-	using FileStorage::SignedSaveFile;
 	std::unique_lock lock(m_Mutex);
 	while (true)
 	{
@@ -56,8 +54,7 @@ void SaveFileWriter::Run()
 		lock.unlock();
 		try
 		{
-			SignedSaveFile::WriteContentToFile(job.file, job.text);
-			SignedSaveFile::WriteContentToFile(job.backup, job.text);
+			job.write();
 		}
 		catch (const std::exception& error)
 		{

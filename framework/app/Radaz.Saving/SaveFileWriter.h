@@ -1,7 +1,6 @@
 #pragma once
 #include <condition_variable>
 #include <deque>
-#include <filesystem>
 #include <functional>
 #include <mutex>
 #include <string>
@@ -10,8 +9,7 @@
 namespace Radaz::Saving
 {
 
-// Writes save files on a thread of its own, one after the other: the file, then its backup. Each takes its place whole, so
-// that at any moment at least one of the two is good.
+// Writes files on a thread of its own, one after the other.
 class SaveFileWriter
 {
 public:
@@ -21,15 +19,16 @@ public:
 	SaveFileWriter();
 	~SaveFileWriter(); // what was handed over is still written
 
-	void Write(std::filesystem::path file, std::filesystem::path backup, std::string text, Tell tell);
+	// What `write` throws is told. One that hasn't begun yet gives way to a younger one of the same name.
+	void Write(std::string name, std::function<void()> write, Tell tell);
 	void Wait();
 	void TellResults(); // calls what was given to Write, for all that has been written
 
 private:
 	struct Job
 	{
-		std::filesystem::path file, backup;
-		std::string text;
+		std::string name;
+		std::function<void()> write;
 		Tell tell;
 		std::string failure;
 	};

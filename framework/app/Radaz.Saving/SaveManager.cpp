@@ -7,6 +7,7 @@
 #include <Radaz.Debugging/Devorla.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Types/Conversion.h>
+#include <engine/core/App.h>
 #include <engine/core/PerRun.h>
 #include <engine/core/Preferences.h>
 #include <engine/device/Device.h>
@@ -80,22 +81,27 @@ std::unique_ptr<SignedSaveFile> LoadSignedSaveFile(const std::filesystem::path& 
 	return nullptr;
 }
 
-// Answers which of the two files to use: where the backup can't be copied, it has to do itself.
-std::filesystem::path RestoreBackup(const std::filesystem::path& path)
+std::unique_ptr<SignedSaveFile> LoadBackup(const std::filesystem::path& path)
 {
+	auto backup = LoadSignedSaveFile(BackupOf(path));
+	if (!backup || !backup->IsTrusted()) return nullptr;
+	Debugging::Devorla::LogWarning(SaveManager::SignedSaveFileDebugTag, "the save file is missing or damaged; its backup takes its place");
 	try
 	{
-		const auto backup = ReadFileIfThere(BackupOf(path));
-		if (!backup) return path;
-		Debugging::Devorla::LogWarning(SaveManager::SignedSaveFileDebugTag, "the save file is missing or damaged; its backup takes its place");
-		WriteFile(path, *backup);
-		return path;
+		WriteFile(path, ReadFile(backup->FilePath()));
+		return LoadSignedSaveFile(path);
 	}
 	catch (const std::exception& error)
 	{
 		Report(SavingTelemetryEventType::SaveFileReadException, error);
-		return BackupOf(path);
+		return backup; // has to do itself
 	}
+}
+
+bool CanBeRead(const std::filesystem::path& path)
+{
+	try { return ReadFileIfThere(path), true; }
+	catch (const FileError&) { return false; }
 }
 
 // Saving doesn't depend on the clock. But who wonders about odd dates later finds the reason in the log.
@@ -119,7 +125,12 @@ std::unique_ptr<SignedSaveFile> LoadFile()
 	NoteClockSetBack(path);
 	auto file = LoadSignedSaveFile(path);
 	if (file && file->IsTrusted()) return file;
-	return LoadSignedSaveFile(RestoreBackup(path));
+	if (auto backup = LoadBackup(path)) return backup;
+
+	const std::array both{path, BackupOf(path)};
+	if (!std::all_of(both.begin(), both.end(), &CanBeRead)) return nullptr; // perhaps it can be the next time
+	for (const auto& each : both) SetAside(each); // damaged, if there is one: the app begins anew
+	return LoadSignedSaveFile(path);
 }
 
 }
@@ -146,6 +157,7 @@ void SaveManager::Initialize()
 {
 	SingletonComponent::Initialize();
 	m_Writer = std::make_unique<SaveFileWriter>();
+	App::FilesAreDue().Add(this, &SaveManager::SaveBeforeTheEnd);
 	Load();
 }
 
@@ -191,14 +203,24 @@ void SaveManager::Save()
 void SaveManager::SaveFile()
 {
 	Device::UniqueIdentifier(); // has to be on disk before what is signed with it
-	const auto tell = [this, moved = m_MovedKeys](const std::string& failure)
+	const std::string text = m_SaveFile ? m_SaveFile->SignedText() : "";
+	const auto tell = [this, text, moved = m_MovedKeys](const std::string& failure)
 	{
+		m_WrittenText = failure.empty() ? text : "";
 		if (m_SaveFile) m_SaveFile->SetWritten(failure.empty());
 		if (failure.empty()) DeleteMoved(moved);
 		else Report(SavingTelemetryEventType::SaveFileWriteException, std::runtime_error(failure));
 	};
-	if (m_SaveFile) m_Writer->Write(m_SaveFile->FilePath(), BackupOf(m_SaveFile->FilePath()), m_SaveFile->SignedText(), tell);
-	else tell("no save file is open");
+	if (!m_SaveFile) tell("no save file is open");
+	else if (text == m_WrittenText) tell("");
+	else m_Writer->Write("protected", [path = m_SaveFile->FilePath(), text]
+	{
+		for (const auto& each : {path, BackupOf(path)}) SignedSaveFile::WriteContentToFile(each, text);
+	}, tell);
+	if (auto write = Preferences::SaveLater()) m_Writer->Write("plain", std::move(write), [](const std::string& failure)
+	{
+		if (!failure.empty()) Debugging::Devorla::LogError("SaveManager", failure);
+	});
 }
 
 void SaveManager::WaitUntilWritten()
@@ -224,7 +246,8 @@ void SaveManager::MoveIntoFile(const std::set<std::string>& keys)
 	{
 		const auto value = ValueInPreferences(key);
 		if (!value) continue;
-		m_SaveFile->Save(key, *value);
+		const bool isBegunAnew = EncryptedPreferences::GetValue(key) && m_SaveFile->ContainsKey(key); // while the file couldn't be read
+		if (!isBegunAnew) m_SaveFile->Save(key, *value);
 		m_MovedKeys.insert(key);
 		isAnyMoved = true;
 	}
@@ -304,6 +327,7 @@ void SaveManager::AddEncryptedKey(const std::string& key)
 
 void SaveManager::SaveThreadSafe(std::string key, std::any val)
 {
+	if (const auto* text = std::any_cast<const char*>(&val)) val = std::string(*text); // it may be gone by the next frame
 	const std::lock_guard lock(m_QueueMutex);
 	m_Queue.emplace_back(std::move(key), std::move(val));
 }
@@ -348,8 +372,5 @@ void SaveManager::SaveBeforeTheEnd()
 	Save();
 	WaitUntilWritten();
 }
-
-void SaveManager::OnAppPause(bool isPaused) { if (isPaused) SaveBeforeTheEnd(); }
-void SaveManager::OnAppQuit() { SaveBeforeTheEnd(); }
 
 }

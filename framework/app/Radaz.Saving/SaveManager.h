@@ -19,10 +19,10 @@ namespace FileStorage { class EncryptedSaveFile; }
 //     SaveManager::Instance().Load("Coins", 0);
 //
 // Plain values live in the preferences, protected ones in the signed save file. A value can be read as soon as it is
-// saved; it is on disk after the next Save(), which also runs when the app is paused or quits. Writing doesn't hold the
-// frame up: a thread of its own puts the file and then its backup in place, each whole.
+// saved; it is on disk after the next Save(), which also runs when the app is paused or quits, after everybody's hooks for
+// that. Writing doesn't hold the frame up: a thread of its own puts each file and then its backup in place, whole.
 //
-// Without a file that can be opened, protected values wait enciphered among the preferences.
+// While the file can't be read, protected values wait enciphered among the preferences.
 class SaveManager : public Patterns::Singleton::SingletonComponent<SaveManager>
 {
 public:
@@ -66,7 +66,7 @@ public:
 	void AddEncryptedKey(const std::string& key);   // a plain value moves into the file
 	void AddCloudKey(const std::string& key, bool useEncryption) { if (useEncryption) AddEncryptedKey(key); }
 
-	// From any thread: int, float, bool or std::string. One is taken over each frame, in order.
+	// From any thread: int, float, bool or text. One is taken over each frame, in order.
 	void SaveThreadSafe(std::string key, std::any val);
 
 	void Save();
@@ -95,8 +95,6 @@ protected:
 	void Initialize() override;
 	void Clear() override;
 	void OnFrame() override;
-	void OnAppPause(bool isPaused) override;
-	void OnAppQuit() override;
 
 private:
 	template <class T> void SaveValue(const std::string& key, const T& val);
@@ -114,6 +112,7 @@ private:
 	std::set<std::string> m_MovedKeys; // from the preferences into the file, but not yet on disk there
 	std::unique_ptr<FileStorage::SignedSaveFile> m_SaveFile;
 	std::unique_ptr<class SaveFileWriter> m_Writer;
+	std::string m_WrittenText; // in this run; it needn't be written again
 	bool m_IsBusy = false; // loading or saving
 
 	std::mutex m_QueueMutex;

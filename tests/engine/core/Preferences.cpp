@@ -1,10 +1,29 @@
 #include "TestRun.h"
 #include <engine/core/Preferences.h>
+#include <engine/files/FileAccess.h>
+
+namespace
+{
+
+struct Folder
+{
+	std::filesystem::path path;
+
+	Folder()
+	{
+		std::string name = std::filesystem::temp_directory_path() / "trovapark-preferences-XXXXXX";
+		path = mkdtemp(name.data());
+	}
+	~Folder() { std::filesystem::remove_all(path); }
+};
+
+}
 
 TEST_CASE("Preferences keep their types and survive a restart")
 {
-	const auto file = std::filesystem::temp_directory_path() / "trovapark-preferences-test";
-	std::filesystem::remove(file);
+	const Folder folder;
+	const auto file = folder.path / "preferences";
+	WriteFile(file, "trovapark-preferences 1\ninteger old 7\nend\n"); // of the first version
 	{
 		TestRun run;
 		Preferences::Open(file);
@@ -14,25 +33,63 @@ TEST_CASE("Preferences keep their types and survive a restart")
 		Preferences::SetInt("gone", 1);
 		Preferences::Delete("gone");
 	}
+	TestRun run;
+	CHECK_FALSE(Preferences::Has("name"));
+	Preferences::Open(file);
+	CHECK(Preferences::GetInt("old") == 7);
+	CHECK(Preferences::GetInt("A key%") == -5);
+	CHECK(Preferences::GetFloat("A key%", 7) == 7);
+	CHECK(Preferences::GetFloat("") == 0.1f);
+	CHECK(Preferences::GetText("name") == "Fuzzy\nPickle 100% é");
+	CHECK_FALSE(Preferences::Has("gone"));
+}
+
+TEST_CASE("Damage to the preferences costs nothing as long as their backup is whole")
+{
+	const Folder folder;
+	const auto file = folder.path / "preferences", backup = folder.path / "preferences.backup";
+	TestRun run;
+	Preferences::Open(file);
+	Preferences::SetInt("coins", 1200);
+	Preferences::Save();
+	const std::string good = ReadFile(file);
+	for (size_t i = 0; i < good.size(); ++i)
 	{
-		TestRun run;
-		CHECK_FALSE(Preferences::Has("name"));
+		std::string bad = good;
+		bad[i] ^= 1;
+		WriteFile(file, i % 2 ? bad : good.substr(0, i));
 		Preferences::Open(file);
-		CHECK(Preferences::GetInt("A key%") == -5);
-		CHECK(Preferences::GetFloat("A key%", 7) == 7);
-		CHECK(Preferences::GetFloat("") == 0.1f);
-		CHECK(Preferences::GetText("name") == "Fuzzy\nPickle 100% é");
-		CHECK_FALSE(Preferences::Has("gone"));
+		CHECK(Preferences::GetInt("coins") == 1200);
+		Preferences::Save();
+		CHECK(ReadFile(file) == good);
 	}
-	std::ofstream(file, std::ios::app) << "rubbish";
-	std::filesystem::resize_file(file, 60);
-	{
-		TestRun run;
-		Preferences::Open(file);
-		CHECK(run.Logged("could not be read"));
-		CHECK(Preferences::GetInt("A key%", 3) == 3);
-		CHECK(std::filesystem::exists(file.string() + ".broken"));
-	}
-	std::filesystem::remove(file.string() + ".broken");
+	for (const auto& each : {file, backup}) WriteFile(each, "rubbish");
+	Preferences::Open(file);
+	CHECK(run.Logged("could not be read"));
+	CHECK_FALSE(Preferences::Has("coins"));
+	CHECK(ReadFile(file.string() + ".broken") == "rubbish");
+}
+
+TEST_CASE("Preferences that can't be read for a while are taken over later, and win over what was begun anew")
+{
+	const Folder folder;
+	const auto file = folder.path / "preferences", hidden = folder.path / "hidden";
+	TestRun run;
+	Preferences::Open(file);
+	Preferences::SetInt("coins", 1200);
+	Preferences::Save();
+	std::filesystem::remove(file.string() + ".backup");
+	std::filesystem::rename(file, hidden);
+	std::filesystem::create_directory(file); // reading a folder fails, whoever tries it
+	Preferences::Open(file);
+	CHECK(run.Logged("can't be read now"));
+	Preferences::SetInt("coins", 5);
+	Preferences::SetInt("lives", 3);
+	Preferences::Save();
 	std::filesystem::remove(file);
+	std::filesystem::rename(hidden, file);
+	Preferences::Save();
+	Preferences::Open(file);
+	CHECK(Preferences::GetInt("coins") == 1200);
+	CHECK(Preferences::GetInt("lives") == 3);
 }

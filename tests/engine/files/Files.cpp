@@ -41,6 +41,17 @@ TEST_CASE("A file is replaced whole or not at all")
 	CHECK_THROWS_AS(ReadFile(folder.path), FileError);
 }
 
+TEST_CASE("Only one app writes into a folder")
+{
+	const Folder folder;
+	{
+		const FolderLock first(folder.path / "new"), second(folder.path / "new");
+		CHECK_FALSE(first.IsTaken());
+		CHECK(second.IsTaken());
+	}
+	CHECK_FALSE(FolderLock(folder.path / "new").IsTaken());
+}
+
 TEST_CASE("Paths from outside stay below their folder")
 {
 	CHECK(PathBelow("/data", "a/../b/c.json") == "/data/b/c.json");

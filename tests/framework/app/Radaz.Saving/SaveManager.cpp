@@ -40,6 +40,39 @@ TEST_CASE("Values of every kind survive a restart, plain and protected")
 	CHECK(Preferences::GetInt("Coins") == 3);
 }
 
+namespace
+{
+
+class SavesLate : public Component
+{
+protected:
+	void OnAppPause(bool isPaused) override { SaveManager::Instance().Save("paused", isPaused); }
+	void OnAppQuit() override { SaveManager::Instance().Save("quit", "plain"); }
+	void OnDestroy() override { SaveManager::Instance().Save("Coins", 12); }
+};
+
+}
+
+TEST_CASE("What screens save in their last hooks reaches the disk, and what was written survives a kill")
+{
+	const TestDevice device, afterKill;
+	{
+		SavingRun run(device.path);
+		run.Saves().AddEncryptedKey("Coins");
+		SceneObject::New("screen")->Add<SavesLate>();
+		App::SetPaused(true);
+		std::filesystem::copy(device.path, afterKill.path, std::filesystem::copy_options::recursive);
+	}
+	{
+		SavingRun run(device.path);
+		run.Saves().AddEncryptedKey("Coins");
+		CHECK(run.Saves().Load("quit", "") == "plain");
+		CHECK(run.Saves().Load("Coins", 0) == 12);
+	}
+	SavingRun run(afterKill.path);
+	CHECK(run.Saves().Load("paused", false));
+}
+
 TEST_CASE("Plain values move into the save file with their type, even the largest")
 {
 	const TestDevice device;
@@ -155,6 +188,44 @@ TEST_CASE("A damaged save file is replaced by its backup, whatever byte is hit")
 	CHECK(noticed > 50);
 }
 
+TEST_CASE("With both files damaged the app begins anew, and keeps them for those who wonder")
+{
+	const TestDevice device;
+	const std::filesystem::path backup = std::filesystem::path(device.SaveFile()).replace_extension(SaveManager::SignedSaveFileBackupExtension);
+	for (const auto& file : {device.SaveFile(), backup}) WriteFile(file, "damaged");
+	{
+		SavingRun run(device.path);
+		run.Saves().AddEncryptedKey("Coins");
+		run.Saves().Save("Coins", 12);
+		CHECK(run.Logged("Failed to read content from file"));
+	}
+	SavingRun run(device.path);
+	run.Saves().AddEncryptedKey("Coins");
+	CHECK(run.Saves().ContainsEncryptedKey("Coins"));
+	CHECK(ReadFile(backup.string() + ".broken") == "damaged");
+}
+
+TEST_CASE("A file that can't be read for one start wins over what that start has begun anew")
+{
+	const TestDevice device;
+	const auto folder = device.SaveFile().parent_path(), hidden = device.path / "hidden";
+	const auto start = [&](int expected, int next)
+	{
+		SavingRun run(device.path);
+		run.Saves().AddEncryptedKey("Coins");
+		CHECK(run.Saves().Load("Coins", 0) == expected);
+		run.Saves().Save("Coins", next);
+		run.Logged("Failed to read content from file");
+	};
+	start(0, 1200);
+	std::filesystem::rename(folder, hidden);
+	for (const char* extension : {"ssf", "ssfbackup"}) std::filesystem::create_directories(folder / ("appSaveFile." + std::string(extension)) / "x");
+	start(0, 5);
+	std::filesystem::remove_all(folder);
+	std::filesystem::rename(hidden, folder);
+	start(1200, 1201);
+}
+
 TEST_CASE("A backup that can't be copied does itself")
 {
 	const TestDevice device;
@@ -245,7 +316,7 @@ TEST_CASE("Other threads hand values over: one is taken each frame, and all befo
 		SavingRun run(device.path);
 		SaveManager& saves = run.Saves();
 		saves.SaveThreadSafe("a", 1);
-		saves.SaveThreadSafe("b", std::string("two"));
+		saves.SaveThreadSafe("b", "two");
 		saves.SaveThreadSafe("c", 3L); // no kind that can be saved
 		saves.SaveThreadSafe("d", true);
 		run.Frame();
