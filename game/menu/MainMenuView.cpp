@@ -66,8 +66,15 @@ void MainMenuView::PlayMusic()
 void MainMenuView::GainFocus(const SharedParameters& parameters)
 {
 	View::GainFocus(parameters);
+	m_GameScroller->EnableTileTouch(true);
 	if (HasParameter(DebugMenu::SELECTED_DEBUG_GAME)) FlowConstants::GoToGame(GetParameter<std::string>(DebugMenu::SELECTED_DEBUG_GAME));
 	else if (GetParameter<bool>(DebugMenu::RELOAD_SCENE_PARAMETER)) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
+}
+
+void MainMenuView::LoseFocus(const SharedParameters& parameters)
+{
+	m_GameScroller->EnableTileTouch(false);
+	View::LoseFocus(parameters);
 }
 
 void MainMenuView::StartOpeningSequence()

@@ -14,6 +14,7 @@ public:
 
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void GainFocus(const SharedParameters& parameters) override;
+	void LoseFocus(const SharedParameters& parameters) override;
 	void StartOpeningSequence() override;
 	void StartClosingSequence() override;
 	void OnViewClosed() override;

@@ -29,8 +29,8 @@ Routine FlowManager::DisplayView(SharedAction actionNode, SharedParameters param
 
 	DestroyViewToPop();
 	RefreshOverlay(*actionNode, target.get());
-	_isTriggeringAction = _isLoading = false; // the new view may trigger the next action as soon as it is told anything
 	if (actionNode->Loading) co_await HideLoadingScreen();
+	_isTriggeringAction = _isLoading = false; // the new view may trigger the next action as soon as it is told anything
 
 	if (!CurrentView() || (!targetKey.empty() && CurrentView()->Key != targetKey)) RecoverFrom(targetKey);
 	else Deliver(*actionNode, parameters, onViewDisplayed, isNew, gainsFocus);

@@ -34,7 +34,6 @@ constexpr float StageTime = 0.3f; // until its colour covers the hexagons
 void GameOverContext::OnWake()
 {
 	Context::OnWake();
-	m_GameOverlay->Need<MeshFilter>().SetMesh(Mesh::NewQuad({-2000, -1000, 4000, 2000})); // larger than any window shows
 	m_HomeButton->ButtonFiredResponse.Add(this, &GameOverContext::GoHome);
 }
 

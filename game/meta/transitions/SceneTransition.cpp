@@ -18,8 +18,6 @@ constexpr float LongestStep = 1 / 30.f; // a frame that has loaded a screen take
 
 void SceneTransition::Initialize()
 {
-	Mesh* sheet = Mesh::NewQuad({-2000, -1000, 4000, 2000}); // larger than any window shows
-	for (MeshRenderer* renderer : {m_HexTransitionRenderer.Get(), m_FadeTransitionRenderer.Get()}) renderer->Need<MeshFilter>().SetMesh(sheet);
 	m_Color = m_HexTransitionRenderer->OwnMaterial()->Color();
 	m_Night = m_FadeTransitionRenderer->OwnMaterial()->Color();
 	Show();

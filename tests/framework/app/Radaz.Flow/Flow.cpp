@@ -3,6 +3,7 @@
 #include <Radaz.Platforms/Android/BackButton.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <engine/device/Touches.h>
+#include <engine/text/TextMesh.h>
 
 using namespace Radaz::Flow;
 using Radaz::TouchInput::TouchManager;
@@ -55,6 +56,7 @@ constexpr const char* Document = R"(<flow>
 	<action key="BROKEN" view="BROKEN"/>
 	<action key="BROKEN_POPUP" view="BROKEN" popup="true"/>
 	<action key="FAULTY" view="FAULTY"/>
+	<action key="SLOWLY" view="HELP" loading="true"/>
 	<action key="LATER" view="HELP" popup="true" queue="true"/>
 	<view key="MENU" name="Menu" exitsOnBack="true"/>
 	<view key="GAME" name="Game"/>
@@ -214,4 +216,43 @@ TEST_CASE("The first definition of a key holds, overrides replace it, and a brok
 	CHECK((views["A"]->Name == "Third" && actions["GO"]->View.empty()));
 	CHECK(FlowManager::Load("XML/Broken").Views.empty());
 	CHECK(run.Logged("XML/Broken"));
+}
+
+TEST_CASE("A loading screen comes, goes round at least once, and leaves before the next view opens")
+{
+	FlowRun run;
+	run.AddFile("animations/Start.xml", "<clip length=\"0.2\"/>");
+	run.AddFile("animations/Cycle.xml", "<clip length=\"0.5\" loop=\"true\"/>"); // it has no clip "End", and doesn't wait for one
+	run.AddFile("templates/Loading.xml", "<template><object name=\"Loading\"><AnimatedLoadingScreen/><ClipPlayer m_Clips=\"Start Cycle\"/></object></template>");
+	run.Flow().SetLoadingScreenTemplate(Resources::Load<LoadingScreens::LoadingScreen>("Prefabs/Loading"));
+	s_Steps.clear();
+	run.Flow().TriggerAction("SLOWLY");
+	run.Seconds(0.1);
+	CHECK(run.Stack() == "Menu ");
+	CHECK(run.Flow().LoadingScreen()->IsBusy());
+	run.Seconds(0.5);
+	CHECK(run.Stack() == "Help ");
+	CHECK(s_Steps == "Menu closes. ");
+	run.Seconds(0.2);
+	CHECK(s_Steps == "Menu closes. Help loaded from MENU. Help open. ");
+	CHECK_FALSE(run.Flow().LoadingScreen()->Owner().IsActive());
+}
+
+TEST_CASE("A dialog shows what it is handed; a title or a message alone stands in the middle")
+{
+	TestRun run;
+	run.AddFile("templates/Dialog.xml", R"(<template uses="Engine Radaz.Flow.Views"><object name="Dialog">
+		<DialogView Title="#title" Message="#message" SingleMessage="#single"/>
+		<object id="title"><TextMesh text="?"/></object><object id="message"><TextMesh/></object><object id="single"><TextMesh/></object>
+	</object></template>)");
+	const auto show = [](const SharedParameters& parameters)
+	{
+		auto* dialog = Copy(Resources::Need<View>("Prefabs/Dialog"));
+		dialog->OnViewLoaded(parameters);
+		std::string texts;
+		for (const TextMesh* text : dialog->Owner().GetAllBelow<TextMesh>()) texts += text->text + "|";
+		return texts;
+	};
+	CHECK(show(Parameters::Make({{"TITLE", "Oh"}, {"MESSAGE", "a\\nb"}})) == "Oh|a\nb||");
+	CHECK(show(Parameters::Make({{"TITLE", "Oh"}, {"MESSAGE", 5}})) == "||Oh|");
 }

@@ -1,0 +1,8 @@
+#include "Sheet.h"
+
+namespace Engine
+{
+
+REGISTER(Sheet)
+
+}

@@ -1,0 +1,43 @@
+#include "DialogView.h"
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
+
+namespace Radaz::Flow::Views
+{
+
+REGISTER(DialogView)
+
+void DialogView::OnWake()
+{
+	View::OnWake();
+	for (TextMesh* text : {Title.Get(), Message.Get(), SingleMessage.Get(), YesButton.Get(), NoButton.Get()}) if (text) text->text.clear();
+}
+
+void DialogView::OnViewLoaded(const SharedParameters& parameters)
+{
+	View::OnViewLoaded(parameters);
+	const std::string title = GetText(parameters, "TITLE"), message = GetText(parameters, "MESSAGE");
+	if (title.empty() == message.empty())
+	{
+		SetText(Title, title);
+		SetText(Message, message);
+	}
+	else SetText(SingleMessage, title + message);
+	SetText(YesButton, GetText(parameters, "YES_BUTTON"));
+	SetText(NoButton, GetText(parameters, "NO_BUTTON"));
+}
+
+std::string DialogView::GetText(const SharedParameters& parameters, std::string_view key) const
+{
+	std::string text = parameters->Get<std::string>(key);
+	for (size_t at = 0; (at = text.find("\\n", at)) != text.npos;) text.replace(at, 2, "\n");
+	const auto* localization = Core::CoreServices::Get<Localization::Services::ILocalizationService>();
+	return !text.empty() && localization && parameters->Get<bool>("IS_LOCALIZED") ? localization->GetText(text, text) : text;
+}
+
+void DialogView::SetText(TextMesh* textObject, const std::string& text)
+{
+	if (textObject && !text.empty()) textObject->text = text;
+}
+
+}

@@ -1,0 +1,80 @@
+#include "TestRun.h"
+#include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Saving/SaveManager.h>
+#include <engine/core/Preferences.h>
+#include <engine/device/Touches.h>
+#include <engine/device/Window.h>
+#include <game/menu/DebugMenu.h>
+#include <game/menu/MainMenuView.h>
+
+using namespace RadazTrovapark;
+using namespace RadazTrovapark::MainMenu;
+
+namespace
+{
+
+struct MenuRun : TestRun
+{
+	Ref<GameScrollController> wheel;
+	Ref<OpenTile> tile;
+
+	MenuRun()
+	{
+		Window::SetSize({540, 960});
+		Preferences::SetInt(DebugMenu::SHOWS_ALL_GAMES, 1);
+		Radaz::Saving::SaveManager::Instance().Save(MainMenuView::SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, eGames::ZADO_ZUZ.Value());
+		Radaz::Flow::FlowManager::Instance().Launch("XML/Flow", {}, "MAIN_MENU");
+		Seconds(2);
+		wheel = Scenes::FindOne<GameScrollController>();
+		tile = Scenes::FindOne<OpenTile>();
+	}
+
+	void Swipe(float from, float to, int frames) // heights in pixels
+	{
+		Touches::Press(0, {270, from});
+		for (int i = 1; i <= frames; ++i)
+		{
+			Frame();
+			Touches::Move(0, {270, glm::mix(from, to, float(i) / float(frames))});
+		}
+		Frame();
+		Touches::Release(0);
+		Frame();
+	}
+};
+
+}
+
+TEST_CASE("The wheel opens on the game that was played last, flies on when it is flung, and rests on a game")
+{
+	MenuRun run;
+	CHECK(&run.wheel->SelectedItem().Game() == &eGames::ZADO_ZUZ);
+	CHECK(run.tile->IsOpen());
+
+	const int before = run.wheel->SelectedIndex();
+	run.Swipe(700, 300, 6);
+	CHECK_FALSE(run.tile->IsOpen());
+	CHECK(run.wheel->Speed() > 0.3f);
+	run.Seconds(4);
+	CHECK(run.wheel->Speed() == 0);
+	CHECK(run.wheel->SelectedItem().CurrentPositionRatio() == 0.5f);
+	CHECK((run.wheel->SelectedIndex() - before + run.wheel->GameCount()) % run.wheel->GameCount() > 3);
+	CHECK(run.tile->IsOpen());
+
+	const int rested = run.wheel->SelectedIndex();
+	run.Swipe(500, 520, 20); // gently, and not half a tile
+	run.Seconds(1);
+	CHECK(run.wheel->SelectedIndex() == rested);
+}
+
+TEST_CASE("Asked for a game, the wheel goes there the short way and tells when it has arrived")
+{
+	MenuRun run;
+	const int count = run.wheel->GameCount(), wanted = (run.wheel->SelectedIndex() + count - 2) % count;
+	bool hasArrived = false;
+	run.wheel->ScrollTo(wanted, true, [&] { hasArrived = true; });
+	run.Frames(3);
+	CHECK(run.wheel->Speed() < 0);
+	run.Seconds(3);
+	CHECK((hasArrived && run.wheel->SelectedIndex() == wanted));
+}
