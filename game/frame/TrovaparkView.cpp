@@ -22,6 +22,7 @@ void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 	View::OnViewLoaded(parameters);
 	EnableMainCamera();
 	FlowManager::Instance().BackButtonReleased.Add(this, &TrovaparkView::CloseToMainMenu);
+	if (m_HomeButton) m_HomeButton->GetBelow<UIButton>(true)->ButtonFiredResponse.Add(this, &TrovaparkView::CloseToMainMenu);
 }
 
 void TrovaparkView::GainFocus(const SharedParameters& parameters)
@@ -58,11 +59,8 @@ void TrovaparkView::OnViewClosed()
 
 void TrovaparkView::GoToStartGameView(const SharedParameters& parameters)
 {
-	if (CameFrom(FlowConstants::Views::MAIN_MENU_VIEW)) // these are about the way here, and the start screen wants its own
-	{
-		parameters->Remove(ActionNode::FromParam);
-		parameters->Remove(ActionNode::ActionParam);
-	}
+	parameters->Remove(ActionNode::FromParam); // these are about the way here, and the start screen gets its own
+	parameters->Remove(ActionNode::ActionParam);
 	if (const auto* game = parameters->Get<const eGames*>(GAME_KEY)) SceneTransitionManager::Instance().SetColor(eGames::GetGameColor(*game));
 	parameters->Set(START_GAME_STATE, GetStartGameState());
 	parameters->Set(START_GAME_BUTTON_ACTION_STATE, GetStartGameButtonActionState());

@@ -26,7 +26,6 @@ void TrialRound::OnViewLoaded(const SharedParameters& parameters)
 	m_FinishLevel->ButtonFiredResponse.Add(this, &TrialRound::FinishLevel);
 	m_FailLevel->ButtonFiredResponse.Add(this, &TrialRound::FailLevel);
 	m_NextGame->ButtonFiredResponse.Add(this, &TrialRound::TakeNextGame);
-	m_Home->ButtonFiredResponse.Add(this, &TrialRound::CloseToMainMenu);
 	GoToStartGameView(Parameters::Make());
 }
 

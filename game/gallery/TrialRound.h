@@ -22,10 +22,10 @@ private:
 	void TakeNextGame(); // its colour, its name, its hero
 	void End(const char* state, int score);
 
-	Ref<Radaz::UI::Components::UIButton> m_Lose, m_BeatRecord, m_FinishLevel, m_FailLevel, m_NextGame, m_Home;
+	Ref<Radaz::UI::Components::UIButton> m_Lose, m_BeatRecord, m_FinishLevel, m_FailLevel, m_NextGame;
 	int m_Game = 24;
 
-	FIELDS(m_Lose, m_BeatRecord, m_FinishLevel, m_FailLevel, m_NextGame, m_Home)
+	FIELDS(m_Lose, m_BeatRecord, m_FinishLevel, m_FailLevel, m_NextGame)
 };
 
 }

@@ -1,0 +1,37 @@
+#include "Mood.h"
+#include <engine/animation/Tween.h>
+
+namespace RadazTrovapark
+{
+
+REGISTER(Mood)
+
+void Mood::OnWake()
+{
+	const auto& faces = Owner().Children();
+	const auto shown = std::find_if(faces.begin(), faces.end(), [](const SceneObject* face) { return face->IsActive(); });
+	m_AsDrawn = m_Lasting = shown == faces.end() ? nullptr : *shown;
+}
+
+void Mood::Show(std::string_view mood, float seconds)
+{
+	SceneObject* face = Owner().Find(mood);
+	if (!face) return;
+	Tweens::Kill(this);
+	ShowOnly(face);
+	if (seconds > 0) Tween::Delay(this, seconds, [this] { ShowOnly(m_Lasting); });
+	else m_Lasting = face;
+}
+
+void Mood::Rest()
+{
+	Tweens::Kill(this);
+	ShowOnly(m_Lasting = m_AsDrawn);
+}
+
+void Mood::ShowOnly(SceneObject* face)
+{
+	for (SceneObject* each : Owner().Children()) each->SetActive(each == face);
+}
+
+}

@@ -1,0 +1,119 @@
+#include "FishController.h"
+#include "DozevOrezTuning.h"
+#include <engine/core/Time.h>
+#include <engine/physics2d/Physics2D.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+
+namespace RadazTrovapark::DozevOrez
+{
+
+REGISTER(FishController)
+
+namespace
+{
+
+constexpr float MAXIMUM_VERTICAL_VELOCITY = 9.8f;
+constexpr float ROTATION_LERP_SPEED = 6;
+constexpr float ROTATION_AMOUNT = 45; // degrees, up and down
+constexpr float GulpTime = 0.16f;
+
+const char* const IDLE_ANIMATION = "Idle";
+const char* const KICK_ANIMATION = "Kick";
+const char* const LOSE_ANIMATION = "Death";
+
+}
+
+void FishController::OnWake()
+{
+	m_Animator = Owner().GetBelow<Radaz::Animations::RadazAnimator>();
+	m_Collider = Owner().GetBelow<CircleCollider2D>();
+	Owner().SetParent(m_Anchor, Keep::Local);
+	Reset();
+	m_InputButton->ButtonDownResponse.Add(this, &FishController::ButtonPressed);
+	for (auto* response : {&m_InputButton->ButtonUpResponse, &m_InputButton->ButtonFiredResponse, &m_InputButton->ButtonCancelResponse})
+		response->Add(this, &FishController::ButtonReleased);
+}
+
+void FishController::Reset()
+{
+	m_Moving = false;
+	m_CurrentVerticalVelocity = 0;
+	Owner().SetLocalPosition(glm::vec3(0));
+	m_ShipTransform->SetLocalAngles(glm::vec3(0));
+	m_Animator->Play(IDLE_ANIMATION);
+	m_Face->Rest();
+	LookAt(nullptr);
+}
+
+void FishController::StartCharacter()
+{
+	m_AudioController->PlayAmbience();
+	m_CurrentVerticalVelocity = 0;
+	m_Moving = true;
+}
+
+void FishController::ButtonPressed()
+{
+	if (!m_IsButtonDown && m_Moving) ApplyMomentum();
+	m_IsButtonDown = true;
+}
+
+void FishController::ApplyMomentum()
+{
+	m_AudioController->PlaySwim();
+	m_CurrentVerticalVelocity = DozevOrezTuning::Current().tapVelocity;
+	m_Animator->Play(KICK_ANIMATION);
+	m_KickParticles->At(Owner().Position());
+}
+
+void FishController::OnPhysicsStep()
+{
+	if (!m_Moving) return;
+	m_CurrentVerticalVelocity = std::clamp(m_CurrentVerticalVelocity + DozevOrezTuning::Current().gravity * Time::PhysicsStep(),
+		-MAXIMUM_VERTICAL_VELOCITY, MAXIMUM_VERTICAL_VELOCITY);
+	Owner().Move({0, m_CurrentVerticalVelocity, 0});
+	TestContacts();
+	if (m_Moving) Tilt();
+}
+
+void FishController::TestContacts()
+{
+	static const uint32_t s_Layers = Layers::Mask({"Obstacles", "Collectables"});
+	static const int s_Obstacles = Layers::Number("Obstacles");
+	const glm::vec2 place = glm::vec2(Owner().Position()) + m_Collider->Offset();
+	for (const auto& collider : Physics2D::OverlapCircle(place, m_Collider->Radius() * Owner().WorldScale().x, {.layers = s_Layers, .most = 3}))
+	{
+		SceneObject& touched = collider->Owner();
+		if (touched.Layer() == s_Obstacles) return HitObstacle(touched);
+		CollectGem(touched);
+	}
+}
+
+void FishController::HitObstacle(SceneObject& obstacle)
+{
+	m_Moving = false;
+	m_ShipTransform->SetLocalAngles(glm::vec3(0));
+	m_Animator->Play(LOSE_ANIMATION, {.WrapMode = Radaz::Animations::WrapMode::ClampForever});
+	m_Face->Show("dizzy");
+	CharacterHitAction(obstacle);
+	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
+}
+
+void FishController::CollectGem(SceneObject& gem)
+{
+	m_CollectionParticles->At(gem.Position());
+	gem.SetActive(false);
+	m_Face->Show("gulp", GulpTime);
+	LookAt(nullptr);
+	GemHitAction(gem);
+	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
+}
+
+void FishController::Tilt()
+{
+	const float rise = m_CurrentVerticalVelocity / (MAXIMUM_VERTICAL_VELOCITY / 2);
+	const float roll = rise < 0 ? -ROTATION_AMOUNT : std::min(rise, 1.f) * 2 * ROTATION_AMOUNT - ROTATION_AMOUNT;
+	m_ShipTransform->SetLocalRotation(glm::slerp(m_ShipTransform->LocalRotation(), RotationFromAngles({0, 0, roll}), ROTATION_LERP_SPEED * Time::PhysicsStep()));
+}
+
+}

@@ -1,0 +1,54 @@
+#include "MovingObstacleController.h"
+#include "DozevOrezTuning.h"
+#include <engine/core/GlobalRandom.h>
+
+namespace RadazTrovapark::DozevOrez
+{
+
+REGISTER(MovingObstacleController)
+REGISTER(GemMovingObstacleController)
+
+namespace
+{
+
+constexpr float COLLIDER_HALF_SIZE = 9.5f;
+
+void SetHeight(SceneObject* half, float height)
+{
+	if (half) half->SetLocalPosition({half->LocalPosition().x, height, half->LocalPosition().z});
+}
+
+}
+
+void MovingObstacleController::BuildObstacle(float previousHeight, glm::vec3 spawnPosition, bool ignoreHeightVariance)
+{
+	const auto& tuning = DozevOrezTuning::Current();
+	ResetGems();
+	if (!ignoreHeightVariance)
+	{
+		const float direction = GlobalRandom::Value() < 0.5f ? -1 : 1;
+		const float height = previousHeight + direction * GlobalRandom::Range(tuning.minimumVariance, tuning.maximumVariance);
+		spawnPosition.y = std::clamp(height, -HEIGHT_LIMIT, HEIGHT_LIMIT);
+	}
+	Owner().SetPosition(spawnPosition);
+
+	const float gap = GlobalRandom::Range(tuning.minVerticalClearance, tuning.maxVerticalClearance);
+	SetHeight(m_TopObstacle, gap / 2);
+	SetHeight(m_BottomObstacle, -gap / 2);
+	PlayerPassed = false;
+	if (GlobalRandom::Value() < tuning.gemSpawnRate) SpawnGem();
+}
+
+void MovingObstacleController::SpawnGem() { for (const auto& gem : m_ObstacleGems) gem->SetActive(true); }
+void MovingObstacleController::ResetGems() { for (const auto& gem : m_ObstacleGems) gem->SetActive(false); }
+float MovingObstacleController::RightSidePosition() const { return Owner().Position().x + COLLIDER_HALF_SIZE; }
+
+void GemMovingObstacleController::SpawnGem()
+{
+	MovingObstacleController::SpawnGem();
+	const bool isDiamond = GlobalRandom::Value() < DozevOrezTuning::Current().diamondSpawnRate;
+	m_SingleGem->SetActive(!isDiamond);
+	for (const auto& gem : m_DiamondGems) gem->SetActive(isDiamond);
+}
+
+}

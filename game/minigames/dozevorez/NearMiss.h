@@ -1,0 +1,28 @@
+#pragma once
+#include <engine/physics2d/Colliders2D.h>
+#include <game/frame/effects/Burst.h>
+#include <game/frame/faces/Mood.h>
+
+namespace RadazTrovapark::DozevOrez
+{
+
+// Slipping past a grump by a hair's breadth: it ducks with its eyes popping out, and the fish breathes again. It stands on
+// the fish's collider.
+class NearMiss : public Component
+{
+protected:
+	void OnPhysicsStep() override;
+
+private:
+	void Startle(SceneObject& grump);
+	void Breathe();
+
+	Ref<Mood> m_Face; // the fish's
+	Ref<Burst> m_Breath;
+
+	Ref<SceneObject> m_Grump; // that is within reach now
+
+	FIELDS(m_Face, m_Breath)
+};
+
+}
