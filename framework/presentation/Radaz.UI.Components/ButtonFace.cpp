@@ -11,6 +11,7 @@ namespace
 constexpr glm::vec3 Squashed{1.04f, 0.94f, 1};
 constexpr float LeftOver = 2;                         // of the edge, when it is pressed; asleep it lies flat
 constexpr float SpringBack = 0.25f, SlideOff = 0.08f; // seconds
+constexpr float Bounce = 3;                           // beyond its place at rest
 
 }
 
@@ -48,7 +49,7 @@ void ButtonFace::SwitchSprite(const std::string& state)
 	const Moment moment = button ? button->ButtonComponentState() : Moment::ButtonIdle;
 	const bool isFired = moment != Moment::ButtonUp && moment != Moment::ButtonCancel;
 	m_Spring = Tween::Run(this, 1.f, 0.f, isFired ? SpringBack : SlideOff, [this](float amount) { ShowPressed(amount); })
-		.Ease(isFired ? Ease::OutBack : Ease::Linear).RealTime();
+		.Ease(isFired ? Ease::OutBack : Ease::Linear, Bounce).RealTime();
 }
 
 // 0 is at rest; what springs goes below it for a moment.

@@ -1,0 +1,133 @@
+#pragma once
+#include <Radaz.Events/ScriptableEvent.h>
+#include <engine/animation/Animator.h>
+
+// What states of an animator can do besides moving; they stand in its controller's file, see StateBehaviour.
+namespace Radaz::Animations::Behaviours
+{
+
+enum class StateMachineBehaviourFlags { None = 0, OnStateEnter = 2, OnStateExit = 4, OnStateUpdate = 32 };
+
+struct AnimatorStateEventArgs
+{
+	Ref<Engine::Animator> Animator;
+	int LayerIndex = 0;
+};
+
+class ScriptableAnimatorStateEvent : public Events::ScriptableEvent<AnimatorStateEventArgs>
+{
+	FIELDS()
+};
+
+// Counts how often its state has gone round, and does something at the moments that it names: on="OnStateEnter OnStateExit".
+class AnimatorBehaviour : public StateBehaviour
+{
+public:
+	Event<AnimatorBehaviour&, const AnimatorStateEventArgs&> Looped;
+
+	const std::string& ID() const { return _id; }
+	int Iteration() const { return m_Iteration; }
+
+	template <class T> static T* Find(const Animator& animator, std::string_view id) // none when there is none
+	{
+		for (int layer = 0; layer < animator.LayerCount(); ++layer)
+			for (const auto& each : animator.Behaviours(layer)) if (T* found = dynamic_cast<T*>(each.get()); found && found->ID() == id) return found;
+		return nullptr;
+	}
+
+	void OnStateEnter(Animator& animator, int layer) override;
+	void OnStateUpdate(Animator& animator, int layer) override;
+	void OnStateExit(Animator& animator, int layer) override { ApplyAt(StateMachineBehaviourFlags::OnStateExit, animator, layer); }
+
+protected:
+	virtual void Apply(StateMachineBehaviourFlags /*moment*/, Animator& /*animator*/, int /*layer*/) {}
+	float Done() const { return m_Done; } // of this round, 0 to 1
+
+private:
+	void ApplyAt(StateMachineBehaviourFlags moment, Animator& animator, int layer);
+
+	std::string _id;
+	std::vector<StateMachineBehaviourFlags> on;
+	int m_Iteration = 0;
+	float m_Done = 0;
+
+	FIELDS(_id, on)
+};
+
+// Tells others of its state: those who look it up by its id, and event assets.
+class AnimatorStateEventInvoker : public AnimatorBehaviour
+{
+public:
+	Event<AnimatorBehaviour&, const AnimatorStateEventArgs&> StateEntered, StateUpdated, StateExited;
+
+protected:
+	void Apply(StateMachineBehaviourFlags moment, Animator& animator, int layer) override;
+
+private:
+	Ref<ScriptableAnimatorStateEvent> _stateEnteredEvent, _stateUpdatedEvent, _stateExitedEvent;
+
+	FIELDS(_stateEnteredEvent, _stateUpdatedEvent, _stateExitedEvent)
+};
+
+class FloatParameterRandomizer : public AnimatorBehaviour
+{
+	void Apply(StateMachineBehaviourFlags moment, Animator& animator, int layer) override;
+
+	std::string _parameter;
+	float _minValue = 0, _maxValue = 1;
+
+	FIELDS(_parameter, _minValue, _maxValue)
+};
+
+class IntParameterRandomizer : public AnimatorBehaviour
+{
+	void Apply(StateMachineBehaviourFlags moment, Animator& animator, int layer) override;
+
+	std::string _parameter;
+	int _minValue = 0, _maxValue = 1; // both of them too
+	bool _isConsecutiveRepeatValid = true;
+	std::optional<int> _previousValue;
+
+	FIELDS(_parameter, _minValue, _maxValue, _isConsecutiveRepeatValid)
+};
+
+class ResetTriggerModifier : public AnimatorBehaviour
+{
+	void Apply(StateMachineBehaviourFlags, Animator& animator, int) override { animator.ResetTrigger(_parameterToReset); }
+
+	std::string _parameterToReset;
+
+	FIELDS(_parameterToReset)
+};
+
+// A moment of each round, or of every second one: a step, a blink.
+class AnimatorMoment : public AnimatorBehaviour
+{
+public:
+	Event<AnimatorBehaviour&, const AnimatorStateEventArgs&> Triggered;
+
+	void OnStateEnter(Animator& animator, int layer) override;
+	void OnStateUpdate(Animator& animator, int layer) override;
+
+private:
+	Ref<ScriptableAnimatorStateEvent> _event;
+	bool _isOneShot = false;    // once a visit of the state
+	int _iterationInterval = 1; // in every nth round
+	float _normalizedTime = 0;
+	int m_LastRound = -1;
+
+	FIELDS(_event, _isOneShot, _iterationInterval, _normalizedTime)
+};
+
+// Raises one of its events, and none again before all have had their turn.
+class RandomScriptableEventInvoker : public AnimatorBehaviour
+{
+	void Apply(StateMachineBehaviourFlags moment, Animator& animator, int layer) override;
+
+	std::vector<Ref<Events::ScriptableEvent<>>> _events;
+	std::vector<Ref<Events::ScriptableEvent<>>> m_Left;
+
+	FIELDS(_events)
+};
+
+}

@@ -1,0 +1,74 @@
+#pragma once
+#include "../RadazSprite.h"
+#include <engine/core/Event.h>
+
+namespace Radaz::Sprites::Animations
+{
+
+enum class RadazSpriteAnimationWrapMode { Loop, Once, PingPong, PingPongOnce, Single };
+
+// Sprites one after the other, like a flip book.
+struct RadazSpriteAnimationClip
+{
+	struct FrameEvent
+	{
+		int frame = 0;
+		std::string info;
+		FIELDS(frame, info)
+	};
+
+	std::string name;
+	std::vector<SpriteName> frames;
+	float fps = 24;
+	RadazSpriteAnimationWrapMode wrapMode = RadazSpriteAnimationWrapMode::Loop;
+	std::vector<FrameEvent> events;
+
+	float Length() const { return fps > 0 ? float(frames.size()) / fps : 0; } // seconds
+
+	FIELDS(name, frames, fps, wrapMode, events)
+};
+
+// A sprite that plays flip books. For all else that moves there are animation clips, which can exchange sprites too.
+//
+//     <RadazAnimatedSprite _playAutomaticallyOnStart="true"><_animationClips>
+//       <clip name="Blink" frames="host/eye host/eye-half host/eye-shut" fps="12" wrapMode="PingPong"/>
+//     </_animationClips></RadazAnimatedSprite>
+class RadazAnimatedSprite : public RadazSprite
+{
+public:
+	Event<RadazAnimatedSprite&, int> AnimationStarted, AnimationComplete; // the clip's id, which is its index
+	Event<RadazAnimatedSprite&, const std::string&> AnimationEvent;       // of a frame that was passed
+
+	void Play(int clipId, bool playInReverse = false, int frame = 0);
+	void Play(std::string_view name, bool playInReverse = false, int frame = 0) { Play(GetClipIdByName(name), playInReverse, frame); }
+	void Pause() { m_IsPaused = true; }
+	void Resume() { m_IsPaused = false; }
+	void Stop() { m_Clip = -1; }
+	bool IsPlaying() const { return m_Clip >= 0 && !m_IsPaused; }
+	int ClipId() const { return _clipId; }
+	int GetClipIdByName(std::string_view name) const; // -1 when there is none
+	int Frame() const { return m_Frame; }
+
+protected:
+	void OnStart() override;
+	void OnFrame() override;
+
+private:
+	const RadazSpriteAnimationClip& Clip() const { return _animationClips[m_Clip]; }
+	bool StepOn(); // false at its end
+	void Show(int frame);
+
+	std::vector<RadazSpriteAnimationClip> _animationClips;
+	int _clipId = 0;
+	bool _playAutomaticallyOnStart = false, _playReverseOnStart = false;
+
+	int m_Clip = -1;      // that plays
+	int m_Frame = 0;
+	int m_Direction = 1;
+	float m_Passed = 0;   // since this frame was shown, in frames
+	bool m_HasTurned = false, m_IsPaused = false;
+
+	FIELDS(_animationClips, _clipId, _playAutomaticallyOnStart, _playReverseOnStart)
+};
+
+}
