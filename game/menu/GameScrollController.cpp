@@ -152,7 +152,7 @@ void GameScrollController::CoastTo(float place, float speed)
 	if (speed < LoudSpin) return;
 	m_IsSpinning = true;
 	AudioManager::Instance().PlaySFX("show/wheel_spin");
-	AudioManager::Instance().PlaySFX("show/crowd_ooh");
+	m_MainMenuContext->OnSpin();
 }
 
 void GameScrollController::Coast()
@@ -234,7 +234,7 @@ void GameScrollController::Rest()
 	m_BlockTouches = false;
 	ShowPlaces();
 	m_ItemManager->OnWheelStopped();
-	if (std::exchange(m_IsSpinning, false)) m_MainMenuContext->PlayCrowdCheer();
+	if (std::exchange(m_IsSpinning, false)) m_MainMenuContext->OnSpinEnded();
 	std::exchange(m_OnSpinDone, {})();
 }
 

@@ -35,6 +35,8 @@ TYPE_SAFE_VALUE(eMainMenuStateId, VOTING_STATE)
 using Radaz::Audio::AudioManager;
 using Radaz::TouchInput::TouchManager;
 
+namespace { constexpr float JoyTime = 1.5f; } // seconds, of the host
+
 void MainMenuContext::Initialize(const SharedParameters& parameters)
 {
 	m_AnchorHeight = m_WheelAnchor->LocalPosition().y;
@@ -81,8 +83,21 @@ void MainMenuContext::SlideOutWheel(const Callback<>& onDone)
 
 void MainMenuContext::PlayCrowdCheer()
 {
-	AudioManager::Instance().PlaySFX("show/crowd_cheer");
+	AudioManager::Instance().PlaySFX("show/cheer");
 	m_Crowd->Cheer(1);
+}
+
+void MainMenuContext::OnSpin()
+{
+	AudioManager::Instance().PlaySFX("show/crowd_ooh");
+	Tweens::Kill(m_Host);
+	m_Host->SetTrigger("Excited");
+}
+
+void MainMenuContext::OnSpinEnded()
+{
+	PlayCrowdCheer();
+	Tween::Delay(m_Host, JoyTime, [this] { m_Host->SetTrigger("AtTheDesk"); });
 }
 
 void MainMenuContext::OnIdleStateStarted() { TouchManager::Instance().SetIsHandlingTouches(true); }

@@ -34,6 +34,8 @@ public:
 	void SlideOutWheel(const Callback<>& onDone = {});
 	void WheelTouchToggle(bool isEnabled) { m_Scroller->EnableTileTouch(isEnabled); }
 	void PlayCrowdCheer();
+	void OnSpin();                     // the wheel flies, and everybody waits for the end
+	void OnSpinEnded();
 	void OnIdleStateStarted(); // the player's turn
 
 private:
@@ -42,12 +44,12 @@ private:
 	Ref<GameScrollController> m_Scroller;
 	Ref<SceneObject> m_WheelAnchor, m_Drum;
 	Ref<Audience> m_Crowd;
-	Ref<Radaz::UI::Components::UIButton> m_SettingsButton;
+	Ref<Animator> m_Host;
 	float m_WheelOffScreenPosition = -1160; // units below its place, where the dais hides it
 	float m_WheelRevealSpeed = 0.5f;        // seconds
 	float m_AnchorHeight = 0, m_DrumHeight = 0; // of the wheel in its place
 
-	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_Crowd, m_SettingsButton, m_WheelOffScreenPosition, m_WheelRevealSpeed)
+	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_Crowd, m_Host, m_WheelOffScreenPosition, m_WheelRevealSpeed)
 };
 
 // One state of the menu.

@@ -51,14 +51,18 @@ void MainMenuView::FitCamera()
 void MainMenuView::PlayMusic()
 {
 	AudioManager& audio = AudioManager::Instance();
-	if (std::exchange(*s_isNewLaunch, false))
-		TrovaparkAudioManager::Instance().PlayTwoMusic(AudioManager::FindMusic("tunes/motif"), AudioManager::FindMusic("tunes/menu"));
+	AudioClip *tune = AudioManager::FindMusic("tunes/menu"), *cheer = AudioManager::FindSFX("show/cheer");
+	if (AudioClip* motif = AudioManager::FindMusic("tunes/motif"); motif && std::exchange(*s_isNewLaunch, false)) // once, and they cheer after it
+	{
+		TrovaparkAudioManager::Instance().PlayTwoMusic(motif, tune);
+		TrovaparkAudioManager::Instance().PlayDelayedUISFX(cheer, motif->Length());
+	}
 	else
 	{
-		audio.PlayMusic("tunes/menu");
+		audio.PlayMusic(tune);
 		audio.SetMusicAsLooping(true);
+		audio.PlaySFX(cheer);
 	}
-	audio.PlaySFX("show/crowd_cheer");
 	audio.PlayLoopingSFX(AmbienceSfxTag, "show/crowd_in", "show/crowd", "show/crowd_out");
 }
 
@@ -99,6 +103,7 @@ void MainMenuView::OnViewClosed()
 	}
 	AudioManager::Instance().StopMusic();
 	AudioManager::Instance().StopLoopingSFX(AmbienceSfxTag, false);
+	TrovaparkAudioManager::Instance().StopDelayedUISFX();
 	View::OnViewClosed();
 }
 
