@@ -3,6 +3,7 @@
 #include <Radaz.Platforms/Android/BackButton.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <engine/device/Touches.h>
+#include <engine/drawing/Drawing.h>
 #include <engine/text/TextMesh.h>
 
 using namespace Radaz::Flow;
@@ -255,4 +256,16 @@ TEST_CASE("A dialog shows what it is handed; a title or a message alone stands i
 	};
 	CHECK(show(Parameters::Make({{"TITLE", "Oh"}, {"MESSAGE", "a\\nb"}})) == "Oh|a\nb||");
 	CHECK(show(Parameters::Make({{"TITLE", "Oh"}, {"MESSAGE", 5}})) == "||Oh|");
+}
+
+TEST_CASE("A frozen picture stays until the next view is there")
+{
+	FlowRun run;
+	run.AddFile("templates/Frozen.xml", "<template><object name=\"Frozen\"><ScreenBufferLoadingScreen/></object></template>");
+	run.Flow().SetLoadingScreenTemplate(Resources::Load<LoadingScreens::LoadingScreen>("Prefabs/Frozen"));
+	run.Flow().TriggerAction("SLOWLY");
+	run.Frame();
+	CHECK(Drawing::SetEvery(0) == 0);
+	run.Frames(5);
+	CHECK(Drawing::SetEvery(1) == 1);
 }
