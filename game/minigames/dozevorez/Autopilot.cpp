@@ -13,7 +13,8 @@ namespace
 {
 
 constexpr float LowInGap = 30;       // below its middle: each kick lifts the fish by 53
-constexpr float WorstMistake = 260;  // units
+constexpr float WorstMistake = 190;  // units
+constexpr float BehindFish = 66;     // where an obstacle can't be touched any more
 constexpr glm::vec2 Finger{100, 100}; // pixels
 
 class Autopilot : public Component
@@ -36,7 +37,7 @@ private:
 		const SceneObject* next = nullptr;
 		for (const auto* each : Scenes::FindAll<MovingObstacleController>())
 		{
-			const bool isAhead = each->RightSidePosition() > x - 80 && !dynamic_cast<const GemMovingObstacleController*>(each);
+			const bool isAhead = each->RightSidePosition() > x - BehindFish && !dynamic_cast<const GemMovingObstacleController*>(each);
 			if (isAhead && (!next || each->Owner().Position().x < next->Position().x)) next = &each->Owner();
 		}
 		if (next && next->Position() != m_Next)
@@ -49,7 +50,7 @@ private:
 
 	glm::vec3 m_Next{0};
 	float m_Mistake = 0;
-	RandomGenerator m_Random;
+	RandomGenerator m_Random{GlobalRandom::GetState()[0]}; // another game each time, and none of the game's numbers
 };
 
 Routine Swim(Script& script, ScriptLine& line)

@@ -23,8 +23,11 @@ constexpr int OBSTACLE_POINTS = 10;
 constexpr int GEM_BASE_POINTS = 25;
 
 constexpr glm::vec3 Parked{-1000, 0, 0};
-constexpr glm::vec3 ComboTextPlace{70, 250, 0}; // from the fish
-constexpr float ComboGrowth = 0.08f;            // of the text, with each gem
+constexpr glm::vec3 AboveFish{70, 230, -1};
+constexpr glm::vec3 BelowFish{70, -190, -1};
+constexpr float HighUp = 260;
+constexpr float ComboGrowth = 0.08f; // of the text, with each gem
+constexpr int LongCombo = 3;         // gems that make the host jump for joy
 
 int NextInPool(int index) { return (index + 1) % DozevOrezView::MAX_OBSTACLES_POOL; }
 
@@ -190,13 +193,17 @@ void DozevOrezView::GemHit(SceneObject&)
 	m_ComboText->UpdateText(fmt::format("+{}", GEM_BASE_POINTS * m_CurrentGemBonus));
 	PulseComboText();
 	m_ComboTimer.Start(COMBO_TEXT_RESET_TIME);
+	if (m_CurrentGemBonus != LongCombo) return;
+	m_Host->SetTrigger("Excited");
+	m_Sparkles->Play();
 }
 
 void DozevOrezView::PulseComboText()
 {
 	SceneObject& text = m_ComboText->Owner();
 	Tweens::Kill(&text, true);
-	text.SetPosition(m_Fish->Owner().Position() + ComboTextPlace);
+	const glm::vec3 fish = m_Fish->Owner().Position();
+	text.SetPosition(fish + (fish.y < HighUp ? AboveFish : BelowFish));
 	text.SetLocalScale(1 + ComboGrowth * float(m_CurrentGemBonus - 1));
 	Tween::PunchScale(&text, glm::vec3(0.5f), COMBO_TEXT_PULSE_TIME, 1);
 }
@@ -205,6 +212,8 @@ void DozevOrezView::ResetComboText()
 {
 	m_CurrentGemBonus = 0;
 	m_ComboText->UpdateText("");
+	m_Host->SetTrigger("Neutral");
+	m_Sparkles->Stop();
 }
 
 // ---- the end
@@ -222,6 +231,7 @@ void DozevOrezView::CharacterHit(SceneObject& obstacle)
 void DozevOrezView::StartleEverybody(SceneObject& obstacle)
 {
 	for (const auto& face : m_Faces) face->Show("startled");
+	m_Host->SetTrigger("Surprised");
 	if (Mood* hit = obstacle.GetBelow<Mood>()) hit->Show("dizzy");
 	Tween::PunchMove(m_MainCamera, {16, 10, 0}, 0.25f, 3);
 }

@@ -56,6 +56,8 @@ private:
 	Ref<InGameScoreUI> m_CurrentScoreText;
 	Ref<LocalizedTextShadow> m_ComboText;
 	Ref<DozevOrezAudioController> m_AudioController;
+	Ref<Animator> m_Host;              // watches from a bubble
+	Ref<ParticleSystem> m_Sparkles;    // behind the fish while gems follow each other
 
 	int m_CurrentScore = 0;
 	int m_CurrentGemBonus = 0; // gems that were eaten one soon after the other
@@ -70,7 +72,8 @@ private:
 	int m_CurrentGemIndex = 0;
 	std::vector<Ref<Mood>> m_Faces; // of everybody but the fish
 
-	FIELDS(m_ParentToCamera, m_SpawnAnchor, m_ObstaclePrefabs, m_GemPrefab, m_Edges, m_Fish, m_CurrentScoreText, m_ComboText, m_AudioController)
+	FIELDS(m_ParentToCamera, m_SpawnAnchor, m_ObstaclePrefabs, m_GemPrefab, m_Edges, m_Fish, m_CurrentScoreText, m_ComboText, m_AudioController, m_Host,
+		m_Sparkles)
 };
 
 }

@@ -12,10 +12,11 @@ namespace
 {
 
 constexpr float COLLIDER_HALF_SIZE = 9.5f;
+constexpr float SeaFloor = -513;
 
-void SetHeight(SceneObject* half, float height)
+void SetHeight(SceneObject* part, float height)
 {
-	if (half) half->SetLocalPosition({half->LocalPosition().x, height, half->LocalPosition().z});
+	if (part) part->SetLocalPosition({part->LocalPosition().x, height, part->LocalPosition().z});
 }
 
 }
@@ -35,6 +36,7 @@ void MovingObstacleController::BuildObstacle(float previousHeight, glm::vec3 spa
 	const float gap = GlobalRandom::Range(tuning.minVerticalClearance, tuning.maxVerticalClearance);
 	SetHeight(m_TopObstacle, gap / 2);
 	SetHeight(m_BottomObstacle, -gap / 2);
+	SetHeight(m_Mound, SeaFloor - spawnPosition.y);
 	PlayerPassed = false;
 	if (GlobalRandom::Value() < tuning.gemSpawnRate) SpawnGem();
 }

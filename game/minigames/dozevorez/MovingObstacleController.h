@@ -25,8 +25,9 @@ protected:
 private:
 	std::vector<Ref<SceneObject>> m_ObstacleGems;
 	Ref<SceneObject> m_TopObstacle, m_BottomObstacle; // none: gems only
+	Ref<SceneObject> m_Mound;                         // of sand, where it grows out of the sea floor
 
-	FIELDS(m_ObstacleGems, m_TopObstacle, m_BottomObstacle)
+	FIELDS(m_ObstacleGems, m_TopObstacle, m_BottomObstacle, m_Mound)
 };
 
 // Gems between two obstacles: one, or four in a diamond.

@@ -1,0 +1,90 @@
+#include "../GameRun.h"
+#include <engine/scripts/Script.h>
+#include <game/minigames/dozevorez/DozevOrezView.h>
+
+using namespace RadazTrovapark::DozevOrez;
+
+namespace
+{
+
+struct Result
+{
+	double seconds;
+	int score;
+};
+
+Result Swim(const std::string& skill)
+{
+	GameRun game("dozevorez");
+	game.Play();
+	Script::PlayText("swim " + skill);
+	const double seconds = game.SecondsUntilOver(60);
+	return {seconds, Scenes::FindOne<DozevOrezView>()->CurrentScore()};
+}
+
+// Where obstacles and gems stand after a few seconds of steady kicks.
+std::vector<glm::vec3> Obstacles(int framesPerSecond)
+{
+	GameRun game("dozevorez");
+	game.Play();
+	auto* fish = Scenes::FindOne<FishController>();
+	for (int kick = 0; kick < 13; ++kick)
+	{
+		fish->ApplyMomentum();
+		game.Frames(framesPerSecond * 2 / 5, 1. / framesPerSecond);
+	}
+	std::vector<glm::vec3> places;
+	for (const auto* each : Scenes::FindAll<MovingObstacleController>())
+		if (!each->PlayerPassed || each->Owner().Position().x > 0) places.push_back(each->Owner().Position());
+	return places;
+}
+
+}
+
+TEST_CASE("Who swims well lives ten times as long as who swims badly, and scores more")
+{
+	const Result bad = Swim("0"), good = Swim("1");
+	CHECK(bad.seconds < 20);
+	CHECK(good.seconds > bad.seconds * 10);
+	CHECK(good.score > bad.score * 10);
+}
+
+TEST_CASE("Obstacles and gems come at even distances, at any frame rate")
+{
+	const auto places = Obstacles(60);
+	REQUIRE(places.size() > 3);
+	CHECK(places == Obstacles(30));
+	CHECK(places == Obstacles(120));
+	for (const glm::vec3 place : places) CHECK(std::fmod(place.x - places[0].x, 180) == doctest::Approx(0).epsilon(0.1));
+}
+
+TEST_CASE("Gems that follow each other within a second are worth more and more")
+{
+	GameRun game("dozevorez");
+	game.Play();
+	auto* view = Scenes::FindOne<DozevOrezView>();
+	auto* fish = Scenes::FindOne<FishController>();
+	const auto eat = [&] { fish->GemHitAction(fish->Owner()); return view->CurrentScore(); };
+	CHECK(eat() == 25);
+	game.Seconds(0.9);
+	CHECK(eat() == 25 + 50);
+	CHECK(eat() == 25 + 50 + 75);
+	game.Seconds(1.1);
+	CHECK(eat() == 25 + 50 + 75 + 25);
+}
+
+TEST_CASE("A press is one kick, however long it is held")
+{
+	GameRun game("dozevorez");
+	game.Play();
+	auto* fish = Scenes::FindOne<FishController>();
+	auto* button = Scenes::FindOne<Radaz::UI::Components::UIButton>();
+	const float before = fish->Owner().Position().y;
+	button->OnButtonDown();
+	game.Seconds(0.1);
+	const float risen = fish->Owner().Position().y;
+	CHECK(risen > before);
+	button->OnButtonDown(); // the finger has moved
+	game.Seconds(0.4);
+	CHECK(fish->Owner().Position().y < risen);
+}
