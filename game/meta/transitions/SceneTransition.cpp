@@ -1,10 +1,15 @@
 #include "SceneTransition.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Cameras/CameraManager.h>
 #include <engine/core/Time.h>
 
 namespace RadazTrovapark::Transitions
 {
 
 REGISTER(SceneTransition)
+
+using Radaz::Audio::AudioManager;
+using Radaz::Cameras::CameraManager;
 
 namespace
 {
@@ -26,7 +31,9 @@ void SceneTransition::Initialize()
 // Whoever waits is told, whatever has come in between: two screens may cover the picture at once as both of them close.
 void SceneTransition::Begin(bool isFade, float covered, float time, const Callback<>& onDone)
 {
+	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().ApplyAspect(*m_Camera); // the window may have another shape now
 	m_OnTransitionComplete.Add(onDone);
+	if (!isFade && time > 0 && m_Wanted != covered) AudioManager::Instance().PlayUISFX(covered == 1 ? "show/cover" : "show/uncover");
 	m_Wanted = covered;
 	m_TotalTransitionTime = time;
 	if (m_IsFadeTransition != isFade && m_Covered == 1)

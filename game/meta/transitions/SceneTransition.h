@@ -1,6 +1,7 @@
 #pragma once
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
+#include <engine/drawing/Camera.h>
 #include <engine/drawing/MeshRenderer.h>
 
 namespace RadazTrovapark::Transitions
@@ -32,6 +33,7 @@ private:
 	void OnTransitionComplete();
 
 	Ref<SceneObject> m_Root; // of all that is seen
+	Ref<Camera> m_Camera;
 	Ref<SceneObject> m_TouchBlocker;
 	Ref<MeshRenderer> m_HexTransitionRenderer, m_FadeTransitionRenderer;
 
@@ -42,7 +44,7 @@ private:
 	float m_TotalTransitionTime = 0;
 	Event<> m_OnTransitionComplete;
 
-	FIELDS(m_Root, m_TouchBlocker, m_HexTransitionRenderer, m_FadeTransitionRenderer)
+	FIELDS(m_Root, m_Camera, m_TouchBlocker, m_HexTransitionRenderer, m_FadeTransitionRenderer)
 };
 
 }
