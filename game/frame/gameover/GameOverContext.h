@@ -9,6 +9,7 @@
 #include <engine/core/Parameters.h>
 #include <engine/drawing/Camera.h>
 #include <game/frame/registry/eGames.h>
+#include <game/frame/stage/Tint.h>
 
 namespace RadazTrovapark::GameOver
 {
@@ -52,7 +53,7 @@ private:
 	Ref<SceneObject> m_HomeButtonTransform;
 	Ref<MeshRenderer> m_GameOverlay;                  // the hexagons
 	Ref<Animator> m_Stage;
-	Ref<Radaz::Sprites::RadazSprite> m_StageColor;
+	Ref<Tint> m_StageColor;
 	Ref<SceneObject> m_ScoreAnchor, m_ScoreTextAnchor;
 	Ref<ScoreDigits> m_ScoreTexts;
 	Ref<Radaz::Sprites::RadazSprite> m_LayoutBackground;

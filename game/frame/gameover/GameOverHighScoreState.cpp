@@ -21,6 +21,7 @@ constexpr float PunchDelay = 0.06f;
 void GameOverHighScoreState::Initialize(const eGameOverState& state, int score)
 {
 	GameOverState::Initialize(state, score);
+	m_CrownDirector->Owner().SetActive(IsFor(state));
 	if (!IsFor(state)) return;
 	const eGames& game = m_GameOverContext->GameId();
 	m_HighScoreExtraText->SetKey(&game == HighScoreManager::Instance().NewAllTimeBestGame ? ALL_TIME_BEST_KEY : HIGH_SCORE_NO_RANK_UP_KEY);

@@ -14,6 +14,7 @@ REGISTER(GameOverLevelFailedState)
 void GameOverLevelState::Initialize(const eGameOverState& state, int score)
 {
 	GameOverState::Initialize(state, score);
+	m_Director->Owner().SetActive(IsFor(state));
 	if (!IsFor(state)) return;
 	m_LevelNumber->text = std::to_string(score);
 	const std::string key = StringExtensions::ToPascalCaseInvariant(m_GameOverContext->GameId().Value());

@@ -27,6 +27,7 @@ char Garbage(size_t string, size_t digit) { return GARBAGE_STRINGS[string][digit
 void GameOverScoreState::Initialize(const eGameOverState& state, int score)
 {
 	GameOverState::Initialize(state, score);
+	m_SkullDirector->Owner().SetActive(IsFor(state) || &state == &eGameOverState::LEVEL_FAILED); // now, while the picture stands still
 	if (!IsFor(state)) return;
 	m_ScoreString = ScoreDigits::Written(score);
 	const Color color = eGames::GetGameScoreColor(m_GameOverContext->GameId());

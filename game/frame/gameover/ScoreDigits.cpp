@@ -6,7 +6,7 @@ namespace RadazTrovapark::GameOver
 
 REGISTER(ScoreDigits)
 
-std::string ScoreDigits::Written(int number) { return fmt::format("{:06}", number); }
+std::string ScoreDigits::Written(int number) { return fmt::format("{:06}", std::max(number, 0)); }
 
 size_t ScoreDigits::LeadingZeros(std::string_view text) { return std::min(text.find_first_not_of('0'), text.size()); }
 

@@ -5,6 +5,7 @@
 #include <engine/animation/Animator.h>
 #include <engine/text/TextMesh.h>
 #include <game/frame/registry/eGames.h>
+#include <game/frame/stage/Tint.h>
 
 namespace RadazTrovapark
 {
@@ -31,7 +32,8 @@ private:
 	Ref<SceneObject> m_Picture;                       // all of it, to be left behind
 	Ref<Radaz::UI::Components::UIButton> m_PlayButton, m_HomeButton;
 	Ref<Animator> m_TapToStartAnimator;
-	Ref<Radaz::Sprites::RadazSprite> m_TitleSprite, m_Hero, m_Tint;
+	Ref<Radaz::Sprites::RadazSprite> m_TitleSprite, m_Hero;
+	Ref<Tint> m_Tint;
 	Ref<SceneObject> m_BestAnchor;
 	Ref<TextMesh> m_BestText;
 	Ref<AudioClip> m_PlaySfx;

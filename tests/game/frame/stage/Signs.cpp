@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <game/frame/stage/NumberText.h>
 #include <game/frame/stage/PopIn.h>
+#include <game/frame/stage/Tint.h>
 
 using namespace RadazTrovapark;
 
@@ -33,4 +34,17 @@ TEST_CASE("A panel pops in whenever it is shown, to the size it was made with, a
 		CHECK_FALSE(panel->IsActive());
 		panel->SetActive(true);
 	}
+}
+
+TEST_CASE("A tint keeps its colour in the middle and gives way to its veil outwards")
+{
+	TestRun run;
+	run.AddFile("data/Materials/Plain.xml", "<Material/>");
+	run.AddFile("scenes/tint.xml", "<scene><object><Tint m_Strength='0 1, 1 0' m_Veil='0 #00000000 1 #00000080' m_Size='200 200' m_Radius='100 100'/></object></scene>");
+	Scenes::Load("tint");
+	auto* tint = Scenes::FindOne<Tint>();
+	tint->SetColor(Color::FromHex(0xFF0000));
+	const auto& colors = tint->MeshToDraw()->Colors();
+	CHECK(colors[colors.size() / 2] == Color::FromHex(0xFF0000));
+	CHECK(colors.front() == Color::FromHex(0x000000, 0x80 / 255.f));
 }

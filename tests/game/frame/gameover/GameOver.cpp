@@ -1,0 +1,57 @@
+#include "TestRun.h"
+#include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <engine/text/TextMesh.h>
+#include <game/frame/registry/eGames.h>
+#include <game/frame/scores/HighScoreManager.h>
+
+using namespace RadazTrovapark;
+using Radaz::Flow::FlowManager;
+
+namespace
+{
+
+std::string ShownOn(const char* panel)
+{
+	std::string text;
+	for (const auto* digit : Scenes::FindObject(panel)->Find("Digits")->GetAllBelow<TextMesh>()) text += digit->text;
+	return text;
+}
+
+}
+
+TEST_CASE("Whatever a game tells of its round, the screen after it says how it went")
+{
+	const eGames* fish = &eGames::ZADO_ZUZ;
+	const struct
+	{
+		SharedParameters parameters;
+		const char* digits;
+		const char* best;
+	} cases[] = {
+		{Parameters::Make({{"GAME_KEY", fish}, {"SCORE", 42}}), "000042", "000100"},
+		{Parameters::Make({{"GAME_KEY", fish}, {"SCORE", 0}}), "000000", "000100"},
+		{Parameters::Make({{"GAME_KEY", fish}, {"SCORE", 12.5f}}), "000012", "000100"},
+		{Parameters::Make({{"GAME_KEY", fish}, {"SCORE", 1234567}}), "1234567", "1234567"}, // which the game has not saved
+		{Parameters::Make({{"GAME_KEY", fish}, {"SCORE", -5}}), "000000", "000100"},
+		{Parameters::Make(), "000000", "000000"},
+	};
+	for (const auto& each : cases)
+	{
+		CAPTURE(each.digits);
+		TestRun run;
+		Radaz::Cameras::CameraManager::Init();
+		HighScoreManager::Instance().Save(eGames::ZADO_ZUZ, 100);
+		HighScoreManager::Instance().NewHighScoreGame = nullptr;
+		FlowManager& flow = FlowManager::Instance();
+		flow.Launch("XML/Flow", {}, "GALLERY_ROUND");
+		run.Seconds(1);
+		flow.TriggerAction("CLOSE");
+		run.Seconds(0.2);
+		flow.TriggerAction("GO_TO_GAME_OVER", each.parameters);
+		run.Seconds(4);
+		CHECK(ShownOn("Score") == each.digits);
+		CHECK(ShownOn("Best") == each.best);
+		run.Logged("Did not pass a Game ID");
+	}
+}
