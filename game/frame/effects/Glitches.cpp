@@ -1,0 +1,70 @@
+#include "Glitches.h"
+
+REGISTER(GlitchIt)
+REGISTER(IdleMultiGlitchController)
+
+namespace
+{
+
+constexpr const char* GLITCH_KEYWORD = "USE_GLITCH";
+constexpr const char* GLITCH_SHADER = "RadazTrovapark/UIGlitch";
+
+}
+
+void GlitchIt::OnStart()
+{
+	auto& renderer = Need<Renderer>();
+	(m_UseSharedMaterial ? renderer.SharedMaterial() : renderer.OwnMaterial())->EnableKeyword(GLITCH_KEYWORD);
+}
+
+void IdleMultiGlitchController::OnWake()
+{
+	m_GlitchTimer.OnDone.Add(this, &IdleMultiGlitchController::OnTimer);
+	m_GlitchTimer.Start(m_Random.Range(m_Delay.Min, m_Delay.Max));
+}
+
+void IdleMultiGlitchController::OnTimer()
+{
+	const bool wasGlitching = !m_Glitched.empty();
+	Rest();
+	if (!wasGlitching) Glitch();
+	m_GlitchTimer.Start(wasGlitching ? m_Random.Range(m_Delay.Min, m_Delay.Max) : m_GlitchTime);
+}
+
+void IdleMultiGlitchController::Glitch()
+{
+	const int count = int(m_GlitchedObjects.size());
+	if (count == 0) return;
+	const bool leavesLast = m_Last >= 0 && count > 1;
+	int next = int(m_Random.Next() % uint64_t(count - leavesLast));
+	if (leavesLast && next >= m_Last) ++next;
+	m_Last = next;
+	const SceneObject* object = m_GlitchedObjects[next];
+	if (!object) return;
+	for (auto* renderer : object->GetAllBelow<MeshRenderer>())
+	{
+		Material* before = renderer->SharedMaterial();
+		if (!before) continue;
+		Material* material = Material::New(*before);
+		material->SetShader(Shader::Find(GLITCH_SHADER));
+		material->SetFloat("_ColorAberrationSpeed", m_ColorAberrationSpeed);
+		material->SetFloat("_ColorAberrationOffset", m_ColorAberrationOffset);
+		material->SetColor("_AberrationColor1", m_AberrationColor1);
+		material->SetColor("_AberrationColor2", m_AberrationColor2);
+		material->SetFloat("_DisplacementIntensity", m_DisplacementIntensity);
+		material->SetFloat("_DisplacementNumber", m_DisplacementNumber);
+		material->EnableKeyword(GLITCH_KEYWORD);
+		renderer->SetSharedMaterial(material);
+		m_Glitched.push_back({renderer, before, material});
+	}
+}
+
+void IdleMultiGlitchController::Rest()
+{
+	for (const Glitched& each : m_Glitched)
+	{
+		if (each.renderer) each.renderer->SetSharedMaterial(each.before);
+		Destroy(each.now.Get());
+	}
+	m_Glitched.clear();
+}
