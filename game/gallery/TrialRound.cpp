@@ -38,7 +38,14 @@ void TrialRound::GainFocus(const SharedParameters& parameters)
 void TrialRound::GoToStartGameView(const SharedParameters& parameters)
 {
 	parameters->Set(GAME_KEY, &GameAt(m_Game));
+	if (GetStartGameState() == eStartGameUIState::LEVEL_STATE) parameters->Set(LEVEL_NUMBER, Level);
 	TrovaparkView::GoToStartGameView(parameters);
+}
+
+eStartGameUIState TrialRound::GetStartGameState() const
+{
+	const bool hasLevels = HighScoreManager::Instance().LoadCurrentLevelID(GameAt(m_Game)) >= 0;
+	return hasLevels ? eStartGameUIState::LEVEL_STATE : eStartGameUIState::HIGH_SCORE_STATE;
 }
 
 void TrialRound::Lose() { End("SCORE", 2390); }

@@ -12,6 +12,7 @@ public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void GainFocus(const SharedParameters& parameters) override;
 	void GoToStartGameView(const SharedParameters& parameters) override;
+	eStartGameUIState GetStartGameState() const override;
 	float GetGameOverSequenceStartDelay() const override { return 0.5f; }
 
 private:

@@ -29,6 +29,13 @@ namespace
 constexpr const char* TITLE_FORMAT = "Title_{}_{}";
 constexpr const char* SPRITE_COLLECTION_PATH = "SpriteAtlases/GameTiles/{0}/{0}Data";
 constexpr const char* TAP_TO_START_ANIM = "Normal_In";
+constexpr float TIME_UNTIL_TRANSITION = 0.75f;
+constexpr float BACKGROUND_FADE_TIME = 0.35f;
+constexpr float STRETCH_TIME = 0.075f;
+constexpr float MIDDLE_ANCHOR_DELAY = 0.075f;
+constexpr float TOP_ANCHOR_DELAY = 0.1f;
+constexpr float UI_SLIDE_TIME = 0.1f;
+constexpr float TRANSITION_SCALE = 1.5f;
 constexpr const char* PictureOut = "Out";
 constexpr float PictureOutTime = 0.3f;
 
@@ -66,7 +73,10 @@ void StartGameView::ShowGame()
 {
 	ShowTitle();
 	ShowBest();
-	if (m_CurrentGame) m_Tint->SetColor(eGames::GetGameColor(*m_CurrentGame));
+	ShowLevel();
+	if (!m_CurrentGame) return;
+	m_Tint->SetColor(eGames::GetGameColor(*m_CurrentGame));
+	m_LayoutBackground->SetColor(eGames::GetGameColor(*m_CurrentGame));
 }
 
 void StartGameView::ShowTitle()
@@ -84,6 +94,36 @@ void StartGameView::ShowBest()
 	m_BestText->text = fmt::format("{:.0f}", std::floor(best));
 }
 
+void StartGameView::ShowLevel()
+{
+	const bool hasLevel = !m_IsInHighScoreState && HasParameter(TrovaparkView::LEVEL_NUMBER);
+	m_LevelLayoutAnchor->SetActive(hasLevel);
+	m_LevelPlate->SetActive(hasLevel);
+	for (const auto& text : m_LevelNumber) text->text = std::to_string(GetParameter<int>(TrovaparkView::LEVEL_NUMBER));
+}
+
+// The pieces stretch and leave the picture: down, to the right and to the left.
+void StartGameView::StartTransition()
+{
+	AudioManager::Instance().PlaySFX(m_LevelSfx);
+	Tween::Run(this, m_LayoutBackground->Alpha(), 0.f, BACKGROUND_FADE_TIME, [this](float alpha) { m_LayoutBackground->SetAlpha(alpha); });
+	FlyOut(m_BottomAnchors, Axis::Y, Axis::Y, -1, 0);
+	FlyOut(m_MiddleAnchors, Axis::X, Axis::X, 1, MIDDLE_ANCHOR_DELAY);
+	FlyOut(m_TopAnchors, Axis::X, Axis::X, -1, TOP_ANCHOR_DELAY);
+}
+
+void StartGameView::FlyOut(const std::vector<Ref<SceneObject>>& anchors, Axis stretched, Axis moved, float direction, float delay)
+{
+	for (const auto& anchor : anchors)
+	{
+		const float depth = anchor->Position().z - m_3DCamera->Owner().Position().z;
+		const float height = 2 * std::tan(glm::radians(m_3DCamera->fieldOfView) / 2) * depth, size = moved == Axis::Y ? height : height * m_3DCamera->Aspect();
+		Tween::Scale(anchor, stretched, anchor->LocalScale()[int(stretched)] * TRANSITION_SCALE, STRETCH_TIME).Ease(Ease::InBack).After(delay);
+		delay += STRETCH_TIME;
+		Tween::Move(anchor, moved, direction * TRANSITION_SCALE * size, UI_SLIDE_TIME).After(delay);
+	}
+}
+
 void StartGameView::StartOpeningSequence()
 {
 	SceneTransitionManager::Instance().ShowScreenHex({this, [this] { View::StartOpeningSequence(); }});
@@ -94,6 +134,7 @@ void StartGameView::OnViewOpened()
 	View::OnViewOpened();
 	HighScoreManager::Instance().NewHighScoreGame = HighScoreManager::Instance().NewAllTimeBestGame = nullptr;
 	ActivatePlayButton();
+	if (m_LevelLayoutAnchor->IsActive()) Tween::Delay(this, TIME_UNTIL_TRANSITION, [this] { StartTransition(); });
 }
 
 void StartGameView::ActivatePlayButton()

@@ -3,6 +3,8 @@
 #include <Radaz.Sprites/RadazSprite.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/animation/Animator.h>
+#include <engine/animation/Tween.h>
+#include <engine/drawing/Camera.h>
 #include <engine/text/TextMesh.h>
 #include <game/frame/registry/eGames.h>
 #include <game/frame/stage/Tint.h>
@@ -24,6 +26,9 @@ private:
 	void ShowGame();
 	void ShowTitle();
 	void ShowBest();
+	void ShowLevel();
+	void StartTransition();
+	void FlyOut(const std::vector<Ref<SceneObject>>& anchors, Axis stretched, Axis moved, float direction, float delay);
 	void ActivatePlayButton();
 	void PlayButtonFired();
 	void GoHome();
@@ -38,12 +43,21 @@ private:
 	Ref<TextMesh> m_BestText;
 	Ref<AudioClip> m_PlaySfx;
 
+	Ref<SceneObject> m_LevelLayoutAnchor;             // of level games: the number lies on everything, then flies apart
+	Ref<Radaz::Sprites::RadazSprite> m_LayoutBackground;
+	std::vector<Ref<TextMesh>> m_LevelNumber;         // there, and below the title
+	Ref<SceneObject> m_LevelPlate;
+	std::vector<Ref<SceneObject>> m_TopAnchors, m_MiddleAnchors, m_BottomAnchors;
+	Ref<Engine::Camera> m_3DCamera;                   // only measured
+	Ref<AudioClip> m_LevelSfx;
+
 	const eGames* m_CurrentGame = nullptr;
 	bool m_IsInHighScoreState = true;
 	bool m_IsInButtonFiredState = true;               // it begins when the finger is lifted, else when it comes down
 	bool m_HasPaidForGame = false;                    // when it was opened
 
-	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx)
+	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx,
+		m_LevelLayoutAnchor, m_LayoutBackground, m_LevelNumber, m_LevelPlate, m_TopAnchors, m_MiddleAnchors, m_BottomAnchors, m_3DCamera, m_LevelSfx)
 };
 
 }
