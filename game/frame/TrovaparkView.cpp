@@ -61,7 +61,7 @@ void TrovaparkView::GoToStartGameView(const SharedParameters& parameters)
 {
 	parameters->Remove(ActionNode::FromParam); // these are about the way here, and the start screen gets its own
 	parameters->Remove(ActionNode::ActionParam);
-	if (const auto* game = parameters->Get<const eGames*>(GAME_KEY)) SceneTransitionManager::Instance().SetColor(eGames::GetGameColor(*game));
+	if (const auto* game = parameters->Get<const eGames*>(GAME_KEY)) SceneTransitionManager::Instance().SetColor(eGames::GetStageColor(*game));
 	parameters->Set(START_GAME_STATE, GetStartGameState());
 	parameters->Set(START_GAME_BUTTON_ACTION_STATE, GetStartGameButtonActionState());
 	parameters->Set(ADDITIVE_UI, Ref<SceneObject>(GetAdditiveUI()));

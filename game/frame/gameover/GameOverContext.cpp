@@ -65,7 +65,7 @@ void GameOverContext::Initialize(const SharedParameters& parameters, Callback<> 
 	const bool isLevel = m_GameOverState == &eGameOverState::LEVEL || m_GameOverState == &eGameOverState::LEVEL_FAILED;
 	m_ScoreAnchor->SetActive(!isLevel);
 	m_ScoreTextAnchor->SetActive(!isLevel);
-	const Color color = eGames::GetGameColor(*m_GameId);
+	const Color color = eGames::GetStageColor(*m_GameId);
 	m_GameOverlay->OwnMaterial()->SetColor(color);
 	m_StageColor->SetColor(color);
 	for (const auto& state : States) if (auto* gameOver = dynamic_cast<GameOver::GameOverState*>(state.Get())) gameOver->Initialize(*m_GameOverState, score);

@@ -25,7 +25,7 @@ void GameOverHighScoreState::Initialize(const eGameOverState& state, int score)
 	if (!IsFor(state)) return;
 	const eGames& game = m_GameOverContext->GameId();
 	m_HighScoreExtraText->SetKey(&game == HighScoreManager::Instance().NewAllTimeBestGame ? ALL_TIME_BEST_KEY : HIGH_SCORE_NO_RANK_UP_KEY);
-	m_GameOverContext->ScoreTexts().Show(ScoreDigits::Written(score), eGames::GetGameScoreColor(game), eGames::GetGameColor(game).WithAlpha(LEADING_ZERO_SCORE_ALPHA));
+	m_GameOverContext->ScoreTexts().Show(ScoreDigits::Written(score), eGames::GetGameScoreColor(game), eGames::GetStageColor(game).WithAlpha(LEADING_ZERO_SCORE_ALPHA));
 }
 
 // A wave runs through the number.

@@ -25,7 +25,7 @@ void GameOverLevelState::Initialize(const eGameOverState& state, int score)
 void GameOverLevelState::SetupLayoutBackground()
 {
 	GameOverState::SetupLayoutBackground();
-	m_LevelCompleteTextBackground->SetColor(eGames::GetGameColor(m_GameOverContext->GameId()));
+	m_LevelCompleteTextBackground->SetColor(eGames::GetStageColor(m_GameOverContext->GameId()));
 }
 
 void GameOverLevelFailedState::Initialize(const eGameOverState& state, int score)

@@ -29,15 +29,21 @@ public:
 
 	const std::string ViewKey;
 
-	// Those of its start and game-over screens.
-	static Color GetGameColor(const eGames& gameId) { return gameId.m_Color.value_or(Color::FromHex(0xFF00FF)); }
+	static Color GetGameColor(const eGames& gameId) { return gameId.m_Color.value_or(Color::FromHex(0xFF00FF)); } // magenta: it has none
 	static Color GetGameScoreColor(const eGames& gameId) { return gameId.m_ScoreColor.value_or(Color::White); }
+	static Color GetStageColor(const eGames& gameId) { return gameId.m_StageColor; } // of the screens round it: every game has one
 
 private:
-	eGames(std::string name, std::string viewKey) : TypeSafeEnum(std::move(name)), ViewKey(std::move(viewKey)) {}
+	eGames(std::string name, std::string viewKey, uint32_t stageColor)
+		: TypeSafeEnum(std::move(name)), ViewKey(std::move(viewKey)), m_StageColor(Color::FromHex(stageColor)) {}
 	eGames(std::string name, std::string viewKey, uint32_t color, uint32_t scoreColor)
-		: TypeSafeEnum(std::move(name)), ViewKey(std::move(viewKey)), m_Color(Color::FromHex(color)), m_ScoreColor(Color::FromHex(scoreColor)) {}
+		: eGames(std::move(name), std::move(viewKey), color)
+	{
+		m_Color = m_StageColor;
+		m_ScoreColor = Color::FromHex(scoreColor);
+	}
 
+	Color m_StageColor;
 	std::optional<Color> m_Color, m_ScoreColor;
 };
 

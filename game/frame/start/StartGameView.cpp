@@ -75,8 +75,8 @@ void StartGameView::ShowGame()
 	ShowBest();
 	ShowLevel();
 	if (!m_CurrentGame) return;
-	m_Tint->SetColor(eGames::GetGameColor(*m_CurrentGame));
-	m_LayoutBackground->SetColor(eGames::GetGameColor(*m_CurrentGame));
+	m_Tint->SetColor(eGames::GetStageColor(*m_CurrentGame));
+	m_LayoutBackground->SetColor(eGames::GetStageColor(*m_CurrentGame));
 }
 
 void StartGameView::ShowTitle()
