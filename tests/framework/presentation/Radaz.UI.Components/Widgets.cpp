@@ -1,4 +1,6 @@
 #include "TestRun.h"
+#include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.UI.Components/ScrollableView.h>
 #include <Radaz.UI.Components/UIPanel.h>
 #include <Radaz.UI.Components/UISlider.h>
 #include <Radaz.UI.Components/UIToggleButton.h>
@@ -115,4 +117,48 @@ TEST_CASE("A panel that is called back on its way comes back from where it is")
 	panel->HideImmediate();
 	CHECK(panel->Position().x == 100);
 	CHECK(told == "shown shown ");
+}
+
+TEST_CASE("A window onto something longer is pulled exactly, holds its ends, and a pull presses no button in it")
+{
+	TestRun run;
+	Drawing::SetScreenSize(768, 1024);
+	Radaz::Cameras::CameraManager::Init();
+	const auto pixel = [](glm::vec2 place) { return place + glm::vec2(384, 512); };
+	SceneObject* window = SceneObject::New("Window");
+	window->SetActive(false);
+	window->SetLayer(Layers::Number("GUI"));
+	window->Add<BoxCollider3D>()->SetSize({400, 200, 1});
+	SceneObject* content = SceneObject::New("Content", window);
+	content->SetLocalPosition({0, 0, -1});
+	content->Add<BoxCollider3D>()->SetSize({400, 600, 1});
+	SceneObject* inside = SceneObject::New("Button", content);
+	inside->SetLocalPosition({0, 250, -1});
+	inside->Add<BoxCollider3D>()->SetSize({100, 100, 1});
+	auto* button = inside->Add<UIButton>();
+	int fired = 0;
+	button->ButtonFiredResponse.Add(button, [&] { ++fired; });
+	auto* view = window->Add<ScrollableView>();
+	view->ScrollingObject = content;
+	window->SetActive(true);
+	run.Frame();
+	CHECK(std::abs(content->Position().y - (-200)) < 0.01f); // its beginning at the window's
+
+	Touches::Press(0, pixel({0, 50}));
+	run.Frame();
+	for (const float y : {65.f, 75.f, 125.f})
+	{
+		Touches::Move(0, pixel({0, y}));
+		run.Frame();
+	}
+	CHECK(std::abs(content->Position().y - (-200 + 60)) < 0.01f);
+	run.Seconds(0.2);
+	Touches::Release(0);
+	run.Frame();
+	CHECK(fired == 0);
+	view->SnapBottomOrRight();
+	CHECK(std::abs(content->Position().y - (200)) < 0.01f);
+	content->Need<BoxCollider3D>().SetSize({400, 300, 1}); // less to read now
+	run.Frame();
+	CHECK(std::abs(content->Position().y - (50)) < 0.01f);
 }
