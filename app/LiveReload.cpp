@@ -1,4 +1,7 @@
 #include "LiveReload.h"
+#include <Radaz.Configurations/DynamicConfiguration.h>
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
 #include <array>
 #include <csignal>
 #include <engine/core/App.h>
@@ -12,6 +15,7 @@
 
 extern char** environ;
 namespace fs = std::filesystem;
+using Radaz::Localization::Services::ILocalizationService;
 
 namespace
 {
@@ -76,6 +80,14 @@ bool AreWhole(const std::vector<Scene*>& scenes)
 	return *s_Errors == before;
 }
 
+// Settings and texts are read anew; whoever uses them hears of it.
+void ReloadDocuments()
+{
+	Log::Guard(nullptr, [] { Radaz::Configurations::DynamicConfiguration::LoadAllAgain(); });
+	auto* localization = Radaz::Core::CoreServices::Get<ILocalizationService>();
+	if (localization && localization->Locale()) localization->SetLocale(*localization->Locale());
+}
+
 // The active scene begins again and opens by itself what belongs to it; the start scene has done its work. While anything
 // in a file is broken, all stays as it was.
 void ReloadScenes()
@@ -89,7 +101,7 @@ void ReloadScenes()
 		if (s_HasOldAssets) Resources::TakeBackForgetAll();
 		return;
 	}
-	s_HasOldAssets = false;
+	if (std::exchange(s_HasOldAssets, false)) ReloadDocuments();
 
 	Scene* anew = Scenes::Load(active->Name(), Scenes::Mode::Additive);
 	for (Scene* scene : open) if (scene == active || scene->Name() != Scenes::First) Scenes::Unload(scene);

@@ -67,6 +67,7 @@ void WebRequest::SetHeader(std::string_view name, std::string_view value)
 
 void WebRequest::SetReceiver(std::shared_ptr<WebReceiver> receiver) { m_Receiver = std::move(receiver); }
 void WebRequest::SetTimeout(float seconds) { m_Transfer->timeout = seconds; }
+void WebRequest::SetPinnedKey(std::string key) { m_Transfer->pinnedKey = std::move(key); }
 
 void WebRequest::Send(Callback<WebRequest&> onDone)
 {

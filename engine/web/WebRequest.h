@@ -50,6 +50,7 @@ public:
 	void SetHeader(std::string_view name, std::string_view value);
 	void SetReceiver(std::shared_ptr<WebReceiver> receiver);
 	void SetTimeout(float seconds); // for the whole transfer; none at first
+	void SetPinnedKey(std::string key); // "sha256//..." of the only server that counts, besides a good certificate
 
 	void Send(Callback<WebRequest&> onDone = {});
 	void Abort(); // ends it as a connection error, in the next frame

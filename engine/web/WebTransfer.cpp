@@ -1,4 +1,5 @@
 #include "WebTransfer.h"
+#include <csignal>
 #include <curl/curl.h>
 #include <engine/files/Unicode.h>
 #include <openssl/pem.h>
@@ -76,6 +77,7 @@ WebThread::Running::Running(std::shared_ptr<WebTransfer> given, const WebThread&
 	set(CURLOPT_TIMEOUT_MS, long(transfer->timeout * 1000));
 	set(CURLOPT_SSL_CTX_FUNCTION, &AddTrustAnchors);
 	set(CURLOPT_SSL_CTX_DATA, transfer.get());
+	if (!transfer->pinnedKey.empty()) set(CURLOPT_PINNEDPUBLICKEY, transfer->pinnedKey.c_str());
 	if (transfer->method == "HEAD") set(CURLOPT_NOBODY, 1L);
 	if (transfer->method == "POST")
 	{
@@ -151,6 +153,10 @@ void WebThread::Wake() { curl_multi_wakeup(m_Multi); }
 
 void WebThread::Run()
 {
+	sigset_t brokenPipe; // a server that hangs up is an error of one transfer, not the end of the app
+	sigemptyset(&brokenPipe);
+	sigaddset(&brokenPipe, SIGPIPE);
+	pthread_sigmask(SIG_BLOCK, &brokenPipe, nullptr);
 	while (true)
 	{
 		std::vector<std::shared_ptr<WebTransfer>> waiting;

@@ -18,6 +18,7 @@ struct WebTransfer
 	std::string address, method, body;
 	std::vector<std::string> headers;
 	std::vector<std::string> trustAnchors;
+	std::string pinnedKey;
 	float timeout = 0;
 
 	std::atomic<bool> isAborted = false;

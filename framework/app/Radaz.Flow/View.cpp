@@ -1,11 +1,14 @@
 #include "View.h"
 #include "FlowManager.h"
+#include <Radaz.Analytics/RadazTelemetry.h>
 #include <engine/core/Log.h>
 
 namespace Radaz::Flow
 {
 
 REGISTER(View)
+
+using Analytics::RadazTelemetry;
 
 void ViewComponent::OnDestroy()
 {
@@ -126,6 +129,26 @@ void View::OnViewOpened()
 	Reach(ViewStateId::Opened);
 	FlowManager::Instance().OnViewOpenedOrFocusGained();
 	Tell(&ViewComponent::OnViewOpened);
+	BeginTelemetry();
+}
+
+// What is reported from now on belongs to this view, until it closes.
+void View::BeginTelemetry()
+{
+	const auto node = FlowManager::Instance().CurrentViewNode();
+	if (!node) return;
+	_telemetryContext = std::make_shared<Analytics::TelemetryContext>(node->ContextName, node->TrackTelemetry);
+	if (!_telemetryContext->TrackTelemetry()) return;
+	RadazTelemetry::StartContext(_telemetryContext);
+	RadazTelemetry::StartTimedEvent(node->ContextName);
+}
+
+void View::EndTelemetry()
+{
+	const auto context = std::exchange(_telemetryContext, nullptr);
+	if (!context || !context->TrackTelemetry()) return;
+	RadazTelemetry::EndTimedEvent(context->ContextName());
+	RadazTelemetry::EndContext();
 }
 
 void View::OnFocusGain()
@@ -141,6 +164,7 @@ void View::OnViewClosed()
 	Reach(ViewStateId::Closed);
 	if (!FlowManager::IsInstanceNull()) FlowManager::Instance().OnViewClosedOrFocusLost(Parameters);
 	Tell(&ViewComponent::OnViewClosed);
+	EndTelemetry();
 }
 
 void View::OnFocusLost()

@@ -1,6 +1,8 @@
 #pragma once
 #include "ViewComponent.h"
 
+namespace Radaz::Analytics { class TelemetryContext; }
+
 namespace Radaz::Flow
 {
 
@@ -83,7 +85,11 @@ private:
 	template <class... Wanted, class... Given>
 	void Tell(void (ViewComponent::*step)(Wanted...), const Given&... given);
 
+	void BeginTelemetry();
+	void EndTelemetry();
+
 	std::string _fromViewKey, _fromActionKey;
+	std::shared_ptr<Analytics::TelemetryContext> _telemetryContext;
 
 	FIELDS()
 };

@@ -1,10 +1,13 @@
 #include "UIButton.h"
+#include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Audio/AudioManager.h>
 
 namespace Radaz::UI::Components
 {
 
 REGISTER(UIButton)
+
+using Analytics::RadazTelemetry;
 
 void UIButton::OnWake()
 {
@@ -103,8 +106,15 @@ void UIButton::OnButtonFire()
 	State = TouchInput::BaseTouchableState::IsDeactive;
 	SwitchSprite(ButtonUpSpriteName);
 	MoveIcon({});
+	if (TelemetryEnabled) LogTap();
 	Tell(Moment::ButtonFire, ButtonFiredResponse);
 	PlaySound(ButtonFireSFX);
+}
+
+void UIButton::LogTap() const
+{
+	const auto context = RadazTelemetry::GetFullContext().empty() ? nullptr : RadazTelemetry::GetCurrentContext();
+	RadazTelemetry::LogEvent((context ? context->ContextName() + "." : "") + Name() + "_Tapped");
 }
 
 void UIButton::OnButtonCancel()

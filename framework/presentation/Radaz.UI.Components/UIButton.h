@@ -29,6 +29,7 @@ public:
 	Ref<AudioClip> ButtonFireSFX, ButtonDownSFX;
 	bool IsPlaySFXOneShot = true;          // off: its sound cuts off the one before
 	bool MuteSFX = false;
+	bool TelemetryEnabled = false;         // taps are reported
 	std::string ButtonUpSpriteName, ButtonDownSpriteName, ButtonDisableSpriteName; // empty: nothing changes
 	std::string IconEnableSpriteName, IconDisableSpriteName;
 	bool SwallowsTouches = true;           // nothing behind it is touched
@@ -79,6 +80,7 @@ private:
 	bool IsMoment(const ISubject& subject, const std::any& args, Moment moment) const;
 	void Tell(Moment moment, const UIButtonResponse& response);
 	void PlaySound(AudioClip* clip) const;
+	void LogTap() const;
 	void MoveIcon(glm::vec3 offset);
 
 	TouchInput::TouchPriority _touchPriority = TouchInput::TouchPriority::Lowest;
@@ -86,7 +88,7 @@ private:
 	bool m_IsDown = false;
 	bool m_HasStarted = false;
 
-	FIELDS(Sprite, IconSprite, IconObject, IsEnabled, UIButtonID, ButtonFireSFX, ButtonDownSFX, IsPlaySFXOneShot, MuteSFX, ButtonUpSpriteName,
+	FIELDS(Sprite, IconSprite, IconObject, IsEnabled, UIButtonID, ButtonFireSFX, ButtonDownSFX, IsPlaySFXOneShot, MuteSFX, TelemetryEnabled, ButtonUpSpriteName,
 		ButtonDownSpriteName, ButtonDisableSpriteName, IconEnableSpriteName, IconDisableSpriteName, SwallowsTouches, UseMultiTouches,
 		CancelPreviousTouches, IconObjectDownOffset, _touchPriority, _cancelThreshold)
 };

@@ -1,5 +1,6 @@
 #include "ItemContainer.h"
 #include "ScrollItemController.h"
+#include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
 
@@ -142,6 +143,7 @@ void ItemContainer::OnNotify(Patterns::Observer::ISubject& subject, const std::a
 	const Moment* moment = std::any_cast<Moment>(&args);
 	if (!button || !moment || !_scrollController->DetectButtonsInItemContainer()) return;
 	if (*moment == Moment::ButtonDown && !MayBeTouched()) return button->CancelButton();
+	if (*moment == Moment::ButtonFire && _scrollController->LogButtonEvents) Analytics::RadazTelemetry::LogEvent(ItemID);
 	_scrollController->OnItemContainerButtonClick(*button);
 }
 

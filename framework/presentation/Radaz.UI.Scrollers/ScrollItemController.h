@@ -23,6 +23,8 @@ public:
 	float MoveThreshold = 0;                       // share of the picture that a finger may move on an entry; 0: any way
 	float MaxScrollableAngleInDegrees = 30;        // between a finger's way and the list that still scrolls it
 
+	bool LogButtonEvents = false;                  // taps on buttons of its entries are reported
+
 	Scrollers::ScrollData* ScrollData() const { return _scrollData; }
 	virtual void SetScrollData(Scrollers::ScrollData* data);
 	void ResetScrollController(); // reads its data anew, and begins with the first entry
@@ -163,7 +165,7 @@ private:
 	int m_PreviouslySelected = 0, m_SelectedEntry = 0;
 	mutable Ref<Camera> m_Camera;
 
-	FIELDS(InitialScrollData, SFXSelectionItems, HandleMultipleTouch, MoveThreshold, MaxScrollableAngleInDegrees, _firstItemAtBegin,
+	FIELDS(InitialScrollData, SFXSelectionItems, HandleMultipleTouch, MoveThreshold, MaxScrollableAngleInDegrees, LogButtonEvents, _firstItemAtBegin,
 		_fixedColliderSize, _touchPriority, _allowInputOnControllerMove, _beginClippingPoint, _endClippingPoint, _centerPoint, _isVertical,
 		_detectButtonsInItemContainer, _fixedPadding, _isLoopable, _snapItems, _scrollBehaviourType, _scrollVelocity, _snapSpeed, _decceleration,
 		_ignoreTapOnScrollingMomentum, _areLimitItemsCentered, _velocityThreshold, _scrollThreshold, _useFixedSpacing, _evenlySpaceNonScrollable, _clipsItems)

@@ -24,6 +24,7 @@ PerRun<std::set<std::string>> s_Reported;
 
 }
 
+void DynamicConfiguration::LoadAllAgain() { DataServerClient::OnDataServerInitialized()(); }
 void DynamicConfiguration::SetUserProperties(std::shared_ptr<Analytics::IUserProperties> userProperties) { *s_UserProperties = std::move(userProperties); }
 
 std::string_view DynamicConfiguration::NameOf(Location location)

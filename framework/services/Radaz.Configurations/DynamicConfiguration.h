@@ -41,6 +41,7 @@ public:
 	Event<DynamicConfiguration&> ErrorReceived;
 
 	template <class T> static T* Create() { return DataAsset::New<T>(SimpleName<T>()); }
+	static void LoadAllAgain(); // for developers who change documents while the app runs
 	static void SetUserProperties(std::shared_ptr<Analytics::IUserProperties> userProperties);
 	static std::string_view NameOf(Location location); // "dataServer"
 	static bool IsDeviceAuthenticated();

@@ -1,5 +1,6 @@
 #include "LocalServer.h"
 #include <arpa/inet.h>
+#include <csignal>
 #include <openssl/pem.h>
 #include <openssl/ssl.h>
 #include <poll.h>
@@ -85,6 +86,10 @@ std::string LocalServer::Address() const { return (m_Tls ? "https://127.0.0.1:" 
 
 void LocalServer::Run()
 {
+	sigset_t brokenPipe; // whoever it talks to may hang up
+	sigemptyset(&brokenPipe);
+	sigaddset(&brokenPipe, SIGPIPE);
+	pthread_sigmask(SIG_BLOCK, &brokenPipe, nullptr);
 	while (!m_IsEnding)
 	{
 		pollfd waiting{m_Socket, POLLIN, 0};

@@ -193,6 +193,11 @@ TEST_CASE("A server must show a certificate that counts")
 	const auto known = WebRequest::Get(server.Address() + "/echo");
 	Send(run, known);
 	CHECK(known->Result() == WebResult::Success);
+
+	const auto another = WebRequest::Get(server.Address() + "/echo"); // it has a good certificate, but it isn't the one
+	another->SetPinnedKey("sha256//AAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAA=");
+	Send(run, another);
+	CHECK(another->Result() == WebResult::ConnectionError);
 }
 
 TEST_CASE("Names are looked up and datagrams exchanged without waiting")

@@ -1,4 +1,5 @@
 #include "TestRun.h"
+#include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Platforms/Android/BackButton.h>
 #include <Radaz.TouchInput/TouchManager.h>
@@ -62,7 +63,7 @@ constexpr const char* Document = R"(<flow>
 	<view key="MENU" name="Menu" exitsOnBack="true"/>
 	<view key="GAME" name="Game"/>
 	<view key="START_SCREEN" name="StartScreen" defaultAction="CLOSE"/>
-	<view key="HELP" name="Help" defaultAction="CLOSE"/>
+	<view key="HELP" name="Help" defaultAction="CLOSE" contextName="Help"/>
 	<view key="LOST" name="Lost"/>
 	<view key="BROKEN" name="Broken"/>
 	<view key="FAULTY" name="Faulty"/>
@@ -100,6 +101,16 @@ struct FlowRun : TestRun
 	}
 };
 
+}
+
+TEST_CASE("What happens on a screen is reported under its name, until it closes")
+{
+	using Radaz::Analytics::RadazTelemetry;
+	FlowRun run;
+	run.After("HELP");
+	CHECK(RadazTelemetry::GetFullContext() == ".Help.");
+	run.After("CLOSE");
+	CHECK(RadazTelemetry::GetFullContext() == ".");
 }
 
 TEST_CASE("A round: the game opens its start screen as it is loaded, and home closes all that is stacked")

@@ -60,6 +60,16 @@ TEST_CASE("A document that ships with the app fills its configuration, and the s
 	CHECK(energy.updates == 2);
 }
 
+TEST_CASE("A document that is edited while the app runs changes its values")
+{
+	TestRun run;
+	Energy& energy = Loaded(run, R"({"Speed": 3})");
+	run.AddFile("Configs/Energy.json", R"({"Speed": 4})");
+	Resources::ForgetAll();
+	DynamicConfiguration::LoadAllAgain();
+	CHECK(energy.Speed == 4);
+}
+
 TEST_CASE("A document that is missing, broken or of another shape leaves the earlier values, and is told once")
 {
 	TestRun run;

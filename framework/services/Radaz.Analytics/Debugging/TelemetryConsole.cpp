@@ -1,0 +1,143 @@
+#include "TelemetryConsole.h"
+#include "../RadazTelemetry.h"
+#include <engine/core/GlobalRandom.h>
+#include <engine/core/Log.h>
+#include <engine/core/Preferences.h>
+#include <engine/device/Device.h>
+#include <engine/files/Uri.h>
+#include <engine/overlay/Overlay.h>
+
+namespace Radaz::Analytics::Debugging
+{
+
+REGISTER(TelemetryConsole)
+REGISTER(GuiTelemetryTest)
+
+namespace
+{
+
+constexpr Color Refused{1, 0, 0, 1}, Property{0, 1, 1, 1}, Backdrop{0, 0, 0, 0.75f};
+constexpr float LineHeight = 22;
+
+const char* TrueOrFalse(bool value) { return value ? "True" : "False"; }
+
+// A column of buttons, from the top down.
+struct Column
+{
+	glm::vec2 place, size;
+
+	bool Button(std::string_view text)
+	{
+		const bool isPressed = Overlay::Button(place, size, text, 14);
+		place.y += size.y;
+		return isPressed;
+	}
+};
+
+}
+
+void TelemetryConsole::Initialize()
+{
+	SingletonComponent::Initialize();
+	RadazTelemetry::AddEventHandler(this);
+	RadazTelemetry::AddSavedEventHandler(this);
+	RadazTelemetry::AddTimedEventHandler(this);
+	RadazTelemetry::AddUserPropertyHandler(this);
+}
+
+void TelemetryConsole::Add(Entry entry)
+{
+	if (!entry.isUserProperty) m_TelemetryEventCurrentSession.insert(entry.text);
+	m_Entries.push_back(std::move(entry));
+}
+
+void TelemetryConsole::OnEventLogged(const std::string& name, const TelemetryParameters& parameters, bool isWhitelisted)
+{
+	Add({name, parameters, isWhitelisted ? Color::White : Refused, false});
+}
+
+void TelemetryConsole::OnEventLoaded(const std::string& name, const TelemetryParameters& parameters, bool isWhitelisted)
+{
+	m_Entries.push_back({name, parameters, isWhitelisted ? Color::White : Refused, false}); // of another session
+}
+
+void TelemetryConsole::OnTimedEventEnded(const std::string& name, const TelemetryParameters& parameters, bool isWhitelisted) { OnEventLogged(name, parameters, isWhitelisted); }
+void TelemetryConsole::OnTimedEventStarted(const std::string& name, const TelemetryParameters& parameters, bool isWhitelisted) { OnEventLogged(name, parameters, isWhitelisted); }
+void TelemetryConsole::OnUserPropertyUpdated(const std::string& name, const std::string& value) { Add({value.empty() ? name : name + "=" + value, {}, Property, true}); }
+void TelemetryConsole::OnUserPropertyUpdated(const std::string& name, const TelemetryParameters& parameters) { Add({name, parameters, Property, true}); }
+
+std::vector<TelemetryConsole::Line> TelemetryConsole::LastLines(size_t count) const
+{
+	const bool withParameters = Preferences::GetInt(ShowParametersKey) == 1;
+	std::vector<Line> lines; // the last one first
+	for (auto entry = m_Entries.rbegin(); entry != m_Entries.rend() && lines.size() < count; ++entry)
+	{
+		if (withParameters)
+			for (auto each = entry->parameters.rbegin(); each != entry->parameters.rend(); ++each) lines.emplace_back("   " + each->first + "=" + each->second, entry->color);
+		if (m_LogUserProperties || !entry->isUserProperty) lines.emplace_back(entry->text, entry->color);
+	}
+	lines.resize(std::min(lines.size(), count));
+	return {lines.rbegin(), lines.rend()};
+}
+
+void TelemetryConsole::OnFrame()
+{
+	if (!RadazTelemetry::IsConsoleEnabled()) return;
+	const glm::vec2 place(0, 84), size(float(Screen::Width()) - 100, m_IsCollapsed ? 120.f : 600.f);
+	const std::string title = "Telemetry Events\nTotal No Events: " + std::to_string(RadazTelemetry::GetTotalEventCounts()) + " Event count for Current Session: "
+		+ std::to_string(m_TelemetryEventCurrentSession.size());
+	Overlay::Label(place, size, title, {.fontSize = 16, .background = Backdrop});
+	glm::vec2 at = place + glm::vec2(4, 2 * LineHeight);
+	for (const auto& [text, color] : LastLines(size_t(size.y / LineHeight) - 2))
+	{
+		Overlay::Label(at, {size.x, LineHeight}, text, {.fontSize = 16, .color = color});
+		at.y += LineHeight;
+	}
+
+	Column buttons{{size.x, place.y}, {100, size.y / 5}};
+	const bool showsParameters = Preferences::GetInt(ShowParametersKey) == 1;
+	if (buttons.Button("Collapse")) m_IsCollapsed = !m_IsCollapsed;
+	if (buttons.Button("E-Mail")) SendEmail(false);
+	if (buttons.Button(std::string("Parameters:\n") + TrueOrFalse(showsParameters))) Preferences::SetInt(ShowParametersKey, !showsParameters);
+	if (buttons.Button(std::string("User Properties:\n") + TrueOrFalse(m_LogUserProperties)))
+	{
+		m_LogUserProperties = !m_LogUserProperties;
+		Preferences::SetInt(ShowUserPropertiesKey, m_LogUserProperties);
+	}
+	if (buttons.Button("E-Mail QA")) SendEmail(true);
+}
+
+void TelemetryConsole::SendEmail(bool isQaEmail)
+{
+	std::string body;
+	for (const auto& [name, flag] : RadazTelemetry::TelemetryEventNames()) body += name + (isQaEmail ? "(" + std::to_string(flag) + ")" : "") + "\n";
+	Links::Open("mailto:" + RadazTelemetry::EmailRecipient() + "?subject=" + EscapeUri("Telemetry Event Names - " + RadazTelemetry::AppName() + " - GooglePlay")
+		+ "&body=" + EscapeUri(body));
+}
+
+void GuiTelemetryTest::OnFrame()
+{
+	Column buttons{{0, 0}, {220, 60}};
+	const auto randomText = [](const char* beginning) { return beginning + std::to_string(GlobalRandom::Range(0, 10000)); };
+	const auto addSample = [&](const char* name)
+	{
+		TelemetryEvent event(name);
+		event.AddParameter("SAMPLE", randomText("Sample "));
+		if (const auto context = RadazTelemetry::GetCurrentContext()) context->AddEvent(event);
+	};
+	if (buttons.Button(std::string("Telemetry Enabled: ") + TrueOrFalse(_enableTelemetry))) _enableTelemetry = !_enableTelemetry;
+	if (buttons.Button("Start Context"))
+	{
+		const auto context = std::make_shared<TelemetryContext>(randomText("Radaz Telemetry Test"));
+		RadazTelemetry::StartContext(context);
+		if (_enableTelemetry) RadazTelemetry::LogEvent(context->ContextName());
+	}
+	if (buttons.Button("Sample Event 1")) addSample("SAMPLE_1");
+	if (buttons.Button("Sample Event 2")) addSample("SAMPLE_2");
+	if (buttons.Button("End Context")) RadazTelemetry::EndContext();
+	if (buttons.Button("Clear Context")) RadazTelemetry::ClearContext();
+	if (buttons.Button("Get full Context")) Log::Info("Full Context = " + RadazTelemetry::GetFullContext());
+	if (buttons.Button("UI Button")) RadazTelemetry::LogEvent("GO_TO_MAIN_MENU", {{"Full Context", RadazTelemetry::GetFullContext()}});
+}
+
+}

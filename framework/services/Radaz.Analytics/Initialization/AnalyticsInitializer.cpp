@@ -1,0 +1,35 @@
+#include "../Configurations/RadazTelemetryWrapperConfiguration.h"
+#include "../Debugging/TelemetryConsole.h"
+#include "../RadazTelemetry.h"
+#include <Radaz.Configurations/Analytics/IUserProperties.h>
+#include <Radaz.Initialization/ModuleInitializer.h>
+#include <engine/core/App.h>
+
+namespace Radaz::Analytics::Initialization
+{
+
+// Tells with each event which documents are in force.
+class ConfigurationsUserProperties : public Radaz::Configurations::Analytics::IUserProperties
+{
+public:
+	void Set(const std::string& key, const std::string& value) override { RadazTelemetry::SetCustomUserProperty(key, value); }
+};
+
+class AnalyticsInitializer : public Radaz::Initialization::ModuleInitializer<>
+{
+protected:
+	void InitializeModule() override
+	{
+		Radaz::Configurations::DynamicConfiguration::SetUserProperties(std::make_shared<ConfigurationsUserProperties>());
+		if (App::IsDebugBuild() && RadazTelemetry::IsConsoleEnabled()) Debugging::TelemetryConsole::PrewarmInstance();
+		RadazTelemetry::Initialize();
+		OnSuccess();
+	}
+	bool IsModuleInitialized() const override { return true; }
+
+	FIELDS()
+};
+
+REGISTER(AnalyticsInitializer)
+
+}
