@@ -1,4 +1,5 @@
 #include "ContentFolder.h"
+#include "Languages.h"
 #include "TestRun.h"
 #include <engine/core/Class.h>
 #include <engine/drawing/Headless.h>
@@ -32,6 +33,7 @@ TEST_CASE("Every scene loads, runs and is drawn")
 		CHECK_NOTHROW(Scenes::Load(name));
 		run.Frames(3);
 		CHECK_FALSE(run.Logged("has no sprite"));
+		CheckTextsInAllLanguages();
 	});
 }
 

@@ -82,7 +82,26 @@ void BoundedText::FitLines(const std::string& text)
 		size = std::max(size - step, CharacterSizeMin);
 		wrapped = m_TextMesh->Wrap(text, size, Box.x);
 	}
-	m_TextMesh->text = wrapped;
+	m_TextMesh->text = Balanced(text, std::move(wrapped));
+}
+
+// As many lines, but all about as long: no word is left alone in the last one.
+std::string BoundedText::Balanced(const std::string& text, std::string wrapped) const
+{
+	constexpr int Attempts = 5;
+	const auto lines = std::count(wrapped.begin(), wrapped.end(), '\n');
+	for (float shortest = Box.x / 2, width = Box.x, i = 0; lines > 0 && i < Attempts; ++i)
+	{
+		const float middle = (shortest + width) / 2;
+		std::string narrower = m_TextMesh->Wrap(text, m_TextMesh->characterSize, middle);
+		if (std::count(narrower.begin(), narrower.end(), '\n') > lines) shortest = middle;
+		else
+		{
+			width = middle;
+			wrapped = std::move(narrower);
+		}
+	}
+	return wrapped;
 }
 
 }

@@ -4,6 +4,7 @@
 #include <Radaz.Sprites/RadazSpriteAtlasData.h>
 #include <Radaz.UI.Components.Text/LocalizedFontText.h>
 #include <Radaz.UI.Components.Text/LocalizedText.h>
+#include <Radaz.UI.Components.Text/TextArea.h>
 
 using namespace Radaz::Localization;
 using namespace Radaz::UI::Components;
@@ -124,4 +125,29 @@ TEST_CASE("A sprite shows the picture of its language, else that of its fallback
 		service.SetLocale(*Locale::Parse(locale));
 		CHECK(sprite->CurrentSprite() == name);
 	}
+}
+
+TEST_CASE("A long text is laid out word by word, with breaks, indents, bold words and pictures")
+{
+	TestRun run;
+	run.AddFile("templates/Word.xml", "<template><object name=\"Word\"><TextMesh/></object></template>");
+	run.AddFile("templates/Bold.xml", "<template><object name=\"Bold\"><TextMesh fontSize=\"60\"/></object></template>");
+	run.AddFile("scenes/page.xml", R"(<scene uses="Engine Radaz.UI.Components.Text">
+		<object name="Page"><TextArea Width="400" NormalTextPrefab="Prefabs/Word" BoldTextPrefab="Prefabs/Bold" TextObjects="#picture"/></object>
+		<object id="picture" name="Picture"><TextMesh text="X" anchor="MiddleCenter"/></object></scene>)");
+	AssetFiles::SetRoots({AssetFiles::Roots().front(), std::filesystem::read_symlink("/proc/self/exe").parent_path() / "data"}); // for the font
+	Scenes::Load("page");
+	auto* area = Scenes::FindOne<TextArea>();
+	const auto wordAt = [&](const char* path) { return Scenes::FindObject("Page")->Find(path)->Need<TextMesh>().text; };
+	for (int i = 0; i < 2; ++i) // again, and nothing of the first time is left
+	{
+		area->SetText("^Hello @Bravo / tap #0 and\nplay on and on #7");
+		CHECK(run.Logged("the text asks for picture #7"));
+		CHECK(area->LineCount() == 3);
+		CHECK(wordAt("Line0/Bold(Clone)") == "Bravo");
+		CHECK(Scenes::FindObject("Page")->Find("Line1/Picture"));
+		CHECK(wordAt("Line2/Word(Clone)") == "on");
+		CHECK(Scenes::FindObject("Page")->Children().size() == 3);
+	}
+	CHECK(Scenes::FindObject("Line0")->Children().front()->LocalPosition().x > 40); // indented
 }

@@ -1,0 +1,104 @@
+#include "Languages.h"
+#include "TestRun.h"
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Services/LocalizationService.h>
+#include <Radaz.UI.Components.Text/LocalizedText.h>
+#include <regex>
+#include <set>
+
+// What players read is there in every language, and has room.
+
+using namespace Radaz::Localization;
+using Radaz::UI::Components::Text::LocalizedText;
+using Radaz::Core::CoreServices;
+using Services::ILocalizationService;
+
+namespace
+{
+
+constexpr float SmallestLetters = 20; // units high; 768 go across the screen
+
+const std::filesystem::path& Sources()
+{
+	static const std::filesystem::path s_Folder = AssetFiles::Roots().back().parent_path();
+	return s_Folder;
+}
+
+std::set<std::string> Places(const std::string& text) // "{0}" and its kind, for what is filled in
+{
+	std::set<std::string> all;
+	const std::regex place(R"(\{\d[^}]*\}|<link="[^"]*")");
+	for (std::sregex_iterator each(text.begin(), text.end(), place), end; each != end; ++each) all.insert(each->str());
+	return all;
+}
+
+void CheckRoom(LocalizedText& text)
+{
+	text.RefreshText(); // hidden ones haven't started
+	const auto& mesh = text.Need<TextMesh>();
+	const glm::vec2 size = mesh.SizeOf(mesh.text, mesh.characterSize);
+	INFO(text.Owner().Path(), ": ", text.CurrentText());
+	CHECK_MESSAGE(mesh.fontSize * mesh.characterSize >= SmallestLetters, "too small to read: give it a larger Box, or shorten it");
+	if (text.Box.x > 0) CHECK(size.x <= text.Box.x + 0.5f);
+	if (text.Box.y > 0 && text.IsMultiline) CHECK(size.y <= text.Box.y + 0.5f);
+}
+
+}
+
+TEST_CASE("Every language has every text, with the same places to fill in")
+{
+	TestRun run;
+	const Services::LocalizationService service;
+	const IO::JsonContentProvider provider;
+	const IO::Strings english = provider.GetStrings(*service.DefaultLocale());
+	for (const Locales::Locale& locale : service.SupportedLocales())
+	{
+		const IO::Strings strings = provider.GetStrings(locale);
+		for (const auto& [key, text] : strings) CHECK_MESSAGE(english.contains(key), locale.ID() << " has a text that English lacks: " << key);
+		for (const auto& [key, text] : english)
+		{
+			CAPTURE(locale.ID());
+			CAPTURE(key);
+			const auto found = strings.find(key);
+			CHECK(found != strings.end());
+			if (found != strings.end()) CHECK(Places(found->second) == Places(text));
+		}
+	}
+}
+
+TEST_CASE("Every text that scenes, data and code ask for by its key is there")
+{
+	TestRun run;
+	const IO::Strings english = IO::JsonContentProvider().GetStrings(*Locales::Locale::Parse("en"));
+	const auto isThere = [&](const std::string& key) // or the beginning of several: "GT_HELLO" of GT_HELLO_01
+	{
+		return english.contains(key) || std::any_of(english.begin(), english.end(), [&](const auto& each) { return each.first.starts_with(key.ends_with('_') ? key : key + "_"); });
+	};
+	const std::regex use(R"re((?:Localiz\w*Key|LOCALIZED_KEY|TextKey|MessageKey|VOKey|GetText\(|GetLocalizedText\(|SetKey\()\w*\s*=?\s*"([A-Z][A-Z0-9]*_[A-Z0-9_]+)")re");
+	int found = 0;
+	for (const char* folder : {"assets/scenes", "assets/templates", "assets/data", "framework", "game"})
+		for (const auto& entry : std::filesystem::recursive_directory_iterator(Sources() / folder))
+		{
+			if (!entry.is_regular_file()) continue;
+			const std::string text = AssetFiles::Read(entry.path());
+			for (std::sregex_iterator each(text.begin(), text.end(), use), end; each != end; ++each, ++found)
+				CHECK_MESSAGE(isThere((*each)[1]), entry.path().filename().string() << " asks for " << (*each)[1].str());
+		}
+	CHECK(found > 0);
+}
+
+void CheckTextsInAllLanguages()
+{
+	std::vector<LocalizedText*> texts;
+	for (const Scene* scene : Scenes::All())
+		for (const SceneObject* object : scene->Roots()) for (LocalizedText* text : object->GetAllBelow<LocalizedText>(true)) texts.push_back(text);
+	if (texts.empty()) return;
+	const auto service = std::make_shared<Services::LocalizationService>();
+	CoreServices::Set<ILocalizationService>(service);
+	for (const Locales::Locale& locale : service->SupportedLocales())
+	{
+		CAPTURE(locale.ID());
+		service->SetLocale(locale);
+		for (LocalizedText* text : texts) CheckRoom(*text);
+	}
+}
