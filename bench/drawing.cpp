@@ -229,7 +229,7 @@ int main(int count, char** words)
 		}
 	}
 	if (isWanted("still")) Print("still screen with 1000 sprites", StillScene(), "% core", "3 or less");
-	for (const char* scene : {"gallery-sea", "gallery-stage"})
+	for (const char* scene : {"gallery-sea", "gallery-moves"})
 	{
 		if (!isWanted(scene)) continue;
 		Print(std::string(scene) + " with 20 texts and 100 particles", SceneFrame(scene), "ms", "4 or less");

@@ -51,7 +51,8 @@ void SceneTransition::Begin(bool isFade, float covered, float time, const Callba
 void SceneTransition::OnFrame()
 {
 	if (!IsRunning()) return;
-	const float seconds = std::min(Time::UnscaledFrame(), LongestStep), step = seconds / m_TotalTransitionTime; // a game that stands still may be left, too
+	const float seconds = std::min(Time::UnscaledFrame(), LongestStep); // a game that stands still may be left, too
+	const float step = seconds / m_TotalTransitionTime;
 	m_OutOfNight = std::min(m_OutOfNight + seconds / ColoringTime, 1.f);
 	m_Covered = m_Wanted > m_Covered ? std::min(m_Covered + step, 1.f) : std::max(m_Covered - step, 0.f);
 	Show();
