@@ -1,5 +1,6 @@
 #include "TestRun.h"
 #include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.UI.Scrollers/Draggable/DraggableScrollItemController.h>
 #include <Radaz.UI.Scrollers/ItemManager.h>
 #include <engine/core/Class.h>
 #include <engine/drawing/Drawing.h>
@@ -16,6 +17,7 @@ struct Listener : ItemManager
 	std::string Read() { return std::exchange(heard, {}); }
 	void OnItemTouchTap(ItemContainer& container) override { heard += "tap " + container.ItemID + ", "; }
 	void OnItemTouchCancel(ItemContainer&) override { heard += "no tap, "; }
+	void OnItemTouchDrop(ItemContainer& container) override { heard += "dropped " + container.ItemID + ", "; }
 	void OnScrollTouchEnd(ScrollTouchController&) override { heard += "scrolled, "; }
 	void OnScrollFinished() override { heard += "still, "; }
 	void OnScrollSelectItem(ScrollDataItem* item) override { selected = item->ItemID(); }
@@ -36,6 +38,7 @@ struct SomeList : TestRun
 	ScrollData* data = nullptr;
 	Listener* listener = nullptr;
 
+	template <class List = ScrollItemController, class Item = ScrollDataItem>
 	void Make(int count, std::initializer_list<std::pair<const char*, const char*>> fields = {})
 	{
 		Drawing::SetScreenSize(768, 1024);
@@ -49,17 +52,18 @@ struct SomeList : TestRun
 			object->SetLocalPosition(place);
 			return object;
 		};
-		data = below("Data", {})->Add<ScrollData>();
+		SceneObject* const entries = below("Data", {});
+		data = entries->Add<ScrollData>();
 		for (int i = 0; i < count; ++i)
 		{
 			SceneObject* object = SceneObject::New(fmt::format("Entry{:04}", i), &data->Owner());
 			SceneObject* shown = SceneObject::New("Shown", object);
 			shown->Add<BoxCollider3D>()->SetSize({400, 100, 1});
-			auto* item = object->Add<ScrollDataItem>();
+			auto* item = object->Add<Item>();
 			item->ToBeDisplayed = shown;
 			item->SetItemID(std::to_string(i));
 		}
-		list = root->Add<ScrollItemController>();
+		list = root->Add<List>();
 		list->InitialScrollData = data;
 		SceneObject* const begin = below("Begin", {0, 300, 0});
 		SceneObject* const end = below("End", {0, -300, 0});
@@ -208,4 +212,34 @@ TEST_CASE_FIXTURE(SomeList, "short and empty lists stand still, and entries may 
 	Move({0, 200});
 	Release();
 	CHECK(list->GetSelectedComponent() == nullptr);
+}
+
+TEST_CASE_FIXTURE(SomeList, "an entry is pulled out across the list, and vanishes when it goes meanwhile")
+{
+	using namespace Draggable;
+	Make<DraggableScrollItemController, DraggableScrollDataItem>(8);
+	const auto dragged = [&] { return dynamic_cast<DraggableItemContainer&>(*list->ItemContainers()[1]).DraggedItem(); };
+	Press({0, 110});
+	Move({25, 110});
+	CHECK_FALSE(dragged());
+	Move({40, 110});
+	Move({300, 0});
+	REQUIRE(dragged());
+	CHECK(dragged()->Position().x == 300);
+	CHECK(dragged()->Position().y == 0);
+	CHECK(HeightOf(1) == 110); // the list stays as it was
+	Release();
+	CHECK(listener->Read() == "dropped 1, ");
+
+	Press({0, 110});
+	Move({40, 110});
+	const Ref<SceneObject> held = dragged();
+	REQUIRE(held);
+	DestroyNow(&data->ComponentList[1]->Owner());
+	data->Initialization(true);
+	list->ResetScrollController();
+	Frame();
+	CHECK_FALSE(held);
+	Move({50, 110});
+	Release();
 }

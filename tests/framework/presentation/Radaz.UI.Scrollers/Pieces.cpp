@@ -1,0 +1,87 @@
+#include "TestRun.h"
+#include <Radaz.UI.Scrollers/Draggable/TransformableController.h>
+#include <engine/drawing/Drawing.h>
+#include <engine/physics3d/Colliders3D.h>
+
+using namespace Radaz::UI::Scrollers::Draggable;
+
+namespace
+{
+
+// A screen of 200 x 200 pixels and as many units, with a piece at (100, 100).
+struct SomePiece : TestRun
+{
+	Camera* camera = nullptr;
+	TransformableController* piece = nullptr;
+
+	SomePiece()
+	{
+		Drawing::SetScreenSize(200, 200);
+		camera = SceneObject::New("Camera")->Add<Camera>();
+		camera->isOrthographic = true;
+		camera->orthographicSize = 100;
+		camera->Owner().SetPosition({100, 100, -100});
+		piece = New({100, 100, 0});
+		Frame();
+	}
+
+	TransformableController* New(glm::vec3 place)
+	{
+		SceneObject* object = SceneObject::New("Piece");
+		object->SetPosition(place);
+		object->Add<BoxCollider3D>()->SetSize({40, 40, 1});
+		auto* made = object->Add<TransformableController>();
+		made->Camera = camera;
+		return made;
+	}
+
+	bool IsAt(glm::vec2 place) { return glm::distance(glm::vec2(piece->Owner().Position()), place) < 0.01f; }
+	float Turn() { return piece->Owner().LocalAngles().z; }
+};
+
+}
+
+TEST_CASE_FIXTURE(SomePiece, "what lies below two fingers stays there while they turn and stretch a piece")
+{
+	Touches::Press(0, {110, 100});
+	Frame();
+	Touches::Move(0, {120, 100});
+	Frame();
+	CHECK(IsAt({110, 100}));
+
+	Touches::Press(1, {140, 100}); // beside it
+	Frame();
+	Touches::Move(1, {120, 130});
+	Frame();
+	CHECK(std::abs(piece->CurrentScaleRatio() - 1.5f) < 0.01f);
+	CHECK(std::abs(Turn() - 90) < 0.1f);
+	CHECK(IsAt({120, 85}));
+	Touches::Move(1, {120, 190}); // further than it may grow
+	Frame();
+	CHECK(piece->CurrentScaleRatio() == 2);
+	CHECK(IsAt({120, 80}));
+
+	Touches::Release(1);
+	Frame();
+	Touches::Move(0, {130, 100});
+	Frame();
+	CHECK(IsAt({130, 80}));
+}
+
+TEST_CASE_FIXTURE(SomePiece, "one piece at a time is held, also after the held one has gone")
+{
+	TransformableController* other = New({40, 40, 0});
+	Frame();
+	Touches::Press(0, {100, 100});
+	Frame();
+	Touches::Press(1, {40, 40});
+	Frame();
+	CHECK(piece->IsUsingTwoFingers());
+	CHECK_FALSE(other->IsHeld());
+	Destroy(&piece->Owner());
+	Touches::ReleaseAll();
+	Frames(2);
+	Touches::Press(0, {40, 40});
+	Frame();
+	CHECK(other->IsHeld());
+}
