@@ -11,8 +11,8 @@ namespace
 
 constexpr float Socket = 16;       // that the face lies in, wider than it on both sides together
 constexpr float SmallestTouch = 88;
-constexpr float Gap = 0.35f;       // between icon and text, of the letters' size
-constexpr float Margin = 0.8f;     // beside them, likewise
+constexpr float Gap = 0.26f;       // between icon and text, of the letters' size
+constexpr float Margin = 0.23f;    // beside them, of the height: the face is round there
 const Color Night = Color::FromHex(0x1A0F3C);
 
 }
@@ -70,7 +70,8 @@ void ButtonLook::ShowText(const Color& print)
 {
 	auto& mesh = m_Text->Need<TextMesh>();
 	mesh.color = print;
-	const float room = width - 2 * Margin * mesh.fontSize - InkOfIcon().width - GapBeforeText();
+	const auto& face = m_Face->CurrentSpriteData()->Vertices;
+	const float room = width - 2 * Margin * (face.front().y - face.back().y) - InkOfIcon().width - GapBeforeText();
 	if (width > 0) m_Text->Box = {std::max(room, mesh.fontSize), 2 * mesh.fontSize};
 	m_Text->DefaultText = text;
 	m_Text->LocalizedKey = key;

@@ -95,7 +95,7 @@ void UIButton::OnButtonUp()
 {
 	m_IsDown = false;
 	if (ButtonCtrl) ButtonCtrl->CurrentButtonState = Moment::ButtonUp;
-	SwitchSprite(ButtonUpSpriteName);
+	if (IsEnabled) SwitchSprite(ButtonUpSpriteName); // or it was switched off meanwhile, and shows it
 	MoveIcon({});
 	Tell(Moment::ButtonUp, ButtonUpResponse);
 }
@@ -104,7 +104,7 @@ void UIButton::OnButtonFire()
 {
 	m_IsDown = false;
 	State = TouchInput::BaseTouchableState::IsDeactive;
-	SwitchSprite(ButtonUpSpriteName);
+	if (IsEnabled) SwitchSprite(ButtonUpSpriteName);
 	MoveIcon({});
 	if (TelemetryEnabled) LogTap();
 	Tell(Moment::ButtonFire, ButtonFiredResponse);
