@@ -6,6 +6,7 @@
 #include <engine/core/Scenes.h>
 #include <engine/device/Window.h>
 #include <engine/drawing/Drawing.h>
+#include <engine/scripts/Script.h>
 #include <GLES3/gl3.h>
 #include <filesystem>
 #include <spawn.h>
@@ -19,7 +20,14 @@ extern char** environ;
 namespace
 {
 
-constexpr int Frames = 600, FramesBefore = 90; // in which the scene loads behind the start screen
+constexpr int FramesBefore = 90; // in which the scene loads behind the start screen
+
+struct Act
+{
+	std::string scene;
+	std::string script = {}; // that plays it: a game is measured from the moment when this has ended
+	int frames = 600;
+};
 
 double Now() { return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
@@ -34,8 +42,9 @@ double PrivateMegabytes()
 
 struct Marks {};
 
-void MeasureScene(const std::string& scene)
+void MeasureScene(const Act& act)
 {
+	const std::string& scene = act.scene;
 	const auto clock = std::make_shared<VirtualClock>();
 	Window::Open("bench", {540, 960}, true);
 	App::Begin(clock);
@@ -46,26 +55,36 @@ void MeasureScene(const std::string& scene)
 	steps.insert(steps.begin(), {typeid(Marks), [&] { drawingBegan = Now(); }});
 	FrameLoop::Install(std::move(loop));
 	App::LoadFirstScene(scene);
-
-	std::vector<double> logic, drawing, whole;
-	for (int i = 0; i < Frames + FramesBefore; ++i)
+	const auto frame = [&]
 	{
 		clock->Advance(1 / 60.);
-		const double began = Now();
+		Window::ReadEvents();
 		App::Frame();
 		glFinish(); // without a graphics card other threads still draw
+	};
+	const Script& script = Script::PlayText(act.script);
+	for (int i = 0; i < FramesBefore || !script.HasEnded(); ++i) frame();
+	if (!script.Failure().empty()) std::puts(script.Failure().c_str());
+
+	std::vector<double> logic, drawing, whole;
+	const std::clock_t processor = std::clock();
+	for (int i = 0; i < act.frames; ++i)
+	{
+		const double began = Now();
+		frame();
 		const double ended = Now();
-		if (i < FramesBefore) continue;
 		logic.push_back(drawingBegan - began);
 		drawing.push_back(ended - drawingBegan);
 		whole.push_back(ended - began);
 	}
 	for (auto* times : {&logic, &drawing, &whole}) std::sort(times->begin(), times->end());
+	const double processorTime = double(std::clock() - processor) * 1000 / CLOCKS_PER_SEC / act.frames;
 	Print(scene + ": frame, median", Median(whole), "ms", "8");
 	Print(scene + ": frame, 99 of 100", whole[whole.size() * 99 / 100], "ms", "16");
 	Print(scene + ": frame, worst", whole.back(), "ms");
 	Print(scene + ": logic, median", Median(logic), "ms", "1");
 	Print(scene + ": drawing, median", Median(drawing), "ms");
+	Print(scene + ": processor time of a frame", processorTime, "ms"); // of all cores: tells more than the others on a busy machine
 	Print(scene + ": private memory", PrivateMegabytes(), "MB", "150");
 	App::End();
 }
@@ -89,19 +108,23 @@ double FirstPicture(const std::string& scene)
 
 }
 
-int main()
+// build/bench-app dozevorez: measures that scene only.
+int main(int count, char** words)
 {
-	for (const std::string scene : {"gallery-toy", "gallery-sea", "MainMenu", "gallery-shapes", "gallery-particles", "gallery-text", "gallery-shaders", "gallery-host"})
+	const Act acts[] = {{"gallery-toy"}, {"gallery-sea"}, {"MainMenu"}, {"gallery-shapes"}, {"gallery-particles"}, {"gallery-text"}, {"gallery-shaders"}, {"gallery-host"},
+		{"dozevorez", "view START_GAME_VIEW\ntap Play\nswim 1", 60 * 60}};
+	for (const Act& act : acts)
 	{
+		if (count > 1 && act.scene != words[1]) continue;
 		std::fflush(stdout);
 		if (const pid_t child = fork(); child != 0)
 		{
 			waitpid(child, nullptr, 0);
 			continue;
 		}
-		MeasureScene(scene);
+		MeasureScene(act);
 		std::fflush(stdout);
 		_exit(0);
 	}
-	Print("from start to first picture, gallery", FirstPicture("gallery"), "ms", "500");
+	if (count == 1) Print("from start to first picture, gallery", FirstPicture("gallery"), "ms", "500");
 }
