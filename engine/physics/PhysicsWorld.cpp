@@ -296,8 +296,8 @@ std::vector<Hit> PhysicsWorld::Cast(const Convex& shape, glm::vec3 way, const Qu
 		}
 		if (first) all.push_back({{&collider, float(first->part * length), glm::vec3(first->point), glm::vec3(first->normal)}, collider.m_Order});
 	};
-	m_Solids.FindAlong(shape.Bounds(), way, consider);
-	if (filter.withTriggers) m_Triggers.FindAlong(shape.Bounds(), way, consider);
+	m_Solids.FindAlong(shape.Bounds(), way, std::ref(consider)); // which needs no memory
+	if (filter.withTriggers) m_Triggers.FindAlong(shape.Bounds(), way, std::ref(consider));
 
 	std::sort(all.begin(), all.end(), [](const Found& a, const Found& b) { return std::pair(a.hit.distance, a.order) < std::pair(b.hit.distance, b.order); });
 	std::vector<Hit> hits;

@@ -36,6 +36,7 @@ void SaveFileWriter::TellResults()
 	std::deque<Job> finished;
 	{
 		const std::lock_guard lock(m_Mutex);
+		if (m_Finished.empty()) return;
 		finished.swap(m_Finished);
 	}
 	for (const Job& job : finished) job.tell(job.failure);

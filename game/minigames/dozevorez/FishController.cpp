@@ -101,7 +101,7 @@ void FishController::HitObstacle(SceneObject& obstacle)
 
 void FishController::CollectGem(SceneObject& gem)
 {
-	m_CollectionParticles->At(gem.Position());
+	m_CollectionParticles->At(glm::mix(gem.Position(), m_Face->Owner().Position(), 0.5f)); // on its way into the mouth
 	gem.SetActive(false);
 	m_Face->Show("gulp", GulpTime);
 	LookAt(nullptr);
