@@ -1,5 +1,7 @@
 #include "ButtonLook.h"
 #include <engine/physics3d/Colliders3D.h>
+#include <algorithm>
+#include <ranges>
 
 namespace Radaz::UI::Components
 {
@@ -83,9 +85,9 @@ void ButtonLook::ShowText(const Color& print)
 ButtonLook::Ink ButtonLook::InkOfIcon() const
 {
 	if (icon.empty()) return {0, 0};
-	const auto& points = m_Icon->CurrentSpriteData()->Vertices;
+	const auto [left, right] = std::ranges::minmax(m_Icon->CurrentSpriteData()->Vertices | std::views::transform([](const auto& point) { return point.x; }));
 	const float scale = m_Icon->Owner().LocalScale().x;
-	return {(points.back().x + points.front().x) / 2 * scale, (points.back().x - points.front().x) * scale};
+	return {(right + left) / 2 * scale, (right - left) * scale};
 }
 
 float ButtonLook::GapBeforeText() const { return icon.empty() || (text.empty() && key.empty()) ? 0 : Gap * m_Text->Need<TextMesh>().fontSize; }
