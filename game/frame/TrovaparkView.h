@@ -47,6 +47,7 @@ public:
 	static constexpr const char* LEVEL_NUMBER = "LEVEL_NUMBER";                           // int, to the start screen
 	static constexpr const char* LEVEL_INDEX_PARAMETER = "LEVEL_INDEX_PARAMETER";         // int, to the game-over screen
 	static constexpr const char* LEVEL_COMPLETE_PARAMETER = "LEVEL_COMPLETE_PARAMETER";   // bool
+	static constexpr const char* UNLOCK_SEQUENCE_PARAMETER = "UNLOCK_SEQUENCE_PARAMETER"; // Ref<GameOverSequencer>, to the game-over screen
 	static constexpr const char* EXTRA_PARAMETER = "EXTRA_PARAMETER";                     // whatever the telemetry shall know
 	static constexpr const char* PAID = "PAID";                                           // bool: the coming round has been paid for
 	static constexpr const char* START_GAME_STATE = "START_GAME_STATE";                   // eStartGameUIState

@@ -32,11 +32,13 @@ void TrialRound::OnViewLoaded(const SharedParameters& parameters)
 void TrialRound::GainFocus(const SharedParameters& parameters)
 {
 	TrovaparkView::GainFocus(parameters);
+	m_Buttons->SetActive(true);
 	if (CameFrom(GAME_OVER_VIEW)) GoToStartGameView(parameters);
 }
 
 void TrialRound::GoToStartGameView(const SharedParameters& parameters)
 {
+	m_Buttons->SetActive(false);
 	parameters->Set(GAME_KEY, &GameAt(m_Game));
 	if (GetStartGameState() == eStartGameUIState::LEVEL_STATE) parameters->Set(LEVEL_NUMBER, Level);
 	TrovaparkView::GoToStartGameView(parameters);

@@ -13,6 +13,7 @@ public:
 	void GainFocus(const SharedParameters& parameters) override;
 	void GoToStartGameView(const SharedParameters& parameters) override;
 	eStartGameUIState GetStartGameState() const override;
+	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState((m_Game + 1) % 4); }
 	float GetGameOverSequenceStartDelay() const override { return 0.5f; }
 
 private:
@@ -23,10 +24,11 @@ private:
 	void TakeNextGame(); // its colour, its name, its hero
 	void End(const char* state, int score);
 
+	Ref<SceneObject> m_Buttons;
 	Ref<Radaz::UI::Components::UIButton> m_Lose, m_BeatRecord, m_FinishLevel, m_FailLevel, m_NextGame;
 	int m_Game = 24;
 
-	FIELDS(m_Lose, m_BeatRecord, m_FinishLevel, m_FailLevel, m_NextGame)
+	FIELDS(m_Buttons, m_Lose, m_BeatRecord, m_FinishLevel, m_FailLevel, m_NextGame)
 };
 
 }

@@ -23,6 +23,8 @@ namespace
 
 constexpr const char* GAME_OVER_STATE_PARAMETER = "GAME_OVER_STATE";
 constexpr const char* HEX_SHADER_FILL_KEY = "_FillRatio";
+constexpr const char* PLAY_BUTTON_KEY = "UI_PLAY_BTN_01";
+constexpr const char* REPLAY_BUTTON_KEY = "UI_PLAY_BTN_02";
 constexpr float GAME_OVERLAY_FILL_TIME = 0.5f;
 constexpr float ButtonTime = 0.4f;
 constexpr float BreathTime = 0.6f; // in, and the same again out
@@ -52,6 +54,12 @@ void GameOverContext::OnDestroy()
 void GameOverContext::Initialize(const SharedParameters& parameters, Callback<> closeButtonFired)
 {
 	m_CloseButtonFired = std::move(closeButtonFired);
+	m_ActiveSequencer = parameters->Get<Ref<GameOverSequencer>>(TrovaparkView::UNLOCK_SEQUENCE_PARAMETER);
+	if (m_ActiveSequencer)
+	{
+		m_ActiveSequencer->Owner().SetParent(m_GameSpecificSequencerAnchor, Keep::World);
+		m_ActiveSequencer->Owner().SetLocalPosition({0, 0, 0});
+	}
 	m_SequenceStartDelay = parameters->Get(TrovaparkView::SEQUENCE_START_DELAY, m_SequenceStartDelay);
 	m_GameId = parameters->Get<const eGames*>(TrovaparkView::GAME_KEY);
 	if (!m_GameId)
@@ -71,7 +79,9 @@ void GameOverContext::Initialize(const SharedParameters& parameters, Callback<> 
 	for (const auto& state : States) if (auto* gameOver = dynamic_cast<GameOver::GameOverState*>(state.Get())) gameOver->Initialize(*m_GameOverState, score);
 
 	const bool goesOn = m_GameOverState == &eGameOverState::LEVEL;
-	m_NextButton->Need<Radaz::UI::Components::ButtonLook>().SetIcon(goesOn ? "next" : "replay");
+	auto& look = m_NextButton->Need<Radaz::UI::Components::ButtonLook>();
+	look.SetIcon(goesOn ? "next" : "replay");
+	look.SetKey(isLevel ? PLAY_BUTTON_KEY : REPLAY_BUTTON_KEY);
 	m_NextButton->Owner().SetLocalScale(0);
 	m_NextButton->ButtonDownResponse.Add(this, &GameOverContext::OnFreeNextButtonFired);
 	m_HomeButtonTransform->SetLocalScale(0);
@@ -88,7 +98,11 @@ int GameOverContext::FindScore(const Parameters& parameters)
 	return parameters.Get(TrovaparkView::SCORE, TruncateToInt(parameters.Get<float>(TrovaparkView::SCORE)));
 }
 
-void GameOverContext::StartSequence() { OnGameSpecificSequenceComplete(); }
+void GameOverContext::StartSequence()
+{
+	if (m_ActiveSequencer) m_ActiveSequencer->StartPayoffSequence({}, {this, &GameOverContext::OnGameSpecificSequenceComplete});
+	else OnGameSpecificSequenceComplete();
+}
 
 void GameOverContext::OnGameSpecificSequenceComplete()
 {

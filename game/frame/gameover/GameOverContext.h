@@ -1,4 +1,5 @@
 #pragma once
+#include "GameOverSequencer.h"
 #include "ScoreDigits.h"
 #include "eGameOverState.h"
 #include <Radaz.Patterns/States/Context.h>
@@ -54,6 +55,7 @@ private:
 	Ref<MeshRenderer> m_GameOverlay;                  // the hexagons
 	Ref<Animator> m_Stage;
 	Ref<Tint> m_StageColor;
+	Ref<SceneObject> m_GameSpecificSequencerAnchor;
 	Ref<SceneObject> m_ScoreAnchor, m_ScoreTextAnchor;
 	Ref<ScoreDigits> m_ScoreTexts;
 	Ref<Radaz::Sprites::RadazSprite> m_LayoutBackground;
@@ -63,12 +65,13 @@ private:
 
 	const eGames* m_GameId = nullptr;
 	const eGameOverState* m_GameOverState = nullptr;
+	Ref<GameOverSequencer> m_ActiveSequencer;         // of the game; it ends with the screen
 	Callback<> m_CloseButtonFired;
 	Radaz::Utilities::Timer m_MusicTimer;
 	bool m_HidesGame = false;
 
-	FIELDS(m_3DCamera, m_NextButton, m_HomeButton, m_HomeButtonTransform, m_GameOverlay, m_Stage, m_StageColor, m_ScoreAnchor, m_ScoreTextAnchor, m_ScoreTexts,
-		m_LayoutBackground, m_BottomCurve, m_SequenceStartDelay, m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX)
+	FIELDS(m_3DCamera, m_NextButton, m_HomeButton, m_HomeButtonTransform, m_GameOverlay, m_Stage, m_StageColor, m_GameSpecificSequencerAnchor, m_ScoreAnchor, m_ScoreTextAnchor,
+		m_ScoreTexts, m_LayoutBackground, m_BottomCurve, m_SequenceStartDelay, m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX)
 };
 
 }

@@ -4,8 +4,8 @@
 #include <Radaz.Extensions/StringExtensions.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
+#include <Radaz.UI.Components/ButtonLook.h>
 #include <engine/files/Unicode.h>
-#include <game/frame/TrovaparkView.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
 
@@ -21,6 +21,7 @@ using Radaz::Flow::FlowManager;
 using Radaz::Localization::Services::ILocalizationService;
 using Radaz::Sprites::RadazSprite;
 using Radaz::Sprites::RadazSpriteAtlasData;
+using Radaz::UI::Components::ButtonLook;
 using Transitions::SceneTransitionManager;
 
 namespace
@@ -28,6 +29,8 @@ namespace
 
 constexpr const char* TITLE_FORMAT = "Title_{}_{}";
 constexpr const char* SPRITE_COLLECTION_PATH = "SpriteAtlases/GameTiles/{0}/{0}Data";
+constexpr const char* START_GAME_BUTTON_DOWN_LOCALIZED_KEY = "STARTSCREEN_HOLD_TO_START";
+constexpr const char* START_GAME_SWIPE_LOCALIZED_KEY = "STARTSCREEN_SWIPE_TO_START";
 constexpr const char* TAP_TO_START_ANIM = "Normal_In";
 constexpr float TIME_UNTIL_TRANSITION = 0.75f;
 constexpr float BACKGROUND_FADE_TIME = 0.35f;
@@ -62,11 +65,26 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 	m_CurrentGame = GetParameter<const eGames*>(TrovaparkView::GAME_KEY);
 	m_HasPaidForGame = GetParameter<bool>(TrovaparkView::PAID);
 	m_IsInHighScoreState = GetParameter<eStartGameUIState>(TrovaparkView::START_GAME_STATE) != eStartGameUIState::LEVEL_STATE;
-	m_IsInButtonFiredState = GetParameter(TrovaparkView::START_GAME_BUTTON_ACTION_STATE, eStartGameButtonActionState::BUTTON_FIRE_TO_START)
-		== eStartGameButtonActionState::BUTTON_FIRE_TO_START;
+	PreparePlayButton(GetParameter(TrovaparkView::START_GAME_BUTTON_ACTION_STATE, eStartGameButtonActionState::BUTTON_FIRE_TO_START));
 	if (const auto additiveUI = GetParameter<Ref<SceneObject>>(TrovaparkView::ADDITIVE_UI)) Copy(*additiveUI, &Owner())->SetActive(true);
 	m_HomeButton->ButtonFiredResponse.Add(this, &StartGameView::GoHome);
 	ShowGame();
+}
+
+void StartGameView::PreparePlayButton(eStartGameButtonActionState state)
+{
+	m_IsInButtonFiredState = state == eStartGameButtonActionState::BUTTON_FIRE_TO_START;
+	auto& look = m_PlayButton->Need<ButtonLook>();
+	if (state == eStartGameButtonActionState::SWIPE_TO_START)
+	{
+		look.SetKey(START_GAME_SWIPE_LOCALIZED_KEY);
+		look.SetIcon("hand-swipe");
+	}
+	if (state == eStartGameButtonActionState::BUTTON_DOWN_TO_START)
+	{
+		look.SetKey(START_GAME_BUTTON_DOWN_LOCALIZED_KEY);
+		look.SetIcon("hand-hold");
+	}
 }
 
 void StartGameView::ShowGame()
@@ -140,8 +158,11 @@ void StartGameView::OnViewOpened()
 void StartGameView::ActivatePlayButton()
 {
 	m_TapToStartAnimator->SetTrigger(TAP_TO_START_ANIM);
-	auto& response = m_IsInButtonFiredState ? m_PlayButton->ButtonFiredResponse : m_PlayButton->ButtonDownResponse;
-	response.Add(this, &StartGameView::PlayButtonFired);
+	if (m_IsInButtonFiredState) return m_PlayButton->ButtonFiredResponse.Add(this, &StartGameView::PlayButtonFired);
+	m_TouchBlocker->SetActive(false);
+	m_PlayButton->SetSwallowsTouches(false);
+	m_PlayAnywhere->Owner().SetActive(true);
+	m_PlayAnywhere->ButtonDownResponse.Add(this, &StartGameView::PlayButtonFired);
 }
 
 void StartGameView::PlayButtonFired()

@@ -1,12 +1,11 @@
 #pragma once
-#include <Radaz.Flow/View.h>
 #include <Radaz.Sprites/RadazSprite.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/animation/Animator.h>
 #include <engine/animation/Tween.h>
 #include <engine/drawing/Camera.h>
 #include <engine/text/TextMesh.h>
-#include <game/frame/registry/eGames.h>
+#include <game/frame/TrovaparkView.h>
 #include <game/frame/stage/Tint.h>
 
 namespace RadazTrovapark
@@ -23,6 +22,7 @@ public:
 	void StartClosingSequence() override;
 
 private:
+	void PreparePlayButton(eStartGameButtonActionState state);
 	void ShowGame();
 	void ShowTitle();
 	void ShowBest();
@@ -36,6 +36,8 @@ private:
 
 	Ref<SceneObject> m_Picture;                       // all of it, to be left behind
 	Ref<Radaz::UI::Components::UIButton> m_PlayButton, m_HomeButton;
+	Ref<SceneObject> m_TouchBlocker;                  // keeps fingers from the game
+	Ref<Radaz::UI::Components::UIButton> m_PlayAnywhere; // where a press begins the round, which the same finger then plays
 	Ref<Animator> m_TapToStartAnimator;
 	Ref<Radaz::Sprites::RadazSprite> m_TitleSprite, m_Hero;
 	Ref<Tint> m_Tint;
@@ -56,7 +58,7 @@ private:
 	bool m_IsInButtonFiredState = true;               // it begins when the finger is lifted, else when it comes down
 	bool m_HasPaidForGame = false;                    // when it was opened
 
-	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx,
+	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx,
 		m_LevelLayoutAnchor, m_LayoutBackground, m_LevelNumber, m_LevelPlate, m_TopAnchors, m_MiddleAnchors, m_BottomAnchors, m_3DCamera, m_LevelSfx)
 };
 

@@ -2,6 +2,7 @@
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <engine/text/TextMesh.h>
+#include <game/frame/gameover/GameOverSequencer.h>
 #include <game/frame/registry/eGames.h>
 #include <game/frame/scores/HighScoreManager.h>
 
@@ -54,4 +55,36 @@ TEST_CASE("Whatever a game tells of its round, the screen after it says how it w
 		CHECK(ShownOn("Best") == each.best);
 		run.Logged("Did not pass a Game ID");
 	}
+}
+
+namespace
+{
+
+class Payoff : public GameOverSequencer
+{
+public:
+	using GameOverSequencer::OnShowGameOverUI;
+	void PlayPayoffSequence() override {}
+};
+
+}
+
+TEST_CASE("A game can end its round in its own way before the screen comes")
+{
+	TestRun run;
+	Radaz::Cameras::CameraManager::Init();
+	FlowManager& flow = FlowManager::Instance();
+	flow.Launch("XML/Flow", {}, "GALLERY_ROUND");
+	run.Seconds(1);
+	flow.TriggerAction("CLOSE");
+	run.Seconds(0.2);
+	auto* payoff = SceneObject::New("Payoff")->Add<Payoff>();
+	payoff->Initialize();
+	flow.TriggerAction("GO_TO_GAME_OVER", Parameters::Make({{"GAME_KEY", &eGames::DIZO_DODEDOZE}, {"UNLOCK_SEQUENCE_PARAMETER", Ref<GameOverSequencer>(payoff)}}));
+	run.Seconds(3);
+	const SceneObject* again = Scenes::FindObject("Again");
+	CHECK(again->LocalScale().x == 0);
+	payoff->OnShowGameOverUI();
+	run.Seconds(1.5);
+	CHECK(again->LocalScale().x >= 1);
 }
