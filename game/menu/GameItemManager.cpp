@@ -1,8 +1,6 @@
 #include "GameItemManager.h"
 #include "GameScrollController.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <Radaz.UI.Components.Text/LocalizedText.h>
-#include <Radaz.UI.Components/ButtonLook.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
@@ -18,8 +16,6 @@ void GameItemManager::OnStart()
 {
 	m_PlayButton->ButtonFiredResponse.Add(m_Wheel.Get(), &GameScrollController::Play);
 	m_OpenTile->Button().ButtonFiredResponse.Add(m_Wheel.Get(), &GameScrollController::Play);
-	using Radaz::UI::Components::Text::LocalizedTextUtility;
-	m_PlayButton->Need<Radaz::UI::Components::ButtonLook>().SetText(LocalizedTextUtility::GetLocalizedText("MM_TILE_PLAY_BTN", "PLAY"));
 	m_IsPlayShown = false;
 	m_PlayButton->Owner().SetActive(false);
 }

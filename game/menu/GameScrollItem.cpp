@@ -1,12 +1,15 @@
 #include "GameScrollItem.h"
 #include "WheelShape.h"
 #include <Radaz.Extensions/StringExtensions.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/files/NumberText.h>
 
 namespace RadazTrovapark::MainMenu
 {
 
 REGISTER(GameScrollItem)
+
+using Radaz::Localization::Services::ILocalizationService;
 
 namespace
 {
@@ -29,14 +32,16 @@ Radaz::Sprites::RadazSpriteAtlasData* DrawingsOf(const eGames& game)
 
 }
 
-void GameScrollItem::LoadDrawings(const eGames& game, std::initializer_list<const char*> formats)
+std::string GameScrollItem::TitleFormat() { return "Title_{0}_" + ToLower(ILocalizationService::CurrentLocaleID()); }
+
+void GameScrollItem::LoadDrawings(const eGames& game, std::initializer_list<std::string> formats)
 {
 	std::vector<std::string> sprites;
-	for (const char* format : formats) sprites.push_back(FormatText(format, KeyOf(game)));
+	for (const std::string& format : formats) sprites.push_back(FormatText(format, KeyOf(game)));
 	if (const auto* atlas = DrawingsOf(game)) atlas->LoadLater(sprites);
 }
 
-void GameScrollItem::ShowDrawing(Radaz::Sprites::RadazSprite& sprite, const eGames& game, const char* format, const Material* look)
+void GameScrollItem::ShowDrawing(Radaz::Sprites::RadazSprite& sprite, const eGames& game, const std::string& format, const Material* look)
 {
 	auto* atlas = DrawingsOf(game);
 	if (!atlas) return;

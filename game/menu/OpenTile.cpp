@@ -1,6 +1,7 @@
 #include "OpenTile.h"
 #include "WheelShape.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.UI.Components.Text/LocalizedText.h>
 #include <engine/animation/Tween.h>
 #include <engine/files/NumberText.h>
@@ -12,6 +13,7 @@ namespace RadazTrovapark::MainMenu
 REGISTER(OpenTile)
 
 using Radaz::Audio::AudioManager;
+using Radaz::Localization::Services::ILocalizationService;
 const auto GetLocalizedText = &Radaz::UI::Components::Text::LocalizedTextUtility::GetLocalizedText;
 
 namespace
@@ -32,18 +34,20 @@ constexpr const char* SCORE_FORMAT = "<color=#B7A6F5>{0}</color> <color=#7C69C8>
 void OpenTile::OnWake()
 {
 	m_Middle = Owner().LocalPosition();
+	ILocalizationService::LocaleUpdated().Add(this, &OpenTile::OnLocaleUpdated);
 	m_Button->ButtonDownSFX = Resources::Load<AudioClip>("Audio/SFX/show/tile_tap");
 }
 
-void OpenTile::Prepare(const eGames& game) { GameScrollItem::LoadDrawings(game, {"GamePlace_{0}", "GameHero_{0}", GameScrollItem::TITLE_FORMAT}); }
+void OpenTile::Prepare(const eGames& game) { GameScrollItem::LoadDrawings(game, {"GamePlace_{0}", "GameHero_{0}", GameScrollItem::TitleFormat()}); }
 
 void OpenTile::Open(const eGames& game)
 {
 	if (std::exchange(m_IsOpen, true)) return;
 	Tweens::Kill(&Owner());
 	Owner().SetActive(true);
+	m_Game = &game;
 	ShowGame(game);
-	ShowScore(game);
+	ShowTexts();
 	Owner().SetLocalPosition(m_Middle - glm::vec3(0, Rise, 0));
 	Owner().SetLocalScale(ClosedSize);
 	Tween::MoveLocal(&Owner(), m_Middle, OpenTime).Ease(Ease::OutBack);
@@ -65,13 +69,19 @@ void OpenTile::ShowGame(const eGames& game)
 {
 	GameScrollItem::ShowDrawing(*m_Place, game, "GamePlace_{0}");
 	GameScrollItem::ShowDrawing(*m_Hero, game, "GameHero_{0}", m_HeroMaterial);
-	GameScrollItem::ShowDrawing(*m_Title, game, GameScrollItem::TITLE_FORMAT);
 
 	// As large as its width allows, and so high that the head stands out above the frame.
 	const Bounds hero = m_Hero->SpriteMesh()->GetBounds();
 	const float reach = std::max({-hero.min.x, hero.max.x, 1.f});
 	m_HeroSize = std::clamp(HalfWidth / reach, 1.f, HeroMostSize);
 	m_HeroPlace->SetLocalPosition({0, HalfHeight + HeroBreaksOut - hero.max.y * m_HeroSize, 0});
+}
+
+void OpenTile::ShowTexts()
+{
+	if (!m_IsOpen) return;
+	GameScrollItem::ShowDrawing(*m_Title, *m_Game, GameScrollItem::TitleFormat());
+	ShowScore(*m_Game);
 }
 
 void OpenTile::ShowScore(const eGames& game)

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameScrollItem.h"
+#include <Radaz.Localization/Locales/Locale.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <Radaz.UI.Components.Text/BoundedText.h>
 
@@ -27,7 +28,9 @@ protected:
 
 private:
 	void ShowGame(const eGames& game);
+	void ShowTexts();
 	void ShowScore(const eGames& game);
+	void OnLocaleUpdated(const Radaz::Localization::Locales::Locale&) { ShowTexts(); }
 	static void PopUp(SceneObject* object, float from, float to, float after);
 
 	Ref<Radaz::Sprites::RadazSprite> m_Place, m_Hero, m_Title;
@@ -36,6 +39,7 @@ private:
 	Ref<Radaz::UI::Components::Text::BoundedText> m_ScoreText;
 	Ref<Radaz::UI::Components::UIButton> m_Button;
 	bool m_IsOpen = false;
+	const eGames* m_Game = nullptr;
 	glm::vec3 m_Middle{0};
 	float m_HeroSize = 1;
 

@@ -22,7 +22,8 @@ void Plate::Build(bool checkForOriginalMaterial, bool synchronousLoad)
 	std::vector<glm::vec3> points = sprite->Vertices;
 	const glm::vec2 first(points.front()), last(points.back()), drawn(last.x - first.x, first.y - last.y);
 	const glm::vec2 middle = (first + last) / 2.f;
-	const glm::vec2 more(size.x > 0 && sprite->Borders.x > 0 ? (size.x - drawn.x) / 2 : 0, size.y > 0 && sprite->Borders.z > 0 ? (size.y - drawn.y) / 2 : 0);
+	const glm::vec2 corners(sprite->Borders.x + sprite->Borders.y, sprite->Borders.z + sprite->Borders.w);
+	const glm::vec2 more = (glm::max(size, corners) - drawn) / 2.f * glm::vec2(size.x > 0 && sprite->Borders.x > 0, size.y > 0 && sprite->Borders.z > 0);
 	for (glm::vec3& point : points)
 	{
 		point.x += point.x < middle.x ? -more.x : more.x;

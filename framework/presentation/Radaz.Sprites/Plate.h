@@ -5,7 +5,8 @@ namespace Radaz::Sprites
 {
 
 // A sprite that can be pulled to any size while its corners keep theirs: buttons, panels, bars. The drawing says which
-// sprites can (data-slice), and in which directions. 0 leaves the size as drawn; the middle stays where it is.
+// sprites can (data-slice), and in which directions. 0 leaves the size as drawn; the middle stays where it is. None gets
+// smaller than its corners.
 //
 //     <Plate _currentSprite="ui/pill-xl-amber-up" size="340 0"/>
 class Plate : public RadazSprite

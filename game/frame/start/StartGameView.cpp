@@ -1,6 +1,5 @@
 #include "StartGameView.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Extensions/StringExtensions.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
@@ -15,7 +14,6 @@ namespace RadazTrovapark
 REGISTER(StartGameView)
 
 using Radaz::Audio::AudioManager;
-using Radaz::Core::CoreServices;
 using Radaz::Extensions::StringExtensions;
 using Radaz::Flow::FlowManager;
 using Radaz::Localization::Services::ILocalizationService;
@@ -41,12 +39,6 @@ constexpr float UI_SLIDE_TIME = 0.1f;
 constexpr float TRANSITION_SCALE = 1.5f;
 constexpr const char* PictureOut = "Out";
 constexpr float PictureOutTime = 0.3f;
-
-std::string LocaleOfTitle()
-{
-	const auto* localization = CoreServices::Get<ILocalizationService>();
-	return localization && localization->Locale() ? ToLower(localization->Locale()->ID()) : "en";
-}
 
 // Shows the first of these that the atlas has, or nothing.
 void ShowFirst(RadazSprite& sprite, RadazSpriteAtlasData* atlas, std::initializer_list<std::string> names)
@@ -101,7 +93,7 @@ void StartGameView::ShowTitle()
 {
 	const std::string key = m_CurrentGame ? StringExtensions::ToPascalCaseInvariant(m_CurrentGame->Value()) : "";
 	auto* atlas = m_CurrentGame ? Resources::Load<RadazSpriteAtlasData>(fmt::format(SPRITE_COLLECTION_PATH, key)) : nullptr;
-	ShowFirst(*m_TitleSprite, atlas, {fmt::format(TITLE_FORMAT, key, LocaleOfTitle()), fmt::format(TITLE_FORMAT, key, "en")});
+	ShowFirst(*m_TitleSprite, atlas, {fmt::format(TITLE_FORMAT, key, ToLower(ILocalizationService::CurrentLocaleID())), fmt::format(TITLE_FORMAT, key, "en")});
 	ShowFirst(*m_Hero, atlas, {"TitleHero_" + key, "GameHero_" + key});
 }
 

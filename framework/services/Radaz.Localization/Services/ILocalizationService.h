@@ -13,6 +13,7 @@ class ILocalizationService
 public:
 	static Event<const Locales::Locale&>& LocaleUpdated(); // also when the texts have changed; can be heard before there is a service
 
+	static std::string CurrentLocaleID();                          // "en" without the service
 	virtual ~ILocalizationService() = default;
 
 	virtual const std::optional<Locales::Locale>& Locale() const = 0;

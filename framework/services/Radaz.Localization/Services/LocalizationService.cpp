@@ -36,6 +36,12 @@ Event<const Locales::Locale&>& ILocalizationService::LocaleUpdated()
 	return *s_LocaleUpdated;
 }
 
+std::string ILocalizationService::CurrentLocaleID()
+{
+	const auto* service = Core::CoreServices::Get<ILocalizationService>();
+	return service && service->Locale() ? service->Locale()->ID() : "en";
+}
+
 LocalizationService::LocalizationService(const std::vector<Assets::LocalizedFont>& fonts) : m_Platform(std::make_unique<Interop::AndroidInterop>())
 {
 	m_Processors.push_back(std::make_unique<Processors::SegmentationProcessor>());

@@ -168,4 +168,7 @@ TEST_CASE_FIXTURE(SomeSprites, "plates are pulled between their corners")
 	plate->SetSize({20, 9});
 	const auto& points = plate->SpriteMesh()->Points();
 	for (int i = 0; i < 4; ++i) CHECK(points[i] == std::array{glm::vec3(-10, 1, 0), glm::vec3(-7, 1, 0), glm::vec3(7, 1, 0), glm::vec3(10, 1, 0)}[i]);
+
+	plate->SetSize({2, 0});
+	CHECK(points[1].x == points[2].x); // corners touch and don't overlap
 }
