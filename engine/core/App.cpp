@@ -85,6 +85,7 @@ void App::Frame()
 	Scenes::LandLoads();
 
 	Lifecycle::RunPendingStarts();
+	Lifecycle::RunInputHooks();
 	while (Time::BeginPhysicsStep())
 	{
 		Lifecycle::RunPhysicsHooks();

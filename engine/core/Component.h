@@ -15,6 +15,7 @@ struct Contact;
 //              and all of the object's neighbours exist. It runs inside the call that loads, copies, adds or activates.
 //   OnEnable   after that, and each time it is switched on or its object is shown again
 //   OnStart    once, before its first frame or physics step, never inside the call that made it
+//   OnInput    each frame before its physics steps: what a finger steers by moving bodies follows without delay
 //   OnPhysicsStep, OnFrame, OnLateFrame   while it is switched on and its object is active
 //   OnDisable  when it is switched off, hidden or destroyed
 //   OnDestroy  once, at the end of the frame in which it was destroyed
@@ -62,6 +63,7 @@ protected:
 	virtual void OnWake() {}
 	virtual void OnEnable() {}
 	virtual void OnStart() {}
+	virtual void OnInput() {}
 	virtual void OnPhysicsStep() {}
 	virtual void OnFrame() {}
 	virtual void OnLateFrame() {}
@@ -81,6 +83,10 @@ protected:
 	virtual void OnTriggerExit(Collider& /*other*/) {}
 	virtual void OnContactBegin(const Contact&) {}
 	virtual void OnContactEnd(const Contact&) {}
+
+	// The engine's own part of that, before OnEnable and after OnDisable: a game's class may override these without a thought.
+	virtual void EnterWorld() {}
+	virtual void LeaveWorld() {}
 
 private:
 	friend class Lifecycle;

@@ -28,7 +28,7 @@ struct Doomed
 
 struct State
 {
-	HookList physicsStep, frame, lateFrame;
+	HookList input, physicsStep, frame, lateFrame;
 	std::vector<Component*> toStart; // enabled, but not started yet
 	std::vector<Doomed> doomed;
 	std::vector<Object*> removedNow, removedBefore;
@@ -55,6 +55,7 @@ Hooks Lifecycle::HooksOf(const Component& component)
 	auto& c = const_cast<Component&>(component);
 	return {
 		.start = (Plain)(c.*&Component::OnStart) != (Plain)(&Component::OnStart),
+		.input = (Plain)(c.*&Component::OnInput) != (Plain)(&Component::OnInput),
 		.physicsStep = (Plain)(c.*&Component::OnPhysicsStep) != (Plain)(&Component::OnPhysicsStep),
 		.frame = (Plain)(c.*&Component::OnFrame) != (Plain)(&Component::OnFrame),
 		.lateFrame = (Plain)(c.*&Component::OnLateFrame) != (Plain)(&Component::OnLateFrame),
@@ -118,6 +119,7 @@ void Lifecycle::Wake(Component& component)
 		list.isSorted = list.isSorted && (list.members.empty() || list.members.back()->m_Age < component.m_Age);
 		list.members.push_back(&component);
 	};
+	if (hooks.input) join(s_State->input);
 	if (hooks.physicsStep) join(s_State->physicsStep);
 	if (hooks.frame) join(s_State->frame);
 	if (hooks.lateFrame) join(s_State->lateFrame);
@@ -133,6 +135,7 @@ void Lifecycle::EnableIfWanted(Component& component)
 	component.m_IsRunning = true;
 	component.m_EnabledInPass = s_State->pass;
 	if (!component.m_HasStarted) s_State->toStart.push_back(&component);
+	Log::Guard(&component, [&] { component.EnterWorld(); });
 	Log::Guard(&component, [&] { component.OnEnable(); });
 }
 
@@ -141,6 +144,7 @@ void Lifecycle::Disable(Component& component)
 	if (!component.m_IsRunning) return;
 	component.m_IsRunning = false;
 	Log::Guard(&component, [&] { component.OnDisable(); });
+	Log::Guard(&component, [&] { component.LeaveWorld(); });
 }
 
 void Lifecycle::SetEnabled(Component& component, bool isEnabled)
@@ -220,6 +224,7 @@ void Lifecycle::RunHooks(HookList& list, Call call)
 	}
 }
 
+void Lifecycle::RunInputHooks() { RunHooks(s_State->input, [](Component& component) { component.OnInput(); }); }
 void Lifecycle::RunPhysicsHooks() { RunHooks(s_State->physicsStep, [](Component& component) { component.OnPhysicsStep(); }); }
 void Lifecycle::RunFrameHooks() { RunHooks(s_State->frame, [](Component& component) { component.OnFrame(); }); }
 void Lifecycle::RunLateHooks() { RunHooks(s_State->lateFrame, [](Component& component) { component.OnLateFrame(); }); }
@@ -293,7 +298,7 @@ void Lifecycle::FreeMemory()
 	State& state = *s_State;
 	if (!state.removedBefore.empty())
 	{
-		for (auto* list : {&state.physicsStep.members, &state.frame.members, &state.lateFrame.members, &state.toStart}) Prune(*list);
+		for (auto* list : {&state.input.members, &state.physicsStep.members, &state.frame.members, &state.lateFrame.members, &state.toStart}) Prune(*list);
 		for (Object* object : std::exchange(state.removedBefore, {})) delete object;
 	}
 	std::swap(state.removedBefore, state.removedNow);

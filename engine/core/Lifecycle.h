@@ -8,7 +8,7 @@ namespace Engine
 // Which hooks a class overrides; the others are never called.
 struct Hooks
 {
-	bool start, physicsStep, frame, lateFrame;
+	bool start, input, physicsStep, frame, lateFrame;
 };
 
 // Carries objects and components through their lives, as Component.h describes them. Only the engine's core calls this.
@@ -30,6 +30,7 @@ public:
 	static void Detach(SceneObject& object); // out of its parent or scene
 
 	static void RunPendingStarts();
+	static void RunInputHooks();
 	static void RunPhysicsHooks();
 	static void RunFrameHooks();
 	static void RunLateHooks();

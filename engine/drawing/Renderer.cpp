@@ -11,16 +11,16 @@ REGISTER(MeshFilter)
 REGISTER(MeshRenderer)
 
 Renderer::~Renderer() { Stage::Leave(*this); }
-void Renderer::OnEnable() { Stage::Enter(*this); }
+void Renderer::EnterWorld() { Stage::Enter(*this); }
 
-void Renderer::OnDisable()
+void Renderer::LeaveWorld()
 {
 	Stage::Leave(*this);
 	if (std::exchange(m_IsVisible, false)) Lifecycle::SendVisible(Owner(), false);
 }
 
-void DrawnAsOne::OnEnable() { Stage::SortAsOne(Owner(), true); }
-void DrawnAsOne::OnDisable() { Stage::SortAsOne(Owner(), false); }
+void DrawnAsOne::EnterWorld() { Stage::SortAsOne(Owner(), true); }
+void DrawnAsOne::LeaveWorld() { Stage::SortAsOne(Owner(), false); }
 
 void Renderer::SetSharedMaterial(Material* material)
 {

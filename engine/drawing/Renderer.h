@@ -33,8 +33,8 @@ public:
 
 protected:
 	virtual Bounds LocalBounds() const; // what counts as its size: of most things the mesh's own
-	void OnEnable() override;
-	void OnDisable() override;
+	void EnterWorld() override;
+	void LeaveWorld() override;
 
 private:
 	friend class Stage;
@@ -54,8 +54,8 @@ private:
 class DrawnAsOne : public Component
 {
 protected:
-	void OnEnable() override;
-	void OnDisable() override;
+	void EnterWorld() override;
+	void LeaveWorld() override;
 
 	FIELDS()
 };

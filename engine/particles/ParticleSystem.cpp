@@ -47,11 +47,7 @@ void ParticleSystem::OnWake()
 	if (pictures.empty() && !SharedMaterial() && Font::Main()) SetSharedMaterial(Font::Main()->GetMaterial());
 }
 
-void ParticleSystem::OnEnable()
-{
-	Renderer::OnEnable();
-	if (playsAtOnce) Play();
-}
+void ParticleSystem::OnEnable() { if (playsAtOnce) Play(); }
 
 void ParticleSystem::Play()
 {

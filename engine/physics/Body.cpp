@@ -20,7 +20,7 @@ void CheckFinite(glm::vec3 value, const SceneObject& object)
 
 }
 
-void Body::OnEnable()
+void Body::EnterWorld()
 {
 	CheckMass(m_Mass, Owner());
 	World().Add(*this);
@@ -28,7 +28,7 @@ void Body::OnEnable()
 	m_FirstVelocity = m_FirstSpin = glm::vec3(0);
 }
 
-void Body::OnDisable() { if (m_Mover) World().Remove(*this); }
+void Body::LeaveWorld() { if (m_Mover) World().Remove(*this); }
 
 SimulatedBody* Body::Simulated() const { return m_Mover ? &World().Simulated(*m_Mover) : nullptr; }
 

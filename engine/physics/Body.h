@@ -51,8 +51,8 @@ protected:
 	void Explode(float strength, glm::vec3 centre, float radius, float lift);
 	void CarryTo(std::optional<glm::vec3> position, std::optional<glm::quat> rotation);
 
-	void OnEnable() override;
-	void OnDisable() override;
+	void EnterWorld() override;
+	void LeaveWorld() override;
 
 private:
 	friend class PhysicsWorld;

@@ -19,8 +19,8 @@ void Collider::SetSurface(float friction, float bounce)
 	if (m_Mover) m_Mover->isStale = true;
 }
 
-void Collider::OnEnable() { World().Add(*this); }
-void Collider::OnDisable() { if (m_Mover) World().Remove(*this); }
+void Collider::EnterWorld() { World().Add(*this); }
+void Collider::LeaveWorld() { if (m_Mover) World().Remove(*this); }
 
 Body* Collider::Body() const { return World().BodyOf(Owner()); }
 

@@ -39,8 +39,8 @@ protected:
 	virtual PhysicsWorld& World() const = 0;
 	void ShapeHasChanged() { m_HasNewShape = true; }
 
-	void OnEnable() override;
-	void OnDisable() override;
+	void EnterWorld() override;
+	void LeaveWorld() override;
 
 private:
 	friend class PhysicsWorld;

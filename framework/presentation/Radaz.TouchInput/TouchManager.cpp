@@ -23,7 +23,7 @@ template <class T> void AddOnce(std::vector<Ref<T>>& list, T* item)
 void TouchManager::Initialize()
 {
 	SingletonComponent::Initialize();
-	FrameLoop::Add<TouchManager>(FramePhase::Input, Callback<>(this, &TouchManager::OnInput));
+	FrameLoop::Add<TouchManager>(FramePhase::Input, Callback<>(this, &TouchManager::DispatchTouches));
 }
 
 void TouchManager::Clear()
@@ -35,7 +35,7 @@ void TouchManager::Clear()
 	_touchHandlers.clear();
 }
 
-void TouchManager::OnInput() { if (_isHandlingTouches && IsActiveAndEnabled()) UpdateTouchInput(); }
+void TouchManager::DispatchTouches() { if (_isHandlingTouches && IsActiveAndEnabled()) UpdateTouchInput(); }
 
 void TouchManager::SetIsHandlingTouches(bool isHandling)
 {

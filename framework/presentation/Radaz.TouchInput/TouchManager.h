@@ -66,7 +66,7 @@ protected:
 	void Clear() override;
 
 private:
-	void OnInput();
+	void DispatchTouches();
 	std::vector<Camera*> Cameras() const;
 	void Raise(const TouchEvent& touch);
 	void Offer(const TouchEvent& touch);

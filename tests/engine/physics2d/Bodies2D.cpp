@@ -13,6 +13,20 @@ SceneObject* Box(const char* name, glm::vec3 position, glm::vec2 size, bool isBo
 	return box;
 }
 
+class Gate : public BoxCollider2D
+{
+	void OnEnable() override { Owner().SetName("open gate"); }
+};
+
+}
+
+TEST_CASE("A game's own kind of collider may have hooks of its own")
+{
+	TestRun run;
+	SceneObject::New("gate")->Add<Gate>()->SetSize({2, 2});
+	const auto found = Physics2D::OverlapPoint({0, 0});
+	REQUIRE(found.size() == 1);
+	CHECK(found[0]->Name() == "open gate");
 }
 
 TEST_CASE("Flat bodies rest on the surface at both sizes of world, and their objects keep their depth")
