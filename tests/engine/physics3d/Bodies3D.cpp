@@ -57,10 +57,10 @@ TEST_CASE("Forces, drag and frozen axes change speeds as told")
 		CHECK(body->Velocity().x == doctest::Approx(each.speed));
 	}
 	body->SetDrag(0.5f, 0);
-	body->SetSpin({0, 1000, 0});
+	body->SetSpin({0, 100000, 0});
 	run.Frame(0.02);
 	CHECK(body->Velocity().x == doctest::Approx(9.9));
-	CHECK(body->Spin().y == doctest::Approx(50));
+	CHECK(body->Spin().y == doctest::Approx(glm::degrees(50.f)));
 
 	body->SetDrag(0, 0);
 	body->SetFree({0, 1, 1}, {0, 0, 0});
