@@ -38,7 +38,7 @@ double RealClock::Seconds()
 	return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-std::chrono::system_clock::time_point RealClock::Utc() { return std::chrono::system_clock::now(); }
+Date RealClock::Utc() { return std::chrono::floor<Date::duration>(std::chrono::system_clock::now()); }
 
 float Time::Frame() { return s_State->isInPhysicsStep ? s_State->physicsStep : s_State->frame; }
 float Time::UnscaledFrame() { return s_State->isInPhysicsStep ? s_State->physicsStep : s_State->unscaledFrame; }
@@ -54,7 +54,7 @@ bool Time::IsInPhysicsStep() { return s_State->isInPhysicsStep; }
 int Time::PhysicsStepCount() { return s_State->physicsStepCount; }
 int Time::TargetFrameRate() { return s_State->targetFrameRate; }
 void Time::SetTargetFrameRate(int framesPerSecond) { if (framesPerSecond > 0) s_State->targetFrameRate = framesPerSecond; }
-std::chrono::system_clock::time_point Time::Utc() { return s_State->source->Utc(); }
+Date Time::Utc() { return s_State->source->Utc(); }
 void Time::SetLocalOffset(std::chrono::minutes offset) { s_State->localOffset = offset; }
 const std::shared_ptr<Clock>& Time::Source() { return s_State->source; }
 void Time::SceneWasLoaded() { s_State->sceneLoaded = s_State->sinceStart; }
@@ -67,7 +67,7 @@ float Time::BetweenPhysicsSteps()
 std::chrono::minutes Time::LocalOffset()
 {
 	if (s_State->localOffset) return *s_State->localOffset;
-	const std::time_t now = std::chrono::system_clock::to_time_t(Utc());
+	const std::time_t now = std::chrono::duration_cast<std::chrono::seconds>(Utc().time_since_epoch()).count();
 	std::tm local{};
 	localtime_r(&now, &local);
 	return std::chrono::minutes(local.tm_gmtoff / 60);

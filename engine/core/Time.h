@@ -1,6 +1,6 @@
 #pragma once
 #include "Namespace.h"
-#include <chrono>
+#include <engine/files/Date.h>
 #include <memory>
 
 namespace Engine
@@ -12,7 +12,7 @@ class Clock
 public:
 	virtual ~Clock() = default;
 	virtual double Seconds() = 0;                             // steady, from any beginning
-	virtual std::chrono::system_clock::time_point Utc() = 0;  // may jump when the player changes it
+	virtual Date Utc() = 0;  // may jump when the player changes it
 	virtual float LongestFrame() const = 0;                   // more than this is never handed to one frame
 };
 
@@ -20,23 +20,23 @@ class RealClock : public Clock
 {
 public:
 	double Seconds() override;
-	std::chrono::system_clock::time_point Utc() override;
+	Date Utc() override;
 	float LongestFrame() const override { return 0.1f; }
 };
 
 class VirtualClock : public Clock
 {
 public:
-	void Advance(double seconds) { m_Seconds += seconds; m_Utc += std::chrono::duration_cast<std::chrono::system_clock::duration>(std::chrono::duration<double>(seconds)); }
-	void SetUtc(std::chrono::system_clock::time_point utc) { m_Utc = utc; }
+	void Advance(double seconds) { m_Seconds += seconds; m_Utc += std::chrono::duration_cast<Date::duration>(std::chrono::duration<double>(seconds)); }
+	void SetUtc(Date utc) { m_Utc = utc; }
 
 	double Seconds() override { return m_Seconds; }
-	std::chrono::system_clock::time_point Utc() override { return m_Utc; }
+	Date Utc() override { return m_Utc; }
 	float LongestFrame() const override { return 1e9f; }
 
 private:
 	double m_Seconds = 0;
-	std::chrono::system_clock::time_point m_Utc = std::chrono::sys_days(std::chrono::year(2026) / 6 / 1) + std::chrono::hours(12);
+	Date m_Utc = std::chrono::sys_days(std::chrono::year(2026) / 6 / 1) + std::chrono::hours(12);
 };
 
 // All times of the app, in seconds.
@@ -65,7 +65,7 @@ public:
 	static int TargetFrameRate();
 	static void SetTargetFrameRate(int framesPerSecond);
 
-	static std::chrono::system_clock::time_point Utc();
+	static Date Utc();
 	static std::chrono::minutes LocalOffset(); // what the device adds to UTC
 	static void SetLocalOffset(std::chrono::minutes offset);
 

@@ -327,8 +327,6 @@ struct DateParts
 		const int wholeHour = hasHalf ? hour % 12 + (isAfternoon ? 12 : 0) : hour;
 		if (!calendar.ok() || wholeHour > 23 || minute > 59 || second > 59 || (hasHalf && (hour < 1 || hour > 12))) return {};
 		const auto sinceEpoch = sys_days(calendar).time_since_epoch() + hours(wholeHour) + minutes(minute - offsetMinutes) + seconds(second);
-		if (sinceEpoch >= floor<seconds>(Date::max().time_since_epoch())) return Date::max();
-		if (sinceEpoch <= ceil<seconds>(Date::min().time_since_epoch())) return Date::min();
 		return Date(duration_cast<Date::duration>(sinceEpoch) + duration_cast<Date::duration>(std::chrono::nanoseconds(nanoseconds)));
 	}
 };

@@ -1,6 +1,6 @@
 #pragma once
+#include "Date.h"
 #include "Namespace.h"
-#include <chrono>
 #include <concepts>
 #include <optional>
 #include <string>
@@ -12,8 +12,6 @@
 namespace Engine
 {
 
-using Date = std::chrono::system_clock::time_point;
-
 // ---- reading: the whole text must be one, with blanks round it at most; none when it isn't or doesn't fit ----
 
 std::optional<double> ReadNumber(std::string_view text); // "-12.5", "1E-05", "1,000", "5-"
@@ -23,7 +21,7 @@ std::optional<unsigned> ReadHexadecimal(std::string_view text);
 std::optional<bool> ReadBool(std::string_view text);     // "true" or "false" in any case
 
 // Without a format: ISO 8601, "2026-06-01", "2026-06-01T12:30:00Z" or with an offset; also "06/01/2026 12:30:00". What has
-// no offset is taken as UTC. Days outside the years that a Date can hold give the nearest one that it can.
+// no offset is taken as UTC.
 std::optional<Date> ReadDate(std::string_view text);
 std::optional<Date> ReadDate(std::string_view text, std::string_view format);
 

@@ -58,7 +58,7 @@ void TryXml(std::string_view text)
 void TryShortTexts(std::string_view text)
 {
 	if (const auto number = ReadNumber(text)) Expect(ReadNumber(RoundTripText(*number)) == number, "a number reads back as the same");
-	if (const auto date = ReadDate(text)) Expect(date == Date::max() || date == Date::min() || ReadDate(IsoText(*date)).has_value(), "a date reads back");
+	if (const auto date = ReadDate(text)) Expect(ReadDate(IsoText(*date)) == date, "a date reads back");
 	Expect(Uri(text).Text().size() == text.size(), "an address keeps all its parts");
 	Uri("http://a/b/c?d").Resolve(text).Parameters();
 	UnescapeUri(text);

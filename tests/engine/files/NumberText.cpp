@@ -54,7 +54,7 @@ TEST_CASE("Dates are read and written in the forms that documents have")
 	const Date noon = sys_days(2026y / 6 / 1) + 12h + 30min + 5s;
 	const std::pair<std::string_view, std::optional<Date>> cases[] = {
 		{"2026-06-01T12:30:05Z", noon}, {"2026-06-01T14:30:05+02:00", noon}, {"06/01/2026 12:30:05", noon}, {"2026-06-01T12:30:05.25", noon + 250ms},
-		{"2026-06-01", noon - 12h - 30min - 5s}, {"9999-12-31T23:59:59", Date::max()}, {"0001-01-01", Date::min()},
+		{"2026-06-01", noon - 12h - 30min - 5s}, {"9999-12-31T23:59:59", sys_days(10000y / 1 / 1) - 1s}, {"0001-01-01", sys_days(1y / 1 / 1)},
 		{"2026-02-30", {}}, {"2026-06-01T25:00:00", {}}, {"2026-6", {}}, {"", {}}, {"soon", {}}, {"2026-06-01 and more", {}},
 	};
 	for (const auto& [text, date] : cases)
@@ -64,6 +64,7 @@ TEST_CASE("Dates are read and written in the forms that documents have")
 	}
 	CHECK(IsoText(noon + 250ms) == "2026-06-01T12:30:05.25Z");
 	CHECK(ReadDate(IsoText(noon)) == noon);
+	CHECK(IsoText(sys_days(1y / 1 / 1)) == "0001-01-01T00:00:00Z");
 	CHECK(DateText(noon, "yyyy/MM/dd hh:mm:ss tt 'of the day'") == "2026/06/01 12:30:05 PM of the day");
 	CHECK(ReadDate("01.06.26", "dd.MM.yy") == sys_days(2026y / 6 / 1));
 }
