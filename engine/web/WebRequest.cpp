@@ -14,6 +14,8 @@ namespace Engine
 namespace
 {
 
+constexpr int64_t MostKept = 64 << 20; // bytes of an answer, unless a receiver takes them
+
 struct State
 {
 	bool isOnline = true;
@@ -112,13 +114,22 @@ void WebRequest::TakeNews()
 		m_Headers = std::move(news.head->headers);
 		if (m_Receiver && m_ContentLength >= 0) Log::Guard(nullptr, [&] { m_Receiver->OnContentLength(m_ContentLength); });
 	}
+	if (news.head) RefuseIfTooLarge(m_ContentLength);
 	if (!news.data.empty() && !m_Transfer->isAborted) TakeData(std::move(news.data));
 	if (news.end) Finish(*news.end);
+}
+
+void WebRequest::RefuseIfTooLarge(int64_t size)
+{
+	if (m_Receiver || m_Transfer->method == "HEAD" || size <= MostKept) return;
+	m_Error = "the answer is too large to be kept in memory";
+	Abort();
 }
 
 void WebRequest::TakeData(std::string data)
 {
 	m_Received += int64_t(data.size());
+	RefuseIfTooLarge(m_Received);
 	bool isWanted = true;
 	if (!m_Receiver) m_Body += data;
 	else isWanted = Log::Guard(nullptr, [&] { isWanted = m_Receiver->OnData(data); }) && isWanted;
@@ -128,7 +139,7 @@ void WebRequest::TakeData(std::string data)
 
 void WebRequest::Finish(const std::string& connectionError)
 {
-	m_Error = m_Transfer->isAborted ? "aborted" : connectionError;
+	if (m_Error.empty()) m_Error = m_Transfer->isAborted ? "aborted" : connectionError;
 	m_Result = !m_Error.empty() ? WebResult::ConnectionError : m_ResponseCode >= 400 ? WebResult::ProtocolError : WebResult::Success;
 	if (m_Result == WebResult::ProtocolError) m_Error = fmt::format("the server answered with {}", m_ResponseCode);
 	if (m_Receiver && m_Result == WebResult::Success) Log::Guard(nullptr, [&] { m_Receiver->OnCompleted(); });

@@ -49,7 +49,7 @@ public:
 	// Before it is sent.
 	void SetHeader(std::string_view name, std::string_view value);
 	void SetReceiver(std::shared_ptr<WebReceiver> receiver);
-	void SetTimeout(float seconds); // for the whole transfer; none at first
+	void SetTimeout(float seconds); // for the whole transfer; none at first, but half a minute of silence ends it
 	void SetPinnedKey(std::string key); // "sha256//..." of the only server that counts, besides a good certificate
 
 	void Send(Callback<WebRequest&> onDone = {});
@@ -62,7 +62,7 @@ public:
 	const std::string& Error() const { return m_Error; } // in words; empty after a success
 	int ResponseCode() const { return m_ResponseCode; }  // -1 until an answer begins, 0 when none came
 	float Progress() const;                              // of the answer's data, 0 to 1; 0 while its length isn't known
-	const std::string& Body() const { return m_Body; }   // empty when a receiver takes it
+	const std::string& Body() const { return m_Body; }   // empty when a receiver takes it, which it has to beyond 64 MB
 	std::string Header(std::string_view name) const;     // of the answer; the case of the name doesn't count
 	const std::vector<std::pair<std::string, std::string>>& Headers() const { return m_Headers; }
 
@@ -71,6 +71,7 @@ private:
 	WebRequest(std::string address, std::string_view method);
 	void TakeNews();
 	void TakeData(std::string data);
+	void RefuseIfTooLarge(int64_t size);
 	void Finish(const std::string& connectionError);
 
 	const std::string m_Address;

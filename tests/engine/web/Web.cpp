@@ -105,6 +105,16 @@ TEST_CASE("A web server's answers arrive between frames")
 	CHECK_THROWS(get->SetHeader("X-Key", "a\r\nCookie: b"));
 }
 
+TEST_CASE("An answer that is too large for the memory is refused as soon as that is known")
+{
+	TestRun run;
+	LocalServer server([](const Question&) { return Answer{200, "the first bytes", "Content-Length: 999999999\r\n"}; });
+	const auto get = WebRequest::Get(server.Address());
+	Send(run, get);
+	CHECK(get->Result() == WebResult::ConnectionError);
+	CHECK(get->Error() == "the answer is too large to be kept in memory");
+}
+
 TEST_CASE("What goes wrong on the way is told apart from what the server refuses")
 {
 	TestRun run;
