@@ -1,13 +1,49 @@
 #include "FlatShapes.h"
+#include "Triangles.h"
+#include <algorithm>
 #include <cmath>
 #include <glm/gtc/constants.hpp>
 
 namespace Engine
 {
 
-namespace { constexpr int StepsOfCorner = 12; }
-
 glm::vec2 Direction(float angle) { return {std::cos(angle), std::sin(angle)}; }
+
+namespace
+{
+
+constexpr float StepsOfTurn = 48; // for a whole circle
+
+// Each corner becomes part of a circle, a smaller one where its sides are too short.
+std::vector<glm::vec2> Rounded(const std::vector<glm::vec2>& outline, float radius)
+{
+	std::vector<glm::vec2> rounded;
+	for (size_t i = 0, count = outline.size(); i < count; ++i)
+	{
+		const glm::vec2 corner = outline[i], back = outline[(i + count - 1) % count] - corner, on = outline[(i + 1) % count] - corner;
+		const float half = std::acos(std::clamp(glm::dot(glm::normalize(back), glm::normalize(on)), -1.f, 1.f)) / 2;
+		const float cut = std::min({radius / std::tan(half), glm::length(back) / 2, glm::length(on) / 2});
+		if (cut < 0.001f * radius) // nearly straight
+		{
+			rounded.push_back(corner);
+			continue;
+		}
+		const glm::vec2 from = corner + glm::normalize(back) * cut, to = corner + glm::normalize(on) * cut;
+		const glm::vec2 centre = corner + ((from + to) / 2.f - corner) / (std::cos(half) * std::cos(half));
+		const float begin = std::atan2(from.y - centre.y, from.x - centre.x), end = std::atan2(to.y - centre.y, to.x - centre.x);
+		const float turn = std::remainder(end - begin, glm::two_pi<float>());
+		const int steps = std::max(1, int(std::ceil(std::abs(turn) / glm::two_pi<float>() * StepsOfTurn - 0.01f)));
+		for (int step = 0; step <= steps; ++step)
+		{
+			const glm::vec2 point = centre + Direction(begin + turn * float(step) / float(steps)) * glm::distance(from, centre);
+			if (rounded.empty() || glm::distance(rounded.back(), point) > 0.001f * radius) rounded.push_back(point);
+		}
+	}
+	if (glm::distance(rounded.front(), rounded.back()) <= 0.001f * radius) rounded.pop_back();
+	return rounded;
+}
+
+}
 
 uint32_t FlatShapes::Add(glm::vec2 point, Color color)
 {
@@ -16,39 +52,33 @@ uint32_t FlatShapes::Add(glm::vec2 point, Color color)
 	return uint32_t(m_Points.size() - 1);
 }
 
-void FlatShapes::Convex(const std::vector<glm::vec2>& outline, Color color)
+void FlatShapes::Fill(std::vector<glm::vec2> outline, Color color, float corner)
 {
-	glm::vec2 middle(0);
-	for (const glm::vec2 point : outline) middle += point / float(outline.size());
-	const uint32_t centre = Add(middle, color);
-	const uint32_t first = uint32_t(m_Points.size());
+	if (corner > 0) outline = Rounded(outline, corner);
 	const int count = int(outline.size());
+	std::vector<glm::vec2> inner, outer;
 	for (int i = 0; i < count; ++i)
 	{
 		const glm::vec2 along = glm::normalize(outline[(i + 1) % count] - outline[(i + count - 1) % count]);
-		const glm::vec2 outwards(along.y, -along.x);
-		Add(outline[i] - outwards * m_Pixel * 0.5f, color);
-		Add(outline[i] + outwards * m_Pixel * 0.5f, color.WithAlpha(0));
+		const glm::vec2 outwards = glm::vec2(along.y, -along.x) * m_Pixel * 0.5f;
+		inner.push_back(outline[i] - outwards);
+		outer.push_back(outline[i] + outwards);
 	}
+	const uint32_t first = uint32_t(m_Points.size());
+	for (const glm::vec2 point : inner) Add(point, color);
+	for (const glm::vec2 point : outer) Add(point, color.WithAlpha(0));
+	for (const glm::ivec3& triangle : Triangulated(inner)) for (int i = 0; i < 3; ++i) m_Triangles.push_back(first + triangle[i]);
 	for (int i = 0; i < count; ++i)
 	{
-		const uint32_t inner = first + 2 * i, next = first + 2 * ((i + 1) % count);
-		m_Triangles.insert(m_Triangles.end(), {centre, inner, next, inner, inner + 1, next + 1, inner, next + 1, next});
+		const uint32_t here = first + i, next = first + (i + 1) % count;
+		m_Triangles.insert(m_Triangles.end(), {here, here + count, next + count, here, next + count, next});
 	}
 }
 
 void FlatShapes::RoundedRectangle(glm::vec2 middle, glm::vec2 size, float corner, Color color)
 {
-	std::vector<glm::vec2> outline;
-	const glm::vec2 reach = size * 0.5f - corner;
-	for (int quarter = 0; quarter < 4; ++quarter)
-	{
-		const glm::vec2 at = middle + reach * glm::vec2(quarter == 0 || quarter == 3 ? 1 : -1, quarter < 2 ? 1 : -1);
-		for (int i = 0; i <= StepsOfCorner; ++i) outline.push_back(at + Direction(glm::half_pi<float>() * (float(quarter) + float(i) / StepsOfCorner)) * corner);
-	}
-	outline.erase(std::unique(outline.begin(), outline.end(), [](glm::vec2 a, glm::vec2 b) { return glm::distance(a, b) < 0.01f; }), outline.end());
-	if (glm::distance(outline.front(), outline.back()) < 0.01f) outline.pop_back();
-	Convex(outline, color);
+	const glm::vec2 reach = size / 2.f;
+	Fill({middle - reach, middle + glm::vec2(reach.x, -reach.y), middle + reach, middle + glm::vec2(-reach.x, reach.y)}, color, corner);
 }
 
 void FlatShapes::Stroke(const std::vector<glm::vec2>& way, float width, Color color)

@@ -71,11 +71,11 @@ void DrawBall(FlatShapes& shapes, glm::vec2 at, float turned)
 		const glm::vec2 way = Direction(glm::two_pi<float>() * float(i) / 32);
 		lit.push_back(at + radius * glm::vec2(way.x, way.y < 0 ? 0.75f * way.y : way.y));
 	}
-	shapes.Convex(lit, Amber);
+	shapes.Fill(lit, Amber);
 	for (int ray = 0; ray < 5; ++ray)
 	{
 		const float angle = turned + glm::half_pi<float>() + fifth * float(ray);
-		shapes.Convex({at + 15.f * Direction(angle), at + 8.f * Direction(angle + fifth / 2), at, at + 8.f * Direction(angle - fifth / 2)}, AmberLight);
+		shapes.Fill({at + 15.f * Direction(angle), at + 8.f * Direction(angle + fifth / 2), at, at + 8.f * Direction(angle - fifth / 2)}, AmberLight);
 	}
 }
 

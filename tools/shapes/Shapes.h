@@ -19,6 +19,9 @@
 //       <shape name="Jelly" becomes="_Tall _Flat">...</shape>                  shapes made of the same forms: MeshBlend.h
 //     </shapes>
 //
+// Colours lie beside each other, not on top: of two faces in one plane neither wins, and they flicker. A spot is a disc that
+// stands out a little, or a form of its own.
+//
 // Outline.h tells how outlines are written. Round forms take `sides` round their axis and `steps` for each rounded corner:
 // triangles cost more time than pixels. All forms know position, angles and scale; around="18", so many copies in a circle
 // round the y axis; color, else the copy's; light and shade, a share of white or night in it. Faces that look up are lighter
