@@ -111,11 +111,12 @@ double FirstPicture(const std::string& scene)
 // build/bench-app dozevorez: measures that scene only.
 int main(int count, char** words)
 {
-	const Act acts[] = {{"gallery-toy"}, {"gallery-sea"}, {"MainMenu"}, {"gallery-shapes"}, {"gallery-particles"}, {"gallery-text"}, {"gallery-shaders"}, {"gallery-host"},
+	std::vector<Act> acts = {{"gallery-toy"}, {"gallery-sea"}, {"MainMenu"}, {"gallery-shapes"}, {"gallery-particles"}, {"gallery-text"}, {"gallery-shaders"}, {"gallery-host"},
 		{"dozevorez", "view START_GAME_VIEW\ntap Play\nswim 1", 60 * 60}};
+	if (count > 1) std::erase_if(acts, [&](const Act& act) { return act.scene != words[1]; });
+	if (acts.empty()) acts = {{words[1]}};
 	for (const Act& act : acts)
 	{
-		if (count > 1 && act.scene != words[1]) continue;
 		std::fflush(stdout);
 		if (const pid_t child = fork(); child != 0)
 		{

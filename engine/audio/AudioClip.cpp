@@ -1,5 +1,6 @@
 #include "AudioClip.h"
 #include "Audio.h"
+#include "Recording.h"
 #include <algorithm>
 #include <engine/core/Resources.h>
 #include <sstream>
@@ -63,6 +64,7 @@ const Recording& AudioClip::Longest() const
 }
 
 float AudioClip::Length() const { return float(Longest().Seconds()); }
+int AudioClip::Frequency() const { return m_Versions.front()->Rate(); }
 int AudioClip::SampleCount() const { return int(Longest().Count()); }
 
 std::shared_ptr<const Recording> AudioClip::NextVersion()

@@ -1,9 +1,12 @@
 #pragma once
-#include "Recording.h"
 #include <engine/core/Asset.h>
+#include <memory>
+#include <vector>
 
 namespace Engine
 {
+
+class Recording;
 
 // A sound as an asset: Resources::Load<AudioClip>("Audio/SFX/dozevorez/gem"), "Audio/Music/tunes/menu", "Audio/VO/welcome".
 //
@@ -17,7 +20,7 @@ public:
 
 	float Length() const;   // in seconds; of the longest version
 	int SampleCount() const;
-	int Frequency() const { return m_Versions.front()->Rate(); }
+	int Frequency() const;
 
 	std::shared_ptr<const Recording> NextVersion(); // to be played now
 

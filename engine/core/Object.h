@@ -104,6 +104,7 @@ public:
 	friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
 	friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
 	template <class Other> friend bool operator==(const Ref& a, Other* b) { return a.Get() == b; }
+	friend bool operator<(const Ref&, const Ref&) = delete; // one that is destroyed would change its place in a sorted set
 
 private:
 	static const Object* AsObject(T* object)

@@ -262,10 +262,10 @@ std::vector<TextAsset*> Resources::LoadAllTexts(std::string_view folder)
 
 const std::vector<std::filesystem::path>& AssetFiles::Roots()
 {
-	if (s_Roots.empty()) // the program lies in the build folder, beside what the tools made of assets/
+	if (s_Roots.empty()) // both lie beside the program: what the tools made of assets/, and the rest as it is
 	{
 		const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
-		s_Roots = {folder / "data", ASSETS_FOLDER};
+		s_Roots = {folder / "data", std::filesystem::weakly_canonical(folder / "assets")}; // in the build folder it is a link
 	}
 	return s_Roots;
 }

@@ -88,4 +88,11 @@ glm::vec2 Camera::PlaceAt(glm::vec2 pixel) const
 	return glm::vec2(ray.At(-ray.origin.z / ray.direction.z));
 }
 
+std::optional<glm::vec3> Camera::PlaceOnFloor(glm::vec2 pixel, float height) const
+{
+	const Ray ray = ScreenRay(pixel);
+	const float distance = (height - ray.origin.y) / ray.direction.y;
+	return distance >= 0 && std::isfinite(distance) ? std::optional(ray.At(distance)) : std::nullopt;
+}
+
 }

@@ -4,6 +4,7 @@
 #include <engine/core/Component.h>
 #include <engine/core/Geometry.h>
 #include <engine/core/Layers.h>
+#include <optional>
 
 namespace Engine
 {
@@ -53,6 +54,8 @@ public:
 
 	// What a finger touches in a flat game: m_Camera->PlaceAt(touch->position) lies where z is 0.
 	glm::vec2 PlaceAt(glm::vec2 pixel) const;
+	// And in a game in 3D, on a level floor of this height; none when it points above the horizon.
+	std::optional<glm::vec3> PlaceOnFloor(glm::vec2 pixel, float height = 0) const;
 
 	// Distances along it count from the camera's plane, so that hits in 2D and 3D can be compared.
 	Ray ViewportRay(glm::vec2 point) const;

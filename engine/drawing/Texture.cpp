@@ -1,4 +1,6 @@
 #include "Texture.h"
+#include "PageFile.h"
+#include "Picture.h"
 #include "RampFile.h"
 #include "gpu/Gl.h"
 #include "gpu/TextureArrays.h"

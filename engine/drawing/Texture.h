@@ -1,6 +1,4 @@
 #pragma once
-#include "PageFile.h"
-#include "Picture.h"
 #include <engine/core/Resources.h>
 #include <memory>
 
@@ -8,6 +6,8 @@ namespace Engine
 {
 
 class TextureSlot;
+struct PageFile;
+struct Picture;
 
 // A picture that can be drawn. Its place (0, 0) is the lower left corner, (1, 1) the upper right one.
 //

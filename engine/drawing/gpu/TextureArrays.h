@@ -1,4 +1,5 @@
 #pragma once
+#include "../PageFile.h"
 #include "../Texture.h"
 #include <cstdint>
 #include <memory>

@@ -1,6 +1,7 @@
 #include "ColorRamp.h"
 #include <cmath>
 #include <engine/core/Resources.h>
+#include <engine/drawing/Picture.h>
 
 namespace Radaz::Colors
 {

@@ -1,5 +1,6 @@
 #pragma once
 #include <engine/drawing/Camera.h>
+#include <engine/drawing/Picture.h>
 #include <engine/drawing/Renderer.h>
 #include <engine/drawing/Sprite.h>
 #include <functional>

@@ -20,6 +20,12 @@ public:
 	static int BySeconds(float length, Callback<> callback, std::string tag = {}, std::source_location origin = std::source_location::current());
 	static void ByOneFrame(Callback<> callback, std::source_location origin = std::source_location::current());
 
+	// What a lambda holds may be gone by then, so it needs an owner: {this, [this] { ... }}
+	template <class Lambda> requires (std::is_class_v<Lambda> && !std::is_empty_v<Lambda> && !std::is_same_v<Lambda, Callback<>>)
+	static int BySeconds(float length, Lambda callback, std::string tag = {}) = delete;
+	template <class Lambda> requires (std::is_class_v<Lambda> && !std::is_empty_v<Lambda> && !std::is_same_v<Lambda, Callback<>>)
+	static void ByOneFrame(Lambda callback) = delete;
+
 	static bool CancelWithID(int callID);
 	static bool CancelWithTag(std::string_view tag);
 

@@ -340,7 +340,9 @@ Shader* RadazSprite::FindShader(const std::string& name)
 // The texture stays: other sprites lie on the same page.
 void RadazSprite::Unload(bool resourceUnload)
 {
+	const bool isOriginal = IsUsingOriginalMaterial();
 	if (resourceUnload) m_CurrentLoadedMaterial = nullptr;
+	if (resourceUnload && isOriginal && MeshRenderer()) MeshRenderer()->SetSharedMaterial(nullptr); // or it would pass for the game's own
 	m_Resolution = nullptr;
 	_currentSprite.atlas = nullptr;
 	m_CurrentMaterialPath.clear();

@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <engine/drawing/Material.h>
 #include <engine/drawing/PageFile.h>
+#include <engine/drawing/Picture.h>
 
 namespace
 {

@@ -132,6 +132,11 @@ TEST_CASE("Places on the screen, in the viewport and in the world lead to each o
 		camera.Owner().SetAngles({10, 20, 0});
 		const glm::vec3 touched(camera.PlaceAt({25, 5}), 0);
 		CHECK(glm::distance(glm::vec2(camera.WorldToScreen(touched)), glm::vec2(25, 5)) < 0.001f);
+		const auto onFloor = camera.PlaceOnFloor({25, 5}, -20);
+		REQUIRE(onFloor);
+		CHECK(onFloor->y == doctest::Approx(-20));
+		CHECK(glm::distance(glm::vec2(camera.WorldToScreen(*onFloor)), glm::vec2(25, 5)) < 0.001f);
+		CHECK_FALSE(camera.PlaceOnFloor({25, 5}, 1000)); // it looks down
 	}
 }
 

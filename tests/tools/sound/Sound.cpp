@@ -1,5 +1,6 @@
 #include "TestRun.h"
 #include <engine/audio/AudioClip.h>
+#include <engine/audio/Recording.h>
 #include <fmt/format.h>
 
 namespace

@@ -62,7 +62,7 @@ public:
 	void Release(T instance)
 	{
 		if (instance == T{}) return;
-		if (!m_Idle.empty() && m_Idle.back().instance == instance)
+		if (!m_Idle.empty() && !m_Idle.back().IsGone() && m_Idle.back().instance == instance)
 			throw std::logic_error("Attempted to release an object that is already released to Pool.");
 		ActionOnRelease(instance);
 		m_Idle.emplace_back(std::move(instance));

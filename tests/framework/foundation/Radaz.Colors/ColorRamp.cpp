@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <Radaz.Colors/ColorRamp.h>
 #include <engine/drawing/MeshRenderer.h>
+#include <engine/drawing/Picture.h>
 
 using namespace Radaz::Colors;
 

@@ -20,6 +20,20 @@ TEST_CASE("A pool makes objects on demand and hands out the last one that came b
 	CHECK(Generic::Pool<void*>().Get(2).empty());
 }
 
+TEST_CASE("What has been destroyed in a pool doesn't stand in the way of the next at its address")
+{
+	struct Thing : Object {};
+	alignas(Thing) std::byte place[sizeof(Thing)];
+	Generic::Pool<Thing*> pool;
+	for (int i = 0; i < 2; ++i)
+	{
+		auto* thing = new (place) Thing;
+		pool.Release(thing);
+		thing->~Thing();
+	}
+	CHECK(pool.Get() == nullptr);
+}
+
 TEST_CASE("Pooled scene objects are hidden below a container and shown at the top")
 {
 	TestRun run;

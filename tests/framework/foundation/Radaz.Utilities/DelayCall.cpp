@@ -9,9 +9,10 @@ TEST_CASE("Delayed calls run at the end of the update phase, in scaled time")
 {
 	TestRun run;
 	std::string log;
-	CHECK(DelayCall::BySeconds(0.04f, [&] { log += "a"; }) == 1);
-	DelayCall::BySeconds(0, [&] { log += "b"; DelayCall::BySeconds(0, [&] { log += "c"; }); });
-	DelayCall::ByOneFrame([&] { log += "d"; });
+	SceneObject* owner = SceneObject::New("owner");
+	CHECK(DelayCall::BySeconds(0.04f, {owner, [&] { log += "a"; }}) == 1);
+	DelayCall::BySeconds(0, {owner, [&] { log += "b"; DelayCall::BySeconds(0, {owner, [&] { log += "c"; }}); }});
+	DelayCall::ByOneFrame({owner, [&] { log += "d"; }});
 	run.Frame();
 	CHECK(log == "bc"); // the inner one was appended, and so visited in the same pass
 	run.Frame();
@@ -31,15 +32,15 @@ TEST_CASE("Delayed calls are cancelled by id or tag, and never reach an owner th
 {
 	TestRun run;
 	std::string log;
-	DelayCall::BySeconds(0.01f, [&] { log += "a"; }, "HINT");
-	DelayCall::BySeconds(0.01f, [&] { log += "b"; }, "HINT");
-	const int id = DelayCall::BySeconds(0.01f, [&] { log += "c"; });
-	DelayCall::BySeconds(0.01f, [&] { log += "d"; });
+	SceneObject *owner = SceneObject::New("owner"), *other = SceneObject::New("other");
+	DelayCall::BySeconds(0.01f, {other, [&] { log += "a"; }}, "HINT");
+	DelayCall::BySeconds(0.01f, {other, [&] { log += "b"; }}, "HINT");
+	const int id = DelayCall::BySeconds(0.01f, {other, [&] { log += "c"; }});
+	DelayCall::BySeconds(0.01f, {other, [&] { log += "d"; }});
 	CHECK(DelayCall::CancelWithTag("HINT"));
 	CHECK_FALSE(DelayCall::CancelWithTag(""));
 	CHECK(DelayCall::CancelWithID(id));
 	CHECK_FALSE(DelayCall::CancelWithID(id));
-	SceneObject* owner = SceneObject::New("owner");
 	DelayCall::BySeconds(0.01f, {owner, [&] { log += "e"; }});
 	DelayCall::ByOneFrame({owner, [&] { log += "f"; }});
 	DestroyNow(owner);
@@ -63,12 +64,13 @@ TEST_CASE("A delayed call that fails is logged with the place that asked for it"
 TEST_CASE("A delayed call may cancel all of its kind and ask for the next")
 {
 	TestRun run;
+	SceneObject* owner = SceneObject::New("owner");
 	int blinks = 0;
 	std::function<void()> blink = [&]
 	{
 		++blinks;
 		DelayCall::CancelWithTag("BLINK");
-		DelayCall::BySeconds(0.01f, blink, "BLINK");
+		DelayCall::BySeconds(0.01f, {owner, blink}, "BLINK");
 	};
 	blink();
 	run.Frames(3);

@@ -145,6 +145,11 @@ TEST_CASE_FIXTURE(SomeSprites, "a material of the game's own stays and takes the
 	CHECK_FALSE(sprite->IsUsingOriginalMaterial());
 	CHECK(sprite->MeshRenderer()->SharedMaterial() == own);
 	CHECK(own->GetTexture() == Texture::White());
+
+	RadazSprite* other = NewSprite("box");
+	for (RadazSprite* each : {sprite, other}) each->Unload(true);
+	CHECK(sprite->MeshRenderer()->SharedMaterial() == own);
+	CHECK(other->MeshRenderer()->SharedMaterial() == nullptr); // another atlas would change the page for everybody
 }
 
 TEST_CASE_FIXTURE(SomeSprites, "an atlas whose names and sprites don't match is refused")
