@@ -6,7 +6,7 @@
 #include <game/frame/motion/CameraShakeController.h>
 #include <game/frame/motion/IrisGate.h>
 #include <game/frame/motion/TransformShake2D.h>
-#include <game/frame/stage/NumberText.h>
+#include <game/frame/stage/ScoreText.h>
 #include <game/frame/stage/PopIn.h>
 #include <game/frame/texts/LocalizedPulseText.h>
 
@@ -46,7 +46,7 @@ void Showcase::Start()
 	if (auto* gate = Get<IrisGate>()) m_IsOpen ? gate->Open() : gate->Close();
 	if (auto* panel = Get<EliteUIPanel>()) m_IsOpen ? panel->Show(false, false) : panel->Hide(false, false);
 	if (auto* pulse = Get<LocalizedPulseText>()) pulse->PulseText(1.2f);
-	if (auto* number = Get<NumberText>()) number->SetNumber(number->Number() + 50);
+	if (auto* number = Get<ScoreText>()) number->SetNumber(number->Number() + 50);
 	if (auto* panel = Owner().GetBelow<PopIn>(true)) m_IsOpen ? panel->Owner().SetActive(true) : panel->Leave();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <Radaz.Patterns/Observer/Observer.h>
 #include <Radaz.UI.Components.Text/LocalizedText.h>
-#include <game/frame/stage/NumberText.h>
+#include <game/frame/stage/ScoreText.h>
 #include <game/frame/stage/PopIn.h>
 
 namespace RadazTrovapark
@@ -29,7 +29,7 @@ private:
 	void ShowLevelText(const std::string& text);
 
 	bool m_ShowScore = true;
-	Ref<NumberText> m_ScoreValue;
+	Ref<ScoreText> m_ScoreValue;
 	bool m_ShowLevel = false;
 	Ref<Radaz::UI::Components::Text::BoundedText> m_LevelValue;
 	Ref<SceneObject> m_ScorePanel, m_LevelPanel;

@@ -1,5 +1,5 @@
 #include "TestRun.h"
-#include <game/frame/stage/NumberText.h>
+#include <game/frame/stage/ScoreText.h>
 #include <game/frame/stage/PopIn.h>
 #include <game/frame/stage/Tint.h>
 
@@ -10,7 +10,7 @@ TEST_CASE("A number has six digits, its leading zeros are faint")
 	TestRun run;
 	SceneObject* plate = SceneObject::New("plate");
 	const auto* text = plate->Add<TextMesh>();
-	auto* number = plate->Add<NumberText>();
+	auto* number = plate->Add<ScoreText>();
 	number->SetNumber(815);
 	CHECK(text->text == "<color=#FFFFFF66>000</color>815");
 	number->SetNumber(1234567);

@@ -7,9 +7,9 @@ namespace RadazTrovapark
 // Writes a number as games show it, 000815 with faint zeros, into the text of its object. It swells when the number grows.
 //
 //     <object name="Score"><Plate _currentSprite="dozevorez/score-plate"/>
-//       <object name="Number"><TextMesh fontSize="56" anchor="MiddleCenter"/><NumberText/></object>
+//       <object name="Number"><TextMesh fontSize="56" anchor="MiddleCenter"/><ScoreText/></object>
 //     </object>
-class NumberText : public Component
+class ScoreText : public Component
 {
 public:
 	int Number() const { return m_Number; }

@@ -1,18 +1,18 @@
-#include "NumberText.h"
+#include "ScoreText.h"
 #include <engine/animation/Tween.h>
 
 namespace RadazTrovapark
 {
 
-REGISTER(NumberText)
+REGISTER(ScoreText)
 
-void NumberText::OnWake()
+void ScoreText::OnWake()
 {
 	m_Text = &Need<TextMesh>();
 	Write();
 }
 
-void NumberText::SetNumber(int number)
+void ScoreText::SetNumber(int number)
 {
 	if (number == m_Number) return;
 	if (number > m_Number) Tween::PunchScale(&Owner(), glm::vec3(0.15f, 0.15f, 0), 0.25f, 2);
@@ -20,7 +20,7 @@ void NumberText::SetNumber(int number)
 	Write();
 }
 
-void NumberText::Write()
+void ScoreText::Write()
 {
 	const std::string digits = std::to_string(m_Number);
 	const std::string zeros(std::max(m_Digits - int(digits.size()), 0), '0');
