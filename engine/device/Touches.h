@@ -50,7 +50,7 @@ public:
 	static int FreeFinger(); // the lowest id that is not down
 };
 
-enum class Key { Escape, Enter, Left, Right, Up, Down, Tab, Space, Backspace };
+enum class Key { Escape, Enter, Left, Right, Up, Down, Tab, Space, Backspace, F6 };
 
 class Keys
 {

@@ -68,6 +68,7 @@ std::optional<Key> KeyOf(SDL_Keycode code)
 		case SDLK_TAB: return Key::Tab;
 		case SDLK_SPACE: return Key::Space;
 		case SDLK_BACKSPACE: return Key::Backspace;
+		case SDLK_F6: return Key::F6;
 		default: return {};
 	}
 }

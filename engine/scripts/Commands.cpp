@@ -158,13 +158,13 @@ const ScriptCommand s_Finger("finger",
 Routine PressKey(Script&, ScriptLine& line)
 {
 	const auto key = EnumValue<Key>(line.Text("a key"));
-	if (!key) Script::Fail("there is no such key; known are Escape, Enter, Left, Right, Up, Down, Tab, Space, Backspace");
+	if (!key) Script::Fail("there is no such key; known are Escape, Enter, Left, Right, Up, Down, Tab, Space, Backspace, F6");
 	Keys::Press(*key);
 	Keys::Release(*key);
 	co_await NextFrame();
 	co_await NextFrame();
 }
-const ScriptCommand s_Key("key", "key Escape: the back key; also Enter, Left, Right, Up, Down, Tab, Space, Backspace", &PressKey);
+const ScriptCommand s_Key("key", "key Escape: the back key; also Enter, Left, Right, Up, Down, Tab, Space, Backspace, F6", &PressKey);
 
 // ---- the world around ----
 
