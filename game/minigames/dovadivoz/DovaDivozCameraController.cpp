@@ -1,0 +1,66 @@
+#include "DovaDivozCameraController.h"
+#include <engine/core/Numbers.h>
+#include <engine/core/Time.h>
+
+namespace RadazTrovapark::DovaDivoz
+{
+
+REGISTER(DovaDivozCameraController)
+
+namespace
+{
+
+constexpr glm::vec3 DEFAULT_CAMERA_POSITION{0, 1.1f, 80};
+constexpr float DEFAULT_CAMERA_ZOOM = 5;
+constexpr float CAMERA_BOTTOM_LIMIT = -2.614f;      // the lower edge of the picture never gets below
+constexpr float CAMERA_CENTER_BOTTOM_LIMIT = 2.46f; // nor its middle
+constexpr float CAMERA_TARGET_DEPTH = 98.08f;       // of the tower's front
+constexpr float BACKGROUND_DEPTH_OFFSET = 1;
+constexpr float BACKGROUND_CAMERA_HEIGHT_OFFSET = -0.33f;
+constexpr float BACKGROUND_CAMERA_RATIO = 1 / 6.f;
+
+}
+
+void DovaDivozCameraController::OnWake() { m_Camera = &Need<Camera>(); }
+
+void DovaDivozCameraController::ResetCamera()
+{
+	m_TargetHeight = DEFAULT_CAMERA_POSITION.y;
+	m_TargetDepth = DEFAULT_CAMERA_POSITION.z;
+	m_TargetZoom = m_BackgroundCamera->orthographicSize = DEFAULT_CAMERA_ZOOM;
+	m_CameraMovementSpeedMultiplier = 1;
+	m_IsZooming = false;
+	Owner().SetPosition({DEFAULT_CAMERA_POSITION.x, CAMERA_CENTER_BOTTOM_LIMIT, DEFAULT_CAMERA_POSITION.z});
+	PlaceBackground();
+}
+
+void DovaDivozCameraController::OnPhysicsStep()
+{
+	m_BackgroundCamera->orthographicSize = Blend(m_BackgroundCamera->orthographicSize, m_TargetZoom, m_CameraZoomSpeed * Time::PhysicsStep());
+	const float part = m_CameraMovementSpeed * m_CameraMovementSpeedMultiplier * Time::PhysicsStep();
+	const glm::vec3 place = Owner().Position();
+	Owner().SetPosition({place.x, std::max(Blend(place.y, m_TargetHeight, part), CAMERA_CENTER_BOTTOM_LIMIT), Blend(place.z, m_TargetDepth, part)});
+	PlaceBackground();
+}
+
+void DovaDivozCameraController::PlaceBackground()
+{
+	glm::vec3 place = Owner().Position();
+	if (m_IsZooming) place.y += (m_KillHeight - place.y) * BACKGROUND_CAMERA_RATIO;
+	place.y += BACKGROUND_CAMERA_HEIGHT_OFFSET;
+	m_BackgroundCamera->Owner().SetPosition(place);
+}
+
+void DovaDivozCameraController::SetZoomToShowFloor(float height)
+{
+	const float slope = std::tan(glm::radians(m_Camera->fieldOfView / 2)); // of the picture's upper and lower edge
+	const float depth = Owner().Position().z;
+	m_IsZooming = true;
+	if (CAMERA_TARGET_DEPTH - depth < height / 2 / slope) m_TargetDepth = CAMERA_TARGET_DEPTH - height / 2 / slope;
+	const float lowerEdge = m_TargetHeight - slope * (CAMERA_TARGET_DEPTH - m_TargetDepth);
+	m_TargetHeight += std::max(CAMERA_BOTTOM_LIMIT - lowerEdge, 0.f);
+	m_KillHeight = Owner().Position().y;
+	m_TargetZoom = std::max(DEFAULT_CAMERA_ZOOM, slope * (CAMERA_TARGET_DEPTH - BACKGROUND_DEPTH_OFFSET - m_TargetDepth) * BACKGROUND_CAMERA_RATIO);
+}
+
+}

@@ -1,0 +1,142 @@
+#include "DovaDivozPlayerController.h"
+#include "DovaDivozValueController.h"
+#include <engine/core/Numbers.h>
+#include <engine/core/Time.h>
+#include <engine/physics3d/Physics3D.h>
+
+namespace RadazTrovapark::DovaDivoz
+{
+
+REGISTER(DovaDivozPlayerController)
+
+using Values = DovaDivozValueController;
+
+namespace
+{
+
+constexpr glm::vec3 StartPosition{0, 0.195f, 98};
+constexpr float TestSize = 0.98f;   // of the collider, so that what it stands on is no hit
+constexpr float TestWay = 0.01f;    // to each side, in widths
+constexpr float HitSpin = 30;       // radians a second
+constexpr float HitLift = 0.5f;
+
+const char* const IDLE_ANIMATION = "Idle_Start";
+const char* const JUMP_ANIMATION = "Jump_Start";
+const char* const FALL_ANIMATION = "Jump_Fall";
+const char* const LAND_ANIMATION = "Jump_SettleDown";
+const char* const HIT_ANIMATION = "Fall_Start";
+
+glm::vec3 GravityOfAStep() { return Physics3D::Gravity() * Values::PLAYER_GRAVITY_MULTIPLIER * Time::PhysicsStep(); }
+
+}
+
+void DovaDivozPlayerController::OnWake()
+{
+	m_Rigidbody = &Need<Body3D>();
+	m_Collider = &Need<BoxCollider3D>();
+	m_JumpButton->ButtonDownResponse.Add(this, &DovaDivozPlayerController::ButtonPressed);
+	for (auto* response : {&m_JumpButton->ButtonUpResponse, &m_JumpButton->ButtonFiredResponse, &m_JumpButton->ButtonCancelResponse})
+		response->Add(this, &DovaDivozPlayerController::ButtonReleased);
+}
+
+void DovaDivozPlayerController::ResetPlayer()
+{
+	m_Rigidbody->SetVelocity({0, 0, 0});
+	m_Rigidbody->SetSpin({0, 0, 0});
+	m_Rigidbody->SetKinematic(true);
+	Owner().SetPosition(StartPosition);
+	Owner().SetLocalAngles({0, 0, 0});
+	m_Velocity = {0, 0, 0};
+	m_CanJump = m_IsPlaying = false;
+	m_IsGrounded = true;
+	Play(IDLE_ANIMATION, "idle");
+}
+
+void DovaDivozPlayerController::StartPlaying() { m_CanJump = m_IsPlaying = true; }
+
+// ---- jumping
+
+void DovaDivozPlayerController::ButtonPressed()
+{
+	if (!m_IsButtonDown) Jump();
+	m_IsButtonDown = true;
+}
+
+void DovaDivozPlayerController::Jump()
+{
+	if (!m_CanJump || !m_IsPlaying) return;
+	m_AudioController->PlayJump();
+	Play(JUMP_ANIMATION, "whee");
+	m_Velocity = {0, Values::PLAYER_JUMP_SPEED, 0};
+	m_CanJump = m_IsGrounded = false;
+}
+
+void DovaDivozPlayerController::OnPhysicsStep()
+{
+	if (!m_Rigidbody->IsKinematic())
+	{
+		m_Rigidbody->SetVelocity(m_Rigidbody->Velocity() + GravityOfAStep());
+		return;
+	}
+	if (!m_IsGrounded)
+	{
+		const bool wasRising = m_Velocity.y > 0;
+		m_Velocity += GravityOfAStep();
+		if (wasRising && m_Velocity.y < 0) Play(FALL_ANIMATION, "whee");
+	}
+	if (m_IsPlaying && IsHitFromTheSide()) return;
+	if (!m_IsGrounded && m_Velocity.y < 0) TestLanding();
+	Owner().Move(m_Velocity * Time::PhysicsStep());
+}
+
+void DovaDivozPlayerController::TestLanding()
+{
+	const glm::vec3 way{0, m_Velocity.y * Time::PhysicsStep(), 0};
+	const auto hits = Physics3D::BoxCast(Owner().Position(), TestSize * m_Collider->Size(), {1, 0, 0, 0}, way, {.layers = m_BoxCastLayerMask, .most = 1});
+	if (hits.empty()) return;
+	const Hit& ground = hits.front();
+	m_Velocity = {0, 0, 0};
+	m_CanJump = m_IsGrounded = true;
+	if (m_IsPlaying) Play(LAND_ANIMATION, "idle");
+	const glm::vec3 place = Owner().Position();
+	Owner().SetPosition({place.x, ground.point.y + m_Collider->Size().y / 2, place.z});
+	if (auto* platform = ground.Object().GetAbove<DovaDivozPlatform>()) LandedOnPlatform(*platform);
+}
+
+// ---- being hit
+
+bool DovaDivozPlayerController::IsHitFromTheSide() { return TestSide(1) || TestSide(-1); }
+
+bool DovaDivozPlayerController::TestSide(float way)
+{
+	const glm::vec3 size = m_Collider->Size();
+	const auto hits = Physics3D::BoxCast(Owner().Position(), TestSize * size, {1, 0, 0, 0}, {way * TestWay * size.x, 0, 0}, {.layers = m_BoxCastLayerMask, .most = 1});
+	if (hits.empty()) return false;
+	auto* platform = hits.front().Object().GetAbove<DovaDivozPlatform>();
+	if (!platform)
+	{
+		m_CanJump = true;
+		return false;
+	}
+	GetHit(hits.front().Object());
+	HitByPlatform(*platform);
+	return true;
+}
+
+void DovaDivozPlayerController::GetHit(const SceneObject& by)
+{
+	m_IsPlaying = false;
+	const float away = by.Position().x >= Owner().Position().x ? -1.f : 1.f;
+	m_Rigidbody->SetKinematic(false);
+	m_Rigidbody->SetVelocity({away * Values::PLAYER_HIT_SPEED, HitLift, 0});
+	m_Rigidbody->SetSpin({0, 0, -away * HitSpin});
+	Play(HIT_ANIMATION, "oof");
+}
+
+void DovaDivozPlayerController::Play(const char* animation, const char* face)
+{
+	m_Animator->Play(animation, {.WrapMode = Radaz::Animations::WrapMode::ClampForever});
+	m_Face->Show(face);
+}
+
+}

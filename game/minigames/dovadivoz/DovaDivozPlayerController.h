@@ -1,0 +1,56 @@
+#pragma once
+#include "DovaDivozAudioController.h"
+#include "DovaDivozPlatform.h"
+#include <Radaz.Animations/RadazAnimator.h>
+#include <Radaz.UI.Components/UIButton.h>
+#include <engine/core/Layers.h>
+#include <engine/physics3d/Body3D.h>
+#include <engine/physics3d/Colliders3D.h>
+#include <game/frame/faces/Mood.h>
+
+namespace RadazTrovapark::DovaDivoz
+{
+
+// The hopper: jumps straight up, lands on what is below, and is thrown off by a ring that hits its side.
+class DovaDivozPlayerController : public Component
+{
+public:
+	Event<DovaDivozPlatform&> LandedOnPlatform, HitByPlatform;
+
+	void ResetPlayer();
+	void StartPlaying();
+	void StopPlaying() { m_IsPlaying = false; }
+	void Jump();
+
+protected:
+	void OnWake() override;
+	void OnPhysicsStep() override;
+
+private:
+	void ButtonPressed();
+	void ButtonReleased() { m_IsButtonDown = false; }
+
+	bool IsHitFromTheSide();
+	bool TestSide(float way);
+	void GetHit(const SceneObject& by);
+	void TestLanding();
+	void Play(const char* animation, const char* face);
+
+	Ref<Radaz::UI::Components::UIButton> m_JumpButton;
+	LayerMask m_BoxCastLayerMask; // what it stands on and runs into
+	Ref<Radaz::Animations::RadazAnimator> m_Animator;
+	Ref<Mood> m_Face;
+	Ref<DovaDivozAudioController> m_AudioController;
+
+	Ref<Body3D> m_Rigidbody; // moves it after a hit; until then it moves itself
+	Ref<BoxCollider3D> m_Collider;
+	glm::vec3 m_Velocity{0};
+	bool m_CanJump = false;
+	bool m_IsGrounded = true;
+	bool m_IsPlaying = false;
+	bool m_IsButtonDown = false;
+
+	FIELDS(m_JumpButton, m_BoxCastLayerMask, m_Animator, m_Face, m_AudioController)
+};
+
+}

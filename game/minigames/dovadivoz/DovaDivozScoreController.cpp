@@ -1,0 +1,121 @@
+#include "DovaDivozScoreController.h"
+#include <engine/animation/Tween.h>
+#include <engine/core/Numbers.h>
+#include <engine/core/Time.h>
+#include <game/frame/scores/HighScoreManager.h>
+
+namespace RadazTrovapark::DovaDivoz
+{
+
+REGISTER(DovaDivozScoreController)
+
+using Radaz::UI::Components::Text::LocalizedTextUtility;
+
+namespace
+{
+
+constexpr int LAND_ON_PLATFORM_VALUE = 10;
+constexpr int HighestCombo = 11;
+constexpr float COMBO_TEXT_PULSE_TIME = 0.5f;
+constexpr float THRESHOLD_LINE_LERP_SPEED = 7;
+constexpr float PulseTime = 1;
+constexpr float PlatformHeight = 0.7f;
+constexpr int LineAhead = 2; // rings; it hangs above the hopper's head, not in its way
+
+constexpr const char* DOVA_DIVOZ_HIGH_SCORE_LOCALIZED_KEY = "DOVADIVOZ_NEWRECORD";
+
+struct Threshold
+{
+	int platforms; // more than these
+	const char* textKey;
+};
+constexpr Threshold POINT_THRESHOLDS[] = {{20, "DOVADIVOZ_MILESTONE_02"}, {30, "DOVADIVOZ_MILESTONE_03"}, {40, "DOVADIVOZ_MILESTONE_04"},
+	{50, "DOVADIVOZ_MILESTONE_05"}, {60, "DOVADIVOZ_MILESTONE_06"}, {100, "DOVADIVOZ_MILESTONE_07"}};
+
+}
+
+int DovaDivozScoreController::GetHighScore() { return TruncateToInt(HighScoreManager::Instance().LoadHighScore(eGames::ZUZIVI_VEDUZ)); }
+
+void DovaDivozScoreController::SaveHighScore()
+{
+	if (m_CurrentScore > GetHighScore()) HighScoreManager::Instance().Save(eGames::ZUZIVI_VEDUZ, m_CurrentScore);
+}
+
+void DovaDivozScoreController::ResetGame()
+{
+	m_CurrentScore = m_CurrentPlatforms = 0;
+	m_NextPointThreshold = 0;
+	m_CrossedHighScore = false;
+	BreakCombo();
+	m_ScoreText->UpdateScore(0);
+	DisableThresholdLines();
+}
+
+void DovaDivozScoreController::StartGame()
+{
+	AimHighScoreLine(0);
+	const glm::vec3 place = m_HighScoreLine->Position();
+	m_HighScoreLine->SetPosition({place.x, m_HighScoreLineTarget, place.z});
+	m_HighScoreLine->SetActive(GetHighScore() > 0);
+}
+
+void DovaDivozScoreController::DisableThresholdLines() { m_HighScoreLine->SetActive(false); }
+
+void DovaDivozScoreController::OnFrame()
+{
+	if (!m_HighScoreLine->IsActive()) return;
+	const glm::vec3 place = m_HighScoreLine->Position();
+	m_HighScoreLine->SetPosition({place.x, Blend(place.y, m_HighScoreLineTarget, THRESHOLD_LINE_LERP_SPEED * Time::Frame()), place.z});
+}
+
+// As many rings up as it takes with plain landings.
+void DovaDivozScoreController::AimHighScoreLine(float height)
+{
+	const float landings = float(GetHighScore() - m_CurrentScore) / LAND_ON_PLATFORM_VALUE;
+	m_HighScoreLineTarget = height + (landings + LineAhead) * PlatformHeight;
+}
+
+// ---- points
+
+void DovaDivozScoreController::RaiseCombo() { m_CurrentCombo = std::min(m_CurrentCombo + 1, HighestCombo); }
+
+void DovaDivozScoreController::BreakCombo()
+{
+	m_CurrentCombo = 1;
+	ShowCombo();
+}
+
+void DovaDivozScoreController::ShowCombo()
+{
+	m_ComboText->UpdateText(m_CurrentCombo > 1 ? fmt::format("+{}", m_CurrentCombo * LAND_ON_PLATFORM_VALUE) : "");
+}
+
+void DovaDivozScoreController::IncrementScore(const DovaDivozPlatform& targetPlatform)
+{
+	ShowCombo();
+	if (m_CurrentCombo > 1) Tween::PunchScale(&m_ComboText->Owner(), glm::vec3(1), COMBO_TEXT_PULSE_TIME, 1, 1);
+	m_CurrentScore += m_CurrentCombo * LAND_ON_PLATFORM_VALUE;
+	++m_CurrentPlatforms;
+	CheckForPointThreshold();
+	AimHighScoreLine(targetPlatform.Owner().Position().y);
+	m_ScoreText->UpdateScore(m_CurrentScore);
+}
+
+// One text for a landing at most: what comes second waits for the next one.
+void DovaDivozScoreController::CheckForPointThreshold()
+{
+	const int best = GetHighScore();
+	const char* textKey = nullptr;
+	if (!m_CrossedHighScore && best > 0 && best < m_CurrentScore)
+	{
+		m_CrossedHighScore = true;
+		m_AudioController->PlayHighScore();
+		DisableThresholdLines();
+		textKey = DOVA_DIVOZ_HIGH_SCORE_LOCALIZED_KEY;
+	}
+	else if (m_NextPointThreshold < std::size(POINT_THRESHOLDS) && POINT_THRESHOLDS[m_NextPointThreshold].platforms < m_CurrentPlatforms)
+		textKey = POINT_THRESHOLDS[m_NextPointThreshold++].textKey;
+	if (textKey) m_PulseText->PulseText(LocalizedTextUtility::GetLocalizedText(textKey, ""), PulseTime);
+}
+
+}
