@@ -37,6 +37,12 @@ void GradientSky::OnDestroy() { Destroy(m_Mesh); }
 
 void GradientSky::SetColors(const Gradient& colors)
 {
+	Tweens::Kill(this);
+	Show(colors);
+}
+
+void GradientSky::Show(const Gradient& colors)
+{
 	m_Colors = colors;
 	std::vector<Color> rows;
 	for (int row = 0; row <= Rows; ++row) rows.insert(rows.end(), 2, colors.At(float(row) / Rows));
@@ -52,7 +58,7 @@ void GradientSky::FadeTo(const Gradient& colors, float seconds)
 	{
 		Gradient between = from;
 		for (auto& key : between.keys) key.color = Blend(key.color, colors.At(key.at), part);
-		SetColors(between);
+		Show(between);
 	});
 }
 

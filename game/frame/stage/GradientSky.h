@@ -21,6 +21,8 @@ protected:
 	void OnDestroy() override;
 
 private:
+	void Show(const Gradient& colors);
+
 	Gradient m_Colors;
 	glm::vec2 m_Size{768, 1366};
 	Ref<Mesh> m_Mesh;

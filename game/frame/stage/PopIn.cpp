@@ -12,12 +12,20 @@ void PopIn::OnWake() { m_Scale = Owner().LocalScale(); }
 void PopIn::OnEnable()
 {
 	m_Way.Kill();
+	m_IsLeaving = false;
 	Owner().SetLocalScale(m_Scale * glm::vec3(Gone, Gone, 1));
 	m_Way = Tween::Scale(&Owner(), m_Scale, 0.35f).After(m_Delay).Ease(Ease::OutBack);
 }
 
+void PopIn::Return()
+{
+	if (m_IsLeaving) Owner().SetActive(false);
+	Owner().SetActive(true);
+}
+
 void PopIn::Leave()
 {
+	m_IsLeaving = true;
 	m_Way.Kill();
 	m_Way = Tween::Scale(&Owner(), m_Scale * glm::vec3(Gone, Gone, 1), 0.2f).Ease(Ease::InBack)
 		.OnComplete(this, [this] { Owner().SetActive(false); });

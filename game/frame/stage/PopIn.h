@@ -11,6 +11,7 @@ class PopIn : public Component
 {
 public:
 	void Leave(); // its object is hidden afterwards
+	void Return(); // shows it, also in the middle of its leaving
 
 protected:
 	void OnWake() override;
@@ -21,6 +22,7 @@ private:
 
 	glm::vec3 m_Scale{1};
 	Tween m_Way;
+	bool m_IsLeaving = false;
 
 	FIELDS(m_Delay)
 };

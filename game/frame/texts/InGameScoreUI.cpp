@@ -54,7 +54,7 @@ void InGameScoreUI::ShowLevelText(const std::string& text)
 void InGameScoreUI::OnNotify(Radaz::Patterns::Observer::ISubject& subject, const std::any&)
 {
 	if (FlowManager::IsInstanceNull() || &subject != &FlowManager::Instance()) return;
-	if (!HidesTheScore(FlowManager::Instance().CurrentView())) m_Picture->Owner().SetActive(true);
+	if (!HidesTheScore(FlowManager::Instance().CurrentView())) m_Picture->Return();
 	else if (m_Picture->Owner().IsActive()) m_Picture->Leave();
 }
 

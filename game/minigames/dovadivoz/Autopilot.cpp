@@ -11,8 +11,8 @@ namespace RadazTrovapark::DovaDivoz
 namespace
 {
 
-constexpr float BestMoment = 0.55f;   // seconds before a ring arrives: the hopper comes down just after it
-constexpr float WorstMistake = 0.3f;
+constexpr float BestMoment = 0.62f;   // seconds before a ring arrives: the hopper is above it in time, and comes down as it arrives
+constexpr float Tiring = 0.06f;        // with each ring it is more likely to miss the next one
 constexpr glm::vec2 Finger{100, 100}; // pixels
 
 class Autopilot : public Component
@@ -26,14 +26,14 @@ protected:
 		if (Touches::IsPointerDown()) return Touches::Release(0);
 		const auto* game = Scenes::FindOne<DovaDivozGameController>();
 		const auto* next = game ? game->NextPlatform() : nullptr;
-		if (next != m_Next) m_Mistake = m_Random.Range(-1, 1) * WorstMistake * (1 - skill);
+		if (next && next != m_Next) m_IsAsleep = m_Random.Value() < (1 - skill) * Tiring * next->Owner().Position().y;
 		m_Next = next;
-		if (next && next->IsMoving() && next->SecondsToFront() < BestMoment + m_Mistake) Touches::Press(0, Finger);
+		if (next && !m_IsAsleep && next->IsMoving() && next->SecondsToFront() < BestMoment) Touches::Press(0, Finger);
 	}
 
 private:
 	const void* m_Next = nullptr; // the ring that it waits for
-	float m_Mistake = 0;
+	bool m_IsAsleep = false;
 	RandomGenerator m_Random{GlobalRandom::GetState()[0]}; // another game each time, and none of the game's numbers
 };
 

@@ -18,11 +18,8 @@ void DovaDivozBackgroundController::ShowHeight(int platforms)
 {
 	const int before = std::exchange(m_Height, platforms);
 	const bool atOnce = platforms == 0;
-	for (const Sky& sky : m_Skies)
-	{
-		if (atOnce && sky.from == 0) m_Sky->FadeTo(sky.colors, 0);
-		if (platforms >= sky.from && before < sky.from) m_Sky->FadeTo(sky.colors, SkyTime);
-	}
+	if (atOnce) m_Sky->SetColors(m_Skies.front().colors);
+	else for (const Sky& sky : m_Skies) if (platforms >= sky.from && before < sky.from) m_Sky->FadeTo(sky.colors, SkyTime);
 	for (const Scenery& scenery : m_Scenery)
 	{
 		const auto isThere = [&](int height) { return height >= scenery.from && height < scenery.until; };

@@ -23,14 +23,13 @@ public:
 	bool IsMoving() const { return m_IsMoving; }
 	float MovementSpeed() const { return m_MovementSpeed; } // degrees a second, with its sign
 	float Yaw() const { return m_Yaw; }                     // -60 to 60
+	void SetYaw(float yaw);
 	float SecondsToFront() const;
 
 protected:
 	void OnPhysicsStep() override;
 
 private:
-	void SetYaw(float yaw);
-
 	Ref<MeshRenderer> m_MainRenderer;
 	Ref<SceneObject> m_LitLamps;
 	std::vector<Ref<Mesh>> m_Meshes;                // its colours, in turn

@@ -1,0 +1,93 @@
+#include "../GameRun.h"
+#include <engine/scripts/Script.h>
+#include <game/minigames/dovadivoz/DovaDivozGameController.h>
+
+using namespace RadazTrovapark::DovaDivoz;
+
+namespace
+{
+
+struct Result
+{
+	double seconds;
+	int score;
+};
+
+Result Hop(const std::string& skill, int seed = 1)
+{
+	GameRun game("dovadivoz", seed);
+	game.Play();
+	Script::PlayText("hop " + skill);
+	const double seconds = game.SecondsUntilOver(60);
+	return {seconds, Scenes::FindOne<DovaDivozScoreController>()->CurrentScore()};
+}
+
+}
+
+TEST_CASE("Who hops well lives ten times as long as who tires, and scores more")
+{
+	const Result bad = Hop("0"), good = Hop("1");
+	CHECK(bad.seconds < 20);
+	CHECK(good.seconds > std::min(bad.seconds * 10, 59.));
+	CHECK(good.score > bad.score * 5);
+}
+
+TEST_CASE("A ring ends the round of a hopper that stands in its way, and again begins another one")
+{
+	GameRun game("dovadivoz");
+	for (int round = 0; round < 2; ++round)
+	{
+		if (round == 0) game.Play(); else game.Again();
+		CHECK(Scenes::FindAll<DovaDivozPlatform>().size() == 6); // five rings and the floor
+		CHECK(Scenes::FindOne<DovaDivozPlayerController>()->Owner().Position() == glm::vec3(0, 0.195f, 98));
+		CHECK(game.SecondsUntilOver(5) == doctest::Approx(2.05).epsilon(0.1));
+		CHECK(Scenes::FindOne<DovaDivozScoreController>()->CurrentScore() == 0);
+	}
+}
+
+TEST_CASE("Rings that lie in line are worth more and more, and one beside them begins at 10")
+{
+	GameRun game("dovadivoz");
+	game.Play();
+	auto* hopper = Scenes::FindOne<DovaDivozPlayerController>();
+	auto* scores = Scenes::FindOne<DovaDivozScoreController>();
+	const auto land = [&](float yaw)
+	{
+		auto& ring = const_cast<DovaDivozPlatform&>(*Scenes::FindOne<DovaDivozGameController>()->NextPlatform());
+		ring.SetYaw(yaw);
+		const int before = scores->CurrentScore();
+		hopper->LandedOnPlatform(ring);
+		hopper->LandedOnPlatform(ring); // it jumped and fell back
+		return scores->CurrentScore() - before;
+	};
+	CHECK(land(0) == 20);
+	CHECK(land(0) == 30);
+	CHECK(land(5) == 10);
+	CHECK(land(5.9f) == 20);
+	CHECK(land(-5.9f) == 10);
+}
+
+TEST_CASE("No landing is worth more than 110")
+{
+	GameRun game("dovadivoz");
+	game.Play();
+	auto* scores = Scenes::FindOne<DovaDivozScoreController>();
+	for (int i = 0; i < 15; ++i) scores->RaiseCombo();
+	scores->IncrementScore(*Scenes::FindOne<DovaDivozPlatform>());
+	CHECK(scores->CurrentScore() == 110);
+}
+
+TEST_CASE("A held finger is one jump")
+{
+	GameRun game("dovadivoz");
+	game.Play();
+	auto* hopper = Scenes::FindOne<DovaDivozPlayerController>();
+	auto* button = Scenes::FindObject("PlayArea")->Get<Radaz::UI::Components::UIButton>();
+	button->OnButtonDown();
+	game.Seconds(0.2);
+	CHECK(hopper->Owner().Position().y > 1);
+	game.Seconds(0.6);
+	button->OnButtonDown(); // the finger has moved
+	game.Seconds(0.2);
+	CHECK(hopper->Owner().Position().y == doctest::Approx(0.195));
+}
