@@ -34,6 +34,11 @@ TEST_CASE("A panel pops in whenever it is shown, to the size it was made with, a
 		CHECK_FALSE(panel->IsActive());
 		panel->SetActive(true);
 	}
+	pop->Leave();
+	run.Frame();
+	pop->Return(); // before it has gone
+	run.Seconds(0.5);
+	CHECK(panel->IsActive());
 }
 
 TEST_CASE("A tint keeps its colour in the middle and gives way to its veil outwards")
