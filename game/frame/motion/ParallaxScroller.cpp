@@ -23,7 +23,7 @@ void ParallaxScroller::OnWake()
 void ParallaxScroller::OnLateFrame()
 {
 	const glm::vec2 seen = Owner().DrawnMatrix()[3]; // between two physics steps
-	const glm::vec2 passed = (seen - m_Start) * m_ParallaxSpeed;
+	const glm::vec2 passed = (seen - m_Start) * m_ParallaxSpeed / glm::vec2(Owner().WorldScale());
 	for (const Part& part : m_Parts)
 	{
 		glm::vec3 place = part.object->LocalPosition();

@@ -10,24 +10,38 @@ namespace
 {
 
 constexpr float SkyTime = 4;
-constexpr float SceneryTime = 0.9f;
+constexpr float WinkTime = 1.6f; // of planets that have arrived
 
+}
+
+void DovaDivozBackgroundController::OnWake() { for (const auto& audience : m_Audiences) audience->LookAt(m_Hopper); }
+
+void DovaDivozBackgroundController::Reset()
+{
+	m_Height = 0;
+	m_Sky->SetColors(m_Skies.front().colors);
+	for (const Scenery& scenery : m_Scenery)
+	{
+		Tweens::Kill(scenery.object);
+		scenery.object->SetLocalPosition(scenery.PlaceAt(0));
+	}
+	for (const auto& audience : m_Audiences) audience->Show("happy");
 }
 
 void DovaDivozBackgroundController::ShowHeight(int platforms)
 {
 	const int before = std::exchange(m_Height, platforms);
-	const bool atOnce = platforms == 0;
-	if (atOnce) m_Sky->SetColors(m_Skies.front().colors);
-	else for (const Sky& sky : m_Skies) if (platforms >= sky.from && before < sky.from) m_Sky->FadeTo(sky.colors, SkyTime);
+	for (const Sky& sky : m_Skies) if (platforms >= sky.from && before < sky.from) m_Sky->FadeTo(sky.colors, SkyTime);
 	for (const Scenery& scenery : m_Scenery)
 	{
-		const auto isThere = [&](int height) { return height >= scenery.from && height < scenery.until; };
-		if (!atOnce && isThere(platforms) == isThere(before)) continue;
-		const glm::vec3 place = isThere(platforms) ? glm::vec3(0) : glm::vec3(scenery.away, 0);
-		Tweens::Kill(scenery.object);
-		Tween::MoveLocal(scenery.object, place, atOnce ? 0 : SceneryTime).Ease(isThere(platforms) ? Ease::OutBack : Ease::InQuad);
+		const bool isThere = scenery.IsAt(platforms);
+		if (isThere == scenery.IsAt(before)) continue;
+		Tween::MoveLocal(scenery.object, scenery.PlaceAt(platforms), scenery.seconds).Ease(isThere ? Ease::OutBack : Ease::InQuad);
+		if (Mood* face = scenery.object->GetBelow<Mood>(); face && isThere) face->Show("winks", WinkTime);
 	}
 }
+
+void DovaDivozBackgroundController::Cheer(float strength) { for (const auto& audience : m_Audiences) audience->Cheer(std::min(strength, 1.f)); }
+void DovaDivozBackgroundController::Gasp() { for (const auto& audience : m_Audiences) audience->Show("startled"); }
 
 }

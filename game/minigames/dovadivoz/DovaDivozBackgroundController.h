@@ -1,16 +1,21 @@
 #pragma once
-#include <engine/core/Class.h>
-#include <engine/core/Component.h>
+#include <game/frame/stage/Audience.h>
 #include <game/frame/stage/GradientSky.h>
 
 namespace RadazTrovapark::DovaDivoz
 {
 
-// The higher the tower, the further the sky: from the stage through the clouds to the planets.
+// The higher the tower, the further the sky: from the stage through the clouds to the planets. And all who watch.
 class DovaDivozBackgroundController : public Component
 {
 public:
-	void ShowHeight(int platforms); // that have been landed on; 0 at once, all others softly
+	void Reset();
+	void ShowHeight(int platforms); // that have been landed on
+	void Cheer(float strength);
+	void Gasp();
+
+protected:
+	void OnWake() override;
 
 private:
 	struct Sky
@@ -26,15 +31,21 @@ private:
 		int from = 0, until = 1000000;
 		Ref<SceneObject> object;
 		glm::vec2 away{0}; // where it waits
-		FIELDS(from, until, object, away)
+		float seconds = 1; // on its way
+		FIELDS(from, until, object, away, seconds)
+
+		bool IsAt(int height) const { return height >= from && height < until; }
+		glm::vec3 PlaceAt(int height) const { return IsAt(height) ? glm::vec3(0) : glm::vec3(away, 0); }
 	};
 
 	Ref<GradientSky> m_Sky;
 	std::vector<Sky> m_Skies;
 	std::vector<Scenery> m_Scenery;
-	int m_Height = -1;
+	std::vector<Ref<Audience>> m_Audiences;
+	Ref<SceneObject> m_Hopper;
+	int m_Height = 0;
 
-	FIELDS(m_Sky, m_Skies, m_Scenery)
+	FIELDS(m_Sky, m_Skies, m_Scenery, m_Audiences, m_Hopper)
 };
 
 }

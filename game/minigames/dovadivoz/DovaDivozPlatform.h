@@ -25,6 +25,7 @@ public:
 	float Yaw() const { return m_Yaw; }                     // -60 to 60
 	void SetYaw(float yaw);
 	float SecondsToFront() const;
+	SceneObject& Ring() const { return m_MainRenderer->Owner(); }
 
 protected:
 	void OnPhysicsStep() override;

@@ -19,6 +19,7 @@ constexpr float TestSize = 0.98f;   // of the collider, so that what it stands o
 constexpr float TestWay = 0.01f;    // to each side, in widths
 constexpr float HitSpin = 30;       // radians a second
 constexpr float HitLift = 0.5f;
+constexpr float ProudTime = 0.6f;
 
 const char* const IDLE_ANIMATION = "Idle_Start";
 const char* const JUMP_ANIMATION = "Jump_Start";
@@ -137,6 +138,20 @@ void DovaDivozPlayerController::Play(const char* animation, const char* face)
 {
 	m_Animator->Play(animation, {.WrapMode = Radaz::Animations::WrapMode::ClampForever});
 	m_Face->Show(face);
+	m_IsWorried = false;
 }
+
+// ---- its face
+
+void DovaDivozPlayerController::LookAt(const DovaDivozPlatform* platform) { m_Gaze->LookAt(platform ? &platform->Ring() : nullptr); }
+
+void DovaDivozPlayerController::SetWorried(bool isWorried)
+{
+	if (!m_IsGrounded || m_IsWorried == isWorried) return;
+	m_IsWorried = isWorried;
+	m_Face->Show(isWorried ? "worried" : "idle");
+}
+
+void DovaDivozPlayerController::BeProud() { m_Face->Show("proud", ProudTime); }
 
 }

@@ -6,6 +6,7 @@
 #include <engine/core/Layers.h>
 #include <engine/physics3d/Body3D.h>
 #include <engine/physics3d/Colliders3D.h>
+#include <game/frame/faces/Gaze.h>
 #include <game/frame/faces/Mood.h>
 
 namespace RadazTrovapark::DovaDivoz
@@ -21,6 +22,10 @@ public:
 	void StartPlaying();
 	void StopPlaying() { m_IsPlaying = false; }
 	void Jump();
+
+	void LookAt(const DovaDivozPlatform* platform);
+	void SetWorried(bool isWorried); // only while it stands
+	void BeProud();
 
 protected:
 	void OnWake() override;
@@ -40,6 +45,7 @@ private:
 	LayerMask m_BoxCastLayerMask; // what it stands on and runs into
 	Ref<Radaz::Animations::RadazAnimator> m_Animator;
 	Ref<Mood> m_Face;
+	Ref<Gaze> m_Gaze;
 	Ref<DovaDivozAudioController> m_AudioController;
 
 	Ref<Body3D> m_Rigidbody; // moves it after a hit; until then it moves itself
@@ -49,8 +55,9 @@ private:
 	bool m_IsGrounded = true;
 	bool m_IsPlaying = false;
 	bool m_IsButtonDown = false;
+	bool m_IsWorried = false;
 
-	FIELDS(m_JumpButton, m_BoxCastLayerMask, m_Animator, m_Face, m_AudioController)
+	FIELDS(m_JumpButton, m_BoxCastLayerMask, m_Animator, m_Face, m_Gaze, m_AudioController)
 };
 
 }
