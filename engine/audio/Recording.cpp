@@ -46,7 +46,7 @@ Bytes Map(const std::filesystem::path& path)
 
 std::shared_ptr<const Recording> Recording::Read(const std::filesystem::path& file)
 {
-	return file.extension() == ".ogg" ? ReadVorbis(file) : ReadWav(file);
+	return file.extension() == ".wav" ? ReadWav(file) : ReadVorbis(file);
 }
 
 void Recording::WaitFor(double count) const

@@ -162,6 +162,14 @@ void Texture::SetTargetSize(int width, int height)
 
 void Texture::SetPicture(const Picture& picture) { Replace(PageOf(picture)); }
 
+void Texture::SetFilmPicture(std::vector<uint8_t> opaquePixels)
+{
+	if (opaquePixels.size() != size_t(m_Width) * m_Height * 4 || m_Layers != 1) throw std::invalid_argument("this picture has another size than the texture " + Name());
+	m_Slot->waiting.pixels = std::move(opaquePixels);
+	m_Slot->uploadedRows = 0;
+	TextureArrays::Wait(m_Slot, *this);
+}
+
 void Texture::SetFilter(Filter filter)
 {
 	if (std::exchange(m_Filter, filter) != filter) TakeAnotherPlace();

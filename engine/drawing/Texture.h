@@ -40,6 +40,7 @@ public:
 	int Layers() const { return m_Layers; } // pages of letters have several; a mesh chooses by its third coordinate
 
 	void SetPicture(const Picture& picture); // takes the picture's size
+	void SetFilmPicture(std::vector<uint8_t> opaquePixels); // of the same size, in the same place: for one that changes all the time
 	void SetFilter(Filter filter);
 	void SetWrap(Wrap wrap);
 

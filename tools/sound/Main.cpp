@@ -1,6 +1,5 @@
 #include "../SharedCache.h"
 #include "../UpToDate.h"
-#include "../VorbisWriter.h"
 #include "../Workers.h"
 #include "Render.h"
 #include <algorithm>
@@ -8,6 +7,7 @@
 #include <cstdio>
 #include <cstring>
 #include <engine/files/FileAccess.h>
+#include <engine/packing/SoundPacker.h>
 #include <filesystem>
 #include <fstream>
 #include <set>
@@ -65,7 +65,7 @@ fs::path FileOf(const Clip& clip, const Version& version, const fs::path& folder
 
 bool IsMade(const fs::path& file, uint64_t source)
 {
-	if (file.extension() == ".ogg") return HasVorbisNote(file, source);
+	if (file.extension() == ".ogg") return IsPackedFrom(file, source);
 	Header header;
 	std::ifstream stream(file, std::ios::binary);
 	return stream.read(reinterpret_cast<char*>(&header), sizeof header) && !std::memcmp(header.source, &source, sizeof source);
@@ -78,7 +78,7 @@ void Write(const fs::path& file, const Stereo& sound, uint64_t source, bool isLo
 		std::vector<float> samples;
 		samples.reserve(sound.Count() * 2);
 		for (size_t i = 0; i < sound.Count(); ++i) samples.insert(samples.end(), {sound.left[i], sound.right[i]});
-		return WriteContentFile(file, PackVorbis(samples, 2, Rate, TuneQuality, source, isLoop));
+		return WriteContentFile(file, PackSound({samples, 2, Rate, TuneQuality, isLoop}, source));
 	}
 	Header header;
 	header.dataSize = uint32_t(sound.Count() * 4);

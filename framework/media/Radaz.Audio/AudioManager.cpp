@@ -15,8 +15,6 @@ namespace
 
 constexpr float VolumeUnderVoice = 0.4f, VoiceDuckingSpeed = 2;
 
-bool IsHeard(const AudioSource& source) { return source.IsPlaying() && source.Volume() > 0 && !source.IsMuted(); }
-
 }
 
 void AudioManager::Initialize()
@@ -96,12 +94,16 @@ void AudioManager::DuckMusic(float duckedVolume, float duckingInterval, float vo
 	m_Ducks.push_back({share, speed, Time::SinceStart() + duckingInterval - (1 - share) / speed});
 }
 
+void AudioManager::DuckMusicUnder(AudioSource& voice)
+{
+	if (voice.Volume() > 0 && !voice.IsMuted()) m_Ducks.push_back({VolumeUnderVoice, VoiceDuckingSpeed, 0, &voice});
+}
+
 void AudioManager::UpdateDucking()
 {
-	std::erase_if(m_Ducks, [now = Time::SinceStart()](const Duck& duck) { return now >= duck.end; });
+	std::erase_if(m_Ducks, [now = Time::SinceStart()](const Duck& duck) { return now >= duck.end && !IsAudioSourcePlaying(duck.under); });
 	Duck lowest{1, m_DuckingSpeed, 0};
 	for (const Duck& duck : m_Ducks) if (duck.share < lowest.share) lowest = duck;
-	if (lowest.share > VolumeUnderVoice && (IsHeard(*m_NarratorSource) || IsHeard(*m_VOSource))) lowest = {VolumeUnderVoice, VoiceDuckingSpeed, 0};
 	if (lowest.share == m_Ducking) return;
 
 	m_DuckingSpeed = lowest.speed;

@@ -142,10 +142,10 @@ public:
 	float VOSFXVolume() const { return m_VOVolume; }
 	void SetVOSFXVolume(float volume) { m_VOVolume = std::clamp(volume, 0.f, 1.f); }
 
-	// --- Lowering the music for a while. Where several do so at once the lowest counts, and the music returns to where it
-	// was. Under a voice this happens by itself.
+	// --- Lowering the music for a while. Where several do so at once the lowest counts, and the music returns to where it was.
 
 	void DuckMusic(float duckedVolume, float duckingInterval, float volumeChangePerSecond = 2);
+	void DuckMusicUnder(AudioSource& voice); // as long as it speaks
 	void PlaySFXWithMusicDucking(AudioClip* clip, float duckedVolume, float volumeChangePerSecond = 2);
 
 	AudioSource& NarratorAudioSource() const { return *m_NarratorSource; } // the host's voice
@@ -155,6 +155,7 @@ public:
 	static AudioClip* FindMusic(std::string_view path) { return FindClip(path, DefaultMusicPath); }
 	static AudioClip* FindSFX(std::string_view path) { return FindClip(path, DefaultSFXPath); }
 	static AudioClip* LoadSFXClip(std::string_view path, bool isLocalized = false);
+	static AudioClip* FindVO(std::string_view path, bool isLocalized = true, std::string_view locale = {}); // in this language first
 
 protected:
 	void Initialize() override;
@@ -176,7 +177,8 @@ private:
 	struct Duck
 	{
 		float share, speed;
-		double end; // when the music begins to rise again
+		double end;                  // when the music begins to rise again,
+		Ref<AudioSource> under = {}; // unless that depends on a voice
 	};
 
 	static Track AddTrack(const char* name, SceneObject& parent);

@@ -1,5 +1,8 @@
 #include "AudioManager.h"
+#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Debugging/Devorla.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
+#include <engine/core/Resources.h>
 #include <engine/core/SceneObject.h>
 
 namespace Radaz::Audio
@@ -7,7 +10,28 @@ namespace Radaz::Audio
 
 using Types::Routines::StoppableRoutine;
 
-AudioClip* AudioManager::LoadSFXClip(std::string_view path, [[maybe_unused]] bool isLocalized) { return FindSFX(path); }
+// For each language that the player understands, the best first.
+template <class Find> AudioClip* FindLocalized(Find find)
+{
+	const auto* localization = Core::CoreServices::Get<Localization::Services::ILocalizationService>();
+	if (!localization || !localization->Locale()) return nullptr;
+	for (const auto& locale : localization->GetFallbacks(*localization->Locale())) if (AudioClip* clip = find(locale.ID())) return clip;
+	return nullptr;
+}
+
+AudioClip* AudioManager::LoadSFXClip(std::string_view path, bool isLocalized)
+{
+	AudioClip* localized = isLocalized ? FindLocalized([&](const std::string& locale) { return Resources::Load<AudioClip>(fmt::format("{}{}/{}", DefaultSFXPath, locale, path)); }) : nullptr;
+	return localized ? localized : FindSFX(path);
+}
+
+AudioClip* AudioManager::FindVO(std::string_view path, bool isLocalized, std::string_view locale)
+{
+	const auto findIn = [&](std::string_view language) { return Resources::Load<AudioClip>(fmt::format("{}{}/{}", DefaultVOPath, language, path)); };
+	AudioClip* localized = locale.empty() ? nullptr : findIn(locale);
+	if (!localized && isLocalized) localized = FindLocalized(findIn);
+	return localized ? localized : FindClip(path, DefaultVOPath);
+}
 
 bool AudioManager::IsAudioSourcePlaying(const AudioSource* source) { return source && (source->IsPlaying() || source->SamplePosition() > 0); }
 
@@ -224,7 +248,7 @@ void AudioManager::ResumeAllLoopingSFX()
 	for (auto& [tag, effect] : m_Looping) effect.Resume();
 }
 
-void AudioManager::PlayVOSFX(std::string_view path) { PlayVOSFX(FindClip(path, DefaultVOPath)); }
+void AudioManager::PlayVOSFX(std::string_view path) { PlayVOSFX(FindVO(path)); }
 
 void AudioManager::PlayVOSFX(AudioClip* clip, float volumeAdjustment)
 {
@@ -233,6 +257,7 @@ void AudioManager::PlayVOSFX(AudioClip* clip, float volumeAdjustment)
 	m_VOSource->SetClip(clip);
 	m_VOSource->SetVolume(m_VOVolume * volumeAdjustment);
 	m_VOSource->Play();
+	DuckMusicUnder(*m_VOSource);
 }
 
 void AudioManager::StopVOSFX()

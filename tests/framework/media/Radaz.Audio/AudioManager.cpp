@@ -51,6 +51,7 @@ TEST_CASE("Ducks that overlap lower the music to the lowest, and it returns to w
 	run.Seconds(0.25); // 3.0
 	audio.NarratorAudioSource().SetClip(silence); // who speaks is heard over music
 	audio.NarratorAudioSource().Play();
+	audio.DuckMusicUnder(audio.NarratorAudioSource());
 	run.Seconds(2);
 	audio.PlaySFXWithMusicDucking(nullptr, 0);
 	CHECK(run.Logged("Requested to play null clip!"));

@@ -1,0 +1,100 @@
+#pragma once
+#include <engine/audio/AudioClip.h>
+#include <engine/core/Class.h>
+#include <engine/core/Resources.h>
+
+namespace Radaz::Audio::Voiceovers::Assets
+{
+
+class Voiceover;
+
+enum VoiceoverInterruptPriority { VeryLow = -2000, Low = -1000, Medium = 0, High = 1000, VeryHigh = 2000 }; // or any number between
+
+// Something that is said: a line, one of several lines, or several after each other. How VoiceoverManager treats it stands
+// here; all times are seconds. The build makes one of each line that the host speaks: "Voiceovers/GT_HELLO_01", and
+// "Voiceovers/GT_HELLO" for any of them.
+class VoiceoverResource : public DataAsset
+{
+public:
+	float DelayDuration() const { return _delayDuration; }                         // between the request and its turn
+	float DisableDuration() const { return _disableDuration; }                     // after it, in which it isn't said again
+	float PostPlaybackDelayDuration() const { return _postPlaybackDelayDuration; } // after it, in which nobody else begins
+	bool IsForced() const { return _isForced; }                                    // interrupts whatever is being said
+	bool IsQueueable() const { return _isQueueable; }                              // waits until that is over
+	int Priority() const { return _priority; }              // interrupts what has a lower one
+
+	// What is said when it is played, line by line: the first has the turn 0. None when nothing is left to say.
+	virtual Voiceover* LineAt(int turn) = 0;
+	virtual float PlaybackDuration() = 0; // of all of them
+	virtual void Reset() {} // forgets what has been said
+
+private:
+	float _delayDuration = 0, _disableDuration = 0, _postPlaybackDelayDuration = 0;
+	bool _isForced = false, _isQueueable = false;
+	int _priority = VoiceoverInterruptPriority::Medium;
+
+	FIELDS(_delayDuration, _disableDuration, _postPlaybackDelayDuration, _isForced, _isQueueable, _priority)
+};
+
+// One line, in the player's language.
+class Voiceover : public VoiceoverResource
+{
+public:
+	Voiceover* LineAt(int turn) override { return turn == 0 ? this : nullptr; }
+	float PlaybackDuration() override;
+	AudioClip* GetAudioClip(const std::string& localeOverride = {}) const;
+
+private:
+	std::string _audioClipName;  // that of the asset when it is empty
+	bool _isLocalized = true;
+	float _playbackDuration = 0; // 0 is as long as the clip
+
+	FIELDS(_audioClipName, _isLocalized, _playbackDuration)
+};
+
+class VoiceoverResourceCollection : public VoiceoverResource
+{
+public:
+	const std::vector<Ref<VoiceoverResource>>& Voiceovers() const { return _voiceovers; }
+	void Reset() override { for (VoiceoverResource* each : _voiceovers) if (each) each->Reset(); }
+
+protected:
+	std::vector<Ref<VoiceoverResource>> _voiceovers;
+
+	FIELDS(_voiceovers)
+};
+
+enum class RandomVoiceoverMode { Exhaustive, PreviousExcluded, PreviousIncluded };
+
+// One of them, drawn anew each time: each once until the next scene; in rounds, never the same twice in a row; or any.
+class RandomVoiceover : public VoiceoverResourceCollection
+{
+public:
+	Voiceover* LineAt(int turn) override;
+	float PlaybackDuration() override { return Next() ? Next()->PlaybackDuration() : 0; }
+	void Reset() override;
+
+protected:
+	void OnWake() override { Reset(); }
+
+private:
+	VoiceoverResource* Next(); // drawn ahead, so that one can ask how long it will take
+
+	RandomVoiceoverMode _randomMode = RandomVoiceoverMode::Exhaustive;
+	std::vector<Ref<VoiceoverResource>> m_Pool;
+	Ref<VoiceoverResource> m_Next, m_Previous;
+
+	FIELDS(_randomMode)
+};
+
+// All of them, one after the other.
+class VoiceoverSequence : public VoiceoverResourceCollection
+{
+public:
+	Voiceover* LineAt(int turn) override;
+	float PlaybackDuration() override;
+
+	FIELDS()
+};
+
+}

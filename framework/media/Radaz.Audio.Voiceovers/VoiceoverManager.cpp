@@ -1,0 +1,215 @@
+#include "VoiceoverManager.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Initialization/ModuleInitializer.h>
+#include <engine/audio/Audio.h>
+#include <engine/core/Time.h>
+
+namespace Radaz::Audio::Voiceovers
+{
+
+REGISTER(VoiceoverManager)
+
+void VoiceoverManager::Initialize()
+{
+	SingletonComponent::Initialize();
+	m_AudioTime = Engine::Audio::Now();
+}
+
+void VoiceoverManager::Play(VoiceoverResource* resource, VoiceoverCallbacks callbacks, AudioSource* source, std::string localeOverride)
+{
+	if (!resource) return;
+	if (!source) source = &AudioManager::Instance().NarratorAudioSource();
+	m_Pending.push_back(std::make_shared<ManagedVoiceover>(ManagedVoiceover{resource, std::move(callbacks), source, std::move(localeOverride), 0, resource->DelayDuration()}));
+	if (std::find(m_Used.begin(), m_Used.end(), resource) == m_Used.end()) m_Used.push_back(resource);
+}
+
+void VoiceoverManager::OnFrame()
+{
+	if (Time::SinceSceneLoad() < m_SceneTime) ClearCached();
+	m_SceneTime = Time::SinceSceneLoad();
+	const double now = Engine::Audio::Now(), step = now - std::exchange(m_AudioTime, now);
+	if (m_IsPaused) return;
+	m_Time += step;
+
+	if (m_Current && ((m_Current->TimeLeft -= step) <= 0 || !IsEnabled) && !SayNextLine(*m_Current))
+	{
+		EndCurrent();
+		StartNextInQueue();
+	}
+	if (m_Time < m_HoldUntil) return;
+	for (const Shared& pending : std::vector(m_Pending))
+	{
+		const bool isDue = pending->TimeLeft <= 0 || !IsEnabled;
+		pending->TimeLeft -= step;
+		if (isDue && std::erase(m_Pending, pending)) Decide(pending);
+	}
+}
+
+void VoiceoverManager::Decide(const Shared& voiceover)
+{
+	const VoiceoverResource* resource = voiceover->Resource;
+	if (!resource) return;
+	if (m_Current && !IsPlaying()) EndCurrent();
+	const auto disabled = m_DisabledUntil.find(resource);
+	if (disabled != m_DisabledUntil.end() && m_Time < disabled->second) return Ignore(voiceover);
+	if (!m_Current) return Start(voiceover);
+	const VoiceoverResource* current = m_Current->Resource;
+	if (resource->IsQueueable())
+	{
+		m_Queued.push_back(voiceover);
+		m_HasQueued = true;
+	}
+	else if (resource != current && (resource->IsForced() || !current || resource->Priority() > current->Priority()))
+	{
+		m_Current->Callbacks.OnInterrupt(m_Current->Resource);
+		if (m_Current && m_Current->Source) m_Current->Source->Stop();
+		EndCurrent();
+		Start(voiceover);
+	}
+	else Ignore(voiceover);
+}
+
+bool VoiceoverManager::SayNextLine(ManagedVoiceover& voiceover) const
+{
+	Assets::Voiceover* line = voiceover.Resource ? voiceover.Resource->LineAt(voiceover.Turn++) : nullptr;
+	AudioClip* clip = line ? line->GetAudioClip(voiceover.LocaleOverride) : nullptr;
+	if (!clip || !voiceover.Source) return false;
+	voiceover.TimeLeft = line->PlaybackDuration();
+	if (!IsEnabled) return true;
+	AudioManager& audio = AudioManager::Instance();
+	voiceover.Source->SetClip(clip);
+	voiceover.Source->SetVolume(audio.IsVOEnabled() ? 1 : 0);
+	voiceover.Source->Play();
+	audio.DuckMusicUnder(*voiceover.Source);
+	return true;
+}
+
+void VoiceoverManager::Start(const Shared& voiceover)
+{
+	if (!SayNextLine(*voiceover)) return Ignore(voiceover);
+	m_Current = voiceover;
+	VoiceoverResource& resource = *voiceover->Resource;
+	if (resource.DisableDuration() > 0) m_DisabledUntil[&resource] = m_Time + voiceover->TimeLeft + resource.DisableDuration();
+	VoiceoverStarted(*voiceover);
+	voiceover->Callbacks.OnStart(&resource);
+}
+
+// Whoever waits for it hears all that it would have heard otherwise.
+void VoiceoverManager::Ignore(const Shared& voiceover)
+{
+	VoiceoverIgnored(*voiceover);
+	voiceover->Callbacks.OnIgnore(voiceover->Resource);
+	VoiceoverStarted(*voiceover);
+	voiceover->Callbacks.OnStart(voiceover->Resource);
+	voiceover->Callbacks.OnEnd(voiceover->Resource);
+	VoiceoverEnded(*voiceover);
+	StartNextInQueue();
+}
+
+void VoiceoverManager::EndCurrent()
+{
+	const Shared ended = std::exchange(m_Current, nullptr);
+	if (!ended) return;
+	if (ended->Resource) m_HoldUntil = m_Time + ended->Resource->PostPlaybackDelayDuration();
+	ended->Callbacks.OnEnd(ended->Resource);
+	VoiceoverEnded(*ended);
+}
+
+void VoiceoverManager::StartNextInQueue()
+{
+	if (m_Current) return;
+	if (!m_Queued.empty())
+	{
+		const Shared next = m_Queued.front();
+		m_Queued.erase(m_Queued.begin());
+		Start(next);
+	}
+	else if (std::exchange(m_HasQueued, false)) OnQueueEmpty();
+}
+
+void VoiceoverManager::Stop()
+{
+	m_Pending.clear();
+	m_Queued.clear();
+	if (m_Current) m_Current->Callbacks = {};
+	StopCurrent();
+}
+
+void VoiceoverManager::StopCurrent()
+{
+	if (m_Current && m_Current->Source) m_Current->Source->Stop();
+	EndCurrent();
+	StartNextInQueue();
+}
+
+void VoiceoverManager::Cancel(const VoiceoverResource* resource)
+{
+	const auto isIt = [&](const Shared& each) { return each->Resource == resource; };
+	std::erase_if(m_Pending, isIt);
+	std::erase_if(m_Queued, isIt);
+}
+
+void VoiceoverManager::Pause()
+{
+	m_IsPaused = true;
+	if (!m_Current) return;
+	if (m_Current->Source) m_Current->Source->Pause();
+	m_Current->Callbacks.OnPause(m_Current->Resource);
+}
+
+void VoiceoverManager::Resume()
+{
+	m_IsPaused = false;
+	if (!m_Current) return;
+	if (m_Current->Source) m_Current->Source->UnPause();
+	m_Current->Callbacks.OnResume(m_Current->Resource);
+}
+
+void VoiceoverManager::PauseFor(bool isAway)
+{
+	if (isAway && !m_IsPaused)
+	{
+		m_IsPausedByApp = true;
+		Pause();
+	}
+	else if (!isAway && std::exchange(m_IsPausedByApp, false)) Resume();
+}
+
+void VoiceoverManager::ClearCached()
+{
+	for (VoiceoverResource* used : std::exchange(m_Used, {})) if (used) used->Reset();
+	m_DisabledUntil.clear();
+}
+
+namespace Initialization
+{
+
+class VoiceoversSettings : public Radaz::Initialization::ModuleSettings
+{
+public:
+	bool IsAudioEnabled() const { return _isAudioEnabled; }
+
+private:
+	bool _isAudioEnabled = true;
+
+	FIELDS(_isAudioEnabled)
+};
+REGISTER(VoiceoversSettings)
+
+class VoiceoversInitializer : public Radaz::Initialization::ModuleInitializer<VoiceoversSettings>
+{
+protected:
+	void InitializeModule() override
+	{
+		VoiceoverManager::Instance().IsEnabled = GetSettings()->IsAudioEnabled();
+		OnSuccess();
+	}
+	bool IsModuleInitialized() const override { return !VoiceoverManager::IsInstanceNull(); }
+
+	FIELDS()
+};
+REGISTER(VoiceoversInitializer)
+
+}
+
+}

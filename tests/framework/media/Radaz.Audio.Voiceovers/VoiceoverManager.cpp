@@ -1,0 +1,140 @@
+#include "Listener.h"
+#include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
+#include <Radaz.Audio/AudioManager.h>
+
+using namespace Radaz::Audio;
+using namespace Radaz::Audio::Voiceovers;
+
+namespace
+{
+
+// Lines of half a second, and a diary of all that happens to them.
+struct Speaking : TestRun
+{
+	struct Diary : Object { std::string text; } diary;
+	VoiceoverManager& manager = VoiceoverManager::Instance();
+
+	VoiceoverResource* Line(const std::string& name, const std::string& fields = "", const std::string& kind = "Voiceover")
+	{
+		if (kind == "Voiceover") Resources::Add(std::make_unique<AudioClip>(Recording::Make(std::vector<int16_t>(Rate / 2, 9000), 1, Rate)), "Audio/VO/" + name);
+		AddFile("data/" + name + ".xml", "<" + kind + " " + fields + "/>");
+		return &Resources::Need<VoiceoverResource>(name);
+	}
+
+	void Say(VoiceoverResource* resource)
+	{
+		const auto note = [this](const char* what) { return Callback<VoiceoverResource*>(&diary, [this, what](VoiceoverResource* of) { diary.text += what + of->Name() + " "; }); };
+		manager.Play(resource, {.OnStart = note("+"), .OnEnd = note("-"), .OnInterrupt = note("!"), .OnIgnore = note("?")});
+	}
+
+	std::string Heard(double seconds)
+	{
+		Seconds(seconds);
+		return std::exchange(diary.text, {});
+	}
+};
+
+}
+
+TEST_CASE("One voice at a time: others wait, interrupt or are ignored, and all of them hear that it is over")
+{
+	Speaking run;
+	VoiceoverResource *a = run.Line("a"), *b = run.Line("b"), *queued = run.Line("queued", "_isQueueable='true' _priority='2000'");
+	VoiceoverResource *high = run.Line("high", "_priority='1000'"), *forced = run.Line("forced", "_isForced='true' _priority='-1000'");
+	int emptied = 0;
+	run.manager.OnQueueEmpty.Add(&run.diary, [&] { ++emptied; });
+
+	run.Say(a);
+	CHECK(run.Heard(0.05) == "+a ");
+	CHECK(run.manager.IsPlaying());
+	run.Say(b);
+	run.Say(queued);
+	run.Say(queued);
+	CHECK(run.Heard(0.1) == "?b +b -b ");
+	CHECK(run.Heard(1.5) == "-a +queued -queued +queued -queued ");
+	CHECK(emptied == 1);
+
+	run.Say(a);
+	run.Heard(0.1);
+	run.Say(high);
+	CHECK(run.Heard(0.1) == "!a -a +high ");
+	run.Say(high);
+	run.Say(forced);
+	run.Say(forced); // never itself
+	CHECK(run.Heard(0.1) == "?high +high -high !high -high +forced ?forced +forced -forced ");
+	CHECK(run.Heard(1) == "-forced ");
+
+	Destroy(Resources::Load<AudioClip>("Audio/VO/a"));
+	run.Heard(0.1);
+	run.Say(a); // has lost its clip
+	CHECK(run.Heard(0.1) == "?a +a -a ");
+	run.manager.IsEnabled = false;
+	run.Say(b);
+	CHECK(run.Heard(0.05) == "+b -b ");
+}
+
+TEST_CASE("Lines wait as long as they say, stand still with the app, and lower the music")
+{
+	Speaking run;
+	VoiceoverResource *late = run.Line("late", "_delayDuration='1'"), *shy = run.Line("shy", "_disableDuration='1' _postPlaybackDelayDuration='0.5'"), *line = run.Line("line");
+	run.Say(late);
+	CHECK(run.Heard(0.9) == "");
+	CHECK(run.Heard(0.2) == "+late ");
+	App::SetFocus(false);
+	CHECK(run.Heard(2) == "");
+	CHECK_FALSE(run.manager.IsPlaying());
+	App::SetFocus(true);
+	CHECK(run.manager.IsPlaying());
+	CHECK(run.Heard(1) == "-late ");
+
+	run.Say(shy);
+	CHECK(run.Heard(0.55) == "+shy -shy ");
+	run.Say(line);
+	CHECK(run.Heard(0.4) == "");
+	run.Say(shy); // too soon: 1 s after its end
+	CHECK(run.Heard(0.15) == "+line ?shy +shy -shy ");
+	CHECK(run.Heard(0.6) == "-line ");
+	run.Say(shy);
+	CHECK(run.Heard(0.1) == "+shy ");
+}
+
+TEST_CASE("Collections say one of their lines, or all of them in order")
+{
+	Speaking run;
+	for (const char* name : {"1", "2", "3"}) run.Line(name);
+	VoiceoverResource* all = run.Line("all", "_voiceovers='1 2 2 3'", "VoiceoverSequence");
+	std::string clips;
+	const auto listen = [&](double seconds)
+	{
+		for (int i = 0; i < int(seconds * 60); ++i, run.Frame())
+			if (const AudioClip* clip = AudioManager::Instance().NarratorAudioSource().Clip(); clip && !clips.ends_with(clip->Path())) clips += clip->Path();
+		return std::exchange(clips, {});
+	};
+	run.Say(all);
+	CHECK(all->PlaybackDuration() == doctest::Approx(2));
+	CHECK(listen(2.2) == "Audio/VO/1Audio/VO/2Audio/VO/3");
+	CHECK(run.Heard(0) == "+all -all ");
+
+	const auto says = [&](VoiceoverResource* resource)
+	{
+		run.Say(resource);
+		listen(0.1);
+		const std::string name = run.manager.IsPlaying() ? AudioManager::Instance().NarratorAudioSource().Clip()->Path() : "nothing";
+		run.Heard(0.6);
+		return name;
+	};
+	VoiceoverResource* each = run.Line("each", "_voiceovers='1 2 3'", "RandomVoiceover");
+	const std::set<std::string> once{says(each), says(each), says(each)};
+	CHECK(once.size() == 3);
+	CHECK(says(each) == "nothing");
+	run.manager.ClearCached();
+	CHECK(says(each) != "nothing");
+	VoiceoverResource* rounds = run.Line("rounds", "_randomMode='PreviousExcluded' _voiceovers='1 2 3'", "RandomVoiceover");
+	std::string before;
+	for (int i = 0; i < 12; ++i)
+	{
+		const std::string next = says(rounds);
+		CHECK(next != before);
+		before = next;
+	}
+}
