@@ -73,6 +73,7 @@ void DozevOrezView::GainFocus(const SharedParameters& parameters)
 		MoveCamera();
 		m_Fish->StartCharacter();
 		m_Fish->ApplyMomentum();
+		if (HighScoreManager::Instance().LoadHighScore(eGames::ZADO_ZUZ) <= 0) m_TapHint->Show();
 	}
 	if (CameFrom(GAME_OVER_VIEW))
 	{
@@ -224,6 +225,7 @@ void DozevOrezView::CharacterHit(SceneObject& obstacle)
 	if (m_CurrentScore > TruncateToInt(scores.LoadHighScore(eGames::ZADO_ZUZ))) scores.Save(eGames::ZADO_ZUZ, m_CurrentScore);
 	m_AudioController->PlayFail();
 	StopCamera();
+	m_TapHint->Leave();
 	StartleEverybody(obstacle);
 	GoToGameOverView(Parameters::Make({{SCORE, m_CurrentScore}, {GAME_KEY, &eGames::ZADO_ZUZ}}));
 }

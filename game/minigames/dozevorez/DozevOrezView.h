@@ -4,6 +4,7 @@
 #include "MovingObstacleController.h"
 #include <Radaz.Utilities/Timer.h>
 #include <game/frame/TrovaparkView.h>
+#include <game/frame/hints/TapHint.h>
 #include <game/frame/texts/InGameScoreUI.h>
 #include <game/frame/texts/LocalizedTextShadow.h>
 
@@ -58,6 +59,7 @@ private:
 	Ref<DozevOrezAudioController> m_AudioController;
 	Ref<Animator> m_Host;              // watches from a bubble
 	Ref<ParticleSystem> m_Sparkles;    // behind the fish while gems follow each other
+	Ref<Hints::TapHint> m_TapHint;
 
 	int m_CurrentScore = 0;
 	int m_CurrentGemBonus = 0; // gems that were eaten one soon after the other
@@ -73,7 +75,7 @@ private:
 	std::vector<Ref<Mood>> m_Faces; // of everybody but the fish
 
 	FIELDS(m_ParentToCamera, m_SpawnAnchor, m_ObstaclePrefabs, m_GemPrefab, m_Edges, m_Fish, m_CurrentScoreText, m_ComboText, m_AudioController, m_Host,
-		m_Sparkles)
+		m_Sparkles, m_TapHint)
 };
 
 }

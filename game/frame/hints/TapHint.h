@@ -1,0 +1,24 @@
+#pragma once
+#include <engine/core/Class.h>
+#include <engine/core/Component.h>
+
+namespace RadazTrovapark::Hints
+{
+
+// A hand that taps, until the player does. A game shows it when somebody plays for the first time.
+//
+//     <copy of="Prefabs/hints/TapHint" id="hint" position="150 -220" active="false"/>        m_Hint->Show();
+class TapHint : public Component
+{
+public:
+	void Show() { Owner().SetActive(true); }
+	void Leave();
+
+protected:
+	void OnFrame() override;
+
+private:
+	FIELDS()
+};
+
+}
