@@ -3,8 +3,10 @@
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <Radaz.UI.Components/UIButton.h>
+#include <engine/core/Numbers.h>
 #include <engine/device/Touches.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
 
 namespace RadazTrovapark
@@ -34,6 +36,10 @@ void TrovaparkView::GainFocus(const SharedParameters& parameters)
 	if (m_HomeButton) m_HomeButton->SetActive(true);
 	m_IsGoingToCollectionScreen = GetParameter<std::string>(ActionNode::ActionParam) == GO_TO_COLLECTION;
 	if (m_IsGoingToCollectionScreen) GoToCollectionScreen();
+	else if (CameFrom(START_GAME_VIEW)) StartRound();
+	if (!GameKey() || !CameFrom(GAME_OVER_VIEW)) return;
+	ResetRound();
+	GoToStartGameView(parameters);
 }
 
 void TrovaparkView::LoseFocus(const SharedParameters& parameters)
@@ -48,6 +54,7 @@ void TrovaparkView::LoseFocus(const SharedParameters& parameters)
 
 void TrovaparkView::StartClosingSequence()
 {
+	StopRound();
 	SceneTransitionManager::Instance().HideScreenHex({this, [this] { View::StartClosingSequence(); }});
 }
 
@@ -61,11 +68,19 @@ void TrovaparkView::GoToStartGameView(const SharedParameters& parameters)
 {
 	parameters->Remove(ActionNode::FromParam); // these are about the way here, and the start screen gets its own
 	parameters->Remove(ActionNode::ActionParam);
+	if (GameKey()) parameters->Set(GAME_KEY, GameKey());
 	if (const auto* game = parameters->Get<const eGames*>(GAME_KEY)) SceneTransitionManager::Instance().SetColor(eGames::GetStageColor(*game));
 	parameters->Set(START_GAME_STATE, GetStartGameState());
 	parameters->Set(START_GAME_BUTTON_ACTION_STATE, GetStartGameButtonActionState());
 	parameters->Set(ADDITIVE_UI, Ref<SceneObject>(GetAdditiveUI()));
 	FlowManager::Instance().TriggerAction(GO_TO_START_GAME, parameters);
+}
+
+void TrovaparkView::EndRound(int score)
+{
+	auto& scores = HighScoreManager::Instance();
+	if (score > TruncateToInt(scores.LoadHighScore(*GameKey()))) scores.Save(*GameKey(), score);
+	GoToGameOverView(Parameters::Make({{SCORE, score}, {GAME_KEY, GameKey()}}));
 }
 
 void TrovaparkView::GoToGameOverView(const SharedParameters& parameters) { FlowManager::Instance().TriggerAction(GO_TO_GAME_OVER, parameters); }

@@ -12,26 +12,23 @@ enum class eStartGameButtonActionState { SWIPE_TO_START, BUTTON_FIRE_TO_START, B
 
 // The base of every mini-game: one view, on which the start screen and the game-over screen come to lie.
 //
-//     void OnViewLoaded(const SharedParameters& parameters) override
+//     class FishView : public TrovaparkView
 //     {
-//         TrovaparkView::OnViewLoaded(parameters);
-//         GoToStartGameView(Parameters::Make());
-//     }
-//     void GainFocus(const SharedParameters& parameters) override
-//     {
-//         TrovaparkView::GainFocus(parameters);                      // first: before it, the flow would refuse what follows
-//         if (CameFrom(START_GAME_VIEW)) StartRound();
-//         if (CameFrom(GAME_OVER_VIEW)) { Reset(); GoToStartGameView(parameters); }
-//     }
-//     void GoToStartGameView(const SharedParameters& parameters) override
-//     {
-//         parameters->Set(GAME_KEY, &eGames::ZADO_ZUZ);              // and LEVEL_NUMBER, an int, where levels count
-//         TrovaparkView::GoToStartGameView(parameters);
-//     }
+//     public:
+//         void OnViewLoaded(const SharedParameters& parameters) override
+//         {
+//             TrovaparkView::OnViewLoaded(parameters);               // first, here and in all that is overridden
+//             ...
+//             GoToStartGameView(Parameters::Make());
+//         }
+//         const eGames* GameKey() const override { return &eGames::ZADO_ZUZ; }
+//         void StartRound() override;                                // "play" was pressed
+//         void StopRound() override;                                 // the player goes home in the middle of it
+//         void ResetRound() override;                                // "again" was pressed: all is as at first
+//     };
 //
-// At the end of a round:
-//
-//     GoToGameOverView(Parameters::Make({{GAME_KEY, &eGames::ZADO_ZUZ}, {SCORE, 120}}));
+// A round that counts points ends with EndRound(120), any other with GoToGameOverView and what that shall show. Where levels
+// count, GoToStartGameView is overridden to add LEVEL_NUMBER.
 class TrovaparkView : public Radaz::Flow::View
 {
 public:
@@ -63,6 +60,12 @@ public:
 	void LoseFocus(const SharedParameters& parameters) override;
 	void StartClosingSequence() override; // behind the hexagons
 	void OnViewClosed() override;
+
+	virtual const eGames* GameKey() const { return nullptr; }
+	virtual void StartRound() {}
+	virtual void StopRound() {}
+	virtual void ResetRound() {}
+	void EndRound(int score); // and remembers the best one
 
 	virtual eStartGameUIState GetStartGameState() const { return eStartGameUIState::HIGH_SCORE_STATE; }
 	virtual eStartGameButtonActionState GetStartGameButtonActionState() const { return eStartGameButtonActionState::BUTTON_FIRE_TO_START; }

@@ -1,5 +1,5 @@
 #include "../GameRun.h"
-#include <engine/scripts/Script.h>
+#include <game/frame/trials/Autopilot.h>
 #include <game/minigames/dozevorez/DozevOrezView.h>
 
 using namespace RadazTrovapark::DozevOrez;
@@ -13,11 +13,11 @@ struct Result
 	int score;
 };
 
-Result Swim(const std::string& skill)
+Result Swim(float skill)
 {
 	GameRun game("dozevorez");
 	game.Play();
-	Script::PlayText("swim " + skill);
+	RadazTrovapark::Autopilot::Start(skill);
 	const double seconds = game.SecondsUntilOver(60);
 	return {seconds, Scenes::FindOne<DozevOrezView>()->CurrentScore()};
 }
@@ -43,7 +43,7 @@ std::vector<glm::vec3> Obstacles(int framesPerSecond)
 
 TEST_CASE("Who swims well lives ten times as long as who swims badly, and scores more")
 {
-	const Result bad = Swim("0"), good = Swim("1");
+	const Result bad = Swim(0), good = Swim(1);
 	CHECK(bad.seconds < 20);
 	CHECK(good.seconds > bad.seconds * 10);
 	CHECK(good.score > bad.score * 10);

@@ -1,0 +1,34 @@
+#pragma once
+#include <Radaz.Utilities/Timer.h>
+#include <engine/animation/Animator.h>
+#include <engine/particles/ParticleSystem.h>
+#include <game/frame/texts/LocalizedTextShadow.h>
+
+namespace RadazTrovapark::DozevOrez
+{
+
+// Gems that are eaten one soon after the other are worth more and more, and three in a row make the host jump for joy.
+class GemCombo : public Component
+{
+public:
+	int Collect(glm::vec3 fish); // answers the points, and shows them beside it
+	void Reset();
+
+protected:
+	void OnWake() override;
+	void OnPhysicsStep() override { m_ComboTimer.Update(); }
+
+private:
+	void PulseComboText(glm::vec3 fish);
+
+	Ref<Animator> m_Host;
+	Ref<ParticleSystem> m_Sparkles; // behind the fish
+
+	Ref<LocalizedTextShadow> m_ComboText; // on the same object
+	int m_CurrentGemBonus = 0;
+	Radaz::Utilities::Timer m_ComboTimer;
+
+	FIELDS(m_Host, m_Sparkles)
+};
+
+}
