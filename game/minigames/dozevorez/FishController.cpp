@@ -27,8 +27,13 @@ void FishController::OnWake()
 {
 	m_Animator = Owner().GetBelow<Radaz::Animations::RadazAnimator>();
 	m_Collider = Owner().GetBelow<CircleCollider2D>();
-	Owner().SetParent(m_Anchor, Keep::Local);
 	Reset();
+}
+
+void FishController::OnStart()
+{
+	if (!m_InputButton) return; // alone, without its game
+	Owner().SetParent(m_Anchor, Keep::Local);
 	m_InputButton->ButtonDownResponse.Add(this, &FishController::ButtonPressed);
 	for (auto* response : {&m_InputButton->ButtonUpResponse, &m_InputButton->ButtonFiredResponse, &m_InputButton->ButtonCancelResponse})
 		response->Add(this, &FishController::ButtonReleased);

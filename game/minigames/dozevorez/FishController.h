@@ -25,6 +25,7 @@ public:
 
 protected:
 	void OnWake() override;
+	void OnStart() override;
 	void OnPhysicsStep() override;
 
 private:
