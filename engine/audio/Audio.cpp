@@ -1,6 +1,7 @@
 #include "Audio.h"
 #include <SDL.h>
 #include <algorithm>
+#include <atomic>
 #include <cmath>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/Log.h>
@@ -14,6 +15,7 @@ namespace
 {
 
 SDL_AudioDeviceID s_Device = 0;
+std::atomic<bool> s_IsDeviceLost = false;
 std::unique_ptr<WavWriter> s_Writer; // the sound card's thread uses it too
 double s_Begin = 0;      // on the app's clock
 uint64_t s_Pulled = 0;   // samples since then
@@ -24,9 +26,21 @@ void BeginPulling()
 	s_Pulled = 0;
 }
 
+int NoticeLoss(void*, SDL_Event* event) // on any thread
+{
+	if (event->type == SDL_AUDIODEVICEREMOVED && !event->adevice.iscapture && event->adevice.which == s_Device) s_IsDeviceLost = true;
+	return 0;
+}
+
 // Mixes as much as time has passed.
 void Pull()
 {
+	if (s_IsDeviceLost.exchange(false))
+	{
+		Log::Info("the sound card is gone, looking for another one", "Audio");
+		Audio::CloseDevice();
+		Audio::OpenDevice();
+	}
 	if (s_Device) return;
 	const double due = std::round((Time::Source()->Seconds() - s_Begin) * Mixer::Rate);
 	if (due <= double(s_Pulled)) return;
@@ -79,6 +93,7 @@ bool Audio::OpenDevice()
 		Log::Info(std::string("no sound card, playing on in silence: ") + SDL_GetError(), "Audio");
 		return false;
 	}
+	SDL_AddEventWatch(&NoticeLoss, nullptr);
 	Output().SetPatient(false);
 	SDL_PauseAudioDevice(s_Device, 0);
 	return true;
@@ -87,6 +102,7 @@ bool Audio::OpenDevice()
 void Audio::CloseDevice()
 {
 	if (!s_Device) return;
+	SDL_DelEventWatch(&NoticeLoss, nullptr);
 	SDL_CloseAudioDevice(s_Device); // waits for its thread
 	s_Device = 0;
 	SDL_QuitSubSystem(SDL_INIT_AUDIO);

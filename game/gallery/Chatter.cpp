@@ -6,6 +6,8 @@ namespace RadazTrovapark::Gallery
 
 REGISTER(Chatter)
 
+using namespace Radaz::Audio::Voiceovers;
+
 namespace
 {
 
@@ -30,6 +32,13 @@ float Chatter::Say(AudioClip* line)
 	m_Voice->PlayDelayed(MicrophoneSeconds);
 	m_Face->StartTalking(m_Voice);
 	return MicrophoneSeconds + line->Length();
+}
+
+void Chatter::Speak(VoiceoverResource& line, Callback<VoiceoverResource*> onEnd)
+{
+	m_Microphone->PlayOneShot(Resources::Load<AudioClip>("Audio/SFX/show/mic_down"));
+	const auto talk = [this](VoiceoverResource*) { m_Face->StartTalking(m_Voice); };
+	VoiceoverManager::Instance().Play(&line, {.OnStart{this, talk}, .OnEnd = std::move(onEnd)}, m_Voice);
 }
 
 float Chatter::SayNext() { return Say(Resources::Load<AudioClip>(Lines[m_Next++ % std::size(Lines)])); }

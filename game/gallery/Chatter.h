@@ -1,4 +1,5 @@
 #pragma once
+#include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <engine/core/Class.h>
 #include <game/host/TalkingFace.h>
 
@@ -11,6 +12,7 @@ class Chatter : public Component
 public:
 	float Say(AudioClip* line); // answers how many seconds that takes
 	float SayNext();            // goes through his lines
+	void Speak(Radaz::Audio::Voiceovers::VoiceoverResource& line, Callback<Radaz::Audio::Voiceovers::VoiceoverResource*> onEnd); // with words
 	bool IsTalking() const { return m_Face->IsTalking(); }
 
 protected:

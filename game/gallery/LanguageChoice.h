@@ -17,15 +17,16 @@ protected:
 
 private:
 	void Choose(const std::string& id);
-	void SayNext();
+	void Say();
+	void OnSaid(Radaz::Audio::Voiceovers::VoiceoverResource*) { m_PauseLeft = 1; }
 	void OnLocaleUpdated(const Radaz::Localization::Locales::Locale& locale);
 
 	Ref<Chatter> m_Host;
 	Ref<Radaz::UI::Components::Text::LocalizedText> m_Bubble;
 	std::string m_Lines; // the keys of what he says
 
-	size_t m_Next = 0;
-	float m_For = 0; // seconds
+	size_t m_Line = 0;
+	float m_PauseLeft = 0; // in seconds, before the next line; none while he speaks
 
 	FIELDS(m_Host, m_Bubble, m_Lines)
 };

@@ -111,6 +111,7 @@ void AudioManager::MuteMusic(bool mute)
 	if (mute == m_IsMusicMuted) return;
 	m_IsMusicMuted = mute;
 	for (Track& track : m_Tracks) track.source->SetMuted(mute);
+	m_VideoSource->SetMuted(mute);
 	OnMusicStatusChanged(mute);
 }
 

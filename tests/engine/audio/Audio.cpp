@@ -1,4 +1,6 @@
 #include "Listener.h"
+#include <SDL.h>
+#include <thread>
 
 TEST_CASE("An effect of beginning, loop and end plays without a seam; it can be paused, muted and faded")
 {
@@ -256,4 +258,31 @@ TEST_CASE("A loop follows its beginning without a seam, also after a pause")
 	run.End();
 	CHECK(IsNear(run.At(1.45), 0.2f));
 	CHECK(run.LargestStep(0.51, 1.49) < 0.001f);
+}
+
+TEST_CASE("Music plays on when the sound card is pulled out, on another one or in silence")
+{
+	setenv("SDL_AUDIODRIVER", "dummy", 1);
+	TestRun run;
+	auto* source = SceneObject::New("Source")->Add<AudioSource>();
+	source->SetClip(MakeClip(9, 0.1f));
+	REQUIRE(Audio::OpenDevice());
+	source->Play();
+	const auto passes = [&](float before)
+	{
+		for (int i = 0; i < 200 && source->Position() <= before; ++i, run.Frame()) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+		return source->Position() > before;
+	};
+	CHECK(passes(0));
+	SDL_Event pulledOut{};
+	pulledOut.adevice.type = SDL_AUDIODEVICEREMOVED;
+	pulledOut.adevice.which = 2; // the first one has this number
+	SDL_PushEvent(&pulledOut);
+	run.Frame();
+	CHECK(run.Logged("the sound card is gone"));
+	CHECK(passes(source->Position()));
+	Audio::CloseDevice();
+	const float position = source->Position();
+	run.Seconds(0.5);
+	CHECK(source->Position() == doctest::Approx(position + 0.5).epsilon(0.01));
 }
