@@ -58,8 +58,9 @@ void TrialRound::BeatRecord()
 {
 	auto& scores = HighScoreManager::Instance();
 	const int best = int(scores.LoadAllTimeHighScore(GameAt(m_Game)));
-	scores.Save(GameAt(m_Game), best + 2450);
-	End("SCORE", best + 2450);
+	const int score = best + (best == 0 ? 2450 : 150); // a leap, then small steps
+	scores.Save(GameAt(m_Game), score);
+	End("SCORE", score);
 }
 
 void TrialRound::End(const char* state, int score)

@@ -13,7 +13,7 @@ public:
 	void GainFocus(const SharedParameters& parameters) override;
 	void GoToStartGameView(const SharedParameters& parameters) override;
 	eStartGameUIState GetStartGameState() const override;
-	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState((m_Game + 1) % 4); }
+	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState((m_Game + 2) % 4); }
 	float GetGameOverSequenceStartDelay() const override { return 0.5f; }
 
 private:
@@ -26,7 +26,7 @@ private:
 
 	Ref<SceneObject> m_Buttons;
 	Ref<Radaz::UI::Components::UIButton> m_Lose, m_BeatRecord, m_FinishLevel, m_FailLevel, m_NextGame;
-	int m_Game = 24;
+	int m_Game = 23;
 
 	FIELDS(m_Buttons, m_Lose, m_BeatRecord, m_FinishLevel, m_FailLevel, m_NextGame)
 };

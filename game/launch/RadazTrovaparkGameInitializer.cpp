@@ -1,4 +1,6 @@
 #include "RadazTrovaparkGameInitializer.h"
+#include <game/meta/leaderboards/LeaderboardService.h>
+#include <game/meta/names/NameGenerationService.h>
 
 namespace Radaz::ProjectTemplate::Initialization
 {
@@ -8,6 +10,8 @@ REGISTER(RadazTrovaparkGameInitializer)
 void RadazTrovaparkGameInitializer::InitializeGame()
 {
 	InitSeededRandom();
+	RadazTrovapark::NameGeneration::NameGenerationService::Init();
+	RadazTrovapark::Leaderboards::LeaderboardService::Init();
 }
 
 void RadazTrovaparkGameInitializer::InitSeededRandom()

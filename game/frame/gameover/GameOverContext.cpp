@@ -29,6 +29,7 @@ constexpr float GAME_OVERLAY_FILL_TIME = 0.5f;
 constexpr float ButtonTime = 0.4f;
 constexpr float BreathTime = 0.6f; // in, and the same again out
 constexpr float POST_FTUX_BUTTON_SCALE = 1.365f;
+constexpr glm::vec3 HomePositionBesideLeaderboard{-222, 0, 0}, NextPositionBesideLeaderboard{108, 0, 0};
 constexpr float StageTime = 0.3f; // until its colour covers the hexagons
 
 }
@@ -76,6 +77,7 @@ void GameOverContext::Initialize(const SharedParameters& parameters, Callback<> 
 	const Color color = eGames::GetStageColor(*m_GameId);
 	m_GameOverlay->OwnMaterial()->SetColor(color);
 	m_StageColor->SetColor(color);
+	if (!isLevel) OfferLeaderboard(score);
 	for (const auto& state : States) if (auto* gameOver = dynamic_cast<GameOver::GameOverState*>(state.Get())) gameOver->Initialize(*m_GameOverState, score);
 
 	const bool goesOn = m_GameOverState == &eGameOverState::LEVEL;
@@ -87,12 +89,24 @@ void GameOverContext::Initialize(const SharedParameters& parameters, Callback<> 
 	m_HomeButtonTransform->SetLocalScale(0);
 }
 
+// Either he sees at once how he has climbed, or there is a button to look how he stands.
+void GameOverContext::OfferLeaderboard(int score)
+{
+	m_Leaderboard->Initialize(*m_GameId, score);
+	if (m_Leaderboard->IsRankUp()) return;
+	m_LeaderboardToggle->Offer(*m_GameId, score);
+	m_LeaderboardToggle->Button().SetLocalScale(0);
+	m_HomeButtonTransform->SetLocalPosition(HomePositionBesideLeaderboard);
+	m_NextButton->Owner().SetLocalPosition(NextPositionBesideLeaderboard);
+}
+
 int GameOverContext::FindScore(const Parameters& parameters)
 {
-	if (HighScoreManager::Instance().NewHighScoreGame == m_GameId)
+	const auto& scores = HighScoreManager::Instance();
+	if (scores.NewHighScoreGame == m_GameId)
 	{
 		m_GameOverState = &eGameOverState::HIGH_SCORE;
-		return TruncateToInt(HighScoreManager::Instance().LoadHighScore(*m_GameId));
+		return TruncateToInt(scores.NewAllTimeBestGame == m_GameId ? scores.LoadAllTimeHighScore(*m_GameId) : scores.LoadHighScore(*m_GameId));
 	}
 	if (parameters.Has(TrovaparkView::LEVEL_INDEX_PARAMETER)) return parameters.Get<int>(TrovaparkView::LEVEL_INDEX_PARAMETER);
 	return parameters.Get(TrovaparkView::SCORE, TruncateToInt(parameters.Get<float>(TrovaparkView::SCORE)));
@@ -131,6 +145,7 @@ void GameOverContext::OnBackgroundFillComplete()
 	Tween::Delay(this, StageTime, [this] { OnStageCovers(); });
 	SetCurrentState(m_GameOverState == &eGameOverState::LEVEL_FAILED ? eGameOverState::SCORE.Value() : m_GameOverState->Value());
 	Tweens::Play(&m_LayoutBackground->Owner());
+	if (!IsRankUp()) Tween::Scale(&m_LeaderboardToggle->Button(), 1, ButtonTime).Ease(Ease::OutBack).After(0.3f);
 	Tween::Scale(m_HomeButtonTransform, POST_FTUX_BUTTON_SCALE, ButtonTime).Ease(Ease::OutBack).After(0.2f)
 		.OnBegin(this, [this] { AudioManager::Instance().PlaySFX(m_ButtonsSFX); });
 }

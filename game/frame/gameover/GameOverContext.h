@@ -9,6 +9,7 @@
 #include <engine/animation/Animator.h>
 #include <engine/core/Parameters.h>
 #include <engine/drawing/Camera.h>
+#include <game/frame/leaderboard/LeaderboardToggle.h>
 #include <game/frame/registry/eGames.h>
 #include <game/frame/stage/Tint.h>
 
@@ -31,6 +32,8 @@ public:
 	SceneObject& ScoreAnchor() const { return *m_ScoreAnchor; }
 	ScoreDigits& ScoreTexts() const { return *m_ScoreTexts; }
 	Radaz::Sprites::RadazSprite& LayoutBackground() const { return *m_LayoutBackground; }
+	bool IsRankUp() const { return m_Leaderboard->IsRankUp(); }
+	GameOverLeaderboard& Leaderboard() const { return *m_Leaderboard; }
 	const Curve& BottomCurve() const { return m_BottomCurve; }
 
 protected:
@@ -40,6 +43,7 @@ protected:
 
 private:
 	int FindScore(const Parameters& parameters);
+	void OfferLeaderboard(int score);
 	void OnGameSpecificSequenceComplete();
 	void Breathe();
 	void StartPayoffMusic();
@@ -58,6 +62,8 @@ private:
 	Ref<SceneObject> m_GameSpecificSequencerAnchor;
 	Ref<SceneObject> m_ScoreAnchor, m_ScoreTextAnchor;
 	Ref<ScoreDigits> m_ScoreTexts;
+	Ref<GameOverLeaderboard> m_Leaderboard;           // on which he climbs
+	Ref<LeaderboardToggle> m_LeaderboardToggle;       // when he doesn't
 	Ref<Radaz::Sprites::RadazSprite> m_LayoutBackground;
 	Curve m_BottomCurve;
 	float m_SequenceStartDelay = 0;
@@ -71,7 +77,7 @@ private:
 	bool m_HidesGame = false;
 
 	FIELDS(m_3DCamera, m_NextButton, m_HomeButton, m_HomeButtonTransform, m_GameOverlay, m_Stage, m_StageColor, m_GameSpecificSequencerAnchor, m_ScoreAnchor, m_ScoreTextAnchor,
-		m_ScoreTexts, m_LayoutBackground, m_BottomCurve, m_SequenceStartDelay, m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX)
+		m_ScoreTexts, m_Leaderboard, m_LeaderboardToggle, m_LayoutBackground, m_BottomCurve, m_SequenceStartDelay, m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX)
 };
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameOverState.h"
+#include <Radaz.Sprites/RadazSprite.h>
 #include <Radaz.UI.Components.Text/LocalizedText.h>
 #include <engine/animation/Timeline.h>
 
@@ -17,11 +18,19 @@ protected:
 	void OnGameOverUIAppeared() override;
 
 private:
+	void GrowScore();
+	void StartLeaderboardSequence();
+
 	Ref<Timeline> m_CrownDirector;
 	Ref<Radaz::UI::Components::Text::LocalizedText> m_HighScoreExtraText;
 	Ref<AudioClip> m_DigitsSFX;
 
-	FIELDS(m_CrownDirector, m_HighScoreExtraText, m_DigitsSFX)
+	// For the climb: the board becomes a sign above, and the host steps behind the best players.
+	Ref<SceneObject> m_Sign, m_Record, m_Host;
+	Ref<Radaz::Sprites::RadazSprite> m_SignColor;
+	Ref<AudioClip> m_BoardSFX;
+
+	FIELDS(m_CrownDirector, m_HighScoreExtraText, m_DigitsSFX, m_Sign, m_Record, m_Host, m_SignColor, m_BoardSFX)
 };
 
 }

@@ -46,7 +46,7 @@ void GameOverState::OnBegin()
 // In all colours but the game's own, which would be lost on the board.
 void GameOverState::Celebrate()
 {
-	const HSLColor own(eGames::GetGameColor(m_GameOverContext->GameId()));
+	const HSLColor own(eGames::GetStageColor(m_GameOverContext->GameId()));
 	const auto isLost = [&](const Color& color)
 	{
 		const HSLColor other(color);
@@ -99,7 +99,7 @@ Tween GameOverState::SlideIn(SceneObject& anchor, Axis axis, float from, float d
 void GameOverState::SetupLayoutBackground()
 {
 	auto& background = m_GameOverContext->LayoutBackground();
-	background.SetColor(eGames::GetGameColor(m_GameOverContext->GameId()).WithAlpha(background.Alpha()));
+	background.SetColor(eGames::GetStageColor(m_GameOverContext->GameId()).WithAlpha(background.Alpha()));
 	SceneObject& board = background.Owner();
 	const glm::vec3 scale = board.LocalScale();
 	board.SetLocalScale({0, scale.y, scale.z});

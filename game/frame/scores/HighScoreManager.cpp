@@ -2,10 +2,12 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/Log.h>
 #include <engine/core/Numbers.h>
+#include <game/meta/leaderboards/LeaderboardService.h>
 
 namespace RadazTrovapark
 {
 
+using Leaderboards::LeaderboardService;
 using Radaz::Saving::SaveManager;
 
 namespace
@@ -36,6 +38,7 @@ void HighScoreManager::Save(const eGames& game, float score)
 	auto& saves = SaveManager::Instance();
 	if (const auto best = m_AllTimeHighScore.find(&game); best != m_AllTimeHighScore.end())
 	{
+		if (LeaderboardService::IsNewHighScore(game, TruncateToInt(score))) NewHighScoreGame = &game;
 		if (score > best->second)
 		{
 			NewHighScoreGame = NewAllTimeBestGame = &game;
@@ -54,6 +57,14 @@ void HighScoreManager::Save(const eGames& game, float score)
 		return;
 	}
 	saves.Save();
+}
+
+float HighScoreManager::LoadHighScore(const eGames& game) const { return float(LeaderboardService::GetHighScore(game)); }
+
+bool HighScoreManager::LoadHighScore(const eGames& game, float& highScore) const
+{
+	highScore = LoadHighScore(game);
+	return highScore >= 0;
 }
 
 float HighScoreManager::LoadAllTimeHighScore(const eGames& game) const

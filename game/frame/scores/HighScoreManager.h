@@ -24,8 +24,8 @@ public:
 	void Save(const eGames& game, float score); // a level replaces the one before, whichever is higher
 
 	// -1 for a game that doesn't count in this way. The second form tells so, too.
-	float LoadHighScore(const eGames& game) const { return LoadAllTimeHighScore(game); }
-	bool LoadHighScore(const eGames& game, float& highScore) const { return LoadAllTimeHighScore(game, highScore); }
+	float LoadHighScore(const eGames& game) const; // of this season, on the leaderboard
+	bool LoadHighScore(const eGames& game, float& highScore) const;
 	float LoadAllTimeHighScore(const eGames& game) const;
 	bool LoadAllTimeHighScore(const eGames& game, float& highScore) const;
 	int LoadCurrentLevelID(const eGames& game) const;

@@ -4,6 +4,7 @@
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.UI.Components/ButtonLook.h>
+#include <engine/core/Numbers.h>
 #include <engine/files/Unicode.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
@@ -37,6 +38,7 @@ constexpr float MIDDLE_ANCHOR_DELAY = 0.075f;
 constexpr float TOP_ANCHOR_DELAY = 0.1f;
 constexpr float UI_SLIDE_TIME = 0.1f;
 constexpr float TRANSITION_SCALE = 1.5f;
+constexpr glm::vec3 PlayPositionBesideLeaderboard{63, -382, 0};
 constexpr const char* PictureOut = "Out";
 constexpr float PictureOutTime = 0.3f;
 
@@ -61,6 +63,7 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 	if (const auto additiveUI = GetParameter<Ref<SceneObject>>(TrovaparkView::ADDITIVE_UI)) Copy(*additiveUI, &Owner())->SetActive(true);
 	m_HomeButton->ButtonFiredResponse.Add(this, &StartGameView::GoHome);
 	ShowGame();
+	if (m_IsInHighScoreState && m_CurrentGame && !m_HasPaidForGame) OfferLeaderboard();
 }
 
 void StartGameView::PreparePlayButton(eStartGameButtonActionState state)
@@ -110,6 +113,12 @@ void StartGameView::ShowLevel()
 	m_LevelLayoutAnchor->SetActive(hasLevel);
 	m_LevelPlate->SetActive(hasLevel);
 	for (const auto& text : m_LevelNumber) text->text = std::to_string(GetParameter<int>(TrovaparkView::LEVEL_NUMBER));
+}
+
+void StartGameView::OfferLeaderboard()
+{
+	m_LeaderboardToggle->Offer(*m_CurrentGame, TruncateToInt(HighScoreManager::Instance().LoadHighScore(*m_CurrentGame)));
+	m_PlayPlace->SetLocalPosition(PlayPositionBesideLeaderboard);
 }
 
 // The pieces stretch and leave the picture: down, to the right and to the left.

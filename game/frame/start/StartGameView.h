@@ -6,6 +6,7 @@
 #include <engine/drawing/Camera.h>
 #include <engine/text/TextMesh.h>
 #include <game/frame/TrovaparkView.h>
+#include <game/frame/leaderboard/LeaderboardToggle.h>
 #include <game/frame/stage/Tint.h>
 
 namespace RadazTrovapark
@@ -27,6 +28,7 @@ private:
 	void ShowTitle();
 	void ShowBest();
 	void ShowLevel();
+	void OfferLeaderboard();
 	void StartTransition();
 	void FlyOut(const std::vector<Ref<SceneObject>>& anchors, Axis stretched, Axis moved, float direction, float delay);
 	void ActivatePlayButton();
@@ -44,6 +46,8 @@ private:
 	Ref<SceneObject> m_BestAnchor;
 	Ref<TextMesh> m_BestText;
 	Ref<AudioClip> m_PlaySfx;
+	Ref<GameOver::LeaderboardToggle> m_LeaderboardToggle;
+	Ref<SceneObject> m_PlayPlace;                     // beside that button
 
 	Ref<SceneObject> m_LevelLayoutAnchor;             // of level games: the number lies on everything, then flies apart
 	Ref<Radaz::Sprites::RadazSprite> m_LayoutBackground;
@@ -58,7 +62,7 @@ private:
 	bool m_IsInButtonFiredState = true;               // it begins when the finger is lifted, else when it comes down
 	bool m_HasPaidForGame = false;                    // when it was opened
 
-	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx,
+	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx, m_LeaderboardToggle, m_PlayPlace,
 		m_LevelLayoutAnchor, m_LayoutBackground, m_LevelNumber, m_LevelPlate, m_TopAnchors, m_MiddleAnchors, m_BottomAnchors, m_3DCamera, m_LevelSfx)
 };
 

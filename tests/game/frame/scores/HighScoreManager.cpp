@@ -20,7 +20,7 @@ TEST_CASE("The best score stays, the last level counts, and only a better score 
 
 	scores.Clear(); // the next one reads what was saved
 	auto& again = HighScoreManager::Instance();
-	CHECK(again.LoadHighScore(eGames::ZADO_ZUZ) == 57);
+	CHECK(again.LoadAllTimeHighScore(eGames::ZADO_ZUZ) == 57);
 	CHECK(again.LoadCurrentLevelID(eGames::DAVAREZ) == 3);
 	float best = 0;
 	CHECK_FALSE(again.LoadAllTimeHighScore(eGames::DAVAREZ, best));

@@ -1,0 +1,244 @@
+#include "GameOverLeaderboard.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Saving/SaveManager.h>
+#include <engine/core/JsonMapper.h>
+#include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/leaderboards/LeaderboardService.h>
+#include <game/meta/names/NameGenerationService.h>
+
+namespace RadazTrovapark::GameOver
+{
+
+REGISTER(GameOverLeaderboard)
+
+using Leaderboards::LeaderboardService;
+using NameGeneration::NameGenerationService;
+using Radaz::Audio::AudioManager;
+using Radaz::Saving::SaveManager;
+
+namespace
+{
+
+constexpr const char* LEADERBOARD_KEY = "GameOverSavedLeaderboard_{0}";
+constexpr const char* LEADERBOARD_RANK_KEY = "GameOverSavedLeaderboardRank_{0}";
+constexpr const char* LEADERBOARD_POSITION_KEY = "GameOverSavedLeaderboardPosition_{0}";
+constexpr float CARD_SWITCH_START_DELAY = 0.5f;
+constexpr float CARD_SWITCH_DURATION = 0.15f;
+constexpr float CardHop = 75;
+constexpr float RevealDelay = 0.075f;
+constexpr glm::vec3 RANK_CARD_PUNCHSCALE{-0.2f, -0.2f, 1};
+constexpr float DropDelay = 0.3f, DropTime = 0.3f, DropScale = 3;
+constexpr float CardRise = 24, CardRiseTime = 0.25f, CardRiseDelay = 0.03f;
+constexpr float NeighbourHop = 8;
+constexpr float LandingTime = 0.25f;
+constexpr float TrailLength = 150, TrailTime = 0.4f;
+
+std::string KeyFor(const char* format, const eGames& game) { return fmt::format(fmt::runtime(format), game.Value()); }
+
+}
+
+void GameOverLeaderboard::Initialize(const eGames& game, int score)
+{
+	auto& saves = SaveManager::Instance();
+	m_GameId = &game;
+	m_PlayerSavedRank = saves.Load(KeyFor(LEADERBOARD_RANK_KEY, game), -1);
+	m_PlayerRank = LeaderboardService::GetPosition(game, score);
+	const bool hasClimbed = HighScoreManager::Instance().NewHighScoreGame == &game && m_PlayerSavedRank >= 0 && m_PlayerRank < m_PlayerSavedRank;
+	m_RankedUpAmount = hasClimbed ? m_PlayerSavedRank - m_PlayerRank : 0;
+	if (!hasClimbed && LoadLayout(score)) return ColorCards();
+	if (score != 0) SetupCards(score);
+	else SetupNoScoreLayout();
+	ColorCards();
+	SaveLayout();
+}
+
+// ---- what the cards say ----
+
+bool GameOverLeaderboard::LoadLayout(int score)
+{
+	auto& saves = SaveManager::Instance();
+	const std::string text = saves.Load(KeyFor(LEADERBOARD_KEY, *m_GameId), std::string());
+	if (m_PlayerSavedRank < 0 || text.empty()) return false;
+	const auto saved = FromJson<std::vector<SavedRank>>(JsonValue::Read(text));
+	if (saved.size() != m_Ranks.size()) return false;
+	m_PlayerCardPosition = std::clamp(saves.Load(KeyFor(LEADERBOARD_POSITION_KEY, *m_GameId), int(saved.size()) - 1), 0, int(saved.size()) - 1);
+	for (size_t i = 0; i < saved.size(); ++i) m_Ranks[i]->Show(saved[i].Number, saved[i].Name, saved[i].Score);
+
+	const SavedRank& player = saved[m_PlayerCardPosition];
+	const bool isNew = HighScoreManager::Instance().NewHighScoreGame == m_GameId;
+	if (!isNew && std::atoi(player.Score.c_str()) >= score) return true;
+	if (std::atoi(player.Number.c_str()) != m_PlayerRank) return false; // he stands among others now
+	m_Ranks[m_PlayerCardPosition]->Show(player.Number, player.Name, std::to_string(score));
+	if (isNew) SaveLayout();
+	return true;
+}
+
+// In the order that is seen once the cards have changed places.
+void GameOverLeaderboard::SaveLayout() const
+{
+	std::vector<SavedRank> saved;
+	for (const auto& card : m_Ranks) saved.push_back({card->Name(), card->Score(), card->Number()});
+	size_t position = m_PlayerCardPosition;
+	if (IsSmallClimb())
+	{
+		std::swap(saved[position], saved[position - 1]);
+		--position;
+	}
+	auto& saves = SaveManager::Instance();
+	saves.Save(KeyFor(LEADERBOARD_KEY, *m_GameId), ToJson(saved).Write());
+	saves.Save(KeyFor(LEADERBOARD_RANK_KEY, *m_GameId), m_PlayerRank);
+	saves.Save(KeyFor(LEADERBOARD_POSITION_KEY, *m_GameId), int(position));
+	saves.Save();
+}
+
+void GameOverLeaderboard::ShowRival(size_t card, int rank)
+{
+	m_Ranks[card]->Show(std::to_string(rank), LeaderboardService::GetName(*m_GameId, rank), std::to_string(LeaderboardService::GetScore(*m_GameId, rank)));
+}
+
+void GameOverLeaderboard::ShowPlayer(const std::string& number, int score)
+{
+	m_Ranks[m_PlayerCardPosition]->Show(number, NameGenerationService::GetSavedFullName(), std::to_string(score));
+}
+
+void GameOverLeaderboard::SetupNoScoreLayout()
+{
+	m_PlayerCardPosition = m_Ranks.size() - 1;
+	const int first = LeaderboardService::GetLeaderboardEntryCount(*m_GameId) - int(m_Ranks.size()) + 2;
+	ShowRival(0, 1);
+	for (size_t i = 1; i < m_PlayerCardPosition; ++i) ShowRival(i, first + int(i) - 1);
+	ShowPlayer({}, 0);
+}
+
+void GameOverLeaderboard::SetupCards(int playerScore)
+{
+	const int natural = std::min(int(m_Ranks.size() / 2), m_PlayerRank - 1);
+	m_PlayerCardPosition = natural;
+	if (IsSmallClimb()) ++m_PlayerCardPosition; // one lower, for the moment
+	for (size_t i = 0; i < m_Ranks.size(); ++i)
+	{
+		if (i == m_PlayerCardPosition) ShowPlayer(std::to_string(m_PlayerRank), playerScore);
+		else if (i == 0) ShowRival(i, 1);
+		else if (IsSmallClimb() && i + 1 == m_PlayerCardPosition) ShowRival(i, m_PlayerRank + 1);
+		else ShowRival(i, int(i) - natural + m_PlayerRank);
+	}
+}
+
+void GameOverLeaderboard::ColorCards()
+{
+	const Color color = eGames::GetStageColor(*m_GameId);
+	for (size_t i = 0; i < m_Ranks.size(); ++i) m_Ranks[i]->SetColors(color, i == m_PlayerCardPosition);
+	if (m_Background) m_Background->SetColor(color);
+	if (!m_GapDots) return;
+	m_GapDots->SetColor(color);
+	m_GapDots->Owner().SetActive(m_Ranks.size() > 1 && m_Ranks[1]->Number() != "2");
+}
+
+void GameOverLeaderboard::PlayCardsIn()
+{
+	if (m_CardHeights.empty()) for (const auto& card : m_Ranks) m_CardHeights.push_back(card->Owner().LocalPosition().y);
+	for (size_t i = 0; i < m_Ranks.size(); ++i)
+	{
+		SceneObject& card = m_Ranks[i]->Owner();
+		Tweens::Kill(&card);
+		card.SetLocalPosition({card.LocalPosition().x, m_CardHeights[i] - CardRise, 0});
+		Tween::MoveLocal(&card, Axis::Y, m_CardHeights[i], CardRiseTime).Ease(Ease::OutBack).After(float(i) * CardRiseDelay);
+	}
+}
+
+// ---- how he climbs ----
+
+void GameOverLeaderboard::PlayReveal(Callback<> onDone)
+{
+	m_OnRevealDone = std::move(onDone);
+	if (m_RankedUpAmount <= 0) return Finish();
+	AudioManager::Instance().PlaySFX(m_RankedUpAmount < BIG_RANK_UP ? m_SmallRankUpClip : m_BigRankUpClip);
+	if (IsSmallClimb()) Tween::Delay(this, CARD_SWITCH_START_DELAY, [this] { SwitchCards(); });
+	else DropCard();
+}
+
+void GameOverLeaderboard::PrepareReveal()
+{
+	if (m_RankedUpAmount > 0 && !IsSmallClimb()) m_Ranks[m_PlayerCardPosition]->Owner().SetActive(false);
+}
+
+// His card tips away and comes down again where the rival's was, which does the same the other way round.
+void GameOverLeaderboard::SwitchCards()
+{
+	SceneObject& player = m_Ranks[m_PlayerCardPosition]->Owner();
+	SceneObject& rival = m_Ranks[m_PlayerCardPosition - 1]->Owner();
+	const float lower = player.LocalPosition().y, upper = rival.LocalPosition().y;
+	TipAway(player, 0);
+	TipAway(rival, CARD_SWITCH_DURATION);
+	ComeDown(player, upper, CARD_SWITCH_DURATION + RevealDelay, [this]
+	{
+		Land();
+		ShowGain();
+	});
+	ComeDown(rival, lower, 3 * CARD_SWITCH_DURATION + RevealDelay, [this] { Finish(); });
+	std::swap(m_Ranks[m_PlayerCardPosition], m_Ranks[m_PlayerCardPosition - 1]);
+	--m_PlayerCardPosition;
+}
+
+void GameOverLeaderboard::TipAway(SceneObject& card, float delay)
+{
+	Tween::Turn(&card, {90, 0, 0}, CARD_SWITCH_DURATION).After(delay);
+	Tween::MoveLocal(&card, Axis::Y, card.LocalPosition().y + CardHop, CARD_SWITCH_DURATION).After(delay);
+}
+
+void GameOverLeaderboard::ComeDown(SceneObject& card, float height, float delay, std::function<void()> onLanded)
+{
+	Tween::Delay(&card, delay, [this, &card, height, onLanded]
+	{
+		card.SetLocalPosition({card.LocalPosition().x, height + CardHop, card.LocalPosition().z});
+		Tween::Turn(&card, {0, 0, 0}, CARD_SWITCH_DURATION);
+		Tween::MoveLocal(&card, Axis::Y, height, CARD_SWITCH_DURATION).OnComplete(this, onLanded);
+		Tween::PunchScale(&card, RANK_CARD_PUNCHSCALE, CARD_SWITCH_DURATION, 5).After(CARD_SWITCH_DURATION);
+	});
+}
+
+// He falls in from where the viewer sits, and all others hop.
+void GameOverLeaderboard::DropCard()
+{
+	SceneObject& player = m_Ranks[m_PlayerCardPosition]->Owner();
+	Tween::Delay(this, DropDelay, [this, &player]
+	{
+		player.SetActive(true);
+		player.SetLocalScale(DropScale);
+		Tween::Scale(&player, 1, DropTime).Ease(Ease::OutBack).OnComplete(this, [this]
+		{
+			ShowGain();
+			Finish();
+		});
+		Tween::Delay(this, DropTime * 0.5f, [this] { Land(); });
+	});
+}
+
+void GameOverLeaderboard::Land()
+{
+	AudioManager::Instance().PlaySFX(m_CardSFX);
+	const SceneObject& player = m_Ranks[m_PlayerCardPosition]->Owner();
+	m_Landing->SetPosition(player.Position());
+	m_Landing->SetActive(true);
+	m_Landing->SetLocalScale(0.9f);
+	Tween::Scale(m_Landing, 1.06f, LandingTime).Ease(Ease::OutQuad).OnComplete(this, [this] { m_Landing->SetActive(false); });
+	if (IsSmallClimb()) return;
+	for (const auto& card : m_Ranks)
+		if (&card->Owner() != &player) Tween::PunchMove(&card->Owner(), {0, NeighbourHop, 0}, 0.3f, 2, 0);
+}
+
+void GameOverLeaderboard::ShowGain()
+{
+	m_NbRanksIncreasedText->text = fmt::format("+{}", m_RankedUpAmount);
+	m_RankUpAnchor->SetPosition(m_Ranks[m_PlayerCardPosition]->BestTagAnchor().Position());
+	m_RankUpAnchor->SetActive(true);
+	m_RankUpAnchor->SetLocalScale(0);
+	Tween::Scale(m_RankUpAnchor, 1, CARD_SWITCH_DURATION).Ease(Ease::OutBack);
+	m_Trail->SetActive(true);
+	m_Trail->SetPosition(m_RankUpAnchor->Position() - glm::vec3(0, TrailLength, 0));
+	Tween::Move(m_Trail, Axis::Y, m_RankUpAnchor->Position().y - TrailLength / 2, TrailTime).Ease(Ease::OutQuad);
+}
+
+void GameOverLeaderboard::Finish() { std::exchange(m_OnRevealDone, {})(); }
+
+}

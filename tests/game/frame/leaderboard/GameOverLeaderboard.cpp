@@ -1,0 +1,70 @@
+#include "TestRun.h"
+#include <game/frame/leaderboard/GameOverLeaderboard.h>
+#include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/leaderboards/LeaderboardService.h>
+
+using namespace RadazTrovapark;
+using GameOver::GameOverLeaderboard;
+using GameOver::LeaderboardCard;
+using Leaderboards::LeaderboardService;
+
+namespace
+{
+
+// What is seen, from the top down; the player's card stands between brackets.
+std::string Ranks(const SceneObject& board)
+{
+	std::vector<LeaderboardCard*> cards = board.GetAllBelow<LeaderboardCard>(true);
+	std::ranges::sort(cards, std::greater(), [](const auto* card) { return card->Owner().LocalPosition().y; });
+	std::string ranks;
+	for (const auto* card : cards) ranks += (card->Owner().Find("Face/Line")->IsActive() ? "[" + card->Number() + "]" : card->Number()) + " ";
+	return ranks;
+}
+
+}
+
+TEST_CASE("The cards show the player among his rivals, and how he climbs past them")
+{
+	TestRun run;
+	std::vector<std::filesystem::path> roots = AssetFiles::Roots();
+	run.AddFile("Configs/Leaderboard.json", R"({"GameInfos": [{"GameId": "ZADO_ZUZ", "HighScoreSeed": 1000000, "DailyIncreaseRatio": 1, "MaxIncrease": 1}]})"); // no two are equal
+	roots.insert(roots.begin(), AssetFiles::Roots().front());
+	AssetFiles::SetRoots(roots);
+	LeaderboardService::Init();
+	const eGames& game = eGames::ZADO_ZUZ;
+	const auto scoreFor = [&](int rank) { return LeaderboardService::GetScore(game, rank); };
+	const struct
+	{
+		int rank; // that the new score takes
+		const char* before;
+		const char* after;
+	} rounds[] = {
+		{101, "1 98 99 100 [] ", "1 98 99 100 [] "},         // no score yet
+		{12, "1 11 [12] 13 14 ", "1 11 [12] 13 14 "},        // far up: he falls into his place
+		{10, "1 9 11 [10] 12 ", "1 9 [10] 11 12 "},          // a little: he changes places with the one he has passed
+		{2, "1 [2] 3 4 5 ", "1 [2] 3 4 5 "},
+		{1, "[1] 2 3 4 5 ", "[1] 2 3 4 5 "},
+	};
+	for (const auto& round : rounds)
+	{
+		CAPTURE(round.rank);
+		const int score = round.rank == 101 ? 0 : scoreFor(round.rank);
+		if (score > 0) HighScoreManager::Instance().Save(game, score);
+		auto* climb = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Climb").Get<GameOverLeaderboard>());
+		climb->Initialize(game, score);
+		CHECK(Ranks(climb->Owner()) == round.before);
+		climb->PrepareReveal();
+		bool isDone = false;
+		climb->PlayReveal([&] { isDone = true; });
+		run.Seconds(2);
+		CHECK(isDone);
+		CHECK(Ranks(climb->Owner()) == round.after);
+
+		HighScoreManager::Instance().NewHighScoreGame = nullptr; // a look at it later
+		auto* later = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Board").Get<GameOverLeaderboard>());
+		later->Initialize(game, 0);
+		CHECK(Ranks(later->Owner()) == round.after);
+		for (auto* board : {climb, later}) Destroy(&board->Owner());
+		run.Frame();
+	}
+}

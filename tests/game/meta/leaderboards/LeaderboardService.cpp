@@ -1,0 +1,74 @@
+#include "TestRun.h"
+#include <game/meta/leaderboards/LeaderboardService.h>
+
+using RadazTrovapark::eGames;
+using RadazTrovapark::Leaderboards::LeaderboardService;
+
+namespace
+{
+
+const eGames& Fish = eGames::ZADO_ZUZ;
+const eGames& Unlisted = eGames::PINBALL;
+
+struct SomeRivals : TestRun
+{
+	SomeRivals()
+	{
+		AddFile("Configs/Leaderboard.json", R"({"GameInfos": [{"GameId": "ZADO_ZUZ", "HighScoreSeed": 5000, "MinScore": 100, "NoiseRangeRatio": 0.02,
+			"DailyIncreaseRatio": 0.5, "MaxIncrease": 1, "ScoreMultiplier": 10}]})");
+		LeaderboardService::Init();
+	}
+};
+
+std::vector<int> AllScores(const eGames& game)
+{
+	std::vector<int> scores;
+	for (int i = 1; i <= LeaderboardService::GetLeaderboardEntryCount(game); ++i) scores.push_back(LeaderboardService::GetScore(game, i));
+	return scores;
+}
+
+}
+
+TEST_CASE_FIXTURE(SomeRivals, "Each game has a hundred rivals as good as its document says, the same on every start, and the player below them")
+{
+	const std::vector<int> scores = AllScores(Fish);
+	REQUIRE(scores.size() == 101);
+	CHECK(std::ranges::is_sorted(scores, std::greater()));
+	CHECK(scores.front() > 2300);
+	CHECK(scores.front() <= 2600);
+	CHECK(scores[99] >= 100);
+	CHECK(scores[100] == 0);
+	CHECK(std::ranges::all_of(scores, [](int score) { return score % 10 == 0; }));
+	LeaderboardService::LoadScores();
+	CHECK(AllScores(Fish) == scores);
+	CHECK(AllScores(Unlisted).front() <= 165);
+	CHECK(LeaderboardService::GetActivityEnergyCost(Fish) == -1);
+}
+
+TEST_CASE_FIXTURE(SomeRivals, "A better score moves the player up, above those he has caught up with, and is kept for the season")
+{
+	const int rival = LeaderboardService::GetScore(Fish, 40);
+	CHECK(LeaderboardService::GetPosition(Fish, 0) == 101);
+	CHECK(LeaderboardService::IsNewHighScore(Fish, rival));
+	const int place = LeaderboardService::GetPosition(Fish, rival);
+	CHECK(place <= 40);
+	CHECK(LeaderboardService::GetScore(Fish, place + 1) == rival);
+	CHECK(LeaderboardService::GetLeaderboardEntryCount(Fish) == 101);
+	CHECK_FALSE(LeaderboardService::IsNewHighScore(Fish, rival));
+	CHECK(LeaderboardService::IsNewHighScore(Fish, 100000));
+	CHECK(LeaderboardService::IsNewHighScore(Fish, 100010));
+	CHECK(LeaderboardService::GetPosition(Fish, 100010) == 1);
+	CHECK(LeaderboardService::GetScore(Fish, 2) < 100000); // he is there once
+
+	LeaderboardService::SetLeaderboardViewed("ZADO_ZUZ");
+	LeaderboardService::Init(); // the next start
+	CHECK(LeaderboardService::GetHighScore(Fish) == 100010);
+	CHECK(LeaderboardService::HasViewedLeaderboard("ZADO_ZUZ"));
+	LeaderboardService::OnNewSeasonStart();
+	CHECK(LeaderboardService::GetHighScore(Fish) == 0);
+	CHECK_FALSE(LeaderboardService::HasViewedLeaderboard("ZADO_ZUZ"));
+
+	CHECK(LeaderboardService::GetHighScore(eGames::DAVAREZ) == -1); // levels have no board
+	CHECK(LeaderboardService::GetPosition(eGames::DAVAREZ, 5) == 1);
+	CHECK_FALSE(LeaderboardService::IsNewHighScore(eGames::DAVAREZ, 5));
+}
