@@ -11,6 +11,7 @@ REGISTER(Camera)
 Camera::Camera() { Stage::Enter(*this); }
 Camera::~Camera() { Stage::Leave(*this); }
 std::vector<Camera*> Camera::AllEnabled() { return Stage::Cameras(); }
+Camera* Camera::ThatShows(int layer) { return Stage::CameraThatShows(layer); }
 
 float Camera::Aspect() const
 {
@@ -60,6 +61,12 @@ glm::vec2 Camera::HalfSizeAt(float distance) const
 {
 	const float halfHeight = isOrthographic ? orthographicSize : distance * std::tan(glm::radians(fieldOfView) * 0.5f);
 	return {halfHeight * Aspect(), halfHeight};
+}
+
+float Camera::PixelSizeAt(glm::vec3 point) const
+{
+	const float distance = glm::dot(point - Owner().Position(), Owner().Forward());
+	return 2 * HalfSizeAt(std::max(distance, nearPlane)).y / std::max(PixelRectangle().height, 1.f);
 }
 
 glm::vec3 Camera::ViewportToWorld(glm::vec3 point) const

@@ -61,7 +61,10 @@ public:
 	Ray ViewportRay(glm::vec2 point) const;
 	Ray ScreenRay(glm::vec2 point) const { return ViewportRay(glm::vec2(ScreenToViewport({point, 0}))); }
 
+	float PixelSizeAt(glm::vec3 point) const; // in the world
+
 	static std::vector<Camera*> AllEnabled(); // in the order of drawing
+	static Camera* ThatShows(int layer);      // the oldest one that does; none when nobody does
 
 private:
 	glm::vec2 HalfSizeAt(float distance) const; // of what is seen there

@@ -169,6 +169,14 @@ std::vector<Camera*> Stage::Cameras()
 	return cameras;
 }
 
+Camera* Stage::CameraThatShows(int layer)
+{
+	const auto shows = [layer](const Camera* camera) { return camera->IsActiveAndEnabled() && camera->layers & Layers::Bit(layer); };
+	const auto& cameras = s_State->cameras;
+	const auto found = std::find_if(cameras.begin(), cameras.end(), shows);
+	return found == cameras.end() ? nullptr : *found;
+}
+
 // Numbers all objects as the hierarchy lists them. Only after it has changed.
 void Stage::FindOrder()
 {

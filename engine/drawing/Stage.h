@@ -21,6 +21,7 @@ public:
 	static void SortAsOne(SceneObject& drawing, bool isOne);
 
 	static std::vector<Camera*> Cameras(); // in the order of drawing
+	static Camera* CameraThatShows(int layer);
 	static void DrawFrame();
 	static void Draw(Camera& camera); // now, by itself
 
