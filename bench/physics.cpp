@@ -3,6 +3,7 @@
 #include <engine/core/Log.h>
 #include <engine/physics2d/Body2D.h>
 #include <engine/physics2d/Colliders2D.h>
+#include <engine/physics2d/Hinge2D.h>
 #include <engine/physics2d/Physics2D.h>
 #include <engine/physics3d/Body3D.h>
 #include <engine/physics3d/Colliders3D.h>
@@ -43,6 +44,27 @@ void Boxes2D()
 	Print("500 flat bodies falling and piling up, a step", Median(Times(75, &Step)), "ms", "1.5");
 	Times(300, &Step);
 	Print("the same asleep", Median(Times(100, &Step)), "ms");
+}
+
+void Hinges()
+{
+	Begin();
+	Physics2D::SetGravity({0, -500});
+	Put<BoxCollider2D>({0, -50, 0})->SetSize({6000, 100});
+	for (int chain = 0; chain < 20; ++chain)
+	{
+		Body2D* before = nullptr;
+		for (int i = 0; i < 5; ++i)
+		{
+			auto* piece = Put<BoxCollider2D, Body2D>({float(chain) * 220 + float(i) * 40, 200, 0});
+			piece->SetSize({40, 30});
+			auto* hinge = before ? piece->Add<Hinge2D>() : nullptr;
+			if (hinge) hinge->SetAnchor({-20, 0}), hinge->SetTo(before), hinge->SetLimits(-5, 5);
+			before = piece->Get<Body2D>();
+		}
+	}
+	Print("100 hinged bodies that fall and land, a step", Median(Times(60, &Step)), "ms", "1");
+	Print("the worst one", Times(60, &Step).back(), "ms");
 }
 
 void Tower()
@@ -115,6 +137,7 @@ void Queries()
 int main()
 {
 	Boxes2D();
+	Hinges();
 	Tower();
 	Cubes();
 	Triggers();

@@ -14,11 +14,7 @@ void Trail::Clear()
 	ChangePoints().clear();
 }
 
-void Trail::OnDisable()
-{
-	Clear();
-	Line::OnDisable();
-}
+void Trail::OnDisable() { Clear(); }
 
 void Trail::OnLateFrame()
 {

@@ -24,13 +24,53 @@ void Body::EnterWorld()
 {
 	CheckMass(m_Mass, Owner());
 	World().Add(*this);
-	if (m_FirstVelocity != glm::vec3(0) || m_FirstSpin != glm::vec3(0)) Simulated()->SetVelocity(m_FirstVelocity, m_FirstSpin);
-	m_FirstVelocity = m_FirstSpin = glm::vec3(0);
+	GoOn();
+}
+
+void Body::GoOn()
+{
+	if (m_KeptVelocity == glm::vec3(0) && m_KeptSpin == glm::vec3(0)) return;
+	SimulatedBody* body = Simulated();
+	if (!body) return;
+	body->SetVelocity(m_KeptVelocity, m_KeptSpin);
+	m_KeptVelocity = m_KeptSpin = glm::vec3(0);
 }
 
 void Body::LeaveWorld() { if (m_Mover) World().Remove(*this); }
 
-SimulatedBody* Body::Simulated() const { return m_Mover ? &World().Simulated(*m_Mover) : nullptr; }
+SimulatedBody* Body::Simulated() const { return m_Mover && m_IsSimulated ? &World().Simulated(*m_Mover) : nullptr; }
+
+void Body::SetSimulated(bool isSimulated)
+{
+	if (isSimulated == m_IsSimulated) return;
+	if (!isSimulated)
+	{
+		m_KeptVelocity = VelocityNow();
+		m_KeptSpin = SpinNow();
+	}
+	m_IsSimulated = isSimulated;
+	if (m_Mover) World().SimulatedHasChanged(*m_Mover);
+	if (isSimulated) GoOn();
+}
+
+bool Body::IsTouching(uint32_t layers) const
+{
+	bool isTouching = false;
+	ForEachContact(layers, [&](const Contact&) { isTouching = true; });
+	return isTouching;
+}
+
+void Body::FindContacts(uint32_t layers, const std::function<void(const Contact&)>& tell) const
+{
+	if (m_Mover) World().ForEachContact(*m_Mover, layers, tell);
+}
+
+std::vector<Hit> Body::CastAlong(glm::vec3 way, QueryFilter filter) const
+{
+	if (!m_Mover) return {};
+	filter.except = this;
+	return World().Cast(*m_Mover, way, filter);
+}
 
 BodyTraits Body::Traits() const
 {
@@ -51,12 +91,6 @@ void Body::SetMass(float mass)
 	TraitsHaveChanged();
 }
 
-void Body::SetDrag(float drag, float spinDrag)
-{
-	m_Drag = drag;
-	m_SpinDrag = spinDrag;
-}
-
 void Body::SetGravityFactor(float factor)
 {
 	m_GravityFactor = factor;
@@ -70,18 +104,18 @@ void Body::SetFree(glm::vec3 axes, glm::vec3 turns)
 	TraitsHaveChanged();
 }
 
-bool Body::IsAsleep() const { return m_Mover && Simulated()->IsAsleep(); }
-void Body::Sleep() { if (m_Mover) Simulated()->Sleep(); }
-void Body::Wake() { if (m_Mover) Simulated()->Wake(); }
+bool Body::IsAsleep() const { return Simulated() && Simulated()->IsAsleep(); }
+void Body::Sleep() { if (SimulatedBody* body = Simulated()) body->Sleep(); }
+void Body::Wake() { if (SimulatedBody* body = Simulated()) body->Wake(); }
 
-glm::vec3 Body::VelocityNow() const { return m_Mover ? Simulated()->Velocity() : m_FirstVelocity; }
-glm::vec3 Body::SpinNow() const { return m_Mover ? Simulated()->Spin() : m_FirstSpin; }
+glm::vec3 Body::VelocityNow() const { return Simulated() ? Simulated()->Velocity() : m_KeptVelocity; }
+glm::vec3 Body::SpinNow() const { return Simulated() ? Simulated()->Spin() : m_KeptSpin; }
 
 void Body::SetVelocityNow(glm::vec3 velocity)
 {
 	CheckFinite(velocity, Owner());
 	if (m_IsKinematic) return;
-	if (!m_Mover) m_FirstVelocity = velocity;
+	if (!Simulated()) m_KeptVelocity = velocity;
 	else
 	{
 		Wake();
@@ -93,7 +127,7 @@ void Body::SetSpinNow(glm::vec3 spin)
 {
 	CheckFinite(spin, Owner());
 	if (m_IsKinematic) return;
-	if (!m_Mover) m_FirstSpin = spin;
+	if (!Simulated()) m_KeptSpin = spin;
 	else
 	{
 		Wake();
@@ -107,7 +141,7 @@ void Body::Push(glm::vec3 force, Force kind, const glm::vec3* point)
 	if (m_IsKinematic) return;
 	if (kind == Force::Steady) force *= Time::PhysicsStep();
 	if (kind == Force::VelocityChange) force *= m_Mass;
-	if (!point || !m_Mover) return SetVelocityNow(VelocityNow() + force / m_Mass);
+	if (!point || !Simulated()) return SetVelocityNow(VelocityNow() + force / m_Mass);
 	Wake();
 	Simulated()->Push(force, *point);
 }
@@ -116,14 +150,14 @@ void Body::Twist(glm::vec3 force, Force kind)
 {
 	CheckFinite(force, Owner());
 	if (m_IsKinematic) return;
-	if (kind == Force::VelocityChange || !m_Mover) return SetSpinNow(SpinNow() + force);
+	if (kind == Force::VelocityChange || !Simulated()) return SetSpinNow(SpinNow() + force);
 	Wake();
 	Simulated()->Turn(kind == Force::Steady ? force * Time::PhysicsStep() : force);
 }
 
 void Body::Explode(float strength, glm::vec3 centre, float radius, float lift)
 {
-	if (!m_Mover || m_IsKinematic) return;
+	if (!Simulated() || m_IsKinematic) return;
 	std::optional<glm::vec3> nearest;
 	Bounds all;
 	for (const Collider* collider : m_Mover->colliders)

@@ -1,4 +1,5 @@
 #pragma once
+#include "Hit.h"
 #include "Simulation.h"
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
@@ -7,6 +8,7 @@ namespace Engine
 {
 
 class PhysicsWorld;
+struct Contact;
 
 enum class Force
 {
@@ -27,7 +29,8 @@ public:
 	void SetKinematic(bool isKinematic);
 	float Mass() const { return m_Mass; }
 	void SetMass(float mass);
-	void SetDrag(float drag, float spinDrag); // share of its speed that it loses in a second
+	void SetDrag(float drag) { m_Drag = drag; } // share of its speed that it loses in a second
+	void SetSpinDrag(float drag) { m_SpinDrag = drag; }
 	float GravityFactor() const { return m_GravityFactor; }
 	void SetGravityFactor(float factor);      // 0: it floats
 	void SetFree(glm::vec3 axes, glm::vec3 turns); // 0 for each axis along or about which it must not move by itself
@@ -37,6 +40,16 @@ public:
 	bool IsAsleep() const;
 	void Sleep();
 	void Wake();
+
+	// Taken out of the simulation it stands still, keeps its speed for later, and its colliders touch nothing and are found
+	// by no query.
+	bool IsSimulated() const { return m_IsSimulated; }
+	void SetSimulated(bool isSimulated);
+
+	// Whom it touches since the last step, of these layers. Triggers don't count. Costs no memory.
+	//     m_Wheel->ForEachContact(ground, [&](const Contact& contact) { normal += contact.points.front().normal; });
+	bool IsTouching(uint32_t layers = Layers::All) const;
+	template <class Tell> void ForEachContact(uint32_t layers, Tell&& tell) const { FindContacts(layers, std::ref(tell)); }
 
 protected:
 	virtual PhysicsWorld& World() const = 0;
@@ -49,6 +62,7 @@ protected:
 	void Push(glm::vec3 force, Force kind, const glm::vec3* point = nullptr);
 	void Twist(glm::vec3 force, Force kind);
 	void Explode(float strength, glm::vec3 centre, float radius, float lift);
+	std::vector<Hit> CastAlong(glm::vec3 way, QueryFilter filter) const;
 	void CarryTo(std::optional<glm::vec3> position, std::optional<glm::quat> rotation);
 
 	void EnterWorld() override;
@@ -56,12 +70,16 @@ protected:
 
 private:
 	friend class PhysicsWorld;
+	friend class Hinge2D;
 
 	BodyTraits Traits() const;
 	void TraitsHaveChanged();
-	SimulatedBody* Simulated() const;
+	SimulatedBody* Simulated() const; // none while it is out of the simulation
+	void GoOn(); // with the speed that it had or was given
+	void FindContacts(uint32_t layers, const std::function<void(const Contact&)>& tell) const;
 
 	bool m_IsKinematic = false;
+	bool m_IsSimulated = true;
 	float m_Mass = 1;
 	float m_Drag = 0;
 	float m_SpinDrag = 0.05f;
@@ -69,13 +87,13 @@ private:
 	glm::vec3 m_FreeAxes{1};
 	glm::vec3 m_FreeTurns{1};
 
-	glm::vec3 m_FirstVelocity{0}; // given before it is in the world
-	glm::vec3 m_FirstSpin{0};
+	glm::vec3 m_KeptVelocity{0}; // for when it is simulated
+	glm::vec3 m_KeptSpin{0};
 	struct Mover* m_Mover = nullptr;
 	std::optional<glm::vec3> m_TargetPosition; // of the next step
 	std::optional<glm::quat> m_TargetRotation;
 
-	FIELDS(m_IsKinematic, m_Mass, m_Drag, m_SpinDrag, m_GravityFactor, m_FreeAxes, m_FreeTurns)
+	FIELDS(m_IsKinematic, m_IsSimulated, m_Mass, m_Drag, m_SpinDrag, m_GravityFactor, m_FreeAxes, m_FreeTurns)
 };
 
 }

@@ -49,6 +49,7 @@ void ColliderTree::FindAlong(const Bounds& box, glm::vec3 way, const std::functi
 		swept.Add(Bounds{box.min + way, box.max + way});
 		return Find(swept, found);
 	}
+	const btVector3 grown = ToBullet(half + 1e-4f); // flat worlds have no thickness, which the library would take for a miss
 	const btVector3 from = ToBullet(box.Centre()), to = ToBullet(box.Centre() + way);
 	const btVector3 direction = ToBullet(way / length);
 	btVector3 inverse;
@@ -60,7 +61,7 @@ void ColliderTree::FindAlong(const Bounds& box, glm::vec3 way, const std::functi
 	}
 	Finder finder(found);
 	btAlignedObjectArray<const btDbvtNode*> open;
-	m_Tree->rayTestInternal(m_Tree->m_root, from, to, inverse, signs, length, ToBullet(-half), ToBullet(half), open, finder);
+	m_Tree->rayTestInternal(m_Tree->m_root, from, to, inverse, signs, length, -grown, grown, open, finder);
 }
 
 }

@@ -12,6 +12,7 @@ struct QueryFilter
 	bool withTriggers = true;
 	size_t most = size_t(-1);        // the nearest ones only
 	const Collider* only = nullptr;  // nothing but this one
+	const Body* except = nullptr;    // anything but this one's colliders
 };
 
 struct Hit

@@ -34,6 +34,19 @@ bool AreAlike(const std::vector<SolidPart>& a, const std::vector<SolidPart>& b, 
 	});
 }
 
+// Asking shapes are a hair smaller, or rounding makes them touch what they stand on.
+Convex Slimmer(Convex part)
+{
+	constexpr double Slack = 1e-5;
+	if (part.radius > Slack) part.radius -= Slack;
+	else for (int i = 0; i < part.count; ++i)
+	{
+		const glm::dvec3 inwards = part.Centre() - part.points[i];
+		if (const double length = glm::length(inwards); length > 2 * Slack) part.points[i] += inwards / length * Slack;
+	}
+	return part;
+}
+
 bool DoOverlap(const std::vector<Convex>& some, const std::vector<Convex>& others)
 {
 	for (const Convex& a : some)
@@ -240,8 +253,10 @@ void PhysicsWorld::TakeOver(Mover& mover)
 	Pose pose = PoseOf(*mover.object);
 	mover.placement = mover.object->PlacementVersion();
 	if (!IsSane(pose)) pose = mover.pose; // its colliders are out of the world then, and have said so
+	if (mover.body && !mover.body->IsSimulated()) return;
 	const bool isStale = std::exchange(mover.isStale, false);
-	std::vector<SolidPart> parts;
+	std::vector<SolidPart>& parts = m_NewParts;
+	parts.clear();
 	for (Collider* collider : mover.colliders)
 	{
 		for (const Convex& part : collider->PartsNow()) if (!collider->m_IsTrigger) parts.push_back({Relative(part, pose), collider});
@@ -261,7 +276,19 @@ void PhysicsWorld::TakeOver(Mover& mover)
 	const double coarseness = 1e-5 + 2e-6 * glm::length(pose.position);
 	if (!isNew && !isStale && AreAlike(parts, mover.parts, coarseness)) return;
 	mover.simulated->SetParts(parts);
-	mover.parts = std::move(parts);
+	mover.parts.swap(parts);
+}
+
+// Those that it touched hear nothing of it, as if it had been hidden.
+void PhysicsWorld::SimulatedHasChanged(Mover& mover)
+{
+	mover.simulated.reset();
+	mover.isStale = true;
+	for (Collider* collider : mover.colliders)
+	{
+		m_Gone.push_back(collider->m_Order);
+		collider->m_HasMoved = true;
+	}
 }
 
 SimulatedBody& PhysicsWorld::Simulated(Mover& mover)
@@ -285,7 +312,8 @@ std::vector<Hit> PhysicsWorld::Cast(const Convex& shape, glm::vec3 way, const Qu
 	std::vector<Found> all;
 	const auto consider = [&](Collider& collider)
 	{
-		if (!(filter.layers & Layers::Bit(collider.Owner().Layer())) || (filter.only && filter.only != &collider)) return;
+		if (!(filter.layers & Layers::Bit(collider.Owner().Layer())) || (filter.only && filter.only != &collider) || IsOut(collider)) return;
+		if (filter.except && filter.except == collider.m_Mover->body) return;
 		std::optional<Meeting> first;
 		for (const Convex& part : collider.PartsNow())
 		{
@@ -305,6 +333,26 @@ std::vector<Hit> PhysicsWorld::Cast(const Convex& shape, glm::vec3 way, const Qu
 	return hits;
 }
 
+std::vector<Hit> PhysicsWorld::Cast(const Mover& mover, glm::vec3 way, const QueryFilter& filter)
+{
+	FindMovers();
+	std::vector<Hit> hits;
+	for (const Collider* collider : mover.colliders)
+	{
+		if (collider->m_IsTrigger) continue;
+		for (const Convex& part : collider->PartsNow())
+			for (const Hit& hit : Cast(Slimmer(part), way, filter))
+			{
+				const auto known = std::find_if(hits.begin(), hits.end(), [&](const Hit& each) { return each.collider == hit.collider; });
+				if (known == hits.end()) hits.push_back(hit);
+				else if (hit.distance < known->distance) *known = hit;
+			}
+	}
+	std::stable_sort(hits.begin(), hits.end(), [](const Hit& a, const Hit& b) { return a.distance < b.distance; });
+	if (hits.size() > filter.most) hits.resize(filter.most);
+	return hits;
+}
+
 std::vector<Ref<Collider>> PhysicsWorld::Overlapping(const Convex& shape, const QueryFilter& filter)
 {
 	std::vector<Ref<Collider>> colliders;
@@ -321,26 +369,22 @@ void PhysicsWorld::Step()
 	RefreshTrees();
 	TakeOverChanges();
 
-	TouchesOfStep touches;
-	Simulate(touches);
+	if (beforeSimulation) beforeSimulation();
+	Simulate();
 	PlaceObjects();
 	ForgetGone();
-	TellContacts(touches);
+	TellContacts();
 	TellTriggers();
 }
 
-void PhysicsWorld::Simulate(TouchesOfStep& touches)
+void PhysicsWorld::Simulate()
 {
+	m_Step++;
+	m_IsTelling = false;
+	m_Touches.clear();
+	m_Carried.clear();
 	const float step = Time::PhysicsStep();
 	const int count = std::max(1, int(std::lround(step / SmallStep)));
-	struct Carried
-	{
-		Mover* mover;
-		Pose from, to;
-		glm::vec3 velocity, spin; // which a free body has again afterwards
-	};
-	std::vector<Carried> carried;
-
 	for (auto& mover : m_Movers)
 	{
 		Engine::Body* body = mover->body;
@@ -349,7 +393,7 @@ void PhysicsWorld::Simulate(TouchesOfStep& touches)
 		SimulatedBody& simulated = *mover->simulated;
 		if (body->m_TargetPosition || body->m_TargetRotation)
 		{
-			carried.push_back({mover.get(), mover->pose, {body->m_TargetPosition.value_or(mover->pose.position),
+			m_Carried.push_back({mover.get(), mover->pose, {body->m_TargetPosition.value_or(mover->pose.position),
 				body->m_TargetRotation.value_or(mover->pose.rotation)}, simulated.Velocity(), simulated.Spin()});
 			body->m_TargetPosition.reset();
 			body->m_TargetRotation.reset();
@@ -363,39 +407,31 @@ void PhysicsWorld::Simulate(TouchesOfStep& touches)
 
 	for (int i = 1; i <= count; ++i)
 	{
-		for (const Carried& each : carried)
+		for (const Carried& each : m_Carried)
 		{
 			const float part = float(i) / float(count);
 			each.mover->simulated->CarryTo({glm::mix(each.from.position, each.to.position, part), glm::slerp(each.from.rotation, each.to.rotation, part)}, step / count);
 		}
 		m_Simulation->Step(step / count);
-		m_Simulation->ForEachTouch([&](const BodyTouch& touch) { Record(touch, i, touches); });
+		m_Simulation->ForEachTouch([this, i](const BodyTouch& touch) { Record(touch, i); });
 	}
-	for (const Carried& each : carried)
+	for (const Carried& each : m_Carried)
 		if (!each.mover->body->m_IsKinematic) each.mover->simulated->SetVelocity(each.velocity, each.spin);
 }
 
-void PhysicsWorld::Record(const BodyTouch& touch, int smallStep, TouchesOfStep& touches)
+void PhysicsWorld::Record(const BodyTouch& touch, int smallStep)
 {
 	const bool isInOrder = touch.a->m_Order < touch.b->m_Order;
-	const auto [found, isNew] = touches.try_emplace(PairOf(*touch.a, *touch.b));
-	Touching& known = found->second;
-	if (isNew)
-	{
-		known.first = isInOrder ? touch.a : touch.b;
-		known.second = isInOrder ? touch.b : touch.a;
-		known.velocity = isInOrder ? touch.velocity : -touch.velocity;
-		known.impulse = 0;
-		known.smallStep = smallStep;
-	}
-	known.impulse += touch.impulse;
-	if (known.smallStep == smallStep) known.points.push_back({touch.position, isInOrder ? touch.normal : -touch.normal});
+	const float side = isInOrder ? 1 : -1;
+	m_Touches.push_back({PairOf(*touch.a, *touch.b), smallStep, isInOrder ? Both{touch.a, touch.b} : Both{touch.b, touch.a},
+		{touch.position, touch.normal * side}, touch.velocity * side, touch.impulse});
 }
 
 // Moved bodies move their objects. Parents first, or they would drag their children away from where these belong.
 void PhysicsWorld::PlaceObjects()
 {
-	std::vector<Mover*> moved;
+	std::vector<Mover*>& moved = m_Moved;
+	moved.clear();
 	bool areNested = false;
 	for (auto& mover : m_Movers)
 	{
@@ -434,9 +470,13 @@ void PhysicsWorld::ForgetGone()
 {
 	if (m_Gone.empty()) return;
 	std::sort(m_Gone.begin(), m_Gone.end());
-	const auto isGone = [&](uint64_t order) { return std::binary_search(m_Gone.begin(), m_Gone.end(), order); };
-	for (auto* pairs : {&m_InTouch, &m_Overlapping})
-		std::erase_if(*pairs, [&](const auto& each) { return isGone(each.first.first) || isGone(each.first.second); });
+	const auto isGone = [&](const auto& pairAndMore)
+	{
+		const Pair pair = pairAndMore.first;
+		return std::binary_search(m_Gone.begin(), m_Gone.end(), pair.first) || std::binary_search(m_Gone.begin(), m_Gone.end(), pair.second);
+	};
+	std::erase_if(m_InTouch, isGone);
+	std::erase_if(m_Overlapping, isGone);
 	m_Gone.clear();
 }
 
@@ -451,16 +491,28 @@ void PhysicsWorld::Tell(Collider& collider, Call call)
 		if (component->m_HasWoken && !component->IsDestroyed()) Log::Guard(component, [&] { call(*component); });
 }
 
-void PhysicsWorld::TellContacts(TouchesOfStep& touches)
+void PhysicsWorld::TellContacts()
 {
 	std::vector<Touching> begun, ended;
-	for (const auto& [pair, touch] : touches)
-		if (m_InTouch.try_emplace(pair, touch).second) begun.push_back(touch);
+	std::sort(m_Touches.begin(), m_Touches.end(), [](const Touch& a, const Touch& b) { return std::tie(a.pair, a.smallStep) < std::tie(b.pair, b.smallStep); });
+	for (size_t i = 0; i < m_Touches.size();)
+	{
+		const Touch& first = m_Touches[i];
+		Touching touching{first.both, {}, first.velocity, 0, m_Step};
+		for (; i < m_Touches.size() && m_Touches[i].pair == first.pair; ++i)
+		{
+			if (m_Touches[i].smallStep == first.smallStep) touching.points.Add(m_Touches[i].point);
+			touching.impulse += m_Touches[i].impulse;
+		}
+		const auto [known, isNew] = m_InTouch.try_emplace(first.pair, touching);
+		if (isNew) begun.push_back(touching);
+		else known->second = touching;
+	}
 	std::erase_if(m_InTouch, [&](const auto& each)
 	{
-		const auto& [first, second] = each.second;
-		if (touches.contains(each.first) || (!first->m_Mover->wasAwake && !second->m_Mover->wasAwake)) return false;
-		ended.push_back({each.second, {}, glm::vec3(0), 0, 0});
+		const Touching& touching = each.second;
+		if (touching.step == m_Step || (!touching.first->m_Mover->wasAwake && !touching.second->m_Mover->wasAwake)) return false;
+		ended.push_back({touching, {}, glm::vec3(0), 0, 0});
 		return true;
 	});
 
@@ -472,7 +524,7 @@ void PhysicsWorld::TellContacts(TouchesOfStep& touches)
 			const Contact contact{*touch.first, *touch.second, touch.points, touch.velocity, touch.impulse};
 			Tell(*touch.first, [&](Component& component) { (component.*hook)(contact); });
 		}
-		for (ContactPoint& point : touch.points) point.normal = -point.normal;
+		touch.points.TurnRound();
 		if (!arePresent()) return;
 		const Contact contact{*touch.second, *touch.first, touch.points, -touch.velocity, touch.impulse};
 		Tell(*touch.second, [&](Component& component) { (component.*hook)(contact); });
@@ -481,16 +533,36 @@ void PhysicsWorld::TellContacts(TouchesOfStep& touches)
 	for (Touching& touch : begun) tell(touch, &Component::OnContactBegin);
 }
 
+void PhysicsWorld::ForEachContact(const Mover& mover, uint32_t layers, const std::function<void(const Contact&)>& tell)
+{
+	const bool isOutermost = !std::exchange(m_IsTelling, true);
+	if (isOutermost) ForgetGone();
+	for (const auto& [pair, touching] : m_InTouch)
+	{
+		if (!touching.first->m_Mover || !touching.second->m_Mover) continue; // hidden since
+		const bool isFirst = touching.first->m_Mover == &mover;
+		if (!isFirst && touching.second->m_Mover != &mover) continue;
+		Collider& own = isFirst ? *touching.first : *touching.second;
+		Collider& other = isFirst ? *touching.second : *touching.first;
+		if (!(layers & Layers::Bit(other.Owner().Layer()))) continue;
+		Contact contact{own, other, touching.points, isFirst ? touching.velocity : -touching.velocity, touching.impulse};
+		if (!isFirst) contact.points.TurnRound();
+		tell(contact);
+	}
+	if (isOutermost) m_IsTelling = false;
+}
+
 void PhysicsWorld::TellTriggers()
 {
-	std::map<Pair, Both> found; // of those that have moved; for all others everything is as it was
+	std::vector<PairOfColliders>& found = m_FoundOverlaps; // of those that have moved; for all others everything is as it was
+	found.clear();
 	const auto look = [&](Collider& collider, Collider& other)
 	{
 		if (&other == &collider || (other.m_HasMoved && other.m_Order < collider.m_Order)) return; // that one looks itself
 		if (other.m_Mover == collider.m_Mover || (!other.m_Mover->body && !collider.m_Mover->body)) return;
-		if (!MayTouch(collider, other) || !DoOverlap(collider.m_Parts, other.m_Parts)) return;
+		if (IsOut(collider) || IsOut(other) || !MayTouch(collider, other) || !DoOverlap(collider.m_Parts, other.m_Parts)) return;
 		const bool isOlder = collider.m_Order < other.m_Order;
-		found.emplace(PairOf(collider, other), isOlder ? Both{&collider, &other} : Both{&other, &collider});
+		found.push_back({isOlder ? Both{&collider, &other} : Both{&other, &collider}, PairOf(collider, other)});
 	};
 	for (Collider* collider : m_Colliders)
 	{
@@ -501,11 +573,13 @@ void PhysicsWorld::TellTriggers()
 	}
 
 	std::vector<Both> entered, left;
-	for (const auto& [pair, both] : found) if (m_Overlapping.try_emplace(pair, both).second) entered.push_back(both);
+	const auto isBefore = [](const PairOfColliders& a, const PairOfColliders& b) { return a.pair < b.pair; };
+	std::sort(found.begin(), found.end(), isBefore);
+	for (const PairOfColliders& each : found) if (m_Overlapping.try_emplace(each.pair, each).second) entered.push_back(each);
 	std::erase_if(m_Overlapping, [&](const auto& each)
 	{
 		const auto& [first, second] = each.second;
-		if ((!first->m_HasMoved && !second->m_HasMoved) || found.contains(each.first)) return false;
+		if ((!first->m_HasMoved && !second->m_HasMoved) || std::binary_search(found.begin(), found.end(), PairOfColliders{each.second, each.first}, isBefore)) return false;
 		left.push_back(each.second);
 		return true;
 	});

@@ -33,9 +33,11 @@ public:
 
 	// Queries see every change that was made before them. Nearest first; equally near ones by age.
 	std::vector<Hit> Cast(const Convex& shape, glm::vec3 way, const QueryFilter& filter, bool withOverlaps = true);
+	std::vector<Hit> Cast(const Mover& mover, glm::vec3 way, const QueryFilter& filter); // all its solid colliders
 	std::vector<Ref<Collider>> Overlapping(const Convex& shape, const QueryFilter& filter);
 
 	void Step(); // one physics step: moves the bodies, then tells who touches whom
+	std::function<void()> beforeSimulation; // called in each step, when all bodies stand where the game has put them
 
 	glm::vec3 Gravity() const { return m_Gravity; }
 	void SetGravity(glm::vec3 gravity);
@@ -50,6 +52,8 @@ public:
 	void Remove(Body& body);
 	Engine::Body* BodyOf(const SceneObject& object) const; // its own or the nearest above
 	SimulatedBody& Simulated(Mover& mover); // a body's, made when it is first needed
+	void SimulatedHasChanged(Mover& mover); // its body was taken out of the simulation, or put back
+	void ForEachContact(const Mover& mover, uint32_t layers, const std::function<void(const Contact&)>& tell);
 
 private:
 	using Pair = std::pair<uint64_t, uint64_t>; // orders of two colliders, the older first
@@ -60,12 +64,28 @@ private:
 	};
 	struct Touching : Both
 	{
-		std::vector<ContactPoint> points; // normals towards the first
+		ContactPoints points; // normals towards the first
+		glm::vec3 velocity{0};
+		float impulse = 0;
+		uint32_t step = 0;    // in which it was last seen
+	};
+	struct Touch // one point, as the simulation tells it
+	{
+		Pair pair;
+		int smallStep;
+		Both both;
+		ContactPoint point;
 		glm::vec3 velocity;
 		float impulse;
-		int smallStep;
 	};
-	using TouchesOfStep = std::map<Pair, Touching>;
+	struct PairOfColliders : Both { Pair pair; };
+	struct Carried
+	{
+		Mover* mover;
+		Pose from, to;
+		glm::vec3 velocity, spin; // which a free body has again afterwards
+	};
+	static bool IsOut(const Collider& collider) { return collider.m_Mover->body && !collider.m_Mover->body->IsSimulated(); }
 	static Pair PairOf(const Collider& a, const Collider& b) { return std::minmax(a.m_Order, b.m_Order); }
 	bool MayTouch(const Collider& a, const Collider& b) const;
 	void AskWhoMayTouch();
@@ -80,11 +100,11 @@ private:
 	void TakeOverChanges(); // that the game made since the last step
 	void TakeOver(Mover& mover);
 
-	void Simulate(TouchesOfStep& touches);
-	static void Record(const BodyTouch& touch, int smallStep, TouchesOfStep& touches);
+	void Simulate();
+	void Record(const BodyTouch& touch, int smallStep);
 	void PlaceObjects();
 	void ForgetGone();
-	void TellContacts(TouchesOfStep& touches);
+	void TellContacts();
 	void TellTriggers();
 	template <class Call> static void Tell(Collider& collider, Call call);
 
@@ -100,8 +120,18 @@ private:
 	uint64_t m_LastOrder = 0;
 	uint32_t m_HierarchyVersion = 0; // for which the movers have been found
 
-	std::map<Pair, Both> m_InTouch, m_Overlapping;
+	std::map<Pair, Touching> m_InTouch;
+	std::map<Pair, Both> m_Overlapping;
+	uint32_t m_Step = 0;
+	bool m_IsTelling = false;     // about contacts: the list must stay as it is
 	std::vector<uint64_t> m_Gone; // orders of colliders that left since the last step
+
+	// Of the step that runs; they keep their memory.
+	std::vector<Touch> m_Touches;
+	std::vector<PairOfColliders> m_FoundOverlaps;
+	std::vector<Carried> m_Carried;
+	std::vector<Mover*> m_Moved;
+	std::vector<SolidPart> m_NewParts;
 };
 
 }

@@ -1,4 +1,5 @@
 #include "Box2DSimulation.h"
+#include "Colliders2D.h"
 #include <box2d/box2d.h>
 #include <engine/physics/Collider.h>
 
@@ -87,13 +88,21 @@ b2PolygonShape BoxRound(const Outline& outline)
 	return box;
 }
 
+float SignedArea(const Outline& outline)
+{
+	float area = 0;
+	for (size_t i = 0; i < outline.size(); ++i) area += b2Cross(outline[i], outline[(i + 1) % outline.size()]) / 2;
+	return area;
+}
+
 class Box2DBody;
 
-class Box2DSimulation final : public Simulation, private b2ContactFilter, private b2ContactListener
+class Box2DSimulation final : public Simulation, private b2ContactFilter, private b2ContactListener, private b2DestructionListener
 {
 public:
-	explicit Box2DSimulation(float unitsPerMetre) : scale(1 / unitsPerMetre)
+	Box2DSimulation(float unitsPerMetre, const bool& isContinuous) : scale(1 / unitsPerMetre), m_IsContinuous(isContinuous)
 	{
+		world.SetDestructionListener(this);
 		world.SetContactFilter(this);
 		world.SetContactListener(this);
 	}
@@ -109,8 +118,17 @@ public:
 	const float scale; // metres in a unit
 	b2World world{{0, 0}};
 	std::vector<Box2DBody*> bodies;
+	b2Body* ground = nullptr; // that holds what is pinned to the world
+
+	void Release(b2Joint* joint)
+	{
+		SayGoodbye(joint);
+		world.DestroyJoint(joint);
+	}
 
 private:
+	void SayGoodbye(b2Joint* joint) override { *reinterpret_cast<b2Joint**>(joint->GetUserData().pointer) = nullptr; }
+	void SayGoodbye(b2Fixture*) override {}
 	bool ShouldCollide(b2Fixture* a, b2Fixture* b) override { return mayTouch(ColliderOf(*a), ColliderOf(*b)); }
 	void PostSolve(b2Contact* contact, const b2ContactImpulse* impulse) override;
 	float ImpulseOf(const b2Contact& contact, int point) const;
@@ -122,6 +140,7 @@ private:
 		b2ContactImpulse impulse;
 	};
 	std::vector<Impact> m_Impacts; // of the last small step
+	const bool& m_IsContinuous;
 };
 
 class Box2DBody final : public SimulatedBody
@@ -142,6 +161,8 @@ public:
 		m_World.world.DestroyBody(m_Body);
 	}
 
+	b2Body* Library() const { return m_Body; }
+	Box2DSimulation& World() const { return m_World; }
 	static Box2DBody& Of(b2Fixture& fixture) { return *reinterpret_cast<Box2DBody*>(fixture.GetBody()->GetUserData().pointer); }
 	bool WasAwakeInStep() const { return m_WasAwakeInStep; }
 
@@ -159,7 +180,13 @@ public:
 	void SetParts(const std::vector<SolidPart>& parts) override
 	{
 		while (b2Fixture* fixture = m_Body->GetFixtureList()) m_Body->DestroyFixture(fixture); // wakes whoever touches it
-		for (const SolidPart& part : parts) AddPart(part);
+		const Collider* ground = nullptr;
+		for (const SolidPart& part : parts)
+		{
+			if (part.collider == ground) continue; // all its pieces are one outline
+			if (AddGround(*part.collider)) ground = part.collider;
+			else AddPart(part);
+		}
 		ApplyMass();
 		m_Body->SetAwake(true);
 	}
@@ -178,6 +205,7 @@ public:
 
 	void Teleport(const Engine::Pose& pose) override
 	{
+		while (b2JointEdge* pin = m_Body->GetJointList()) m_World.Release(pin->joint); // it is made anew, or would count whole turns
 		for (b2ContactEdge* edge = m_Body->GetContactList(); edge; edge = edge->next) edge->other->SetAwake(true);
 		Place(pose);
 		m_Body->SetAwake(true);
@@ -185,7 +213,7 @@ public:
 
 	void CarryTo(const Engine::Pose& pose, float seconds) override
 	{
-		const float turn = std::remainder(AngleOf(pose.rotation) - m_Body->GetAngle(), 2 * b2_pi);
+		const float turn = std::remainder(FlatAngle(pose) - m_Body->GetAngle(), 2 * b2_pi);
 		m_Target = b2Transform(m_World.ToMetres(pose.position), b2Rot(m_Body->GetAngle() + turn));
 		m_TargetAngle = m_Body->GetAngle() + turn;
 		m_IsCarried = true;
@@ -241,16 +269,9 @@ public:
 	b2Vec2 VelocityAt(b2Vec2 point) const { return m_VelocityBefore + b2Cross(m_SpinBefore, point - m_Body->GetWorldCenter()); }
 
 private:
-	// The turn about z that one sees; half turns about y leave it as it is.
-	static float AngleOf(glm::quat rotation)
-	{
-		const glm::vec3 up = rotation * glm::vec3(0, 1, 0);
-		return std::atan2(-up.x, up.y);
-	}
-
 	void Place(const Engine::Pose& pose)
 	{
-		const float angle = AngleOf(pose.rotation);
+		const float angle = FlatAngle(pose);
 		m_Depth = pose.position.z;
 		m_Upright = glm::angleAxis(-angle, glm::vec3(0, 0, 1)) * pose.rotation;
 		m_Body->SetTransform(m_World.ToMetres(pose.position), angle);
@@ -262,6 +283,26 @@ private:
 		m_Body->SetAngularVelocity(0);
 	}
 
+	// Scenery of several pieces: things that roll over it would feel the seams between them. Only its outline is solid.
+	bool AddGround(Collider& collider)
+	{
+		const auto* polygon = m_Traits.motion == Motion::None ? dynamic_cast<const PolygonCollider2D*>(&collider) : nullptr;
+		if (!polygon || polygon->IsOnePiece()) return false;
+		Outline outline;
+		for (const glm::vec2 point : polygon->Points())
+		{
+			const b2Vec2 place = m_Body->GetLocalPoint(m_World.ToMetres(polygon->Owner().ToWorld(glm::vec3(point, 0))));
+			if (outline.empty() || b2Distance(outline.back(), place) > 2 * b2_linearSlop) outline.push_back(place);
+		}
+		while (outline.size() > 1 && b2Distance(outline.front(), outline.back()) <= 2 * b2_linearSlop) outline.pop_back();
+		if (outline.size() < 3) return false;
+		if (SignedArea(outline) < 0) std::reverse(outline.begin(), outline.end()); // or it is solid from inside
+		b2ChainShape chain;
+		chain.CreateLoop(outline.data(), int(outline.size()));
+		AddFixture(chain, collider).GetShape()->m_radius = BallSkin; // copies of a chain forget it
+		return true;
+	}
+
 	void AddPart(const SolidPart& part)
 	{
 		Outline outline;
@@ -271,7 +312,8 @@ private:
 			b2CircleShape ball;
 			ball.m_p = outline[0];
 			ball.m_radius = std::max(float(part.shape.radius) * m_World.scale + BallSkin, 2 * ThinnestHalf);
-			return AddFixture(ball, *part.collider);
+			AddFixture(ball, *part.collider);
+			return;
 		}
 		outline = HullOf(std::move(outline));
 		const std::optional<Outline> shrunk = Shrunk(outline, PolygonSkin);
@@ -281,7 +323,7 @@ private:
 		AddFixture(polygon, *part.collider);
 	}
 
-	void AddFixture(const b2Shape& shape, Collider& collider)
+	b2Fixture& AddFixture(const b2Shape& shape, Collider& collider)
 	{
 		b2FixtureDef definition;
 		definition.shape = &shape;
@@ -290,7 +332,7 @@ private:
 		definition.restitution = collider.Bounce();
 		definition.restitutionThreshold = 0; // slow ones bounce too
 		definition.userData.pointer = reinterpret_cast<uintptr_t>(&collider);
-		m_Body->CreateFixture(&definition);
+		return *m_Body->CreateFixture(&definition);
 	}
 
 	void ApplyMass()
@@ -325,7 +367,9 @@ void Box2DSimulation::Step(float seconds)
 {
 	for (Box2DBody* body : bodies) body->BeforeStep();
 	m_Impacts.clear();
-	world.Step(seconds, 8, 3);
+	world.SetContinuousPhysics(m_IsContinuous);
+	const bool hasPins = world.GetJointCount() > 0; // which give way under load when they are worked out less often
+	world.Step(seconds, hasPins ? 20 : 8, hasPins ? 8 : 3);
 	for (Box2DBody* body : bodies) body->AfterStep();
 }
 
@@ -362,8 +406,65 @@ void Box2DSimulation::ForEachTouch(const std::function<void(const BodyTouch&)>& 
 	}
 }
 
+class Box2DPin final : public SimulatedPin
+{
+public:
+	Box2DPin(Box2DBody& body, Box2DBody* other, const Pin& pin) : m_World(body.World())
+	{
+		b2RevoluteJointDef definition;
+		if (!other && !m_World.ground)
+		{
+			b2BodyDef still;
+			m_World.ground = m_World.world.CreateBody(&still);
+		}
+		definition.bodyA = other ? other->Library() : m_World.ground;
+		definition.bodyB = body.Library();
+		definition.localAnchorA = m_World.ToMetres(glm::vec3(pin.otherPlace, 0));
+		definition.localAnchorB = m_World.ToMetres(glm::vec3(pin.place, 0));
+		const float turned = definition.bodyB->GetAngle() - definition.bodyA->GetAngle() - pin.restAngle;
+		definition.referenceAngle = pin.restAngle + turned - std::remainder(turned, 2 * b2_pi); // less than a half turn is left
+		if (pin.limits)
+		{
+			definition.enableLimit = true;
+			definition.lowerAngle = pin.limits->x;
+			definition.upperAngle = pin.limits->y;
+		}
+		definition.userData.pointer = reinterpret_cast<uintptr_t>(&m_Joint);
+		m_Joint = m_World.world.CreateJoint(&definition);
+		body.Wake();
+		if (other) other->Wake();
+	}
+
+	~Box2DPin() override { if (m_Joint) m_World.world.DestroyJoint(m_Joint); }
+	bool Holds() const override { return m_Joint; }
+
+private:
+	Box2DSimulation& m_World;
+	b2Joint* m_Joint = nullptr;
+};
+
 }
 
-std::unique_ptr<Simulation> NewBox2DSimulation(float unitsPerMetre) { return std::make_unique<Box2DSimulation>(unitsPerMetre); }
+std::unique_ptr<Simulation> NewBox2DSimulation(float unitsPerMetre, const bool& isContinuous)
+{
+	return std::make_unique<Box2DSimulation>(unitsPerMetre, isContinuous);
+}
+
+std::unique_ptr<SimulatedPin> NewBox2DPin(SimulatedBody& body, SimulatedBody* other, const Pin& pin)
+{
+	return std::make_unique<Box2DPin>(static_cast<Box2DBody&>(body), static_cast<Box2DBody*>(other), pin);
+}
+
+// The turn about z that one sees; half turns about y leave it as it is.
+float FlatAngle(const Pose& body)
+{
+	const glm::vec3 up = body.rotation * glm::vec3(0, 1, 0);
+	return std::atan2(-up.x, up.y);
+}
+
+glm::vec2 SeenFrom(const Pose& body, glm::vec3 place)
+{
+	return glm::vec2(glm::angleAxis(-FlatAngle(body), glm::vec3(0, 0, 1)) * glm::vec3(glm::vec2(place - body.position), 0));
+}
 
 }

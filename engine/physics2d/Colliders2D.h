@@ -50,12 +50,14 @@ private:
 	FIELDS(m_Radius, m_Offset)
 };
 
-// Any outline that doesn't cross itself, in either direction.
+// Any outline that doesn't cross itself, in either direction. As ground without a body it is smooth to roll over, but
+// hollow: who gets inside falls through.
 class PolygonCollider2D : public Collider2D
 {
 public:
 	const std::vector<glm::vec2>& Points() const { return m_Points; }
 	void SetPoints(std::vector<glm::vec2> points);
+	bool IsOnePiece() const { return m_Pieces.size() < 2; } // convex, with few corners
 
 protected:
 	void Shape(std::vector<Convex>& parts) const override;

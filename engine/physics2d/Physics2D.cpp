@@ -1,5 +1,6 @@
 #include "Physics2D.h"
 #include "Box2DSimulation.h"
+#include "Hinge2D.h"
 #include <engine/core/FrameLoop.h>
 #include <engine/core/PerRun.h>
 #include <engine/physics/PhysicsWorld.h>
@@ -15,8 +16,9 @@ constexpr float Slack = 1e-5f; // asking shapes are this much smaller, or roundi
 
 struct State
 {
-	std::unique_ptr<PhysicsWorld> world;
 	float unitsPerMetre = FirstUnitsPerMetre;
+	bool isContinuous = true;
+	std::unique_ptr<PhysicsWorld> world;
 };
 
 PerRun<State> s_State;
@@ -32,7 +34,9 @@ Convex Box(glm::vec2 centre, glm::vec2 size, float degrees) { return Convex::Fla
 PhysicsWorld& Physics2D::World()
 {
 	auto& world = s_State->world;
-	if (!world) world = std::make_unique<PhysicsWorld>(NewBox2DSimulation(s_State->unitsPerMetre), glm::vec3(0, -9.8f, 0));
+	if (world) return *world;
+	world = std::make_unique<PhysicsWorld>(NewBox2DSimulation(s_State->unitsPerMetre, s_State->isContinuous), glm::vec3(0, -9.8f, 0));
+	world->beforeSimulation = &Hinge2D::HoldAll;
 	return *world;
 }
 
@@ -77,7 +81,10 @@ float Physics2D::UnitsPerMetre() { return s_State->unitsPerMetre; }
 void Physics2D::SetUnitsPerMetre(float units)
 {
 	if (!(units > 0 && units < 1e6f)) throw std::invalid_argument("a metre can't have this many units: " + std::to_string(units));
-	if (std::exchange(s_State->unitsPerMetre, units) != units) World().ReplaceSimulation(NewBox2DSimulation(units));
+	if (std::exchange(s_State->unitsPerMetre, units) != units) World().ReplaceSimulation(NewBox2DSimulation(units, s_State->isContinuous));
 }
+
+bool Physics2D::IsContinuous() { return s_State->isContinuous; }
+void Physics2D::SetContinuous(bool isContinuous) { s_State->isContinuous = isContinuous; }
 
 }

@@ -36,6 +36,11 @@ public:
 	static float UnitsPerMetre();
 	static void SetUnitsPerMetre(float units);
 
+	// Stops fast things on their way, before they get into others. It pulls the hinges of what lands hard apart: a game of
+	// wheels switches it off.
+	static bool IsContinuous();
+	static void SetContinuous(bool isContinuous);
+
 	static PhysicsWorld& World();
 };
 

@@ -1,6 +1,6 @@
 #include "BulletSimulation.h"
+#include "Colliders3D.h"
 #include <btBulletDynamicsCommon.h>
-#include <engine/physics/Collider.h>
 
 namespace Engine
 {
@@ -9,7 +9,7 @@ namespace
 {
 
 constexpr int Iterations = 20;           // with fewer, heaps sink into the floor
-constexpr float RestEnergy = 0.005f;     // of a body so slow that it may fall asleep
+constexpr float SlidingSpeed = 0.05f;
 constexpr float SecondsToSleep = 0.5f;
 constexpr float WakingSpeed = 0.3f;      // whoever is faster wakes what lies in its way
 constexpr float LeftItsPlace = 0.004f;   // whoever moved so far no longer holds up its neighbours
@@ -112,7 +112,7 @@ class BulletBody;
 class BulletSimulation final : public Simulation, private btOverlapFilterCallback
 {
 public:
-	BulletSimulation()
+	explicit BulletSimulation(const float& energy) : restEnergy(energy)
 	{
 		world.getSolverInfo().m_numIterations = Iterations;
 		world.getPairCache()->setOverlapFilterCallback(this);
@@ -132,6 +132,7 @@ public:
 	btDiscreteDynamicsWorld world{&dispatcher, &broadphase, &solver, &configuration};
 	btVector3 gravity{0, 0, 0};
 	std::vector<BulletBody*> movable;
+	const float& restEnergy;
 
 private:
 	bool needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy* b) const override;
@@ -162,6 +163,8 @@ public:
 	static BulletBody& Of(const btBroadphaseProxy& proxy) { return Of(*static_cast<btCollisionObject*>(proxy.m_clientObject)); }
 
 	bool IsFree() const { return m_Traits.motion == Motion::Free; }
+	btVector3 VelocityAfterStep() const { return m_VelocityAfter; } // without what has pushed it since
+	float Friction(bool isSliding) const { return isSliding ? m_Body.getFriction() : m_StaticFriction; }
 	bool WasAwakeInStep() const { return m_WasAwakeInStep; }
 	const std::vector<Collider*>& Colliders() const { return m_Colliders; }
 	Collider& ColliderAt(int index) const { return *m_Colliders[index >= 0 && index < int(m_Colliders.size()) ? index : 0]; }
@@ -298,6 +301,7 @@ public:
 
 	void AfterStep(float seconds)
 	{
+		m_VelocityAfter = m_Body.getLinearVelocity();
 		const bool wasCarried = std::exchange(m_IsCarried, false);
 		if (!m_WasAwakeInStep) return;
 		if (!IsFree())
@@ -315,7 +319,7 @@ public:
 		}
 		const float turning = m_Body.getAngularVelocity().length() * m_Reach;
 		const float energy = 0.5f * m_Body.getLinearVelocity().length2() + 0.2f * turning * turning;
-		m_Still = energy < RestEnergy ? m_Still + seconds : 0;
+		m_Still = energy < m_World.restEnergy ? m_Still + seconds : 0;
 		if (m_Still >= SecondsToSleep && !wasCarried) Sleep();
 	}
 
@@ -404,6 +408,7 @@ private:
 		m_Body.setCcdSweptSphereRadius(m_Shapes.empty() ? 0 : thinnest * 0.8f);
 		if (m_Colliders.empty()) return;
 		m_Body.setFriction(m_Colliders[0]->Friction());
+		m_StaticFriction = static_cast<const Collider3D*>(m_Colliders[0])->StaticFriction();
 		m_Body.setRestitution(m_Colliders[0]->Bounce());
 	}
 
@@ -415,6 +420,7 @@ private:
 	std::vector<Collider*> m_Colliders; // one for each shape
 	btVector3 m_Centre{0, 0, 0};        // of its mass, as seen from the object's place
 	BodyTraits m_Traits;
+	float m_StaticFriction = 0;
 	float m_Reach = 0;                  // from its centre to its farthest point
 
 	bool m_IsAsleep = false;
@@ -423,7 +429,7 @@ private:
 	float m_Still = 0;                  // seconds that it has hardly moved
 	btTransform m_Rest;                 // where it last slept or was put
 	bool m_HasLeft = false;
-	btVector3 m_VelocityBefore{0, 0, 0}, m_SpinBefore{0, 0, 0};
+	btVector3 m_VelocityBefore{0, 0, 0}, m_SpinBefore{0, 0, 0}, m_VelocityAfter{0, 0, 0};
 };
 
 std::unique_ptr<SimulatedBody> BulletSimulation::NewBody(const Engine::Pose& pose) { return std::make_unique<BulletBody>(*this, pose); }
@@ -489,16 +495,22 @@ void BulletSimulation::ForEachTouch(const std::function<void(const BodyTouch&)>&
 }
 
 float Mean(float a, float b) { return (a + b) / 2; }
-btScalar MeanFriction(const btCollisionObject* a, const btCollisionObject* b) { return Mean(a->getFriction(), b->getFriction()); }
+btScalar MeanFriction(const btCollisionObject* a, const btCollisionObject* b)
+{
+	const BulletBody& one = BulletBody::Of(*a);
+	const BulletBody& other = BulletBody::Of(*b);
+	const bool isSliding = one.VelocityAfterStep().distance(other.VelocityAfterStep()) > SlidingSpeed;
+	return Mean(one.Friction(isSliding), other.Friction(isSliding));
+}
 btScalar MeanBounce(const btCollisionObject* a, const btCollisionObject* b) { return Mean(a->getRestitution(), b->getRestitution()); }
 
 }
 
-std::unique_ptr<Simulation> NewBulletSimulation()
+std::unique_ptr<Simulation> NewBulletSimulation(const float& restEnergy)
 {
 	gCalculateCombinedFrictionCallback = &MeanFriction;
 	gCalculateCombinedRestitutionCallback = &MeanBounce;
-	return std::make_unique<BulletSimulation>();
+	return std::make_unique<BulletSimulation>(restEnergy);
 }
 
 }

@@ -4,6 +4,7 @@
 namespace Engine
 {
 
-std::unique_ptr<Simulation> NewBulletSimulation();
+// Bodies fall asleep below this energy, which may change while it runs.
+std::unique_ptr<Simulation> NewBulletSimulation(const float& restEnergy);
 
 }

@@ -12,6 +12,12 @@ REGISTER(MeshCollider3D)
 PhysicsWorld& Collider3D::World() const { return Physics3D::World(); }
 glm::dvec3 Collider3D::Placed(glm::dvec3 local) const { return glm::dvec3(glm::dmat4(Owner().WorldMatrix()) * glm::dvec4(local, 1)); }
 
+void Collider3D::SetStaticFriction(float friction)
+{
+	m_StaticFriction = friction;
+	SetSurface(Friction(), Bounce()); // so that the world learns of it
+}
+
 glm::dvec3 Collider3D::Scales() const
 {
 	const glm::dmat3 axes(Owner().WorldMatrix());

@@ -8,10 +8,20 @@ namespace Engine
 // Solid shapes; centres and sizes are scaled with the object.
 class Collider3D : public Collider
 {
+public:
+	// What lies still holds on by this, what slides is slowed by Friction(). The same, unless it is set.
+	float StaticFriction() const { return m_StaticFriction < 0 ? Friction() : m_StaticFriction; }
+	void SetStaticFriction(float friction);
+
 protected:
 	PhysicsWorld& World() const override;
 	glm::dvec3 Placed(glm::dvec3 local) const;
 	glm::dvec3 Scales() const; // how long the object's own axes are in the world
+
+private:
+	float m_StaticFriction = -1;
+
+	FIELDS(m_StaticFriction)
 };
 
 class BoxCollider3D : public Collider3D

@@ -12,9 +12,15 @@ namespace
 
 constexpr float Slack = 1e-5f; // asking shapes are this much smaller, or rounding makes them touch what they stand on
 
-PerRun<std::unique_ptr<PhysicsWorld>> s_World;
+struct State
+{
+	float restEnergy = 0.005f;
+	std::unique_ptr<PhysicsWorld> world;
+};
 
-void Step() { if (*s_World) (*s_World)->Step(); }
+PerRun<State> s_State;
+
+void Step() { if (s_State->world) s_State->world->Step(); }
 const LoadHook s_AddStep(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<Physics3D>(FramePhase::Physics, &Step); });
 
 Convex Sphere(glm::vec3 centre, float radius) { return Convex::Ball(centre, std::max(radius - Slack, 0.f)); }
@@ -24,8 +30,9 @@ Convex Box(glm::vec3 centre, glm::vec3 size, glm::quat rotation) { return Convex
 
 PhysicsWorld& Physics3D::World()
 {
-	if (!*s_World) *s_World = std::make_unique<PhysicsWorld>(NewBulletSimulation(), glm::vec3(0, -9.8f, 0));
-	return **s_World;
+	auto& world = s_State->world;
+	if (!world) world = std::make_unique<PhysicsWorld>(NewBulletSimulation(s_State->restEnergy), glm::vec3(0, -9.8f, 0));
+	return *world;
 }
 
 std::vector<Ref<Collider>> Physics3D::OverlapBox(glm::vec3 centre, glm::vec3 size, glm::quat rotation, const QueryFilter& filter)
@@ -62,5 +69,8 @@ glm::vec3 Physics3D::Gravity() { return World().Gravity(); }
 void Physics3D::SetGravity(glm::vec3 gravity) { World().SetGravity(gravity); }
 void Physics3D::SetLayersTouch(int a, int b, bool doTouch) { World().SetLayersTouch(a, b, doTouch); }
 void Physics3D::SetPairTouches(const Collider& a, const Collider& b, bool doTouch) { World().SetPairTouches(a, b, doTouch); }
+
+float Physics3D::SleepThreshold() { return s_State->restEnergy; }
+void Physics3D::SetSleepThreshold(float energy) { s_State->restEnergy = energy; }
 
 }

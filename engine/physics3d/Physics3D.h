@@ -31,6 +31,10 @@ public:
 	static void SetLayersTouch(int a, int b, bool doTouch);
 	static void SetPairTouches(const Collider& a, const Collider& b, bool doTouch);
 
+	// Whose speed squared and halved stays below this for half a second falls asleep.
+	static float SleepThreshold();
+	static void SetSleepThreshold(float energy);
+
 	static PhysicsWorld& World();
 };
 

@@ -91,7 +91,7 @@ TEST_CASE("Flat contacts, triggers and pushes")
 	REQUIRE(witness->contacts.size() == 1);
 	CHECK(witness->contacts[0].relativeVelocity.x == doctest::Approx(-300));
 	CHECK(witness->contacts[0].impulse == doctest::Approx(1800).epsilon(0.01));
-	CHECK(witness->contacts[0].points.at(0).position.x == doctest::Approx(190).epsilon(0.01));
+	CHECK(witness->contacts[0].points.front().position.x == doctest::Approx(190).epsilon(0.01));
 	CHECK(body->Velocity().x == doctest::Approx(-300).epsilon(0.01));
 	CHECK(fish->Right().x == doctest::Approx(-1));
 

@@ -56,13 +56,13 @@ TEST_CASE("Forces, drag and frozen axes change speeds as told")
 		body->AddForce({10, 0, 0}, each.kind);
 		CHECK(body->Velocity().x == doctest::Approx(each.speed));
 	}
-	body->SetDrag(0.5f, 0);
+	body->SetDrag(0.5f);
 	body->SetSpin({0, 100000, 0});
 	run.Frame(0.02);
 	CHECK(body->Velocity().x == doctest::Approx(9.9));
 	CHECK(body->Spin().y == doctest::Approx(glm::degrees(50.f)));
 
-	body->SetDrag(0, 0);
+	body->SetDrag(0);
 	body->SetFree({0, 1, 1}, {0, 0, 0});
 	const float x = body->Owner().Position().x;
 	body->AddExplosion(10, {-1, -1, 0}, 4);
@@ -70,6 +70,42 @@ TEST_CASE("Forces, drag and frozen axes change speeds as told")
 	CHECK(body->Owner().Position().x == doctest::Approx(x));
 	CHECK(body->Owner().Position().y > 0.1f);
 	CHECK(body->Spin() == glm::vec3(0));
+}
+
+TEST_CASE("What lies holds on by its static friction, what slides is slowed by the other")
+{
+	TestRun run;
+	Floor()->Get<BoxCollider3D>()->SetSurface(0.4f, 0);
+	const auto slideFrom = [&](float speed, float staticFriction)
+	{
+		SceneObject* block = Block("block", {0, 0.5f, 0}, glm::vec3(1));
+		block->Get<BoxCollider3D>()->SetSurface(0.4f, 0);
+		block->Get<BoxCollider3D>()->SetStaticFriction(staticFriction);
+		block->Get<Body3D>()->SetVelocity({speed, 0, 0});
+		run.Frames(5, 0.02);
+		const float begin = block->Position().x;
+		for (int i = 0; i < 50; ++i) block->Get<Body3D>()->AddForce({5, 0, 0}), run.Frame(0.02); // more than 0.4 holds, less than 0.8
+		const float way = block->Position().x - begin;
+		DestroyNow(block);
+		return way;
+	};
+	CHECK(slideFrom(0, 1.2f) < 0.02f);
+	CHECK(slideFrom(0, 0.4f) > 0.3f);
+	CHECK(slideFrom(2, 1.2f) > 1.5f);
+}
+
+TEST_CASE("How slow a body must be to fall asleep can be set")
+{
+	for (const float threshold : {0.005f, 0.5f})
+	{
+		TestRun run;
+		Physics3D::SetGravity({0, 0, 0});
+		Physics3D::SetSleepThreshold(threshold);
+		Body3D* body = Block("drifting", {0, 0, 0}, glm::vec3(1))->Get<Body3D>();
+		body->SetVelocity({0.5f, 0, 0});
+		run.Seconds(1);
+		CHECK(body->IsAsleep() == (threshold > 0.1f));
+	}
 }
 
 TEST_CASE("A tower sleeps without moving until its support goes")
@@ -181,8 +217,8 @@ TEST_CASE("A body that the game moves by hand reports what it runs into")
 	CHECK(ofBall->told == std::vector<std::string>{"begin pillar"});
 	CHECK(ofPillar->told == std::vector<std::string>{"begin ball"});
 	REQUIRE(ofBall->contacts.size() == 1);
-	CHECK(ofBall->contacts[0].points.at(0).normal.x < -0.9f);
-	CHECK(ofPillar->contacts[0].points.at(0).normal.x > 0.9f);
+	CHECK(ofBall->contacts[0].points.front().normal.x < -0.9f);
+	CHECK(ofPillar->contacts[0].points.front().normal.x > 0.9f);
 	ball->SetPosition({0, 0, 0});
 	run.Frames(2, 0.02);
 	CHECK(ofBall->told.back() == "end pillar");
