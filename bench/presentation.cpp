@@ -1,5 +1,6 @@
 #include "Measure.h"
 #include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.Sprites/Tilemap.h>
 #include <Radaz.UI.Components.Text/BoundedText.h>
 #include <Radaz.UI.Components/ButtonLook.h>
 #include <Radaz.UI.Scrollers/ScrollItemController.h>
@@ -10,9 +11,13 @@
 #include <engine/core/Scenes.h>
 #include <engine/device/Touches.h>
 #include <engine/drawing/Drawing.h>
+#include <engine/lines/Trail.h>
+#include <engine/physics2d/Colliders2D.h>
+#include <engine/physics2d/Hinge2D.h>
+#include <engine/physics2d/Physics2D.h>
 #include <new>
 
-// What buttons, texts and lists cost a frame, besides being drawn.
+// What buttons, texts, lists, lines, maps and hinges cost a frame, besides being drawn.
 
 static std::atomic<long> s_Allocations = 0;
 
@@ -84,11 +89,84 @@ void MeasureList(int count)
 	App::End();
 }
 
+void PrintFrames(const char* name, const std::function<void()>& frame)
+{
+	for (int i = 0; i < 200; ++i) frame(); // until all lists have their size
+	Print(name, Median(Times(100, frame)), "ms", "1");
+	const long before = s_Allocations;
+	for (int i = 0; i < 100; ++i) frame();
+	Print("allocations in a hundred such frames", double(s_Allocations - before), "", "0");
+}
+
+void MeasureLines()
+{
+	Begin();
+	std::vector<Line*> lines;
+	std::vector<glm::vec3> points(10);
+	for (int i = 0; i < 20; ++i) lines.push_back(SceneObject::New("line")->Add<Line>());
+	std::vector<Trail*> trails;
+	for (int i = 0; i < 5; ++i) trails.push_back(SceneObject::New("comet")->Add<Trail>());
+	PrintFrames("20 lines through 200 moving points and 5 trails: logic", [&]
+	{
+		const float time = float(Time::SinceStart());
+		for (size_t line = 0; line < lines.size(); ++line)
+		{
+			for (size_t i = 0; i < points.size(); ++i) points[i] = {i * 50, std::sin(time * 3 + float(i + line)) * 200, 0};
+			lines[line]->SetPoints(points);
+		}
+		for (Trail* trail : trails) trail->Owner().SetPosition({std::cos(time * 4) * 300, std::sin(time * 7) * 300, 0});
+		Frame();
+		for (Line* line : lines) line->MeshToDraw();
+		for (Trail* trail : trails) trail->MeshToDraw();
+	});
+	App::End();
+}
+
+void MeasureMap()
+{
+	Begin();
+	auto* map = SceneObject::New("map")->Add<Radaz::Sprites::Tilemap>();
+	auto* tile = Resources::Load<Radaz::Sprites::Tile>("gallery/Paint");
+	for (int i = 0; i < 1600; ++i) map->SetTile({i % 40, i / 40}, tile);
+	PrintFrames("40 x 40 tiles of two sprites that all change their colour: logic", [&]
+	{
+		for (int i = 0; i < 1600; ++i) map->SetColor({i % 40, i / 40}, Color::White.WithAlpha(float(Time::FrameCount() % 100) / 100));
+		Frame();
+	});
+	App::End();
+}
+
+void MeasureHinges()
+{
+	Begin();
+	Physics2D::SetGravity({0, -500});
+	Body2D* before = nullptr;
+	for (int i = 0; i < 101; ++i)
+	{
+		SceneObject* piece = SceneObject::New("piece");
+		piece->SetPosition({i * 40, 0, 0});
+		piece->Add<BoxCollider2D>()->SetSize({40, 30});
+		auto* body = piece->Add<Body2D>();
+		if (i % 10 == 0) body->SetKinematic(true);
+		if (auto* hinge = before ? piece->Add<Hinge2D>() : nullptr) hinge->SetAnchor({-20, 0}), hinge->SetTo(before);
+		before = body;
+	}
+	PrintFrames("100 hinged bodies, a rope bridge that swings: a frame", [&]
+	{
+		before->MoveTo({4000, 100 * std::sin(Time::SinceStart() * 5)});
+		Frame();
+	});
+	App::End();
+}
+
 }
 
 int main()
 {
 	MeasureScreen();
+	MeasureLines();
+	MeasureMap();
+	MeasureHinges();
 	MeasureList(20);
 	MeasureList(1000);
 }

@@ -162,11 +162,13 @@ void Tilemap::Write(const Mesh::Lists& to, const SpriteData& picture, glm::ivec2
 
 void Tilemap::ShowWith(const std::string& material)
 {
-	auto* atlas = Resources::Load<Material>(material);
+	const Ref<Material> before = m_Atlas;
+	if (!m_Atlas || m_AtlasPath != material) m_Atlas = &Resources::Need<Material>(material);
+	m_AtlasPath = material;
 	auto& renderer = Need<MeshRenderer>();
-	if (renderer.SharedMaterial() && renderer.SharedMaterial() != m_OwnMaterial) return renderer.SharedMaterial()->SetMainTexture(atlas->GetTexture());
-	m_OwnMaterial = atlas;
-	renderer.SetSharedMaterial(atlas);
+	const bool isOurs = !renderer.SharedMaterial() || renderer.SharedMaterial() == before;
+	if (isOurs) renderer.SetSharedMaterial(m_Atlas);
+	else renderer.SharedMaterial()->SetMainTexture(m_Atlas->GetTexture());
 }
 
 }

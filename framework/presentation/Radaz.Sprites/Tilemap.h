@@ -73,7 +73,8 @@ private:
 	float m_ScreenScale = 0;  // that it was written for
 	std::vector<std::pair<glm::ivec2, const Tile::Pictures*>> m_Shown; // while it is written
 	Ref<Mesh> m_Mesh;
-	Ref<Material> m_OwnMaterial;
+	Ref<Material> m_Atlas;
+	std::string m_AtlasPath;
 
 	FIELDS(cellSize)
 };

@@ -1,0 +1,36 @@
+#include "RollingCart.h"
+#include <engine/device/Touches.h>
+#include <engine/physics2d/Physics2D.h>
+
+namespace RadazTrovapark::Gallery
+{
+
+REGISTER(RollingCart)
+
+namespace { constexpr float Gravity = -1400, Push = 7000, MostSpeed = 900; }
+
+void RollingCart::OnStart()
+{
+	m_OldGravity = Physics2D::Gravity();
+	m_WasContinuous = Physics2D::IsContinuous();
+	Physics2D::SetGravity({0, Gravity});
+	Physics2D::SetContinuous(false);
+}
+
+void RollingCart::OnDestroy()
+{
+	Physics2D::SetGravity(m_OldGravity);
+	Physics2D::SetContinuous(m_WasContinuous);
+}
+
+void RollingCart::OnPhysicsStep()
+{
+	const Touch* touch = Touches::Find(0);
+	const bool isOnGround = std::any_of(m_Wheels.begin(), m_Wheels.end(), [](const Ref<Body2D>& wheel) { return wheel->IsTouching(); });
+	auto& body = Need<Body2D>();
+	if (!touch || !isOnGround || glm::length(body.Velocity()) > MostSpeed) return;
+	const float way = m_Camera->PlaceAt(touch->position).x - Owner().Position().x;
+	body.AddForce(Owner().Right() * glm::clamp(way / 100, -1.f, 1.f) * Push);
+}
+
+}
