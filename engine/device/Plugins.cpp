@@ -15,6 +15,8 @@ std::map<std::string, Plugins::Make, std::less<>>& Classes() // filled while the
 	return s_Classes;
 }
 
+constexpr long MostCalls = 1000;
+
 struct State
 {
 	std::map<std::string, std::shared_ptr<Plugin>, std::less<>> statics;
@@ -40,7 +42,9 @@ std::any Plugin::Call(std::string_view method, const PluginArguments& arguments)
 	const std::string name = m_ClassName + "." + std::string(method);
 	std::string text;
 	for (const std::any& argument : arguments) text += (text.empty() ? "" : ", ") + Written(argument);
-	s_State->calls.push_back(name + "(" + text + ")");
+	auto& calls = s_State->calls;
+	if (calls.size() == MostCalls) calls.erase(calls.begin(), calls.begin() + MostCalls / 2); // the app may run for days
+	calls.push_back(name + "(" + text + ")");
 
 	if (const auto answer = s_State->answers.find(name); answer != s_State->answers.end()) return answer->second;
 	const auto found = m_Methods.find(method);

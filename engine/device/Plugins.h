@@ -93,7 +93,7 @@ public:
 		throw PluginError(std::string(className) + "." + std::string(method) + " gave another kind of answer");
 	}
 
-	// Every call of this run, as "class.method(arguments)".
+	// The last calls, 500 at least, as "class.method(arguments)".
 	static const std::vector<std::string>& Calls();
 
 	// For tests and scripts: from now on this method gives this answer.
