@@ -1,6 +1,7 @@
 #include "Autopilot.h"
 #include <Radaz.Flow/FlowManager.h>
 #include <engine/core/Scenes.h>
+#include <engine/device/Device.h>
 #include <engine/device/Touches.h>
 #include <engine/scripts/Script.h>
 #include <map>
@@ -12,8 +13,6 @@ using Radaz::Flow::FlowManager;
 
 namespace
 {
-
-constexpr glm::vec2 Finger{100, 100}; // pixels
 
 std::map<std::string, Autopilot* (*)(SceneObject&)>& Known()
 {
@@ -57,6 +56,6 @@ void Autopilot::OnFrame()
 	else Play();
 }
 
-void Autopilot::Tap() { Touches::Press(0, Finger); }
+void Autopilot::Tap() { Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f); }
 
 }

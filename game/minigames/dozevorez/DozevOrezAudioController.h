@@ -6,6 +6,7 @@
 namespace RadazTrovapark::DozevOrez
 {
 
+// What is heard of Gem Swimmer, but for its tune.
 class DozevOrezAudioController : public Component
 {
 public:
