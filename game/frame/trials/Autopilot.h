@@ -29,7 +29,6 @@ protected:
 
 	void OnFrame() override;
 
-private:
 	RandomGenerator m_Random{GlobalRandom::GetState()[0]}; // another game each time, and none of the game's numbers
 };
 

@@ -19,19 +19,10 @@ void DovaDivozView::OnViewLoaded(const SharedParameters& parameters)
 	GoToStartGameView(Parameters::Make());
 }
 
-void DovaDivozView::GainFocus(const SharedParameters& parameters)
+void DovaDivozView::StartRound()
 {
-	TrovaparkView::GainFocus(parameters);
-	if (CameFrom(START_GAME_VIEW))
-	{
-		m_Game->PlayButtonPressed();
-		AudioManager::Instance().StopLoopingSFX(AMBIANCE_TAG, false);
-	}
-	if (CameFrom(GAME_OVER_VIEW))
-	{
-		m_Game->ResetGame();
-		GoToStartGameView(parameters);
-	}
+	m_Game->PlayButtonPressed();
+	AudioManager::Instance().StopLoopingSFX(AMBIANCE_TAG, false);
 }
 
 void DovaDivozView::LoseFocus(const SharedParameters& parameters)
@@ -41,19 +32,5 @@ void DovaDivozView::LoseFocus(const SharedParameters& parameters)
 	AudioManager::Instance().StopMusic();
 	AudioManager::Instance().PlayLoopingSFX(AMBIANCE_TAG, m_Ambiance, 1);
 }
-
-void DovaDivozView::StartClosingSequence()
-{
-	m_Game->StopGame();
-	TrovaparkView::StartClosingSequence();
-}
-
-void DovaDivozView::GoToStartGameView(const SharedParameters& parameters)
-{
-	parameters->Set(GAME_KEY, &eGames::ZUZIVI_VEDUZ);
-	TrovaparkView::GoToStartGameView(parameters);
-}
-
-void DovaDivozView::EndRound(int score) { GoToGameOverView(Parameters::Make({{GAME_KEY, &eGames::ZUZIVI_VEDUZ}, {SCORE, score}})); }
 
 }

@@ -11,14 +11,13 @@ class DovaDivozView : public TrovaparkView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
-	void GainFocus(const SharedParameters& parameters) override;
 	void LoseFocus(const SharedParameters& parameters) override;
-	void StartClosingSequence() override;
-	void GoToStartGameView(const SharedParameters& parameters) override;
+	const eGames* GameKey() const override { return &eGames::ZUZIVI_VEDUZ; }
+	void StartRound() override;
+	void StopRound() override { m_Game->StopGame(); }
+	void ResetRound() override { m_Game->ResetGame(); }
 
 private:
-	void EndRound(int score);
-
 	Ref<DovaDivozGameController> m_Game;
 	Ref<AudioClip> m_Ambiance; // the wind behind the game-over screen
 

@@ -1,5 +1,5 @@
 #include "../GameRun.h"
-#include <engine/scripts/Script.h>
+#include <game/frame/trials/Autopilot.h>
 #include <game/minigames/dovadivoz/DovaDivozGameController.h>
 
 using namespace RadazTrovapark::DovaDivoz;
@@ -13,11 +13,11 @@ struct Result
 	int score;
 };
 
-Result Hop(const std::string& skill, int seed = 1)
+Result Hop(float skill, int seed = 1)
 {
 	GameRun game("dovadivoz", seed);
 	game.Play();
-	Script::PlayText("hop " + skill);
+	RadazTrovapark::Autopilot::Start(skill);
 	const double seconds = game.SecondsUntilOver(60);
 	return {seconds, Scenes::FindOne<DovaDivozScoreController>()->CurrentScore()};
 }
@@ -26,7 +26,7 @@ Result Hop(const std::string& skill, int seed = 1)
 
 TEST_CASE("Who hops well lives ten times as long as who tires, and scores more")
 {
-	const Result bad = Hop("0"), good = Hop("1");
+	const Result bad = Hop(0), good = Hop(1);
 	CHECK(bad.seconds < 20);
 	CHECK(good.seconds > std::min(bad.seconds * 10, 59.));
 	CHECK(good.score > bad.score * 5);
