@@ -2,15 +2,35 @@
 #include "TestRun.h"
 #include <Radaz.Flow/FlowManager.h>
 #include <engine/core/GlobalRandom.h>
+#include <game/frame/stage/ScoreText.h>
+#include <game/frame/trials/Autopilot.h>
 
 // A mini-game in the real app, without pictures and as fast as it gets.
 //
 //     GameRun game("dozevorez");                       // its scene
 //     game.Play();                                     // past the start screen
 //     const double seconds = game.SecondsUntilOver();
+//
+//     const GameRun::Result good = GameRun::PlayedBy("dozevorez", 1), bad = GameRun::PlayedBy("dozevorez", 0);
 class GameRun : public TestRun
 {
 public:
+	struct Result
+	{
+		double seconds; // 60 at most
+		int score;
+	};
+
+	// A round of the game's autopilot, which plays badly (0) or well (1).
+	static Result PlayedBy(std::string_view scene, float skill)
+	{
+		GameRun game(scene);
+		game.Play();
+		RadazTrovapark::Autopilot::Start(skill);
+		const double seconds = game.SecondsUntilOver();
+		return {seconds, Scenes::FindOne<RadazTrovapark::ScoreText>()->Number()};
+	}
+
 	explicit GameRun(std::string_view scene, int seed = 1)
 	{
 		GlobalRandom::Seed(seed);

@@ -1,32 +1,11 @@
 #include "../GameRun.h"
-#include <game/frame/trials/Autopilot.h>
 #include <game/minigames/dovadivoz/DovaDivozGameController.h>
 
 using namespace RadazTrovapark::DovaDivoz;
 
-namespace
-{
-
-struct Result
-{
-	double seconds;
-	int score;
-};
-
-Result Hop(float skill, int seed = 1)
-{
-	GameRun game("dovadivoz", seed);
-	game.Play();
-	RadazTrovapark::Autopilot::Start(skill);
-	const double seconds = game.SecondsUntilOver(60);
-	return {seconds, Scenes::FindOne<DovaDivozScoreController>()->CurrentScore()};
-}
-
-}
-
 TEST_CASE("Who hops well lives ten times as long as who tires, and scores more")
 {
-	const Result bad = Hop(0), good = Hop(1);
+	const auto bad = GameRun::PlayedBy("dovadivoz", 0), good = GameRun::PlayedBy("dovadivoz", 1);
 	CHECK(bad.seconds < 20);
 	CHECK(good.seconds > std::min(bad.seconds * 10, 59.));
 	CHECK(good.score > bad.score * 5);

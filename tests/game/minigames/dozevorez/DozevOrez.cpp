@@ -1,26 +1,10 @@
 #include "../GameRun.h"
-#include <game/frame/trials/Autopilot.h>
 #include <game/minigames/dozevorez/DozevOrezView.h>
 
 using namespace RadazTrovapark::DozevOrez;
 
 namespace
 {
-
-struct Result
-{
-	double seconds;
-	int score;
-};
-
-Result Swim(float skill)
-{
-	GameRun game("dozevorez");
-	game.Play();
-	RadazTrovapark::Autopilot::Start(skill);
-	const double seconds = game.SecondsUntilOver(60);
-	return {seconds, Scenes::FindOne<DozevOrezView>()->CurrentScore()};
-}
 
 // Where obstacles and gems stand after a few seconds of steady kicks.
 std::vector<glm::vec3> Obstacles(int framesPerSecond)
@@ -43,7 +27,7 @@ std::vector<glm::vec3> Obstacles(int framesPerSecond)
 
 TEST_CASE("Who swims well lives ten times as long as who swims badly, and scores more")
 {
-	const Result bad = Swim(0), good = Swim(1);
+	const auto bad = GameRun::PlayedBy("dozevorez", 0), good = GameRun::PlayedBy("dozevorez", 1);
 	CHECK(bad.seconds < 20);
 	CHECK(good.seconds > bad.seconds * 10);
 	CHECK(good.score > bad.score * 10);
