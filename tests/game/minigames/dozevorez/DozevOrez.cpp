@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include <engine/device/Touches.h>
 #include <game/minigames/dozevorez/DozevOrezView.h>
 
 using namespace RadazTrovapark::DozevOrez;
@@ -57,18 +58,23 @@ TEST_CASE("Gems that follow each other within a second are worth more and more")
 	CHECK(eat() == 25 + 50 + 75 + 25);
 }
 
-TEST_CASE("A press is one kick, however long it is held")
+TEST_CASE("A press is one kick, however long it is held, and a second thumb gives the next")
 {
 	GameRun game("dozevorez");
 	game.Play();
-	auto* fish = Scenes::FindOne<FishController>();
-	auto* button = Scenes::FindOne<Radaz::UI::Components::UIButton>();
-	const float before = fish->Owner().Position().y;
-	button->OnButtonDown();
-	game.Seconds(0.1);
-	const float risen = fish->Owner().Position().y;
-	CHECK(risen > before);
-	button->OnButtonDown(); // the finger has moved
+	const SceneObject& fish = Scenes::FindOne<FishController>()->Owner();
+	const auto rises = [&] { const float before = fish.Position().y; game.Seconds(0.1); return fish.Position().y > before; };
 	game.Seconds(0.4);
-	CHECK(fish->Owner().Position().y < risen);
+	CHECK_FALSE(rises());
+	Touches::Press(0, {200, 200});
+	CHECK(rises());
+	Touches::Move(0, {210, 200});
+	game.Seconds(0.3);
+	CHECK_FALSE(rises());
+	Touches::Press(1, {300, 200});
+	CHECK(rises());
+	Touches::Release(0);
+	Touches::Move(1, {310, 200});
+	game.Seconds(0.3);
+	CHECK_FALSE(rises());
 }
