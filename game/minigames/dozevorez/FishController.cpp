@@ -100,6 +100,7 @@ void FishController::HitObstacle(SceneObject& obstacle)
 	m_ShipTransform->SetLocalAngles(glm::vec3(0));
 	m_Animator->Play(LOSE_ANIMATION, {.WrapMode = Radaz::Animations::WrapMode::ClampForever});
 	m_Face->Show("dizzy");
+	m_DeathParticles->At(Owner().Position());
 	CharacterHitAction(obstacle);
 	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
 }

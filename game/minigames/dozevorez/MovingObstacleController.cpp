@@ -16,7 +16,9 @@ constexpr float SeaFloor = -513;
 
 void SetHeight(SceneObject* part, float height)
 {
-	if (part) part->SetLocalPosition({part->LocalPosition().x, height, part->LocalPosition().z});
+	if (!part) return;
+	part->SetLocalPosition({part->LocalPosition().x, height, part->LocalPosition().z});
+	part->ShowHereAtOnce();
 }
 
 }
@@ -32,6 +34,7 @@ void MovingObstacleController::BuildObstacle(float previousHeight, glm::vec3 spa
 		spawnPosition.y = std::clamp(height, -HEIGHT_LIMIT, HEIGHT_LIMIT);
 	}
 	Owner().SetPosition(spawnPosition);
+	Owner().ShowHereAtOnce();
 
 	const float gap = GlobalRandom::Range(tuning.minVerticalClearance, tuning.maxVerticalClearance);
 	SetHeight(m_TopObstacle, gap / 2);
