@@ -161,6 +161,7 @@ void DovaDivozGameController::PlayerHitByPlatform(DovaDivozPlatform& platform)
 	m_ScoreController->DisableThresholdLines();
 	m_Tower->Nudge(size_t(m_ScoreController->CurrentPlatforms()), HitNudge);
 	m_Background->Gasp();
+	m_HitStars->At(m_Player->Owner().Position());
 	const float side = platform.Yaw() < 0 ? 1.f : -1.f;
 	m_Boing->SetPosition(m_Player->Owner().Position() + glm::vec3(side * 1.2f, 1.6f, -1));
 	m_Boing->SetActive(true);

@@ -43,14 +43,15 @@ private:
 	Ref<DovaDivozAudioController> m_AudioController;
 	Ref<DovaDivozBackgroundController> m_Background;
 	Ref<Animator> m_ComboEffect;
-	Ref<Burst> m_ComboSparks;
+	Ref<Burst> m_ComboSparks, m_HitStars;
 	Ref<SceneObject> m_Boing; // a word for the hit
 
 	Ref<DovaDivozPlatform> m_LastLandedPlatform;
 	DovaDivozTower::Platforms m_ComboPlatforms; // landed on perfectly, one after the other
 	bool m_IsPlayingGame = false;
 
-	FIELDS(m_FirstPlatform, m_Tower, m_Player, m_CameraController, m_ScoreController, m_AudioController, m_Background, m_ComboEffect, m_ComboSparks, m_Boing)
+	FIELDS(m_FirstPlatform, m_Tower, m_Player, m_CameraController, m_ScoreController, m_AudioController, m_Background, m_ComboEffect, m_ComboSparks, m_HitStars,
+		m_Boing)
 };
 
 }

@@ -31,6 +31,13 @@ void DovaDivozPlatform::Initialize(int index, bool comesFromRight, float speed)
 	m_MainRenderer->Need<MeshFilter>().SetMesh(m_Meshes[size_t(index) % m_Meshes.size()]);
 	m_MainRenderer->OwnMaterial()->SetFloat("_Speed", SpeedRatio(speed));
 	m_MainRenderer->OwnMaterial()->SetAlpha(0);
+	Ring().SetActive(false);
+}
+
+void DovaDivozPlatform::StartMoving()
+{
+	m_IsMoving = true;
+	Ring().SetActive(true);
 }
 
 void DovaDivozPlatform::OnPhysicsStep()

@@ -12,7 +12,7 @@ class DovaDivozPlatform : public Component
 {
 public:
 	void Initialize(int index, bool comesFromRight, float speed); // it waits, unseen
-	void StartMoving() { m_IsMoving = true; }
+	void StartMoving();
 	void StopMoving(); // where it is
 
 	void PulsePlatformGlow(); // as long as the material for it glows

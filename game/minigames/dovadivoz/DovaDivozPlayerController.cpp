@@ -1,5 +1,6 @@
 #include "DovaDivozPlayerController.h"
 #include "DovaDivozValueController.h"
+#include <engine/animation/Tween.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
 #include <engine/physics3d/Physics3D.h>
@@ -17,8 +18,10 @@ namespace
 constexpr glm::vec3 StartPosition{0, 0.195f, 98};
 constexpr float TestSize = 0.98f;   // of the collider, so that what it stands on is no hit
 constexpr float TestWay = 0.01f;    // to each side, in widths
-constexpr float HitSpin = 30;       // radians a second
+constexpr float HitSpin = 1719;     // degrees a second
 constexpr float HitLift = 0.5f;
+constexpr float TumbleDrag = 6, TumbleSpinDrag = 4;     // it stays in the picture
+constexpr float ParachuteDelay = 0.5f, ParachuteDrag = 14;
 constexpr float ProudTime = 0.6f;
 
 const char* const IDLE_ANIMATION = "Idle_Start";
@@ -26,6 +29,7 @@ const char* const JUMP_ANIMATION = "Jump_Start";
 const char* const FALL_ANIMATION = "Jump_Fall";
 const char* const LAND_ANIMATION = "Jump_SettleDown";
 const char* const HIT_ANIMATION = "Fall_Start";
+const char* const PARACHUTE_ANIMATION = "Parachute";
 
 glm::vec3 GravityOfAStep() { return Physics3D::Gravity() * Values::PLAYER_GRAVITY_MULTIPLIER * Time::PhysicsStep(); }
 
@@ -42,9 +46,12 @@ void DovaDivozPlayerController::OnWake()
 
 void DovaDivozPlayerController::ResetPlayer()
 {
+	Tweens::Kill(this);
+	Tweens::Kill(&Owner());
 	m_Rigidbody->SetVelocity({0, 0, 0});
 	m_Rigidbody->SetSpin({0, 0, 0});
 	m_Rigidbody->SetKinematic(true);
+	m_Collider->SetTrigger(false);
 	Owner().SetPosition(StartPosition);
 	Owner().SetLocalAngles({0, 0, 0});
 	m_Velocity = {0, 0, 0};
@@ -128,10 +135,22 @@ void DovaDivozPlayerController::GetHit(const SceneObject& by)
 {
 	m_IsPlaying = false;
 	const float away = by.Position().x >= Owner().Position().x ? -1.f : 1.f;
+	m_Collider->SetTrigger(true); // or it couldn't turn over on the ring that it stands on
 	m_Rigidbody->SetKinematic(false);
+	m_Rigidbody->SetDrag(TumbleDrag, TumbleSpinDrag);
 	m_Rigidbody->SetVelocity({away * Values::PLAYER_HIT_SPEED, HitLift, 0});
 	m_Rigidbody->SetSpin({0, 0, -away * HitSpin});
 	Play(HIT_ANIMATION, "oof");
+	Tween::Delay(this, ParachuteDelay, {this, &DovaDivozPlayerController::OpenParachute});
+}
+
+// Its ears carry it.
+void DovaDivozPlayerController::OpenParachute()
+{
+	m_Rigidbody->SetDrag(ParachuteDrag, ParachuteDrag);
+	m_Rigidbody->SetSpin({0, 0, 0});
+	Tween::Turn(&Owner(), 0, 0.3f).Ease(Ease::OutBack);
+	Play(PARACHUTE_ANIMATION, "whee");
 }
 
 void DovaDivozPlayerController::Play(const char* animation, const char* face)

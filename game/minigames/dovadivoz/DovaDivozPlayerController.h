@@ -38,6 +38,7 @@ private:
 	bool IsHitFromTheSide();
 	bool TestSide(float way);
 	void GetHit(const SceneObject& by);
+	void OpenParachute();
 	void TestLanding();
 	void Play(const char* animation, const char* face);
 
