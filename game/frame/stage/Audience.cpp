@@ -25,12 +25,7 @@ void Audience::OnWake()
 		sway->shift.y = Bobbing;
 		m_Guests.emplace_back(sway);
 	}
-	for (Gaze* eyes : Owner().GetAllBelow<Gaze>(true)) m_Eyes.emplace_back(eyes);
-	for (Mood* face : Owner().GetAllBelow<Mood>(true)) m_Faces.emplace_back(face);
 }
-
-void Audience::LookAt(SceneObject* target) { for (const auto& eyes : m_Eyes) eyes->LookAt(target); }
-void Audience::Show(std::string_view mood) { for (const auto& face : m_Faces) face->Show(mood); }
 
 void Audience::Cheer(float strength) { m_Joy = std::max(m_Joy, strength); }
 

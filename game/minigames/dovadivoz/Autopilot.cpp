@@ -9,7 +9,7 @@ namespace
 {
 
 constexpr float BestMoment = 0.62f; // seconds before a ring arrives: the hopper is above it in time, and comes down as it arrives
-constexpr float Tiring = 0.06f;     // with each ring it is more likely to miss the next one
+constexpr float Endurance = 2;      // units that the worst hopper climbs before it begins to sleep through rings
 
 class Hopper : public Autopilot
 {
@@ -18,10 +18,10 @@ protected:
 
 	void Play() override
 	{
-		const auto* next = m_Game->NextPlatform();
-		if (next && next != m_Next) m_IsAsleep = m_Random.Value() < (1 - skill) * Tiring * next->Owner().Position().y;
-		m_Next = next;
-		if (next && !m_IsAsleep && next->IsMoving() && next->SecondsToFront() < BestMoment) Tap();
+		const DovaDivozPlatform* next = m_Game->NextPlatform();
+		if (!next) return;
+		if (std::exchange(m_Next, next) != next) m_IsAsleep = std::abs(Mistake()) * next->Owner().Position().y > Endurance;
+		if (!m_IsAsleep && next->IsMoving() && next->SecondsToFront() < BestMoment) Tap();
 	}
 
 private:

@@ -14,7 +14,7 @@ constexpr float WinkTime = 1.6f; // of planets that have arrived
 
 }
 
-void DovaDivozBackgroundController::OnWake() { for (const auto& audience : m_Audiences) audience->LookAt(m_Hopper); }
+void DovaDivozBackgroundController::OnWake() { m_Onlookers->Watch(*m_Hopper); }
 
 void DovaDivozBackgroundController::Reset()
 {
@@ -25,7 +25,7 @@ void DovaDivozBackgroundController::Reset()
 		Tweens::Kill(scenery.object);
 		scenery.object->SetLocalPosition(scenery.PlaceAt(0));
 	}
-	for (const auto& audience : m_Audiences) audience->Show("happy");
+	m_Onlookers->Rest();
 }
 
 void DovaDivozBackgroundController::ShowHeight(int platforms)
@@ -42,6 +42,6 @@ void DovaDivozBackgroundController::ShowHeight(int platforms)
 }
 
 void DovaDivozBackgroundController::Cheer(float strength) { for (const auto& audience : m_Audiences) audience->Cheer(std::min(strength, 1.f)); }
-void DovaDivozBackgroundController::Gasp() { for (const auto& audience : m_Audiences) audience->Show("startled"); }
+void DovaDivozBackgroundController::Gasp() { m_Onlookers->Show("startled"); }
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <game/frame/faces/Onlookers.h>
 #include <game/frame/stage/Audience.h>
 #include <game/frame/stage/GradientSky.h>
 
@@ -42,10 +43,11 @@ private:
 	std::vector<Sky> m_Skies;
 	std::vector<Scenery> m_Scenery;
 	std::vector<Ref<Audience>> m_Audiences;
+	Ref<Onlookers> m_Onlookers;
 	Ref<SceneObject> m_Hopper;
 	int m_Height = 0;
 
-	FIELDS(m_Sky, m_Skies, m_Scenery, m_Audiences, m_Hopper)
+	FIELDS(m_Sky, m_Skies, m_Scenery, m_Audiences, m_Onlookers, m_Hopper)
 };
 
 }

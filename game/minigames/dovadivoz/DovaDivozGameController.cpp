@@ -157,7 +157,6 @@ void DovaDivozGameController::PlayerHitByPlatform(DovaDivozPlatform& platform)
 	m_AudioController->PlayFail();
 	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
 	DelayCall::BySeconds(BackOffDelay, {this, [this, height = platform.Owner().Position().y] { ShowWholeTower(height); }}, MOVE_CAMERA_DELAY_CALL_TAG);
-	m_ScoreController->SaveHighScore();
 	m_ScoreController->DisableThresholdLines();
 	m_Tower->Nudge(size_t(m_ScoreController->CurrentPlatforms()), HitNudge);
 	m_Background->Gasp();

@@ -36,11 +36,6 @@ constexpr Threshold POINT_THRESHOLDS[] = {{20, "DOVADIVOZ_MILESTONE_02"}, {30, "
 
 int DovaDivozScoreController::GetHighScore() { return TruncateToInt(HighScoreManager::Instance().LoadHighScore(eGames::ZUZIVI_VEDUZ)); }
 
-void DovaDivozScoreController::SaveHighScore()
-{
-	if (m_CurrentScore > GetHighScore()) HighScoreManager::Instance().Save(eGames::ZUZIVI_VEDUZ, m_CurrentScore);
-}
-
 void DovaDivozScoreController::ResetGame()
 {
 	m_CurrentScore = m_CurrentPlatforms = 0;

@@ -18,9 +18,9 @@ public:
 	void IncrementScore(const DovaDivozPlatform& targetPlatform);
 	void RaiseCombo();
 	void BreakCombo();
-	void SaveHighScore();
 	void DisableThresholdLines();
 
+	static int GetHighScore();
 	int CurrentScore() const { return m_CurrentScore; }
 	int CurrentPlatforms() const { return m_CurrentPlatforms; } // landed on
 
@@ -28,7 +28,6 @@ protected:
 	void OnFrame() override;
 
 private:
-	static int GetHighScore();
 	void ShowCombo();
 	void CheckForPointThreshold();
 	void AimHighScoreLine(float height);

@@ -1,6 +1,7 @@
 #include "DovaDivozView.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Flow/FlowManager.h>
+#include <engine/animation/Tween.h>
 
 namespace RadazTrovapark::DovaDivoz
 {
@@ -9,26 +10,41 @@ REGISTER(DovaDivozView)
 
 using Radaz::Audio::AudioManager;
 
-namespace { constexpr const char* AMBIANCE_TAG = "ZUZIVI_VEDUZ_AMB"; }
+namespace
+{
+
+constexpr const char* AMBIANCE_TAG = "ZUZIVI_VEDUZ_AMB";
+constexpr float HintDelay = 1.4f; // then the first ring is near enough to jump
+
+}
 
 void DovaDivozView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
-	m_Game->GameOver.Add(this, &DovaDivozView::EndRound);
+	m_Game->GameOver.Add(this, [this](int score) { EndRound(score); });
 	m_Game->ResetGame();
 	GoToStartGameView(Parameters::Make());
 }
 
 void DovaDivozView::StartRound()
 {
-	m_Game->PlayButtonPressed();
 	AudioManager::Instance().StopLoopingSFX(AMBIANCE_TAG, false);
+	m_Game->PlayButtonPressed();
+	if (DovaDivozScoreController::GetHighScore() <= 0) Tween::Delay(this, HintDelay, {this, [this] { m_TapHint->Show(); }});
+}
+
+void DovaDivozView::StopRound()
+{
+	Tweens::Kill(this);
+	m_TapHint->Leave();
+	m_Game->StopGame();
 }
 
 void DovaDivozView::LoseFocus(const SharedParameters& parameters)
 {
 	TrovaparkView::LoseFocus(parameters);
 	if (Radaz::Flow::FlowManager::Instance().LastUsedActionKey != GO_TO_GAME_OVER) return;
+	m_TapHint->Leave();
 	AudioManager::Instance().StopMusic();
 	AudioManager::Instance().PlayLoopingSFX(AMBIANCE_TAG, m_Ambiance, 1);
 }

@@ -2,6 +2,7 @@
 #include "DovaDivozGameController.h"
 #include <engine/audio/AudioClip.h>
 #include <game/frame/TrovaparkView.h>
+#include <game/frame/hints/TapHint.h>
 
 namespace RadazTrovapark::DovaDivoz
 {
@@ -14,14 +15,17 @@ public:
 	void LoseFocus(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::ZUZIVI_VEDUZ; }
 	void StartRound() override;
-	void StopRound() override { m_Game->StopGame(); }
+	void StopRound() override;
 	void ResetRound() override { m_Game->ResetGame(); }
 
 private:
+	void ShowHint();
+
 	Ref<DovaDivozGameController> m_Game;
+	Ref<Hints::TapHint> m_TapHint;
 	Ref<AudioClip> m_Ambiance; // the wind behind the game-over screen
 
-	FIELDS(m_Game, m_Ambiance)
+	FIELDS(m_Game, m_TapHint, m_Ambiance)
 };
 
 }
