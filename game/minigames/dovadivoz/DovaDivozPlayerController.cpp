@@ -20,7 +20,7 @@ constexpr float TestSize = 0.98f;   // of the collider, so that what it stands o
 constexpr float TestWay = 0.01f;    // to each side, in widths
 constexpr float HitSpin = 1719;     // degrees a second
 constexpr float HitLift = 0.5f;
-constexpr float TumbleDrag = 6, TumbleSpinDrag = 4;     // it stays in the picture
+constexpr float TumbleDrag = 6; // it stays in the picture
 constexpr float ParachuteDelay = 0.5f, ParachuteDrag = 14;
 constexpr float ProudTime = 0.6f;
 
@@ -137,7 +137,7 @@ void DovaDivozPlayerController::GetHit(const SceneObject& by)
 	const float away = by.Position().x >= Owner().Position().x ? -1.f : 1.f;
 	m_Collider->SetTrigger(true); // or it couldn't turn over on the ring that it stands on
 	m_Rigidbody->SetKinematic(false);
-	m_Rigidbody->SetDrag(TumbleDrag, TumbleSpinDrag);
+	m_Rigidbody->SetDrag(TumbleDrag);
 	m_Rigidbody->SetVelocity({away * Values::PLAYER_HIT_SPEED, HitLift, 0});
 	m_Rigidbody->SetSpin({0, 0, -away * HitSpin});
 	Play(HIT_ANIMATION, "oof");
@@ -147,7 +147,7 @@ void DovaDivozPlayerController::GetHit(const SceneObject& by)
 // Its ears carry it.
 void DovaDivozPlayerController::OpenParachute()
 {
-	m_Rigidbody->SetDrag(ParachuteDrag, ParachuteDrag);
+	m_Rigidbody->SetDrag(ParachuteDrag);
 	m_Rigidbody->SetSpin({0, 0, 0});
 	Tween::Turn(&Owner(), 0, 0.3f).Ease(Ease::OutBack);
 	Play(PARACHUTE_ANIMATION, "whee");
