@@ -5,8 +5,15 @@
 #include <engine/core/Log.h>
 #include <engine/core/Resources.h>
 #include <engine/core/Scenes.h>
+#include <engine/files/FileAccess.h>
 #include <filesystem>
 #include <fstream>
+
+inline std::filesystem::path NewFolder()
+{
+	std::string name = std::filesystem::temp_directory_path() / "trovapark-test-XXXXXX";
+	return mkdtemp(name.data());
+}
 
 // A fresh run of the app on a clock that the test moves. Log lines are kept instead of written; a test that ends with
 // an error line nobody has looked for fails.
@@ -20,8 +27,12 @@ class TestRun
 public:
 	std::shared_ptr<VirtualClock> clock = std::make_shared<VirtualClock>();
 
-	TestRun()
+	// On a device that remembers nothing, or on the one with this folder, to see what survives a restart.
+	explicit TestRun(const std::filesystem::path& device = {})
 	{
+		if (device.empty()) m_Memory = NewFolder();
+		const auto& memory = device.empty() ? m_Memory : device;
+		AppFolders::Set({AppFolders::Get().shipped, memory / "persistent", memory / "cache"});
 		App::Begin(clock);
 		Log::SetReceiver(m_Lines);
 	}
@@ -32,6 +43,7 @@ public:
 		for (const std::string& line : m_Lines->errors) FAIL_CHECK("unexpected: " << line);
 		AssetFiles::SetRoots({});
 		for (const auto& folder : m_Folders) std::filesystem::remove_all(folder);
+		if (!m_Memory.empty()) std::filesystem::remove_all(m_Memory);
 	}
 
 	void Frame(double seconds = 1 / 60.)
@@ -56,8 +68,7 @@ public:
 	{
 		if (m_Folders.empty())
 		{
-			std::string name = std::filesystem::temp_directory_path() / "trovapark-test-XXXXXX";
-			m_Folders.emplace_back(mkdtemp(name.data()));
+			m_Folders.push_back(NewFolder());
 			AssetFiles::SetRoots({m_Folders.front()});
 		}
 		const auto file = m_Folders.front() / path;
@@ -80,4 +91,5 @@ private:
 
 	std::shared_ptr<Lines> m_Lines = std::make_shared<Lines>();
 	std::vector<std::filesystem::path> m_Folders;
+	std::filesystem::path m_Memory; // of this run alone
 };

@@ -27,6 +27,7 @@ struct State
 	int physicsStepCount = 0;
 	int targetFrameRate = 60;
 	std::optional<std::chrono::minutes> localOffset;
+	std::chrono::seconds dateMoved{0};
 };
 
 PerRun<State> s_State;
@@ -54,7 +55,8 @@ bool Time::IsInPhysicsStep() { return s_State->isInPhysicsStep; }
 int Time::PhysicsStepCount() { return s_State->physicsStepCount; }
 int Time::TargetFrameRate() { return s_State->targetFrameRate; }
 void Time::SetTargetFrameRate(int framesPerSecond) { if (framesPerSecond > 0) s_State->targetFrameRate = framesPerSecond; }
-Date Time::Utc() { return s_State->source->Utc(); }
+Date Time::Utc() { return s_State->source->Utc() + s_State->dateMoved; }
+void Time::MoveDate(std::chrono::seconds by) { s_State->dateMoved += by; }
 void Time::SetLocalOffset(std::chrono::minutes offset) { s_State->localOffset = offset; }
 const std::shared_ptr<Clock>& Time::Source() { return s_State->source; }
 void Time::SceneWasLoaded() { s_State->sceneLoaded = s_State->sinceStart; }

@@ -66,6 +66,7 @@ public:
 	static void SetTargetFrameRate(int framesPerSecond);
 
 	static Date Utc();
+	static void MoveDate(std::chrono::seconds by); // as if the player had set the device's date; nothing else moves
 	static std::chrono::minutes LocalOffset(); // what the device adds to UTC
 	static void SetLocalOffset(std::chrono::minutes offset);
 

@@ -39,6 +39,7 @@ struct State
 	std::array<bool, 4> mayTurnTo{true, true, true, true};
 	Event<> sizeChanged;
 	Reachability reachability = Reachability::LocalNetwork;
+	Event<> reachabilityChanged;
 	std::string identifier;
 	bool isIdentifierKept = true; // on disk
 	bool hasTriedToKeep = false;
@@ -161,9 +162,12 @@ Reachability Device::InternetReachability() { return s_State->reachability; }
 
 void Device::SetInternetReachability(Reachability reachability)
 {
-	s_State->reachability = reachability;
+	const bool isNew = std::exchange(s_State->reachability, reachability) != reachability;
 	WebClient::SetOnline(reachability != Reachability::None);
+	if (isNew) s_State->reachabilityChanged();
 }
+
+Event<>& Device::ReachabilityChanged() { return s_State->reachabilityChanged; }
 
 const std::string& Device::UniqueIdentifier()
 {

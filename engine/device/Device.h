@@ -55,6 +55,7 @@ public:
 
 	static Reachability InternetReachability();
 	static void SetInternetReachability(Reachability reachability); // switches the network off and on, for scripts
+	static Event<>& ReachabilityChanged();
 
 	// The same for as long as the app is installed here, of at least 10 characters. Saved games are bound to it.
 	static const std::string& UniqueIdentifier();

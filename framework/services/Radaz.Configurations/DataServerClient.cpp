@@ -5,6 +5,7 @@
 #include <Radaz.Debugging/BuildInfo.h>
 #include <Radaz.Debugging/Devorla.h>
 #include <Radaz.Json/RadazJson.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.Projects/UniqueProjectIdentifier.h>
 #include <Radaz.Types/Errors.h>
 #include <engine/core/Preferences.h>
@@ -24,6 +25,7 @@ REGISTER(DataServerClient)
 
 using Debugging::Devorla;
 using Initialization::ConfigurationsSettings;
+using Networking::RadazInternetReachability;
 using Radaz::Json::JsonFile;
 
 namespace
@@ -165,6 +167,10 @@ void DataServerClient::Initialize(const ConfigurationsSettings& settings, DataSe
 	m_Parameters = {{ParameterKeys::VersionKey, std::string(Device::Version)}, {"b", settings.BrandName()}, {"a", settings.AppName()}, {"p", "GooglePlay" + project}};
 	CheckConfigVersion();
 	m_IsInitialized = true;
+	auto& internet = RadazInternetReachability::Instance();
+	internet.ReachabilityChanged.Remove(this, &DataServerClient::OnReachabilityChanged);
+	internet.ReachabilityChanged.Add(this, &DataServerClient::OnReachabilityChanged);
+	m_IsInternetReachable = internet.IsInternetReachable();
 	m_CallbackMode = callbackMode;
 	if (!m_Configuration) m_Configuration = DynamicConfiguration::Create<DataServerClientConfiguration>();
 	OnDataServerInitialized()(); // upon which all configurations ask for their documents, this one too
@@ -234,7 +240,6 @@ void DataServerClient::Request(std::shared_ptr<DataServerRequest> request)
 
 void DataServerClient::OnFrame()
 {
-	if (const bool isReachable = Device::InternetReachability() != Reachability::None; isReachable != m_IsInternetReachable) OnReachabilityChanged(isReachable);
 	if (!m_Transfers.empty() && Time::SinceStart() > m_TimeoutTime)
 	{
 		m_Transfers.clear(); // an answer that comes after all is taken

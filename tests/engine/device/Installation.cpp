@@ -4,13 +4,11 @@
 
 TEST_CASE("An installation keeps its name, and has one even while the disk is full")
 {
-	std::string name = std::filesystem::temp_directory_path() / "trovapark-device-XXXXXX";
-	const std::filesystem::path device = mkdtemp(name.data()), folder = device / "persistent";
-	AppFolders::Set({device, folder, device});
+	const std::filesystem::path device = NewFolder(), folder = device / "persistent";
 	WriteFile(folder, "a file stands where the folder should be");
 	std::string first;
 	{
-		TestRun run;
+		TestRun run(device);
 		first = Device::UniqueIdentifier();
 		CHECK(first.size() >= 10);
 		CHECK(run.Logged("the name of this installation is not safe yet"));
@@ -22,17 +20,17 @@ TEST_CASE("An installation keeps its name, and has one even while the disk is fu
 		std::string text = ReadFile(folder / damaged);
 		text[3] ^= 1;
 		WriteFile(folder / damaged, text);
-		TestRun run;
+		TestRun run(device);
 		CHECK(Device::UniqueIdentifier() == first);
 	}
 	std::filesystem::remove(folder / "installation");
 	std::filesystem::create_directory(folder / "installation"); // can't be read, nor written
 	{
-		TestRun run;
+		TestRun run(device);
 		CHECK(Device::UniqueIdentifier() == first);
 		std::filesystem::remove(folder / "installation.copy");
 	}
-	TestRun run;
+	TestRun run(device);
 	CHECK_THROWS_AS(Device::UniqueIdentifier(), FileError);
 	std::filesystem::remove_all(device);
 }

@@ -10,10 +10,9 @@
 class SavingRun : public TestRun
 {
 public:
-	explicit SavingRun(const std::filesystem::path& device, const std::string& identifier = "test-device-0123456789")
+	explicit SavingRun(const std::filesystem::path& device, const std::string& identifier = "test-device-0123456789") : TestRun(device)
 	{
 		AddFile("data/Saving/SaltTokens.xml", "<SaltTokens Prefix=\"abcd\" Suffix=\"efgh\" KeyPrefix=\"ijkl\" KeySuffix=\"mnop\"/>");
-		AppFolders::Set({device / "shipped", device / "persistent", device / "cache"});
 		Device::SetUniqueIdentifier(identifier);
 		Preferences::Open(device / "persistent/preferences");
 	}
@@ -28,13 +27,8 @@ public:
 
 struct TestDevice
 {
-	std::filesystem::path path;
+	const std::filesystem::path path = NewFolder();
 
-	TestDevice()
-	{
-		std::string name = std::filesystem::temp_directory_path() / "trovapark-device-XXXXXX";
-		path = mkdtemp(name.data());
-	}
 	~TestDevice() { std::filesystem::remove_all(path); }
 	std::filesystem::path SaveFile() const { return path / "persistent/files/SaveManager/appSaveFile.ssf"; }
 };
