@@ -4,6 +4,11 @@
 #include <doctest/doctest.h>
 #include <engine/core/Errors.h>
 
+#ifdef __SANITIZE_ADDRESS__
+// Libraries stay loaded. The screen's driver leaves memory behind, and of one that has gone nobody could tell whose it is.
+extern "C" __attribute__((visibility("default"))) int dlclose(void*) noexcept { return 0; }
+#endif
+
 int main(int count, char** words)
 {
 	Engine::HandleCrashes();

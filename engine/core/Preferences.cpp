@@ -104,7 +104,7 @@ std::string Written(const Entries& entries)
 void TakeStored()
 {
 	State& state = *s_State;
-	state.isUnread = false;
+	const bool isFirstTime = !std::exchange(state.isUnread, false);
 	for (const auto& file : {state.disk->file, state.disk->backup})
 	{
 		try
@@ -121,7 +121,7 @@ void TakeStored()
 		catch (const FileError& error)
 		{
 			state.isUnread = true;
-			Log::Warning(fmt::format("the preferences can't be read now: {}", error.what()));
+			if (isFirstTime) Log::Warning(fmt::format("the preferences can't be read now: {}", error.what()));
 		}
 		catch (const std::exception& error)
 		{

@@ -308,6 +308,8 @@ struct DateParts
 
 	explicit DateParts(Date date)
 	{
+		constexpr Date First = sys_days(std::chrono::year(1) / 1 / 1), End = sys_days(std::chrono::year(10000) / 1 / 1);
+		date = std::clamp(date, First, End - Date::duration(1)); // the least and the largest Date stand for "never"
 		const auto midnight = floor<days>(date);
 		const year_month_day calendar(midnight);
 		const hh_mm_ss clock(date - midnight);

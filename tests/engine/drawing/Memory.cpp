@@ -46,5 +46,7 @@ TEST_CASE("Thirty games in turn need no more memory than a few")
 		run.Frames(12);
 		most = std::max(most, PrivateMegabytes());
 	}
+#ifndef __SANITIZE_ADDRESS__ // which keeps for a while what has been freed
 	CHECK(most < 150);
+#endif
 }

@@ -64,7 +64,8 @@ TEST_CASE("Dates are read and written in the forms that documents have")
 	}
 	CHECK(IsoText(noon + 250ms) == "2026-06-01T12:30:05.25Z");
 	CHECK(ReadDate(IsoText(noon)) == noon);
-	CHECK(IsoText(sys_days(1y / 1 / 1)) == "0001-01-01T00:00:00Z");
+	CHECK(IsoText(Date::min()) == "0001-01-01T00:00:00Z");
+	CHECK(IsoText(Date::max()) == "9999-12-31T23:59:59.9999999Z");
 	CHECK(DateText(noon, "yyyy/MM/dd hh:mm:ss tt 'of the day'") == "2026/06/01 12:30:05 PM of the day");
 	CHECK(ReadDate("01.06.26", "dd.MM.yy") == sys_days(2026y / 6 / 1));
 }
