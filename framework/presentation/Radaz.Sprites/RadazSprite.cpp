@@ -236,7 +236,7 @@ void RadazSprite::PreBuild()
 	m_CurrentSpriteData = isThere ? resolution->SpriteDataList()[_currentSprite.name] : nullptr;
 }
 
-void RadazSprite::Build(bool checkForOriginalMaterial, bool synchronousLoad)
+void RadazSprite::Build(bool, bool synchronousLoad)
 {
 	if (_spriteId != -1) return;
 	PreBuild();
@@ -252,8 +252,7 @@ void RadazSprite::Build(bool checkForOriginalMaterial, bool synchronousLoad)
 	m_Mesh->SetTriangles(m_CurrentSpriteData->Indices);
 	m_Mesh->SetSolidTriangles(m_CurrentSpriteData->SolidIndices);
 	UpdateColors();
-	// Always where it only takes a look: the game may have put a material of its own there since the last sprite.
-	if (checkForOriginalMaterial || m_CurrentLoadedMaterial) CheckForOriginalMaterial(synchronousLoad);
+	CheckForOriginalMaterial(synchronousLoad); // in any case: the game may have put a material of its own there meanwhile
 	UpdateMaterial(synchronousLoad);
 }
 
@@ -321,7 +320,7 @@ void RadazSprite::CheckForOriginalMaterial(bool synchronousLoad)
 void RadazSprite::IsCurrentMaterialOriginal(const std::function<void(bool)>& callback, bool)
 {
 	const Material* current = _currentSprite.atlas && MeshRenderer() ? MeshRenderer()->SharedMaterial() : nullptr;
-	bool isOriginal = !current;
+	bool isOriginal = !current || current->Path().starts_with("SpriteAtlases/"); // of another atlas, too
 	for (const auto& resolution : _currentSprite.atlas ? _currentSprite.atlas->Resolutions() : RadazSpriteAtlasData::ResolutionList())
 	{
 		const auto& sprites = resolution->SpriteDataList();

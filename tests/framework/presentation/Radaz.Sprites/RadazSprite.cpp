@@ -146,6 +146,11 @@ TEST_CASE_FIXTURE(SomeSprites, "a material of the game's own stays and takes the
 	CHECK(sprite->MeshRenderer()->SharedMaterial() == own);
 	CHECK(own->GetTexture() == Texture::White());
 
+	RadazSprite* late = SceneObject::New("Late")->Add<RadazSprite>(); // gets its atlas after its material
+	late->MeshRenderer()->SetSharedMaterial(own);
+	late->SwitchCollectionAndSprite(Atlas(), "box");
+	CHECK(late->MeshRenderer()->SharedMaterial() == own);
+
 	RadazSprite* other = NewSprite("box");
 	for (RadazSprite* each : {sprite, other}) each->Unload(true);
 	CHECK(sprite->MeshRenderer()->SharedMaterial() == own);
