@@ -49,6 +49,7 @@ void DovaDivozCameraController::PlaceBackground()
 	if (m_IsZooming) place.y += (m_KillHeight - place.y) * BACKGROUND_CAMERA_RATIO;
 	place.y += BACKGROUND_CAMERA_HEIGHT_OFFSET;
 	m_BackgroundCamera->Owner().SetPosition(place);
+	m_BackgroundCamera->viewport = m_Camera->viewport; // the window may have another shape now
 }
 
 void DovaDivozCameraController::SetZoomToShowFloor(float height)

@@ -105,6 +105,7 @@ void DovaDivozScoreController::CheckForPointThreshold()
 	{
 		m_CrossedHighScore = true;
 		m_AudioController->PlayHighScore();
+		m_SnappedLine->At(m_HighScoreLine->Position());
 		DisableThresholdLines();
 		textKey = DOVA_DIVOZ_HIGH_SCORE_LOCALIZED_KEY;
 	}

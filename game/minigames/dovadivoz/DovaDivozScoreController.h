@@ -1,6 +1,7 @@
 #pragma once
 #include "DovaDivozAudioController.h"
 #include "DovaDivozPlatform.h"
+#include <game/frame/effects/Burst.h>
 #include <game/frame/texts/InGameScoreUI.h>
 #include <game/frame/texts/LocalizedPulseText.h>
 #include <game/frame/texts/LocalizedTextShadow.h>
@@ -33,6 +34,7 @@ private:
 	void AimHighScoreLine(float height);
 
 	Ref<SceneObject> m_HighScoreLine;
+	Ref<Burst> m_SnappedLine; // its lamps rain down
 	Ref<LocalizedPulseText> m_PulseText;
 	Ref<InGameScoreUI> m_ScoreText;
 	Ref<LocalizedTextShadow> m_ComboText;
@@ -45,7 +47,7 @@ private:
 	bool m_CrossedHighScore = false;
 	float m_HighScoreLineTarget = 0; // height
 
-	FIELDS(m_HighScoreLine, m_PulseText, m_ScoreText, m_ComboText, m_AudioController)
+	FIELDS(m_HighScoreLine, m_SnappedLine, m_PulseText, m_ScoreText, m_ComboText, m_AudioController)
 };
 
 }

@@ -29,8 +29,11 @@ TEST_CASE("A panel pops in whenever it is shown, to the size it was made with, a
 		CHECK(panel->LocalScale().x < 1);
 		run.Seconds(0.5);
 		CHECK(panel->LocalScale() == glm::vec3(2, 3, 1));
-		pop->Leave();
-		run.Seconds(0.5);
+		for (int frame = 0; frame < 30; ++frame) // told again and again
+		{
+			pop->Leave();
+			run.Frame();
+		}
 		CHECK_FALSE(panel->IsActive());
 		panel->SetActive(true);
 	}
