@@ -1,4 +1,5 @@
 #include "RadazTrovaparkGameInitializer.h"
+#include <game/host/HostManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
 #include <game/meta/names/NameGenerationService.h>
 
@@ -11,6 +12,7 @@ void RadazTrovaparkGameInitializer::InitializeGame()
 {
 	InitSeededRandom();
 	RadazTrovapark::NameGeneration::NameGenerationService::Init();
+	RadazTrovapark::Host::HostManager::Init();
 	RadazTrovapark::Leaderboards::LeaderboardService::Init();
 }
 

@@ -1,0 +1,65 @@
+#include "HostController.h"
+#include <engine/core/GlobalRandom.h>
+
+namespace RadazTrovapark::Host
+{
+
+REGISTER(HostController)
+
+namespace
+{
+
+constexpr const char* Moods[] = {"Neutral", "Excited", "Surprised", "Mischievous", "Crazy", "Tired"}; // in the order of eHostEmotion
+constexpr int GLITCH_ANIMATION_COUNT = 4;
+constexpr float GLITCH_ANIMATION_COOLDOWN = 30, GLITCH_ANIMATION_RATIO = 0.3f;
+constexpr float Overshoot = 1.1f, OvershootPart = 0.1f; // of the time
+
+}
+
+void HostController::Show(glm::vec3 position, float scale, bool scaleIn)
+{
+	Owner().SetPosition(position);
+	Owner().SetLocalScale(scale);
+	m_Scale = scale;
+	m_OnGoingSequence.Kill();
+	m_OnHidden = {};
+	m_RotationAnchor->SetActive(true);
+	m_RotationAnchor->SetLocalScale(scaleIn ? 0.f : 1.f);
+	if (scaleIn)
+		m_OnGoingSequence = Sequence(m_RotationAnchor).Append(Tween::Scale(m_RotationAnchor, Overshoot, m_ScaleTime * (1 - OvershootPart)).Ease(Ease::InOutQuad))
+			.Append(Tween::Scale(m_RotationAnchor, 1, m_ScaleTime * OvershootPart).Ease(Ease::InOutQuad));
+}
+
+void HostController::Hide(Callback<> onHidden, bool immediate)
+{
+	m_OnHidden = std::move(onHidden);
+	m_OnGoingSequence.Kill();
+	if (immediate) return OnScaleOutDone();
+	m_OnGoingSequence = Sequence(m_RotationAnchor).Append(Tween::Scale(m_RotationAnchor, Overshoot, m_ScaleTime * OvershootPart).Ease(Ease::InOutQuad))
+		.Append(Tween::Scale(m_RotationAnchor, 0, m_ScaleTime * (1 - OvershootPart)).Ease(Ease::InOutQuad)).Call(this, &HostController::OnScaleOutDone);
+}
+
+void HostController::OnScaleOutDone()
+{
+	m_RotationAnchor->SetActive(false);
+	std::exchange(m_OnHidden, {})();
+}
+
+void HostController::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice)
+{
+	m_HostAnimation->SetTrigger(Moods[int(emotion)]);
+	if (voice) m_HostFaceController->StartTalking(voice);
+	if (m_GlitchAnimationTimer.IsStarted() || GlobalRandom::Value() > GLITCH_ANIMATION_RATIO) return;
+	m_GlitchAnimationTimer.OnDone.RemoveAllOf(this);
+	m_GlitchAnimationTimer.OnDone.Add(this, &HostController::TriggerGlitchAnimation);
+	m_GlitchAnimationTimer.Start(GlobalRandom::Range(0.5f, 1.5f));
+}
+
+void HostController::TriggerGlitchAnimation()
+{
+	m_HostAnimation->SetTrigger(fmt::format("Glitch{}", GlobalRandom::Range(0, GLITCH_ANIMATION_COUNT)));
+	m_GlitchAnimationTimer.OnDone.RemoveAllOf(this);
+	m_GlitchAnimationTimer.Start(GLITCH_ANIMATION_COOLDOWN);
+}
+
+}

@@ -1,0 +1,77 @@
+#include "HostManager.h"
+#include <engine/core/PerRun.h>
+#include <engine/core/Scenes.h>
+
+namespace RadazTrovapark::Host
+{
+
+REGISTER(StandIn)
+
+namespace
+{
+
+constexpr float SamePlace = 1e-5f;
+
+struct TheHost
+{
+	Ref<HostController> controller;
+	Ref<TalkingFace> standIn;
+	bool isShown = false;
+	bool isToggledOff = false;
+};
+PerRun<TheHost> s_Host;
+
+void ShowHost(glm::vec3 position, float scale, bool scaleIn)
+{
+	s_Host->isShown = true;
+	s_Host->controller->Owner().SetActive(!s_Host->isToggledOff);
+	s_Host->controller->Show(position, scale, scaleIn);
+}
+
+}
+
+void HostManager::Init()
+{
+	if (s_Host->controller) return;
+	SceneObject* anchor = SceneObject::New("HostAnchor");
+	Scenes::KeepAcrossLoads(*anchor);
+	s_Host->controller = Copy(*Resources::Need<SceneObject>("Prefabs/HostController").Get<HostController>(), anchor);
+	s_Host->controller->Owner().SetActive(false);
+}
+
+bool HostManager::IsShown() { return s_Host->isShown; }
+
+void HostManager::Show(glm::vec3 position, float scale)
+{
+	if (!s_Host->controller) return;
+	HostController& host = *s_Host->controller;
+	const bool isThere = glm::distance(host.Owner().Position(), position) < SamePlace && host.Scale() == scale;
+	if (s_Host->isShown && !isThere) host.Hide([=] { ShowHost(position, scale, true); }, false);
+	else ShowHost(position, scale, !s_Host->isShown);
+}
+
+void HostManager::Hide(bool immediate)
+{
+	if (!s_Host->isShown) return;
+	s_Host->controller->Hide([]
+	{
+		s_Host->controller->Owner().SetActive(false);
+		s_Host->isShown = false;
+	}, immediate);
+}
+
+void HostManager::ToggleHost(bool isEnabled)
+{
+	s_Host->isToggledOff = !isEnabled;
+	if (s_Host->isShown) s_Host->controller->Owner().SetActive(isEnabled);
+}
+
+void HostManager::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice)
+{
+	if (s_Host->isShown) s_Host->controller->PlayHostAnimation(emotion, voice);
+	else if (s_Host->standIn && voice) s_Host->standIn->StartTalking(voice);
+}
+
+void HostManager::SetStandIn(TalkingFace* face) { s_Host->standIn = face; }
+
+}

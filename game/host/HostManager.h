@@ -1,0 +1,37 @@
+#pragma once
+#include "HostController.h"
+
+namespace RadazTrovapark::Host
+{
+
+// The host appears here for everybody. He is there once, in all scenes; most callers let him speak through DialogueManager.
+//
+//     HostManager::Show({-108, -447, 0}, 1.56f);
+//     HostManager::PlayHostAnimation(eHostEmotion::EXCITED);
+class HostManager
+{
+public:
+	static void Init(); // once; again does nothing
+
+	static void Show(glm::vec3 position, float scale);  // if he stands elsewhere, he goes there first
+	static void Hide(bool immediate = false);
+	static void HideImmediate() { Hide(true); }
+	static void ToggleHost(bool isEnabled);             // off: he is out of sight, however often he is shown
+	static bool IsShown();
+
+	// With a voice his mouth moves. A screen with a host of its own lends him the voice: see SetStandIn.
+	static void PlayHostAnimation(eHostEmotion emotion, AudioSource* voice = nullptr);
+	static void SetStandIn(TalkingFace* face);
+};
+
+// On a host who belongs to a screen: speaks for the other one while he can be seen.
+class StandIn : public Component
+{
+protected:
+	void OnEnable() override { HostManager::SetStandIn(Get<TalkingFace>()); }
+	void OnDisable() override { HostManager::SetStandIn(nullptr); }
+
+	FIELDS()
+};
+
+}

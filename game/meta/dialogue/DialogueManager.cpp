@@ -1,0 +1,85 @@
+#include "DialogueManager.h"
+#include <Radaz.Configurations/ConfigurationManager.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <engine/core/GlobalRandom.h>
+#include <engine/core/Time.h>
+#include <game/host/HostManager.h>
+
+namespace RadazTrovapark::Dialogue
+{
+
+REGISTER(DialogueManager)
+
+using Radaz::Configurations::ConfigurationManager;
+using Radaz::Flow::FlowManager;
+
+namespace
+{
+
+constexpr const char* ENABLE_NON_DIALOGUE_VOS = "EnableNonDialogueVOs";
+constexpr const char* PATH_VOICEOVER = "Voiceovers/";
+
+}
+
+void DialogueManager::Initialize() { m_Panel = Copy(*Resources::Need<SceneObject>("Prefabs/Dialogue/DialoguePanel").Get<DialoguePanel>(), &Owner()); }
+
+void DialogueManager::Show(const DialogueSequence& sequence, Callbacks callbacks, bool showHost)
+{
+	m_Callbacks = std::move(callbacks);
+	if (sequence.TextBoxType() == eTextBoxType::BIG) TakeBackButton();
+	m_Panel->Show(sequence, showHost, {this, &DialogueManager::Hide}, [this] { std::exchange(m_Callbacks.OnShown, {})(); });
+}
+
+void DialogueManager::Hide()
+{
+	std::exchange(m_Callbacks.OnHideStart, {})();
+	m_Panel->Hide({this, &DialogueManager::OnHidden}, false);
+}
+
+void DialogueManager::HideImmediate() { m_Panel->Hide({this, &DialogueManager::OnHidden}, true); }
+
+void DialogueManager::OnHidden()
+{
+	GiveBackButtonBack();
+	std::exchange(m_Callbacks.OnHidden, {})();
+}
+
+// The back key leads on, like a tap.
+void DialogueManager::TakeBackButton()
+{
+	if (m_PreviousBackAction) return;
+	auto& flow = FlowManager::Instance();
+	m_PreviousBackAction = std::exchange(flow.BackButtonReleased, {});
+	flow.BackButtonReleased.Add(m_Panel.Get(), &DialoguePanel::ShowNextText);
+}
+
+void DialogueManager::GiveBackButtonBack()
+{
+	if (!m_PreviousBackAction) return;
+	FlowManager::Instance().BackButtonReleased = std::move(*m_PreviousBackAction);
+	m_PreviousBackAction.reset();
+}
+
+void DialogueManager::PlayHostVO(VoiceoverResource* vo, Callback<VoiceoverResource*> onEnd, bool ignoreConfig, float cooldownTime)
+{
+	if (!ignoreConfig && !ConfigurationManager::Instance().GetBoolValue(ENABLE_NON_DIALOGUE_VOS, true)) return onEnd(nullptr);
+	if (!vo) return;
+	double& end = m_CooldownEnds[vo];
+	if (cooldownTime > 0 && Time::SinceStart() < end) return;
+	end = Time::SinceStart() + cooldownTime;
+	m_Panel->PlayVO(*vo, std::move(onEnd));
+}
+
+void DialogueManager::PlayRandomVOSFX(std::string_view voFormat, int maxRandom, bool ignoreConfig)
+{
+	const std::string name = fmt::format(fmt::runtime(voFormat), GlobalRandom::Range(1, maxRandom + 1));
+	PlayHostVO(Resources::Load<VoiceoverResource>(PATH_VOICEOVER + name), {}, ignoreConfig);
+}
+
+void DialogueManager::ToggleHost(bool isEnabled)
+{
+	m_Panel->Owner().SetActive(isEnabled);
+	Host::HostManager::ToggleHost(isEnabled);
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include "DialoguePanel.h"
+#include <Radaz.Patterns/Singleton/SingletonComponent.h>
+#include <map>
+
+namespace RadazTrovapark::Dialogue
+{
+
+// Lets the host speak: with bubbles, or in passing.
+//
+//     DialogueManager::Instance().Show(*m_Greeting, {.OnHidden{this, &Menu::OnGreeted}});
+//     DialogueManager::Instance().PlayHostVO(m_GameOverVOs, {}, false, 60);   // at most once a minute
+class DialogueManager : public Radaz::Patterns::Singleton::SingletonComponent<DialogueManager>
+{
+public:
+	using VoiceoverResource = Radaz::Audio::Voiceovers::VoiceoverResource;
+
+	struct Callbacks
+	{
+		Callback<> OnShown, OnHideStart, OnHidden; // each at most once
+	};
+
+	void Show(const DialogueSequence& sequence, Callbacks callbacks = {}, bool showHost = true);
+	void Hide();
+	void HideImmediate();
+	bool IsShown() const { return m_Panel->State() != DialoguePanel::eState::HIDDEN; }
+
+	// Within the cooldown it isn't said again.
+	void PlayHostVO(VoiceoverResource* vo, Callback<VoiceoverResource*> onEnd = {}, bool ignoreConfig = false, float cooldownTime = 0);
+	void PlayRandomVOSFX(std::string_view voFormat, int maxRandom = 1, bool ignoreConfig = false); // "GT_GAME_{:02}"
+
+	void ToggleFullscreenButton(bool toggle) { m_Panel->ToggleFullscreenButton(toggle); }
+	void ToggleHost(bool isEnabled);
+
+protected:
+	void Initialize() override;
+
+private:
+	void TakeBackButton();
+	void GiveBackButtonBack();
+	void OnHidden();
+
+	Ref<DialoguePanel> m_Panel;
+	Callbacks m_Callbacks;
+	std::optional<Event<>> m_PreviousBackAction; // while a tap or the back key leads on
+	std::map<const VoiceoverResource*, double> m_CooldownEnds;
+
+	FIELDS()
+};
+
+}

@@ -1,0 +1,180 @@
+#include "DialoguePanel.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Configurations/ConfigurationManager.h>
+#include <Radaz.UI.Components.Text/LocalizedText.h>
+#include <game/frame/events/GameEvent.h>
+#include <game/host/HostManager.h>
+
+namespace RadazTrovapark::Dialogue
+{
+
+REGISTER(DialoguePanel)
+
+using Host::HostManager;
+using Radaz::Audio::AudioManager;
+using Radaz::Audio::Voiceovers::VoiceoverManager;
+using Radaz::Audio::Voiceovers::VoiceoverResource;
+using Radaz::Configurations::ConfigurationManager;
+using Radaz::Patterns::GameEvents::GameEvents;
+
+namespace
+{
+
+constexpr const char* ENABLE_DIALOGUE_VOS = "EnableDialogueVOs";
+constexpr float LetterTime = 0.022f;
+constexpr float ArrowDelayTime = 0.5f;
+constexpr float ArrowTime = 0.2f;
+
+}
+
+void DialoguePanel::OnWake()
+{
+	for (const TextBox& box : m_TextBoxes) box.m_Bubble->SetActive(false);
+	ToggleFullscreenButton(false);
+	m_FullscreenButton->ButtonFiredResponse.Add(this, &DialoguePanel::ShowNextText);
+	m_PostVODelayTimer.OnDone.Add(this, &DialoguePanel::GoToNextText);
+	m_NextArrowTimer.OnDone.Add([this]
+	{
+		m_CurrentTextBox->m_NextArrow->SetActive(true);
+		m_CurrentTextBox->m_NextArrow->SetLocalScale(0);
+		Tween::Scale(m_CurrentTextBox->m_NextArrow, 1, ArrowTime).Ease(Ease::OutBack);
+	});
+}
+
+void DialoguePanel::OnFrame()
+{
+	if (m_ScrollingTextEffect) m_ScrollingTextEffect->UpdateText();
+	m_PostVODelayTimer.Update();
+	m_NextArrowTimer.Update();
+}
+
+// ---- the bubble ----
+
+void DialoguePanel::Show(const DialogueSequence& sequence, bool showHost, Callback<> onAllKeysShown, Callback<> onShown)
+{
+	if (m_State == eState::HIDING) OnHidden(false);
+	if (m_State != eState::HIDDEN) return;
+	m_OnAllKeysShown = std::move(onAllKeysShown);
+	m_DialogueSequence = &sequence;
+	SetTextBox(sequence);
+	if (showHost) HostManager::Show(m_CurrentTextBox->m_HostAnchor->Position(), m_CurrentTextBox->m_HostScale);
+	if (sequence.Length() == 0) return std::exchange(m_OnAllKeysShown, {})(); // he only comes on stage
+	m_OnShown = std::move(onShown);
+	m_State = eState::SHOWING;
+	AudioManager::Instance().PlaySFX(m_HostShowSFX);
+	SceneObject& bubble = *m_CurrentTextBox->m_Bubble;
+	bubble.SetActive(true);
+	bubble.SetLocalScale(0);
+	if (m_CurrentTextBox->m_NextArrow) m_CurrentTextBox->m_NextArrow->SetActive(false);
+	m_CurrentTextBox->m_Text->Need<TextMesh>().text.clear();
+	Sequence(&bubble).Append(Tween::Scale(&bubble, 1.1f, 0.3f).Ease(Ease::InOutQuad)).Append(Tween::Scale(&bubble, 0.95f, 0.1f).Ease(Ease::InOutQuad))
+		.Append(Tween::Scale(&bubble, 1, 0.1f).Ease(Ease::InOutQuad)).Call([this]
+		{
+			m_State = eState::SHOWN;
+			ToggleFullscreenButton(m_CurrentTextBox->m_Type == eTextBoxType::BIG);
+			StartLine(0);
+			std::exchange(m_OnShown, {})();
+		});
+}
+
+void DialoguePanel::SetTextBox(const DialogueSequence& sequence)
+{
+	const auto fits = [&](const TextBox& box) { return box.m_Type == sequence.TextBoxType() && box.m_HostPosition == sequence.HostPosition(); };
+	const auto found = std::ranges::find_if(m_TextBoxes, fits);
+	m_CurrentTextBox = found == m_TextBoxes.end() ? &m_TextBoxes.front() : &*found;
+}
+
+void DialoguePanel::Hide(Callback<> onHidden, bool immediate)
+{
+	m_PostVODelayTimer.Stop();
+	m_NextArrowTimer.Stop();
+	ToggleFullscreenButton(false);
+	if (m_State == eState::HIDDEN) return onHidden();
+	if (m_State == eState::HIDING) std::exchange(m_OnHidden, {})();
+	m_OnHidden = std::move(onHidden);
+	m_State = eState::HIDING;
+	m_ScrollingTextEffect.reset();
+	SceneObject& bubble = *m_CurrentTextBox->m_Bubble;
+	Tweens::Kill(&bubble);
+	if (immediate) return OnHidden(true);
+	AudioManager::Instance().PlaySFX(m_HostHideSFX);
+	Sequence(&bubble).Append(Tween::Scale(&bubble, 1.1f, 0.1f).Ease(Ease::InOutQuad)).Append(Tween::Scale(&bubble, 0, 0.2f).Ease(Ease::InOutQuad))
+		.Call([this] { OnHidden(false); });
+}
+
+void DialoguePanel::OnHidden(bool immediate)
+{
+	m_State = eState::HIDDEN;
+	m_CurrentTextBox->m_Bubble->SetActive(false);
+	if (immediate || m_DialogueSequence->HideHostOnDone()) HostManager::Hide(immediate);
+	else HostManager::PlayHostAnimation(Host::eHostEmotion::NEUTRAL);
+	std::exchange(m_OnHidden, {})();
+}
+
+// ---- the lines ----
+
+void DialoguePanel::StartLine(size_t line)
+{
+	m_CurrentKeyIndex = line;
+	m_CurrentKeys = m_DialogueSequence->Draw(line);
+	GameEvents::Fire(GameEvent::OnHostDialogueShown, this, {m_CurrentKeys.m_LocalizedKey});
+	Speak(m_CurrentKeys);
+	Write(m_CurrentKeys.m_LocalizedKey);
+}
+
+void DialoguePanel::Speak(const DialogueSequence::Keys& keys)
+{
+	const bool hasVoice = !keys.m_VOKey.empty() && ConfigurationManager::Instance().GetBoolValue(ENABLE_DIALOGUE_VOS, true);
+	auto* voice = hasVoice ? Resources::Load<VoiceoverResource>("Voiceovers/" + keys.m_VOKey) : nullptr;
+	if (voice) VoiceoverManager::Instance().Play(voice, {}, m_HostAudioSource);
+	HostManager::PlayHostAnimation(keys.m_FaceAnimation, voice ? m_HostAudioSource.Get() : nullptr);
+}
+
+void DialoguePanel::Write(const std::string& localizedKey)
+{
+	auto& text = *m_CurrentTextBox->m_Text;
+	text.SetEnabled(true);
+	text.UpdateText(Radaz::UI::Components::Text::LocalizedTextUtility::GetLocalizedText(localizedKey, ""));
+	text.SetEnabled(false); // it fits the whole text; what has been written so far would have room for larger letters
+	const float height = text.Need<TextMesh>().MeshBounds().Size().y;
+	text.Owner().SetLocalPosition({text.Owner().LocalPosition().x, height / 2, 0}); // in the middle once all of it stands there
+	m_ScrollingTextEffect.emplace(ScrollingTextEffect::Parameters{.m_Text = text.CurrentText(), .m_TextMesh = &text.Need<TextMesh>(),
+		.m_TimeToShowText = LetterTime * float(text.CurrentText().size()), .m_OnDone = {this, &DialoguePanel::OnScrollingTextDone}});
+	m_ScrollingTextEffect->ShowText();
+	if (!m_ScrollingTextEffect->IsScrolling()) OnScrollingTextDone(); // there is nothing to write
+}
+
+void DialoguePanel::OnScrollingTextDone()
+{
+	if (m_CurrentTextBox->m_Type == eTextBoxType::SMALL) ShowNextText();
+	else if (m_CurrentTextBox->m_NextArrow) m_NextArrowTimer.Start(ArrowDelayTime);
+}
+
+void DialoguePanel::ShowNextText()
+{
+	if (m_State != eState::SHOWN || m_PostVODelayTimer.IsStarted()) return;
+	if (m_ScrollingTextEffect->IsScrolling()) return m_ScrollingTextEffect->Skip(true);
+	GameEvents::Fire(GameEvent::OnHostDialogueHidden, this, {m_CurrentKeys.m_LocalizedKey});
+	const float delay = m_DialogueSequence->GetPostVODelay(m_CurrentKeyIndex);
+	const AudioSource& voice = *m_HostAudioSource;
+	if (delay > 0) m_PostVODelayTimer.Start(delay + (voice.IsPlaying() && voice.Clip() ? voice.Clip()->Length() - voice.Position() : 0));
+	else GoToNextText();
+}
+
+void DialoguePanel::GoToNextText()
+{
+	m_PostVODelayTimer.Reset();
+	m_NextArrowTimer.Stop();
+	if (m_CurrentTextBox->m_NextArrow) m_CurrentTextBox->m_NextArrow->SetActive(false);
+	if (m_CurrentKeyIndex + 1 < m_DialogueSequence->Length()) return StartLine(m_CurrentKeyIndex + 1);
+	VoiceoverManager::Instance().StopCurrent();
+	std::exchange(m_OnAllKeysShown, {})();
+}
+
+void DialoguePanel::PlayVO(VoiceoverResource& vo, Callback<VoiceoverResource*> onEnd)
+{
+	VoiceoverManager::Instance().Play(&vo, {.OnStart = {this, [this](VoiceoverResource*) { HostManager::PlayHostAnimation(Host::eHostEmotion::MISCHIEVOUS, m_HostAudioSource); }},
+		.OnEnd = std::move(onEnd)}, m_HostAudioSource);
+}
+
+}
