@@ -74,4 +74,10 @@ void HostManager::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice)
 
 void HostManager::SetStandIn(TalkingFace* face) { s_Host->standIn = face; }
 
+void StandIn::OnEnable()
+{
+	Need<Animator>().SetTrigger(m_Mood);
+	HostManager::SetStandIn(&Need<TalkingFace>());
+}
+
 }

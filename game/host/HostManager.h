@@ -24,14 +24,17 @@ public:
 	static void SetStandIn(TalkingFace* face);
 };
 
-// On a host who belongs to a screen: speaks for the other one while he can be seen.
+// On a host who belongs to a screen: speaks for the other one while he can be seen, and keeps one mood.
 class StandIn : public Component
 {
 protected:
-	void OnEnable() override { HostManager::SetStandIn(Get<TalkingFace>()); }
+	void OnEnable() override;
 	void OnDisable() override { HostManager::SetStandIn(nullptr); }
 
-	FIELDS()
+private:
+	std::string m_Mood = "Neutral";
+
+	FIELDS(m_Mood)
 };
 
 }

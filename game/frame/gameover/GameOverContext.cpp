@@ -8,6 +8,7 @@
 #include <engine/core/Numbers.h>
 #include <game/frame/TrovaparkView.h>
 #include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/dialogue/DialogueManager.h>
 
 namespace RadazTrovapark::GameOver
 {
@@ -25,6 +26,7 @@ constexpr const char* GAME_OVER_STATE_PARAMETER = "GAME_OVER_STATE";
 constexpr const char* HEX_SHADER_FILL_KEY = "_FillRatio";
 constexpr const char* PLAY_BUTTON_KEY = "UI_PLAY_BTN_01";
 constexpr const char* REPLAY_BUTTON_KEY = "UI_PLAY_BTN_02";
+constexpr float GAME_OVER_VO_COOLDOWN_TIME = 60;
 constexpr float GAME_OVERLAY_FILL_TIME = 0.5f;
 constexpr float ButtonTime = 0.4f;
 constexpr float BreathTime = 0.6f; // in, and the same again out
@@ -145,9 +147,18 @@ void GameOverContext::OnBackgroundFillComplete()
 	Tween::Delay(this, StageTime, [this] { OnStageCovers(); });
 	SetCurrentState(m_GameOverState == &eGameOverState::LEVEL_FAILED ? eGameOverState::SCORE.Value() : m_GameOverState->Value());
 	Tweens::Play(&m_LayoutBackground->Owner());
+	LetHostSpeak();
 	if (!IsRankUp()) Tween::Scale(&m_LeaderboardToggle->Button(), 1, ButtonTime).Ease(Ease::OutBack).After(0.3f);
 	Tween::Scale(m_HomeButtonTransform, POST_FTUX_BUTTON_SCALE, ButtonTime).Ease(Ease::OutBack).After(0.2f)
 		.OnBegin(this, [this] { AudioManager::Instance().PlaySFX(m_ButtonsSFX); });
+}
+
+void GameOverContext::LetHostSpeak() const
+{
+	auto& dialogue = Dialogue::DialogueManager::Instance();
+	if (m_GameOverState == &eGameOverState::SCORE) dialogue.PlayHostVO(m_GameOverVOs, {}, false, GAME_OVER_VO_COOLDOWN_TIME);
+	if (m_GameOverState == &eGameOverState::HIGH_SCORE && !IsRankUp()) dialogue.PlayHostVO(m_HighScoreVOs);
+	if (m_GameOverState == &eGameOverState::LEVEL) dialogue.PlayHostVO(m_LevelCompleteVo);
 }
 
 // From here on the game below can't be seen, and needs no time.

@@ -2,6 +2,7 @@
 #include "GameOverSequencer.h"
 #include "ScoreDigits.h"
 #include "eGameOverState.h"
+#include <Radaz.Audio.Voiceovers/Assets/VoiceoverResource.h>
 #include <Radaz.Patterns/States/Context.h>
 #include <Radaz.Sprites/RadazSprite.h>
 #include <Radaz.UI.Components/ButtonLook.h>
@@ -49,6 +50,7 @@ private:
 	void StartPayoffMusic();
 	void OnBackgroundFillComplete();
 	void OnStageCovers();
+	void LetHostSpeak() const;
 	void OnFreeNextButtonFired();
 	void GoHome();
 	void ShowGame(bool isShown);
@@ -67,6 +69,7 @@ private:
 	Ref<Radaz::Sprites::RadazSprite> m_LayoutBackground;
 	Curve m_BottomCurve;
 	float m_SequenceStartDelay = 0;
+	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_GameOverVOs, m_HighScoreVOs, m_LevelCompleteVo;
 	Ref<AudioClip> m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX;
 
 	const eGames* m_GameId = nullptr;
@@ -77,7 +80,7 @@ private:
 	bool m_HidesGame = false;
 
 	FIELDS(m_3DCamera, m_NextButton, m_HomeButton, m_HomeButtonTransform, m_GameOverlay, m_Stage, m_StageColor, m_GameSpecificSequencerAnchor, m_ScoreAnchor, m_ScoreTextAnchor,
-		m_ScoreTexts, m_Leaderboard, m_LeaderboardToggle, m_LayoutBackground, m_BottomCurve, m_SequenceStartDelay, m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX)
+		m_ScoreTexts, m_Leaderboard, m_LeaderboardToggle, m_LayoutBackground, m_BottomCurve, m_SequenceStartDelay, m_GameOverVOs, m_HighScoreVOs, m_LevelCompleteVo, m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX)
 };
 
 }

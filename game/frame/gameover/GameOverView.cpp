@@ -1,6 +1,7 @@
 #include "GameOverView.h"
 #include <Radaz.Flow/FlowManager.h>
 #include <game/frame/TrovaparkView.h>
+#include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
 
 namespace RadazTrovapark
@@ -26,6 +27,7 @@ void GameOverView::CloseButtonFired()
 
 void GameOverView::StartClosingSequence()
 {
+	Dialogue::DialogueManager::Instance().Hide();
 	SceneTransitionManager::Instance().HideScreenHex({this, [this]
 	{
 		m_Context->CloseView();

@@ -3,6 +3,7 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/JsonMapper.h>
 #include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
 #include <game/meta/names/NameGenerationService.h>
 
@@ -239,6 +240,11 @@ void GameOverLeaderboard::ShowGain()
 	Tween::Move(m_Trail, Axis::Y, m_RankUpAnchor->Position().y - TrailLength / 2, TrailTime).Ease(Ease::OutQuad);
 }
 
-void GameOverLeaderboard::Finish() { std::exchange(m_OnRevealDone, {})(); }
+void GameOverLeaderboard::Finish()
+{
+	const auto& climb = m_RankedUpAmount < BIG_RANK_UP ? m_SmallRankUpDialogues : m_BigRankUpDialogues;
+	if (m_RankedUpAmount > 0) Dialogue::DialogueManager::Instance().Show(*(m_PlayerRank <= 3 ? m_Top3Dialogues : climb), {}, false);
+	std::exchange(m_OnRevealDone, {})();
+}
 
 }

@@ -3,6 +3,7 @@
 #include <engine/animation/Tween.h>
 #include <engine/audio/AudioClip.h>
 #include <game/frame/registry/eGames.h>
+#include <game/meta/dialogue/DialogueSequence.h>
 
 namespace RadazTrovapark::GameOver
 {
@@ -49,6 +50,7 @@ private:
 	Ref<SceneObject> m_RankUpAnchor;           // how many ranks he has gained
 	Ref<TextMesh> m_NbRanksIncreasedText;
 	Ref<SceneObject> m_Landing, m_Trail;
+	Ref<Dialogue::DialogueSequence> m_Top3Dialogues, m_BigRankUpDialogues, m_SmallRankUpDialogues;
 	Ref<AudioClip> m_SmallRankUpClip, m_BigRankUpClip, m_CardSFX;
 
 	std::vector<float> m_CardHeights;
@@ -59,7 +61,7 @@ private:
 	size_t m_PlayerCardPosition = 0;
 	Callback<> m_OnRevealDone;
 
-	FIELDS(m_Ranks, m_Background, m_GapDots, m_RankUpAnchor, m_NbRanksIncreasedText, m_Landing, m_Trail, m_SmallRankUpClip, m_BigRankUpClip, m_CardSFX)
+	FIELDS(m_Ranks, m_Background, m_GapDots, m_RankUpAnchor, m_NbRanksIncreasedText, m_Landing, m_Trail, m_Top3Dialogues, m_BigRankUpDialogues, m_SmallRankUpDialogues, m_SmallRankUpClip, m_BigRankUpClip, m_CardSFX)
 };
 
 }
