@@ -1,6 +1,7 @@
 #include "LocalizedPulseText.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
+#include <game/meta/dialogue/DialogueManager.h>
 
 REGISTER(LocalizedPulseText)
 
@@ -48,6 +49,14 @@ int LocalizedPulseText::GetRandomKeyIndex()
 void LocalizedPulseText::PulseText(float pulseTime, const std::string& soundEffect, float soundEffectDelay, Callback<> onPulseDone)
 {
 	PulseText(LocalizedTextUtility::GetLocalizedText(CONGRATS_LOCALIZATION_KEYS[GetRandomKeyIndex()], ""), pulseTime, soundEffect, soundEffectDelay, std::move(onPulseDone));
+	PlayVO();
+}
+
+void LocalizedPulseText::PlayVO()
+{
+	using RadazTrovapark::Dialogue::DialogueManager;
+	const std::string path = std::string("Voiceovers/") + CONGRATS_LOCALIZATION_KEYS[m_PreviousKeyIndex];
+	if (!m_IsDisplayingPersistanceText) DialogueManager::Instance().PlayHostVO(Resources::Load<DialogueManager::VoiceoverResource>(path)); // one of them is only written
 }
 
 void LocalizedPulseText::PulseText(const std::string& text, float pulseTime, const std::string& soundEffect, float soundEffectDelay, Callback<> onPulseDone)
@@ -127,16 +136,20 @@ namespace RadazTrovapark
 
 REGISTER(ScoreLocalizedPulseText)
 
-void ScoreLocalizedPulseText::PulseText(int score, float pulseTime, const std::string& soundEffect, float soundEffectDelay)
+void ScoreLocalizedPulseText::PulseText(int score, float pulseTime, const std::string& soundEffect, float soundEffectDelay, bool playVO)
 {
+	m_PlayVO = playVO;
 	SetScore(score);
 	LocalizedPulseText::PulseText(pulseTime, soundEffect, soundEffectDelay);
 }
 
-void ScoreLocalizedPulseText::PulseText(int score, const std::string& text, float pulseTime, const std::string& soundEffect, float soundEffectDelay)
+void ScoreLocalizedPulseText::PulseText(int score, const std::string& text, float pulseTime, const std::string& soundEffect, float soundEffectDelay, bool playVO)
 {
+	m_PlayVO = playVO;
 	SetScore(score);
 	LocalizedPulseText::PulseText(text, pulseTime, soundEffect, soundEffectDelay);
+	GetRandomKeyIndex();
+	PlayVO();
 }
 
 void ScoreLocalizedPulseText::SetScore(int score) { if (m_ScoreText) m_ScoreText->text = fmt::format("+{}", score); }

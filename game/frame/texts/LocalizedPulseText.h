@@ -4,7 +4,8 @@
 #include <engine/animation/Curve.h>
 #include <engine/core/GlobalRandom.h>
 
-// A word that pops up, stays for a moment and goes: a congratulation, another one each time, or whatever a game says.
+// A word that pops up, stays for a moment and goes: a congratulation, another one each time, which the host says too, or
+// whatever a game says.
 //
 //     m_Congratulation->PulseText();
 //     m_Congratulation->PulseText("PERFECT!", 1, "dovadivoz/perfect");
@@ -33,6 +34,7 @@ protected:
 	void OnFrame() override { m_PulseTimer.Update(); }
 	virtual void OnUpdatePulseText();
 	virtual void ResetColors();
+	virtual void PlayVO(); // of the congratulation drawn last
 
 	float Alpha() const { return ColorOf(m_Renderer).a; }
 
@@ -65,18 +67,20 @@ namespace RadazTrovapark
 class ScoreLocalizedPulseText : public LocalizedPulseText
 {
 public:
-	void PulseText(int score, float pulseTime, const std::string& soundEffect = {}, float soundEffectDelay = 0);
-	void PulseText(int score, const std::string& text, float pulseTime, const std::string& soundEffect = {}, float soundEffectDelay = 0);
+	void PulseText(int score, float pulseTime, const std::string& soundEffect = {}, float soundEffectDelay = 0, bool playVO = true);
+	void PulseText(int score, const std::string& text, float pulseTime, const std::string& soundEffect = {}, float soundEffectDelay = 0, bool playVO = true);
 	void SetScore(int score);
 
 protected:
 	void OnUpdatePulseText() override;
 	void ResetColors() override;
+	void PlayVO() override { if (m_PlayVO) LocalizedPulseText::PlayVO(); }
 
 private:
 	void SetScoreAlpha(float alpha);
 
 	Ref<TextMesh> m_ScoreText;
+	bool m_PlayVO = true;
 
 	FIELDS(m_ScoreText)
 };
