@@ -5,6 +5,8 @@
 #include <Radaz.Initialization/InitializationScreen.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <engine/animation/Tween.h>
+#include <engine/core/PerRun.h>
+#include <game/meta/dialogue/DialogueManager.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -35,7 +37,13 @@ TYPE_SAFE_VALUE(eMainMenuStateId, VOTING_STATE)
 using Radaz::Audio::AudioManager;
 using Radaz::TouchInput::TouchManager;
 
-namespace { constexpr float JoyTime = 1.5f; } // seconds, of the host
+namespace
+{
+
+constexpr float JoyTime = 1.5f; // seconds, of the host
+PerRun<bool> s_HasGreeted;
+
+}
 
 void MainMenuContext::Initialize(const SharedParameters& parameters)
 {
@@ -100,7 +108,11 @@ void MainMenuContext::OnSpinEnded()
 	Tween::Delay(m_Host, JoyTime, [this] { m_Host->SetTrigger("AtTheDesk"); });
 }
 
-void MainMenuContext::OnIdleStateStarted() { TouchManager::Instance().SetIsHandlingTouches(true); }
+void MainMenuContext::OnIdleStateStarted()
+{
+	TouchManager::Instance().SetIsHandlingTouches(true);
+	if (!std::exchange(*s_HasGreeted, true)) Dialogue::DialogueManager::Instance().Show(*m_LaunchDialogue, {}, false);
+}
 
 void StartState::OnBegin()
 {

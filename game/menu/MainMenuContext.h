@@ -3,6 +3,7 @@
 #include <engine/animation/Animator.h>
 #include <game/frame/flow/FlowContext.h>
 #include <game/frame/stage/Audience.h>
+#include <game/meta/dialogue/DialogueSequence.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -45,11 +46,12 @@ private:
 	Ref<SceneObject> m_WheelAnchor, m_Drum;
 	Ref<Audience> m_Crowd;
 	Ref<Animator> m_Host;
+	Ref<Dialogue::DialogueSequence> m_LaunchDialogue; // said once, when the app has been opened
 	float m_WheelOffScreenPosition = -1160; // units below its place, where the dais hides it
 	float m_WheelRevealSpeed = 0.5f;        // seconds
 	float m_AnchorHeight = 0, m_DrumHeight = 0; // of the wheel in its place
 
-	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_Crowd, m_Host, m_WheelOffScreenPosition, m_WheelRevealSpeed)
+	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_Crowd, m_Host, m_LaunchDialogue, m_WheelOffScreenPosition, m_WheelRevealSpeed)
 };
 
 // One state of the menu.

@@ -8,6 +8,7 @@
 #include <engine/device/Device.h>
 #include <game/frame/FlowConstants.h>
 #include <game/frame/audio/TrovaparkAudioManager.h>
+#include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
 
 namespace RadazTrovapark::MainMenu
@@ -78,6 +79,7 @@ void MainMenuView::GainFocus(const SharedParameters& parameters)
 void MainMenuView::LoseFocus(const SharedParameters& parameters)
 {
 	m_GameScroller->EnableTileTouch(false);
+	Dialogue::DialogueManager::Instance().HideImmediate();
 	View::LoseFocus(parameters);
 }
 
@@ -89,6 +91,7 @@ void MainMenuView::StartOpeningSequence()
 // The wheel has covered the screen already; other ways out haven't.
 void MainMenuView::StartClosingSequence()
 {
+	Dialogue::DialogueManager::Instance().Hide();
 	SceneTransitionManager::Instance().HideScreenFade({this, [this] { View::StartClosingSequence(); }}, GameScrollController::TRANSITION_TO_GAME_TIME);
 }
 

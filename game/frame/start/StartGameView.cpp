@@ -21,6 +21,7 @@ using Radaz::Localization::Services::ILocalizationService;
 using Radaz::Sprites::RadazSprite;
 using Radaz::Sprites::RadazSpriteAtlasData;
 using Radaz::UI::Components::ButtonLook;
+using Radaz::UI::Components::UIButton;
 using Transitions::SceneTransitionManager;
 
 namespace
@@ -184,7 +185,7 @@ void StartGameView::StartClosingSequence()
 // The round begins now, not when the title has gone.
 void StartGameView::LeavePictureBehind()
 {
-	for (auto* button : {m_PlayButton.Get(), m_HomeButton.Get()}) Destroy(button);
+	for (auto* button : m_Picture->GetAllBelow<UIButton>()) Destroy(button);
 	Scenes::KeepAcrossLoads(*m_Picture);
 	m_Picture->Get<Animator>()->SetTrigger(PictureOut);
 	Destroy(m_Picture, PictureOutTime);

@@ -25,6 +25,11 @@ void DialogueManager::Initialize() { m_Panel = Copy(*Resources::Need<SceneObject
 
 void DialogueManager::Show(const DialogueSequence& sequence, Callbacks callbacks, bool showHost)
 {
+	if (m_Panel->State() == DialoguePanel::eState::SHOWING || m_Panel->State() == DialoguePanel::eState::SHOWN)
+	{
+		for (const auto& call : {callbacks.OnShown, callbacks.OnHideStart, callbacks.OnHidden}) call(); // he is busy, and nobody waits in vain
+		return;
+	}
 	m_Callbacks = std::move(callbacks);
 	if (sequence.TextBoxType() == eTextBoxType::BIG) TakeBackButton();
 	m_Panel->Show(sequence, showHost, {this, &DialogueManager::Hide}, [this] { std::exchange(m_Callbacks.OnShown, {})(); });

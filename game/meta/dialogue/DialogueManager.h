@@ -20,6 +20,7 @@ public:
 		Callback<> OnShown, OnHideStart, OnHidden; // each at most once
 	};
 
+	// While he says something else it is left out, and all three are called at once.
 	void Show(const DialogueSequence& sequence, Callbacks callbacks = {}, bool showHost = true);
 	void Hide();
 	void HideImmediate();

@@ -35,6 +35,9 @@ TEST_CASE_FIXTURE(SomeTalk, "A big bubble waits after each line, for a tap or th
 	Show("FirstMeeting");
 	Seconds(30);
 	CHECK(told == "shown ");
+	DialogueManager::Instance().Show(*Resources::Load<DialogueSequence>("dialogues/Hello"), {.OnHidden = [&] { told += "busy "; }});
+	CHECK(told == "shown busy ");
+	told = "shown ";
 	CHECK(HostManager::IsShown());
 	for (int line = 0; line < 6; ++line)
 	{
