@@ -1,5 +1,6 @@
 #include "RadazTrovaparkGameInitializer.h"
 #include <game/host/HostManager.h>
+#include <game/meta/energy/EnergyManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
 #include <game/meta/names/NameGenerationService.h>
 
@@ -11,6 +12,7 @@ REGISTER(RadazTrovaparkGameInitializer)
 void RadazTrovaparkGameInitializer::InitializeGame()
 {
 	InitSeededRandom();
+	RadazTrovapark::Energy::EnergyManager::Init();
 	RadazTrovapark::NameGeneration::NameGenerationService::Init();
 	RadazTrovapark::Host::HostManager::Init();
 	RadazTrovapark::Leaderboards::LeaderboardService::Init();

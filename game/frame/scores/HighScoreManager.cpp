@@ -2,11 +2,13 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/Log.h>
 #include <engine/core/Numbers.h>
+#include <game/meta/energy/EnergyManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
 
 namespace RadazTrovapark
 {
 
+using Energy::EnergyManager;
 using Leaderboards::LeaderboardService;
 using Radaz::Saving::SaveManager;
 
@@ -38,7 +40,11 @@ void HighScoreManager::Save(const eGames& game, float score)
 	auto& saves = SaveManager::Instance();
 	if (const auto best = m_AllTimeHighScore.find(&game); best != m_AllTimeHighScore.end())
 	{
-		if (LeaderboardService::IsNewHighScore(game, TruncateToInt(score))) NewHighScoreGame = &game;
+		if (LeaderboardService::IsNewHighScore(game, TruncateToInt(score)))
+		{
+			NewHighScoreGame = &game;
+			if (EnergyManager::Config().HighScoreRefund) EnergyManager::AddEnergy(game);
+		}
 		if (score > best->second)
 		{
 			NewHighScoreGame = NewAllTimeBestGame = &game;

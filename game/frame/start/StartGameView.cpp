@@ -14,6 +14,7 @@ namespace RadazTrovapark
 
 REGISTER(StartGameView)
 
+using Energy::EnergyManager;
 using Radaz::Audio::AudioManager;
 using Radaz::Extensions::StringExtensions;
 using Radaz::Flow::FlowManager;
@@ -65,6 +66,7 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 	m_HomeButton->ButtonFiredResponse.Add(this, &StartGameView::GoHome);
 	ShowGame();
 	if (m_IsInHighScoreState && m_CurrentGame && !m_HasPaidForGame) OfferLeaderboard();
+	ShowPrice();
 }
 
 void StartGameView::PreparePlayButton(eStartGameButtonActionState state)
@@ -114,6 +116,24 @@ void StartGameView::ShowLevel()
 	m_LevelLayoutAnchor->SetActive(hasLevel);
 	m_LevelPlate->SetActive(hasLevel);
 	for (const auto& text : m_LevelNumber) text->text = std::to_string(GetParameter<int>(TrovaparkView::LEVEL_NUMBER));
+}
+
+// A round after another one is free.
+void StartGameView::ShowPrice()
+{
+	const bool isPaid = m_HasPaidForGame || !m_CurrentGame || EnergyManager::Config().InfiniteEnergy;
+	const int cost = isPaid || EnergyManager::EnoughFreePlay(*m_CurrentGame) ? 0 : EnergyManager::GetActivityEnergyCost(*m_CurrentGame);
+	m_EnergyBar->Owner().SetActive(cost > 0);
+	m_TixPrice->SetActive(cost > 0);
+	m_TixPriceText->text = std::to_string(cost);
+	if (cost > 0) m_EnergyBar->SetGameCost(float(cost));
+}
+
+void StartGameView::PayForGame()
+{
+	if (m_HasPaidForGame || !m_CurrentGame) return;
+	EnergyManager::StartedGame(*m_CurrentGame);
+	if (m_TixPrice->IsActive()) AudioManager::Instance().PlaySFX(m_TixUsedSfx);
 }
 
 void StartGameView::OfferLeaderboard()
@@ -169,8 +189,9 @@ void StartGameView::ActivatePlayButton()
 
 void StartGameView::PlayButtonFired()
 {
-	if (FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Parameters::Make({{TrovaparkView::PAID, m_HasPaidForGame}})))
-		AudioManager::Instance().PlaySFX(m_PlaySfx);
+	if (!FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Parameters::Make({{TrovaparkView::PAID, m_HasPaidForGame}}))) return;
+	PayForGame();
+	AudioManager::Instance().PlaySFX(m_PlaySfx);
 }
 
 void StartGameView::GoHome() { FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE_TO_MAIN_MENU); }

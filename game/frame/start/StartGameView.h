@@ -8,6 +8,7 @@
 #include <game/frame/TrovaparkView.h>
 #include <game/frame/leaderboard/LeaderboardToggle.h>
 #include <game/frame/stage/Tint.h>
+#include <game/meta/energy/EnergyBar.h>
 
 namespace RadazTrovapark
 {
@@ -29,6 +30,8 @@ private:
 	void ShowBest();
 	void ShowLevel();
 	void OfferLeaderboard();
+	void ShowPrice();
+	void PayForGame();
 	void StartTransition();
 	void FlyOut(const std::vector<Ref<SceneObject>>& anchors, Axis stretched, Axis moved, float direction, float delay);
 	void ActivatePlayButton();
@@ -46,6 +49,10 @@ private:
 	Ref<SceneObject> m_BestAnchor;
 	Ref<TextMesh> m_BestText;
 	Ref<AudioClip> m_PlaySfx;
+	Ref<SceneObject> m_TixPrice;                      // on the button, when the round costs any
+	Ref<TextMesh> m_TixPriceText;
+	Ref<Energy::EnergyBar> m_EnergyBar;
+	Ref<AudioClip> m_TixUsedSfx;
 	Ref<GameOver::LeaderboardToggle> m_LeaderboardToggle;
 	Ref<SceneObject> m_PlayPlace;                     // beside that button
 
@@ -62,7 +69,7 @@ private:
 	bool m_IsInButtonFiredState = true;               // it begins when the finger is lifted, else when it comes down
 	bool m_HasPaidForGame = false;                    // when it was opened
 
-	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx, m_LeaderboardToggle, m_PlayPlace,
+	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx, m_TixPrice, m_TixPriceText, m_EnergyBar, m_TixUsedSfx, m_LeaderboardToggle, m_PlayPlace,
 		m_LevelLayoutAnchor, m_LayoutBackground, m_LevelNumber, m_LevelPlate, m_TopAnchors, m_MiddleAnchors, m_BottomAnchors, m_3DCamera, m_LevelSfx)
 };
 

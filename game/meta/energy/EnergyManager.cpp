@@ -66,19 +66,25 @@ Event<>& EnergyManager::OnUsedEnergy() { return s_Tickets->used; }
 void EnergyManager::Init()
 {
 	s_Tickets->current = SaveManager::Instance().Load(ENERGY_SAVE_KEY, INITIAL_TIX_AMOUNT);
-	s_Tickets->config = Radaz::Configurations::DynamicConfiguration::Create<EnergyManagerConfig>();
+	Config();
 	s_Tickets->config->Load();
 	UpdateConfig();
 	s_Tickets->config->Updated.Add([](auto&) { UpdateConfig(); });
 	UpdateRunner::UpdateCallback().Add(&UpdateScheme);
+	s_Tickets->modified();
 }
 
 int EnergyManager::CurrentEnergy() { return s_Tickets->current; }
-const EnergyManagerConfig& EnergyManager::Config() { return *s_Tickets->config; }
+const EnergyManagerConfig& EnergyManager::Config()
+{
+	if (!s_Tickets->config) s_Tickets->config = Radaz::Configurations::DynamicConfiguration::Create<EnergyManagerConfig>(); // the usual, until Init
+	return *s_Tickets->config;
+}
 Date EnergyManager::Now() { return Time::Utc(); }
 
 std::chrono::seconds EnergyManager::TimeLeftUntilNextRecharge()
 {
+	if (!s_Tickets->scheme) return std::chrono::seconds(0);
 	return std::max(std::chrono::ceil<std::chrono::seconds>(s_Tickets->scheme->NextRecharge() - Now()), std::chrono::seconds(0));
 }
 

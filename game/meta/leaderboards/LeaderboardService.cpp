@@ -50,7 +50,13 @@ struct Boards
 };
 PerRun<Boards> s_Boards;
 
-const LeaderboardConfig::GameInfo& InfoOf(const eGames& game) { return s_Boards->config->InfoOf(game); }
+LeaderboardConfig& Config()
+{
+	if (!s_Boards->config) s_Boards->config = Radaz::Configurations::DynamicConfiguration::Create<LeaderboardConfig>(); // the usual, until Init
+	return *s_Boards->config;
+}
+
+const LeaderboardConfig::GameInfo& InfoOf(const eGames& game) { return Config().InfoOf(game); }
 
 Leaderboard* BoardOf(const eGames& game)
 {
@@ -109,8 +115,7 @@ std::vector<Score> GenerateScores(const LeaderboardConfig::GameInfo& info, float
 
 void LeaderboardService::Init()
 {
-	s_Boards->config = Radaz::Configurations::DynamicConfiguration::Create<LeaderboardConfig>();
-	s_Boards->config->Load();
+	Config().Load();
 	s_Boards->playerScores = LoadJson<std::map<std::string, int>>(PLAYER_LEADERBOARD_SCORES_SAVE_KEY);
 	s_Boards->viewed = LoadJson<std::vector<std::string>>(PLAYER_VIEWED_LEADERBOARDS_SAVE_KEY);
 	LoadScores();
