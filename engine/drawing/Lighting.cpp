@@ -4,17 +4,10 @@
 namespace Engine
 {
 
-namespace
+LightSettings& Lighting::Current()
 {
-
-PerRun<Color> s_Ambient;
-PerRun<float> s_Intensity{1};
-
+	static PerRun<LightSettings> s_Current;
+	return *s_Current;
 }
-
-Color Lighting::Ambient() { return *s_Ambient; }
-void Lighting::SetAmbient(const Color& color) { *s_Ambient = color; }
-float Lighting::Intensity() { return *s_Intensity; }
-void Lighting::SetIntensity(float intensity) { *s_Intensity = intensity; }
 
 }

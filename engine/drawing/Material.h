@@ -25,7 +25,7 @@ enum class BlendFactor
 //
 //     Resources::Load<Material>("Materials/Noise")       a path that leads to a texture gives the plain material with it
 //
-// All shaders have "_MainTex", "_Color" and the blend factors "_SrcBlend" and "_DstBlend". Values outlive a change of the
+// All shaders have "_MainTex", "_Color", the blend factors "_SrcBlend" and "_DstBlend", and "_Fog" (see Lighting.h). Values outlive a change of the
 // shader, also those that the new one has no use for.
 class Material : public Asset
 {

@@ -7,6 +7,8 @@
 namespace Engine
 {
 
+class Camera;
+
 // Shows something at its object's place: the base of all that can be seen. Drawing order: solid things first, then all
 // others, the farther the earlier; at equal depth what comes later in the hierarchy lies on top.
 class Renderer : public Component
@@ -30,6 +32,9 @@ public:
 	// What this frame shows. Whoever makes the mesh anew does so here, once a frame.
 	virtual const Mesh* MeshToDraw() const = 0;
 	virtual glm::mat4 PlaceToDraw() const;
+
+	// Tells who looks, to those that turn to him. Each camera that sees it does so before it draws; the mesh may change then.
+	virtual void TurnTo(const Camera&) const {}
 
 protected:
 	virtual Bounds LocalBounds() const; // what counts as its size: of most things the mesh's own

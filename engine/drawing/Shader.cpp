@@ -43,7 +43,8 @@ Shader* Shader::Missing()
 Shader::Shader(std::string_view text, const std::string& where)
 {
 	m_Properties = {{"_MainTex", PropertyKind::Texture, glm::vec4(1, 1, 0, 0)}, {"_Color", PropertyKind::Color, glm::vec4(1)},
-		{"_SrcBlend", PropertyKind::Integer, glm::vec4(1)}, {"_DstBlend", PropertyKind::Integer, glm::vec4(7)}};
+		{"_SrcBlend", PropertyKind::Integer, glm::vec4(1)}, {"_DstBlend", PropertyKind::Integer, glm::vec4(7)},
+		{"_Fog", PropertyKind::Float, glm::vec4(1)}};
 	for (int number = 1; !text.empty(); ++number)
 	{
 		const std::string_view line = text.substr(0, text.find('\n'));

@@ -1,6 +1,7 @@
 #include "Stage.h"
 #include "Camera.h"
 #include "Drawing.h"
+#include "Lighting.h"
 #include "Renderer.h"
 #include "gpu/Canvas.h"
 #include "gpu/TextureArrays.h"
@@ -115,6 +116,7 @@ Pass PassOf(const Camera& camera)
 	pass.viewport = {low.x, int(size.y) - high.y, std::max(high.x - low.x, 0), std::max(high.y - low.y, 0)};
 	const Color& color = camera.background;
 	pass.clearColor = {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
+	pass.fogColor = Lighting::Current().fog.color.Vector();
 	pass.clearsColor = camera.clears == Camera::Clear::Color;
 	pass.clearsDepth = camera.clears != Camera::Clear::Nothing;
 	return pass;
@@ -230,6 +232,7 @@ void Stage::WriteCamera(FramePlan& plan, Camera& camera)
 	{
 		if (!(camera.layers & Layers::Bit(shown.renderer->Owner().Layer())) || !Sees(camera, shown.bounds.Moved(view))) continue;
 		shown.renderer->m_IsSeen = true;
+		shown.renderer->TurnTo(camera);
 		const glm::dvec3 away = glm::dvec3(shown.sortedAt) - glm::dvec3(eye.position);
 		const double depth = eye.isPerspective ? glm::length(away) : glm::dot(away, glm::dvec3(eye.forward));
 		const auto add = [&](const Material* material)

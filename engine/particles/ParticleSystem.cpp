@@ -4,6 +4,7 @@
 #include <engine/core/Time.h>
 #include <engine/text/Font.h>
 #include <engine/text/LetterMesh.h>
+#include <glm/gtc/constants.hpp>
 
 namespace Engine
 {
@@ -81,9 +82,16 @@ void ParticleSystem::OnLateFrame()
 	if (m_State != State::Paused && IsAlive()) Advance(Time::Frame());
 }
 
+// Whoever lives in an object's space goes with it, or when another one takes its place.
+void ParticleSystem::SettleIn()
+{
+	if (std::exchange(m_LivesIn, Space()) != Space()) Clear();
+}
+
 void ParticleSystem::Advance(float seconds)
 {
 	if (!(seconds > 0)) return;
+	SettleIn();
 	m_IsWritten = false;
 	for (Particle& each : m_Alive) Move(each, seconds);
 	std::erase_if(m_Alive, [](const Particle& each) { return each.age >= each.lifetime; });
@@ -109,13 +117,27 @@ void ParticleSystem::Advance(float seconds)
 	for (int i = 0, count = int(std::min(wanted, float(mostAlive))); i < count; ++i) Begin(seconds * (float(i) + 0.5f) / float(count), m_Random.Value());
 }
 
+glm::vec3 ParticleSystem::Heading(float partOfSpread)
+{
+	const float middle = glm::radians(direction), half = glm::radians(spread) / 2;
+	if (!isInDepth)
+	{
+		const float heading = middle + half * (2 * partOfSpread - 1);
+		return {std::cos(heading), std::sin(heading), 0};
+	}
+	const glm::vec3 axis(std::cos(middle), std::sin(middle), 0), aside(-axis.y, axis.x, 0), away(0, 0, 1);
+	const float along = 1 - partOfSpread * (1 - std::cos(half)), out = std::sqrt(std::max(1 - along * along, 0.f)); // evenly over the cone's cap
+	const float round = m_Random.Range(0, glm::two_pi<float>());
+	return axis * along + (aside * std::cos(round) + away * std::sin(round)) * out;
+}
+
 void ParticleSystem::Begin(float age, float partOfSpread)
 {
+	SettleIn();
 	if (Count() >= mostAlive) return;
-	const float heading = glm::radians(direction + spread * (partOfSpread - 0.5f));
-	const glm::vec3 ahead(std::cos(heading), std::sin(heading), 0);
+	const glm::vec3 ahead = Heading(partOfSpread);
 	Particle made;
-	made.place = glm::vec3(area.x * m_Random.Range(-1, 1), area.y * m_Random.Range(-1, 1), 0) + ahead * radius;
+	made.place = area * glm::vec3(m_Random.Range(-1, 1), m_Random.Range(-1, 1), area.z != 0 ? m_Random.Range(-1, 1) : 0) + ahead * radius;
 	made.speed = ahead * Between(startSpeed, m_Random);
 	made.size = Between(startSize, m_Random);
 	made.angle = Between(startAngle, m_Random);
@@ -126,7 +148,7 @@ void ParticleSystem::Begin(float age, float partOfSpread)
 	made.picture = int(m_Random.Value() * float(pictures.size()));
 	if (!isLocal)
 	{
-		const glm::mat4 placed = Owner().WorldMatrix();
+		const glm::mat4 placed = space ? glm::inverse(space->WorldMatrix()) * Owner().WorldMatrix() : Owner().WorldMatrix();
 		made.place = glm::vec3(placed * glm::vec4(made.place, 1));
 		made.speed = glm::mat3(placed) * made.speed;
 		made.size *= glm::length(glm::vec3(placed[0]));
@@ -154,27 +176,57 @@ const Mesh& ParticleSystem::Picture(int number) const
 	return **s_Dot;
 }
 
+ParticleSystem::View ParticleSystem::ViewOf(const Camera* camera) const
+{
+	if (!isInDepth || !camera) return {};
+	const glm::mat4 placed = glm::inverse(PlaceToDraw()) * camera->Owner().DrawnMatrix();
+	return {glm::normalize(glm::vec3(placed[0])), glm::normalize(glm::vec3(placed[1])), glm::normalize(glm::vec3(placed[2])), glm::vec3(placed[3]), !camera->isOrthographic};
+}
+
+// Written for the camera that saw them last: as a rule it is the only one.
 const Mesh* ParticleSystem::MeshToDraw() const
 {
-	if (!m_IsWritten) WriteMesh();
-	m_IsWritten = true;
+	if (!m_IsWritten) WriteMesh(ViewOf(m_SeenBy.Get()));
 	return &m_Mesh;
 }
 
-void ParticleSystem::WriteMesh() const
+void ParticleSystem::TurnTo(const Camera& camera) const
 {
+	if (!isInDepth) return;
+	m_SeenBy = &camera;
+	if (const View view = ViewOf(&camera); !(view == m_WrittenFor)) WriteMesh(view);
+}
+
+void ParticleSystem::WriteMesh(const View& view) const
+{
+	m_IsWritten = true;
+	m_WrittenFor = view;
 	const Mesh::Lists to = m_Mesh.Rewrite();
 	for (const Particle& each : m_Alive)
 	{
 		const float part = each.age / each.lifetime;
 		const float size = each.size * (sizeOverLife.Keys().empty() ? 1 : sizeOverLife(part));
 		const Color color = colorOverLife.keys.empty() ? each.color : each.color * colorOverLife.At(part);
-		const float angle = looksAhead ? std::atan2(each.speed.y, each.speed.x) : glm::radians(each.angle);
-		const glm::vec3 right = glm::vec3(std::cos(angle), std::sin(angle), 0) * size, up(-right.y, right.x, 0);
+
+		glm::vec3 right = view.right, up = view.up;
+		if (looksAhead || streak > 0)
+		{
+			const glm::vec3 sight = view.isPerspective ? glm::normalize(each.place - view.eye) : view.forward;
+			const glm::vec3 across = glm::cross(sight, each.speed);
+			if (const float length = glm::length(across); length > 1e-6f) up = across / length, right = glm::cross(up, sight);
+		}
+		else if (each.angle != 0)
+		{
+			const float angle = glm::radians(each.angle), cosine = std::cos(angle), sine = std::sin(angle);
+			right = view.right * cosine + view.up * sine;
+			up = view.up * cosine - view.right * sine;
+		}
+		const glm::vec3 tail = each.speed * -streak;
 
 		const Mesh& picture = Picture(each.picture);
 		const auto first = uint32_t(to.points.size());
-		for (const glm::vec3& point : picture.Points()) to.points.push_back(each.place + right * point.x + up * point.y + glm::vec3(0, 0, point.z * size));
+		for (const glm::vec3& point : picture.Points())
+			to.points.push_back(each.place + (right * point.x + up * point.y + view.forward * point.z) * size + (point.x < 0 ? tail : glm::vec3(0)));
 		to.places.insert(to.places.end(), picture.Places().begin(), picture.Places().end());
 		to.letterEdges.insert(to.letterEdges.end(), picture.LetterEdges().begin(), picture.LetterEdges().end());
 		to.colors.resize(to.points.size(), color);
@@ -182,12 +234,17 @@ void ParticleSystem::WriteMesh() const
 	}
 }
 
-glm::mat4 ParticleSystem::PlaceToDraw() const { return isLocal ? Renderer::PlaceToDraw() : glm::mat4(1); }
+glm::mat4 ParticleSystem::PlaceToDraw() const
+{
+	const SceneObject* in = Space();
+	return in ? in->DrawnMatrix() : glm::mat4(1);
+}
 
 Bounds ParticleSystem::LocalBounds() const
 {
 	const Bounds bounds = MeshToDraw()->GetBounds();
-	return isLocal ? bounds : bounds.Moved(glm::inverse(Owner().WorldMatrix()));
+	if (isLocal) return bounds;
+	return bounds.Moved(glm::inverse(Owner().WorldMatrix()) * (space ? space->WorldMatrix() : glm::mat4(1)));
 }
 
 }

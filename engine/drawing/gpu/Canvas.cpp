@@ -122,6 +122,8 @@ void Use(const Brush& brush, const Pass& pass, const FramePlan& plan)
 	glUseProgram(program.name);
 	if (program.lastCamera != pass.camera) glUniformMatrix4fv(program.camera, 1, false, &pass.camera[0][0]);
 	program.lastCamera = pass.camera;
+	if (program.fog >= 0 && program.lastFog != pass.fogColor) glUniform4fv(program.fog, 1, &pass.fogColor.x);
+	program.lastFog = pass.fogColor;
 	if (brush.valueCount && program.values >= 0) glUniform4fv(program.values, GLsizei(brush.valueCount), &plan.values[brush.firstValue].x);
 
 	for (uint32_t i = 0; i < std::size(brush.textures); ++i)

@@ -21,7 +21,7 @@ struct Vertex
 	glm::vec2 place;     // in the texture; row 0 is the upper one
 	glm::u8vec4 fill;    // multiplies the texture; itself multiplied with its opacity. Use Fill()
 	glm::u8vec4 look;    // layer of the array texture; for letters how steep their edge is, and where it lies; excess
-	glm::u8vec4 tint;    // added in the texture's shape
+	glm::u8vec4 tint;    // added in the texture's shape; the last number is the fog's share of the whole
 
 	// Colours may exceed 1, up to 16.9: `fill` is then so many sixteenths too small as the last number of `look` says.
 	glm::vec4 Fill() const { return glm::vec4(fill) / 255.f * (1 + float(look.w) / 16); }
@@ -76,6 +76,7 @@ struct Pass
 	glm::mat4 camera{1};       // from the world to the target, whose first row is the upper one
 	glm::ivec4 viewport{0};    // left, top, width, height in pixels
 	glm::vec4 clearColor{0};
+	glm::vec4 fogColor{0};
 	uint32_t clearsColor = 0;
 	uint32_t clearsDepth = 1;
 	uint32_t hasSolids = 0;    // else there is no need for depth tests

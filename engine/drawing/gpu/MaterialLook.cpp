@@ -1,4 +1,5 @@
 #include "MaterialLook.h"
+#include "../Lighting.h"
 #include "Canvas.h"
 #include "Programs.h"
 #include <set>
@@ -15,7 +16,7 @@ glm::vec4 Clamped(glm::vec4 color) { return glm::clamp(color, 0.f, 1.f); }
 
 const MaterialLook& MaterialLook::Of(const Material& material)
 {
-	if (!material.m_Look || material.m_LookVersion != material.m_Version)
+	if (!material.m_Look || material.m_LookVersion != material.m_Version || material.m_Look->isMadeForFog != Lighting::Current().fog.isOn)
 	{
 		material.m_Look.reset(new MaterialLook(material));
 		material.m_LookVersion = material.m_Version;
@@ -59,7 +60,7 @@ void MaterialLook::PrepareWaiting(bool hasSolids)
 		{
 			if (material->IsKeywordEnabled(keyword)) continue;
 			keywords.push_back(keyword);
-			waiting.programs.emplace(&Programs::For(*material->Shader(), keywords, {bool(look.texture), false, true}), Ink::Blended);
+			waiting.programs.emplace(&Programs::For(*material->Shader(), keywords, {bool(look.texture), false, true, look.isMadeForFog}), Ink::Blended);
 			keywords.pop_back();
 		}
 	}
@@ -68,7 +69,7 @@ void MaterialLook::PrepareWaiting(bool hasSolids)
 	for (const auto& [program, ink] : waiting.programs) Canvas::Prepare(*program, ink, hasSolids);
 }
 
-MaterialLook::MaterialLook(const Material& material)
+MaterialLook::MaterialLook(const Material& material) : isMadeForFog(Lighting::Current().fog.isOn)
 {
 	const Shader& shader = *material.Shader();
 	const Shader::Rules& rules = shader.GetRules();
@@ -85,6 +86,7 @@ MaterialLook::MaterialLook(const Material& material)
 		if (strength > 0) halos.push_back({value(halo.color) * glm::vec4(1, 1, 1, strength), halo.width});
 	}
 	fadePower = rules.fadePower;
+	fogShare = glm::clamp(material.Float("_Fog"), 0.f, 1.f);
 	if (rules.stretch >= 0) stretch = value(rules.stretch).x * value(rules.stretch).x;
 	for (const auto& keep : rules.keeps) keeps.push_back({keep.axis, value(keep.low).x, value(keep.high).x});
 	if (!rules.glitchKeyword.empty() && material.IsKeywordEnabled(rules.glitchKeyword))
@@ -101,9 +103,9 @@ MaterialLook::MaterialLook(const Material& material)
 	scaleAndOffset = material.Vector("_MainTex");
 
 	const bool hasTint = flash.w > 0 || fadeColor.w > 0 || glitch;
-	const Program& program = Programs::For(shader, material.Keywords(), {bool(texture), false, hasTint});
+	const Program& program = Programs::For(shader, material.Keywords(), {bool(texture), false, hasTint, isMadeForFog});
 	brush.program = &program;
-	letterProgram = texture ? &Programs::For(shader, material.Keywords(), {true, true, hasTint}) : &program;
+	letterProgram = texture ? &Programs::For(shader, material.Keywords(), {true, true, hasTint, isMadeForFog}) : &program;
 	brush.ink = blending == Shader::Blending::Solid ? Ink::Solid : Ink::Blended;
 	brush.sourceFactor = uint32_t(material.Integer("_SrcBlend"));
 	brush.targetFactor = uint32_t(material.Integer("_DstBlend"));

@@ -36,6 +36,8 @@ struct MaterialLook
 	glm::vec4 fadeColor{0}; // w: the distance where nothing else is left, or 0
 	float fadePower = 1;
 	float stretch = 0;
+	float fogShare = 1;     // of the fog that reaches it
+	bool isMadeForFog;
 	std::vector<Keep> keeps;
 	std::vector<Halo> halos;
 	std::optional<Glitch> glitch;

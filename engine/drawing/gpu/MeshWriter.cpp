@@ -44,7 +44,8 @@ void CutAway(std::vector<Vertex>& polygon, std::vector<Vertex>& kept, int axis, 
 glm::vec4 LitColor(const MaterialLook& look)
 {
 	if (!look.IsSolid()) return look.color;
-	return look.color * glm::vec4(glm::vec3(Lighting::Ambient().Vector()) * Lighting::Intensity(), 1);
+	const LightSettings& light = Lighting::Current();
+	return look.color * glm::vec4(glm::vec3(light.ambient.Vector()) * light.intensity, 1);
 }
 
 void SetColor(Vertex& vertex, const MaterialLook& look, glm::vec4 color, float z)
@@ -60,6 +61,12 @@ void SetColor(Vertex& vertex, const MaterialLook& look, glm::vec4 color, float z
 	}
 	vertex.SetFill({glm::vec3(color) * opacity * left, std::min(color.a, 1.f)});
 	vertex.tint = Bytes({tint * opacity, 0});
+}
+
+// How much of a thing at this distance the fog has taken over.
+uint8_t FogAt(float distance, const Fog& fog, float share)
+{
+	return uint8_t(glm::clamp((distance - fog.start) / std::max(fog.end - fog.start, 0.001f), 0.f, 1.f) * share * 255 + 0.5f);
 }
 
 float Noise(float a, float b) // from -1 to 1, the same for the same numbers
@@ -86,7 +93,7 @@ void MeshWriter::Write(const DrawnMesh& drawn)
 	uint8_t firstLayer = 0;
 	Brush brush = BrushOf(m_Plan, look, m_Time, firstLayer);
 	const auto firstVertex = uint32_t(m_Plan.vertices.size());
-	AddVertices(m_Plan.vertices, drawn, look, firstLayer, m_Order);
+	AddVertices(m_Plan.vertices, drawn, look, m_Eye, firstLayer, m_Order);
 	if (!drawn.mesh->LetterEdges().empty())
 	{
 		brush.program = look.letterProgram;
@@ -103,7 +110,7 @@ void MeshWriter::WriteSolidInside(const DrawnMesh& drawn)
 	Brush brush = BrushOf(m_Plan, look, m_Time, firstLayer);
 	brush.ink = Ink::Solid;
 	const auto firstVertex = uint32_t(m_Plan.vertices.size());
-	AddVertices(m_Plan.vertices, drawn, look, firstLayer, m_Order);
+	AddVertices(m_Plan.vertices, drawn, look, m_Eye, firstLayer, m_Order);
 	AddTriangles(brush, look, drawn.mesh->SolidTriangles(), firstVertex);
 }
 
@@ -132,7 +139,7 @@ Brush BrushOf(FramePlan& plan, const MaterialLook& look, float time, uint8_t& fi
 	return brush;
 }
 
-void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const MaterialLook& look, uint8_t firstLayer, float order)
+void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, uint8_t firstLayer, float order)
 {
 	const Mesh& mesh = *drawn.mesh;
 	const size_t count = mesh.Points().size(), first = to.size();
@@ -141,6 +148,8 @@ void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const Material
 	const bool hasPlaces = places.size() == count, hasColors = mesh.Colors().size() == count, hasEdges = mesh.LetterEdges().size() == count;
 	const bool isStretched = look.stretch != 0 && stretches.size() == count, isFading = look.fadeColor.w > 0;
 	const glm::vec2 scale(look.scaleAndOffset), offset(look.scaleAndOffset.z, look.scaleAndOffset.w);
+	const Fog& fog = Lighting::Current().fog;
+	const bool isInFog = fog.isOn && eye.isPerspective;
 	const glm::mat4& placed = drawn.placed;
 	const glm::vec3 right(placed[0]), up(placed[1]), away(placed[2]), origin(placed[3]);
 
@@ -164,6 +173,7 @@ void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const Material
 		vertex.fill = shared.fill;
 		vertex.tint = shared.tint;
 		if (hasColors || isFading) SetColor(vertex, look, hasColors ? lit * mesh.Colors()[i].Vector() : lit, vertex.position.z);
+		if (isInFog) vertex.tint.a = FogAt(eye.DistanceTo(vertex.position), fog, look.fogShare);
 	}
 }
 
@@ -174,7 +184,6 @@ void MeshWriter::SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex)
 	if (!page) return;
 	const glm::vec2 pageSize(page->Width(), page->Height());
 	const auto& triangles = drawn.mesh->Triangles();
-	const float pixelsPerUnit = m_Eye.PixelsPerUnitAt(glm::vec3(drawn.placed * glm::vec4(drawn.mesh->GetBounds().Centre(), 1)));
 	for (size_t i = 0; i + 2 < triangles.size(); i += 3)
 	{
 		Vertex* corners[3];
@@ -182,6 +191,7 @@ void MeshWriter::SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex)
 		if (corners[0]->look.z == 0) continue;
 		const glm::vec3 sideA = corners[1]->position - corners[0]->position, sideB = corners[2]->position - corners[0]->position;
 		const glm::vec2 pageA = (corners[1]->place - corners[0]->place) * pageSize, pageB = (corners[2]->place - corners[0]->place) * pageSize;
+		const float pixelsPerUnit = m_Eye.PixelsPerUnitAt(corners[0]->position);
 		const float onPage = std::abs(pageA.x * pageB.y - pageA.y * pageB.x);
 		const float shown = glm::length(glm::cross(sideA, sideB)) * pixelsPerUnit * pixelsPerUnit;
 		const float slope = LetterFieldWidth * std::sqrt(shown / std::max(onPage, 0.0001f));

@@ -30,7 +30,7 @@ struct DrawnMesh
 };
 
 // The corners of a mesh as they are drawn: moved into the world, and coloured as the material says.
-void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const MaterialLook& look, uint8_t firstLayer, float order = 0);
+void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, uint8_t firstLayer, float order = 0);
 
 // What a material needs to be drawn with, its textures where they are in memory now.
 Brush BrushOf(FramePlan& plan, const MaterialLook& look, float time, uint8_t& firstLayer);

@@ -61,15 +61,21 @@ vec4 PlainAt(vec2 at)
 	}
 #endif
 #ifdef TINTED
-	return pixel * fill + pixel.a * tint;
+	return pixel * fill + pixel.a * vec4(tint.rgb, 0.);
 #else
 	return pixel * fill;
 #endif
 }
 #else
-vec4 PlainAt(vec2 at) { return fill + tint; }
+vec4 PlainAt(vec2 at) { return fill + vec4(tint.rgb, 0.); }
 #endif
 vec4 Plain() { return PlainAt(place); }
+#ifdef FOG
+uniform vec4 fog;
+void Finish(vec4 color) { painted = vec4(mix(color.rgb, fog.rgb * color.a, tint.a), color.a); }
+#else
+void Finish(vec4 color) { painted = color; }
+#endif
 )";
 
 struct Compiled
@@ -138,6 +144,7 @@ std::unique_ptr<Program> Compile(const std::string& paintSource, const std::stri
 	}
 	glLinkProgram(program->name);
 	program->camera = glGetUniformLocation(program->name, "camera");
+	program->fog = glGetUniformLocation(program->name, "fog");
 	program->values = glGetUniformLocation(program->name, "values");
 	glUseProgram(program->name);
 	for (int i = 0; i < 3; ++i) glUniform1i(glGetUniformLocation(program->name, fmt::format("texture{}", i).c_str()), i);
@@ -153,7 +160,7 @@ const Program& Programs::For(const Shader& shader, const std::vector<std::string
 	if (!paint.empty())
 	{
 		for (const std::string& keyword : keywords) own += "#define " + keyword + "\n";
-		own += Declarations(shader) + "#line 1\n" + paint + "\nvoid main() { painted = Paint(); }\n";
+		own += Declarations(shader) + "#line 1\n" + paint + "\nvoid main() { Finish(Paint()); }\n";
 	}
 	auto& program = All().byPaint[{own, traits}];
 	if (program) return *program;
@@ -162,7 +169,8 @@ const Program& Programs::For(const Shader& shader, const std::vector<std::string
 	if (traits.hasTexture) source += "#define TEXTURED\n";
 	if (traits.hasLetters) source += "#define LETTERS\n";
 	if (traits.hasTint) source += "#define TINTED\n";
-	source += PaintCore + (own.empty() ? "void main() { painted = Plain(); }\n" : own);
+	if (traits.isInFog) source += "#define FOG\n";
+	source += PaintCore + (own.empty() ? "void main() { Finish(Plain()); }\n" : own);
 	try
 	{
 		program = Compile(source, shader.Name());

@@ -15,9 +15,11 @@ class Program
 public:
 	uint32_t name = 0;
 	int camera = -1;               // places of the uniforms
+	int fog = -1;
 	int values = -1;
 	bool usesValues = false;       // has a paint function: its properties are sent along
 	mutable glm::mat4 lastCamera{0};
+	mutable glm::vec4 lastFog{0};
 };
 
 // What a thing needs beyond its colours. Each costs a few hundredths of the time, so programs come without what they
@@ -27,6 +29,7 @@ struct Traits
 	bool hasTexture = false;
 	bool hasLetters = false; // distance fields, see Mesh::LetterEdges
 	bool hasTint = false;
+	bool isInFog = false;
 	auto operator<=>(const Traits&) const = default;
 };
 

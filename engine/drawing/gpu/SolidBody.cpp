@@ -19,7 +19,7 @@ SolidBody::SolidBody(FramePlan& plan, const DrawnMesh& drawn, const Eye& eye, fl
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	uint8_t firstLayer = 0;
 	m_Brush = BrushOf(plan, look, time, firstLayer);
-	AddVertices(m_Corners, drawn, look, firstLayer);
+	AddVertices(m_Corners, drawn, look, eye, firstLayer);
 
 	const float volume = glm::determinant(glm::mat3(drawn.placed));
 	m_Scale = std::cbrt(std::abs(volume));
@@ -118,7 +118,7 @@ void SolidBody::AddStrip(const Strip& strip, const Width& width)
 		const glm::vec3 moved = point + toEye * width.nearer * pixel;
 		Vertex inner = m_Corners[m_Edges.faces[strip.from].CornerAt(at)], outer = inner;
 		if (strip.to >= 0) outer = m_Corners[m_Edges.faces[strip.to].CornerAt(at)];
-		else outer.fill = outer.tint = glm::u8vec4(0);
+		else outer.fill = glm::u8vec4(0), outer.tint = {0, 0, 0, inner.tint.a};
 		inner.position = moved - out * width.inside * pixel;
 		outer.position = moved + out * width.outside * pixel;
 		m_Plan.vertices.push_back(inner);

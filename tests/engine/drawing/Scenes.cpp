@@ -248,11 +248,38 @@ TEST_CASE("Solid bodies stand in the ambient light, pictures shine by themselves
 	SmallScreen run;
 	run.Square({-10, 0, 0}, 10, Color::White);
 	run.Square({10, 0, 0}, 10, Color::White)->SharedMaterial()->SetShader(Resources::Add(std::make_unique<Shader>("blend solid\n", "Solid")));
-	Lighting::SetAmbient(Color::FromHex(0xFF8000));
-	Lighting::SetIntensity(0.5f);
+	Lighting::Current().ambient = Color::FromHex(0xFF8000);
+	Lighting::Current().intensity = 0.5f;
 	run.Frame();
 	CHECK_COLOR(-10, 0, 0xFFFFFF);
 	CHECK_COLOR(10, 0, 0x804000);
+}
+
+TEST_CASE("Fog takes over what is far from a camera in perspective, also behind a shader of its own, and goes as it came")
+{
+	SmallScreen run;
+	run.camera->isOrthographic = false;
+	run.camera->Owner().SetPosition({0, 0, 0});
+	run.camera->fieldOfView = 90;
+	run.Square({-10, 0, 20}, 10, Color::White);
+	run.Square({60, 0, 60}, 60, Color::White);
+	run.Square({0, 18, 20}, 8, Color::White)->SharedMaterial()->SetFloat("_Fog", 0.5f);
+	run.Square({0, -18, 20}, 8, Color::White)->SharedMaterial()->SetShader(Resources::Add(std::make_unique<Shader>("---\nvec4 Paint() { return vec4(0., 1., 0., 1.); }", "Green")));
+	const LightSettings found = Lighting::Current();
+	Lighting::Current().fog = {true, 10, 30, Color::FromHex(Blue)};
+	run.Frame();
+	CHECK_COLOR(-10, 0, 0x8080FF);
+	CHECK_COLOR(17, 0, Blue);
+	CHECK_COLOR(0, 17, 0xBFBFFF);
+	CHECK_COLOR(0, -17, 0x008080);
+	run.camera->isOrthographic = true;
+	run.Frame();
+	CHECK_COLOR(-10, 0, 0xFFFFFF);
+
+	run.camera->isOrthographic = false;
+	Lighting::Current() = found;
+	run.Frame();
+	CHECK_COLOR(17, 0, 0xFFFFFF);
 }
 
 TEST_CASE("Halos of neighbours run together behind the bodies")
