@@ -52,6 +52,9 @@ Shader::Shader(std::string_view text, const std::string& where)
 		if (line.starts_with("---"))
 		{
 			m_Paint = text;
+			m_ReadsMesh = m_Paint.find("mesh") != m_Paint.npos;
+			if (m_ReadsMesh && (!m_Rules.keeps.empty() || !m_Rules.halos.empty() || !m_Rules.glitchKeyword.empty()))
+				throw std::runtime_error(where + ": what reads the mesh can't be cut, glitch or have a halo");
 			return;
 		}
 		try

@@ -25,6 +25,10 @@ namespace Engine
 //     plain unless USE_GLITCH                the function below counts only with the keyword
 //     blend alpha                            or: multiplied (colours are already), solid (nothing shines through)
 //
+// The function may also read what the mesh says of each point, as it stands there: meshColor, with values of any size that
+// nothing hides or multiplies; meshPlace and meshPlace1, four numbers of texture coordinates 0 and two of 1; and meshNormal,
+// which way the surface looks in the world. Rules that cut, glitch or add a halo don't go with that.
+//
 // Rules are worked out in the vertices. So whatever has no function of its own leaves in one draw call with the plain
 // sprites round it, however its rules and properties differ.
 class Shader : public Asset
@@ -78,6 +82,7 @@ public:
 
 	// The function that paints a pixel; empty when these keywords leave it plain.
 	const std::string& PaintFor(const std::vector<std::string>& keywords) const;
+	bool ReadsMesh() const { return m_ReadsMesh; } // that function does
 
 private:
 	void ReadLine(std::string_view line);
@@ -89,6 +94,7 @@ private:
 	Rules m_Rules;
 	Blending m_Blending = Blending::Alpha;
 	std::string m_Paint;
+	bool m_ReadsMesh = false;
 };
 
 }

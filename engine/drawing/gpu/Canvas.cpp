@@ -84,6 +84,10 @@ void CreateBuffers()
 	attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, fill));
 	attribute(3, 4, GL_UNSIGNED_BYTE, false, offsetof(Vertex, look));
 	attribute(4, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, tint));
+	// Where a program reads these, each second vertex holds them.
+	attribute(5, 4, GL_FLOAT, false, sizeof(Vertex) + offsetof(MeshNumbers, color));
+	attribute(6, 4, GL_FLOAT, false, sizeof(Vertex) + offsetof(MeshNumbers, place));
+	attribute(7, 4, GL_INT_2_10_10_10_REV, true, sizeof(Vertex) + offsetof(MeshNumbers, normal));
 }
 
 GLenum SourceFactor(uint32_t factor)

@@ -1,4 +1,5 @@
 #include "FramePlan.h"
+#include <bit>
 #include <cstring>
 
 namespace Engine
@@ -43,12 +44,18 @@ void FramePlan::BeginCall(const Brush& brush)
 	calls.push_back({brush, uint32_t(passes.size() - 1), uint32_t(indices.size()), 0});
 }
 
-void FramePlan::AddIndices(const uint32_t* from, size_t count, uint32_t firstVertex)
+void FramePlan::AddIndices(const uint32_t* from, size_t count, uint32_t firstVertex, uint32_t step)
 {
 	const size_t before = indices.size();
 	indices.resize(before + count);
-	for (size_t i = 0; i < count; ++i) indices[before + i] = firstVertex + from[i];
+	for (size_t i = 0; i < count; ++i) indices[before + i] = firstVertex + from[i] * step;
 	calls.back().indexCount += uint32_t(count);
+}
+
+void FramePlan::AddCorner(const Vertex& corner, const MeshNumbers* numbers)
+{
+	vertices.push_back(corner);
+	if (numbers) vertices.push_back(std::bit_cast<Vertex>(*numbers));
 }
 
 }

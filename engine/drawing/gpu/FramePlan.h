@@ -38,6 +38,17 @@ struct Vertex
 };
 static_assert(sizeof(Vertex) == 36);
 
+// What some shaders want to know of the mesh besides, see Shader.h. It follows its corner as if it were the next one, and
+// indices then count in twos: so all others needn't carry it.
+struct MeshNumbers
+{
+	glm::vec4 color{1};
+	glm::vec2 place{0};   // the third and fourth number
+	glm::vec2 place1{0};
+	uint32_t normal = 0;  // ten bits each
+};
+static_assert(sizeof(MeshNumbers) == sizeof(Vertex));
+
 // How pixels reach the picture.
 enum class Ink : uint32_t
 {
@@ -97,7 +108,8 @@ struct FramePlan
 	bool ShowsTheSameAs(const FramePlan& other) const;
 
 	void BeginCall(const Brush& brush); // goes on with the last one if that has an equal brush
-	void AddIndices(const uint32_t* from, size_t count, uint32_t firstVertex);
+	void AddIndices(const uint32_t* from, size_t count, uint32_t firstVertex, uint32_t step = 1);
+	void AddCorner(const Vertex& corner, const MeshNumbers* numbers);
 };
 
 }

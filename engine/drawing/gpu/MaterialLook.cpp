@@ -105,6 +105,7 @@ MaterialLook::MaterialLook(const Material& material) : isMadeForFog(Lighting::Cu
 	const bool hasTint = flash.w > 0 || fadeColor.w > 0 || glitch;
 	const Program& program = Programs::For(shader, material.Keywords(), {bool(texture), false, hasTint, isMadeForFog});
 	brush.program = &program;
+	readsMesh = program.readsMesh;
 	letterProgram = texture ? &Programs::For(shader, material.Keywords(), {true, true, hasTint, isMadeForFog}) : &program;
 	brush.ink = blending == Shader::Blending::Solid ? Ink::Solid : Ink::Blended;
 	brush.sourceFactor = uint32_t(material.Integer("_SrcBlend"));

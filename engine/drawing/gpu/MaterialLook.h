@@ -38,6 +38,7 @@ struct MaterialLook
 	float stretch = 0;
 	float fogShare = 1;     // of the fog that reaches it
 	bool isMadeForFog;
+	bool readsMesh = false; // corners are written with MeshNumbers
 	std::vector<Keep> keeps;
 	std::vector<Halo> halos;
 	std::optional<Glitch> glitch;

@@ -1,10 +1,26 @@
 #include "MeshEdges.h"
+#include <engine/core/Numbers.h>
 #include <map>
 #include <numeric>
 #include <unordered_map>
 
 namespace Engine
 {
+
+namespace
+{
+
+constexpr float SharpestBend = 0.82f; // cosine of 35 degrees
+
+glm::vec3 NormalOf(const Mesh& mesh, const MeshEdges::Face& face)
+{
+	const auto& points = mesh.Points();
+	const glm::vec3 normal = glm::cross(points[face.corners[1]] - points[face.corners[0]], points[face.corners[2]] - points[face.corners[0]]);
+	const float length = glm::length(normal);
+	return length > 0 ? normal / length : normal;
+}
+
+}
 
 const MeshEdges& MeshEdges::Of(const Mesh& mesh)
 {
@@ -35,7 +51,7 @@ MeshEdges::MeshEdges(const Mesh& mesh) : version(mesh.Version())
 			const auto [found, isNew] = edgeOf.try_emplace(uint64_t(std::min(a, b)) << 32 | std::max(a, b), edges.size());
 			if (isNew)
 			{
-				edges.push_back({a, b, {face, -1}, false, false});
+				edges.push_back({a, b, {face, -1}, false, false, false});
 				continue;
 			}
 			Edge& edge = edges[found->second];
@@ -43,12 +59,33 @@ MeshEdges::MeshEdges(const Mesh& mesh) : version(mesh.Version())
 			if (edge.faces[1] >= 0) continue;
 			edge.faces[1] = face;
 			const auto colorOf = [&](int of) { return mesh.Colors()[faces[of].CornerAt(a)]; };
+			edge.isSharp = glm::dot(NormalOf(mesh, faces[edge.faces[0]]), NormalOf(mesh, faces[face])) < SharpestBend;
 			edge.changesColor = hasColors && !(colorOf(edge.faces[0]) == colorOf(face));
 		}
 	}
 	for (const Edge& edge : edges) isClosed &= edge.faces[1] >= 0;
 	isTurned = volume < 0;
 	FindDetails(mesh.Points());
+}
+
+const std::vector<glm::vec3>& MeshEdges::Normals(const Mesh& mesh) const
+{
+	if (!m_Normals.empty()) return m_Normals;
+	std::vector<std::vector<uint32_t>> facesAt(points.size());
+	std::vector<glm::vec3> normals;
+	for (const Face& face : faces)
+	{
+		for (const uint32_t point : face.welded) facesAt[point].push_back(uint32_t(normals.size()));
+		normals.push_back(NormalOf(mesh, face));
+	}
+	for (size_t face = 0; face < faces.size(); ++face)
+		for (const uint32_t point : faces[face].welded)
+		{
+			glm::vec3 sum(0);
+			for (const uint32_t other : facesAt[point]) if (glm::dot(normals[other], normals[face]) >= SharpestBend) sum += normals[other];
+			m_Normals.push_back(Normalized(sum));
+		}
+	return m_Normals;
 }
 
 // Points that are joined by edges belong to one thing. Those much smaller than the largest are details.

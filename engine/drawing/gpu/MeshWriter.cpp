@@ -3,6 +3,9 @@
 #include "Programs.h"
 #include "TextureArrays.h"
 #include <algorithm>
+#include <bit>
+#include <engine/core/Numbers.h>
+#include <glm/gtc/packing.hpp>
 
 namespace Engine
 {
@@ -94,13 +97,41 @@ void MeshWriter::Write(const DrawnMesh& drawn)
 	Brush brush = BrushOf(m_Plan, look, m_Time, firstLayer);
 	const auto firstVertex = uint32_t(m_Plan.vertices.size());
 	AddVertices(m_Plan.vertices, drawn, look, m_Eye, firstLayer, m_Order);
+	if (look.readsMesh) AddNumbers(drawn, firstVertex);
 	if (!drawn.mesh->LetterEdges().empty())
 	{
 		brush.program = look.letterProgram;
-		SetLetterSlopes(drawn, firstVertex);
+		SetLetterSlopes(drawn, firstVertex, look.readsMesh ? 2 : 1);
 	}
 	if (look.glitch) WriteGlitched(drawn, look, brush, firstVertex);
 	else AddTriangles(brush, look, drawn.mesh->Triangles(), firstVertex);
+}
+
+MeshNumbers NumbersAt(const DrawnMesh& drawn, uint32_t point, glm::vec3 normal)
+{
+	const Mesh& mesh = *drawn.mesh;
+	MeshNumbers numbers;
+	if (point < mesh.Colors().size()) numbers.color = mesh.Colors()[point].Vector();
+	if (point < mesh.Places().size()) numbers.place = {mesh.Places()[point].z, mesh.Places()[point].w};
+	if (point < mesh.Places(1).size()) numbers.place1 = glm::vec2(mesh.Places(1)[point]);
+	const glm::mat3 turned(glm::cross(glm::vec3(drawn.placed[1]), glm::vec3(drawn.placed[2])), glm::cross(glm::vec3(drawn.placed[2]), glm::vec3(drawn.placed[0])),
+		glm::cross(glm::vec3(drawn.placed[0]), glm::vec3(drawn.placed[1])));
+	numbers.normal = glm::packSnorm3x10_1x2({Normalized(turned * normal), 0});
+	return numbers;
+}
+
+// Each corner moves on, to make room for its numbers behind it.
+void MeshWriter::AddNumbers(const DrawnMesh& drawn, uint32_t firstVertex)
+{
+	const auto& normals = drawn.mesh->Normals();
+	auto& vertices = m_Plan.vertices;
+	const auto count = uint32_t(vertices.size()) - firstVertex;
+	vertices.resize(vertices.size() + count);
+	for (uint32_t i = count; i-- > 0;)
+	{
+		vertices[firstVertex + 2 * i] = vertices[firstVertex + i];
+		vertices[firstVertex + 2 * i + 1] = std::bit_cast<Vertex>(NumbersAt(drawn, i, i < normals.size() ? normals[i] : glm::vec3(0, 0, -1)));
+	}
 }
 
 void MeshWriter::WriteSolidInside(const DrawnMesh& drawn)
@@ -168,7 +199,7 @@ void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const Material
 		const glm::vec4 place = hasPlaces ? places[i] : glm::vec4(0);
 		vertex.place = glm::vec2(place) * scale + offset;
 		vertex.place.y = 1 - vertex.place.y;
-		vertex.look = {uint8_t(firstLayer + uint8_t(place.z)), 0, hasEdges ? uint8_t(mesh.LetterEdges()[i] * 255 + 0.5f) : 0, shared.look.w};
+		vertex.look = {uint8_t(firstLayer + (look.readsMesh ? 0 : uint8_t(place.z))), 0, hasEdges ? uint8_t(mesh.LetterEdges()[i] * 255 + 0.5f) : 0, shared.look.w};
 
 		vertex.fill = shared.fill;
 		vertex.tint = shared.tint;
@@ -178,7 +209,7 @@ void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const Material
 }
 
 // A letter's edge fades over one pixel of the screen, however large the letter is shown.
-void MeshWriter::SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex)
+void MeshWriter::SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex, uint32_t step)
 {
 	const Texture* page = MaterialLook::Of(*drawn.material).texture;
 	if (!page) return;
@@ -187,7 +218,7 @@ void MeshWriter::SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex)
 	for (size_t i = 0; i + 2 < triangles.size(); i += 3)
 	{
 		Vertex* corners[3];
-		for (int c = 0; c < 3; ++c) corners[c] = &m_Plan.vertices[firstVertex + triangles[i + c]];
+		for (int c = 0; c < 3; ++c) corners[c] = &m_Plan.vertices[firstVertex + triangles[i + c] * step];
 		if (corners[0]->look.z == 0) continue;
 		const glm::vec3 sideA = corners[1]->position - corners[0]->position, sideB = corners[2]->position - corners[0]->position;
 		const glm::vec2 pageA = (corners[1]->place - corners[0]->place) * pageSize, pageB = (corners[2]->place - corners[0]->place) * pageSize;
@@ -202,7 +233,7 @@ void MeshWriter::SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex)
 void MeshWriter::AddTriangles(const Brush& brush, const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex)
 {
 	m_Plan.BeginCall(brush);
-	if (look.keeps.empty()) m_Plan.AddIndices(triangles.data(), triangles.size(), firstVertex);
+	if (look.keeps.empty()) m_Plan.AddIndices(triangles.data(), triangles.size(), firstVertex, look.readsMesh ? 2 : 1);
 	else AddCut(look, triangles, firstVertex);
 }
 

@@ -32,6 +32,9 @@ struct DrawnMesh
 // The corners of a mesh as they are drawn: moved into the world, and coloured as the material says.
 void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, uint8_t firstLayer, float order = 0);
 
+// What a shader can read of one of its points; the normal is the mesh's own.
+MeshNumbers NumbersAt(const DrawnMesh& drawn, uint32_t point, glm::vec3 normal);
+
 // What a material needs to be drawn with, its textures where they are in memory now.
 Brush BrushOf(FramePlan& plan, const MaterialLook& look, float time, uint8_t& firstLayer);
 
@@ -48,7 +51,8 @@ public:
 	void SetOrder(float order) { m_Order = order; }
 
 private:
-	void SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex);
+	void AddNumbers(const DrawnMesh& drawn, uint32_t firstVertex);
+	void SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex, uint32_t step);
 	void AddTriangles(const Brush& brush, const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex);
 	void AddCut(const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex);
 	void WriteGlitched(const DrawnMesh& drawn, const MaterialLook& look, const Brush& brush, uint32_t firstVertex);

@@ -11,13 +11,22 @@ namespace Engine
 namespace
 {
 
-constexpr const char* VertexCore = R"(#version 300 es
+constexpr const char* VertexCore = R"(
 precision highp float;
 layout(location = 0) in vec4 in_position;
 layout(location = 1) in vec2 in_place;
 layout(location = 2) in vec4 in_fill;
 layout(location = 3) in vec4 in_look;
 layout(location = 4) in vec4 in_tint;
+#ifdef MESH
+layout(location = 5) in vec4 in_meshColor;
+layout(location = 6) in vec4 in_meshPlaces;
+layout(location = 7) in vec4 in_meshNormal;
+out vec4 meshColor;
+out vec4 meshPlace;
+out vec2 meshPlace1;
+out vec3 meshNormal;
+#endif
 uniform mat4 camera;
 out vec3 world;
 out vec2 place;
@@ -33,11 +42,17 @@ void main()
 	fill = in_fill * (1. + in_look.w / 16.); // see Vertex::Fill
 	tint = in_tint;
 	look = vec3(in_look.xy, in_look.z / 255.);
+#ifdef MESH
+	meshColor = in_meshColor;
+	meshPlace = vec4(in_place.x, 1. - in_place.y, in_meshPlaces.xy);
+	meshPlace1 = in_meshPlaces.zw;
+	meshNormal = in_meshNormal.xyz;
+#endif
 }
 )";
 
 // What each paint function finds: world, the pixel's place in the world; place, that in the texture; Plain(), the colour
-// that it would have without the function. Colours are multiplied with their opacity.
+// that it would have without the function; Picture(), the texture alone. Colours are multiplied with their opacity.
 constexpr const char* PaintCore = R"(
 precision highp float;
 precision highp sampler2DArray;
@@ -47,8 +62,15 @@ in vec2 place;
 in vec4 fill;
 in vec4 tint;
 flat in vec3 look;
+#ifdef MESH
+in vec4 meshColor;
+in vec4 meshPlace;
+in vec2 meshPlace1;
+in vec3 meshNormal;
+#endif
 out vec4 painted;
 #ifdef TEXTURED
+vec4 Picture() { return texture(texture0, vec3(place, look.x)); }
 vec4 PlainAt(vec2 at)
 {
 	vec4 pixel = texture(texture0, vec3(at, look.x));
@@ -67,6 +89,7 @@ vec4 PlainAt(vec2 at)
 #endif
 }
 #else
+vec4 Picture() { return vec4(1.); }
 vec4 PlainAt(vec2 at) { return fill + vec4(tint.rgb, 0.); }
 #endif
 vec4 Plain() { return PlainAt(place); }
@@ -132,10 +155,10 @@ uint32_t CompilePart(GLenum kind, const std::string& source, const std::string& 
 	throw std::runtime_error(fmt::format("the shader {} can't be used: {}", shaderName, message));
 }
 
-std::unique_ptr<Program> Compile(const std::string& paintSource, const std::string& shaderName)
+std::unique_ptr<Program> Compile(const std::string& traits, const std::string& paintSource, const std::string& shaderName)
 {
 	auto program = std::make_unique<Program>();
-	const uint32_t parts[] = {CompilePart(GL_VERTEX_SHADER, VertexCore, shaderName), CompilePart(GL_FRAGMENT_SHADER, paintSource, shaderName)};
+	const uint32_t parts[] = {CompilePart(GL_VERTEX_SHADER, traits + VertexCore, shaderName), CompilePart(GL_FRAGMENT_SHADER, traits + paintSource, shaderName)};
 	program->name = glCreateProgram();
 	for (const uint32_t part : parts)
 	{
@@ -170,11 +193,14 @@ const Program& Programs::For(const Shader& shader, const std::vector<std::string
 	if (traits.hasLetters) source += "#define LETTERS\n";
 	if (traits.hasTint) source += "#define TINTED\n";
 	if (traits.isInFog) source += "#define FOG\n";
-	source += PaintCore + (own.empty() ? "void main() { Finish(Plain()); }\n" : own);
+	const bool readsMesh = !own.empty() && shader.ReadsMesh();
+	if (readsMesh) source += "#define MESH\n";
+	const std::string painting = PaintCore + (own.empty() ? "void main() { Finish(Plain()); }\n" : own);
 	try
 	{
-		program = Compile(source, shader.Name());
+		program = Compile(source, painting, shader.Name());
 		program->usesValues = !paint.empty();
+		program->readsMesh = readsMesh;
 		return *program;
 	}
 	catch (const std::exception& error)

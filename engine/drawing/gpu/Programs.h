@@ -18,6 +18,7 @@ public:
 	int fog = -1;
 	int values = -1;
 	bool usesValues = false;       // has a paint function: its properties are sent along
+	bool readsMesh = false;        // that function wants MeshNumbers
 	mutable glm::mat4 lastCamera{0};
 	mutable glm::vec4 lastFog{0};
 };

@@ -1,4 +1,5 @@
 #include "SolidBody.h"
+#include "Programs.h"
 #include <engine/core/Numbers.h>
 
 namespace Engine
@@ -14,7 +15,7 @@ struct SolidBody::Width
 static constexpr uint32_t Quad[6] = {0, 1, 3, 0, 3, 2};
 
 SolidBody::SolidBody(FramePlan& plan, const DrawnMesh& drawn, const Eye& eye, float time)
-	: m_Plan(plan), m_Eye(eye), m_Edges(MeshEdges::Of(*drawn.mesh)), m_HasBorders(!MaterialLook::Of(*drawn.material).IsFaded())
+	: m_Plan(plan), m_Eye(eye), m_Drawn(drawn), m_Edges(MeshEdges::Of(*drawn.mesh)), m_HasBorders(!MaterialLook::Of(*drawn.material).IsFaded())
 {
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	uint8_t firstLayer = 0;
@@ -88,10 +89,30 @@ void SolidBody::WriteFaces(Ink ink)
 	Brush brush = m_Brush;
 	brush.ink = ink;
 	const auto first = uint32_t(m_Plan.vertices.size());
-	m_Plan.vertices.insert(m_Plan.vertices.end(), m_Corners.begin(), m_Corners.end());
+	const bool readsMesh = brush.program->readsMesh;
+	if (!readsMesh) m_Plan.vertices.insert(m_Plan.vertices.end(), m_Corners.begin(), m_Corners.end());
 	m_Plan.BeginCall(brush);
 	for (size_t i = 0; i < m_IsSeen.size(); ++i)
-		if (m_IsSeen[i] || !m_Edges.isClosed) m_Plan.AddIndices(m_Edges.faces[i].corners, 3, first);
+	{
+		if (!m_IsSeen[i] && m_Edges.isClosed) continue;
+		const MeshEdges::Face& face = m_Edges.faces[i];
+		if (!readsMesh)
+		{
+			m_Plan.AddIndices(face.corners, 3, first);
+			continue;
+		}
+		static constexpr uint32_t Own[3] = {0, 1, 2}; // neighbours may look another way
+		m_Plan.AddIndices(Own, 3, uint32_t(m_Plan.vertices.size()), 2);
+		for (uint32_t side = 0; side < 3; ++side) AddCorner(m_Corners[face.corners[side]], NumbersOf(int(i), side));
+	}
+}
+
+std::optional<MeshNumbers> SolidBody::NumbersOf(int face, uint32_t side) const
+{
+	if (!m_Brush.program->readsMesh) return std::nullopt;
+	const uint32_t corner = m_Edges.faces[face].corners[side];
+	const auto& own = m_Drawn.mesh->Normals();
+	return NumbersAt(m_Drawn, corner, corner < own.size() ? own[corner] : m_Edges.Normals(*m_Drawn.mesh)[size_t(face) * 3 + side]);
 }
 
 // Away from a face, across one of its edges, in the plane of the picture.
@@ -116,15 +137,17 @@ void SolidBody::AddStrip(const Strip& strip, const Width& width)
 		const float pixel = 1 / m_Eye.PixelsPerUnitAt(point);
 		const glm::vec3 toEye = m_Eye.isPerspective ? glm::normalize(m_Eye.position - point) : -m_Eye.forward;
 		const glm::vec3 moved = point + toEye * width.nearer * pixel;
+		const auto sideOf = [&](int face) { return m_Edges.faces[face].SideAt(at); };
 		Vertex inner = m_Corners[m_Edges.faces[strip.from].CornerAt(at)], outer = inner;
+		const auto numbers = NumbersOf(strip.from, sideOf(strip.from));
 		if (strip.to >= 0) outer = m_Corners[m_Edges.faces[strip.to].CornerAt(at)];
 		else outer.fill = glm::u8vec4(0), outer.tint = {0, 0, 0, inner.tint.a};
 		inner.position = moved - out * width.inside * pixel;
 		outer.position = moved + out * width.outside * pixel;
-		m_Plan.vertices.push_back(inner);
-		m_Plan.vertices.push_back(outer);
+		AddCorner(inner, numbers);
+		AddCorner(outer, strip.to >= 0 ? NumbersOf(strip.to, sideOf(strip.to)) : numbers);
 	}
-	m_Plan.AddIndices(Quad, 6, first);
+	m_Plan.AddIndices(Quad, 6, first, m_Brush.program->readsMesh ? 2 : 1);
 }
 
 const std::vector<SolidBody::Strip>& SolidBody::Outline()
@@ -165,7 +188,8 @@ void SolidBody::WriteEdges()
 	m_Plan.BeginCall(brush);
 	if (m_HasBorders) for (const auto& edge : m_Edges.edges)
 	{
-		if (!edge.changesColor || edge.faces[1] < 0 || !m_IsSeen[edge.faces[0]] || !m_IsSeen[edge.faces[1]]) continue;
+		const bool isBorder = edge.changesColor || (edge.isSharp && m_Brush.program->readsMesh);
+		if (!isBorder || edge.faces[1] < 0 || !m_IsSeen[edge.faces[0]] || !m_IsSeen[edge.faces[1]]) continue;
 		const glm::vec3 out = Across(edge.a, edge.b, edge.faces[0]);
 		AddStrip({&edge, edge.faces[0], edge.faces[1], out, out, out}, AlongBorder);
 	}

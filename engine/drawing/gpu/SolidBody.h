@@ -44,10 +44,13 @@ private:
 	const std::vector<Strip>& Outline();
 	void WriteFaces(Ink ink);
 	glm::vec3 Across(uint32_t from, uint32_t to, int face) const;
+	std::optional<MeshNumbers> NumbersOf(int face, uint32_t side) const; // none unless the shader reads them
+	void AddCorner(const Vertex& corner, const std::optional<MeshNumbers>& numbers) { m_Plan.AddCorner(corner, numbers ? &*numbers : nullptr); }
 	void AddStrip(const Strip& strip, const Width& width);
 
 	FramePlan& m_Plan;
 	const Eye& m_Eye;
+	const DrawnMesh m_Drawn;
 	const MeshEdges& m_Edges;
 	bool m_HasBorders;             // between colours
 	bool m_IsTurned;               // faces run the other way round

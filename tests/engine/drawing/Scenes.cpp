@@ -223,6 +223,30 @@ TEST_CASE("Colours above 1 reach the picture and the shader")
 	CHECK_COLOR(0, 0, 0x1A1A1A);
 }
 
+TEST_CASE("Shaders read what a mesh says of its points, hidden or not, and which way it looks in the world")
+{
+	SmallScreen run;
+	const auto setShader = [](MeshRenderer* of, const char* name, const char* text)
+	{
+		of->SharedMaterial()->SetShader(Resources::Add(std::make_unique<Shader>(text, name), name));
+	};
+	MeshRenderer* numbers = run.Square({-10, 0, 0}, 10, Color::White);
+	Mesh* mesh = numbers->Get<MeshFilter>()->OwnMesh();
+	mesh->SetColor({500, 0, 0, 0});
+	mesh->SetPlaces(std::vector(4, glm::vec4(0, 0, 1, 0.25f)));
+	mesh->SetPlaces(std::vector(4, glm::vec4(0.5f, 0, 0, 0)), 1);
+	setShader(numbers, "Numbers", "---\nvec4 Paint() { return vec4(meshColor.r / 1000. + meshColor.a, meshPlace.w * meshPlace.z, meshPlace1.x, 1.); }");
+
+	MeshRenderer* turned = run.Square({10, 0, 0}, 10, Color::White);
+	turned->Owner().SetAngles({30, 0, 0}); // now it looks up a little, towards the viewer
+	setShader(turned, "Normals", "blend solid\n---\nvec4 Paint() { return vec4(abs(meshNormal) * Plain().a, Plain().a); }");
+	run.Square({0, 15, 0}, 5, Color::White); // what follows is as it was
+	run.Frame();
+	CHECK_COLOR(-10, 0, 0x804080);
+	CHECK_COLOR(10, 0, 0x0080DD);
+	CHECK_COLOR(0, 15, 0xFFFFFF);
+}
+
 TEST_CASE("Solid bodies hide what is behind them, whatever the order, and their turned edges are soft")
 {
 	SmallScreen run;
