@@ -14,6 +14,7 @@ namespace
 {
 
 constexpr float FastestLook = 50; // degrees a second; from there on it trails as far behind as it can
+constexpr float FastLook = 0.4f;  // from this part of it on it has lines behind it
 constexpr float NudgeTime = 0.3f;
 
 float SpeedRatio(float speed)
@@ -38,6 +39,7 @@ void DovaDivozPlatform::StartMoving()
 {
 	m_IsMoving = true;
 	Ring().SetActive(true);
+	m_SpeedLines->SetActive(SpeedRatio(std::abs(m_MovementSpeed)) > FastLook);
 }
 
 void DovaDivozPlatform::OnPhysicsStep()
@@ -56,6 +58,7 @@ void DovaDivozPlatform::OnPhysicsStep()
 void DovaDivozPlatform::StopMoving()
 {
 	m_IsMoving = false;
+	if (m_SpeedLines) m_SpeedLines->SetActive(false);
 	m_MainRenderer->SetSharedMaterial(m_BaseMaterial);
 }
 

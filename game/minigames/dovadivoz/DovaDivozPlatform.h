@@ -32,7 +32,7 @@ protected:
 
 private:
 	Ref<MeshRenderer> m_MainRenderer;
-	Ref<SceneObject> m_LitLamps;
+	Ref<SceneObject> m_LitLamps, m_SpeedLines;
 	std::vector<Ref<Mesh>> m_Meshes;                // its colours, in turn
 	Ref<Material> m_BaseMaterial, m_GlowMaterial;   // shared by all rings
 
@@ -40,7 +40,7 @@ private:
 	float m_MovementSpeed = 0;
 	float m_Yaw = 0;
 
-	FIELDS(m_MainRenderer, m_LitLamps, m_Meshes, m_BaseMaterial, m_GlowMaterial)
+	FIELDS(m_MainRenderer, m_LitLamps, m_SpeedLines, m_Meshes, m_BaseMaterial, m_GlowMaterial)
 };
 
 }
