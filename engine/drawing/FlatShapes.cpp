@@ -84,14 +84,16 @@ void FlatShapes::RoundedRectangle(glm::vec2 middle, glm::vec2 size, float corner
 void FlatShapes::Stroke(const std::vector<glm::vec2>& way, float width, Color color)
 {
 	if (way.empty()) return;
-	Disc(way.front(), width / 2, color);
+	const bool isRing = way.size() > 3 && way.front() == way.back();
+	if (!isRing) Disc(way.front(), width / 2, color);
 	if (way.size() < 2) return;
-	Disc(way.back(), width / 2, color);
+	if (!isRing) Disc(way.back(), width / 2, color);
 
 	const float edges[] = {-width / 2 - m_Pixel / 2, -width / 2 + m_Pixel / 2, width / 2 - m_Pixel / 2, width / 2 + m_Pixel / 2};
 	for (size_t i = 0; i < way.size(); ++i)
 	{
-		const glm::vec2 along = glm::normalize(way[std::min(i + 1, way.size() - 1)] - way[i ? i - 1 : 0]), across(-along.y, along.x);
+		const size_t last = way.size() - 1, before = i ? i - 1 : isRing ? last - 1 : 0, after = i < last ? i + 1 : isRing ? 1 : last;
+		const glm::vec2 along = glm::normalize(way[after] - way[before]), across(-along.y, along.x);
 		const uint32_t row = uint32_t(m_Points.size());
 		for (int edge = 0; edge < 4; ++edge) Add(way[i] + across * edges[edge], edge == 0 || edge == 3 ? color.WithAlpha(0) : color);
 		if (i) for (uint32_t edge = row; edge < row + 3; ++edge)

@@ -21,7 +21,7 @@ public:
 	void Fill(std::vector<glm::vec2> outline, Color color, float corner = 0);
 	void RoundedRectangle(glm::vec2 middle, glm::vec2 size, float corner, Color color);
 	void Disc(glm::vec2 middle, float radius, Color color) { RoundedRectangle(middle, glm::vec2(2 * radius), radius, color); }
-	void Stroke(const std::vector<glm::vec2>& way, float width, Color color); // with round ends
+	void Stroke(const std::vector<glm::vec2>& way, float width, Color color); // with round ends, unless it ends where it began
 
 	void WriteTo(Mesh& mesh) const;
 

@@ -32,7 +32,6 @@ private:
 	float m_Smile = 1;      // how deep it is
 	float m_RightEye = 0;   // how far open
 	float m_LeftEye = 0;
-	float m_Off = 0;        // how far the screen has been switched off
 	bool m_IsAppStart = true; // else somebody has opened another scene to see that one
 	bool m_IsEnding = false;
 
