@@ -1,0 +1,51 @@
+#pragma once
+#include <engine/core/Class.h>
+#include <engine/core/Resources.h>
+#include <engine/drawing/Color.h>
+#include <engine/video/VideoClip.h>
+
+namespace Radaz::Videos::Assets
+{
+
+enum class VideoAspectRatio { NoScaling, FitVertically, FitHorizontally, FitInside, FitOutside, Stretch };
+
+// The size at which a picture is shown on a place of that size.
+glm::vec2 ScaledSize(VideoAspectRatio aspectRatio, glm::vec2 picture, glm::vec2 place);
+
+// A film and how it is shown: assets/data/Videos/Trailer.xml
+//
+//     <VideoResource _clip="Videos/trailer" _uiControlsMask="15"/>
+class VideoResource : public DataAsset
+{
+public:
+	enum Controls { FullscreenButton = 1, SkipButton = 2, PauseButton = 4, Slider = 8 }; // the first is a tap anywhere
+
+	VideoClip* Clip() const { return _clip; }
+	void SetClip(VideoClip* clip) { _clip = clip; }
+	const std::string& VideoName() const { return _clip ? _clip->Name() : Name(); }
+	VideoAspectRatio AspectRatio() const { return _aspectRatio; }
+	bool IsLooping() const { return _isLooping; }
+	void SetIsLooping(bool isLooping) { _isLooping = isLooping; }
+	Color BackgroundColor() const { return _backgroundColor; }
+	float UIControlsHideDelay() const { return _uiControlsHideDelay; }
+	bool IsUIVisibleOnPlaybackStart() const { return _isUIVisibleOnPlaybackStart; }
+	bool Offers(Controls control) const; // skipping only after it has been seen to its end
+
+	int ViewCount() const;                // how often it has been, also in earlier runs of the app
+	void SetViewCount(int count) const;
+	bool IsSkippable() const { return ViewCount() >= _viewsBeforeSkipEnabled; }
+
+private:
+	Ref<VideoClip> _clip;
+	VideoAspectRatio _aspectRatio = VideoAspectRatio::FitInside;
+	bool _isLooping = false;
+	Color _backgroundColor{0, 0, 0, 1};
+	int _uiControlsMask = FullscreenButton | SkipButton;
+	float _uiControlsHideDelay = 3; // seconds; 0: they stay
+	bool _isUIVisibleOnPlaybackStart = false;
+	int _viewsBeforeSkipEnabled = 1;
+
+	FIELDS(_clip, _aspectRatio, _isLooping, _backgroundColor, _uiControlsMask, _uiControlsHideDelay, _isUIVisibleOnPlaybackStart, _viewsBeforeSkipEnabled)
+};
+
+}

@@ -1,0 +1,97 @@
+#include "RadazVideoPlayer.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <engine/core/Log.h>
+#include <engine/core/SceneObject.h>
+#include <engine/drawing/Mesh.h>
+
+namespace Radaz::Videos
+{
+
+REGISTER(RadazVideoPlayer)
+
+void RadazVideoPlayer::AddNeeded()
+{
+	if (!Get<VideoPlayer>()) Add<VideoPlayer>();
+	if (!Get<MeshFilter>()) Add<MeshFilter>();
+	if (!Get<MeshRenderer>()) Add<MeshRenderer>();
+}
+
+void RadazVideoPlayer::OnWake()
+{
+	m_Player = Get<VideoPlayer>();
+	m_Screen = Get<MeshRenderer>();
+	m_Screen->SetEnabled(false); // until there is a picture
+	m_Player->Started.Add(this, &RadazVideoPlayer::OnStarted);
+	m_Player->Ended.Add(this, &RadazVideoPlayer::OnEnded);
+}
+
+void RadazVideoPlayer::Play(VideoResource* resource)
+{
+	Stop();
+	m_Resource = resource;
+	if (!resource || !resource->Clip())
+	{
+		Log::Warning("there is no film to play", "Videos", this);
+		return ErrorReceived(resource);
+	}
+	m_Player->SetSource(&Audio::AudioManager::Instance().VideoAudioSource());
+	m_Player->SetClip(resource->Clip());
+	m_Player->IsLooping = resource->IsLooping();
+	m_Player->Play();
+}
+
+void RadazVideoPlayer::Stop()
+{
+	m_Player->Stop();
+	m_Screen->SetEnabled(false);
+}
+
+void RadazVideoPlayer::Skip()
+{
+	Stop();
+	PlaybackSkipped(m_Resource);
+}
+
+void RadazVideoPlayer::OnStarted()
+{
+	const VideoClip& film = *m_Player->Clip();
+	const glm::vec2 size = ScaledSize(m_Resource->AspectRatio(), {film.Width(), film.Height()}, m_Size);
+	Get<MeshFilter>()->SetMesh(Mesh::NewQuad({-size.x / 2, -size.y / 2, size.x, size.y}));
+	m_Screen->OwnMaterial()->SetMainTexture(m_Player->CurrentTexture());
+	m_Screen->SetEnabled(true);
+	PlaybackStarted(m_Resource);
+}
+
+void RadazVideoPlayer::OnEnded()
+{
+	if (m_Resource) m_Resource->SetViewCount(m_Resource->ViewCount() + 1);
+	(m_Player->IsLooping ? PlaybackLooped : PlaybackCompleted)(m_Resource);
+}
+
+float RadazVideoPlayer::NormalizedTime() const
+{
+	return m_Player->Clip() ? std::clamp(float(m_Player->Position() / m_Player->Clip()->Length()), 0.f, 1.f) : 0;
+}
+
+void RadazVideoPlayer::SetNormalizedTime(float ratio)
+{
+	if (const VideoClip* film = m_Player->Clip()) m_Player->SetPosition(std::clamp(ratio, 0.f, 1.f) * film->Length());
+}
+
+void RadazVideoPlayer::OnAppFocus(bool hasFocus)
+{
+	if (!hasFocus && VideoPlaying())
+	{
+		m_IsPausedByApp = true;
+		Pause();
+	}
+	else if (hasFocus && std::exchange(m_IsPausedByApp, false)) Resume();
+}
+
+void RadazVideoPlayer::TriggerVideoView(VideoResource* resource, VideoPlayerCallbacks callbacks)
+{
+	Flow::FlowManager::Instance().TriggerAction("PLAY_VIDEO", Parameters::Make({{"CALLBACKS", std::move(callbacks)}, {"RESOURCE", Ref(resource)}}), {}, Scenes::Mode::Additive);
+}
+
+}

@@ -1,0 +1,86 @@
+#include "VideoPlayerControls.h"
+#include <Radaz.Flow/FlowManager.h>
+#include <Radaz.UI.Components/ButtonLook.h>
+#include <engine/animation/Tween.h>
+#include <engine/core/SceneObject.h>
+#include <engine/core/Time.h>
+
+namespace Radaz::Videos::UI
+{
+
+REGISTER(VideoPlayerControls)
+
+using Assets::VideoResource;
+
+namespace
+{
+
+void SetShown(SceneObject& control, bool isShown)
+{
+	if (control.IsActive() == isShown) return;
+	control.SetActive(isShown);
+	if (!isShown) return;
+	control.SetLocalScale(0.6f);
+	Tween::Scale(&control, 1, 0.2f).Ease(Ease::OutBack);
+}
+
+}
+
+void VideoPlayerControls::OnStart()
+{
+	m_FullscreenButton->ButtonFiredResponse.Add(this, &VideoPlayerControls::OnTap);
+	m_SkipButton->ButtonFiredResponse.Add(this, &VideoPlayerControls::OnSkip);
+	m_PauseButton->ButtonFiredResponse.Add(this, &VideoPlayerControls::OnPause);
+	Flow::FlowManager::Instance().BackButtonReleased.Add(this, &VideoPlayerControls::OnSkip);
+}
+
+void VideoPlayerControls::Offer(const VideoResource& resource)
+{
+	m_Offered = 0;
+	for (const auto control : {VideoResource::FullscreenButton, VideoResource::SkipButton, VideoResource::PauseButton, VideoResource::Slider})
+		if (resource.Offers(control)) m_Offered |= control;
+	m_HideDelay = resource.UIControlsHideDelay();
+	if (resource.IsUIVisibleOnPlaybackStart()) Show();
+	else Hide();
+}
+
+void VideoPlayerControls::Show()
+{
+	m_AreVisible = true;
+	m_HideIn = m_HideDelay;
+	SetShown(m_SkipButton->Owner(), Offers(VideoResource::SkipButton));
+	SetShown(m_PauseButton->Owner(), Offers(VideoResource::PauseButton));
+	SetShown(m_Slider->Owner(), Offers(VideoResource::Slider));
+}
+
+void VideoPlayerControls::Hide()
+{
+	m_AreVisible = false;
+	for (SceneObject* control : {&m_SkipButton->Owner(), &m_PauseButton->Owner(), &m_Slider->Owner()}) SetShown(*control, false);
+}
+
+void VideoPlayerControls::OnFrame()
+{
+	const bool isDragging = m_AreVisible && m_Slider->IsHeld();
+	if (std::exchange(m_IsDragging, isDragging) != isDragging) (isDragging ? DragStarted : DragEnded)();
+	if (m_AreVisible && !m_IsDragging && m_HideIn > 0 && (m_HideIn -= Time::Frame()) <= 0) Hide();
+}
+
+void VideoPlayerControls::SetSliderRatio(float ratio) { if (m_AreVisible && !m_IsDragging) m_Slider->SetRatio(ratio); }
+
+void VideoPlayerControls::OnTap()
+{
+	if (!m_AreVisible && (m_Offered & ~VideoResource::FullscreenButton)) Show();
+	else if (Offers(VideoResource::FullscreenButton)) SkipAction();
+}
+
+void VideoPlayerControls::OnSkip() { if (Offers(VideoResource::SkipButton)) SkipAction(); }
+
+void VideoPlayerControls::OnPause()
+{
+	m_IsPaused = !m_IsPaused;
+	m_PauseButton->Need<Radaz::UI::Components::ButtonLook>().SetIcon(m_IsPaused ? "play" : "pause");
+	(m_IsPaused ? PauseAction : ResumeAction)();
+}
+
+}

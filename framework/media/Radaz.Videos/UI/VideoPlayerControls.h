@@ -1,0 +1,43 @@
+#pragma once
+#include "../Assets/VideoResource.h"
+#include <Radaz.UI.Components/UISlider.h>
+
+namespace Radaz::Videos::UI
+{
+
+// The buttons over a film. A tap anywhere shows them for a while; when there are none to show, or they are seen already, it
+// skips the film. What a film doesn't offer stays away.
+class VideoPlayerControls : public Component
+{
+public:
+	Event<> SkipAction, PauseAction, ResumeAction, DragStarted, DragEnded;
+
+	void Offer(const Assets::VideoResource& resource);
+	void Show();
+	void Hide();
+	void SetSliderRatio(float ratio);
+	float SliderRatio() const { return m_Slider->Ratio(); }
+
+protected:
+	void OnStart() override;
+	void OnFrame() override;
+
+private:
+	using Button = Radaz::UI::Components::UIButton;
+
+	void OnTap();
+	void OnSkip();
+	void OnPause();
+	bool Offers(Assets::VideoResource::Controls control) const { return m_Offered & control; }
+
+	Ref<Button> m_FullscreenButton, m_SkipButton, m_PauseButton;
+	Ref<Radaz::UI::Components::UISlider> m_Slider;
+
+	int m_Offered = 0; // VideoResource::Controls
+	float m_HideDelay = 3, m_HideIn = 0;
+	bool m_AreVisible = false, m_IsPaused = false, m_IsDragging = false;
+
+	FIELDS(m_FullscreenButton, m_SkipButton, m_PauseButton, m_Slider)
+};
+
+}

@@ -1,0 +1,94 @@
+#include "VideoPlayerView.h"
+#include <Radaz.Analytics/RadazTelemetry.h>
+#include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <engine/device/Device.h>
+
+namespace Radaz::Videos::Views
+{
+
+REGISTER(VideoPlayerView)
+
+namespace
+{
+
+constexpr int NeverSleep = -1, SystemSleep = -2;
+
+// Only the two films of the launch are reported.
+void Report(const VideoResource* resource, const std::string& what, const char* result = nullptr)
+{
+	if (!resource) return;
+	const std::string& name = resource->VideoName();
+	const std::string event = name == "RadazSplashScreen" ? "Intro.Radaz_" : name == "Intro" ? "Intro.Game_" : "";
+	if (event.empty()) return;
+	if (result) Analytics::RadazTelemetry::LogEvent(event + what, {{"result", result}});
+	else Analytics::RadazTelemetry::LogEvent(event + what);
+}
+
+}
+
+void VideoPlayerView::OnViewLoaded(const SharedParameters& parameters)
+{
+	View::OnViewLoaded(parameters);
+	m_Player->PlaybackStarted.Add(this, &VideoPlayerView::OnStarted); // before the caller's: this view goes, then others take over
+	m_Player->PlaybackCompleted.Add(this, &VideoPlayerView::OnCompleted);
+	m_Player->PlaybackSkipped.Add(this, &VideoPlayerView::OnSkipped);
+	m_Player->ErrorReceived.Add(this, &VideoPlayerView::OnError);
+	m_Controls->SkipAction.Add(m_Player.Get(), &RadazVideoPlayer::Skip);
+	m_Controls->PauseAction.Add(m_Player.Get(), &RadazVideoPlayer::Pause);
+	m_Controls->ResumeAction.Add(m_Player.Get(), &RadazVideoPlayer::Resume);
+	m_Controls->DragStarted.Add(this, &VideoPlayerView::OnDragStarted);
+	m_Controls->DragEnded.Add(this, &VideoPlayerView::OnDragEnded);
+
+	const auto callbacks = GetParameter<VideoPlayerCallbacks>("CALLBACKS");
+	m_Player->PlaybackStarted.Add(callbacks.PlaybackStarted);
+	m_Player->PlaybackCompleted.Add(callbacks.PlaybackCompleted);
+	m_Player->PlaybackLooped.Add(callbacks.PlaybackLooped);
+	m_Player->PlaybackSkipped.Add(callbacks.PlaybackSkipped);
+	m_Player->ErrorReceived.Add(callbacks.ErrorReceived);
+	m_Resource = GetParameter<Ref<VideoResource>>("RESOURCE");
+	if (m_Resource) m_Background->OwnMaterial()->SetColor(m_Resource->BackgroundColor());
+}
+
+// Not earlier: one that can't be played closes the view at once.
+void VideoPlayerView::OnViewOpened()
+{
+	View::OnViewOpened();
+	Screen::SleepTimeout() = NeverSleep;
+	if (m_Resource) m_Controls->Offer(*m_Resource);
+	m_Player->Play(m_Resource);
+}
+
+void VideoPlayerView::OnDisable() { Screen::SleepTimeout() = SystemSleep; }
+void VideoPlayerView::OnFrame() { m_Controls->SetSliderRatio(m_Player->NormalizedTime()); }
+
+void VideoPlayerView::OnStarted(VideoResource* resource) { Report(resource, "Started"); }
+
+void VideoPlayerView::OnCompleted(VideoResource* resource)
+{
+	Report(resource, "Completed", "not skipped");
+	Close();
+}
+
+void VideoPlayerView::OnSkipped(VideoResource* resource)
+{
+	Report(resource, "Completed", "skipped");
+	Close();
+}
+
+void VideoPlayerView::OnError(VideoResource*) { Close(); }
+void VideoPlayerView::Close() { Flow::FlowManager::Instance().TriggerAction("CLOSE"); }
+
+void VideoPlayerView::OnDragStarted()
+{
+	m_WasPaused = m_Player->IsPaused();
+	m_Player->Pause();
+}
+
+void VideoPlayerView::OnDragEnded()
+{
+	m_Player->SetNormalizedTime(m_Controls->SliderRatio());
+	if (!m_WasPaused) m_Player->Resume();
+}
+
+}

@@ -1,0 +1,43 @@
+#include "VideoView.h"
+#include <Radaz.Flow/FlowManager.h>
+#include <engine/core/Log.h>
+
+namespace Radaz::Videos::Views
+{
+
+REGISTER(VideoView)
+
+void VideoView::OnViewLoaded(const SharedParameters& parameters)
+{
+	View::OnViewLoaded(parameters);
+	m_FlowActionOnClosed = GetParameter<std::string>("FLOW_ACTION_ON_CLOSED");
+	m_ResourceReference = GetParameter<std::string>("VIDEO_RESOURCE_REFERENCE");
+}
+
+void VideoView::OnViewOpened()
+{
+	View::OnViewOpened();
+	LoadVideoResource();
+}
+
+void VideoView::LoadVideoResource()
+{
+	auto* resource = m_ResourceReference.empty() ? nullptr : Resources::Load<VideoResource>(m_ResourceReference);
+	if (!resource) return TriggerFlowActionOnClosed();
+	RadazVideoPlayer::TriggerVideoView(resource, {.PlaybackCompleted{this, &VideoView::OnVideoCompleted},
+		.PlaybackSkipped{this, &VideoView::OnVideoSkipped}, .ErrorReceived{this, &VideoView::OnVideoCompleted}});
+}
+
+void VideoView::OnFocusGain()
+{
+	View::OnFocusGain();
+	if (std::exchange(m_IsOver, false)) TriggerFlowActionOnClosed();
+}
+
+void VideoView::TriggerFlowActionOnClosed()
+{
+	if (m_FlowActionOnClosed.empty()) Log::Warning("Flow action key is null or empty.", "Videos", this);
+	else Flow::FlowManager::Instance().TriggerAction(m_FlowActionOnClosed, Parameters, {}, Scenes::Mode::Additive);
+}
+
+}

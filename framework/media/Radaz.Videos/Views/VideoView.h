@@ -1,0 +1,30 @@
+#pragma once
+#include "../RadazVideoPlayer.h"
+#include <Radaz.Flow/View.h>
+
+namespace Radaz::Videos::Views
+{
+
+// A screen that shows a film and then goes on, also when there is none to show. Parameters in the flow document:
+// "VIDEO_RESOURCE_REFERENCE", the film's path, and "FLOW_ACTION_ON_CLOSED", the action that follows.
+class VideoView : public Flow::View
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	void OnViewOpened() override;
+	void OnFocusGain() override;
+
+protected:
+	virtual void LoadVideoResource(); // and plays it. Views that play something else derive this, and trigger the action at its end
+	virtual void OnVideoCompleted(VideoResource*) { m_IsOver = true; }
+	virtual void OnVideoSkipped(VideoResource*) { m_IsOver = true; }
+	virtual void TriggerFlowActionOnClosed();
+
+private:
+	std::string m_ResourceReference, m_FlowActionOnClosed;
+	bool m_IsOver = false; // and the player is still closing
+
+	FIELDS()
+};
+
+}
