@@ -10,11 +10,8 @@ namespace
 
 Routine Watch(Script&, ScriptLine& line)
 {
-	const std::filesystem::path file = line.Text("a film's file");
-	auto film = std::make_unique<VideoClip>(file);
-	film->SetName(file.stem());
 	auto* resource = DataAsset::New<VideoResource>();
-	resource->SetClip(Resources::Add(std::move(film)));
+	resource->SetUrl(line.Text("a film's file"));
 	while (Flow::FlowManager::Instance().IsBusy()) co_await NextFrame();
 	RadazVideoPlayer::TriggerVideoView(resource, {});
 }

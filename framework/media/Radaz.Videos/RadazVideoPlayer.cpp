@@ -26,6 +26,18 @@ void RadazVideoPlayer::OnWake()
 	m_Player->Ended.Add(this, &RadazVideoPlayer::OnEnded);
 }
 
+// Films are read when they are named, so all that is left is to tell; not inside this call, for whoever asks listens after it.
+void RadazVideoPlayer::Prepare(VideoResource* resource)
+{
+	m_Resource = resource;
+	m_IsPreparing = true;
+}
+
+void RadazVideoPlayer::OnFrame()
+{
+	if (std::exchange(m_IsPreparing, false)) (m_Resource && m_Resource->Clip() ? PrepareCompleted : ErrorReceived)(m_Resource);
+}
+
 void RadazVideoPlayer::Play(VideoResource* resource)
 {
 	Stop();
@@ -39,6 +51,7 @@ void RadazVideoPlayer::Play(VideoResource* resource)
 	m_Player->SetClip(resource->Clip());
 	m_Player->IsLooping = resource->IsLooping();
 	m_Player->Play();
+	if (resource->StartTime() > 0) m_Player->SetPosition(resource->StartTime());
 }
 
 void RadazVideoPlayer::Stop()

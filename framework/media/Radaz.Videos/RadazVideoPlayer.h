@@ -19,8 +19,10 @@ struct VideoPlayerCallbacks
 class RadazVideoPlayer : public Component
 {
 public:
+	Event<VideoResource*> PrepareCompleted; // the next Play begins at once
 	Event<VideoResource*> PlaybackStarted, PlaybackCompleted, PlaybackLooped, PlaybackSkipped, ErrorReceived;
 
+	void Prepare(VideoResource* resource);
 	void Play(VideoResource* resource); // one that can't be played raises ErrorReceived
 	void Pause() { m_Player->Pause(); }
 	void Resume() { m_Player->Play(); }
@@ -39,6 +41,7 @@ public:
 protected:
 	void AddNeeded() override;
 	void OnWake() override;
+	void OnFrame() override;
 	void OnAppFocus(bool hasFocus) override;
 
 private:
@@ -50,7 +53,7 @@ private:
 	Ref<VideoPlayer> m_Player;
 	Ref<MeshRenderer> m_Screen;
 	Ref<VideoResource> m_Resource;
-	bool m_IsPausedByApp = false;
+	bool m_IsPreparing = false, m_IsPausedByApp = false;
 
 	FIELDS(m_Size)
 };

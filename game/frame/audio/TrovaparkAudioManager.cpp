@@ -26,7 +26,8 @@ AudioSource* MusicSourceWith(const AudioClip* clip)
 
 void TrovaparkAudioManager::PlayTwoMusic(AudioClip* start, AudioClip* loop)
 {
-	AudioManager::Instance().PlayMusic(start);
+	AudioManager& audio = AudioManager::Instance();
+	audio.PlayMusic(start, audio.IsPlayingMusic()); // a fade from silence would swallow its first notes
 	ContinueWith(start, loop);
 }
 

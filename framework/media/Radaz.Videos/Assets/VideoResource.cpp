@@ -1,4 +1,5 @@
 #include "VideoResource.h"
+#include <engine/core/Log.h>
 #include <engine/core/Preferences.h>
 
 namespace Radaz::Videos::Assets
@@ -18,6 +19,19 @@ glm::vec2 ScaledSize(VideoAspectRatio aspectRatio, glm::vec2 picture, glm::vec2 
 	case VideoAspectRatio::FitOutside: return picture * std::max(scale.x, scale.y);
 	default: return picture;
 	}
+}
+
+void VideoResource::SetUrl(const std::string& url)
+{
+	_clip = nullptr;
+	const std::filesystem::path file = url.starts_with("file://") ? url.substr(7) : url;
+	try
+	{
+		auto film = std::make_unique<VideoClip>(file);
+		film->SetName(file.stem());
+		_clip = Resources::Add(std::move(film));
+	}
+	catch (const std::exception& error) { Log::Warning(error.what(), "Videos", this); }
 }
 
 bool VideoResource::Offers(Controls control) const

@@ -20,8 +20,10 @@ class VideoResource : public DataAsset
 public:
 	enum Controls { FullscreenButton = 1, SkipButton = 2, PauseButton = 4, Slider = 8 }; // the first is a tap anywhere
 
-	VideoClip* Clip() const { return _clip; }
+	VideoClip* Clip() const { return _clip; } // none when there is no such film
 	void SetClip(VideoClip* clip) { _clip = clip; }
+	void SetUrl(const std::string& url);      // a downloaded film: a file's path, or file://
+	double StartTime() const { return _startTime; }
 	const std::string& VideoName() const { return _clip ? _clip->Name() : Name(); }
 	VideoAspectRatio AspectRatio() const { return _aspectRatio; }
 	bool IsLooping() const { return _isLooping; }
@@ -39,13 +41,14 @@ private:
 	Ref<VideoClip> _clip;
 	VideoAspectRatio _aspectRatio = VideoAspectRatio::FitInside;
 	bool _isLooping = false;
+	double _startTime = 0; // in seconds
 	Color _backgroundColor{0, 0, 0, 1};
 	int _uiControlsMask = FullscreenButton | SkipButton;
 	float _uiControlsHideDelay = 3; // seconds; 0: they stay
 	bool _isUIVisibleOnPlaybackStart = false;
 	int _viewsBeforeSkipEnabled = 1;
 
-	FIELDS(_clip, _aspectRatio, _isLooping, _backgroundColor, _uiControlsMask, _uiControlsHideDelay, _isUIVisibleOnPlaybackStart, _viewsBeforeSkipEnabled)
+	FIELDS(_clip, _aspectRatio, _isLooping, _startTime, _backgroundColor, _uiControlsMask, _uiControlsHideDelay, _isUIVisibleOnPlaybackStart, _viewsBeforeSkipEnabled)
 };
 
 }
