@@ -9,10 +9,10 @@ REGISTER(TalkingFace)
 namespace
 {
 
-constexpr int Mouths = 1;              // the animator's layer: its pictures are seen from half its weight on
-constexpr size_t Samples = 1024;       // 21 ms: two waves of a low voice
-constexpr float Silence = 0.02f;
-constexpr float Loud = 0.12f;
+constexpr int Mouths = 1;               // the animator's layer
+constexpr size_t Samples = 1024;        // 21 ms: two waves of a low voice
+constexpr float Loudest = 0.12f;
+constexpr float ClosingTime = 0.03f;    // seconds; it opens at once
 constexpr float MicrophoneStays = 0.3f; // seconds after the line
 
 }
@@ -20,6 +20,7 @@ constexpr float MicrophoneStays = 0.3f; // seconds after the line
 void TalkingFace::StartTalking(AudioSource* voice)
 {
 	if (!std::exchange(m_IsTalking, true)) m_Animator->SetTrigger("Talk");
+	m_Animator->SetLayerWeight(Mouths, 1);
 	m_Voice = voice;
 	m_SilentFor = 0;
 }
@@ -27,19 +28,19 @@ void TalkingFace::StartTalking(AudioSource* voice)
 void TalkingFace::OnFrame()
 {
 	if (!m_IsTalking) return;
-	m_Animator->SetLayerWeight(Mouths, m_Voice ? Openness() : 0);
+	m_Loudness = std::max(m_Voice ? std::min(Loudness(), Loudest) : 0, m_Loudness * std::exp(-Time::Frame() / ClosingTime));
+	m_Animator->Play("Mouths", 0.99f * m_Loudness / Loudest, Mouths);
 	m_SilentFor = m_Voice && m_Voice->IsPlaying() ? 0 : m_SilentFor + Time::Frame();
 	if (m_SilentFor >= MicrophoneStays) Stop();
 }
 
-float TalkingFace::Openness() const
+float TalkingFace::Loudness() const
 {
 	std::array<float, Samples> latest;
 	m_Voice->ReadOutput(latest);
 	float energy = 0;
 	for (float sample : latest) energy += sample * sample;
-	const float loudness = std::sqrt(energy / Samples);
-	return loudness < Silence ? 0 : 0.5f + 0.5f * std::min(loudness / Loud, 1.f);
+	return std::sqrt(energy / Samples);
 }
 
 void TalkingFace::Stop()

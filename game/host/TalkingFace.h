@@ -19,13 +19,13 @@ protected:
 	void OnDisable() override { Stop(); }
 
 private:
-	float Openness() const; // 0 is shut
+	float Loudness() const;
 	void Stop();
 
 	Ref<Animator> m_Animator;
 	Ref<AudioSource> m_Voice; // may end before its line
 	bool m_IsTalking = false;
-	float m_SilentFor = 0;
+	float m_SilentFor = 0, m_Loudness = 0;
 
 	FIELDS()
 };
