@@ -5,7 +5,7 @@
 #include "Renderer.h"
 #include "gpu/Canvas.h"
 #include "gpu/TextureArrays.h"
-#include "gpu/ViewWriter.h"
+#include "gpu/StillPictures.h"
 #include <algorithm>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/Lifecycle.h>
@@ -31,7 +31,17 @@ struct Shown
 	glm::mat4 placed;
 	Bounds bounds;
 	glm::vec3 sortedAt;
+	uint64_t stillLook;
 };
+
+// How something looked in the last frame, and for how many it has.
+struct Stillness
+{
+	uint64_t look = 0;
+	int frames = 0;
+};
+
+constexpr int FramesUntilStill = 15;
 
 struct State
 {
@@ -40,6 +50,9 @@ struct State
 	std::vector<Shown> shown;
 	std::vector<SortedMesh> seen; // by the camera that is being written
 	std::unordered_set<const SceneObject*> drawings; // whose parts are sorted as one
+	std::unordered_set<const SceneObject*> stills;   // below which pictures are kept of what stands still
+	std::unordered_map<const Renderer*, Stillness> stillness; // of all that is there
+	std::unordered_map<const Camera*, StillPictures> stillPictures;
 	uint32_t orderVersion = 0;    // of the hierarchy when the renderers' order was found
 	Ref<Material> noMaterial;
 	Ref<RenderTexture> rendered;  // what the last camera to be worked over had drawn
@@ -151,6 +164,7 @@ void Stage::Enter(Renderer& renderer)
 void Stage::Leave(Renderer& renderer)
 {
 	std::erase(s_State->renderers, &renderer);
+	s_State->stillness.erase(&renderer);
 }
 
 void Stage::SortAsOne(SceneObject& drawing, bool isOne)
@@ -160,8 +174,20 @@ void Stage::SortAsOne(SceneObject& drawing, bool isOne)
 	s_State->orderVersion = 0;
 }
 
+void Stage::KeepWhatStandsStill(SceneObject& below, bool isKept)
+{
+	if (isKept) s_State->stills.insert(&below);
+	else s_State->stills.erase(&below);
+	s_State->orderVersion = 0;
+}
+
 void Stage::Enter(Camera& camera) { s_State->cameras.push_back(&camera); }
-void Stage::Leave(Camera& camera) { std::erase(s_State->cameras, &camera); }
+
+void Stage::Leave(Camera& camera)
+{
+	std::erase(s_State->cameras, &camera);
+	s_State->stillPictures.erase(&camera);
+}
 
 std::vector<Camera*> Stage::Cameras()
 {
@@ -188,18 +214,38 @@ void Stage::FindOrder()
 	std::unordered_multimap<const SceneObject*, Renderer*> renderersOf;
 	for (Renderer* renderer : state.renderers) renderersOf.emplace(&renderer->Owner(), renderer);
 	uint32_t count = 0;
-	const std::function<void(SceneObject&, SceneObject*)> number = [&](SceneObject& object, SceneObject* drawing)
+	const std::function<void(SceneObject&, SceneObject*, bool)> number = [&](SceneObject& object, SceneObject* drawing, bool isKept)
 	{
 		if (!object.IsActiveInHierarchy()) return;
 		if (!drawing && state.drawings.contains(&object)) drawing = &object; // drawings may hold others: the outermost counts
+		isKept = isKept || state.stills.contains(&object);
 		for (auto [each, end] = renderersOf.equal_range(&object); each != end; ++each)
 		{
 			each->second->m_Order = ++count;
 			each->second->m_SortedAs = drawing;
+			if (isKept) state.stillness.try_emplace(each->second);
+			else state.stillness.erase(each->second);
 		}
-		for (SceneObject* child : object.Children()) number(*child, drawing);
+		for (SceneObject* child : object.Children()) number(*child, drawing, isKept);
 	};
-	for (const Scene* scene : Scenes::All()) for (SceneObject* root : scene->Roots()) number(*root, nullptr);
+	for (const Scene* scene : Scenes::All()) for (SceneObject* root : scene->Roots()) number(*root, nullptr, false);
+}
+
+// 0 unless it has looked the same for a while.
+uint64_t Stage::StillLookOf(const Renderer& renderer, const Mesh& mesh, const glm::mat4& placed)
+{
+	const auto found = s_State->stillness.find(&renderer);
+	if (found == s_State->stillness.end()) return 0;
+	const glm::vec4 color = mesh.Colors().empty() ? glm::vec4(1) : mesh.Colors().front().Vector();
+	const glm::vec4 place = mesh.Places().empty() ? glm::vec4(0) : mesh.Places().front();
+	uint64_t look = MixHash(HashOf(&placed, sizeof placed), mesh.Version()); // a new mesh may lie where an old one did
+	look = MixHash(MixHash(look, HashOf(&color, sizeof color)), HashOf(&place, sizeof place));
+	look = MixHash(MixHash(look, uint64_t(reinterpret_cast<uintptr_t>(&mesh))), mesh.Points().size());
+	for (const auto& material : renderer.m_Materials)
+		look = MixHash(MixHash(look, uint64_t(reinterpret_cast<uintptr_t>(material.Get()))), material ? material->Version() : 0);
+	Stillness& still = found->second;
+	still.frames = std::exchange(still.look, look) == look ? still.frames + 1 : 0;
+	return still.frames >= FramesUntilStill ? look | 1 : 0;
 }
 
 void Stage::FindWhatIsShown()
@@ -215,7 +261,7 @@ void Stage::FindWhatIsShown()
 		const glm::mat4 placed = renderer->PlaceToDraw();
 		const Bounds bounds = mesh->GetBounds().Moved(placed);
 		const glm::vec3 sortedAt = renderer->m_SortedAs ? glm::vec3(renderer->m_SortedAs->DrawnMatrix()[3]) : bounds.Centre();
-		state.shown.push_back({renderer, mesh, placed, bounds, sortedAt});
+		state.shown.push_back({renderer, mesh, placed, bounds, sortedAt, state.stillness.empty() ? 0 : StillLookOf(*renderer, *mesh, placed)});
 	}
 }
 
@@ -237,12 +283,13 @@ void Stage::WriteCamera(FramePlan& plan, Camera& camera)
 		const double depth = eye.isPerspective ? glm::length(away) : glm::dot(away, glm::dvec3(eye.forward));
 		const auto add = [&](const Material* material)
 		{
-			state.seen.push_back({{shown.mesh, MaterialOf(*shown.renderer, material), shown.placed}, depth, shown.renderer->m_Order});
+			state.seen.push_back({{shown.mesh, MaterialOf(*shown.renderer, material), shown.placed}, depth, shown.renderer->m_Order, shown.stillLook});
 		};
 		if (shown.renderer->m_Materials.empty()) add(nullptr);
 		else for (const auto& material : shown.renderer->m_Materials) add(material);
 	}
-	WriteView(plan, pass, eye, state.seen, float(Time::SinceStart()));
+	StillPictures* stills = state.stillness.empty() ? nullptr : &state.stillPictures[&camera];
+	WriteView(plan, pass, eye, state.seen, float(Time::SinceStart()), stills);
 }
 
 namespace

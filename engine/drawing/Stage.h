@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <glm/glm.hpp>
 #include <vector>
 
 namespace Engine
@@ -19,6 +20,7 @@ public:
 	static void Leave(Camera& camera);
 
 	static void SortAsOne(SceneObject& drawing, bool isOne);
+	static void KeepWhatStandsStill(SceneObject& below, bool isKept);
 
 	static std::vector<Camera*> Cameras(); // in the order of drawing
 	static Camera* CameraThatShows(int layer);
@@ -28,6 +30,7 @@ public:
 private:
 	static void FindOrder();
 	static void FindWhatIsShown();
+	static uint64_t StillLookOf(const Renderer& renderer, const class Mesh& mesh, const glm::mat4& placed);
 	static void TellWhoIsVisible();
 	static void WriteCamera(struct FramePlan& plan, Camera& camera);
 	static void RunAfterRender(struct FramePlan& plan, Camera& camera);

@@ -61,6 +61,7 @@ void UploadRows(TextureSlot& slot, int most)
 {
 	PageFile& page = slot.waiting;
 	if (page.pixels.empty()) return;
+	slot.uploadedAt = TheStore().version;
 	glBindTexture(GL_TEXTURE_2D_ARRAY, slot.array->Name());
 	for (int row = slot.uploadedRows, end = slot.uploadedRows = std::min(row + most, AllRows(page)); row < end;)
 	{

@@ -29,6 +29,7 @@ public:
 
 	PageFile waiting;      // pixels that are not uploaded yet, or not all of them
 	int uploadedRows = 0;
+	uint32_t uploadedAt = 0; // another number after each change of the picture
 	bool isSlow = false;   // uploaded piece by piece, as long as nobody draws it
 	TextureKind kind;
 	bool isTarget = false; // drawn into: has no pixels of its own at first, and never shares an array

@@ -1,6 +1,8 @@
 #include "ViewWriter.h"
+#include "../Lighting.h"
 #include "Programs.h"
 #include "SolidBody.h"
+#include "StillPictures.h"
 #include <algorithm>
 #include <map>
 
@@ -16,6 +18,8 @@ int64_t Step(double depth) { return std::llround(depth * 2000); }
 bool IsSolid(const DrawnMesh& drawn) { return MaterialLook::Of(*drawn.material).IsSolid(); }
 bool IsFaded(const DrawnMesh& drawn) { return MaterialLook::Of(*drawn.material).IsFaded(); }
 
+}
+
 bool HasSolidInside(const DrawnMesh& drawn)
 {
 	if (drawn.mesh->SolidTriangles().empty()) return false;
@@ -25,6 +29,9 @@ bool HasSolidInside(const DrawnMesh& drawn)
 		&& look.brush.targetFactor == uint32_t(BlendFactor::OneMinusSourceAlpha)
 		&& std::all_of(colors.begin(), colors.end(), [](const Color& color) { return color.a >= 1; });
 }
+
+namespace
+{
 
 void WriteByOrder(MeshWriter& writer, const std::vector<SortedMesh>& meshes)
 {
@@ -89,7 +96,7 @@ void WriteWithSolids(MeshWriter& writer, FramePlan& plan, const Eye& eye, const 
 
 }
 
-void WriteView(FramePlan& plan, Pass pass, const Eye& eye, std::vector<SortedMesh>& meshes, float time)
+void WriteView(FramePlan& plan, Pass pass, const Eye& eye, std::vector<SortedMesh>& meshes, float time, StillPictures* stills)
 {
 	std::sort(meshes.begin(), meshes.end(), [](const SortedMesh& a, const SortedMesh& b)
 	{
@@ -97,6 +104,7 @@ void WriteView(FramePlan& plan, Pass pass, const Eye& eye, std::vector<SortedMes
 		return stepA != stepB ? stepA > stepB : a.order < b.order;
 	});
 	const bool hasSolids = std::any_of(meshes.begin(), meshes.end(), [](const SortedMesh& each) { return IsSolid(each.drawn); });
+	if (stills && !hasSolids && !(eye.isPerspective && Lighting::Current().fog.isOn)) stills->Replace(meshes, pass, eye, time);
 	const bool hasInsides = !hasSolids && std::any_of(meshes.begin(), meshes.end(), [](const SortedMesh& each) { return HasSolidInside(each.drawn); });
 	pass.hasSolids = hasSolids || hasInsides;
 	plan.passes.push_back(pass);

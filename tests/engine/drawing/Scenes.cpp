@@ -5,6 +5,7 @@
 #include <engine/drawing/Headless.h>
 #include <engine/drawing/Lighting.h>
 #include <engine/drawing/MeshRenderer.h>
+#include <engine/drawing/StandsStill.h>
 #include <engine/drawing/gpu/TextureArrays.h>
 
 namespace
@@ -382,6 +383,41 @@ struct Inverter : Component, IAfterRender
 	}
 };
 
+}
+
+TEST_CASE("What stands still is drawn once and looks the same; what moves and changes among it is seen at once")
+{
+	SmallScreen run;
+	SceneObject* kept = SceneObject::New("Kept");
+	for (int i = 0; i < 20; ++i) run.Square({i - 10, i - 9, -i}, 25, Color::FromHex(i % 3 ? i % 3 == 1 ? Red : Green : Blue, 0.3f), kept);
+	run.Square({3, 0, -40}, 9, Color::FromHex(Blue), kept)->SharedMaterial()->SetInteger("_DstBlend", int(BlendFactor::One)); // a light
+	MeshRenderer* moving = run.Square({0, 0, -10}, 6, Color::White, kept);
+	const auto show = [&](float x)
+	{
+		moving->Owner().SetLocalPosition({x, 0, -10});
+		run.Frame();
+		return Drawing::ReadScreen();
+	};
+	const auto isLike = [](const Picture& a, const Picture& b)
+	{
+		int farthest = 0;
+		for (int y = 0; y < 40; ++y)
+			for (int x = 0; x < 40; ++x)
+				for (int channel = 0; channel < 3; ++channel) farthest = std::max(farthest, std::abs(a.At(x, y)[channel] - b.At(x, y)[channel]));
+		return farthest <= 3;
+	};
+	const Picture left = show(-8), right = show(8);
+	const uint32_t textures = TextureArrays::Version();
+	kept->Add<StandsStill>();
+	for (int i = 0; i < 40; ++i) show(i % 5);
+	CHECK(TextureArrays::Version() != textures); // there are pictures of it now
+	CHECK(isLike(show(-8), left));
+	CHECK(isLike(show(8), right));
+
+	MeshRenderer* changed = kept->Children().at(19)->Get<MeshRenderer>(); // the nearest of the first ones
+	changed->SharedMaterial()->SetColor(Color::White);
+	show(8);
+	CHECK_COLOR(15, 15, 0xFFFFFF);
 }
 
 TEST_CASE("Hundreds of pictures of one size are told apart")
