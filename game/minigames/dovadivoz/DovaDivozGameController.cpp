@@ -143,8 +143,9 @@ void DovaDivozGameController::LandPerfectly(DovaDivozPlatform& platform)
 void DovaDivozGameController::BreakCombo()
 {
 	m_ScoreController->BreakCombo();
+	for (const auto& each : m_ComboPlatforms) each->SetLit(false);
+	m_LastLandedPlatform->SetLit(false);
 	m_ComboPlatforms.clear();
-	for (const auto& each : m_Tower->Rings()) each->SetLit(false);
 }
 
 // ---- the end
