@@ -1,6 +1,6 @@
 #include "LaunchFilm.h"
 #include "StartScreen.h"
-#include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Videos/Views/VideoPlayerViewTelemetry.h>
 #include <engine/core/Scenes.h>
 
 namespace RadazTrovapark::Launch
@@ -8,9 +8,10 @@ namespace RadazTrovapark::Launch
 
 REGISTER(LaunchFilm)
 
-void LaunchFilm::OnViewOpened()
+using Radaz::Videos::Views::VideoPlayerViewTelemetry;
+
+void LaunchFilm::LoadVideoResource()
 {
-	View::OnViewOpened();
 	m_Film->Stopped.Add(this, &LaunchFilm::OnEnded);
 	m_Skip->ButtonDownResponse.Add(this, &LaunchFilm::Skip);
 	StartRoutine(Play());
@@ -22,16 +23,20 @@ Routine LaunchFilm::Play()
 	const auto isCovered = [] { return Scenes::FindOne<StartScreen>() != nullptr; };
 	while (isCovered()) co_await NextFrame();
 	m_Film->Play();
+	VideoPlayerViewTelemetry::OnPlaybackStarted(m_FilmName);
 }
 
 void LaunchFilm::Skip()
 {
-	if (m_Film->IsPlaying() && m_Film->Time() < m_SkipTo) m_Film->SetTime(m_SkipTo);
+	if (!m_Film->IsPlaying() || m_Film->Time() >= m_SkipTo) return;
+	m_Film->SetTime(m_SkipTo);
+	m_IsSkipped = true;
 }
 
 void LaunchFilm::OnEnded()
 {
-	Radaz::Flow::FlowManager::Instance().TriggerAction(GetParameter<std::string>("FLOW_ACTION_ON_CLOSED"));
+	(m_IsSkipped ? VideoPlayerViewTelemetry::OnPlaybackSkipped : VideoPlayerViewTelemetry::OnPlaybackCompleted)(m_FilmName);
+	TriggerFlowActionOnClosed();
 }
 
 }

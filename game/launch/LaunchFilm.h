@@ -1,17 +1,16 @@
 #pragma once
-#include <Radaz.Flow/View.h>
 #include <Radaz.UI.Components/UIButton.h>
+#include <Radaz.Videos/Views/VideoView.h>
 #include <engine/animation/Timeline.h>
 
 namespace RadazTrovapark::Launch
 {
 
-// A screen of the launch. What others show as a film, its scene plays live; then the flow goes on with the action that
-// "FLOW_ACTION_ON_CLOSED" names. A tap leads to the film's last moments.
-class LaunchFilm : public Radaz::Flow::View
+// A film of the launch, which its scene plays live. A tap leads to its last moments.
+class LaunchFilm : public Radaz::Videos::Views::VideoView
 {
-public:
-	void OnViewOpened() override;
+protected:
+	void LoadVideoResource() override;
 
 private:
 	Routine Play();
@@ -20,9 +19,11 @@ private:
 
 	Ref<Timeline> m_Film;
 	Ref<Radaz::UI::Components::UIButton> m_Skip;
-	float m_SkipTo = 0; // seconds
+	float m_SkipTo = 0;      // seconds
+	std::string m_FilmName; // for reports
+	bool m_IsSkipped = false;
 
-	FIELDS(m_Film, m_Skip, m_SkipTo)
+	FIELDS(m_Film, m_Skip, m_SkipTo, m_FilmName)
 };
 
 }

@@ -1,5 +1,5 @@
 #include "VideoPlayerView.h"
-#include <Radaz.Analytics/RadazTelemetry.h>
+#include "VideoPlayerViewTelemetry.h"
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <engine/device/Device.h>
@@ -13,17 +13,6 @@ namespace
 {
 
 constexpr int NeverSleep = -1, SystemSleep = -2;
-
-// Only the two films of the launch are reported.
-void Report(const VideoResource* resource, const std::string& what, const char* result = nullptr)
-{
-	if (!resource) return;
-	const std::string& name = resource->VideoName();
-	const std::string event = name == "RadazSplashScreen" ? "Intro.Radaz_" : name == "Intro" ? "Intro.Game_" : "";
-	if (event.empty()) return;
-	if (result) Analytics::RadazTelemetry::LogEvent(event + what, {{"result", result}});
-	else Analytics::RadazTelemetry::LogEvent(event + what);
-}
 
 }
 
@@ -62,17 +51,17 @@ void VideoPlayerView::OnViewOpened()
 void VideoPlayerView::OnDisable() { Screen::SleepTimeout() = SystemSleep; }
 void VideoPlayerView::OnFrame() { m_Controls->SetSliderRatio(m_Player->NormalizedTime()); }
 
-void VideoPlayerView::OnStarted(VideoResource* resource) { Report(resource, "Started"); }
+void VideoPlayerView::OnStarted(VideoResource* resource) { VideoPlayerViewTelemetry::OnPlaybackStarted(resource->VideoName()); }
 
 void VideoPlayerView::OnCompleted(VideoResource* resource)
 {
-	Report(resource, "Completed", "not skipped");
+	if (resource) VideoPlayerViewTelemetry::OnPlaybackCompleted(resource->VideoName());
 	Close();
 }
 
 void VideoPlayerView::OnSkipped(VideoResource* resource)
 {
-	Report(resource, "Completed", "skipped");
+	if (resource) VideoPlayerViewTelemetry::OnPlaybackSkipped(resource->VideoName());
 	Close();
 }
 

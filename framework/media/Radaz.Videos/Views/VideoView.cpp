@@ -36,8 +36,10 @@ void VideoView::OnFocusGain()
 
 void VideoView::TriggerFlowActionOnClosed()
 {
-	if (m_FlowActionOnClosed.empty()) Log::Warning("Flow action key is null or empty.", "Videos", this);
-	else Flow::FlowManager::Instance().TriggerAction(m_FlowActionOnClosed, Parameters, {}, Scenes::Mode::Additive);
+	if (m_FlowActionOnClosed.empty()) return Log::Warning("Flow action key is null or empty.", "Videos", this);
+	const auto forNext = std::make_shared<Engine::Parameters>(*Parameters);
+	for (const char* own : {"FLOW_ACTION_ON_CLOSED", "VIDEO_RESOURCE_REFERENCE", "FROM", "ACTION"}) forNext->Remove(own);
+	Flow::FlowManager::Instance().TriggerAction(m_FlowActionOnClosed, forNext);
 }
 
 }
