@@ -32,7 +32,7 @@ struct Tap
 struct State
 {
 	std::vector<Happened> happened; // not yet told
-	std::vector<Touch> touches;
+	std::vector<Touch> touches, taken;
 	std::set<int> down;            // as of the last thing that happened
 	std::map<int, Tap> taps;
 	std::map<int, double> changedAt;
@@ -41,6 +41,7 @@ struct State
 
 	std::vector<std::pair<Key, bool>> keysHappened;
 	std::set<Key> keysDown, keysPressed, keysReleased;
+	std::string written, typed; // not yet told, and in this frame
 };
 
 PerRun<State> s_State;
@@ -60,14 +61,21 @@ int CountTaps(int finger, glm::vec2 position)
 	return tap.count;
 }
 
+Touch* Find(std::vector<Touch>& touches, int id)
+{
+	const auto found = std::find_if(touches.begin(), touches.end(), [id](const Touch& touch) { return touch.id == id; });
+	return found == touches.end() ? nullptr : &*found;
+}
+
 // False when the finger has already been told of in this frame in a way that this can't be added to.
 bool Tell(const Happened& event)
 {
 	auto& touches = s_State->touches;
-	const auto found = std::find_if(touches.begin(), touches.end(), [&](const Touch& touch) { return touch.id == event.finger; });
+	Touch* found = Find(touches, event.finger);
+	if (!found) found = Find(s_State->taken, event.finger);
 	if (event.change == Change::Press)
 	{
-		if (found != touches.end()) return false;
+		if (found) return false;
 		Touch touch;
 		touch.id = event.finger;
 		touch.position = event.position;
@@ -75,7 +83,7 @@ bool Tell(const Happened& event)
 		touches.insert(std::upper_bound(touches.begin(), touches.end(), touch, [](auto& a, auto& b) { return a.id < b.id; }), touch);
 		return true;
 	}
-	if (found == touches.end()) return true; // it was left out
+	if (!found) return true; // it was left out
 	if (found->phase != TouchPhase::Stationary && !(event.change == Change::Move && found->phase == TouchPhase::Moved)) return false;
 	if (event.change == Change::Move)
 	{
@@ -90,11 +98,14 @@ bool Tell(const Happened& event)
 void ReadTouches()
 {
 	State& state = *s_State;
-	std::erase_if(state.touches, IsOver);
-	for (Touch& touch : state.touches)
+	for (auto* touches : {&state.touches, &state.taken})
 	{
-		touch.phase = TouchPhase::Stationary;
-		touch.delta = glm::vec2(0);
+		std::erase_if(*touches, IsOver);
+		for (Touch& touch : *touches)
+		{
+			touch.phase = TouchPhase::Stationary;
+			touch.delta = glm::vec2(0);
+		}
 	}
 
 	std::set<int> waiting; // what comes later for these fingers waits for the next frame
@@ -118,6 +129,7 @@ void ReadTouches()
 void ReadKeys()
 {
 	State& state = *s_State;
+	state.typed = std::exchange(state.written, {});
 	state.keysPressed.clear();
 	state.keysReleased.clear();
 	std::set<Key> waiting; // held for a frame at least; what comes later for these keys waits too
@@ -127,6 +139,7 @@ void ReadKeys()
 		if (!isDown && state.keysPressed.contains(key)) waiting.insert(key);
 		if (waiting.contains(key)) return false;
 		if (isDown && state.keysDown.insert(key).second) state.keysPressed.insert(key);
+		if (isDown && key == Key::Backspace) state.typed += '\b';
 		if (!isDown && state.keysDown.erase(key) > 0) state.keysReleased.insert(key);
 		return true;
 	});
@@ -151,13 +164,16 @@ bool HasPhase(std::initializer_list<TouchPhase> phases)
 
 const std::vector<Touch>& Touches::All() { return s_State->touches; }
 
-const Touch* Touches::Find(int id)
-{
-	for (const Touch& touch : s_State->touches) if (touch.id == id) return &touch;
-	return nullptr;
-}
+const Touch* Touches::Find(int id) { return Engine::Find(s_State->touches, id); }
+const Touch* Touches::FindTaken(int id) { return Engine::Find(s_State->taken, id); }
 
-void Touches::Take(int id) { std::erase_if(s_State->touches, [&](const Touch& touch) { return touch.id == id; }); }
+void Touches::Take(int id)
+{
+	const Touch* found = Find(id);
+	if (!found) return;
+	s_State->taken.push_back(*found);
+	std::erase_if(s_State->touches, [&](const Touch& touch) { return touch.id == id; });
+}
 
 bool Touches::IsMultiTouchEnabled() { return s_State->isMultiTouchEnabled; }
 void Touches::SetMultiTouchEnabled(bool isEnabled) { s_State->isMultiTouchEnabled = isEnabled; }
@@ -194,6 +210,8 @@ int Touches::FreeFinger()
 bool Keys::IsDown(Key key) { return s_State->keysDown.contains(key); }
 bool Keys::WasPressed(Key key) { return s_State->keysPressed.contains(key); }
 bool Keys::WasReleased(Key key) { return s_State->keysReleased.contains(key); }
+const std::string& Keys::Typed() { return s_State->typed; }
+void Keys::Type(std::string_view text) { s_State->written += text; }
 void Keys::Press(Key key) { s_State->keysHappened.emplace_back(key, true); }
 void Keys::Release(Key key) { s_State->keysHappened.emplace_back(key, false); }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <engine/core/Namespace.h>
 #include <glm/glm.hpp>
+#include <string>
 #include <vector>
 
 namespace Engine
@@ -30,6 +31,7 @@ public:
 
 	// For what lies on top of everything: nobody hears of this finger any more until it comes down again.
 	static void Take(int id);
+	static const Touch* FindTaken(int id); // goes on for who took it
 
 	static bool IsMultiTouchEnabled();
 	static void SetMultiTouchEnabled(bool isEnabled); // off: only the first finger counts
@@ -59,8 +61,12 @@ public:
 	static bool WasPressed(Key key); // in this frame; Escape is the back key
 	static bool WasReleased(Key key);
 
+	// What was written in this frame, in any script of the world. "\b" stands for Backspace, also while it is held.
+	static const std::string& Typed();
+
 	static void Press(Key key);
 	static void Release(Key key);
+	static void Type(std::string_view text);
 };
 
 }

@@ -124,7 +124,9 @@ void OnEvent(const SDL_Event& event)
 		case SDL_MOUSEBUTTONDOWN: case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
 		case SDL_MOUSEMOTION: if (s_State.isMouseDown) Touches::Move(0, FromWindow(event.motion.x, event.motion.y)); break;
 		case SDL_FINGERDOWN: case SDL_FINGERUP: case SDL_FINGERMOTION: OnFinger(event.tfinger, event.type); break;
+		case SDL_TEXTINPUT: Keys::Type(event.text.text); break;
 		case SDL_KEYDOWN: case SDL_KEYUP:
+			if (event.key.repeat && event.key.keysym.sym == SDLK_BACKSPACE) Keys::Type("\b");
 			if (const auto key = KeyOf(event.key.keysym.sym); key && !event.key.repeat)
 			{
 				if (event.type == SDL_KEYDOWN) Keys::Press(*key);

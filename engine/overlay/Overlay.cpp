@@ -26,7 +26,11 @@ struct Item
 	Rectangle place; // from the lower left, as touches count
 	bool takesTouches = false;
 	bool isTouched = false;
+	int finger = -1;         // that touched it last
+	float listHeight = 0;    // of a window onto a list, as of the last frame
 };
+
+constexpr size_t None = size_t(-1);
 
 struct State
 {
@@ -34,6 +38,10 @@ struct State
 	Ref<Camera> camera;
 	std::vector<Item> items; // in the order in which they are asked for; they stay, and are used again
 	size_t used = 0;         // in this frame
+	size_t written = None;   // the field that hears the keyboard
+	size_t scrolled = None;  // the window whose list is being asked for
+	float scroll = 0;
+	float listHeight = 0;
 	bool isOn = false;
 };
 
@@ -59,8 +67,11 @@ void TakeTouches()
 	{
 		const auto touches = [&](const Item& item) { return item.takesTouches && item.place.Contains(touch.position); };
 		const auto touched = std::find_if(items.rbegin(), items.rend(), touches); // the uppermost
-		if (touch.phase != TouchPhase::Began || touched == items.rend()) continue;
+		if (touch.phase != TouchPhase::Began) continue;
+		s_State->written = None;
+		if (touched == items.rend()) continue;
 		touched->isTouched = true;
+		touched->finger = touch.id;
 		Touches::Take(touch.id);
 	}
 }
@@ -70,6 +81,7 @@ void HideUnused()
 {
 	State& state = *s_State;
 	for (Item& item : state.items) item.isTouched = false; // whoever asked for it has been told
+	state.scrolled = None; // an error may have left it open
 	for (size_t i = state.used; i < state.items.size(); ++i)
 	{
 		state.items[i].object->SetActive(false);
@@ -113,10 +125,19 @@ void SwitchOn()
 	FrameLoop::Add<Overlay>(FramePhase::Drawing, &HideUnused);
 }
 
-Item& Show(glm::vec2 place, glm::vec2 size, std::string_view text, const Overlay::Style& style)
+// None when it lies outside of the list's window.
+Item* Show(glm::vec2 place, glm::vec2 size, std::string_view text, const Overlay::Style& style)
 {
 	State& state = *s_State;
 	if (!state.isOn) SwitchOn();
+	if (state.scrolled != None)
+	{
+		state.listHeight = std::max(state.listHeight, place.y + size.y);
+		place.y -= state.scroll;
+		const Rectangle window = state.items[state.scrolled].place;
+		if (place.y < 0 || place.y + size.y > window.height) return nullptr;
+		place += glm::vec2(window.x, float(Screen::Height()) - window.Top());
+	}
 	const glm::vec2 screen(Screen::Width(), Screen::Height());
 	state.camera->orthographicSize = screen.y / 2;
 	state.camera->Owner().SetLocalPosition({screen / 2.f, -10}); // the lower left corner of the screen is the root's place
@@ -138,21 +159,68 @@ Item& Show(glm::vec2 place, glm::vec2 size, std::string_view text, const Overlay
 	item.text->color = style.color;
 	item.text->anchor = style.anchor;
 	item.text->alignment = TextAlignment(column);
-	return item;
+	item.takesTouches = false;
+	return &item;
 }
+
+bool WasTouched(Item* item)
+{
+	if (!item) return false;
+	item->takesTouches = true;
+	return std::exchange(item->isTouched, false);
+}
+
+constexpr Color Plate{0.1f, 0.06f, 0.24f, 0.8f}; // behind what can be touched
 
 }
 
 void Overlay::Label(glm::vec2 place, glm::vec2 size, std::string_view text, const Style& style)
 {
-	Show(place, size, text, style).takesTouches = false;
+	Show(place, size, text, style);
 }
 
 bool Overlay::Button(glm::vec2 place, glm::vec2 size, std::string_view text, float fontSize)
 {
-	Item& item = Show(place, size, text, {fontSize, Color::White, Color::FromHex(0x1A0F3C, 0.8f), TextAnchor::MiddleCenter});
-	item.takesTouches = true;
-	return std::exchange(item.isTouched, false);
+	return WasTouched(Show(place, size, text, {fontSize, Color::White, Plate, TextAnchor::MiddleCenter}));
+}
+
+bool Overlay::TextField(glm::vec2 place, glm::vec2 size, std::string& text, float fontSize)
+{
+	State& state = *s_State;
+	const size_t number = state.used;
+	const std::string before = text;
+	if (state.written == number)
+		for (const char letter : Keys::Typed())
+		{
+			if (letter != '\b') text += letter;
+			else while (!text.empty() && (std::exchange(text, text.substr(0, text.size() - 1)).back() & 0xC0) == 0x80); // a letter may have several bytes
+		}
+	if (Keys::WasPressed(Key::Enter)) state.written = None;
+	const bool isWritten = state.written == number;
+	if (WasTouched(Show(place, size, text + (isWritten ? "|" : ""), {fontSize, Color::White, isWritten ? Color::FromHex(0x32207A) : Plate, TextAnchor::MiddleLeft}))) state.written = number;
+	return text != before;
+}
+
+void Overlay::BeginScroll(glm::vec2 place, glm::vec2 size, float& scroll)
+{
+	State& state = *s_State;
+	if (state.scrolled != None) throw std::logic_error("there can't be a list within a list");
+	const size_t number = state.used;
+	Item* window = Show(place, size, "", {.background = Plate});
+	WasTouched(window);
+	if (const Touch* touch = Touches::FindTaken(window->finger)) scroll += touch->delta.y;
+	else window->finger = -1;
+	scroll = std::clamp(scroll, 0.f, std::max(window->listHeight - size.y, 0.f));
+	state.scrolled = number;
+	state.scroll = scroll;
+	state.listHeight = 0;
+}
+
+void Overlay::EndScroll()
+{
+	State& state = *s_State;
+	if (state.scrolled == None) throw std::logic_error("no list has begun");
+	state.items[std::exchange(state.scrolled, None)].listHeight = state.listHeight;
 }
 
 }

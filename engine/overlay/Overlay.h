@@ -29,6 +29,17 @@ public:
 
 	// True in the frame in which a finger comes down on it. Nobody else hears of that finger.
 	static bool Button(glm::vec2 place, glm::vec2 size, std::string_view text, float fontSize = 24);
+
+	// Can be written in once it was touched, until Enter or a touch elsewhere. True when the text has changed.
+	static bool TextField(glm::vec2 place, glm::vec2 size, std::string& text, float fontSize = 24);
+
+	// A window onto a long list. All that is asked for before EndScroll counts its place from the list's upper left corner;
+	// only what fits in whole is shown. Fingers pull it; infinity as its place shows the end.
+	//     Overlay::BeginScroll({0, 100}, {540, 600}, m_Scroll);
+	//     for (size_t i = 0; i < m_Lines.size(); ++i) Overlay::Label({0, i * 30}, {540, 30}, m_Lines[i], {.fontSize = 20});
+	//     Overlay::EndScroll();
+	static void BeginScroll(glm::vec2 place, glm::vec2 size, float& scroll);
+	static void EndScroll();
 };
 
 }

@@ -166,6 +166,14 @@ Routine PressKey(Script&, ScriptLine& line)
 }
 const ScriptCommand s_Key("key", "key Escape: the back key; also Enter, Left, Right, Up, Down, Tab, Space, Backspace, F6", &PressKey);
 
+Routine Type(Script&, ScriptLine& line)
+{
+	Keys::Type(line.Text("what is typed"));
+	co_await NextFrame();
+	co_await NextFrame();
+}
+const ScriptCommand s_Type("type", "type \"12 May\": on the keyboard, into what listens to it", &Type);
+
 // ---- the world around ----
 
 Routine Network(Script&, ScriptLine& line)

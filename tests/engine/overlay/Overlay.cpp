@@ -58,6 +58,50 @@ TEST_CASE("A button takes its finger from everybody below, and is gone when nobo
 	CHECK(game->presses == 1);
 }
 
+TEST_CASE("A text can be written in, and a long list is pulled by a finger")
+{
+	struct Tools : Component
+	{
+		std::string name = "é";
+		float scroll = 0;
+		void OnFrame() override
+		{
+			Overlay::TextField({0, 0}, {200, 40}, name);
+			Overlay::BeginScroll({0, 50}, {200, 100}, scroll);
+			for (int i = 0; i < 20; ++i) Overlay::Label({0, i * 25}, {200, 25}, std::to_string(i), {});
+			Overlay::EndScroll();
+		}
+	};
+	TestRun run;
+	auto* tools = SceneObject::New("Tools")->Add<Tools>();
+	const auto shown = [&]
+	{
+		run.Frames(2);
+		std::string texts;
+		for (const TextMesh* text : Scenes::FindAll<TextMesh>()) texts += text->text + " ";
+		return texts;
+	};
+	const float height = float(Drawing::ScreenSize().y);
+	CHECK(shown() == "é  0 1 2 3 ");
+	Keys::Type("nobody listens");
+	Touches::Press(0, {50, height - 20});
+	run.Frame();
+	Touches::Release(0);
+	run.Frame();
+	Keys::Type("\b日本x\b");
+	CHECK(shown() == "日本|  0 1 2 3 ");
+
+	Touches::Press(0, {50, height - 140});
+	run.Frame();
+	Touches::Move(0, {50, height - 90});
+	run.Frame();
+	Touches::Release(0);
+	Keys::Type("more");
+	CHECK(shown() == "日本  2 3 4 5 ");
+	tools->scroll = INFINITY;
+	CHECK(shown() == "日本  16 17 18 19 ");
+}
+
 TEST_CASE("An overlay that doesn't change isn't drawn again")
 {
 	Headless::Begin(200, 100);
