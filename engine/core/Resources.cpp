@@ -237,6 +237,14 @@ void Resources::ReleaseAll()
 	delete s_Loaded->templates.Get();
 }
 
+void Resources::Unload(std::string_view path)
+{
+	std::vector<Object*> loaded;
+	for (const auto& [key, entry] : s_Loaded->byPath) if (key.second == path && entry.object) loaded.push_back(entry.object);
+	Forget(path);
+	for (Object* object : loaded) Lifecycle::DestroyAtOnce(object);
+}
+
 void Resources::Forget(std::string_view path)
 {
 	std::erase_if(s_Loaded->byPath, [&](const auto& each) { return each.first.second == path; });

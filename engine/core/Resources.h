@@ -73,6 +73,9 @@ public:
 	// A template built by code instead of a file; the function answers its top object.
 	static void RegisterTemplate(std::string path, std::function<SceneObject*()> build);
 
+	// Destroys what was loaded by this path, whoever holds it.
+	static void Unload(std::string_view path);
+
 	// For tools that show a changed file while the app runs: the next Load reads it anew.
 	static void Forget(std::string_view path);
 	static void ForgetAll();

@@ -1,0 +1,178 @@
+#include "Bundle.h"
+#include <atomic>
+#include <engine/core/Log.h>
+#include <engine/core/PerRun.h>
+#include <engine/files/FileAccess.h>
+#include <fstream>
+#include <future>
+#include <unistd.h>
+
+namespace Engine
+{
+
+namespace
+{
+
+// The mark, the number of files, then each with the length of its path, its path, its size and its bytes.
+constexpr std::string_view Mark = "bundle 1";
+constexpr uint32_t LongestPath = 500;
+constexpr int FramesToOpen = 4; // however long it really takes: the same script has to give the same run
+
+PerRun<std::vector<std::unique_ptr<Bundle>>> s_Open;
+
+template <class Number> Number ReadNumber(std::istream& from)
+{
+	uint8_t bytes[sizeof(Number)]{};
+	from.read(reinterpret_cast<char*>(bytes), sizeof bytes);
+	Number number = 0;
+	for (size_t i = sizeof bytes; i-- > 0;) number = Number(number << 8 | bytes[i]);
+	return number;
+}
+
+template <class Number> void WriteNumber(std::string& to, Number number)
+{
+	for (size_t i = 0; i < sizeof number; ++i) to += char(number >> 8 * i & 0xFF);
+}
+
+std::string ReadText(std::istream& from, uint64_t length)
+{
+	std::string text(length, 0);
+	from.read(text.data(), std::streamsize(length));
+	return text;
+}
+
+std::string WithoutExtension(const std::string& path) { return std::filesystem::path(path).replace_extension().string(); }
+
+}
+
+// Its files in a folder of their own, which goes with it.
+struct Bundle::Unpacked
+{
+	std::string name;
+	std::filesystem::path folder;
+	std::vector<std::string> files;
+
+	explicit Unpacked(std::string name) : name(std::move(name))
+	{
+		static std::atomic<int> s_Count = 0;
+		folder = AppFolders::Get().cache / "bundles" / fmt::format("{}-{}", getpid(), ++s_Count);
+	}
+	Unpacked(Unpacked&& other) noexcept : name(std::move(other.name)), folder(std::exchange(other.folder, {})), files(std::move(other.files)) {}
+	~Unpacked() { Remove(folder); }
+
+	static void Remove(const std::filesystem::path& folder)
+	{
+		std::error_code whatever;
+		if (!folder.empty()) std::filesystem::remove_all(folder, whatever);
+	}
+};
+
+Bundle::Unpacked Bundle::Unpack(const std::filesystem::path& file, uint64_t offset)
+{
+	const auto fail = [&](const std::string& why) { throw FileError("the bundle " + file.filename().string() + " can't be opened: " + why); };
+	std::ifstream from(file, std::ios::binary);
+	std::error_code missing;
+	const uint64_t size = std::filesystem::file_size(file, missing);
+	if (!from || missing) fail("there is no such file");
+	from.seekg(std::streamoff(offset));
+	if (offset > size || ReadText(from, Mark.size()) != Mark) fail("it is no bundle");
+
+	Unpacked unpacked(file.filename().string());
+	for (uint32_t left = ReadNumber<uint32_t>(from); left > 0; --left)
+	{
+		const uint32_t length = ReadNumber<uint32_t>(from);
+		if (!from || length > LongestPath) fail("it is damaged");
+		const std::string path = ReadText(from, length);
+		const uint64_t bytes = ReadNumber<uint64_t>(from);
+		if (!from || bytes > size) fail("it is damaged");
+		const auto to = PathBelow(unpacked.folder, path);
+		if (!to) fail("it has a file outside of it, " + path);
+		const std::string content = ReadText(from, bytes);
+		if (!from) fail("its end is missing");
+		WriteContentFile(*to, content);
+		unpacked.files.push_back(path);
+	}
+	return unpacked;
+}
+
+Bundle* Bundle::Add(Unpacked unpacked)
+{
+	for (const std::string& path : unpacked.files)
+		if (!AssetFiles::Find(WithoutExtension(path), {std::filesystem::path(path).extension().string()}).empty())
+			throw FileError("the bundle " + unpacked.name + " can't be opened: there is a " + path + " already");
+	auto& made = s_Open->emplace_back(std::make_unique<Bundle>());
+	made->m_Name = unpacked.name;
+	made->m_Folder = std::exchange(unpacked.folder, {});
+	made->m_Files = std::move(unpacked.files);
+	auto roots = AssetFiles::Roots();
+	roots.push_back(made->m_Folder);
+	AssetFiles::SetRoots(std::move(roots));
+	return made.get();
+}
+
+Bundle* Bundle::Open(const std::filesystem::path& file, uint64_t offset)
+{
+	try
+	{
+		return Add(Unpack(file, offset));
+	}
+	catch (const std::exception& error)
+	{
+		Log::Error(error.what(), "Bundle");
+		return nullptr;
+	}
+}
+
+Loading<Bundle> Bundle::OpenLater(const std::filesystem::path& file, uint64_t offset)
+{
+	const auto unpacking = std::make_shared<std::future<Unpacked>>(std::async(std::launch::async, &Unpack, file, offset));
+	return Loading<Bundle>([unpacking] { return Add(unpacking->get()); }, FramesToOpen);
+}
+
+const std::vector<std::unique_ptr<Bundle>>& Bundle::AllOpen() { return *s_Open; }
+
+std::vector<std::string> Bundle::PathsOf(std::string_view name) const
+{
+	std::vector<std::string> paths;
+	for (const std::string& file : m_Files)
+	{
+		const std::string path = WithoutExtension(file);
+		if (path != name && path.substr(path.rfind('/') + 1) != name) continue;
+		paths.push_back(path);
+		if (const size_t folder = path.find('/'); folder != path.npos) paths.push_back(path.substr(folder + 1)); // "data/Red" is asked for as "Red"
+	}
+	return paths;
+}
+
+void Bundle::Unload()
+{
+	for (const std::string& file : m_Files)
+	{
+		const std::string path = WithoutExtension(file);
+		Resources::Unload(path);
+		if (const size_t folder = path.find('/'); folder != path.npos) Resources::Unload(path.substr(folder + 1));
+	}
+	auto roots = AssetFiles::Roots();
+	std::erase(roots, m_Folder);
+	AssetFiles::SetRoots(std::move(roots));
+	std::erase_if(*s_Open, [this](const auto& each) { return each.get() == this; }); // and this with it
+}
+
+Bundle::~Bundle() { Unpacked::Remove(m_Folder); }
+
+void Bundle::Write(const std::filesystem::path& bundle, const std::filesystem::path& folder, const std::vector<std::string>& files)
+{
+	std::string all(Mark);
+	WriteNumber(all, uint32_t(files.size()));
+	for (const std::string& path : files)
+	{
+		const std::string content = ReadFile(folder / path);
+		WriteNumber(all, uint32_t(path.size()));
+		all += path;
+		WriteNumber(all, uint64_t(content.size()));
+		all += content;
+	}
+	WriteContentFile(bundle, all);
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include "Loading.h"
+#include <engine/core/Resources.h>
+#include <filesystem>
+
+namespace Engine
+{
+
+// Assets that came later than the app, in one file: downloaded, or a part of a larger file. While it is open they are found
+// by their paths like all others, and by their names through the bundle.
+//
+//     Bundle* french = Bundle::Open(folder / "voiceovers.fr");       none if it can't be read; the log says why
+//     french->Load<AudioClip>("hello");
+//     french->Unload();                                              and all that was loaded from it
+//
+// It can't bring anything in the place of what is there already.
+class Bundle : public Object
+{
+public:
+	static Bundle* Open(const std::filesystem::path& file, uint64_t offset = 0);
+	static Loading<Bundle> OpenLater(const std::filesystem::path& file, uint64_t offset = 0); // read while the app plays on
+	static const std::vector<std::unique_ptr<Bundle>>& AllOpen(); // the oldest first
+
+	const std::string& Name() const { return m_Name; } // its file's
+	const std::vector<std::string>& Files() const { return m_Files; }
+
+	// By its path, or by the last part of it.
+	template <class T> T* Load(std::string_view name) const
+	{
+		for (const std::string& path : PathsOf(name)) if (T* found = Resources::Load<T>(path)) return found;
+		return nullptr;
+	}
+
+	void Unload();
+	~Bundle() override;
+
+	// Packs files, whose paths count from the folder.
+	static void Write(const std::filesystem::path& bundle, const std::filesystem::path& folder, const std::vector<std::string>& files);
+
+private:
+	struct Unpacked;
+	static Unpacked Unpack(const std::filesystem::path& file, uint64_t offset);
+	static Bundle* Add(Unpacked unpacked);
+	std::vector<std::string> PathsOf(std::string_view name) const; // as assets are asked for
+
+	std::string m_Name;
+	std::filesystem::path m_Folder; // where its files lie while it is open
+	std::vector<std::string> m_Files;
+};
+
+}

@@ -1,0 +1,117 @@
+#include "TestRun.h"
+#include <engine/bundles/Addresses.h>
+#include <engine/core/Class.h>
+#include <engine/files/FileAccess.h>
+
+namespace
+{
+
+struct Colors : DataAsset
+{
+	std::string name;
+	FIELDS(name)
+};
+REGISTER(Colors)
+
+// A bundle that lies in the middle of a larger file, as an asset pack has it.
+struct WithBundle : TestRun
+{
+	static constexpr uint64_t Offset = 1000;
+
+	WithBundle()
+	{
+		AddFile("data/Here.xml", "<Colors name=\"here\"/>");
+		const auto folder = AssetFiles::Roots().front();
+		WriteFile(folder / "later/data/far/Red.xml", "<Colors name=\"red\"/>");
+		WriteFile(folder / "later/words/fr.txt", "bonjour");
+		WriteFile(folder / "later/data/Here.xml", "<Colors name=\"other\"/>");
+		pack = folder / "pack";
+		Bundle::Write(pack, folder / "later", {"data/far/Red.xml", "words/fr.txt"});
+		WriteFile(pack, std::string(Offset, 'x') + ReadFile(pack) + "more");
+		before = AssetFiles::Roots();
+	}
+
+	std::filesystem::path pack;
+	std::vector<std::filesystem::path> before;
+};
+
+}
+
+TEST_CASE_FIXTURE(WithBundle, "A bundle's assets are there as long as it is open, and go with it")
+{
+	CHECK_FALSE(Resources::Load<Colors>("far/Red"));
+	Ref<Bundle> bundle = Bundle::Open(pack, Offset);
+	REQUIRE(bundle);
+	CHECK(bundle->Name() == "pack");
+	const Ref<Colors> red = bundle->Load<Colors>("Red");
+	REQUIRE(red);
+	CHECK(red->name == "red");
+	CHECK(red == Resources::Load<Colors>("far/Red"));
+	CHECK(bundle->Load<TextAsset>("fr")->text == "bonjour");
+	CHECK_FALSE(bundle->Load<Colors>("Here"));
+
+	bundle->Unload();
+	CHECK_FALSE(bundle);
+	CHECK_FALSE(red);
+	CHECK_FALSE(Resources::Load<Colors>("far/Red"));
+	CHECK(AssetFiles::Roots() == before);
+	CHECK(std::filesystem::is_empty(AppFolders::Get().cache / "bundles"));
+}
+
+TEST_CASE_FIXTURE(WithBundle, "Broken bundles, and those that would replace what is there, are refused by name")
+{
+	const auto folder = pack.parent_path();
+	const std::string good = ReadFile(pack).substr(Offset);
+	WriteFile(folder / "cut", good.substr(0, 60));
+	WriteFile(folder / "wild", good.substr(0, 12) + std::string(4, '\xFF') + good.substr(16));
+	std::string outside = good;
+	outside.replace(outside.find("data/far"), 8, "../../ar");
+	WriteFile(folder / "outside", outside);
+	Bundle::Write(folder / "double", folder / "later", {"words/fr.txt", "data/Here.xml"});
+	for (const char* name : {"missing", "pack", "cut", "wild", "outside", "double"})
+	{
+		CHECK_FALSE(Bundle::Open(folder / name));
+		CHECK(Logged(fmt::format("the bundle {} can't be opened", name)));
+	}
+	CHECK(Resources::Load<Colors>("Here")->name == "here");
+	CHECK(AssetFiles::Roots() == before);
+}
+
+TEST_CASE_FIXTURE(WithBundle, "What is loaded by its address comes later or at once, says what went wrong, and is given back")
+{
+	Addresses::Put("colours/red", {pack, Offset, "Red"});
+	Addresses::Put("lost", {pack, 0, "Red"});
+	CHECK(Addresses::Has("Here"));
+	CHECK(Addresses::Has("colours/red"));
+	CHECK_FALSE(Addresses::Has("nowhere/Here"));
+
+	auto red = Addresses::Load<Colors>("colours/red");
+	int calls = 0;
+	red.WhenDone([&calls] { ++calls; });
+	CHECK_FALSE(red.IsDone());
+	Frames(2);
+	CHECK(red.IsDone());
+	CHECK(calls == 1);
+	CHECK(red.Result()->name == "red");
+
+	auto here = Addresses::Load<Colors>("Here"), copy = here;
+	here.Finish();
+	CHECK(copy.Result()->name == "here");
+	copy.Release();
+	CHECK_FALSE(here.IsValid());
+	CHECK_FALSE(here.Result());
+
+	for (const char* address : {"nowhere", "lost"})
+	{
+		auto none = Addresses::Load<Colors>(address);
+		none.Finish();
+		CHECK(none.IsDone());
+		CHECK_FALSE(none.Result());
+		CHECK_FALSE(none.Error().empty());
+	}
+	CHECK(Logged("the bundle pack can't be opened"));
+
+	auto bundle = Bundle::OpenLater(pack, 3);
+	Frames(6);
+	CHECK(bundle.Error() == "the bundle pack can't be opened: it is no bundle");
+}
