@@ -6,12 +6,12 @@
 namespace
 {
 
-struct Colors : DataAsset
+struct PackedThing : DataAsset
 {
 	std::string name;
 	FIELDS(name)
 };
-REGISTER(Colors)
+REGISTER(PackedThing)
 
 // A bundle that lies in the middle of a larger file, as an asset pack has it.
 struct WithBundle : TestRun
@@ -20,11 +20,11 @@ struct WithBundle : TestRun
 
 	WithBundle()
 	{
-		AddFile("data/Here.xml", "<Colors name=\"here\"/>");
+		AddFile("data/Here.xml", "<PackedThing name=\"here\"/>");
 		const auto folder = AssetFiles::Roots().front();
-		WriteFile(folder / "later/data/far/Red.xml", "<Colors name=\"red\"/>");
+		WriteFile(folder / "later/data/far/Red.xml", "<PackedThing name=\"red\"/>");
 		WriteFile(folder / "later/words/fr.txt", "bonjour");
-		WriteFile(folder / "later/data/Here.xml", "<Colors name=\"other\"/>");
+		WriteFile(folder / "later/data/Here.xml", "<PackedThing name=\"other\"/>");
 		pack = folder / "pack";
 		Bundle::Write(pack, folder / "later", {"data/far/Red.xml", "words/fr.txt"});
 		WriteFile(pack, std::string(Offset, 'x') + ReadFile(pack) + "more");
@@ -39,21 +39,21 @@ struct WithBundle : TestRun
 
 TEST_CASE_FIXTURE(WithBundle, "A bundle's assets are there as long as it is open, and go with it")
 {
-	CHECK_FALSE(Resources::Load<Colors>("far/Red"));
+	CHECK_FALSE(Resources::Load<PackedThing>("far/Red"));
 	Ref<Bundle> bundle = Bundle::Open(pack, Offset);
 	REQUIRE(bundle);
 	CHECK(bundle->Name() == "pack");
-	const Ref<Colors> red = bundle->Load<Colors>("Red");
+	const Ref<PackedThing> red = bundle->Load<PackedThing>("Red");
 	REQUIRE(red);
 	CHECK(red->name == "red");
-	CHECK(red == Resources::Load<Colors>("far/Red"));
+	CHECK(red == Resources::Load<PackedThing>("far/Red"));
 	CHECK(bundle->Load<TextAsset>("fr")->text == "bonjour");
-	CHECK_FALSE(bundle->Load<Colors>("Here"));
+	CHECK_FALSE(bundle->Load<PackedThing>("Here"));
 
 	bundle->Unload();
 	CHECK_FALSE(bundle);
 	CHECK_FALSE(red);
-	CHECK_FALSE(Resources::Load<Colors>("far/Red"));
+	CHECK_FALSE(Resources::Load<PackedThing>("far/Red"));
 	CHECK(AssetFiles::Roots() == before);
 	CHECK(std::filesystem::is_empty(AppFolders::Get().cache / "bundles"));
 }
@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(WithBundle, "Broken bundles, and those that would replace what
 		CHECK_FALSE(Bundle::Open(folder / name));
 		CHECK(Logged(fmt::format("the bundle {} can't be opened", name)));
 	}
-	CHECK(Resources::Load<Colors>("Here")->name == "here");
+	CHECK(Resources::Load<PackedThing>("Here")->name == "here");
 	CHECK(AssetFiles::Roots() == before);
 }
 
@@ -85,7 +85,7 @@ TEST_CASE_FIXTURE(WithBundle, "What is loaded by its address comes later or at o
 	CHECK(Addresses::Has("colours/red"));
 	CHECK_FALSE(Addresses::Has("nowhere/Here"));
 
-	auto red = Addresses::Load<Colors>("colours/red");
+	auto red = Addresses::Load<PackedThing>("colours/red");
 	int calls = 0;
 	red.WhenDone([&calls] { ++calls; });
 	CHECK_FALSE(red.IsDone());
@@ -94,7 +94,7 @@ TEST_CASE_FIXTURE(WithBundle, "What is loaded by its address comes later or at o
 	CHECK(calls == 1);
 	CHECK(red.Result()->name == "red");
 
-	auto here = Addresses::Load<Colors>("Here"), copy = here;
+	auto here = Addresses::Load<PackedThing>("Here"), copy = here;
 	here.Finish();
 	CHECK(copy.Result()->name == "here");
 	copy.Release();
@@ -103,7 +103,7 @@ TEST_CASE_FIXTURE(WithBundle, "What is loaded by its address comes later or at o
 
 	for (const char* address : {"nowhere", "lost"})
 	{
-		auto none = Addresses::Load<Colors>(address);
+		auto none = Addresses::Load<PackedThing>(address);
 		none.Finish();
 		CHECK(none.IsDone());
 		CHECK_FALSE(none.Result());
