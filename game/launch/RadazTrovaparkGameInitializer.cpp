@@ -1,8 +1,11 @@
 #include "RadazTrovaparkGameInitializer.h"
+#include "LocaleUpdateInitializer.h"
 #include <game/host/HostManager.h>
 #include <game/meta/energy/EnergyManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
 #include <game/meta/names/NameGenerationService.h>
+#include <game/meta/schedule/GameScheduleService.h>
+#include <game/meta/schedule/QZKSession.h>
 
 namespace Radaz::ProjectTemplate::Initialization
 {
@@ -11,7 +14,10 @@ REGISTER(RadazTrovaparkGameInitializer)
 
 void RadazTrovaparkGameInitializer::InitializeGame()
 {
+	UpdatingUtility::LocaleUpdateInitializer::SetLocaleUponVersionUpdate();
 	InitSeededRandom();
+	RadazTrovapark::Sessions::QZKSession::Init();
+	RadazTrovapark::GameSchedule::GameScheduleService::Init();
 	RadazTrovapark::Energy::EnergyManager::Init();
 	RadazTrovapark::NameGeneration::NameGenerationService::Init();
 	RadazTrovapark::Host::HostManager::Init();

@@ -1,17 +1,26 @@
 #include "LeaderboardService.h"
 #include "LeaderboardConfig.h"
+#include <Radaz.Localization/Services/ILocalizationService.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Log.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/PerRun.h>
+#include <engine/core/Time.h>
+#include <game/frame/random/Random.h>
 #include <game/meta/names/NameGenerationService.h>
+#include <game/meta/schedule/GameScheduleService.h>
 
 namespace RadazTrovapark::Leaderboards
 {
 
 using NameGeneration::NameGenerationService;
+using GameSchedule::GameScheduleService;
+using Radaz::Localization::Services::ILocalizationService;
+using Radaz::Networking::RadazInternetReachability;
 using Radaz::Saving::SaveManager;
+using Radaz::SeededRandom::Random;
 
 namespace
 {
@@ -47,6 +56,8 @@ struct Boards
 	std::map<std::string, int> playerScores;   // of this season
 	std::vector<std::string> viewed;
 	Ref<LeaderboardConfig> config;
+	int day = -1;                              // of the season, that the boards are made for
+	std::string language;                      // of the rivals' names
 };
 PerRun<Boards> s_Boards;
 
@@ -58,8 +69,17 @@ LeaderboardConfig& Config()
 
 const LeaderboardConfig::GameInfo& InfoOf(const eGames& game) { return Config().InfoOf(game); }
 
+// Whole days since the season began.
+int GetDaysActive()
+{
+	const auto start = GameScheduleService::GetCurrentSeasonStartDate();
+	return start ? int((Time::Utc() - *start) / std::chrono::days(1)) : 0;
+}
+
 Leaderboard* BoardOf(const eGames& game)
 {
+	const bool isOutOfDate = s_Boards->day != GetDaysActive() || s_Boards->language != ILocalizationService::CurrentLocaleID();
+	if (isOutOfDate && !s_Boards->boards.empty()) LeaderboardService::LoadScores(); // the rivals have played on
 	const auto found = s_Boards->boards.find(game.Value());
 	return found == s_Boards->boards.end() ? nullptr : &found->second;
 }
@@ -93,8 +113,8 @@ float EaseInOutCubic(float t)
 	return t < 0.5f ? 4 * t * t * t : (t - 1) * rest * rest + 1;
 }
 
-// The same scores on every day of the season, however often they are made.
-std::vector<Score> GenerateScores(const LeaderboardConfig::GameInfo& info, float increaseRatio)
+// The same rivals through the whole season: each of them gets better from day to day.
+std::vector<Score> GenerateScores(const LeaderboardConfig::GameInfo& info, float increaseRatio, Random& names)
 {
 	RandomGenerator random(info.HighScoreSeed);
 	const int noise = TruncateToInt(float(info.HighScoreSeed) * info.NoiseRangeRatio);
@@ -105,7 +125,7 @@ std::vector<Score> GenerateScores(const LeaderboardConfig::GameInfo& info, float
 		const float ease = std::clamp(EaseInOutCubic(float(i) / LeaderboardService::LEADERBOARD_LENGTH), 0.f, 1.f);
 		int value = std::max(TruncateToInt(span * ease + bottom) + int(std::floor(random.Range(float(-noise), float(noise)))), info.MinScore);
 		if (info.ScoreMultiplier >= 2) value = value / info.ScoreMultiplier * info.ScoreMultiplier;
-		scores.push_back({value, NameGenerationService::GetFullName()});
+		scores.push_back({value, NameGenerationService::GetFullName(names)});
 	}
 	std::ranges::stable_sort(scores, std::greater(), &Score::value);
 	return scores;
@@ -118,16 +138,21 @@ void LeaderboardService::Init()
 	Config().Load();
 	s_Boards->playerScores = LoadJson<std::map<std::string, int>>(PLAYER_LEADERBOARD_SCORES_SAVE_KEY);
 	s_Boards->viewed = LoadJson<std::vector<std::string>>(PLAYER_VIEWED_LEADERBOARDS_SAVE_KEY);
+	GameScheduleService::Updated().Add(&LeaderboardService::LoadScores);
 	LoadScores();
 }
 
 void LeaderboardService::LoadScores()
 {
+	s_Boards->day = GetDaysActive();
+	s_Boards->language = ILocalizationService::CurrentLocaleID();
+	const auto season = GameScheduleService::GetCurrentSeasonStartDate();
+	Random names(season ? int(season->time_since_epoch() / std::chrono::days(1)) : 0);
 	for (const std::string& name : eGames::HIGH_SCORE_GAMES)
 	{
 		const auto& info = InfoOf(*eGames::Find(name));
 		Leaderboard& board = s_Boards->boards[name] = {};
-		board.scores = GenerateScores(info, std::clamp(info.DailyIncreaseRatio, 0.f, info.MaxIncrease));
+		board.scores = GenerateScores(info, std::clamp(info.StartRatio + info.DailyIncreaseRatio * float(s_Boards->day + 1), 0.f, info.MaxIncrease), names);
 		board.InsertPlayer(s_Boards->playerScores[name], int(board.scores.size()));
 	}
 	SaveJson(PLAYER_LEADERBOARD_SCORES_SAVE_KEY, s_Boards->playerScores);
@@ -146,7 +171,7 @@ void LeaderboardService::OnNewSeasonStart()
 bool LeaderboardService::IsNewHighScore(const eGames& game, int value)
 {
 	Leaderboard* board = BoardOf(game);
-	if (!board || board->playerHighScore >= value) return false;
+	if (!board || board->playerHighScore >= value || !RadazInternetReachability::Instance().IsInternetReachable()) return false; // the rivals live on the internet
 	const int before = board->playerPosition;
 	board->scores.erase(board->scores.begin() + before);
 	board->InsertPlayer(value, before);

@@ -57,12 +57,13 @@ const std::vector<std::string>& UpToDate(Words& words)
 	return words.list;
 }
 
+std::string Draw(const std::vector<std::string>& words, Random& random) { return words.empty() ? "" : words[random.Range(0, int(words.size()))]; }
+
 std::string Draw(const std::vector<std::string>& words, int seed)
 {
-	if (words.empty()) return {};
-	Random own;
-	if (seed != NameGenerationService::SharedSeed) own.InitState(seed);
-	return words[(own.IsInitialized() ? own : s_Names->random).Range(0, int(words.size()))];
+	if (seed == NameGenerationService::SharedSeed) return Draw(words, s_Names->random);
+	Random own(seed);
+	return Draw(words, own);
 }
 
 std::string Format(const std::string& title, const std::string& adjective, const std::string& noun)
@@ -105,6 +106,12 @@ std::string NameGenerationService::GetSavedFullName()
 std::string NameGenerationService::GetFullName(int seed)
 {
 	const std::string title = GetTitle(seed), adjective = GetAdjective(seed), noun = GetNoun(seed);
+	return Format(title, adjective, noun);
+}
+
+std::string NameGenerationService::GetFullName(Random& random)
+{
+	const std::string title = Draw(GetTitles(), random), adjective = Draw(GetAdjectives(), random), noun = Draw(GetNouns(), random);
 	return Format(title, adjective, noun);
 }
 

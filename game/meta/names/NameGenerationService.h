@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+namespace Radaz::SeededRandom { class Random; }
+
 namespace RadazTrovapark::NameGeneration
 {
 
@@ -20,6 +22,7 @@ public:
 
 	static std::string GetSavedFullName();
 	static std::string GetFullName(int seed = SharedSeed);
+	static std::string GetFullName(Radaz::SeededRandom::Random& random); // one after the other, always the same ones
 	static std::string GetTitle(int seed = SharedSeed);
 	static std::string GetAdjective(int seed = SharedSeed);
 	static std::string GetNoun(int seed = SharedSeed);
