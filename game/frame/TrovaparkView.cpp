@@ -3,10 +3,13 @@
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <Radaz.UI.Components/UIButton.h>
+#include <engine/core/Log.h>
 #include <engine/core/Numbers.h>
 #include <engine/device/Touches.h>
+#include <engine/files/NumberText.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 #include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/telemetry/Telemetry.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
 
 namespace RadazTrovapark
@@ -23,6 +26,7 @@ void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 {
 	View::OnViewLoaded(parameters);
 	EnableMainCamera();
+	Telemetry::EnterMiniGame();
 	FlowManager::Instance().BackButtonReleased.Add(this, &TrovaparkView::CloseToMainMenu);
 	if (m_HomeButton) m_HomeButton->GetBelow<UIButton>(true)->ButtonFiredResponse.Add(this, &TrovaparkView::CloseToMainMenu);
 }
@@ -50,6 +54,17 @@ void TrovaparkView::LoseFocus(const SharedParameters& parameters)
 		parameters->Set(SEQUENCE_START_DELAY, GetGameOverSequenceStartDelay());
 	}
 	View::LoseFocus(parameters);
+	if (FlowManager::Instance().LastUsedActionKey == GO_TO_GAME_OVER) OnGameCompleteTelemetryEvent(*parameters);
+}
+
+void TrovaparkView::OnGameCompleteTelemetryEvent(const Engine::Parameters& parameters)
+{
+	const auto* game = parameters.Get<const eGames*>(GAME_KEY);
+	if (!game) return Log::Warning("Parameters do not contain game ID");
+	const bool isLevel = !parameters.Has(SCORE) && parameters.Has(LEVEL_INDEX_PARAMETER);
+	const std::string score = parameters.Has<float>(SCORE) ? NumberText(parameters.Get<float>(SCORE)) : std::to_string(parameters.Get<int>(isLevel ? LEVEL_INDEX_PARAMETER : SCORE));
+	const bool isBest = isLevel ? parameters.Get<bool>(LEVEL_COMPLETE_PARAMETER) : HighScoreManager::Instance().NewHighScoreGame == game;
+	Telemetry::CompletedMiniGame(*game, score, isBest, parameters.Get<std::string>(EXTRA_PARAMETER));
 }
 
 void TrovaparkView::StartClosingSequence()

@@ -93,6 +93,8 @@ protected:
 	bool m_IsGoingToCollectionScreen = false;
 
 private:
+	static void OnGameCompleteTelemetryEvent(const Engine::Parameters& parameters);
+
 	Ref<SceneObject> m_HomeButton;
 
 	FIELDS(m_HomeButton)

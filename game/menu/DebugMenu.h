@@ -1,7 +1,7 @@
 #pragma once
 #include <Radaz.Flow/View.h>
 
-// For developers: opens any game, whatever the player has reached. The Tab key leads here from the main menu.
+// For developers: opens any game, whatever the player has reached, and moves the first days and the calendar on. The Tab key leads here from the main menu.
 namespace RadazTrovapark::DebugMenu
 {
 
@@ -20,6 +20,7 @@ protected:
 
 private:
 	bool ShowButton(int number, std::string_view text) const;
+	void GoToNextStep();
 	void GoToSelectedGame(const std::string& game);
 	void Exit();
 

@@ -10,6 +10,7 @@
 #include <engine/core/Time.h>
 #include <game/frame/FlowConstants.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
 
 namespace RadazTrovapark::MainMenu
@@ -43,18 +44,23 @@ float TilesOf(float way) { return WheelShape::RatioOfWay(way) * TilesOnWheel; }
 
 void GameScrollController::OnWake() { Initialize(); }
 
-// Those that can be played.
+// Today's, if they can be played.
 std::vector<const eGames*> GameScrollController::ActiveGames()
 {
-	const bool showsAll = App::IsDebugBuild() && Preferences::GetInt(DebugMenu::SHOWS_ALL_GAMES, 0) == 1;
-	std::vector<const eGames*> games;
-	for (const std::string& name : eGames::ALL_GAMES)
+	std::vector<const eGames*> all;
+	for (const std::string& name : eGames::ALL_GAMES) all.push_back(eGames::Find(name));
+	if (App::IsDebugBuild() && Preferences::GetInt(DebugMenu::SHOWS_ALL_GAMES, 0) == 1) return all;
+
+	const auto isMissing = [&views = FlowManager::Instance().Views](const eGames* game)
 	{
-		const eGames& game = *eGames::Find(name);
-		const auto view = FlowManager::Instance().Views.find(game.ViewKey);
-		if (showsAll || (view != FlowManager::Instance().Views.end() && Scenes::Exists(view->second->Name))) games.push_back(&game);
-	}
-	return games;
+		const auto view = views.find(game->ViewKey);
+		return view == views.end() || !Scenes::Exists(view->second->Name);
+	};
+	auto today = GameSchedule::GameScheduleService::GetActiveGames(true);
+	std::erase_if(today, isMissing);
+	if (!today.empty()) return today;
+	std::erase_if(all, isMissing);
+	return all;
 }
 
 void GameScrollController::Initialize()

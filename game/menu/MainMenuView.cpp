@@ -9,6 +9,10 @@
 #include <game/frame/FlowConstants.h>
 #include <game/frame/audio/TrovaparkAudioManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
+#include <game/meta/leaderboards/LeaderboardService.h>
+#include <game/meta/schedule/GameScheduleService.h>
+#include <game/meta/schedule/QZKSession.h>
+#include <game/meta/telemetry/Telemetry.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
 
 namespace RadazTrovapark::MainMenu
@@ -16,10 +20,15 @@ namespace RadazTrovapark::MainMenu
 
 REGISTER(MainMenuView)
 
+using GameSchedule::GameScheduleService;
+using Leaderboards::LeaderboardService;
 using Radaz::Audio::AudioManager;
 using Radaz::Cameras::CameraManager;
 using Radaz::Saving::SaveManager;
 using Radaz::TouchInput::TouchManager;
+using Sessions::eSessionSteps;
+using Sessions::FTUXSession2;
+using Sessions::QZKSession;
 using Transitions::SceneTransitionManager;
 
 namespace
@@ -28,7 +37,31 @@ namespace
 constexpr float ScreenWidth = 768; // units that the camera sees at depth 0
 PerRun<bool> s_isNewLaunch{true};
 
+// Steps of the first days that the menu leads through. What it will show at them isn't there yet, so they pass unseen.
+bool IsStepOfMenu(const eSessionSteps& step)
+{
+	using Step = eSessionSteps;
+	if (step == Step::SESSION_2_STEP_2)
+		return QZKSession::CurrentSession()->LoadValue(FTUXSession2::SAVE_KEY_GAMES_PLAYED_BEFORE_STEP_2, 0) >= FTUXSession2::GamesPlayedBeforeStep2();
+	const auto steps = {&Step::SESSION_1_STEP_1, &Step::SESSION_1_STEP_4, &Step::SESSION_1_STEP_5_PART_1, &Step::SESSION_1_STEP_8, &Step::SESSION_2_STEP_1,
+		&Step::SESSION_3_STEP_1, &Step::SESSION_4_STEP_1, &Step::SESSION_4_STEP_2, &Step::SESSION_4_STEP_3};
+	return std::ranges::find(steps, &step) != steps.end();
 }
+
+}
+
+// The day's show, before the wheel looks which games it has.
+void MainMenuView::OnWake()
+{
+	View::OnWake();
+	QZKSession::RefreshSessionStatus();
+	GameScheduleService::UpdateNewestGames();
+	if (GameScheduleService::IsNewSeason()) LeaderboardService::OnNewSeasonStart();
+	while (IsStepOfMenu(QZKSession::CurrentStep())) QZKSession::GoToNextStep();
+}
+
+void MainMenuView::OnAppPause(bool) { QZKSession::RefreshSessionStatus(); }
+void MainMenuView::OnAppFocus(bool) { QZKSession::RefreshSessionStatus(); }
 
 void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -40,6 +73,13 @@ void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 	FitCamera();
 	TouchManager::Instance().AddCamera(m_Camera);
 	PlayMusic();
+	Telemetry::EnterMainMenu();
+}
+
+void MainMenuView::CloseView(const SharedParameters& parameters)
+{
+	View::CloseView(parameters);
+	Telemetry::ExitMainMenu(m_GameScroller->LastPlayedGame() ? m_GameScroller->LastPlayedGame()->Value() : "");
 }
 
 // Windows of all shapes show the same width.

@@ -18,6 +18,12 @@ public:
 	void StartOpeningSequence() override;
 	void StartClosingSequence() override;
 	void OnViewClosed() override;
+	void CloseView(const SharedParameters& parameters) override;
+
+protected:
+	void OnWake() override;
+	void OnAppPause(bool isPaused) override;
+	void OnAppFocus(bool hasFocus) override;
 
 private:
 	void PlayMusic();
