@@ -70,6 +70,7 @@ public:
 		{
 			m_Folders.push_back(NewFolder());
 			AssetFiles::SetRoots({m_Folders.front()});
+			AddFile("data/Saving/SaltTokens.xml", "<SaltTokens Prefix=\"abcd\" Suffix=\"efgh\" KeyPrefix=\"ijkl\" KeySuffix=\"mnop\"/>"); // else nothing can be saved
 		}
 		const auto file = m_Folders.front() / path;
 		std::filesystem::create_directories(file.parent_path());

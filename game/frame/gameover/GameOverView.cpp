@@ -2,6 +2,8 @@
 #include <Radaz.Flow/FlowManager.h>
 #include <game/frame/TrovaparkView.h>
 #include <game/meta/dialogue/DialogueManager.h>
+#include <game/meta/schedule/QZKSession.h>
+#include <game/meta/telemetry/Telemetry.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
 
 namespace RadazTrovapark
@@ -10,6 +12,9 @@ namespace RadazTrovapark
 REGISTER(GameOverView)
 
 using Radaz::Flow::FlowManager;
+using GameOver::eGameOverState;
+using Sessions::eSessionSteps;
+using Sessions::QZKSession;
 using Transitions::SceneTransitionManager;
 
 void GameOverView::OnViewLoaded(const SharedParameters& parameters)
@@ -18,11 +23,23 @@ void GameOverView::OnViewLoaded(const SharedParameters& parameters)
 	GetParameter<Callback<>>(TrovaparkView::DISABLE_HOME_BUTTON_DELEGATE_PARAMETER)();
 	m_Context->Initialize(parameters, {this, &GameOverView::CloseButtonFired});
 	m_Context->StartSequence();
+	if (QZKSession::CurrentStep() != eSessionSteps::SESSION_2_STEP_2) return;
+	Sessions::Session& session = *QZKSession::CurrentSession();
+	constexpr const char* rounds = Sessions::FTUXSession2::SAVE_KEY_GAMES_PLAYED_BEFORE_STEP_2;
+	session.SaveValue(rounds, session.LoadValue(rounds, 0) + 1);
 }
 
 void GameOverView::CloseButtonFired()
 {
-	FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Parameters::Make({{TrovaparkView::PAID, true}}));
+	if (FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Parameters::Make({{TrovaparkView::PAID, true}}))) Telemetry::ReplayMiniGame();
+}
+
+void GameOverView::CloseView(const SharedParameters& parameters)
+{
+	View::CloseView(parameters);
+	if (FlowManager::Instance().LastUsedActionKey == FlowConstants::Actions::CLOSE_TO_MAIN_MENU) Telemetry::MiniGame_EndScreen_Close("MAIN_MENU");
+	const bool isFirstRecord = QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_7 && m_Context->GameOverState() == eGameOverState::HIGH_SCORE;
+	if (isFirstRecord || QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_3) QZKSession::GoToNextStep();
 }
 
 void GameOverView::StartClosingSequence()

@@ -15,6 +15,7 @@ class GameOverView : public Radaz::Flow::View
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
+	void CloseView(const SharedParameters& parameters) override;
 	void StartClosingSequence() override;
 
 private:

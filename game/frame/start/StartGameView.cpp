@@ -7,6 +7,8 @@
 #include <engine/core/Numbers.h>
 #include <engine/files/Unicode.h>
 #include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/schedule/QZKSession.h>
+#include <game/meta/telemetry/Telemetry.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
 
 namespace RadazTrovapark
@@ -23,6 +25,8 @@ using Radaz::Sprites::RadazSprite;
 using Radaz::Sprites::RadazSpriteAtlasData;
 using Radaz::UI::Components::ButtonLook;
 using Radaz::UI::Components::UIButton;
+using Sessions::eSessionSteps;
+using Sessions::QZKSession;
 using Transitions::SceneTransitionManager;
 
 namespace
@@ -59,7 +63,7 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 {
 	View::OnViewLoaded(parameters);
 	m_CurrentGame = GetParameter<const eGames*>(TrovaparkView::GAME_KEY);
-	m_HasPaidForGame = GetParameter<bool>(TrovaparkView::PAID);
+	m_HasPaidForGame = GetParameter(TrovaparkView::PAID, std::exchange(QZKSession::HasPaidForReplay(), false));
 	m_IsInHighScoreState = GetParameter<eStartGameUIState>(TrovaparkView::START_GAME_STATE) != eStartGameUIState::LEVEL_STATE;
 	PreparePlayButton(GetParameter(TrovaparkView::START_GAME_BUTTON_ACTION_STATE, eStartGameButtonActionState::BUTTON_FIRE_TO_START));
 	if (const auto additiveUI = GetParameter<Ref<SceneObject>>(TrovaparkView::ADDITIVE_UI)) Copy(*additiveUI, &Owner())->SetActive(true);
@@ -118,10 +122,12 @@ void StartGameView::ShowLevel()
 	for (const auto& text : m_LevelNumber) text->text = std::to_string(GetParameter<int>(TrovaparkView::LEVEL_NUMBER));
 }
 
-// A round after another one is free.
+// A round after another one is free, and so is everybody's first one.
+bool StartGameView::IsFree() const { return m_HasPaidForGame || !m_CurrentGame || QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4); }
+
 void StartGameView::ShowPrice()
 {
-	const bool isPaid = m_HasPaidForGame || !m_CurrentGame || EnergyManager::Config().InfiniteEnergy;
+	const bool isPaid = IsFree() || EnergyManager::Config().InfiniteEnergy;
 	const int cost = isPaid || EnergyManager::EnoughFreePlay(*m_CurrentGame) ? 0 : EnergyManager::GetActivityEnergyCost(*m_CurrentGame);
 	m_EnergyBar->Owner().SetActive(cost > 0);
 	m_TixPrice->SetActive(cost > 0);
@@ -131,9 +137,11 @@ void StartGameView::ShowPrice()
 
 void StartGameView::PayForGame()
 {
-	if (m_HasPaidForGame || !m_CurrentGame) return;
+	if (IsFree()) return;
 	EnergyManager::StartedGame(*m_CurrentGame);
-	if (m_TixPrice->IsActive()) AudioManager::Instance().PlaySFX(m_TixUsedSfx);
+	if (!m_TixPrice->IsActive()) return;
+	AudioManager::Instance().PlaySFX(m_TixUsedSfx);
+	if (QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_5_PART_2) QZKSession::GoToNextStep();
 }
 
 void StartGameView::OfferLeaderboard()
@@ -191,10 +199,18 @@ void StartGameView::PlayButtonFired()
 {
 	if (!FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Parameters::Make({{TrovaparkView::PAID, m_HasPaidForGame}}))) return;
 	PayForGame();
+	if (m_CurrentGame) Telemetry::StartMiniGame(*m_CurrentGame);
 	AudioManager::Instance().PlaySFX(m_PlaySfx);
 }
 
 void StartGameView::GoHome() { FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE_TO_MAIN_MENU); }
+
+void StartGameView::CloseView(const SharedParameters& parameters)
+{
+	View::CloseView(parameters);
+	const std::string& action = FlowManager::Instance().LastUsedActionKey;
+	Telemetry::MiniGame_StartScreen_Close(action == FlowConstants::Actions::CLOSE_TO_MAIN_MENU ? "MAIN_MENU" : action == FlowConstants::Actions::CLOSE ? "START_GAME" : "UNKNOWN_LOCATION");
+}
 
 void StartGameView::StartClosingSequence()
 {

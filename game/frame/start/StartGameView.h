@@ -21,6 +21,7 @@ public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void StartOpeningSequence() override;
 	void OnViewOpened() override;
+	void CloseView(const SharedParameters& parameters) override;
 	void StartClosingSequence() override;
 
 private:
@@ -31,6 +32,7 @@ private:
 	void ShowLevel();
 	void OfferLeaderboard();
 	void ShowPrice();
+	bool IsFree() const;
 	void PayForGame();
 	void StartTransition();
 	void FlyOut(const std::vector<Ref<SceneObject>>& anchors, Axis stretched, Axis moved, float direction, float delay);

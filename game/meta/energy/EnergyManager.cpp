@@ -1,10 +1,12 @@
 #include "EnergyManager.h"
 #include "RechargeSchemes.h"
+#include <Radaz.Ntp/ValidatedTime.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.Utilities/UpdateRunner.h>
 #include <engine/core/PerRun.h>
-#include <engine/core/Time.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
+#include <game/meta/schedule/QZKSession.h>
+#include <game/meta/telemetry/Telemetry.h>
 
 namespace RadazTrovapark::Energy
 {
@@ -44,7 +46,10 @@ void ModifyEnergy(int amount)
 {
 	if (s_Tickets->scheme) s_Tickets->scheme->PreEnergyModification(amount);
 	const int energy = std::clamp(s_Tickets->current + amount, 0, std::max(EnergyManager::Config().MaximumEnergy, s_Tickets->current));
-	if (energy != s_Tickets->current) UpdateEnergy(energy);
+	const int before = s_Tickets->current;
+	if (energy == before) return;
+	UpdateEnergy(energy);
+	Telemetry::TixAmountChange(energy, before);
 }
 
 void UpdateConfig()
@@ -80,7 +85,7 @@ const EnergyManagerConfig& EnergyManager::Config()
 	if (!s_Tickets->config) s_Tickets->config = Radaz::Configurations::DynamicConfiguration::Create<EnergyManagerConfig>(); // the usual, until Init
 	return *s_Tickets->config;
 }
-Date EnergyManager::Now() { return Time::Utc(); }
+Date EnergyManager::Now() { return Radaz::Ntp::ValidatedTime::Now(); }
 
 std::chrono::seconds EnergyManager::TimeLeftUntilNextRecharge()
 {
@@ -90,7 +95,7 @@ std::chrono::seconds EnergyManager::TimeLeftUntilNextRecharge()
 
 void EnergyManager::StartedGame(const eGames& game)
 {
-	if (Config().InfiniteEnergy) return;
+	if (Config().InfiniteEnergy || Sessions::QZKSession::IsCurrentStepBefore(Sessions::eSessionSteps::SESSION_1_STEP_3)) return;
 	if (const int freePlays = FreePlays(game); freePlays > 0)
 	{
 		SaveManager::Instance().Save(FreePlaysKey(game), freePlays - 1);
@@ -123,6 +128,10 @@ void EnergyManager::LoseEnergy(int amount)
 	s_Tickets->used();
 }
 
-void EnergyManager::SetTix(int amount) { UpdateEnergy(amount); }
+void EnergyManager::SetTix(int amount)
+{
+	UpdateEnergy(amount);
+	Telemetry::TixAmountChange(amount, 0);
+}
 
 }

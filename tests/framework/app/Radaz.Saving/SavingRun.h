@@ -12,7 +12,7 @@ class SavingRun : public TestRun
 public:
 	explicit SavingRun(const std::filesystem::path& device, const std::string& identifier = "test-device-0123456789") : TestRun(device)
 	{
-		AddFile("data/Saving/SaltTokens.xml", "<SaltTokens Prefix=\"abcd\" Suffix=\"efgh\" KeyPrefix=\"ijkl\" KeySuffix=\"mnop\"/>");
+		AddFile("empty", ""); // the app's own content stays away
 		Device::SetUniqueIdentifier(identifier);
 		Preferences::Open(device / "persistent/preferences");
 	}

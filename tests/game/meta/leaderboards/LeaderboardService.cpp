@@ -1,5 +1,7 @@
 #include "TestRun.h"
+#include <engine/device/Device.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
+#include <game/meta/schedule/GameScheduleService.h>
 
 using RadazTrovapark::eGames;
 using RadazTrovapark::Leaderboards::LeaderboardService;
@@ -71,4 +73,26 @@ TEST_CASE_FIXTURE(SomeRivals, "A better score moves the player up, above those h
 	CHECK(LeaderboardService::GetHighScore(eGames::DAVAREZ) == -1); // levels have no board
 	CHECK(LeaderboardService::GetPosition(eGames::DAVAREZ, 5) == 1);
 	CHECK_FALSE(LeaderboardService::IsNewHighScore(eGames::DAVAREZ, 5));
+}
+
+TEST_CASE("Rivals get better from day to day and keep their names; without the internet nobody climbs")
+{
+	TestRun run;
+	run.AddFile("Configs/Leaderboard.json", R"({"GameInfos": [{"GameId": "ZADO_ZUZ", "HighScoreSeed": 3000, "StartRatio": 0.5, "DailyIncreaseRatio": 0.02, "MaxIncrease": 1}]})");
+	run.AddFile("Configs/GameSchedules.json", R"({"Events": [{"Type": "SEASON_UPDATE", "StartDate": "2020-06-01", "EventDetails": {"EndDate": "2020-07-01"}}]})");
+	RadazTrovapark::GameSchedule::GameScheduleService::Init();
+	LeaderboardService::Init();
+	const std::string best = LeaderboardService::GetName(Fish, 1);
+	int before = LeaderboardService::GetScore(Fish, 1);
+	CHECK(before == doctest::Approx(1560).epsilon(0.01));
+	for (int day = 2; day <= 25; ++day)
+	{
+		Time::MoveDate(std::chrono::days(1));
+		const int today = LeaderboardService::GetScore(Fish, 1);
+		CHECK(today > before);
+		CHECK(LeaderboardService::GetName(Fish, 1) == best);
+		before = today;
+	}
+	Device::SetInternetReachability(Reachability::None);
+	CHECK_FALSE(LeaderboardService::IsNewHighScore(Fish, 5000));
 }
