@@ -1,0 +1,24 @@
+#pragma once
+#include <Radaz.UI.Components.Text/LocalizedText.h>
+
+namespace RadazTrovapark::GameOver
+{
+
+// On a leaderboard: what the season is called, and how long it still lasts. The last hour is announced in another colour.
+class SeasonTime : public Component
+{
+protected:
+	void OnEnable() override;
+	void OnFrame() override;
+
+private:
+	Ref<Radaz::UI::Components::Text::LocalizedText> m_NewSeasonText; // may be missing
+	Ref<SceneObject> m_SeasonTextAnchor;                             // clock and time, hidden between seasons
+	Ref<Radaz::UI::Components::Text::BoundedText> m_TimeRemainingText;
+	Color m_LastHourColor = Color::FromHex(0xFF8C0B);
+	std::chrono::minutes m_Shown{-1};
+
+	FIELDS(m_NewSeasonText, m_SeasonTextAnchor, m_TimeRemainingText, m_LastHourColor)
+};
+
+}
