@@ -151,8 +151,13 @@ void MeasureHinges()
 		if (auto* hinge = before ? piece->Add<Hinge2D>() : nullptr) hinge->SetAnchor({-20, 0}), hinge->SetTo(before);
 		before = body;
 	}
-	PrintFrames("100 hinged bodies, a rope bridge that swings: a frame", [&]
+	PrintFrames("100 hinged bodies, a rope bridge that swings, and 20 questions: a frame", [&]
 	{
+		for (int i = 0; i < 10; ++i)
+		{
+			before->Cast({0, -100});
+			Physics2D::RayCast({i * 400, 500}, {0, -1});
+		}
 		before->MoveTo({4000, 100 * std::sin(Time::SinceStart() * 5)});
 		Frame();
 	});

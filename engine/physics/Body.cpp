@@ -65,7 +65,7 @@ void Body::FindContacts(uint32_t layers, const std::function<void(const Contact&
 	if (m_Mover) World().ForEachContact(*m_Mover, layers, tell);
 }
 
-std::vector<Hit> Body::CastAlong(glm::vec3 way, QueryFilter filter) const
+Hits Body::CastAlong(glm::vec3 way, QueryFilter filter) const
 {
 	if (!m_Mover) return {};
 	filter.except = this;

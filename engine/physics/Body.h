@@ -62,7 +62,7 @@ protected:
 	void Push(glm::vec3 force, Force kind, const glm::vec3* point = nullptr);
 	void Twist(glm::vec3 force, Force kind);
 	void Explode(float strength, glm::vec3 centre, float radius, float lift);
-	std::vector<Hit> CastAlong(glm::vec3 way, QueryFilter filter) const;
+	Hits CastAlong(glm::vec3 way, QueryFilter filter) const;
 	void CarryTo(std::optional<glm::vec3> position, std::optional<glm::quat> rotation);
 
 	void EnterWorld() override;

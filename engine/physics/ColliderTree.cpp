@@ -19,7 +19,10 @@ struct Finder : btDbvt::ICollide
 
 }
 
-struct ColliderTree::Tree : btDbvt {};
+struct ColliderTree::Tree : btDbvt
+{
+	btAlignedObjectArray<const btDbvtNode*> open; // while it is searched; keeps its memory
+};
 
 ColliderTree::ColliderTree() : m_Tree(std::make_unique<Tree>()) {}
 ColliderTree::~ColliderTree() = default;
@@ -36,7 +39,7 @@ void ColliderTree::Move(Leaf leaf, const Bounds& bounds)
 void ColliderTree::Find(const Bounds& bounds, const std::function<void(Collider&)>& found) const
 {
 	Finder finder(found);
-	m_Tree->collideTV(m_Tree->m_root, Volume(bounds), finder);
+	m_Tree->collideTVNoStackAlloc(m_Tree->m_root, Volume(bounds), m_Tree->open, finder);
 }
 
 void ColliderTree::FindAlong(const Bounds& box, glm::vec3 way, const std::function<void(Collider&)>& found) const
@@ -60,8 +63,7 @@ void ColliderTree::FindAlong(const Bounds& box, glm::vec3 way, const std::functi
 		signs[i] = inverse[i] < 0;
 	}
 	Finder finder(found);
-	btAlignedObjectArray<const btDbvtNode*> open;
-	m_Tree->rayTestInternal(m_Tree->m_root, from, to, inverse, signs, length, -grown, grown, open, finder);
+	m_Tree->rayTestInternal(m_Tree->m_root, from, to, inverse, signs, length, -grown, grown, m_Tree->open, finder);
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "Collider.h"
+#include <engine/core/Few.h>
 #include <engine/core/Layers.h>
 
 namespace Engine
@@ -24,5 +25,8 @@ struct Hit
 
 	SceneObject& Object() const { return collider->Owner(); }
 };
+
+using Hits = Few<Hit>;
+using Colliders = Few<Ref<Collider>>;
 
 }

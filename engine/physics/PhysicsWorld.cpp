@@ -47,6 +47,8 @@ Convex Slimmer(Convex part)
 	return part;
 }
 
+void TurnRound(Few<ContactPoint>& points) { for (ContactPoint& point : points) point.normal = -point.normal; }
+
 bool DoOverlap(const std::vector<Convex>& some, const std::vector<Convex>& others)
 {
 	for (const Convex& a : some)
@@ -299,17 +301,13 @@ SimulatedBody& PhysicsWorld::Simulated(Mover& mover)
 
 // ---- queries
 
-std::vector<Hit> PhysicsWorld::Cast(const Convex& shape, glm::vec3 way, const QueryFilter& filter, bool withOverlaps)
+Hits PhysicsWorld::Cast(const Convex& shape, glm::vec3 way, const QueryFilter& filter, bool withOverlaps)
 {
 	if (!shape.IsFinite() || !(glm::length(way) < 1e9f)) throw std::invalid_argument("a physics query needs sensible numbers");
 	RefreshTrees();
 	const float length = glm::length(way);
-	struct Found
-	{
-		Hit hit;
-		uint64_t order;
-	};
-	std::vector<Found> all;
+	std::vector<Found>& all = m_Found;
+	all.clear();
 	const auto consider = [&](Collider& collider)
 	{
 		if (!(filter.layers & Layers::Bit(collider.Owner().Layer())) || (filter.only && filter.only != &collider) || IsOut(collider)) return;
@@ -328,34 +326,37 @@ std::vector<Hit> PhysicsWorld::Cast(const Convex& shape, glm::vec3 way, const Qu
 	if (filter.withTriggers) m_Triggers.FindAlong(shape.Bounds(), way, std::ref(consider));
 
 	std::sort(all.begin(), all.end(), [](const Found& a, const Found& b) { return std::pair(a.hit.distance, a.order) < std::pair(b.hit.distance, b.order); });
-	std::vector<Hit> hits;
+	Hits hits;
 	for (size_t i = 0; i < std::min(all.size(), filter.most); ++i) hits.push_back(std::move(all[i].hit));
 	return hits;
 }
 
-std::vector<Hit> PhysicsWorld::Cast(const Mover& mover, glm::vec3 way, const QueryFilter& filter)
+Hits PhysicsWorld::Cast(const Mover& mover, glm::vec3 way, const QueryFilter& filter)
 {
 	FindMovers();
-	std::vector<Hit> hits;
+	std::vector<Hit>& all = m_FoundByBody;
+	all.clear();
 	for (const Collider* collider : mover.colliders)
 	{
 		if (collider->m_IsTrigger) continue;
 		for (const Convex& part : collider->PartsNow())
 			for (const Hit& hit : Cast(Slimmer(part), way, filter))
 			{
-				const auto known = std::find_if(hits.begin(), hits.end(), [&](const Hit& each) { return each.collider == hit.collider; });
-				if (known == hits.end()) hits.push_back(hit);
+				const auto known = std::find_if(all.begin(), all.end(), [&](const Hit& each) { return each.collider == hit.collider; });
+				if (known == all.end()) all.push_back(hit);
 				else if (hit.distance < known->distance) *known = hit;
 			}
 	}
-	std::stable_sort(hits.begin(), hits.end(), [](const Hit& a, const Hit& b) { return a.distance < b.distance; });
-	if (hits.size() > filter.most) hits.resize(filter.most);
+	const auto isNearer = [](const Hit& a, const Hit& b) { return std::pair(a.distance, a.collider->m_Order) < std::pair(b.distance, b.collider->m_Order); };
+	std::sort(all.begin(), all.end(), isNearer);
+	Hits hits;
+	for (size_t i = 0; i < std::min(all.size(), filter.most); ++i) hits.push_back(std::move(all[i]));
 	return hits;
 }
 
-std::vector<Ref<Collider>> PhysicsWorld::Overlapping(const Convex& shape, const QueryFilter& filter)
+Colliders PhysicsWorld::Overlapping(const Convex& shape, const QueryFilter& filter)
 {
-	std::vector<Ref<Collider>> colliders;
+	Colliders colliders;
 	for (const Hit& hit : Cast(shape, glm::vec3(0), filter)) colliders.push_back(hit.collider);
 	return colliders;
 }
@@ -501,7 +502,7 @@ void PhysicsWorld::TellContacts()
 		Touching touching{first.both, {}, first.velocity, 0, m_Step};
 		for (; i < m_Touches.size() && m_Touches[i].pair == first.pair; ++i)
 		{
-			if (m_Touches[i].smallStep == first.smallStep) touching.points.Add(m_Touches[i].point);
+			if (m_Touches[i].smallStep == first.smallStep) touching.points.push_back(m_Touches[i].point);
 			touching.impulse += m_Touches[i].impulse;
 		}
 		const auto [known, isNew] = m_InTouch.try_emplace(first.pair, touching);
@@ -524,7 +525,7 @@ void PhysicsWorld::TellContacts()
 			const Contact contact{*touch.first, *touch.second, touch.points, touch.velocity, touch.impulse};
 			Tell(*touch.first, [&](Component& component) { (component.*hook)(contact); });
 		}
-		touch.points.TurnRound();
+		TurnRound(touch.points);
 		if (!arePresent()) return;
 		const Contact contact{*touch.second, *touch.first, touch.points, -touch.velocity, touch.impulse};
 		Tell(*touch.second, [&](Component& component) { (component.*hook)(contact); });
@@ -546,7 +547,7 @@ void PhysicsWorld::ForEachContact(const Mover& mover, uint32_t layers, const std
 		Collider& other = isFirst ? *touching.second : *touching.first;
 		if (!(layers & Layers::Bit(other.Owner().Layer()))) continue;
 		Contact contact{own, other, touching.points, isFirst ? touching.velocity : -touching.velocity, touching.impulse};
-		if (!isFirst) contact.points.TurnRound();
+		if (!isFirst) TurnRound(contact.points);
 		tell(contact);
 	}
 	if (isOutermost) m_IsTelling = false;

@@ -32,9 +32,9 @@ public:
 	~PhysicsWorld();
 
 	// Queries see every change that was made before them. Nearest first; equally near ones by age.
-	std::vector<Hit> Cast(const Convex& shape, glm::vec3 way, const QueryFilter& filter, bool withOverlaps = true);
-	std::vector<Hit> Cast(const Mover& mover, glm::vec3 way, const QueryFilter& filter); // all its solid colliders
-	std::vector<Ref<Collider>> Overlapping(const Convex& shape, const QueryFilter& filter);
+	Hits Cast(const Convex& shape, glm::vec3 way, const QueryFilter& filter, bool withOverlaps = true);
+	Hits Cast(const Mover& mover, glm::vec3 way, const QueryFilter& filter); // all its solid colliders
+	Colliders Overlapping(const Convex& shape, const QueryFilter& filter);
 
 	void Step(); // one physics step: moves the bodies, then tells who touches whom
 	std::function<void()> beforeSimulation; // called in each step, when all bodies stand where the game has put them
@@ -64,7 +64,7 @@ private:
 	};
 	struct Touching : Both
 	{
-		ContactPoints points; // normals towards the first
+		Few<ContactPoint> points; // normals towards the first
 		glm::vec3 velocity{0};
 		float impulse = 0;
 		uint32_t step = 0;    // in which it was last seen
@@ -77,6 +77,11 @@ private:
 		ContactPoint point;
 		glm::vec3 velocity;
 		float impulse;
+	};
+	struct Found
+	{
+		Hit hit;
+		uint64_t order;
 	};
 	struct PairOfColliders : Both { Pair pair; };
 	struct Carried
@@ -125,6 +130,9 @@ private:
 	uint32_t m_Step = 0;
 	bool m_IsTelling = false;     // about contacts: the list must stay as it is
 	std::vector<uint64_t> m_Gone; // orders of colliders that left since the last step
+
+	std::vector<Found> m_Found; // by the query that runs
+	std::vector<Hit> m_FoundByBody;
 
 	// Of the step that runs; they keep their memory.
 	std::vector<Touch> m_Touches;

@@ -21,7 +21,7 @@ public:
 	void AddExplosion(float strength, glm::vec2 centre, float radius) { Explode(strength, glm::vec3(centre, 0), radius, 0); }
 
 	// What its solid colliders would meet on that way, itself left out.
-	std::vector<Hit> Cast(glm::vec2 way, const QueryFilter& filter = {}) const { return CastAlong(glm::vec3(way, 0), filter); }
+	Hits Cast(glm::vec2 way, const QueryFilter& filter = {}) const { return CastAlong(glm::vec3(way, 0), filter); }
 
 	void MoveTo(glm::vec2 position);
 	void TurnTo(float degrees);

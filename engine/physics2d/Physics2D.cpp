@@ -40,32 +40,32 @@ PhysicsWorld& Physics2D::World()
 	return *world;
 }
 
-std::vector<Ref<Collider>> Physics2D::OverlapPoint(glm::vec2 point, const QueryFilter& filter)
+Colliders Physics2D::OverlapPoint(glm::vec2 point, const QueryFilter& filter)
 {
 	return World().Overlapping(Circle(point, 0), filter);
 }
 
-std::vector<Ref<Collider>> Physics2D::OverlapCircle(glm::vec2 centre, float radius, const QueryFilter& filter)
+Colliders Physics2D::OverlapCircle(glm::vec2 centre, float radius, const QueryFilter& filter)
 {
 	return World().Overlapping(Circle(centre, radius), filter);
 }
 
-std::vector<Ref<Collider>> Physics2D::OverlapBox(glm::vec2 centre, glm::vec2 size, float degrees, const QueryFilter& filter)
+Colliders Physics2D::OverlapBox(glm::vec2 centre, glm::vec2 size, float degrees, const QueryFilter& filter)
 {
 	return World().Overlapping(Box(centre, size, degrees), filter);
 }
 
-std::vector<Hit> Physics2D::CircleCast(glm::vec2 centre, float radius, glm::vec2 way, const QueryFilter& filter)
+Hits Physics2D::CircleCast(glm::vec2 centre, float radius, glm::vec2 way, const QueryFilter& filter)
 {
 	return World().Cast(Circle(centre, radius), glm::vec3(way, 0), filter);
 }
 
-std::vector<Hit> Physics2D::BoxCast(glm::vec2 centre, glm::vec2 size, float degrees, glm::vec2 way, const QueryFilter& filter)
+Hits Physics2D::BoxCast(glm::vec2 centre, glm::vec2 size, float degrees, glm::vec2 way, const QueryFilter& filter)
 {
 	return World().Cast(Box(centre, size, degrees), glm::vec3(way, 0), filter);
 }
 
-std::vector<Hit> Physics2D::RayCast(glm::vec2 origin, glm::vec2 direction, float length, const QueryFilter& filter)
+Hits Physics2D::RayCast(glm::vec2 origin, glm::vec2 direction, float length, const QueryFilter& filter)
 {
 	if (glm::length(direction) == 0) return {};
 	return World().Cast(Circle(origin, 0), glm::vec3(glm::normalize(direction) * std::min(length, Endless), 0), filter, false);

@@ -16,14 +16,14 @@ class Physics2D
 public:
 	static constexpr float Endless = 1e6f;
 
-	static std::vector<Ref<Collider>> OverlapPoint(glm::vec2 point, const QueryFilter& filter = {});
-	static std::vector<Ref<Collider>> OverlapCircle(glm::vec2 centre, float radius, const QueryFilter& filter = {});
-	static std::vector<Ref<Collider>> OverlapBox(glm::vec2 centre, glm::vec2 size, float degrees = 0, const QueryFilter& filter = {});
+	static Colliders OverlapPoint(glm::vec2 point, const QueryFilter& filter = {});
+	static Colliders OverlapCircle(glm::vec2 centre, float radius, const QueryFilter& filter = {});
+	static Colliders OverlapBox(glm::vec2 centre, glm::vec2 size, float degrees = 0, const QueryFilter& filter = {});
 
-	static std::vector<Hit> CircleCast(glm::vec2 centre, float radius, glm::vec2 way, const QueryFilter& filter = {});
-	static std::vector<Hit> BoxCast(glm::vec2 centre, glm::vec2 size, float degrees, glm::vec2 way, const QueryFilter& filter = {});
+	static Hits CircleCast(glm::vec2 centre, float radius, glm::vec2 way, const QueryFilter& filter = {});
+	static Hits BoxCast(glm::vec2 centre, glm::vec2 size, float degrees, glm::vec2 way, const QueryFilter& filter = {});
 	// Rays leave out the collider they begin in.
-	static std::vector<Hit> RayCast(glm::vec2 origin, glm::vec2 direction, float length = Endless, const QueryFilter& filter = {});
+	static Hits RayCast(glm::vec2 origin, glm::vec2 direction, float length = Endless, const QueryFilter& filter = {});
 
 	// Whoever changes a global value puts the found one back.
 	static glm::vec2 Gravity();

@@ -35,32 +35,32 @@ PhysicsWorld& Physics3D::World()
 	return *world;
 }
 
-std::vector<Ref<Collider>> Physics3D::OverlapBox(glm::vec3 centre, glm::vec3 size, glm::quat rotation, const QueryFilter& filter)
+Colliders Physics3D::OverlapBox(glm::vec3 centre, glm::vec3 size, glm::quat rotation, const QueryFilter& filter)
 {
 	return World().Overlapping(Box(centre, size, rotation), filter);
 }
 
-std::vector<Ref<Collider>> Physics3D::OverlapSphere(glm::vec3 centre, float radius, const QueryFilter& filter)
+Colliders Physics3D::OverlapSphere(glm::vec3 centre, float radius, const QueryFilter& filter)
 {
 	return World().Overlapping(Sphere(centre, radius), filter);
 }
 
-std::vector<Hit> Physics3D::BoxCast(glm::vec3 centre, glm::vec3 size, glm::quat rotation, glm::vec3 way, const QueryFilter& filter)
+Hits Physics3D::BoxCast(glm::vec3 centre, glm::vec3 size, glm::quat rotation, glm::vec3 way, const QueryFilter& filter)
 {
 	return World().Cast(Box(centre, size, rotation), way, filter);
 }
 
-std::vector<Hit> Physics3D::SphereCast(glm::vec3 centre, float radius, glm::vec3 way, const QueryFilter& filter)
+Hits Physics3D::SphereCast(glm::vec3 centre, float radius, glm::vec3 way, const QueryFilter& filter)
 {
 	return World().Cast(Sphere(centre, radius), way, filter);
 }
 
-std::vector<Hit> Physics3D::RayCast(const Ray& ray, float length, const QueryFilter& filter)
+Hits Physics3D::RayCast(const Ray& ray, float length, const QueryFilter& filter)
 {
 	return World().Cast(Sphere(ray.origin, 0), ray.direction * std::min(length, Endless), filter, false);
 }
 
-std::vector<Hit> Physics3D::LineCast(glm::vec3 from, glm::vec3 to, const QueryFilter& filter)
+Hits Physics3D::LineCast(glm::vec3 from, glm::vec3 to, const QueryFilter& filter)
 {
 	return World().Cast(Sphere(from, 0), to - from, filter, false);
 }

@@ -16,14 +16,14 @@ class Physics3D
 public:
 	static constexpr float Endless = 1e6f;
 
-	static std::vector<Ref<Collider>> OverlapBox(glm::vec3 centre, glm::vec3 size, glm::quat rotation, const QueryFilter& filter = {});
-	static std::vector<Ref<Collider>> OverlapSphere(glm::vec3 centre, float radius, const QueryFilter& filter = {});
+	static Colliders OverlapBox(glm::vec3 centre, glm::vec3 size, glm::quat rotation, const QueryFilter& filter = {});
+	static Colliders OverlapSphere(glm::vec3 centre, float radius, const QueryFilter& filter = {});
 
-	static std::vector<Hit> BoxCast(glm::vec3 centre, glm::vec3 size, glm::quat rotation, glm::vec3 way, const QueryFilter& filter = {});
-	static std::vector<Hit> SphereCast(glm::vec3 centre, float radius, glm::vec3 way, const QueryFilter& filter = {});
+	static Hits BoxCast(glm::vec3 centre, glm::vec3 size, glm::quat rotation, glm::vec3 way, const QueryFilter& filter = {});
+	static Hits SphereCast(glm::vec3 centre, float radius, glm::vec3 way, const QueryFilter& filter = {});
 	// Rays leave out the collider they begin in.
-	static std::vector<Hit> RayCast(const Ray& ray, float length = Endless, const QueryFilter& filter = {});
-	static std::vector<Hit> LineCast(glm::vec3 from, glm::vec3 to, const QueryFilter& filter = {});
+	static Hits RayCast(const Ray& ray, float length = Endless, const QueryFilter& filter = {});
+	static Hits LineCast(glm::vec3 from, glm::vec3 to, const QueryFilter& filter = {});
 
 	// Whoever changes a global value puts the found one back.
 	static glm::vec3 Gravity();
