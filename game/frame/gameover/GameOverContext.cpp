@@ -95,7 +95,7 @@ void GameOverContext::Initialize(const SharedParameters& parameters, Callback<> 
 void GameOverContext::OfferLeaderboard(int score)
 {
 	m_Leaderboard->Initialize(*m_GameId, score);
-	if (m_Leaderboard->IsRankUp()) return;
+	if (m_Leaderboard->IsRankUp() || !LeaderboardToggle::CanBeOffered()) return;
 	m_LeaderboardToggle->Offer(*m_GameId, score);
 	m_LeaderboardToggle->Button().SetLocalScale(0);
 	m_HomeButtonTransform->SetLocalPosition(HomePositionBesideLeaderboard);
@@ -148,7 +148,7 @@ void GameOverContext::OnBackgroundFillComplete()
 	SetCurrentState(m_GameOverState == &eGameOverState::LEVEL_FAILED ? eGameOverState::SCORE.Value() : m_GameOverState->Value());
 	Tweens::Play(&m_LayoutBackground->Owner());
 	LetHostSpeak();
-	if (!IsRankUp()) Tween::Scale(&m_LeaderboardToggle->Button(), 1, ButtonTime).Ease(Ease::OutBack).After(0.3f);
+	if (m_LeaderboardToggle->Button().IsActive()) Tween::Scale(&m_LeaderboardToggle->Button(), 1, ButtonTime).Ease(Ease::OutBack).After(0.3f);
 	Tween::Scale(m_HomeButtonTransform, POST_FTUX_BUTTON_SCALE, ButtonTime).Ease(Ease::OutBack).After(0.2f)
 		.OnBegin(this, [this] { AudioManager::Instance().PlaySFX(m_ButtonsSFX); });
 }

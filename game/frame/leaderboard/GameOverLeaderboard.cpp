@@ -6,6 +6,7 @@
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
 #include <game/meta/names/NameGenerationService.h>
+#include <game/meta/schedule/QZKSession.h>
 
 namespace RadazTrovapark::GameOver
 {
@@ -16,6 +17,8 @@ using Leaderboards::LeaderboardService;
 using NameGeneration::NameGenerationService;
 using Radaz::Audio::AudioManager;
 using Radaz::Saving::SaveManager;
+using Sessions::eSessionSteps;
+using Sessions::QZKSession;
 
 namespace
 {
@@ -44,13 +47,15 @@ void GameOverLeaderboard::Initialize(const eGames& game, int score)
 	m_GameId = &game;
 	m_PlayerSavedRank = saves.Load(KeyFor(LEADERBOARD_RANK_KEY, game), -1);
 	m_PlayerRank = LeaderboardService::GetPosition(game, score);
-	const bool hasClimbed = HighScoreManager::Instance().NewHighScoreGame == &game && m_PlayerSavedRank >= 0 && m_PlayerRank < m_PlayerSavedRank;
-	m_RankedUpAmount = hasClimbed ? m_PlayerSavedRank - m_PlayerRank : 0;
-	if (!hasClimbed && LoadLayout(score)) return ColorCards();
+	const bool isRecord = HighScoreManager::Instance().NewHighScoreGame == &game;
+	m_IsFirstClimb = isRecord && QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_7;
+	const int before = m_IsFirstClimb ? LeaderboardService::GetLeaderboardEntryCount(game) + BIG_RANK_UP : m_PlayerSavedRank; // he begins below all others
+	m_RankedUpAmount = isRecord && before >= 0 ? std::max(before - m_PlayerRank, 0) : 0;
+	if (m_RankedUpAmount == 0 && LoadLayout(score)) return ColorCards();
 	if (score != 0) SetupCards(score);
 	else SetupNoScoreLayout();
 	ColorCards();
-	SaveLayout();
+	if (!QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_7)) SaveLayout();
 }
 
 // ---- what the cards say ----
@@ -243,7 +248,8 @@ void GameOverLeaderboard::ShowGain()
 void GameOverLeaderboard::Finish()
 {
 	const auto& climb = m_RankedUpAmount < BIG_RANK_UP ? m_SmallRankUpDialogues : m_BigRankUpDialogues;
-	if (m_RankedUpAmount > 0) Dialogue::DialogueManager::Instance().Show(*(m_PlayerRank <= 3 ? m_Top3Dialogues : climb), {}, false);
+	const auto& usual = m_PlayerRank <= 3 ? m_Top3Dialogues : climb;
+	if (m_RankedUpAmount > 0) Dialogue::DialogueManager::Instance().Show(*(m_IsFirstClimb ? m_LeaderboardFtuxDialogueSequence : usual), {}, false);
 	std::exchange(m_OnRevealDone, {})();
 }
 

@@ -50,7 +50,7 @@ private:
 	Ref<SceneObject> m_RankUpAnchor;           // how many ranks he has gained
 	Ref<TextMesh> m_NbRanksIncreasedText;
 	Ref<SceneObject> m_Landing, m_Trail;
-	Ref<Dialogue::DialogueSequence> m_Top3Dialogues, m_BigRankUpDialogues, m_SmallRankUpDialogues;
+	Ref<Dialogue::DialogueSequence> m_Top3Dialogues, m_BigRankUpDialogues, m_SmallRankUpDialogues, m_LeaderboardFtuxDialogueSequence;
 	Ref<AudioClip> m_SmallRankUpClip, m_BigRankUpClip, m_CardSFX;
 
 	std::vector<float> m_CardHeights;
@@ -58,10 +58,11 @@ private:
 	int m_PlayerRank = 0;
 	int m_PlayerSavedRank = -1;
 	int m_RankedUpAmount = 0;
+	bool m_IsFirstClimb = false;
 	size_t m_PlayerCardPosition = 0;
 	Callback<> m_OnRevealDone;
 
-	FIELDS(m_Ranks, m_Background, m_GapDots, m_RankUpAnchor, m_NbRanksIncreasedText, m_Landing, m_Trail, m_Top3Dialogues, m_BigRankUpDialogues, m_SmallRankUpDialogues, m_SmallRankUpClip, m_BigRankUpClip, m_CardSFX)
+	FIELDS(m_Ranks, m_Background, m_GapDots, m_RankUpAnchor, m_NbRanksIncreasedText, m_Landing, m_Trail, m_Top3Dialogues, m_BigRankUpDialogues, m_SmallRankUpDialogues, m_LeaderboardFtuxDialogueSequence, m_SmallRankUpClip, m_BigRankUpClip, m_CardSFX)
 };
 
 }

@@ -1,6 +1,8 @@
 #include "LeaderboardToggle.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
+#include <game/meta/schedule/QZKSession.h>
 
 namespace RadazTrovapark::GameOver
 {
@@ -23,6 +25,11 @@ void LeaderboardToggle::OnWake()
 	m_Button->ButtonFiredResponse.Add(this, &LeaderboardToggle::ToggleLeaderboardVisuals);
 	m_Button->Owner().SetActive(false);
 	m_Leaderboard->Owner().SetActive(false);
+}
+
+bool LeaderboardToggle::CanBeOffered()
+{
+	return !Sessions::QZKSession::IsCurrentStepBefore(Sessions::eSessionSteps::SESSION_1_STEP_8) && Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable();
 }
 
 void LeaderboardToggle::Offer(const eGames& game, int score)

@@ -69,7 +69,7 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 	if (const auto additiveUI = GetParameter<Ref<SceneObject>>(TrovaparkView::ADDITIVE_UI)) Copy(*additiveUI, &Owner())->SetActive(true);
 	m_HomeButton->ButtonFiredResponse.Add(this, &StartGameView::GoHome);
 	ShowGame();
-	if (m_IsInHighScoreState && m_CurrentGame && !m_HasPaidForGame) OfferLeaderboard();
+	if (m_IsInHighScoreState && m_CurrentGame && !m_HasPaidForGame && GameOver::LeaderboardToggle::CanBeOffered()) OfferLeaderboard();
 	ShowPrice();
 }
 

@@ -2,6 +2,7 @@
 #include <game/frame/leaderboard/GameOverLeaderboard.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
+#include <game/meta/schedule/QZKSession.h>
 
 using namespace RadazTrovapark;
 using GameOver::GameOverLeaderboard;
@@ -66,5 +67,21 @@ TEST_CASE("The cards show the player among his rivals, and how he climbs past th
 		CHECK(Ranks(later->Owner()) == round.after);
 		for (auto* board : {climb, later}) Destroy(&board->Owner());
 		run.Frame();
+	}
+}
+
+TEST_CASE("The first record after the first days' lessons always climbs, and none before")
+{
+	TestRun run;
+	Sessions::QZKSession::Init();
+	LeaderboardService::Init();
+	for (const auto& [step, climbs] : {std::pair(&Sessions::eSessionSteps::SESSION_1_STEP_5_PART_2, false), std::pair(&Sessions::eSessionSteps::SESSION_1_STEP_7, true)})
+	{
+		Sessions::QZKSession::DebugSetSessionStep(*step);
+		const int score = climbs ? 20 : 10;
+		HighScoreManager::Instance().Save(eGames::ZADO_ZUZ, score);
+		auto* climb = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Climb").Get<GameOverLeaderboard>());
+		climb->Initialize(eGames::ZADO_ZUZ, score);
+		CHECK(climb->IsRankUp() == climbs);
 	}
 }
