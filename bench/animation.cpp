@@ -5,6 +5,8 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/App.h>
 #include <engine/core/SceneObject.h>
+#include <engine/drawing/Camera.h>
+#include <engine/particles/ParticleSystem.h>
 #include <filesystem>
 #include <new>
 
@@ -67,10 +69,42 @@ void MeasureAnimators()
 	std::filesystem::remove_all(folder);
 }
 
+// They are written anew for each frame, as their camera moves.
+void MeasureParticles()
+{
+	const auto clock = std::make_shared<VirtualClock>();
+	App::Begin(clock);
+	auto* camera = SceneObject::New("Camera")->Add<Camera>();
+	SceneObject* object = SceneObject::New("Particles");
+	object->SetActive(false);
+	auto* particles = object->Add<ParticleSystem>();
+	particles->isInDepth = true;
+	particles->emissionRate = 2000;
+	particles->mostAlive = 1000;
+	particles->gravity = {0, -9.8f, 0};
+	particles->streak = 0.02f;
+	particles->pictures = {Mesh::NewQuad({-0.5f, -0.5f, 1, 1})};
+	object->SetActive(true);
+	const auto frame = [&]
+	{
+		clock->Advance(1 / 60.);
+		App::Frame();
+		camera->Owner().Move({0, 0, 0.1f});
+		particles->TurnTo(*camera);
+	};
+	Times(200, frame);
+	Print("frame of 1,000 particles in depth", Median(Times(500, frame)), "ms", "1");
+	const long before = s_Allocations;
+	for (int i = 0; i < 50; ++i) frame();
+	Print("allocations in fifty such frames", double(s_Allocations - before), "", "0");
+	App::End();
+}
+
 }
 
 int main()
 {
+	MeasureParticles();
 	MeasureTweens();
 	MeasureAnimators();
 }

@@ -34,14 +34,16 @@ struct Shown
 	uint64_t stillLook;
 };
 
-// How something looked in the last frame, and for how many it has.
+// How something looked in the last frame, and for how many it has. What blinks now and then must wait longer each time
+// until it counts as still, or pictures would be drawn again and again.
 struct Stillness
 {
 	uint64_t look = 0;
 	int frames = 0;
+	int framesNeeded = 8;
 };
 
-constexpr int FramesUntilStill = 15;
+constexpr int LongestWait = 1000; // frames
 
 struct State
 {
@@ -244,8 +246,12 @@ uint64_t Stage::StillLookOf(const Renderer& renderer, const Mesh& mesh, const gl
 	for (const auto& material : renderer.m_Materials)
 		look = MixHash(MixHash(look, uint64_t(reinterpret_cast<uintptr_t>(material.Get()))), material ? material->Version() : 0);
 	Stillness& still = found->second;
-	still.frames = std::exchange(still.look, look) == look ? still.frames + 1 : 0;
-	return still.frames >= FramesUntilStill ? look | 1 : 0;
+	if (std::exchange(still.look, look) != look)
+	{
+		if (still.frames >= still.framesNeeded) still.framesNeeded = std::min(still.framesNeeded * 4, LongestWait);
+		still.frames = 0;
+	}
+	return ++still.frames > still.framesNeeded ? look | 1 : 0;
 }
 
 void Stage::FindWhatIsShown()

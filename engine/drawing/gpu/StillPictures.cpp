@@ -9,9 +9,10 @@ namespace Engine
 namespace
 {
 
-constexpr int CellSize = 32;       // pixels
-constexpr int LeastCells = 40;     // that its parts cover together, else the picture isn't worth a draw call of its own
-constexpr int FramesBefore = 5;    // in which the same things have followed each other
+constexpr int CellSize = 32;        // pixels
+constexpr float LeastSaved = 0.08f; // of the viewport, else the picture isn't worth a draw call of its own
+constexpr float CostOfCopy = 0.6f;  // of a pixel that is copied, against one of a sprite
+constexpr int FramesBefore = 3;       // in which the same things have followed each other
 
 // Drawn into once, then copied pixel by pixel.
 struct PixelCopy : Texture
@@ -47,15 +48,20 @@ public:
 	{
 	}
 
-	int Add(const DrawnMesh& drawn)
+	void Add(const DrawnMesh& drawn)
 	{
 		const auto& triangles = drawn.mesh->Triangles();
-		int count = 0;
-		for (size_t i = 0; i + 2 < triangles.size(); i += 3) count += AddTriangle(Pixel(drawn, triangles[i]), Pixel(drawn, triangles[i + 1]), Pixel(drawn, triangles[i + 2]));
-		if (!HasSolidInside(drawn)) return count;
+		for (size_t i = 0; i + 2 < triangles.size(); i += 3) AddTriangle(Pixel(drawn, triangles[i]), Pixel(drawn, triangles[i + 1]), Pixel(drawn, triangles[i + 2]));
+		if (!HasSolidInside(drawn)) return;
 		const auto& solid = drawn.mesh->SolidTriangles();
 		for (size_t i = 0; i + 5 < solid.size(); i += 6) AddSolid(drawn, &solid[i]);
-		return count;
+	}
+
+	// What copying the picture costs less than drawing its parts, as a share of the viewport.
+	float Saved() const
+	{
+		const auto copied = float(std::count_if(m_Cover.begin(), m_Cover.end(), [](uint8_t cover) { return cover != Nothing; }));
+		return (m_Drawn - CostOfCopy * copied) / float(m_Cover.size());
 	}
 
 	Cover At(int column, int row) const { return Cover(m_Cover[size_t(row) * m_Columns + column]); }
@@ -78,7 +84,7 @@ private:
 			for (int column = from.x; column <= to.x; ++column) visit(glm::vec2(column, row) * float(CellSize), m_Cover[size_t(row) * m_Columns + column]);
 	}
 
-	int AddTriangle(glm::vec2 a, glm::vec2 b, glm::vec2 c)
+	void AddTriangle(glm::vec2 a, glm::vec2 b, glm::vec2 c)
 	{
 		const auto cross = [](glm::vec2 x, glm::vec2 y) { return x.x * y.y - x.y * y.x; };
 		if (cross(b - a, c - a) < 0) std::swap(b, c);
@@ -87,14 +93,14 @@ private:
 			const glm::vec2 side = to - from, nearest = cell + glm::vec2(side.y < 0 ? CellSize : 0, side.x > 0 ? CellSize : 0);
 			return cross(side, nearest - from) < 0;
 		};
-		int count = 0;
-		InBox(glm::min(a, glm::min(b, c)), glm::max(a, glm::max(b, c)), [&](glm::vec2 cell, uint8_t& cover)
+		const glm::vec2 low = glm::min(a, glm::min(b, c)), high = glm::max(a, glm::max(b, c)), size = high - low;
+		const glm::vec2 seen = glm::max(glm::min(high, glm::vec2(m_Pass.viewport.z, m_Pass.viewport.w)) - glm::max(low, glm::vec2(0)), glm::vec2(0));
+		if (size.x > 0 && size.y > 0) m_Drawn += cross(b - a, c - a) / 2 * (seen.x / size.x) * (seen.y / size.y) / float(CellSize * CellSize);
+		InBox(low, high, [&](glm::vec2 cell, uint8_t& cover)
 		{
 			if (isBeyond(a, b, cell) || isBeyond(b, c, cell) || isBeyond(c, a, cell)) return;
 			cover = std::max<uint8_t>(cover, Something);
-			++count;
 		});
-		return count;
 	}
 
 	// Two triangles that make a level rectangle; others are left out.
@@ -122,6 +128,7 @@ private:
 	const Pass& m_Pass;
 	int m_Columns, m_Rows;
 	std::vector<uint8_t> m_Cover;
+	float m_Drawn = 0;
 };
 
 // The cells of a picture that lies so far from the viewport's corner, where the camera sees them.
@@ -201,9 +208,8 @@ void StillPictures::Draw(Kept& kept, Run from, Run to, const Pass& pass, const E
 {
 	++kept.frames;
 	Cells cells(pass);
-	int count = 0;
-	for (auto each = from; each != to; ++each) count += cells.Add(each->drawn);
-	if (count < LeastCells) return;
+	for (auto each = from; each != to; ++each) cells.Add(each->drawn);
+	if (cells.Saved() < LeastSaved) return;
 
 	glm::ivec2 low(cells.Columns(), cells.Rows()), high(0);
 	for (int row = 0; row < cells.Rows(); ++row)
