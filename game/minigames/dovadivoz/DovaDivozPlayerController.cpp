@@ -55,7 +55,7 @@ void DovaDivozPlayerController::ResetPlayer()
 	Owner().SetPosition(StartPosition);
 	Owner().SetLocalAngles({0, 0, 0});
 	m_Velocity = {0, 0, 0};
-	m_CanJump = m_IsPlaying = false;
+	m_CanJump = m_IsPlaying = m_IsButtonDown = false;
 	m_IsGrounded = true;
 	Play(IDLE_ANIMATION, "idle");
 }

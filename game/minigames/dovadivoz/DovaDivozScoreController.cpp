@@ -1,4 +1,5 @@
 #include "DovaDivozScoreController.h"
+#include "DovaDivozValueController.h"
 #include <engine/animation/Tween.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
@@ -19,7 +20,6 @@ constexpr int HighestCombo = 11;
 constexpr float COMBO_TEXT_PULSE_TIME = 0.5f;
 constexpr float THRESHOLD_LINE_LERP_SPEED = 7;
 constexpr float PulseTime = 1;
-constexpr float PlatformHeight = 0.7f;
 constexpr int LineAhead = 2; // rings; it hangs above the hopper's head, not in its way
 
 constexpr const char* DOVA_DIVOZ_HIGH_SCORE_LOCALIZED_KEY = "DOVADIVOZ_NEWRECORD";
@@ -67,7 +67,7 @@ void DovaDivozScoreController::OnFrame()
 void DovaDivozScoreController::AimHighScoreLine(float height)
 {
 	const float landings = float(GetHighScore() - m_CurrentScore) / LAND_ON_PLATFORM_VALUE;
-	m_HighScoreLineTarget = height + (landings + LineAhead) * PlatformHeight;
+	m_HighScoreLineTarget = height + (landings + LineAhead) * DovaDivozValueController::PLATFORM_HEIGHT_OFFSET;
 }
 
 // ---- points

@@ -14,7 +14,6 @@ using Values = DovaDivozValueController;
 namespace
 {
 
-constexpr float PLATFORM_HEIGHT_OFFSET = 0.7f;
 constexpr float Axis = 98.08f + Values::PLATFORM_ROTATION_RADIUS; // how deep in the picture
 constexpr int PLATFORMS_TO_SPAWN_AHEAD = 5;
 constexpr float NEXT_PLATFORM_REACTION_DELAY = 0.01f;
@@ -71,7 +70,7 @@ void DovaDivozTower::SpawnPlatform()
 {
 	const int index = int(m_Platforms.size());
 	const float speed = NextPlatformSpeed();
-	auto* platform = Copy(*m_OriginalPlatform, {0, float(index) * PLATFORM_HEIGHT_OFFSET, Axis}, &Owner());
+	auto* platform = Copy(*m_OriginalPlatform, {0, float(index) * Values::PLATFORM_HEIGHT_OFFSET, Axis}, &Owner());
 	platform->Initialize(index, GlobalRandom::Range(0, 2) == 1, speed);
 	m_Platforms.push_back(platform);
 }

@@ -3,11 +3,12 @@
 namespace RadazTrovapark::DovaDivoz
 {
 
-// What makes the game hard or easy. Lengths are in units of the tower (a ring is 0.7 high), turns in degrees about its axis.
+// What makes the game hard or easy. Turns are in degrees about the axis of the tower.
 struct DovaDivozValueController
 {
 	static constexpr float PLATFORM_START_ROTATION = 60;    // where a ring sets out from, on either side
 	static constexpr float PLATFORM_ROTATION_RADIUS = 6;
+	static constexpr float PLATFORM_HEIGHT_OFFSET = 0.7f;   // from one ring to the next
 	static constexpr float FADE_IN_ROTATION_START = 60;
 	static constexpr float FADE_IN_ROTATION = 35.8f;        // of its way, until it can be seen well
 	static constexpr float PLATFORM_COMBO_DISTANCE = 1;     // a landing is perfect if the ring lies no further from the last one

@@ -3,12 +3,35 @@
 
 using namespace RadazTrovapark::DovaDivoz;
 
+namespace
+{
+
+// Where the rings stand shortly before the first one arrives.
+std::vector<float> Yaws(int framesPerSecond)
+{
+	GameRun game("dovadivoz");
+	game.Play();
+	game.Frames(framesPerSecond * 9 / 5, 1. / framesPerSecond);
+	std::vector<float> yaws;
+	for (const auto* ring : Scenes::FindAll<DovaDivozPlatform>()) yaws.push_back(ring->Yaw());
+	return yaws;
+}
+
+}
+
 TEST_CASE("Who hops well lives ten times as long as who tires, and scores more")
 {
 	const auto bad = GameRun::PlayedBy("dovadivoz", 0), good = GameRun::PlayedBy("dovadivoz", 1);
 	CHECK(bad.seconds < 20);
 	CHECK(good.seconds > std::min(bad.seconds * 10, 59.));
 	CHECK(good.score > bad.score * 5);
+}
+
+TEST_CASE("Rings come at the same moments at any frame rate")
+{
+	const auto yaws = Yaws(60);
+	CHECK(yaws == Yaws(30));
+	CHECK(yaws == Yaws(120));
 }
 
 TEST_CASE("A ring ends the round of a hopper that stands in its way, and again begins another one")
