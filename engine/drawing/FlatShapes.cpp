@@ -64,10 +64,17 @@ void FlatShapes::Fill(std::vector<glm::vec2> outline, Color color, float corner)
 		inner.push_back(outline[i] - outwards);
 		outer.push_back(outline[i] + outwards);
 	}
+	std::vector<glm::ivec3> triangles;
+	try { triangles = Triangulated(inner); }
+	catch (const std::runtime_error&)
+	{
+		Triangulated(outline); // throws again if the outline is wrong
+		return;                // else it is thinner than its soft edge somewhere, as a thing that shrinks away for its last frame
+	}
 	const uint32_t first = uint32_t(m_Points.size());
 	for (const glm::vec2 point : inner) Add(point, color);
 	for (const glm::vec2 point : outer) Add(point, color.WithAlpha(0));
-	for (const glm::ivec3& triangle : Triangulated(inner)) for (int i = 0; i < 3; ++i) m_Triangles.push_back(first + triangle[i]);
+	for (const glm::ivec3& triangle : triangles) for (int i = 0; i < 3; ++i) m_Triangles.push_back(first + triangle[i]);
 	for (int i = 0; i < count; ++i)
 	{
 		const uint32_t here = first + i, next = first + (i + 1) % count;

@@ -42,7 +42,7 @@ void NtpClientRequest::LookAtNames()
 	m_Addresses = m_Lookup->Addresses();
 	m_Lookup.reset();
 	if (!m_Addresses.empty()) SendDatagram();
-	else Devorla::LogWarning("ValidatedTime", "There is no time server " + m_HostName + "."); // and the next attempt comes when this one's time is up
+	else if (m_AttemptCount == 0) Devorla::LogWarning("ValidatedTime", "There is no time server " + m_HostName + "."); // the next attempt comes when this one's time is up
 }
 
 // Twice, for one may get lost. The second answer finds nobody.

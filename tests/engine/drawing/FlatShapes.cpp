@@ -42,3 +42,14 @@ TEST_CASE("Any outline is filled once, also round its corners")
 		CHECK(SolidArea(*mesh) == doctest::Approx(area).epsilon(0.003));
 	}
 }
+
+TEST_CASE("What is thinner than its soft edge isn't seen; an outline that runs the wrong way is an error")
+{
+	TestRun run;
+	FlatShapes shapes(1);
+	shapes.Fill({{0, 0}, {100, 0}, {100, 0.5f}, {0, 0.5f}}, Color::White);
+	Mesh* mesh = Mesh::New("shape");
+	shapes.WriteTo(*mesh);
+	CHECK(mesh->Triangles().empty());
+	CHECK_THROWS(shapes.Fill({{0, 0}, {0, 100}, {100, 100}, {100, 0}}, Color::White));
+}
