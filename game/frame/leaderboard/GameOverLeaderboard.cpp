@@ -46,6 +46,7 @@ void GameOverLeaderboard::Initialize(const eGames& game, int score)
 	auto& saves = SaveManager::Instance();
 	m_GameId = &game;
 	m_PlayerSavedRank = saves.Load(KeyFor(LEADERBOARD_RANK_KEY, game), -1);
+	score = std::max(score, LeaderboardService::GetHighScore(game)); // a worse round costs no rank
 	m_PlayerRank = LeaderboardService::GetPosition(game, score);
 	const bool isRecord = HighScoreManager::Instance().NewHighScoreGame == &game;
 	m_IsFirstClimb = isRecord && QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_7;
@@ -67,6 +68,12 @@ bool GameOverLeaderboard::LoadLayout(int score)
 	if (m_PlayerSavedRank < 0 || text.empty()) return false;
 	const auto saved = FromJson<std::vector<SavedRank>>(JsonValue::Read(text));
 	if (saved.size() != m_Ranks.size()) return false;
+	const auto isOfEarlierDay = [&](const SavedRank& card) // the rivals have got better meanwhile
+	{
+		const int rank = std::atoi(card.Number.c_str());
+		return rank > 0 && rank != m_PlayerSavedRank && std::atoi(card.Score.c_str()) != LeaderboardService::GetScore(*m_GameId, rank);
+	};
+	if (std::ranges::any_of(saved, isOfEarlierDay)) return false;
 	m_PlayerCardPosition = std::clamp(saves.Load(KeyFor(LEADERBOARD_POSITION_KEY, *m_GameId), int(saved.size()) - 1), 0, int(saved.size()) - 1);
 	for (size_t i = 0; i < saved.size(); ++i) m_Ranks[i]->Show(saved[i].Number, saved[i].Name, saved[i].Score);
 

@@ -2,6 +2,7 @@
 #include <game/frame/leaderboard/GameOverLeaderboard.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
+#include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/schedule/QZKSession.h>
 
 using namespace RadazTrovapark;
@@ -28,9 +29,11 @@ TEST_CASE("The cards show the player among his rivals, and how he climbs past th
 {
 	TestRun run;
 	std::vector<std::filesystem::path> roots = AssetFiles::Roots();
-	run.AddFile("Configs/Leaderboard.json", R"({"GameInfos": [{"GameId": "ZADO_ZUZ", "HighScoreSeed": 1000000, "DailyIncreaseRatio": 1, "MaxIncrease": 1}]})"); // no two are equal
+	run.AddFile("Configs/Leaderboard.json", R"({"GameInfos": [{"GameId": "ZADO_ZUZ", "HighScoreSeed": 1000000, "DailyIncreaseRatio": 0.5, "MaxIncrease": 1}]})"); // no two are equal
+	run.AddFile("Configs/GameSchedules.json", R"({"Events": [{"Type": "SEASON_UPDATE", "StartDate": "2020-06-01"}]})");
 	roots.insert(roots.begin(), AssetFiles::Roots().front());
 	AssetFiles::SetRoots(roots);
+	GameSchedule::GameScheduleService::Init();
 	LeaderboardService::Init();
 	const eGames& game = eGames::ZADO_ZUZ;
 	const auto scoreFor = [&](int rank) { return LeaderboardService::GetScore(game, rank); };
@@ -68,6 +71,12 @@ TEST_CASE("The cards show the player among his rivals, and how he climbs past th
 		for (auto* board : {climb, later}) Destroy(&board->Owner());
 		run.Frame();
 	}
+
+	Time::MoveDate(std::chrono::days(1)); // the rivals play on, and somebody goes past
+	auto* nextDay = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Board").Get<GameOverLeaderboard>());
+	nextDay->Initialize(game, 0);
+	CHECK(Ranks(nextDay->Owner()).find("[1]") == std::string::npos);
+	CHECK(Ranks(nextDay->Owner()).find("[") != std::string::npos);
 }
 
 TEST_CASE("The first record after the first days' lessons always climbs, and none before")
