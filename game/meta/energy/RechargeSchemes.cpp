@@ -21,14 +21,16 @@ void SaveDate(const char* key, Date date)
 	SaveManager::Instance().Save();
 }
 
-// Since when the clock runs. A clock that was turned back begins anew.
+// Since when the clock runs. A clock that is turned back begins anew.
 class ContinuousScheme : public EnergyManagerRechargeScheme
 {
 public:
 	Date NextRecharge() const override { return m_Since + EnergyManager::Config().RechargePeriod; }
 
 protected:
-	ContinuousScheme() : m_Since(std::min(LoadDate(TIME_SAVE_KEY).value_or(EnergyManager::Now()), EnergyManager::Now())) {}
+	ContinuousScheme() : m_Since(LoadDate(TIME_SAVE_KEY).value_or(EnergyManager::Now())) {}
+
+	void FollowClock() { if (m_Since > EnergyManager::Now()) StartAt(EnergyManager::Now()); }
 
 	void StartAt(Date time)
 	{
@@ -45,6 +47,7 @@ class ContinuousRecharcheScheme : public ContinuousScheme
 public:
 	void Update() override
 	{
+		FollowClock();
 		const auto period = EnergyManager::Config().RechargePeriod;
 		const int64_t recharges = (EnergyManager::Now() - m_Since) / period;
 		if (recharges < 1) return;
@@ -59,7 +62,9 @@ class ContinuousToFullRechargeScheme : public ContinuousScheme
 public:
 	void Update() override
 	{
-		if (EnergyManager::CurrentEnergy() >= EnergyManager::Config().MaximumEnergy || EnergyManager::Now() < NextRecharge()) return;
+		if (EnergyManager::CurrentEnergy() >= EnergyManager::Config().MaximumEnergy) return;
+		FollowClock();
+		if (EnergyManager::Now() < NextRecharge()) return;
 		EnergyManager::AddEnergy(EnergyManager::Config().MaximumEnergy);
 	}
 	void PreEnergyModification(int amount) override
@@ -74,7 +79,7 @@ class FixedRechargeScheme : public EnergyManagerRechargeScheme
 public:
 	void Update() override
 	{
-		if (EnergyManager::Now() < NextRecharge()) return;
+		if (EnergyManager::Now() < NextRecharge() && m_PreviousRefill <= EnergyManager::Now()) return; // the clock may have been turned back
 		m_PreviousRefill = LastRefillBefore(EnergyManager::Now());
 		SaveDate(LAST_REFILL_DATE_KEY, m_PreviousRefill);
 		EnergyManager::AddEnergy(EnergyManager::Config().MaximumEnergy);

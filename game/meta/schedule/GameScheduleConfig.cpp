@@ -29,6 +29,12 @@ Date InCalendar(Date date, int thisYear)
 	return std::abs(offset) <= 1 ? InYear(date, thisYear + offset) : date;
 }
 
+const ScheduleEvent* NoneEarlier(const std::vector<ScheduleEvent>& events)
+{
+	if (!events.empty()) Log::Warning(fmt::format("No event found. No {} event earlier than the current event.", EnumName(events[0].Type)));
+	return nullptr;
+}
+
 }
 
 std::string ScheduleEvent::Detail(const std::string& key) const
@@ -86,7 +92,7 @@ const ScheduleEvent* GameScheduleConfig::GetPreviousEventOfType(eEventTypes type
 {
 	const auto& events = EventsOf(type);
 	const auto found = std::find_if(events.rbegin(), events.rend(), [](const ScheduleEvent& event) { return event.HasStarted(); });
-	if (found == events.rend()) return nullptr;
+	if (found == events.rend()) return NoneEarlier(events);
 	const bool hasOneBefore = found->IsRunning() && std::next(found) != events.rend();
 	return hasOneBefore ? &*std::next(found) : &*found;
 }
@@ -100,14 +106,16 @@ const ScheduleEvent* GameScheduleConfig::GetTwoEventAgoOfType(eEventTypes type)
 		if (events[i].IsRunning() && i >= 2) return &events[i - 2];
 		if (i >= 1) return &events[i - 1];
 	}
-	return nullptr;
+	return NoneEarlier(events);
 }
 
 const ScheduleEvent* GameScheduleConfig::GetNextEventOfType(eEventTypes type)
 {
 	const auto& events = EventsOf(type);
 	const auto found = std::ranges::find_if(events, [](const ScheduleEvent& event) { return event.StartDate > Time::Utc(); });
-	return found == events.end() ? nullptr : &*found;
+	if (found != events.end()) return &*found;
+	if (!events.empty()) Log::Warning(fmt::format("No event found. End of {} events in GameScheduleConfig", EnumName(events[0].Type)));
+	return nullptr;
 }
 
 std::chrono::minutes GameScheduleConfig::LastChanceDuration(const ScheduleEvent& vote)

@@ -1,4 +1,5 @@
 #include "TestRun.h"
+#include <Radaz.Ntp/ValidatedTime.h>
 #include <game/meta/energy/EnergyManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
 
@@ -79,4 +80,21 @@ TEST_CASE("Durations are read with and without days and seconds")
 {
 	const struct { const char* text; int seconds; } cases[] = {{"3:00:00", 10800}, {"0:30", 1800}, {"1.12:30:15", 131415}, {"3", -1}, {"24:00", -1}, {"a:b", -1}, {"", -1}, {"1:2:3:4", -1}};
 	for (const auto& [text, seconds] : cases) CHECK_MESSAGE(int(ReadDuration(text).value_or(std::chrono::seconds(-1)).count()) == seconds, text);
+}
+
+TEST_CASE_FIXTURE(SomeTickets, "Tickets come back also after the clock was a year ahead")
+{
+	for (const char* scheme : {"Continuous", "ContinuousToFull", "Fixed"})
+	{
+		CAPTURE(scheme);
+		Begin(fmt::format(R"({{"RechargeScheme": "{}"}})", scheme));
+		Radaz::Ntp::ValidatedTime::Travel(std::chrono::days(365));
+		Frame();
+		EnergyManager::LoseEnergy(5);
+		Radaz::Ntp::ValidatedTime::Travel(-std::chrono::days(365));
+		Frame();
+		Radaz::Ntp::ValidatedTime::Travel(std::chrono::days(1));
+		Frame();
+		CHECK(EnergyManager::CurrentEnergy() == 40);
+	}
 }
