@@ -23,6 +23,15 @@ void FrameLoop::Add(FramePhase phase, std::type_index key, std::function<void()>
 	Install(std::move(loop));
 }
 
+void FrameLoop::AddAfter(FramePhase phase, std::type_index after, std::type_index key, std::function<void()> run)
+{
+	FrameLoop loop = Current();
+	auto& steps = loop.Steps(phase);
+	const auto found = std::find_if(steps.begin(), steps.end(), [&](const FrameStep& step) { return step.key == after; });
+	steps.insert(found == steps.end() ? found : found + 1, {key, std::move(run)});
+	Install(std::move(loop));
+}
+
 void FrameLoop::Remove(FramePhase phase, std::type_index key)
 {
 	FrameLoop loop = Current();

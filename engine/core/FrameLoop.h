@@ -41,6 +41,9 @@ public:
 	static void Add(FramePhase phase, std::type_index key, std::function<void()> run);
 	template <class Key> static void Add(FramePhase phase, std::function<void()> run) { Add(phase, typeid(Key), std::move(run)); }
 
+	// For what has to come before all who listen in the same phase: right after the step with that key.
+	static void AddAfter(FramePhase phase, std::type_index after, std::type_index key, std::function<void()> run);
+
 	// Takes out the first step with this key, if there is one.
 	static void Remove(FramePhase phase, std::type_index key);
 	template <class Key> static void Remove(FramePhase phase) { Remove(phase, typeid(Key)); }

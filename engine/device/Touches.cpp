@@ -212,6 +212,11 @@ bool Keys::WasPressed(Key key) { return s_State->keysPressed.contains(key); }
 bool Keys::WasReleased(Key key) { return s_State->keysReleased.contains(key); }
 const std::string& Keys::Typed() { return s_State->typed; }
 void Keys::Type(std::string_view text) { s_State->written += text; }
+void Keys::Take(Key key)
+{
+	s_State->keysPressed.erase(key);
+	s_State->keysReleased.erase(key);
+}
 void Keys::Press(Key key) { s_State->keysHappened.emplace_back(key, true); }
 void Keys::Release(Key key) { s_State->keysHappened.emplace_back(key, false); }
 

@@ -60,6 +60,7 @@ public:
 	static bool IsDown(Key key);
 	static bool WasPressed(Key key); // in this frame; Escape is the back key
 	static bool WasReleased(Key key);
+	static void Take(Key key);       // nobody else hears of it in this frame
 
 	// What was written in this frame, in any script of the world. "\b" stands for Backspace, also while it is held.
 	static const std::string& Typed();

@@ -94,16 +94,6 @@ void HideUnused()
 	FrameLoop::Remove<Overlay>(FramePhase::Drawing);
 }
 
-// Some listen in the same phase, and have done so for longer than there is an overlay.
-void AddBeforeListeners()
-{
-	FrameLoop loop = FrameLoop::Current();
-	auto& steps = loop.Steps(FramePhase::Input);
-	const auto reading = std::find_if(steps.begin(), steps.end(), [](const FrameStep& step) { return step.key == typeid(Touches); });
-	steps.insert(reading == steps.end() ? reading : reading + 1, {typeid(Overlay), &TakeTouches});
-	FrameLoop::Install(std::move(loop));
-}
-
 void SwitchOn()
 {
 	State& state = *s_State;
@@ -121,7 +111,7 @@ void SwitchOn()
 	}
 	state.root->SetActive(true);
 	state.isOn = true;
-	AddBeforeListeners();
+	FrameLoop::AddAfter(FramePhase::Input, typeid(Touches), typeid(Overlay), &TakeTouches);
 	FrameLoop::Add<Overlay>(FramePhase::Drawing, &HideUnused);
 }
 

@@ -1,0 +1,197 @@
+#include "DialogBox.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Sprites/Plate.h>
+#include <algorithm>
+#include <engine/animation/Ease.h>
+#include <engine/core/FrameLoop.h>
+#include <engine/core/Log.h>
+#include <engine/core/Resources.h>
+#include <engine/core/Scenes.h>
+#include <engine/core/Time.h>
+#include <engine/device/Touches.h>
+#include <engine/drawing/Drawing.h>
+#include <engine/physics3d/Colliders3D.h>
+
+namespace Radaz::Platforms::Dialogs
+{
+
+REGISTER(DialogBox)
+
+using UI::Components::ButtonLook;
+using UI::Components::UIButton;
+
+namespace
+{
+
+constexpr float Width = 640, TextWidth = 560, LineHeight = 56;
+constexpr float AboveText = 84, AboveTextWithSign = 122, BelowText = 46, TextToButtons = 116, ButtonToButton = 124, BelowButtons = 94;
+constexpr float OpeningTime = 0.3f, LeavingTime = 0.2f, HostDelay = 0.15f, HostTime = 0.3f;
+constexpr float HostScale = 0.86f, HostNeck = 148, HostRise = 22;
+constexpr float VeilAlpha = 0.72f;
+
+void Sound(AudioClip* clip)
+{
+	if (!Audio::AudioManager::IsInstanceNull()) Audio::AudioManager::Instance().PlayUISFX(clip); // else the app is still starting
+}
+
+}
+
+int DialogBox::Show(Content content, std::function<void(int)> onAnswer)
+{
+	State& state = *s_State;
+	state.requests.push_back({++state.lastNumber, std::move(content), std::move(onAnswer)});
+	const int number = state.lastNumber;
+	if (!state.box) ShowNext();
+	return number;
+}
+
+void DialogBox::Hide(int number)
+{
+	State& state = *s_State;
+	const auto found = std::find_if(state.requests.begin(), state.requests.end(), [&](const Request& request) { return request.number == number; });
+	if (found == state.requests.end()) return;
+	const Content content = found->content;
+	state.requests.erase(found);
+	const bool isStillWanted = std::any_of(state.requests.begin(), state.requests.end(), [&](const Request& request) { return request.content == content; });
+	if (state.box && !isStillWanted && state.box->m_Content == content) state.box->m_IsLeaving = true;
+}
+
+int DialogBox::Waiting() { return int(s_State->requests.size()); }
+
+void DialogBox::ShowNext()
+{
+	State& state = *s_State;
+	if (state.requests.empty()) return;
+	state.box = Copy(Resources::Need<SceneObject>("Prefabs/UI/Dialog"))->Get<DialogBox>();
+	Scenes::KeepAcrossLoads(state.box->Owner());
+	state.box->Fill(state.requests.front().content);
+}
+
+// All who have said the same are answered together. An answer may well show the next box.
+void DialogBox::Answer(int button)
+{
+	State& state = *s_State;
+	state.box->m_IsLeaving = true;
+	const Content content = state.box->m_Content;
+	const auto others = std::stable_partition(state.requests.begin(), state.requests.end(), [&](const Request& request) { return request.content != content; });
+	const std::vector<Request> answered(std::make_move_iterator(others), std::make_move_iterator(state.requests.end()));
+	state.requests.erase(others, state.requests.end());
+	for (const Request& request : answered) if (request.onAnswer) Log::Guard(nullptr, [&] { request.onAnswer(button); });
+}
+
+// Before all who listen to fingers and keys, whatever screen they belong to.
+void DialogBox::OnWake() { FrameLoop::AddAfter(FramePhase::Input, typeid(Touches), typeid(DialogBox), [this] { TakeInput(); }); }
+void DialogBox::OnDestroy() { FrameLoop::Remove<DialogBox>(FramePhase::Input); }
+
+void DialogBox::Fill(const Content& content)
+{
+	m_Content = content;
+	const bool hasTitle = !content.title.empty();
+	m_Title->text = content.title;
+	m_Sign->Owner().SetActive(hasTitle);
+	if (hasTitle) m_Sign->SetSize({m_Title->SizeOf(content.title, 1).x + 116, 0});
+	m_Message->text = m_Message->Wrap(content.message, 1, TextWidth);
+
+	const int count = int(content.buttons.size()), rows = count == 2 ? 1 : count;
+	const float lines = 1 + float(std::count(m_Message->text.begin(), m_Message->text.end(), '\n'));
+	const float textEnd = (hasTitle ? AboveTextWithSign : AboveText) + (lines - 1) * LineHeight;
+	const float height = textEnd + (rows ? TextToButtons + float(rows - 1) * ButtonToButton + BelowButtons : BelowText + LineHeight / 2);
+	const float top = height / 2;
+	m_Paper->SetSize({Width, height});
+	m_Sign->Owner().SetLocalPosition({0, top, 0});
+	m_Message->Owner().SetLocalPosition({0, top - (textEnd + (hasTitle ? AboveTextWithSign : AboveText)) / 2, 0});
+	m_Host->SetLocalPosition({0, top - HostRise - HostNeck * HostScale, 0});
+	m_Close->Owner().SetLocalPosition({Width / 2 - 28, top - 4, 0});
+	m_Close->Owner().SetActive(content.isCancellable);
+
+	for (int i = 0; i < count; ++i)
+	{
+		const glm::vec2 place(count == 2 ? (i == 0 ? 146 : -146) : 0, top - textEnd - TextToButtons - (count == 2 ? 0 : float(i) * ButtonToButton));
+		m_Buttons.emplace_back(AddButton(count == 2 ? *m_Half : *m_Single, place, i, count));
+	}
+	ShowOpened();
+	Sound(Audio::AudioManager::FindSFX("show/dialog_in"));
+}
+
+UIButton* DialogBox::AddButton(const ButtonLook& like, glm::vec2 place, int index, int count)
+{
+	ButtonLook* look = Copy(like, m_Panel);
+	look->Owner().SetName("Answer" + std::to_string(index));
+	look->Owner().SetLocalPosition({place, 0});
+	look->Owner().SetActive(true);
+	look->SetText(m_Content.buttons[index]);
+	look->SetColor(index == 0 ? "amber" : "violet");
+	look->SetIcon(index == 0 ? "tick" : count == 2 ? "cross" : "");
+	return look->Get<UIButton>();
+}
+
+UIButton* DialogBox::ButtonAt(glm::vec2 place) const
+{
+	const auto covers = [&](const UIButton& button)
+	{
+		const BoxCollider3D& box = button.Need<BoxCollider3D>();
+		const glm::vec2 off = glm::abs(glm::vec2(button.Owner().Position() + box.Centre()) - place);
+		return button.Owner().IsActive() && off.x <= box.Size().x / 2 && off.y <= box.Size().y / 2;
+	};
+	if (covers(*m_Close)) return m_Close;
+	for (const Ref<UIButton>& button : m_Buttons) if (covers(*button)) return button;
+	return nullptr;
+}
+
+void DialogBox::TakeInput()
+{
+	const bool isBack = Keys::WasPressed(Key::Escape) && !m_IsLeaving && m_Content.isCancellable;
+	Keys::Take(Key::Escape);
+	for (const Touch& touch : std::vector(Touches::All()))
+	{
+		UIButton* button = m_IsLeaving ? nullptr : ButtonAt(m_Camera->PlaceAt(touch.position));
+		if (touch.phase == TouchPhase::Began && button && !m_Held)
+		{
+			m_Held = button;
+			m_Finger = touch.id;
+			Sound(button->ButtonDownSFX);
+		}
+		if (touch.id == m_Finger && m_Held)
+		{
+			const bool isOn = button == m_Held, isUp = touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
+			m_Held->SwitchSprite(isOn && !isUp ? m_Held->ButtonDownSpriteName : m_Held->ButtonUpSpriteName);
+			if (isUp)
+			{
+				const Ref<UIButton> fired = std::exchange(m_Held, nullptr);
+				if (isOn && touch.phase == TouchPhase::Ended)
+				{
+					Sound(fired->ButtonFireSFX);
+					Answer(fired == m_Close ? Cancelled : int(std::find(m_Buttons.begin(), m_Buttons.end(), fired) - m_Buttons.begin()));
+				}
+			}
+		}
+		Touches::Take(touch.id);
+	}
+	if (isBack) Answer(Cancelled);
+}
+
+void DialogBox::OnFrame()
+{
+	const float frame = std::min(Time::UnscaledFrame(), 1 / 30.f);
+	if (m_IsLeaving) m_Opened = std::min(m_Opened, LeavingTime);
+	m_Opened += m_IsLeaving ? -frame : frame;
+	ShowOpened();
+	if (m_Opened > 0 || !m_IsLeaving) return;
+	s_State->box = nullptr;
+	Destroy(&Owner());
+	ShowNext();
+}
+
+void DialogBox::ShowOpened()
+{
+	const glm::vec2 screen = glm::max(glm::vec2(Drawing::ScreenSize()), 1.f);
+	m_Camera->orthographicSize = std::max(768 * screen.y / screen.x, 1024.f) / 2; // lying windows show more beside it
+	const float t = std::clamp(m_Opened / (m_IsLeaving ? LeavingTime : OpeningTime), 0.f, 1.f);
+	m_Panel->SetLocalScale(m_IsLeaving ? glm::mix(0.9f, 1.f, Eased(Ease::OutQuad, t)) * std::min(1.f, 4 * t + 0.001f) : glm::mix(0.8f, 1.f, Eased(Ease::OutBack, t)));
+	m_Veil->OwnMaterial()->SetColor(m_Veil->OwnMaterial()->Color().WithAlpha(VeilAlpha * std::min(t * 1.5f, 1.f)));
+	const float risen = m_IsLeaving ? t : std::clamp((m_Opened - HostDelay) / HostTime, 0.f, 1.f);
+	const float top = m_Paper->Size().y / 2;
+	m_Host->SetLocalPosition({0, top - HostRise - HostNeck * HostScale - 230 * (1 - Eased(Ease::OutBack, risen)), 0});
+}
+
+}
