@@ -1,4 +1,6 @@
 #include "FlowManager.h"
+#include <Radaz.Initialization/AppInitializer.h>
+#include <engine/core/FrameLoop.h>
 #include <engine/core/Time.h>
 #include <engine/scripts/Script.h>
 
@@ -8,11 +10,14 @@ namespace Radaz::Flow
 namespace
 {
 
+PerRun<bool> s_HasStarted{false};
+const LoadHook s_Hook(LoadPoint::BeforeFirstScene, [] { Initialization::AppInitializer::Initialized().Add([] { *s_HasStarted = true; }); });
+
 Routine Go(Script&, ScriptLine& line)
 {
 	const std::string action = line.Text("an action of the flow");
 	FlowManager& flow = FlowManager::Instance();
-	while (flow.FlowActions.empty() || flow.IsBusy()) co_await NextFrame(); // the app is starting
+	while (!*s_HasStarted || flow.IsBusy()) co_await NextFrame();
 	if (!flow.CurrentView()) // from a scene that is none of the app's screens
 	{
 		const auto found = flow.FlowActions.find(action);

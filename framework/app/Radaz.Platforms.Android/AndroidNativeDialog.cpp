@@ -3,6 +3,7 @@
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.Platforms.Dialogs/BusyBox.h>
 #include <Radaz.Platforms.Dialogs/DialogBox.h>
+#include <engine/core/App.h>
 
 namespace Radaz::Platforms::Android
 {
@@ -50,7 +51,7 @@ public:
 			const auto proxy = m_Proxy.lock(); // lives as long as it can be answered, whether somebody keeps it or not
 			m_Box = DialogBox::Show(content, [proxy](int button)
 			{
-				if (proxy && button != DialogBox::Cancelled) PluginProxy::AnswerLater(proxy, "OnButtonPressed", {button});
+				if (proxy && button != DialogBox::Cancelled) App::RunOnMainThread([proxy, button] { proxy->Answer("OnButtonPressed", {button}); });
 			});
 		});
 	}

@@ -24,7 +24,7 @@ const Color Night = Color::FromHex(0x1A0F3C), Ring = Color::FromHex(0x32207A), S
 void TakeAll()
 {
 	Keys::Take(Key::Escape);
-	for (const Touch& touch : std::vector(Touches::All())) Touches::Take(touch.id);
+	for (const Touch& touch : std::vector(Touches::All())) if (touch.phase == TouchPhase::Began) Touches::Take(touch.id);
 }
 
 }
@@ -39,6 +39,7 @@ BusyBox* BusyBox::Show(bool darkens)
 
 void BusyBox::OnWake()
 {
+	Touches::CancelAll();
 	FrameLoop::AddAfter(FramePhase::Input, typeid(Touches), typeid(BusyBox), &TakeAll);
 	m_Mesh = Mesh::New("BusyBox");
 	m_Lamps->SetMesh(m_Mesh);

@@ -26,8 +26,23 @@ namespace
 constexpr float Width = 640, TextWidth = 560, LineHeight = 56;
 constexpr float AboveText = 84, AboveTextWithSign = 122, BelowText = 46, TextToButtons = 116, ButtonToButton = 124, BelowButtons = 94;
 constexpr float OpeningTime = 0.3f, LeavingTime = 0.2f, HostDelay = 0.15f, HostTime = 0.3f;
-constexpr float HostScale = 0.86f, HostNeck = 148, HostRise = 22;
-constexpr float VeilAlpha = 0.72f;
+constexpr float HostScale = 0.86f, HostNeck = 148, HostSunk = 52;
+constexpr float SignHeight = 88, VeilAlpha = 0.72f;
+
+// Broken into as few lines as can be, which are then about as long as each other.
+std::string Wrapped(const TextMesh& mesh, const std::string& text)
+{
+	const auto wrap = [&](float width) { return mesh.Wrap(text, 1, width); };
+	const auto lines = [](const std::string& wrapped) { return std::count(wrapped.begin(), wrapped.end(), '\n'); };
+	std::string best = wrap(TextWidth);
+	for (float width = TextWidth - 20; width > TextWidth / 3; width -= 20)
+	{
+		std::string narrower = wrap(width);
+		if (lines(narrower) > lines(best)) break;
+		best = std::move(narrower);
+	}
+	return best;
+}
 
 void Sound(AudioClip* clip)
 {
@@ -80,8 +95,19 @@ void DialogBox::Answer(int button)
 }
 
 // Before all who listen to fingers and keys, whatever screen they belong to.
-void DialogBox::OnWake() { FrameLoop::AddAfter(FramePhase::Input, typeid(Touches), typeid(DialogBox), [this] { TakeInput(); }); }
-void DialogBox::OnDestroy() { FrameLoop::Remove<DialogBox>(FramePhase::Input); }
+void DialogBox::OnWake()
+{
+	Touches::CancelAll(); // whoever holds one loses it
+	FrameLoop::AddAfter(FramePhase::Input, typeid(Touches), typeid(DialogBox), [this] { TakeInput(); });
+}
+
+void DialogBox::OnDestroy() { StopListening(); }
+
+// Once, and before the next box begins to.
+void DialogBox::StopListening()
+{
+	if (std::exchange(m_IsListening, false)) FrameLoop::Remove<DialogBox>(FramePhase::Input);
+}
 
 void DialogBox::Fill(const Content& content)
 {
@@ -90,7 +116,7 @@ void DialogBox::Fill(const Content& content)
 	m_Title->text = content.title;
 	m_Sign->Owner().SetActive(hasTitle);
 	if (hasTitle) m_Sign->SetSize({m_Title->SizeOf(content.title, 1).x + 116, 0});
-	m_Message->text = m_Message->Wrap(content.message, 1, TextWidth);
+	m_Message->text = Wrapped(*m_Message, content.message);
 
 	const int count = int(content.buttons.size()), rows = count == 2 ? 1 : count;
 	const float lines = 1 + float(std::count(m_Message->text.begin(), m_Message->text.end(), '\n'));
@@ -100,7 +126,6 @@ void DialogBox::Fill(const Content& content)
 	m_Paper->SetSize({Width, height});
 	m_Sign->Owner().SetLocalPosition({0, top, 0});
 	m_Message->Owner().SetLocalPosition({0, top - (textEnd + (hasTitle ? AboveTextWithSign : AboveText)) / 2, 0});
-	m_Host->SetLocalPosition({0, top - HostRise - HostNeck * HostScale, 0});
 	m_Close->Owner().SetLocalPosition({Width / 2 - 28, top - 4, 0});
 	m_Close->Owner().SetActive(content.isCancellable);
 
@@ -144,30 +169,27 @@ void DialogBox::TakeInput()
 	Keys::Take(Key::Escape);
 	for (const Touch& touch : std::vector(Touches::All()))
 	{
-		UIButton* button = m_IsLeaving ? nullptr : ButtonAt(m_Camera->PlaceAt(touch.position));
-		if (touch.phase == TouchPhase::Began && button && !m_Held)
-		{
-			m_Held = button;
-			m_Finger = touch.id;
-			Sound(button->ButtonDownSFX);
-		}
-		if (touch.id == m_Finger && m_Held)
-		{
-			const bool isOn = button == m_Held, isUp = touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
-			m_Held->SwitchSprite(isOn && !isUp ? m_Held->ButtonDownSpriteName : m_Held->ButtonUpSpriteName);
-			if (isUp)
-			{
-				const Ref<UIButton> fired = std::exchange(m_Held, nullptr);
-				if (isOn && touch.phase == TouchPhase::Ended)
-				{
-					Sound(fired->ButtonFireSFX);
-					Answer(fired == m_Close ? Cancelled : int(std::find(m_Buttons.begin(), m_Buttons.end(), fired) - m_Buttons.begin()));
-				}
-			}
-		}
+		if (touch.phase != TouchPhase::Began) continue;
 		Touches::Take(touch.id);
+		UIButton* button = m_Held || m_IsLeaving ? nullptr : ButtonAt(m_Camera->PlaceAt(touch.position));
+		if (!button) continue;
+		m_Held = button;
+		m_Finger = touch.id;
+		Sound(button->ButtonDownSFX);
 	}
+	if (const Touch* touch = m_Held ? Touches::FindTaken(m_Finger) : nullptr) FollowFinger(*touch);
 	if (isBack) Answer(Cancelled);
+}
+
+void DialogBox::FollowFinger(const Touch& touch)
+{
+	const bool isOn = ButtonAt(m_Camera->PlaceAt(touch.position)) == m_Held, isUp = touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
+	m_Held->SwitchSprite(isOn && !isUp ? m_Held->ButtonDownSpriteName : m_Held->ButtonUpSpriteName);
+	if (!isUp) return;
+	const Ref<UIButton> fired = std::exchange(m_Held, nullptr);
+	if (!isOn || touch.phase == TouchPhase::Cancelled || m_IsLeaving) return;
+	Sound(fired->ButtonFireSFX);
+	Answer(fired == m_Close ? Cancelled : int(std::find(m_Buttons.begin(), m_Buttons.end(), fired) - m_Buttons.begin()));
 }
 
 void DialogBox::OnFrame()
@@ -178,6 +200,7 @@ void DialogBox::OnFrame()
 	ShowOpened();
 	if (m_Opened > 0 || !m_IsLeaving) return;
 	s_State->box = nullptr;
+	StopListening();
 	Destroy(&Owner());
 	ShowNext();
 }
@@ -190,8 +213,9 @@ void DialogBox::ShowOpened()
 	m_Panel->SetLocalScale(m_IsLeaving ? glm::mix(0.9f, 1.f, Eased(Ease::OutQuad, t)) * std::min(1.f, 4 * t + 0.001f) : glm::mix(0.8f, 1.f, Eased(Ease::OutBack, t)));
 	m_Veil->OwnMaterial()->SetColor(m_Veil->OwnMaterial()->Color().WithAlpha(VeilAlpha * std::min(t * 1.5f, 1.f)));
 	const float risen = m_IsLeaving ? t : std::clamp((m_Opened - HostDelay) / HostTime, 0.f, 1.f);
-	const float top = m_Paper->Size().y / 2;
-	m_Host->SetLocalPosition({0, top - HostRise - HostNeck * HostScale - 230 * (1 - Eased(Ease::OutBack, risen)), 0});
+	const float edge = m_Sign->Owner().IsActive() ? SignHeight / 2 : 0; // of what he looks over
+	const float top = m_Paper->Size().y / 2, hidden = std::min(170.f, 2 * top - 180); // behind the paper, whole
+	m_Host->SetLocalPosition({0, top + edge - HostSunk - HostNeck * HostScale - hidden * (1 - Eased(Ease::OutBack, risen)), 0});
 }
 
 }

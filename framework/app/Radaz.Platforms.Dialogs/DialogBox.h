@@ -4,6 +4,8 @@
 #include <engine/core/PerRun.h>
 #include <engine/drawing/Camera.h>
 
+namespace Engine { struct Touch; }
+
 namespace Radaz::Platforms::Dialogs
 {
 
@@ -57,6 +59,8 @@ private:
 	void Fill(const Content& content);
 	UI::Components::UIButton* AddButton(const UI::Components::ButtonLook& like, glm::vec2 place, int index, int count);
 	void TakeInput();
+	void StopListening();
+	void FollowFinger(const Touch& touch);
 	UI::Components::UIButton* ButtonAt(glm::vec2 place) const;
 	void ShowOpened();
 
@@ -75,7 +79,7 @@ private:
 	Ref<UI::Components::UIButton> m_Held;
 	int m_Finger = -1;
 	float m_Opened = 0; // seconds; it leaves backwards
-	bool m_IsLeaving = false;
+	bool m_IsLeaving = false, m_IsListening = true;
 
 	FIELDS(m_Camera, m_Veil, m_Panel, m_Host, m_Paper, m_Sign, m_Title, m_Message, m_Single, m_Half, m_Close)
 };

@@ -1,0 +1,131 @@
+#include "HardwareService.h"
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Initialization/ModuleInitializer.h>
+#include <Radaz.Platforms/IPlatformService.h>
+#include <engine/audio/Audio.h>
+#include <engine/device/Plugins.h>
+#include <engine/files/FileAccess.h>
+#include <engine/scripts/Script.h>
+
+namespace Radaz::Hardware
+{
+
+using Core::CoreServices;
+
+namespace
+{
+
+constexpr const char* SpeakerClass = "com.radaz.hardware.AndroidSpeaker";
+constexpr const char* StorageClass = "com.radaz.hardware.AndroidStorage";
+
+struct SpeakerOfTheDevice : Plugin
+{
+	SpeakerOfTheDevice()
+	{
+		Method("getMusicStreamVolume", [](auto&) { return Audio::Volume(); });
+		Method("getMusicStreamVolumeRatio", [](auto&) { return Audio::Volume(); });
+		Method("getDeviceAudioSource", [](auto&) { return std::string("Speaker"); });
+	}
+};
+
+struct StorageOfTheDevice : Plugin
+{
+	StorageOfTheDevice()
+	{
+		Method("getAvailableFreeSpace", [](auto&) { return int64_t(Space().available); });
+		Method("getTotalDeviceSpace", [](auto&) { return int64_t(Space().capacity); });
+	}
+
+	// Of the disk that saved games lie on. What can't be found out stops nobody.
+	static std::filesystem::space_info Space()
+	{
+		std::error_code error;
+		auto folder = AppFolders::Get().persistent;
+		while (!std::filesystem::exists(folder, error) && folder.has_relative_path()) folder = folder.parent_path();
+		const auto space = std::filesystem::space(folder, error);
+		constexpr uintmax_t unknown = std::numeric_limits<int64_t>::max();
+		return error ? std::filesystem::space_info{unknown, unknown, unknown} : space;
+	}
+};
+
+const PluginClass<SpeakerOfTheDevice> s_Speaker(SpeakerClass);
+const PluginClass<StorageOfTheDevice> s_Storage(StorageClass);
+
+Routine SetFreeSpace(Script&, ScriptLine& line)
+{
+	Plugins::SetAnswer(StorageClass, "getAvailableFreeSpace", int64_t(line.Number()));
+	co_return;
+}
+const ScriptCommand s_Free("free", "free 1000: so many bytes are left on the disk", &SetFreeSpace);
+
+struct Battery : IBattery
+{
+	float Level() const override { return Device::BatteryLevel(); }
+};
+
+struct AndroidSpeaker : ISpeaker
+{
+	float Volume() const override { return Plugins::CallStatic<float>(SpeakerClass, "getMusicStreamVolume"); }
+	float VolumeRatio() const override { return Plugins::CallStatic<float>(SpeakerClass, "getMusicStreamVolumeRatio"); }
+	std::string AudioSource() const override { return Plugins::CallStatic<std::string>(SpeakerClass, "getDeviceAudioSource"); }
+};
+
+struct AndroidStorage : IStorage
+{
+	int64_t AvailableFreeSpace() const override { return Plugins::CallStatic<int64_t>(StorageClass, "getAvailableFreeSpace"); }
+	int64_t TotalSize() const override { return Plugins::CallStatic<int64_t>(StorageClass, "getTotalDeviceSpace"); }
+};
+
+}
+
+HardwareService::HardwareService() : m_SystemMemorySize(Device::MemoryMegabytes())
+{
+	AddDevice<IBattery>(std::make_shared<Battery>());
+	AddDevice<IDisplay>(std::make_shared<Display>());
+	AddDevice<ISpeaker>(std::make_shared<AndroidSpeaker>());
+	AddDevice<IStorage>(std::make_shared<AndroidStorage>());
+}
+
+std::string HardwareService::DeviceModel() const { return Device::Model(); }
+std::string HardwareService::DeviceName() const { return Device::Name(); }
+
+class HardwareInitializer : public Initialization::ModuleInitializer<>
+{
+protected:
+	void InitializeModule() override
+	{
+		CoreServices::Set<HardwareService>(std::make_shared<HardwareService>());
+		OnSuccess();
+	}
+	bool IsModuleInitialized() const override { return CoreServices::Get<HardwareService>(); }
+
+	FIELDS()
+};
+REGISTER(HardwareInitializer)
+
+// The app doesn't start where its saved games have no room, and says so.
+class StorageInitializer : public Initialization::ModuleInitializer<>
+{
+protected:
+	void InitializeModule() override
+	{
+		const auto storage = CoreServices::Get<HardwareService>()->GetDevice<IStorage>();
+		if (!storage || storage->HasDiskSpace()) return OnSuccess();
+		if (auto* platform = CoreServices::Get<Platforms::IPlatformService>())
+		{
+			const auto dialog = platform->CreateNativeDialog();
+			dialog->SetIsLocalized(true);
+			dialog->SetTitle("ERROR_STORAGE_01");
+			dialog->SetMessage("ERROR_STORAGE_02");
+			dialog->SetIsCancellable(false);
+			dialog->Show();
+		}
+		throw std::runtime_error("Insufficient disk space.");
+	}
+	bool IsModuleInitialized() const override { return CoreServices::Get<HardwareService>(); }
+
+	FIELDS()
+};
+REGISTER(StorageInitializer)
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "Devices.h"
+#include <Radaz.Types/Errors.h>
+#include <map>
+#include <memory>
+#include <typeindex>
+
+namespace Radaz::Hardware
+{
+
+// The parts of the device, by their interface:
+//
+//     if (const auto display = CoreServices::Get<HardwareService>()->GetDevice<IDisplay>()) ...
+class HardwareService
+{
+public:
+	HardwareService();
+	virtual ~HardwareService() = default;
+
+	std::string DeviceModel() const;
+	std::string DeviceName() const;
+	int SystemMemorySize() const { return m_SystemMemorySize; } // megabytes
+	void SetSystemMemorySize(int megabytes) { m_SystemMemorySize = std::max(megabytes, 0); }
+
+	template <class T> void AddDevice(std::shared_ptr<T> device)
+	{
+		if (!device) throw ArgumentNullError("device");
+		auto& devices = m_Devices[typeid(T)];
+		if (std::find(devices.begin(), devices.end(), device) == devices.end()) devices.push_back(std::move(device));
+	}
+
+	template <class T> std::shared_ptr<T> GetDevice(int index = 0) const // none when there are fewer
+	{
+		if (index < 0) throw ArgumentOutOfRangeError("index");
+		const auto found = m_Devices.find(typeid(T));
+		return found == m_Devices.end() || index >= int(found->second.size()) ? nullptr : std::static_pointer_cast<T>(found->second[index]);
+	}
+
+private:
+	std::map<std::type_index, std::vector<std::shared_ptr<void>>> m_Devices;
+	int m_SystemMemorySize;
+};
+
+}

@@ -1,0 +1,137 @@
+#include "NativeWebViewManager.h"
+#include <Radaz.Analytics/RadazTelemetry.h>
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Extensions/DictionaryExtensions.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
+#include <Radaz.Platforms.Dialogs/DialogBox.h>
+#include <Radaz.Platforms/IPlatformService.h>
+#include <engine/core/App.h>
+#include <engine/core/Log.h>
+#include <engine/device/Device.h>
+#include <engine/device/Plugins.h>
+#include <engine/device/Touches.h>
+#include <engine/files/Uri.h>
+
+namespace Radaz::WebViews
+{
+
+REGISTER(NativeWebViewConfiguration)
+REGISTER(NativeWebViewManager)
+
+namespace
+{
+
+constexpr const char* ClassName = "com.radaz.webviews.NativeWebViewController";
+
+void Tell(const std::string& name)
+{
+	App::RunOnMainThread([name] { Scenes::SendMessage("NativeWebViewManager", "HandleWebViewCallback", name); });
+}
+
+// The page opens in the player's own browser. A box keeps its place in the app until the player comes back and closes it.
+struct NativeWebViewController : Plugin
+{
+	NativeWebViewController()
+	{
+		Method("ShowWebView", [](const PluginArguments& arguments)
+		{
+			const std::string url = std::any_cast<std::string>(arguments.at(0));
+			const bool isThere = Device::InternetReachability() != Reachability::None && Links::Open(url);
+			if (!isThere)
+			{
+				Tell("Timeout");
+				Tell("Close");
+				return;
+			}
+			Tell("PageLoad");
+			Platforms::Dialogs::DialogBox::Show({.message = Uri(url).Host(), .isCancellable = true}, [](int) { Tell("Close"); });
+		});
+	}
+};
+const PluginClass<NativeWebViewController> s_Class(ClassName);
+
+bool BelongsTo(const std::string& host, const std::string& domain)
+{
+	return host == domain || (host.ends_with(domain) && host[host.size() - domain.size() - 1] == '.');
+}
+
+void ShowNoInternet()
+{
+	auto* platform = Core::CoreServices::Get<Platforms::IPlatformService>();
+	const auto* localization = Core::CoreServices::Get<Localization::Services::ILocalizationService>();
+	if (!platform) return;
+	const auto dialog = platform->CreateNativeDialog();
+	dialog->SetIsLocalized(true);
+	dialog->SetMessage("NO_INTERNET_POPUP_MSG");
+	dialog->AddButton({0, localization ? localization->GetText("CONFIRM_BUTTON_MSG", "OK") : "OK", {}});
+	dialog->Show();
+}
+
+}
+
+bool NativeWebViewConfiguration::IsAllowed(const std::string& host) const
+{
+	const auto isIn = [&](const std::vector<std::string>& domains) { return std::any_of(domains.begin(), domains.end(), [&](const std::string& each) { return BelongsTo(host, each); }); };
+	return Whitelist.empty() ? !isIn(Blacklist) : isIn(Whitelist);
+}
+
+void NativeWebViewConfiguration::LoadFromJsonFile(const JsonFile& document)
+{
+	for (const auto& [key, list] : {std::pair("Whitelist", &Whitelist), std::pair("Blacklist", &Blacklist)})
+	{
+		const JsonValue* domains = document.Values().Find(key);
+		if (!domains) continue;
+		list->clear();
+		for (const JsonValue& domain : domains->List()) list->push_back(domain.Text());
+	}
+}
+
+std::string& NativeWebViewManager::PrivacyPolicyUrl()
+{
+	static PerRun<std::string> s_Url;
+	return *s_Url;
+}
+
+void NativeWebViewManager::Initialize()
+{
+	SingletonComponent::Initialize();
+	m_Configuration = Configurations::DynamicConfiguration::Create<NativeWebViewConfiguration>();
+	m_Configuration->Load();
+}
+
+void NativeWebViewManager::OpenNativeWebView(const std::string& url, Callbacks callbacks)
+{
+	if (m_IsOpen) return;
+	if (!PrivacyPolicyUrl().empty() && url == PrivacyPolicyUrl()) Analytics::RadazTelemetry::LogEvent("MainMenu_PrivacyPolicy");
+	m_Callbacks = std::move(callbacks);
+	m_IsOpen = true;
+	m_HadMultiTouch = Touches::IsMultiTouchEnabled();
+	if (!m_Configuration->IsAllowed(std::string(Uri(url).Host())))
+	{
+		Log::Warning("pages of this address are not shown: " + url, "WebViews");
+		return Close();
+	}
+	Touches::SetMultiTouchEnabled(false);
+	Plugins::Static(ClassName).Call("ShowWebView", {url});
+}
+
+void NativeWebViewManager::HandleWebViewCallback(const std::string& name)
+{
+	if (name == "Close") Close();
+	else if (name == "PageLoad") m_Callbacks.OnPageLoad();
+	else if (name == "Timeout")
+	{
+		ShowNoInternet();
+		m_Callbacks.OnTimeout();
+	}
+}
+
+void NativeWebViewManager::Close()
+{
+	if (!std::exchange(m_IsOpen, false)) return;
+	Touches::SetMultiTouchEnabled(m_HadMultiTouch);
+	const Callbacks callbacks = std::exchange(m_Callbacks, {}); // the answer may open the next page
+	callbacks.OnClose();
+}
+
+}

@@ -1,0 +1,25 @@
+#include "TestRun.h"
+#include <Radaz.CrashReports/CrashReportInitializer.h>
+
+using namespace Radaz::CrashReports;
+
+TEST_CASE("Errors are written down with what came before, at most so many a minute, and only where that is switched on")
+{
+	for (const bool isEnabled : {false, true})
+	{
+		TestRun run;
+		run.AddFile("Configs/CrashReportSettings.json", std::string(R"({"ReportsPerMinute": 2, "Enabled": )") + (isEnabled ? "true}" : "false}"));
+		Wrapper::CrashReportWrapper::SetAttributes("level", "7");
+		Wrapper::CrashReportWrapper::LogBreadcrumb("opened a door");
+		std::filesystem::create_directories(AppFolders::Get().persistent);
+		DataAsset::New<CrashReportInitializer>()->Initialize();
+		for (int i = 0; i < 5; ++i) Log::Error("the lamp fell");
+		CHECK(run.Logged("the lamp fell"));
+		const auto file = AppFolders::Get().persistent / CrashReportInitializer::FileName;
+		CHECK(std::filesystem::exists(file) == isEnabled);
+		if (!isEnabled) continue;
+		const std::string text = ReadFile(file);
+		CHECK(std::count(text.begin(), text.end(), '\n') == 2);
+		for (const char* part : {"the lamp fell", "\"level\":\"7\"", "opened a door"}) CHECK_MESSAGE(text.find(part) != text.npos, part);
+	}
+}

@@ -1,0 +1,42 @@
+#include "TestRun.h"
+#include <Radaz.Hardware/HardwareService.h>
+#include <engine/device/Plugins.h>
+#include <engine/drawing/Drawing.h>
+
+using namespace Radaz::Hardware;
+
+TEST_CASE("The display tells its shape, and what of it the content takes")
+{
+	TestRun run;
+	Drawing::SetScreenSize(1920, 1080);
+	run.Frame();
+	Display display;
+	display.SetMaxAspectRatio(1.5f);
+	const Rectangle area = display.ContentArea();
+	CHECK(glm::vec4(area.x, area.y, area.width, area.height) == glm::vec4(150, 0, 1620, 1080));
+	CHECK(display.IsLandscape());
+	int changes = 0;
+	display.AspectRatioChanged.Add([&](Display&) { ++changes; });
+	Drawing::SetScreenSize(960, 540);
+	run.Frames(2);
+	CHECK(changes == 0);
+	Drawing::SetScreenSize(540, 960);
+	run.Frames(2);
+	CHECK(changes == 1);
+	CHECK(display.IsPortrait());
+	const std::pair<float, int> scales[] = {{163, 1}, {200, 0}, {326, 2}, {400, 3}};
+	for (const auto& [dpi, scale] : scales) CHECK(Display::DensityScaleOf(dpi) == scale);
+}
+
+TEST_CASE("A full disk is noticed to the byte")
+{
+	TestRun run;
+	HardwareService hardware;
+	for (const int64_t space : {49'999'999, 50'000'000})
+	{
+		Plugins::SetAnswer("com.radaz.hardware.AndroidStorage", "getAvailableFreeSpace", space);
+		CHECK(hardware.GetDevice<IStorage>()->HasDiskSpace() == (space == 50'000'000));
+	}
+	CHECK_FALSE(hardware.GetDevice<IDisplay>(5));
+	CHECK_THROWS(hardware.GetDevice<IDisplay>(-1));
+}
