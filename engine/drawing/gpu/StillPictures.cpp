@@ -26,7 +26,7 @@ bool CanBeKept(const SortedMesh& mesh)
 	const MaterialLook& look = MaterialLook::Of(*mesh.drawn.material);
 	const auto isDrawnInto = [](const Ref<Texture>& texture) { return texture && TextureArrays::SlotOf(*texture).isTarget; };
 	if (isDrawnInto(look.texture) || std::any_of(look.moreTextures.begin(), look.moreTextures.end(), isDrawnInto)) return false;
-	return look.timeAt < 0 && !look.glitch && look.brush.sourceFactor == uint32_t(BlendFactor::One)
+	return look.timeAt < 0 && !look.glitch && look.stretch == 0 && look.brush.sourceFactor == uint32_t(BlendFactor::One)
 		&& look.brush.targetFactor == uint32_t(BlendFactor::OneMinusSourceAlpha);
 }
 
@@ -52,7 +52,7 @@ public:
 	{
 		const auto& triangles = drawn.mesh->Triangles();
 		for (size_t i = 0; i + 2 < triangles.size(); i += 3) AddTriangle(Pixel(drawn, triangles[i]), Pixel(drawn, triangles[i + 1]), Pixel(drawn, triangles[i + 2]));
-		if (!HasSolidInside(drawn)) return;
+		if (!HasSolidInside(drawn) || !MaterialLook::Of(*drawn.material).keeps.empty()) return; // what is cut off shows nothing
 		const auto& solid = drawn.mesh->SolidTriangles();
 		for (size_t i = 0; i + 5 < solid.size(); i += 6) AddSolid(drawn, &solid[i]);
 	}
