@@ -391,7 +391,7 @@ TEST_CASE("What stands still is drawn once and looks the same; what moves and ch
 	SceneObject* kept = SceneObject::New("Kept");
 	for (int i = 0; i < 20; ++i) run.Square({i - 10, i - 9, -i}, 25, Color::FromHex(i % 3 ? i % 3 == 1 ? Red : Green : Blue, 0.3f), kept);
 	run.Square({3, 0, -40}, 9, Color::FromHex(Blue), kept)->SharedMaterial()->SetInteger("_DstBlend", int(BlendFactor::One)); // a light
-	MeshRenderer* cut = run.Square({0, 0, -41}, 80, Color::FromHex(Green), kept); // all of it solid, and all but its foot cut off
+	MeshRenderer* cut = run.Square({0, 0, -15.5f}, 80, Color::FromHex(Green), kept); // all of it solid, and all but its foot cut off
 	cut->Get<MeshFilter>()->SharedMesh()->SetSolidTriangles(cut->Get<MeshFilter>()->SharedMesh()->Triangles());
 	cut->SharedMaterial()->SetShader(Resources::Add(std::make_unique<Shader>("property float _Top -15\nproperty float _Bottom -100\nkeep y between _Bottom _Top\n", "Cut"), "Cut"));
 	MeshRenderer* moving = run.Square({0, 0, -10}, 6, Color::White, kept);
