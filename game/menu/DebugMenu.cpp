@@ -1,5 +1,6 @@
 #include "DebugMenu.h"
 #include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.Ntp/ValidatedTime.h>
 #include <Radaz.Pausing/PauseManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
@@ -9,6 +10,8 @@
 #include <engine/overlay/Overlay.h>
 #include <game/frame/FlowConstants.h>
 #include <game/frame/registry/eGames.h>
+#include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/energy/EnergyManager.h>
 #include <game/meta/schedule/QZKSession.h>
 
 namespace RadazTrovapark::DebugMenu
@@ -17,7 +20,9 @@ namespace RadazTrovapark::DebugMenu
 REGISTER(DebugMenuView)
 REGISTER(DebugMenuButton)
 
+using Energy::EnergyManager;
 using Radaz::Flow::FlowManager;
+using Radaz::Networking::RadazInternetReachability;
 using Radaz::Ntp::ValidatedTime;
 using Radaz::Pausing::PauseManager;
 using Radaz::TouchInput::TouchManager;
@@ -39,36 +44,64 @@ void DebugMenuView::OnViewClosed()
 	if (!m_WasPaused) PauseManager::Instance().Resume();
 }
 
-bool DebugMenuView::ShowButton(int number, std::string_view text) const
+bool DebugMenuView::ShowButton(std::string_view text)
 {
 	const glm::vec2 size(float(Screen::Width()) / Columns, float(Screen::Height()) / Rows);
+	const int number = m_Buttons++;
 	return Overlay::Button(glm::vec2(number % Columns, number / Columns) * size, size - 2.f, text, size.y * 0.3f);
 }
 
 void DebugMenuView::OnFrame()
 {
 	if (State() != Radaz::Flow::ViewStateId::Opened) return;
-	int number = 0;
-	if (ShowButton(number++, "Close")) Exit();
+	m_Buttons = 0;
+	if (ShowButton("Close")) Exit();
 	const bool showsAll = Preferences::GetInt(SHOWS_ALL_GAMES, 0) == 1;
-	if (ShowButton(number++, showsAll ? "Wheel: all games" : "Wheel: games that can be played")) Preferences::SetInt(SHOWS_ALL_GAMES, !showsAll);
-	for (const std::string& game : eGames::ALL_GAMES) if (ShowButton(number++, game)) GoToSelectedGame(game);
-	if (ShowButton(number++, QZKSession::CurrentStep().Value() + ": next step")) GoToNextStep();
-	if (ShowButton(number++, DateText(ValidatedTime::Now(), "yyyy-MM-dd") + ": next day")) ValidatedTime::Travel(std::chrono::days(1));
+	if (ShowButton(showsAll ? "Wheel: all games" : "Wheel: games that can be played")) Preferences::SetInt(SHOWS_ALL_GAMES, !showsAll);
+	const bool showsDays = m_ShowsDays;
+	if (ShowButton(showsDays ? "Games..." : "Days, tickets, network...")) m_ShowsDays = !showsDays;
+	if (showsDays) ShowDays();
+	else ShowGames();
 }
 
-// From the last one to the first.
-void DebugMenuView::GoToNextStep()
+void DebugMenuView::ShowGames()
 {
-	const auto& steps = QZKSession::CurrentStep().Values();
-	const auto isNone = [](const auto* step) { return step == &eSessionSteps::SESSION_COMPLETE || step == &eSessionSteps::SESSION_1_STEP_6; };
-	size_t next = size_t(std::ranges::find(steps, &QZKSession::CurrentStep()) - steps.begin());
-	do next = (next + 1) % steps.size(); while (isNone(steps[next]));
-	QZKSession::DebugSetSessionStep(static_cast<const eSessionSteps&>(*steps[next]));
+	if (ShowButton(m_Level == 0 ? "Level: the player's own" : fmt::format("Level: {}", m_Level))) m_Level = m_Level == 0 ? 1 : m_Level < 5 ? 5 : m_Level < 100 ? m_Level * 2 : 0;
+	for (const std::string& game : eGames::ALL_GAMES) if (ShowButton(game)) GoToSelectedGame(game);
 }
 
-void DebugMenuView::GoToSelectedGame(const std::string& game)
+void DebugMenuView::ShowDays()
 {
+	if (ShowButton(DateText(ValidatedTime::Now(), "yyyy-MM-dd") + ": next day")) ValidatedTime::Travel(std::chrono::days(1));
+	if (ShowButton("Next week")) ValidatedTime::Travel(std::chrono::days(7));
+	ShowTix();
+	ShowNetwork();
+	for (const auto* value : QZKSession::CurrentStep().Values())
+	{
+		const auto& step = static_cast<const eSessionSteps&>(*value);
+		if (step == eSessionSteps::SESSION_COMPLETE || step == eSessionSteps::SESSION_1_STEP_6) continue; // nobody is ever there, or rests there
+		if (ShowButton((step == QZKSession::CurrentStep() ? "> " : "") + step.Value())) QZKSession::DebugSetSessionStep(step);
+	}
+}
+
+void DebugMenuView::ShowTix()
+{
+	const int most = EnergyManager::Config().MaximumEnergy, tix = EnergyManager::CurrentEnergy();
+	if (ShowButton(fmt::format("Tickets: {}, fill up", tix))) EnergyManager::AddEnergy(most);
+	if (ShowButton("No tickets")) EnergyManager::LoseEnergy(tix);
+}
+
+void DebugMenuView::ShowNetwork()
+{
+	const bool isGone = RadazInternetReachability::FailRate() == 1;
+	if (ShowButton(isGone ? "Network: off" : "Network: on")) RadazInternetReachability::SetFailRate(isGone ? 0 : 1);
+}
+
+void DebugMenuView::GoToSelectedGame(const std::string& game) const
+{
+	const eGames& chosen = *eGames::Find(game);
+	auto& scores = HighScoreManager::Instance();
+	if (m_Level > 0 && scores.LoadCurrentLevelID(chosen) >= 0) scores.Save(chosen, m_Level - 1);
 	FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Engine::Parameters::Make({{SELECTED_DEBUG_GAME, game}, {RELOAD_SCENE_PARAMETER, false}}));
 }
 

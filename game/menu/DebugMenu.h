@@ -1,7 +1,9 @@
 #pragma once
 #include <Radaz.Flow/View.h>
+#include <game/frame/registry/eGames.h>
 
-// For developers: opens any game, whatever the player has reached, and moves the first days and the calendar on. The Tab key leads here from the main menu.
+// For developers: opens any game at any level, and moves the first days, the calendar, the tickets and the network to whatever
+// shall be seen. The Tab key leads here from the main menu.
 namespace RadazTrovapark::DebugMenu
 {
 
@@ -19,12 +21,18 @@ protected:
 	void OnFrame() override;
 
 private:
-	bool ShowButton(int number, std::string_view text) const;
-	void GoToNextStep();
-	void GoToSelectedGame(const std::string& game);
-	void Exit();
+	bool ShowButton(std::string_view text);
+	void ShowGames();
+	void ShowDays();
+	void ShowTix();
+	void ShowNetwork();
+	void GoToSelectedGame(const std::string& game) const;
+	static void Exit();
 
 	bool m_WasPaused = false;
+	bool m_ShowsDays = false; // the other page
+	int m_Level = 0;          // that a game begins with; 0: the player's own
+	int m_Buttons = 0;        // in this frame so far
 
 	FIELDS()
 };

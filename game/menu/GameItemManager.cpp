@@ -4,18 +4,24 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/meta/dialogue/DialogueManager.h>
+#include <game/meta/schedule/GameScheduleService.h>
+#include <game/meta/schedule/QZKSession.h>
 
 namespace RadazTrovapark::MainMenu
 {
 
 REGISTER(GameItemManager)
 
+using Dialogue::DialogueManager;
+using GameSchedule::GameScheduleService;
 using Radaz::Audio::AudioManager;
+using Sessions::QZKSession;
 
 void GameItemManager::OnStart()
 {
 	m_PlayButton->ButtonFiredResponse.Add(m_Wheel.Get(), &GameScrollController::Play);
-	m_OpenTile->Button().ButtonFiredResponse.Add(m_Wheel.Get(), &GameScrollController::Play);
+	m_OpenTile->Button().ButtonFiredResponse.Add(this, &GameItemManager::OnTileTapped);
 	m_IsPlayShown = false;
 	m_PlayButton->Owner().SetActive(false);
 }
@@ -45,6 +51,20 @@ void GameItemManager::OnWheelStopped()
 	m_OpenItem->SetOpen(true);
 	m_OpenTile->Open(m_OpenItem->Game());
 	ShowPlayButton(true);
+	SayGoodbye();
+}
+
+// What isn't there yet only makes the host talk; whoever wants to know more presses PLAY.
+void GameItemManager::OnTileTapped()
+{
+	if (m_OpenTile->IsComingSoon()) DialogueManager::Instance().Show(*m_ComingSoonSequence, {}, false);
+	else m_Wheel->Play();
+}
+
+void GameItemManager::SayGoodbye()
+{
+	const bool leaves = QZKSession::HasGoneLive() && GameScheduleService::GetLosingGame() == &m_OpenItem->Game();
+	if (leaves && GameScheduleService::IsLastVotingDay() && GameScheduleService::ShowLastChanceCooldown()) DialogueManager::Instance().Show(*m_LastChanceDialogue, {}, false);
 }
 
 void GameItemManager::ShowPlayButton(bool isShown)

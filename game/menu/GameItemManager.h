@@ -1,6 +1,7 @@
 #pragma once
 #include "OpenTile.h"
 #include "WheelDrum.h"
+#include <game/meta/dialogue/DialogueSequence.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -32,12 +33,15 @@ protected:
 
 private:
 	void ShowPlayButton(bool isShown);
+	void OnTileTapped();
+	void SayGoodbye();
 
 	Ref<GameScrollController> m_Wheel;
 	Ref<OpenTile> m_OpenTile;
 	Ref<WheelDrum> m_Drum;
 	Ref<Radaz::UI::Components::UIButton> m_PlayButton;
 	Ref<SceneObject> m_SpinLights;
+	Ref<Dialogue::DialogueSequence> m_LastChanceDialogue, m_ComingSoonSequence;
 	float m_HintTime = 4;
 
 	Ref<GameScrollItem> m_OpenItem; // whose place on the wheel is empty
@@ -45,7 +49,7 @@ private:
 	bool m_IsPlayShown = true;
 	float m_Stillness = 0, m_CurrentBounceTime = 0;
 
-	FIELDS(m_Wheel, m_OpenTile, m_Drum, m_PlayButton, m_SpinLights, m_HintTime)
+	FIELDS(m_Wheel, m_OpenTile, m_Drum, m_PlayButton, m_SpinLights, m_LastChanceDialogue, m_ComingSoonSequence, m_HintTime)
 };
 
 }

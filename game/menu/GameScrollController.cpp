@@ -1,16 +1,20 @@
 #include "GameScrollController.h"
 #include "DebugMenu.h"
 #include "MainMenuContext.h"
+#include "MainMenuView.h"
 #include "WheelShape.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
 #include <engine/core/App.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Preferences.h>
 #include <engine/core/Time.h>
 #include <game/frame/FlowConstants.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/frame/random/Random.h>
 #include <game/meta/schedule/GameScheduleService.h>
+#include <game/meta/schedule/QZKSession.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
 
 namespace RadazTrovapark::MainMenu
@@ -18,9 +22,13 @@ namespace RadazTrovapark::MainMenu
 
 REGISTER(GameScrollController)
 
+using GameSchedule::GameScheduleService;
 using Radaz::Audio::AudioManager;
 using Radaz::Flow::FlowManager;
+using Radaz::Networking::RadazInternetReachability;
 using Radaz::TouchInput::TouchEvent;
+using Sessions::QZKSession;
+using Step = Sessions::eSessionSteps;
 using Transitions::SceneTransitionManager;
 
 namespace
@@ -34,6 +42,7 @@ constexpr double FingerRests = 0.06;             // seconds without a movement, 
 constexpr float BlurFrom = 0.25f, BlurWholeAt = 0.9f; // parts of the wheel in a second
 constexpr float LongestStretch = 0.42f;
 constexpr float LoudSpin = 8;                    // tiles a second
+constexpr float GoToGameDelayTime = 0.8f;        // seconds of cheering before the very first game
 
 // The slower it gets, the more it sticks at each tile and slips over to the next.
 constexpr float CatchBelow = 9, StrongestCatch = 0.78f, CatchChange = 4;
@@ -44,23 +53,52 @@ float TilesOf(float way) { return WheelShape::RatioOfWay(way) * TilesOnWheel; }
 
 void GameScrollController::OnWake() { Initialize(); }
 
-// Today's, if they can be played.
+void GameScrollController::ShuffleGames(std::vector<const eGames*>& games)
+{
+	Radaz::SeededRandom::Random random(GameScheduleService::ListRandomSeed());
+	for (int n = int(games.size()); n >= 2; --n) std::swap(games[size_t(random.Range(0, n))], games[size_t(n - 1)]);
+}
+
+// Today's, if they can be played: first what is new, last what leaves.
 std::vector<const eGames*> GameScrollController::ActiveGames()
 {
 	std::vector<const eGames*> all;
 	for (const std::string& name : eGames::ALL_GAMES) all.push_back(eGames::Find(name));
-	if (App::IsDebugBuild() && Preferences::GetInt(DebugMenu::SHOWS_ALL_GAMES, 0) == 1) return all;
+	const bool showsAll = App::IsDebugBuild() && Preferences::GetInt(DebugMenu::SHOWS_ALL_GAMES, 0) == 1;
+	auto games = showsAll ? all : GameScheduleService::GetActiveGames(false);
+	ShuffleGames(games);
 
+	const auto put = [&games](const eGames* game, bool isFirst)
+	{
+		if (!game) return;
+		std::erase(games, game);
+		games.insert(isFirst ? games.begin() : games.end(), game);
+	};
+	const auto has = [&games](const eGames* game) { return std::ranges::find(games, game) != games.end(); };
+	if (QZKSession::HasGoneLive())
+	{
+		std::ranges::stable_partition(games, [](const eGames* game) { return GameScheduleService::IsGameLocked(*game); });
+		if (RadazInternetReachability::Instance().IsInternetReachable()) put(GameScheduleService::GetComingSoonGame(), true);
+		for (const eGames* game : {GameScheduleService::GetPreviousNewGame(), GameScheduleService::GetNewGame()}) if (has(game)) put(game, true);
+		if (const eGames* losing = GameScheduleService::GetLosingGame(); has(losing)) put(losing, false);
+	}
+	else if (!QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_8)) // first days: they come one by one
+	{
+		const bool isFirstDay = QZKSession::IsCurrentStepBefore(Step::SESSION_2_STEP_1), isSecondDay = !isFirstDay && QZKSession::IsCurrentStepBefore(Step::SESSION_3_STEP_1);
+		if (!isFirstDay && !isSecondDay) put(GameScheduleService::GetPreviousNewGame(), false);
+		if (!isFirstDay) put(GameScheduleService::GetNewGame(), false);
+		if (isFirstDay || (isSecondDay && MainMenuView::IsNextGameAnnounced())) put(GameScheduleService::GetComingSoonGame(), false);
+	}
+
+	if (showsAll) return games;
 	const auto isMissing = [&views = FlowManager::Instance().Views](const eGames* game)
 	{
 		const auto view = views.find(game->ViewKey);
 		return view == views.end() || !Scenes::Exists(view->second->Name);
 	};
-	auto today = GameSchedule::GameScheduleService::GetActiveGames(true);
-	std::erase_if(today, isMissing);
-	if (!today.empty()) return today;
+	std::erase_if(games, isMissing);
 	std::erase_if(all, isMissing);
-	return all;
+	return games.empty() ? all : games;
 }
 
 void GameScrollController::Initialize()
@@ -244,6 +282,17 @@ void GameScrollController::Rest()
 	std::exchange(m_OnSpinDone, {})();
 }
 
+void GameScrollController::Sleep()
+{
+	m_Place = m_Target = std::round(m_Place);
+	m_Speed = m_Catch = 0;
+	m_Motion = Motion::Resting;
+	m_IsSpinning = m_BlockTouches = false;
+	m_ItemManager->OnWheelMoveBegin();
+	ShowSpeed();
+	ShowPlaces();
+}
+
 void GameScrollController::ShowPlaces()
 {
 	m_ShownPlace = m_Place - m_Catch * std::sin(m_Place * glm::two_pi<float>()) / glm::two_pi<float>();
@@ -273,6 +322,13 @@ void GameScrollController::Play()
 	m_IsLaunching = true;
 	m_GameToPlay = &SelectedItem().Game();
 	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::HEAVY);
+	if (QZKSession::CurrentStep() != Step::SESSION_1_STEP_3) return ZoomIntoGame();
+	m_MainMenuContext->PlayCrowdCheer();
+	Tween::Delay(this, GoToGameDelayTime, [this] { ZoomIntoGame(); });
+}
+
+void GameScrollController::ZoomIntoGame()
+{
 	AudioManager::Instance().PlaySFX("show/launch");
 	m_ItemManager->OnLaunch(TRANSITION_TO_GAME_TIME);
 	SceneTransitionManager::Instance().HideScreenFade({this, &GameScrollController::LaunchGame}, TRANSITION_TO_GAME_TIME);

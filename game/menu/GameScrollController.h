@@ -28,6 +28,8 @@ public:
 	void EnableTileTouch(bool isEnabled); // whether games can be started
 	void PlayButtonHint() { m_ItemManager->PlayHint(); }
 	void Wake() { Rest(); }               // it has come into its place
+	void Sleep();                         // it leaves: whatever it does ends, and nothing is open
+	bool IsResting() const { return m_Motion == Motion::Resting; }
 	void Play();                          // starts the game in the middle
 
 	int GameCount() const { return int(m_Items.size()); }
@@ -51,6 +53,7 @@ private:
 	enum class Motion { Resting, Touched, Coasting };
 
 	static std::vector<const eGames*> ActiveGames();
+	static void ShuffleGames(std::vector<const eGames*>& games); // the same way until the app is started again
 	int Wrapped(int index) const { return (index % GameCount() + GameCount()) % GameCount(); }
 	float HeightOf(const Radaz::TouchInput::TouchEvent& touch) const { return m_Camera->PlaceAt(touch.Position).y; }
 	void BeginMoving();
@@ -59,6 +62,7 @@ private:
 	void Rest();
 	void ShowPlaces();
 	void ShowSpeed();
+	void ZoomIntoGame();
 	void LaunchGame();
 
 	Ref<Camera> m_Camera;

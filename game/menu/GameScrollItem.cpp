@@ -3,6 +3,7 @@
 #include <Radaz.Extensions/StringExtensions.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/files/NumberText.h>
+#include <game/meta/schedule/GameScheduleService.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -17,6 +18,8 @@ namespace
 constexpr float VisibleFrom = 0.2f, VisibleTo = 0.8f; // of the wheel
 const Color ClosedTileColors[] = {Color::FromHex(0x83ECFB), Color::FromHex(0x49C2CF)}; // neighbours differ
 constexpr float EdgeShade = 0.74f;
+constexpr float ComingSoonAlpha = 0.3f; // of its picture, which shines dimly through the blue
+const Color COMING_SOON_TILE_COLOR = Color::FromHex(0x000BD6), LeavingTint = Color::FromHex(0xFF9A9A);
 
 }
 
@@ -61,6 +64,22 @@ void GameScrollItem::Initialize(int id, const eGames& game)
 	const Color color = ClosedTileColors[id % 2];
 	m_Frame->SetColor(color);
 	m_Edge->SetColor((color * EdgeShade).WithAlpha(1));
+	UpdateTags();
+}
+
+void GameScrollItem::UpdateTags()
+{
+	using enum GameSchedule::GameScheduleService::eGameStatus;
+	const auto status = GameSchedule::GameScheduleService::GetGameStatus(*m_Game);
+	const bool isSoon = status == COMING_SOON, leaves = status == LEAVING_SOON;
+	m_Badge->Owner().SetActive(isSoon || leaves);
+	if (leaves) m_Badge->SetCurrentSprite("badge-last-chance");
+	if (leaves) m_Card->SetColor(LeavingTint);
+	if (!isSoon) return;
+	m_CardAlpha = ComingSoonAlpha;
+	m_Card->SetAlpha(m_CardAlpha);
+	m_Frame->SetColor(COMING_SOON_TILE_COLOR);
+	m_Edge->SetColor((COMING_SOON_TILE_COLOR * EdgeShade).WithAlpha(1));
 }
 
 void GameScrollItem::SetPlace(float ratio)
@@ -85,7 +104,7 @@ void GameScrollItem::SetStretch(float stretch, float alpha)
 {
 	if (!Owner().IsActive()) return;
 	Owner().SetLocalScale({1, stretch, 1});
-	for (Radaz::Sprites::RadazSprite* sprite : {m_Card.Get(), m_Frame.Get(), m_Edge.Get()}) sprite->SetAlpha(alpha);
+	for (Radaz::Sprites::RadazSprite* sprite : {m_Card.Get(), m_Frame.Get(), m_Edge.Get(), m_Badge.Get()}) sprite->SetAlpha(sprite == m_Card.Get() ? alpha * m_CardAlpha : alpha);
 }
 
 }

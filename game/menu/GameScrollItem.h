@@ -30,16 +30,19 @@ public:
 	void SetStretch(float stretch, float alpha); // while the wheel flies
 
 private:
+	void UpdateTags();
 	void Show();
 
 	Ref<Radaz::Sprites::RadazSprite> m_Card, m_Frame, m_Edge;
+	Ref<Radaz::Sprites::RadazSprite> m_Badge; // of a game that comes or leaves soon
 	Ref<Material> m_CardMaterial;
 	int m_ItemID = 0;
 	const eGames* m_Game = nullptr;
 	float m_CurrentPositionRatio = 0;
+	float m_CardAlpha = 1;
 	bool m_IsOpen = false;
 
-	FIELDS(m_Card, m_Frame, m_Edge, m_CardMaterial)
+	FIELDS(m_Card, m_Frame, m_Edge, m_Badge, m_CardMaterial)
 };
 
 }

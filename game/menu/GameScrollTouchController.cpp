@@ -1,5 +1,10 @@
 #include "GameScrollTouchController.h"
-#include <Radaz.Flow/FlowManager.h>
+#include "MainMenuView.h"
+#include <engine/core/GlobalRandom.h>
+#include <engine/core/Time.h>
+#include <engine/device/Touches.h>
+#include <game/meta/dialogue/DialogueManager.h>
+#include <game/meta/schedule/QZKSession.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -11,11 +16,9 @@ using Radaz::TouchInput::TouchEvent;
 namespace
 {
 
-bool IsMenuOnTop()
-{
-	const auto* view = Radaz::Flow::FlowManager::Instance().CurrentView();
-	return view && view->Name() == "MainMenu";
-}
+constexpr glm::vec2 FTUX_INACTIVITY_TIME{7, 7}, INACTIVITY_TIME{45, 65}; // seconds until the host says something
+constexpr float CalmAfter = 60;
+constexpr int CalmFrameRate = 20;
 
 }
 
@@ -26,16 +29,66 @@ void GameScrollTouchController::OnWake()
 	m_TouchComponent->RegisterTouchComponent(m_TouchPriority);
 }
 
+void GameScrollTouchController::OnDestroy()
+{
+	m_TouchComponent = nullptr;
+	CalmDown(false);
+}
+
+void GameScrollTouchController::StartInactivityTimer()
+{
+	m_UpdateInactivity = true;
+	m_CurrentInactiveTime = m_Stillness = 0;
+	SetNextInactivityTime();
+}
+
+void GameScrollTouchController::StopInactivityTimer()
+{
+	m_UpdateInactivity = false;
+	CalmDown(false);
+}
+
+void GameScrollTouchController::SetNextInactivityTime()
+{
+	const bool isFirstVisit = Sessions::QZKSession::IsCurrentStepBefore(Sessions::eSessionSteps::SESSION_1_STEP_4);
+	const glm::vec2 time = isFirstVisit ? FTUX_INACTIVITY_TIME : INACTIVITY_TIME;
+	m_NextInactiveTime = GlobalRandom::Range(time.x, time.y);
+}
+
+void GameScrollTouchController::CalmDown(bool isCalm)
+{
+	if (std::exchange(m_IsCalm, isCalm) == isCalm) return;
+	if (isCalm) m_UsualFrameRate = Time::TargetFrameRate();
+	Time::SetTargetFrameRate(isCalm ? CalmFrameRate : m_UsualFrameRate);
+}
+
+void GameScrollTouchController::OnFrame()
+{
+	if (!m_UpdateInactivity) return;
+	if (Touches::IsPointerDown() || !m_GameScroller->IsResting())
+	{
+		m_CurrentInactiveTime = m_Stillness = 0;
+		return CalmDown(false);
+	}
+	m_Stillness += Time::Frame();
+	m_CurrentInactiveTime += Time::Frame();
+	if (m_Stillness > CalmAfter) CalmDown(true);
+	if (m_CurrentInactiveTime < m_NextInactiveTime) return;
+	m_CurrentInactiveTime = 0;
+	SetNextInactivityTime();
+	Dialogue::DialogueManager::Instance().Show(*m_InactivityDialogue, {}, false);
+}
+
 bool GameScrollTouchController::OnTouchBegan(const TouchEvent& touch)
 {
-	if (!IsMenuOnTop()) return false;
+	if (!MainMenuView::IsOnTop()) return false;
 	m_GameScroller->OnTouchBegan(touch);
 	return true;
 }
 
 void GameScrollTouchController::OnTouchMoved(const TouchEvent& touch)
 {
-	if (IsMenuOnTop()) m_GameScroller->OnTouchMoved(touch);
+	if (MainMenuView::IsOnTop()) m_GameScroller->OnTouchMoved(touch);
 }
 
 void GameScrollTouchController::OnTouchEnded(const TouchEvent& touch) { m_GameScroller->OnTouchEnd(touch); }

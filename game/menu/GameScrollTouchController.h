@@ -5,24 +5,38 @@
 namespace RadazTrovapark::MainMenu
 {
 
-// Hands the wheel all that fingers do on it, as long as nothing lies on the menu.
+// Hands the wheel all that fingers do on it, as long as nothing lies on the menu. When nobody touches anything for a while, the
+// host says something, and the menu takes fewer pictures a second.
 class GameScrollTouchController : public Component, public Radaz::TouchInput::ITouchable
 {
 public:
+	void StartInactivityTimer();
+	void StopInactivityTimer();
+
 	bool OnTouchBegan(const Radaz::TouchInput::TouchEvent& touch) override;
 	void OnTouchMoved(const Radaz::TouchInput::TouchEvent& touch) override;
 	void OnTouchEnded(const Radaz::TouchInput::TouchEvent& touch) override;
 
 protected:
 	void OnWake() override;
-	void OnDestroy() override { m_TouchComponent = nullptr; }
+	void OnFrame() override;
+	void OnDestroy() override;
 
 private:
+	void SetNextInactivityTime();
+	void CalmDown(bool isCalm);
+
+	Ref<Dialogue::DialogueSequence> m_InactivityDialogue;
 	Ref<GameScrollController> m_GameScroller;
 	Radaz::TouchInput::TouchPriority m_TouchPriority = Radaz::TouchInput::TouchPriority::Interface6;
 	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
 
-	FIELDS(m_GameScroller, m_TouchPriority)
+	bool m_UpdateInactivity = false, m_IsCalm = false;
+	float m_CurrentInactiveTime = 0, m_NextInactiveTime = 0; // seconds
+	float m_Stillness = 0;
+	int m_UsualFrameRate = 60;
+
+	FIELDS(m_InactivityDialogue, m_GameScroller, m_TouchPriority)
 };
 
 }

@@ -1,21 +1,19 @@
 #include "MainMenuContext.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <Radaz.Configurations/ConfigurationManager.h>
-#include <Radaz.Flow/FlowManager.h>
-#include <Radaz.Initialization/InitializationScreen.h>
 #include <Radaz.TouchInput/TouchManager.h>
-#include <engine/animation/Tween.h>
 #include <engine/core/PerRun.h>
+#include <game/frame/stage/PopIn.h>
+#include <game/host/HostManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
+#include <game/meta/leaderboards/LeaderboardService.h>
+#include <game/meta/schedule/GameScheduleService.h>
+#include <game/meta/schedule/QZKSession.h>
 
 namespace RadazTrovapark::MainMenu
 {
 
 REGISTER(MainMenuContext)
 REGISTER(MainMenuState)
-REGISTER(StartState)
-REGISTER(ShowWheelState)
-REGISTER(IdleState)
 
 TYPE_SAFE_VALUE(eMainMenuStateId, START_STATE)
 TYPE_SAFE_VALUE(eMainMenuStateId, LOGO_TRANSITION_STATE)
@@ -34,34 +32,66 @@ TYPE_SAFE_VALUE(eMainMenuStateId, INTERNET_REACHABILITY_STATE)
 TYPE_SAFE_VALUE(eMainMenuStateId, IDLE_STATE)
 TYPE_SAFE_VALUE(eMainMenuStateId, VOTING_STATE)
 
+using Dialogue::DialogueManager;
+using GameSchedule::GameScheduleService;
 using Radaz::Audio::AudioManager;
 using Radaz::TouchInput::TouchManager;
+using Sessions::QZKSession;
+using Step = Sessions::eSessionSteps;
 
 namespace
 {
 
-constexpr float JoyTime = 1.5f; // seconds, of the host
-PerRun<bool> s_HasGreeted;
+constexpr float JoyTime = 1.5f;    // seconds, of the host
+constexpr float FocusWay = 190;    // units that the camera comes nearer
+constexpr float FocusTime = 0.6f;
+PerRun<bool> s_IsNewLaunch{true};
 
 }
+
+void MainMenuContext::OnWake()
+{
+	FlowContext::OnWake();
+	const bool isNew = GameScheduleService::IsNewSeason(); // the answer is yes only once
+	if (isNew) Leaderboards::LeaderboardService::OnNewSeasonStart();
+	m_IsNewSeason = isNew && QZKSession::HasGoneLive();
+}
+
+void MainMenuContext::OnDestroy() { if (!DialogueManager::IsInstanceNull()) DialogueManager::Instance().HideImmediate(); }
 
 void MainMenuContext::Initialize(const SharedParameters& parameters)
 {
 	m_AnchorHeight = m_WheelAnchor->LocalPosition().y;
 	m_DrumHeight = m_Drum->LocalPosition().y;
+	m_CameraPlace = m_Camera->LocalPosition().z;
+	m_WelcomeBackMessage = Welcome();
+	const Step& step = QZKSession::CurrentStep();
+	if (step == Step::SESSION_2_STEP_1 || step == Step::SESSION_3_STEP_1 || step == Step::SESSION_4_STEP_1) QZKSession::GoToNextStep(); // what is new stands on the wheel
+	*s_IsNewLaunch = false;
 	FlowContext::Initialize(parameters);
 	SlideWheel(m_WheelOffScreenPosition, {});
 	Tweens::Complete(m_WheelAnchor);
 	Tweens::Complete(m_Drum);
+	m_Lid->SetActive(true);
 	WheelTouchToggle(false);
 }
 
-// Touches are off until a state wants them.
+MainMenuContext::eWelcomeBack MainMenuContext::Welcome() const
+{
+	const Step& step = QZKSession::CurrentStep();
+	if (m_IsNewSeason || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1) return eWelcomeBack::NONE;
+	if (*s_IsNewLaunch) return eWelcomeBack::LAUNCH;
+	const bool canVote = step == Step::ALL_SESSIONS_COMPLETE && !GameScheduleService::GetCurrentVoteGames().empty() && GameScheduleService::CanVote();
+	return canVote ? eWelcomeBack::VOTE : eWelcomeBack::NONE;
+}
+
 void MainMenuContext::StartFlow()
 {
-	TouchManager::Instance().SetIsHandlingTouches(false);
+	TouchManager::Instance().SetIsHandlingTouches(false); // until the player's turn
 	FlowContext::StartFlow();
 }
+
+// ---- the stage ----
 
 void MainMenuContext::SlideWheel(float height, const Callback<>& onDone)
 {
@@ -73,6 +103,8 @@ void MainMenuContext::SlideWheel(float height, const Callback<>& onDone)
 
 void MainMenuContext::SlideInWheel(const Callback<>& onDone, bool enableTouch)
 {
+	m_IsWheelIn = true;
+	m_Lid->SetActive(false);
 	WheelTouchToggle(enableTouch);
 	AudioManager::Instance().PlaySFX("show/wheel_in");
 	SlideWheel(0, {this, [this, onDone]
@@ -84,9 +116,72 @@ void MainMenuContext::SlideInWheel(const Callback<>& onDone, bool enableTouch)
 
 void MainMenuContext::SlideOutWheel(const Callback<>& onDone)
 {
+	if (!std::exchange(m_IsWheelIn, false)) return onDone();
 	WheelTouchToggle(false);
+	m_Scroller->Sleep();
 	AudioManager::Instance().PlaySFX("show/wheel_out");
-	SlideWheel(m_WheelOffScreenPosition, onDone);
+	SlideWheel(m_WheelOffScreenPosition, {this, [this, onDone]
+	{
+		m_Lid->SetActive(true);
+		onDone();
+	}});
+}
+
+void MainMenuContext::WheelTouchToggle(bool isEnabled)
+{
+	m_Scroller->EnableTileTouch(isEnabled);
+	m_WheelTouch->SetActive(isEnabled);
+}
+
+void MainMenuContext::FocusStage(const Callback<>& onDone)
+{
+	AudioManager::Instance().PlaySFX("show/podium");
+	Tweens::Kill(m_Camera);
+	Tween::MoveLocal(m_Camera, Axis::Z, m_CameraPlace + FocusWay, FocusTime).Ease(Ease::InOutQuad).OnComplete(onDone);
+}
+
+void MainMenuContext::DeFocusStage()
+{
+	Tweens::Kill(m_Camera);
+	Tween::MoveLocal(m_Camera, Axis::Z, m_CameraPlace, FocusTime).Ease(Ease::InOutQuad);
+}
+
+// ---- what stands round the wheel ----
+
+void MainMenuContext::SetShown(SceneObject& object, bool isShown)
+{
+	if (isShown) object.Need<PopIn>().Return();
+	else if (object.IsActive()) object.Need<PopIn>().Leave();
+}
+
+void MainMenuContext::ShowTixButton() { if (!QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_5_PART_1)) SetShown(m_EnergyBar->Owner(), true); }
+
+void MainMenuContext::ShowNameButton()
+{
+	if (QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_4)) return;
+	m_ShowsName->SetActive(false);
+	SetShown(*m_NameButton, true);
+}
+
+// ---- the host and the audience ----
+
+void MainMenuContext::Talk(const Dialogue::DialogueSequence& sequence, const Callback<>& onHidden)
+{
+	DialogueManager& dialogue = DialogueManager::Instance();
+	if (dialogue.IsShown()) dialogue.HideImmediate(); // what he says now is more important
+	const bool comesForward = sequence.TextBoxType() == Dialogue::eTextBoxType::BIG;
+	if (comesForward) m_Host->Owner().SetActive(false);
+	const auto turnTouchesOn = [] { TouchManager::Instance().SetIsHandlingTouches(true); };
+	const auto onEnd = [this, comesForward, onHidden]
+	{
+		if (comesForward)
+		{
+			Host::HostManager::Hide();
+			m_Host->Owner().SetActive(true);
+		}
+		onHidden();
+	};
+	dialogue.Show(sequence, {.OnShown = {this, turnTouchesOn}, .OnHidden = {this, onEnd}}, comesForward);
 }
 
 void MainMenuContext::PlayCrowdCheer()
@@ -111,35 +206,9 @@ void MainMenuContext::OnSpinEnded()
 void MainMenuContext::OnIdleStateStarted()
 {
 	TouchManager::Instance().SetIsHandlingTouches(true);
-	if (!std::exchange(*s_HasGreeted, true)) Dialogue::DialogueManager::Instance().Show(*m_LaunchDialogue, {}, false);
-}
-
-void StartState::OnBegin()
-{
-	MainMenuState::OnBegin();
-	const bool isClosed = Radaz::Configurations::ConfigurationManager::Instance().GetBoolValue(CONFIG_KEY_LOCKOUT, false);
-	IsDone = !isClosed || !Radaz::Flow::FlowManager::Instance().TriggerAction("GO_TO_LOCKOUT_POPUP");
-}
-
-void ShowWheelState::OnBegin()
-{
-	MainMenuState::OnBegin();
-	StartRoutine(BringWheel());
-}
-
-// As soon as it can be seen: when the app starts, the first picture still lies over the stage.
-Routine ShowWheelState::BringWheel()
-{
-	const Ref<Radaz::Initialization::InitializationScreen> start = Scenes::FindOne<Radaz::Initialization::InitializationScreen>();
-	const auto isCovered = [start] { return bool(start); };
-	if (isCovered()) co_await While(isCovered);
-	Menu().SlideInWheel({this, [this] { IsDone = true; }});
-}
-
-void IdleState::OnBegin()
-{
-	MainMenuState::OnBegin();
-	Menu().OnIdleStateStarted();
+	const eWelcomeBack message = std::exchange(m_WelcomeBackMessage, eWelcomeBack::NONE);
+	if (message == eWelcomeBack::LAUNCH) Talk(*m_LaunchDialogue);
+	if (message == eWelcomeBack::VOTE) DialogueManager::Instance().PlayHostVO(m_VotingHintsVO);
 }
 
 }

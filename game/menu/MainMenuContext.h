@@ -4,12 +4,15 @@
 #include <game/frame/flow/FlowContext.h>
 #include <game/frame/stage/Audience.h>
 #include <game/meta/dialogue/DialogueSequence.h>
+#include <game/meta/energy/EnergyBar.h>
+
+namespace Radaz::Audio::Voiceovers::Assets { class VoiceoverResource; }
 
 namespace RadazTrovapark::MainMenu
 {
 
 // The names of the menu's states. The menu goes through them one after the other each time it opens, and rests in IDLE_STATE;
-// each is a component in its scene, which also says what follows it.
+// each is a component in its scene, which also says what follows it. Most have nothing to do on most days.
 class eMainMenuStateId : public Radaz::Types::TypeSafeEnum
 {
 public:
@@ -31,27 +34,59 @@ public:
 	void Initialize(const SharedParameters& parameters) override;
 	void StartFlow() override;
 
+	bool IsNewSeason() const { return m_IsNewSeason; } // to be introduced in this visit
+	bool IsWheelIn() const { return m_IsWheelIn; }
+	GameScrollController& Wheel() const { return *m_Scroller; }
+	Energy::EnergyBar& EnergyBar() const { return *m_EnergyBar; }
+
 	void SlideInWheel(const Callback<>& onDone = {}, bool enableTouch = true);
 	void SlideOutWheel(const Callback<>& onDone = {});
-	void WheelTouchToggle(bool isEnabled) { m_Scroller->EnableTileTouch(isEnabled); }
+	void WheelTouchToggle(bool isEnabled);
+	void FocusStage(const Callback<>& onDone = {}); // the camera goes up to the podium
+	void DeFocusStage();
+
+	// Each stays hidden as long as a new player doesn't know it.
+	void ShowTixButton();
+	void HideTixButton() { SetShown(m_EnergyBar->Owner(), false); }
+	void ShowNameButton();
+	void HideNameButton() { SetShown(*m_NameButton, false); }
+
+	// The host says it from beside the desk; for long talks he comes forward.
+	void Talk(const Dialogue::DialogueSequence& sequence, const Callback<>& onHidden = {});
 	void PlayCrowdCheer();
-	void OnSpin();                     // the wheel flies, and everybody waits for the end
+	void OnSpin();             // the wheel flies, and everybody waits for the end
 	void OnSpinEnded();
 	void OnIdleStateStarted(); // the player's turn
 
+protected:
+	void OnWake() override;
+	void OnDestroy() override;
+
 private:
+	enum class eWelcomeBack { NONE, LAUNCH, VOTE };
+
 	void SlideWheel(float height, const Callback<>& onDone);
+	static void SetShown(SceneObject& object, bool isShown);
+	eWelcomeBack Welcome() const;
 
 	Ref<GameScrollController> m_Scroller;
-	Ref<SceneObject> m_WheelAnchor, m_Drum;
+	Ref<SceneObject> m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera;
+	Ref<SceneObject> m_Lid; // closes the hole that the wheel leaves
 	Ref<Audience> m_Crowd;
 	Ref<Animator> m_Host;
+	Ref<Energy::EnergyBar> m_EnergyBar;
+	Ref<SceneObject> m_NameButton, m_ShowsName; // the show's name stands there until the player has one
 	Ref<Dialogue::DialogueSequence> m_LaunchDialogue; // said once, when the app has been opened
+	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_VotingHintsVO;
 	float m_WheelOffScreenPosition = -1160; // units below its place, where the dais hides it
 	float m_WheelRevealSpeed = 0.5f;        // seconds
 	float m_AnchorHeight = 0, m_DrumHeight = 0; // of the wheel in its place
+	float m_CameraPlace = 0;
+	bool m_IsWheelIn = false, m_IsNewSeason = false;
+	eWelcomeBack m_WelcomeBackMessage = eWelcomeBack::NONE;
 
-	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_Crowd, m_Host, m_LaunchDialogue, m_WheelOffScreenPosition, m_WheelRevealSpeed)
+	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera, m_Lid, m_Crowd, m_Host, m_EnergyBar, m_NameButton, m_ShowsName, m_LaunchDialogue, m_VotingHintsVO,
+		m_WheelOffScreenPosition, m_WheelRevealSpeed)
 };
 
 // One state of the menu.
@@ -59,37 +94,6 @@ class MainMenuState : public Flow::FlowState
 {
 protected:
 	MainMenuContext& Menu() const { return static_cast<MainMenuContext&>(*m_FlowContext); }
-
-	FIELDS()
-};
-
-// Closes the menu when the configuration says so.
-class StartState : public MainMenuState
-{
-public:
-	static constexpr const char* CONFIG_KEY_LOCKOUT = "Lockout";
-
-	void OnBegin() override;
-
-	FIELDS()
-};
-
-class ShowWheelState : public MainMenuState
-{
-public:
-	void OnBegin() override;
-
-private:
-	Routine BringWheel();
-
-	FIELDS()
-};
-
-// The wheel and the buttons are the player's.
-class IdleState : public MainMenuState
-{
-public:
-	void OnBegin() override;
 
 	FIELDS()
 };

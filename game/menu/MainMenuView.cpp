@@ -8,8 +8,8 @@
 #include <engine/device/Device.h>
 #include <game/frame/FlowConstants.h>
 #include <game/frame/audio/TrovaparkAudioManager.h>
+#include <game/frame/flow/FlowContext.h>
 #include <game/meta/dialogue/DialogueManager.h>
-#include <game/meta/leaderboards/LeaderboardService.h>
 #include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/schedule/QZKSession.h>
 #include <game/meta/telemetry/Telemetry.h>
@@ -21,7 +21,6 @@ namespace RadazTrovapark::MainMenu
 REGISTER(MainMenuView)
 
 using GameSchedule::GameScheduleService;
-using Leaderboards::LeaderboardService;
 using Radaz::Audio::AudioManager;
 using Radaz::Cameras::CameraManager;
 using Radaz::Saving::SaveManager;
@@ -34,19 +33,8 @@ using Transitions::SceneTransitionManager;
 namespace
 {
 
-constexpr float ScreenWidth = 768; // units that the camera sees at depth 0
+constexpr float ScreenWidth = 768, CameraDistance = 2400; // units that the camera sees at depth 0, while it isn't closer to the podium
 PerRun<bool> s_isNewLaunch{true};
-
-// Steps of the first days that the menu leads through. What it will show at them isn't there yet, so they pass unseen.
-bool IsStepOfMenu(const eSessionSteps& step)
-{
-	using Step = eSessionSteps;
-	if (step == Step::SESSION_2_STEP_2)
-		return QZKSession::CurrentSession()->LoadValue(FTUXSession2::SAVE_KEY_GAMES_PLAYED_BEFORE_STEP_2, 0) >= FTUXSession2::GamesPlayedBeforeStep2();
-	const auto steps = {&Step::SESSION_1_STEP_1, &Step::SESSION_1_STEP_4, &Step::SESSION_1_STEP_5_PART_1, &Step::SESSION_1_STEP_8, &Step::SESSION_2_STEP_1,
-		&Step::SESSION_3_STEP_1, &Step::SESSION_4_STEP_1, &Step::SESSION_4_STEP_2, &Step::SESSION_4_STEP_3};
-	return std::ranges::find(steps, &step) != steps.end();
-}
 
 }
 
@@ -56,16 +44,37 @@ void MainMenuView::OnWake()
 	View::OnWake();
 	QZKSession::RefreshSessionStatus();
 	GameScheduleService::UpdateNewestGames();
-	if (GameScheduleService::IsNewSeason()) LeaderboardService::OnNewSeasonStart();
-	while (IsStepOfMenu(QZKSession::CurrentStep())) QZKSession::GoToNextStep();
 }
 
 void MainMenuView::OnAppPause(bool) { QZKSession::RefreshSessionStatus(); }
 void MainMenuView::OnAppFocus(bool) { QZKSession::RefreshSessionStatus(); }
 
+bool MainMenuView::IsOnTop()
+{
+	const View* view = Radaz::Flow::FlowManager::Instance().CurrentView();
+	return view && view->Name() == "MainMenu";
+}
+
+bool MainMenuView::IsNextGameAnnounced()
+{
+	const eSessionSteps& step = QZKSession::CurrentStep();
+	if (step != eSessionSteps::SESSION_2_STEP_2) return step == eSessionSteps::SESSION_1_STEP_8;
+	return QZKSession::CurrentSession()->LoadValue(FTUXSession2::SAVE_KEY_GAMES_PLAYED_BEFORE_STEP_2, 0) >= FTUXSession2::GamesPlayedBeforeStep2();
+}
+
+// What is new, or what was played last; empty: the first.
+std::string MainMenuView::GameToOpenOn()
+{
+	const std::string lastPlayed = SaveManager::Instance().Load(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, std::string());
+	if (!IsNextGameAnnounced()) return lastPlayed;
+	const eGames* coming = GameScheduleService::GetComingSoonGame();
+	if (QZKSession::CurrentStep() == eSessionSteps::SESSION_2_STEP_2) QZKSession::GoToNextStep();
+	return coming ? coming->Value() : lastPlayed;
+}
+
 void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 {
-	m_GameScroller->SnapToItem(SaveManager::Instance().Load(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, std::string()));
+	m_GameScroller->SnapToItem(GameToOpenOn());
 	View::OnViewLoaded(parameters);
 	CameraManager::Instance().MainCamera()->Owner().SetActive(false);
 	CameraManager::Instance().RegisterCamera(m_CameraTag, m_Camera, true);
@@ -79,14 +88,14 @@ void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 void MainMenuView::CloseView(const SharedParameters& parameters)
 {
 	View::CloseView(parameters);
+	Need<Flow::FlowContext>().SetEnabled(false); // nothing new begins behind the next screen
 	Telemetry::ExitMainMenu(m_GameScroller->LastPlayedGame() ? m_GameScroller->LastPlayedGame()->Value() : "");
 }
 
 // Windows of all shapes show the same width.
 void MainMenuView::FitCamera()
 {
-	const float distance = -m_Camera->Owner().Position().z;
-	m_Camera->fieldOfView = glm::degrees(2 * std::atan(ScreenWidth / m_Camera->Aspect() / 2 / distance));
+	m_Camera->fieldOfView = glm::degrees(2 * std::atan(ScreenWidth / m_Camera->Aspect() / 2 / CameraDistance));
 }
 
 void MainMenuView::PlayMusic()
@@ -119,8 +128,8 @@ void MainMenuView::GainFocus(const SharedParameters& parameters)
 void MainMenuView::LoseFocus(const SharedParameters& parameters)
 {
 	m_GameScroller->EnableTileTouch(false);
-	Dialogue::DialogueManager::Instance().HideImmediate();
 	View::LoseFocus(parameters);
+	Dialogue::DialogueManager::Instance().HideImmediate();
 }
 
 void MainMenuView::StartOpeningSequence()

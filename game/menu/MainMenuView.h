@@ -12,6 +12,9 @@ public:
 	static constexpr const char* SAVE_MANAGER_LAST_PLAYED_INDEX_KEY = "MainMenuLastPlayedIndex"; // a game's name
 	static constexpr const char* AmbienceSfxTag = "HubCrowdAmbianceLoopingSFX";
 
+	static bool IsOnTop();
+	static bool IsNextGameAnnounced(); // in the first days, for the day after
+
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void GainFocus(const SharedParameters& parameters) override;
 	void LoseFocus(const SharedParameters& parameters) override;
@@ -26,6 +29,7 @@ protected:
 	void OnAppFocus(bool hasFocus) override;
 
 private:
+	static std::string GameToOpenOn();
 	void PlayMusic();
 	void FitCamera();
 

@@ -27,6 +27,9 @@ constexpr float HeroMostSize = 1.28f, HeroBreaksOut = 24; // units above the fra
 constexpr float FlyTowards = -315, FlySize = 2;
 constexpr float TitleSize = 0.48f;
 constexpr int ScoreDigits = 6;
+const Color UsualBulb = Color::FromHex(0xFFE08A), SoonBulb = Color::FromHex(0x00DFFC), SoonPlace = Color::White.WithAlpha(0.25f), SoonHero = Color::FromHex(0x1D1A78);
+const Color LeavingRed = Color::FromHex(0xFF2828);
+constexpr float PulseTime = 0.5f;
 constexpr const char* SCORE_FORMAT = "<color=#B7A6F5>{0}</color> <color=#7C69C8>{1}</color>{2}";
 
 }
@@ -47,6 +50,7 @@ void OpenTile::Open(const eGames& game)
 	Owner().SetActive(true);
 	m_Game = &game;
 	ShowGame(game);
+	ShowStatus();
 	ShowTexts();
 	Owner().SetLocalPosition(m_Middle - glm::vec3(0, Rise, 0));
 	Owner().SetLocalScale(ClosedSize);
@@ -54,7 +58,9 @@ void OpenTile::Open(const eGames& game)
 	Tween::Scale(&Owner(), 1, OpenTime).Ease(Ease::OutBack);
 	PopUp(m_HeroPlace, 1, m_HeroSize, 0.08f); // first as on the closed tile
 	PopUp(&m_Title->Owner(), 0.01f, TitleSize, 0.13f);
+	PopUp(&m_Tag->Owner(), 0.01f, 1, 0.18f);
 	PopUp(m_Score, 0.01f, 1, 0.23f);
+	PopUp(m_ComingSoon, 0.01f, 1, 0.18f);
 	AudioManager::Instance().PlaySFX("show/tile_open");
 }
 
@@ -77,6 +83,25 @@ void OpenTile::ShowGame(const eGames& game)
 	m_HeroPlace->SetLocalPosition({0, HalfHeight + HeroBreaksOut - hero.max.y * m_HeroSize, 0});
 }
 
+// A game that isn't there yet is only a shape in the night.
+void OpenTile::ShowStatus()
+{
+	m_Status = GameSchedule::GameScheduleService::GetGameStatus(*m_Game);
+	const bool isSoon = IsComingSoon();
+	m_Tag->Owner().SetActive(m_Tag->Initialize(m_Status));
+	m_ComingSoon->SetActive(isSoon);
+	m_Title->Owner().SetActive(!isSoon);
+	m_Frame->SetCurrentSprite(isSoon ? "frame-soon" : "frame");
+	m_Bulbs->SetColors(isSoon ? SoonBulb : UsualBulb, Color::White);
+	m_Place->SetColor(isSoon ? SoonPlace : Color::White);
+	m_Hero->SetColor(isSoon ? SoonHero : Color::White);
+	Tweens::Kill(m_Place.Get());
+	if (m_Status != TileTag::eGameStatus::LEAVING_SOON) return;
+	m_Place->SetColor(Blend(Color::White, LeavingRed, 0.1f));
+	Tween::To(m_Place.Get(), [this] { return m_Place->Color(); }, [this](const Color& color) { m_Place->SetColor(color); }, Blend(Color::White, LeavingRed, 0.35f), PulseTime)
+		.Ease(Ease::InOutSine).Loops(-1, LoopMode::YoYo);
+}
+
 void OpenTile::ShowTexts()
 {
 	if (!m_IsOpen) return;
@@ -90,7 +115,7 @@ void OpenTile::ShowScore(const eGames& game)
 	float best = 0;
 	const int level = scores.LoadCurrentLevelID(game);
 	const bool hasScore = scores.LoadAllTimeHighScore(game, best);
-	m_Score->SetActive(best > 0 || (!hasScore && level >= 0)); // PLAY stands right below, so no word for a game without either
+	m_Score->SetActive(!IsComingSoon() && (best > 0 || (!hasScore && level >= 0))); // PLAY stands right below, so no word for a game without either
 	if (hasScore)
 	{
 		const std::string number = NumberText(best, "0"), zeros(size_t(std::max(ScoreDigits - int(number.size()), 0)), '0');

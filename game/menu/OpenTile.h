@@ -1,8 +1,10 @@
 #pragma once
 #include "GameScrollItem.h"
+#include "TileTag.h"
 #include <Radaz.Localization/Locales/Locale.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <Radaz.UI.Components.Text/BoundedText.h>
+#include <game/frame/stage/SwappingBulbs.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -14,6 +16,7 @@ class OpenTile : public Component
 public:
 	Radaz::UI::Components::UIButton& Button() const { return *m_Button; }
 	bool IsOpen() const { return m_IsOpen; }
+	bool IsComingSoon() const { return m_Status == TileTag::eGameStatus::COMING_SOON; }
 
 	void Prepare(const eGames& game); // its drawings come into memory while the wheel turns
 	void Open(const eGames& game);
@@ -28,6 +31,7 @@ protected:
 
 private:
 	void ShowGame(const eGames& game);
+	void ShowStatus();
 	void ShowTexts();
 	void ShowScore(const eGames& game);
 	void OnLocaleUpdated(const Radaz::Localization::Locales::Locale&) { ShowTexts(); }
@@ -35,16 +39,20 @@ private:
 
 	Ref<Radaz::Sprites::RadazSprite> m_Place, m_Hero, m_Title;
 	Ref<Material> m_HeroMaterial;
-	Ref<SceneObject> m_HeroPlace, m_Tag, m_Score;
+	Ref<Radaz::Sprites::RadazSprite> m_Frame;
+	Ref<SwappingBulbs> m_Bulbs;
+	Ref<TileTag> m_Tag;
+	Ref<SceneObject> m_HeroPlace, m_Score;
+	Ref<SceneObject> m_ComingSoon; // the words, and how long it takes
 	Ref<Radaz::UI::Components::Text::BoundedText> m_ScoreText;
 	Ref<Radaz::UI::Components::UIButton> m_Button;
 	bool m_IsOpen = false;
 	const eGames* m_Game = nullptr;
+	TileTag::eGameStatus m_Status = TileTag::eGameStatus::DEFAULT;
 	glm::vec3 m_Middle{0};
 	float m_HeroSize = 1;
 
-	FIELDS(m_Place, m_Hero, m_HeroMaterial, m_Title, m_HeroPlace, m_Tag, m_Score, m_ScoreText, m_Button)
-
+	FIELDS(m_Place, m_Hero, m_HeroMaterial, m_Title, m_Frame, m_Bulbs, m_HeroPlace, m_Tag, m_Score, m_ScoreText, m_ComingSoon, m_Button)
 };
 
 }

@@ -20,11 +20,23 @@ void SwappingBulbs::OnWake()
 	}
 }
 
+void SwappingBulbs::SetColors(const Color& first, const Color& second)
+{
+	m_Colors[0] = first;
+	m_Colors[1] = second;
+	Show();
+}
+
 void SwappingBulbs::OnFrame()
 {
 	const float wanted = float(int(Time::SinceStart()) % 2);
 	if (m_Shown == wanted) return;
 	m_Shown = MoveTowards(m_Shown, wanted, ChangeInSecond * Time::Frame());
+	Show();
+}
+
+void SwappingBulbs::Show()
+{
 	for (size_t i = 0; i < m_Bulbs.size(); ++i)
 	{
 		const size_t own = i % 2, other = 1 - own;

@@ -37,6 +37,7 @@ void DialogueManager::Show(const DialogueSequence& sequence, Callbacks callbacks
 
 void DialogueManager::Hide()
 {
+	GiveBackButtonBack(); // at once: behind him the next screen may be coming already
 	std::exchange(m_Callbacks.OnHideStart, {})();
 	m_Panel->Hide({this, &DialogueManager::OnHidden}, false);
 }

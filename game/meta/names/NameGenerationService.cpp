@@ -66,12 +66,6 @@ std::string Draw(const std::vector<std::string>& words, int seed)
 	return Draw(words, own);
 }
 
-std::string Format(const std::string& title, const std::string& adjective, const std::string& noun)
-{
-	const bool isEnglish = ILocalizationService::CurrentLocaleID() == "en";
-	return fmt::format(fmt::runtime(isEnglish ? "{} {}{}" : "{} {} {}"), title, adjective, noun);
-}
-
 int SeedOfMoment()
 {
 	const auto localTime = (Time::Utc() + Time::LocalOffset()).time_since_epoch();
@@ -98,21 +92,27 @@ void NameGenerationService::Init()
 	if (SaveManager::Instance().IsFirstLaunch() || !hasName) SaveNewName();
 }
 
+std::string NameGenerationService::FullNameOf(const std::string& title, const std::string& adjective, const std::string& noun)
+{
+	const bool isEnglish = ILocalizationService::CurrentLocaleID() == "en";
+	return fmt::format(fmt::runtime(isEnglish ? "{} {}{}" : "{} {} {}"), title, adjective, noun);
+}
+
 std::string NameGenerationService::GetSavedFullName()
 {
-	return Format(SavedWord(FIRST_GENERATED_NAME_KEY), SavedWord(SECOND_GENERATED_NAME_KEY), SavedWord(THIRD_GENERATED_NAME_KEY));
+	return FullNameOf(SavedWord(FIRST_GENERATED_NAME_KEY), SavedWord(SECOND_GENERATED_NAME_KEY), SavedWord(THIRD_GENERATED_NAME_KEY));
 }
 
 std::string NameGenerationService::GetFullName(int seed)
 {
 	const std::string title = GetTitle(seed), adjective = GetAdjective(seed), noun = GetNoun(seed);
-	return Format(title, adjective, noun);
+	return FullNameOf(title, adjective, noun);
 }
 
 std::string NameGenerationService::GetFullName(Random& random)
 {
 	const std::string title = Draw(GetTitles(), random), adjective = Draw(GetAdjectives(), random), noun = Draw(GetNouns(), random);
-	return Format(title, adjective, noun);
+	return FullNameOf(title, adjective, noun);
 }
 
 std::string NameGenerationService::GetTitle(int seed) { return Draw(GetTitles(), seed); }

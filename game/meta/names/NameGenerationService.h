@@ -21,6 +21,7 @@ public:
 	static void Init(); // gives the player a name, if he has none
 
 	static std::string GetSavedFullName();
+	static std::string FullNameOf(const std::string& title, const std::string& adjective, const std::string& noun); // as the player's language writes it
 	static std::string GetFullName(int seed = SharedSeed);
 	static std::string GetFullName(Radaz::SeededRandom::Random& random); // one after the other, always the same ones
 	static std::string GetTitle(int seed = SharedSeed);

@@ -1,0 +1,86 @@
+#include "MenuStates.h"
+#include "MainMenuView.h"
+#include <Radaz.Configurations/ConfigurationManager.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Initialization/InitializationScreen.h>
+#include <Radaz.Ntp/ValidatedTime.h>
+#include <engine/device/Touches.h>
+#include <game/meta/dialogue/DialogueManager.h>
+#include <game/meta/schedule/GameScheduleService.h>
+#include <game/meta/schedule/QZKSession.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+REGISTER(StartState)
+REGISTER(ShowWheelState)
+REGISTER(IdleState)
+
+using Radaz::Flow::FlowManager;
+using Radaz::Initialization::InitializationScreen;
+using Sessions::QZKSession;
+using Step = Sessions::eSessionSteps;
+
+namespace { std::chrono::sys_days Today() { return std::chrono::floor<std::chrono::days>(Radaz::Ntp::ValidatedTime::Now()); } }
+
+void StartState::OnBegin()
+{
+	MainMenuState::OnBegin();
+	const bool isClosed = Radaz::Configurations::ConfigurationManager::Instance().GetBoolValue(CONFIG_KEY_LOCKOUT, false);
+	IsDone = !isClosed || !FlowManager::Instance().TriggerAction("GO_TO_LOCKOUT_POPUP");
+}
+
+void ShowWheelState::OnBegin()
+{
+	MainMenuState::OnBegin();
+	StartRoutine(BringWheel());
+}
+
+// As soon as it can be seen: when the app starts, the first picture still lies over the stage.
+Routine ShowWheelState::BringWheel()
+{
+	const Ref<InitializationScreen> start = Scenes::FindOne<InitializationScreen>();
+	const auto isCovered = [start] { return bool(start); };
+	if (isCovered()) co_await While(isCovered);
+	const Step& step = QZKSession::CurrentStep();
+	const bool comesLater = Menu().IsNewSeason() || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1;
+	if (!comesLater) Menu().SlideInWheel();
+	IsDone = true; // the player may touch everything as soon as it is there
+}
+
+void IdleState::OnBegin()
+{
+	MainMenuState::OnBegin();
+	m_Day = Today();
+	if (!Menu().IsWheelIn()) Menu().SlideInWheel();
+	Menu().OnIdleStateStarted();
+	m_ScrollTouchController->StartInactivityTimer();
+	Menu().ShowNameButton();
+	Menu().ShowTixButton();
+	TellNews();
+}
+
+void IdleState::OnEnd()
+{
+	m_ScrollTouchController->StopInactivityTimer();
+	MainMenuState::OnEnd();
+}
+
+void IdleState::TellNews()
+{
+	const Step& step = QZKSession::CurrentStep();
+	if (step != Step::SESSION_1_STEP_8 && step != Step::SESSION_4_STEP_2) return;
+	const bool isAnnounced = step == Step::SESSION_1_STEP_8;
+	QZKSession::GoToNextStep();
+	if (!isAnnounced) Menu().Talk(*m_FtuxCompleteDialogueSequence);
+	else if (GameSchedule::GameScheduleService::GetComingSoonGame()) Menu().Talk(*m_FtuxSession1Step8DialogueSequence);
+}
+
+// At midnight there may be other games, another vote, another season: the menu opens anew, as soon as nobody is at it.
+void IdleState::UpdateState()
+{
+	const bool isFree = MainMenuView::IsOnTop() && !Touches::IsPointerDown() && Menu().Wheel().IsResting() && !Dialogue::DialogueManager::Instance().IsShown();
+	if (Today() != m_Day && isFree && FlowManager::Instance().TriggerAction("RELOAD")) m_Day = Today();
+}
+
+}

@@ -1,0 +1,104 @@
+#include "NameGenerator.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Saving/SaveManager.h>
+#include <engine/core/Time.h>
+#include <game/meta/dialogue/DialogueManager.h>
+#include <game/meta/names/NameGenerationService.h>
+#include <game/meta/telemetry/Telemetry.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+REGISTER(NameGenerator)
+
+using NameGeneration::NameGenerationService;
+using Radaz::Audio::AudioManager;
+using Radaz::Saving::SaveManager;
+
+namespace
+{
+
+constexpr const char* WordKeys[] = {NameGenerationService::FIRST_GENERATED_NAME_KEY, NameGenerationService::SECOND_GENERATED_NAME_KEY, NameGenerationService::THIRD_GENERATED_NAME_KEY};
+constexpr float TransitionTime = 0.3f;
+constexpr float PupilHeight = -22, PupilWay = 9; // in the eye
+constexpr float LeverDown = -62;                 // degrees
+
+}
+
+void NameGenerator::OnWake()
+{
+	m_RandomizeButton->ButtonFiredResponse.Add(this, &NameGenerator::GenerateNewName);
+	m_ConfirmButton->ButtonFiredResponse.Add(this, &NameGenerator::OnConfirmButtonFired);
+	for (SlotMachineWord* word : m_Words) word->Interacted.Add([this, word] { LookAt(word->Owner().LocalPosition().y); });
+}
+
+void NameGenerator::Initialize(const Callback<>& confirmButtonResponse)
+{
+	m_OnConfirmed = confirmButtonResponse;
+	NameGenerationService::RegenerateSavedFullName();
+	for (size_t i = 0; i < m_Words.size(); ++i) m_Words[i]->Initialize(SaveManager::Instance().Load(WordKeys[i], std::string()));
+	AudioManager::Instance().PlaySFX("show/name_wheel");
+	m_Machine->SetLocalScale(0.01f);
+	Tween::Scale(m_Machine, 1, TransitionTime).Ease(Ease::OutBack);
+	m_IsSpinning = true; // so that the tongue comes out with the name
+	ShowTongue(false);
+}
+
+void NameGenerator::OnFrame()
+{
+	const bool isBusy = std::ranges::any_of(m_Words, [](const auto& word) { return word->IsBusy(); });
+	if (isBusy) m_Stillness = 0;
+	if (std::exchange(m_IsSpinning, isBusy) != isBusy) ShowTongue(!isBusy);
+	if ((m_Stillness += Time::Frame()) < IDLE_TIME || m_IsConfirmed) return;
+	m_Stillness = 0;
+	Tween::PunchTurn(m_Lever, {0, 0, -14}, 0.8f, 2);
+	Tween::PunchScale(&m_ConfirmButton->Owner(), glm::vec3(0.06f), 0.6f, 2);
+}
+
+void NameGenerator::ShowTongue(bool isOut)
+{
+	if (isOut) m_NameDisplay->ShowName(NameGenerationService::FullNameOf(m_Words.at(0)->SelectedWord(), m_Words.at(1)->SelectedWord(), m_Words.at(2)->SelectedWord()));
+	if (isOut) AudioManager::Instance().PlaySFX("show/pop");
+	Tweens::Kill(m_Tongue);
+	Tween::Scale(m_Tongue, Axis::Y, isOut ? 1 : 0.01f, isOut ? 0.25f : 0.12f).Ease(isOut ? Ease::OutBack : Ease::InQuad);
+}
+
+void NameGenerator::LookAt(float height)
+{
+	m_Stillness = 0;
+	const float way = std::clamp(height / 150, -1.f, 1.f) * PupilWay;
+	for (SceneObject* pupil : m_Pupils)
+	{
+		Tweens::Kill(pupil);
+		Tween::MoveLocal(pupil, Axis::Y, PupilHeight + way, 0.08f);
+	}
+}
+
+void NameGenerator::GenerateNewName()
+{
+	m_RandomizerUsed = true;
+	m_Stillness = 0;
+	for (SlotMachineWord* word : m_Words) word->Spin();
+	AudioManager::Instance().PlaySFX("show/hoist");
+	Tweens::Kill(m_Lever);
+	Sequence(m_Lever).Append(Tween::Turn(m_Lever, LeverDown, 0.12f)).Append(Tween::Turn(m_Lever, -8, 0.23f).Ease(Ease::OutBack, 3));
+}
+
+void NameGenerator::OnConfirmButtonFired()
+{
+	if (m_IsSpinning || std::exchange(m_IsConfirmed, true)) return; // the name is still on its way
+	for (size_t i = 0; i < m_Words.size(); ++i) SaveManager::Instance().Save(WordKeys[i], m_Words[i]->SelectedWord());
+	SaveManager::Instance().Save();
+	Telemetry::UserNameSelected(m_RandomizerUsed);
+	Dialogue::DialogueManager::Instance().PlayHostVO(m_NameChosenVO);
+	m_OnConfirmed();
+}
+
+void NameGenerator::Hide(const Callback<>& onHidden)
+{
+	AudioManager::Instance().PlaySFX("show/whoosh_out");
+	for (SceneObject* object : {m_Machine.Get(), &m_ConfirmButton->Owner(), &m_RandomizeButton->Owner()}) Tween::Scale(object, 0.01f, TransitionTime).Ease(Ease::InBack);
+	Tween::Delay(this, TransitionTime, onHidden);
+}
+
+}

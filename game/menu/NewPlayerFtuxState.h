@@ -1,0 +1,45 @@
+#pragma once
+#include "MainMenuContext.h"
+#include "NameGenerator.h"
+#include <Radaz.Patterns/GameEvents/GameEvents.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+// What a new player meets first: the host, who brings the wheel, and after the first round the machine that makes names.
+class NewPlayerFtuxState : public MainMenuState
+{
+public:
+	static constexpr const char* CHEER = "GT_FTUX_01_B"; // lines of the host that set something off
+	static constexpr const char* CHEER_2 = "GT_FTUX_42";
+	static constexpr const char* WHEEL_INTRO = "GT_FTUX_37";
+	static constexpr const char* GLITCH_HINT = "FTUX_HOST_INTRO_18";
+	static constexpr float NAME_GENERATION_TRANSITION_TIME = 0.3f;
+
+	void OnBegin() override;
+	void OnEnd() override;
+	void GainFocus(const SharedParameters& parameters) override;
+	void LoseFocus(const SharedParameters&) override { m_IsFocused = false; }
+	void CloseView(const SharedParameters&) override { m_IsFocused = false; }
+
+	void OnHostDialogueShown(Object* sender, const Radaz::Patterns::GameEvents::EventArguments& args);
+
+private:
+	bool HasSomethingToShow();
+	void OnIntroDialogueDone();
+	void GoToNameGeneration();
+	void ShowNameGenerator();
+	void HideNameGenerator();
+	void OnNameGeneratorHidden();
+
+	Ref<Dialogue::DialogueSequence> m_IntroDialogueSequence, m_PostIntroDialogueSequence, m_NameIntroDialogueSequence;
+	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_GoToNameGeneratorVO;
+	Ref<SceneObject> m_MachinePlace; // that the machine will stand at
+	Ref<NameGenerator> m_NameGenerator;
+	bool m_IsFocused = false;
+
+	FIELDS(m_IntroDialogueSequence, m_PostIntroDialogueSequence, m_NameIntroDialogueSequence, m_GoToNameGeneratorVO, m_MachinePlace)
+	METHODS(OnHostDialogueShown)
+};
+
+}

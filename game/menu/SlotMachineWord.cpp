@@ -1,0 +1,139 @@
+#include "SlotMachineWord.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Cameras/CameraManager.h>
+#include <engine/core/Numbers.h>
+#include <engine/core/Time.h>
+#include <game/meta/names/NameGenerationService.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+REGISTER(SlotMachineWord)
+
+using NameGeneration::NameGenerationService;
+using Radaz::TouchInput::TouchEvent;
+using Radaz::UI::Components::Text::BoundedText;
+
+namespace
+{
+
+constexpr int BoxCount = 5;
+constexpr float WordAngle = 74, DrumRadius = 54; // degrees, units
+constexpr float WayOfWord = 70;                  // units that a finger moves for the next one
+constexpr float MOMENTUM = 0.24f;                // seconds for which a fling goes on as fast
+constexpr float MostFlung = 12;                  // words
+constexpr int NUM_LOOPS_FIRST_WORD = 3;          // of a spin; each reel turns once more than the one above
+constexpr float SpinTime = 0.9f, SpinTimeMore = 0.35f;
+constexpr double FingerRests = 0.06;
+const Color PlateColors[] = {Color::FromHex(0x8E80D6), Color::White};
+const Color TextColors[] = {Color::FromHex(0x32207A), Color::FromHex(0x1A0F3C)};
+
+float HeightOf(const TouchEvent& touch) { return Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(touch.Position).y; }
+
+}
+
+void SlotMachineWord::OnWake()
+{
+	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, true);
+	m_TouchComponent->RegisterTouchComponent(Radaz::TouchInput::TouchPriority::Interface6);
+	m_TapUp->ButtonFiredResponse.Add(this, &SlotMachineWord::ScrollOneUp);
+	m_TapDown->ButtonFiredResponse.Add(this, &SlotMachineWord::ScrollOneDown);
+	for (int i = 0; i < BoxCount; ++i)
+	{
+		SceneObject* box = Copy(*m_BoxTemplate, m_Drum);
+		m_Boxes.push_back({box->Get<Radaz::Sprites::RadazSprite>(), box->Find("Edge")->Get<Radaz::Sprites::RadazSprite>(), box->GetBelow<BoundedText>(true)});
+	}
+}
+
+void SlotMachineWord::Initialize(const std::string& currentWord)
+{
+	m_WordList = m_WordType == eWordType::FIRST_WORD ? NameGenerationService::GetTitles()
+		: m_WordType == eWordType::SECOND_WORD ? NameGenerationService::GetAdjectives() : NameGenerationService::GetNouns();
+	if (m_WordList.empty()) m_WordList.emplace_back();
+	const auto found = std::ranges::find(m_WordList, currentWord);
+	SetPlace(found == m_WordList.end() ? 0 : float(found - m_WordList.begin()));
+}
+
+int SlotMachineWord::Wrapped(int word) const
+{
+	const int count = int(m_WordList.size());
+	return (word % count + count) % count;
+}
+
+const std::string& SlotMachineWord::SelectedWord() const { return m_WordList.at(size_t(Wrapped(int(std::lround(m_Place))))); }
+
+void SlotMachineWord::SetPlace(float place)
+{
+	const bool isNext = std::lround(place) != std::lround(m_Place);
+	m_Place = place;
+	for (int i = 0; i < BoxCount; ++i) ShowBox(m_Boxes[size_t(i)], i);
+	if (isNext && IsBusy()) Radaz::Audio::AudioManager::Instance().PlaySFX("show/wheel_tick");
+}
+
+// Of the words that this box may show, the one next to the front.
+void SlotMachineWord::ShowBox(Box& box, int number)
+{
+	const int word = int(std::lround((m_Place - float(number)) / BoxCount)) * BoxCount + number;
+	const float angle = glm::radians((m_Place - float(word)) * WordAngle), front = std::cos(angle);
+	SceneObject& object = box.plate->Owner();
+	object.SetActive(front > 0.05f);
+	if (!object.IsActive()) return;
+	object.SetLocalPosition({0, DrumRadius * std::sin(angle), 0});
+	object.SetLocalScale({0.95f + 0.05f * front, front, 1});
+	box.plate->SetColor(Blend(PlateColors[0], PlateColors[1], front * front));
+	box.edge->SetAlpha(std::clamp(front * 10 - 9, 0.f, 1.f));
+	box.text->Need<TextMesh>().color = Blend(TextColors[0], TextColors[1], front);
+	if (std::exchange(box.word, Wrapped(word)) != box.word) box.text->UpdateText(m_WordList[size_t(box.word)]);
+}
+
+// ---- movement ----
+
+void SlotMachineWord::GoTo(float place, float seconds, float bounce)
+{
+	m_Way.Kill();
+	m_Way = Tween::To(this, [this] { return m_Place; }, [this](float value) { SetPlace(value); }, place, seconds).Ease(Ease::OutBack, bounce);
+}
+
+void SlotMachineWord::Push(int words)
+{
+	Interacted();
+	GoTo(std::round(m_Place) + float(words), 0.35f, 2.5f);
+}
+
+void SlotMachineWord::Spin()
+{
+	const int turn = NUM_LOOPS_FIRST_WORD + int(m_WordType);
+	const int words = turn * BoxCount + int(Time::RealSinceStart() * 1000) % BoxCount; // the moment in which the lever is pulled decides
+	GoTo(std::round(m_Place) + float(words), SpinTime + SpinTimeMore * float(m_WordType), 0.35f);
+}
+
+bool SlotMachineWord::OnTouchBegan(const TouchEvent& touch)
+{
+	m_Way.Kill();
+	m_IsTouched = true;
+	m_FingerHeight = HeightOf(touch);
+	m_FingerSpeed = 0;
+	Interacted();
+	return true;
+}
+
+void SlotMachineWord::OnTouchMoved(const TouchEvent& touch)
+{
+	if (!m_IsTouched) return;
+	const float height = HeightOf(touch), words = (height - m_FingerHeight) / WayOfWord;
+	const float seconds = std::clamp(float(Time::SinceStart() - m_FingerMovedAt), 0.004f, 0.05f);
+	m_FingerSpeed = glm::mix(m_FingerSpeed, words / seconds, 0.6f);
+	m_FingerMovedAt = Time::SinceStart();
+	m_FingerHeight = height;
+	SetPlace(m_Place + words);
+}
+
+void SlotMachineWord::OnTouchEnded(const TouchEvent&)
+{
+	if (!std::exchange(m_IsTouched, false)) return;
+	if (Time::SinceStart() - m_FingerMovedAt > FingerRests) m_FingerSpeed = 0;
+	const float flung = std::clamp(m_FingerSpeed * MOMENTUM, -MostFlung, MostFlung);
+	GoTo(std::round(m_Place + flung), 0.4f + 0.08f * std::abs(flung), 1.7f / (1 + std::abs(flung) / 3));
+}
+
+}

@@ -1,0 +1,65 @@
+#pragma once
+#include <Radaz.Sprites/RadazSprite.h>
+#include <Radaz.TouchInput/Components/TouchableComponent.h>
+#include <Radaz.UI.Components/UIButton.h>
+#include <Radaz.UI.Components.Text/BoundedText.h>
+#include <engine/animation/Tween.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+// A reel of the name machine: words on a drum that can be dragged and flung, pushed on by keys, or spun. It always comes to
+// rest on a word.
+class SlotMachineWord : public Component, public Radaz::TouchInput::ITouchable
+{
+public:
+	enum class eWordType { FIRST_WORD, SECOND_WORD, THIRD_WORD };
+
+	Event<> Interacted; // the player has touched it
+
+	void Initialize(const std::string& currentWord);
+	void Spin();
+	void ScrollOneUp() { Push(1); }
+	void ScrollOneDown() { Push(-1); }
+	bool IsBusy() const { return m_IsTouched || m_Way.IsPlaying(); }
+	const std::string& SelectedWord() const;
+
+	bool OnTouchBegan(const Radaz::TouchInput::TouchEvent& touch) override;
+	void OnTouchMoved(const Radaz::TouchInput::TouchEvent& touch) override;
+	void OnTouchEnded(const Radaz::TouchInput::TouchEvent& touch) override;
+
+protected:
+	void OnWake() override;
+	void OnDestroy() override { m_TouchComponent = nullptr; }
+
+private:
+	struct Box
+	{
+		Ref<Radaz::Sprites::RadazSprite> plate, edge;
+		Ref<Radaz::UI::Components::Text::BoundedText> text;
+		int word = -1;
+	};
+
+	void Push(int words);
+	void GoTo(float place, float seconds, float bounce);
+	void SetPlace(float place);
+	void ShowBox(Box& box, int number);
+	int Wrapped(int word) const;
+
+	eWordType m_WordType = eWordType::FIRST_WORD;
+	Ref<SceneObject> m_BoxTemplate, m_Drum;
+	Ref<Radaz::UI::Components::UIButton> m_TapUp, m_TapDown;
+
+	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
+	std::vector<std::string> m_WordList;
+	std::vector<Box> m_Boxes;
+	float m_Place = 0; // in words
+	Tween m_Way;
+	bool m_IsTouched = false;
+	float m_FingerHeight = 0, m_FingerSpeed = 0; // words a second
+	double m_FingerMovedAt = 0;
+
+	FIELDS(m_WordType, m_BoxTemplate, m_Drum, m_TapUp, m_TapDown)
+};
+
+}
