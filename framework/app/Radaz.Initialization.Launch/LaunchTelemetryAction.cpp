@@ -8,7 +8,6 @@
 #include <Radaz.Ntp/ValidatedTime.h>
 #include <Radaz.Platforms/Applications/IApplicationService.h>
 #include <Radaz.Saving/SaveManager.h>
-#include <Radaz.UserData/RadazUserData.h>
 #include <cstdio>
 #include <engine/core/Time.h>
 #include <engine/files/NumberText.h>
@@ -89,7 +88,6 @@ void LaunchTelemetryAction::Invoke()
 	RadazTelemetry::SetUserProperty("DEVICE_DISPLAY_HEIGHT", [] { return OfDisplay([](const auto& display) { return int(display.Resolution().y); }); });
 	RadazTelemetry::SetUserProperty("DEVICE_DISPLAY_DPI", [] { return OfDisplay([](const auto& display) { return display.DensityDpi(); }); });
 	RadazTelemetry::SetUserProperty("DEVICE_DISPLAY_SIZE", [] { return OfDisplay([](const auto& display) { return display.PhysicalSize(); }); });
-	RadazTelemetry::SetUserProperty("RADAZ_ID", [] { return UserData::RadazUserData::Instance().PrivateId(); });
 
 	const auto* application = CoreServices::Get<Platforms::Applications::IApplicationService>();
 	RadazTelemetry::SetUserProperty("APP_VERSION", std::string(Device::Version));

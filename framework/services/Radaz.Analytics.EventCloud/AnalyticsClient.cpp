@@ -35,7 +35,8 @@ void LocalFileClient::Write(JsonTable line) const
 	if (m_IsLogging) Log::Info(text, "EventCloud");
 }
 
-void LocalFileClient::Initialize(const std::string&) { if (m_TracksSessions) LogEvent("session_start", {}); }
+// The file lies on one device, so it needs no names.
+void LocalFileClient::Initialize(const std::string&, const std::string&) { if (m_TracksSessions) LogEvent("session_start", {}); }
 
 void LocalFileClient::LogEvent(const std::string& name, const TelemetryParameters& parameters)
 {

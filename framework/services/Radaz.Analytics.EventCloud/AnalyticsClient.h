@@ -14,7 +14,7 @@ public:
 	virtual void SetTrackingOptions(const std::map<std::string, bool, IgnoringCase>& options) = 0;
 	virtual void EnableCoppaControl() = 0; // the children's-privacy mode
 	virtual void TrackSessionEvents(bool isTracking) = 0;
-	virtual void Initialize(const std::string& apiKey) = 0;
+	virtual void Initialize(const std::string& apiKey, const std::string& userId) = 0; // an empty id stands for nobody in particular
 	virtual void SetServerUrl(const std::string& url) = 0;
 	virtual void SetLogging(bool isLogging) = 0;
 	virtual void LogEvent(const std::string& name, const TelemetryParameters& parameters) = 0;
@@ -37,7 +37,7 @@ public:
 	void SetTrackingOptions(const std::map<std::string, bool, IgnoringCase>&) override {} // it collects nothing by itself
 	void EnableCoppaControl() override {}
 	void TrackSessionEvents(bool isTracking) override { m_TracksSessions = isTracking; }
-	void Initialize(const std::string& apiKey) override;
+	void Initialize(const std::string& apiKey, const std::string& userId) override;
 	void SetServerUrl(const std::string&) override {}
 	void SetLogging(bool isLogging) override { m_IsLogging = isLogging; }
 	void LogEvent(const std::string& name, const TelemetryParameters& parameters) override;

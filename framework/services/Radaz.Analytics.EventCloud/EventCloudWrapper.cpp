@@ -1,7 +1,10 @@
 #include "EventCloudWrapper.h"
-#include <Radaz.Analytics/Services/TelemetryServiceManager.h>
+#include <Radaz.Analytics/RadazTelemetry.h>
+#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Extensions/DictionaryExtensions.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
+#include <Radaz.Platforms/IPlatformService.h>
+#include <Radaz.UserData/RadazUserData.h>
 #include <engine/core/PerRun.h>
 #include <engine/core/Time.h>
 
@@ -42,6 +45,7 @@ void EventCloudConfiguration::LoadFromJsonFile(const JsonFile& document)
 	TelemetryEnabled = IDictionaryExtensions::GetValue(values, "TelemetryEnabled", true);
 	TrackSessionEvents = IDictionaryExtensions::GetValue(values, "TrackSession", false);
 	DebugLogging = IDictionaryExtensions::GetValue(values, "DebugLogging", false);
+	UseId = IDictionaryExtensions::GetValue(values, "UseID", true);
 	ApiKey = IDictionaryExtensions::GetValue(values, "ApiKey", "");
 	InternalDevApiKey = IDictionaryExtensions::GetValue(values, "InternalDevApiKey", "");
 	ServerUrlOverride = IDictionaryExtensions::GetValue(values, "ServerUrlOverride", "");
@@ -118,9 +122,15 @@ void EventCloudWrapper::StartClient(const EventCloudConfiguration& configuration
 	client.SetTrackingOptions(configuration.TrackingOptions);
 	client.EnableCoppaControl();
 	client.TrackSessionEvents(configuration.TrackSessionEvents);
-	client.Initialize(DynamicConfiguration::IsDeviceAuthenticated() ? configuration.InternalDevApiKey : configuration.ApiKey);
+	client.Initialize(DynamicConfiguration::IsDeviceAuthenticated() ? configuration.InternalDevApiKey : configuration.ApiKey,
+		configuration.UseId ? UserData::RadazUserData::Instance().PrivateId() : "");
 	client.SetServerUrl(configuration.ServerUrlOverride);
 	client.SetLogging(configuration.DebugLogging);
+	if (auto* platform = Core::CoreServices::Get<Platforms::IPlatformService>())
+	{
+		RadazTelemetry::SetCustomUserProperty("DEVICE_FAMILY", platform->GetDeviceFamily());
+		RadazTelemetry::SetCustomUserProperty("DEVICE_TYPE", platform->GetDeviceType());
+	}
 	client.SetOnceUserProperty("INSTALL_DATE", DateText(Time::Utc(), "yyyy-MM-dd"));
 	client.AddUserProperty("TOTAL_NB_SESSIONS", 1);
 }

@@ -15,6 +15,7 @@ public:
 	bool TelemetryEnabled = true;
 	bool TrackSessionEvents = false;
 	bool DebugLogging = false;
+	bool UseId = true; // events say which installation they come from
 	std::string ApiKey, InternalDevApiKey, ServerUrlOverride;
 	std::vector<std::string> TelemetryWhitelist, TelemetryBlacklist;
 	std::map<std::string, bool, IgnoringCase> TrackingOptions; // what must not be collected
