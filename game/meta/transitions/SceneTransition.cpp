@@ -38,7 +38,7 @@ void SceneTransition::Begin(bool isFade, float covered, float time, const Callba
 	m_TotalTransitionTime = time;
 	if (m_IsFadeTransition != isFade && m_Covered == 1)
 	{
-		m_OutOfNight = isFade ? 1 : 0;
+		m_OutOfNight = isFade || time <= 0 ? 1 : 0;
 		if (isFade) m_FadeTransitionRenderer->OwnMaterial()->SetColor(m_Color); // nothing jumps when the other one goes on
 	}
 	else if (isFade && m_Covered == 0) m_FadeTransitionRenderer->OwnMaterial()->SetColor(m_Night);
