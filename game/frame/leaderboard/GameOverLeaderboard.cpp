@@ -1,6 +1,8 @@
 #include "GameOverLeaderboard.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <Radaz.UI.Components/ClipShaders.h>
 #include <engine/core/JsonMapper.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
@@ -35,6 +37,9 @@ constexpr float DropDelay = 0.3f, DropTime = 0.3f, DropScale = 3;
 constexpr float CardRise = 24, CardRiseTime = 0.25f, CardRiseDelay = 0.03f;
 constexpr float NeighbourHop = 8;
 constexpr float LandingTime = 0.25f;
+constexpr float LetteringTime = 0.5f, LetteringStay = 1.2f, SwapTime = 0.15f;
+constexpr float SHINE_TRANSLATE_SPEED = 0.5f, ShineDelay = 2, ShineWay = 100;
+constexpr float RoundEnd = 14; // of a card, where the shine would stand out
 constexpr float TrailLength = 150, TrailTime = 0.4f;
 
 std::string KeyFor(const char* format, const eGames& game) { return fmt::format(fmt::runtime(format), game.Value()); }
@@ -68,20 +73,22 @@ bool GameOverLeaderboard::LoadLayout(int score)
 	if (m_PlayerSavedRank < 0 || text.empty()) return false;
 	const auto saved = FromJson<std::vector<SavedRank>>(JsonValue::Read(text));
 	if (saved.size() != m_Ranks.size()) return false;
-	const auto isOfEarlierDay = [&](const SavedRank& card) // the rivals have got better meanwhile
+	const auto isOutdated = [&](const SavedRank& card) // the rivals have got better meanwhile, or speak another language
 	{
 		const int rank = std::atoi(card.Number.c_str());
-		return rank > 0 && rank != m_PlayerSavedRank && std::atoi(card.Score.c_str()) != LeaderboardService::GetScore(*m_GameId, rank);
+		return rank > 0 && rank != m_PlayerSavedRank
+			&& (std::atoi(card.Score.c_str()) != LeaderboardService::GetScore(*m_GameId, rank) || card.Name != LeaderboardService::GetName(*m_GameId, rank));
 	};
-	if (std::ranges::any_of(saved, isOfEarlierDay)) return false;
+	if (std::ranges::any_of(saved, isOutdated)) return false;
 	m_PlayerCardPosition = std::clamp(saves.Load(KeyFor(LEADERBOARD_POSITION_KEY, *m_GameId), int(saved.size()) - 1), 0, int(saved.size()) - 1);
 	for (size_t i = 0; i < saved.size(); ++i) m_Ranks[i]->Show(saved[i].Number, saved[i].Name, saved[i].Score);
 
 	const SavedRank& player = saved[m_PlayerCardPosition];
+	ShowPlayer(player.Number, std::atoi(player.Score.c_str())); // he may have taken another name
 	const bool isNew = HighScoreManager::Instance().NewHighScoreGame == m_GameId;
 	if (!isNew && std::atoi(player.Score.c_str()) >= score) return true;
 	if (std::atoi(player.Number.c_str()) != m_PlayerRank) return false; // he stands among others now
-	m_Ranks[m_PlayerCardPosition]->Show(player.Number, player.Name, std::to_string(score));
+	ShowPlayer(player.Number, score);
 	if (isNew) SaveLayout();
 	return true;
 }
@@ -125,7 +132,8 @@ void GameOverLeaderboard::SetupNoScoreLayout()
 
 void GameOverLeaderboard::SetupCards(int playerScore)
 {
-	const int natural = std::min(int(m_Ranks.size() / 2), m_PlayerRank - 1);
+	const int cards = int(m_Ranks.size()), below = LeaderboardService::GetLeaderboardEntryCount(*m_GameId) - m_PlayerRank;
+	const int natural = std::max(std::min(cards / 2, m_PlayerRank - 1), cards - 1 - std::max(below, 0)); // nobody stands below the last one
 	m_PlayerCardPosition = natural;
 	if (IsSmallClimb()) ++m_PlayerCardPosition; // one lower, for the moment
 	for (size_t i = 0; i < m_Ranks.size(); ++i)
@@ -149,6 +157,7 @@ void GameOverLeaderboard::ColorCards()
 
 void GameOverLeaderboard::PlayCardsIn()
 {
+	if (!ShowRivals()) return;
 	if (m_CardHeights.empty()) for (const auto& card : m_Ranks) m_CardHeights.push_back(card->Owner().LocalPosition().y);
 	for (size_t i = 0; i < m_Ranks.size(); ++i)
 	{
@@ -159,12 +168,20 @@ void GameOverLeaderboard::PlayCardsIn()
 	}
 }
 
+bool GameOverLeaderboard::ShowRivals()
+{
+	const bool areThere = Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable();
+	m_Rivals->SetActive(areThere);
+	m_OfflineMessageAnchor->SetActive(!areThere);
+	return areThere;
+}
+
 // ---- how he climbs ----
 
 void GameOverLeaderboard::PlayReveal(Callback<> onDone)
 {
 	m_OnRevealDone = std::move(onDone);
-	if (m_RankedUpAmount <= 0) return Finish();
+	if (m_RankedUpAmount <= 0 || !m_Rivals->IsActive()) return std::exchange(m_OnRevealDone, {})();
 	AudioManager::Instance().PlaySFX(m_RankedUpAmount < BIG_RANK_UP ? m_SmallRankUpClip : m_BigRankUpClip);
 	if (IsSmallClimb()) Tween::Delay(this, CARD_SWITCH_START_DELAY, [this] { SwitchCards(); });
 	else DropCard();
@@ -172,7 +189,7 @@ void GameOverLeaderboard::PlayReveal(Callback<> onDone)
 
 void GameOverLeaderboard::PrepareReveal()
 {
-	if (m_RankedUpAmount > 0 && !IsSmallClimb()) m_Ranks[m_PlayerCardPosition]->Owner().SetActive(false);
+	if (ShowRivals() && m_RankedUpAmount > 0 && !IsSmallClimb()) m_Ranks[m_PlayerCardPosition]->Owner().SetActive(false);
 }
 
 // His card tips away and comes down again where the rival's was, which does the same the other way round.
@@ -188,7 +205,7 @@ void GameOverLeaderboard::SwitchCards()
 		Land();
 		ShowGain();
 	});
-	ComeDown(rival, lower, 3 * CARD_SWITCH_DURATION + RevealDelay, [this] { Finish(); });
+	ComeDown(rival, lower, 3 * CARD_SWITCH_DURATION + RevealDelay, [this] { OnCardRevealsComplete(); });
 	std::swap(m_Ranks[m_PlayerCardPosition], m_Ranks[m_PlayerCardPosition - 1]);
 	--m_PlayerCardPosition;
 }
@@ -221,7 +238,7 @@ void GameOverLeaderboard::DropCard()
 		Tween::Scale(&player, 1, DropTime).Ease(Ease::OutBack).OnComplete(this, [this]
 		{
 			ShowGain();
-			Finish();
+			OnCardRevealsComplete();
 		});
 		Tween::Delay(this, DropTime * 0.5f, [this] { Land(); });
 	});
@@ -252,11 +269,36 @@ void GameOverLeaderboard::ShowGain()
 	Tween::Move(m_Trail, Axis::Y, m_RankUpAnchor->Position().y - TrailLength / 2, TrailTime).Ease(Ease::OutQuad);
 }
 
+void GameOverLeaderboard::OnCardRevealsComplete()
+{
+	LeaderboardCard& player = *m_Ranks[m_PlayerCardPosition];
+	player.ShowFrame();
+	m_RankUpText->SetActive(true);
+	m_RankUpText->SetLocalScale(0);
+	Sequence(m_RankUpText)
+		.Append(Tween::Scale(m_SeasonTextAnchor, 0, SwapTime).Ease(Ease::InBack))
+		.Append(Tween::Scale(m_RankUpText, 1, LetteringTime).Ease(Ease::OutBounce)).Interval(LetteringStay)
+		.Append(Tween::Scale(m_RankUpText, 0, SwapTime).Ease(Ease::InBack)) // there the host's words will stand
+		.Append(Tween::Scale(m_SeasonTextAnchor, 1, SwapTime).Ease(Ease::OutBack))
+		.Call(this, &GameOverLeaderboard::Finish);
+	if (HighScoreManager::Instance().NewAllTimeBestGame == m_GameId) ShowGleam(player);
+}
+
+void GameOverLeaderboard::ShowGleam(const LeaderboardCard& card)
+{
+	const Bounds edges = card.Edges();
+	const float left = edges.min.x, right = edges.max.x;
+	m_Shine->SetActive(true);
+	m_Shine->SetPosition({left - ShineWay, card.Owner().Position().y, card.Owner().Position().z});
+	Radaz::UI::Components::Clip(*m_Shine, false, left + RoundEnd, right - RoundEnd);
+	Sequence(m_Shine).Interval(ShineDelay).Append(Tween::Move(m_Shine, Axis::X, right + ShineWay, SHINE_TRANSLATE_SPEED).Ease(Ease::InOutQuad)).Loops(-1);
+}
+
 void GameOverLeaderboard::Finish()
 {
 	const auto& climb = m_RankedUpAmount < BIG_RANK_UP ? m_SmallRankUpDialogues : m_BigRankUpDialogues;
 	const auto& usual = m_PlayerRank <= 3 ? m_Top3Dialogues : climb;
-	if (m_RankedUpAmount > 0) Dialogue::DialogueManager::Instance().Show(*(m_IsFirstClimb ? m_LeaderboardFtuxDialogueSequence : usual), {}, false);
+	Dialogue::DialogueManager::Instance().Show(*(m_IsFirstClimb ? m_LeaderboardFtuxDialogueSequence : usual), {}, false);
 	std::exchange(m_OnRevealDone, {})();
 }
 

@@ -14,7 +14,7 @@ class GameOverLeaderboard : public Component
 {
 public:
 	void Initialize(const eGames& game, int score);
-	void PlayCardsIn(); // one after the other, from below
+	void PlayCardsIn(); // one after the other, from below; offline a message stands in their place
 	void PrepareReveal(); // before it is seen
 	void PlayReveal(Callback<> onDone);
 	bool IsRankUp() const { return m_RankedUpAmount > 0; }
@@ -39,8 +39,11 @@ private:
 	void TipAway(SceneObject& card, float delay);
 	void ComeDown(SceneObject& card, float height, float delay, std::function<void()> onLanded);
 	void DropCard();
+	bool ShowRivals();
 	void Land();
 	void ShowGain();
+	void OnCardRevealsComplete();
+	void ShowGleam(const LeaderboardCard& card);
 	void Finish();
 
 	static constexpr int BIG_RANK_UP = 3; // from here on he falls into his place; below it he passes the next one
@@ -50,6 +53,9 @@ private:
 	Ref<SceneObject> m_RankUpAnchor;           // how many ranks he has gained
 	Ref<TextMesh> m_NbRanksIncreasedText;
 	Ref<SceneObject> m_Landing, m_Trail;
+	Ref<SceneObject> m_RankUpText, m_SeasonTextAnchor; // the lettering, and the time that makes room for it
+	Ref<SceneObject> m_Shine;                  // runs over the card of who has never been better
+	Ref<SceneObject> m_Rivals, m_OfflineMessageAnchor; // all cards, or why there are none
 	Ref<Dialogue::DialogueSequence> m_Top3Dialogues, m_BigRankUpDialogues, m_SmallRankUpDialogues, m_LeaderboardFtuxDialogueSequence;
 	Ref<AudioClip> m_SmallRankUpClip, m_BigRankUpClip, m_CardSFX;
 
@@ -62,7 +68,7 @@ private:
 	size_t m_PlayerCardPosition = 0;
 	Callback<> m_OnRevealDone;
 
-	FIELDS(m_Ranks, m_Background, m_GapDots, m_RankUpAnchor, m_NbRanksIncreasedText, m_Landing, m_Trail, m_Top3Dialogues, m_BigRankUpDialogues, m_SmallRankUpDialogues, m_LeaderboardFtuxDialogueSequence, m_SmallRankUpClip, m_BigRankUpClip, m_CardSFX)
+	FIELDS(m_Ranks, m_Background, m_GapDots, m_RankUpAnchor, m_NbRanksIncreasedText, m_Landing, m_Trail, m_RankUpText, m_SeasonTextAnchor, m_Shine, m_Rivals, m_OfflineMessageAnchor, m_Top3Dialogues, m_BigRankUpDialogues, m_SmallRankUpDialogues, m_LeaderboardFtuxDialogueSequence, m_SmallRankUpClip, m_BigRankUpClip, m_CardSFX)
 };
 
 }

@@ -11,6 +11,7 @@ namespace
 constexpr float PLAYER_CARD_SCALE_MULTI = 1.05f;
 constexpr glm::vec3 PLAYER_CARD_OFFSET{18, 0, 0};
 constexpr float DrawnHeight = 64, DrawnPlateHeight = 44; // of the pictures; their round ends grow with them
+constexpr float DrawnFrameHeight = 76, FrameWidth = 6;
 constexpr float Margin = 10;
 constexpr float Room = 16; // between the texts
 constexpr float ScoreMargin = 26;
@@ -31,6 +32,7 @@ void LeaderboardCard::Arrange()
 {
 	if (std::exchange(m_IsArranged, true)) return;
 	for (const auto& pill : {m_Shadow, m_Background, m_Line}) SetPillSize(*pill, {width, height}, DrawnHeight);
+	SetPillSize(m_Frame->Need<Radaz::Sprites::Plate>(), glm::vec2(width, height) + 2 * FrameWidth, DrawnFrameHeight);
 	const float plateHeight = height - 2 * Margin, plateWidth = 0.98f * height;
 	SetPillSize(*m_Plate, {plateWidth, plateHeight}, DrawnPlateHeight);
 	const float plate = -width / 2 + Margin + plateWidth / 2;

@@ -19,6 +19,8 @@ public:
 	std::string Score() const { return m_Score->text; }
 	void SetScore(const std::string& score) { Show(Number(), Name(), score); }
 
+	void ShowFrame() { m_Frame->SetActive(true); } // of honour
+	Bounds Edges() const { return m_Background->Need<Renderer>().WorldBounds(); }
 	SceneObject& BestTagAnchor() const { return *m_BestTagAnchor; }
 
 private:
@@ -28,6 +30,7 @@ private:
 	float width = 564;
 	float height = 84;
 	Ref<SceneObject> m_Face; // all of it
+	Ref<SceneObject> m_Frame;
 	Ref<Radaz::Sprites::Plate> m_Shadow, m_Background, m_Line, m_Plate;
 	Ref<TextMesh> m_Number, m_Score;
 	Ref<Radaz::UI::Components::Text::BoundedText> m_Name;
@@ -37,7 +40,7 @@ private:
 	bool m_IsOwn = false;
 	bool m_IsArranged = false;
 
-	FIELDS(width, height, m_Face, m_Shadow, m_Background, m_Line, m_Plate, m_Number, m_Score, m_Name, m_BestTagAnchor)
+	FIELDS(width, height, m_Face, m_Frame, m_Shadow, m_Background, m_Line, m_Plate, m_Number, m_Score, m_Name, m_BestTagAnchor)
 };
 
 }

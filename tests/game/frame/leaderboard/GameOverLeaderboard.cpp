@@ -1,4 +1,6 @@
 #include "TestRun.h"
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Services/LocalizationService.h>
 #include <game/frame/leaderboard/GameOverLeaderboard.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
@@ -9,6 +11,8 @@ using namespace RadazTrovapark;
 using GameOver::GameOverLeaderboard;
 using GameOver::LeaderboardCard;
 using Leaderboards::LeaderboardService;
+using Radaz::Localization::Services::ILocalizationService;
+using Radaz::Localization::Services::LocalizationService;
 
 namespace
 {
@@ -60,7 +64,7 @@ TEST_CASE("The cards show the player among his rivals, and how he climbs past th
 		climb->PrepareReveal();
 		bool isDone = false;
 		climb->PlayReveal([&] { isDone = true; });
-		run.Seconds(2);
+		run.Seconds(4);
 		CHECK(isDone);
 		CHECK(Ranks(climb->Owner()) == round.after);
 
@@ -71,6 +75,15 @@ TEST_CASE("The cards show the player among his rivals, and how he climbs past th
 		for (auto* board : {climb, later}) Destroy(&board->Owner());
 		run.Frame();
 	}
+
+	const auto localization = std::make_shared<LocalizationService>();
+	Radaz::Core::CoreServices::Set<ILocalizationService>(localization);
+	localization->SetLocale(*Radaz::Localization::Locales::Locale::Parse("fr"));
+	auto* french = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Board").Get<GameOverLeaderboard>());
+	french->Initialize(game, 0);
+	const std::string rival = LeaderboardService::GetName(game, 2);
+	CHECK_FALSE(rival.empty());
+	CHECK(french->Owner().GetAllBelow<LeaderboardCard>(true)[1]->Name() == rival);
 
 	Time::MoveDate(std::chrono::days(1)); // the rivals play on, and somebody goes past
 	auto* nextDay = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Board").Get<GameOverLeaderboard>());
