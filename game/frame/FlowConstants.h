@@ -4,6 +4,9 @@
 namespace RadazTrovapark
 {
 
+// How the main menu greets who comes back to it.
+enum class eWelcomeBack { NONE, LAUNCH, GAME_OVER, HIGH_SCORE, VOTE };
+
 // Names in the flow document that several screens know. Other screens have theirs in their own classes.
 struct FlowConstants
 {
@@ -25,6 +28,7 @@ struct FlowConstants
 	struct Parameters
 	{
 		static constexpr const char* GAME_ID = "Parameter_GameID";
+		static constexpr const char* WELCOME_BACK_MSG = "WELCOME_BACK_MSG"; // eWelcomeBack, to the main menu
 	};
 
 	// Opens a mini-game by its name in eGames. False when the flow is busy or doesn't know it.

@@ -9,6 +9,7 @@
 #include <engine/files/NumberText.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 #include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/schedule/QZKSession.h>
 #include <game/meta/telemetry/Telemetry.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
 
@@ -20,6 +21,8 @@ using Radaz::Flow::ActionNode;
 using Radaz::Flow::FlowManager;
 using Radaz::TouchInput::TouchManager;
 using Radaz::UI::Components::UIButton;
+using Sessions::eSessionSteps;
+using Sessions::QZKSession;
 using Transitions::SceneTransitionManager;
 
 void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
@@ -29,6 +32,7 @@ void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 	Telemetry::EnterMiniGame();
 	FlowManager::Instance().BackButtonReleased.Add(this, &TrovaparkView::CloseToMainMenu);
 	if (m_HomeButton) m_HomeButton->GetBelow<UIButton>(true)->ButtonFiredResponse.Add(this, &TrovaparkView::CloseToMainMenu);
+	if (QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4)) DisableHomeButton(); // everybody plays a first round to its end
 }
 
 void TrovaparkView::GainFocus(const SharedParameters& parameters)
@@ -36,6 +40,7 @@ void TrovaparkView::GainFocus(const SharedParameters& parameters)
 	View::GainFocus(parameters);
 	FlowManager::Instance().ClearBackButtonAction();
 	FlowManager::Instance().BackButtonReleased.Add(this, &TrovaparkView::CloseToMainMenu);
+	if (GetParameter(PAID, false) || !QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4)) EnableHomeButton();
 	if (CameFrom(START_GAME_VIEW)) HapticFeedbackGenerator::PrewarmInstance();
 	if (m_HomeButton) m_HomeButton->SetActive(true);
 	m_IsGoingToCollectionScreen = GetParameter<std::string>(ActionNode::ActionParam) == GO_TO_COLLECTION;

@@ -85,8 +85,8 @@ public:
 	bool GetMouseButtonDown() const;
 	bool GetMouseButtonUp() const;
 
-	void EnableHomeButton(); // dimmed, it can't be pressed
-	void DisableHomeButton();
+	void EnableHomeButton();
+	void DisableHomeButton(); // dims it
 	void HideHomeButton();
 
 protected:

@@ -64,7 +64,7 @@ void MainMenuContext::Initialize(const SharedParameters& parameters)
 	m_AnchorHeight = m_WheelAnchor->LocalPosition().y;
 	m_DrumHeight = m_Drum->LocalPosition().y;
 	m_CameraPlace = m_Camera->LocalPosition().z;
-	m_WelcomeBackMessage = Welcome();
+	m_WelcomeBackMessage = Welcome(*parameters);
 	const Step& step = QZKSession::CurrentStep();
 	if (step == Step::SESSION_2_STEP_1 || step == Step::SESSION_3_STEP_1 || step == Step::SESSION_4_STEP_1) QZKSession::GoToNextStep(); // what is new stands on the wheel
 	*s_IsNewLaunch = false;
@@ -76,10 +76,11 @@ void MainMenuContext::Initialize(const SharedParameters& parameters)
 	WheelTouchToggle(false);
 }
 
-MainMenuContext::eWelcomeBack MainMenuContext::Welcome() const
+eWelcomeBack MainMenuContext::Welcome(const Parameters& parameters) const
 {
 	const Step& step = QZKSession::CurrentStep();
 	if (m_IsNewSeason || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1) return eWelcomeBack::NONE;
+	if (const auto message = parameters.Get(FlowConstants::Parameters::WELCOME_BACK_MSG, eWelcomeBack::NONE); message != eWelcomeBack::NONE) return message;
 	if (*s_IsNewLaunch) return eWelcomeBack::LAUNCH;
 	const bool canVote = step == Step::ALL_SESSIONS_COMPLETE && !GameScheduleService::GetCurrentVoteGames().empty() && GameScheduleService::CanVote();
 	return canVote ? eWelcomeBack::VOTE : eWelcomeBack::NONE;

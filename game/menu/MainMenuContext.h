@@ -1,6 +1,7 @@
 #pragma once
 #include "GameScrollController.h"
 #include <engine/animation/Animator.h>
+#include <game/frame/FlowConstants.h>
 #include <game/frame/flow/FlowContext.h>
 #include <game/frame/stage/Audience.h>
 #include <game/meta/dialogue/DialogueSequence.h>
@@ -63,11 +64,9 @@ protected:
 	void OnDestroy() override;
 
 private:
-	enum class eWelcomeBack { NONE, LAUNCH, VOTE };
-
 	void SlideWheel(float height, const Callback<>& onDone);
 	static void SetShown(SceneObject& object, bool isShown);
-	eWelcomeBack Welcome() const;
+	eWelcomeBack Welcome(const Parameters& parameters) const;
 
 	Ref<GameScrollController> m_Scroller;
 	Ref<SceneObject> m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera;

@@ -9,6 +9,7 @@
 #include <game/frame/TrovaparkView.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
+#include <game/meta/schedule/QZKSession.h>
 
 namespace RadazTrovapark::GameOver
 {
@@ -18,6 +19,8 @@ REGISTER(GameOverContext)
 using Radaz::Audio::AudioManager;
 using Radaz::Cameras::CameraManager;
 using Radaz::Flow::FlowManager;
+using Sessions::eSessionSteps;
+using Sessions::QZKSession;
 
 namespace
 {
@@ -32,6 +35,8 @@ constexpr float ButtonTime = 0.4f;
 constexpr float BreathTime = 0.6f; // in, and the same again out
 constexpr float POST_FTUX_BUTTON_SCALE = 1.365f;
 constexpr glm::vec3 HomePositionBesideLeaderboard{-222, 0, 0}, NextPositionBesideLeaderboard{108, 0, 0};
+constexpr glm::vec3 FirstHomePosition{-119, 0, 0}, FirstNextPosition{54, 0, 0}; // as long as home is where a new player has to go
+constexpr float FirstNextScale = 0.75f;
 constexpr float StageTime = 0.3f; // until its colour covers the hexagons
 
 }
@@ -89,6 +94,10 @@ void GameOverContext::Initialize(const SharedParameters& parameters, Callback<> 
 	m_NextButton->Owner().SetLocalScale(0);
 	m_NextButton->ButtonDownResponse.Add(this, &GameOverContext::OnFreeNextButtonFired);
 	m_HomeButtonTransform->SetLocalScale(0);
+	if (!QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_5_PART_2)) return;
+	m_NextButtonScale = FirstNextScale;
+	m_NextButton->Owner().SetLocalPosition(FirstNextPosition);
+	m_HomeButtonTransform->SetLocalPosition(FirstHomePosition);
 }
 
 // Either he sees at once how he has climbed, or there is a button to look how he stands.
@@ -124,13 +133,13 @@ void GameOverContext::OnGameSpecificSequenceComplete()
 {
 	Tween::Float(m_GameOverlay->OwnMaterial(), HEX_SHADER_FILL_KEY, 1, GAME_OVERLAY_FILL_TIME).Ease(Ease::Linear).After(m_SequenceStartDelay)
 		.OnBegin(this, &GameOverContext::StartPayoffMusic).OnComplete(this, &GameOverContext::OnBackgroundFillComplete);
-	Sequence(&m_NextButton->Owner()).Append(Tween::Scale(&m_NextButton->Owner(), 1, ButtonTime).Ease(Ease::OutBack).After(m_SequenceStartDelay))
+	Sequence(&m_NextButton->Owner()).Append(Tween::Scale(&m_NextButton->Owner(), m_NextButtonScale, ButtonTime).Ease(Ease::OutBack).After(m_SequenceStartDelay))
 		.Call(this, &GameOverContext::Breathe);
 }
 
 void GameOverContext::Breathe()
 {
-	Tween::Scale(&m_NextButton->Owner(), 1.035f, BreathTime).Ease(Ease::InOutSine).Loops(-1, LoopMode::YoYo);
+	Tween::Scale(&m_NextButton->Owner(), m_NextButtonScale * 1.035f, BreathTime).Ease(Ease::InOutSine).Loops(-1, LoopMode::YoYo);
 }
 
 void GameOverContext::StartPayoffMusic()
@@ -156,9 +165,16 @@ void GameOverContext::OnBackgroundFillComplete()
 void GameOverContext::LetHostSpeak() const
 {
 	auto& dialogue = Dialogue::DialogueManager::Instance();
+	constexpr const char* hasHeard = Sessions::FTUXSession1::SAVE_KEY_HAS_SEEN_S1S3_DIALOG;
+	if (QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_3 && !QZKSession::CurrentSession()->LoadValue(hasHeard, false))
+	{
+		QZKSession::CurrentSession()->SaveValue(hasHeard, true);
+		return dialogue.PlayHostVO(m_FirstHighScoreVOs);
+	}
+	if (m_GameOverState == &eGameOverState::LEVEL) dialogue.PlayHostVO(m_LevelCompleteVo);
+	if (QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_8)) return; // he has other things to tell
 	if (m_GameOverState == &eGameOverState::SCORE) dialogue.PlayHostVO(m_GameOverVOs, {}, false, GAME_OVER_VO_COOLDOWN_TIME);
 	if (m_GameOverState == &eGameOverState::HIGH_SCORE && !IsRankUp()) dialogue.PlayHostVO(m_HighScoreVOs);
-	if (m_GameOverState == &eGameOverState::LEVEL) dialogue.PlayHostVO(m_LevelCompleteVo);
 }
 
 // From here on the game below can't be seen, and needs no time.

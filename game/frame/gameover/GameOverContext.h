@@ -69,7 +69,7 @@ private:
 	Ref<Radaz::Sprites::RadazSprite> m_LayoutBackground;
 	Curve m_BottomCurve;
 	float m_SequenceStartDelay = 0;
-	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_GameOverVOs, m_HighScoreVOs, m_LevelCompleteVo;
+	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_GameOverVOs, m_HighScoreVOs, m_FirstHighScoreVOs, m_LevelCompleteVo;
 	Ref<AudioClip> m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX;
 
 	const eGames* m_GameId = nullptr;
@@ -77,10 +77,11 @@ private:
 	Ref<GameOverSequencer> m_ActiveSequencer;         // of the game; it ends with the screen
 	Callback<> m_CloseButtonFired;
 	Radaz::Utilities::Timer m_MusicTimer;
+	float m_NextButtonScale = 1;
 	bool m_HidesGame = false;
 
 	FIELDS(m_3DCamera, m_NextButton, m_HomeButton, m_HomeButtonTransform, m_GameOverlay, m_Stage, m_StageColor, m_GameSpecificSequencerAnchor, m_ScoreAnchor, m_ScoreTextAnchor,
-		m_ScoreTexts, m_Leaderboard, m_LeaderboardToggle, m_LayoutBackground, m_BottomCurve, m_SequenceStartDelay, m_GameOverVOs, m_HighScoreVOs, m_LevelCompleteVo, m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX)
+		m_ScoreTexts, m_Leaderboard, m_LeaderboardToggle, m_LayoutBackground, m_BottomCurve, m_SequenceStartDelay, m_GameOverVOs, m_HighScoreVOs, m_FirstHighScoreVOs, m_LevelCompleteVo, m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX)
 };
 
 }

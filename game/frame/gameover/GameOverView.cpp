@@ -36,8 +36,14 @@ void GameOverView::CloseButtonFired()
 
 void GameOverView::CloseView(const SharedParameters& parameters)
 {
+	if (FlowManager::Instance().LastUsedActionKey == FlowConstants::Actions::CLOSE_TO_MAIN_MENU)
+	{
+		Telemetry::MiniGame_EndScreen_Close("MAIN_MENU");
+		const auto& state = m_Context->GameOverState();
+		if (state == eGameOverState::SCORE) parameters->Set(FlowConstants::Parameters::WELCOME_BACK_MSG, eWelcomeBack::GAME_OVER);
+		if (state == eGameOverState::HIGH_SCORE) parameters->Set(FlowConstants::Parameters::WELCOME_BACK_MSG, eWelcomeBack::HIGH_SCORE);
+	}
 	View::CloseView(parameters);
-	if (FlowManager::Instance().LastUsedActionKey == FlowConstants::Actions::CLOSE_TO_MAIN_MENU) Telemetry::MiniGame_EndScreen_Close("MAIN_MENU");
 	const bool isFirstRecord = QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_7 && m_Context->GameOverState() == eGameOverState::HIGH_SCORE;
 	if (isFirstRecord || QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_3) QZKSession::GoToNextStep();
 }

@@ -7,6 +7,7 @@
 #include <engine/core/Numbers.h>
 #include <engine/files/Unicode.h>
 #include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/QZKSession.h>
 #include <game/meta/telemetry/Telemetry.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
@@ -68,6 +69,7 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 	PreparePlayButton(GetParameter(TrovaparkView::START_GAME_BUTTON_ACTION_STATE, eStartGameButtonActionState::BUTTON_FIRE_TO_START));
 	if (const auto additiveUI = GetParameter<Ref<SceneObject>>(TrovaparkView::ADDITIVE_UI)) Copy(*additiveUI, &Owner())->SetActive(true);
 	m_HomeButton->ButtonFiredResponse.Add(this, &StartGameView::GoHome);
+	m_HomeButton->SetEnabled(IsFirstTime() == m_HasPaidForGame); // whoever has pressed "again" shall play
 	ShowGame();
 	if (m_IsInHighScoreState && m_CurrentGame && !m_HasPaidForGame && GameOver::LeaderboardToggle::CanBeOffered()) OfferLeaderboard();
 	ShowPrice();
@@ -122,8 +124,10 @@ void StartGameView::ShowLevel()
 	for (const auto& text : m_LevelNumber) text->text = std::to_string(GetParameter<int>(TrovaparkView::LEVEL_NUMBER));
 }
 
+bool StartGameView::IsFirstTime() { return QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4); }
+
 // A round after another one is free, and so is everybody's first one.
-bool StartGameView::IsFree() const { return m_HasPaidForGame || !m_CurrentGame || QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4); }
+bool StartGameView::IsFree() const { return m_HasPaidForGame || !m_CurrentGame || IsFirstTime(); }
 
 void StartGameView::ShowPrice()
 {
@@ -182,6 +186,7 @@ void StartGameView::OnViewOpened()
 	View::OnViewOpened();
 	HighScoreManager::Instance().NewHighScoreGame = HighScoreManager::Instance().NewAllTimeBestGame = nullptr;
 	ActivatePlayButton();
+	if (IsFirstTime()) Dialogue::DialogueManager::Instance().PlayHostVO(m_FTUXSession1Step3VO);
 	if (m_LevelLayoutAnchor->IsActive()) Tween::Delay(this, TIME_UNTIL_TRANSITION, [this] { StartTransition(); });
 }
 

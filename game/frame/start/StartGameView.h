@@ -1,4 +1,5 @@
 #pragma once
+#include <Radaz.Audio.Voiceovers/Assets/VoiceoverResource.h>
 #include <Radaz.Sprites/RadazSprite.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/animation/Animator.h>
@@ -32,6 +33,7 @@ private:
 	void ShowLevel();
 	void OfferLeaderboard();
 	void ShowPrice();
+	static bool IsFirstTime();
 	bool IsFree() const;
 	void PayForGame();
 	void StartTransition();
@@ -55,6 +57,7 @@ private:
 	Ref<TextMesh> m_TixPriceText;
 	Ref<Energy::EnergyBar> m_EnergyBar;
 	Ref<AudioClip> m_TixUsedSfx;
+	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_FTUXSession1Step3VO; // the host, before the very first round
 	Ref<GameOver::LeaderboardToggle> m_LeaderboardToggle;
 	Ref<SceneObject> m_PlayPlace;                     // beside that button
 
@@ -71,7 +74,7 @@ private:
 	bool m_IsInButtonFiredState = true;               // it begins when the finger is lifted, else when it comes down
 	bool m_HasPaidForGame = false;                    // when it was opened
 
-	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx, m_TixPrice, m_TixPriceText, m_EnergyBar, m_TixUsedSfx, m_LeaderboardToggle, m_PlayPlace,
+	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx, m_TixPrice, m_TixPriceText, m_EnergyBar, m_TixUsedSfx, m_FTUXSession1Step3VO, m_LeaderboardToggle, m_PlayPlace,
 		m_LevelLayoutAnchor, m_LayoutBackground, m_LevelNumber, m_LevelPlate, m_TopAnchors, m_MiddleAnchors, m_BottomAnchors, m_3DCamera, m_LevelSfx)
 };
 

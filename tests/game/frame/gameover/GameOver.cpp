@@ -2,7 +2,9 @@
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <engine/text/TextMesh.h>
+#include <game/frame/FlowConstants.h>
 #include <game/frame/gameover/GameOverSequencer.h>
+#include <game/frame/gameover/eGameOverState.h>
 #include <game/frame/registry/eGames.h>
 #include <game/frame/scores/HighScoreManager.h>
 
@@ -87,4 +89,34 @@ TEST_CASE("A game can end its round in its own way before the screen comes")
 	payoff->OnShowGameOverUI();
 	run.Seconds(1.5);
 	CHECK(again->LocalScale().x >= 1);
+}
+
+TEST_CASE("The main menu learns from which round somebody comes")
+{
+	const struct
+	{
+		const GameOver::eGameOverState* state;
+		eWelcomeBack message;
+	} cases[] = {
+		{&GameOver::eGameOverState::SCORE, eWelcomeBack::GAME_OVER},
+		{&GameOver::eGameOverState::HIGH_SCORE, eWelcomeBack::HIGH_SCORE},
+		{&GameOver::eGameOverState::LEVEL, eWelcomeBack::NONE},
+	};
+	for (const auto& each : cases)
+	{
+		CAPTURE(each.state->Value());
+		TestRun run;
+		Radaz::Cameras::CameraManager::Init();
+		FlowManager& flow = FlowManager::Instance();
+		flow.Launch("XML/Flow", {}, "GALLERY_ROUND");
+		run.Seconds(1);
+		flow.TriggerAction("CLOSE");
+		run.Seconds(0.2);
+		flow.TriggerAction("GO_TO_GAME_OVER", Parameters::Make({{"GAME_KEY", &eGames::ZADO_ZUZ}, {"GAME_OVER_STATE", each.state}}));
+		run.Seconds(2);
+		flow.TriggerAction("CLOSE_TO_MAIN_MENU");
+		run.Seconds(2);
+		REQUIRE(flow.CurrentView()->Key == "MAIN_MENU");
+		CHECK(flow.CurrentView()->GetParameter(FlowConstants::Parameters::WELCOME_BACK_MSG, eWelcomeBack::NONE) == each.message);
+	}
 }
