@@ -56,6 +56,6 @@ void Autopilot::OnFrame()
 	else Play();
 }
 
-void Autopilot::Tap() { Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f); }
+void Autopilot::Tap(glm::vec2 where) { Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) * where); }
 
 }

@@ -24,7 +24,7 @@ public:
 
 protected:
 	virtual void Play() = 0; // once a frame, while no finger is down
-	void Tap();
+	void Tap(glm::vec2 where = {0.5f, 0.5f}); // of the picture's width and height
 	float Mistake() { return m_Random.Range(-1, 1) * (1 - skill); } // another one each time
 
 	void OnFrame() override;

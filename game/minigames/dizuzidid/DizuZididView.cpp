@@ -1,0 +1,126 @@
+#include "DizuZididView.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Cameras/CameraManager.h>
+#include <engine/animation/Tween.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/dialogue/DialogueManager.h>
+
+namespace RadazTrovapark::DizuZidid
+{
+
+REGISTER(DizuZididView)
+REGISTER(NoTouchMoveUIButton)
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr float ShakeBy = 12, ShakeTime = 0.25f;
+constexpr float HintAfter = 0.3f;
+constexpr float CheerForCatch = 0.6f, CheerForTick = 0.3f;
+
+}
+
+void DizuZididView::OnViewLoaded(const SharedParameters& parameters)
+{
+	TrovaparkView::OnViewLoaded(parameters);
+	m_Config = Radaz::Configurations::DynamicConfiguration::Create<Configurations::FruitHoopConfigurationValues>();
+	m_Config->Load();
+	m_Hoop->Initialize(m_Config->Hoop);
+	m_FruitPositionController->Initialize(m_Config->FruitPositionController);
+	m_GameOverController->Initialize(m_Config->GameOverController);
+	m_AddedPointsText->Initialize();
+	m_GoldenAddedPointsText->Initialize();
+
+	m_LeftButton->ButtonDownResponse.Add(m_Hoop.Get(), &Hoop::TapLeft);
+	m_RightButton->ButtonDownResponse.Add(m_Hoop.Get(), &Hoop::TapRight);
+	m_Hoop->OnFruitCaught.Add(m_FruitPositionController.Get(), &FruitPositionController::OnCatch);
+	m_FruitPositionController->OnFruitCaught.Add(this, &DizuZididView::OnFruitCaught);
+	m_GameOverController->OnLastTick.Add(this, &DizuZididView::OnLastTick);
+	m_GameOverController->OnEnd.Add(this, &DizuZididView::OnEnd);
+	m_Onlookers->Watch(m_Hoop->Owner());
+	ResetRound();
+	GoToStartGameView(Parameters::Make());
+}
+
+void DizuZididView::StartRound()
+{
+	m_IsRunning = true;
+	m_Hoop->OnBegin();
+	m_FruitPositionController->Begin();
+	m_GameOverController->OnGameBegin();
+	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) <= 0) Tween::Delay(m_TapHint, HintAfter, [this] { m_TapHint->Show(); }); // not for the press that starts the round
+}
+
+void DizuZididView::StopRound()
+{
+	m_IsRunning = false;
+	m_Hoop->OnGameEnd();
+	m_FruitPositionController->Stop();
+	m_GameOverController->Stop();
+	Tweens::Kill(m_TapHint);
+	m_TapHint->Leave();
+	Tweens::Kill(m_Finale);
+}
+
+void DizuZididView::ResetRound()
+{
+	m_Finale->Reset();
+	m_Hoop->Reset();
+	m_FruitPositionController->Reset();
+	m_GameOverController->Reset();
+	m_Onlookers->Rest();
+	m_CatchEffects->Reset();
+	UpdateScore(0);
+}
+
+void DizuZididView::OnPhysicsStep()
+{
+	if (!m_IsRunning) return;
+	m_FruitPositionController->Step(m_GameOverController->RemainingTime());
+	m_GameOverController->Step();
+}
+
+void DizuZididView::OnFruitCaught(eFruitType type, glm::vec3 place)
+{
+	const bool isGolden = type == eFruitType::GOLDEN_FRUIT;
+	const int points = isGolden ? m_Config->ScoreController.PointValueGoldenFruit : m_Config->ScoreController.PointValueFruit;
+	UpdateScore(m_CurrentScore + points);
+	m_GameOverController->OnScore(type, place);
+	(isGolden ? m_GoldenAddedPointsText : m_AddedPointsText)->AddTime(place, points);
+	AudioManager::Instance().PlaySFX(isGolden ? m_GoldCollectSFX : m_CollectSFX);
+	m_CatchEffects->Play(type, place);
+	m_Fans->Cheer(isGolden ? 1 : CheerForCatch);
+	const glm::vec3 way = m_Hoop->Owner().Position() - place;
+	if (way != glm::vec3(0)) Tween::PunchMove(&Radaz::Cameras::CameraManager::Instance().MainCamera()->Owner(), glm::normalize(way) * ShakeBy, ShakeTime, 3);
+	if (isGolden) OnGoldenFruitCaught();
+}
+
+void DizuZididView::OnGoldenFruitCaught()
+{
+	m_HypeCalloutController->Praise();
+	Dialogue::DialogueManager::Instance().PlayHostVO(m_BonusTimeVO);
+}
+
+void DizuZididView::OnLastTick() { m_Fans->Cheer(CheerForTick); }
+
+void DizuZididView::OnEnd(bool hasFallen)
+{
+	StopRound();
+	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
+	Tween::PunchMove(&Radaz::Cameras::CameraManager::Instance().MainCamera()->Owner(), {ShakeBy, ShakeBy, 0}, ShakeTime, 3);
+	m_Onlookers->Show("startled");
+	const Callback<> end(this, [this] { EndRound(m_CurrentScore); });
+	if (hasFallen) m_Finale->Fall(end);
+	else m_Finale->TimeUp(end);
+}
+
+void DizuZididView::UpdateScore(int score)
+{
+	m_CurrentScore = score;
+	m_ScoreUI->UpdateScore(score);
+}
+
+}

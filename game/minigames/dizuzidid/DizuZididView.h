@@ -1,0 +1,64 @@
+#pragma once
+#include "CatchEffects.h"
+#include "Finale.h"
+#include "GameOverController.h"
+#include "HypeCalloutController.h"
+#include "NoTouchMoveUIButton.h"
+#include <Radaz.Audio.Voiceovers/Assets/VoiceoverResource.h>
+#include <game/frame/TrovaparkView.h>
+#include <game/frame/faces/Onlookers.h>
+#include <game/frame/hints/TapHint.h>
+#include <game/frame/stage/Audience.h>
+#include <game/frame/texts/AddedTimeText.h>
+#include <game/frame/texts/InGameScoreUI.h>
+
+namespace RadazTrovapark::DizuZidid
+{
+
+// Fruit Hoops: two thumbs keep a flying hoop in the air, to catch fruits with it, against the clock.
+class DizuZididView : public TrovaparkView
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	const eGames* GameKey() const override { return &eGames::DARURUDUZ_UZUVOZ; }
+	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_FIRE_TO_START_NO_BLOCKER; }
+	void StartRound() override;
+	void StopRound() override;
+	void ResetRound() override;
+
+	int CurrentScore() const { return m_CurrentScore; }
+
+protected:
+	void OnPhysicsStep() override;
+
+private:
+	void OnFruitCaught(eFruitType type, glm::vec3 place);
+	void OnGoldenFruitCaught();
+	void OnLastTick();
+	void OnEnd(bool hasFallen);
+	void UpdateScore(int score);
+
+	Ref<NoTouchMoveUIButton> m_LeftButton, m_RightButton;
+	Ref<Hoop> m_Hoop;
+	Ref<FruitPositionController> m_FruitPositionController;
+	Ref<GameOverController> m_GameOverController;
+	Ref<HypeCalloutController> m_HypeCalloutController;
+	Ref<CatchEffects> m_CatchEffects;
+	Ref<Finale> m_Finale;
+	Ref<InGameScoreUI> m_ScoreUI;
+	Ref<AddTimeTextController> m_AddedPointsText, m_GoldenAddedPointsText;
+	Ref<Audience> m_Fans;
+	Ref<Onlookers> m_Onlookers;
+	Ref<Hints::TapHint> m_TapHint;
+	Ref<AudioClip> m_CollectSFX, m_GoldCollectSFX;
+	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_BonusTimeVO;
+
+	Ref<Configurations::FruitHoopConfigurationValues> m_Config;
+	int m_CurrentScore = 0;
+	bool m_IsRunning = false;
+
+	FIELDS(m_LeftButton, m_RightButton, m_Hoop, m_FruitPositionController, m_GameOverController, m_HypeCalloutController, m_CatchEffects, m_Finale, m_ScoreUI, m_AddedPointsText,
+		m_GoldenAddedPointsText, m_Fans, m_Onlookers, m_TapHint, m_CollectSFX, m_GoldCollectSFX, m_BonusTimeVO)
+};
+
+}

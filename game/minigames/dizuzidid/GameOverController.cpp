@@ -1,0 +1,76 @@
+#include "GameOverController.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <fmt/format.h>
+
+namespace RadazTrovapark::DizuZidid
+{
+
+REGISTER(GameOverController)
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr float TIMER_PULSE_COUNT = 3;
+constexpr int TIMER_SFX_REMAINING_TIME = 10; // seconds
+
+}
+
+void GameOverController::OnWake()
+{
+	m_Timer.OnUpdate.Add(this, &GameOverController::UpdateTimeText);
+	m_Timer.OnDone.Add(this, &GameOverController::EndGame);
+}
+
+void GameOverController::Initialize(const Values& values)
+{
+	m_Values = values;
+	Reset();
+}
+
+void GameOverController::Reset()
+{
+	m_Timer.SetStartTime(m_Values.StartingTime);
+	m_Timer.Reset();
+	m_ShownSeconds = -1;
+	UpdateTimeText();
+}
+
+void GameOverController::OnGameBegin() { m_Timer.Start(m_Values.StartingTime); }
+
+void GameOverController::Step()
+{
+	m_Timer.Update();
+	if (m_Timer.IsStarted() && m_FloorLevelTransform->Position().y > m_Hoop->Bounds().min.y) EndGame();
+}
+
+void GameOverController::UpdateTimeText()
+{
+	const int seconds = int(std::ceil(m_Timer.TimeLeft()));
+	if (seconds == m_ShownSeconds) return;
+	m_ShownSeconds = seconds;
+	m_TimeUI->UpdateText(fmt::format("{:02}:{:02}", seconds / 60, seconds % 60));
+	if (!m_Timer.IsStarted() || seconds > TIMER_SFX_REMAINING_TIME) return;
+	AudioManager::Instance().PlaySFX(m_TimerSFX);
+	OnLastTick();
+}
+
+void GameOverController::OnScore(eFruitType type, glm::vec3)
+{
+	const float added = type == eFruitType::GOLDEN_FRUIT ? m_Values.AddedTimeGoldenFruit : m_Values.AddedTimeFruit;
+	if (added <= 0) return;
+	m_Timer.Start(added + m_Timer.TimeLeft());
+	m_TimePulse->CountedPulse(TIMER_PULSE_COUNT, {m_TimePulse.Get(), &Pulse::Stop}, 0, true);
+}
+
+void GameOverController::EndGame()
+{
+	const bool hasFallen = m_Timer.IsStarted();
+	m_Timer.Pause();
+	if (!hasFallen) UpdateTimeText();
+	AudioManager::Instance().PlaySFX(hasFallen ? m_FallSFX : m_TimerDoneSFX);
+	OnEnd(hasFallen);
+}
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "FruitPositionController.h"
+#include <Radaz.UI.Components.Text/BoundedText.h>
+#include <game/frame/motion/Pulse.h>
+
+namespace RadazTrovapark::DizuZidid
+{
+
+// The clock: it runs down, each catch gives it some seconds back, and a round ends with it, or when the hoop has fallen.
+class GameOverController : public Component
+{
+public:
+	using Values = Configurations::FruitHoopConfigurationValues::GameOverControllerValues;
+
+	Event<bool> OnEnd;  // whether the hoop has fallen
+	Event<> OnLastTick; // of the last ten seconds, each
+
+	void Initialize(const Values& values);
+	void OnGameBegin();
+	void Stop() { m_Timer.Pause(); }
+	void Reset();
+	void OnScore(eFruitType type, glm::vec3 position);
+	void Step();        // in each physics step of the round
+	float RemainingTime() const { return m_Timer.TimeLeft(); }
+
+protected:
+	void OnWake() override;
+
+private:
+	void UpdateTimeText();
+	void EndGame();
+
+	Ref<SceneObject> m_FloorLevelTransform;
+	Ref<Hoop> m_Hoop;
+	Ref<Radaz::UI::Components::Text::BoundedText> m_TimeUI;
+	Ref<Pulse> m_TimePulse;
+	Ref<AudioClip> m_TimerSFX, m_TimerDoneSFX, m_FallSFX;
+
+	Values m_Values;
+	Radaz::Utilities::Timer m_Timer;
+	int m_ShownSeconds = -1;
+
+	FIELDS(m_FloorLevelTransform, m_Hoop, m_TimeUI, m_TimePulse, m_TimerSFX, m_TimerDoneSFX, m_FallSFX)
+};
+
+}

@@ -1,0 +1,95 @@
+#include "Hoop.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Cameras/CameraManager.h>
+#include <engine/core/Time.h>
+#include <engine/physics2d/Physics2D.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+
+namespace RadazTrovapark::DizuZidid
+{
+
+REGISTER(Hoop)
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr float HalfWidth = 384;        // of the picture
+constexpr float Units = 76.8f;          // of the picture, to one of the settings
+constexpr float Gravity = 9.8f * Units;
+constexpr float LeanOfThrow = 14;       // degrees
+constexpr float LeanSpeed = 9;          // part of the way in a second
+
+}
+
+void Hoop::Initialize(const Configurations::FruitHoopConfigurationValues::HoopValues& values)
+{
+	m_Jump = glm::vec2(values.JumpVectorX, values.JumpVectorY) * (values.ForceMultiplier * Units);
+	m_Gravity = Gravity * values.GravityMultiplier;
+}
+
+void Hoop::Reset()
+{
+	m_CanPlay = m_IsFlying = false;
+	m_Velocity = {0, 0};
+	m_Lean = 0;
+	Owner().SetPosition(m_Start);
+	Owner().SetLocalAngles(glm::vec3(0));
+	Owner().ShowHereAtOnce();
+}
+
+void Hoop::AddForce(glm::vec2 velocity)
+{
+	if (!m_CanPlay) return;
+	m_IsFlying = true;
+	m_Velocity = velocity;
+	AudioManager::Instance().PlaySFX(m_TapSFX);
+	m_Animator->Play(velocity.x < 0 ? "FlapLeft" : "FlapRight");
+	m_Puffs->At(Owner().Position());
+}
+
+Engine::Bounds Hoop::Bounds() const { return Engine::Bounds::Around(Owner().Position(), {m_Size, 0}); }
+
+void Hoop::OnPhysicsStep()
+{
+	if (!m_CanPlay) return;
+	if (m_IsFlying) Fly();
+	CatchFruit();
+}
+
+void Hoop::Fly()
+{
+	const float step = Time::PhysicsStep();
+	m_Velocity.y -= m_Gravity * step;
+	Owner().Move(glm::vec3(m_Velocity * step, 0));
+	StayInPicture();
+	m_Lean = glm::mix(m_Lean, m_Velocity.x < 0 ? LeanOfThrow : -LeanOfThrow, std::min(LeanSpeed * step, 1.f));
+	Owner().SetLocalAngles({0, 0, m_Lean});
+}
+
+void Hoop::StayInPicture()
+{
+	const glm::vec3 place = Owner().Position();
+	if (place.x < -HalfWidth && m_Velocity.x < m_WallBounceForce) Bounce(1);
+	if (place.x > HalfWidth && m_Velocity.x > -m_WallBounceForce) Bounce(-1);
+	const float top = Radaz::Cameras::CameraManager::Instance().MainCamera()->orthographicSize;
+	if (place.y > top) m_Velocity.y = std::min(m_Velocity.y, 0.f); // nobody finds it again up there
+}
+
+void Hoop::Bounce(float direction)
+{
+	m_Velocity.x = direction * m_WallBounceForce;
+	AudioManager::Instance().PlaySFX(m_WallSFX);
+	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
+}
+
+void Hoop::CatchFruit()
+{
+	static const uint32_t s_Fruits = Layers::Mask({"Collectables"});
+	const glm::vec3 place = Owner().Position();
+	for (const auto& fruit : Physics2D::OverlapBox(place, {m_Opening, 1}, m_Lean, {.layers = s_Fruits, .most = 1}))
+		OnFruitCaught(fruit->Owner(), place - fruit->Owner().Position());
+}
+
+}

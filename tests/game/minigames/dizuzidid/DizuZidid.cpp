@@ -1,0 +1,71 @@
+#include "../GameRun.h"
+#include <game/minigames/dizuzidid/DizuZididView.h>
+
+using namespace RadazTrovapark::DizuZidid;
+
+namespace
+{
+
+// A round in which nobody plays, so that the clock decides.
+struct Started : GameRun
+{
+	Started() : GameRun("dizuzidid") { Play(); }
+};
+
+struct Round : Started
+{
+	DizuZididView& view = *Scenes::FindOne<DizuZididView>();
+	GameOverController& clock = *Scenes::FindOne<GameOverController>();
+	FruitPositionController& fruits = *Scenes::FindOne<FruitPositionController>();
+	Hoop& hoop = *Scenes::FindOne<Hoop>();
+};
+
+}
+
+TEST_CASE("Who throws the hoop well scores many times as much as who throws it badly")
+{
+	const auto bad = GameRun::PlayedBy("dizuzidid", 0), good = GameRun::PlayedBy("dizuzidid", 1);
+	CHECK(good.score > bad.score * 4);
+}
+
+TEST_CASE("A hoop that nobody throws floats until the time is up")
+{
+	Round round;
+	const glm::vec3 place = round.hoop.Owner().Position();
+	round.Seconds(29);
+	CHECK(round.hoop.Owner().Position() == place);
+	CHECK(round.clock.RemainingTime() == doctest::Approx(1).epsilon(0.1));
+	CHECK(round.SecondsUntilOver() < 8);
+}
+
+TEST_CASE("A caught fruit gives a point and five seconds, and comes again elsewhere")
+{
+	Round round;
+	SceneObject& fruit = round.fruits.Fruit();
+	for (int caught = 1; caught < 20; ++caught)
+	{
+		const glm::vec3 before = fruit.Position();
+		const float time = round.clock.RemainingTime();
+		round.fruits.OnCatch(fruit, {});
+		CHECK(round.view.CurrentScore() == caught);
+		CHECK(round.clock.RemainingTime() == doctest::Approx(time + 5));
+		CHECK(glm::distance(before, fruit.Position()) > 60);
+		CHECK_FALSE(round.hoop.Bounds().Contains({fruit.Position().x, fruit.Position().y, 0}));
+	}
+}
+
+TEST_CASE("A golden fruit comes within ten seconds, but none in the last five")
+{
+	Round round;
+	SceneObject& golden = *round.view.Owner().Find("Fruits/GoldenFruit");
+	round.Seconds(10.1);
+	CHECK(golden.IsActive());
+	round.fruits.OnCatch(golden, {});
+	CHECK(round.view.CurrentScore() == 5);
+	CHECK(round.clock.RemainingTime() == doctest::Approx(30).epsilon(0.05));
+
+	while (round.clock.RemainingTime() > 5) round.Frame();
+	golden.SetActive(false);
+	round.Seconds(4.5);
+	CHECK_FALSE(golden.IsActive());
+}
