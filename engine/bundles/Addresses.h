@@ -18,6 +18,14 @@ public:
 		});
 	}
 
+	// At once, while the app stands still. None when there is nothing of this kind and name.
+	template <class T> static T* LoadNow(const std::string& address)
+	{
+		const Loading<T> loading = Load<T>(address);
+		loading.Finish();
+		return loading.Result();
+	}
+
 	static bool Has(const std::string& address);
 
 	struct Place

@@ -1,4 +1,5 @@
 #include "Bundle.h"
+#include <algorithm>
 #include <atomic>
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
@@ -42,6 +43,18 @@ std::string ReadText(std::istream& from, uint64_t length)
 }
 
 std::string WithoutExtension(const std::string& path) { return std::filesystem::path(path).replace_extension().string(); }
+
+// As a file's asset may be asked for: "data/Red" is "Red", "voice/fr/hello" is "Audio/VO/fr/hello".
+std::vector<std::string> NamesOf(const std::string& file)
+{
+	constexpr std::pair<std::string_view, std::string_view> Folders[]{{"sounds/", "Audio/SFX/"}, {"sounds/", "Audio/Music/"}, {"voice/", "Audio/VO/"}, {"templates/", "Prefabs/"}};
+	const std::string path = WithoutExtension(file);
+	std::vector<std::string> names{path};
+	if (const size_t folder = path.find('/'); folder != path.npos) names.push_back(path.substr(folder + 1));
+	for (const auto& [folder, name] : Folders)
+		if (path.starts_with(folder)) names.push_back(std::string(name) + path.substr(folder.size()));
+	return names;
+}
 
 }
 
@@ -131,6 +144,20 @@ Loading<Bundle> Bundle::OpenLater(const std::filesystem::path& file, uint64_t of
 
 const std::vector<std::unique_ptr<Bundle>>& Bundle::AllOpen() { return *s_Open; }
 
+Bundle* Bundle::FindOpen(std::string_view name)
+{
+	const auto isSame = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
+	for (const auto& each : *s_Open) if (std::ranges::equal(each->m_Name, name, isSame)) return each.get();
+	return nullptr;
+}
+
+std::filesystem::path Bundle::Find(std::string_view path)
+{
+	for (const auto& folder : {AppFolders::Get().persistent, AppFolders::Get().shipped})
+		if (const auto file = PathBelow(folder, path); file && std::filesystem::is_regular_file(*file)) return *file;
+	return {};
+}
+
 std::vector<std::string> Bundle::PathsOf(std::string_view name) const
 {
 	std::vector<std::string> paths;
@@ -138,8 +165,8 @@ std::vector<std::string> Bundle::PathsOf(std::string_view name) const
 	{
 		const std::string path = WithoutExtension(file);
 		if (path != name && path.substr(path.rfind('/') + 1) != name) continue;
-		paths.push_back(path);
-		if (const size_t folder = path.find('/'); folder != path.npos) paths.push_back(path.substr(folder + 1)); // "data/Red" is asked for as "Red"
+		const auto names = NamesOf(file);
+		paths.insert(paths.end(), names.begin(), names.end());
 	}
 	return paths;
 }
@@ -147,11 +174,7 @@ std::vector<std::string> Bundle::PathsOf(std::string_view name) const
 void Bundle::Unload()
 {
 	for (const std::string& file : m_Files)
-	{
-		const std::string path = WithoutExtension(file);
-		Resources::Unload(path);
-		if (const size_t folder = path.find('/'); folder != path.npos) Resources::Unload(path.substr(folder + 1));
-	}
+		for (const std::string& name : NamesOf(file)) Resources::Unload(name);
 	auto roots = AssetFiles::Roots();
 	std::erase(roots, m_Folder);
 	AssetFiles::SetRoots(std::move(roots));

@@ -20,6 +20,10 @@ public:
 	static Bundle* Open(const std::filesystem::path& file, uint64_t offset = 0);
 	static Loading<Bundle> OpenLater(const std::filesystem::path& file, uint64_t offset = 0); // read while the app plays on
 	static const std::vector<std::unique_ptr<Bundle>>& AllOpen(); // the oldest first
+	static Bundle* FindOpen(std::string_view name); // in any case
+
+	// Where "Bundles/Android/voiceovers.fr" lies: among what was downloaded, else with the app. Empty when there is none.
+	static std::filesystem::path Find(std::string_view path);
 
 	const std::string& Name() const { return m_Name; } // its file's
 	const std::vector<std::string>& Files() const { return m_Files; }

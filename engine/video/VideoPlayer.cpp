@@ -23,25 +23,26 @@ void VideoPlayer::Play()
 	if (!m_Decoder) m_Decoder = std::make_unique<FilmDecoder>(*m_Clip);
 	const bool wasPaused = std::exchange(m_State, State::Playing) == State::Paused;
 	m_AudioTime = Audio::Now();
-	if (AudioSource* sound = Sound(); sound && wasPaused) sound->UnPause();
+	if (AudioSource* source = Source(); source && wasPaused) source->UnPause();
 	else BeginSound();
 }
 
 void VideoPlayer::BeginSound()
 {
-	AudioSource* sound = Sound();
-	if (!sound) return;
-	sound->SetClip(m_Clip->Sound());
-	sound->SetLooping(false);
-	sound->SetPosition(float(m_Position));
-	if (m_Position < m_Clip->Sound()->Length()) sound->Play();
+	AudioSource* source = Source();
+	if (!source) return;
+	source->SetClip(Sound());
+	source->SetLooping(false);
+	source->SetPitch(Speed);
+	source->SetPosition(float(m_Position));
+	if (m_Position < Sound()->Length()) source->Play();
 }
 
 void VideoPlayer::Pause()
 {
 	if (m_State != State::Playing) return;
 	m_State = State::Paused;
-	if (AudioSource* sound = Sound()) sound->Pause();
+	if (AudioSource* source = Source()) source->Pause();
 }
 
 void VideoPlayer::Stop()
@@ -50,35 +51,39 @@ void VideoPlayer::Stop()
 	m_State = State::Stopped;
 	m_Position = 0;
 	m_Shown = -1;
-	if (AudioSource* sound = Sound(); sound && sound->Clip() == m_Clip->Sound()) sound->SetClip(nullptr);
+	m_IsSeeking = false;
+	if (AudioSource* source = Source(); source && source->Clip() == Sound()) source->SetClip(nullptr);
 }
 
 void VideoPlayer::SetPosition(double seconds)
 {
 	if (!m_Clip) return;
 	m_Position = std::clamp(seconds, 0., m_Clip->Length());
+	m_IsSeeking = m_State != State::Stopped;
 	if (m_State == State::Playing) BeginSound();
-	else if (AudioSource* sound = Sound(); sound && m_State == State::Paused) sound->SetPosition(float(m_Position));
+	else if (AudioSource* source = Source(); source && m_State == State::Paused) source->SetPosition(float(m_Position));
 }
 
 void VideoPlayer::OnFrame()
 {
 	const double now = Audio::Now(), passed = now - std::exchange(m_AudioTime, now);
-	if (m_State != State::Playing) return;
+	if (m_State != State::Playing && !m_IsSeeking) return;
 	if (!m_Clip) return Stop();
-	const AudioSource* sound = Sound();
-	m_Position = sound && sound->IsPlaying() ? double(sound->Position()) : m_Position + passed; // the sound may be shorter
+	const AudioSource* source = Source();
+	if (source && source->IsPlaying()) m_Position = double(source->Position());
+	else if (m_State == State::Playing) m_Position += passed * Speed; // the sound may be shorter
 
-	const int due = int(m_Position * m_Clip->FrameRate() + 1e-6);
-	const bool isFirst = m_Shown < 0;
+	const int due = int(m_Position * m_Clip->FrameRate() + 1e-6), dropped = due - m_Shown - 1;
+	const bool isFirst = m_Shown < 0, hasSought = std::exchange(m_IsSeeking, false);
 	if (due != m_Shown && due < m_Clip->FrameCount()) Show(due);
 	if (isFirst) Started();
-	if (m_Position >= m_Clip->Length()) End();
+	else if (dropped > 0 && !hasSought) FrameDropped(dropped);
+	if (hasSought) SeekCompleted();
+	if (m_State == State::Playing && m_Position >= m_Clip->Length()) End();
 }
 
 void VideoPlayer::Show(int picture)
 {
-	if (picture > m_Shown + 1) m_Dropped += picture - m_Shown - 1;
 	m_Shown = picture;
 	m_Decoder->GoTo(picture);
 	if (!m_Texture || m_Texture->Width() != m_Clip->Width() || m_Texture->Height() != m_Clip->Height())
@@ -87,6 +92,7 @@ void VideoPlayer::Show(int picture)
 		m_Texture = Texture::New(Picture(m_Clip->Width(), m_Clip->Height()), "Film");
 	}
 	m_Texture->SetFilmPicture(m_Decoder->Pixels());
+	FrameReady(picture);
 }
 
 void VideoPlayer::End()

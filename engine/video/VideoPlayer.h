@@ -18,11 +18,16 @@ class VideoPlayer : public Component
 public:
 	Event<> Started;   // its first picture is there
 	Event<> Ended;     // once each time round when it loops
+	Event<int> FrameReady;   // the texture shows this picture now
+	Event<int> FrameDropped; // so many were left out to keep up
+	Event<> SeekCompleted;   // the picture of the place that was set is there
 
 	VideoClip* Clip() const { return m_Clip; }
 	void SetClip(VideoClip* clip); // stops what plays
 	void SetSource(AudioSource* source) { m_Source = source; }
+	void SetSound(AudioClip* sound) { m_Sound = sound; } // instead of the film's own, from the next time it begins
 	bool IsLooping = false;
+	float Speed = 1;
 
 	void Play();               // on after a pause
 	void Pause();
@@ -33,7 +38,6 @@ public:
 	double Position() const { return m_Position; } // in seconds
 	void SetPosition(double seconds);
 	int Frame() const { return m_Shown; }          // the picture that is seen; -1 before the first
-	int DroppedFrames() const { return m_Dropped; }
 	Texture* CurrentTexture() const { return m_Texture; } // none before the first picture
 
 protected:
@@ -44,20 +48,23 @@ protected:
 private:
 	enum class State { Stopped, Playing, Paused };
 
-	AudioSource* Sound() const { return m_Clip && m_Clip->Sound() ? m_Source.Get() : nullptr; }
+	AudioClip* Sound() const { return m_Sound ? m_Sound.Get() : m_Clip ? m_Clip->Sound() : nullptr; }
+	AudioSource* Source() const { return Sound() ? m_Source.Get() : nullptr; }
 	void BeginSound();
 	void Show(int picture);
 	void End();
 
 	Ref<VideoClip> m_Clip;
 	Ref<AudioSource> m_Source;
+	Ref<AudioClip> m_Sound;
 	Ref<Texture> m_Texture;
 	std::unique_ptr<FilmDecoder> m_Decoder;
 	State m_State = State::Stopped;
 	double m_Position = 0, m_AudioTime = 0;
-	int m_Shown = -1, m_Dropped = 0;
+	int m_Shown = -1;
+	bool m_IsSeeking = false;
 
-	FIELDS(m_Clip, m_Source, IsLooping)
+	FIELDS(m_Clip, m_Source, IsLooping, Speed)
 };
 
 }

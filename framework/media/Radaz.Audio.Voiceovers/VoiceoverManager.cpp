@@ -1,6 +1,7 @@
 #include "VoiceoverManager.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/audio/Audio.h>
 #include <engine/core/Time.h>
 
@@ -13,6 +14,22 @@ void VoiceoverManager::Initialize()
 {
 	SingletonComponent::Initialize();
 	m_AudioTime = Engine::Audio::Now();
+	Localization::Services::ILocalizationService::LocaleUpdated().Add(this, [this](const auto&) { OpenVoicePack(); });
+	OpenVoicePack();
+}
+
+void VoiceoverManager::OpenVoicePack()
+{
+	std::filesystem::path file;
+	for (std::string id : AudioManager::GetFallbackLocaleIdentifiers())
+	{
+		std::ranges::transform(id, id.begin(), [](unsigned char letter) { return std::tolower(letter); });
+		if (file = Bundle::Find("Bundles/Android/voiceovers." + id); !file.empty()) break;
+	}
+	if (file == m_VoicePackFile) return;
+	m_VoicePackFile = file; // also when it is broken: the log tells it once
+	if (m_VoicePack) m_VoicePack->Unload();
+	m_VoicePack = file.empty() ? nullptr : Bundle::Open(file);
 }
 
 void VoiceoverManager::Play(VoiceoverResource* resource, VoiceoverCallbacks callbacks, AudioSource* source, std::string localeOverride)
@@ -25,7 +42,11 @@ void VoiceoverManager::Play(VoiceoverResource* resource, VoiceoverCallbacks call
 
 void VoiceoverManager::OnFrame()
 {
-	if (Time::SinceSceneLoad() < m_SceneTime) ClearCached();
+	if (Time::SinceSceneLoad() < m_SceneTime)
+	{
+		ClearCached();
+		OpenVoicePack(); // it may have come meanwhile
+	}
 	m_SceneTime = Time::SinceSceneLoad();
 	const double now = Engine::Audio::Now(), step = now - std::exchange(m_AudioTime, now);
 	if (m_IsPaused) return;

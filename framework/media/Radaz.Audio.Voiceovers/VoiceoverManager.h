@@ -2,6 +2,7 @@
 #include "Assets/VoiceoverResource.h"
 #include <Radaz.Patterns/Singleton/SingletonComponent.h>
 #include <engine/audio/AudioSource.h>
+#include <engine/bundles/Bundle.h>
 #include <map>
 
 namespace Radaz::Audio::Voiceovers
@@ -33,6 +34,9 @@ struct ManagedVoiceover
 // What is asked for while somebody speaks waits if it is queueable, interrupts if it is forced or has a higher priority,
 // and is ignored otherwise. However it goes, its end is told: whoever waits for a line always goes on. With voices
 // switched off (IsEnabled) lines pass in silence.
+//
+// Lines that came later than the app lie in a bundle for each language, "Bundles/Android/voiceovers.fr". That of the
+// player's language is open, so they are found like all others.
 class VoiceoverManager : public Patterns::Singleton::SingletonComponent<VoiceoverManager>
 {
 public:
@@ -61,6 +65,7 @@ private:
 	using Shared = std::shared_ptr<ManagedVoiceover>; // callbacks may stop what they are told about
 
 	void PauseFor(bool isAway);
+	void OpenVoicePack();
 	void Decide(const Shared& voiceover);
 	void Start(const Shared& voiceover);
 	bool SayNextLine(ManagedVoiceover& voiceover) const;
@@ -72,6 +77,8 @@ private:
 	Shared m_Current;
 	std::map<const VoiceoverResource*, double> m_DisabledUntil;
 	std::vector<Ref<VoiceoverResource>> m_Used;
+	Ref<Bundle> m_VoicePack;
+	std::filesystem::path m_VoicePackFile;
 	double m_AudioTime = 0, m_Time = 0; // the second one stands still in pauses
 	double m_HoldUntil = 0, m_SceneTime = 0;
 	bool m_HasQueued = false, m_IsPaused = false, m_IsPausedByApp = false;

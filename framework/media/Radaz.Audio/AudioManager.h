@@ -155,7 +155,8 @@ public:
 	static AudioClip* FindMusic(std::string_view path) { return FindClip(path, DefaultMusicPath); }
 	static AudioClip* FindSFX(std::string_view path) { return FindClip(path, DefaultSFXPath); }
 	static AudioClip* LoadSFXClip(std::string_view path, bool isLocalized = false);
-	static AudioClip* FindVO(std::string_view path, bool isLocalized = true, std::string_view locale = {}); // in this language first
+	static AudioClip* FindVO(std::string_view path, bool isLocalized = true, std::string_view locale = {}); // in this language first; also an address
+	static std::vector<std::string> GetFallbackLocaleIdentifiers(); // the languages that the player understands, the best first
 
 protected:
 	void Initialize() override;

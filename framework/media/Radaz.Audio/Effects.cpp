@@ -2,7 +2,7 @@
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Debugging/Devorla.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
-#include <engine/core/Resources.h>
+#include <engine/bundles/Addresses.h>
 #include <engine/core/SceneObject.h>
 
 namespace Radaz::Audio
@@ -10,12 +10,18 @@ namespace Radaz::Audio
 
 using Types::Routines::StoppableRoutine;
 
-// For each language that the player understands, the best first.
-template <class Find> AudioClip* FindLocalized(Find find)
+std::vector<std::string> AudioManager::GetFallbackLocaleIdentifiers()
 {
 	const auto* localization = Core::CoreServices::Get<Localization::Services::ILocalizationService>();
-	if (!localization || !localization->Locale()) return nullptr;
-	for (const auto& locale : localization->GetFallbacks(*localization->Locale())) if (AudioClip* clip = find(locale.ID())) return clip;
+	std::vector<std::string> ids;
+	if (localization && localization->Locale())
+		for (const auto& locale : localization->GetFallbacks(*localization->Locale())) ids.push_back(locale.ID());
+	return ids;
+}
+
+template <class Find> AudioClip* FindLocalized(Find find)
+{
+	for (const std::string& locale : AudioManager::GetFallbackLocaleIdentifiers()) if (AudioClip* clip = find(locale)) return clip;
 	return nullptr;
 }
 
@@ -27,10 +33,11 @@ AudioClip* AudioManager::LoadSFXClip(std::string_view path, bool isLocalized)
 
 AudioClip* AudioManager::FindVO(std::string_view path, bool isLocalized, std::string_view locale)
 {
-	const auto findIn = [&](std::string_view language) { return Resources::Load<AudioClip>(fmt::format("{}{}/{}", DefaultVOPath, language, path)); };
+	const auto findIn = [&](std::string_view language) { return Addresses::LoadNow<AudioClip>(fmt::format("{}{}/{}", DefaultVOPath, language, path)); };
 	AudioClip* localized = locale.empty() ? nullptr : findIn(locale);
 	if (!localized && isLocalized) localized = FindLocalized(findIn);
-	return localized ? localized : FindClip(path, DefaultVOPath);
+	if (!localized) localized = Addresses::LoadNow<AudioClip>(std::string(DefaultVOPath).append(path));
+	return localized ? localized : Addresses::LoadNow<AudioClip>(std::string(path));
 }
 
 bool AudioManager::IsAudioSourcePlaying(const AudioSource* source) { return source && (source->IsPlaying() || source->SamplePosition() > 0); }

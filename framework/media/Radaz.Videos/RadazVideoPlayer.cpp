@@ -3,27 +3,24 @@
 #include <Radaz.Flow/FlowManager.h>
 #include <engine/core/Log.h>
 #include <engine/core/SceneObject.h>
-#include <engine/drawing/Mesh.h>
 
 namespace Radaz::Videos
 {
 
 REGISTER(RadazVideoPlayer)
 
-void RadazVideoPlayer::AddNeeded()
-{
-	if (!Get<VideoPlayer>()) Add<VideoPlayer>();
-	if (!Get<MeshFilter>()) Add<MeshFilter>();
-	if (!Get<MeshRenderer>()) Add<MeshRenderer>();
-}
+void RadazVideoPlayer::AddNeeded() { if (!Get<VideoPlayer>()) Add<VideoPlayer>(); }
 
 void RadazVideoPlayer::OnWake()
 {
 	m_Player = Get<VideoPlayer>();
-	m_Screen = Get<MeshRenderer>();
-	m_Screen->SetEnabled(false); // until there is a picture
+	m_Target = Get<Output::VideoTarget>();
+	if (!m_Target) m_Target = Add<Output::MeshRendererVideoTarget>();
 	m_Player->Started.Add(this, &RadazVideoPlayer::OnStarted);
 	m_Player->Ended.Add(this, &RadazVideoPlayer::OnEnded);
+	m_Player->FrameReady.Add(this, &RadazVideoPlayer::OnFrameReady);
+	m_Player->FrameDropped.Add(this, [this](int) { FrameDropped(m_Resource); });
+	m_Player->SeekCompleted.Add(this, [this] { SeekCompleted(m_Resource); });
 }
 
 // Films are read when they are named, so all that is left is to tell; not inside this call, for whoever asks listens after it.
@@ -47,9 +44,14 @@ void RadazVideoPlayer::Play(VideoResource* resource)
 		Log::Warning("there is no film to play", "Videos", this);
 		return ErrorReceived(resource);
 	}
-	m_Player->SetSource(&Audio::AudioManager::Instance().VideoAudioSource());
+	const Assets::VideoAudioTrackData* track = resource->AudioTrack();
+	AudioSource& source = Audio::AudioManager::Instance().VideoAudioSource();
+	source.SetVolume(track ? track->_volume : 1);
+	m_Player->SetSource(&source);
 	m_Player->SetClip(resource->Clip());
+	m_Player->SetSound(track ? track->_sound.Get() : nullptr);
 	m_Player->IsLooping = resource->IsLooping();
+	m_Player->Speed = resource->PlaybackSpeed();
 	m_Player->Play();
 	if (resource->StartTime() > 0) m_Player->SetPosition(resource->StartTime());
 }
@@ -57,7 +59,7 @@ void RadazVideoPlayer::Play(VideoResource* resource)
 void RadazVideoPlayer::Stop()
 {
 	m_Player->Stop();
-	m_Screen->SetEnabled(false);
+	m_Target->Hide();
 }
 
 void RadazVideoPlayer::Skip()
@@ -68,12 +70,14 @@ void RadazVideoPlayer::Skip()
 
 void RadazVideoPlayer::OnStarted()
 {
-	const VideoClip& film = *m_Player->Clip();
-	const glm::vec2 size = ScaledSize(m_Resource->AspectRatio(), {film.Width(), film.Height()}, m_Size);
-	Get<MeshFilter>()->SetMesh(Mesh::NewQuad({-size.x / 2, -size.y / 2, size.x, size.y}));
-	m_Screen->OwnMaterial()->SetMainTexture(m_Player->CurrentTexture());
-	m_Screen->SetEnabled(true);
+	m_Target->Show(*m_Player->CurrentTexture(), m_Resource->AspectRatio());
 	PlaybackStarted(m_Resource);
+}
+
+void RadazVideoPlayer::OnFrameReady(int picture)
+{
+	m_Target->Refresh(*m_Player->CurrentTexture());
+	FrameReady(m_Resource, picture);
 }
 
 void RadazVideoPlayer::OnEnded()

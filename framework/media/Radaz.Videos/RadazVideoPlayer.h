@@ -1,6 +1,5 @@
 #pragma once
-#include "Assets/VideoResource.h"
-#include <engine/drawing/MeshRenderer.h>
+#include "Output/VideoTarget.h"
 #include <engine/video/VideoPlayer.h>
 
 namespace Radaz::Videos
@@ -11,16 +10,18 @@ using Assets::VideoResource;
 // What a caller wants to hear of a film that others play for it.
 struct VideoPlayerCallbacks
 {
-	Callback<VideoResource*> PlaybackStarted, PlaybackCompleted, PlaybackLooped, PlaybackSkipped, ErrorReceived;
+	Callback<VideoResource*> PlaybackStarted, PlaybackCompleted, PlaybackLooped, PlaybackSkipped, ErrorReceived, SeekCompleted, FrameDropped;
+	Callback<VideoResource*, int> FrameReady;
 };
 
-// Shows a film on a mesh of its object, fitted into a place of the given size. Its sound is that of AudioManager's video
-// source. It waits while the app is in the background, and counts how often a film has been seen.
+// Shows a film on the VideoTarget of its object. Its sound is that of AudioManager's video source. It waits while the app is
+// in the background, and counts how often a film has been seen.
 class RadazVideoPlayer : public Component
 {
 public:
 	Event<VideoResource*> PrepareCompleted; // the next Play begins at once
-	Event<VideoResource*> PlaybackStarted, PlaybackCompleted, PlaybackLooped, PlaybackSkipped, ErrorReceived;
+	Event<VideoResource*> PlaybackStarted, PlaybackCompleted, PlaybackLooped, PlaybackSkipped, ErrorReceived, SeekCompleted, FrameDropped;
+	Event<VideoResource*, int> FrameReady; // and which picture it shows
 
 	void Prepare(VideoResource* resource);
 	void Play(VideoResource* resource); // one that can't be played raises ErrorReceived
@@ -47,15 +48,14 @@ protected:
 private:
 	void OnStarted();
 	void OnEnded();
-
-	glm::vec2 m_Size{768, 1366};
+	void OnFrameReady(int picture);
 
 	Ref<VideoPlayer> m_Player;
-	Ref<MeshRenderer> m_Screen;
+	Ref<Output::VideoTarget> m_Target;
 	Ref<VideoResource> m_Resource;
 	bool m_IsPreparing = false, m_IsPausedByApp = false;
 
-	FIELDS(m_Size)
+	FIELDS()
 };
 
 }

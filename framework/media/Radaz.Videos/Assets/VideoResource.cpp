@@ -1,4 +1,5 @@
 #include "VideoResource.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <engine/core/Log.h>
 #include <engine/core/Preferences.h>
 
@@ -32,6 +33,14 @@ void VideoResource::SetUrl(const std::string& url)
 		_clip = Resources::Add(std::move(film));
 	}
 	catch (const std::exception& error) { Log::Warning(error.what(), "Videos", this); }
+}
+
+const VideoAudioTrackData* VideoResource::AudioTrack() const
+{
+	for (const std::string& id : Audio::AudioManager::GetFallbackLocaleIdentifiers())
+		for (const VideoAudioTrackData& track : _audioTracks)
+			if (track._language == id) return &track;
+	return nullptr;
 }
 
 bool VideoResource::Offers(Controls control) const

@@ -12,9 +12,21 @@ enum class VideoAspectRatio { NoScaling, FitVertically, FitHorizontally, FitInsi
 // The size at which a picture is shown on a place of that size.
 glm::vec2 ScaledSize(VideoAspectRatio aspectRatio, glm::vec2 picture, glm::vec2 place);
 
+// A film's sound for those who understand this language.
+struct VideoAudioTrackData
+{
+	std::string _language; // "fr", "pt-BR"
+	Ref<AudioClip> _sound;
+	float _volume = 1;
+
+	FIELDS(_language, _sound, _volume)
+};
+
 // A film and how it is shown: assets/data/Videos/Trailer.xml
 //
-//     <VideoResource _clip="Videos/trailer" _uiControlsMask="15"/>
+//     <VideoResource _clip="Videos/trailer" _uiControlsMask="15">
+//         <_audioTracks><track _language="fr" _sound="Audio/VO/fr/trailer"/></_audioTracks>     for all others its own sound
+//     </VideoResource>
 class VideoResource : public DataAsset
 {
 public:
@@ -23,6 +35,8 @@ public:
 	VideoClip* Clip() const { return _clip; } // none when there is no such film
 	void SetClip(VideoClip* clip) { _clip = clip; }
 	void SetUrl(const std::string& url);      // a downloaded film: a file's path, or file://
+	const VideoAudioTrackData* AudioTrack() const; // in the player's language; none: the film's own sound
+	float PlaybackSpeed() const { return _playbackSpeed; }
 	double StartTime() const { return _startTime; }
 	const std::string& VideoName() const { return _clip ? _clip->Name() : Name(); }
 	VideoAspectRatio AspectRatio() const { return _aspectRatio; }
@@ -30,6 +44,10 @@ public:
 	void SetIsLooping(bool isLooping) { _isLooping = isLooping; }
 	Color BackgroundColor() const { return _backgroundColor; }
 	float UIControlsHideDelay() const { return _uiControlsHideDelay; }
+	float UIControlsShowDelay() const { return _uiControlsShowDelay; }
+	const std::string& SkipButtonSprite() const { return _skipButtonSprite; }
+	const std::string& PauseButtonSprite() const { return _pauseButtonSprite; }
+	const std::string& PlayButtonSprite() const { return _playButtonSprite; }
 	bool IsUIVisibleOnPlaybackStart() const { return _isUIVisibleOnPlaybackStart; }
 	bool Offers(Controls control) const; // skipping only after it has been seen to its end
 
@@ -39,6 +57,8 @@ public:
 
 private:
 	Ref<VideoClip> _clip;
+	std::vector<VideoAudioTrackData> _audioTracks;
+	float _playbackSpeed = 1;
 	VideoAspectRatio _aspectRatio = VideoAspectRatio::FitInside;
 	bool _isLooping = false;
 	double _startTime = 0; // in seconds
@@ -46,9 +66,12 @@ private:
 	int _uiControlsMask = FullscreenButton | SkipButton;
 	float _uiControlsHideDelay = 3; // seconds; 0: they stay
 	bool _isUIVisibleOnPlaybackStart = false;
+	float _uiControlsShowDelay = 3; // seconds from there
+	std::string _skipButtonSprite = "next", _pauseButtonSprite = "pause", _playButtonSprite = "play"; // icons of the interface
 	int _viewsBeforeSkipEnabled = 1;
 
-	FIELDS(_clip, _aspectRatio, _isLooping, _startTime, _backgroundColor, _uiControlsMask, _uiControlsHideDelay, _isUIVisibleOnPlaybackStart, _viewsBeforeSkipEnabled)
+	FIELDS(_clip, _audioTracks, _playbackSpeed, _aspectRatio, _isLooping, _startTime, _backgroundColor, _uiControlsMask, _uiControlsHideDelay,
+		_isUIVisibleOnPlaybackStart, _uiControlsShowDelay, _skipButtonSprite, _pauseButtonSprite, _playButtonSprite, _viewsBeforeSkipEnabled)
 };
 
 }

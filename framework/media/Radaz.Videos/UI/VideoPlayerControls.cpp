@@ -11,6 +11,7 @@ namespace Radaz::Videos::UI
 REGISTER(VideoPlayerControls)
 
 using Assets::VideoResource;
+using Radaz::UI::Components::ButtonLook;
 
 namespace
 {
@@ -40,14 +41,20 @@ void VideoPlayerControls::Offer(const VideoResource& resource)
 	for (const auto control : {VideoResource::FullscreenButton, VideoResource::SkipButton, VideoResource::PauseButton, VideoResource::Slider})
 		if (resource.Offers(control)) m_Offered |= control;
 	m_HideDelay = resource.UIControlsHideDelay();
-	if (resource.IsUIVisibleOnPlaybackStart()) Show();
-	else Hide();
+	m_SkipButton->Need<ButtonLook>().SetIcon(resource.SkipButtonSprite());
+	m_PauseSprite = resource.PauseButtonSprite();
+	m_PlaySprite = resource.PlayButtonSprite();
+	ShowPauseButton();
+	Hide();
+	m_ShowIn = resource.IsUIVisibleOnPlaybackStart() ? resource.UIControlsShowDelay() : 0;
+	if (resource.IsUIVisibleOnPlaybackStart() && m_ShowIn <= 0) Show();
 }
 
 void VideoPlayerControls::Show()
 {
 	m_AreVisible = true;
 	m_HideIn = m_HideDelay;
+	m_ShowIn = 0;
 	SetShown(m_SkipButton->Owner(), Offers(VideoResource::SkipButton));
 	SetShown(m_PauseButton->Owner(), Offers(VideoResource::PauseButton));
 	SetShown(m_Slider->Owner(), Offers(VideoResource::Slider));
@@ -63,6 +70,7 @@ void VideoPlayerControls::OnFrame()
 {
 	const bool isDragging = m_AreVisible && m_Slider->IsHeld();
 	if (std::exchange(m_IsDragging, isDragging) != isDragging) (isDragging ? DragStarted : DragEnded)();
+	if (m_ShowIn > 0 && (m_ShowIn -= Time::Frame()) <= 0) Show();
 	if (m_AreVisible && !m_IsDragging && m_HideIn > 0 && (m_HideIn -= Time::Frame()) <= 0) Hide();
 }
 
@@ -76,10 +84,12 @@ void VideoPlayerControls::OnTap()
 
 void VideoPlayerControls::OnSkip() { if (Offers(VideoResource::SkipButton)) SkipAction(); }
 
+void VideoPlayerControls::ShowPauseButton() { m_PauseButton->Need<ButtonLook>().SetIcon(m_IsPaused ? m_PlaySprite : m_PauseSprite); }
+
 void VideoPlayerControls::OnPause()
 {
 	m_IsPaused = !m_IsPaused;
-	m_PauseButton->Need<Radaz::UI::Components::ButtonLook>().SetIcon(m_IsPaused ? "play" : "pause");
+	ShowPauseButton();
 	(m_IsPaused ? PauseAction : ResumeAction)();
 }
 

@@ -28,13 +28,15 @@ private:
 	void OnTap();
 	void OnSkip();
 	void OnPause();
+	void ShowPauseButton();
 	bool Offers(Assets::VideoResource::Controls control) const { return m_Offered & control; }
 
 	Ref<Button> m_FullscreenButton, m_SkipButton, m_PauseButton;
 	Ref<Radaz::UI::Components::UISlider> m_Slider;
 
+	std::string m_PauseSprite, m_PlaySprite;
 	int m_Offered = 0; // VideoResource::Controls
-	float m_HideDelay = 3, m_HideIn = 0;
+	float m_HideDelay = 3, m_HideIn = 0, m_ShowIn = 0;
 	bool m_AreVisible = false, m_IsPaused = false, m_IsDragging = false;
 
 	FIELDS(m_FullscreenButton, m_SkipButton, m_PauseButton, m_Slider)

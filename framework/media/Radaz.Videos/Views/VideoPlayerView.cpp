@@ -35,6 +35,9 @@ void VideoPlayerView::OnViewLoaded(const SharedParameters& parameters)
 	m_Player->PlaybackLooped.Add(callbacks.PlaybackLooped);
 	m_Player->PlaybackSkipped.Add(callbacks.PlaybackSkipped);
 	m_Player->ErrorReceived.Add(callbacks.ErrorReceived);
+	m_Player->SeekCompleted.Add(callbacks.SeekCompleted);
+	m_Player->FrameDropped.Add(callbacks.FrameDropped);
+	m_Player->FrameReady.Add(callbacks.FrameReady);
 	m_Resource = GetParameter<Ref<VideoResource>>("RESOURCE");
 	if (m_Resource) m_Background->OwnMaterial()->SetColor(m_Resource->BackgroundColor());
 }

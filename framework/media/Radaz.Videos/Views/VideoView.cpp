@@ -22,7 +22,14 @@ void VideoView::OnViewOpened()
 
 void VideoView::LoadVideoResource()
 {
-	auto* resource = m_ResourceReference.empty() ? nullptr : Resources::Load<VideoResource>(m_ResourceReference);
+	if (m_ResourceReference.empty()) return TriggerFlowActionOnClosed();
+	m_Loading = Addresses::Load<VideoResource>(m_ResourceReference);
+	m_Loading.WhenDone({this, &VideoView::OnVideoLoaded});
+}
+
+void VideoView::OnVideoLoaded()
+{
+	VideoResource* resource = m_Loading.Result();
 	if (!resource) return TriggerFlowActionOnClosed();
 	RadazVideoPlayer::TriggerVideoView(resource, {.PlaybackCompleted{this, &VideoView::OnVideoCompleted},
 		.PlaybackSkipped{this, &VideoView::OnVideoSkipped}, .ErrorReceived{this, &VideoView::OnVideoCompleted}});

@@ -1,12 +1,13 @@
 #pragma once
 #include "../RadazVideoPlayer.h"
 #include <Radaz.Flow/View.h>
+#include <engine/bundles/Addresses.h>
 
 namespace Radaz::Videos::Views
 {
 
 // A screen that shows a film and then goes on, also when there is none to show. Parameters in the flow document:
-// "VIDEO_RESOURCE_REFERENCE", the film's path, and "FLOW_ACTION_ON_CLOSED", the action that follows.
+// "VIDEO_RESOURCE_REFERENCE", the film's address, and "FLOW_ACTION_ON_CLOSED", the action that follows.
 class VideoView : public Flow::View
 {
 public:
@@ -21,7 +22,10 @@ protected:
 	virtual void TriggerFlowActionOnClosed();
 
 private:
+	void OnVideoLoaded();
+
 	std::string m_ResourceReference, m_FlowActionOnClosed;
+	Loading<VideoResource> m_Loading;
 	bool m_IsOver = false; // and the player is still closing
 
 	FIELDS()

@@ -1,6 +1,11 @@
 #include "Listener.h"
 #include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Services/LocalizationService.h>
+#include <engine/bundles/Addresses.h>
+#include <engine/files/FileAccess.h>
+#include <engine/packing/SoundPacker.h>
 
 using namespace Radaz::Audio;
 using namespace Radaz::Audio::Voiceovers;
@@ -137,4 +142,30 @@ TEST_CASE("Collections say one of their lines, or all of them in order")
 		CHECK(next != before);
 		before = next;
 	}
+}
+
+TEST_CASE("Lines that were downloaded are said like all others, as long as the app speaks their language")
+{
+	using namespace Radaz::Localization;
+	Speaking run;
+	run.AddFile("Configs/Localization.json", R"({"SupportedLocales": ["en", "fr"]})");
+	const auto later = AssetFiles::Roots().front() / "later", downloads = AppFolders::Get().persistent;
+	WriteFile(later / "voice/fr/later.ogg", PackSound({std::vector<float>(24000, 0.2f)}, 0));
+	WriteFile(later / "data/later.xml", "<Voiceover/>");
+	Bundle::Write(downloads / "Bundles/Android/voiceovers.fr", later, {"voice/fr/later.ogg", "data/later.xml"});
+	WriteFile(later / "voice/far.ogg", PackSound({std::vector<float>(24000, 0.2f)}, 0));
+	Bundle::Write(downloads / "pack", later, {"voice/far.ogg"});
+	Addresses::Put("Audio/VO/fr/by-address", {downloads / "pack", 0, "far"});
+
+	Radaz::Core::CoreServices::Set<Services::ILocalizationService>(std::make_shared<Services::LocalizationService>());
+	auto& localization = *Radaz::Core::CoreServices::Get<Services::ILocalizationService>();
+	CHECK_FALSE(Resources::Load<VoiceoverResource>("later"));
+	localization.SetLocale(*Locales::Locale::Parse("fr"));
+	run.Say(&Resources::Need<VoiceoverResource>("later"));
+	run.Frames(2);
+	CHECK(run.manager.IsPlaying());
+	CHECK(run.Heard(1) == "+later -later ");
+	CHECK(AudioManager::FindVO("by-address")->Length() == doctest::Approx(0.5));
+	localization.SetLocale(*Locales::Locale::Parse("en"));
+	CHECK_FALSE(Resources::Load<VoiceoverResource>("later"));
 }

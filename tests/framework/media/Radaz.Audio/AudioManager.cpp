@@ -162,3 +162,16 @@ TEST_CASE("In the background all is silent; what a game had paused itself stays 
 	CHECK(IsNear(run.At(1.9), 0.3f));
 	CHECK(IsNear(run.At(2.4), 0.3f));
 }
+
+TEST_CASE("A mono source is made wide by a right side that comes a little later")
+{
+	Listener run;
+	run.AddFile("scenes/wide.xml", "<scene uses='Engine'><object name='Wide'><AudioSource/><SimulatedStereoAudio/></object></scene>");
+	Scenes::Load("wide");
+	auto* source = Scenes::FindObject("Wide")->Get<AudioSource>();
+	source->SetClip(MakeClip(1, 0.3f, 50));
+	source->Play();
+	run.Seconds(0.5);
+	run.End();
+	for (const size_t at : {6000, 12345, 20000}) CHECK(std::abs(run.heard->Samples()[2 * at + 1] - run.heard->Samples()[2 * (at - 480)]) < 3);
+}

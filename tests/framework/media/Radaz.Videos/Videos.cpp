@@ -1,11 +1,29 @@
 #include "TestRun.h"
 #include <Radaz.Videos/RadazVideoPlayer.h>
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Services/LocalizationService.h>
+#include <engine/bundles/Bundle.h>
 #include <engine/core/Preferences.h>
 #include <engine/core/SceneObject.h>
+#include <engine/drawing/Headless.h>
+#include <engine/drawing/Picture.h>
 #include <engine/packing/FilmPacker.h>
 
 using namespace Radaz::Videos;
 using namespace Radaz::Videos::Assets;
+
+namespace
+{
+
+std::string GreyFilm(int width, int height, int pictures)
+{
+	FilmPacker packer(width, height, 30);
+	for (int i = 0; i < pictures; ++i) packer.AddPicture(std::vector<uint8_t>(size_t(width * height * 4), 90));
+	return packer.Finish(nullptr);
+}
+
+}
 
 TEST_CASE("A film is fitted into its place")
 {
@@ -24,9 +42,7 @@ TEST_CASE("A film is fitted into its place")
 TEST_CASE("Who has seen a film to its end may skip it; it waits in the background, and a missing one is told")
 {
 	TestRun run;
-	FilmPacker packer(32, 32, 30);
-	for (int i = 0; i < 30; ++i) packer.AddPicture(std::vector<uint8_t>(32 * 32 * 4, 90));
-	run.AddFile("data/Trailer.ogv", packer.Finish(nullptr));
+	run.AddFile("data/Trailer.ogv", GreyFilm(32, 32, 30));
 	run.AddFile("data/Film.xml", "<VideoResource _clip='Trailer' _uiControlsMask='7'/>");
 	auto* film = &Resources::Need<VideoResource>("Film");
 	auto* player = SceneObject::New("Player")->Add<RadazVideoPlayer>();
@@ -62,4 +78,62 @@ TEST_CASE("Who has seen a film to its end may skip it; it waits in the backgroun
 	player->Play(missing);
 	CHECK(told == "started skipped error ");
 	CHECK(run.Logged("no film to play"));
+}
+
+TEST_CASE("A film that was downloaded fills a camera's view, or a texture, faster and in the player's language")
+{
+	using namespace Radaz::Videos::Output;
+	using namespace Radaz::Localization;
+	TestRun run;
+	Headless::Begin(60, 80);
+	run.AddFile("Configs/Localization.json", R"({"SupportedLocales": ["en", "fr"]})");
+	run.AddFile("later/data/Trailer.ogv", GreyFilm(64, 32, 30));
+	Bundle::Write(AppFolders::Get().persistent / "Bundles/Android/films", AssetFiles::Roots().front() / "later", {"data/Trailer.ogv"});
+	run.AddFile("data/Film.xml", "<AssetBundleVideoResource _assetBundlePath='Bundles/${Application.platform}/films' _assetKey='Trailer' _playbackSpeed='2'>"
+		"<_audioTracks><track _language='de' _sound='Audio/VO/german'/><track _language='fr' _sound='Audio/VO/french' _volume='0.5'/></_audioTracks></AssetBundleVideoResource>");
+	for (const char* name : {"Audio/VO/german", "Audio/VO/french"})
+		Resources::Add(std::make_unique<AudioClip>(Recording::Make(std::vector<int16_t>(48000), 1, 48000)), name);
+	Radaz::Core::CoreServices::Set<Services::ILocalizationService>(std::make_shared<Services::LocalizationService>());
+	Radaz::Core::CoreServices::Get<Services::ILocalizationService>()->SetLocale(*Locales::Locale::Parse("fr"));
+
+	run.AddFile("scenes/cinema.xml", "<scene uses='Engine Radaz.Videos Radaz.Videos.Output'>"
+		"<object id='camera' position='5 0 -50'><Camera isOrthographic='true' orthographicSize='40' farPlane='100'/></object>"
+		"<object name='Wall'><RadazVideoPlayer/><CameraVideoTarget _camera='#camera'/></object>"
+		"<object name='Canvas'><RadazVideoPlayer/><RenderTextureVideoTarget/></object></scene>");
+	Scenes::Load("cinema");
+	auto* film = &Resources::Need<VideoResource>("Film");
+
+	auto* wall = Scenes::FindObject("Wall")->Get<RadazVideoPlayer>();
+	int seen = 0, sought = 0, ended = 0;
+	wall->FrameReady.Add(wall, [&](VideoResource*, int) { ++seen; });
+	wall->SeekCompleted.Add(wall, [&](VideoResource*) { ++sought; });
+	wall->PlaybackCompleted.Add(wall, [&](VideoResource*) { ++ended; });
+	wall->Play(film);
+	run.Seconds(0.2);
+	const Bounds picture = wall->Get<MeshRenderer>()->WorldBounds();
+	CHECK(picture.Size().x == doctest::Approx(60));
+	CHECK(picture.Size().y == doctest::Approx(30));
+	CHECK(picture.Centre().x == doctest::Approx(5));
+	CHECK(picture.Centre().z == doctest::Approx(49));
+	const AudioSource& sound = Radaz::Audio::AudioManager::Instance().VideoAudioSource();
+	CHECK(sound.Clip() == Resources::Load<AudioClip>("Audio/VO/french"));
+	CHECK(sound.Volume() == 0.5f);
+	CHECK(wall->NormalizedTime() == doctest::Approx(0.4).epsilon(0.1));
+	wall->Pause();
+	seen = 0;
+	wall->SetNormalizedTime(0.8f);
+	run.Frames(3);
+	CHECK(seen == 1); // who drags the slider sees where he is
+	CHECK(sought == 1);
+	wall->Resume();
+	run.Seconds(0.2);
+	CHECK(ended == 1);
+
+	auto* canvas = Scenes::FindObject("Canvas")->Get<RadazVideoPlayer>();
+	auto* texture = RenderTexture::New(40, 40);
+	canvas->Get<RenderTextureVideoTarget>()->SetTargetTexture(texture);
+	canvas->Play(film);
+	run.Seconds(0.1);
+	CHECK(glm::ivec2(texture->Width(), texture->Height()) == glm::ivec2(40, 20));
+	CHECK(std::abs(texture->Read().At(20, 10).r - 90) < 6);
 }
