@@ -25,7 +25,7 @@ void PopIn::Return()
 
 void PopIn::Leave()
 {
-	if (std::exchange(m_IsLeaving, true)) return; // a second call would hold it up
+	if (!Owner().IsActive() || std::exchange(m_IsLeaving, true)) return; // a second call would hold it up
 	m_Way.Kill();
 	m_Way = Tween::Scale(&Owner(), m_Scale * glm::vec3(Gone, Gone, 1), 0.2f).Ease(Ease::InBack)
 		.OnComplete(this, [this] { Owner().SetActive(false); });

@@ -3,6 +3,7 @@
 #include <engine/core/Scenes.h>
 #include <engine/device/Device.h>
 #include <engine/device/Touches.h>
+#include <engine/drawing/Camera.h>
 #include <engine/scripts/Script.h>
 #include <map>
 
@@ -57,5 +58,10 @@ void Autopilot::OnFrame()
 }
 
 void Autopilot::Tap(glm::vec2 where) { Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) * where); }
+
+void Autopilot::Tap(const SceneObject& thing)
+{
+	if (const Camera* camera = Camera::ThatShows(thing.Layer())) Touches::Press(0, glm::vec2(camera->WorldToScreen(thing.Position())));
+}
 
 }

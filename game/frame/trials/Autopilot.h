@@ -25,6 +25,7 @@ public:
 protected:
 	virtual void Play() = 0; // once a frame, while no finger is down
 	void Tap(glm::vec2 where = {0.5f, 0.5f}); // of the picture's width and height
+	void Tap(const SceneObject& thing);
 	float Mistake() { return m_Random.Range(-1, 1) * (1 - skill); } // another one each time
 
 	void OnFrame() override;

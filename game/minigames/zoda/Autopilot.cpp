@@ -1,0 +1,60 @@
+#include "NodeController.h"
+#include "flood/Flood.h"
+#include <engine/core/Scenes.h>
+#include <game/frame/trials/Autopilot.h>
+
+namespace RadazTrovapark::Zoda
+{
+
+namespace
+{
+
+constexpr size_t Foresight = 12;
+
+class Painter : public Autopilot
+{
+protected:
+	void OnWake() override { m_Board = Scenes::FindOne<NodeController>(); }
+
+	void Play() override
+	{
+		const auto& nodes = m_Board->Nodes();
+		if (m_Board->IsInTransition() || std::any_of(nodes.begin(), nodes.end(), [](const auto& node) { return node->IsChanging(); })) return;
+		if (!m_HasPlan) Think();
+		if (!m_HasPlan) return;
+		if (m_Board->CurrentlySelectedState() != eNodeStates(m_Move.colour)) return Tap(m_Board->ColorButtons()[size_t(m_Move.colour)]->Owner());
+		m_HasPlan = false;
+		Tap(nodes[size_t(m_Move.cell)]->Owner());
+	}
+
+private:
+	void Think()
+	{
+		std::vector<int> states;
+		for (const auto& node : m_Board->Nodes()) states.push_back(int(node->CurrentState()));
+		const auto way = Flood(states, Level::Rows).Solve(Foresight);
+		if (way.empty()) return;
+		m_HasPlan = true;
+		m_Move = way.front();
+		if (std::abs(Mistake()) > 0.3f) m_Move = SomeMove(states);
+	}
+
+	Flood::Move SomeMove(const std::vector<int>& states)
+	{
+		const auto some = [&] { return int(m_Random.Next() % states.size()); };
+		Flood::Move move{some(), 0};
+		while (!Node::IsColour(eNodeStates(states[size_t(move.cell)]))) move.cell = some();
+		do move.colour = states[size_t(some())]; while (!Node::IsColour(eNodeStates(move.colour)));
+		return move;
+	}
+
+	Ref<NodeController> m_Board;
+	Flood::Move m_Move;
+	bool m_HasPlan = false;
+};
+
+const AutopilotFor<Painter> s_Painter("ZODA"), s_PainterWithFewMoves("ZODA_EX");
+
+}
+
+}

@@ -1,0 +1,24 @@
+#include "BottomUIRepositioner.h"
+
+namespace RadazTrovapark::Zoda
+{
+
+REGISTER(BottomUIRepositioner)
+
+void BottomUIRepositioner::RepositionUI()
+{
+	const auto count = std::count_if(m_ColorButtons.begin(), m_ColorButtons.end(), [](const auto& button) { return button->IsActive(); });
+	if (count == 0) return;
+	const glm::vec3 left = m_LeftAnchor->Position();
+	const float width = std::abs(m_RightAnchor->Position().x - left.x), step = m_ButtonWidth + BUTTON_PADDING;
+	const float gap = (width - float(count) * step + BUTTON_PADDING) / float(count + 1);
+	glm::vec3 place = left + glm::vec3(std::clamp(gap + m_ButtonWidth / 2, 0.f, width), 0, 0);
+	for (const auto& button : m_ColorButtons)
+	{
+		if (!button->IsActive()) continue;
+		button->SetPosition(place);
+		place += glm::vec3(gap + step, 0, BUTTON_Z_OFFSET);
+	}
+}
+
+}

@@ -1,0 +1,73 @@
+#include "ColourChangeButton.h"
+#include "NodeController.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Sprites/Sway.h>
+#include <engine/animation/Tween.h>
+
+namespace RadazTrovapark::Zoda
+{
+
+REGISTER(ColourChangeButton)
+
+namespace
+{
+
+constexpr float SelectedScale = 1.14f;
+constexpr glm::vec3 DivesBy{0, -52, 0};
+constexpr float DivedScale = 0.6f; // fits behind the pot
+constexpr float DiveTime = 0.16f, RiseTime = 0.3f;
+
+}
+
+void ColourChangeButton::OnWake()
+{
+	UIButton::OnWake();
+	m_SwimmersPlace = m_Swimmer->LocalPosition();
+}
+
+bool ColourChangeButton::OnButtonDown()
+{
+	if (!IsEnabled || !IsActive()) return false;
+	m_OnColorSelect(m_ColorIndex);
+	ColorSelected();
+	return UIButton::OnButtonDown();
+}
+
+void ColourChangeButton::Select(bool isSelected, bool isInitializing, const NodeController& nodeController)
+{
+	for (const auto& sprite : m_Sprites) sprite->SetColor(nodeController.GetColor(eNodeStates(m_ColorIndex)));
+	if (std::exchange(m_IsSelected, isSelected) == isSelected) return;
+	if (!isSelected) return PlayOffAnimation(isInitializing ? 0.f : RiseTime);
+	PlayOnAnimation();
+	if (!isInitializing) Radaz::Audio::AudioManager::Instance().PlaySFX(m_TapSFX);
+}
+
+void ColourChangeButton::PlayOnAnimation()
+{
+	m_Selector->SetActive(true);
+	Tweens::Kill(m_Look);
+	Tweens::Kill(m_Swimmer);
+	Tween::Scale(m_Look, SelectedScale, RiseTime).Ease(Ease::OutBack);
+	Tween::MoveLocal(m_Swimmer, m_SwimmersPlace + DivesBy, DiveTime).Ease(Ease::InBack);
+	Tween::Scale(m_Swimmer, DivedScale, DiveTime);
+}
+
+void ColourChangeButton::PlayOffAnimation(float seconds)
+{
+	m_Selector->SetActive(false);
+	Tweens::Kill(m_Look);
+	Tweens::Kill(m_Swimmer);
+	Tween::Scale(m_Look, 1, seconds).Ease(Ease::OutBack);
+	Tween::MoveLocal(m_Swimmer, m_SwimmersPlace, seconds).Ease(Ease::OutBack);
+	Tween::Scale(m_Swimmer, 1, seconds);
+}
+
+void ColourChangeButton::Hop() { Tween::PunchMove(m_Look, {0, 22, 0}, 0.35f, 1, 0.2f); }
+
+void ColourChangeButton::LerpButton(glm::vec3 from, glm::vec3 to, float sizeFrom, float sizeTo, float time)
+{
+	Owner().SetPosition(glm::mix(from, to, time));
+	Owner().SetLocalScale({glm::vec2(std::max(glm::mix(sizeFrom, sizeTo, time), 0.01f)), 1});
+}
+
+}

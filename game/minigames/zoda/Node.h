@@ -1,0 +1,84 @@
+#pragma once
+#include "flood/Level.h"
+#include <Radaz.Sprites/RadazSprite.h>
+#include <Radaz.TouchInput/Components/TouchableComponent.h>
+#include <Radaz.Utilities/Timer.h>
+#include <engine/animation/Curve.h>
+#include <engine/audio/AudioClip.h>
+
+namespace RadazTrovapark::Zoda
+{
+
+class NodeController;
+
+// A disc of the board. When it takes another colour it turns over, and hands that colour on to all neighbours that still have
+// the old one: so a flood runs through the board, one ring after the other.
+class Node : public Component, public Radaz::TouchInput::ITouchable
+{
+public:
+	struct FlipSFX // of a region of so many discs, or more
+	{
+		int m_TileCount = 1;
+		Ref<AudioClip> m_SFX;
+
+		FIELDS(m_TileCount, m_SFX)
+	};
+
+	Callback<> m_OnNodeTapped, m_OnNodeChanged; // the first only when the tap is a move
+	std::vector<Ref<Node>> m_ConnectedNodes;
+
+	static bool IsColour(eNodeStates state) { return state <= eNodeStates::STATE_5; }
+
+	void Initialize(NodeController& controller, eNodeStates initialState);
+	void SetState(eNodeStates state, bool isInitial);
+	eNodeStates CurrentState() const { return m_CurrentNodeState; }
+	bool IsChanging() const { return !m_HasTransitionStarted && m_CanTriggerNeighborChange && m_ColorChangeTimer.IsStarted(); }
+	bool IsJoinedWith(const Node& other) const; // no wave is between them
+	void FinishChange(); // at once
+	void Enable(bool isEnabled) { m_TapEnabled = isEnabled; }
+
+	// The board's coming and going runs along its columns.
+	void WarmUpStartTransition();
+	void StartTransition(bool isHidding, const Callback<>& onChangeDone);
+	bool HasTransitionStarted() const { return m_HasTransitionStarted; }
+	void SetHasTransitionStarted(bool hasStarted) { m_HasTransitionStarted = hasStarted; }
+
+	bool OnTouchBegan(const Radaz::TouchInput::TouchEvent& touch) override;
+	void OnTouchMoved(const Radaz::TouchInput::TouchEvent&) override {}
+	void OnTouchEnded(const Radaz::TouchInput::TouchEvent&) override {}
+
+protected:
+	void OnWake() override;
+	void OnDestroy() override;
+	void OnPhysicsStep() override;
+
+private:
+	void StepChange();
+	void StepTransition();
+	void StartTimer(float seconds);
+	void Startle(const std::vector<Node*>& region) const;
+	void PlayChangeSFX(size_t regionSize) const;
+	void ShowFace(bool isGasping);
+	void ShowFlip();
+
+	float m_ColourChangeTime = 0.075f;   // seconds from one ring to the next
+	float m_ChangeAnimationTime = 0.26f; // of all that is seen of it
+	Curve m_ScaleAnimationCurve, m_HideAnimationCurve, m_ShowAnimationCurve;
+	std::vector<FlipSFX> m_FlipSFX;      // from the smallest to the largest
+	Ref<SceneObject> m_Look, m_Rim, m_Gasp;
+	Ref<Radaz::Sprites::RadazSprite> m_Sprite, m_Sign;
+
+	Ref<NodeController> m_Controller;
+	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
+	eNodeStates m_CurrentNodeState = eNodeStates::NONE, m_PreviousState = eNodeStates::NONE;
+	Radaz::Utilities::Timer m_ColorChangeTimer;
+	int m_StartedInStep = 0;             // the timer: neighbours that move later in that step don't run ahead
+	bool m_CanSwitchSprite = true, m_CanTriggerNeighborChange = true;
+	bool m_TapEnabled = false;
+	bool m_IsHidding = true, m_HasTransitionStarted = false, m_HasPassedOn = false;
+	Callback<> m_OnChangeDone;
+
+	FIELDS(m_ColourChangeTime, m_ChangeAnimationTime, m_ScaleAnimationCurve, m_HideAnimationCurve, m_ShowAnimationCurve, m_FlipSFX, m_Look, m_Rim, m_Gasp, m_Sprite, m_Sign)
+};
+
+}

@@ -1,0 +1,143 @@
+#include "ZodaView.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.TouchInput/TouchManager.h>
+#include <game/frame/gameover/eGameOverState.h>
+#include <game/frame/scores/HighScoreManager.h>
+
+namespace RadazTrovapark::Zoda
+{
+
+REGISTER(ZodaView)
+
+using GameOver::eGameOverState;
+using Radaz::Audio::AudioManager;
+using Radaz::TouchInput::TouchManager;
+
+PerRun<int> ZodaView::CurrentLevelNumber;
+
+void ZodaView::OnViewLoaded(const SharedParameters& parameters)
+{
+	TrovaparkView::OnViewLoaded(parameters);
+	m_Config = ZodaConfigurationValues::Create<ZodaConfigurationValues>();
+	m_Config->Load();
+	m_IsInfiniteMode = GetParameter<std::string>(PARAM_KEY_INFINITE_MODE_ENABLED, "true") == "true";
+	m_GameController->m_OnLevelComplete = {this, &ZodaView::OnLevelComplete};
+	m_GameController->m_OnLevelFailed = {this, &ZodaView::OnLevelFailed};
+	m_GameController->m_OnLevelReset = {this, &ZodaView::OnLevelReset};
+
+	const int saved = HighScoreManager::Instance().LoadCurrentLevelID(*GameKey());
+	*CurrentLevelNumber = saved <= 0 ? 0 : saved + m_Config->Data().TutorialLevelCount - 1;
+	LoadLevel();
+	GoToStartGameView(Parameters::Make());
+}
+
+int ZodaView::CurrentDisplayLevel() const { return std::max(0, *CurrentLevelNumber - m_Config->Data().TutorialLevelCount + 1); }
+
+// After the last level the first one after the lessons comes again.
+void ZodaView::LoadLevel()
+{
+	if (*CurrentLevelNumber >= m_Config->Data().NumberOfLevels) *CurrentLevelNumber = m_Config->Data().TutorialLevelCount;
+	m_Board->Initialize(fmt::format("Level_{}", *CurrentLevelNumber + 1));
+	m_ScoreUI->UpdateLevel(CurrentDisplayLevel() + 1);
+	m_GameController->Initialize(*m_Board, m_IsInfiniteMode);
+}
+
+void ZodaView::UpdateLevel()
+{
+	LoadLevel();
+	HighScoreManager::Instance().Save(*GameKey(), CurrentDisplayLevel());
+}
+
+void ZodaView::GoToStartGameView(const SharedParameters& parameters)
+{
+	parameters->Set(LEVEL_NUMBER, CurrentDisplayLevel() + 1);
+	TrovaparkView::GoToStartGameView(parameters);
+}
+
+void ZodaView::GainFocus(const SharedParameters& parameters)
+{
+	TrovaparkView::GainFocus(parameters);
+	if (CameFrom(LEVEL_SELECT_KEY)) GoToStartGameView(parameters);
+}
+
+void ZodaView::LoseFocus(const SharedParameters& parameters)
+{
+	TrovaparkView::LoseFocus(parameters);
+	StopRound();
+	for (const auto& panel : m_HiddenUI) panel->Leave();
+}
+
+// ---- the round ----
+
+void ZodaView::StartRound()
+{
+	m_IsPlaying = true;
+	for (const auto& panel : m_HiddenUI) panel->Return();
+	if (!m_Board->IsInTransition()) BeginLevel();
+}
+
+void ZodaView::StopRound()
+{
+	m_IsPlaying = false;
+	m_Board->EnabledTaps(false);
+	m_FTUXContext->ResetContext();
+}
+
+void ZodaView::ResetRound()
+{
+	if (std::exchange(m_WasLevelFailed, false)) return m_GameController->ResetLevel();
+	UpdateLevel();
+	m_Board->LevelTransitionStart({this, [this] { if (m_IsPlaying) BeginLevel(); }});
+}
+
+void ZodaView::BeginLevel()
+{
+	m_GameController->LevelStart();
+	if (IsLesson()) m_FTUXContext->StartTutorial();
+}
+
+void ZodaView::OnLevelReset(bool restartTutorial)
+{
+	m_FTUXContext->ResetContext();
+	if (restartTutorial && m_IsPlaying && IsLesson()) m_FTUXContext->StartTutorial();
+}
+
+// ---- how it ends ----
+
+void ZodaView::OnLevelComplete()
+{
+	++*CurrentLevelNumber;
+	HighScoreManager::Instance().Save(*GameKey(), CurrentDisplayLevel());
+	AudioManager::Instance().PlaySFX(m_LevelCompleteJingle);
+	if (!IsLesson()) GoToGameOver();
+	else TouchManager::Instance().SetIsHandlingTouches(false);
+	m_Board->LevelTransitionEnd(IsLesson() ? Callback<>(this, &ZodaView::OnLevelEndDone) : Callback<>());
+}
+
+// One lesson leads to the next without a screen between them.
+void ZodaView::OnLevelEndDone()
+{
+	UpdateLevel();
+	m_Board->LevelTransitionStart({this, &ZodaView::OnLevelStartDone});
+}
+
+void ZodaView::OnLevelStartDone()
+{
+	TouchManager::Instance().SetIsHandlingTouches(true);
+	BeginLevel();
+}
+
+void ZodaView::OnLevelFailed()
+{
+	m_WasLevelFailed = true;
+	AudioManager::Instance().PlaySFX(m_LevelFailedJingle);
+	GoToGameOver();
+}
+
+void ZodaView::GoToGameOver()
+{
+	GoToGameOverView(Parameters::Make({{GAME_KEY, GameKey()}, {LEVEL_INDEX_PARAMETER, CurrentDisplayLevel()},
+		{"GAME_OVER_STATE", m_WasLevelFailed ? &eGameOverState::LEVEL_FAILED : &eGameOverState::LEVEL}}));
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include "GameController.h"
+#include "Tutorial.h"
+#include <engine/core/PerRun.h>
+#include <game/frame/TrovaparkView.h>
+#include <game/frame/stage/PopIn.h>
+#include <game/frame/texts/InGameScoreUI.h>
+
+namespace RadazTrovapark::Zoda
+{
+
+// Colour Flood: pour paint on the discs until all have one colour. It is two games in one: with as many moves as one likes,
+// and with few.
+class ZodaView : public TrovaparkView
+{
+public:
+	static constexpr const char* GO_TO_LEVEL_SELECT = "GO_TO_LEVEL_SELECT";
+	static constexpr const char* LEVEL_SELECT_KEY = "ZODA_LEVEL_SELECT";
+	static constexpr const char* PARAM_KEY_INFINITE_MODE_ENABLED = "InfiniteModeEnabled";
+
+	static PerRun<int> CurrentLevelNumber; // from 0, with the lessons
+
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	void GainFocus(const SharedParameters& parameters) override;
+	void LoseFocus(const SharedParameters& parameters) override;
+	const eGames* GameKey() const override { return m_IsInfiniteMode ? &eGames::DAVAREZ : &eGames::DAVAREZ_EX; }
+	eStartGameUIState GetStartGameState() const override { return eStartGameUIState::LEVEL_STATE; }
+	void GoToStartGameView(const SharedParameters& parameters) override;
+	void StartRound() override;
+	void StopRound() override;
+	void ResetRound() override;
+
+	int CurrentDisplayLevel() const; // 0 for all lessons
+	void UpdateLevel();
+
+private:
+	bool IsLesson() const { return *CurrentLevelNumber < m_Config->Data().TutorialLevelCount; }
+	void LoadLevel();
+	void BeginLevel();
+	void OnLevelComplete();
+	void OnLevelEndDone();
+	void OnLevelStartDone();
+	void OnLevelFailed();
+	void OnLevelReset(bool restartTutorial);
+	void GoToGameOver();
+
+	Ref<NodeController> m_Board;
+	Ref<GameController> m_GameController;
+	std::vector<Ref<PopIn>> m_HiddenUI; // shown only while the game is played
+	Ref<InGameScoreUI> m_ScoreUI;
+	Ref<ZodaTutorialContext> m_FTUXContext;
+	Ref<AudioClip> m_LevelCompleteJingle, m_LevelFailedJingle;
+
+	Ref<ZodaConfigurationValues> m_Config;
+	bool m_IsInfiniteMode = true;
+	bool m_WasLevelFailed = false;
+	bool m_IsPlaying = false;
+
+	FIELDS(m_Board, m_GameController, m_HiddenUI, m_ScoreUI, m_FTUXContext, m_LevelCompleteJingle, m_LevelFailedJingle)
+};
+
+}

@@ -1,0 +1,86 @@
+#include "../GameRun.h"
+#include <engine/files/FileAccess.h>
+#include <game/minigames/zoda/ZodaView.h>
+#include <game/minigames/zoda/flood/Flood.h>
+
+using namespace RadazTrovapark::Zoda;
+
+namespace
+{
+
+// The level that a player has reached, who began with the first one.
+int LevelAfter(double seconds, float skill)
+{
+	GameRun game("zoda");
+	game.Play();
+	RadazTrovapark::Autopilot::Start(skill);
+	for (int frame = 0; frame < seconds * 60; ++frame)
+	{
+		game.Frame();
+		if (GameRun::IsShown("GAME_OVER_VIEW")) game.Again();
+	}
+	return *ZodaView::CurrentLevelNumber;
+}
+
+void Pour(NodeController& board, int colour, int cell)
+{
+	board.ChangeColor(colour);
+	board.Nodes()[size_t(cell)]->OnTouchBegan({});
+}
+
+}
+
+TEST_CASE("Every level can be solved in the moves that it allows")
+{
+	for (int number = 1; number <= 60; ++number)
+	{
+		CAPTURE(number);
+		const auto level = FromJson<Level>(JsonValue::Read(ReadTextFile(fmt::format("assets/Configs/ZodaLevels/Level_{}.json", number))));
+		REQUIRE(level.States.size() == Level::Columns * Level::Rows);
+		const size_t moves = Flood(level.States, Level::Rows).Solve(12).size();
+		CHECK(moves > 0);
+		CHECK(moves <= size_t(level.RequiredMoves));
+	}
+}
+
+TEST_CASE("A flood reaches all that hangs together, however long a frame takes and however quick the fingers are")
+{
+	for (const double frame : {1 / 120., 1 / 60., 0.5})
+	{
+		CAPTURE(frame);
+		GameRun game("zoda");
+		game.Play();
+		game.Seconds(0.1);
+		auto& board = *Scenes::FindOne<NodeController>();
+		int movesDone = 0;
+		board.m_OnMoveDone.Add(&board, [&](bool) { ++movesDone; });
+		Pour(board, 0, 1);  // the heart's surroundings take its colour
+		game.Frames(int(2 / frame), frame);
+		CHECK(movesDone == 1);
+		CHECK(*ZodaView::CurrentLevelNumber == 1);
+	}
+	GameRun game("zoda");
+	game.Play();
+	game.Seconds(0.1);
+	auto& board = *Scenes::FindOne<NodeController>();
+	*ZodaView::CurrentLevelNumber = 3;
+	Scenes::FindOne<ZodaView>()->UpdateLevel();
+	board.EnabledTaps(true);
+	const auto& nodes = board.Nodes();
+	std::vector<int> states;
+	for (const auto& node : nodes) states.push_back(int(node->CurrentState()));
+	Flood expected(states, Level::Rows);
+	const auto way = expected.Solve(12);
+	REQUIRE(way.size() > 1);
+	for (const auto move : way) Pour(board, move.colour, move.cell); // all in one frame
+	game.Seconds(1);
+	CHECK(*ZodaView::CurrentLevelNumber == 4);
+}
+
+TEST_CASE("Who thinks ahead gets through many levels, and who doesn't through the first ones")
+{
+	const int good = LevelAfter(100, 1), bad = LevelAfter(100, 0);
+	CHECK(good > 10);
+	CHECK(bad > 2);
+	CHECK(good > bad);
+}
