@@ -19,6 +19,7 @@ constexpr float LEADING_ZERO_SCORE_ALPHA = 0.5f;
 constexpr const char* HIGH_SCORE_RANK_UP_KEY = "LBD_RANKUP";
 constexpr float PunchDelay = 0.06f;
 constexpr float ScoreGrowth = 1.2f, GrowTime = 0.5f, ShrinkDelay = 0.25f, LEADERBOARD_SCORE_BANNER_MOVE_TIME = 0.15f;
+constexpr float FlashAlpha = 0.7f, FlashOpenTime = 0.05f, FlashFadeTime = 0.3f;
 constexpr float TitleTime = 0.12f, MoveTime = 0.3f, BoardDelay = 0.15f, BoardTime = 0.4f;
 constexpr float SignStretch = 2.6f; // it begins as high as the board
 constexpr float SignY = 303, ScoreY = 215, RecordY = 424;
@@ -52,7 +53,18 @@ void GameOverHighScoreState::GrowScore()
 {
 	SceneObject& score = m_GameOverContext->ScoreAnchor();
 	Sequence(&score).Append(Tween::Scale(&score, ScoreGrowth, GrowTime).Ease(Ease::OutExpo)).Interval(ShrinkDelay)
-		.Append(Tween::Scale(&score, 1, LEADERBOARD_SCORE_BANNER_MOVE_TIME).Ease(Ease::InOutBack)).Call(this, &GameOverHighScoreState::StartLeaderboardSequence);
+		.Append(Tween::Scale(&score, 1, LEADERBOARD_SCORE_BANNER_MOVE_TIME).Ease(Ease::InOutBack)).Call(this, &GameOverHighScoreState::Flash);
+}
+
+// A line of light opens over the whole picture and fades. Once only, for the sake of all eyes.
+void GameOverHighScoreState::Flash()
+{
+	SceneObject& flash = m_NewHighScoreFlashRenderer->Owner();
+	flash.SetActive(true);
+	flash.SetLocalScale({1, 0.01f, 1});
+	m_NewHighScoreFlashRenderer->OwnMaterial()->SetColor(Color::White.WithAlpha(FlashAlpha));
+	Sequence(&flash).Append(Tween::Scale(&flash, Axis::Y, 1, FlashOpenTime)).Call(this, &GameOverHighScoreState::StartLeaderboardSequence)
+		.Append(Tween::Alpha(m_NewHighScoreFlashRenderer->OwnMaterial(), 0, FlashFadeTime)).Call([&flash] { flash.SetActive(false); });
 }
 
 void GameOverHighScoreState::StartLeaderboardSequence()

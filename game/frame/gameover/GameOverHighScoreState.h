@@ -19,6 +19,7 @@ protected:
 
 private:
 	void GrowScore();
+	void Flash();
 	void StartLeaderboardSequence();
 
 	Ref<Timeline> m_CrownDirector;
@@ -28,9 +29,10 @@ private:
 	// For the climb: the board becomes a sign above, and the host steps behind the best players.
 	Ref<SceneObject> m_Sign, m_Record, m_Host;
 	Ref<Radaz::Sprites::RadazSprite> m_SignColor;
+	Ref<MeshRenderer> m_NewHighScoreFlashRenderer; // in which the board turns into it
 	Ref<AudioClip> m_BoardSFX;
 
-	FIELDS(m_CrownDirector, m_HighScoreExtraText, m_DigitsSFX, m_Sign, m_Record, m_Host, m_SignColor, m_BoardSFX)
+	FIELDS(m_CrownDirector, m_HighScoreExtraText, m_DigitsSFX, m_Sign, m_Record, m_Host, m_SignColor, m_NewHighScoreFlashRenderer, m_BoardSFX)
 };
 
 }

@@ -38,6 +38,7 @@ constexpr const char* SPRITE_COLLECTION_PATH = "SpriteAtlases/GameTiles/{0}/{0}D
 constexpr const char* START_GAME_BUTTON_DOWN_LOCALIZED_KEY = "STARTSCREEN_HOLD_TO_START";
 constexpr const char* START_GAME_SWIPE_LOCALIZED_KEY = "STARTSCREEN_SWIPE_TO_START";
 constexpr const char* TAP_TO_START_ANIM = "Normal_In";
+constexpr const char* TAP_TO_START_FTUX_ANIM = "Super_In";
 constexpr float TIME_UNTIL_TRANSITION = 0.75f;
 constexpr float BACKGROUND_FADE_TIME = 0.35f;
 constexpr float STRETCH_TIME = 0.075f;
@@ -192,7 +193,8 @@ void StartGameView::OnViewOpened()
 
 void StartGameView::ActivatePlayButton()
 {
-	m_TapToStartAnimator->SetTrigger(TAP_TO_START_ANIM);
+	const bool isNew = IsFirstTime() || QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_5_PART_2; // to the player, or its price is
+	m_TapToStartAnimator->SetTrigger(isNew ? TAP_TO_START_FTUX_ANIM : TAP_TO_START_ANIM);
 	if (m_IsInButtonFiredState) return m_PlayButton->ButtonFiredResponse.Add(this, &StartGameView::PlayButtonFired);
 	m_TouchBlocker->SetActive(false);
 	m_PlayButton->SetSwallowsTouches(false);
