@@ -32,6 +32,7 @@ public:
 	bool IsResting() const { return m_Motion == Motion::Resting; }
 	void Play();                          // starts the game in the middle
 
+	bool HasGame(const eGames& game) const { return std::ranges::any_of(m_Items, [&](const auto& item) { return &item->Game() == &game; }); }
 	int GameCount() const { return int(m_Items.size()); }
 	int SelectedIndex() const;
 	GameScrollItem& SelectedItem() const { return *m_Items[SelectedIndex()]; }

@@ -1,5 +1,7 @@
 #include "MainMenuContext.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
+#include <Radaz.Saving/SaveManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <engine/core/PerRun.h>
 #include <game/frame/stage/PopIn.h>
@@ -54,7 +56,8 @@ void MainMenuContext::OnWake()
 	FlowContext::OnWake();
 	const bool isNew = GameScheduleService::IsNewSeason(); // the answer is yes only once
 	if (isNew) Leaderboards::LeaderboardService::OnNewSeasonStart();
-	m_IsNewSeason = isNew && QZKSession::HasGoneLive();
+	const bool knowsAnother = QZKSession::CurrentStep() == Step::SESSION_4_STEP_1 || !Radaz::Saving::SaveManager::Instance().IsFirstLaunch();
+	m_IsNewSeason = isNew && QZKSession::HasGoneLive() && knowsAnother;
 }
 
 void MainMenuContext::OnDestroy() { if (!DialogueManager::IsInstanceNull()) DialogueManager::Instance().HideImmediate(); }
@@ -64,9 +67,8 @@ void MainMenuContext::Initialize(const SharedParameters& parameters)
 	m_AnchorHeight = m_WheelAnchor->LocalPosition().y;
 	m_DrumHeight = m_Drum->LocalPosition().y;
 	m_CameraPlace = m_Camera->LocalPosition().z;
+	LookForNews();
 	m_WelcomeBackMessage = Welcome(*parameters);
-	const Step& step = QZKSession::CurrentStep();
-	if (step == Step::SESSION_2_STEP_1 || step == Step::SESSION_3_STEP_1 || step == Step::SESSION_4_STEP_1) QZKSession::GoToNextStep(); // what is new stands on the wheel
 	*s_IsNewLaunch = false;
 	FlowContext::Initialize(parameters);
 	SlideWheel(m_WheelOffScreenPosition, {});
@@ -76,10 +78,21 @@ void MainMenuContext::Initialize(const SharedParameters& parameters)
 	WheelTouchToggle(false);
 }
 
+void MainMenuContext::LookForNews()
+{
+	const Step& step = QZKSession::CurrentStep();
+	m_FirstDay = step == Step::SESSION_2_STEP_1 ? 2 : step == Step::SESSION_3_STEP_1 ? 3 : 0;
+	const eGames* newGame = GameScheduleService::AreNewGamesIncoming() ? GameScheduleService::GetNewGame() : nullptr;
+	const bool isOnline = Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable();
+	if (isOnline && newGame && m_Scroller->HasGame(*newGame)) m_NewGame = newGame;
+	if (isOnline) m_OldGame = GameScheduleService::GameToRemove();
+	if (m_FirstDay != 0) QZKSession::GoToNextStep();
+}
+
 eWelcomeBack MainMenuContext::Welcome(const Parameters& parameters) const
 {
 	const Step& step = QZKSession::CurrentStep();
-	if (m_IsNewSeason || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1) return eWelcomeBack::NONE;
+	if (m_IsNewSeason || m_OldGame || m_NewGame || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1) return eWelcomeBack::NONE;
 	if (const auto message = parameters.Get(FlowConstants::Parameters::WELCOME_BACK_MSG, eWelcomeBack::NONE); message != eWelcomeBack::NONE) return message;
 	if (*s_IsNewLaunch) return eWelcomeBack::LAUNCH;
 	const bool canVote = step == Step::ALL_SESSIONS_COMPLETE && !GameScheduleService::GetCurrentVoteGames().empty() && GameScheduleService::CanVote();
@@ -159,9 +172,24 @@ void MainMenuContext::ShowTixButton() { if (!QZKSession::IsCurrentStepBefore(Ste
 
 void MainMenuContext::ShowNameButton()
 {
-	if (QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_4)) return;
+	if (QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_5_PART_1)) return;
 	m_ShowsName->SetActive(false);
 	SetShown(*m_NameButton, true);
+}
+
+void MainMenuContext::ShowVoteButton()
+{
+	const bool isKnown = QZKSession::HasGoneLive() && !QZKSession::IsCurrentStepBefore(Step::SESSION_4_STEP_3);
+	if (isKnown && !GameScheduleService::GetCurrentVoteGames().empty()) SetShown(m_VoteButton->Owner(), true);
+}
+
+void MainMenuContext::ShowStageOnly(bool isOnly)
+{
+	m_Host->Owner().SetActive(!isOnly);
+	if (!isOnly) return; // the player's turn brings back the rest
+	HideTixButton();
+	HideNameButton();
+	HideVoteButton();
 }
 
 // ---- the host and the audience ----

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameScrollController.h"
+#include "HubVotingButton.h"
 #include <engine/animation/Animator.h>
 #include <game/frame/FlowConstants.h>
 #include <game/frame/flow/FlowContext.h>
@@ -36,6 +37,9 @@ public:
 	void StartFlow() override;
 
 	bool IsNewSeason() const { return m_IsNewSeason; } // to be introduced in this visit
+	const eGames* OldGame() const { return m_OldGame; } // that leaves in this visit; none on most days
+	const eGames* NewGame() const { return m_NewGame; } // that comes
+	int FirstDay() const { return m_FirstDay; }         // on which it comes, 2 or 3; later 0
 	bool IsWheelIn() const { return m_IsWheelIn; }
 	GameScrollController& Wheel() const { return *m_Scroller; }
 	Energy::EnergyBar& EnergyBar() const { return *m_EnergyBar; }
@@ -52,6 +56,11 @@ public:
 	void ShowNameButton();
 	void HideNameButton() { SetShown(*m_NameButton, false); }
 
+	void ShowVoteButton();
+	void HideVoteButton() { SetShown(m_VoteButton->Owner(), false); }
+	HubVotingButton& VoteButton() const { return *m_VoteButton; }
+	void ShowStageOnly(bool isOnly); // without the desk and all that stands round it
+
 	// The host says it from beside the desk; for long talks he comes forward.
 	void Talk(const Dialogue::DialogueSequence& sequence, const Callback<>& onHidden = {});
 	void PlayCrowdCheer();
@@ -67,6 +76,7 @@ private:
 	void SlideWheel(float height, const Callback<>& onDone);
 	static void SetShown(SceneObject& object, bool isShown);
 	eWelcomeBack Welcome(const Parameters& parameters) const;
+	void LookForNews();
 
 	Ref<GameScrollController> m_Scroller;
 	Ref<SceneObject> m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera;
@@ -74,6 +84,7 @@ private:
 	Ref<Audience> m_Crowd;
 	Ref<Animator> m_Host;
 	Ref<Energy::EnergyBar> m_EnergyBar;
+	Ref<HubVotingButton> m_VoteButton;
 	Ref<SceneObject> m_NameButton, m_ShowsName; // the show's name stands there until the player has one
 	Ref<Dialogue::DialogueSequence> m_LaunchDialogue; // said once, when the app has been opened
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_VotingHintsVO;
@@ -82,9 +93,11 @@ private:
 	float m_AnchorHeight = 0, m_DrumHeight = 0; // of the wheel in its place
 	float m_CameraPlace = 0;
 	bool m_IsWheelIn = false, m_IsNewSeason = false;
+	const eGames *m_OldGame = nullptr, *m_NewGame = nullptr;
+	int m_FirstDay = 0;
 	eWelcomeBack m_WelcomeBackMessage = eWelcomeBack::NONE;
 
-	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera, m_Lid, m_Crowd, m_Host, m_EnergyBar, m_NameButton, m_ShowsName, m_LaunchDialogue, m_VotingHintsVO,
+	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera, m_Lid, m_Crowd, m_Host, m_EnergyBar, m_VoteButton, m_NameButton, m_ShowsName, m_LaunchDialogue, m_VotingHintsVO,
 		m_WheelOffScreenPosition, m_WheelRevealSpeed)
 };
 

@@ -3,6 +3,7 @@
 #include <Radaz.Configurations/ConfigurationManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Initialization/InitializationScreen.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.Ntp/ValidatedTime.h>
 #include <engine/device/Touches.h>
 #include <game/meta/dialogue/DialogueManager.h>
@@ -14,6 +15,7 @@ namespace RadazTrovapark::MainMenu
 
 REGISTER(StartState)
 REGISTER(ShowWheelState)
+REGISTER(InternetReachabilityState)
 REGISTER(IdleState)
 
 using Radaz::Flow::FlowManager;
@@ -43,9 +45,22 @@ Routine ShowWheelState::BringWheel()
 	const auto isCovered = [start] { return bool(start); };
 	if (isCovered()) co_await While(isCovered);
 	const Step& step = QZKSession::CurrentStep();
-	const bool comesLater = Menu().IsNewSeason() || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1;
+	const bool comesLater = Menu().IsNewSeason() || Menu().OldGame() || Menu().NewGame() || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1;
+	Menu().ShowNameButton();
+	if (step != Step::SESSION_1_STEP_5_PART_1) Menu().ShowTixButton();
 	if (!comesLater) Menu().SlideInWheel();
 	IsDone = true; // the player may touch everything as soon as it is there
+}
+
+void InternetReachabilityState::OnBegin()
+{
+	MainMenuState::OnBegin();
+	IsDone = true;
+}
+
+std::string InternetReachabilityState::GetNextStateId()
+{
+	return Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable() ? m_InternetReachableNextState : m_InternetNotReachableNextState;
 }
 
 void IdleState::OnBegin()
@@ -53,15 +68,25 @@ void IdleState::OnBegin()
 	MainMenuState::OnBegin();
 	m_Day = Today();
 	if (!Menu().IsWheelIn()) Menu().SlideInWheel();
+	Menu().WheelTouchToggle(true);
 	Menu().OnIdleStateStarted();
 	m_ScrollTouchController->StartInactivityTimer();
 	Menu().ShowNameButton();
 	Menu().ShowTixButton();
+	Menu().ShowVoteButton();
+	Menu().VoteButton().Button().ButtonFiredResponse.Add(this, &IdleState::GoToVoting);
 	TellNews();
+}
+
+void IdleState::GoToVoting()
+{
+	NextStateID = eMainMenuStateId::VOTING_STATE;
+	IsDone = true;
 }
 
 void IdleState::OnEnd()
 {
+	Menu().VoteButton().Button().ButtonFiredResponse.Remove(this, &IdleState::GoToVoting);
 	m_ScrollTouchController->StopInactivityTimer();
 	MainMenuState::OnEnd();
 }
@@ -69,6 +94,8 @@ void IdleState::OnEnd()
 void IdleState::TellNews()
 {
 	const Step& step = QZKSession::CurrentStep();
+	if (step == Step::SESSION_4_STEP_3 && !GameSchedule::GameScheduleService::GetCurrentVoteGames().empty() && !GameSchedule::GameScheduleService::IsLastVotingDay())
+		Menu().Talk(*m_PreVotingFtuxDialogueSequence);
 	if (step != Step::SESSION_1_STEP_8 && step != Step::SESSION_4_STEP_2) return;
 	const bool isAnnounced = step == Step::SESSION_1_STEP_8;
 	QZKSession::GoToNextStep();

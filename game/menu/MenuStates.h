@@ -29,6 +29,19 @@ private:
 	FIELDS()
 };
 
+// Without the internet nobody knows what is new, and the show goes on as it was.
+class InternetReachabilityState : public MainMenuState
+{
+public:
+	std::string GetNextStateId() override;
+	void OnBegin() override;
+
+private:
+	std::string m_InternetReachableNextState = eMainMenuStateId::NEW_SEASON_INTRO_STATE, m_InternetNotReachableNextState = eMainMenuStateId::IDLE_STATE;
+
+	FIELDS(m_InternetReachableNextState, m_InternetNotReachableNextState)
+};
+
 // The wheel and the buttons are the player's.
 class IdleState : public MainMenuState
 {
@@ -41,13 +54,14 @@ public:
 
 private:
 	void TellNews();
+	void GoToVoting();
 
 	Ref<GameScrollTouchController> m_ScrollTouchController;
 	Ref<Dialogue::DialogueSequence> m_FtuxSession1Step8DialogueSequence; // about the game that comes tomorrow
-	Ref<Dialogue::DialogueSequence> m_FtuxCompleteDialogueSequence;
+	Ref<Dialogue::DialogueSequence> m_FtuxCompleteDialogueSequence, m_PreVotingFtuxDialogueSequence;
 	std::chrono::sys_days m_Day; // that the menu was made for
 
-	FIELDS(m_ScrollTouchController, m_FtuxSession1Step8DialogueSequence, m_FtuxCompleteDialogueSequence)
+	FIELDS(m_ScrollTouchController, m_FtuxSession1Step8DialogueSequence, m_FtuxCompleteDialogueSequence, m_PreVotingFtuxDialogueSequence)
 };
 
 }

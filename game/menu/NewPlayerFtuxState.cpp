@@ -99,11 +99,11 @@ void NewPlayerFtuxState::OnNameGeneratorHidden()
 {
 	Destroy(&m_NameGenerator->Owner());
 	m_NameGenerator = nullptr;
+	QZKSession::GoToNextStep();
 	Menu().ShowNameButton();
 	Menu().PlayCrowdCheer();
 	AudioManager::Instance().PlaySFX("show/name");
 	Menu().DeFocusStage();
-	QZKSession::GoToNextStep();
 	Tween::Delay(this, PlateTime, [this] { IsDone = true; });
 }
 

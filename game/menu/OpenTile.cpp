@@ -43,14 +43,14 @@ void OpenTile::OnWake()
 
 void OpenTile::Prepare(const eGames& game) { GameScrollItem::LoadDrawings(game, {"GamePlace_{0}", "GameHero_{0}", GameScrollItem::TitleFormat()}); }
 
-void OpenTile::Open(const eGames& game)
+void OpenTile::Open(const eGames& game, std::optional<TileTag::eGameStatus> status)
 {
 	if (std::exchange(m_IsOpen, true)) return;
 	Tweens::Kill(&Owner());
 	Owner().SetActive(true);
 	m_Game = &game;
 	ShowGame(game);
-	ShowStatus();
+	ShowStatus(status);
 	ShowTexts();
 	Owner().SetLocalPosition(m_Middle - glm::vec3(0, Rise, 0));
 	Owner().SetLocalScale(ClosedSize);
@@ -84,12 +84,12 @@ void OpenTile::ShowGame(const eGames& game)
 }
 
 // A game that isn't there yet is only a shape in the night.
-void OpenTile::ShowStatus()
+void OpenTile::ShowStatus(std::optional<TileTag::eGameStatus> status)
 {
-	m_Status = GameSchedule::GameScheduleService::GetGameStatus(*m_Game);
+	m_Status = status ? *status : GameSchedule::GameScheduleService::GetGameStatus(*m_Game);
 	const bool isSoon = IsComingSoon();
 	m_Tag->Owner().SetActive(m_Tag->Initialize(m_Status));
-	m_ComingSoon->SetActive(isSoon);
+	m_ComingSoon->SetActive(isSoon && !status); // one that is about to come needs no countdown
 	m_Title->Owner().SetActive(!isSoon);
 	m_Frame->SetCurrentSprite(isSoon ? "frame-soon" : "frame");
 	m_Bulbs->SetColors(isSoon ? SoonBulb : UsualBulb, Color::White);

@@ -19,7 +19,7 @@ public:
 	bool IsComingSoon() const { return m_Status == TileTag::eGameStatus::COMING_SOON; }
 
 	void Prepare(const eGames& game); // its drawings come into memory while the wheel turns
-	void Open(const eGames& game);
+	void Open(const eGames& game, std::optional<TileTag::eGameStatus> status = {}); // today's, unless one is given
 	void Close();
 	void CloseImmediate();
 	void PlayHint();           // the hero hops
@@ -31,7 +31,7 @@ protected:
 
 private:
 	void ShowGame(const eGames& game);
-	void ShowStatus();
+	void ShowStatus(std::optional<TileTag::eGameStatus> status);
 	void ShowTexts();
 	void ShowScore(const eGames& game);
 	void OnLocaleUpdated(const Radaz::Localization::Locales::Locale&) { ShowTexts(); }

@@ -1,0 +1,50 @@
+#include "NewSeasonIntroState.h"
+#include <Radaz.TouchInput/TouchManager.h>
+#include <game/meta/schedule/GameScheduleService.h>
+#include <game/meta/schedule/QZKSession.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+REGISTER(NewSeasonIntroState)
+
+using Sessions::QZKSession;
+
+namespace { constexpr const char* PopupPath = "Prefabs/menu/NewSeason"; }
+
+void NewSeasonIntroState::OnBegin()
+{
+	MainMenuState::OnBegin();
+	m_IsFocused = true;
+	IsDone = !Menu().IsNewSeason();
+	if (!IsDone) Menu().FocusStage({this, &NewSeasonIntroState::OnStageFocused});
+}
+
+void NewSeasonIntroState::OnStageFocused()
+{
+	const bool isFirst = QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_1;
+	if (isFirst) Menu().Talk(*m_NewSeasonFTUXDialogue, {this, &NewSeasonIntroState::ShowPopup});
+	else ShowPopup();
+}
+
+void NewSeasonIntroState::ShowPopup()
+{
+	if (!m_IsFocused) return;
+	if (QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_1)
+	{
+		QZKSession::GoToNextStep();
+		std::ignore = GameSchedule::GameScheduleService::IsNewSeason(); // remembered as seen: it doesn't come again tomorrow
+	}
+	Copy(*Resources::Need<SceneObject>(PopupPath).Get<NewSeasonPopup>(), m_Place)->Show({this, &NewSeasonIntroState::OnPopUpHidden});
+	Menu().PlayCrowdCheer();
+	Radaz::TouchInput::TouchManager::Instance().SetIsHandlingTouches(true);
+}
+
+void NewSeasonIntroState::OnPopUpHidden()
+{
+	Menu().DeFocusStage();
+	Menu().SlideInWheel();
+	IsDone = true;
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "MainMenuContext.h"
+#include "NewSeasonPopup.h"
+
+namespace RadazTrovapark::MainMenu
+{
+
+// Celebrates a new season, before the wheel comes.
+class NewSeasonIntroState : public MainMenuState
+{
+public:
+	void OnBegin() override;
+	void LoseFocus(const SharedParameters&) override { m_IsFocused = false; }
+	void CloseView(const SharedParameters&) override { m_IsFocused = false; }
+
+private:
+	void OnStageFocused();
+	void ShowPopup();
+	void OnPopUpHidden();
+
+	Ref<SceneObject> m_Place;
+	Ref<Dialogue::DialogueSequence> m_NewSeasonFTUXDialogue; // in a player's first one
+	bool m_IsFocused = false;
+
+	FIELDS(m_Place, m_NewSeasonFTUXDialogue)
+};
+
+}

@@ -1,0 +1,53 @@
+#include "VotingState.h"
+#include <Radaz.TouchInput/TouchManager.h>
+#include <game/meta/dialogue/DialogueManager.h>
+#include <game/meta/schedule/QZKSession.h>
+#include <game/meta/telemetry/Telemetry.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+REGISTER(VotingState)
+
+using Dialogue::DialogueManager;
+using Radaz::TouchInput::TouchManager;
+using Sessions::QZKSession;
+
+namespace { constexpr float TimeToSeeTheVote = 1.2f; }
+
+void VotingState::OnBegin()
+{
+	MainMenuState::OnBegin();
+	DialogueManager::Instance().HideImmediate();
+	TouchManager::Instance().SetIsHandlingTouches(false);
+	Menu().SlideOutWheel();
+	Menu().FocusStage({this, &VotingState::ShowVotes});
+	Menu().ShowStageOnly(true);
+}
+
+void VotingState::ShowVotes()
+{
+	m_VotingVisuals = Copy(*Resources::Need<SceneObject>(VOTING_PREFAB_PATH).Get<VotingVisuals>(), m_Place);
+	m_VotingVisuals->Initialize({this, &VotingState::OnPlayerVoted}, {this, &VotingState::BackButtonPressed});
+	TouchManager::Instance().SetIsHandlingTouches(true);
+}
+
+void VotingState::OnPlayerVoted()
+{
+	TouchManager::Instance().SetIsHandlingTouches(false);
+	Menu().PlayCrowdCheer();
+	DialogueManager::Instance().PlayHostVO(m_VotingVOs);
+	Tween::Delay(this, TimeToSeeTheVote, [this] { IsDone = true; });
+}
+
+void VotingState::OnEnd()
+{
+	Telemetry::ExitVoting();
+	if (m_VotingVisuals) m_VotingVisuals->Hide();
+	Menu().ShowStageOnly(false);
+	Menu().DeFocusStage();
+	if (QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_3) QZKSession::GoToNextStep();
+	MainMenuState::OnEnd();
+}
+
+}
