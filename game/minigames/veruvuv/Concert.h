@@ -1,0 +1,47 @@
+#pragma once
+#include <engine/core/Class.h>
+#include <engine/core/Component.h>
+
+namespace RadazTrovapark::VeruVuv
+{
+
+// All that goes on behind the path moves to its beat: the guests hop row by row, lights climb up the wall, loudspeakers thump.
+class Concert : public Component
+{
+public:
+	void Beat(float seconds); // one begins now, so long
+	void Cheer(float strength);
+
+protected:
+	void OnWake() override;
+	void OnFrame() override;
+
+private:
+	struct Column
+	{
+		std::vector<Ref<SceneObject>> bars;
+		Ref<SceneObject> cap;
+		float height = 0; // in bars
+		int shown = -1;
+	};
+
+	void BuildWall();
+	void MoveGuests();
+	void MoveWall();
+	void MoveSpeakers();
+
+	Ref<SceneObject> m_Guests;  // rows, the farthest first; the horizon is at 0
+	Ref<SceneObject> m_Wall, m_Bar, m_Cap;
+	std::vector<Ref<SceneObject>> m_Speakers;
+
+	std::vector<float> m_Heights; // of the rows, at rest
+	std::vector<float> m_Sizes;   // of the loudspeakers
+	std::vector<Column> m_Columns;
+	float m_Phase = 0;            // counts beats
+	float m_SecondsPerBeat = 0.5f;
+	float m_Joy = 0;
+
+	FIELDS(m_Guests, m_Wall, m_Bar, m_Cap, m_Speakers)
+};
+
+}

@@ -1,0 +1,207 @@
+#include "GameManager.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Tween.h>
+#include <engine/core/GlobalRandom.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+
+namespace RadazTrovapark::VeruVuv
+{
+
+REGISTER(GameManager)
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr float pathSpace = 5;
+constexpr int StartPathLength = 5;   // records that lie straight ahead, after the one on which he stands
+constexpr int PlatformsAhead = 10;
+constexpr int PlatformsInUse = PlatformsAhead + 3; // the one below him, and two that are still seen behind him
+constexpr float colorBlendingTime = 0.5f;
+
+constexpr float HalfWidth = 1.5f;    // of a record, where he comes down
+constexpr float Foothold = 0.2f;     // that he finds beside it
+constexpr float NearMiss = 1.3f;     // from there on he nearly falls
+constexpr float CenterRadius = 0.6f; // of the label in the middle
+constexpr float LongStreak = 6;      // worth the loudest cheer
+
+constexpr glm::vec3 TextOffset{-1.9f, 0.6f, 0};
+constexpr glm::vec3 RecordTop{0, -0.1f, 0};
+
+}
+
+void GameManager::OnWake()
+{
+	for (int i = 0; i < PlatformsInUse; ++i) m_Platforms.emplace_back(Copy(*m_GroundPrefab, &Owner()));
+	m_Player->Landed.Add(this, &GameManager::BallLanded);
+}
+
+// ---- the round
+
+void GameManager::ResetGame()
+{
+	StopGame();
+	m_Created = m_Landings = m_Score = m_PointsSinceColor = 0;
+	m_Bonus = 1;
+	m_ColoredFor = nullptr;
+	m_InGameScore->UpdateScore(0);
+	for (const auto& platform : m_Platforms) platform->Owner().SetActive(false);
+	for (int i = 0; i <= StartPathLength; ++i) PlatformAt(m_Created).Place(NextPlace(0), ePlatformShape::CIRCLE), ++m_Created;
+	while (m_Created <= PlatformsAhead) CreatePath();
+	UpdateColor(0);
+	m_Player->Prepare();
+	m_CamControl->Reset();
+}
+
+void GameManager::PlayGame()
+{
+	m_IsPlaying = true;
+	m_SpeedLines->Play();
+	m_CamControl->Follow(&m_Player->Owner());
+	m_Tempo->Start();
+	m_Concert->Beat(m_Tempo->SecondsPerBeat());
+	m_Player->Hop(m_Tempo->SecondsPerBeat(), "Hop");
+}
+
+void GameManager::StopGame()
+{
+	m_IsPlaying = false;
+	m_SpeedLines->Stop();
+	m_CamControl->Follow(nullptr);
+	m_Player->Stop();
+}
+
+void GameManager::EndGame()
+{
+	StopGame();
+	m_Tempo->Stop();
+	GameOver(m_Score);
+}
+
+// ---- the path
+
+const MovingPlatformConfig* GameManager::CurrentRule() const
+{
+	for (const auto& rule : m_MovingPlatformConfig) if (rule.IsLastSegment || (m_Score >= rule.MinScore && m_Score < rule.MaxScore)) return &rule;
+	return nullptr;
+}
+
+glm::vec3 GameManager::NextPlace(float x) const { return {x, 0, pathSpace * float(m_Created)}; }
+
+void GameManager::CreatePath()
+{
+	const MovingPlatformConfig* rule = CurrentRule();
+	if (!rule) return;
+	PathController& platform = PlatformAt(m_Created);
+	const float amount = GlobalRandom::Range(rule->MinMovingAmount, rule->MaxMovingAmount);
+	const bool isMoving = GlobalRandom::Value() <= rule->MovingFrequency;
+	platform.Place(NextPlace(isMoving ? 0 : GlobalRandom::Value() > 0.5f ? -amount : amount), rule->Shape);
+	if (isMoving) platform.Move(amount, GlobalRandom::Range(rule->MinMovingSpeed, rule->MaxMovingSpeed), rule->LerpType[size_t(GlobalRandom::Range(0, int(rule->LerpType.size())))]);
+	if (GlobalRandom::Value() <= rule->ObstacleFrequency) PutNotes(platform);
+	++m_Created;
+}
+
+void GameManager::PutNotes(PathController& platform)
+{
+	const bool isOne = platform.IsMoving() || GlobalRandom::Value() > 0.5f;
+	const bool isLeft = GlobalRandom::Value() <= 0.5f;
+	platform.PutNotes(!isOne || isLeft, !isOne || !isLeft);
+}
+
+// ---- landings
+
+void GameManager::OnPhysicsStep()
+{
+	if (!m_IsPlaying) return;
+	const glm::vec3 ball = m_Player->Owner().Position();
+	for (int number : {m_Landings, m_Landings + 1})
+	{
+		if (Mood* note = PlatformAt(number).NoteTouchedBy(ball)) return HitNote(*note);
+	}
+}
+
+void GameManager::BallLanded()
+{
+	++m_Landings;
+	PathController& platform = PlatformAt(m_Landings);
+	const glm::vec3 ball = m_Player->Owner().Position();
+	const float offset = platform.OffsetOf(ball), distance = std::abs(offset);
+	if (distance > HalfWidth + Foothold) return Miss();
+	if (Mood* note = platform.NoteTouchedBy(ball)) return HitNote(*note);
+
+	const bool hitsCenter = distance <= CenterRadius, isNearMiss = distance > NearMiss;
+	ScoreLanding(platform, hitsCenter);
+	if (isNearMiss)
+	{
+		platform.Tip(offset > 0 ? 1.f : -1.f);
+		AudioManager::Instance().PlaySFX("veruvuv/beat_near");
+	}
+	CreatePath();
+	if (m_Tempo->FollowScore(m_Score)) AudioManager::Instance().PlaySFX("veruvuv/beat_faster");
+	m_Tempo->KeepPlaying();
+	m_Concert->Beat(m_Tempo->SecondsPerBeat());
+	m_Player->Hop(m_Tempo->SecondsPerBeat(), hitsCenter ? "Perfect" : isNearMiss ? "Near" : "Hop");
+}
+
+void GameManager::ScoreLanding(PathController& platform, bool hitsCenter)
+{
+	m_Bonus = hitsCenter ? m_Bonus + 1 : 1;
+	m_Score += m_Bonus;
+	m_InGameScore->UpdateScore(m_Score);
+	platform.ShowLanding(hitsCenter);
+	UpdateColor(m_Bonus);
+	if (!hitsCenter) return AudioManager::Instance().PlaySFX("veruvuv/beat_land");
+
+	const glm::vec3 place = platform.Owner().Position() + RecordTop;
+	m_BonusText->SetScoreAndMoveUp(m_Bonus, place + TextOffset);
+	m_ColorSplash->At(place);
+	m_Concert->Cheer(float(m_Bonus) / LongStreak);
+	if (!m_HitCenterSounds.empty()) AudioManager::Instance().PlaySFX(m_HitCenterSounds[size_t(m_Landings) % m_HitCenterSounds.size()]);
+	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
+}
+
+void GameManager::Miss()
+{
+	AudioManager::Instance().PlaySFX("veruvuv/beat_fall");
+	EndGame();
+	m_Player->FallDown();
+}
+
+void GameManager::HitNote(Mood& note)
+{
+	AudioManager::Instance().PlaySFX("veruvuv/beat_sour");
+	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
+	EndGame();
+	m_Player->Burst();
+	m_Burp->At(m_Player->Owner().Position());
+	note.Show("happy"); // it has got his headphones
+}
+
+// ---- colours
+
+void GameManager::UpdateColor(int points)
+{
+	const MovingPlatformConfig* rule = CurrentRule();
+	if (!rule) return;
+	m_PointsSinceColor += points;
+	if (std::exchange(m_ColoredFor, rule) != rule) ShowColor(rule->ColorIndex, m_Landings > 0 ? colorBlendingTime : 0);
+	else if (rule->IsLastSegment && m_PointsSinceColor > rule->MaxScore)
+		ShowColor((m_Color + GlobalRandom::Range(1, int(m_PathColors.size()))) % int(m_PathColors.size()), colorBlendingTime); // never the same again
+}
+
+void GameManager::ShowColor(int index, float seconds)
+{
+	m_Color = index;
+	m_PointsSinceColor = 0;
+	const std::pair<Material*, Color> changes[] = {{m_PathMaterial, m_PathColors[size_t(index)]}, {m_BallMaterial, m_BallColors[size_t(index)]}};
+	for (const auto& [material, color] : changes)
+	{
+		Tweens::Kill(material);
+		if (seconds > 0) Tween::Color(material, color, seconds);
+		else material->SetColor(color);
+	}
+	if (seconds > 0) AudioManager::Instance().PlaySFX("veruvuv/beat_colour");
+}
+
+}

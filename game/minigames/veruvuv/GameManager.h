@@ -1,0 +1,94 @@
+#pragma once
+#include "CameraController.h"
+#include "Concert.h"
+#include "PathController.h"
+#include "PlayerController.h"
+#include "TempoController.h"
+#include "TextMeshController.h"
+#include <engine/particles/ParticleSystem.h>
+#include <game/frame/effects/Burst.h>
+#include <game/frame/texts/InGameScoreUI.h>
+
+namespace RadazTrovapark::VeruVuv
+{
+
+// What the path is made of while the score is from MinScore to below MaxScore.
+struct MovingPlatformConfig
+{
+	int MinScore = 0, MaxScore = 0;
+	bool IsLastSegment = false;                        // goes on for ever; its colour changes after every MaxScore points
+	float ObstacleFrequency = 0;                       // shares of all records, 0 to 1
+	float MovingFrequency = 0;
+	float MinMovingAmount = 0, MaxMovingAmount = 0;    // units to the left or right
+	float MinMovingSpeed = 1, MaxMovingSpeed = 1;      // units a second
+	int ColorIndex = 0;
+	ePlatformShape Shape = ePlatformShape::CIRCLE;
+	std::vector<Ease> LerpType{Ease::InOutQuad};       // how records swing: one of these
+
+	FIELDS(MinScore, MaxScore, IsLastSegment, ObstacleFrequency, MovingFrequency, MinMovingAmount, MaxMovingAmount, MinMovingSpeed, MaxMovingSpeed, ColorIndex, Shape,
+		LerpType)
+};
+
+// The rules of a round: lays the path out ahead of the ball, and says what each landing is worth.
+class GameManager : public Component
+{
+public:
+	Event<int> GameOver; // with the score
+
+	void ResetGame();
+	void PlayGame();
+	void StopGame();
+
+	int Score() const { return m_Score; }
+	int Landings() const { return m_Landings; }
+	const PathController& NextPlatform() const { return PlatformAt(m_Landings + 1); }
+
+protected:
+	void OnWake() override;
+	void OnPhysicsStep() override;
+
+private:
+	PathController& PlatformAt(int number) const { return *m_Platforms[size_t(number) % m_Platforms.size()]; }
+	const MovingPlatformConfig* CurrentRule() const;
+	glm::vec3 NextPlace(float x) const;
+	void CreatePath();
+	static void PutNotes(PathController& platform);
+
+	void BallLanded();
+	void ScoreLanding(PathController& platform, bool hitsCenter);
+	void Miss();
+	void HitNote(Mood& note);
+	void EndGame();
+
+	void UpdateColor(int points);
+	void ShowColor(int index, float seconds);
+
+	Ref<PlayerController> m_Player;
+	Ref<CameraController> m_CamControl;
+	Ref<TempoController> m_Tempo;
+	Ref<Concert> m_Concert;
+	Ref<PathController> m_GroundPrefab;
+	Ref<TextMeshController> m_BonusText;
+	Ref<Burst> m_ColorSplash, m_Burp;
+	Ref<ParticleSystem> m_SpeedLines;
+	Ref<InGameScoreUI> m_InGameScore;
+	std::vector<MovingPlatformConfig> m_MovingPlatformConfig; // the first that fits counts
+	Ref<Material> m_PathMaterial, m_BallMaterial;             // of all records, and of the ball
+	std::vector<Color> m_PathColors, m_BallColors;            // that belong together
+	std::vector<Ref<AudioClip>> m_HitCenterSounds;            // in turn
+
+	std::vector<Ref<PathController>> m_Platforms; // used in turn
+	int m_Created = 0;                            // records so far; the next one's number
+	int m_Landings = 0;                           // the number of the record on which he landed last
+	int m_Score = 0;
+	int m_Bonus = 1;                              // what the last landing was worth
+	int m_Color = 0;
+	const MovingPlatformConfig* m_ColoredFor = nullptr;
+	int m_PointsSinceColor = 0;
+	bool m_IsPlaying = false;
+
+	FIELDS(m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_SpeedLines, m_InGameScore, m_MovingPlatformConfig,
+		m_PathMaterial, m_BallMaterial, m_PathColors, m_BallColors, m_HitCenterSounds)
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include <engine/audio/AudioSource.h>
+#include <engine/core/Class.h>
+
+namespace RadazTrovapark::VeruVuv
+{
+
+// The beat on which all lands. The more points, the faster; the music keeps up and stays in tune.
+class TempoController : public Component
+{
+public:
+	void Start();
+	bool FollowScore(int score); // true when it is faster than before
+	void KeepPlaying();          // the music, from its beginning if it is silent
+	void Stop();
+
+	float SecondsPerBeat() const { return 60 / m_CurrentBPM; }
+
+protected:
+	void OnWake() override;
+	void OnDestroy() override;
+
+private:
+	void SetTempo(float beatsPerMinute);
+
+	Ref<AudioClip> m_MusicClip;
+	Ref<AudioGroup> m_AudioMixer;
+	float m_BPM = 120, m_BPMIncrease = 5, m_MaxBPM = 150; // the first one is the music's own
+	int m_ScoreToIncreaseBPM = 100;
+	float m_CurrentBPM = 120;
+
+	FIELDS(m_MusicClip, m_AudioMixer, m_BPM, m_BPMIncrease, m_MaxBPM, m_ScoreToIncreaseBPM)
+};
+
+}

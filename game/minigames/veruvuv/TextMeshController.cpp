@@ -1,0 +1,26 @@
+#include "TextMeshController.h"
+#include <engine/animation/Tween.h>
+
+namespace RadazTrovapark::VeruVuv
+{
+
+REGISTER(TextMeshController)
+
+namespace { constexpr float Way = 5; }
+
+void TextMeshController::SetScoreAndMoveUp(int bonusScore, glm::vec3 from)
+{
+	SceneObject* object = &Owner();
+	object->SetActive(true); // the text has its material from then on
+	Material* material = Need<MeshRenderer>().OwnMaterial();
+	Tweens::Kill(object);
+	Tweens::Kill(material);
+	Need<TextMesh>().text = fmt::format("+{}", bonusScore);
+	object->SetPosition(from);
+	object->ShowHereAtOnce();
+	material->SetAlpha(1);
+	Tween::Move(object, Axis::Y, from.y + Way, Way / m_MovingUpSpeed).Ease(Ease::Linear);
+	Tween::Alpha(material, 0, Way / m_MovingUpSpeed).Ease(Ease::InQuad).OnComplete(object, [object] { object->SetActive(false); });
+}
+
+}

@@ -1,0 +1,90 @@
+#include "../GameRun.h"
+#include <engine/device/Device.h>
+#include <engine/device/Touches.h>
+#include <game/minigames/veruvuv/GameManager.h>
+
+using namespace RadazTrovapark::VeruVuv;
+
+namespace
+{
+
+GameManager& Game() { return *Scenes::FindOne<GameManager>(); }
+
+// So many units to the side of the path's middle, with a finger that is down already.
+void SteerTo(float x)
+{
+	const float way = x / Scenes::FindOne<PlayerController>()->MaxBallDistance() * float(Screen::Width());
+	Touches::Move(0, glm::vec2(float(Screen::Width()) / 2 + way, 100));
+}
+
+void WaitForLanding(GameRun& game)
+{
+	const int before = Game().Landings();
+	for (int frame = 0; Game().Landings() == before && frame < 60; ++frame) game.Frame();
+}
+
+}
+
+TEST_CASE("Who steers well lives ten times as long as who tires, and scores more")
+{
+	const auto bad = GameRun::PlayedBy("veruvuv", 0), good = GameRun::PlayedBy("veruvuv", 1);
+	CHECK(bad.seconds < 20);
+	CHECK(good.seconds > std::min(bad.seconds * 10, 59.));
+	CHECK(good.score > bad.score * 5);
+}
+
+TEST_CASE("The ball lands on the beat at any frame rate")
+{
+	for (int framesPerSecond : {30, 60, 120})
+	{
+		CAPTURE(framesPerSecond);
+		GameRun game("veruvuv");
+		game.Play();
+		game.Frames(framesPerSecond * 22 / 10, 1. / framesPerSecond);
+		CHECK(Game().Landings() == 4);
+		CHECK(Game().Score() == 2 + 3 + 4 + 5);
+	}
+}
+
+TEST_CASE("Hits in the middle are worth more and more, until one lands beside it")
+{
+	GameRun game("veruvuv");
+	game.Play();
+	Touches::Press(0, glm::vec2(float(Screen::Width()) / 2, 100));
+	int score = 0;
+	for (const auto& [x, points] : {std::pair(0.f, 2), {0.4f, 3}, {-1.f, 1}, {0.f, 2}})
+	{
+		CAPTURE(x);
+		game.Frame();
+		SteerTo(x);
+		WaitForLanding(game);
+		CHECK(Game().Score() == (score += points));
+	}
+	Touches::ReleaseAll();
+}
+
+TEST_CASE("A record that is missed and a sour note end the round, and again begins a new one")
+{
+	GameRun game("veruvuv");
+	game.Play();
+	Touches::Press(0, glm::vec2(float(Screen::Width()) / 2, 100));
+	game.Frame();
+	SteerTo(2);
+	CHECK(game.SecondsUntilOver(5) < 2.5);
+	Touches::ReleaseAll();
+	CHECK(Game().Score() == 0);
+
+	game.Again();
+	WaitForLanding(game);
+	CHECK(Game().Score() == 2);
+	const_cast<PathController&>(Game().NextPlatform()).PutNotes(true, false);
+	WaitForLanding(game);
+	CHECK(Game().Score() == 5); // there is room beside one
+	const_cast<PathController&>(Game().NextPlatform()).PutNotes(true, true);
+	Touches::Press(0, glm::vec2(float(Screen::Width()) / 2, 100));
+	game.Frame();
+	SteerTo(0.8f);
+	CHECK(game.SecondsUntilOver(5) < 2.5);
+	Touches::ReleaseAll();
+	CHECK(Game().Score() == 5);
+}
