@@ -55,7 +55,7 @@ void GameOverLeaderboard::Initialize(const eGames& game, int score)
 	m_PlayerRank = LeaderboardService::GetPosition(game, score);
 	const bool isRecord = HighScoreManager::Instance().NewHighScoreGame == &game;
 	m_IsFirstClimb = isRecord && QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_7;
-	const int before = m_IsFirstClimb ? LeaderboardService::GetLeaderboardEntryCount(game) + BIG_RANK_UP : m_PlayerSavedRank; // he begins below all others
+	const int before = m_IsFirstClimb ? std::max(LeaderboardService::GetLeaderboardEntryCount(game), m_PlayerRank + BIG_RANK_UP) : m_PlayerSavedRank; // he begins below all others
 	m_RankedUpAmount = isRecord && before >= 0 ? std::max(before - m_PlayerRank, 0) : 0;
 	if (m_RankedUpAmount == 0 && LoadLayout(score)) return ColorCards();
 	if (score != 0) SetupCards(score);

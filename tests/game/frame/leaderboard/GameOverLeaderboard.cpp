@@ -33,7 +33,8 @@ TEST_CASE("The cards show the player among his rivals, and how he climbs past th
 {
 	TestRun run;
 	std::vector<std::filesystem::path> roots = AssetFiles::Roots();
-	run.AddFile("Configs/Leaderboard.json", R"({"GameInfos": [{"GameId": "ZADO_ZUZ", "HighScoreSeed": 1000000, "DailyIncreaseRatio": 0.5, "MaxIncrease": 1}]})"); // no two are equal
+	run.AddFile("Configs/Leaderboard.json", R"({"GameInfos": [{"GameId": "ZADO_ZUZ", "HighScoreSeed": 1000000, "DailyIncreaseRatio": 0.5, "MaxIncrease": 1},
+		{"GameId": "ZUZIVI_VEDUZ", "HighScoreSeed": 1000, "MinScore": 10}]})"); // in the first no two are equal
 	run.AddFile("Configs/GameSchedules.json", R"({"Events": [{"Type": "SEASON_UPDATE", "StartDate": "2020-06-01"}]})");
 	roots.insert(roots.begin(), AssetFiles::Roots().front());
 	AssetFiles::SetRoots(roots);
@@ -84,6 +85,11 @@ TEST_CASE("The cards show the player among his rivals, and how he climbs past th
 	const std::string rival = LeaderboardService::GetName(game, 2);
 	CHECK_FALSE(rival.empty());
 	CHECK(french->Owner().GetAllBelow<LeaderboardCard>(true)[1]->Name() == rival);
+
+	HighScoreManager::Instance().Save(eGames::ZUZIVI_VEDUZ, 5);
+	auto* ofTheLast = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Board").Get<GameOverLeaderboard>());
+	ofTheLast->Initialize(eGames::ZUZIVI_VEDUZ, 5);
+	CHECK(Ranks(ofTheLast->Owner()) == "1 98 99 100 [101] ");
 
 	Time::MoveDate(std::chrono::days(1)); // the rivals play on, and somebody goes past
 	auto* nextDay = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Board").Get<GameOverLeaderboard>());
