@@ -47,6 +47,7 @@ void ColourChangeButton::PlayOnAnimation()
 	m_Selector->SetActive(true);
 	Tweens::Kill(m_Look);
 	Tweens::Kill(m_Swimmer);
+	StandUp();
 	Tween::Scale(m_Look, SelectedScale, RiseTime).Ease(Ease::OutBack);
 	Tween::MoveLocal(m_Swimmer, m_SwimmersPlace + DivesBy, DiveTime).Ease(Ease::InBack);
 	Tween::Scale(m_Swimmer, DivedScale, DiveTime);
@@ -57,12 +58,21 @@ void ColourChangeButton::PlayOffAnimation(float seconds)
 	m_Selector->SetActive(false);
 	Tweens::Kill(m_Look);
 	Tweens::Kill(m_Swimmer);
+	StandUp();
 	Tween::Scale(m_Look, 1, seconds).Ease(Ease::OutBack);
 	Tween::MoveLocal(m_Swimmer, m_SwimmersPlace, seconds).Ease(Ease::OutBack);
 	Tween::Scale(m_Swimmer, 1, seconds);
 }
 
 void ColourChangeButton::Hop() { Tween::PunchMove(m_Look, {0, 22, 0}, 0.35f, 1, 0.2f); }
+
+void ColourChangeButton::TipOver(float angle, float delay)
+{
+	Tween::Turn(m_Look, angle, 0.3f).After(delay).Ease(Ease::OutBounce);
+	Tween::PunchMove(m_Look, {0, 40, 0}, 0.3f, 1, 0).After(delay);
+}
+
+void ColourChangeButton::StandUp() { Tween::Turn(m_Look, 0, 0.3f).Ease(Ease::OutBack); }
 
 void ColourChangeButton::LerpButton(glm::vec3 from, glm::vec3 to, float sizeFrom, float sizeTo, float time)
 {

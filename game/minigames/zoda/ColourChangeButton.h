@@ -17,6 +17,8 @@ public:
 	void Select(bool isSelected, bool isInitializing, const NodeController& nodeController);
 	void LerpButton(glm::vec3 from, glm::vec3 to, float sizeFrom, float sizeTo, float time); // 0 to 1
 	void Hop();
+	void TipOver(float angle, float delay);
+	void StandUp();
 
 	bool OnButtonDown() override;
 

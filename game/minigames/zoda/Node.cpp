@@ -33,6 +33,7 @@ void Node::Initialize(NodeController& controller, eNodeStates initialState)
 {
 	m_Controller = &controller;
 	m_HasTransitionStarted = false;
+	m_IsShown = true;
 	m_Look->SetLocalScale(1);
 	SetState(initialState, true);
 }
@@ -57,7 +58,7 @@ void Node::StartTimer(float seconds)
 
 bool Node::IsJoinedWith(const Node& other) const
 {
-	const auto isAtRest = [](const Node& node) { return !node.IsChanging() && !node.m_HasTransitionStarted; };
+	const auto isAtRest = [](const Node& node) { return node.m_IsShown && !node.IsChanging(); };
 	return IsColour(m_CurrentNodeState) && m_CurrentNodeState == other.m_CurrentNodeState && isAtRest(*this) && isAtRest(other);
 }
 
@@ -78,6 +79,7 @@ bool Node::OnTouchBegan(const Radaz::TouchInput::TouchEvent&)
 	const auto& region = m_Controller->RegionOf(*this);
 	PlayChangeSFX(region.size());
 	Startle(region);
+	m_Controller->ShowDive(*this);
 	m_OnNodeTapped();
 	SetState(chosen, false);
 	return true;
@@ -119,12 +121,17 @@ void Node::FinishChange()
 
 // ---- the board's coming and going ----
 
-void Node::WarmUpStartTransition() { m_Look->SetLocalScale(std::clamp(m_ShowAnimationCurve(0), 0.f, 2.f)); }
+void Node::WarmUpStartTransition()
+{
+	m_IsShown = false;
+	m_Look->SetLocalScale(std::clamp(m_ShowAnimationCurve(0), 0.f, 2.f));
+}
 
 void Node::StartTransition(bool isHidding, const Callback<>& onChangeDone)
 {
 	if (std::exchange(m_HasTransitionStarted, true)) return;
 	m_IsHidding = isHidding;
+	m_IsShown = false;
 	m_OnChangeDone = onChangeDone;
 	m_HasPassedOn = false;
 	StartTimer(m_ChangeAnimationTime / 2);
@@ -137,7 +144,9 @@ void Node::StepTransition()
 	if (m_ColorChangeTimer.TimeSpent() >= m_ColourChangeTime / 2 && !std::exchange(m_HasPassedOn, true))
 		for (const auto& node : m_ConnectedNodes)
 			if (std::abs(node->Owner().Position().y - Owner().Position().y) > SameRow) node->StartTransition(m_IsHidding, m_OnChangeDone);
-	if (m_ColorChangeTimer.IsDone()) m_OnChangeDone();
+	if (!m_ColorChangeTimer.IsDone()) return;
+	m_IsShown = !m_IsHidding;
+	m_OnChangeDone();
 }
 
 // ---- how it looks ----

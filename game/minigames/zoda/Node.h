@@ -75,6 +75,7 @@ private:
 	int m_StartedInStep = 0;             // the timer: neighbours that move later in that step don't run ahead
 	bool m_CanSwitchSprite = true, m_CanTriggerNeighborChange = true;
 	bool m_TapEnabled = false;
+	bool m_IsShown = true; // between the coming and the going
 	bool m_IsHidding = true, m_HasTransitionStarted = false, m_HasPassedOn = false;
 	Callback<> m_OnChangeDone;
 

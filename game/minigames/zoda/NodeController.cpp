@@ -64,6 +64,12 @@ const std::vector<Node*>& NodeController::RegionOf(Node& node)
 	return m_Region;
 }
 
+void NodeController::ShowDive(const Node& to)
+{
+	const SceneObject& pot = m_ColorButtons[size_t(m_CurrentlySelectedState)]->Owner();
+	m_Diver->Dive(pot.Position(), to.Owner().Position(), GetColor(m_CurrentlySelectedState));
+}
+
 void NodeController::FinishChanges()
 {
 	const auto changing = [this] { return std::find_if(m_Nodes.begin(), m_Nodes.end(), [](const auto& node) { return node->IsChanging(); }); };

@@ -3,6 +3,7 @@
 #include "BoardResizer.h"
 #include "BottomUIRepositioner.h"
 #include "ColourChangeButton.h"
+#include "Diver.h"
 #include "LevelData.h"
 #include <engine/animation/Tween.h>
 
@@ -41,6 +42,7 @@ public:
 
 	void FinishChanges();
 	const std::vector<Node*>& RegionOf(Node& node); // all that would change with it
+	void ShowDive(const Node& to);
 	const std::vector<Ref<Node>>& Nodes() const { return m_Nodes; }
 	const std::vector<Ref<ColourChangeButton>>& ColorButtons() const { return m_ColorButtons; }
 
@@ -61,6 +63,7 @@ private:
 	Ref<BottomUIRepositioner> m_ButtonRepositioner;
 	Ref<BoardResizer> m_BoardResizer;
 	Ref<GameController> m_GameController;
+	Ref<Diver> m_Diver;
 	glm::vec2 m_TransitionDelayRange{0.03f, 0.08f}; // seconds from one pair of columns to the next
 	float m_ButtonTransitionTime = 0.25f;
 	float m_HapticPulseTime = 0.12f;
@@ -78,7 +81,7 @@ private:
 	Tween m_ButtonTransition;
 	RoutineHandle m_BoardWave;
 
-	FIELDS(m_BoardDimensions, m_ColorButtons, m_ButtonRepositioner, m_BoardResizer, m_GameController, m_TransitionDelayRange, m_ButtonTransitionTime,
+	FIELDS(m_BoardDimensions, m_ColorButtons, m_ButtonRepositioner, m_BoardResizer, m_GameController, m_Diver, m_TransitionDelayRange, m_ButtonTransitionTime,
 		m_HapticPulseTime, m_HapticPulseCount, m_BoardRevealSFX, m_BoardHideSFX, m_ShowButtonsSFX, m_HideButtonsSFX, m_NoColourSFX)
 };
 

@@ -21,6 +21,7 @@ void ZodaView::OnViewLoaded(const SharedParameters& parameters)
 	m_Config = ZodaConfigurationValues::Create<ZodaConfigurationValues>();
 	m_Config->Load();
 	m_IsInfiniteMode = GetParameter<std::string>(PARAM_KEY_INFINITE_MODE_ENABLED, "true") == "true";
+	Need<Onlookers>().Watch(m_Diver->Owner());
 	m_GameController->m_OnLevelComplete = {this, &ZodaView::OnLevelComplete};
 	m_GameController->m_OnLevelFailed = {this, &ZodaView::OnLevelFailed};
 	m_GameController->m_OnLevelReset = {this, &ZodaView::OnLevelReset};
@@ -85,6 +86,8 @@ void ZodaView::StopRound()
 
 void ZodaView::ResetRound()
 {
+	m_Diver->Leave();
+	m_Accident->CleanUp();
 	if (std::exchange(m_WasLevelFailed, false)) return m_GameController->ResetLevel();
 	UpdateLevel();
 	m_Board->LevelTransitionStart({this, [this] { if (m_IsPlaying) BeginLevel(); }});
@@ -109,6 +112,7 @@ void ZodaView::OnLevelComplete()
 	++*CurrentLevelNumber;
 	HighScoreManager::Instance().Save(*GameKey(), CurrentDisplayLevel());
 	AudioManager::Instance().PlaySFX(m_LevelCompleteJingle);
+	m_Diver->Surf(m_Board->GetColor(m_Board->CurrentlySelectedState()));
 	if (!IsLesson()) GoToGameOver();
 	else TouchManager::Instance().SetIsHandlingTouches(false);
 	m_Board->LevelTransitionEnd(IsLesson() ? Callback<>(this, &ZodaView::OnLevelEndDone) : Callback<>());
@@ -117,6 +121,7 @@ void ZodaView::OnLevelComplete()
 // One lesson leads to the next without a screen between them.
 void ZodaView::OnLevelEndDone()
 {
+	m_Diver->Leave();
 	UpdateLevel();
 	m_Board->LevelTransitionStart({this, &ZodaView::OnLevelStartDone});
 }
@@ -131,6 +136,8 @@ void ZodaView::OnLevelFailed()
 {
 	m_WasLevelFailed = true;
 	AudioManager::Instance().PlaySFX(m_LevelFailedJingle);
+	m_Diver->Slip();
+	m_Accident->Happen(*m_Board);
 	GoToGameOver();
 }
 

@@ -1,8 +1,10 @@
 #pragma once
+#include "Accident.h"
 #include "GameController.h"
 #include "Tutorial.h"
 #include <engine/core/PerRun.h>
 #include <game/frame/TrovaparkView.h>
+#include <game/frame/faces/Onlookers.h>
 #include <game/frame/stage/PopIn.h>
 #include <game/frame/texts/InGameScoreUI.h>
 
@@ -26,6 +28,7 @@ public:
 	const eGames* GameKey() const override { return m_IsInfiniteMode ? &eGames::DAVAREZ : &eGames::DAVAREZ_EX; }
 	eStartGameUIState GetStartGameState() const override { return eStartGameUIState::LEVEL_STATE; }
 	void GoToStartGameView(const SharedParameters& parameters) override;
+	float GetGameOverSequenceStartDelay() const override { return m_WasLevelFailed ? 1.9f : 1.5f; } // seconds: for the slip, and for the surf
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
@@ -49,6 +52,8 @@ private:
 	std::vector<Ref<PopIn>> m_HiddenUI; // shown only while the game is played
 	Ref<InGameScoreUI> m_ScoreUI;
 	Ref<ZodaTutorialContext> m_FTUXContext;
+	Ref<Diver> m_Diver;
+	Ref<Accident> m_Accident;
 	Ref<AudioClip> m_LevelCompleteJingle, m_LevelFailedJingle;
 
 	Ref<ZodaConfigurationValues> m_Config;
@@ -56,7 +61,7 @@ private:
 	bool m_WasLevelFailed = false;
 	bool m_IsPlaying = false;
 
-	FIELDS(m_Board, m_GameController, m_HiddenUI, m_ScoreUI, m_FTUXContext, m_LevelCompleteJingle, m_LevelFailedJingle)
+	FIELDS(m_Board, m_GameController, m_HiddenUI, m_ScoreUI, m_FTUXContext, m_Diver, m_Accident, m_LevelCompleteJingle, m_LevelFailedJingle)
 };
 
 }

@@ -1,0 +1,125 @@
+#include "Diver.h"
+#include <Radaz.Audio/AudioManager.h>
+
+namespace RadazTrovapark::Zoda
+{
+
+REGISTER(Diver)
+
+namespace
+{
+
+constexpr float Size = 0.66f, LargeSize = 0.95f;
+constexpr float DiveTime = 0.18f, StandsFor = 0.4f, MeltTime = 0.14f;
+constexpr float Gone = 0.001f;
+constexpr glm::vec3 SurfFrom{-470, -300, 0}, SurfTo{-130, 96, 0}; // onto the crest
+constexpr glm::vec3 SlipsTo{40, -200, 0};
+
+constexpr glm::vec3 Scaled(float x, float y) { return {x, y, 1}; }
+
+}
+
+void Diver::Appear(const Color& colour)
+{
+	for (const Object* each : {&Owner(), m_Drop.Get(), m_Splash.Get()}) Tweens::Kill(each);
+	for (const auto& sprite : m_Paint) sprite->SetColor(colour);
+	m_Drop->SetActive(true);
+	m_Drop->SetLocalPosition(glm::vec3(0));
+	m_Splash->SetActive(false);
+	m_Stars->SetActive(false);
+	m_Board->SetActive(false);
+	ShowFace("drop-pupil", "drop-grin");
+}
+
+void Diver::ShowFace(const char* eyes, const char* mouth)
+{
+	for (const auto& eye : m_Eyes) eye->SwitchSprite(eyes);
+	m_Mouth->SwitchSprite(mouth);
+}
+
+// ---- a move ----
+
+void Diver::Dive(glm::vec3 from, glm::vec3 to, const Color& colour)
+{
+	Appear(colour);
+	const float depth = Owner().Position().z;
+	Owner().SetPosition({from.x, from.y, depth});
+	const glm::vec2 way(to - from);
+	m_Drop->SetLocalAngles({0, 0, glm::degrees(std::atan2(way.y, way.x)) - 90});
+	m_Drop->SetLocalScale(Scaled(Size * 0.5f, Size * 0.8f));
+	Tween::Scale(m_Drop, Scaled(Size * 0.85f, Size * 1.2f), DiveTime / 2);
+	Tween::Move(&Owner(), {to.x, to.y, depth}, DiveTime).Ease(Ease::OutSine).OnComplete(this, &Diver::Land);
+	Radaz::Audio::AudioManager::Instance().PlaySFX(m_DiveSFX);
+}
+
+void Diver::Land()
+{
+	Splash();
+	Tweens::Kill(m_Drop);
+	m_Drop->SetLocalAngles(glm::vec3(0));
+	m_Drop->SetLocalScale(Scaled(Size * 1.3f, Size * 0.7f));
+	Tween::Scale(m_Drop, Scaled(Size, Size), 0.25f).Ease(Ease::OutBack);
+	Tween::Scale(m_Drop, Scaled(Size * 1.4f, Gone), MeltTime).After(StandsFor).Ease(Ease::InBack).OnComplete(this, [this] { m_Drop->SetActive(false); });
+}
+
+void Diver::Splash()
+{
+	m_Drops->At(Owner().Position());
+	Tweens::Kill(m_Splash);
+	m_Splash->SetActive(true);
+	m_Splash->SetLocalScale(0.2f);
+	Tween::Scale(m_Splash, Size, 0.1f);
+	Tween::Scale(m_Splash, Gone, 0.15f).After(0.3f).Ease(Ease::InQuad).OnComplete(this, [this] { m_Splash->SetActive(false); });
+}
+
+// ---- how a level ends ----
+
+void Diver::Surf(const Color& colour)
+{
+	Appear(colour);
+	m_Board->SetActive(true);
+	ShowFace("drop-joy", "drop-grin");
+	m_Sea->SetActive(true);
+	m_Sea->GetBelow<Radaz::Sprites::RadazSprite>(true)->SetColor(colour);
+	m_Sea->SetLocalScale(Scaled(1, Gone));
+	Tweens::Kill(m_Sea);
+	Tween::Scale(m_Sea, 1, 0.6f).Ease(Ease::OutBack);
+	const glm::vec3 depth(0, 0, Owner().Position().z);
+	Owner().SetPosition(SurfFrom + depth);
+	m_Drop->SetLocalScale(LargeSize);
+	m_Drop->SetLocalAngles({0, 0, 50});
+	Tween::Move(&Owner(), Axis::X, SurfTo.x, 0.8f).Ease(Ease::OutSine);
+	Tween::Move(&Owner(), Axis::Y, SurfTo.y, 0.8f).Ease(Ease::OutBack);
+	Tween::Turn(m_Drop, 12, 0.8f);
+	Tween::Scale(m_Drop, Scaled(LargeSize * 1.1f, LargeSize * 0.85f), 0.18f).After(0.9f).Loops(4, LoopMode::YoYo); // bows
+}
+
+void Diver::Slip()
+{
+	Appear(m_Paint.front()->Color());
+	ShowFace("drop-pupil", "drop-oops");
+	m_Drop->SetLocalAngles(glm::vec3(0));
+	m_Drop->SetLocalScale(Size);
+	Tween::Scale(m_Drop, LargeSize, 0.25f).Ease(Ease::OutBack).OnComplete(this, &Diver::FallOver);
+}
+
+void Diver::FallOver()
+{
+	ShowFace("drop-spiral", "drop-aah");
+	Tween::Turn(m_Drop, -96, 0.3f).Ease(Ease::OutBack);
+	Tween::Move(&Owner(), SlipsTo + glm::vec3(0, 0, Owner().Position().z), 0.5f).Ease(Ease::OutQuad).OnComplete(this, [this]
+	{
+		Splash();
+		m_Stars->SetActive(true);
+	});
+}
+
+void Diver::Leave()
+{
+	for (const Object* each : {&Owner(), m_Drop.Get(), m_Sea.Get()}) Tweens::Kill(each);
+	m_Stars->SetActive(false);
+	Tween::Scale(m_Drop, Gone, 0.2f).Ease(Ease::InBack).OnComplete(this, [this] { m_Drop->SetActive(false); });
+	Tween::Scale(m_Sea, Scaled(1, Gone), 0.3f).Ease(Ease::InQuad).OnComplete(this, [this] { m_Sea->SetActive(false); });
+}
+
+}
