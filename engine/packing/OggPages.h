@@ -13,13 +13,17 @@ class OggPages
 public:
 	static constexpr double First = -2, Headers = -1; // times of the pages that tell what follows
 
-	// Of a stream: all that is full, or everything that has been put into it. TimeOf tells when a page is over.
+	// Of a stream: all that is full, or everything that has been put into it. TimeOf tells when a page is over. Streams come one
+	// after the other.
 	template <class TimeOf> void Take(ogg_stream_state& stream, bool isAll, TimeOf timeOf)
 	{
 		ogg_page page;
 		while (isAll ? ogg_stream_flush(&stream, &page) : ogg_stream_pageout(&stream, &page))
-			m_Pages.push_back({ogg_page_bos(&page) ? First : timeOf(ogg_page_granulepos(&page)),
-				std::string(reinterpret_cast<char*>(page.header), size_t(page.header_len)).append(reinterpret_cast<char*>(page.body), size_t(page.body_len))});
+		{
+			const int64_t end = ogg_page_granulepos(&page); // -1: nothing ends here, for a large picture goes on over several pages
+			const double time = ogg_page_bos(&page) ? First : end < 0 ? std::max(m_Pages.back().time, 0.) : timeOf(end);
+			m_Pages.push_back({time, std::string(reinterpret_cast<char*>(page.header), size_t(page.header_len)).append(reinterpret_cast<char*>(page.body), size_t(page.body_len))});
+		}
 	}
 
 	std::string File()

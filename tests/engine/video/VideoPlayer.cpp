@@ -1,4 +1,5 @@
 #include "Listener.h"
+#include <engine/core/GlobalRandom.h>
 #include <engine/drawing/Picture.h>
 #include <engine/files/FileAccess.h>
 #include <engine/packing/FilmPacker.h>
@@ -107,4 +108,26 @@ TEST_CASE("Films that are silent or cut off play as far as they go, and what is 
 	run.AddFile("data/noise.ogv", "OggS and nothing else");
 	CHECK(Resources::Load<VideoClip>("noise") == nullptr);
 	CHECK(run.Logged("no film"));
+}
+
+TEST_CASE("Large pictures arrive whole")
+{
+	constexpr int Side = 320, Count = 80; // the second whole picture comes after 64
+	Cinema run;
+	RandomGenerator random(5);
+	std::vector<uint8_t> noise(Side * Side * 4);
+	for (size_t i = 0; i < noise.size(); i += 4) noise[i] = noise[i + 1] = noise[i + 2] = uint8_t(random.Next());
+	FilmPacker packer(Side, Side, FrameRate, 63);
+	for (int i = 0; i < Count; ++i) packer.AddPicture(noise);
+	run.AddFile("data/noise.ogv", packer.Finish(nullptr));
+	VideoPlayer* player = run.Play(Resources::Load<VideoClip>("noise"));
+	for (const int picture : {1, Count - 2})
+	{
+		player->SetPosition((picture + 0.5) / FrameRate);
+		run.Frame(0);
+		const Picture seen = player->CurrentTexture()->Read();
+		int error = 0;
+		for (int x = 0; x < Side; ++x) error += std::abs(seen.At(x, 100).g - noise[size_t(100 * Side + x) * 4]);
+		CHECK(error / Side < 8);
+	}
 }

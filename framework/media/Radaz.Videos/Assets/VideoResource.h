@@ -49,6 +49,7 @@ public:
 	const std::string& PauseButtonSprite() const { return _pauseButtonSprite; }
 	const std::string& PlayButtonSprite() const { return _playButtonSprite; }
 	bool IsUIVisibleOnPlaybackStart() const { return _isUIVisibleOnPlaybackStart; }
+	void SetUIControlsMask(int controls) { _uiControlsMask = controls; }
 	bool Offers(Controls control) const; // skipping only after it has been seen to its end
 
 	int ViewCount() const;                // how often it has been, also in earlier runs of the app
