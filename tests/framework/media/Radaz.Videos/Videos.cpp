@@ -6,6 +6,7 @@
 #include <engine/bundles/Bundle.h>
 #include <engine/core/Preferences.h>
 #include <engine/core/SceneObject.h>
+#include <engine/drawing/Drawing.h>
 #include <engine/drawing/Headless.h>
 #include <engine/drawing/Picture.h>
 #include <engine/packing/FilmPacker.h>
@@ -98,7 +99,7 @@ TEST_CASE("A film that was downloaded fills a camera's view, or a texture, faste
 
 	run.AddFile("scenes/cinema.xml", "<scene uses='Engine Radaz.Videos Radaz.Videos.Output'>"
 		"<object id='camera' position='5 0 -50'><Camera isOrthographic='true' orthographicSize='40' farPlane='100'/></object>"
-		"<object name='Wall'><RadazVideoPlayer/><CameraVideoTarget _camera='#camera'/></object>"
+		"<object name='Wall'><RadazVideoPlayer/><CameraVideoTarget _camera='#camera' _cameraAlpha='0.5'/></object>"
 		"<object name='Canvas'><RadazVideoPlayer/><RenderTextureVideoTarget/></object></scene>");
 	Scenes::Load("cinema");
 	auto* film = &Resources::Need<VideoResource>("Film");
@@ -115,6 +116,9 @@ TEST_CASE("A film that was downloaded fills a camera's view, or a texture, faste
 	CHECK(picture.Size().y == doctest::Approx(30));
 	CHECK(picture.Centre().x == doctest::Approx(5));
 	CHECK(picture.Centre().z == doctest::Approx(49));
+	const Picture screen = Drawing::ReadScreen();
+	CHECK(std::abs(screen.At(30, 40).r - 45) < 6);
+	CHECK(screen.At(30, 10).r == 0);
 	const AudioSource& sound = Radaz::Audio::AudioManager::Instance().VideoAudioSource();
 	CHECK(sound.Clip() == Resources::Load<AudioClip>("Audio/VO/french"));
 	CHECK(sound.Volume() == 0.5f);
