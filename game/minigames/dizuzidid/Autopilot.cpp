@@ -22,7 +22,8 @@ protected:
 
 	void Play() override
 	{
-		const glm::vec3 fruit = m_Fruits->Fruit().Position(), hoop = m_Hoop->Owner().Position();
+		const SceneObject& golden = m_Fruits->GoldenFruit();
+		const glm::vec3 fruit = (golden.IsActive() ? golden : m_Fruits->Fruit()).Position(), hoop = m_Hoop->Owner().Position();
 		if (std::exchange(m_Fruit, fruit) != fruit) m_Mistake = {Mistake() * WorstMistake, Mistake() * WorstMistake, 0};
 		const glm::vec3 way = fruit + m_Mistake - hoop;
 		if (way.y > Below && m_Hoop->Velocity().y <= 0) Tap({way.x < 0 ? 0.25f : 0.75f, 0.5f});

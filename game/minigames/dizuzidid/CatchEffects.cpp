@@ -18,7 +18,7 @@ constexpr Kind Kinds[] = {{"strawberry", 0xFF4F8E}, {"orange", 0xFF9A1F}, {"blue
 constexpr uint32_t GoldenJuice = 0xFFC21F;
 
 constexpr float WhiteOfLayers[] = {0, 0.4f, 0.8f};
-constexpr float RideTime = 0.55f, LeaveTime = 0.15f;
+constexpr float SitDownTime = 0.15f, RideTime = 0.55f, LeaveTime = 0.15f;
 constexpr float SplashTime = 0.12f, FadeTime = 0.35f;
 constexpr float Near = 190; // units from the middle of the hoop
 
@@ -31,6 +31,7 @@ Color Mixed(const Color& color, float white)
 
 void CatchEffects::OnWake()
 {
+	m_Seat = m_Rider->LocalPosition();
 	for (auto* layer : m_Splash->GetAllBelow<Radaz::Sprites::RadazSprite>(true)) m_SplashLayers.emplace_back(layer);
 }
 
@@ -55,25 +56,28 @@ void CatchEffects::Play(eFruitType type, glm::vec3 place)
 {
 	if (type == eFruitType::GOLDEN_FRUIT)
 	{
-		Ride("pineapple", "gold");
+		Ride("pineapple", "gold", place);
 		Splash(Color::FromHex(GoldenJuice), place);
 		m_GoldenDrops->At(place);
 		return;
 	}
 	const Kind& kind = Kinds[m_Kind];
-	Ride(kind.name, "caught");
+	Ride(kind.name, "caught", place);
 	Splash(Color::FromHex(kind.juice), place);
 	m_Kind = (m_Kind + 1) % std::size(Kinds);
 	m_FruitBody->Show(Kinds[m_Kind].name);
 }
 
-void CatchEffects::Ride(std::string_view body, std::string_view face)
+void CatchEffects::Ride(std::string_view body, std::string_view face, glm::vec3 from)
 {
 	Tweens::Kill(m_Rider);
 	m_Rider->SetActive(true);
 	m_RiderBody->Show(body);
 	m_RiderFace->Show(face);
 	m_Rider->SetLocalScale({1, 1, 1});
+	const glm::vec3 start = m_Rider->Parent()->ToLocal(from);
+	m_Rider->SetLocalPosition({start.x, start.y, m_Seat.z});
+	Tween::MoveLocal(m_Rider, m_Seat, SitDownTime).Ease(Ease::OutQuad);
 	Tween::PunchScale(m_Rider, {0.2f, -0.15f, 0}, RideTime, 3);
 	Tween::Scale(m_Rider, 0.01f, LeaveTime).After(RideTime).Ease(Ease::InQuad).OnComplete(this, [this] { m_Rider->SetActive(false); });
 }

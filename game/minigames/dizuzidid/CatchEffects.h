@@ -19,7 +19,7 @@ protected:
 	void OnFrame() override;
 
 private:
-	void Ride(std::string_view body, std::string_view face);
+	void Ride(std::string_view body, std::string_view face, glm::vec3 from);
 	void Splash(const Color& juice, glm::vec3 place);
 
 	Ref<Hoop> m_Hoop;
@@ -31,6 +31,7 @@ private:
 
 	size_t m_Kind = 0;
 	bool m_IsNear = false;
+	glm::vec3 m_Seat{0};
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_SplashLayers; // the outermost first
 
 	FIELDS(m_Hoop, m_FruitBody, m_FruitFace, m_Rider, m_RiderBody, m_RiderFace, m_Splash, m_Drops, m_GoldenDrops)

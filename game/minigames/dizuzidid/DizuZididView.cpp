@@ -18,6 +18,7 @@ namespace
 {
 
 constexpr float ShakeBy = 12, ShakeTime = 0.25f;
+constexpr glm::vec3 PointsBeside{0, 120, 0}; // the fruit, whose face shall be seen
 constexpr float HintAfter = 0.3f;
 constexpr float CheerForCatch = 0.6f, CheerForTick = 0.3f;
 
@@ -72,6 +73,7 @@ void DizuZididView::ResetRound()
 	m_FruitPositionController->Reset();
 	m_GameOverController->Reset();
 	m_Onlookers->Rest();
+	m_Host->SetTrigger("Neutral");
 	m_CatchEffects->Reset();
 	UpdateScore(0);
 }
@@ -89,7 +91,7 @@ void DizuZididView::OnFruitCaught(eFruitType type, glm::vec3 place)
 	const int points = isGolden ? m_Config->ScoreController.PointValueGoldenFruit : m_Config->ScoreController.PointValueFruit;
 	UpdateScore(m_CurrentScore + points);
 	m_GameOverController->OnScore(type, place);
-	(isGolden ? m_GoldenAddedPointsText : m_AddedPointsText)->AddTime(place, points);
+	(isGolden ? m_GoldenAddedPointsText : m_AddedPointsText)->AddTime(place + PointsBeside, points);
 	AudioManager::Instance().PlaySFX(isGolden ? m_GoldCollectSFX : m_CollectSFX);
 	m_CatchEffects->Play(type, place);
 	m_Fans->Cheer(isGolden ? 1 : CheerForCatch);
@@ -101,6 +103,7 @@ void DizuZididView::OnFruitCaught(eFruitType type, glm::vec3 place)
 void DizuZididView::OnGoldenFruitCaught()
 {
 	m_HypeCalloutController->Praise();
+	m_Host->SetTrigger("Excited");
 	Dialogue::DialogueManager::Instance().PlayHostVO(m_BonusTimeVO);
 }
 
@@ -111,10 +114,18 @@ void DizuZididView::OnEnd(bool hasFallen)
 	StopRound();
 	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
 	Tween::PunchMove(&Radaz::Cameras::CameraManager::Instance().MainCamera()->Owner(), {ShakeBy, ShakeBy, 0}, ShakeTime, 3);
-	m_Onlookers->Show("startled");
 	const Callback<> end(this, [this] { EndRound(m_CurrentScore); });
-	if (hasFallen) m_Finale->Fall(end);
-	else m_Finale->TimeUp(end);
+	if (hasFallen)
+	{
+		m_Onlookers->Show("startled");
+		m_Host->SetTrigger("Surprised");
+		m_Finale->Fall(end);
+	}
+	else
+	{
+		m_FruitPositionController->Leave(); // into the hoop
+		m_Finale->TimeUp(end);
+	}
 }
 
 void DizuZididView::UpdateScore(int score)

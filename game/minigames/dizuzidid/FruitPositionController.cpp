@@ -14,6 +14,13 @@ namespace
 constexpr float DrawInterval = 1; // seconds from one draw for a golden fruit to the next
 constexpr float ComingTime = 0.3f, LeavingTime = 0.25f;
 
+void Hide(SceneObject& fruit)
+{
+	SceneObject* look = fruit.Children().front();
+	Tweens::Kill(look);
+	Tween::Scale(look, 0.01f, LeavingTime).Ease(Ease::InQuad).OnComplete(&fruit, [&fruit] { fruit.SetActive(false); });
+}
+
 }
 
 void FruitPositionController::OnWake()
@@ -34,7 +41,14 @@ void FruitPositionController::Reset()
 {
 	m_IsRunning = m_IsCoolingDown = m_HasRandomFruitSpawned = false;
 	m_GoldenFruit->SetActive(false);
+	m_Fruit->SetActive(true);
 	PlaceFruit(*m_Fruit);
+}
+
+void FruitPositionController::Leave()
+{
+	Hide(*m_Fruit);
+	Hide(*m_GoldenFruit);
 }
 
 void FruitPositionController::Step(float remainingTime)
@@ -100,22 +114,15 @@ void FruitPositionController::OnRandomTimer()
 void FruitPositionController::OnCooldownEnd()
 {
 	m_IsCoolingDown = m_HasRandomFruitSpawned = false;
-	HideGoldenFruit();
+	Hide(*m_GoldenFruit);
 }
 
 void FruitPositionController::OnGlobalTimer()
 {
 	m_GlobalGoldenFruitTimer.Start();
 	if (m_HasRandomFruitSpawned) return;
-	if (m_GoldenFruit->IsActive()) HideGoldenFruit();
+	if (m_GoldenFruit->IsActive()) Hide(*m_GoldenFruit);
 	else SpawnGoldenFruit();
-}
-
-void FruitPositionController::HideGoldenFruit()
-{
-	SceneObject* look = m_GoldenFruit->Children().front();
-	Tweens::Kill(look);
-	Tween::Scale(look, 0.01f, LeavingTime).Ease(Ease::InQuad).OnComplete(this, [this] { m_GoldenFruit->SetActive(false); });
 }
 
 void FruitPositionController::SpawnGoldenFruit()

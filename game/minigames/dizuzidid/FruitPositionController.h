@@ -19,10 +19,12 @@ public:
 	void Initialize(const Values& values) { m_Values = values; }
 	void Begin();
 	void Stop() { m_IsRunning = false; }
+	void Leave(); // both fruits
 	void Reset();
 	void OnCatch(SceneObject& fruit, glm::vec3 direction);
 	void Step(float remainingTime); // in each physics step of the round
 	SceneObject& Fruit() const { return *m_Fruit; }
+	SceneObject& GoldenFruit() const { return *m_GoldenFruit; } // hidden while there is none
 
 protected:
 	void OnWake() override;
@@ -34,7 +36,6 @@ private:
 	void OnCooldownEnd();
 	void OnGlobalTimer();
 	void SpawnGoldenFruit();
-	void HideGoldenFruit();
 
 	Ref<SceneObject> m_Fruit, m_GoldenFruit;
 	std::vector<Ref<BoxCollider2D>> m_SpawnAreas;

@@ -61,7 +61,14 @@ void GameOverController::OnScore(eFruitType type, glm::vec3)
 	const float added = type == eFruitType::GOLDEN_FRUIT ? m_Values.AddedTimeGoldenFruit : m_Values.AddedTimeFruit;
 	if (added <= 0) return;
 	m_Timer.Start(added + m_Timer.TimeLeft());
-	m_TimePulse->CountedPulse(TIMER_PULSE_COUNT, {m_TimePulse.Get(), &Pulse::Stop}, 0, true);
+	m_Waves->SetActive(true);
+	m_TimePulse->CountedPulse(TIMER_PULSE_COUNT, {this, &GameOverController::StopPulse}, 0, true);
+}
+
+void GameOverController::StopPulse()
+{
+	m_TimePulse->Stop();
+	m_Waves->SetActive(false);
 }
 
 void GameOverController::EndGame()

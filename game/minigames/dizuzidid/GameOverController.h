@@ -28,19 +28,21 @@ protected:
 
 private:
 	void UpdateTimeText();
+	void StopPulse();
 	void EndGame();
 
 	Ref<SceneObject> m_FloorLevelTransform;
 	Ref<Hoop> m_Hoop;
 	Ref<Radaz::UI::Components::Text::BoundedText> m_TimeUI;
 	Ref<Pulse> m_TimePulse;
+	Ref<SceneObject> m_Waves; // beside the clock, while it pulses
 	Ref<AudioClip> m_TimerSFX, m_TimerDoneSFX, m_FallSFX;
 
 	Values m_Values;
 	Radaz::Utilities::Timer m_Timer;
 	int m_ShownSeconds = -1;
 
-	FIELDS(m_FloorLevelTransform, m_Hoop, m_TimeUI, m_TimePulse, m_TimerSFX, m_TimerDoneSFX, m_FallSFX)
+	FIELDS(m_FloorLevelTransform, m_Hoop, m_TimeUI, m_TimePulse, m_Waves, m_TimerSFX, m_TimerDoneSFX, m_FallSFX)
 };
 
 }

@@ -57,7 +57,7 @@ TEST_CASE("A caught fruit gives a point and five seconds, and comes again elsewh
 TEST_CASE("A golden fruit comes within ten seconds, but none in the last five")
 {
 	Round round;
-	SceneObject& golden = *round.view.Owner().Find("Fruits/GoldenFruit");
+	SceneObject& golden = round.fruits.GoldenFruit();
 	round.Seconds(10.1);
 	CHECK(golden.IsActive());
 	round.fruits.OnCatch(golden, {});
