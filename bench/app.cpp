@@ -15,6 +15,11 @@
 
 extern char** environ;
 
+static thread_local long s_Allocations = 0; // others draw or play sounds
+void* operator new(size_t size) { ++s_Allocations; return std::malloc(size); }
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+
 // The whole app, scene by scene, each in a process of its own: how long frames take, how soon the first picture is there,
 // how much memory it needs.
 namespace
@@ -66,18 +71,20 @@ void MeasureScene(const Act& act)
 	for (int i = 0; i < FramesBefore || !script.HasEnded(); ++i) frame();
 	if (!script.Failure().empty()) std::puts(script.Failure().c_str());
 
-	std::vector<double> logic, drawing, whole;
+	std::vector<double> logic, drawing, whole, allocations;
 	const std::clock_t processor = std::clock();
 	for (int i = 0; i < act.frames; ++i)
 	{
+		const long before = s_Allocations;
 		const double began = Now();
 		frame();
 		const double ended = Now();
+		allocations.push_back(double(s_Allocations - before));
 		logic.push_back(drawingBegan - began);
 		drawing.push_back(ended - drawingBegan);
 		whole.push_back(ended - began);
 	}
-	for (auto* times : {&logic, &drawing, &whole}) std::sort(times->begin(), times->end());
+	for (auto* times : {&logic, &drawing, &whole, &allocations}) std::sort(times->begin(), times->end());
 	const double processorTime = double(std::clock() - processor) * 1000 / CLOCKS_PER_SEC / act.frames;
 	Print(scene + ": frame, median", Median(whole), "ms", "8");
 	Print(scene + ": frame, 99 of 100", whole[whole.size() * 99 / 100], "ms", "16");
@@ -85,6 +92,7 @@ void MeasureScene(const Act& act)
 	Print(scene + ": logic, median", Median(logic), "ms", "1");
 	Print(scene + ": drawing, median", Median(drawing), "ms");
 	Print(scene + ": processor time of a frame", processorTime, "ms"); // of all cores: tells more than the others on a busy machine
+	Print(scene + ": allocations of a frame, median", Median(allocations), "", "0");
 	Print(scene + ": private memory", PrivateMegabytes(), "MB", "150");
 	App::End();
 }

@@ -55,7 +55,7 @@ std::vector<AnimationClip*> AnimatorController::Clips() const
 
 AnimationClip* AnimatorController::Find(std::string_view name) const
 {
-	for (AnimationClip* clip : Clips()) if (clip->Name() == name) return clip;
+	for (const AnimatorLayer& layer : Layers()) for (const auto& clip : layer.clips) if (clip && clip->Name() == name) return clip;
 	return nullptr;
 }
 

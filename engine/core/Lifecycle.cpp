@@ -1,5 +1,6 @@
 #include "Lifecycle.h"
 #include "Asset.h"
+#include "Few.h"
 #include "Log.h"
 #include "PerRun.h"
 #include "Scenes.h"
@@ -331,7 +332,9 @@ void Lifecycle::SendAppPause(bool isPaused) { SendToAll([&](Component& component
 void Lifecycle::SendAppFocus(bool hasFocus) { SendToAll([&](Component& component) { component.OnAppFocus(hasFocus); }, !hasFocus); }
 void Lifecycle::SendVisible(SceneObject& object, bool isVisible)
 {
-	for (Component* component : std::vector(object.m_Components))
+	Few<Component*> components; // hooks may add others
+	for (Component* component : object.m_Components) components.push_back(component);
+	for (Component* component : components)
 		if (component->m_HasWoken && !component->IsDestroyed())
 			Log::Guard(component, [&] { isVisible ? component->OnBecameVisible() : component->OnBecameInvisible(); });
 }

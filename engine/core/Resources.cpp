@@ -34,6 +34,13 @@ std::unordered_map<std::type_index, Loader>& Loaders()
 
 using Key = std::pair<std::type_index, std::string>; // kind and path
 
+struct Before // finds by a path that is no string yet, so that asking again for what is there needs no memory
+{
+	using is_transparent = void;
+	using Seen = std::pair<std::type_index, std::string_view>;
+	bool operator()(const Seen& a, const Seen& b) const { return a < b; }
+};
+
 struct Entry
 {
 	Ref<Object> object;
@@ -42,8 +49,8 @@ struct Entry
 
 struct Known
 {
-	std::map<Key, Entry> byPath;
-	std::map<Key, std::exception_ptr> missing; // not looked for twice; with its error if it is broken
+	std::map<Key, Entry, Before> byPath;
+	std::map<Key, std::exception_ptr, Before> missing; // not looked for twice; with its error if it is broken
 };
 
 constexpr int Stays = -1'000'000; // no number of holders is that
@@ -112,18 +119,18 @@ void Resources::FailWithout(const std::type_info& kind, std::string_view path)
 
 bool Resources::IsKindLoaded(std::type_index kind, std::string_view path)
 {
-	const auto found = s_Loaded->byPath.find({kind, std::string(path)});
+	const auto found = s_Loaded->byPath.find(Before::Seen(kind, path));
 	return found != s_Loaded->byPath.end() && found->second.object;
 }
 
 Object* Resources::LoadKind(std::type_index kind, std::string_view path)
 {
-	const Key key(kind, path);
-	if (const auto found = s_Loaded->byPath.find(key); found != s_Loaded->byPath.end() && found->second.object)
+	if (const auto found = s_Loaded->byPath.find(Before::Seen(kind, path)); found != s_Loaded->byPath.end() && found->second.object)
 	{
 		found->second.askedInFrame = Time::FrameCount();
 		return found->second.object;
 	}
+	const Key key(kind, path);
 	const auto [known, isNew] = s_Loaded->missing.try_emplace(key); // it counts as missing until it is there, also for itself
 	if (!isNew && known->second) std::rethrow_exception(known->second);
 	if (!isNew) return nullptr;

@@ -10,7 +10,7 @@ REGISTER(Camera)
 
 Camera::Camera() { Stage::Enter(*this); }
 Camera::~Camera() { Stage::Leave(*this); }
-std::vector<Camera*> Camera::AllEnabled() { return Stage::Cameras(); }
+Few<Camera*> Camera::AllEnabled() { return Stage::Cameras(); }
 Camera* Camera::ThatShows(int layer) { return Stage::CameraThatShows(layer); }
 
 float Camera::Aspect() const

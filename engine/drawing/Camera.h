@@ -2,6 +2,7 @@
 #include "RenderTexture.h"
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
+#include <engine/core/Few.h>
 #include <engine/core/Geometry.h>
 #include <engine/core/Layers.h>
 #include <optional>
@@ -63,7 +64,7 @@ public:
 
 	float PixelSizeAt(glm::vec3 point) const; // in the world
 
-	static std::vector<Camera*> AllEnabled(); // in the order of drawing
+	static Few<Camera*> AllEnabled(); // in the order of drawing
 	static Camera* ThatShows(int layer);      // the oldest one that does; none when nobody does
 
 private:

@@ -87,7 +87,7 @@ private:
 	std::vector<std::string> m_Keywords;
 	uint32_t m_Version = 1;
 
-	mutable std::shared_ptr<const MaterialLook> m_Look; // what drawing made of it, and when
+	mutable std::shared_ptr<MaterialLook> m_Look; // what drawing made of it, and when
 	mutable uint32_t m_LookVersion = 0;
 };
 

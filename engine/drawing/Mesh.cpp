@@ -65,10 +65,11 @@ void Mesh::Bake(const std::vector<float>& percentages, Mesh& into) const
 
 void Mesh::SetPlaces(const std::vector<glm::vec2>& places, int channel)
 {
-	std::vector<glm::vec4> wide;
+	std::vector<glm::vec4>& wide = m_Places.at(channel);
+	wide.clear();
 	wide.reserve(places.size());
 	for (const glm::vec2 place : places) wide.emplace_back(place, 0, 0);
-	SetPlaces(std::move(wide), channel);
+	Change();
 }
 
 void Mesh::Clear()

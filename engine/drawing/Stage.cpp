@@ -48,6 +48,9 @@ constexpr int LongestWait = 1000; // frames
 struct State
 {
 	std::vector<Renderer*> renderers;
+	std::vector<Renderer*> asked; // of this frame: who is asked for his mesh may switch others on and off
+	std::vector<Renderer*> changed; // those that have come into sight or left it
+	std::vector<std::pair<const SceneObject*, size_t>> byOwner; // their numbers, while their order is found
 	std::vector<Camera*> cameras; // the oldest first, also those that are off
 	std::vector<Shown> shown;
 	std::vector<SortedMesh> seen; // by the camera that is being written
@@ -191,11 +194,16 @@ void Stage::Leave(Camera& camera)
 	s_State->stillPictures.erase(&camera);
 }
 
-std::vector<Camera*> Stage::Cameras()
+Few<Camera*> Stage::Cameras()
 {
-	std::vector<Camera*> cameras;
-	for (Camera* camera : s_State->cameras) if (camera->IsActiveAndEnabled()) cameras.push_back(camera);
-	std::stable_sort(cameras.begin(), cameras.end(), [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
+	Few<Camera*> cameras;
+	for (Camera* camera : s_State->cameras)
+	{
+		if (!camera->IsActiveAndEnabled()) continue;
+		cameras.push_back(camera);
+		const auto behind = std::upper_bound(cameras.begin(), cameras.end() - 1, camera, [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
+		std::rotate(behind, cameras.end() - 1, cameras.end());
+	}
 	return cameras;
 }
 
@@ -213,20 +221,23 @@ void Stage::FindOrder()
 	State& state = *s_State;
 	if (state.orderVersion == SceneObject::OrderVersion()) return;
 	state.orderVersion = SceneObject::OrderVersion();
-	std::unordered_multimap<const SceneObject*, Renderer*> renderersOf;
-	for (Renderer* renderer : state.renderers) renderersOf.emplace(&renderer->Owner(), renderer);
+	state.byOwner.clear();
+	for (size_t i = 0; i < state.renderers.size(); ++i) state.byOwner.emplace_back(&state.renderers[i]->Owner(), i);
+	std::sort(state.byOwner.begin(), state.byOwner.end());
 	uint32_t count = 0;
 	const std::function<void(SceneObject&, SceneObject*, bool)> number = [&](SceneObject& object, SceneObject* drawing, bool isKept)
 	{
 		if (!object.IsActiveInHierarchy()) return;
 		if (!drawing && state.drawings.contains(&object)) drawing = &object; // drawings may hold others: the outermost counts
 		isKept = isKept || state.stills.contains(&object);
-		for (auto [each, end] = renderersOf.equal_range(&object); each != end; ++each)
+		auto each = std::lower_bound(state.byOwner.begin(), state.byOwner.end(), std::pair<const SceneObject*, size_t>(&object, 0));
+		for (; each != state.byOwner.end() && each->first == &object; ++each)
 		{
-			each->second->m_Order = ++count;
-			each->second->m_SortedAs = drawing;
-			if (isKept) state.stillness.try_emplace(each->second);
-			else state.stillness.erase(each->second);
+			Renderer* renderer = state.renderers[each->second];
+			renderer->m_Order = ++count;
+			renderer->m_SortedAs = drawing;
+			if (isKept) state.stillness.try_emplace(renderer);
+			else state.stillness.erase(renderer);
 		}
 		for (SceneObject* child : object.Children()) number(*child, drawing, isKept);
 	};
@@ -259,7 +270,8 @@ void Stage::FindWhatIsShown()
 	FindOrder();
 	State& state = *s_State;
 	state.shown.clear();
-	for (Renderer* renderer : std::vector(state.renderers))
+	state.asked = state.renderers;
+	for (Renderer* renderer : state.asked)
 	{
 		const Mesh* mesh = nullptr;
 		Log::Guard(renderer, [&] { mesh = renderer->MeshToDraw(); });
@@ -304,10 +316,10 @@ namespace
 PerRun<int> s_DrawsEvery{1};
 
 // Whether a later camera clears all that this one draws, as that of the start screen does while a scene loads below it.
-bool IsWipedOut(const std::vector<Camera*>& cameras, size_t index)
+bool IsWipedOut(const Few<Camera*>& cameras, size_t index)
 {
 	const Rectangle drawn = cameras[index]->PixelRectangle();
-	return !cameras[index]->target && std::any_of(cameras.begin() + long(index) + 1, cameras.end(), [&](const Camera* later)
+	return !cameras[index]->target && std::any_of(cameras.begin() + index + 1, cameras.end(), [&](const Camera* later)
 	{
 		const Rectangle cleared = later->PixelRectangle();
 		return !later->target && later->clears == Camera::Clear::Color && cleared.x <= drawn.x && cleared.y <= drawn.y
@@ -326,7 +338,7 @@ void Stage::DrawFrame()
 	FindWhatIsShown();
 	TextureArrays::Upload();
 
-	const std::vector<Camera*> cameras = Cameras();
+	const Few<Camera*> cameras = Cameras();
 	const auto hasAfterRender = [](const Camera* camera) { return camera->Get<IAfterRender>() != nullptr; };
 	const bool isDrawnInParts = std::any_of(cameras.begin(), cameras.end(), hasAfterRender);
 	frame.plan.Clear();
@@ -383,7 +395,8 @@ void Stage::Draw(Camera& camera)
 
 void Stage::TellWhoIsVisible()
 {
-	std::vector<Renderer*> changed;
+	std::vector<Renderer*>& changed = s_State->changed;
+	changed.clear();
 	for (Renderer* renderer : s_State->renderers)
 	{
 		if (std::exchange(renderer->m_IsSeen, false) == renderer->m_IsVisible) continue;

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <engine/core/Few.h>
 #include <glm/glm.hpp>
 #include <vector>
 
@@ -22,7 +23,7 @@ public:
 	static void SortAsOne(SceneObject& drawing, bool isOne);
 	static void KeepWhatStandsStill(SceneObject& below, bool isKept);
 
-	static std::vector<Camera*> Cameras(); // in the order of drawing
+	static Few<Camera*> Cameras(); // in the order of drawing
 	static Camera* CameraThatShows(int layer);
 	static void DrawFrame();
 	static void Draw(Camera& camera); // now, by itself

@@ -22,6 +22,7 @@ void FramePlan::Clear()
 	values.clear();
 	calls.clear();
 	passes.clear();
+	workbench.Clear();
 }
 
 bool FramePlan::ShowsTheSameAs(const FramePlan& other) const

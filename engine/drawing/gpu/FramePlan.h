@@ -1,5 +1,6 @@
 #pragma once
 #include "../Color.h"
+#include "Workbench.h"
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
@@ -103,6 +104,7 @@ struct FramePlan
 	std::vector<glm::vec4> values;
 	std::vector<DrawCall> calls;
 	std::vector<Pass> passes;
+	Workbench workbench; // for whoever writes it
 
 	void Clear();
 	bool ShowsTheSameAs(const FramePlan& other) const;

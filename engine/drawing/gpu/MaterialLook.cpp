@@ -18,7 +18,8 @@ const MaterialLook& MaterialLook::Of(const Material& material)
 {
 	if (!material.m_Look || material.m_LookVersion != material.m_Version || material.m_Look->isMadeForFog != Lighting::Current().fog.isOn)
 	{
-		material.m_Look.reset(new MaterialLook(material));
+		if (!material.m_Look || material.m_Look.use_count() > 1) material.m_Look.reset(new MaterialLook); // copies share it until they change
+		*material.m_Look = MaterialLook(material, std::move(*material.m_Look));
 		material.m_LookVersion = material.m_Version;
 	}
 	return *material.m_Look;
@@ -69,7 +70,16 @@ void MaterialLook::PrepareWaiting(bool hasSolids)
 	for (const auto& [program, ink] : waiting.programs) Canvas::Prepare(*program, ink, hasSolids);
 }
 
-MaterialLook::MaterialLook(const Material& material) : isMadeForFog(Lighting::Current().fog.isOn)
+template <class T> static std::vector<T> Emptied(std::vector<T>& list)
+{
+	list.clear();
+	return std::move(list);
+}
+
+// Some materials change in every frame, so the lists keep their memory.
+MaterialLook::MaterialLook(const Material& material, MaterialLook before)
+	: isMadeForFog(Lighting::Current().fog.isOn), keeps(Emptied(before.keeps)), halos(Emptied(before.halos)),
+	moreTextures(Emptied(before.moreTextures)), moreTexturesAt(Emptied(before.moreTexturesAt)), values(Emptied(before.values))
 {
 	const Shader& shader = *material.Shader();
 	const Shader::Rules& rules = shader.GetRules();

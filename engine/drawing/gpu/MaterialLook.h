@@ -37,7 +37,7 @@ struct MaterialLook
 	float fadePower = 1;
 	float stretch = 0;
 	float fogShare = 1;     // of the fog that reaches it
-	bool isMadeForFog;
+	bool isMadeForFog = false;
 	bool readsMesh = false; // corners are written with MeshNumbers
 	std::vector<Keep> keeps;
 	std::vector<Halo> halos;
@@ -64,7 +64,8 @@ struct MaterialLook
 	bool IsFaded() const { return color.a < 0.999f; } // also a solid body, while it appears or vanishes
 
 private:
-	explicit MaterialLook(const Material& material);
+	MaterialLook(const Material& material, MaterialLook before); // whose lists it goes on with
+	MaterialLook() = default;
 };
 
 }

@@ -30,7 +30,7 @@ Vertex Between(const Vertex& a, const Vertex& b, float t)
 }
 
 // Leaves of a polygon what lies on one side of a line across the world.
-void CutAway(std::vector<Vertex>& polygon, std::vector<Vertex>& kept, int axis, float limit, float side)
+void CutAway(std::pmr::vector<Vertex>& polygon, std::pmr::vector<Vertex>& kept, int axis, float limit, float side)
 {
 	kept.clear();
 	for (size_t i = 0; i < polygon.size(); ++i)
@@ -95,8 +95,7 @@ void MeshWriter::Write(const DrawnMesh& drawn)
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	uint8_t firstLayer = 0;
 	Brush brush = BrushOf(m_Plan, look, m_Time, firstLayer);
-	const auto firstVertex = uint32_t(m_Plan.vertices.size());
-	AddVertices(m_Plan.vertices, drawn, look, m_Eye, firstLayer, m_Order);
+	const uint32_t firstVertex = AddVertices(drawn, look, firstLayer);
 	if (look.readsMesh) AddNumbers(drawn, firstVertex);
 	if (!drawn.mesh->LetterEdges().empty())
 	{
@@ -120,6 +119,14 @@ MeshNumbers NumbersAt(const DrawnMesh& drawn, uint32_t point, glm::vec3 normal)
 	return numbers;
 }
 
+uint32_t MeshWriter::AddVertices(const DrawnMesh& drawn, const MaterialLook& look, uint8_t firstLayer)
+{
+	const size_t first = m_Plan.vertices.size();
+	m_Plan.vertices.resize(first + drawn.mesh->Points().size());
+	WriteVertices(std::span(m_Plan.vertices).subspan(first), drawn, look, m_Eye, firstLayer, m_Order);
+	return uint32_t(first);
+}
+
 // Each corner moves on, to make room for its numbers behind it.
 void MeshWriter::AddNumbers(const DrawnMesh& drawn, uint32_t firstVertex)
 {
@@ -140,8 +147,7 @@ void MeshWriter::WriteSolidInside(const DrawnMesh& drawn)
 	uint8_t firstLayer = 0;
 	Brush brush = BrushOf(m_Plan, look, m_Time, firstLayer);
 	brush.ink = Ink::Solid;
-	const auto firstVertex = uint32_t(m_Plan.vertices.size());
-	AddVertices(m_Plan.vertices, drawn, look, m_Eye, firstLayer, m_Order);
+	const uint32_t firstVertex = AddVertices(drawn, look, firstLayer);
 	AddTriangles(brush, look, drawn.mesh->SolidTriangles(), firstVertex);
 }
 
@@ -170,10 +176,10 @@ Brush BrushOf(FramePlan& plan, const MaterialLook& look, float time, uint8_t& fi
 	return brush;
 }
 
-void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, uint8_t firstLayer, float order)
+void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, uint8_t firstLayer, float order)
 {
 	const Mesh& mesh = *drawn.mesh;
-	const size_t count = mesh.Points().size(), first = to.size();
+	const size_t count = mesh.Points().size();
 	const auto& places = mesh.Places();
 	const auto& stretches = mesh.Places(1);
 	const bool hasPlaces = places.size() == count, hasColors = mesh.Colors().size() == count, hasEdges = mesh.LetterEdges().size() == count;
@@ -184,13 +190,12 @@ void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const Material
 	const glm::mat4& placed = drawn.placed;
 	const glm::vec3 right(placed[0]), up(placed[1]), away(placed[2]), origin(placed[3]);
 
-	to.resize(first + count);
 	Vertex shared; // what all have in common, as long as the mesh has no colours
 	const glm::vec4 lit = LitColor(look);
 	SetColor(shared, look, lit, 0);
 	for (size_t i = 0; i < count; ++i)
 	{
-		Vertex& vertex = to[first + i];
+		Vertex& vertex = to[i];
 		glm::vec3 point = mesh.Points()[i];
 		if (isStretched) point += glm::vec3(stretches[i]) * look.stretch;
 		vertex.position = right * point.x + up * point.y + away * point.z + origin;

@@ -2,6 +2,7 @@
 #include "../Mesh.h"
 #include "FramePlan.h"
 #include "MaterialLook.h"
+#include <span>
 
 namespace Engine
 {
@@ -30,7 +31,7 @@ struct DrawnMesh
 };
 
 // The corners of a mesh as they are drawn: moved into the world, and coloured as the material says.
-void AddVertices(std::vector<Vertex>& to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, uint8_t firstLayer, float order = 0);
+void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, uint8_t firstLayer, float order = 0);
 
 // What a shader can read of one of its points; the normal is the mesh's own.
 MeshNumbers NumbersAt(const DrawnMesh& drawn, uint32_t point, glm::vec3 normal);
@@ -42,7 +43,7 @@ Brush BrushOf(FramePlan& plan, const MaterialLook& look, float time, uint8_t& fi
 class MeshWriter
 {
 public:
-	MeshWriter(FramePlan& plan, const Eye& eye, float time) : m_Plan(plan), m_Eye(eye), m_Time(time) {}
+	MeshWriter(FramePlan& plan, const Eye& eye, float time) : m_Plan(plan), m_Eye(eye), m_Time(time), m_Corners(&plan.workbench), m_Cut(&plan.workbench) {}
 
 	void Write(const DrawnMesh& drawn);
 	void WriteSolidInside(const DrawnMesh& drawn);
@@ -51,6 +52,7 @@ public:
 	void SetOrder(float order) { m_Order = order; }
 
 private:
+	uint32_t AddVertices(const DrawnMesh& drawn, const MaterialLook& look, uint8_t firstLayer); // answers the first
 	void AddNumbers(const DrawnMesh& drawn, uint32_t firstVertex);
 	void SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex, uint32_t step);
 	void AddTriangles(const Brush& brush, const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex);
@@ -61,7 +63,7 @@ private:
 	const Eye& m_Eye;
 	float m_Time;
 	float m_Order = 0;
-	std::vector<Vertex> m_Corners, m_Cut; // of the triangle that is being cut
+	std::pmr::vector<Vertex> m_Corners, m_Cut; // of the triangle that is being cut
 };
 
 }

@@ -15,12 +15,13 @@ struct SolidBody::Width
 static constexpr uint32_t Quad[6] = {0, 1, 3, 0, 3, 2};
 
 SolidBody::SolidBody(FramePlan& plan, const DrawnMesh& drawn, const Eye& eye, float time)
-	: m_Plan(plan), m_Eye(eye), m_Drawn(drawn), m_Edges(MeshEdges::Of(*drawn.mesh)), m_HasBorders(!MaterialLook::Of(*drawn.material).IsFaded())
+	: m_Plan(plan), m_Eye(eye), m_Drawn(drawn), m_Edges(MeshEdges::Of(*drawn.mesh)), m_HasBorders(!MaterialLook::Of(*drawn.material).IsFaded()),
+	m_Corners(drawn.mesh->Points().size(), &plan.workbench), m_IsSeen(&plan.workbench), m_Outline(&plan.workbench)
 {
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	uint8_t firstLayer = 0;
 	m_Brush = BrushOf(plan, look, time, firstLayer);
-	AddVertices(m_Corners, drawn, look, eye, firstLayer);
+	WriteVertices(m_Corners, drawn, look, eye, firstLayer);
 
 	const float volume = glm::determinant(glm::mat3(drawn.placed));
 	m_Scale = std::cbrt(std::abs(volume));
@@ -150,10 +151,10 @@ void SolidBody::AddStrip(const Strip& strip, const Width& width)
 	m_Plan.AddIndices(Quad, 6, first, m_Brush.program->readsMesh ? 2 : 1);
 }
 
-const std::vector<SolidBody::Strip>& SolidBody::Outline()
+const std::pmr::vector<SolidBody::Strip>& SolidBody::Outline()
 {
 	if (!m_Outline.empty()) return m_Outline;
-	std::vector<glm::vec3> outAt(m_Edges.points.size(), glm::vec3(0));
+	std::pmr::vector<glm::vec3> outAt(m_Edges.points.size(), glm::vec3(0), &m_Plan.workbench);
 	for (const auto& edge : m_Edges.edges)
 	{
 		const bool hasSecond = edge.faces[1] >= 0;

@@ -41,7 +41,7 @@ private:
 		glm::vec3 outA, outB;  // at the edge's ends, where it meets its neighbours
 	};
 
-	const std::vector<Strip>& Outline();
+	const std::pmr::vector<Strip>& Outline();
 	void WriteFaces(Ink ink);
 	glm::vec3 Across(uint32_t from, uint32_t to, int face) const;
 	std::optional<MeshNumbers> NumbersOf(int face, uint32_t side) const; // none unless the shader reads them
@@ -56,9 +56,9 @@ private:
 	bool m_IsTurned;               // faces run the other way round
 	float m_Scale;                 // of one of its own units, in the world
 	Brush m_Brush;
-	std::vector<Vertex> m_Corners; // of the mesh, in the world
-	std::vector<bool> m_IsSeen;    // each face, from its front
-	std::vector<Strip> m_Outline;  // found when first needed
+	std::pmr::vector<Vertex> m_Corners; // of the mesh, in the world
+	std::pmr::vector<bool> m_IsSeen;    // each face, from its front
+	std::pmr::vector<Strip> m_Outline;  // found when first needed
 };
 
 }

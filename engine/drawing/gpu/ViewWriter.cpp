@@ -51,7 +51,7 @@ void WriteByOrder(MeshWriter& writer, const std::vector<SortedMesh>& meshes)
 }
 
 // All of a group shine together, each colour behind the next, and all behind the group itself.
-void WriteHalos(const FramePlan& plan, const Eye& eye, const std::vector<SolidBody*>& group, const std::vector<MaterialLook::Halo>& halos, uint32_t& count)
+void WriteHalos(const FramePlan& plan, const Eye& eye, const std::pmr::vector<SolidBody*>& group, const std::vector<MaterialLook::Halo>& halos, uint32_t& count)
 {
 	glm::vec3 farthest = group.front()->FarthestPoint();
 	for (const SolidBody* body : group)
@@ -67,8 +67,8 @@ void WriteHalos(const FramePlan& plan, const Eye& eye, const std::vector<SolidBo
 
 void WriteWithSolids(MeshWriter& writer, FramePlan& plan, const Eye& eye, const std::vector<SortedMesh>& meshes, float time)
 {
-	std::vector<SolidBody> bodies;
-	std::map<const Material*, std::vector<SolidBody*>> shining; // by their shared material
+	std::pmr::vector<SolidBody> bodies(&plan.workbench);
+	std::pmr::map<const Material*, std::pmr::vector<SolidBody*>> shining(&plan.workbench); // by their shared material
 	bodies.reserve(meshes.size());
 	for (const SortedMesh& each : meshes)
 	{

@@ -33,7 +33,7 @@ void SaveFileWriter::Wait()
 
 void SaveFileWriter::TellResults()
 {
-	std::deque<Job> finished;
+	std::vector<Job> finished;
 	{
 		const std::lock_guard lock(m_Mutex);
 		if (m_Finished.empty()) return;

@@ -5,6 +5,7 @@
 #include <mutex>
 #include <string>
 #include <thread>
+#include <vector>
 
 namespace Radaz::Saving
 {
@@ -38,7 +39,7 @@ private:
 	std::mutex m_Mutex;
 	std::condition_variable m_HasChanged;
 	std::deque<Job> m_Jobs;
-	std::deque<Job> m_Finished;
+	std::vector<Job> m_Finished;
 	bool m_IsWriting = false;
 	bool m_IsEnding = false;
 	std::thread m_Thread; // last: it uses all the others

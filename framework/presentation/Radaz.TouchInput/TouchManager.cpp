@@ -81,16 +81,16 @@ void TouchManager::AddCamera(Camera* camera) { AddOnce(_cameras, camera); }
 void TouchManager::RemoveCamera(Camera* camera) { std::erase(_cameras, camera); }
 bool TouchManager::HasCamera(const Camera* camera) const { return std::find(_cameras.begin(), _cameras.end(), camera) != _cameras.end(); }
 
-std::vector<Camera*> TouchManager::Cameras() const
+Few<Camera*> TouchManager::Cameras() const
 {
-	std::vector<Camera*> cameras;
+	Few<Camera*> cameras;
 	for (Camera* camera : _cameras) if (camera) cameras.push_back(camera);
 	return cameras.empty() ? Camera::AllEnabled() : cameras;
 }
 
 glm::vec2 TouchManager::ScreenToViewportPointInvariant(const Camera& camera, glm::vec2 position) { return glm::vec2(camera.ScreenToViewport({position, 0})); }
 
-bool TouchManager::IsPointInAnyPixelRect(const std::vector<Camera*>& cameras, glm::vec2 point)
+bool TouchManager::IsPointInAnyPixelRect(const Few<Camera*>& cameras, glm::vec2 point)
 {
 	return std::any_of(cameras.begin(), cameras.end(), [&](const Camera* camera) { return camera && camera->PixelRectangle().Contains(point); });
 }

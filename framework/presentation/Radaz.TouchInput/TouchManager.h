@@ -59,7 +59,7 @@ public:
 	glm::vec2 ConfineToLargestPixelRect(glm::vec2 position) const;
 
 	static glm::vec2 ScreenToViewportPointInvariant(const Camera& camera, glm::vec2 position);
-	static bool IsPointInAnyPixelRect(const std::vector<Camera*>& cameras, glm::vec2 point);
+	static bool IsPointInAnyPixelRect(const Few<Camera*>& cameras, glm::vec2 point);
 
 protected:
 	void Initialize() override;
@@ -67,7 +67,7 @@ protected:
 
 private:
 	void DispatchTouches();
-	std::vector<Camera*> Cameras() const;
+	Few<Camera*> Cameras() const;
 	void Raise(const TouchEvent& touch);
 	void Offer(const TouchEvent& touch);
 	void TellHolder(TouchHandler& handler, const TouchEvent& touch);

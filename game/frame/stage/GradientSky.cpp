@@ -45,6 +45,7 @@ void GradientSky::Show(const Gradient& colors)
 {
 	m_Colors = colors;
 	std::vector<Color> rows;
+	rows.reserve(2 * (Rows + 1));
 	for (int row = 0; row <= Rows; ++row) rows.insert(rows.end(), 2, colors.At(float(row) / Rows));
 	m_Mesh->SetColors(std::move(rows));
 }
