@@ -120,7 +120,8 @@ double FirstPicture(const std::string& scene)
 int main(int count, char** words)
 {
 	std::vector<Act> acts = {{"gallery-toy"}, {"gallery-sea"}, {"MainMenu"}, {"gallery-shapes"}, {"gallery-particles"}, {"gallery-text"}, {"gallery-shaders"}, {"gallery-host"},
-		{"dozevorez", "view START_GAME_VIEW\ntap Play\nautopilot", 60 * 60}, {"dovadivoz", "view START_GAME_VIEW\ntap Play\nautopilot", 100 * 60}};
+		{"dozevorez", "view START_GAME_VIEW\ntap Play\nautopilot", 60 * 60}, {"dovadivoz", "view START_GAME_VIEW\ntap Play\nautopilot", 100 * 60},
+		{"veruvuv", "view START_GAME_VIEW\ntap Play\nautopilot", 60 * 60}};
 	if (count > 1) std::erase_if(acts, [&](const Act& act) { return act.scene != words[1]; });
 	if (acts.empty()) acts = {{words[1]}};
 	for (const Act& act : acts)

@@ -1,5 +1,5 @@
 #include "Concert.h"
-#include <Radaz.Sprites/RadazSprite.h>
+#include <engine/animation/Tween.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
 
@@ -22,6 +22,10 @@ constexpr float ColumnWidth = 48, BarHeight = 22;
 constexpr float Falling = 9; // bars a second
 const Color Low = Color::FromHex(0xFF8DF0), High = Color::FromHex(0x7C4BE0);
 
+constexpr const char* Singing = "crowd-sing";
+constexpr const char* Startled = "crowd-ooh";
+constexpr float GaspSeconds = 1.5f;
+
 constexpr float Thump = 0.14f;
 
 float Part(float value) { return value - std::floor(value); }
@@ -32,6 +36,7 @@ void Concert::OnWake()
 {
 	for (const SceneObject* row : m_Guests->Children()) m_Heights.push_back(row->LocalPosition().y);
 	for (const auto& speaker : m_Speakers) m_Sizes.push_back(speaker->LocalScale().x);
+	for (auto* sprite : m_Guests->GetAllBelow<RadazSprite>()) if (sprite->CurrentSprite() == Singing) m_Mouths.emplace_back(sprite);
 	BuildWall();
 }
 
@@ -62,6 +67,14 @@ void Concert::Beat(float seconds)
 }
 
 void Concert::Cheer(float strength) { m_Joy = std::clamp(strength, m_Joy, 1.f); }
+
+void Concert::Gasp()
+{
+	SetMouths(Startled);
+	Tween::Delay(this, GaspSeconds, {this, [this] { SetMouths(Singing); }});
+}
+
+void Concert::SetMouths(const char* sprite) { for (const auto& mouth : m_Mouths) mouth->SwitchSprite(sprite); }
 
 void Concert::OnFrame()
 {

@@ -1,4 +1,5 @@
 #pragma once
+#include <Radaz.Sprites/RadazSprite.h>
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 
@@ -11,6 +12,7 @@ class Concert : public Component
 public:
 	void Beat(float seconds); // one begins now, so long
 	void Cheer(float strength);
+	void Gasp();
 
 protected:
 	void OnWake() override;
@@ -25,6 +27,7 @@ private:
 		int shown = -1;
 	};
 
+	void SetMouths(const char* sprite);
 	void BuildWall();
 	void MoveGuests();
 	void MoveWall();
@@ -34,6 +37,7 @@ private:
 	Ref<SceneObject> m_Wall, m_Bar, m_Cap;
 	std::vector<Ref<SceneObject>> m_Speakers;
 
+	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Mouths; // of those who have one
 	std::vector<float> m_Heights; // of the rows, at rest
 	std::vector<float> m_Sizes;   // of the loudspeakers
 	std::vector<Column> m_Columns;

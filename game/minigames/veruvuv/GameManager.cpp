@@ -27,6 +27,7 @@ constexpr float CenterRadius = 0.6f; // of the label in the middle
 constexpr float LongStreak = 6;      // worth the loudest cheer
 
 constexpr glm::vec3 TextOffset{-1.9f, 0.6f, 0};
+constexpr float LandingSpotSize = 0.01f;
 constexpr glm::vec3 RecordTop{0, -0.1f, 0};
 
 }
@@ -58,6 +59,7 @@ void GameManager::PlayGame()
 {
 	m_IsPlaying = true;
 	m_SpeedLines->Play();
+	m_LandingSpot->SetActive(true);
 	m_CamControl->Follow(&m_Player->Owner());
 	m_Tempo->Start();
 	m_Concert->Beat(m_Tempo->SecondsPerBeat());
@@ -68,6 +70,7 @@ void GameManager::StopGame()
 {
 	m_IsPlaying = false;
 	m_SpeedLines->Stop();
+	m_LandingSpot->SetActive(false);
 	m_CamControl->Follow(nullptr);
 	m_Player->Stop();
 }
@@ -119,6 +122,17 @@ void GameManager::OnPhysicsStep()
 	{
 		if (Mood* note = PlatformAt(number).NoteTouchedBy(ball)) return HitNote(*note);
 	}
+	ShowLandingSpot(ball);
+}
+
+// The nearer to the edge, the smaller; beside the record there is none.
+void GameManager::ShowLandingSpot(glm::vec3 ball)
+{
+	const glm::vec3 record = NextPlatform().Owner().Position();
+	const float size = std::clamp((HalfWidth + Foothold - std::abs(ball.x - record.x)) / Foothold, 0.01f, 1.f);
+	m_LandingSpot->SetPosition({ball.x, RecordTop.y, record.z});
+	m_LandingSpot->SetLocalScale(LandingSpotSize * size);
+	m_LandingSpot->ShowHereAtOnce();
 }
 
 void GameManager::BallLanded()
@@ -127,7 +141,7 @@ void GameManager::BallLanded()
 	PathController& platform = PlatformAt(m_Landings);
 	const glm::vec3 ball = m_Player->Owner().Position();
 	const float offset = platform.OffsetOf(ball), distance = std::abs(offset);
-	if (distance > HalfWidth + Foothold) return Miss();
+	if (distance > HalfWidth + Foothold) return Miss(offset > 0 ? 1.f : -1.f);
 	if (Mood* note = platform.NoteTouchedBy(ball)) return HitNote(*note);
 
 	const bool hitsCenter = distance <= CenterRadius, isNearMiss = distance > NearMiss;
@@ -161,11 +175,12 @@ void GameManager::ScoreLanding(PathController& platform, bool hitsCenter)
 	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
 }
 
-void GameManager::Miss()
+void GameManager::Miss(float side)
 {
 	AudioManager::Instance().PlaySFX("veruvuv/beat_fall");
 	EndGame();
-	m_Player->FallDown();
+	m_Player->FallDown(side);
+	m_Concert->Gasp();
 }
 
 void GameManager::HitNote(Mood& note)

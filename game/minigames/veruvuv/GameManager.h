@@ -56,10 +56,11 @@ private:
 
 	void BallLanded();
 	void ScoreLanding(PathController& platform, bool hitsCenter);
-	void Miss();
+	void Miss(float side);
 	void HitNote(Mood& note);
 	void EndGame();
 
+	void ShowLandingSpot(glm::vec3 ball);
 	void UpdateColor(int points);
 	void ShowColor(int index, float seconds);
 
@@ -70,6 +71,7 @@ private:
 	Ref<PathController> m_GroundPrefab;
 	Ref<TextMeshController> m_BonusText;
 	Ref<Burst> m_ColorSplash, m_Burp;
+	Ref<SceneObject> m_LandingSpot; // light on the next record, where he would come down
 	Ref<ParticleSystem> m_SpeedLines;
 	Ref<InGameScoreUI> m_InGameScore;
 	std::vector<MovingPlatformConfig> m_MovingPlatformConfig; // the first that fits counts
@@ -87,7 +89,7 @@ private:
 	int m_PointsSinceColor = 0;
 	bool m_IsPlaying = false;
 
-	FIELDS(m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_SpeedLines, m_InGameScore, m_MovingPlatformConfig,
+	FIELDS(m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_LandingSpot, m_SpeedLines, m_InGameScore, m_MovingPlatformConfig,
 		m_PathMaterial, m_BallMaterial, m_PathColors, m_BallColors, m_HitCenterSounds)
 };
 

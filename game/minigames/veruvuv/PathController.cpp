@@ -44,7 +44,7 @@ void PathController::PutNotes(bool left, bool right)
 {
 	m_LeftNote->Owner().SetActive(left);
 	m_RightNote->Owner().SetActive(right);
-	for (const auto& note : {m_LeftNote, m_RightNote}) note->Rest();
+	for (const auto& note : {m_LeftNote, m_RightNote}) if (note->Owner().IsActive()) note->Rest();
 }
 
 Mood* PathController::NoteTouchedBy(glm::vec3 ball) const

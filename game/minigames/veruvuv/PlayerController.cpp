@@ -22,8 +22,10 @@ constexpr float ExplodeTime = 0.125f, BurpDelay = 0.2f;
 
 constexpr float MostLean = 14, LeanPerSpeed = 1.6f, LeanTime = 0.08f;
 
-constexpr float CrowdDepth = -4.6f; // where hands catch him
-constexpr float FallTime = 0.38f, CarryTime = 0.32f;
+constexpr float CrowdDepth = -3.2f; // where hands catch him
+constexpr float FallTime = 0.3f;
+constexpr float TossHeight = 4.6f, TossTime = 0.3f, CarrySpeed = 3.4f;
+constexpr int Tosses = 4;
 
 }
 
@@ -104,18 +106,17 @@ void PlayerController::Play(const char* movement) { m_Animator->SetTrigger(movem
 
 // ---- the end
 
-// The crowd catches him and carries him off.
-void PlayerController::FallDown()
+// The crowd catches him and throws him on from hand to hand.
+void PlayerController::FallDown(float side)
 {
 	Stop();
 	m_Animator->SetFloat(Animator::Speed, 1);
 	Play("Fall");
-	const float side = Owner().Position().x > 0 ? 1.f : -1.f;
 	Tween::Move(&Owner(), Axis::Y, CrowdDepth, FallTime).Ease(Ease::InQuad).OnComplete(this, [this, side]
 	{
 		Play("Carried");
-		Tween::Move(&Owner(), Axis::Y, CrowdDepth + 0.9f, CarryTime).Ease(Ease::OutQuad).Loops(8, LoopMode::YoYo);
-		Tween::Move(&Owner(), Axis::X, Owner().Position().x + side * 6, CarryTime * 8).Ease(Ease::Linear);
+		Tween::Move(&Owner(), Axis::Y, CrowdDepth + TossHeight, TossTime).Ease(Ease::OutQuad).Loops(Tosses * 2, LoopMode::YoYo);
+		Tween::Move(&Owner(), Axis::X, side * CarrySpeed * TossTime * Tosses * 2, TossTime * Tosses * 2).Relative().Ease(Ease::Linear);
 	});
 }
 

@@ -16,7 +16,7 @@ public:
 
 	void Prepare(); // he waits on the first record
 	void Hop(float seconds, const char* movement);
-	void FallDown();
+	void FallDown(float side); // past a record, on its left (-1) or right
 	void Burst();   // he has swallowed a sour note
 	void Stop();
 

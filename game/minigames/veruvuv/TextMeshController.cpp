@@ -6,7 +6,7 @@ namespace RadazTrovapark::VeruVuv
 
 REGISTER(TextMeshController)
 
-namespace { constexpr float Way = 5; }
+namespace { constexpr glm::vec3 Way{0, 5, 6}; } // forward too, or the camera would pass it at once
 
 void TextMeshController::SetScoreAndMoveUp(int bonusScore, glm::vec3 from)
 {
@@ -19,8 +19,8 @@ void TextMeshController::SetScoreAndMoveUp(int bonusScore, glm::vec3 from)
 	object->SetPosition(from);
 	object->ShowHereAtOnce();
 	material->SetAlpha(1);
-	Tween::Move(object, Axis::Y, from.y + Way, Way / m_MovingUpSpeed).Ease(Ease::Linear);
-	Tween::Alpha(material, 0, Way / m_MovingUpSpeed).Ease(Ease::InQuad).OnComplete(object, [object] { object->SetActive(false); });
+	Tween::Move(object, from + Way, Way.y / m_MovingUpSpeed).Ease(Ease::Linear);
+	Tween::Alpha(material, 0, Way.y / m_MovingUpSpeed).Ease(Ease::InQuad).OnComplete(object, [object] { object->SetActive(false); });
 }
 
 }

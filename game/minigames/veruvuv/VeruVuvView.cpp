@@ -7,7 +7,7 @@ namespace RadazTrovapark::VeruVuv
 
 REGISTER(VeruVuvView)
 
-namespace { constexpr float HintTime = 3; } // seconds, until the path turns aside
+namespace { constexpr float HintTime = 1.5f; } // seconds: the hand goes to and fro once
 
 void VeruVuvView::OnViewLoaded(const SharedParameters& parameters)
 {
