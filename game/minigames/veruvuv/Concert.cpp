@@ -13,8 +13,8 @@ using Radaz::Sprites::RadazSprite;
 namespace
 {
 
-constexpr float Hop = 0.016f, JoyfulHop = 0.05f; // of a row's distance to the horizon
-constexpr float RowDelay = 0.1f;                 // beats, from one row to the one behind it
+constexpr float Hop = 0.02f, JoyfulHop = 0.05f;  // of a row's distance to the horizon
+constexpr float RowDelay = 0.15f;                // beats, from one row to the one behind it
 constexpr float JoySeconds = 1.5f;
 
 constexpr int Columns = 16, Bars = 11;
