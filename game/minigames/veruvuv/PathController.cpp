@@ -17,7 +17,7 @@ constexpr float NoteReach = 0.55f;     // from there to the middle of a ball tha
 constexpr float groundNormalScale = 2, groundLargeScale = 4;
 constexpr float objectFadingTime = 1;
 constexpr glm::vec3 Sink{0, -0.12f, 0};
-constexpr float ColumnTime = 0.45f;
+constexpr float ColumnTime = 0.3f;
 constexpr float SinkTime = 0.3f, TipTime = 0.6f, TipAngle = 10;
 
 }
