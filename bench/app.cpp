@@ -119,7 +119,7 @@ double FirstPicture(const std::string& scene)
 // build/bench-app dozevorez: measures that scene only.
 int main(int count, char** words)
 {
-	std::vector<Act> acts = {{"gallery-toy"}, {"gallery-sea"}, {"MainMenu"}, {"gallery-shapes"}, {"gallery-particles"}, {"gallery-text"}, {"gallery-shaders"}, {"gallery-host"},
+	std::vector<Act> acts = {{"gallery-toy"}, {"gallery-sea"}, {"MainMenu", "view MAIN_MENU\nstep ALL_SESSIONS_COMPLETE\ngo RELOAD\nview MAIN_MENU\nwait 3\ndrag 0 200 to 0 -250 0.1", 180}, {"gallery-shapes"}, {"gallery-particles"}, {"gallery-text"}, {"gallery-shaders"}, {"gallery-host"},
 		{"dozevorez", "view START_GAME_VIEW\ntap Play\nautopilot", 60 * 60}, {"dovadivoz", "view START_GAME_VIEW\ntap Play\nautopilot", 100 * 60},
 		{"veruvuv", "view START_GAME_VIEW\ntap Play\nautopilot", 60 * 60}};
 	if (count > 1) std::erase_if(acts, [&](const Act& act) { return act.scene != words[1]; });

@@ -15,6 +15,7 @@ namespace
 constexpr float UsualHeight = 470, HalfWidth = 104; // of a card, as it is drawn, and inside its rim
 constexpr float HeroWidth = 250, HeroMostSize = 1.3f, HeroLooksOut = 26, HeroMiddle = 130;
 constexpr float TitleWidth = 196;
+constexpr float EdgeOfPicture = 6; // below that of the card, whose rim is round
 const Color RimColor = Color::FromHex(0x83ECFB), ChosenRimColor = Color::FromHex(0xF9B700);
 
 struct Look
@@ -54,7 +55,7 @@ void VoteSlot::SetPlace(glm::vec2 top, float height, float thumbHeight)
 		plate->Owner().SetLocalPosition({0, (UsualHeight - height) / 2, 0}); // pulled from their middle
 	}
 	m_TitleSprite->Owner().SetLocalPosition({0, -height * 0.64f, 0});
-	ClipPicture(*m_GameTileSprite, -6);
+	ClipPicture(*m_GameTileSprite, -EdgeOfPicture);
 	ClipPicture(*m_HeroSprite, 200);
 }
 
@@ -74,6 +75,7 @@ void VoteSlot::Show(eLook look)
 	m_Rim->SetColor(isChosen ? ChosenRimColor : RimColor);
 	m_Overlay->SetAlpha(shown.shade);
 	m_LastChance->SetActive(leaves);
+	ClipPicture(*m_GameTileSprite, std::min(shown.rise, 0.f) - EdgeOfPicture);
 	m_DomeSprite->SetCurrentSprite(shown.dome);
 	m_ThumbIcon->SetLocalAngles({0, 0, leaves ? 180.f : 0});
 	m_VoteButton->SetEnabled(look <= eLook::NOT_CHOSEN);
