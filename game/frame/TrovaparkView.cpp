@@ -153,4 +153,14 @@ void CustomCameraView::CleanupCamera()
 	if (!TouchManager::IsInstanceNull()) TouchManager::Instance().RemoveCamera(m_Camera);
 }
 
+void TrovaparkCollectionView::StartOpeningSequence()
+{
+	SceneTransitionManager::Instance().ShowScreenHex({this, [this] { View::StartOpeningSequence(); }});
+}
+
+void TrovaparkCollectionView::StartClosingSequence()
+{
+	SceneTransitionManager::Instance().HideScreenHex({this, [this] { View::StartClosingSequence(); }});
+}
+
 }

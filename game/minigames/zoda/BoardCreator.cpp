@@ -42,22 +42,33 @@ void BoardCreator::Connect(Node& node, Node& next, const SceneObject& bridge)
 	m_Bridges.push_back({&node, &next, picture, picture->GetBelow<Radaz::Sprites::RadazSprite>(true)});
 }
 
+void BoardCreator::OnStart() { m_Colours = &Need<NodeController>(); }
+
 void BoardCreator::OnFrame()
 {
 	for (Bridge& bridge : m_Bridges)
 	{
-		const float wanted = bridge.from->IsJoinedWith(*bridge.to) ? 1 : 0;
-		if (bridge.length == wanted) continue;
-		bridge.length = MoveTowards(bridge.length, wanted, Time::Frame() / GrowTime);
+		const bool isJoined = bridge.from->IsJoinedWith(*bridge.to);
+		if (isJoined) TakeColour(bridge);
+		if (bridge.length == float(isJoined)) continue;
+		bridge.length = MoveTowards(bridge.length, float(isJoined), Time::Frame() / GrowTime);
 		Show(bridge);
 	}
+}
+
+// After another flood, or in another level, it grows anew.
+void BoardCreator::TakeColour(Bridge& bridge)
+{
+	const Color colour = m_Colours->GetColor(bridge.from->CurrentState());
+	if (bridge.sprite->Color() == colour) return;
+	bridge.sprite->SetColor(colour);
+	bridge.length = 0;
 }
 
 void BoardCreator::Show(Bridge& bridge)
 {
 	bridge.picture->SetActive(bridge.length > 0);
 	bridge.picture->SetLocalScale({bridge.length, bridge.length, 1});
-	if (bridge.from->IsJoinedWith(*bridge.to)) bridge.sprite->SetColor(Need<NodeController>().GetColor(bridge.from->CurrentState()));
 }
 
 }

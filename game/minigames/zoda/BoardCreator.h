@@ -11,6 +11,7 @@ public:
 	std::vector<Ref<Node>> CreateBoard(glm::ivec2 dimensions); // column by column, each from above
 
 protected:
+	void OnStart() override;
 	void OnFrame() override;
 
 private:
@@ -23,6 +24,7 @@ private:
 	};
 
 	void Connect(Node& node, Node& next, const SceneObject& bridge);
+	void TakeColour(Bridge& bridge);
 	void Show(Bridge& bridge);
 
 	float m_Padding = 88; // from one disc to the next
@@ -31,6 +33,7 @@ private:
 	Ref<SceneObject> m_BoardParent;
 
 	std::vector<Bridge> m_Bridges;
+	Ref<NodeController> m_Colours;
 
 	FIELDS(m_Padding, m_NodePrototype, m_Bridge, m_BridgeUp, m_BoardParent)
 };

@@ -1,5 +1,7 @@
 #include "ZodaView.h"
+#include "LevelSelect.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Flow/FlowManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <game/frame/gameover/eGameOverState.h>
 #include <game/frame/scores/HighScoreManager.h>
@@ -13,13 +15,15 @@ using GameOver::eGameOverState;
 using Radaz::Audio::AudioManager;
 using Radaz::TouchInput::TouchManager;
 
-PerRun<int> ZodaView::CurrentLevelNumber;
+PerRun<int> ZodaView::CurrentLevelNumber, ZodaView::NumberOfLevels, ZodaView::TutorialLevelCount;
 
 void ZodaView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
 	m_Config = ZodaConfigurationValues::Create<ZodaConfigurationValues>();
 	m_Config->Load();
+	*NumberOfLevels = m_Config->Data().NumberOfLevels;
+	*TutorialLevelCount = m_Config->Data().TutorialLevelCount;
 	m_IsInfiniteMode = GetParameter<std::string>(PARAM_KEY_INFINITE_MODE_ENABLED, "true") == "true";
 	Need<Onlookers>().Watch(m_Diver->Owner());
 	m_GameController->m_OnLevelComplete = {this, &ZodaView::OnLevelComplete};
@@ -27,17 +31,15 @@ void ZodaView::OnViewLoaded(const SharedParameters& parameters)
 	m_GameController->m_OnLevelReset = {this, &ZodaView::OnLevelReset};
 
 	const int saved = HighScoreManager::Instance().LoadCurrentLevelID(*GameKey());
-	*CurrentLevelNumber = saved <= 0 ? 0 : saved + m_Config->Data().TutorialLevelCount - 1;
+	*CurrentLevelNumber = saved <= 0 ? 0 : saved + *TutorialLevelCount - 1;
 	LoadLevel();
 	GoToStartGameView(Parameters::Make());
 }
 
-int ZodaView::CurrentDisplayLevel() const { return std::max(0, *CurrentLevelNumber - m_Config->Data().TutorialLevelCount + 1); }
-
 // After the last level the first one after the lessons comes again.
 void ZodaView::LoadLevel()
 {
-	if (*CurrentLevelNumber >= m_Config->Data().NumberOfLevels) *CurrentLevelNumber = m_Config->Data().TutorialLevelCount;
+	if (*CurrentLevelNumber >= *NumberOfLevels) *CurrentLevelNumber = *TutorialLevelCount;
 	m_Board->Initialize(fmt::format("Level_{}", *CurrentLevelNumber + 1));
 	m_ScoreUI->UpdateLevel(CurrentDisplayLevel() + 1);
 	m_GameController->Initialize(*m_Board, m_IsInfiniteMode);
@@ -53,6 +55,12 @@ void ZodaView::GoToStartGameView(const SharedParameters& parameters)
 {
 	parameters->Set(LEVEL_NUMBER, CurrentDisplayLevel() + 1);
 	TrovaparkView::GoToStartGameView(parameters);
+}
+
+void ZodaView::GoToCollectionScreen()
+{
+	const Callback<> onSelected(this, &ZodaView::UpdateLevel);
+	Radaz::Flow::FlowManager::Instance().TriggerAction(GO_TO_LEVEL_SELECT, Parameters::Make({{ZodaLevelSelectView::PARAM_KEY_LEVEL_SELECT_CALLBACK, onSelected}}));
 }
 
 void ZodaView::GainFocus(const SharedParameters& parameters)

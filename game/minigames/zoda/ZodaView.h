@@ -21,6 +21,9 @@ public:
 	static constexpr const char* PARAM_KEY_INFINITE_MODE_ENABLED = "InfiniteModeEnabled";
 
 	static PerRun<int> CurrentLevelNumber; // from 0, with the lessons
+	static PerRun<int> NumberOfLevels, TutorialLevelCount;
+
+	static int DisplayLevelOf(int levelNumber) { return std::max(0, levelNumber - *TutorialLevelCount + 1); } // 0 for all lessons
 
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void GainFocus(const SharedParameters& parameters) override;
@@ -32,12 +35,14 @@ public:
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
+	SceneObject* GetAdditiveUI() override { return m_Config->Data().EnableLevelSelect ? m_CollectionButton.Get() : nullptr; }
+	void GoToCollectionScreen() override;
 
-	int CurrentDisplayLevel() const; // 0 for all lessons
+	static int CurrentDisplayLevel() { return DisplayLevelOf(*CurrentLevelNumber); }
 	void UpdateLevel();
 
 private:
-	bool IsLesson() const { return *CurrentLevelNumber < m_Config->Data().TutorialLevelCount; }
+	bool IsLesson() const { return *CurrentLevelNumber < *TutorialLevelCount; }
 	void LoadLevel();
 	void BeginLevel();
 	void OnLevelComplete();
@@ -50,6 +55,7 @@ private:
 	Ref<NodeController> m_Board;
 	Ref<GameController> m_GameController;
 	std::vector<Ref<PopIn>> m_HiddenUI; // shown only while the game is played
+	Ref<SceneObject> m_CollectionButton;  // a template for the start screen
 	Ref<InGameScoreUI> m_ScoreUI;
 	Ref<ZodaTutorialContext> m_FTUXContext;
 	Ref<Diver> m_Diver;
@@ -61,7 +67,7 @@ private:
 	bool m_WasLevelFailed = false;
 	bool m_IsPlaying = false;
 
-	FIELDS(m_Board, m_GameController, m_HiddenUI, m_ScoreUI, m_FTUXContext, m_Diver, m_Accident, m_LevelCompleteJingle, m_LevelFailedJingle)
+	FIELDS(m_Board, m_GameController, m_HiddenUI, m_CollectionButton, m_ScoreUI, m_FTUXContext, m_Diver, m_Accident, m_LevelCompleteJingle, m_LevelFailedJingle)
 };
 
 }
