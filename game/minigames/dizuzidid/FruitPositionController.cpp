@@ -12,6 +12,7 @@ namespace
 {
 
 constexpr float DrawInterval = 1; // seconds from one draw for a golden fruit to the next
+constexpr float TurnedAwayFor = 3;
 constexpr float ComingTime = 0.3f, LeavingTime = 0.25f;
 
 void Hide(SceneObject& fruit)
@@ -57,6 +58,7 @@ void FruitPositionController::Step(float remainingTime)
 	m_RemainingTime = remainingTime;
 	m_RandomGoldenFruitTimer.Update();
 	m_GlobalGoldenFruitTimer.Update();
+	m_GoldenFace->SetActive(!m_IsCoolingDown || m_RandomGoldenFruitTimer.TimeLeft() > TurnedAwayFor);
 }
 
 void FruitPositionController::OnCatch(SceneObject& fruit, glm::vec3)

@@ -38,6 +38,7 @@ private:
 	void SpawnGoldenFruit();
 
 	Ref<SceneObject> m_Fruit, m_GoldenFruit;
+	Ref<SceneObject> m_GoldenFace; // turned away shortly before it leaves
 	std::vector<Ref<BoxCollider2D>> m_SpawnAreas;
 	Ref<Hoop> m_Hoop;
 
@@ -49,7 +50,7 @@ private:
 	bool m_HasRandomFruitSpawned = false;
 	std::vector<const BoxCollider2D*> m_AvailableSpawnAreas;
 
-	FIELDS(m_Fruit, m_GoldenFruit, m_SpawnAreas, m_Hoop)
+	FIELDS(m_Fruit, m_GoldenFruit, m_GoldenFace, m_SpawnAreas, m_Hoop)
 };
 
 }
