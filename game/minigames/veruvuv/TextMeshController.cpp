@@ -6,7 +6,7 @@ namespace RadazTrovapark::VeruVuv
 
 REGISTER(TextMeshController)
 
-namespace { constexpr glm::vec3 Way{0, 5, 6}; } // forward too, or the camera would pass it at once
+namespace { constexpr glm::vec3 Way{0, 5, 4}; } // forward too, or the camera would pass it at once
 
 void TextMeshController::SetScoreAndMoveUp(int bonusScore, glm::vec3 from)
 {
