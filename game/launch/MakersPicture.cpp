@@ -1,14 +1,16 @@
 #include "MakersPicture.h"
 #include "PhoneFace.h"
+#include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Ease.h>
 #include <engine/core/Numbers.h>
-#include <engine/drawing/Drawing.h>
 #include <glm/gtc/constants.hpp>
 
 namespace RadazTrovapark::Launch
 {
 
 REGISTER(MakersPicture)
+
+using Radaz::Cameras::CameraManager;
 
 namespace
 {
@@ -34,7 +36,7 @@ Outline Rounded(glm::vec2 middle, glm::vec2 size, float corner)
 }
 
 // The host's head, or the screen in it, round its middle: six curves that belong together.
-Outline HeadOutline(float size)
+Outline HeadOutline(glm::vec2 middle, float size)
 {
 	static constexpr glm::vec2 Curves[][4] = {{{113, 18}, {106, 76}, {74, 96}, {0, 96}}, {{0, 96}, {-74, 96}, {-106, 76}, {-113, 18}},
 		{{-113, 18}, {-124, -62}, {-92, -92}, {0, -92}}, {{0, -92}, {92, -92}, {124, -62}, {113, 18}}};
@@ -42,7 +44,7 @@ Outline HeadOutline(float size)
 	for (const auto& curve : Curves) for (int i = 0; i < 16; ++i)
 	{
 		const float t = float(i) / 16, u = 1 - t;
-		outline.push_back(size * (u * u * u * curve[0] + 3 * u * u * t * curve[1] + 3 * u * t * t * curve[2] + t * t * t * curve[3]));
+		outline.push_back(middle + size * (u * u * u * curve[0] + 3 * u * u * t * curve[1] + 3 * u * t * t * curve[2] + t * t * t * curve[3]));
 	}
 	return outline;
 }
@@ -100,9 +102,10 @@ void MakersPicture::OnWake()
 
 void MakersPicture::OnLateFrame()
 {
-	const glm::vec2 screen = glm::max(glm::vec2(Drawing::ScreenSize()), 1.f);
-	const glm::vec4 wanted(m_Time, m_Shrunk, m_Off, ScreenWidth * screen.y / screen.x);
-	const bool isMoving = m_Shrunk > 0 && m_Off < 1; // with the head
+	const float height = 2 * CameraManager::Instance().MainCamera()->orthographicSize;
+	const float off = m_Off > 0.95f ? 1 : m_Off; // the last line would be thinner than a pixel
+	const glm::vec4 wanted(m_Time, m_Shrunk, off, height);
+	const bool isMoving = m_Shrunk > 0 && off < 1; // with the head
 	if (wanted == m_Drawn && !isMoving) return;
 	m_Drawn = wanted;
 	Draw();
@@ -111,11 +114,11 @@ void MakersPicture::OnLateFrame()
 
 void MakersPicture::Draw()
 {
-	const float height = m_Drawn.w, pixel = ScreenWidth / std::max(float(Drawing::ScreenSize().x), 1.f);
+	const float height = m_Drawn.w, off = m_Drawn.z, pixel = height / std::max(CameraManager::Instance().MainCamera()->PixelRectangle().height, 1.f);
 	const float headSize = m_Head ? m_Head->WorldScale().x : 1;
 	const glm::vec2 head = m_Head ? glm::vec2(m_Head->Position()) : Middle;
 	const glm::vec2 origin = glm::mix(Middle, head + glm::vec2(0, 10) * headSize, m_Shrunk);
-	const float scale = glm::mix(1.f, CardScale * headSize, m_Shrunk), squeeze = 1 - m_Off;
+	const float scale = glm::mix(1.f, CardScale * headSize, m_Shrunk), squeeze = 1 - off;
 	const auto place = [&](glm::vec2 point) { return origin + (point - Middle) * scale * glm::vec2(1, squeeze); };
 
 	Owner().SetLocalPosition({0, 0, Owner().LocalPosition().z});
@@ -127,28 +130,28 @@ void MakersPicture::Draw()
 		DrawShell(back, height, grown < 1 ? Night : Cyan);
 		if (grown < 1) for (const float eye : {226.f, 542.f}) DrawEye(back, eye, 1);
 	}
-	else if (m_Off < 1)
+	else if (off < 1)
 	{
 		const Outline phone = Rounded({0, 10}, {ScreenWidth, height - 20}, 184);
 		for (const float step : {0.3f, 0.55f, 0.8f}) // what it looked like a moment ago
 		{
 			if (m_Shrunk < step) continue;
-			Outline trail = Between(phone, {0, 10}, HeadOutline(headSize * 1.2f), head, step);
+			Outline trail = Between(phone, {0, 10}, HeadOutline(head, headSize * 1.2f), head, step);
 			trail.push_back(trail.front());
 			back.Stroke(trail, 12, Shell.WithAlpha(0.3f * step * squeeze));
 		}
-		Outline shell = Between(phone, {0, 10}, HeadOutline(headSize), head, m_Shrunk);
+		Outline shell = Between(phone, {0, 10}, HeadOutline(head, headSize), head, m_Shrunk);
 		Outline shade = shell;
 		for (glm::vec2& point : shade) point.y -= 20 * (1 - m_Shrunk);
 		back.Fill(shade, ShellShade);
 		back.Fill(std::move(shell), Shell);
 	}
 	const Outline whole = Rounded({0, 10}, {716, height - 72}, 158);
-	Outline screen = m_Shrunk == 0 ? whole : Between(whole, {0, 10}, HeadOutline(headSize * 0.82f), head + glm::vec2(0, 3) * headSize, m_Shrunk);
-	if (m_Shrunk > 0 && m_Off < 1) back.Fill(screen, Night);
+	Outline screen = m_Shrunk == 0 ? whole : Between(whole, {0, 10}, HeadOutline(head + glm::vec2(0, 3) * headSize, headSize * 0.82f), head + glm::vec2(0, 3) * headSize, m_Shrunk);
+	if (m_Shrunk > 0 && off < 1) back.Fill(screen, Night);
 	for (glm::vec2& point : screen) point.y = origin.y + (point.y - origin.y) * squeeze;
 
-	if (m_Off < 1 && grown > 0) // the disc, with its rays, as far as the screen goes
+	if (off < 1 && grown > 0.02f) // the disc, with its rays, as far as the screen goes
 	{
 		const glm::vec2 middle = place(Rays);
 		const float radius = 1000 * grown * scale;
@@ -158,7 +161,7 @@ void MakersPicture::Draw()
 		back.Fill(disc, Cyan);
 		constexpr int Count = 14;
 		constexpr float width = glm::two_pi<float>() / Count / 2;
-		for (int ray = 0; ray < Count; ++ray)
+		for (int ray = 0; ray < Count && grown > 0.1f && squeeze > 0.5f; ++ray)
 		{
 			Outline light{middle};
 			for (int i = 0; i <= 5; ++i) light.push_back(edge(glm::half_pi<float>() + width * (2 * float(ray) - 0.5f + float(i) / 5)));
@@ -166,7 +169,7 @@ void MakersPicture::Draw()
 		}
 		if (m_Shrunk == 0) DrawGlint(back, height, Blend(Night, Cyan, grown));
 	}
-	if (m_Off < 1)
+	if (off < 1)
 	{
 		Outline curve = smile.Until(1);
 		for (glm::vec2& point : curve) point = place(point);
@@ -177,7 +180,7 @@ void MakersPicture::Draw()
 	const float landed = Share(m_Time, FlightTime, SquashTime), sag = std::sin(glm::pi<float>() * landed) * (1 - landed) * 0.3f;
 	for (float dot = 0.02f; dot < std::min(m_Time, FlightTime); dot += 0.019f)
 		if (const float size = 1 - Share(m_Time, dot + 0.15f, 0.35f); size > 0) back.Disc(BallAt(dot), (6 + 12 * dot) * size, Color::White);
-	if (m_Off < 1 && !m_HasLostNose)
+	if (off < 1 && !m_HasLostNose)
 	{
 		const float radius = glm::mix(BallRadius, NoseRadius, Share(m_Time, 0, FlightTime)) * scale;
 		DrawBall(m_Time < FlightTime ? back : front, place(BallAt(m_Time)), radius, -11 - 18 * Share(m_Time, 0, FlightTime), glm::vec2(1 + sag, (1 - sag) * squeeze));
@@ -185,7 +188,7 @@ void MakersPicture::Draw()
 	back.WriteTo(*m_Back);
 	front.WriteTo(*m_Front);
 
-	m_Letters->SetActive(m_Off < 1);
+	m_Letters->SetActive(off < 1);
 	m_Letters->SetPosition({place(Place(384, 643.7f)), m_Letters->Position().z});
 	m_Letters->SetLocalScale({0.84f * scale, 0.84f * scale * std::max(squeeze, 0.001f), 1});
 }

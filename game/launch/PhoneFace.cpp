@@ -30,7 +30,7 @@ glm::vec2 OnSmile(const Arc& smile, float t)
 
 void DrawShell(FlatShapes& shapes, float height, Color screen)
 {
-	shapes.RoundedRectangle({0, 0}, {2 * ScreenWidth, 2 * height}, 0, Magenta); // what the round corners leave, and windows of other shapes
+	shapes.RoundedRectangle({0, 0}, {5 * ScreenWidth, 2 * height}, 0, Magenta); // what the round corners leave, and windows of other shapes
 	shapes.RoundedRectangle({0, 0}, {ScreenWidth, height}, 184, ShellShade);
 	shapes.RoundedRectangle({0, 10}, {ScreenWidth, height - 20}, 184, Shell);
 	shapes.RoundedRectangle({0, 10}, {716, height - 72}, 158, screen);

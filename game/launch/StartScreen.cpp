@@ -15,6 +15,7 @@ REGISTER(StartScreen)
 namespace
 {
 
+constexpr float ShortestPhone = 1024, LongestPhone = 1366; // as all screens show it, whatever the window
 constexpr float RollSpeed = 1.9f;     // smiles a second
 constexpr float EyeSpeed = 5;         // a fifth of a second to open
 constexpr float SinkSpeed = 2;        // half a second until the smile has gone
@@ -71,9 +72,9 @@ void StartScreen::Hide()
 void StartScreen::Draw()
 {
 	const glm::vec2 screen = glm::max(glm::vec2(Drawing::ScreenSize()), 1.f);
-	const float height = ScreenWidth * screen.y / screen.x;
-	m_Camera->orthographicSize = height / 2;
-	FlatShapes shapes(ScreenWidth / screen.x);
+	const float seen = std::max(ScreenWidth * screen.y / screen.x, ShortestPhone), height = std::min(seen, LongestPhone);
+	m_Camera->orthographicSize = seen / 2;
+	FlatShapes shapes(seen / screen.y);
 	DrawShell(shapes, height, Night);
 	DrawEye(shapes, 226, Eased(Ease::OutBack, m_LeftEye));
 	DrawEye(shapes, 542, Eased(Ease::OutBack, m_RightEye));
