@@ -6,6 +6,7 @@
 #include <engine/device/Touches.h>
 #include <engine/drawing/Drawing.h>
 #include <engine/drawing/FlatShapes.h>
+#include <engine/scripts/Script.h>
 #include <glm/gtc/constants.hpp>
 
 namespace Radaz::Platforms::Dialogs
@@ -26,6 +27,13 @@ void TakeAll()
 	Keys::Take(Key::Escape);
 	for (const Touch& touch : std::vector(Touches::All())) if (touch.phase == TouchPhase::Began) Touches::Take(touch.id);
 }
+
+Routine ShowFor(Script&, ScriptLine& line)
+{
+	Destroy(&BusyBox::Show(true)->Owner(), float(line.Number()));
+	co_return;
+}
+const ScriptCommand s_Busy("busy", "busy 2: shows for so many seconds that the player has to wait", &ShowFor);
 
 }
 
