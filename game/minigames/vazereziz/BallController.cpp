@@ -1,0 +1,126 @@
+#include "BallController.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Tween.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+
+namespace RadazTrovapark::VazeReziz
+{
+
+REGISTER(BallController)
+
+using Radaz::Audio::AudioManager;
+using eScoreType = ScoreController::eScoreType;
+
+namespace
+{
+
+constexpr float GO_TO_GAMEOVER_DELAY = 0.25f;
+constexpr float Radius = 0.7f;
+constexpr glm::vec2 GrappleDirection{0.6f, 1}; // ahead and up
+
+}
+
+void BallController::Initialize(const Configurations::GamePlayValues& values)
+{
+	m_Movement = &Need<BallMovement>();
+	m_Grapple = &Need<BallGrapple>();
+	m_Movement->Initialize(values);
+	m_Button->ButtonDownResponse.Add(this, &BallController::OnButtonDown);
+	for (auto* response : {&m_Button->ButtonUpResponse, &m_Button->ButtonFiredResponse, &m_Button->ButtonCancelResponse}) response->Add(this, &BallController::OnButtonUp);
+	m_Level->GateSpawned.Add(this, [this] { ++m_Movement->CurrentLevel; });
+	m_GoToGameOverTimer.OnDone.Add(this, [this] { GameOver(); });
+}
+
+void BallController::ResetGame()
+{
+	m_IsButtonDown = m_GameStarted = m_IsGameOver = CanPlay = false;
+	m_GoToGameOverTimer.Stop();
+	m_Movement->ResetGame(m_Level->StartObstacle());
+	m_ScoreController->Reset();
+	m_CameraFollow->SetCanFollow(false);
+	m_Animator->SetTrigger("Hang");
+}
+
+void BallController::StopGame()
+{
+	CanPlay = false;
+	m_Movement->Stop();
+	m_ScoreController->OnGameOver();
+	m_GoToGameOverTimer.Stop();
+}
+
+void BallController::StartGame()
+{
+	if (std::exchange(m_GameStarted, true)) return;
+	m_ScoreController->OnStartGame();
+	m_CameraFollow->SetCanFollow(true);
+	m_Movement->Play();
+}
+
+void BallController::OnButtonDown()
+{
+	if (!CanPlay || std::exchange(m_IsButtonDown, true)) return;
+	StartGame();
+	m_Grapple->Shoot(m_Level->FindForGrapple(Owner().Position(), GrappleDirection));
+	m_Animator->SetTrigger("Shoot");
+}
+
+void BallController::OnButtonUp()
+{
+	if (!std::exchange(m_IsButtonDown, false) || !CanPlay) return;
+	m_Grapple->LetGo();
+	m_Animator->SetTrigger("Jump");
+	AudioManager::Instance().PlaySFX("vazereziz/let_go");
+}
+
+void BallController::OnPhysicsStep()
+{
+	m_GoToGameOverTimer.Update();
+	if (!CanPlay || !m_GameStarted) return;
+	const glm::vec2 ball = Owner().Position();
+	CheckForTriggers(ball);
+	CheckForRocks(ball);
+}
+
+void BallController::CheckForTriggers(glm::vec2 ball)
+{
+	for (Obstacle* obstacle : m_Level->Obstacles()) if (Target* target = obstacle->GetCurrentTarget()) m_ScoreController->AddScore(target->GetHitType(ball));
+	m_Level->Tombstone->Test(ball);
+	if (!m_Level->NextGate->Test(ball)) return;
+	m_ScoreController->AddScore(eScoreType::GATE);
+	m_Level->PassGate();
+}
+
+void BallController::CheckForRocks(glm::vec2 ball)
+{
+	for (Obstacle* obstacle : m_Level->Obstacles())
+	{
+		if (obstacle->Top().Distance(ball) < Radius) return CollisionEnter(*obstacle, "CeilDeath");
+		if (obstacle->Bottom().Distance(ball) > Radius) continue;
+		const glm::vec2 way = obstacle->Bottom().FromAxis(ball);
+		return CollisionEnter(*obstacle, -way.x > way.y ? "WallDeath" : "FloorDeath");
+	}
+}
+
+void BallController::CollisionEnter(Obstacle& obstacle, const char* deathAnimation)
+{
+	if (std::exchange(m_IsGameOver, true)) return;
+	StopGame();
+	m_Grapple->LetGo();
+	m_Animator->SetTrigger(deathAnimation);
+	m_Stars->At(Owner().Position());
+	Tween::Turn(&Owner(), 0, 0.15f);
+	Tween::PunchMove(&m_CameraFollow->Owner(), {0.2f, 0.14f, 0}, 0.3f, 3);
+	for (Obstacle* other : m_Level->Obstacles())
+	{
+		other->Top().Wake();
+		other->Bottom().Wake();
+	}
+	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
+	AudioManager::Instance().PlaySFX("vazereziz/cave_bonk");
+	AudioManager::Instance().PlaySFX("vazereziz/cave_fail");
+	m_Level->Tombstone->PlaceDeathTombstone(obstacle);
+	m_GoToGameOverTimer.Start(GO_TO_GAMEOVER_DELAY);
+}
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "BallMovement.h"
+#include "LevelGeneration.h"
+#include "SmoothFollow.h"
+#include <Radaz.UI.Components/UIButton.h>
+#include <engine/animation/Animator.h>
+
+namespace RadazTrovapark::VazeReziz
+{
+
+// The explorer, round as a ball: what a finger makes him do, what he flies through, and how it ends.
+class BallController : public Component
+{
+public:
+	Event<> GameOver;
+	bool CanPlay = false; // else a finger does nothing
+
+	void Initialize(const Configurations::GamePlayValues& values);
+	void ResetGame();
+	void StopGame(); // in the middle of it
+	bool HasStarted() const { return m_GameStarted; } // until the first press he only dangles
+	bool IsOnRope() const { return m_IsButtonDown && m_Grapple->CanSwing(); }
+	const BallGrapple& Grapple() const { return *m_Grapple; }
+	const BallMovement& Movement() const { return *m_Movement; }
+
+protected:
+	void OnPhysicsStep() override;
+
+private:
+	void OnButtonDown();
+	void OnButtonUp();
+	void StartGame();
+	void CheckForTriggers(glm::vec2 ball);
+	void CheckForRocks(glm::vec2 ball);
+	void CollisionEnter(Obstacle& obstacle, const char* deathAnimation);
+
+	Ref<Radaz::UI::Components::UIButton> m_Button;
+	Ref<LevelGeneration> m_Level;
+	Ref<ScoreController> m_ScoreController;
+	Ref<SmoothFollow> m_CameraFollow;
+	Ref<Animator> m_Animator;
+	Ref<Burst> m_Stars;
+
+	Ref<BallMovement> m_Movement;
+	Ref<BallGrapple> m_Grapple;
+	bool m_IsButtonDown = false, m_GameStarted = false, m_IsGameOver = false;
+	Radaz::Utilities::Timer m_GoToGameOverTimer;
+
+	FIELDS(m_Button, m_Level, m_ScoreController, m_CameraFollow, m_Animator, m_Stars)
+};
+
+}

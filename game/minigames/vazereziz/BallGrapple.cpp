@@ -1,0 +1,89 @@
+#include "BallGrapple.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/core/Numbers.h>
+
+namespace RadazTrovapark::VazeReziz
+{
+
+REGISTER(BallGrapple)
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr float LONG_SWING_MIN_SEC = 1;
+constexpr float LONG_SWING_SFX_COOLDOWN = 5;
+constexpr float SlackTime = 0.14f; // in which a loose rope is pulled up
+
+}
+
+void BallGrapple::Hang(Obstacle& obstacle)
+{
+	LetGo();
+	m_Slack = 0;
+	m_Obstacle = &obstacle;
+	m_Radius = glm::distance(Owner().Position(), Anchor());
+	m_LineRendererTarget->SetPosition(Anchor());
+	m_LineRendererTarget->ShowHereAtOnce();
+	m_HasBitten = true;
+	obstacle.Hold(true);
+	m_TrailRenderer->isEmitting = false;
+}
+
+void BallGrapple::Shoot(Obstacle* obstacle)
+{
+	LetGo();
+	AudioManager::Instance().PlaySFX("vazereziz/rope_shot");
+	m_Obstacle = obstacle;
+	if (!obstacle) return;
+	m_Slack = 0;
+	m_SwingTime = 0;
+	m_Radius = glm::distance(Owner().Position(), Anchor());
+	m_LineRendererTarget->SetPosition(Owner().Position());
+	m_LineRendererTarget->ShowHereAtOnce();
+	m_TrailRenderer->isEmitting = true;
+}
+
+void BallGrapple::LetGo()
+{
+	m_TrailRenderer->isEmitting = false;
+	if (!m_Obstacle) return;
+	m_Obstacle->Hold(false);
+	m_Obstacle = nullptr;
+	m_HasBitten = false;
+	m_Slack = 1;
+	m_LooseEnd = glm::vec3(m_Hand->DrawnMatrix()[3]);
+}
+
+void BallGrapple::OnPhysicsStep()
+{
+	if (!m_Obstacle) return;
+	if (!m_HasBitten)
+	{
+		m_LineRendererTarget->SetPosition(MoveTowards(m_LineRendererTarget->Position(), Anchor(), m_LineSpeed * Time::PhysicsStep()));
+		if (AboutEqual(m_LineRendererTarget->Position(), Anchor())) Bite();
+	}
+	const float before = std::exchange(m_SwingTime, m_SwingTime + Time::PhysicsStep());
+	if (before >= LONG_SWING_MIN_SEC || m_SwingTime < LONG_SWING_MIN_SEC || !m_TrailRenderer->isEmitting || Time::SinceStart() < m_QuietUntil) return;
+	AudioManager::Instance().PlaySFX("vazereziz/long_swing");
+	m_QuietUntil = Time::SinceStart() + LONG_SWING_SFX_COOLDOWN;
+}
+
+void BallGrapple::Bite()
+{
+	m_HasBitten = true;
+	m_Obstacle->Hold(true);
+	AudioManager::Instance().PlaySFX("vazereziz/rope_bites");
+}
+
+void BallGrapple::OnLateFrame()
+{
+	const glm::vec3 tip = glm::vec3(m_LineRendererTarget->DrawnMatrix()[3]);
+	if (m_Obstacle) return m_LineRenderer->SetPoints({tip, glm::vec3(m_Hand->DrawnMatrix()[3])});
+	if (m_Slack > 0) m_LineRenderer->SetPoints({tip, glm::mix(tip, m_LooseEnd, m_Slack)});
+	else if (!m_LineRenderer->Points().empty()) m_LineRenderer->Clear();
+	m_Slack -= Time::Frame() / SlackTime;
+}
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include "Obstacle.h"
+#include <Radaz.Utilities/Timer.h>
+#include <engine/lines/Trail.h>
+
+namespace RadazTrovapark::VazeReziz
+{
+
+// The rope: it flies to a ring, bites there, and comes back when it is let go.
+class BallGrapple : public Component
+{
+public:
+	void Hang(Obstacle& obstacle);  // is tied there already
+	void Shoot(Obstacle* obstacle); // none: it only bangs
+	void LetGo();
+
+	bool CanSwing() const { return m_HasBitten; }
+	glm::vec3 Anchor() const { return m_Obstacle->Anchor().Position(); }
+	float Radius() const { return m_Radius; } // when it was shot
+
+protected:
+	void OnPhysicsStep() override;
+	void OnLateFrame() override;
+
+private:
+	void Bite();
+
+	Ref<Line> m_LineRenderer;
+	Ref<SceneObject> m_LineRendererTarget; // its tip
+	Ref<SceneObject> m_Hand;
+	Ref<Trail> m_TrailRenderer;
+	float m_LineSpeed = 25; // units a second
+
+	Ref<Obstacle> m_Obstacle;
+	bool m_HasBitten = false;
+	float m_Radius = 0;
+	float m_Slack = 0; // what is still seen of a rope that was let go, 1 to 0
+	glm::vec3 m_LooseEnd{0};
+	float m_SwingTime = 0;
+	double m_QuietUntil = 0;
+
+	FIELDS(m_LineRenderer, m_LineRendererTarget, m_Hand, m_TrailRenderer, m_LineSpeed)
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include <Radaz.Sprites/RadazSprite.h>
+#include <game/frame/faces/Mood.h>
+
+namespace RadazTrovapark::VazeReziz
+{
+
+// A rock that hangs from the ceiling or stands on the floor, with a round tip and a face. Its object is the tip.
+class Pillar : public Component
+{
+public:
+	static constexpr int Looks = 4; // one behind each gate, round and round
+
+	void SetLook(int look);
+	void SetHeight(float height); // of its tip, from the middle of the cave
+	void Sleep() { m_Face->Rest(); }
+	void Wake() { m_Face->Show("awake"); }
+
+	// From its surface to the point, with what is inside below 0.
+	float Distance(glm::vec2 point) const { return glm::length(FromAxis(point)) - HalfWidth; }
+	glm::vec2 FromAxis(glm::vec2 point) const;
+
+private:
+	static constexpr float HalfWidth = 0.74f;
+
+	bool m_IsStanding = false;
+	std::vector<Ref<Mesh>> m_Bodies; // for each look
+	Ref<MeshFilter> m_Body;
+	Ref<Radaz::Sprites::RadazSprite> m_Rock, m_Moss;
+	Ref<Mood> m_Face;
+
+	FIELDS(m_IsStanding, m_Bodies, m_Body, m_Rock, m_Moss, m_Face)
+};
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include <engine/core/Class.h>
+#include <engine/core/Component.h>
+
+namespace RadazTrovapark::VazeReziz
+{
+
+// The camera, which goes along with the ball and shows more of what lies ahead.
+class SmoothFollow : public Component
+{
+public:
+	void SetCanFollow(bool canFollow); // no: it jumps back to where it began
+
+protected:
+	void OnWake() override { m_StartPosition = Owner().Position(); }
+	void OnPhysicsStep() override;
+
+private:
+	Ref<SceneObject> m_Target;
+	float m_SmoothTime = 0.15f; // seconds
+	float m_Ahead = 2;          // units; at full speed it lags behind by half of that
+
+	glm::vec3 m_StartPosition{0};
+	glm::vec3 m_CurrentVelocity{0};
+	bool m_CanFollow = false;
+
+	FIELDS(m_Target, m_SmoothTime, m_Ahead)
+};
+
+}

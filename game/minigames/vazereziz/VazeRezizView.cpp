@@ -1,0 +1,45 @@
+#include "VazeRezizView.h"
+#include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/telemetry/Telemetry.h>
+
+namespace RadazTrovapark::VazeReziz
+{
+
+REGISTER(VazeRezizView)
+
+using Configurations::VazeRezizConfigurationValues;
+
+void VazeRezizView::OnViewLoaded(const SharedParameters& parameters)
+{
+	CustomCameraView::OnViewLoaded(parameters);
+	m_Configs = VazeRezizConfigurationValues::Create<VazeRezizConfigurationValues>();
+	m_Configs->Load();
+	m_ScoreController->Initialize(m_Configs->GamePlayValues());
+	m_LevelGeneration->Initialize(m_Configs->GamePlayValues());
+	m_BallController->Initialize(m_Configs->GamePlayValues());
+	m_BallController->GameOver.Add(this, [this] { EndRound(m_ScoreController->CurrentScore()); });
+	ResetRound();
+	GoToStartGameView(Parameters::Make());
+}
+
+void VazeRezizView::StartRound()
+{
+	Telemetry::SetExtraGameProperty(Telemetry::GATE_CLEARED_TELEMETRY_PROPERTY, "0");
+	m_BallController->CanPlay = true;
+	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) <= 0) m_TapHint->Show();
+}
+
+void VazeRezizView::StopRound()
+{
+	m_BallController->StopGame();
+	m_TapHint->Leave();
+}
+
+void VazeRezizView::ResetRound()
+{
+	m_ScoreController->Reset();
+	m_LevelGeneration->ResetLevel();
+	m_BallController->ResetGame();
+}
+
+}
