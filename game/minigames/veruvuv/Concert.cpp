@@ -70,8 +70,14 @@ void Concert::Cheer(float strength) { m_Joy = std::clamp(strength, m_Joy, 1.f); 
 
 void Concert::Gasp()
 {
+	Tweens::Kill(this);
 	SetMouths(Startled);
-	Tween::Delay(this, GaspSeconds, {this, [this] { SetMouths(Singing); }});
+	m_Host->SetTrigger("Surprised");
+	Tween::Delay(this, GaspSeconds, {this, [this]
+	{
+		SetMouths(Singing);
+		m_Host->SetTrigger("Excited");
+	}});
 }
 
 void Concert::SetMouths(const char* sprite) { for (const auto& mouth : m_Mouths) mouth->SwitchSprite(sprite); }

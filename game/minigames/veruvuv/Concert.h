@@ -1,5 +1,6 @@
 #pragma once
 #include <Radaz.Sprites/RadazSprite.h>
+#include <engine/animation/Animator.h>
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 
@@ -12,7 +13,7 @@ class Concert : public Component
 public:
 	void Beat(float seconds); // one begins now, so long
 	void Cheer(float strength);
-	void Gasp();
+	void Gasp(); // the host too
 
 protected:
 	void OnWake() override;
@@ -36,6 +37,7 @@ private:
 	Ref<SceneObject> m_Guests;  // rows, the farthest first; the horizon is at 0
 	Ref<SceneObject> m_Wall, m_Bar, m_Cap;
 	std::vector<Ref<SceneObject>> m_Speakers;
+	Ref<Animator> m_Host;
 
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Mouths; // of those who have one
 	std::vector<float> m_Heights; // of the rows, at rest
@@ -45,7 +47,7 @@ private:
 	float m_SecondsPerBeat = 0.5f;
 	float m_Joy = 0;
 
-	FIELDS(m_Guests, m_Wall, m_Bar, m_Cap, m_Speakers)
+	FIELDS(m_Guests, m_Wall, m_Bar, m_Cap, m_Speakers, m_Host)
 };
 
 }

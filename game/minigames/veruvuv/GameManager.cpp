@@ -14,7 +14,6 @@ using Radaz::Audio::AudioManager;
 namespace
 {
 
-constexpr float pathSpace = 5;
 constexpr int StartPathLength = 5;   // records that lie straight ahead, after the one on which he stands
 constexpr int PlatformsAhead = 10;
 constexpr int PlatformsInUse = PlatformsAhead + 3; // the one below him, and two that are still seen behind him
@@ -90,7 +89,7 @@ const MovingPlatformConfig* GameManager::CurrentRule() const
 	return nullptr;
 }
 
-glm::vec3 GameManager::NextPlace(float x) const { return {x, 0, pathSpace * float(m_Created)}; }
+glm::vec3 GameManager::NextPlace(float x) const { return {x, 0, PathController::PATH_SPACE * float(m_Created)}; }
 
 void GameManager::CreatePath()
 {
@@ -150,9 +149,14 @@ void GameManager::BallLanded()
 	{
 		platform.Tip(offset > 0 ? 1.f : -1.f);
 		AudioManager::Instance().PlaySFX("veruvuv/beat_near");
+		m_Concert->Gasp();
 	}
 	CreatePath();
-	if (m_Tempo->FollowScore(m_Score)) AudioManager::Instance().PlaySFX("veruvuv/beat_faster");
+	if (m_Tempo->FollowScore(m_Score))
+	{
+		AudioManager::Instance().PlaySFX("veruvuv/beat_faster");
+		m_Concert->Cheer(1);
+	}
 	m_Tempo->KeepPlaying();
 	m_Concert->Beat(m_Tempo->SecondsPerBeat());
 	m_Player->Hop(m_Tempo->SecondsPerBeat(), hitsCenter ? "Perfect" : isNearMiss ? "Near" : "Hop");
@@ -190,6 +194,7 @@ void GameManager::HitNote(Mood& note)
 	EndGame();
 	m_Player->Burst();
 	m_Burp->At(m_Player->Owner().Position());
+	m_Concert->Gasp();
 	note.Show("happy"); // it has got his headphones
 }
 

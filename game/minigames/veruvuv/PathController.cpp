@@ -17,6 +17,8 @@ constexpr float NoteReach = 0.55f;     // from there to the middle of a ball tha
 constexpr float groundNormalScale = 2, groundLargeScale = 4;
 constexpr float objectFadingTime = 1;
 constexpr glm::vec3 Sink{0, -0.12f, 0};
+constexpr glm::vec3 Duck{0.1f, -0.28f, 0}; // notes, as he comes so close
+constexpr float DuckTime = 0.4f;
 constexpr float ColumnTime = 0.3f;
 constexpr float SinkTime = 0.3f, TipTime = 0.6f, TipAngle = 10;
 
@@ -91,6 +93,7 @@ void PathController::Swing(float part)
 void PathController::ShowLanding(bool hitsCenter)
 {
 	Tween::PunchMove(m_Look, Sink, SinkTime, 2, 0.4f);
+	for (const auto& note : {m_LeftNote, m_RightNote}) Tween::PunchScale(&note->Owner(), Duck, DuckTime, 1, 0.3f);
 	Fade(*m_Ring, hitsCenter ? groundLargeScale : groundNormalScale);
 	if (!hitsCenter) return;
 	m_CenterPoint->SetActive(false);

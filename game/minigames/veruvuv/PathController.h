@@ -16,6 +16,8 @@ enum class ePlatformShape { CIRCLE, HEXAGON, DIAMOND };
 class PathController : public Component
 {
 public:
+	static constexpr float PATH_SPACE = 5; // from one record to the next
+
 	void Place(glm::vec3 position, ePlatformShape shape); // as good as new
 	void Move(float amount, float speed, Ease curve);     // swings so far to both sides, so many units a second
 	void PutNotes(bool left, bool right);

@@ -1,4 +1,5 @@
 #include "PlayerController.h"
+#include "PathController.h"
 #include <engine/animation/Tween.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
@@ -92,7 +93,7 @@ void PlayerController::OnPhysicsStep()
 void PlayerController::UpdatePosition(float ratio)
 {
 	const float height = 2 * ratio * (1 - ratio) * float(m_BouncingHeight);
-	Owner().SetPosition({m_SteeredX, m_StartPoint.y + height, m_StartPoint.z + ratio * float(m_PathSpace)});
+	Owner().SetPosition({m_SteeredX, m_StartPoint.y + height, m_StartPoint.z + ratio * PathController::PATH_SPACE});
 }
 
 void PlayerController::ShowSquash()

@@ -38,7 +38,6 @@ private:
 	Ref<SceneObject> m_BallVisual;
 	Ref<Animator> m_Animator;
 	float m_MaxBallDistance = 9; // sideways, for a finger that crosses the whole picture
-	int m_PathSpace = 5;
 	int m_BouncingHeight = 8;    // of the point that bends his way; he rises half as high
 
 	Radaz::Utilities::Timer m_BounceTimer;
@@ -50,7 +49,7 @@ private:
 	float m_SteeredX = 0;
 	float m_Lean = 0;        // degrees
 
-	FIELDS(m_CurrentView, m_Camera, m_BallVisual, m_Animator, m_MaxBallDistance, m_PathSpace, m_BouncingHeight)
+	FIELDS(m_CurrentView, m_Camera, m_BallVisual, m_Animator, m_MaxBallDistance, m_BouncingHeight)
 };
 
 }
