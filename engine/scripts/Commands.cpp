@@ -7,6 +7,7 @@
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Scenes.h>
 #include <engine/device/Device.h>
+#include <engine/device/Plugins.h>
 #include <engine/device/Touches.h>
 #include <engine/device/Window.h>
 #include <engine/drawing/Drawing.h>
@@ -183,6 +184,14 @@ Routine Network(Script&, ScriptLine& line)
 	Device::SetInternetReachability(isOn ? Reachability::LocalNetwork : Reachability::None);
 	co_return;
 }
+Routine Break(Script&, ScriptLine& line)
+{
+	const std::string name = line.Text("a method"), className = name.substr(0, name.rfind('.'));
+	Plugins::SetAnswer(className, name.substr(name.rfind('.') + 1), nullptr); // which nobody expects
+	co_return;
+}
+const ScriptCommand s_Break("break", "break com.radaz.hardware.AndroidStorage.getAvailableFreeSpace: this call to the device fails from now on", &Break);
+
 const ScriptCommand s_Network("network", "network on | off", &Network);
 
 Routine Size(Script&, ScriptLine& line)

@@ -3,6 +3,7 @@
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Platforms/IPlatformService.h>
 #include <engine/audio/Audio.h>
+#include <engine/core/Log.h>
 #include <engine/device/Plugins.h>
 #include <engine/files/FileAccess.h>
 #include <engine/scripts/Script.h>
@@ -109,8 +110,11 @@ class StorageInitializer : public Initialization::ModuleInitializer<>
 protected:
 	void InitializeModule() override
 	{
-		const auto storage = CoreServices::Get<HardwareService>()->GetDevice<IStorage>();
-		if (!storage || storage->HasDiskSpace()) return OnSuccess();
+		bool hasSpace = true; // a disk that can't tell stops nobody
+		const auto* hardware = CoreServices::Get<HardwareService>();
+		const auto storage = hardware ? hardware->GetDevice<IStorage>() : nullptr;
+		Log::Guard(nullptr, [&] { hasSpace = !storage || storage->HasDiskSpace(); });
+		if (hasSpace) return OnSuccess();
 		if (auto* platform = CoreServices::Get<Platforms::IPlatformService>())
 		{
 			const auto dialog = platform->CreateNativeDialog();

@@ -1,5 +1,6 @@
 #include "Interop.h"
 #include <cstdlib>
+#include <engine/core/Log.h>
 #include <engine/device/Plugins.h>
 #include <engine/files/NumberText.h>
 
@@ -68,7 +69,8 @@ const PluginClass<LocalizationPlugin> s_Class(ClassName);
 std::optional<Locales::Locale> AndroidInterop::CurrentLocale() const
 {
 	constexpr std::pair<std::string_view, std::string_view> Legacy[] = {{"in-", "id-"}, {"iw-", "he-"}, {"ji-", "yi-"}};
-	std::string id = Plugins::CallStatic<std::string>(ClassName, "getLocaleID");
+	std::string id;
+	if (!Log::Guard(nullptr, [&] { id = Plugins::CallStatic<std::string>(ClassName, "getLocaleID"); })) return {}; // then it is the app's first language
 	for (const auto& [old, now] : Legacy) if (id.starts_with(old)) id.replace(0, old.size(), now);
 	return Locales::Locale::Parse(id);
 }
