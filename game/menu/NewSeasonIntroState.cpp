@@ -17,7 +17,9 @@ void NewSeasonIntroState::OnBegin()
 	MainMenuState::OnBegin();
 	m_IsFocused = true;
 	IsDone = !Menu().IsNewSeason();
-	if (!IsDone) Menu().FocusStage({this, &NewSeasonIntroState::OnStageFocused});
+	if (IsDone) return;
+	Menu().HideTixButton(); // the season's name hangs there
+	Menu().FocusStage({this, &NewSeasonIntroState::OnStageFocused});
 }
 
 void NewSeasonIntroState::OnStageFocused()

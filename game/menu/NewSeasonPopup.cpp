@@ -1,7 +1,9 @@
 #include "NewSeasonPopup.h"
+#include "WindowHeight.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
+#include <engine/device/Device.h>
 #include <game/meta/names/NameGenerationService.h>
 #include <game/meta/schedule/GameScheduleService.h>
 
@@ -15,10 +17,21 @@ using Radaz::Audio::AudioManager;
 void NewSeasonPopup::Show(const Callback<>& onHide)
 {
 	m_OnHide = onHide;
+	Screen::SizeChanged().Add(this, &NewSeasonPopup::Arrange);
+	Arrange();
 	m_ContinueButton->ButtonFiredResponse.Add(this, &NewSeasonPopup::Hide);
 	m_SeasonText->SetKey(GameSchedule::GameScheduleService::GetCurrentSeasonLocalizationKey("SEASON_TITLE_01"));
 	for (size_t i = 0; i < m_WinnerNameTexts.size(); ++i) m_WinnerNameTexts[i]->ShowName(NameGeneration::NameGenerationService::GetFullName(int(i) + int(Time::SinceStart())));
 	AudioManager::Instance().PlaySFX("show/rank_up_big");
+}
+
+void NewSeasonPopup::Arrange()
+{
+	const float high = WindowHeight::Ratio();
+	m_Winners->SetLocalPosition({0, glm::mix(-146.f, 0.f, high), 0});
+	m_Sign->SetLocalPosition({0, glm::mix(-104.f, -172.f, high), 0});
+	m_Sign->SetLocalScale(glm::mix(0.82f, 1.f, high));
+	m_Subtitle->SetActive(high > 0.6f);
 }
 
 void NewSeasonPopup::Hide()

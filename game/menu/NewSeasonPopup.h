@@ -13,14 +13,16 @@ public:
 	void Show(const Callback<>& onHide);
 
 private:
+	void Arrange(); // for the shape of the window
 	void Hide();
 
 	Ref<Radaz::UI::Components::UIButton> m_ContinueButton;
 	Ref<Radaz::UI::Components::Text::LocalizedText> m_SeasonText;
 	std::vector<Ref<UserNameUI>> m_WinnerNameTexts;
+	Ref<SceneObject> m_Winners, m_Sign, m_Subtitle;
 	Callback<> m_OnHide;
 
-	FIELDS(m_ContinueButton, m_SeasonText, m_WinnerNameTexts)
+	FIELDS(m_ContinueButton, m_SeasonText, m_WinnerNameTexts, m_Winners, m_Sign, m_Subtitle)
 };
 
 }

@@ -47,6 +47,7 @@ void VoteSlot::Initialize(const eGames& game)
 void VoteSlot::SetPlace(glm::vec2 top, float height, float thumbHeight)
 {
 	m_Top = top;
+	m_Height = height;
 	Owner().SetLocalPosition({top, 0});
 	m_Thumb->SetLocalPosition({0, thumbHeight - top.y, -5});
 	for (Radaz::Sprites::Plate* plate : {m_Frame.Get(), m_Rim.Get(), m_Overlay.Get()})
@@ -66,6 +67,7 @@ void VoteSlot::ClipPicture(RadazSprite& sprite, float top) const
 	material.SetFloat("_ClipLeft", m_Top.x - HalfWidth);
 	material.SetFloat("_ClipRight", m_Top.x + HalfWidth);
 	material.SetFloat("_ClipTop", m_Top.y + top);
+	material.SetFloat("_ClipBottom", m_Top.y - m_Height);
 }
 
 void VoteSlot::Show(eLook look)

@@ -26,6 +26,7 @@ private:
 	Ref<Material> m_PictureMaterial;
 	Ref<Radaz::UI::Components::UIButton> m_VoteButton;
 	glm::vec2 m_Top{0};
+	float m_Height = 0;
 
 	FIELDS(m_Card, m_Thumb, m_Dome, m_ThumbIcon, m_LastChance, m_Frame, m_Rim, m_Overlay, m_GameTileSprite, m_HeroSprite, m_TitleSprite, m_DomeSprite, m_PictureMaterial, m_VoteButton)
 };

@@ -1,6 +1,6 @@
 #include "VotingVisuals.h"
+#include "WindowHeight.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Ntp/ValidatedTime.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
@@ -23,7 +23,6 @@ namespace
 
 constexpr size_t MostSlots = 3;
 constexpr float SlotDistance = 246;
-constexpr float LowWindow = 512, HighWindow = 683; // half of their heights
 
 }
 
@@ -62,8 +61,7 @@ void VotingVisuals::MakeSlots()
 
 void VotingVisuals::Arrange()
 {
-	const float half = Radaz::Cameras::CameraManager::Instance().GUICamera()->orthographicSize;
-	const float high = std::clamp((half - LowWindow) / (HighWindow - LowWindow), 0.f, 1.f);
+	const float half = WindowHeight::Half(), high = WindowHeight::Ratio();
 	const float podium = -half + glm::mix(404.f, 440.f, high), cards = glm::mix(308.f, 470.f, high);
 	m_Podium->SetLocalPosition({0, podium, 0});
 	m_Title->SetLocalPosition({0, half - glm::mix(220.f, 318.f, high), 0});
