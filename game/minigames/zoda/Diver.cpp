@@ -74,7 +74,7 @@ void Diver::Splash()
 
 // ---- how a level ends ----
 
-void Diver::Surf(const Color& colour)
+void Diver::Surf(const Color& colour, int bubbles)
 {
 	Appear(colour);
 	m_Board->SetActive(true);
@@ -92,6 +92,9 @@ void Diver::Surf(const Color& colour)
 	Tween::Move(&Owner(), Axis::Y, SurfTo.y, 0.8f).Ease(Ease::OutBack);
 	Tween::Turn(m_Drop, 12, 0.8f);
 	Tween::Scale(m_Drop, Scaled(LargeSize * 1.1f, LargeSize * 0.85f), 0.18f).After(0.9f).Loops(4, LoopMode::YoYo); // bows
+	if (bubbles == 0) return;
+	m_Bubbles->Emit(bubbles);
+	Radaz::Audio::AudioManager::Instance().PlaySFX(m_BubblesSFX, 0.5f);
 }
 
 void Diver::Slip()

@@ -13,7 +13,7 @@ class Diver : public Component
 {
 public:
 	void Dive(glm::vec3 from, glm::vec3 to, const Color& colour);
-	void Surf(const Color& colour);
+	void Surf(const Color& colour, int bubbles); // one for each move to spare
 	void Slip();
 	void Leave(); // and the sea with it
 
@@ -30,10 +30,11 @@ private:
 	Ref<Radaz::Sprites::RadazSprite> m_Mouth;
 	Ref<SceneObject> m_Splash;
 	Ref<Burst> m_Drops;
+	Ref<ParticleSystem> m_Bubbles;
 	Ref<SceneObject> m_Sea; // grows from its bottom
-	Ref<AudioClip> m_DiveSFX;
+	Ref<AudioClip> m_DiveSFX, m_BubblesSFX;
 
-	FIELDS(m_Drop, m_Board, m_Stars, m_Paint, m_Eyes, m_Mouth, m_Splash, m_Drops, m_Sea, m_DiveSFX)
+	FIELDS(m_Drop, m_Board, m_Stars, m_Paint, m_Eyes, m_Mouth, m_Splash, m_Drops, m_Bubbles, m_Sea, m_DiveSFX, m_BubblesSFX)
 };
 
 }

@@ -15,6 +15,8 @@ using GameOver::eGameOverState;
 using Radaz::Audio::AudioManager;
 using Radaz::TouchInput::TouchManager;
 
+namespace { constexpr float DuckDepth = -80; }
+
 PerRun<int> ZodaView::CurrentLevelNumber, ZodaView::NumberOfLevels, ZodaView::TutorialLevelCount;
 
 void ZodaView::OnViewLoaded(const SharedParameters& parameters)
@@ -120,7 +122,8 @@ void ZodaView::OnLevelComplete()
 	++*CurrentLevelNumber;
 	HighScoreManager::Instance().Save(*GameKey(), CurrentDisplayLevel());
 	AudioManager::Instance().PlaySFX(m_LevelCompleteJingle);
-	m_Diver->Surf(m_Board->GetColor(m_Board->CurrentlySelectedState()));
+	m_Diver->Surf(m_Board->GetColor(m_Board->CurrentlySelectedState()), m_GameController->MovesToSpare());
+	Tween::PunchMove(m_Viewers, {0, 34, 0}, 1.2f, 4, 0.2f); // they jump for joy
 	if (!IsLesson()) GoToGameOver();
 	else TouchManager::Instance().SetIsHandlingTouches(false);
 	m_Board->LevelTransitionEnd(IsLesson() ? Callback<>(this, &ZodaView::OnLevelEndDone) : Callback<>());
@@ -146,6 +149,8 @@ void ZodaView::OnLevelFailed()
 	AudioManager::Instance().PlaySFX(m_LevelFailedJingle);
 	m_Diver->Slip();
 	m_Accident->Happen(*m_Board);
+	Tween::MoveLocal(m_Viewers, Axis::Y, DuckDepth, 0.15f).After(0.6f); // and peep out again a little later
+	Tween::MoveLocal(m_Viewers, Axis::Y, 0, 0.5f).After(1.3f).Ease(Ease::OutBack);
 	GoToGameOver();
 }
 

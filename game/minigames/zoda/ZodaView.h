@@ -60,6 +60,7 @@ private:
 	Ref<ZodaTutorialContext> m_FTUXContext;
 	Ref<Diver> m_Diver;
 	Ref<Accident> m_Accident;
+	Ref<SceneObject> m_Viewers;
 	Ref<AudioClip> m_LevelCompleteJingle, m_LevelFailedJingle;
 
 	Ref<ZodaConfigurationValues> m_Config;
@@ -67,7 +68,7 @@ private:
 	bool m_WasLevelFailed = false;
 	bool m_IsPlaying = false;
 
-	FIELDS(m_Board, m_GameController, m_HiddenUI, m_CollectionButton, m_ScoreUI, m_FTUXContext, m_Diver, m_Accident, m_LevelCompleteJingle, m_LevelFailedJingle)
+	FIELDS(m_Board, m_GameController, m_HiddenUI, m_CollectionButton, m_ScoreUI, m_FTUXContext, m_Diver, m_Accident, m_Viewers, m_LevelCompleteJingle, m_LevelFailedJingle)
 };
 
 }
