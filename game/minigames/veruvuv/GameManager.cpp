@@ -47,8 +47,8 @@ void GameManager::ResetGame()
 	m_ColoredFor = nullptr;
 	m_InGameScore->UpdateScore(0);
 	for (const auto& platform : m_Platforms) platform->Owner().SetActive(false);
-	for (int i = 0; i <= StartPathLength; ++i) PlatformAt(m_Created).Place(NextPlace(0), ePlatformShape::CIRCLE), ++m_Created;
-	while (m_Created <= PlatformsAhead) CreatePath();
+	for (; m_Created <= StartPathLength; ++m_Created) PlatformAt(m_Created).Place(NextPlace(0), ePlatformShape::CIRCLE);
+	for (int i = StartPathLength; i < PlatformsAhead; ++i) CreatePath();
 	UpdateColor(0);
 	m_Player->Prepare();
 	m_CamControl->Reset();
