@@ -1,0 +1,55 @@
+#pragma once
+#include <engine/core/Class.h>
+#include <engine/core/Component.h>
+#include <engine/drawing/Color.h>
+#include <engine/drawing/MeshRenderer.h>
+
+namespace Engine { class FlatShapes; }
+
+namespace RadazTrovapark
+{
+
+// Light in one colour that fills much of the screen. As flat shapes it costs next to nothing, while a picture that is mostly
+// empty takes as long as a full one.
+class FlatLight : public Component, public IMeshSource
+{
+public:
+	const Mesh* MeshToDraw() const override { return m_Mesh; }
+
+protected:
+	void AddNeeded() override;
+	void OnWake() override;
+	void OnDestroy() override;
+	virtual void Draw(FlatShapes& shapes) const = 0;
+
+	Color m_Color;
+
+private:
+	Ref<Mesh> m_Mesh;
+
+	FIELDS(m_Color)
+};
+
+// Rays all round, the first one to the right:       <RaysOfLight m_Color="#8E6CF221" m_Count="12"/>
+class RaysOfLight : public FlatLight
+{
+	void Draw(FlatShapes& shapes) const override;
+
+	int m_Count = 12;
+	float m_Angle = 12;    // how wide each opens, in degrees
+	float m_Length = 1100;
+
+	FIELDS(m_Count, m_Angle, m_Length)
+};
+
+class RingOfLight : public FlatLight
+{
+	void Draw(FlatShapes& shapes) const override;
+
+	float m_Radius = 366;
+	float m_Width = 34;
+
+	FIELDS(m_Radius, m_Width)
+};
+
+}
