@@ -99,7 +99,12 @@ void GameManager::CreatePath()
 	const float amount = GlobalRandom::Range(rule->MinMovingAmount, rule->MaxMovingAmount);
 	const bool isMoving = GlobalRandom::Value() <= rule->MovingFrequency;
 	platform.Place(NextPlace(isMoving ? 0 : GlobalRandom::Value() > 0.5f ? -amount : amount), rule->Shape);
-	if (isMoving) platform.Move(amount, GlobalRandom::Range(rule->MinMovingSpeed, rule->MaxMovingSpeed), rule->LerpType[size_t(GlobalRandom::Range(0, int(rule->LerpType.size())))]);
+	if (isMoving)
+	{
+		const float speed = GlobalRandom::Range(rule->MinMovingSpeed, rule->MaxMovingSpeed);
+		const auto& curves = rule->LerpType;
+		platform.Move(amount, speed, curves.empty() ? Ease::Linear : curves[size_t(GlobalRandom::Range(0, int(curves.size())))]);
+	}
 	if (GlobalRandom::Value() <= rule->ObstacleFrequency) PutNotes(platform);
 	++m_Created;
 }
