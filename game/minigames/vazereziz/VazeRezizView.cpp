@@ -1,4 +1,5 @@
 #include "VazeRezizView.h"
+#include <game/frame/faces/Onlookers.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/telemetry/Telemetry.h>
 
@@ -18,6 +19,7 @@ void VazeRezizView::OnViewLoaded(const SharedParameters& parameters)
 	m_LevelGeneration->Initialize(m_Configs->GamePlayValues());
 	m_BallController->Initialize(m_Configs->GamePlayValues());
 	m_BallController->GameOver.Add(this, [this] { EndRound(m_ScoreController->CurrentScore()); });
+	Need<Onlookers>().Watch(m_BallController->Owner());
 	ResetRound();
 	GoToStartGameView(Parameters::Make());
 }
