@@ -1,0 +1,66 @@
+#include "ZeziDadediGameController.h"
+#include <engine/core/Numbers.h>
+#include <engine/core/Scenes.h>
+#include <engine/core/Time.h>
+#include <engine/device/Device.h>
+#include <engine/device/Touches.h>
+#include <game/frame/trials/Autopilot.h>
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+namespace
+{
+
+constexpr float Speed = 2.4f;       // of a charge
+constexpr float Edge = 0.45f;       // farther out he turns back, if he plays well
+constexpr float Push = 60;          // pixels that the finger moves for a missing unit of speed
+constexpr float LongestPush = 40;
+constexpr float AimTime = 0.5f;     // seconds until he looks again where the rival is
+constexpr float WorstAim = 150;     // degrees beside it
+
+class Pusher : public Autopilot
+{
+protected:
+	void OnWake() override { m_Game = Scenes::FindOne<ZeziDadediGameController>(); }
+	void OnFrame() override { Play(); } // his finger stays down
+
+	void Play() override
+	{
+		const glm::vec2 screen(Screen::Width(), Screen::Height());
+		if (!Touches::IsPointerDown()) return Touches::Press(0, m_Finger = screen / 2.f);
+		if (!m_Game->Opponent()) return Touches::Release(0);
+		const glm::vec3 marble = m_Game->Player().Owner().Position(), rival = m_Game->Opponent()->Owner().Position();
+		const glm::vec3 missing = Wanted(marble, rival) - m_Game->Player().Velocity();
+		glm::vec2 push = glm::vec2(missing.x, missing.z) * Push;
+		if (glm::length(push) > LongestPush) push *= LongestPush / glm::length(push);
+		m_Finger += push;
+		if (glm::any(glm::lessThan(m_Finger, glm::vec2(20))) || glm::any(glm::greaterThan(m_Finger, screen - 20.f))) return Touches::Release(0);
+		Touches::Move(0, m_Finger);
+	}
+
+private:
+	glm::vec3 Wanted(glm::vec3 marble, glm::vec3 rival)
+	{
+		const glm::vec3 fromCenter = marble - m_Game->CurrentArena().CameraCenterPoint().Position();
+		if ((m_NextAim -= Time::Frame()) < 0)
+		{
+			m_NextAim = AimTime;
+			m_Aside = RotationFromAngles({0, Mistake() * WorstAim, 0});
+		}
+		const float careless = (1 - skill) * 2; // the worst one doesn't see the edge
+		if (glm::length(fromCenter) > Edge + careless && glm::dot(fromCenter, rival - marble) > 0) return -Normalized(fromCenter) * Speed;
+		return m_Aside * Normalized(rival - marble) * Speed;
+	}
+
+	Ref<ZeziDadediGameController> m_Game;
+	glm::vec2 m_Finger{0};
+	float m_NextAim = 0;
+	glm::quat m_Aside{1, 0, 0, 0};
+};
+
+const AutopilotFor<Pusher> s_Pusher("ZEZI_DADEDI");
+
+}
+
+}

@@ -1,0 +1,43 @@
+#include "ZeziDadediArena.h"
+#include <engine/animation/Tween.h>
+#include <engine/core/GlobalRandom.h>
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+REGISTER(ZeziDadediArena)
+
+namespace
+{
+
+constexpr glm::vec3 Below{0, -6, 0}; // where it comes from, out of the picture
+constexpr float RiseTime = 1.1f;
+
+}
+
+void ZeziDadediArena::Place(glm::vec3 position, bool rises)
+{
+	Tweens::Kill(m_Look);
+	Owner().SetPosition(position);
+	Owner().ShowHereAtOnce();
+	m_Look->SetLocalPosition({0, 0, 0});
+	m_Challenger->StandAt(GetSpawnPositions(1).front());
+	if (!rises) return;
+	m_Look->SetLocalPosition(Below);
+	Tween::MoveLocal(m_Look, {0, 0, 0}, RiseTime).Ease(Ease::OutBack);
+}
+
+std::vector<glm::vec3> ZeziDadediArena::GetSpawnPositions(int nbPositions) const
+{
+	auto points = m_SpawnPoints;
+	std::vector<glm::vec3> positions;
+	for (int i = 0; i < nbPositions; ++i)
+	{
+		const auto chosen = points.begin() + GlobalRandom::Range(0, int(points.size()));
+		positions.push_back((*chosen)->Position());
+		points.erase(chosen);
+	}
+	return positions;
+}
+
+}

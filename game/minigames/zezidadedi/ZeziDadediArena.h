@@ -1,0 +1,29 @@
+#pragma once
+#include "ZeziDadediMarbleVisual.h"
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+// A disc in space, with the challenger who waits on it.
+class ZeziDadediArena : public Component
+{
+public:
+	void Place(glm::vec3 position, bool rises); // and somebody new waits there
+	std::vector<glm::vec3> GetSpawnPositions(int nbPositions) const; // different ones, by chance
+
+	glm::vec3 PlayerSpawnLocation() const { return m_PlayerSpawnPoint->Position(); }
+	SceneObject& CameraCenterPoint() const { return *m_CameraCenterPoint; }
+	SceneObject& GameCameraAnchor() const { return *m_GameStartCameraAnchor; }
+	SceneObject& StartScreenCameraAnchor() const { return *m_StartScreenCameraAnchor; }
+	ZeziDadediMarbleVisual& Challenger() const { return *m_Challenger; }
+
+private:
+	Ref<SceneObject> m_PlayerSpawnPoint, m_CameraCenterPoint, m_GameStartCameraAnchor, m_StartScreenCameraAnchor;
+	std::vector<Ref<SceneObject>> m_SpawnPoints;
+	Ref<SceneObject> m_Look;
+	Ref<ZeziDadediMarbleVisual> m_Challenger;
+
+	FIELDS(m_PlayerSpawnPoint, m_CameraCenterPoint, m_GameStartCameraAnchor, m_StartScreenCameraAnchor, m_SpawnPoints, m_Look, m_Challenger)
+};
+
+}

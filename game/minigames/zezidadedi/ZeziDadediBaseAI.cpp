@@ -1,0 +1,65 @@
+#include "ZeziDadediBaseAI.h"
+#include <engine/core/Numbers.h>
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+namespace { constexpr float FallHeight = -1; }
+
+void ZeziDadediBaseAI::Initialize(const Values&)
+{
+	m_Body = &Need<Body3D>();
+	Park();
+}
+
+void ZeziDadediBaseAI::Park()
+{
+	m_Body->SetVelocity({0, 0, 0});
+	m_Body->SetSpin({0, 0, 0});
+	m_Body->SetKinematic(true);
+	Owner().SetPosition(m_StartPosition);
+}
+
+void ZeziDadediBaseAI::OnStart(Callback<ZeziDadediBaseAI&> onFell)
+{
+	m_OnFell = std::move(onFell);
+	m_Body->SetKinematic(false);
+}
+
+void ZeziDadediBaseAI::Reset()
+{
+	m_OnFell = {};
+	m_PlayerFell = false;
+	Owner().SetActive(false);
+	Park();
+}
+
+void ZeziDadediBaseAI::OnPhysicsStep()
+{
+	if (m_Body->IsKinematic()) return;
+	if (Owner().Position().y < FallHeight) OnFell();
+	else Drive();
+}
+
+void ZeziDadediBaseAI::OnFell()
+{
+	if (const auto onFell = std::exchange(m_OnFell, {})) onFell(*this);
+}
+
+void ZeziDadediBaseAI::OnContactBegin(const Contact& contact)
+{
+	if (contact.OtherObject().Tag() != "Player") return;
+	auto* player = dynamic_cast<Body3D*>(contact.OtherBody());
+	if (!player || contact.points.empty()) return;
+	const glm::vec3 place = contact.points.front().position;
+	m_CollisionDir = Normalized(place - Owner().Position());
+	m_Impulse = std::max(contact.impulse, m_CollisionMinimumImpulse);
+	ApplyForce();
+	ApplyForceToPlayer(*player);
+	m_Effects->Play(place, m_Impulse);
+}
+
+void ZeziDadediBaseAI::ApplyForce() { m_Body->AddForce(-m_CollisionDir * m_Impulse * m_CollisionImpulseMultiplier); }
+void ZeziDadediBaseAI::ApplyForceToPlayer(Body3D& player) { player.AddForce(m_CollisionDir * m_Impulse * m_PlayerCollisionImpulseMultiplier); }
+
+}

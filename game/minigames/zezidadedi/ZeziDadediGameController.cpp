@@ -1,0 +1,143 @@
+#include "ZeziDadediGameController.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Tween.h>
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+REGISTER(ZeziDadediGameController)
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr float PanOutTime = 0.5f, FlightTime = 1;
+constexpr float ProudTime = 1.2f;
+
+}
+
+void ZeziDadediGameController::Initialize(Callback<> onPlayerFell)
+{
+	m_OnPlayerFell = std::move(onPlayerFell);
+	m_Config = Radaz::Configurations::DynamicConfiguration::Create<ZeziDadediConfig>();
+	m_Config->Load();
+	m_AIPool->Initialize(m_Config->Data());
+	m_Player->Initialize(m_Config->Data(), {this, &ZeziDadediGameController::OnPlayerFell}, m_Arenas.front()->PlayerSpawnLocation());
+	ResetGame();
+}
+
+void ZeziDadediGameController::ResetGame()
+{
+	Tweens::Kill(&m_Camera->CameraAnchor());
+	ShowScore(0);
+	m_DefeatedEnemies = 0;
+	ReturnAIs();
+	SetupArenas();
+	m_Player->Reset(m_Arenas.front()->PlayerSpawnLocation());
+	m_PlayerVisual->Follow(m_Player->Owner());
+	m_PlayerVisual->Face().Rest();
+}
+
+void ZeziDadediGameController::SetupArenas()
+{
+	for (int i = 0; i < int(m_Arenas.size()); ++i) m_Arenas[size_t(i)]->Place({i % 2 ? ARENA_OFFSET.x : 0, ARENA_OFFSET.y, ARENA_OFFSET.z * float(i)}, false);
+	m_Camera->Reset(m_Arenas.front()->StartScreenCameraAnchor());
+	m_Camera->SetCenterPointReference(m_Arenas.front()->CameraCenterPoint());
+	m_CurrentArenaIndex = 0;
+	m_LastArenaIndex = int(m_Arenas.size()) - 2;
+	m_ArenaIndexToMove = int(m_Arenas.size()) - 1;
+}
+
+void ZeziDadediGameController::StartGame()
+{
+	const SceneObject& goal = CurrentArena().GameCameraAnchor();
+	Tween::Move(&m_Camera->CameraAnchor(), goal.Position(), PanOutTime).Ease(Ease::OutQuad);
+	Tween::Turn(&m_Camera->CameraAnchor(), goal.Angles(), PanOutTime).OnComplete(this, &ZeziDadediGameController::BeginDuel);
+}
+
+void ZeziDadediGameController::BeginDuel()
+{
+	m_Player->OnStart(true);
+	m_Camera->SetUpdatePosition(true);
+	const ZeziDadediArena& arena = CurrentArena();
+	auto& ai = dynamic_cast<ZeziDadediMoveToCenterAI&>(*m_AIPool->Get(ZeziDadediBaseAI::AIType::MoveToCenter));
+	ai.Owner().SetActive(true);
+	ai.Owner().SetPosition(arena.Challenger().Owner().Position()); // who has been waiting there
+	ai.OnStart({this, &ZeziDadediGameController::OnAIFell});
+	ai.SetTarget(arena.CameraCenterPoint());
+	arena.Challenger().Follow(ai.Owner());
+	m_CurrentAIs.push_back(&ai);
+}
+
+void ZeziDadediGameController::OnAIFell(ZeziDadediBaseAI& ai)
+{
+	ai.Owner().SetActive(false);
+	CurrentArena().Challenger().Leave();
+	AudioManager::Instance().PlaySFX("zezidadedi/marble_gulp");
+	if (!m_Player->IsAlive()) return;
+	ShowScore(m_CurrentScore + 1);
+	AudioManager::Instance().PlaySFX("zezidadedi/marble_point");
+	if (++m_DefeatedEnemies < int(m_CurrentAIs.size())) return;
+	m_DefeatedEnemies = 0;
+	ReturnAIs();
+	GoToNextArena();
+}
+
+void ZeziDadediGameController::GoToNextArena()
+{
+	UpdateArenaPositions();
+	const ZeziDadediArena& arena = CurrentArena();
+	m_Camera->SetUpdatePosition(false);
+	m_Camera->SetCenterPointReference(arena.CameraCenterPoint());
+	Tween::Move(&m_Camera->CameraAnchor(), arena.GameCameraAnchor().Position(), FlightTime).Ease(Ease::OutQuad).OnComplete(this, &ZeziDadediGameController::BeginDuel);
+	const glm::vec3 from = m_Player->Owner().Position();
+	m_Player->MoveToNextArena(arena.PlayerSpawnLocation());
+	m_PlayerVisual->LeapFrom(from, FlightTime);
+	m_PlayerVisual->Face().Show("win", ProudTime);
+	AudioManager::Instance().PlaySFX("zezidadedi/marble_next");
+}
+
+void ZeziDadediGameController::UpdateArenaPositions()
+{
+	const auto next = [this](int index) { return (index + 1) % int(m_Arenas.size()); };
+	m_CurrentArenaIndex = next(m_CurrentArenaIndex);
+	const glm::vec3 last = m_Arenas[size_t(m_LastArenaIndex)]->Owner().Position();
+	const glm::vec3 place(last.x == 0 ? ARENA_OFFSET.x : 0, last.y, last.z + ARENA_OFFSET.z);
+	ZeziDadediArena& moved = *m_Arenas[size_t(m_ArenaIndexToMove)];
+	if (moved.Owner().Position() != place) moved.Place(place, true);
+	m_LastArenaIndex = next(m_LastArenaIndex);
+	m_ArenaIndexToMove = next(m_ArenaIndexToMove);
+}
+
+void ZeziDadediGameController::OnPlayerFell()
+{
+	m_Camera->SetUpdatePosition(false);
+	for (const auto& ai : m_CurrentAIs) ai->OnPlayerFell();
+	CurrentArena().Challenger().Face().Show("win");
+	m_PlayerVisual->Leave();
+	AudioManager::Instance().PlaySFX("zezidadedi/marble_over");
+	m_OnPlayerFell();
+}
+
+void ZeziDadediGameController::StopGame()
+{
+	Tweens::Kill(&m_Camera->CameraAnchor());
+	m_Camera->SetUpdatePosition(false);
+	m_Player->OnStart(false);
+	for (const auto& ai : m_CurrentAIs) ai->Freeze();
+}
+
+void ZeziDadediGameController::ReturnAIs()
+{
+	for (const auto& ai : m_CurrentAIs) m_AIPool->Return(*ai);
+	m_CurrentAIs.clear();
+}
+
+void ZeziDadediGameController::ShowScore(int score)
+{
+	m_CurrentScore = score;
+	m_ScoreUI->UpdateScore(score);
+}
+
+}

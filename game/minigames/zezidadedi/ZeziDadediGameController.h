@@ -1,0 +1,58 @@
+#pragma once
+#include "ZeziDadediAIs.h"
+#include "ZeziDadediArena.h"
+#include "ZeziDadediCameraPanner.h"
+#include "ZeziDadediPlayer.h"
+#include "ZeziDadediPool.h"
+#include <game/frame/texts/InGameScoreUI.h>
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+// The rules of a round. On each disc waits an opponent; whoever pushes it off flies on to the next disc. The discs left behind
+// are put ahead again, so there is always another one.
+class ZeziDadediGameController : public Component
+{
+public:
+	static constexpr glm::vec3 ARENA_OFFSET{1, 0, 3}; // from one disc to the next; every second one stands aside
+
+	void Initialize(Callback<> onPlayerFell);
+	void StartGame();
+	void StopGame(); // and everything stays where it is
+	void ResetGame();
+	int CurrentScore() const { return m_CurrentScore; }
+
+	const ZeziDadediPlayer& Player() const { return *m_Player; }
+	const ZeziDadediBaseAI* Opponent() const { return m_CurrentAIs.empty() ? nullptr : m_CurrentAIs.front().Get(); }
+	const ZeziDadediArena& CurrentArena() const { return *m_Arenas[size_t(m_CurrentArenaIndex)]; }
+
+private:
+	void SetupArenas();
+	void BeginDuel(); // the camera has arrived
+	void OnAIFell(ZeziDadediBaseAI& ai);
+	void GoToNextArena();
+	void UpdateArenaPositions();
+	void OnPlayerFell();
+	void ReturnAIs();
+	void ShowScore(int score);
+
+	Ref<InGameScoreUI> m_ScoreUI;
+	Ref<ZeziDadediPool> m_AIPool;
+	Ref<ZeziDadediPlayer> m_Player;
+	Ref<ZeziDadediMarbleVisual> m_PlayerVisual;
+	Ref<ZeziDadediCameraPanner> m_Camera;
+	std::vector<Ref<ZeziDadediArena>> m_Arenas;
+
+	Ref<ZeziDadediConfig> m_Config;
+	int m_CurrentScore = 0;
+	int m_DefeatedEnemies = 0;  // on this disc
+	int m_LastArenaIndex = 0;   // behind which the next one is placed
+	int m_ArenaIndexToMove = 0;
+	int m_CurrentArenaIndex = 0;
+	std::vector<Ref<ZeziDadediBaseAI>> m_CurrentAIs;
+	Callback<> m_OnPlayerFell;
+
+	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas)
+};
+
+}

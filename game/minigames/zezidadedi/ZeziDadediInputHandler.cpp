@@ -1,0 +1,29 @@
+#include "ZeziDadediInputHandler.h"
+#include <Radaz.Cameras/CameraManager.h>
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+REGISTER(ZeziDadediInputHandler)
+
+namespace { glm::vec2 PlaceOf(const Radaz::TouchInput::TouchEvent& touch) { return Radaz::Cameras::CameraManager::Instance().MainCamera()->PlaceAt(touch.Position); } }
+
+void ZeziDadediInputHandler::OnWake()
+{
+	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, true);
+	m_TouchComponent->RegisterTouchComponent(); // behind all buttons
+}
+
+bool ZeziDadediInputHandler::OnTouchBegan(const TouchEvent& touch)
+{
+	m_LastTouchPosition = PlaceOf(touch);
+	return true;
+}
+
+void ZeziDadediInputHandler::OnTouchMoved(const TouchEvent& touch)
+{
+	const glm::vec2 place = PlaceOf(touch);
+	m_Player->OnFingerMove(place - std::exchange(m_LastTouchPosition, place));
+}
+
+}

@@ -1,0 +1,76 @@
+#include "ZeziDadediMarbleVisual.h"
+#include <engine/animation/Tween.h>
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+REGISTER(ZeziDadediMarbleVisual)
+
+namespace
+{
+
+constexpr float Radius = 0.25f;
+constexpr float BeforeGlass = 0.26f;  // towards the camera, so that nothing of the face sinks into the ball
+constexpr float DrawnRadius = 100;    // of the marble on the pictures
+constexpr float LeapHeight = 1.1f;
+
+}
+
+void ZeziDadediMarbleVisual::OnWake()
+{
+	m_Aslant = m_Ball->LocalRotation();
+	m_Mood = m_Picture->GetBelow<Mood>(true);
+}
+
+void ZeziDadediMarbleVisual::Follow(const SceneObject& marble)
+{
+	Tweens::Kill(this);
+	m_Apart = {0, 0, 0};
+	m_Marble = &marble;
+	Owner().SetActive(true);
+}
+
+void ZeziDadediMarbleVisual::StandAt(glm::vec3 place)
+{
+	m_Marble = nullptr;
+	Owner().SetActive(true);
+	Owner().SetPosition(place);
+	m_Ball->SetLocalRotation(m_Aslant);
+	m_Mood->Rest();
+}
+
+void ZeziDadediMarbleVisual::Leave()
+{
+	m_Marble = nullptr;
+	Owner().SetActive(false);
+}
+
+void ZeziDadediMarbleVisual::LeapFrom(glm::vec3 place, float seconds)
+{
+	const glm::vec3 way = place - m_Marble->Position();
+	Tween::Run(this, 0.f, 1.f, seconds, [this, way](float part) { m_Apart = way * (1 - part) + glm::vec3(0, LeapHeight * 4 * part * (1 - part), 0); }).Ease(Ease::InOutQuad);
+	m_Apart = way;
+}
+
+void ZeziDadediMarbleVisual::OnLateFrame()
+{
+	if (m_Marble)
+	{
+		const glm::mat4 rolled = m_Marble->DrawnMatrix();
+		Owner().SetPosition(glm::vec3(rolled[3]) + m_Apart);
+		m_Ball->SetLocalRotation(glm::quat_cast(glm::mat3(rolled)) * m_Aslant);
+	}
+	if (m_Camera) TurnFaceToCamera();
+}
+
+void ZeziDadediMarbleVisual::TurnFaceToCamera()
+{
+	const glm::vec3 place = Owner().Position(), way = place - m_Camera->Owner().Position();
+	const float distance = glm::length(way);
+	const glm::vec3 ahead = way / distance, right = glm::normalize(glm::cross(m_Camera->Owner().Up(), ahead));
+	m_Picture->SetRotation(glm::quat_cast(glm::mat3(right, glm::cross(ahead, right), ahead)));
+	m_Picture->SetPosition(place - ahead * BeforeGlass);
+	m_Picture->SetLocalScale((distance - BeforeGlass) * Radius / std::sqrt(distance * distance - Radius * Radius) / DrawnRadius); // it just covers the ball
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include <engine/core/Class.h>
+#include <engine/drawing/Camera.h>
+#include <game/frame/faces/Mood.h>
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+// What is seen of a marble: the ball rolls, and the picture of its face on the glass always looks out of the screen.
+class ZeziDadediMarbleVisual : public Component
+{
+public:
+	void Follow(const SceneObject& marble); // the body that rolls
+	void StandAt(glm::vec3 place);          // and waits
+	void Leave();                           // it is gone
+	void LeapFrom(glm::vec3 place, float seconds); // in a high arc to where its marble already is
+	Mood& Face() const { return *m_Mood; }
+
+protected:
+	void OnWake() override;
+	void OnLateFrame() override;
+
+private:
+	void TurnFaceToCamera();
+
+	Ref<Camera> m_Camera;
+	Ref<SceneObject> m_Ball, m_Picture;
+
+	Ref<const SceneObject> m_Marble;
+	Ref<Mood> m_Mood;
+	glm::quat m_Aslant{1, 0, 0, 0}; // how the ball lies at rest
+	glm::vec3 m_Apart{0};           // from the marble, while it leaps
+
+	FIELDS(m_Camera, m_Ball, m_Picture)
+};
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "ZeziDadediBaseAI.h"
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+// The opponents, used in turn.
+class ZeziDadediPool : public Component
+{
+public:
+	void Initialize(const ZeziDadediBaseAI::Values& values) { m_Values = values; }
+	ZeziDadediBaseAI* Get(ZeziDadediBaseAI::AIType type); // none when there is no template of this kind
+	void Return(ZeziDadediBaseAI& ai);
+
+private:
+	std::vector<Ref<ZeziDadediBaseAI>> m_AIPrefabs;
+	std::vector<Ref<ZeziDadediBaseAI>> m_Available;
+	ZeziDadediBaseAI::Values m_Values;
+
+	FIELDS(m_AIPrefabs)
+};
+
+}
