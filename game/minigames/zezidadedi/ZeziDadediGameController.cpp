@@ -44,6 +44,7 @@ void ZeziDadediGameController::SetupArenas()
 	for (int i = 0; i < int(m_Arenas.size()); ++i) m_Arenas[size_t(i)]->Place({i % 2 ? ARENA_OFFSET.x : 0, ARENA_OFFSET.y, ARENA_OFFSET.z * float(i)}, false);
 	m_Camera->Reset(m_Arenas.front()->StartScreenCameraAnchor());
 	m_Camera->SetCenterPointReference(m_Arenas.front()->CameraCenterPoint());
+	m_Gulper->WaitBelow(m_Arenas.front()->CameraCenterPoint());
 	m_CurrentArenaIndex = 0;
 	m_LastArenaIndex = int(m_Arenas.size()) - 2;
 	m_ArenaIndexToMove = int(m_Arenas.size()) - 1;
@@ -74,6 +75,7 @@ void ZeziDadediGameController::OnAIFell(ZeziDadediBaseAI& ai)
 {
 	ai.Owner().SetActive(false);
 	CurrentArena().Challenger().Leave();
+	m_Gulper->Swallow();
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_gulp");
 	if (!m_Player->IsAlive()) return;
 	ShowScore(m_CurrentScore + 1);
@@ -90,6 +92,7 @@ void ZeziDadediGameController::GoToNextArena()
 	const ZeziDadediArena& arena = CurrentArena();
 	m_Camera->SetUpdatePosition(false);
 	m_Camera->SetCenterPointReference(arena.CameraCenterPoint());
+	m_Gulper->WaitBelow(arena.CameraCenterPoint());
 	Tween::Move(&m_Camera->CameraAnchor(), arena.GameCameraAnchor().Position(), FlightTime).Ease(Ease::OutQuad).OnComplete(this, &ZeziDadediGameController::BeginDuel);
 	const glm::vec3 from = m_Player->Owner().Position();
 	m_Player->MoveToNextArena(arena.PlayerSpawnLocation());
@@ -116,6 +119,7 @@ void ZeziDadediGameController::OnPlayerFell()
 	for (const auto& ai : m_CurrentAIs) ai->OnPlayerFell();
 	CurrentArena().Challenger().Face().Show("win");
 	m_PlayerVisual->Leave();
+	m_Gulper->Swallow();
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_over");
 	m_OnPlayerFell();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "Gulper.h"
 #include "ZeziDadediAIs.h"
 #include "ZeziDadediArena.h"
 #include "ZeziDadediCameraPanner.h"
@@ -42,6 +43,7 @@ private:
 	Ref<ZeziDadediMarbleVisual> m_PlayerVisual;
 	Ref<ZeziDadediCameraPanner> m_Camera;
 	std::vector<Ref<ZeziDadediArena>> m_Arenas;
+	Ref<Gulper> m_Gulper;
 
 	Ref<ZeziDadediConfig> m_Config;
 	int m_CurrentScore = 0;
@@ -52,7 +54,7 @@ private:
 	std::vector<Ref<ZeziDadediBaseAI>> m_CurrentAIs;
 	Callback<> m_OnPlayerFell;
 
-	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas)
+	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper)
 };
 
 }

@@ -1,4 +1,5 @@
 #include "ZeziDadediMarbleVisual.h"
+#include "Facing.h"
 #include <engine/animation/Tween.h>
 
 namespace RadazTrovapark::ZeziDadedi
@@ -59,6 +60,7 @@ void ZeziDadediMarbleVisual::OnLateFrame()
 		const glm::mat4 rolled = m_Marble->DrawnMatrix();
 		Owner().SetPosition(glm::vec3(rolled[3]) + m_Apart);
 		m_Ball->SetLocalRotation(glm::quat_cast(glm::mat3(rolled)) * m_Aslant);
+		if (std::exchange(m_IsFalling, rolled[3].y < 0) != m_IsFalling && m_IsFalling) m_Mood->Show("startled");
 	}
 	if (m_Camera) TurnFaceToCamera();
 }
@@ -67,9 +69,8 @@ void ZeziDadediMarbleVisual::TurnFaceToCamera()
 {
 	const glm::vec3 place = Owner().Position(), way = place - m_Camera->Owner().Position();
 	const float distance = glm::length(way);
-	const glm::vec3 ahead = way / distance, right = glm::normalize(glm::cross(m_Camera->Owner().Up(), ahead));
-	m_Picture->SetRotation(glm::quat_cast(glm::mat3(right, glm::cross(ahead, right), ahead)));
-	m_Picture->SetPosition(place - ahead * BeforeGlass);
+	m_Picture->SetRotation(FacingCamera(m_Camera->Owner(), place));
+	m_Picture->SetPosition(place - way / distance * BeforeGlass);
 	m_Picture->SetLocalScale((distance - BeforeGlass) * Radius / std::sqrt(distance * distance - Radius * Radius) / DrawnRadius); // it just covers the ball
 }
 

@@ -30,6 +30,7 @@ private:
 	Ref<Mood> m_Mood;
 	glm::quat m_Aslant{1, 0, 0, 0}; // how the ball lies at rest
 	glm::vec3 m_Apart{0};           // from the marble, while it leaps
+	bool m_IsFalling = false;
 
 	FIELDS(m_Camera, m_Ball, m_Picture)
 };

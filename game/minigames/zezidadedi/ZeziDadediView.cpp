@@ -20,6 +20,7 @@ void ZeziDadediView::StartRound()
 {
 	m_GameController->StartGame();
 	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) > 0) return;
+	m_Hint->Owner().SetActive(true);
 	m_Hint->PlayAnimation(Hints::HintManager::HintType::SWIPE_ALL);
 	Tween::Delay(this, HintTime, {this, [this] { m_Hint->Stop(); }});
 }
@@ -29,6 +30,7 @@ void ZeziDadediView::LoseFocus(const SharedParameters& parameters)
 	CustomCameraView::LoseFocus(parameters);
 	Tweens::Kill(this);
 	m_Hint->Stop();
+	m_Hint->Owner().SetActive(false); // at once, in the middle of its way
 }
 
 }

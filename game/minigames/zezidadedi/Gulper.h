@@ -1,0 +1,29 @@
+#pragma once
+#include <engine/core/Class.h>
+#include <engine/core/Component.h>
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+// The big fish of space. It swims below the disc, with its mouth where the next marble may come down.
+class Gulper : public Component
+{
+public:
+	void WaitBelow(const SceneObject& center) { m_Center = &center; }
+	void Swallow();
+
+protected:
+	void OnLateFrame() override;
+
+private:
+	Ref<SceneObject> m_Camera;
+	std::vector<Ref<SceneObject>> m_Marbles; // as they are seen
+
+	Ref<const SceneObject> m_Center;
+	glm::vec3 m_Velocity{0};
+	float m_Side = 1; // where it was last wanted: left or right
+
+	FIELDS(m_Camera, m_Marbles)
+};
+
+}
