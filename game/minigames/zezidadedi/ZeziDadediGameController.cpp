@@ -14,6 +14,7 @@ namespace
 
 constexpr float PanOutTime = 0.5f, FlightTime = 1;
 constexpr float ProudTime = 1.2f;
+constexpr float StandAside = 1.3f; // from the middle of the picture
 
 }
 
@@ -37,6 +38,9 @@ void ZeziDadediGameController::ResetGame()
 	m_Player->Reset(m_Arenas.front()->PlayerSpawnLocation());
 	m_PlayerVisual->Follow(m_Player->Owner());
 	m_PlayerVisual->Face().Rest();
+	Tweens::Kill(m_Stand);
+	m_Stand->SetLocalPosition({-StandAside, m_Stand->LocalPosition().y, m_Stand->LocalPosition().z});
+	m_Host->SetTrigger("Neutral");
 }
 
 void ZeziDadediGameController::SetupArenas()
@@ -98,6 +102,8 @@ void ZeziDadediGameController::GoToNextArena()
 	m_Player->MoveToNextArena(arena.PlayerSpawnLocation());
 	m_PlayerVisual->LeapFrom(from, FlightTime);
 	m_PlayerVisual->Face().Show("win", ProudTime);
+	Tween::MoveLocal(m_Stand, Axis::X, arena.Owner().Position().x > 0 ? StandAside : -StandAside, FlightTime).Ease(Ease::InOutQuad);
+	m_Host->SetTrigger("Excited");
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_next");
 }
 
@@ -119,6 +125,7 @@ void ZeziDadediGameController::OnPlayerFell()
 	for (const auto& ai : m_CurrentAIs) ai->OnPlayerFell();
 	CurrentArena().Challenger().Face().Show("win");
 	m_PlayerVisual->Leave();
+	m_Host->SetTrigger("Surprised");
 	m_Gulper->Swallow();
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_over");
 	m_OnPlayerFell();

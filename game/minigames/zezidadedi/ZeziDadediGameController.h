@@ -5,6 +5,7 @@
 #include "ZeziDadediCameraPanner.h"
 #include "ZeziDadediPlayer.h"
 #include "ZeziDadediPool.h"
+#include <engine/animation/Animator.h>
 #include <game/frame/texts/InGameScoreUI.h>
 
 namespace RadazTrovapark::ZeziDadedi
@@ -44,6 +45,8 @@ private:
 	Ref<ZeziDadediCameraPanner> m_Camera;
 	std::vector<Ref<ZeziDadediArena>> m_Arenas;
 	Ref<Gulper> m_Gulper;
+	Ref<SceneObject> m_Stand; // where the host and his guests watch, always on the free side
+	Ref<Animator> m_Host;
 
 	Ref<ZeziDadediConfig> m_Config;
 	int m_CurrentScore = 0;
@@ -54,7 +57,7 @@ private:
 	std::vector<Ref<ZeziDadediBaseAI>> m_CurrentAIs;
 	Callback<> m_OnPlayerFell;
 
-	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper)
+	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Stand, m_Host)
 };
 
 }
