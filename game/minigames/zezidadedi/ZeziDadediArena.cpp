@@ -25,6 +25,7 @@ void ZeziDadediArena::Place(glm::vec3 position, bool rises)
 	if (!rises) return;
 	m_Look->SetLocalPosition(Below);
 	Tween::MoveLocal(m_Look, {0, 0, 0}, RiseTime).Ease(Ease::OutBack);
+	m_Challenger->PopUp(RiseTime);
 }
 
 std::vector<glm::vec3> ZeziDadediArena::GetSpawnPositions(int nbPositions) const

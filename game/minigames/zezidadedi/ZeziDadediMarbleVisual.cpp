@@ -36,8 +36,16 @@ void ZeziDadediMarbleVisual::StandAt(glm::vec3 place)
 	m_Marble = nullptr;
 	Owner().SetActive(true);
 	Owner().SetPosition(place);
+	Tweens::Kill(&Owner());
+	Owner().SetLocalScale(1);
 	m_Ball->SetLocalRotation(m_Aslant);
 	m_Mood->Rest();
+}
+
+void ZeziDadediMarbleVisual::PopUp(float delay)
+{
+	Owner().SetLocalScale(0.001f);
+	Tween::Scale(&Owner(), 1, 0.35f).Ease(Ease::OutBack).After(delay);
 }
 
 void ZeziDadediMarbleVisual::Leave()

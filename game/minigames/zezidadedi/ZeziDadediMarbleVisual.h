@@ -12,6 +12,7 @@ class ZeziDadediMarbleVisual : public Component
 public:
 	void Follow(const SceneObject& marble); // the body that rolls
 	void StandAt(glm::vec3 place);          // and waits
+	void PopUp(float delay);                // where it stands
 	void Leave();                           // it is gone
 	void LeapFrom(glm::vec3 place, float seconds); // in a high arc to where its marble already is
 	Mood& Face() const { return *m_Mood; }
