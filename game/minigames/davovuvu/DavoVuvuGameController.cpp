@@ -1,0 +1,64 @@
+#include "DavoVuvuGameController.h"
+#include <engine/core/GlobalRandom.h>
+#include <game/frame/scores/HighScoreManager.h>
+
+namespace RadazTrovapark::DavoVuvu
+{
+
+REGISTER(DavoVuvuGameController)
+
+namespace
+{
+
+constexpr float MAX_LEVEL_X_BOUNDS = 420, MAX_LEVEL_Y_BOUNDS = 520; // units
+constexpr float MAX_LEVEL_UPSCALE = 1.25f;
+
+}
+
+void DavoVuvuGameController::Initialize(Callback<DavoVuvuGameOverSequencer&> levelComplete)
+{
+	m_LevelComplete = std::move(levelComplete);
+	m_Levels.Load();
+	m_CurrentLevelNb = std::max(0, HighScoreManager::Instance().LoadCurrentLevelID(eGames::VIZI_VOROR));
+	m_PlayerController->Initialize();
+	m_GridController->Initialize({this, &DavoVuvuGameController::OnAllTilesChanged});
+	m_GridController->OnPainted.Add(m_Town.Get(), &Town::Wake);
+	m_TouchController->Initialize({m_PlayerController.Get(), &DavoVuvuPlayerController::StartMove});
+	SetupNextLevel();
+	m_PlayerController->OnMoveDone.Add(m_GridController.Get(), &DavoVuvuGridController::OnPlayerMoveDone);
+	m_PlayerController->OnMoveDone.Add(m_TouchController.Get(), &DavoVuvuTouchController::UpdateLastTouchPosition);
+	m_PlayerController->OnCantMove.Add(m_TouchController.Get(), &DavoVuvuTouchController::UpdateLastTouchPosition);
+	m_PlayerController->OnMoveStart.Add(m_GridController.Get(), &DavoVuvuGridController::OnPlayerMoveStart);
+}
+
+void DavoVuvuGameController::SetupNextLevel()
+{
+	m_CurrentLevelData->Show(m_Levels.BoardOf(CurrentLevel()));
+	const float ratio = m_CurrentLevelData->FitInto({MAX_LEVEL_X_BOUNDS, MAX_LEVEL_Y_BOUNDS}, MAX_LEVEL_UPSCALE);
+	m_LastColorIndex = GetRandomColorIndex();
+	const Color& color = m_Colors[size_t(m_LastColorIndex)];
+	m_PlayerController->UpdateLevel(*m_CurrentLevelData, color, ratio);
+	m_GridController->UpdateLevel(*m_CurrentLevelData, color);
+	m_LevelUI->UpdateLevel(CurrentLevel());
+}
+
+int DavoVuvuGameController::GetRandomColorIndex() const
+{
+	const int count = int(m_Colors.size());
+	if (m_LastColorIndex < 0 || count < 2) return GlobalRandom::Range(0, count);
+	const int index = GlobalRandom::Range(0, count - 1);
+	return index < m_LastColorIndex ? index : index + 1;
+}
+
+void DavoVuvuGameController::OnAllTilesChanged()
+{
+	m_TouchController->CancelTouch();
+	m_Town->Dance();
+	auto* sequencer = Copy(*m_GameOverSequencerPrefab, &Owner());
+	sequencer->Initialize(m_PlayerController->Animator());
+	m_LevelComplete(*sequencer);
+	HighScoreManager::Instance().Save(eGames::VIZI_VOROR, ++m_CurrentLevelNb);
+	m_Levels.OnLevelComplete();
+}
+
+}

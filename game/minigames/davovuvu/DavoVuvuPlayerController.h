@@ -1,0 +1,58 @@
+#pragma once
+#include "DavoVuvuLevel.h"
+#include <Radaz.Animations/RadazAnimator.h>
+#include <Radaz.Sprites/RadazSprite.h>
+#include <engine/animation/Tween.h>
+#include <engine/audio/AudioClip.h>
+#include <game/frame/effects/Burst.h>
+
+namespace RadazTrovapark::DavoVuvu
+{
+
+// The ball: it slides until the floor ends. It stretches and squashes from the side that it goes to.
+class DavoVuvuPlayerController : public Component
+{
+public:
+	static constexpr const char* BALL_IDLE_ANIM = "Idle";
+
+	Event<glm::ivec2> OnMoveStart; // which way
+	Event<> OnMoveDone, OnCantMove;
+
+	void Initialize();
+	void UpdateLevel(const DavoVuvuLevel& level, const Color& color, float scaleRatio);
+	void StartMove(glm::ivec2 direction);
+	bool IsMoving() const { return m_IsMoving; }
+	Radaz::Animations::RadazAnimator& Animator() const { return *m_PlayerAnimator; }
+
+protected:
+	void OnFrame() override;
+
+private:
+	bool CanMove(glm::ivec2 direction) const;
+	void SetTargetPosition(glm::ivec2 direction);
+	SceneObject& AnchorOf(glm::ivec2 direction) const;
+	void PutUnder(SceneObject& anchor);
+	void Refuse();
+	void Stop();
+
+	float m_MoveSpeed = 1600; // units a second
+	Ref<Radaz::Animations::RadazAnimator> m_PlayerAnimator; // on what is seen of the ball
+	Ref<SceneObject> m_TopAnchor, m_LeftAnchor, m_RightAnchor, m_BottomAnchor;
+	Ref<SceneObject> m_Trail; // drawn as for a run to the right
+	Ref<Burst> m_Splash;
+	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Paint;
+	Ref<Radaz::Sprites::RadazSprite> m_Mouth;
+	Ref<AudioClip> m_MoveSfx, m_WallSfx, m_HardWallSfx, m_RefusedSfx;
+
+	float m_InitialSpeed = 0;
+	glm::vec3 m_InitialScale{1}, m_InitialPlayerScale{1}, m_InitialPlayerLocalPosition{0};
+	bool m_IsMoving = false;
+	glm::vec3 m_TargetPosition{0};
+	glm::ivec2 m_LastMoveDirection{0};
+	int m_CellsToGo = 0; // of the whole slide
+	Ref<Radaz::Sprites::Tilemap> m_Tilemap;
+
+	FIELDS(m_MoveSpeed, m_PlayerAnimator, m_TopAnchor, m_LeftAnchor, m_RightAnchor, m_BottomAnchor, m_Trail, m_Splash, m_Paint, m_Mouth, m_MoveSfx, m_WallSfx, m_HardWallSfx, m_RefusedSfx)
+};
+
+}

@@ -1,0 +1,33 @@
+#include "DavoVuvuTouchController.h"
+#include <Radaz.Cameras/CameraManager.h>
+
+namespace RadazTrovapark::DavoVuvu
+{
+
+REGISTER(DavoVuvuTouchController)
+
+namespace { glm::vec2 PlaceOf(const Radaz::TouchInput::TouchEvent& touch) { return Radaz::Cameras::CameraManager::Instance().MainCamera()->PlaceAt(touch.Position); } }
+
+void DavoVuvuTouchController::Initialize(Callback<glm::ivec2> startMove)
+{
+	m_StartMove = std::move(startMove);
+	if (m_TouchComponent) return;
+	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, true);
+	m_TouchComponent->RegisterTouchComponent(); // behind all buttons
+}
+
+bool DavoVuvuTouchController::OnTouchBegan(const TouchEvent& touch)
+{
+	m_LastTouchPosition = m_TouchPosition = PlaceOf(touch);
+	return true;
+}
+
+void DavoVuvuTouchController::OnTouchMoved(const TouchEvent& touch)
+{
+	m_TouchPosition = PlaceOf(touch);
+	const glm::vec2 way = m_TouchPosition - m_LastTouchPosition;
+	if (std::abs(way.y) > SWIPE_DISTANCE) m_StartMove({0, way.y > 0 ? 1 : -1});
+	else if (std::abs(way.x) > SWIPE_DISTANCE) m_StartMove({way.x > 0 ? 1 : -1, 0});
+}
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "DavoVuvuGameController.h"
+#include <game/frame/TrovaparkView.h>
+#include <game/frame/hints/HintManager.h>
+
+namespace RadazTrovapark::DavoVuvu
+{
+
+// Paint Roller: a ball slides over the floor and paints it. A level is done when no tile is left; nobody can lose.
+class DavoVuvuView : public TrovaparkView
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	const eGames* GameKey() const override { return &eGames::VIZI_VOROR; }
+	eStartGameUIState GetStartGameState() const override { return eStartGameUIState::LEVEL_STATE; }
+	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::SWIPE_TO_START; }
+	float GetGameOverSequenceStartDelay() const override { return 0; }
+	void GoToStartGameView(const SharedParameters& parameters) override;
+	void StartRound() override;
+	void ResetRound() override { m_GameController->SetupNextLevel(); }
+
+private:
+	void HideHint(glm::ivec2 direction);
+	void OnLevelComplete(DavoVuvuGameOverSequencer& sequencer);
+
+	Ref<DavoVuvuGameController> m_GameController;
+	Ref<Hints::HintManager> m_Hint;
+
+	FIELDS(m_GameController, m_Hint)
+};
+
+}

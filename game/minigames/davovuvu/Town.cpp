@@ -1,0 +1,27 @@
+#include "Town.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Tween.h>
+
+namespace RadazTrovapark::DavoVuvu
+{
+
+REGISTER(Town)
+
+void Town::Wake(float share)
+{
+	const size_t awake = size_t(share * float(m_People.size()));
+	for (; m_Awake > awake; --m_Awake) m_People[m_Awake - 1]->Rest();
+	for (; m_Awake < awake; ++m_Awake)
+	{
+		m_People[m_Awake]->Show("Awake");
+		Tween::PunchScale(&m_People[m_Awake]->Owner(), {-0.15f, 0.25f, 0}, 0.5f, 4);
+		Radaz::Audio::AudioManager::Instance().PlaySFX(m_WakeSfx);
+	}
+}
+
+void Town::Dance()
+{
+	for (size_t i = 0; i < m_People.size(); ++i) Tween::PunchMove(&m_People[i]->Owner(), {0, i % 2 ? 40 : 26, 0}, 1.4f, 6, 0.2f);
+}
+
+}

@@ -1,0 +1,75 @@
+#include "../GameRun.h"
+#include <game/minigames/davovuvu/DavoVuvuGameController.h>
+#include <game/minigames/davovuvu/levels/DavoVuvuLevelSolver.h>
+
+using namespace RadazTrovapark::DavoVuvu;
+
+namespace
+{
+
+constexpr int LevelsInOrder = 8 + 60 + 299; // drawn, of a range, and of the endless list
+
+int LevelAfter(double seconds, float skill)
+{
+	GameRun game("davovuvu");
+	game.Play();
+	RadazTrovapark::Autopilot::Start(skill);
+	for (int frame = 0; frame < seconds * 60; ++frame)
+	{
+		game.Frame();
+		if (GameRun::IsShown("GAME_OVER_VIEW")) game.Again();
+	}
+	return Scenes::FindOne<DavoVuvuGameController>()->CurrentLevel();
+}
+
+}
+
+TEST_CASE("Every level can be painted whole, wherever the ball has gone before")
+{
+	GameRun game("davovuvu");
+	LevelList levels;
+	levels.Load();
+	for (int number = 1; number < LevelsInOrder + 20; ++number) // the last ones are turned
+	{
+		CAPTURE(number);
+		const Board board = levels.BoardOf(number);
+		CHECK(DavoVuvuLevelSolver::IsCompletable(board));
+		levels.OnLevelComplete();
+	}
+	const Board trap{{0, 0}, {{0, 0}, {1, 0}, {2, 0}, {1, 1}}}; // the ball slides past the way up
+	CHECK_FALSE(DavoVuvuLevelSolver::IsCompletable(trap));
+}
+
+TEST_CASE("A seed is always the same level, and the game's other chances don't depend on it")
+{
+	TestRun run;
+	DavoVuvuLevelGenerator generator;
+	const Board first = generator.GenerateLevel(5, 0, 0);
+	GlobalRandom::Seed(9);
+	const auto before = GlobalRandom::GetState();
+	const Board second = generator.GenerateLevel(5, 0, 0);
+	CHECK(second.floor == first.floor);
+	CHECK(GlobalRandom::GetState() == before);
+}
+
+TEST_CASE("A ball paints all that it slides over, however long a frame takes")
+{
+	for (const double frame : {1 / 120., 1 / 60., 0.5})
+	{
+		CAPTURE(frame);
+		GameRun game("davovuvu");
+		game.Play();
+		auto& controller = *Scenes::FindOne<DavoVuvuGameController>();
+		controller.Ball().StartMove({1, 0});
+		game.Frames(int(1 / frame), frame);
+		CHECK(controller.CurrentLevel() == 2);
+	}
+}
+
+TEST_CASE("Who thinks ahead gets through many levels, and who doesn't through the first ones")
+{
+	const int good = LevelAfter(150, 1), bad = LevelAfter(100, 0);
+	CHECK(good > 30);
+	CHECK(bad > 3);
+	CHECK(good > bad);
+}
