@@ -1,0 +1,20 @@
+#include "Pot.h"
+
+namespace RadazTrovapark::Tangram
+{
+
+REGISTER(Pot)
+
+void Pot::SetIsTaken(bool isTaken)
+{
+	if (std::exchange(m_IsTaken, isTaken) == isTaken) return;
+	Tweens::Kill(m_Lodger);
+	if (isTaken) Tween::Scale(m_Lodger, {0.9f, 0.02f, 1}, 0.15f).OnComplete(this, [this] { m_Lodger->SetActive(false); });
+	else
+	{
+		m_Lodger->SetActive(true);
+		Tween::Scale(m_Lodger, 1, 0.3f).Ease(Ease::OutBack);
+	}
+}
+
+}

@@ -1,0 +1,79 @@
+#pragma once
+#include "Pot.h"
+#include "TangramGenerator.h"
+#include "TangramPuzzle.h"
+#include <Radaz.TouchInput/Components/TouchableComponent.h>
+#include <engine/audio/AudioClip.h>
+#include <game/frame/effects/Burst.h>
+#include <game/frame/faces/Gaze.h>
+#include <game/frame/texts/InGameScoreUI.h>
+
+namespace RadazTrovapark::Tangram
+{
+
+// A level: its pieces wait in the pots, are dragged by one finger and fall into place, until the hole is full.
+class TangramGameController : public Component, public Radaz::TouchInput::ITouchable
+{
+public:
+	static constexpr const char* SAVE_KEY_CURRENT_LEVEL = "TangramCurrentLevel";
+
+	void Initialize(Callback<> onPuzzleComplete);
+	void LoadNextPuzzle();
+	void SetIsPlaying(bool isPlaying);
+	bool IsPlaying() const { return m_IsPlaying; }
+
+	int CurrentLevel() const { return m_CurrentLevel; }
+	TangramPuzzlePiece* CurrentPuzzlePiece() const { return m_CurrentPuzzlePiece; }
+	const TangramPuzzle& Puzzle() const { return *m_Puzzle; }
+	size_t PieceCount() const { return m_PieceCount; }
+	TangramPuzzlePiece& PieceAt(size_t index) const { return *m_PuzzlePieces[index]; }
+	const std::optional<PieceCells>& LiesOn(size_t index) const { return m_LiesOn[index]; } // none: not on the board
+
+	bool OnTouchBegan(const Radaz::TouchInput::TouchEvent& touch) override;
+	void OnTouchMoved(const Radaz::TouchInput::TouchEvent& touch) override;
+	void OnTouchEnded(const Radaz::TouchInput::TouchEvent& touch) override;
+
+protected:
+	void OnFrame() override;
+	void OnDestroy() override { m_TouchComponent = nullptr; }
+
+private:
+	int FindPiece(glm::vec2 finger) const; // -1: none
+	void PickUp(size_t index);
+	void PlacePiece(const PieceCells& cells);
+	void ResetPiece();
+	void Complete();
+	void ShowFace(const char* mood) { m_Friend->Show(mood); }
+
+	Ref<InGameScoreUI> m_ScoreUI;
+	Ref<TangramPuzzle> m_Puzzle;
+	Ref<TangramPuzzlePiece> m_PuzzlePiecePrefab;
+	std::vector<Ref<Pot>> m_PieceAnchors;
+	Ref<SceneObject> m_Hand;
+	Ref<Mood> m_Friend;
+	std::vector<Ref<Gaze>> m_Gazes;
+	Ref<Burst> m_LandingBurst, m_PayoffBurst;
+	Ref<AudioClip> m_PieceUpSfx, m_PieceRemovedSfx, m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx, m_HuhSfx, m_PayoffSfx;
+
+	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
+	std::optional<TangramGenerator> m_TangramGenerator;
+	Callback<> m_OnPuzzleComplete;
+	int m_CurrentLevel = 1;
+	bool m_IsPlaying = false;
+	bool m_IsAwake = false; // the figure
+	bool m_MovePuzzle = false;
+	float m_PuzzleMoveSpeed = 0;
+
+	std::vector<Ref<TangramPuzzlePiece>> m_PuzzlePieces; // one for each pot; the first ones are in use
+	std::vector<std::optional<PieceCells>> m_LiesOn;
+	size_t m_PieceCount = 0;
+	Ref<TangramPuzzlePiece> m_CurrentPuzzlePiece;
+	size_t m_Current = 0;
+	std::optional<PieceCells> m_Landing; // of the one in the hand
+	glm::vec2 m_LastTouchPosition{0};
+
+	FIELDS(m_ScoreUI, m_Puzzle, m_PuzzlePiecePrefab, m_PieceAnchors, m_Hand, m_Friend, m_Gazes, m_LandingBurst, m_PayoffBurst, m_PieceUpSfx, m_PieceRemovedSfx,
+		m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx, m_HuhSfx, m_PayoffSfx)
+};
+
+}

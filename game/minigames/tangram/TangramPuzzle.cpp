@@ -1,0 +1,153 @@
+#include "TangramPuzzle.h"
+#include <algorithm>
+#include <engine/drawing/FlatShapes.h>
+
+namespace RadazTrovapark::Tangram
+{
+
+REGISTER(TangramPuzzle)
+
+namespace
+{
+
+constexpr float Half = TangramPuzzle::CELL_SIZE / 2;
+constexpr float Pixel = 1.5f;
+constexpr float EdgeWidth = 7, LightBelow = 6;
+constexpr float FaceHangsBy = 17; // its chin is farther from its middle than its brow
+constexpr float DotRadius = 2.8f, DotDistance = 14;
+
+const Color LightColor = Color::FromHex(0xF1ECFF), EdgeColor = Color::FromHex(0x4E3D99), HoleColor = Color::FromHex(0x6F5EB4), DotColor = Color::FromHex(0x9C8CDA);
+
+// The outline of a cell, moved outwards on all sides alike.
+std::vector<glm::vec2> Outline(eTriangles triangle, glm::vec2 middle, float by)
+{
+	std::vector<glm::vec2> corners{{-Half, -Half}, {Half, -Half}, {Half, Half}, {-Half, Half}};
+	glm::vec2 centre(0); // of the circle that touches all sides
+	float radius = Half;
+	if (triangle != eTriangles::Full)
+	{
+		constexpr int Missing[] = {-1, 1, 0, 2, 3}; // the corner opposite to the right angle
+		const glm::vec2 rightAngle = -corners[size_t(Missing[int(triangle)])];
+		corners.erase(corners.begin() + Missing[int(triangle)]);
+		radius = Half * (2 - std::sqrt(2.f));
+		centre = rightAngle - glm::sign(rightAngle) * radius;
+	}
+	for (glm::vec2& corner : corners) corner = middle + centre + (corner - centre) * ((radius + by) / radius);
+	return corners;
+}
+
+}
+
+void TangramPuzzle::UpdatePuzzle(const std::vector<Piece>& figure)
+{
+	PieceCells cells;
+	for (const Piece& piece : figure) cells.insert(cells.end(), piece.cells.begin(), piece.cells.end());
+	const Extent extent(cells);
+	m_Middle = extent.Middle();
+	m_Board = Board(figure);
+	const glm::vec2 fit = m_Room / (glm::vec2(extent.Size()) * CELL_SIZE);
+	const float scale = std::min({1.f, fit.x, fit.y});
+	Owner().SetLocalScale({scale, scale, 1});
+	m_Figure->SetLocalPosition({0, 0, m_Figure->LocalPosition().z});
+	DrawHole();
+	PlaceFace();
+}
+
+void TangramPuzzle::DrawHole()
+{
+	FlatShapes shapes(Pixel);
+	const auto fillAll = [&](float by, glm::vec2 shift, const Color& color)
+	{
+		for (const TangramCell& cell : m_Board.Cells()) shapes.Fill(Outline(cell.RequiredTriangle, (glm::vec2(cell.square) - m_Middle) * CELL_SIZE + shift, by), color, by - 1);
+	};
+	fillAll(EdgeWidth, {0, -LightBelow}, LightColor);
+	fillAll(EdgeWidth, {0, 0}, EdgeColor);
+	fillAll(1, {0, 0}, HoleColor);
+	for (const TangramCell& cell : m_Board.Cells())
+		for (const glm::ivec2 way : {glm::ivec2(1, 0), glm::ivec2(0, 1)})
+		{
+			const TangramCell* next = m_Board.Find(cell.square + way);
+			if (!next || cell.RequiredTriangle != eTriangles::Full || next->RequiredTriangle != eTriangles::Full) continue;
+			const glm::vec2 middle = (glm::vec2(cell.square) + glm::vec2(way) / 2.f - m_Middle) * CELL_SIZE;
+			for (float along = -Half + DotDistance; along < Half; along += DotDistance) shapes.Disc(middle + glm::vec2(way.y, way.x) * along, DotRadius, DotColor);
+		}
+	if (!m_Mesh) m_Mesh = Mesh::New("Hole");
+	shapes.WriteTo(*m_Mesh);
+	m_Hole->SetMesh(m_Mesh);
+}
+
+// In the highest row with two whole squares side by side, and over two rows if it can; smaller where there is less room.
+void TangramPuzzle::PlaceFace()
+{
+	const auto isWhole = [&](glm::ivec2 square)
+	{
+		const TangramCell* cell = m_Board.Find(square);
+		return cell && cell->RequiredTriangle == eTriangles::Full;
+	};
+	const auto isWide = [&](glm::ivec2 square) { return isWhole(square) && isWhole(square + glm::ivec2(1, 0)); };
+	const auto worth = [&](const TangramCell& cell) { return isWhole(cell.square) * 100 + isWide(cell.square) * 1000 + cell.square.y; };
+	const TangramCell& cell = *std::max_element(m_Board.Cells().begin(), m_Board.Cells().end(), [&](const auto& a, const auto& b) { return worth(a) < worth(b); });
+	m_FaceSquares = {cell.square};
+	if (isWide(cell.square)) m_FaceSquares.push_back(cell.square + glm::ivec2(1, 0));
+	const bool isTall = isWide(cell.square) && isWide(cell.square - glm::ivec2(0, 1));
+	if (isTall) for (int x : {0, 1}) m_FaceSquares.push_back(cell.square + glm::ivec2(x, -1));
+	const float scale = isTall ? 0.86f : isWide(cell.square) ? 0.6f : 0.42f;
+	const glm::vec2 middle(isWide(cell.square) ? 0.5f : 0, isTall ? -0.5f : 0);
+	const glm::vec2 place = (glm::vec2(cell.square) + middle - m_Middle) * CELL_SIZE + glm::vec2(0, FaceHangsBy * scale);
+	m_Face->SetLocalPosition({place, m_Face->LocalPosition().z});
+	m_Face->SetLocalScale({scale, scale, 1});
+}
+
+bool TangramPuzzle::IsFaceLaid() const
+{
+	return std::all_of(m_FaceSquares.begin(), m_FaceSquares.end(), [&](glm::ivec2 square) { return m_Board.Find(square)->IsFull(); });
+}
+
+glm::vec3 TangramPuzzle::PlaceOf(const PieceCells& cells) const { return {(Extent(cells).Middle() - m_Middle) * CELL_SIZE, 0}; }
+
+std::optional<PieceCells> TangramPuzzle::FindLanding(const TangramPuzzlePiece& piece) const
+{
+	const glm::vec2 place(Owner().ToLocal(piece.Owner().Position()));
+	const glm::vec2 away = place / CELL_SIZE + m_Middle - Extent(piece.Cells()).Middle();
+	PieceCells cells = Moved(piece.Cells(), glm::ivec2(glm::round(away)));
+	return m_Board.CanPlace(cells) ? std::optional(std::move(cells)) : std::nullopt;
+}
+
+void TangramPuzzle::ShowLanding(const TangramPuzzlePiece& piece, const PieceCells* cells)
+{
+	SceneObject& light = m_Highlight->Owner();
+	light.SetActive(cells != nullptr);
+	if (!cells) return;
+	const glm::vec3 place = PlaceOf(*cells);
+	light.SetLocalPosition({place.x, place.y, light.LocalPosition().z});
+	light.SetLocalAngles({0, 0, float(piece.Solution().angle)});
+	m_Highlight->SetCurrentSprite(TangramPuzzlePiece::SpriteName(piece.Solution().type, "flat"));
+	m_Dots->SetCurrentSprite(TangramPuzzlePiece::SpriteName(piece.Solution().type, "dots"));
+	m_Highlight->SetColor(Blend(piece.Tint(), Color::White, 0.5f));
+}
+
+bool TangramPuzzle::IsOnBoard(glm::vec2 place) const
+{
+	const glm::vec2 away = glm::abs(glm::vec2(Owner().ToLocal({place, 0}))) * Owner().LocalScale().x;
+	return away.x < m_Room.x / 2 && away.y < m_Room.y / 2;
+}
+
+bool TangramPuzzle::Covers(const PieceCells& cells, glm::vec2 place) const
+{
+	const glm::vec2 at = glm::vec2(m_Figure->ToLocal({place, 0})) / CELL_SIZE + m_Middle;
+	return std::any_of(cells.begin(), cells.end(), [&](const PieceCell& cell)
+	{
+		const glm::vec2 in = at - glm::vec2(cell.square); // -0.5 to 0.5
+		if (std::max(std::abs(in.x), std::abs(in.y)) > 0.5f) return false;
+		switch (cell.triangle)
+		{
+		case eTriangles::TopLeft: return in.y >= in.x;
+		case eTriangles::BottomRight: return in.y <= in.x;
+		case eTriangles::TopRight: return in.y >= -in.x;
+		case eTriangles::BottomLeft: return in.y <= -in.x;
+		default: return true;
+		}
+	});
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "TangramGameController.h"
+#include <game/frame/TrovaparkView.h>
+
+namespace RadazTrovapark::Tangram
+{
+
+// Tangram: lay a figure out of a few pieces, and it wakes up. A level for each figure, and nothing can be lost.
+class TangramView : public TrovaparkView
+{
+public:
+	static constexpr float GAME_OVER_DELAY = 2; // seconds, in which the figure floats away
+
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	const eGames* GameKey() const override { return &eGames::DIZO_DODEDOZE; }
+	eStartGameUIState GetStartGameState() const override { return eStartGameUIState::LEVEL_STATE; }
+	void GoToStartGameView(const SharedParameters& parameters) override;
+	float GetGameOverSequenceStartDelay() const override { return GAME_OVER_DELAY; }
+	void StartRound() override { m_GameController->SetIsPlaying(true); }
+	void StopRound() override { m_GameController->SetIsPlaying(false); }
+	void ResetRound() override { m_GameController->LoadNextPuzzle(); }
+
+private:
+	void OnPuzzleCompleted();
+
+	Ref<TangramGameController> m_GameController;
+
+	FIELDS(m_GameController)
+};
+
+}

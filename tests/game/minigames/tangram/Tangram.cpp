@@ -1,0 +1,68 @@
+#include "../GameRun.h"
+#include <engine/files/FileAccess.h>
+#include <game/minigames/tangram/Board.h>
+#include <game/minigames/tangram/TangramGameController.h>
+
+using namespace RadazTrovapark::Tangram;
+
+TEST_CASE("Every figure can be laid with the pieces that it gives, in any order, and isn't done before the last one")
+{
+	const TangramGenerator generator(FromJson<TangramConfigData>(JsonValue::Read(ReadTextFile("assets/Configs/TangramConfig.json"))));
+	for (int level = 1; level <= 400; ++level)
+	{
+		CAPTURE(level);
+		auto pieces = generator.GenerateLevel(level);
+		REQUIRE(pieces.size() >= 2);
+		REQUIRE(pieces.size() <= 10); // pots
+		Board board(pieces);
+		std::rotate(pieces.begin(), pieces.begin() + level % int(pieces.size()), pieces.end());
+		for (const Piece& piece : pieces)
+		{
+			REQUIRE(board.CanPlace(piece.cells));
+			CHECK(board.Place(piece.cells) == (&piece == &pieces.back()));
+		}
+		board.Remove(pieces[0].cells);
+		CHECK(board.CanPlace(pieces[0].cells));
+		CHECK_FALSE(board.CanPlace(pieces[1].cells));
+	}
+}
+
+TEST_CASE("Two halves that fill a square may lie either way, other halves only as the hole is")
+{
+	using enum eTriangles;
+	Board whole({{PieceType::Square, 0, {{{0, 0}, Full}}}}), half({{PieceType::SmallTriangle, 0, {{{0, 0}, BottomLeft}}}});
+	CHECK_FALSE(half.CanPlace({{{0, 0}, TopRight}}));
+	CHECK_FALSE(half.CanPlace({{{1, 0}, BottomLeft}}));
+	CHECK(half.Place({{{0, 0}, BottomLeft}}));
+	CHECK_FALSE(half.CanPlace({{{0, 0}, BottomLeft}}));
+	CHECK_FALSE(whole.Place({{{0, 0}, TopLeft}}));
+	CHECK_FALSE(whole.CanPlace({{{0, 0}, TopRight}}));
+	CHECK_FALSE(whole.CanPlace({{{0, 0}, Full}}));
+	CHECK(whole.Place({{{0, 0}, BottomRight}}));
+}
+
+namespace
+{
+
+int LevelAfter(double seconds, float skill)
+{
+	GameRun game("tangram");
+	game.Play();
+	RadazTrovapark::Autopilot::Start(skill);
+	for (int frame = 0; frame < seconds * 60; ++frame)
+	{
+		game.Frame();
+		if (GameRun::IsShown("GAME_OVER_VIEW")) game.Again();
+	}
+	return Scenes::FindOne<TangramGameController>()->CurrentLevel();
+}
+
+}
+
+TEST_CASE("Steady hands lay many figures, and clumsy ones the first")
+{
+	const int good = LevelAfter(100, 1), bad = LevelAfter(100, 0);
+	CHECK(good > 10);
+	CHECK(bad > 2);
+	CHECK(good > bad);
+}
