@@ -1,5 +1,6 @@
 #include "ZeziDadediGameController.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Tween.h>
 
 namespace RadazTrovapark::ZeziDadedi
@@ -14,6 +15,10 @@ namespace
 
 constexpr float PanOutTime = 0.5f, FlightTime = 1;
 constexpr float ProudTime = 1.2f;
+constexpr float Edge = 0.6f;        // from here on the player's marble worries
+constexpr float PointTime = 0.8f;
+constexpr glm::vec3 PointAbove{0, 1.3f, 0};
+constexpr glm::vec2 PointArea{290, 420}; // always in the picture
 constexpr float StandAside = 1.3f; // from the middle of the picture
 
 }
@@ -75,8 +80,19 @@ void ZeziDadediGameController::BeginDuel()
 	m_CurrentAIs.push_back(&ai);
 }
 
+void ZeziDadediGameController::OnPhysicsStep()
+{
+	if (m_CurrentAIs.empty() || !m_Player->IsAlive()) return;
+	const glm::vec3 way = m_Player->Owner().Position() - CurrentArena().CameraCenterPoint().Position();
+	const bool isNearEdge = glm::length(way) > Edge;
+	if (std::exchange(m_IsNearEdge, isNearEdge) == isNearEdge) return;
+	m_PlayerVisual->Face().Show(isNearEdge ? "worried" : "sly");
+	if (isNearEdge) AudioManager::Instance().PlaySFX("zezidadedi/marble_edge");
+}
+
 void ZeziDadediGameController::OnAIFell(ZeziDadediBaseAI& ai)
 {
+	const glm::vec3 place = ai.Owner().Position();
 	ai.Owner().SetActive(false);
 	CurrentArena().Challenger().Leave();
 	m_Gulper->Swallow();
@@ -84,10 +100,20 @@ void ZeziDadediGameController::OnAIFell(ZeziDadediBaseAI& ai)
 	if (!m_Player->IsAlive()) return;
 	ShowScore(m_CurrentScore + 1);
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_point");
+	ShowPointAt(place);
 	if (++m_DefeatedEnemies < int(m_CurrentAIs.size())) return;
 	m_DefeatedEnemies = 0;
 	ReturnAIs();
 	GoToNextArena();
+}
+
+void ZeziDadediGameController::ShowPointAt(glm::vec3 place)
+{
+	const auto* camera = m_Camera->CameraAnchor().GetBelow<Camera>();
+	const glm::vec2 seenAt = Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(glm::vec2(camera->WorldToScreen(place + PointAbove)));
+	m_Point->Owner().SetPosition(glm::vec3(glm::clamp(seenAt, -PointArea, PointArea), 0));
+	m_Point->Return();
+	Tween::Delay(m_Point, PointTime, {m_Point.Get(), &PopIn::Leave});
 }
 
 void ZeziDadediGameController::GoToNextArena()
@@ -101,6 +127,8 @@ void ZeziDadediGameController::GoToNextArena()
 	const glm::vec3 from = m_Player->Owner().Position();
 	m_Player->MoveToNextArena(arena.PlayerSpawnLocation());
 	m_PlayerVisual->LeapFrom(from, FlightTime);
+	m_IsNearEdge = false;
+	m_PlayerVisual->Face().Rest();
 	m_PlayerVisual->Face().Show("win", ProudTime);
 	Tween::MoveLocal(m_Stand, Axis::X, arena.Owner().Position().x > 0 ? StandAside : -StandAside, FlightTime).Ease(Ease::InOutQuad);
 	m_Host->SetTrigger("Excited");

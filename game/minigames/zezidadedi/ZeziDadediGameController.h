@@ -6,6 +6,7 @@
 #include "ZeziDadediPlayer.h"
 #include "ZeziDadediPool.h"
 #include <engine/animation/Animator.h>
+#include <game/frame/stage/PopIn.h>
 #include <game/frame/texts/InGameScoreUI.h>
 
 namespace RadazTrovapark::ZeziDadedi
@@ -28,10 +29,14 @@ public:
 	const ZeziDadediBaseAI* Opponent() const { return m_CurrentAIs.empty() ? nullptr : m_CurrentAIs.front().Get(); }
 	const ZeziDadediArena& CurrentArena() const { return *m_Arenas[size_t(m_CurrentArenaIndex)]; }
 
+protected:
+	void OnPhysicsStep() override;
+
 private:
 	void SetupArenas();
 	void BeginDuel(); // the camera has arrived
 	void OnAIFell(ZeziDadediBaseAI& ai);
+	void ShowPointAt(glm::vec3 place);
 	void GoToNextArena();
 	void UpdateArenaPositions();
 	void OnPlayerFell();
@@ -47,9 +52,11 @@ private:
 	Ref<Gulper> m_Gulper;
 	Ref<SceneObject> m_Stand; // where the host and his guests watch, always on the free side
 	Ref<Animator> m_Host;
+	Ref<PopIn> m_Point; // "+1"
 
 	Ref<ZeziDadediConfig> m_Config;
 	int m_CurrentScore = 0;
+	bool m_IsNearEdge = false;
 	int m_DefeatedEnemies = 0;  // on this disc
 	int m_LastArenaIndex = 0;   // behind which the next one is placed
 	int m_ArenaIndexToMove = 0;
@@ -57,7 +64,7 @@ private:
 	std::vector<Ref<ZeziDadediBaseAI>> m_CurrentAIs;
 	Callback<> m_OnPlayerFell;
 
-	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Stand, m_Host)
+	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Stand, m_Host, m_Point)
 };
 
 }
