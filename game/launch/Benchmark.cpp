@@ -53,7 +53,7 @@ void Benchmark::DoBenchmark()
 			m_Camera->target->Read(); // else the device only takes the work down for later
 			++m_Score;
 		}
-		Preferences::SetInt(SCORE_KEY, m_Score);
+		if (GetBenchmarkResult() == eBenchmarkQuality::HIGH) Preferences::SetInt(SCORE_KEY, m_Score);
 	}
 	MarkTicks("Benchmark.Done");
 	*m_Quality = GetBenchmarkResult();

@@ -8,7 +8,7 @@
 
 using RadazTrovapark::Benchmarking::Benchmark;
 
-TEST_CASE("A device is measured once, and slow ones draw 30 frames a second")
+TEST_CASE("What was once measured holds, and slow devices draw 30 frames a second")
 {
 	using enum Benchmark::eBenchmarkQuality;
 	const struct { int score; Benchmark::eBenchmarkQuality quality; int frameRate; } devices[] = {{374, LOW, 30}, {375, MID, 30}, {749, MID, 30}, {750, HIGH, 60}};
@@ -26,6 +26,30 @@ TEST_CASE("A device is measured once, and slow ones draw 30 frames a second")
 		CHECK(Time::TargetFrameRate() == device.frameRate);
 		CHECK(Preferences::GetInt(Benchmark::SCORE_KEY) == device.score);
 	}
+}
+
+TEST_CASE("A device that was busy when it was measured is measured again at the next launch")
+{
+	struct BusyClock : VirtualClock
+	{
+		double Seconds() override
+		{
+			Advance(0.01);
+			return VirtualClock::Seconds();
+		}
+	};
+	TestRun run;
+	const auto launch = [](std::shared_ptr<Clock> clock)
+	{
+		App::End();
+		App::Begin(clock);
+		Headless::Begin(54, 96);
+		Scenes::Load("Benchmark");
+		App::Frame();
+		return Benchmark::Quality();
+	};
+	CHECK(launch(std::make_shared<BusyClock>()) == Benchmark::eBenchmarkQuality::LOW);
+	CHECK(launch(run.clock) == Benchmark::eBenchmarkQuality::HIGH);
 }
 
 // A frame of the sea takes a good third of the time that a frame may take. 750 trials in half a second are 12 in that time.
