@@ -1,6 +1,7 @@
 #include "LaunchTelemetryAction.h"
 #include <Radaz.ABTesting/ABTestConfiguration.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
+#include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Authentication/Services/IAuthenticationService.h>
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Hardware/HardwareService.h>
@@ -18,6 +19,7 @@ namespace Radaz::Initialization::Launch::Analytics
 
 REGISTER(LaunchTelemetryAction)
 
+using Audio::AudioManager;
 using Core::CoreServices;
 using Radaz::Analytics::RadazTelemetry;
 using Saving::SaveManager;
@@ -81,6 +83,8 @@ void LaunchTelemetryAction::Invoke()
 	RadazTelemetry::SetUserProperty("DEVICE_LOCATION", &Country);
 	RadazTelemetry::SetUserProperty("INTERNAL_DEVICE", [] { return Written(IsInternalDevice()); });
 	RadazTelemetry::SetUserProperty("IS_USING_VALIDATED_TIME", [] { return Written(Ntp::ValidatedTime::IsTrusted()); });
+	RadazTelemetry::SetUserProperty("IS_MUSIC_ENABLED", [] { return Written(!AudioManager::Instance().IsMusicMuted()); });
+	RadazTelemetry::SetUserProperty("IS_VOICEOVER_ENABLED", [] { return Written(AudioManager::Instance().IsVOEnabled()); });
 	RadazTelemetry::SetUserProperty("LANGUAGE", &Language);
 	RadazTelemetry::SetUserProperty("NB_DAYS_SINCE_LAST_LOGIN", &DaysSinceLastLaunch);
 	RadazTelemetry::SetUserProperty("PLATFORM", [] { return std::string("Google"); });
@@ -95,6 +99,11 @@ void LaunchTelemetryAction::Invoke()
 
 	RadazTelemetry::StartTimedEvent("Timer.AppLaunchToHome");
 	RadazTelemetry::LogEvent("Settings.Settings_Language", {{"result", Language()}});
+	const auto logSwitch = [](const char* event, bool isOn) { RadazTelemetry::LogEvent(event, {{"result", std::string(isOn ? "On" : "Off")}}); };
+	const AudioManager& audio = AudioManager::Instance();
+	logSwitch("Settings.Settings_Music", !audio.IsMusicMuted());
+	logSwitch("Settings.Settings_SoundEffects", !audio.IsSFXMuted());
+	logSwitch("Settings.Settings_VoiceOvers", audio.IsVOEnabled());
 	if (auto* tests = ABTesting::ABTest::Configuration())
 	{
 		tests->LaunchTelemetryWasTriggered = true;
