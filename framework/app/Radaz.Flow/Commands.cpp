@@ -10,6 +10,8 @@ namespace Radaz::Flow
 namespace
 {
 
+constexpr float LongestWait = 10; // seconds
+
 PerRun<bool> s_HasStarted{false};
 const LoadHook s_Hook(LoadPoint::BeforeFirstScene, [] { Initialization::AppInitializer::Initialized().Add([] { *s_HasStarted = true; }); });
 
@@ -17,7 +19,12 @@ Routine Go(Script&, ScriptLine& line)
 {
 	const std::string action = line.Text("an action of the flow");
 	FlowManager& flow = FlowManager::Instance();
-	while (!*s_HasStarted || flow.IsBusy()) co_await NextFrame();
+	const float end = Time::RealSinceStart() + LongestWait;
+	while (!*s_HasStarted || flow.IsBusy())
+	{
+		if (Time::RealSinceStart() > end) Script::Fail(*s_HasStarted ? "the flow stays busy" : "the app doesn't start");
+		co_await NextFrame();
+	}
 	if (!flow.CurrentView()) // from a scene that is none of the app's screens
 	{
 		const auto found = flow.FlowActions.find(action);
@@ -35,7 +42,7 @@ Routine WaitForView(Script&, ScriptLine& line)
 		const View* view = FlowManager::Instance().CurrentView();
 		return view && view->Key == key && !FlowManager::Instance().IsBusy();
 	};
-	const float end = Time::RealSinceStart() + 10;
+	const float end = Time::RealSinceStart() + LongestWait;
 	while (!isShown())
 	{
 		if (Time::RealSinceStart() > end) Script::Fail(key + " did not come");
