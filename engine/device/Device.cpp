@@ -137,7 +137,6 @@ std::string Device::SystemText() { return "Android OS 13.0 / API-33"; }
 std::string Device::Model() { return "Radaz Desktop"; }
 std::string Device::Processor() { return FromFile("/proc/cpuinfo", "model name"); }
 int Device::ProcessorCount() { return int(std::thread::hardware_concurrency()); }
-std::string Device::Graphics() { return "OpenGL ES 3.0"; }
 
 std::string Device::Name()
 {

@@ -50,7 +50,6 @@ public:
 	static std::string Processor();
 	static int ProcessorCount();
 	static int MemoryMegabytes();
-	static std::string Graphics();
 	static float BatteryLevel();     // 0 to 1, or -1 without a battery
 
 	static Reachability InternetReachability();

@@ -22,6 +22,7 @@ struct State
 	std::map<std::string, std::shared_ptr<Plugin>, std::less<>> statics;
 	std::map<std::string, std::any, std::less<>> answers; // by "class.method"
 	std::vector<std::string> calls;
+	bool areBroken = false;
 };
 
 PerRun<State> s_State;
@@ -46,6 +47,7 @@ std::any Plugin::Call(std::string_view method, const PluginArguments& arguments)
 	if (calls.size() == MostCalls) calls.erase(calls.begin(), calls.begin() + MostCalls / 2); // the app may run for days
 	calls.push_back(name + "(" + text + ")");
 
+	if (s_State->areBroken) throw PluginError("the device fails in " + name);
 	if (const auto answer = s_State->answers.find(name); answer != s_State->answers.end()) return answer->second;
 	const auto found = m_Methods.find(method);
 	if (found == m_Methods.end()) throw PluginError("there is no method " + name);
@@ -79,6 +81,8 @@ std::any Plugins::CallStaticAny(std::string_view className, std::string_view met
 {
 	return Static(className).Call(method, arguments);
 }
+
+void Plugins::BreakAll() { s_State->areBroken = true; }
 
 const std::vector<std::string>& Plugins::Calls() { return s_State->calls; }
 

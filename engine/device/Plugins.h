@@ -98,6 +98,7 @@ public:
 
 	// For tests and scripts: from now on this method gives this answer.
 	static void SetAnswer(std::string_view className, std::string_view method, std::any answer);
+	static void BreakAll(); // from now on every call fails
 };
 
 template <class T> struct PluginClass

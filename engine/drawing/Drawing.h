@@ -21,6 +21,8 @@ public:
 	static void SetScreen(int width, int height);  // from now on there is something to draw on
 	static void SetScreenSize(int width, int height);
 
+	static std::string Processor();                // who draws: "llvmpipe (LLVM 15.0.6, 256 bits)"
+
 	static int SetEvery(int nth);                  // draws only every Nth frame; 0: none at all. Answers what held before
 
 	static bool HasNewPicture();                   // since it was last shown

@@ -4,6 +4,7 @@
 #include "Lighting.h"
 #include "Renderer.h"
 #include "gpu/Canvas.h"
+#include "gpu/Gl.h"
 #include "gpu/TextureArrays.h"
 #include "gpu/StillPictures.h"
 #include <algorithm>
@@ -419,6 +420,12 @@ void Drawing::SetScreenSize(int width, int height)
 	const glm::ivec2 size(std::clamp(width, 1, Picture::LargestSide), std::clamp(height, 1, Picture::LargestSide));
 	TheFrame().mustDraw |= size != TheFrame().screen;
 	TheFrame().screen = size;
+}
+
+std::string Drawing::Processor()
+{
+	const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+	return name ? name : ""; // nothing draws yet
 }
 
 int Drawing::SetEvery(int nth) { return std::exchange(*s_DrawsEvery, std::max(nth, 0)); }

@@ -184,15 +184,14 @@ Routine Network(Script&, ScriptLine& line)
 	Device::SetInternetReachability(isOn ? Reachability::LocalNetwork : Reachability::None);
 	co_return;
 }
-Routine Break(Script&, ScriptLine& line)
+const ScriptCommand s_Network("network", "network on | off", &Network);
+
+Routine Break(Script&, ScriptLine&)
 {
-	const std::string name = line.Text("a method"), className = name.substr(0, name.rfind('.'));
-	Plugins::SetAnswer(className, name.substr(name.rfind('.') + 1), nullptr); // which nobody expects
+	Plugins::BreakAll();
 	co_return;
 }
-const ScriptCommand s_Break("break", "break com.radaz.hardware.AndroidStorage.getAvailableFreeSpace: this call to the device fails from now on", &Break);
-
-const ScriptCommand s_Network("network", "network on | off", &Network);
+const ScriptCommand s_Break("break", "break: from now on every call to the device fails", &Break);
 
 Routine Size(Script&, ScriptLine& line)
 {

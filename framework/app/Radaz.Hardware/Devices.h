@@ -15,6 +15,21 @@ public:
 	virtual float Level() const = 0; // 0 to 1
 };
 
+class ICpu
+{
+public:
+	virtual ~ICpu() = default;
+	virtual int Count() const = 0;
+	virtual std::string Name() const = 0;
+};
+
+class IGpu
+{
+public:
+	virtual ~IGpu() = default;
+	virtual std::string Name() const = 0;
+};
+
 class ISpeaker
 {
 public:

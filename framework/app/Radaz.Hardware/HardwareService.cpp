@@ -5,6 +5,7 @@
 #include <engine/audio/Audio.h>
 #include <engine/core/Log.h>
 #include <engine/device/Plugins.h>
+#include <engine/drawing/Drawing.h>
 #include <engine/files/FileAccess.h>
 #include <engine/scripts/Script.h>
 
@@ -64,6 +65,17 @@ struct Battery : IBattery
 	float Level() const override { return Device::BatteryLevel(); }
 };
 
+struct Cpu : ICpu
+{
+	int Count() const override { return Device::ProcessorCount(); }
+	std::string Name() const override { return Device::Processor(); }
+};
+
+struct Gpu : IGpu
+{
+	std::string Name() const override { return Drawing::Processor(); }
+};
+
 struct AndroidSpeaker : ISpeaker
 {
 	float Volume() const override { return Plugins::CallStatic<float>(SpeakerClass, "getMusicStreamVolume"); }
@@ -82,6 +94,8 @@ struct AndroidStorage : IStorage
 HardwareService::HardwareService() : m_SystemMemorySize(Device::MemoryMegabytes())
 {
 	AddDevice<IBattery>(std::make_shared<Battery>());
+	AddDevice<ICpu>(std::make_shared<Cpu>());
+	AddDevice<IGpu>(std::make_shared<Gpu>());
 	AddDevice<IDisplay>(std::make_shared<Display>());
 	AddDevice<ISpeaker>(std::make_shared<AndroidSpeaker>());
 	AddDevice<IStorage>(std::make_shared<AndroidStorage>());

@@ -4,6 +4,7 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/EnumNames.h>
 #include <engine/device/Plugins.h>
+#include <engine/scripts/Script.h>
 
 namespace Radaz::Permissions
 {
@@ -15,20 +16,30 @@ namespace
 
 constexpr const char* ClassName = "com.radaz.permissions.Permissions";
 
-// On a desktop nobody has to be asked.
+PerRun<bool> s_IsGranted{true};
+
+// On a desktop nobody has to be asked. When a script takes the permissions away, the player allows what is asked for.
 struct PermissionsOfTheDevice : Plugin
 {
 	PermissionsOfTheDevice()
 	{
-		Method("CheckPermission", [](auto&) { return true; });
-		Method("AreRequiredPermissionsGranted", [](auto&) { return true; });
+		Method("CheckPermission", [](auto&) { return *s_IsGranted; });
+		Method("AreRequiredPermissionsGranted", [](auto&) { return *s_IsGranted; });
 		Method("RequestPermission", [](const PluginArguments& arguments)
 		{
+			*s_IsGranted = true;
 			Scenes::SendMessage(std::any_cast<std::string>(arguments.at(1)), std::any_cast<std::string>(arguments.at(2)));
 		});
 	}
 };
 const PluginClass<PermissionsOfTheDevice> s_Class(ClassName);
+
+Routine Forbid(Script&, ScriptLine&)
+{
+	*s_IsGranted = false;
+	co_return;
+}
+const ScriptCommand s_Forbid("forbid", "forbid: camera and microphone, until the app asks for them", &Forbid);
 
 std::string SaveKeyOf(PermissionMediaType mediaType)
 {

@@ -112,7 +112,7 @@ void NativeWebViewManager::OpenNativeWebView(const std::string& url, Callbacks c
 		return Close();
 	}
 	Touches::SetMultiTouchEnabled(false);
-	Plugins::Static(ClassName).Call("ShowWebView", {url});
+	if (!Log::Guard(this, [&] { Plugins::Static(ClassName).Call("ShowWebView", {url}); })) Close(); // else fingers would stay locked out
 }
 
 void NativeWebViewManager::HandleWebViewCallback(const std::string& name)
