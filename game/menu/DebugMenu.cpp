@@ -76,6 +76,7 @@ void DebugMenuView::ShowDays()
 	if (ShowButton("Next week")) ValidatedTime::Travel(std::chrono::days(7));
 	ShowTix();
 	ShowNetwork();
+	if (ShowButton("Name machine")) FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Engine::Parameters::Make({{LAUNCH_NAME_GENERATOR, true}}));
 	for (const auto* value : QZKSession::CurrentStep().Values())
 	{
 		const auto& step = static_cast<const eSessionSteps&>(*value);

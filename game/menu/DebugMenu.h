@@ -9,6 +9,7 @@ namespace RadazTrovapark::DebugMenu
 
 constexpr const char* SELECTED_DEBUG_GAME = "SELECTED_DEBUG_GAME";           // std::string, for the main menu
 constexpr const char* RELOAD_SCENE_PARAMETER = "RELOAD_SCENE_PARAMETER";     // bool
+constexpr const char* LAUNCH_NAME_GENERATOR = "LAUNCH_NAME_GENERATOR";        // bool
 constexpr const char* SHOWS_ALL_GAMES = "DebugMenu.ShowsAllGames";           // a preference: the wheel has all games
 
 class DebugMenuView : public Radaz::Flow::View

@@ -1,5 +1,6 @@
 #include "GameSwapStates.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <game/frame/stage/PopIn.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/schedule/QZKSession.h>
@@ -21,6 +22,7 @@ namespace
 
 constexpr glm::vec3 TilePlace{0, 106, -30};
 constexpr float PauseAfterwards = 0.8f, TimeToSeeTheGame = 1.8f; // seconds
+constexpr float NightStrength = 0.75f;
 
 }
 
@@ -30,6 +32,7 @@ void GameSwapState::ShowTile(const eGames& game, Status status)
 	if (!m_Tile) m_Tile = Copy(*m_TileTemplate, TilePlace, &Menu().Owner());
 	m_Tile->CloseImmediate();
 	m_Tile->Open(game, status);
+	Darken(status != Status::NEW_GAME);
 }
 
 void GameSwapState::RemoveTile()
@@ -38,8 +41,17 @@ void GameSwapState::RemoveTile()
 	m_Tile = nullptr;
 }
 
+void GameSwapState::Darken(bool isDark)
+{
+	m_Night->SetActive(true);
+	Material* color = m_Night->Need<MeshRenderer>().OwnMaterial();
+	Tweens::Kill(color);
+	Tween::Alpha(color, isDark ? NightStrength : 0, 0.3f).OnComplete(m_Night, [this, isDark] { m_Night->SetActive(isDark); });
+}
+
 void GameSwapState::OnEnd()
 {
+	if (m_Night->IsActive()) Darken(false);
 	RemoveTile();
 	MainMenuState::OnEnd();
 }
@@ -104,12 +116,14 @@ void NewGameIntroState::Reveal()
 	ShowTile(*Menu().NewGame(), Status::NEW_GAME);
 	AudioManager::Instance().PlaySFX("show/rank_up_big");
 	Tween::PunchScale(&m_Tile->Owner(), {0.15f, -0.15f, 0}, 0.5f, 3);
+	m_Burst->Need<PopIn>().Return();
 	Menu().PlayCrowdCheer();
 	Tween::Delay(this, TimeToSeeTheGame, [this] { OnTileShown(); });
 }
 
 void NewGameIntroState::OnTileShown()
 {
+	m_Burst->Need<PopIn>().Leave();
 	Menu().Wheel().SnapToItem(Menu().NewGame()->Value());
 	Menu().Wheel().Wake();
 	if (m_FirstDay != 0) Dialogue::DialogueManager::Instance().PlayHostVO(m_FirstDay == 2 ? m_FTUXSession2Step1End : m_FTUXSession3Step1End);

@@ -15,10 +15,12 @@ public:
 protected:
 	void ShowTile(const eGames& game, TileTag::eGameStatus status); // once the wheel is there
 	void RemoveTile();
+	void Darken(bool isDark); // all but the tile
 
 	Ref<OpenTile> m_TileTemplate, m_Tile;
+	Ref<SceneObject> m_Night;
 
-	FIELDS(m_TileTemplate)
+	FIELDS(m_TileTemplate, m_Night)
 };
 
 // A game leaves the wheel: everybody says goodbye, and its tile goes out like an old television.
@@ -49,9 +51,10 @@ private:
 	Ref<Dialogue::DialogueSequence> m_FTUXSession2Step1Start, m_FTUXSession3Step1Start, m_OnNewGameSequenceBegin; // on the second day, the third, and later
 	Ref<Dialogue::DialogueSequence> m_OnNewGameShowing;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_FTUXSession2Step1End, m_FTUXSession3Step1End;
+	Ref<SceneObject> m_Burst; // of light and confetti, behind the game's tile
 	int m_FirstDay = 0; // 2 or 3
 
-	FIELDS(m_FTUXSession2Step1Start, m_FTUXSession3Step1Start, m_OnNewGameSequenceBegin, m_OnNewGameShowing, m_FTUXSession2Step1End, m_FTUXSession3Step1End)
+	FIELDS(m_Burst, m_FTUXSession2Step1Start, m_FTUXSession3Step1Start, m_OnNewGameSequenceBegin, m_OnNewGameShowing, m_FTUXSession2Step1End, m_FTUXSession3Step1End)
 };
 
 }

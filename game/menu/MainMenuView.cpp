@@ -62,10 +62,10 @@ bool MainMenuView::IsNextGameAnnounced()
 	return QZKSession::CurrentSession()->LoadValue(FTUXSession2::SAVE_KEY_GAMES_PLAYED_BEFORE_STEP_2, 0) >= FTUXSession2::GamesPlayedBeforeStep2();
 }
 
-// What is new, or what was played last; empty: the first.
+// What is new, or what was played last since the app began; empty: the first.
 std::string MainMenuView::GameToOpenOn()
 {
-	const std::string lastPlayed = SaveManager::Instance().Load(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, std::string());
+	const std::string lastPlayed = *s_isNewLaunch ? "" : SaveManager::Instance().Load(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, std::string());
 	if (!IsNextGameAnnounced()) return lastPlayed;
 	const eGames* coming = GameScheduleService::GetComingSoonGame();
 	if (QZKSession::CurrentStep() == eSessionSteps::SESSION_2_STEP_2) QZKSession::GoToNextStep();
@@ -122,6 +122,7 @@ void MainMenuView::GainFocus(const SharedParameters& parameters)
 	View::GainFocus(parameters);
 	m_GameScroller->EnableTileTouch(true);
 	if (HasParameter(DebugMenu::SELECTED_DEBUG_GAME)) FlowConstants::GoToGame(GetParameter<std::string>(DebugMenu::SELECTED_DEBUG_GAME));
+	else if (GetParameter<bool>(DebugMenu::LAUNCH_NAME_GENERATOR)) Radaz::Flow::FlowManager::Instance().TriggerAction("GO_TO_NAME_GENERATOR_POPUP");
 	else if (GetParameter<bool>(DebugMenu::RELOAD_SCENE_PARAMETER)) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
 }
 

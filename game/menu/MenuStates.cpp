@@ -25,11 +25,19 @@ using Step = Sessions::eSessionSteps;
 
 namespace { std::chrono::sys_days Today() { return std::chrono::floor<std::chrono::days>(Radaz::Ntp::ValidatedTime::Now()); } }
 
+bool StartState::IsClosed() { return Radaz::Configurations::ConfigurationManager::Instance().GetBoolValue(CONFIG_KEY_LOCKOUT, false); }
+
 void StartState::OnBegin()
 {
 	MainMenuState::OnBegin();
-	const bool isClosed = Radaz::Configurations::ConfigurationManager::Instance().GetBoolValue(CONFIG_KEY_LOCKOUT, false);
-	IsDone = !isClosed || !FlowManager::Instance().TriggerAction("GO_TO_LOCKOUT_POPUP");
+	IsDone = !IsClosed() || !FlowManager::Instance().TriggerAction("GO_TO_LOCKOUT_POPUP");
+	if (!IsDone) Menu().ShowStageOnly(true); // the host sleeps behind the sign
+}
+
+void StartState::GainFocus(const SharedParameters&)
+{
+	IsDone = !IsClosed();
+	Menu().ShowStageOnly(!IsDone);
 }
 
 void ShowWheelState::OnBegin()
@@ -89,6 +97,15 @@ void IdleState::OnEnd()
 	Menu().VoteButton().Button().ButtonFiredResponse.Remove(this, &IdleState::GoToVoting);
 	m_ScrollTouchController->StopInactivityTimer();
 	MainMenuState::OnEnd();
+}
+
+// What lies over the menu has buttons at the same places.
+void IdleState::SetTouchable(bool isTouchable)
+{
+	Menu().WheelTouchToggle(isTouchable);
+	Menu().VoteButton().Button().SetEnabled(isTouchable);
+	if (isTouchable) m_ScrollTouchController->StartInactivityTimer();
+	else m_ScrollTouchController->StopInactivityTimer();
 }
 
 void IdleState::TellNews()

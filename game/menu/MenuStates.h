@@ -12,7 +12,9 @@ class StartState : public MainMenuState
 public:
 	static constexpr const char* CONFIG_KEY_LOCKOUT = "Lockout";
 
+	static bool IsClosed();
 	void OnBegin() override;
+	void GainFocus(const SharedParameters&) override;
 
 	FIELDS()
 };
@@ -47,12 +49,13 @@ class IdleState : public MainMenuState
 {
 public:
 	void OnBegin() override;
+	void LoseFocus(const SharedParameters&) override { SetTouchable(false); }
+	void GainFocus(const SharedParameters&) override { SetTouchable(true); }
 	void OnEnd() override;
 	void UpdateState() override;
-	void OnFocusGain() override { m_ScrollTouchController->StartInactivityTimer(); }
-	void OnFocusLost() override { m_ScrollTouchController->StopInactivityTimer(); }
 
 private:
+	void SetTouchable(bool isTouchable);
 	void TellNews();
 	void GoToVoting();
 

@@ -1,4 +1,5 @@
 #include "VotingState.h"
+#include <Radaz.Flow/FlowManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/QZKSession.h>
@@ -10,6 +11,7 @@ namespace RadazTrovapark::MainMenu
 REGISTER(VotingState)
 
 using Dialogue::DialogueManager;
+using Radaz::Flow::FlowManager;
 using Radaz::TouchInput::TouchManager;
 using Sessions::QZKSession;
 
@@ -29,6 +31,7 @@ void VotingState::ShowVotes()
 {
 	m_VotingVisuals = Copy(*Resources::Need<SceneObject>(VOTING_PREFAB_PATH).Get<VotingVisuals>(), m_Place);
 	m_VotingVisuals->Initialize({this, &VotingState::OnPlayerVoted}, {this, &VotingState::BackButtonPressed});
+	FlowManager::Instance().BackButtonReleased.Add(this, &VotingState::BackButtonPressed);
 	TouchManager::Instance().SetIsHandlingTouches(true);
 }
 
@@ -43,6 +46,7 @@ void VotingState::OnPlayerVoted()
 void VotingState::OnEnd()
 {
 	Telemetry::ExitVoting();
+	FlowManager::Instance().BackButtonReleased.Remove(this, &VotingState::BackButtonPressed);
 	if (m_VotingVisuals) m_VotingVisuals->Hide();
 	Menu().ShowStageOnly(false);
 	Menu().DeFocusStage();

@@ -145,15 +145,24 @@ void ValidatedTimeDebugGUI::OnFrame()
 namespace
 {
 
-Routine Later(Script&, ScriptLine& line)
+Routine TravelWhileAway(std::chrono::seconds by)
 {
-	const float days = line.Number();
 	Window::SetAway(true);
-	ValidatedTime::Travel(std::chrono::seconds(std::lround(days * 86400)));
+	ValidatedTime::Travel(by);
 	Window::SetAway(false);
 	co_await NextFrame();
 }
+
+Routine Later(Script&, ScriptLine& line) { return TravelWhileAway(std::chrono::seconds(std::lround(line.Number() * 86400))); }
 const ScriptCommand s_Later("later", "later DAYS: the app is sent away, and comes back so many days later, or earlier", &Later);
+
+Routine GoToDate(Script&, ScriptLine& line)
+{
+	const auto noon = ReadDate(line.Text("a day, as 2027-01-05") + "T12:00:00Z");
+	if (!noon) Script::Fail("that is no day");
+	return TravelWhileAway(std::chrono::duration_cast<std::chrono::seconds>(*noon - ValidatedTime::UtcTime()));
+}
+const ScriptCommand s_Date("date", "date 2027-01-05: the app is sent away, and comes back at noon of that day", &GoToDate);
 
 }
 

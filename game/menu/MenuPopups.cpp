@@ -1,0 +1,34 @@
+#include "MenuPopups.h"
+#include "DebugMenu.h"
+#include "MenuStates.h"
+#include <Radaz.Flow/FlowManager.h>
+#include <game/frame/FlowConstants.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+REGISTER(LockoutView)
+REGISTER(NameGeneratorView)
+
+using Radaz::Flow::FlowManager;
+
+void LockoutView::OnFrame()
+{
+	if (State() == Radaz::Flow::ViewStateId::Opened && !StartState::IsClosed()) FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE);
+}
+
+void NameGeneratorView::OnViewLoaded(const SharedParameters& parameters)
+{
+	View::OnViewLoaded(parameters);
+	m_NameGenerator->Initialize({this, &NameGeneratorView::OnNameChosen});
+}
+
+void NameGeneratorView::OnNameChosen()
+{
+	m_NameGenerator->Hide({this, []
+	{
+		FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Engine::Parameters::Make({{DebugMenu::RELOAD_SCENE_PARAMETER, true}}));
+	}});
+}
+
+}
