@@ -1,0 +1,36 @@
+#pragma once
+#include "PinballBall.h"
+#include <engine/drawing/Camera.h>
+
+namespace RadazTrovapark::Pinball
+{
+
+// Climbs with the ball, the faster the farther it is away. While it is very far the ball waits in the air.
+class PinballCamera : public Component
+{
+public:
+	void Init();
+	void AssignBallToFollow(PinballBall* ball) { m_MainBall = ball; }
+	void OnGameOver() { m_MainBall = nullptr; }
+	void SetLevelStart(float height) { m_LevelStart = height; } // its flippers and its hatch stay in the picture
+	float LowerEdge() const;
+
+protected:
+	void OnLateFrame() override;
+	void OnDestroy() override;
+
+private:
+	void FitToWindow();
+	float HeightInLevel(float wanted) const;
+
+	Ref<Camera> m_Camera;
+	Ref<SceneObject> m_Foot; // carries what stands at the lower edge
+
+	Ref<PinballBall> m_MainBall;
+	bool m_IsInitialized = false, m_IsTimeFrozen = false;
+	float m_LevelStart = 0;
+
+	FIELDS(m_Camera, m_Foot)
+};
+
+}

@@ -1,0 +1,105 @@
+#include "PinballGameController.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Tween.h>
+#include <engine/core/Time.h>
+
+namespace RadazTrovapark::Pinball
+{
+
+REGISTER(PinballGameController)
+
+using GameEvents::BaseGameEvent;
+using GameEvents::GameEventDispatcher;
+
+namespace { constexpr const char* TIME_FORMAT = "{0:02}:{1:02}"; }
+
+void PinballGameController::Init(Radaz::SeededRandom::Random& random)
+{
+	m_HasStarted = false;
+	m_Clock->Owner().SetActive(false);
+	const Ref<PinballConfigs> configs = PinballConfigs::Create<PinballConfigs>();
+	configs->Load();
+	m_Configs = configs->Data();
+	m_Inputs->Init();
+	m_LevelController->Init(random, m_Configs, *m_Inputs);
+	m_BallController->Init({this, &PinballGameController::OnGameOver});
+	m_BallController->m_OnMainBallAssigned.RemoveAllOf(m_PinBallCamera.Get());
+	m_BallController->m_OnMainBallAssigned.Add(m_PinBallCamera.Get(), &PinballCamera::AssignBallToFollow);
+	EnterLevel();
+	m_PinBallCamera->Init();
+	m_PickUpController->Init();
+	m_ScoreController->Init();
+	m_TimeLeft = m_Configs.InitialTimeLeft;
+	GameEventDispatcher::AddEventHandler<BaseGameEvent>({this, &PinballGameController::HandleEvent});
+}
+
+void PinballGameController::EnterLevel()
+{
+	m_LevelMarks->SetPosition({0, m_LevelController->LevelStart(), 0});
+	m_PinBallCamera->SetLevelStart(m_LevelController->LevelStart());
+}
+
+void PinballGameController::OnGameStart()
+{
+	m_HasStarted = true;
+	m_Clock->Owner().SetActive(true);
+	m_ShownSeconds = -1;
+	ShowTime();
+	m_Inputs->OnGameStart();
+	m_BallController->LaunchBall();
+	m_PickUpController->SpawnTarget();
+}
+
+void PinballGameController::OnPhysicsStep()
+{
+	if (!m_HasStarted) return;
+	m_TimeLeft -= Time::PhysicsStep();
+	ShowTime();
+	if (m_TimeLeft >= 0) return;
+	Radaz::Audio::AudioManager::Instance().PlaySFX("pinball/pin_time");
+	OnGameOver();
+}
+
+void PinballGameController::OnLateFrame() { if (m_PinBallCamera->LowerEdge() > m_LevelController->LevelStart()) m_LevelController->OnPreviousLevelHidden(); }
+
+void PinballGameController::ShowTime()
+{
+	const int seconds = std::max(int(std::ceil(m_TimeLeft)), 0);
+	if (std::exchange(m_ShownSeconds, seconds) != seconds) m_TimeDisplay->text = fmt::format(TIME_FORMAT, seconds / 60, seconds % 60);
+}
+
+void PinballGameController::HandleEvent(const BaseGameEvent& gameEvent)
+{
+	if (!m_HasStarted) return;
+	if (gameEvent.Key == PinballTarget::FAILED_TO_GET_TARGET_EVENT) OnGameOver();
+	if (gameEvent.Key == ON_LEVEL_COMPLETE_EVENT_KEY) OnLevelComplete();
+}
+
+void PinballGameController::OnLevelComplete()
+{
+	m_TimeLeft += m_Configs.TimeGainedPerLevelComplete;
+	Tween::PunchScale(&m_TimeDisplay->Owner(), glm::vec3(0.3f), 0.4f, 2);
+	m_LevelController->OnLevelCompleted();
+	EnterLevel();
+	m_PickUpController->BringTarget();
+}
+
+void PinballGameController::StopGame()
+{
+	m_HasStarted = false;
+	m_Inputs->OnGameOver();
+	m_PickUpController->OnGameOver();
+	m_PinBallCamera->OnGameOver();
+}
+
+void PinballGameController::OnGameOver()
+{
+	if (!m_HasStarted) return;
+	StopGame();
+	m_Clock->Leave();
+	RoundIsOver();
+}
+
+void PinballGameController::OnDestroy() { GameEventDispatcher::RemoveEventHandler<BaseGameEvent>({this, &PinballGameController::HandleEvent}); }
+
+}

@@ -1,0 +1,45 @@
+#include "PinballInput.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/core/Numbers.h>
+#include <engine/core/Time.h>
+
+namespace RadazTrovapark::Pinball
+{
+
+REGISTER(PinballInput)
+
+namespace
+{
+
+constexpr float PADDLE_ROTATION_SPEED = 1200; // degrees a second
+constexpr float PADDLE_MAX_ANGLE = 60;
+
+}
+
+void PinballInput::Init()
+{
+	m_HasStarted = false;
+	Listen(*m_LeftButton, m_IsLeftDown);
+	Listen(*m_RightButton, m_IsRightDown);
+}
+
+void PinballInput::Listen(Radaz::UI::Components::UIButton& button, bool& isDown)
+{
+	for (auto* response : {&button.ButtonDownResponse, &button.ButtonUpResponse, &button.ButtonFiredResponse, &button.ButtonCancelResponse}) response->RemoveAllOf(this);
+	button.ButtonDownResponse.Add(this, [this, &isDown]
+	{
+		if (!m_HasStarted || std::exchange(isDown, true)) return;
+		Radaz::Audio::AudioManager::Instance().PlaySFX("pinball/pin_flip");
+	});
+	for (auto* response : {&button.ButtonUpResponse, &button.ButtonFiredResponse, &button.ButtonCancelResponse}) response->Add(this, [&isDown] { isDown = false; });
+}
+
+void PinballInput::OnPhysicsStep()
+{
+	if (!m_HasStarted) return;
+	const float step = PADDLE_ROTATION_SPEED * Time::PhysicsStep();
+	m_LeftRotation = MoveAngleTowards(m_LeftRotation, m_IsLeftDown ? PADDLE_MAX_ANGLE : 0, step);
+	m_RightRotation = MoveAngleTowards(m_RightRotation, m_IsRightDown ? -PADDLE_MAX_ANGLE : 0, step);
+}
+
+}

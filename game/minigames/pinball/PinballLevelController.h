@@ -1,0 +1,46 @@
+#pragma once
+#include "PinballConfigs.h"
+#include "PinballInput.h"
+#include "PinballSection.h"
+#include <Radaz.Patterns/Pooling/Pool.h>
+#include <game/frame/random/Random.h>
+
+namespace RadazTrovapark::Pinball
+{
+
+// Builds the tower upwards, level by level, and takes away what has been left below.
+class PinballLevelController : public Component
+{
+public:
+	void Init(Radaz::SeededRandom::Random& random, const PinballConfigs::PinballConfigData& configs, PinballInput& inputs);
+	void OnLevelCompleted();
+	void OnPreviousLevelHidden(); // nobody sees it any more
+	float LevelStart() const { return m_LevelStart; }
+
+protected:
+	void OnPhysicsStep() override;
+
+private:
+	using Sections = std::vector<Ref<PinballSection>>;
+	using SectionPool = Radaz::Patterns::Pooling::Generic::Pool<PinballSection*>;
+
+	void InitBags();
+	void AddStartingLevel();
+	void SetLevel(const PinballLevel& level);
+	SectionPool* PoolOf(const std::string& key);
+	void Release(Sections& sections);
+
+	std::map<std::string, std::unique_ptr<SectionPool>> m_SectionPool; // none for a section that doesn't exist
+	std::vector<PinballLevel> m_OriginalBag;
+	std::vector<const PinballLevel*> m_CurrentBag, m_UsedBag;
+	const PinballLevel* m_CurrentLevel = nullptr;
+	Sections m_CurrentSections, m_SectionsAwaitingRemoval;
+	float m_LevelStart = 0, m_GeneratedPosition = 0;
+	Radaz::SeededRandom::Random* m_Random = nullptr;
+	PinballConfigs::PinballConfigData m_Configs;
+	Ref<PinballInput> m_Inputs;
+
+	FIELDS()
+};
+
+}

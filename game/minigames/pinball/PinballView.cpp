@@ -1,0 +1,56 @@
+#include "PinballView.h"
+#include <engine/core/Layers.h>
+#include <engine/physics2d/Physics2D.h>
+#include <game/frame/scores/HighScoreManager.h>
+
+namespace RadazTrovapark::Pinball
+{
+
+REGISTER(PinballView)
+
+namespace
+{
+
+constexpr float GAME_PHYSICS_GRAVITY = -24;
+
+// Buttons have colliders, too, and the ball mustn't bump into them.
+void SetTouchesButtons(bool doesTouch) { Physics2D::SetLayersTouch(Layers::Default, Layers::Number("GUI"), doesTouch); }
+
+}
+
+void PinballView::OnViewLoaded(const SharedParameters& parameters)
+{
+	TrovaparkView::OnViewLoaded(parameters);
+	m_Random = Radaz::SeededRandom::Root::GetRandomInstance(*this);
+	if (!m_Random) m_Random = std::make_shared<Radaz::SeededRandom::Random>(1); // the scene was opened without the app's start
+	m_CachedGravity = Physics2D::Gravity();
+	m_CachedUnits = Physics2D::UnitsPerMetre();
+	Physics2D::SetGravity({m_CachedGravity.x, GAME_PHYSICS_GRAVITY});
+	Physics2D::SetUnitsPerMetre(1);
+	SetTouchesButtons(false);
+	m_GameController->RoundIsOver.Add(this, [this] { EndRound(m_GameController->CurrentScore()); });
+	ResetRound();
+	GoToStartGameView(Parameters::Make());
+}
+
+void PinballView::OnViewClosed()
+{
+	Physics2D::SetGravity(m_CachedGravity);
+	Physics2D::SetUnitsPerMetre(m_CachedUnits);
+	SetTouchesButtons(true);
+	TrovaparkView::OnViewClosed();
+}
+
+void PinballView::StartRound()
+{
+	m_GameController->OnGameStart();
+	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) <= 0) m_TapHint->Show();
+}
+
+void PinballView::StopRound()
+{
+	m_GameController->StopGame();
+	m_TapHint->Leave();
+}
+
+}
