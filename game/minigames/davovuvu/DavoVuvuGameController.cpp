@@ -35,6 +35,7 @@ void DavoVuvuGameController::SetupNextLevel()
 {
 	m_CurrentLevelData->Show(m_Levels.BoardOf(CurrentLevel()));
 	const float ratio = m_CurrentLevelData->FitInto({MAX_LEVEL_X_BOUNDS, MAX_LEVEL_Y_BOUNDS}, MAX_LEVEL_UPSCALE);
+	m_Pond->Fill(m_CurrentLevelData->FloorTilemap());
 	m_LastColorIndex = GetRandomColorIndex();
 	const Color& color = m_Colors[size_t(m_LastColorIndex)];
 	m_PlayerController->UpdateLevel(*m_CurrentLevelData, color, ratio);

@@ -4,6 +4,7 @@
 #include "DavoVuvuPlayerController.h"
 #include "DavoVuvuTouchController.h"
 #include "LevelList.h"
+#include "Pond.h"
 #include "Town.h"
 #include <game/frame/texts/InGameScoreUI.h>
 
@@ -31,6 +32,7 @@ private:
 	Ref<DavoVuvuGameOverSequencer> m_GameOverSequencerPrefab;
 	Ref<DavoVuvuLevel> m_CurrentLevelData;
 	Ref<Town> m_Town;
+	Ref<Pond> m_Pond;
 	std::vector<Color> m_Colors; // of the paint; never the same twice in a row
 
 	Callback<DavoVuvuGameOverSequencer&> m_LevelComplete;
@@ -38,7 +40,7 @@ private:
 	int m_LastColorIndex = -1;
 	int m_CurrentLevelNb = 0; // completed so far
 
-	FIELDS(m_LevelUI, m_GridController, m_TouchController, m_PlayerController, m_GameOverSequencerPrefab, m_CurrentLevelData, m_Town, m_Colors)
+	FIELDS(m_LevelUI, m_GridController, m_TouchController, m_PlayerController, m_GameOverSequencerPrefab, m_CurrentLevelData, m_Town, m_Pond, m_Colors)
 };
 
 }

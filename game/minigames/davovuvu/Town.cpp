@@ -7,6 +7,8 @@ namespace RadazTrovapark::DavoVuvu
 
 REGISTER(Town)
 
+namespace { constexpr float Pale = 0.22f, LightTime = 0.3f; }
+
 void Town::Wake(float share)
 {
 	const size_t awake = size_t(share * float(m_People.size()));
@@ -14,9 +16,19 @@ void Town::Wake(float share)
 	for (; m_Awake < awake; ++m_Awake)
 	{
 		m_People[m_Awake]->Show("Awake");
-		Tween::PunchScale(&m_People[m_Awake]->Owner(), {-0.15f, 0.25f, 0}, 0.5f, 4);
+		Tween::PunchScale(&m_People[m_Awake]->Owner(), {-0.1f, 0.16f, 0}, 0.5f, 4);
 		Radaz::Audio::AudioManager::Instance().PlaySFX(m_WakeSfx);
 	}
+	const size_t lit = size_t(share * float(m_Rainbow.size()));
+	while (m_Lit > lit) Light(--m_Lit, Pale);
+	while (m_Lit < lit) Light(m_Lit++, 1);
+}
+
+void Town::Light(size_t piece, float alpha)
+{
+	auto* sprite = m_Rainbow[piece].Get();
+	Tweens::Kill(sprite);
+	Tween::To(sprite, [=] { return sprite->Alpha(); }, [=](float now) { sprite->SetAlpha(now); }, alpha, LightTime);
 }
 
 void Town::Dance()

@@ -1,11 +1,13 @@
 #pragma once
+#include <Radaz.Sprites/RadazSprite.h>
 #include <engine/audio/AudioClip.h>
 #include <game/frame/faces/Mood.h>
 
 namespace RadazTrovapark::DavoVuvu
 {
 
-// The town behind the board sleeps. The more is painted, the more of them wake.
+// The town behind the board sleeps. The more is painted, the more of them wake, and the farther the
+// rainbow above them reaches.
 class Town : public Component
 {
 public:
@@ -13,11 +15,14 @@ public:
 	void Dance();
 
 private:
-	std::vector<Ref<Mood>> m_People; // each with the looks "Asleep" and "Awake"
-	Ref<AudioClip> m_WakeSfx;
-	size_t m_Awake = 0;
+	void Light(size_t piece, float alpha);
 
-	FIELDS(m_People, m_WakeSfx)
+	std::vector<Ref<Mood>> m_People; // each with the looks "Asleep" and "Awake"
+	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Rainbow; // its pieces, in turn
+	Ref<AudioClip> m_WakeSfx;
+	size_t m_Awake = 0, m_Lit = 0;
+
+	FIELDS(m_People, m_Rainbow, m_WakeSfx)
 };
 
 }
