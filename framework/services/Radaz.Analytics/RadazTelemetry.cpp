@@ -133,7 +133,7 @@ void RadazTelemetry::Initialize()
 		OnLocaleUpdated(DataServerClient::Locale());
 		LoadEventNames();
 		s_State->installReferrer = std::make_shared<GooglePlay::GooglePlayTelemetry>();
-		s_State->installReferrer->LogInstallReferrerDetails();
+		Log::Guard(nullptr, [] { s_State->installReferrer->LogInstallReferrerDetails(); }); // telemetry goes on without the store
 		const bool isCloudEnabled = !Radaz::Saving::SaveManager::IsInstanceNull() && Radaz::Saving::SaveManager::Instance().IsCloudEnabled();
 		SetCustomUserProperty("ICLOUD_ENABLED", isCloudEnabled ? "True" : "False");
 	}

@@ -1,4 +1,6 @@
 #include "TestRun.h"
+#include <Radaz.Analytics/Services/TelemetryServiceManager.h>
+#include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Initialization.Launch/LaunchTelemetryAction.h>
 #include <Radaz.Saving/SaveManager.h>
 
@@ -16,4 +18,17 @@ TEST_CASE("Days since the last launch are counted once a run")
 		CHECK(LaunchTelemetryAction::DaysSinceLastLaunch() == days);
 		CHECK(SaveManager::Instance().Load(LaunchTelemetryAction::LastLaunchDateKey, "") == "06/01/2026");
 	}
+}
+
+TEST_CASE("Telemetry hears when the player turns the music off, and the voices")
+{
+	using Radaz::Analytics::Services::TelemetryServiceManager;
+	TestRun run;
+	LaunchTelemetryAction().Invoke();
+	const auto heard = [] { return TelemetryServiceManager::GetUserProperty("IS_MUSIC_ENABLED") + TelemetryServiceManager::GetUserProperty("IS_VOICEOVER_ENABLED"); };
+	CHECK(heard() == "TrueTrue");
+	Radaz::Audio::AudioManager::Instance().MuteMusic();
+	CHECK(heard() == "FalseTrue");
+	Radaz::Audio::AudioManager::Instance().EnableVO(false);
+	CHECK(heard() == "FalseFalse");
 }
