@@ -1,4 +1,6 @@
 #include "../GameRun.h"
+#include <engine/device/Device.h>
+#include <engine/device/Touches.h>
 #include <game/minigames/zezidadedi/ZeziDadediGameController.h>
 
 using namespace RadazTrovapark::ZeziDadedi;
@@ -36,4 +38,32 @@ TEST_CASE("A rival that falls is a point and the way to the next disc, but not a
 	game.Again();
 	CHECK(rules->CurrentScore() == 0);
 	CHECK(rules->CurrentArena().Owner().Position() == glm::vec3(0));
+}
+
+TEST_CASE("A finger pushes the marble as far at any frame rate")
+{
+	const auto pushed = [](int framesPerSecond)
+	{
+		GameRun game("zezidadedi");
+		game.Play();
+		game.Seconds(0.7);
+		const auto& marble = Scenes::FindOne<ZeziDadediGameController>()->Player();
+		const glm::vec3 start = marble.Owner().Position();
+		const glm::vec2 middle = glm::vec2(Screen::Width(), Screen::Height()) / 2.f;
+		Touches::Press(0, middle);
+		game.Frames(1, 1. / framesPerSecond);
+		const int frames = framesPerSecond / 10;
+		for (int i = 1; i <= frames; ++i)
+		{
+			Touches::Move(0, middle + glm::vec2(0.2f * middle.x * float(i) / float(frames), 0));
+			game.Frames(1, 1. / framesPerSecond);
+		}
+		Touches::Release(0);
+		game.Frames(framesPerSecond / 5, 1. / framesPerSecond);
+		return marble.Owner().Position().x - start.x;
+	};
+	const float usual = pushed(60);
+	CHECK(usual > 0.05f);
+	CHECK(pushed(30) == doctest::Approx(usual).epsilon(0.15));
+	CHECK(pushed(120) == doctest::Approx(usual).epsilon(0.15));
 }
