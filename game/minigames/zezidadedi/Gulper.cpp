@@ -15,11 +15,36 @@ namespace
 constexpr float DiscRadius = 0.8f;
 constexpr float Farthest = 1.8f;                    // from the middle; others are on another disc
 constexpr glm::vec3 Waiting{0.85f, -1.15f, -0.35f}; // where it can be seen
+constexpr float FullHeight = -460, FullBelow = -1150;   // in the picture, and out of it
+constexpr float SuckDelay = 0.85f;
 constexpr float Hurry = 0.08f, Leisure = 0.35f;     // seconds
 
 }
 
 void Gulper::Swallow() { Tween::PunchScale(&Owner(), {0.12f, -0.1f, 0}, 0.5f, 3); }
+
+void Gulper::SwallowHero()
+{
+	Owner().SetActive(false);
+	m_Full->SetActive(true);
+	m_Full->SetLocalPosition({m_Full->LocalPosition().x, FullBelow, 0});
+	Tween::MoveLocal(m_Full, Axis::Y, FullHeight, 0.4f).Ease(Ease::OutBack);
+	Tween::Delay(m_Full, SuckDelay, {this, [this] { ShowSucking(true); }});
+}
+
+void Gulper::Reset()
+{
+	Tweens::Kill(m_Full);
+	m_Full->SetActive(false);
+	Owner().SetActive(true);
+	ShowSucking(false);
+}
+
+void Gulper::ShowSucking(bool isSucking)
+{
+	m_Gulps->SetActive(!isSucking);
+	m_Sucks->SetActive(isSucking);
+}
 
 void Gulper::OnLateFrame()
 {

@@ -46,6 +46,7 @@ void ZeziDadediGameController::ResetGame()
 	Tweens::Kill(m_Stand);
 	m_Stand->SetLocalPosition({-StandAside, m_Stand->LocalPosition().y, m_Stand->LocalPosition().z});
 	m_Host->SetTrigger("Neutral");
+	m_Gulper->Reset();
 }
 
 void ZeziDadediGameController::SetupArenas()
@@ -153,8 +154,8 @@ void ZeziDadediGameController::OnPlayerFell()
 	for (const auto& ai : m_CurrentAIs) ai->OnPlayerFell();
 	CurrentArena().Challenger().Face().Show("win");
 	m_PlayerVisual->Leave();
+	m_Gulper->SwallowHero();
 	m_Host->SetTrigger("Surprised");
-	m_Gulper->Swallow();
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_over");
 	m_OnPlayerFell();
 }
