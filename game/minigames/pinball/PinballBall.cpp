@@ -31,6 +31,8 @@ void PinballBall::OnSpawned(glm::vec3 force)
 {
 	m_AwaitingRemoval = false;
 	Owner().SetActive(true);
+	Tweens::Kill(m_Look);
+	m_Look->SetLocalScale(1);
 	m_Body->SetSimulated(true);
 	EnablePhysics();
 	m_Body->SetVelocity(force);
@@ -43,6 +45,10 @@ void PinballBall::DestroyBall()
 {
 	m_AwaitingRemoval = true;
 	DisablePhysics();
+	m_NormalParticles->Stop();
+	m_FastParticles->Stop();
+	Tweens::Kill(m_Look);
+	Tween::Scale(m_Look, 0, 0.12f);
 	m_DelayCallID = DelayCall::BySeconds(TimeToRemoval, {this, &PinballBall::OnBallDestroyed});
 }
 

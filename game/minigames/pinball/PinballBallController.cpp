@@ -55,7 +55,7 @@ void PinballBallController::OnPhysicsStep()
 	PinballBall* ball = MainBall();
 	if (!ball || ball->AwaitingRemoval() || ball->Owner().Position().y > m_DeathThreshold->Position().y) return;
 	ball->DestroyBall();
-	AudioManager::Instance().PlaySFX("pinball/pin_gulp");
+	m_Gulp->Swallow();
 }
 
 void PinballBallController::OnBallDestroyed(PinballBall* ball)

@@ -1,5 +1,5 @@
 #pragma once
-#include "PinballBall.h"
+#include "Gulp.h"
 #include <Radaz.Patterns/Pooling/Pool.h>
 
 namespace RadazTrovapark::Pinball
@@ -27,12 +27,13 @@ private:
 	Ref<PinballBall> m_BallTemplate;
 	Ref<SceneObject> m_SpawnZone;
 	Ref<SceneObject> m_DeathThreshold; // whoever is below it is lost
+	Ref<Gulp> m_Gulp;
 
 	std::vector<Ref<PinballBall>> m_ActiveBalls;
 	std::unique_ptr<Radaz::Patterns::Pooling::Generic::Pool<PinballBall*>> m_BallPool;
 	Callback<> m_OnLastBallDestroyed;
 
-	FIELDS(m_BallTemplate, m_SpawnZone, m_DeathThreshold)
+	FIELDS(m_BallTemplate, m_SpawnZone, m_DeathThreshold, m_Gulp)
 };
 
 }

@@ -42,6 +42,8 @@ void PinballCamera::FitToWindow()
 
 float PinballCamera::LowerEdge() const { return Owner().Position().y - m_Camera->orthographicSize; }
 
+glm::vec3 PinballCamera::OnScreen(glm::vec3 place) const { return {glm::vec2(place - Owner().Position()) * UnitSize, 0}; }
+
 float PinballCamera::HeightInLevel(float wanted) const
 {
 	const float half = m_Camera->orthographicSize, lowest = m_LevelStart + LowestSeen + half;

@@ -14,6 +14,7 @@ public:
 	void OnGameOver() { m_MainBall = nullptr; }
 	void SetLevelStart(float height) { m_LevelStart = height; } // its flippers and its hatch stay in the picture
 	float LowerEdge() const;
+	glm::vec3 OnScreen(glm::vec3 place) const; // for what lies in the layer GUI
 
 protected:
 	void OnLateFrame() override;

@@ -26,6 +26,7 @@ public:
 
 protected:
 	void OnPhysicsStep() override;
+	void OnDisable() override { m_ControlledBall = nullptr; }
 
 private:
 	void Fire();

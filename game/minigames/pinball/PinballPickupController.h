@@ -1,5 +1,6 @@
 #pragma once
 #include "PinballBallController.h"
+#include "PinballCamera.h"
 #include "PinballTarget.h"
 #include <game/frame/effects/Burst.h>
 #include <game/frame/texts/AddedTimeText.h>
@@ -24,6 +25,7 @@ private:
 	void OnTargetReleased(PinballTarget* target);
 
 	Ref<PinballBallController> m_Balls;
+	Ref<PinballCamera> m_Camera;
 	Ref<PinballTarget> m_TargetTemplate;
 	Ref<SceneObject> m_TopLeftSpawnLimit, m_BotRightSpawnLimit;
 	Ref<Burst> m_Burst;
@@ -32,7 +34,7 @@ private:
 	std::unique_ptr<Radaz::Patterns::Pooling::Generic::Pool<PinballTarget*>> m_TargetPool;
 	std::vector<Ref<PinballTarget>> m_ActiveTargets;
 
-	FIELDS(m_Balls, m_TargetTemplate, m_TopLeftSpawnLimit, m_BotRightSpawnLimit, m_Burst, m_Points)
+	FIELDS(m_Balls, m_Camera, m_TargetTemplate, m_TopLeftSpawnLimit, m_BotRightSpawnLimit, m_Burst, m_Points)
 };
 
 }
