@@ -115,8 +115,8 @@ void NewGameIntroState::Reveal()
 {
 	ShowTile(*Menu().NewGame(), Status::NEW_GAME);
 	AudioManager::Instance().PlaySFX("show/rank_up_big");
-	Tween::PunchScale(&m_Tile->Owner(), {0.15f, -0.15f, 0}, 0.5f, 3);
 	m_Burst->Need<PopIn>().Return();
+	m_Confetti->SetActive(true);
 	Menu().PlayCrowdCheer();
 	Tween::Delay(this, TimeToSeeTheGame, [this] { OnTileShown(); });
 }

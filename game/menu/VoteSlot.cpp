@@ -14,7 +14,7 @@ namespace
 
 constexpr float UsualHeight = 470, HalfWidth = 104; // of a card, as it is drawn, and inside its rim
 constexpr float HeroWidth = 250, HeroMostSize = 1.3f, HeroLooksOut = 26, HeroMiddle = 130;
-constexpr float TitleWidth = 196;
+constexpr float TitleWidth = 196, TitleAboveFoot = 164; // the thumb stands before the foot
 constexpr float EdgeOfPicture = 6; // below that of the card, whose rim is round
 const Color RimColor = Color::FromHex(0x83ECFB), ChosenRimColor = Color::FromHex(0xF9B700);
 
@@ -55,7 +55,8 @@ void VoteSlot::SetPlace(glm::vec2 top, float height, float thumbHeight)
 		plate->SetSize({0, height});
 		plate->Owner().SetLocalPosition({0, (UsualHeight - height) / 2, 0}); // pulled from their middle
 	}
-	m_TitleSprite->Owner().SetLocalPosition({0, -height * 0.64f, 0});
+	m_TitleSprite->Owner().SetLocalPosition({0, TitleAboveFoot - height, 0});
+	m_LastChance->SetLocalScale({1, height / UsualHeight, 1});
 	ClipPicture(*m_GameTileSprite, -EdgeOfPicture);
 	ClipPicture(*m_HeroSprite, 200);
 }
