@@ -78,6 +78,8 @@ void ZeziDadediGameController::BeginDuel()
 	ai.OnStart({this, &ZeziDadediGameController::OnAIFell});
 	ai.SetTarget(arena.CameraCenterPoint());
 	arena.Challenger().Follow(ai.Owner());
+	arena.Challenger().LookAt(*m_PlayerVisual);
+	m_PlayerVisual->LookAt(arena.Challenger());
 	m_CurrentAIs.push_back(&ai);
 }
 

@@ -61,6 +61,11 @@ void ZeziDadediMarbleVisual::LeapFrom(glm::vec3 place, float seconds)
 	m_Apart = way;
 }
 
+void ZeziDadediMarbleVisual::LookAt(ZeziDadediMarbleVisual& other)
+{
+	if (auto* gaze = m_Picture->GetBelow<Gaze>(true)) gaze->LookAt(&other.Owner()); // robots have no pupils
+}
+
 void ZeziDadediMarbleVisual::OnLateFrame()
 {
 	if (m_Marble)

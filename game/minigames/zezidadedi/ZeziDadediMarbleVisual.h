@@ -1,6 +1,7 @@
 #pragma once
 #include <engine/core/Class.h>
 #include <engine/drawing/Camera.h>
+#include <game/frame/faces/Gaze.h>
 #include <game/frame/faces/Mood.h>
 
 namespace RadazTrovapark::ZeziDadedi
@@ -15,6 +16,7 @@ public:
 	void PopUp(float delay);                // where it stands
 	void Leave();                           // it is gone
 	void LeapFrom(glm::vec3 place, float seconds); // in a high arc to where its marble already is
+	void LookAt(ZeziDadediMarbleVisual& other);
 	Mood& Face() const { return *m_Mood; }
 
 protected:
