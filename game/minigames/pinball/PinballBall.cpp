@@ -16,6 +16,8 @@ namespace
 {
 
 constexpr float FAST_VELOCITY_TRIGGER = 40; // units a second
+constexpr float LivelySpeed = 8;
+constexpr float PupilHeight = 14, PupilReach = 7; // in its drawing
 constexpr float TimeToRemoval = 1;
 constexpr float HardHit = 7;                // units a second, from which on it is heard and seen
 
@@ -93,6 +95,16 @@ void PinballBall::OnPhysicsStep()
 	m_IsGoingFast = !m_IsGoingFast;
 	ShowTrail(m_IsGoingFast);
 	(m_IsGoingFast ? m_NormalParticles : m_FastParticles)->Stop();
+}
+
+// It looks where it flies.
+void PinballBall::OnFrame()
+{
+	const glm::vec2 speed = m_Body->Velocity();
+	const glm::vec2 gaze = speed / std::max(glm::length(speed), LivelySpeed) * PupilReach;
+	m_Pupils->SetLocalPosition({gaze.x, PupilHeight + gaze.y, 0});
+	const char* mood = speed.y > LivelySpeed ? "ball-mouth-whee" : speed.y < -LivelySpeed ? "ball-mouth-oh" : "ball-mouth-smile";
+	if (std::exchange(m_Mood, mood) != mood) m_Mouth->SwitchSprite(mood);
 }
 
 void PinballBall::OnContactBegin(const Contact& contact)

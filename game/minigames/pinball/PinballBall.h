@@ -1,4 +1,5 @@
 #pragma once
+#include <Radaz.Sprites/RadazSprite.h>
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 #include <engine/particles/ParticleSystem.h>
@@ -26,6 +27,7 @@ public:
 
 protected:
 	void OnPhysicsStep() override;
+	void OnFrame() override;
 	void OnContactBegin(const Contact& contact) override;
 
 private:
@@ -34,13 +36,16 @@ private:
 
 	Ref<ParticleSystem> m_NormalParticles, m_FastParticles;
 	Ref<SceneObject> m_Look;
+	Ref<SceneObject> m_Pupils;
+	Ref<Radaz::Sprites::RadazSprite> m_Mouth;
 
 	Ref<Body2D> m_Body;
 	Callback<PinballBall*> m_OnBallDestroyed;
 	std::optional<int> m_DelayCallID;
+	const char* m_Mood = nullptr; // the mouth that it shows
 	bool m_AwaitingRemoval = false, m_IsGoingFast = false;
 
-	FIELDS(m_NormalParticles, m_FastParticles, m_Look)
+	FIELDS(m_NormalParticles, m_FastParticles, m_Look, m_Pupils, m_Mouth)
 };
 
 }
