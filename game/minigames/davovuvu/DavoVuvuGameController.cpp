@@ -56,7 +56,7 @@ void DavoVuvuGameController::OnAllTilesChanged()
 	m_TouchController->CancelTouch();
 	m_Town->Dance();
 	auto* sequencer = Copy(*m_GameOverSequencerPrefab, &Owner());
-	sequencer->Initialize(m_PlayerController->Animator());
+	sequencer->Initialize(m_PlayerController->Animator(), m_Colors[size_t(m_LastColorIndex)]);
 	m_LevelComplete(*sequencer);
 	HighScoreManager::Instance().Save(eGames::VIZI_VOROR, ++m_CurrentLevelNb);
 	m_Levels.OnLevelComplete();
