@@ -78,7 +78,7 @@ void VoteSlot::Show(eLook look)
 	m_Rim->SetColor(isChosen ? ChosenRimColor : RimColor);
 	m_Overlay->SetAlpha(shown.shade);
 	m_LastChance->SetActive(leaves);
-	ClipPicture(*m_GameTileSprite, std::min(shown.rise, 0.f) - EdgeOfPicture);
+	ClipPicture(*m_GameTileSprite, shown.rise - EdgeOfPicture);
 	m_DomeSprite->SetCurrentSprite(shown.dome);
 	m_ThumbIcon->SetLocalAngles({0, 0, leaves ? 180.f : 0});
 	m_VoteButton->SetEnabled(look <= eLook::NOT_CHOSEN);
