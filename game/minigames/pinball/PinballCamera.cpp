@@ -17,8 +17,10 @@ constexpr float TARGET_FOLLOW_DISTANCE = 3;
 constexpr float MAX_DISTANCE_RATIO = 3;
 constexpr float FREEZE_TIME_RESUME_RATIO = 1.25f;
 
-constexpr float UnitSize = 85;                       // of the screen's units
-constexpr float LowestSeen = 2, HighestSeen = 18.5f; // of a level, from where it starts
+constexpr float UnitSize = 85;  // of the screen's units
+constexpr float LowestSeen = 2; // of a level, from where it starts
+constexpr float ArrivalSpeed = 5; // part of the way in a second, until all of a new level is seen
+constexpr float Leeway = 0.45f; // more, and the desk would hide the flippers
 
 }
 
@@ -36,7 +38,9 @@ void PinballCamera::FitToWindow()
 	const Camera& screen = *CameraManager::Instance().GUICamera();
 	m_Camera->viewport = screen.viewport;
 	m_Camera->SetAspect(screen.Aspect());
-	m_Camera->orthographicSize = screen.orthographicSize / UnitSize;
+	const float half = screen.orthographicSize / UnitSize;
+	if (half != m_Camera->orthographicSize) Owner().Move({0, half - m_Camera->orthographicSize, 0}); // the lower edge stays where it is
+	m_Camera->orthographicSize = half;
 	m_Foot->SetLocalPosition({0, -m_Camera->orthographicSize, m_Foot->LocalPosition().z});
 }
 
@@ -46,8 +50,8 @@ glm::vec3 PinballCamera::OnScreen(glm::vec3 place) const { return {glm::vec2(pla
 
 float PinballCamera::HeightInLevel(float wanted) const
 {
-	const float half = m_Camera->orthographicSize, lowest = m_LevelStart + LowestSeen + half;
-	return std::clamp(wanted, lowest, std::max(lowest, m_LevelStart + HighestSeen - half));
+	const float lowest = m_LevelStart + LowestSeen + m_Camera->orthographicSize;
+	return std::clamp(wanted, lowest, lowest + Leeway);
 }
 
 void PinballCamera::OnLateFrame()
@@ -63,7 +67,9 @@ void PinballCamera::OnLateFrame()
 		if (!std::exchange(m_IsTimeFrozen, true)) m_MainBall->TimeFreezeBall();
 	}
 	else if (ratio < FREEZE_TIME_RESUME_RATIO && std::exchange(m_IsTimeFrozen, false)) m_MainBall->UnFreezeBall();
-	Owner().SetPosition({0, glm::mix(place.y, target, std::clamp(ratio * ratio * Time::Frame(), 0.f, 1.f)), place.z});
+	const bool isArriving = HeightInLevel(place.y) != place.y;
+	const float speed = std::max(ratio * ratio, isArriving ? ArrivalSpeed : 0);
+	Owner().SetPosition({0, glm::mix(place.y, target, std::clamp(speed * Time::Frame(), 0.f, 1.f)), place.z});
 }
 
 void PinballCamera::OnDestroy()
