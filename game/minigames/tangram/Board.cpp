@@ -40,11 +40,11 @@ const TangramCell* Board::Find(glm::ivec2 square) const
 	return cell == m_Cells.end() ? nullptr : &*cell;
 }
 
-bool Board::CanPlace(const PieceCells& piece) const
+bool Board::CanPlace(const PieceCells& piece, glm::ivec2 movedBy) const
 {
 	return std::all_of(piece.begin(), piece.end(), [&](const PieceCell& cell)
 	{
-		const TangramCell* below = Find(cell.square);
+		const TangramCell* below = Find(cell.square + movedBy);
 		return below && below->CanPlaceTriangles(cell.triangle);
 	});
 }

@@ -28,7 +28,7 @@ public:
 	Board() = default;
 	explicit Board(const std::vector<Piece>& figure);
 
-	bool CanPlace(const PieceCells& piece) const;
+	bool CanPlace(const PieceCells& piece, glm::ivec2 movedBy = {0, 0}) const;
 	bool Place(const PieceCells& piece); // true: now it is full
 	void Remove(const PieceCells& piece);
 

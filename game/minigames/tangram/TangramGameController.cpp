@@ -1,4 +1,5 @@
 #include "TangramGameController.h"
+#include "Tones.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Saving/SaveManager.h>
@@ -24,13 +25,6 @@ constexpr glm::vec2 LiftedBy{0, 100};    // so that the finger doesn't hide it
 constexpr float WaitingReach = 72;       // round the middle of a piece that waits
 constexpr float FloatAfter = 0.9f, FloatSpeed = 700; // units a second, gained in each second
 constexpr float LooksFor = 0.4f;         // at a piece that doesn't fit
-
-// One family of colours a level.
-constexpr uint32_t Tones[][6] = {
-	{0xF9B700, 0xFD6741, 0xFCD773, 0xFA41BD, 0xFF8C0B, 0xFFF1D0},
-	{0x00DFFC, 0xFFF1D0, 0x2FC9B4, 0x8FF0FF, 0x00AEE0, 0xA6FFD6},
-	{0xFA41BD, 0xFFC4EC, 0xFF7AD6, 0xF9B700, 0xE02A8C, 0xFFF1D0},
-	{0xFD6741, 0xFFD9A0, 0xFF9A3D, 0xE83A3A, 0xFFB59B, 0xF9B700}};
 
 glm::vec2 PlaceOf(const TouchEvent& touch) { return Radaz::Cameras::CameraManager::Instance().MainCamera()->PlaceAt(touch.Position); }
 
@@ -59,6 +53,7 @@ void TangramGameController::LoadNextPuzzle()
 	m_CurrentPuzzlePiece = nullptr;
 	Tweens::Kill(&m_Puzzle->Figure()); // the last one may still be on its way up
 	m_Puzzle->UpdatePuzzle(figure);
+	m_Shelf->Show(*m_TangramGenerator, m_CurrentLevel);
 	m_ScoreUI->UpdateLevel(m_CurrentLevel);
 	ShowFace("asleep");
 	for (size_t i = 0; i < m_PuzzlePieces.size(); ++i)
@@ -69,7 +64,7 @@ void TangramGameController::LoadNextPuzzle()
 		piece.GoTo(m_PieceAnchors[i]->Slot(), glm::vec3(0), UNCHOSEN_PIECE_SCALE, 0, Ease::Linear);
 		piece.SetIsFlat(false);
 		piece.Owner().SetActive(false);
-		if (i < m_PieceCount) piece.Show(figure[i], Color::FromHex(Tones[size_t(m_CurrentLevel - 1) % std::size(Tones)][i % 6]));
+		if (i < m_PieceCount) piece.Show(figure[i], ToneOf(m_CurrentLevel, i));
 	}
 }
 
@@ -83,10 +78,13 @@ void TangramGameController::OnFrame()
 {
 	if (m_CurrentPuzzlePiece)
 	{
-		const bool fitted = m_Landing.has_value();
-		m_Landing = m_Puzzle->FindLanding(*m_CurrentPuzzlePiece);
-		m_Puzzle->ShowLanding(*m_CurrentPuzzlePiece, m_Landing ? &*m_Landing : nullptr);
-		if (m_Landing && !fitted) AudioManager::Instance().PlaySFX(m_PieceFitsSfx);
+		const auto landing = m_Puzzle->FindLanding(*m_CurrentPuzzlePiece);
+		if (landing != m_Landing)
+		{
+			m_Puzzle->ShowLanding(*m_CurrentPuzzlePiece, landing);
+			if (!m_Landing) AudioManager::Instance().PlaySFX(m_PieceFitsSfx);
+			m_Landing = landing;
+		}
 	}
 	if (!m_MovePuzzle) return;
 	m_PuzzleMoveSpeed += FloatSpeed * Time::Frame();
@@ -129,15 +127,14 @@ void TangramGameController::PickUp(size_t index)
 	if (m_LiesOn[index]) m_Puzzle->Squares().Remove(*std::exchange(m_LiesOn[index], std::nullopt));
 	m_PieceAnchors[index]->SetIsTaken(false);
 	m_CurrentPuzzlePiece->SetIsFlat(false);
-	const glm::vec2 place = m_CurrentPuzzlePiece->SeenAt() + LiftedBy;
-	m_CurrentPuzzlePiece->GoTo(*m_Hand, {glm::vec2(m_Hand->ToLocal({place, 0})), 0}, m_Puzzle->Owner().WorldScale().x, 0.15f, Ease::OutBack);
-	for (const auto& gaze : m_Gazes) gaze->LookAt(&m_CurrentPuzzlePiece->Owner());
+	m_Hand->SetPosition({m_CurrentPuzzlePiece->SeenAt() + LiftedBy, m_Hand->Position().z});
+	m_CurrentPuzzlePiece->GoTo(*m_Hand, glm::vec3(0), m_Puzzle->Owner().WorldScale().x, 0.15f, Ease::OutBack);
 }
 
 void TangramGameController::OnTouchMoved(const TouchEvent& touch)
 {
 	const glm::vec2 place = PlaceOf(touch);
-	if (m_CurrentPuzzlePiece) m_CurrentPuzzlePiece->Owner().Move({place - m_LastTouchPosition, 0});
+	if (m_CurrentPuzzlePiece) m_Hand->Move({place - m_LastTouchPosition, 0});
 	m_LastTouchPosition = place;
 }
 
@@ -145,8 +142,8 @@ void TangramGameController::OnTouchEnded(const TouchEvent& touch)
 {
 	if (!m_CurrentPuzzlePiece) return;
 	OnTouchMoved(touch);
-	const auto cells = m_Puzzle->FindLanding(*m_CurrentPuzzlePiece);
-	if (cells) PlacePiece(*cells);
+	const auto landing = m_Puzzle->FindLanding(*m_CurrentPuzzlePiece);
+	if (landing) PlacePiece(Moved(m_CurrentPuzzlePiece->Cells(), *landing));
 	else ResetPiece();
 }
 
@@ -154,7 +151,7 @@ void TangramGameController::PlacePiece(const PieceCells& cells)
 {
 	TangramPuzzlePiece& piece = *std::exchange(m_CurrentPuzzlePiece, nullptr);
 	m_LiesOn[m_Current] = cells;
-	m_Puzzle->ShowLanding(piece, nullptr);
+	m_Puzzle->ShowLanding(piece, {});
 	piece.GoTo(m_Puzzle->Figure(), m_Puzzle->PlaceOf(cells), 1, 0.08f, Ease::OutQuad);
 	piece.SetIsFlat(true);
 	AudioManager::Instance().PlaySFX(m_PiecePlacedSfx);
@@ -173,7 +170,7 @@ void TangramGameController::PlacePiece(const PieceCells& cells)
 void TangramGameController::ResetPiece()
 {
 	TangramPuzzlePiece& piece = *std::exchange(m_CurrentPuzzlePiece, nullptr);
-	m_Puzzle->ShowLanding(piece, nullptr);
+	m_Puzzle->ShowLanding(piece, {});
 	m_IsAwake = m_Puzzle->IsFaceLaid();
 	ShowFace(m_IsAwake ? "awake" : "asleep");
 	const bool surprises = m_IsPlaying && m_Puzzle->IsOnBoard(piece.SeenAt());
@@ -194,6 +191,11 @@ void TangramGameController::Complete()
 	m_PayoffBurst->At(m_PayoffBurst->Owner().Position());
 	Tween::PunchMove(&m_Puzzle->Figure(), {0, 26, 0}, FloatAfter, 3, 0.2f).OnComplete(this, [this] { m_MovePuzzle = true; });
 	AudioManager::Instance().PlaySFX(m_PayoffSfx);
+	Tween::Delay(&m_Puzzle->Figure(), FloatAfter / 2, {this, [this]
+	{
+		m_Puzzle->ShowBalloons();
+		AudioManager::Instance().PlaySFX(m_BalloonsSfx);
+	}});
 	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::SUCCESS);
 	SaveManager::Instance().Save(SAVE_KEY_CURRENT_LEVEL, m_CurrentLevel + 1);
 	SaveManager::Instance().Save();

@@ -1,11 +1,10 @@
 #pragma once
 #include "Pot.h"
-#include "TangramGenerator.h"
+#include "FigureShelf.h"
 #include "TangramPuzzle.h"
 #include <Radaz.TouchInput/Components/TouchableComponent.h>
 #include <engine/audio/AudioClip.h>
 #include <game/frame/effects/Burst.h>
-#include <game/frame/faces/Gaze.h>
 #include <game/frame/texts/InGameScoreUI.h>
 
 namespace RadazTrovapark::Tangram
@@ -24,6 +23,7 @@ public:
 
 	int CurrentLevel() const { return m_CurrentLevel; }
 	TangramPuzzlePiece* CurrentPuzzlePiece() const { return m_CurrentPuzzlePiece; }
+	SceneObject& Hand() const { return *m_Hand; }
 	const TangramPuzzle& Puzzle() const { return *m_Puzzle; }
 	size_t PieceCount() const { return m_PieceCount; }
 	TangramPuzzlePiece& PieceAt(size_t index) const { return *m_PuzzlePieces[index]; }
@@ -49,11 +49,11 @@ private:
 	Ref<TangramPuzzle> m_Puzzle;
 	Ref<TangramPuzzlePiece> m_PuzzlePiecePrefab;
 	std::vector<Ref<Pot>> m_PieceAnchors;
-	Ref<SceneObject> m_Hand;
+	Ref<SceneObject> m_Hand; // all eyes follow it
 	Ref<Mood> m_Friend;
-	std::vector<Ref<Gaze>> m_Gazes;
+	Ref<FigureShelf> m_Shelf;
 	Ref<Burst> m_LandingBurst, m_PayoffBurst;
-	Ref<AudioClip> m_PieceUpSfx, m_PieceRemovedSfx, m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx, m_HuhSfx, m_PayoffSfx;
+	Ref<AudioClip> m_PieceUpSfx, m_PieceRemovedSfx, m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx, m_HuhSfx, m_PayoffSfx, m_BalloonsSfx;
 
 	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
 	std::optional<TangramGenerator> m_TangramGenerator;
@@ -69,11 +69,11 @@ private:
 	size_t m_PieceCount = 0;
 	Ref<TangramPuzzlePiece> m_CurrentPuzzlePiece;
 	size_t m_Current = 0;
-	std::optional<PieceCells> m_Landing; // of the one in the hand
+	TangramPuzzle::Landing m_Landing; // of the one in the hand
 	glm::vec2 m_LastTouchPosition{0};
 
-	FIELDS(m_ScoreUI, m_Puzzle, m_PuzzlePiecePrefab, m_PieceAnchors, m_Hand, m_Friend, m_Gazes, m_LandingBurst, m_PayoffBurst, m_PieceUpSfx, m_PieceRemovedSfx,
-		m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx, m_HuhSfx, m_PayoffSfx)
+	FIELDS(m_ScoreUI, m_Puzzle, m_PuzzlePiecePrefab, m_PieceAnchors, m_Hand, m_Friend, m_Shelf, m_LandingBurst, m_PayoffBurst, m_PieceUpSfx, m_PieceRemovedSfx,
+		m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx, m_HuhSfx, m_PayoffSfx, m_BalloonsSfx)
 };
 
 }

@@ -1,4 +1,5 @@
 #include "TangramPuzzle.h"
+#include "FacePlace.h"
 #include <algorithm>
 #include <engine/drawing/FlatShapes.h>
 
@@ -13,7 +14,6 @@ namespace
 constexpr float Half = TangramPuzzle::CELL_SIZE / 2;
 constexpr float Pixel = 1.5f;
 constexpr float EdgeWidth = 7, LightBelow = 6;
-constexpr float FaceHangsBy = 17; // its chin is farther from its middle than its brow
 constexpr float DotRadius = 2.8f, DotDistance = 14;
 
 const Color LightColor = Color::FromHex(0xF1ECFF), EdgeColor = Color::FromHex(0x4E3D99), HoleColor = Color::FromHex(0x6F5EB4), DotColor = Color::FromHex(0x9C8CDA);
@@ -76,26 +76,21 @@ void TangramPuzzle::DrawHole()
 	m_Hole->SetMesh(m_Mesh);
 }
 
-// In the highest row with two whole squares side by side, and over two rows if it can; smaller where there is less room.
 void TangramPuzzle::PlaceFace()
 {
-	const auto isWhole = [&](glm::ivec2 square)
-	{
-		const TangramCell* cell = m_Board.Find(square);
-		return cell && cell->RequiredTriangle == eTriangles::Full;
-	};
-	const auto isWide = [&](glm::ivec2 square) { return isWhole(square) && isWhole(square + glm::ivec2(1, 0)); };
-	const auto worth = [&](const TangramCell& cell) { return isWhole(cell.square) * 100 + isWide(cell.square) * 1000 + cell.square.y; };
-	const TangramCell& cell = *std::max_element(m_Board.Cells().begin(), m_Board.Cells().end(), [&](const auto& a, const auto& b) { return worth(a) < worth(b); });
-	m_FaceSquares = {cell.square};
-	if (isWide(cell.square)) m_FaceSquares.push_back(cell.square + glm::ivec2(1, 0));
-	const bool isTall = isWide(cell.square) && isWide(cell.square - glm::ivec2(0, 1));
-	if (isTall) for (int x : {0, 1}) m_FaceSquares.push_back(cell.square + glm::ivec2(x, -1));
-	const float scale = isTall ? 0.86f : isWide(cell.square) ? 0.6f : 0.42f;
-	const glm::vec2 middle(isWide(cell.square) ? 0.5f : 0, isTall ? -0.5f : 0);
-	const glm::vec2 place = (glm::vec2(cell.square) + middle - m_Middle) * CELL_SIZE + glm::vec2(0, FaceHangsBy * scale);
-	m_Face->SetLocalPosition({place, m_Face->LocalPosition().z});
-	m_Face->SetLocalScale({scale, scale, 1});
+	const FacePlace place(m_Board);
+	m_FaceSquares = place.squares;
+	m_Face->SetLocalPosition({(place.middle - m_Middle) * CELL_SIZE, m_Face->LocalPosition().z});
+	m_Face->SetLocalScale({place.scale, place.scale, 1});
+	m_Balloons->SetActive(false);
+	m_Balloons->SetLocalPosition({(place.middle - m_Middle) * CELL_SIZE, m_Balloons->LocalPosition().z});
+}
+
+void TangramPuzzle::ShowBalloons()
+{
+	m_Balloons->SetActive(true);
+	m_Balloons->SetLocalScale(0.1f);
+	Tween::Scale(m_Balloons, 1 / Owner().LocalScale().x, 0.5f).Ease(Ease::OutBack);
 }
 
 bool TangramPuzzle::IsFaceLaid() const
@@ -105,20 +100,20 @@ bool TangramPuzzle::IsFaceLaid() const
 
 glm::vec3 TangramPuzzle::PlaceOf(const PieceCells& cells) const { return {(Extent(cells).Middle() - m_Middle) * CELL_SIZE, 0}; }
 
-std::optional<PieceCells> TangramPuzzle::FindLanding(const TangramPuzzlePiece& piece) const
+TangramPuzzle::Landing TangramPuzzle::FindLanding(const TangramPuzzlePiece& piece) const
 {
 	const glm::vec2 place(Owner().ToLocal(piece.Owner().Position()));
 	const glm::vec2 away = place / CELL_SIZE + m_Middle - Extent(piece.Cells()).Middle();
-	PieceCells cells = Moved(piece.Cells(), glm::ivec2(glm::round(away)));
-	return m_Board.CanPlace(cells) ? std::optional(std::move(cells)) : std::nullopt;
+	const glm::ivec2 squares(glm::round(away));
+	return m_Board.CanPlace(piece.Cells(), squares) ? Landing(squares) : std::nullopt;
 }
 
-void TangramPuzzle::ShowLanding(const TangramPuzzlePiece& piece, const PieceCells* cells)
+void TangramPuzzle::ShowLanding(const TangramPuzzlePiece& piece, const Landing& landing)
 {
 	SceneObject& light = m_Highlight->Owner();
-	light.SetActive(cells != nullptr);
-	if (!cells) return;
-	const glm::vec3 place = PlaceOf(*cells);
+	light.SetActive(landing.has_value());
+	if (!landing) return;
+	const glm::vec3 place = PlaceOf(Moved(piece.Cells(), *landing));
 	light.SetLocalPosition({place.x, place.y, light.LocalPosition().z});
 	light.SetLocalAngles({0, 0, float(piece.Solution().angle)});
 	m_Highlight->SetCurrentSprite(TangramPuzzlePiece::SpriteName(piece.Solution().type, "flat"));

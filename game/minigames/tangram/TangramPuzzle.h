@@ -18,11 +18,13 @@ public:
 	Board& Squares() { return m_Board; }
 	SceneObject& Figure() const { return *m_Figure; } // what lies on the board, and floats away in the end
 
-	glm::vec3 PlaceOf(const PieceCells& cells) const;                                  // relative to the figure
-	std::optional<PieceCells> FindLanding(const TangramPuzzlePiece& piece) const;      // where it would lie if it were let go
-	void ShowLanding(const TangramPuzzlePiece& piece, const PieceCells* cells);        // none: nowhere
+	glm::vec3 PlaceOf(const PieceCells& cells) const; // relative to the figure
+	using Landing = std::optional<glm::ivec2>; // how far from its own place in the figure; none: it doesn't fit
+	Landing FindLanding(const TangramPuzzlePiece& piece) const;
+	void ShowLanding(const TangramPuzzlePiece& piece, const Landing& landing);
 	bool IsOnBoard(glm::vec2 place) const;
 	bool Covers(const PieceCells& cells, glm::vec2 place) const; // whether a piece that lies there is touched
+	void ShowBalloons();
 	bool IsFaceLaid() const; // the squares below it are covered
 
 protected:
@@ -34,7 +36,7 @@ private:
 
 	glm::vec2 m_Room{540, 540}; // that a figure may take
 	Ref<MeshFilter> m_Hole;
-	Ref<SceneObject> m_Figure, m_Face;
+	Ref<SceneObject> m_Figure, m_Face, m_Balloons;
 	Ref<Radaz::Sprites::RadazSprite> m_Highlight, m_Dots;
 
 	Board m_Board;
@@ -42,7 +44,7 @@ private:
 	std::vector<glm::ivec2> m_FaceSquares;
 	Ref<Mesh> m_Mesh;
 
-	FIELDS(m_Room, m_Hole, m_Figure, m_Face, m_Highlight, m_Dots)
+	FIELDS(m_Room, m_Hole, m_Figure, m_Face, m_Balloons, m_Highlight, m_Dots)
 };
 
 }

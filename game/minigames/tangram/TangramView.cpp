@@ -1,4 +1,5 @@
 #include "TangramView.h"
+#include <game/frame/faces/Onlookers.h>
 #include <game/frame/gameover/eGameOverState.h>
 
 namespace RadazTrovapark::Tangram
@@ -9,6 +10,7 @@ REGISTER(TangramView)
 void TangramView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
+	Need<Onlookers>().Watch(m_GameController->Hand());
 	m_GameController->Initialize({this, &TangramView::OnPuzzleCompleted});
 	GoToStartGameView(Parameters::Make());
 }

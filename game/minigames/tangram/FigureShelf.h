@@ -1,0 +1,24 @@
+#pragma once
+#include "TangramGenerator.h"
+#include <Radaz.Sprites/RadazSprite.h>
+
+namespace RadazTrovapark::Tangram
+{
+
+// The figures that the player has made last stand on a shelf; question marks wait for the next ones.
+class FigureShelf : public Component
+{
+public:
+	void Show(const TangramGenerator& generator, int currentLevel);
+
+private:
+	void Build(const std::vector<Piece>& figure, int level, SceneObject& place);
+
+	std::vector<Ref<SceneObject>> m_Places;
+	Ref<Radaz::Sprites::RadazSprite> m_Piece;
+	Ref<SceneObject> m_Face, m_QuestionMark;
+
+	FIELDS(m_Places, m_Piece, m_Face, m_QuestionMark)
+};
+
+}
