@@ -56,10 +56,15 @@ void PinballBall::DestroyBall()
 
 void PinballBall::OnReleased()
 {
-	if (m_DelayCallID) DelayCall::CancelWithID(*m_DelayCallID);
-	m_DelayCallID.reset();
+	CancelRemoval();
 	DisablePhysics();
 	Owner().SetActive(false);
+}
+
+void PinballBall::CancelRemoval()
+{
+	if (m_DelayCallID) DelayCall::CancelWithID(*m_DelayCallID);
+	m_DelayCallID.reset();
 }
 
 void PinballBall::OnBallDestroyed()

@@ -29,9 +29,11 @@ protected:
 	void OnPhysicsStep() override;
 	void OnFrame() override;
 	void OnContactBegin(const Contact& contact) override;
+	void OnDestroy() override { CancelRemoval(); } // the game may be left meanwhile
 
 private:
 	void OnBallDestroyed();
+	void CancelRemoval();
 	void ShowTrail(bool isFast);
 
 	Ref<ParticleSystem> m_NormalParticles, m_FastParticles;
