@@ -27,7 +27,8 @@ using Games = std::vector<std::string>;
 Games FindGames(const std::filesystem::path& assets)
 {
 	std::set<std::string> found;
-	for (const XmlElement view : XmlDocument::FromFile(assets / "XML/Flow.xml").Root().Children("view"))
+	const XmlDocument flow = XmlDocument::FromFile(assets / "XML/Flow.xml");
+	for (const XmlElement view : flow.Root().Children("view"))
 	{
 		const auto game = eGames::ALL_GAME_VIEWS.find(std::string(view["key"]));
 		if (game != eGames::ALL_GAME_VIEWS.end() && std::filesystem::exists(assets / "scenes" / (ToLower(view["name"]) + ".xml"))) found.insert(game->second);
