@@ -2,6 +2,7 @@
 #include <Radaz.Sprites/Hose.h>
 #include <Radaz.Sprites/RadazSprite.h>
 #include <cstdlib>
+#include <new>
 #include <engine/drawing/Camera.h>
 #include <engine/drawing/Headless.h>
 #include <engine/particles/ParticleSystem.h>
@@ -9,6 +10,7 @@
 
 static thread_local long s_Allocations = 0; // of the test's own thread: others draw
 void* operator new(size_t size) { ++s_Allocations; return std::malloc(size); }
+void* operator new(size_t size, const std::nothrow_t&) noexcept { return operator new(size); }
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
