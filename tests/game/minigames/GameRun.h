@@ -58,6 +58,18 @@ public:
 		Play();
 	}
 
+	// For games of levels: the autopilot goes from one to the next.
+	void PlayLevels(double seconds, float skill)
+	{
+		Play();
+		RadazTrovapark::Autopilot::Start(skill);
+		for (int frame = 0; frame < seconds * 60; ++frame)
+		{
+			Frame();
+			if (IsShown("GAME_OVER_VIEW")) Again();
+		}
+	}
+
 	static bool IsShown(std::string_view view) { return Flow().CurrentView() && Flow().CurrentView()->Key == view && !Flow().IsBusy(); }
 
 private:

@@ -12,13 +12,7 @@ constexpr int LevelsInOrder = 8 + 60 + 299; // drawn, of a range, and of the end
 int LevelAfter(double seconds, float skill)
 {
 	GameRun game("davovuvu");
-	game.Play();
-	RadazTrovapark::Autopilot::Start(skill);
-	for (int frame = 0; frame < seconds * 60; ++frame)
-	{
-		game.Frame();
-		if (GameRun::IsShown("GAME_OVER_VIEW")) game.Again();
-	}
+	game.PlayLevels(seconds, skill);
 	return Scenes::FindOne<DavoVuvuGameController>()->CurrentLevel();
 }
 

@@ -47,13 +47,7 @@ namespace
 int LevelAfter(double seconds, float skill)
 {
 	GameRun game("tangram");
-	game.Play();
-	RadazTrovapark::Autopilot::Start(skill);
-	for (int frame = 0; frame < seconds * 60; ++frame)
-	{
-		game.Frame();
-		if (GameRun::IsShown("GAME_OVER_VIEW")) game.Again();
-	}
+	game.PlayLevels(seconds, skill);
 	return Scenes::FindOne<TangramGameController>()->CurrentLevel();
 }
 

@@ -12,13 +12,7 @@ namespace
 int LevelAfter(double seconds, float skill)
 {
 	GameRun game("zoda");
-	game.Play();
-	RadazTrovapark::Autopilot::Start(skill);
-	for (int frame = 0; frame < seconds * 60; ++frame)
-	{
-		game.Frame();
-		if (GameRun::IsShown("GAME_OVER_VIEW")) game.Again();
-	}
+	game.PlayLevels(seconds, skill);
 	return *ZodaView::CurrentLevelNumber;
 }
 
