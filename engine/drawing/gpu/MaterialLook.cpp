@@ -53,15 +53,19 @@ void MaterialLook::PrepareWaiting(bool hasSolids)
 	{
 		if (!material) continue;
 		const MaterialLook& look = Of(*material);
-		waiting.programs.emplace(look.brush.program, Ink::Blended);
-		if (look.IsSolid()) waiting.programs.emplace(look.brush.program, Ink::Solid);
-		if (!material->Shader()->GetRules().halos.empty()) waiting.programs.emplace(look.brush.program, Ink::Once);
+		for (const Program* program : look.programs[0])
+		{
+			waiting.programs.emplace(program, Ink::Blended);
+			if (look.IsSolid()) waiting.programs.emplace(program, Ink::Solid);
+			if (!material->Shader()->GetRules().halos.empty()) waiting.programs.emplace(program, Ink::Once);
+		}
 		std::vector<std::string> keywords = material->Keywords();
 		for (const std::string& keyword : material->Shader()->Keywords())
 		{
 			if (material->IsKeywordEnabled(keyword)) continue;
 			keywords.push_back(keyword);
-			waiting.programs.emplace(&Programs::For(*material->Shader(), keywords, {bool(look.texture), false, true, look.isMadeForFog}), Ink::Blended);
+			for (const bool isInFog : {false, look.isMadeForFog})
+				waiting.programs.emplace(&Programs::For(*material->Shader(), keywords, {bool(look.texture), false, true, isInFog}), Ink::Blended);
 			keywords.pop_back();
 		}
 	}
@@ -113,10 +117,12 @@ MaterialLook::MaterialLook(const Material& material, MaterialLook before)
 	scaleAndOffset = material.Vector("_MainTex");
 
 	const bool hasTint = flash.w > 0 || fadeColor.w > 0 || glitch;
-	const Program& program = Programs::For(shader, material.Keywords(), {bool(texture), false, hasTint, isMadeForFog});
+	for (const bool hasLetters : {false, true})
+		for (const bool isInFog : {false, true})
+			programs[hasLetters][isInFog] = &Programs::For(shader, material.Keywords(), {bool(texture), texture && hasLetters, hasTint, isInFog && isMadeForFog});
+	const Program& program = *programs[false][false];
 	brush.program = &program;
 	readsMesh = program.readsMesh;
-	letterProgram = texture ? &Programs::For(shader, material.Keywords(), {true, true, hasTint, isMadeForFog}) : &program;
 	brush.ink = blending == Shader::Blending::Solid ? Ink::Solid : Ink::Blended;
 	brush.sourceFactor = uint32_t(material.Integer("_SrcBlend"));
 	brush.targetFactor = uint32_t(material.Integer("_DstBlend"));

@@ -47,7 +47,7 @@ struct MaterialLook
 	Ref<Texture> texture; // none: the vertices' colours alone
 	bool hasTexture = false;
 	Brush brush;          // without the textures, which may move in memory
-	const Program* letterProgram = nullptr; // instead of the brush's, for meshes with letters
+	const Program* programs[2][2] = {}; // for meshes without and with letters: clear, and in fog if there is any
 	std::vector<Ref<Texture>> moreTextures;
 	std::vector<int> moreTexturesAt; // in values
 	std::vector<glm::vec4> values;   // of the paint function's properties

@@ -90,16 +90,18 @@ bool Eye::Sees(glm::vec3 pointOfFace, glm::vec3 normal) const
 	return glm::dot(normal, isPerspective ? pointOfFace - position : forward) < 0;
 }
 
+bool Eye::IsInFog() const { return isPerspective && Lighting::Current().fog.isOn; }
+
 void MeshWriter::Write(const DrawnMesh& drawn)
 {
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	uint8_t firstLayer = 0;
-	Brush brush = BrushOf(m_Plan, look, m_Time, firstLayer);
+	Brush brush = BrushOf(m_Plan, look, m_Eye, m_Time, firstLayer);
 	const uint32_t firstVertex = AddVertices(drawn, look, firstLayer);
 	if (look.readsMesh) AddNumbers(drawn, firstVertex);
 	if (!drawn.mesh->LetterEdges().empty())
 	{
-		brush.program = look.letterProgram;
+		brush.program = look.programs[true][m_Eye.IsInFog()];
 		SetLetterSlopes(drawn, firstVertex, look.readsMesh ? 2 : 1);
 	}
 	if (look.glitch) WriteGlitched(drawn, look, brush, firstVertex);
@@ -145,15 +147,16 @@ void MeshWriter::WriteSolidInside(const DrawnMesh& drawn)
 {
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	uint8_t firstLayer = 0;
-	Brush brush = BrushOf(m_Plan, look, m_Time, firstLayer);
+	Brush brush = BrushOf(m_Plan, look, m_Eye, m_Time, firstLayer);
 	brush.ink = Ink::Solid;
 	const uint32_t firstVertex = AddVertices(drawn, look, firstLayer);
 	AddTriangles(brush, look, drawn.mesh->SolidTriangles(), firstVertex);
 }
 
-Brush BrushOf(FramePlan& plan, const MaterialLook& look, float time, uint8_t& firstLayer)
+Brush BrushOf(FramePlan& plan, const MaterialLook& look, const Eye& eye, float time, uint8_t& firstLayer)
 {
 	Brush brush = look.brush;
+	brush.program = look.programs[false][eye.IsInFog()];
 	if (look.hasTexture)
 	{
 		const TextureSlot& slot = TextureArrays::SlotOf(look.texture ? *look.texture : *Texture::Missing()); // it may be gone
@@ -186,7 +189,7 @@ void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialL
 	const bool isStretched = look.stretch != 0 && stretches.size() == count, isFading = look.fadeColor.w > 0;
 	const glm::vec2 scale(look.scaleAndOffset), offset(look.scaleAndOffset.z, look.scaleAndOffset.w);
 	const Fog& fog = Lighting::Current().fog;
-	const bool isInFog = fog.isOn && eye.isPerspective;
+	const bool isInFog = eye.IsInFog();
 	const glm::mat4& placed = drawn.placed;
 	const glm::vec3 right(placed[0]), up(placed[1]), away(placed[2]), origin(placed[3]);
 

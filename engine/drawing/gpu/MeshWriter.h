@@ -20,6 +20,7 @@ struct Eye
 	float DistanceTo(glm::vec3 point) const { return glm::dot(point - position, forward); } // along the view
 	float PixelsPerUnitAt(glm::vec3 point) const;
 	bool Sees(glm::vec3 pointOfFace, glm::vec3 normal) const; // the face's front
+	bool IsInFog() const;
 };
 
 // A mesh, where it stands and what it is made of.
@@ -37,7 +38,7 @@ void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialL
 MeshNumbers NumbersAt(const DrawnMesh& drawn, uint32_t point, glm::vec3 normal);
 
 // What a material needs to be drawn with, its textures where they are in memory now.
-Brush BrushOf(FramePlan& plan, const MaterialLook& look, float time, uint8_t& firstLayer);
+Brush BrushOf(FramePlan& plan, const MaterialLook& look, const Eye& eye, float time, uint8_t& firstLayer);
 
 // Writes meshes into a plan, cut and shaken as their materials say.
 class MeshWriter

@@ -20,7 +20,7 @@ SolidBody::SolidBody(FramePlan& plan, const DrawnMesh& drawn, const Eye& eye, fl
 {
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	uint8_t firstLayer = 0;
-	m_Brush = BrushOf(plan, look, time, firstLayer);
+	m_Brush = BrushOf(plan, look, eye, time, firstLayer);
 	WriteVertices(m_Corners, drawn, look, eye, firstLayer);
 
 	const float volume = glm::determinant(glm::mat3(drawn.placed));

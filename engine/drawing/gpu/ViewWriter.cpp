@@ -1,5 +1,4 @@
 #include "ViewWriter.h"
-#include "../Lighting.h"
 #include "Programs.h"
 #include "SolidBody.h"
 #include "StillPictures.h"
@@ -104,7 +103,7 @@ void WriteView(FramePlan& plan, Pass pass, const Eye& eye, std::vector<SortedMes
 		return stepA != stepB ? stepA > stepB : a.order < b.order;
 	});
 	const bool hasSolids = std::any_of(meshes.begin(), meshes.end(), [](const SortedMesh& each) { return IsSolid(each.drawn); });
-	if (stills && !hasSolids && !(eye.isPerspective && Lighting::Current().fog.isOn)) stills->Replace(meshes, pass, eye, time);
+	if (stills && !hasSolids && !eye.IsInFog()) stills->Replace(meshes, pass, eye, time);
 	const bool hasInsides = !hasSolids && std::any_of(meshes.begin(), meshes.end(), [](const SortedMesh& each) { return HasSolidInside(each.drawn); });
 	pass.hasSolids = hasSolids || hasInsides;
 	plan.passes.push_back(pass);
