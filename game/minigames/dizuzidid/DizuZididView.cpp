@@ -19,7 +19,7 @@ namespace
 
 constexpr float ShakeBy = 12, ShakeTime = 0.25f;
 constexpr glm::vec3 PointsBeside{0, 120, 0}; // the fruit, whose face shall be seen
-constexpr float HintAfter = 0.3f;
+constexpr float ThrowsAfter = 0.05f, HintAfter = 0.3f; // not by the press that starts the round
 constexpr float CheerForCatch = 0.6f, CheerForTick = 0.3f;
 
 }
@@ -49,15 +49,16 @@ void DizuZididView::OnViewLoaded(const SharedParameters& parameters)
 void DizuZididView::StartRound()
 {
 	m_IsRunning = true;
-	m_Hoop->OnBegin();
+	Tween::Delay(m_Hoop, ThrowsAfter, {m_Hoop.Get(), &Hoop::OnBegin});
 	m_FruitPositionController->Begin();
 	m_GameOverController->OnGameBegin();
-	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) <= 0) Tween::Delay(m_TapHint, HintAfter, [this] { m_TapHint->Show(); }); // not for the press that starts the round
+	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) <= 0) Tween::Delay(m_TapHint, HintAfter, [this] { m_TapHint->Show(); });
 }
 
 void DizuZididView::StopRound()
 {
 	m_IsRunning = false;
+	Tweens::Kill(m_Hoop);
 	m_Hoop->OnGameEnd();
 	m_FruitPositionController->Stop();
 	m_GameOverController->Stop();

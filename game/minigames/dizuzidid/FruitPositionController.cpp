@@ -29,6 +29,7 @@ void FruitPositionController::OnWake()
 	m_RandomGoldenFruitTimer.OnDone.Add(this, &FruitPositionController::OnRandomTimer);
 	m_GlobalGoldenFruitTimer.OnDone.Add(this, &FruitPositionController::OnGlobalTimer);
 	m_AvailableSpawnAreas.reserve(m_SpawnAreas.size());
+	m_FirstPlace = m_Fruit->Position();
 }
 
 void FruitPositionController::Begin()
@@ -43,7 +44,7 @@ void FruitPositionController::Reset()
 	m_IsRunning = m_IsCoolingDown = m_HasRandomFruitSpawned = false;
 	m_GoldenFruit->SetActive(false);
 	m_Fruit->SetActive(true);
-	PlaceFruit(*m_Fruit);
+	PlaceFruit(*m_Fruit, m_FirstPlace);
 }
 
 void FruitPositionController::Leave()
@@ -68,13 +69,13 @@ void FruitPositionController::OnCatch(SceneObject& fruit, glm::vec3)
 	const glm::vec3 place = fruit.Position();
 	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(isGolden ? Impact::HEAVY : Impact::LIGHT);
 	if (isGolden) fruit.SetActive(false);
-	else PlaceFruit(fruit);
+	else PlaceFruit(fruit, GetRandomPosition(fruit));
 	OnFruitCaught(isGolden ? eFruitType::GOLDEN_FRUIT : eFruitType::FRUIT, place);
 }
 
-void FruitPositionController::PlaceFruit(SceneObject& fruit)
+void FruitPositionController::PlaceFruit(SceneObject& fruit, glm::vec3 place)
 {
-	fruit.SetPosition(GetRandomPosition(fruit.Need<BoxCollider2D>()));
+	fruit.SetPosition(place);
 	fruit.ShowHereAtOnce();
 	SceneObject* look = fruit.Children().front();
 	Tweens::Kill(look);
@@ -83,7 +84,7 @@ void FruitPositionController::PlaceFruit(SceneObject& fruit)
 }
 
 // Anywhere within an area that neither the hoop nor a fruit touches.
-glm::vec3 FruitPositionController::GetRandomPosition(const BoxCollider2D& fruit)
+glm::vec3 FruitPositionController::GetRandomPosition(const SceneObject& fruit)
 {
 	const auto isOver = [](const BoxCollider2D& area, const SceneObject& object)
 	{
@@ -93,11 +94,11 @@ glm::vec3 FruitPositionController::GetRandomPosition(const BoxCollider2D& fruit)
 	for (const auto& area : m_SpawnAreas)
 		if (!isOver(*area, *m_Fruit) && !isOver(*area, *m_GoldenFruit) && !area->Bounds().Touches(m_Hoop->Bounds())) m_AvailableSpawnAreas.push_back(area);
 	if (m_AvailableSpawnAreas.empty())
-		for (const auto& area : m_SpawnAreas) if (!isOver(*area, fruit.Owner())) m_AvailableSpawnAreas.push_back(area);
+		for (const auto& area : m_SpawnAreas) if (!isOver(*area, fruit)) m_AvailableSpawnAreas.push_back(area);
 
 	const Bounds area = m_AvailableSpawnAreas[size_t(GlobalRandom::Range(0, int(m_AvailableSpawnAreas.size())))]->Bounds();
-	const glm::vec2 half = fruit.Size() / 2.f;
-	return {GlobalRandom::Range(area.min.x + half.x, area.max.x - half.x), GlobalRandom::Range(area.min.y + half.y, area.max.y - half.y), fruit.Owner().Position().z};
+	const glm::vec2 half = fruit.Need<BoxCollider2D>().Size() / 2.f;
+	return {GlobalRandom::Range(area.min.x + half.x, area.max.x - half.x), GlobalRandom::Range(area.min.y + half.y, area.max.y - half.y), fruit.Position().z};
 }
 
 void FruitPositionController::OnRandomTimer()
@@ -132,7 +133,7 @@ void FruitPositionController::SpawnGoldenFruit()
 	if (m_RemainingTime <= m_Values.DisableGoldenBallSpawnsSeconds) return;
 	m_HasRandomFruitSpawned = true;
 	m_GoldenFruit->SetActive(true);
-	PlaceFruit(*m_GoldenFruit);
+	PlaceFruit(*m_GoldenFruit, GetRandomPosition(*m_GoldenFruit));
 }
 
 }

@@ -30,8 +30,8 @@ protected:
 	void OnWake() override;
 
 private:
-	void PlaceFruit(SceneObject& fruit);
-	glm::vec3 GetRandomPosition(const BoxCollider2D& fruit);
+	void PlaceFruit(SceneObject& fruit, glm::vec3 place);
+	glm::vec3 GetRandomPosition(const SceneObject& fruit);
 	void OnRandomTimer();
 	void OnCooldownEnd();
 	void OnGlobalTimer();
@@ -43,6 +43,7 @@ private:
 	Ref<Hoop> m_Hoop;
 
 	Values m_Values;
+	glm::vec3 m_FirstPlace{0};           // of the fruit: one throw reaches it
 	bool m_IsRunning = false;
 	float m_RemainingTime = 0;
 	Radaz::Utilities::Timer m_RandomGoldenFruitTimer, m_GlobalGoldenFruitTimer;

@@ -38,7 +38,7 @@ TEST_CASE("A hoop that nobody throws floats until the time is up")
 	CHECK(round.SecondsUntilOver() < 8);
 }
 
-TEST_CASE("A caught fruit gives a point and five seconds, and comes again elsewhere")
+TEST_CASE("A caught fruit gives a point and a second, and comes again elsewhere")
 {
 	Round round;
 	SceneObject& fruit = round.fruits.Fruit();
@@ -48,7 +48,7 @@ TEST_CASE("A caught fruit gives a point and five seconds, and comes again elsewh
 		const float time = round.clock.RemainingTime();
 		round.fruits.OnCatch(fruit, {});
 		CHECK(round.view.CurrentScore() == caught);
-		CHECK(round.clock.RemainingTime() == doctest::Approx(time + 5));
+		CHECK(round.clock.RemainingTime() == doctest::Approx(time + 1));
 		CHECK(glm::distance(before, fruit.Position()) > 60);
 		CHECK_FALSE(round.hoop.Bounds().Contains({fruit.Position().x, fruit.Position().y, 0}));
 	}
@@ -62,7 +62,7 @@ TEST_CASE("A golden fruit comes within ten seconds, but none in the last five")
 	CHECK(golden.IsActive());
 	round.fruits.OnCatch(golden, {});
 	CHECK(round.view.CurrentScore() == 5);
-	CHECK(round.clock.RemainingTime() == doctest::Approx(30).epsilon(0.05));
+	CHECK(round.clock.RemainingTime() == doctest::Approx(30 - 10 + 3).epsilon(0.05));
 
 	while (round.clock.RemainingTime() > 5) round.Frame();
 	golden.SetActive(false);
