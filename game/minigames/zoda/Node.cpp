@@ -1,6 +1,7 @@
 #include "Node.h"
 #include "NodeController.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 
 namespace RadazTrovapark::Zoda
@@ -43,6 +44,7 @@ void Node::SetState(eNodeStates state, bool isInitial)
 	if (state == m_CurrentNodeState && !isInitial) return;
 	m_ColorChangeTimer.Stop();
 	m_CanSwitchSprite = m_CanTriggerNeighborChange = true;
+	if (isInitial) m_Meets = nullptr;
 	m_PreviousState = std::exchange(m_CurrentNodeState, state);
 	m_Look->SetActive(IsColour(state));
 	if (!IsColour(state)) return;
@@ -78,7 +80,7 @@ bool Node::OnTouchBegan(const Radaz::TouchInput::TouchEvent&)
 	if (chosen == m_CurrentNodeState) return true;
 	const auto& region = m_Controller->RegionOf(*this);
 	PlayChangeSFX(region.size());
-	Startle(region);
+	Startle(region, chosen);
 	m_Controller->ShowDive(*this);
 	m_OnNodeTapped();
 	SetState(chosen, false);
@@ -92,7 +94,16 @@ void Node::PlayChangeSFX(size_t regionSize) const
 }
 
 // All that the flood will reach see it coming.
-void Node::Startle(const std::vector<Node*>& region) const { for (Node* node : region) if (node != this) node->ShowFace(true); }
+void Node::Startle(const std::vector<Node*>& region, eNodeStates flood) const
+{
+	for (Node* node : region)
+	{
+		if (node != this) node->ShowFace(true);
+		const auto& around = node->m_ConnectedNodes;
+		const auto meets = std::find_if(around.begin(), around.end(), [flood](const auto& next) { return next->CurrentState() == flood; });
+		node->m_Meets = meets == around.end() ? nullptr : *meets;
+	}
+}
 
 void Node::OnPhysicsStep()
 {
@@ -115,6 +126,7 @@ void Node::FinishChange()
 {
 	m_CanSwitchSprite = m_CanTriggerNeighborChange = false;
 	ShowFace(false);
+	if (m_Meets) m_Controller->ShowKiss((Owner().Position() + std::exchange(m_Meets, nullptr)->Owner().Position()) / 2.f);
 	for (const auto& node : m_ConnectedNodes) if (node->CurrentState() == m_PreviousState) node->SetState(m_CurrentNodeState, false);
 	m_OnNodeChanged();
 }
@@ -163,6 +175,8 @@ void Node::ShowFace(bool isGasping)
 	m_Sprite->SetColor(m_Controller->GetColor(m_CurrentNodeState));
 	m_Sign->SwitchSprite(Signs[size_t(m_CurrentNodeState)]);
 }
+
+void Node::Wink() { if (!m_ColorChangeTimer.IsStarted()) Tween::PunchScale(m_Look, {0.14f, -0.14f, 0}, 0.3f, 2, 0.5f); }
 
 void Node::ShowFlip()
 {

@@ -35,6 +35,7 @@ public:
 	bool IsChanging() const { return !m_HasTransitionStarted && m_CanTriggerNeighborChange && m_ColorChangeTimer.IsStarted(); }
 	bool IsJoinedWith(const Node& other) const; // no wave is between them
 	void FinishChange(); // at once
+	void Wink();
 	void Enable(bool isEnabled) { m_TapEnabled = isEnabled; }
 
 	// The board's coming and going runs along its columns.
@@ -56,7 +57,7 @@ private:
 	void StepChange();
 	void StepTransition();
 	void StartTimer(float seconds);
-	void Startle(const std::vector<Node*>& region) const;
+	void Startle(const std::vector<Node*>& region, eNodeStates flood) const;
 	void PlayChangeSFX(size_t regionSize) const;
 	void ShowFace(bool isGasping);
 	void ShowFlip();
@@ -73,6 +74,7 @@ private:
 	eNodeStates m_CurrentNodeState = eNodeStates::NONE, m_PreviousState = eNodeStates::NONE;
 	Radaz::Utilities::Timer m_ColorChangeTimer;
 	int m_StartedInStep = 0;             // the timer: neighbours that move later in that step don't run ahead
+	Ref<Node> m_Meets;                   // one beside it that has the flood's colour already
 	bool m_CanSwitchSprite = true, m_CanTriggerNeighborChange = true;
 	bool m_TapEnabled = false;
 	bool m_IsShown = true; // between the coming and the going

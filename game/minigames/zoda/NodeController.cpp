@@ -68,6 +68,13 @@ void NodeController::ShowDive(const Node& to)
 {
 	const SceneObject& pot = m_ColorButtons[size_t(m_CurrentlySelectedState)]->Owner();
 	m_Diver->Dive(pot.Position(), to.Owner().Position(), GetColor(m_CurrentlySelectedState));
+	m_HasKissed = false;
+}
+
+void NodeController::ShowKiss(glm::vec3 place)
+{
+	m_Hearts->At(place);
+	if (!std::exchange(m_HasKissed, true)) AudioManager::Instance().PlaySFX(m_MeetSFX);
 }
 
 void NodeController::FinishChanges()
@@ -108,6 +115,7 @@ void NodeController::ChangeColor(int button)
 {
 	m_CurrentlySelectedState = NODE_STATES[size_t(button)];
 	for (const auto& each : m_ColorButtons) each->Select(each->ColorIndex() == button, false, *this);
+	for (const auto& node : m_Nodes) if (node->CurrentState() == m_CurrentlySelectedState) node->Wink();
 }
 
 void NodeController::AskForColour()

@@ -43,6 +43,7 @@ public:
 	void FinishChanges();
 	const std::vector<Node*>& RegionOf(Node& node); // all that would change with it
 	void ShowDive(const Node& to);
+	void ShowKiss(glm::vec3 place); // two floods meet there
 	const std::vector<Ref<Node>>& Nodes() const { return m_Nodes; }
 	const std::vector<Ref<ColourChangeButton>>& ColorButtons() const { return m_ColorButtons; }
 
@@ -64,25 +65,27 @@ private:
 	Ref<BoardResizer> m_BoardResizer;
 	Ref<GameController> m_GameController;
 	Ref<Diver> m_Diver;
+	Ref<Burst> m_Hearts;
 	glm::vec2 m_TransitionDelayRange{0.03f, 0.08f}; // seconds from one pair of columns to the next
 	float m_ButtonTransitionTime = 0.25f;
 	float m_HapticPulseTime = 0.12f;
 	int m_HapticPulseCount = 4;
-	Ref<AudioClip> m_BoardRevealSFX, m_BoardHideSFX, m_ShowButtonsSFX, m_HideButtonsSFX, m_NoColourSFX;
+	Ref<AudioClip> m_BoardRevealSFX, m_BoardHideSFX, m_ShowButtonsSFX, m_HideButtonsSFX, m_NoColourSFX, m_MeetSFX;
 
 	std::vector<Ref<Node>> m_Nodes; // column by column
 	std::vector<Node*> m_Region;
 	Ref<LevelData> m_CurrentLevelData;
 	std::set<eNodeStates> m_UsedStates;
 	eNodeStates m_CurrentlySelectedState = eNodeStates::NONE;
+	bool m_HasKissed = false; // in this flood
 	bool m_IsInTransition = false;
 	int m_NodeCallbackCount = 0;
 	Callback<> m_OnTransitionDone;
 	Tween m_ButtonTransition;
 	RoutineHandle m_BoardWave;
 
-	FIELDS(m_BoardDimensions, m_ColorButtons, m_ButtonRepositioner, m_BoardResizer, m_GameController, m_Diver, m_TransitionDelayRange, m_ButtonTransitionTime,
-		m_HapticPulseTime, m_HapticPulseCount, m_BoardRevealSFX, m_BoardHideSFX, m_ShowButtonsSFX, m_HideButtonsSFX, m_NoColourSFX)
+	FIELDS(m_BoardDimensions, m_ColorButtons, m_ButtonRepositioner, m_BoardResizer, m_GameController, m_Diver, m_Hearts, m_TransitionDelayRange, m_ButtonTransitionTime,
+		m_HapticPulseTime, m_HapticPulseCount, m_BoardRevealSFX, m_BoardHideSFX, m_ShowButtonsSFX, m_HideButtonsSFX, m_NoColourSFX, m_MeetSFX)
 };
 
 }
