@@ -152,7 +152,8 @@ void DialoguePanel::OnScrollingTextDone()
 
 void DialoguePanel::ShowNextText()
 {
-	if (m_State != eState::SHOWN || m_PostVODelayTimer.IsStarted()) return;
+	if (m_State != eState::SHOWN) return;
+	if (m_PostVODelayTimer.IsStarted()) return GoToNextText(); // somebody has read it already
 	if (m_ScrollingTextEffect->IsScrolling()) return m_ScrollingTextEffect->Skip(true);
 	GameEvents::Fire(GameEvent::OnHostDialogueHidden, this, {m_CurrentKeys.m_LocalizedKey});
 	const float delay = m_DialogueSequence->GetPostVODelay(m_CurrentKeyIndex);
