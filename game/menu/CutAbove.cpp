@@ -10,7 +10,7 @@ void CutAbove::OnLateFrame()
 	const float height = m_Edge->Position().y - m_Below;
 	if (m_Height == height) return;
 	m_Height = height;
-	Need<MeshRenderer>().OwnMaterial()->SetFloat("_ClipTop", height);
+	m_Renderer->OwnMaterial()->SetFloat("_ClipTop", height);
 }
 
 }

@@ -9,9 +9,11 @@ namespace RadazTrovapark::MainMenu
 class CutAbove : public Component
 {
 protected:
+	void OnWake() override { m_Renderer = &Need<MeshRenderer>(); }
 	void OnLateFrame() override;
 
 private:
+	Ref<MeshRenderer> m_Renderer;
 	Ref<SceneObject> m_Edge;
 	float m_Below = 0; // units
 	float m_Height = 0;

@@ -12,6 +12,7 @@
 #include <game/frame/registry/eGames.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/energy/EnergyManager.h>
+#include <game/meta/leaderboards/LeaderboardService.h>
 #include <game/meta/schedule/QZKSession.h>
 
 namespace RadazTrovapark::DebugMenu
@@ -21,6 +22,7 @@ REGISTER(DebugMenuView)
 REGISTER(DebugMenuButton)
 
 using Energy::EnergyManager;
+using Leaderboards::LeaderboardService;
 using Radaz::Flow::FlowManager;
 using Radaz::Networking::RadazInternetReachability;
 using Radaz::Ntp::ValidatedTime;
@@ -58,10 +60,11 @@ void DebugMenuView::OnFrame()
 	if (ShowButton("Close")) Exit();
 	const bool showsAll = Preferences::GetInt(SHOWS_ALL_GAMES, 0) == 1;
 	if (ShowButton(showsAll ? "Wheel: all games" : "Wheel: games that can be played")) Preferences::SetInt(SHOWS_ALL_GAMES, !showsAll);
-	const bool showsDays = m_ShowsDays;
-	if (ShowButton(showsDays ? "Games..." : "Days, tickets, network...")) m_ShowsDays = !showsDays;
-	if (showsDays) ShowDays();
-	else ShowGames();
+	const Page page = m_Page;
+	if (ShowButton(page == Page::Games ? "Days, tickets, network..." : "Games...")) m_Page = page == Page::Games ? Page::Days : Page::Games;
+	if (page == Page::Games) ShowGames();
+	if (page == Page::Days) ShowDays();
+	if (page == Page::Leaderboards) ShowLeaderboards();
 }
 
 void DebugMenuView::ShowGames()
@@ -77,6 +80,7 @@ void DebugMenuView::ShowDays()
 	ShowTix();
 	ShowNetwork();
 	if (ShowButton("Name machine")) FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Engine::Parameters::Make({{LAUNCH_NAME_GENERATOR, true}}));
+	if (ShowButton("Leaderboards...")) m_Page = Page::Leaderboards;
 	for (const auto* value : QZKSession::CurrentStep().Values())
 	{
 		const auto& step = static_cast<const eSessionSteps&>(*value);
@@ -96,6 +100,26 @@ void DebugMenuView::ShowNetwork()
 {
 	const bool isGone = RadazInternetReachability::FailRate() == 1;
 	if (ShowButton(isGone ? "Network: off" : "Network: on")) RadazInternetReachability::SetFailRate(isGone ? 0 : 1);
+}
+
+void DebugMenuView::ShowLeaderboards()
+{
+	const auto& games = eGames::HIGH_SCORE_GAMES;
+	const auto next = [&]
+	{
+		const auto shown = m_SelectedGame ? std::ranges::find(games, m_SelectedGame->Value()) : games.end();
+		return shown == games.end() || shown + 1 == games.end() ? games.begin() : shown + 1;
+	};
+	if (ShowButton(m_SelectedGame ? m_SelectedGame->Value() + ": next game" : "Choose a game")) m_SelectedGame = eGames::Find(*next());
+	if (!m_SelectedGame) return;
+	const float line = float(Screen::Height()) / 40, top = float(Screen::Height()) * float((m_Buttons + 1) / Columns) / Rows;
+	Overlay::BeginScroll({0, top}, {Screen::Width(), float(Screen::Height()) - top}, m_Scroll);
+	for (int position = 1; position <= LeaderboardService::GetLeaderboardEntryCount(*m_SelectedGame); ++position)
+	{
+		const std::string text = fmt::format("{}. {} - {}", position, LeaderboardService::GetName(*m_SelectedGame, position), LeaderboardService::GetScore(*m_SelectedGame, position));
+		Overlay::Label({line, float(position - 1) * line}, {float(Screen::Width()) - 2 * line, line}, text, {.fontSize = line * 0.7f});
+	}
+	Overlay::EndScroll();
 }
 
 void DebugMenuView::GoToSelectedGame(const std::string& game) const

@@ -27,13 +27,16 @@ private:
 	void ShowDays();
 	void ShowTix();
 	void ShowNetwork();
+	void ShowLeaderboards();
 	void GoToSelectedGame(const std::string& game) const;
 	static void Exit();
 
 	bool m_WasPaused = false;
-	bool m_ShowsDays = false; // the other page
+	enum class Page { Games, Days, Leaderboards } m_Page = Page::Games;
 	int m_Level = 0;          // that a game begins with; 0: the player's own
 	int m_Buttons = 0;        // in this frame so far
+	const eGames* m_SelectedGame = nullptr; // whose leaderboard is shown
+	float m_Scroll = 0;
 
 	FIELDS()
 };

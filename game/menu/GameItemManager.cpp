@@ -7,6 +7,7 @@
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/schedule/QZKSession.h>
+#include <game/meta/telemetry/Telemetry.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -17,13 +18,12 @@ using Dialogue::DialogueManager;
 using GameSchedule::GameScheduleService;
 using Radaz::Audio::AudioManager;
 using Sessions::QZKSession;
+using Haptics = HapticFeedbackGenerator;
 
 void GameItemManager::OnStart()
 {
 	m_PlayButton->ButtonFiredResponse.Add(m_Wheel.Get(), &GameScrollController::Play);
 	m_OpenTile->Button().ButtonFiredResponse.Add(this, &GameItemManager::OnTileTapped);
-	m_IsPlayShown = false;
-	m_PlayButton->Owner().SetActive(false);
 }
 
 void GameItemManager::OnWheelMoveBegin()
@@ -37,7 +37,6 @@ void GameItemManager::OnWheelMoveBegin()
 
 void GameItemManager::OnWheelReachedCenter(bool isForwards)
 {
-	using Haptics = HapticFeedbackGenerator;
 	Haptics::Instance().GenerateImpactHapticFeedback(Haptics::eImpactHapticFeedbackType::LIGHT);
 	AudioManager::Instance().PlaySFX("show/wheel_tick");
 	m_Drum->Click(isForwards);
@@ -50,6 +49,8 @@ void GameItemManager::OnWheelStopped()
 	m_OpenItem = &m_Wheel->SelectedItem();
 	m_OpenItem->SetOpen(true);
 	m_OpenTile->Open(m_OpenItem->Game());
+	Haptics::Instance().GenerateNotificationHapticFeedback(Haptics::eNotificationHapticFeedbackType::SUCCESS);
+	Telemetry::OpenMainMenuGameTile(m_OpenItem->GameID());
 	ShowPlayButton(true);
 	SayGoodbye();
 }

@@ -46,7 +46,7 @@ private:
 
 	Ref<GameScrollItem> m_OpenItem; // whose place on the wheel is empty
 	bool m_IsResting = false;
-	bool m_IsPlayShown = true;
+	bool m_IsPlayShown = false;
 	float m_Stillness = 0, m_CurrentBounceTime = 0;
 
 	FIELDS(m_Wheel, m_OpenTile, m_Drum, m_PlayButton, m_SpinLights, m_LastChanceDialogue, m_ComingSoonSequence, m_HintTime)

@@ -22,7 +22,6 @@ namespace
 
 constexpr glm::vec3 TilePlace{0, 106, -30};
 constexpr float PauseAfterwards = 0.8f, TimeToSeeTheGame = 1.8f; // seconds
-constexpr float NightStrength = 0.75f;
 
 }
 
@@ -32,7 +31,7 @@ void GameSwapState::ShowTile(const eGames& game, Status status)
 	if (!m_Tile) m_Tile = Copy(*m_TileTemplate, TilePlace, &Menu().Owner());
 	m_Tile->CloseImmediate();
 	m_Tile->Open(game, status);
-	Darken(status != Status::NEW_GAME);
+	Menu().Darken(status != Status::NEW_GAME);
 }
 
 void GameSwapState::RemoveTile()
@@ -41,17 +40,9 @@ void GameSwapState::RemoveTile()
 	m_Tile = nullptr;
 }
 
-void GameSwapState::Darken(bool isDark)
-{
-	m_Night->SetActive(true);
-	Material* color = m_Night->Need<MeshRenderer>().OwnMaterial();
-	Tweens::Kill(color);
-	Tween::Alpha(color, isDark ? NightStrength : 0, 0.3f).OnComplete(m_Night, [this, isDark] { m_Night->SetActive(isDark); });
-}
-
 void GameSwapState::OnEnd()
 {
-	if (m_Night->IsActive()) Darken(false);
+	if (Menu().IsDark()) Menu().Darken(false);
 	RemoveTile();
 	MainMenuState::OnEnd();
 }
@@ -116,8 +107,8 @@ void NewGameIntroState::Reveal()
 	ShowTile(*Menu().NewGame(), Status::NEW_GAME);
 	AudioManager::Instance().PlaySFX("show/rank_up_big");
 	m_Burst->Need<PopIn>().Return();
-	m_Confetti->SetActive(true);
-	Menu().PlayCrowdCheer();
+	Menu().ThrowConfetti();
+	Menu().Celebrate(4);
 	Tween::Delay(this, TimeToSeeTheGame, [this] { OnTileShown(); });
 }
 

@@ -15,12 +15,10 @@ public:
 protected:
 	void ShowTile(const eGames& game, TileTag::eGameStatus status); // once the wheel is there
 	void RemoveTile();
-	void Darken(bool isDark); // all but the tile
 
 	Ref<OpenTile> m_TileTemplate, m_Tile;
-	Ref<SceneObject> m_Night;
 
-	FIELDS(m_TileTemplate, m_Night)
+	FIELDS(m_TileTemplate)
 };
 
 // A game leaves the wheel: everybody says goodbye, and its tile goes out like an old television.
@@ -51,10 +49,10 @@ private:
 	Ref<Dialogue::DialogueSequence> m_FTUXSession2Step1Start, m_FTUXSession3Step1Start, m_OnNewGameSequenceBegin; // on the second day, the third, and later
 	Ref<Dialogue::DialogueSequence> m_OnNewGameShowing;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_FTUXSession2Step1End, m_FTUXSession3Step1End;
-	Ref<SceneObject> m_Burst, m_Confetti; // behind the game's tile
+	Ref<SceneObject> m_Burst; // behind the game's tile
 	int m_FirstDay = 0; // 2 or 3
 
-	FIELDS(m_Burst, m_Confetti, m_FTUXSession2Step1Start, m_FTUXSession3Step1Start, m_OnNewGameSequenceBegin, m_OnNewGameShowing, m_FTUXSession2Step1End, m_FTUXSession3Step1End)
+	FIELDS(m_Burst, m_FTUXSession2Step1Start, m_FTUXSession3Step1Start, m_OnNewGameSequenceBegin, m_OnNewGameShowing, m_FTUXSession2Step1End, m_FTUXSession3Step1End)
 };
 
 }

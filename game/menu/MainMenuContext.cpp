@@ -1,7 +1,6 @@
 #include "MainMenuContext.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
-#include <Radaz.Saving/SaveManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <engine/core/PerRun.h>
 #include <game/frame/stage/PopIn.h>
@@ -47,6 +46,8 @@ namespace
 constexpr float JoyTime = 1.5f;    // seconds, of the host
 constexpr float FocusWay = 190;    // units that the camera comes nearer
 constexpr float FocusTime = 0.6f;
+constexpr float NightStrength = 0.75f;
+constexpr float DaisTime = 0.2f;
 PerRun<bool> s_IsNewLaunch{true};
 
 }
@@ -54,9 +55,9 @@ PerRun<bool> s_IsNewLaunch{true};
 void MainMenuContext::OnWake()
 {
 	FlowContext::OnWake();
+	const bool knowsAnother = QZKSession::CurrentStep() == Step::SESSION_4_STEP_1 || GameScheduleService::KnowsSeason();
 	const bool isNew = GameScheduleService::IsNewSeason(); // the answer is yes only once
 	if (isNew) Leaderboards::LeaderboardService::OnNewSeasonStart();
-	const bool knowsAnother = QZKSession::CurrentStep() == Step::SESSION_4_STEP_1 || !Radaz::Saving::SaveManager::Instance().IsFirstLaunch();
 	m_IsNewSeason = isNew && QZKSession::HasGoneLive() && knowsAnother;
 }
 
@@ -74,7 +75,7 @@ void MainMenuContext::Initialize(const SharedParameters& parameters)
 	SlideWheel(m_WheelOffScreenPosition, {});
 	Tweens::Complete(m_WheelAnchor);
 	Tweens::Complete(m_Drum);
-	m_Lid->SetActive(true);
+	SetWheelSeen(false);
 	WheelTouchToggle(false);
 }
 
@@ -115,10 +116,17 @@ void MainMenuContext::SlideWheel(float height, const Callback<>& onDone)
 	Tween::MoveLocal(m_WheelAnchor, Axis::Y, m_AnchorHeight + height, m_WheelRevealSpeed).OnComplete(onDone);
 }
 
+void MainMenuContext::SetWheelSeen(bool isSeen)
+{
+	m_WheelAnchor->SetActive(isSeen);
+	m_Drum->SetActive(isSeen);
+	m_Lid->SetActive(!isSeen);
+}
+
 void MainMenuContext::SlideInWheel(const Callback<>& onDone, bool enableTouch)
 {
 	m_IsWheelIn = true;
-	m_Lid->SetActive(false);
+	SetWheelSeen(true);
 	WheelTouchToggle(enableTouch);
 	AudioManager::Instance().PlaySFX("show/wheel_in");
 	SlideWheel(0, {this, [this, onDone]
@@ -136,7 +144,7 @@ void MainMenuContext::SlideOutWheel(const Callback<>& onDone)
 	AudioManager::Instance().PlaySFX("show/wheel_out");
 	SlideWheel(m_WheelOffScreenPosition, {this, [this, onDone]
 	{
-		m_Lid->SetActive(true);
+		SetWheelSeen(false);
 		onDone();
 	}});
 }
@@ -158,6 +166,23 @@ void MainMenuContext::DeFocusStage()
 {
 	Tweens::Kill(m_Camera);
 	Tween::MoveLocal(m_Camera, Axis::Z, m_CameraPlace, FocusTime).Ease(Ease::InOutQuad);
+}
+
+void MainMenuContext::Darken(bool isDark, float seconds)
+{
+	m_Night->SetActive(true);
+	Material* color = m_Night->Need<MeshRenderer>().OwnMaterial();
+	Tweens::Kill(color);
+	Tween::Alpha(color, isDark ? NightStrength : 0, seconds).OnComplete(m_Night, [this, isDark] { m_Night->SetActive(isDark); });
+}
+
+void MainMenuContext::ShowDais(bool isShown)
+{
+	for (SceneObject* part : m_Dais)
+	{
+		Tweens::Kill(part);
+		Tween::Scale(part, isShown ? 1 : 0.01f, DaisTime).Ease(isShown ? Ease::OutBack : Ease::InQuad);
+	}
 }
 
 // ---- what stands round the wheel ----
@@ -198,19 +223,40 @@ void MainMenuContext::Talk(const Dialogue::DialogueSequence& sequence, const Cal
 {
 	DialogueManager& dialogue = DialogueManager::Instance();
 	if (dialogue.IsShown()) dialogue.HideImmediate(); // what he says now is more important
+	m_Talk = {&sequence, onHidden};
 	const bool comesForward = sequence.TextBoxType() == Dialogue::eTextBoxType::BIG;
-	if (comesForward) m_Host->Owner().SetActive(false);
-	const auto turnTouchesOn = [] { TouchManager::Instance().SetIsHandlingTouches(true); };
-	const auto onEnd = [this, comesForward, onHidden]
+	if (comesForward) ShowHostInFront(true);
+	const auto turnTouchesOn = [isAwaited = bool(onHidden)]
 	{
-		if (comesForward)
-		{
-			Host::HostManager::Hide();
-			m_Host->Owner().SetActive(true);
-		}
-		onHidden();
+		TouchManager::Instance().SetIsHandlingTouches(true);
+		if (isAwaited) DialogueManager::Instance().ToggleFullscreenButton(true); // a tap leads on
+	};
+	const auto onEnd = [this, comesForward]
+	{
+		if (comesForward) ShowHostInFront(false);
+		if (!m_IsInterrupted) std::exchange(m_Talk, {}).onHidden();
 	};
 	dialogue.Show(sequence, {.OnShown = {this, turnTouchesOn}, .OnHidden = {this, onEnd}}, comesForward);
+}
+
+// He has a little stage of his own there.
+void MainMenuContext::ShowHostInFront(bool isInFront)
+{
+	if (!isInFront) Host::HostManager::Hide();
+	m_Host->Owner().SetActive(!isInFront);
+	ShowDais(!isInFront);
+}
+
+void MainMenuContext::Interrupt()
+{
+	m_IsInterrupted = true;
+	DialogueManager::Instance().HideImmediate();
+}
+
+void MainMenuContext::Resume()
+{
+	m_IsInterrupted = false;
+	if (const HostTalk talk = std::exchange(m_Talk, {}); talk.onHidden) Talk(*talk.sequence, talk.onHidden);
 }
 
 void MainMenuContext::PlayCrowdCheer()
@@ -230,6 +276,20 @@ void MainMenuContext::OnSpinEnded()
 {
 	PlayCrowdCheer();
 	Tween::Delay(m_Host, JoyTime, [this] { m_Host->SetTrigger("AtTheDesk"); });
+}
+
+void MainMenuContext::ThrowConfetti()
+{
+	m_Confetti->SetActive(false); // so that it can be thrown again
+	m_Confetti->SetActive(true);
+}
+
+void MainMenuContext::Celebrate(float gridTime)
+{
+	Tweens::Kill(m_Host);
+	m_Host->SetTrigger("Excited");
+	OnSpinEnded();
+	BlastGrid(gridTime);
 }
 
 void MainMenuContext::OnIdleStateStarted()

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameScrollController.h"
+#include "GridBackground.h"
 #include "HubVotingButton.h"
 #include <engine/animation/Animator.h>
 #include <game/frame/FlowConstants.h>
@@ -55,25 +56,44 @@ public:
 	void HideTixButton() { SetShown(m_EnergyBar->Owner(), false); }
 	void ShowNameButton();
 	void HideNameButton() { SetShown(*m_NameButton, false); }
-
+	const SceneObject& NameButton() const { return *m_NameButton; }
 	void ShowVoteButton();
 	void HideVoteButton() { SetShown(m_VoteButton->Owner(), false); }
 	HubVotingButton& VoteButton() const { return *m_VoteButton; }
+
+	void Darken(bool isDark, float seconds = 0.3f); // the stage, but neither the desk nor what stands before the wheel
+	bool IsDark() const { return m_Night->IsActive(); }
+	void ShowDais(bool isShown); // that the wheel comes out of
 	void ShowStageOnly(bool isOnly); // without the desk and all that stands round it
 
-	// The host says it from beside the desk; for long talks he comes forward.
+	// The host says it from beside the desk; for long talks he comes forward. What is interrupted by another view he says again
+	// afterwards, if something waits for its end.
 	void Talk(const Dialogue::DialogueSequence& sequence, const Callback<>& onHidden = {});
+	void Interrupt();
+	void Resume();
+
 	void PlayCrowdCheer();
-	void OnSpin();             // the wheel flies, and everybody waits for the end
+	void BlastGrid(float seconds) { m_Grid->Blast(seconds); }
+	void ThrowConfetti();           // from the middle of the stage
+	void Celebrate(float gridTime); // the host, the crowd and the grid
+	void OnSpin();                  // the wheel flies, and everybody waits for the end
 	void OnSpinEnded();
-	void OnIdleStateStarted(); // the player's turn
+	void OnIdleStateStarted();      // the player's turn
 
 protected:
 	void OnWake() override;
 	void OnDestroy() override;
 
 private:
+	struct HostTalk
+	{
+		Ref<const Dialogue::DialogueSequence> sequence;
+		Callback<> onHidden;
+	};
+
 	void SlideWheel(float height, const Callback<>& onDone);
+	void SetWheelSeen(bool isSeen);
+	void ShowHostInFront(bool isInFront);
 	static void SetShown(SceneObject& object, bool isShown);
 	eWelcomeBack Welcome(const Parameters& parameters) const;
 	void LookForNews();
@@ -81,6 +101,9 @@ private:
 	Ref<GameScrollController> m_Scroller;
 	Ref<SceneObject> m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera;
 	Ref<SceneObject> m_Lid; // closes the hole that the wheel leaves
+	std::vector<Ref<SceneObject>> m_Dais; // its parts
+	Ref<GridBackground> m_Grid;
+	Ref<SceneObject> m_Night, m_Confetti;
 	Ref<Audience> m_Crowd;
 	Ref<Animator> m_Host;
 	Ref<Energy::EnergyBar> m_EnergyBar;
@@ -93,11 +116,13 @@ private:
 	float m_AnchorHeight = 0, m_DrumHeight = 0; // of the wheel in its place
 	float m_CameraPlace = 0;
 	bool m_IsWheelIn = false, m_IsNewSeason = false;
+	bool m_IsInterrupted = false;
+	HostTalk m_Talk; // going on, or interrupted
 	const eGames *m_OldGame = nullptr, *m_NewGame = nullptr;
 	int m_FirstDay = 0;
 	eWelcomeBack m_WelcomeBackMessage = eWelcomeBack::NONE;
 
-	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera, m_Lid, m_Crowd, m_Host, m_EnergyBar, m_VoteButton, m_NameButton, m_ShowsName, m_LaunchDialogue, m_VotingHintsVO,
+	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera, m_Lid, m_Dais, m_Grid, m_Night, m_Confetti, m_Crowd, m_Host, m_EnergyBar, m_VoteButton, m_NameButton, m_ShowsName, m_LaunchDialogue, m_VotingHintsVO,
 		m_WheelOffScreenPosition, m_WheelRevealSpeed)
 };
 

@@ -1,5 +1,6 @@
 #include "MainMenuView.h"
 #include "DebugMenu.h"
+#include "MainMenuContext.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
@@ -8,7 +9,6 @@
 #include <engine/device/Device.h>
 #include <game/frame/FlowConstants.h>
 #include <game/frame/audio/TrovaparkAudioManager.h>
-#include <game/frame/flow/FlowContext.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/schedule/QZKSession.h>
@@ -88,7 +88,9 @@ void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 void MainMenuView::CloseView(const SharedParameters& parameters)
 {
 	View::CloseView(parameters);
-	Need<Flow::FlowContext>().SetEnabled(false); // nothing new begins behind the next screen
+	auto& menu = Need<MainMenuContext>();
+	menu.Interrupt();
+	menu.SetEnabled(false); // nothing new begins behind the next screen
 	Telemetry::ExitMainMenu(m_GameScroller->LastPlayedGame() ? m_GameScroller->LastPlayedGame()->Value() : "");
 }
 
@@ -120,17 +122,16 @@ void MainMenuView::PlayMusic()
 void MainMenuView::GainFocus(const SharedParameters& parameters)
 {
 	View::GainFocus(parameters);
-	m_GameScroller->EnableTileTouch(true);
 	if (HasParameter(DebugMenu::SELECTED_DEBUG_GAME)) FlowConstants::GoToGame(GetParameter<std::string>(DebugMenu::SELECTED_DEBUG_GAME));
 	else if (GetParameter<bool>(DebugMenu::LAUNCH_NAME_GENERATOR)) Radaz::Flow::FlowManager::Instance().TriggerAction("GO_TO_NAME_GENERATOR_POPUP");
 	else if (GetParameter<bool>(DebugMenu::RELOAD_SCENE_PARAMETER)) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
+	else Need<MainMenuContext>().Resume();
 }
 
 void MainMenuView::LoseFocus(const SharedParameters& parameters)
 {
-	m_GameScroller->EnableTileTouch(false);
 	View::LoseFocus(parameters);
-	Dialogue::DialogueManager::Instance().HideImmediate();
+	Need<MainMenuContext>().Interrupt();
 }
 
 void MainMenuView::StartOpeningSequence()

@@ -21,51 +21,37 @@ namespace
 {
 
 constexpr const char* NameGeneratorPath = "Prefabs/NameGeneration/NameGenerator";
-constexpr float PlateTime = 1; // seconds in which everybody looks at the new name
+constexpr float SignTime = 1.5f, ToDeskTime = 0.25f; // seconds in which everybody looks at the new name, and of its way to the desk
+constexpr float SignSize = 0.36f;                    // at the desk
+constexpr glm::vec3 SignPlace{0, 200, 0};
 
+}
+
+void NewPlayerFtuxState::OnWake()
+{
+	MainMenuState::OnWake();
+	GameEvents::Register(GameEvent::OnHostDialogueShown, this); // he is still talking when the player's turn has begun
 }
 
 void NewPlayerFtuxState::OnBegin()
 {
 	MainMenuState::OnBegin();
-	GameEvents::Register(GameEvent::OnHostDialogueShown, this);
-	m_IsFocused = true;
-	IsDone = !HasSomethingToShow();
-}
-
-void NewPlayerFtuxState::OnEnd()
-{
-	GameEvents::Unregister(GameEvent::OnHostDialogueShown, this);
-	MainMenuState::OnEnd();
-}
-
-// What was interrupted begins again.
-void NewPlayerFtuxState::GainFocus(const SharedParameters&)
-{
-	m_IsFocused = true;
-	if (!m_NameGenerator && !HasSomethingToShow()) IsDone = true;
-}
-
-bool NewPlayerFtuxState::HasSomethingToShow()
-{
 	const Step& step = QZKSession::CurrentStep();
 	if (step == Step::SESSION_1_STEP_1) Menu().Talk(*m_IntroDialogueSequence, {this, &NewPlayerFtuxState::OnIntroDialogueDone});
 	else if (step == Step::SESSION_1_STEP_4) Menu().Talk(*m_NameIntroDialogueSequence, {this, &NewPlayerFtuxState::GoToNameGeneration});
-	else return false;
-	return true;
+	else IsDone = true;
 }
 
 void NewPlayerFtuxState::OnHostDialogueShown(Object*, const EventArguments& args)
 {
 	const auto& line = std::any_cast<const std::string&>(args.at(0));
 	if (line == CHEER || line == CHEER_2) Menu().PlayCrowdCheer();
-	if (line == WHEEL_INTRO) Menu().SlideInWheel();
+	if (line == WHEEL_INTRO && !Menu().IsWheelIn()) Menu().SlideInWheel();
 	if (line == GLITCH_HINT) Menu().Wheel().PlayButtonHint();
 }
 
 void NewPlayerFtuxState::OnIntroDialogueDone()
 {
-	if (!m_IsFocused) return; // somebody went away in the middle of it, and hears it next time
 	QZKSession::GoToNextStep();
 	Menu().Talk(*m_PostIntroDialogueSequence);
 	IsDone = true;
@@ -75,7 +61,6 @@ void NewPlayerFtuxState::OnIntroDialogueDone()
 
 void NewPlayerFtuxState::GoToNameGeneration()
 {
-	if (!m_IsFocused) return;
 	Menu().SlideOutWheel();
 	Menu().FocusStage({this, &NewPlayerFtuxState::ShowNameGenerator});
 	Dialogue::DialogueManager::Instance().PlayHostVO(m_GoToNameGeneratorVO);
@@ -100,11 +85,21 @@ void NewPlayerFtuxState::OnNameGeneratorHidden()
 	Destroy(&m_NameGenerator->Owner());
 	m_NameGenerator = nullptr;
 	QZKSession::GoToNextStep();
-	Menu().ShowNameButton();
-	Menu().PlayCrowdCheer();
 	AudioManager::Instance().PlaySFX("show/name");
+	Menu().Celebrate(2);
+	Menu().ThrowConfetti();
 	Menu().DeFocusStage();
-	Tween::Delay(this, PlateTime, [this] { IsDone = true; });
+	SceneObject* sign = Copy(*m_NameSign, m_MachinePlace);
+	sign->SetLocalPosition(SignPlace);
+	sign->SetLocalScale(0.01f);
+	Sequence(sign).Append(Tween::Scale(sign, 1, 0.35f).Ease(Ease::OutBack)).Interval(SignTime)
+		.Append(Tween::Move(sign, Menu().NameButton().Position(), ToDeskTime).Ease(Ease::InQuad)).Join(Tween::Scale(sign, SignSize, ToDeskTime).Ease(Ease::InQuad))
+		.Call(this, [this, sign]
+		{
+			Destroy(sign);
+			Menu().ShowNameButton();
+			IsDone = true;
+		});
 }
 
 }

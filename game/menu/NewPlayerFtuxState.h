@@ -17,15 +17,13 @@ public:
 	static constexpr float NAME_GENERATION_TRANSITION_TIME = 0.3f;
 
 	void OnBegin() override;
-	void OnEnd() override;
-	void GainFocus(const SharedParameters& parameters) override;
-	void LoseFocus(const SharedParameters&) override { m_IsFocused = false; }
-	void CloseView(const SharedParameters&) override { m_IsFocused = false; }
 
 	void OnHostDialogueShown(Object* sender, const Radaz::Patterns::GameEvents::EventArguments& args);
 
+protected:
+	void OnWake() override;
+
 private:
-	bool HasSomethingToShow();
 	void OnIntroDialogueDone();
 	void GoToNameGeneration();
 	void ShowNameGenerator();
@@ -34,11 +32,11 @@ private:
 
 	Ref<Dialogue::DialogueSequence> m_IntroDialogueSequence, m_PostIntroDialogueSequence, m_NameIntroDialogueSequence;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_GoToNameGeneratorVO;
+	Ref<SceneObject> m_NameSign;     // a template
 	Ref<SceneObject> m_MachinePlace; // that the machine will stand at
 	Ref<NameGenerator> m_NameGenerator;
-	bool m_IsFocused = false;
 
-	FIELDS(m_IntroDialogueSequence, m_PostIntroDialogueSequence, m_NameIntroDialogueSequence, m_GoToNameGeneratorVO, m_MachinePlace)
+	FIELDS(m_IntroDialogueSequence, m_PostIntroDialogueSequence, m_NameIntroDialogueSequence, m_GoToNameGeneratorVO, m_NameSign, m_MachinePlace)
 	METHODS(OnHostDialogueShown)
 };
 

@@ -15,7 +15,6 @@ namespace { constexpr const char* PopupPath = "Prefabs/menu/NewSeason"; }
 void NewSeasonIntroState::OnBegin()
 {
 	MainMenuState::OnBegin();
-	m_IsFocused = true;
 	IsDone = !Menu().IsNewSeason();
 	if (IsDone) return;
 	Menu().HideTixButton(); // the season's name hangs there
@@ -25,20 +24,21 @@ void NewSeasonIntroState::OnBegin()
 void NewSeasonIntroState::OnStageFocused()
 {
 	const bool isFirst = QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_1;
-	if (isFirst) Menu().Talk(*m_NewSeasonFTUXDialogue, {this, &NewSeasonIntroState::ShowPopup});
-	else ShowPopup();
+	if (!isFirst) return ShowPopup();
+	Menu().Darken(true, 1);
+	Menu().Talk(*m_NewSeasonFTUXDialogue, {this, &NewSeasonIntroState::ShowPopup});
 }
 
 void NewSeasonIntroState::ShowPopup()
 {
-	if (!m_IsFocused) return;
 	if (QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_1)
 	{
 		QZKSession::GoToNextStep();
 		std::ignore = GameSchedule::GameScheduleService::IsNewSeason(); // remembered as seen: it doesn't come again tomorrow
 	}
 	Copy(*Resources::Need<SceneObject>(PopupPath).Get<NewSeasonPopup>(), m_Place)->Show({this, &NewSeasonIntroState::OnPopUpHidden});
-	Menu().PlayCrowdCheer();
+	if (Menu().IsDark()) Menu().Darken(false);
+	Menu().Celebrate(3);
 	Radaz::TouchInput::TouchManager::Instance().SetIsHandlingTouches(true);
 }
 

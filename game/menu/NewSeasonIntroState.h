@@ -10,8 +10,6 @@ class NewSeasonIntroState : public MainMenuState
 {
 public:
 	void OnBegin() override;
-	void LoseFocus(const SharedParameters&) override { m_IsFocused = false; }
-	void CloseView(const SharedParameters&) override { m_IsFocused = false; }
 
 private:
 	void OnStageFocused();
@@ -20,7 +18,6 @@ private:
 
 	Ref<SceneObject> m_Place;
 	Ref<Dialogue::DialogueSequence> m_NewSeasonFTUXDialogue; // in a player's first one
-	bool m_IsFocused = false;
 
 	FIELDS(m_Place, m_NewSeasonFTUXDialogue)
 };

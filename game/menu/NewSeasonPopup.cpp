@@ -14,6 +14,8 @@ REGISTER(NewSeasonPopup)
 
 using Radaz::Audio::AudioManager;
 
+namespace { constexpr float NameHeights[] = {-184, -164, -164}, LowNameHeight = -92; } // on the steps
+
 void NewSeasonPopup::Show(const Callback<>& onHide)
 {
 	m_OnHide = onHide;
@@ -28,10 +30,14 @@ void NewSeasonPopup::Show(const Callback<>& onHide)
 void NewSeasonPopup::Arrange()
 {
 	const float high = WindowHeight::Ratio();
-	m_Winners->SetLocalPosition({0, glm::mix(-146.f, 0.f, high), 0});
+	m_Winners->SetLocalPosition({0, glm::mix(-13.f, 0.f, high), 0});
+	m_Winners->SetLocalScale(glm::mix(0.86f, 1.f, high)); // all names stand above the host and the button
 	m_Sign->SetLocalPosition({0, glm::mix(-104.f, -172.f, high), 0});
 	m_Sign->SetLocalScale(glm::mix(0.82f, 1.f, high));
-	m_Subtitle->SetActive(high > 0.6f);
+	const bool isHigh = high > 0.6f;
+	m_Subtitle->SetActive(isHigh);
+	for (SceneObject* number : m_Numbers) number->SetActive(isHigh);
+	for (size_t i = 0; i < m_WinnerNameTexts.size(); ++i) m_WinnerNameTexts[i]->Owner().SetLocalPosition({0, isHigh ? NameHeights[i] : LowNameHeight, 0});
 }
 
 void NewSeasonPopup::Hide()

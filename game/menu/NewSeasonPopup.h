@@ -19,10 +19,11 @@ private:
 	Ref<Radaz::UI::Components::UIButton> m_ContinueButton;
 	Ref<Radaz::UI::Components::Text::LocalizedText> m_SeasonText;
 	std::vector<Ref<UserNameUI>> m_WinnerNameTexts;
+	std::vector<Ref<SceneObject>> m_Numbers; // on the steps, if there is room
 	Ref<SceneObject> m_Winners, m_Sign, m_Subtitle;
 	Callback<> m_OnHide;
 
-	FIELDS(m_ContinueButton, m_SeasonText, m_WinnerNameTexts, m_Winners, m_Sign, m_Subtitle)
+	FIELDS(m_ContinueButton, m_SeasonText, m_WinnerNameTexts, m_Numbers, m_Winners, m_Sign, m_Subtitle)
 };
 
 }

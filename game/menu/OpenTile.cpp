@@ -2,10 +2,12 @@
 #include "WheelShape.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.UI.Components.Text/LocalizedText.h>
 #include <engine/animation/Tween.h>
 #include <engine/files/NumberText.h>
 #include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/schedule/QZKSession.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -30,6 +32,14 @@ constexpr int ScoreDigits = 6;
 const Color UsualBulb = Color::FromHex(0xFFE08A), SoonBulb = Color::FromHex(0x00DFFC), SoonPlace = Color::White.WithAlpha(0.25f), SoonHero = Color::FromHex(0x1D1A78);
 const Color LeavingRed = Color::FromHex(0xFF2828);
 constexpr float PulseTime = 0.5f;
+
+bool IsUpForVote(const eGames& game)
+{
+	using GameSchedule::GameScheduleService;
+	const bool isOpen = Sessions::QZKSession::HasGoneLive() && !GameScheduleService::IsLastVotingDay() && Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable();
+	return isOpen && std::ranges::count(GameScheduleService::GetCurrentVoteGames(), &game) > 0;
+}
+
 constexpr const char* SCORE_FORMAT = "<color=#B7A6F5>{0}</color> <color=#7C69C8>{1}</color>{2}";
 
 }
@@ -61,6 +71,7 @@ void OpenTile::Open(const eGames& game, std::optional<TileTag::eGameStatus> stat
 	PopUp(&m_Tag->Owner(), 0.01f, 1, 0.18f);
 	PopUp(m_Score, 0.01f, 1, 0.23f);
 	PopUp(m_ComingSoon, 0.01f, 1, 0.18f);
+	PopUp(m_VoteIcon, 0.01f, 1, 0.23f);
 	AudioManager::Instance().PlaySFX("show/tile_open");
 }
 
@@ -89,7 +100,9 @@ void OpenTile::ShowStatus(std::optional<TileTag::eGameStatus> status)
 	m_Status = status ? *status : GameSchedule::GameScheduleService::GetGameStatus(*m_Game);
 	const bool isSoon = IsComingSoon();
 	m_Tag->Owner().SetActive(m_Tag->Initialize(m_Status));
-	m_ComingSoon->SetActive(isSoon && !status); // one that is about to come needs no countdown
+	m_VoteIcon->SetActive(!status && IsUpForVote(*m_Game));
+	m_ComingSoon->SetActive(isSoon);
+	m_Countdown->SetActive(!status); // one that is about to come needs none
 	m_Title->Owner().SetActive(!isSoon);
 	m_Frame->SetCurrentSprite(isSoon ? "frame-soon" : "frame");
 	m_Bulbs->SetColors(isSoon ? SoonBulb : UsualBulb, Color::White);

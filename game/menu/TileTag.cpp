@@ -21,7 +21,7 @@ bool TileTag::Initialize(eGameStatus status)
 // As wide as its text has become.
 void TileTag::OnLateFrame()
 {
-	const float width = m_Text->Need<TextMesh>().MeshBounds().Size().x;
+	const float width = m_TextMesh->MeshBounds().Size().x;
 	if (std::exchange(m_Width, width) != width) m_Plate->SetSize({width + 2 * Margin, 0});
 }
 

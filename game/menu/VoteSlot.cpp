@@ -12,11 +12,14 @@ using Radaz::Sprites::RadazSprite;
 namespace
 {
 
-constexpr float UsualHeight = 470, HalfWidth = 104; // of a card, as it is drawn, and inside its rim
-constexpr float HeroWidth = 250, HeroMostSize = 1.3f, HeroLooksOut = 26, HeroMiddle = 130;
-constexpr float TitleWidth = 196, TitleAboveFoot = 164; // the thumb stands before the foot
-constexpr float EdgeOfPicture = 6; // below that of the card, whose rim is round
-const Color RimColor = Color::FromHex(0x83ECFB), ChosenRimColor = Color::FromHex(0xF9B700);
+constexpr glm::vec2 DrawnSize{236, 470};           // of a card
+constexpr float RimWidth = 14;
+constexpr float HeroMostSize = 1.3f, HeroLooksOut = 26, HeroShare = 0.54f; // of the card's height
+constexpr float TitleMargin = 20, TitleHeight = 0.35f;                     // of the card, from its foot, before which the thumb stands
+constexpr float EdgeOfPicture = 6;                 // below that of the card, whose rim is round
+constexpr int BulbCount = 32;
+constexpr float BulbsInside = 6, BulbsCorner = 48, DullBulb = 0.77f;
+const Color RimColor = Color::FromHex(0x83ECFB), ChosenRimColor = Color::FromHex(0xF9B700), DullBulbColor = Color::FromHex(0xFFE08A);
 
 struct Look
 {
@@ -36,49 +39,92 @@ void VoteSlot::Initialize(const eGames& game)
 	GameScrollItem::ShowDrawing(*m_GameTileSprite, game, "GamePlace_{0}", m_PictureMaterial);
 	GameScrollItem::ShowDrawing(*m_HeroSprite, game, "GameHero_{0}", m_PictureMaterial);
 	GameScrollItem::ShowDrawing(*m_TitleSprite, game, GameScrollItem::TitleFormat());
-	const Bounds hero = m_HeroSprite->SpriteMesh()->GetBounds(), title = m_TitleSprite->SpriteMesh()->GetBounds();
-	const float size = std::min(HeroWidth / std::max(hero.Size().x, 1.f), HeroMostSize);
-	m_HeroSprite->Owner().SetLocalScale(size);
-	const float middle = -std::max(hero.HalfSize().y * size - HeroLooksOut, HeroMiddle); // tall ones look out above the card
-	m_HeroSprite->Owner().SetLocalPosition({-hero.Centre().x * size, middle - hero.Centre().y * size, 0});
-	m_TitleSprite->Owner().SetLocalScale(TitleWidth / std::max(title.Size().x, 1.f));
+	for (int i = 1; i < BulbCount; ++i) Copy(*m_Bulb, m_Bulbs);
+	for (size_t i = 1; i < BulbCount; i += 2)
+	{
+		m_Bulbs->Children()[i]->SetLocalScale(DullBulb);
+		m_Bulbs->Children()[i]->Need<RadazSprite>().SetColor(DullBulbColor);
+	}
 }
 
-void VoteSlot::SetPlace(glm::vec2 top, float height, float thumbHeight)
+void VoteSlot::SetPlace(glm::vec2 top, glm::vec2 size, float thumbHeight)
 {
-	m_Top = top;
-	m_Height = height;
+	m_Size = size;
 	Owner().SetLocalPosition({top, 0});
 	m_Thumb->SetLocalPosition({0, thumbHeight - top.y, -5});
+	m_VoteButton->Owner().SetLocalScale({size.x / DrawnSize.x, 1, 1});
 	for (Radaz::Sprites::Plate* plate : {m_Frame.Get(), m_Rim.Get(), m_Overlay.Get()})
 	{
-		plate->SetSize({0, height});
-		plate->Owner().SetLocalPosition({0, (UsualHeight - height) / 2, 0}); // pulled from their middle
+		plate->SetSize({0, 0});
+		plate->SetSize(glm::vec2(plate->SpriteMesh()->GetBounds().Size()) + size - DrawnSize);
+		plate->Owner().SetLocalPosition({0, (DrawnSize.y - size.y) / 2, 0}); // pulled from their middle
 	}
-	m_TitleSprite->Owner().SetLocalPosition({0, TitleAboveFoot - height, 0});
-	m_LastChance->SetLocalScale({1, height / UsualHeight, 1});
-	ClipPicture(*m_GameTileSprite, -EdgeOfPicture);
-	ClipPicture(*m_HeroSprite, 200);
+	m_LastChance->SetSize({size.x - 2 * RimWidth + 4, 0});
+	m_LastChance->Owner().SetLocalScale({1, size.y / DrawnSize.y, 1});
+	const Bounds title = m_TitleSprite->SpriteMesh()->GetBounds();
+	m_TitleSprite->Owner().SetLocalScale(std::min((size.x - 2 * TitleMargin) / std::max(title.Size().x, 1.f), size.y * 0.28f / std::max(title.Size().y, 1.f)));
+	m_TitleSprite->Owner().SetLocalPosition({0, size.y * (TitleHeight - 1), 0});
+	PlaceHero();
+	PlaceBulbs();
 }
 
-// The picture is larger than the card.
-void VoteSlot::ClipPicture(RadazSprite& sprite, float top) const
+// As wide as the card, and above the title; tall ones look out above the edge.
+void VoteSlot::PlaceHero()
 {
-	Material& material = *sprite.MeshRenderer()->SharedMaterial();
-	material.SetFloat("_ClipLeft", m_Top.x - HalfWidth);
-	material.SetFloat("_ClipRight", m_Top.x + HalfWidth);
-	material.SetFloat("_ClipTop", m_Top.y + top);
-	material.SetFloat("_ClipBottom", m_Top.y - m_Height);
+	const Bounds hero = m_HeroSprite->SpriteMesh()->GetBounds();
+	const float room = m_Size.y * HeroShare;
+	const float size = std::min({m_Size.x * 1.06f / std::max(hero.Size().x, 1.f), (room + HeroLooksOut) / std::max(hero.Size().y, 1.f), HeroMostSize});
+	const float middle = std::min(HeroLooksOut - hero.HalfSize().y * size, -room / 2);
+	m_HeroSprite->Owner().SetLocalScale(size);
+	m_HeroSprite->Owner().SetLocalPosition({-hero.Centre().x * size, middle - hero.Centre().y * size, 0});
+}
+
+// At equal distances on the frame: up on its left, over the two round corners, and down again.
+void VoteSlot::PlaceBulbs()
+{
+	const float side = m_Size.x / 2 - BulbsInside, arc = BulbsCorner * glm::half_pi<float>();
+	const float upright = m_Size.y - BulbsCorner, across = 2 * (side - BulbsCorner), whole = 2 * (upright + arc) + across;
+	for (int i = 0; i < BulbCount; ++i)
+	{
+		const float way = whole * (float(i) + 0.5f) / float(BulbCount), half = std::min(way, whole - way); // both sides are the same
+		const float angle = std::clamp((half - upright) / BulbsCorner, 0.f, glm::half_pi<float>());
+		const float x = side - BulbsCorner + BulbsCorner * std::cos(angle) - std::max(half - upright - arc, 0.f);
+		const float y = -BulbsCorner + BulbsCorner * std::sin(angle) - std::max(upright - half, 0.f);
+		m_Bulbs->Children()[size_t(i)]->SetLocalPosition({way < whole / 2 ? -x : x, y + BulbsInside, 0});
+	}
+}
+
+// The pictures are larger than the card, which cuts them off wherever it is.
+void VoteSlot::OnLateFrame()
+{
+	if (m_Size.x == 0) return; // it has no game yet
+	const float side = m_Size.x / 2 - RimWidth;
+	const glm::vec3 from = Owner().ToWorld({-side, -m_Size.y, 0}), to = Owner().ToWorld({side, m_Rise - EdgeOfPicture, 0});
+	if (std::exchange(m_IsCut, true) && from == m_ClipFrom && to == m_ClipTo) return;
+	m_ClipFrom = from;
+	m_ClipTo = to;
+	for (RadazSprite* sprite : {m_GameTileSprite.Get(), m_HeroSprite.Get()})
+	{
+		Material& material = *sprite->MeshRenderer()->SharedMaterial();
+		material.SetFloat("_ClipLeft", from.x);
+		material.SetFloat("_ClipRight", to.x);
+		material.SetFloat("_ClipBottom", from.y);
+		material.SetFloat("_ClipTop", sprite == m_HeroSprite.Get() && !m_IsHeroLow ? to.y + 200 : to.y);
+	}
 }
 
 void VoteSlot::Show(eLook look)
 {
 	const Look& shown = Looks[size_t(look)];
 	const bool isChosen = look == eLook::CHOSEN || look == eLook::VOTED, leaves = look == eLook::LEAVES;
+	m_Rise = shown.rise;
+	m_IsHeroLow = shown.shade > 0;
+	m_IsCut = false;
 	m_Rim->SetColor(isChosen ? ChosenRimColor : RimColor);
+	m_Bulbs->SetActive(isChosen);
+	m_Badge->SetActive(look == eLook::VOTED);
 	m_Overlay->SetAlpha(shown.shade);
-	m_LastChance->SetActive(leaves);
-	ClipPicture(*m_GameTileSprite, shown.rise - EdgeOfPicture);
+	m_LastChance->Owner().SetActive(leaves);
 	m_DomeSprite->SetCurrentSprite(shown.dome);
 	m_ThumbIcon->SetLocalAngles({0, 0, leaves ? 180.f : 0});
 	m_VoteButton->SetEnabled(look <= eLook::NOT_CHOSEN);

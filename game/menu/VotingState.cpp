@@ -25,6 +25,7 @@ void VotingState::OnBegin()
 	Menu().SlideOutWheel();
 	Menu().FocusStage({this, &VotingState::ShowVotes});
 	Menu().ShowStageOnly(true);
+	Menu().ShowDais(false); // the podium comes in its place
 }
 
 void VotingState::ShowVotes()
@@ -49,6 +50,7 @@ void VotingState::OnEnd()
 	FlowManager::Instance().BackButtonReleased.Remove(this, &VotingState::BackButtonPressed);
 	if (m_VotingVisuals) m_VotingVisuals->Hide();
 	Menu().ShowStageOnly(false);
+	Menu().ShowDais(true);
 	Menu().DeFocusStage();
 	if (QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_3) QZKSession::GoToNextStep();
 	MainMenuState::OnEnd();

@@ -22,7 +22,8 @@ namespace
 {
 
 constexpr size_t MostSlots = 3;
-constexpr float SlotDistance = 246;
+constexpr float SlotDistance[] = {0, 0, 348, 246}; // for so many of them
+constexpr float SlotWidth[] = {0, 320, 320, 236};
 
 }
 
@@ -51,6 +52,11 @@ void VotingVisuals::Initialize(const Callback<>& onVoted, const Callback<>& onHo
 
 void VotingVisuals::MakeSlots()
 {
+	if (m_Games.size() < MostSlots) // the podium has a slit for each card
+	{
+		m_PodiumBack->SetCurrentSprite("podium-back-2");
+		m_PodiumFront->SetCurrentSprite("podium-front-2");
+	}
 	for (size_t i = 0; i < m_Games.size(); ++i)
 	{
 		m_GameSlots.emplace_back(Copy(*m_SlotTemplate, m_Slots));
@@ -62,15 +68,15 @@ void VotingVisuals::MakeSlots()
 void VotingVisuals::Arrange()
 {
 	const float half = WindowHeight::Half(), high = WindowHeight::Ratio();
-	const float podium = -half + glm::mix(404.f, 440.f, high), cards = glm::mix(308.f, 470.f, high);
+	const float podium = -half + glm::mix(404.f, 440.f, high), cards = glm::mix(300.f, 470.f, high);
 	m_Podium->SetLocalPosition({0, podium, 0});
-	m_Title->SetLocalPosition({0, half - glm::mix(220.f, 318.f, high), 0});
+	m_Title->SetLocalPosition({0, half - glm::mix(214.f, 318.f, high), 0});
 	m_Host->SetLocalPosition({0, half - glm::mix(240.f, 342.f, high), 0});
 	m_Host->SetLocalScale(glm::mix(0.62f, 0.84f, high));
 	for (size_t i = 0; i < m_GameSlots.size(); ++i)
 	{
-		const float x = (float(i) - float(m_GameSlots.size() - 1) / 2) * SlotDistance;
-		m_GameSlots[i]->SetPlace({x, podium + cards - 46}, cards, podium - (x == 0 ? 48.f : 34.f));
+		const float x = (float(i) - float(m_GameSlots.size() - 1) / 2) * SlotDistance[m_GameSlots.size()];
+		m_GameSlots[i]->SetPlace({x, podium + cards - 46}, {SlotWidth[m_GameSlots.size()], cards}, podium - (x == 0 ? 48.f : 34.f));
 	}
 }
 
@@ -127,6 +133,8 @@ void VotingVisuals::ConfirmVote()
 	Telemetry::Voted(game);
 	AudioManager::Instance().PlaySFX("show/confirm");
 	m_ConfirmButton->Need<PopIn>().Leave();
+	m_Confetti->SetActive(true);
+	for (Radaz::Sprites::RadazSprite* paddle : m_Paddles) paddle->SetColor(eGames::GetStageColor(game));
 	ShowTexts();
 	ShowSlots();
 	m_OnVoted();

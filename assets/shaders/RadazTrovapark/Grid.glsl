@@ -1,6 +1,9 @@
 // The stage floor: at more than its usual brightness, waves of light run over it.
 property float _ColorBrightness 1
 property float _PulseTimeOffset 0             // where the waves are; 1 is a whole wave further
+property float _ClipTop 100000
+property float _ClipBottom -100000
+keep y between _ClipBottom _ClipTop
 ---
 vec4 Paint()
 {

@@ -247,6 +247,8 @@ bool GameScheduleService::IsNewSeason()
 	return true;
 }
 
+bool GameScheduleService::KnowsSeason() { return s_State->currentlySavedSeason.has_value(); }
+
 bool GameScheduleService::IsLastSeasonDay()
 {
 	const auto end = GetCurrentSeasonEndDate();

@@ -34,6 +34,7 @@ public:
 	static int ListRandomSeed();
 
 	static bool IsNewSeason(); // asked once each time the menu opens: the second answer is no
+	static bool KnowsSeason(); // the player has been there when one had begun
 	static bool IsLastSeasonDay();
 	static std::string GetCurrentSeasonLocalizationKey(const std::string& defaultKey);
 	static std::optional<Date> GetCurrentSeasonStartDate();

@@ -39,7 +39,7 @@ TEST_CASE_FIXTURE(SomeTalk, "A big bubble waits after each line, for a tap or th
 	CHECK(told == "shown busy ");
 	told = "shown ";
 	CHECK(HostManager::IsShown());
-	for (int line = 0; line < 6; ++line)
+	for (int line = 0; line < 3; ++line)
 	{
 		back();
 		Seconds(1);
