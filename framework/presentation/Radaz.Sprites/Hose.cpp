@@ -43,7 +43,7 @@ glm::vec2 Hose::End() const
 
 void Hose::LayIfChanged()
 {
-	const Shape wanted{angle, bend, length, carriedTurn, RadazSprite::ScreenScale(), count};
+	const Shape wanted{angle, bend, length, carriedTurn, RadazSprite::ScreenScale(), count, color};
 	if ((wanted == m_Laid && kinks == m_LaidKinks) || !link.atlas) return;
 	m_Laid = wanted;
 	m_LaidKinks = kinks;
@@ -69,6 +69,7 @@ void Hose::Lay(const Mesh::Lists& to, const SpriteData& sprite, glm::vec2 from) 
 		const glm::vec2 down = Along(AngleOf(i)), right(-down.y, down.x);
 		for (const glm::vec3& point : sprite.Vertices) to.points.emplace_back(from + right * point.x - down * point.y, 0);
 		for (const glm::vec2& place : sprite.Uvs) to.places.emplace_back(place, 0, 0);
+		to.colors.resize(to.points.size(), color);
 		for (const uint32_t index : sprite.Indices) to.triangles.push_back(first + index);
 		from += down * length;
 	}

@@ -23,6 +23,7 @@ public:
 	glm::vec2 shadeShift{0};
 	Ref<SceneObject> carried;       // a child that is held by the end, and turns with it
 	float carriedTurn = 0;
+	Color color;                    // of links that are cut white
 
 	glm::vec2 End() const;          // from its beginning
 	const Mesh* MeshToDraw() const override { return m_Mesh; }
@@ -38,6 +39,7 @@ private:
 	{
 		float angle, bend, length, carriedTurn, screenScale;
 		int count;
+		Color color;
 		bool operator==(const Shape&) const = default;
 	};
 
@@ -49,7 +51,7 @@ private:
 	std::vector<float> m_LaidKinks;
 	Ref<Mesh> m_Mesh;
 
-	FIELDS(link, count, length, angle, bend, kinks, shade, shadeShift, carried, carriedTurn)
+	FIELDS(link, count, length, angle, bend, kinks, shade, shadeShift, carried, carriedTurn, color)
 };
 
 }
