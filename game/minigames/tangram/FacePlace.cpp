@@ -4,7 +4,13 @@
 namespace RadazTrovapark::Tangram
 {
 
-namespace { constexpr float HangsBy = 0.15f; } // squares: the chin is farther from its middle than the brow
+namespace
+{
+
+constexpr float HangsBy = 0.15f;              // squares: the chin is farther from its middle than the brow
+constexpr glm::vec2 ShoulderInset{0.2f, 0.2f}; // squares from the lower corner of the face's squares
+
+}
 
 FacePlace::FacePlace(const Board& board)
 {
@@ -21,6 +27,7 @@ FacePlace::FacePlace(const Board& board)
 	for (int x = 0; x < columns; ++x) for (int y = 0; y < rows; ++y) squares.push_back(square + glm::ivec2(x, -y));
 	scale = rows == 2 ? 0.86f : columns == 2 ? 0.6f : 0.42f;
 	middle = glm::vec2(square) + glm::vec2(float(columns - 1), float(1 - rows)) / 2.f + glm::vec2(0, HangsBy * scale);
+	shoulder = glm::vec2(float(columns), float(-rows)) / 2.f + glm::vec2(-ShoulderInset.x, ShoulderInset.y - HangsBy * scale);
 }
 
 }

@@ -11,23 +11,22 @@ REGISTER(FigureShelf)
 namespace
 {
 
-constexpr float FigureHeight = 66, FigureWidth = 90; // at most
-constexpr float LargestScale = 0.17f;
+constexpr float FigureHeight = 78, FigureWidth = 112; // at most
+constexpr float LargestScale = 0.2f;
 constexpr int StillToCome = 2;
-constexpr int Others = 1000; // beginners see figures that somebody else has made
 
 }
 
 void FigureShelf::Show(const TangramGenerator& generator, int currentLevel)
 {
-	const int count = int(m_Places.size());
-	for (int i = 0; i < count; ++i)
+	const int first = std::max(1, currentLevel + StillToCome - int(m_Places.size()));
+	for (size_t i = 0; i < m_Places.size(); ++i)
 	{
-		SceneObject& place = *m_Places[size_t(i)];
-		for (SceneObject* child : place.Children()) Destroy(child);
-		const int level = currentLevel - count + StillToCome + i;
+		SceneObject& place = *m_Places[i];
+		while (!place.Children().empty()) DestroyNow(place.Children().back());
+		const int level = first + int(i);
 		if (level >= currentLevel) Copy(*m_QuestionMark, &place);
-		else Build(generator.GenerateLevel(level > 0 ? level : Others + level), level, place);
+		else Build(generator.GenerateLevel(level), level, place);
 	}
 }
 
@@ -41,18 +40,20 @@ void FigureShelf::Build(const std::vector<Piece>& figure, int level, SceneObject
 	SceneObject* whole = SceneObject::New("Figure", &place);
 	whole->SetLocalScale({scale, scale, 1});
 	const auto placeOf = [&](glm::vec2 square) { return glm::vec3((square - extent.Middle()) * TangramPuzzle::CELL_SIZE + glm::vec2(0, size.y / 2), 0); };
+	const auto tones = TonesOf(level, figure);
 	for (size_t i = 0; i < figure.size(); ++i)
 	{
 		auto* piece = Copy(*m_Piece, whole);
 		piece->SwitchSprite(TangramPuzzlePiece::SpriteName(figure[i].type, std::to_string(figure[i].angle)));
-		piece->SetColor(ToneOf(level, i));
+		piece->SetColor(tones[i]);
 		piece->Owner().SetLocalPosition(placeOf(Extent(figure[i].cells).Middle()));
 		piece->Owner().SetLocalAngles({0, 0, float(figure[i].angle)});
 	}
 	const FacePlace face{Board(figure)};
-	SceneObject* head = Copy(*m_Face, whole);
-	head->SetLocalPosition(placeOf(face.middle) - glm::vec3(0, 0, 1));
-	head->SetLocalScale({face.scale * 1.15f, face.scale * 1.15f, 1});
+	Mood* head = Copy(*m_Face, whole);
+	head->Show("awake");
+	head->Owner().SetLocalPosition(placeOf(face.middle) - glm::vec3(0, 0, 1));
+	head->Owner().SetLocalScale({face.scale * 1.15f, face.scale * 1.15f, 1});
 }
 
 }

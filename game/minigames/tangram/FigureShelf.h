@@ -1,11 +1,12 @@
 #pragma once
 #include "TangramGenerator.h"
 #include <Radaz.Sprites/RadazSprite.h>
+#include <game/frame/faces/Mood.h>
 
 namespace RadazTrovapark::Tangram
 {
 
-// The figures that the player has made last stand on a shelf; question marks wait for the next ones.
+// The figures that the player has made last stand on a shelf and watch; question marks wait for the next ones.
 class FigureShelf : public Component
 {
 public:
@@ -16,7 +17,8 @@ private:
 
 	std::vector<Ref<SceneObject>> m_Places;
 	Ref<Radaz::Sprites::RadazSprite> m_Piece;
-	Ref<SceneObject> m_Face, m_QuestionMark;
+	Ref<Mood> m_Face;
+	Ref<SceneObject> m_QuestionMark;
 
 	FIELDS(m_Places, m_Piece, m_Face, m_QuestionMark)
 };

@@ -1,4 +1,5 @@
 #include "Piece.h"
+#include <algorithm>
 #include <utility>
 
 namespace RadazTrovapark::Tangram
@@ -37,6 +38,18 @@ PieceCells Moved(PieceCells cells, glm::ivec2 by)
 {
 	for (PieceCell& cell : cells) cell.square += by;
 	return cells;
+}
+
+bool AreNeighbours(const PieceCells& a, const PieceCells& b)
+{
+	return std::any_of(a.begin(), a.end(), [&](const PieceCell& cell)
+	{
+		return std::any_of(b.begin(), b.end(), [&](const PieceCell& other)
+		{
+			const glm::ivec2 way = glm::abs(cell.square - other.square);
+			return way.x + way.y <= 1;
+		});
+	});
 }
 
 Extent::Extent(const PieceCells& cells) : least(cells.front().square), most(least)

@@ -29,6 +29,7 @@ bool AreTrianglesCompatible(eTriangles current, eTriangles triangleToPlace); // 
 PieceCells CellsOf(PieceType type);
 void TurnLeft(PieceCells& cells); // by 90 degrees
 PieceCells Moved(PieceCells cells, glm::ivec2 by);
+bool AreNeighbours(const PieceCells& a, const PieceCells& b); // by a side, or within a square
 
 struct Extent
 {

@@ -1,13 +1,16 @@
 #include "Pot.h"
+#include <Radaz.Audio/AudioManager.h>
 
 namespace RadazTrovapark::Tangram
 {
 
 REGISTER(Pot)
 
-void Pot::SetIsTaken(bool isTaken)
+void Pot::SetIsTaken(bool isTaken, bool isHeard)
 {
 	if (std::exchange(m_IsTaken, isTaken) == isTaken) return;
+	if (isHeard) Radaz::Audio::AudioManager::Instance().PlaySFX(isTaken ? m_HidesSfx : m_ComesSfx);
+	m_Shade->SetActive(isTaken);
 	Tweens::Kill(m_Lodger);
 	if (isTaken) Tween::Scale(m_Lodger, {0.9f, 0.02f, 1}, 0.15f).OnComplete(this, [this] { m_Lodger->SetActive(false); });
 	else

@@ -1,5 +1,6 @@
 #pragma once
 #include <engine/animation/Tween.h>
+#include <engine/audio/AudioClip.h>
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 
@@ -11,13 +12,14 @@ class Pot : public Component
 {
 public:
 	SceneObject& Slot() const { return *m_Slot; }
-	void SetIsTaken(bool isTaken);
+	void SetIsTaken(bool isTaken, bool isHeard = true);
 
 private:
-	Ref<SceneObject> m_Slot, m_Lodger;
+	Ref<SceneObject> m_Slot, m_Lodger, m_Shade; // of the piece
+	Ref<AudioClip> m_ComesSfx, m_HidesSfx;
 	bool m_IsTaken = false;
 
-	FIELDS(m_Slot, m_Lodger)
+	FIELDS(m_Slot, m_Lodger, m_Shade, m_ComesSfx, m_HidesSfx)
 };
 
 }

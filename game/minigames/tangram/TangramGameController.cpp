@@ -23,8 +23,15 @@ constexpr float PUZZLE_PIECE_PUNCH_SCALE_TIME = 0.5f;
 constexpr glm::vec3 PIECES_PLACEMENT_PUNCHSCALE{-0.1f, -0.1f, 0};
 constexpr glm::vec2 LiftedBy{0, 100};    // so that the finger doesn't hide it
 constexpr float WaitingReach = 72;       // round the middle of a piece that waits
-constexpr float FloatAfter = 0.9f, FloatSpeed = 700; // units a second, gained in each second
-constexpr float LooksFor = 0.4f;         // at a piece that doesn't fit
+constexpr float InHand = 1.06f;          // of its size on the board
+constexpr float Pull = 12;               // units that a piece leans towards the place where it would land
+constexpr float SneezesAfter = 0.55f;    // since a piece was dropped beside its place
+constexpr float SneezeBegins = 0.45f;    // in its sound: first it takes a breath
+constexpr glm::vec3 Mouth{0, -45, 0};     // in the face
+constexpr float CalmsDownAfter = 0.7f;
+constexpr float HintsAgainAfter = 2.5f;
+constexpr int HighestDebugLevel = 9999;
+constexpr float LightSpeed = 1100;       // units a second, over a complete figure
 
 glm::vec2 PlaceOf(const TouchEvent& touch) { return Radaz::Cameras::CameraManager::Instance().MainCamera()->PlaceAt(touch.Position); }
 
@@ -47,48 +54,79 @@ void TangramGameController::Initialize(Callback<> onPuzzleComplete)
 void TangramGameController::LoadNextPuzzle()
 {
 	const auto figure = m_TangramGenerator->GenerateLevel(m_CurrentLevel);
+	const auto tones = TonesOf(m_CurrentLevel, figure);
 	m_PieceCount = std::min(figure.size(), m_PuzzlePieces.size());
-	m_IsAwake = m_MovePuzzle = false;
-	m_PuzzleMoveSpeed = 0;
 	m_CurrentPuzzlePiece = nullptr;
-	Tweens::Kill(&m_Puzzle->Figure()); // the last one may still be on its way up
+	Tweens::Kill(this);
 	m_Puzzle->UpdatePuzzle(figure);
-	m_Shelf->Show(*m_TangramGenerator, m_CurrentLevel);
+	for (const auto& shelf : m_Shelves) shelf->Show(*m_TangramGenerator, m_CurrentLevel);
 	m_ScoreUI->UpdateLevel(m_CurrentLevel);
-	ShowFace("asleep");
 	for (size_t i = 0; i < m_PuzzlePieces.size(); ++i)
 	{
 		TangramPuzzlePiece& piece = *m_PuzzlePieces[i];
 		m_LiesOn[i] = {};
-		m_PieceAnchors[i]->SetIsTaken(i < m_PieceCount);
+		m_PieceAnchors[i]->SetIsTaken(i < m_PieceCount, false);
 		piece.GoTo(m_PieceAnchors[i]->Slot(), glm::vec3(0), UNCHOSEN_PIECE_SCALE, 0, Ease::Linear);
 		piece.SetIsFlat(false);
 		piece.Owner().SetActive(false);
-		if (i < m_PieceCount) piece.Show(figure[i], ToneOf(m_CurrentLevel, i));
+		if (i < m_PieceCount) piece.Show(figure[i], tones[i]);
 	}
+	m_Everybody->Watch(*m_Hand);
+	HideHint();
+	CalmDown();
+}
+
+void TangramGameController::DebugLoadPuzzle(int level)
+{
+	m_CurrentLevel = std::clamp(level, 1, HighestDebugLevel);
+	LoadNextPuzzle();
 }
 
 void TangramGameController::SetIsPlaying(bool isPlaying)
 {
 	m_IsPlaying = isPlaying;
 	if (!isPlaying && m_CurrentPuzzlePiece) ResetPiece();
+	HideHint();
+	HintAfter(0.4f);
+}
+
+// In the first level a hand carries the next piece to its place, which glows.
+void TangramGameController::HintAfter(float seconds)
+{
+	if (m_CurrentLevel == 1 && m_IsPlaying) Tween::Delay(m_Hint, seconds, {this, &TangramGameController::ShowHint});
+}
+
+void TangramGameController::ShowHint()
+{
+	for (size_t i = 0; i < m_PieceCount; ++i)
+	{
+		const TangramPuzzlePiece& piece = *m_PuzzlePieces[i];
+		if (m_LiesOn[i] || !m_Puzzle->Squares().CanPlace(piece.Cells())) continue;
+		m_Puzzle->ShowLanding(piece, glm::ivec2(0));
+		return m_Hint->Show(piece.SeenAt(), glm::vec2(m_Puzzle->Figure().ToWorld(m_Puzzle->PlaceOf(piece.Cells()))));
+	}
+}
+
+void TangramGameController::HideHint()
+{
+	Tweens::Kill(m_Hint);
+	m_Hint->Leave();
+	m_Puzzle->HideLanding();
 }
 
 void TangramGameController::OnFrame()
 {
-	if (m_CurrentPuzzlePiece)
+	if (!m_CurrentPuzzlePiece) return;
+	const auto landing = m_Puzzle->FindLanding(*m_CurrentPuzzlePiece);
+	if (landing != m_Landing)
 	{
-		const auto landing = m_Puzzle->FindLanding(*m_CurrentPuzzlePiece);
-		if (landing != m_Landing)
-		{
-			m_Puzzle->ShowLanding(*m_CurrentPuzzlePiece, landing);
-			if (!m_Landing) AudioManager::Instance().PlaySFX(m_PieceFitsSfx);
-			m_Landing = landing;
-		}
+		m_Puzzle->ShowLanding(*m_CurrentPuzzlePiece, landing);
+		if (!m_Landing) AudioManager::Instance().PlaySFX(m_PieceFitsSfx);
+		m_Landing = landing;
 	}
-	if (!m_MovePuzzle) return;
-	m_PuzzleMoveSpeed += FloatSpeed * Time::Frame();
-	m_Puzzle->Figure().Move({0, m_PuzzleMoveSpeed * Time::Frame(), 0});
+	glm::vec2 way(0);
+	if (landing) way = glm::vec2(m_Puzzle->Figure().ToWorld(m_Puzzle->PlaceOf(Moved(m_CurrentPuzzlePiece->Cells(), *landing))) - m_Hand->Position());
+	m_CurrentPuzzlePiece->Lean(way * std::min(1.f, Pull / std::max(glm::length(way), 1.f)));
 }
 
 // ---- fingers ----
@@ -123,12 +161,18 @@ void TangramGameController::PickUp(size_t index)
 	m_Current = index;
 	m_CurrentPuzzlePiece = m_PuzzlePieces[index];
 	m_Landing = {};
+	HideHint();
 	AudioManager::Instance().PlaySFX(m_LiesOn[index] ? m_PieceRemovedSfx : m_PieceUpSfx);
-	if (m_LiesOn[index]) m_Puzzle->Squares().Remove(*std::exchange(m_LiesOn[index], std::nullopt));
+	if (m_LiesOn[index])
+	{
+		m_Puzzle->Squares().Remove(*std::exchange(m_LiesOn[index], std::nullopt));
+		if (!m_Puzzle->IsFaceLaid()) m_Puzzle->WhoWakesUp().FallAsleep();
+	}
 	m_PieceAnchors[index]->SetIsTaken(false);
 	m_CurrentPuzzlePiece->SetIsFlat(false);
 	m_Hand->SetPosition({m_CurrentPuzzlePiece->SeenAt() + LiftedBy, m_Hand->Position().z});
-	m_CurrentPuzzlePiece->GoTo(*m_Hand, glm::vec3(0), m_Puzzle->Owner().WorldScale().x, 0.15f, Ease::OutBack);
+	m_CurrentPuzzlePiece->GoTo(*m_Hand, glm::vec3(0), m_Puzzle->Owner().WorldScale().x * InHand, 0.15f, Ease::OutBack);
+	m_Puzzle->WhoWakesUp().ReachFor(m_Hand);
 }
 
 void TangramGameController::OnTouchMoved(const TouchEvent& touch)
@@ -151,51 +195,97 @@ void TangramGameController::PlacePiece(const PieceCells& cells)
 {
 	TangramPuzzlePiece& piece = *std::exchange(m_CurrentPuzzlePiece, nullptr);
 	m_LiesOn[m_Current] = cells;
-	m_Puzzle->ShowLanding(piece, {});
+	m_Puzzle->HideLanding();
 	piece.GoTo(m_Puzzle->Figure(), m_Puzzle->PlaceOf(cells), 1, 0.08f, Ease::OutQuad);
 	piece.SetIsFlat(true);
 	AudioManager::Instance().PlaySFX(m_PiecePlacedSfx);
 	m_LandingBurst->At({glm::vec2(piece.Owner().Position()), m_LandingBurst->Owner().Position().z});
-	const bool wasAwake = m_IsAwake;
+	ShakeLaidPieces(glm::vec2(piece.Owner().Position()), 3, &piece);
+	m_Puzzle->WhoWakesUp().ReachFor(nullptr);
 	const bool isComplete = m_Puzzle->Squares().Place(cells);
-	m_IsAwake = m_Puzzle->IsFaceLaid();
+	if (m_Puzzle->IsFaceLaid()) WakeFriendUp();
 	if (isComplete) return Complete();
-	ShowFace(m_IsAwake ? "awake" : "asleep");
-	if (m_IsAwake && !wasAwake) AudioManager::Instance().PlaySFX(m_WakesSfx);
+	HintAfter(HintsAgainAfter);
 	Tween::PunchScale(&piece.Owner(), PIECES_PLACEMENT_PUNCHSCALE, PUZZLE_PIECE_PUNCH_SCALE_TIME);
 	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
 }
 
-// Dropped beside its place, it stays there for a moment, to the figure's surprise.
+void TangramGameController::WakeFriendUp()
+{
+	Friend& who = m_Puzzle->WhoWakesUp();
+	if (!who.IsAwake()) AudioManager::Instance().PlaySFX(m_WakesSfx);
+	who.WakeUp(ColorAt(who.Shoulder(-1)), ColorAt(who.Shoulder(1)));
+}
+
+Color TangramGameController::ColorAt(glm::vec2 place) const
+{
+	for (size_t i = 0; i < m_PieceCount; ++i) if (m_LiesOn[i] && m_Puzzle->Covers(*m_LiesOn[i], place)) return m_PuzzlePieces[i]->Tint();
+	return Color::White;
+}
+
+void TangramGameController::ShakeLaidPieces(glm::vec2 from, float by, const TangramPuzzlePiece* but)
+{
+	for (size_t i = 0; i < m_PieceCount; ++i)
+	{
+		const glm::vec2 way = glm::vec2(m_PuzzlePieces[i]->Owner().Position()) - from;
+		if (m_LiesOn[i] && m_PuzzlePieces[i] != but) m_PuzzlePieces[i]->Hop(way * (by / std::max(glm::length(way), 1.f)));
+	}
+}
+
 void TangramGameController::ResetPiece()
 {
 	TangramPuzzlePiece& piece = *std::exchange(m_CurrentPuzzlePiece, nullptr);
-	m_Puzzle->ShowLanding(piece, {});
-	m_IsAwake = m_Puzzle->IsFaceLaid();
-	ShowFace(m_IsAwake ? "awake" : "asleep");
-	const bool surprises = m_IsPlaying && m_Puzzle->IsOnBoard(piece.SeenAt());
-	if (surprises)
-	{
-		m_Friend->Show("huh", LooksFor * 2);
-		AudioManager::Instance().PlaySFX(m_HuhSfx);
-	}
-	AudioManager::Instance().PlaySFX(m_PieceBackSfx, surprises ? LooksFor : 0.f);
+	m_Puzzle->HideLanding();
+	m_Puzzle->WhoWakesUp().ReachFor(nullptr);
+	const bool tickles = m_IsPlaying && m_Puzzle->IsOnBoard(piece.SeenAt());
+	const float wait = tickles ? SneezesAfter : 0;
 	m_PieceAnchors[m_Current]->SetIsTaken(true);
-	piece.GoTo(m_PieceAnchors[m_Current]->Slot(), glm::vec3(0), UNCHOSEN_PIECE_SCALE, 0.35f, Ease::OutBack, surprises ? LooksFor : 0);
+	piece.GoTo(m_PieceAnchors[m_Current]->Slot(), glm::vec3(0), UNCHOSEN_PIECE_SCALE, 0.35f, Ease::OutBack, wait);
+	AudioManager::Instance().PlaySFX(m_PieceBackSfx, wait);
+	HintAfter(HintsAgainAfter);
+	if (!tickles) return;
+	piece.Tumble(wait, 0.35f);
+	LookSurprised();
+	Tween::Delay(this, SneezesAfter, [this, at = piece.SeenAt()] { Sneeze(at); });
+}
+
+// A piece beside its place tickles the figure, which blows it back into its pot.
+void TangramGameController::LookSurprised()
+{
+	Tweens::Kill(this);
+	m_Everybody->Show("huh");
+	m_Puzzle->WhoWakesUp().LookSurprised();
+	AudioManager::Instance().PlaySFX(m_HuhSfx);
+	AudioManager::Instance().PlaySFX(m_SneezeSfx, SneezesAfter - SneezeBegins);
+}
+
+void TangramGameController::Sneeze(glm::vec2 at)
+{
+	Friend& who = m_Puzzle->WhoWakesUp();
+	who.Sneeze();
+	m_Everybody->Show("covered");
+	AudioManager::Instance().PlaySFX(m_UmbrellaSfx);
+	const glm::vec2 mouth(who.Owner().ToWorld(Mouth)), way = at - mouth;
+	m_SneezeBurst->Owner().SetAngles({0, 0, glm::degrees(std::atan2(way.y, way.x))});
+	m_SneezeBurst->At({mouth, m_SneezeBurst->Owner().Position().z});
+	ShakeLaidPieces(mouth, 8);
+	Tween::Delay(this, CalmsDownAfter, {this, &TangramGameController::CalmDown});
+}
+
+void TangramGameController::CalmDown()
+{
+	m_Everybody->Show("awake");
+	m_Puzzle->WhoWakesUp().CalmDown();
 }
 
 void TangramGameController::Complete()
 {
 	m_IsPlaying = false;
-	ShowFace("happy");
-	m_PayoffBurst->At(m_PayoffBurst->Owner().Position());
-	Tween::PunchMove(&m_Puzzle->Figure(), {0, 26, 0}, FloatAfter, 3, 0.2f).OnComplete(this, [this] { m_MovePuzzle = true; });
-	AudioManager::Instance().PlaySFX(m_PayoffSfx);
-	Tween::Delay(&m_Puzzle->Figure(), FloatAfter / 2, {this, [this]
-	{
-		m_Puzzle->ShowBalloons();
-		AudioManager::Instance().PlaySFX(m_BalloonsSfx);
-	}});
+	Tweens::Kill(this);
+	m_Everybody->Show("happy");
+	m_Puzzle->WhoWakesUp().Cheer();
+	const glm::vec2 last(m_PuzzlePieces[m_Current]->Owner().Position());
+	for (size_t i = 0; i < m_PieceCount; ++i) m_PuzzlePieces[i]->LightUp(glm::distance(last, glm::vec2(m_PuzzlePieces[i]->Owner().Position())) / LightSpeed);
 	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::SUCCESS);
 	SaveManager::Instance().Save(SAVE_KEY_CURRENT_LEVEL, m_CurrentLevel + 1);
 	SaveManager::Instance().Save();

@@ -5,6 +5,8 @@
 #include <Radaz.TouchInput/Components/TouchableComponent.h>
 #include <engine/audio/AudioClip.h>
 #include <game/frame/effects/Burst.h>
+#include <game/frame/faces/Onlookers.h>
+#include <game/frame/hints/DragHint.h>
 #include <game/frame/texts/InGameScoreUI.h>
 
 namespace RadazTrovapark::Tangram
@@ -18,13 +20,14 @@ public:
 
 	void Initialize(Callback<> onPuzzleComplete);
 	void LoadNextPuzzle();
+	void DebugLoadPuzzle(int level);
 	void SetIsPlaying(bool isPlaying);
 	bool IsPlaying() const { return m_IsPlaying; }
 
 	int CurrentLevel() const { return m_CurrentLevel; }
 	TangramPuzzlePiece* CurrentPuzzlePiece() const { return m_CurrentPuzzlePiece; }
 	SceneObject& Hand() const { return *m_Hand; }
-	const TangramPuzzle& Puzzle() const { return *m_Puzzle; }
+	TangramPuzzle& Puzzle() const { return *m_Puzzle; }
 	size_t PieceCount() const { return m_PieceCount; }
 	TangramPuzzlePiece& PieceAt(size_t index) const { return *m_PuzzlePieces[index]; }
 	const std::optional<PieceCells>& LiesOn(size_t index) const { return m_LiesOn[index]; } // none: not on the board
@@ -42,27 +45,33 @@ private:
 	void PickUp(size_t index);
 	void PlacePiece(const PieceCells& cells);
 	void ResetPiece();
+	void WakeFriendUp();
+	void LookSurprised();
+	void Sneeze(glm::vec2 at);
+	void CalmDown();
+	void ShakeLaidPieces(glm::vec2 from, float by, const TangramPuzzlePiece* but = nullptr);
+	Color ColorAt(glm::vec2 place) const; // of the piece that lies there
 	void Complete();
-	void ShowFace(const char* mood) { m_Friend->Show(mood); }
+	void HintAfter(float seconds);
+	void ShowHint();
+	void HideHint();
 
 	Ref<InGameScoreUI> m_ScoreUI;
 	Ref<TangramPuzzle> m_Puzzle;
 	Ref<TangramPuzzlePiece> m_PuzzlePiecePrefab;
 	std::vector<Ref<Pot>> m_PieceAnchors;
 	Ref<SceneObject> m_Hand; // all eyes follow it
-	Ref<Mood> m_Friend;
-	Ref<FigureShelf> m_Shelf;
-	Ref<Burst> m_LandingBurst, m_PayoffBurst;
-	Ref<AudioClip> m_PieceUpSfx, m_PieceRemovedSfx, m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx, m_HuhSfx, m_PayoffSfx, m_BalloonsSfx;
+	Ref<Onlookers> m_Everybody;
+	std::vector<Ref<FigureShelf>> m_Shelves; // one for each shape of the window
+	Ref<Hints::DragHint> m_Hint;
+	Ref<Burst> m_LandingBurst, m_SneezeBurst;
+	Ref<AudioClip> m_PieceUpSfx, m_PieceRemovedSfx, m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx, m_HuhSfx, m_SneezeSfx, m_UmbrellaSfx;
 
 	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
 	std::optional<TangramGenerator> m_TangramGenerator;
 	Callback<> m_OnPuzzleComplete;
 	int m_CurrentLevel = 1;
 	bool m_IsPlaying = false;
-	bool m_IsAwake = false; // the figure
-	bool m_MovePuzzle = false;
-	float m_PuzzleMoveSpeed = 0;
 
 	std::vector<Ref<TangramPuzzlePiece>> m_PuzzlePieces; // one for each pot; the first ones are in use
 	std::vector<std::optional<PieceCells>> m_LiesOn;
@@ -72,8 +81,8 @@ private:
 	TangramPuzzle::Landing m_Landing; // of the one in the hand
 	glm::vec2 m_LastTouchPosition{0};
 
-	FIELDS(m_ScoreUI, m_Puzzle, m_PuzzlePiecePrefab, m_PieceAnchors, m_Hand, m_Friend, m_Shelf, m_LandingBurst, m_PayoffBurst, m_PieceUpSfx, m_PieceRemovedSfx,
-		m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx, m_HuhSfx, m_PayoffSfx, m_BalloonsSfx)
+	FIELDS(m_ScoreUI, m_Puzzle, m_PuzzlePiecePrefab, m_PieceAnchors, m_Hand, m_Everybody, m_Shelves, m_Hint, m_LandingBurst, m_SneezeBurst, m_PieceUpSfx, m_PieceRemovedSfx,
+		m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx, m_HuhSfx, m_SneezeSfx, m_UmbrellaSfx)
 };
 
 }

@@ -1,5 +1,4 @@
 #include "TangramPuzzle.h"
-#include "FacePlace.h"
 #include <algorithm>
 #include <engine/drawing/FlatShapes.h>
 
@@ -48,9 +47,14 @@ void TangramPuzzle::UpdatePuzzle(const std::vector<Piece>& figure)
 	const glm::vec2 fit = m_Room / (glm::vec2(extent.Size()) * CELL_SIZE);
 	const float scale = std::min({1.f, fit.x, fit.y});
 	Owner().SetLocalScale({scale, scale, 1});
+	Need<ClipPlayer>().Stop(); // the last one may still be on its way up
 	m_Figure->SetLocalPosition({0, 0, m_Figure->LocalPosition().z});
+	m_Figure->SetLocalAngles(glm::vec3(0));
+	m_Figure->SetLocalScale(1);
 	DrawHole();
-	PlaceFace();
+	const FacePlace face(m_Board);
+	m_FaceSquares = face.squares;
+	m_Friend->SleepAt(face, m_Middle);
 }
 
 void TangramPuzzle::DrawHole()
@@ -74,23 +78,6 @@ void TangramPuzzle::DrawHole()
 	if (!m_Mesh) m_Mesh = Mesh::New("Hole");
 	shapes.WriteTo(*m_Mesh);
 	m_Hole->SetMesh(m_Mesh);
-}
-
-void TangramPuzzle::PlaceFace()
-{
-	const FacePlace place(m_Board);
-	m_FaceSquares = place.squares;
-	m_Face->SetLocalPosition({(place.middle - m_Middle) * CELL_SIZE, m_Face->LocalPosition().z});
-	m_Face->SetLocalScale({place.scale, place.scale, 1});
-	m_Balloons->SetActive(false);
-	m_Balloons->SetLocalPosition({(place.middle - m_Middle) * CELL_SIZE, m_Balloons->LocalPosition().z});
-}
-
-void TangramPuzzle::ShowBalloons()
-{
-	m_Balloons->SetActive(true);
-	m_Balloons->SetLocalScale(0.1f);
-	Tween::Scale(m_Balloons, 1 / Owner().LocalScale().x, 0.5f).Ease(Ease::OutBack);
 }
 
 bool TangramPuzzle::IsFaceLaid() const

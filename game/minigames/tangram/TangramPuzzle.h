@@ -1,8 +1,9 @@
 #pragma once
 #include "Board.h"
+#include "Friend.h"
 #include "TangramPuzzlePiece.h"
 #include <engine/drawing/MeshRenderer.h>
-#include <game/frame/faces/Mood.h>
+#include <engine/animation/ClipPlayer.h>
 #include <optional>
 
 namespace RadazTrovapark::Tangram
@@ -17,14 +18,16 @@ public:
 	void UpdatePuzzle(const std::vector<Piece>& figure);
 	Board& Squares() { return m_Board; }
 	SceneObject& Figure() const { return *m_Figure; } // what lies on the board, and floats away in the end
+	Friend& WhoWakesUp() const { return *m_Friend; }
+	void LetFigureDance() { Need<ClipPlayer>().Play(); }
 
 	glm::vec3 PlaceOf(const PieceCells& cells) const; // relative to the figure
 	using Landing = std::optional<glm::ivec2>; // how far from its own place in the figure; none: it doesn't fit
 	Landing FindLanding(const TangramPuzzlePiece& piece) const;
 	void ShowLanding(const TangramPuzzlePiece& piece, const Landing& landing);
+	void HideLanding() { m_Highlight->Owner().SetActive(false); }
 	bool IsOnBoard(glm::vec2 place) const;
 	bool Covers(const PieceCells& cells, glm::vec2 place) const; // whether a piece that lies there is touched
-	void ShowBalloons();
 	bool IsFaceLaid() const; // the squares below it are covered
 
 protected:
@@ -32,11 +35,11 @@ protected:
 
 private:
 	void DrawHole();
-	void PlaceFace();
 
 	glm::vec2 m_Room{540, 540}; // that a figure may take
 	Ref<MeshFilter> m_Hole;
-	Ref<SceneObject> m_Figure, m_Face, m_Balloons;
+	Ref<SceneObject> m_Figure;
+	Ref<Friend> m_Friend;
 	Ref<Radaz::Sprites::RadazSprite> m_Highlight, m_Dots;
 
 	Board m_Board;
@@ -44,7 +47,7 @@ private:
 	std::vector<glm::ivec2> m_FaceSquares;
 	Ref<Mesh> m_Mesh;
 
-	FIELDS(m_Room, m_Hole, m_Figure, m_Face, m_Balloons, m_Highlight, m_Dots)
+	FIELDS(m_Room, m_Hole, m_Figure, m_Friend, m_Highlight, m_Dots)
 };
 
 }

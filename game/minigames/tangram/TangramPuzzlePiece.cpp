@@ -1,11 +1,18 @@
 #include "TangramPuzzlePiece.h"
+#include <engine/core/Time.h>
 
 namespace RadazTrovapark::Tangram
 {
 
 REGISTER(TangramPuzzlePiece)
 
-namespace { constexpr float Shade = 0.72f; } // of the underside
+namespace
+{
+
+constexpr float Shade = 0.72f; // of the underside
+constexpr float LeanSpeed = 14; // part of the way in a second
+
+}
 
 std::string TangramPuzzlePiece::SpriteName(PieceType type, std::string_view kind)
 {
@@ -41,8 +48,23 @@ void TangramPuzzlePiece::GoTo(SceneObject& parent, glm::vec3 position, float sca
 	m_Look->SetPosition({seenAt, Owner().Position().z});
 	const float change = seenScale / Owner().WorldScale().x;
 	m_Look->SetLocalScale({change, change, 1});
+	m_Look->SetLocalAngles(glm::vec3(0));
 	Tween::MoveLocal(m_Look, glm::vec3(0), seconds).Ease(ease).After(wait);
 	Tween::Scale(m_Look, 1, seconds).Ease(ease).After(wait);
+}
+
+void TangramPuzzlePiece::Lean(glm::vec2 by)
+{
+	const glm::vec2 now(Owner().LocalPosition());
+	Owner().SetLocalPosition({glm::mix(now, by, std::min(LeanSpeed * Time::Frame(), 1.f)), 0});
+}
+
+void TangramPuzzlePiece::Tumble(float wait, float seconds) { Tween::Turn(m_Look, 360, seconds).Relative().After(wait); }
+void TangramPuzzlePiece::Hop(glm::vec2 by) { Tween::PunchMove(m_Look, {by, 0}, 0.35f, 3, 0.4f); }
+
+void TangramPuzzlePiece::LightUp(float wait)
+{
+	Tween::Run(this, 1.f, 0.f, 0.45f, [this](float light) { m_Visuals->SetColor(Blend(m_Color, Color::White, light)); }).After(wait);
 }
 
 void TangramPuzzlePiece::SetIsFlat(bool isFlat)

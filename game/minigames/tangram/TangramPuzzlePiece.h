@@ -18,7 +18,11 @@ public:
 
 	// Below another parent; `wait` seconds later it is seen on its way there.
 	void GoTo(SceneObject& parent, glm::vec3 position, float scale, float seconds, Ease ease, float wait = 0);
+	void Lean(glm::vec2 by);     // a little out of its parent's middle
 	void SetIsFlat(bool isFlat); // on the board it casts no shadow
+	void Tumble(float wait, float seconds);
+	void Hop(glm::vec2 by);
+	void LightUp(float wait);
 	glm::vec2 SeenAt() const { return glm::vec2(m_Look->Position()); }
 
 	static std::string SpriteName(PieceType type, std::string_view kind = {});

@@ -1,5 +1,4 @@
 #include "TangramView.h"
-#include <game/frame/faces/Onlookers.h>
 #include <game/frame/gameover/eGameOverState.h>
 
 namespace RadazTrovapark::Tangram
@@ -10,7 +9,6 @@ REGISTER(TangramView)
 void TangramView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
-	Need<Onlookers>().Watch(m_GameController->Hand());
 	m_GameController->Initialize({this, &TangramView::OnPuzzleCompleted});
 	GoToStartGameView(Parameters::Make());
 }
@@ -23,7 +21,10 @@ void TangramView::GoToStartGameView(const SharedParameters& parameters)
 
 void TangramView::OnPuzzleCompleted()
 {
-	GoToGameOverView(Parameters::Make({{GAME_KEY, GameKey()}, {LEVEL_INDEX_PARAMETER, m_GameController->CurrentLevel()}, {"GAME_OVER_STATE", &GameOver::eGameOverState::LEVEL}}));
+	auto* sequence = Copy(*m_PayoffSequence);
+	sequence->Initialize({}, *m_GameController);
+	GoToGameOverView(Parameters::Make({{GAME_KEY, GameKey()}, {"GAME_OVER_STATE", &GameOver::eGameOverState::LEVEL}, {LEVEL_INDEX_PARAMETER, m_GameController->CurrentLevel()},
+		{LEVEL_COMPLETE_PARAMETER, true}, {UNLOCK_SEQUENCE_PARAMETER, Ref<GameOverSequencer>(sequence)}}));
 }
 
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "TangramGameController.h"
+#include "TangramPayoffSequence.h"
 #include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::Tangram
@@ -24,8 +24,9 @@ private:
 	void OnPuzzleCompleted();
 
 	Ref<TangramGameController> m_GameController;
+	Ref<TangramPayoffSequence> m_PayoffSequence;
 
-	FIELDS(m_GameController)
+	FIELDS(m_GameController, m_PayoffSequence)
 };
 
 }

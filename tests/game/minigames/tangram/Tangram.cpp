@@ -2,6 +2,7 @@
 #include <engine/files/FileAccess.h>
 #include <game/minigames/tangram/Board.h>
 #include <game/minigames/tangram/TangramGameController.h>
+#include <game/minigames/tangram/Tones.h>
 
 using namespace RadazTrovapark::Tangram;
 
@@ -24,6 +25,19 @@ TEST_CASE("Every figure can be laid with the pieces that it gives, in any order,
 		board.Remove(pieces[0].cells);
 		CHECK(board.CanPlace(pieces[0].cells));
 		CHECK_FALSE(board.CanPlace(pieces[1].cells));
+	}
+}
+
+TEST_CASE("Pieces that touch each other have different colours")
+{
+	const TangramGenerator generator(FromJson<TangramConfigData>(JsonValue::Read(ReadTextFile("assets/Configs/TangramConfig.json"))));
+	for (int level = 1; level <= 400; ++level)
+	{
+		CAPTURE(level);
+		const auto pieces = generator.GenerateLevel(level);
+		const auto tones = TonesOf(level, pieces);
+		for (size_t i = 0; i < pieces.size(); ++i)
+			for (size_t j = 0; j < i; ++j) CHECK_FALSE((tones[i] == tones[j] && AreNeighbours(pieces[i].cells, pieces[j].cells)));
 	}
 }
 

@@ -1,0 +1,41 @@
+#include "TangramPayoffSequence.h"
+#include <Radaz.Audio/AudioManager.h>
+
+namespace RadazTrovapark::Tangram
+{
+
+REGISTER(TangramPayoffSequence)
+
+namespace
+{
+
+constexpr float BalloonsAfter = 1.05f; // as the dance of the clip "Celebrates" ends
+constexpr float ScreenAfter = 0.25f;    // and the view's own delay
+
+}
+
+void TangramPayoffSequence::Initialize(std::optional<UnlockVisualData> unlockData, TangramGameController& controller)
+{
+	GameOverSequencer::Initialize(std::move(unlockData));
+	m_Controller = &controller;
+}
+
+void TangramPayoffSequence::PlayPayoffSequence()
+{
+	TangramPuzzle& puzzle = m_Controller->Puzzle();
+	puzzle.LetFigureDance();
+	m_Confetti->At({glm::vec2(puzzle.Owner().Position()), m_Confetti->Owner().Position().z});
+	Radaz::Audio::AudioManager::Instance().PlaySFX(m_PayoffSfx);
+	Tween::Delay(&puzzle, BalloonsAfter, {this, [this]
+	{
+		m_Controller->Puzzle().WhoWakesUp().TakeBalloons();
+		Radaz::Audio::AudioManager::Instance().PlaySFX(m_BalloonsSfx);
+	}});
+	Tween::Delay(this, ScreenAfter, [this]
+	{
+		OnShowGameOverUI();
+		OnSequenceDone();
+	});
+}
+
+}
