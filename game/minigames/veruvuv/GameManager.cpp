@@ -129,6 +129,8 @@ void GameManager::OnPhysicsStep()
 	ShowLandingSpot(ball);
 }
 
+void GameManager::OnFrame() { if (m_IsPlaying) m_Tempo->Compare(m_Player->SecondsUntilLanding()); }
+
 // The nearer to the edge, the smaller; beside the record there is none.
 void GameManager::ShowLandingSpot(glm::vec3 ball)
 {
@@ -164,7 +166,7 @@ void GameManager::BallLanded()
 	}
 	m_Tempo->KeepPlaying();
 	m_Concert->Beat(m_Tempo->SecondsPerBeat());
-	m_Player->Hop(m_Tempo->SecondsPerBeat(), hitsCenter ? "Perfect" : isNearMiss ? "Near" : "Hop");
+	m_Player->Hop(m_Tempo->SecondsOfHop(), hitsCenter ? "Perfect" : isNearMiss ? "Near" : "Hop");
 }
 
 void GameManager::ScoreLanding(PathController& platform, bool hitsCenter)

@@ -46,6 +46,7 @@ public:
 protected:
 	void OnWake() override;
 	void OnPhysicsStep() override;
+	void OnFrame() override;
 
 private:
 	PathController& PlatformAt(int number) const { return *m_Platforms[size_t(number) % m_Platforms.size()]; }

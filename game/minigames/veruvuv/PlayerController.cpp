@@ -80,6 +80,8 @@ void PlayerController::Hop(float seconds, const char* movement)
 	m_BounceTimer.Start(seconds - m_BounceTimer.DoneTimeOver()); // so he stays on the beat, whatever the frames do
 }
 
+float PlayerController::SecondsUntilLanding() const { return m_BounceTimer.TimeLeft() - Time::BetweenPhysicsSteps() * Time::PhysicsStep(); }
+
 void PlayerController::OnPhysicsStep()
 {
 	if (!m_IsAlive) return;

@@ -21,6 +21,7 @@ public:
 	void Stop();
 
 	bool IsAlive() const { return m_IsAlive; }
+	float SecondsUntilLanding() const; // asked in a frame
 	float MaxBallDistance() const { return m_MaxBallDistance; }
 
 protected:

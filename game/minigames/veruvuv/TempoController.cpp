@@ -9,6 +9,8 @@ REGISTER(TempoController)
 
 using Radaz::Audio::AudioManager;
 
+namespace { constexpr float MostCorrection = 0.15f; } // of a beat
+
 void TempoController::OnWake() { TrovaparkAudioManager::Instance().AssignMusicMixer(m_AudioMixer); }
 
 void TempoController::OnDestroy()
@@ -20,6 +22,7 @@ void TempoController::Start()
 {
 	AudioManager::Instance().StopMusic(false); // that of the start screen
 	SetTempo(m_BPM);
+	m_Late = 0;
 }
 
 bool TempoController::FollowScore(int score)
@@ -35,6 +38,21 @@ void TempoController::SetTempo(float beatsPerMinute)
 	m_CurrentBPM = beatsPerMinute;
 	m_AudioMixer->SetValue("Pitch", m_CurrentBPM / m_BPM);
 	m_AudioMixer->SetValue("PitchShift", m_BPM / m_CurrentBPM);
+}
+
+void TempoController::Compare(float untilLanding)
+{
+	const AudioSource& music = AudioManager::Instance().PlayingMusicAudioSource();
+	m_Late = 0;
+	if (music.Clip() != m_MusicClip || !music.IsPlaying()) return;
+	const float beats = untilLanding / SecondsPerBeat() + music.Position() * m_BPM / 60;
+	m_Late = (beats - std::round(beats)) * SecondsPerBeat();
+}
+
+float TempoController::SecondsOfHop() const
+{
+	const float most = SecondsPerBeat() * MostCorrection;
+	return SecondsPerBeat() - std::clamp(m_Late / 2, -most, most); // half of it, for a sound card tells its time in jumps
 }
 
 void TempoController::KeepPlaying()

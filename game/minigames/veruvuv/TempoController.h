@@ -16,6 +16,10 @@ public:
 
 	float SecondsPerBeat() const { return 60 / m_CurrentBPM; }
 
+	// A hop takes a beat, or a little more or less when the music has got ahead or behind: after a long frame, or a pause.
+	void Compare(float untilLanding); // once a frame
+	float SecondsOfHop() const;
+
 protected:
 	void OnWake() override;
 	void OnDestroy() override;
@@ -28,6 +32,7 @@ private:
 	float m_BPM = 120, m_BPMIncrease = 5, m_MaxBPM = 150; // the first one is the music's own
 	int m_ScoreToIncreaseBPM = 100;
 	float m_CurrentBPM = 120;
+	float m_Late = 0; // seconds by which he will land after the beat
 
 	FIELDS(m_MusicClip, m_AudioMixer, m_BPM, m_BPMIncrease, m_MaxBPM, m_ScoreToIncreaseBPM)
 };

@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <engine/device/Device.h>
 #include <engine/device/Touches.h>
 #include <game/minigames/veruvuv/GameManager.h>
@@ -44,6 +45,19 @@ TEST_CASE("The ball lands on the beat at any frame rate")
 		CHECK(Game().Landings() == 4);
 		CHECK(Game().Score() == 2 + 3 + 4 + 5);
 	}
+}
+
+TEST_CASE("When the music has got ahead, the ball is back on its beat after a few hops")
+{
+	GameRun game("veruvuv");
+	game.Play();
+	RadazTrovapark::Autopilot::Start(1);
+	game.Frames(120);
+	AudioSource& music = Radaz::Audio::AudioManager::Instance().PlayingMusicAudioSource();
+	music.SetPosition(music.Position() + 0.2f);
+	for (int landing = 0; landing < 8; ++landing) WaitForLanding(game);
+	const float beats = music.Position() / 0.5f;
+	CHECK(std::abs(beats - std::round(beats)) < 0.1f);
 }
 
 TEST_CASE("Hits in the middle are worth more and more, until one lands beside it")
