@@ -1,4 +1,5 @@
 #include "Concert.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
@@ -8,25 +9,32 @@ namespace RadazTrovapark::VeruVuv
 
 REGISTER(Concert)
 
+using Radaz::Audio::AudioManager;
 using Radaz::Sprites::RadazSprite;
 
 namespace
 {
 
+constexpr float UsualBeat = 0.5f; // seconds, in the tunes
+constexpr float Catching = 0.2f;
+
 constexpr float Hop = 0.02f, JoyfulHop = 0.05f;  // of a row's distance to the horizon
 constexpr float RowDelay = 0.15f;                // beats, from one row to the one behind it
 constexpr float JoySeconds = 1.5f;
+constexpr float Sliding = 0.045f, MostSlide = 3;
 
-constexpr int Columns = 16, Bars = 11;
+constexpr int Bars = 11;
+constexpr size_t Shuffle = 7; // columns side by side don't show bands side by side, which are much alike
 constexpr float ColumnWidth = 48, BarHeight = 22;
-constexpr float Falling = 9; // bars a second
+constexpr float Falling = 20; // bars a second
+constexpr float CapHeight = 130, CapTurn = 70, CapTime = 1.2f;
 const Color Low = Color::FromHex(0xFF8DF0), High = Color::FromHex(0x7C4BE0);
 
 constexpr const char* Singing = "crowd-sing";
 constexpr const char* Startled = "crowd-ooh";
 constexpr float GaspSeconds = 1.5f;
 
-constexpr float Thump = 0.14f;
+constexpr float Punch = 0.14f;
 
 float Part(float value) { return value - std::floor(value); }
 
@@ -42,10 +50,10 @@ void Concert::OnWake()
 
 void Concert::BuildWall()
 {
-	for (int i = 0; i < Columns; ++i)
+	for (int i = 0; i < MusicBands::Count; ++i)
 	{
 		Column& column = m_Columns.emplace_back();
-		const float x = ColumnWidth * (float(i) - float(Columns - 1) / 2);
+		const float x = ColumnWidth * (float(i) - float(MusicBands::Count - 1) / 2);
 		for (int bar = 0; bar < Bars; ++bar)
 		{
 			SceneObject* copy = Copy(*m_Bar, m_Wall);
@@ -60,10 +68,41 @@ void Concert::BuildWall()
 	m_Cap->SetActive(false);
 }
 
-void Concert::Beat(float seconds)
+void Concert::Begin()
 {
-	m_Phase = std::round(m_Phase);
-	m_SecondsPerBeat = seconds;
+	SetBeat(UsualBeat);
+	m_LampColor = 0;
+	ShowLamps();
+	m_AreCapsLoose = false;
+	for (const Column& column : m_Columns)
+	{
+		Tweens::Kill(column.cap);
+		column.cap->SetLocalAngles({0, 0, 0});
+	}
+}
+
+void Concert::ShowLamps() { for (const auto& lamp : m_Lamps) lamp->SetColor(m_LampColors[m_LampColor % m_LampColors.size()]); }
+
+void Concert::Celebrate()
+{
+	Cheer(1);
+	++m_LampColor;
+	ShowLamps();
+	for (Column& column : m_Columns) column.height = Bars;
+}
+
+void Concert::ThrowCaps()
+{
+	m_AreCapsLoose = true;
+	for (size_t i = 0; i < m_Columns.size(); ++i)
+	{
+		SceneObject* cap = m_Columns[i].cap;
+		const float size = 0.4f + 0.6f * Part(float(i) * 0.618f), seconds = CapTime * (0.6f + 0.4f * size);
+		Sequence(cap)
+			.Append(Tween::MoveLocal(cap, Axis::Y, cap->LocalPosition().y + CapHeight * size, seconds * 0.4f).Ease(Ease::OutQuad))
+			.Append(Tween::MoveLocal(cap, Axis::Y, 0, seconds * 0.6f).Ease(Ease::OutBounce));
+		Tween::Turn(cap, i % 2 ? CapTurn * size : -CapTurn * size, seconds).Ease(Ease::OutSine);
+	}
 }
 
 void Concert::Cheer(float strength) { m_Joy = std::clamp(strength, m_Joy, 1.f); }
@@ -84,11 +123,25 @@ void Concert::SetMouths(const char* sprite) { for (const auto& mouth : m_Mouths)
 
 void Concert::OnFrame()
 {
+	const AudioSource& music = AudioManager::Instance().PlayingMusicAudioSource();
 	m_Phase += Time::Frame() / m_SecondsPerBeat;
+	if (music.IsPlaying())
+	{
+		const float ahead = music.Position() / UsualBeat - m_Phase;
+		m_Phase += (ahead - std::round(ahead)) * Catching; // a sound card tells its time in jumps
+	}
 	m_Joy = std::max(m_Joy - Time::Frame() / JoySeconds, 0.f);
 	MoveGuests();
-	MoveWall();
+	MoveWall(music);
 	MoveSpeakers();
+}
+
+void Concert::SlideWith(float cameraX) { m_Slide = std::clamp(cameraX, -MostSlide, MostSlide); }
+
+float Concert::Thump() const
+{
+	const float rest = 1 - Part(m_Phase);
+	return rest * rest;
 }
 
 void Concert::MoveGuests()
@@ -97,30 +150,26 @@ void Concert::MoveGuests()
 	for (size_t i = 0; i < rows.size(); ++i)
 	{
 		const float hop = std::abs(std::sin(glm::pi<float>() * (m_Phase - RowDelay * float(rows.size() - i))));
-		rows[i]->SetLocalPosition({0, m_Heights[i] * (1 - hop * glm::mix(Hop, JoyfulHop, m_Joy)), 0});
+		rows[i]->SetLocalPosition({m_Slide * m_Heights[i] * Sliding, m_Heights[i] * (1 - hop * glm::mix(Hop, JoyfulHop, m_Joy)), 0});
 	}
 }
 
-// Each column leaps up on the beat, another one higher each time, and sinks until the next.
-void Concert::MoveWall()
+// The lights leap up and sink more slowly. Those above the top hide behind its cap.
+void Concert::MoveWall(const AudioSource& music)
 {
-	for (int i = 0; i < Columns; ++i)
+	const auto& levels = m_Bands.Listen(music);
+	const bool isMuted = AudioManager::Instance().IsMusicMuted();
+	for (size_t i = 0; i < m_Columns.size(); ++i)
 	{
-		Column& column = m_Columns[size_t(i)];
-		const float leap = Part(std::sin(float(i) * 12.9f + std::floor(m_Phase) * 78.2f) * 43.7f);
-		const float top = (float(Bars) - 1) * glm::mix(0.25f + 0.55f * leap, 0.6f + 0.4f * leap, m_Joy) * (1 - 0.5f * Part(m_Phase));
-		column.height = std::max(top, column.height - Falling * Time::Frame());
-		column.cap->SetLocalPosition({column.cap->LocalPosition().x, BarHeight * (column.height + 1), 0});
-		const int shown = int(top) + 1;
-		if (std::exchange(column.shown, shown) == shown) continue;
-		for (int bar = 0; bar < Bars; ++bar) column.bars[size_t(bar)]->SetActive(bar < shown);
+		Column& column = m_Columns[i];
+		const float level = isMuted ? Part(float(i) * 0.618f + std::floor(m_Phase) * 0.37f) * Thump() : levels[i * Shuffle % MusicBands::Count];
+		column.height = std::max(level * float(Bars - 1), column.height - Falling * Time::Frame());
+		const float top = BarHeight * (column.height + 1);
+		if (!m_AreCapsLoose) column.cap->SetLocalPosition({column.cap->LocalPosition().x, top, 0});
+		for (size_t bar = 0; bar < column.bars.size(); ++bar) column.bars[bar]->SetLocalPosition({column.cap->LocalPosition().x, std::min(BarHeight * float(bar), top), 0});
 	}
 }
 
-void Concert::MoveSpeakers()
-{
-	const float rest = 1 - Part(m_Phase);
-	for (size_t i = 0; i < m_Speakers.size(); ++i) m_Speakers[i]->SetLocalScale(m_Sizes[i] * (1 + Thump * rest * rest));
-}
+void Concert::MoveSpeakers() { for (size_t i = 0; i < m_Speakers.size(); ++i) m_Speakers[i]->SetLocalScale(m_Sizes[i] * (1 + Punch * Thump())); }
 
 }

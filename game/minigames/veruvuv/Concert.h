@@ -1,4 +1,5 @@
 #pragma once
+#include "MusicBands.h"
 #include <Radaz.Sprites/RadazSprite.h>
 #include <engine/animation/Animator.h>
 #include <engine/core/Class.h>
@@ -7,13 +8,19 @@
 namespace RadazTrovapark::VeruVuv
 {
 
-// All that goes on behind the path moves to its beat: the guests hop row by row, lights climb up the wall, loudspeakers thump.
+// All that goes on behind the path moves to the music: the guests hop row by row on its beat, lights climb up the wall as loud
+// as it is from bass to cymbals, loudspeakers thump.
 class Concert : public Component
 {
 public:
-	void Beat(float seconds); // one begins now, so long
+	void Begin();
+	void SetBeat(float seconds) { m_SecondsPerBeat = seconds; }
 	void Cheer(float strength);
-	void Gasp(); // the host too
+	void Celebrate();               // other lamps, and the wall is lit to its top
+	void Gasp();                    // the host too
+	void ThrowCaps();               // those of the wall, when all is lost
+	void SlideWith(float cameraX);  // guests who are near pass by faster
+	float Thump() const;            // 1 on the beat, 0 before the next
 
 protected:
 	void OnWake() override;
@@ -25,17 +32,19 @@ private:
 		std::vector<Ref<SceneObject>> bars;
 		Ref<SceneObject> cap;
 		float height = 0; // in bars
-		int shown = -1;
 	};
 
 	void SetMouths(const char* sprite);
 	void BuildWall();
+	void ShowLamps();
 	void MoveGuests();
-	void MoveWall();
+	void MoveWall(const AudioSource& music);
 	void MoveSpeakers();
 
 	Ref<SceneObject> m_Guests;  // rows, the farthest first; the horizon is at 0
 	Ref<SceneObject> m_Wall, m_Bar, m_Cap;
+	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Lamps;
+	std::vector<Color> m_LampColors; // in turn
 	std::vector<Ref<SceneObject>> m_Speakers;
 	Ref<Animator> m_Host;
 
@@ -43,11 +52,15 @@ private:
 	std::vector<float> m_Heights; // of the rows, at rest
 	std::vector<float> m_Sizes;   // of the loudspeakers
 	std::vector<Column> m_Columns;
+	MusicBands m_Bands;
+	size_t m_LampColor = 0;
+	bool m_AreCapsLoose = false;
+	float m_Slide = 0;            // of the camera, in its units
 	float m_Phase = 0;            // counts beats
 	float m_SecondsPerBeat = 0.5f;
 	float m_Joy = 0;
 
-	FIELDS(m_Guests, m_Wall, m_Bar, m_Cap, m_Speakers, m_Host)
+	FIELDS(m_Guests, m_Wall, m_Bar, m_Cap, m_Lamps, m_LampColors, m_Speakers, m_Host)
 };
 
 }

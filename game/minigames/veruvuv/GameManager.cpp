@@ -25,7 +25,9 @@ constexpr float NearMiss = 1.3f;     // from there on he nearly falls
 constexpr float CenterRadius = 0.6f; // of the label in the middle
 constexpr float LongStreak = 6;      // worth the loudest cheer
 
-constexpr glm::vec3 TextOffset{-1.9f, 0.6f, 0};
+constexpr float HeadphonesTime = 0.5f; // until the sour note has got his
+
+constexpr glm::vec3 TextOffset{1.9f, 0.6f, 0};
 constexpr float LandingSpotSize = 0.01f;
 constexpr glm::vec3 RecordTop{0, -0.1f, 0};
 
@@ -52,6 +54,7 @@ void GameManager::ResetGame()
 	UpdateColor(0);
 	m_Player->Prepare();
 	m_CamControl->Reset();
+	m_Concert->Begin();
 }
 
 void GameManager::PlayGame()
@@ -61,7 +64,6 @@ void GameManager::PlayGame()
 	m_LandingSpot->SetActive(true);
 	m_CamControl->Follow(&m_Player->Owner());
 	m_Tempo->Start();
-	m_Concert->Beat(m_Tempo->SecondsPerBeat());
 	m_Player->Hop(m_Tempo->SecondsPerBeat(), "Hop");
 }
 
@@ -129,7 +131,12 @@ void GameManager::OnPhysicsStep()
 	ShowLandingSpot(ball);
 }
 
-void GameManager::OnFrame() { if (m_IsPlaying) m_Tempo->Compare(m_Player->SecondsUntilLanding()); }
+void GameManager::OnFrame()
+{
+	if (m_IsPlaying) m_Tempo->Compare(m_Player->SecondsUntilLanding());
+	m_Concert->SlideWith(m_CamControl->Owner().Position().x);
+	for (const auto& platform : m_Platforms) platform->Swell(m_Concert->Thump());
+}
 
 // The nearer to the edge, the smaller; beside the record there is none.
 void GameManager::ShowLandingSpot(glm::vec3 ball)
@@ -162,10 +169,10 @@ void GameManager::BallLanded()
 	if (m_Tempo->FollowScore(m_Score))
 	{
 		AudioManager::Instance().PlaySFX("veruvuv/beat_faster");
-		m_Concert->Cheer(1);
+		m_Concert->Celebrate();
+		m_Concert->SetBeat(m_Tempo->SecondsPerBeat());
 	}
 	m_Tempo->KeepPlaying();
-	m_Concert->Beat(m_Tempo->SecondsPerBeat());
 	m_Player->Hop(m_Tempo->SecondsOfHop(), hitsCenter ? "Perfect" : isNearMiss ? "Near" : "Hop");
 }
 
@@ -179,7 +186,8 @@ void GameManager::ScoreLanding(PathController& platform, bool hitsCenter)
 	if (!hitsCenter) return AudioManager::Instance().PlaySFX("veruvuv/beat_land");
 
 	const glm::vec3 place = platform.Owner().Position() + RecordTop;
-	m_BonusText->SetScoreAndMoveUp(m_Bonus, place + TextOffset);
+	const float side = NextPlatform().Owner().Position().x < place.x ? 1.f : -1.f; // the next record stays in sight
+	m_BonusText->SetScoreAndMoveUp(m_Bonus, place + TextOffset * glm::vec3(side, 1, 1));
 	m_ColorSplash->At(place);
 	m_Concert->Cheer(float(m_Bonus) / LongStreak);
 	if (!m_HitCenterSounds.empty()) AudioManager::Instance().PlaySFX(m_HitCenterSounds[size_t(m_Landings) % m_HitCenterSounds.size()]);
@@ -190,8 +198,11 @@ void GameManager::Miss(float side)
 {
 	AudioManager::Instance().PlaySFX("veruvuv/beat_fall");
 	EndGame();
+	PlatformAt(m_Landings).Yawn();
 	m_Player->FallDown(side);
+	m_Shoe->At(m_Player->Owner().Position());
 	m_Concert->Gasp();
+	m_Concert->ThrowCaps();
 }
 
 void GameManager::HitNote(Mood& note)
@@ -202,7 +213,8 @@ void GameManager::HitNote(Mood& note)
 	m_Player->Burst();
 	m_Burp->At(m_Player->Owner().Position());
 	m_Concert->Gasp();
-	note.Show("happy"); // it has got his headphones
+	m_Concert->ThrowCaps();
+	Tween::Delay(&note, HeadphonesTime, {&note, [&note] { note.Show("happy"); }});
 }
 
 // ---- colours

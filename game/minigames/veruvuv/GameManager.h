@@ -71,7 +71,7 @@ private:
 	Ref<Concert> m_Concert;
 	Ref<PathController> m_GroundPrefab;
 	Ref<TextMeshController> m_BonusText;
-	Ref<Burst> m_ColorSplash, m_Burp;
+	Ref<Burst> m_ColorSplash, m_Burp, m_Shoe;
 	Ref<SceneObject> m_LandingSpot; // light on the next record, where he would come down
 	Ref<ParticleSystem> m_SpeedLines;
 	Ref<InGameScoreUI> m_InGameScore;
@@ -90,7 +90,7 @@ private:
 	int m_PointsSinceColor = 0;
 	bool m_IsPlaying = false;
 
-	FIELDS(m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_LandingSpot, m_SpeedLines, m_InGameScore, m_MovingPlatformConfig,
+	FIELDS(m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_Shoe, m_LandingSpot, m_SpeedLines, m_InGameScore, m_MovingPlatformConfig,
 		m_PathMaterial, m_BallMaterial, m_PathColors, m_BallColors, m_HitCenterSounds)
 };
 

@@ -33,6 +33,7 @@ void PathController::Place(glm::vec3 position, ePlatformShape shape)
 	m_LegTime = 0;
 	for (size_t i = 0; i < m_Shapes.size(); ++i) m_Shapes[i]->SetActive(i == size_t(shape));
 	m_CenterPoint->SetActive(true);
+	m_Yawn->SetActive(false);
 	m_Ring->Owner().SetActive(false);
 	m_CenterFlash->Owner().SetActive(false);
 	m_Column->Owner().SetActive(false);
@@ -112,6 +113,14 @@ void PathController::Fade(MeshRenderer& flash, float scale)
 	flash.OwnMaterial()->SetAlpha(1);
 	Tween::Scale(object, {scale, 1, scale}, objectFadingTime).Ease(Ease::OutQuad);
 	Tween::Alpha(flash.OwnMaterial(), 0, objectFadingTime).Ease(Ease::OutQuad).OnComplete(object, [object] { object->SetActive(false); });
+}
+
+void PathController::Yawn()
+{
+	m_CenterPoint->SetActive(false);
+	m_Yawn->SetActive(true);
+	m_Yawn->SetLocalScale(0.01f);
+	Tween::Scale(m_Yawn, 1, AppearTime).Ease(Ease::OutBack);
 }
 
 void PathController::Tip(float side) { Tween::PunchTurn(m_Look, {0, 0, -side * TipAngle}, TipTime, 4, 0.6f); }

@@ -28,6 +28,8 @@ public:
 
 	void ShowLanding(bool hitsCenter);
 	void Tip(float side); // somebody has nearly missed it
+	void Yawn();          // somebody has missed it
+	void Swell(float beat) { m_Size->SetLocalScale({1 + Swelling * beat, 1, 1 + Swelling * beat}); } // 0 to 1
 
 protected:
 	void OnPhysicsStep() override;
@@ -36,7 +38,9 @@ private:
 	void Swing(float part);
 	static void Fade(MeshRenderer& flash, float scale);
 
-	Ref<SceneObject> m_Look, m_CenterPoint;
+	static constexpr float Swelling = 0.04f;
+
+	Ref<SceneObject> m_Size, m_Look, m_CenterPoint, m_Yawn;
 	std::vector<Ref<SceneObject>> m_Shapes;      // as ePlatformShape counts them
 	Ref<MeshRenderer> m_Ring, m_CenterFlash;     // run out over the record when the ball lands
 	Ref<Radaz::Sprites::RadazSprite> m_Column;   // of light, over a target that was hit
@@ -47,7 +51,7 @@ private:
 	float m_Time = 0;    // in this leg
 	float m_From = 0, m_To = 0;
 
-	FIELDS(m_Look, m_CenterPoint, m_Shapes, m_Ring, m_CenterFlash, m_Column, m_LeftNote, m_RightNote)
+	FIELDS(m_Size, m_Look, m_CenterPoint, m_Yawn, m_Shapes, m_Ring, m_CenterFlash, m_Column, m_LeftNote, m_RightNote)
 };
 
 }

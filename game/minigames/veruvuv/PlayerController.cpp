@@ -1,5 +1,6 @@
 #include "PlayerController.h"
 #include "PathController.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
@@ -24,6 +25,7 @@ constexpr float ExplodeTime = 0.125f, BurpDelay = 0.2f;
 constexpr float MostLean = 14, LeanPerSpeed = 1.6f, LeanTime = 0.08f;
 
 constexpr float CrowdDepth = -3.2f; // where hands catch him
+constexpr float HandDepth = -6;     // from there they reach up
 constexpr float FallTime = 0.3f;
 constexpr float TossHeight = 4.6f, TossTime = 0.3f, CarrySpeed = 3.4f;
 constexpr int Tosses = 4;
@@ -40,6 +42,7 @@ void PlayerController::Prepare()
 	Owner().SetPosition(StartPosition);
 	Owner().ShowHereAtOnce();
 	m_BallVisual->SetActive(true);
+	m_Hands->SetActive(false);
 	m_BallVisual->SetLocalScale(FinalScale);
 	m_SteeredX = m_Lean = 0;
 	m_IsSteering = false;
@@ -77,6 +80,7 @@ void PlayerController::Hop(float seconds, const char* movement)
 	m_StartPoint = Owner().Position();
 	m_Animator->SetFloat(Animator::Speed, UsualHop / seconds);
 	Play(movement);
+	Radaz::Audio::AudioManager::Instance().PlaySFX("veruvuv/beat_hop");
 	m_BounceTimer.Start(seconds - m_BounceTimer.DoneTimeOver()); // so he stays on the beat, whatever the frames do
 }
 
@@ -115,6 +119,10 @@ void PlayerController::FallDown(float side)
 	Stop();
 	m_Animator->SetFloat(Animator::Speed, 1);
 	Play("Fall");
+	m_Hands->SetPosition(Owner().Position() * glm::vec3(1, 0, 1) + glm::vec3(0, HandDepth, 0));
+	m_Hands->ShowHereAtOnce();
+	m_Hands->SetActive(true);
+	Tween::Move(m_Hands, Axis::Y, CrowdDepth, FallTime).Ease(Ease::OutBack);
 	Tween::Move(&Owner(), Axis::Y, CrowdDepth, FallTime).Ease(Ease::InQuad).OnComplete(this, [this, side]
 	{
 		Play("Carried");

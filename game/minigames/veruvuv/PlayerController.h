@@ -37,6 +37,7 @@ private:
 	Ref<TrovaparkView> m_CurrentView; // whose finger it is
 	Ref<Camera> m_Camera;
 	Ref<SceneObject> m_BallVisual;
+	Ref<SceneObject> m_Hands; // that catch him
 	Ref<Animator> m_Animator;
 	float m_MaxBallDistance = 9; // sideways, for a finger that crosses the whole picture
 	int m_BouncingHeight = 8;    // of the point that bends his way; he rises half as high
@@ -50,7 +51,7 @@ private:
 	float m_SteeredX = 0;
 	float m_Lean = 0;        // degrees
 
-	FIELDS(m_CurrentView, m_Camera, m_BallVisual, m_Animator, m_MaxBallDistance, m_BouncingHeight)
+	FIELDS(m_CurrentView, m_Camera, m_BallVisual, m_Hands, m_Animator, m_MaxBallDistance, m_BouncingHeight)
 };
 
 }
