@@ -24,7 +24,7 @@ void MainCameraWidth::OnDisable()
 void MainCameraWidth::Apply()
 {
 	Camera& camera = *CameraManager::Instance().MainCamera();
-	camera.orthographicSize = m_Width / camera.Aspect() / 2;
+	camera.orthographicSize = std::max(m_Width / camera.Aspect(), m_LeastHeight) / 2;
 }
 
 }

@@ -5,9 +5,10 @@
 namespace RadazTrovapark
 {
 
-// Lets the main camera show so much of the world across, while its object is there. The layer GUI stays as wide as ever.
+// Lets the main camera show so much of the world across, while its object is there, and more in a window that is too low for
+// the least height. The layer GUI stays as wide as ever.
 //
-//     <MainCameraWidth m_Width="432"/>
+//     <MainCameraWidth m_Width="432" m_LeastHeight="768"/>
 class MainCameraWidth : public Component
 {
 protected:
@@ -17,9 +18,9 @@ protected:
 private:
 	void Apply();
 
-	float m_Width = 768;
+	float m_Width = 768, m_LeastHeight = 0;
 
-	FIELDS(m_Width)
+	FIELDS(m_Width, m_LeastHeight)
 };
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
+#include <engine/audio/AudioClip.h>
 #include <engine/core/GlobalRandom.h>
 
 namespace RadazTrovapark::DavoVuvu
@@ -17,11 +18,12 @@ private:
 	float SomeInterval() { return m_Random.Range(5, 10); } // seconds
 
 	Ref<SceneObject> m_Car, m_EndPosition;
+	Ref<AudioClip> m_HornSfx;
 	RandomGenerator m_Random;
 	bool m_IsMoving = false;
 	float m_Time = 0, m_Interval = 0;
 
-	FIELDS(m_Car, m_EndPosition)
+	FIELDS(m_Car, m_EndPosition, m_HornSfx)
 };
 
 }

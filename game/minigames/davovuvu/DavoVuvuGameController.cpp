@@ -23,6 +23,7 @@ void DavoVuvuGameController::Initialize(Callback<DavoVuvuGameOverSequencer&> lev
 	m_PlayerController->Initialize();
 	m_GridController->Initialize({this, &DavoVuvuGameController::OnAllTilesChanged});
 	m_GridController->OnPainted.Add(m_Town.Get(), &Town::Wake);
+	m_GridController->OnPainted.Add(m_Shelf.Get(), &TinShelf::Wake);
 	m_TouchController->Initialize({m_PlayerController.Get(), &DavoVuvuPlayerController::StartMove});
 	SetupNextLevel();
 	m_PlayerController->OnMoveDone.Add(m_GridController.Get(), &DavoVuvuGridController::OnPlayerMoveDone);
@@ -36,6 +37,7 @@ void DavoVuvuGameController::SetupNextLevel()
 	m_CurrentLevelData->Show(m_Levels.BoardOf(CurrentLevel()));
 	const float ratio = m_CurrentLevelData->FitInto({MAX_LEVEL_X_BOUNDS, MAX_LEVEL_Y_BOUNDS}, MAX_LEVEL_UPSCALE);
 	m_Pond->Fill(m_CurrentLevelData->FloorTilemap());
+	m_Shelf->Fill(m_CurrentLevelData->FloorTilemap());
 	m_LastColorIndex = GetRandomColorIndex();
 	const Color& color = m_Colors[size_t(m_LastColorIndex)];
 	m_PlayerController->UpdateLevel(*m_CurrentLevelData, color, ratio);

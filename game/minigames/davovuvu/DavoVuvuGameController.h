@@ -5,6 +5,7 @@
 #include "DavoVuvuTouchController.h"
 #include "LevelList.h"
 #include "Pond.h"
+#include "TinShelf.h"
 #include "Town.h"
 #include <game/frame/texts/InGameScoreUI.h>
 
@@ -33,6 +34,7 @@ private:
 	Ref<DavoVuvuLevel> m_CurrentLevelData;
 	Ref<Town> m_Town;
 	Ref<Pond> m_Pond;
+	Ref<TinShelf> m_Shelf;
 	std::vector<Color> m_Colors; // of the paint; never the same twice in a row
 
 	Callback<DavoVuvuGameOverSequencer&> m_LevelComplete;
@@ -40,7 +42,7 @@ private:
 	int m_LastColorIndex = -1;
 	int m_CurrentLevelNb = 0; // completed so far
 
-	FIELDS(m_LevelUI, m_GridController, m_TouchController, m_PlayerController, m_GameOverSequencerPrefab, m_CurrentLevelData, m_Town, m_Pond, m_Colors)
+	FIELDS(m_LevelUI, m_GridController, m_TouchController, m_PlayerController, m_GameOverSequencerPrefab, m_CurrentLevelData, m_Town, m_Pond, m_Shelf, m_Colors)
 };
 
 }

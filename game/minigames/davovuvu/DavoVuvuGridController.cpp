@@ -24,15 +24,29 @@ void DavoVuvuGridController::UpdateLevel(DavoVuvuLevel& level, const Color& colo
 	const auto cells = floor.Cells();
 	for (int y = cells.min.y; y < cells.max.y; ++y) for (int x = cells.min.x; x < cells.max.x; ++x) m_NbOfTiles += floor.HasTile({x, y});
 	m_PaintTiles = true;
+	m_LastTile->SetActive(false);
 	PaintTiles();
 }
 
 void DavoVuvuGridController::OnPlayerMoveDone()
 {
 	PaintTiles();
+	if (int(m_TilesGlowing.size()) == m_NbOfTiles - 1) LetLastTileWave();
 	if (int(m_TilesGlowing.size()) < m_NbOfTiles || !std::exchange(m_PaintTiles, false)) return;
 	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(Impact::HEAVY);
 	m_AllTilesPainted();
+}
+
+void DavoVuvuGridController::LetLastTileWave()
+{
+	if (m_LastTile->IsActive()) return;
+	const auto& floor = m_Level->FloorTilemap();
+	const auto cells = floor.Cells();
+	for (int y = cells.min.y; y < cells.max.y; ++y)
+		for (int x = cells.min.x; x < cells.max.x; ++x)
+			if (floor.HasTile({x, y}) && !m_Level->PaintedFloorTilemap().HasTile({x, y})) m_LastTile->SetPosition({glm::vec2(floor.PlaceOf({x, y})), m_LastTile->Position().z});
+	m_LastTile->SetActive(true);
+	Radaz::Audio::AudioManager::Instance().PlaySFX(m_LastTileSfx);
 }
 
 void DavoVuvuGridController::OnFrame()
@@ -71,6 +85,7 @@ void DavoVuvuGridController::SetTile(glm::ivec2 cell)
 	m_Level->PaintedFloorTilemap().SetTile(cell, m_PaintedTile);
 	m_Level->PaintedFloorLightenedColor().SetTile(cell, m_GlowingTile);
 	m_Level->PaintedFloorLightenedColor().SetColor(cell, Color::White.WithAlpha(m_GlowAlpha));
+	m_LastTile->SetActive(false);
 	m_TilesGlowing.push_back(cell);
 	m_Fresh.push_back({cell, 0});
 	if (m_PlayerMoveDirection != glm::ivec2(0)) Radaz::Audio::AudioManager::Instance().PlaySFX(m_TileSfx);

@@ -32,12 +32,14 @@ private:
 	void PaintTiles();
 	void CheckPreviousTiles();
 	void SetTile(glm::ivec2 cell);
+	void LetLastTileWave();
 	void Dry();
 	void Glow();
 
 	Ref<SceneObject> m_PlayerTransform;
 	Ref<Radaz::Sprites::Tile> m_PaintedTile, m_GlowingTile;
-	Ref<AudioClip> m_TileSfx;
+	Ref<SceneObject> m_LastTile; // waves for help
+	Ref<AudioClip> m_TileSfx, m_LastTileSfx;
 
 	Callback<> m_AllTilesPainted;
 	Ref<DavoVuvuLevel> m_Level;
@@ -50,7 +52,7 @@ private:
 	std::vector<glm::ivec2> m_TilesGlowing; // all that are painted
 	std::vector<Fresh> m_Fresh;             // still lighter than the others
 
-	FIELDS(m_PlayerTransform, m_PaintedTile, m_GlowingTile, m_TileSfx)
+	FIELDS(m_PlayerTransform, m_PaintedTile, m_GlowingTile, m_LastTile, m_TileSfx, m_LastTileSfx)
 };
 
 }

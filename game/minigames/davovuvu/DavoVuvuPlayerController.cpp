@@ -16,7 +16,6 @@ constexpr float SQUISH_VALUE = 0.75f, SQUISH_TIME = 0.3f;
 constexpr float STRETCH_VALUE = 1.15f, STRETCH_TIME = 0.15f;
 constexpr float TrailTime = 0.1f;
 constexpr int LongRun = 3; // cells: from here on the wall is hit hard
-constexpr const char *Smile = "ball-mouth-smile", *Whee = "ball-mouth-whee", *Oops = "ball-mouth-oops";
 
 }
 
@@ -37,6 +36,7 @@ void DavoVuvuPlayerController::UpdateLevel(const DavoVuvuLevel& level, const Col
 	if (scaleRatio < 1) m_MoveSpeed = m_InitialSpeed * scaleRatio;
 	m_LastMoveDirection = {0, 0};
 	for (const auto& paint : m_Paint) paint->SetColor(color);
+	m_Face->TakeColor(color);
 	for (auto* drops : m_Splash->Owner().GetAllBelow<ParticleSystem>()) drops->startColor = color;
 	m_PlayerAnimator->Play(BALL_IDLE_ANIM, {.WrapMode = Radaz::Animations::WrapMode::Loop});
 	PutUnder(*m_BottomAnchor);
@@ -45,7 +45,7 @@ void DavoVuvuPlayerController::UpdateLevel(const DavoVuvuLevel& level, const Col
 void DavoVuvuPlayerController::StartMove(glm::ivec2 direction)
 {
 	if (m_IsMoving || direction == m_LastMoveDirection) return OnCantMove();
-	if (!CanMove(direction)) return Refuse();
+	if (!CanMove(direction)) return Refuse(direction);
 	m_LastMoveDirection = direction;
 	m_IsMoving = true;
 	SetTargetPosition(direction);
@@ -54,7 +54,7 @@ void DavoVuvuPlayerController::StartMove(glm::ivec2 direction)
 	Tweens::Kill(m_Trail.Get());
 	m_Trail->SetLocalAngles({0, 0, glm::degrees(std::atan2(float(direction.y), float(direction.x)))});
 	Tween::Scale(m_Trail, 1, TrailTime);
-	m_Mouth->SwitchSprite(Whee);
+	m_Face->Whee();
 	AudioManager::Instance().PlaySFX(m_MoveSfx);
 	OnMoveStart(direction);
 }
@@ -86,15 +86,13 @@ void DavoVuvuPlayerController::PutUnder(SceneObject& anchor)
 }
 
 // There is no floor that way: he shakes his head.
-void DavoVuvuPlayerController::Refuse()
+void DavoVuvuPlayerController::Refuse(glm::ivec2 direction)
 {
 	SceneObject& ball = m_PlayerAnimator->Owner();
 	if (!Tweens::Any(&ball))
 	{
 		Tween::PunchTurn(&ball, {0, 0, 12}, 0.4f, 4);
-		m_Mouth->SwitchSprite(Oops);
-		Tween::Delay(this, 0.5f, [this] { if (!m_IsMoving) m_Mouth->SwitchSprite(Smile); });
-		AudioManager::Instance().PlaySFX(m_RefusedSfx);
+		m_Face->Bump(glm::mix(Owner().Position(), AnchorOf(direction).Position(), 2.2f)); // beside the ball, which is larger than its tile
 	}
 	OnCantMove();
 }
@@ -120,7 +118,7 @@ void DavoVuvuPlayerController::Stop()
 	anchor.SetLocalScale(1);
 	Tween::PunchScale(&anchor, glm::vec3(glm::abs(m_LastMoveDirection), 0) * -SQUISH_VALUE, SQUISH_TIME);
 	m_Splash->At(anchor.Position());
-	m_Mouth->SwitchSprite(Smile);
+	m_Face->Smile();
 	AudioManager::Instance().StopSFX(m_MoveSfx);
 	AudioManager::Instance().PlaySFX(m_CellsToGo < LongRun ? m_WallSfx : m_HardWallSfx);
 	OnMoveDone();

@@ -1,5 +1,6 @@
 #pragma once
 #include "DavoVuvuLevel.h"
+#include "RollerFace.h"
 #include <Radaz.Animations/RadazAnimator.h>
 #include <Radaz.Sprites/RadazSprite.h>
 #include <engine/animation/Tween.h>
@@ -32,7 +33,7 @@ private:
 	void SetTargetPosition(glm::ivec2 direction);
 	SceneObject& AnchorOf(glm::ivec2 direction) const;
 	void PutUnder(SceneObject& anchor);
-	void Refuse();
+	void Refuse(glm::ivec2 direction);
 	void Stop();
 
 	float m_MoveSpeed = 1600; // units a second
@@ -41,8 +42,8 @@ private:
 	Ref<SceneObject> m_Trail; // drawn as for a run to the right
 	Ref<Burst> m_Splash;
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Paint;
-	Ref<Radaz::Sprites::RadazSprite> m_Mouth;
-	Ref<AudioClip> m_MoveSfx, m_WallSfx, m_HardWallSfx, m_RefusedSfx;
+	Ref<RollerFace> m_Face;
+	Ref<AudioClip> m_MoveSfx, m_WallSfx, m_HardWallSfx;
 
 	float m_InitialSpeed = 0;
 	glm::vec3 m_InitialScale{1}, m_InitialPlayerScale{1}, m_InitialPlayerLocalPosition{0};
@@ -52,7 +53,7 @@ private:
 	int m_CellsToGo = 0; // of the whole slide
 	Ref<Radaz::Sprites::Tilemap> m_Tilemap;
 
-	FIELDS(m_MoveSpeed, m_PlayerAnimator, m_TopAnchor, m_LeftAnchor, m_RightAnchor, m_BottomAnchor, m_Trail, m_Splash, m_Paint, m_Mouth, m_MoveSfx, m_WallSfx, m_HardWallSfx, m_RefusedSfx)
+	FIELDS(m_MoveSpeed, m_PlayerAnimator, m_TopAnchor, m_LeftAnchor, m_RightAnchor, m_BottomAnchor, m_Trail, m_Splash, m_Paint, m_Face, m_MoveSfx, m_WallSfx, m_HardWallSfx)
 };
 
 }

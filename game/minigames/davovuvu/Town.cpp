@@ -1,13 +1,23 @@
 #include "Town.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
+#include <engine/core/Time.h>
 
 namespace RadazTrovapark::DavoVuvu
 {
 
 REGISTER(Town)
 
-namespace { constexpr float Pale = 0.22f, LightTime = 0.3f; }
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr float Pale = 0.22f, LightTime = 0.3f;
+constexpr float BetweenSnores = 5; // seconds
+constexpr float DanceDelay = 0.6f; // the ball has to land
+
+}
 
 void Town::Wake(float share)
 {
@@ -17,7 +27,7 @@ void Town::Wake(float share)
 	{
 		m_People[m_Awake]->Show("Awake");
 		Tween::PunchScale(&m_People[m_Awake]->Owner(), {-0.1f, 0.16f, 0}, 0.5f, 4);
-		Radaz::Audio::AudioManager::Instance().PlaySFX(m_WakeSfx);
+		AudioManager::Instance().PlaySFX(m_WakeSfx);
 	}
 	const size_t lit = size_t(share * float(m_Rainbow.size()));
 	while (m_Lit > lit) Light(--m_Lit, Pale);
@@ -31,9 +41,18 @@ void Town::Light(size_t piece, float alpha)
 	Tween::To(sprite, [=] { return sprite->Alpha(); }, [=](float now) { sprite->SetAlpha(now); }, alpha, LightTime);
 }
 
+void Town::OnFrame()
+{
+	m_SnoreTime = m_Awake > 0 ? 0 : m_SnoreTime + Time::Frame();
+	if (m_SnoreTime < BetweenSnores) return;
+	m_SnoreTime = 0;
+	AudioManager::Instance().PlaySFX(m_SnoreSfx);
+}
+
 void Town::Dance()
 {
-	for (size_t i = 0; i < m_People.size(); ++i) Tween::PunchMove(&m_People[i]->Owner(), {0, i % 2 ? 40 : 26, 0}, 1.4f, 6, 0.2f);
+	Tween::Delay(this, DanceDelay, [this] { AudioManager::Instance().PlaySFX(m_DanceSfx); });
+	for (size_t i = 0; i < m_People.size(); ++i) Tween::PunchMove(&m_People[i]->Owner(), {0, i % 2 ? 40 : 26, 0}, 1.4f, 6, 0.2f).After(DanceDelay);
 }
 
 }

@@ -14,15 +14,20 @@ public:
 	void Wake(float share); // 0 to 1
 	void Dance();
 
+protected:
+	void OnFrame() override;
+
 private:
 	void Light(size_t piece, float alpha);
 
 	std::vector<Ref<Mood>> m_People; // each with the looks "Asleep" and "Awake"
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Rainbow; // its pieces, in turn
-	Ref<AudioClip> m_WakeSfx;
-	size_t m_Awake = 0, m_Lit = 0;
+	Ref<AudioClip> m_WakeSfx, m_SnoreSfx, m_DanceSfx;
 
-	FIELDS(m_People, m_Rainbow, m_WakeSfx)
+	size_t m_Awake = 0, m_Lit = 0;
+	float m_SnoreTime = 0;
+
+	FIELDS(m_People, m_Rainbow, m_WakeSfx, m_SnoreSfx, m_DanceSfx)
 };
 
 }

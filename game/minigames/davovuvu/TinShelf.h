@@ -1,0 +1,22 @@
+#pragma once
+#include <Radaz.Sprites/Tilemap.h>
+#include <game/frame/faces/Mood.h>
+
+namespace RadazTrovapark::DavoVuvu
+{
+
+// Tins that sleep in a hole of one row, and wake one after the other while the floor is painted.
+class TinShelf : public Component
+{
+public:
+	void Fill(const Radaz::Sprites::Tilemap& floor);
+	void Wake(float share); // of the floor, 0 to 1
+
+private:
+	std::vector<Ref<Mood>> m_Tins;
+	size_t m_Count = 0, m_Awake = 0;
+
+	FIELDS(m_Tins)
+};
+
+}
