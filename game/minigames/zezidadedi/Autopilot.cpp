@@ -12,8 +12,9 @@ namespace RadazTrovapark::ZeziDadedi
 namespace
 {
 
-constexpr float Speed = 2.4f;       // of a charge
+constexpr float Speed = 2.4f, BeginnersSpeed = 1.2f; // of a charge
 constexpr float Edge = 0.45f;       // farther out he turns back, if he plays well
+constexpr float Careless = 0.2f;    // bad players don't always see the edge
 constexpr float Push = 60;          // pixels that the finger moves for a missing unit of speed
 constexpr float LongestPush = 40;
 constexpr float AimTime = 0.5f;     // seconds until he looks again where the rival is
@@ -46,17 +47,22 @@ private:
 		if ((m_NextAim -= Time::Frame()) < 0)
 		{
 			m_NextAim = AimTime;
+			m_SeesEdge = std::abs(Mistake()) < Careless;
 			m_Aside = RotationFromAngles({0, Mistake() * WorstAim, 0});
 		}
-		const float careless = (1 - skill) * 2; // the worst one doesn't see the edge
-		if (glm::length(fromCenter) > Edge + careless && glm::dot(fromCenter, rival - marble) > 0) return -Normalized(fromCenter) * Speed;
-		return m_Aside * Normalized(rival - marble) * Speed;
+		const float speed = glm::mix(BeginnersSpeed, Speed, skill);
+		if (m_Game->Opponent()->Type() == ZeziDadediBaseAI::AIType::Dash) // round it, and it lunges past
+			return m_Aside * Normalized(glm::cross(fromCenter, {0, 1, 0}) + fromCenter * (Edge - glm::length(fromCenter)) * 4.f) * speed;
+		const glm::vec3 way = m_Aside * Normalized(rival - marble);
+		const bool isTooFarOut = m_SeesEdge && glm::length(fromCenter) > Edge && glm::dot(fromCenter, way) > 0;
+		return (isTooFarOut ? -Normalized(fromCenter) : way) * speed;
 	}
 
 	Ref<ZeziDadediGameController> m_Game;
 	glm::vec2 m_Finger{0};
 	float m_NextAim = 0;
 	glm::quat m_Aside{1, 0, 0, 0};
+	bool m_SeesEdge = true;
 };
 
 const AutopilotFor<Pusher> s_Pusher("ZEZI_DADEDI");

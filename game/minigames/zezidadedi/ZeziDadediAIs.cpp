@@ -14,17 +14,13 @@ REGISTER(ZeziDadediDashAI)
 void ZeziDadediMoveToCenterAI::Initialize(const Values& values)
 {
 	ZeziDadediBaseAI::Initialize(values);
-	m_MoveSpeed = values.MoveToCenterAIMoveSpeed;
 	m_Threshold = values.MoveToCenterAIStopThreshold;
-	m_CollisionMinimumImpulse = values.MoveToCenterAICollisionMinimumImpulse;
-	m_CollisionImpulseMultiplier = values.MoveToCenterAICollisionImpulseMultiplier;
-	m_PlayerCollisionImpulseMultiplier = values.MoveToCenterAIPlayerCollisionImpulseMultiplier;
 }
 
 void ZeziDadediMoveToCenterAI::Drive()
 {
 	const glm::vec3 way = m_Target->Position() - Owner().Position();
-	if (glm::length(way) > m_Threshold) m_Body->SetVelocity(m_Body->Velocity() + Normalized(way) * m_MoveSpeed);
+	if (glm::length(way) > m_Threshold) m_Body->SetVelocity(m_Body->Velocity() + Normalized(way) * MoveSpeed());
 }
 
 // ---- after the player
@@ -32,12 +28,8 @@ void ZeziDadediMoveToCenterAI::Drive()
 void ZeziDadediChaseAI::Initialize(const Values& values)
 {
 	ZeziDadediBaseAI::Initialize(values);
-	m_MoveSpeed = values.ChaseAIMoveSpeed;
 	m_TurnSpeed = values.ChaseAITurnSpeed;
 	m_UpdateDirectionTime = values.ChaseAIUpdateDirectionTime;
-	m_CollisionMinimumImpulse = values.ChaseAICollisionMinimumImpulse;
-	m_CollisionImpulseMultiplier = values.ChaseAICollisionImpulseMultiplier;
-	m_PlayerCollisionImpulseMultiplier = values.ChaseAIPlayerCollisionImpulseMultiplier;
 }
 
 void ZeziDadediChaseAI::Reset()
@@ -57,7 +49,7 @@ void ZeziDadediChaseAI::Drive()
 		m_ForceDirection = Normalized(RotateTowards(m_LastDirection, wanted, glm::degrees(m_TurnSpeed), 0));
 		m_LastDirection = wanted;
 	}
-	m_Body->AddForce(m_ForceDirection * m_MoveSpeed, Force::Impulse);
+	m_Body->AddForce(m_ForceDirection * MoveSpeed(), Force::Impulse);
 }
 
 // ---- lunging
@@ -66,12 +58,8 @@ void ZeziDadediDashAI::Initialize(const Values& values)
 {
 	m_StartPosition.y = 0;
 	ZeziDadediBaseAI::Initialize(values);
-	m_MoveSpeed = values.DashAIMoveSpeed;
 	m_GracePeriod = values.DashAIGracePeriod;
 	m_TimeBeforeDash = values.DashAITimeBeforeDash;
-	m_CollisionMinimumImpulse = values.DashAICollisionMinimumImpulse;
-	m_CollisionImpulseMultiplier = values.DashAICollisionImpulseMultiplier;
-	m_PlayerCollisionImpulseMultiplier = values.DashAIPlayerCollisionImpulseMultiplier;
 }
 
 void ZeziDadediDashAI::Reset()
@@ -86,17 +74,20 @@ void ZeziDadediDashAI::Drive()
 	if (m_PlayerFell) return;
 	m_CurrentTime += Time::PhysicsStep();
 	if (m_CurrentTime < m_TimeBeforeDash - m_GracePeriod) m_TargetPosition = m_PlayerTransform->Position(); // then there is time to get away
-	if (!m_IsDashing) m_Body->SetVelocity({0, 0, 0});
+	if (!m_IsDashing) Stand();
 	if (m_CurrentTime <= m_TimeBeforeDash) return;
 	m_CurrentTime = 0;
 	m_IsDashing = true;
-	m_Body->AddForce(Normalized(m_TargetPosition - Owner().Position()) * m_MoveSpeed, Force::Impulse);
+	m_Body->AddForce(Normalized(m_TargetPosition - Owner().Position()) * MoveSpeed(), Force::Impulse);
 }
 
 void ZeziDadediDashAI::ApplyForce()
 {
 	m_IsDashing = false;
-	m_Body->SetVelocity({0, 0, 0});
+	Stand();
 }
+
+// Still it falls, if it has been pushed over the edge.
+void ZeziDadediDashAI::Stand() { m_Body->SetVelocity({0, std::min(m_Body->Velocity().y, 0.f), 0}); }
 
 }

@@ -55,6 +55,8 @@ protected:
 	void ApplyForce() override;
 
 private:
+	void Stand();
+
 	Ref<SceneObject> m_PlayerTransform;
 	bool m_IsDashing = false;
 	float m_CurrentTime = 0, m_GracePeriod = 0, m_TimeBeforeDash = 0;

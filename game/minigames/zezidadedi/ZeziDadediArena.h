@@ -1,4 +1,5 @@
 #pragma once
+#include "ZeziDadediBaseAI.h"
 #include "ZeziDadediMarbleVisual.h"
 
 namespace RadazTrovapark::ZeziDadedi
@@ -16,14 +17,16 @@ public:
 	SceneObject& GameCameraAnchor() const { return *m_GameStartCameraAnchor; }
 	SceneObject& StartScreenCameraAnchor() const { return *m_StartScreenCameraAnchor; }
 	ZeziDadediMarbleVisual& Challenger() const { return *m_Challenger; }
+	ZeziDadediBaseAI::AIType ChallengersWay() const { return m_ChallengersWay; }
 
 private:
 	Ref<SceneObject> m_PlayerSpawnPoint, m_CameraCenterPoint, m_GameStartCameraAnchor, m_StartScreenCameraAnchor;
 	std::vector<Ref<SceneObject>> m_SpawnPoints;
 	Ref<SceneObject> m_Look;
 	Ref<ZeziDadediMarbleVisual> m_Challenger;
+	ZeziDadediBaseAI::AIType m_ChallengersWay = ZeziDadediBaseAI::AIType::MoveToCenter; // how it moves, later in a round
 
-	FIELDS(m_PlayerSpawnPoint, m_CameraCenterPoint, m_GameStartCameraAnchor, m_StartScreenCameraAnchor, m_SpawnPoints, m_Look, m_Challenger)
+	FIELDS(m_PlayerSpawnPoint, m_CameraCenterPoint, m_GameStartCameraAnchor, m_StartScreenCameraAnchor, m_SpawnPoints, m_Look, m_Challenger, m_ChallengersWay)
 };
 
 }

@@ -6,9 +6,22 @@ namespace RadazTrovapark::ZeziDadedi
 
 namespace { constexpr float FallHeight = -1; }
 
-void ZeziDadediBaseAI::Initialize(const Values&)
+void ZeziDadediBaseAI::Initialize(const Values& values)
 {
 	m_Body = &Need<Body3D>();
+	const auto take = [this](float speed, float minimum, float own, float players)
+	{
+		m_MoveSpeed = speed;
+		m_CollisionMinimumImpulse = minimum;
+		m_CollisionImpulseMultiplier = own;
+		m_PlayerCollisionImpulseMultiplier = players;
+	};
+	switch (Type())
+	{
+		case AIType::MoveToCenter: take(values.MoveToCenterAIMoveSpeed, values.MoveToCenterAICollisionMinimumImpulse, values.MoveToCenterAICollisionImpulseMultiplier, values.MoveToCenterAIPlayerCollisionImpulseMultiplier); break;
+		case AIType::Chase: take(values.ChaseAIMoveSpeed, values.ChaseAICollisionMinimumImpulse, values.ChaseAICollisionImpulseMultiplier, values.ChaseAIPlayerCollisionImpulseMultiplier); break;
+		case AIType::Dash: take(values.DashAIMoveSpeed, values.DashAICollisionMinimumImpulse, values.DashAICollisionImpulseMultiplier, values.DashAIPlayerCollisionImpulseMultiplier); break;
+	}
 	Park();
 }
 
@@ -20,8 +33,9 @@ void ZeziDadediBaseAI::Park()
 	Owner().SetPosition(m_StartPosition);
 }
 
-void ZeziDadediBaseAI::OnStart(Callback<ZeziDadediBaseAI&> onFell)
+void ZeziDadediBaseAI::OnStart(float strength, Callback<ZeziDadediBaseAI&> onFell)
 {
+	m_Strength = strength;
 	m_OnFell = std::move(onFell);
 	m_Body->SetKinematic(false);
 }
@@ -59,7 +73,7 @@ void ZeziDadediBaseAI::OnContactBegin(const Contact& contact)
 	m_Effects->Play(place, m_Impulse);
 }
 
-void ZeziDadediBaseAI::ApplyForce() { m_Body->AddForce(-m_CollisionDir * m_Impulse * m_CollisionImpulseMultiplier); }
-void ZeziDadediBaseAI::ApplyForceToPlayer(Body3D& player) { player.AddForce(m_CollisionDir * m_Impulse * m_PlayerCollisionImpulseMultiplier); }
+void ZeziDadediBaseAI::ApplyForce() { m_Body->AddForce(-m_CollisionDir * m_Impulse * m_CollisionImpulseMultiplier / m_Strength); }
+void ZeziDadediBaseAI::ApplyForceToPlayer(Body3D& player) { player.AddForce(m_CollisionDir * m_Impulse * m_PlayerCollisionImpulseMultiplier * m_Strength); }
 
 }

@@ -17,7 +17,7 @@ public:
 
 	virtual AIType Type() const = 0;
 	virtual void Initialize(const Values& values); // once, when it is made
-	void OnStart(Callback<ZeziDadediBaseAI&> onFell);
+	void OnStart(float strength, Callback<ZeziDadediBaseAI&> onFell); // 1 is usual
 	virtual void Reset();                          // parks it
 	void Freeze() { m_Body->SetKinematic(true); }
 	void OnPlayerFell() { m_PlayerFell = true; }
@@ -29,9 +29,9 @@ protected:
 	virtual void ApplyForce();                     // its own half of a bump
 	void ApplyForceToPlayer(Body3D& player);
 
+	float MoveSpeed() const { return m_MoveSpeed * m_Strength; }
+
 	Ref<Body3D> m_Body;
-	float m_MoveSpeed = 0;
-	float m_CollisionMinimumImpulse = 0, m_CollisionImpulseMultiplier = 0, m_PlayerCollisionImpulseMultiplier = 0;
 	bool m_PlayerFell = false;
 	glm::vec3 m_StartPosition{0.25f, 0.25f, 0};    // where it is parked
 
@@ -40,6 +40,9 @@ private:
 	void OnFell();
 
 	Ref<BumpEffects> m_Effects;
+	float m_MoveSpeed = 0;
+	float m_CollisionMinimumImpulse = 0, m_CollisionImpulseMultiplier = 0, m_PlayerCollisionImpulseMultiplier = 0;
+	float m_Strength = 1;
 	float m_Impulse = 0;         // of the last bump
 	glm::vec3 m_CollisionDir{0}; // to where it was touched
 	Callback<ZeziDadediBaseAI&> m_OnFell;

@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Tween.h>
+#include <engine/core/Numbers.h>
 
 namespace RadazTrovapark::ZeziDadedi
 {
@@ -72,15 +73,24 @@ void ZeziDadediGameController::BeginDuel()
 	m_Player->OnStart(true);
 	m_Camera->SetUpdatePosition(true);
 	const ZeziDadediArena& arena = CurrentArena();
-	auto& ai = dynamic_cast<ZeziDadediMoveToCenterAI&>(*m_AIPool->Get(ZeziDadediBaseAI::AIType::MoveToCenter));
+	ZeziDadediBaseAI& ai = *m_AIPool->Get(NextType());
 	ai.Owner().SetActive(true);
 	ai.Owner().SetPosition(arena.Challenger().Owner().Position()); // who has been waiting there
-	ai.OnStart({this, &ZeziDadediGameController::OnAIFell});
-	ai.SetTarget(arena.CameraCenterPoint());
+	ai.OnStart(std::min(m_Config->Data().AIFirstStrength + float(m_CurrentScore) * m_Config->Data().AIStrengthGrowth, m_Config->Data().AIMaxStrength), {this, &ZeziDadediGameController::OnAIFell});
+	if (auto* keeper = dynamic_cast<ZeziDadediMoveToCenterAI*>(&ai)) keeper->SetTarget(arena.CameraCenterPoint());
 	arena.Challenger().Follow(ai.Owner());
 	arena.Challenger().LookAt(*m_PlayerVisual);
 	m_PlayerVisual->LookAt(arena.Challenger());
 	m_CurrentAIs.push_back(&ai);
+}
+
+// At first all keep to the middle, so that beginners learn to push.
+ZeziDadediBaseAI::AIType ZeziDadediGameController::NextType() const
+{
+	using AIType = ZeziDadediBaseAI::AIType;
+	const AIType type = CurrentArena().ChallengersWay();
+	const float first = type == AIType::Chase ? m_Config->Data().ChaseAIFirstArena : m_Config->Data().DashAIFirstArena;
+	return first > 0 && float(m_CurrentScore + 1) >= first ? type : AIType::MoveToCenter;
 }
 
 void ZeziDadediGameController::OnPhysicsStep()
@@ -88,6 +98,7 @@ void ZeziDadediGameController::OnPhysicsStep()
 	if (m_CurrentAIs.empty() || !m_Player->IsAlive()) return;
 	const glm::vec3 way = m_Player->Owner().Position() - CurrentArena().CameraCenterPoint().Position();
 	const bool isNearEdge = glm::length(way) > Edge;
+	if (isNearEdge) m_Player->RowBack(Normalized({way.x, 0, way.z}));
 	if (std::exchange(m_IsNearEdge, isNearEdge) == isNearEdge) return;
 	m_PlayerVisual->Face().Show(isNearEdge ? "worried" : "sly");
 	if (isNearEdge) AudioManager::Instance().PlaySFX("zezidadedi/marble_edge");

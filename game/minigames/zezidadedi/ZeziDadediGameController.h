@@ -35,6 +35,7 @@ protected:
 private:
 	void SetupArenas();
 	void BeginDuel(); // the camera has arrived
+	ZeziDadediBaseAI::AIType NextType() const;
 	void OnAIFell(ZeziDadediBaseAI& ai);
 	void ShowPointAt(glm::vec3 place);
 	void GoToNextArena();

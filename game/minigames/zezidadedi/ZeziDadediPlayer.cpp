@@ -10,6 +10,7 @@ namespace
 {
 
 constexpr float FallHeight = -1;
+constexpr float Rowing = 4;         // speed in a second
 constexpr float SlowSquared = 0.1f; // from here on it is left to roll
 
 }
@@ -60,6 +61,12 @@ void ZeziDadediPlayer::AddVelocity(glm::vec3 direction)
 	const float speed = glm::length(velocity);
 	if (speed > m_PlayerMaxSpeed) velocity *= m_PlayerMaxSpeed / speed;
 	m_Body->SetVelocity(velocity);
+}
+
+// It saves who only rolls on, not who is pushed.
+void ZeziDadediPlayer::RowBack(glm::vec3 outwards)
+{
+	if (glm::dot(m_Body->Velocity(), outwards) > 0) m_Body->AddForce(-outwards * Rowing * Time::PhysicsStep(), Force::VelocityChange);
 }
 
 void ZeziDadediPlayer::OnPhysicsStep()

@@ -22,9 +22,9 @@ public:
 	};
 
 	// A round of the game's autopilot, which plays badly (0) or well (1).
-	static Result PlayedBy(std::string_view scene, float skill)
+	static Result PlayedBy(std::string_view scene, float skill, int seed = 1)
 	{
-		GameRun game(scene);
+		GameRun game(scene, seed);
 		game.Play();
 		RadazTrovapark::Autopilot::Start(skill);
 		const double seconds = game.SecondsUntilOver();

@@ -5,12 +5,22 @@
 
 using namespace RadazTrovapark::ZeziDadedi;
 
-TEST_CASE("Who sees the edge lives ten times as long as who doesn't, and pushes more rivals off")
+TEST_CASE("Who doesn't always see the edge is soon out; who does pushes many rivals off")
 {
-	const auto bad = GameRun::PlayedBy("zezidadedi", 0), good = GameRun::PlayedBy("zezidadedi", 1);
-	CHECK(bad.seconds < 20);
-	CHECK(good.seconds > std::min(bad.seconds * 10, 59.));
-	CHECK(good.score > bad.score * 5);
+	constexpr int Rounds = 4;
+	double seconds = 0;
+	int score = 0;
+	for (int seed = 1; seed <= Rounds; ++seed)
+	{
+		const auto bad = GameRun::PlayedBy("zezidadedi", 0, seed);
+		seconds += bad.seconds / Rounds;
+		score += bad.score;
+	}
+	const auto good = GameRun::PlayedBy("zezidadedi", 1);
+	CHECK(seconds > 5);
+	CHECK(seconds < 20);
+	CHECK(good.seconds > 59);
+	CHECK(good.score * Rounds > score * 5);
 }
 
 TEST_CASE("A rival that falls is a point and the way to the next disc, but not after the player has fallen")
@@ -20,24 +30,46 @@ TEST_CASE("A rival that falls is a point and the way to the next disc, but not a
 	game.Play();
 	auto* rules = Scenes::FindOne<ZeziDadediGameController>();
 	game.Seconds(0.7);
-	for (int score = 1; score <= 6; ++score) // more than there are discs
+	using enum ZeziDadediBaseAI::AIType;
+	std::set<ZeziDadediBaseAI::AIType> met;
+	for (int score = 1; score <= 11; ++score) // more than there are discs
 	{
 		drop(*rules->Opponent());
 		game.Seconds(1.3);
 		CHECK(rules->CurrentScore() == score);
 		CHECK(rules->CurrentArena().Owner().Position() == glm::vec3(score % 2, 0, 3 * score));
 		CHECK(rules->Opponent()->Owner().Position().z == doctest::Approx(3 * score).epsilon(0.2));
+		met.insert(rules->Opponent()->Type());
+		CHECK(met.contains(Chase) == (score + 1 >= 5)); // on this disc
+		CHECK(met.contains(Dash) == (score + 1 >= 11));
 	}
 	const auto* rival = rules->Opponent();
 	drop(rules->Player());
 	game.Frames(2);
 	drop(*rival);
 	game.Seconds(0.3);
-	CHECK(rules->CurrentScore() == 6);
+	CHECK(rules->CurrentScore() == 11);
 
 	game.Again();
 	CHECK(rules->CurrentScore() == 0);
 	CHECK(rules->CurrentArena().Owner().Position() == glm::vec3(0));
+}
+
+TEST_CASE("Whoever lunges waits where it stands, but not in the air")
+{
+	GameRun game("zezidadedi");
+	game.Play();
+	auto* dasher = Scenes::FindOne<ZeziDadediPool>()->Get(ZeziDadediBaseAI::AIType::Dash);
+	bool hasFallen = false;
+	dasher->Owner().SetActive(true);
+	dasher->Owner().SetPosition({0, 0.25f, 0});
+	dasher->OnStart(1, {dasher, [&](ZeziDadediBaseAI&) { hasFallen = true; }});
+	dasher->Need<Body3D>().SetVelocity({2, 0, 0});
+	game.Seconds(0.5);
+	CHECK(dasher->Owner().Position().x == doctest::Approx(0).epsilon(0.05));
+	dasher->Owner().SetPosition({1.2f, 0.25f, 0});
+	game.Seconds(0.8);
+	CHECK(hasFallen);
 }
 
 TEST_CASE("A finger pushes the marble as far at any frame rate")
