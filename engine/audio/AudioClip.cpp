@@ -17,7 +17,7 @@ std::shared_ptr<const Recording> ReadRecording(const std::string& path)
 	return file.empty() ? nullptr : Recording::Read(file);
 }
 
-// A line of the index: "NAME turns|climb FILE..."
+// A line of the index: "NAME SECONDS FILE...", in which they climb, or 0
 std::unique_ptr<AudioClip> LoadListed(const std::string& name)
 {
 	const auto* index = Resources::Load<TextAsset>("sounds/index");
@@ -27,12 +27,12 @@ std::unique_ptr<AudioClip> LoadListed(const std::string& name)
 	{
 		if (!line.starts_with(name + " ")) continue;
 		std::istringstream words(line.substr(name.size()));
-		std::string order;
-		words >> order;
+		float climbsWithin = 0;
+		words >> climbsWithin;
 		std::vector<std::shared_ptr<const Recording>> versions;
 		for (std::string file; words >> file;)
 			if (auto recording = ReadRecording("sounds/" + file)) versions.push_back(std::move(recording));
-		return versions.empty() ? nullptr : std::make_unique<AudioClip>(std::move(versions), order == "climb");
+		return versions.empty() ? nullptr : std::make_unique<AudioClip>(std::move(versions), climbsWithin);
 	}
 	return nullptr;
 }
@@ -56,7 +56,8 @@ const AssetLoader<AudioClip> s_Loader(&LoadClip, Broken::IsNone);
 
 }
 
-AudioClip::AudioClip(std::vector<std::shared_ptr<const Recording>> versions, bool climbs) : m_Versions(std::move(versions)), m_Climbs(climbs) {}
+AudioClip::AudioClip(std::vector<std::shared_ptr<const Recording>> versions, float climbsWithin)
+	: m_Versions(std::move(versions)), m_ClimbsWithin(climbsWithin) {}
 
 const Recording& AudioClip::Longest() const
 {
@@ -70,11 +71,11 @@ int AudioClip::SampleCount() const { return int(Longest().Count()); }
 std::shared_ptr<const Recording> AudioClip::NextVersion()
 {
 	const double now = Audio::Now();
-	if (m_Climbs && now - m_LastPlay > 1) m_Next = 0;
+	if (m_ClimbsWithin > 0 && now - m_LastPlay > m_ClimbsWithin) m_Next = 0;
 	m_LastPlay = now;
 	const auto& version = m_Versions[m_Next];
 	if (m_Next + 1 < m_Versions.size()) ++m_Next;
-	else if (!m_Climbs) m_Next = 0;
+	else if (m_ClimbsWithin == 0) m_Next = 0;
 	return version;
 }
 

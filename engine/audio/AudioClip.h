@@ -11,12 +11,12 @@ class Recording;
 // A sound as an asset: Resources::Load<AudioClip>("Audio/SFX/dozevorez/gem"), "Audio/Music/tunes/menu", "Audio/VO/welcome".
 //
 // Sounds that repeat come in several versions, which take turns; those that climb rise with each play, stay on the last,
-// and begin again after a second without.
+// and begin again after a while without.
 class AudioClip : public Asset
 {
 public:
-	AudioClip(std::vector<std::shared_ptr<const Recording>> versions, bool climbs);
-	explicit AudioClip(std::shared_ptr<const Recording> recording) : AudioClip(std::vector{std::move(recording)}, false) {}
+	AudioClip(std::vector<std::shared_ptr<const Recording>> versions, float climbsWithin); // seconds; 0: they take turns
+	explicit AudioClip(std::shared_ptr<const Recording> recording) : AudioClip(std::vector{std::move(recording)}, 0) {}
 
 	float Length() const;   // in seconds; of the longest version
 	int SampleCount() const;
@@ -29,7 +29,7 @@ private:
 
 	std::vector<std::shared_ptr<const Recording>> m_Versions;
 	size_t m_Next = 0;
-	bool m_Climbs = false;
+	float m_ClimbsWithin = 0;
 	double m_LastPlay = -1e9;
 };
 

@@ -111,7 +111,7 @@ void RenderAll(const Scores& scores, std::vector<Job> jobs, const fs::path& fold
 	if (!errors.empty()) throw std::runtime_error(errors.front());
 }
 
-// Lines of "NAME ORDER FILE...": the files are versions that are played in turn, or climb.
+// Lines of "NAME SECONDS FILE...": the files are versions that are played in turn, or climb as long as no more seconds pass.
 std::string IndexOf(const Scores& scores)
 {
 	std::ostringstream index;
@@ -120,24 +120,24 @@ std::string IndexOf(const Scores& scores)
 	{
 		std::string files;
 		int count = 0;
-		const auto add = [&](const std::string& name, const std::string& order, const std::string& list)
+		const auto add = [&](const std::string& name, double climbsWithin, const std::string& list)
 		{
 			if (!names.insert(name).second) throw ScoreError(clip.place, "there are two clips \"" + name + "\"");
-			index << name << ' ' << order << ' ' << list << '\n';
+			index << name << ' ' << climbsWithin << ' ' << list << '\n';
 		};
 		for (const Version& version : VersionsOf(clip))
 		{
-			if (version.isCalm) add(version.name, "turns", version.name);
+			if (version.isCalm) add(version.name, 0, version.name);
 			else files += (count++ ? " " : "") + version.name;
 		}
-		const std::string order = clip.words.Has("climb") ? "climb" : "turns";
-		add(clip.name, order, files);
+		const double climbsWithin = clip.words.Has("climb") ? clip.words.Number("climb", 1) : 0;
+		add(clip.name, climbsWithin, files);
 		for (const std::string& name : clip.words.Texts("as"))
 		{
 			const size_t mark = name.find('#'); // the code itself says which copy
-			if (mark == name.npos) add(name, order, files);
+			if (mark == name.npos) add(name, climbsWithin, files);
 			else for (int i = 1; i <= count; ++i)
-				add(std::string(name).replace(mark, 1, std::to_string(i)), "turns", clip.name + "_" + std::to_string(i));
+				add(std::string(name).replace(mark, 1, std::to_string(i)), 0, clip.name + "_" + std::to_string(i));
 		}
 	}
 	return index.str();

@@ -202,7 +202,7 @@ TEST_CASE("Copies take turns, or climb until there is a pause")
 {
 	TestRun run;
 	const auto copy = [](int length) { return Recording::Make(std::vector<int16_t>(size_t(length)), 1, Rate); };
-	AudioClip turns({copy(1), copy(2)}, false), climbs({copy(1), copy(2)}, true);
+	AudioClip turns({copy(1), copy(2)}, 0), climbs({copy(1), copy(2)}, 1);
 	std::string played;
 	for (int i = 0; i < 4; ++i) played += std::to_string(turns.NextVersion()->Count()) + std::to_string(climbs.NextVersion()->Count()) + " ";
 	run.Seconds(1.1);
@@ -233,7 +233,7 @@ TEST_CASE("A damaged sound file is an error and no clip")
 	REQUIRE(Resources::Load<AudioClip>("Audio/SFX/whole"));
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/whole")->SampleCount() == 1);
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/none") == nullptr);
-	run.AddFile("sounds/index.txt", "step turns damaged whole\nsteps climb whole whole\n"); // names of several versions
+	run.AddFile("sounds/index.txt", "step 0 damaged whole\nsteps 1 whole whole\n"); // names of several versions
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/steps"));
 }
 
