@@ -1,5 +1,6 @@
 #include "CatchEffects.h"
 #include <engine/animation/Tween.h>
+#include <engine/core/Time.h>
 
 namespace RadazTrovapark::DizuZidid
 {
@@ -19,19 +20,18 @@ constexpr uint32_t GoldenJuice = 0xFFC21F;
 
 constexpr float WhiteOfLayers[] = {0, 0.4f, 0.8f};
 constexpr float SitDownTime = 0.15f, RideTime = 0.55f, LeaveTime = 0.15f;
-constexpr float SplashTime = 0.12f, FadeTime = 0.35f;
-constexpr float Near = 190; // units from the middle of the hoop
-
-Color Mixed(const Color& color, float white)
-{
-	return {glm::mix(color.r, 1.f, white), glm::mix(color.g, 1.f, white), glm::mix(color.b, 1.f, white), color.a};
-}
+constexpr float SplashTime = 0.12f, StayTime = 0.1f, FadeTime = 0.35f, RunsDown = 40;
+constexpr float Near = 200; // units from the middle of the hoop
+constexpr float LeanOfNear = 6, LeanSpeed = 10; // degrees, part of the way in a second
+constexpr glm::vec3 ShadesOnEyes{0, 14, 0};
 
 }
 
 void CatchEffects::OnWake()
 {
 	m_Seat = m_Rider->LocalPosition();
+	m_ShadesUp = m_Shades->LocalPosition();
+	for (auto* drops : m_Drops->Owner().GetAllBelow<ParticleSystem>()) m_DropSystems.emplace_back(drops);
 	for (auto* layer : m_Splash->GetAllBelow<Radaz::Sprites::RadazSprite>(true)) m_SplashLayers.emplace_back(layer);
 }
 
@@ -41,6 +41,7 @@ void CatchEffects::Reset()
 	Tweens::Kill(m_Splash);
 	m_Rider->SetActive(false);
 	m_Splash->SetActive(false);
+	m_Light->Owner().SetActive(false);
 	m_Kind = 0;
 	m_FruitBody->Rest();
 	m_FruitFace->Rest();
@@ -48,8 +49,13 @@ void CatchEffects::Reset()
 
 void CatchEffects::OnFrame()
 {
-	const glm::vec2 way = m_FruitFace->Owner().Position() - m_Hoop->Owner().Position();
+	if (!m_Hoop->CanPlay()) return;
+	const glm::vec2 way = m_Hoop->Owner().Position() - m_FruitFace->Owner().Position();
 	if (std::exchange(m_IsNear, glm::length(way) < Near) != m_IsNear) m_FruitFace->Show(m_IsNear ? "hold" : "rest");
+	const float wanted = !m_IsNear ? 0 : way.x < 0 ? LeanOfNear : -LeanOfNear;
+	if (m_Lean == wanted) return;
+	m_Lean = std::abs(wanted - m_Lean) < 0.1f ? wanted : glm::mix(m_Lean, wanted, std::min(LeanSpeed * Time::Frame(), 1.f));
+	m_FruitFace->Owner().Parent()->SetLocalAngles({0, 0, m_Lean});
 }
 
 void CatchEffects::Play(eFruitType type, glm::vec3 place)
@@ -70,10 +76,17 @@ void CatchEffects::Play(eFruitType type, glm::vec3 place)
 
 void CatchEffects::Ride(std::string_view body, std::string_view face, glm::vec3 from)
 {
+	const bool isGolden = face == "gold";
 	Tweens::Kill(m_Rider);
 	m_Rider->SetActive(true);
 	m_RiderBody->Show(body);
 	m_RiderFace->Show(face);
+	m_Rays->SetActive(isGolden);
+	if (isGolden)
+	{
+		m_Shades->SetLocalPosition(ShadesOnEyes);
+		Tween::MoveLocal(m_Shades, m_ShadesUp, SitDownTime).After(SitDownTime).Ease(Ease::OutBack);
+	}
 	m_Rider->SetLocalScale({1, 1, 1});
 	const glm::vec3 start = m_Rider->Parent()->ToLocal(from);
 	m_Rider->SetLocalPosition({start.x, start.y, m_Seat.z});
@@ -84,16 +97,26 @@ void CatchEffects::Ride(std::string_view body, std::string_view face, glm::vec3 
 
 void CatchEffects::Splash(const Color& juice, glm::vec3 place)
 {
-	for (size_t i = 0; i < m_SplashLayers.size(); ++i) m_SplashLayers[i]->SetColor(Mixed(juice, WhiteOfLayers[i]));
+	for (size_t i = 0; i < m_SplashLayers.size(); ++i) m_SplashLayers[i]->SetColor(Blend(juice, Color::White, WhiteOfLayers[i]));
 	Tweens::Kill(m_Splash);
 	m_Splash->SetActive(true);
 	m_Splash->SetPosition({place.x, place.y, m_Splash->Position().z});
 	m_Splash->SetLocalScale({0.2f, 0.2f, 1});
-	Tween::Scale(m_Splash, 0.85f, SplashTime).Ease(Ease::OutQuad);
-	Tween::Run(m_Splash, 1.f, 0.f, FadeTime, [this](float alpha) { for (const auto& layer : m_SplashLayers) layer->SetAlpha(alpha); })
-		.After(SplashTime).OnComplete(this, [this] { m_Splash->SetActive(false); });
+	Tween::Scale(m_Splash, 1, SplashTime).Ease(Ease::OutQuad);
+	Tween::Move(m_Splash, Axis::Y, place.y - RunsDown, FadeTime).After(SplashTime + StayTime).Ease(Ease::InQuad);
+	m_Light->Owner().SetActive(true);
+	m_Light->Owner().SetPosition({place.x, place.y, m_Light->Owner().Position().z});
+	Tween::Run(m_Splash, 1.f, 0.f, FadeTime, [this](float alpha)
+	{
+		for (const auto& layer : m_SplashLayers) layer->SetAlpha(alpha);
+		m_Light->SetAlpha(alpha);
+	}).After(SplashTime + StayTime).OnComplete(this, [this]
+	{
+		m_Splash->SetActive(false);
+		m_Light->Owner().SetActive(false);
+	});
 
-	for (auto* drops : m_Drops->Owner().GetAllBelow<ParticleSystem>()) drops->startColor = juice;
+	for (const auto& drops : m_DropSystems) drops->startColor = juice;
 	m_Drops->At(place);
 }
 

@@ -6,8 +6,8 @@
 namespace RadazTrovapark::DizuZidid
 {
 
-// What is seen of a catch: the fruit rides along in the hoop and laughs, its juice splashes about, and the next one is of
-// another kind. A fruit that nearly is in the hoop holds its breath.
+// What is seen of a catch: the fruit rides along in the hoop and laughs, its juice splashes about and runs down the screen,
+// and the next one is of another kind. A fruit that nearly is in the hoop holds its breath and leans towards it.
 class CatchEffects : public Component
 {
 public:
@@ -26,15 +26,19 @@ private:
 	Ref<Mood> m_FruitBody, m_FruitFace; // of the fruit that floats about
 	Ref<SceneObject> m_Rider;
 	Ref<Mood> m_RiderBody, m_RiderFace;
+	Ref<SceneObject> m_Rays, m_Shades; // of a golden one
 	Ref<SceneObject> m_Splash;
+	Ref<Radaz::Sprites::RadazSprite> m_Light;
 	Ref<Burst> m_Drops, m_GoldenDrops;
 
 	size_t m_Kind = 0;
 	bool m_IsNear = false;
-	glm::vec3 m_Seat{0};
+	float m_Lean = 0; // degrees
+	glm::vec3 m_Seat{0}, m_ShadesUp{0};
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_SplashLayers; // the outermost first
+	std::vector<Ref<ParticleSystem>> m_DropSystems;
 
-	FIELDS(m_Hoop, m_FruitBody, m_FruitFace, m_Rider, m_RiderBody, m_RiderFace, m_Splash, m_Drops, m_GoldenDrops)
+	FIELDS(m_Hoop, m_FruitBody, m_FruitFace, m_Rider, m_RiderBody, m_RiderFace, m_Rays, m_Shades, m_Splash, m_Light, m_Drops, m_GoldenDrops)
 };
 
 }

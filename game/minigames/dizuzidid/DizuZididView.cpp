@@ -18,7 +18,8 @@ namespace
 {
 
 constexpr float ShakeBy = 12, ShakeTime = 0.25f;
-constexpr glm::vec3 PointsBeside{0, 120, 0}; // the fruit, whose face shall be seen
+constexpr glm::vec3 PointsBeside{190, 70, 0}, GoldenPointsBeside{190, -90, 0}; // the fruit, towards the middle of the picture
+constexpr float HoldTime = 0.05f; // of the hoop, with its catch
 constexpr float ThrowsAfter = 0.05f, HintAfter = 0.3f; // not by the press that starts the round
 constexpr float CheerForCatch = 0.6f, CheerForTick = 0.3f;
 
@@ -92,10 +93,12 @@ void DizuZididView::OnFruitCaught(eFruitType type, glm::vec3 place)
 	const int points = isGolden ? m_Config->ScoreController.PointValueGoldenFruit : m_Config->ScoreController.PointValueFruit;
 	UpdateScore(m_CurrentScore + points);
 	m_GameOverController->OnScore(type, place);
-	(isGolden ? m_GoldenAddedPointsText : m_AddedPointsText)->AddTime(place + PointsBeside, points);
+	(isGolden ? m_GoldenAddedPointsText : m_AddedPointsText)->AddTime(place + (isGolden ? GoldenPointsBeside : PointsBeside) * glm::vec3(place.x > 0 ? -1 : 1, 1, 1), points);
 	AudioManager::Instance().PlaySFX(isGolden ? m_GoldCollectSFX : m_CollectSFX);
 	m_CatchEffects->Play(type, place);
+	m_Hoop->Hold(HoldTime);
 	m_Fans->Cheer(isGolden ? 1 : CheerForCatch);
+	m_FanArms->Clap();
 	const glm::vec3 way = m_Hoop->Owner().Position() - place;
 	if (way != glm::vec3(0)) Tween::PunchMove(&Radaz::Cameras::CameraManager::Instance().MainCamera()->Owner(), glm::normalize(way) * ShakeBy, ShakeTime, 3);
 	if (isGolden) OnGoldenFruitCaught();
@@ -108,14 +111,22 @@ void DizuZididView::OnGoldenFruitCaught()
 	Dialogue::DialogueManager::Instance().PlayHostVO(m_BonusTimeVO);
 }
 
-void DizuZididView::OnLastTick() { m_Fans->Cheer(CheerForTick); }
+void DizuZididView::OnLastTick()
+{
+	m_Fans->Cheer(CheerForTick);
+	m_FanArms->Clap();
+}
 
 void DizuZididView::OnEnd(bool hasFallen)
 {
 	StopRound();
 	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
 	Tween::PunchMove(&Radaz::Cameras::CameraManager::Instance().MainCamera()->Owner(), {ShakeBy, ShakeBy, 0}, ShakeTime, 3);
-	const Callback<> end(this, [this] { EndRound(m_CurrentScore); });
+	const Callback<> end(this, [this]
+	{
+		EndRound(m_CurrentScore);
+		AudioManager::Instance().PlaySFX(m_GameOverJingle, GetGameOverSequenceStartDelay());
+	});
 	if (hasFallen)
 	{
 		m_Onlookers->Show("startled");
@@ -126,6 +137,8 @@ void DizuZididView::OnEnd(bool hasFallen)
 	{
 		m_FruitPositionController->Leave(); // into the hoop
 		m_Finale->TimeUp(end);
+		m_Fans->Cheer(1);
+		m_Host->SetTrigger("Excited");
 	}
 }
 

@@ -48,10 +48,11 @@ private:
 	Ref<InGameScoreUI> m_ScoreUI;
 	Ref<AddTimeTextController> m_AddedPointsText, m_GoldenAddedPointsText;
 	Ref<Audience> m_Fans;
+	Ref<Arms> m_FanArms;
 	Ref<Onlookers> m_Onlookers;
 	Ref<Animator> m_Host; // in his balloon
 	Ref<Hints::TapHint> m_TapHint;
-	Ref<AudioClip> m_CollectSFX, m_GoldCollectSFX;
+	Ref<AudioClip> m_CollectSFX, m_GoldCollectSFX, m_GameOverJingle;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_BonusTimeVO;
 
 	Ref<Configurations::FruitHoopConfigurationValues> m_Config;
@@ -59,7 +60,7 @@ private:
 	bool m_IsRunning = false;
 
 	FIELDS(m_LeftButton, m_RightButton, m_Hoop, m_FruitPositionController, m_GameOverController, m_HypeCalloutController, m_CatchEffects, m_Finale, m_ScoreUI, m_AddedPointsText,
-		m_GoldenAddedPointsText, m_Fans, m_Onlookers, m_Host, m_TapHint, m_CollectSFX, m_GoldCollectSFX, m_BonusTimeVO)
+		m_GoldenAddedPointsText, m_Fans, m_FanArms, m_Onlookers, m_Host, m_TapHint, m_CollectSFX, m_GoldCollectSFX, m_GameOverJingle, m_BonusTimeVO)
 };
 
 }

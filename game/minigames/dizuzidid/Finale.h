@@ -13,14 +13,23 @@ public:
 	void TimeUp(Callback<> onDone);
 	void Reset();
 
-private:
-	Ref<Hoop> m_Hoop;
-	Ref<SceneObject> m_Look;   // of the hoop
-	Ref<ParticleSystem> m_Air; // behind it
-	Ref<SceneObject> m_Crew;
-	Ref<SceneObject> m_Cactus, m_HulaCactus; // the second takes the place of the first
+protected:
+	void OnWake() override { m_Size = m_Look->LocalScale(); }
 
-	FIELDS(m_Hoop, m_Look, m_Air, m_Crew, m_Cactus, m_HulaCactus)
+private:
+	void Land();
+
+	Ref<Hoop> m_Hoop;
+	Ref<SceneObject> m_Look;           // of the hoop
+	Ref<Burst> m_Bang;                 // where it touches the thorns
+	Ref<SceneObject> m_Hiss;           // of the air that drives it
+	Ref<ParticleSystem> m_Air, m_Track; // which it leaves behind
+	Ref<SceneObject> m_Crew;
+	Ref<AudioClip> m_LandSFX;
+	Ref<SceneObject> m_Cactus, m_HulaCactus; // the second takes the place of the first
+	glm::vec3 m_Size{1};
+
+	FIELDS(m_Hoop, m_Look, m_Bang, m_Hiss, m_Air, m_Track, m_Crew, m_LandSFX, m_Cactus, m_HulaCactus)
 };
 
 }

@@ -14,6 +14,8 @@ namespace
 
 constexpr float TIMER_PULSE_COUNT = 3;
 constexpr int TIMER_SFX_REMAINING_TIME = 10; // seconds
+constexpr uint32_t Gold = 0xFFC21F;
+constexpr float Reach = 260, Touch = 60; // above the floor: where arms begin to rise for the hoop, and have risen
 
 }
 
@@ -21,6 +23,7 @@ void GameOverController::OnWake()
 {
 	m_Timer.OnUpdate.Add(this, &GameOverController::UpdateTimeText);
 	m_Timer.OnDone.Add(this, &GameOverController::EndGame);
+	m_TimePulse->OnUpdate.Add(this, &GameOverController::Flash);
 }
 
 void GameOverController::Initialize(const Values& values)
@@ -35,6 +38,8 @@ void GameOverController::Reset()
 	m_Timer.Reset();
 	m_ShownSeconds = -1;
 	UpdateTimeText();
+	StopPulse();
+	m_Thorns->Lift(0);
 }
 
 void GameOverController::OnGameBegin() { m_Timer.Start(m_Values.StartingTime); }
@@ -42,6 +47,7 @@ void GameOverController::OnGameBegin() { m_Timer.Start(m_Values.StartingTime); }
 void GameOverController::Step()
 {
 	m_Timer.Update();
+	ReachForHoop();
 	if (m_Timer.IsStarted() && m_FloorLevelTransform->Position().y > m_Hoop->Bounds().min.y) EndGame();
 }
 
@@ -58,10 +64,12 @@ void GameOverController::UpdateTimeText()
 
 void GameOverController::OnScore(eFruitType type, glm::vec3)
 {
-	const float added = type == eFruitType::GOLDEN_FRUIT ? m_Values.AddedTimeGoldenFruit : m_Values.AddedTimeFruit;
+	const bool isGolden = type == eFruitType::GOLDEN_FRUIT;
+	const float added = isGolden ? m_Values.AddedTimeGoldenFruit : m_Values.AddedTimeFruit;
 	if (added <= 0) return;
 	m_Timer.Start(added + m_Timer.TimeLeft());
 	m_Waves->SetActive(true);
+	m_IsFlashing |= isGolden;
 	m_TimePulse->CountedPulse(TIMER_PULSE_COUNT, {this, &GameOverController::StopPulse}, 0, true);
 }
 
@@ -69,6 +77,20 @@ void GameOverController::StopPulse()
 {
 	m_TimePulse->Stop();
 	m_Waves->SetActive(false);
+	m_IsFlashing = false;
+	m_TimeUI->SetTextColor(Color::White);
+}
+
+// Golden seconds: from gold to white and back.
+void GameOverController::Flash(float pulse)
+{
+	if (m_IsFlashing) m_TimeUI->SetTextColor(Blend(Color::FromHex(Gold), Color::White, pulse));
+}
+
+void GameOverController::ReachForHoop()
+{
+	const float height = m_Hoop->Bounds().min.y - m_FloorLevelTransform->Position().y;
+	m_Thorns->Lift(std::clamp((Reach - height) / (Reach - Touch), 0.f, 1.f));
 }
 
 void GameOverController::EndGame()

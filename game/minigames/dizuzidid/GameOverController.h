@@ -1,4 +1,5 @@
 #pragma once
+#include "Arms.h"
 #include "FruitPositionController.h"
 #include <Radaz.UI.Components.Text/BoundedText.h>
 #include <game/frame/motion/Pulse.h>
@@ -29,6 +30,8 @@ protected:
 private:
 	void UpdateTimeText();
 	void StopPulse();
+	void Flash(float pulse);
+	void ReachForHoop();
 	void EndGame();
 
 	Ref<SceneObject> m_FloorLevelTransform;
@@ -36,13 +39,15 @@ private:
 	Ref<Radaz::UI::Components::Text::BoundedText> m_TimeUI;
 	Ref<Pulse> m_TimePulse;
 	Ref<SceneObject> m_Waves; // beside the clock, while it pulses
+	Ref<Arms> m_Thorns;       // of those who stand on the floor
 	Ref<AudioClip> m_TimerSFX, m_TimerDoneSFX, m_FallSFX;
 
 	Values m_Values;
 	Radaz::Utilities::Timer m_Timer;
 	int m_ShownSeconds = -1;
+	bool m_IsFlashing = false;
 
-	FIELDS(m_FloorLevelTransform, m_Hoop, m_TimeUI, m_TimePulse, m_Waves, m_TimerSFX, m_TimerDoneSFX, m_FallSFX)
+	FIELDS(m_FloorLevelTransform, m_Hoop, m_TimeUI, m_TimePulse, m_Waves, m_Thorns, m_TimerSFX, m_TimerDoneSFX, m_FallSFX)
 };
 
 }

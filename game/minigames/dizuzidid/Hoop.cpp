@@ -19,7 +19,7 @@ constexpr float HalfWidth = 384;        // of the picture
 constexpr float Units = 76.8f;          // of the picture, to one of the settings
 constexpr float Gravity = 9.8f * Units;
 constexpr float LeanOfThrow = 14;       // degrees
-constexpr float LeanSpeed = 9;          // part of the way in a second
+constexpr float Stiffness = 70, Damping = 7; // of its swinging
 
 }
 
@@ -33,7 +33,7 @@ void Hoop::Reset()
 {
 	m_CanPlay = m_IsFlying = false;
 	m_Velocity = {0, 0};
-	m_Lean = 0;
+	m_Lean = m_Spin = m_Held = 0;
 	Owner().SetPosition(m_Start);
 	Owner().SetLocalAngles(glm::vec3(0));
 	Owner().ShowHereAtOnce();
@@ -42,9 +42,10 @@ void Hoop::Reset()
 void Hoop::AddForce(glm::vec2 velocity)
 {
 	if (!m_CanPlay) return;
-	m_IsFlying = true;
+	if (!std::exchange(m_IsFlying, true)) m_Spin = velocity.x > 0 ? -m_AngularForce : m_AngularForce;
 	m_Velocity = velocity;
-	AudioManager::Instance().PlaySFX(m_TapSFX);
+	m_Held = 0;
+	AudioManager::Instance().PlaySFX(velocity.x < 0 ? m_LeftTapSFX : m_RightTapSFX);
 	m_Animator->Play(velocity.x < 0 ? "FlapLeft" : "FlapRight");
 	m_Puffs->At(Owner().Position());
 }
@@ -53,7 +54,7 @@ Engine::Bounds Hoop::Bounds() const { return Engine::Bounds::Around(Owner().Posi
 
 void Hoop::OnPhysicsStep()
 {
-	if (!m_CanPlay) return;
+	if (!m_CanPlay || (m_Held -= Time::PhysicsStep()) > 0) return;
 	if (m_IsFlying) Fly();
 	CatchFruit();
 }
@@ -64,7 +65,15 @@ void Hoop::Fly()
 	m_Velocity.y -= m_Gravity * step;
 	Owner().Move(glm::vec3(m_Velocity * step, 0));
 	StayInPicture();
-	m_Lean = glm::mix(m_Lean, m_Velocity.x < 0 ? LeanOfThrow : -LeanOfThrow, std::min(LeanSpeed * step, 1.f));
+	Swing();
+}
+
+// To where it flies, and a little too far.
+void Hoop::Swing()
+{
+	const float step = Time::PhysicsStep(), wanted = m_Velocity.x < 0 ? LeanOfThrow : -LeanOfThrow;
+	m_Spin += ((wanted - m_Lean) * Stiffness - m_Spin * Damping) * step;
+	m_Lean += m_Spin * step;
 	Owner().SetLocalAngles({0, 0, m_Lean});
 }
 

@@ -21,7 +21,9 @@ public:
 	void Reset();
 	void TapRight() { AddForce({m_Jump.x, m_Jump.y}); }
 	void TapLeft() { AddForce({-m_Jump.x, m_Jump.y}); }
+	void Hold(float seconds) { m_Held = seconds; } // in the air
 	Engine::Bounds Bounds() const;
+	bool CanPlay() const { return m_CanPlay; }
 	glm::vec2 Velocity() const { return m_Velocity; }
 
 protected:
@@ -31,25 +33,28 @@ protected:
 private:
 	void AddForce(glm::vec2 velocity);
 	void Fly();
+	void Swing();
 	void StayInPicture();
 	void Bounce(float direction);
 	void CatchFruit();
 
 	Ref<Animator> m_Animator; // the wings
 	Ref<Burst> m_Puffs;       // of air, below it
-	Ref<AudioClip> m_TapSFX, m_WallSFX;
+	Ref<AudioClip> m_LeftTapSFX, m_RightTapSFX, m_WallSFX;
 	glm::vec2 m_Size{0};      // of the ring as it is seen
 	float m_Opening = 0;      // its width
 	float m_WallBounceForce = 200; // units a second
+	float m_AngularForce = 120;    // degrees a second, of the first throw
 
 	bool m_CanPlay = false;
 	bool m_IsFlying = false;  // since the first tap
 	glm::vec3 m_Start{0};
 	glm::vec2 m_Jump{0}, m_Velocity{0}; // units a second
 	float m_Gravity = 0;
-	float m_Lean = 0;         // degrees
+	float m_Lean = 0, m_Spin = 0; // degrees, degrees a second
+	float m_Held = 0;         // seconds that are left
 
-	FIELDS(m_Animator, m_Puffs, m_TapSFX, m_WallSFX, m_Size, m_Opening, m_WallBounceForce)
+	FIELDS(m_Animator, m_Puffs, m_LeftTapSFX, m_RightTapSFX, m_WallSFX, m_Size, m_Opening, m_WallBounceForce, m_AngularForce)
 };
 
 }
