@@ -10,6 +10,7 @@ namespace RadazTrovapark::DizuZidid
 {
 
 REGISTER(DizuZididView)
+REGISTER(HoopDebugMenu)
 REGISTER(NoTouchMoveUIButton)
 
 using Radaz::Audio::AudioManager;
@@ -30,9 +31,10 @@ void DizuZididView::OnViewLoaded(const SharedParameters& parameters)
 	TrovaparkView::OnViewLoaded(parameters);
 	m_Config = Radaz::Configurations::DynamicConfiguration::Create<Configurations::FruitHoopConfigurationValues>();
 	m_Config->Load();
-	m_Hoop->Initialize(m_Config->Hoop);
-	m_FruitPositionController->Initialize(m_Config->FruitPositionController);
-	m_GameOverController->Initialize(m_Config->GameOverController);
+	m_HoopDebugMenu->Initialize(*m_Config, m_Hoop->Body);
+	m_HoopDebugMenu->LoadSavedValues();
+	m_HoopDebugMenu->OnApplied.Add(this, &DizuZididView::ApplyValues);
+	ApplyValues();
 	m_AddedPointsText->Initialize();
 	m_GoldenAddedPointsText->Initialize();
 
@@ -45,6 +47,13 @@ void DizuZididView::OnViewLoaded(const SharedParameters& parameters)
 	m_Onlookers->Watch(m_Hoop->Owner());
 	ResetRound();
 	GoToStartGameView(Parameters::Make());
+}
+
+void DizuZididView::ApplyValues()
+{
+	m_Hoop->Initialize(m_Config->Hoop);
+	m_FruitPositionController->Initialize(m_Config->FruitPositionController);
+	m_GameOverController->Initialize(m_Config->GameOverController);
 }
 
 void DizuZididView::StartRound()

@@ -2,6 +2,7 @@
 #include "CatchEffects.h"
 #include "Finale.h"
 #include "GameOverController.h"
+#include "HoopDebugMenu.h"
 #include "HypeCalloutController.h"
 #include "NoTouchMoveUIButton.h"
 #include <Radaz.Audio.Voiceovers/Assets/VoiceoverResource.h>
@@ -32,6 +33,7 @@ protected:
 	void OnPhysicsStep() override;
 
 private:
+	void ApplyValues();
 	void OnFruitCaught(eFruitType type, glm::vec3 place);
 	void OnGoldenFruitCaught();
 	void OnLastTick();
@@ -52,6 +54,7 @@ private:
 	Ref<Onlookers> m_Onlookers;
 	Ref<Animator> m_Host; // in his balloon
 	Ref<Hints::TapHint> m_TapHint;
+	Ref<HoopDebugMenu> m_HoopDebugMenu;
 	Ref<AudioClip> m_CollectSFX, m_GoldCollectSFX, m_GameOverJingle;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_BonusTimeVO;
 
@@ -60,7 +63,7 @@ private:
 	bool m_IsRunning = false;
 
 	FIELDS(m_LeftButton, m_RightButton, m_Hoop, m_FruitPositionController, m_GameOverController, m_HypeCalloutController, m_CatchEffects, m_Finale, m_ScoreUI, m_AddedPointsText,
-		m_GoldenAddedPointsText, m_Fans, m_FanArms, m_Onlookers, m_Host, m_TapHint, m_CollectSFX, m_GoldCollectSFX, m_GameOverJingle, m_BonusTimeVO)
+		m_GoldenAddedPointsText, m_Fans, m_FanArms, m_Onlookers, m_Host, m_TapHint, m_HoopDebugMenu, m_CollectSFX, m_GoldCollectSFX, m_GameOverJingle, m_BonusTimeVO)
 };
 
 }

@@ -26,12 +26,6 @@ void GameOverController::OnWake()
 	m_TimePulse->OnUpdate.Add(this, &GameOverController::Flash);
 }
 
-void GameOverController::Initialize(const Values& values)
-{
-	m_Values = values;
-	Reset();
-}
-
 void GameOverController::Reset()
 {
 	m_Timer.SetStartTime(m_Values.StartingTime);

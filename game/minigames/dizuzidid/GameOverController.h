@@ -16,7 +16,7 @@ public:
 	Event<bool> OnEnd;  // whether the hoop has fallen
 	Event<> OnLastTick; // of the last ten seconds, each
 
-	void Initialize(const Values& values);
+	void Initialize(const Values& values) { m_Values = values; }
 	void OnGameBegin();
 	void Stop() { m_Timer.Pause(); }
 	void Reset();

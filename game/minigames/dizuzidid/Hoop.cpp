@@ -19,13 +19,13 @@ constexpr float HalfWidth = 384;        // of the picture
 constexpr float Units = 76.8f;          // of the picture, to one of the settings
 constexpr float Gravity = 9.8f * Units;
 constexpr float LeanOfThrow = 14;       // degrees
-constexpr float Stiffness = 70, Damping = 7; // of its swinging
+constexpr float Stiffness = 70;         // of its swinging
 
 }
 
 void Hoop::Initialize(const Configurations::FruitHoopConfigurationValues::HoopValues& values)
 {
-	m_Jump = glm::vec2(values.JumpVectorX, values.JumpVectorY) * (values.ForceMultiplier * Units);
+	m_Jump = glm::vec2(values.JumpVectorX, values.JumpVectorY) * (values.ForceMultiplier * Units / Body.Mass);
 	m_Gravity = Gravity * values.GravityMultiplier;
 }
 
@@ -63,6 +63,7 @@ void Hoop::Fly()
 {
 	const float step = Time::PhysicsStep();
 	m_Velocity.y -= m_Gravity * step;
+	m_Velocity *= 1 - std::min(Body.Drag * step, 1.f);
 	Owner().Move(glm::vec3(m_Velocity * step, 0));
 	StayInPicture();
 	Swing();
@@ -72,7 +73,7 @@ void Hoop::Fly()
 void Hoop::Swing()
 {
 	const float step = Time::PhysicsStep(), wanted = m_Velocity.x < 0 ? LeanOfThrow : -LeanOfThrow;
-	m_Spin += ((wanted - m_Lean) * Stiffness - m_Spin * Damping) * step;
+	m_Spin += ((wanted - m_Lean) * Stiffness - m_Spin * Body.AngularDrag) * step;
 	m_Lean += m_Spin * step;
 	Owner().SetLocalAngles({0, 0, m_Lean});
 }

@@ -13,7 +13,14 @@ namespace RadazTrovapark::DizuZidid
 class Hoop : public Component
 {
 public:
+	struct BodyValues
+	{
+		float Mass = 1, Drag = 0; // the share of its speed that it loses in a second
+		float AngularDrag = 7;    // the same of its swinging
+	};
+
 	Event<SceneObject&, glm::vec3> OnFruitCaught; // the fruit, and the way from it to the hoop
+	BodyValues Body;
 
 	void Initialize(const Configurations::FruitHoopConfigurationValues::HoopValues& values);
 	void OnBegin() { m_CanPlay = true; }

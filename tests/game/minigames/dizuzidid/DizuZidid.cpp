@@ -82,3 +82,19 @@ TEST_CASE("As many numbers rise at once as there are, and each can rise again")
 	CHECK(done == 3);
 	CHECK(rises());
 }
+
+TEST_CASE("Developers can try other values in the middle of a round, which waits for them")
+{
+	Round round;
+	auto& menu = *Scenes::FindOne<HoopDebugMenu>();
+	round.hoop.TapRight();
+	const float usual = round.hoop.Velocity().y, time = round.clock.RemainingTime();
+	menu.OpenMenu();
+	auto& jump = *menu.Owner().GetAllBelow<Radaz::UI::Components::UISlider>()[3];
+	jump.SetCurrentValue(jump.CurrentValue() * 1.5f);
+	round.Seconds(2);
+	CHECK(round.clock.RemainingTime() == time);
+	menu.ApplyValues();
+	round.hoop.TapRight();
+	CHECK(round.hoop.Velocity().y == doctest::Approx(usual * 1.5f));
+}
