@@ -41,6 +41,12 @@ void BallController::ResetGame()
 	m_Animator->SetTrigger("Hang");
 }
 
+void BallController::LetPlay()
+{
+	CanPlay = true;
+	m_CanPlaySince = Time::FrameCount();
+}
+
 void BallController::StopGame()
 {
 	CanPlay = false;
@@ -59,7 +65,8 @@ void BallController::StartGame()
 
 void BallController::OnButtonDown()
 {
-	if (!CanPlay || std::exchange(m_IsButtonDown, true)) return;
+	const bool isNew = !std::exchange(m_IsButtonDown, true);
+	if (!isNew || !CanPlay || m_CanPlaySince == Time::FrameCount()) return; // the press that closed the start screen gets here, too
 	StartGame();
 	m_Grapple->Shoot(m_Level->FindForGrapple(Owner().Position(), GrappleDirection));
 	m_Animator->SetTrigger("Shoot");
@@ -67,7 +74,7 @@ void BallController::OnButtonDown()
 
 void BallController::OnButtonUp()
 {
-	if (!std::exchange(m_IsButtonDown, false) || !CanPlay) return;
+	if (!std::exchange(m_IsButtonDown, false) || !CanPlay || !m_GameStarted) return;
 	m_Grapple->LetGo();
 	m_Animator->SetTrigger("Jump");
 	AudioManager::Instance().PlaySFX("vazereziz/let_go");

@@ -17,8 +17,9 @@ public:
 
 	void Initialize(const Configurations::GamePlayValues& values);
 	void ResetGame();
+	void LetPlay();  // from the next press on; until then he dangles
 	void StopGame(); // in the middle of it
-	bool HasStarted() const { return m_GameStarted; } // until the first press he only dangles
+	bool HasStarted() const { return m_GameStarted; }
 	bool IsOnRope() const { return m_IsButtonDown && m_Grapple->CanSwing(); }
 	const BallGrapple& Grapple() const { return *m_Grapple; }
 	const BallMovement& Movement() const { return *m_Movement; }
@@ -43,6 +44,7 @@ private:
 
 	Ref<BallMovement> m_Movement;
 	Ref<BallGrapple> m_Grapple;
+	int64_t m_CanPlaySince = 0; // frame
 	bool m_IsButtonDown = false, m_GameStarted = false, m_IsGameOver = false;
 	Radaz::Utilities::Timer m_GoToGameOverTimer;
 

@@ -9,8 +9,7 @@ REGISTER(BallMovement)
 void BallMovement::Initialize(const Configurations::GamePlayValues& values)
 {
 	m_Grapple = &Need<BallGrapple>();
-	m_MoveVelocity = values.BaseSpeed;
-	m_SpeedIncrease = values.SpeedIncrease;
+	m_Config = &values;
 	m_StartPosition = Owner().Position();
 }
 
@@ -45,7 +44,7 @@ void BallMovement::Dangle()
 
 void BallMovement::Swing()
 {
-	const float speed = m_MoveVelocity + m_SpeedIncrease * float(CurrentLevel);
+	const float speed = m_Config->BaseSpeed + m_Config->SpeedIncrease * float(CurrentLevel);
 	const glm::vec3 before = Owner().Position(), anchor = m_Grapple->Anchor();
 	const float turn = speed * Time::PhysicsStep() / m_Grapple->Radius();
 	const glm::vec3 position = anchor + glm::angleAxis(turn, glm::vec3(0, 0, 1)) * (before - anchor);

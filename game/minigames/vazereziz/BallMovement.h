@@ -28,7 +28,7 @@ private:
 	float m_MaxAngle = 30;         // degrees, of the dangling ball
 
 	Ref<BallGrapple> m_Grapple;
-	float m_MoveVelocity = 0, m_SpeedIncrease = 0;
+	const Configurations::GamePlayValues* m_Config = nullptr;
 	glm::vec3 m_StartPosition{0};
 	glm::vec3 m_Velocity{0};
 	float m_TargetAngle = 0;

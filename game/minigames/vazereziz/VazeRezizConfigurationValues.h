@@ -68,7 +68,7 @@ public:
 	static constexpr const char* CONFIG_NAME = "VeviDuzadValues";
 
 	std::string Key() const override { return CONFIG_NAME; }
-	const Configurations::GamePlayValues& GamePlayValues() const { return m_ConfigValues.GamePlayValues; }
+	Configurations::GamePlayValues& GamePlayValues() { return m_ConfigValues.GamePlayValues; }
 
 protected:
 	void LoadFromJsonFile(const JsonFile& document) override { m_ConfigValues = FromJson<ConfigValues>(JsonValue::Read(document.ToJson(false))); }

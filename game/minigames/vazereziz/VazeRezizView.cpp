@@ -1,4 +1,5 @@
 #include "VazeRezizView.h"
+#include <engine/animation/Tween.h>
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/telemetry/Telemetry.h>
@@ -10,11 +11,14 @@ REGISTER(VazeRezizView)
 
 using Configurations::VazeRezizConfigurationValues;
 
+namespace { constexpr float TimeUntilHint = 0.5f; }
+
 void VazeRezizView::OnViewLoaded(const SharedParameters& parameters)
 {
 	CustomCameraView::OnViewLoaded(parameters);
 	m_Configs = VazeRezizConfigurationValues::Create<VazeRezizConfigurationValues>();
 	m_Configs->Load();
+	m_DebugMenu->LoadSavedValues(m_Configs->GamePlayValues());
 	m_ScoreController->Initialize(m_Configs->GamePlayValues());
 	m_LevelGeneration->Initialize(m_Configs->GamePlayValues());
 	m_BallController->Initialize(m_Configs->GamePlayValues());
@@ -27,8 +31,13 @@ void VazeRezizView::OnViewLoaded(const SharedParameters& parameters)
 void VazeRezizView::StartRound()
 {
 	Telemetry::SetExtraGameProperty(Telemetry::GATE_CLEARED_TELEMETRY_PROPERTY, "0");
-	m_BallController->CanPlay = true;
-	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) <= 0) m_TapHint->Show();
+	m_BallController->LetPlay();
+	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) <= 0) Tween::Delay(this, TimeUntilHint, [this] { ShowHint(); });
+}
+
+void VazeRezizView::ShowHint()
+{
+	if (m_BallController->CanPlay && !m_BallController->HasStarted()) m_TapHint->Show();
 }
 
 void VazeRezizView::StopRound()

@@ -1,5 +1,6 @@
 #pragma once
 #include "BallController.h"
+#include "VazeRezizDebugMenu.h"
 #include <game/frame/TrovaparkView.h>
 #include <game/frame/hints/TapHint.h>
 
@@ -19,14 +20,17 @@ public:
 	void ResetRound() override;
 
 private:
+	void ShowHint();
+
 	Ref<BallController> m_BallController;
 	Ref<LevelGeneration> m_LevelGeneration;
 	Ref<ScoreController> m_ScoreController;
 	Ref<Hints::TapHint> m_TapHint;
+	Ref<VazeRezizDebugMenu> m_DebugMenu;
 
 	Ref<Configurations::VazeRezizConfigurationValues> m_Configs;
 
-	FIELDS(m_BallController, m_LevelGeneration, m_ScoreController, m_TapHint)
+	FIELDS(m_BallController, m_LevelGeneration, m_ScoreController, m_TapHint, m_DebugMenu)
 };
 
 }
