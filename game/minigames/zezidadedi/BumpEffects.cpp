@@ -16,16 +16,29 @@ namespace
 constexpr int Clinks = 5;           // sounds, the harder the higher
 constexpr float HardestImpulse = 2;
 constexpr float Shake = 0.05f;
+constexpr float Stillness = 0.05f;
 
 }
 
-void BumpEffects::Play(glm::vec3 place, float impulse)
+void BumpEffects::Play(glm::vec3 place, glm::vec3 way, float impulse, ZeziDadediMarbleVisual& rival)
 {
+	const Impact impact = impulse > 1 ? Impact::HEAVY : impulse > 0.5f ? Impact::MEDIUM : Impact::LIGHT;
+	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(impact);
+	m_Hero->Squeeze(way);
+	rival.Squeeze(way);
+	auto& audio = Radaz::Audio::AudioManager::Instance();
+	if (impact == Impact::LIGHT)
+	{
+		audio.PlaySFX("zezidadedi/marble_tik");
+		return m_Tik->At(place);
+	}
 	const float strength = std::min(impulse / HardestImpulse, 1.f);
-	Radaz::Audio::AudioManager::Instance().PlaySFX(fmt::format("MarbleBump{}", 1 + int(strength * (Clinks - 1))));
+	audio.PlaySFX(fmt::format("MarbleBump{}", 1 + int(strength * (Clinks - 1))));
 	m_Burst->At(place);
 	Tween::PunchMove(m_Camera, glm::vec3(Shake, Shake, 0) * strength, 0.25f, 4);
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(impulse > 1 ? Impact::HEAVY : impulse > 0.5f ? Impact::MEDIUM : Impact::LIGHT);
+	if (impact != Impact::HEAVY) return;
+	audio.PlaySFX("zezidadedi/marble_crash");
+	m_Time->Slow(0, Stillness);
 }
 
 }

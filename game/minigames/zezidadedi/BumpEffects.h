@@ -1,21 +1,24 @@
 #pragma once
-#include <engine/core/Class.h>
+#include "SlowMotion.h"
+#include "ZeziDadediMarbleVisual.h"
 #include <game/frame/effects/Burst.h>
 
 namespace RadazTrovapark::ZeziDadedi
 {
 
-// Two marbles meet: a clink, a star and a shake, by how hard it was.
+// Two marbles meet. When they only touch there is a tik and a wink, else a clink, a star and a shake, by how hard it was.
 class BumpEffects : public Component
 {
 public:
-	void Play(glm::vec3 place, float impulse);
+	void Play(glm::vec3 place, glm::vec3 way, float impulse, ZeziDadediMarbleVisual& rival); // the way from him to the hero
 
 private:
-	Ref<Burst> m_Burst;
+	Ref<Burst> m_Burst, m_Tik;
 	Ref<SceneObject> m_Camera;
+	Ref<ZeziDadediMarbleVisual> m_Hero;
+	Ref<SlowMotion> m_Time;
 
-	FIELDS(m_Burst, m_Camera)
+	FIELDS(m_Burst, m_Tik, m_Camera, m_Hero, m_Time)
 };
 
 }

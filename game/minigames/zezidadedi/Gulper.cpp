@@ -16,12 +16,22 @@ constexpr float DiscRadius = 0.8f;
 constexpr float Farthest = 1.8f;                    // from the middle; others are on another disc
 constexpr glm::vec3 Waiting{0.85f, -1.15f, -0.35f}; // where it can be seen
 constexpr float FullHeight = -460, FullBelow = -1150;   // in the picture, and out of it
-constexpr float SuckDelay = 0.85f;
+constexpr float SuckDelay = 0.75f, HiccupDelay = 1.4f;
 constexpr float Hurry = 0.08f, Leisure = 0.35f;     // seconds
 
 }
 
-void Gulper::Swallow() { Tween::PunchScale(&Owner(), {0.12f, -0.1f, 0}, 0.5f, 3); }
+void Gulper::Swallow(std::string_view who)
+{
+	Tween::PunchScale(&Owner(), {0.12f, -0.1f, 0}, 0.5f, 3);
+	SpitOut(who, "Parachute");
+}
+
+void Gulper::SpitOut(std::string_view who, std::string_view way)
+{
+	m_Flier->Show(who);
+	m_Flight->Play(way);
+}
 
 void Gulper::SwallowHero()
 {
@@ -30,12 +40,18 @@ void Gulper::SwallowHero()
 	m_Full->SetLocalPosition({m_Full->LocalPosition().x, FullBelow, 0});
 	Tween::MoveLocal(m_Full, Axis::Y, FullHeight, 0.4f).Ease(Ease::OutBack);
 	Tween::Delay(m_Full, SuckDelay, {this, [this] { ShowSucking(true); }});
+	Tween::Delay(m_Full, HiccupDelay, {this, [this]
+	{
+		Tween::PunchScale(m_Full, {0.1f, 0.12f, 0}, 0.4f, 3);
+		SpitOut("Hero", "SpatOut");
+	}});
 }
 
 void Gulper::Reset()
 {
 	Tweens::Kill(m_Full);
 	m_Full->SetActive(false);
+	m_Flight->Sample("Parachute", 1); // its end: he has gone
 	Owner().SetActive(true);
 	ShowSucking(false);
 }

@@ -71,9 +71,11 @@ void ZeziDadediDashAI::Reset()
 
 void ZeziDadediDashAI::Drive()
 {
-	if (m_PlayerFell) return;
+	const float aimTime = m_TimeBeforeDash - m_GracePeriod;
+	const bool wasAiming = m_CurrentTime < aimTime;
 	m_CurrentTime += Time::PhysicsStep();
-	if (m_CurrentTime < m_TimeBeforeDash - m_GracePeriod) m_TargetPosition = m_PlayerTransform->Position(); // then there is time to get away
+	if (m_CurrentTime < aimTime) m_TargetPosition = m_PlayerTransform->Position();
+	else if (wasAiming) m_Look->Squeeze({0, 1, 0}, m_GracePeriod); // it crouches: there is time to get away
 	if (!m_IsDashing) Stand();
 	if (m_CurrentTime <= m_TimeBeforeDash) return;
 	m_CurrentTime = 0;

@@ -1,6 +1,9 @@
 #include "ZeziDadediArena.h"
 #include <engine/animation/Tween.h>
+#include <engine/core/EnumNames.h>
 #include <engine/core/GlobalRandom.h>
+#include <engine/core/Resources.h>
+#include <engine/core/Time.h>
 
 namespace RadazTrovapark::ZeziDadedi
 {
@@ -12,7 +15,21 @@ namespace
 
 constexpr glm::vec3 Below{0, -6, 0}; // where it comes from, out of the picture
 constexpr float RiseTime = 1.1f;
+constexpr float MostLean = 2.5f;         // degrees for a weight at the edge
+constexpr float LeanSpeed = 8;           // part of the way in a second
 
+}
+
+void ZeziDadediArena::SetupVisuals(Skins skin)
+{
+	m_Skin = skin;
+	m_Disc->SetMesh(&Resources::Need<Mesh>(fmt::format("Shapes/zezidadedi/{}", EnumName(skin))));
+}
+
+void ZeziDadediArena::LeanTo(glm::vec3 weight) const
+{
+	const glm::quat wanted = RotationFromAngles(glm::vec3(weight.z, 0, -weight.x) * MostLean);
+	m_Look->SetLocalRotation(glm::slerp(m_Look->LocalRotation(), wanted, std::min(LeanSpeed * Time::Frame(), 1.f)));
 }
 
 void ZeziDadediArena::Place(glm::vec3 position, bool rises)
@@ -21,6 +38,7 @@ void ZeziDadediArena::Place(glm::vec3 position, bool rises)
 	Owner().SetPosition(position);
 	Owner().ShowHereAtOnce();
 	m_Look->SetLocalPosition({0, 0, 0});
+	m_Look->SetLocalAngles({0, 0, 0});
 	m_Challenger->StandAt(GetSpawnPositions(1).front());
 	if (!rises) return;
 	m_Look->SetLocalPosition(Below);

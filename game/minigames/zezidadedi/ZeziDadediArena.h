@@ -1,6 +1,7 @@
 #pragma once
 #include "ZeziDadediBaseAI.h"
 #include "ZeziDadediMarbleVisual.h"
+#include <engine/drawing/MeshRenderer.h>
 
 namespace RadazTrovapark::ZeziDadedi
 {
@@ -9,7 +10,12 @@ namespace RadazTrovapark::ZeziDadedi
 class ZeziDadediArena : public Component
 {
 public:
+	enum class Skins { Sumo, Robot, Hockey, GameTime };
+
+	void SetupVisuals(Skins skin);
+	Skins Skin() const { return m_Skin; }
 	void Place(glm::vec3 position, bool rises); // and somebody new waits there
+	void LeanTo(glm::vec3 weight) const;           // in the picture only; from the middle
 	std::vector<glm::vec3> GetSpawnPositions(int nbPositions) const; // different ones, by chance
 
 	glm::vec3 PlayerSpawnLocation() const { return m_PlayerSpawnPoint->Position(); }
@@ -19,14 +25,19 @@ public:
 	ZeziDadediMarbleVisual& Challenger() const { return *m_Challenger; }
 	ZeziDadediBaseAI::AIType ChallengersWay() const { return m_ChallengersWay; }
 
+protected:
+	void OnWake() override { SetupVisuals(m_Skin); }
+
 private:
 	Ref<SceneObject> m_PlayerSpawnPoint, m_CameraCenterPoint, m_GameStartCameraAnchor, m_StartScreenCameraAnchor;
 	std::vector<Ref<SceneObject>> m_SpawnPoints;
 	Ref<SceneObject> m_Look;
+	Ref<MeshFilter> m_Disc;
+	Skins m_Skin = Skins::GameTime;
 	Ref<ZeziDadediMarbleVisual> m_Challenger;
 	ZeziDadediBaseAI::AIType m_ChallengersWay = ZeziDadediBaseAI::AIType::MoveToCenter; // how it moves, later in a round
 
-	FIELDS(m_PlayerSpawnPoint, m_CameraCenterPoint, m_GameStartCameraAnchor, m_StartScreenCameraAnchor, m_SpawnPoints, m_Look, m_Challenger, m_ChallengersWay)
+	FIELDS(m_PlayerSpawnPoint, m_CameraCenterPoint, m_GameStartCameraAnchor, m_StartScreenCameraAnchor, m_SpawnPoints, m_Look, m_Disc, m_Skin, m_Challenger, m_ChallengersWay)
 };
 
 }

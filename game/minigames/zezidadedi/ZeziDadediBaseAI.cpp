@@ -4,7 +4,14 @@
 namespace RadazTrovapark::ZeziDadedi
 {
 
-namespace { constexpr float FallHeight = -1; }
+namespace
+{
+
+constexpr float FallHeight = -1;
+constexpr float BowTime = 0.35f;
+constexpr glm::vec3 StepBackwards{0, 0, 1.8f};
+
+}
 
 void ZeziDadediBaseAI::Initialize(const Values& values)
 {
@@ -33,8 +40,10 @@ void ZeziDadediBaseAI::Park()
 	Owner().SetPosition(m_StartPosition);
 }
 
-void ZeziDadediBaseAI::OnStart(float strength, Callback<ZeziDadediBaseAI&> onFell)
+void ZeziDadediBaseAI::OnStart(ZeziDadediMarbleVisual& look, float strength, Callback<ZeziDadediBaseAI&> onFell)
 {
+	look.Follow(Owner());
+	m_Look = &look;
 	m_Strength = strength;
 	m_OnFell = std::move(onFell);
 	m_Body->SetKinematic(false);
@@ -52,8 +61,17 @@ void ZeziDadediBaseAI::OnPhysicsStep()
 {
 	if (m_Body->IsKinematic()) return;
 	if (Owner().Position().y < FallHeight) OnFell();
-	else Drive();
+	else if (!m_PlayerFell) Drive();
 }
+
+void ZeziDadediBaseAI::OnPlayerFell()
+{
+	m_PlayerFell = true;
+	m_Body->SetVelocity({0, 0, 0});
+}
+
+void ZeziDadediBaseAI::TakeBow() { m_Look->Squeeze({0, 1, 0}, BowTime); }
+void ZeziDadediBaseAI::StepBack() { m_Body->SetVelocity(StepBackwards); }
 
 void ZeziDadediBaseAI::OnFell()
 {
@@ -70,7 +88,7 @@ void ZeziDadediBaseAI::OnContactBegin(const Contact& contact)
 	m_Impulse = std::max(contact.impulse, m_CollisionMinimumImpulse);
 	ApplyForce();
 	ApplyForceToPlayer(*player);
-	m_Effects->Play(place, m_Impulse);
+	m_Effects->Play(place, m_CollisionDir, m_Impulse, *m_Look);
 }
 
 void ZeziDadediBaseAI::ApplyForce() { m_Body->AddForce(-m_CollisionDir * m_Impulse * m_CollisionImpulseMultiplier / m_Strength); }

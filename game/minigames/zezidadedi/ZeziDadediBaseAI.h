@@ -17,10 +17,12 @@ public:
 
 	virtual AIType Type() const = 0;
 	virtual void Initialize(const Values& values); // once, when it is made
-	void OnStart(float strength, Callback<ZeziDadediBaseAI&> onFell); // 1 is usual
+	void OnStart(ZeziDadediMarbleVisual& look, float strength, Callback<ZeziDadediBaseAI&> onFell); // 1 is usual
 	virtual void Reset();                          // parks it
 	void Freeze() { m_Body->SetKinematic(true); }
-	void OnPlayerFell() { m_PlayerFell = true; }
+	void OnPlayerFell();                           // it stops, and has won
+	void TakeBow();
+	void StepBack();                               // after it, one step too far
 
 protected:
 	void OnPhysicsStep() override;
@@ -32,6 +34,7 @@ protected:
 	float MoveSpeed() const { return m_MoveSpeed * m_Strength; }
 
 	Ref<Body3D> m_Body;
+	Ref<ZeziDadediMarbleVisual> m_Look;
 	bool m_PlayerFell = false;
 	glm::vec3 m_StartPosition{0.25f, 0.25f, 0};    // where it is parked
 

@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Tween.h>
+#include <engine/core/EnumNames.h>
 #include <engine/core/Numbers.h>
 
 namespace RadazTrovapark::ZeziDadedi
@@ -17,6 +18,10 @@ namespace
 constexpr float PanOutTime = 0.5f, FlightTime = 1;
 constexpr float ProudTime = 1.2f;
 constexpr float Edge = 0.6f;        // from here on the player's marble worries
+constexpr float Rim = 0.79f;        // and here it begins to fall
+constexpr float FrightTime = 0.6f;
+constexpr float Suspense = 0.3f, SuspenseSpeed = 0.4f;
+constexpr float BowDelay = 0.5f, StepBackDelay = 1.2f;
 constexpr float PointTime = 0.8f;
 constexpr glm::vec3 PointAbove{0, 1.3f, 0};
 constexpr glm::vec2 PointArea{290, 420}; // always in the picture
@@ -48,6 +53,7 @@ void ZeziDadediGameController::ResetGame()
 	m_Stand->SetLocalPosition({-StandAside, m_Stand->LocalPosition().y, m_Stand->LocalPosition().z});
 	m_Host->SetTrigger("Neutral");
 	m_Gulper->Reset();
+	m_Time->End();
 }
 
 void ZeziDadediGameController::SetupArenas()
@@ -65,7 +71,14 @@ void ZeziDadediGameController::StartGame()
 {
 	const SceneObject& goal = CurrentArena().GameCameraAnchor();
 	Tween::Move(&m_Camera->CameraAnchor(), goal.Position(), PanOutTime).Ease(Ease::OutQuad);
-	Tween::Turn(&m_Camera->CameraAnchor(), goal.Angles(), PanOutTime).OnComplete(this, &ZeziDadediGameController::BeginDuel);
+	Tween::Turn(&m_Camera->CameraAnchor(), goal.Angles(), PanOutTime).OnComplete(this, &ZeziDadediGameController::OnPanOutComplete);
+}
+
+void ZeziDadediGameController::OnNextArenaArrival()
+{
+	m_PlayerVisual->Squeeze({0, 1, 0});
+	AudioManager::Instance().PlaySFX("zezidadedi/marble_lands");
+	BeginDuel();
 }
 
 void ZeziDadediGameController::BeginDuel()
@@ -76,12 +89,12 @@ void ZeziDadediGameController::BeginDuel()
 	ZeziDadediBaseAI& ai = *m_AIPool->Get(NextType());
 	ai.Owner().SetActive(true);
 	ai.Owner().SetPosition(arena.Challenger().Owner().Position()); // who has been waiting there
-	ai.OnStart(std::min(m_Config->Data().AIFirstStrength + float(m_CurrentScore) * m_Config->Data().AIStrengthGrowth, m_Config->Data().AIMaxStrength), {this, &ZeziDadediGameController::OnAIFell});
+	ai.OnStart(arena.Challenger(), std::min(m_Config->Data().AIFirstStrength + float(m_CurrentScore) * m_Config->Data().AIStrengthGrowth, m_Config->Data().AIMaxStrength), {this, &ZeziDadediGameController::OnAIFell});
 	if (auto* keeper = dynamic_cast<ZeziDadediMoveToCenterAI*>(&ai)) keeper->SetTarget(arena.CameraCenterPoint());
-	arena.Challenger().Follow(ai.Owner());
 	arena.Challenger().LookAt(*m_PlayerVisual);
 	m_PlayerVisual->LookAt(arena.Challenger());
 	m_CurrentAIs.push_back(&ai);
+	m_RimLights->RunRound(arena.Owner());
 }
 
 // At first all keep to the middle, so that beginners learn to push.
@@ -96,12 +109,30 @@ ZeziDadediBaseAI::AIType ZeziDadediGameController::NextType() const
 void ZeziDadediGameController::OnPhysicsStep()
 {
 	if (m_CurrentAIs.empty() || !m_Player->IsAlive()) return;
-	const glm::vec3 way = m_Player->Owner().Position() - CurrentArena().CameraCenterPoint().Position();
+	WatchRim();
+	const glm::vec3 way = FromCenter(*m_Player);
 	const bool isNearEdge = glm::length(way) > Edge;
 	if (isNearEdge) m_Player->RowBack(Normalized({way.x, 0, way.z}));
 	if (std::exchange(m_IsNearEdge, isNearEdge) == isNearEdge) return;
 	m_PlayerVisual->Face().Show(isNearEdge ? "worried" : "sly");
+	m_RimLights->Warn(isNearEdge ? &m_Player->Owner() : nullptr);
 	if (isNearEdge) AudioManager::Instance().PlaySFX("zezidadedi/marble_edge");
+}
+
+void ZeziDadediGameController::OnLateFrame()
+{
+	if (m_CurrentAIs.empty()) return;
+	CurrentArena().LeanTo((FromCenter(*m_Player) + FromCenter(*m_CurrentAIs.front())) * float(m_Player->IsAlive()));
+}
+
+void ZeziDadediGameController::WatchRim()
+{
+	const bool isRivalOut = glm::length(FromCenter(*m_CurrentAIs.front())) > Rim;
+	const bool isOnRim = isRivalOut || glm::length(FromCenter(*m_Player)) > Rim;
+	if (std::exchange(m_IsOnRim, isOnRim) == isOnRim || !isOnRim) return;
+	(isRivalOut ? CurrentArena().Challenger() : *m_PlayerVisual).Face().Show("startled", FrightTime);
+	m_Time->Slow(SuspenseSpeed, Suspense);
+	AudioManager::Instance().PlaySFX("zezidadedi/marble_wobble");
 }
 
 void ZeziDadediGameController::OnAIFell(ZeziDadediBaseAI& ai)
@@ -109,11 +140,13 @@ void ZeziDadediGameController::OnAIFell(ZeziDadediBaseAI& ai)
 	const glm::vec3 place = ai.Owner().Position();
 	ai.Owner().SetActive(false);
 	CurrentArena().Challenger().Leave();
-	m_Gulper->Swallow();
+	m_Gulper->Swallow(EnumName(CurrentArena().Skin()));
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_gulp");
 	if (!m_Player->IsAlive()) return;
 	ShowScore(m_CurrentScore + 1);
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_point");
+	AudioManager::Instance().PlaySFX("zezidadedi/marble_cheer");
+	m_Fireworks->At(m_Stand->Position());
 	ShowPointAt(place);
 	if (++m_DefeatedEnemies < int(m_CurrentAIs.size())) return;
 	m_DefeatedEnemies = 0;
@@ -137,11 +170,11 @@ void ZeziDadediGameController::GoToNextArena()
 	m_Camera->SetUpdatePosition(false);
 	m_Camera->SetCenterPointReference(arena.CameraCenterPoint());
 	m_Gulper->WaitBelow(arena.CameraCenterPoint());
-	Tween::Move(&m_Camera->CameraAnchor(), arena.GameCameraAnchor().Position(), FlightTime).Ease(Ease::OutQuad).OnComplete(this, &ZeziDadediGameController::BeginDuel);
+	Tween::Move(&m_Camera->CameraAnchor(), arena.GameCameraAnchor().Position(), FlightTime).Ease(Ease::OutQuad).OnComplete(this, &ZeziDadediGameController::OnNextArenaArrival);
 	const glm::vec3 from = m_Player->Owner().Position();
 	m_Player->MoveToNextArena(arena.PlayerSpawnLocation());
 	m_PlayerVisual->LeapFrom(from, FlightTime);
-	m_IsNearEdge = false;
+	m_IsNearEdge = m_IsOnRim = false;
 	m_PlayerVisual->Face().Rest();
 	m_PlayerVisual->Face().Show("win", ProudTime);
 	Tween::MoveLocal(m_Stand, Axis::X, arena.Owner().Position().x > 0 ? StandAside : -StandAside, FlightTime).Ease(Ease::InOutQuad);
@@ -164,7 +197,14 @@ void ZeziDadediGameController::UpdateArenaPositions()
 void ZeziDadediGameController::OnPlayerFell()
 {
 	m_Camera->SetUpdatePosition(false);
-	for (const auto& ai : m_CurrentAIs) ai->OnPlayerFell();
+	m_RimLights->Warn(nullptr);
+	for (const auto& ai : m_CurrentAIs)
+	{
+		ai->OnPlayerFell();
+		Tween::Delay(ai, BowDelay, {ai.Get(), &ZeziDadediBaseAI::TakeBow});
+		Tween::Delay(ai, StepBackDelay, {ai.Get(), &ZeziDadediBaseAI::StepBack});
+	}
+	m_Roses->At(CurrentArena().Owner().Position());
 	CurrentArena().Challenger().Face().Show("win");
 	m_PlayerVisual->Leave();
 	m_Gulper->SwallowHero();
@@ -177,13 +217,18 @@ void ZeziDadediGameController::StopGame()
 {
 	Tweens::Kill(&m_Camera->CameraAnchor());
 	m_Camera->SetUpdatePosition(false);
+	m_Time->End();
 	m_Player->OnStart(false);
 	for (const auto& ai : m_CurrentAIs) ai->Freeze();
 }
 
 void ZeziDadediGameController::ReturnAIs()
 {
-	for (const auto& ai : m_CurrentAIs) m_AIPool->Return(*ai);
+	for (const auto& ai : m_CurrentAIs)
+	{
+		Tweens::Kill(ai);
+		m_AIPool->Return(*ai);
+	}
 	m_CurrentAIs.clear();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "Gulper.h"
+#include "RimLights.h"
 #include "ZeziDadediAIs.h"
 #include "ZeziDadediArena.h"
 #include "ZeziDadediCameraPanner.h"
@@ -31,12 +32,17 @@ public:
 
 protected:
 	void OnPhysicsStep() override;
+	void OnLateFrame() override;
 
 private:
 	void SetupArenas();
-	void BeginDuel(); // the camera has arrived
+	void OnPanOutComplete() { BeginDuel(); }
+	void OnNextArenaArrival();
+	void BeginDuel();
 	ZeziDadediBaseAI::AIType NextType() const;
 	void OnAIFell(ZeziDadediBaseAI& ai);
+	glm::vec3 FromCenter(const Component& marble) const { return marble.Owner().Position() - CurrentArena().CameraCenterPoint().Position(); }
+	void WatchRim();
 	void ShowPointAt(glm::vec3 place);
 	void GoToNextArena();
 	void UpdateArenaPositions();
@@ -54,10 +60,14 @@ private:
 	Ref<SceneObject> m_Stand; // where the host and his guests watch, always on the free side
 	Ref<Animator> m_Host;
 	Ref<PopIn> m_Point; // "+1"
+	Ref<Burst> m_Fireworks, m_Roses;
+	Ref<RimLights> m_RimLights;
+	Ref<SlowMotion> m_Time;
 
 	Ref<ZeziDadediConfig> m_Config;
 	int m_CurrentScore = 0;
 	bool m_IsNearEdge = false;
+	bool m_IsOnRim = false;     // one of both; the next moment decides
 	int m_DefeatedEnemies = 0;  // on this disc
 	int m_LastArenaIndex = 0;   // behind which the next one is placed
 	int m_ArenaIndexToMove = 0;
@@ -65,7 +75,7 @@ private:
 	std::vector<Ref<ZeziDadediBaseAI>> m_CurrentAIs;
 	Callback<> m_OnPlayerFell;
 
-	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Stand, m_Host, m_Point)
+	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Stand, m_Host, m_Point, m_Fireworks, m_Roses, m_RimLights, m_Time)
 };
 
 }

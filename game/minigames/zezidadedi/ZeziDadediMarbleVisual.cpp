@@ -14,6 +14,9 @@ constexpr float Radius = 0.25f;
 constexpr float BeforeGlass = 0.26f;  // towards the camera, so that nothing of the face sinks into the ball
 constexpr float DrawnRadius = 100;    // of the marble on the pictures
 constexpr float LeapHeight = 1.1f;
+constexpr float LeapSpin = 720;
+constexpr glm::vec3 Flat{-0.12f, 0.1f, 0.1f}; // of its size, along the push and across
+constexpr float RoundAgain = 0.25f;
 
 }
 
@@ -27,6 +30,7 @@ void ZeziDadediMarbleVisual::Follow(const SceneObject& marble)
 {
 	Tweens::Kill(this);
 	m_Apart = {0, 0, 0};
+	m_Spin = 0;
 	m_Marble = &marble;
 	Owner().SetActive(true);
 }
@@ -38,7 +42,7 @@ void ZeziDadediMarbleVisual::StandAt(glm::vec3 place)
 	Owner().SetPosition(place);
 	Tweens::Kill(&Owner());
 	Owner().SetLocalScale(1);
-	m_Ball->SetLocalRotation(m_Aslant);
+	m_Ball->SetRotation(m_Aslant);
 	m_Mood->Rest();
 }
 
@@ -57,8 +61,20 @@ void ZeziDadediMarbleVisual::Leave()
 void ZeziDadediMarbleVisual::LeapFrom(glm::vec3 place, float seconds)
 {
 	const glm::vec3 way = place - m_Marble->Position();
-	Tween::Run(this, 0.f, 1.f, seconds, [this, way](float part) { m_Apart = way * (1 - part) + glm::vec3(0, LeapHeight * 4 * part * (1 - part), 0); }).Ease(Ease::InOutQuad);
+	Tween::Run(this, 0.f, 1.f, seconds, [this, way](float part)
+	{
+		m_Apart = way * (1 - part) + glm::vec3(0, LeapHeight * 4 * part * (1 - part), 0);
+		m_Spin = LeapSpin * (1 - part);
+	}).Ease(Ease::OutQuad); // as the camera, so he stays in the picture
 	m_Apart = way;
+}
+
+void ZeziDadediMarbleVisual::Squeeze(glm::vec3 way, float seconds)
+{
+	Tweens::Kill(m_Squeezed);
+	m_Squeezed->SetLocalRotation(glm::quat(glm::vec3(1, 0, 0), way));
+	const auto flatten = [this](float share) { m_Squeezed->SetLocalScale(1.f + Flat * share); };
+	Sequence(m_Squeezed).Append(Tween::Run(m_Squeezed.Get(), 0.f, 1.f, seconds, flatten)).Append(Tween::Run(m_Squeezed.Get(), 1.f, 0.f, RoundAgain, flatten).Ease(Ease::OutBack));
 }
 
 void ZeziDadediMarbleVisual::LookAt(ZeziDadediMarbleVisual& other)
@@ -72,7 +88,7 @@ void ZeziDadediMarbleVisual::OnLateFrame()
 	{
 		const glm::mat4 rolled = m_Marble->DrawnMatrix();
 		Owner().SetPosition(glm::vec3(rolled[3]) + m_Apart);
-		m_Ball->SetLocalRotation(glm::quat_cast(glm::mat3(rolled)) * m_Aslant);
+		m_Ball->SetRotation(RotationFromAngles({0, m_Spin, 0}) * glm::quat_cast(glm::mat3(rolled)) * m_Aslant);
 		if (std::exchange(m_IsFalling, rolled[3].y < 0) != m_IsFalling && m_IsFalling) m_Mood->Show("startled");
 	}
 	if (m_Camera) TurnFaceToCamera();

@@ -17,6 +17,7 @@ public:
 	void Leave();                           // it is gone
 	void LeapFrom(glm::vec3 place, float seconds); // in a high arc to where its marble already is
 	void LookAt(ZeziDadediMarbleVisual& other);
+	void Squeeze(glm::vec3 way, float seconds = 0.06f); // flat that way, and round again
 	Mood& Face() const { return *m_Mood; }
 
 protected:
@@ -28,14 +29,16 @@ private:
 
 	Ref<Camera> m_Camera;
 	Ref<SceneObject> m_Ball, m_Picture;
+	Ref<SceneObject> m_Squeezed; // holds both
 
 	Ref<const SceneObject> m_Marble;
 	Ref<Mood> m_Mood;
 	glm::quat m_Aslant{1, 0, 0, 0}; // how the ball lies at rest
 	glm::vec3 m_Apart{0};           // from the marble, while it leaps
+	float m_Spin = 0;               // and as it whirls meanwhile
 	bool m_IsFalling = false;
 
-	FIELDS(m_Camera, m_Ball, m_Picture)
+	FIELDS(m_Camera, m_Ball, m_Picture, m_Squeezed)
 };
 
 }

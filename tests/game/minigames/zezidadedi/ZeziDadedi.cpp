@@ -62,12 +62,12 @@ TEST_CASE("Whoever lunges waits where it stands, but not in the air")
 	auto* dasher = Scenes::FindOne<ZeziDadediPool>()->Get(ZeziDadediBaseAI::AIType::Dash);
 	bool hasFallen = false;
 	dasher->Owner().SetActive(true);
-	dasher->Owner().SetPosition({0, 0.25f, 0});
-	dasher->OnStart(1, {dasher, [&](ZeziDadediBaseAI&) { hasFallen = true; }});
+	dasher->Owner().SetPosition({1, 0.25f, 3}); // alone on the next disc
+	dasher->OnStart(Scenes::FindOne<ZeziDadediGameController>()->CurrentArena().Challenger(), 1, {dasher, [&](ZeziDadediBaseAI&) { hasFallen = true; }});
 	dasher->Need<Body3D>().SetVelocity({2, 0, 0});
 	game.Seconds(0.5);
-	CHECK(dasher->Owner().Position().x == doctest::Approx(0).epsilon(0.05));
-	dasher->Owner().SetPosition({1.2f, 0.25f, 0});
+	CHECK(dasher->Owner().Position().x == doctest::Approx(1).epsilon(0.05));
+	dasher->Owner().SetPosition({2.2f, 0.25f, 3});
 	game.Seconds(0.8);
 	CHECK(hasFallen);
 }

@@ -1,0 +1,22 @@
+#pragma once
+#include <engine/core/Class.h>
+#include <engine/core/Component.h>
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+// Everything slows down for a moment, or stands still.
+class SlowMotion : public Component
+{
+public:
+	void Slow(float scale, float seconds);
+	void End();
+
+protected:
+	void OnDisable() override { End(); }
+
+private:
+	FIELDS()
+};
+
+}
