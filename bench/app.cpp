@@ -1,4 +1,5 @@
 #include "Measure.h"
+#include <app/Trial.h>
 #include <cstdlib>
 #include <engine/core/App.h>
 #include <engine/core/FrameLoop.h>
@@ -32,6 +33,7 @@ struct Act
 	std::string scene;
 	std::string script = {}; // that plays it: a game is measured from the moment when this has ended
 	int frames = 600;
+	std::string firstScene = scene; // from which the script finds its way
 };
 
 double Now() { return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
@@ -49,6 +51,7 @@ struct Marks {};
 
 void MeasureScene(const Act& act)
 {
+	const Trial trial; // or the last run's game would go on
 	const std::string& scene = act.scene;
 	const auto clock = std::make_shared<VirtualClock>();
 	Window::Open("bench", {540, 960}, true);
@@ -59,7 +62,7 @@ void MeasureScene(const Act& act)
 	auto& steps = loop.Steps(FramePhase::Drawing);
 	steps.insert(steps.begin(), {typeid(Marks), [&] { drawingBegan = Now(); }});
 	FrameLoop::Install(std::move(loop));
-	App::LoadFirstScene(scene);
+	App::LoadFirstScene(act.firstScene);
 	const auto frame = [&]
 	{
 		clock->Advance(1 / 60.);
@@ -119,7 +122,7 @@ double FirstPicture(const std::string& scene)
 // build/bench-app dozevorez: measures that scene only.
 int main(int count, char** words)
 {
-	std::vector<Act> acts = {{"gallery-toy"}, {"gallery-sea"}, {"MainMenu", "view MAIN_MENU\nstep ALL_SESSIONS_COMPLETE\ngo RELOAD\nview MAIN_MENU\nwait 3\ndrag 0 200 to 0 -250 0.1", 180}, {"gallery-shapes"}, {"gallery-particles"}, {"gallery-text"}, {"gallery-shaders"}, {"gallery-host"},
+	std::vector<Act> acts = {{"gallery-toy"}, {"gallery-sea"}, {"MainMenu", "view MAIN_MENU\nstep ALL_SESSIONS_COMPLETE\ngo RELOAD\nview MAIN_MENU\nwait 3\ndrag 0 200 to 0 -250 0.1", 180, std::string(Scenes::First)}, {"gallery-shapes"}, {"gallery-particles"}, {"gallery-text"}, {"gallery-shaders"}, {"gallery-host"},
 		{"dozevorez", "view START_GAME_VIEW\ntap Play\nautopilot", 60 * 60}, {"dovadivoz", "view START_GAME_VIEW\ntap Play\nautopilot", 100 * 60},
 		{"veruvuv", "view START_GAME_VIEW\ntap Play\nautopilot", 60 * 60}};
 	if (count > 1) std::erase_if(acts, [&](const Act& act) { return act.scene != words[1]; });
