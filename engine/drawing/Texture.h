@@ -49,12 +49,12 @@ public:
 protected:
 	Texture(int width, int height, Filter filter); // to be drawn into
 	void SetTargetSize(int width, int height);
+	void ReadMultiplied(int layer, uint8_t* to) const; // colours as drawing has them
 
 private:
 	friend class TextureArrays;
 	void Replace(PageFile page);
 	void TakeAnotherPlace();
-	void ReadMultiplied(int layer, uint8_t* to) const;
 
 	int m_Width = 0;
 	int m_Height = 0;

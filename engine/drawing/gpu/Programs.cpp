@@ -90,7 +90,11 @@ vec4 PlainAt(vec2 at)
 }
 #else
 vec4 Picture() { return vec4(1.); }
+#ifdef TINTED
 vec4 PlainAt(vec2 at) { return fill + vec4(tint.rgb, 0.); }
+#else
+vec4 PlainAt(vec2 at) { return fill; }
+#endif
 #endif
 vec4 Plain() { return PlainAt(place); }
 #ifdef FOG

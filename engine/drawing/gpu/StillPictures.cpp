@@ -2,6 +2,7 @@
 #include "Canvas.h"
 #include "TextureArrays.h"
 #include <algorithm>
+#include <span>
 
 namespace Engine
 {
@@ -9,15 +10,16 @@ namespace Engine
 namespace
 {
 
-constexpr int CellSize = 32;        // pixels
+constexpr int CellSize = 16;        // pixels
 constexpr float LeastSaved = 0.08f; // of the viewport, else the picture isn't worth a draw call of its own
 constexpr float CostOfCopy = 0.6f;  // of a pixel that is copied, against one of a sprite
-constexpr int FramesBefore = 3;       // in which the same things have followed each other
+constexpr int FramesBefore = 3;     // in which the same things have followed each other
 
 // Drawn into once, then copied pixel by pixel.
 struct PixelCopy : Texture
 {
 	PixelCopy(int width, int height) : Texture(width, height, Filter::Nearest) {}
+	using Texture::ReadMultiplied;
 };
 
 bool CanBeKept(const SortedMesh& mesh)
@@ -37,129 +39,113 @@ uint64_t LookOf(const Texture* texture)
 	return MixHash(uint64_t(reinterpret_cast<uintptr_t>(&slot)), slot.uploadedAt);
 }
 
-// Which parts of the screen things cover, and where nothing shines through them.
+// Where in the viewport things lie, and how many pixels of it they paint, those that are painted twice counted twice.
+struct Extent
+{
+	glm::vec2 low, high{0};
+	float painted = 0;
+
+	Extent(std::span<const SortedMesh> meshes, const Pass& pass) : low(pass.viewport.z, pass.viewport.w)
+	{
+		const glm::vec2 whole = low;
+		for (const SortedMesh& each : meshes)
+		{
+			const glm::mat4 camera = pass.camera * each.drawn.placed;
+			const auto& triangles = each.drawn.mesh->Triangles();
+			const auto pixel = [&](uint32_t corner)
+			{
+				const glm::vec4 place = camera * glm::vec4(each.drawn.mesh->Points()[corner], 1);
+				return (glm::vec2(place) / std::max(place.w, 1e-6f) * 0.5f + 0.5f) * whole;
+			};
+			for (size_t i = 0; i + 2 < triangles.size(); i += 3)
+			{
+				const glm::vec2 a = pixel(triangles[i]), b = pixel(triangles[i + 1]), c = pixel(triangles[i + 2]);
+				const glm::vec2 from = glm::min(a, glm::min(b, c)), to = glm::max(a, glm::max(b, c));
+				const glm::vec2 seenFrom = glm::max(from, glm::vec2(0)), seenTo = glm::min(to, whole), seen = seenTo - seenFrom;
+				if (seen.x <= 0 || seen.y <= 0) continue;
+				painted += std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) / 2 * (seen.x / (to.x - from.x)) * (seen.y / (to.y - from.y));
+				low = glm::min(low, seenFrom);
+				high = glm::max(high, seenTo);
+			}
+		}
+	}
+};
+
+// Which squares of a picture are empty, and which let nothing shine through.
 class Cells
 {
 public:
-	enum Cover : uint8_t { Nothing, Something, Everything };
-
-	explicit Cells(const Pass& pass)
-		: m_Pass(pass), m_Columns((pass.viewport.z + CellSize - 1) / CellSize), m_Rows((pass.viewport.w + CellSize - 1) / CellSize), m_Cover(size_t(m_Columns) * m_Rows)
+	Cells(const std::vector<uint8_t>& pixels, glm::ivec2 size)
+		: m_Size(size), m_Count((size + CellSize - 1) / CellSize), m_Cover(size_t(m_Count.x) * m_Count.y)
 	{
+		for (int row = 0; row < m_Count.y; ++row)
+			for (int column = 0; column < m_Count.x; ++column)
+			{
+				const glm::ivec2 from = glm::ivec2(column, row) * CellSize, to = glm::min(from + CellSize, size);
+				uint8_t least = 255, most = 0;
+				for (int y = from.y; y < to.y; ++y)
+					for (int x = from.x; x < to.x; ++x)
+					{
+						const uint8_t opacity = pixels[(size_t(y) * size.x + x) * 4 + 3];
+						least = std::min(least, opacity);
+						most = std::max(most, opacity);
+					}
+				At({column, row}) = least == 255 ? Everything : most > 0 ? Something : Nothing;
+			}
 	}
 
-	void Add(const DrawnMesh& drawn)
-	{
-		const auto& triangles = drawn.mesh->Triangles();
-		for (size_t i = 0; i + 2 < triangles.size(); i += 3) AddTriangle(Pixel(drawn, triangles[i]), Pixel(drawn, triangles[i + 1]), Pixel(drawn, triangles[i + 2]));
-		if (!HasSolidInside(drawn) || !MaterialLook::Of(*drawn.material).keeps.empty()) return; // what is cut off shows nothing
-		const auto& solid = drawn.mesh->SolidTriangles();
-		for (size_t i = 0; i + 5 < solid.size(); i += 6) AddSolid(drawn, &solid[i]);
-	}
+	float Painted() const { return float(std::count_if(m_Cover.begin(), m_Cover.end(), [](Cover cover) { return cover != Nothing; })) * CellSize * CellSize; }
 
-	// What copying the picture costs less than drawing its parts, as a share of the viewport.
-	float Saved() const
+	// As rectangles where the camera sees them, the picture's corner lying so far from the viewport's. What is solid is drawn
+	// only as such.
+	void MoveInto(Mesh& mesh, const Pass& pass, glm::ivec2 corner)
 	{
-		const auto copied = float(std::count_if(m_Cover.begin(), m_Cover.end(), [](uint8_t cover) { return cover != Nothing; }));
-		return (m_Drawn - CostOfCopy * copied) / float(m_Cover.size());
+		const glm::mat4 toWorld = glm::inverse(pass.camera);
+		std::vector<glm::vec3> points;
+		std::vector<glm::vec2> places;
+		std::vector<uint32_t> triangles, solid;
+		for (glm::ivec2 from(0); from.y < m_Count.y; ++from.y)
+			for (from.x = 0; from.x < m_Count.x; ++from.x)
+			{
+				const Cover cover = At(from);
+				if (cover == Nothing) continue;
+				const glm::ivec2 to = TakeAlike(from, cover);
+				const auto first = uint32_t(points.size());
+				for (const glm::ivec2 cell : {from, glm::ivec2(to.x, from.y), to, glm::ivec2(from.x, to.y)})
+				{
+					const glm::vec2 pixel = glm::min(cell * CellSize, m_Size);
+					const glm::vec4 world = toWorld * glm::vec4((pixel + glm::vec2(corner)) / glm::vec2(pass.viewport.z, pass.viewport.w) * 2.f - 1.f, 0, 1);
+					points.push_back(glm::vec3(world) / world.w);
+					places.emplace_back(pixel.x / float(m_Size.x), 1 - pixel.y / float(m_Size.y));
+				}
+				auto& list = cover == Everything ? solid : triangles;
+				list.insert(list.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
+			}
+		mesh.SetPoints(std::move(points));
+		mesh.SetPlaces(places);
+		mesh.SetTriangles(std::move(triangles));
+		mesh.SetSolidTriangles(std::move(solid));
 	}
-
-	Cover At(int column, int row) const { return Cover(m_Cover[size_t(row) * m_Columns + column]); }
-	int Columns() const { return m_Columns; }
-	int Rows() const { return m_Rows; }
 
 private:
-	glm::vec2 Pixel(const DrawnMesh& drawn, uint32_t corner) const
+	enum Cover : uint8_t { Nothing, Something, Everything };
+
+	Cover& At(glm::ivec2 cell) { return m_Cover[size_t(cell.y) * m_Count.x + cell.x]; }
+
+	// The largest rectangle that begins there, first to the right, then down; answers the cell behind its last one.
+	glm::ivec2 TakeAlike(glm::ivec2 from, Cover cover)
 	{
-		const glm::vec4 place = m_Pass.camera * (drawn.placed * glm::vec4(drawn.mesh->Points()[corner], 1));
-		return (glm::vec2(place) / std::max(place.w, 1e-6f) * 0.5f + 0.5f) * glm::vec2(m_Pass.viewport.z, m_Pass.viewport.w);
+		glm::ivec2 to = from + 1;
+		while (to.x < m_Count.x && At({to.x, from.y}) == cover) ++to.x;
+		const auto isAlike = [&](int row) { return std::all_of(&At({from.x, row}), &At({from.x, row}) + (to.x - from.x), [cover](Cover each) { return each == cover; }); };
+		while (to.y < m_Count.y && isAlike(to.y)) ++to.y;
+		for (int row = from.y; row < to.y; ++row) std::fill_n(&At({from.x, row}), to.x - from.x, Nothing);
+		return to;
 	}
 
-	template <class Visit> void InBox(glm::vec2 low, glm::vec2 high, const Visit& visit)
-	{
-		const glm::ivec2 last(m_Columns - 1, m_Rows - 1);
-		const glm::ivec2 from = glm::clamp(glm::ivec2(glm::floor(glm::clamp(low, -1e6f, 1e6f) / float(CellSize))), glm::ivec2(0), last + 1);
-		const glm::ivec2 to = glm::min(glm::ivec2(glm::floor(glm::clamp(high, -1e6f, 1e6f) / float(CellSize))), last);
-		for (int row = from.y; row <= to.y; ++row)
-			for (int column = from.x; column <= to.x; ++column) visit(glm::vec2(column, row) * float(CellSize), m_Cover[size_t(row) * m_Columns + column]);
-	}
-
-	void AddTriangle(glm::vec2 a, glm::vec2 b, glm::vec2 c)
-	{
-		const auto cross = [](glm::vec2 x, glm::vec2 y) { return x.x * y.y - x.y * y.x; };
-		if (cross(b - a, c - a) < 0) std::swap(b, c);
-		const auto isBeyond = [&](glm::vec2 from, glm::vec2 to, glm::vec2 cell) // all of the cell
-		{
-			const glm::vec2 side = to - from, nearest = cell + glm::vec2(side.y < 0 ? CellSize : 0, side.x > 0 ? CellSize : 0);
-			return cross(side, nearest - from) < 0;
-		};
-		const glm::vec2 low = glm::min(a, glm::min(b, c)), high = glm::max(a, glm::max(b, c)), size = high - low;
-		const glm::vec2 seen = glm::max(glm::min(high, glm::vec2(m_Pass.viewport.z, m_Pass.viewport.w)) - glm::max(low, glm::vec2(0)), glm::vec2(0));
-		if (size.x > 0 && size.y > 0) m_Drawn += cross(b - a, c - a) / 2 * (seen.x / size.x) * (seen.y / size.y) / float(CellSize * CellSize);
-		InBox(low, high, [&](glm::vec2 cell, uint8_t& cover)
-		{
-			if (isBeyond(a, b, cell) || isBeyond(b, c, cell) || isBeyond(c, a, cell)) return;
-			cover = std::max<uint8_t>(cover, Something);
-		});
-	}
-
-	// Two triangles that make a level rectangle; others are left out.
-	void AddSolid(const DrawnMesh& drawn, const uint32_t* corners)
-	{
-		glm::vec2 low(1e9f), high(-1e9f);
-		for (int i = 0; i < 6; ++i)
-		{
-			const glm::vec2 at = Pixel(drawn, corners[i]);
-			low = glm::min(low, at);
-			high = glm::max(high, at);
-		}
-		for (int i = 0; i < 6; ++i)
-		{
-			const glm::vec2 at = Pixel(drawn, corners[i]), off = glm::min(at - low, high - at);
-			if (std::max(off.x, off.y) > 0.01f) return;
-		}
-		InBox(low, high, [&](glm::vec2 cell, uint8_t& cover)
-		{
-			const glm::vec2 end = glm::min(cell + float(CellSize), glm::vec2(m_Pass.viewport.z, m_Pass.viewport.w));
-			if (cell.x >= low.x && cell.y >= low.y && end.x <= high.x && end.y <= high.y) cover = Everything;
-		});
-	}
-
-	const Pass& m_Pass;
-	int m_Columns, m_Rows;
-	std::vector<uint8_t> m_Cover;
-	float m_Drawn = 0;
+	glm::ivec2 m_Size, m_Count;
+	std::vector<Cover> m_Cover;
 };
-
-// The cells of a picture that lies so far from the viewport's corner, where the camera sees them.
-void WriteCells(Mesh& mesh, const Cells& cells, const Pass& pass, glm::ivec4 part)
-{
-	const glm::mat4 toWorld = glm::inverse(pass.camera);
-	std::vector<glm::vec3> points;
-	std::vector<glm::vec2> places;
-	std::vector<uint32_t> triangles, solid;
-	for (int row = 0; row < cells.Rows(); ++row)
-		for (int column = 0, end; column < cells.Columns(); column = end)
-		{
-			const Cells::Cover cover = cells.At(column, row);
-			for (end = column + 1; end < cells.Columns() && cells.At(end, row) == cover;) ++end;
-			if (cover == Cells::Nothing) continue;
-			const auto first = uint32_t(points.size());
-			for (const glm::ivec2 corner : {glm::ivec2(column, row), glm::ivec2(end, row), glm::ivec2(end, row + 1), glm::ivec2(column, row + 1)})
-			{
-				const glm::vec2 pixel(glm::min(corner * CellSize, glm::ivec2(pass.viewport.z, pass.viewport.w)));
-				const glm::vec4 world = toWorld * glm::vec4(pixel / glm::vec2(pass.viewport.z, pass.viewport.w) * 2.f - 1.f, 0, 1);
-				points.push_back(glm::vec3(world) / world.w);
-				places.emplace_back((pixel.x - float(part.x)) / float(part.z), 1 - (pixel.y - float(part.y)) / float(part.w));
-			}
-			for (auto* list : {&triangles, &solid})
-				if (list == &triangles || cover == Cells::Everything) list->insert(list->end(), {first, first + 1, first + 2, first, first + 2, first + 3});
-		}
-	mesh.SetPoints(std::move(points));
-	mesh.SetPlaces(places);
-	mesh.SetTriangles(std::move(triangles));
-	mesh.SetSolidTriangles(std::move(solid));
-}
 
 }
 
@@ -207,25 +193,13 @@ const StillPictures::Kept& StillPictures::Find(Run from, Run to, const Pass& pas
 void StillPictures::Draw(Kept& kept, Run from, Run to, const Pass& pass, const Eye& eye, float time)
 {
 	++kept.frames;
-	Cells cells(pass);
-	for (auto each = from; each != to; ++each) cells.Add(each->drawn);
-	if (cells.Saved() < LeastSaved) return;
+	const Extent extent({from, to}, pass);
+	const float leastSaved = LeastSaved * float(pass.viewport.z) * float(pass.viewport.w);
+	if (extent.painted < leastSaved) return;
+	const glm::ivec2 corner(glm::floor(extent.low)), size = glm::ivec2(glm::ceil(extent.high)) - corner;
+	auto picture = std::make_unique<PixelCopy>(size.x, size.y);
 
-	glm::ivec2 low(cells.Columns(), cells.Rows()), high(0);
-	for (int row = 0; row < cells.Rows(); ++row)
-		for (int column = 0; column < cells.Columns(); ++column)
-		{
-			if (cells.At(column, row) == Cells::Nothing) continue;
-			low = glm::min(low, {column, row});
-			high = glm::max(high, {column + 1, row + 1});
-		}
-	const glm::ivec2 corner = low * CellSize, size = glm::min(high * CellSize, glm::ivec2(pass.viewport.z, pass.viewport.w)) - corner;
-	kept.picture = std::make_unique<PixelCopy>(size.x, size.y);
-	kept.material = std::make_unique<Material>(nullptr, kept.picture.get());
-	kept.mesh = std::make_unique<Mesh>();
-	WriteCells(*kept.mesh, cells, pass, {corner, size});
-
-	const uint32_t target = TextureArrays::SlotOf(*kept.picture).array->Name();
+	const uint32_t target = TextureArrays::SlotOf(*picture).array->Name();
 	Pass once = pass;
 	once.targetArray = target;
 	once.targetSize = uint64_t(size.x) << 32 | uint64_t(size.y);
@@ -238,6 +212,15 @@ void StillPictures::Draw(Kept& kept, Run from, Run to, const Pass& pass, const E
 	Canvas::Draw(plan);
 	Canvas::Forget(target); // keeps the picture, but no depth
 	m_HasDrawn = true;
+
+	std::vector<uint8_t> pixels(size_t(size.x) * size.y * 4);
+	picture->ReadMultiplied(0, pixels.data());
+	Cells cells(pixels, size);
+	if (extent.painted - CostOfCopy * cells.Painted() < leastSaved) return;
+	kept.mesh = std::make_unique<Mesh>();
+	cells.MoveInto(*kept.mesh, pass, corner);
+	kept.material = std::make_unique<Material>(nullptr, picture.get());
+	kept.picture = std::move(picture);
 }
 
 }
