@@ -17,8 +17,9 @@ constexpr float TARGET_FOLLOW_DISTANCE = 3;
 constexpr float MAX_DISTANCE_RATIO = 3;
 constexpr float FREEZE_TIME_RESUME_RATIO = 1.25f;
 
-constexpr float UnitSize = 85;  // of the screen's units
-constexpr float LowestSeen = 2; // of a level, from where it starts
+constexpr float UnitOfDrawings = 85;
+constexpr float FootHeight = 166, DeskHeight = 200, DisplayHeight = 110; // on the screen
+constexpr float LowestSeen = 4.35f, HighestSeen = 16.77f; // of a level, between the two
 constexpr float ArrivalSpeed = 5; // part of the way in a second, until all of a new level is seen
 constexpr float Leeway = 0.45f; // more, and the desk would hide the flippers
 
@@ -33,24 +34,30 @@ void PinballCamera::Init()
 	Owner().SetPosition({0, HeightInLevel(0), Owner().Position().z});
 }
 
+// A low window shows the table smaller, with more of the tower beside it.
 void PinballCamera::FitToWindow()
 {
 	const Camera& screen = *CameraManager::Instance().GUICamera();
-	m_Camera->viewport = screen.viewport;
-	m_Camera->SetAspect(screen.Aspect());
-	const float half = screen.orthographicSize / UnitSize;
-	if (half != m_Camera->orthographicSize) Owner().Move({0, half - m_Camera->orthographicSize, 0}); // the lower edge stays where it is
+	const float height = 2 * screen.orthographicSize;
+	const float unitSize = (height - DeskHeight - DisplayHeight) / (HighestSeen - LowestSeen);
+	if (unitSize == m_UnitSize && m_Camera->viewport == screen.viewport) return;
+	m_UnitSize = unitSize;
+	const float half = height / 2 / unitSize;
 	m_Camera->orthographicSize = half;
-	m_Foot->SetLocalPosition({0, -m_Camera->orthographicSize, m_Foot->LocalPosition().z});
+	m_BackgroundCamera->orthographicSize = half * UnitOfDrawings;
+	for (Camera* camera : {m_Camera.Get(), m_BackgroundCamera.Get()})
+	{
+		camera->viewport = screen.viewport;
+		camera->SetAspect(screen.Aspect());
+	}
+	m_Foot->SetLocalPosition({0, FootHeight / unitSize - half, m_Foot->LocalPosition().z});
+	m_Foot->SetLocalScale(std::sqrt(UnitOfDrawings / unitSize)); // in between, or it would hide the flippers
+	Owner().SetPosition({0, HeightInLevel(Owner().Position().y), Owner().Position().z});
 }
-
-float PinballCamera::LowerEdge() const { return Owner().Position().y - m_Camera->orthographicSize; }
-
-glm::vec3 PinballCamera::OnScreen(glm::vec3 place) const { return {glm::vec2(place - Owner().Position()) * UnitSize, 0}; }
 
 float PinballCamera::HeightInLevel(float wanted) const
 {
-	const float lowest = m_LevelStart + LowestSeen + m_Camera->orthographicSize;
+	const float lowest = m_LevelStart + LowestSeen - DeskHeight / m_UnitSize + m_Camera->orthographicSize;
 	return std::clamp(wanted, lowest, lowest + Leeway);
 }
 

@@ -13,8 +13,8 @@ public:
 	void AssignBallToFollow(PinballBall* ball) { m_MainBall = ball; }
 	void OnGameOver() { m_MainBall = nullptr; }
 	void SetLevelStart(float height) { m_LevelStart = height; } // its flippers and its hatch stay in the picture
-	float LowerEdge() const;
-	glm::vec3 OnScreen(glm::vec3 place) const; // for what lies in the layer GUI
+	float LowerEdge() const { return Owner().Position().y - m_Camera->orthographicSize; }
+	glm::vec3 OnScreen(glm::vec3 place) const { return {glm::vec2(place - Owner().Position()) * m_UnitSize, 0}; } // for what lies in the layer GUI
 
 protected:
 	void OnLateFrame() override;
@@ -25,13 +25,15 @@ private:
 	float HeightInLevel(float wanted) const;
 
 	Ref<Camera> m_Camera;
+	Ref<Camera> m_BackgroundCamera; // sees drawings of the tower's walls, in their own units
 	Ref<SceneObject> m_Foot; // carries what stands at the lower edge
 
 	Ref<PinballBall> m_MainBall;
 	bool m_IsInitialized = false, m_IsTimeFrozen = false;
 	float m_LevelStart = 0;
+	float m_UnitSize = 0; // on the screen
 
-	FIELDS(m_Camera, m_Foot)
+	FIELDS(m_Camera, m_BackgroundCamera, m_Foot)
 };
 
 }

@@ -3,6 +3,7 @@
 #include "PinballInput.h"
 #include "PinballSection.h"
 #include <Radaz.Patterns/Pooling/Pool.h>
+#include <Radaz.Types/MinMax.h>
 #include <game/frame/random/Random.h>
 
 namespace RadazTrovapark::Pinball
@@ -16,6 +17,7 @@ public:
 	void OnLevelCompleted();
 	void OnPreviousLevelHidden(); // nobody sees it any more
 	float LevelStart() const { return m_LevelStart; }
+	const PinballGate* Gate() const { return m_Gate; }
 
 protected:
 	void OnPhysicsStep() override;
@@ -25,6 +27,9 @@ private:
 	using SectionPool = Radaz::Patterns::Pooling::Generic::Pool<PinballSection*>;
 
 	void InitBags();
+	void AddLevels(int difficulty);
+	bool IsDrawn(const PinballLevel& level) const { return level.Difficulty >= m_CurrentDifficulty.Min && level.Difficulty <= m_CurrentDifficulty.Max; }
+	void RefillBag();
 	void AddStartingLevel();
 	void SetLevel(const PinballLevel& level);
 	SectionPool* PoolOf(const std::string& key);
@@ -33,7 +38,10 @@ private:
 	std::map<std::string, std::unique_ptr<SectionPool>> m_SectionPool; // none for a section that doesn't exist
 	std::vector<PinballLevel> m_OriginalBag;
 	std::vector<const PinballLevel*> m_CurrentBag, m_UsedBag;
+	Radaz::Types::MinMaxInt m_CurrentDifficulty; // of the levels that are drawn
 	const PinballLevel* m_CurrentLevel = nullptr;
+	int m_CompletedLevels = 0;
+	Ref<PinballGate> m_Gate;
 	Sections m_CurrentSections, m_SectionsAwaitingRemoval;
 	float m_LevelStart = 0, m_GeneratedPosition = 0;
 	Radaz::SeededRandom::Random* m_Random = nullptr;

@@ -1,5 +1,7 @@
 #include "PinballPickupController.h"
 #include <engine/core/GlobalRandom.h>
+#include <engine/core/Layers.h>
+#include <engine/physics2d/Physics2D.h>
 
 namespace RadazTrovapark::Pinball
 {
@@ -13,8 +15,11 @@ namespace
 
 constexpr int TARGET_POOL_SIZE = 2;
 constexpr float TARGET_Z_DEPTH = -2;
-constexpr float FromBall = 2.6f; // where a new one appears, at least
-constexpr int MostTries = 20;
+constexpr float FromBall = 2.2f; // where a new one appears, at least
+constexpr float FromPieces = 1.1f; // of the table
+constexpr float BallRadius = 0.7f;
+constexpr uint32_t Table = 1u << Layers::Default;
+constexpr int MostTries = 60;
 
 }
 
@@ -44,16 +49,35 @@ void PinballPickupController::SpawnTarget()
 	const glm::vec3 topLeft = m_TopLeftSpawnLimit->Position(), bottomRight = m_BotRightSpawnLimit->Position();
 	PinballTarget* target = m_TargetPool->Get();
 	m_ActiveTargets.push_back(target);
-	const PinballBall* ball = m_Balls->MainBall();
-	glm::vec3 place;
-	for (int tries = 0; tries < MostTries; ++tries) // nobody gets a point for standing still
+	glm::vec3 place{0};
+	for (int tries = 0; tries < MostTries; ++tries)
 	{
-		place = {GlobalRandom::Range(topLeft.x, bottomRight.x), GlobalRandom::Range(bottomRight.y, topLeft.y), TARGET_Z_DEPTH};
-		if (!ball || glm::distance(glm::vec2(place), glm::vec2(ball->Owner().Position())) > FromBall) break;
+		const glm::vec3 next(GlobalRandom::Range(topLeft.x, bottomRight.x), GlobalRandom::Range(bottomRight.y, topLeft.y), TARGET_Z_DEPTH);
+		if (tries > 0 && !IsFree(next)) continue;
+		place = next;
+		if (IsInReach(place)) break;
 	}
 	target->Owner().SetPosition(place);
 	target->Owner().ShowHereAtOnce();
 	target->OnSpawned();
+}
+
+// Away from the ball, too: nobody gets a point for standing still.
+bool PinballPickupController::IsFree(glm::vec2 place) const
+{
+	const PinballBall* ball = m_Balls->MainBall();
+	if (ball && glm::distance(place, glm::vec2(ball->Owner().Position())) < FromBall) return false;
+	return Physics2D::OverlapCircle(place, FromPieces, {.layers = Table, .most = 1}).empty();
+}
+
+// Ten seconds are short: a good shot gets there without a detour.
+bool PinballPickupController::IsInReach(glm::vec2 place) const
+{
+	return std::any_of(m_Throws.begin(), m_Throws.end(), [&](const Ref<SceneObject>& from)
+	{
+		const glm::vec2 start = from->Position();
+		return Physics2D::CircleCast(start, BallRadius, place - start, {.layers = Table, .withTriggers = false, .most = 1}).empty();
+	});
 }
 
 void PinballPickupController::BringTarget()

@@ -21,6 +21,8 @@ public:
 private:
 	void ResetPickups();
 	PinballTarget* CreateTarget();
+	bool IsFree(glm::vec2 place) const;
+	bool IsInReach(glm::vec2 place) const;
 	void OnTargetDestroyed(PinballPickup* target);
 	void OnTargetReleased(PinballTarget* target);
 
@@ -28,13 +30,14 @@ private:
 	Ref<PinballCamera> m_Camera;
 	Ref<PinballTarget> m_TargetTemplate;
 	Ref<SceneObject> m_TopLeftSpawnLimit, m_BotRightSpawnLimit;
+	std::vector<Ref<SceneObject>> m_Throws; // where flippers throw the ball from
 	Ref<Burst> m_Burst;
 	Ref<AddTimeTextController> m_Points;
 
 	std::unique_ptr<Radaz::Patterns::Pooling::Generic::Pool<PinballTarget*>> m_TargetPool;
 	std::vector<Ref<PinballTarget>> m_ActiveTargets;
 
-	FIELDS(m_Balls, m_Camera, m_TargetTemplate, m_TopLeftSpawnLimit, m_BotRightSpawnLimit, m_Burst, m_Points)
+	FIELDS(m_Balls, m_Camera, m_TargetTemplate, m_TopLeftSpawnLimit, m_BotRightSpawnLimit, m_Throws, m_Burst, m_Points)
 };
 
 }

@@ -15,6 +15,7 @@ namespace
 
 constexpr float PATH_HALF_WIDTH = 0.5f;
 constexpr float MIN_RAMP_SPEED = 10;
+constexpr float FallingSpeed = 1;
 constexpr float ArrowSpeed = 1.2f, LitArrowSpeed = 5; // units a second
 
 }
@@ -60,7 +61,9 @@ void PinballRamp::BuildMesh()
 void PinballRamp::OnPlayerTriggerEnter(Collider& player)
 {
 	if (m_ControlledBall) return;
-	m_ControlledBall = &player.Owner().Need<PinballBall>();
+	auto& ball = player.Owner().Need<PinballBall>();
+	if (ball.RigidBody().Velocity().y < -FallingSpeed) return; // or what it has thrown out would come down to it for ever
+	m_ControlledBall = &ball;
 	m_PlayerSpeed = std::max(glm::length(m_ControlledBall->RigidBody().Velocity()), MIN_RAMP_SPEED);
 	m_CurrentRatio = 0;
 	m_ControlledBall->DisablePhysics();

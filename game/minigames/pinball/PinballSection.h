@@ -1,6 +1,5 @@
 #pragma once
-#include <engine/core/Class.h>
-#include <engine/core/Component.h>
+#include "PinballGate.h"
 #include <engine/physics2d/Body2D.h>
 
 namespace RadazTrovapark::Pinball
@@ -14,17 +13,19 @@ public:
 
 	void OnReturnToPool();
 	void OnSpawned(float endPosition); // of the one below
+	PinballGate* Gate() const { return m_Gate; } // of the hatch, where there is one
 	float SectionLength() const { return m_EndAnchor->LocalPosition().y - m_StartAnchor->LocalPosition().y; }
 	void UpdatePaddles(float leftRotation, float rightRotation);
 
 private:
 	Ref<SceneObject> m_StartAnchor, m_EndAnchor;
 	std::vector<Ref<Body2D>> m_LeftFlippers, m_RightFlippers;
+	Ref<PinballGate> m_Gate;
 
 	bool m_IsInitialized = false;
 	std::vector<float> m_OriginalLeftRotation, m_OriginalRightRotation; // degrees, at rest
 
-	FIELDS(m_StartAnchor, m_EndAnchor, m_LeftFlippers, m_RightFlippers)
+	FIELDS(m_StartAnchor, m_EndAnchor, m_LeftFlippers, m_RightFlippers, m_Gate)
 };
 
 }

@@ -9,7 +9,7 @@ TEST_CASE("The hatch leads the ball and its target into the next level, and whoe
 	game.Play();
 	auto& levels = *Scenes::FindOne<PinballLevelController>();
 	auto& balls = *Scenes::FindOne<PinballBallController>();
-	for (int level = 0; level < 12; ++level) // all of them, and some again
+	for (int level = 0; level < 15; ++level) // all of them, and some again
 	{
 		const float start = levels.LevelStart();
 		SceneObject& ball = balls.MainBall()->Owner();
