@@ -28,6 +28,8 @@ namespace
 
 constexpr int FramesBefore = 90; // in which the scene loads behind the start screen
 
+constexpr const char* Round = "view START_GAME_VIEW\ntap Play\nautopilot"; // of a game
+
 struct Act
 {
 	std::string scene;
@@ -123,8 +125,7 @@ double FirstPicture(const std::string& scene)
 int main(int count, char** words)
 {
 	std::vector<Act> acts = {{"gallery-toy"}, {"gallery-sea"}, {"MainMenu", "view MAIN_MENU\nstep ALL_SESSIONS_COMPLETE\ngo RELOAD\nview MAIN_MENU\nwait 3\ndrag 0 200 to 0 -250 0.1", 180, std::string(Scenes::First)}, {"gallery-shapes"}, {"gallery-particles"}, {"gallery-text"}, {"gallery-shaders"}, {"gallery-host"},
-		{"dozevorez", "view START_GAME_VIEW\ntap Play\nautopilot", 60 * 60}, {"dovadivoz", "view START_GAME_VIEW\ntap Play\nautopilot", 100 * 60},
-		{"veruvuv", "view START_GAME_VIEW\ntap Play\nautopilot", 60 * 60}};
+		{"dozevorez", Round, 60 * 60}, {"dovadivoz", Round, 100 * 60}, {"veruvuv", Round, 60 * 60}, {"dizuzidid", Round, 60 * 60}};
 	if (count > 1) std::erase_if(acts, [&](const Act& act) { return act.scene != words[1]; });
 	if (acts.empty()) acts = {{words[1]}};
 	for (const Act& act : acts)

@@ -16,6 +16,7 @@ namespace
 {
 
 constexpr float HalfWidth = 384;        // of the picture
+constexpr float BelowTop = 80;          // its middle stays
 constexpr float Units = 76.8f;          // of the picture, to one of the settings
 constexpr float Gravity = 9.8f * Units;
 constexpr float LeanOfThrow = 14;       // degrees
@@ -83,7 +84,7 @@ void Hoop::StayInPicture()
 	const glm::vec3 place = Owner().Position();
 	if (place.x < -HalfWidth && m_Velocity.x < m_WallBounceForce) Bounce(1);
 	if (place.x > HalfWidth && m_Velocity.x > -m_WallBounceForce) Bounce(-1);
-	const float top = Radaz::Cameras::CameraManager::Instance().MainCamera()->orthographicSize;
+	const float top = Radaz::Cameras::CameraManager::Instance().MainCamera()->orthographicSize - BelowTop;
 	if (place.y > top) m_Velocity.y = std::min(m_Velocity.y, 0.f); // nobody finds it again up there
 }
 
