@@ -48,10 +48,20 @@ int SeedFor(const Options& options)
 	return options.seed.value_or(isAlwaysTheSame ? 1 : int(std::random_device{}() >> 1));
 }
 
+// Hardly a document has a version of its own for this platform; a line about each would hide the others.
+class Terminal : public LogReceiver
+{
+	void Write(LogType type, std::string_view tag, std::string_view text, const Object*) override
+	{
+		if (tag != "JsonFile" || !text.starts_with("Could not find file for ")) WriteToTerminal(type, tag, text);
+	}
+};
+
 void Begin(const Options& options, const std::shared_ptr<Clock>& clock, int seed)
 {
 	Window::Open(std::string(Device::ProductName), options.size, options.isHeadless);
 	App::Begin(clock);
+	Log::SetReceiver(std::make_shared<Terminal>());
 	Window::SetSize(options.size);
 	GlobalRandom::Seed(seed);
 	if (options.IsTrial())
