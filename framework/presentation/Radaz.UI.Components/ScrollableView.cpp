@@ -30,10 +30,22 @@ ScrollableView::Extent ScrollableView::ExtentOf(const Bounds& bounds) const
 	return IsVertical ? Extent{-bounds.max.y, bounds.Size().y} : Extent{bounds.min.x, bounds.Size().x};
 }
 
+Bounds ScrollableView::WindowBounds()
+{
+	if (!m_WindowBox) m_WindowBox = &Need<BoxCollider3D>();
+	return m_WindowBox->Bounds();
+}
+
+Bounds ScrollableView::ContentBounds()
+{
+	if (!m_ContentBox || &m_ContentBox->Owner() != ScrollingObject) m_ContentBox = &ScrollingObject->Need<Collider>();
+	return m_ContentBox->Bounds();
+}
+
 void ScrollableView::Refresh()
 {
-	m_Window = Need<BoxCollider3D>().Bounds();
-	m_Content = ScrollingObject->Need<Collider>().Bounds();
+	m_Window = WindowBounds();
+	m_Content = ContentBounds();
 	if (m_Window.IsEmpty() || m_Content.IsEmpty()) return; // hidden
 	m_Motion.length = std::max(ExtentOf(m_Window).length, 1.f);
 	m_Motion.most = std::max(ExtentOf(m_Content).length - m_Motion.length, 0.f);
@@ -67,7 +79,7 @@ void ScrollableView::MoveWithDelta(float delta)
 
 void ScrollableView::OnFrame()
 {
-	const Bounds window = Need<BoxCollider3D>().Bounds(), content = ScrollingObject->Need<Collider>().Bounds();
+	const Bounds window = WindowBounds(), content = ContentBounds();
 	const auto differs = [](const Bounds& a, const Bounds& b) { return glm::distance(a.min, b.min) + glm::distance(a.max, b.max) > 0.01f; };
 	if (differs(window, m_Window) || differs(content, m_Content)) Refresh();
 	if (!m_Motion.IsMoving()) return;

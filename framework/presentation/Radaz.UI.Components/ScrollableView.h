@@ -43,11 +43,14 @@ private:
 		float from, length;
 	};
 	Extent ExtentOf(const Bounds& bounds) const;
+	Bounds WindowBounds();
+	Bounds ContentBounds();
 	glm::vec2 PlaceOf(const TouchInput::TouchEvent& touch) const;
 	void Show();
 	void CancelButtons();
 
 	std::unique_ptr<TouchInput::Components::TouchableComponent> m_Touch;
+	Ref<Collider> m_WindowBox, m_ContentBox; // looked up when they are needed first
 	ScrollMotion m_Motion;      // how much of the content lies before the window
 	Bounds m_Window, m_Content; // as last seen
 	glm::vec2 m_BeganAt{0};

@@ -20,7 +20,7 @@ constexpr float PhewTime = 0.6f;
 void NearMiss::OnPhysicsStep()
 {
 	static const uint32_t s_Obstacles = Layers::Mask({"Obstacles"});
-	const float radius = Need<CircleCollider2D>().Radius() + Reach;
+	const float radius = m_Collider->Radius() + Reach;
 	const auto near = Physics2D::OverlapCircle(Owner().Position(), radius, {.layers = s_Obstacles, .most = 1});
 	SceneObject* grump = near.empty() || !near.front()->Owner().GetBelow<Mood>() ? nullptr : &near.front()->Owner();
 	if (grump == m_Grump) return;

@@ -11,6 +11,7 @@ namespace RadazTrovapark::DozevOrez
 class NearMiss : public Component
 {
 protected:
+	void OnWake() override { m_Collider = &Need<CircleCollider2D>(); }
 	void OnPhysicsStep() override;
 
 private:
@@ -20,6 +21,7 @@ private:
 	Ref<Mood> m_Face; // the fish's
 	Ref<Burst> m_Breath;
 
+	Ref<CircleCollider2D> m_Collider;
 	Ref<SceneObject> m_Grump; // that is within reach now
 
 	FIELDS(m_Face, m_Breath)
