@@ -108,6 +108,13 @@ void FlatShapes::Stroke(const std::vector<glm::vec2>& way, float width, Color co
 	}
 }
 
+void FlatShapes::FadeOut(glm::vec2 from, glm::vec2 to)
+{
+	const glm::vec2 way = to - from;
+	for (size_t i = 0; i < m_Points.size(); ++i)
+		m_Colors[i].a *= std::clamp(1 - glm::dot(glm::vec2(m_Points[i]) - from, way) / glm::dot(way, way), 0.f, 1.f);
+}
+
 void FlatShapes::WriteTo(Mesh& mesh) const
 {
 	mesh.Clear();

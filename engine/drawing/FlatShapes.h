@@ -23,6 +23,8 @@ public:
 	void Disc(glm::vec2 middle, float radius, Color color) { RoundedRectangle(middle, glm::vec2(2 * radius), radius, color); }
 	void Stroke(const std::vector<glm::vec2>& way, float width, Color color); // with round ends, unless it ends where it began
 
+	void FadeOut(glm::vec2 from, glm::vec2 to); // all that is there so far, on the way from one place to another
+
 	void WriteTo(Mesh& mesh) const;
 
 private:

@@ -7,8 +7,7 @@ namespace RadazTrovapark
 
 REGISTER(RaysOfLight)
 REGISTER(RingOfLight)
-
-namespace { constexpr float Softness = 2; } // of the edges, in units
+REGISTER(BeamOfLight)
 
 void FlatLight::AddNeeded()
 {
@@ -20,7 +19,7 @@ void FlatLight::OnWake()
 	auto& renderer = Need<MeshRenderer>();
 	if (!renderer.SharedMaterial()) renderer.SetSharedMaterial(&Resources::Need<Material>("Materials/Plain"));
 	m_Mesh = Mesh::New("Light");
-	FlatShapes shapes(Softness);
+	FlatShapes shapes(m_Softness);
 	Draw(shapes);
 	shapes.WriteTo(*m_Mesh);
 }
@@ -39,11 +38,17 @@ void RaysOfLight::Draw(FlatShapes& shapes) const
 
 void RingOfLight::Draw(FlatShapes& shapes) const
 {
-	constexpr int Steps = 96;
+	constexpr int Steps = 64;
 	std::vector<glm::vec2> way;
 	for (int i = 0; i < Steps; ++i) way.push_back(Direction(glm::two_pi<float>() * float(i) / Steps) * m_Radius);
 	way.push_back(way.front());
 	shapes.Stroke(way, m_Width, m_Color);
+}
+
+void BeamOfLight::Draw(FlatShapes& shapes) const
+{
+	shapes.Fill({{-m_Width / 2, 0}, {-m_EndWidth / 2, -m_Length}, {m_EndWidth / 2, -m_Length}, {m_Width / 2, 0}}, m_Color);
+	shapes.FadeOut({0, 0}, {0, -m_Length});
 }
 
 }

@@ -23,11 +23,12 @@ protected:
 	virtual void Draw(FlatShapes& shapes) const = 0;
 
 	Color m_Color;
+	float m_Softness = 2; // of the edges, in units
 
 private:
 	Ref<Mesh> m_Mesh;
 
-	FIELDS(m_Color)
+	FIELDS(m_Color, m_Softness)
 };
 
 // Rays all round, the first one to the right:       <RaysOfLight m_Color="#8E6CF221" m_Count="12"/>
@@ -50,6 +51,22 @@ class RingOfLight : public FlatLight
 	float m_Width = 34;
 
 	FIELDS(m_Radius, m_Width)
+};
+
+// From a lamp downwards, wider and weaker on the way:    <BeamOfLight m_Color="#FFFFFF57" m_Length="940" m_Width="30" m_EndWidth="240"/>
+class BeamOfLight : public FlatLight
+{
+public:
+	BeamOfLight() { m_Softness = 8; }
+
+private:
+	void Draw(FlatShapes& shapes) const override;
+
+	float m_Length = 940;
+	float m_Width = 30;
+	float m_EndWidth = 240;
+
+	FIELDS(m_Length, m_Width, m_EndWidth)
 };
 
 }
