@@ -77,6 +77,8 @@ void DebugMenuView::ShowDays()
 {
 	if (ShowButton(DateText(ValidatedTime::Now(), "yyyy-MM-dd") + ": next day")) ValidatedTime::Travel(std::chrono::days(1));
 	if (ShowButton("Next week")) ValidatedTime::Travel(std::chrono::days(7));
+	if (const auto left = std::chrono::ceil<std::chrono::minutes>(QZKSession::TimeUntilNextSession()); QZKSession::CurrentStep() == eSessionSteps::SESSION_COMPLETE)
+		if (ShowButton(fmt::format("Session {} is over, next one in {} minutes: go there", QZKSession::DebugGetCurrentSession(), left.count()))) ValidatedTime::Travel(left);
 	ShowTix();
 	ShowNetwork();
 	if (ShowButton("Name machine")) FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Engine::Parameters::Make({{LAUNCH_NAME_GENERATOR, true}}));

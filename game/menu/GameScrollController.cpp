@@ -40,7 +40,6 @@ constexpr float LeastFling = 2, MostSpeed = 24;  // tiles a second; slower, it o
 constexpr float TapWay = 12;                     // units that a finger may move in a tap
 constexpr double FingerRests = 0.06;             // seconds without a movement, and it flings nothing any more
 constexpr float BlurFrom = 0.25f, BlurWholeAt = 0.9f; // parts of the wheel in a second
-constexpr float LongestStretch = 0.42f;
 constexpr float LoudSpin = 8;                    // tiles a second
 constexpr float GoToGameDelayTime = 0.8f;        // seconds of cheering before the very first game
 
@@ -117,15 +116,23 @@ void GameScrollController::Initialize()
 	SnapToItem({});
 }
 
-void GameScrollController::SnapToItem(const std::string& game, bool willScrollTo)
+void GameScrollController::SnapToItem(const std::string& game)
 {
 	const auto found = std::find_if(m_Items.begin(), m_Items.end(), [&](auto& item) { return item->GameID() == game; });
 	m_Place = found == m_Items.end() ? 0 : float(found - m_Items.begin());
-	if (willScrollTo) m_Place -= float(GameCount() / 2);
 	m_Speed = m_Catch = 0;
 	m_Motion = Motion::Resting;
 	m_ItemManager->CloseImmediate();
 	ShowPlaces();
+}
+
+void GameScrollController::SpinIn()
+{
+	if (m_Items.empty()) return;
+	const int index = SelectedIndex();
+	m_Place -= TilesOnWheel / 2;
+	ShowPlaces();
+	ScrollTo(index);
 }
 
 int GameScrollController::SelectedIndex() const { return GameCount() == 0 ? 0 : Wrapped(int(std::lround(m_ShownPlace))); }
@@ -305,13 +312,12 @@ void GameScrollController::ShowPlaces()
 	}
 }
 
-// In flight every other tile fades away, and the rest are drawn long.
 void GameScrollController::ShowSpeed()
 {
 	const float flight = std::clamp((std::abs(Speed()) - BlurFrom) / (BlurWholeAt - BlurFrom), 0.f, 1.f);
 	if (flight == 0 && m_Flight == 0) return;
 	m_Flight = flight;
-	for (const auto& item : m_Items) item->SetStretch(1 + LongestStretch * flight, item->ItemID() % 2 ? 1 - flight : 1);
+	for (const auto& item : m_Items) item->SetFlight(flight, m_Speed > 0);
 }
 
 // ---- into a game ----

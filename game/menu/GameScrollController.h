@@ -20,7 +20,8 @@ public:
 
 	void Initialize(); // makes the tiles
 
-	void SnapToItem(const std::string& game, bool willScrollTo = false); // at once; or half the wheel away, for a ScrollTo. Empty: the first
+	void SnapToItem(const std::string& game); // at once; empty: the first
+	void SpinIn();                            // half a turn, to where it stands now
 	void ScrollTo(const std::string& game, bool isWheelMoveBegin = true);
 	void ScrollTo(int index, bool isWheelMoveBegin = true, const Callback<>& onDone = {}, bool blockTouch = true); // the short way
 	void Spin(float turns, float direction, const Callback<>& onDone = {}, bool blockTouch = true);

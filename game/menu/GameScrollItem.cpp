@@ -18,6 +18,7 @@ namespace
 constexpr float VisibleFrom = 0.2f, VisibleTo = 0.8f; // of the wheel
 const Color ClosedTileColors[] = {Color::FromHex(0x83ECFB), Color::FromHex(0x49C2CF)}; // neighbours differ
 constexpr float EdgeShade = 0.74f;
+constexpr float LongestStretch = 0.42f, LongestTrail = 0.72f, HalfHeight = 100;
 constexpr float ComingSoonAlpha = 0.3f; // of its picture, which shines dimly through the blue
 const Color COMING_SOON_TILE_COLOR = Color::FromHex(0x000BD6), LeavingTint = Color::FromHex(0xFF9A9A);
 
@@ -64,6 +65,7 @@ void GameScrollItem::Initialize(int id, const eGames& game)
 	const Color color = ClosedTileColors[id % 2];
 	m_Frame->SetColor(color);
 	m_Edge->SetColor((color * EdgeShade).WithAlpha(1));
+	m_Trail->SetColor(eGames::GetStageColor(game));
 	UpdateTags();
 }
 
@@ -100,11 +102,17 @@ void GameScrollItem::Show()
 	Owner().SetActive(!m_IsOpen && m_CurrentPositionRatio > VisibleFrom && m_CurrentPositionRatio < VisibleTo);
 }
 
-void GameScrollItem::SetStretch(float stretch, float alpha)
+// Every other tile fades away, and the rest are drawn long.
+void GameScrollItem::SetFlight(float flight, bool isForwards)
 {
+	const bool fades = m_ItemID % 2 != 0;
+	m_Trail->Owner().SetActive(!fades && flight > 0);
 	if (!Owner().IsActive()) return;
-	Owner().SetLocalScale({1, stretch, 1});
-	for (Radaz::Sprites::RadazSprite* sprite : {m_Card.Get(), m_Frame.Get(), m_Edge.Get(), m_Badge.Get()}) sprite->SetAlpha(sprite == m_Card.Get() ? alpha * m_CardAlpha : alpha);
+	Owner().SetLocalScale({1, 1 + LongestStretch * flight, 1});
+	m_Trail->Owner().SetLocalPosition({0, isForwards ? HalfHeight : -HalfHeight, 0});
+	m_Trail->Owner().SetLocalScale({1, (isForwards ? 1 : -1) * LongestTrail * flight, 1});
+	for (Radaz::Sprites::RadazSprite* sprite : {m_Card.Get(), m_Frame.Get(), m_Edge.Get(), m_Badge.Get()})
+		sprite->SetAlpha((fades ? 1 - flight : 1) * (sprite == m_Card.Get() ? m_CardAlpha : 1));
 }
 
 }

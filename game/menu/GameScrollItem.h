@@ -27,7 +27,7 @@ public:
 
 	void SetPlace(float ratio);  // beyond the visible part of the wheel it is switched off
 	void SetOpen(bool isOpen);   // something else is seen in its place
-	void SetStretch(float stretch, float alpha); // while the wheel flies
+	void SetFlight(float flight, bool isForwards); // 0 to 1, how much it is blurred; forwards: down
 
 private:
 	void UpdateTags();
@@ -35,6 +35,7 @@ private:
 
 	Ref<Radaz::Sprites::RadazSprite> m_Card, m_Frame, m_Edge;
 	Ref<Radaz::Sprites::RadazSprite> m_Badge; // of a game that comes or leaves soon
+	Ref<Radaz::Sprites::RadazSprite> m_Trail; // in the game's colour, while the wheel flies
 	Ref<Material> m_CardMaterial;
 	int m_ItemID = 0;
 	const eGames* m_Game = nullptr;
@@ -42,7 +43,7 @@ private:
 	float m_CardAlpha = 1;
 	bool m_IsOpen = false;
 
-	FIELDS(m_Card, m_Frame, m_Edge, m_Badge, m_CardMaterial)
+	FIELDS(m_Card, m_Frame, m_Edge, m_Badge, m_Trail, m_CardMaterial)
 };
 
 }

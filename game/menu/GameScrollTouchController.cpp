@@ -1,8 +1,10 @@
 #include "GameScrollTouchController.h"
 #include "MainMenuView.h"
+#include <Radaz.Sprites/Sway.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Time.h>
 #include <engine/device/Touches.h>
+#include <game/frame/stage/Audience.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/QZKSession.h>
 
@@ -60,6 +62,11 @@ void GameScrollTouchController::CalmDown(bool isCalm)
 	if (std::exchange(m_IsCalm, isCalm) == isCalm) return;
 	if (isCalm) m_UsualFrameRate = Time::TargetFrameRate();
 	Time::SetTargetFrameRate(isCalm ? CalmFrameRate : m_UsualFrameRate);
+	if (!m_Backdrop) return; // the menu is closing
+	const auto setMoving = [isCalm](const auto& components) { for (auto* component : components) component->SetEnabled(!isCalm); };
+	setMoving(m_Backdrop->GetAllBelow<Radaz::Sprites::Sway>(true));
+	setMoving(m_Backdrop->GetAllBelow<Radaz::Sprites::Turns>(true));
+	setMoving(m_Backdrop->GetAllBelow<Audience>(true));
 }
 
 void GameScrollTouchController::OnFrame()

@@ -6,7 +6,7 @@ namespace RadazTrovapark::MainMenu
 {
 
 // Hands the wheel all that fingers do on it, as long as nothing lies on the menu. When nobody touches anything for a while, the
-// host says something, and the menu takes fewer pictures a second.
+// host says something; later the menu takes fewer pictures a second, and what moves behind the wheel comes to rest.
 class GameScrollTouchController : public Component, public Radaz::TouchInput::ITouchable
 {
 public:
@@ -28,6 +28,7 @@ private:
 
 	Ref<Dialogue::DialogueSequence> m_InactivityDialogue;
 	Ref<GameScrollController> m_GameScroller;
+	Ref<SceneObject> m_Backdrop;
 	Radaz::TouchInput::TouchPriority m_TouchPriority = Radaz::TouchInput::TouchPriority::Interface6;
 	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
 
@@ -36,7 +37,7 @@ private:
 	float m_Stillness = 0;
 	int m_UsualFrameRate = 60;
 
-	FIELDS(m_InactivityDialogue, m_GameScroller, m_TouchPriority)
+	FIELDS(m_InactivityDialogue, m_GameScroller, m_Backdrop, m_TouchPriority)
 };
 
 }

@@ -59,6 +59,7 @@ void OldGameOutroState::OnBegin()
 	Menu().SlideInWheel({this, [this, game]
 	{
 		ShowTile(*game, Status::LEAVING_SOON);
+		AudioManager::Instance().PlaySFX("show/farewell");
 		Menu().Talk(*m_OnOldGameDialogueSequence, {this, &OldGameOutroState::HideTile});
 	}}, false);
 }
@@ -98,14 +99,14 @@ void NewGameIntroState::OnBegin()
 void NewGameIntroState::StartShowSequenceDialogue()
 {
 	const auto& sequence = m_FirstDay == 2 ? m_FTUXSession2Step1Start : m_FirstDay == 3 ? m_FTUXSession3Step1Start : m_OnNewGameSequenceBegin;
-	AudioManager::Instance().PlaySFX("show/boing");
+	AudioManager::Instance().PlaySFX("show/drum_roll");
 	Menu().Talk(*sequence, {this, [this] { Menu().Talk(*m_OnNewGameShowing, {this, &NewGameIntroState::Reveal}); }});
 }
 
 void NewGameIntroState::Reveal()
 {
 	ShowTile(*Menu().NewGame(), Status::NEW_GAME);
-	AudioManager::Instance().PlaySFX("show/rank_up_big");
+	AudioManager::Instance().PlaySFX("show/tada");
 	m_Burst->Need<PopIn>().Return();
 	Menu().ThrowConfetti();
 	Menu().Celebrate(4);

@@ -70,7 +70,7 @@ void MainMenuContext::Initialize(const SharedParameters& parameters)
 	m_CameraPlace = m_Camera->LocalPosition().z;
 	LookForNews();
 	m_WelcomeBackMessage = Welcome(*parameters);
-	*s_IsNewLaunch = false;
+	m_WheelComesSpinning = std::exchange(*s_IsNewLaunch, false) && !m_OldGame && !m_NewGame;
 	FlowContext::Initialize(parameters);
 	SlideWheel(m_WheelOffScreenPosition, {});
 	Tweens::Complete(m_WheelAnchor);
@@ -129,9 +129,10 @@ void MainMenuContext::SlideInWheel(const Callback<>& onDone, bool enableTouch)
 	SetWheelSeen(true);
 	WheelTouchToggle(enableTouch);
 	AudioManager::Instance().PlaySFX("show/wheel_in");
+	if (std::exchange(m_WheelComesSpinning, false)) m_Scroller->SpinIn();
 	SlideWheel(0, {this, [this, onDone]
 	{
-		m_Scroller->Wake();
+		if (m_Scroller->IsResting()) m_Scroller->Wake();
 		onDone();
 	}});
 }

@@ -117,6 +117,7 @@ private:
 	float m_CameraPlace = 0;
 	bool m_IsWheelIn = false, m_IsNewSeason = false;
 	bool m_IsInterrupted = false;
+	bool m_WheelComesSpinning = false; // once, when the app has been opened
 	HostTalk m_Talk; // going on, or interrupted
 	const eGames *m_OldGame = nullptr, *m_NewGame = nullptr;
 	int m_FirstDay = 0;

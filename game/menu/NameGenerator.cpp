@@ -58,7 +58,7 @@ void NameGenerator::OnFrame()
 void NameGenerator::ShowTongue(bool isOut)
 {
 	if (isOut) m_NameDisplay->ShowName(NameGenerationService::FullNameOf(m_Words.at(0)->SelectedWord(), m_Words.at(1)->SelectedWord(), m_Words.at(2)->SelectedWord()));
-	if (isOut) AudioManager::Instance().PlaySFX("show/pop");
+	if (isOut) AudioManager::Instance().PlaySFX("show/tongue");
 	Tweens::Kill(m_Tongue);
 	Tween::Scale(m_Tongue, Axis::Y, isOut ? 1 : 0.01f, isOut ? 0.25f : 0.12f).Ease(isOut ? Ease::OutBack : Ease::InQuad);
 }
@@ -79,7 +79,7 @@ void NameGenerator::GenerateNewName()
 	m_RandomizerUsed = true;
 	m_Stillness = 0;
 	for (SlotMachineWord* word : m_Words) word->Spin();
-	AudioManager::Instance().PlaySFX("show/hoist");
+	AudioManager::Instance().PlaySFX("show/lever");
 	Tweens::Kill(m_Lever);
 	Sequence(m_Lever).Append(Tween::Turn(m_Lever, LeverDown, 0.12f)).Append(Tween::Turn(m_Lever, -8, 0.23f).Ease(Ease::OutBack, 3));
 }
@@ -96,7 +96,7 @@ void NameGenerator::OnConfirmButtonFired()
 
 void NameGenerator::Hide(const Callback<>& onHidden)
 {
-	AudioManager::Instance().PlaySFX("show/whoosh_out");
+	AudioManager::Instance().PlaySFX("show/gulp");
 	for (SceneObject* object : {m_Machine.Get(), &m_ConfirmButton->Owner(), &m_RandomizeButton->Owner()}) Tween::Scale(object, 0.01f, TransitionTime).Ease(Ease::InBack);
 	Tween::Delay(this, TransitionTime, onHidden);
 }

@@ -1,5 +1,6 @@
 #include "NewSeasonIntroState.h"
 #include <Radaz.TouchInput/TouchManager.h>
+#include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/schedule/QZKSession.h>
 
@@ -36,6 +37,7 @@ void NewSeasonIntroState::ShowPopup()
 		QZKSession::GoToNextStep();
 		std::ignore = GameSchedule::GameScheduleService::IsNewSeason(); // remembered as seen: it doesn't come again tomorrow
 	}
+	else if (QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_3) Dialogue::DialogueManager::Instance().PlayHostVO(m_NewSeasonFTUXVO);
 	Copy(*Resources::Need<SceneObject>(PopupPath).Get<NewSeasonPopup>(), m_Place)->Show({this, &NewSeasonIntroState::OnPopUpHidden});
 	if (Menu().IsDark()) Menu().Darken(false);
 	Menu().Celebrate(3);

@@ -18,8 +18,9 @@ private:
 
 	Ref<SceneObject> m_Place;
 	Ref<Dialogue::DialogueSequence> m_NewSeasonFTUXDialogue; // in a player's first one
+	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_NewSeasonFTUXVO; // in the next one, if there was no vote before
 
-	FIELDS(m_Place, m_NewSeasonFTUXDialogue)
+	FIELDS(m_Place, m_NewSeasonFTUXDialogue, m_NewSeasonFTUXVO)
 };
 
 }

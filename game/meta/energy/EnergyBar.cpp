@@ -14,7 +14,7 @@ namespace
 
 constexpr float FTUX_INCREMENT_TIME = 1.5f;
 constexpr float SmallestFill = 40; // its round ends
-constexpr float GlowTime = 0.5f, GlowAlpha = 0.35f;
+constexpr float GlowTime = 0.5f, GlowAlpha = 0.75f, SmallestGlow = 44; // wide enough to be seen
 
 }
 
@@ -46,6 +46,11 @@ void EnergyBar::ShowLevel(float ratio)
 void EnergyBar::SetGameCost(float cost)
 {
 	if (cost <= 0 || !EnergyManager::EnoughEnergy(int(cost))) return;
+	const float all = float(std::max(EnergyManager::Config().MaximumEnergy, 1)), level = std::clamp(float(EnergyManager::CurrentEnergy()) / all, 0.f, 1.f) * m_Width;
+	const float width = std::clamp(cost / all * m_Width, SmallestGlow, m_Width);
+	Tweens::Kill(m_Glow.Get());
+	m_Glow->SetSize({width, 0});
+	m_Glow->Owner().SetLocalPosition({std::max(level, width) - (width + m_Width) / 2, 0, 0});
 	m_Glow->Owner().SetActive(true);
 	m_Glow->SetAlpha(0);
 	Tween::To(m_Glow.Get(), [this] { return m_Glow->Alpha(); }, [this](float alpha) { m_Glow->SetAlpha(alpha); }, GlowAlpha, GlowTime).Loops(-1, LoopMode::YoYo);

@@ -25,7 +25,7 @@ private:
 	Ref<TextMesh> m_EnergyAmountText;
 	Ref<SceneObject> m_NextEnergyTimeBox; // until there are more; only when some are missing
 	Ref<Radaz::Sprites::Plate> m_Fill;
-	Ref<Radaz::Sprites::RadazSprite> m_Glow;
+	Ref<Radaz::Sprites::Plate> m_Glow;    // on the part that a round costs
 	Ref<SceneObject> m_Ticket;
 	float m_Width = 166;                  // of the full bar
 	Color m_EmptyBarTextColor = Color::FromHex(0xFF8C0B);
