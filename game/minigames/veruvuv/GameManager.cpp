@@ -23,7 +23,7 @@ constexpr float HalfWidth = 1.5f;    // of a record, where he comes down
 constexpr float Foothold = 0.2f;     // that he finds beside it
 constexpr float NearMiss = 1.3f;     // from there on he nearly falls
 constexpr float CenterRadius = 0.6f; // of the label in the middle
-constexpr float LongStreak = 6;      // worth the loudest cheer
+constexpr float LongStreak = 6;      // points of a hit after which the crowd cheers loudest, and sings
 
 constexpr float HeadphonesTime = 0.5f; // until the sour note has got his
 
@@ -61,7 +61,7 @@ void GameManager::PlayGame()
 {
 	m_IsPlaying = true;
 	m_SpeedLines->Play();
-	m_LandingSpot->SetActive(true);
+	m_LandingSpot->Owner().SetActive(true);
 	m_CamControl->Follow(&m_Player->Owner());
 	m_Tempo->Start();
 	m_Player->Hop(m_Tempo->SecondsPerBeat(), "Hop");
@@ -71,7 +71,7 @@ void GameManager::StopGame()
 {
 	m_IsPlaying = false;
 	m_SpeedLines->Stop();
-	m_LandingSpot->SetActive(false);
+	m_LandingSpot->Owner().SetActive(false);
 	m_CamControl->Follow(nullptr);
 	m_Player->Stop();
 }
@@ -143,9 +143,10 @@ void GameManager::ShowLandingSpot(glm::vec3 ball)
 {
 	const glm::vec3 record = NextPlatform().Owner().Position();
 	const float size = std::clamp((HalfWidth + Foothold - std::abs(ball.x - record.x)) / Foothold, 0.01f, 1.f);
-	m_LandingSpot->SetPosition({ball.x, RecordTop.y, record.z});
-	m_LandingSpot->SetLocalScale(LandingSpotSize * size);
-	m_LandingSpot->ShowHereAtOnce();
+	SceneObject& spot = m_LandingSpot->Owner();
+	spot.SetPosition({ball.x, RecordTop.y, record.z});
+	spot.SetLocalScale(LandingSpotSize * size);
+	spot.ShowHereAtOnce();
 }
 
 void GameManager::BallLanded()
@@ -190,7 +191,8 @@ void GameManager::ScoreLanding(PathController& platform, bool hitsCenter)
 	m_BonusText->SetScoreAndMoveUp(m_Bonus, place + TextOffset * glm::vec3(side, 1, 1));
 	m_ColorSplash->At(place);
 	m_Concert->Cheer(float(m_Bonus) / LongStreak);
-	if (!m_HitCenterSounds.empty()) AudioManager::Instance().PlaySFX(m_HitCenterSounds[size_t(m_Landings) % m_HitCenterSounds.size()]);
+	const auto& sounds = float(m_Bonus) < LongStreak ? m_HitCenterSounds : m_SungCenterSounds;
+	if (!sounds.empty()) AudioManager::Instance().PlaySFX(sounds[size_t(m_Landings) % sounds.size()]);
 	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
 }
 
@@ -233,14 +235,25 @@ void GameManager::ShowColor(int index, float seconds)
 {
 	m_Color = index;
 	m_PointsSinceColor = 0;
-	const std::pair<Material*, Color> changes[] = {{m_PathMaterial, m_PathColors[size_t(index)]}, {m_BallMaterial, m_BallColors[size_t(index)]}};
-	for (const auto& [material, color] : changes)
+	const Color& path = m_PathColors[size_t(index)];
+	const Color& ball = m_BallColors[size_t(index)];
+	Tweens::Kill(m_PathMaterial);
+	Tweens::Kill(m_LandingSpot);
+	if (seconds <= 0)
 	{
-		Tweens::Kill(material);
-		if (seconds > 0) Tween::Color(material, color, seconds);
-		else material->SetColor(color);
+		m_PathMaterial->SetColor(path);
+		return PaintBall(ball);
 	}
-	if (seconds > 0) AudioManager::Instance().PlaySFX("veruvuv/beat_colour");
+	Tween::Color(m_PathMaterial, path, seconds);
+	Tween::Run(m_LandingSpot, m_BallColor, ball, seconds, [this](const Color& color) { PaintBall(color); });
+	AudioManager::Instance().PlaySFX("veruvuv/beat_colour");
+}
+
+void GameManager::PaintBall(const Color& color)
+{
+	m_BallColor = color;
+	m_Player->SetColor(color);
+	m_LandingSpot->SetColor(color);
 }
 
 }

@@ -12,6 +12,8 @@
 namespace RadazTrovapark::VeruVuv
 {
 
+using Radaz::Sprites::RadazSprite;
+
 // What the path is made of while the score is from MinScore to below MaxScore.
 struct MovingPlatformConfig
 {
@@ -64,6 +66,7 @@ private:
 	void ShowLandingSpot(glm::vec3 ball);
 	void UpdateColor(int points);
 	void ShowColor(int index, float seconds);
+	void PaintBall(const Color& color);
 
 	Ref<PlayerController> m_Player;
 	Ref<CameraController> m_CamControl;
@@ -72,13 +75,14 @@ private:
 	Ref<PathController> m_GroundPrefab;
 	Ref<TextMeshController> m_BonusText;
 	Ref<Burst> m_ColorSplash, m_Burp, m_Shoe;
-	Ref<SceneObject> m_LandingSpot; // light on the next record, where he would come down
+	Ref<RadazSprite> m_LandingSpot; // light on the next record, where he would come down
 	Ref<ParticleSystem> m_SpeedLines;
 	Ref<InGameScoreUI> m_InGameScore;
 	std::vector<MovingPlatformConfig> m_MovingPlatformConfig; // the first that fits counts
-	Ref<Material> m_PathMaterial, m_BallMaterial;             // of all records, and of the ball
+	Ref<Material> m_PathMaterial;                             // of all records
 	std::vector<Color> m_PathColors, m_BallColors;            // that belong together
 	std::vector<Ref<AudioClip>> m_HitCenterSounds;            // in turn
+	std::vector<Ref<AudioClip>> m_SungCenterSounds;           // the same, when the crowd sings along
 
 	std::vector<Ref<PathController>> m_Platforms; // used in turn
 	int m_Created = 0;                            // records so far; the next one's number
@@ -86,12 +90,13 @@ private:
 	int m_Score = 0;
 	int m_Bonus = 1;                              // what the last landing was worth
 	int m_Color = 0;
+	Color m_BallColor;
 	const MovingPlatformConfig* m_ColoredFor = nullptr;
 	int m_PointsSinceColor = 0;
 	bool m_IsPlaying = false;
 
 	FIELDS(m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_Shoe, m_LandingSpot, m_SpeedLines, m_InGameScore, m_MovingPlatformConfig,
-		m_PathMaterial, m_BallMaterial, m_PathColors, m_BallColors, m_HitCenterSounds)
+		m_PathMaterial, m_PathColors, m_BallColors, m_HitCenterSounds, m_SungCenterSounds)
 };
 
 }

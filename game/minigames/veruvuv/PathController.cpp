@@ -12,6 +12,7 @@ namespace
 {
 
 constexpr float AppearTime = 0.6f;
+constexpr float NoteFog = 0.3f;        // a part of it, so that they are seen from afar
 constexpr float NoteHeight = 0.45f;    // of its middle, above the record's object
 constexpr float NoteReach = 0.55f;     // from there to the middle of a ball that touches it
 constexpr float groundNormalScale = 2, groundLargeScale = 4;
@@ -47,7 +48,12 @@ void PathController::PutNotes(bool left, bool right)
 {
 	m_LeftNote->Owner().SetActive(left);
 	m_RightNote->Owner().SetActive(right);
-	for (const auto& note : {m_LeftNote, m_RightNote}) if (note->Owner().IsActive()) note->Rest();
+	for (const auto& note : {m_LeftNote, m_RightNote})
+	{
+		if (!note->Owner().IsActive()) continue;
+		note->Rest();
+		for (auto* sprite : note->Owner().GetAllBelow<Radaz::Sprites::RadazSprite>()) sprite->Need<MeshRenderer>().OwnMaterial()->SetFloat("_Fog", NoteFog);
+	}
 }
 
 Mood* PathController::NoteTouchedBy(glm::vec3 ball) const

@@ -32,7 +32,14 @@ constexpr int Tosses = 4;
 
 }
 
-void PlayerController::OnWake() { m_BounceTimer.OnDone.Add(this, [this] { UpdatePosition(1); ShowSquash(); Landed(); }); }
+void PlayerController::OnWake()
+{
+	m_BounceTimer.OnDone.Add(this, [this] { UpdatePosition(1); ShowSquash(); Landed(); });
+	for (auto* sprite : m_Animator->Owner().GetAllBelow<Radaz::Sprites::RadazSprite>())
+		if (sprite->CurrentSprite() == "ball" || sprite->CurrentSprite() == "ball-limb") m_Tinted.push_back({sprite, sprite->Color()});
+}
+
+void PlayerController::SetColor(const Color& color) { for (const auto& [sprite, shade] : m_Tinted) sprite->SetColor(color * shade); }
 
 void PlayerController::Prepare()
 {

@@ -1,4 +1,5 @@
 #pragma once
+#include <Radaz.Sprites/RadazSprite.h>
 #include <Radaz.Utilities/Timer.h>
 #include <engine/animation/Animator.h>
 #include <engine/core/Class.h>
@@ -19,6 +20,7 @@ public:
 	void FallDown(float side); // past a record, on its left (-1) or right
 	void Burst();   // he has swallowed a sour note
 	void Stop();
+	void SetColor(const Color& color);
 
 	bool IsAlive() const { return m_IsAlive; }
 	float SecondsUntilLanding() const; // asked in a frame
@@ -42,6 +44,12 @@ private:
 	float m_MaxBallDistance = 9; // sideways, for a finger that crosses the whole picture
 	int m_BouncingHeight = 8;    // of the point that bends his way; he rises half as high
 
+	struct Tinted
+	{
+		Ref<Radaz::Sprites::RadazSprite> sprite;
+		Color shade;
+	};
+	std::vector<Tinted> m_Tinted; // what has his colour
 	Radaz::Utilities::Timer m_BounceTimer;
 	glm::vec3 m_StartPoint{0};
 	bool m_IsAlive = false;
