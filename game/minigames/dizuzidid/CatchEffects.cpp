@@ -84,6 +84,7 @@ void CatchEffects::Ride(std::string_view body, std::string_view face, glm::vec3 
 	m_Rays->SetActive(isGolden);
 	if (isGolden)
 	{
+		Tweens::Kill(m_Shades);
 		m_Shades->SetLocalPosition(ShadesOnEyes);
 		Tween::MoveLocal(m_Shades, m_ShadesUp, SitDownTime).After(SitDownTime).Ease(Ease::OutBack);
 	}

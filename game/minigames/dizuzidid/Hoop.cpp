@@ -1,6 +1,7 @@
 #include "Hoop.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
+#include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 #include <engine/physics2d/Physics2D.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
@@ -92,6 +93,7 @@ void Hoop::Bounce(float direction)
 {
 	m_Velocity.x = direction * m_WallBounceForce;
 	AudioManager::Instance().PlaySFX(m_WallSFX);
+	Tween::PunchScale(&m_Animator->Owner(), {-0.12f, 0.1f, 0}, 0.35f, 2);
 	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
 }
 
