@@ -24,7 +24,6 @@ FacePlace::FacePlace(const Board& board)
 	const auto& cells = board.Cells();
 	const glm::ivec2 square = std::max_element(cells.begin(), cells.end(), [&](const auto& a, const auto& b) { return worth(a) < worth(b); })->square;
 	const int columns = isWide(square) ? 2 : 1, rows = isWide(square) && isWide(square - glm::ivec2(0, 1)) ? 2 : 1;
-	for (int x = 0; x < columns; ++x) for (int y = 0; y < rows; ++y) squares.push_back(square + glm::ivec2(x, -y));
 	scale = rows == 2 ? 0.86f : columns == 2 ? 0.6f : 0.42f;
 	middle = glm::vec2(square) + glm::vec2(float(columns - 1), float(1 - rows)) / 2.f + glm::vec2(0, HangsBy * scale);
 	shoulder = glm::vec2(float(columns), float(-rows)) / 2.f + glm::vec2(-ShoulderInset.x, ShoulderInset.y - HangsBy * scale);

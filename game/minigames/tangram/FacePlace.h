@@ -8,10 +8,9 @@ namespace RadazTrovapark::Tangram
 // smaller where there is less room.
 struct FacePlace
 {
-	std::vector<glm::ivec2> squares; // that it covers
-	glm::vec2 middle{0};             // in squares
+	glm::vec2 middle{0};   // in squares
 	float scale = 1;
-	glm::vec2 shoulder{0};           // the right one, counted from the middle; the left one lies opposite
+	glm::vec2 shoulder{0}; // the right one, counted from the middle; the left one lies opposite
 
 	explicit FacePlace(const Board& board);
 };

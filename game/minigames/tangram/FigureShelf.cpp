@@ -27,7 +27,13 @@ void FigureShelf::Show(const TangramGenerator& generator, int currentLevel)
 		const int level = first + int(i);
 		if (level >= currentLevel) Copy(*m_QuestionMark, &place);
 		else Build(generator.GenerateLevel(level), level, place);
+		if (level == currentLevel - 1) m_Newest = place.Children().back();
 	}
+}
+
+void FigureShelf::LetNewestHop()
+{
+	if (m_Newest) Tween::PunchMove(m_Newest, {0, 26, 0}, 0.9f, 4, 0);
 }
 
 void FigureShelf::Build(const std::vector<Piece>& figure, int level, SceneObject& place)

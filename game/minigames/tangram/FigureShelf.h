@@ -1,6 +1,7 @@
 #pragma once
 #include "TangramGenerator.h"
 #include <Radaz.Sprites/RadazSprite.h>
+#include <engine/animation/Tween.h>
 #include <game/frame/faces/Mood.h>
 
 namespace RadazTrovapark::Tangram
@@ -11,6 +12,7 @@ class FigureShelf : public Component
 {
 public:
 	void Show(const TangramGenerator& generator, int currentLevel);
+	void LetNewestHop(); // it is proud of its place
 
 private:
 	void Build(const std::vector<Piece>& figure, int level, SceneObject& place);
@@ -19,6 +21,8 @@ private:
 	Ref<Radaz::Sprites::RadazSprite> m_Piece;
 	Ref<Mood> m_Face;
 	Ref<SceneObject> m_QuestionMark;
+
+	Ref<SceneObject> m_Newest;
 
 	FIELDS(m_Places, m_Piece, m_Face, m_QuestionMark)
 };

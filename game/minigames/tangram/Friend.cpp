@@ -18,22 +18,14 @@ void Friend::SleepAt(const FacePlace& place, glm::vec2 middleOfFigure)
 	{
 		Side(side).SetLocalPosition({shoulder.x * float(side), shoulder.y, 0});
 		Side(side).SetLocalScale({armScale * float(side), armScale, 1});
+		ArmAt(side).Vanish();
 	}
-	FallAsleep();
-}
-
-void Friend::WakeUp(const Color& leftColor, const Color& rightColor)
-{
-	m_IsAwake = true;
-	m_Left->Grow(leftColor);
-	m_Right->Grow(rightColor);
-	ShowOwnMood();
-}
-
-void Friend::FallAsleep()
-{
 	m_IsAwake = false;
-	for (const auto& arm : {m_Left, m_Right}) arm->Vanish();
+}
+
+void Friend::SetIsAwake(bool isAwake)
+{
+	m_IsAwake = isAwake;
 	ShowOwnMood();
 }
 

@@ -5,16 +5,19 @@
 namespace RadazTrovapark::Tangram
 {
 
-// Who a figure becomes: asleep until the squares below the face are laid, then with eyes and arms for whatever is in the hand.
+// Who a figure becomes: asleep until pieces lie below its eyes, then it wants whatever is in the hand.
 class Friend : public Component
 {
 public:
 	void SleepAt(const FacePlace& place, glm::vec2 middleOfFigure); // in squares
-	void WakeUp(const Color& leftColor, const Color& rightColor);
-	void FallAsleep();
+	void SetIsAwake(bool isAwake);
 	bool IsAwake() const { return m_IsAwake; }
 
-	glm::vec2 Shoulder(int side) const { return glm::vec2(Side(side).Position()); } // -1: left, 1: right
+	// -1: left, 1: right
+	glm::vec2 Eye(int side) const { return glm::vec2(Owner().ToWorld({EyeDistance * float(side), EyeHeight, 0})); }
+	glm::vec2 Shoulder(int side) const { return glm::vec2(Side(side).Position()); }
+	Arm& ArmAt(int side) const { return *(side < 0 ? m_Left : m_Right); }
+
 	void ReachFor(SceneObject* piece); // none: it waits
 	void LookSurprised();
 	void Sneeze();
@@ -24,7 +27,9 @@ public:
 
 private:
 	void ShowOwnMood();
-	SceneObject& Side(int side) const { return *(side < 0 ? m_Left : m_Right)->Owner().Parent(); }
+	static constexpr float EyeDistance = 64, EyeHeight = 24;
+
+	SceneObject& Side(int side) const { return *ArmAt(side).Owner().Parent(); }
 
 	Ref<Mood> m_Face;
 	Ref<Arm> m_Left, m_Right;

@@ -55,7 +55,7 @@ void TangramGameController::LoadNextPuzzle()
 {
 	const auto figure = m_TangramGenerator->GenerateLevel(m_CurrentLevel);
 	const auto tones = TonesOf(m_CurrentLevel, figure);
-	m_PieceCount = std::min(figure.size(), m_PuzzlePieces.size());
+	m_PieceCount = figure.size();
 	m_CurrentPuzzlePiece = nullptr;
 	Tweens::Kill(this);
 	m_Puzzle->UpdatePuzzle(figure);
@@ -88,6 +88,7 @@ void TangramGameController::SetIsPlaying(bool isPlaying)
 	if (!isPlaying && m_CurrentPuzzlePiece) ResetPiece();
 	HideHint();
 	HintAfter(0.4f);
+	if (isPlaying) for (const auto& shelf : m_Shelves) shelf->LetNewestHop();
 }
 
 // In the first level a hand carries the next piece to its place, which glows.
@@ -125,7 +126,7 @@ void TangramGameController::OnFrame()
 		m_Landing = landing;
 	}
 	glm::vec2 way(0);
-	if (landing) way = glm::vec2(m_Puzzle->Figure().ToWorld(m_Puzzle->PlaceOf(Moved(m_CurrentPuzzlePiece->Cells(), *landing))) - m_Hand->Position());
+	if (landing) way = glm::vec2(m_Puzzle->Figure().ToWorld(m_Puzzle->PlaceOf(m_CurrentPuzzlePiece->Cells(), *landing)) - m_Hand->Position());
 	m_CurrentPuzzlePiece->Lean(way * std::min(1.f, Pull / std::max(glm::length(way), 1.f)));
 }
 
@@ -166,7 +167,7 @@ void TangramGameController::PickUp(size_t index)
 	if (m_LiesOn[index])
 	{
 		m_Puzzle->Squares().Remove(*std::exchange(m_LiesOn[index], std::nullopt));
-		if (!m_Puzzle->IsFaceLaid()) m_Puzzle->WhoWakesUp().FallAsleep();
+		LookAfterFriend();
 	}
 	m_PieceAnchors[index]->SetIsTaken(false);
 	m_CurrentPuzzlePiece->SetIsFlat(false);
@@ -203,24 +204,32 @@ void TangramGameController::PlacePiece(const PieceCells& cells)
 	ShakeLaidPieces(glm::vec2(piece.Owner().Position()), 3, &piece);
 	m_Puzzle->WhoWakesUp().ReachFor(nullptr);
 	const bool isComplete = m_Puzzle->Squares().Place(cells);
-	if (m_Puzzle->IsFaceLaid()) WakeFriendUp();
+	LookAfterFriend(isComplete);
 	if (isComplete) return Complete();
 	HintAfter(HintsAgainAfter);
 	Tween::PunchScale(&piece.Owner(), PIECES_PLACEMENT_PUNCHSCALE, PUZZLE_PIECE_PUNCH_SCALE_TIME);
 	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
 }
 
-void TangramGameController::WakeFriendUp()
+void TangramGameController::LookAfterFriend(bool isComplete)
 {
 	Friend& who = m_Puzzle->WhoWakesUp();
-	if (!who.IsAwake()) AudioManager::Instance().PlaySFX(m_WakesSfx);
-	who.WakeUp(ColorAt(who.Shoulder(-1)), ColorAt(who.Shoulder(1)));
+	const bool isAwake = isComplete || (LaidAt(who.Eye(-1)) && LaidAt(who.Eye(1)));
+	if (isAwake && !who.IsAwake()) AudioManager::Instance().PlaySFX(m_WakesSfx);
+	who.SetIsAwake(isAwake);
+	for (const int side : {-1, 1})
+	{
+		const TangramPuzzlePiece* sleeve = LaidAt(who.Shoulder(side));
+		if (!sleeve && isComplete) sleeve = m_PuzzlePieces[0];
+		if (isAwake && sleeve) who.ArmAt(side).Grow(sleeve->Tint());
+		else who.ArmAt(side).Vanish();
+	}
 }
 
-Color TangramGameController::ColorAt(glm::vec2 place) const
+const TangramPuzzlePiece* TangramGameController::LaidAt(glm::vec2 place) const
 {
-	for (size_t i = 0; i < m_PieceCount; ++i) if (m_LiesOn[i] && m_Puzzle->Covers(*m_LiesOn[i], place)) return m_PuzzlePieces[i]->Tint();
-	return Color::White;
+	for (size_t i = 0; i < m_PieceCount; ++i) if (m_LiesOn[i] && m_Puzzle->Covers(*m_LiesOn[i], place)) return m_PuzzlePieces[i];
+	return nullptr;
 }
 
 void TangramGameController::ShakeLaidPieces(glm::vec2 from, float by, const TangramPuzzlePiece* but)

@@ -45,12 +45,12 @@ private:
 	void PickUp(size_t index);
 	void PlacePiece(const PieceCells& cells);
 	void ResetPiece();
-	void WakeFriendUp();
+	void LookAfterFriend(bool isComplete = false);
 	void LookSurprised();
 	void Sneeze(glm::vec2 at);
 	void CalmDown();
 	void ShakeLaidPieces(glm::vec2 from, float by, const TangramPuzzlePiece* but = nullptr);
-	Color ColorAt(glm::vec2 place) const; // of the piece that lies there
+	const TangramPuzzlePiece* LaidAt(glm::vec2 place) const;
 	void Complete();
 	void HintAfter(float seconds);
 	void ShowHint();

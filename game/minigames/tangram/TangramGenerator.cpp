@@ -211,7 +211,7 @@ std::vector<Piece> TangramGenerator::GenerateLevel(int level) const
 {
 	const GlobalRandom::State state = GlobalRandom::GetState();
 	GlobalRandom::Seed(m_Configs.Seed + level);
-	auto pieces = GeneratePuzzle(std::max(1, PieceCount(level)));
+	auto pieces = GeneratePuzzle(std::clamp(PieceCount(level), 1, MostPieces));
 	GlobalRandom::SetState(state);
 	return pieces;
 }

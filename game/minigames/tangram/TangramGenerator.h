@@ -10,6 +10,8 @@ namespace RadazTrovapark::Tangram
 class TangramGenerator
 {
 public:
+	static constexpr int MostPieces = 10; // as many as there are pots
+
 	explicit TangramGenerator(const TangramConfigData& configs) : m_Configs(configs) {}
 
 	std::vector<Piece> GenerateLevel(int level) const;              // leaves the engine's generator as it was

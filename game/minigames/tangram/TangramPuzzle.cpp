@@ -13,7 +13,7 @@ namespace
 constexpr float Half = TangramPuzzle::CELL_SIZE / 2;
 constexpr float Pixel = 1.5f;
 constexpr float EdgeWidth = 7, LightBelow = 6;
-constexpr float DotRadius = 2.8f, DotDistance = 14;
+constexpr float DotRadius = 2.8f, DotDistance = 14, SeamInset = 8;
 
 const Color LightColor = Color::FromHex(0xF1ECFF), EdgeColor = Color::FromHex(0x4E3D99), HoleColor = Color::FromHex(0x6F5EB4), DotColor = Color::FromHex(0x9C8CDA);
 
@@ -52,9 +52,7 @@ void TangramPuzzle::UpdatePuzzle(const std::vector<Piece>& figure)
 	m_Figure->SetLocalAngles(glm::vec3(0));
 	m_Figure->SetLocalScale(1);
 	DrawHole();
-	const FacePlace face(m_Board);
-	m_FaceSquares = face.squares;
-	m_Friend->SleepAt(face, m_Middle);
+	m_Friend->SleepAt(FacePlace(m_Board), m_Middle);
 }
 
 void TangramPuzzle::DrawHole()
@@ -68,11 +66,12 @@ void TangramPuzzle::DrawHole()
 	fillAll(EdgeWidth, {0, 0}, EdgeColor);
 	fillAll(1, {0, 0}, HoleColor);
 	for (const TangramCell& cell : m_Board.Cells())
-		for (const glm::ivec2 way : {glm::ivec2(1, 0), glm::ivec2(0, 1)})
+		for (const glm::ivec2 way : {glm::ivec2(1, 0), glm::ivec2(0, 1), glm::ivec2(-1, 0), glm::ivec2(0, -1)})
 		{
 			const TangramCell* next = m_Board.Find(cell.square + way);
-			if (!next || cell.RequiredTriangle != eTriangles::Full || next->RequiredTriangle != eTriangles::Full) continue;
-			const glm::vec2 middle = (glm::vec2(cell.square) + glm::vec2(way) / 2.f - m_Middle) * CELL_SIZE;
+			const bool isDrawnByNext = next && way.x + way.y < 0;
+			if (cell.RequiredTriangle != eTriangles::Full || isDrawnByNext || (next && next->RequiredTriangle != eTriangles::Full)) continue;
+			const glm::vec2 middle = (glm::vec2(cell.square) - m_Middle) * CELL_SIZE + glm::vec2(way) * (next ? Half : Half - SeamInset);
 			for (float along = -Half + DotDistance; along < Half; along += DotDistance) shapes.Disc(middle + glm::vec2(way.y, way.x) * along, DotRadius, DotColor);
 		}
 	if (!m_Mesh) m_Mesh = Mesh::New("Hole");
@@ -80,12 +79,7 @@ void TangramPuzzle::DrawHole()
 	m_Hole->SetMesh(m_Mesh);
 }
 
-bool TangramPuzzle::IsFaceLaid() const
-{
-	return std::all_of(m_FaceSquares.begin(), m_FaceSquares.end(), [&](glm::ivec2 square) { return m_Board.Find(square)->IsFull(); });
-}
-
-glm::vec3 TangramPuzzle::PlaceOf(const PieceCells& cells) const { return {(Extent(cells).Middle() - m_Middle) * CELL_SIZE, 0}; }
+glm::vec3 TangramPuzzle::PlaceOf(const PieceCells& cells, glm::ivec2 movedBy) const { return {(Extent(cells).Middle() + glm::vec2(movedBy) - m_Middle) * CELL_SIZE, 0}; }
 
 TangramPuzzle::Landing TangramPuzzle::FindLanding(const TangramPuzzlePiece& piece) const
 {
@@ -100,7 +94,7 @@ void TangramPuzzle::ShowLanding(const TangramPuzzlePiece& piece, const Landing& 
 	SceneObject& light = m_Highlight->Owner();
 	light.SetActive(landing.has_value());
 	if (!landing) return;
-	const glm::vec3 place = PlaceOf(Moved(piece.Cells(), *landing));
+	const glm::vec3 place = PlaceOf(piece.Cells(), *landing);
 	light.SetLocalPosition({place.x, place.y, light.LocalPosition().z});
 	light.SetLocalAngles({0, 0, float(piece.Solution().angle)});
 	m_Highlight->SetCurrentSprite(TangramPuzzlePiece::SpriteName(piece.Solution().type, "flat"));

@@ -21,14 +21,13 @@ public:
 	Friend& WhoWakesUp() const { return *m_Friend; }
 	void LetFigureDance() { Need<ClipPlayer>().Play(); }
 
-	glm::vec3 PlaceOf(const PieceCells& cells) const; // relative to the figure
+	glm::vec3 PlaceOf(const PieceCells& cells, glm::ivec2 movedBy = {0, 0}) const; // relative to the figure
 	using Landing = std::optional<glm::ivec2>; // how far from its own place in the figure; none: it doesn't fit
 	Landing FindLanding(const TangramPuzzlePiece& piece) const;
 	void ShowLanding(const TangramPuzzlePiece& piece, const Landing& landing);
 	void HideLanding() { m_Highlight->Owner().SetActive(false); }
 	bool IsOnBoard(glm::vec2 place) const;
 	bool Covers(const PieceCells& cells, glm::vec2 place) const; // whether a piece that lies there is touched
-	bool IsFaceLaid() const; // the squares below it are covered
 
 protected:
 	void OnDestroy() override { Destroy(m_Mesh); }
@@ -44,7 +43,6 @@ private:
 
 	Board m_Board;
 	glm::vec2 m_Middle{0}; // of the figure, in squares
-	std::vector<glm::ivec2> m_FaceSquares;
 	Ref<Mesh> m_Mesh;
 
 	FIELDS(m_Room, m_Hole, m_Figure, m_Friend, m_Highlight, m_Dots)

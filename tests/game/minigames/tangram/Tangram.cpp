@@ -14,7 +14,7 @@ TEST_CASE("Every figure can be laid with the pieces that it gives, in any order,
 		CAPTURE(level);
 		auto pieces = generator.GenerateLevel(level);
 		REQUIRE(pieces.size() >= 2);
-		REQUIRE(pieces.size() <= 10); // pots
+		REQUIRE(pieces.size() <= TangramGenerator::MostPieces);
 		Board board(pieces);
 		std::rotate(pieces.begin(), pieces.begin() + level % int(pieces.size()), pieces.end());
 		for (const Piece& piece : pieces)
