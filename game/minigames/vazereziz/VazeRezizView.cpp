@@ -8,6 +8,7 @@ namespace RadazTrovapark::VazeReziz
 {
 
 REGISTER(VazeRezizView)
+REGISTER(VazeRezizDebugMenu)
 
 using Configurations::VazeRezizConfigurationValues;
 
@@ -18,7 +19,7 @@ void VazeRezizView::OnViewLoaded(const SharedParameters& parameters)
 	CustomCameraView::OnViewLoaded(parameters);
 	m_Configs = VazeRezizConfigurationValues::Create<VazeRezizConfigurationValues>();
 	m_Configs->Load();
-	m_DebugMenu->LoadSavedValues(m_Configs->GamePlayValues());
+	m_DebugMenu->Initialize(m_Configs->GamePlayValues());
 	m_ScoreController->Initialize(m_Configs->GamePlayValues());
 	m_LevelGeneration->Initialize(m_Configs->GamePlayValues());
 	m_BallController->Initialize(m_Configs->GamePlayValues());
