@@ -102,14 +102,17 @@ void BallController::CheckForRocks(glm::vec2 ball)
 {
 	for (Obstacle* obstacle : m_Level->Obstacles())
 	{
-		if (obstacle->Top().Distance(ball) < Radius) return CollisionEnter(*obstacle, "CeilDeath");
-		if (obstacle->Bottom().Distance(ball) > Radius) continue;
+		const float above = obstacle->Top().Distance(ball) - Radius, below = obstacle->Bottom().Distance(ball) - Radius;
+		if (above < 0) return CollisionEnter(*obstacle, obstacle->Top(), "CeilDeath");
+		obstacle->Top().Feel(above);
+		obstacle->Bottom().Feel(below);
+		if (below > 0) continue;
 		const glm::vec2 way = obstacle->Bottom().FromAxis(ball);
-		return CollisionEnter(*obstacle, -way.x > way.y ? "WallDeath" : "FloorDeath");
+		return CollisionEnter(*obstacle, obstacle->Bottom(), -way.x > way.y ? "WallDeath" : "FloorDeath");
 	}
 }
 
-void BallController::CollisionEnter(Obstacle& obstacle, const char* deathAnimation)
+void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const char* deathAnimation)
 {
 	if (std::exchange(m_IsGameOver, true)) return;
 	StopGame();
@@ -123,6 +126,7 @@ void BallController::CollisionEnter(Obstacle& obstacle, const char* deathAnimati
 		other->Top().Wake();
 		other->Bottom().Wake();
 	}
+	pillar.Hush();
 	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
 	AudioManager::Instance().PlaySFX("vazereziz/cave_bonk");
 	AudioManager::Instance().PlaySFX("vazereziz/cave_fail");

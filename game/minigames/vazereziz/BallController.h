@@ -33,7 +33,7 @@ private:
 	void StartGame();
 	void CheckForTriggers(glm::vec2 ball);
 	void CheckForRocks(glm::vec2 ball);
-	void CollisionEnter(Obstacle& obstacle, const char* deathAnimation);
+	void CollisionEnter(Obstacle& obstacle, Pillar& pillar, const char* deathAnimation);
 
 	Ref<Radaz::UI::Components::UIButton> m_Button;
 	Ref<LevelGeneration> m_Level;

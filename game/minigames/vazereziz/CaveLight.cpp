@@ -33,11 +33,12 @@ void Dye(const std::vector<Ref<RadazSprite>>& rocks, uint32_t color, float secon
 void CaveLight::Show(int look, float seconds)
 {
 	Tweens::Kill(this);
+	m_NextLight->Owner().SetActive(true);
 	m_NextLight->SwitchSprite(Looks[look].light);
 	Tween::Run(this, 0.f, 1.f, seconds, [this](float alpha) { m_NextLight->SetAlpha(alpha); }).OnComplete(this, [this, look]
 	{
 		m_Light->SwitchSprite(Looks[look].light);
-		m_NextLight->SetAlpha(0);
+		m_NextLight->Owner().SetActive(false);
 	});
 	Dye(m_FarRocks, Looks[look].farRocks, seconds);
 	Dye(m_NearRocks, Looks[look].nearRocks, seconds);

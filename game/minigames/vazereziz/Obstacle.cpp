@@ -20,8 +20,8 @@ void Obstacle::SetPosition(glm::vec2 position, int look)
 	ReleaseTarget();
 	Owner().SetPosition({position, 0});
 	Owner().ShowHereAtOnce();
-	m_Top->SetLook(look);
-	m_Bottom->SetLook(look);
+	m_Top->SetLook(look, Number % 2 == 0);
+	m_Bottom->SetLook(look, Number % 3 == 0);
 	Tweens::Kill(m_Anchor);
 	m_Anchor->SetLocalScale(RingAtRest);
 	ResetDecorations();
@@ -34,10 +34,8 @@ void Obstacle::SetOpening(const Configurations::ObstacleOffsetValues& values, in
 	const bool isBottomFarther = !isClear && GlobalRandom::Value() < values.ExtremeOffsetRatio * float(level);
 	if (isTopFarther) top -= values.ExtremeYPositionOffsetRange.GetRandomValue();
 	if (isBottomFarther) bottom += values.ExtremeYPositionOffsetRange.GetRandomValue();
-	m_Top->SetHeight(top);
-	m_Bottom->SetHeight(bottom);
-	if (isTopFarther) m_Top->Wake();
-	if (isBottomFarther) m_Bottom->Wake();
+	m_Top->SetHeight(top, isTopFarther);
+	m_Bottom->SetHeight(bottom, isBottomFarther);
 }
 
 void Obstacle::SetTarget(Target& target, Target::eTargetType type)

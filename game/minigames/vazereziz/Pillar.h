@@ -11,10 +11,11 @@ class Pillar : public Component
 public:
 	static constexpr int Looks = 4; // one behind each gate, round and round
 
-	void SetLook(int look);
-	void SetHeight(float height); // of its tip, from the middle of the cave
-	void Sleep() { m_Face->Rest(); }
+	void SetLook(int look, bool isOther); // of two drawings
+	void SetHeight(float height, bool isGrumpy); // of its tip, from the middle of the cave; who reaches in far sleeps badly
+	void Feel(float distance); // that something passes
 	void Wake() { m_Face->Show("awake"); }
+	void Hush() { m_Face->Show("shh"); }
 
 	// From its surface to the point, with what is inside below 0.
 	float Distance(glm::vec2 point) const { return glm::length(FromAxis(point)) - HalfWidth; }
@@ -24,12 +25,12 @@ private:
 	static constexpr float HalfWidth = 0.74f;
 
 	bool m_IsStanding = false;
-	std::vector<Ref<Mesh>> m_Bodies; // for each look
-	Ref<MeshFilter> m_Body;
+	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Depth; // what is seen behind its front, the farthest first
 	Ref<Radaz::Sprites::RadazSprite> m_Rock, m_Moss;
 	Ref<Mood> m_Face;
+	bool m_IsGrumpy = false, m_IsAwake = false, m_IsStartled = false;
 
-	FIELDS(m_IsStanding, m_Bodies, m_Body, m_Rock, m_Moss, m_Face)
+	FIELDS(m_IsStanding, m_Depth, m_Rock, m_Moss, m_Face)
 };
 
 }
