@@ -31,7 +31,7 @@ protected:
 		const glm::vec3 ball = m_Ball->Owner().Position();
 		if (!Touches::IsPointerDown())
 		{
-			const bool isHighEnough = ball.y - HeightOfCave(ball.x) > LowInCave || m_Ball->Movement().Velocity().y > 0;
+			const bool isHighEnough = ball.y - m_Level->HeightAt(ball.x) > LowInCave || m_Ball->Movement().Velocity().y > 0;
 			if (m_Ball->HasStarted() && isHighEnough) return;
 			m_Angle = BestAngle + Mistake() * WorstMistake;
 			return Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f);
@@ -42,12 +42,6 @@ protected:
 	}
 
 private:
-	float HeightOfCave(float x) const
-	{
-		for (const Obstacle* obstacle : m_Level->Obstacles()) if (std::abs(obstacle->Owner().Position().x - x) <= Obstacle::Width / 2) return obstacle->Owner().Position().y;
-		return 0;
-	}
-
 	Ref<BallController> m_Ball;
 	Ref<LevelGeneration> m_Level;
 	float m_Angle = BestAngle;

@@ -51,6 +51,12 @@ void LevelGeneration::ResetLevel()
 
 Obstacle& LevelGeneration::StartObstacle() const { return *m_Obstacles[ObstaclesBeforeStart]; }
 
+float LevelGeneration::HeightAt(float x) const
+{
+	for (const Obstacle* obstacle : m_Obstacles) if (std::abs(obstacle->Owner().Position().x - x) <= Obstacle::Width / 2) return obstacle->Owner().Position().y;
+	return 0;
+}
+
 void LevelGeneration::OnPhysicsStep()
 {
 	if (m_Obstacles.empty()) return;

@@ -19,6 +19,7 @@ public:
 
 	const std::vector<Ref<Obstacle>>& Obstacles() const { return m_Obstacles; }
 	Obstacle& StartObstacle() const;
+	float HeightAt(float x) const; // of the cave's middle
 	Obstacle* FindForGrapple(glm::vec2 ball, glm::vec2 direction) const; // none when the rope meets no ceiling
 	void PassGate(); // the light changes
 

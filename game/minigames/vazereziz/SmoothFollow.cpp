@@ -19,7 +19,8 @@ void SmoothFollow::SetCanFollow(bool canFollow)
 void SmoothFollow::OnPhysicsStep()
 {
 	if (!m_CanFollow) return;
-	const glm::vec3 target{m_Target->Position().x + m_Ahead, m_Target->Position().y, m_StartPosition.z};
+	const glm::vec2 ball = m_Target->Position();
+	const glm::vec3 target{ball.x + m_Ahead, (ball.y + m_Level->HeightAt(ball.x)) / 2, m_StartPosition.z};
 	Owner().SetPosition(SmoothDamp(Owner().Position(), target, m_CurrentVelocity, m_SmoothTime, Time::PhysicsStep()));
 }
 

@@ -1,11 +1,10 @@
 #pragma once
-#include <engine/core/Class.h>
-#include <engine/core/Component.h>
+#include "LevelGeneration.h"
 
 namespace RadazTrovapark::VazeReziz
 {
 
-// The camera, which goes along with the ball and shows more of what lies ahead.
+// The camera, which goes along with the ball shows more of what lies ahead, and keeps both floor and ceiling in sight.
 class SmoothFollow : public Component
 {
 public:
@@ -17,6 +16,7 @@ protected:
 
 private:
 	Ref<SceneObject> m_Target;
+	Ref<LevelGeneration> m_Level;
 	float m_SmoothTime = 0.15f; // seconds
 	float m_Ahead = 2;          // units; at full speed it lags behind by half of that
 
@@ -24,7 +24,7 @@ private:
 	glm::vec3 m_CurrentVelocity{0};
 	bool m_CanFollow = false;
 
-	FIELDS(m_Target, m_SmoothTime, m_Ahead)
+	FIELDS(m_Target, m_Level, m_SmoothTime, m_Ahead)
 };
 
 }
