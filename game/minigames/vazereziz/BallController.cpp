@@ -39,6 +39,7 @@ void BallController::ResetGame()
 	m_ScoreController->Reset();
 	m_CameraFollow->SetCanFollow(false);
 	m_Animator->SetTrigger("Hang");
+	m_Host->SetTrigger("Excited");
 }
 
 void BallController::LetPlay()
@@ -118,6 +119,8 @@ void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const ch
 	StopGame();
 	m_Grapple->LetGo();
 	m_Animator->SetTrigger(deathAnimation);
+	m_Host->SetTrigger("Surprised");
+	m_CameraFollow->LookCloser();
 	m_Stars->At(Owner().Position());
 	Tween::Turn(&Owner(), 0, 0.15f);
 	Tween::PunchMove(&m_CameraFollow->Owner(), {0.2f, 0.14f, 0}, 0.3f, 3);
@@ -130,7 +133,7 @@ void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const ch
 	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
 	AudioManager::Instance().PlaySFX("vazereziz/cave_bonk");
 	AudioManager::Instance().PlaySFX("vazereziz/cave_fail");
-	m_Level->Tombstone->PlaceDeathTombstone(obstacle);
+	m_Level->Tombstone->PlaceDeathTombstone(obstacle, m_Level->After(m_Level->After(obstacle)));
 	m_GoToGameOverTimer.Start(GO_TO_GAMEOVER_DELAY);
 }
 

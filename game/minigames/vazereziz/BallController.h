@@ -41,6 +41,7 @@ private:
 	Ref<SmoothFollow> m_CameraFollow;
 	Ref<Animator> m_Animator;
 	Ref<Burst> m_Stars;
+	Ref<Animator> m_Host; // who keeps up with him
 
 	Ref<BallMovement> m_Movement;
 	Ref<BallGrapple> m_Grapple;
@@ -48,7 +49,7 @@ private:
 	bool m_IsButtonDown = false, m_GameStarted = false, m_IsGameOver = false;
 	Radaz::Utilities::Timer m_GoToGameOverTimer;
 
-	FIELDS(m_Button, m_Level, m_ScoreController, m_CameraFollow, m_Animator, m_Stars)
+	FIELDS(m_Button, m_Level, m_ScoreController, m_CameraFollow, m_Animator, m_Stars, m_Host)
 };
 
 }

@@ -57,6 +57,7 @@ bool Gate::Test(glm::vec2 ball)
 	m_IsPassed = true;
 	m_Top->Show("open");
 	m_Bottom->Show("open");
+	m_Sparks->At(Owner().Position() + glm::vec3(0, m_Length / 2, 0));
 	Tween::Run(this, 1.f, 0.f, FADE_ANIMATION_DURATION, [this](float light) { m_Light = light; });
 	Telemetry::IncreaseExtraGameProperty(Telemetry::GATE_CLEARED_TELEMETRY_PROPERTY, 1);
 	return true;

@@ -1,5 +1,6 @@
 #pragma once
 #include <Radaz.Sprites/RadazSprite.h>
+#include <game/frame/effects/Burst.h>
 #include <game/frame/faces/Mood.h>
 
 namespace RadazTrovapark::VazeReziz
@@ -20,12 +21,13 @@ protected:
 private:
 	Ref<Mood> m_Top, m_Bottom;
 	Ref<SceneObject> m_Dots;  // one that is copied
+	Ref<Burst> m_Sparks;
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Line;
 	float m_Length = 0;
 	float m_Light = 1;
 	bool m_IsPassed = true;
 
-	FIELDS(m_Top, m_Bottom, m_Dots)
+	FIELDS(m_Top, m_Bottom, m_Dots, m_Sparks)
 };
 
 }

@@ -142,6 +142,20 @@ Obstacle* LevelGeneration::FindForGrapple(glm::vec2 ball, glm::vec2 direction) c
 	return nearest;
 }
 
+Target* LevelGeneration::NextTarget(float x) const
+{
+	Target* next = nullptr;
+	for (Target* target : m_Targets)
+		if (target->IsWaiting() && target->Owner().Position().x > x && (!next || target->Owner().Position().x < next->Owner().Position().x)) next = target;
+	return next;
+}
+
+const Obstacle& LevelGeneration::After(const Obstacle& obstacle) const
+{
+	const auto next = std::find(m_Obstacles.begin(), m_Obstacles.end(), &obstacle) + 1;
+	return next == m_Obstacles.end() ? *m_Obstacles.front() : **next;
+}
+
 void LevelGeneration::PassGate()
 {
 	m_ShownLook = (m_ShownLook + 1) % Pillar::Looks;

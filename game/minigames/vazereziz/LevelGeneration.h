@@ -21,6 +21,8 @@ public:
 	Obstacle& StartObstacle() const;
 	float HeightAt(float x) const; // of the cave's middle
 	Obstacle* FindForGrapple(glm::vec2 ball, glm::vec2 direction) const; // none when the rope meets no ceiling
+	Target* NextTarget(float x) const; // that hasn't been hit or passed
+	const Obstacle& After(const Obstacle& obstacle) const;
 	void PassGate(); // the light changes
 
 	Ref<Gate> NextGate;

@@ -20,6 +20,7 @@ public:
 	void AddScore(eScoreType type);
 
 	int CurrentScore() const { return m_CurrentScore; }
+	int Combo() const { return m_MultiplierCount; } // gems in a row
 
 protected:
 	void OnWake() override { m_PassiveScoreTimer.OnDone.Add(this, &ScoreController::OnPassiveTimerDone); }

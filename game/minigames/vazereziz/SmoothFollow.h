@@ -9,6 +9,7 @@ class SmoothFollow : public Component
 {
 public:
 	void SetCanFollow(bool canFollow); // no: it jumps back to where it began
+	void LookCloser() { m_IsCloser = true; } // at the ball, no longer ahead
 
 protected:
 	void OnWake() override { m_StartPosition = Owner().Position(); }
@@ -22,7 +23,7 @@ private:
 
 	glm::vec3 m_StartPosition{0};
 	glm::vec3 m_CurrentVelocity{0};
-	bool m_CanFollow = false;
+	bool m_CanFollow = false, m_IsCloser = false;
 
 	FIELDS(m_Target, m_Level, m_SmoothTime, m_Ahead)
 };

@@ -47,9 +47,12 @@ void Target::Initialize(eTargetType type, glm::vec3 position, glm::vec3 anchorPo
 	const Look& look = Looks[int(type)];
 	m_Gem->SwitchSprite(look.gem);
 	m_Halo->SetColor(Color::FromHex(look.halo));
+	m_Splinters->startColor = Color::FromHex(look.halo);
 	Tweens::Kill(m_Target);
+	Tweens::Kill(&m_Halo->Owner());
 	Tweens::Kill(this);
 	for (RadazSprite* part : {m_Glass.Get(), m_Gem.Get(), m_Halo.Get()}) part->SetAlpha(1);
+	m_Halo->Owner().SetLocalScale(1);
 	const bool isShifting = type == eTargetType::MOVING_HORIZ || type == eTargetType::MOVING_VERT;
 	m_Target->SetLocalScale(isShifting ? ShiftingSize : 1);
 	m_Target->SetLocalAngles({0, 0, type == eTargetType::ANGLED ? -TargetAngle : 0});
@@ -89,29 +92,26 @@ eScoreType Target::GetHitType(glm::vec2 ball)
 	}
 	if (!m_HasHitBullseye && glm::length(way) < BullseyeReach)
 	{
-		m_HasHitBullseye = m_HasHitHalo = true;
-		m_Splinters->At(Owner().Position());
-		PlayHaloCollectAnimation();
+		m_HasHitBullseye = true;
+		m_Burst->At(Owner().Position());
+		m_Glass->SetAlpha(0);
+		m_Gem->SetAlpha(0); // it is in splinters
+		if (!std::exchange(m_HasHitHalo, true)) PlayHaloCollectAnimation();
 		HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(Impact::HEAVY);
 		return eScoreType::TARGET_CENTER;
 	}
 	if (m_HasHitHalo || glm::length(way) > RimReach) return eScoreType::NONE;
 	m_HasHitHalo = true;
 	Tween::PunchScale(m_Target, glm::vec3(0.15f), 0.3f, 2);
+	PlayHaloCollectAnimation();
 	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(Impact::LIGHT);
 	return eScoreType::TARGET_EDGE;
 }
 
 void Target::PlayHaloCollectAnimation()
 {
-	Tweens::Kill(m_Target);
-	m_Glass->SetAlpha(0);
-	m_Gem->SetAlpha(0); // it is in splinters
-	Tween::Scale(m_Target, HaloMaxSize, HaloAnimationTime).Ease(Ease::OutQuad);
-	Tween::Run(this, 1.f, 0.f, HaloAnimationTime, [this](float alpha)
-	{
-		m_Halo->SetAlpha(alpha);
-	}).OnComplete(this, [this] { m_Target->SetActive(false); });
+	Tween::Scale(&m_Halo->Owner(), HaloMaxSize, HaloAnimationTime).Ease(Ease::OutQuad);
+	Tween::Run(this, 1.f, 0.f, HaloAnimationTime, [this](float alpha) { m_Halo->SetAlpha(alpha); });
 }
 
 }

@@ -16,6 +16,7 @@ public:
 
 	void Initialize(eTargetType type, glm::vec3 position, glm::vec3 anchorPosition); // a swinging one hangs from there
 	ScoreController::eScoreType GetHitType(glm::vec2 ball); // each hit is told once
+	bool IsWaiting() const { return Owner().IsActive() && !m_HasHitHalo && !m_IsPassed; }
 
 protected:
 	void OnPhysicsStep() override;
@@ -27,7 +28,8 @@ private:
 	Ref<SceneObject> m_Target; // what is seen
 	Ref<Radaz::Sprites::RadazSprite> m_Glass, m_Gem, m_Halo;
 	Ref<Line> m_Rope;
-	Ref<Burst> m_Splinters;
+	Ref<Burst> m_Burst;
+	Ref<ParticleSystem> m_Splinters; // of that, in the gem's colour
 
 	eTargetType m_TargetType = eTargetType::DEFAULT;
 	bool m_HasHitBullseye = false, m_HasHitHalo = false, m_IsPassed = false;
@@ -35,7 +37,7 @@ private:
 	Pendulum m_Pendulum;
 	float m_Time = 0;
 
-	FIELDS(m_Target, m_Glass, m_Gem, m_Halo, m_Rope, m_Splinters)
+	FIELDS(m_Target, m_Glass, m_Gem, m_Halo, m_Rope, m_Burst, m_Splinters)
 };
 
 }

@@ -23,22 +23,24 @@ void TombstoneController::Reset()
 	m_PrevDistance = SaveManager::Instance().Load(SAVE_KEY_TOMBSTONE_DISTANCE, m_PrevDistance);
 	m_IsSpawned = false;
 	Tweens::Kill(&Owner());
+	m_Face->Rest();
 	Owner().SetLocalScale(0);
 }
 
 void TombstoneController::PlacePrevTombstone(const Obstacle& obstacle)
 {
-	if (m_IsSpawned || m_PrevDistance < 0 || obstacle.Number != m_PrevDistance) return;
+	if (m_IsSpawned || m_PrevDistance < 0 || obstacle.Number < m_PrevDistance) return;
 	m_IsSpawned = true;
 	PutOn(obstacle);
 	Owner().SetLocalScale(1);
 }
 
-void TombstoneController::PlaceDeathTombstone(const Obstacle& obstacle)
+void TombstoneController::PlaceDeathTombstone(const Obstacle& obstacle, const Obstacle& shownOn)
 {
 	m_PrevDistance = obstacle.Number;
 	SaveManager::Instance().Save(SAVE_KEY_TOMBSTONE_DISTANCE, m_PrevDistance);
-	PutOn(obstacle);
+	PutOn(shownOn);
+	m_Face->Show("tombstone-awake");
 	Owner().SetLocalScale(0);
 	Tween::Scale(&Owner(), 1, 0.4f).Ease(Ease::OutBack).After(0.3f);
 }

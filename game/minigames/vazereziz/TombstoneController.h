@@ -1,6 +1,7 @@
 #pragma once
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
+#include <game/frame/faces/Mood.h>
 
 namespace RadazTrovapark::VazeReziz
 {
@@ -13,16 +14,18 @@ class TombstoneController : public Component
 public:
 	void Reset();
 	void PlacePrevTombstone(const Obstacle& obstacle); // for each new piece of the cave
-	void PlaceDeathTombstone(const Obstacle& obstacle);
+	void PlaceDeathTombstone(const Obstacle& obstacle, const Obstacle& shownOn); // beside him, where it can be seen
 	void Test(glm::vec2 ball);
 
 private:
 	void PutOn(const Obstacle& obstacle);
 
+	Ref<Mood> m_Face;
+
 	int m_PrevDistance = -1; // number of the obstacle; -1: none yet
 	bool m_IsSpawned = false;
 
-	FIELDS()
+	FIELDS(m_Face)
 };
 
 }

@@ -1,0 +1,26 @@
+#pragma once
+#include "LevelGeneration.h"
+#include <game/frame/faces/Gaze.h>
+
+namespace RadazTrovapark::VazeReziz
+{
+
+// The beam of the explorer's lamp. It lights the next target, he looks there too, and gems in a row change its colour.
+class Lamp : public Component
+{
+protected:
+	void OnLateFrame() override;
+
+private:
+	Ref<LevelGeneration> m_Level;
+	Ref<ScoreController> m_ScoreController;
+	Ref<Radaz::Sprites::RadazSprite> m_Beam;
+	std::vector<Ref<Gaze>> m_Pupils;
+
+	Ref<Target> m_Target;
+	int m_Combo = 0;
+
+	FIELDS(m_Level, m_ScoreController, m_Beam, m_Pupils)
+};
+
+}
