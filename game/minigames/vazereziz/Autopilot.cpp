@@ -12,7 +12,10 @@ namespace
 
 constexpr float LowInCave = -0.7f;   // below the middle he needs a rope
 constexpr float BestAngle = 42;      // degrees past the lowest point, to let go
-constexpr float WorstMistake = 40;
+constexpr float WorstMistake = 24; // degrees
+constexpr float WorstDelay = 1.4f;   // units that he falls
+constexpr float EnoughRoom = 1.1f;   // from his middle to the nearest rock
+constexpr float Foresight = 0.45f;   // seconds
 
 class Swinger : public Autopilot
 {
@@ -28,23 +31,52 @@ protected:
 	void Play() override
 	{
 		if (!m_Ball->CanPlay) return Touches::Release(0);
-		const glm::vec3 ball = m_Ball->Owner().Position();
+		const glm::vec2 ball = m_Ball->Owner().Position(), velocity = m_Ball->Movement().Velocity();
 		if (!Touches::IsPointerDown())
 		{
-			const bool isHighEnough = ball.y - m_Level->HeightAt(ball.x) > LowInCave || m_Ball->Movement().Velocity().y > 0;
-			if (m_Ball->HasStarted() && isHighEnough) return;
+			const bool isHighEnough = ball.y - m_Level->HeightAt(ball.x) > m_Low || velocity.y > 0;
+			if (m_Ball->HasStarted() && isHighEnough && (!IsWatchful() || RoomInFlight(ball, velocity) > EnoughRoom)) return;
 			m_Angle = BestAngle + Mistake() * WorstMistake;
+			m_Low = LowInCave + Mistake() * WorstDelay;
 			return Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f);
 		}
 		if (!m_Ball->IsOnRope()) return;
-		const glm::vec3 way = ball - m_Ball->Grapple().Anchor();
-		if (glm::degrees(std::atan2(way.x, -way.y)) > m_Angle) Touches::Release(0);
+		const glm::vec2 anchor = m_Ball->Grapple().Anchor(), way = ball - anchor;
+		const bool isOver = glm::degrees(std::atan2(way.x, -way.y)) > m_Angle;
+		const bool isBetterThere = IsWatchful() && RoomOnRope(ball, anchor, glm::length(velocity)) > RoomInFlight(ball, velocity);
+		const bool mustLetGo = IsWatchful() && way.x > 0 && RoomOnRope(ball, anchor, glm::length(velocity)) < EnoughRoom;
+		if ((isOver || mustLetGo) && !isBetterThere) Touches::Release(0);
 	}
 
 private:
+	bool IsWatchful() const { return skill > 0.9f; } // sees what comes
+
+	float RoomInFlight(glm::vec2 place, glm::vec2 velocity) const
+	{
+		return LeastRoom([&](float seconds) { return place + velocity * seconds - glm::vec2(0, Gravity / 2 * seconds * seconds); });
+	}
+
+	float RoomOnRope(glm::vec2 place, glm::vec2 anchor, float speed) const
+	{
+		const glm::vec2 way = place - anchor;
+		return LeastRoom([&](float seconds)
+		{
+			const float turn = speed * seconds / glm::length(way);
+			return anchor + glm::vec2(way.x * std::cos(turn) - way.y * std::sin(turn), way.x * std::sin(turn) + way.y * std::cos(turn));
+		});
+	}
+
+	template <class Way> float LeastRoom(const Way& way) const
+	{
+		float room = 10;
+		for (float seconds = 0; seconds < Foresight; seconds += 0.05f)
+			for (const Obstacle* obstacle : m_Level->Obstacles()) room = std::min({room, obstacle->Top().Distance(way(seconds)), obstacle->Bottom().Distance(way(seconds))});
+		return room;
+	}
+
 	Ref<BallController> m_Ball;
 	Ref<LevelGeneration> m_Level;
-	float m_Angle = BestAngle;
+	float m_Angle = BestAngle, m_Low = LowInCave;
 };
 
 const AutopilotFor<Swinger> s_Swinger("VAZE_REZIZ");

@@ -6,7 +6,7 @@ namespace RadazTrovapark::VazeReziz
 {
 
 // The beam of the explorer's lamp. It lights the next target, he looks there too, and gems in a row change its colour.
-class Lamp : public Component
+class LampBeam : public Component
 {
 protected:
 	void OnLateFrame() override;

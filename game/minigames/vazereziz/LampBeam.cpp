@@ -1,10 +1,10 @@
-#include "Lamp.h"
+#include "LampBeam.h"
 #include <engine/core/Numbers.h>
 
 namespace RadazTrovapark::VazeReziz
 {
 
-REGISTER(Lamp)
+REGISTER(LampBeam)
 
 namespace
 {
@@ -17,7 +17,7 @@ constexpr uint32_t ComboColors[] = {0xFFFFFF, 0xFFF2A8, 0xA8FFD8, 0x5CFFC4};
 
 }
 
-void Lamp::OnLateFrame()
+void LampBeam::OnLateFrame()
 {
 	const glm::vec2 place = Owner().Position();
 	Target* target = m_Level->NextTarget(place.x);
