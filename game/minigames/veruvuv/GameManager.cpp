@@ -26,6 +26,7 @@ constexpr float CenterRadius = 0.6f; // of the label in the middle
 constexpr float LongStreak = 6;      // points of a hit after which the crowd cheers loudest, and sings
 
 constexpr float HeadphonesTime = 0.5f; // until the sour note has got his
+constexpr float HappySize = 1.8f;
 
 constexpr glm::vec3 TextOffset{1.9f, 0.6f, 0};
 constexpr float LandingSpotSize = 0.01f;
@@ -216,7 +217,11 @@ void GameManager::HitNote(Mood& note)
 	m_Burp->At(m_Player->Owner().Position());
 	m_Concert->Gasp();
 	m_Concert->ThrowCaps();
-	Tween::Delay(&note, HeadphonesTime, {&note, [&note] { note.Show("happy"); }});
+	Tween::Delay(&note, HeadphonesTime, {&note, [&note]
+	{
+		note.Show("happy");
+		Tween::Scale(&note.Owner(), HappySize, HeadphonesTime).Ease(Ease::OutBack);
+	}});
 }
 
 // ---- colours

@@ -52,6 +52,7 @@ void PathController::PutNotes(bool left, bool right)
 	{
 		if (!note->Owner().IsActive()) continue;
 		note->Rest();
+		note->Owner().SetLocalScale(1);
 		for (auto* sprite : note->Owner().GetAllBelow<Radaz::Sprites::RadazSprite>()) sprite->Need<MeshRenderer>().OwnMaterial()->SetFloat("_Fog", NoteFog);
 	}
 }
