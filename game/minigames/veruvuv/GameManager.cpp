@@ -28,7 +28,7 @@ constexpr float LongStreak = 6;      // points of a hit after which the crowd ch
 constexpr float HeadphonesTime = 0.5f; // until the sour note has got his
 constexpr float HappySize = 1.8f;
 
-constexpr glm::vec3 TextOffset{1.9f, 0.6f, 0};
+constexpr glm::vec3 TextOffset{1.7f, 0.6f, 0};
 constexpr float LandingSpotSize = 0.01f;
 constexpr glm::vec3 RecordTop{0, -0.1f, 0};
 
@@ -188,8 +188,8 @@ void GameManager::ScoreLanding(PathController& platform, bool hitsCenter)
 	if (!hitsCenter) return AudioManager::Instance().PlaySFX("veruvuv/beat_land");
 
 	const glm::vec3 place = platform.Owner().Position() + RecordTop;
-	const float side = NextPlatform().Owner().Position().x < place.x ? 1.f : -1.f; // the next record stays in sight
-	m_BonusText->SetScoreAndMoveUp(m_Bonus, place + TextOffset * glm::vec3(side, 1, 1));
+	const float toNext = NextPlatform().Owner().Position().x - place.x, side = toNext < 0 ? 1.f : -1.f; // the next record stays in sight
+	m_BonusText->SetScoreAndMoveUp(m_Bonus, place + TextOffset * glm::vec3(side, 1, 1), toNext * 1.6f); // it keeps up with the camera
 	m_ColorSplash->At(place);
 	m_Concert->Cheer(float(m_Bonus) / LongStreak);
 	const auto& sounds = float(m_Bonus) < LongStreak ? m_HitCenterSounds : m_SungCenterSounds;

@@ -8,7 +8,7 @@ REGISTER(TextMeshController)
 
 namespace { constexpr glm::vec3 Way{0, 5, 4}; } // forward too, or the camera would pass it at once
 
-void TextMeshController::SetScoreAndMoveUp(int bonusScore, glm::vec3 from)
+void TextMeshController::SetScoreAndMoveUp(int bonusScore, glm::vec3 from, float sideways)
 {
 	SceneObject* object = &Owner();
 	object->SetActive(true); // the text has its material from then on
@@ -19,7 +19,7 @@ void TextMeshController::SetScoreAndMoveUp(int bonusScore, glm::vec3 from)
 	object->SetPosition(from);
 	object->ShowHereAtOnce();
 	material->SetAlpha(1);
-	Tween::Move(object, from + Way, Way.y / m_MovingUpSpeed).Ease(Ease::Linear);
+	Tween::Move(object, from + Way + glm::vec3(sideways, 0, 0), Way.y / m_MovingUpSpeed).Ease(Ease::Linear);
 	Tween::Alpha(material, 0, Way.y / m_MovingUpSpeed).Ease(Ease::InQuad).OnComplete(object, [object] { object->SetActive(false); });
 }
 

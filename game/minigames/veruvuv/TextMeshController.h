@@ -9,7 +9,7 @@ namespace RadazTrovapark::VeruVuv
 class TextMeshController : public Component
 {
 public:
-	void SetScoreAndMoveUp(int bonusScore, glm::vec3 from);
+	void SetScoreAndMoveUp(int bonusScore, glm::vec3 from, float sideways);
 
 private:
 	float m_MovingUpSpeed = 5; // units a second
