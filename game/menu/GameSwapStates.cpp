@@ -21,7 +21,8 @@ namespace
 {
 
 constexpr glm::vec3 TilePlace{0, 106, -30};
-constexpr float PauseAfterwards = 0.8f, TimeToSeeTheGame = 1.8f; // seconds
+constexpr float SadAngle = -3;
+constexpr float PauseAfterwards = 0.8f, TimeToSeeTheGame = 1.8f, TimeToLand = 0.5f; // seconds
 
 }
 
@@ -59,6 +60,8 @@ void OldGameOutroState::OnBegin()
 	Menu().SlideInWheel({this, [this, game]
 	{
 		ShowTile(*game, Status::LEAVING_SOON);
+		Tween::Turn(&m_Tile->Owner(), SadAngle, 0.5f).After(0.4f);
+		m_Farewell->SetActive(true);
 		AudioManager::Instance().PlaySFX("show/farewell");
 		Menu().Talk(*m_OnOldGameDialogueSequence, {this, &OldGameOutroState::HideTile});
 	}}, false);
@@ -68,6 +71,7 @@ void OldGameOutroState::HideTile()
 {
 	if (!m_Tile) return;
 	AudioManager::Instance().PlaySFX("show/glitch");
+	m_Farewell->SetActive(false);
 	SceneObject* tile = &m_Tile->Owner();
 	Tweens::Kill(tile);
 	Sequence(tile).Append(Tween::Scale(tile, Axis::Y, 0.02f, 0.12f)).Append(Tween::Scale(tile, Axis::X, 0.01f, 0.12f)).Call([this]
@@ -108,6 +112,7 @@ void NewGameIntroState::Reveal()
 	ShowTile(*Menu().NewGame(), Status::NEW_GAME);
 	AudioManager::Instance().PlaySFX("show/tada");
 	m_Burst->Need<PopIn>().Return();
+	Tween::Delay(m_Tile, TimeToLand, [this] { m_Tile->PlayHint(); });
 	Menu().ThrowConfetti();
 	Menu().Celebrate(4);
 	Tween::Delay(this, TimeToSeeTheGame, [this] { OnTileShown(); });

@@ -31,8 +31,9 @@ private:
 	void HideTile();
 
 	Ref<Dialogue::DialogueSequence> m_OnOldGameDialogueSequence;
+	Ref<SceneObject> m_Farewell; // round its tile
 
-	FIELDS(m_OnOldGameDialogueSequence)
+	FIELDS(m_OnOldGameDialogueSequence, m_Farewell)
 };
 
 // A new game comes: first only its shape can be seen.

@@ -6,7 +6,6 @@
 #include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.Ntp/ValidatedTime.h>
 #include <engine/device/Touches.h>
-#include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/schedule/QZKSession.h>
 
@@ -123,7 +122,7 @@ void IdleState::TellNews()
 // At midnight there may be other games, another vote, another season: the menu opens anew, as soon as nobody is at it.
 void IdleState::UpdateState()
 {
-	const bool isFree = MainMenuView::IsOnTop() && !Touches::IsPointerDown() && Menu().Wheel().IsResting() && !Dialogue::DialogueManager::Instance().IsShown();
+	const bool isFree = MainMenuView::IsOnTop() && !Touches::IsPointerDown() && Menu().Wheel().IsResting();
 	if (Today() != m_Day && isFree && FlowManager::Instance().TriggerAction("RELOAD")) m_Day = Today();
 }
 

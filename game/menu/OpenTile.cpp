@@ -102,7 +102,8 @@ void OpenTile::ShowStatus(std::optional<TileTag::eGameStatus> status)
 	m_Tag->Owner().SetActive(m_Tag->Initialize(m_Status));
 	m_VoteIcon->SetActive(!status && IsUpForVote(*m_Game));
 	m_ComingSoon->SetActive(isSoon);
-	m_Countdown->SetActive(!status); // one that is about to come needs none
+	m_Countdown->SetActive(!status); // one that is about to come needs none,
+	m_Question->SetActive(status.has_value()); // but everybody wonders who it is
 	m_Title->Owner().SetActive(!isSoon);
 	m_Frame->SetCurrentSprite(isSoon ? "frame-soon" : "frame");
 	m_Bulbs->SetColors(isSoon ? SoonBulb : UsualBulb, Color::White);

@@ -44,7 +44,7 @@ private:
 	Ref<TileTag> m_Tag;
 	Ref<SceneObject> m_HeroPlace, m_Score;
 	Ref<SceneObject> m_VoteIcon;   // it is up for the vote
-	Ref<SceneObject> m_ComingSoon, m_Countdown; // the words, and how long it takes
+	Ref<SceneObject> m_ComingSoon, m_Countdown, m_Question; // the words, and how long it takes
 	Ref<Radaz::UI::Components::Text::BoundedText> m_ScoreText;
 	Ref<Radaz::UI::Components::UIButton> m_Button;
 	bool m_IsOpen = false;
@@ -53,7 +53,7 @@ private:
 	glm::vec3 m_Middle{0};
 	float m_HeroSize = 1;
 
-	FIELDS(m_Place, m_Hero, m_HeroMaterial, m_Title, m_Frame, m_Bulbs, m_HeroPlace, m_Tag, m_Score, m_ScoreText, m_VoteIcon, m_ComingSoon, m_Countdown, m_Button)
+	FIELDS(m_Place, m_Hero, m_HeroMaterial, m_Title, m_Frame, m_Bulbs, m_HeroPlace, m_Tag, m_Score, m_ScoreText, m_VoteIcon, m_ComingSoon, m_Countdown, m_Question, m_Button)
 };
 
 }
