@@ -485,16 +485,19 @@ void PhysicsWorld::ForgetGone()
 template <class Call>
 void PhysicsWorld::Tell(Collider& collider, Call call)
 {
-	std::vector<Component*> components = collider.Owner().Components();
+	Few<Component*> components; // of now: handlers may add some
+	for (Component* component : collider.Owner().Components()) components.push_back(component);
 	if (const Engine::Body* body = collider.Body(); body && &body->Owner() != &collider.Owner())
-		components.insert(components.end(), body->Owner().Components().begin(), body->Owner().Components().end());
+		for (Component* component : body->Owner().Components()) components.push_back(component);
 	for (Component* component : components)
 		if (component->m_HasWoken && !component->IsDestroyed()) Log::Guard(component, [&] { call(*component); });
 }
 
 void PhysicsWorld::TellContacts()
 {
-	std::vector<Touching> begun, ended;
+	std::vector<Touching>&begun = m_Begun, &ended = m_Ended;
+	begun.clear();
+	ended.clear();
 	std::sort(m_Touches.begin(), m_Touches.end(), [](const Touch& a, const Touch& b) { return std::tie(a.pair, a.smallStep) < std::tie(b.pair, b.smallStep); });
 	for (size_t i = 0; i < m_Touches.size();)
 	{

@@ -137,6 +137,7 @@ private:
 	// Of the step that runs; they keep their memory.
 	std::vector<Touch> m_Touches;
 	std::vector<PairOfColliders> m_FoundOverlaps;
+	std::vector<Touching> m_Begun, m_Ended;
 	std::vector<Carried> m_Carried;
 	std::vector<Mover*> m_Moved;
 	std::vector<SolidPart> m_NewParts;

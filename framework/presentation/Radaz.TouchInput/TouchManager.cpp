@@ -110,9 +110,9 @@ glm::vec2 TouchManager::ConfineToLargestPixelRect(glm::vec2 position) const
 
 // ---- what lies below a finger ----
 
-std::vector<TouchHit> TouchManager::GetTouchHits(const TouchEvent& touch) const
+void TouchManager::GetTouchHits(const TouchEvent& touch, std::vector<TouchHit>& hits) const
 {
-	std::vector<TouchHit> hits;
+	hits.clear();
 	for (const Camera* camera : Cameras())
 	{
 		if (!camera->IsActiveAndEnabled()) continue;
@@ -126,16 +126,14 @@ std::vector<TouchHit> TouchManager::GetTouchHits(const TouchEvent& touch) const
 		RaycastToTouchHits(touch, Physics3D::RayCast(ray, Physics3D::Endless, seen), hits);
 		Collider2DToTouchHits(touch, Physics2D::OverlapPoint(camera->PlaceAt(touch.Position), seen), *camera, hits);
 	}
-	std::stable_sort(hits.begin(), hits.end());
-	return hits;
 }
 
-void TouchManager::RaycastToTouchHits(const TouchEvent& touch, const std::vector<Hit>& hits, std::vector<TouchHit>& results) const
+void TouchManager::RaycastToTouchHits(const TouchEvent& touch, const Hits& hits, std::vector<TouchHit>& results) const
 {
 	for (const Hit& hit : hits) AddHit(hit.Object(), hit.distance, touch, results);
 }
 
-void TouchManager::Collider2DToTouchHits(const TouchEvent& touch, const std::vector<Ref<Collider>>& colliders, const Camera& camera, std::vector<TouchHit>& results) const
+void TouchManager::Collider2DToTouchHits(const TouchEvent& touch, const Colliders& colliders, const Camera& camera, std::vector<TouchHit>& results) const
 {
 	for (const Ref<Collider>& collider : colliders)
 		AddHit(collider->Owner(), collider->Owner().Position().z - camera.Owner().Position().z, touch, results);
@@ -144,7 +142,9 @@ void TouchManager::Collider2DToTouchHits(const TouchEvent& touch, const std::vec
 void TouchManager::AddHit(SceneObject& object, float distance, const TouchEvent& touch, std::vector<TouchHit>& results) const
 {
 	const TouchHandler* handler = HandlerOf(object);
-	if (handler) results.push_back({&object, distance, touch.FingerId, handler->Priority()});
+	if (!handler) return;
+	const TouchHit hit{&object, distance, touch.FingerId, handler->Priority()};
+	results.insert(std::upper_bound(results.begin(), results.end(), hit), hit);
 }
 
 bool TouchManager::IsOver(int fingerId, const SceneObject& object) const
@@ -200,7 +200,8 @@ void TouchManager::Raise(const TouchEvent& touch)
 
 void TouchManager::Offer(const TouchEvent& touch)
 {
-	const std::vector<TouchHit> hits = _previousTouchHits[touch.FingerId] = GetTouchHits(touch);
+	GetTouchHits(touch, _previousTouchHits[touch.FingerId]);
+	const std::vector<TouchHit> hits = _previousTouchHits[touch.FingerId];
 	for (const TouchHit& hit : hits)
 	{
 		const Ref<TouchHandler> handler = hit.ColliderTransform ? HandlerOf(*hit.ColliderTransform) : nullptr;
@@ -220,7 +221,7 @@ void TouchManager::TellHolder(TouchHandler& held, const TouchEvent& touch)
 	const Ref<TouchHandler> handler = &held;
 	if (touch.Phase == TouchPhase::Moved)
 	{
-		_previousTouchHits[touch.FingerId] = GetTouchHits(touch);
+		GetTouchHits(touch, _previousTouchHits[touch.FingerId]);
 		Log::Guard(this, [&] { handler->TouchMoved(touch); });
 		return;
 	}

@@ -55,7 +55,7 @@ public:
 	void UpdateTouchInput(const Modifier& modifier = {}); // one frame's fingers
 	void HandleTouchEvent(const TouchEvent& touch);
 	TouchEvent TouchToTouchEvent(const Touch& touch, const Modifier& modifier = {}) const;
-	std::vector<TouchHit> GetTouchHits(const TouchEvent& touch) const; // sorted
+	void GetTouchHits(const TouchEvent& touch, std::vector<TouchHit>& hits) const; // sorted
 	glm::vec2 ConfineToLargestPixelRect(glm::vec2 position) const;
 
 	static glm::vec2 ScreenToViewportPointInvariant(const Camera& camera, glm::vec2 position);
@@ -72,8 +72,8 @@ private:
 	void Offer(const TouchEvent& touch);
 	void TellHolder(TouchHandler& handler, const TouchEvent& touch);
 	void AddHit(SceneObject& object, float distance, const TouchEvent& touch, std::vector<TouchHit>& results) const;
-	void RaycastToTouchHits(const TouchEvent& touch, const std::vector<Hit>& hits, std::vector<TouchHit>& results) const;
-	void Collider2DToTouchHits(const TouchEvent& touch, const std::vector<Ref<Collider>>& colliders, const Camera& camera, std::vector<TouchHit>& results) const;
+	void RaycastToTouchHits(const TouchEvent& touch, const Hits& hits, std::vector<TouchHit>& results) const;
+	void Collider2DToTouchHits(const TouchEvent& touch, const Colliders& colliders, const Camera& camera, std::vector<TouchHit>& results) const;
 
 	std::vector<Ref<Camera>> _cameras;
 	std::vector<Ref<TouchHandler>> _touchHandlers;
