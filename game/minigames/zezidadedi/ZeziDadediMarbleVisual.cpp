@@ -33,6 +33,13 @@ void ZeziDadediMarbleVisual::Follow(const SceneObject& marble)
 	m_Spin = 0;
 	m_Marble = &marble;
 	Owner().SetActive(true);
+	ShowBall(true);
+}
+
+void ZeziDadediMarbleVisual::ShowBall(bool isRound)
+{
+	m_Ball->SetActive(isRound);
+	m_Flat->SetActive(!isRound);
 }
 
 void ZeziDadediMarbleVisual::StandAt(glm::vec3 place)
@@ -42,7 +49,7 @@ void ZeziDadediMarbleVisual::StandAt(glm::vec3 place)
 	Owner().SetPosition(place);
 	Tweens::Kill(&Owner());
 	Owner().SetLocalScale(1);
-	m_Ball->SetRotation(m_Aslant);
+	ShowBall(false);
 	m_Mood->Rest();
 }
 

@@ -26,10 +26,12 @@ protected:
 
 private:
 	void TurnFaceToCamera();
+	void ShowBall(bool isRound);
 
 	Ref<Camera> m_Camera;
 	Ref<SceneObject> m_Ball, m_Picture;
 	Ref<SceneObject> m_Squeezed; // holds both
+	Ref<SceneObject> m_Flat;     // a picture of the ball, as long as it only stands there: that costs less
 
 	Ref<const SceneObject> m_Marble;
 	Ref<Mood> m_Mood;
@@ -38,7 +40,7 @@ private:
 	float m_Spin = 0;               // and as it whirls meanwhile
 	bool m_IsFalling = false;
 
-	FIELDS(m_Camera, m_Ball, m_Picture, m_Squeezed)
+	FIELDS(m_Camera, m_Ball, m_Picture, m_Squeezed, m_Flat)
 };
 
 }
