@@ -13,6 +13,8 @@ namespace
 
 constexpr float DrawInterval = 1; // seconds from one draw for a golden fruit to the next
 constexpr float TurnedAwayFor = 3;
+constexpr float FruitSize = 190;
+constexpr int MostTries = 10;
 constexpr float ComingTime = 0.3f, LeavingTime = 0.25f;
 
 void Hide(SceneObject& fruit)
@@ -83,7 +85,7 @@ void FruitPositionController::PlaceFruit(SceneObject& fruit, glm::vec3 place)
 	Tween::Scale(look, 1, ComingTime).Ease(Ease::OutBack);
 }
 
-// Anywhere within an area that neither the hoop nor a fruit touches.
+// Anywhere within an area that neither the hoop nor a fruit touches, and if it can be so that both fruits are well seen.
 glm::vec3 FruitPositionController::GetRandomPosition(const SceneObject& fruit)
 {
 	const auto isOver = [](const BoxCollider2D& area, const SceneObject& object)
@@ -96,9 +98,17 @@ glm::vec3 FruitPositionController::GetRandomPosition(const SceneObject& fruit)
 	if (m_AvailableSpawnAreas.empty())
 		for (const auto& area : m_SpawnAreas) if (!isOver(*area, fruit)) m_AvailableSpawnAreas.push_back(area);
 
-	const Bounds area = m_AvailableSpawnAreas[size_t(GlobalRandom::Range(0, int(m_AvailableSpawnAreas.size())))]->Bounds();
+	const SceneObject& other = &fruit == m_Fruit ? *m_GoldenFruit : *m_Fruit;
 	const glm::vec2 half = fruit.Need<BoxCollider2D>().Size() / 2.f;
-	return {GlobalRandom::Range(area.min.x + half.x, area.max.x - half.x), GlobalRandom::Range(area.min.y + half.y, area.max.y - half.y), fruit.Position().z};
+	glm::vec3 place = fruit.Position();
+	for (int tries = 0; tries < MostTries; ++tries)
+	{
+		const Bounds area = m_AvailableSpawnAreas[size_t(GlobalRandom::Range(0, int(m_AvailableSpawnAreas.size())))]->Bounds();
+		place.x = GlobalRandom::Range(area.min.x + half.x, area.max.x - half.x);
+		place.y = GlobalRandom::Range(area.min.y + half.y, area.max.y - half.y);
+		if (!other.IsActive() || glm::distance(glm::vec2(place), glm::vec2(other.Position())) > FruitSize) break;
+	}
+	return place;
 }
 
 void FruitPositionController::OnRandomTimer()

@@ -1,4 +1,5 @@
 #include "HypeCalloutController.h"
+#include <engine/core/GlobalRandom.h>
 #include <fmt/format.h>
 
 namespace RadazTrovapark::DizuZidid
@@ -10,7 +11,8 @@ namespace { constexpr int Words = 12; }
 
 void HypeCalloutController::Praise()
 {
-	m_Text->SetKey(fmt::format("RUZUVEZOR_SUCCESS_{:02}", 1 + int(m_Random.Next() % Words)));
+	m_Word = (m_Word + GlobalRandom::Range(1, Words)) % Words; // never the same twice in a row
+	m_Text->SetKey(fmt::format("RUZUVEZOR_SUCCESS_{:02}", 1 + m_Word));
 	Tweens::Kill(this);
 	m_Banner->Return();
 	Tween::Delay(this, m_AnimationTime, {m_Banner.Get(), &PopIn::Leave});

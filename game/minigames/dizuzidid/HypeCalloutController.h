@@ -1,6 +1,5 @@
 #pragma once
 #include <Radaz.UI.Components.Text/LocalizedText.h>
-#include <engine/core/GlobalRandom.h>
 #include <game/frame/stage/PopIn.h>
 
 namespace RadazTrovapark::DizuZidid
@@ -17,7 +16,7 @@ private:
 	Ref<Radaz::UI::Components::Text::LocalizedText> m_Text;
 	float m_AnimationTime = 1.3f; // seconds
 
-	RandomGenerator m_Random;
+	int m_Word = 0;
 
 	FIELDS(m_Banner, m_Text, m_AnimationTime)
 };
