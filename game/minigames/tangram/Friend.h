@@ -20,6 +20,7 @@ public:
 
 	void ReachFor(SceneObject* piece); // none: it waits
 	void LookSurprised();
+	bool IsSurprised() const { return m_IsSurprised; }
 	void Sneeze();
 	void CalmDown();                   // from both
 	void Cheer();

@@ -27,7 +27,7 @@ constexpr float InHand = 1.06f;          // of its size on the board
 constexpr float Pull = 12;               // units that a piece leans towards the place where it would land
 constexpr float SneezesAfter = 0.55f;    // since a piece was dropped beside its place
 constexpr float SneezeBegins = 0.45f;    // in its sound: first it takes a breath
-constexpr glm::vec3 Mouth{0, -45, 0};     // in the face
+constexpr glm::vec3 Mouth{0, -45, 0};    // in the face
 constexpr float CalmsDownAfter = 0.7f;
 constexpr float HintsAgainAfter = 2.5f;
 constexpr int HighestDebugLevel = 9999;
@@ -211,6 +211,7 @@ void TangramGameController::PlacePiece(const PieceCells& cells)
 	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
 }
 
+// It opens its eyes when there are pieces below them, and has arms where it has shoulders.
 void TangramGameController::LookAfterFriend(bool isComplete)
 {
 	Friend& who = m_Puzzle->WhoWakesUp();
@@ -254,18 +255,18 @@ void TangramGameController::ResetPiece()
 	HintAfter(HintsAgainAfter);
 	if (!tickles) return;
 	piece.Tumble(wait, 0.35f);
-	LookSurprised();
-	Tween::Delay(this, SneezesAfter, [this, at = piece.SeenAt()] { Sneeze(at); });
+	LookSurprised(piece.SeenAt());
 }
 
 // A piece beside its place tickles the figure, which blows it back into its pot.
-void TangramGameController::LookSurprised()
+void TangramGameController::LookSurprised(glm::vec2 at)
 {
-	Tweens::Kill(this);
+	if (m_Puzzle->WhoWakesUp().IsSurprised()) return; // it sneezes soon
 	m_Everybody->Show("huh");
 	m_Puzzle->WhoWakesUp().LookSurprised();
 	AudioManager::Instance().PlaySFX(m_HuhSfx);
 	AudioManager::Instance().PlaySFX(m_SneezeSfx, SneezesAfter - SneezeBegins);
+	Tween::Delay(this, SneezesAfter, [this, at] { Sneeze(at); });
 }
 
 void TangramGameController::Sneeze(glm::vec2 at)

@@ -46,7 +46,7 @@ private:
 	void PlacePiece(const PieceCells& cells);
 	void ResetPiece();
 	void LookAfterFriend(bool isComplete = false);
-	void LookSurprised();
+	void LookSurprised(glm::vec2 at);
 	void Sneeze(glm::vec2 at);
 	void CalmDown();
 	void ShakeLaidPieces(glm::vec2 from, float by, const TangramPuzzlePiece* but = nullptr);

@@ -74,9 +74,16 @@ void TangramPuzzle::DrawHole()
 			const glm::vec2 middle = (glm::vec2(cell.square) - m_Middle) * CELL_SIZE + glm::vec2(way) * (next ? Half : Half - SeamInset);
 			for (float along = -Half + DotDistance; along < Half; along += DotDistance) shapes.Disc(middle + glm::vec2(way.y, way.x) * along, DotRadius, DotColor);
 		}
+	m_Hole->Owner().SetActive(true);
 	if (!m_Mesh) m_Mesh = Mesh::New("Hole");
 	shapes.WriteTo(*m_Mesh);
 	m_Hole->SetMesh(m_Mesh);
+}
+
+void TangramPuzzle::LetFigureDance()
+{
+	m_Hole->Owner().SetActive(false);
+	Need<ClipPlayer>().Play();
 }
 
 glm::vec3 TangramPuzzle::PlaceOf(const PieceCells& cells, glm::ivec2 movedBy) const { return {(Extent(cells).Middle() + glm::vec2(movedBy) - m_Middle) * CELL_SIZE, 0}; }

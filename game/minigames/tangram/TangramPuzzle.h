@@ -19,7 +19,7 @@ public:
 	Board& Squares() { return m_Board; }
 	SceneObject& Figure() const { return *m_Figure; } // what lies on the board, and floats away in the end
 	Friend& WhoWakesUp() const { return *m_Friend; }
-	void LetFigureDance() { Need<ClipPlayer>().Play(); }
+	void LetFigureDance();
 
 	glm::vec3 PlaceOf(const PieceCells& cells, glm::ivec2 movedBy = {0, 0}) const; // relative to the figure
 	using Landing = std::optional<glm::ivec2>; // how far from its own place in the figure; none: it doesn't fit
