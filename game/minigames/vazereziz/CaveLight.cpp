@@ -17,6 +17,8 @@ struct Look
 	uint32_t farRocks, nearRocks;
 };
 
+constexpr float DrawnWidth = 768;
+
 constexpr Look Looks[] = {{"cave-amber", 0xFFA728, 0xE87A16}, {"cave-pink", 0xF45CC4, 0xC4218F}, {"cave-blue", 0x4FB0EA, 0x2A76C2}, {"cave-mint", 0x4ACDB4, 0x168F8C}};
 
 void Dye(const std::vector<Ref<RadazSprite>>& rocks, uint32_t color, float seconds)
@@ -28,6 +30,12 @@ void Dye(const std::vector<Ref<RadazSprite>>& rocks, uint32_t color, float secon
 	}
 }
 
+}
+
+void CaveLight::OnLateFrame()
+{
+	const float width = 2 * Owner().LocalPosition().z * std::tan(glm::radians(m_Camera->fieldOfView / 2)) * m_Camera->Aspect();
+	Owner().SetLocalScale(width / DrawnWidth);
 }
 
 void CaveLight::Show(int look, float seconds)
