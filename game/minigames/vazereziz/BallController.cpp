@@ -78,6 +78,9 @@ void BallController::OnButtonUp()
 	if (!std::exchange(m_IsButtonDown, false) || !CanPlay || !m_GameStarted) return;
 	m_Grapple->LetGo();
 	m_Animator->SetTrigger("Jump");
+	const glm::vec3 velocity = m_Movement->Velocity();
+	m_Whee->Owner().SetAngles({0, 0, glm::degrees(std::atan2(velocity.y, velocity.x))});
+	m_Whee->Play();
 	AudioManager::Instance().PlaySFX("vazereziz/let_go");
 }
 

@@ -41,6 +41,7 @@ private:
 	Ref<SmoothFollow> m_CameraFollow;
 	Ref<Animator> m_Animator;
 	Ref<Burst> m_Stars;
+	Ref<ParticleSystem> m_Whee; // lines behind him, when he lets go
 	Ref<Animator> m_Host; // who keeps up with him
 
 	Ref<BallMovement> m_Movement;
@@ -49,7 +50,7 @@ private:
 	bool m_IsButtonDown = false, m_GameStarted = false, m_IsGameOver = false;
 	Radaz::Utilities::Timer m_GoToGameOverTimer;
 
-	FIELDS(m_Button, m_Level, m_ScoreController, m_CameraFollow, m_Animator, m_Stars, m_Host)
+	FIELDS(m_Button, m_Level, m_ScoreController, m_CameraFollow, m_Animator, m_Stars, m_Whee, m_Host)
 };
 
 }

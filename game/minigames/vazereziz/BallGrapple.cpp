@@ -14,6 +14,7 @@ namespace
 
 constexpr float LONG_SWING_MIN_SEC = 1;
 constexpr float LONG_SWING_SFX_COOLDOWN = 5;
+constexpr float HumTime = 0.3f, HumWidth = 0.09f, HumWaves = 4;
 constexpr float SlackTime = 0.14f; // in which a loose rope is pulled up
 
 }
@@ -73,6 +74,7 @@ void BallGrapple::OnPhysicsStep()
 void BallGrapple::Bite()
 {
 	m_HasBitten = true;
+	m_Hum = 1;
 	m_Obstacle->Hold(true);
 	AudioManager::Instance().PlaySFX("vazereziz/rope_bites");
 }
@@ -80,7 +82,13 @@ void BallGrapple::Bite()
 void BallGrapple::OnLateFrame()
 {
 	const glm::vec3 tip = glm::vec3(m_LineRendererTarget->DrawnMatrix()[3]);
-	if (m_Obstacle) return m_LineRenderer->SetPoints({tip, glm::vec3(m_Hand->DrawnMatrix()[3])});
+	if (m_Obstacle)
+	{
+		const glm::vec3 hand = m_Hand->DrawnMatrix()[3], way = hand - tip;
+		m_Hum = std::max(m_Hum - Time::Frame() / HumTime, 0.f);
+		const glm::vec3 aside = Normalized(glm::vec3(-way.y, way.x, 0)) * (HumWidth * m_Hum * std::sin(m_Hum * HumWaves * 6.28f));
+		return m_LineRenderer->SetPoints({tip, tip + way * 0.33f + aside, tip + way * 0.67f + aside, hand});
+	}
 	if (m_Slack > 0) m_LineRenderer->SetPoints({tip, glm::mix(tip, m_LooseEnd, m_Slack)});
 	else if (!m_LineRenderer->Points().empty()) m_LineRenderer->Clear();
 	m_Slack -= Time::Frame() / SlackTime;

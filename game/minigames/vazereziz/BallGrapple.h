@@ -36,6 +36,7 @@ private:
 	float m_Radius = 0;
 	float m_Slack = 0; // what is still seen of a rope that was let go, 1 to 0
 	glm::vec3 m_LooseEnd{0};
+	float m_Hum = 0; // of a rope that has just bitten, 1 to 0
 	float m_SwingTime = 0;
 	double m_QuietUntil = 0;
 

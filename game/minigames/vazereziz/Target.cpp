@@ -46,13 +46,13 @@ void Target::Initialize(eTargetType type, glm::vec3 position, glm::vec3 anchorPo
 
 	const Look& look = Looks[int(type)];
 	m_Gem->SwitchSprite(look.gem);
-	m_Halo->SetColor(Color::FromHex(look.halo));
+	m_HaloColor->SetColor(Color::FromHex(look.halo));
 	m_Splinters->startColor = Color::FromHex(look.halo);
 	Tweens::Kill(m_Target);
-	Tweens::Kill(&m_Halo->Owner());
+	Tweens::Kill(m_Halo);
 	Tweens::Kill(this);
-	for (RadazSprite* part : {m_Glass.Get(), m_Gem.Get(), m_Halo.Get()}) part->SetAlpha(1);
-	m_Halo->Owner().SetLocalScale(1);
+	for (RadazSprite* part : {m_Glass.Get(), m_Gem.Get(), m_HaloColor.Get(), m_Ring.Get()}) part->SetAlpha(1);
+	m_Halo->SetLocalScale(1);
 	const bool isShifting = type == eTargetType::MOVING_HORIZ || type == eTargetType::MOVING_VERT;
 	m_Target->SetLocalScale(isShifting ? ShiftingSize : 1);
 	m_Target->SetLocalAngles({0, 0, type == eTargetType::ANGLED ? -TargetAngle : 0});
@@ -110,8 +110,12 @@ eScoreType Target::GetHitType(glm::vec2 ball)
 
 void Target::PlayHaloCollectAnimation()
 {
-	Tween::Scale(&m_Halo->Owner(), HaloMaxSize, HaloAnimationTime).Ease(Ease::OutQuad);
-	Tween::Run(this, 1.f, 0.f, HaloAnimationTime, [this](float alpha) { m_Halo->SetAlpha(alpha); });
+	Tween::Scale(m_Halo, HaloMaxSize, HaloAnimationTime).Ease(Ease::OutQuad);
+	Tween::Run(this, 1.f, 0.f, HaloAnimationTime, [this](float alpha)
+	{
+		m_HaloColor->SetAlpha(alpha);
+		m_Ring->SetAlpha(alpha);
+	});
 }
 
 }

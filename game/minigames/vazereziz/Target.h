@@ -26,7 +26,8 @@ private:
 	void PlayHaloCollectAnimation();
 
 	Ref<SceneObject> m_Target; // what is seen
-	Ref<Radaz::Sprites::RadazSprite> m_Glass, m_Gem, m_Halo;
+	Ref<SceneObject> m_Halo;   // round it
+	Ref<Radaz::Sprites::RadazSprite> m_Glass, m_Gem, m_HaloColor, m_Ring;
 	Ref<Line> m_Rope;
 	Ref<Burst> m_Burst;
 	Ref<ParticleSystem> m_Splinters; // of that, in the gem's colour
@@ -37,7 +38,7 @@ private:
 	Pendulum m_Pendulum;
 	float m_Time = 0;
 
-	FIELDS(m_Target, m_Glass, m_Gem, m_Halo, m_Rope, m_Burst, m_Splinters)
+	FIELDS(m_Target, m_Glass, m_Gem, m_Halo, m_HaloColor, m_Ring, m_Rope, m_Burst, m_Splinters)
 };
 
 }
