@@ -80,7 +80,7 @@ void BallController::OnButtonUp()
 	m_Animator->SetTrigger("Jump");
 	const glm::vec3 velocity = m_Movement->Velocity();
 	m_Whee->Owner().SetAngles({0, 0, glm::degrees(std::atan2(velocity.y, velocity.x))});
-	m_Whee->Play();
+	m_Whee->At(Owner().Position());
 	AudioManager::Instance().PlaySFX("vazereziz/let_go");
 }
 

@@ -41,7 +41,7 @@ private:
 	Ref<SmoothFollow> m_CameraFollow;
 	Ref<Animator> m_Animator;
 	Ref<Burst> m_Stars;
-	Ref<ParticleSystem> m_Whee; // lines behind him, when he lets go
+	Ref<Burst> m_Whee; // lines behind him, when he lets go
 	Ref<Animator> m_Host; // who keeps up with him
 
 	Ref<BallMovement> m_Movement;

@@ -88,22 +88,22 @@ eScoreType Target::GetHitType(glm::vec2 ball)
 	if (way.x > RimReach)
 	{
 		m_IsPassed = true;
+		if (m_HasHitHalo && !m_HasHitBullseye) PlayHaloCollectAnimation(); // it counts now
 		return eScoreType::TARGET_MISSED;
 	}
 	if (!m_HasHitBullseye && glm::length(way) < BullseyeReach)
 	{
-		m_HasHitBullseye = true;
+		m_HasHitBullseye = m_HasHitHalo = true;
 		m_Burst->At(Owner().Position());
 		m_Glass->SetAlpha(0);
 		m_Gem->SetAlpha(0); // it is in splinters
-		if (!std::exchange(m_HasHitHalo, true)) PlayHaloCollectAnimation();
+		PlayHaloCollectAnimation();
 		HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(Impact::HEAVY);
 		return eScoreType::TARGET_CENTER;
 	}
 	if (m_HasHitHalo || glm::length(way) > RimReach) return eScoreType::NONE;
 	m_HasHitHalo = true;
 	Tween::PunchScale(m_Target, glm::vec3(0.15f), 0.3f, 2);
-	PlayHaloCollectAnimation();
 	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(Impact::LIGHT);
 	return eScoreType::TARGET_EDGE;
 }
@@ -115,7 +115,7 @@ void Target::PlayHaloCollectAnimation()
 	{
 		m_HaloColor->SetAlpha(alpha);
 		m_Ring->SetAlpha(alpha);
-	});
+	}).Ease(Ease::InQuad);
 }
 
 }
