@@ -1,7 +1,9 @@
 #include "NameGenerator.h"
+#include "WindowHeight.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/Time.h>
+#include <engine/device/Device.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/names/NameGenerationService.h>
 #include <game/meta/telemetry/Telemetry.h>
@@ -38,10 +40,22 @@ void NameGenerator::Initialize(const Callback<>& confirmButtonResponse)
 	NameGenerationService::RegenerateSavedFullName();
 	for (size_t i = 0; i < m_Words.size(); ++i) m_Words[i]->Initialize(SaveManager::Instance().Load(WordKeys[i], std::string()));
 	AudioManager::Instance().PlaySFX("show/name_wheel");
+	Screen::SizeChanged().Add(this, &NameGenerator::Arrange);
+	Arrange();
+	const glm::vec3 size = m_Machine->LocalScale();
 	m_Machine->SetLocalScale(0.01f);
-	Tween::Scale(m_Machine, 1, TransitionTime).Ease(Ease::OutBack);
+	Tween::Scale(m_Machine, size, TransitionTime).Ease(Ease::OutBack);
 	m_IsSpinning = true; // so that the tongue comes out with the name
 	ShowTongue(false);
+}
+
+// The host beside the desk leaves the tongue free.
+void NameGenerator::Arrange()
+{
+	const float high = WindowHeight::Ratio();
+	Tweens::Kill(m_Machine);
+	m_Machine->SetLocalScale(glm::mix(0.9f, 1.f, high));
+	m_Machine->SetLocalPosition({0, glm::mix(128.f, 93.f, high), 0});
 }
 
 void NameGenerator::OnFrame()

@@ -22,6 +22,7 @@ protected:
 	void OnFrame() override;
 
 private:
+	void Arrange(); // for the shape of the window
 	void OnConfirmButtonFired();
 	void ShowTongue(bool isOut);
 	void LookAt(float height);

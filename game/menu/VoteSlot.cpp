@@ -15,7 +15,7 @@ namespace
 constexpr glm::vec2 DrawnSize{236, 470};           // of a card
 constexpr float RimWidth = 14;
 constexpr float HeroMostSize = 1.3f, HeroLooksOut = 26, HeroShare = 0.54f; // of the card's height
-constexpr float TitleMargin = 20, TitleHeight = 0.35f;                     // of the card, from its foot, before which the thumb stands
+constexpr float TitleMargin = 20, TitleHeight = 0.37f;                     // of the card, from its foot, before which the thumb stands
 constexpr float EdgeOfPicture = 6;                 // below that of the card, whose rim is round
 constexpr int BulbCount = 32;
 constexpr float BulbsInside = 6, BulbsCorner = 48, DullBulb = 0.77f;
@@ -117,7 +117,7 @@ void VoteSlot::Show(eLook look)
 {
 	const Look& shown = Looks[size_t(look)];
 	const bool isChosen = look == eLook::CHOSEN || look == eLook::VOTED, leaves = look == eLook::LEAVES;
-	m_Rise = shown.rise;
+	m_Rise = shown.rise * m_Size.y / DrawnSize.y;
 	m_IsHeroLow = shown.shade > 0;
 	m_IsCut = false;
 	m_Rim->SetColor(isChosen ? ChosenRimColor : RimColor);
@@ -126,11 +126,12 @@ void VoteSlot::Show(eLook look)
 	m_Overlay->SetAlpha(shown.shade);
 	m_LastChance->Owner().SetActive(leaves);
 	m_DomeSprite->SetCurrentSprite(shown.dome);
+	m_ThumbIcon->SetLocalPosition({0, look == eLook::OPEN || look == eLook::NOT_CHOSEN ? 20.f : 3.f, 0}); // the other domes are pressed down
 	m_ThumbIcon->SetLocalAngles({0, 0, leaves ? 180.f : 0});
 	m_VoteButton->SetEnabled(look <= eLook::NOT_CHOSEN);
 	Tweens::Kill(m_Card);
 	Tweens::Kill(m_Dome);
-	Tween::MoveLocal(m_Card, Axis::Y, shown.rise, 0.2f).Ease(Ease::OutBack);
+	Tween::MoveLocal(m_Card, Axis::Y, m_Rise, 0.2f).Ease(Ease::OutBack);
 	Tween::MoveLocal(m_Dome, Axis::Y, shown.domeHeight, 0.12f);
 	if (isChosen) Tween::PunchScale(m_Card, {0.04f, -0.04f, 0}, 0.3f, 2);
 }
