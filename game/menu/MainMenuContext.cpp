@@ -194,18 +194,22 @@ void MainMenuContext::SetShown(SceneObject& object, bool isShown)
 	else if (object.IsActive()) object.Need<PopIn>().Leave();
 }
 
-void MainMenuContext::ShowTixButton() { if (!QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_5_PART_1)) SetShown(m_EnergyBar->Owner(), true); }
+void MainMenuContext::ShowTixButton()
+{
+	if (!QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_5_PART_1) && !GameScheduleService::IsShowingAllGames()) SetShown(m_EnergyBar->Owner(), true);
+}
 
 void MainMenuContext::ShowNameButton()
 {
 	if (QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_5_PART_1)) return;
 	m_ShowsName->SetActive(false);
 	SetShown(*m_NameButton, true);
+	m_NameButton->Need<Radaz::UI::Components::UIButton>().SetEnabled(GameScheduleService::IsShowingAllGames()); // there is no first day then, which would ask for a name
 }
 
 void MainMenuContext::ShowVoteButton()
 {
-	const bool isKnown = QZKSession::HasGoneLive() && !QZKSession::IsCurrentStepBefore(Step::SESSION_4_STEP_3);
+	const bool isKnown = !GameScheduleService::IsShowingAllGames() && QZKSession::HasGoneLive() && !QZKSession::IsCurrentStepBefore(Step::SESSION_4_STEP_3);
 	if (isKnown && !GameScheduleService::GetCurrentVoteGames().empty()) SetShown(m_VoteButton->Owner(), true);
 }
 
