@@ -11,8 +11,9 @@ REGISTER(Finale)
 namespace
 {
 
-constexpr float WhizzTime = 1.1f, Loops = 3, LoopRadius = 180, Height = 380, MostAside = 230;
-constexpr float AirBehind = 90, TurnTime = 0.15f; // degrees; part of the way
+constexpr float WhizzTime = 1.1f, Loops = 3, LoopRadius = 180, Height = 380;
+constexpr float AirBehind = 90;    // degrees
+constexpr float BeginsUntil = 0.3f; // part of the way
 constexpr float SettleTime = 0.6f, SizeAsBoat = 1.4f;
 constexpr glm::vec2 Harbour{0, 120};
 constexpr float Pi = std::numbers::pi_v<float>;
@@ -28,12 +29,10 @@ void Finale::Fall(Callback<> onDone)
 	m_Track->Play();
 	Tween::Run(this, 0.f, 1.f, WhizzTime, [this, from, to](float ratio)
 	{
-		const float turn = ratio * Loops * 2 * Pi, away = std::sin(ratio * Pi);
+		const float turn = ratio * Loops * 2 * Pi, away = std::sin(ratio * Pi), begun = std::min(ratio / BeginsUntil, 1.f);
 		const glm::vec3 loop(std::cos(turn) * LoopRadius, std::sin(turn) * LoopRadius + Height, 0);
-		glm::vec3 place = glm::mix(from, to, ratio) + loop * away;
-		const float begun = std::min(ratio / TurnTime, 1.f), aside = glm::mix(std::max(std::abs(from.x), MostAside), MostAside, begun); // back into the picture
-		place.x = std::clamp(place.x, -aside, aside);
-		m_Hoop->Owner().SetPosition(place);
+		const glm::vec3 middle(glm::mix(from.x, to.x, begun), glm::mix(from.y, to.y, ratio), from.z); // soon that of the picture
+		m_Hoop->Owner().SetPosition(middle + loop * away);
 		m_Hoop->Owner().ShowHereAtOnce();
 		m_Look->SetLocalAngles({0, 0, glm::degrees(turn) + AirBehind * begun});
 	}).OnComplete(this, [this, onDone]
