@@ -11,11 +11,7 @@ REGISTER(ZeziDadediDashAI)
 
 // ---- to the middle
 
-void ZeziDadediMoveToCenterAI::Initialize(const Values& values)
-{
-	ZeziDadediBaseAI::Initialize(values);
-	m_Threshold = values.MoveToCenterAIStopThreshold;
-}
+void ZeziDadediMoveToCenterAI::TakeValues(const Values& values) { m_Threshold = values.MoveToCenterAIStopThreshold; }
 
 void ZeziDadediMoveToCenterAI::Drive()
 {
@@ -25,9 +21,8 @@ void ZeziDadediMoveToCenterAI::Drive()
 
 // ---- after the player
 
-void ZeziDadediChaseAI::Initialize(const Values& values)
+void ZeziDadediChaseAI::TakeValues(const Values& values)
 {
-	ZeziDadediBaseAI::Initialize(values);
 	m_TurnSpeed = values.ChaseAITurnSpeed;
 	m_UpdateDirectionTime = values.ChaseAIUpdateDirectionTime;
 }
@@ -54,10 +49,8 @@ void ZeziDadediChaseAI::Drive()
 
 // ---- lunging
 
-void ZeziDadediDashAI::Initialize(const Values& values)
+void ZeziDadediDashAI::TakeValues(const Values& values)
 {
-	m_StartPosition.y = 0;
-	ZeziDadediBaseAI::Initialize(values);
 	m_GracePeriod = values.DashAIGracePeriod;
 	m_TimeBeforeDash = values.DashAITimeBeforeDash;
 }

@@ -9,10 +9,10 @@ class ZeziDadediMoveToCenterAI : public ZeziDadediBaseAI
 {
 public:
 	AIType Type() const override { return AIType::MoveToCenter; }
-	void Initialize(const Values& values) override;
 	void SetTarget(SceneObject& target) { m_Target = &target; }
 
 protected:
+	void TakeValues(const Values& values) override;
 	void Drive() override;
 
 private:
@@ -27,10 +27,10 @@ class ZeziDadediChaseAI : public ZeziDadediBaseAI
 {
 public:
 	AIType Type() const override { return AIType::Chase; }
-	void Initialize(const Values& values) override;
 	void Reset() override;
 
 protected:
+	void TakeValues(const Values& values) override;
 	void Drive() override;
 
 private:
@@ -46,11 +46,12 @@ private:
 class ZeziDadediDashAI : public ZeziDadediBaseAI
 {
 public:
+	ZeziDadediDashAI() { m_StartPosition.y = 0; }
 	AIType Type() const override { return AIType::Dash; }
-	void Initialize(const Values& values) override;
 	void Reset() override;
 
 protected:
+	void TakeValues(const Values& values) override;
 	void Drive() override;
 	void ApplyForce() override;
 

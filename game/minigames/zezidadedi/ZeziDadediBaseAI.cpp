@@ -11,24 +11,24 @@ constexpr float FallHeight = -1;
 constexpr float BowTime = 0.35f;
 constexpr glm::vec3 StepBackwards{0, 0, 1.8f};
 
+// What every kind has: its speed, the least of a bump, what it gets of one and what the player gets.
+std::tuple<float, float, float, float> CommonValues(ZeziDadediBaseAI::AIType type, const ZeziDadediBaseAI::Values& of)
+{
+	using enum ZeziDadediBaseAI::AIType;
+	switch (type)
+	{
+		case MoveToCenter: return {of.MoveToCenterAIMoveSpeed, of.MoveToCenterAICollisionMinimumImpulse, of.MoveToCenterAICollisionImpulseMultiplier, of.MoveToCenterAIPlayerCollisionImpulseMultiplier};
+		case Chase: return {of.ChaseAIMoveSpeed, of.ChaseAICollisionMinimumImpulse, of.ChaseAICollisionImpulseMultiplier, of.ChaseAIPlayerCollisionImpulseMultiplier};
+		case Dash: return {of.DashAIMoveSpeed, of.DashAICollisionMinimumImpulse, of.DashAICollisionImpulseMultiplier, of.DashAIPlayerCollisionImpulseMultiplier};
+	}
+	return {};
 }
 
-void ZeziDadediBaseAI::Initialize(const Values& values)
+}
+
+void ZeziDadediBaseAI::Initialize()
 {
 	m_Body = &Need<Body3D>();
-	const auto take = [this](float speed, float minimum, float own, float players)
-	{
-		m_MoveSpeed = speed;
-		m_CollisionMinimumImpulse = minimum;
-		m_CollisionImpulseMultiplier = own;
-		m_PlayerCollisionImpulseMultiplier = players;
-	};
-	switch (Type())
-	{
-		case AIType::MoveToCenter: take(values.MoveToCenterAIMoveSpeed, values.MoveToCenterAICollisionMinimumImpulse, values.MoveToCenterAICollisionImpulseMultiplier, values.MoveToCenterAIPlayerCollisionImpulseMultiplier); break;
-		case AIType::Chase: take(values.ChaseAIMoveSpeed, values.ChaseAICollisionMinimumImpulse, values.ChaseAICollisionImpulseMultiplier, values.ChaseAIPlayerCollisionImpulseMultiplier); break;
-		case AIType::Dash: take(values.DashAIMoveSpeed, values.DashAICollisionMinimumImpulse, values.DashAICollisionImpulseMultiplier, values.DashAIPlayerCollisionImpulseMultiplier); break;
-	}
 	Park();
 }
 
@@ -44,6 +44,9 @@ void ZeziDadediBaseAI::OnStart(ZeziDadediMarbleVisual& look, float strength, Cal
 {
 	look.Follow(Owner());
 	m_Look = &look;
+	const Values& values = ZeziDadediValueController::Values();
+	std::tie(m_MoveSpeed, m_CollisionMinimumImpulse, m_CollisionImpulseMultiplier, m_PlayerCollisionImpulseMultiplier) = CommonValues(Type(), values);
+	TakeValues(values);
 	m_Strength = strength;
 	m_OnFell = std::move(onFell);
 	m_Body->SetKinematic(false);

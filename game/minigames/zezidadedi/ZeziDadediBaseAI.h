@@ -1,6 +1,6 @@
 #pragma once
 #include "BumpEffects.h"
-#include "ZeziDadediConfig.h"
+#include "ZeziDadediValueController.h"
 #include <engine/physics/Contact.h>
 #include <engine/physics3d/Body3D.h>
 
@@ -16,7 +16,7 @@ public:
 	using Values = ZeziDadediConfig::ZeziDadediConfigData;
 
 	virtual AIType Type() const = 0;
-	virtual void Initialize(const Values& values); // once, when it is made
+	void Initialize();                             // once, when it is made
 	void OnStart(ZeziDadediMarbleVisual& look, float strength, Callback<ZeziDadediBaseAI&> onFell); // 1 is usual
 	virtual void Reset();                          // parks it
 	void Freeze() { m_Body->SetKinematic(true); }
@@ -27,7 +27,8 @@ public:
 protected:
 	void OnPhysicsStep() override;
 	void OnContactBegin(const Contact& contact) override;
-	virtual void Drive() {}                        // each step
+	virtual void TakeValues(const Values& values) = 0; // those of its kind alone
+	virtual void Drive() = 0;                      // each step
 	virtual void ApplyForce();                     // its own half of a bump
 	void ApplyForceToPlayer(Body3D& player);
 

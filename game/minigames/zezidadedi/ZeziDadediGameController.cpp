@@ -9,6 +9,7 @@ namespace RadazTrovapark::ZeziDadedi
 {
 
 REGISTER(ZeziDadediGameController)
+REGISTER(ZeziDadediDebug)
 
 using Radaz::Audio::AudioManager;
 
@@ -32,10 +33,9 @@ constexpr float StandAside = 1.3f; // from the middle of the picture
 void ZeziDadediGameController::Initialize(Callback<> onPlayerFell)
 {
 	m_OnPlayerFell = std::move(onPlayerFell);
-	m_Config = Radaz::Configurations::DynamicConfiguration::Create<ZeziDadediConfig>();
-	m_Config->Load();
-	m_AIPool->Initialize(m_Config->Data());
-	m_Player->Initialize(m_Config->Data(), {this, &ZeziDadediGameController::OnPlayerFell}, m_Arenas.front()->PlayerSpawnLocation());
+	ZeziDadediValueController::ResetValues();
+	m_Debug->Initialize();
+	m_Player->Initialize({this, &ZeziDadediGameController::OnPlayerFell}, m_Arenas.front()->PlayerSpawnLocation());
 	ResetGame();
 }
 
@@ -89,7 +89,8 @@ void ZeziDadediGameController::BeginDuel()
 	ZeziDadediBaseAI& ai = *m_AIPool->Get(NextType());
 	ai.Owner().SetActive(true);
 	ai.Owner().SetPosition(arena.Challenger().Owner().Position()); // who has been waiting there
-	ai.OnStart(arena.Challenger(), std::min(m_Config->Data().AIFirstStrength + float(m_CurrentScore) * m_Config->Data().AIStrengthGrowth, m_Config->Data().AIMaxStrength), {this, &ZeziDadediGameController::OnAIFell});
+	const auto& values = ZeziDadediValueController::Values();
+	ai.OnStart(arena.Challenger(), std::min(values.AIFirstStrength + float(m_CurrentScore) * values.AIStrengthGrowth, values.AIMaxStrength), {this, &ZeziDadediGameController::OnAIFell});
 	if (auto* keeper = dynamic_cast<ZeziDadediMoveToCenterAI*>(&ai)) keeper->SetTarget(arena.CameraCenterPoint());
 	arena.Challenger().LookAt(*m_PlayerVisual);
 	m_PlayerVisual->LookAt(arena.Challenger());
@@ -102,7 +103,8 @@ ZeziDadediBaseAI::AIType ZeziDadediGameController::NextType() const
 {
 	using AIType = ZeziDadediBaseAI::AIType;
 	const AIType type = CurrentArena().ChallengersWay();
-	const float first = type == AIType::Chase ? m_Config->Data().ChaseAIFirstArena : m_Config->Data().DashAIFirstArena;
+	const auto& values = ZeziDadediValueController::Values();
+	const float first = type == AIType::Chase ? values.ChaseAIFirstArena : values.DashAIFirstArena;
 	return first > 0 && float(m_CurrentScore + 1) >= first ? type : AIType::MoveToCenter;
 }
 

@@ -4,6 +4,7 @@
 #include "ZeziDadediAIs.h"
 #include "ZeziDadediArena.h"
 #include "ZeziDadediCameraPanner.h"
+#include "ZeziDadediDebug.h"
 #include "ZeziDadediPlayer.h"
 #include "ZeziDadediPool.h"
 #include <engine/animation/Animator.h>
@@ -63,8 +64,8 @@ private:
 	Ref<Burst> m_Fireworks, m_Roses;
 	Ref<RimLights> m_RimLights;
 	Ref<SlowMotion> m_Time;
+	Ref<ZeziDadediDebug> m_Debug;
 
-	Ref<ZeziDadediConfig> m_Config;
 	int m_CurrentScore = 0;
 	bool m_IsNearEdge = false;
 	bool m_IsOnRim = false;     // one of both; the next moment decides
@@ -75,7 +76,7 @@ private:
 	std::vector<Ref<ZeziDadediBaseAI>> m_CurrentAIs;
 	Callback<> m_OnPlayerFell;
 
-	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Stand, m_Host, m_Point, m_Fireworks, m_Roses, m_RimLights, m_Time)
+	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Stand, m_Host, m_Point, m_Fireworks, m_Roses, m_RimLights, m_Time, m_Debug)
 };
 
 }

@@ -1,4 +1,5 @@
 #include "ZeziDadediPlayer.h"
+#include "ZeziDadediValueController.h"
 #include <engine/core/Time.h>
 
 namespace RadazTrovapark::ZeziDadedi
@@ -15,18 +16,22 @@ constexpr float SlowSquared = 0.1f; // from here on it is left to roll
 
 }
 
-void ZeziDadediPlayer::Initialize(const ZeziDadediConfig::ZeziDadediConfigData& values, Callback<> onPlayerFell, glm::vec3 startPosition)
+void ZeziDadediPlayer::Initialize(Callback<> onPlayerFell, glm::vec3 startPosition)
 {
 	m_OnPlayerFell = std::move(onPlayerFell);
+	Reset(startPosition);
+}
+
+void ZeziDadediPlayer::OnStart(bool isFree)
+{
+	const auto& values = ZeziDadediValueController::Values();
 	m_Body->SetMass(values.PlayerMass);
 	m_Body->SetDrag(values.PlayerDrag);
 	m_PlayerMaxSpeed = values.PlayerMaxSpeed;
 	m_PlayerAcceleration = values.PlayerAcceleration;
 	m_PlayerDeceleration = values.PlayerDeceleration;
-	Reset(startPosition);
+	m_Body->SetKinematic(!isFree);
 }
-
-void ZeziDadediPlayer::OnStart(bool isFree) { m_Body->SetKinematic(!isFree); }
 
 void ZeziDadediPlayer::Reset(glm::vec3 position)
 {

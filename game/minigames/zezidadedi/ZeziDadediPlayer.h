@@ -1,5 +1,4 @@
 #pragma once
-#include "ZeziDadediConfig.h"
 #include <engine/physics3d/Body3D.h>
 
 namespace RadazTrovapark::ZeziDadedi
@@ -9,7 +8,7 @@ namespace RadazTrovapark::ZeziDadedi
 class ZeziDadediPlayer : public Component
 {
 public:
-	void Initialize(const ZeziDadediConfig::ZeziDadediConfigData& values, Callback<> onPlayerFell, glm::vec3 startPosition);
+	void Initialize(Callback<> onPlayerFell, glm::vec3 startPosition);
 	void OnStart(bool isFree); // whether it rolls, or waits
 	void Reset(glm::vec3 position);
 	void MoveToNextArena(glm::vec3 location);

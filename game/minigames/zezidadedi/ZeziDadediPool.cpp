@@ -18,7 +18,7 @@ ZeziDadediBaseAI* ZeziDadediPool::Get(ZeziDadediBaseAI::AIType type)
 	if (original == m_AIPrefabs.end()) return nullptr;
 	ZeziDadediBaseAI* ai = Copy(**original, &Owner());
 	ai->Owner().SetActive(false);
-	ai->Initialize(m_Values);
+	ai->Initialize();
 	return ai;
 }
 

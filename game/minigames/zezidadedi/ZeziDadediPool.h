@@ -8,14 +8,12 @@ namespace RadazTrovapark::ZeziDadedi
 class ZeziDadediPool : public Component
 {
 public:
-	void Initialize(const ZeziDadediBaseAI::Values& values) { m_Values = values; }
 	ZeziDadediBaseAI* Get(ZeziDadediBaseAI::AIType type); // none when there is no template of this kind
 	void Return(ZeziDadediBaseAI& ai);
 
 private:
 	std::vector<Ref<ZeziDadediBaseAI>> m_AIPrefabs;
 	std::vector<Ref<ZeziDadediBaseAI>> m_Available;
-	ZeziDadediBaseAI::Values m_Values;
 
 	FIELDS(m_AIPrefabs)
 };

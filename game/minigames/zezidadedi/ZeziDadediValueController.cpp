@@ -1,0 +1,18 @@
+#include "ZeziDadediValueController.h"
+#include <engine/core/PerRun.h>
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+static PerRun<ZeziDadediConfig::ZeziDadediConfigData> s_Values;
+
+ZeziDadediConfig::ZeziDadediConfigData& ZeziDadediValueController::Values() { return *s_Values; }
+
+void ZeziDadediValueController::ResetValues()
+{
+	const Ref<ZeziDadediConfig> config = Radaz::Configurations::DynamicConfiguration::Create<ZeziDadediConfig>();
+	config->Load();
+	*s_Values = config->Data();
+}
+
+}
