@@ -292,6 +292,8 @@ void TangramGameController::Complete()
 {
 	m_IsPlaying = false;
 	Tweens::Kill(this);
+	CalmDown();
+	m_Everybody->Watch(m_Puzzle->WhoWakesUp().Owner());
 	m_Everybody->Show("happy");
 	m_Puzzle->WhoWakesUp().Cheer();
 	const glm::vec2 last(m_PuzzlePieces[m_Current]->Owner().Position());
