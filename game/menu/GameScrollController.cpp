@@ -329,8 +329,7 @@ void GameScrollController::Play()
 	m_GameToPlay = &SelectedItem().Game();
 	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::HEAVY);
 	if (QZKSession::CurrentStep() != Step::SESSION_1_STEP_3) return ZoomIntoGame();
-	m_MainMenuContext->PlayCrowdCheer();
-	m_MainMenuContext->BlastGrid(2 * GoToGameDelayTime);
+	m_MainMenuContext->Celebrate(2 * GoToGameDelayTime);
 	Tween::Delay(this, GoToGameDelayTime, [this] { ZoomIntoGame(); });
 }
 
