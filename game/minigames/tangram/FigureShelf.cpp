@@ -1,5 +1,6 @@
 #include "FigureShelf.h"
 #include "FacePlace.h"
+#include "OwnTime.h"
 #include "Tones.h"
 #include "TangramPuzzle.h"
 
@@ -58,6 +59,7 @@ void FigureShelf::Build(const std::vector<Piece>& figure, int level, SceneObject
 	const FacePlace face{Board(figure)};
 	Mood* head = Copy(*m_Face, whole);
 	head->Show("awake");
+	LiveInOwnTime(head->Owner(), level);
 	head->Owner().SetLocalPosition(placeOf(face.middle) - glm::vec3(0, 0, 1));
 	head->Owner().SetLocalScale({face.scale * 1.15f, face.scale * 1.15f, 1});
 }

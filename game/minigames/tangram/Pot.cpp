@@ -1,10 +1,13 @@
 #include "Pot.h"
+#include "OwnTime.h"
 #include <Radaz.Audio/AudioManager.h>
 
 namespace RadazTrovapark::Tangram
 {
 
 REGISTER(Pot)
+
+void Pot::OnWake() { LiveInOwnTime(Owner(), Owner().SiblingIndex()); }
 
 void Pot::SetIsTaken(bool isTaken, bool isHeard)
 {

@@ -14,6 +14,9 @@ public:
 	SceneObject& Slot() const { return *m_Slot; }
 	void SetIsTaken(bool isTaken, bool isHeard = true);
 
+protected:
+	void OnWake() override;
+
 private:
 	Ref<SceneObject> m_Slot, m_Lodger, m_Shade; // of the piece
 	Ref<AudioClip> m_ComesSfx, m_HidesSfx;

@@ -88,7 +88,9 @@ void TangramGameController::SetIsPlaying(bool isPlaying)
 	if (!isPlaying && m_CurrentPuzzlePiece) ResetPiece();
 	HideHint();
 	HintAfter(0.4f);
-	if (isPlaying) for (const auto& shelf : m_Shelves) shelf->LetNewestHop();
+	if (!isPlaying) return;
+	for (const auto& shelf : m_Shelves) shelf->LetNewestHop();
+	for (size_t i = 0; i < m_PieceCount; ++i) m_PuzzlePieces[i]->Hop({0, 40}, float(i) * 0.07f);
 }
 
 // In the first level a hand carries the next piece to its place, which glows.

@@ -60,7 +60,7 @@ void TangramPuzzlePiece::Lean(glm::vec2 by)
 }
 
 void TangramPuzzlePiece::Tumble(float wait, float seconds) { Tween::Turn(m_Look, 360, seconds).Relative().After(wait); }
-void TangramPuzzlePiece::Hop(glm::vec2 by) { Tween::PunchMove(m_Look, {by, 0}, 0.35f, 3, 0.4f); }
+void TangramPuzzlePiece::Hop(glm::vec2 by, float wait) { Tween::PunchMove(m_Look, {by, 0}, 0.35f, 3, 0.4f).After(wait); }
 
 void TangramPuzzlePiece::LightUp(float wait)
 {

@@ -21,7 +21,7 @@ public:
 	void Lean(glm::vec2 by);     // a little out of its parent's middle
 	void SetIsFlat(bool isFlat); // on the board it casts no shadow
 	void Tumble(float wait, float seconds);
-	void Hop(glm::vec2 by);
+	void Hop(glm::vec2 by, float wait = 0);
 	void LightUp(float wait);
 	glm::vec2 SeenAt() const { return glm::vec2(m_Look->Position()); }
 

@@ -70,7 +70,7 @@ int LevelAfter(double seconds, float skill)
 TEST_CASE("Steady hands lay many figures, and clumsy ones the first")
 {
 	const int good = LevelAfter(100, 1), bad = LevelAfter(100, 0);
-	CHECK(good > 10);
-	CHECK(bad > 2);
+	CHECK(good > 30);
+	CHECK(bad > 3);
 	CHECK(good > bad);
 }
