@@ -9,7 +9,7 @@ REGISTER(Audience)
 namespace
 {
 
-constexpr float Bobbing = 3, Jump = 26; // units
+constexpr float Bobbing = 3;            // units
 constexpr float PhaseStep = 0.37f;      // from one guest to the next, so that no two neighbours move alike
 constexpr float JoySeconds = 2.5f;
 
@@ -33,7 +33,7 @@ void Audience::OnFrame()
 {
 	if (m_Joy == 0) return;
 	m_Joy = std::max(m_Joy - Time::Frame() / JoySeconds, 0.f);
-	for (const auto& guest : m_Guests) guest->shift.y = Bobbing + Jump * m_Joy;
+	for (const auto& guest : m_Guests) guest->shift.y = Bobbing + m_Jump * m_Joy;
 }
 
 }

@@ -16,11 +16,12 @@ protected:
 
 private:
 	float m_Period = 1.2f; // seconds, of their bobbing
+	float m_Jump = 26;     // units, as high as they can
 
 	std::vector<Ref<Radaz::Sprites::Sway>> m_Guests;
 	float m_Joy = 0;
 
-	FIELDS(m_Period)
+	FIELDS(m_Period, m_Jump)
 };
 
 }

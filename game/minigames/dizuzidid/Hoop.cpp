@@ -61,6 +61,12 @@ void Hoop::OnPhysicsStep()
 	CatchFruit();
 }
 
+// Whoever was called away finds it floating, not falling.
+void Hoop::OnAppPause(bool isPaused)
+{
+	if (isPaused) m_IsFlying = false;
+}
+
 void Hoop::Fly()
 {
 	const float step = Time::PhysicsStep();

@@ -36,6 +36,7 @@ public:
 protected:
 	void OnWake() override { m_Start = Owner().Position(); }
 	void OnPhysicsStep() override;
+	void OnAppPause(bool isPaused) override;
 
 private:
 	void AddForce(glm::vec2 velocity);
