@@ -132,6 +132,7 @@ public:
 	btDiscreteDynamicsWorld world{&dispatcher, &broadphase, &solver, &configuration};
 	btVector3 gravity{0, 0, 0};
 	std::vector<BulletBody*> movable;
+	std::vector<ShapeAt> newShapes; // of the body that gets others; keeps its memory, for some buttons pulse all the time
 	const float& restEnergy;
 
 private:
@@ -372,7 +373,8 @@ private:
 
 	void MakeShape(const std::vector<SolidPart>& parts)
 	{
-		std::vector<ShapeAt> shapes;
+		std::vector<ShapeAt>& shapes = m_World.newShapes;
+		shapes.clear();
 		m_Colliders.clear();
 		btVector3 centre(0, 0, 0);
 		float volume = 0, thinnest = 1e9f;
@@ -399,7 +401,8 @@ private:
 		}
 		m_Body.setCollisionShape(compound ? compound.get() : shapes.empty() ? &m_Nothing : shapes[0].shape.get());
 		m_Compound = std::move(compound);
-		m_Shapes = std::move(shapes);
+		m_Shapes.swap(shapes);
+		shapes.clear();
 
 		btVector3 middle;
 		m_Body.getCollisionShape()->getBoundingSphere(middle, m_Reach);

@@ -82,8 +82,9 @@ template <class T> static std::vector<T> Emptied(std::vector<T>& list)
 
 // Some materials change in every frame, so the lists keep their memory.
 MaterialLook::MaterialLook(const Material& material, MaterialLook before)
-	: isMadeForFog(Lighting::Current().fog.isOn), keeps(Emptied(before.keeps)), halos(Emptied(before.halos)),
-	moreTextures(Emptied(before.moreTextures)), moreTexturesAt(Emptied(before.moreTexturesAt)), values(Emptied(before.values))
+	: isMadeForFog(Lighting::Current().fog.isOn), keeps(Emptied(before.keeps)), halos(Emptied(before.halos)), programs(before.programs),
+	moreTextures(Emptied(before.moreTextures)), moreTexturesAt(Emptied(before.moreTexturesAt)), values(Emptied(before.values)),
+	m_Shader(before.m_Shader), m_Keywords(std::move(before.m_Keywords)), m_Traits(before.m_Traits)
 {
 	const Shader& shader = *material.Shader();
 	const Shader::Rules& rules = shader.GetRules();
@@ -116,10 +117,16 @@ MaterialLook::MaterialLook(const Material& material, MaterialLook before)
 	hasTexture = bool(texture);
 	scaleAndOffset = material.Vector("_MainTex");
 
-	const bool hasTint = flash.w > 0 || fadeColor.w > 0 || glitch;
-	for (const bool hasLetters : {false, true})
-		for (const bool isInFog : {false, true})
-			programs[hasLetters][isInFog] = &Programs::For(shader, material.Keywords(), {bool(texture), texture && hasLetters, hasTint, isInFog && isMadeForFog});
+	const Traits traits{bool(texture), bool(texture), flash.w > 0 || fadeColor.w > 0 || glitch, isMadeForFog};
+	if (m_Shader != material.Shader() || m_Keywords != material.Keywords() || m_Traits != traits)
+	{
+		for (const bool hasLetters : {false, true})
+			for (const bool isInFog : {false, true})
+				programs[hasLetters][isInFog] = &Programs::For(shader, material.Keywords(), {traits.hasTexture, traits.hasLetters && hasLetters, traits.hasTint, traits.isInFog && isInFog});
+		m_Shader = material.Shader();
+		m_Keywords = material.Keywords();
+		m_Traits = traits;
+	}
 	const Program& program = *programs[false][false];
 	brush.program = &program;
 	readsMesh = program.readsMesh;

@@ -1,6 +1,7 @@
 #pragma once
 #include "../Material.h"
 #include "FramePlan.h"
+#include "Programs.h"
 
 namespace Engine
 {
@@ -47,7 +48,7 @@ struct MaterialLook
 	Ref<Texture> texture; // none: the vertices' colours alone
 	bool hasTexture = false;
 	Brush brush;          // without the textures, which may move in memory
-	const Program* programs[2][2] = {}; // for meshes without and with letters: clear, and in fog if there is any
+	std::array<std::array<const Program*, 2>, 2> programs{}; // for meshes without and with letters: clear, and in fog if there is any
 	std::vector<Ref<Texture>> moreTextures;
 	std::vector<int> moreTexturesAt; // in values
 	std::vector<glm::vec4> values;   // of the paint function's properties
@@ -66,6 +67,11 @@ struct MaterialLook
 private:
 	MaterialLook(const Material& material, MaterialLook before); // whose lists it goes on with
 	MaterialLook() = default;
+
+	// What the programs were found for: that takes the whole text of the shader, and some materials change in every frame.
+	Ref<Shader> m_Shader;
+	std::vector<std::string> m_Keywords;
+	Traits m_Traits;
 };
 
 }

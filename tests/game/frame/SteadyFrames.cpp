@@ -24,6 +24,8 @@ TEST_CASE("Frames in which things only move ask for no memory")
 	run.AddFile("scenes/moving.xml", R"(<scene uses="Engine Radaz.Sprites">
 		<object name="Flat" position="0 0 -1000"><Camera isOrthographic="true" orthographicSize="683" layers="GUI"/></object>
 		<object name="Deep" position="0 0 -18"><Camera fieldOfView="31" depth="-1" layers="All -GUI"/></object>
+		<object name="Button"><BoxCollider3D m_Size="100 100 1"/></object>
+		<object name="Cover" layer="GUI"><Sheet size="300 300"/><MeshRenderer m_Materials="Materials/Transitions/Hexagons"/></object>
 		<object name="Moving">
 			<object layer="GUI"><RadazSprite _currentSprite="hub/clicker"/></object>
 			<object layer="GUI"><Hose link="host/sleeve" count="9"/></object>
@@ -38,8 +40,12 @@ TEST_CASE("Frames in which things only move ask for no memory")
 	Scenes::Load("moving");
 
 	const auto& moving = Scenes::FindObject("Moving")->Children();
+	SceneObject* button = Scenes::FindObject("Button");
+	Material* cover = Scenes::FindObject("Cover")->Need<MeshRenderer>().SharedMaterial();
 	const auto step = [&](int frame)
 	{
+		button->SetLocalScale(glm::vec3(1 + float(frame % 30) * 0.01f)); // pulses
+		cover->SetFloat("_FillRatio", float(frame % 60) / 60);
 		for (SceneObject* each : moving) each->SetLocalRotation(glm::angleAxis(float(frame) * 0.05f, glm::normalize(glm::vec3(each->Layer() ? 0 : 1, 0, 1))));
 		Scenes::FindOne<Hose>()->bend = float(frame % 90);
 		moving.back()->Need<MeshRenderer>().SharedMaterial()->SetFloat("_Speed", float(frame % 60) / 60);
