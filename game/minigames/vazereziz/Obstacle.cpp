@@ -20,8 +20,8 @@ void Obstacle::SetPosition(glm::vec2 position, int look)
 	ReleaseTarget();
 	Owner().SetPosition({position, 0});
 	Owner().ShowHereAtOnce();
-	m_Top->SetLook(look, Number % 2 == 0);
-	m_Bottom->SetLook(look, Number % 3 == 0);
+	m_Top->SetLook(look, Number);
+	m_Bottom->SetLook(look, Number);
 	Tweens::Kill(m_Anchor);
 	m_Anchor->SetLocalScale(RingAtRest);
 	ResetDecorations();
@@ -63,7 +63,7 @@ void Obstacle::ResetDecorations()
 	for (const auto& decoration : m_Decorations)
 	{
 		decoration->SetActive(random.Value() < DecorationShare);
-		decoration->SetLocalPosition({random.Range(-0.45f, 0.45f), -0.12f, random.Range(0.1f, 1.4f)});
+		decoration->SetLocalPosition({random.Range(-0.45f, 0.45f), -0.08f, random.Range(0.1f, 0.6f)});
 		decoration->SetLocalAngles({0, 0, random.Range(-12, 12)});
 	}
 }

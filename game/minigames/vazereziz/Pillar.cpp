@@ -29,9 +29,10 @@ constexpr Look TheLooks[Pillar::Looks] = {
 
 }
 
-void Pillar::SetLook(int look, bool isOther)
+void Pillar::SetLook(int look, int number)
 {
 	const Look& colors = TheLooks[look];
+	const bool isOther = number % (m_IsStanding ? 3 : 2) == 0;
 	const auto& depth = m_IsStanding ? colors.standing : colors.hanging;
 	for (size_t i = 0; i < m_Depth.size(); ++i) m_Depth[i]->SetColor(Blend(Color::FromHex(depth[0]), Color::FromHex(depth[1]), float(i) / float(m_Depth.size() - 1)));
 	m_Rock->SwitchSprite(isOther ? "rock-2" : "rock");
@@ -40,12 +41,21 @@ void Pillar::SetLook(int look, bool isOther)
 	m_Moss->SetColor(Color::FromHex(colors.moss));
 	m_Face->Rest();
 	m_IsAwake = m_IsStartled = false;
+	if (!m_Snore) return;
+	m_Snore->Owner().SetActive(true);
+	m_Snore->emissionRate = 0.2f + 0.05f * float(number * 2 % 5); // each in a rhythm of his own
 }
 
 void Pillar::SetHeight(float height, bool isGrumpy)
 {
 	Owner().SetLocalPosition({0, height, 0});
 	m_IsGrumpy = isGrumpy;
+}
+
+void Pillar::Wake()
+{
+	m_Face->Show("awake");
+	if (m_Snore) m_Snore->Owner().SetActive(false);
 }
 
 void Pillar::Feel(float distance)

@@ -1,5 +1,6 @@
 #pragma once
 #include <Radaz.Sprites/RadazSprite.h>
+#include <engine/particles/ParticleSystem.h>
 #include <game/frame/faces/Mood.h>
 
 namespace RadazTrovapark::VazeReziz
@@ -11,10 +12,10 @@ class Pillar : public Component
 public:
 	static constexpr int Looks = 4; // one behind each gate, round and round
 
-	void SetLook(int look, bool isOther); // of two drawings
+	void SetLook(int look, int number); // neighbours differ a little
 	void SetHeight(float height, bool isGrumpy); // of its tip, from the middle of the cave; who reaches in far sleeps badly
 	void Feel(float distance); // that something passes
-	void Wake() { m_Face->Show("awake"); }
+	void Wake();
 	void Hush() { m_Face->Show("shh"); }
 
 	// From its surface to the point, with what is inside below 0.
@@ -28,9 +29,10 @@ private:
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Depth; // what is seen behind its front, the farthest first
 	Ref<Radaz::Sprites::RadazSprite> m_Rock, m_Moss;
 	Ref<Mood> m_Face;
+	Ref<ParticleSystem> m_Snore; // those on the floor do
 	bool m_IsGrumpy = false, m_IsAwake = false, m_IsStartled = false;
 
-	FIELDS(m_IsStanding, m_Depth, m_Rock, m_Moss, m_Face)
+	FIELDS(m_IsStanding, m_Depth, m_Rock, m_Moss, m_Face, m_Snore)
 };
 
 }
