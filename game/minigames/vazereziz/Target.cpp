@@ -22,7 +22,7 @@ constexpr float RimReach = 1.4f;
 constexpr float TargetAngle = 30;
 constexpr float SmallestSwing = 12, LargestSwing = 20; // degrees
 constexpr float ShiftReach = 0.9f, ShiftSpeed = 2.2f;
-constexpr float ShiftingSize = 0.85f;
+constexpr float ShiftingSize = 0.75f;
 constexpr float HaloAnimationTime = 0.3f, HaloMaxSize = 2.2f;
 
 struct Look
