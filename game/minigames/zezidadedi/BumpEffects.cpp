@@ -16,6 +16,7 @@ namespace
 constexpr int Clinks = 5;           // sounds, the harder the higher
 constexpr float HardestImpulse = 2;
 constexpr float Shake = 0.05f;
+constexpr float FaceTime = 0.3f;
 constexpr float Stillness = 0.05f;
 
 }
@@ -30,11 +31,14 @@ void BumpEffects::Play(glm::vec3 place, glm::vec3 way, float impulse, ZeziDadedi
 	if (impact == Impact::LIGHT)
 	{
 		audio.PlaySFX("zezidadedi/marble_tik");
+		m_Hero->Face().Show("win", FaceTime); // winks
 		return m_Tik->At(place);
 	}
 	const float strength = std::min(impulse / HardestImpulse, 1.f);
 	audio.PlaySFX(fmt::format("MarbleBump{}", 1 + int(strength * (Clinks - 1))));
 	m_Burst->At(place);
+	m_Hero->Face().Show("push", FaceTime);
+	rival.Face().Show("startled", FaceTime);
 	Tween::PunchMove(m_Camera, glm::vec3(Shake, Shake, 0) * strength, 0.25f, 4);
 	if (impact != Impact::HEAVY) return;
 	audio.PlaySFX("zezidadedi/marble_crash");

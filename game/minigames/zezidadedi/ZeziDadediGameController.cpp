@@ -27,6 +27,7 @@ constexpr float PointTime = 0.8f;
 constexpr glm::vec3 PointAbove{0, 1.3f, 0};
 constexpr glm::vec2 PointArea{290, 420}; // always in the picture
 constexpr float StandAside = 1.3f; // from the middle of the picture
+constexpr float SkyDrift = 20;
 
 }
 
@@ -35,6 +36,7 @@ void ZeziDadediGameController::Initialize(Callback<> onPlayerFell)
 	m_OnPlayerFell = std::move(onPlayerFell);
 	ZeziDadediValueController::ResetValues();
 	m_Debug->Initialize();
+	m_Guests->Watch(m_PlayerVisual->Owner());
 	m_Player->Initialize({this, &ZeziDadediGameController::OnPlayerFell}, m_Arenas.front()->PlayerSpawnLocation());
 	ResetGame();
 }
@@ -52,6 +54,7 @@ void ZeziDadediGameController::ResetGame()
 	Tweens::Kill(m_Stand);
 	m_Stand->SetLocalPosition({-StandAside, m_Stand->LocalPosition().y, m_Stand->LocalPosition().z});
 	m_Host->SetTrigger("Neutral");
+	m_Guests->Rest();
 	m_Gulper->Reset();
 	m_Time->End();
 }
@@ -179,7 +182,9 @@ void ZeziDadediGameController::GoToNextArena()
 	m_IsNearEdge = m_IsOnRim = false;
 	m_PlayerVisual->Face().Rest();
 	m_PlayerVisual->Face().Show("win", ProudTime);
-	Tween::MoveLocal(m_Stand, Axis::X, arena.Owner().Position().x > 0 ? StandAside : -StandAside, FlightTime).Ease(Ease::InOutQuad);
+	const float side = arena.Owner().Position().x > 0 ? 1.f : -1.f;
+	Tween::MoveLocal(m_Stand, Axis::X, side * StandAside, FlightTime).Ease(Ease::InOutQuad);
+	Tween::MoveLocal(m_Sky, Axis::X, -side * SkyDrift, FlightTime).Ease(Ease::OutQuad);
 	m_Host->SetTrigger("Excited");
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_next");
 }
@@ -211,6 +216,7 @@ void ZeziDadediGameController::OnPlayerFell()
 	m_PlayerVisual->Leave();
 	m_Gulper->SwallowHero();
 	m_Host->SetTrigger("Surprised");
+	m_Guests->Show("oh");
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_over");
 	m_OnPlayerFell();
 }

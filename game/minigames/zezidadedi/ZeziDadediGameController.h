@@ -8,6 +8,7 @@
 #include "ZeziDadediPlayer.h"
 #include "ZeziDadediPool.h"
 #include <engine/animation/Animator.h>
+#include <game/frame/faces/Onlookers.h>
 #include <game/frame/stage/PopIn.h>
 #include <game/frame/texts/InGameScoreUI.h>
 
@@ -60,6 +61,8 @@ private:
 	Ref<Gulper> m_Gulper;
 	Ref<SceneObject> m_Stand; // where the host and his guests watch, always on the free side
 	Ref<Animator> m_Host;
+	Ref<Onlookers> m_Guests;
+	Ref<SceneObject> m_Sky;
 	Ref<PopIn> m_Point; // "+1"
 	Ref<Burst> m_Fireworks, m_Roses;
 	Ref<RimLights> m_RimLights;
@@ -76,7 +79,7 @@ private:
 	std::vector<Ref<ZeziDadediBaseAI>> m_CurrentAIs;
 	Callback<> m_OnPlayerFell;
 
-	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Stand, m_Host, m_Point, m_Fireworks, m_Roses, m_RimLights, m_Time, m_Debug)
+	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Stand, m_Host, m_Guests, m_Sky, m_Point, m_Fireworks, m_Roses, m_RimLights, m_Time, m_Debug)
 };
 
 }

@@ -1,5 +1,6 @@
 #include "ZeziDadediMarbleVisual.h"
 #include "Facing.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 
 namespace RadazTrovapark::ZeziDadedi
@@ -36,6 +37,15 @@ void ZeziDadediMarbleVisual::Follow(const SceneObject& marble)
 	ShowBall(true);
 }
 
+void ZeziDadediMarbleVisual::ShowFalling(bool isFalling)
+{
+	m_IsFalling = isFalling;
+	m_Whistle->SetActive(isFalling);
+	if (!isFalling) return;
+	m_Mood->Show("startled");
+	Radaz::Audio::AudioManager::Instance().PlaySFX(m_FallsSFX);
+}
+
 void ZeziDadediMarbleVisual::ShowBall(bool isRound)
 {
 	m_Ball->SetActive(isRound);
@@ -50,6 +60,8 @@ void ZeziDadediMarbleVisual::StandAt(glm::vec3 place)
 	Tweens::Kill(&Owner());
 	Owner().SetLocalScale(1);
 	ShowBall(false);
+	m_IsFalling = false;
+	m_Whistle->SetActive(false);
 	m_Mood->Rest();
 }
 
@@ -96,7 +108,7 @@ void ZeziDadediMarbleVisual::OnLateFrame()
 		const glm::mat4 rolled = m_Marble->DrawnMatrix();
 		Owner().SetPosition(glm::vec3(rolled[3]) + m_Apart);
 		m_Ball->SetRotation(RotationFromAngles({0, m_Spin, 0}) * glm::quat_cast(glm::mat3(rolled)) * m_Aslant);
-		if (std::exchange(m_IsFalling, rolled[3].y < 0) != m_IsFalling && m_IsFalling) m_Mood->Show("startled");
+		if (const bool isFalling = rolled[3].y < 0; isFalling != m_IsFalling) ShowFalling(isFalling);
 	}
 	if (m_Camera) TurnFaceToCamera();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <engine/core/Class.h>
+#include <engine/audio/AudioClip.h>
 #include <engine/drawing/Camera.h>
 #include <game/frame/faces/Gaze.h>
 #include <game/frame/faces/Mood.h>
@@ -27,10 +28,13 @@ protected:
 private:
 	void TurnFaceToCamera();
 	void ShowBall(bool isRound);
+	void ShowFalling(bool isFalling);
 
 	Ref<Camera> m_Camera;
 	Ref<SceneObject> m_Ball, m_Picture;
 	Ref<SceneObject> m_Squeezed; // holds both
+	Ref<SceneObject> m_Whistle;  // lines above it, as it falls
+	Ref<AudioClip> m_FallsSFX;
 	Ref<SceneObject> m_Flat;     // a picture of the ball, as long as it only stands there: that costs less
 
 	Ref<const SceneObject> m_Marble;
@@ -40,7 +44,7 @@ private:
 	float m_Spin = 0;               // and as it whirls meanwhile
 	bool m_IsFalling = false;
 
-	FIELDS(m_Camera, m_Ball, m_Picture, m_Squeezed, m_Flat)
+	FIELDS(m_Camera, m_Ball, m_Picture, m_Squeezed, m_Whistle, m_FallsSFX, m_Flat)
 };
 
 }
