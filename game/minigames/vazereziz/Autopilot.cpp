@@ -12,7 +12,7 @@ namespace
 
 constexpr float LowInCave = -0.7f;   // below the middle he needs a rope
 constexpr float BestAngle = 42;      // degrees past the lowest point, to let go
-constexpr float WorstMistake = 24; // degrees
+constexpr float WorstMistake = 24;    // degrees
 constexpr float WorstDelay = 1.4f;   // units that he falls
 constexpr float EnoughRoom = 1.1f;   // from his middle to the nearest rock
 constexpr float Foresight = 0.45f;   // seconds

@@ -15,6 +15,7 @@ namespace
 {
 
 constexpr float GO_TO_GAMEOVER_DELAY = 0.25f;
+constexpr float MAX_GRAPPLE_LENGTH = 7;
 constexpr float Radius = 0.7f;
 constexpr glm::vec2 GrappleDirection{0.6f, 1}; // ahead and up
 
@@ -38,7 +39,7 @@ void BallController::ResetGame()
 	m_Movement->ResetGame(m_Level->StartObstacle());
 	m_ScoreController->Reset();
 	m_CameraFollow->SetCanFollow(false);
-	m_Animator->SetTrigger("Hang");
+	PlayAnimation("Hang");
 	m_Host->SetTrigger("Excited");
 }
 
@@ -64,20 +65,26 @@ void BallController::StartGame()
 	m_Movement->Play();
 }
 
+void BallController::PlayAnimation(const char* name, float speed)
+{
+	m_Animator->SetFloat(Animator::Speed, speed);
+	m_Animator->SetTrigger(name);
+}
+
 void BallController::OnButtonDown()
 {
 	const bool isNew = !std::exchange(m_IsButtonDown, true);
 	if (!isNew || !CanPlay || m_CanPlaySince == Time::FrameCount()) return; // the press that closed the start screen gets here, too
 	StartGame();
 	m_Grapple->Shoot(m_Level->FindForGrapple(Owner().Position(), GrappleDirection));
-	m_Animator->SetTrigger("Shoot");
+	PlayAnimation("Shoot", 2 - std::min(m_Grapple->Radius() / MAX_GRAPPLE_LENGTH, 1.f)); // a short rope is there sooner
 }
 
 void BallController::OnButtonUp()
 {
 	if (!std::exchange(m_IsButtonDown, false) || !CanPlay || !m_GameStarted) return;
 	m_Grapple->LetGo();
-	m_Animator->SetTrigger("Jump");
+	PlayAnimation("Jump");
 	const glm::vec3 velocity = m_Movement->Velocity();
 	m_Whee->Owner().SetAngles({0, 0, glm::degrees(std::atan2(velocity.y, velocity.x))});
 	m_Whee->At(Owner().Position());
@@ -121,7 +128,7 @@ void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const ch
 	if (std::exchange(m_IsGameOver, true)) return;
 	StopGame();
 	m_Grapple->LetGo();
-	m_Animator->SetTrigger(deathAnimation);
+	PlayAnimation(deathAnimation);
 	m_Host->SetTrigger("Surprised");
 	m_CameraFollow->LookCloser();
 	m_Stars->At(Owner().Position());

@@ -31,6 +31,7 @@ private:
 	void OnButtonDown();
 	void OnButtonUp();
 	void StartGame();
+	void PlayAnimation(const char* name, float speed = 1);
 	void CheckForTriggers(glm::vec2 ball);
 	void CheckForRocks(glm::vec2 ball);
 	void CollisionEnter(Obstacle& obstacle, Pillar& pillar, const char* deathAnimation);
@@ -46,7 +47,7 @@ private:
 
 	Ref<BallMovement> m_Movement;
 	Ref<BallGrapple> m_Grapple;
-	int64_t m_CanPlaySince = 0; // frame
+	int m_CanPlaySince = 0; // frame
 	bool m_IsButtonDown = false, m_GameStarted = false, m_IsGameOver = false;
 	Radaz::Utilities::Timer m_GoToGameOverTimer;
 

@@ -40,6 +40,7 @@ void Pillar::SetLook(int look, int number)
 	m_Rock->SetColor(Color::FromHex(colors.rock));
 	m_Moss->SetColor(Color::FromHex(colors.moss));
 	m_Face->Rest();
+	m_Face->Owner().SetLocalAngles(glm::vec3(0));
 	m_IsAwake = m_IsStartled = false;
 	if (!m_Snore) return;
 	m_Snore->Owner().SetActive(true);
@@ -69,7 +70,7 @@ void Pillar::Feel(float distance)
 	}
 	if (distance > StartlingDistance || std::exchange(m_IsStartled, true)) return;
 	Tween::PunchScale(&m_Moss->Owner(), {0.1f, 0.3f, 0}, 0.5f, 4);
-	Tween::Turn(&m_Face->Owner(), m_Face->Owner().LocalAngles().z > 0 ? -14 : 14, 0.4f).Ease(Ease::OutBack);
+	Tween::Turn(&m_Face->Owner(), 14, 0.4f).Ease(Ease::OutBack);
 	if (!m_IsGrumpy) AudioManager::Instance().PlaySFX("vazereziz/cave_awake");
 }
 

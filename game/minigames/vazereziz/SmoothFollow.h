@@ -4,7 +4,7 @@
 namespace RadazTrovapark::VazeReziz
 {
 
-// The camera, which goes along with the ball shows more of what lies ahead, and keeps both floor and ceiling in sight.
+// The camera, which goes along with the ball, shows more of what lies ahead, and keeps both floor and ceiling in sight.
 class SmoothFollow : public Component
 {
 public:

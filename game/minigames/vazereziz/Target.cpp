@@ -77,7 +77,7 @@ void Target::OnPhysicsStep()
 
 void Target::OnLateFrame()
 {
-	if (m_TargetType == eTargetType::SWINGING && !m_HasHitHalo) m_Rope->SetPoints({m_Pendulum.pivot, glm::vec3(m_Target->DrawnMatrix() * glm::vec4(0, 0.72f, 0, 1))});
+	if (m_TargetType == eTargetType::SWINGING && !m_HasHitBullseye) m_Rope->SetPoints({m_Pendulum.pivot, glm::vec3(m_Target->DrawnMatrix() * glm::vec4(0, 0.72f, 0, 1))});
 	else if (!m_Rope->Points().empty()) m_Rope->Clear();
 }
 
