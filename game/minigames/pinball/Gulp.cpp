@@ -1,21 +1,34 @@
 #include "Gulp.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <engine/animation/Tween.h>
+#include <game/frame/faces/Gaze.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
 
 namespace RadazTrovapark::Pinball
 {
 
 REGISTER(Gulp)
 
-namespace { constexpr float ChewTime = 1.6f; }
+using Radaz::Audio::AudioManager;
+using eImpact = HapticFeedbackGenerator::eImpactHapticFeedbackType;
+
+void Gulp::WaitFor(SceneObject& ball)
+{
+	m_Moves->Play("Wait");
+	for (Gaze* gaze : Owner().GetAllBelow<Gaze>(true)) gaze->LookAt(&ball);
+}
 
 void Gulp::Swallow()
 {
-	Radaz::Audio::AudioManager::Instance().PlaySFX("pinball/pin_gulp");
-	m_Shut->SetActive(true);
-	Tweens::Kill(&Owner(), true);
-	Tween::PunchScale(&Owner(), Owner().LocalScale() * glm::vec3(0.14f, -0.16f, 0), ChewTime, 5);
-	Tween::Delay(this, ChewTime, {this, [this] { m_Shut->SetActive(false); }});
+	AudioManager::Instance().PlaySFX("pinball/pin_gulp");
+	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(eImpact::HEAVY);
+	m_Moves->Play("Chew");
+}
+
+void Gulp::Miss()
+{
+	AudioManager::Instance().PlaySFX("pinball/pin_phew");
+	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(eImpact::MEDIUM);
+	m_Moves->Play("Bite");
 }
 
 }

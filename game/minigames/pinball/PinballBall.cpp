@@ -3,6 +3,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Utilities/DelayCall.h>
 #include <engine/animation/Tween.h>
+#include <engine/core/Time.h>
 #include <engine/physics/Contact.h>
 
 namespace RadazTrovapark::Pinball
@@ -17,9 +18,16 @@ namespace
 
 constexpr float FAST_VELOCITY_TRIGGER = 40; // units a second
 constexpr float LivelySpeed = 8;
+constexpr float SlowSpeed = 12, HastySpeed = 26;
 constexpr float PupilHeight = 14, PupilReach = 7; // in its drawing
 constexpr float TimeToRemoval = 1;
+constexpr float HitTime = 0.15f;
 constexpr float HardHit = 7;                // units a second, from which on it is heard and seen
+
+void Show(Radaz::Sprites::RadazSprite* sprite, const char*& shown, const char* wanted)
+{
+	if (std::exchange(shown, wanted) != wanted) sprite->SwitchSprite(wanted);
+}
 
 }
 
@@ -27,6 +35,8 @@ void PinballBall::Init(Callback<PinballBall*> onBallDestroyed)
 {
 	m_OnBallDestroyed = std::move(onBallDestroyed);
 	m_Body = &Need<Body2D>();
+	m_PictureSize = m_Picture->LocalScale().x;
+	for (const auto& ribbon : m_Tail) m_TailWidths.push_back(ribbon->startWidth);
 }
 
 void PinballBall::OnSpawned(glm::vec3 force)
@@ -41,6 +51,13 @@ void PinballBall::OnSpawned(glm::vec3 force)
 	m_IsGoingFast = false;
 	m_NormalParticles->Play();
 	m_FastParticles->Stop();
+}
+
+void PinballBall::PutAt(glm::vec2 place)
+{
+	Owner().SetPosition(glm::vec3(place, Owner().Position().z));
+	Owner().ShowHereAtOnce();
+	for (const auto& ribbon : m_Tail) ribbon->Clear();
 }
 
 void PinballBall::DestroyBall()
@@ -102,14 +119,24 @@ void PinballBall::OnPhysicsStep()
 	(m_IsGoingFast ? m_NormalParticles : m_FastParticles)->Stop();
 }
 
-// It looks where it flies.
+// It looks where it flies, and holds its breath while it hangs in the air.
 void PinballBall::OnFrame()
 {
-	const glm::vec2 speed = m_Body->Velocity();
-	const glm::vec2 gaze = speed / std::max(glm::length(speed), LivelySpeed) * PupilReach;
+	const glm::vec2 velocity = m_Body->Velocity();
+	const float speed = glm::length(velocity);
+	const bool isHanging = !m_Body->IsSimulated();
+	const glm::vec2 gaze = isHanging ? glm::vec2(0, PupilReach) : velocity / std::max(speed, LivelySpeed) * PupilReach;
 	m_Pupils->SetLocalPosition({gaze.x, PupilHeight + gaze.y, 0});
-	const char* mood = speed.y > LivelySpeed ? "ball-mouth-whee" : speed.y < -LivelySpeed ? "ball-mouth-oh" : "ball-mouth-smile";
-	if (std::exchange(m_Mood, mood) != mood) m_Mouth->SwitchSprite(mood);
+	Show(m_Mouth, m_ShownMouth, isHanging ? "ball-mouth-tight" : velocity.y > LivelySpeed ? "ball-mouth-whee" : velocity.y < -LivelySpeed ? "ball-mouth-oh" : "ball-mouth-smile");
+
+	m_BlinkTime = std::max(m_BlinkTime - Time::Frame(), 0.f);
+	Show(m_Eyes, m_ShownEyes, m_BlinkTime > 0 ? "ball-eyes-shut" : "ball-eyes");
+	m_Pupils->SetActive(m_BlinkTime <= 0);
+
+	const float haste = std::clamp((speed - SlowSpeed) / (HastySpeed - SlowSpeed), 0.f, 1.f);
+	const glm::vec2 stretch = std::abs(velocity.y) > std::abs(velocity.x) ? glm::vec2(-0.06f, 0.1f) : glm::vec2(0.1f, -0.06f);
+	m_Picture->SetLocalScale(m_PictureSize * glm::vec3(1.f + stretch * haste, 1));
+	for (size_t i = 0; i < m_Tail.size(); ++i) m_Tail[i]->startWidth = m_TailWidths[i] * haste;
 }
 
 void PinballBall::OnContactBegin(const Contact& contact)
@@ -117,7 +144,8 @@ void PinballBall::OnContactBegin(const Contact& contact)
 	if (glm::length(contact.relativeVelocity) < HardHit) return;
 	Tweens::Kill(m_Look);
 	m_Look->SetLocalScale(1);
-	Tween::PunchScale(m_Look, {0.15f, -0.15f, 0}, 0.15f, 1, 0);
+	Tween::PunchScale(m_Look, {0.15f, -0.15f, 0}, HitTime, 1, 0);
+	m_BlinkTime = HitTime;
 	if (!contact.OtherObject().Get<Bumper>()) Radaz::Audio::AudioManager::Instance().PlaySFX("pinball/pin_wall");
 }
 

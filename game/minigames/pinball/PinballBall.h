@@ -2,6 +2,7 @@
 #include <Radaz.Sprites/RadazSprite.h>
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
+#include <engine/lines/Trail.h>
 #include <engine/particles/ParticleSystem.h>
 #include <engine/physics2d/Body2D.h>
 
@@ -18,6 +19,7 @@ public:
 	void OnSpawned(glm::vec3 force);
 	void DestroyBall(); // it is gone a second later
 	void OnReleased();
+	void PutAt(glm::vec2 place); // it is there at once, and leaves no trail on its way
 	void DisablePhysics() { m_Body->SetKinematic(true); }
 	void EnablePhysics() { m_Body->SetKinematic(false); }
 	void TimeFreezeBall();
@@ -37,17 +39,24 @@ private:
 	void ShowTrail(bool isFast);
 
 	Ref<ParticleSystem> m_NormalParticles, m_FastParticles;
-	Ref<SceneObject> m_Look;
+	std::vector<Ref<Trail>> m_Tail; // the faster, the wider
+	Ref<SceneObject> m_Look;    // squashed by a hit
+	Ref<SceneObject> m_Picture; // drawn out by its speed
 	Ref<SceneObject> m_Pupils;
+	Ref<Radaz::Sprites::RadazSprite> m_Eyes;
 	Ref<Radaz::Sprites::RadazSprite> m_Mouth;
 
 	Ref<Body2D> m_Body;
 	Callback<PinballBall*> m_OnBallDestroyed;
 	std::optional<int> m_DelayCallID;
-	const char* m_Mood = nullptr; // the mouth that it shows
+	const char* m_ShownMouth = nullptr;
+	const char* m_ShownEyes = nullptr;
+	float m_PictureSize = 0;
+	std::vector<float> m_TailWidths;
+	float m_BlinkTime = 0; // that is left
 	bool m_AwaitingRemoval = false, m_IsGoingFast = false;
 
-	FIELDS(m_NormalParticles, m_FastParticles, m_Look, m_Pupils, m_Mouth)
+	FIELDS(m_NormalParticles, m_FastParticles, m_Tail, m_Look, m_Picture, m_Pupils, m_Eyes, m_Mouth)
 };
 
 }

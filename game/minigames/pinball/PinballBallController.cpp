@@ -1,6 +1,7 @@
 #include "PinballBallController.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/core/GlobalRandom.h>
+#include <engine/core/Time.h>
 
 namespace RadazTrovapark::Pinball
 {
@@ -15,6 +16,10 @@ namespace
 
 constexpr int PINBALL_BALL_POOL_SIZE = 1;
 constexpr float LAUNCH_FORCE = 5; // units a second
+constexpr float SavedSpeed = 8;
+constexpr float HighestOnFlipper = 3;
+constexpr float StuckSpeed = 0.5f, NudgeSpeed = 4;
+constexpr float Patience = 0.5f; // seconds
 
 }
 
@@ -42,9 +47,10 @@ void PinballBallController::ResetController() { while (PinballBall* ball = MainB
 void PinballBallController::LaunchBall()
 {
 	PinballBall* ball = m_BallPool->Get();
-	ball->Owner().SetPosition(m_SpawnZone->Position());
-	ball->Owner().ShowHereAtOnce();
+	ball->PutAt(m_SpawnZone->Position());
 	m_ActiveBalls.push_back(ball);
+	m_IsNearlyLost = false;
+	m_Gulp->WaitFor(ball->Owner());
 	ball->OnSpawned({GlobalRandom::Value() > 0.5f ? LAUNCH_FORCE : -LAUNCH_FORCE, 0, 0});
 	AudioManager::Instance().PlaySFX("pinball/pin_launch");
 	m_OnMainBallAssigned(ball);
@@ -53,9 +59,22 @@ void PinballBallController::LaunchBall()
 void PinballBallController::OnPhysicsStep()
 {
 	PinballBall* ball = MainBall();
-	if (!ball || ball->AwaitingRemoval() || ball->Owner().Position().y > m_DeathThreshold->Position().y) return;
+	if (!ball || ball->AwaitingRemoval()) return;
+	const float height = ball->Owner().Position().y;
+	if (height < m_LastChance->Position().y) m_IsNearlyLost = true;
+	else if (ball->RigidBody().Velocity().y > SavedSpeed && std::exchange(m_IsNearlyLost, false)) m_Gulp->Miss();
+	Nudge(*ball, height - m_LastChance->Position().y);
+	if (height > m_DeathThreshold->Position().y) return;
 	ball->DestroyBall();
 	m_Gulp->Swallow();
+}
+
+// It may balance on a piece of the table, where no flipper gets at it.
+void PinballBallController::Nudge(PinballBall& ball, float heightAboveFlippers)
+{
+	const bool isStuck = heightAboveFlippers > HighestOnFlipper && !ball.RigidBody().IsKinematic() && ball.RigidBody().IsSimulated() && glm::length(ball.RigidBody().Velocity()) < StuckSpeed;
+	m_StuckTime = isStuck ? m_StuckTime + Time::PhysicsStep() : 0;
+	if (m_StuckTime > Patience) ball.RigidBody().SetVelocity({ball.Owner().Position().x > 0 ? -NudgeSpeed : NudgeSpeed, NudgeSpeed});
 }
 
 void PinballBallController::OnBallDestroyed(PinballBall* ball)

@@ -67,7 +67,9 @@ void PinballCamera::OnLateFrame()
 	FitToWindow();
 	if (!m_MainBall) return;
 	const glm::vec3 place = Owner().Position();
-	const float target = HeightInLevel(m_MainBall->Owner().DrawnMatrix()[3].y + FOLLOW_Y_OFFSET);
+	const glm::vec2 ball = m_MainBall->Owner().DrawnMatrix()[3];
+	m_SeenBall->SetLocalPosition({(ball - glm::vec2(place)) * UnitOfDrawings, 0});
+	const float target = HeightInLevel(ball.y + FOLLOW_Y_OFFSET);
 	const float ratio = std::min(std::abs(target - place.y) / TARGET_FOLLOW_DISTANCE, MAX_DISTANCE_RATIO);
 	if (ratio >= MAX_DISTANCE_RATIO)
 	{

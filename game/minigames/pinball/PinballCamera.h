@@ -26,6 +26,7 @@ private:
 
 	Ref<Camera> m_Camera;
 	Ref<Camera> m_BackgroundCamera; // sees drawings of the tower's walls, in their own units
+	Ref<SceneObject> m_SeenBall;     // where the ball is among those drawings
 	Ref<SceneObject> m_Foot; // carries what stands at the lower edge
 
 	Ref<PinballBall> m_MainBall;
@@ -33,7 +34,7 @@ private:
 	float m_LevelStart = 0;
 	float m_UnitSize = 0; // on the screen
 
-	FIELDS(m_Camera, m_BackgroundCamera, m_Foot)
+	FIELDS(m_Camera, m_BackgroundCamera, m_SeenBall, m_Foot)
 };
 
 }

@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
 
 namespace RadazTrovapark::Pinball
 {
@@ -10,8 +11,15 @@ REGISTER(PinballGameController)
 
 using GameEvents::BaseGameEvent;
 using GameEvents::GameEventDispatcher;
+using GameEvents::ScoreEvent;
 
-namespace { constexpr const char* TIME_FORMAT = "{0:02}:{1:02}"; }
+namespace
+{
+
+constexpr const char* TIME_FORMAT = "{0:02}:{1:02}";
+constexpr float CheeringTime = 0.7f;
+
+}
 
 void PinballGameController::Init(Radaz::SeededRandom::Random& random)
 {
@@ -27,10 +35,14 @@ void PinballGameController::Init(Radaz::SeededRandom::Random& random)
 	m_BallController->m_OnMainBallAssigned.Add(m_PinBallCamera.Get(), &PinballCamera::AssignBallToFollow);
 	EnterLevel();
 	m_PinBallCamera->Init();
+	m_AddedTime->Initialize();
 	m_PickUpController->Init();
 	m_ScoreController->Init();
 	m_TimeLeft = m_Configs.InitialTimeLeft;
 	GameEventDispatcher::AddEventHandler<BaseGameEvent>({this, &PinballGameController::HandleEvent});
+	GameEventDispatcher::AddEventHandler<ScoreEvent>({this, &PinballGameController::OnTargetHit});
+	m_Spectators->Watch(*m_SeenBall);
+	m_Spectators->Rest();
 }
 
 void PinballGameController::EnterLevel()
@@ -75,10 +87,19 @@ void PinballGameController::HandleEvent(const BaseGameEvent& gameEvent)
 	if (gameEvent.Key == ON_LEVEL_COMPLETE_EVENT_KEY) OnLevelComplete();
 }
 
+void PinballGameController::OnTargetHit(const ScoreEvent&)
+{
+	m_Spectators->Show("cheer");
+	Tweens::Kill(m_Spectators.Get());
+	Tween::Delay(m_Spectators.Get(), CheeringTime, {m_Spectators.Get(), &Onlookers::Rest});
+}
+
 void PinballGameController::OnLevelComplete()
 {
 	m_TimeLeft += m_Configs.TimeGainedPerLevelComplete;
+	m_AddedTime->AddTime(m_PinBallCamera->OnScreen({0, m_LevelController->GeneratedPosition(), 0}), int(m_Configs.TimeGainedPerLevelComplete));
 	Tween::PunchScale(&m_TimeDisplay->Owner(), glm::vec3(0.3f), 0.4f, 2);
+	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::SUCCESS);
 	m_LevelController->OnLevelCompleted();
 	EnterLevel();
 	m_PickUpController->BringTarget();
@@ -96,10 +117,17 @@ void PinballGameController::OnGameOver()
 {
 	if (!m_HasStarted) return;
 	StopGame();
+	Tweens::Kill(m_Spectators.Get());
+	m_Spectators->Rest();
+	m_Spectators->Show("startled");
 	m_Clock->Leave();
 	RoundIsOver();
 }
 
-void PinballGameController::OnDestroy() { GameEventDispatcher::RemoveEventHandler<BaseGameEvent>({this, &PinballGameController::HandleEvent}); }
+void PinballGameController::OnDestroy()
+{
+	GameEventDispatcher::RemoveEventHandler<BaseGameEvent>({this, &PinballGameController::HandleEvent});
+	GameEventDispatcher::RemoveEventHandler<ScoreEvent>({this, &PinballGameController::OnTargetHit});
+}
 
 }

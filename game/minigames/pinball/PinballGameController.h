@@ -4,6 +4,7 @@
 #include "PinballLevelController.h"
 #include "PinballPickupController.h"
 #include "PinballScoreController.h"
+#include <game/frame/faces/Onlookers.h>
 #include <game/frame/stage/PopIn.h>
 
 namespace RadazTrovapark::Pinball
@@ -29,6 +30,7 @@ protected:
 
 private:
 	void HandleEvent(const GameEvents::BaseGameEvent& gameEvent);
+	void OnTargetHit(const GameEvents::ScoreEvent& hit);
 	void OnLevelComplete();
 	void EnterLevel();
 	void OnGameOver();
@@ -41,6 +43,9 @@ private:
 	Ref<PinballLevelController> m_LevelController;
 	Ref<PinballCamera> m_PinBallCamera;
 	Ref<SceneObject> m_LevelMarks; // what stands at the same place in each level
+	Ref<Onlookers> m_Spectators;
+	Ref<SceneObject> m_SeenBall; // by them
+	Ref<AddTimeTextController> m_AddedTime; // flies to the clock
 	Ref<TextMesh> m_TimeDisplay;
 	Ref<PopIn> m_Clock;
 
@@ -49,7 +54,7 @@ private:
 	float m_TimeLeft = 0;
 	int m_ShownSeconds = -1;
 
-	FIELDS(m_Inputs, m_BallController, m_ScoreController, m_PickUpController, m_LevelController, m_PinBallCamera, m_LevelMarks, m_TimeDisplay, m_Clock)
+	FIELDS(m_Inputs, m_BallController, m_ScoreController, m_PickUpController, m_LevelController, m_PinBallCamera, m_LevelMarks, m_Spectators, m_SeenBall, m_AddedTime, m_TimeDisplay, m_Clock)
 };
 
 }

@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
 
 namespace RadazTrovapark::Pinball
 {
@@ -30,6 +31,7 @@ void PinballInput::Listen(Radaz::UI::Components::UIButton& button, bool& isDown)
 	{
 		if (!m_HasStarted || std::exchange(isDown, true)) return;
 		Radaz::Audio::AudioManager::Instance().PlaySFX("pinball/pin_flip");
+		HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
 	});
 	for (auto* response : {&button.ButtonUpResponse, &button.ButtonFiredResponse, &button.ButtonCancelResponse}) response->Add(this, [&isDown] { isDown = false; });
 }

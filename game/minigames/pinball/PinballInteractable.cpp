@@ -1,7 +1,6 @@
 #include "PinballInteractable.h"
 #include "PinballGameController.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <engine/animation/Tween.h>
 #include <game/frame/events/GameEventDispatcher.h>
 
 namespace RadazTrovapark::Pinball
@@ -15,23 +14,13 @@ using GameEvents::BaseGameEvent;
 using GameEvents::GameEventDispatcher;
 using Radaz::Audio::AudioManager;
 
-namespace
-{
-
-void Put(SceneObject& ball, glm::vec3 place)
-{
-	ball.SetPosition({place.x, place.y, ball.Position().z});
-	ball.ShowHereAtOnce();
-}
-
-}
-
 void PinballAutoBarrel::OnPlayerTriggerEnter(Collider& player)
 {
 	m_ControlledBall = &player.Owner().Need<PinballBall>();
-	Put(player.Owner(), Owner().Position());
+	m_ControlledBall->PutAt(Owner().Position());
 	m_ControlledBall->DisablePhysics();
 	m_LaunchOnNextFrame = m_AutoFire;
+	AudioManager::Instance().PlaySFX("pinball/pin_barrel_in");
 }
 
 void PinballAutoBarrel::OnPhysicsStep() { if (std::exchange(m_LaunchOnNextFrame, false)) Fire(); }
@@ -44,13 +33,13 @@ void PinballAutoBarrel::Fire()
 	m_ControlledBall->RigidBody().SetVelocity(m_Launcher->Up() * m_LaunchForce);
 	m_ControlledBall = nullptr;
 	AudioManager::Instance().PlaySFX("pinball/pin_barrel_out");
-	Tweens::Kill(m_Look, true);
-	Tween::PunchScale(m_Look, m_Look->LocalScale() * glm::vec3(0.2f, -0.1f, 0), 0.25f, 2);
+	m_Moves->Play();
 }
 
 void PinballTeleporter::OnPlayerTriggerEnter(Collider& player)
 {
-	Put(player.Owner(), m_Exit->Position());
+	m_Whirl->At(player.Owner().Position());
+	player.Owner().Need<PinballBall>().PutAt(m_Exit->Position());
 	AudioManager::Instance().PlaySFX(m_IsLevelEnd ? "pinball/pin_hatch" : "pinball/pin_portal");
 	if (m_IsLevelEnd) GameEventDispatcher::DispatchEvent(BaseGameEvent{PinballGameController::ON_LEVEL_COMPLETE_EVENT_KEY});
 }

@@ -1,6 +1,8 @@
 #pragma once
 #include "PinballBall.h"
+#include <engine/animation/ClipPlayer.h>
 #include <engine/physics/Collider.h>
+#include <game/frame/effects/Burst.h>
 
 namespace RadazTrovapark::Pinball
 {
@@ -34,12 +36,12 @@ private:
 	bool m_AutoFire = true;
 	float m_LaunchForce = 8;      // units a second
 	Ref<SceneObject> m_Launcher;  // fires upwards, as it is turned
-	Ref<SceneObject> m_Look;
+	Ref<ClipPlayer> m_Moves;
 
 	Ref<PinballBall> m_ControlledBall;
 	bool m_LaunchOnNextFrame = false;
 
-	FIELDS(m_AutoFire, m_LaunchForce, m_Launcher, m_Look)
+	FIELDS(m_AutoFire, m_LaunchForce, m_Launcher, m_Moves)
 };
 
 // The ball comes out somewhere else, as fast as it went in. One of them leads to the next level.
@@ -51,8 +53,9 @@ public:
 private:
 	bool m_IsLevelEnd = false;
 	Ref<SceneObject> m_Exit;
+	Ref<Burst> m_Whirl; // where it enters
 
-	FIELDS(m_IsLevelEnd, m_Exit)
+	FIELDS(m_IsLevelEnd, m_Exit, m_Whirl)
 };
 
 }

@@ -17,6 +17,7 @@ public:
 	void OnLevelCompleted();
 	void OnPreviousLevelHidden(); // nobody sees it any more
 	float LevelStart() const { return m_LevelStart; }
+	float GeneratedPosition() const { return m_GeneratedPosition; } // the top of it
 	const PinballGate* Gate() const { return m_Gate; }
 
 protected:

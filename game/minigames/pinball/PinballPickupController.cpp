@@ -16,10 +16,12 @@ namespace
 constexpr int TARGET_POOL_SIZE = 2;
 constexpr float TARGET_Z_DEPTH = -2;
 constexpr float FromBall = 2.2f; // where a new one appears, at least
-constexpr float FromPieces = 1.1f; // of the table
-constexpr float BallRadius = 0.7f;
+const glm::vec2 MiddleOfPicture(0, 0.2f); // its eyes and propeller stand above it
+constexpr float FromPieces = 1.25f; // of the table
+constexpr float WayWidth = 0.9f; // to each side: the ball, and some room
+constexpr float Steepness = 1.5f; // of the flattest way that a flipper throws it
 constexpr uint32_t Table = 1u << Layers::Default;
-constexpr int MostTries = 60;
+constexpr int MostTries = 100;
 
 }
 
@@ -53,13 +55,14 @@ void PinballPickupController::SpawnTarget()
 	for (int tries = 0; tries < MostTries; ++tries)
 	{
 		const glm::vec3 next(GlobalRandom::Range(topLeft.x, bottomRight.x), GlobalRandom::Range(bottomRight.y, topLeft.y), TARGET_Z_DEPTH);
-		if (tries > 0 && !IsFree(next)) continue;
-		place = next;
-		if (IsInReach(place)) break;
+		const bool isFree = IsFree(next);
+		if (tries == 0 || isFree) place = next;
+		if (isFree && IsInReach(next)) break;
 	}
 	target->Owner().SetPosition(place);
 	target->Owner().ShowHereAtOnce();
 	target->OnSpawned();
+	if (const PinballBall* ball = m_Balls->MainBall()) target->LookAt(ball->Owner());
 }
 
 // Away from the ball, too: nobody gets a point for standing still.
@@ -67,7 +70,7 @@ bool PinballPickupController::IsFree(glm::vec2 place) const
 {
 	const PinballBall* ball = m_Balls->MainBall();
 	if (ball && glm::distance(place, glm::vec2(ball->Owner().Position())) < FromBall) return false;
-	return Physics2D::OverlapCircle(place, FromPieces, {.layers = Table, .most = 1}).empty();
+	return Physics2D::OverlapCircle(place + MiddleOfPicture, FromPieces, {.layers = Table, .most = 1}).empty();
 }
 
 // Ten seconds are short: a good shot gets there without a detour.
@@ -75,8 +78,10 @@ bool PinballPickupController::IsInReach(glm::vec2 place) const
 {
 	return std::any_of(m_Throws.begin(), m_Throws.end(), [&](const Ref<SceneObject>& from)
 	{
-		const glm::vec2 start = from->Position();
-		return Physics2D::CircleCast(start, BallRadius, place - start, {.layers = Table, .withTriggers = false, .most = 1}).empty();
+		const glm::vec2 start = from->Position(), way = place - start;
+		if (way.y < std::abs(way.x) * Steepness) return false;
+		const Hits met = Physics2D::CircleCast(start, WayWidth, way, {.layers = Table});
+		return std::all_of(met.begin(), met.end(), [](const Hit& hit) { return hit.Object().Get<PinballPickup>() || hit.Object().Get<PinballBall>(); });
 	});
 }
 
@@ -86,7 +91,7 @@ void PinballPickupController::BringTarget()
 	SpawnTarget();
 }
 
-void PinballPickupController::OnGameOver() { if (PinballTarget* target = Target()) target->StopTimer(); }
+void PinballPickupController::OnGameOver() { if (PinballTarget* target = Target()) target->Retire(); }
 
 void PinballPickupController::OnTargetDestroyed(PinballPickup* target)
 {

@@ -67,8 +67,7 @@ void PinballRamp::OnPlayerTriggerEnter(Collider& player)
 	m_PlayerSpeed = std::max(glm::length(m_ControlledBall->RigidBody().Velocity()), MIN_RAMP_SPEED);
 	m_CurrentRatio = 0;
 	m_ControlledBall->DisablePhysics();
-	const glm::vec3 place = Owner().Position();
-	player.Owner().SetPosition({place.x, place.y, player.Owner().Position().z});
+	ball.PutAt(Owner().Position());
 	Radaz::Audio::AudioManager::Instance().PlaySFX("pinball/pin_ramp");
 }
 

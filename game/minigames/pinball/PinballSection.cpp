@@ -1,4 +1,5 @@
 #include "PinballSection.h"
+#include <engine/animation/ClipPlayer.h>
 
 namespace RadazTrovapark::Pinball
 {
@@ -24,8 +25,18 @@ void PinballSection::OnSpawned(float endPosition)
 
 void PinballSection::UpdatePaddles(float leftRotation, float rightRotation)
 {
-	for (size_t i = 0; i < m_LeftFlippers.size(); ++i) m_LeftFlippers[i]->TurnTo(m_OriginalLeftRotation[i] + leftRotation);
-	for (size_t i = 0; i < m_RightFlippers.size(); ++i) m_RightFlippers[i]->TurnTo(m_OriginalRightRotation[i] + rightRotation);
+	Turn(m_LeftFlippers, m_OriginalLeftRotation, m_LeftRotation, leftRotation);
+	Turn(m_RightFlippers, m_OriginalRightRotation, m_RightRotation, rightRotation);
+}
+
+void PinballSection::Turn(const std::vector<Ref<Body2D>>& flippers, const std::vector<float>& atRest, float& before, float rotation)
+{
+	const bool isRising = std::exchange(before, rotation) == 0 && rotation != 0;
+	for (size_t i = 0; i < flippers.size(); ++i)
+	{
+		flippers[i]->TurnTo(atRest[i] + rotation);
+		if (isRising) flippers[i]->Owner().GetBelow<ClipPlayer>()->Play(); // its edge flashes
+	}
 }
 
 }

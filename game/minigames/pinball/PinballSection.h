@@ -18,12 +18,15 @@ public:
 	void UpdatePaddles(float leftRotation, float rightRotation);
 
 private:
+	static void Turn(const std::vector<Ref<Body2D>>& flippers, const std::vector<float>& atRest, float& before, float rotation);
+
 	Ref<SceneObject> m_StartAnchor, m_EndAnchor;
 	std::vector<Ref<Body2D>> m_LeftFlippers, m_RightFlippers;
 	Ref<PinballGate> m_Gate;
 
 	bool m_IsInitialized = false;
 	std::vector<float> m_OriginalLeftRotation, m_OriginalRightRotation; // degrees, at rest
+	float m_LeftRotation = 0, m_RightRotation = 0;                      // and from there on
 
 	FIELDS(m_StartAnchor, m_EndAnchor, m_LeftFlippers, m_RightFlippers, m_Gate)
 };

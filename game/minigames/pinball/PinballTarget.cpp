@@ -3,6 +3,7 @@
 #include <engine/core/Numbers.h>
 #include <engine/animation/Tween.h>
 #include <game/frame/events/GameEventDispatcher.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
 
 namespace RadazTrovapark::Pinball
 {
@@ -37,6 +38,7 @@ void PinballTarget::OnSpawned()
 	m_Timer.Start();
 	m_ShownSeconds = -1;
 	ShowTime();
+	m_Moves->Play("Hover");
 	Tweens::Kill(&Owner());
 	Owner().SetLocalScale(0);
 	Tween::Scale(&Owner(), 1, 0.25f).Ease(Ease::OutBack);
@@ -56,6 +58,7 @@ void PinballTarget::ShowTime()
 	m_Display->text = std::to_string(seconds);
 	if (seconds > HurryFrom) return;
 	AudioManager::Instance().PlaySFX("pinball/pin_hurry");
+	if (seconds == HurryFrom) m_Moves->Play("Hurry");
 	Tween::PunchScale(&m_Display->Owner(), glm::vec3(0.3f), 0.3f, 1, 0);
 }
 
@@ -64,6 +67,7 @@ void PinballTarget::OnCollected()
 	PinballPickup::OnCollected();
 	m_Timer.Stop();
 	AudioManager::Instance().PlaySFX("pinball/pin_target");
+	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::MEDIUM);
 	ScoreEvent hit;
 	hit.Key = ON_TARGET_HIT_EVENT;
 	hit.ScoreValue = 1;
@@ -76,9 +80,16 @@ void PinballTarget::OnReleased()
 	m_Timer.Stop();
 }
 
+void PinballTarget::Retire()
+{
+	m_IsCollected = true;
+	m_Timer.Pause();
+}
+
 void PinballTarget::OnTimerExpired()
 {
 	AudioManager::Instance().PlaySFX("pinball/pin_asleep");
+	m_Moves->Play("Asleep");
 	GameEventDispatcher::DispatchEvent(BaseGameEvent{FAILED_TO_GET_TARGET_EVENT});
 }
 

@@ -1,8 +1,10 @@
 #pragma once
 #include "PinballPickup.h"
 #include <Radaz.Utilities/Timer.h>
+#include <engine/animation/ClipPlayer.h>
 #include <engine/drawing/MeshRenderer.h>
 #include <engine/text/TextMesh.h>
+#include <game/frame/faces/Gaze.h>
 
 namespace RadazTrovapark::Pinball
 {
@@ -18,7 +20,8 @@ public:
 	void OnSpawned() override;
 	void OnCollected() override;
 	void OnReleased() override;
-	void StopTimer() { m_Timer.Pause(); }
+	void Retire(); // the round is over: it counts no more, neither down nor as a hit
+	void LookAt(SceneObject& ball) { m_Pupils->LookAt(&ball); }
 
 protected:
 	void OnPhysicsStep() override;
@@ -29,12 +32,14 @@ private:
 
 	Ref<TextMesh> m_Display;
 	Ref<MeshRenderer> m_TimerVisual;
+	Ref<ClipPlayer> m_Moves;
+	Ref<Gaze> m_Pupils;
 
 	Radaz::Utilities::Timer m_Timer{10};
 	Ref<Material> m_TimerMaterial;
 	int m_ShownSeconds = -1;
 
-	FIELDS(m_Display, m_TimerVisual)
+	FIELDS(m_Display, m_TimerVisual, m_Moves, m_Pupils)
 };
 
 }

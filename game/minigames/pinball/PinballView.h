@@ -13,6 +13,7 @@ public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void OnViewClosed() override;
 	const eGames* GameKey() const override { return &eGames::PINBALL; }
+	float GetGameOverSequenceStartDelay() const override { return 1.4f; } // for the ball that Gulp gives back
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override { m_GameController->Init(*m_Random); }

@@ -28,3 +28,38 @@ TEST_CASE("The hatch leads the ball and its target into the next level, and whoe
 	CHECK(levels.LevelStart() == -10);
 	CHECK(balls.MainBall());
 }
+
+TEST_CASE("A hatch stays shut until as many targets are hit as it has lamps: one at first, then two")
+{
+	GameRun game("pinball");
+	game.Play();
+	auto& levels = *Scenes::FindOne<PinballLevelController>();
+	const auto throwUp = [&]
+	{
+		PinballBall& ball = *Scenes::FindOne<PinballBallController>()->MainBall();
+		ball.PutAt({0, levels.LevelStart() + 14});
+		ball.RigidBody().SetVelocity({0, 25});
+		game.Frames(6);
+	};
+	for (const int targets : {1, 2})
+	{
+		const float start = levels.LevelStart();
+		for (int hit = 0; hit < targets; ++hit)
+		{
+			throwUp();
+			CHECK(levels.LevelStart() == start);
+			Scenes::FindOne<PinballPickupController>()->Target()->OnCollected();
+		}
+		throwUp();
+		CHECK(levels.LevelStart() > start);
+		game.Seconds(1); // the camera follows
+	}
+}
+
+TEST_CASE("Who watches the ball lives ten times as long as who doesn't, and scores more")
+{
+	const auto bad = GameRun::PlayedBy("pinball", 0), good = GameRun::PlayedBy("pinball", 1);
+	CHECK(bad.seconds < 20);
+	CHECK(good.seconds > std::min(bad.seconds * 10, 59.));
+	CHECK(good.score > bad.score * 5);
+}
