@@ -25,8 +25,6 @@ public:
 	void PlayHint();
 	void EnableTouch(bool isEnabled);
 
-	Radaz::UI::Components::UIButton& PlayButton() const { return *m_PlayButton; }
-
 protected:
 	void OnStart() override;
 	void OnFrame() override;

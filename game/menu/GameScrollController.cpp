@@ -139,20 +139,6 @@ int GameScrollController::SelectedIndex() const { return GameCount() == 0 ? 0 : 
 float GameScrollController::Turn() const { return m_ShownPlace / TilesOnWheel * WheelShape::Arc; }
 float GameScrollController::Speed() const { return m_Speed / TilesOnWheel; }
 
-SceneObject* GameScrollController::GetTileTransform(const eGames& game) const
-{
-	SceneObject* nearest = nullptr;
-	float distance = 1;
-	for (const auto& item : m_Items)
-	{
-		const float away = std::abs(item->CurrentPositionRatio() - 0.5f);
-		if (&item->Game() != &game || away >= distance) continue;
-		nearest = &item->Owner();
-		distance = away;
-	}
-	return nearest;
-}
-
 void GameScrollController::EnableTileTouch(bool isEnabled)
 {
 	m_IsTouchEnabled = isEnabled;
@@ -161,30 +147,13 @@ void GameScrollController::EnableTileTouch(bool isEnabled)
 
 // ---- movement ----
 
-void GameScrollController::ScrollTo(const std::string& game, bool isWheelMoveBegin)
-{
-	const eGames* wanted = eGames::Find(game);
-	const SceneObject* tile = wanted ? GetTileTransform(*wanted) : nullptr;
-	ScrollTo(tile ? tile->Get<GameScrollItem>()->ItemID() : 0, isWheelMoveBegin);
-}
-
-void GameScrollController::ScrollTo(int index, bool isWheelMoveBegin, const Callback<>& onDone, bool blockTouch)
+void GameScrollController::ScrollTo(int index, const Callback<>& onDone)
 {
 	m_OnSpinDone = onDone;
-	m_BlockTouches = blockTouch;
-	if (isWheelMoveBegin) BeginMoving();
+	BeginMoving();
 	int way = Wrapped(index - SelectedIndex());
 	if (way > GameCount() / 2) way -= GameCount();
 	CoastTo(std::round(m_Place) + float(way), std::sqrt(2 * Friction * std::abs(float(way))));
-}
-
-void GameScrollController::Spin(float turns, float direction, const Callback<>& onDone, bool blockTouch)
-{
-	m_OnSpinDone = onDone;
-	m_BlockTouches = blockTouch;
-	BeginMoving();
-	const float way = std::round(turns * TilesOnWheel);
-	CoastTo(std::round(m_Place) + std::copysign(way, direction), std::sqrt(2 * Friction * way));
 }
 
 void GameScrollController::BeginMoving()
@@ -216,7 +185,7 @@ void GameScrollController::Coast()
 void GameScrollController::OnTouchBegan(const TouchEvent& touch)
 {
 	m_ItemManager->OnTouchBegan();
-	if (m_BlockTouches || m_IsLaunching || m_Items.empty()) return;
+	if (m_IsLaunching || m_Items.empty()) return;
 	m_FingerHeight = m_FingerStart = HeightOf(touch);
 	m_FingerSpeed = 0;
 	m_HasMoved = m_Motion != Motion::Resting; // then the finger has stopped it
@@ -250,7 +219,7 @@ void GameScrollController::OnTouchEnd(const TouchEvent&)
 	if (!m_HasMoved) // a tap: on a tile above or below the middle, that one comes
 	{
 		const int tile = int(std::lround(TilesOf(m_FingerStart - m_ItemParent->Position().y)));
-		if (tile != 0 && std::abs(tile) < 4) ScrollTo(Wrapped(SelectedIndex() + tile), true, {}, false);
+		if (tile != 0 && std::abs(tile) < 4) ScrollTo(Wrapped(SelectedIndex() + tile));
 		else m_Motion = Motion::Resting;
 		return;
 	}
@@ -282,7 +251,6 @@ void GameScrollController::Rest()
 	m_Place = m_Target = std::round(m_Place);
 	m_Speed = m_Catch = 0;
 	m_Motion = Motion::Resting;
-	m_BlockTouches = false;
 	ShowPlaces();
 	m_ItemManager->OnWheelStopped();
 	if (std::exchange(m_IsSpinning, false)) m_MainMenuContext->OnSpinEnded();
@@ -294,7 +262,7 @@ void GameScrollController::Sleep()
 	m_Place = m_Target = std::round(m_Place);
 	m_Speed = m_Catch = 0;
 	m_Motion = Motion::Resting;
-	m_IsSpinning = m_BlockTouches = false;
+	m_IsSpinning = false;
 	m_ItemManager->OnWheelMoveBegin();
 	ShowSpeed();
 	ShowPlaces();

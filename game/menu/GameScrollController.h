@@ -22,9 +22,7 @@ public:
 
 	void SnapToItem(const std::string& game); // at once; empty: the first
 	void SpinIn();                            // half a turn, to where it stands now
-	void ScrollTo(const std::string& game, bool isWheelMoveBegin = true);
-	void ScrollTo(int index, bool isWheelMoveBegin = true, const Callback<>& onDone = {}, bool blockTouch = true); // the short way
-	void Spin(float turns, float direction, const Callback<>& onDone = {}, bool blockTouch = true);
+	void ScrollTo(int index, const Callback<>& onDone = {}); // the short way
 
 	void EnableTileTouch(bool isEnabled); // whether games can be started
 	void PlayButtonHint() { m_ItemManager->PlayHint(); }
@@ -37,7 +35,6 @@ public:
 	int GameCount() const { return int(m_Items.size()); }
 	int SelectedIndex() const;
 	GameScrollItem& SelectedItem() const { return *m_Items[SelectedIndex()]; }
-	SceneObject* GetTileTransform(const eGames& game) const; // of its tile next to the middle; none when it isn't there
 	const eGames* LastPlayedGame() const { return m_GameToPlay; }
 	float Turn() const;  // of the wheel, in degrees
 	float Speed() const; // part of the wheel that passes in a second; positive: tiles move down
@@ -84,7 +81,7 @@ private:
 	float m_FingerHeight = 0, m_FingerStart = 0, m_FingerSpeed = 0;
 	double m_FingerMovedAt = 0;
 	bool m_HasMoved = false;     // so far that it is no tap any more
-	bool m_BlockTouches = false, m_IsTouchEnabled = true;
+	bool m_IsTouchEnabled = true;
 	bool m_IsLaunching = false;
 	const eGames* m_GameToPlay = nullptr;
 	Callback<> m_OnSpinDone;

@@ -31,8 +31,6 @@ private:
 class MainMenuContext : public Flow::FlowContext
 {
 public:
-	static constexpr float TRANSITION_TIME = 0.3f;
-
 	std::string StartStateId() const override { return eMainMenuStateId::START_STATE; }
 	void Initialize(const SharedParameters& parameters) override;
 	void StartFlow() override;

@@ -14,7 +14,6 @@ public:
 	static constexpr const char* CHEER_2 = "GT_FTUX_42";
 	static constexpr const char* WHEEL_INTRO = "GT_FTUX_37";
 	static constexpr const char* GLITCH_HINT = "FTUX_HOST_INTRO_18";
-	static constexpr float NAME_GENERATION_TRANSITION_TIME = 0.3f;
 
 	void OnBegin() override;
 

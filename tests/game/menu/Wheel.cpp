@@ -72,7 +72,7 @@ TEST_CASE("Asked for a game, the wheel goes there the short way and tells when i
 	MenuRun run;
 	const int count = run.wheel->GameCount(), wanted = (run.wheel->SelectedIndex() + count - 2) % count;
 	bool hasArrived = false;
-	run.wheel->ScrollTo(wanted, true, [&] { hasArrived = true; });
+	run.wheel->ScrollTo(wanted, [&] { hasArrived = true; });
 	run.Frames(3);
 	CHECK(run.wheel->Speed() < 0);
 	run.Seconds(3);
