@@ -9,11 +9,16 @@ REGISTER(HostController)
 namespace
 {
 
-constexpr const char* Moods[] = {"Neutral", "Excited", "Surprised", "Mischievous", "Crazy", "Tired"}; // in the order of eHostEmotion
 constexpr int GLITCH_ANIMATION_COUNT = 4;
 constexpr float GLITCH_ANIMATION_COOLDOWN = 30, GLITCH_ANIMATION_RATIO = 0.3f;
 constexpr float Overshoot = 1.1f, OvershootPart = 0.1f; // of the time
 
+}
+
+const char* MoodOf(eHostEmotion emotion)
+{
+	constexpr const char* Moods[] = {"Neutral", "Excited", "Surprised", "Mischievous", "Crazy", "Tired"};
+	return Moods[int(emotion)];
 }
 
 void HostController::Show(glm::vec3 position, float scale, bool scaleIn)
@@ -47,7 +52,7 @@ void HostController::OnScaleOutDone()
 
 void HostController::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice)
 {
-	m_HostAnimation->SetTrigger(Moods[int(emotion)]);
+	m_HostAnimation->SetTrigger(MoodOf(emotion));
 	if (voice) m_HostFaceController->StartTalking(voice);
 	if (m_GlitchAnimationTimer.IsStarted() || GlobalRandom::Value() > GLITCH_ANIMATION_RATIO) return;
 	m_GlitchAnimationTimer.OnDone.RemoveAllOf(this);

@@ -8,6 +8,7 @@ namespace RadazTrovapark::Host
 {
 
 enum class eHostEmotion { NEUTRAL, EXCITED, SURPRISED, MISCHIEVOUS, CRAZY, TIRED };
+const char* MoodOf(eHostEmotion emotion); // the clip that shows it
 
 // The host on his little stage, above whatever screen is shown. HostManager says where and when.
 class HostController : public Component

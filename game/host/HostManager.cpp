@@ -15,7 +15,7 @@ constexpr float SamePlace = 1e-5f;
 struct TheHost
 {
 	Ref<HostController> controller;
-	Ref<TalkingFace> standIn;
+	Ref<StandIn> standIn;
 	bool isShown = false;
 	bool isToggledOff = false;
 };
@@ -69,15 +69,38 @@ void HostManager::ToggleHost(bool isEnabled)
 void HostManager::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice)
 {
 	if (s_Host->isShown) s_Host->controller->PlayHostAnimation(emotion, voice);
-	else if (s_Host->standIn && voice) s_Host->standIn->StartTalking(voice);
+	else if (s_Host->standIn && voice) s_Host->standIn->Speak(emotion, voice);
 }
 
-void HostManager::SetStandIn(TalkingFace* face) { s_Host->standIn = face; }
+void StandIn::OnWake()
+{
+	m_Animator = &Need<Animator>();
+	m_Face = &Need<TalkingFace>();
+}
 
 void StandIn::OnEnable()
 {
-	Need<Animator>().SetTrigger(m_Mood);
-	HostManager::SetStandIn(&Need<TalkingFace>());
+	m_Animator->SetTrigger(m_Mood);
+	s_Host->standIn = this;
+}
+
+void StandIn::OnDisable()
+{
+	if (s_Host->standIn == this) s_Host->standIn = nullptr; // the next screen's may be there already
+}
+
+void StandIn::Speak(eHostEmotion emotion, AudioSource* voice)
+{
+	m_IsMoved = m_ShowsEmotions;
+	if (m_IsMoved) m_Animator->SetTrigger(MoodOf(emotion));
+	m_Face->StartTalking(voice);
+}
+
+void StandIn::OnFrame()
+{
+	if (!m_IsMoved || m_Face->IsTalking()) return;
+	m_IsMoved = false;
+	m_Animator->SetTrigger(m_Mood);
 }
 
 }

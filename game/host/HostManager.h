@@ -19,22 +19,31 @@ public:
 	static void ToggleHost(bool isEnabled);             // off: he is out of sight, however often he is shown
 	static bool IsShown();
 
-	// With a voice his mouth moves. A screen with a host of its own lends him the voice: see SetStandIn.
+	// With a voice his mouth moves. A screen with a host of its own takes the voice over: see StandIn.
 	static void PlayHostAnimation(eHostEmotion emotion, AudioSource* voice = nullptr);
-	static void SetStandIn(TalkingFace* face);
 };
 
-// On a host who belongs to a screen: speaks for the other one while he can be seen, and keeps one mood.
+// On a host who belongs to a screen: speaks for the other one while he can be seen, and has a mood of his own.
 class StandIn : public Component
 {
+public:
+	void Speak(eHostEmotion emotion, AudioSource* voice);
+
 protected:
+	void OnWake() override;
 	void OnEnable() override;
-	void OnDisable() override { HostManager::SetStandIn(nullptr); }
+	void OnDisable() override;
+	void OnFrame() override;
 
 private:
 	std::string m_Mood = "Neutral";
+	bool m_ShowsEmotions = false; // while he speaks
 
-	FIELDS(m_Mood)
+	Ref<Animator> m_Animator;
+	Ref<TalkingFace> m_Face;
+	bool m_IsMoved = false;
+
+	FIELDS(m_Mood, m_ShowsEmotions)
 };
 
 }
