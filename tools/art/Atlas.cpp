@@ -166,6 +166,7 @@ private:
 	// The lines between two pixels, with those two: where the mesh is pulled, a solid area is too.
 	static std::vector<MeshLine> Between(const std::vector<MeshLine>& lines, int first, int end)
 	{
+		if (lines.front().pixel == lines.back().pixel) return lines; // stretched
 		std::vector<MeshLine> found;
 		const auto add = [&](int pixel)
 		{

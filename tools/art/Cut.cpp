@@ -172,7 +172,13 @@ std::array<int, 4> LargestRectangle(const std::vector<bool>& mask, int width, co
 void FindSolid(CutPart& cut, const std::vector<int>& rowHeights)
 {
 	const Pixels& all = cut.pixels;
-	if (cut.isPlate || cut.columns[0].pixel == cut.columns[1].pixel || std::accumulate(rowHeights.begin(), rowHeights.end(), 0) * all.width < SmallestSolid) return;
+	if (cut.isPlate) return;
+	if (cut.columns[0].pixel == cut.columns[1].pixel) // one column stands for the whole width: a sky
+	{
+		if (std::all_of(all.data.begin(), all.data.end(), [](uint32_t pixel) { return pixel >> 24 == 255; })) cut.solid.push_back({0, 1, all.width, all.height - 2});
+		return;
+	}
+	if (std::accumulate(rowHeights.begin(), rowHeights.end(), 0) * all.width < SmallestSolid) return;
 	std::vector<bool> mask(all.data.size());
 	for (int y = 1; y + 1 < all.height; ++y)
 		for (int x = 1; x + 1 < all.width; ++x)

@@ -32,6 +32,14 @@ bool HasSolidInside(const DrawnMesh& drawn)
 namespace
 {
 
+// What is solid in it is all there is: a sky, a floor.
+bool IsWhollySolid(const DrawnMesh& drawn)
+{
+	const auto& points = drawn.mesh->Points();
+	const auto &all = drawn.mesh->Triangles(), &solid = drawn.mesh->SolidTriangles();
+	return HasSolidInside(drawn) && std::equal(all.begin(), all.end(), solid.begin(), solid.end(), [&](uint32_t a, uint32_t b) { return points[a] == points[b]; });
+}
+
 void WriteByOrder(MeshWriter& writer, const std::vector<SortedMesh>& meshes)
 {
 	const float step = 2 / float(meshes.size() + 2);
@@ -44,6 +52,7 @@ void WriteByOrder(MeshWriter& writer, const std::vector<SortedMesh>& meshes)
 	}
 	for (size_t i = 0; i < meshes.size(); ++i)
 	{
+		if (IsWhollySolid(meshes[i].drawn)) continue;
 		writer.SetOrder(orderOf(i));
 		writer.Write(meshes[i].drawn);
 	}

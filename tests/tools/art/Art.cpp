@@ -134,6 +134,7 @@ TEST_CASE_FIXTURE(Workshop, "each mark cuts its part in its own way")
 	CHECK(column.data->Uvs[0].x == column.data->Uvs[1].x);
 	CHECK(column.At(0, -8) == Red);
 	CHECK(column.At(0, -56) == Blue);
+	CHECK(column.data->SolidIndices.size() == 6);
 
 	const Sprite light("light"); // a quarter of the pixels, up to its very edge
 	CHECK(light.Left() == -64);
