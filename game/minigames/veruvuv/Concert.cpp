@@ -30,6 +30,9 @@ constexpr float Falling = 20; // bars a second
 constexpr float CapHeight = 130, CapTurn = 70, CapTime = 1.2f;
 const Color Low = Color::FromHex(0xFF8DF0), High = Color::FromHex(0x7C4BE0);
 
+constexpr float LookAside = 8, LookUp = 4; // of pupils
+constexpr float HopHeight = 4;
+
 constexpr const char* Singing = "crowd-sing";
 constexpr const char* Startled = "crowd-ooh";
 constexpr float GaspSeconds = 1.5f;
@@ -42,7 +45,11 @@ float Part(float value) { return value - std::floor(value); }
 
 void Concert::OnWake()
 {
-	for (const SceneObject* row : m_Guests->Children()) m_Heights.push_back(row->LocalPosition().y);
+	for (const SceneObject* row : m_Guests->Children())
+	{
+		m_Heights.push_back(row->LocalPosition().y);
+		if (SceneObject* pupils = row->Find("Pupils")) m_Pupils.emplace_back(pupils);
+	}
 	for (const auto& speaker : m_Speakers) m_Sizes.push_back(speaker->LocalScale().x);
 	for (auto* sprite : m_Guests->GetAllBelow<RadazSprite>()) if (sprite->CurrentSprite() == Singing) m_Mouths.emplace_back(sprite);
 	BuildWall();
@@ -136,7 +143,12 @@ void Concert::OnFrame()
 	MoveSpeakers();
 }
 
-void Concert::SlideWith(float cameraX) { m_Slide = std::clamp(cameraX, -MostSlide, MostSlide); }
+void Concert::Watch(glm::vec3 ball, float cameraX)
+{
+	m_Slide = std::clamp(cameraX, -MostSlide, MostSlide);
+	const glm::vec3 look(std::clamp(ball.x - cameraX, -1.f, 1.f) * LookAside, std::clamp(ball.y / HopHeight, -1.f, 1.f) * LookUp, 0);
+	for (const auto& pupils : m_Pupils) pupils->SetLocalPosition(look);
+}
 
 float Concert::Thump() const
 {

@@ -19,7 +19,7 @@ public:
 	void Celebrate();               // other lamps, and the wall is lit to its top
 	void Gasp();                    // the host too
 	void ThrowCaps();               // those of the wall, when all is lost
-	void SlideWith(float cameraX);  // guests who are near pass by faster
+	void Watch(glm::vec3 ball, float cameraX); // once a frame: pupils follow him, and guests who are near pass by faster
 	float Thump() const;            // 1 on the beat, 0 before the next
 
 protected:
@@ -49,6 +49,7 @@ private:
 	Ref<Animator> m_Host;
 
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Mouths; // of those who have one
+	std::vector<Ref<SceneObject>> m_Pupils;
 	std::vector<float> m_Heights; // of the rows, at rest
 	std::vector<float> m_Sizes;   // of the loudspeakers
 	std::vector<Column> m_Columns;

@@ -135,7 +135,7 @@ void GameManager::OnPhysicsStep()
 void GameManager::OnFrame()
 {
 	if (m_IsPlaying) m_Tempo->Compare(m_Player->SecondsUntilLanding());
-	m_Concert->SlideWith(m_CamControl->Owner().Position().x);
+	m_Concert->Watch(m_Player->Owner().Position(), m_CamControl->Owner().Position().x);
 	for (const auto& platform : m_Platforms) platform->Swell(m_Concert->Thump());
 }
 
