@@ -23,14 +23,14 @@ constexpr float RowDelay = 0.15f;                // beats, from one row to the o
 constexpr float JoySeconds = 1.5f;
 constexpr float Sliding = 0.045f, MostSlide = 3;
 
-constexpr int Bars = 11;
 constexpr size_t Shuffle = 7; // columns side by side don't show bands side by side, which are much alike
 constexpr float ColumnWidth = 48, BarHeight = 22;
+constexpr float Hidden = 0.001f; // of its size: switching objects on and off takes more time
 constexpr float Falling = 20; // bars a second
 constexpr float CapHeight = 130, CapTurn = 70, CapTime = 1.2f;
 const Color Low = Color::FromHex(0xFF8DF0), High = Color::FromHex(0x7C4BE0);
 
-constexpr float LookAside = 8, LookUp = 4; // of pupils
+constexpr float LookAside = 7, LookUp = 7; // of pupils
 constexpr float HopHeight = 4;
 
 constexpr const char* Singing = "crowd-sing";
@@ -45,13 +45,13 @@ float Part(float value) { return value - std::floor(value); }
 
 void Concert::OnWake()
 {
-	for (const SceneObject* row : m_Guests->Children())
-	{
-		m_Heights.push_back(row->LocalPosition().y);
-		if (SceneObject* pupils = row->Find("Pupils")) m_Pupils.emplace_back(pupils);
-	}
+	for (const SceneObject* row : m_Guests->Children()) m_Heights.push_back(row->LocalPosition().y);
 	for (const auto& speaker : m_Speakers) m_Sizes.push_back(speaker->LocalScale().x);
-	for (auto* sprite : m_Guests->GetAllBelow<RadazSprite>()) if (sprite->CurrentSprite() == Singing) m_Mouths.emplace_back(sprite);
+	for (auto* sprite : m_Guests->GetAllBelow<RadazSprite>())
+	{
+		if (sprite->CurrentSprite() == Singing) m_Mouths.emplace_back(sprite);
+		if (sprite->CurrentSprite() == "crowd-pupils") m_Pupils.push_back({&sprite->Owner(), sprite->Owner().LocalPosition()});
+	}
 	BuildWall();
 }
 
@@ -61,12 +61,12 @@ void Concert::BuildWall()
 	{
 		Column& column = m_Columns.emplace_back();
 		const float x = ColumnWidth * (float(i) - float(MusicBands::Count - 1) / 2);
-		for (int bar = 0; bar < Bars; ++bar)
+		for (size_t bar = 0; bar < Bars; ++bar)
 		{
 			SceneObject* copy = Copy(*m_Bar, m_Wall);
 			copy->SetLocalPosition({x, BarHeight * float(bar), 0});
 			copy->Need<RadazSprite>().SetColor(Color::From(glm::mix(Low.Vector(), High.Vector(), float(bar) / float(Bars))).WithAlpha(0.62f));
-			column.bars.emplace_back(copy);
+			column.bars[bar] = copy;
 		}
 		column.cap = Copy(*m_Cap, m_Wall);
 		column.cap->SetLocalPosition({x, 0, 0});
@@ -88,7 +88,7 @@ void Concert::Begin()
 	}
 }
 
-void Concert::ShowLamps() { for (const auto& lamp : m_Lamps) lamp->SetColor(m_LampColors[m_LampColor % m_LampColors.size()]); }
+void Concert::ShowLamps() { for (const auto& lamp : m_Lamps) lamp->OwnMaterial()->SetColor(m_LampColors[m_LampColor % m_LampColors.size()]); }
 
 void Concert::Celebrate()
 {
@@ -147,7 +147,7 @@ void Concert::Watch(glm::vec3 ball, float cameraX)
 {
 	m_Slide = std::clamp(cameraX, -MostSlide, MostSlide);
 	const glm::vec3 look(std::clamp(ball.x - cameraX, -1.f, 1.f) * LookAside, std::clamp(ball.y / HopHeight, -1.f, 1.f) * LookUp, 0);
-	for (const auto& pupils : m_Pupils) pupils->SetLocalPosition(look);
+	for (const auto& [pupils, ahead] : m_Pupils) pupils->SetLocalPosition(ahead + look);
 }
 
 float Concert::Thump() const
@@ -166,7 +166,7 @@ void Concert::MoveGuests()
 	}
 }
 
-// The lights leap up and sink more slowly. Those above the top hide behind its cap.
+// The lights leap up and sink more slowly.
 void Concert::MoveWall(const AudioSource& music)
 {
 	const auto& levels = m_Bands.Listen(music);
@@ -176,9 +176,10 @@ void Concert::MoveWall(const AudioSource& music)
 		Column& column = m_Columns[i];
 		const float level = isMuted ? Part(float(i) * 0.618f + std::floor(m_Phase) * 0.37f) * Thump() : levels[i * Shuffle % MusicBands::Count];
 		column.height = std::max(level * float(Bars - 1), column.height - Falling * Time::Frame());
-		const float top = BarHeight * (column.height + 1);
-		if (!m_AreCapsLoose) column.cap->SetLocalPosition({column.cap->LocalPosition().x, top, 0});
-		for (size_t bar = 0; bar < column.bars.size(); ++bar) column.bars[bar]->SetLocalPosition({column.cap->LocalPosition().x, std::min(BarHeight * float(bar), top), 0});
+		if (!m_AreCapsLoose) column.cap->SetLocalPosition({column.cap->LocalPosition().x, BarHeight * (column.height + 1), 0});
+		const size_t lit = std::min(size_t(column.height) + 1, Bars);
+		for (; column.lit < lit; ++column.lit) column.bars[column.lit]->SetLocalScale(1);
+		for (; column.lit > lit; --column.lit) column.bars[column.lit - 1]->SetLocalScale(Hidden);
 	}
 }
 

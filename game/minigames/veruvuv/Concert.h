@@ -4,6 +4,7 @@
 #include <engine/animation/Animator.h>
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
+#include <engine/drawing/MeshRenderer.h>
 
 namespace RadazTrovapark::VeruVuv
 {
@@ -27,11 +28,14 @@ protected:
 	void OnFrame() override;
 
 private:
+	static constexpr size_t Bars = 11;
+
 	struct Column
 	{
-		std::vector<Ref<SceneObject>> bars;
+		std::array<Ref<SceneObject>, Bars> bars;
 		Ref<SceneObject> cap;
 		float height = 0; // in bars
+		size_t lit = Bars;
 	};
 
 	void SetMouths(const char* sprite);
@@ -43,13 +47,18 @@ private:
 
 	Ref<SceneObject> m_Guests;  // rows, the farthest first; the horizon is at 0
 	Ref<SceneObject> m_Wall, m_Bar, m_Cap;
-	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Lamps;
+	std::vector<Ref<MeshRenderer>> m_Lamps;
 	std::vector<Color> m_LampColors; // in turn
 	std::vector<Ref<SceneObject>> m_Speakers;
 	Ref<Animator> m_Host;
 
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Mouths; // of those who have one
-	std::vector<Ref<SceneObject>> m_Pupils;
+	struct Pupils
+	{
+		Ref<SceneObject> object;
+		glm::vec3 ahead;
+	};
+	std::vector<Pupils> m_Pupils;
 	std::vector<float> m_Heights; // of the rows, at rest
 	std::vector<float> m_Sizes;   // of the loudspeakers
 	std::vector<Column> m_Columns;

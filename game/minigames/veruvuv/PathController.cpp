@@ -17,6 +17,7 @@ constexpr float NoteHeight = 0.45f;    // of its middle, above the record's obje
 constexpr float NoteReach = 0.55f;     // from there to the middle of a ball that touches it
 constexpr float groundNormalScale = 2, groundLargeScale = 4;
 constexpr float objectFadingTime = 1;
+constexpr float RingSize = 0.01f; // of its units
 constexpr glm::vec3 Sink{0, -0.12f, 0};
 constexpr glm::vec3 Duck{0.1f, -0.28f, 0}; // notes, as he comes so close
 constexpr float DuckTime = 0.4f;
@@ -115,10 +116,10 @@ void PathController::Fade(MeshRenderer& flash, float scale)
 	SceneObject* object = &flash.Owner();
 	Tweens::Kill(object);
 	Tweens::Kill(flash.OwnMaterial());
-	object->SetLocalScale(1);
 	object->SetActive(true);
+	object->SetLocalScale(RingSize);
 	flash.OwnMaterial()->SetAlpha(1);
-	Tween::Scale(object, {scale, 1, scale}, objectFadingTime).Ease(Ease::OutQuad);
+	Tween::Scale(object, RingSize * scale, objectFadingTime).Ease(Ease::OutQuad);
 	Tween::Alpha(flash.OwnMaterial(), 0, objectFadingTime).Ease(Ease::OutQuad).OnComplete(object, [object] { object->SetActive(false); });
 }
 
