@@ -15,8 +15,9 @@ namespace
 {
 
 constexpr float GO_TO_GAMEOVER_DELAY = 0.25f;
+constexpr float TimeInGem = 0.06f; // so that it is felt
 constexpr float MAX_GRAPPLE_LENGTH = 7;
-constexpr float Radius = 0.7f;
+constexpr float Radius = 0.7f, BesideHim = 2;
 constexpr glm::vec2 GrappleDirection{0.6f, 1}; // ahead and up
 
 }
@@ -102,7 +103,14 @@ void BallController::OnPhysicsStep()
 
 void BallController::CheckForTriggers(glm::vec2 ball)
 {
-	for (Obstacle* obstacle : m_Level->Obstacles()) if (Target* target = obstacle->GetCurrentTarget()) m_ScoreController->AddScore(target->GetHitType(ball));
+	for (Obstacle* obstacle : m_Level->Obstacles())
+	{
+		Target* target = obstacle->GetCurrentTarget();
+		if (!target) continue;
+		const eScoreType hit = target->GetHitType(ball);
+		m_ScoreController->AddScore(hit);
+		if (hit == eScoreType::TARGET_CENTER) m_Movement->HoldStill(TimeInGem);
+	}
 	m_Level->Tombstone->Test(ball);
 	if (!m_Level->NextGate->Test(ball)) return;
 	m_ScoreController->AddScore(eScoreType::GATE);
@@ -143,7 +151,7 @@ void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const ch
 	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
 	AudioManager::Instance().PlaySFX("vazereziz/cave_bonk");
 	AudioManager::Instance().PlaySFX("vazereziz/cave_fail");
-	m_Level->Tombstone->PlaceDeathTombstone(obstacle, m_Level->After(m_Level->After(obstacle)));
+	m_Level->Tombstone->PlaceDeathTombstone(obstacle, m_Level->ObstacleAt(Owner().Position().x - BesideHim));
 	m_GoToGameOverTimer.Start(GO_TO_GAMEOVER_DELAY);
 }
 

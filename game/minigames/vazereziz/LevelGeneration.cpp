@@ -51,10 +51,10 @@ void LevelGeneration::ResetLevel()
 
 Obstacle& LevelGeneration::StartObstacle() const { return *m_Obstacles[ObstaclesBeforeStart]; }
 
-float LevelGeneration::HeightAt(float x) const
+const Obstacle& LevelGeneration::ObstacleAt(float x) const
 {
-	for (const Obstacle* obstacle : m_Obstacles) if (std::abs(obstacle->Owner().Position().x - x) <= Obstacle::Width / 2) return obstacle->Owner().Position().y;
-	return 0;
+	const auto distance = [x](const Ref<Obstacle>& obstacle) { return std::abs(obstacle->Owner().Position().x - x); };
+	return **std::min_element(m_Obstacles.begin(), m_Obstacles.end(), [&](const auto& a, const auto& b) { return distance(a) < distance(b); });
 }
 
 void LevelGeneration::OnPhysicsStep()
@@ -148,12 +148,6 @@ Target* LevelGeneration::NextTarget(float x) const
 	for (Target* target : m_Targets)
 		if (target->IsWaiting() && target->Owner().Position().x > x && (!next || target->Owner().Position().x < next->Owner().Position().x)) next = target;
 	return next;
-}
-
-const Obstacle& LevelGeneration::After(const Obstacle& obstacle) const
-{
-	const auto next = std::find(m_Obstacles.begin(), m_Obstacles.end(), &obstacle) + 1;
-	return next == m_Obstacles.end() ? *m_Obstacles.front() : **next;
 }
 
 void LevelGeneration::PassGate()

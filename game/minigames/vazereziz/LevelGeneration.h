@@ -19,10 +19,10 @@ public:
 
 	const std::vector<Ref<Obstacle>>& Obstacles() const { return m_Obstacles; }
 	Obstacle& StartObstacle() const;
-	float HeightAt(float x) const; // of the cave's middle
+	const Obstacle& ObstacleAt(float x) const;
+	float HeightAt(float x) const { return ObstacleAt(x).Owner().Position().y; } // of the cave's middle
 	Obstacle* FindForGrapple(glm::vec2 ball, glm::vec2 direction) const; // none when the rope meets no ceiling
 	Target* NextTarget(float x) const; // that hasn't been hit or passed
-	const Obstacle& After(const Obstacle& obstacle) const;
 	void PassGate(); // the light changes
 
 	Ref<Gate> NextGate;

@@ -48,7 +48,7 @@ void TombstoneController::PlaceDeathTombstone(const Obstacle& obstacle, const Ob
 void TombstoneController::PutOn(const Obstacle& obstacle)
 {
 	Tweens::Kill(&Owner());
-	Owner().SetPosition(obstacle.Bottom().Owner().Position() + glm::vec3(0, -0.1f, 0.05f));
+	Owner().SetPosition(obstacle.Bottom().Owner().Position() + glm::vec3(0, 0.1f, 0.05f));
 	Owner().ShowHereAtOnce();
 }
 
