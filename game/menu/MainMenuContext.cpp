@@ -270,17 +270,27 @@ void MainMenuContext::PlayCrowdCheer()
 	m_Crowd->Cheer(1);
 }
 
+void MainMenuContext::GetExcited()
+{
+	Tweens::Kill(m_Host);
+	m_Host->SetTrigger("Excited");
+	m_LightSticks->SetActive(true);
+}
+
 void MainMenuContext::OnSpin()
 {
 	AudioManager::Instance().PlaySFX("show/crowd_ooh");
-	Tweens::Kill(m_Host);
-	m_Host->SetTrigger("Excited");
+	GetExcited();
 }
 
 void MainMenuContext::OnSpinEnded()
 {
 	PlayCrowdCheer();
-	Tween::Delay(m_Host, JoyTime, [this] { m_Host->SetTrigger("AtTheDesk"); });
+	Tween::Delay(m_Host, JoyTime, [this]
+	{
+		m_Host->SetTrigger("AtTheDesk");
+		m_LightSticks->SetActive(false);
+	});
 }
 
 void MainMenuContext::ThrowConfetti()
@@ -291,8 +301,7 @@ void MainMenuContext::ThrowConfetti()
 
 void MainMenuContext::Celebrate(float gridTime)
 {
-	Tweens::Kill(m_Host);
-	m_Host->SetTrigger("Excited");
+	GetExcited();
 	OnSpinEnded();
 	BlastGrid(gridTime);
 }

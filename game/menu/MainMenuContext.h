@@ -91,6 +91,7 @@ private:
 
 	void SlideWheel(float height, const Callback<>& onDone);
 	void SetWheelSeen(bool isSeen);
+	void GetExcited(); // the host and the crowd
 	void ShowHostInFront(bool isInFront);
 	static void SetShown(SceneObject& object, bool isShown);
 	eWelcomeBack Welcome(const Parameters& parameters) const;
@@ -103,6 +104,7 @@ private:
 	Ref<GridBackground> m_Grid;
 	Ref<SceneObject> m_Night, m_Confetti;
 	Ref<Audience> m_Crowd;
+	Ref<SceneObject> m_LightSticks; // that it waves
 	Ref<Animator> m_Host;
 	Ref<Energy::EnergyBar> m_EnergyBar;
 	Ref<HubVotingButton> m_VoteButton;
@@ -121,7 +123,7 @@ private:
 	int m_FirstDay = 0;
 	eWelcomeBack m_WelcomeBackMessage = eWelcomeBack::NONE;
 
-	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera, m_Lid, m_Dais, m_Grid, m_Night, m_Confetti, m_Crowd, m_Host, m_EnergyBar, m_VoteButton, m_NameButton, m_ShowsName, m_LaunchDialogue, m_VotingHintsVO,
+	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera, m_Lid, m_Dais, m_Grid, m_Night, m_Confetti, m_Crowd, m_LightSticks, m_Host, m_EnergyBar, m_VoteButton, m_NameButton, m_ShowsName, m_LaunchDialogue, m_VotingHintsVO,
 		m_WheelOffScreenPosition, m_WheelRevealSpeed)
 };
 

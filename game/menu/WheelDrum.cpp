@@ -33,10 +33,11 @@ void WheelDrum::OnWake()
 		}
 }
 
+float WheelDrum::Flight() const { return std::clamp((std::abs(m_Wheel->Speed()) - DashFrom) / (DashWholeAt - DashFrom), 0.f, 1.f); }
+
 void WheelDrum::OnFrame()
 {
-	const float turn = Repeat(m_Wheel->Turn(), 2 * LampDistance);
-	const float speed = std::clamp((std::abs(m_Wheel->Speed()) - DashFrom) / (DashWholeAt - DashFrom), 0.f, 1.f);
+	const float turn = Repeat(m_Wheel->Turn(), 2 * LampDistance), speed = Flight();
 	if (turn != m_ShownTurn || speed != m_ShownLength) ShowLamps(turn, speed);
 }
 
@@ -63,11 +64,12 @@ void WheelDrum::Click(bool isForwards)
 	Snap(m_RightClicker, angle);
 }
 
-void WheelDrum::Snap(SceneObject* clicker, float angle)
+// In flight the next tile is there before it has swung back.
+void WheelDrum::Snap(SceneObject* clicker, float angle) const
 {
 	Tweens::Kill(clicker);
 	clicker->SetLocalAngles({0, 0, angle});
-	Tween::Turn(clicker, 0, 0.2f).Ease(Ease::OutBack, 3);
+	Tween::Turn(clicker, angle * 0.8f * Flight(), 0.2f).Ease(Ease::OutBack, 3);
 }
 
 void WheelDrum::LightUp()

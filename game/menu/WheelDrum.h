@@ -24,7 +24,8 @@ private:
 		float x, angle;
 	};
 
-	static void Snap(SceneObject* clicker, float angle);
+	void Snap(SceneObject* clicker, float angle) const;
+	float Flight() const; // 0 to 1
 	void ShowLamps(float turn, float speed);
 
 	Ref<GameScrollController> m_Wheel;
