@@ -1,7 +1,7 @@
 #include "../GameRun.h"
-#include <game/minigames/vazereziz/ScoreController.h>
+#include <game/minigames/vazereziz/LevelGeneration.h>
 
-using RadazTrovapark::VazeReziz::ScoreController;
+using namespace RadazTrovapark::VazeReziz;
 
 TEST_CASE("Who swings well lives and scores many times as much as who swings badly")
 {
@@ -24,4 +24,25 @@ TEST_CASE("Each gem in a row is worth more, and a rim counts when it has been pa
 		scores.AddScore(type);
 		CHECK(scores.CurrentScore() - before == points);
 	}
+}
+
+TEST_CASE("However deep the cave gets, there is room to swing between all rocks")
+{
+	GameRun game("vazereziz");
+	game.Play();
+	RadazTrovapark::Autopilot::Start(1);
+	const auto& level = *Scenes::FindOne<LevelGeneration>();
+	float narrowest = 100;
+	int pieces = 0;
+	for (int second = 0; second < 90; ++second)
+	{
+		game.Seconds(1);
+		for (const Obstacle* piece : level.Obstacles())
+		{
+			narrowest = std::min(narrowest, piece->Top().Owner().Position().y - piece->Bottom().Owner().Position().y);
+			pieces = std::max(pieces, piece->Number);
+		}
+	}
+	CHECK(pieces > 300);
+	CHECK(narrowest > 5);
 }
