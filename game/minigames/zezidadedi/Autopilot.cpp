@@ -14,7 +14,8 @@ namespace
 
 constexpr float Speed = 2.4f, BeginnersSpeed = 1.2f; // of a charge
 constexpr float Edge = 0.45f;       // farther out he turns back, if he plays well
-constexpr float Careless = 0.2f;    // bad players don't always see the edge
+constexpr float Round = 0.58f;      // so far out he runs round those who lunge from the middle
+constexpr float Careless = 0.15f;    // bad players don't always see the edge
 constexpr float Push = 60;          // pixels that the finger moves for a missing unit of speed
 constexpr float LongestPush = 40;
 constexpr float AimTime = 0.5f;     // seconds until he looks again where the rival is
@@ -52,7 +53,7 @@ private:
 		}
 		const float speed = glm::mix(BeginnersSpeed, Speed, skill);
 		if (m_Game->Opponent()->Type() == ZeziDadediBaseAI::AIType::Dash) // round it, and it lunges past
-			return m_Aside * Normalized(glm::cross(fromCenter, {0, 1, 0}) + fromCenter * (Edge - glm::length(fromCenter)) * 4.f) * speed;
+			return m_Aside * Normalized(glm::cross(fromCenter, {0, 1, 0}) + fromCenter * (Round - glm::length(fromCenter)) * 6.f) * speed;
 		const glm::vec3 way = m_Aside * Normalized(rival - marble);
 		const bool isTooFarOut = m_SeesEdge && glm::length(fromCenter) > Edge && glm::dot(fromCenter, way) > 0;
 		return (isTooFarOut ? -Normalized(fromCenter) : way) * speed;

@@ -68,7 +68,7 @@ void ZeziDadediDashAI::Drive()
 	const bool wasAiming = m_CurrentTime < aimTime;
 	m_CurrentTime += Time::PhysicsStep();
 	if (m_CurrentTime < aimTime) m_TargetPosition = m_PlayerTransform->Position();
-	else if (wasAiming) m_Look->Squeeze({0, 1, 0}, m_GracePeriod); // it crouches: there is time to get away
+	else if (wasAiming) m_Look->Crouch(m_GracePeriod); // there is time to get away
 	if (!m_IsDashing) Stand();
 	if (m_CurrentTime <= m_TimeBeforeDash) return;
 	m_CurrentTime = 0;

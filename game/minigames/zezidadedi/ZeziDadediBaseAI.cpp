@@ -73,7 +73,7 @@ void ZeziDadediBaseAI::OnPlayerFell()
 	m_Body->SetVelocity({0, 0, 0});
 }
 
-void ZeziDadediBaseAI::TakeBow() { m_Look->Squeeze({0, 1, 0}, BowTime); }
+void ZeziDadediBaseAI::TakeBow() { m_Look->Crouch(BowTime); }
 void ZeziDadediBaseAI::StepBack() { m_Body->SetVelocity(StepBackwards); }
 
 void ZeziDadediBaseAI::OnFell()

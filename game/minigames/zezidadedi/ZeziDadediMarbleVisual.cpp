@@ -17,7 +17,8 @@ constexpr float DrawnRadius = 100;    // of the marble on the pictures
 constexpr float LeapHeight = 1.1f;
 constexpr float LeapSpin = 720;
 constexpr glm::vec3 Flat{-0.12f, 0.1f, 0.1f}; // of its size, along the push and across
-constexpr float RoundAgain = 0.25f;
+constexpr float SqueezeTime = 0.06f, RoundAgain = 0.25f;
+constexpr float CrouchDepth = 2.5f; // times that
 
 }
 
@@ -88,12 +89,15 @@ void ZeziDadediMarbleVisual::LeapFrom(glm::vec3 place, float seconds)
 	m_Apart = way;
 }
 
-void ZeziDadediMarbleVisual::Squeeze(glm::vec3 way, float seconds)
+void ZeziDadediMarbleVisual::Squeeze(glm::vec3 way) { Flatten(way, SqueezeTime, 1); }
+void ZeziDadediMarbleVisual::Crouch(float seconds) { Flatten({0, 1, 0}, seconds, CrouchDepth); }
+
+void ZeziDadediMarbleVisual::Flatten(glm::vec3 way, float seconds, float depth)
 {
 	Tweens::Kill(m_Squeezed);
 	m_Squeezed->SetLocalRotation(glm::quat(glm::vec3(1, 0, 0), way));
 	const auto flatten = [this](float share) { m_Squeezed->SetLocalScale(1.f + Flat * share); };
-	Sequence(m_Squeezed).Append(Tween::Run(m_Squeezed.Get(), 0.f, 1.f, seconds, flatten)).Append(Tween::Run(m_Squeezed.Get(), 1.f, 0.f, RoundAgain, flatten).Ease(Ease::OutBack));
+	Sequence(m_Squeezed).Append(Tween::Run(m_Squeezed.Get(), 0.f, depth, seconds, flatten)).Append(Tween::Run(m_Squeezed.Get(), depth, 0.f, RoundAgain, flatten).Ease(Ease::OutBack));
 }
 
 void ZeziDadediMarbleVisual::LookAt(ZeziDadediMarbleVisual& other)

@@ -18,7 +18,8 @@ public:
 	void Leave();                           // it is gone
 	void LeapFrom(glm::vec3 place, float seconds); // in a high arc to where its marble already is
 	void LookAt(ZeziDadediMarbleVisual& other);
-	void Squeeze(glm::vec3 way, float seconds = 0.06f); // flat that way, and round again
+	void Squeeze(glm::vec3 way); // flat that way for a blink, and round again
+	void Crouch(float seconds);  // deeper, and up again
 	Mood& Face() const { return *m_Mood; }
 
 protected:
@@ -28,6 +29,7 @@ protected:
 private:
 	void TurnFaceToCamera();
 	void ShowBall(bool isRound);
+	void Flatten(glm::vec3 way, float seconds, float depth);
 	void ShowFalling(bool isFalling);
 
 	Ref<Camera> m_Camera;

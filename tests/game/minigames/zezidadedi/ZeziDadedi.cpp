@@ -7,20 +7,21 @@ using namespace RadazTrovapark::ZeziDadedi;
 
 TEST_CASE("Who doesn't always see the edge is soon out; who does pushes many rivals off")
 {
-	constexpr int Rounds = 4;
-	double seconds = 0;
+	std::array<double, 5> seconds;
 	int score = 0;
-	for (int seed = 1; seed <= Rounds; ++seed)
+	for (size_t round = 0; round < seconds.size(); ++round)
 	{
-		const auto bad = GameRun::PlayedBy("zezidadedi", 0, seed);
-		seconds += bad.seconds / Rounds;
+		const auto bad = GameRun::PlayedBy("zezidadedi", 0, int(round) + 1);
+		seconds[round] = bad.seconds;
 		score += bad.score;
 	}
+	std::sort(seconds.begin(), seconds.end());
+	const double usual = seconds[seconds.size() / 2];
+	CHECK(usual > 5);
+	CHECK(usual < 20);
 	const auto good = GameRun::PlayedBy("zezidadedi", 1);
-	CHECK(seconds > 5);
-	CHECK(seconds < 20);
 	CHECK(good.seconds > 59);
-	CHECK(good.score * Rounds > score * 5);
+	CHECK(good.score * int(seconds.size()) > score * 5);
 }
 
 TEST_CASE("A rival that falls is a point and the way to the next disc, but not after the player has fallen")
