@@ -82,9 +82,11 @@ void BallGrapple::Bite()
 void BallGrapple::OnLateFrame()
 {
 	const glm::vec3 tip = glm::vec3(m_LineRendererTarget->DrawnMatrix()[3]);
+	m_Hook->SetActive(m_Obstacle && !m_HasBitten);
 	if (m_Obstacle)
 	{
 		const glm::vec3 hand = m_Hand->DrawnMatrix()[3], way = hand - tip;
+		m_Hook->SetAngles({0, 0, glm::degrees(std::atan2(way.x, -way.y))});
 		m_Hum = std::max(m_Hum - Time::Frame() / HumTime, 0.f);
 		const glm::vec3 aside = Normalized(glm::vec3(-way.y, way.x, 0)) * (HumWidth * m_Hum * std::sin(m_Hum * HumWaves * 6.28f));
 		return m_LineRenderer->SetPoints({tip, tip + way * 0.33f + aside, tip + way * 0.67f + aside, hand});

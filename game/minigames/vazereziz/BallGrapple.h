@@ -27,6 +27,7 @@ private:
 
 	Ref<Line> m_LineRenderer;
 	Ref<SceneObject> m_LineRendererTarget; // its tip
+	Ref<SceneObject> m_Hook;               // on it, while it flies
 	Ref<SceneObject> m_Hand;
 	Ref<Trail> m_TrailRenderer;
 	float m_LineSpeed = 25; // units a second
@@ -40,7 +41,7 @@ private:
 	float m_SwingTime = 0;
 	double m_QuietUntil = 0;
 
-	FIELDS(m_LineRenderer, m_LineRendererTarget, m_Hand, m_TrailRenderer, m_LineSpeed)
+	FIELDS(m_LineRenderer, m_LineRendererTarget, m_Hook, m_Hand, m_TrailRenderer, m_LineSpeed)
 };
 
 }
