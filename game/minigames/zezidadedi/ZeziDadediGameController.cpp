@@ -1,6 +1,5 @@
 #include "ZeziDadediGameController.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/EnumNames.h>
 #include <engine/core/Numbers.h>
@@ -23,11 +22,6 @@ constexpr float Rim = 0.79f;        // and here it begins to fall
 constexpr float FrightTime = 0.6f;
 constexpr float Suspense = 0.3f, SuspenseSpeed = 0.4f;
 constexpr float BowDelay = 0.5f, StepBackDelay = 1.2f;
-constexpr float PointTime = 0.8f;
-constexpr glm::vec3 PointAbove{0, 1.3f, 0};
-constexpr glm::vec2 PointArea{290, 420}; // always in the picture
-constexpr float StandAside = 1.3f; // from the middle of the picture
-constexpr float SkyDrift = 20;
 
 }
 
@@ -36,7 +30,7 @@ void ZeziDadediGameController::Initialize(Callback<> onPlayerFell)
 	m_OnPlayerFell = std::move(onPlayerFell);
 	ZeziDadediValueController::ResetValues();
 	m_Debug->Initialize();
-	m_Guests->Watch(m_PlayerVisual->Owner());
+	m_Spectacle->Watch(m_PlayerVisual->Owner());
 	m_Player->Initialize({this, &ZeziDadediGameController::OnPlayerFell}, m_Arenas.front()->PlayerSpawnLocation());
 	ResetGame();
 }
@@ -51,10 +45,7 @@ void ZeziDadediGameController::ResetGame()
 	m_Player->Reset(m_Arenas.front()->PlayerSpawnLocation());
 	m_PlayerVisual->Follow(m_Player->Owner());
 	m_PlayerVisual->Face().Rest();
-	Tweens::Kill(m_Stand);
-	m_Stand->SetLocalPosition({-StandAside, m_Stand->LocalPosition().y, m_Stand->LocalPosition().z});
-	m_Host->SetTrigger("Neutral");
-	m_Guests->Rest();
+	m_Spectacle->Reset();
 	m_Gulper->Reset();
 	m_Time->End();
 }
@@ -149,23 +140,11 @@ void ZeziDadediGameController::OnAIFell(ZeziDadediBaseAI& ai)
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_gulp");
 	if (!m_Player->IsAlive()) return;
 	ShowScore(m_CurrentScore + 1);
-	AudioManager::Instance().PlaySFX("zezidadedi/marble_point");
-	AudioManager::Instance().PlaySFX("zezidadedi/marble_cheer");
-	m_Fireworks->At(m_Stand->Position());
-	ShowPointAt(place);
+	m_Spectacle->Celebrate(place);
 	if (++m_DefeatedEnemies < int(m_CurrentAIs.size())) return;
 	m_DefeatedEnemies = 0;
 	ReturnAIs();
 	GoToNextArena();
-}
-
-void ZeziDadediGameController::ShowPointAt(glm::vec3 place)
-{
-	const auto* camera = m_Camera->CameraAnchor().GetBelow<Camera>();
-	const glm::vec2 seenAt = Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(glm::vec2(camera->WorldToScreen(place + PointAbove)));
-	m_Point->Owner().SetPosition(glm::vec3(glm::clamp(seenAt, -PointArea, PointArea), 0));
-	m_Point->Return();
-	Tween::Delay(m_Point, PointTime, {m_Point.Get(), &PopIn::Leave});
 }
 
 void ZeziDadediGameController::GoToNextArena()
@@ -182,10 +161,7 @@ void ZeziDadediGameController::GoToNextArena()
 	m_IsNearEdge = m_IsOnRim = false;
 	m_PlayerVisual->Face().Rest();
 	m_PlayerVisual->Face().Show("win", ProudTime);
-	const float side = arena.Owner().Position().x > 0 ? 1.f : -1.f;
-	Tween::MoveLocal(m_Stand, Axis::X, side * StandAside, FlightTime).Ease(Ease::InOutQuad);
-	Tween::MoveLocal(m_Sky, Axis::X, -side * SkyDrift, FlightTime).Ease(Ease::OutQuad);
-	m_Host->SetTrigger("Excited");
+	m_Spectacle->FlyOn(arena.Owner().Position().x > 0 ? 1.f : -1.f, FlightTime);
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_next");
 }
 
@@ -211,12 +187,10 @@ void ZeziDadediGameController::OnPlayerFell()
 		Tween::Delay(ai, BowDelay, {ai.Get(), &ZeziDadediBaseAI::TakeBow});
 		Tween::Delay(ai, StepBackDelay, {ai.Get(), &ZeziDadediBaseAI::StepBack});
 	}
-	m_Roses->At(CurrentArena().Owner().Position());
+	m_Spectacle->Gasp(CurrentArena().Owner().Position());
 	CurrentArena().Challenger().Face().Show("win");
 	m_PlayerVisual->Leave();
 	m_Gulper->SwallowHero();
-	m_Host->SetTrigger("Surprised");
-	m_Guests->Show("oh");
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_over");
 	m_OnPlayerFell();
 }

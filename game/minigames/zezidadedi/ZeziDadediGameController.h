@@ -1,15 +1,13 @@
 #pragma once
 #include "Gulper.h"
 #include "RimLights.h"
+#include "Spectacle.h"
 #include "ZeziDadediAIs.h"
 #include "ZeziDadediArena.h"
 #include "ZeziDadediCameraPanner.h"
 #include "ZeziDadediDebug.h"
 #include "ZeziDadediPlayer.h"
 #include "ZeziDadediPool.h"
-#include <engine/animation/Animator.h>
-#include <game/frame/faces/Onlookers.h>
-#include <game/frame/stage/PopIn.h>
 #include <game/frame/texts/InGameScoreUI.h>
 
 namespace RadazTrovapark::ZeziDadedi
@@ -45,7 +43,6 @@ private:
 	void OnAIFell(ZeziDadediBaseAI& ai);
 	glm::vec3 FromCenter(const Component& marble) const { return marble.Owner().Position() - CurrentArena().CameraCenterPoint().Position(); }
 	void WatchRim();
-	void ShowPointAt(glm::vec3 place);
 	void GoToNextArena();
 	void UpdateArenaPositions();
 	void OnPlayerFell();
@@ -59,12 +56,7 @@ private:
 	Ref<ZeziDadediCameraPanner> m_Camera;
 	std::vector<Ref<ZeziDadediArena>> m_Arenas;
 	Ref<Gulper> m_Gulper;
-	Ref<SceneObject> m_Stand; // where the host and his guests watch, always on the free side
-	Ref<Animator> m_Host;
-	Ref<Onlookers> m_Guests;
-	Ref<SceneObject> m_Sky;
-	Ref<PopIn> m_Point; // "+1"
-	Ref<Burst> m_Fireworks, m_Roses;
+	Ref<Spectacle> m_Spectacle;
 	Ref<RimLights> m_RimLights;
 	Ref<SlowMotion> m_Time;
 	Ref<ZeziDadediDebug> m_Debug;
@@ -79,7 +71,7 @@ private:
 	std::vector<Ref<ZeziDadediBaseAI>> m_CurrentAIs;
 	Callback<> m_OnPlayerFell;
 
-	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Stand, m_Host, m_Guests, m_Sky, m_Point, m_Fireworks, m_Roses, m_RimLights, m_Time, m_Debug)
+	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Spectacle, m_RimLights, m_Time, m_Debug)
 };
 
 }

@@ -1,0 +1,57 @@
+#include "Spectacle.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Cameras/CameraManager.h>
+#include <engine/animation/Tween.h>
+
+namespace RadazTrovapark::ZeziDadedi
+{
+
+REGISTER(Spectacle)
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr float PointTime = 0.8f;
+constexpr glm::vec3 PointAbove{0, 1.3f, 0};
+constexpr glm::vec2 PointArea{290, 420}; // always in the picture
+constexpr float StandAside = 1.3f;       // from the middle of the picture
+constexpr float SkyDrift = 20;
+
+}
+
+void Spectacle::Reset()
+{
+	Tweens::Kill(m_Stand);
+	m_Stand->SetLocalPosition({-StandAside, m_Stand->LocalPosition().y, m_Stand->LocalPosition().z});
+	m_Host->SetTrigger("Neutral");
+	m_Guests->Rest();
+}
+
+void Spectacle::Celebrate(glm::vec3 place)
+{
+	AudioManager::Instance().PlaySFX("zezidadedi/marble_point");
+	AudioManager::Instance().PlaySFX("zezidadedi/marble_cheer");
+	m_Host->SetTrigger("Excited");
+	m_Fireworks->At(m_Stand->Position());
+	const glm::vec2 seenAt = Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(glm::vec2(m_Camera->WorldToScreen(place + PointAbove)));
+	m_Point->Owner().SetPosition(glm::vec3(glm::clamp(seenAt, -PointArea, PointArea), 0));
+	m_Point->Return();
+	Tween::Delay(m_Point, PointTime, {m_Point.Get(), &PopIn::Leave});
+}
+
+void Spectacle::FlyOn(float side, float seconds)
+{
+	Tween::MoveLocal(m_Stand, Axis::X, side * StandAside, seconds).Ease(Ease::InOutQuad);
+	Tween::MoveLocal(m_Sky, Axis::X, side * -SkyDrift, seconds).Ease(Ease::OutQuad);
+}
+
+void Spectacle::Gasp(glm::vec3 disc)
+{
+	m_Host->SetTrigger("Surprised");
+	m_Guests->Show("oh");
+	m_Roses->At(disc);
+}
+
+}
