@@ -1,5 +1,6 @@
 #include "ZeziDadediView.h"
 #include <engine/animation/Tween.h>
+#include <engine/device/Touches.h>
 #include <game/frame/scores/HighScoreManager.h>
 
 namespace RadazTrovapark::ZeziDadedi
@@ -7,7 +8,7 @@ namespace RadazTrovapark::ZeziDadedi
 
 REGISTER(ZeziDadediView)
 
-namespace { constexpr float HintTime = 3; }
+namespace { constexpr float TryTime = 1.5f; }
 
 void ZeziDadediView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -22,15 +23,25 @@ void ZeziDadediView::StartRound()
 	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) > 0) return;
 	m_Hint->Owner().SetActive(true);
 	m_Hint->PlayAnimation(Hints::HintManager::HintType::SWIPE_ALL);
-	Tween::Delay(this, HintTime, {this, [this] { m_Hint->Stop(); }});
+}
+
+// The hint stays until the player has tried it for a moment.
+void ZeziDadediView::OnFrame()
+{
+	if (m_Hint->Owner().IsActive() && Touches::IsPointerDown() && !Tweens::Any(this)) Tween::Delay(this, TryTime, {this, &ZeziDadediView::EndHint});
+}
+
+void ZeziDadediView::EndHint()
+{
+	Tweens::Kill(this);
+	m_Hint->Stop();
+	m_Hint->Owner().SetActive(false);
 }
 
 void ZeziDadediView::LoseFocus(const SharedParameters& parameters)
 {
 	CustomCameraView::LoseFocus(parameters);
-	Tweens::Kill(this);
-	m_Hint->Stop();
-	m_Hint->Owner().SetActive(false); // at once, in the middle of its way
+	EndHint();
 }
 
 }

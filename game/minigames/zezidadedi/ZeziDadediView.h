@@ -19,7 +19,12 @@ public:
 	void StopRound() override { m_GameController->StopGame(); }
 	void ResetRound() override { m_GameController->ResetGame(); }
 
+protected:
+	void OnFrame() override;
+
 private:
+	void EndHint();
+
 	Ref<ZeziDadediGameController> m_GameController;
 	Ref<Hints::HintManager> m_Hint;
 

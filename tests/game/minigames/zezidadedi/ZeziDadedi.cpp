@@ -73,6 +73,19 @@ TEST_CASE("Whoever lunges waits where it stands, but not in the air")
 	CHECK(hasFallen);
 }
 
+TEST_CASE("Time slows down while a marble is on the rim, but not for who leaves then")
+{
+	GameRun game("zezidadedi");
+	game.Play();
+	game.Seconds(0.7);
+	auto* rules = Scenes::FindOne<ZeziDadediGameController>();
+	rules->Opponent()->Owner().SetPosition({0.8f, 0.25f, 0});
+	game.Frames(2);
+	CHECK(Time::Scale() < 1);
+	rules->StopGame();
+	CHECK(Time::Scale() == 1);
+}
+
 TEST_CASE("A finger pushes the marble as far at any frame rate")
 {
 	const auto pushed = [](int framesPerSecond)
