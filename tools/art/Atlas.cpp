@@ -138,6 +138,31 @@ std::string Number(double value)
 	return fmt::format("{}", rounded == 0 ? 0 : rounded);
 }
 
+// A sky or a haze, of which one column of pixels stands for the whole width, needs no picture where its colours go over into
+// each other: that is drawn several times faster. Answers the rows between which they do so evenly; none when there are edges.
+std::vector<int> StopsOf(const CutPart& part)
+{
+	constexpr int SharpestStep = 12, MostStops = 24;
+	if (part.columns.front().pixel != part.columns.back().pixel || part.rows.size() != 2) return {};
+	const int end = int(part.rows.back().pixel), x = int(part.columns.front().pixel);
+	const auto channel = [&](int y, int i) { return int(part.pixels.At(x, y) >> 8 * i & 255); };
+	const auto isEven = [&](int from, int to)
+	{
+		for (int y = from; y <= to; ++y)
+			for (int i = 0; i < 4; ++i)
+				if (std::abs(channel(from, i) + float(channel(to, i) - channel(from, i)) * float(y - from) / float(to - from) - float(channel(y, i))) > 1) return false;
+		return true;
+	};
+	std::vector<int> stops{int(part.rows.front().pixel)};
+	for (int y = stops.front() + 1; y < end; ++y)
+	{
+		for (int i = 0; i < 4; ++i) if (std::abs(channel(y, i) - channel(y - 1, i)) > SharpestStep) return {};
+		if (!isEven(stops.back(), y)) stops.push_back(y - 1);
+	}
+	if (stops.back() != end - 1) stops.push_back(end - 1);
+	return stops.size() > MostStops ? std::vector<int>() : stops;
+}
+
 // The mesh as the app takes it: points and their places on the page, line by line from the upper left corner.
 class SpriteText
 {
@@ -147,6 +172,7 @@ public:
 	std::string Write(const std::string& material)
 	{
 		const CutPart& part = *m_Placed.part;
+		if (const std::vector<int> stops = StopsOf(part); !stops.empty()) return WriteGradient(stops);
 		for (const MeshLine& row : part.rows) for (const MeshLine& column : part.columns) Add(column, row);
 		for (const auto& [x, y, width, height] : part.solid)
 		{
@@ -163,6 +189,35 @@ public:
 	}
 
 private:
+	std::string WriteGradient(const std::vector<int>& stops) const
+	{
+		const CutPart& part = *m_Placed.part;
+		const MeshLine &top = part.rows.front(), &bottom = part.rows.back();
+		std::string points, places, colors, triangles;
+		size_t count = 0;
+		bool isSolid = true;
+		const auto add = [&](float pixel, int y)
+		{
+			const std::string at = Number(top.at + (pixel - top.pixel) * (bottom.at - top.at) / (bottom.pixel - top.pixel));
+			const uint32_t color = part.pixels.At(int(part.columns.front().pixel), y), opacity = color >> 24;
+			const auto pure = [&](int shift) { return opacity ? std::min((color >> shift & 255) * 255 / opacity, 255u) : 255; }; // it is multiplied
+			isSolid = isSolid && opacity == 255;
+			for (const MeshLine& column : part.columns)
+			{
+				const char* comma = count++ ? ", " : "";
+				points += fmt::format("{}{} {}", comma, Number(column.at), at);
+				places += fmt::format("{}0 0", comma);
+				colors += fmt::format("{}#{:02X}{:02X}{:02X}{:02X}", count > 1 ? " " : "", pure(0), pure(8), pure(16), opacity);
+			}
+			if (count > 2) triangles += (triangles.empty() ? "" : " ") + Quad(count - 4, count - 3, count - 2, count - 1);
+		};
+		add(top.pixel, stops.front());
+		for (const int y : stops) add(float(y) + 0.5f, y);
+		add(bottom.pixel, stops.back());
+		return fmt::format("<SpriteData Name=\"{}\" Material=\"Materials/Plain\" Vertices=\"{}\" Uvs=\"{}\" Colors=\"{}\" Indices=\"{}\"{}/>", part.name, points, places, colors, triangles,
+			isSolid ? fmt::format(" SolidIndices=\"{}\"", triangles) : "");
+	}
+
 	// The lines between two pixels, with those two: where the mesh is pulled, a solid area is too.
 	static std::vector<MeshLine> Between(const std::vector<MeshLine>& lines, int first, int end)
 	{

@@ -175,7 +175,15 @@ void RadazSprite::SetUseVertexColor(bool usesIt)
 
 void RadazSprite::UpdateColors()
 {
-	if (m_Mesh && _useVertexColor) m_Mesh->SetColor(_color);
+	if (!m_Mesh) return;
+	if (!m_CurrentSpriteData || m_CurrentSpriteData->Colors.size() != m_Mesh->Points().size())
+	{
+		if (_useVertexColor) m_Mesh->SetColor(_color);
+		return;
+	}
+	std::vector<Engine::Color> colors = m_CurrentSpriteData->Colors;
+	if (_useVertexColor) for (Engine::Color& color : colors) color = Engine::Color::From(color.Vector() * _color.Vector());
+	m_Mesh->SetColors(std::move(colors));
 }
 
 // ---- resolutions ----

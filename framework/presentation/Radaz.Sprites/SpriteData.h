@@ -1,6 +1,7 @@
 #pragma once
 #include "RadazSpriteAnchor.h"
 #include "RadazSpriteDictionary.h"
+#include <engine/drawing/Color.h>
 #include <glm/glm.hpp>
 #include <memory>
 #include <string>
@@ -22,9 +23,10 @@ struct SpriteData
 	RadazSpriteAnchor Anchor = RadazSpriteAnchor::TopLeft;
 
 	std::vector<uint32_t> SolidIndices;    // triangles through which nothing shines, for faster drawing
+	std::vector<Engine::Color> Colors;     // of each point, when the sprite is a gradient and needs no picture; else none
 	glm::vec4 Borders{0};                  // left, right, top, bottom: what keeps its size when a plate is pulled larger
 
-	FIELDS(Name, Vertices, Uvs, Indices, Material, MaterialAssetReferenceGuid, SourceTextureGuid, Anchor, SolidIndices, Borders)
+	FIELDS(Name, Vertices, Uvs, Indices, Material, MaterialAssetReferenceGuid, SourceTextureGuid, Anchor, SolidIndices, Colors, Borders)
 };
 
 class DictionaryStringSpriteData : public RadazSpriteDictionary<std::string, std::shared_ptr<SpriteData>>

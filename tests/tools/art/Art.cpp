@@ -83,6 +83,8 @@ TEST_CASE_FIXTURE(Workshop, "each mark cuts its part in its own way")
 		<g id="hill" data-repeat-x="256"><circle r="30" fill="blue"/><rect x="-129" width="258" height="400" fill="red"/></g>
 		<g id="rope" data-repeat-y="64"><rect x="-10" y="-33" width="20" height="33" fill="red"/><rect x="-10" width="20" height="33" fill="blue"/></g>
 		<g id="column" data-stretch="x"><rect x="-8" width="16" height="64" fill="red"/><rect x="-8" y="32" width="16" height="32" fill="blue"/></g>
+		<linearGradient id="_sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="red"/><stop offset="1" stop-color="blue"/></linearGradient>
+		<g id="sky" data-stretch="x"><rect x="-8" width="16" height="400" fill="url(#_sky)"/></g>
 		<g id="light" data-scale=".25"><rect x="-64" y="-64" width="128" height="128" fill="blue"/></g>
 		<g id="plate" data-slice="xy"><rect x="-100" y="-60" width="200" height="120" rx="20" fill="red"/></g>
 		</defs>)svg");
@@ -135,6 +137,15 @@ TEST_CASE_FIXTURE(Workshop, "each mark cuts its part in its own way")
 	CHECK(column.At(0, -8) == Red);
 	CHECK(column.At(0, -56) == Blue);
 	CHECK(column.data->SolidIndices.size() == 6);
+
+	const auto sky = Resources::Load<RadazSpriteAtlasData>("SpriteAtlases/shapes/shapesData")->Resolutions().at(1)->SpriteDataList()["sky"]; // has colours instead of a picture
+	CHECK(sky->Material == "Materials/Plain");
+	REQUIRE(sky->Colors.size() == sky->Vertices.size());
+	CHECK(sky->Vertices.size() < 12);
+	CHECK(sky->Vertices.back() == glm::vec3(8, -400, 0));
+	CHECK(glm::distance(sky->Colors.front().Vector(), glm::vec4(1, 0, 0, 1)) < 0.01f);
+	CHECK(glm::distance(sky->Colors.back().Vector(), glm::vec4(0, 0, 1, 1)) < 0.01f);
+	CHECK(sky->SolidIndices == sky->Indices);
 
 	const Sprite light("light"); // a quarter of the pixels, up to its very edge
 	CHECK(light.Left() == -64);
