@@ -21,6 +21,7 @@ namespace
 {
 
 constexpr const char* NameGeneratorPath = "Prefabs/NameGeneration/NameGenerator";
+constexpr float GridBlastTime = 1.6f;
 constexpr float SignTime = 1.5f, ToDeskTime = 0.25f; // seconds in which everybody looks at the new name, and of its way to the desk
 constexpr float SignSize = 0.36f;                    // at the desk
 constexpr glm::vec3 SignPlace{0, 200, 0};
@@ -37,7 +38,11 @@ void NewPlayerFtuxState::OnBegin()
 {
 	MainMenuState::OnBegin();
 	const Step& step = QZKSession::CurrentStep();
-	if (step == Step::SESSION_1_STEP_1) Menu().Talk(*m_IntroDialogueSequence, {this, &NewPlayerFtuxState::OnIntroDialogueDone});
+	if (step == Step::SESSION_1_STEP_1)
+	{
+		Menu().BlastGrid(GridBlastTime); // the lights have gone on while the app started
+		Menu().Talk(*m_IntroDialogueSequence, {this, &NewPlayerFtuxState::OnIntroDialogueDone});
+	}
 	else if (step == Step::SESSION_1_STEP_4) Menu().Talk(*m_NameIntroDialogueSequence, {this, &NewPlayerFtuxState::GoToNameGeneration});
 	else IsDone = true;
 }

@@ -73,7 +73,7 @@ void VoteSlot::PlaceHero()
 {
 	const Bounds hero = m_HeroSprite->SpriteMesh()->GetBounds();
 	const float room = m_Size.y * HeroShare;
-	const float size = std::min({m_Size.x * 1.06f / std::max(hero.Size().x, 1.f), (room + HeroLooksOut) / std::max(hero.Size().y, 1.f), HeroMostSize});
+	const float size = std::min({m_Size.x * 0.96f / std::max(hero.Size().x, 1.f), (room + HeroLooksOut) / std::max(hero.Size().y, 1.f), HeroMostSize});
 	const float middle = std::min(HeroLooksOut - hero.HalfSize().y * size, -room / 2);
 	m_HeroSprite->Owner().SetLocalScale(size);
 	m_HeroSprite->Owner().SetLocalPosition({-hero.Centre().x * size, middle - hero.Centre().y * size, 0});
