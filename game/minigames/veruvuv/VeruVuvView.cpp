@@ -1,13 +1,10 @@
 #include "VeruVuvView.h"
-#include <engine/animation/Tween.h>
 #include <game/frame/scores/HighScoreManager.h>
 
 namespace RadazTrovapark::VeruVuv
 {
 
 REGISTER(VeruVuvView)
-
-namespace { constexpr float HintTime = 1.5f; } // seconds: the hand goes to and fro once
 
 void VeruVuvView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -20,9 +17,7 @@ void VeruVuvView::OnViewLoaded(const SharedParameters& parameters)
 void VeruVuvView::StartRound()
 {
 	m_GameManager->PlayGame();
-	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) > 0) return;
-	m_Hint->PlayAnimation(Hints::HintManager::HintType::SWIPE_LEFT_RIGHT);
-	Tween::Delay(this, HintTime, {this, [this] { m_Hint->Stop(); }});
+	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) <= 0) m_Hint->Show();
 }
 
 void VeruVuvView::StopRound() { m_GameManager->StopGame(); }
@@ -30,8 +25,7 @@ void VeruVuvView::StopRound() { m_GameManager->StopGame(); }
 void VeruVuvView::LoseFocus(const SharedParameters& parameters)
 {
 	CustomCameraView::LoseFocus(parameters);
-	Tweens::Kill(this);
-	m_Hint->Stop();
+	m_Hint->Hide();
 }
 
 }

@@ -1,6 +1,5 @@
 #pragma once
-#include "GameManager.h"
-#include <game/frame/hints/HintManager.h>
+#include "SteeringHint.h"
 
 namespace RadazTrovapark::VeruVuv
 {
@@ -20,7 +19,7 @@ public:
 
 private:
 	Ref<GameManager> m_GameManager;
-	Ref<Hints::HintManager> m_Hint;
+	Ref<SteeringHint> m_Hint;
 
 	FIELDS(m_GameManager, m_Hint)
 };
