@@ -21,7 +21,7 @@ constexpr float LivelySpeed = 8;
 constexpr float SlowSpeed = 12, HastySpeed = 26;
 constexpr float PupilHeight = 14, PupilReach = 7; // in its drawing
 constexpr float TimeToRemoval = 1;
-constexpr float HitTime = 0.15f;
+constexpr float HitTime = 0.15f, HoldTime = 0.05f;
 constexpr float HardHit = 7;                // units a second, from which on it is heard and seen
 
 void Show(Radaz::Sprites::RadazSprite* sprite, const char*& shown, const char* wanted)
@@ -45,6 +45,7 @@ void PinballBall::OnSpawned(glm::vec3 force)
 	Owner().SetActive(true);
 	Tweens::Kill(m_Look);
 	m_Look->SetLocalScale(1);
+	m_HoldTime = 0;
 	m_Body->SetSimulated(true);
 	EnablePhysics();
 	m_Body->SetVelocity(force);
@@ -58,6 +59,12 @@ void PinballBall::PutAt(glm::vec2 place)
 	Owner().SetPosition(glm::vec3(place, Owner().Position().z));
 	Owner().ShowHereAtOnce();
 	for (const auto& ribbon : m_Tail) ribbon->Clear();
+}
+
+void PinballBall::Hold()
+{
+	m_HoldTime = HoldTime;
+	m_Body->SetSimulated(false);
 }
 
 void PinballBall::DestroyBall()
@@ -112,6 +119,7 @@ void PinballBall::ShowTrail(bool isFast)
 void PinballBall::OnPhysicsStep()
 {
 	if (!m_Body) return;
+	if (m_HoldTime > 0 && (m_HoldTime -= Time::PhysicsStep()) <= 0) m_Body->SetSimulated(true);
 	const float speed = glm::length(m_Body->Velocity());
 	if (m_IsGoingFast ? speed >= FAST_VELOCITY_TRIGGER : speed <= FAST_VELOCITY_TRIGGER) return;
 	m_IsGoingFast = !m_IsGoingFast;
@@ -124,7 +132,7 @@ void PinballBall::OnFrame()
 {
 	const glm::vec2 velocity = m_Body->Velocity();
 	const float speed = glm::length(velocity);
-	const bool isHanging = !m_Body->IsSimulated();
+	const bool isHanging = !m_Body->IsSimulated() && m_HoldTime <= 0;
 	const glm::vec2 gaze = isHanging ? glm::vec2(0, PupilReach) : velocity / std::max(speed, LivelySpeed) * PupilReach;
 	m_Pupils->SetLocalPosition({gaze.x, PupilHeight + gaze.y, 0});
 	Show(m_Mouth, m_ShownMouth, isHanging ? "ball-mouth-tight" : velocity.y > LivelySpeed ? "ball-mouth-whee" : velocity.y < -LivelySpeed ? "ball-mouth-oh" : "ball-mouth-smile");

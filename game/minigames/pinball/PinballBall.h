@@ -20,6 +20,7 @@ public:
 	void DestroyBall(); // it is gone a second later
 	void OnReleased();
 	void PutAt(glm::vec2 place); // it is there at once, and leaves no trail on its way
+	void Hold(); // for a moment, so that a hit is felt
 	void DisablePhysics() { m_Body->SetKinematic(true); }
 	void EnablePhysics() { m_Body->SetKinematic(false); }
 	void TimeFreezeBall();
@@ -53,7 +54,7 @@ private:
 	const char* m_ShownEyes = nullptr;
 	float m_PictureSize = 0;
 	std::vector<float> m_TailWidths;
-	float m_BlinkTime = 0; // that is left
+	float m_BlinkTime = 0, m_HoldTime = 0; // that is left
 	bool m_AwaitingRemoval = false, m_IsGoingFast = false;
 
 	FIELDS(m_NormalParticles, m_FastParticles, m_Tail, m_Look, m_Picture, m_Pupils, m_Eyes, m_Mouth)

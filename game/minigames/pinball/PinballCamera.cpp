@@ -19,9 +19,10 @@ constexpr float FREEZE_TIME_RESUME_RATIO = 1.25f;
 
 constexpr float UnitOfDrawings = 85;
 constexpr float FootHeight = 166, DeskHeight = 200, DisplayHeight = 110; // on the screen
-constexpr float LowestSeen = 4.35f, HighestSeen = 16.77f; // of a level, between the two
+constexpr float LowestSeen = 4.35f, SeenAbove = 0.77f; // from the start and the end of a level on
+constexpr float LevelHeight = 16; // that is seen whole, between desk and display
 constexpr float ArrivalSpeed = 5; // part of the way in a second, until all of a new level is seen
-constexpr float Leeway = 0.45f; // more, and the desk would hide the flippers
+constexpr float Near = 0.01f;
 
 }
 
@@ -39,7 +40,7 @@ void PinballCamera::FitToWindow()
 {
 	const Camera& screen = *CameraManager::Instance().GUICamera();
 	const float height = 2 * screen.orthographicSize;
-	const float unitSize = (height - DeskHeight - DisplayHeight) / (HighestSeen - LowestSeen);
+	const float unitSize = (height - DeskHeight - DisplayHeight) / (LevelHeight + SeenAbove - LowestSeen);
 	if (unitSize == m_UnitSize && m_Camera->viewport == screen.viewport) return;
 	m_UnitSize = unitSize;
 	const float half = height / 2 / unitSize;
@@ -58,7 +59,8 @@ void PinballCamera::FitToWindow()
 float PinballCamera::HeightInLevel(float wanted) const
 {
 	const float lowest = m_LevelStart + LowestSeen - DeskHeight / m_UnitSize + m_Camera->orthographicSize;
-	return std::clamp(wanted, lowest, lowest + Leeway);
+	const float highest = m_LevelEnd + SeenAbove + DisplayHeight / m_UnitSize - m_Camera->orthographicSize;
+	return std::clamp(wanted, lowest, std::max(lowest, highest));
 }
 
 void PinballCamera::OnLateFrame()
@@ -78,7 +80,8 @@ void PinballCamera::OnLateFrame()
 	else if (ratio < FREEZE_TIME_RESUME_RATIO && std::exchange(m_IsTimeFrozen, false)) m_MainBall->UnFreezeBall();
 	const bool isArriving = HeightInLevel(place.y) != place.y;
 	const float speed = std::max(ratio * ratio, isArriving ? ArrivalSpeed : 0);
-	Owner().SetPosition({0, glm::mix(place.y, target, std::clamp(speed * Time::Frame(), 0.f, 1.f)), place.z});
+	const float part = std::abs(target - place.y) < Near ? 1 : std::clamp(speed * Time::Frame(), 0.f, 1.f); // what stands still is cheap to draw
+	Owner().SetPosition({0, glm::mix(place.y, target, part), place.z});
 }
 
 void PinballCamera::OnDestroy()

@@ -12,7 +12,7 @@ public:
 	void Init();
 	void AssignBallToFollow(PinballBall* ball) { m_MainBall = ball; }
 	void OnGameOver() { m_MainBall = nullptr; }
-	void SetLevelStart(float height) { m_LevelStart = height; } // its flippers and its hatch stay in the picture
+	void SetLevel(float start, float end) { m_LevelStart = start, m_LevelEnd = end; } // nothing beyond it is shown
 	float LowerEdge() const { return Owner().Position().y - m_Camera->orthographicSize; }
 	glm::vec3 OnScreen(glm::vec3 place) const { return {glm::vec2(place - Owner().Position()) * m_UnitSize, 0}; } // for what lies in the layer GUI
 
@@ -31,7 +31,7 @@ private:
 
 	Ref<PinballBall> m_MainBall;
 	bool m_IsInitialized = false, m_IsTimeFrozen = false;
-	float m_LevelStart = 0;
+	float m_LevelStart = 0, m_LevelEnd = 0;
 	float m_UnitSize = 0; // on the screen
 
 	FIELDS(m_Camera, m_BackgroundCamera, m_SeenBall, m_Foot)

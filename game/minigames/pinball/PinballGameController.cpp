@@ -48,7 +48,7 @@ void PinballGameController::Init(Radaz::SeededRandom::Random& random)
 void PinballGameController::EnterLevel()
 {
 	m_LevelMarks->SetPosition({0, m_LevelController->LevelStart(), 0});
-	m_PinBallCamera->SetLevelStart(m_LevelController->LevelStart());
+	m_PinBallCamera->SetLevel(m_LevelController->LevelStart(), m_LevelController->GeneratedPosition());
 }
 
 void PinballGameController::OnGameStart()

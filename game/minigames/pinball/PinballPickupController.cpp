@@ -96,6 +96,7 @@ void PinballPickupController::OnGameOver() { if (PinballTarget* target = Target(
 void PinballPickupController::OnTargetDestroyed(PinballPickup* target)
 {
 	m_Burst->At(target->Owner().Position());
+	if (PinballBall* ball = m_Balls->MainBall()) ball->Hold();
 	m_Points->AddTime(m_Camera->OnScreen(target->Owner().Position()), 1);
 	SpawnTarget();
 	m_TargetPool->Release(static_cast<PinballTarget*>(target));

@@ -44,13 +44,14 @@ void PinballView::OnViewClosed()
 void PinballView::StartRound()
 {
 	m_GameController->OnGameStart();
-	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) <= 0) m_TapHint->Show();
+	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) > 0) return;
+	for (const auto& hint : m_TapHints) hint->Show();
 }
 
 void PinballView::StopRound()
 {
 	m_GameController->StopGame();
-	m_TapHint->Leave();
+	for (const auto& hint : m_TapHints) hint->Leave();
 }
 
 }

@@ -21,13 +21,13 @@ public:
 
 private:
 	Ref<PinballGameController> m_GameController;
-	Ref<Hints::TapHint> m_TapHint;
+	std::vector<Ref<Hints::TapHint>> m_TapHints;
 
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
 	glm::vec2 m_CachedGravity{0};
 	float m_CachedUnits = 0;
 
-	FIELDS(m_GameController, m_TapHint)
+	FIELDS(m_GameController, m_TapHints)
 };
 
 }
