@@ -57,7 +57,7 @@ class RingOfLight : public FlatLight
 class BeamOfLight : public FlatLight
 {
 public:
-	BeamOfLight() { m_Softness = 8; }
+	BeamOfLight() { m_Softness = 11; }
 
 private:
 	void Draw(FlatShapes& shapes) const override;
