@@ -38,6 +38,7 @@ constexpr const char* Startled = "crowd-ooh";
 constexpr float GaspSeconds = 1.5f;
 
 constexpr float Punch = 0.14f;
+constexpr float HostHop = 14;
 
 float Part(float value) { return value - std::floor(value); }
 
@@ -52,6 +53,7 @@ void Concert::OnWake()
 		if (sprite->CurrentSprite() == Singing) m_Mouths.emplace_back(sprite);
 		if (sprite->CurrentSprite() == "crowd-pupils") m_Pupils.push_back({&sprite->Owner(), sprite->Owner().LocalPosition()});
 	}
+	m_HostHeight = m_Host->Owner().LocalPosition().y;
 	BuildWall();
 }
 
@@ -88,6 +90,12 @@ void Concert::Begin()
 	}
 }
 
+void Concert::SetBeat(float seconds)
+{
+	m_SecondsPerBeat = seconds;
+	m_Host->SetFloat(Animator::Speed, UsualBeat / seconds);
+}
+
 void Concert::ShowLamps() { for (const auto& lamp : m_Lamps) lamp->OwnMaterial()->SetColor(m_LampColors[m_LampColor % m_LampColors.size()]); }
 
 void Concert::Celebrate()
@@ -118,11 +126,13 @@ void Concert::Gasp()
 {
 	Tweens::Kill(this);
 	SetMouths(Startled);
+	m_IsGasping = true;
 	m_Host->SetTrigger("Surprised");
 	Tween::Delay(this, GaspSeconds, {this, [this]
 	{
 		SetMouths(Singing);
-		m_Host->SetTrigger("Excited");
+		m_IsGasping = false;
+		m_Host->SetTrigger("Dance");
 	}});
 }
 
@@ -141,6 +151,7 @@ void Concert::OnFrame()
 	MoveGuests();
 	MoveWall(music);
 	MoveSpeakers();
+	MoveHost();
 }
 
 void Concert::Watch(glm::vec3 ball, float cameraX)
@@ -184,5 +195,11 @@ void Concert::MoveWall(const AudioSource& music)
 }
 
 void Concert::MoveSpeakers() { for (size_t i = 0; i < m_Speakers.size(); ++i) m_Speakers[i]->SetLocalScale(m_Sizes[i] * (1 + Punch * Thump())); }
+
+void Concert::MoveHost()
+{
+	m_Host->Owner().SetLocalPosition({0, m_HostHeight + HostHop * std::abs(std::sin(glm::pi<float>() * m_Phase)), 0});
+	if (std::exchange(m_Dance, std::floor(m_Phase / 4)) != std::floor(m_Phase / 4) && !m_IsGasping) m_Host->SetTrigger("Dance");
+}
 
 }

@@ -15,7 +15,7 @@ class Concert : public Component
 {
 public:
 	void Begin();
-	void SetBeat(float seconds) { m_SecondsPerBeat = seconds; }
+	void SetBeat(float seconds);
 	void Cheer(float strength);
 	void Celebrate();               // other lamps, and the wall is lit to its top
 	void Gasp();                    // the host too
@@ -44,6 +44,7 @@ private:
 	void MoveGuests();
 	void MoveWall(const AudioSource& music);
 	void MoveSpeakers();
+	void MoveHost();
 
 	Ref<SceneObject> m_Guests;  // rows, the farthest first; the horizon is at 0
 	Ref<SceneObject> m_Wall, m_Bar, m_Cap;
@@ -67,6 +68,9 @@ private:
 	bool m_AreCapsLoose = false;
 	float m_Slide = 0;            // of the camera, in its units
 	float m_Phase = 0;            // counts beats
+	float m_Dance = -1;           // counts his dances, of four beats each
+	bool m_IsGasping = false;
+	float m_HostHeight = 0;
 	float m_SecondsPerBeat = 0.5f;
 	float m_Joy = 0;
 
