@@ -83,7 +83,7 @@ void ZeziDadediBaseAI::OnFell()
 
 void ZeziDadediBaseAI::OnContactBegin(const Contact& contact)
 {
-	if (contact.OtherObject().Tag() != "Player") return;
+	if (m_PlayerFell || contact.OtherObject().Tag() != "Player") return;
 	auto* player = dynamic_cast<Body3D*>(contact.OtherBody());
 	if (!player || contact.points.empty()) return;
 	const glm::vec3 place = contact.points.front().position;

@@ -36,7 +36,6 @@ protected:
 
 	Ref<Body3D> m_Body;
 	Ref<ZeziDadediMarbleVisual> m_Look;
-	bool m_PlayerFell = false;
 	glm::vec3 m_StartPosition{0.25f, 0.25f, 0};    // where it is parked
 
 private:
@@ -47,6 +46,7 @@ private:
 	float m_MoveSpeed = 0;
 	float m_CollisionMinimumImpulse = 0, m_CollisionImpulseMultiplier = 0, m_PlayerCollisionImpulseMultiplier = 0;
 	float m_Strength = 1;
+	bool m_PlayerFell = false;
 	float m_Impulse = 0;         // of the last bump
 	glm::vec3 m_CollisionDir{0}; // to where it was touched
 	Callback<ZeziDadediBaseAI&> m_OnFell;
