@@ -56,11 +56,26 @@ void Tilemap::SetTile(glm::ivec2 cell, Tile* tile)
 	m_IsWritten = false;
 }
 
+Tilemap::Cell* Tilemap::NeedTile(glm::ivec2 cell)
+{
+	if (HasTile(cell)) return &At(cell);
+	Log::Error(Owner().Path() + ": there is no tile to be changed in the cell " + Text(cell), {}, this);
+	return nullptr;
+}
+
 void Tilemap::SetColor(glm::ivec2 cell, const Color& color)
 {
-	if (!HasTile(cell)) return Log::Error(Owner().Path() + ": there is no tile to be coloured in the cell " + Text(cell), {}, this);
-	if (At(cell).color == color) return;
-	At(cell).color = color;
+	Cell* tile = NeedTile(cell);
+	if (!tile || tile->color == color) return;
+	tile->color = color;
+	m_IsWritten = false;
+}
+
+void Tilemap::SetScale(glm::ivec2 cell, float scale)
+{
+	Cell* tile = NeedTile(cell);
+	if (!tile || tile->scale == scale) return;
+	tile->scale = scale;
 	m_IsWritten = false;
 }
 
@@ -153,8 +168,9 @@ void Tilemap::WriteIfChanged()
 void Tilemap::Write(const Mesh::Lists& to, const SpriteData& picture, glm::ivec2 cell, const Color& color)
 {
 	const glm::vec3 middle((glm::vec2(cell) + 0.5f) * cellSize, 0);
+	const float scale = At(cell).scale;
 	const auto first = uint32_t(to.points.size());
-	for (const glm::vec3& point : picture.Vertices) to.points.push_back(middle + point);
+	for (const glm::vec3& point : picture.Vertices) to.points.push_back(middle + point * scale);
 	for (const glm::vec2& place : picture.Uvs) to.places.emplace_back(place, 0, 0);
 	to.colors.resize(to.points.size(), color);
 	for (const uint32_t index : picture.Indices) to.triangles.push_back(first + index);

@@ -34,6 +34,7 @@ public:
 
 	Color ColorAt(glm::ivec2 cell) const;
 	void SetColor(glm::ivec2 cell, const Color& color); // of a tile that is there; a new one is white
+	void SetScale(glm::ivec2 cell, float scale);        // round its middle; a new one is as large as it was drawn
 
 	const CellBounds& Cells() const;        // round all tiles, and no larger
 	Bounds MeshBounds() const override;     // the same in the map's own units
@@ -53,8 +54,10 @@ private:
 	{
 		Ref<Tile> tile;
 		Color color;
+		float scale = 1;
 	};
 
+	Cell* NeedTile(glm::ivec2 cell);
 	const Cell* Find(glm::ivec2 cell) const;
 	Cell& At(glm::ivec2 cell) { return m_Grid[size_t(cell.y - m_Room.min.y) * size_t(m_Room.Size().x) + size_t(cell.x - m_Room.min.x)]; }
 	void MakeRoomFor(glm::ivec2 cell);

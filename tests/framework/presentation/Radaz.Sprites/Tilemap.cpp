@@ -59,7 +59,7 @@ TEST_CASE_FIXTURE(SomeTiles, "A map knows its tiles, how far they reach, and whi
 	map->SetTile({100000, 0}, rock);
 	CHECK(Logged("map: no map reaches as far as the cell (100000, 0)"));
 	map->SetColor({0, 0}, Color::Black);
-	CHECK(Logged("map: there is no tile to be coloured in the cell (0, 0)"));
+	CHECK(Logged("map: there is no tile to be changed in the cell (0, 0)"));
 }
 
 TEST_CASE_FIXTURE(SomeTiles, "Tiles look as their neighbours ask, lie layer upon layer, and have their own colours")
@@ -73,6 +73,8 @@ TEST_CASE_FIXTURE(SomeTiles, "Tiles look as their neighbours ask, lie layer upon
 	const auto& colors = map->MeshToDraw()->Colors();
 	CHECK(colors[4 * 4] == Color(1, 0, 0, 0.5f));
 	CHECK(colors[8 * 4] == Color(1, 1, 1, 0.5f));
+	map->SetScale({2, 0}, 2);
+	CHECK(Sprites() == "3 3 1 4 6 4 4 2 8 ");
 	map->Clear();
 	CHECK(Sprites().empty());
 }
