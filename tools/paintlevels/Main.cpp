@@ -5,7 +5,9 @@
 #include <fmt/format.h>
 #include <game/minigames/davovuvu/levels/DavoVuvuLevelGenerator.h>
 #include <game/minigames/davovuvu/levels/DavoVuvuLevelSolver.h>
+#include <game/minigames/davovuvu/levels/WayToPaint.h>
 #include <iostream>
+#include <map>
 
 using namespace Engine;
 using namespace RadazTrovapark::DavoVuvu;
@@ -24,13 +26,28 @@ const std::vector<std::vector<std::string_view>> Drawings{
 	{"###....", "#.#....", "#####..", "..#.#..", "..#####", "....#.#", "....##@"},
 	{"##..##", "######", "#....#", "######", "##..##", ".#..#.", "##..##", "@#####"}};
 
+// Now and then a board is a picture: heart, cup, cat, star, face, rocket, fish, house, ghost, robot and butterfly. These levels
+// have seeds as well, which nobody plays.
+const std::map<int, std::vector<std::string_view>> Pictures{
+	{13, {".##.##.", "#######", "#######", "##.####", ".#####.", "..###..", "...@..."}},
+	{17, {"#######..", "###.#####", "#######.#", "#######.#", "####.####", ".#####...", "..@##...."}},
+	{21, {"##...##", "##...##", "#######", "###.###", "#.###.#", "####.##", ".#####.", "..@##.."}},
+	{25, {"...#...", "..###..", "##.####", ".#####.", ".#####.", "###.###", "@#...##"}},
+	{30, {"..####..", ".###.##.", "##.##.##", "########", "##.##..#", "###..###", ".######.", "..@###.."}},
+	{35, {"..###...", "..####..", "..#..#..", "..#..#..", "..####..", ".######.", "#####.##", "#.####.#", "..@..#.."}},
+	{40, {"...###...#.", ".####.##.##", "##.######.#", "###########", ".#######.##", "...@##...#."}},
+	{45, {"...##...", "..####..", ".######.", "###.####", "########", "##..#.##", "########", "###..###", "@##..###"}},
+	{50, {"..####..", ".######.", "##.##.##", "##.##.##", "######.#", "#.######", "##.#####", "@#.##.##"}},
+	{56, {"..#..#..", "#.######", "######.#", "##.##.##", "##.##.##", ".####.#.", "..####..", "########", "####.###", "..@..#.."}},
+	{62, {"##.....##", "###...###", "####.####", "#.#####.#", ".#######.", "#####.###", "####.####", "@#.....##"}}};
+
 struct Group
 {
 	int levels;
 	glm::ivec2 size;
-	size_t leastFloor;
+	int leastSwipes;
 };
-const std::vector<Group> Groups{{12, {5, 6}, 13}, {12, {6, 7}, 20}, {12, {6, 8}, 26}, {12, {7, 9}, 32}, {12, {8, 10}, 40}};
+const std::vector<Group> Groups{{12, {5, 6}, 11}, {12, {6, 7}, 15}, {12, {6, 8}, 18}, {12, {7, 9}, 22}, {12, {8, 10}, 27}};
 
 constexpr int EndlessLevels = 300;
 constexpr size_t LeastEndlessFloor = 30;
@@ -64,15 +81,37 @@ glm::ivec2 SizeOf(const Board& board)
 
 void Write(const std::filesystem::path& folder, const std::string& name, const JsonTable& table) { WriteContentFile(folder / (name + ".json"), JsonValue(table).Write() + "\n"); }
 
-// Those with less floor come first.
+void WriteDrawn(const std::filesystem::path& folder, int number, const Board& board)
+{
+	if (!DavoVuvuLevelSolver::IsCompletable(board)) throw std::runtime_error(fmt::format("level {} can't be painted from everywhere", number));
+	std::vector<JsonValue> positions;
+	for (const glm::ivec2 cell : board.floor) positions.push_back(Text(cell));
+	Write(folder, fmt::format("Level{}", number), {{"StartPosition", Text(board.start)}, {"Positions", positions}});
+}
+
+// That somebody needs who always goes to the nearest clean tile.
+int SwipesFor(const Board& board)
+{
+	Board painted{board.start, {board.start}};
+	glm::ivec2 ball = board.start;
+	for (int swipes = 0;; ++swipes)
+	{
+		const Direction way = WayToPaint(ball, [&](glm::ivec2 cell) { return board.Has(cell); }, [&](glm::ivec2 cell) { return painted.Has(cell); });
+		if (way == Direction::None) return swipes;
+		while (board.Has(ball + StepOf(way))) painted.floor.push_back(ball += StepOf(way));
+	}
+}
+
+// Those that take fewer swipes come first.
 std::vector<JsonValue> SeedsOf(const Group& group, int& seed)
 {
 	DavoVuvuLevelGenerator generator;
-	std::vector<std::pair<size_t, int>> found;
+	std::vector<std::pair<int, int>> found; // swipes and seed
 	for (; int(found.size()) < group.levels; ++seed)
 	{
 		const Board board = generator.GenerateLevel(seed, group.size.x, group.size.y);
-		if (board.floor.size() >= group.leastFloor && SizeOf(board) == group.size && DavoVuvuLevelSolver::IsCompletable(board)) found.emplace_back(board.floor.size(), seed);
+		if (SizeOf(board) != group.size || !DavoVuvuLevelSolver::IsCompletable(board)) continue;
+		if (const int swipes = SwipesFor(board); swipes >= group.leastSwipes) found.emplace_back(swipes, seed);
 	}
 	std::sort(found.begin(), found.end());
 	std::vector<JsonValue> seeds;
@@ -99,14 +138,8 @@ int main(int count, char** words)
 	if (count != 2) return std::cerr << "paint-levels FOLDER\n", 1;
 	const std::filesystem::path folder = words[1];
 	int number = 0;
-	for (const auto& drawing : Drawings)
-	{
-		const Board board = Read(drawing);
-		if (!DavoVuvuLevelSolver::IsCompletable(board)) return std::cerr << "Level " << number + 1 << " can't be painted from everywhere\n", 1;
-		std::vector<JsonValue> positions;
-		for (const glm::ivec2 cell : board.floor) positions.push_back(Text(cell));
-		Write(folder, fmt::format("Level{}", ++number), {{"StartPosition", Text(board.start)}, {"Positions", positions}});
-	}
+	for (const auto& drawing : Drawings) WriteDrawn(folder, ++number, Read(drawing));
+	for (const auto& [level, drawing] : Pictures) WriteDrawn(folder, level, Read(drawing));
 	int seed = 1;
 	std::vector<JsonValue> seeds;
 	for (const Group& group : Groups) for (const JsonValue& level : SeedsOf(group, seed)) seeds.push_back(level);

@@ -28,6 +28,8 @@ void DavoVuvuGameController::Initialize(Callback<DavoVuvuGameOverSequencer&> lev
 	SetupNextLevel();
 	m_PlayerController->OnMoveDone.Add(m_GridController.Get(), &DavoVuvuGridController::OnPlayerMoveDone);
 	m_PlayerController->OnMoveDone.Add(m_TouchController.Get(), &DavoVuvuTouchController::UpdateLastTouchPosition);
+	m_PlayerController->OnHardWall.Add(m_Town.Get(), &Town::Hop);
+	m_PlayerController->OnHardWall.Add(m_Shelf.Get(), &TinShelf::Hop);
 	m_PlayerController->OnCantMove.Add(m_TouchController.Get(), &DavoVuvuTouchController::UpdateLastTouchPosition);
 	m_PlayerController->OnMoveStart.Add(m_GridController.Get(), &DavoVuvuGridController::OnPlayerMoveStart);
 }
@@ -36,8 +38,8 @@ void DavoVuvuGameController::SetupNextLevel()
 {
 	m_CurrentLevelData->Show(m_Levels.BoardOf(CurrentLevel()));
 	const float ratio = m_CurrentLevelData->FitInto({MAX_LEVEL_X_BOUNDS, MAX_LEVEL_Y_BOUNDS}, MAX_LEVEL_UPSCALE);
-	m_Pond->Fill(m_CurrentLevelData->FloorTilemap());
-	m_Shelf->Fill(m_CurrentLevelData->FloorTilemap());
+	const auto& floor = m_CurrentLevelData->FloorTilemap();
+	m_Shelf->Fill(floor, m_Pond->Fill(floor));
 	m_LastColorIndex = GetRandomColorIndex();
 	const Color& color = m_Colors[size_t(m_LastColorIndex)];
 	m_PlayerController->UpdateLevel(*m_CurrentLevelData, color, ratio);

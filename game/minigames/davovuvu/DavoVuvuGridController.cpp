@@ -1,5 +1,6 @@
 #include "DavoVuvuGridController.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Ease.h>
 #include <engine/core/Time.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 
@@ -10,7 +11,7 @@ REGISTER(DavoVuvuGridController)
 
 using Impact = HapticFeedbackGenerator::eImpactHapticFeedbackType;
 
-namespace { constexpr float DryTime = 0.25f; }
+namespace { constexpr float DryTime = 0.25f, FreshScale = 1.2f; }
 
 void DavoVuvuGridController::UpdateLevel(DavoVuvuLevel& level, const Color& color)
 {
@@ -97,7 +98,9 @@ void DavoVuvuGridController::Dry()
 	std::erase_if(m_Fresh, [this](Fresh& fresh)
 	{
 		fresh.age += Time::Frame();
-		m_Level->PaintedFloorTilemap().SetColor(fresh.cell, Blend(Color::White, m_Color, std::min(fresh.age / DryTime, 1.f)));
+		const float dried = std::min(fresh.age / DryTime, 1.f);
+		m_Level->PaintedFloorTilemap().SetColor(fresh.cell, Blend(Color::White, m_Color, dried));
+		m_Level->PaintedFloorTilemap().SetScale(fresh.cell, glm::mix(FreshScale, 1.f, Eased(Ease::OutBack, dried)));
 		return fresh.age >= DryTime;
 	});
 }

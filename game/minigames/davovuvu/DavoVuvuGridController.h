@@ -50,7 +50,7 @@ private:
 	int m_NbOfTiles = 0;
 	glm::ivec2 m_CellPosition{0}, m_PreviousCellPosition{0}, m_PlayerMoveDirection{0};
 	std::vector<glm::ivec2> m_TilesGlowing; // all that are painted
-	std::vector<Fresh> m_Fresh;             // still lighter than the others
+	std::vector<Fresh> m_Fresh;             // still lighter and larger than the others
 
 	FIELDS(m_PlayerTransform, m_PaintedTile, m_GlowingTile, m_LastTile, m_TileSfx, m_LastTileSfx)
 };

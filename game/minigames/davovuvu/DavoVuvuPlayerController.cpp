@@ -13,6 +13,7 @@ namespace
 {
 
 constexpr float SQUISH_VALUE = 0.75f, SQUISH_TIME = 0.3f;
+constexpr int Wobbles = 3;
 constexpr float STRETCH_VALUE = 1.15f, STRETCH_TIME = 0.15f;
 constexpr float TrailTime = 0.1f;
 constexpr int LongRun = 3; // cells: from here on the wall is hit hard
@@ -35,9 +36,10 @@ void DavoVuvuPlayerController::UpdateLevel(const DavoVuvuLevel& level, const Col
 	Owner().SetPosition({glm::vec2(m_Tilemap->PlaceOf(level.StartPosition())), Owner().Position().z});
 	if (scaleRatio < 1) m_MoveSpeed = m_InitialSpeed * scaleRatio;
 	m_LastMoveDirection = {0, 0};
-	for (const auto& paint : m_Paint) paint->SetColor(color);
+	m_TrailPaint->SetColor(color);
+	m_Splat->TakeColor(color);
 	m_Face->TakeColor(color);
-	for (auto* drops : m_Splash->Owner().GetAllBelow<ParticleSystem>()) drops->startColor = color;
+	LookRound();
 	m_PlayerAnimator->Play(BALL_IDLE_ANIM, {.WrapMode = Radaz::Animations::WrapMode::Loop});
 	PutUnder(*m_BottomAnchor);
 }
@@ -54,9 +56,16 @@ void DavoVuvuPlayerController::StartMove(glm::ivec2 direction)
 	Tweens::Kill(m_Trail.Get());
 	m_Trail->SetLocalAngles({0, 0, glm::degrees(std::atan2(float(direction.y), float(direction.x)))});
 	Tween::Scale(m_Trail, 1, TrailTime);
-	m_Face->Whee();
+	m_Face->Run(direction);
 	AudioManager::Instance().PlaySFX(m_MoveSfx);
 	OnMoveStart(direction);
+}
+
+void DavoVuvuPlayerController::LookRound()
+{
+	std::vector<glm::ivec2> ways;
+	for (const glm::ivec2 way : {glm::ivec2(1, 0), glm::ivec2(0, 1), glm::ivec2(-1, 0), glm::ivec2(0, -1)}) if (CanMove(way)) ways.push_back(way);
+	m_Face->LookRound(std::move(ways));
 }
 
 bool DavoVuvuPlayerController::CanMove(glm::ivec2 direction) const { return m_Tilemap->HasTile(m_Tilemap->CellAt(Owner().Position()) + direction); }
@@ -92,7 +101,7 @@ void DavoVuvuPlayerController::Refuse(glm::ivec2 direction)
 	if (!Tweens::Any(&ball))
 	{
 		Tween::PunchTurn(&ball, {0, 0, 12}, 0.4f, 4);
-		m_Face->Bump(glm::mix(Owner().Position(), AnchorOf(direction).Position(), 2.2f)); // beside the ball, which is larger than its tile
+		m_Face->Bump(direction, glm::mix(Owner().Position(), AnchorOf(direction).Position(), 1.9f)); // beside the ball, which is larger than its tile
 	}
 	OnCantMove();
 }
@@ -116,11 +125,14 @@ void DavoVuvuPlayerController::Stop()
 	SceneObject& anchor = AnchorOf(m_LastMoveDirection);
 	Tweens::Kill(&anchor);
 	anchor.SetLocalScale(1);
-	Tween::PunchScale(&anchor, glm::vec3(glm::abs(m_LastMoveDirection), 0) * -SQUISH_VALUE, SQUISH_TIME);
-	m_Splash->At(anchor.Position());
-	m_Face->Smile();
+	Tween::PunchScale(&anchor, glm::vec3(glm::abs(m_LastMoveDirection), 0) * -SQUISH_VALUE, SQUISH_TIME, Wobbles, 0.4f);
+	m_Face->Stop(m_LastMoveDirection);
+	LookRound();
 	AudioManager::Instance().StopSFX(m_MoveSfx);
-	AudioManager::Instance().PlaySFX(m_CellsToGo < LongRun ? m_WallSfx : m_HardWallSfx);
+	const bool isHard = m_CellsToGo >= LongRun;
+	m_Splat->At(anchor.Position(), m_LastMoveDirection, Owner().LocalScale().x * (isHard ? 0.85f : 0.6f));
+	AudioManager::Instance().PlaySFX(isHard ? m_HardWallSfx : m_WallSfx);
+	if (isHard) OnHardWall();
 	OnMoveDone();
 }
 

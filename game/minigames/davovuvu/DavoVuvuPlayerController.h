@@ -1,11 +1,10 @@
 #pragma once
 #include "DavoVuvuLevel.h"
 #include "RollerFace.h"
+#include "Splat.h"
 #include <Radaz.Animations/RadazAnimator.h>
-#include <Radaz.Sprites/RadazSprite.h>
 #include <engine/animation/Tween.h>
 #include <engine/audio/AudioClip.h>
-#include <game/frame/effects/Burst.h>
 
 namespace RadazTrovapark::DavoVuvu
 {
@@ -18,6 +17,7 @@ public:
 
 	Event<glm::ivec2> OnMoveStart; // which way
 	Event<> OnMoveDone, OnCantMove;
+	Event<> OnHardWall; // after a long slide
 
 	void Initialize();
 	void UpdateLevel(const DavoVuvuLevel& level, const Color& color, float scaleRatio);
@@ -29,6 +29,7 @@ protected:
 	void OnFrame() override;
 
 private:
+	void LookRound();
 	bool CanMove(glm::ivec2 direction) const;
 	void SetTargetPosition(glm::ivec2 direction);
 	SceneObject& AnchorOf(glm::ivec2 direction) const;
@@ -40,8 +41,8 @@ private:
 	Ref<Radaz::Animations::RadazAnimator> m_PlayerAnimator; // on what is seen of the ball
 	Ref<SceneObject> m_TopAnchor, m_LeftAnchor, m_RightAnchor, m_BottomAnchor;
 	Ref<SceneObject> m_Trail; // drawn as for a run to the right
-	Ref<Burst> m_Splash;
-	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Paint;
+	Ref<Radaz::Sprites::RadazSprite> m_TrailPaint;
+	Ref<Splat> m_Splat;
 	Ref<RollerFace> m_Face;
 	Ref<AudioClip> m_MoveSfx, m_WallSfx, m_HardWallSfx;
 
@@ -53,7 +54,7 @@ private:
 	int m_CellsToGo = 0; // of the whole slide
 	Ref<Radaz::Sprites::Tilemap> m_Tilemap;
 
-	FIELDS(m_MoveSpeed, m_PlayerAnimator, m_TopAnchor, m_LeftAnchor, m_RightAnchor, m_BottomAnchor, m_Trail, m_Splash, m_Paint, m_Face, m_MoveSfx, m_WallSfx, m_HardWallSfx)
+	FIELDS(m_MoveSpeed, m_PlayerAnimator, m_TopAnchor, m_LeftAnchor, m_RightAnchor, m_BottomAnchor, m_Trail, m_TrailPaint, m_Splat, m_Face, m_MoveSfx, m_WallSfx, m_HardWallSfx)
 };
 
 }

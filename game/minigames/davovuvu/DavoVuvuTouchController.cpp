@@ -26,8 +26,9 @@ void DavoVuvuTouchController::OnTouchMoved(const TouchEvent& touch)
 {
 	m_TouchPosition = PlaceOf(touch);
 	const glm::vec2 way = m_TouchPosition - m_LastTouchPosition;
-	if (std::abs(way.y) > SWIPE_DISTANCE) m_StartMove({0, way.y > 0 ? 1 : -1});
-	else if (std::abs(way.x) > SWIPE_DISTANCE) m_StartMove({way.x > 0 ? 1 : -1, 0});
+	const bool isUpright = std::abs(way.y) >= std::abs(way.x); // a quick finger is hardly ever straight
+	if (std::abs(isUpright ? way.y : way.x) <= SWIPE_DISTANCE) return;
+	m_StartMove(isUpright ? glm::ivec2(0, way.y > 0 ? 1 : -1) : glm::ivec2(way.x > 0 ? 1 : -1, 0));
 }
 
 }

@@ -7,6 +7,8 @@ namespace RadazTrovapark::DavoVuvu
 
 REGISTER(DavoVuvuView)
 
+namespace { constexpr glm::vec2 HintShift{0, -20}; } // the ball and the tiles stay in sight
+
 void DavoVuvuView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
@@ -22,15 +24,11 @@ void DavoVuvuView::GoToStartGameView(const SharedParameters& parameters)
 	TrovaparkView::GoToStartGameView(parameters);
 }
 
+// A hand shows beginners the way over the first board.
 void DavoVuvuView::StartRound()
 {
-	if (m_GameController->CurrentLevel() == 1 && !m_GameController->Ball().IsMoving()) m_Hint->PlayAnimation(Hints::HintManager::HintType::SWIPE_ALL);
-}
-
-void DavoVuvuView::HideHint(glm::ivec2)
-{
-	m_Hint->Stop(); // it would end its movement
-	if (!Tweens::Any(&m_Hint->Owner())) Tween::Scale(&m_Hint->Owner(), 0, 0.15f);
+	const auto& ball = m_GameController->Ball();
+	if (m_GameController->CurrentLevel() == 1 && !ball.IsMoving()) m_Hint->Show(glm::vec2(ball.Owner().Position()) + HintShift, glm::vec2(-ball.Owner().Position().x, ball.Owner().Position().y) + HintShift);
 }
 
 void DavoVuvuView::OnLevelComplete(DavoVuvuGameOverSequencer& sequencer)

@@ -1,7 +1,7 @@
 #pragma once
 #include "DavoVuvuGameController.h"
 #include <game/frame/TrovaparkView.h>
-#include <game/frame/hints/HintManager.h>
+#include <game/frame/hints/DragHint.h>
 
 namespace RadazTrovapark::DavoVuvu
 {
@@ -20,11 +20,11 @@ public:
 	void ResetRound() override { m_GameController->SetupNextLevel(); }
 
 private:
-	void HideHint(glm::ivec2 direction);
+	void HideHint(glm::ivec2) { m_Hint->Leave(); }
 	void OnLevelComplete(DavoVuvuGameOverSequencer& sequencer);
 
 	Ref<DavoVuvuGameController> m_GameController;
-	Ref<Hints::HintManager> m_Hint;
+	Ref<Hints::DragHint> m_Hint;
 
 	FIELDS(m_GameController, m_Hint)
 };

@@ -41,4 +41,16 @@ CellBounds LargestHole(const Tilemap& floor, glm::ivec2 least, glm::ivec2 most)
 	return largest;
 }
 
+bool IsInHole(const Tilemap& floor, glm::ivec2 cell)
+{
+	const CellBounds cells = floor.Cells();
+	const auto meetsFloor = [&](glm::ivec2 step)
+	{
+		glm::ivec2 next = cell;
+		while (cells.Contains(next) && !floor.HasTile(next)) next += step;
+		return next != cell && cells.Contains(next);
+	};
+	return meetsFloor({1, 0}) && meetsFloor({-1, 0}) && meetsFloor({0, 1}) && meetsFloor({0, -1});
+}
+
 }

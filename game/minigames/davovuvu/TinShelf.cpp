@@ -7,19 +7,25 @@ namespace RadazTrovapark::DavoVuvu
 
 REGISTER(TinShelf)
 
-void TinShelf::Fill(const Radaz::Sprites::Tilemap& floor)
+void TinShelf::Fill(const Radaz::Sprites::Tilemap& floor, const Radaz::Sprites::CellBounds& pond)
 {
-	const auto hole = LargestHole(floor, {2, 1}, {int(m_Tins.size()), 1});
-	m_Count = size_t(hole.Size().x);
-	m_Awake = 0;
+	m_Count = m_Awake = 0;
+	const auto cells = floor.Cells();
+	for (int y = cells.max.y; y-- > cells.min.y;)
+		for (int x = cells.min.x; x < cells.max.x; ++x)
+			if (m_Count < m_Tins.size() && !pond.Contains({x, y}) && floor.HasTile({x, y - 1}) && IsInHole(floor, {x, y}))
+			{
+				SceneObject& tin = m_Tins[m_Count++]->Owner();
+				tin.SetPosition({glm::vec2(floor.PlaceOf({x, y})), tin.Position().z});
+			}
 	for (size_t i = 0; i < m_Tins.size(); ++i)
 	{
-		SceneObject& tin = m_Tins[i]->Owner();
-		tin.SetActive(i < m_Count);
 		m_Tins[i]->Rest();
-		tin.SetPosition({glm::vec2(floor.PlaceOf(hole.min + glm::ivec2(i, 0))), tin.Position().z});
+		m_Tins[i]->Owner().SetActive(i < m_Count);
 	}
 }
+
+void TinShelf::Hop() { for (size_t i = 0; i < m_Count; ++i) Tween::PunchMove(&m_Tins[i]->Owner(), {0, 7, 0}, 0.25f, 1, 0); }
 
 void TinShelf::Wake(float share)
 {

@@ -5,12 +5,13 @@
 namespace RadazTrovapark::DavoVuvu
 {
 
-// Tins that sleep in a hole of one row, and wake one after the other while the floor is painted.
+// Tins that sleep in the narrow holes of the floor, and wake one after the other while the floor is painted.
 class TinShelf : public Component
 {
 public:
-	void Fill(const Radaz::Sprites::Tilemap& floor);
+	void Fill(const Radaz::Sprites::Tilemap& floor, const Radaz::Sprites::CellBounds& pond);
 	void Wake(float share); // of the floor, 0 to 1
+	void Hop();
 
 private:
 	std::vector<Ref<Mood>> m_Tins;

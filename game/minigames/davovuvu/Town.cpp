@@ -49,6 +49,9 @@ void Town::OnFrame()
 	AudioManager::Instance().PlaySFX(m_SnoreSfx);
 }
 
+// Somebody has hit a wall: the ground shakes.
+void Town::Hop() { for (const auto& person : m_People) Tween::PunchMove(&person->Owner(), {0, 12, 0}, 0.25f, 1, 0); }
+
 void Town::Dance()
 {
 	Tween::Delay(this, DanceDelay, [this] { AudioManager::Instance().PlaySFX(m_DanceSfx); });

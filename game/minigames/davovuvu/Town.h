@@ -12,6 +12,7 @@ class Town : public Component
 {
 public:
 	void Wake(float share); // 0 to 1
+	void Hop();
 	void Dance();
 
 protected:
