@@ -57,7 +57,7 @@ void ZeziDadediPlayer::OnFingerMove(glm::vec2 deltaPos)
 	m_GraduallyReduceVelocity = false;
 	const glm::vec3 way(deltaPos.x, 0, deltaPos.y);
 	AddVelocity(way);
-	m_CurrentDirection = way * (Time::PhysicsStep() / std::max(Time::Frame(), 0.001f));
+	m_CurrentDirection = way * (Time::PhysicsStep() / std::max(Time::UnscaledFrame(), 0.001f));
 }
 
 void ZeziDadediPlayer::AddVelocity(glm::vec3 direction)

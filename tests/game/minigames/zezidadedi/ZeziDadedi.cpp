@@ -86,9 +86,9 @@ TEST_CASE("Time slows down while a marble is on the rim, but not for who leaves 
 	CHECK(Time::Scale() == 1);
 }
 
-TEST_CASE("A finger pushes the marble as far at any frame rate")
+TEST_CASE("A finger pushes the marble as far at any frame rate, also when it lifts while a bump holds time")
 {
-	const auto pushed = [](int framesPerSecond)
+	const auto pushed = [](int framesPerSecond, bool isHeld = false)
 	{
 		GameRun game("zezidadedi");
 		game.Play();
@@ -101,10 +101,12 @@ TEST_CASE("A finger pushes the marble as far at any frame rate")
 		const int frames = framesPerSecond / 10;
 		for (int i = 1; i <= frames; ++i)
 		{
+			if (isHeld && i == frames) Time::SetScale(0);
 			Touches::Move(0, middle + glm::vec2(0.2f * middle.x * float(i) / float(frames), 0));
 			game.Frames(1, 1. / framesPerSecond);
 		}
 		Touches::Release(0);
+		Time::SetScale(1);
 		game.Frames(framesPerSecond / 5, 1. / framesPerSecond);
 		return marble.Owner().Position().x - start.x;
 	};
@@ -112,4 +114,5 @@ TEST_CASE("A finger pushes the marble as far at any frame rate")
 	CHECK(usual > 0.05f);
 	CHECK(pushed(30) == doctest::Approx(usual).epsilon(0.15));
 	CHECK(pushed(120) == doctest::Approx(usual).epsilon(0.15));
+	CHECK(pushed(60, true) == doctest::Approx(usual).epsilon(0.15));
 }
