@@ -48,7 +48,11 @@ void LeaderboardToggle::ToggleLeaderboardVisuals()
 	SceneObject& board = m_Leaderboard->Owner();
 	Tweens::Kill(&board);
 	ShowOthers(!m_IsShowingLeaderboard);
-	if (m_Hero) Tween::MoveLocal(m_Hero, Axis::Y, m_IsShowingLeaderboard ? m_HeroRise : 0, InTime).Ease(Ease::OutBack);
+	if (m_Hero)
+	{
+		Tween::MoveLocal(m_Hero, Axis::Y, m_IsShowingLeaderboard ? m_HeroRise : 0, InTime).Ease(Ease::OutBack);
+		Tween::Scale(m_Hero, m_IsShowingLeaderboard ? m_HeroScale : 1, InTime).Ease(Ease::OutBack);
+	}
 	if (!m_IsShowingLeaderboard)
 	{
 		Tween::Scale(&board, 0, OutTime).Ease(Ease::InBack).OnComplete(this, [&board] { board.SetActive(false); });

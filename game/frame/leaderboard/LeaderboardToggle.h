@@ -27,13 +27,13 @@ private:
 	Ref<SceneObject> m_LeaderboardNotification;
 	std::vector<Ref<SceneObject>> m_Others; // make room for it
 	Ref<SceneObject> m_Hero;                // looks over its edge
-	float m_HeroRise = 112;
+	float m_HeroRise = 112, m_HeroScale = 1;
 	Ref<AudioClip> m_ShowSFX, m_HideSFX;
 	std::vector<glm::vec3> m_OtherScales;
 	const eGames* m_GameId = nullptr;
 	bool m_IsShowingLeaderboard = false;
 
-	FIELDS(m_Leaderboard, m_Button, m_LeaderboardNotification, m_Others, m_Hero, m_HeroRise, m_ShowSFX, m_HideSFX)
+	FIELDS(m_Leaderboard, m_Button, m_LeaderboardNotification, m_Others, m_Hero, m_HeroRise, m_HeroScale, m_ShowSFX, m_HideSFX)
 };
 
 }
