@@ -75,7 +75,7 @@ void TuningMenu::UpdateUI(bool movesSliders)
 
 void TuningMenu::ApplyValues()
 {
-	for (const Value& value : m_Values) SaveManager::Instance().Save(value.saveKey, *value.place);
+	for (const Value& value : m_Values) if (!value.saveKey.empty()) SaveManager::Instance().Save(value.saveKey, *value.place);
 	m_Panel->SetActive(false);
 	Time::SetScale(m_ScaleBefore);
 	OnApplied();

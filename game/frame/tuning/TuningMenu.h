@@ -17,7 +17,8 @@ class TuningMenu : public Component
 public:
 	Event<> OnApplied;
 
-	void Offer(std::string name, std::string saveKey, float& value, float least, float most); // what it says now is the usual
+	// What it says now is the usual. Without a key the game saves it by itself.
+	void Offer(std::string name, std::string saveKey, float& value, float least, float most);
 	void LoadSavedValues();
 	void OpenMenu(); // or closes it
 	void ApplyValues();

@@ -22,7 +22,7 @@ constexpr float HitSpin = 1719;     // degrees a second
 constexpr float HitLift = 0.5f;
 constexpr float TumbleDrag = 6; // it stays in the picture
 constexpr float ParachuteDelay = 0.5f, ParachuteDrag = 14;
-constexpr float ProudTime = 0.6f;
+constexpr float ProudTime = 0.4f; // nothing worries it meanwhile
 
 const char* const IDLE_ANIMATION = "Idle_Start";
 const char* const JUMP_ANIMATION = "Jump_Start";
@@ -81,6 +81,7 @@ void DovaDivozPlayerController::Jump()
 
 void DovaDivozPlayerController::OnPhysicsStep()
 {
+	m_ProudTimeLeft -= Time::PhysicsStep();
 	if (!m_Rigidbody->IsKinematic())
 	{
 		m_Rigidbody->SetVelocity(m_Rigidbody->Velocity() + GravityOfAStep());
@@ -166,11 +167,15 @@ void DovaDivozPlayerController::LookAt(const DovaDivozPlatform* platform) { m_Ga
 
 void DovaDivozPlayerController::SetWorried(bool isWorried)
 {
-	if (!m_IsGrounded || m_IsWorried == isWorried) return;
+	if (!m_IsGrounded || m_ProudTimeLeft > 0 || m_IsWorried == isWorried) return;
 	m_IsWorried = isWorried;
 	m_Face->Show(isWorried ? "worried" : "idle");
 }
 
-void DovaDivozPlayerController::BeProud() { m_Face->Show("proud", ProudTime); }
+void DovaDivozPlayerController::BeProud()
+{
+	m_Face->Show("proud", ProudTime);
+	m_ProudTimeLeft = ProudTime;
+}
 
 }

@@ -57,6 +57,7 @@ private:
 	bool m_IsPlaying = false;
 	bool m_IsButtonDown = false;
 	bool m_IsWorried = false;
+	float m_ProudTimeLeft = 0;
 
 	FIELDS(m_JumpButton, m_BoxCastLayerMask, m_Animator, m_Face, m_Gaze, m_AudioController)
 };

@@ -9,6 +9,7 @@ namespace RadazTrovapark::DozevOrez
 {
 
 REGISTER(DozevOrezView)
+REGISTER(DozevOrezDebugMenu)
 
 using Radaz::Cameras::CameraManager;
 
@@ -26,7 +27,7 @@ int NextInPool(int index) { return (index + 1) % DozevOrezView::MAX_OBSTACLES_PO
 void DozevOrezView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
-	DozevOrezTuning::Current().Load();
+	m_DebugMenu->Initialize(DozevOrezTuning::Current() = {});
 	m_ObstaclesTimer.OnDone.Add(this, &DozevOrezView::SpawnObstacle);
 	m_GemsTimer.OnDone.Add(this, &DozevOrezView::SpawnGem);
 	m_Fish->CharacterHitAction.Add(this, &DozevOrezView::CharacterHit);
@@ -144,7 +145,7 @@ void DozevOrezView::UpdateScore(int increase)
 void DozevOrezView::GemHit(SceneObject&)
 {
 	m_AudioController->PlayCollectGem();
-	UpdateScore(m_Combo->Collect(m_Fish->Owner().Position()));
+	UpdateScore(m_Combo->Collect(m_Fish->Owner()));
 }
 
 void DozevOrezView::CharacterHit(SceneObject& obstacle)

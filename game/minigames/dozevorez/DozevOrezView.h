@@ -1,4 +1,5 @@
 #pragma once
+#include "DozevOrezDebugMenu.h"
 #include "FishController.h"
 #include "GemCombo.h"
 #include "MovingEdgesController.h"
@@ -54,6 +55,7 @@ private:
 	Ref<DozevOrezAudioController> m_AudioController;
 	Ref<Animator> m_Host;              // watches from a bubble
 	Ref<Hints::TapHint> m_TapHint;
+	Ref<DozevOrezDebugMenu> m_DebugMenu;
 
 	Ref<Onlookers> m_Onlookers;
 	int m_CurrentScore = 0;
@@ -67,7 +69,7 @@ private:
 	int m_PassedObstacleIndex = 0;     // the next to be passed
 	int m_CurrentGemIndex = 0;
 
-	FIELDS(m_ParentToCamera, m_SpawnAnchor, m_ObstaclePrefabs, m_GemPrefab, m_Edges, m_Fish, m_CurrentScoreText, m_Combo, m_AudioController, m_Host, m_TapHint)
+	FIELDS(m_ParentToCamera, m_SpawnAnchor, m_ObstaclePrefabs, m_GemPrefab, m_Edges, m_Fish, m_CurrentScoreText, m_Combo, m_AudioController, m_Host, m_TapHint, m_DebugMenu)
 };
 
 }

@@ -1,5 +1,6 @@
 #include "FishController.h"
 #include "DozevOrezTuning.h"
+#include "MovingObstacleController.h"
 #include <engine/core/Time.h>
 #include <engine/physics2d/Physics2D.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
@@ -107,7 +108,8 @@ void FishController::HitObstacle(SceneObject& obstacle)
 
 void FishController::CollectGem(SceneObject& gem)
 {
-	m_CollectionParticles->At(glm::mix(gem.Position(), m_Face->Owner().Position(), 0.5f)); // on its way into the mouth
+	const bool isAmber = gem.GetAbove<GemMovingObstacleController>()->IsSingle(gem);
+	(isAmber ? m_AmberParticles : m_CollectionParticles)->At(glm::mix(gem.Position(), m_Face->Owner().Position(), 0.5f)); // on its way into the mouth
 	gem.SetActive(false);
 	m_Face->Show("gulp", GulpTime);
 	LookAt(nullptr);

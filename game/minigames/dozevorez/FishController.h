@@ -40,7 +40,7 @@ private:
 	Ref<SceneObject> m_Anchor;        // the camera carries it
 	Ref<SceneObject> m_ShipTransform; // what tilts
 	Ref<DozevOrezAudioController> m_AudioController;
-	Ref<Burst> m_KickParticles, m_CollectionParticles, m_DeathParticles;
+	Ref<Burst> m_KickParticles, m_CollectionParticles, m_AmberParticles, m_DeathParticles;
 	Ref<Gaze> m_Gaze;
 	Ref<Mood> m_Face;
 
@@ -50,7 +50,7 @@ private:
 	bool m_Moving = false;
 	bool m_IsButtonDown = false;
 
-	FIELDS(m_InputButton, m_Anchor, m_ShipTransform, m_AudioController, m_KickParticles, m_CollectionParticles, m_DeathParticles, m_Gaze, m_Face)
+	FIELDS(m_InputButton, m_Anchor, m_ShipTransform, m_AudioController, m_KickParticles, m_CollectionParticles, m_AmberParticles, m_DeathParticles, m_Gaze, m_Face)
 };
 
 }

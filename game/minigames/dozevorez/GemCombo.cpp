@@ -1,5 +1,7 @@
 #include "GemCombo.h"
 #include <engine/animation/Tween.h>
+#include <engine/core/Numbers.h>
+#include <engine/core/Time.h>
 
 namespace RadazTrovapark::DozevOrez
 {
@@ -14,8 +16,10 @@ constexpr float COMBO_TEXT_PULSE_TIME = 0.25f;
 constexpr float COMBO_TEXT_RESET_TIME = 1;
 constexpr int LongCombo = 3;
 
-constexpr glm::vec3 AboveFish{70, 230, -1}, BelowFish{70, -190, -1};
-constexpr float HighUp = 260;
+constexpr float AheadOfFish = 70, AboveFish = 230, BelowFish = -190;
+constexpr float HighUp = 130;        // of the fish: above it there is no room
+constexpr float HighestText = 370;   // the score stands over it
+constexpr float FollowsFish = 8;     // how fast
 constexpr float TextGrowth = 0.08f; // with each gem
 constexpr float TextLeaves = 0.15f; // seconds
 
@@ -27,11 +31,12 @@ void GemCombo::OnWake()
 	m_ComboTimer.OnDone.Add(this, &GemCombo::Reset);
 }
 
-int GemCombo::Collect(glm::vec3 fish)
+int GemCombo::Collect(SceneObject& fish)
 {
+	m_Fish = &fish;
 	const int points = GEM_BASE_POINTS * ++m_CurrentGemBonus;
 	m_ComboText->UpdateText(fmt::format("+{}", points));
-	PulseComboText(fish);
+	PulseComboText();
 	m_ComboTimer.Start(COMBO_TEXT_RESET_TIME);
 	if (m_CurrentGemBonus == LongCombo)
 	{
@@ -41,13 +46,24 @@ int GemCombo::Collect(glm::vec3 fish)
 	return points;
 }
 
-void GemCombo::PulseComboText(glm::vec3 fish)
+void GemCombo::PulseComboText()
 {
 	SceneObject& text = m_ComboText->Owner();
 	Tweens::Kill(&text);
-	text.SetPosition(fish + (fish.y < HighUp ? AboveFish : BelowFish));
+	const glm::vec3 fish = m_Fish->Position();
+	m_IsAboveFish = fish.y < HighUp;
+	text.SetPosition({fish.x + AheadOfFish, TextHeight(), fish.z - 1});
 	text.SetLocalScale(1 + TextGrowth * float(m_CurrentGemBonus - 1));
 	Tween::PunchScale(&text, glm::vec3(0.5f), COMBO_TEXT_PULSE_TIME, 1);
+}
+
+float GemCombo::TextHeight() const { return std::min(m_Fish->Position().y + (m_IsAboveFish ? AboveFish : BelowFish), HighestText); }
+
+void GemCombo::OnFrame()
+{
+	if (m_CurrentGemBonus == 0) return;
+	const glm::vec3 place = Owner().Position();
+	Owner().SetPosition({place.x, Blend(place.y, TextHeight(), FollowsFish * Time::Frame()), place.z});
 }
 
 void GemCombo::Reset()

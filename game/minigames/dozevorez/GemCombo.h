@@ -11,20 +11,24 @@ namespace RadazTrovapark::DozevOrez
 class GemCombo : public Component
 {
 public:
-	int Collect(glm::vec3 fish); // answers the points, and shows them beside it
+	int Collect(SceneObject& fish); // answers the points, and shows them beside it
 	void Reset();
 
 protected:
 	void OnWake() override;
 	void OnPhysicsStep() override { m_ComboTimer.Update(); }
+	void OnFrame() override;
 
 private:
-	void PulseComboText(glm::vec3 fish);
+	void PulseComboText();
+	float TextHeight() const;
 
 	Ref<Animator> m_Host;
 	Ref<ParticleSystem> m_Sparkles; // behind the fish
 
 	Ref<LocalizedTextShadow> m_ComboText; // on the same object
+	Ref<SceneObject> m_Fish;
+	bool m_IsAboveFish = true;
 	int m_CurrentGemBonus = 0;
 	Radaz::Utilities::Timer m_ComboTimer;
 

@@ -35,6 +35,7 @@ class GemMovingObstacleController : public MovingObstacleController
 {
 public:
 	void SpawnGem() override;
+	bool IsSingle(const SceneObject& gem) const { return m_SingleGem == &gem; }
 
 private:
 	Ref<SceneObject> m_SingleGem;
