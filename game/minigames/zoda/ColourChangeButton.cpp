@@ -15,6 +15,7 @@ namespace
 constexpr float SelectedScale = 1.14f;
 constexpr glm::vec3 DivesBy{0, -52, 0};
 constexpr float DivedScale = 0.6f; // fits behind the pot
+constexpr float LiesHigher = 70; // behind the puddle
 constexpr float DiveTime = 0.16f, RiseTime = 0.3f;
 
 }
@@ -69,10 +70,15 @@ void ColourChangeButton::Hop() { Tween::PunchMove(m_Look, {0, 22, 0}, 0.35f, 1, 
 void ColourChangeButton::TipOver(float angle, float delay)
 {
 	Tween::Turn(m_Look, angle, 0.3f).After(delay).Ease(Ease::OutBounce);
-	Tween::PunchMove(m_Look, {0, 40, 0}, 0.3f, 1, 0).After(delay);
+	Tween::MoveLocal(m_Look, Axis::Y, LiesHigher, 0.3f).After(delay).Ease(Ease::OutBack).OnBegin(this, [this] { m_Swimmer->SetActive(false); });
 }
 
-void ColourChangeButton::StandUp() { Tween::Turn(m_Look, 0, 0.3f).Ease(Ease::OutBack); }
+void ColourChangeButton::StandUp()
+{
+	m_Swimmer->SetActive(true);
+	Tween::Turn(m_Look, 0, 0.3f).Ease(Ease::OutBack);
+	Tween::MoveLocal(m_Look, Axis::Y, 0, 0.3f);
+}
 
 void ColourChangeButton::LerpButton(glm::vec3 from, glm::vec3 to, float sizeFrom, float sizeTo, float time)
 {

@@ -13,7 +13,9 @@ constexpr float Size = 0.66f, LargeSize = 0.95f;
 constexpr float DiveTime = 0.18f, StandsFor = 0.4f, MeltTime = 0.14f;
 constexpr float Gone = 0.001f;
 constexpr glm::vec3 SurfFrom{-470, -300, 0}, SurfTo{-130, 96, 0}; // onto the crest
-constexpr glm::vec3 SlipsTo{40, -200, 0};
+constexpr float SlipsToSide = 130, SlipsBy = 230, LowestSlip = -220; // units
+constexpr float SlipTime = 0.5f, SkidLength = 390;
+constexpr float FarthestLanding = 284; // from the middle: it doesn't hide half behind the picture's edge
 
 constexpr glm::vec3 Scaled(float x, float y) { return {x, y, 1}; }
 
@@ -28,6 +30,8 @@ void Diver::Appear(const Color& colour)
 	m_Splash->SetActive(false);
 	m_Stars->SetActive(false);
 	m_Board->SetActive(false);
+	m_Skid->SetActive(false);
+	PutGogglesOn();
 	ShowFace("drop-pupil", "drop-grin");
 }
 
@@ -43,12 +47,13 @@ void Diver::Dive(glm::vec3 from, glm::vec3 to, const Color& colour)
 {
 	Appear(colour);
 	const float depth = Owner().Position().z;
+	m_LandsAt = {std::clamp(to.x, -FarthestLanding, FarthestLanding), to.y, depth};
 	Owner().SetPosition({from.x, from.y, depth});
-	const glm::vec2 way(to - from);
+	const glm::vec2 way(m_LandsAt - from);
 	m_Drop->SetLocalAngles({0, 0, glm::degrees(std::atan2(way.y, way.x)) - 90});
 	m_Drop->SetLocalScale(Scaled(Size * 0.5f, Size * 0.8f));
 	Tween::Scale(m_Drop, Scaled(Size * 0.85f, Size * 1.2f), DiveTime / 2);
-	Tween::Move(&Owner(), {to.x, to.y, depth}, DiveTime).Ease(Ease::OutSine).OnComplete(this, &Diver::Land);
+	Tween::Move(&Owner(), m_LandsAt, DiveTime).Ease(Ease::OutSine).OnComplete(this, &Diver::Land);
 	Radaz::Audio::AudioManager::Instance().PlaySFX(m_DiveSFX);
 }
 
@@ -103,24 +108,53 @@ void Diver::Slip()
 	ShowFace("drop-pupil", "drop-oops");
 	m_Drop->SetLocalAngles(glm::vec3(0));
 	m_Drop->SetLocalScale(Size);
+	Tween::Move(&Owner(), m_LandsAt, 0.1f); // it may still have been on its way
 	Tween::Scale(m_Drop, LargeSize, 0.25f).Ease(Ease::OutBack).OnComplete(this, &Diver::FallOver);
 }
 
+// It slides across the board, to the side where more room is.
 void Diver::FallOver()
 {
+	const glm::vec2 from(Owner().Position());
+	const float side = from.x > 0 ? -1 : 1;
+	const glm::vec2 to(side * SlipsToSide, std::clamp(from.y - SlipsBy, LowestSlip, -LowestSlip)), way = to - from;
 	ShowFace("drop-spiral", "drop-aah");
-	Tween::Turn(m_Drop, -96, 0.3f).Ease(Ease::OutBack);
-	Tween::Move(&Owner(), SlipsTo + glm::vec3(0, 0, Owner().Position().z), 0.5f).Ease(Ease::OutQuad).OnComplete(this, [this]
+	LoseGoggles(side);
+	m_Skid->SetActive(true);
+	m_Skid->SetPosition({from, m_Skid->Position().z});
+	m_Skid->SetLocalAngles({0, 0, glm::degrees(std::atan2(way.y, way.x))});
+	m_Skid->SetLocalScale(Scaled(Gone, 1));
+	Tween::Scale(m_Skid, Axis::X, glm::length(way) / SkidLength, SlipTime).Ease(Ease::OutQuad);
+	Tween::Turn(m_Drop, -96 * side, 0.3f).Ease(Ease::OutBack);
+	Tween::Move(&Owner(), glm::vec3(to, Owner().Position().z), SlipTime).Ease(Ease::OutQuad).OnComplete(this, [this]
 	{
 		Splash();
 		m_Stars->SetActive(true);
 	});
 }
 
+void Diver::LoseGoggles(float side)
+{
+	m_Goggles->SetParent(&Owner(), Keep::World);
+	Tween::MoveLocal(m_Goggles, {side * 170, 150, m_Goggles->LocalPosition().z}, SlipTime).Ease(Ease::OutBack);
+	Tween::Turn(m_Goggles, -385 * side, SlipTime).Relative();
+}
+
+void Diver::PutGogglesOn()
+{
+	Tweens::Kill(m_Goggles);
+	m_Goggles->SetParent(m_Drop, Keep::Local);
+	m_Goggles->SetLocalPosition(m_GogglesPlace);
+	m_Goggles->SetLocalAngles(glm::vec3(0));
+	m_Goggles->SetLocalScale(1);
+}
+
 void Diver::Leave()
 {
 	for (const Object* each : {&Owner(), m_Drop.Get(), m_Sea.Get()}) Tweens::Kill(each);
 	m_Stars->SetActive(false);
+	m_Skid->SetActive(false);
+	PutGogglesOn();
 	Tween::Scale(m_Drop, Gone, 0.2f).Ease(Ease::InBack).OnComplete(this, [this] { m_Drop->SetActive(false); });
 	Tween::Scale(m_Sea, Scaled(1, Gone), 0.3f).Ease(Ease::InQuad).OnComplete(this, [this] { m_Sea->SetActive(false); });
 }

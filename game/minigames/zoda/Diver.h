@@ -17,14 +17,19 @@ public:
 	void Slip();
 	void Leave(); // and the sea with it
 
+protected:
+	void OnWake() override { m_GogglesPlace = m_Goggles->LocalPosition(); }
+
 private:
 	void Appear(const Color& colour);
 	void ShowFace(const char* eyes, const char* mouth);
 	void Land();
 	void Splash();
 	void FallOver();
+	void LoseGoggles(float side);
+	void PutGogglesOn();
 
-	Ref<SceneObject> m_Drop, m_Board, m_Stars;
+	Ref<SceneObject> m_Drop, m_Goggles, m_Board, m_Stars;
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Paint; // what has the colour
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Eyes;
 	Ref<Radaz::Sprites::RadazSprite> m_Mouth;
@@ -32,9 +37,13 @@ private:
 	Ref<Burst> m_Drops;
 	Ref<ParticleSystem> m_Bubbles;
 	Ref<SceneObject> m_Sea; // grows from its bottom
+	Ref<SceneObject> m_Skid; // marks on the board, drawn as for a slide to the right
 	Ref<AudioClip> m_DiveSFX, m_BubblesSFX;
 
-	FIELDS(m_Drop, m_Board, m_Stars, m_Paint, m_Eyes, m_Mouth, m_Splash, m_Drops, m_Bubbles, m_Sea, m_DiveSFX, m_BubblesSFX)
+	glm::vec3 m_GogglesPlace{0};
+	glm::vec3 m_LandsAt{0};
+
+	FIELDS(m_Drop, m_Goggles, m_Board, m_Stars, m_Paint, m_Eyes, m_Mouth, m_Splash, m_Drops, m_Bubbles, m_Sea, m_Skid, m_DiveSFX, m_BubblesSFX)
 };
 
 }

@@ -43,6 +43,7 @@ void Node::SetState(eNodeStates state, bool isInitial)
 {
 	if (state == m_CurrentNodeState && !isInitial) return;
 	m_ColorChangeTimer.Stop();
+	Tweens::Kill(m_Look); // it may wink
 	m_CanSwitchSprite = m_CanTriggerNeighborChange = true;
 	if (isInitial) m_Meets = nullptr;
 	m_PreviousState = std::exchange(m_CurrentNodeState, state);
@@ -77,8 +78,12 @@ bool Node::OnTouchBegan(const Radaz::TouchInput::TouchEvent&)
 		m_Controller->AskForColour();
 		return false;
 	}
-	if (chosen == m_CurrentNodeState) return true;
 	const auto& region = m_Controller->RegionOf(*this);
+	if (chosen == m_CurrentNodeState)
+	{
+		for (Node* node : region) node->Wink(); // they have it already
+		return true;
+	}
 	PlayChangeSFX(region.size());
 	Startle(region, chosen);
 	m_Controller->ShowDive(*this);

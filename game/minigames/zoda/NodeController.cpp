@@ -89,7 +89,7 @@ void NodeController::OnNodeStateChanged()
 	bool isSolved = true;
 	for (const auto& node : m_Nodes)
 	{
-		if (node->CurrentState() == eNodeStates::NONE) continue;
+		if (!Node::IsColour(node->CurrentState())) continue;
 		if (node->IsChanging()) return;
 		if (first == eNodeStates::BLANK) first = node->CurrentState();
 		isSolved &= node->CurrentState() == first;
@@ -123,6 +123,8 @@ void NodeController::AskForColour()
 	AudioManager::Instance().PlaySFX(m_NoColourSFX);
 	for (const auto& button : m_ColorButtons) button->Hop();
 }
+
+void NodeController::AskForPaint() { for (const auto& node : m_Nodes) if (node->CurrentState() != m_CurrentlySelectedState) node->Wink(); }
 
 // ---- coming and going ----
 

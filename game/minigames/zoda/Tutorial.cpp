@@ -90,6 +90,12 @@ void ZodaTutorialFillBoardState::ResetState()
 	m_Board->m_OnMoveDone.RemoveAllOf(this);
 }
 
+void ZodaTutorialFillBoardState::OnTimerDone()
+{
+	m_Board->AskForPaint();
+	ZodaTutorialState::OnTimerDone();
+}
+
 void ZodaTutorialContext::ResetContext()
 {
 	for (const auto& state : States) if (auto* lesson = dynamic_cast<ZodaTutorialState*>(state.Get())) lesson->ResetState();

@@ -51,7 +51,7 @@ private:
 	FIELDS(m_Buttons, m_HintBounceDuration)
 };
 
-// "Turn the whole board one colour!"
+// "Turn the whole board one colour!" While nobody does, the others hop.
 class ZodaTutorialFillBoardState : public ZodaTutorialState
 {
 public:
@@ -61,6 +61,7 @@ public:
 
 protected:
 	std::string TextLocalizedKey() const override { return "ZODA_INTRO_01"; }
+	void OnTimerDone() override;
 
 private:
 	void OnMoveComplete(bool isSolved) { if (isSolved) FinishAfterText(); }

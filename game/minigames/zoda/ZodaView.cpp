@@ -156,7 +156,8 @@ void ZodaView::OnLevelFailed()
 
 void ZodaView::GoToGameOver()
 {
-	GoToGameOverView(Parameters::Make({{GAME_KEY, GameKey()}, {LEVEL_INDEX_PARAMETER, CurrentDisplayLevel()},
+	const int played = m_WasLevelFailed ? CurrentDisplayLevel() + 1 : CurrentDisplayLevel(); // a solved one has been counted already
+	GoToGameOverView(Parameters::Make({{GAME_KEY, GameKey()}, {LEVEL_INDEX_PARAMETER, played},
 		{"GAME_OVER_STATE", m_WasLevelFailed ? &eGameOverState::LEVEL_FAILED : &eGameOverState::LEVEL}}));
 }
 
