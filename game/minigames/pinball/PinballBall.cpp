@@ -21,6 +21,7 @@ constexpr float LivelySpeed = 8;
 constexpr float SlowSpeed = 12, HastySpeed = 26;
 constexpr float PupilHeight = 14, PupilReach = 7; // in its drawing
 constexpr float TimeToRemoval = 1;
+constexpr float RattleTime = 1; // from one bump to the next
 constexpr float HitTime = 0.15f, HoldTime = 0.05f;
 constexpr float HardHit = 7;                // units a second, from which on it is heard and seen
 
@@ -67,6 +68,13 @@ void PinballBall::Hold()
 	m_Body->SetSimulated(false);
 }
 
+int PinballBall::CountBump()
+{
+	m_Bumps = m_SinceBump < RattleTime ? m_Bumps + 1 : 1;
+	m_SinceBump = 0;
+	return m_Bumps;
+}
+
 void PinballBall::DestroyBall()
 {
 	m_AwaitingRemoval = true;
@@ -99,6 +107,7 @@ void PinballBall::OnBallDestroyed()
 
 void PinballBall::TimeFreezeBall()
 {
+	m_HoldTime = 0;
 	m_Body->SetSimulated(false);
 	(m_IsGoingFast ? m_FastParticles : m_NormalParticles)->Pause();
 }
@@ -119,6 +128,7 @@ void PinballBall::ShowTrail(bool isFast)
 void PinballBall::OnPhysicsStep()
 {
 	if (!m_Body) return;
+	m_SinceBump += Time::PhysicsStep();
 	if (m_HoldTime > 0 && (m_HoldTime -= Time::PhysicsStep()) <= 0) m_Body->SetSimulated(true);
 	const float speed = glm::length(m_Body->Velocity());
 	if (m_IsGoingFast ? speed >= FAST_VELOCITY_TRIGGER : speed <= FAST_VELOCITY_TRIGGER) return;

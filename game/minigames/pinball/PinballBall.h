@@ -21,6 +21,7 @@ public:
 	void OnReleased();
 	void PutAt(glm::vec2 place); // it is there at once, and leaves no trail on its way
 	void Hold(); // for a moment, so that a hit is felt
+	int CountBump(); // how many quickly followed each other
 	void DisablePhysics() { m_Body->SetKinematic(true); }
 	void EnablePhysics() { m_Body->SetKinematic(false); }
 	void TimeFreezeBall();
@@ -54,6 +55,8 @@ private:
 	const char* m_ShownEyes = nullptr;
 	float m_PictureSize = 0;
 	std::vector<float> m_TailWidths;
+	int m_Bumps = 0;
+	float m_SinceBump = 0;
 	float m_BlinkTime = 0, m_HoldTime = 0; // that is left
 	bool m_AwaitingRemoval = false, m_IsGoingFast = false;
 

@@ -31,10 +31,7 @@ void PinballLevelController::Init(Radaz::SeededRandom::Random& random, const Pin
 		m_OriginalBag = levels->Levels();
 	}
 	InitBags();
-	Release(m_CurrentSections);
-	OnPreviousLevelHidden();
-	m_CurrentLevel = nullptr;
-	m_CompletedLevels = 0;
+	ResetLevels();
 	m_LevelStart = m_GeneratedPosition = INITIAL_SPAWN_POSITION;
 	AddStartingLevel();
 }
@@ -69,6 +66,14 @@ void PinballLevelController::RefillBag()
 	SeededRandomExtentions::Shuffle(m_UsedBag, *m_Random);
 	m_CurrentBag.insert(m_CurrentBag.end(), m_UsedBag.begin(), m_UsedBag.end());
 	m_UsedBag.clear();
+}
+
+void PinballLevelController::ResetLevels()
+{
+	Release(m_CurrentSections);
+	OnPreviousLevelHidden();
+	m_CurrentLevel = nullptr;
+	m_CompletedLevels = 0;
 }
 
 void PinballLevelController::AddStartingLevel()

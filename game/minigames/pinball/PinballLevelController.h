@@ -31,6 +31,7 @@ private:
 	void AddLevels(int difficulty);
 	bool IsDrawn(const PinballLevel& level) const { return level.Difficulty >= m_CurrentDifficulty.Min && level.Difficulty <= m_CurrentDifficulty.Max; }
 	void RefillBag();
+	void ResetLevels();
 	void AddStartingLevel();
 	void SetLevel(const PinballLevel& level);
 	SectionPool* PoolOf(const std::string& key);

@@ -23,6 +23,8 @@ constexpr float Steepness = 1.5f; // of the flattest way that a flipper throws i
 constexpr uint32_t Table = 1u << Layers::Default;
 constexpr int MostTries = 100;
 
+bool IsPiece(const SceneObject& object) { return !object.Get<PinballPickup>() && !object.Get<PinballBall>(); }
+
 }
 
 void PinballPickupController::Init()
@@ -70,7 +72,8 @@ bool PinballPickupController::IsFree(glm::vec2 place) const
 {
 	const PinballBall* ball = m_Balls->MainBall();
 	if (ball && glm::distance(place, glm::vec2(ball->Owner().Position())) < FromBall) return false;
-	return Physics2D::OverlapCircle(place + MiddleOfPicture, FromPieces, {.layers = Table, .most = 1}).empty();
+	const Colliders near = Physics2D::OverlapCircle(place + MiddleOfPicture, FromPieces, {.layers = Table});
+	return std::none_of(near.begin(), near.end(), [](const Ref<Collider>& each) { return IsPiece(each->Owner()); });
 }
 
 // Ten seconds are short: a good shot gets there without a detour.
@@ -81,7 +84,7 @@ bool PinballPickupController::IsInReach(glm::vec2 place) const
 		const glm::vec2 start = from->Position(), way = place - start;
 		if (way.y < std::abs(way.x) * Steepness) return false;
 		const Hits met = Physics2D::CircleCast(start, WayWidth, way, {.layers = Table});
-		return std::all_of(met.begin(), met.end(), [](const Hit& hit) { return hit.Object().Get<PinballPickup>() || hit.Object().Get<PinballBall>(); });
+		return std::none_of(met.begin(), met.end(), [](const Hit& hit) { return IsPiece(hit.Object()); });
 	});
 }
 

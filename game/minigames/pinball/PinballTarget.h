@@ -15,6 +15,7 @@ class PinballTarget : public PinballPickup
 public:
 	static constexpr const char* FAILED_TO_GET_TARGET_EVENT = "FAILED_TO_GET_TARGET_EVENT";
 	static constexpr const char* ON_TARGET_HIT_EVENT = "ON_TARGET_HIT_EVENT";
+	static constexpr float TIMER_DURATION = 10; // seconds
 
 	void Init(Callback<PinballPickup*> onCollected) override;
 	void OnSpawned() override;
@@ -35,7 +36,7 @@ private:
 	Ref<ClipPlayer> m_Moves;
 	Ref<Gaze> m_Pupils;
 
-	Radaz::Utilities::Timer m_Timer{10};
+	Radaz::Utilities::Timer m_Timer{TIMER_DURATION};
 	Ref<Material> m_TimerMaterial;
 	int m_ShownSeconds = -1;
 
