@@ -7,6 +7,7 @@ namespace RadazTrovapark::Pinball
 
 REGISTER(PinballGate)
 
+using GameEvents::BaseGameEvent;
 using GameEvents::GameEventDispatcher;
 using GameEvents::ScoreEvent;
 
@@ -15,11 +16,28 @@ namespace
 
 constexpr float LampDistance = 0.62f;
 constexpr float OpeningTime = 0.5f;
+constexpr float RacingSpeed = 5, RacingTime = 1.2f; // of the bulbs
 
 }
 
-void PinballGate::OnEnable() { GameEventDispatcher::AddEventHandler<ScoreEvent>({this, &PinballGate::OnTargetHit}); }
-void PinballGate::OnDisable() { GameEventDispatcher::RemoveEventHandler<ScoreEvent>({this, &PinballGate::OnTargetHit}); }
+void PinballGate::OnEnable()
+{
+	GameEventDispatcher::AddEventHandler<ScoreEvent>({this, &PinballGate::OnTargetHit});
+	GameEventDispatcher::AddEventHandler<BaseGameEvent>({this, &PinballGate::OnGameEvent});
+}
+
+void PinballGate::OnDisable()
+{
+	GameEventDispatcher::RemoveEventHandler<ScoreEvent>({this, &PinballGate::OnTargetHit});
+	GameEventDispatcher::RemoveEventHandler<BaseGameEvent>({this, &PinballGate::OnGameEvent});
+}
+
+void PinballGate::OnGameEvent(const BaseGameEvent& gameEvent)
+{
+	if (gameEvent.Key != RATTLE_EVENT) return;
+	m_Bulbs->speed = RacingSpeed;
+	Tween::Delay(this, RacingTime, [this] { m_Bulbs->speed = 1; });
+}
 
 void PinballGate::Close(int targets)
 {

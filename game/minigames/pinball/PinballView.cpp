@@ -28,7 +28,11 @@ void PinballView::OnViewLoaded(const SharedParameters& parameters)
 	Physics2D::SetGravity({m_CachedGravity.x, GAME_PHYSICS_GRAVITY});
 	Physics2D::SetUnitsPerMetre(1);
 	SetTouchesButtons(false);
-	m_GameController->RoundIsOver.Add(this, [this] { EndRound(m_GameController->CurrentScore()); });
+	m_GameController->RoundIsOver.Add(this, [this]
+	{
+		HideHints();
+		EndRound(m_GameController->CurrentScore());
+	});
 	ResetRound();
 	GoToStartGameView(Parameters::Make());
 }
@@ -51,7 +55,9 @@ void PinballView::StartRound()
 void PinballView::StopRound()
 {
 	m_GameController->StopGame();
-	for (const auto& hint : m_TapHints) hint->Leave();
+	HideHints();
 }
+
+void PinballView::HideHints() { for (const auto& hint : m_TapHints) hint->Leave(); }
 
 }

@@ -20,6 +20,8 @@ public:
 	void SeedRandom(Radaz::SeededRandom::Random& random) override { m_Random = random.GetRandomInstance(*this); }
 
 private:
+	void HideHints();
+
 	Ref<PinballGameController> m_GameController;
 	std::vector<Ref<Hints::TapHint>> m_TapHints;
 
