@@ -16,7 +16,7 @@ void ZeziDadediMoveToCenterAI::TakeValues(const Values& values) { m_Threshold = 
 void ZeziDadediMoveToCenterAI::Drive()
 {
 	const glm::vec3 way = m_Target->Position() - Owner().Position();
-	if (glm::length(way) > m_Threshold) m_Body->SetVelocity(m_Body->Velocity() + Normalized(way) * MoveSpeed());
+	if (glm::length(way) > m_Threshold) m_Body->SetVelocity(m_Body->Velocity() + Normalized(way) * m_MoveSpeed);
 }
 
 // ---- after the player
@@ -44,7 +44,7 @@ void ZeziDadediChaseAI::Drive()
 		m_ForceDirection = Normalized(RotateTowards(m_LastDirection, wanted, glm::degrees(m_TurnSpeed), 0));
 		m_LastDirection = wanted;
 	}
-	m_Body->AddForce(m_ForceDirection * MoveSpeed(), Force::Impulse);
+	m_Body->AddForce(m_ForceDirection * m_MoveSpeed, Force::Impulse);
 }
 
 // ---- lunging
@@ -73,7 +73,7 @@ void ZeziDadediDashAI::Drive()
 	if (m_CurrentTime <= m_TimeBeforeDash) return;
 	m_CurrentTime = 0;
 	m_IsDashing = true;
-	m_Body->AddForce(Normalized(m_TargetPosition - Owner().Position()) * MoveSpeed(), Force::Impulse);
+	m_Body->AddForce(Normalized(m_TargetPosition - Owner().Position()) * m_MoveSpeed, Force::Impulse);
 }
 
 void ZeziDadediDashAI::ApplyForce()

@@ -48,6 +48,7 @@ void ZeziDadediBaseAI::OnStart(ZeziDadediMarbleVisual& look, float strength, Cal
 	std::tie(m_MoveSpeed, m_CollisionMinimumImpulse, m_CollisionImpulseMultiplier, m_PlayerCollisionImpulseMultiplier) = CommonValues(Type(), values);
 	TakeValues(values);
 	m_Strength = strength;
+	m_MoveSpeed *= std::sqrt(strength); // as fast as its pushes nobody could stop it
 	m_OnFell = std::move(onFell);
 	m_Body->SetKinematic(false);
 }
@@ -94,7 +95,7 @@ void ZeziDadediBaseAI::OnContactBegin(const Contact& contact)
 	m_Effects->Play(place, m_CollisionDir, m_Impulse, *m_Look);
 }
 
-void ZeziDadediBaseAI::ApplyForce() { m_Body->AddForce(-m_CollisionDir * m_Impulse * m_CollisionImpulseMultiplier / m_Strength); }
+void ZeziDadediBaseAI::ApplyForce() { m_Body->AddForce(-m_CollisionDir * m_Impulse * m_CollisionImpulseMultiplier); }
 void ZeziDadediBaseAI::ApplyForceToPlayer(Body3D& player) { player.AddForce(m_CollisionDir * m_Impulse * m_PlayerCollisionImpulseMultiplier * m_Strength); }
 
 }

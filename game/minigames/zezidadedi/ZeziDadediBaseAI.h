@@ -32,10 +32,9 @@ protected:
 	virtual void ApplyForce();                     // its own half of a bump
 	void ApplyForceToPlayer(Body3D& player);
 
-	float MoveSpeed() const { return m_MoveSpeed * m_Strength; }
-
 	Ref<Body3D> m_Body;
 	Ref<ZeziDadediMarbleVisual> m_Look;
+	float m_MoveSpeed = 0;
 	glm::vec3 m_StartPosition{0.25f, 0.25f, 0};    // where it is parked
 
 private:
@@ -43,7 +42,6 @@ private:
 	void OnFell();
 
 	Ref<BumpEffects> m_Effects;
-	float m_MoveSpeed = 0;
 	float m_CollisionMinimumImpulse = 0, m_CollisionImpulseMultiplier = 0, m_PlayerCollisionImpulseMultiplier = 0;
 	float m_Strength = 1;
 	bool m_PlayerFell = false;

@@ -39,7 +39,7 @@ public:
 
 		float ChaseAIFirstArena = 0; // the discs from which on the other kinds come; 0: never
 		float DashAIFirstArena = 0;
-		float AIFirstStrength = 1;   // of an opponent; 1 is as told above
+		float AIFirstStrength = 1;   // of an opponent: how far its bumps throw the player; 1 is as told above
 		float AIStrengthGrowth = 0;  // from each disc to the next
 		float AIMaxStrength = 1;
 
