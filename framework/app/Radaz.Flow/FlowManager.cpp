@@ -168,11 +168,6 @@ bool FlowManager::IsViewWillUnload(int index, const ActionNode& action) const
 // False when none has to. A view that fails on the way counts as gone, or nobody could go anywhere any more.
 bool FlowManager::AskViewsToLeave(const ActionNode& action, const SharedParameters& parameters)
 {
-	// Of several views, a plain change to a new one tells none that it goes.
-	const bool isTold = _viewStack.Count() < 2 || IsViewOnTheStack(action.View) || action.View.empty() || action.Popup || action.UnstackAllPopup
-		|| action.UnstackPreviousPopup;
-	if (!isTold) return false;
-
 	std::vector<Ref<View>> leaving;
 	for (int i = 0; i < _viewStack.Count(); ++i) if (IsViewWillUnload(i, action)) leaving.push_back(_viewStack.Entries()[i].view);
 	const bool isClosing = !leaving.empty();

@@ -51,6 +51,7 @@ constexpr const char* Document = R"(<flow>
 	<action key="HELP" view="HELP" popup="true"><parameter key="PAGE">2</parameter></action>
 	<action key="GO_TO_MENU" view="MENU" unstackAllPopup="true"/>
 	<action key="AGAIN" view="MENU" reload="true"/>
+	<action key="AWAY" view="HELP"/>
 	<action key="CLOSE"/>
 	<action key="FORBIDDEN" view="HELP"/>
 	<action key="NOWHERE" view="UNKNOWN"/>
@@ -125,6 +126,9 @@ TEST_CASE("A round: the game opens its start screen as it is loaded, and home cl
 	CHECK(run.Flow().CurrentView()->GetParameter<std::string>("PAGE") == "9"); // the caller's holds
 	CHECK(run.After("GO_TO_MENU") == "Game closes. Help closes. Menu loaded from HELP. Menu open. ");
 	CHECK(run.Stack() == "Menu ");
+
+	run.After("PLAY");
+	CHECK(run.After("AWAY") == "Game closes. StartScreen closes. Help loaded from START_SCREEN. Help open. "); // straight to another view
 }
 
 TEST_CASE("What can't be done is refused with its reason, and the player stays where they are")
