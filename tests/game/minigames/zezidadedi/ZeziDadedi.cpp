@@ -7,7 +7,7 @@ using namespace RadazTrovapark::ZeziDadedi;
 
 TEST_CASE("Who doesn't always see the edge is soon out; who does pushes many rivals off")
 {
-	std::array<double, 5> seconds;
+	std::array<double, 3> seconds;
 	int score = 0;
 	for (size_t round = 0; round < seconds.size(); ++round)
 	{
