@@ -27,8 +27,7 @@ enum class eStartGameButtonActionState { SWIPE_TO_START, BUTTON_FIRE_TO_START, B
 //         void ResetRound() override;                                // "again" was pressed: all is as at first
 //     };
 //
-// A round that counts points ends with EndRound(120), any other with GoToGameOverView and what that shall show. Where levels
-// count, GoToStartGameView is overridden to add LEVEL_NUMBER.
+// A round that counts points ends with EndRound(120). Where levels count, the base is a LevelGameView.
 class TrovaparkView : public Radaz::Flow::View
 {
 public:

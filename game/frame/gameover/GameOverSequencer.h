@@ -17,9 +17,9 @@ namespace RadazTrovapark
 //         void PlayPayoffSequence() override { Tween::Delay(this, 1.2f, [this] { OnShowGameOverUI(); OnSequenceDone(); }); }
 //     };
 //
-//     auto* sequence = Copy(*m_PayoffSequence)->Get<GameOverSequencer>();
+//     auto* sequence = Copy(*m_PayoffSequence);
 //     sequence->Initialize();
-//     GoToGameOverView(Parameters::Make({..., {UNLOCK_SEQUENCE_PARAMETER, Ref<GameOverSequencer>(sequence)}}));
+//     EndLevel(7, true, sequence);
 class GameOverSequencer : public Component
 {
 public:

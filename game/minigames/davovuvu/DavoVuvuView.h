@@ -1,27 +1,26 @@
 #pragma once
 #include "DavoVuvuGameController.h"
-#include <game/frame/TrovaparkView.h>
+#include <game/frame/gameover/LevelGameView.h>
 #include <game/frame/hints/DragHint.h>
 
 namespace RadazTrovapark::DavoVuvu
 {
 
 // Paint Roller: a ball slides over the floor and paints it. A level is done when no tile is left; nobody can lose.
-class DavoVuvuView : public TrovaparkView
+class DavoVuvuView : public LevelGameView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::VIZI_VOROR; }
-	eStartGameUIState GetStartGameState() const override { return eStartGameUIState::LEVEL_STATE; }
+	int LevelToPlay() const override { return m_GameController->CurrentLevel(); }
 	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::SWIPE_TO_START; }
 	float GetGameOverSequenceStartDelay() const override { return 0; }
-	void GoToStartGameView(const SharedParameters& parameters) override;
 	void StartRound() override;
 	void ResetRound() override { m_GameController->SetupNextLevel(); }
 
 private:
 	void HideHint(glm::ivec2) { m_Hint->Leave(); }
-	void OnLevelComplete(DavoVuvuGameOverSequencer& sequencer);
+	void OnLevelComplete(DavoVuvuGameOverSequencer& sequencer) { EndLevel(LevelToPlay(), true, &sequencer); }
 
 	Ref<DavoVuvuGameController> m_GameController;
 	Ref<Hints::DragHint> m_Hint;

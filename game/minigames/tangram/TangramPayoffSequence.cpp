@@ -14,9 +14,9 @@ constexpr float ScreenAfter = 0.25f;    // and the view's own delay
 
 }
 
-void TangramPayoffSequence::Initialize(std::optional<UnlockVisualData> unlockData, TangramGameController& controller)
+void TangramPayoffSequence::Initialize(TangramGameController& controller)
 {
-	GameOverSequencer::Initialize(std::move(unlockData));
+	GameOverSequencer::Initialize();
 	m_Controller = &controller;
 }
 

@@ -9,7 +9,7 @@ namespace RadazTrovapark::Tangram
 class TangramPayoffSequence : public GameOverSequencer
 {
 public:
-	void Initialize(std::optional<UnlockVisualData> unlockData, TangramGameController& controller);
+	void Initialize(TangramGameController& controller);
 
 protected:
 	void PlayPayoffSequence() override;

@@ -1,20 +1,19 @@
 #pragma once
 #include "TangramPayoffSequence.h"
-#include <game/frame/TrovaparkView.h>
+#include <game/frame/gameover/LevelGameView.h>
 
 namespace RadazTrovapark::Tangram
 {
 
 // Tangram: lay a figure out of a few pieces, and it wakes up. A level for each figure, and nothing can be lost.
-class TangramView : public TrovaparkView
+class TangramView : public LevelGameView
 {
 public:
 	static constexpr float GAME_OVER_DELAY = 2; // seconds, in which the figure floats away
 
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::DIZO_DODEDOZE; }
-	eStartGameUIState GetStartGameState() const override { return eStartGameUIState::LEVEL_STATE; }
-	void GoToStartGameView(const SharedParameters& parameters) override;
+	int LevelToPlay() const override { return m_GameController->CurrentLevel(); }
 	float GetGameOverSequenceStartDelay() const override { return GAME_OVER_DELAY; }
 	void StartRound() override { m_GameController->SetIsPlaying(true); }
 	void StopRound() override { m_GameController->SetIsPlaying(false); }

@@ -3,7 +3,6 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
-#include <game/frame/gameover/eGameOverState.h>
 #include <game/frame/scores/HighScoreManager.h>
 
 namespace RadazTrovapark::Zoda
@@ -11,7 +10,6 @@ namespace RadazTrovapark::Zoda
 
 REGISTER(ZodaView)
 
-using GameOver::eGameOverState;
 using Radaz::Audio::AudioManager;
 using Radaz::TouchInput::TouchManager;
 
@@ -21,7 +19,7 @@ PerRun<int> ZodaView::CurrentLevelNumber, ZodaView::NumberOfLevels, ZodaView::Tu
 
 void ZodaView::OnViewLoaded(const SharedParameters& parameters)
 {
-	TrovaparkView::OnViewLoaded(parameters);
+	LevelGameView::OnViewLoaded(parameters);
 	m_Config = ZodaConfigurationValues::Create<ZodaConfigurationValues>();
 	m_Config->Load();
 	*NumberOfLevels = m_Config->Data().NumberOfLevels;
@@ -43,7 +41,7 @@ void ZodaView::LoadLevel()
 {
 	if (*CurrentLevelNumber >= *NumberOfLevels) *CurrentLevelNumber = *TutorialLevelCount;
 	m_Board->Initialize(fmt::format("Level_{}", *CurrentLevelNumber + 1));
-	m_ScoreUI->UpdateLevel(CurrentDisplayLevel() + 1);
+	m_ScoreUI->UpdateLevel(LevelToPlay());
 	m_GameController->Initialize(*m_Board, m_IsInfiniteMode);
 }
 
@@ -51,12 +49,6 @@ void ZodaView::UpdateLevel()
 {
 	LoadLevel();
 	HighScoreManager::Instance().Save(*GameKey(), CurrentDisplayLevel());
-}
-
-void ZodaView::GoToStartGameView(const SharedParameters& parameters)
-{
-	parameters->Set(LEVEL_NUMBER, CurrentDisplayLevel() + 1);
-	TrovaparkView::GoToStartGameView(parameters);
 }
 
 void ZodaView::GoToCollectionScreen()
@@ -67,13 +59,13 @@ void ZodaView::GoToCollectionScreen()
 
 void ZodaView::GainFocus(const SharedParameters& parameters)
 {
-	TrovaparkView::GainFocus(parameters);
+	LevelGameView::GainFocus(parameters);
 	if (CameFrom(LEVEL_SELECT_KEY)) GoToStartGameView(parameters);
 }
 
 void ZodaView::LoseFocus(const SharedParameters& parameters)
 {
-	TrovaparkView::LoseFocus(parameters);
+	LevelGameView::LoseFocus(parameters);
 	StopRound();
 	for (const auto& panel : m_HiddenUI) panel->Leave();
 }
@@ -124,7 +116,7 @@ void ZodaView::OnLevelComplete()
 	AudioManager::Instance().PlaySFX(m_LevelCompleteJingle);
 	m_Diver->Surf(m_Board->GetColor(m_Board->CurrentlySelectedState()), m_GameController->MovesToSpare());
 	Tween::PunchMove(m_Viewers, {0, 34, 0}, 1.2f, 4, 0.2f); // they jump for joy
-	if (!IsLesson()) GoToGameOver();
+	if (!IsLesson()) EndLevel(CurrentDisplayLevel(), true); // the one before it
 	else TouchManager::Instance().SetIsHandlingTouches(false);
 	m_Board->LevelTransitionEnd(IsLesson() ? Callback<>(this, &ZodaView::OnLevelEndDone) : Callback<>());
 }
@@ -151,14 +143,7 @@ void ZodaView::OnLevelFailed()
 	m_Accident->Happen(*m_Board);
 	Tween::MoveLocal(m_Viewers, Axis::Y, DuckDepth, 0.15f).After(0.6f); // and peep out again a little later
 	Tween::MoveLocal(m_Viewers, Axis::Y, 0, 0.5f).After(1.3f).Ease(Ease::OutBack);
-	GoToGameOver();
-}
-
-void ZodaView::GoToGameOver()
-{
-	const int played = m_WasLevelFailed ? CurrentDisplayLevel() + 1 : CurrentDisplayLevel(); // a solved one has been counted already
-	GoToGameOverView(Parameters::Make({{GAME_KEY, GameKey()}, {LEVEL_INDEX_PARAMETER, played},
-		{"GAME_OVER_STATE", m_WasLevelFailed ? &eGameOverState::LEVEL_FAILED : &eGameOverState::LEVEL}}));
+	EndLevel(LevelToPlay(), false);
 }
 
 }

@@ -3,8 +3,8 @@
 #include "GameController.h"
 #include "Tutorial.h"
 #include <engine/core/PerRun.h>
-#include <game/frame/TrovaparkView.h>
 #include <game/frame/faces/Onlookers.h>
+#include <game/frame/gameover/LevelGameView.h>
 #include <game/frame/stage/PopIn.h>
 #include <game/frame/texts/InGameScoreUI.h>
 
@@ -13,7 +13,7 @@ namespace RadazTrovapark::Zoda
 
 // Colour Flood: pour paint on the discs until all have one colour. It is two games in one: with as many moves as one likes,
 // and with few.
-class ZodaView : public TrovaparkView
+class ZodaView : public LevelGameView
 {
 public:
 	static constexpr const char* GO_TO_LEVEL_SELECT = "GO_TO_LEVEL_SELECT";
@@ -29,8 +29,7 @@ public:
 	void GainFocus(const SharedParameters& parameters) override;
 	void LoseFocus(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return m_IsInfiniteMode ? &eGames::DAVAREZ : &eGames::DAVAREZ_EX; }
-	eStartGameUIState GetStartGameState() const override { return eStartGameUIState::LEVEL_STATE; }
-	void GoToStartGameView(const SharedParameters& parameters) override;
+	int LevelToPlay() const override { return CurrentDisplayLevel() + 1; }
 	float GetGameOverSequenceStartDelay() const override { return m_WasLevelFailed ? 1.9f : 1.5f; } // seconds: for the slip, and for the surf
 	void StartRound() override;
 	void StopRound() override;
@@ -50,7 +49,6 @@ private:
 	void OnLevelStartDone();
 	void OnLevelFailed();
 	void OnLevelReset(bool restartTutorial);
-	void GoToGameOver();
 
 	Ref<NodeController> m_Board;
 	Ref<GameController> m_GameController;

@@ -1,0 +1,22 @@
+#pragma once
+#include "GameOverSequencer.h"
+#include <game/frame/TrovaparkView.h>
+
+namespace RadazTrovapark
+{
+
+// The base of a game that counts levels, not points.
+class LevelGameView : public TrovaparkView
+{
+public:
+	virtual int LevelToPlay() const = 0; // as the start screen shows it
+
+	eStartGameUIState GetStartGameState() const override { return eStartGameUIState::LEVEL_STATE; }
+	void GoToStartGameView(const SharedParameters& parameters) override;
+	void EndLevel(int level, bool isSolved, GameOverSequencer* sequencer = nullptr); // none: the game-over screen comes by itself
+
+private:
+	FIELDS()
+};
+
+}
