@@ -85,15 +85,19 @@ bool UIButton::OnButtonDown()
 	if (!IsActive() || !IsEnabled || !m_HasStarted) return false;
 	State = TouchInput::BaseTouchableState::IsActive;
 	SwitchSprite(ButtonDownSpriteName);
-	if (!std::exchange(m_IsDown, true)) PlaySound(ButtonDownSFX); // once, however much the finger moves on it
+	const bool isNew = !std::exchange(m_IsDown, true);
+	if (isNew) PlaySound(ButtonDownSFX);
 	MoveIcon(IconObjectDownOffset);
 	Tell(Moment::ButtonDown, ButtonDownResponse);
+	if (isNew) Pressed();
 	return true;
 }
 
+void UIButton::LetGo() { if (std::exchange(m_IsDown, false)) Released(); }
+
 void UIButton::OnButtonUp()
 {
-	m_IsDown = false;
+	LetGo();
 	if (ButtonCtrl) ButtonCtrl->CurrentButtonState = Moment::ButtonUp;
 	if (IsEnabled) SwitchSprite(ButtonUpSpriteName); // or it was switched off meanwhile, and shows it
 	MoveIcon({});
@@ -102,7 +106,7 @@ void UIButton::OnButtonUp()
 
 void UIButton::OnButtonFire()
 {
-	m_IsDown = false;
+	LetGo();
 	State = TouchInput::BaseTouchableState::IsDeactive;
 	if (IsEnabled) SwitchSprite(ButtonUpSpriteName);
 	MoveIcon({});
@@ -119,7 +123,7 @@ void UIButton::LogTap() const
 
 void UIButton::OnButtonCancel()
 {
-	m_IsDown = false;
+	LetGo();
 	State = TouchInput::BaseTouchableState::IsDeactive;
 	if (ButtonCtrl) ButtonCtrl->CurrentButtonState = Moment::ButtonCancel;
 	if (IsEnabled) SwitchSprite(ButtonUpSpriteName);

@@ -41,6 +41,7 @@ public:
 	UIButtonResponse ButtonUpResponse;     // slid off
 	UIButtonResponse ButtonFiredResponse;  // let go on it
 	UIButtonResponse ButtonCancelResponse; // let go elsewhere, or taken away
+	UIButtonResponse Pressed, Released;    // once a press, however much the finger moves on it and whichever way it ends
 
 	TouchInput::TouchPriority TouchPriority() const { return _touchPriority; }
 	void SetTouchPriority(TouchInput::TouchPriority priority);
@@ -82,6 +83,7 @@ private:
 	void PlaySound(AudioClip* clip) const;
 	void LogTap() const;
 	void MoveIcon(glm::vec3 offset);
+	void LetGo();
 
 	TouchInput::TouchPriority _touchPriority = TouchInput::TouchPriority::Lowest;
 	float _cancelThreshold = 0;

@@ -39,9 +39,7 @@ void DovaDivozPlayerController::OnWake()
 {
 	m_Rigidbody = &Need<Body3D>();
 	m_Collider = &Need<BoxCollider3D>();
-	m_JumpButton->ButtonDownResponse.Add(this, &DovaDivozPlayerController::ButtonPressed);
-	for (auto* response : {&m_JumpButton->ButtonUpResponse, &m_JumpButton->ButtonFiredResponse, &m_JumpButton->ButtonCancelResponse})
-		response->Add(this, &DovaDivozPlayerController::ButtonReleased);
+	m_JumpButton->Pressed.Add(this, &DovaDivozPlayerController::Jump);
 }
 
 void DovaDivozPlayerController::ResetPlayer()
@@ -55,7 +53,7 @@ void DovaDivozPlayerController::ResetPlayer()
 	Owner().SetPosition(StartPosition);
 	Owner().SetLocalAngles({0, 0, 0});
 	m_Velocity = {0, 0, 0};
-	m_CanJump = m_IsPlaying = m_IsButtonDown = false;
+	m_CanJump = m_IsPlaying = false;
 	m_IsGrounded = true;
 	Play(IDLE_ANIMATION, "idle");
 }
@@ -63,12 +61,6 @@ void DovaDivozPlayerController::ResetPlayer()
 void DovaDivozPlayerController::StartPlaying() { m_CanJump = m_IsPlaying = true; }
 
 // ---- jumping
-
-void DovaDivozPlayerController::ButtonPressed()
-{
-	if (!m_IsButtonDown) Jump();
-	m_IsButtonDown = true;
-}
 
 void DovaDivozPlayerController::Jump()
 {

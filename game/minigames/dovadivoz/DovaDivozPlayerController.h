@@ -32,8 +32,6 @@ protected:
 	void OnPhysicsStep() override;
 
 private:
-	void ButtonPressed();
-	void ButtonReleased() { m_IsButtonDown = false; }
 
 	bool IsHitFromTheSide();
 	bool TestSide(float way);
@@ -55,7 +53,6 @@ private:
 	bool m_CanJump = false;
 	bool m_IsGrounded = true;
 	bool m_IsPlaying = false;
-	bool m_IsButtonDown = false;
 	bool m_IsWorried = false;
 	float m_ProudTimeLeft = 0;
 

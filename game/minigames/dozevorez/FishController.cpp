@@ -35,9 +35,7 @@ void FishController::OnStart()
 {
 	if (!m_InputButton) return; // alone, without its game
 	Owner().SetParent(m_Anchor, Keep::Local);
-	m_InputButton->ButtonDownResponse.Add(this, &FishController::ButtonPressed);
-	for (auto* response : {&m_InputButton->ButtonUpResponse, &m_InputButton->ButtonFiredResponse, &m_InputButton->ButtonCancelResponse})
-		response->Add(this, &FishController::ButtonReleased);
+	m_InputButton->Pressed.Add(this, &FishController::OnPressed);
 }
 
 void FishController::Reset()
@@ -58,10 +56,9 @@ void FishController::StartCharacter()
 	m_Moving = true;
 }
 
-void FishController::ButtonPressed()
+void FishController::OnPressed()
 {
-	if (!m_IsButtonDown && m_Moving) ApplyMomentum();
-	m_IsButtonDown = true;
+	if (m_Moving) ApplyMomentum();
 }
 
 void FishController::ApplyMomentum()

@@ -29,8 +29,7 @@ protected:
 	void OnPhysicsStep() override;
 
 private:
-	void ButtonPressed();
-	void ButtonReleased() { m_IsButtonDown = false; }
+	void OnPressed();
 	void TestContacts();
 	void HitObstacle(SceneObject& obstacle);
 	void CollectGem(SceneObject& gem);
@@ -48,7 +47,6 @@ private:
 	Ref<Radaz::Animations::RadazAnimator> m_Animator;
 	float m_CurrentVerticalVelocity = 0; // units in a physics step, up is positive
 	bool m_Moving = false;
-	bool m_IsButtonDown = false;
 
 	FIELDS(m_InputButton, m_Anchor, m_ShipTransform, m_AudioController, m_KickParticles, m_CollectionParticles, m_AmberParticles, m_DeathParticles, m_Gaze, m_Face)
 };

@@ -17,23 +17,22 @@ constexpr float PADDLE_MAX_ANGLE = 60;
 
 }
 
-void PinballInput::Init()
+void PinballInput::OnWake()
 {
-	m_HasStarted = false;
 	Listen(*m_LeftButton, m_IsLeftDown);
 	Listen(*m_RightButton, m_IsRightDown);
 }
 
 void PinballInput::Listen(Radaz::UI::Components::UIButton& button, bool& isDown)
 {
-	for (auto* response : {&button.ButtonDownResponse, &button.ButtonUpResponse, &button.ButtonFiredResponse, &button.ButtonCancelResponse}) response->RemoveAllOf(this);
-	button.ButtonDownResponse.Add(this, [this, &isDown]
+	button.Pressed.Add(this, [this, &isDown]
 	{
-		if (!m_HasStarted || std::exchange(isDown, true)) return;
+		if (!m_HasStarted) return;
+		isDown = true;
 		Radaz::Audio::AudioManager::Instance().PlaySFX("pinball/pin_flip");
 		HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
 	});
-	for (auto* response : {&button.ButtonUpResponse, &button.ButtonFiredResponse, &button.ButtonCancelResponse}) response->Add(this, [&isDown] { isDown = false; });
+	button.Released.Add(this, [&isDown] { isDown = false; });
 }
 
 void PinballInput::OnPhysicsStep()

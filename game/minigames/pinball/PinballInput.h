@@ -8,13 +8,14 @@ namespace RadazTrovapark::Pinball
 class PinballInput : public Component
 {
 public:
-	void Init();
+	void Init() { m_HasStarted = false; }
 	void OnGameStart() { m_HasStarted = true; }
 	void OnGameOver() { m_HasStarted = m_IsLeftDown = m_IsRightDown = false; }
 	float LeftRotation() const { return m_LeftRotation; } // degrees from where they rest
 	float RightRotation() const { return m_RightRotation; }
 
 protected:
+	void OnWake() override;
 	void OnPhysicsStep() override;
 
 private:

@@ -27,15 +27,15 @@ void BallController::Initialize(const Configurations::GamePlayValues& values)
 	m_Movement = &Need<BallMovement>();
 	m_Grapple = &Need<BallGrapple>();
 	m_Movement->Initialize(values);
-	m_Button->ButtonDownResponse.Add(this, &BallController::OnButtonDown);
-	for (auto* response : {&m_Button->ButtonUpResponse, &m_Button->ButtonFiredResponse, &m_Button->ButtonCancelResponse}) response->Add(this, &BallController::OnButtonUp);
+	m_Button->Pressed.Add(this, &BallController::OnButtonDown);
+	m_Button->Released.Add(this, &BallController::OnButtonUp);
 	m_Level->GateSpawned.Add(this, [this] { ++m_Movement->CurrentLevel; });
 	m_GoToGameOverTimer.OnDone.Add(this, [this] { GameOver(); });
 }
 
 void BallController::ResetGame()
 {
-	m_IsButtonDown = m_GameStarted = m_IsGameOver = CanPlay = false;
+	m_GameStarted = m_IsGameOver = CanPlay = false;
 	m_GoToGameOverTimer.Stop();
 	m_Movement->ResetGame(m_Level->StartObstacle());
 	m_ScoreController->Reset();
@@ -74,8 +74,7 @@ void BallController::PlayAnimation(const char* name, float speed)
 
 void BallController::OnButtonDown()
 {
-	const bool isNew = !std::exchange(m_IsButtonDown, true);
-	if (!isNew || !CanPlay || m_CanPlaySince == Time::FrameCount()) return; // the press that closed the start screen gets here, too
+	if (!CanPlay || m_CanPlaySince == Time::FrameCount()) return; // the press that closed the start screen gets here, too
 	StartGame();
 	m_Grapple->Shoot(m_Level->FindForGrapple(Owner().Position(), GrappleDirection));
 	PlayAnimation("Shoot", 2 - std::min(m_Grapple->Radius() / MAX_GRAPPLE_LENGTH, 1.f)); // a short rope is there sooner
@@ -83,7 +82,7 @@ void BallController::OnButtonDown()
 
 void BallController::OnButtonUp()
 {
-	if (!std::exchange(m_IsButtonDown, false) || !CanPlay || !m_GameStarted) return;
+	if (!CanPlay || !m_GameStarted) return;
 	m_Grapple->LetGo();
 	PlayAnimation("Jump");
 	const glm::vec3 velocity = m_Movement->Velocity();

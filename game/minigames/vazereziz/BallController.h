@@ -20,7 +20,7 @@ public:
 	void LetPlay();  // from the next press on; until then he dangles
 	void StopGame(); // in the middle of it
 	bool HasStarted() const { return m_GameStarted; }
-	bool IsOnRope() const { return m_IsButtonDown && m_Grapple->CanSwing(); }
+	bool IsOnRope() const { return m_GameStarted && m_Grapple->CanSwing(); }
 	const BallGrapple& Grapple() const { return *m_Grapple; }
 	const BallMovement& Movement() const { return *m_Movement; }
 
@@ -48,7 +48,7 @@ private:
 	Ref<BallMovement> m_Movement;
 	Ref<BallGrapple> m_Grapple;
 	int m_CanPlaySince = 0; // frame
-	bool m_IsButtonDown = false, m_GameStarted = false, m_IsGameOver = false;
+	bool m_GameStarted = false, m_IsGameOver = false;
 	Radaz::Utilities::Timer m_GoToGameOverTimer;
 
 	FIELDS(m_Button, m_Level, m_ScoreController, m_CameraFollow, m_Animator, m_Stars, m_Whee, m_Host)

@@ -15,6 +15,7 @@ struct Listener : Component, Radaz::Patterns::Observer::IObserver
 {
 	Ref<UIButton> button;
 	std::string heard;
+	int presses = 0, releases = 0;
 
 	void Watch(UIButton& watched)
 	{
@@ -24,6 +25,8 @@ struct Listener : Component, Radaz::Patterns::Observer::IObserver
 		button->ButtonUpResponse.Add(this, [this] { heard += "up "; });
 		button->ButtonFiredResponse.Add(this, [this] { heard += "fired "; });
 		button->ButtonCancelResponse.Add(this, [this] { heard += "cancelled "; });
+		button->Pressed.Add(this, [this] { ++presses; });
+		button->Released.Add(this, [this] { ++releases; });
 	}
 	void OnNotify(ISubject& subject, const std::any& args) override
 	{
@@ -70,6 +73,8 @@ TEST_CASE_FIXTURE(SomeButton, "a button fires when it is let go on it, and not b
 	CHECK(Move({190, 100}) == "up UP ");
 	CHECK(Move({101, 100}) == "down DOWN ");
 	CHECK(Release() == "fired FIRED ");
+	CHECK(listener->presses == 2); // it slid off and back
+	CHECK(listener->releases == 2);
 	Press({100, 100});
 	Move({190, 100});
 	CHECK(Release() == "cancelled CANCELLED ");
@@ -78,6 +83,7 @@ TEST_CASE_FIXTURE(SomeButton, "a button fires when it is let go on it, and not b
 TEST_CASE_FIXTURE(SomeButton, "of five fingers on one button the last one fires it, once")
 {
 	for (int finger = 0; finger < 5; ++finger) CHECK(Press({96 + finger, 100}, finger) == "down DOWN ");
+	CHECK(listener->presses == 1);
 	for (int finger = 0; finger < 4; ++finger) CHECK(Release(finger) == "");
 	CHECK(Release(4) == "fired FIRED ");
 }
