@@ -103,6 +103,8 @@ void TrovaparkView::EndRound(int score)
 	GoToGameOverView(Parameters::Make({{SCORE, score}, {GAME_KEY, GameKey()}}));
 }
 
+bool TrovaparkView::IsBeginner() const { return HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) <= 0; }
+
 void TrovaparkView::GoToGameOverView(const SharedParameters& parameters) { FlowManager::Instance().TriggerAction(GO_TO_GAME_OVER, parameters); }
 void TrovaparkView::CloseToMainMenu() { FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE_TO_MAIN_MENU); }
 bool TrovaparkView::CameFrom(std::string_view viewKey) { return FlowManager::Instance().LastActiveViewKey == viewKey; }

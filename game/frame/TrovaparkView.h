@@ -65,6 +65,7 @@ public:
 	virtual void StopRound() {}
 	virtual void ResetRound() {}
 	void EndRound(int score); // and remembers the best one
+	bool IsBeginner() const;  // who has never made a point here, and is shown what to do
 
 	virtual eStartGameUIState GetStartGameState() const { return eStartGameUIState::HIGH_SCORE_STATE; }
 	virtual eStartGameButtonActionState GetStartGameButtonActionState() const { return eStartGameButtonActionState::BUTTON_FIRE_TO_START; }

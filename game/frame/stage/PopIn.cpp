@@ -23,6 +23,13 @@ void PopIn::Return()
 	Owner().SetActive(true);
 }
 
+void PopIn::ShowFor(float seconds)
+{
+	Tweens::Kill(this);
+	Return();
+	Tween::Delay(this, seconds, {this, &PopIn::Leave});
+}
+
 void PopIn::Leave()
 {
 	if (!Owner().IsActive() || std::exchange(m_IsLeaving, true)) return; // a second call would hold it up

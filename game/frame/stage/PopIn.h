@@ -12,6 +12,7 @@ class PopIn : public Component
 public:
 	void Leave(); // its object is hidden afterwards
 	void Return(); // shows it, also in the middle of its leaving
+	void ShowFor(float seconds);
 
 protected:
 	void OnWake() override;

@@ -3,7 +3,6 @@
 #include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Tween.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
-#include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
 
 namespace RadazTrovapark::DizuZidid
@@ -62,7 +61,7 @@ void DizuZididView::StartRound()
 	Tween::Delay(m_Hoop, ThrowsAfter, {m_Hoop.Get(), &Hoop::OnBegin});
 	m_FruitPositionController->Begin();
 	m_GameOverController->OnGameBegin();
-	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) <= 0) Tween::Delay(m_TapHint, HintAfter, [this] { m_TapHint->Show(); });
+	if (IsBeginner()) Tween::Delay(m_TapHint, HintAfter, [this] { m_TapHint->Show(); });
 }
 
 void DizuZididView::StopRound()

@@ -13,9 +13,7 @@ void HypeCalloutController::Praise()
 {
 	m_Word = (m_Word + GlobalRandom::Range(1, Words)) % Words; // never the same twice in a row
 	m_Text->SetKey(fmt::format("RUZUVEZOR_SUCCESS_{:02}", 1 + m_Word));
-	Tweens::Kill(this);
-	m_Banner->Return();
-	Tween::Delay(this, m_AnimationTime, {m_Banner.Get(), &PopIn::Leave});
+	m_Banner->ShowFor(m_AnimationTime);
 }
 
 }

@@ -30,7 +30,7 @@ void DovaDivozView::StartRound()
 {
 	AudioManager::Instance().StopLoopingSFX(AMBIANCE_TAG, false);
 	m_Game->PlayButtonPressed();
-	if (DovaDivozScoreController::GetHighScore() <= 0) Tween::Delay(this, HintDelay, {this, [this] { m_TapHint->Show(); }});
+	if (IsBeginner()) Tween::Delay(this, HintDelay, {this, [this] { m_TapHint->Show(); }});
 }
 
 void DovaDivozView::StopRound()

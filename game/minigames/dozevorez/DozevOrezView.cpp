@@ -3,7 +3,6 @@
 #include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
-#include <game/frame/scores/HighScoreManager.h>
 
 namespace RadazTrovapark::DozevOrez
 {
@@ -79,7 +78,7 @@ void DozevOrezView::StartRound()
 	m_GemsTimer.Start(INITIAL_SPAWNING_TIMER + DozevOrezTuning::Current().spawningCooldown / 2); // halfway between two obstacles
 	m_Fish->StartCharacter();
 	m_Fish->ApplyMomentum();
-	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) <= 0) m_TapHint->Show();
+	if (IsBeginner()) m_TapHint->Show();
 }
 
 void DozevOrezView::StopRound()

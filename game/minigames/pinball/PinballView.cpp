@@ -1,7 +1,6 @@
 #include "PinballView.h"
 #include <engine/core/Layers.h>
 #include <engine/physics2d/Physics2D.h>
-#include <game/frame/scores/HighScoreManager.h>
 
 namespace RadazTrovapark::Pinball
 {
@@ -48,7 +47,7 @@ void PinballView::OnViewClosed()
 void PinballView::StartRound()
 {
 	m_GameController->OnGameStart();
-	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) > 0) return;
+	if (!IsBeginner()) return;
 	for (const auto& hint : m_TapHints) hint->Show();
 }
 

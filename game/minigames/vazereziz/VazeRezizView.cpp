@@ -1,7 +1,6 @@
 #include "VazeRezizView.h"
 #include <engine/animation/Tween.h>
 #include <game/frame/faces/Onlookers.h>
-#include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/telemetry/Telemetry.h>
 
 namespace RadazTrovapark::VazeReziz
@@ -33,7 +32,7 @@ void VazeRezizView::StartRound()
 {
 	Telemetry::SetExtraGameProperty(Telemetry::GATE_CLEARED_TELEMETRY_PROPERTY, "0");
 	m_BallController->LetPlay();
-	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) <= 0) Tween::Delay(this, TimeUntilHint, [this] { ShowHint(); });
+	if (IsBeginner()) Tween::Delay(this, TimeUntilHint, [this] { ShowHint(); });
 }
 
 void VazeRezizView::ShowHint()

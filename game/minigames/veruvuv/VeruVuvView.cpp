@@ -1,5 +1,4 @@
 #include "VeruVuvView.h"
-#include <game/frame/scores/HighScoreManager.h>
 
 namespace RadazTrovapark::VeruVuv
 {
@@ -17,7 +16,7 @@ void VeruVuvView::OnViewLoaded(const SharedParameters& parameters)
 void VeruVuvView::StartRound()
 {
 	m_GameManager->PlayGame();
-	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) <= 0) m_Hint->Show();
+	if (IsBeginner()) m_Hint->Show();
 }
 
 void VeruVuvView::StopRound() { m_GameManager->StopGame(); }

@@ -37,8 +37,7 @@ void Spectacle::Celebrate(glm::vec3 place)
 	m_Fireworks->At(m_Stand->Position());
 	const glm::vec2 seenAt = Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(glm::vec2(m_Camera->WorldToScreen(place + PointAbove)));
 	m_Point->Owner().SetPosition(glm::vec3(glm::clamp(seenAt, -PointArea, PointArea), 0));
-	m_Point->Return();
-	Tween::Delay(m_Point, PointTime, {m_Point.Get(), &PopIn::Leave});
+	m_Point->ShowFor(PointTime);
 }
 
 void Spectacle::FlyOn(float side, float seconds)

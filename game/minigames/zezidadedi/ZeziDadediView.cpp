@@ -1,7 +1,6 @@
 #include "ZeziDadediView.h"
 #include <engine/animation/Tween.h>
 #include <engine/device/Touches.h>
-#include <game/frame/scores/HighScoreManager.h>
 
 namespace RadazTrovapark::ZeziDadedi
 {
@@ -20,7 +19,7 @@ void ZeziDadediView::OnViewLoaded(const SharedParameters& parameters)
 void ZeziDadediView::StartRound()
 {
 	m_GameController->StartGame();
-	if (HighScoreManager::Instance().LoadHighScore(*GameKey()) > 0) return;
+	if (!IsBeginner()) return;
 	m_Hint->Owner().SetActive(true);
 	m_Hint->PlayAnimation(Hints::HintManager::HintType::SWIPE_ALL);
 }
