@@ -14,7 +14,6 @@ namespace
 
 constexpr float Speed = 2.4f, BeginnersSpeed = 1.2f; // of a charge
 constexpr float Edge = 0.45f;       // farther out he turns back, if he plays well
-constexpr float Round = 0.58f;      // so far out he runs round those who lunge from the middle
 constexpr float Careless = 0.15f;    // bad players don't always see the edge
 constexpr float Push = 60;          // pixels that the finger moves for a missing unit of speed
 constexpr float LongestPush = 40;
@@ -52,8 +51,6 @@ private:
 			m_Aside = RotationFromAngles({0, Mistake() * WorstAim, 0});
 		}
 		const float speed = glm::mix(BeginnersSpeed, Speed, skill);
-		if (m_Game->Opponent()->Type() == ZeziDadediBaseAI::AIType::Dash) // round it, and it lunges past
-			return m_Aside * Normalized(glm::cross(fromCenter, {0, 1, 0}) + fromCenter * (Round - glm::length(fromCenter)) * 6.f) * speed;
 		const glm::vec3 way = m_Aside * Normalized(rival - marble);
 		const bool isTooFarOut = m_SeesEdge && glm::length(fromCenter) > Edge && glm::dot(fromCenter, way) > 0;
 		return (isTooFarOut ? -Normalized(fromCenter) : way) * speed;

@@ -23,7 +23,6 @@ public:
 	SceneObject& GameCameraAnchor() const { return *m_GameStartCameraAnchor; }
 	SceneObject& StartScreenCameraAnchor() const { return *m_StartScreenCameraAnchor; }
 	ZeziDadediMarbleVisual& Challenger() const { return *m_Challenger; }
-	ZeziDadediBaseAI::AIType ChallengersWay() const { return m_ChallengersWay; }
 
 protected:
 	void OnWake() override { SetupVisuals(m_Skin); }
@@ -35,9 +34,8 @@ private:
 	Ref<MeshFilter> m_Disc;
 	Skins m_Skin = Skins::GameTime;
 	Ref<ZeziDadediMarbleVisual> m_Challenger;
-	ZeziDadediBaseAI::AIType m_ChallengersWay = ZeziDadediBaseAI::AIType::MoveToCenter; // how it moves, later in a round
 
-	FIELDS(m_PlayerSpawnPoint, m_CameraCenterPoint, m_GameStartCameraAnchor, m_StartScreenCameraAnchor, m_SpawnPoints, m_Look, m_Disc, m_Skin, m_Challenger, m_ChallengersWay)
+	FIELDS(m_PlayerSpawnPoint, m_CameraCenterPoint, m_GameStartCameraAnchor, m_StartScreenCameraAnchor, m_SpawnPoints, m_Look, m_Disc, m_Skin, m_Challenger)
 };
 
 }

@@ -37,8 +37,6 @@ public:
 		float DashAICollisionImpulseMultiplier = 0;
 		float DashAIPlayerCollisionImpulseMultiplier = 0;
 
-		float ChaseAIFirstArena = 0; // the discs from which on the other kinds come; 0: never
-		float DashAIFirstArena = 0;
 		float AIFirstStrength = 1;   // of an opponent: how far its bumps throw the player; 1 is as told above
 		float AIStrengthGrowth = 0;  // from each disc to the next
 		float AIMaxStrength = 1;
@@ -47,7 +45,7 @@ public:
 			MoveToCenterAIMoveSpeed, MoveToCenterAIStopThreshold, MoveToCenterAICollisionMinimumImpulse, MoveToCenterAICollisionImpulseMultiplier, MoveToCenterAIPlayerCollisionImpulseMultiplier,
 			ChaseAIMoveSpeed, ChaseAITurnSpeed, ChaseAIUpdateDirectionTime, ChaseAICollisionMinimumImpulse, ChaseAICollisionImpulseMultiplier, ChaseAIPlayerCollisionImpulseMultiplier,
 			DashAIMoveSpeed, DashAIGracePeriod, DashAITimeBeforeDash, DashAICollisionMinimumImpulse, DashAICollisionImpulseMultiplier, DashAIPlayerCollisionImpulseMultiplier,
-			ChaseAIFirstArena, DashAIFirstArena, AIFirstStrength, AIStrengthGrowth, AIMaxStrength)
+			AIFirstStrength, AIStrengthGrowth, AIMaxStrength)
 	};
 
 	const ZeziDadediConfigData& Data() const { return m_Data; }

@@ -80,26 +80,16 @@ void ZeziDadediGameController::BeginDuel()
 	m_Player->OnStart(true);
 	m_Camera->SetUpdatePosition(true);
 	const ZeziDadediArena& arena = CurrentArena();
-	ZeziDadediBaseAI& ai = *m_AIPool->Get(NextType());
+	auto& ai = dynamic_cast<ZeziDadediMoveToCenterAI&>(*m_AIPool->Get(ZeziDadediBaseAI::AIType::MoveToCenter));
 	ai.Owner().SetActive(true);
 	ai.Owner().SetPosition(arena.Challenger().Owner().Position()); // who has been waiting there
 	const auto& values = ZeziDadediValueController::Values();
 	ai.OnStart(arena.Challenger(), std::min(values.AIFirstStrength + float(m_CurrentScore) * values.AIStrengthGrowth, values.AIMaxStrength), {this, &ZeziDadediGameController::OnAIFell});
-	if (auto* keeper = dynamic_cast<ZeziDadediMoveToCenterAI*>(&ai)) keeper->SetTarget(arena.CameraCenterPoint());
+	ai.SetTarget(arena.CameraCenterPoint());
 	arena.Challenger().LookAt(*m_PlayerVisual);
 	m_PlayerVisual->LookAt(arena.Challenger());
 	m_CurrentAIs.push_back(&ai);
 	m_RimLights->RunRound(arena.Owner());
-}
-
-// At first all keep to the middle, so that beginners learn to push.
-ZeziDadediBaseAI::AIType ZeziDadediGameController::NextType() const
-{
-	using AIType = ZeziDadediBaseAI::AIType;
-	const AIType type = CurrentArena().ChallengersWay();
-	const auto& values = ZeziDadediValueController::Values();
-	const float first = type == AIType::Chase ? values.ChaseAIFirstArena : values.DashAIFirstArena;
-	return first > 0 && float(m_CurrentScore + 1) >= first ? type : AIType::MoveToCenter;
 }
 
 void ZeziDadediGameController::OnPhysicsStep()

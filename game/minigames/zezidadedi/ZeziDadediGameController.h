@@ -39,7 +39,6 @@ private:
 	void OnPanOutComplete() { BeginDuel(); }
 	void OnNextArenaArrival();
 	void BeginDuel();
-	ZeziDadediBaseAI::AIType NextType() const;
 	void OnAIFell(ZeziDadediBaseAI& ai);
 	glm::vec3 FromCenter(const Component& marble) const { return marble.Owner().Position() - CurrentArena().CameraCenterPoint().Position(); }
 	void WatchRim();

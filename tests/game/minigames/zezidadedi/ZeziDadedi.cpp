@@ -31,8 +31,6 @@ TEST_CASE("A rival that falls is a point and the way to the next disc, but not a
 	game.Play();
 	auto* rules = Scenes::FindOne<ZeziDadediGameController>();
 	game.Seconds(0.7);
-	using enum ZeziDadediBaseAI::AIType;
-	std::set<ZeziDadediBaseAI::AIType> met;
 	for (int score = 1; score <= 11; ++score) // more than there are discs
 	{
 		drop(*rules->Opponent());
@@ -40,9 +38,6 @@ TEST_CASE("A rival that falls is a point and the way to the next disc, but not a
 		CHECK(rules->CurrentScore() == score);
 		CHECK(rules->CurrentArena().Owner().Position() == glm::vec3(score % 2, 0, 3 * score));
 		CHECK(rules->Opponent()->Owner().Position().z == doctest::Approx(3 * score).epsilon(0.2));
-		met.insert(rules->Opponent()->Type());
-		CHECK(met.contains(Chase) == (score + 1 >= 5)); // on this disc
-		CHECK(met.contains(Dash) == (score + 1 >= 11));
 	}
 	const auto* rival = rules->Opponent();
 	drop(rules->Player());
