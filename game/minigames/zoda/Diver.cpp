@@ -25,6 +25,7 @@ void Diver::Appear(const Color& colour)
 {
 	for (const Object* each : {&Owner(), m_Drop.Get(), m_Splash.Get()}) Tweens::Kill(each);
 	for (const auto& sprite : m_Paint) sprite->SetColor(colour);
+	Owner().SetLocalScale(PoolScale());
 	m_Drop->SetActive(true);
 	m_Drop->SetLocalPosition(glm::vec3(0));
 	m_Splash->SetActive(false);
@@ -90,11 +91,12 @@ void Diver::Surf(const Color& colour, int bubbles)
 	Tweens::Kill(m_Sea);
 	Tween::Scale(m_Sea, 1, 0.6f).Ease(Ease::OutBack);
 	const glm::vec3 depth(0, 0, Owner().Position().z);
-	Owner().SetPosition(SurfFrom + depth);
+	const glm::vec3 crest = SurfTo * PoolScale();
+	Owner().SetPosition(SurfFrom * PoolScale() + depth);
 	m_Drop->SetLocalScale(LargeSize);
 	m_Drop->SetLocalAngles({0, 0, 50});
-	Tween::Move(&Owner(), Axis::X, SurfTo.x, 0.8f).Ease(Ease::OutSine);
-	Tween::Move(&Owner(), Axis::Y, SurfTo.y, 0.8f).Ease(Ease::OutBack);
+	Tween::Move(&Owner(), Axis::X, crest.x, 0.8f).Ease(Ease::OutSine);
+	Tween::Move(&Owner(), Axis::Y, crest.y, 0.8f).Ease(Ease::OutBack);
 	Tween::Turn(m_Drop, 12, 0.8f);
 	Tween::Scale(m_Drop, Scaled(LargeSize * 1.1f, LargeSize * 0.85f), 0.18f).After(0.9f).Loops(4, LoopMode::YoYo); // bows
 	if (bubbles == 0) return;
@@ -117,7 +119,7 @@ void Diver::FallOver()
 {
 	const glm::vec2 from(Owner().Position());
 	const float side = from.x > 0 ? -1 : 1;
-	const glm::vec2 to(side * SlipsToSide, std::clamp(from.y - SlipsBy, LowestSlip, -LowestSlip)), way = to - from;
+	const glm::vec2 to = glm::vec2(side * SlipsToSide, std::clamp(from.y / PoolScale() - SlipsBy, LowestSlip, -LowestSlip)) * PoolScale(), way = to - from;
 	ShowFace("drop-spiral", "drop-aah");
 	LoseGoggles(side);
 	m_Skid->SetActive(true);

@@ -21,6 +21,7 @@ protected:
 	void OnWake() override { m_GogglesPlace = m_Goggles->LocalPosition(); }
 
 private:
+	float PoolScale() const { return m_Sea->Parent()->LocalScale().x; } // it is smaller in low windows
 	void Appear(const Color& colour);
 	void ShowFace(const char* eyes, const char* mouth);
 	void Land();
