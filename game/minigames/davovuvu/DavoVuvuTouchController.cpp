@@ -13,7 +13,7 @@ void DavoVuvuTouchController::Initialize(Callback<glm::ivec2> startMove)
 	m_StartMove = std::move(startMove);
 	if (m_TouchComponent) return;
 	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, true);
-	m_TouchComponent->RegisterTouchComponent(Radaz::TouchInput::TouchPriority::Interface6); // behind all buttons
+	m_TouchComponent->RegisterTouchComponent(); // behind all buttons
 }
 
 bool DavoVuvuTouchController::OnTouchBegan(const TouchEvent& touch)
