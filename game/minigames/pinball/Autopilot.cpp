@@ -28,7 +28,7 @@ constexpr float LooksAhead = 0.3f;       // seconds
 constexpr float LongestFlight = 0.8f;
 constexpr float Step = 1 / 60.f, FlightStep = 1 / 30.f;
 constexpr float HoldTime = 0.12f;
-constexpr float WorstMistake = 0.42f;    // seconds
+constexpr float WorstMistake = 0.55f;    // seconds
 
 // The earlier a flipper meets the ball, and the nearer to its pivot, the more it throws it back to its own side.
 float ThrowAngle(float flipperAngle, float fromPivot) { return 98 + 1.1f * flipperAngle + 14 * (1.2f - fromPivot); }
