@@ -10,6 +10,6 @@ const LeaderboardConfig::GameInfo& LeaderboardConfig::InfoOf(const eGames& game)
 	return usual;
 }
 
-void LeaderboardConfig::LoadFromJsonFile(const JsonFile& configuration) { m_Games = FromJson<Games>(JsonValue::Read(configuration.ToJson(false))); }
+void LeaderboardConfig::LoadFromJsonFile(const JsonFile& configuration) { m_Games = FromJson<Games>(configuration.Values()); }
 
 }

@@ -56,7 +56,7 @@ public:
 protected:
 	void LoadFromJsonFile(const JsonFile& document) override
 	{
-		const JsonValue values = JsonValue::Read(document.ToJson(false));
+		const JsonValue values = document.Values();
 		Hoop = FromJson<HoopValues>(values);
 		FruitPositionController = FromJson<FruitPositionControllerValues>(values);
 		ScoreController = FromJson<ScoreControllerValues>(values);

@@ -1,32 +1,24 @@
 #pragma once
-#include <Radaz.Configurations/DynamicConfiguration.h>
-#include <engine/core/JsonMapper.h>
+#include <Radaz.Configurations/RecordConfiguration.h>
 
 namespace RadazTrovapark::Pinball
 {
 
+struct PinballConfigData
+{
+	float InitialTimeLeft = 0;            // seconds
+	float TimeGainedPerLevelComplete = 0;
+	int LevelNoRepeatIn = 0;              // fewer levels than this in the bag, and those played come back into it
+	std::string StartingLevelKey;
+
+	FIELDS(InitialTimeLeft, TimeGainedPerLevelComplete, LevelNoRepeatIn, StartingLevelKey)
+};
+
 // How long a round lasts, and how levels follow each other: assets/Configs/PinballConfig.json.
-class PinballConfigs : public Radaz::Configurations::DynamicConfiguration
+class PinballConfigs : public Radaz::Configurations::RecordConfiguration<PinballConfigData>
 {
 public:
-	struct PinballConfigData
-	{
-		float InitialTimeLeft = 0;            // seconds
-		float TimeGainedPerLevelComplete = 0;
-		int LevelNoRepeatIn = 0;              // fewer levels than this in the bag, and those played come back into it
-		std::string StartingLevelKey;
-
-		FIELDS(InitialTimeLeft, TimeGainedPerLevelComplete, LevelNoRepeatIn, StartingLevelKey)
-	};
-
-	const PinballConfigData& Data() const { return m_ActiveConfig; }
 	std::string Key() const override { return "PinballConfig"; }
-
-protected:
-	void LoadFromJsonFile(const JsonFile& document) override { m_ActiveConfig = FromJson<PinballConfigData>(JsonValue::Read(document.ToJson(false))); }
-
-private:
-	PinballConfigData m_ActiveConfig;
 };
 
 struct PinballLevel
@@ -38,25 +30,18 @@ struct PinballLevel
 	FIELDS(Name, Difficulty, Sections)
 };
 
+struct PinballLevelCollection
+{
+	std::vector<PinballLevel> Levels;
+
+	FIELDS(Levels)
+};
+
 // What levels are made of: assets/Configs/PinballLevels.json.
-class PinballLevelConfig : public Radaz::Configurations::DynamicConfiguration
+class PinballLevelConfig : public Radaz::Configurations::RecordConfiguration<PinballLevelCollection>
 {
 public:
-	const std::vector<PinballLevel>& Levels() const { return m_ActiveConfig.Levels; }
 	std::string Key() const override { return "PinballLevels"; }
-
-protected:
-	void LoadFromJsonFile(const JsonFile& document) override { m_ActiveConfig = FromJson<PinballLevelCollection>(JsonValue::Read(document.ToJson(false))); }
-
-private:
-	struct PinballLevelCollection
-	{
-		std::vector<PinballLevel> Levels;
-
-		FIELDS(Levels)
-	};
-
-	PinballLevelCollection m_ActiveConfig;
 };
 
 }

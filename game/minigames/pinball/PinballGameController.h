@@ -49,7 +49,7 @@ private:
 	Ref<TextMesh> m_TimeDisplay;
 	Ref<PopIn> m_Clock;
 
-	PinballConfigs::PinballConfigData m_Configs;
+	PinballConfigData m_Configs;
 	bool m_HasStarted = false;
 	float m_TimeLeft = 0;
 	int m_ShownSeconds = -1;

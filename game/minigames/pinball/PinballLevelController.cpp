@@ -19,7 +19,7 @@ constexpr int MostTargets = 3; // that open a hatch
 
 }
 
-void PinballLevelController::Init(Radaz::SeededRandom::Random& random, const PinballConfigs::PinballConfigData& configs, PinballInput& inputs)
+void PinballLevelController::Init(Radaz::SeededRandom::Random& random, const PinballConfigData& configs, PinballInput& inputs)
 {
 	m_Random = &random;
 	m_Configs = configs;
@@ -28,7 +28,7 @@ void PinballLevelController::Init(Radaz::SeededRandom::Random& random, const Pin
 	{
 		const Ref<PinballLevelConfig> levels = PinballLevelConfig::Create<PinballLevelConfig>();
 		levels->Load();
-		m_OriginalBag = levels->Levels();
+		m_OriginalBag = levels->Data().Levels;
 	}
 	InitBags();
 	ResetLevels();

@@ -13,7 +13,7 @@ namespace RadazTrovapark::Pinball
 class PinballLevelController : public Component
 {
 public:
-	void Init(Radaz::SeededRandom::Random& random, const PinballConfigs::PinballConfigData& configs, PinballInput& inputs);
+	void Init(Radaz::SeededRandom::Random& random, const PinballConfigData& configs, PinballInput& inputs);
 	void OnLevelCompleted();
 	void OnPreviousLevelHidden(); // nobody sees it any more
 	float LevelStart() const { return m_LevelStart; }
@@ -47,7 +47,7 @@ private:
 	Sections m_CurrentSections, m_SectionsAwaitingRemoval;
 	float m_LevelStart = 0, m_GeneratedPosition = 0;
 	Radaz::SeededRandom::Random* m_Random = nullptr;
-	PinballConfigs::PinballConfigData m_Configs;
+	PinballConfigData m_Configs;
 	Ref<PinballInput> m_Inputs;
 
 	FIELDS()

@@ -1,6 +1,5 @@
 #pragma once
-#include <Radaz.Configurations/DynamicConfiguration.h>
-#include <engine/core/JsonMapper.h>
+#include <Radaz.Configurations/RecordConfiguration.h>
 
 namespace RadazTrovapark::Tangram
 {
@@ -29,19 +28,10 @@ struct TangramConfigData
 };
 
 // assets/Configs/TangramConfig.json
-class TangramConfig : public Radaz::Configurations::DynamicConfiguration
+class TangramConfig : public Radaz::Configurations::RecordConfiguration<TangramConfigData>
 {
 public:
 	std::string Key() const override { return "TangramConfig"; }
-	const TangramConfigData& Data() const { return m_Data; }
-
-protected:
-	void LoadFromJsonFile(const JsonFile& document) override { m_Data = FromJson<TangramConfigData>(JsonValue::Read(document.ToJson(false))); }
-
-private:
-	TangramConfigData m_Data;
-
-	FIELDS()
 };
 
 }

@@ -1,7 +1,6 @@
 #pragma once
-#include <Radaz.Configurations/DynamicConfiguration.h>
+#include <Radaz.Configurations/RecordConfiguration.h>
 #include <Radaz.Types/MinMax.h>
-#include <engine/core/JsonMapper.h>
 
 namespace RadazTrovapark::VazeReziz::Configurations
 {
@@ -61,27 +60,19 @@ template <class Entry> const Entry* FindForLevel(const std::vector<Entry>& entri
 	return nullptr;
 }
 
+struct ConfigValues
+{
+	Configurations::GamePlayValues GamePlayValues;
+
+	FIELDS(GamePlayValues)
+};
+
 // What makes the game hard or easy: assets/Configs/VeviDuzadValues.json.
-class VazeRezizConfigurationValues : public Radaz::Configurations::DynamicConfiguration
+class VazeRezizConfigurationValues : public Radaz::Configurations::RecordConfiguration<ConfigValues>
 {
 public:
-	static constexpr const char* CONFIG_NAME = "VeviDuzadValues";
-
-	std::string Key() const override { return CONFIG_NAME; }
-	Configurations::GamePlayValues& GamePlayValues() { return m_ConfigValues.GamePlayValues; }
-
-protected:
-	void LoadFromJsonFile(const JsonFile& document) override { m_ConfigValues = FromJson<ConfigValues>(JsonValue::Read(document.ToJson(false))); }
-
-private:
-	struct ConfigValues
-	{
-		Configurations::GamePlayValues GamePlayValues;
-
-		FIELDS(GamePlayValues)
-	};
-
-	ConfigValues m_ConfigValues;
+	std::string Key() const override { return "VeviDuzadValues"; }
+	Configurations::GamePlayValues& GamePlayValues() { return m_Data.GamePlayValues; }
 };
 
 }

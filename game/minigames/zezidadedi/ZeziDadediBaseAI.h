@@ -13,7 +13,7 @@ class ZeziDadediBaseAI : public Component
 {
 public:
 	enum class AIType { MoveToCenter, Chase, Dash };
-	using Values = ZeziDadediConfig::ZeziDadediConfigData;
+	using Values = ZeziDadediConfigData;
 
 	virtual AIType Type() const = 0;
 	void Initialize();                             // once, when it is made

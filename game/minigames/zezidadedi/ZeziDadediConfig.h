@@ -1,61 +1,54 @@
 #pragma once
-#include <Radaz.Configurations/DynamicConfiguration.h>
-#include <engine/core/JsonMapper.h>
+#include <Radaz.Configurations/RecordConfiguration.h>
 
 namespace RadazTrovapark::ZeziDadedi
 {
 
-// What makes the game hard or easy: assets/Configs/ZeziDadediConfig.json. A disc is 1.6 units wide, a marble 0.5.
-class ZeziDadediConfig : public Radaz::Configurations::DynamicConfiguration
+// What makes the game hard or easy. A disc is 1.6 units wide, a marble 0.5.
+struct ZeziDadediConfigData
+{
+	float PlayerAcceleration = 0; // speed for the way of the finger
+	float PlayerDeceleration = 0; // what is left in each step of the push after the finger has lifted
+	float PlayerMaxSpeed = 0;
+	float PlayerDrag = 0;
+	float PlayerMass = 0;
+
+	float MoveToCenterAIMoveSpeed = 0;
+	float MoveToCenterAIStopThreshold = 0;
+	float MoveToCenterAICollisionMinimumImpulse = 0;
+	float MoveToCenterAICollisionImpulseMultiplier = 0;
+	float MoveToCenterAIPlayerCollisionImpulseMultiplier = 0;
+
+	float ChaseAIMoveSpeed = 0;
+	float ChaseAITurnSpeed = 0;
+	float ChaseAIUpdateDirectionTime = 0;
+	float ChaseAICollisionMinimumImpulse = 0;
+	float ChaseAICollisionImpulseMultiplier = 0;
+	float ChaseAIPlayerCollisionImpulseMultiplier = 0;
+
+	float DashAIMoveSpeed = 0;
+	float DashAIGracePeriod = 0;
+	float DashAITimeBeforeDash = 0;
+	float DashAICollisionMinimumImpulse = 0;
+	float DashAICollisionImpulseMultiplier = 0;
+	float DashAIPlayerCollisionImpulseMultiplier = 0;
+
+	float AIFirstStrength = 1;   // of an opponent: how far its bumps throw the player; 1 is as told above
+	float AIStrengthGrowth = 0;  // from each disc to the next
+	float AIMaxStrength = 1;
+
+	FIELDS(PlayerAcceleration, PlayerDeceleration, PlayerMaxSpeed, PlayerDrag, PlayerMass,
+		MoveToCenterAIMoveSpeed, MoveToCenterAIStopThreshold, MoveToCenterAICollisionMinimumImpulse, MoveToCenterAICollisionImpulseMultiplier, MoveToCenterAIPlayerCollisionImpulseMultiplier,
+		ChaseAIMoveSpeed, ChaseAITurnSpeed, ChaseAIUpdateDirectionTime, ChaseAICollisionMinimumImpulse, ChaseAICollisionImpulseMultiplier, ChaseAIPlayerCollisionImpulseMultiplier,
+		DashAIMoveSpeed, DashAIGracePeriod, DashAITimeBeforeDash, DashAICollisionMinimumImpulse, DashAICollisionImpulseMultiplier, DashAIPlayerCollisionImpulseMultiplier,
+		AIFirstStrength, AIStrengthGrowth, AIMaxStrength)
+};
+
+// assets/Configs/ZeziDadediConfig.json
+class ZeziDadediConfig : public Radaz::Configurations::RecordConfiguration<ZeziDadediConfigData>
 {
 public:
-	struct ZeziDadediConfigData
-	{
-		float PlayerAcceleration = 0; // speed for the way of the finger
-		float PlayerDeceleration = 0; // what is left in each step of the push after the finger has lifted
-		float PlayerMaxSpeed = 0;
-		float PlayerDrag = 0;
-		float PlayerMass = 0;
-
-		float MoveToCenterAIMoveSpeed = 0;
-		float MoveToCenterAIStopThreshold = 0;
-		float MoveToCenterAICollisionMinimumImpulse = 0;
-		float MoveToCenterAICollisionImpulseMultiplier = 0;
-		float MoveToCenterAIPlayerCollisionImpulseMultiplier = 0;
-
-		float ChaseAIMoveSpeed = 0;
-		float ChaseAITurnSpeed = 0;
-		float ChaseAIUpdateDirectionTime = 0;
-		float ChaseAICollisionMinimumImpulse = 0;
-		float ChaseAICollisionImpulseMultiplier = 0;
-		float ChaseAIPlayerCollisionImpulseMultiplier = 0;
-
-		float DashAIMoveSpeed = 0;
-		float DashAIGracePeriod = 0;
-		float DashAITimeBeforeDash = 0;
-		float DashAICollisionMinimumImpulse = 0;
-		float DashAICollisionImpulseMultiplier = 0;
-		float DashAIPlayerCollisionImpulseMultiplier = 0;
-
-		float AIFirstStrength = 1;   // of an opponent: how far its bumps throw the player; 1 is as told above
-		float AIStrengthGrowth = 0;  // from each disc to the next
-		float AIMaxStrength = 1;
-
-		FIELDS(PlayerAcceleration, PlayerDeceleration, PlayerMaxSpeed, PlayerDrag, PlayerMass,
-			MoveToCenterAIMoveSpeed, MoveToCenterAIStopThreshold, MoveToCenterAICollisionMinimumImpulse, MoveToCenterAICollisionImpulseMultiplier, MoveToCenterAIPlayerCollisionImpulseMultiplier,
-			ChaseAIMoveSpeed, ChaseAITurnSpeed, ChaseAIUpdateDirectionTime, ChaseAICollisionMinimumImpulse, ChaseAICollisionImpulseMultiplier, ChaseAIPlayerCollisionImpulseMultiplier,
-			DashAIMoveSpeed, DashAIGracePeriod, DashAITimeBeforeDash, DashAICollisionMinimumImpulse, DashAICollisionImpulseMultiplier, DashAIPlayerCollisionImpulseMultiplier,
-			AIFirstStrength, AIStrengthGrowth, AIMaxStrength)
-	};
-
-	const ZeziDadediConfigData& Data() const { return m_Data; }
 	std::string Key() const override { return "ZeziDadediConfig"; }
-
-protected:
-	void LoadFromJsonFile(const JsonFile& document) override { m_Data = FromJson<ZeziDadediConfigData>(JsonValue::Read(document.ToJson(false))); }
-
-private:
-	ZeziDadediConfigData m_Data;
 };
 
 }

@@ -4,9 +4,9 @@
 namespace RadazTrovapark::ZeziDadedi
 {
 
-static PerRun<ZeziDadediConfig::ZeziDadediConfigData> s_Values;
+static PerRun<ZeziDadediConfigData> s_Values;
 
-ZeziDadediConfig::ZeziDadediConfigData& ZeziDadediValueController::Values() { return *s_Values; }
+ZeziDadediConfigData& ZeziDadediValueController::Values() { return *s_Values; }
 
 void ZeziDadediValueController::ResetValues()
 {

@@ -8,7 +8,7 @@ namespace RadazTrovapark::ZeziDadedi
 class ZeziDadediValueController
 {
 public:
-	static ZeziDadediConfig::ZeziDadediConfigData& Values();
+	static ZeziDadediConfigData& Values();
 	static void ResetValues();
 };
 

@@ -12,7 +12,7 @@ void LevelData::LoadLevel(const std::string& levelName)
 eNodeStates LevelData::GetState(int x, int y, int height) const
 {
 	const size_t cell = size_t(y + x * height);
-	return cell < m_Level.States.size() ? eNodeStates(m_Level.States[cell]) : eNodeStates::NONE;
+	return cell < m_Data.States.size() ? eNodeStates(m_Data.States[cell]) : eNodeStates::NONE;
 }
 
 }
