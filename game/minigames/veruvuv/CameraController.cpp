@@ -13,10 +13,7 @@ void CameraController::OnWake()
 {
 	m_Camera = &Need<Camera>();
 	m_Start = Owner().Position();
-	m_DefaultFog = std::exchange(Lighting::Current().fog, m_Fog);
 }
-
-void CameraController::OnDestroy() { Lighting::Current().fog = m_DefaultFog; }
 
 void CameraController::Reset()
 {

@@ -7,11 +7,6 @@ namespace RadazTrovapark::ZeziDadedi
 
 REGISTER(ZeziDadediCameraPanner)
 
-void ZeziDadediCameraPanner::OnWake()
-{
-	m_FoundFog = std::exchange(Lighting::Current().fog, {true, 5, 25, Color::FromHex(0x5B3DC4)}); // far discs stand back
-}
-
 void ZeziDadediCameraPanner::Reset(const SceneObject& transform)
 {
 	SetUpdatePosition(false);

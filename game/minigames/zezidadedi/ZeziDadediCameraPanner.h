@@ -1,7 +1,6 @@
 #pragma once
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
-#include <engine/drawing/Lighting.h>
 
 namespace RadazTrovapark::ZeziDadedi
 {
@@ -16,16 +15,13 @@ public:
 	SceneObject& CameraAnchor() const { return *m_CameraAnchor; }
 
 protected:
-	void OnWake() override;
 	void OnLateFrame() override;
-	void OnDestroy() override { Lighting::Current().fog = m_FoundFog; }
 
 private:
 	Ref<SceneObject> m_CameraAnchor, m_FollowObject, m_CenterPointReference;
 	float m_MaxSpeed = 100, m_SmoothTime = 0.25f, m_MaxCameraDistance = 0.325f;
 	bool m_UpdatePosition = false;
 	glm::vec3 m_TempVel{0};
-	Fog m_FoundFog;
 
 	FIELDS(m_CameraAnchor, m_FollowObject, m_MaxSpeed, m_SmoothTime, m_MaxCameraDistance)
 };

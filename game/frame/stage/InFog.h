@@ -3,14 +3,16 @@
 #include <engine/core/Component.h>
 #include <engine/drawing/Lighting.h>
 
-namespace RadazTrovapark::Gallery
+namespace RadazTrovapark
 {
 
-// Lets fog lie over the page as long as it is open.
+// Lets fog lie over the far end of a game in 3D, as long as its object is there.
+//
+//     <InFog start="15" end="50" color="#3E006A"/>
 class InFog : public Component
 {
 public:
-	float start = 15;
+	float start = 15; // as in Fog
 	float end = 50;
 	Color color;
 
@@ -19,8 +21,6 @@ protected:
 	void OnDestroy() override;
 
 private:
-	Fog m_Found;
-
 	FIELDS(start, end, color)
 };
 
