@@ -21,7 +21,7 @@ constexpr float PrintTime = 1.8f;
 constexpr float Bored = 8; // seconds without a move
 constexpr float SwashAngle = 16, HatAngle = 10;
 constexpr float SwingTime = 0.08f, SettleTime = 0.35f;
-constexpr float NoseHeight = 16;
+constexpr float NoseHeight = 16, HatHeight = 34;
 constexpr float FarthestPrint = 178; // units from the middle: what lies beyond isn't seen on every screen
 
 }
@@ -96,7 +96,7 @@ void RollerFace::Bump(glm::ivec2 way, glm::vec3 wall)
 	SmileAfter(BumpTime);
 	m_Stars->SetActive(true);
 	AudioManager::Instance().PlaySFX(m_BumpSfx);
-	PrintAt(wall);
+	PrintAt(wall + glm::vec3(0, way.y > 0 ? HatHeight : 0, 0));
 	Swash(way);
 	if (m_Hat->IsActive() && m_Pond->CatchHat(*m_Hat)) m_Hat->SetActive(false);
 }

@@ -44,7 +44,7 @@ private:
 		const auto some = [&] { return int(m_Random.Next() % states.size()); };
 		Flood::Move move{some(), 0};
 		while (!Node::IsColour(eNodeStates(states[size_t(move.cell)]))) move.cell = some();
-		do move.colour = states[size_t(some())]; while (!Node::IsColour(eNodeStates(move.colour)));
+		do move.colour = states[size_t(some())]; while (!Node::IsColour(eNodeStates(move.colour)) || move.colour == states[size_t(move.cell)]);
 		return move;
 	}
 

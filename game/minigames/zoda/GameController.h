@@ -19,7 +19,7 @@ public:
 	void ResetLevel();
 	bool CanMakeMove() const { return m_CurrentMoveCount > 0; }
 	bool IsInfiniteMode() const { return m_IsInfiniteMode; }
-	int MovesToSpare() const { return m_IsInfiniteMode ? 0 : m_CurrentMoveCount; }
+	int MovesToSpare() const { return m_IsInfiniteMode ? std::max(0, m_MovesRequired - m_CurrentMoveCount) : m_CurrentMoveCount; }
 
 private:
 	void SetupCounting();
