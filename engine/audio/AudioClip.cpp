@@ -17,7 +17,7 @@ std::shared_ptr<const Recording> ReadRecording(const std::string& path)
 	return file.empty() ? nullptr : Recording::Read(file);
 }
 
-// A line of the index: "NAME SECONDS FILE...", in which they climb, or 0
+// A line of the index: "NAME CLIMBS APART FILE...": the seconds in which they climb, or 0, and those that lie between two plays at least
 std::unique_ptr<AudioClip> LoadListed(const std::string& name)
 {
 	const auto* index = Resources::Load<TextAsset>("sounds/index");
@@ -27,12 +27,12 @@ std::unique_ptr<AudioClip> LoadListed(const std::string& name)
 	{
 		if (!line.starts_with(name + " ")) continue;
 		std::istringstream words(line.substr(name.size()));
-		float climbsWithin = 0;
-		words >> climbsWithin;
+		float climbsWithin = 0, apart = 0;
+		words >> climbsWithin >> apart;
 		std::vector<std::shared_ptr<const Recording>> versions;
 		for (std::string file; words >> file;)
 			if (auto recording = ReadRecording("sounds/" + file)) versions.push_back(std::move(recording));
-		return versions.empty() ? nullptr : std::make_unique<AudioClip>(std::move(versions), climbsWithin);
+		return versions.empty() ? nullptr : std::make_unique<AudioClip>(std::move(versions), climbsWithin, apart);
 	}
 	return nullptr;
 }
@@ -56,8 +56,8 @@ const AssetLoader<AudioClip> s_Loader(&LoadClip, Broken::IsNone);
 
 }
 
-AudioClip::AudioClip(std::vector<std::shared_ptr<const Recording>> versions, float climbsWithin)
-	: m_Versions(std::move(versions)), m_ClimbsWithin(climbsWithin) {}
+AudioClip::AudioClip(std::vector<std::shared_ptr<const Recording>> versions, float climbsWithin, float apart)
+	: m_Versions(std::move(versions)), m_ClimbsWithin(climbsWithin), m_Apart(apart) {}
 
 const Recording& AudioClip::Longest() const
 {
@@ -71,6 +71,7 @@ int AudioClip::SampleCount() const { return int(Longest().Count()); }
 std::shared_ptr<const Recording> AudioClip::NextVersion()
 {
 	const double now = Audio::Now();
+	if (now - m_LastPlay < m_Apart) return nullptr;
 	if (m_ClimbsWithin > 0 && now - m_LastPlay > m_ClimbsWithin) m_Next = 0;
 	m_LastPlay = now;
 	const auto& version = m_Versions[m_Next];

@@ -14,14 +14,15 @@ REGISTER(AudioLowPassFilter)
 
 bool AudioGroup::SetValue(std::string_view name, float value)
 {
-	if (name != "Pitch" && name != "PitchShift") return false;
-	(name == "Pitch" ? m_Voices->speed : m_Voices->tone) = std::clamp(value, 0.01f, 100.f);
+	if (name == "Volume") m_Voices->volume = std::clamp(value, 0.f, 1.f);
+	else if (name == "Pitch" || name == "PitchShift") (name == "Pitch" ? m_Voices->speed : m_Voices->tone) = std::clamp(value, 0.01f, 100.f);
+	else return false;
 	return true;
 }
 
 float AudioGroup::Value(std::string_view name) const
 {
-	return name == "Pitch" ? m_Voices->speed.load() : name == "PitchShift" ? m_Voices->tone.load() : 0;
+	return name == "Pitch" ? m_Voices->speed.load() : name == "PitchShift" ? m_Voices->tone.load() : name == "Volume" ? m_Voices->volume.load() : 0;
 }
 
 AudioSource::AudioSource() : m_Voice(std::make_unique<Voice>(Audio::Output())) {}
@@ -93,8 +94,10 @@ static bool IsThere(const AudioClip* clip, const AudioSource& source)
 void AudioSource::PlayScheduled(double time)
 {
 	if (!IsThere(Clip(), *this)) return;
+	auto version = m_Clip->NextVersion();
+	if (!version) return;
 	m_Next = nullptr;
-	m_Voice->Play(m_Clip->NextVersion(), time);
+	m_Voice->Play(std::move(version), time);
 }
 
 void AudioSource::PlayNext(AudioClip* clip)

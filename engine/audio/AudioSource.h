@@ -8,7 +8,7 @@ namespace Engine
 {
 
 // Sources that are changed together, such as a game's music. "Pitch" is how fast they play; "PitchShift" changes how high
-// it sounds: its reciprocal keeps the tone. Both are 1 at first.
+// it sounds: its reciprocal keeps the tone. "Volume" is a share of each source's own. All are 1 at first.
 class AudioGroup : public DataAsset
 {
 public:

@@ -232,7 +232,10 @@ void Voice::FadeOutMain()
 {
 	const bool hasBegun = m_Start * Mixer::Rate < double(m_Mixer.m_Mixed) + 0.5 && m_Position > 0;
 	if (!m_Recording || !hasBegun) return;
-	m_OneShots.push_back({m_Recording, m_Position, m_Left, m_Right, m_FadeIn, false, true});
+	const auto fadeOut = [&](double position, float share) { m_OneShots.push_back({m_Recording, position, m_Left * share, m_Right * share, m_FadeIn, false, true}); };
+	const float later = float(m_Grains.age) / GrainHop;
+	fadeOut(m_Grains.age < 0 ? m_Position : m_Grains.positions[0], m_Grains.age < 0 ? 1 : 1 - later);
+	if (m_Grains.age >= 0) fadeOut(m_Grains.positions[1], later);
 	m_HasVolumes = std::any_of(m_OneShots.begin(), m_OneShots.end(), [](const OneShot& shot) { return !shot.isEnding; });
 }
 
@@ -243,7 +246,7 @@ bool Voice::IsSilent() const
 
 void Voice::AddTo(std::span<float> stereo, uint64_t now)
 {
-	const float volume = m_Settings.isMuted ? 0 : m_Settings.volume;
+	const float volume = m_Settings.isMuted ? 0 : m_Settings.volume * (m_Group ? m_Group->volume.load() : 1.f);
 	const float left = volume * std::min(1 - m_Settings.pan, 1.f), right = volume * std::min(1 + m_Settings.pan, 1.f);
 	if (IsSilent())
 	{
@@ -305,6 +308,7 @@ void Voice::RenderMain(std::span<float> block, uint64_t now)
 	if (std::abs(tone - 1) > 0.001f) RenderStretched(part, StepOf(*m_Recording, speed), StepOf(*m_Recording, speed * tone));
 	else
 	{
+		m_Grains.age = -1;
 		for (std::span<float> left = part; !left.empty();)
 		{
 			if (m_Position >= double(m_Recording->Count()) && !GoOn()) return End();

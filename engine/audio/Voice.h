@@ -7,11 +7,12 @@
 namespace Engine
 {
 
-// How fast and how high a group of voices plays. Speed 2 with tone 0.5 is twice as fast at the same pitch.
+// How fast, how high and how loud a group of voices plays. Speed 2 with tone 0.5 is twice as fast at the same pitch.
 struct VoiceGroup
 {
 	std::atomic<float> speed = 1;
 	std::atomic<float> tone = 1;
+	std::atomic<float> volume = 1;
 };
 
 // One channel of the mixer: plays a recording, and others once over it. All of it may be called while it sounds.

@@ -91,6 +91,7 @@ void MainMenuView::CloseView(const SharedParameters& parameters)
 	auto& menu = Need<MainMenuContext>();
 	menu.Interrupt();
 	menu.SetEnabled(false); // nothing new begins behind the next screen
+	AudioManager::Instance().StopLoopingSFX(AmbienceSfxTag, false); // the audience has time to grow quiet
 	Telemetry::ExitMainMenu(m_GameScroller->LastPlayedGame() ? m_GameScroller->LastPlayedGame()->Value() : "");
 }
 
@@ -156,7 +157,6 @@ void MainMenuView::OnViewClosed()
 		SaveManager::Instance().Save();
 	}
 	AudioManager::Instance().StopMusic();
-	AudioManager::Instance().StopLoopingSFX(AmbienceSfxTag, false);
 	TrovaparkAudioManager::Instance().StopDelayedUISFX();
 	View::OnViewClosed();
 }

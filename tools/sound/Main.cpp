@@ -111,7 +111,10 @@ void RenderAll(const Scores& scores, std::vector<Job> jobs, const fs::path& fold
 	if (!errors.empty()) throw std::runtime_error(errors.front());
 }
 
-// Lines of "NAME SECONDS FILE...": the files are versions that are played in turn, or climb as long as no more seconds pass.
+constexpr double Apart = 30; // ms between two plays of an effect, at least: those of one frame would only be louder
+
+// Lines of "NAME CLIMBS APART FILE...": the files are versions that are played in turn, or climb as long as no more seconds
+// pass than CLIMBS. What comes within APART seconds after the last play isn't heard.
 std::string IndexOf(const Scores& scores)
 {
 	std::ostringstream index;
@@ -120,10 +123,11 @@ std::string IndexOf(const Scores& scores)
 	{
 		std::string files;
 		int count = 0;
+		const double apart = clip.IsTune() || clip.IsLoop() ? 0 : clip.words.Number("apart", Apart) / 1000;
 		const auto add = [&](const std::string& name, double climbsWithin, const std::string& list)
 		{
 			if (!names.insert(name).second) throw ScoreError(clip.place, "there are two clips \"" + name + "\"");
-			index << name << ' ' << climbsWithin << ' ' << list << '\n';
+			index << name << ' ' << climbsWithin << ' ' << apart << ' ' << list << '\n';
 		};
 		for (const Version& version : VersionsOf(clip))
 		{

@@ -13,7 +13,7 @@ using Phrases = std::map<std::string, std::vector<std::string>>;
 
 const std::set<std::string> KnownWords{
 	"level", "env", "low", "band", "high", "q", "bend", "vib", "drive", "echo", "room", "wide", "ratio", "cents", "fade",
-	"from", "db", "pan", "ring", "up", "floor", "tempo", "swing", "step", "key", "loop", "into", "loud", "copies", "climb", "as"};
+	"from", "db", "pan", "ring", "up", "floor", "tempo", "swing", "step", "key", "loop", "into", "loud", "copies", "climb", "apart", "as"};
 
 std::string Trimmed(const std::string& text, const char* ends = " \t\r")
 {

@@ -13,7 +13,7 @@ REGISTER(AudioManager)
 namespace
 {
 
-constexpr float VolumeUnderVoice = 0.4f, VoiceDuckingSpeed = 2;
+constexpr float VolumeUnderVoice = 0.4f, VoiceDuckingSpeed = 2, EffectsDuckingSpeed = 6;
 
 }
 
@@ -24,7 +24,8 @@ void AudioManager::Initialize()
 	m_Tracks = {AddTrack("Music1", *sources), AddTrack("Music2", *sources), AddTrack("UIMusic", *sources)};
 	UIMusicAudioSource().SetLooping(true);
 	m_VOSource = Add<AudioSource>();
-	m_UISFXSource = Add<AudioSource>();
+	m_Effects = DataAsset::New<AudioGroup>("Effects");
+	m_UISFXSource = AddEffectSource();
 	m_NarratorSource = Add<AudioSource>();
 	m_VideoSource = Add<AudioSource>();
 	Scenes::KeepAcrossLoads(Owner());
@@ -104,6 +105,10 @@ void AudioManager::UpdateDucking()
 	std::erase_if(m_Ducks, [now = Time::SinceStart()](const Duck& duck) { return now >= duck.end && !IsAudioSourcePlaying(duck.under); });
 	Duck lowest{1, m_DuckingSpeed, 0};
 	for (const Duck& duck : m_Ducks) if (duck.share < lowest.share) lowest = duck;
+
+	const bool isSpeaking = std::ranges::any_of(m_Ducks, [](const Duck& duck) { return duck.under; });
+	const float effects = m_Effects->Value("Volume"), effectsStep = EffectsDuckingSpeed * Time::Frame();
+	m_Effects->SetValue("Volume", effects + std::clamp((isSpeaking ? VolumeUnderVoice : 1) - effects, -effectsStep, effectsStep));
 	if (lowest.share == m_Ducking) return;
 
 	m_DuckingSpeed = lowest.speed;

@@ -145,7 +145,7 @@ public:
 	// --- Lowering the music for a while. Where several do so at once the lowest counts, and the music returns to where it was.
 
 	void DuckMusic(float duckedVolume, float duckingInterval, float volumeChangePerSecond = 2);
-	void DuckMusicUnder(AudioSource& voice); // as long as it speaks
+	void DuckMusicUnder(AudioSource& voice); // as long as it speaks; effects go down with it
 	void PlaySFXWithMusicDucking(AudioClip* clip, float duckedVolume, float volumeChangePerSecond = 2);
 
 	AudioSource& NarratorAudioSource() const { return *m_NarratorSource; } // the host's voice
@@ -191,6 +191,7 @@ private:
 	void SetVolume(Track& track, float volume);
 	Routine SetVolumeOfNext(Ref<AudioSource> source, Ref<AudioClip> clip, float volume);
 	void UpdateDucking();
+	AudioSource* AddEffectSource();
 	Routine PlaySFXLater(Ref<AudioClip> clip, float delay, float volume);
 	void PlayLooping(LoopingSFX& effect, float volume, bool fadeIn);
 	void RemoveEndedLooping();
@@ -201,6 +202,7 @@ private:
 	bool m_IsMusicMuted = false, m_IsMusicPaused = false;
 	std::vector<Duck> m_Ducks;
 	float m_Ducking = 1, m_DuckingSpeed = 2;
+	Ref<AudioGroup> m_Effects;
 
 	std::vector<Ref<AudioSource>> m_Pool;
 	int m_PoolIndex = -1;

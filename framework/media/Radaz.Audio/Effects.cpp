@@ -40,12 +40,21 @@ AudioClip* AudioManager::FindVO(std::string_view path, bool isLocalized, std::st
 	return localized ? localized : Addresses::LoadNow<AudioClip>(std::string(path));
 }
 
+AudioSource* AudioManager::AddEffectSource()
+{
+	auto* source = Add<AudioSource>();
+	source->SetGroup(m_Effects);
+	return source;
+}
+
 bool AudioManager::IsAudioSourcePlaying(const AudioSource* source) { return source && (source->IsPlaying() || source->SamplePosition() > 0); }
 
 void AudioManager::PlaySFXOnAudioSource(AudioClip* clip, float volume)
 {
-	if (m_PoolIndex < 0 || IsAudioSourcePlaying(m_Pool[size_t(m_PoolIndex)])) m_PoolIndex = (m_PoolIndex + 1) % MaxSFXAudioSorce;
-	if (m_PoolIndex == int(m_Pool.size())) m_Pool.push_back(Add<AudioSource>());
+	// The next one that is free: ticks cut off no cheer. When all are busy, the next one gives way.
+	const auto isFree = [&] { return m_PoolIndex >= 0 && (m_PoolIndex == int(m_Pool.size()) || !IsAudioSourcePlaying(m_Pool[size_t(m_PoolIndex)])); };
+	for (int tries = 0; tries <= MaxSFXAudioSorce && !isFree(); ++tries) m_PoolIndex = (m_PoolIndex + 1) % MaxSFXAudioSorce;
+	if (m_PoolIndex == int(m_Pool.size())) m_Pool.push_back(AddEffectSource());
 	AudioSource& source = *m_Pool[size_t(m_PoolIndex)];
 	source.Stop();
 	source.SetClip(clip);
@@ -171,7 +180,7 @@ void AudioManager::PlayLoopingSFX(const std::string& tag, AudioClip* begin, Audi
 
 	const auto add = [&](AudioClip* clip)
 	{
-		auto* source = Add<AudioSource>();
+		AudioSource* source = AddEffectSource();
 		source->SetClip(clip);
 		source->SetVolume(volume);
 		source->SetMuted(m_IsSFXMuted);

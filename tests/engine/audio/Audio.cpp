@@ -162,7 +162,12 @@ TEST_CASE("A group plays faster at the same pitch")
 	CHECK(source->IsPlaying());
 	run.Seconds(0.2);
 	CHECK_FALSE(source->IsPlaying());
+	source->Play(); // from 1.1
+	run.Seconds(0.69);
+	source->Stop();
+	run.Seconds(0.1);
 	run.End();
+	CHECK(run.LargestStep(1.15, 1.85) < 0.03f); // no click
 	int waves = 0;
 	for (int i = Rate / 10; i < Rate * 9 / 10; ++i) waves += run.heard->Samples()[2 * i - 2] < 0 && run.heard->Samples()[2 * i] >= 0;
 	CHECK(waves / 0.8 == doctest::Approx(440).epsilon(0.02));
@@ -233,7 +238,7 @@ TEST_CASE("A damaged sound file is an error and no clip")
 	REQUIRE(Resources::Load<AudioClip>("Audio/SFX/whole"));
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/whole")->SampleCount() == 1);
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/none") == nullptr);
-	run.AddFile("sounds/index.txt", "step 0 damaged whole\nsteps 1 whole whole\n"); // names of several versions
+	run.AddFile("sounds/index.txt", "step 0 0 damaged whole\nsteps 1 0 whole whole\n"); // names of several versions
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/steps"));
 }
 

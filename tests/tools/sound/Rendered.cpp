@@ -63,8 +63,8 @@ std::vector<Rendered> ReadAll()
 	for (std::string line; std::getline(index, line);)
 	{
 		std::istringstream stream(line);
-		std::string name, order;
-		stream >> name >> order;
+		std::string name, climbs, apart;
+		stream >> name >> climbs >> apart;
 		const auto score = scores.find(name.ends_with("_calm") ? name.substr(0, name.size() - 5) : name);
 		if (score == scores.end()) continue; // another name of the same clip
 		found += name == score->first;

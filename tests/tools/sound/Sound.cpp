@@ -32,6 +32,9 @@ TEST_CASE("Scores become clips that are found by all their names; only changed o
 	CHECK(Resources::Load<AudioClip>("Audio/Music/test/song")->SampleCount() == 4 * 48000);
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/test/gem")->Length() < 1);
 	const auto version = Resources::Load<AudioClip>("Audio/SFX/test/gem")->NextVersion();
+	CHECK(version);
+	CHECK_FALSE(Resources::Load<AudioClip>("Audio/SFX/test/gem")->NextVersion()); // too soon
+	run.Seconds(0.04);
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/test/gem")->NextVersion() != version);
 
 	const auto changed = [&](const char* file) { return std::filesystem::last_write_time(AssetFiles::Roots().front() / "sounds/test" / file); };

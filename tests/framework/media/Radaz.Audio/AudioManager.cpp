@@ -49,9 +49,10 @@ TEST_CASE("Ducks that overlap lower the music to the lowest, and it returns to w
 	run.Seconds(0.75);
 	audio.PlayMusic(MakeClip(9, 0.5f), false, 0.8f);
 	run.Seconds(0.25); // 3.0
-	audio.NarratorAudioSource().SetClip(silence); // who speaks is heard over music
+	audio.NarratorAudioSource().SetClip(silence); // who speaks is heard over music and effects
 	audio.NarratorAudioSource().Play();
 	audio.DuckMusicUnder(audio.NarratorAudioSource());
+	audio.PlaySFX(MakeClip(1, 0.1f));
 	run.Seconds(2);
 	audio.PlaySFXWithMusicDucking(nullptr, 0);
 	CHECK(run.Logged("Requested to play null clip!"));
@@ -61,7 +62,7 @@ TEST_CASE("Ducks that overlap lower the music to the lowest, and it returns to w
 	CHECK(IsNear(run.At(1.9), 0.1f));
 	CHECK(run.At(2.7) < 0.13f); // a fade-out isn't turned back
 	CHECK(IsNear(run.At(2.9), 0.4f));
-	CHECK(IsNear(run.At(3.8), 0.16f));
+	CHECK(IsNear(run.At(3.8), 0.2f));
 	CHECK(IsNear(run.At(4.9), 0.4f));
 }
 
@@ -83,6 +84,10 @@ TEST_CASE("Ten effects sound together, the next takes the place of the oldest; o
 	run.Seconds(1.1);
 	for (int i = 0; i < 3; ++i, run.Seconds(0.2)) audio.PlaySFX(shortOne);
 	CHECK(audio.CurrentSFXAudioSource() == 0);
+	audio.PlaySFX(longOne);
+	for (int i = 0; i < 12; ++i, run.Seconds(0.05)) audio.PlaySFX(shortOne);
+	CHECK(audio.IsSFXPlaying(longOne)); // as long as there is room
+	run.Seconds(0.5);
 	audio.PlaySFX(longOne, 0.5f);
 	run.Seconds(0.1);
 	audio.PlaySFX(shortOne, 0.5f);
