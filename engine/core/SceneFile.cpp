@@ -30,14 +30,16 @@ public:
 		if (Root().Name() != name) Root().Fail(fmt::format("expected <{}>, found <{}>", name, Root().Name()));
 	}
 
-	SceneObject* ReadObject(XmlElement element, SceneObject* parent);
+	void ReadObjects(XmlElement element, SceneObject* parent);
+	SceneObject* ReadObject(XmlElement element, SceneObject* parent, int number = 0); // 0: it is no row
 	void SetFields();
 	void SetRecord(XmlElement element, Object& object, const Class& type) const;
 	const Class& FindClass(XmlElement element) const;
 	SceneObject* ObjectWithId(std::string_view id) const;
+	std::string WithRows(XmlElement element, std::string_view text) const; // "#ray*" as "#ray1 #ray2 #ray3"
 
 private:
-	void SetAttributes(XmlElement element, SceneObject& object);
+	void SetAttributes(XmlElement element, SceneObject& object, int number = 0);
 	void ReadContents(XmlElement element, SceneObject& object);
 	SceneObject* CopyTemplate(XmlElement element, SceneObject* parent) const;
 
@@ -50,7 +52,10 @@ private:
 class AttributeSource : public ValueSource
 {
 public:
-	AttributeSource(std::string_view text, XmlElement element, const SceneReader& reader) : m_Value(text), m_Element(element), m_Reader(reader) {}
+	AttributeSource(std::string_view text, XmlElement element, const SceneReader& reader) : m_Value(text), m_Element(element), m_Reader(reader)
+	{
+		if (text.starts_with('#') && text.find('*') != text.npos) m_Value = m_WithRows = reader.WithRows(element, text);
+	}
 
 	std::string_view Text() const override { return m_Value; }
 	SceneObject* ObjectWithId(std::string_view id) const override { return m_Reader.ObjectWithId(id); }
@@ -58,6 +63,7 @@ public:
 
 protected:
 	std::string_view m_Value;
+	std::string m_WithRows;
 	XmlElement m_Element;
 	const SceneReader& m_Reader;
 };
@@ -105,7 +111,32 @@ SceneObject* SceneReader::ObjectWithId(std::string_view id) const
 	return found == m_Ids.end() ? nullptr : found->second;
 }
 
-SceneObject* SceneReader::ReadObject(XmlElement element, SceneObject* parent)
+std::string SceneReader::WithRows(XmlElement element, std::string_view text) const
+{
+	std::string references;
+	for (const std::string_view word : Words(text))
+	{
+		if (!word.ends_with('*'))
+		{
+			references.append(word) += ' ';
+			continue;
+		}
+		const std::string id(word.substr(1, word.size() - 2));
+		if (!ObjectWithId(id + "1")) element.Fail(fmt::format("there is no row \"{}\"", id));
+		for (int number = 1; ObjectWithId(id + std::to_string(number)); ++number) references += fmt::format("#{}{} ", id, number);
+	}
+	return references;
+}
+
+void SceneReader::ReadObjects(XmlElement element, SceneObject* parent)
+{
+	int count = 0;
+	if (element.Has("count")) Value<int>::Read(count, AttributeSource(element["count"], element, *this));
+	else ReadObject(element, parent);
+	for (int number = 1; number <= count; ++number) ReadObject(element, parent, number);
+}
+
+SceneObject* SceneReader::ReadObject(XmlElement element, SceneObject* parent, int number)
 {
 	const std::string_view kind = element.Name();
 	SceneObject* object = nullptr;
@@ -113,7 +144,7 @@ SceneObject* SceneReader::ReadObject(XmlElement element, SceneObject* parent)
 	else if (kind == "copy") object = CopyTemplate(element, parent);
 	else element.Fail(fmt::format("expected <object> or <copy>, found <{}>", kind));
 	if (!parent) Lifecycle::Place(*object, nullptr, Keep::Local); // the scene owns it, even if a mistake follows
-	SetAttributes(element, *object);
+	SetAttributes(element, *object, number);
 	ReadContents(element, *object);
 	return object;
 }
@@ -126,14 +157,20 @@ SceneObject* SceneReader::CopyTemplate(XmlElement element, SceneObject* parent) 
 	return Lifecycle::CopyAsleep(*original, parent);
 }
 
-void SceneReader::SetAttributes(XmlElement element, SceneObject& object)
+void SceneReader::SetAttributes(XmlElement element, SceneObject& object, int number)
 {
+	const std::string suffix = number ? std::to_string(number) : "";
+	glm::vec3 step{0};
+	float stepTurn = 0;
 	for (const auto& [name, text] : element.Attributes())
 	{
 		const AttributeSource source(text, element, *this);
 		const auto read = [&]<class T>(T value) { Value<T>::Read(value, source); return value; };
+		const std::string numbered = std::string(text) + suffix;
 
-		if (name == "name") object.SetName(std::string(text));
+		if (name == "name") object.SetName(numbered);
+		else if (name == "step") step = read(step);
+		else if (name == "stepTurn") stepTurn = read(stepTurn);
 		else if (name == "position") object.SetLocalPosition(read(object.LocalPosition()));
 		else if (name == "angles") object.SetLocalAngles(read(glm::vec3()));
 		else if (name == "turn") object.SetLocalAngles({0, 0, read(0.f)});
@@ -148,11 +185,15 @@ void SceneReader::SetAttributes(XmlElement element, SceneObject& object)
 		}
 		else if (name == "id")
 		{
-			if (!m_Ids.emplace(std::string(text), &object).second) element.Fail(fmt::format("the id \"{}\" stands twice", text));
-			if (!element.Has("name") && element.Name() == "object") object.SetName(std::string(text));
+			if (!m_Ids.emplace(numbered, &object).second) element.Fail(fmt::format("the id \"{}\" stands twice", numbered));
+			if (!element.Has("name") && element.Name() == "object") object.SetName(numbered);
 		}
-		else if (name != "of" && name != "path") element.Fail(fmt::format("an object has no \"{}\", but name, id, active, position, angles, turn, scale, order, layer and tag", name));
+		else if (name != "of" && name != "path" && name != "count")
+			element.Fail(fmt::format("an object has no \"{}\", but name, id, active, position, angles, turn, scale, order, layer, tag, count, step and stepTurn", name));
 	}
+	if (number < 2) return;
+	object.SetLocalPosition(object.LocalPosition() + step * float(number - 1));
+	object.SetLocalRotation(RotationFromAngles({0, 0, stepTurn * float(number - 1)}) * object.LocalRotation());
 }
 
 // A template's button becomes a button that can do more, with all that the template says about it.
@@ -173,7 +214,7 @@ void SceneReader::ReadContents(XmlElement element, SceneObject& object)
 		const std::string_view kind = child.Name();
 		if (kind == "object" || kind == "copy")
 		{
-			ReadObject(child, &object);
+			ReadObjects(child, &object);
 			continue;
 		}
 		if (kind == "in")
@@ -237,7 +278,7 @@ void ReadScene(const std::filesystem::path& file)
 {
 	SceneReader reader(file);
 	reader.ExpectRoot("scene");
-	for (const XmlElement child : reader.Root().Children()) reader.ReadObject(child, nullptr);
+	for (const XmlElement child : reader.Root().Children()) reader.ReadObjects(child, nullptr);
 	reader.SetFields();
 }
 

@@ -20,6 +20,11 @@
 //       </object>
 //     </scene>
 //
+// Many of a kind are written once:
+//
+//     <object name="Ray" id="ray" count="8" stepTurn="45"/>         Ray1 to Ray8, each turned by 45 degrees more; with step="94 0"
+//                                                                  they stand in a row. A list with "#ray*" holds them all.
+//
 // Objects know the attributes name, id, active, position, angles, turn, scale, order (among their siblings), layer and tag. One
 // that names no layer takes that of what it stands below. Every component knows enabled="false". A template is one object
 // between <template> and </template>. Mistakes are errors that name file and line.

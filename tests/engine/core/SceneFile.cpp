@@ -51,6 +51,14 @@ private:
 };
 REGISTER(Lamp)
 
+class Chain : public Component
+{
+public:
+	std::vector<Ref<Lamp>> m_Lamps;
+	FIELDS(m_Lamps)
+};
+REGISTER(Chain)
+
 class Shelf : public Component
 {
 	Ref<SceneObject> m_Template;
@@ -149,6 +157,24 @@ TEST_CASE("A scene file makes objects, sets their fields and changes templates; 
 	CHECK(Class::AllWith<IShines>().size() == 2);
 }
 
+TEST_CASE("What stands in a row is written once, and lists refer to all of it")
+{
+	TestRun run;
+	run.AddFile("scenes/room.xml", R"(
+		<scene uses="Radaz.Test">
+			<object name="Lamp" id="lamp" count="3" position="1 2" step="10 0" turn="90" stepTurn="-90"><Lamp/></object>
+			<object name="Row"><Chain m_Lamps="#lamp* #lamp1"/></object>
+		</scene>)");
+	const auto roots = Scenes::Load("Room")->Roots();
+	REQUIRE(roots.size() == 4);
+	CHECK(roots[2]->Name() == "Lamp3");
+	CHECK(roots[2]->Position() == glm::vec3(21, 2, 0));
+	CHECK(roots[2]->Angles().z == doctest::Approx(270));
+	const auto& lamps = roots[3]->Get<Chain>()->m_Lamps;
+	REQUIRE(lamps.size() == 4);
+	CHECK(&lamps[2]->Owner() == roots[2]);
+}
+
 TEST_CASE("Copies of a template stand in the layer of what they are put below, also those that code makes")
 {
 	TestRun run;
@@ -191,6 +217,7 @@ TEST_CASE("Mistakes in a scene file are errors that name file and line")
 		{"<scene><object layer=\"Sky\"/></scene>", "there is no layer \"Sky\""},
 		{"<scene><object><Bulb m_Lit=\"GUI Sky\"/></object></scene>", "there is no layer \"Sky\""},
 		{"<scene><object id=\"a\"/>\n<object id=\"a\"/></scene>", "bad.xml:2: the id \"a\" stands twice"},
+		{"<scene><object id=\"a\" count=\"2\"/><object><Lamp m_Bulb=\"#b*\"/></object></scene>", "there is no row \"b\""},
 		{"<scene><object></scene>", "bad.xml:1:"},
 		{"", "bad.xml:1:"},
 	};
