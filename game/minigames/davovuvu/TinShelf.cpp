@@ -1,11 +1,14 @@
 #include "TinShelf.h"
 #include "Holes.h"
 #include <engine/animation/Tween.h>
+#include <game/frame/motion/OwnTime.h>
 
 namespace RadazTrovapark::DavoVuvu
 {
 
 REGISTER(TinShelf)
+
+void TinShelf::OnWake() { for (size_t i = 0; i < m_Tins.size(); ++i) LiveInOwnTime(m_Tins[i]->Owner(), int(i)); }
 
 void TinShelf::Fill(const Radaz::Sprites::Tilemap& floor, const Radaz::Sprites::CellBounds& pond)
 {

@@ -13,6 +13,9 @@ public:
 	void Wake(float share); // of the floor, 0 to 1
 	void Hop();
 
+protected:
+	void OnWake() override;
+
 private:
 	std::vector<Ref<Mood>> m_Tins;
 	size_t m_Count = 0, m_Awake = 0;

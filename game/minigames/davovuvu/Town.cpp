@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
+#include <game/frame/motion/OwnTime.h>
 
 namespace RadazTrovapark::DavoVuvu
 {
@@ -18,6 +19,8 @@ constexpr float BetweenSnores = 5; // seconds
 constexpr float DanceDelay = 0.6f; // the ball has to land
 
 }
+
+void Town::OnWake() { for (size_t i = 0; i < m_People.size(); ++i) LiveInOwnTime(m_People[i]->Owner(), int(i)); }
 
 void Town::Wake(float share)
 {

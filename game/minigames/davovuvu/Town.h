@@ -16,6 +16,7 @@ public:
 	void Dance();
 
 protected:
+	void OnWake() override;
 	void OnFrame() override;
 
 private:

@@ -1,8 +1,8 @@
 #include "FigureShelf.h"
 #include "FacePlace.h"
-#include "OwnTime.h"
 #include "Tones.h"
 #include "TangramPuzzle.h"
+#include <game/frame/motion/OwnTime.h>
 
 namespace RadazTrovapark::Tangram
 {

@@ -1,6 +1,6 @@
 #include "Pot.h"
-#include "OwnTime.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <game/frame/motion/OwnTime.h>
 
 namespace RadazTrovapark::Tangram
 {
