@@ -1,4 +1,5 @@
 #include "StartGameView.h"
+#include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Extensions/StringExtensions.h>
 #include <Radaz.Flow/FlowManager.h>
@@ -135,7 +136,7 @@ void StartGameView::ShowPrice()
 	const bool isPaid = IsFree() || EnergyManager::Config().InfiniteEnergy;
 	const int cost = isPaid || EnergyManager::EnoughFreePlay(*m_CurrentGame) ? 0 : EnergyManager::GetActivityEnergyCost(*m_CurrentGame);
 	m_EnergyBar->Owner().SetActive(cost > 0);
-	m_TixPrice->SetActive(cost > 0);
+	m_TixPrice->SetActive(cost > 0 && EnergyManager::EnoughEnergy(cost)); // whoever has none left plays all the same
 	m_TixPriceText->text = std::to_string(cost);
 	if (cost > 0) m_EnergyBar->SetGameCost(float(cost));
 }
@@ -144,8 +145,7 @@ void StartGameView::PayForGame()
 {
 	if (IsFree()) return;
 	EnergyManager::StartedGame(*m_CurrentGame);
-	if (!m_TixPrice->IsActive()) return;
-	AudioManager::Instance().PlaySFX(m_TixUsedSfx);
+	if (m_TixPrice->IsActive()) AudioManager::Instance().PlaySFX(m_TixUsedSfx);
 	if (QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_5_PART_2) QZKSession::GoToNextStep();
 }
 
@@ -205,6 +205,7 @@ void StartGameView::ActivatePlayButton()
 void StartGameView::PlayButtonFired()
 {
 	if (!FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Parameters::Make({{TrovaparkView::PAID, m_HasPaidForGame}}))) return;
+	Radaz::Audio::Voiceovers::VoiceoverManager::Instance().Stop(); // nobody talks into the round
 	PayForGame();
 	if (m_CurrentGame) Telemetry::StartMiniGame(*m_CurrentGame);
 	AudioManager::Instance().PlaySFX(m_PlaySfx);

@@ -91,6 +91,7 @@ void DialoguePanel::Hide(Callback<> onHidden, bool immediate)
 	ToggleFullscreenButton(false);
 	if (m_State == eState::HIDDEN) return onHidden();
 	if (m_State == eState::HIDING) std::exchange(m_OnHidden, {})();
+	else VoiceoverManager::Instance().Stop();
 	m_OnHidden = std::move(onHidden);
 	m_State = eState::HIDING;
 	m_ScrollingTextEffect.reset();
@@ -125,6 +126,7 @@ void DialoguePanel::StartLine(size_t line)
 void DialoguePanel::Speak(const DialogueSequence::Keys& keys)
 {
 	const bool hasVoice = !keys.m_VOKey.empty() && ConfigurationManager::Instance().GetBoolValue(ENABLE_DIALOGUE_VOS, true);
+	VoiceoverManager::Instance().Stop(); // whoever can't read yet shall hear what belongs to the bubble
 	auto* voice = hasVoice ? Resources::Load<VoiceoverResource>("Voiceovers/" + keys.m_VOKey) : nullptr;
 	if (voice) VoiceoverManager::Instance().Play(voice, {}, m_HostAudioSource);
 	HostManager::PlayHostAnimation(keys.m_FaceAnimation, voice ? m_HostAudioSource.Get() : nullptr);
@@ -168,7 +170,6 @@ void DialoguePanel::GoToNextText()
 	m_NextArrowTimer.Stop();
 	if (m_CurrentTextBox->m_NextArrow) m_CurrentTextBox->m_NextArrow->SetActive(false);
 	if (m_CurrentKeyIndex + 1 < m_DialogueSequence->Length()) return StartLine(m_CurrentKeyIndex + 1);
-	VoiceoverManager::Instance().StopCurrent();
 	std::exchange(m_OnAllKeysShown, {})();
 }
 

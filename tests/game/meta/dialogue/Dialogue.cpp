@@ -1,5 +1,7 @@
 #include "TestRun.h"
+#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Localization/Services/LocalizationService.h>
 #include <engine/device/Touches.h>
 #include <game/host/HostManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
@@ -7,6 +9,8 @@
 using namespace RadazTrovapark::Dialogue;
 using Radaz::Audio::Voiceovers::VoiceoverManager;
 using Radaz::Flow::FlowManager;
+using Radaz::Localization::Services::ILocalizationService;
+using Radaz::Localization::Services::LocalizationService;
 using RadazTrovapark::Host::HostManager;
 
 namespace
@@ -49,6 +53,24 @@ TEST_CASE_FIXTURE(SomeTalk, "A big bubble waits after each line, for a tap or th
 	back();
 	CHECK(left == 1);
 	CHECK(HostManager::IsShown()); // he stays on stage
+}
+
+TEST_CASE_FIXTURE(SomeTalk, "However fast somebody taps, he says aloud what stands in the bubble, and nothing without one")
+{
+	const auto localization = std::make_shared<LocalizationService>();
+	Radaz::Core::CoreServices::Set<ILocalizationService>(localization);
+	localization->SetLocale(*Radaz::Localization::Locales::Locale::Parse("en"));
+	std::string heard;
+	VoiceoverManager::Instance().VoiceoverStarted.Add([&](const auto& each) { heard += each.Resource->Name() + " "; });
+	Show("FirstMeeting");
+	Seconds(0.8);
+	for (int tap = 0; tap < 2; ++tap) FlowManager::Instance().BackButtonReleased(); // the text stands there at once, then the next one
+	Seconds(0.1);
+	CHECK(heard == "GT_FTUX_01 GT_FTUX_01_B ");
+	CHECK(VoiceoverManager::Instance().IsPlaying());
+	DialogueManager::Instance().HideImmediate();
+	Seconds(0.1);
+	CHECK_FALSE(VoiceoverManager::Instance().IsPlaying());
 }
 
 TEST_CASE_FIXTURE(SomeTalk, "A small bubble goes on by itself, and one that is hidden at once ends in the same moment")
