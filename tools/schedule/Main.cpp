@@ -20,6 +20,7 @@ namespace
 
 constexpr int Periods = 26, BaseYear = 2020;
 constexpr size_t FewestForRests = 4; // with fewer games, all stay
+constexpr size_t FirstNewGames = 2;  // come on a player's second and third day; they never rest, or they could be gone on the fourth
 
 using Games = std::vector<std::string>;
 
@@ -77,7 +78,7 @@ private:
 		return std::chrono::sys_days(std::chrono::year(year) / day.month() / day.day());
 	}
 
-	const std::string& Resting(int period) const { return m_Games[size_t(period % Periods) % m_Games.size()]; }
+	const std::string& Resting(int period) const { return m_Games[size_t(period % Periods) % (m_Games.size() - FirstNewGames)]; }
 
 	void Add(const char* type, Date start, const Games& games, std::initializer_list<std::pair<const char*, std::string>> details)
 	{

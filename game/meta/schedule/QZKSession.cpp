@@ -40,6 +40,18 @@ void SaveSessionValues()
 // "SESSION_2_STEP_1" is of session 2.
 int SessionOf(const eSessionSteps& step) { return ReadInt(step.Value().substr(std::min(step.Value().size(), size_t(8)), 1)).value_or(0); }
 
+// If the current one is over, and its day too.
+void OpenNextSession()
+{
+	const Session* session = QZKSession::CurrentSession();
+	if (!session) return;
+	if (s_State->previousSessionCompleteTime > ValidatedTime::Now()) SaveSessionValues(); // the clock was set back: counted from today
+	if (!session->IsDone() || QZKSession::TimeUntilNextSession().count() > 0) return;
+	++s_State->index;
+	SaveSessionValues();
+	QZKSession::CurrentSession()->OnSessionBegin();
+}
+
 }
 
 bool& QZKSession::HasPaidForReplay() { return s_State->hasPaidForReplay; }
@@ -77,20 +89,16 @@ void QZKSession::GoToNextStep()
 	Session* session = CurrentSession();
 	if (!session) return;
 	const bool isOver = session->GoToNextStep() && session == s_State->sessions.back().get();
-	if (!isOver) return RefreshSessionStatus();
+	if (!isOver) return OpenNextSession();
 	++s_State->index;
 	SaveSessionValues();
 }
 
+// Whoever only plays levels, or has done his best in his first round, would wait for his first climb for ever.
 void QZKSession::RefreshSessionStatus()
 {
-	const Session* session = CurrentSession();
-	if (!session) return;
-	if (s_State->previousSessionCompleteTime > ValidatedTime::Now()) SaveSessionValues(); // the clock was set back: counted from today
-	if (!session->IsDone() || TimeUntilNextSession().count() > 0) return;
-	++s_State->index;
-	SaveSessionValues();
-	CurrentSession()->OnSessionBegin();
+	if (CurrentStep() == eSessionSteps::SESSION_1_STEP_7 && TimeUntilNextSession().count() <= 0) while (!CurrentSession()->GoToNextStep()) {}
+	OpenNextSession();
 }
 
 std::chrono::seconds QZKSession::TimeUntilNextSession()

@@ -87,6 +87,18 @@ TEST_CASE("The first days lead from step to step, each session on a day of its o
 	CHECK(Names(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ VIRAL ARROWS ");
 }
 
+TEST_CASE("Whoever hasn't climbed on a board on his first day isn't kept from the second one")
+{
+	const TestDevice device;
+	ShowRun run(device.path);
+	QZKSession::DebugSetSessionStep(eSessionSteps::SESSION_1_STEP_7);
+	QZKSession::RefreshSessionStatus();
+	CHECK(QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_7);
+	ValidatedTime::Travel(days(1));
+	QZKSession::RefreshSessionStatus();
+	CHECK(QZKSession::CurrentStep() == eSessionSteps::SESSION_2_STEP_1);
+}
+
 TEST_CASE("Games come and go with the calendar, which holds in every year, and the newest are announced once")
 {
 	const TestDevice device;
@@ -190,7 +202,9 @@ TEST_CASE("The shipped schedule has every game that there is, and no other, on a
 		REQUIRE(config->GetCurrentEventOfType(SEASON_UPDATE));
 		for (const auto type : {GAME_LIST_UPDATE, VOTE_UPDATE})
 			if (const auto* event = config->GetCurrentEventOfType(type)) played.insert(event->GameList.begin(), event->GameList.end());
-		REQUIRE(config->GetCurrentEventOfType(GAME_LIST_UPDATE)->GameList.size() >= config->Data().FtuxGames->size());
+		const auto& wheel = config->GetCurrentEventOfType(GAME_LIST_UPDATE)->GameList;
+		REQUIRE(wheel.size() >= config->Data().FtuxGames->size());
+		for (const std::string& game : {config->Data().FtuxNewGame1, config->Data().FtuxNewGame2}) REQUIRE(std::ranges::find(wheel, game) != wheel.end()); // new today, and not gone tomorrow
 		REQUIRE(config->GetNextEventOfType(GAME_LIST_UPDATE));
 	}
 	for (const std::string& game : eGames::ALL_GAMES) if (exists(game)) there.insert(game);
