@@ -5,6 +5,7 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/Time.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/frame/scores/HighScoreManager.h>
 
 namespace RadazTrovapark::Tangram
 {
@@ -302,7 +303,7 @@ void TangramGameController::Complete()
 	for (size_t i = 0; i < m_PieceCount; ++i) m_PuzzlePieces[i]->LightUp(glm::distance(last, glm::vec2(m_PuzzlePieces[i]->Owner().Position())) / LightSpeed);
 	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::SUCCESS);
 	SaveManager::Instance().Save(SAVE_KEY_CURRENT_LEVEL, m_CurrentLevel + 1);
-	SaveManager::Instance().Save();
+	HighScoreManager::Instance().Save(eGames::DIZO_DODEDOZE, float(m_CurrentLevel)); // the wheel shows how far the player is
 	m_OnPuzzleComplete();
 	++m_CurrentLevel;
 }
