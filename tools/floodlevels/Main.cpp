@@ -1,4 +1,4 @@
-// Draws the levels of Colour Flood: flood-levels FOLDER. Each is symmetrical, and is known to be solved in as many moves as
+// Draws the levels of Colour Flood: flood-levels FOLDER. Most are symmetrical, and each is known to be solved in as many moves as
 // it allows. The same levels every time: players remember them.
 #include <engine/files/FileAccess.h>
 #include <game/minigames/zoda/flood/Flood.h>
@@ -27,6 +27,19 @@ const std::vector<Drawing> Lessons{
 	{"........", "bbbbbbbb", "baabbaab", "baaaaaab", "baaaaaab", "bbaaaabb", "bbbaabbb", "bbbbbbbb", "........"},
 	{"........", ".abbbba.", ".bbbbbb.", ".bcbbcb.", ".bbbbbb.", ".bcbbcb.", ".bbccbb.", ".abbbba.", "........"}};
 
+// The second one of each colouring from the eighth on is a picture: mushroom, cat, rocket, flower, ice cream, house, robot,
+// butterfly and fish.
+const std::vector<Drawing> Pictures{
+	{"..aaaa..", ".aaddaa.", "aaaddaaa", "adaaaada", "aaaaaaaa", "..dddd..", "..cddc..", "..dddd..", "..dddd.."},
+	{"b......b", "bb....bb", "bbbbbbbb", "bcbbbbcb", "bbbbbbbb", "dbbccbbd", "bdbddbdb", ".bbbbbb.", "..bbbb.."},
+	{"...cc...", "..cccc..", "..cddc..", "..cddc..", "..cccc..", ".ecccce.", "eeccccee", "...bb...", "...bb..."},
+	{"..dddd..", ".ddbbdd.", ".dbccbd.", ".ddbbdd.", "..dddd..", "...ee...", ".e.ee.e.", ".eeeeee.", "...ee..."},
+	{"...cc...", "..dddd..", ".ddeddd.", ".dddded.", "aaaaaaaa", ".bbbbbb.", ".bcbbcb.", "..bbbb..", "...bb..."},
+	{"...cc...", "..cccc..", ".cccccc.", "cccccccc", ".bbbbbb.", ".bddbab.", ".bddbab.", ".bbbbab.", "eeeeeeee"},
+	{"...bb...", "...cc...", "cccccccc", "cddccddc", "cdaccadc", "cccccccc", "cbbeebbc", "cccccccc", ".dd..dd."},
+	{"aa....aa", "abbccbba", "adbccbda", "abbccbba", ".aaccaa.", ".eeccee.", "edbccbde", "eeecceee", ".ee..ee."},
+	{"........", "..adaa.b", "eaadaabb", "acadaabb", "aaadaabb", ".aadaabb", "..adaa.b", "..e..e..", "eeeeeeee"}};
+
 const std::vector<Drawing> SmallShapes{
 	{"........", ".######.", ".######.", ".######.", ".######.", ".######.", ".######.", ".######.", "........"},
 	{"........", ".##..##.", ".######.", ".######.", ".######.", ".######.", "..####..", "...##...", "........"},
@@ -53,6 +66,7 @@ public:
 	{
 		Level level;
 		if (number < int(Lessons.size())) level.States = Read(Lessons[size_t(number)]);
+		else if (number > LevelsOfOneColouring && number % LevelsOfOneColouring == 1) level.States = Read(Pictures[size_t(number / LevelsOfOneColouring - 1)]);
 		else level.States = Draw(number);
 		const int spare = number < 8 ? 2 : number < 30 ? 1 : number % 2;
 		level.RequiredMoves = int(Flood(level.States, Level::Rows).Solve(CloseLook).size()) + spare;
