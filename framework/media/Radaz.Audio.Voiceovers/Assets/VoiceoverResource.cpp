@@ -42,6 +42,7 @@ AudioClip* Voiceover::GetAudioClip(const std::string& localeOverride) const
 void RandomVoiceover::Reset()
 {
 	VoiceoverResourceCollection::Reset();
+	if (_randomMode == RandomVoiceoverMode::PreviousExcluded) return; // its rounds go on: each scene would begin with what the last one has ended with
 	m_Pool = _voiceovers;
 	m_Next = m_Previous = nullptr;
 }

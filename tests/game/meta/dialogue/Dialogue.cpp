@@ -73,6 +73,17 @@ TEST_CASE_FIXTURE(SomeTalk, "However fast somebody taps, he says aloud what stan
 	CHECK_FALSE(VoiceoverManager::Instance().IsPlaying());
 }
 
+TEST_CASE("Before he repeats himself, the host tells all that he has to tell")
+{
+	TestRun run;
+	const auto* idle = Resources::Load<DialogueSequence>("dialogues/Idle");
+	std::vector<std::string> told;
+	std::string line = idle->Draw(0).m_LocalizedKey;
+	for (; std::ranges::find(told, line) == told.end(); line = idle->Draw(0).m_LocalizedKey) told.push_back(line);
+	CHECK(told.size() > 10);
+	CHECK(line == told.front());
+}
+
 TEST_CASE_FIXTURE(SomeTalk, "A small bubble goes on by itself, and one that is hidden at once ends in the same moment")
 {
 	Show("ComingSoon");
