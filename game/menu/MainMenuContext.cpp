@@ -50,6 +50,8 @@ constexpr float NightStrength = 0.75f;
 constexpr float DaisTime = 0.2f;
 PerRun<bool> s_IsNewLaunch{true};
 
+bool IsOnline() { return Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable(); }
+
 }
 
 void MainMenuContext::OnWake()
@@ -58,7 +60,7 @@ void MainMenuContext::OnWake()
 	const bool knowsAnother = QZKSession::CurrentStep() == Step::SESSION_4_STEP_1 || GameScheduleService::KnowsSeason();
 	const bool isNew = GameScheduleService::IsNewSeason(); // the answer is yes only once
 	if (isNew) Leaderboards::LeaderboardService::OnNewSeasonStart();
-	m_IsNewSeason = isNew && QZKSession::HasGoneLive() && knowsAnother;
+	m_IsNewSeason = isNew && QZKSession::HasGoneLive() && knowsAnother && IsOnline();
 }
 
 void MainMenuContext::OnDestroy() { if (!DialogueManager::IsInstanceNull()) DialogueManager::Instance().HideImmediate(); }
@@ -84,9 +86,8 @@ void MainMenuContext::LookForNews()
 	const Step& step = QZKSession::CurrentStep();
 	m_FirstDay = step == Step::SESSION_2_STEP_1 ? 2 : step == Step::SESSION_3_STEP_1 ? 3 : 0;
 	const eGames* newGame = GameScheduleService::AreNewGamesIncoming() ? GameScheduleService::GetNewGame() : nullptr;
-	const bool isOnline = Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable();
-	if (isOnline && newGame && m_Scroller->HasGame(*newGame)) m_NewGame = newGame;
-	if (isOnline) m_OldGame = GameScheduleService::GameToRemove();
+	if (IsOnline() && newGame && m_Scroller->HasGame(*newGame)) m_NewGame = newGame;
+	if (IsOnline()) m_OldGame = GameScheduleService::GameToRemove();
 	if (m_FirstDay != 0) QZKSession::GoToNextStep();
 }
 

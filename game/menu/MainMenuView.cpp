@@ -65,11 +65,13 @@ bool MainMenuView::IsNextGameAnnounced()
 // What is new, or what was played last since the app began; empty: the first.
 std::string MainMenuView::GameToOpenOn()
 {
-	const std::string lastPlayed = *s_isNewLaunch ? "" : SaveManager::Instance().Load(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, std::string());
-	if (!IsNextGameAnnounced()) return lastPlayed;
+	const eGames* newest = GameScheduleService::GetNewGame();
+	const bool hasNews = newest && GameScheduleService::GetGameStatus(*newest) == GameScheduleService::eGameStatus::NEW_GAME;
+	const std::string usual = !*s_isNewLaunch ? SaveManager::Instance().Load(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, std::string()) : hasNews ? newest->Value() : "";
+	if (!IsNextGameAnnounced()) return usual;
 	const eGames* coming = GameScheduleService::GetComingSoonGame();
 	if (QZKSession::CurrentStep() == eSessionSteps::SESSION_2_STEP_2) QZKSession::GoToNextStep();
-	return coming ? coming->Value() : lastPlayed;
+	return coming ? coming->Value() : usual;
 }
 
 void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
