@@ -17,7 +17,7 @@ namespace
 {
 
 constexpr float HalfWidth = 384;        // of the picture
-constexpr float BelowTop = 80;          // its middle stays
+constexpr float BelowTop = 250;         // its middle stays, so that it hides neither the clock nor itself
 constexpr float Units = 76.8f;          // of the picture, to one of the settings
 constexpr float Gravity = 9.8f * Units;
 constexpr float LeanOfThrow = 14;       // degrees

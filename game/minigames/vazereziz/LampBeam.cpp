@@ -13,6 +13,7 @@ constexpr float Speed = 9;           // share of the way that it turns in a seco
 constexpr float Ahead = 8;           // degrees, when there is no target
 constexpr float Steepest = 65;
 constexpr float FarthestTarget = 9;  // units
+constexpr float ReachesFrom = 5, ReachesFully = 3;
 constexpr uint32_t ComboColors[] = {0xFFFFFF, 0xFFF2A8, 0xA8FFD8, 0x5CFFC4};
 
 }
@@ -32,6 +33,8 @@ void LampBeam::OnLateFrame()
 	{
 		const glm::vec2 way = glm::vec2(target->Owner().Position()) - place;
 		angle = std::clamp(glm::degrees(std::atan2(way.y, way.x)), -Steepest, Steepest);
+		const float reach = std::clamp((ReachesFrom - glm::length(way)) / (ReachesFrom - ReachesFully), 0.f, 1.f);
+		m_Arm->SetAngles({0, 0, BlendAngles(m_Arm->Angles().z, angle + 90, reach)}); // it hangs down by itself
 	}
 	Owner().SetAngles({0, 0, BlendAngles(Owner().Angles().z, angle, Speed * Time::Frame())});
 

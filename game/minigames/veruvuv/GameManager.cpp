@@ -189,7 +189,7 @@ void GameManager::ScoreLanding(PathController& platform, bool hitsCenter)
 
 	const glm::vec3 place = platform.Owner().Position() + RecordTop;
 	const float toNext = NextPlatform().Owner().Position().x - place.x, side = toNext < 0 ? 1.f : -1.f; // the next record stays in sight
-	m_BonusText->SetScoreAndMoveUp(m_Bonus, place + TextOffset * glm::vec3(side, 1, 1), toNext * 1.6f); // it keeps up with the camera
+	m_BonusText->SetScoreAndMoveUp(m_Bonus, place + TextOffset * glm::vec3(side, 1, 1), toNext * 1.1f); // it keeps up with the camera
 	m_ColorSplash->At(place);
 	m_Concert->Cheer(float(m_Bonus) / LongStreak);
 	const auto& sounds = float(m_Bonus) < LongStreak ? m_HitCenterSounds : m_SungCenterSounds;

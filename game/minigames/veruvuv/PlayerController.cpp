@@ -51,8 +51,7 @@ void PlayerController::Prepare()
 	m_BallVisual->SetActive(true);
 	m_Hands->SetActive(false);
 	m_BallVisual->SetLocalScale(FinalScale);
-	m_SteeredX = m_Lean = 0;
-	m_IsSteering = false;
+	m_SteeredX = m_Lean = m_SteeredWidth = 0;
 	m_Animator->SetFloat(Animator::Speed, 1);
 	Play("Idle");
 }
@@ -68,15 +67,15 @@ void PlayerController::Stop()
 void PlayerController::OnInput()
 {
 	if (!m_IsAlive) return;
-	const float x = Touches::PointerPosition().x;
-	if (!m_CurrentView->GetMouseButton()) m_IsSteering = false;
-	else if (m_CurrentView->GetMouseButtonDown() || !m_IsSteering) // a finger that has pressed "play" steers at once
+	const float x = Touches::PointerPosition().x, width = m_Camera->PixelRectangle().width;
+	if (!m_CurrentView->GetMouseButton()) m_SteeredWidth = 0;
+	else if (m_CurrentView->GetMouseButtonDown() || m_SteeredWidth != width) // a finger that has pressed "play" steers at once
 	{
-		m_IsSteering = true;
+		m_SteeredWidth = width;
 		m_FirstX = x;
 		m_InitialPosX = m_SteeredX;
 	}
-	else m_SteeredX = m_InitialPosX + m_MaxBallDistance * std::clamp((x - m_FirstX) / m_Camera->PixelRectangle().width, -1.f, 1.f);
+	else m_SteeredX = m_InitialPosX + m_MaxBallDistance * std::clamp((x - m_FirstX) / width, -1.f, 1.f);
 }
 
 // ---- hopping

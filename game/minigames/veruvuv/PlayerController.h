@@ -53,7 +53,7 @@ private:
 	Radaz::Utilities::Timer m_BounceTimer;
 	glm::vec3 m_StartPoint{0};
 	bool m_IsAlive = false;
-	bool m_IsSteering = false;
+	float m_SteeredWidth = 0; // of the picture that the finger crosses, in pixels; 0: none is down
 	float m_FirstX = 0;      // of the finger when it came down, in pixels
 	float m_InitialPosX = 0; // of the ball at that moment
 	float m_SteeredX = 0;

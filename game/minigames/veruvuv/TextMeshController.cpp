@@ -6,7 +6,14 @@ namespace RadazTrovapark::VeruVuv
 
 REGISTER(TextMeshController)
 
-namespace { constexpr glm::vec3 Way{0, 5, 4}; } // forward too, or the camera would pass it at once
+namespace
+{
+
+constexpr glm::vec3 Way{0, 5, 4}; // forward too, or the camera would pass it at once
+constexpr float Size = 0.01f;
+constexpr int ShortText = 3;      // longer ones are written smaller, or they would hide what comes
+
+}
 
 void TextMeshController::SetScoreAndMoveUp(int bonusScore, glm::vec3 from, float sideways)
 {
@@ -16,6 +23,7 @@ void TextMeshController::SetScoreAndMoveUp(int bonusScore, glm::vec3 from, float
 	Tweens::Kill(object);
 	Tweens::Kill(material);
 	Need<TextMesh>().text = fmt::format("+{}", bonusScore);
+	object->SetLocalScale(Size * std::min(float(ShortText) / float(Need<TextMesh>().text.size()), 1.f));
 	object->SetPosition(from);
 	object->ShowHereAtOnce();
 	material->SetAlpha(1);

@@ -12,7 +12,7 @@ public:
 	void SetScoreAndMoveUp(int bonusScore, glm::vec3 from, float sideways);
 
 private:
-	float m_MovingUpSpeed = 5; // units a second
+	float m_MovingUpSpeed = 7; // units a second
 
 	FIELDS(m_MovingUpSpeed)
 };
