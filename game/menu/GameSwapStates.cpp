@@ -77,7 +77,11 @@ void OldGameOutroState::HideTile()
 	Sequence(tile).Append(Tween::Scale(tile, Axis::Y, 0.02f, 0.12f)).Append(Tween::Scale(tile, Axis::X, 0.01f, 0.12f)).Call([this]
 	{
 		RemoveTile();
-		Tween::Delay(this, PauseAfterwards, [this] { IsDone = true; });
+		Tween::Delay(this, PauseAfterwards, [this]
+		{
+			if (!Menu().NewGame()) Menu().Wheel().Wake();
+			IsDone = true;
+		});
 	});
 }
 

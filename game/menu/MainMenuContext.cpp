@@ -48,6 +48,7 @@ constexpr float FocusWay = 190;    // units that the camera comes nearer
 constexpr float FocusTime = 0.6f;
 constexpr float NightStrength = 0.75f;
 constexpr float DaisTime = 0.2f;
+constexpr float VoteHintDistance = 600; // seconds; what is heard every time is soon heard by nobody
 PerRun<bool> s_IsNewLaunch{true};
 
 bool IsOnline() { return Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable(); }
@@ -312,7 +313,7 @@ void MainMenuContext::OnIdleStateStarted()
 	TouchManager::Instance().SetIsHandlingTouches(true);
 	const eWelcomeBack message = std::exchange(m_WelcomeBackMessage, eWelcomeBack::NONE);
 	if (message == eWelcomeBack::LAUNCH) Talk(*m_LaunchDialogue);
-	if (message == eWelcomeBack::VOTE) DialogueManager::Instance().PlayHostVO(m_VotingHintsVO);
+	if (message == eWelcomeBack::VOTE) DialogueManager::Instance().PlayHostVO(m_VotingHintsVO, {}, false, VoteHintDistance);
 }
 
 }

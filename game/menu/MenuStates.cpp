@@ -107,16 +107,17 @@ void IdleState::SetTouchable(bool isTouchable)
 	else m_ScrollTouchController->StopInactivityTimer();
 }
 
+// Each once, or he would begin with it after every game.
 void IdleState::TellNews()
 {
+	using GameSchedule::GameScheduleService;
 	const Step& step = QZKSession::CurrentStep();
-	if (step == Step::SESSION_4_STEP_3 && !GameSchedule::GameScheduleService::GetCurrentVoteGames().empty() && !GameSchedule::GameScheduleService::IsLastVotingDay())
-		Menu().Talk(*m_PreVotingFtuxDialogueSequence);
-	if (step != Step::SESSION_1_STEP_8 && step != Step::SESSION_4_STEP_2) return;
-	const bool isAnnounced = step == Step::SESSION_1_STEP_8;
+	const bool canVote = !GameScheduleService::GetCurrentVoteGames().empty() && !GameScheduleService::IsLastVotingDay();
+	if (step != Step::SESSION_1_STEP_8 && step != Step::SESSION_4_STEP_2 && (step != Step::SESSION_4_STEP_3 || !canVote)) return;
 	QZKSession::GoToNextStep();
-	if (!isAnnounced) Menu().Talk(*m_FtuxCompleteDialogueSequence);
-	else if (GameSchedule::GameScheduleService::GetComingSoonGame()) Menu().Talk(*m_FtuxSession1Step8DialogueSequence);
+	if (step == Step::SESSION_4_STEP_2) Menu().Talk(*m_FtuxCompleteDialogueSequence);
+	else if (step == Step::SESSION_4_STEP_3) Menu().Talk(*m_PreVotingFtuxDialogueSequence);
+	else if (GameScheduleService::GetComingSoonGame()) Menu().Talk(*m_FtuxSession1Step8DialogueSequence);
 }
 
 // At midnight there may be other games, another vote, another season: the menu opens anew, as soon as nobody is at it.
