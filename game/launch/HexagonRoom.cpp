@@ -1,5 +1,6 @@
 #include "HexagonRoom.h"
 #include "PhoneFace.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Ease.h>
 #include <engine/core/Time.h>
 #include <engine/drawing/Drawing.h>
@@ -10,6 +11,8 @@ namespace RadazTrovapark::Launch
 {
 
 REGISTER(HexagonRoom)
+
+using Radaz::Audio::AudioManager;
 
 namespace
 {
@@ -56,6 +59,12 @@ void HexagonRoom::OnEnable()
 	m_Time = 0;
 	auto& curtain = Transitions::SceneTransitionManager::Instance();
 	if (curtain.IsScreenHidden()) curtain.HideScreenImmediate();
+	AudioManager::Instance().PlayUIMusic("tunes/loading");
+}
+
+void HexagonRoom::OnDisable()
+{
+	if (!AudioManager::IsInstanceNull()) AudioManager::Instance().StopUIMusic();
 }
 
 void HexagonRoom::OnLateFrame()

@@ -8,12 +8,13 @@ namespace RadazTrovapark::Launch
 {
 
 // The picture of the loading screen: the wall of hexagons that covers the screen between two views has a hole, and behind it
-// the host juggles those that are missing. Lamps run round it.
+// the host juggles those that are missing, and hums. Lamps run round it.
 class HexagonRoom : public Component
 {
 protected:
 	void OnWake() override;
 	void OnEnable() override;
+	void OnDisable() override;
 	void OnLateFrame() override;
 
 private:

@@ -1,4 +1,5 @@
 #include "PopIn.h"
+#include <Radaz.Audio/AudioManager.h>
 
 namespace RadazTrovapark
 {
@@ -14,7 +15,8 @@ void PopIn::OnEnable()
 	m_Way.Kill();
 	m_IsLeaving = false;
 	Owner().SetLocalScale(m_Scale * glm::vec3(Gone, Gone, 1));
-	m_Way = Tween::Scale(&Owner(), m_Scale, 0.35f).After(m_Delay).Ease(Ease::OutBack);
+	m_Way = Tween::Scale(&Owner(), m_Scale, 0.35f).After(m_Delay).Ease(Ease::OutBack)
+		.OnBegin(this, [this] { Radaz::Audio::AudioManager::Instance().PlaySFX(m_Sound); });
 }
 
 void PopIn::Return()

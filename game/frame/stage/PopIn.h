@@ -1,5 +1,6 @@
 #pragma once
 #include <engine/animation/Tween.h>
+#include <engine/audio/AudioClip.h>
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 
@@ -20,12 +21,13 @@ protected:
 
 private:
 	float m_Delay = 0; // seconds, of its coming
+	Ref<AudioClip> m_Sound;
 
 	glm::vec3 m_Scale{1};
 	Tween m_Way;
 	bool m_IsLeaving = false;
 
-	FIELDS(m_Delay)
+	FIELDS(m_Delay, m_Sound)
 };
 
 }
