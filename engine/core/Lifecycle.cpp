@@ -158,6 +158,7 @@ void Lifecycle::SetEnabled(Component& component, bool isEnabled)
 void Lifecycle::SetActiveBelow(SceneObject& object, bool isActive)
 {
 	object.m_IsActiveInHierarchy = isActive;
+	if (isActive) object.ShowHereAtOnce(); // nobody has seen where it was before this physics step
 	for (SceneObject* child : object.m_Children) if (child->m_IsActive) SetActiveBelow(*child, isActive);
 }
 

@@ -67,6 +67,21 @@ TEST_CASE("What moves in a physics step is drawn between its last two steps")
 	CHECK(drawn() == 7);
 }
 
+TEST_CASE("A copy that is made in a physics step is drawn where it stands, not on its way there")
+{
+	struct Copier : Component
+	{
+		Ref<SceneObject> original, copy;
+		void OnPhysicsStep() override { if (!copy) copy = Copy(*original); }
+	};
+	TestRun run;
+	auto* copier = SceneObject::New("copier")->Add<Copier>();
+	copier->original = SceneObject::New("original");
+	copier->original->SetLocalScale(0.01f);
+	run.Frame(0.03);
+	CHECK(copier->copy->DrawnMatrix()[0].x == doctest::Approx(0.01));
+}
+
 TEST_CASE("Smooth-damp arrives without swinging over")
 {
 	float value = 0, velocity = 0, highest = 0;
