@@ -76,27 +76,30 @@ void MeasureScene(const Act& act)
 	for (int i = 0; i < FramesBefore || !script.HasEnded(); ++i) frame();
 	if (!script.Failure().empty()) std::puts(script.Failure().c_str());
 
-	std::vector<double> logic, drawing, whole, allocations;
-	const std::clock_t processor = std::clock();
+	std::vector<double> logic, drawing, whole, work, allocations;
 	for (int i = 0; i < act.frames; ++i)
 	{
 		const long before = s_Allocations;
+		const std::clock_t processor = std::clock();
 		const double began = Now();
 		frame();
 		const double ended = Now();
+		work.push_back(double(std::clock() - processor) * 1000 / CLOCKS_PER_SEC);
 		allocations.push_back(double(s_Allocations - before));
 		logic.push_back(drawingBegan - began);
 		drawing.push_back(ended - drawingBegan);
 		whole.push_back(ended - began);
 	}
-	for (auto* times : {&logic, &drawing, &whole, &allocations}) std::sort(times->begin(), times->end());
-	const double processorTime = double(std::clock() - processor) * 1000 / CLOCKS_PER_SEC / act.frames;
+	for (auto* times : {&logic, &drawing, &whole, &work, &allocations}) std::sort(times->begin(), times->end());
 	Print(scene + ": frame, median", Median(whole), "ms", "8");
 	Print(scene + ": frame, 99 of 100", whole[whole.size() * 99 / 100], "ms", "16");
 	Print(scene + ": frame, worst", whole.back(), "ms");
 	Print(scene + ": logic, median", Median(logic), "ms", "1");
 	Print(scene + ": drawing, median", Median(drawing), "ms");
-	Print(scene + ": processor time of a frame", processorTime, "ms"); // of all cores: tells more than the others on a busy machine
+	// Of all cores: tells more than the others on a busy machine.
+	Print(scene + ": processor time, median", Median(work), "ms");
+	Print(scene + ": processor time, 99 of 100", work[work.size() * 99 / 100], "ms");
+	Print(scene + ": processor time, worst", work.back(), "ms", "16");
 	Print(scene + ": allocations of a frame, median", Median(allocations), "", "0");
 	Print(scene + ": private memory", PrivateMegabytes(), "MB", "150");
 	App::End();
@@ -125,7 +128,8 @@ double FirstPicture(const std::string& scene)
 int main(int count, char** words)
 {
 	std::vector<Act> acts = {{"gallery-toy"}, {"gallery-sea"}, {"MainMenu", "view MAIN_MENU\nstep ALL_SESSIONS_COMPLETE\ngo RELOAD\nview MAIN_MENU\nwait 3\ndrag 0 200 to 0 -250 0.1", 180, std::string(Scenes::First)}, {"gallery-shapes"}, {"gallery-particles"}, {"gallery-text"}, {"gallery-shaders"}, {"gallery-host"},
-		{"dozevorez", Round, 60 * 60}, {"dovadivoz", Round, 100 * 60}, {"veruvuv", Round, 60 * 60}, {"dizuzidid", Round, 60 * 60}, {"zezidadedi", Round, 60 * 60}, {"vazereziz", Round, 60 * 60}, {"zoda", Round, 4 * 60}, {"davovuvu", "view START_GAME_VIEW\ntap Play\nwait 1", 5 * 60}};
+		{"dozevorez", Round, 60 * 60}, {"dovadivoz", Round, 100 * 60}, {"veruvuv", Round, 60 * 60}, {"dizuzidid", Round, 60 * 60}, {"zezidadedi", Round, 60 * 60}, {"vazereziz", Round, 60 * 60}, {"pinball", Round, 60 * 60},
+		{"tangram", Round, 5 * 60}, {"zoda", Round, 4 * 60}, {"davovuvu", Round, 5 * 60}};
 	if (count > 1) std::erase_if(acts, [&](const Act& act) { return act.scene != words[1]; });
 	if (acts.empty()) acts = {{words[1]}};
 	for (const Act& act : acts)
