@@ -16,7 +16,11 @@ constexpr float WorstMistake = 190; // units
 class Swimmer : public Autopilot
 {
 protected:
-	void OnWake() override { m_Fish = Scenes::FindOne<FishController>(); }
+	void OnWake() override
+	{
+		m_Fish = Scenes::FindOne<FishController>();
+		for (auto* each : Scenes::FindAll<MovingObstacleController>()) if (!dynamic_cast<GemMovingObstacleController*>(each)) m_Obstacles.push_back(each);
+	}
 
 	void Play() override
 	{
@@ -28,9 +32,9 @@ private:
 	float HeightOfNextGap(float x)
 	{
 		const SceneObject* next = nullptr;
-		for (const auto* each : Scenes::FindAll<MovingObstacleController>())
+		for (const auto& each : m_Obstacles)
 		{
-			const bool isAhead = each->RightSidePosition() > x - BehindFish && !dynamic_cast<const GemMovingObstacleController*>(each);
+			const bool isAhead = each->RightSidePosition() > x - BehindFish;
 			if (isAhead && (!next || each->Owner().Position().x < next->Position().x)) next = &each->Owner();
 		}
 		if (!next) return 0;
@@ -39,6 +43,7 @@ private:
 	}
 
 	Ref<FishController> m_Fish;
+	std::vector<Ref<MovingObstacleController>> m_Obstacles;
 	glm::vec3 m_Next{0};
 	float m_Mistake = 0;
 };
