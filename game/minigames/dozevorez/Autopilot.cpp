@@ -10,8 +10,10 @@ namespace
 {
 
 constexpr float LowInGap = 30;      // below its middle: each kick lifts the fish by 53
+constexpr float ObstacleDistance = 360;
 constexpr float BehindFish = 66;    // where an obstacle can't be touched any more
 constexpr float WorstMistake = 190; // units
+constexpr float Concentration = 3;  // obstacles, until the worst swimmer makes such
 
 class Swimmer : public Autopilot
 {
@@ -38,7 +40,7 @@ private:
 			if (isAhead && (!next || each->Owner().Position().x < next->Position().x)) next = &each->Owner();
 		}
 		if (!next) return 0;
-		if (std::exchange(m_Next, next->Position()) != next->Position()) m_Mistake = Mistake() * WorstMistake;
+		if (std::exchange(m_Next, next->Position()) != next->Position()) m_Mistake = Mistake() * WorstMistake * std::min(x / (Concentration * ObstacleDistance), 1.f);
 		return next->Position().y + m_Mistake;
 	}
 
