@@ -20,6 +20,7 @@ constexpr float TestSize = 0.98f;   // of the collider, so that what it stands o
 constexpr float TestWay = 0.01f;    // to each side, in widths
 constexpr float HitSpin = 1719;     // degrees a second
 constexpr float HitLift = 0.5f;
+constexpr float HitHold = 0.06f;     // seconds in which all stands still
 constexpr float TumbleDrag = 6; // it stays in the picture
 constexpr float ParachuteDelay = 0.5f, ParachuteDrag = 14;
 constexpr float ProudTime = 0.4f; // nothing worries it meanwhile
@@ -127,12 +128,20 @@ bool DovaDivozPlayerController::TestSide(float way)
 void DovaDivozPlayerController::GetHit(const SceneObject& by)
 {
 	m_IsPlaying = false;
+	m_IsGrounded = true; // it hangs where it is
+	m_Velocity = {0, 0, 0};
+	m_Face->Show("oof");
 	const float away = by.Position().x >= Owner().Position().x ? -1.f : 1.f;
+	Tween::Delay(this, HitHold, [this, away] { FlyOff(away); });
+}
+
+void DovaDivozPlayerController::FlyOff(float direction)
+{
 	m_Collider->SetTrigger(true); // or it couldn't turn over on the ring that it stands on
 	m_Rigidbody->SetKinematic(false);
 	m_Rigidbody->SetDrag(TumbleDrag);
-	m_Rigidbody->SetVelocity({away * Values::PLAYER_HIT_SPEED, HitLift, 0});
-	m_Rigidbody->SetSpin({0, 0, -away * HitSpin});
+	m_Rigidbody->SetVelocity({direction * Values::PLAYER_HIT_SPEED, HitLift, 0});
+	m_Rigidbody->SetSpin({0, 0, -direction * HitSpin});
 	Play(HIT_ANIMATION, "oof");
 	Tween::Delay(this, ParachuteDelay, {this, &DovaDivozPlayerController::OpenParachute});
 }

@@ -36,6 +36,7 @@ private:
 	bool IsHitFromTheSide();
 	bool TestSide(float way);
 	void GetHit(const SceneObject& by);
+	void FlyOff(float direction);
 	void OpenParachute();
 	void TestLanding();
 	void Play(const char* animation, const char* face);

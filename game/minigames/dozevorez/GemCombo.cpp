@@ -42,6 +42,7 @@ int GemCombo::Collect(SceneObject& fish)
 	{
 		m_Host->SetTrigger("Excited");
 		m_Sparkles->Play();
+		m_Spotlight->Return();
 	}
 	return points;
 }
@@ -72,6 +73,7 @@ void GemCombo::Reset()
 	Tween::Scale(&m_ComboText->Owner(), 0.01f, TextLeaves).Ease(Ease::InBack);
 	m_Host->SetTrigger("Neutral");
 	m_Sparkles->Stop();
+	m_Spotlight->Leave();
 }
 
 }

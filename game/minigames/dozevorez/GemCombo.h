@@ -2,6 +2,7 @@
 #include <Radaz.Utilities/Timer.h>
 #include <engine/animation/Animator.h>
 #include <engine/particles/ParticleSystem.h>
+#include <game/frame/stage/PopIn.h>
 #include <game/frame/texts/LocalizedTextShadow.h>
 
 namespace RadazTrovapark::DozevOrez
@@ -25,6 +26,7 @@ private:
 
 	Ref<Animator> m_Host;
 	Ref<ParticleSystem> m_Sparkles; // behind the fish
+	Ref<PopIn> m_Spotlight;         // on it
 
 	Ref<LocalizedTextShadow> m_ComboText; // on the same object
 	Ref<SceneObject> m_Fish;
@@ -32,7 +34,7 @@ private:
 	int m_CurrentGemBonus = 0;
 	Radaz::Utilities::Timer m_ComboTimer;
 
-	FIELDS(m_Host, m_Sparkles)
+	FIELDS(m_Host, m_Sparkles, m_Spotlight)
 };
 
 }
