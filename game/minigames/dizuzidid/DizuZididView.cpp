@@ -154,6 +154,7 @@ void DizuZididView::UpdateScore(int score)
 {
 	m_CurrentScore = score;
 	m_ScoreUI->UpdateScore(score);
+	m_Daylight->Show(score);
 }
 
 }

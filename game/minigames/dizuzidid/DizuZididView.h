@@ -1,5 +1,6 @@
 #pragma once
 #include "CatchEffects.h"
+#include "Daylight.h"
 #include "Finale.h"
 #include "GameOverController.h"
 #include "HoopDebugMenu.h"
@@ -47,6 +48,7 @@ private:
 	Ref<HypeCalloutController> m_HypeCalloutController;
 	Ref<CatchEffects> m_CatchEffects;
 	Ref<Finale> m_Finale;
+	Ref<Daylight> m_Daylight;
 	Ref<InGameScoreUI> m_ScoreUI;
 	Ref<AddTimeTextController> m_AddedPointsText, m_GoldenAddedPointsText;
 	Ref<Audience> m_Fans;
@@ -62,7 +64,7 @@ private:
 	int m_CurrentScore = 0;
 	bool m_IsRunning = false;
 
-	FIELDS(m_LeftButton, m_RightButton, m_Hoop, m_FruitPositionController, m_GameOverController, m_HypeCalloutController, m_CatchEffects, m_Finale, m_ScoreUI, m_AddedPointsText,
+	FIELDS(m_LeftButton, m_RightButton, m_Hoop, m_FruitPositionController, m_GameOverController, m_HypeCalloutController, m_CatchEffects, m_Finale, m_Daylight, m_ScoreUI, m_AddedPointsText,
 		m_GoldenAddedPointsText, m_Fans, m_FanArms, m_Onlookers, m_Host, m_TapHint, m_HoopDebugMenu, m_CollectSFX, m_GoldCollectSFX, m_GameOverJingle, m_BonusTimeVO)
 };
 
