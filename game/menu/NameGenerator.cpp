@@ -104,7 +104,7 @@ void NameGenerator::OnConfirmButtonFired()
 	for (size_t i = 0; i < m_Words.size(); ++i) SaveManager::Instance().Save(WordKeys[i], m_Words[i]->SelectedWord());
 	SaveManager::Instance().Save();
 	Telemetry::UserNameSelected(m_RandomizerUsed);
-	Dialogue::DialogueManager::Instance().PlayHostVO(m_NameChosenVO);
+	Dialogue::DialogueManager::Instance().AnswerPlayer(m_NameChosenVO);
 	m_OnConfirmed();
 }
 

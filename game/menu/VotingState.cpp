@@ -40,7 +40,7 @@ void VotingState::OnPlayerVoted()
 {
 	TouchManager::Instance().SetIsHandlingTouches(false);
 	Menu().PlayCrowdCheer();
-	DialogueManager::Instance().PlayHostVO(m_VotingVOs);
+	DialogueManager::Instance().AnswerPlayer(m_VotingVOs);
 	Tween::Delay(this, TimeToSeeTheVote, [this] { IsDone = true; });
 }
 

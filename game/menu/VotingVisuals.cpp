@@ -47,7 +47,7 @@ void VotingVisuals::Initialize(const Callback<>& onVoted, const Callback<>& onHo
 	AudioManager::Instance().PlaySFX("show/vote_in");
 	Owner().SetLocalScale(0.01f);
 	Tween::Scale(&Owner(), 1, 0.15f).Ease(Ease::OutBack);
-	if (m_CanVote) Dialogue::DialogueManager::Instance().PlayHostVO(m_IntroVOs);
+	if (m_CanVote) Dialogue::DialogueManager::Instance().AnswerPlayer(m_IntroVOs);
 }
 
 void VotingVisuals::MakeSlots()

@@ -76,6 +76,12 @@ void DialogueManager::PlayHostVO(VoiceoverResource* vo, Callback<VoiceoverResour
 	m_Panel->PlayVO(*vo, std::move(onEnd));
 }
 
+void DialogueManager::AnswerPlayer(VoiceoverResource* vo)
+{
+	Radaz::Audio::Voiceovers::VoiceoverManager::Instance().Stop();
+	PlayHostVO(vo);
+}
+
 void DialogueManager::PlayRandomVOSFX(std::string_view voFormat, int maxRandom, bool ignoreConfig)
 {
 	const std::string name = fmt::format(fmt::runtime(voFormat), GlobalRandom::Range(1, maxRandom + 1));

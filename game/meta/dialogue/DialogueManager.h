@@ -28,6 +28,7 @@ public:
 
 	// Within the cooldown it isn't said again.
 	void PlayHostVO(VoiceoverResource* vo, Callback<VoiceoverResource*> onEnd = {}, bool ignoreConfig = false, float cooldownTime = 0);
+	void AnswerPlayer(VoiceoverResource* vo); // at once, whatever he was saying
 	void PlayRandomVOSFX(std::string_view voFormat, int maxRandom = 1, bool ignoreConfig = false); // "GT_GAME_{:02}"
 
 	void ToggleFullscreenButton(bool toggle) { m_Panel->ToggleFullscreenButton(toggle); }
