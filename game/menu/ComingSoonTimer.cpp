@@ -18,8 +18,7 @@ namespace
 std::chrono::seconds TimeLeft()
 {
 	const auto next = GameSchedule::GameScheduleService::GetNextGameUpdateStartDate();
-	const Date now = ValidatedTime::Now(), midnight = std::chrono::floor<std::chrono::days>(now) + std::chrono::days(1);
-	const auto left = Sessions::QZKSession::HasGoneLive() && next ? *next - ValidatedTime::UtcTime() : midnight - now;
+	const auto left = Sessions::QZKSession::HasGoneLive() && next ? *next - ValidatedTime::UtcTime() : Sessions::QZKSession::TimeUntilNextSession();
 	return std::max(std::chrono::ceil<std::chrono::seconds>(left), std::chrono::seconds(0));
 }
 

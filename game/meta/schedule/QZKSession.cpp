@@ -104,9 +104,10 @@ void QZKSession::RefreshSessionStatus()
 std::chrono::seconds QZKSession::TimeUntilNextSession()
 {
 	const Date previous = s_State->previousSessionCompleteTime;
-	const Date nextDay = std::chrono::floor<std::chrono::days>(previous) + std::chrono::days(1);
+	const auto midnightAfter = [](Date time) { return std::chrono::floor<std::chrono::days>(time) + std::chrono::days(1); };
+	const Date nextDay = midnightAfter(previous), nextDayHere = midnightAfter(previous + Time::LocalOffset()) - Time::LocalOffset();
 	const Date sessionOver = previous + std::chrono::seconds(std::lround(GameScheduleService::CurrentSessionLength() * 3600));
-	return std::chrono::ceil<std::chrono::seconds>(std::min(nextDay, sessionOver) - ValidatedTime::Now());
+	return std::chrono::ceil<std::chrono::seconds>(std::min({nextDay, nextDayHere, sessionOver}) - ValidatedTime::Now());
 }
 
 bool QZKSession::CanDisplayAds()

@@ -99,6 +99,21 @@ TEST_CASE("Whoever hasn't climbed on a board on his first day isn't kept from th
 	CHECK(QZKSession::CurrentStep() == eSessionSteps::SESSION_2_STEP_1);
 }
 
+TEST_CASE("The second day begins at midnight where the player is, if it isn't day elsewhere yet")
+{
+	const TestDevice device;
+	ShowRun run(device.path); // at noon, in the evening in Beijing
+	Time::SetLocalOffset(8h);
+	QZKSession::DebugSetSessionStep(eSessionSteps::SESSION_1_STEP_8);
+	QZKSession::GoToNextStep();
+	for (const bool isNextDay : {false, true})
+	{
+		ValidatedTime::Travel(isNextDay ? 2h : 3h);
+		QZKSession::RefreshSessionStatus();
+		CHECK((QZKSession::CurrentStep() == eSessionSteps::SESSION_2_STEP_1) == isNextDay);
+	}
+}
+
 TEST_CASE("Games come and go with the calendar, which holds in every year, and the newest are announced once")
 {
 	const TestDevice device;
