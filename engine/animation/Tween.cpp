@@ -13,6 +13,8 @@ namespace Engine
 namespace
 {
 
+constexpr float Nothing = 0.001f; // of a size; colliders can't be smaller
+
 struct WorldPlace
 {
 	static glm::vec3 Get(const SceneObject& object) { return object.Position(); }
@@ -86,6 +88,18 @@ Tween Tween::MoveLocal(SceneObject* object, Axis axis, float to, float seconds) 
 Tween Tween::Scale(SceneObject* object, glm::vec3 to, float seconds) { return Whole<Size>(object, to, seconds); }
 Tween Tween::Scale(SceneObject* object, float to, float seconds) { return Whole<Size>(object, glm::vec3(to), seconds); }
 Tween Tween::Scale(SceneObject* object, Axis axis, float to, float seconds) { return Along<Size>(axis, object, to, seconds); }
+
+Tween Tween::Appear(SceneObject* object, float scale, float seconds)
+{
+	object->SetActive(true);
+	object->SetLocalScale(Nothing);
+	return Scale(object, scale, seconds).Ease(Ease::OutBack);
+}
+
+Tween Tween::Vanish(SceneObject* object, float seconds)
+{
+	return Scale(object, Nothing, seconds).Ease(Ease::InBack).OnComplete(object, [object] { object->SetActive(false); });
+}
 
 Tween Tween::Turn(SceneObject* object, glm::vec3 to, float seconds)
 {

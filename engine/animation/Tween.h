@@ -51,6 +51,8 @@ public:
 	static Tween Scale(SceneObject* object, glm::vec3 to, float seconds);
 	static Tween Scale(SceneObject* object, float to, float seconds);
 	static Tween Scale(SceneObject* object, Axis axis, float to, float seconds);
+	static Tween Appear(SceneObject* object, float scale, float seconds); // grows from nothing with a swing
+	static Tween Vanish(SceneObject* object, float seconds);              // shrinks to nothing, and is hidden then
 	static Tween Turn(SceneObject* object, glm::vec3 to, float seconds); // the short way; with Relative as far as is said
 	static Tween Turn(SceneObject* object, float to, float seconds);     // about z
 

@@ -55,7 +55,7 @@ void LeaderboardToggle::ToggleLeaderboardVisuals()
 	}
 	if (!m_IsShowingLeaderboard)
 	{
-		Tween::Scale(&board, 0, OutTime).Ease(Ease::InBack).OnComplete(this, [&board] { board.SetActive(false); });
+		Tween::Vanish(&board, OutTime);
 		return;
 	}
 	board.SetActive(true);

@@ -111,7 +111,7 @@ void RollerFace::PrintAt(glm::vec3 wall)
 	m_Print->SetLocalScale(size * 0.3f);
 	AudioManager::Instance().PlaySFX(m_PrintSfx);
 	Tween::Scale(m_Print, size, 0.15f).Ease(Ease::OutBack);
-	Tween::Scale(m_Print, 0.001f, 0.2f).After(PrintTime).Ease(Ease::InBack).OnComplete(this, [this] { m_Print->SetActive(false); });
+	Tween::Vanish(m_Print, 0.2f).After(PrintTime);
 }
 
 void RollerFace::TakeHatBack()

@@ -10,7 +10,6 @@ namespace
 {
 
 constexpr float GrowTime = 0.08f, ShrinkTime = 0.12f, StaysFor = 0.14f;
-constexpr float Gone = 0.001f;
 constexpr float FromWall = 50; // units, to the middle of a stain
 constexpr float StainTurn = 77; // degrees from one to the next: no two look alike
 
@@ -33,7 +32,7 @@ void Splat::At(glm::vec3 wall, glm::ivec2 direction, float strength)
 	m_Splash->SetLocalScale(strength * 0.3f);
 	const glm::vec3 flat(direction.x != 0 ? 0.7f : 1.1f, direction.x != 0 ? 1.1f : 0.7f, 1);
 	Tween::Scale(m_Splash, flat * strength, GrowTime);
-	Tween::Scale(m_Splash, Gone, ShrinkTime).After(GrowTime + StaysFor).OnComplete(this, [this] { m_Splash->SetActive(false); });
+	Tween::Vanish(m_Splash, ShrinkTime).After(GrowTime + StaysFor);
 	Stain(glm::vec2(wall) + glm::vec2(direction) * FromWall * strength, strength);
 }
 

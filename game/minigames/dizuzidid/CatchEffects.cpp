@@ -93,7 +93,7 @@ void CatchEffects::Ride(std::string_view body, std::string_view face, glm::vec3 
 	m_Rider->SetLocalPosition({start.x, start.y, m_Seat.z});
 	Tween::MoveLocal(m_Rider, m_Seat, SitDownTime).Ease(Ease::OutQuad);
 	Tween::PunchScale(m_Rider, {0.2f, -0.15f, 0}, RideTime, 3);
-	Tween::Scale(m_Rider, 0.01f, LeaveTime).After(RideTime).Ease(Ease::InQuad).OnComplete(this, [this] { m_Rider->SetActive(false); });
+	Tween::Vanish(m_Rider, LeaveTime).After(RideTime).Ease(Ease::InQuad);
 }
 
 void CatchEffects::Splash(const Color& juice, glm::vec3 place)

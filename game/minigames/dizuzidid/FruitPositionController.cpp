@@ -81,8 +81,7 @@ void FruitPositionController::PlaceFruit(SceneObject& fruit, glm::vec3 place)
 	fruit.ShowHereAtOnce();
 	SceneObject* look = fruit.Children().front();
 	Tweens::Kill(look);
-	look->SetLocalScale({0, 0, 1});
-	Tween::Scale(look, 1, ComingTime).Ease(Ease::OutBack);
+	Tween::Appear(look, 1, ComingTime);
 }
 
 // Anywhere within an area that neither the hoop nor a fruit touches, and if it can be so that both fruits are well seen.

@@ -40,8 +40,7 @@ void PinballTarget::OnSpawned()
 	ShowTime();
 	m_Moves->Play("Hover");
 	Tweens::Kill(&Owner());
-	Owner().SetLocalScale(0);
-	Tween::Scale(&Owner(), 1, 0.25f).Ease(Ease::OutBack);
+	Tween::Appear(&Owner(), 1, 0.25f);
 }
 
 void PinballTarget::OnPhysicsStep()

@@ -21,9 +21,7 @@ void Arm::Grow(const Color& color)
 {
 	m_Sleeve->color = color;
 	if (Owner().IsActive()) return;
-	Owner().SetActive(true);
-	Owner().SetLocalScale(0.05f);
-	Tween::Scale(&Owner(), 1, 0.35f).Ease(Ease::OutBack);
+	Tween::Appear(&Owner(), 1, 0.35f);
 }
 
 void Arm::Vanish()
@@ -36,9 +34,7 @@ void Arm::Vanish()
 
 void Arm::TakeBalloons()
 {
-	m_Balloons->SetActive(true);
-	m_Balloons->SetLocalScale(0.05f);
-	Tween::Scale(m_Balloons, 1 / std::abs(m_Balloons->Parent()->WorldScale().y), 0.5f).Ease(Ease::OutBack); // as large for every figure
+	Tween::Appear(m_Balloons, 1 / std::abs(m_Balloons->Parent()->WorldScale().y), 0.5f); // as large for every figure
 }
 
 void Arm::OnFrame()

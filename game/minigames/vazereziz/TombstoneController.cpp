@@ -41,8 +41,7 @@ void TombstoneController::PlaceDeathTombstone(const Obstacle& obstacle, const Ob
 	SaveManager::Instance().Save(SAVE_KEY_TOMBSTONE_DISTANCE, m_PrevDistance);
 	PutOn(shownOn);
 	m_Face->Show("tombstone-awake");
-	Owner().SetLocalScale(0);
-	Tween::Scale(&Owner(), 1, 0.4f).Ease(Ease::OutBack).After(0.3f);
+	Tween::Appear(&Owner(), 1, 0.4f).After(0.3f);
 }
 
 void TombstoneController::PutOn(const Obstacle& obstacle)

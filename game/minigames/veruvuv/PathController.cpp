@@ -41,8 +41,7 @@ void PathController::Place(glm::vec3 position, ePlatformShape shape)
 	m_Column->Owner().SetActive(false);
 	PutNotes(false, false);
 	m_Look->SetLocalAngles({0, 0, 0});
-	m_Look->SetLocalScale(0.01f);
-	Tween::Scale(m_Look, 1, AppearTime).Ease(Ease::OutBack);
+	Tween::Appear(m_Look, 1, AppearTime);
 }
 
 void PathController::PutNotes(bool left, bool right)
@@ -126,9 +125,7 @@ void PathController::Fade(MeshRenderer& flash, float scale)
 void PathController::Yawn()
 {
 	m_CenterPoint->SetActive(false);
-	m_Yawn->SetActive(true);
-	m_Yawn->SetLocalScale(0.01f);
-	Tween::Scale(m_Yawn, 1, AppearTime).Ease(Ease::OutBack);
+	Tween::Appear(m_Yawn, 1, AppearTime);
 }
 
 void PathController::Tip(float side) { Tween::PunchTurn(m_Look, {0, 0, -side * TipAngle}, TipTime, 4, 0.6f); }

@@ -21,10 +21,8 @@ void SteeringHint::Show()
 {
 	Hide();
 	m_IsLeaving = false;
-	Owner().SetActive(true);
 	Owner().SetLocalPosition({0, Owner().LocalPosition().y, 0});
-	Owner().SetLocalScale(0.01f);
-	Tween::Scale(&Owner(), 1, AppearTime).Ease(Ease::OutBack);
+	Tween::Appear(&Owner(), 1, AppearTime);
 }
 
 void SteeringHint::Hide()
@@ -39,7 +37,7 @@ void SteeringHint::OnFrame()
 	const float x = m_Game->NextPlatform().Owner().Position().x / m_Player->MaxBallDistance() * ScreenWidth;
 	Owner().SetLocalPosition({Blend(place.x, x, Time::Frame() / GlideTime), place.y, 0});
 	if (m_Game->Landings() < LastLesson || std::exchange(m_IsLeaving, true)) return;
-	Tween::Scale(&Owner(), 0.01f, AppearTime).Ease(Ease::InBack).OnComplete(this, &SteeringHint::Hide);
+	Tween::Vanish(&Owner(), AppearTime);
 }
 
 }

@@ -68,8 +68,7 @@ void ZeziDadediMarbleVisual::StandAt(glm::vec3 place)
 
 void ZeziDadediMarbleVisual::PopUp(float delay)
 {
-	Owner().SetLocalScale(0.001f);
-	Tween::Scale(&Owner(), 1, 0.35f).Ease(Ease::OutBack).After(delay);
+	Tween::Appear(&Owner(), 1, 0.35f).After(delay);
 }
 
 void ZeziDadediMarbleVisual::Leave()

@@ -75,7 +75,7 @@ void Diver::Splash()
 	m_Splash->SetActive(true);
 	m_Splash->SetLocalScale(0.2f);
 	Tween::Scale(m_Splash, Size, 0.1f);
-	Tween::Scale(m_Splash, Gone, 0.15f).After(0.3f).Ease(Ease::InQuad).OnComplete(this, [this] { m_Splash->SetActive(false); });
+	Tween::Vanish(m_Splash, 0.15f).After(0.3f).Ease(Ease::InQuad);
 }
 
 // ---- how a level ends ----
@@ -157,7 +157,7 @@ void Diver::Leave()
 	m_Stars->SetActive(false);
 	m_Skid->SetActive(false);
 	PutGogglesOn();
-	Tween::Scale(m_Drop, Gone, 0.2f).Ease(Ease::InBack).OnComplete(this, [this] { m_Drop->SetActive(false); });
+	Tween::Vanish(m_Drop, 0.2f);
 	Tween::Scale(m_Sea, Scaled(1, Gone), 0.3f).Ease(Ease::InQuad).OnComplete(this, [this] { m_Sea->SetActive(false); });
 }
 

@@ -112,6 +112,23 @@ TEST_CASE("tweens move every kind of value, as a whole or in part, and on top of
 	CHECK(object->LocalAngles().z == doctest::Approx(200));
 }
 
+TEST_CASE("what appears is shown and grows, what vanishes is hidden in the end")
+{
+	TestRun run;
+	SceneObject* lamp = NewAt(0);
+	lamp->SetActive(false);
+	Tween::Appear(lamp, 2, 0.2f);
+	CHECK(lamp->IsActive());
+	CHECK(lamp->LocalScale().x < 0.01f);
+	run.Frames(3, Tenth);
+	CHECK(lamp->LocalScale() == glm::vec3(2));
+	Tween::Vanish(lamp, 0.2f);
+	run.Frame(Tenth);
+	CHECK(lamp->IsActive());
+	run.Frames(2, Tenth);
+	CHECK_FALSE(lamp->IsActive());
+}
+
 TEST_CASE("a punch swings out by its strength, dies away and ends where it began")
 {
 	TestRun run;
