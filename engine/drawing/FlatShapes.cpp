@@ -111,8 +111,12 @@ void FlatShapes::Stroke(const std::vector<glm::vec2>& way, float width, Color co
 void FlatShapes::FadeOut(glm::vec2 from, glm::vec2 to)
 {
 	const glm::vec2 way = to - from;
-	for (size_t i = 0; i < m_Points.size(); ++i)
-		m_Colors[i].a *= std::clamp(1 - glm::dot(glm::vec2(m_Points[i]) - from, way) / glm::dot(way, way), 0.f, 1.f);
+	Shade([&](glm::vec2 point) { return std::clamp(1 - glm::dot(point - from, way) / glm::dot(way, way), 0.f, 1.f); });
+}
+
+void FlatShapes::Shade(const std::function<float(glm::vec2)>& strengthAt)
+{
+	for (size_t i = 0; i < m_Points.size(); ++i) m_Colors[i].a *= strengthAt(glm::vec2(m_Points[i]));
 }
 
 void FlatShapes::WriteTo(Mesh& mesh) const

@@ -1,5 +1,6 @@
 #pragma once
 #include "Mesh.h"
+#include <functional>
 
 namespace Engine
 {
@@ -23,7 +24,9 @@ public:
 	void Disc(glm::vec2 middle, float radius, Color color) { RoundedRectangle(middle, glm::vec2(2 * radius), radius, color); }
 	void Stroke(const std::vector<glm::vec2>& way, float width, Color color); // with round ends, unless it ends where it began
 
-	void FadeOut(glm::vec2 from, glm::vec2 to); // all that is there so far, on the way from one place to another
+	// All that is there so far: to nothing on the way from one place to another, or as strong at each corner as is answered.
+	void FadeOut(glm::vec2 from, glm::vec2 to);
+	void Shade(const std::function<float(glm::vec2)>& strengthAt);
 
 	void WriteTo(Mesh& mesh) const;
 

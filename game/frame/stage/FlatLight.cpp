@@ -32,8 +32,16 @@ void RaysOfLight::Draw(FlatShapes& shapes) const
 	for (int i = 0; i < m_Count; ++i)
 	{
 		const float middle = glm::two_pi<float>() * float(i) / float(m_Count);
-		shapes.Fill({{0, 0}, Direction(middle - half) * m_Length, Direction(middle + half) * m_Length}, m_Color);
+		const glm::vec2 right = Direction(middle - half), left = Direction(middle + half);
+		if (m_BrightestAt <= 0) shapes.Fill({{0, 0}, right * m_Length, left * m_Length}, m_Color);
+		else shapes.Fill({{0, 0}, right * m_BrightestAt, right * m_Length, left * m_Length, left * m_BrightestAt}, m_Color);
 	}
+	if (m_BrightestAt <= 0) return;
+	shapes.Shade([this](glm::vec2 point)
+	{
+		const float away = glm::length(point), outside = std::clamp((away - m_BrightestAt) / (m_Length - m_BrightestAt), 0.f, 1.f);
+		return std::min(away / m_BrightestAt, 1.f) * glm::mix(1.f, m_EndStrength, outside);
+	});
 }
 
 void RingOfLight::Draw(FlatShapes& shapes) const
@@ -47,7 +55,9 @@ void RingOfLight::Draw(FlatShapes& shapes) const
 
 void BeamOfLight::Draw(FlatShapes& shapes) const
 {
-	shapes.Fill({{-m_Width / 2, 0}, {-m_EndWidth / 2, -m_Length}, {m_EndWidth / 2, -m_Length}, {m_Width / 2, 0}}, m_Color);
+	const glm::vec2 left(-m_EndWidth / 2, -m_Length), right(m_EndWidth / 2, -m_Length);
+	if (m_Width > 0) shapes.Fill({{-m_Width / 2, 0}, left, right, {m_Width / 2, 0}}, m_Color);
+	else shapes.Fill({{0, 0}, left, right}, m_Color);
 	shapes.FadeOut({0, 0}, {0, -m_Length});
 }
 

@@ -32,6 +32,7 @@ private:
 };
 
 // Rays all round, the first one to the right:       <RaysOfLight m_Color="#8E6CF221" m_Count="12"/>
+// Those that grow out of nothing are brightest at some distance, and weaker at their ends.
 class RaysOfLight : public FlatLight
 {
 	void Draw(FlatShapes& shapes) const override;
@@ -39,8 +40,10 @@ class RaysOfLight : public FlatLight
 	int m_Count = 12;
 	float m_Angle = 12;    // how wide each opens, in degrees
 	float m_Length = 1100;
+	float m_BrightestAt = 0; // 0: everywhere alike
+	float m_EndStrength = 1;
 
-	FIELDS(m_Count, m_Angle, m_Length)
+	FIELDS(m_Count, m_Angle, m_Length, m_BrightestAt, m_EndStrength)
 };
 
 class RingOfLight : public FlatLight

@@ -28,6 +28,7 @@ void Daylight::Shine(const Color& light)
 {
 	m_Light = light;
 	for (const auto& [sprite, color] : m_Lit) sprite->SetColor(color * light);
+	m_Rays->OwnMaterial()->SetColor(light);
 }
 
 }

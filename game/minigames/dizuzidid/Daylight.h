@@ -1,5 +1,6 @@
 #pragma once
 #include <Radaz.Sprites/RadazSprite.h>
+#include <engine/drawing/MeshRenderer.h>
 
 namespace RadazTrovapark::DizuZidid
 {
@@ -17,6 +18,7 @@ private:
 	void Shine(const Color& light);
 
 	std::vector<Ref<SceneObject>> m_Scenery;
+	Ref<MeshRenderer> m_Rays; // of the sun
 	std::vector<Color> m_Lights; // round and round
 	int m_PointsOfEach = 20;
 
@@ -29,7 +31,7 @@ private:
 	Color m_Light;
 	size_t m_Hour = 0;
 
-	FIELDS(m_Scenery, m_Lights, m_PointsOfEach)
+	FIELDS(m_Scenery, m_Rays, m_Lights, m_PointsOfEach)
 };
 
 }
