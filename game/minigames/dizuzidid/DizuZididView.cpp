@@ -18,7 +18,7 @@ namespace
 {
 
 constexpr float ShakeBy = 12, ShakeTime = 0.25f;
-constexpr glm::vec3 PointsBeside{190, 70, 0}, GoldenPointsBeside{190, -90, 0}; // the fruit, towards the middle of the picture
+constexpr glm::vec3 PointsBeside{190, 30, 0}, GoldenPointsBeside{190, -90, 0}; // the fruit, towards the middle of the picture
 constexpr float HoldTime = 0.05f; // of the hoop, with its catch
 constexpr float ThrowsAfter = 0.05f, HintAfter = 0.3f; // not by the press that starts the round
 constexpr float CheerForCatch = 0.8f, CheerForTick = 0.4f;

@@ -188,7 +188,8 @@ void GameManager::ScoreLanding(PathController& platform, bool hitsCenter)
 	if (!hitsCenter) return AudioManager::Instance().PlaySFX("veruvuv/beat_land");
 
 	const glm::vec3 place = platform.Owner().Position() + RecordTop;
-	const float toNext = NextPlatform().Owner().Position().x - place.x, side = toNext < 0 ? 1.f : -1.f; // the next record stays in sight
+	const float toNext = NextPlatform().Owner().Position().x - place.x, toSecond = PlatformAt(m_Landings + 2).Owner().Position().x - place.x;
+	const float side = toNext + toSecond < 0 ? 1.f : -1.f; // the next records stay in sight
 	m_BonusText->SetScoreAndMoveUp(m_Bonus, place + TextOffset * glm::vec3(side, 1, 1), toNext * 1.1f); // it keeps up with the camera
 	m_ColorSplash->At(place);
 	m_Concert->Cheer(float(m_Bonus) / LongStreak);

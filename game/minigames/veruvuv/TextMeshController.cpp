@@ -10,7 +10,7 @@ namespace
 {
 
 constexpr glm::vec3 Way{0, 5, 4}; // forward too, or the camera would pass it at once
-constexpr float Size = 0.01f;
+constexpr float Size = 0.0085f;
 constexpr int ShortText = 3;      // longer ones are written smaller, or they would hide what comes
 
 }
