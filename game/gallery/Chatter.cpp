@@ -21,13 +21,11 @@ void Chatter::AddNeeded() { if (!Get<Host::TalkingFace>()) Add<Host::TalkingFace
 void Chatter::OnWake()
 {
 	m_Face = Get<Host::TalkingFace>();
-	m_Microphone = Add<AudioSource>();
 	m_Voice = Add<AudioSource>();
 }
 
 float Chatter::Say(AudioClip* line)
 {
-	m_Microphone->PlayOneShot(Resources::Load<AudioClip>("Audio/SFX/show/mic_down"));
 	m_Voice->SetClip(line);
 	m_Voice->PlayDelayed(MicrophoneSeconds);
 	m_Face->StartTalking(m_Voice);
@@ -36,7 +34,6 @@ float Chatter::Say(AudioClip* line)
 
 void Chatter::Speak(VoiceoverResource& line, Callback<VoiceoverResource*> onEnd)
 {
-	m_Microphone->PlayOneShot(Resources::Load<AudioClip>("Audio/SFX/show/mic_down"));
 	const auto talk = [this](VoiceoverResource*) { m_Face->StartTalking(m_Voice); };
 	VoiceoverManager::Instance().Play(&line, {.OnStart{this, talk}, .OnEnd = std::move(onEnd)}, m_Voice);
 }

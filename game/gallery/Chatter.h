@@ -21,7 +21,7 @@ protected:
 
 private:
 	Ref<Host::TalkingFace> m_Face;
-	Ref<AudioSource> m_Microphone, m_Voice; // his mouth follows the second only
+	Ref<AudioSource> m_Voice;
 	size_t m_Next = 0;
 
 	FIELDS()

@@ -1,4 +1,5 @@
 #include "HostController.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <engine/core/GlobalRandom.h>
 
 namespace RadazTrovapark::Host
@@ -9,7 +10,7 @@ REGISTER(HostController)
 namespace
 {
 
-constexpr int GLITCH_ANIMATION_COUNT = 4;
+constexpr int GLITCH_ANIMATION_COUNT = 4, StartingAnew = 3;
 constexpr float GLITCH_ANIMATION_COOLDOWN = 30, GLITCH_ANIMATION_RATIO = 0.3f;
 constexpr float Overshoot = 1.1f, OvershootPart = 0.1f; // of the time
 
@@ -62,7 +63,9 @@ void HostController::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice)
 
 void HostController::TriggerGlitchAnimation()
 {
-	m_HostAnimation->SetTrigger(fmt::format("Glitch{}", GlobalRandom::Range(0, GLITCH_ANIMATION_COUNT)));
+	const int glitch = GlobalRandom::Range(0, GLITCH_ANIMATION_COUNT);
+	m_HostAnimation->SetTrigger(fmt::format("Glitch{}", glitch));
+	Radaz::Audio::AudioManager::Instance().PlaySFX(glitch == StartingAnew ? "show/ding" : "show/glitch");
 	m_GlitchAnimationTimer.OnDone.RemoveAllOf(this);
 	m_GlitchAnimationTimer.Start(GLITCH_ANIMATION_COOLDOWN);
 }

@@ -1,4 +1,5 @@
 #include "TalkingFace.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <engine/core/Time.h>
 
 namespace RadazTrovapark::Host
@@ -19,7 +20,11 @@ constexpr float MicrophoneStays = 0.3f; // seconds after the line
 
 void TalkingFace::StartTalking(AudioSource* voice)
 {
-	if (!std::exchange(m_IsTalking, true)) m_Animator->SetTrigger("Talk");
+	if (!std::exchange(m_IsTalking, true))
+	{
+		m_Animator->SetTrigger("Talk");
+		Radaz::Audio::AudioManager::Instance().PlayUISFX("show/mic_down");
+	}
 	m_Animator->SetLayerWeight(Mouths, 1);
 	m_Voice = voice;
 	m_SilentFor = 0;
