@@ -37,6 +37,8 @@ constexpr float POST_FTUX_BUTTON_SCALE = 1.365f;
 constexpr glm::vec3 HomePositionBesideLeaderboard{-222, 0, 0}, NextPositionBesideLeaderboard{108, 0, 0};
 constexpr glm::vec3 FirstHomePosition{-119, 0, 0}, FirstNextPosition{54, 0, 0}; // as long as home is where a new player has to go
 constexpr float FirstNextScale = 0.75f;
+constexpr float HouseTime = 5; // seconds until he speaks of the little house, which hops so that it is found
+constexpr int HouseHops = 5;
 constexpr float StageTime = 0.3f; // until its colour covers the hexagons
 
 }
@@ -169,6 +171,7 @@ void GameOverContext::LetHostSpeak() const
 	if (QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_3 && !QZKSession::CurrentSession()->LoadValue(hasHeard, false))
 	{
 		QZKSession::CurrentSession()->SaveValue(hasHeard, true);
+		Tween::Scale(m_HomeButtonTransform, POST_FTUX_BUTTON_SCALE * 1.25f, 0.25f).Ease(Ease::InOutSine).Loops(HouseHops * 2, LoopMode::YoYo).After(HouseTime);
 		return dialogue.PlayHostVO(m_FirstHighScoreVOs);
 	}
 	if (m_GameOverState == &eGameOverState::LEVEL) dialogue.PlayHostVO(m_LevelCompleteVo);
