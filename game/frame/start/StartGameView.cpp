@@ -195,8 +195,15 @@ void StartGameView::ActivatePlayButton()
 {
 	const bool isNew = IsFirstTime() || QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_5_PART_2; // to the player, or its price is
 	m_TapToStartAnimator->SetTrigger(isNew ? TAP_TO_START_FTUX_ANIM : TAP_TO_START_ANIM);
-	if (m_IsInButtonFiredState) return m_PlayButton->ButtonFiredResponse.Add(this, &StartGameView::PlayButtonFired);
 	m_TouchBlocker->SetActive(false);
+	if (m_IsInButtonFiredState)
+	{
+		m_PlayButton->ButtonFiredResponse.Add(this, &StartGameView::PlayButtonFired);
+		m_PlayAnywhere->SetSwallowsTouches(true);
+		m_PlayAnywhere->Owner().SetActive(true);
+		m_PlayAnywhere->ButtonDownResponse.Add([this] { m_TapToStartAnimator->SetTrigger(TAP_TO_START_FTUX_ANIM); }); // the hero is no button, but that one is
+		return;
+	}
 	m_PlayButton->SetSwallowsTouches(false);
 	m_PlayAnywhere->Owner().SetActive(true);
 	m_PlayAnywhere->ButtonDownResponse.Add(this, &StartGameView::PlayButtonFired);

@@ -46,7 +46,7 @@ private:
 	Ref<SceneObject> m_Picture;                       // all of it, to be left behind
 	Ref<Radaz::UI::Components::UIButton> m_PlayButton, m_HomeButton;
 	Ref<SceneObject> m_TouchBlocker;                  // keeps fingers from the game
-	Ref<Radaz::UI::Components::UIButton> m_PlayAnywhere; // where a press begins the round, which the same finger then plays
+	Ref<Radaz::UI::Components::UIButton> m_PlayAnywhere; // where a press begins the round, which the same finger then plays, or shows the button
 	Ref<Animator> m_TapToStartAnimator;
 	Ref<Radaz::Sprites::RadazSprite> m_TitleSprite, m_Hero;
 	Ref<Tint> m_Tint;
