@@ -7,9 +7,15 @@ namespace RadazTrovapark::Hints
 
 REGISTER(TapHint)
 
+void TapHint::Show()
+{
+	m_TapsLeft = m_Taps;
+	Owner().SetActive(true);
+}
+
 void TapHint::OnFrame()
 {
-	if (Touches::WasPointerPressed()) Leave();
+	if (Touches::WasPointerPressed() && --m_TapsLeft == 0) Leave();
 }
 
 void TapHint::Leave()

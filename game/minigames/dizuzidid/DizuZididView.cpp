@@ -2,6 +2,8 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Tween.h>
+#include <engine/core/Numbers.h>
+#include <engine/core/Time.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 #include <game/meta/dialogue/DialogueManager.h>
 
@@ -21,6 +23,7 @@ constexpr float ShakeBy = 12, ShakeTime = 0.25f;
 constexpr glm::vec3 PointsBeside{190, 30, 0}, GoldenPointsBeside{190, -90, 0}; // the fruit, towards the middle of the picture
 constexpr float HoldTime = 0.05f; // of the hoop, with its catch
 constexpr float ThrowsAfter = 0.05f, HintAfter = 0.3f; // not by the press that starts the round
+constexpr float ToLeftButton = -532, HintGlideTime = 0.08f;
 constexpr float CheerForCatch = 0.8f, CheerForTick = 0.4f;
 
 }
@@ -93,6 +96,15 @@ void DizuZididView::OnPhysicsStep()
 	if (!m_IsRunning) return;
 	m_FruitPositionController->Step(m_GameOverController->RemainingTime());
 	m_GameOverController->Step();
+}
+
+// The hint taps on the side where the fruit is.
+void DizuZididView::OnFrame()
+{
+	SceneObject& hint = m_TapHint->Owner();
+	if (!hint.IsActive()) return;
+	const bool isLeft = m_FruitPositionController->Fruit().Position().x < m_Hoop->Owner().Position().x;
+	hint.SetLocalPosition({Blend(hint.LocalPosition().x, isLeft ? ToLeftButton : 0, Time::Frame() / HintGlideTime), 0, 0});
 }
 
 void DizuZididView::OnFruitCaught(eFruitType type, glm::vec3 place)

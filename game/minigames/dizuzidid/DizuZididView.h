@@ -32,6 +32,7 @@ public:
 
 protected:
 	void OnPhysicsStep() override;
+	void OnFrame() override;
 
 private:
 	void ApplyValues();
