@@ -151,7 +151,7 @@ void GameOverLeaderboard::ColorCards()
 	for (size_t i = 0; i < m_Ranks.size(); ++i) m_Ranks[i]->SetColors(color, i == m_PlayerCardPosition);
 	if (m_Background) m_Background->SetColor(color);
 	if (!m_GapDots) return;
-	m_GapDots->SetColor(color);
+	m_GapDots->SetColor(LeaderboardCard::OnPanel(color));
 	m_GapDots->Owner().SetActive(m_Ranks.size() > 1 && m_Ranks[1]->Number() != "2");
 }
 

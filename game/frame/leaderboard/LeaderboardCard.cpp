@@ -15,6 +15,7 @@ constexpr float DrawnFrameHeight = 76, FrameWidth = 6;
 constexpr float Margin = 10;
 constexpr float Room = 16; // between the texts
 constexpr float ScoreMargin = 26;
+constexpr float LeastBrightness = 0.45f;
 const Color Night = Color::FromHex(0x1A0F3C);
 const Color Back = Color::FromHex(0x2A3173);
 const Color Podium[] = {Color::FromHex(0xF9B700), Color::White, Color::FromHex(0xFF8C0B)};
@@ -33,12 +34,10 @@ void LeaderboardCard::Arrange()
 	if (std::exchange(m_IsArranged, true)) return;
 	for (const auto& pill : {m_Shadow, m_Background, m_Line}) SetPillSize(*pill, {width, height}, DrawnHeight);
 	SetPillSize(m_Frame->Need<Radaz::Sprites::Plate>(), glm::vec2(width, height) + 2 * FrameWidth, DrawnFrameHeight);
-	const float plateHeight = height - 2 * Margin, plateWidth = 0.98f * height;
-	SetPillSize(*m_Plate, {plateWidth, plateHeight}, DrawnPlateHeight);
-	const float plate = -width / 2 + Margin + plateWidth / 2;
+	SetPillSize(*m_Plate, {PlateWidth(), height - 2 * Margin}, DrawnPlateHeight);
+	const float plate = -width / 2 + Margin + PlateWidth() / 2;
 	m_Plate->Owner().SetLocalPosition({plate, 0, 0});
 	m_Number->Owner().SetLocalPosition({plate, 0, 0});
-	m_Name->Owner().SetLocalPosition({plate + plateWidth / 2 + Room, 0, 0});
 	m_Score->Owner().SetLocalPosition({width / 2 - ScoreMargin, 0, 0});
 }
 
@@ -48,21 +47,29 @@ void LeaderboardCard::Show(const std::string& number, const std::string& name, c
 	m_Number->text = number;
 	m_Score->text = score;
 	m_FullName = name;
+	const float begin = number.empty() ? -width / 2 + ScoreMargin : m_Number->Owner().LocalPosition().x + PlateWidth() / 2 + Room;
+	m_Name->Owner().SetLocalPosition({begin, 0, 0});
 	const float end = m_Score->Owner().LocalPosition().x - m_Score->SizeOf(score, m_Score->characterSize).x - Room;
-	m_Name->Box = {end - m_Name->Owner().LocalPosition().x, height - Margin};
+	m_Name->Box = {end - begin, height - Margin};
 	m_Name->UpdateText(name);
 	ColorPlate();
 }
 
+Color LeaderboardCard::OnPanel(const Color& game)
+{
+	const float brightness = 0.3f * game.r + 0.6f * game.g + 0.1f * game.b;
+	return Blend(game, Color::White, std::max(LeastBrightness - brightness, 0.f));
+}
+
 void LeaderboardCard::SetColors(const Color& game, bool isOwn)
 {
-	m_GameColor = game;
+	m_GameColor = OnPanel(game);
 	m_IsOwn = isOwn;
 	m_Face->SetLocalScale(isOwn ? PLAYER_CARD_SCALE_MULTI : 1);
 	m_Face->SetLocalPosition(isOwn ? PLAYER_CARD_OFFSET : glm::vec3(0));
 	m_Shadow->Owner().SetActive(isOwn);
 	m_Line->Owner().SetActive(isOwn);
-	m_Background->SetColor(isOwn ? game : Blend(Back, game, 0.42f));
+	m_Background->SetColor(isOwn ? game : Blend(Back, m_GameColor, 0.42f));
 	const Color text = isOwn ? Color::White : Blend(game, Color::White, 0.72f);
 	m_Name->SetTextColor(text);
 	m_Score->color = text;

@@ -13,6 +13,7 @@ class LeaderboardCard : public Component
 public:
 	void Show(const std::string& number, const std::string& name, const std::string& score); // no number: no rank yet
 	void SetColors(const Color& game, bool isOwn); // the player's own one lies on top in the game's colour
+	static Color OnPanel(const Color& game); // as bright as it takes to be seen on the dark panel
 
 	std::string Number() const { return m_Number->text; }
 	std::string Name() const { return m_FullName; }
@@ -25,6 +26,7 @@ public:
 
 private:
 	void Arrange();
+	float PlateWidth() const { return 0.98f * height; }
 	void ColorPlate();
 
 	float width = 564;
