@@ -23,6 +23,10 @@ constexpr float LowestSeen = 4.35f, SeenAbove = 0.77f; // from the start and the
 constexpr float LevelHeight = 16; // that is seen whole, between desk and display
 constexpr float ArrivalSpeed = 5; // part of the way in a second, until all of a new level is seen
 constexpr float Near = 0.01f;
+constexpr float LandingHeight = 0.7f; // from there on a new level swings into its place
+constexpr float Stiffness = 260, Damping = 9;
+constexpr float SlowSwing = 0.02f;
+constexpr float DipSpeed = -1.6f;
 
 }
 
@@ -30,7 +34,7 @@ void PinballCamera::Init()
 {
 	CameraManager::Instance().MainCamera()->Owner().SetActive(false);
 	m_IsInitialized = true;
-	m_IsTimeFrozen = false;
+	m_IsTimeFrozen = m_IsSwinging = false;
 	FitToWindow();
 	Owner().SetPosition({0, HeightInLevel(0), Owner().Position().z});
 }
@@ -78,11 +82,31 @@ void PinballCamera::OnLateFrame()
 		if (!std::exchange(m_IsTimeFrozen, true)) m_MainBall->TimeFreezeBall();
 	}
 	else if (ratio < FREEZE_TIME_RESUME_RATIO && std::exchange(m_IsTimeFrozen, false)) m_MainBall->UnFreezeBall();
+	if (m_IsSwinging) return Swing(target);
 	const bool isArriving = HeightInLevel(place.y) != place.y;
 	const float speed = std::max(ratio * ratio, isArriving ? ArrivalSpeed : 0);
 	const float part = std::abs(target - place.y) < Near ? 1 : std::clamp(speed * Time::Frame(), 0.f, 1.f); // what stands still is cheap to draw
-	Owner().SetPosition({0, glm::mix(place.y, target, part), place.z});
+	const float height = glm::mix(place.y, target, part);
+	Owner().SetPosition({0, height, place.z});
+	if (isArriving && std::abs(target - height) < LandingHeight) Push((target - height) * speed);
 }
+
+void PinballCamera::Push(float speed)
+{
+	m_IsSwinging = true;
+	m_Speed = speed;
+}
+
+void PinballCamera::Swing(float target)
+{
+	const glm::vec3 place = Owner().Position();
+	m_Speed += ((target - place.y) * Stiffness - m_Speed * Damping) * Time::Frame();
+	const float height = place.y + m_Speed * Time::Frame();
+	m_IsSwinging = std::abs(m_Speed) > SlowSwing || std::abs(target - height) > Near;
+	Owner().SetPosition({0, m_IsSwinging ? height : target, place.z});
+}
+
+void PinballCamera::Dip() { Push(DipSpeed); }
 
 void PinballCamera::OnDestroy()
 {

@@ -13,6 +13,7 @@ public:
 	void AssignBallToFollow(PinballBall* ball) { m_MainBall = ball; }
 	void OnGameOver() { m_MainBall = nullptr; }
 	void SetLevel(float start, float end) { m_LevelStart = start, m_LevelEnd = end; } // nothing beyond it is shown
+	void Dip(); // that was close
 	float LowerEdge() const { return Owner().Position().y - m_Camera->orthographicSize; }
 	glm::vec3 OnScreen(glm::vec3 place) const { return {glm::vec2(place - Owner().Position()) * m_UnitSize, 0}; } // for what lies in the layer GUI
 
@@ -23,6 +24,8 @@ protected:
 private:
 	void FitToWindow();
 	float HeightInLevel(float wanted) const;
+	void Push(float speed);
+	void Swing(float target);
 
 	Ref<Camera> m_Camera;
 	Ref<Camera> m_BackgroundCamera; // sees drawings of the tower's walls, in their own units
@@ -31,6 +34,8 @@ private:
 
 	Ref<PinballBall> m_MainBall;
 	bool m_IsInitialized = false, m_IsTimeFrozen = false;
+	bool m_IsSwinging = false; // when a new level drops in, and after a dip
+	float m_Speed = 0;
 	float m_LevelStart = 0, m_LevelEnd = 0;
 	float m_UnitSize = 0; // on the screen
 

@@ -29,6 +29,7 @@ void PinballLevelController::Init(Radaz::SeededRandom::Random& random, const Pin
 		const Ref<PinballLevelConfig> levels = PinballLevelConfig::Create<PinballLevelConfig>();
 		levels->Load();
 		m_OriginalBag = levels->Data().Levels;
+		for (const PinballLevel& level : m_OriginalBag) for (const std::string& key : level.Sections) AddPool(key);
 	}
 	InitBags();
 	ResetLevels();
@@ -101,7 +102,7 @@ void PinballLevelController::SetLevel(const PinballLevel& level)
 	m_Gate = nullptr;
 	for (const std::string& key : level.Sections)
 	{
-		SectionPool* pool = PoolOf(key);
+		SectionPool* pool = m_SectionPool[key].get();
 		if (!pool) continue;
 		PinballSection* section = pool->Get();
 		m_CurrentSections.push_back(section);
@@ -112,17 +113,18 @@ void PinballLevelController::SetLevel(const PinballLevel& level)
 	if (m_Gate) m_Gate->Close(std::min(1 + m_CompletedLevels, MostTargets));
 }
 
-PinballLevelController::SectionPool* PinballLevelController::PoolOf(const std::string& key)
+void PinballLevelController::AddPool(const std::string& key)
 {
-	if (const auto found = m_SectionPool.find(key); found != m_SectionPool.end()) return found->second.get();
-	auto& pool = m_SectionPool[key];
+	const auto [place, isNew] = m_SectionPool.try_emplace(key);
+	auto& pool = place->second;
+	if (!isNew)
+	{
+		if (pool) pool->Fill(2); // it is seen below while the next level has one, too
+		return;
+	}
 	const std::string path = fmt::format(RESOURCE_FORMAT_PATH, key);
 	const Ref<PinballSection> original = Resources::Load<PinballSection>(path);
-	if (!original)
-	{
-		Devorla::LogError("Asset " + key + " could not be found at " + path + "!", this);
-		return nullptr;
-	}
+	if (!original) return Devorla::LogError("Asset " + key + " could not be found at " + path + "!", this);
 	pool = std::make_unique<SectionPool>([this, original, key]
 	{
 		PinballSection* section = Copy(*original, &Owner());
@@ -132,7 +134,6 @@ PinballLevelController::SectionPool* PinballLevelController::PoolOf(const std::s
 	pool->ActionOnRelease.Add(this, [](PinballSection* section) { section->OnReturnToPool(); });
 	pool->ActionOnCreate.Add(this, [](PinballSection* section) { section->OnReturnToPool(); });
 	pool->Fill(1);
-	return pool.get();
 }
 
 void PinballLevelController::Release(Sections& sections)

@@ -34,7 +34,7 @@ private:
 	void ResetLevels();
 	void AddStartingLevel();
 	void SetLevel(const PinballLevel& level);
-	SectionPool* PoolOf(const std::string& key);
+	void AddPool(const std::string& key);
 	void Release(Sections& sections);
 
 	std::map<std::string, std::unique_ptr<SectionPool>> m_SectionPool; // none for a section that doesn't exist

@@ -21,7 +21,7 @@ constexpr float FromPieces = 1.25f; // of the table
 constexpr float WayWidth = 0.9f; // to each side: the ball, and some room
 constexpr float Steepness = 1.5f; // of the flattest way that a flipper throws it
 constexpr uint32_t Table = 1u << Layers::Default;
-constexpr int MostTries = 100;
+constexpr int MostTries = 100, BestWorth = 3;
 
 bool IsPiece(const SceneObject& object) { return !object.Get<PinballPickup>() && !object.Get<PinballBall>(); }
 
@@ -54,12 +54,11 @@ void PinballPickupController::SpawnTarget()
 	PinballTarget* target = m_TargetPool->Get();
 	m_ActiveTargets.push_back(target);
 	glm::vec3 place{0};
-	for (int tries = 0; tries < MostTries; ++tries)
+	int best = -1;
+	for (int tries = 0; tries < MostTries && best < BestWorth; ++tries)
 	{
 		const glm::vec3 next(GlobalRandom::Range(topLeft.x, bottomRight.x), GlobalRandom::Range(bottomRight.y, topLeft.y), TARGET_Z_DEPTH);
-		const bool isFree = IsFree(next);
-		if (tries == 0 || isFree) place = next;
-		if (isFree && IsInReach(next)) break;
+		if (const int worth = Worth(next); worth > best) best = worth, place = next;
 	}
 	target->Owner().SetPosition(place);
 	target->Owner().ShowHereAtOnce();
@@ -67,13 +66,14 @@ void PinballPickupController::SpawnTarget()
 	if (const PinballBall* ball = m_Balls->MainBall()) target->LookAt(ball->Owner());
 }
 
-// Away from the ball, too: nobody gets a point for standing still.
-bool PinballPickupController::IsFree(glm::vec2 place) const
+// It lies on no piece of the table, then away from the ball (nobody gets a point for standing still), then on a flipper's way.
+int PinballPickupController::Worth(glm::vec2 place) const
 {
-	const PinballBall* ball = m_Balls->MainBall();
-	if (ball && glm::distance(place, glm::vec2(ball->Owner().Position())) < FromBall) return false;
 	const Colliders near = Physics2D::OverlapCircle(place + MiddleOfPicture, FromPieces, {.layers = Table});
-	return std::none_of(near.begin(), near.end(), [](const Ref<Collider>& each) { return IsPiece(each->Owner()); });
+	if (std::any_of(near.begin(), near.end(), [](const Ref<Collider>& each) { return IsPiece(each->Owner()); })) return 0;
+	const PinballBall* ball = m_Balls->MainBall();
+	if (ball && glm::distance(place, glm::vec2(ball->Owner().Position())) < FromBall) return 1;
+	return IsInReach(place) ? BestWorth : 2;
 }
 
 // Ten seconds are short: a good shot gets there without a detour.

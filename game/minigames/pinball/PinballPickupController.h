@@ -21,7 +21,7 @@ public:
 private:
 	void ResetPickups();
 	PinballTarget* CreateTarget();
-	bool IsFree(glm::vec2 place) const;
+	int Worth(glm::vec2 place) const;
 	bool IsInReach(glm::vec2 place) const;
 	void OnTargetDestroyed(PinballPickup* target);
 	void OnTargetReleased(PinballTarget* target);
