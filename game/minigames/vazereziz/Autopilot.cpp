@@ -10,8 +10,6 @@ namespace RadazTrovapark::VazeReziz
 namespace
 {
 
-constexpr float LowInCave = -0.7f;   // below the middle he needs a rope
-constexpr float BestAngle = 42;      // degrees past the lowest point, to let go
 constexpr float WorstMistake = 24;    // degrees
 constexpr float WorstDelay = 1.4f;   // units that he falls
 constexpr float EnoughRoom = 1.1f;   // from his middle to the nearest rock
@@ -36,13 +34,13 @@ protected:
 		{
 			const bool isHighEnough = ball.y - m_Level->HeightAt(ball.x) > m_Low || velocity.y > 0;
 			if (m_Ball->HasStarted() && isHighEnough && (!IsWatchful() || RoomInFlight(ball, velocity) > EnoughRoom)) return;
-			m_Angle = BestAngle + Mistake() * WorstMistake;
-			m_Low = LowInCave + Mistake() * WorstDelay;
+			m_Angle = BallController::BestAngle + Mistake() * WorstMistake;
+			m_Low = BallController::LowInCave + Mistake() * WorstDelay;
 			return Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f);
 		}
 		if (!m_Ball->IsOnRope()) return;
 		const glm::vec2 anchor = m_Ball->Grapple().Anchor(), way = ball - anchor;
-		const bool isOver = glm::degrees(std::atan2(way.x, -way.y)) > m_Angle;
+		const bool isOver = m_Ball->SwingAngle() > m_Angle;
 		const bool isBetterThere = IsWatchful() && RoomOnRope(ball, anchor, glm::length(velocity)) > RoomInFlight(ball, velocity);
 		const bool mustLetGo = IsWatchful() && way.x > 0 && RoomOnRope(ball, anchor, glm::length(velocity)) < EnoughRoom;
 		if ((isOver || mustLetGo) && !isBetterThere) Touches::Release(0);
@@ -76,7 +74,7 @@ private:
 
 	Ref<BallController> m_Ball;
 	Ref<LevelGeneration> m_Level;
-	float m_Angle = BestAngle, m_Low = LowInCave;
+	float m_Angle = BallController::BestAngle, m_Low = BallController::LowInCave;
 };
 
 const AutopilotFor<Swinger> s_Swinger("VAZE_REZIZ");

@@ -58,6 +58,12 @@ void BallController::StopGame()
 	m_GoToGameOverTimer.Stop();
 }
 
+float BallController::SwingAngle() const
+{
+	const glm::vec2 way = Owner().Position() - m_Grapple->Anchor();
+	return glm::degrees(std::atan2(way.x, -way.y));
+}
+
 void BallController::StartGame()
 {
 	if (std::exchange(m_GameStarted, true)) return;

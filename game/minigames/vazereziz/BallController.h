@@ -15,12 +15,16 @@ public:
 	Event<> GameOver;
 	bool CanPlay = false; // else a finger does nothing
 
+	static constexpr float LowInCave = -0.7f; // below its middle he needs a rope
+	static constexpr float BestAngle = 42;    // of the swing, to let go
+
 	void Initialize(const Configurations::GamePlayValues& values);
 	void ResetGame();
 	void LetPlay();  // from the next press on; until then he dangles
 	void StopGame(); // in the middle of it
 	bool HasStarted() const { return m_GameStarted; }
 	bool IsOnRope() const { return m_GameStarted && m_Grapple->CanSwing(); }
+	float SwingAngle() const; // on the rope: degrees past the lowest point
 	const BallGrapple& Grapple() const { return *m_Grapple; }
 	const BallMovement& Movement() const { return *m_Movement; }
 
