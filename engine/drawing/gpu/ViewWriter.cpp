@@ -17,6 +17,13 @@ int64_t Step(double depth) { return std::llround(depth * 2000); }
 bool IsSolid(const DrawnMesh& drawn) { return MaterialLook::Of(*drawn.material).IsSolid(); }
 bool IsFaded(const DrawnMesh& drawn) { return MaterialLook::Of(*drawn.material).IsFaded(); }
 
+// Its pixels lie on what is behind them, as their opacity says.
+bool IsPlainlyBlended(const MaterialLook& look)
+{
+	return !look.glitch && !look.brush.program->usesValues && look.brush.sourceFactor == uint32_t(BlendFactor::One)
+		&& look.brush.targetFactor == uint32_t(BlendFactor::OneMinusSourceAlpha);
+}
+
 }
 
 bool HasSolidInside(const DrawnMesh& drawn)
@@ -24,13 +31,21 @@ bool HasSolidInside(const DrawnMesh& drawn)
 	if (drawn.mesh->SolidTriangles().empty()) return false;
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	const auto& colors = drawn.mesh->Colors();
-	return !look.IsFaded() && !look.glitch && !look.brush.program->usesValues && look.brush.sourceFactor == uint32_t(BlendFactor::One)
-		&& look.brush.targetFactor == uint32_t(BlendFactor::OneMinusSourceAlpha)
+	return !look.IsFaded() && IsPlainlyBlended(look)
 		&& std::all_of(colors.begin(), colors.end(), [](const Color& color) { return color.a >= 1; });
 }
 
 namespace
 {
+
+// Faded out, it would take as long to draw as when it is seen.
+bool IsInvisible(const SortedMesh& mesh)
+{
+	const MaterialLook& look = MaterialLook::Of(*mesh.drawn.material);
+	if (look.blending != Shader::Blending::Alpha || !IsPlainlyBlended(look)) return false;
+	const auto& colors = mesh.drawn.mesh->Colors();
+	return look.color.a <= 0 || (!colors.empty() && std::all_of(colors.begin(), colors.end(), [](const Color& color) { return color.a <= 0; }));
+}
 
 // What is solid in it is all there is: a sky, a floor.
 bool IsWhollySolid(const DrawnMesh& drawn)
@@ -106,6 +121,7 @@ void WriteWithSolids(MeshWriter& writer, FramePlan& plan, const Eye& eye, const 
 
 void WriteView(FramePlan& plan, Pass pass, const Eye& eye, std::vector<SortedMesh>& meshes, float time, StillPictures* stills)
 {
+	std::erase_if(meshes, IsInvisible);
 	std::sort(meshes.begin(), meshes.end(), [](const SortedMesh& a, const SortedMesh& b)
 	{
 		const int64_t stepA = Step(a.depth), stepB = Step(b.depth);

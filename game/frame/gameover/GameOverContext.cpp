@@ -134,7 +134,7 @@ void GameOverContext::StartSequence()
 void GameOverContext::OnGameSpecificSequenceComplete()
 {
 	Tween::Float(m_GameOverlay->OwnMaterial(), HEX_SHADER_FILL_KEY, 1, GAME_OVERLAY_FILL_TIME).Ease(Ease::Linear).After(m_SequenceStartDelay)
-		.OnBegin(this, &GameOverContext::StartPayoffMusic).OnComplete(this, &GameOverContext::OnBackgroundFillComplete);
+		.OnBegin(this, &GameOverContext::OnBackgroundFillBegins).OnComplete(this, &GameOverContext::OnBackgroundFillComplete);
 	Sequence(&m_NextButton->Owner()).Append(Tween::Scale(&m_NextButton->Owner(), m_NextButtonScale, ButtonTime).Ease(Ease::OutBack).After(m_SequenceStartDelay))
 		.Call(this, &GameOverContext::Breathe);
 }
@@ -144,8 +144,9 @@ void GameOverContext::Breathe()
 	Tween::Scale(&m_NextButton->Owner(), m_NextButtonScale * 1.035f, BreathTime).Ease(Ease::InOutSine).Loops(-1, LoopMode::YoYo);
 }
 
-void GameOverContext::StartPayoffMusic()
+void GameOverContext::OnBackgroundFillBegins()
 {
+	m_GameOverlay->SetEnabled(true); // empty, it would cost as much as full
 	auto& audio = AudioManager::Instance();
 	audio.SetMusicAsLooping(false);
 	audio.PlayMusic(m_PayoffStartSFX, false);

@@ -47,7 +47,7 @@ private:
 	void OfferLeaderboard(int score);
 	void OnGameSpecificSequenceComplete();
 	void Breathe();
-	void StartPayoffMusic();
+	void OnBackgroundFillBegins();
 	void OnBackgroundFillComplete();
 	void OnStageCovers();
 	void LetHostSpeak() const;
