@@ -1,5 +1,6 @@
 #include "StillPictures.h"
 #include "Canvas.h"
+#include "Gl.h"
 #include "TextureArrays.h"
 #include <algorithm>
 #include <span>
@@ -19,7 +20,6 @@ constexpr int FramesBefore = 3;     // in which the same things have followed ea
 struct PixelCopy : Texture
 {
 	PixelCopy(int width, int height) : Texture(width, height, Filter::Nearest) {}
-	using Texture::ReadMultiplied;
 };
 
 bool CanBeKept(const SortedMesh& mesh)
@@ -75,23 +75,28 @@ struct Extent
 class Cells
 {
 public:
-	Cells(const std::vector<uint8_t>& pixels, glm::ivec2 size)
+	Cells(const LayerTarget&, glm::ivec2 size) // which is being read
 		: m_Size(size), m_Count((size + CellSize - 1) / CellSize), m_Cover(size_t(m_Count.x) * m_Count.y)
 	{
+		std::vector<uint32_t> rows(size_t(size.x) * CellSize); // few enough for the processor's cache
 		for (int row = 0; row < m_Count.y; ++row)
+		{
+			const int top = row * CellSize, height = std::min(CellSize, size.y - top);
+			glReadPixels(0, top, size.x, height, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
 			for (int column = 0; column < m_Count.x; ++column)
 			{
-				const glm::ivec2 from = glm::ivec2(column, row) * CellSize, to = glm::min(from + CellSize, size);
-				uint8_t least = 255, most = 0;
-				for (int y = from.y; y < to.y; ++y)
-					for (int x = from.x; x < to.x; ++x)
+				const int left = column * CellSize, width = std::min(CellSize, size.x - left);
+				uint32_t all = ~0u, any = 0;
+				for (int y = 0; y < height; ++y)
+					for (int x = 0; x < width; ++x)
 					{
-						const uint8_t opacity = pixels[(size_t(y) * size.x + x) * 4 + 3];
-						least = std::min(least, opacity);
-						most = std::max(most, opacity);
+						const uint32_t pixel = rows[size_t(y) * size.x + left + x];
+						all &= pixel;
+						any |= pixel;
 					}
-				At({column, row}) = least == 255 ? Everything : most > 0 ? Something : Nothing;
+				At({column, row}) = all >> 24 == 255 ? Everything : any >> 24 ? Something : Nothing;
 			}
+		}
 	}
 
 	float Painted() const { return float(std::count_if(m_Cover.begin(), m_Cover.end(), [](Cover cover) { return cover != Nothing; })) * CellSize * CellSize; }
@@ -213,9 +218,7 @@ void StillPictures::Draw(Kept& kept, Run from, Run to, const Pass& pass, const E
 	Canvas::Forget(target); // keeps the picture, but no depth
 	m_HasDrawn = true;
 
-	std::vector<uint8_t> pixels(size_t(size.x) * size.y * 4);
-	picture->ReadMultiplied(0, pixels.data());
-	Cells cells(pixels, size);
+	Cells cells(LayerTarget(target, 0), size);
 	if (extent.painted - CostOfCopy * cells.Painted() < leastSaved) return;
 	kept.mesh = std::make_unique<Mesh>();
 	cells.MoveInto(*kept.mesh, pass, corner);
