@@ -25,6 +25,25 @@ constexpr std::array AtlasScales{0.46875f, 0.703125f, 1.40625f};
 PerRun<float> s_CustomScreenScale{-1.f};
 PerRun<std::map<std::string, Ref<Shader>>> s_ShaderMap;
 PerRun<float> s_LastScreenScale;
+PerRun<std::vector<Ref<RadazSprite>>> s_PageChangers; // of this frame, that have given another page to a material which others may have too
+
+Texture* PageOf(const RadazSprite& sprite) { return sprite.CurrentLoadedMaterial() ? sprite.CurrentLoadedMaterial()->GetTexture() : nullptr; }
+
+// A material has one texture: of two sprites from different pages that share it, one shows a wrong picture.
+void FindTornApart()
+{
+	if (s_PageChangers->empty()) return;
+	const std::vector<RadazSprite*> sprites = Scenes::FindAll<RadazSprite>();
+	for (const Ref<RadazSprite>& changer : std::exchange(*s_PageChangers, {}))
+	{
+		const Material* shared = changer ? changer->MeshRenderer()->SharedMaterial() : nullptr;
+		const auto isTorn = [&](RadazSprite* other) { return other->MeshRenderer()->SharedMaterial() == shared && other->CurrentSpriteData() && PageOf(*other) != PageOf(*changer); };
+		const auto found = shared ? std::find_if(sprites.begin(), sprites.end(), isTorn) : sprites.end();
+		if (found == sprites.end()) continue;
+		Log::Error(fmt::format("{} ({}) and {} ({}) share the material \"{}\", but their sprites lie on different pages: one of them shows a wrong picture. Give each its OwnMaterial()",
+			changer->Owner().Path(), changer->CurrentSprite(), (*found)->Owner().Path(), (*found)->CurrentSprite(), shared->Name()), "RadazSprite", changer.Get());
+	}
+}
 
 void RefreshAll()
 {
@@ -36,6 +55,7 @@ void RefreshAll()
 void FollowScreen()
 {
 	if (RadazSprite::ScreenScale() != *s_LastScreenScale) RefreshAll();
+	FindTornApart();
 }
 
 const LoadHook s_LoadHook(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<RadazSprite>(FramePhase::Late, &FollowScreen); });
@@ -309,7 +329,11 @@ void RadazSprite::UpdateMaterialReceived(Material* loadedMaterial)
 	Material* current = renderer->SharedMaterial();
 	if (current == loadedMaterial) return;
 	if (!current || UsingOriginalMaterial) renderer->SetSharedMaterial(loadedMaterial);
-	else if (Texture* texture = loadedMaterial->GetTexture(); texture && texture != current->GetTexture()) current->SetMainTexture(texture);
+	else if (Texture* texture = loadedMaterial->GetTexture(); texture && texture != current->GetTexture())
+	{
+		current->SetMainTexture(texture);
+		if (!renderer->HasOwnMaterial()) s_PageChangers->emplace_back(this);
+	}
 }
 
 bool RadazSprite::IsUsingOriginalMaterial()

@@ -157,6 +157,23 @@ TEST_CASE_FIXTURE(SomeSprites, "a material of the game's own stays and takes the
 	CHECK(other->MeshRenderer()->SharedMaterial() == nullptr); // another atlas would change the page for everybody
 }
 
+TEST_CASE_FIXTURE(SomeSprites, "sprites of different pages can't share a material unnoticed")
+{
+	RadazSprite::SetScreenScale(1);
+	Atlas()->Resolutions()[1]->SpriteDataList()["ball"]->Material = "Page2";
+	for (const char* page : {"Page1", "Page2"}) Resources::Load<Material>(page)->SetMainTexture(Texture::New(Picture(1, 1)));
+	Material* shared = Material::New();
+	for (const char* name : {"box", "box", "ball"})
+	{
+		Frame(); // the first two get along
+		RadazSprite* sprite = NewSprite(name);
+		sprite->MeshRenderer()->SetSharedMaterial(shared);
+		sprite->Refresh(true, false);
+	}
+	Frame();
+	CHECK(Logged("Sprite (ball) and Sprite (box) share the material"));
+}
+
 TEST_CASE_FIXTURE(SomeSprites, "an atlas whose names and sprites don't match is refused")
 {
 	AddFile("templates/Broken.xml", "<template><object><RadazSpriteAtlasData><_resolutions><AtlasDataResolution><_spriteDataList _keys=\"a b\"/></AtlasDataResolution>"
