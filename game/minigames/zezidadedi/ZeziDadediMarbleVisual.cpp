@@ -2,6 +2,7 @@
 #include "Facing.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
+#include <engine/core/Time.h>
 
 namespace RadazTrovapark::ZeziDadedi
 {
@@ -19,6 +20,8 @@ constexpr float LeapSpin = 720;
 constexpr glm::vec3 Flat{-0.12f, 0.1f, 0.1f}; // of its size, along the push and across
 constexpr float SqueezeTime = 0.06f, RoundAgain = 0.25f;
 constexpr float CrouchDepth = 2.5f; // times that
+constexpr float LeanBySpeed = -9, MostLean = 16; // degrees
+constexpr float LeanTime = 0.07f;
 
 }
 
@@ -56,6 +59,7 @@ void ZeziDadediMarbleVisual::ShowBall(bool isRound)
 void ZeziDadediMarbleVisual::StandAt(glm::vec3 place)
 {
 	m_Marble = nullptr;
+	m_Lean = 0;
 	Owner().SetActive(true);
 	Owner().SetPosition(place);
 	Tweens::Kill(&Owner());
@@ -109,18 +113,27 @@ void ZeziDadediMarbleVisual::OnLateFrame()
 	if (m_Marble)
 	{
 		const glm::mat4 rolled = m_Marble->DrawnMatrix();
+		const glm::vec3 before = Owner().Position();
 		Owner().SetPosition(glm::vec3(rolled[3]) + m_Apart);
+		Lean((Owner().Position().x - before.x) / std::max(Time::Frame(), 0.001f));
 		m_Ball->SetRotation(RotationFromAngles({0, m_Spin, 0}) * glm::quat_cast(glm::mat3(rolled)) * m_Aslant);
 		if (const bool isFalling = rolled[3].y < 0; isFalling != m_IsFalling) ShowFalling(isFalling);
 	}
 	if (m_Camera) TurnFaceToCamera();
 }
 
+// The way it rolls, so it seems heavy.
+void ZeziDadediMarbleVisual::Lean(float speed)
+{
+	const float wanted = std::clamp(speed * LeanBySpeed, -MostLean, MostLean);
+	m_Lean = glm::mix(m_Lean, wanted, std::min(Time::Frame() / LeanTime, 1.f));
+}
+
 void ZeziDadediMarbleVisual::TurnFaceToCamera()
 {
 	const glm::vec3 place = Owner().Position(), way = place - m_Camera->Owner().Position();
 	const float distance = glm::length(way);
-	m_Picture->SetRotation(FacingCamera(m_Camera->Owner(), place));
+	m_Picture->SetRotation(FacingCamera(m_Camera->Owner(), place) * RotationFromAngles({0, 0, m_Lean}));
 	m_Picture->SetPosition(place - way / distance * BeforeGlass);
 	m_Picture->SetLocalScale((distance - BeforeGlass) * Radius / std::sqrt(distance * distance - Radius * Radius) / DrawnRadius); // it just covers the ball
 }

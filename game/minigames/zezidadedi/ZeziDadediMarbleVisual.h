@@ -27,6 +27,7 @@ protected:
 	void OnLateFrame() override;
 
 private:
+	void Lean(float speed);
 	void TurnFaceToCamera();
 	void ShowBall(bool isRound);
 	void Flatten(glm::vec3 way, float seconds, float depth);
@@ -44,6 +45,7 @@ private:
 	glm::quat m_Aslant{1, 0, 0, 0}; // how the ball lies at rest
 	glm::vec3 m_Apart{0};           // from the marble, while it leaps
 	float m_Spin = 0;               // and as it whirls meanwhile
+	float m_Lean = 0;
 	bool m_IsFalling = false;
 
 	FIELDS(m_Camera, m_Ball, m_Picture, m_Squeezed, m_Whistle, m_FallsSFX, m_Flat)
