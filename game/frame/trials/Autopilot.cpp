@@ -59,6 +59,8 @@ void Autopilot::OnFrame()
 
 void Autopilot::Tap(glm::vec2 where) { Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) * where); }
 
+glm::vec2 HoldingAutopilot::Middle() { return glm::vec2(Screen::Width(), Screen::Height()) / 2.f; }
+
 void Autopilot::Tap(const SceneObject& thing)
 {
 	if (const Camera* camera = Camera::ThatShows(thing.Layer())) Touches::Press(0, glm::vec2(camera->WorldToScreen(thing.Position())));

@@ -33,6 +33,14 @@ protected:
 	RandomGenerator m_Random{GlobalRandom::GetState()[0]}; // another game each time, and none of the game's numbers
 };
 
+// One whose finger stays down: Play comes in each frame, and lifts it.
+class HoldingAutopilot : public Autopilot
+{
+protected:
+	void OnFrame() override { Play(); }
+	static glm::vec2 Middle(); // of the picture, in pixels
+};
+
 class KnownAutopilot
 {
 protected:

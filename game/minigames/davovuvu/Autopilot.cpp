@@ -13,7 +13,7 @@ namespace
 
 constexpr float SwipeLength = 0.1f; // of the picture's width
 
-class Painter : public Autopilot
+class Painter : public HoldingAutopilot
 {
 protected:
 	void OnWake() override { m_Game = Scenes::FindOne<DavoVuvuGameController>(); }
@@ -26,10 +26,9 @@ protected:
 
 	void Play() override
 	{
-		const glm::vec2 middle = glm::vec2(Screen::Width(), Screen::Height()) / 2.f;
-		if (!Touches::IsPointerDown()) return Touches::Press(0, middle);
+		if (!Touches::IsPointerDown()) return Touches::Press(0, Middle());
 		const Direction way = m_Random.Value() < skill ? Way() : Direction(m_Random.Next() % 4);
-		Touches::Move(0, middle + glm::vec2(StepOf(way)) * (SwipeLength * float(Screen::Width())));
+		Touches::Move(0, Middle() + glm::vec2(StepOf(way)) * (SwipeLength * float(Screen::Width())));
 		m_HasSwiped = true;
 	}
 

@@ -1,12 +1,10 @@
 #include "DavoVuvuTouchController.h"
-#include <Radaz.Cameras/CameraManager.h>
+#include <game/frame/cameras/TouchPlace.h>
 
 namespace RadazTrovapark::DavoVuvu
 {
 
 REGISTER(DavoVuvuTouchController)
-
-namespace { glm::vec2 PlaceOf(const Radaz::TouchInput::TouchEvent& touch) { return Radaz::Cameras::CameraManager::Instance().MainCamera()->PlaceAt(touch.Position); } }
 
 void DavoVuvuTouchController::Initialize(Callback<glm::ivec2> startMove)
 {

@@ -40,7 +40,7 @@ float Distance(glm::vec2 point, glm::vec2 from, glm::vec2 way)
 }
 
 // Watches the ball come down, and presses when that throws it closest to the target.
-class Player : public Autopilot
+class Player : public HoldingAutopilot
 {
 protected:
 	void OnWake() override
@@ -49,8 +49,6 @@ protected:
 		m_Levels = Scenes::FindOne<PinballLevelController>();
 		m_Targets = Scenes::FindOne<PinballPickupController>();
 	}
-
-	void OnFrame() override { Play(); } // his finger stays down for a moment
 
 	void Play() override
 	{

@@ -13,12 +13,10 @@ namespace
 constexpr float WorstMistake = 260; // units
 constexpr int DragFrames = 14;
 
-class Layer : public Autopilot
+class Layer : public HoldingAutopilot
 {
 protected:
 	void OnWake() override { m_Game = Scenes::FindOne<TangramGameController>(); }
-	void OnFrame() override { Play(); } // drags
-
 	void Play() override
 	{
 		if (!m_Game->IsPlaying()) return Touches::Release(0);

@@ -1,9 +1,9 @@
 #include "TangramGameController.h"
 #include "Tones.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/Time.h>
+#include <game/frame/cameras/TouchPlace.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 #include <game/frame/scores/HighScoreManager.h>
 
@@ -33,8 +33,6 @@ constexpr float CalmsDownAfter = 0.7f;
 constexpr float HintsAgainAfter = 2.5f;
 constexpr int HighestDebugLevel = 9999;
 constexpr float LightSpeed = 1100;       // units a second, over a complete figure
-
-glm::vec2 PlaceOf(const TouchEvent& touch) { return Radaz::Cameras::CameraManager::Instance().MainCamera()->PlaceAt(touch.Position); }
 
 }
 

@@ -15,7 +15,7 @@ constexpr float WorstDelay = 1.4f;   // units that he falls
 constexpr float EnoughRoom = 1.1f;   // from his middle to the nearest rock
 constexpr float Foresight = 0.45f;   // seconds
 
-class Swinger : public Autopilot
+class Swinger : public HoldingAutopilot
 {
 protected:
 	void OnWake() override
@@ -23,8 +23,6 @@ protected:
 		m_Ball = Scenes::FindOne<BallController>();
 		m_Level = Scenes::FindOne<LevelGeneration>();
 	}
-
-	void OnFrame() override { Play(); } // his finger stays down
 
 	void Play() override
 	{
@@ -36,7 +34,7 @@ protected:
 			if (m_Ball->HasStarted() && isHighEnough && (!IsWatchful() || RoomInFlight(ball, velocity) > EnoughRoom)) return;
 			m_Angle = BallController::BestAngle + Mistake() * WorstMistake;
 			m_Low = BallController::LowInCave + Mistake() * WorstDelay;
-			return Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f);
+			return Touches::Press(0, Middle());
 		}
 		if (!m_Ball->IsOnRope()) return;
 		const glm::vec2 anchor = m_Ball->Grapple().Anchor(), way = ball - anchor;

@@ -12,7 +12,7 @@ namespace
 
 constexpr float WorstMistake = 0.2f; // units, more with every hop, for the worst player gets tired
 
-class Steersman : public Autopilot
+class Steersman : public HoldingAutopilot
 {
 protected:
 	void OnWake() override
@@ -21,20 +21,17 @@ protected:
 		m_Ball = Scenes::FindOne<PlayerController>();
 	}
 
-	void OnFrame() override { Play(); } // his finger stays down
-
 	void Play() override
 	{
 		if (!m_Ball->IsAlive()) return Touches::Release(0);
 		if (std::exchange(m_Landings, m_Game->Landings()) != m_Game->Landings()) m_Mistake = Mistake() * WorstMistake * float(m_Landings);
-		const glm::vec2 middle = glm::vec2(Screen::Width(), Screen::Height()) / 2.f;
 		if (!Touches::IsPointerDown())
 		{
 			m_StartX = m_Ball->Owner().Position().x;
-			return Touches::Press(0, middle);
+			return Touches::Press(0, Middle());
 		}
 		const float way = m_Game->NextPlatform().Owner().Position().x + m_Mistake - m_StartX;
-		Touches::Move(0, middle + glm::vec2(way / m_Ball->MaxBallDistance() * float(Screen::Width()), 0));
+		Touches::Move(0, Middle() + glm::vec2(way / m_Ball->MaxBallDistance() * float(Screen::Width()), 0));
 	}
 
 private:

@@ -20,12 +20,10 @@ constexpr float LongestPush = 40;
 constexpr float AimTime = 0.5f;     // seconds until he looks again where the rival is
 constexpr float WorstAim = 150;     // degrees beside it
 
-class Pusher : public Autopilot
+class Pusher : public HoldingAutopilot
 {
 protected:
 	void OnWake() override { m_Game = Scenes::FindOne<ZeziDadediGameController>(); }
-	void OnFrame() override { Play(); } // his finger stays down
-
 	void Play() override
 	{
 		const glm::vec2 screen(Screen::Width(), Screen::Height());

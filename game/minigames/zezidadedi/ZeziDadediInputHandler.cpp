@@ -1,12 +1,10 @@
 #include "ZeziDadediInputHandler.h"
-#include <Radaz.Cameras/CameraManager.h>
+#include <game/frame/cameras/TouchPlace.h>
 
 namespace RadazTrovapark::ZeziDadedi
 {
 
 REGISTER(ZeziDadediInputHandler)
-
-namespace { glm::vec2 PlaceOf(const Radaz::TouchInput::TouchEvent& touch) { return Radaz::Cameras::CameraManager::Instance().MainCamera()->PlaceAt(touch.Position); } }
 
 void ZeziDadediInputHandler::OnWake()
 {
