@@ -18,7 +18,6 @@ using Dialogue::DialogueManager;
 using GameSchedule::GameScheduleService;
 using Radaz::Audio::AudioManager;
 using Sessions::QZKSession;
-using Haptics = HapticFeedbackGenerator;
 
 void GameItemManager::OnStart()
 {
@@ -37,7 +36,7 @@ void GameItemManager::OnWheelMoveBegin()
 
 void GameItemManager::OnWheelReachedCenter(bool isForwards)
 {
-	Haptics::Instance().GenerateImpactHapticFeedback(Haptics::eImpactHapticFeedbackType::LIGHT);
+	Vibrate(Impact::LIGHT);
 	AudioManager::Instance().PlaySFX("show/wheel_tick");
 	m_Drum->Click(isForwards);
 }
@@ -49,7 +48,7 @@ void GameItemManager::OnWheelStopped()
 	m_OpenItem = &m_Wheel->SelectedItem();
 	m_OpenItem->SetOpen(true);
 	m_OpenTile->Open(m_OpenItem->Game());
-	Haptics::Instance().GenerateNotificationHapticFeedback(Haptics::eNotificationHapticFeedbackType::SUCCESS);
+	Vibrate(Outcome::SUCCESS);
 	Telemetry::OpenMainMenuGameTile(m_OpenItem->GameID());
 	ShowPlayButton(true);
 	SayGoodbye();

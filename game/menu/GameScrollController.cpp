@@ -295,7 +295,7 @@ void GameScrollController::Play()
 	if (!m_IsTouchEnabled || m_IsLaunching || m_Items.empty() || m_Motion != Motion::Resting) return;
 	m_IsLaunching = true;
 	m_GameToPlay = &SelectedItem().Game();
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::HEAVY);
+	Vibrate(Impact::HEAVY);
 	if (QZKSession::CurrentStep() != Step::SESSION_1_STEP_3) return ZoomIntoGame();
 	m_MainMenuContext->Celebrate(2 * GoToGameDelayTime);
 	Tween::Delay(this, GoToGameDelayTime, [this] { ZoomIntoGame(); });

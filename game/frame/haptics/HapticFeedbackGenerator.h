@@ -3,8 +3,6 @@
 
 // Short vibrations: of three strengths for what is touched, lands or hits, and patterns for how something went. The player
 // can switch them off.
-//
-//     HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
 class HapticFeedbackGenerator : public Radaz::Patterns::Singleton::SingletonComponent<HapticFeedbackGenerator>
 {
 public:
@@ -27,3 +25,14 @@ private:
 
 	FIELDS()
 };
+
+namespace RadazTrovapark
+{
+
+// For games, in short: Vibrate(Impact::LIGHT) for what is touched, Vibrate(Outcome::SUCCESS) for how something went.
+using Impact = HapticFeedbackGenerator::eImpactHapticFeedbackType;
+using Outcome = HapticFeedbackGenerator::eNotificationHapticFeedbackType;
+inline void Vibrate(Impact impact) { HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(impact); }
+inline void Vibrate(Outcome outcome) { HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(outcome); }
+
+}

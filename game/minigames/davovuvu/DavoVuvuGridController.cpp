@@ -9,8 +9,6 @@ namespace RadazTrovapark::DavoVuvu
 
 REGISTER(DavoVuvuGridController)
 
-using Impact = HapticFeedbackGenerator::eImpactHapticFeedbackType;
-
 namespace { constexpr float DryTime = 0.25f, FreshScale = 1.2f; }
 
 void DavoVuvuGridController::UpdateLevel(DavoVuvuLevel& level, const Color& color)
@@ -34,7 +32,7 @@ void DavoVuvuGridController::OnPlayerMoveDone()
 	PaintTiles();
 	if (int(m_TilesGlowing.size()) == m_NbOfTiles - 1) LetLastTileWave();
 	if (int(m_TilesGlowing.size()) < m_NbOfTiles || !std::exchange(m_PaintTiles, false)) return;
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(Impact::HEAVY);
+	Vibrate(Impact::HEAVY);
 	m_AllTilesPainted();
 }
 
@@ -65,7 +63,7 @@ void DavoVuvuGridController::PaintTiles()
 	if (!painted.HasTile(m_CellPosition))
 	{
 		SetTile(m_CellPosition);
-		HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(Impact::MEDIUM);
+		Vibrate(Impact::MEDIUM);
 	}
 	CheckPreviousTiles();
 }

@@ -140,7 +140,7 @@ void DizuZididView::OnLastTick()
 void DizuZididView::OnEnd(bool hasFallen)
 {
 	StopRound();
-	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
+	Vibrate(Outcome::ERROR);
 	Tween::PunchMove(&Radaz::Cameras::CameraManager::Instance().MainCamera()->Owner(), {ShakeBy, ShakeBy, 0}, ShakeTime, 3);
 	const Callback<> end(this, [this]
 	{

@@ -66,10 +66,9 @@ void FruitPositionController::Step(float remainingTime)
 
 void FruitPositionController::OnCatch(SceneObject& fruit, glm::vec3)
 {
-	using Impact = HapticFeedbackGenerator::eImpactHapticFeedbackType;
 	const bool isGolden = &fruit == m_GoldenFruit;
 	const glm::vec3 place = fruit.Position();
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(isGolden ? Impact::HEAVY : Impact::LIGHT);
+	Vibrate(isGolden ? Impact::HEAVY : Impact::LIGHT);
 	if (isGolden) fruit.SetActive(false);
 	else PlaceFruit(fruit, GetRandomPosition(fruit));
 	OnFruitCaught(isGolden ? eFruitType::GOLDEN_FRUIT : eFruitType::FRUIT, place);

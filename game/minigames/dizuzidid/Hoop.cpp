@@ -100,7 +100,7 @@ void Hoop::Bounce(float direction)
 	m_Velocity.x = direction * m_WallBounceForce;
 	AudioManager::Instance().PlaySFX(m_WallSFX);
 	Tween::PunchScale(&m_Animator->Owner(), {-0.12f, 0.1f, 0}, 0.35f, 2);
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
+	Vibrate(Impact::LIGHT);
 }
 
 void Hoop::CatchFruit()

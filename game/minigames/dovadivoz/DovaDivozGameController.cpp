@@ -11,7 +11,6 @@ REGISTER(DovaDivozGameController)
 
 using Radaz::Cameras::CameraManager;
 using Radaz::Utilities::DelayCall;
-using Impact = HapticFeedbackGenerator::eImpactHapticFeedbackType;
 
 namespace
 {
@@ -109,7 +108,7 @@ void DovaDivozGameController::PlayerLandedOnPlatform(DovaDivozPlatform& platform
 	if (AreInLine(platform, *m_LastLandedPlatform)) LandPerfectly(platform);
 	else
 	{
-		HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(Impact::LIGHT);
+		Vibrate(Impact::LIGHT);
 		BreakCombo();
 	}
 	m_Tower->Nudge(size_t(m_ScoreController->CurrentPlatforms()), LandingNudge);
@@ -126,7 +125,7 @@ void DovaDivozGameController::LandPerfectly(DovaDivozPlatform& platform)
 	const size_t combo = m_ComboPlatforms.size();
 	m_AudioController->PlayLandCombo(int(combo));
 	m_ScoreController->RaiseCombo();
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(ImpactOf(combo));
+	Vibrate(ImpactOf(combo));
 
 	const glm::vec3 place = platform.Owner().Position();
 	m_ComboEffect->Owner().SetPosition({place.x, place.y + COMBO_EFFECT_HEIGHT_OFFSET, m_ComboEffect->Owner().Position().z});
@@ -156,7 +155,7 @@ void DovaDivozGameController::PlayerHitByPlatform(DovaDivozPlatform& platform)
 	StopGame();
 	BreakCombo();
 	m_AudioController->PlayFail();
-	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
+	Vibrate(Outcome::ERROR);
 	DelayCall::BySeconds(BackOffDelay, {this, [this, height = platform.Owner().Position().y] { ShowWholeTower(height); }}, MOVE_CAMERA_DELAY_CALL_TAG);
 	m_ScoreController->DisableThresholdLines();
 	m_Tower->Nudge(size_t(m_ScoreController->CurrentPlatforms()), HitNudge);

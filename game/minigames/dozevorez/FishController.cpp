@@ -100,7 +100,7 @@ void FishController::HitObstacle(SceneObject& obstacle)
 	m_Face->Show("dizzy");
 	m_DeathParticles->At(Owner().Position());
 	CharacterHitAction(obstacle);
-	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
+	Vibrate(Outcome::ERROR);
 }
 
 void FishController::CollectGem(SceneObject& gem)
@@ -111,7 +111,7 @@ void FishController::CollectGem(SceneObject& gem)
 	m_Face->Show("gulp", GulpTime);
 	LookAt(nullptr);
 	GemHitAction(gem);
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
+	Vibrate(Impact::LIGHT);
 }
 
 void FishController::Tilt()

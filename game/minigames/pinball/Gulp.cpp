@@ -9,7 +9,6 @@ namespace RadazTrovapark::Pinball
 REGISTER(Gulp)
 
 using Radaz::Audio::AudioManager;
-using eImpact = HapticFeedbackGenerator::eImpactHapticFeedbackType;
 
 void Gulp::WaitFor(SceneObject& ball)
 {
@@ -20,14 +19,14 @@ void Gulp::WaitFor(SceneObject& ball)
 void Gulp::Swallow()
 {
 	AudioManager::Instance().PlaySFX("pinball/pin_gulp");
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(eImpact::HEAVY);
+	Vibrate(Impact::HEAVY);
 	m_Moves->Play("Chew");
 }
 
 void Gulp::Miss()
 {
 	AudioManager::Instance().PlaySFX("pinball/pin_phew");
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(eImpact::MEDIUM);
+	Vibrate(Impact::MEDIUM);
 	m_Moves->Play("Bite");
 }
 

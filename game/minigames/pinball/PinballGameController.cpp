@@ -99,7 +99,7 @@ void PinballGameController::OnLevelComplete()
 	m_TimeLeft += m_Configs.TimeGainedPerLevelComplete;
 	m_AddedTime->AddTime(m_PinBallCamera->OnScreen({0, m_LevelController->GeneratedPosition(), 0}), int(m_Configs.TimeGainedPerLevelComplete));
 	Tween::PunchScale(&m_TimeDisplay->Owner(), glm::vec3(0.3f), 0.4f, 2);
-	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::SUCCESS);
+	Vibrate(Outcome::SUCCESS);
 	m_LevelController->OnLevelCompleted();
 	EnterLevel();
 	m_PickUpController->BringTarget();

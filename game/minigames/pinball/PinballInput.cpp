@@ -30,7 +30,7 @@ void PinballInput::Listen(Radaz::UI::Components::UIButton& button, bool& isDown)
 		if (!m_HasStarted) return;
 		isDown = true;
 		Radaz::Audio::AudioManager::Instance().PlaySFX("pinball/pin_flip");
-		HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
+		Vibrate(Impact::LIGHT);
 	});
 	button.Released.Add(this, [&isDown] { isDown = false; });
 }

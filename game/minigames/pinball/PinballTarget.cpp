@@ -66,7 +66,7 @@ void PinballTarget::OnCollected()
 	PinballPickup::OnCollected();
 	m_Timer.Stop();
 	AudioManager::Instance().PlaySFX("pinball/pin_target");
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::MEDIUM);
+	Vibrate(Impact::MEDIUM);
 	ScoreEvent hit;
 	hit.Key = ON_TARGET_HIT_EVENT;
 	hit.ScoreValue = 1;

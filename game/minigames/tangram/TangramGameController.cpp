@@ -209,7 +209,7 @@ void TangramGameController::PlacePiece(const PieceCells& cells)
 	if (isComplete) return Complete();
 	HintAfter(HintsAgainAfter);
 	Tween::PunchScale(&piece.Owner(), PIECES_PLACEMENT_PUNCHSCALE, PUZZLE_PIECE_PUNCH_SCALE_TIME);
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
+	Vibrate(Impact::LIGHT);
 }
 
 // It opens its eyes when there are pieces below them, and has arms where it has shoulders.
@@ -299,7 +299,7 @@ void TangramGameController::Complete()
 	m_Puzzle->WhoWakesUp().Cheer();
 	const glm::vec2 last(m_PuzzlePieces[m_Current]->Owner().Position());
 	for (size_t i = 0; i < m_PieceCount; ++i) m_PuzzlePieces[i]->LightUp(glm::distance(last, glm::vec2(m_PuzzlePieces[i]->Owner().Position())) / LightSpeed);
-	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::SUCCESS);
+	Vibrate(Outcome::SUCCESS);
 	SaveManager::Instance().Save(SAVE_KEY_CURRENT_LEVEL, m_CurrentLevel + 1);
 	HighScoreManager::Instance().Save(eGames::DIZO_DODEDOZE, float(m_CurrentLevel)); // the wheel shows how far the player is
 	m_OnPuzzleComplete();

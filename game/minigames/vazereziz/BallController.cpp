@@ -153,7 +153,7 @@ void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const ch
 		other->Bottom().Wake();
 	}
 	pillar.Hush();
-	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
+	Vibrate(Outcome::ERROR);
 	AudioManager::Instance().PlaySFX("vazereziz/cave_bonk");
 	AudioManager::Instance().PlaySFX("vazereziz/cave_fail");
 	m_Level->Tombstone->PlaceDeathTombstone(obstacle, m_Level->ObstacleAt(Owner().Position().x - BesideHim));

@@ -10,7 +10,6 @@ REGISTER(Target)
 
 using Radaz::Sprites::RadazSprite;
 using eScoreType = ScoreController::eScoreType;
-using Impact = HapticFeedbackGenerator::eImpactHapticFeedbackType;
 
 namespace
 {
@@ -98,13 +97,13 @@ eScoreType Target::GetHitType(glm::vec2 ball)
 		m_Glass->SetAlpha(0);
 		m_Gem->SetAlpha(0); // it is in splinters
 		PlayHaloCollectAnimation();
-		HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(Impact::HEAVY);
+		Vibrate(Impact::HEAVY);
 		return eScoreType::TARGET_CENTER;
 	}
 	if (m_HasHitHalo || glm::length(way) > RimReach) return eScoreType::NONE;
 	m_HasHitHalo = true;
 	Tween::PunchScale(m_Target, glm::vec3(0.15f), 0.3f, 2);
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(Impact::LIGHT);
+	Vibrate(Impact::LIGHT);
 	return eScoreType::TARGET_EDGE;
 }
 

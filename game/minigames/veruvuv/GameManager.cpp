@@ -195,7 +195,7 @@ void GameManager::ScoreLanding(PathController& platform, bool hitsCenter)
 	m_Concert->Cheer(float(m_Bonus) / LongStreak);
 	const auto& sounds = float(m_Bonus) < LongStreak ? m_HitCenterSounds : m_SungCenterSounds;
 	if (!sounds.empty()) AudioManager::Instance().PlaySFX(sounds[size_t(m_Landings) % sounds.size()]);
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
+	Vibrate(Impact::LIGHT);
 }
 
 void GameManager::Miss(float side)
@@ -212,7 +212,7 @@ void GameManager::Miss(float side)
 void GameManager::HitNote(Mood& note)
 {
 	AudioManager::Instance().PlaySFX("veruvuv/beat_sour");
-	HapticFeedbackGenerator::Instance().GenerateNotificationHapticFeedback(HapticFeedbackGenerator::eNotificationHapticFeedbackType::ERROR);
+	Vibrate(Outcome::ERROR);
 	EndGame();
 	m_Player->Burst();
 	m_Burp->At(m_Player->Owner().Position());

@@ -8,8 +8,6 @@ namespace RadazTrovapark::ZeziDadedi
 
 REGISTER(BumpEffects)
 
-using Impact = HapticFeedbackGenerator::eImpactHapticFeedbackType;
-
 namespace
 {
 
@@ -24,7 +22,7 @@ constexpr float Stillness = 0.05f;
 void BumpEffects::Play(glm::vec3 place, glm::vec3 way, float impulse, ZeziDadediMarbleVisual& rival)
 {
 	const Impact impact = impulse > 1 ? Impact::HEAVY : impulse > 0.5f ? Impact::MEDIUM : Impact::LIGHT;
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(impact);
+	Vibrate(impact);
 	m_Hero->Squeeze(way);
 	rival.Squeeze(way);
 	auto& audio = Radaz::Audio::AudioManager::Instance();

@@ -69,7 +69,7 @@ void GameController::OnNodeTapped()
 	ShowMoves();
 	Tween::PunchScale(&m_RemainingMovesNumberText->Owner(), glm::vec3(0.25f), 0.25f, 1);
 	if (!m_IsInfiniteMode && m_CurrentMoveCount == 1) Radaz::Audio::AudioManager::Instance().PlaySFX(m_LastMoveSFX);
-	HapticFeedbackGenerator::Instance().GenerateImpactHapticFeedback(HapticFeedbackGenerator::eImpactHapticFeedbackType::LIGHT);
+	Vibrate(Impact::LIGHT);
 }
 
 void GameController::OnMoveDone(bool isSuccessful)

@@ -211,10 +211,9 @@ void NodeController::OnTransitionDone()
 
 Routine NodeController::HapticPulses()
 {
-	using Haptics = HapticFeedbackGenerator;
 	for (int i = 0; i < m_HapticPulseCount; ++i)
 	{
-		Haptics::Instance().GenerateImpactHapticFeedback(Haptics::eImpactHapticFeedbackType::MEDIUM);
+		Vibrate(Impact::MEDIUM);
 		co_await Seconds(m_HapticPulseTime);
 	}
 }
