@@ -34,6 +34,7 @@ namespace
 {
 
 constexpr float ScreenWidth = 768, CameraDistance = 2400; // units that the camera sees at depth 0, while it isn't closer to the podium
+constexpr float AudienceUnderMusic = 0.56f; // of its volume after a round, when nothing else plays
 PerRun<bool> s_isNewLaunch{true};
 
 }
@@ -118,7 +119,7 @@ void MainMenuView::PlayMusic()
 		audio.SetMusicAsLooping(true);
 		audio.PlaySFX(cheer);
 	}
-	audio.PlayLoopingSFX(AmbienceSfxTag, "show/crowd_in", "show/crowd", "show/crowd_out");
+	audio.PlayLoopingSFX(AmbienceSfxTag, "show/crowd_in", "show/crowd", "show/crowd_out", AudienceUnderMusic);
 }
 
 // What the player, or a developer, has chosen on what lay over the menu.
