@@ -106,6 +106,7 @@ void TangramPuzzle::ShowLanding(const TangramPuzzlePiece& piece, const Landing& 
 	light.SetLocalAngles({0, 0, float(piece.Solution().angle)});
 	m_Highlight->SetCurrentSprite(TangramPuzzlePiece::SpriteName(piece.Solution().type, "flat"));
 	m_Dots->SetCurrentSprite(TangramPuzzlePiece::SpriteName(piece.Solution().type, "dots"));
+	m_Lights->RunRound(piece.Solution().type);
 	m_Highlight->SetColor(Blend(piece.Tint(), Color::White, 0.5f));
 }
 

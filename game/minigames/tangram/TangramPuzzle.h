@@ -1,6 +1,7 @@
 #pragma once
 #include "Board.h"
 #include "Friend.h"
+#include "LandingLights.h"
 #include "TangramPuzzlePiece.h"
 #include <engine/drawing/MeshRenderer.h>
 #include <engine/animation/ClipPlayer.h>
@@ -40,12 +41,13 @@ private:
 	Ref<SceneObject> m_Figure;
 	Ref<Friend> m_Friend;
 	Ref<Radaz::Sprites::RadazSprite> m_Highlight, m_Dots;
+	Ref<LandingLights> m_Lights;
 
 	Board m_Board;
 	glm::vec2 m_Middle{0}; // of the figure, in squares
 	Ref<Mesh> m_Mesh;
 
-	FIELDS(m_Room, m_Hole, m_Figure, m_Friend, m_Highlight, m_Dots)
+	FIELDS(m_Room, m_Hole, m_Figure, m_Friend, m_Highlight, m_Dots, m_Lights)
 };
 
 }
