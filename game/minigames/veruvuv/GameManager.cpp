@@ -18,6 +18,7 @@ constexpr int StartPathLength = 5;   // records that lie straight ahead, after t
 constexpr int PlatformsAhead = 10;
 constexpr int PlatformsInUse = PlatformsAhead + 3; // the one below him, and two that are still seen behind him
 constexpr float colorBlendingTime = 0.5f;
+constexpr int MostPointsForColor = 6; // of a landing, or a long streak would change it on every beat
 
 constexpr float HalfWidth = 1.5f;    // of a record, where he comes down
 constexpr float Foothold = 0.2f;     // that he finds beside it
@@ -231,7 +232,7 @@ void GameManager::UpdateColor(int points)
 {
 	const MovingPlatformConfig* rule = CurrentRule();
 	if (!rule) return;
-	m_PointsSinceColor += points;
+	m_PointsSinceColor += std::min(points, MostPointsForColor);
 	if (std::exchange(m_ColoredFor, rule) != rule) ShowColor(rule->ColorIndex, m_Landings > 0 ? colorBlendingTime : 0);
 	else if (rule->IsLastSegment && m_PointsSinceColor > rule->MaxScore)
 		ShowColor((m_Color + GlobalRandom::Range(1, int(m_PathColors.size()))) % int(m_PathColors.size()), colorBlendingTime); // never the same again
