@@ -23,13 +23,15 @@ float HeightSeenBy(const Camera& camera, float distance)
 
 void AddedTimeText::OnWake()
 {
+	m_Text = Owner().GetBelow<Radaz::UI::Components::Text::BoundedText>();
 	m_Timer.OnUpdate.Add(this, &AddedTimeText::OnTimerUpdate);
 	m_Timer.OnDone.Add(this, &AddedTimeText::OnTimerDone);
 	SetOpacity(0);
 }
 
-void AddedTimeText::Initialize()
+void AddedTimeText::Initialize(SceneObject* target)
 {
+	m_Target = target;
 	const Camera& camera = m_GameCamera ? *m_GameCamera : *CameraManager::Instance().MainCamera();
 	const float distance = m_Hoop ? std::abs(camera.Owner().Position().z - m_Hoop->Position().z) : 0;
 	m_GUIToGameCameraSizeRatio = HeightSeenBy(camera, distance) / HeightSeenBy(*CameraManager::Instance().GUICamera(), 0);
@@ -73,7 +75,7 @@ void AddedTimeText::SetOpacity(float opacity)
 	}
 }
 
-void AddTimeTextController::Initialize() { for (const auto& text : m_TextPool) text->Initialize(); }
+void AddTimeTextController::Initialize() { for (const auto& text : m_TextPool) text->Initialize(m_Target); }
 void AddTimeTextController::OnFrame() { for (const auto& text : m_TextPool) text->UpdateText(); }
 
 bool AddTimeTextController::AddTime(glm::vec3 startPosition, int points, Callback<> onDone)
