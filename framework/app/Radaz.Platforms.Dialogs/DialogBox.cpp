@@ -87,6 +87,7 @@ void DialogBox::Answer(int button)
 {
 	State& state = *s_State;
 	state.box->m_IsLeaving = true;
+	Sound(Audio::AudioManager::FindSFX("show/dialog_out"));
 	const Content content = state.box->m_Content;
 	const auto others = std::stable_partition(state.requests.begin(), state.requests.end(), [&](const Request& request) { return request.content != content; });
 	const std::vector<Request> answered(std::make_move_iterator(others), std::make_move_iterator(state.requests.end()));
