@@ -106,11 +106,12 @@ void CatchEffects::Splash(const Color& juice, glm::vec3 place)
 	Tween::Scale(m_Splash, 1, SplashTime).Ease(Ease::OutQuad);
 	Tween::Move(m_Splash, Axis::Y, place.y - RunsDown, FadeTime).After(SplashTime + StayTime).Ease(Ease::InQuad);
 	m_Light->Owner().SetActive(true);
+	m_Light->OwnMaterial()->SetColor(Color::White);
 	m_Light->Owner().SetPosition({place.x, place.y, m_Light->Owner().Position().z});
 	Tween::Run(m_Splash, 1.f, 0.f, FadeTime, [this](float alpha)
 	{
 		for (const auto& layer : m_SplashLayers) layer->SetAlpha(alpha);
-		m_Light->SetAlpha(alpha);
+		m_Light->OwnMaterial()->SetColor(Color::White.WithAlpha(alpha));
 	}).After(SplashTime + StayTime).OnComplete(this, [this]
 	{
 		m_Splash->SetActive(false);

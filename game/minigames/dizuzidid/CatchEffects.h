@@ -28,7 +28,7 @@ private:
 	Ref<Mood> m_RiderBody, m_RiderFace;
 	Ref<SceneObject> m_Rays, m_Shades; // of a golden one
 	Ref<SceneObject> m_Splash;
-	Ref<Radaz::Sprites::RadazSprite> m_Light;
+	Ref<MeshRenderer> m_Light;
 	Ref<Burst> m_Drops, m_GoldenDrops;
 
 	size_t m_Kind = 0;
