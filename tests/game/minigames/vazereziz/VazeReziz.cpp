@@ -1,5 +1,7 @@
 #include "../GameRun.h"
-#include <game/minigames/vazereziz/LevelGeneration.h>
+#include <engine/device/Device.h>
+#include <engine/device/Touches.h>
+#include <game/minigames/vazereziz/SwingHint.h>
 
 using namespace RadazTrovapark::VazeReziz;
 
@@ -45,4 +47,23 @@ TEST_CASE("However deep the cave gets, there is room to swing between all rocks"
 	}
 	CHECK(pieces > 300);
 	CHECK(narrowest > 5);
+}
+
+TEST_CASE("Who copies the hint's hand gets through the first swings")
+{
+	GameRun game("vazereziz");
+	game.Play();
+	game.Seconds(1);
+	SceneObject& hint = Scenes::FindOne<SwingHint>()->Owner();
+	const auto& ring = *hint.GetBelow<Radaz::Sprites::RadazSprite>();
+	int frames = 0;
+	for (; hint.IsActive() && frames < 1200; ++frames)
+	{
+		const bool isHeld = ring.Color().a > 0.9f;
+		if (isHeld && !Touches::IsPointerDown()) Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f);
+		if (!isHeld) Touches::Release(0);
+		game.Frame();
+	}
+	CHECK(frames < 1200);
+	CHECK(Scenes::FindOne<BallController>()->CanPlay);
 }
