@@ -246,6 +246,18 @@ private:
 		return fmt::format("{} {} {} {} {} {}", upperLeft, lowerRight, upperRight, lowerLeft, lowerRight, upperLeft);
 	}
 
+	// Such as the middle of a frame, which can be most of what it takes to draw it.
+	bool IsEmpty(size_t column, size_t row) const
+	{
+		const CutPart& part = *m_Placed.part;
+		const auto first = [](const MeshLine& line) { return std::max(int(std::floor(line.pixel)) - 1, 0); }; // a smooth picture looks at the next pixel, too
+		const auto end = [](const MeshLine& line, int size) { return std::min(int(std::ceil(line.pixel)) + 1, size); };
+		for (int y = first(part.rows[row]); y < end(part.rows[row + 1], part.pixels.height); ++y)
+			for (int x = first(part.columns[column]); x < end(part.columns[column + 1], part.pixels.width); ++x)
+				if (!part.pixels.IsClear(x, y)) return false;
+		return true;
+	}
+
 	std::string GridTriangles() const
 	{
 		const size_t columns = m_Placed.part->columns.size(), rows = m_Placed.part->rows.size();
@@ -253,6 +265,7 @@ private:
 		for (size_t y = 0; y + 1 < rows; ++y)
 			for (size_t x = 0; x + 1 < columns; ++x)
 			{
+				if (IsEmpty(x, y)) continue;
 				const size_t first = y * columns + x;
 				text += (text.empty() ? "" : " ") + Quad(first, first + 1, first + columns, first + columns + 1);
 			}

@@ -87,6 +87,7 @@ TEST_CASE_FIXTURE(Workshop, "each mark cuts its part in its own way")
 		<g id="sky" data-stretch="x"><rect x="-8" width="16" height="400" fill="url(#_sky)"/></g>
 		<g id="light" data-scale=".25"><rect x="-64" y="-64" width="128" height="128" fill="blue"/></g>
 		<g id="plate" data-slice="xy"><rect x="-100" y="-60" width="200" height="120" rx="20" fill="red"/></g>
+		<g id="frame" data-slice="xy"><rect x="-100" y="-60" width="200" height="120" rx="20" fill="none" stroke="red" stroke-width="8"/></g>
 		</defs>)svg");
 	REQUIRE(Run() == "");
 	const float near = 1.5f / 0.703125f; // a pixel and a half
@@ -100,6 +101,8 @@ TEST_CASE_FIXTURE(Workshop, "each mark cuts its part in its own way")
 	CHECK(plain.At(plain.Left(), 0) == Clear);
 	CHECK(plain.data->SolidIndices.size() == 0); // too small to be worth it
 
+	CHECK(Sprite("plate").data->Indices.size() == 9 * 6);
+	CHECK(Sprite("frame").data->Indices.size() == 8 * 6); // its middle is empty
 	CHECK(Sprite("tinted").At(15, -15) == White);
 
 	const Sprite strip("strip"); // exactly one period, and beside it the pixels of its other end
