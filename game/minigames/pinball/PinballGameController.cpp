@@ -18,6 +18,7 @@ namespace
 
 constexpr const char* TIME_FORMAT = "{0:02}:{1:02}";
 constexpr float CheeringTime = 0.7f;
+constexpr float FirstTargetAfter = 1; // the ball has come down: nobody gets a point before he has touched it
 
 }
 
@@ -59,7 +60,6 @@ void PinballGameController::OnGameStart()
 	ShowTime();
 	m_Inputs->OnGameStart();
 	m_BallController->LaunchBall();
-	m_PickUpController->SpawnTarget();
 }
 
 void PinballGameController::OnPhysicsStep()
@@ -67,6 +67,7 @@ void PinballGameController::OnPhysicsStep()
 	if (!m_HasStarted) return;
 	m_TimeLeft -= Time::PhysicsStep();
 	ShowTime();
+	if (!m_PickUpController->Target() && m_TimeLeft <= m_Configs.InitialTimeLeft - FirstTargetAfter) m_PickUpController->SpawnTarget();
 	if (m_TimeLeft >= 0) return;
 	Radaz::Audio::AudioManager::Instance().PlaySFX("pinball/pin_time");
 	OnGameOver();

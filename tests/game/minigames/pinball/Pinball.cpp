@@ -33,6 +33,7 @@ TEST_CASE("A hatch stays shut until as many targets are hit as it has lamps: one
 {
 	GameRun game("pinball");
 	game.Play();
+	game.Seconds(1.1); // until the first target is there
 	auto& levels = *Scenes::FindOne<PinballLevelController>();
 	const auto throwUp = [&]
 	{
