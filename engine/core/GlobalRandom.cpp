@@ -78,6 +78,20 @@ int GlobalRandom::Range(int from, int to)
 	return int(int64_t(from) + int64_t(std::floor((double(to) - from) * Draw())));
 }
 
+int GlobalRandom::Other(int last, int count)
+{
+	const bool leavesLast = last >= 0 && count > 1;
+	const int next = Range(0, count - leavesLast);
+	return next + (leavesLast && next >= last);
+}
+
+int RandomGenerator::Other(int last, int count)
+{
+	const bool leavesLast = last >= 0 && count > 1;
+	const int next = int(Value() * float(count - leavesLast));
+	return next + (leavesLast && next >= last);
+}
+
 glm::vec2 GlobalRandom::InCircle()
 {
 	const float turn = Draw(), area = Draw();

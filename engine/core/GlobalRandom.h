@@ -24,6 +24,7 @@ public:
 	static float Value();                       // 0 to 1, never 1 itself
 	static float Range(float from, float to);   // never reaches `to`, unless both are the same
 	static int Range(int from, int to);         // the same: 0 to 2 is 0 or 1
+	static int Other(int last, int count);      // of 0 to count - 1 any but the last one; -1: there was none
 	static glm::vec2 InCircle();                // inside the unit circle; draws twice
 	static glm::vec3 InSphere();                // inside the unit sphere; draws three times
 
@@ -40,6 +41,7 @@ public:
 	uint64_t Next();
 	float Value() { return float(Next() >> 40) * 0x1p-24f; }
 	float Range(float from, float to) { return from + (to - from) * Value(); }
+	int Other(int last, int count);
 	glm::vec2 InCircle(); // inside the unit circle
 
 	GlobalRandom::State state;

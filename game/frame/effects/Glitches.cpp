@@ -33,13 +33,9 @@ void IdleMultiGlitchController::OnTimer()
 
 void IdleMultiGlitchController::Glitch()
 {
-	const int count = int(m_GlitchedObjects.size());
-	if (count == 0) return;
-	const bool leavesLast = m_Last >= 0 && count > 1;
-	int next = int(m_Random.Next() % uint64_t(count - leavesLast));
-	if (leavesLast && next >= m_Last) ++next;
-	m_Last = next;
-	const SceneObject* object = m_GlitchedObjects[next];
+	if (m_GlitchedObjects.empty()) return;
+	m_Last = m_Random.Other(m_Last, int(m_GlitchedObjects.size()));
+	const SceneObject* object = m_GlitchedObjects[size_t(m_Last)];
 	if (!object) return;
 	for (auto* renderer : object->GetAllBelow<MeshRenderer>())
 	{

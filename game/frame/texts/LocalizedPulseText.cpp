@@ -40,10 +40,7 @@ void LocalizedPulseText::Prepare()
 
 int LocalizedPulseText::GetRandomKeyIndex()
 {
-	const int count = int(CONGRATS_LOCALIZATION_KEYS.size());
-	int index = int(m_Random.Next() % count);
-	if (index == m_PreviousKeyIndex) index = (index + 1) % count;
-	return m_PreviousKeyIndex = index;
+	return m_PreviousKeyIndex = m_Random.Other(m_PreviousKeyIndex, int(CONGRATS_LOCALIZATION_KEYS.size()));
 }
 
 void LocalizedPulseText::PulseText(float pulseTime, const std::string& soundEffect, float soundEffectDelay, Callback<> onPulseDone)

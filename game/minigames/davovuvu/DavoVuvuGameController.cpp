@@ -40,19 +40,11 @@ void DavoVuvuGameController::SetupNextLevel()
 	const float ratio = m_CurrentLevelData->FitInto({MAX_LEVEL_X_BOUNDS, MAX_LEVEL_Y_BOUNDS}, MAX_LEVEL_UPSCALE);
 	const auto& floor = m_CurrentLevelData->FloorTilemap();
 	m_Shelf->Fill(floor, m_Pond->Fill(floor));
-	m_LastColorIndex = GetRandomColorIndex();
+	m_LastColorIndex = GlobalRandom::Other(m_LastColorIndex, int(m_Colors.size()));
 	const Color& color = m_Colors[size_t(m_LastColorIndex)];
 	m_PlayerController->UpdateLevel(*m_CurrentLevelData, color, ratio);
 	m_GridController->UpdateLevel(*m_CurrentLevelData, color);
 	m_LevelUI->UpdateLevel(CurrentLevel());
-}
-
-int DavoVuvuGameController::GetRandomColorIndex() const
-{
-	const int count = int(m_Colors.size());
-	if (m_LastColorIndex < 0 || count < 2) return GlobalRandom::Range(0, count);
-	const int index = GlobalRandom::Range(0, count - 1);
-	return index < m_LastColorIndex ? index : index + 1;
 }
 
 void DavoVuvuGameController::OnAllTilesChanged()

@@ -24,7 +24,6 @@ public:
 
 private:
 	void OnAllTilesChanged();
-	int GetRandomColorIndex() const;
 
 	Ref<InGameScoreUI> m_LevelUI;
 	Ref<DavoVuvuGridController> m_GridController;

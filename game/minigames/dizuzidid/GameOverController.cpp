@@ -1,6 +1,6 @@
 #include "GameOverController.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <fmt/format.h>
+#include <game/frame/texts/ClockText.h>
 
 namespace RadazTrovapark::DizuZidid
 {
@@ -50,7 +50,7 @@ void GameOverController::UpdateTimeText()
 	const int seconds = int(std::ceil(m_Timer.TimeLeft()));
 	if (seconds == m_ShownSeconds) return;
 	m_ShownSeconds = seconds;
-	m_TimeUI->UpdateText(fmt::format("{:02}:{:02}", seconds / 60, seconds % 60));
+	m_TimeUI->UpdateText(ClockText(seconds));
 	if (!m_Timer.IsStarted() || seconds > TIMER_SFX_REMAINING_TIME) return;
 	AudioManager::Instance().PlaySFX(m_TimerSFX);
 	OnLastTick();

@@ -11,7 +11,7 @@ namespace { constexpr int Words = 12; }
 
 void HypeCalloutController::Praise()
 {
-	m_Word = (m_Word + GlobalRandom::Range(1, Words)) % Words; // never the same twice in a row
+	m_Word = GlobalRandom::Other(m_Word, Words);
 	m_Text->SetKey(fmt::format("RUZUVEZOR_SUCCESS_{:02}", 1 + m_Word));
 	m_Banner->ShowFor(m_AnimationTime);
 }

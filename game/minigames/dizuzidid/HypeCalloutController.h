@@ -16,7 +16,7 @@ private:
 	Ref<Radaz::UI::Components::Text::LocalizedText> m_Text;
 	float m_AnimationTime = 1.3f; // seconds
 
-	int m_Word = 0;
+	int m_Word = -1;
 
 	FIELDS(m_Banner, m_Text, m_AnimationTime)
 };

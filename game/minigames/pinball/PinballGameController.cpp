@@ -3,6 +3,7 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/frame/texts/ClockText.h>
 
 namespace RadazTrovapark::Pinball
 {
@@ -16,7 +17,6 @@ using GameEvents::ScoreEvent;
 namespace
 {
 
-constexpr const char* TIME_FORMAT = "{0:02}:{1:02}";
 constexpr float CheeringTime = 0.7f;
 constexpr float FirstTargetAfter = 1; // the ball has come down: nobody gets a point before he has touched it
 
@@ -78,7 +78,7 @@ void PinballGameController::OnLateFrame() { if (m_PinBallCamera->LowerEdge() > m
 void PinballGameController::ShowTime()
 {
 	const int seconds = std::max(int(std::ceil(m_TimeLeft)), 0);
-	if (std::exchange(m_ShownSeconds, seconds) != seconds) m_TimeDisplay->text = fmt::format(TIME_FORMAT, seconds / 60, seconds % 60);
+	if (std::exchange(m_ShownSeconds, seconds) != seconds) m_TimeDisplay->text = ClockText(seconds);
 }
 
 void PinballGameController::HandleEvent(const BaseGameEvent& gameEvent)

@@ -235,7 +235,7 @@ void GameManager::UpdateColor(int points)
 	m_PointsSinceColor += std::min(points, MostPointsForColor);
 	if (std::exchange(m_ColoredFor, rule) != rule) ShowColor(rule->ColorIndex, m_Landings > 0 ? colorBlendingTime : 0);
 	else if (rule->IsLastSegment && m_PointsSinceColor > rule->MaxScore)
-		ShowColor((m_Color + GlobalRandom::Range(1, int(m_PathColors.size()))) % int(m_PathColors.size()), colorBlendingTime); // never the same again
+		ShowColor(GlobalRandom::Other(m_Color, int(m_PathColors.size())), colorBlendingTime);
 }
 
 void GameManager::ShowColor(int index, float seconds)

@@ -26,6 +26,10 @@ TEST_CASE("Ranges hold at their ends")
 	CHECK(GlobalRandom::Range(-2.f, 2.f) == -2);
 	CHECK(GlobalRandom::Range(1e6f, 1e6f + 1) < 1e6f + 1);
 	CHECK(GlobalRandom::Range(4, 4) == 4);
+	GlobalRandom::PlayBack({0, 0.4f, last, last, 0});
+	for (const int expected : {0, 0, 2}) CHECK(GlobalRandom::Other(1, 3) == expected);
+	CHECK(GlobalRandom::Other(-1, 3) == 2);
+	CHECK(GlobalRandom::Other(0, 1) == 0);
 	CHECK(GlobalRandom::Range(INT32_MIN, INT32_MAX) < INT32_MAX);
 	for (int i = 0; i < 1000; ++i) CHECK(glm::length(GlobalRandom::InSphere()) <= 1.00001f);
 }
