@@ -26,10 +26,6 @@ constexpr glm::vec2 LiftedBy{0, 100};    // so that the finger doesn't hide it
 constexpr float WaitingReach = 72;       // round the middle of a piece that waits
 constexpr float InHand = 1.06f;          // of its size on the board
 constexpr float Pull = 12;               // units that a piece leans towards the place where it would land
-constexpr float SneezesAfter = 0.55f;    // since a piece was dropped beside its place
-constexpr float SneezeBegins = 0.45f;    // in its sound: first it takes a breath
-constexpr glm::vec3 Mouth{0, -45, 0};    // in the face
-constexpr float CalmsDownAfter = 0.7f;
 constexpr float HintsAgainAfter = 2.5f;
 constexpr int HighestDebugLevel = 9999;
 constexpr float LightSpeed = 1100;       // units a second, over a complete figure
@@ -44,6 +40,7 @@ void TangramGameController::Initialize(Callback<> onPuzzleComplete)
 	config->Load();
 	m_TangramGenerator.emplace(config->Data());
 	m_OnPuzzleComplete = std::move(onPuzzleComplete);
+	m_Sneeze->OnBlow.Add(this, [this](glm::vec2 mouth) { ShakeLaidPieces(mouth, 8); });
 	m_CurrentLevel = std::max(1, SaveManager::Instance().Load(SAVE_KEY_CURRENT_LEVEL, 1));
 	for (const auto& pot : m_PieceAnchors) m_PuzzlePieces.push_back(Copy(*m_PuzzlePiecePrefab, &pot->Slot()));
 	m_LiesOn.resize(m_PuzzlePieces.size());
@@ -56,7 +53,6 @@ void TangramGameController::LoadNextPuzzle()
 	const auto tones = TonesOf(m_CurrentLevel, figure);
 	m_PieceCount = figure.size();
 	m_CurrentPuzzlePiece = nullptr;
-	Tweens::Kill(this);
 	m_Puzzle->UpdatePuzzle(figure);
 	for (const auto& shelf : m_Shelves) shelf->Show(*m_TangramGenerator, m_CurrentLevel);
 	m_ScoreUI->UpdateLevel(m_CurrentLevel);
@@ -72,7 +68,7 @@ void TangramGameController::LoadNextPuzzle()
 	}
 	m_Everybody->Watch(*m_Hand);
 	HideHint();
-	CalmDown();
+	m_Sneeze->CalmDown();
 }
 
 void TangramGameController::DebugLoadPuzzle(int level)
@@ -249,51 +245,20 @@ void TangramGameController::ResetPiece()
 	m_Puzzle->HideLanding();
 	m_Puzzle->WhoWakesUp().ReachFor(nullptr);
 	const bool tickles = m_IsPlaying && m_Puzzle->IsOnBoard(piece.SeenAt());
-	const float wait = tickles ? SneezesAfter : 0;
+	const float wait = tickles ? Sneeze::ComesAfter : 0;
 	m_PieceAnchors[m_Current]->SetIsTaken(true);
 	piece.GoTo(m_PieceAnchors[m_Current]->Slot(), glm::vec3(0), UNCHOSEN_PIECE_SCALE, 0.35f, Ease::OutBack, wait);
 	AudioManager::Instance().PlaySFX(m_PieceBackSfx, wait);
 	HintAfter(HintsAgainAfter);
 	if (!tickles) return;
 	piece.Tumble(wait, 0.35f);
-	LookSurprised(piece.SeenAt());
-}
-
-// A piece beside its place tickles the figure, which blows it back into its pot.
-void TangramGameController::LookSurprised(glm::vec2 at)
-{
-	if (m_Puzzle->WhoWakesUp().IsSurprised()) return; // it sneezes soon
-	m_Everybody->Show("huh");
-	m_Puzzle->WhoWakesUp().LookSurprised();
-	AudioManager::Instance().PlaySFX(m_HuhSfx);
-	AudioManager::Instance().PlaySFX(m_SneezeSfx, SneezesAfter - SneezeBegins);
-	Tween::Delay(this, SneezesAfter, [this, at] { Sneeze(at); });
-}
-
-void TangramGameController::Sneeze(glm::vec2 at)
-{
-	Friend& who = m_Puzzle->WhoWakesUp();
-	who.Sneeze();
-	m_Everybody->Show("covered");
-	AudioManager::Instance().PlaySFX(m_UmbrellaSfx);
-	const glm::vec2 mouth(who.Owner().ToWorld(Mouth)), way = at - mouth;
-	m_SneezeBurst->Owner().SetAngles({0, 0, glm::degrees(std::atan2(way.y, way.x))});
-	m_SneezeBurst->At({mouth, m_SneezeBurst->Owner().Position().z});
-	ShakeLaidPieces(mouth, 8);
-	Tween::Delay(this, CalmsDownAfter, {this, &TangramGameController::CalmDown});
-}
-
-void TangramGameController::CalmDown()
-{
-	m_Everybody->Show("awake");
-	m_Puzzle->WhoWakesUp().CalmDown();
+	m_Sneeze->Tickle(piece.SeenAt());
 }
 
 void TangramGameController::Complete()
 {
 	m_IsPlaying = false;
-	Tweens::Kill(this);
-	CalmDown();
+	m_Sneeze->CalmDown();
 	m_Everybody->Watch(m_Puzzle->WhoWakesUp().Owner());
 	m_Everybody->Show("happy");
 	m_Puzzle->WhoWakesUp().Cheer();

@@ -1,11 +1,9 @@
 #pragma once
-#include "Pot.h"
 #include "FigureShelf.h"
-#include "TangramPuzzle.h"
+#include "Pot.h"
+#include "Sneeze.h"
 #include <Radaz.TouchInput/Components/TouchableComponent.h>
-#include <engine/audio/AudioClip.h>
 #include <game/frame/effects/Burst.h>
-#include <game/frame/faces/Onlookers.h>
 #include <game/frame/hints/DragHint.h>
 #include <game/frame/texts/InGameScoreUI.h>
 
@@ -46,9 +44,6 @@ private:
 	void PlacePiece(const PieceCells& cells);
 	void ResetPiece();
 	void LookAfterFriend(bool isComplete = false);
-	void LookSurprised(glm::vec2 at);
-	void Sneeze(glm::vec2 at);
-	void CalmDown();
 	void ShakeLaidPieces(glm::vec2 from, float by, const TangramPuzzlePiece* but = nullptr);
 	const TangramPuzzlePiece* LaidAt(glm::vec2 place) const;
 	void Complete();
@@ -64,8 +59,9 @@ private:
 	Ref<Onlookers> m_Everybody;
 	std::vector<Ref<FigureShelf>> m_Shelves; // one for each shape of the window
 	Ref<Hints::DragHint> m_Hint;
-	Ref<Burst> m_LandingBurst, m_SneezeBurst;
-	Ref<AudioClip> m_PieceUpSfx, m_PieceRemovedSfx, m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx, m_HuhSfx, m_SneezeSfx, m_UmbrellaSfx;
+	Ref<Sneeze> m_Sneeze;
+	Ref<Burst> m_LandingBurst;
+	Ref<AudioClip> m_PieceUpSfx, m_PieceRemovedSfx, m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx;
 
 	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
 	std::optional<TangramGenerator> m_TangramGenerator;
@@ -81,8 +77,8 @@ private:
 	TangramPuzzle::Landing m_Landing; // of the one in the hand
 	glm::vec2 m_LastTouchPosition{0};
 
-	FIELDS(m_ScoreUI, m_Puzzle, m_PuzzlePiecePrefab, m_PieceAnchors, m_Hand, m_Everybody, m_Shelves, m_Hint, m_LandingBurst, m_SneezeBurst, m_PieceUpSfx, m_PieceRemovedSfx,
-		m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx, m_HuhSfx, m_SneezeSfx, m_UmbrellaSfx)
+	FIELDS(m_ScoreUI, m_Puzzle, m_PuzzlePiecePrefab, m_PieceAnchors, m_Hand, m_Everybody, m_Shelves, m_Hint, m_LandingBurst, m_Sneeze, m_PieceUpSfx, m_PieceRemovedSfx,
+		m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx)
 };
 
 }
