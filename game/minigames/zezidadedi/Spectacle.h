@@ -1,4 +1,5 @@
 #pragma once
+#include <Radaz.Sprites/RadazSprite.h>
 #include <engine/animation/Animator.h>
 #include <engine/drawing/Camera.h>
 #include <game/frame/effects/Burst.h>
@@ -16,6 +17,7 @@ public:
 	void Reset();
 	void Celebrate(glm::vec3 place);      // where a rival has gone down
 	void FlyOn(float side, float seconds); // to a disc on the left, -1, or on the right, 1
+	void ColourSpace(int points);         // each round of four discs has a colour of its own
 	void Gasp(glm::vec3 disc);            // the player has fallen from it
 
 private:
@@ -24,10 +26,11 @@ private:
 	Ref<Animator> m_Host;
 	Ref<Onlookers> m_Guests;
 	Ref<SceneObject> m_Sky;
+	Ref<Radaz::Sprites::RadazSprite> m_Space;
 	Ref<PopIn> m_Point; // "+1"
 	Ref<Burst> m_Fireworks, m_Roses;
 
-	FIELDS(m_Camera, m_Stand, m_Host, m_Guests, m_Sky, m_Point, m_Fireworks, m_Roses)
+	FIELDS(m_Camera, m_Stand, m_Host, m_Guests, m_Sky, m_Space, m_Point, m_Fireworks, m_Roses)
 };
 
 }

@@ -152,6 +152,7 @@ void ZeziDadediGameController::GoToNextArena()
 	m_PlayerVisual->Face().Rest();
 	m_PlayerVisual->Face().Show("win", ProudTime);
 	m_Spectacle->FlyOn(arena.Owner().Position().x > 0 ? 1.f : -1.f, FlightTime);
+	m_Spectacle->ColourSpace(m_CurrentScore);
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_next");
 }
 
