@@ -15,6 +15,13 @@ inline std::filesystem::path NewFolder()
 	return mkdtemp(name.data());
 }
 
+struct TemporaryFolder
+{
+	const std::filesystem::path path = NewFolder();
+
+	~TemporaryFolder() { std::filesystem::remove_all(path); }
+};
+
 // A fresh run of the app on a clock that the test moves. Log lines are kept instead of written; a test that ends with
 // an error line nobody has looked for fails.
 //

@@ -2,26 +2,9 @@
 #include <engine/core/Preferences.h>
 #include <engine/files/FileAccess.h>
 
-namespace
-{
-
-struct Folder
-{
-	std::filesystem::path path;
-
-	Folder()
-	{
-		std::string name = std::filesystem::temp_directory_path() / "trovapark-preferences-XXXXXX";
-		path = mkdtemp(name.data());
-	}
-	~Folder() { std::filesystem::remove_all(path); }
-};
-
-}
-
 TEST_CASE("Preferences keep their types and survive a restart")
 {
-	const Folder folder;
+	const TemporaryFolder folder;
 	const auto file = folder.path / "preferences";
 	WriteFile(file, "trovapark-preferences 1\ninteger old 7\nend\n"); // of the first version
 	{
@@ -46,7 +29,7 @@ TEST_CASE("Preferences keep their types and survive a restart")
 
 TEST_CASE("Damage to the preferences costs nothing as long as their backup is whole")
 {
-	const Folder folder;
+	const TemporaryFolder folder;
 	const auto file = folder.path / "preferences", backup = folder.path / "preferences.backup";
 	TestRun run;
 	Preferences::Open(file);
@@ -72,7 +55,7 @@ TEST_CASE("Damage to the preferences costs nothing as long as their backup is wh
 
 TEST_CASE("Preferences that can't be read for a while are taken over later, and win over what was begun anew")
 {
-	const Folder folder;
+	const TemporaryFolder folder;
 	const auto file = folder.path / "preferences", hidden = folder.path / "hidden";
 	TestRun run;
 	Preferences::Open(file);

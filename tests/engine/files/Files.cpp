@@ -1,28 +1,12 @@
-#include <doctest/doctest.h>
+#include "TestRun.h"
 #include <engine/files/FileAccess.h>
 #include <engine/files/Unicode.h>
 #include <engine/files/Uri.h>
 #include <engine/files/Xml.h>
 
-namespace
-{
-
-struct Folder
-{
-	std::filesystem::path path;
-	Folder()
-	{
-		std::string name = std::filesystem::temp_directory_path() / "trovapark-test-XXXXXX";
-		path = mkdtemp(name.data());
-	}
-	~Folder() { std::filesystem::remove_all(path); }
-};
-
-}
-
 TEST_CASE("A file is replaced whole or not at all")
 {
-	const Folder folder;
+	const TemporaryFolder folder;
 	const auto file = folder.path / "deep" / "save";
 	WriteFile(file, "old");
 	WriteFile(file, std::string_view("new\0er", 6), Survive::MachineFailure);
@@ -43,7 +27,7 @@ TEST_CASE("A file is replaced whole or not at all")
 
 TEST_CASE("Only one app writes into a folder")
 {
-	const Folder folder;
+	const TemporaryFolder folder;
 	{
 		const FolderLock first(folder.path / "new"), second(folder.path / "new");
 		CHECK_FALSE(first.IsTaken());

@@ -15,11 +15,7 @@ constexpr uint32_t Clear = 0, Red = 0xFF0000FF, Blue = 0xFFFF0000, White = 0xFFF
 // A folder of drawings, and what the tool makes of them.
 struct Workshop : TestRun
 {
-	const fs::path folder = []
-	{
-		std::string name = fs::temp_directory_path() / "trovapark-art-XXXXXX";
-		return fs::path(mkdtemp(name.data()));
-	}();
+	const fs::path folder = NewFolder();
 
 	Workshop() { AssetFiles::SetRoots({folder / "data"}); }
 	~Workshop() { fs::remove_all(folder); }

@@ -25,10 +25,7 @@ public:
 	}
 };
 
-struct TestDevice
+struct TestDevice : TemporaryFolder
 {
-	const std::filesystem::path path = NewFolder();
-
-	~TestDevice() { std::filesystem::remove_all(path); }
 	std::filesystem::path SaveFile() const { return path / "persistent/files/SaveManager/appSaveFile.ssf"; }
 };

@@ -62,6 +62,20 @@ TEST_CASE("Whatever a game tells of its round, the screen after it says how it w
 namespace
 {
 
+// In a round, with nothing on it.
+struct RoundRun : TestRun
+{
+	FlowManager& flow;
+
+	RoundRun() : flow((Radaz::Cameras::CameraManager::Init(), FlowManager::Instance()))
+	{
+		flow.Launch("XML/Flow", {}, "GALLERY_ROUND");
+		Seconds(1);
+		flow.TriggerAction("CLOSE");
+		Seconds(0.2);
+	}
+};
+
 class Payoff : public GameOverSequencer
 {
 public:
@@ -73,16 +87,10 @@ public:
 
 TEST_CASE("A game can end its round in its own way before the screen comes")
 {
-	TestRun run;
-	Radaz::Cameras::CameraManager::Init();
-	FlowManager& flow = FlowManager::Instance();
-	flow.Launch("XML/Flow", {}, "GALLERY_ROUND");
-	run.Seconds(1);
-	flow.TriggerAction("CLOSE");
-	run.Seconds(0.2);
+	RoundRun run;
 	auto* payoff = SceneObject::New("Payoff")->Add<Payoff>();
 	payoff->Initialize();
-	flow.TriggerAction("GO_TO_GAME_OVER", Parameters::Make({{"GAME_KEY", &eGames::DIZO_DODEDOZE}, {"UNLOCK_SEQUENCE_PARAMETER", Ref<GameOverSequencer>(payoff)}}));
+	run.flow.TriggerAction("GO_TO_GAME_OVER", Parameters::Make({{"GAME_KEY", &eGames::DIZO_DODEDOZE}, {"UNLOCK_SEQUENCE_PARAMETER", Ref<GameOverSequencer>(payoff)}}));
 	run.Seconds(3);
 	const SceneObject* again = Scenes::FindObject("Again");
 	CHECK(again->LocalScale().x == 0);
@@ -105,18 +113,12 @@ TEST_CASE("The main menu learns from which round somebody comes")
 	for (const auto& each : cases)
 	{
 		CAPTURE(each.state->Value());
-		TestRun run;
-		Radaz::Cameras::CameraManager::Init();
-		FlowManager& flow = FlowManager::Instance();
-		flow.Launch("XML/Flow", {}, "GALLERY_ROUND");
-		run.Seconds(1);
-		flow.TriggerAction("CLOSE");
-		run.Seconds(0.2);
-		flow.TriggerAction("GO_TO_GAME_OVER", Parameters::Make({{"GAME_KEY", &eGames::ZADO_ZUZ}, {"GAME_OVER_STATE", each.state}}));
+		RoundRun run;
+		run.flow.TriggerAction("GO_TO_GAME_OVER", Parameters::Make({{"GAME_KEY", &eGames::ZADO_ZUZ}, {"GAME_OVER_STATE", each.state}}));
 		run.Seconds(2);
-		flow.TriggerAction("CLOSE_TO_MAIN_MENU");
+		run.flow.TriggerAction("CLOSE_TO_MAIN_MENU");
 		run.Seconds(2);
-		REQUIRE(flow.CurrentView()->Key == "MAIN_MENU");
-		CHECK(flow.CurrentView()->GetParameter(FlowConstants::Parameters::WELCOME_BACK_MSG, eWelcomeBack::NONE) == each.message);
+		REQUIRE(run.flow.CurrentView()->Key == "MAIN_MENU");
+		CHECK(run.flow.CurrentView()->GetParameter(FlowConstants::Parameters::WELCOME_BACK_MSG, eWelcomeBack::NONE) == each.message);
 	}
 }
