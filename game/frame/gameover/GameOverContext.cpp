@@ -155,8 +155,9 @@ void GameOverContext::OnBackgroundFillBegins()
 
 void GameOverContext::OnBackgroundFillComplete()
 {
+	ShowGame(false); // from here on it can't be seen, and needs no time
 	m_Stage->SetTrigger("StageIn");
-	Tween::Delay(this, StageTime, [this] { OnStageCovers(); });
+	Tween::Delay(this, StageTime, [this] { m_GameOverlay->SetEnabled(false); });
 	SetCurrentState(m_GameOverState == &eGameOverState::LEVEL_FAILED ? eGameOverState::SCORE.Value() : m_GameOverState->Value());
 	Tweens::Play(&m_LayoutBackground->Owner());
 	LetHostSpeak();
@@ -179,13 +180,6 @@ void GameOverContext::LetHostSpeak() const
 	if (QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_8)) return; // he has other things to tell
 	if (m_GameOverState == &eGameOverState::SCORE) dialogue.PlayHostVO(m_GameOverVOs, {}, false, GAME_OVER_VO_COOLDOWN_TIME);
 	if (m_GameOverState == &eGameOverState::HIGH_SCORE && !IsRankUp()) dialogue.PlayHostVO(m_HighScoreVOs);
-}
-
-// From here on the game below can't be seen, and needs no time.
-void GameOverContext::OnStageCovers()
-{
-	m_GameOverlay->SetEnabled(false);
-	ShowGame(false);
 }
 
 void GameOverContext::ShowGame(bool isShown)

@@ -49,7 +49,6 @@ private:
 	void Breathe();
 	void OnBackgroundFillBegins();
 	void OnBackgroundFillComplete();
-	void OnStageCovers();
 	void LetHostSpeak() const;
 	void OnFreeNextButtonFired();
 	void GoHome();
