@@ -52,19 +52,26 @@ void PinballGameController::EnterLevel()
 	m_PinBallCamera->SetLevel(m_LevelController->LevelStart(), m_LevelController->GeneratedPosition());
 }
 
-void PinballGameController::OnGameStart()
+void PinballGameController::OnGameStart(float tryingTime)
 {
 	m_HasStarted = true;
 	m_Clock->Owner().SetActive(true);
 	m_ShownSeconds = -1;
 	ShowTime();
 	m_Inputs->OnGameStart();
-	m_BallController->LaunchBall();
+	m_TryingTime = tryingTime;
+	if (tryingTime <= 0) m_BallController->LaunchBall();
 }
 
 void PinballGameController::OnPhysicsStep()
 {
 	if (!m_HasStarted) return;
+	if (m_TryingTime > 0)
+	{
+		m_TryingTime -= Time::PhysicsStep();
+		if (m_TryingTime > 0) return;
+		m_BallController->LaunchBall();
+	}
 	m_TimeLeft -= Time::PhysicsStep();
 	ShowTime();
 	if (!m_PickUpController->Target() && m_TimeLeft <= m_Configs.InitialTimeLeft - FirstTargetAfter) m_PickUpController->SpawnTarget();

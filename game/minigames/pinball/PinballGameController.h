@@ -19,7 +19,7 @@ public:
 	Event<> RoundIsOver;
 
 	void Init(Radaz::SeededRandom::Random& random);
-	void OnGameStart();
+	void OnGameStart(float tryingTime); // with the buttons, before the ball comes
 	void StopGame(); // in the middle of it
 	int CurrentScore() const { return m_ScoreController->GetCurrentScore(); }
 
@@ -51,7 +51,7 @@ private:
 
 	PinballConfigData m_Configs;
 	bool m_HasStarted = false;
-	float m_TimeLeft = 0;
+	float m_TimeLeft = 0, m_TryingTime = 0;
 	int m_ShownSeconds = -1;
 
 	FIELDS(m_Inputs, m_BallController, m_ScoreController, m_PickUpController, m_LevelController, m_PinBallCamera, m_LevelMarks, m_Spectators, m_SeenBall, m_AddedTime, m_TimeDisplay, m_Clock)

@@ -11,6 +11,7 @@ namespace
 {
 
 constexpr float GAME_PHYSICS_GRAVITY = -24;
+constexpr float TryingTime = 1.8f; // two hands show the buttons meanwhile
 
 // Buttons have colliders, too, and the ball mustn't bump into them.
 void SetTouchesButtons(bool doesTouch) { Physics2D::SetLayersTouch(Layers::Default, Layers::Number("GUI"), doesTouch); }
@@ -46,8 +47,9 @@ void PinballView::OnViewClosed()
 
 void PinballView::StartRound()
 {
-	m_GameController->OnGameStart();
-	if (!IsBeginner()) return;
+	const bool isBeginner = IsBeginner();
+	m_GameController->OnGameStart(isBeginner ? TryingTime : 0);
+	if (!isBeginner) return;
 	for (const auto& hint : m_TapHints) hint->Show();
 }
 

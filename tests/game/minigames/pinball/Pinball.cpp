@@ -7,6 +7,7 @@ TEST_CASE("The hatch leads the ball and its target into the next level, and whoe
 {
 	GameRun game("pinball");
 	game.Play();
+	game.Seconds(2); // beginners try the buttons first
 	auto& levels = *Scenes::FindOne<PinballLevelController>();
 	auto& balls = *Scenes::FindOne<PinballBallController>();
 	for (int level = 0; level < 15; ++level) // all of them, and some again
@@ -26,6 +27,7 @@ TEST_CASE("The hatch leads the ball and its target into the next level, and whoe
 	CHECK(game.SecondsUntilOver(6) < 5);
 	game.Again();
 	CHECK(levels.LevelStart() == -10);
+	game.Seconds(2);
 	CHECK(balls.MainBall());
 }
 
@@ -33,7 +35,7 @@ TEST_CASE("A hatch stays shut until as many targets are hit as it has lamps: one
 {
 	GameRun game("pinball");
 	game.Play();
-	game.Seconds(1.1); // until the first target is there
+	game.Seconds(3); // until the first target is there
 	auto& levels = *Scenes::FindOne<PinballLevelController>();
 	const auto throwUp = [&]
 	{
@@ -53,7 +55,7 @@ TEST_CASE("A hatch stays shut until as many targets are hit as it has lamps: one
 		}
 		throwUp();
 		CHECK(levels.LevelStart() > start);
-		game.Seconds(1); // the camera follows
+		game.Seconds(0.5); // the camera follows, and the ball is out of the barrel
 	}
 }
 
