@@ -36,15 +36,16 @@ struct Shown
 };
 
 // How something looked in the last frame, and for how many it has. What blinks now and then must wait longer each time
-// until it counts as still, or pictures would be drawn again and again.
+// until it counts as still, or pictures would be drawn again and again. What changes once in a long while, as the board of
+// a level does, needn't.
+constexpr int FirstWait = 8, LongestWait = 1000, LongWhile = 300; // frames
+
 struct Stillness
 {
 	uint64_t look = 0;
 	int frames = 0;
-	int framesNeeded = 8;
+	int framesNeeded = FirstWait;
 };
-
-constexpr int LongestWait = 1000; // frames
 
 struct State
 {
@@ -260,7 +261,7 @@ uint64_t Stage::StillLookOf(const Renderer& renderer, const Mesh& mesh, const gl
 	Stillness& still = found->second;
 	if (std::exchange(still.look, look) != look)
 	{
-		if (still.frames >= still.framesNeeded) still.framesNeeded = std::min(still.framesNeeded * 4, LongestWait);
+		if (still.frames >= still.framesNeeded) still.framesNeeded = still.frames > still.framesNeeded + LongWhile ? FirstWait : std::min(still.framesNeeded * 4, LongestWait);
 		still.frames = 0;
 	}
 	return ++still.frames > still.framesNeeded ? look | 1 : 0;
