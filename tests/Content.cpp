@@ -47,8 +47,9 @@ TEST_CASE("Every template loads and can be copied")
 		CHECK_MESSAGE(known.insert(path).second, "is in assets/templates/ and in a drawing, which hides it");
 		const SceneObject* original = nullptr;
 		CHECK_NOTHROW(original = Resources::Load<SceneObject>("Prefabs/" + path));
-		if (original) Destroy(Copy(*original));
+		if (original) Copy(*original);
 	});
+	CheckTextsInAllLanguages();
 	run.Frame();
 }
 

@@ -53,7 +53,7 @@ public:
 		return std::move(m_Layout);
 	}
 
-	std::string Wrap(const std::string_view text, float width)
+	std::string Wrap(const std::string_view text, float width, bool keepsPhrases)
 	{
 		struct Gap // where the line may end; what stands in it goes then
 		{
@@ -63,7 +63,7 @@ public:
 		};
 		const bool hasMarks = text.find("\u200B") != text.npos;
 		std::string wrapped;
-		Gap gap;
+		Gap gap, phrase; // the last one, and the last one behind a Chinese mark
 		size_t copied = 0;
 		float lineBegin = 0;
 		char32_t before = 0;
@@ -76,7 +76,7 @@ public:
 			if (character == '\n')
 			{
 				EndLine();
-				gap = {};
+				gap = phrase = {};
 				lineBegin = 0;
 				before = 0;
 				continue;
@@ -88,14 +88,20 @@ public:
 				else if (before && !(rest.empty() || HoldTogether(before, PeekCharacter(rest)))) gap = {at, after, m_X};
 				continue;
 			}
-			if (before && !hasMarks && (!gap.IsThere() || gap.end != at) && (IsWide(before) || IsWide(character)) && !HoldTogether(before, character)) gap = {at, at, m_X};
+			if (before && !hasMarks && (!gap.IsThere() || gap.end != at) && (IsWide(before) || IsWide(character)) && !HoldTogether(before, character))
+			{
+				gap = {at, at, m_X};
+				if (keepsPhrases && ClosingMarks.find(before) != ClosingMarks.npos) phrase = gap;
+			}
 			Put(character);
 			before = character;
 			if (!gap.IsThere() || m_X - lineBegin <= width) continue;
-			wrapped.append(text.substr(copied, gap.begin - copied)).append("\n");
-			copied = gap.end;
-			lineBegin = gap.x;
-			gap = {};
+			const Gap end = phrase.IsThere() && phrase.x - lineBegin >= width / 2 ? phrase : gap;
+			wrapped.append(text.substr(copied, end.begin - copied)).append("\n");
+			copied = end.end;
+			lineBegin = end.x;
+			if (gap.begin == end.begin) gap = {};
+			phrase = {};
 		}
 		return wrapped.append(text.substr(copied));
 	}
@@ -217,9 +223,9 @@ TextLayout TextLayout::Of(std::string_view text, const FontFile& font, const Tex
 	return Writer(font, style).Write(text);
 }
 
-std::string TextLayout::Wrap(std::string_view text, const FontFile& font, const TextStyle& style, float width)
+std::string TextLayout::Wrap(std::string_view text, const FontFile& font, const TextStyle& style, float width, bool keepsPhrases)
 {
-	return Writer(font, style).Wrap(text, width);
+	return Writer(font, style).Wrap(text, width, keepsPhrases);
 }
 
 }

@@ -61,10 +61,10 @@ glm::vec2 TextMesh::SizeOf(std::string_view otherText, float otherCharacterSize)
 	return {bounds.width, bounds.height};
 }
 
-std::string TextMesh::Wrap(std::string_view otherText, float otherCharacterSize, float width) const
+std::string TextMesh::Wrap(std::string_view otherText, float otherCharacterSize, float width, bool keepsPhrases) const
 {
 	const Font* used = UsedFont();
-	return used ? TextLayout::Wrap(otherText, used->Letters(), Style(otherCharacterSize), width) : std::string(otherText);
+	return used ? TextLayout::Wrap(otherText, used->Letters(), Style(otherCharacterSize), width, keepsPhrases) : std::string(otherText);
 }
 
 void TextMesh::Update() const

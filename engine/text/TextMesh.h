@@ -35,7 +35,7 @@ public:
 
 	// For those who make texts fit: how another text or size would look here, without showing it. Hidden texts answer, too.
 	glm::vec2 SizeOf(std::string_view otherText, float otherCharacterSize) const;
-	std::string Wrap(std::string_view otherText, float otherCharacterSize, float width) const; // see TextLayout
+	std::string Wrap(std::string_view otherText, float otherCharacterSize, float width, bool keepsPhrases = false) const; // see TextLayout
 
 	const Mesh* MeshToDraw() const override;
 	Bounds MeshBounds() const override;

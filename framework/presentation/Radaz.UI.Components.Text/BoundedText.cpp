@@ -76,24 +76,26 @@ void BoundedText::FitLines(const std::string& text)
 {
 	float& size = m_TextMesh->characterSize;
 	const float step = std::max(MultilineCharacterSizeStep, 0.001f); // none would never end
-	std::string wrapped = m_TextMesh->Wrap(text, size, Box.x);
+	bool keepsPhrases = true; // if it costs no size
+	std::string wrapped = m_TextMesh->Wrap(text, size, Box.x, keepsPhrases);
 	while (Box.y > 0 && size > CharacterSizeMin && m_TextMesh->SizeOf(wrapped, size).y > Box.y)
 	{
-		size = std::max(size - step, CharacterSizeMin);
-		wrapped = m_TextMesh->Wrap(text, size, Box.x);
+		if (!keepsPhrases) size = std::max(size - step, CharacterSizeMin);
+		keepsPhrases = !keepsPhrases;
+		wrapped = m_TextMesh->Wrap(text, size, Box.x, keepsPhrases);
 	}
-	m_TextMesh->text = Balanced(text, std::move(wrapped));
+	m_TextMesh->text = Balanced(text, std::move(wrapped), keepsPhrases);
 }
 
 // As many lines, but all about as long: no word is left alone in the last one.
-std::string BoundedText::Balanced(const std::string& text, std::string wrapped) const
+std::string BoundedText::Balanced(const std::string& text, std::string wrapped, bool keepsPhrases) const
 {
 	constexpr int Attempts = 5;
 	const auto lines = std::count(wrapped.begin(), wrapped.end(), '\n');
 	for (float shortest = Box.x / 2, width = Box.x, i = 0; lines > 0 && i < Attempts; ++i)
 	{
 		const float middle = (shortest + width) / 2;
-		std::string narrower = m_TextMesh->Wrap(text, m_TextMesh->characterSize, middle);
+		std::string narrower = m_TextMesh->Wrap(text, m_TextMesh->characterSize, middle, keepsPhrases);
 		if (std::count(narrower.begin(), narrower.end(), '\n') > lines) shortest = middle;
 		else
 		{

@@ -42,7 +42,7 @@ protected:
 private:
 	void Refresh();
 	void FitLines(const std::string& text);
-	std::string Balanced(const std::string& text, std::string wrapped) const;
+	std::string Balanced(const std::string& text, std::string wrapped, bool keepsPhrases) const;
 
 	Ref<TextMesh> m_TextMesh;
 	std::string m_Text; // as it was handed over
