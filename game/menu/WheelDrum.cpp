@@ -38,6 +38,8 @@ float WheelDrum::Flight() const { return std::clamp((std::abs(m_Wheel->Speed()) 
 void WheelDrum::OnFrame()
 {
 	const float turn = Repeat(m_Wheel->Turn(), 2 * LampDistance), speed = Flight();
+	if (speed == 0 && m_ShownLength > 0) // perhaps a finger has stopped it: no tile will come and let them go
+		for (SceneObject* clicker : {m_LeftClicker.Get(), m_RightClicker.Get()}) Snap(clicker, clicker->LocalAngles().z);
 	if (turn != m_ShownTurn || speed != m_ShownLength) ShowLamps(turn, speed);
 }
 
