@@ -78,19 +78,15 @@ int GlobalRandom::Range(int from, int to)
 	return int(int64_t(from) + int64_t(std::floor((double(to) - from) * Draw())));
 }
 
-int GlobalRandom::Other(int last, int count)
+static int OtherOf(int last, int count, float draw)
 {
 	const bool leavesLast = last >= 0 && count > 1;
-	const int next = Range(0, count - leavesLast);
+	const int next = int(draw * float(count - leavesLast));
 	return next + (leavesLast && next >= last);
 }
 
-int RandomGenerator::Other(int last, int count)
-{
-	const bool leavesLast = last >= 0 && count > 1;
-	const int next = int(Value() * float(count - leavesLast));
-	return next + (leavesLast && next >= last);
-}
+int GlobalRandom::Other(int last, int count) { return OtherOf(last, count, Draw()); }
+int RandomGenerator::Other(int last, int count) { return OtherOf(last, count, Value()); }
 
 glm::vec2 GlobalRandom::InCircle()
 {
