@@ -2,6 +2,7 @@
 #include "Colliders2D.h"
 #include <box2d/box2d.h>
 #include <engine/physics/Collider.h>
+#include <memory_resource>
 
 namespace Engine
 {
@@ -15,13 +16,13 @@ constexpr float PolygonSkin = 0.0075f;
 constexpr float BallSkin = 0.0025f;
 constexpr float ThinnestHalf = 0.0025f; // the library ends the program when a polygon is thinner
 
-using Outline = std::vector<b2Vec2>;
+using Outline = std::pmr::vector<b2Vec2>;
 
 // The corners round the outside, counter-clockwise.
 Outline HullOf(Outline points)
 {
 	std::sort(points.begin(), points.end(), [](b2Vec2 a, b2Vec2 b) { return std::pair(a.x, a.y) < std::pair(b.x, b.y); });
-	Outline hull;
+	Outline hull(points.get_allocator());
 	for (int side = 0; side < 2; ++side)
 	{
 		const size_t begin = hull.size();
@@ -49,7 +50,7 @@ std::optional<Outline> Shrunk(const Outline& outline, float by)
 		edge.Normalize();
 		return edge;
 	};
-	Outline shrunk;
+	Outline shrunk(outline.get_allocator());
 	for (int i = 0; i < count; ++i)
 	{
 		const b2Vec2 edge = along(i), before = along(i + count - 1);
@@ -305,7 +306,9 @@ private:
 
 	void AddPart(const SolidPart& part)
 	{
-		Outline outline;
+		std::array<std::byte, 1024> room; // some buttons pulse all the time, and get another shape in each step
+		std::pmr::monotonic_buffer_resource memory(room.data(), room.size());
+		Outline outline(&memory);
 		for (int i = 0; i < part.shape.count; ++i) outline.push_back(m_World.ToMetres(m_Upright * glm::vec3(part.shape.points[i])));
 		if (part.shape.count == 1)
 		{
