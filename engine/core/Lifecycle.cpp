@@ -162,17 +162,21 @@ void Lifecycle::SetActiveBelow(SceneObject& object, bool isActive)
 	for (SceneObject* child : object.m_Children) if (child->m_IsActive) SetActiveBelow(*child, isActive);
 }
 
-void Lifecycle::Collect(SceneObject& object, std::vector<Component*>& into)
+void Lifecycle::Collect(SceneObject& object, Components& into)
 {
-	into.insert(into.end(), object.m_Components.begin(), object.m_Components.end());
+	for (Component* component : object.m_Components) into.push_back(component);
 	for (SceneObject* child : object.m_Children) if (child->m_IsActive) Collect(*child, into);
 }
 
-void Lifecycle::Activate(SceneObject& object) { ActivateAll({&object}); }
-
-void Lifecycle::ActivateAll(const std::vector<SceneObject*>& objects)
+void Lifecycle::Activate(SceneObject& object)
 {
-	std::vector<Component*> components;
+	SceneObject* const alone[] = {&object};
+	ActivateAll(alone);
+}
+
+void Lifecycle::ActivateAll(std::span<SceneObject* const> objects)
+{
+	Components components;
 	for (SceneObject* object : objects)
 	{
 		if (!object->m_IsActive || object->m_IsActiveInHierarchy) continue;
@@ -186,7 +190,7 @@ void Lifecycle::ActivateAll(const std::vector<SceneObject*>& objects)
 
 void Lifecycle::Deactivate(SceneObject& object)
 {
-	std::vector<Component*> components;
+	Components components;
 	Collect(object, components);
 	SetActiveBelow(object, false);
 	for (Component* component : components)

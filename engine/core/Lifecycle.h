@@ -1,5 +1,7 @@
 #pragma once
 #include "Component.h"
+#include "Few.h"
+#include <span>
 #include <vector>
 
 namespace Engine
@@ -24,7 +26,7 @@ public:
 	static void Place(SceneObject& object, SceneObject* parent, Keep keep);
 
 	static void Activate(SceneObject& object);                    // with all below whose own flag is on
-	static void ActivateAll(const std::vector<SceneObject*>& objects); // as one: all wake before the first is enabled
+	static void ActivateAll(std::span<SceneObject* const> objects); // as one: all wake before the first is enabled
 	static void Deactivate(SceneObject& object);
 	static void SetEnabled(Component& component, bool isEnabled);
 	static void Detach(SceneObject& object); // out of its parent or scene
@@ -52,7 +54,8 @@ private:
 	static void Wake(Component& component);
 	static void EnableIfWanted(Component& component);
 	static void Disable(Component& component);
-	static void Collect(SceneObject& object, std::vector<Component*>& into);
+	using Components = Few<Component*, 32>;
+	static void Collect(SceneObject& object, Components& into);
 	static void SetActiveBelow(SceneObject& object, bool isActive);
 
 	static void Remove(SceneObject& object);
