@@ -227,7 +227,7 @@ void Stage::FindOrder()
 	for (size_t i = 0; i < state.renderers.size(); ++i) state.byOwner.emplace_back(&state.renderers[i]->Owner(), i);
 	std::sort(state.byOwner.begin(), state.byOwner.end());
 	uint32_t count = 0;
-	const std::function<void(SceneObject&, SceneObject*, bool)> number = [&](SceneObject& object, SceneObject* drawing, bool isKept)
+	const auto number = [&](const auto& self, SceneObject& object, SceneObject* drawing, bool isKept) -> void
 	{
 		if (!object.IsActiveInHierarchy()) return;
 		if (!drawing && state.drawings.contains(&object)) drawing = &object; // drawings may hold others: the outermost counts
@@ -241,9 +241,9 @@ void Stage::FindOrder()
 			if (isKept) state.stillness.try_emplace(renderer);
 			else state.stillness.erase(renderer);
 		}
-		for (SceneObject* child : object.Children()) number(*child, drawing, isKept);
+		for (SceneObject* child : object.Children()) self(self, *child, drawing, isKept);
 	};
-	for (const Scene* scene : Scenes::All()) for (SceneObject* root : scene->Roots()) number(*root, nullptr, false);
+	for (const Scene* scene : Scenes::All()) for (SceneObject* root : scene->Roots()) number(number, *root, nullptr, false);
 }
 
 // 0 unless it has looked the same for a while.

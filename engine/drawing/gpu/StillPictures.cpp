@@ -157,7 +157,7 @@ private:
 void StillPictures::Replace(std::vector<SortedMesh>& sorted, const Pass& pass, const Eye& eye, float time)
 {
 	if (m_Kept.empty() && std::none_of(sorted.begin(), sorted.end(), CanBeKept)) return;
-	for (const auto& kept : m_Kept) kept->isUsed = false;
+	for (Kept& kept : m_Kept) kept.isUsed = false;
 	m_HasDrawn = false;
 	m_Replaced.clear();
 	for (auto from = sorted.cbegin(); from != sorted.cend();)
@@ -173,7 +173,7 @@ void StillPictures::Replace(std::vector<SortedMesh>& sorted, const Pass& pass, c
 		else m_Replaced.insert(m_Replaced.end(), from, to);
 		from = to;
 	}
-	std::erase_if(m_Kept, [](const auto& kept) { return !kept->isUsed; });
+	std::erase_if(m_Kept, [](const Kept& kept) { return !kept.isUsed; });
 	sorted.swap(m_Replaced);
 }
 
@@ -186,9 +186,9 @@ const StillPictures::Kept& StillPictures::Find(Run from, Run to, const Pass& pas
 		key = MixHash(MixHash(key, each->stillLook), LookOf(look.texture.Get()));
 		for (const auto& texture : look.moreTextures) key = MixHash(key, LookOf(texture.Get()));
 	}
-	auto found = std::find_if(m_Kept.begin(), m_Kept.end(), [key](const auto& kept) { return kept->key == key; });
-	if (found == m_Kept.end()) found = m_Kept.insert(m_Kept.end(), std::make_unique<Kept>(Kept{key}));
-	Kept& kept = **found;
+	auto found = std::find_if(m_Kept.begin(), m_Kept.end(), [key](const Kept& kept) { return kept.key == key; });
+	if (found == m_Kept.end()) found = m_Kept.insert(m_Kept.end(), Kept{key});
+	Kept& kept = *found;
 	kept.isUsed = true;
 	if (kept.frames < FramesBefore) ++kept.frames;
 	else if (kept.frames == FramesBefore && !m_HasDrawn) Draw(kept, from, to, pass, eye, time);

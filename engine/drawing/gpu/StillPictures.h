@@ -35,7 +35,7 @@ private:
 	const Kept& Find(Run from, Run to, const Pass& pass, const Eye& eye, float time);
 	void Draw(Kept& kept, Run from, Run to, const Pass& pass, const Eye& eye, float time);
 
-	std::vector<std::unique_ptr<Kept>> m_Kept;
+	std::vector<Kept> m_Kept;
 	std::vector<SortedMesh> m_Replaced;
 	bool m_HasDrawn = false; // one a frame
 };
