@@ -9,6 +9,7 @@
 // What players read is there in every language, and has room.
 
 using namespace Radaz::Localization;
+using Radaz::UI::Components::Text::BoundedText;
 using Radaz::UI::Components::Text::LocalizedText;
 using Radaz::Core::CoreServices;
 using Services::ILocalizationService;
@@ -16,7 +17,7 @@ using Services::ILocalizationService;
 namespace
 {
 
-constexpr float SmallestLetters = 20; // units high; 768 go across the screen
+constexpr float SmallestLetters = 20, SmallestSpeech = 27; // units high; 768 go across the screen
 
 const std::filesystem::path& Sources()
 {
@@ -32,13 +33,12 @@ std::set<std::string> Places(const std::string& text) // "{0}" and its kind, for
 	return all;
 }
 
-void CheckRoom(LocalizedText& text)
+void CheckRoom(const BoundedText& text, float smallest = SmallestLetters)
 {
-	text.RefreshText(); // hidden ones haven't started
 	const auto& mesh = text.Need<TextMesh>();
 	const glm::vec2 size = mesh.SizeOf(mesh.text, mesh.characterSize);
 	INFO(text.Owner().Path(), ": ", text.CurrentText());
-	CHECK_MESSAGE(mesh.fontSize * mesh.characterSize >= SmallestLetters, "too small to read: give it a larger Box, or shorten it");
+	CHECK_MESSAGE(mesh.fontSize * mesh.characterSize >= smallest, "too small to read: give it a larger Box, or shorten it");
 	if (text.Box.x > 0) CHECK(size.x <= text.Box.x + 0.5f);
 	if (text.Box.y > 0 && text.IsMultiline) CHECK(size.y <= text.Box.y + 0.5f);
 }
@@ -87,6 +87,32 @@ TEST_CASE("Every text that scenes, data and code ask for by its key is there")
 	CHECK(found > 0);
 }
 
+TEST_CASE("Whatever the host says has room in its bubble, in every language")
+{
+	TestRun run;
+	const auto service = std::make_shared<Services::LocalizationService>();
+	CoreServices::Set<ILocalizationService>(service);
+	const auto bubbles = Copy(*Resources::Load<SceneObject>("Prefabs/Dialogue/DialoguePanel"))->GetAllBelow<BoundedText>(true);
+	const auto [small, big] = std::ranges::minmax(bubbles, {}, [](const BoundedText* text) { return text->Box.x; });
+	const std::regex key("m_LocalizedKey=\"([^\"]+)\"");
+	for (const Locales::Locale& locale : service->SupportedLocales())
+	{
+		const IO::Strings strings = IO::JsonContentProvider().GetStrings(locale);
+		for (const auto& entry : std::filesystem::directory_iterator(Sources() / "assets/data/dialogues"))
+		{
+			const std::string sequence = AssetFiles::Read(entry.path());
+			BoundedText& bubble = sequence.find("m_TextBoxType=\"SMALL\"") != sequence.npos ? *small : *big;
+			for (std::sregex_iterator each(sequence.begin(), sequence.end(), key), end; each != end; ++each)
+				for (const auto& [name, line] : strings)
+				{
+					if (!name.starts_with((*each)[1].str())) continue; // GT_HELLO stands for GT_HELLO_01, _02 and so on
+					bubble.UpdateText(line);
+					CheckRoom(bubble, SmallestSpeech);
+				}
+		}
+	}
+}
+
 void CheckTextsInAllLanguages()
 {
 	std::vector<LocalizedText*> texts;
@@ -99,6 +125,10 @@ void CheckTextsInAllLanguages()
 	{
 		CAPTURE(locale.ID());
 		service->SetLocale(locale);
-		for (LocalizedText* text : texts) CheckRoom(*text);
+		for (LocalizedText* text : texts)
+		{
+			text->RefreshText(); // hidden ones haven't started
+			CheckRoom(*text);
+		}
 	}
 }

@@ -63,7 +63,7 @@ public:
 		};
 		const bool hasMarks = text.find("\u200B") != text.npos;
 		std::string wrapped;
-		Gap gap, phrase; // the last one, and the last one behind a Chinese mark
+		Gap gap;
 		size_t copied = 0;
 		float lineBegin = 0;
 		char32_t before = 0;
@@ -76,7 +76,7 @@ public:
 			if (character == '\n')
 			{
 				EndLine();
-				gap = phrase = {};
+				gap = {};
 				lineBegin = 0;
 				before = 0;
 				continue;
@@ -88,20 +88,16 @@ public:
 				else if (before && !(rest.empty() || HoldTogether(before, PeekCharacter(rest)))) gap = {at, after, m_X};
 				continue;
 			}
-			if (before && !hasMarks && (!gap.IsThere() || gap.end != at) && (IsWide(before) || IsWide(character)) && !HoldTogether(before, character))
-			{
-				gap = {at, at, m_X};
-				if (keepsPhrases && ClosingMarks.find(before) != ClosingMarks.npos) phrase = gap;
-			}
+			const bool isInPhrase = ClosingMarks.find(before) == ClosingMarks.npos;
+			if (before && !hasMarks && (!gap.IsThere() || gap.end != at) && (IsWide(before) || IsWide(character)) && !HoldTogether(before, character)
+				&& !(keepsPhrases && isInPhrase)) gap = {at, at, m_X};
 			Put(character);
 			before = character;
 			if (!gap.IsThere() || m_X - lineBegin <= width) continue;
-			const Gap end = phrase.IsThere() && phrase.x - lineBegin >= width / 2 ? phrase : gap;
-			wrapped.append(text.substr(copied, end.begin - copied)).append("\n");
-			copied = end.end;
-			lineBegin = end.x;
-			if (gap.begin == end.begin) gap = {};
-			phrase = {};
+			wrapped.append(text.substr(copied, gap.begin - copied)).append("\n");
+			copied = gap.end;
+			lineBegin = gap.x;
+			gap = {};
 		}
 		return wrapped.append(text.substr(copied));
 	}

@@ -52,7 +52,7 @@ struct TextLayout
 
 	// The text with line feeds where its lines would else be wider than that. They break at blanks, and between Chinese
 	// characters or, if the text has any, at its zero-width spaces. Marks stay with their word; one that is too long stays whole.
-	// A Chinese line that is half full may end with a phrase, for nothing shows there where a word ends.
+	// Chinese phrases can stay whole, too: nothing shows where their words end.
 	static std::string Wrap(std::string_view text, const FontFile& font, const TextStyle& style, float width, bool keepsPhrases = false);
 };
 

@@ -76,15 +76,33 @@ void BoundedText::FitLines(const std::string& text)
 {
 	float& size = m_TextMesh->characterSize;
 	const float step = std::max(MultilineCharacterSizeStep, 0.001f); // none would never end
-	bool keepsPhrases = true; // if it costs no size
-	std::string wrapped = m_TextMesh->Wrap(text, size, Box.x, keepsPhrases);
+	std::string wrapped = m_TextMesh->Wrap(text, size, Box.x);
 	while (Box.y > 0 && size > CharacterSizeMin && m_TextMesh->SizeOf(wrapped, size).y > Box.y)
 	{
-		if (!keepsPhrases) size = std::max(size - step, CharacterSizeMin);
-		keepsPhrases = !keepsPhrases;
-		wrapped = m_TextMesh->Wrap(text, size, Box.x, keepsPhrases);
+		size = std::max(size - step, CharacterSizeMin);
+		wrapped = m_TextMesh->Wrap(text, size, Box.x);
 	}
+	const bool keepsPhrases = KeepPhrases(text, wrapped);
 	m_TextMesh->text = Balanced(text, std::move(wrapped), keepsPhrases);
+}
+
+// Chinese lines end with a phrase, if that makes the letters only a little smaller.
+bool BoundedText::KeepPhrases(const std::string& text, std::string& wrapped)
+{
+	constexpr float Smallest = 0.84f, Step = 0.05f;
+	float& size = m_TextMesh->characterSize;
+	const float torn = size;
+	for (; size >= torn * Smallest; size -= Step)
+	{
+		std::string whole = m_TextMesh->Wrap(text, size, Box.x, true);
+		if (whole == wrapped) return true;
+		const glm::vec2 needed = m_TextMesh->SizeOf(whole, size);
+		if (needed.x > Box.x || (Box.y > 0 && needed.y > Box.y)) continue;
+		wrapped = std::move(whole);
+		return true;
+	}
+	size = torn;
+	return false;
 }
 
 // As many lines, but all about as long: no word is left alone in the last one.

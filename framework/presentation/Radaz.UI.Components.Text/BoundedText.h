@@ -42,6 +42,7 @@ protected:
 private:
 	void Refresh();
 	void FitLines(const std::string& text);
+	bool KeepPhrases(const std::string& text, std::string& wrapped);
 	std::string Balanced(const std::string& text, std::string wrapped, bool keepsPhrases) const;
 
 	Ref<TextMesh> m_TextMesh;

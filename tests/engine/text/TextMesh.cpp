@@ -73,12 +73,7 @@ TEST_CASE("Lines break where writers of each language would end them")
 	};
 	for (const auto& [text, width, wrapped] : cases) CHECK(mesh->Wrap(text, 1, mesh->SizeOf(width, 1).x + 0.1f) == wrapped);
 
-	const struct { const char* text; const char* width; const char* wrapped; } phrases[] = {
-		{"选个游戏，闹翻天，天，天！", "选个游戏，闹翻天", "选个游戏，\n闹翻天，天，天！"},
-		{"好。我的手套也没干。", "好。我的手套", "好。我的手套\n也没干。"}, // but not with a line that is nearly empty
-		{"Yes, we can", "Yes, we", "Yes, we\ncan"},
-	};
-	for (const auto& [text, width, wrapped] : phrases) CHECK(mesh->Wrap(text, 1, mesh->SizeOf(width, 1).x + 0.1f, true) == wrapped);
+	CHECK(mesh->Wrap("选个游戏，闹翻天，天，天！", 1, mesh->SizeOf("闹翻天，天，天！", 1).x + 0.1f, true) == "选个游戏，\n闹翻天，天，天！");
 }
 
 TEST_CASE("Anchors and alignment put a text and its lines in their places")
