@@ -14,7 +14,7 @@ REGISTER(NewSeasonPopup)
 
 using Radaz::Audio::AudioManager;
 
-namespace { constexpr float NameHeights[] = {-184, -164, -164}, LowNameHeight = -92; } // on the steps
+namespace { constexpr float NameHeights[] = {-196, -176, -176}, LowNameHeight = -100; } // on the steps
 
 void NewSeasonPopup::Show(const Callback<>& onHide)
 {
