@@ -49,7 +49,7 @@ void OpenNextSession()
 	if (!session->IsDone() || QZKSession::TimeUntilNextSession().count() > 0) return;
 	++s_State->index;
 	SaveSessionValues();
-	QZKSession::CurrentSession()->OnSessionBegin();
+	if (Session* next = QZKSession::CurrentSession()) next->OnSessionBegin(); // none if the app was ended while the last one was being counted
 }
 
 }

@@ -99,6 +99,17 @@ TEST_CASE("Whoever hasn't climbed on a board on his first day isn't kept from th
 	CHECK(QZKSession::CurrentStep() == eSessionSteps::SESSION_2_STEP_1);
 }
 
+TEST_CASE("An app that was ended while the last of the first days was being counted goes on with the show")
+{
+	const TestDevice device;
+	ShowRun run(device.path);
+	QZKSession::DebugSetSessionStep(eSessionSteps::SESSION_4_STEP_3);
+	QZKSession::CurrentSession()->GoToNextStep(); // saved by itself
+	ValidatedTime::Travel(days(1));
+	QZKSession::RefreshSessionStatus();
+	CHECK(QZKSession::CurrentStep() == eSessionSteps::ALL_SESSIONS_COMPLETE);
+}
+
 TEST_CASE("The second day begins at midnight where the player is, if it isn't day elsewhere yet")
 {
 	const TestDevice device;
