@@ -262,7 +262,7 @@ void GameScrollController::Sleep()
 	m_Place = m_Target = std::round(m_Place);
 	m_Speed = m_Catch = 0;
 	m_Motion = Motion::Resting;
-	m_IsSpinning = false;
+	if (std::exchange(m_IsSpinning, false)) m_MainMenuContext->CalmDown(); // there is nothing to wait for any more
 	m_ItemManager->OnWheelMoveBegin();
 	ShowSpeed();
 	ShowPlaces();

@@ -288,11 +288,13 @@ void MainMenuContext::OnSpin()
 void MainMenuContext::OnSpinEnded()
 {
 	PlayCrowdCheer();
-	Tween::Delay(m_Host, JoyTime, [this]
-	{
-		m_Host->SetTrigger("AtTheDesk");
-		m_LightSticks->SetActive(false);
-	});
+	Tween::Delay(m_Host, JoyTime, {this, &MainMenuContext::CalmDown});
+}
+
+void MainMenuContext::CalmDown()
+{
+	m_Host->SetTrigger("AtTheDesk");
+	m_LightSticks->SetActive(false);
 }
 
 void MainMenuContext::ThrowConfetti()

@@ -76,6 +76,7 @@ public:
 	void Celebrate(float gridTime); // the host, the crowd and the grid
 	void OnSpin();                  // the wheel flies, and everybody waits for the end
 	void OnSpinEnded();
+	void CalmDown();                // the host and the crowd
 	void OnIdleStateStarted();      // the player's turn
 
 protected:
