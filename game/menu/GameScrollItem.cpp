@@ -107,7 +107,7 @@ void GameScrollItem::SetFlight(float flight, bool isForwards)
 {
 	const bool fades = m_ItemID % 2 != 0;
 	m_Trail->Owner().SetActive(!fades && flight > 0);
-	if (!Owner().IsActive()) return;
+	if (flight > 0 && !Owner().IsActive()) return; // afterwards all look as usual, also those that come into sight later
 	Owner().SetLocalScale({1, 1 + LongestStretch * flight, 1});
 	m_Trail->Owner().SetLocalPosition({0, isForwards ? HalfHeight : -HalfHeight, 0});
 	m_Trail->Owner().SetLocalScale({1, (isForwards ? 1 : -1) * LongestTrail * flight, 1});

@@ -60,6 +60,7 @@ TEST_CASE("The wheel opens on the game that was played last, flies on when it is
 	CHECK(run.wheel->SelectedItem().CurrentPositionRatio() == 0.5f);
 	CHECK((run.wheel->SelectedIndex() - before + run.wheel->GameCount()) % run.wheel->GameCount() > 3);
 	CHECK(run.tile->IsOpen());
+	for (const auto* tile : Scenes::FindOne<MainMenuView>()->Owner().GetAllBelow<GameScrollItem>(true)) CHECK(tile->Owner().LocalScale().y == 1); // also those behind the wheel
 
 	const int rested = run.wheel->SelectedIndex();
 	run.Swipe(500, 520, 20); // gently, and not half a tile
