@@ -231,6 +231,7 @@ void MainMenuContext::Talk(const Dialogue::DialogueSequence& sequence, const Cal
 	DialogueManager& dialogue = DialogueManager::Instance();
 	if (dialogue.IsShown()) dialogue.HideImmediate(); // what he says now is more important
 	m_Talk = {&sequence, onHidden};
+	if (m_IsInterrupted) return; // what somebody waits for is said as soon as nothing lies over the menu
 	const bool comesForward = sequence.TextBoxType() == Dialogue::eTextBoxType::BIG;
 	if (comesForward) ShowHostInFront(true);
 	const auto turnTouchesOn = [isAwaited = bool(onHidden)]

@@ -5,7 +5,9 @@
 #include <engine/device/Touches.h>
 #include <engine/device/Window.h>
 #include <game/menu/DebugMenu.h>
+#include <game/menu/MainMenuContext.h>
 #include <game/menu/MainMenuView.h>
+#include <game/meta/dialogue/DialogueManager.h>
 
 using namespace RadazTrovapark;
 using namespace RadazTrovapark::MainMenu;
@@ -78,4 +80,20 @@ TEST_CASE("Asked for a game, the wheel goes there the short way and tells when i
 	CHECK(run.wheel->Speed() < 0);
 	run.Seconds(3);
 	CHECK((hasArrived && run.wheel->SelectedIndex() == wanted));
+}
+
+TEST_CASE("What the host has to say while something lies over the menu he says afterwards")
+{
+	MenuRun run;
+	auto* menu = Scenes::FindOne<MainMenuContext>();
+	int told = 0;
+	menu->Interrupt();
+	menu->Talk(*Resources::Load<Dialogue::DialogueSequence>("dialogues/FirstVote"), [&] { ++told; });
+	run.Seconds(1);
+	CHECK_FALSE(Dialogue::DialogueManager::Instance().IsShown());
+	menu->Resume();
+	run.Seconds(1);
+	CHECK(Dialogue::DialogueManager::Instance().IsShown());
+	Dialogue::DialogueManager::Instance().HideImmediate();
+	CHECK(told == 1);
 }
