@@ -70,6 +70,18 @@ TEST_CASE("The wheel opens on the game that was played last, flies on when it is
 	CHECK(run.wheel->SelectedIndex() == rested);
 }
 
+TEST_CASE("A finger stops the wheel in full flight, and its clickers swing back")
+{
+	MenuRun run;
+	run.Swipe(700, 300, 6);
+	const auto angle = [clicker = Scenes::FindObject("RightClicker")] { return std::abs(std::remainder(clicker->LocalAngles().z, 360.f)); };
+	run.Frames(10);
+	CHECK(angle() > 5);
+	Touches::Press(0, {270, 500});
+	run.Seconds(1);
+	CHECK(angle() < 0.1f);
+}
+
 TEST_CASE("Asked for a game, the wheel goes there the short way and tells when it has arrived")
 {
 	MenuRun run;
