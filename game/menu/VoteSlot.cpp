@@ -1,5 +1,6 @@
 #include "VoteSlot.h"
 #include "GameScrollItem.h"
+#include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/animation/Tween.h>
 
 namespace RadazTrovapark::MainMenu
@@ -38,7 +39,8 @@ void VoteSlot::Initialize(const eGames& game)
 {
 	GameScrollItem::ShowDrawing(*m_GameTileSprite, game, "GamePlace_{0}", m_PictureMaterial);
 	GameScrollItem::ShowDrawing(*m_HeroSprite, game, "GameHero_{0}", m_PictureMaterial);
-	GameScrollItem::ShowDrawing(*m_TitleSprite, game, GameScrollItem::TitleFormat());
+	m_Game = &game;
+	Radaz::Localization::Services::ILocalizationService::LocaleUpdated().Add(this, [this](const auto&) { ShowTitle(); });
 	for (int i = 1; i < BulbCount; ++i) Copy(*m_Bulb, m_Bulbs);
 	for (size_t i = 1; i < BulbCount; i += 2)
 	{
@@ -61,11 +63,17 @@ void VoteSlot::SetPlace(glm::vec2 top, glm::vec2 size, float thumbHeight)
 	}
 	m_LastChance->SetSize({size.x - 2 * RimWidth + 4, 0});
 	m_LastChance->Owner().SetLocalScale({1, size.y / DrawnSize.y, 1});
-	const Bounds title = m_TitleSprite->SpriteMesh()->GetBounds();
-	m_TitleSprite->Owner().SetLocalScale(std::min((size.x - 2 * TitleMargin) / std::max(title.Size().x, 1.f), size.y * 0.28f / std::max(title.Size().y, 1.f)));
-	m_TitleSprite->Owner().SetLocalPosition({0, size.y * (TitleHeight - 1), 0});
+	ShowTitle();
 	PlaceHero();
 	PlaceBulbs();
+}
+
+void VoteSlot::ShowTitle()
+{
+	GameScrollItem::ShowDrawing(*m_TitleSprite, *m_Game, GameScrollItem::TitleFormat());
+	const Bounds title = m_TitleSprite->SpriteMesh()->GetBounds();
+	m_TitleSprite->Owner().SetLocalScale(std::min((m_Size.x - 2 * TitleMargin) / std::max(title.Size().x, 1.f), m_Size.y * 0.28f / std::max(title.Size().y, 1.f)));
+	m_TitleSprite->Owner().SetLocalPosition({0, m_Size.y * (TitleHeight - 1), 0});
 }
 
 // As wide as the card, and above the title; tall ones look out above the edge.

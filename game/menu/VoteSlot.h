@@ -21,6 +21,7 @@ protected:
 	void OnLateFrame() override;
 
 private:
+	void ShowTitle();
 	void PlaceHero();
 	void PlaceBulbs();
 
@@ -31,6 +32,7 @@ private:
 	Ref<Radaz::Sprites::RadazSprite> m_GameTileSprite, m_HeroSprite, m_TitleSprite, m_DomeSprite;
 	Ref<Material> m_PictureMaterial;
 	Ref<Radaz::UI::Components::UIButton> m_VoteButton;
+	const eGames* m_Game = nullptr;
 	glm::vec2 m_Size{0};
 	float m_Rise = 0;                   // of the card, once it has moved
 	bool m_IsHeroLow = false;           // doesn't look out above the card

@@ -73,6 +73,7 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 	m_HomeButton->ButtonFiredResponse.Add(this, &StartGameView::GoHome);
 	m_HomeButton->SetEnabled(IsFirstTime() == m_HasPaidForGame); // whoever has pressed "again" shall play
 	ShowGame();
+	ILocalizationService::LocaleUpdated().Add(this, [this](const auto&) { ShowTitle(); });
 	if (m_IsInHighScoreState && m_CurrentGame && !m_HasPaidForGame && GameOver::LeaderboardToggle::CanBeOffered()) OfferLeaderboard();
 	ShowPrice();
 }
