@@ -30,13 +30,18 @@ void GameOverController::Reset()
 {
 	m_Timer.SetStartTime(m_Values.StartingTime);
 	m_Timer.Reset();
+	m_Display->SetActive(false);
 	m_ShownSeconds = -1;
 	UpdateTimeText();
 	StopPulse();
 	m_Thorns->Lift(0);
 }
 
-void GameOverController::OnGameBegin() { m_Timer.Start(m_Values.StartingTime); }
+void GameOverController::OnGameBegin()
+{
+	m_Timer.Start(m_Values.StartingTime);
+	m_Display->SetActive(true);
+}
 
 void GameOverController::Step()
 {

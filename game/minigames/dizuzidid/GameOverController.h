@@ -34,6 +34,7 @@ private:
 	void ReachForHoop();
 	void EndGame();
 
+	Ref<SceneObject> m_Display; // of the clock, from the start of a round to the next start screen
 	Ref<SceneObject> m_FloorLevelTransform;
 	Ref<Hoop> m_Hoop;
 	Ref<Radaz::UI::Components::Text::BoundedText> m_TimeUI;
@@ -47,7 +48,7 @@ private:
 	int m_ShownSeconds = -1;
 	bool m_IsFlashing = false;
 
-	FIELDS(m_FloorLevelTransform, m_Hoop, m_TimeUI, m_TimePulse, m_Waves, m_Thorns, m_TimerSFX, m_TimerDoneSFX, m_FallSFX)
+	FIELDS(m_Display, m_FloorLevelTransform, m_Hoop, m_TimeUI, m_TimePulse, m_Waves, m_Thorns, m_TimerSFX, m_TimerDoneSFX, m_FallSFX)
 };
 
 }
