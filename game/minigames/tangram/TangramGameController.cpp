@@ -24,6 +24,7 @@ constexpr float PUZZLE_PIECE_PUNCH_SCALE_TIME = 0.5f;
 constexpr glm::vec3 PIECES_PLACEMENT_PUNCHSCALE{-0.1f, -0.1f, 0};
 constexpr glm::vec2 LiftedBy{0, 100};    // so that the finger doesn't hide it
 constexpr float WaitingReach = 72;       // round the middle of a piece that waits
+constexpr float FingerReach = 44;        // and of one on the board
 constexpr float InHand = 1.06f;          // of its size on the board
 constexpr float Pull = 12;               // units that a piece leans towards the place where it would land
 constexpr float HintsAgainAfter = 2.5f;
@@ -129,15 +130,16 @@ void TangramGameController::OnFrame()
 
 // ---- fingers ----
 
+// A piece on the board is touched where it covers a square, or else close by: half a square is small for a finger.
 int TangramGameController::FindPiece(glm::vec2 finger) const
 {
 	int nearest = -1;
 	float least = 1e9f;
 	for (size_t i = 0; i < m_PieceCount; ++i)
 	{
-		const float distance = glm::distance(m_PuzzlePieces[i]->SeenAt(), finger);
-		const bool isTouched = m_LiesOn[i] ? m_Puzzle->Covers(*m_LiesOn[i], finger) : distance < WaitingReach;
-		if (!isTouched || distance >= least) continue;
+		const bool isCovered = m_LiesOn[i] && m_Puzzle->Covers(*m_LiesOn[i], finger);
+		const float distance = isCovered ? 0 : glm::distance(m_PuzzlePieces[i]->SeenAt(), finger);
+		if (distance >= std::min(least, m_LiesOn[i] ? FingerReach : WaitingReach)) continue;
 		nearest = int(i);
 		least = distance;
 	}
