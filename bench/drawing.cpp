@@ -11,8 +11,6 @@
 #include <engine/text/TextMesh.h>
 #include <filesystem>
 #include <GLES3/gl3.h>
-#include <sys/resource.h>
-#include <unistd.h>
 
 // How fast pictures are drawn without a graphics card, at 540 x 960. `bench-drawing` compares with the sprite batches of
 // LÖVE.
@@ -50,35 +48,6 @@ void Frame()
 	s_Clock->Advance(1 / 60.);
 	App::Frame();
 	glFinish();
-}
-
-double s_Work = 0; // of all cores together, in the last measurement, in ms a frame; hardly depends on what else is running
-
-// Bursts in which other programs kept the cores busy are measured again, a few times.
-double QuietMedian(const std::function<void()>& frame)
-{
-	s_Work = 1e9;
-	double best = 1e9, leastOthers = 1e9;
-	for (int burst = 0; burst < 12; ++burst)
-	{
-		rusage before, after;
-		const CoreTimes coresBefore = CoreTimes::Now();
-		getrusage(RUSAGE_SELF, &before);
-		const double median = Median(Times(60, frame));
-		getrusage(RUSAGE_SELF, &after);
-		const CoreTimes coresAfter = CoreTimes::Now();
-		const auto seconds = [](const rusage& usage)
-		{
-			return double(usage.ru_utime.tv_sec + usage.ru_stime.tv_sec) + double(usage.ru_utime.tv_usec + usage.ru_stime.tv_usec) / 1e6;
-		};
-		s_Work = std::min(s_Work, (seconds(after) - seconds(before)) * 1000 / 60);
-		const double all = std::max<double>(double(coresAfter.all - coresBefore.all), 1);
-		const double others = std::max(0., double(coresAfter.busy - coresBefore.busy) - (seconds(after) - seconds(before)) * 100) / all;
-		if (others < leastOthers - 0.02 || (others < leastOthers + 0.02 && median < best)) best = median;
-		leastOthers = std::min(leastOthers, others);
-	}
-	if (leastOthers > 0.05) std::printf("(other programs used %.0f %% of the machine)\n", leastOthers * 100);
-	return best;
 }
 
 Texture* Blob(int size, int page = 0)

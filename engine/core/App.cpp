@@ -18,6 +18,7 @@ namespace
 {
 
 constexpr int LargeBlock = 1024 * 1024; // of memory: a picture, a tune. Goes back to the system as soon as it is free
+constexpr int FrameMemory = 16 * LargeBlock; // Small blocks stay ours up to this much, or each frame of a rich scene would ask for its memory anew
 
 struct State
 {
@@ -56,6 +57,7 @@ void App::Begin(std::shared_ptr<Clock> clock)
 {
 	if (s_State->isRunning) End();
 	mallopt(M_MMAP_THRESHOLD, LargeBlock);
+	mallopt(M_TRIM_THRESHOLD, FrameMemory);
 	PerRunBase::ResetAll();
 	{
 		const std::lock_guard lock(s_Mutex);
