@@ -96,10 +96,15 @@ void TrovaparkView::GoToStartGameView(const SharedParameters& parameters)
 	FlowManager::Instance().TriggerAction(GO_TO_START_GAME, parameters);
 }
 
-void TrovaparkView::EndRound(int score)
+void TrovaparkView::KeepBest(int score)
 {
 	auto& scores = HighScoreManager::Instance();
 	if (score > TruncateToInt(scores.LoadHighScore(*GameKey()))) scores.Save(*GameKey(), score);
+}
+
+void TrovaparkView::EndRound(int score)
+{
+	KeepBest(score);
 	GoToGameOverView(Parameters::Make({{SCORE, score}, {GAME_KEY, GameKey()}}));
 }
 

@@ -90,6 +90,8 @@ public:
 	void HideHomeButton();
 
 protected:
+	void KeepBest(int score); // if it is better than all before
+
 	bool m_IsGoingToCollectionScreen = false;
 
 private:
