@@ -2,8 +2,8 @@
 #
 #   package(USES engine/core Radaz.Types  LIBRARIES SDL2::SDL2)
 #
-# All .cpp files in the folder (and in its subfolders that are no packages themselves) belong to it. It sees the
-# headers of what it USES and of nothing else, so a wrong include does not compile. Headers are included as
+# All .cpp files in the folder (and in its subfolders that are no packages themselves) belong to it. It includes headers of
+# what it USES and of nothing else: check-includes ends the build otherwise. Headers are included as
 # <engine/core/Component.h>, <Radaz.Flow/FlowManager.h>, <game/frame/TrovaparkView.h>.
 
 # Framework packages go by their folder's own name, all others by their path from the top.
@@ -16,6 +16,28 @@ endfunction()
 function(target_of name result)
 	string(REPLACE "/" "." target ${name})
 	set(${result} ${target} PARENT_SCOPE)
+endfunction()
+
+# The headers that a file includes cost the compiler more than the file itself, so a package's files are compiled several
+# at a time. Few enough that a change in one of them is still seen at once.
+set(FILES_AT_A_TIME 6)
+
+function(in_batches target name result) # and then the files
+	list(LENGTH ARGN left)
+	math(EXPR batches "(${left} + ${FILES_AT_A_TIME} - 1) / ${FILES_AT_A_TIME}")
+	set(first 0)
+	foreach(batch RANGE ${batches} 1 -1)
+		math(EXPR size "(${left} + ${batch} - 1) / ${batch}")
+		list(SUBLIST ARGN ${first} ${size} files)
+		list(TRANSFORM files REPLACE "^${CMAKE_CURRENT_SOURCE_DIR}/(.+)$" "#include <${name}/\\1>\n")
+		string(CONCAT text ${files})
+		set(file ${PROJECT_BINARY_DIR}/batches/${target}-${batch}.cpp)
+		file(CONFIGURE OUTPUT ${file} CONTENT "${text}" @ONLY)
+		list(APPEND written ${file})
+		math(EXPR first "${first} + ${size}")
+		math(EXPR left "${left} - ${size}")
+	endforeach()
+	set(${result} ${written} PARENT_SCOPE)
 endfunction()
 
 function(package)
@@ -33,29 +55,25 @@ function(package)
 		list(FILTER sources EXCLUDE REGEX "^${inner}/")
 	endforeach()
 
-	# The only folder in the package's include path holds one link: the package itself.
-	set(include_folder ${PROJECT_BINARY_DIR}/include/${target})
-	get_filename_component(link_folder ${include_folder}/${name} DIRECTORY)
-	file(MAKE_DIRECTORY ${link_folder})
-	file(CREATE_LINK ${CMAKE_CURRENT_SOURCE_DIR} ${include_folder}/${name} SYMBOLIC)
-
 	set(used_targets)
 	foreach(used ${THIS_USES})
 		target_of(${used} used_target)
 		list(APPEND used_targets ${used_target})
 	endforeach()
 	if(sources)
-		add_library(${target} OBJECT ${sources})
-		target_include_directories(${target} PUBLIC ${include_folder})
+		in_batches(${target} ${name} batches ${sources})
+		add_library(${target} OBJECT ${batches})
 		target_link_libraries(${target} PUBLIC ${used_targets} ${THIS_LIBRARIES})
 		target_precompile_headers(${target} REUSE_FROM precompiled)
 	else()
 		add_library(${target} INTERFACE)
-		target_include_directories(${target} INTERFACE ${include_folder})
 		target_link_libraries(${target} INTERFACE ${used_targets} ${THIS_LIBRARIES})
 	endif()
 	set_property(GLOBAL APPEND PROPERTY PACKAGES ${target})
 	set_property(GLOBAL PROPERTY USED_BY_${target} ${used_targets})
+	file(RELATIVE_PATH folder ${PROJECT_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
+	list(JOIN THIS_USES " " uses)
+	set_property(GLOBAL APPEND_STRING PROPERTY PACKAGE_LIST "${folder} ${name} ${uses}\n")
 endfunction()
 
 # Everything that the named packages need, themselves included.
@@ -96,10 +114,6 @@ function(program name)
 	with_all_used(packages ${wanted})
 	add_executable(${name} ${THIS_SOURCES})
 	if(NOT THIS_USES)
-		# The same few folders whatever packages there are: with a folder for each, every new package would have all tests
-		# compiled anew.
-		file(GLOB layers LIST_DIRECTORIES true ${PROJECT_SOURCE_DIR}/framework/*)
-		target_include_directories(${name} PRIVATE ${PROJECT_SOURCE_DIR} ${layers})
 		foreach(package ${packages})
 			get_target_property(type ${package} TYPE)
 			if(type STREQUAL OBJECT_LIBRARY)

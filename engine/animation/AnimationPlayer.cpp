@@ -23,7 +23,7 @@ struct AnimationPhase
 	}
 };
 
-static const LoadHook s_Hook(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<AnimationPhase>(FramePhase::Animation, &AnimationPhase::Run); });
+static const LoadHook s_PlayerHook(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<AnimationPhase>(FramePhase::Animation, &AnimationPhase::Run); });
 
 void AnimationPlayer::OnEnable() { AnimationPhase::s_Players->push_back(this); }
 

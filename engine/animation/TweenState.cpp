@@ -9,7 +9,7 @@ namespace Engine
 namespace
 {
 
-constexpr double Tiny = 1e-5; // so that sixty frames of a sixtieth make a second
+constexpr double TinyTime = 1e-5; // so that sixty frames of a sixtieth make a second
 
 void Call(TweenState::SharedCall call)
 {
@@ -29,7 +29,7 @@ double TweenState::End() const { return loops < 0 ? std::numeric_limits<double>:
 
 void TweenState::MoveTo(double next, bool isQuiet)
 {
-	next = next > End() - Tiny ? End() : std::max(next, 0.0);
+	next = next > End() - TinyTime ? End() : std::max(next, 0.0);
 	isKilled |= TargetIsGone();
 	if (next == time || isKilled) return;
 	time = next;
@@ -38,7 +38,7 @@ void TweenState::MoveTo(double next, bool isQuiet)
 	if (!std::exchange(hasStart, true)) Begin(isQuiet);
 
 	const double active = std::max(time - delay, 0.0);
-	const int passes = length > 0 ? int((active + Tiny) / length) : std::max(loops, 1);
+	const int passes = length > 0 ? int((active + TinyTime) / length) : std::max(loops, 1);
 	const int pass = loops < 0 ? passes : std::min(passes, loops - 1);
 	Show(pass, std::clamp(active - pass * double(length), 0.0, double(length)), isQuiet);
 

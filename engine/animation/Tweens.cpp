@@ -100,7 +100,7 @@ void Tweens::PlayAll() { ForEach(nullptr, [](Tween& tween) { tween.Play(); }); }
 void Tweens::PauseAll() { ForEach(nullptr, [](Tween& tween) { tween.Pause(); }); }
 void Tweens::KillAll() { ForEach(nullptr, [](Tween& tween) { tween.Kill(); }); }
 
-static const LoadHook s_Hook(LoadPoint::AfterCodeLoad, []
+static const LoadHook s_TweenHook(LoadPoint::AfterCodeLoad, []
 {
 	FrameLoop::Add<Tweens>(FramePhase::Update, [] { Tweens::Step(Time::Frame(), Time::UnscaledFrame()); });
 });

@@ -20,7 +20,7 @@ namespace
 constexpr int LargeBlock = 1024 * 1024; // of memory: a picture, a tune. Goes back to the system as soon as it is free
 constexpr int FrameMemory = 16 * LargeBlock; // Small blocks stay ours up to this much, or each frame of a rich scene would ask for its memory anew
 
-struct State
+struct AppState
 {
 	bool isRunning = false;
 	bool isQuitting = false;
@@ -28,7 +28,7 @@ struct State
 	Event<> filesAreDue;
 };
 
-PerRun<State> s_State;
+PerRun<AppState> s_App;
 std::mutex s_Mutex;
 std::vector<std::function<void()>> s_Calls; // from other threads, which don't end with the run
 
@@ -37,7 +37,7 @@ struct RoutinesGoOn {};
 
 void WriteFiles()
 {
-	Log::Guard(nullptr, [] { s_State->filesAreDue(); });
+	Log::Guard(nullptr, [] { s_App->filesAreDue(); });
 	Preferences::Save();
 }
 
@@ -55,7 +55,7 @@ void RunCallsFromOtherThreads()
 
 void App::Begin(std::shared_ptr<Clock> clock)
 {
-	if (s_State->isRunning) End();
+	if (s_App->isRunning) End();
 	mallopt(M_MMAP_THRESHOLD, LargeBlock);
 	mallopt(M_TRIM_THRESHOLD, FrameMemory);
 	PerRunBase::ResetAll();
@@ -64,7 +64,7 @@ void App::Begin(std::shared_ptr<Clock> clock)
 		s_Calls.clear();
 	}
 	Time::Begin(std::move(clock));
-	s_State->isRunning = true;
+	s_App->isRunning = true;
 
 	FrameLoop loop;
 	loop.Steps(FramePhase::Update) = {{typeid(FrameHooks), &Lifecycle::RunFrameHooks}, {typeid(RoutinesGoOn), &RoutineScheduler::ResumeAfterFrameHooks}};
@@ -116,19 +116,19 @@ void App::Frame()
 	Resources::FreeUnused();
 }
 
-void App::Quit() { s_State->isQuitting = true; }
-bool App::IsQuitting() { return s_State->isQuitting; }
+void App::Quit() { s_App->isQuitting = true; }
+bool App::IsQuitting() { return s_App->isQuitting; }
 
 void App::EndAtOnce()
 {
-	if (!std::exchange(s_State->isRunning, false)) return;
+	if (!std::exchange(s_App->isRunning, false)) return;
 	Lifecycle::SendAppQuit();
 	WriteFiles();
 }
 
 void App::End()
 {
-	if (!s_State->isRunning) return;
+	if (!s_App->isRunning) return;
 	Lifecycle::SendAppQuit();
 	WriteFiles();
 	Scenes::UnloadAllButKept(); // last hooks may save something too
@@ -138,19 +138,19 @@ void App::End()
 	Resources::ReleaseAll();
 	Lifecycle::FreeMemory();
 	Lifecycle::FreeMemory();
-	s_State->isRunning = false;
+	s_App->isRunning = false;
 }
 
-bool App::IsPaused() { return s_State->isPaused; }
+bool App::IsPaused() { return s_App->isPaused; }
 
 void App::SetPaused(bool isPaused)
 {
-	if (std::exchange(s_State->isPaused, isPaused) == isPaused) return;
+	if (std::exchange(s_App->isPaused, isPaused) == isPaused) return;
 	Lifecycle::SendAppPause(isPaused);
 	if (isPaused) WriteFiles();
 }
 
-Event<>& App::FilesAreDue() { return s_State->filesAreDue; }
+Event<>& App::FilesAreDue() { return s_App->filesAreDue; }
 void App::SetFocus(bool hasFocus) { Lifecycle::SendAppFocus(hasFocus); }
 
 bool App::IsDebugBuild()

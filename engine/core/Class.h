@@ -24,7 +24,7 @@
 	friend struct ::Engine::Listing; \
 	void HasMethods() {} \
 	template <class Self> static void ListMethods([[maybe_unused]] auto& list) { __VA_OPT__(LIST_EACH(__VA_ARGS__)) }
-#define REGISTER(...) static const ::Engine::Registration LIST_JOIN(s_Registration, __LINE__)(&::Engine::Class::Of<__VA_ARGS__>);
+#define REGISTER(...) static const ::Engine::Registration LIST_JOIN(s_Registration, __COUNTER__)(&::Engine::Class::Of<__VA_ARGS__>);
 
 namespace Engine
 {

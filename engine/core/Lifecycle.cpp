@@ -27,7 +27,7 @@ struct Doomed
 	double dueTime;
 };
 
-struct State
+struct LifeState
 {
 	HookList input, physicsStep, frame, lateFrame;
 	std::vector<Component*> toStart; // enabled, but not started yet
@@ -37,7 +37,7 @@ struct State
 	int pass = 0;
 };
 
-PerRun<State> s_State;
+PerRun<LifeState> s_Lives;
 
 // Destroyed components leave the lists before their memory goes.
 void Prune(std::vector<Component*>& components)
@@ -68,7 +68,7 @@ void Lifecycle::Attach(SceneObject& owner, Component* component)
 {
 	component->m_Owner = &owner;
 	component->AddNeeded();
-	component->m_Age = ++s_State->componentsMade;
+	component->m_Age = ++s_Lives->componentsMade;
 	owner.m_Components.push_back(component);
 	if (!owner.IsActiveInHierarchy()) return;
 	Wake(*component);
@@ -120,10 +120,10 @@ void Lifecycle::Wake(Component& component)
 		list.isSorted = list.isSorted && (list.members.empty() || list.members.back()->m_Age < component.m_Age);
 		list.members.push_back(&component);
 	};
-	if (hooks.input) join(s_State->input);
-	if (hooks.physicsStep) join(s_State->physicsStep);
-	if (hooks.frame) join(s_State->frame);
-	if (hooks.lateFrame) join(s_State->lateFrame);
+	if (hooks.input) join(s_Lives->input);
+	if (hooks.physicsStep) join(s_Lives->physicsStep);
+	if (hooks.frame) join(s_Lives->frame);
+	if (hooks.lateFrame) join(s_Lives->lateFrame);
 	component.m_HasStarted = !hooks.start;
 
 	Log::Guard(&component, [&] { component.OnWake(); });
@@ -134,8 +134,8 @@ void Lifecycle::EnableIfWanted(Component& component)
 	if (component.m_IsRunning || !component.m_IsEnabled || !component.m_HasWoken || component.IsDestroyed()
 		|| !component.Owner().IsActiveInHierarchy()) return;
 	component.m_IsRunning = true;
-	component.m_EnabledInPass = s_State->pass;
-	if (!component.m_HasStarted) s_State->toStart.push_back(&component);
+	component.m_EnabledInPass = s_Lives->pass;
+	if (!component.m_HasStarted) s_Lives->toStart.push_back(&component);
 	Log::Guard(&component, [&] { component.EnterWorld(); });
 	Log::Guard(&component, [&] { component.OnEnable(); });
 }
@@ -202,7 +202,7 @@ void Lifecycle::Deactivate(SceneObject& object)
 
 void Lifecycle::RunPendingStarts()
 {
-	auto& toStart = s_State->toStart; // grows while starts make further components
+	auto& toStart = s_Lives->toStart; // grows while starts make further components
 	for (size_t i = 0; i < toStart.size(); ++i)
 	{
 		Component* component = toStart[i];
@@ -220,7 +220,7 @@ void Lifecycle::RunHooks(HookList& list, Call call)
 		std::sort(list.members.begin(), list.members.end(), [](const Component* a, const Component* b) { return a->m_Age < b->m_Age; });
 	list.isSorted = true;
 
-	const int pass = ++s_State->pass;
+	const int pass = ++s_Lives->pass;
 	for (size_t i = 0, count = list.members.size(); i < count; ++i)
 	{
 		Component* component = list.members[i];
@@ -230,14 +230,14 @@ void Lifecycle::RunHooks(HookList& list, Call call)
 	}
 }
 
-void Lifecycle::RunInputHooks() { RunHooks(s_State->input, [](Component& component) { component.OnInput(); }); }
-void Lifecycle::RunPhysicsHooks() { RunHooks(s_State->physicsStep, [](Component& component) { component.OnPhysicsStep(); }); }
-void Lifecycle::RunFrameHooks() { RunHooks(s_State->frame, [](Component& component) { component.OnFrame(); }); }
-void Lifecycle::RunLateHooks() { RunHooks(s_State->lateFrame, [](Component& component) { component.OnLateFrame(); }); }
+void Lifecycle::RunInputHooks() { RunHooks(s_Lives->input, [](Component& component) { component.OnInput(); }); }
+void Lifecycle::RunPhysicsHooks() { RunHooks(s_Lives->physicsStep, [](Component& component) { component.OnPhysicsStep(); }); }
+void Lifecycle::RunFrameHooks() { RunHooks(s_Lives->frame, [](Component& component) { component.OnFrame(); }); }
+void Lifecycle::RunLateHooks() { RunHooks(s_Lives->lateFrame, [](Component& component) { component.OnLateFrame(); }); }
 
 void Lifecycle::DestroyLater(Object* object, float seconds)
 {
-	if (object && !object->IsDestroyed()) s_State->doomed.push_back({object, Time::SinceStart() + seconds});
+	if (object && !object->IsDestroyed()) s_Lives->doomed.push_back({object, Time::SinceStart() + seconds});
 }
 
 void Lifecycle::DestroyAtOnce(Object* object)
@@ -250,7 +250,7 @@ void Lifecycle::DestroyAtOnce(Object* object)
 	FreeLater(object);
 }
 
-void Lifecycle::FreeLater(Object* object) { s_State->removedNow.push_back(object); }
+void Lifecycle::FreeLater(Object* object) { s_Lives->removedNow.push_back(object); }
 
 // Out of its parent's or scene's list.
 void Lifecycle::Detach(SceneObject& object)
@@ -290,7 +290,7 @@ void Lifecycle::Remove(Component& component)
 
 void Lifecycle::RemoveDoomed()
 {
-	auto& doomed = s_State->doomed; // grows while last hooks destroy further things
+	auto& doomed = s_Lives->doomed; // grows while last hooks destroy further things
 	for (size_t i = 0; i < doomed.size(); ++i)
 	{
 		if (doomed[i].dueTime > Time::SinceStart()) continue;
@@ -301,7 +301,7 @@ void Lifecycle::RemoveDoomed()
 
 void Lifecycle::FreeMemory()
 {
-	State& state = *s_State;
+	LifeState& state = *s_Lives;
 	if (!state.removedBefore.empty())
 	{
 		for (auto* list : {&state.input.members, &state.physicsStep.members, &state.frame.members, &state.lateFrame.members, &state.toStart}) Prune(*list);

@@ -11,7 +11,7 @@ namespace Engine
 namespace
 {
 
-std::recursive_mutex s_Mutex;
+std::recursive_mutex s_LogMutex;
 PerRun<std::shared_ptr<LogReceiver>> s_Receiver;
 PerRun<std::vector<std::function<void(LogType, std::string_view, std::string_view)>>> s_Listeners;
 
@@ -28,7 +28,7 @@ void WriteToTerminal(LogType type, std::string_view tag, std::string_view text)
 
 void Log::Write(LogType type, std::string_view tag, std::string_view text, const Object* about)
 {
-	const std::lock_guard lock(s_Mutex);
+	const std::lock_guard lock(s_LogMutex);
 	for (auto& listener : std::vector(*s_Listeners)) listener(type, tag, text);
 	if (const auto receiver = *s_Receiver) receiver->Write(type, tag, text, about);
 	else WriteToTerminal(type, tag, text);
@@ -55,13 +55,13 @@ void Log::Caught(const Object* about)
 
 std::shared_ptr<LogReceiver> Log::SetReceiver(std::shared_ptr<LogReceiver> receiver)
 {
-	const std::lock_guard lock(s_Mutex);
+	const std::lock_guard lock(s_LogMutex);
 	return std::exchange(*s_Receiver, std::move(receiver));
 }
 
 void Log::AddListener(std::function<void(LogType, std::string_view, std::string_view)> listener)
 {
-	const std::lock_guard lock(s_Mutex);
+	const std::lock_guard lock(s_LogMutex);
 	s_Listeners->push_back(std::move(listener));
 }
 

@@ -23,8 +23,8 @@ namespace Engine
 namespace
 {
 
-using Entry = std::variant<int, float, std::string>;
-using Entries = std::map<std::string, Entry, std::less<>>;
+using Preference = std::variant<int, float, std::string>;
+using Entries = std::map<std::string, Preference, std::less<>>;
 
 // Shared with the thread that writes.
 struct Disk
@@ -34,7 +34,7 @@ struct Disk
 	std::atomic<uint64_t> written = 0; // the version that lies there
 };
 
-struct State
+struct KeptState
 {
 	Entries entries;
 	uint64_t version = 0; // counts the changes
@@ -42,7 +42,7 @@ struct State
 	bool isUnread = false; // there is a file, but it can't be read
 };
 
-PerRun<State> s_State;
+PerRun<KeptState> s_Kept;
 
 constexpr std::string_view Heading = "trovapark-preferences 2\n", FirstHeading = "trovapark-preferences 1\n";
 constexpr std::string_view Kinds[] = {"integer", "float", "text"};
@@ -103,7 +103,7 @@ std::string Written(const Entries& entries)
 // What the player had counts more than what a run without it has begun anew.
 void TakeStored()
 {
-	State& state = *s_State;
+	KeptState& state = *s_Kept;
 	const bool isFirstTime = !std::exchange(state.isUnread, false);
 	for (const auto& file : {state.disk->file, state.disk->backup})
 	{
@@ -133,33 +133,33 @@ void TakeStored()
 
 template <class T> T Get(std::string_view key, T otherwise)
 {
-	const auto found = s_State->entries.find(key);
-	const T* value = found == s_State->entries.end() ? nullptr : std::get_if<T>(&found->second);
+	const auto found = s_Kept->entries.find(key);
+	const T* value = found == s_Kept->entries.end() ? nullptr : std::get_if<T>(&found->second);
 	return value ? *value : otherwise;
 }
 
-void Set(std::string_view key, Entry value)
+void Set(std::string_view key, Preference value)
 {
-	++s_State->version;
-	s_State->entries.insert_or_assign(std::string(key), std::move(value));
+	++s_Kept->version;
+	s_Kept->entries.insert_or_assign(std::string(key), std::move(value));
 }
 
 }
 
 void Preferences::Open(const std::filesystem::path& file)
 {
-	*s_State = {};
-	s_State->disk.reset(new Disk{file, file.string() + ".backup"});
-	for (const auto& each : {s_State->disk->file, s_State->disk->backup}) RemoveUnfinished(each);
+	*s_Kept = {};
+	s_Kept->disk.reset(new Disk{file, file.string() + ".backup"});
+	for (const auto& each : {s_Kept->disk->file, s_Kept->disk->backup}) RemoveUnfinished(each);
 	TakeStored();
 }
 
 std::function<void()> Preferences::SaveLater()
 {
-	if (!s_State->disk) return {};
-	if (s_State->isUnread) TakeStored();
-	if (s_State->isUnread || s_State->disk->written == s_State->version) return {};
-	return [disk = s_State->disk, version = s_State->version, text = Written(s_State->entries)]
+	if (!s_Kept->disk) return {};
+	if (s_Kept->isUnread) TakeStored();
+	if (s_Kept->isUnread || s_Kept->disk->written == s_Kept->version) return {};
+	return [disk = s_Kept->disk, version = s_Kept->version, text = Written(s_Kept->entries)]
 	{
 		const std::lock_guard lock(disk->lock);
 		if (version <= disk->written) return;
@@ -186,20 +186,20 @@ std::string Preferences::GetText(std::string_view key, std::string_view otherwis
 void Preferences::SetInt(std::string_view key, int value) { Set(key, value); }
 void Preferences::SetFloat(std::string_view key, float value) { Set(key, value); }
 void Preferences::SetText(std::string_view key, std::string value) { Set(key, std::move(value)); }
-bool Preferences::Has(std::string_view key) { return s_State->entries.contains(key); }
+bool Preferences::Has(std::string_view key) { return s_Kept->entries.contains(key); }
 
 void Preferences::Delete(std::string_view key)
 {
-	const auto found = s_State->entries.find(key);
-	if (found == s_State->entries.end()) return;
-	s_State->entries.erase(found);
-	++s_State->version;
+	const auto found = s_Kept->entries.find(key);
+	if (found == s_Kept->entries.end()) return;
+	s_Kept->entries.erase(found);
+	++s_Kept->version;
 }
 
 void Preferences::DeleteAll()
 {
-	s_State->version += !s_State->entries.empty();
-	s_State->entries.clear();
+	s_Kept->version += !s_Kept->entries.empty();
+	s_Kept->entries.clear();
 }
 
 }

@@ -24,23 +24,23 @@ struct Waiting
 	int askedInFrame;
 };
 
-struct Doomed
+struct DoomedScene
 {
 	Ref<Scene> scene;
 	Callback<> unloaded;
 };
 
-struct State
+struct SceneState
 {
 	std::vector<Scene*> all;
 	Ref<Scene> active;
 	Ref<Scene> kept; // holds what survives the loading of scenes
 	std::vector<Waiting> waiting;
-	std::vector<Doomed> doomed;
+	std::vector<DoomedScene> doomed;
 	std::map<std::string, std::function<void()>, std::less<>> builders;
 };
 
-PerRun<State> s_State;
+PerRun<SceneState> s_Scenes;
 
 }
 
@@ -60,38 +60,38 @@ std::filesystem::path FileOf(std::string_view sceneName) { return AssetFiles::Fi
 
 }
 
-bool Scenes::Exists(std::string_view name) { return s_State->builders.contains(name) || !FileOf(name).empty(); }
+bool Scenes::Exists(std::string_view name) { return s_Scenes->builders.contains(name) || !FileOf(name).empty(); }
 
 Scene* Scenes::Load(std::string_view name, Mode mode)
 {
-	const auto builder = s_State->builders.find(name);
+	const auto builder = s_Scenes->builders.find(name);
 	const auto file = FileOf(name);
-	if (builder == s_State->builders.end() && file.empty())
+	if (builder == s_Scenes->builders.end() && file.empty())
 	{
 		std::vector<std::string> names;
 		for (const std::string& path : AssetFiles::ListFolder("scenes", ".xml")) names.push_back(path.substr(path.rfind('/') + 1));
 		throw std::invalid_argument(fmt::format("there is no scene {}{}", name, DidYouMean(name, names)));
 	}
 
-	const std::vector<Scene*> before = s_State->all;
+	const std::vector<Scene*> before = s_Scenes->all;
 	Scene* scene = new Scene(std::string(name));
-	s_State->all.push_back(scene);
+	s_Scenes->all.push_back(scene);
 	try
 	{
-		BuildInto(*scene, [&] { if (builder != s_State->builders.end()) builder->second(); else ReadScene(file); });
+		BuildInto(*scene, [&] { if (builder != s_Scenes->builders.end()) builder->second(); else ReadScene(file); });
 	}
 	catch (...)
 	{
-		std::erase(s_State->all, scene);
+		std::erase(s_Scenes->all, scene);
 		delete scene;
 		throw;
 	}
 	if (mode == Mode::Alone) // only now: a broken scene replaces nothing
 	{
-		for (Scene* each : before) if (each != s_State->kept) Unload(each);
+		for (Scene* each : before) if (each != s_Scenes->kept) Unload(each);
 		Time::SceneWasLoaded();
 	}
-	if (mode == Mode::Alone || !s_State->active) s_State->active = scene;
+	if (mode == Mode::Alone || !s_Scenes->active) s_Scenes->active = scene;
 	WakeUp(*scene);
 	return scene;
 }
@@ -104,11 +104,11 @@ void Scenes::Check(std::string_view name)
 
 void Scenes::BuildInto(Scene& scene, const std::function<void()>& build)
 {
-	const Ref<Scene> before = std::exchange(s_State->active, &scene);
+	const Ref<Scene> before = std::exchange(s_Scenes->active, &scene);
 	struct Restore
 	{
 		const Ref<Scene>& before;
-		~Restore() { s_State->active = before; }
+		~Restore() { s_Scenes->active = before; }
 	} restore{before};
 	build();
 }
@@ -122,15 +122,15 @@ void Scenes::WakeUp(Scene& scene)
 Scenes::Later Scenes::LoadLater(std::string_view name, Mode mode)
 {
 	auto load = std::make_shared<SceneLoad>();
-	s_State->waiting.push_back({std::string(name), mode, load, Time::FrameCount()});
+	s_Scenes->waiting.push_back({std::string(name), mode, load, Time::FrameCount()});
 	return {load};
 }
 
 void Scenes::LandLoads()
 {
-	for (Waiting& each : std::exchange(s_State->waiting, {}))
+	for (Waiting& each : std::exchange(s_Scenes->waiting, {}))
 	{
-		if (each.askedInFrame == Time::FrameCount()) s_State->waiting.push_back(each);
+		if (each.askedInFrame == Time::FrameCount()) s_Scenes->waiting.push_back(each);
 		else
 		{
 			Log::Guard(nullptr, [&] { each.load->scene = Load(each.name, each.mode); });
@@ -143,76 +143,76 @@ Scene* Scenes::NewEmpty(std::string name)
 {
 	Scene* scene = new Scene(std::move(name));
 	scene->m_IsAwake = true;
-	s_State->all.push_back(scene);
+	s_Scenes->all.push_back(scene);
 	return scene;
 }
 
 void Scenes::Unload(Scene* scene, Callback<> unloaded)
 {
-	if (scene) s_State->doomed.push_back({scene, std::move(unloaded)});
+	if (scene) s_Scenes->doomed.push_back({scene, std::move(unloaded)});
 }
 
 void Scenes::UnloadDoomed()
 {
-	for (size_t i = 0; i < s_State->doomed.size(); ++i) // grows while last hooks unload further scenes
+	for (size_t i = 0; i < s_Scenes->doomed.size(); ++i) // grows while last hooks unload further scenes
 	{
-		const Doomed doomed = s_State->doomed[i];
+		const DoomedScene doomed = s_Scenes->doomed[i];
 		if (Scene* scene = doomed.scene)
 		{
 			while (!scene->m_Roots.empty()) Lifecycle::DestroyAtOnce(scene->m_Roots.front());
-			std::erase(s_State->all, scene);
+			std::erase(s_Scenes->all, scene);
 			scene->MarkDestroyed();
 			Lifecycle::FreeLater(scene);
 			Resources::ReleaseUnused();
 		}
 		Log::Guard(nullptr, [&] { doomed.unloaded(); });
 	}
-	s_State->doomed.clear();
+	s_Scenes->doomed.clear();
 }
 
-bool Scenes::IsKept(const Scene& scene) { return &scene == s_State->kept; }
+bool Scenes::IsKept(const Scene& scene) { return &scene == s_Scenes->kept; }
 
 void Scenes::UnloadAllButKept()
 {
-	for (Scene* scene : s_State->all) if (scene != s_State->kept) Unload(scene);
+	for (Scene* scene : s_Scenes->all) if (scene != s_Scenes->kept) Unload(scene);
 	UnloadDoomed();
 }
 
 void Scenes::UnloadAll()
 {
 	UnloadAllButKept(); // others may need what is kept in their last hooks
-	if (s_State->kept) Unload(s_State->kept);
+	if (s_Scenes->kept) Unload(s_Scenes->kept);
 	UnloadDoomed();
 }
 
-const std::vector<Scene*>& Scenes::All() { return s_State->all; }
+const std::vector<Scene*>& Scenes::All() { return s_Scenes->all; }
 
 Scene* Scenes::Find(std::string_view name)
 {
-	for (Scene* scene : s_State->all) if (scene->Name() == name) return scene;
+	for (Scene* scene : s_Scenes->all) if (scene->Name() == name) return scene;
 	return nullptr;
 }
 
 Scene* Scenes::Active()
 {
-	if (!s_State->active) s_State->active = s_State->all.empty() ? NewEmpty("Untitled") : s_State->all.back();
-	return s_State->active;
+	if (!s_Scenes->active) s_Scenes->active = s_Scenes->all.empty() ? NewEmpty("Untitled") : s_Scenes->all.back();
+	return s_Scenes->active;
 }
 
-void Scenes::SetActive(Scene& scene) { s_State->active = &scene; }
+void Scenes::SetActive(Scene& scene) { s_Scenes->active = &scene; }
 
 void Scenes::KeepAcrossLoads(SceneObject& object)
 {
-	if (!s_State->kept) s_State->kept = NewEmpty("KeptAcrossLoads");
-	if (object.Scene() == s_State->kept) return;
+	if (!s_Scenes->kept) s_Scenes->kept = NewEmpty("KeptAcrossLoads");
+	if (object.Scene() == s_Scenes->kept) return;
 	object.SetParent(nullptr, Keep::World);
 	object.Scene()->Forget(object);
-	s_State->kept->Adopt(object);
+	s_Scenes->kept->Adopt(object);
 }
 
 void Scenes::Visit(const std::function<bool(Component&)>& isFound)
 {
-	for (const Scene* scene : s_State->all)
+	for (const Scene* scene : s_Scenes->all)
 		for (const SceneObject* object : scene->Roots()) if (object->VisitBelow(false, isFound)) return;
 }
 
@@ -231,7 +231,7 @@ SceneObject* FindBelow(SceneObject& object, std::string_view name)
 
 SceneObject* Scenes::FindObject(std::string_view name)
 {
-	for (const Scene* scene : s_State->all)
+	for (const Scene* scene : s_Scenes->all)
 		for (SceneObject* object : scene->Roots()) if (SceneObject* found = FindBelow(*object, name)) return found;
 	return nullptr;
 }
@@ -244,6 +244,6 @@ bool Scenes::SendMessage(std::string_view objectName, std::string_view method, s
 	return std::any_of(components.begin(), components.end(), [&](Component* component) { return CallByName(*component, method, text); });
 }
 
-void Scenes::Register(std::string name, std::function<void()> build) { s_State->builders[std::move(name)] = std::move(build); }
+void Scenes::Register(std::string name, std::function<void()> build) { s_Scenes->builders[std::move(name)] = std::move(build); }
 
 }

@@ -10,7 +10,7 @@ namespace Engine
 namespace
 {
 
-struct State
+struct ClockState
 {
 	std::shared_ptr<Clock> source = std::make_shared<RealClock>();
 	double begin = 0;
@@ -30,7 +30,7 @@ struct State
 	std::chrono::seconds dateMoved{0};
 };
 
-PerRun<State> s_State;
+PerRun<ClockState> s_Clocks;
 
 }
 
@@ -41,34 +41,34 @@ double RealClock::Seconds()
 
 Date RealClock::Utc() { return std::chrono::floor<Date::duration>(std::chrono::system_clock::now()); }
 
-float Time::Frame() { return s_State->isInPhysicsStep ? s_State->physicsStep : s_State->frame; }
-float Time::UnscaledFrame() { return s_State->isInPhysicsStep ? s_State->physicsStep : s_State->unscaledFrame; }
-int Time::FrameCount() { return s_State->frameCount; }
-double Time::SinceStart() { return s_State->sinceStart; }
-float Time::RealSinceStart() { return float(s_State->source->Seconds() - s_State->begin); }
-double Time::SinceSceneLoad() { return s_State->sinceStart - s_State->sceneLoaded; }
-float Time::Scale() { return s_State->scale; }
-void Time::SetScale(float scale) { s_State->scale = std::max(scale, 0.f); }
-float Time::PhysicsStep() { return s_State->physicsStep; }
-void Time::SetPhysicsStep(float seconds) { if (seconds > 0) s_State->physicsStep = seconds; }
-bool Time::IsInPhysicsStep() { return s_State->isInPhysicsStep; }
-int Time::PhysicsStepCount() { return s_State->physicsStepCount; }
-int Time::TargetFrameRate() { return s_State->targetFrameRate; }
-void Time::SetTargetFrameRate(int framesPerSecond) { if (framesPerSecond > 0) s_State->targetFrameRate = framesPerSecond; }
-Date Time::Utc() { return s_State->source->Utc() + s_State->dateMoved; }
-void Time::MoveDate(std::chrono::seconds by) { s_State->dateMoved += by; }
-void Time::SetLocalOffset(std::chrono::minutes offset) { s_State->localOffset = offset; }
-const std::shared_ptr<Clock>& Time::Source() { return s_State->source; }
-void Time::SceneWasLoaded() { s_State->sceneLoaded = s_State->sinceStart; }
+float Time::Frame() { return s_Clocks->isInPhysicsStep ? s_Clocks->physicsStep : s_Clocks->frame; }
+float Time::UnscaledFrame() { return s_Clocks->isInPhysicsStep ? s_Clocks->physicsStep : s_Clocks->unscaledFrame; }
+int Time::FrameCount() { return s_Clocks->frameCount; }
+double Time::SinceStart() { return s_Clocks->sinceStart; }
+float Time::RealSinceStart() { return float(s_Clocks->source->Seconds() - s_Clocks->begin); }
+double Time::SinceSceneLoad() { return s_Clocks->sinceStart - s_Clocks->sceneLoaded; }
+float Time::Scale() { return s_Clocks->scale; }
+void Time::SetScale(float scale) { s_Clocks->scale = std::max(scale, 0.f); }
+float Time::PhysicsStep() { return s_Clocks->physicsStep; }
+void Time::SetPhysicsStep(float seconds) { if (seconds > 0) s_Clocks->physicsStep = seconds; }
+bool Time::IsInPhysicsStep() { return s_Clocks->isInPhysicsStep; }
+int Time::PhysicsStepCount() { return s_Clocks->physicsStepCount; }
+int Time::TargetFrameRate() { return s_Clocks->targetFrameRate; }
+void Time::SetTargetFrameRate(int framesPerSecond) { if (framesPerSecond > 0) s_Clocks->targetFrameRate = framesPerSecond; }
+Date Time::Utc() { return s_Clocks->source->Utc() + s_Clocks->dateMoved; }
+void Time::MoveDate(std::chrono::seconds by) { s_Clocks->dateMoved += by; }
+void Time::SetLocalOffset(std::chrono::minutes offset) { s_Clocks->localOffset = offset; }
+const std::shared_ptr<Clock>& Time::Source() { return s_Clocks->source; }
+void Time::SceneWasLoaded() { s_Clocks->sceneLoaded = s_Clocks->sinceStart; }
 
 float Time::BetweenPhysicsSteps()
 {
-	return std::clamp(float(s_State->owedToPhysics / s_State->physicsStep), 0.f, 1.f);
+	return std::clamp(float(s_Clocks->owedToPhysics / s_Clocks->physicsStep), 0.f, 1.f);
 }
 
 std::chrono::minutes Time::LocalOffset()
 {
-	if (s_State->localOffset) return *s_State->localOffset;
+	if (s_Clocks->localOffset) return *s_Clocks->localOffset;
 	const std::time_t now = std::chrono::duration_cast<std::chrono::seconds>(Utc().time_since_epoch()).count();
 	std::tm local{};
 	localtime_r(&now, &local);
@@ -77,14 +77,14 @@ std::chrono::minutes Time::LocalOffset()
 
 void Time::Begin(std::shared_ptr<Clock> source)
 {
-	*s_State = State();
-	s_State->source = std::move(source);
-	s_State->begin = s_State->lastRead = s_State->source->Seconds();
+	*s_Clocks = ClockState();
+	s_Clocks->source = std::move(source);
+	s_Clocks->begin = s_Clocks->lastRead = s_Clocks->source->Seconds();
 }
 
 void Time::ReadClock()
 {
-	State& state = *s_State;
+	ClockState& state = *s_Clocks;
 	const double now = state.source->Seconds();
 	state.unscaledFrame = float(std::max(now - state.lastRead, 0.));
 	state.lastRead = now;
@@ -96,7 +96,7 @@ void Time::ReadClock()
 
 bool Time::BeginPhysicsStep()
 {
-	State& state = *s_State;
+	ClockState& state = *s_Clocks;
 	constexpr double rounding = 1e-6; // three frames of 1/60 s are two and a half steps of 0.02 s, not a hair less
 	state.isInPhysicsStep = state.scale > 0 && state.owedToPhysics + rounding >= state.physicsStep;
 	if (!state.isInPhysicsStep) return false;
@@ -105,6 +105,6 @@ bool Time::BeginPhysicsStep()
 	return true;
 }
 
-void Time::EndPhysicsSteps() { s_State->isInPhysicsStep = false; }
+void Time::EndPhysicsSteps() { s_Clocks->isInPhysicsStep = false; }
 
 }

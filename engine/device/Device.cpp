@@ -30,7 +30,7 @@ namespace
 constexpr float PhoneDiagonal = 5.5f; // inches
 constexpr size_t ShortestIdentifier = 10;
 
-struct State
+struct DeviceState
 {
 	glm::ivec2 lastSize{0};
 	float dotsPerInch = 0;
@@ -47,16 +47,16 @@ struct State
 	bool isOnlyRecorded = false;
 };
 
-PerRun<State> s_State;
+PerRun<DeviceState> s_Device;
 
 struct WatchesSize {};
 
-const LoadHook s_Hook(LoadPoint::AfterCodeLoad, []
+const LoadHook s_DeviceHook(LoadPoint::AfterCodeLoad, []
 {
 	FrameLoop::Add<WatchesSize>(FramePhase::PreUpdate, []
 	{
-		const glm::ivec2 before = std::exchange(s_State->lastSize, Drawing::ScreenSize());
-		if (before != glm::ivec2(0) && before != s_State->lastSize) s_State->sizeChanged();
+		const glm::ivec2 before = std::exchange(s_Device->lastSize, Drawing::ScreenSize());
+		if (before != glm::ivec2(0) && before != s_Device->lastSize) s_Device->sizeChanged();
 	});
 });
 
@@ -80,22 +80,22 @@ void FindIdentifier()
 		std::string stored;
 		try { stored = StoredIdentifier(file); }
 		catch (const FileError&) { unreadable = std::current_exception(); }
-		if (stored.empty()) s_State->isIdentifierKept = false; // damaged or missing, and written anew
-		else s_State->identifier = stored;
+		if (stored.empty()) s_Device->isIdentifierKept = false; // damaged or missing, and written anew
+		else s_Device->identifier = stored;
 	}
-	if (!s_State->identifier.empty()) return;
+	if (!s_Device->identifier.empty()) return;
 	if (unreadable) std::rethrow_exception(unreadable); // it may be readable later, and with another name all that was saved is lost
 	std::random_device random;
-	for (int i = 0; i < 4; ++i) s_State->identifier += fmt::format("{:08x}", uint32_t(random()));
+	for (int i = 0; i < 4; ++i) s_Device->identifier += fmt::format("{:08x}", uint32_t(random()));
 }
 
 void KeepIdentifier()
 {
-	const bool isFirstTime = !std::exchange(s_State->hasTriedToKeep, true);
+	const bool isFirstTime = !std::exchange(s_Device->hasTriedToKeep, true);
 	try
 	{
-		for (const char* file : IdentifierFiles) WriteFile(AppFolders::Get().persistent / file, WithCheck(s_State->identifier), Survive::MachineFailure);
-		s_State->isIdentifierKept = true;
+		for (const char* file : IdentifierFiles) WriteFile(AppFolders::Get().persistent / file, WithCheck(s_Device->identifier), Survive::MachineFailure);
+		s_Device->isIdentifierKept = true;
 	}
 	catch (const FileError& error)
 	{
@@ -115,21 +115,21 @@ std::string FromFile(const char* file, std::string_view key)
 
 int Screen::Width() { return Drawing::ScreenSize().x; }
 int Screen::Height() { return Drawing::ScreenSize().y; }
-float& Screen::Brightness() { return s_State->brightness; }
-int& Screen::SleepTimeout() { return s_State->sleepTimeout; }
-bool& Screen::MayTurnTo(Orientation orientation) { return s_State->mayTurnTo.at(size_t(orientation)); }
+float& Screen::Brightness() { return s_Device->brightness; }
+int& Screen::SleepTimeout() { return s_Device->sleepTimeout; }
+bool& Screen::MayTurnTo(Orientation orientation) { return s_Device->mayTurnTo.at(size_t(orientation)); }
 bool Screen::IsFull() { return Window::IsFullScreen(); }
 void Screen::SetFull(bool isFull) { Window::SetFullScreen(isFull); }
 Event<>& Screen::SizeChanged()
 {
-	if (s_State->lastSize == glm::ivec2(0)) s_State->lastSize = Drawing::ScreenSize(); // who listens before the first frame has seen this one
-	return s_State->sizeChanged;
+	if (s_Device->lastSize == glm::ivec2(0)) s_Device->lastSize = Drawing::ScreenSize(); // who listens before the first frame has seen this one
+	return s_Device->sizeChanged;
 }
-void Screen::SetDotsPerInch(float dots) { s_State->dotsPerInch = dots; }
+void Screen::SetDotsPerInch(float dots) { s_Device->dotsPerInch = dots; }
 
 float Screen::DotsPerInch()
 {
-	if (s_State->dotsPerInch > 0) return s_State->dotsPerInch;
+	if (s_Device->dotsPerInch > 0) return s_Device->dotsPerInch;
 	return glm::length(glm::vec2(Drawing::ScreenSize())) / PhoneDiagonal;
 }
 
@@ -157,33 +157,33 @@ float Device::BatteryLevel()
 	return stream >> percent ? float(percent) / 100 : -1;
 }
 
-Reachability Device::InternetReachability() { return s_State->reachability; }
+Reachability Device::InternetReachability() { return s_Device->reachability; }
 
 void Device::SetInternetReachability(Reachability reachability)
 {
-	const bool isNew = std::exchange(s_State->reachability, reachability) != reachability;
+	const bool isNew = std::exchange(s_Device->reachability, reachability) != reachability;
 	WebClient::SetOnline(reachability != Reachability::None);
-	if (isNew) s_State->reachabilityChanged();
+	if (isNew) s_Device->reachabilityChanged();
 }
 
-Event<>& Device::ReachabilityChanged() { return s_State->reachabilityChanged; }
+Event<>& Device::ReachabilityChanged() { return s_Device->reachabilityChanged; }
 
 const std::string& Device::UniqueIdentifier()
 {
-	if (s_State->identifier.empty()) FindIdentifier();
-	if (!s_State->isIdentifierKept) KeepIdentifier(); // again each time, as long as the disk is full
-	return s_State->identifier;
+	if (s_Device->identifier.empty()) FindIdentifier();
+	if (!s_Device->isIdentifierKept) KeepIdentifier(); // again each time, as long as the disk is full
+	return s_Device->identifier;
 }
 
 void Device::SetUniqueIdentifier(std::string identifier)
 {
 	if (identifier.size() < ShortestIdentifier) throw std::invalid_argument("a device's identifier has at least 10 characters");
-	s_State->identifier = std::move(identifier);
-	s_State->isIdentifierKept = true;
+	s_Device->identifier = std::move(identifier);
+	s_Device->isIdentifierKept = true;
 }
 
-const std::vector<std::string>& Links::Opened() { return s_State->opened; }
-void Links::SetOnlyRecorded(bool isOnlyRecorded) { s_State->isOnlyRecorded = isOnlyRecorded; }
+const std::vector<std::string>& Links::Opened() { return s_Device->opened; }
+void Links::SetOnlyRecorded(bool isOnlyRecorded) { s_Device->isOnlyRecorded = isOnlyRecorded; }
 
 bool Links::Open(const std::string& address)
 {
@@ -194,8 +194,8 @@ bool Links::Open(const std::string& address)
 		Log::Warning("an address that is neither https nor mailto is not opened");
 		return false;
 	}
-	s_State->opened.push_back(address);
-	if (s_State->isOnlyRecorded) return true;
+	s_Device->opened.push_back(address);
+	if (s_Device->isOnlyRecorded) return true;
 
 	std::string program = "xdg-open", argument = address;
 	char* const arguments[] = {program.data(), argument.data(), nullptr};

@@ -17,7 +17,7 @@ std::map<std::string, Plugins::Make, std::less<>>& Classes() // filled while the
 
 constexpr long MostCalls = 1000;
 
-struct State
+struct PluginState
 {
 	std::map<std::string, std::shared_ptr<Plugin>, std::less<>> statics;
 	std::map<std::string, std::any, std::less<>> answers; // by "class.method"
@@ -25,7 +25,7 @@ struct State
 	bool areBroken = false;
 };
 
-PerRun<State> s_State;
+PerRun<PluginState> s_Plugins;
 
 std::string Written(const std::any& value)
 {
@@ -43,12 +43,12 @@ std::any Plugin::Call(std::string_view method, const PluginArguments& arguments)
 	const std::string name = m_ClassName + "." + std::string(method);
 	std::string text;
 	for (const std::any& argument : arguments) text += (text.empty() ? "" : ", ") + Written(argument);
-	auto& calls = s_State->calls;
+	auto& calls = s_Plugins->calls;
 	if (calls.size() == MostCalls) calls.erase(calls.begin(), calls.begin() + MostCalls / 2); // the app may run for days
 	calls.push_back(name + "(" + text + ")");
 
-	if (s_State->areBroken) throw PluginError("the device fails in " + name);
-	if (const auto answer = s_State->answers.find(name); answer != s_State->answers.end()) return answer->second;
+	if (s_Plugins->areBroken) throw PluginError("the device fails in " + name);
+	if (const auto answer = s_Plugins->answers.find(name); answer != s_Plugins->answers.end()) return answer->second;
 	const auto found = m_Methods.find(method);
 	if (found == m_Methods.end()) throw PluginError("there is no method " + name);
 	return found->second(arguments);
@@ -72,7 +72,7 @@ std::shared_ptr<Plugin> Plugins::New(std::string_view className)
 
 Plugin& Plugins::Static(std::string_view className)
 {
-	auto& made = s_State->statics[std::string(className)];
+	auto& made = s_Plugins->statics[std::string(className)];
 	if (!made) made = New(className);
 	return *made;
 }
@@ -82,13 +82,13 @@ std::any Plugins::CallStaticAny(std::string_view className, std::string_view met
 	return Static(className).Call(method, arguments);
 }
 
-void Plugins::BreakAll() { s_State->areBroken = true; }
+void Plugins::BreakAll() { s_Plugins->areBroken = true; }
 
-const std::vector<std::string>& Plugins::Calls() { return s_State->calls; }
+const std::vector<std::string>& Plugins::Calls() { return s_Plugins->calls; }
 
 void Plugins::SetAnswer(std::string_view className, std::string_view method, std::any answer)
 {
-	s_State->answers[fmt::format("{}.{}", className, method)] = std::move(answer);
+	s_Plugins->answers[fmt::format("{}.{}", className, method)] = std::move(answer);
 }
 
 }

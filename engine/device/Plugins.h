@@ -13,6 +13,7 @@ namespace Engine
 {
 
 using PluginArguments = std::vector<std::any>; // texts as std::string
+inline std::string TextOf(const PluginArguments& arguments, size_t i) { return std::any_cast<std::string>(arguments.at(i)); }
 
 // Somebody called a class or method that no plug-in has.
 class PluginError : public std::runtime_error

@@ -29,7 +29,7 @@ struct Tap
 	int count = 0;
 };
 
-struct State
+struct TouchState
 {
 	std::vector<Happened> happened; // not yet told
 	std::vector<Touch> touches, taken;
@@ -44,7 +44,7 @@ struct State
 	std::string written, typed; // not yet told, and in this frame
 };
 
-PerRun<State> s_State;
+PerRun<TouchState> s_Touches;
 
 constexpr double QuickTap = 0.3;      // seconds between two taps that count as one after the other
 constexpr float SamePlace = 0.05f;    // of the screen's width
@@ -53,7 +53,7 @@ bool IsOver(const Touch& touch) { return touch.phase == TouchPhase::Ended || tou
 
 int CountTaps(int finger, glm::vec2 position)
 {
-	Tap& tap = s_State->taps[finger];
+	Tap& tap = s_Touches->taps[finger];
 	const double now = Time::RealSinceStart();
 	const float near = SamePlace * std::max(Drawing::ScreenSize().x, 1);
 	const bool isNext = tap.time >= 0 && now - tap.time < QuickTap && glm::distance(tap.position, position) < near;
@@ -70,9 +70,9 @@ Touch* Find(std::vector<Touch>& touches, int id)
 // False when the finger has already been told of in this frame in a way that this can't be added to.
 bool Tell(const Happened& event)
 {
-	auto& touches = s_State->touches;
+	auto& touches = s_Touches->touches;
 	Touch* found = Find(touches, event.finger);
-	if (!found) found = Find(s_State->taken, event.finger);
+	if (!found) found = Find(s_Touches->taken, event.finger);
 	if (event.change == Change::Press)
 	{
 		if (found) return false;
@@ -97,7 +97,7 @@ bool Tell(const Happened& event)
 
 void ReadTouches()
 {
-	State& state = *s_State;
+	TouchState& state = *s_Touches;
 	for (auto* touches : {&state.touches, &state.taken})
 	{
 		std::erase_if(*touches, IsOver);
@@ -128,7 +128,7 @@ void ReadTouches()
 
 void ReadKeys()
 {
-	State& state = *s_State;
+	TouchState& state = *s_Touches;
 	state.typed = std::exchange(state.written, {});
 	state.keysPressed.clear();
 	state.keysReleased.clear();
@@ -145,7 +145,7 @@ void ReadKeys()
 	});
 }
 
-const LoadHook s_Hook(LoadPoint::AfterCodeLoad, []
+const LoadHook s_TouchHook(LoadPoint::AfterCodeLoad, []
 {
 	FrameLoop::Add<Touches>(FramePhase::Input, []
 	{
@@ -162,62 +162,62 @@ bool HasPhase(std::initializer_list<TouchPhase> phases)
 
 }
 
-const std::vector<Touch>& Touches::All() { return s_State->touches; }
+const std::vector<Touch>& Touches::All() { return s_Touches->touches; }
 
-const Touch* Touches::Find(int id) { return Engine::Find(s_State->touches, id); }
-const Touch* Touches::FindTaken(int id) { return Engine::Find(s_State->taken, id); }
+const Touch* Touches::Find(int id) { return Engine::Find(s_Touches->touches, id); }
+const Touch* Touches::FindTaken(int id) { return Engine::Find(s_Touches->taken, id); }
 
 void Touches::Take(int id)
 {
 	const Touch* found = Find(id);
 	if (!found) return;
-	s_State->taken.push_back(*found);
-	std::erase_if(s_State->touches, [&](const Touch& touch) { return touch.id == id; });
+	s_Touches->taken.push_back(*found);
+	std::erase_if(s_Touches->touches, [&](const Touch& touch) { return touch.id == id; });
 }
 
-bool Touches::IsMultiTouchEnabled() { return s_State->isMultiTouchEnabled; }
-void Touches::SetMultiTouchEnabled(bool isEnabled) { s_State->isMultiTouchEnabled = isEnabled; }
+bool Touches::IsMultiTouchEnabled() { return s_Touches->isMultiTouchEnabled; }
+void Touches::SetMultiTouchEnabled(bool isEnabled) { s_Touches->isMultiTouchEnabled = isEnabled; }
 
 bool Touches::IsPointerDown() { return HasPhase({TouchPhase::Began, TouchPhase::Moved, TouchPhase::Stationary}); }
 bool Touches::WasPointerPressed() { return HasPhase({TouchPhase::Began}); }
 bool Touches::WasPointerReleased() { return HasPhase({TouchPhase::Ended, TouchPhase::Cancelled}); }
-glm::vec2 Touches::PointerPosition() { return s_State->pointer; }
+glm::vec2 Touches::PointerPosition() { return s_Touches->pointer; }
 
 void Touches::Press(int finger, glm::vec2 position)
 {
-	const bool isAllowed = s_State->isMultiTouchEnabled ? int(s_State->down.size()) < Most : s_State->down.empty();
-	if (!isAllowed || !s_State->down.insert(finger).second) return;
-	s_State->happened.push_back({Change::Press, finger, position});
+	const bool isAllowed = s_Touches->isMultiTouchEnabled ? int(s_Touches->down.size()) < Most : s_Touches->down.empty();
+	if (!isAllowed || !s_Touches->down.insert(finger).second) return;
+	s_Touches->happened.push_back({Change::Press, finger, position});
 }
 
 void Touches::Move(int finger, glm::vec2 position)
 {
-	if (s_State->down.contains(finger)) s_State->happened.push_back({Change::Move, finger, position});
+	if (s_Touches->down.contains(finger)) s_Touches->happened.push_back({Change::Move, finger, position});
 }
 
-void Touches::Release(int finger) { if (s_State->down.erase(finger)) s_State->happened.push_back({Change::Release, finger, {}}); }
-void Touches::Cancel(int finger) { if (s_State->down.erase(finger)) s_State->happened.push_back({Change::Cancel, finger, {}}); }
-void Touches::CancelAll() { for (const int finger : std::set(s_State->down)) Cancel(finger); }
-void Touches::ReleaseAll() { for (const int finger : std::set(s_State->down)) Release(finger); }
+void Touches::Release(int finger) { if (s_Touches->down.erase(finger)) s_Touches->happened.push_back({Change::Release, finger, {}}); }
+void Touches::Cancel(int finger) { if (s_Touches->down.erase(finger)) s_Touches->happened.push_back({Change::Cancel, finger, {}}); }
+void Touches::CancelAll() { for (const int finger : std::set(s_Touches->down)) Cancel(finger); }
+void Touches::ReleaseAll() { for (const int finger : std::set(s_Touches->down)) Release(finger); }
 
 int Touches::FreeFinger()
 {
 	int finger = 0;
-	while (s_State->down.contains(finger)) ++finger;
+	while (s_Touches->down.contains(finger)) ++finger;
 	return finger;
 }
 
-bool Keys::IsDown(Key key) { return s_State->keysDown.contains(key); }
-bool Keys::WasPressed(Key key) { return s_State->keysPressed.contains(key); }
-bool Keys::WasReleased(Key key) { return s_State->keysReleased.contains(key); }
-const std::string& Keys::Typed() { return s_State->typed; }
-void Keys::Type(std::string_view text) { s_State->written += text; }
+bool Keys::IsDown(Key key) { return s_Touches->keysDown.contains(key); }
+bool Keys::WasPressed(Key key) { return s_Touches->keysPressed.contains(key); }
+bool Keys::WasReleased(Key key) { return s_Touches->keysReleased.contains(key); }
+const std::string& Keys::Typed() { return s_Touches->typed; }
+void Keys::Type(std::string_view text) { s_Touches->written += text; }
 void Keys::Take(Key key)
 {
-	s_State->keysPressed.erase(key);
-	s_State->keysReleased.erase(key);
+	s_Touches->keysPressed.erase(key);
+	s_Touches->keysReleased.erase(key);
 }
-void Keys::Press(Key key) { s_State->keysHappened.emplace_back(key, true); }
-void Keys::Release(Key key) { s_State->keysHappened.emplace_back(key, false); }
+void Keys::Press(Key key) { s_Touches->keysHappened.emplace_back(key, true); }
+void Keys::Release(Key key) { s_Touches->keysHappened.emplace_back(key, false); }
 
 }

@@ -17,7 +17,7 @@ namespace Engine
 namespace
 {
 
-struct State
+struct WindowState
 {
 	SDL_Window* window = nullptr;
 	SDL_GLContext context = nullptr;
@@ -27,7 +27,7 @@ struct State
 	bool isMouseDown = false;
 };
 
-State s_State;
+WindowState s_Window;
 
 void Check(bool isGood, const char* what)
 {
@@ -38,22 +38,22 @@ void Check(bool isGood, const char* what)
 glm::vec2 FromWindow(float x, float y)
 {
 	int width = 1, height = 1;
-	SDL_GetWindowSize(s_State.window, &width, &height);
-	return glm::vec2(x / float(width), 1 - y / float(height)) * glm::vec2(s_State.size);
+	SDL_GetWindowSize(s_Window.window, &width, &height);
+	return glm::vec2(x / float(width), 1 - y / float(height)) * glm::vec2(s_Window.size);
 }
 
 void SizeHasChanged()
 {
-	SDL_GL_GetDrawableSize(s_State.window, &s_State.size.x, &s_State.size.y);
-	Drawing::SetScreenSize(s_State.size.x, s_State.size.y);
+	SDL_GL_GetDrawableSize(s_Window.window, &s_Window.size.x, &s_Window.size.y);
+	Drawing::SetScreenSize(s_Window.size.x, s_Window.size.y);
 	Drawing::ShowAgain();
-	if (!s_State.isMouseDown) return;
+	if (!s_Window.isMouseDown) return;
 	int x = 0, y = 0; // the mouse keeps its distance from the upper edge, a finger counts from the lower one
 	SDL_GetMouseState(&x, &y);
 	Touches::Move(0, FromWindow(float(x), float(y)));
 }
 
-glm::vec2 FromTouchScreen(const SDL_TouchFingerEvent& finger) { return glm::vec2(finger.x, 1 - finger.y) * glm::vec2(s_State.size); }
+glm::vec2 FromTouchScreen(const SDL_TouchFingerEvent& finger) { return glm::vec2(finger.x, 1 - finger.y) * glm::vec2(s_Window.size); }
 
 std::optional<Key> KeyOf(SDL_Keycode code)
 {
@@ -91,16 +91,16 @@ void OnFinger(const SDL_TouchFingerEvent& event, Uint32 type)
 {
 	if (type == SDL_FINGERDOWN)
 	{
-		s_State.fingers[event.fingerId] = Touches::FreeFinger();
-		Touches::Press(s_State.fingers[event.fingerId], FromTouchScreen(event));
+		s_Window.fingers[event.fingerId] = Touches::FreeFinger();
+		Touches::Press(s_Window.fingers[event.fingerId], FromTouchScreen(event));
 		return;
 	}
-	const auto found = s_State.fingers.find(event.fingerId);
-	if (found == s_State.fingers.end()) return;
+	const auto found = s_Window.fingers.find(event.fingerId);
+	if (found == s_Window.fingers.end()) return;
 	Touches::Move(found->second, FromTouchScreen(event));
 	if (type == SDL_FINGERMOTION) return;
 	Touches::Release(found->second);
-	s_State.fingers.erase(found);
+	s_Window.fingers.erase(found);
 }
 
 // The mouse is finger 0, unless a real one is.
@@ -109,10 +109,10 @@ void OnMouseButton(const SDL_MouseButtonEvent& event)
 	if (event.button != SDL_BUTTON_LEFT || event.which == SDL_TOUCH_MOUSEID) return;
 	if (event.type == SDL_MOUSEBUTTONDOWN && Touches::FreeFinger() == 0)
 	{
-		s_State.isMouseDown = true;
+		s_Window.isMouseDown = true;
 		Touches::Press(0, FromWindow(event.x, event.y));
 	}
-	else if (event.type == SDL_MOUSEBUTTONUP && std::exchange(s_State.isMouseDown, false)) Touches::Release(0);
+	else if (event.type == SDL_MOUSEBUTTONUP && std::exchange(s_Window.isMouseDown, false)) Touches::Release(0);
 }
 
 void OnEvent(const SDL_Event& event)
@@ -122,7 +122,7 @@ void OnEvent(const SDL_Event& event)
 		case SDL_QUIT: App::Quit(); break;
 		case SDL_WINDOWEVENT: OnWindowEvent(event.window); break;
 		case SDL_MOUSEBUTTONDOWN: case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
-		case SDL_MOUSEMOTION: if (s_State.isMouseDown) Touches::Move(0, FromWindow(event.motion.x, event.motion.y)); break;
+		case SDL_MOUSEMOTION: if (s_Window.isMouseDown) Touches::Move(0, FromWindow(event.motion.x, event.motion.y)); break;
 		case SDL_FINGERDOWN: case SDL_FINGERUP: case SDL_FINGERMOTION: OnFinger(event.tfinger, event.type); break;
 		case SDL_TEXTINPUT: Keys::Type(event.text.text); break;
 		case SDL_KEYDOWN: case SDL_KEYUP:
@@ -168,8 +168,8 @@ bool Window::HasScreen()
 
 void Window::Open(const std::string& title, glm::ivec2 size, bool isHeadless)
 {
-	s_State.isHeadless = isHeadless;
-	s_State.size = size;
+	s_Window.isHeadless = isHeadless;
+	s_Window.size = size;
 	if (isHeadless)
 	{
 		Headless::Begin(size.x, size.y);
@@ -180,50 +180,50 @@ void Window::Open(const std::string& title, glm::ivec2 size, bool isHeadless)
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-	s_State.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+	s_Window.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
 		SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-	Check(s_State.window, "no window can be opened");
-	s_State.context = SDL_GL_CreateContext(s_State.window);
-	Check(s_State.context, "the window can't be drawn in");
+	Check(s_Window.window, "no window can be opened");
+	s_Window.context = SDL_GL_CreateContext(s_Window.window);
+	Check(s_Window.context, "the window can't be drawn in");
 	SDL_GL_SetSwapInterval(1);
 	EndWithTheServer();
-	SDL_GL_GetDrawableSize(s_State.window, &s_State.size.x, &s_State.size.y);
-	Drawing::SetScreen(s_State.size.x, s_State.size.y);
+	SDL_GL_GetDrawableSize(s_Window.window, &s_Window.size.x, &s_Window.size.y);
+	Drawing::SetScreen(s_Window.size.x, s_Window.size.y);
 }
 
 void Window::Close()
 {
-	if (s_State.context) SDL_GL_DeleteContext(s_State.context);
-	if (s_State.window) SDL_DestroyWindow(s_State.window);
-	s_State = {};
+	if (s_Window.context) SDL_GL_DeleteContext(s_Window.context);
+	if (s_Window.window) SDL_DestroyWindow(s_Window.window);
+	s_Window = {};
 	SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-bool Window::IsHeadless() { return s_State.isHeadless; }
-glm::ivec2 Window::Size() { return s_State.size; }
+bool Window::IsHeadless() { return s_Window.isHeadless; }
+glm::ivec2 Window::Size() { return s_Window.size; }
 
 void Window::SetSize(glm::ivec2 size)
 {
-	if (s_State.window)
+	if (s_Window.window)
 	{
-		SDL_SetWindowSize(s_State.window, size.x, size.y);
+		SDL_SetWindowSize(s_Window.window, size.x, size.y);
 		SizeHasChanged();
 		return;
 	}
-	s_State.size = size;
+	s_Window.size = size;
 	Drawing::SetScreenSize(size.x, size.y);
 }
 
-bool Window::IsFullScreen() { return s_State.window && (SDL_GetWindowFlags(s_State.window) & SDL_WINDOW_FULLSCREEN); }
+bool Window::IsFullScreen() { return s_Window.window && (SDL_GetWindowFlags(s_Window.window) & SDL_WINDOW_FULLSCREEN); }
 
 void Window::SetFullScreen(bool isFull)
 {
-	if (s_State.window) SDL_SetWindowFullscreen(s_State.window, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+	if (s_Window.window) SDL_SetWindowFullscreen(s_Window.window, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 
 void Window::Minimise()
 {
-	if (s_State.window) return SDL_MinimizeWindow(s_State.window);
+	if (s_Window.window) return SDL_MinimizeWindow(s_Window.window);
 	SetAway(true);
 	SetAway(false); // at once: without a window nobody could bring it back
 }
@@ -233,23 +233,23 @@ void Window::SetAway(bool isAway)
 	if (isAway)
 	{
 		Touches::CancelAll();
-		s_State.fingers.clear();
-		s_State.isMouseDown = false;
+		s_Window.fingers.clear();
+		s_Window.isMouseDown = false;
 	}
 	App::SetPaused(isAway);
 }
 
 void Window::ReadEvents()
 {
-	if (!s_State.window) return;
+	if (!s_Window.window) return;
 	for (SDL_Event event; SDL_PollEvent(&event);) OnEvent(event);
 }
 
 void Window::Show()
 {
-	if (!s_State.window || !Drawing::HasNewPicture()) return;
-	Drawing::ShowInWindow(s_State.size.x, s_State.size.y);
-	SDL_GL_SwapWindow(s_State.window);
+	if (!s_Window.window || !Drawing::HasNewPicture()) return;
+	Drawing::ShowInWindow(s_Window.size.x, s_Window.size.y);
+	SDL_GL_SwapWindow(s_Window.window);
 }
 
 }

@@ -79,7 +79,7 @@ std::unique_ptr<Material> LoadMaterial(std::string_view path)
 	return texture ? std::make_unique<Material>(nullptr, texture) : nullptr;
 }
 
-const AssetLoader<Material> s_Loader(&LoadMaterial);
+const AssetLoader<Material> s_MaterialLoader(&LoadMaterial);
 
 // Said once a run for each shader and property, or a frame hook would fill the log.
 void ReportMissing(const Material& material, std::string_view property)

@@ -10,7 +10,7 @@ namespace Engine
 namespace
 {
 
-struct Head
+struct MeshHead
 {
 	char magic[4] = {'B', 'O', 'D', 'Y'};
 	uint32_t version = 2;
@@ -50,15 +50,15 @@ std::unique_ptr<Mesh> LoadMesh(std::string_view path)
 	return mesh;
 }
 
-const AssetLoader<Mesh> s_Loader(&LoadMesh, Broken::IsNone);
+const AssetLoader<Mesh> s_MeshLoader(&LoadMesh, Broken::IsNone);
 
 }
 
 MeshFile MeshFile::Read(const std::filesystem::path& file)
 {
 	std::ifstream stream(file, std::ios::binary);
-	Head head;
-	const Head expected;
+	MeshHead head;
+	const MeshHead expected;
 	if (!stream.read(reinterpret_cast<char*>(&head), sizeof head) || std::memcmp(head.magic, expected.magic, sizeof head.magic) != 0 || head.version != expected.version)
 		throw std::runtime_error(file.string() + " is no mesh file of version 2");
 	const uint64_t size = sizeof head + head.points * (sizeof(Point) + uint64_t(head.blendShapes) * sizeof(glm::vec3)) + head.corners * sizeof(uint32_t);
@@ -76,7 +76,7 @@ MeshFile MeshFile::Read(const std::filesystem::path& file)
 
 void MeshFile::Write(const std::filesystem::path& file) const
 {
-	const Head head{.points = uint32_t(points.size()), .corners = uint32_t(triangles.size()), .blendShapes = uint32_t(blendShapes.size())};
+	const MeshHead head{.points = uint32_t(points.size()), .corners = uint32_t(triangles.size()), .blendShapes = uint32_t(blendShapes.size())};
 	std::string bytes(reinterpret_cast<const char*>(&head), sizeof head);
 	Append(bytes, points);
 	Append(bytes, triangles);

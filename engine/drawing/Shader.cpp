@@ -15,7 +15,7 @@ std::unique_ptr<Shader> LoadShader(std::string_view path)
 	return std::make_unique<Shader>(AssetFiles::Read(file), file.string());
 }
 
-const AssetLoader<Shader> s_Loader(&LoadShader, Broken::IsNone);
+const AssetLoader<Shader> s_ShaderLoader(&LoadShader, Broken::IsNone);
 
 // Those that drawing itself can't do without.
 Shader* BuiltIn(std::string_view name, std::string_view text)

@@ -47,7 +47,7 @@ struct Stillness
 	int framesNeeded = FirstWait;
 };
 
-struct State
+struct StageState
 {
 	std::vector<Renderer*> renderers;
 	std::vector<Renderer*> asked; // of this frame: who is asked for his mesh may switch others on and off
@@ -65,7 +65,7 @@ struct State
 	Ref<RenderTexture> rendered;  // what the last camera to be worked over had drawn
 };
 
-PerRun<State> s_State;
+PerRun<StageState> s_Stage;
 
 struct Frame
 {
@@ -87,7 +87,7 @@ Frame& TheFrame()
 const Material* MaterialOf(const Renderer& renderer, const Material* material)
 {
 	if (material) return material;
-	Ref<Material>& standIn = s_State->noMaterial;
+	Ref<Material>& standIn = s_Stage->noMaterial;
 	if (!standIn)
 	{
 		standIn = Material::New(Shader::Missing());
@@ -164,42 +164,42 @@ bool Sees(const Camera& camera, const Bounds& fromCamera)
 
 void Stage::Enter(Renderer& renderer)
 {
-	s_State->renderers.push_back(&renderer);
-	s_State->orderVersion = 0;
+	s_Stage->renderers.push_back(&renderer);
+	s_Stage->orderVersion = 0;
 }
 
 void Stage::Leave(Renderer& renderer)
 {
-	std::erase(s_State->renderers, &renderer);
-	s_State->stillness.erase(&renderer);
+	std::erase(s_Stage->renderers, &renderer);
+	s_Stage->stillness.erase(&renderer);
 }
 
 void Stage::SortAsOne(SceneObject& drawing, bool isOne)
 {
-	if (isOne) s_State->drawings.insert(&drawing);
-	else s_State->drawings.erase(&drawing);
-	s_State->orderVersion = 0;
+	if (isOne) s_Stage->drawings.insert(&drawing);
+	else s_Stage->drawings.erase(&drawing);
+	s_Stage->orderVersion = 0;
 }
 
 void Stage::KeepWhatStandsStill(SceneObject& below, bool isKept)
 {
-	if (isKept) s_State->stills.insert(&below);
-	else s_State->stills.erase(&below);
-	s_State->orderVersion = 0;
+	if (isKept) s_Stage->stills.insert(&below);
+	else s_Stage->stills.erase(&below);
+	s_Stage->orderVersion = 0;
 }
 
-void Stage::Enter(Camera& camera) { s_State->cameras.push_back(&camera); }
+void Stage::Enter(Camera& camera) { s_Stage->cameras.push_back(&camera); }
 
 void Stage::Leave(Camera& camera)
 {
-	std::erase(s_State->cameras, &camera);
-	s_State->stillPictures.erase(&camera);
+	std::erase(s_Stage->cameras, &camera);
+	s_Stage->stillPictures.erase(&camera);
 }
 
 Few<Camera*> Stage::Cameras()
 {
 	Few<Camera*> cameras;
-	for (Camera* camera : s_State->cameras)
+	for (Camera* camera : s_Stage->cameras)
 	{
 		if (!camera->IsActiveAndEnabled()) continue;
 		cameras.push_back(camera);
@@ -212,7 +212,7 @@ Few<Camera*> Stage::Cameras()
 Camera* Stage::CameraThatShows(int layer)
 {
 	const auto shows = [layer](const Camera* camera) { return camera->IsActiveAndEnabled() && camera->layers & Layers::Bit(layer); };
-	const auto& cameras = s_State->cameras;
+	const auto& cameras = s_Stage->cameras;
 	const auto found = std::find_if(cameras.begin(), cameras.end(), shows);
 	return found == cameras.end() ? nullptr : *found;
 }
@@ -220,7 +220,7 @@ Camera* Stage::CameraThatShows(int layer)
 // Numbers all objects as the hierarchy lists them. Only after it has changed.
 void Stage::FindOrder()
 {
-	State& state = *s_State;
+	StageState& state = *s_Stage;
 	if (state.orderVersion == SceneObject::OrderVersion()) return;
 	state.orderVersion = SceneObject::OrderVersion();
 	state.byOwner.clear();
@@ -249,8 +249,8 @@ void Stage::FindOrder()
 // 0 unless it has looked the same for a while.
 uint64_t Stage::StillLookOf(const Renderer& renderer, const Mesh& mesh, const glm::mat4& placed)
 {
-	const auto found = s_State->stillness.find(&renderer);
-	if (found == s_State->stillness.end()) return 0;
+	const auto found = s_Stage->stillness.find(&renderer);
+	if (found == s_Stage->stillness.end()) return 0;
 	const glm::vec4 color = mesh.Colors().empty() ? glm::vec4(1) : mesh.Colors().front().Vector();
 	const glm::vec4 place = mesh.Places().empty() ? glm::vec4(0) : mesh.Places().front();
 	uint64_t look = MixHash(HashOf(&placed, sizeof placed), mesh.Version()); // a new mesh may lie where an old one did
@@ -270,7 +270,7 @@ uint64_t Stage::StillLookOf(const Renderer& renderer, const Mesh& mesh, const gl
 void Stage::FindWhatIsShown()
 {
 	FindOrder();
-	State& state = *s_State;
+	StageState& state = *s_Stage;
 	state.shown.clear();
 	state.asked = state.renderers;
 	for (Renderer* renderer : state.asked)
@@ -287,7 +287,7 @@ void Stage::FindWhatIsShown()
 
 void Stage::WriteCamera(FramePlan& plan, Camera& camera)
 {
-	State& state = *s_State;
+	StageState& state = *s_Stage;
 	Pass pass = PassOf(camera);
 	const Eye eye = EyeOf(camera, pass.viewport.w);
 	const glm::mat4 view = ViewOf(eye);
@@ -374,7 +374,7 @@ void Stage::RunAfterRender(FramePlan& plan, Camera& camera)
 	for (IAfterRender* after : camera.Owner().GetAll<IAfterRender>())
 	{
 		const glm::ivec2 size = camera.target ? glm::ivec2(camera.target->Width(), camera.target->Height()) : TheFrame().screen;
-		Ref<RenderTexture>& picture = s_State->rendered;
+		Ref<RenderTexture>& picture = s_Stage->rendered;
 		if (!picture) picture = RenderTexture::New(size.x, size.y, false, "Rendered");
 		if (glm::ivec2(picture->Width(), picture->Height()) != size) picture->SetSize(size.x, size.y);
 		const uint32_t from = camera.target ? TextureArrays::SlotOf(*camera.target).array->Name() : 0;
@@ -397,9 +397,9 @@ void Stage::Draw(Camera& camera)
 
 void Stage::TellWhoIsVisible()
 {
-	std::vector<Renderer*>& changed = s_State->changed;
+	std::vector<Renderer*>& changed = s_Stage->changed;
 	changed.clear();
-	for (Renderer* renderer : s_State->renderers)
+	for (Renderer* renderer : s_Stage->renderers)
 	{
 		if (std::exchange(renderer->m_IsSeen, false) == renderer->m_IsVisible) continue;
 		renderer->m_IsVisible = !renderer->m_IsVisible;
@@ -473,7 +473,7 @@ namespace
 
 struct DrawsFrame {};
 
-const LoadHook s_Hook(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<DrawsFrame>(FramePhase::Picture, &Stage::DrawFrame); });
+const LoadHook s_StageHook(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<DrawsFrame>(FramePhase::Picture, &Stage::DrawFrame); });
 
 }
 

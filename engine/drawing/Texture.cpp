@@ -49,7 +49,7 @@ std::unique_ptr<Texture> LoadTexture(std::string_view path)
 	return file.empty() ? nullptr : std::make_unique<Texture>(ReadPage(file));
 }
 
-const AssetLoader<Texture> s_Loader(&LoadTexture, Broken::IsNone);
+const AssetLoader<Texture> s_TextureLoader(&LoadTexture, Broken::IsNone);
 struct Coming
 {
 	std::string path;
@@ -85,7 +85,7 @@ void BringNext()
 	s_Coming->pop_front();
 }
 
-const LoadHook s_Hook(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<Coming>(FramePhase::Drawing, &BringNext); });
+const LoadHook s_TextureHook(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<Coming>(FramePhase::Drawing, &BringNext); });
 
 PerRun<Ref<Texture>> s_White, s_Missing;
 

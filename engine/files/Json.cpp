@@ -12,7 +12,7 @@ namespace Engine
 namespace
 {
 
-constexpr int MostLevels = 512;
+constexpr int MostBrackets = 512;
 constexpr size_t LargestUnindexed = 12; // members; up to here looking at each is faster
 
 const JsonValue None;
@@ -216,7 +216,7 @@ bool JsonReader::ReadValue(JsonValue& value)
 	if (*m_At == '-' || IsDigit(*m_At)) return ReadNumber(value);
 	if (*m_At == '{' || *m_At == '[')
 	{
-		if (++m_Level > MostLevels) return Fail("fewer levels of brackets");
+		if (++m_Level > MostBrackets) return Fail("fewer levels of brackets");
 		const bool isRead = *m_At++ == '{' ? ReadTable(value.m_Value.emplace<JsonTable>()) : ReadList(value.m_Value.emplace<std::vector<JsonValue>>());
 		--m_Level;
 		return isRead;

@@ -12,7 +12,7 @@ namespace Engine
 namespace
 {
 
-constexpr int MostLevels = 200;
+constexpr int MostElementLevels = 200;
 
 pugi::xml_node SkipToElement(pugi::xml_node node, std::string_view name)
 {
@@ -66,7 +66,7 @@ void XmlDocument::Check() const
 		if (node.first_child())
 		{
 			node = node.first_child();
-			if (++level > MostLevels) throw XmlError(fmt::format("{}:{}: elements are nested too deeply", m_Name, LineAt(node.offset_debug())));
+			if (++level > MostElementLevels) throw XmlError(fmt::format("{}:{}: elements are nested too deeply", m_Name, LineAt(node.offset_debug())));
 			continue;
 		}
 		while (node && node != top && !node.next_sibling())

@@ -16,13 +16,13 @@ constexpr float PolygonSkin = 0.0075f;
 constexpr float BallSkin = 0.0025f;
 constexpr float ThinnestHalf = 0.0025f; // the library ends the program when a polygon is thinner
 
-using Outline = std::pmr::vector<b2Vec2>;
+using BoxOutline = std::pmr::vector<b2Vec2>;
 
 // The corners round the outside, counter-clockwise.
-Outline HullOf(Outline points)
+BoxOutline HullOf(BoxOutline points)
 {
 	std::sort(points.begin(), points.end(), [](b2Vec2 a, b2Vec2 b) { return std::pair(a.x, a.y) < std::pair(b.x, b.y); });
-	Outline hull(points.get_allocator());
+	BoxOutline hull(points.get_allocator());
 	for (int side = 0; side < 2; ++side)
 	{
 		const size_t begin = hull.size();
@@ -38,7 +38,7 @@ Outline HullOf(Outline points)
 }
 
 // Every edge moved inwards. None when too little would be left.
-std::optional<Outline> Shrunk(const Outline& outline, float by)
+std::optional<BoxOutline> Shrunk(const BoxOutline& outline, float by)
 {
 	const int count = int(outline.size());
 	if (count < 3) return {};
@@ -50,7 +50,7 @@ std::optional<Outline> Shrunk(const Outline& outline, float by)
 		edge.Normalize();
 		return edge;
 	};
-	Outline shrunk(outline.get_allocator());
+	BoxOutline shrunk(outline.get_allocator());
 	for (int i = 0; i < count; ++i)
 	{
 		const b2Vec2 edge = along(i), before = along(i + count - 1);
@@ -64,7 +64,7 @@ std::optional<Outline> Shrunk(const Outline& outline, float by)
 }
 
 // What is too thin or too small for a polygon of its own: the box round it, along its longest side.
-b2PolygonShape BoxRound(const Outline& outline)
+b2PolygonShape BoxRound(const BoxOutline& outline)
 {
 	b2Vec2 x(1, 0);
 	float longest = 0;
@@ -89,7 +89,7 @@ b2PolygonShape BoxRound(const Outline& outline)
 	return box;
 }
 
-float SignedArea(const Outline& outline)
+float SignedArea(const BoxOutline& outline)
 {
 	float area = 0;
 	for (size_t i = 0; i < outline.size(); ++i) area += b2Cross(outline[i], outline[(i + 1) % outline.size()]) / 2;
@@ -289,7 +289,7 @@ private:
 	{
 		const auto* polygon = m_Traits.motion == Motion::None ? dynamic_cast<const PolygonCollider2D*>(&collider) : nullptr;
 		if (!polygon || polygon->IsOnePiece()) return false;
-		Outline outline;
+		BoxOutline outline;
 		for (const glm::vec2 point : polygon->Points())
 		{
 			const b2Vec2 place = m_Body->GetLocalPoint(m_World.ToMetres(polygon->Owner().ToWorld(glm::vec3(point, 0))));
@@ -308,7 +308,7 @@ private:
 	{
 		std::array<std::byte, 1024> room; // some buttons pulse all the time, and get another shape in each step
 		std::pmr::monotonic_buffer_resource memory(room.data(), room.size());
-		Outline outline(&memory);
+		BoxOutline outline(&memory);
 		for (int i = 0; i < part.shape.count; ++i) outline.push_back(m_World.ToMetres(m_Upright * glm::vec3(part.shape.points[i])));
 		if (part.shape.count == 1)
 		{
@@ -319,7 +319,7 @@ private:
 			return;
 		}
 		outline = HullOf(std::move(outline));
-		const std::optional<Outline> shrunk = Shrunk(outline, PolygonSkin);
+		const std::optional<BoxOutline> shrunk = Shrunk(outline, PolygonSkin);
 		b2PolygonShape polygon;
 		if (shrunk) polygon.Set(shrunk->data(), int(shrunk->size()));
 		else polygon = BoxRound(outline);

@@ -16,7 +16,7 @@ constexpr float Scale = 0.8f, HalfHeight = 46; // as in the template, which is d
 constexpr float Stiffness = 1100, Damping = 13;
 constexpr float QuietHit = 90, LoudHit = 1000;  // units a second
 constexpr float ShineSeconds = 0.45f;
-constexpr float FlightSeconds = 0.28f;         // until it is out of the pile
+constexpr float LiftSeconds = 0.28f;         // until it is out of the pile
 constexpr float FrontDepth = -1;
 
 }
@@ -42,7 +42,7 @@ void MusicalRing::Squash(float by) { m_SquashSpeed += by * std::sqrt(Stiffness) 
 
 void MusicalRing::FlyOut(glm::vec2 speed)
 {
-	m_FliesFor = FlightSeconds;
+	m_FliesFor = LiftSeconds;
 	m_Collider->SetEnabled(false);
 	Owner().SetPosition({Place(), FrontDepth});
 	m_Body->SetVelocity(speed);

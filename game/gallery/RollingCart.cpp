@@ -7,13 +7,13 @@ namespace RadazTrovapark::Gallery
 
 REGISTER(RollingCart)
 
-namespace { constexpr float Gravity = -1400, Push = 7000, MostSpeed = 900; }
+namespace { constexpr float CartGravity = -1400, Push = 7000, MostSpeed = 900; }
 
 void RollingCart::OnStart()
 {
 	m_OldGravity = Physics2D::Gravity();
 	m_WasContinuous = Physics2D::IsContinuous();
-	Physics2D::SetGravity({0, Gravity});
+	Physics2D::SetGravity({0, CartGravity});
 	Physics2D::SetContinuous(false);
 }
 

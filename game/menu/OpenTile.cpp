@@ -24,8 +24,8 @@ namespace
 constexpr float ClosedSize = 0.593f;               // that of the tile on the wheel
 constexpr float OpenTime = 0.35f, CloseTime = 0.15f;
 constexpr float Rise = 18;                         // units that it lies higher than the wheel's middle
-constexpr float HalfWidth = 280, HalfHeight = 168; // of what lies inside the frame
-constexpr float HeroMostSize = 1.28f, HeroBreaksOut = 24; // units above the frame
+constexpr float HalfFrameWidth = 280, HalfFrameHeight = 168; // of what lies inside the frame
+constexpr float TileHeroMostSize = 1.28f, HeroBreaksOut = 24; // units above the frame
 constexpr float FlyTowards = -315, FlySize = 2;
 constexpr float TitleSize = 0.48f;
 constexpr int ScoreDigits = 6;
@@ -90,8 +90,8 @@ void OpenTile::ShowGame(const eGames& game)
 	// As large as its width allows, and so high that the head stands out above the frame.
 	const Bounds hero = m_Hero->SpriteMesh()->GetBounds();
 	const float reach = std::max({-hero.min.x, hero.max.x, 1.f});
-	m_HeroSize = std::clamp(HalfWidth / reach, 1.f, HeroMostSize);
-	m_HeroPlace->SetLocalPosition({0, HalfHeight + HeroBreaksOut - hero.max.y * m_HeroSize, 0});
+	m_HeroSize = std::clamp(HalfFrameWidth / reach, 1.f, TileHeroMostSize);
+	m_HeroPlace->SetLocalPosition({0, HalfFrameHeight + HeroBreaksOut - hero.max.y * m_HeroSize, 0});
 }
 
 // A game that isn't there yet is only a shape in the night.

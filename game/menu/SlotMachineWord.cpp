@@ -24,7 +24,7 @@ constexpr float MOMENTUM = 0.24f;                // seconds for which a fling go
 constexpr float MostFlung = 12;                  // words
 constexpr int NUM_LOOPS_FIRST_WORD = 3;          // of a spin; each reel turns once more than the one above
 constexpr float SpinTime = 0.9f, SpinTimeMore = 0.35f;
-constexpr double FingerRests = 0.06;
+constexpr double FingerRestsOnWord = 0.06;
 const Color PlateColors[] = {Color::FromHex(0x8E80D6), Color::White};
 const Color TextColors[] = {Color::FromHex(0x32207A), Color::FromHex(0x1A0F3C)};
 
@@ -131,7 +131,7 @@ void SlotMachineWord::OnTouchMoved(const TouchEvent& touch)
 void SlotMachineWord::OnTouchEnded(const TouchEvent&)
 {
 	if (!std::exchange(m_IsTouched, false)) return;
-	if (Time::SinceStart() - m_FingerMovedAt > FingerRests) m_FingerSpeed = 0;
+	if (Time::SinceStart() - m_FingerMovedAt > FingerRestsOnWord) m_FingerSpeed = 0;
 	const float flung = std::clamp(m_FingerSpeed * MOMENTUM, -MostFlung, MostFlung);
 	GoTo(std::round(m_Place + flung), 0.4f + 0.08f * std::abs(flung), 1.7f / (1 + std::abs(flung) / 3));
 }

@@ -13,9 +13,9 @@ namespace
 {
 
 constexpr int Count = 22;
-constexpr float HalfWidth = 150, Behind = 78;           // units, degrees
+constexpr float HalfStreaksWidth = 150, StreaksBehind = 78;           // units, degrees
 constexpr float RadiusInside = 632, RadiusOutside = 648; // behind the tiles and before them
-constexpr float BlurFrom = 0.3f, BlurWholeAt = 0.9f;    // parts of the wheel in a second
+constexpr float StreaksFrom = 0.3f, StreaksWholeAt = 0.9f;    // parts of the wheel in a second
 const Color Colors[] = {Color::FromHex(0xF9B700), Color::FromHex(0x00DFFC), Color::FromHex(0xFA41BD), Color::FromHex(0x00FFAE), Color::FromHex(0xFD6741)};
 
 }
@@ -28,18 +28,18 @@ void WheelStreaks::OnWake()
 		auto* sprite = Copy(*m_Template, &Owner());
 		sprite->SetColor(isOutside ? Color::White : Colors[i % std::size(Colors)]);
 		const float share = Repeat(float(i) * 0.618f, 1); // spreads them without a pattern
-		m_Streaks.push_back({sprite, glm::mix(-HalfWidth, HalfWidth, share), float(i) * 47, isOutside ? RadiusOutside : RadiusInside, 0.8f + 0.5f * share});
+		m_Streaks.push_back({sprite, glm::mix(-HalfStreaksWidth, HalfStreaksWidth, share), float(i) * 47, isOutside ? RadiusOutside : RadiusInside, 0.8f + 0.5f * share});
 	}
 }
 
 void WheelStreaks::OnFrame()
 {
-	const float speed = m_Wheel->Speed(), flight = std::clamp((std::abs(speed) - BlurFrom) / (BlurWholeAt - BlurFrom), 0.f, 1.f);
+	const float speed = m_Wheel->Speed(), flight = std::clamp((std::abs(speed) - StreaksFrom) / (StreaksWholeAt - StreaksFrom), 0.f, 1.f);
 	if (flight > 0 || m_IsShown) for (Streak& streak : m_Streaks)
 	{
 		SceneObject& object = streak.sprite->Owner();
 		object.SetActive(flight > 0);
-		streak.angle = Repeat(streak.angle + Behind - speed * streak.speed * WheelShape::Arc * Time::Frame(), 2 * Behind) - Behind;
+		streak.angle = Repeat(streak.angle + StreaksBehind - speed * streak.speed * WheelShape::Arc * Time::Frame(), 2 * StreaksBehind) - StreaksBehind;
 		WheelShape::Put(object, streak.x, streak.angle, streak.radius);
 		object.SetLocalScale({0.6f, 16 * flight * streak.speed, 1});
 		streak.sprite->SetAlpha(flight * 0.85f);

@@ -12,7 +12,7 @@ namespace Engine
 namespace
 {
 
-constexpr GLuint64 LongestWait = 1'000'000'000; // nanoseconds
+constexpr GLuint64 LongestFenceWait = 1'000'000'000; // nanoseconds
 
 // One framebuffer object for each target, with the depth buffer that goes with it.
 struct Target
@@ -22,7 +22,7 @@ struct Target
 	glm::ivec2 size{0};
 };
 
-struct State
+struct CanvasState
 {
 	glm::ivec2 size{0};
 	uint32_t screen = 0; // texture
@@ -35,9 +35,9 @@ struct State
 	std::set<std::tuple<const Program*, Ink, bool>> prepared;
 };
 
-State& The()
+CanvasState& The()
 {
-	static State* s_State = new State; // ends with the process, as the graphics library does
+	static CanvasState* s_State = new CanvasState; // ends with the process, as the graphics library does
 	return *s_State;
 }
 
@@ -66,7 +66,7 @@ const Target& TargetFor(uint32_t texture, glm::ivec2 size)
 
 void CreateBuffers()
 {
-	State& the = The();
+	CanvasState& the = The();
 	if (the.vertexArray) return;
 	glGenVertexArrays(1, &the.vertexArray);
 	glGenBuffers(1, &the.vertices);
@@ -166,7 +166,7 @@ void Canvas::Forget(uint32_t texture)
 
 void Canvas::SetSize(int width, int height)
 {
-	State& the = The();
+	CanvasState& the = The();
 	if (the.size == glm::ivec2(width, height)) return;
 	the.size = {width, height};
 	if (the.screen)
@@ -209,7 +209,7 @@ void Canvas::BeginPicture()
 {
 	if (const GLsync before = std::exchange(The().lastBegin, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0)))
 	{
-		glClientWaitSync(before, GL_SYNC_FLUSH_COMMANDS_BIT, LongestWait);
+		glClientWaitSync(before, GL_SYNC_FLUSH_COMMANDS_BIT, LongestFenceWait);
 		glDeleteSync(before);
 	}
 	glBindFramebuffer(GL_FRAMEBUFFER, TargetFor(The().screen, The().size).framebuffer);

@@ -18,8 +18,6 @@ namespace
 constexpr const char* DialogClass = "com.radaz.platforms.android.AndroidDialog";
 constexpr const char* SpinnerClass = "com.radaz.platforms.android.AndroidSpinnerDialog";
 
-std::string TextOf(const PluginArguments& arguments, size_t i) { return std::any_cast<std::string>(arguments.at(i)); }
-
 std::vector<std::string> Split(const std::string& text, const std::string& separator)
 {
 	std::vector<std::string> parts;

@@ -20,8 +20,6 @@ constexpr const char* AssetsClass = "com.radaz.platforms.android.AndroidStreamin
 constexpr const char* VersionClass = "android.os.Build$VERSION";
 const std::string BuildClass = std::string(Device::PackageIdentifier) + ".BuildConfig";
 
-std::string TextOf(const PluginArguments& arguments, size_t i) { return std::any_cast<std::string>(arguments.at(i)); }
-
 struct AndroidPlatform : Plugin
 {
 	AndroidPlatform()

@@ -17,7 +17,7 @@ REGISTER(BusyBox)
 namespace
 {
 
-constexpr float Delay = 0.3f, LampTime = 0.12f, VeilAlpha = 0.72f;
+constexpr float Delay = 0.3f, LampTime = 0.12f, BusyVeilAlpha = 0.72f;
 constexpr int LampCount = 12;
 const Color Night = Color::FromHex(0x1A0F3C), Ring = Color::FromHex(0x32207A), Shade = Color::FromHex(0x2B1B69), Amber = Color::FromHex(0xF9B700),
 	Off = Color::FromHex(0x503768);
@@ -65,7 +65,7 @@ void BusyBox::OnFrame()
 	const glm::vec2 screen = glm::max(glm::vec2(Drawing::ScreenSize()), 1.f);
 	m_Camera->orthographicSize = std::max(768 * screen.y / screen.x, 1024.f) / 2;
 	m_Ring->SetActive(true);
-	if (m_Darkens) m_Veil->OwnMaterial()->SetColor(m_Veil->OwnMaterial()->Color().WithAlpha(VeilAlpha * std::min((m_Time - Delay) * 5, 1.f)));
+	if (m_Darkens) m_Veil->OwnMaterial()->SetColor(m_Veil->OwnMaterial()->Color().WithAlpha(BusyVeilAlpha * std::min((m_Time - Delay) * 5, 1.f)));
 
 	FlatShapes shapes(2 * m_Camera->orthographicSize / screen.y);
 	shapes.Disc({0, -12}, 150, Shade);

@@ -31,7 +31,7 @@ using Radaz::Json::JsonFile;
 namespace
 {
 
-constexpr const char* Tag = "DataServerClient";
+constexpr const char* ClientTag = "DataServerClient";
 constexpr const char* ConfigVersionKey = "CONFIG_VERSION";
 constexpr float DispatchWait = 1;
 
@@ -295,7 +295,7 @@ std::string DataServerClient::AddressFor(const Requests& requests) const
 
 void DataServerClient::Send(const std::string& address)
 {
-	Devorla::Log(Tag, "DataServerClient making request using url: " + address.substr(0, address.find('?'))); // the rest is about the player
+	Devorla::Log(ClientTag, "DataServerClient making request using url: " + address.substr(0, address.find('?'))); // the rest is about the player
 	m_TimeoutTime = Time::SinceStart() + RequestTimeout;
 	m_Transfers.push_back(WebRequest::Get(address));
 	m_Transfers.back()->Send({this, &DataServerClient::OnTransferDone});

@@ -12,7 +12,7 @@ using Debugging::Devorla;
 namespace
 {
 
-constexpr const char* Tag = "DataServerClientCache";
+constexpr const char* CacheTag = "DataServerClientCache";
 
 // Regions are named by a server in any words. As a folder, one must not lead anywhere else.
 std::string AsFolder(const std::string& region) { return region.find_first_not_of('.') == region.npos ? "XX" : EscapeUri(region); }
@@ -38,7 +38,7 @@ std::string DataServerClientCache::Read(const std::string& key)
 	}
 	catch (const std::exception& error)
 	{
-		Devorla::LogErrorFormat(Tag, "Unable to read config from disk: {0}", error.what());
+		Devorla::LogErrorFormat(CacheTag, "Unable to read config from disk: {0}", error.what());
 		return {};
 	}
 }
@@ -52,7 +52,7 @@ void DataServerClientCache::Write(const std::string& key, const std::string& tex
 	}
 	catch (const std::exception& error)
 	{
-		Devorla::LogErrorFormat(Tag, "Unable to save config to disk: {0}", error.what());
+		Devorla::LogErrorFormat(CacheTag, "Unable to save config to disk: {0}", error.what());
 	}
 }
 
@@ -62,14 +62,14 @@ void DataServerClientCache::Delete(const std::string& key)
 	const auto path = GetFilePath(key);
 	std::error_code failure;
 	if (!path.empty()) std::filesystem::remove(path, failure);
-	if (failure) Devorla::LogErrorFormat(Tag, "Unable to delete config from disk: {0}", failure.message());
+	if (failure) Devorla::LogErrorFormat(CacheTag, "Unable to delete config from disk: {0}", failure.message());
 }
 
 void DataServerClientCache::Delete()
 {
 	std::error_code failure;
 	std::filesystem::remove_all(m_Path, failure);
-	if (failure) Devorla::LogErrorFormat(Tag, "Unable to delete config from disk: {0}", failure.message());
+	if (failure) Devorla::LogErrorFormat(CacheTag, "Unable to delete config from disk: {0}", failure.message());
 }
 
 }

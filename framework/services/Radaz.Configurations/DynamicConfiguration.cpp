@@ -17,7 +17,7 @@ using Extensions::JsonFileExtensions;
 namespace
 {
 
-constexpr const char* Tag = "DynamicConfiguration";
+constexpr const char* ConfigurationTag = "DynamicConfiguration";
 
 PerRun<std::shared_ptr<Analytics::IUserProperties>> s_UserProperties;
 PerRun<std::set<std::string>> s_Reported;
@@ -38,7 +38,7 @@ bool DynamicConfiguration::IsDeviceAuthenticated()
 	return service && service->IsAuthenticated();
 }
 
-void DynamicConfiguration::ReportOnce(const std::string& problem) { if (s_Reported->insert(problem).second) Devorla::LogError(Tag, problem); }
+void DynamicConfiguration::ReportOnce(const std::string& problem) { if (s_Reported->insert(problem).second) Devorla::LogError(ConfigurationTag, problem); }
 
 void DynamicConfiguration::OnEnable()
 {
@@ -113,7 +113,7 @@ bool DynamicConfiguration::Reload(std::shared_ptr<JsonFile> document)
 		if (earlier) LoadFromJsonFile(*earlier); // some fields may have been read
 		return false;
 	}
-	Devorla::LogFormat(Tag, "Updated configuration: \"{0}\".", Key());
+	Devorla::LogFormat(ConfigurationTag, "Updated configuration: \"{0}\".", Key());
 	if (IsDeviceAuthenticated()) WriteDebugCopy();
 	Updated(*this);
 	return true;

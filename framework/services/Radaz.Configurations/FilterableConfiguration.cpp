@@ -8,13 +8,13 @@ namespace Radaz::Configurations
 {
 
 using Debugging::Devorla;
-using Extensions::IDictionaryExtensions;
+using Radaz::Extensions::IDictionaryExtensions;
 using Filtering::IFilter;
 
 namespace
 {
 
-constexpr const char* Tag = "FilterableConfiguration";
+constexpr const char* FilterTag = "FilterableConfiguration";
 constexpr const char* FiltersKey = "Filters";
 
 PerRun<Event<>> s_FilterStatusCallbacks;
@@ -33,7 +33,7 @@ std::map<int, NamedFilter> InOrder(const JsonTable& filters, const std::string& 
 	{
 		if (name.empty() || filter.IsNone()) continue;
 		if (!filter.IsTable())
-			Devorla::LogWarningFormat(Tag, "Old format of filter detected for JSON: {0}. This may still work but filter priorities or content "
+			Devorla::LogWarningFormat(FilterTag, "Old format of filter detected for JSON: {0}. This may still work but filter priorities or content "
 				"could be wrong when dealing with multiple filters.", document);
 		int priority = IDictionaryExtensions::GetValue(filter.Table(), "Priority", 0);
 		while (ordered.contains(priority)) --priority;
@@ -103,7 +103,7 @@ void FilterableConfiguration::ProcessFilters(const JsonFile& document)
 				filter->Process(*this, each.content.List());
 				used.push_back(std::move(filter));
 			}
-			else Devorla::LogErrorFormat(Tag, "The Filter Type '{0}' could not be found. This filter was requested by the json file '{1}'. You might "
+			else Devorla::LogErrorFormat(FilterTag, "The Filter Type '{0}' could not be found. This filter was requested by the json file '{1}'. You might "
 				"have a spelling mistake in the filter name or an out of date module.", each.name, document.FileKey());
 		}
 	m_Filters = std::move(used);

@@ -15,7 +15,7 @@ namespace
 
 constexpr const char* ALL_TIME_BEST_KEY = "LBD_ALLTIMEBEST_01";
 constexpr const char* HIGH_SCORE_NO_RANK_UP_KEY = "LBD_NEWBEST";
-constexpr float LEADING_ZERO_SCORE_ALPHA = 0.5f;
+constexpr float LEADING_ZERO_HIGH_SCORE_ALPHA = 0.5f;
 constexpr const char* HIGH_SCORE_RANK_UP_KEY = "LBD_RANKUP";
 constexpr float PunchDelay = 0.06f;
 constexpr float ScoreGrowth = 1.2f, GrowTime = 0.5f, ShrinkDelay = 0.25f, LEADERBOARD_SCORE_BANNER_MOVE_TIME = 0.15f;
@@ -37,7 +37,7 @@ void GameOverHighScoreState::Initialize(const eGameOverState& state, int score)
 	const eGames& game = m_GameOverContext->GameId();
 	const char* otherKey = m_GameOverContext->IsRankUp() ? HIGH_SCORE_RANK_UP_KEY : HIGH_SCORE_NO_RANK_UP_KEY;
 	m_HighScoreExtraText->SetKey(&game == HighScoreManager::Instance().NewAllTimeBestGame ? ALL_TIME_BEST_KEY : otherKey);
-	m_GameOverContext->ScoreTexts().Show(ScoreDigits::Written(score), eGames::GetGameScoreColor(game), eGames::GetStageColor(game).WithAlpha(LEADING_ZERO_SCORE_ALPHA));
+	m_GameOverContext->ScoreTexts().Show(ScoreDigits::Written(score), eGames::GetGameScoreColor(game), eGames::GetStageColor(game).WithAlpha(LEADING_ZERO_HIGH_SCORE_ALPHA));
 }
 
 // A wave runs through the number.

@@ -7,7 +7,7 @@ namespace RadazTrovapark
 
 REGISTER(BackgroundTune)
 
-namespace { constexpr float ChangeInSecond = 2; }
+namespace { constexpr float VolumeChangeInSecond = 2; }
 
 void BackgroundTune::OnStart()
 {
@@ -25,7 +25,7 @@ void BackgroundTune::StepBack(float volume, float seconds)
 void BackgroundTune::OnFrame()
 {
 	if (m_BackFor > 0 && (m_BackFor -= Time::Frame()) <= 0) m_Volume = 1;
-	if (m_Source->Volume() != m_Volume) m_Source->SetVolume(MoveTowards(m_Source->Volume(), m_Volume, ChangeInSecond * Time::Frame()));
+	if (m_Source->Volume() != m_Volume) m_Source->SetVolume(MoveTowards(m_Source->Volume(), m_Volume, VolumeChangeInSecond * Time::Frame()));
 }
 
 }

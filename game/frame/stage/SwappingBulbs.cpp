@@ -7,7 +7,7 @@ namespace RadazTrovapark
 
 REGISTER(SwappingBulbs)
 
-namespace { constexpr float ChangeInSecond = 4; }
+namespace { constexpr float SwapInSecond = 4; }
 
 void SwappingBulbs::OnWake()
 {
@@ -31,7 +31,7 @@ void SwappingBulbs::OnFrame()
 {
 	const float wanted = float(int(Time::SinceStart()) % 2);
 	if (m_Shown == wanted) return;
-	m_Shown = MoveTowards(m_Shown, wanted, ChangeInSecond * Time::Frame());
+	m_Shown = MoveTowards(m_Shown, wanted, SwapInSecond * Time::Frame());
 	Show();
 }
 

@@ -8,7 +8,7 @@ REGISTER(DovaDivozAudioController)
 
 using Radaz::Audio::AudioManager;
 
-namespace { constexpr int HighestCombo = 5; }
+namespace { constexpr int HighestComboSound = 5; }
 
 void DovaDivozAudioController::PlayJump() { AudioManager::Instance().PlaySFX("QZJ_DovaDivoz_Jump"); }
 void DovaDivozAudioController::PlayLand() { AudioManager::Instance().PlaySFX("QZJ_DovaDivoz_Landing"); }
@@ -18,7 +18,7 @@ void DovaDivozAudioController::PlayStartGame() { AudioManager::Instance().PlaySF
 
 void DovaDivozAudioController::PlayLandCombo(int combo)
 {
-	if (combo > 0) AudioManager::Instance().PlaySFX(fmt::format("QZJ_DovaDivoz_Perfect{}", std::min(combo, HighestCombo)));
+	if (combo > 0) AudioManager::Instance().PlaySFX(fmt::format("QZJ_DovaDivoz_Perfect{}", std::min(combo, HighestComboSound)));
 }
 
 }

@@ -27,7 +27,7 @@ constexpr float BallRadius = 0.7f;
 constexpr float LooksAhead = 0.3f;       // seconds
 constexpr float LongestFlight = 0.8f;
 constexpr float Step = 1 / 60.f, FlightStep = 1 / 30.f;
-constexpr float HoldTime = 0.12f;
+constexpr float FingerHoldTime = 0.12f;
 constexpr float WorstMistake = 0.55f;    // seconds
 
 // The earlier a flipper meets the ball, and the nearer to its pivot, the more it throws it back to its own side.
@@ -54,7 +54,7 @@ protected:
 	{
 		if (Touches::IsPointerDown())
 		{
-			if ((m_Held += Time::Frame()) > HoldTime) Touches::Release(0);
+			if ((m_Held += Time::Frame()) > FingerHoldTime) Touches::Release(0);
 			return;
 		}
 		const PinballBall* ball = m_Balls->MainBall();

@@ -15,7 +15,7 @@ namespace
 
 constexpr float FADE_ANIMATION_DURATION = 0.3f;
 constexpr float Gap = 0.3f;  // between two dots
-constexpr float Speed = 2.5f;
+constexpr float LightSpeed = 2.5f;
 constexpr int MostDots = 36;
 
 }
@@ -42,7 +42,7 @@ void Gate::Place(glm::vec3 top, glm::vec3 bottom)
 
 void Gate::OnLateFrame()
 {
-	const float run = float(std::fmod(Time::SinceStart() * Speed, Gap));
+	const float run = float(std::fmod(Time::SinceStart() * LightSpeed, Gap));
 	for (size_t i = 0; i < m_Line.size(); ++i)
 	{
 		const float height = float(i) * Gap + run;

@@ -9,7 +9,7 @@ REGISTER(LampBeam)
 namespace
 {
 
-constexpr float Speed = 9;           // share of the way that it turns in a second
+constexpr float TurnSpeed = 9;           // share of the way that it turns in a second
 constexpr float Ahead = 8;           // degrees, when there is no target
 constexpr float Steepest = 65;
 constexpr float FarthestTarget = 9;  // units
@@ -36,7 +36,7 @@ void LampBeam::OnLateFrame()
 		const float reach = std::clamp((ReachesFrom - glm::length(way)) / (ReachesFrom - ReachesFully), 0.f, 1.f);
 		m_Arm->SetAngles({0, 0, BlendAngles(m_Arm->Angles().z, angle + 90, reach)}); // it hangs down by itself
 	}
-	Owner().SetAngles({0, 0, BlendAngles(Owner().Angles().z, angle, Speed * Time::Frame())});
+	Owner().SetAngles({0, 0, BlendAngles(Owner().Angles().z, angle, TurnSpeed * Time::Frame())});
 
 	const int combo = std::min(m_ScoreController->Combo(), int(std::size(ComboColors)) - 1);
 	if (std::exchange(m_Combo, combo) != combo) m_Beam->SetColor(Color::FromHex(ComboColors[combo]));

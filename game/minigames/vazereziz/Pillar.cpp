@@ -15,13 +15,13 @@ namespace
 constexpr float WakingDistance = 3;
 constexpr float StartlingDistance = 0.3f;
 
-struct Look
+struct PillarLook
 {
 	uint32_t rock, moss;
 	uint32_t hanging[2], standing[2]; // its depth: far away it has the colour of the cave
 };
 
-constexpr Look TheLooks[Pillar::Looks] = {
+constexpr PillarLook PillarLooks[Pillar::Looks] = {
 	{0x7C3448, 0x108C98, {0xAA5A21, 0x703047}, {0xE87A16, 0xA54F35}},
 	{0x4A2470, 0x108C98, {0x911C76, 0x44216A}, {0xC4218F, 0x78237C}},
 	{0x32307A, 0xFD6741, {0x25579A, 0x2F2C73}, {0x2A76C2, 0x2F4B95}},
@@ -31,7 +31,7 @@ constexpr Look TheLooks[Pillar::Looks] = {
 
 void Pillar::SetLook(int look, int number)
 {
-	const Look& colors = TheLooks[look];
+	const PillarLook& colors = PillarLooks[look];
 	const bool isOther = number % (m_IsStanding ? 3 : 2) == 0;
 	const auto& depth = m_IsStanding ? colors.standing : colors.hanging;
 	for (size_t i = 0; i < m_Depth.size(); ++i) m_Depth[i]->SetColor(Blend(Color::FromHex(depth[0]), Color::FromHex(depth[1]), float(i) / float(m_Depth.size() - 1)));

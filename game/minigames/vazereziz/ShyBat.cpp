@@ -11,7 +11,7 @@ namespace
 {
 
 constexpr float Distance = 190; // as it is drawn
-constexpr float Speed = 6;      // share of the way in a second
+constexpr float ShySpeed = 6;      // share of the way in a second
 
 }
 
@@ -22,7 +22,7 @@ void ShyBat::OnLateFrame()
 	const float farther = (home.DrawnMatrix()[3].z - eye.z) / (ball.z - eye.z);
 	const glm::vec2 way = -home.ToLocal(eye + (ball - eye) * farther);
 	const glm::vec2 aside = Normalized(glm::vec3(way, 0)) * std::max(Distance - glm::length(way), 0.f);
-	Owner().SetLocalPosition(glm::mix(Owner().LocalPosition(), glm::vec3(aside, 0), std::min(Speed * Time::Frame(), 1.f)));
+	Owner().SetLocalPosition(glm::mix(Owner().LocalPosition(), glm::vec3(aside, 0), std::min(ShySpeed * Time::Frame(), 1.f)));
 }
 
 }

@@ -24,13 +24,13 @@ constexpr float ShiftReach = 0.9f, ShiftSpeed = 2.2f;
 constexpr float ShiftingSize = 0.75f;
 constexpr float HaloAnimationTime = 0.3f, HaloMaxSize = 2.2f;
 
-struct Look
+struct TargetLook
 {
 	const char* gem;
 	uint32_t halo;
 };
 
-constexpr Look Looks[] = {{"gem-violet", 0xA86BFF}, {"gem-mint", 0x00F0A4}, {"gem-yellow", 0xFFD92E}, {"gem-pink", 0xFF5CA8}, {"gem-blue", 0x3FB4FF}};
+constexpr TargetLook TargetLooks[] = {{"gem-violet", 0xA86BFF}, {"gem-mint", 0x00F0A4}, {"gem-yellow", 0xFFD92E}, {"gem-pink", 0xFF5CA8}, {"gem-blue", 0x3FB4FF}};
 
 }
 
@@ -43,7 +43,7 @@ void Target::Initialize(eTargetType type, glm::vec3 position, glm::vec3 anchorPo
 	const glm::vec3 pivot{position.x, anchorPosition.y, 0};
 	m_Pendulum = {pivot, pivot.y - position.y, glm::radians(GlobalRandom::Range(SmallestSwing, LargestSwing))};
 
-	const Look& look = Looks[int(type)];
+	const TargetLook& look = TargetLooks[int(type)];
 	m_Gem->SwitchSprite(look.gem);
 	m_HaloColor->SetColor(Color::FromHex(look.halo));
 	m_Splinters->startColor = Color::FromHex(look.halo);

@@ -13,7 +13,7 @@ namespace
 
 constexpr int LastLesson = 12; // landings
 constexpr float ScreenWidth = 768;
-constexpr float GlideTime = 0.1f, AppearTime = 0.3f;
+constexpr float GlideTime = 0.1f, HintAppearTime = 0.3f;
 
 }
 
@@ -22,7 +22,7 @@ void SteeringHint::Show()
 	Hide();
 	m_IsLeaving = false;
 	Owner().SetLocalPosition({0, Owner().LocalPosition().y, 0});
-	Tween::Appear(&Owner(), 1, AppearTime);
+	Tween::Appear(&Owner(), 1, HintAppearTime);
 }
 
 void SteeringHint::Hide()
@@ -37,7 +37,7 @@ void SteeringHint::OnFrame()
 	const float x = m_Game->NextPlatform().Owner().Position().x / m_Player->MaxBallDistance() * ScreenWidth;
 	Owner().SetLocalPosition({Blend(place.x, x, Time::Frame() / GlideTime), place.y, 0});
 	if (m_Game->Landings() < LastLesson || std::exchange(m_IsLeaving, true)) return;
-	Tween::Vanish(&Owner(), AppearTime);
+	Tween::Vanish(&Owner(), HintAppearTime);
 }
 
 }

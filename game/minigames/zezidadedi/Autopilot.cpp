@@ -12,8 +12,8 @@ namespace RadazTrovapark::ZeziDadedi
 namespace
 {
 
-constexpr float Speed = 2.4f, BeginnersSpeed = 1.2f; // of a charge
-constexpr float Edge = 0.45f;       // farther out he turns back, if he plays well
+constexpr float ChargeSpeed = 2.4f, BeginnersSpeed = 1.2f; // of a charge
+constexpr float SafeEdge = 0.45f;       // farther out he turns back, if he plays well
 constexpr float Careless = 0.15f;    // bad players don't always see the edge
 constexpr float Push = 60;          // pixels that the finger moves for a missing unit of speed
 constexpr float LongestPush = 40;
@@ -48,9 +48,9 @@ private:
 			m_SeesEdge = std::abs(Mistake()) < Careless;
 			m_Aside = RotationFromAngles({0, Mistake() * WorstAim, 0});
 		}
-		const float speed = glm::mix(BeginnersSpeed, Speed, skill);
+		const float speed = glm::mix(BeginnersSpeed, ChargeSpeed, skill);
 		const glm::vec3 way = m_Aside * Normalized(rival - marble);
-		const bool isTooFarOut = m_SeesEdge && glm::length(fromCenter) > Edge && glm::dot(fromCenter, way) > 0;
+		const bool isTooFarOut = m_SeesEdge && glm::length(fromCenter) > SafeEdge && glm::dot(fromCenter, way) > 0;
 		return (isTooFarOut ? -Normalized(fromCenter) : way) * speed;
 	}
 

@@ -9,9 +9,9 @@ REGISTER(RimLights)
 namespace
 {
 
-constexpr float Radius = 0.81f, Height = -0.065f; // of the ring of lamps
+constexpr float RimRadius = 0.81f, Height = -0.065f; // of the ring of lamps
 constexpr float Apart = 360 / 28.f;               // degrees
-constexpr float RunTime = 1.2f, Speed = 600;
+constexpr float RunTime = 1.2f, RunSpeed = 600;
 constexpr double Blink = 0.25;
 
 }
@@ -30,7 +30,7 @@ void RimLights::OnLateFrame()
 	const auto& lamps = Owner().Children();
 	for (SceneObject* lamp : lamps) lamp->SetActive(m_Running > 0 || isWarning);
 	if (m_Running <= 0 && !isWarning) return;
-	float middle = m_Running * Speed;
+	float middle = m_Running * RunSpeed;
 	if (isWarning)
 	{
 		const glm::vec3 way = m_Marble->Position() - m_Disc->Position();
@@ -39,7 +39,7 @@ void RimLights::OnLateFrame()
 	for (size_t i = 0; i < lamps.size(); ++i)
 	{
 		const float angle = glm::radians(std::round(middle / Apart + float(i) - float(lamps.size() - 1) / 2) * Apart);
-		lamps[i]->SetPosition(m_Disc->Position() + glm::vec3(std::sin(angle) * Radius, Height, std::cos(angle) * Radius));
+		lamps[i]->SetPosition(m_Disc->Position() + glm::vec3(std::sin(angle) * RimRadius, Height, std::cos(angle) * RimRadius));
 	}
 }
 

@@ -15,7 +15,7 @@ namespace
 
 constexpr glm::vec3 Below{0, -6, 0}; // where it comes from, out of the picture
 constexpr float RiseTime = 1.1f;
-constexpr float MostLean = 2.5f;         // degrees for a weight at the edge
+constexpr float MostArenaLean = 2.5f;         // degrees for a weight at the edge
 constexpr float LeanSpeed = 8;           // part of the way in a second
 
 }
@@ -28,7 +28,7 @@ void ZeziDadediArena::SetupVisuals(Skins skin)
 
 void ZeziDadediArena::LeanTo(glm::vec3 weight) const
 {
-	const glm::quat wanted = RotationFromAngles(glm::vec3(weight.z, 0, -weight.x) * MostLean);
+	const glm::quat wanted = RotationFromAngles(glm::vec3(weight.z, 0, -weight.x) * MostArenaLean);
 	m_Look->SetLocalRotation(glm::slerp(m_Look->LocalRotation(), wanted, std::min(LeanSpeed * Time::Frame(), 1.f)));
 }
 

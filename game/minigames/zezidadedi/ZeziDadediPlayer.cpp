@@ -10,7 +10,7 @@ REGISTER(ZeziDadediPlayer)
 namespace
 {
 
-constexpr float FallHeight = -1;
+constexpr float PlayerFallHeight = -1;
 constexpr float Rowing = 4;         // speed in a second
 constexpr float SlowSquared = 0.1f; // from here on it is left to roll
 
@@ -77,7 +77,7 @@ void ZeziDadediPlayer::RowBack(glm::vec3 outwards)
 void ZeziDadediPlayer::OnPhysicsStep()
 {
 	if (m_Fell || m_Body->IsKinematic()) return;
-	if (Owner().Position().y < FallHeight) return Fell();
+	if (Owner().Position().y < PlayerFallHeight) return Fell();
 	if (!m_GraduallyReduceVelocity) return;
 	m_CurrentDirection *= m_PlayerDeceleration;
 	AddVelocity(m_CurrentDirection);

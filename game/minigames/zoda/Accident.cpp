@@ -10,7 +10,7 @@ namespace
 
 constexpr float After = 0.75f; // the drop has slipped
 constexpr float Depth = -330;  // units below its place
-constexpr float RiseTime = 0.45f;
+constexpr float PuddleRiseTime = 0.45f;
 
 }
 
@@ -27,7 +27,7 @@ void Accident::Happen(const NodeController& board)
 	Tweens::Kill(m_Puddle);
 	m_Puddle->SetActive(true);
 	m_Puddle->SetLocalPosition({0, Depth, m_Puddle->LocalPosition().z});
-	Tween::MoveLocal(m_Puddle, Axis::Y, 0, RiseTime).After(After + 0.1f).Ease(Ease::OutBack);
+	Tween::MoveLocal(m_Puddle, Axis::Y, 0, PuddleRiseTime).After(After + 0.1f).Ease(Ease::OutBack);
 }
 
 void Accident::CleanUp()
@@ -35,7 +35,7 @@ void Accident::CleanUp()
 	if (!std::exchange(m_HasHappened, false)) return;
 	for (const auto& pot : m_Pots) pot->StandUp();
 	Tweens::Kill(m_Puddle);
-	Tween::MoveLocal(m_Puddle, Axis::Y, Depth, RiseTime).Ease(Ease::InBack).OnComplete(this, [this] { m_Puddle->SetActive(false); });
+	Tween::MoveLocal(m_Puddle, Axis::Y, Depth, PuddleRiseTime).Ease(Ease::InBack).OnComplete(this, [this] { m_Puddle->SetActive(false); });
 }
 
 }

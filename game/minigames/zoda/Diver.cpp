@@ -10,7 +10,7 @@ namespace
 {
 
 constexpr float Size = 0.66f, LargeSize = 0.95f;
-constexpr float DiveTime = 0.18f, StandsFor = 0.4f, MeltTime = 0.14f;
+constexpr float DropTime = 0.18f, StandsFor = 0.4f, MeltTime = 0.14f;
 constexpr float Gone = 0.001f;
 constexpr glm::vec3 SurfFrom{-470, -300, 0}, SurfTo{-130, 96, 0}; // onto the crest
 constexpr float SlipsToSide = 130, SlipsBy = 230, LowestSlip = -220; // units
@@ -53,8 +53,8 @@ void Diver::Dive(glm::vec3 from, glm::vec3 to, const Color& colour)
 	const glm::vec2 way(m_LandsAt - from);
 	m_Drop->SetLocalAngles({0, 0, glm::degrees(std::atan2(way.y, way.x)) - 90});
 	m_Drop->SetLocalScale(Scaled(Size * 0.5f, Size * 0.8f));
-	Tween::Scale(m_Drop, Scaled(Size * 0.85f, Size * 1.2f), DiveTime / 2);
-	Tween::Move(&Owner(), m_LandsAt, DiveTime).Ease(Ease::OutSine).OnComplete(this, &Diver::Land);
+	Tween::Scale(m_Drop, Scaled(Size * 0.85f, Size * 1.2f), DropTime / 2);
+	Tween::Move(&Owner(), m_LandsAt, DropTime).Ease(Ease::OutSine).OnComplete(this, &Diver::Land);
 	Radaz::Audio::AudioManager::Instance().PlaySFX(m_DiveSFX);
 }
 

@@ -19,7 +19,7 @@ REGISTER(SaveManagerFilter)
 
 using Authentication::Services::IAuthenticationService;
 using Debugging::Devorla;
-using Extensions::IDictionaryExtensions;
+using Radaz::Extensions::IDictionaryExtensions;
 using Types::Version;
 
 namespace
