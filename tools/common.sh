@@ -62,12 +62,9 @@ build() {
     progress_done
     # What remains are the messages themselves, without the commands that brought them.
     grep -vE '^\[ *[0-9]+%\]|^env CCACHE|^-- |^FAILED: |^cd /|^: && |^ninja: (Entering|build stopped)' "$folder/build.log" | head -n 60 >&2
-    # Packages see only the headers of those they name, and the compiler calls all others missing.
-    for header in $(sed -n 's/.*fatal error: \(.*\): No such file.*/\1/p' "$folder/build.log" | sort -u); do
-      if [ -e "$header" ] || compgen -G "framework/*/$header" >/dev/null; then
-        echo "$header is there, but its package isn't in USES, in the CMakeLists.txt beside the file that includes it" >&2
-      fi
-    done
+    if grep -qE 'error: (redefinition|conflicting declaration|reference to)' "$folder/build.log"; then
+      echo "Files of one package are compiled together: two of them can't give one name to different things, not even in an unnamed namespace" >&2
+    fi
     fail "The build failed; all of its output is in $folder/build.log"
   fi
   exec 9>&-
