@@ -1,6 +1,6 @@
 #include "HostController.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <engine/core/GlobalRandom.h>
+#include <engine/core/Whims.h>
 
 namespace RadazTrovapark::Host
 {
@@ -55,15 +55,15 @@ void HostController::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice)
 {
 	m_HostAnimation->SetTrigger(MoodOf(emotion));
 	if (voice) m_HostFaceController->StartTalking(voice);
-	if (m_GlitchAnimationTimer.IsStarted() || GlobalRandom::Value() > GLITCH_ANIMATION_RATIO) return;
+	if (m_GlitchAnimationTimer.IsStarted() || Whims().Value() > GLITCH_ANIMATION_RATIO) return;
 	m_GlitchAnimationTimer.OnDone.RemoveAllOf(this);
 	m_GlitchAnimationTimer.OnDone.Add(this, &HostController::TriggerGlitchAnimation);
-	m_GlitchAnimationTimer.Start(GlobalRandom::Range(0.5f, 1.5f));
+	m_GlitchAnimationTimer.Start(Whims().Range(0.5f, 1.5f));
 }
 
 void HostController::TriggerGlitchAnimation()
 {
-	const int glitch = GlobalRandom::Range(0, GLITCH_ANIMATION_COUNT);
+	const int glitch = Whims().Other(-1, GLITCH_ANIMATION_COUNT);
 	m_HostAnimation->SetTrigger(fmt::format("Glitch{}", glitch));
 	Radaz::Audio::AudioManager::Instance().PlaySFX(glitch == StartingAnew ? "show/ding" : "show/glitch");
 	m_GlitchAnimationTimer.OnDone.RemoveAllOf(this);

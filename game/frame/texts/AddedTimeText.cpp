@@ -1,5 +1,5 @@
 #include "AddedTimeText.h"
-#include <Radaz.Cameras/CameraManager.h>
+#include <game/frame/cameras/SeenPlace.h>
 
 namespace RadazTrovapark
 {
@@ -7,17 +7,12 @@ namespace RadazTrovapark
 REGISTER(AddedTimeText)
 REGISTER(AddTimeTextController)
 
-using Radaz::Cameras::CameraManager;
-
 namespace
 {
 
 constexpr float DEFAULT_TEXT_Y_DISTANCE = 50; // how far it rises
-
-float HeightSeenBy(const Camera& camera, float distance)
-{
-	return 2 * (camera.isOrthographic ? camera.orthographicSize : distance * std::tan(glm::radians(camera.fieldOfView) / 2));
-}
+constexpr float Margin = 12;
+constexpr float ScoreHeight = 125; // at the upper edge, where score and home button are
 
 }
 
@@ -29,22 +24,26 @@ void AddedTimeText::OnWake()
 	SetOpacity(0);
 }
 
-void AddedTimeText::Initialize(SceneObject* target)
-{
-	m_Target = target;
-	const Camera& camera = m_GameCamera ? *m_GameCamera : *CameraManager::Instance().MainCamera();
-	const float distance = m_Hoop ? std::abs(camera.Owner().Position().z - m_Hoop->Position().z) : 0;
-	m_GUIToGameCameraSizeRatio = HeightSeenBy(camera, distance) / HeightSeenBy(*CameraManager::Instance().GUICamera(), 0);
-}
-
-void AddedTimeText::AddPoints(glm::vec3 startPosition, int points, Callback<> onDone)
+void AddedTimeText::AddPoints(glm::vec2 from, const SceneObject* target, const Color& color, int points, Callback<> onDone)
 {
 	m_OnDone = std::move(onDone);
-	m_StartPosition = startPosition / m_GUIToGameCameraSizeRatio;
-	m_TargetPosition = m_Target ? m_Target->Position() : m_StartPosition + glm::vec3(0, DEFAULT_TEXT_Y_DISTANCE, 0);
+	m_TextColor = color;
 	m_Text->UpdateText("+" + std::to_string(points));
 	for (const auto& text : m_Texts) text->RefreshText();
+	m_StartPosition = {from, Owner().Position().z};
+	KeepInPicture();
+	m_TargetPosition = target ? target->Position() : m_StartPosition + glm::vec3(0, DEFAULT_TEXT_Y_DISTANCE, 0);
 	m_Timer.Start(m_MoveTime);
+}
+
+void AddedTimeText::KeepInPicture()
+{
+	const auto& mesh = m_Text->Need<TextMesh>();
+	const Camera& screen = *Radaz::Cameras::CameraManager::Instance().GUICamera();
+	const glm::vec2 half = mesh.SizeOf(mesh.text, mesh.characterSize) * glm::vec2(mesh.Owner().WorldScale()) / 2.f + Margin;
+	const float height = screen.orthographicSize, width = height * screen.Aspect();
+	m_StartPosition.x = std::clamp(m_StartPosition.x, half.x - width, width - half.x);
+	m_StartPosition.y = std::clamp(m_StartPosition.y, half.y - height, height - ScoreHeight - DEFAULT_TEXT_Y_DISTANCE - half.y);
 }
 
 void AddedTimeText::OnTimerUpdate()
@@ -75,7 +74,6 @@ void AddedTimeText::SetOpacity(float opacity)
 	}
 }
 
-void AddTimeTextController::Initialize() { for (const auto& text : m_TextPool) text->Initialize(m_Target); }
 void AddTimeTextController::OnFrame() { for (const auto& text : m_TextPool) text->UpdateText(); }
 
 bool AddTimeTextController::AddTime(glm::vec3 startPosition, int points, Callback<> onDone)
@@ -83,7 +81,9 @@ bool AddTimeTextController::AddTime(glm::vec3 startPosition, int points, Callbac
 	for (const auto& text : m_TextPool)
 	{
 		if (!text->IsAvailable()) continue;
-		text->AddPoints(startPosition, points, std::move(onDone));
+		const glm::vec2 seenAt = SeenPlace(startPosition, m_GameCamera);
+		const glm::vec2 beside(seenAt.x > 0 ? -m_Beside.x : m_Beside.x, m_Beside.y);
+		text->AddPoints(seenAt + beside, m_Target, m_TextColor, points, std::move(onDone));
 		return true;
 	}
 	return false;

@@ -7,49 +7,43 @@
 namespace RadazTrovapark
 {
 
-// A number that rises from where something was gained, and fades: "+5".
+// A number that rises on the screen, and fades: "+5".
 class AddedTimeText : public Component
 {
 public:
 	bool IsAvailable() const { return !m_Timer.IsStarted(); }
 
-	void Initialize(SceneObject* target); // once the cameras are there; without a target it rises straight up
-	void AddPoints(glm::vec3 startPosition, int points, Callback<> onDone = {}); // from a place in the game's world
+	void AddPoints(glm::vec2 from, const SceneObject* target, const Color& color, int points, Callback<> onDone);
 	void UpdateText() { m_Timer.Update(); }
 
 protected:
 	void OnWake() override;
 
 private:
+	void KeepInPicture();
 	void OnTimerUpdate();
 	void OnTimerDone();
 	void SetOpacity(float opacity);
 
-	Ref<Camera> m_GameCamera;  // none: the main one
-	Ref<SceneObject> m_Hoop;   // something as deep in the world as the play is; only for cameras that see in perspective
 	float m_MoveTime = 1;      // seconds
 	Curve m_MoveCurve = Curve::Straight();
 	Curve m_ColorCurve;        // of the opacity
-	Color m_TextColor;
 	std::vector<Ref<Radaz::UI::Components::Text::LocalizedText>> m_Texts; // words that come along with the number
 
 	Ref<Radaz::UI::Components::Text::BoundedText> m_Text; // below it
-	Ref<SceneObject> m_Target;
-	float m_GUIToGameCameraSizeRatio = 0; // units of the world, at that depth, to a unit of the screen
+	Color m_TextColor;
 	glm::vec3 m_StartPosition{0}, m_TargetPosition{0};
 	Callback<> m_OnDone;
 	Radaz::Utilities::Timer m_Timer;
 
-	FIELDS(m_GameCamera, m_Hoop, m_MoveTime, m_MoveCurve, m_ColorCurve, m_TextColor, m_Texts)
+	FIELDS(m_MoveTime, m_MoveCurve, m_ColorCurve, m_Texts)
 };
 
-// Several of them, for gains that follow each other quickly.
-//
-//     m_Gains->AddTime(fruit->Position(), 5);
+// Several of them, for numbers that follow each other quickly. They begin where the place is seen, and stay in the picture.
+// Gain.h does this and all else that goes with a gain.
 class AddTimeTextController : public Component
 {
 public:
-	void Initialize();
 	bool AddTime(glm::vec3 startPosition, int points, Callback<> onDone = {}); // false while all are under way: then it isn't shown
 
 protected:
@@ -57,9 +51,12 @@ protected:
 
 private:
 	std::vector<Ref<AddedTimeText>> m_TextPool;
-	Ref<SceneObject> m_Target; // where the numbers fly; none: straight up
+	Ref<Camera> m_GameCamera;  // none: the one that shows the world
+	Ref<SceneObject> m_Target; // on the screen, where the numbers fly; none: straight up
+	glm::vec2 m_Beside{0};     // on the screen, from the place: towards the middle of the picture, and up
+	Color m_TextColor = Color::FromHex(0xF9B700);
 
-	FIELDS(m_TextPool, m_Target)
+	FIELDS(m_TextPool, m_GameCamera, m_Target, m_Beside, m_TextColor)
 };
 
 }

@@ -14,6 +14,7 @@ namespace RadazTrovapark
 class InGameScoreUI : public Radaz::Patterns::Observer::Observer
 {
 public:
+	int Score() const { return m_ScoreValue->Number(); }
 	void UpdateScore(int value);
 	void UpdateLevel(int value);
 	void UpdateTime(const std::string& text); // in the place of the level

@@ -1,6 +1,7 @@
 #include "LocalizedPulseText.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
+#include <engine/core/Whims.h>
 #include <game/meta/dialogue/DialogueManager.h>
 
 REGISTER(LocalizedPulseText)
@@ -40,7 +41,7 @@ void LocalizedPulseText::Prepare()
 
 int LocalizedPulseText::GetRandomKeyIndex()
 {
-	return m_PreviousKeyIndex = m_Random.Other(m_PreviousKeyIndex, int(CONGRATS_LOCALIZATION_KEYS.size()));
+	return m_PreviousKeyIndex = Whims().Other(m_PreviousKeyIndex, int(CONGRATS_LOCALIZATION_KEYS.size()));
 }
 
 void LocalizedPulseText::PulseText(float pulseTime, const std::string& soundEffect, float soundEffectDelay, Callback<> onPulseDone)

@@ -2,7 +2,6 @@
 #include <Radaz.UI.Components.Text/LocalizedText.h>
 #include <Radaz.Utilities/Timer.h>
 #include <engine/animation/Curve.h>
-#include <engine/core/GlobalRandom.h>
 
 // A word that pops up, stays for a moment and goes: a congratulation, another one each time, which the host says too, or
 // whatever a game says.
@@ -55,7 +54,6 @@ private:
 	bool m_IsDisplayingPersistanceText = false;
 	Callback<> m_OnPulseDone;
 	int m_PreviousKeyIndex = -1;
-	RandomGenerator m_Random; // its own: levels depend on the app's
 
 	FIELDS(m_PulseTextColorCurve, m_PulseBackgroundShadowColorCurve, m_Background, m_BackgroundShadow)
 };

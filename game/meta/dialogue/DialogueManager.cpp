@@ -1,8 +1,8 @@
 #include "DialogueManager.h"
 #include <Radaz.Configurations/ConfigurationManager.h>
 #include <Radaz.Flow/FlowManager.h>
-#include <engine/core/GlobalRandom.h>
 #include <engine/core/Time.h>
+#include <engine/core/Whims.h>
 #include <game/host/HostManager.h>
 
 namespace RadazTrovapark::Dialogue
@@ -84,7 +84,7 @@ void DialogueManager::AnswerPlayer(VoiceoverResource* vo)
 
 void DialogueManager::PlayRandomVOSFX(std::string_view voFormat, int maxRandom, bool ignoreConfig)
 {
-	const std::string name = fmt::format(fmt::runtime(voFormat), GlobalRandom::Range(1, maxRandom + 1));
+	const std::string name = fmt::format(fmt::runtime(voFormat), 1 + Whims().Other(-1, maxRandom));
 	PlayHostVO(Resources::Load<VoiceoverResource>(PATH_VOICEOVER + name), {}, ignoreConfig);
 }
 

@@ -1,7 +1,7 @@
 #include "DialogueSequence.h"
 #include <Radaz.UI.Components.Text/LocalizedText.h>
-#include <engine/core/GlobalRandom.h>
 #include <engine/core/PerRun.h>
+#include <engine/core/Whims.h>
 
 namespace RadazTrovapark::Dialogue
 {
@@ -28,7 +28,7 @@ size_t DrawFresh(const std::vector<std::string>& keys)
 		fresh.push_back(size_t(std::ranges::find(keys, *oldest) - keys.begin()));
 		heard.erase(oldest);
 	}
-	const size_t drawn = fresh[size_t(GlobalRandom::Range(0, int(fresh.size())))];
+	const size_t drawn = fresh[Whims().Next() % fresh.size()];
 	heard.push_back(keys[drawn]);
 	return drawn;
 }

@@ -20,7 +20,6 @@ namespace
 {
 
 constexpr float ShakeBy = 12, ShakeTime = 0.25f;
-constexpr glm::vec3 PointsBeside{190, 30, 0}, GoldenPointsBeside{190, -90, 0}; // the fruit, towards the middle of the picture
 constexpr float HoldTime = 0.05f; // of the hoop, with its catch
 constexpr float ThrowsAfter = 0.05f, HintAfter = 0.3f; // not by the press that starts the round
 constexpr float ToLeftButton = -532, HintGlideTime = 0.08f;
@@ -37,8 +36,6 @@ void DizuZididView::OnViewLoaded(const SharedParameters& parameters)
 	m_HoopDebugMenu->LoadSavedValues();
 	m_HoopDebugMenu->OnApplied.Add(this, &DizuZididView::ApplyValues);
 	ApplyValues();
-	m_AddedPointsText->Initialize();
-	m_GoldenAddedPointsText->Initialize();
 
 	m_LeftButton->ButtonDownResponse.Add(m_Hoop.Get(), &Hoop::TapLeft);
 	m_RightButton->ButtonDownResponse.Add(m_Hoop.Get(), &Hoop::TapRight);
@@ -88,7 +85,8 @@ void DizuZididView::ResetRound()
 	m_Onlookers->Rest();
 	m_Host->SetTrigger("Neutral");
 	m_CatchEffects->Reset();
-	UpdateScore(0);
+	m_ScoreUI->UpdateScore(0);
+	m_Daylight->Show(0);
 }
 
 void DizuZididView::OnPhysicsStep()
@@ -111,10 +109,9 @@ void DizuZididView::OnFruitCaught(eFruitType type, glm::vec3 place)
 {
 	const bool isGolden = type == eFruitType::GOLDEN_FRUIT;
 	const int points = isGolden ? m_Config->ScoreController.PointValueGoldenFruit : m_Config->ScoreController.PointValueFruit;
-	UpdateScore(m_CurrentScore + points);
+	(isGolden ? m_GoldenAddedPointsText : m_AddedPointsText)->At(place, points);
+	m_Daylight->Show(CurrentScore());
 	m_GameOverController->OnScore(type, place);
-	(isGolden ? m_GoldenAddedPointsText : m_AddedPointsText)->AddTime(place + (isGolden ? GoldenPointsBeside : PointsBeside) * glm::vec3(place.x > 0 ? -1 : 1, 1, 1), points);
-	AudioManager::Instance().PlaySFX(isGolden ? m_GoldCollectSFX : m_CollectSFX);
 	m_CatchEffects->Play(type, place);
 	m_Hoop->Hold(HoldTime);
 	m_Fans->Cheer(isGolden ? 1 : CheerForCatch);
@@ -144,7 +141,7 @@ void DizuZididView::OnEnd(bool hasFallen)
 	Tween::PunchMove(&Radaz::Cameras::CameraManager::Instance().MainCamera()->Owner(), {ShakeBy, ShakeBy, 0}, ShakeTime, 3);
 	const Callback<> end(this, [this]
 	{
-		EndRound(m_CurrentScore);
+		EndRound(CurrentScore());
 		AudioManager::Instance().PlaySFX(m_GameOverJingle, GetGameOverSequenceStartDelay());
 	});
 	if (hasFallen)
@@ -160,13 +157,6 @@ void DizuZididView::OnEnd(bool hasFallen)
 		m_Fans->Cheer(1);
 		m_Host->SetTrigger("Excited");
 	}
-}
-
-void DizuZididView::UpdateScore(int score)
-{
-	m_CurrentScore = score;
-	m_ScoreUI->UpdateScore(score);
-	m_Daylight->Show(score);
 }
 
 }

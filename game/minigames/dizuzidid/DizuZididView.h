@@ -9,10 +9,9 @@
 #include <Radaz.Audio.Voiceovers/Assets/VoiceoverResource.h>
 #include <game/frame/TrovaparkView.h>
 #include <game/frame/faces/Onlookers.h>
+#include <game/frame/gains/Gain.h>
 #include <game/frame/hints/TapHint.h>
 #include <game/frame/stage/Audience.h>
-#include <game/frame/texts/AddedTimeText.h>
-#include <game/frame/texts/InGameScoreUI.h>
 
 namespace RadazTrovapark::DizuZidid
 {
@@ -28,7 +27,7 @@ public:
 	void StopRound() override;
 	void ResetRound() override;
 
-	int CurrentScore() const { return m_CurrentScore; }
+	int CurrentScore() const { return m_ScoreUI->Score(); }
 
 protected:
 	void OnPhysicsStep() override;
@@ -40,7 +39,6 @@ private:
 	void OnGoldenFruitCaught();
 	void OnLastTick();
 	void OnEnd(bool hasFallen);
-	void UpdateScore(int score);
 
 	Ref<NoTouchMoveUIButton> m_LeftButton, m_RightButton;
 	Ref<Hoop> m_Hoop;
@@ -51,22 +49,21 @@ private:
 	Ref<Finale> m_Finale;
 	Ref<Daylight> m_Daylight;
 	Ref<InGameScoreUI> m_ScoreUI;
-	Ref<AddTimeTextController> m_AddedPointsText, m_GoldenAddedPointsText;
+	Ref<Gain> m_AddedPointsText, m_GoldenAddedPointsText;
 	Ref<Audience> m_Fans;
 	Ref<Arms> m_FanArms;
 	Ref<Onlookers> m_Onlookers;
 	Ref<Animator> m_Host; // in his balloon
 	Ref<Hints::TapHint> m_TapHint;
 	Ref<HoopDebugMenu> m_HoopDebugMenu;
-	Ref<AudioClip> m_CollectSFX, m_GoldCollectSFX, m_GameOverJingle;
+	Ref<AudioClip> m_GameOverJingle;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_BonusTimeVO;
 
 	Ref<Configurations::FruitHoopConfigurationValues> m_Config;
-	int m_CurrentScore = 0;
 	bool m_IsRunning = false;
 
 	FIELDS(m_LeftButton, m_RightButton, m_Hoop, m_FruitPositionController, m_GameOverController, m_HypeCalloutController, m_CatchEffects, m_Finale, m_Daylight, m_ScoreUI, m_AddedPointsText,
-		m_GoldenAddedPointsText, m_Fans, m_FanArms, m_Onlookers, m_Host, m_TapHint, m_HoopDebugMenu, m_CollectSFX, m_GoldCollectSFX, m_GameOverJingle, m_BonusTimeVO)
+		m_GoldenAddedPointsText, m_Fans, m_FanArms, m_Onlookers, m_Host, m_TapHint, m_HoopDebugMenu, m_GameOverJingle, m_BonusTimeVO)
 };
 
 }

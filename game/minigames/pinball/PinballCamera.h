@@ -15,7 +15,6 @@ public:
 	void SetLevel(float start, float end) { m_LevelStart = start, m_LevelEnd = end; } // nothing beyond it is shown
 	void Dip(); // that was close
 	float LowerEdge() const { return Owner().Position().y - m_Camera->orthographicSize; }
-	glm::vec3 OnScreen(glm::vec3 place) const { return {glm::vec2(place - Owner().Position()) * m_UnitSize, 0}; } // for what lies in the layer GUI
 
 protected:
 	void OnLateFrame() override;

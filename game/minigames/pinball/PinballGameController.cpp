@@ -36,7 +36,6 @@ void PinballGameController::Init(Radaz::SeededRandom::Random& random)
 	m_BallController->m_OnMainBallAssigned.Add(m_PinBallCamera.Get(), &PinballCamera::AssignBallToFollow);
 	EnterLevel();
 	m_PinBallCamera->Init();
-	m_AddedTime->Initialize();
 	m_PickUpController->Init();
 	m_ScoreController->Init();
 	m_TimeLeft = m_Configs.InitialTimeLeft;
@@ -105,7 +104,7 @@ void PinballGameController::OnTargetHit(const ScoreEvent&)
 void PinballGameController::OnLevelComplete()
 {
 	m_TimeLeft += m_Configs.TimeGainedPerLevelComplete;
-	m_AddedTime->AddTime(m_PinBallCamera->OnScreen({0, m_LevelController->GeneratedPosition(), 0}), int(m_Configs.TimeGainedPerLevelComplete));
+	m_AddedTime->At({0, m_LevelController->GeneratedPosition(), 0}, int(m_Configs.TimeGainedPerLevelComplete));
 	Tween::PunchScale(&m_TimeDisplay->Owner(), glm::vec3(0.3f), 0.4f, 2);
 	Vibrate(Outcome::SUCCESS);
 	m_LevelController->OnLevelCompleted();

@@ -45,7 +45,7 @@ private:
 	Ref<SceneObject> m_LevelMarks; // what stands at the same place in each level
 	Ref<Onlookers> m_Spectators;
 	Ref<SceneObject> m_SeenBall; // by them
-	Ref<AddTimeTextController> m_AddedTime; // flies to the clock
+	Ref<Gain> m_AddedTime; // flies to the clock
 	Ref<TextMesh> m_TimeDisplay;
 	Ref<PopIn> m_Clock;
 

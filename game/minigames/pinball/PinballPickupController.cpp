@@ -34,7 +34,6 @@ void PinballPickupController::Init()
 		m_TargetPool = std::make_unique<TargetPool>([this] { return CreateTarget(); });
 		m_TargetPool->ActionOnRelease.Add(this, &PinballPickupController::OnTargetReleased);
 		m_TargetPool->Fill(TARGET_POOL_SIZE);
-		m_Points->Initialize();
 	}
 	ResetPickups();
 }
@@ -98,9 +97,8 @@ void PinballPickupController::OnGameOver() { if (PinballTarget* target = Target(
 
 void PinballPickupController::OnTargetDestroyed(PinballPickup* target)
 {
-	m_Burst->At(target->Owner().Position());
 	if (PinballBall* ball = m_Balls->MainBall()) ball->Hold();
-	m_Points->AddTime(m_Camera->OnScreen(target->Owner().Position()), 1);
+	m_Points->At(target->Owner().Position(), 1);
 	SpawnTarget();
 	m_TargetPool->Release(static_cast<PinballTarget*>(target));
 }

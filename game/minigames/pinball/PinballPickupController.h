@@ -2,8 +2,7 @@
 #include "PinballBallController.h"
 #include "PinballCamera.h"
 #include "PinballTarget.h"
-#include <game/frame/effects/Burst.h>
-#include <game/frame/texts/AddedTimeText.h>
+#include <game/frame/gains/Gain.h>
 
 namespace RadazTrovapark::Pinball
 {
@@ -31,13 +30,12 @@ private:
 	Ref<PinballTarget> m_TargetTemplate;
 	Ref<SceneObject> m_TopLeftSpawnLimit, m_BotRightSpawnLimit;
 	std::vector<Ref<SceneObject>> m_Throws; // where flippers throw the ball from
-	Ref<Burst> m_Burst;
-	Ref<AddTimeTextController> m_Points;
+	Ref<Gain> m_Points;
 
 	std::unique_ptr<Radaz::Patterns::Pooling::Generic::Pool<PinballTarget*>> m_TargetPool;
 	std::vector<Ref<PinballTarget>> m_ActiveTargets;
 
-	FIELDS(m_Balls, m_Camera, m_TargetTemplate, m_TopLeftSpawnLimit, m_BotRightSpawnLimit, m_Throws, m_Burst, m_Points)
+	FIELDS(m_Balls, m_Camera, m_TargetTemplate, m_TopLeftSpawnLimit, m_BotRightSpawnLimit, m_Throws, m_Points)
 };
 
 }

@@ -3,7 +3,6 @@
 #include <engine/core/Numbers.h>
 #include <engine/animation/Tween.h>
 #include <game/frame/events/GameEventDispatcher.h>
-#include <game/frame/haptics/HapticFeedbackGenerator.h>
 
 namespace RadazTrovapark::Pinball
 {
@@ -65,8 +64,6 @@ void PinballTarget::OnCollected()
 {
 	PinballPickup::OnCollected();
 	m_Timer.Stop();
-	AudioManager::Instance().PlaySFX("pinball/pin_target");
-	Vibrate(Impact::MEDIUM);
 	ScoreEvent hit;
 	hit.Key = ON_TARGET_HIT_EVENT;
 	hit.ScoreValue = 1;

@@ -1,6 +1,7 @@
 #include "ScoreController.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/core/Time.h>
+#include <engine/core/Whims.h>
 
 namespace RadazTrovapark::VazeReziz
 {
@@ -55,7 +56,7 @@ void ScoreController::AddScore(eScoreType type)
 		m_HitBullseye = true;
 		m_MultiplierCount = std::min(m_Config->MaxCombo, m_MultiplierCount + 1);
 		points = m_Config->BaseTargetScore * (1 + m_MultiplierCount);
-		Celebrate(points, LocalizedTextUtility::GetLocalizedText(fmt::format(LOCALIZATION_KEY_GEM_PICKUP, GlobalRandom::Range(1, GemTexts + 1)), ""));
+		Celebrate(points, LocalizedTextUtility::GetLocalizedText(fmt::format(LOCALIZATION_KEY_GEM_PICKUP, 1 + Whims().Other(-1, GemTexts)), ""));
 		AudioManager::Instance().PlaySFX("vazereziz/cave_gem");
 		break;
 	case eScoreType::TARGET_EDGE:

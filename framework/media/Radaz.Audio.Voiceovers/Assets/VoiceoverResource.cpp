@@ -1,8 +1,7 @@
 #include "VoiceoverResource.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <engine/core/GlobalRandom.h>
-#include <engine/core/PerRun.h>
 #include <engine/core/Time.h>
+#include <engine/core/Whims.h>
 #include <numeric>
 
 namespace Radaz::Audio::Voiceovers::Assets
@@ -11,20 +10,6 @@ namespace Radaz::Audio::Voiceovers::Assets
 REGISTER(Voiceover)
 REGISTER(RandomVoiceover)
 REGISTER(VoiceoverSequence)
-
-namespace
-{
-
-// A generator of their own: levels depend on the app's, and the first greeting shall be another one at each start.
-PerRun<std::optional<RandomGenerator>> s_Random;
-
-size_t Draw(size_t count)
-{
-	if (!*s_Random) s_Random->emplace(uint64_t(Time::Utc().time_since_epoch().count()));
-	return (*s_Random)->Next() % count;
-}
-
-}
 
 float Voiceover::PlaybackDuration()
 {
@@ -53,7 +38,7 @@ VoiceoverResource* RandomVoiceover::Next()
 	if (m_Pool.empty() && _randomMode != RandomVoiceoverMode::Exhaustive) m_Pool = _voiceovers;
 	if (_randomMode == RandomVoiceoverMode::PreviousExcluded && m_Pool.size() > 1) std::erase(m_Pool, m_Previous);
 	if (m_Pool.empty()) return nullptr;
-	return m_Next = m_Pool[Draw(m_Pool.size())];
+	return m_Next = m_Pool[Whims().Next() % m_Pool.size()];
 }
 
 Voiceover* RandomVoiceover::LineAt(int turn)

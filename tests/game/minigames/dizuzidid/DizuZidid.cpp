@@ -70,19 +70,6 @@ TEST_CASE("A golden fruit comes within ten seconds, but none in the last five")
 	CHECK_FALSE(golden.IsActive());
 }
 
-TEST_CASE("As many numbers rise at once as there are, and each can rise again")
-{
-	Round round;
-	auto& numbers = *Scenes::FindOne<RadazTrovapark::AddTimeTextController>();
-	int done = 0;
-	const auto rises = [&] { return numbers.AddTime({}, 1, [&] { ++done; }); };
-	CHECK((rises() && rises() && rises()));
-	CHECK_FALSE(rises());
-	round.Seconds(1);
-	CHECK(done == 3);
-	CHECK(rises());
-}
-
 TEST_CASE("Developers can try other values in the middle of a round, which waits for them")
 {
 	Round round;
