@@ -1,54 +1,49 @@
 #include "eGames.h"
+#include <algorithm>
 
 namespace RadazTrovapark
 {
 
 // What lies below is made of these, and so stands after them.
-TYPE_SAFE_VALUE(eGames, ARROWS, "ARROWS", 0x7CDB57)
-TYPE_SAFE_VALUE(eGames, ZEZI_DADEDI, "ZEZI_DADEDI", 0x5B3DC4)
-TYPE_SAFE_VALUE(eGames, ZOV_IROR, "DOVOZ_ODEVO", 0xF9B700, 0xFDD25C)
-TYPE_SAFE_VALUE(eGames, ZUZE_DARORO, "VERU_VUV_GAMEPLAY", 0xFA6FF5, 0xFCA3F9)
-TYPE_SAFE_VALUE(eGames, DODOZE_DIDIVU, "RAVO_ZUZA", 0xFCD773)
-TYPE_SAFE_VALUE(eGames, VEVI_DUZAD, "VAZE_REZIZ", 0xFF8C0B, 0xFDB461)
-TYPE_SAFE_VALUE(eGames, ZIVUD_OVAVA, "VOZEZ_AZU_ZIZA", 0xEF20B7, 0xFB77D8)
-TYPE_SAFE_VALUE(eGames, ZUZIVI_VEDUZ, "DOVA_DIVOZ", 0xFA6FF5, 0xFD90F9)
-TYPE_SAFE_VALUE(eGames, ZIZO_ZOVER, "ZIZO_ZOVER", 0xF9B700, 0xF9B700)
-TYPE_SAFE_VALUE(eGames, DEZUZADA, "VEDIR_OVA", 0x00DFFC, 0x6FEEFF)
-TYPE_SAFE_VALUE(eGames, VOZOZOVUV, "RIDER", 0xF37404, 0xFDA456)
-TYPE_SAFE_VALUE(eGames, VIZI_VOROR, "DAVO_VUVU", 0x3FA3E3, 0x76C8FD)
-TYPE_SAFE_VALUE(eGames, DAVAREZ, "ZODA", 0xFA41BD, 0xFE7DD3)
-TYPE_SAFE_VALUE(eGames, DAVAREZ_EX, "ZODA_EX", 0xFA41BD, 0xFE7DD3)
-TYPE_SAFE_VALUE(eGames, DIVUZOV, "DIDAD_AVURO", 0xFF2828, 0xFA6666)
-TYPE_SAFE_VALUE(eGames, DIZA_DIDOVO, "DIVERU_VIVAR", 0x00FFAE, 0x70FDD0)
-TYPE_SAFE_VALUE(eGames, VODEV_IDAV, "VODEV_IDAV", 0x0A967C)
-TYPE_SAFE_VALUE(eGames, ZAZU_RAZAR, "DIRIZOD_OVO", 0xFF9FAC, 0xFFCDD4)
-TYPE_SAFE_VALUE(eGames, PINBALL, "PINBALL", 0x32207A)
-TYPE_SAFE_VALUE(eGames, DEDER_EZER, "RIDAZ_EDIZO", 0xFA41BD, 0xFE7DD3)
-TYPE_SAFE_VALUE(eGames, DIZO_DODEDOZE, "TANGRAM", 0xA594DF)
-TYPE_SAFE_VALUE(eGames, DARURUDUZ_UZUVOZ, "DIZU_ZIDID", 0x00DFFC, 0x6FEEFF)
-TYPE_SAFE_VALUE(eGames, VADUZI_VORAZ, "DERE_RIZARU_GAME", 0xB6D9E4, 0xCFF097)
-TYPE_SAFE_VALUE(eGames, RUDU_DOROD, "VUDADOZAZE", 0xFD6741, 0xFC9E87)
-TYPE_SAFE_VALUE(eGames, ZADO_ZUZ, "DOZEV_OREZ_LEVEL", 0x3FA3E3, 0x76C7FD)
-TYPE_SAFE_VALUE(eGames, ZID_OVIRI_Z_IZE, "RODE_ZERER", 0x3FA3E3, 0x76C7FD)
-TYPE_SAFE_VALUE(eGames, VUZ_I_ZORU, "RIRO_Z_ARAR_SCENE", 0xFA41BC, 0xFE7DD3)
-TYPE_SAFE_VALUE(eGames, VIRAL, "VIRAL", 0x3FD0BC, 0x73F9DC)
+#define GAME(NAME, ...) TYPE_SAFE_VALUE(eGames, NAME, __VA_ARGS__)
+#include "Games.inc"
+#undef GAME
 
-const std::vector<const eGames*> eGames::DEFAULT_GAMES{
-	&VEVI_DUZAD, &ZUZIVI_VEDUZ, &DEZUZADA, &VIZI_VOROR, &DIZA_DIDOVO, &ZAZU_RAZAR, &VADUZI_VORAZ, &RUDU_DOROD, &ZADO_ZUZ, &VIRAL};
-const std::vector<std::string> eGames::ALL_GAMES{
-	ARROWS, ZEZI_DADEDI, ZOV_IROR, ZUZE_DARORO, DODOZE_DIDIVU, VEVI_DUZAD, ZIVUD_OVAVA, ZUZIVI_VEDUZ, ZIZO_ZOVER,
-	DEZUZADA, VOZOZOVUV, VIZI_VOROR, DAVAREZ, DAVAREZ_EX, DIVUZOV, DIZA_DIDOVO, VODEV_IDAV, ZAZU_RAZAR, PINBALL,
-	DEDER_EZER, DARURUDUZ_UZUVOZ, VADUZI_VORAZ, RUDU_DOROD, ZADO_ZUZ, ZID_OVIRI_Z_IZE, VUZ_I_ZORU, DIZO_DODEDOZE, VIRAL};
-const std::vector<std::string> eGames::HIGH_SCORE_GAMES{
-	ARROWS, ZEZI_DADEDI, ZOV_IROR, ZUZE_DARORO, VEVI_DUZAD, ZIVUD_OVAVA, ZUZIVI_VEDUZ, ZIZO_ZOVER, DEZUZADA, VOZOZOVUV,
-	DARURUDUZ_UZUVOZ, DIVUZOV, VODEV_IDAV, ZAZU_RAZAR, PINBALL, VADUZI_VORAZ, RUDU_DOROD, ZADO_ZUZ, ZID_OVIRI_Z_IZE,
-	VUZ_I_ZORU, VIRAL};
-const std::vector<std::string> eGames::LEVEL_GAMES{
-	DODOZE_DIDIVU, ZEZI_DADEDI, VIZI_VOROR, DAVAREZ, DAVAREZ_EX, DIZA_DIDOVO, DEDER_EZER, DIZO_DODEDOZE};
+namespace
+{
+
+std::vector<std::string> NamesOf(const std::vector<const eGames*>& games)
+{
+	std::vector<std::string> names;
+	for (const eGames* game : games) names.push_back(*game);
+	return names;
+}
+
+}
+
+std::vector<const eGames*> eGames::All()
+{
+	std::vector<const eGames*> games;
+	for (const TypeSafeEnum* game : VIRAL.Values()) games.push_back(static_cast<const eGames*>(game));
+	return games;
+}
+
+std::vector<const eGames*> eGames::In(int eGames::* place)
+{
+	std::vector<const eGames*> games = All();
+	std::erase_if(games, [place](const eGames* game) { return game->*place == 0; });
+	std::ranges::sort(games, {}, place);
+	return games;
+}
+
+const std::vector<const eGames*> eGames::DEFAULT_GAMES = In(&eGames::m_DefaultPlace);
+const std::vector<std::string> eGames::ALL_GAMES = NamesOf(All());
+const std::vector<std::string> eGames::HIGH_SCORE_GAMES = NamesOf(In(&eGames::m_ScorePlace));
+const std::vector<std::string> eGames::LEVEL_GAMES = NamesOf(In(&eGames::m_LevelPlace));
 const std::map<std::string, std::string> eGames::ALL_GAME_VIEWS = []
 {
 	std::map<std::string, std::string> views;
-	for (const std::string& name : ALL_GAMES) views[Find(name)->ViewKey] = name;
+	for (const eGames* game : All()) views[game->ViewKey] = *game;
 	return views;
 }();
 

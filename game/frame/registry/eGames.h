@@ -7,7 +7,7 @@
 namespace RadazTrovapark
 {
 
-// The mini-games. Everything that is kept or told about a game goes by one of these: "GO_TO_" + its text opens it, saved
+// The mini-games; Games.inc lists them. Everything that is kept or told about a game goes by one of these: "GO_TO_" + its text opens it, saved
 // scores and leaderboards are filed under it, and as "GAME_KEY" it travels from screen to screen:
 //
 //     parameters->Set("GAME_KEY", &eGames::ZADO_ZUZ);
@@ -15,9 +15,9 @@ namespace RadazTrovapark
 class eGames : public Radaz::Types::TypeSafeEnum
 {
 public:
-	static const eGames ARROWS, ZEZI_DADEDI, ZOV_IROR, ZUZE_DARORO, DODOZE_DIDIVU, VEVI_DUZAD, ZIVUD_OVAVA, ZUZIVI_VEDUZ, ZIZO_ZOVER,
-		DEZUZADA, VOZOZOVUV, VIZI_VOROR, DAVAREZ, DAVAREZ_EX, DIVUZOV, DIZA_DIDOVO, VODEV_IDAV, ZAZU_RAZAR, PINBALL,
-		DEDER_EZER, DIZO_DODEDOZE, DARURUDUZ_UZUVOZ, VADUZI_VORAZ, RUDU_DOROD, ZADO_ZUZ, ZID_OVIRI_Z_IZE, VUZ_I_ZORU, VIRAL;
+#define GAME(NAME, ...) static const eGames NAME;
+#include "Games.inc"
+#undef GAME
 
 	static const std::vector<const eGames*> DEFAULT_GAMES;          // on the wheel when no schedule lists any
 	static const std::vector<std::string> ALL_GAMES;
@@ -34,15 +34,20 @@ public:
 	static Color GetStageColor(const eGames& gameId) { return gameId.m_StageColor; } // of the screens round it: every game has one
 
 private:
-	eGames(std::string name, std::string viewKey, uint32_t stageColor)
-		: TypeSafeEnum(std::move(name)), ViewKey(std::move(viewKey)), m_StageColor(Color::FromHex(stageColor)) {}
-	eGames(std::string name, std::string viewKey, uint32_t color, uint32_t scoreColor)
-		: eGames(std::move(name), std::move(viewKey), color)
+	eGames(std::string name, std::string viewKey, int defaultPlace, int scorePlace, int levelPlace, uint32_t stageColor)
+		: TypeSafeEnum(std::move(name)), ViewKey(std::move(viewKey)), m_DefaultPlace(defaultPlace), m_ScorePlace(scorePlace),
+		  m_LevelPlace(levelPlace), m_StageColor(Color::FromHex(stageColor)) {}
+	eGames(std::string name, std::string viewKey, int defaultPlace, int scorePlace, int levelPlace, uint32_t color, uint32_t scoreColor)
+		: eGames(std::move(name), std::move(viewKey), defaultPlace, scorePlace, levelPlace, color)
 	{
 		m_Color = m_StageColor;
 		m_ScoreColor = Color::FromHex(scoreColor);
 	}
 
+	static std::vector<const eGames*> All();
+	static std::vector<const eGames*> In(int eGames::* place); // those that have one, in its order
+
+	int m_DefaultPlace, m_ScorePlace, m_LevelPlace;
 	Color m_StageColor;
 	std::optional<Color> m_Color, m_ScoreColor;
 };
