@@ -1,4 +1,8 @@
 #include "Layers.h"
+#include "Resources.h"
+#include <algorithm>
+#include <engine/files/NumberText.h>
+#include <engine/files/Xml.h>
 #include <fmt/format.h>
 
 namespace Engine
@@ -7,19 +11,41 @@ namespace Engine
 namespace
 {
 
-constexpr std::string_view Names[Layers::Count] = {"Default", "Ignore Raycast", "GUI", "Screenshot", "Obstacles", "Walls",
-	"Collectables", "NoSelfCollision", "TT_Block", "TT_Projectile", "BurgerPan", "DM_Dart", "DM_Wheel", "PS_Scoop", "PS_Cube",
-	"Background", {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, {}, "Overlay", "RadazNetworkHub"};
+using Names = std::array<std::string, Layers::Count>;
+
+Names ReadNames()
+{
+	Names names;
+	names[Layers::Default] = "Default";
+	names[2] = "GUI";
+	names[30] = "Overlay";
+	const XmlDocument document = XmlDocument::FromFile(AssetFiles::OwnRoots().back() / "XML/Layers.xml");
+	for (const XmlElement layer : document.Root().Children("layer"))
+	{
+		const auto number = ReadNumber(layer["number"]);
+		const size_t place = number ? size_t(*number) : size_t(std::ranges::find(names, "") - names.begin());
+		if (place >= names.size() || !names[place].empty()) layer.Fail("there is no room for another layer");
+		names[place] = layer["name"];
+	}
+	return names;
+}
+
+const Names& AllNames()
+{
+	static const Names s_Names = ReadNames(); // numbers are kept in statics, so they hold as long as the program
+	return s_Names;
+}
 
 }
 
 int Layers::Number(std::string_view name)
 {
-	for (int i = 0; i < Count; ++i) if (!name.empty() && Names[i] == name) return i;
-	return -1;
+	const Names& names = AllNames();
+	const auto found = name.empty() ? names.end() : std::find(names.begin(), names.end(), name);
+	return found == names.end() ? -1 : int(found - names.begin());
 }
 
-std::string_view Layers::Name(int number) { return number >= 0 && number < Count ? Names[number] : std::string_view(); }
+std::string_view Layers::Name(int number) { return number >= 0 && number < Count ? AllNames()[number] : std::string_view(); }
 
 uint32_t Layers::Mask(std::initializer_list<std::string_view> names)
 {

@@ -7,8 +7,8 @@
 namespace Engine
 {
 
-// The layers in use, by number; their names stand in Layers.cpp, and a game that needs another adds it there. Cameras draw
-// and collisions test by them, as bits of a mask.
+// The layers in use, by number: Default, GUI, Overlay, and those that assets/XML/Layers.xml adds. Cameras draw and collisions
+// test by them, as bits of a mask.
 class Layers
 {
 public:

@@ -277,12 +277,14 @@ std::vector<TextAsset*> Resources::LoadAllTexts(std::string_view folder)
 
 const std::vector<std::filesystem::path>& AssetFiles::Roots()
 {
-	if (s_Roots.empty()) // both lie beside the program: what the tools made of assets/, and the rest as it is
-	{
-		const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
-		s_Roots = {folder / "data", std::filesystem::weakly_canonical(folder / "assets")}; // in the build folder it is a link
-	}
+	if (s_Roots.empty()) s_Roots = OwnRoots();
 	return s_Roots;
+}
+
+std::vector<std::filesystem::path> AssetFiles::OwnRoots()
+{
+	const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+	return {folder / "data", std::filesystem::weakly_canonical(folder / "assets")}; // in the build folder it is a link
 }
 
 void AssetFiles::SetRoots(std::vector<std::filesystem::path> roots)

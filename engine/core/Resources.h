@@ -113,6 +113,7 @@ class AssetFiles
 {
 public:
 	static const std::vector<std::filesystem::path>& Roots();
+	static std::vector<std::filesystem::path> OwnRoots(); // beside the program: what the tools made of assets/, and the rest as it is
 	static void SetRoots(std::vector<std::filesystem::path> roots); // for tests and tools
 
 	// The first that exists below any root; empty when there is none. Paths that lead out of the roots find nothing.
