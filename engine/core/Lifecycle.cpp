@@ -335,14 +335,22 @@ void Lifecycle::SendToAll(Call call, bool areKeptLast)
 
 void Lifecycle::SendAppPause(bool isPaused) { SendToAll([&](Component& component) { component.OnAppPause(isPaused); }, isPaused); }
 void Lifecycle::SendAppFocus(bool hasFocus) { SendToAll([&](Component& component) { component.OnAppFocus(hasFocus); }, !hasFocus); }
-void Lifecycle::SendVisible(SceneObject& object, bool isVisible)
+
+template <class Call>
+void Lifecycle::SendTo(SceneObject& object, Call call)
 {
 	Few<Component*> components; // hooks may add others
 	for (Component* component : object.m_Components) components.push_back(component);
 	for (Component* component : components)
-		if (component->m_HasWoken && !component->IsDestroyed())
-			Log::Guard(component, [&] { isVisible ? component->OnBecameVisible() : component->OnBecameInvisible(); });
+		if (component->m_HasWoken && !component->IsDestroyed()) Log::Guard(component, [&] { call(*component); });
 }
+
+void Lifecycle::SendVisible(SceneObject& object, bool isVisible)
+{
+	SendTo(object, [&](Component& component) { isVisible ? component.OnBecameVisible() : component.OnBecameInvisible(); });
+}
+
+void Lifecycle::SendRectangleChanged(SceneObject& object) { SendTo(object, [](Component& component) { component.OnRectangleChanged(); }); }
 
 void Lifecycle::SendAppQuit() { SendToAll([](Component& component) { component.OnAppQuit(); }, true); }
 

@@ -49,6 +49,7 @@ public:
 	static void SendAppFocus(bool hasFocus);
 	static void SendAppQuit();
 	static void SendVisible(SceneObject& object, bool isVisible); // to this object's components
+	static void SendRectangleChanged(SceneObject& object);
 
 private:
 	static void Wake(Component& component);
@@ -63,6 +64,7 @@ private:
 	static void MarkDestroyed(SceneObject& object);
 	static Hooks HooksOf(const Component& component);
 	template <class Call> static void SendToAll(Call call, bool areKeptLast); // when the app leaves, others may still need them
+	template <class Call> static void SendTo(SceneObject& object, Call call);
 	template <class Call> static void RunHooks(class HookList& list, Call call);
 };
 

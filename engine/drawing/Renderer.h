@@ -3,6 +3,8 @@
 #include "Mesh.h"
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
+#include <engine/core/Geometry.h>
+#include <optional>
 
 namespace Engine
 {
@@ -29,6 +31,11 @@ public:
 	Bounds WorldBounds() const; // also while it is switched off; empty when there is nothing to show
 	bool IsVisible() const { return m_IsVisible; } // some camera saw it in the last frame
 
+	// The part of the world in which it is seen, as through a window: nothing of it is drawn outside. None: all is. Solid
+	// bodies are drawn whole.
+	const std::optional<Rectangle>& SeenIn() const { return m_SeenIn; }
+	void SetSeenIn(const std::optional<Rectangle>& part) { m_SeenIn = part; }
+
 	// What this frame shows. Whoever makes the mesh anew does so here, once a frame.
 	virtual const Mesh* MeshToDraw() const = 0;
 	virtual glm::mat4 PlaceToDraw() const;
@@ -49,6 +56,7 @@ private:
 	bool m_IsVisible = false;
 	bool m_IsSeen = false;          // by a camera of this frame
 	uint32_t m_Order = 0;           // in the hierarchy
+	std::optional<Rectangle> m_SeenIn;
 	Ref<SceneObject> m_SortedAs;    // the drawing that it is a part of, if any
 
 	FIELDS(m_Materials)

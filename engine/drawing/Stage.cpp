@@ -3,7 +3,7 @@
 #include "Drawing.h"
 #include "Lighting.h"
 #include "Renderer.h"
-#include "gpu/Canvas.h"
+#include "gpu/Painter.h"
 #include "gpu/Gl.h"
 #include "gpu/TextureArrays.h"
 #include "gpu/StillPictures.h"
@@ -152,6 +152,11 @@ glm::mat4 ProjectionOf(const Camera& camera)
 	return projection;
 }
 
+bool Touches(const Bounds& bounds, const Rectangle& part)
+{
+	return bounds.min.x < part.Right() && bounds.max.x > part.x && bounds.min.y < part.Top() && bounds.max.y > part.y;
+}
+
 bool Sees(const Camera& camera, const Bounds& fromCamera)
 {
 	if (fromCamera.IsEmpty() || fromCamera.max.z < camera.nearPlane || fromCamera.min.z > camera.farPlane) return false;
@@ -256,6 +261,7 @@ uint64_t Stage::StillLookOf(const Renderer& renderer, const Mesh& mesh, const gl
 	uint64_t look = MixHash(HashOf(&placed, sizeof placed), mesh.Version()); // a new mesh may lie where an old one did
 	look = MixHash(MixHash(look, HashOf(&color, sizeof color)), HashOf(&place, sizeof place));
 	look = MixHash(MixHash(look, uint64_t(reinterpret_cast<uintptr_t>(&mesh))), mesh.Points().size());
+	if (renderer.m_SeenIn) look = MixHash(look, HashOf(&*renderer.m_SeenIn, sizeof(Rectangle)));
 	for (const auto& material : renderer.m_Materials)
 		look = MixHash(MixHash(look, uint64_t(reinterpret_cast<uintptr_t>(material.Get()))), material ? material->Version() : 0);
 	Stillness& still = found->second;
@@ -280,6 +286,7 @@ void Stage::FindWhatIsShown()
 		if (!mesh || mesh->Triangles().empty()) continue;
 		const glm::mat4 placed = renderer->PlaceToDraw();
 		const Bounds bounds = mesh->GetBounds().Moved(placed);
+		if (renderer->m_SeenIn && !Touches(bounds, *renderer->m_SeenIn)) continue;
 		const glm::vec3 sortedAt = renderer->m_SortedAs ? glm::vec3(renderer->m_SortedAs->DrawnMatrix()[3]) : bounds.Centre();
 		state.shown.push_back({renderer, mesh, placed, bounds, sortedAt, state.stillness.empty() ? 0 : StillLookOf(*renderer, *mesh, placed)});
 	}
@@ -301,9 +308,10 @@ void Stage::WriteCamera(FramePlan& plan, Camera& camera)
 		shown.renderer->TurnTo(camera);
 		const glm::dvec3 away = glm::dvec3(shown.sortedAt) - glm::dvec3(eye.position);
 		const double depth = eye.isPerspective ? glm::length(away) : glm::dot(away, glm::dvec3(eye.forward));
+		const Rectangle* seenIn = shown.renderer->m_SeenIn ? &*shown.renderer->m_SeenIn : nullptr;
 		const auto add = [&](const Material* material)
 		{
-			state.seen.push_back({{shown.mesh, MaterialOf(*shown.renderer, material), shown.placed}, depth, shown.renderer->m_Order, shown.stillLook});
+			state.seen.push_back({{shown.mesh, MaterialOf(*shown.renderer, material), shown.placed, seenIn}, depth, shown.renderer->m_Order, shown.stillLook});
 		};
 		if (shown.renderer->m_Materials.empty()) add(nullptr);
 		else for (const auto& material : shown.renderer->m_Materials) add(material);
@@ -336,7 +344,7 @@ void Stage::DrawFrame()
 	Frame& frame = TheFrame();
 	const int every = *s_DrawsEvery;
 	if (!frame.hasScreen || every == 0 || Time::FrameCount() % every) return;
-	Canvas::SetSize(frame.screen.x, frame.screen.y);
+	Painter::SetSize(frame.screen.x, frame.screen.y);
 	FindWhatIsShown();
 	TextureArrays::Upload();
 
@@ -344,7 +352,7 @@ void Stage::DrawFrame()
 	const auto hasAfterRender = [](const Camera* camera) { return camera->Get<IAfterRender>() != nullptr; };
 	const bool isDrawnInParts = std::any_of(cameras.begin(), cameras.end(), hasAfterRender);
 	frame.plan.Clear();
-	if (isDrawnInParts) Canvas::BeginPicture();
+	if (isDrawnInParts) Painter::BeginPicture();
 	for (size_t i = 0; i < cameras.size(); ++i)
 	{
 		const size_t calls = frame.plan.calls.size();
@@ -356,8 +364,8 @@ void Stage::DrawFrame()
 	MaterialLook::PrepareWaiting(std::any_of(passes.begin(), passes.end(), [](const Pass& pass) { return pass.hasSolids; }));
 	if (!isDrawnInParts && (frame.mustDraw || frame.textures != TextureArrays::Version() || !frame.plan.ShowsTheSameAs(frame.lastPlan)))
 	{
-		Canvas::BeginPicture();
-		Canvas::Draw(frame.plan);
+		Painter::BeginPicture();
+		Painter::Draw(frame.plan);
 		frame.hasNewPicture = true;
 	}
 	frame.hasNewPicture |= isDrawnInParts;
@@ -369,7 +377,7 @@ void Stage::DrawFrame()
 
 void Stage::RunAfterRender(FramePlan& plan, Camera& camera)
 {
-	Canvas::Draw(plan);
+	Painter::Draw(plan);
 	plan.Clear();
 	for (IAfterRender* after : camera.Owner().GetAll<IAfterRender>())
 	{
@@ -378,7 +386,7 @@ void Stage::RunAfterRender(FramePlan& plan, Camera& camera)
 		if (!picture) picture = RenderTexture::New(size.x, size.y, false, "Rendered");
 		if (glm::ivec2(picture->Width(), picture->Height()) != size) picture->SetSize(size.x, size.y);
 		const uint32_t from = camera.target ? TextureArrays::SlotOf(*camera.target).array->Name() : 0;
-		Canvas::CopyTarget(from, size, TextureArrays::SlotOf(*picture).array->Name());
+		Painter::CopyTarget(from, size, TextureArrays::SlotOf(*picture).array->Name());
 		Log::Guard(&camera, [&] { after->OnRendered(*picture, camera.target); });
 	}
 }
@@ -387,7 +395,7 @@ void Stage::Draw(Camera& camera)
 {
 	if (!TheFrame().hasScreen) return;
 	TextureArrays::Upload();
-	Canvas::SetSize(TheFrame().screen.x, TheFrame().screen.y);
+	Painter::SetSize(TheFrame().screen.x, TheFrame().screen.y);
 	FindWhatIsShown();
 	FramePlan plan;
 	WriteCamera(plan, camera);
@@ -436,11 +444,11 @@ void Drawing::DrawAgain() { TheFrame().mustDraw = true; }
 
 void Drawing::ShowInWindow(int width, int height)
 {
-	Canvas::ShowInWindow(width, height);
+	Painter::ShowInWindow(width, height);
 	TheFrame().hasNewPicture = false;
 }
 
-Picture Drawing::ReadScreen() { return Canvas::Read(); }
+Picture Drawing::ReadScreen() { return Painter::Read(); }
 
 void Drawing::Copy(Texture& from, RenderTexture* to, Material* through)
 {
@@ -463,7 +471,7 @@ void Drawing::Copy(Texture& from, RenderTexture* to, Material* through)
 	FramePlan plan;
 	std::vector<SortedMesh> quad{{{*s_Quad, material, glm::mat4(1)}, 0, 0}};
 	WriteView(plan, pass, Eye(), quad, float(Time::SinceStart()));
-	Canvas::Draw(plan);
+	Painter::Draw(plan);
 	material->SetMainTexture(nullptr);
 	DrawAgain();
 }

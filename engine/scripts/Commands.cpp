@@ -11,7 +11,7 @@
 #include <engine/device/Touches.h>
 #include <engine/device/Window.h>
 #include <engine/drawing/Drawing.h>
-#include <engine/text/TextMesh.h>
+#include <engine/text/IShownText.h>
 #include <fmt/format.h>
 #include <thread>
 
@@ -227,8 +227,11 @@ const ScriptCommand s_Quit("quit", "quit: leaves out the rest of the script", &Q
 
 bool IsShown(const std::string& text)
 {
-	const auto meshes = Scenes::FindAll<TextMesh>();
-	return std::any_of(meshes.begin(), meshes.end(), [&](const TextMesh* mesh) { return mesh->IsEnabled() && mesh->text.find(text) != text.npos; });
+	const auto all = Scenes::FindAll<IShownText>();
+	return std::any_of(all.begin(), all.end(), [&](const IShownText* shown)
+	{
+		return dynamic_cast<const Component&>(*shown).IsEnabled() && shown->ShownText().find(text) != text.npos;
+	});
 }
 
 Routine Check(Script& script, ScriptLine& line)

@@ -23,6 +23,7 @@ struct Look
 	Color color;
 	bool isBold = false;
 	bool isItalic = false;
+	std::string_view link;
 };
 
 std::optional<uint32_t> ReadNumber(std::string_view text)
@@ -53,7 +54,7 @@ public:
 		return std::move(m_Layout);
 	}
 
-	std::string Wrap(const std::string_view text, float width, bool keepsPhrases)
+	std::vector<TextLayout::Line> Lines(const std::string_view text, float width, bool keepsPhrases)
 	{
 		struct Gap // where the line may end; what stands in it goes then
 		{
@@ -62,9 +63,13 @@ public:
 			bool IsThere() const { return begin != std::string_view::npos; }
 		};
 		const bool hasMarks = text.find("\u200B") != text.npos;
-		std::string wrapped;
+		std::vector<TextLayout::Line> lines{{0, text.size()}};
+		const auto endLine = [&](size_t end, size_t nextBegin)
+		{
+			lines.back().end = end;
+			lines.push_back({nextBegin, text.size()});
+		};
 		Gap gap;
-		size_t copied = 0;
 		float lineBegin = 0;
 		char32_t before = 0;
 		for (std::string_view rest = text; !rest.empty();)
@@ -76,6 +81,7 @@ public:
 			if (character == '\n')
 			{
 				EndLine();
+				endLine(at, after);
 				gap = {};
 				lineBegin = 0;
 				before = 0;
@@ -94,18 +100,18 @@ public:
 			Put(character);
 			before = character;
 			if (!gap.IsThere() || m_X - lineBegin <= width) continue;
-			wrapped.append(text.substr(copied, gap.begin - copied)).append("\n");
-			copied = gap.end;
+			endLine(gap.begin, gap.end);
 			lineBegin = gap.x;
 			gap = {};
 		}
-		return wrapped.append(text.substr(copied));
+		return lines;
 	}
 
 private:
 	struct Line
 	{
 		size_t end; // of its glyphs
+		size_t linkEnd;
 		float width;
 	};
 
@@ -143,6 +149,7 @@ private:
 		Look look = m_Looks.back();
 		if (tag == "b" && value.empty()) look.isBold = true;
 		else if (tag == "i" && value.empty()) look.isItalic = true;
+		else if (tag == "link" && !value.empty()) look.link = value;
 		else if (const auto size = ReadNumber(value); tag == "size" && size) look.size = float(*size);
 		else if (const auto color = Color::FromHex(value); tag == "color" && color)
 		{
@@ -167,9 +174,18 @@ private:
 		const Look& look = m_Looks.back();
 		if (const auto pair = m_Font.kerning.find(FontFile::Pair(m_Last, character)); pair != m_Font.kerning.end()) m_X -= pair->second * look.size;
 		if (glyph.pixelWidth) m_Layout.glyphs.push_back({&glyph, {m_X, 0}, look.size, look.color, look.isBold, look.isItalic});
+		if (!look.link.empty()) PutIntoLink(look.link, glyph.advance * look.size);
 		m_X += glyph.advance * look.size;
 		m_Last = character;
 		m_LineSize = std::max(m_LineSize, look.size);
+	}
+
+	void PutIntoLink(std::string_view id, float advance)
+	{
+		auto& links = m_Layout.links;
+		const bool goesOn = links.size() > (m_Lines.empty() ? 0 : m_Lines.back().linkEnd) && links.back().id == id && links.back().place.Right() > m_X - 0.01f;
+		if (!goesOn) links.push_back({std::string(id), {m_X, 0, 0, 0}});
+		links.back().place.width = m_X + advance - links.back().place.x;
 	}
 
 	void EndLine()
@@ -177,7 +193,12 @@ private:
 		if (!m_Lines.empty()) m_Baseline -= m_LineSize * m_Font.lineHeight * m_Style.lineSpacing;
 		else m_Baseline = -m_LineSize * m_Font.ascent;
 		for (size_t i = m_Lines.empty() ? 0 : m_Lines.back().end; i < m_Layout.glyphs.size(); ++i) m_Layout.glyphs[i].place.y = m_Baseline;
-		m_Lines.push_back({m_Layout.glyphs.size(), m_X});
+		for (size_t i = m_Lines.empty() ? 0 : m_Lines.back().linkEnd; i < m_Layout.links.size(); ++i)
+		{
+			m_Layout.links[i].place.y = m_Baseline - m_LineSize * m_Font.descent;
+			m_Layout.links[i].place.height = m_LineSize * (m_Font.ascent + m_Font.descent);
+		}
+		m_Lines.push_back({m_Layout.glyphs.size(), m_Layout.links.size(), m_X});
 		m_Width = std::max(m_Width, m_X);
 		m_Bottom = m_Baseline - m_LineSize * m_Font.descent;
 		m_X = 0;
@@ -189,11 +210,16 @@ private:
 	{
 		const float column = float(int(m_Style.anchor) % 3) / 2, row = float(int(m_Style.anchor) / 3) / 2;
 		const glm::vec2 corner(-m_Width * column, -m_Bottom * row); // the upper left one
-		size_t i = 0;
+		size_t i = 0, link = 0;
 		for (const Line& line : m_Lines)
 		{
-			const float indent = (m_Width - line.width) * float(m_Style.alignment) / 2;
-			for (; i < line.end; ++i) m_Layout.glyphs[i].place += corner + glm::vec2(indent, 0);
+			const glm::vec2 move = corner + glm::vec2((m_Width - line.width) * float(m_Style.alignment) / 2, 0);
+			for (; i < line.end; ++i) m_Layout.glyphs[i].place += move;
+			for (; link < line.linkEnd; ++link)
+			{
+				m_Layout.links[link].place.x += move.x;
+				m_Layout.links[link].place.y += move.y;
+			}
 		}
 		if (m_Width > 0) m_Layout.bounds = {corner.x, corner.y + m_Bottom, m_Width, -m_Bottom};
 	}
@@ -219,9 +245,21 @@ TextLayout TextLayout::Of(std::string_view text, const FontFile& font, const Tex
 	return Writer(font, style).Write(text);
 }
 
+std::vector<TextLayout::Line> TextLayout::Lines(std::string_view text, const FontFile& font, const TextStyle& style, float width, bool keepsPhrases)
+{
+	return Writer(font, style).Lines(text, width, keepsPhrases);
+}
+
 std::string TextLayout::Wrap(std::string_view text, const FontFile& font, const TextStyle& style, float width, bool keepsPhrases)
 {
-	return Writer(font, style).Wrap(text, width, keepsPhrases);
+	std::string wrapped;
+	wrapped.reserve(text.size() + 8);
+	for (const Line& line : Lines(text, font, style, width, keepsPhrases))
+	{
+		if (line.begin > 0) wrapped += '\n';
+		wrapped.append(text.substr(line.begin, line.end - line.begin));
+	}
+	return wrapped;
 }
 
 }

@@ -2,6 +2,7 @@
 #include "FontFile.h"
 #include <engine/core/Geometry.h>
 #include <engine/drawing/Color.h>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -42,11 +43,24 @@ struct PlacedGlyph
 // the other, and whatever else looks like a tag is written as it is:
 //
 //     <b>bold</b>  <i>italic</i>  <size=30>smaller</size>  <color=#F9B700>amber</color>, also with opacity: #F9B70080
+//     <link=terms>what can be tapped</link>, which looks like all else
 struct TextLayout
 {
+	struct Link // one for each line that it stands on
+	{
+		std::string id;
+		Rectangle place; // as high as the line
+	};
+
+	struct Line // its first byte in the text, and the one behind its last
+	{
+		size_t begin, end;
+	};
+
 	std::vector<PlacedGlyph> glyphs; // those that can be seen
 	Rectangle bounds;                // as wide as the letters' advances, as high as the lines; of an empty text nothing
 	std::vector<char32_t> missing;   // characters that the font lacks
+	std::vector<Link> links;
 
 	static TextLayout Of(std::string_view text, const FontFile& font, const TextStyle& style);
 
@@ -54,6 +68,9 @@ struct TextLayout
 	// characters or, if the text has any, at its zero-width spaces. Marks stay with their word; one that is too long stays whole.
 	// Chinese phrases can stay whole, too: nothing shows where their words end.
 	static std::string Wrap(std::string_view text, const FontFile& font, const TextStyle& style, float width, bool keepsPhrases = false);
+
+	// The same lines by their places in the text. What stands in a gap between two belongs to none.
+	static std::vector<Line> Lines(std::string_view text, const FontFile& font, const TextStyle& style, float width, bool keepsPhrases = false);
 };
 
 }

@@ -67,6 +67,12 @@ std::string TextMesh::Wrap(std::string_view otherText, float otherCharacterSize,
 	return used ? TextLayout::Wrap(otherText, used->Letters(), Style(otherCharacterSize), width, keepsPhrases) : std::string(otherText);
 }
 
+TextFit TextMesh::Fit(std::string_view otherText, const TextBox& box) const
+{
+	const Font* used = UsedFont();
+	return used ? TextFit::Of(otherText, used->Letters(), Style(1), box) : TextFit{std::string(otherText), box.largest};
+}
+
 void TextMesh::Update() const
 {
 	Font* used = UsedFont();

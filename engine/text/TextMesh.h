@@ -1,6 +1,7 @@
 #pragma once
 #include "Font.h"
-#include "TextLayout.h"
+#include "IShownText.h"
+#include "TextFit.h"
 #include <engine/drawing/MeshRenderer.h>
 
 namespace Engine
@@ -16,7 +17,7 @@ namespace Engine
 //
 // Its height in the world is fontSize x characterSize, whatever the window. The renderer's material colours letters and
 // rim alike; one that a game has put there stays and needs the font's texture.
-class TextMesh : public Component, public IMeshSource
+class TextMesh : public Component, public IMeshSource, public IShownText
 {
 public:
 	std::string text;
@@ -33,10 +34,12 @@ public:
 
 	Engine::MeshRenderer* Renderer() const { return Get<Engine::MeshRenderer>(); }
 
-	// For those who make texts fit: how another text or size would look here, without showing it. Hidden texts answer, too.
+	// How another text or size would look here, without showing it. Hidden texts answer, too.
 	glm::vec2 SizeOf(std::string_view otherText, float otherCharacterSize) const;
 	std::string Wrap(std::string_view otherText, float otherCharacterSize, float width, bool keepsPhrases = false) const; // see TextLayout
+	TextFit Fit(std::string_view otherText, const TextBox& box) const; // its factor is a character size
 
+	const std::string& ShownText() const override { return text; }
 	const Mesh* MeshToDraw() const override;
 	Bounds MeshBounds() const override;
 

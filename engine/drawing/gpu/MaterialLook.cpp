@@ -1,6 +1,6 @@
 #include "MaterialLook.h"
 #include "../Lighting.h"
-#include "Canvas.h"
+#include "Painter.h"
 #include "Programs.h"
 #include <set>
 
@@ -71,7 +71,7 @@ void MaterialLook::PrepareWaiting(bool hasSolids)
 	}
 	if (waiting.programs.size() == before && waiting.hasSolids == hasSolids) return;
 	waiting.hasSolids = hasSolids;
-	for (const auto& [program, ink] : waiting.programs) Canvas::Prepare(*program, ink, hasSolids);
+	for (const auto& [program, ink] : waiting.programs) Painter::Prepare(*program, ink, hasSolids);
 }
 
 template <class T> static std::vector<T> Emptied(std::vector<T>& list)

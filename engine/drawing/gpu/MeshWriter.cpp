@@ -29,19 +29,9 @@ Vertex Between(const Vertex& a, const Vertex& b, float t)
 	return between;
 }
 
-// Leaves of a polygon what lies on one side of a line across the world.
-void CutAway(std::pmr::vector<Vertex>& polygon, std::pmr::vector<Vertex>& kept, int axis, float limit, float side)
+MeshNumbers Between(const MeshNumbers& a, const MeshNumbers& b, float t)
 {
-	kept.clear();
-	for (size_t i = 0; i < polygon.size(); ++i)
-	{
-		const Vertex& a = polygon[i];
-		const Vertex& b = polygon[(i + 1) % polygon.size()];
-		const float insideA = (a.position[axis] - limit) * side, insideB = (b.position[axis] - limit) * side;
-		if (insideA >= 0) kept.push_back(a);
-		if ((insideA < 0) != (insideB < 0)) kept.push_back(Between(a, b, insideA / (insideA - insideB)));
-	}
-	polygon.swap(kept);
+	return {glm::mix(a.color, b.color, t), glm::mix(a.place, b.place, t), glm::mix(a.place1, b.place1, t), a.normal};
 }
 
 glm::vec4 LitColor(const MaterialLook& look)
@@ -105,7 +95,7 @@ void MeshWriter::Write(const DrawnMesh& drawn)
 		SetLetterSlopes(drawn, firstVertex, look.readsMesh ? 2 : 1);
 	}
 	if (look.glitch) WriteGlitched(drawn, look, brush, firstVertex);
-	else AddTriangles(brush, look, drawn.mesh->Triangles(), firstVertex);
+	else AddTriangles(brush, look, drawn, drawn.mesh->Triangles(), firstVertex);
 }
 
 MeshNumbers NumbersAt(const DrawnMesh& drawn, uint32_t point, glm::vec3 normal)
@@ -150,7 +140,7 @@ void MeshWriter::WriteSolidInside(const DrawnMesh& drawn)
 	Brush brush = BrushOf(m_Plan, look, m_Eye, m_Time, firstLayer);
 	brush.ink = Ink::Solid;
 	const uint32_t firstVertex = AddVertices(drawn, look, firstLayer);
-	AddTriangles(brush, look, drawn.mesh->SolidTriangles(), firstVertex);
+	AddTriangles(brush, look, drawn, drawn.mesh->SolidTriangles(), firstVertex);
 }
 
 Brush BrushOf(FramePlan& plan, const MaterialLook& look, const Eye& eye, float time, uint8_t& firstLayer)
@@ -238,32 +228,80 @@ void MeshWriter::SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex, u
 	}
 }
 
-void MeshWriter::AddTriangles(const Brush& brush, const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex)
+void MeshWriter::AddTriangles(const Brush& brush, const MaterialLook& look, const DrawnMesh& drawn, const std::vector<uint32_t>& triangles, uint32_t firstVertex)
 {
 	m_Plan.BeginCall(brush);
-	if (look.keeps.empty()) m_Plan.AddIndices(triangles.data(), triangles.size(), firstVertex, look.readsMesh ? 2 : 1);
-	else AddCut(look, triangles, firstVertex);
+	const uint32_t step = look.readsMesh ? 2 : 1;
+	SetKeeps(look, drawn);
+	if (m_Keeps.empty()) m_Plan.AddIndices(triangles.data(), triangles.size(), firstVertex, step);
+	else AddKept(triangles, firstVertex, step);
 }
 
-void MeshWriter::AddCut(const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex)
+void MeshWriter::SetKeeps(const MaterialLook& look, const DrawnMesh& drawn)
+{
+	m_Keeps.assign(look.keeps.begin(), look.keeps.end());
+	if (!drawn.seenIn) return;
+	m_Keeps.push_back({0, drawn.seenIn->x, drawn.seenIn->Right()});
+	m_Keeps.push_back({1, drawn.seenIn->y, drawn.seenIn->Top()});
+}
+
+// Most triangles lie wholly inside or outside. Only the few on a line are cut.
+void MeshWriter::AddKept(const std::vector<uint32_t>& triangles, uint32_t firstVertex, uint32_t step)
 {
 	for (size_t i = 0; i + 2 < triangles.size(); i += 3)
 	{
-		m_Corners.clear();
-		for (int c = 0; c < 3; ++c) m_Corners.push_back(m_Plan.vertices[firstVertex + triangles[i + c]]);
-		for (const auto& keep : look.keeps)
+		bool isInside = true, isOutside = false;
+		for (const auto& keep : m_Keeps)
 		{
-			CutAway(m_Corners, m_Cut, keep.axis, keep.low, 1);
-			CutAway(m_Corners, m_Cut, keep.axis, keep.high, -1);
+			const auto at = [&](int corner) { return m_Plan.vertices[firstVertex + triangles[i + corner] * step].position[keep.axis]; };
+			const auto [low, high] = std::minmax({at(0), at(1), at(2)});
+			isOutside = isOutside || high <= keep.low || low >= keep.high;
+			isInside = isInside && low >= keep.low && high <= keep.high;
 		}
-		const auto first = uint32_t(m_Plan.vertices.size());
-		m_Plan.vertices.insert(m_Plan.vertices.end(), m_Corners.begin(), m_Corners.end());
-		for (uint32_t c = 2; c < m_Corners.size(); ++c)
-		{
-			const uint32_t fan[3] = {0, c - 1, c};
-			m_Plan.AddIndices(fan, 3, first);
-		}
+		if (isOutside) continue;
+		if (isInside) m_Plan.AddIndices(&triangles[i], 3, firstVertex, step);
+		else AddCut(&triangles[i], firstVertex, step);
 	}
+}
+
+void MeshWriter::AddCut(const uint32_t* triangle, uint32_t firstVertex, uint32_t step)
+{
+	const bool hasNumbers = step == 2;
+	m_Corners.clear();
+	for (int c = 0; c < 3; ++c)
+	{
+		const Vertex* vertex = &m_Plan.vertices[firstVertex + triangle[c] * step];
+		m_Corners.push_back({*vertex, hasNumbers ? std::bit_cast<MeshNumbers>(vertex[1]) : MeshNumbers()});
+	}
+	for (const auto& keep : m_Keeps)
+	{
+		CutAway(m_Corners, m_Cut, keep.axis, keep.low, 1);
+		CutAway(m_Corners, m_Cut, keep.axis, keep.high, -1);
+	}
+	const auto first = uint32_t(m_Plan.vertices.size());
+	for (const Corner& corner : m_Corners) m_Plan.AddCorner(corner.vertex, hasNumbers ? &corner.numbers : nullptr);
+	for (uint32_t c = 2; c < m_Corners.size(); ++c)
+	{
+		const uint32_t fan[3] = {0, c - 1, c};
+		m_Plan.AddIndices(fan, 3, first, step);
+	}
+}
+
+// Leaves of a polygon what lies on one side of a line across the world.
+void MeshWriter::CutAway(Polygon& polygon, Polygon& kept, int axis, float limit, float side)
+{
+	kept.clear();
+	for (size_t i = 0; i < polygon.size(); ++i)
+	{
+		const Corner& a = polygon[i];
+		const Corner& b = polygon[(i + 1) % polygon.size()];
+		const float insideA = (a.vertex.position[axis] - limit) * side, insideB = (b.vertex.position[axis] - limit) * side;
+		if (insideA >= 0) kept.push_back(a);
+		if ((insideA < 0) == (insideB < 0)) continue;
+		const float t = insideA / (insideA - insideB);
+		kept.push_back({Between(a.vertex, b.vertex, t), Between(a.numbers, b.numbers, t)});
+	}
+	polygon.swap(kept);
 }
 
 // The thing is cut into level stripes; some of them jump sideways, each time others. Below lie two copies in one colour
@@ -279,7 +317,8 @@ void MeshWriter::WriteGlitched(const DrawnMesh& drawn, const MaterialLook& look,
 	const float sway = std::sin(m_Time * glitch.speed * 6.2832f);
 
 	const std::vector<Vertex> original(m_Plan.vertices.begin() + firstVertex, m_Plan.vertices.end());
-	MaterialLook striped = look;
+	SetKeeps(look, drawn);
+	const size_t kept = m_Keeps.size();
 	const auto writeCopy = [&](float offset, const glm::vec4* ghost)
 	{
 		for (int stripe = 0; stripe < stripes; ++stripe)
@@ -297,10 +336,10 @@ void MeshWriter::WriteGlitched(const DrawnMesh& drawn, const MaterialLook& look,
 				vertex.SetFill({0, 0, 0, opacity});
 				vertex.tint = Bytes({glm::vec3(*ghost) * opacity, 0});
 			}
-			striped.keeps = look.keeps;
 			const float bottom = bounds.min.y + height * float(stripe) / float(stripes);
-			striped.keeps.push_back({1, bottom, bottom + height / float(stripes)});
-			AddCut(striped, drawn.mesh->Triangles(), first);
+			m_Keeps.resize(kept);
+			m_Keeps.push_back({1, bottom, bottom + height / float(stripes)});
+			AddKept(drawn.mesh->Triangles(), first, 1);
 		}
 	};
 	if (glitch.ghostOffset != 0)

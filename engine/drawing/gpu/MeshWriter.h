@@ -29,6 +29,7 @@ struct DrawnMesh
 	const Mesh* mesh = nullptr;
 	const Material* material = nullptr;
 	glm::mat4 placed{1};
+	const Rectangle* seenIn = nullptr; // of the world: what lies outside is cut away
 };
 
 // The corners of a mesh as they are drawn: moved into the world, and coloured as the material says.
@@ -44,7 +45,7 @@ Brush BrushOf(FramePlan& plan, const MaterialLook& look, const Eye& eye, float t
 class MeshWriter
 {
 public:
-	MeshWriter(FramePlan& plan, const Eye& eye, float time) : m_Plan(plan), m_Eye(eye), m_Time(time), m_Corners(&plan.workbench), m_Cut(&plan.workbench) {}
+	MeshWriter(FramePlan& plan, const Eye& eye, float time) : m_Plan(plan), m_Eye(eye), m_Time(time), m_Keeps(&plan.workbench), m_Corners(&plan.workbench), m_Cut(&plan.workbench) {}
 
 	void Write(const DrawnMesh& drawn);
 	void WriteSolidInside(const DrawnMesh& drawn);
@@ -56,15 +57,26 @@ private:
 	uint32_t AddVertices(const DrawnMesh& drawn, const MaterialLook& look, uint8_t firstLayer); // answers the first
 	void AddNumbers(const DrawnMesh& drawn, uint32_t firstVertex);
 	void SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex, uint32_t step);
-	void AddTriangles(const Brush& brush, const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex);
-	void AddCut(const MaterialLook& look, const std::vector<uint32_t>& triangles, uint32_t firstVertex);
+	struct Corner
+	{
+		Vertex vertex;
+		MeshNumbers numbers; // if its shader reads any
+	};
+	using Polygon = std::pmr::vector<Corner>;
+
+	void AddTriangles(const Brush& brush, const MaterialLook& look, const DrawnMesh& drawn, const std::vector<uint32_t>& triangles, uint32_t firstVertex);
+	void SetKeeps(const MaterialLook& look, const DrawnMesh& drawn);
+	void AddKept(const std::vector<uint32_t>& triangles, uint32_t firstVertex, uint32_t step);
+	void AddCut(const uint32_t* triangle, uint32_t firstVertex, uint32_t step);
+	static void CutAway(Polygon& polygon, Polygon& kept, int axis, float limit, float side);
 	void WriteGlitched(const DrawnMesh& drawn, const MaterialLook& look, const Brush& brush, uint32_t firstVertex);
 
 	FramePlan& m_Plan;
 	const Eye& m_Eye;
 	float m_Time;
 	float m_Order = 0;
-	std::pmr::vector<Vertex> m_Corners, m_Cut; // of the triangle that is being cut
+	std::pmr::vector<MaterialLook::Keep> m_Keeps; // of the mesh that is being written: between which lines it is seen
+	Polygon m_Corners, m_Cut;                     // of the triangle that is being cut
 };
 
 }

@@ -1,5 +1,5 @@
 #include "StillPictures.h"
-#include "Canvas.h"
+#include "Painter.h"
 #include "Gl.h"
 #include "TextureArrays.h"
 #include <algorithm>
@@ -214,8 +214,8 @@ void StillPictures::Draw(Kept& kept, Run from, Run to, const Pass& pass, const E
 	std::vector<SortedMesh> run(from, to);
 	FramePlan plan;
 	WriteView(plan, once, eye, run, time);
-	Canvas::Draw(plan);
-	Canvas::Forget(target); // keeps the picture, but no depth
+	Painter::Draw(plan);
+	Painter::Forget(target); // keeps the picture, but no depth
 	m_HasDrawn = true;
 
 	Cells cells(LayerTarget(target, 0), size);

@@ -1,5 +1,5 @@
 #include "TextureArrays.h"
-#include "Canvas.h"
+#include "Painter.h"
 #include "Gl.h"
 #include <algorithm>
 #include <cstring>
@@ -89,7 +89,7 @@ TextureArray::TextureArray(const TextureKind& kind, int layers, bool isShared)
 
 TextureArray::~TextureArray()
 {
-	Canvas::Forget(m_Name);
+	Painter::Forget(m_Name);
 	glDeleteTextures(1, &m_Name);
 }
 

@@ -1,4 +1,5 @@
 #include "RadazSprite.h"
+#include "AtlasSprite.h"
 #include <Radaz.Types/Errors.h>
 #include <algorithm>
 #include <cmath>
@@ -49,6 +50,7 @@ void RefreshAll()
 {
 	*s_LastScreenScale = RadazSprite::ScreenScale();
 	for (RadazSprite* sprite : Scenes::FindAll<RadazSprite>()) sprite->Refresh(true, false);
+	AtlasSprite::FollowScreen();
 }
 
 // A window of another size wants other sprites.

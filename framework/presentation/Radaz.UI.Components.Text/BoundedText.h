@@ -41,9 +41,6 @@ protected:
 
 private:
 	void Refresh();
-	void FitLines(const std::string& text);
-	bool KeepPhrases(const std::string& text, std::string& wrapped);
-	std::string Balanced(const std::string& text, std::string wrapped, bool keepsPhrases) const;
 
 	Ref<TextMesh> m_TextMesh;
 	std::string m_Text; // as it was handed over

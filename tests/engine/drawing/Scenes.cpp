@@ -248,6 +248,35 @@ TEST_CASE("Shaders read what a mesh says of its points, hidden or not, and which
 	CHECK_COLOR(0, 15, 0xFFFFFF);
 }
 
+TEST_CASE("What is seen in a part of the world ends at its edges, and looks the same between them")
+{
+	SmallScreen run;
+	MeshRenderer* seen = run.Square({0, 0, 0}, 20, Color::White);
+	seen->SetSeenIn(Rectangle{-5, -20, 10, 25});
+	Mesh* mesh = seen->Get<MeshFilter>()->OwnMesh();
+	std::vector<Color> colors;
+	for (const glm::vec3& point : mesh->Points()) colors.push_back({point.x > 0 ? 1.f : 0.f, 0, 0, 1}); // redder to the right
+	mesh->SetColors(colors);
+	static const char* MeshColors = "---\nvec4 Paint() { return vec4(meshColor.rgb, 1.); }";
+	for (Shader* shader : {Shader::Sprite(), Resources::Add(std::make_unique<Shader>(MeshColors, "MeshColors"))})
+	{
+		CAPTURE(shader->Name());
+		seen->SharedMaterial()->SetShader(shader);
+		run.Frame();
+		CHECK_COLOR(4, -9, 0xB90000);
+		CHECK_COLOR(-4, 4, 0x530000);
+		CHECK_COLOR(0, 6, 0x000000);
+		CHECK_COLOR(-7, 0, 0x000000);
+		CHECK_COLOR(6, 0, 0x000000);
+	}
+	seen->SetSeenIn(Rectangle{12, 0, 5, 5}); // beside it
+	run.Frame();
+	CHECK_FALSE(seen->IsVisible());
+	seen->SetSeenIn({});
+	run.Frame();
+	CHECK_COLOR(8, 8, 0xEC0000);
+}
+
 TEST_CASE("Solid bodies hide what is behind them, whatever the order, and their turned edges are soft")
 {
 	SmallScreen run;

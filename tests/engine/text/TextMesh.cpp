@@ -174,3 +174,18 @@ TEST_CASE("A rim lies round the letters and below all of them")
 	}
 	CHECK(found == "-brbrb-");
 }
+
+TEST_CASE("A link says where it stands, once for each of its lines")
+{
+	const FontFile font{.ascent = 1, .descent = 0, .lineHeight = 1, .glyphs = {{0, {.advance = 1, .width = 1, .pixelWidth = 1}}}, .kerning = {}};
+	const TextStyle style{.size = 10, .alignment = TextAlignment::Right, .color = {}};
+	const auto links = TextLayout::Of("ab<link=terms>c<b>d</b>\nef</link><link=\"mail\">g</link>\nhijkl", font, style).links;
+	const struct { const char* id; Rectangle place; } wanted[] = {{"terms", {30, -10, 20, 10}}, {"terms", {20, -20, 20, 10}}, {"mail", {40, -20, 10, 10}}};
+	REQUIRE(links.size() == std::size(wanted));
+	for (size_t i = 0; i < links.size(); ++i)
+	{
+		CAPTURE(i);
+		CHECK(links[i].id == wanted[i].id);
+		CHECK(links[i].place == wanted[i].place);
+	}
+}

@@ -1,5 +1,6 @@
 #include "TestRun.h"
 #include <Radaz.Sprites/Plate.h>
+#include <engine/drawing/Sprite.h>
 #include <engine/drawing/Drawing.h>
 
 using namespace Radaz::Sprites;
@@ -43,11 +44,14 @@ float WidthOf(RadazSprite* sprite) { return sprite->SpriteMesh()->GetBounds().Si
 TEST_CASE_FIXTURE(SomeSprites, "a sprite takes the resolution that suits the screen")
 {
 	RadazSprite* sprite = NewSprite("box");
+	const Ref<Sprite> image = Resources::Load<Sprite>("toys/box"); // the same for canvases
 	const std::pair<float, float> cases[] = {{3.f, 2.f}, {2.f, 2.f}, {1.5f, 1.f}, {0.3f, 0.5f}, {0.f, 0.5f}, {-2.f, 0.5f}, {NAN, 0.5f}};
 	for (const auto& [screenScale, wanted] : cases)
 	{
 		RadazSprite::SetScreenScale(screenScale);
 		CHECK(WidthOf(sprite) == wanted);
+		CHECK(image->GetMesh()->GetBounds().Size().x == wanted);
+		CHECK(image->GetMaterial() == sprite->CurrentLoadedMaterial());
 		CHECK(Atlas()->Resolutions()[Atlas()->GetCurrentResolutionIndex()]->Scale() == wanted);
 	}
 

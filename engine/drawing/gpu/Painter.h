@@ -7,7 +7,7 @@ namespace Engine
 
 // Draws plans. The screen's picture is kept in a texture of its own, whatever the window does, and copied to the window
 // when it is finished.
-class Canvas
+class Painter
 {
 public:
 	static void SetSize(int width, int height);

@@ -1,4 +1,4 @@
-#include "Canvas.h"
+#include "Painter.h"
 #include "Gl.h"
 #include "Programs.h"
 #include "TextureArrays.h"
@@ -156,7 +156,7 @@ void Use(const Brush& brush, const Pass& pass, const FramePlan& plan)
 
 }
 
-void Canvas::Forget(uint32_t texture)
+void Painter::Forget(uint32_t texture)
 {
 	const auto found = The().targets.find(texture);
 	if (found == The().targets.end()) return;
@@ -164,7 +164,7 @@ void Canvas::Forget(uint32_t texture)
 	The().targets.erase(found);
 }
 
-void Canvas::SetSize(int width, int height)
+void Painter::SetSize(int width, int height)
 {
 	CanvasState& the = The();
 	if (the.size == glm::ivec2(width, height)) return;
@@ -182,9 +182,9 @@ void Canvas::SetSize(int width, int height)
 	glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 }
 
-glm::ivec2 Canvas::Size() { return The().size; }
+glm::ivec2 Painter::Size() { return The().size; }
 
-void Canvas::Prepare(const Program& program, Ink ink, bool hasSolids)
+void Painter::Prepare(const Program& program, Ink ink, bool hasSolids)
 {
 	if (!The().prepared.emplace(&program, ink, hasSolids).second) return;
 	if (!The().anyTexture) The().anyTexture = std::make_unique<TextureArray>(TextureKind{4, 4}, 1);
@@ -205,7 +205,7 @@ void Canvas::Prepare(const Program& program, Ink ink, bool hasSolids)
 	Draw(plan);
 }
 
-void Canvas::BeginPicture()
+void Painter::BeginPicture()
 {
 	if (const GLsync before = std::exchange(The().lastBegin, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0)))
 	{
@@ -219,7 +219,7 @@ void Canvas::BeginPicture()
 	glClear(GL_COLOR_BUFFER_BIT);
 }
 
-void Canvas::Draw(const FramePlan& plan)
+void Painter::Draw(const FramePlan& plan)
 {
 	CreateBuffers();
 	glBindVertexArray(The().vertexArray);
@@ -243,7 +243,7 @@ void Canvas::Draw(const FramePlan& plan)
 	glBindVertexArray(0);
 }
 
-void Canvas::ShowInWindow(int width, int height)
+void Painter::ShowInWindow(int width, int height)
 {
 	const glm::ivec2 size = The().size;
 	glBindFramebuffer(GL_READ_FRAMEBUFFER, TargetFor(The().screen, size).framebuffer);
@@ -253,14 +253,14 @@ void Canvas::ShowInWindow(int width, int height)
 	glBlitFramebuffer(0, 0, size.x, size.y, 0, height, width, 0, GL_COLOR_BUFFER_BIT, size == glm::ivec2(width, height) ? GL_NEAREST : GL_LINEAR);
 }
 
-void Canvas::CopyTarget(uint32_t from, glm::ivec2 size, uint32_t to)
+void Painter::CopyTarget(uint32_t from, glm::ivec2 size, uint32_t to)
 {
 	glBindFramebuffer(GL_READ_FRAMEBUFFER, TargetFor(from ? from : The().screen, size).framebuffer);
 	glBindTexture(GL_TEXTURE_2D_ARRAY, to);
 	glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, 0, 0, size.x, size.y);
 }
 
-Picture Canvas::Read()
+Picture Painter::Read()
 {
 	Picture picture(The().size.x, The().size.y);
 	glBindFramebuffer(GL_FRAMEBUFFER, TargetFor(The().screen, The().size).framebuffer);

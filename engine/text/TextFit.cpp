@@ -1,0 +1,100 @@
+#include "TextFit.h"
+#include <algorithm>
+
+namespace Engine
+{
+
+namespace
+{
+
+class Fitter
+{
+public:
+	Fitter(std::string_view text, const FontFile& font, const TextStyle& style, const TextBox& box) : m_Text(text), m_Font(font), m_Style(style), m_Box(box) {}
+
+	std::string FitLines(float& factor) const
+	{
+		const float step = std::max(m_Box.step, 0.001f); // none would never end
+		std::string wrapped = Wrap(factor, m_Box.size.x);
+		while (m_Box.size.y > 0 && factor > m_Box.smallest && SizeOf(wrapped, factor).y > m_Box.size.y)
+		{
+			factor = std::max(factor - step, m_Box.smallest);
+			wrapped = Wrap(factor, m_Box.size.x);
+		}
+		const bool keepsPhrases = KeepPhrases(wrapped, factor);
+		return Balanced(std::move(wrapped), factor, keepsPhrases);
+	}
+
+	glm::vec2 SizeOf(std::string_view text, float factor) const { return TextLayout::Of(text, m_Font, StyleAt(factor)).bounds.Size(); }
+
+private:
+	TextStyle StyleAt(float factor) const
+	{
+		TextStyle style = m_Style;
+		style.size *= factor;
+		return style;
+	}
+
+	std::string Wrap(float factor, float width, bool keepsPhrases = false) const
+	{
+		return TextLayout::Wrap(m_Text, m_Font, StyleAt(factor), width, keepsPhrases);
+	}
+
+	// Chinese lines end with a phrase, if that makes the letters only a little smaller.
+	bool KeepPhrases(std::string& wrapped, float& factor) const
+	{
+		constexpr float Smallest = 0.84f, Step = 0.05f;
+		const float torn = factor;
+		for (; factor >= torn * Smallest; factor -= Step)
+		{
+			std::string whole = Wrap(factor, m_Box.size.x, true);
+			if (whole == wrapped) return true;
+			const glm::vec2 needed = SizeOf(whole, factor);
+			if (needed.x > m_Box.size.x || (m_Box.size.y > 0 && needed.y > m_Box.size.y)) continue;
+			wrapped = std::move(whole);
+			return true;
+		}
+		factor = torn;
+		return false;
+	}
+
+	// As many lines, but all about as long: no word is left alone in the last one.
+	std::string Balanced(std::string wrapped, float factor, bool keepsPhrases) const
+	{
+		constexpr int Attempts = 5;
+		const auto lines = std::count(wrapped.begin(), wrapped.end(), '\n');
+		for (float shortest = m_Box.size.x / 2, width = m_Box.size.x, i = 0; lines > 0 && i < Attempts; ++i)
+		{
+			const float middle = (shortest + width) / 2;
+			std::string narrower = Wrap(factor, middle, keepsPhrases);
+			if (std::count(narrower.begin(), narrower.end(), '\n') > lines) shortest = middle;
+			else
+			{
+				width = middle;
+				wrapped = std::move(narrower);
+			}
+		}
+		return wrapped;
+	}
+
+	std::string_view m_Text;
+	const FontFile& m_Font;
+	const TextStyle& m_Style;
+	const TextBox& m_Box;
+};
+
+}
+
+TextFit TextFit::Of(std::string_view text, const FontFile& font, const TextStyle& style, const TextBox& box)
+{
+	TextFit fit{std::string(text), box.largest};
+	if (box.size.x <= 0) return fit;
+	const Fitter fitter(text, font, style, box);
+	if (box.isMultiline) fit.text = fitter.FitLines(fit.factor);
+	else std::replace(fit.text.begin(), fit.text.end(), '\n', ' ');
+	const float width = fitter.SizeOf(fit.text, fit.factor).x;
+	if (width > box.size.x) fit.factor = std::min(fit.factor, std::max(box.smallest, fit.factor * box.size.x / width));
+	return fit;
+}
+
+}
