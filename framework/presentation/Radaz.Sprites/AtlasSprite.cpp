@@ -10,9 +10,9 @@ namespace Radaz::Sprites
 namespace
 {
 
-PerRun<std::vector<AtlasSprite*>> s_All; // no Refs, or none of them would ever be free to go
+PerRun<std::vector<AtlasSprite*>> s_AtlasSprites; // no Refs, or none of them would ever be free to go
 
-std::unique_ptr<Sprite> Load(std::string_view path)
+std::unique_ptr<Sprite> LoadDrawing(std::string_view path)
 {
 	const size_t slash = path.rfind('/');
 	if (slash == path.npos || slash == 0) return nullptr;
@@ -26,7 +26,7 @@ std::unique_ptr<Sprite> Load(std::string_view path)
 	return std::make_unique<AtlasSprite>(SpriteName{atlas, name});
 }
 
-const AssetLoader<Sprite> s_Loader(&Load);
+const AssetLoader<Sprite> s_DrawingLoader(&LoadDrawing);
 
 }
 
@@ -34,18 +34,18 @@ AtlasSprite::AtlasSprite(SpriteName source) : m_Source(std::move(source))
 {
 	m_Mesh = Mesh::New(m_Source.name);
 	Cut();
-	s_All->push_back(this);
+	s_AtlasSprites->push_back(this);
 }
 
 void AtlasSprite::OnEnd()
 {
-	std::erase(*s_All, this);
+	std::erase(*s_AtlasSprites, this);
 	Sprite::OnEnd();
 }
 
 void AtlasSprite::FollowScreen()
 {
-	for (AtlasSprite* sprite : *s_All) sprite->Cut();
+	for (AtlasSprite* sprite : *s_AtlasSprites) sprite->Cut();
 }
 
 void AtlasSprite::Cut()

@@ -1,0 +1,92 @@
+#include "CanvasText.h"
+#include <engine/text/LetterMesh.h>
+
+namespace Engine
+{
+
+REGISTER(CanvasText)
+
+namespace
+{
+
+constexpr float WidthRounding = 0.05f; // a text that got the width it asked for stays on one line
+
+}
+
+TextStyle CanvasText::LayoutStyle() const
+{
+	return {fontSize, lineSpacing, TextAnchor::UpperLeft, TextAlignment(int(alignment) % 3), richText, Color::White};
+}
+
+const CanvasText::Fitted& CanvasText::FitInto(Fitted& kept, glm::vec2 box) const
+{
+	if (kept.box == box) return kept;
+	const FontFile& letters = GetFont()->Letters();
+	TextStyle style = LayoutStyle();
+	kept.box = box;
+	const float smallest = smallestSize > 0 ? std::min(smallestSize / fontSize, 1.f) : 1;
+	const float width = box.x > 0 && (wraps || smallest < 1) ? box.x + WidthRounding : 0;
+	kept.fit = TextFit::Of(text, letters, style, {{width, box.y}, wraps, 1, smallest});
+	style.size *= kept.fit.factor;
+	kept.size = TextLayout::Of(kept.fit.text, letters, style).bounds.Size();
+	return kept;
+}
+
+// Of the width it wants one line; of the height what its lines need in the width that it has got.
+LayoutSize CanvasText::NaturalSize(int axis) const
+{
+	if (text.empty() || !GetFont()) return {};
+	if (axis == 0)
+	{
+		const float whole = FitInto(m_OneLine, {0, 0}).size.x;
+		return {wraps || smallestSize > 0 ? 0 : whole, whole, 0};
+	}
+	const float height = FitInto(m_Fitted, {Rect().Size().x, 0}).size.y;
+	return {smallestSize > 0 ? 0 : height, height, 0};
+}
+
+Material* CanvasText::UsualMaterial() const { return GetFont() ? GetFont()->GetMaterial() : nullptr; }
+
+TextLayout CanvasText::LaidOut() const
+{
+	const Rectangle whole = Rect().Rect();
+	const FontFile& letters = GetFont()->Letters();
+	const TextFit& fit = FitInto(m_Fitted, {whole.width, smallestSize > 0 ? whole.height : 0}).fit;
+	TextStyle style = LayoutStyle();
+	style.size *= fit.factor;
+	style.anchor = alignment;
+	TextLayout layout = TextLayout::Of(fit.text, letters, style);
+	const glm::vec2 move(whole.x + whole.width * float(int(alignment) % 3) / 2, whole.Top() - whole.height * float(int(alignment) / 3) / 2);
+	for (PlacedGlyph& glyph : layout.glyphs)
+	{
+		glyph.place += move;
+		glyph.isBold = glyph.isBold || int(fontStyle) & int(FontStyle::Bold);
+		glyph.isItalic = glyph.isItalic || int(fontStyle) & int(FontStyle::Italic);
+	}
+	for (TextLayout::Link& link : layout.links)
+	{
+		link.place.x += move.x;
+		link.place.y += move.y;
+	}
+	return layout;
+}
+
+void CanvasText::Write(Mesh& mesh) const
+{
+	if (text.empty() || !GetFont()) return;
+	const TextLayout layout = LaidOut();
+	const bool hasOutline = outlineWidth > 0;
+	LetterMesh letters(mesh, layout.glyphs.size() * (hasOutline ? 2 : 1));
+	if (hasOutline) for (const PlacedGlyph& each : layout.glyphs) letters.Add(each, outlineWidth, outlineColor);
+	for (const PlacedGlyph& each : layout.glyphs) letters.Add(each, 0, each.color);
+}
+
+std::string CanvasText::LinkAt(glm::vec3 worldPoint) const
+{
+	if (text.empty() || !GetFont()) return {};
+	const glm::vec2 point(Owner().ToLocal(worldPoint));
+	for (const TextLayout::Link& link : LaidOut().links) if (link.place.Contains(point)) return link.id;
+	return {};
+}
+
+}

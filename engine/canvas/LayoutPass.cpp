@@ -1,0 +1,82 @@
+#include "LayoutPass.h"
+#include "Graphic.h"
+#include "LayoutElement.h"
+
+namespace Engine
+{
+
+std::vector<LayoutChild> LayoutPass::s_Children;
+
+void LayoutPass::Run(int begin, int end)
+{
+	for (int axis = 0; axis < 2; ++axis)
+	{
+		for (int i = end; i-- > begin;) if (m_Elements[i].rect->IsActiveAndEnabled()) Measure(i, axis);
+		for (int i = begin; i < end; ++i) Give(i, axis);
+	}
+}
+
+bool LayoutPass::IsInGroup(int element) const
+{
+	const Canvas::Element& each = m_Elements[element];
+	if (!each.isChild || !m_Elements[each.parent].rect->Part<LayoutGroup>()) return false;
+	const auto* wishes = each.rect->Part<LayoutElement>();
+	return !wishes || !wishes->IgnoresLayout();
+}
+
+std::span<const LayoutChild> LayoutPass::ChildrenInGroup(int element, int axis)
+{
+	const bool isExpanding = m_Elements[element].rect->Part<LayoutGroup>()->IsExpanding(axis);
+	s_Children.clear();
+	for (int i = element + 1; i < m_Elements[element].end; i = m_Elements[i].end)
+	{
+		RectTransform* rect = m_Elements[i].rect;
+		if (!rect->IsActiveAndEnabled() || !IsInGroup(i)) continue;
+		s_Children.push_back({rect, rect->Wants(axis)});
+		if (isExpanding) s_Children.back().size.flexible = std::max(s_Children.back().size.flexible, 1.f);
+	}
+	return s_Children;
+}
+
+LayoutSize LayoutPass::SizeOfContent(int element, int axis)
+{
+	const RectTransform& rect = *m_Elements[element].rect;
+	if (const LayoutGroup* group = rect.Part<LayoutGroup>())
+	{
+		LayoutSize size = group->Measure(ChildrenInGroup(element, axis), axis);
+		size.minimum += group->PaddingBothSides(axis);
+		size.preferred += group->PaddingBothSides(axis);
+		return size;
+	}
+	const Graphic* graphic = rect.Part<Graphic>();
+	return graphic ? graphic->NaturalSize(axis) : LayoutSize();
+}
+
+// What it says itself comes before what its content wants.
+void LayoutPass::Measure(int element, int axis)
+{
+	RectTransform& rect = *m_Elements[element].rect;
+	const ElementSize& own = rect.WantedSize();
+	const bool isFixed = !own.IsAuto(axis) && !rect.GetAnchors().IsStretched(axis);
+	LayoutSize size = isFixed ? LayoutSize{own.value[axis], own.value[axis], 0} : SizeOfContent(element, axis);
+	if (const auto* wishes = rect.Part<LayoutElement>()) wishes->ApplyTo(size, axis);
+	size.preferred = std::max(size.preferred, size.minimum);
+	rect.m_Wants[axis] = size;
+}
+
+// Its own size, unless the group above has given it one already, then those of its children if it is a group.
+void LayoutPass::Give(int element, int axis)
+{
+	RectTransform& rect = *m_Elements[element].rect;
+	const bool isCanvas = m_Elements[element].parent < 0;
+	if (isCanvas ? !rect.m_IsPlaced : !IsInGroup(element))
+	{
+		rect.m_IsPlaced = false;
+		rect.FitAxis(axis, m_Elements[element].isChild ? m_Elements[m_Elements[element].parent].rect->Rect() : Rectangle(), rect.m_Wants[axis].preferred);
+	}
+	LayoutGroup* group = rect.Part<LayoutGroup>(); // none while it is hidden
+	if (!group) return;
+	group->Arrange(ChildrenInGroup(element, axis), axis, std::max(rect.Size()[axis] - group->PaddingBothSides(axis), 0.f));
+}
+
+}

@@ -1,0 +1,154 @@
+#include "TestRun.h"
+#include <engine/canvas/Canvas.h>
+#include <engine/canvas/CanvasUpdates.h>
+#include <engine/canvas/CanvasText.h>
+#include <engine/canvas/LayoutElement.h>
+#include <engine/drawing/Drawing.h>
+
+namespace
+{
+
+// A window of 768 x 1024 on which a unit is a pixel, with a canvas that a scene file describes.
+struct SomeCanvas : TestRun
+{
+	SomeCanvas()
+	{
+		Drawing::SetScreenSize(768, 1024);
+		std::vector<std::filesystem::path> app = AssetFiles::Roots(); // for its fonts
+		AddFile("scenes/test.xml", "");
+		app.insert(app.begin(), AssetFiles::Roots().front());
+		AssetFiles::SetRoots(app);
+	}
+
+	void Show(const std::string& elements)
+	{
+		AddFile("scenes/test.xml", "<scene uses=\"Engine\"><object name=\"Camera\" position=\"0 0 -1000\"><Camera isOrthographic=\"true\" orthographicSize=\"512\"/></object><object name=\"Canvas\"><Canvas/>" + elements + "</object></scene>");
+		Scenes::Load("test");
+		Frame();
+	}
+
+	static RectTransform& Element(const char* name) { return Scenes::FindObject(name)->Need<RectTransform>(); }
+
+	// Where it lies on the screen: left, top, width, height.
+	static glm::vec4 Place(const char* name)
+	{
+		const auto corners = Element(name).WorldCorners();
+		return glm::vec4(corners[1].x + 384, 512 - corners[1].y, Element(name).Size());
+	}
+};
+
+}
+
+TEST_CASE_FIXTURE(SomeCanvas, "An element keeps its distance from where it is anchored, whatever moves it and whoever gets another size")
+{
+	Show(R"(
+		<object name="Corner" position="-50 -60"><RectTransform anchors="Top Right" size="80 40"/></object>
+		<object name="List"><RectTransform anchors="All" margins="32 226 32 10"/>
+			<object name="Foot"><RectTransform anchors="Bottom Wide" pivot="0.5 0" size="-20 30"/></object>
+			<object name="Hidden" active="false"><RectTransform anchors="0 0 0.5 1" size="0 0"/></object>
+		</object>)");
+	CHECK(Place("Corner") == glm::vec4(678, 40, 80, 40));
+	CHECK(Place("List") == glm::vec4(32, 226, 704, 788));
+	CHECK(Place("Foot") == glm::vec4(42, 984, 684, 30));
+	CHECK(Scenes::FindObject("List")->Find("Hidden")->Get<RectTransform>()->Size() == glm::vec2(352, 788));
+
+	Element("Corner").Owner().Move({-10, 5, 0}); // as tweens and clips do
+	CHECK(Element("Corner").AnchoredPosition() == glm::vec3(-60, -55, 0));
+	Drawing::SetScreenSize(768, 1366);
+	Scenes::FindObject("Camera")->Get<Camera>()->orthographicSize = 683;
+	Frame();
+	CHECK(Element("Corner").AnchoredPosition() == glm::vec3(-60, -55, 0));
+	CHECK(Element("Corner").WorldCorners()[1].y == 683 - 35);
+	CHECK(Element("List").Size() == glm::vec2(704, 1130));
+
+	Element("List").SetSize(1, 500); // at once, with all below
+	CHECK(Element("Foot").WorldCorners()[0].y == Element("List").WorldCorners()[0].y);
+	CHECK(Scenes::FindObject("List")->Find("Hidden")->Get<RectTransform>()->Size() == glm::vec2(352, 500));
+	Element("List").SetLowerLeftOffset({100, 100});
+	CHECK(Element("List").UpperRightOffset() == glm::vec2(-32, Element("List").SizeDelta().y + 100));
+}
+
+TEST_CASE_FIXTURE(SomeCanvas, "Groups give each child what it wants, less if there is little room, and what is left over to those that take it")
+{
+	const auto row = [](const char* attributes, const char* children) { return fmt::format("<object name=\"Row\"><HorizontalLayoutGroup {}/><RectTransform size=\"400 100\"/>{}</object>", attributes, children); };
+	static const char* Child = "<object name=\"{}\"><RectTransform size=\"{} 40\"/><LayoutElement {}/></object>";
+	const auto child = [](const char* name, int width, const char* wishes) { return fmt::format(fmt::runtime(Child), name, width, wishes); };
+	const struct { const char* group; std::string children; glm::vec2 a, b; } cases[] = { // x from the row's left edge, and width
+		{"spacing=\"20\"", child("A", 100, "") + child("B", 80, ""), {100, 100}, {220, 80}},
+		{"spacing=\"20\" alignment=\"MiddleRight\" padding=\"0 0 50 0\"", child("A", 100, "") + child("B", 80, ""), {150, 100}, {270, 80}},
+		{"spacing=\"20\"", child("A", 320, "minimum=\"100 -1\"") + child("B", 320, "minimum=\"100 -1\""), {0, 190}, {210, 190}},
+		{"", child("A", 100, "") + child("B", 80, "flexible=\"1 -1\""), {0, 100}, {100, 300}},
+		{"expands=\"Wide\"", child("A", 100, "") + child("B", 80, ""), {0, 210}, {210, 190}},
+		{"", child("A", 100, "ignoresLayout=\"true\"") + child("B", 80, ""), {150, 100}, {160, 80}},
+	};
+	for (const auto& [group, children, a, b] : cases)
+	{
+		CAPTURE(group);
+		CAPTURE(children);
+		Show(row(group, children.c_str()));
+		CHECK(glm::vec2(Place("A").x - 184, Place("A").z) == a);
+		CHECK(glm::vec2(Place("B").x - 184, Place("B").z) == b);
+		CHECK(Place("B").y == 492);
+		DestroyNow(Scenes::FindObject("Canvas"));
+	}
+}
+
+TEST_CASE_FIXTURE(SomeCanvas, "What says auto is as high as its content, which may grow, go and come")
+{
+	Show(R"(
+		<object name="Paper"><VerticalLayoutGroup padding="40 40 40 20" spacing="10"/><RectTransform size="640 auto"/>
+			<object name="Message"><CanvasText text="One line" fontSize="40"/></object>
+			<object name="Button"><RectTransform size="200 90"/></object>
+		</object>)");
+	const float line = Element("Message").Size().y;
+	CHECK(Element("Paper").Size().y == doctest::Approx(line + 160));
+	Element("Message").Need<CanvasText>().SetText("So many words that there is no room for all of them beside each other");
+	Frame();
+	CHECK(Element("Message").Size().x <= 560);
+	CHECK(Element("Paper").Size().y > line * 1.9f + 160);
+	SceneObject* button = &Element("Button").Owner();
+	button->SetActive(false);
+	Frame();
+	CHECK(Element("Paper").Size().y == doctest::Approx(Element("Message").Size().y + 60));
+	button->SetActive(true);
+	DestroyNow(&Element("Message").Owner());
+	Frame();
+	CHECK(Element("Paper").Size().y == 150);
+}
+
+namespace
+{
+
+// Changes the layout whenever it hears of one.
+class Restless : public CanvasPart, public IAwaitsLayout
+{
+public:
+	int m_Heard = 0;
+	bool m_NeverRests = false;
+	void OnLaidOut() override { ++m_Heard; }
+
+protected:
+	void OnRectangleChanged() override
+	{
+		if (m_NeverRests) Rect().SetSize(0, Rect().Size().x + 1);
+	}
+	FIELDS()
+};
+REGISTER(Restless)
+
+}
+
+TEST_CASE_FIXTURE(SomeCanvas, "Who waits for a layout hears of one; a layout that depends on itself waits for the next frame and is named")
+{
+	Show("<object name=\"Restless\"><Restless/><RectTransform size=\"10 10\"/></object>");
+	auto& restless = Element("Restless").Need<Restless>();
+	CanvasUpdates::Register(restless);
+	CanvasUpdates::Register(restless);
+	Frames(3);
+	CHECK(restless.m_Heard == 1);
+	restless.m_NeverRests = true;
+	Element("Restless").SetSize(0, 20);
+	Frames(3);
+	CHECK(Logged("Canvas comes to no rest"));
+	CHECK(Element("Restless").Size().x < 40);
+}
