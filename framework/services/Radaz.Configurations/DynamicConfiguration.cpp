@@ -2,6 +2,7 @@
 #include "Analytics/IUserProperties.h"
 #include "DataServerClient.h"
 #include "Extensions/JsonFileExtensions.h"
+#include "RecordNumbers.h"
 #include <Radaz.Authentication/Services/IAuthenticationService.h>
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Debugging/Devorla.h>
@@ -38,6 +39,7 @@ bool DynamicConfiguration::IsDeviceAuthenticated()
 	return service && service->IsAuthenticated();
 }
 
+std::vector<RecordNumber> DynamicConfiguration::Numbers() { return {}; }
 void DynamicConfiguration::ReportOnce(const std::string& problem) { if (s_Reported->insert(problem).second) Devorla::LogError(ConfigurationTag, problem); }
 
 void DynamicConfiguration::OnEnable()

@@ -1,6 +1,7 @@
 #pragma once
 #include "Metadata.h"
 #include <Radaz.Json/JsonFile.h>
+#include <engine/core/PerRun.h>
 #include <engine/core/Resources.h>
 #include <engine/core/TypeName.h>
 
@@ -9,6 +10,7 @@ namespace Radaz::Configurations
 
 namespace Analytics { class IUserProperties; }
 class DataServerRequest;
+class RecordNumber;
 
 // The settings of a package or a game: one JSON document, named by a key, and the fields that are read from it.
 //
@@ -24,10 +26,9 @@ class DataServerRequest;
 //         }
 //     };
 //
-//     m_Energy = DynamicConfiguration::Create<EnergyConfiguration>();       // a Ref<EnergyConfiguration>
-//     m_Energy->Load();                                                     // now Speed is right
+//     m_Energy = DynamicConfiguration::Loaded<EnergyConfiguration>();       // a Ref<EnergyConfiguration>, shared with all who ask
 //
-// Load takes the best copy on the device. Where there is a configuration server, its answer may replace the document later
+// Create makes one of one's own, which reads nothing until its Load. Load takes the best copy on the device. Where there is a configuration server, its answer may replace the document later
 // in the run, and Updated tells. A document that is missing, broken or can't be read leaves the earlier values in force.
 // LoadFromJsonFile may be called several times for one document.
 class DynamicConfiguration : public DataAsset
@@ -41,6 +42,14 @@ public:
 	Event<DynamicConfiguration&> ErrorReceived;
 
 	template <class T> static T* Create() { return DataAsset::New<T>(SimpleName<T>()); }
+	template <class T> static T* Loaded() // one for all who ask
+	{
+		static PerRun<Ref<T>> s_Shared;
+		if (*s_Shared) return *s_Shared;
+		*s_Shared = Create<T>();
+		(*s_Shared)->Load();
+		return *s_Shared;
+	}
 	static void LoadAllAgain(); // for developers who change documents while the app runs
 	static void SetUserProperties(std::shared_ptr<Analytics::IUserProperties> userProperties);
 	static std::string_view NameOf(Location location); // "dataServer"
@@ -63,6 +72,8 @@ public:
 	// For owners and tools that change fields themselves.
 	void InvokeUpdatedEvent(DynamicConfiguration& configuration) { Updated(configuration); }
 	virtual void OnFieldsModified() { Updated(*this); }
+	void TakeBackChanges() { if (m_Configuration) LoadFromJsonFile(*m_Configuration); }
+	virtual std::vector<RecordNumber> Numbers(); // those that can be changed by hand
 
 protected:
 	void OnEnable() override;

@@ -1,4 +1,5 @@
 #include "TuningMenu.h"
+#include <Radaz.Configurations/DynamicConfiguration.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/App.h>
 #include <engine/core/Resources.h>
@@ -11,27 +12,67 @@ namespace RadazTrovapark
 
 REGISTER(TuningMenu)
 
+using Radaz::Configurations::DynamicConfiguration;
 using Radaz::Saving::SaveManager;
 using Radaz::UI::Components::UIButton;
 using Radaz::UI::Components::UISlider;
 
-namespace { constexpr float RowHeight = 92; }
-
-void TuningMenu::Offer(std::string name, std::string saveKey, float& value, float least, float most)
+namespace
 {
-	m_Values.push_back({std::move(name), std::move(saveKey), &value, least, most, value, {}, {}});
+
+constexpr size_t RowsOnPage = 9;
+constexpr float RowHeight = 92;
+constexpr float MostTimesUsual = 3; // the end of a slider
+
 }
 
-void TuningMenu::LoadSavedValues()
+void TuningMenu::Offer(DynamicConfiguration& document, std::map<std::string, std::string> saveKeys)
 {
 	if (!App::IsDebugBuild()) return;
-	for (const Value& value : m_Values) *value.place = SaveManager::Instance().Load(value.saveKey, value.usual);
+	m_Document = &document;
+	m_SaveKeys = std::move(saveKeys);
+	document.Updated.Add(this, &TuningMenu::OnDocumentUpdated);
+	document.TakeBackChanges(); // of an earlier round's menu
+	OnDocumentUpdated(document);
+}
+
+// Also when it has been edited while the app runs: what was saved goes on top.
+void TuningMenu::OnDocumentUpdated(DynamicConfiguration&)
+{
+	if (m_IsApplying) return;
+	ReadNumbers();
+	bool isChanged = false;
+	for (const Number& number : m_Numbers)
+	{
+		number.SetValue(SaveManager::Instance().Load(number.saveKey, number.usual));
+		isChanged |= number.Value() != number.usual;
+	}
+	if (isChanged) TellGame();
+	if (m_Panel && m_Panel->IsActive()) ShowPage();
+}
+
+void TuningMenu::ReadNumbers()
+{
+	m_Numbers.clear();
+	for (auto& number : m_Document->Numbers())
+	{
+		const auto key = m_SaveKeys.find(number.path);
+		const std::string saveKey = key != m_SaveKeys.end() ? key->second : m_Document->Key() + "." + number.path;
+		m_Numbers.push_back({number, number.Value(), saveKey});
+	}
+}
+
+void TuningMenu::TellGame()
+{
+	m_IsApplying = true;
+	m_Document->OnFieldsModified();
+	m_IsApplying = false;
 }
 
 void TuningMenu::OnFrame()
 {
-	if (App::IsDebugBuild() && Keys::WasPressed(Key::Tab)) OpenMenu();
-	if (m_Panel && m_Panel->IsActive()) UpdateUI(false);
+	if (m_Document && Keys::WasPressed(Key::Tab)) OpenMenu();
+	if (m_Panel && m_Panel->IsActive()) TakeFromSliders();
 }
 
 void TuningMenu::OpenMenu()
@@ -41,50 +82,79 @@ void TuningMenu::OpenMenu()
 	m_ScaleBefore = Time::Scale();
 	Time::SetScale(0);
 	m_Panel->SetActive(true);
-	UpdateUI(true);
+	ShowPage();
 }
 
 void TuningMenu::Build()
 {
-	m_Panel = Copy(*Resources::Load<SceneObject>("Prefabs/frame/TuningMenu"), &Owner());
+	m_Panel = Copy(Resources::Need<SceneObject>("Prefabs/frame/TuningMenu"), &Owner());
 	m_Panel->SetActive(false);
 	m_Panel->Find("Play")->Need<UIButton>().ButtonFiredResponse.Add(this, &TuningMenu::ApplyValues);
 	m_Panel->Find("Reset")->Need<UIButton>().ButtonFiredResponse.Add(this, &TuningMenu::Reset);
+	m_Panel->Find("More")->Need<UIButton>().ButtonFiredResponse.Add(this, &TuningMenu::TurnPage);
+	m_Panel->Find("More")->SetActive(m_Numbers.size() > RowsOnPage);
 	const SceneObject& first = *m_Panel->Find("Row");
-	for (size_t i = 0; i < m_Values.size(); ++i)
+	for (size_t i = 0; i < std::min(m_Numbers.size(), RowsOnPage); ++i)
 	{
 		SceneObject* row = Copy(first, m_Panel);
-		row->Move({0, RowHeight * (float(m_Values.size()) / 2 - float(i)), 0});
-		row->SetActive(true);
-		m_Values[i].text = row->GetBelow<TextMesh>(true);
-		m_Values[i].slider = row->GetBelow<UISlider>(true);
-		m_Values[i].slider->MinValue = m_Values[i].least;
-		m_Values[i].slider->MaxValue = m_Values[i].most;
+		row->Move({0, -RowHeight * float(i), 0});
+		m_Rows.push_back({row, row->GetBelow<UISlider>(true), row->GetBelow<TextMesh>(true)});
 	}
 }
 
-void TuningMenu::UpdateUI(bool movesSliders)
+void TuningMenu::TurnPage()
 {
-	for (const Value& value : m_Values)
+	m_First += RowsOnPage;
+	if (m_First >= m_Numbers.size()) m_First = 0;
+	ShowPage();
+}
+
+void TuningMenu::ShowPage()
+{
+	for (size_t i = 0; i < m_Rows.size(); ++i)
 	{
-		if (movesSliders) value.slider->SetCurrentValue(*value.place);
-		else *value.place = value.slider->CurrentValue();
-		value.text->text = fmt::format("{} {:.2f}", value.name, *value.place);
+		Row& row = m_Rows[i];
+		row.object->SetActive(m_First + i < m_Numbers.size());
+		if (!row.object->IsActive()) continue;
+		const Number& number = m_Numbers[m_First + i];
+		row.slider->MinValue = std::min(0.f, number.usual * MostTimesUsual);
+		row.slider->MaxValue = number.usual == 0 ? 1 : std::max(0.f, number.usual * MostTimesUsual);
+		row.slider->SetCurrentValue(number.Value());
+		row.shownRatio = row.slider->Ratio();
+		row.text->text = fmt::format("{} {:.4g}", number.path, number.Value());
+	}
+}
+
+// Only from those that somebody has moved: on its slider a number isn't quite itself.
+void TuningMenu::TakeFromSliders()
+{
+	for (size_t i = 0; i < m_Rows.size() && m_First + i < m_Numbers.size(); ++i)
+	{
+		Row& row = m_Rows[i];
+		if (std::exchange(row.shownRatio, row.slider->Ratio()) == row.slider->Ratio()) continue;
+		const Number& number = m_Numbers[m_First + i];
+		number.SetValue(row.slider->CurrentValue());
+		row.text->text = fmt::format("{} {:.4g}", number.path, number.Value());
 	}
 }
 
 void TuningMenu::ApplyValues()
 {
-	for (const Value& value : m_Values) if (!value.saveKey.empty()) SaveManager::Instance().Save(value.saveKey, *value.place);
+	TakeFromSliders();
+	for (const Number& number : m_Numbers)
+	{
+		if (number.Value() == number.usual) SaveManager::Instance().Remove(number.saveKey);
+		else SaveManager::Instance().Save(number.saveKey, number.Value());
+	}
 	m_Panel->SetActive(false);
 	Time::SetScale(m_ScaleBefore);
-	OnApplied();
+	TellGame();
 }
 
 void TuningMenu::Reset()
 {
-	for (const Value& value : m_Values) *value.place = value.usual;
-	UpdateUI(true);
+	for (const Number& number : m_Numbers) number.SetValue(number.usual);
+	ShowPage();
 }
 
 void TuningMenu::OnDestroy()

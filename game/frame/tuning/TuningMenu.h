@@ -1,25 +1,24 @@
 #pragma once
+#include <Radaz.Configurations/RecordNumbers.h>
 #include <Radaz.UI.Components/UISlider.h>
-#include <engine/core/Event.h>
 #include <engine/text/TextMesh.h>
+
+namespace Radaz::Configurations { class DynamicConfiguration; }
 
 namespace RadazTrovapark
 {
 
-// A developer's panel over a running game. The Tab key opens it, which holds the game; the next one lets it go on with what
-// the sliders say. That is saved, and counts until somebody resets it. The build for players has neither.
+// A developer's panel over a running game, with a slider for each number of its document. The Tab key opens it, which holds
+// the game; the next one lets it go on with what the sliders say. What differs from the document is saved, and counts until
+// somebody resets it. The build for players has neither.
 //
-//     m_Tuning->Offer("Gravity", "DebugFruitHoopGravityFactor", m_Config->Hoop.GravityMultiplier, 0.5f, 3);
-//     m_Tuning->LoadSavedValues();
-//     m_Tuning->OnApplied.Add(this, &DizuZididView::ApplyValues);
+//     m_Config = DynamicConfiguration::Loaded<RiderConfig>();
+//     Owner().Add<TuningMenu>()->Offer(*m_Config);                          // in the view, before anybody uses the values
 class TuningMenu : public Component
 {
 public:
-	Event<> OnApplied;
-
-	// What it says now is the usual. Without a key the game saves it by itself.
-	void Offer(std::string name, std::string saveKey, float& value, float least, float most);
-	void LoadSavedValues();
+	// Numbers that have been saved under names of their own keep them: {{"Speed", "RIDER_SPEED"}}.
+	void Offer(Radaz::Configurations::DynamicConfiguration& document, std::map<std::string, std::string> saveKeys = {});
 	void OpenMenu(); // or closes it
 	void ApplyValues();
 	void Reset();
@@ -29,21 +28,36 @@ protected:
 	void OnDestroy() override;
 
 private:
-	struct Value
+	struct Number : Radaz::Configurations::RecordNumber
 	{
-		std::string name, saveKey;
-		float* place;
-		float least, most, usual;
-		Ref<Radaz::UI::Components::UISlider> slider;
-		Ref<TextMesh> text;
+		float usual; // what the document says
+		std::string saveKey;
 	};
 
-	void Build();
-	void UpdateUI(bool movesSliders);
+	struct Row
+	{
+		Ref<SceneObject> object;
+		Ref<Radaz::UI::Components::UISlider> slider;
+		Ref<TextMesh> text;
+		float shownRatio = 0;
+	};
 
-	std::vector<Value> m_Values;
+	void OnDocumentUpdated(Radaz::Configurations::DynamicConfiguration&);
+	void ReadNumbers();
+	void TellGame();
+	void Build();
+	void TurnPage();
+	void ShowPage();
+	void TakeFromSliders();
+
+	Ref<Radaz::Configurations::DynamicConfiguration> m_Document;
+	std::map<std::string, std::string> m_SaveKeys;
+	std::vector<Number> m_Numbers;
 	Ref<SceneObject> m_Panel;
-	float m_ScaleBefore = 1; // of time
+	std::vector<Row> m_Rows;
+	size_t m_First = 0;       // number on the page
+	float m_ScaleBefore = 1;  // of time
+	bool m_IsApplying = false;
 
 	FIELDS()
 };

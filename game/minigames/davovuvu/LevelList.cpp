@@ -1,10 +1,8 @@
 #include "LevelList.h"
 #include <Radaz.Configurations/DataServerClient.h>
 #include <Radaz.Extensions/VectorExtensions.h>
-#include <Radaz.Json/JsonFile.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/GlobalRandom.h>
-#include <engine/core/JsonMapper.h>
 
 namespace RadazTrovapark::DavoVuvu
 {
@@ -14,7 +12,6 @@ using Radaz::Saving::SaveManager;
 namespace
 {
 
-constexpr const char* CONFIG_NAME = "DavoVuvuConfig";
 constexpr const char* JSON_PATH_FORMAT = "DavoVuvuLevels/{}";
 constexpr const char* JSON_LEVEL_RANGE_FORMAT = "Levels{}-{}";
 constexpr const char* GENERATED_LEVELS_JSON = "EndlessLevels";
@@ -45,9 +42,7 @@ Board Turned(Board board, int quarters)
 
 void LevelList::Load()
 {
-	Radaz::Json::JsonFile config;
-	config.Initialize(std::string(Radaz::Json::JsonFile::ResourcesFilePath) + CONFIG_NAME);
-	m_ConfigData = FromJson<DavoVuvuConfigData>(config.Values());
+	m_Configs = DavoVuvuConfigs::Loaded<DavoVuvuConfigs>();
 	for (const JsonValue& seed : Read(GENERATED_LEVELS_JSON, CONFIG_KEY_SEEDS).List()) if (seed.IsNumber()) m_GeneratedLevelSeeds.push_back(FromJson<int>(seed));
 	m_CurrentGeneratedLevelNb = SaveManager::Instance().Load(CurrentSaveKey, 1);
 	m_CompletedAllGeneratedLevels = SaveManager::Instance().Load(CompletedAllSaveKey, false);
@@ -75,7 +70,7 @@ std::optional<Board> LevelList::Drawn(int number)
 
 std::optional<Board> LevelList::OfRange(int number)
 {
-	const auto& ranges = m_ConfigData.LevelRanges;
+	const auto& ranges = m_Configs->Data().LevelRanges;
 	const auto range = std::find_if(ranges.begin(), ranges.end(), [=](const LevelRange& each) { return each.Min <= number && number <= each.Max; });
 	if (range == ranges.end()) return {};
 	if (std::exchange(m_LoadedRange, range->Min) != range->Min) m_LevelRangeSeeds = Read(fmt::format(JSON_LEVEL_RANGE_FORMAT, range->Min, range->Max), CONFIG_KEY_SEEDS).List();

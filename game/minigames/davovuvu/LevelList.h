@@ -1,7 +1,6 @@
 #pragma once
 #include "levels/DavoVuvuLevelGenerator.h"
-#include <engine/core/Class.h>
-#include <engine/files/Json.h>
+#include <Radaz.Configurations/RecordConfiguration.h>
 #include <optional>
 
 namespace RadazTrovapark::DavoVuvu
@@ -21,6 +20,13 @@ struct DavoVuvuConfigData
 	FIELDS(LevelRanges)
 };
 
+// assets/Configs/DavoVuvuConfig.json
+class DavoVuvuConfigs : public Radaz::Configurations::RecordConfiguration<DavoVuvuConfigData>
+{
+public:
+	std::string Key() const override { return "DavoVuvuConfig"; }
+};
+
 // Which board a level has: one that was drawn, one of a range's seeds, or the next of an endless list. When that has been
 // played through, it goes on at random, and the boards are turned.
 class LevelList
@@ -35,7 +41,7 @@ private:
 	std::optional<Board> OfRange(int number);
 	Board Endless();
 
-	DavoVuvuConfigData m_ConfigData;
+	Ref<DavoVuvuConfigs> m_Configs;
 	DavoVuvuLevelGenerator m_LevelGenerator;
 	std::vector<JsonValue> m_LevelRangeSeeds; // of the range that is being played
 	int m_LoadedRange = 0;                    // its first level

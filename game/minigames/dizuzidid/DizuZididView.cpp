@@ -5,16 +5,17 @@
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/frame/tuning/TuningMenu.h>
 #include <game/meta/dialogue/DialogueManager.h>
 
 namespace RadazTrovapark::DizuZidid
 {
 
 REGISTER(DizuZididView)
-REGISTER(HoopDebugMenu)
 REGISTER(NoTouchMoveUIButton)
 
 using Radaz::Audio::AudioManager;
+using Radaz::Configurations::DynamicConfiguration;
 
 namespace
 {
@@ -25,17 +26,27 @@ constexpr float ThrowsAfter = 0.05f, HintAfter = 0.3f; // not by the press that 
 constexpr float ToLeftButton = -532, HintGlideTime = 0.08f;
 constexpr float CheerForCatch = 0.8f, CheerForTick = 0.4f;
 
+const std::map<std::string, std::string> SavedAs = {
+	{"GravityMultiplier", "DebugFruitHoopGravityFactor"},
+	{"ForceMultiplier", "DebugFruitHoopForceFactor"},
+	{"JumpVectorX", "DebugFruitHoopDirX"},
+	{"JumpVectorY", "DebugFruitHoopDirY"},
+	{"Mass", "DebugFruitHoopMass"},
+	{"Drag", "DebugFruitHoopDrag"},
+	{"AngularDrag", "DebugFruitHoopAngularDrag"},
+	{"AddedTimeFruit", "DebugFruitHoopFruitAddedSeconds"},
+	{"AddedTimeGoldenFruit", "DebugFruitHoopGoldFruitAddedSeconds"},
+};
+
 }
 
 void DizuZididView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
-	m_Config = Radaz::Configurations::DynamicConfiguration::Create<Configurations::FruitHoopConfigurationValues>();
-	m_Config->Load();
-	m_HoopDebugMenu->Initialize(*m_Config, m_Hoop->Body);
-	m_HoopDebugMenu->LoadSavedValues();
-	m_HoopDebugMenu->OnApplied.Add(this, &DizuZididView::ApplyValues);
-	ApplyValues();
+	m_Config = DynamicConfiguration::Loaded<Configurations::FruitHoopConfigurationValues>();
+	Owner().Add<TuningMenu>()->Offer(*m_Config, SavedAs);
+	m_Config->Updated.Add(this, &DizuZididView::ApplyValues);
+	ApplyValues(*m_Config);
 
 	m_LeftButton->ButtonDownResponse.Add(m_Hoop.Get(), &Hoop::TapLeft);
 	m_RightButton->ButtonDownResponse.Add(m_Hoop.Get(), &Hoop::TapRight);
@@ -48,11 +59,11 @@ void DizuZididView::OnViewLoaded(const SharedParameters& parameters)
 	GoToStartGameView(Parameters::Make());
 }
 
-void DizuZididView::ApplyValues()
+void DizuZididView::ApplyValues(DynamicConfiguration&)
 {
-	m_Hoop->Initialize(m_Config->Hoop);
-	m_FruitPositionController->Initialize(m_Config->FruitPositionController);
-	m_GameOverController->Initialize(m_Config->GameOverController);
+	m_Hoop->Initialize(m_Config->Data());
+	m_FruitPositionController->Initialize(m_Config->Data());
+	m_GameOverController->Initialize(m_Config->Data());
 }
 
 void DizuZididView::StartRound()
@@ -108,7 +119,7 @@ void DizuZididView::OnFrame()
 void DizuZididView::OnFruitCaught(eFruitType type, glm::vec3 place)
 {
 	const bool isGolden = type == eFruitType::GOLDEN_FRUIT;
-	const int points = isGolden ? m_Config->ScoreController.PointValueGoldenFruit : m_Config->ScoreController.PointValueFruit;
+	const int points = isGolden ? m_Config->Data().PointValueGoldenFruit : m_Config->Data().PointValueFruit;
 	(isGolden ? m_GoldenAddedPointsText : m_AddedPointsText)->At(place, points);
 	m_Daylight->Show(CurrentScore());
 	m_GameOverController->OnScore(type, place);

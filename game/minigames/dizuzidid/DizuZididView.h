@@ -3,7 +3,6 @@
 #include "Daylight.h"
 #include "Finale.h"
 #include "GameOverController.h"
-#include "HoopDebugMenu.h"
 #include "HypeCalloutController.h"
 #include "NoTouchMoveUIButton.h"
 #include <Radaz.Audio.Voiceovers/Assets/VoiceoverResource.h>
@@ -34,7 +33,7 @@ protected:
 	void OnFrame() override;
 
 private:
-	void ApplyValues();
+	void ApplyValues(Radaz::Configurations::DynamicConfiguration&);
 	void OnFruitCaught(eFruitType type, glm::vec3 place);
 	void OnGoldenFruitCaught();
 	void OnLastTick();
@@ -55,7 +54,6 @@ private:
 	Ref<Onlookers> m_Onlookers;
 	Ref<Animator> m_Host; // in his balloon
 	Ref<Hints::TapHint> m_TapHint;
-	Ref<HoopDebugMenu> m_HoopDebugMenu;
 	Ref<AudioClip> m_GameOverJingle;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_BonusTimeVO;
 
@@ -63,7 +61,7 @@ private:
 	bool m_IsRunning = false;
 
 	FIELDS(m_LeftButton, m_RightButton, m_Hoop, m_FruitPositionController, m_GameOverController, m_HypeCalloutController, m_CatchEffects, m_Finale, m_Daylight, m_ScoreUI, m_AddedPointsText,
-		m_GoldenAddedPointsText, m_Fans, m_FanArms, m_Onlookers, m_Host, m_TapHint, m_HoopDebugMenu, m_GameOverJingle, m_BonusTimeVO)
+		m_GoldenAddedPointsText, m_Fans, m_FanArms, m_Onlookers, m_Host, m_TapHint, m_GameOverJingle, m_BonusTimeVO)
 };
 
 }

@@ -12,7 +12,7 @@ enum class eFruitType { FRUIT, GOLDEN_FRUIT };
 class FruitPositionController : public Component
 {
 public:
-	using Values = Configurations::FruitHoopConfigurationValues::FruitPositionControllerValues;
+	using Values = Configurations::FruitPositionControllerValues;
 
 	Event<eFruitType, glm::vec3> OnFruitCaught; // and where
 

@@ -11,7 +11,7 @@ namespace RadazTrovapark::DizuZidid
 class GameOverController : public Component
 {
 public:
-	using Values = Configurations::FruitHoopConfigurationValues::GameOverControllerValues;
+	using Values = Configurations::GameOverControllerValues;
 
 	Event<bool> OnEnd;  // whether the hoop has fallen
 	Event<> OnLastTick; // of the last ten seconds, each

@@ -25,9 +25,10 @@ constexpr float Stiffness = 70;         // of its swinging
 
 }
 
-void Hoop::Initialize(const Configurations::FruitHoopConfigurationValues::HoopValues& values)
+void Hoop::Initialize(const Configurations::HoopValues& values)
 {
-	m_Jump = glm::vec2(values.JumpVectorX, values.JumpVectorY) * (values.ForceMultiplier * Units / Body.Mass);
+	m_Values = values;
+	m_Jump = glm::vec2(values.JumpVectorX, values.JumpVectorY) * (values.ForceMultiplier * Units / values.Mass);
 	m_Gravity = Gravity * values.GravityMultiplier;
 }
 
@@ -71,7 +72,7 @@ void Hoop::Fly()
 {
 	const float step = Time::PhysicsStep();
 	m_Velocity.y -= m_Gravity * step;
-	m_Velocity *= 1 - std::min(Body.Drag * step, 1.f);
+	m_Velocity *= 1 - std::min(m_Values.Drag * step, 1.f);
 	Owner().Move(glm::vec3(m_Velocity * step, 0));
 	StayInPicture();
 	Swing();
@@ -81,7 +82,7 @@ void Hoop::Fly()
 void Hoop::Swing()
 {
 	const float step = Time::PhysicsStep(), wanted = m_Velocity.x < 0 ? LeanOfThrow : -LeanOfThrow;
-	m_Spin += ((wanted - m_Lean) * Stiffness - m_Spin * Body.AngularDrag) * step;
+	m_Spin += ((wanted - m_Lean) * Stiffness - m_Spin * m_Values.AngularDrag) * step;
 	m_Lean += m_Spin * step;
 	Owner().SetLocalAngles({0, 0, m_Lean});
 }

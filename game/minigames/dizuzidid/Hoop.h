@@ -13,16 +13,9 @@ namespace RadazTrovapark::DizuZidid
 class Hoop : public Component
 {
 public:
-	struct BodyValues
-	{
-		float Mass = 1, Drag = 0; // the share of its speed that it loses in a second
-		float AngularDrag = 7;    // the same of its swinging
-	};
-
 	Event<SceneObject&, glm::vec3> OnFruitCaught; // the fruit, and the way from it to the hoop
-	BodyValues Body;
 
-	void Initialize(const Configurations::FruitHoopConfigurationValues::HoopValues& values);
+	void Initialize(const Configurations::HoopValues& values);
 	void OnBegin() { m_CanPlay = true; }
 	void OnGameEnd() { m_CanPlay = false; }
 	void Reset();
@@ -57,6 +50,7 @@ private:
 	bool m_CanPlay = false;
 	bool m_IsFlying = false;  // since the first tap
 	glm::vec3 m_Start{0};
+	Configurations::HoopValues m_Values;
 	glm::vec2 m_Jump{0}, m_Velocity{0}; // units a second
 	float m_Gravity = 0;
 	float m_Lean = 0, m_Spin = 0; // degrees, degrees a second

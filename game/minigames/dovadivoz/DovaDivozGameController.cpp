@@ -34,7 +34,7 @@ float FullYaw(const DovaDivozPlatform& platform) { return platform.Yaw() < 0 ? p
 
 bool AreInLine(const DovaDivozPlatform& a, const DovaDivozPlatform& b)
 {
-	return std::abs(FullYaw(a) - FullYaw(b)) <= DovaDivozValueController::PLATFORM_COMBO_DISTANCE;
+	return std::abs(FullYaw(a) - FullYaw(b)) <= Values().PLATFORM_COMBO_DISTANCE;
 }
 
 }

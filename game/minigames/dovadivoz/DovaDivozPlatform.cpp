@@ -8,8 +8,6 @@ namespace RadazTrovapark::DovaDivoz
 
 REGISTER(DovaDivozPlatform)
 
-using Values = DovaDivozValueController;
-
 namespace
 {
 
@@ -19,7 +17,7 @@ constexpr float NudgeTime = 0.3f;
 
 float SpeedRatio(float speed)
 {
-	return std::clamp((speed - Values::MIN_PLATFORM_SPEED) / (FastestLook - Values::MIN_PLATFORM_SPEED), 0.01f, 1.f);
+	return std::clamp((speed - Values().MIN_PLATFORM_SPEED) / (FastestLook - Values().MIN_PLATFORM_SPEED), 0.01f, 1.f);
 }
 
 }
@@ -27,7 +25,7 @@ float SpeedRatio(float speed)
 void DovaDivozPlatform::Initialize(int index, bool comesFromRight, float speed)
 {
 	m_MovementSpeed = comesFromRight ? speed : -speed;
-	SetYaw(comesFromRight ? -Values::PLATFORM_START_ROTATION : Values::PLATFORM_START_ROTATION);
+	SetYaw(comesFromRight ? -Values().PLATFORM_START_ROTATION : Values().PLATFORM_START_ROTATION);
 	m_MainRenderer->Owner().SetLocalAngles({0, comesFromRight ? 0 : 180, 0}); // it trails behind
 	m_MainRenderer->Need<MeshFilter>().SetMesh(m_Meshes[size_t(index) % m_Meshes.size()]);
 	m_MainRenderer->OwnMaterial()->SetFloat("_Speed", SpeedRatio(speed));
@@ -52,7 +50,7 @@ void DovaDivozPlatform::OnPhysicsStep()
 		StopMoving();
 		return;
 	}
-	m_MainRenderer->OwnMaterial()->SetAlpha(std::clamp((Values::FADE_IN_ROTATION_START - std::abs(m_Yaw)) / Values::FADE_IN_ROTATION, 0.f, 1.f));
+	m_MainRenderer->OwnMaterial()->SetAlpha(std::clamp((Values().FADE_IN_ROTATION_START - std::abs(m_Yaw)) / Values().FADE_IN_ROTATION, 0.f, 1.f));
 }
 
 void DovaDivozPlatform::StopMoving()

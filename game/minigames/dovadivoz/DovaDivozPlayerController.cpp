@@ -10,8 +10,6 @@ namespace RadazTrovapark::DovaDivoz
 
 REGISTER(DovaDivozPlayerController)
 
-using Values = DovaDivozValueController;
-
 namespace
 {
 
@@ -32,7 +30,7 @@ const char* const LAND_ANIMATION = "Jump_SettleDown";
 const char* const HIT_ANIMATION = "Fall_Start";
 const char* const PARACHUTE_ANIMATION = "Parachute";
 
-glm::vec3 GravityOfAStep() { return Physics3D::Gravity() * Values::PLAYER_GRAVITY_MULTIPLIER * Time::PhysicsStep(); }
+glm::vec3 GravityOfAStep() { return Physics3D::Gravity() * Values().PLAYER_GRAVITY_MULTIPLIER * Time::PhysicsStep(); }
 
 }
 
@@ -68,7 +66,7 @@ void DovaDivozPlayerController::Jump()
 	if (!m_CanJump || !m_IsPlaying) return;
 	m_AudioController->PlayJump();
 	Play(JUMP_ANIMATION, "whee");
-	m_Velocity = {0, Values::PLAYER_JUMP_SPEED, 0};
+	m_Velocity = {0, Values().PLAYER_JUMP_SPEED, 0};
 	m_CanJump = m_IsGrounded = false;
 }
 
@@ -140,7 +138,7 @@ void DovaDivozPlayerController::FlyOff(float direction)
 	m_Collider->SetTrigger(true); // or it couldn't turn over on the ring that it stands on
 	m_Rigidbody->SetKinematic(false);
 	m_Rigidbody->SetDrag(TumbleDrag);
-	m_Rigidbody->SetVelocity({direction * Values::PLAYER_HIT_SPEED, HitLift, 0});
+	m_Rigidbody->SetVelocity({direction * Values().PLAYER_HIT_SPEED, HitLift, 0});
 	m_Rigidbody->SetSpin({0, 0, -direction * HitSpin});
 	Play(HIT_ANIMATION, "oof");
 	Tween::Delay(this, ParachuteDelay, {this, &DovaDivozPlayerController::OpenParachute});

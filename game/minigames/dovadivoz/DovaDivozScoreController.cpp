@@ -67,7 +67,7 @@ void DovaDivozScoreController::OnFrame()
 void DovaDivozScoreController::AimHighScoreLine(float height)
 {
 	const float landings = float(GetHighScore() - m_CurrentScore) / LAND_ON_PLATFORM_VALUE;
-	m_HighScoreLineTarget = height + (landings + LineAhead) * DovaDivozValueController::PLATFORM_HEIGHT_OFFSET;
+	m_HighScoreLineTarget = height + (landings + LineAhead) * Values().PLATFORM_HEIGHT_OFFSET;
 }
 
 // ---- points

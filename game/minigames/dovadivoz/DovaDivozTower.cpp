@@ -9,12 +9,10 @@ namespace RadazTrovapark::DovaDivoz
 
 REGISTER(DovaDivozTower)
 
-using Values = DovaDivozValueController;
-
 namespace
 {
 
-constexpr float Axis = 98.08f + Values::PLATFORM_ROTATION_RADIUS; // how deep in the picture
+constexpr float Front = 98.08f; // of the tower: how deep in the picture
 constexpr int PLATFORMS_TO_SPAWN_AHEAD = 5;
 constexpr float NEXT_PLATFORM_REACTION_DELAY = 0.01f;
 
@@ -24,7 +22,7 @@ constexpr float PULSE_GLOW_TIME = 0.8f;
 constexpr size_t RingsThatFeelIt = 9; // no more are in the picture
 constexpr float WaveDelay = 0.03f;
 
-float TimeToNextPlatform() { return GlobalRandom::Range(Values::MIN_NEXT_PLATFORM_TIME, Values::MAX_NEXT_PLATFORM_TIME); }
+float TimeToNextPlatform() { return GlobalRandom::Range(Values().MIN_NEXT_PLATFORM_TIME, Values().MAX_NEXT_PLATFORM_TIME); }
 
 }
 
@@ -70,15 +68,15 @@ void DovaDivozTower::SpawnPlatform()
 {
 	const int index = int(m_Platforms.size());
 	const float speed = NextPlatformSpeed();
-	auto* platform = Copy(*m_OriginalPlatform, {0, float(index) * Values::PLATFORM_HEIGHT_OFFSET, Axis}, &Owner());
+	auto* platform = Copy(*m_OriginalPlatform, {0, float(index) * Values().PLATFORM_HEIGHT_OFFSET, Front + Values().PLATFORM_ROTATION_RADIUS}, &Owner());
 	platform->Initialize(index, GlobalRandom::Range(0, 2) == 1, speed);
 	m_Platforms.push_back(platform);
 }
 
 float DovaDivozTower::NextPlatformSpeed() const
 {
-	if (m_Platforms.size() < Values::TUTORIAL_PLATFORM_COUNT) return Values::TUTORIAL_PLATFORM_SPEED;
-	return GlobalRandom::Range(Values::MIN_PLATFORM_SPEED, Values::MAX_PLATFORM_SPEED + Values::PLATFORM_SPEED_ACCELERATION * m_TimeElapsed);
+	if (int(m_Platforms.size()) < Values().TUTORIAL_PLATFORM_COUNT) return Values().TUTORIAL_PLATFORM_SPEED;
+	return GlobalRandom::Range(Values().MIN_PLATFORM_SPEED, Values().MAX_PLATFORM_SPEED + Values().PLATFORM_SPEED_ACCELERATION * m_TimeElapsed);
 }
 
 // The next ring waits until it will arrive late enough after the one that is still on its way.
@@ -86,7 +84,7 @@ void DovaDivozTower::StartMovingNextPlatform()
 {
 	const DovaDivozPlatform& current = *m_Platforms[m_CurrentPlatformIndex];
 	DovaDivozPlatform& next = *m_Platforms[m_CurrentPlatformIndex + 1];
-	const float early = current.SecondsToFront() + Values::MINIMUM_REACTION_TIME - next.SecondsToFront();
+	const float early = current.SecondsToFront() + Values().MINIMUM_REACTION_TIME - next.SecondsToFront();
 	if (current.IsMoving() && early > 0) return m_NextPlatformTimer.Start(early + NEXT_PLATFORM_REACTION_DELAY);
 	next.StartMoving();
 	++m_CurrentPlatformIndex;

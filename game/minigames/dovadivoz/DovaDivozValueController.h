@@ -1,31 +1,45 @@
 #pragma once
+#include <Radaz.Configurations/RecordConfiguration.h>
 
 namespace RadazTrovapark::DovaDivoz
 {
 
-// What makes the game hard or easy. Turns are in degrees about the axis of the tower.
-struct DovaDivozValueController
+// Turns are in degrees about the axis of the tower.
+struct DovaDivozValues
 {
-	static constexpr float PLATFORM_START_ROTATION = 60;    // where a ring sets out from, on either side
-	static constexpr float PLATFORM_ROTATION_RADIUS = 6;
-	static constexpr float PLATFORM_HEIGHT_OFFSET = 0.7f;   // from one ring to the next
-	static constexpr float FADE_IN_ROTATION_START = 60;
-	static constexpr float FADE_IN_ROTATION = 35.8f;        // of its way, until it can be seen well
-	static constexpr float PLATFORM_COMBO_DISTANCE = 1;     // a landing is perfect if the ring lies no further from the last one
+	float PLATFORM_START_ROTATION = 0;     // where a ring sets out from, on either side
+	float PLATFORM_ROTATION_RADIUS = 0;
+	float PLATFORM_HEIGHT_OFFSET = 0;      // from one ring to the next
+	float FADE_IN_ROTATION_START = 0;
+	float FADE_IN_ROTATION = 0;            // of its way, until it can be seen well
+	float PLATFORM_COMBO_DISTANCE = 0;     // a landing is perfect if the ring lies no further from the last one
 
-	static constexpr float MIN_NEXT_PLATFORM_TIME = 0.2f;   // seconds between two rings that set out
-	static constexpr float MAX_NEXT_PLATFORM_TIME = 1;
-	static constexpr float MINIMUM_REACTION_TIME = 0.65f;   // between two that arrive
+	float MIN_NEXT_PLATFORM_TIME = 0;      // seconds between two rings that set out
+	float MAX_NEXT_PLATFORM_TIME = 0;
+	float MINIMUM_REACTION_TIME = 0;       // between two that arrive
 
-	static constexpr float TUTORIAL_PLATFORM_SPEED = 24;    // of the first rings, degrees a second
-	static constexpr int TUTORIAL_PLATFORM_COUNT = 5;
-	static constexpr float MIN_PLATFORM_SPEED = 27;         // of all others
-	static constexpr float MAX_PLATFORM_SPEED = 38;         // at the beginning of a round
-	static constexpr float PLATFORM_SPEED_ACCELERATION = 0.8f; // how much that grows in a second
+	float TUTORIAL_PLATFORM_SPEED = 0;     // of the first rings, degrees a second
+	int TUTORIAL_PLATFORM_COUNT = 0;
+	float MIN_PLATFORM_SPEED = 0;          // of all others
+	float MAX_PLATFORM_SPEED = 0;          // at the beginning of a round
+	float PLATFORM_SPEED_ACCELERATION = 0; // how much that grows in a second
 
-	static constexpr float PLAYER_JUMP_SPEED = 8;           // units a second
-	static constexpr float PLAYER_GRAVITY_MULTIPLIER = 2.4f;
-	static constexpr float PLAYER_HIT_SPEED = 10;
+	float PLAYER_JUMP_SPEED = 0;           // units a second
+	float PLAYER_GRAVITY_MULTIPLIER = 0;
+	float PLAYER_HIT_SPEED = 0;
+
+	FIELDS(PLATFORM_START_ROTATION, PLATFORM_ROTATION_RADIUS, PLATFORM_HEIGHT_OFFSET, FADE_IN_ROTATION_START, FADE_IN_ROTATION, PLATFORM_COMBO_DISTANCE,
+		MIN_NEXT_PLATFORM_TIME, MAX_NEXT_PLATFORM_TIME, MINIMUM_REACTION_TIME, TUTORIAL_PLATFORM_SPEED, TUTORIAL_PLATFORM_COUNT, MIN_PLATFORM_SPEED,
+		MAX_PLATFORM_SPEED, PLATFORM_SPEED_ACCELERATION, PLAYER_JUMP_SPEED, PLAYER_GRAVITY_MULTIPLIER, PLAYER_HIT_SPEED)
 };
+
+// What makes the game hard or easy: assets/Configs/DovaDivozValues.json.
+class DovaDivozValueController : public Radaz::Configurations::RecordConfiguration<DovaDivozValues>
+{
+public:
+	std::string Key() const override { return "DovaDivozValues"; }
+};
+
+inline const DovaDivozValues& Values() { return DovaDivozValueController::Loaded<DovaDivozValueController>()->Data(); }
 
 }

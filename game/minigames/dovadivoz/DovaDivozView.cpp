@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <engine/animation/Tween.h>
+#include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::DovaDivoz
 {
@@ -21,6 +22,8 @@ constexpr float HintDelay = 1.4f; // then the first ring is near enough to jump
 void DovaDivozView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
+	m_Values = DovaDivozValueController::Loaded<DovaDivozValueController>();
+	Owner().Add<TuningMenu>()->Offer(*m_Values);
 	m_Game->GameOver.Add(this, [this](int score) { EndRound(score); });
 	m_Game->ResetGame();
 	GoToStartGameView(Parameters::Make());

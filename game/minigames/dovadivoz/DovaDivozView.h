@@ -1,5 +1,6 @@
 #pragma once
 #include "DovaDivozGameController.h"
+#include "DovaDivozValueController.h"
 #include <engine/audio/AudioClip.h>
 #include <game/frame/TrovaparkView.h>
 #include <game/frame/hints/TapHint.h>
@@ -22,6 +23,8 @@ private:
 	Ref<DovaDivozGameController> m_Game;
 	Ref<Hints::TapHint> m_TapHint;
 	Ref<AudioClip> m_Ambiance; // the wind behind the game-over screen
+
+	Ref<DovaDivozValueController> m_Values;
 
 	FIELDS(m_Game, m_TapHint, m_Ambiance)
 };

@@ -1,14 +1,13 @@
 #include "DozevOrezView.h"
-#include "DozevOrezTuning.h"
 #include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
+#include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::DozevOrez
 {
 
 REGISTER(DozevOrezView)
-REGISTER(DozevOrezDebugMenu)
 
 using Radaz::Cameras::CameraManager;
 
@@ -19,6 +18,19 @@ constexpr float INITIAL_SPAWNING_TIMER = 1.2f;
 constexpr int OBSTACLE_POINTS = 10;
 constexpr glm::vec3 Parked{-1000, 0, 0};
 
+const std::map<std::string, std::string> SavedAs = {
+	{"CameraSpeed", "DOZEV_OREZ_CAMERA_SPEED"},
+	{"SpawningCooldown", "DOZEV_OREZ_OBSTACLES_SPAWNING_COOLDOWN"},
+	{"MinimumVariance", "DOZEV_OREZ_OBSTACLES_MINIMUM_VARIANCE"},
+	{"MaximumVariance", "DOZEV_OREZ_OBSTACLES_MAXIMUM_VARIANCE"},
+	{"MinVerticalClearance", "DOZEV_OREZ_MIN_VERTICAL_CLEARANCE"},
+	{"MaxVerticalClearance", "DOZEV_OREZ_MAX_VERTICAL_CLEARANCE"},
+	{"GemSpawnRate", "DOZEV_OREZ_GEM_SPAWNING_RATE"},
+	{"DiamondSpawnRate", "DOZEV_OREZ_DIAMOND_SPAWNING_RATE"},
+	{"TapVelocity", "DOZEV_OREZ_TAP_VELOCITY"},
+	{"Gravity", "DOZEV_OREZ_GRAVITY"},
+};
+
 int NextInPool(int index) { return (index + 1) % DozevOrezView::MAX_OBSTACLES_POOL; }
 
 }
@@ -26,7 +38,8 @@ int NextInPool(int index) { return (index + 1) % DozevOrezView::MAX_OBSTACLES_PO
 void DozevOrezView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
-	m_DebugMenu->Initialize(DozevOrezTuning::Current() = {});
+	m_Config = DozevOrezConfig::Loaded<DozevOrezConfig>();
+	Owner().Add<TuningMenu>()->Offer(*m_Config, SavedAs);
 	m_ObstaclesTimer.OnDone.Add(this, &DozevOrezView::SpawnObstacle);
 	m_GemsTimer.OnDone.Add(this, &DozevOrezView::SpawnGem);
 	m_Fish->CharacterHitAction.Add(this, &DozevOrezView::CharacterHit);
@@ -53,7 +66,6 @@ void DozevOrezView::MakeObstacles()
 void DozevOrezView::OnViewClosed()
 {
 	m_ParentToCamera->SetParent(&Owner(), Keep::Local);
-	DozevOrezTuning::Current().Save();
 	TrovaparkView::OnViewClosed();
 }
 
@@ -75,7 +87,7 @@ void DozevOrezView::StartRound()
 {
 	m_GameRunning = true;
 	m_ObstaclesTimer.Start(INITIAL_SPAWNING_TIMER);
-	m_GemsTimer.Start(INITIAL_SPAWNING_TIMER + DozevOrezTuning::Current().spawningCooldown / 2); // halfway between two obstacles
+	m_GemsTimer.Start(INITIAL_SPAWNING_TIMER + m_Config->Data().SpawningCooldown / 2); // halfway between two obstacles
 	m_Fish->StartCharacter();
 	m_Fish->ApplyMomentum();
 	if (IsBeginner()) m_TapHint->Show();
@@ -103,7 +115,7 @@ void DozevOrezView::ResetRound()
 void DozevOrezView::OnPhysicsStep()
 {
 	if (!m_GameRunning) return;
-	m_MainCamera->Move({DozevOrezTuning::Current().cameraSpeed * Time::PhysicsStep(), 0, 0});
+	m_MainCamera->Move({m_Config->Data().CameraSpeed * Time::PhysicsStep(), 0, 0});
 	m_ObstaclesTimer.Update();
 	m_GemsTimer.Update();
 	ScorePassedObstacle();
@@ -114,7 +126,7 @@ void DozevOrezView::SpawnObstacle()
 	MovingObstacleController& obstacle = *m_Obstacles[size_t(m_CurrentObstacleIndex)];
 	obstacle.BuildObstacle(obstacle.Owner().Position().y, m_SpawnAnchor->Position(), false);
 	m_CurrentObstacleIndex = NextInPool(m_CurrentObstacleIndex);
-	m_ObstaclesTimer.Start(DozevOrezTuning::Current().spawningCooldown - m_ObstaclesTimer.DoneTimeOver());
+	m_ObstaclesTimer.Start(m_Config->Data().SpawningCooldown - m_ObstaclesTimer.DoneTimeOver());
 }
 
 void DozevOrezView::SpawnGem()
@@ -123,7 +135,7 @@ void DozevOrezView::SpawnGem()
 	gems.BuildObstacle(0, m_SpawnAnchor->Position(), true);
 	m_Fish->LookAt(&gems.Owner());
 	m_CurrentGemIndex = NextInPool(m_CurrentGemIndex);
-	m_GemsTimer.Start(DozevOrezTuning::Current().spawningCooldown - m_GemsTimer.DoneTimeOver());
+	m_GemsTimer.Start(m_Config->Data().SpawningCooldown - m_GemsTimer.DoneTimeOver());
 }
 
 void DozevOrezView::ScorePassedObstacle()

@@ -1,5 +1,4 @@
 #pragma once
-#include "DozevOrezDebugMenu.h"
 #include "FishController.h"
 #include "GemCombo.h"
 #include "MovingEdgesController.h"
@@ -55,8 +54,8 @@ private:
 	Ref<DozevOrezAudioController> m_AudioController;
 	Ref<Animator> m_Host;              // watches from a bubble
 	Ref<Hints::TapHint> m_TapHint;
-	Ref<DozevOrezDebugMenu> m_DebugMenu;
 
+	Ref<DozevOrezConfig> m_Config;
 	Ref<Onlookers> m_Onlookers;
 	int m_CurrentScore = 0;
 	bool m_GameRunning = false;
@@ -69,7 +68,7 @@ private:
 	int m_PassedObstacleIndex = 0;     // the next to be passed
 	int m_CurrentGemIndex = 0;
 
-	FIELDS(m_ParentToCamera, m_SpawnAnchor, m_ObstaclePrefabs, m_GemPrefab, m_Edges, m_Fish, m_CurrentScoreText, m_Combo, m_AudioController, m_Host, m_TapHint, m_DebugMenu)
+	FIELDS(m_ParentToCamera, m_SpawnAnchor, m_ObstaclePrefabs, m_GemPrefab, m_Edges, m_Fish, m_CurrentScoreText, m_Combo, m_AudioController, m_Host, m_TapHint)
 };
 
 }

@@ -1,5 +1,4 @@
 #include "FishController.h"
-#include "DozevOrezTuning.h"
 #include "MovingObstacleController.h"
 #include <engine/core/Time.h>
 #include <engine/physics2d/Physics2D.h>
@@ -26,6 +25,7 @@ const char* const LOSE_ANIMATION = "Death";
 
 void FishController::OnWake()
 {
+	m_Config = DozevOrezConfig::Loaded<DozevOrezConfig>();
 	m_Animator = Owner().GetBelow<Radaz::Animations::RadazAnimator>();
 	m_Collider = Owner().GetBelow<CircleCollider2D>();
 	Reset();
@@ -64,7 +64,7 @@ void FishController::OnPressed()
 void FishController::ApplyMomentum()
 {
 	m_AudioController->PlaySwim();
-	m_CurrentVerticalVelocity = DozevOrezTuning::Current().tapVelocity;
+	m_CurrentVerticalVelocity = m_Config->Data().TapVelocity;
 	m_Animator->Play(KICK_ANIMATION);
 	m_KickParticles->At(Owner().Position());
 }
@@ -72,7 +72,7 @@ void FishController::ApplyMomentum()
 void FishController::OnPhysicsStep()
 {
 	if (!m_Moving) return;
-	m_CurrentVerticalVelocity = std::clamp(m_CurrentVerticalVelocity + DozevOrezTuning::Current().gravity * Time::PhysicsStep(),
+	m_CurrentVerticalVelocity = std::clamp(m_CurrentVerticalVelocity + m_Config->Data().Gravity * Time::PhysicsStep(),
 		-MAXIMUM_VERTICAL_VELOCITY, MAXIMUM_VERTICAL_VELOCITY);
 	Owner().Move({0, m_CurrentVerticalVelocity, 0});
 	TestContacts();

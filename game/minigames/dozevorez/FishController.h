@@ -1,5 +1,6 @@
 #pragma once
 #include "DozevOrezAudioController.h"
+#include "DozevOrezConfig.h"
 #include <Radaz.Animations/RadazAnimator.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/physics2d/Colliders2D.h>
@@ -43,6 +44,7 @@ private:
 	Ref<Gaze> m_Gaze;
 	Ref<Mood> m_Face;
 
+	Ref<DozevOrezConfig> m_Config;
 	Ref<CircleCollider2D> m_Collider;
 	Ref<Radaz::Animations::RadazAnimator> m_Animator;
 	float m_CurrentVerticalVelocity = 0; // units in a physics step, up is positive

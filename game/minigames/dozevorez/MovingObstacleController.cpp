@@ -1,5 +1,4 @@
 #include "MovingObstacleController.h"
-#include "DozevOrezTuning.h"
 #include <engine/core/GlobalRandom.h>
 
 namespace RadazTrovapark::DozevOrez
@@ -23,25 +22,31 @@ void SetHeight(SceneObject* part, float height)
 
 }
 
+void MovingObstacleController::OnWake()
+{
+	m_Config = DozevOrezConfig::Loaded<DozevOrezConfig>();
+	ResetGems();
+}
+
 void MovingObstacleController::BuildObstacle(float previousHeight, glm::vec3 spawnPosition, bool ignoreHeightVariance)
 {
-	const auto& tuning = DozevOrezTuning::Current();
+	const auto& values = m_Config->Data();
 	ResetGems();
 	if (!ignoreHeightVariance)
 	{
 		const float direction = GlobalRandom::Value() < 0.5f ? -1 : 1;
-		const float height = previousHeight + direction * GlobalRandom::Range(tuning.minimumVariance, tuning.maximumVariance);
+		const float height = previousHeight + direction * GlobalRandom::Range(values.MinimumVariance, values.MaximumVariance);
 		spawnPosition.y = std::clamp(height, -HEIGHT_LIMIT, HEIGHT_LIMIT);
 	}
 	Owner().SetPosition(spawnPosition);
 	Owner().ShowHereAtOnce();
 
-	const float gap = GlobalRandom::Range(tuning.minVerticalClearance, tuning.maxVerticalClearance);
+	const float gap = GlobalRandom::Range(values.MinVerticalClearance, values.MaxVerticalClearance);
 	SetHeight(m_TopObstacle, gap / 2);
 	SetHeight(m_BottomObstacle, -gap / 2);
 	SetHeight(m_Mound, SeaFloor - spawnPosition.y);
 	PlayerPassed = false;
-	if (GlobalRandom::Value() < tuning.gemSpawnRate) SpawnGem();
+	if (GlobalRandom::Value() < values.GemSpawnRate) SpawnGem();
 }
 
 void MovingObstacleController::SpawnGem() { for (const auto& gem : m_ObstacleGems) gem->SetActive(true); }
@@ -51,7 +56,7 @@ float MovingObstacleController::RightSidePosition() const { return Owner().Posit
 void GemMovingObstacleController::SpawnGem()
 {
 	MovingObstacleController::SpawnGem();
-	const bool isDiamond = GlobalRandom::Value() < DozevOrezTuning::Current().diamondSpawnRate;
+	const bool isDiamond = GlobalRandom::Value() < m_Config->Data().DiamondSpawnRate;
 	m_SingleGem->SetActive(!isDiamond);
 	for (const auto& gem : m_DiamondGems) gem->SetActive(isDiamond);
 }

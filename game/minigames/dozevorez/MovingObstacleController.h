@@ -1,5 +1,5 @@
 #pragma once
-#include <engine/core/Class.h>
+#include "DozevOrezConfig.h"
 #include <engine/core/Component.h>
 
 namespace RadazTrovapark::DozevOrez
@@ -20,7 +20,9 @@ public:
 	float RightSidePosition() const;
 
 protected:
-	void OnWake() override { ResetGems(); }
+	void OnWake() override;
+
+	Ref<DozevOrezConfig> m_Config;
 
 private:
 	std::vector<Ref<SceneObject>> m_ObstacleGems;

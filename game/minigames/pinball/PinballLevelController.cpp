@@ -26,9 +26,7 @@ void PinballLevelController::Init(Radaz::SeededRandom::Random& random, const Pin
 	m_Inputs = &inputs;
 	if (m_OriginalBag.empty())
 	{
-		const Ref<PinballLevelConfig> levels = PinballLevelConfig::Create<PinballLevelConfig>();
-		levels->Load();
-		m_OriginalBag = levels->Data().Levels;
+		m_OriginalBag = PinballLevelConfig::Loaded<PinballLevelConfig>()->Data().Levels;
 		for (const PinballLevel& level : m_OriginalBag) for (const std::string& key : level.Sections) AddPool(key);
 	}
 	InitBags();

@@ -1,6 +1,7 @@
 #include "PinballView.h"
 #include <engine/core/Layers.h>
 #include <engine/physics2d/Physics2D.h>
+#include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::Pinball
 {
@@ -21,6 +22,8 @@ void SetTouchesButtons(bool doesTouch) { Physics2D::SetLayersTouch(Layers::Defau
 void PinballView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
+	m_Configs = PinballConfigs::Loaded<PinballConfigs>();
+	Owner().Add<TuningMenu>()->Offer(*m_Configs);
 	m_Random = Radaz::SeededRandom::Root::GetRandomInstance(*this);
 	if (!m_Random) m_Random = std::make_shared<Radaz::SeededRandom::Random>(1); // the scene was opened without the app's start
 	m_CachedGravity = Physics2D::Gravity();

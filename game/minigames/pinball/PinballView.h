@@ -25,6 +25,7 @@ private:
 	Ref<PinballGameController> m_GameController;
 	std::vector<Ref<Hints::TapHint>> m_TapHints;
 
+	Ref<PinballConfigs> m_Configs;
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
 	glm::vec2 m_CachedGravity{0};
 	float m_CachedUnits = 0;

@@ -72,7 +72,7 @@ class VazeRezizConfigurationValues : public Radaz::Configurations::RecordConfigu
 {
 public:
 	std::string Key() const override { return "VeviDuzadValues"; }
-	Configurations::GamePlayValues& GamePlayValues() { return m_Data.GamePlayValues; }
+	const Configurations::GamePlayValues& GamePlayValues() const { return Data().GamePlayValues; }
 };
 
 }

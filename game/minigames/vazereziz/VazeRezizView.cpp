@@ -1,24 +1,38 @@
 #include "VazeRezizView.h"
 #include <engine/animation/Tween.h>
 #include <game/frame/faces/Onlookers.h>
+#include <game/frame/tuning/TuningMenu.h>
 #include <game/meta/telemetry/Telemetry.h>
 
 namespace RadazTrovapark::VazeReziz
 {
 
 REGISTER(VazeRezizView)
-REGISTER(VazeRezizDebugMenu)
 
 using Configurations::VazeRezizConfigurationValues;
 
-namespace { constexpr float TimeUntilHint = 0.5f; }
+namespace
+{
+
+constexpr float TimeUntilHint = 0.5f;
+
+const std::map<std::string, std::string> SavedAs = {
+	{"GamePlayValues.BaseSpeed", "DebugVazeRezizBaseSpeed"},
+	{"GamePlayValues.SpeedIncrease", "DebugVazeRezizSpeedIncrease"},
+	{"GamePlayValues.BaseTargetScore", "DebugVazeRezizBaseTargetScore"},
+	{"GamePlayValues.MaxCombo", "DebugVazeRezizMaxCombo"},
+	{"GamePlayValues.GateScore", "DebugVazeRezizGateScore"},
+	{"GamePlayValues.LevelThreshold.0.ScoreRequired", "DebugVazeRezizSegment1Threshold"},
+	{"GamePlayValues.LevelThreshold.1.ScoreRequired", "DebugVazeRezizSegmentThreshold"},
+};
+
+}
 
 void VazeRezizView::OnViewLoaded(const SharedParameters& parameters)
 {
 	CustomCameraView::OnViewLoaded(parameters);
-	m_Configs = VazeRezizConfigurationValues::Create<VazeRezizConfigurationValues>();
-	m_Configs->Load();
-	m_DebugMenu->Initialize(m_Configs->GamePlayValues());
+	m_Configs = VazeRezizConfigurationValues::Loaded<VazeRezizConfigurationValues>();
+	Owner().Add<TuningMenu>()->Offer(*m_Configs, SavedAs);
 	m_ScoreController->Initialize(m_Configs->GamePlayValues());
 	m_LevelGeneration->Initialize(m_Configs->GamePlayValues());
 	m_BallController->Initialize(m_Configs->GamePlayValues());

@@ -1,6 +1,5 @@
 #pragma once
 #include "BallController.h"
-#include "VazeRezizDebugMenu.h"
 #include <game/frame/TrovaparkView.h>
 #include <game/frame/hints/TapHint.h>
 
@@ -26,11 +25,10 @@ private:
 	Ref<LevelGeneration> m_LevelGeneration;
 	Ref<ScoreController> m_ScoreController;
 	Ref<Hints::TapHint> m_TapHint;
-	Ref<VazeRezizDebugMenu> m_DebugMenu;
 
 	Ref<Configurations::VazeRezizConfigurationValues> m_Configs;
 
-	FIELDS(m_BallController, m_LevelGeneration, m_ScoreController, m_TapHint, m_DebugMenu)
+	FIELDS(m_BallController, m_LevelGeneration, m_ScoreController, m_TapHint)
 };
 
 }

@@ -44,7 +44,7 @@ void ZeziDadediBaseAI::OnStart(ZeziDadediMarbleVisual& look, float strength, Cal
 {
 	look.Follow(Owner());
 	m_Look = &look;
-	const Values& values = ZeziDadediValueController::Values();
+	const Values& values = ZeziDadediConfig::Values();
 	std::tie(m_MoveSpeed, m_CollisionMinimumImpulse, m_CollisionImpulseMultiplier, m_PlayerCollisionImpulseMultiplier) = CommonValues(Type(), values);
 	TakeValues(values);
 	m_Strength = strength;

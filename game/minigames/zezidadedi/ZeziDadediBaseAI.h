@@ -1,6 +1,6 @@
 #pragma once
 #include "BumpEffects.h"
-#include "ZeziDadediValueController.h"
+#include "ZeziDadediConfig.h"
 #include <engine/physics/Contact.h>
 #include <engine/physics3d/Body3D.h>
 

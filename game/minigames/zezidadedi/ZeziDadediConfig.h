@@ -49,6 +49,7 @@ class ZeziDadediConfig : public Radaz::Configurations::RecordConfiguration<ZeziD
 {
 public:
 	std::string Key() const override { return "ZeziDadediConfig"; }
+	static const ZeziDadediConfigData& Values() { return Loaded<ZeziDadediConfig>()->Data(); }
 };
 
 }

@@ -3,12 +3,12 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/EnumNames.h>
 #include <engine/core/Numbers.h>
+#include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::ZeziDadedi
 {
 
 REGISTER(ZeziDadediGameController)
-REGISTER(ZeziDadediDebug)
 
 using Radaz::Audio::AudioManager;
 
@@ -28,8 +28,8 @@ constexpr float BowDelay = 0.5f, StepBackDelay = 1.2f;
 void ZeziDadediGameController::Initialize(Callback<> onPlayerFell)
 {
 	m_OnPlayerFell = std::move(onPlayerFell);
-	ZeziDadediValueController::ResetValues();
-	m_Debug->Initialize();
+	m_Config = ZeziDadediConfig::Loaded<ZeziDadediConfig>();
+	Owner().Add<TuningMenu>()->Offer(*m_Config);
 	m_Spectacle->Watch(m_PlayerVisual->Owner());
 	m_Player->Initialize({this, &ZeziDadediGameController::OnPlayerFell}, m_Arenas.front()->PlayerSpawnLocation());
 	ResetGame();
@@ -83,7 +83,7 @@ void ZeziDadediGameController::BeginDuel()
 	auto& ai = dynamic_cast<ZeziDadediMoveToCenterAI&>(*m_AIPool->Get(ZeziDadediBaseAI::AIType::MoveToCenter));
 	ai.Owner().SetActive(true);
 	ai.Owner().SetPosition(arena.Challenger().Owner().Position()); // who has been waiting there
-	const auto& values = ZeziDadediValueController::Values();
+	const auto& values = m_Config->Data();
 	ai.OnStart(arena.Challenger(), std::min(values.AIFirstStrength + float(m_CurrentScore) * values.AIStrengthGrowth, values.AIMaxStrength), {this, &ZeziDadediGameController::OnAIFell});
 	ai.SetTarget(arena.CameraCenterPoint());
 	arena.Challenger().LookAt(*m_PlayerVisual);

@@ -5,7 +5,7 @@
 #include "ZeziDadediAIs.h"
 #include "ZeziDadediArena.h"
 #include "ZeziDadediCameraPanner.h"
-#include "ZeziDadediDebug.h"
+#include "ZeziDadediConfig.h"
 #include "ZeziDadediPlayer.h"
 #include "ZeziDadediPool.h"
 #include <game/frame/texts/InGameScoreUI.h>
@@ -58,7 +58,7 @@ private:
 	Ref<Spectacle> m_Spectacle;
 	Ref<RimLights> m_RimLights;
 	Ref<SlowMotion> m_Time;
-	Ref<ZeziDadediDebug> m_Debug;
+	Ref<ZeziDadediConfig> m_Config;
 
 	int m_CurrentScore = 0;
 	bool m_IsNearEdge = false;
@@ -70,7 +70,7 @@ private:
 	std::vector<Ref<ZeziDadediBaseAI>> m_CurrentAIs;
 	Callback<> m_OnPlayerFell;
 
-	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Spectacle, m_RimLights, m_Time, m_Debug)
+	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Spectacle, m_RimLights, m_Time)
 };
 
 }

@@ -1,5 +1,5 @@
 #include "ZeziDadediPlayer.h"
-#include "ZeziDadediValueController.h"
+#include "ZeziDadediConfig.h"
 #include <engine/core/Time.h>
 
 namespace RadazTrovapark::ZeziDadedi
@@ -24,7 +24,7 @@ void ZeziDadediPlayer::Initialize(Callback<> onPlayerFell, glm::vec3 startPositi
 
 void ZeziDadediPlayer::OnStart(bool isFree)
 {
-	const auto& values = ZeziDadediValueController::Values();
+	const auto& values = ZeziDadediConfig::Values();
 	m_Body->SetMass(values.PlayerMass);
 	m_Body->SetDrag(values.PlayerDrag);
 	m_PlayerMaxSpeed = values.PlayerMaxSpeed;

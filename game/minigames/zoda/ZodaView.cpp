@@ -20,8 +20,7 @@ PerRun<int> ZodaView::CurrentLevelNumber, ZodaView::NumberOfLevels, ZodaView::Tu
 void ZodaView::OnViewLoaded(const SharedParameters& parameters)
 {
 	LevelGameView::OnViewLoaded(parameters);
-	m_Config = ZodaConfigurationValues::Create<ZodaConfigurationValues>();
-	m_Config->Load();
+	m_Config = ZodaConfigurationValues::Loaded<ZodaConfigurationValues>();
 	*NumberOfLevels = m_Config->Data().NumberOfLevels;
 	*TutorialLevelCount = m_Config->Data().TutorialLevelCount;
 	m_IsInfiniteMode = GetParameter<std::string>(PARAM_KEY_INFINITE_MODE_ENABLED, "true") == "true";

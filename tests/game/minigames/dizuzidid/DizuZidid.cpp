@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include <game/frame/tuning/TuningMenu.h>
 #include <game/minigames/dizuzidid/DizuZididView.h>
 
 using namespace RadazTrovapark::DizuZidid;
@@ -70,18 +71,25 @@ TEST_CASE("A golden fruit comes within ten seconds, but none in the last five")
 	CHECK_FALSE(golden.IsActive());
 }
 
-TEST_CASE("Developers can try other values in the middle of a round, which waits for them")
+TEST_CASE("Developers can try other values in the middle of a round, which waits for them; a new document changes only the rest")
 {
 	Round round;
-	auto& menu = *Scenes::FindOne<HoopDebugMenu>();
-	round.hoop.TapRight();
-	const float usual = round.hoop.Velocity().y, time = round.clock.RemainingTime();
+	auto& menu = *Scenes::FindOne<RadazTrovapark::TuningMenu>();
+	auto& document = *Radaz::Configurations::DynamicConfiguration::Loaded<Configurations::FruitHoopConfigurationValues>();
+	const auto heightOfThrow = [&] { round.hoop.TapRight(); return round.hoop.Velocity().y; };
+	const float usual = heightOfThrow(), time = round.clock.RemainingTime();
 	menu.OpenMenu();
 	auto& jump = *menu.Owner().GetAllBelow<Radaz::UI::Components::UISlider>()[3];
-	jump.SetCurrentValue(jump.CurrentValue() * 1.5f);
+	jump.SetCurrentValue(12);
 	round.Seconds(2);
 	CHECK(round.clock.RemainingTime() == time);
 	menu.ApplyValues();
-	round.hoop.TapRight();
-	CHECK(round.hoop.Velocity().y == doctest::Approx(usual * 1.5f));
+	CHECK(heightOfThrow() == doctest::Approx(usual * 12 / 8));
+
+	document.LoadFromJsonString(R"({"JumpVectorY": 9, "ForceMultiplier": 2, "Mass": 1})");
+	CHECK(heightOfThrow() == doctest::Approx(usual * 12 / 8 * 2));
+	menu.OpenMenu();
+	menu.Reset();
+	menu.ApplyValues();
+	CHECK(heightOfThrow() == doctest::Approx(usual * 9 / 8 * 2));
 }
