@@ -93,6 +93,7 @@ void TrovaparkView::GoToStartGameView(const SharedParameters& parameters)
 	parameters->Set(START_GAME_STATE, GetStartGameState());
 	parameters->Set(START_GAME_BUTTON_ACTION_STATE, GetStartGameButtonActionState());
 	parameters->Set(ADDITIVE_UI, Ref<SceneObject>(GetAdditiveUI()));
+	parameters->Set(GESTURE, m_Gesture && IsBeginner() ? m_Gesture : Ref<SceneObject>());
 	FlowManager::Instance().TriggerAction(GO_TO_START_GAME, parameters);
 }
 

@@ -27,6 +27,10 @@ enum class eStartGameButtonActionState { SWIPE_TO_START, BUTTON_FIRE_TO_START, B
 //         void ResetRound() override;                                // "again" was pressed: all is as at first
 //     };
 //
+// Its scene names what a finger does in this game. Whoever plays it for the first time sees that on the start screen:
+//
+//     <FishView m_HomeButton="#home" m_Gesture="Prefabs/hints/Taps"/>
+//
 // A round that counts points ends with EndRound(120). Where levels count, the base is a LevelGameView.
 class TrovaparkView : public Radaz::Flow::View
 {
@@ -49,6 +53,7 @@ public:
 	static constexpr const char* START_GAME_STATE = "START_GAME_STATE";                   // eStartGameUIState
 	static constexpr const char* START_GAME_BUTTON_ACTION_STATE = "START_GAME_BUTTON_ACTION_STATE"; // eStartGameButtonActionState
 	static constexpr const char* ADDITIVE_UI = "ADDITIVE_UI";                             // Ref<SceneObject>, a template for the start screen
+	static constexpr const char* GESTURE = "GESTURE";                                     // Ref<SceneObject>, a template for the start screen
 	static constexpr const char* SEQUENCE_START_DELAY = "SEQUENCE_START_DELAY";           // float, seconds
 	static constexpr const char* DISABLE_HOME_BUTTON_DELEGATE_PARAMETER = "DISABLE_HOME_BUTTON_DELEGATE_PARAMETER"; // Callback<>
 
@@ -65,7 +70,7 @@ public:
 	virtual void StopRound() {}
 	virtual void ResetRound() {}
 	void EndRound(int score); // and remembers the best one
-	bool IsBeginner() const;  // who has never made a point here, and is shown what to do
+	virtual bool IsBeginner() const; // who has never made a point here, and is shown what to do
 
 	virtual eStartGameUIState GetStartGameState() const { return eStartGameUIState::HIGH_SCORE_STATE; }
 	virtual eStartGameButtonActionState GetStartGameButtonActionState() const { return eStartGameButtonActionState::BUTTON_FIRE_TO_START; }
@@ -97,9 +102,9 @@ protected:
 private:
 	static void OnGameCompleteTelemetryEvent(const Engine::Parameters& parameters);
 
-	Ref<SceneObject> m_HomeButton;
+	Ref<SceneObject> m_HomeButton, m_Gesture;
 
-	FIELDS(m_HomeButton)
+	FIELDS(m_HomeButton, m_Gesture)
 };
 
 // A game that is seen by a camera of its own, which fingers touch through as well. The app's main camera rests meanwhile.

@@ -11,6 +11,7 @@ class LevelGameView : public TrovaparkView
 public:
 	virtual int LevelToPlay() const = 0; // as the start screen shows it
 
+	bool IsBeginner() const override { return LevelToPlay() <= 1; }
 	eStartGameUIState GetStartGameState() const override { return eStartGameUIState::LEVEL_STATE; }
 	void GoToStartGameView(const SharedParameters& parameters) override;
 	void EndLevel(int level, bool isSolved, GameOverSequencer* sequencer = nullptr); // none: the game-over screen comes by itself

@@ -73,6 +73,7 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 	m_HomeButton->ButtonFiredResponse.Add(this, &StartGameView::GoHome);
 	m_HomeButton->SetEnabled(IsFirstTime() == m_HasPaidForGame); // whoever has pressed "again" shall play
 	ShowGame();
+	ShowGesture();
 	ILocalizationService::LocaleUpdated().Add(this, [this](const auto&) { ShowTitle(); });
 	if (m_IsInHighScoreState && m_CurrentGame && !m_HasPaidForGame && GameOver::LeaderboardToggle::CanBeOffered()) OfferLeaderboard();
 	ShowPrice();
@@ -125,6 +126,14 @@ void StartGameView::ShowLevel()
 	m_LevelLayoutAnchor->SetActive(hasLevel);
 	m_LevelPlate->SetActive(hasLevel);
 	for (const auto& text : m_LevelNumber) text->text = std::to_string(GetParameter<int>(TrovaparkView::LEVEL_NUMBER));
+}
+
+void StartGameView::ShowGesture()
+{
+	const auto gesture = GetParameter<Ref<SceneObject>>(TrovaparkView::GESTURE);
+	if (!gesture) return;
+	m_LevelPlate->SetActive(false); // the first one
+	Copy(*gesture, m_GesturePlace)->SetActive(true);
 }
 
 bool StartGameView::IsFirstTime() { return QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4); }

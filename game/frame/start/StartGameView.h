@@ -31,6 +31,7 @@ private:
 	void ShowTitle();
 	void ShowBest();
 	void ShowLevel();
+	void ShowGesture();
 	void OfferLeaderboard();
 	void ShowPrice();
 	static bool IsFirstTime();
@@ -65,6 +66,7 @@ private:
 	Ref<Radaz::Sprites::RadazSprite> m_LayoutBackground;
 	std::vector<Ref<TextMesh>> m_LevelNumber;         // there, and below the title
 	Ref<SceneObject> m_LevelPlate;
+	Ref<SceneObject> m_GesturePlace;                  // where beginners see what to do, instead of a level or their best score
 	std::vector<Ref<SceneObject>> m_TopAnchors, m_MiddleAnchors, m_BottomAnchors;
 	Ref<Engine::Camera> m_3DCamera;                   // only measured
 	Ref<AudioClip> m_LevelSfx;
@@ -75,7 +77,7 @@ private:
 	bool m_HasPaidForGame = false;                    // when it was opened
 
 	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx, m_TixPrice, m_TixPriceText, m_EnergyBar, m_TixUsedSfx, m_FTUXSession1Step3VO, m_LeaderboardToggle, m_PlayPlace,
-		m_LevelLayoutAnchor, m_LayoutBackground, m_LevelNumber, m_LevelPlate, m_TopAnchors, m_MiddleAnchors, m_BottomAnchors, m_3DCamera, m_LevelSfx)
+		m_LevelLayoutAnchor, m_LayoutBackground, m_LevelNumber, m_LevelPlate, m_GesturePlace, m_TopAnchors, m_MiddleAnchors, m_BottomAnchors, m_3DCamera, m_LevelSfx)
 };
 
 }

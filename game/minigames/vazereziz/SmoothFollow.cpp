@@ -1,30 +1,36 @@
 #include "SmoothFollow.h"
-#include <engine/core/Numbers.h>
-#include <engine/core/Time.h>
 
 namespace RadazTrovapark::VazeReziz
 {
 
 REGISTER(SmoothFollow)
 
-namespace { constexpr float CloserAhead = 0.5f; }
+namespace
+{
+
+constexpr glm::vec3 Ahead{2, 0, 0}, CloserAhead{0.5f, 0, 0}; // at full speed it lags behind by half of the first
+constexpr float SmoothTime = 0.15f, CloserSmoothTime = 0.3f; // seconds
+
+}
 
 void SmoothFollow::SetCanFollow(bool canFollow)
 {
-	m_CanFollow = canFollow;
-	m_IsCloser = false;
-	if (canFollow) return;
-	m_CurrentVelocity = glm::vec3(0);
-	Owner().SetPosition(m_StartPosition);
-	Owner().ShowHereAtOnce();
+	SetEnabled(canFollow);
+	SetLead(Ahead);
+	SetSmoothTime(SmoothTime);
+	if (!canFollow) JumpToStart();
 }
 
-void SmoothFollow::OnPhysicsStep()
+void SmoothFollow::LookCloser()
 {
-	if (!m_CanFollow) return;
-	const glm::vec2 ball = m_Target->Position();
-	const glm::vec3 target{ball.x + (m_IsCloser ? CloserAhead : m_Ahead), (ball.y + m_Level->HeightAt(ball.x)) / 2, m_StartPosition.z};
-	Owner().SetPosition(SmoothDamp(Owner().Position(), target, m_CurrentVelocity, m_IsCloser ? 2 * m_SmoothTime : m_SmoothTime, Time::PhysicsStep()));
+	SetLead(CloserAhead);
+	SetSmoothTime(CloserSmoothTime);
+}
+
+std::optional<glm::vec3> SmoothFollow::Goal() const
+{
+	const glm::vec2 ball = Target()->Position();
+	return glm::vec3(ball.x + Lead().x, (ball.y + m_Level->HeightAt(ball.x)) / 2, Start().z);
 }
 
 }

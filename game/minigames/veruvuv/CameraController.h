@@ -1,31 +1,20 @@
 #pragma once
-#include <engine/core/Class.h>
-#include <engine/drawing/Camera.h>
+#include <game/frame/cameras/FollowCamera.h>
 
 namespace RadazTrovapark::VeruVuv
 {
 
-// Follows the ball from behind.
-class CameraController : public Component
+// Follows the ball from behind. In every window as much is seen from left to right.
+class CameraController : public FollowCamera
 {
-public:
-	void Reset();
-	void Follow(SceneObject* player) { m_Player = player; } // none: it stays
-
 protected:
 	void OnWake() override;
-	void OnPhysicsStep() override;
 	void OnFrame() override;
 
 private:
-	float m_SmoothTime = 0.2f;
-
 	Ref<Camera> m_Camera;
-	Ref<SceneObject> m_Player;
-	glm::vec3 m_Start{0}; // the ball then stands at 0
-	glm::vec3 m_Velocity{0};
 
-	FIELDS(m_SmoothTime)
+	FIELDS()
 };
 
 }

@@ -55,7 +55,7 @@ void GameManager::ResetGame()
 	for (int i = StartPathLength; i < PlatformsAhead; ++i) CreatePath();
 	UpdateColor(0);
 	m_Player->Prepare();
-	m_CamControl->Reset();
+	m_CamControl->JumpToStart();
 	m_Concert->Begin();
 }
 
