@@ -1,0 +1,151 @@
+#include "VudadozazeLevelController.h"
+#include "VudadozazeCollectable.h"
+#include <Radaz.Cameras/CameraManager.h>
+#include <engine/core/EnumNames.h>
+#include <engine/physics2d/Physics2D.h>
+
+namespace RadazTrovapark::Vudadozaze
+{
+
+REGISTER(VudadozazeLevelController)
+
+namespace
+{
+
+constexpr int PRE_BIOME_CHANGE_DELTA = -4;
+constexpr int PRE_BIOME_CHANGE_GATE_POSITION = 2;
+constexpr int BiomeChangeCounts = 6;  // tiles, before the gate and after it, towards the next change
+constexpr float SCREEN_GENERATION_BUFFER = 250;
+
+constexpr int StartLanes = 4, StartLength = 6; // tiles
+constexpr float EnemyDepth = -0.1f;
+constexpr int PathPieceTypes = 3;
+
+constexpr int MIN_GAP_BETWEEN_BACKGROUND_SPAWNS = 6; // tiles
+constexpr float BACKGROUND_ELEMENT_SPAWN_RATE = 0.5f;
+constexpr float NearestScenery = 240, FarthestScenery = 300; // from the middle
+constexpr float SceneryRadius = 40;
+constexpr float SceneryDepth = 4;                    // so far behind that it hides no path
+constexpr int SPRITE_KEY_COUNTS[] = {10, 6};         // kinds in each world
+constexpr int LongestStep = 3;                       // to the next kind, so that neighbours differ
+
+}
+
+void VudadozazeLevelController::OnWake()
+{
+	m_Segments = VudadozazeSegmentConfig::Loaded<VudadozazeSegmentConfig>();
+	m_PathSpawner.m_OnTileSpawned.Add(this, &VudadozazeLevelController::OnTileSpawned);
+	m_PathSpawner.m_OnPathSectionGenerated.Add(this, &VudadozazeLevelController::SpawnSectionEnemies);
+	m_Progression.m_OnBiomeChanged.Add(this, &VudadozazeLevelController::SetCurrentBiome);
+	m_Progression.m_OnDifficultyChanged.Add(this, &VudadozazeLevelController::SetDifficulty);
+}
+
+void VudadozazeLevelController::Init(Radaz::SeededRandom::Random& random, const VudadozazeConfigData& configs)
+{
+	SeedRandom(random);
+	for (AlongPath* each : {m_Path.Get(), m_SidePaths.Get(), m_Gates.Get(), m_Enemies.Get(), m_Scenery.Get()}) each->Reset();
+	m_GatesAhead.clear();
+	m_TilesSinceLastSpawned = m_SceneryKind = m_CurrentDifficulty = 0;
+	m_IsSceneryRight = false;
+	m_CameraLead = configs.CameraMaxYDeltaOffset;
+	m_CurrentBiome = configs.Biomes.at(0).Biome;
+	m_Progression.Init(configs);
+	m_PathSpawner.Init(*m_Random, configs, m_Segments->Data().Segments);
+	LayStart();
+	m_Progression.OnPathGenerated(AddStartingSegment());
+	UpdatePosition(0);
+}
+
+// So wide that nobody who taps at once runs off.
+void VudadozazeLevelController::LayStart()
+{
+	const glm::ivec2 first = VudadozazePathSpawner::START_POSITION - glm::ivec2(StartLength - 1);
+	for (int lane = 0; lane < StartLanes; ++lane)
+	{
+		for (int i = 0; i < (lane == 0 ? StartLength : StartLength - 1); ++i)
+		{
+			const bool isFrontEdge = lane == 0 || i == 0;
+			const ePathPieceType type = !isFrontEdge ? ePathPieceType::NoPillar : (lane + i) % 2 ? ePathPieceType::Pillar_Right : ePathPieceType::Pillar_Left;
+			OnTileSpawned({first + glm::ivec2(i - lane, i + lane), type, lane == 0, false});
+		}
+	}
+}
+
+int VudadozazeLevelController::AddStartingSegment() { return m_PathSpawner.AddDesignedSegment(fmt::format("{}StartSegment", EnumName(m_CurrentBiome))); }
+
+void VudadozazeLevelController::UpdatePosition(float yPosition)
+{
+	const float reach = Radaz::Cameras::CameraManager::Instance().MainCamera()->orthographicSize + m_CameraLead + SCREEN_GENERATION_BUFFER;
+	while (PlaceOfTile(m_PathSpawner.CurrentPathEnd()).y <= yPosition + reach)
+	{
+		const int generated = m_PathSpawner.GeneratePath();
+		if (generated == 0) break;
+		m_Progression.OnPathGenerated(generated);
+	}
+	for (AlongPath* each : {m_Path.Get(), m_SidePaths.Get(), m_Gates.Get(), m_Enemies.Get(), m_Scenery.Get()}) each->CleanUp(yPosition - reach);
+	if (m_GatesAhead.empty() || yPosition < m_GatesAhead.front().height) return;
+	const eBiome entered = m_GatesAhead.front().biome;
+	m_GatesAhead.erase(m_GatesAhead.begin());
+	BiomeEntered(entered);
+}
+
+void VudadozazeLevelController::SetDifficulty(int difficulty)
+{
+	m_CurrentDifficulty = difficulty;
+	m_PathSpawner.SetDifficulty(difficulty);
+}
+
+// Four tiles to the left and four back; in the middle of these stands the gate.
+void VudadozazeLevelController::SetCurrentBiome(eBiome biome)
+{
+	if (biome == m_CurrentBiome) return;
+	m_CurrentBiome = biome;
+	m_PathSpawner.EndFirstBiome();
+	m_PathSpawner.GenerateSection(PRE_BIOME_CHANGE_DELTA);
+	m_PathSpawner.GenerateSection(PRE_BIOME_CHANGE_GATE_POSITION);
+	m_Progression.OnPathGenerated(BiomeChangeCounts);
+	const glm::vec2 gate = PlaceOfTile(VudadozazePathSpawner::NextPathPosition(m_PathSpawner.CurrentPathEnd(), true));
+	m_Gates->Place(size_t(biome), WithDepth(gate));
+	m_GatesAhead.push_back({gate.y, biome});
+	m_PathSpawner.GenerateSection(PRE_BIOME_CHANGE_GATE_POSITION);
+	m_Progression.OnPathGenerated(BiomeChangeCounts);
+	AddStartingSegment();
+}
+
+void VudadozazeLevelController::OnTileSpawned(const PathTile& tile)
+{
+	const glm::vec2 place = PlaceOfTile(tile.place);
+	AlongPath& path = tile.isMainPath ? *m_Path : *m_SidePaths;
+	SceneObject& piece = path.Place(size_t(m_CurrentBiome) * PathPieceTypes + size_t(tile.type), WithDepth(place));
+	piece.SetLocalScale({tile.isGoingRight ? 1 : -1, 1, 1});
+	if (tile.isMainPath) SpawnBackgroundElements(place.y);
+	TileSpawned(tile);
+}
+
+void VudadozazeLevelController::SpawnSectionEnemies(const PathSection& section)
+{
+	const glm::vec2 first = PlaceOfTile(section.first), last = PlaceOfTile(section.last);
+	for (int i = 1; i <= section.numberOfEnemies; ++i)
+	{
+		const glm::vec2 place = glm::mix(first, last, float(i) / float(section.numberOfEnemies + 1));
+		SceneObject& enemy = m_Enemies->Place(0, WithDepth(place, EnemyDepth));
+		enemy.Need<VudadozazeCollectable>().OnSpawned(first.x > last.x, m_CurrentDifficulty, m_CurrentBiome);
+	}
+}
+
+// Now on the left, now on the right.
+void VudadozazeLevelController::SpawnBackgroundElements(float height)
+{
+	static const uint32_t s_Path = Layers::Mask({"Path"});
+	if (++m_TilesSinceLastSpawned < MIN_GAP_BETWEEN_BACKGROUND_SPAWNS || m_Random->value() >= BACKGROUND_ELEMENT_SPAWN_RATE) return;
+	const float distance = m_Random->Range(NearestScenery, FarthestScenery);
+	const glm::vec2 place(m_IsSceneryRight ? -distance : distance, height);
+	if (!Physics2D::OverlapCircle(place, SceneryRadius, {.layers = s_Path, .most = 1}).empty()) return;
+	m_TilesSinceLastSpawned = 0;
+	m_IsSceneryRight = !m_IsSceneryRight;
+	m_SceneryKind = (m_SceneryKind + m_Random->Range(1, LongestStep + 1)) % SPRITE_KEY_COUNTS[size_t(m_CurrentBiome)];
+	const int before = m_CurrentBiome == eBiome::Medieval ? 0 : SPRITE_KEY_COUNTS[0];
+	m_Scenery->Place(size_t(before + m_SceneryKind), WithDepth(place, SceneryDepth)).SetLocalScale({m_Random->value() > 0.5f ? 1 : -1, 1, 1});
+}
+
+}

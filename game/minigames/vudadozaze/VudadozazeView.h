@@ -1,0 +1,62 @@
+#pragma once
+#include "BestFlag.h"
+#include "ExperienceBar.h"
+#include "KnightLook.h"
+#include "Skies.h"
+#include "VudadozazeCamera.h"
+#include "VudadozazeCharacter.h"
+#include "VudadozazeLevelController.h"
+#include <Radaz.UI.Components/UIButton.h>
+#include <game/frame/faces/Onlookers.h>
+#include <game/frame/gains/Gain.h>
+#include <game/frame/run/RunGameView.h>
+#include <game/frame/texts/LocalizedPulseText.h>
+
+namespace RadazTrovapark::Vudadozaze
+{
+
+// Hero Path: a knight runs up a path in the air, each tap turns him at a corner, and imps in his way are knocked off it.
+class VudadozazeView : public RunGameView, public Radaz::SeededRandom::ISeed
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	void OnViewClosed() override;
+	const eGames* GameKey() const override { return &eGames::RUDU_DOROD; }
+	void StartRound() override;
+	void StopRound() override;
+	void ResetRound() override;
+	void SeedRandom(Radaz::SeededRandom::Random& random) override { m_Random = random.GetRandomInstance(*this); }
+
+protected:
+	void OnPhysicsStep() override;
+
+private:
+	void InitSeededRandom();
+	float GetCurrentSpeed() const;
+	void UpdateDistance(float height);
+	void OnBiomeEntered(eBiome biome);
+	void OnEnemyReached(VudadozazeCollectable& enemy);
+	void OnLevelUp(int level);
+	void OnPlayerFell();
+
+	Ref<Radaz::UI::Components::UIButton> m_TurnButton;
+	Ref<VudadozazeLevelController> m_LevelController;
+	Ref<VudadozazeCharacter> m_Character;
+	Ref<KnightLook> m_Look;
+	Ref<VudadozazeCamera> m_Camera;
+	Ref<ExperienceBar> m_Experience;
+	Ref<BestFlag> m_BestFlag;
+	Ref<Skies> m_Skies;
+	Ref<Gain> m_EnemyGain, m_LevelGain;
+	Ref<Animator> m_Host; // watches from a balloon
+	Ref<LocalizedPulseText> m_FeedbackTextDisplay;
+
+	Ref<VudadozazeConfig> m_Config;
+	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
+	Ref<Onlookers> m_Onlookers;
+	int m_BestDistance = 0, m_CurrentDistance = 0; // points for the way
+
+	FIELDS(m_TurnButton, m_LevelController, m_Character, m_Look, m_Camera, m_Experience, m_BestFlag, m_Skies, m_EnemyGain, m_LevelGain, m_Host, m_FeedbackTextDisplay)
+};
+
+}
