@@ -18,6 +18,12 @@ TextStyle CanvasText::LayoutStyle() const
 	return {fontSize, lineSpacing, TextAnchor::UpperLeft, TextAlignment(int(alignment) % 3), richText, Color::White};
 }
 
+void CanvasText::ForgetFit()
+{
+	m_Fitted.box = m_OneLine.box = glm::vec2(-1);
+	MarkMeshAndLayout();
+}
+
 const CanvasText::Fitted& CanvasText::FitInto(Fitted& kept, glm::vec2 box) const
 {
 	if (kept.box == box) return kept;

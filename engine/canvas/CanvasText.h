@@ -44,6 +44,7 @@ public:
 	std::string LinkAt(glm::vec3 worldPoint) const;
 
 	LayoutSize NaturalSize(int axis) const override;
+	void OnFieldsAnimated() override { ForgetFit(); }
 
 protected:
 	void Write(Mesh& mesh) const override;
@@ -63,10 +64,9 @@ private:
 	{
 		if (field == value) return;
 		field = value;
-		m_Fitted.box = glm::vec2(-1);
-		m_OneLine.box = glm::vec2(-1);
-		MarkMeshAndLayout();
+		ForgetFit();
 	}
+	void ForgetFit();
 
 	const Fitted& FitInto(Fitted& kept, glm::vec2 box) const;
 	TextLayout LaidOut() const; // as it is shown, round the object's place

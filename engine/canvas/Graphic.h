@@ -1,5 +1,6 @@
 #pragma once
 #include "RectTransform.h"
+#include <engine/animation/IAnimatedFields.h>
 #include <engine/drawing/Renderer.h>
 
 namespace Engine
@@ -10,7 +11,7 @@ namespace Engine
 //
 // A kind of its own overrides Write, which makes its mesh anew after something has changed, and NaturalSize, by which layouts
 // give it room.
-class Graphic : public Renderer
+class Graphic : public Renderer, public IAnimatedFields
 {
 public:
 	const Color& GetColor() const { return color; }
@@ -29,6 +30,7 @@ public:
 	virtual LayoutSize NaturalSize([[maybe_unused]] int axis) const { return {}; } // heights are asked for when the width is final
 
 	const Mesh* MeshToDraw() const override;
+	void OnFieldsAnimated() override { MarkMeshAndLayout(); }
 
 protected:
 	void AddNeeded() override;

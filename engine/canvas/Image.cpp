@@ -46,7 +46,7 @@ LayoutSize Image::NaturalSize(int axis) const
 	if (!sprite) return {};
 	const float drawn = sprite->GetMesh()->GetBounds().Size()[axis];
 	const float corners = sprite->Borders()[axis * 2] + sprite->Borders()[axis * 2 + 1];
-	return {corners > 0 ? corners : drawn, drawn, 0};
+	return {corners > 0 ? corners : drawn * drawnScale, drawn * drawnScale, 0};
 }
 
 Material* Image::UsualMaterial() const

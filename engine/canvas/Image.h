@@ -7,7 +7,7 @@ namespace Engine
 
 // Shows a sprite as large as its rectangle; without one, a plain area of its colour.
 //
-//     <Image sprite="ui/icon-music" color="#1A0F3C"/>                                     as large as it is drawn
+//     <Image sprite="ui/icon-music" drawnScale="0.6" color="#1A0F3C"/>                    as large as it is drawn, or a part of it
 //     <Image sprite="grownups/sheet"/><RectTransform size="640 360"/>                     its corners keep their size
 //     <Image sprite="ui/icon-music" keepsAspect="true"/><RectTransform size="64 64"/>     as large as fits, in the middle
 //
@@ -35,10 +35,11 @@ private:
 
 	Ref<Engine::Sprite> sprite;
 	bool keepsAspect = false;
+	float drawnScale = 1; // of the size that it wants
 
 	Ref<Engine::Sprite> m_Override;
 
-	FIELDS(sprite, keepsAspect)
+	FIELDS(sprite, keepsAspect, drawnScale)
 };
 
 }

@@ -74,6 +74,7 @@ public:
 	void SetNavigation(const Engine::Navigation& value) { navigation = value; }
 
 	State GetState() const;
+	bool IsHeld() const { return m_IsPressed; } // the finger that pressed it is still down, though it may have slid off
 	void ShowState(bool isInstant = false); // after something that it depends on has changed
 
 	void Select(); // by the current event system

@@ -5,16 +5,6 @@ namespace Radaz::UI::Components
 
 REGISTER(ButtonFace)
 
-namespace
-{
-
-constexpr glm::vec3 Squashed{1.04f, 0.94f, 1};
-constexpr float LeftOver = 2;                         // of the edge, when it is pressed; asleep it lies flat
-constexpr float SpringBack = 0.25f, SlideOff = 0.08f; // seconds
-constexpr float Bounce = 3;                           // beyond its place at rest
-
-}
-
 void ButtonFace::OnWake()
 {
 	Plate::OnWake();
@@ -23,7 +13,7 @@ void ButtonFace::OnWake()
 	m_Form = sprite.substr(0, color);
 	m_FaceColor = sprite.substr(color + 1, state - color - 1);
 	m_State = sprite.substr(state + 1);
-	if (m_Print) m_PrintPlace = m_Print->LocalPosition();
+	m_Spring.Hold(&Owner(), m_Print, m_Edge);
 }
 
 void ButtonFace::SetFaceColor(const std::string& color)
@@ -40,24 +30,14 @@ void ButtonFace::SwitchSprite(const std::string& state)
 	const bool wasDown = m_State == "down";
 	m_State = state;
 	ShowState();
-	m_Spring.Kill();
-	if (state == "down") return ShowPressed(1);
-	if (!wasDown || state == "disabled") return ShowPressed(0);
+	if (state == "down") return m_Spring.Sink();
+	if (state == "disabled") return m_Spring.Sleep();
+	if (!wasDown) return m_Spring.Rest();
 
 	using Moment = TouchInput::Components::ButtonComponentState;
 	const UIButton* button = Owner().GetAbove<UIButton>();
 	const Moment moment = button ? button->ButtonComponentState() : Moment::ButtonIdle;
-	const bool isFired = moment != Moment::ButtonUp && moment != Moment::ButtonCancel;
-	m_Spring = Tween::Run(this, 1.f, 0.f, isFired ? SpringBack : SlideOff, [this](float amount) { ShowPressed(amount); })
-		.Ease(isFired ? Ease::OutBack : Ease::Linear, Bounce).RealTime();
-}
-
-// 0 is at rest; what springs goes below it for a moment.
-void ButtonFace::ShowPressed(float amount)
-{
-	Owner().SetLocalScale(glm::mix(glm::vec3(1), Squashed, amount));
-	const float sunk = m_State == "disabled" ? m_Edge : (m_Edge - LeftOver) * amount;
-	if (m_Print) m_Print->SetLocalPosition(m_PrintPlace - glm::vec3(0, sunk, 0));
+	m_Spring.Rise(moment != Moment::ButtonUp && moment != Moment::ButtonCancel);
 }
 
 }

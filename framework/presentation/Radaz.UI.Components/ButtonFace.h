@@ -1,7 +1,7 @@
 #pragma once
 #include "UIButton.h"
+#include <Radaz.UI/ButtonSpring.h>
 #include <Radaz.Sprites/Plate.h>
-#include <engine/animation/Tween.h>
 
 namespace Radaz::UI::Components
 {
@@ -22,14 +22,12 @@ protected:
 
 private:
 	void ShowState();
-	void ShowPressed(float amount);
 
 	float m_Edge = 8;          // below the face, in units: so deep can it sink
 	Ref<SceneObject> m_Print;  // what is printed on it
 
 	std::string m_Form, m_FaceColor, m_State; // ui/round-m, pink, up
-	glm::vec3 m_PrintPlace{0};
-	Tween m_Spring;
+	ButtonSpring m_Spring;
 
 	FIELDS(m_Edge, m_Print)
 };

@@ -11,7 +11,7 @@ namespace
 std::string s_Heard;
 
 // Writes down what it is told.
-class Listener : public CanvasPart, public IPressed, public ISelected
+class FingerListener : public CanvasPart, public IPressed, public ISelected
 {
 public:
 	void OnPointerEnter(const PointerEvent&) override { s_Heard += "enter "; }
@@ -24,16 +24,16 @@ public:
 	void OnSubmit() override { s_Heard += "submit "; }
 	FIELDS()
 };
-REGISTER(Listener)
+REGISTER(FingerListener)
 
-class Puller : public CanvasPart, public IDragged
+class ListPuller : public CanvasPart, public IDragged
 {
 public:
 	void OnDragBegin(const PointerEvent&) override { s_Heard += "begin "; }
 	void OnDragEnd(const PointerEvent&) override { s_Heard += "end "; }
 	FIELDS()
 };
-REGISTER(Puller)
+REGISTER(ListPuller)
 
 // A list that can be pulled, with a button and its face in it. Behind all lies a second button as large as the canvas.
 struct SomeControls : TestRun
@@ -44,8 +44,8 @@ struct SomeControls : TestRun
 		AddFile("scenes/test.xml", R"(<scene uses="Engine"><object name="Camera" position="0 0 -1000"><Camera isOrthographic="true" orthographicSize="512"/></object><object name="EventSystem"><EventSystem dragThreshold="10"/></object>
 			<object name="Canvas"><Canvas/>
 				<object name="Behind"><Button/><Image/><RectTransform anchors="All"/></object>
-				<object name="List"><Puller/><RectTransform size="300 300"/><RectMask/>
-					<object name="Row" position="10 100"><Button target="#face"/><Listener/><RectTransform size="200 200"/>
+				<object name="List"><ListPuller/><RectTransform size="300 300"/><RectMask/>
+					<object name="Row" position="10 100"><Button target="#face"/><FingerListener/><RectTransform size="200 200"/>
 						<object id="face"><Image/><RectTransform anchors="All"/></object>
 					</object>
 				</object>

@@ -2,8 +2,10 @@
 #include <engine/canvas/Canvas.h>
 #include <engine/canvas/CanvasUpdates.h>
 #include <engine/canvas/CanvasText.h>
+#include <engine/canvas/Image.h>
 #include <engine/canvas/LayoutElement.h>
 #include <engine/drawing/Drawing.h>
+#include <engine/drawing/Headless.h>
 
 namespace
 {
@@ -151,4 +153,36 @@ TEST_CASE_FIXTURE(SomeCanvas, "Who waits for a layout hears of one; a layout tha
 	Frames(3);
 	CHECK(Logged("Canvas comes to no rest"));
 	CHECK(Element("Restless").Size().x < 40);
+}
+
+TEST_CASE_FIXTURE(SomeCanvas, "Canvases draw over each other by depth, and an overlay above all; what is beyond a mask isn't seen")
+{
+	Headless::Begin(768, 1024);
+	const auto colorAt = [](int x, int y) { const glm::u8vec4 color = Drawing::ReadScreen().At(x, y); return color.r << 16 | color.g << 8 | color.b; };
+	Show(R"(
+		<object name="Window"><RectMask/><RectTransform anchors="All" margins="100 100 100 100"/>
+			<object name="Red"><Image color="#FF0000"/><RectTransform anchors="All" margins="-50 -50 -50 -50"/></object>
+			<object name="Green" position="0 300"><Image color="#00FF00"/><RectTransform size="100 100"/></object>
+		</object>)");
+	CHECK(colorAt(384, 212) == 0x00FF00);
+	CHECK(colorAt(384, 512) == 0xFF0000);
+	CHECK(colorAt(384, 90) == 0x000000);
+
+	auto* above = SceneObject::New("Above")->Add<Canvas>();
+	SceneObject* blue = SceneObject::New("Blue", &above->Owner());
+	blue->Add<Image>()->SetColor(Color::FromHex(0x0000FF));
+	blue->Need<RectTransform>().SetSize({100, 100});
+	above->Owner().SetLocalPosition({0, 0, 50}); // behind the other
+	Frame();
+	CHECK(colorAt(384, 512) == 0xFF0000);
+	CHECK(Canvas::All().front() == above);
+	above->SetMode(RenderMode::ScreenSpaceOverlay);
+	Frame();
+	CHECK(colorAt(384, 512) == 0x0000FF);
+	CHECK(above->TouchedAt({384, 512}) == blue->Get<Graphic>());
+	CHECK(colorAt(384, 212) == 0x00FF00);
+	above->SetMode(RenderMode::ScreenSpaceCamera);
+	Frame();
+	CHECK(colorAt(384, 512) == 0x0000FF); // now in front, at the depth of the first
+	CHECK(Camera::AllEnabled().size() == 1);
 }

@@ -1,0 +1,72 @@
+#include "PillLook.h"
+#include <fmt/format.h>
+
+namespace Radaz::UI
+{
+
+REGISTER(PillLook)
+
+namespace
+{
+
+const Color Night = Color::FromHex(0x1A0F3C);
+
+}
+
+void PillLook::OnWake()
+{
+	m_Spring.Hold(&m_Face->Owner(), m_Print, edge);
+	m_Control->StateChanged.Add(this, &PillLook::ShowState);
+	Show();
+}
+
+void PillLook::SetColor(const std::string& value)
+{
+	color = value;
+	Show();
+}
+
+void PillLook::SetText(const std::string& value)
+{
+	text = value;
+	Show();
+}
+
+void PillLook::SetIcon(const std::string& value)
+{
+	icon = value;
+	Show();
+}
+
+void PillLook::Show()
+{
+	const Color& print = color == "violet" ? Color::White : Night;
+	m_Icon->Owner().SetActive(!icon.empty());
+	if (!icon.empty()) m_Icon->SetSprite(&Resources::Need<Sprite>("ui/icon-" + icon));
+	m_Icon->SetColor(print);
+	if (m_Text)
+	{
+		m_Text->Owner().SetActive(!text.empty());
+		m_Text->SetText(text);
+		m_Text->SetColor(print);
+	}
+	m_Face->SetSprite(FaceIn(m_State == Selectable::State::Pressed ? "down" : "up"));
+}
+
+Sprite* PillLook::FaceIn(const char* state) const
+{
+	return &Resources::Need<Sprite>(m_State == Selectable::State::Disabled ? form + "-disabled" : fmt::format("{}-{}-{}", form, color, state));
+}
+
+void PillLook::ShowState(Selectable::State state)
+{
+	using State = Selectable::State;
+	const State before = std::exchange(m_State, state);
+	m_Face->SetSprite(FaceIn(state == State::Pressed ? "down" : "up"));
+	if (state == State::Pressed) m_Spring.Sink();
+	else if (state == State::Disabled) m_Spring.Sleep();
+	else if (before == State::Pressed) m_Spring.Rise(!m_Control->IsHeld());
+	else if (before == State::Disabled) m_Spring.Rest();
+}
+
+}
