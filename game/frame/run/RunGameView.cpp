@@ -20,27 +20,19 @@ void RunGameView::StopRound()
 void RunGameView::ResetRound()
 {
 	m_LastTime = 0;
-	m_CurrentScore = 0;
-	ShowScore();
+	m_Score->UpdateScore(0);
 }
 
 float RunGameView::RunTime() const { return m_IsRunning ? float(Time::PhysicsStepCount() - m_FirstStep) * Time::PhysicsStep() : m_LastTime; }
 
-void RunGameView::AddScore(int points)
-{
-	if (!m_IsRunning) return;
-	m_CurrentScore += points;
-	ShowScore();
-}
-
-void RunGameView::ShowScore() { if (m_Score) m_Score->UpdateScore(m_CurrentScore); }
+void RunGameView::AddScore(int points) { if (m_IsRunning) m_Score->UpdateScore(CurrentScore() + points); }
 
 void RunGameView::EndRun(float gameOverAfter)
 {
 	if (!m_IsRunning) return;
 	StopRound();
-	KeepBest(m_CurrentScore); // also for who doesn't wait for the screen
-	m_GameOver = Tween::Delay(this, gameOverAfter, [this] { EndRound(m_CurrentScore); });
+	KeepBest(CurrentScore()); // also for who doesn't wait for the screen
+	m_GameOver = Tween::Delay(this, gameOverAfter, [this] { EndRound(CurrentScore()); });
 }
 
 }

@@ -17,7 +17,7 @@ namespace RadazTrovapark
 //         GoToStartGameView(Parameters::Make());
 //     }
 //
-//     AddScore(120);                                       // counts while the run lasts, and is shown
+//     AddScore(120);                                       // while the run lasts; or a Gain with the same m_Score does it
 //     m_Speed.Evaluate(RunTime() / 90);                    // seconds of play, whatever the frame rate
 //     EndRun(2);                                           // StopRound, then 2 s to see what has happened
 class RunGameView : public TrovaparkView
@@ -29,19 +29,17 @@ public:
 
 	bool IsRunning() const { return m_IsRunning; }
 	float RunTime() const;
-	int CurrentScore() const { return m_CurrentScore; }
+	int CurrentScore() const { return m_Score->Score(); }
 	void AddScore(int points);
 	void EndRun(float gameOverAfter = 0); // once: whoever else is caught meanwhile changes nothing
 
-private:
-	void ShowScore();
-
+protected:
 	Ref<InGameScoreUI> m_Score;
 
+private:
 	bool m_IsRunning = false;
 	int m_FirstStep = 0; // of physics
 	float m_LastTime = 0;
-	int m_CurrentScore = 0;
 	Tween m_GameOver;
 
 	FIELDS(m_Score)

@@ -15,6 +15,7 @@ public:
 	void OnViewLoaded(const SharedParameters& parameters) override
 	{
 		RunGameView::OnViewLoaded(parameters);
+		m_Score = Copy(Resources::Need<SceneObject>("Prefabs/frame/Score"))->Get<InGameScoreUI>();
 		ResetRound();
 		GoToStartGameView(Parameters::Make());
 	}

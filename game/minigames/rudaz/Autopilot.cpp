@@ -1,0 +1,81 @@
+#include "ViralLevelController.h"
+#include <engine/core/Numbers.h>
+#include <engine/core/Scenes.h>
+#include <engine/core/Time.h>
+#include <engine/device/Touches.h>
+#include <game/frame/trials/Autopilot.h>
+
+namespace RadazTrovapark::Rudaz
+{
+
+namespace
+{
+
+constexpr int Ways = 16;               // that it thinks about
+constexpr float Glance = 0.8f, QuickGlance = 0.12f; // seconds from one look to the next
+constexpr float ShortSight = 40, Sight = 430;       // units ahead
+constexpr float Margin = 45;           // between the swarm and an enemy
+constexpr float WorstAim = 60;         // degrees beside it
+constexpr float FingerWay = 0.12f;     // of the picture's width, from where it lies
+
+class Leader : public HoldingAutopilot
+{
+protected:
+	void OnWake() override
+	{
+		m_Flock = Scenes::FindOne<ViralFlockController>();
+		m_Level = Scenes::FindOne<ViralLevelController>();
+	}
+
+	void Play() override
+	{
+		if (!m_Flock->HasStarted()) return Touches::Release(0);
+		if (!Touches::IsPointerDown()) return Touches::Press(0, Middle());
+		if ((m_NextGlance -= Time::Frame()) > 0) return;
+		m_NextGlance = glm::mix(Glance, QuickGlance, skill);
+		const float way = BestWay() + glm::radians(Mistake() * WorstAim);
+		Touches::Move(0, Middle() + glm::vec2(std::cos(way), std::sin(way)) * Middle().x * 2.f * FingerWay);
+	}
+
+private:
+	float BestWay()
+	{
+		float best = 0, most = -1e9f;
+		for (int i = 0; i < Ways; ++i)
+		{
+			const float way = glm::radians(m_Flock->Heading()) + 2 * glm::pi<float>() * float(i) / Ways;
+			const float worth = Worth({std::cos(way), std::sin(way)}) - 0.02f * float(std::min(i, Ways - i)); // rather straight on
+			if (worth > most) best = way, most = worth;
+		}
+		return best;
+	}
+
+	float Worth(glm::vec2 way)
+	{
+		float worth = 0;
+		const glm::vec2 place = m_Flock->Place();
+		for (const auto& germ : m_Level->LooseViruses())
+		{
+			const glm::vec2 there = germ->Place() - place;
+			worth = std::max(worth, glm::dot(Normalized(there), way) * 300 / (glm::length(there) + 100));
+		}
+		const float sight = glm::mix(ShortSight, Sight, skill) + m_Flock->GatherRadius();
+		m_Level->ForEachEnemy([&](const ViralEnemy& enemy)
+		{
+			const float ahead = std::clamp(glm::dot(enemy.Place() - place, way), 0.f, sight);
+			const float gap = enemy.Distance(place + way * ahead) - m_Flock->GatherRadius();
+			if (gap < Margin) worth -= (Margin - gap) / 20 * (1.2f - ahead / sight);
+		});
+		return worth;
+	}
+
+	Ref<ViralFlockController> m_Flock;
+	Ref<ViralLevelController> m_Level;
+	float m_NextGlance = 0;
+};
+
+const AutopilotFor<Leader> s_Leader("VIRAL");
+
+}
+
+}

@@ -1,0 +1,81 @@
+#include "ViralView.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <game/frame/tuning/TuningMenu.h>
+
+namespace RadazTrovapark::Rudaz
+{
+
+REGISTER(ViralView)
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr int POINTS_MULTIPLIER = 10;
+constexpr float NEUTRALIZED_SEQUENCE_DURATION = 2;
+
+}
+
+void ViralView::OnViewLoaded(const SharedParameters& parameters)
+{
+	RunGameView::OnViewLoaded(parameters);
+	m_Config = ViralConfig::Loaded<ViralConfig>();
+	Owner().Add<TuningMenu>()->Offer(*m_Config);
+	m_FlockController->VirusJoinedFlock.Add(this, &ViralView::OnVirusJoined);
+	m_FlockController->VirusLost.Add(this, &ViralView::OnVirusLost);
+	m_FlockController->LastVirusLost.Add(this, &ViralView::OnLastVirusLost);
+	ResetRound();
+	GoToStartGameView(Parameters::Make());
+}
+
+void ViralView::ResetRound()
+{
+	RunGameView::ResetRound();
+	m_Washing->Stop();
+	m_Progression.Init(m_Config->Data());
+	m_LevelController->Init(m_Progression);
+	m_Camera->Jump();
+}
+
+void ViralView::StartRound()
+{
+	RunGameView::StartRound();
+	m_FlockController->OnGameStart();
+	m_LevelController->OnGameStart();
+	if (std::exchange(m_HasNewSkin, false)) m_NewSkinSign->Show(m_Progression);
+}
+
+void ViralView::StopRound()
+{
+	RunGameView::StopRound();
+	m_FlockController->OnGameOver();
+	m_LevelController->OnGameOver();
+}
+
+void ViralView::OnVirusJoined(ViralAlliedUnit& virus)
+{
+	const int points = int(m_FlockController->Members().size()) * POINTS_MULTIPLIER;
+	m_Gain->At(virus.Owner().Position(), points);
+	m_Progression.AddPoints(points);
+}
+
+void ViralView::OnVirusLost(ViralAlliedUnit& virus)
+{
+	m_LevelController->OnVirusLost(virus);
+	AudioManager::Instance().PlaySFX("QZJ_Viral_Hit");
+	Vibrate(Outcome::WARNING);
+}
+
+void ViralView::OnLastVirusLost(ViralAlliedUnit& virus)
+{
+	virus.Owner().SetActive(false);
+	m_Washing->Play(virus.Skin(), virus.Place());
+	AudioManager::Instance().StopMusic();
+	AudioManager::Instance().PlaySFX("QZJ_Viral_Fail");
+	m_HasNewSkin = m_Progression.OnGameOver();
+	if (m_HasNewSkin) m_Progression.UnlockNextVirus();
+	EndRun(NEUTRALIZED_SEQUENCE_DURATION);
+}
+
+}

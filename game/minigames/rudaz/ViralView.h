@@ -1,0 +1,43 @@
+#pragma once
+#include "NewSkinSign.h"
+#include "ViralCamera.h"
+#include "ViralLevelController.h"
+#include "Washing.h"
+#include <game/frame/gains/Gain.h>
+#include <game/frame/run/RunGameView.h>
+
+namespace RadazTrovapark::Rudaz
+{
+
+// Germ Swarm: one germ swims through a drop of water, gathers others, and leads them past all who are after them.
+class ViralView : public RunGameView
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	const eGames* GameKey() const override { return &eGames::VIRAL; }
+	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
+	float GetGameOverSequenceStartDelay() const override { return 0; } // it has shown how the last germ fares
+	void StartRound() override;
+	void StopRound() override;
+	void ResetRound() override;
+
+private:
+	void OnVirusJoined(ViralAlliedUnit& virus);
+	void OnVirusLost(ViralAlliedUnit& virus);
+	void OnLastVirusLost(ViralAlliedUnit& virus);
+
+	Ref<ViralFlockController> m_FlockController;
+	Ref<ViralLevelController> m_LevelController;
+	Ref<Washing> m_Washing;
+	Ref<Gain> m_Gain;
+	Ref<ViralCamera> m_Camera;
+	Ref<NewSkinSign> m_NewSkinSign;
+
+	Ref<ViralConfig> m_Config;
+	ViralProgression m_Progression;
+	bool m_HasNewSkin = false; // that hasn't led a swarm yet
+
+	FIELDS(m_FlockController, m_LevelController, m_Washing, m_Gain, m_Camera, m_NewSkinSign)
+};
+
+}

@@ -1,0 +1,118 @@
+#include "../GameRun.h"
+#include <Radaz.Saving/SaveManager.h>
+#include <engine/device/Touches.h>
+#include <game/minigames/rudaz/ViralView.h>
+
+using namespace RadazTrovapark::Rudaz;
+using Radaz::Saving::SaveManager;
+
+namespace
+{
+
+// A swarm that has been joined by so many.
+struct Swarm : GameRun
+{
+	ViralFlockController* flock = nullptr;
+	ViralView* view = nullptr;
+
+	explicit Swarm(int joined) : GameRun("rudaz")
+	{
+		Play();
+		flock = Scenes::FindOne<ViralFlockController>();
+		view = Scenes::FindOne<ViralView>();
+		for (int i = 0; i < joined; ++i) Join();
+	}
+
+	void Join()
+	{
+		ViralAlliedUnit& germ = Scenes::FindOne<ViralPoolManager>()->GetVirusFromPool(eVirus::COMMON_COLD);
+		germ.OnSpawned(flock->Place() + glm::vec2(30), 0);
+		flock->AddUnitToFlock(germ);
+	}
+};
+
+}
+
+TEST_CASE("Who leads the swarm well lives many times as long as who does it badly, and scores more")
+{
+	const auto bad = GameRun::PlayedBy("rudaz", 0), good = GameRun::PlayedBy("rudaz", 1);
+	CHECK(bad.seconds > 5);
+	CHECK(good.seconds > bad.seconds * 2.5);
+	CHECK(good.score > bad.score * 2);
+}
+
+TEST_CASE("Germs stand in rings, the outermost one evenly filled, and none beyond the known rings is without a place")
+{
+	const auto far = [](int count) { return glm::length(ViralFlockController::PlacesFor(count, 80).back()); };
+	const struct { int count; float radius; } cases[] = {{1, 0}, {2, 80}, {8, 80}, {9, 160}, {23, 160}, {24, 240}, {671, 640}, {672, 720}, {2000, 1120}};
+	for (const auto& each : cases) CHECK_MESSAGE(far(each.count) == doctest::Approx(each.radius), each.count << " germs");
+	const auto two = ViralFlockController::PlacesFor(10, 80);
+	CHECK(glm::distance(two[8], two[9]) == doctest::Approx(320));
+}
+
+TEST_CASE("Each newcomer counts ten times the swarm, and the circle in which they join grows with it")
+{
+	Swarm swarm(2);
+	CHECK(swarm.view->CurrentScore() == 20 + 30);
+	const float circle = swarm.flock->GatherRadius();
+	for (int i = 0; i < 6; ++i) swarm.Join();
+	CHECK(swarm.flock->GatherRadius() == doctest::Approx(circle + 80));
+	while (!swarm.flock->Members().empty()) swarm.flock->OnVirusDestroyed(*swarm.flock->Members().front());
+	const int score = swarm.view->CurrentScore();
+	swarm.Again();
+	CHECK(score == 440);
+	CHECK(swarm.flock->Members().size() == 1);
+	CHECK(swarm.flock->GatherRadius() < circle);
+}
+
+TEST_CASE("The swarm swims after the finger, at any frame rate, and on when it is lifted")
+{
+	const auto swim = [](int framesPerSecond)
+	{
+		Swarm swarm(0);
+		Touches::Press(0, {200, 200});
+		swarm.Frame();
+		Touches::Move(0, {200, 260}); // up
+		swarm.Frames(framesPerSecond, 1. / framesPerSecond);
+		Touches::Release(0);
+		swarm.Frames(framesPerSecond, 1. / framesPerSecond);
+		return swarm.flock->Place();
+	};
+	const glm::vec2 place = swim(60);
+	CHECK(place.y > 300);
+	CHECK(glm::distance(place, swim(30)) < 25);
+	CHECK(glm::distance(place, swim(120)) < 25);
+}
+
+TEST_CASE("A skin is won with points, one a round, leads the next swarm, and is remembered")
+{
+	TestRun run;
+	const ViralConfigData configs{.StartingVirus = "COMMON_COLD", .PointsRequiredForVirusUnlock = {0, 500, 800}};
+	ViralProgression skins;
+	skins.Init(configs);
+	skins.AddPoints(400);
+	CHECK_FALSE(skins.OnGameOver());
+	skins.Init(configs);
+	skins.AddPoints(2000); // far more than needed: what is left over doesn't count
+	REQUIRE(skins.OnGameOver());
+	CHECK(skins.UnlockNextVirus() == eVirus::E_COLI);
+
+	ViralProgression later;
+	later.Init(configs);
+	CHECK(later.CurrentVirusSelected() == eVirus::E_COLI);
+	CHECK(later.NumberOfUnlockedViruses() == 2);
+	CHECK(later.CurrentProgression() == 0);
+	CHECK(later.NextUnlockAt() == 800);
+
+	SaveManager::Instance().Save("UNLOCKED_VIRUSES_SAVED_KEY", "E_COLI;GONE;E_COLI;99;TORO;");
+	later.Init(configs);
+	CHECK(run.Logged("GONE"));
+	CHECK(run.Logged("99"));
+	CHECK(later.NumberOfUnlockedViruses() == 2);
+	CHECK(later.NextVirusToUnlock() == eVirus::COMMON_COLD);
+
+	while (later.NumberOfUnlockedViruses() < ViralProgression::NumberOfViruses) later.UnlockNextVirus();
+	CHECK(later.NextUnlockAt() == -1);
+	later.AddPoints(99999);
+	CHECK_FALSE(later.OnGameOver());
+}
