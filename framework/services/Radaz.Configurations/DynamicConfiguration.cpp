@@ -42,16 +42,24 @@ bool DynamicConfiguration::IsDeviceAuthenticated()
 std::vector<RecordNumber> DynamicConfiguration::Numbers() { return {}; }
 void DynamicConfiguration::ReportOnce(const std::string& problem) { if (s_Reported->insert(problem).second) Devorla::LogError(ConfigurationTag, problem); }
 
+void DynamicConfiguration::Share(DynamicConfiguration& configuration, DynamicConfiguration*& place)
+{
+	place = &configuration;
+	configuration.m_SharedPlace = &place;
+	configuration.Load();
+}
+
 void DynamicConfiguration::OnEnable()
 {
-	DataServerClient::OnDataServerInitialized().Add(this, &DynamicConfiguration::OnDataServerClientInitialized);
-	m_Metadata.VersionChanged.Add(this, &DynamicConfiguration::OnVersionChanged);
+	m_OnDataServerClientInitialized = [this] { OnDataServerClientInitialized(); };
+	DataServerClient::OnDataServerInitialized().Add(m_OnDataServerClientInitialized);
+	m_Metadata.VersionChanged.Add([this](const Types::Version& previous, const Types::Version& current) { OnVersionChanged(previous, current); });
 }
 
 void DynamicConfiguration::OnDisable()
 {
-	DataServerClient::OnDataServerInitialized().Remove(this, &DynamicConfiguration::OnDataServerClientInitialized);
-	m_Metadata.VersionChanged.Remove(this, &DynamicConfiguration::OnVersionChanged);
+	DataServerClient::OnDataServerInitialized().Remove(m_OnDataServerClientInitialized);
+	if (m_SharedPlace) *m_SharedPlace = nullptr;
 }
 
 void DynamicConfiguration::Load(const std::string& key)

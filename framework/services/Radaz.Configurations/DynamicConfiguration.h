@@ -42,13 +42,11 @@ public:
 	Event<DynamicConfiguration&> ErrorReceived;
 
 	template <class T> static T* Create() { return DataAsset::New<T>(SimpleName<T>()); }
-	template <class T> static T* Loaded() // one for all who ask
+	template <class T> static T* Loaded() // one for all who ask, as long as somebody holds it by a Ref
 	{
-		static PerRun<Ref<T>> s_Shared;
-		if (*s_Shared) return *s_Shared;
-		*s_Shared = Create<T>();
-		(*s_Shared)->Load();
-		return *s_Shared;
+		static PerRun<DynamicConfiguration*> s_Shared{nullptr};
+		if (!*s_Shared) Share(*Create<T>(), *s_Shared);
+		return static_cast<T*>(*s_Shared);
 	}
 	static void LoadAllAgain(); // for developers who change documents while the app runs
 	static void SetUserProperties(std::shared_ptr<Analytics::IUserProperties> userProperties);
@@ -86,12 +84,15 @@ protected:
 	virtual bool Reload(std::shared_ptr<JsonFile> document); // false when it can't be read
 
 private:
+	static void Share(DynamicConfiguration& configuration, DynamicConfiguration*& place);
 	void OnDataServerClientInitialized();
 	void OnDataServerResponse(DataServerRequest& request);
 	bool Take(const std::shared_ptr<JsonFile>& document); // whether it differs from the one before
 	void ReportLocation();
 	void WriteDebugCopy() const;
 
+	Callback<> m_OnDataServerClientInitialized; // has no owner: that would keep this loaded for ever
+	DynamicConfiguration** m_SharedPlace = nullptr;
 	std::shared_ptr<JsonFile> m_Configuration;
 	std::string m_LoadedKey;
 	Configurations::Metadata m_Metadata;

@@ -61,13 +61,14 @@ FilterableConfiguration::~FilterableConfiguration() = default;
 void FilterableConfiguration::OnEnable()
 {
 	DynamicConfiguration::OnEnable();
-	FilterStatusHandler::RegisterCallback({this, &FilterableConfiguration::ReloadOverrides});
+	m_OnFilterStatus = [this] { ReloadOverrides(); };
+	FilterStatusHandler::RegisterCallback(m_OnFilterStatus);
 }
 
 void FilterableConfiguration::OnDisable()
 {
 	DynamicConfiguration::OnDisable();
-	FilterStatusHandler::DeregisterCallback({this, &FilterableConfiguration::ReloadOverrides});
+	FilterStatusHandler::DeregisterCallback(m_OnFilterStatus);
 }
 
 void FilterableConfiguration::ReloadOverrides() { if (Configuration()) Preprocess(*Configuration()); }

@@ -31,6 +31,7 @@ protected:
 private:
 	void ProcessFilters(const JsonFile& document);
 
+	Callback<> m_OnFilterStatus; // has no owner, as in DynamicConfiguration
 	JsonTable m_Overrides;
 	std::vector<std::unique_ptr<Filtering::IFilter>> m_Filters; // of the document in force: some wait for a change
 };
