@@ -8,7 +8,8 @@ namespace Engine
 {
 
 // A picture as the app wants it on disk: it goes to the screen's memory as it lies there. Sprites and letters are packed
-// onto pages of 1024 x 1024 pixels (2048 for the largest scale), so that all of them can be drawn in one go.
+// onto pages that are 1024 pixels wide (2048 for the largest scale) and at most as high: in memory they stand above each
+// other on square layers, so that all of them can be drawn in one go.
 //
 // The file: "PAGE", then version, width, height, number of layers and three unused numbers, each of 32 bits; then the
 // pixels of layer after layer, four bytes each, colours multiplied with their opacity, the top row first. They are stored

@@ -23,7 +23,7 @@ void RenderTexture::SetSize(int width, int height) { SetTargetSize(width, height
 void RenderTexture::Clear(Color color)
 {
 	const TextureSlot& slot = TextureArrays::SlotOf(*this);
-	const LayerTarget target(slot.array->Name(), slot.firstLayer);
+	const LayerTarget target(slot.array->Name(), slot.spot.layer);
 	glDisable(GL_SCISSOR_TEST);
 	glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
 	glClear(GL_COLOR_BUFFER_BIT);

@@ -347,6 +347,7 @@ void Stage::DrawFrame()
 	Painter::SetSize(frame.screen.x, frame.screen.y);
 	FindWhatIsShown();
 	TextureArrays::Upload();
+	TextureArrays::CloseGaps();
 
 	const Few<Camera*> cameras = Cameras();
 	const auto hasAfterRender = [](const Camera* camera) { return camera->Get<IAfterRender>() != nullptr; };

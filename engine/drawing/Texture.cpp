@@ -157,7 +157,7 @@ void Texture::SetTargetSize(int width, int height)
 	empty.width = width;
 	empty.height = height;
 	Replace(std::move(empty));
-	m_Slot->isTarget = true;
+	m_Slot->BecomeTarget();
 }
 
 void Texture::SetPicture(const Picture& picture) { Replace(PageOf(picture)); }
@@ -187,7 +187,7 @@ void Texture::TakeAnotherPlace()
 	PageFile page(m_Width, m_Height, m_Layers);
 	for (int layer = 0; layer < m_Layers; ++layer) ReadMultiplied(layer, page.Layer(layer));
 	Replace(std::move(page));
-	m_Slot->isTarget = isTarget;
+	if (isTarget) m_Slot->BecomeTarget();
 }
 
 Picture Texture::Read(int layer) const
@@ -208,8 +208,8 @@ void Texture::ReadMultiplied(int layer, uint8_t* to) const
 	}
 	if (!m_Slot->array && m_Slot->isTarget) return; // nothing has been drawn into it yet
 	const TextureSlot& slot = TextureArrays::SlotOf(*this);
-	const LayerTarget source(slot.array->Name(), slot.firstLayer + layer);
-	glReadPixels(0, 0, m_Width, m_Height, GL_RGBA, GL_UNSIGNED_BYTE, to);
+	const LayerTarget source(slot.array->Name(), slot.spot.layer + layer);
+	glReadPixels(0, slot.spot.row, m_Width, m_Height, GL_RGBA, GL_UNSIGNED_BYTE, to);
 }
 
 }

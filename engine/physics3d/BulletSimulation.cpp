@@ -15,6 +15,14 @@ constexpr float WakingSpeed = 0.3f;      // whoever is faster wakes what lies in
 constexpr float LeftItsPlace = 0.004f;   // whoever moved so far no longer holds up its neighbours
 constexpr double ThinnestHalf = 0.0005;  // flat boxes get a little body, or the solver has nothing to hold on to
 
+// What there is of contacts beyond these asks for memory one by one.
+btDefaultCollisionConstructionInfo RoomForContacts()
+{
+	btDefaultCollisionConstructionInfo info;
+	info.m_defaultMaxPersistentManifoldPoolSize = info.m_defaultMaxCollisionAlgorithmPoolSize = 1024;
+	return info;
+}
+
 btVector3 ToBullet(glm::vec3 v) { return {v.x, v.y, v.z}; }
 btQuaternion ToBullet(glm::quat q) { return {q.x, q.y, q.z, q.w}; }
 glm::vec3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
@@ -125,7 +133,7 @@ public:
 	void ForEachTouch(const std::function<void(const BodyTouch&)>& tell) override;
 	void WakeIn(btVector3 low, btVector3 high);
 
-	btDefaultCollisionConfiguration configuration;
+	btDefaultCollisionConfiguration configuration{RoomForContacts()};
 	btCollisionDispatcher dispatcher{&configuration};
 	btDbvtBroadphase broadphase;
 	btSequentialImpulseConstraintSolver solver;

@@ -18,8 +18,9 @@ struct Glyph
 };
 
 // What the pages of letters hold. A letter is kept as a field: each pixel says how far it lies from the letter's edge, so
-// that edges are sharp at any size and rims can be of any width. Blue and alpha reach Reach pixels far, for the rims; red
-// and green have finer steps instead, or large letters would be jagged. 128 is the edge itself, more lies inside.
+// that edges are sharp at any size and rims can be of any width. Alpha reaches Reach pixels far, for the rims; red has finer
+// steps instead, or large letters would be jagged. 128 is the edge itself, more lies inside. Every second page lies on the
+// layer of the one before it, in blue and green.
 struct FontFile
 {
 	static constexpr int PageSize = 1024;

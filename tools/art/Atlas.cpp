@@ -6,11 +6,14 @@
 #include <engine/files/FileAccess.h>
 #include <fmt/format.h>
 #include <numeric>
+#include <span>
 #define STB_RECT_PACK_IMPLEMENTATION
 #include <stb_rect_pack.h>
 
 namespace
 {
+
+constexpr int HeightSteps = 32; // of a page: in these the app gives its memory away
 
 struct Placed
 {
@@ -76,13 +79,13 @@ bool PackSomehow(const std::vector<Placed*>& parts, int side)
 	return false;
 }
 
-// Fills page after page in the order of the list, and what is left free with whatever fits; answers the number of pages.
-int PackAll(std::vector<Placed>& parts, int side)
+// Fills page after page in the order of the list, and what is left free with whatever fits; answers the number of pages, with
+// those that were there before.
+int PackAll(std::span<Placed> parts, int side, int pages)
 {
 	const auto sizeOf = [](const Placed* each) { return each->part->pixels.width * each->part->pixels.height; };
 	std::vector<Placed*> left;
 	for (Placed& each : parts) left.push_back(&each);
-	int pages = 0;
 	for (; !left.empty(); ++pages)
 	{
 		std::vector<Placed*> here, later;
@@ -111,17 +114,42 @@ int PackAll(std::vector<Placed>& parts, int side)
 	return pages;
 }
 
+// Pages are as high as what lies on them.
+std::vector<int> HeightsOf(const std::vector<Placed>& parts, int pages, int side)
+{
+	std::vector<int> heights(size_t(pages), 1);
+	for (const Placed& each : parts) heights[size_t(each.page)] = std::max(heights[size_t(each.page)], each.y + each.part->pixels.height);
+	const int step = side / HeightSteps;
+	for (int& height : heights) height = (height + step - 1) / step * step;
+	return heights;
+}
+
+// Those that are seen apart come last, each company on a page that nobody else has to load.
+int PackInCompany(std::vector<Placed>& parts, int side)
+{
+	const auto companyOf = [](const Placed& each) { return std::pair(each.part->apart.empty() ? nullptr : each.atlas, std::string_view(each.part->apart)); };
+	std::stable_sort(parts.begin(), parts.end(), [&](const Placed& a, const Placed& b) { return companyOf(a) < companyOf(b); });
+	int pages = 0;
+	for (auto from = parts.begin(); from != parts.end();)
+	{
+		const auto to = std::find_if(from, parts.end(), [&](const Placed& each) { return companyOf(each) != companyOf(*from); });
+		pages = PackAll({from, to}, side, pages);
+		from = to;
+	}
+	return pages;
+}
+
 // Says what a page looks like: after an edit most pages of many drawings are as they were.
 uint64_t KeyOf(const std::vector<Placed>& parts, int number, float scale)
 {
-	uint64_t key = Hash(fmt::format("page {}", scale));
+	uint64_t key = Hash(fmt::format("page as high as needed {}", scale));
 	for (const Placed& each : parts) if (each.page == number) key = Hash(fmt::format("{} {} {} {};", each.part->source, each.part->name, each.x, each.y), key);
 	return key;
 }
 
-Engine::PageFile Draw(const std::vector<Placed>& parts, int number, int side)
+Engine::PageFile Draw(const std::vector<Placed>& parts, int number, int side, int height)
 {
-	Engine::PageFile page(side, side);
+	Engine::PageFile page(side, height);
 	for (const Placed& each : parts)
 	{
 		if (each.page != number) continue;
@@ -167,7 +195,7 @@ std::vector<int> StopsOf(const CutPart& part)
 class SpriteText
 {
 public:
-	SpriteText(const Placed& placed, int side) : m_Placed(placed), m_Side(side) {}
+	SpriteText(const Placed& placed, int width, int height) : m_Placed(placed), m_Width(width), m_Height(height) {}
 
 	std::string Write(const std::string& material)
 	{
@@ -238,7 +266,7 @@ private:
 	void Add(const MeshLine& column, const MeshLine& row)
 	{
 		m_Points += fmt::format("{}{} {}", m_Points.empty() ? "" : ", ", Number(column.at), Number(row.at));
-		m_Places += fmt::format("{}{:.8g} {:.8g}", m_Places.empty() ? "" : ", ", (m_Placed.x + column.pixel) / m_Side, 1 - (m_Placed.y + row.pixel) / m_Side);
+		m_Places += fmt::format("{}{:.8g} {:.8g}", m_Places.empty() ? "" : ", ", (m_Placed.x + column.pixel) / m_Width, 1 - (m_Placed.y + row.pixel) / m_Height);
 	}
 
 	static std::string Quad(size_t upperLeft, size_t upperRight, size_t lowerLeft, size_t lowerRight)
@@ -292,7 +320,7 @@ private:
 	}
 
 	const Placed& m_Placed;
-	const int m_Side;
+	const int m_Width, m_Height; // of the page
 	std::string m_Points, m_Places;
 	size_t m_Solids = 0; // rectangles behind the grid's points
 };
@@ -314,7 +342,8 @@ std::vector<std::string> WriteAtlases(std::vector<Atlas>& group, const std::stri
 			if (a.part->isLink != b.part->isLink) return a.part->isLink; // first, so that all links of a hose lie on one page
 			return group.size() > 1 && RoleOf(a) < RoleOf(b);
 		});
-		const int side = PageSide(scale), pages = PackAll(parts, side);
+		const int side = PageSide(scale), pages = PackInCompany(parts, side);
+		const std::vector<int> heights = HeightsOf(parts, pages, side);
 
 		const auto pagePath = [&](int page) { return fmt::format("SpriteAtlases/{}/{}@{}x", groupPath, page, Scales[scale]); };
 		for (int page = 0; page < pages; ++page)
@@ -323,7 +352,7 @@ std::vector<std::string> WriteAtlases(std::vector<Atlas>& group, const std::stri
 			const std::filesystem::path file = output / written.back();
 			const uint64_t key = KeyOf(parts, page, Scales[scale]);
 			if (cache.Fetch(key, file)) continue;
-			Draw(parts, page, side).Write(file);
+			Draw(parts, page, side, heights[size_t(page)]).Write(file);
 			cache.Keep(key, file);
 		}
 
@@ -334,7 +363,7 @@ std::vector<std::string> WriteAtlases(std::vector<Atlas>& group, const std::stri
 			{
 				if (each.atlas != &atlas) continue;
 				keys += (keys.empty() ? "" : " ") + each.part->name;
-				values += "\t\t\t\t\t\t\t" + SpriteText(each, side).Write(pagePath(each.page)) + "\n";
+				values += "\t\t\t\t\t\t\t" + SpriteText(each, side, heights[size_t(each.page)]).Write(pagePath(each.page)) + "\n";
 			}
 			resolutions[&atlas] += fmt::format("\t\t\t\t<AtlasDataResolution _scale=\"{}\">\n\t\t\t\t\t<_spriteDataList _keys=\"{}\">\n\t\t\t\t\t\t<_values>\n{}"
 				"\t\t\t\t\t\t</_values>\n\t\t\t\t\t</_spriteDataList>\n\t\t\t\t</AtlasDataResolution>\n", Scales[scale], keys, values);

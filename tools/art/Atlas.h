@@ -18,6 +18,6 @@ int PageSide(size_t scale); // in pixels
 //     SpriteAtlases/GameTiles/0@0.703125x.page
 //     templates/SpriteAtlases/GameTiles/ZadoZuz/ZadoZuzData.xml
 //
-// What is used together lies together: first the parts that all atlases of the group have (the cards of all games, then
-// all English titles ...). Answers the files written, below the output folder.
+// What is used together lies together: first the parts that all atlases of the group have (the cards of all games ...), then
+// on pages of their own those that are said to be seen apart. Answers the files written, below the output folder.
 std::vector<std::string> WriteAtlases(std::vector<Atlas>& group, const std::string& groupPath, const std::filesystem::path& output, SharedCache& cache);

@@ -368,6 +368,7 @@ CutPart Cutter::CutOne(const Pixels& sheet, const Window& window, float scale) c
 	CutPart cut;
 	cut.name = part.name;
 	cut.isLink = part.isLink;
+	cut.apart = part.apart;
 	cut.pixels = Copied(sheet, box);
 	const float unitsX = window.width / float(window.pixelsWide), unitsY = window.height / float(window.pixelsHigh);
 	cut.columns = Ends(window.x + float(box.left - window.left) * unitsX, unitsX, cut.pixels.width, isExact);

@@ -17,6 +17,7 @@ struct CutPart
 	std::string name;
 	uint64_t source = 0; // says which drawing it was cut from
 	bool isLink = false;
+	std::string apart;
 	bool isPlate = false;
 	Pixels pixels;
 	std::vector<MeshLine> columns; // from left to right

@@ -65,6 +65,7 @@ void WriteCut(const std::filesystem::path& file, uint64_t key, const CutDrawing&
 		{
 			writer.AddAll(part.name);
 			writer.Add(part.isLink);
+			writer.AddAll(part.apart);
 			writer.Add(part.isPlate);
 			writer.Add(part.pixels.width);
 			writer.Add(part.pixels.height);
@@ -93,6 +94,7 @@ CutDrawing ReadCut(const std::filesystem::path& file)
 			CutPart& part = parts.emplace_back();
 			reader.TakeAll(part.name);
 			reader.Take(part.isLink);
+			reader.TakeAll(part.apart);
 			reader.Take(part.isPlate);
 			reader.Take(part.pixels.width);
 			reader.Take(part.pixels.height);

@@ -15,7 +15,7 @@ std::string Printed(Node node)
 	return std::move(text).str();
 }
 
-const std::set<std::string_view> Marks{"data-repeat-x", "data-repeat-y", "data-scale", "data-slice", "data-small", "data-stretch", "data-template"};
+const std::set<std::string_view> Marks{"data-apart", "data-repeat-x", "data-repeat-y", "data-scale", "data-slice", "data-small", "data-stretch", "data-template"};
 
 // Colours and clips are named as url(#id).
 void AddNamedIn(std::string_view value, Node where, std::vector<std::pair<std::string, Node>>& used)
@@ -107,6 +107,7 @@ Part Drawing::ReadPart(Node group) const
 	{
 		const std::string_view name = attribute.name(), value = attribute.value();
 		if (name == "data-scale") part.largestShown = numberOf(attribute);
+		else if (name == "data-apart") part.apart = value;
 		else if (name == "data-repeat-x") part.repeatX = numberOf(attribute);
 		else if (name == "data-repeat-y") part.repeatY = numberOf(attribute);
 		else if (name == "data-stretch" && value == "x") part.isStretched = true;

@@ -17,6 +17,7 @@ struct Part
 	bool hasSliceX = false;    // data-slice
 	bool hasSliceY = false;
 	bool isLink = false;       // a hose is made of it
+	std::string apart;         // seen only with others that say the same
 	bool isTinted = false;     // takes its colour from whoever places it, so it is cut white
 
 	// Those that meet their copies or the screen's edge, and soft light, end exactly where they are drawn to end. All

@@ -101,15 +101,16 @@ PageFile Pack(std::vector<DrawnGlyph>& drawn)
 		if (std::erase_if(open, [](const stbrp_rect& each) { return each.was_packed; }) == 0) throw std::runtime_error("a letter is larger than a page");
 	}
 
-	PageFile file(FontFile::PageSize, FontFile::PageSize, std::max<int>(page, 1));
+	PageFile file(FontFile::PageSize, FontFile::PageSize, std::max((page + 1) / 2, 1));
 	for (const DrawnGlyph& each : drawn)
 		for (int y = 0; y < each.glyph.pixelHeight; ++y)
 			for (int x = 0; x < each.glyph.pixelWidth; ++x)
 			{
-				uint8_t* pixel = file.Layer(each.glyph.page) + ((each.glyph.y + y) * FontFile::PageSize + each.glyph.x + x) * 4;
+				const bool isSecond = each.glyph.page % 2;
+				uint8_t* pixel = file.Layer(each.glyph.page / 2) + ((each.glyph.y + y) * FontFile::PageSize + each.glyph.x + x) * 4;
 				const float distance = each.distances[y * each.glyph.pixelWidth + x] / FontFile::Reach;
-				std::fill_n(pixel, 2, ToByte(distance * FontFile::FineSteps));
-				std::fill_n(pixel + 2, 2, ToByte(distance));
+				pixel[isSecond ? 1 : 0] = ToByte(distance * FontFile::FineSteps);
+				pixel[isSecond ? 2 : 3] = ToByte(distance);
 			}
 	return file;
 }

@@ -1,7 +1,6 @@
 #include "MeshWriter.h"
 #include "../Lighting.h"
 #include "Programs.h"
-#include "TextureArrays.h"
 #include <algorithm>
 #include <bit>
 #include <engine/core/Numbers.h>
@@ -62,6 +61,14 @@ uint8_t FogAt(float distance, const Fog& fog, float share)
 	return uint8_t(glm::clamp((distance - fog.start) / std::max(fog.end - fog.start, 0.001f), 0.f, 1.f) * share * 255 + 0.5f);
 }
 
+// Two pages of letters share a layer. The second one seems to lie two widths to the right.
+void PlaceLetter(Vertex& vertex, TexturePlace font, uint8_t page, float edge)
+{
+	vertex.look.x = uint8_t(font.layer + page / 2);
+	vertex.look.z = uint8_t(edge * 255 + 0.5f);
+	if (page % 2) vertex.place.x += 2;
+}
+
 float Noise(float a, float b) // from -1 to 1, the same for the same numbers
 {
 	const float wild = std::sin(a * 12.9898f + b * 78.233f) * 43758.5453f;
@@ -85,9 +92,9 @@ bool Eye::IsInFog() const { return isPerspective && Lighting::Current().fog.isOn
 void MeshWriter::Write(const DrawnMesh& drawn)
 {
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
-	uint8_t firstLayer = 0;
-	Brush brush = BrushOf(m_Plan, look, m_Eye, m_Time, firstLayer);
-	const uint32_t firstVertex = AddVertices(drawn, look, firstLayer);
+	TexturePlace page;
+	Brush brush = BrushOf(m_Plan, look, m_Eye, m_Time, page);
+	const uint32_t firstVertex = AddVertices(drawn, look, page);
 	if (look.readsMesh) AddNumbers(drawn, firstVertex);
 	if (!drawn.mesh->LetterEdges().empty())
 	{
@@ -111,11 +118,11 @@ MeshNumbers NumbersAt(const DrawnMesh& drawn, uint32_t point, glm::vec3 normal)
 	return numbers;
 }
 
-uint32_t MeshWriter::AddVertices(const DrawnMesh& drawn, const MaterialLook& look, uint8_t firstLayer)
+uint32_t MeshWriter::AddVertices(const DrawnMesh& drawn, const MaterialLook& look, TexturePlace page)
 {
 	const size_t first = m_Plan.vertices.size();
 	m_Plan.vertices.resize(first + drawn.mesh->Points().size());
-	WriteVertices(std::span(m_Plan.vertices).subspan(first), drawn, look, m_Eye, firstLayer, m_Order);
+	WriteVertices(std::span(m_Plan.vertices).subspan(first), drawn, look, m_Eye, page, m_Order);
 	return uint32_t(first);
 }
 
@@ -136,14 +143,14 @@ void MeshWriter::AddNumbers(const DrawnMesh& drawn, uint32_t firstVertex)
 void MeshWriter::WriteSolidInside(const DrawnMesh& drawn)
 {
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
-	uint8_t firstLayer = 0;
-	Brush brush = BrushOf(m_Plan, look, m_Eye, m_Time, firstLayer);
+	TexturePlace page;
+	Brush brush = BrushOf(m_Plan, look, m_Eye, m_Time, page);
 	brush.ink = Ink::Solid;
-	const uint32_t firstVertex = AddVertices(drawn, look, firstLayer);
+	const uint32_t firstVertex = AddVertices(drawn, look, page);
 	AddTriangles(brush, look, drawn, drawn.mesh->SolidTriangles(), firstVertex);
 }
 
-Brush BrushOf(FramePlan& plan, const MaterialLook& look, const Eye& eye, float time, uint8_t& firstLayer)
+Brush BrushOf(FramePlan& plan, const MaterialLook& look, const Eye& eye, float time, TexturePlace& page)
 {
 	Brush brush = look.brush;
 	brush.program = look.programs[false][eye.IsInFog()];
@@ -151,7 +158,7 @@ Brush BrushOf(FramePlan& plan, const MaterialLook& look, const Eye& eye, float t
 	{
 		const TextureSlot& slot = TextureArrays::SlotOf(look.texture ? *look.texture : *Texture::Missing()); // it may be gone
 		brush.textures[0] = slot.array;
-		firstLayer = uint8_t(slot.firstLayer);
+		page = slot.Place();
 	}
 	if (look.values.empty()) return brush;
 
@@ -164,12 +171,13 @@ Brush BrushOf(FramePlan& plan, const MaterialLook& look, const Eye& eye, float t
 		const Texture* texture = look.moreTextures[i] ? look.moreTextures[i].Get() : Texture::White();
 		const TextureSlot& slot = TextureArrays::SlotOf(*texture);
 		brush.textures[i + 1] = slot.array;
-		plan.values[brush.firstValue + look.moreTexturesAt[i]].x = float(slot.firstLayer);
+		const TexturePlace place = slot.Place();
+		plan.values[brush.firstValue + look.moreTexturesAt[i]] = {place.layer, place.top, place.height, 0};
 	}
 	return brush;
 }
 
-void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, uint8_t firstLayer, float order)
+void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, TexturePlace page, float order)
 {
 	const Mesh& mesh = *drawn.mesh;
 	const size_t count = mesh.Points().size();
@@ -196,8 +204,9 @@ void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialL
 
 		const glm::vec4 place = hasPlaces ? places[i] : glm::vec4(0);
 		vertex.place = glm::vec2(place) * scale + offset;
-		vertex.place.y = 1 - vertex.place.y;
-		vertex.look = {uint8_t(firstLayer + (look.readsMesh ? 0 : uint8_t(place.z))), 0, hasEdges ? uint8_t(mesh.LetterEdges()[i] * 255 + 0.5f) : 0, shared.look.w};
+		vertex.place.y = page.Down(1 - vertex.place.y);
+		vertex.look = {uint8_t(page.layer + (look.readsMesh ? 0 : uint8_t(place.z))), 0, 0, shared.look.w};
+		if (hasEdges) PlaceLetter(vertex, page, uint8_t(place.z), mesh.LetterEdges()[i]);
 
 		vertex.fill = shared.fill;
 		vertex.tint = shared.tint;

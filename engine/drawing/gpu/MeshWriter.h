@@ -2,6 +2,7 @@
 #include "../Mesh.h"
 #include "FramePlan.h"
 #include "MaterialLook.h"
+#include "TextureArrays.h"
 #include <span>
 
 namespace Engine
@@ -33,13 +34,13 @@ struct DrawnMesh
 };
 
 // The corners of a mesh as they are drawn: moved into the world, and coloured as the material says.
-void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, uint8_t firstLayer, float order = 0);
+void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, TexturePlace page, float order = 0);
 
 // What a shader can read of one of its points; the normal is the mesh's own.
 MeshNumbers NumbersAt(const DrawnMesh& drawn, uint32_t point, glm::vec3 normal);
 
 // What a material needs to be drawn with, its textures where they are in memory now.
-Brush BrushOf(FramePlan& plan, const MaterialLook& look, const Eye& eye, float time, uint8_t& firstLayer);
+Brush BrushOf(FramePlan& plan, const MaterialLook& look, const Eye& eye, float time, TexturePlace& page);
 
 // Writes meshes into a plan, cut and shaken as their materials say.
 class MeshWriter
@@ -54,7 +55,7 @@ public:
 	void SetOrder(float order) { m_Order = order; }
 
 private:
-	uint32_t AddVertices(const DrawnMesh& drawn, const MaterialLook& look, uint8_t firstLayer); // answers the first
+	uint32_t AddVertices(const DrawnMesh& drawn, const MaterialLook& look, TexturePlace page); // answers the first
 	void AddNumbers(const DrawnMesh& drawn, uint32_t firstVertex);
 	void SetLetterSlopes(const DrawnMesh& drawn, uint32_t firstVertex, uint32_t step);
 	struct Corner

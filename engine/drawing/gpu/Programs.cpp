@@ -73,12 +73,17 @@ out vec4 painted;
 vec4 Picture() { return texture(texture0, vec3(place, look.x)); }
 vec4 PlainAt(vec2 at)
 {
+#ifdef LETTERS
+	bool isSecondPage = at.x > 1.5; // of the two that share a layer
+	if (isSecondPage) at.x -= 2.;
+#endif
 	vec4 pixel = texture(texture0, vec3(at, look.x));
 #ifdef LETTERS
 	if (look.y != 0.)
 	{
-		// Near the letter's own edge red knows the distance four times finer.
-		float field = abs(look.z - .5) < .05 ? (pixel.r - 128. / 255.) * .25 + 128. / 255. : pixel.a;
+		// Near the letter's own edge the first number knows the distance four times finer.
+		vec2 distance = isSecondPage ? pixel.gb : pixel.ra;
+		float field = abs(look.z - .5) < .05 ? (distance.x - 128. / 255.) * .25 + 128. / 255. : distance.y;
 		pixel = vec4(clamp((field - look.z) * look.y + .5, 0., 1.));
 	}
 #endif
@@ -130,8 +135,8 @@ std::string Declarations(const Shader& shader)
 		{
 		case Shader::PropertyKind::Texture:
 			if (i == 0) break; // the main one
-			text += fmt::format("vec4 {}At(vec2 at) {{ return texture(texture{}, vec3(at.x, 1. - at.y, values[{}].x)); }}\n", property.name, texture, i);
-			text += fmt::format("#define {}Size vec2(textureSize(texture{}, 0).xy)\n", property.name, texture++);
+			text += fmt::format("vec4 {0}At(vec2 at) {{ return texture(texture{1}, vec3(at.x, values[{2}].y + (1. - at.y) * values[{2}].z, values[{2}].x)); }}\n", property.name, texture, i);
+			text += fmt::format("#define {0}Size (vec2(textureSize(texture{1}, 0).xy) * vec2(1., values[{2}].z))\n", property.name, texture++, i);
 			break;
 		case Shader::PropertyKind::Color:
 		case Shader::PropertyKind::Vector:

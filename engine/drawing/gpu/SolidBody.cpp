@@ -19,9 +19,9 @@ SolidBody::SolidBody(FramePlan& plan, const DrawnMesh& drawn, const Eye& eye, fl
 	m_Corners(drawn.mesh->Points().size(), &plan.workbench), m_IsSeen(&plan.workbench), m_Outline(&plan.workbench)
 {
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
-	uint8_t firstLayer = 0;
-	m_Brush = BrushOf(plan, look, eye, time, firstLayer);
-	WriteVertices(m_Corners, drawn, look, eye, firstLayer);
+	TexturePlace page;
+	m_Brush = BrushOf(plan, look, eye, time, page);
+	WriteVertices(m_Corners, drawn, look, eye, page);
 
 	const float volume = glm::determinant(glm::mat3(drawn.placed));
 	m_Scale = std::cbrt(std::abs(volume));

@@ -1,7 +1,10 @@
 #include "TestRun.h"
+#include <engine/drawing/Camera.h>
 #include <engine/drawing/Headless.h>
 #include <engine/drawing/Mesh.h>
 #include <engine/drawing/PageFile.h>
+#include <engine/drawing/Picture.h>
+#include <engine/drawing/Texture.h>
 #include <fmt/format.h>
 
 namespace
@@ -49,4 +52,30 @@ TEST_CASE("Thirty games in turn need no more memory than a few")
 #ifndef __SANITIZE_ADDRESS__ // which keeps for a while what has been freed
 	CHECK(most < 150);
 #endif
+}
+
+TEST_CASE("What stays when many pictures go moves together, and looks as before")
+{
+	TestRun run;
+	Headless::Begin(540, 960);
+	SceneObject::New("Eye")->Add<Camera>();
+	const auto picture = [](int height, uint8_t tone)
+	{
+		PageFile page(1024, height);
+		std::fill(page.pixels.begin(), page.pixels.end(), tone);
+		return page;
+	};
+	std::vector<std::unique_ptr<Texture>> staying, leaving;
+	for (int i = 0; i < 4; ++i)
+	{
+		leaving.push_back(std::make_unique<Texture>(picture(900, 7)));
+		staying.push_back(std::make_unique<Texture>(picture(100, uint8_t(255 - i))));
+		leaving.push_back(std::make_unique<Texture>(picture(1024, 7)));
+	}
+	run.Frames(2);
+	const double before = PrivateMegabytes();
+	leaving.clear();
+	run.Frames(30);
+	CHECK(PrivateMegabytes() < before - 20);
+	for (int i = 0; i < 4; ++i) CHECK(staying[size_t(i)]->Read().pixels.at(1024 * 99 * 4 + 3) == 255 - i);
 }

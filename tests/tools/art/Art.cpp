@@ -60,6 +60,7 @@ public:
 	float Top() const { return data->Vertices.front().y; }
 	float Right() const { return data->Vertices[3].x; }
 	float Bottom() const { return data->Vertices[3].y; }
+	float PageHeight() const { return float(m_Page.height); }
 
 	const std::shared_ptr<SpriteData> data;
 
@@ -73,6 +74,7 @@ TEST_CASE_FIXTURE(Workshop, "each mark cuts its part in its own way")
 {
 	Draw("shapes/shapes.svg", R"svg(<defs>
 		<g id="_helper"/>
+		<g id="poster" data-apart="poster"><rect width="9" height="9"/></g>
 		<g id="plain"><rect x="-40" y="-10" width="60" height="30" fill="red"/></g>
 		<g id="tinted"><rect width="30" height="30" fill="currentColor"/></g>
 		<g id="strip" data-repeat-x="256"><rect x="-129" width="129" height="10" fill="red"/><rect width="129" height="10" fill="blue"/></g>
@@ -112,13 +114,15 @@ TEST_CASE_FIXTURE(Workshop, "each mark cuts its part in its own way")
 	CHECK(strip.At(64, 0.5) == Blue);
 	CHECK(strip.data->SolidIndices.size() == 6);
 
+	CHECK(Sprite("poster").data->Material != strip.data->Material);
+
 	const Sprite hill("hill"); // of its equal rows one is pulled, and so is what is known to be solid
 	const auto& points = hill.data->Vertices;
 	const auto& places = hill.data->Uvs;
 	REQUIRE(points.size() > 12);
 	CHECK(points[7] == glm::vec3(128, -400, 0));
 	CHECK(places[2].y == places[4].y);
-	CHECK((places[0].y - places[7].y) * 1024 < 40);
+	CHECK((places[0].y - places[7].y) * hill.PageHeight() < 40);
 	CHECK(points[4].y - points[2].y < -350);
 	CHECK(std::any_of(points.begin() + 8, points.end(), [&](const glm::vec3& point) { return point.y == points[4].y; }));
 
