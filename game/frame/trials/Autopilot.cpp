@@ -1,6 +1,7 @@
 #include "Autopilot.h"
 #include <Radaz.Flow/FlowManager.h>
 #include <engine/core/Scenes.h>
+#include <engine/core/Time.h>
 #include <engine/device/Device.h>
 #include <engine/device/Touches.h>
 #include <engine/drawing/Camera.h>
@@ -21,6 +22,17 @@ std::map<std::string, Autopilot* (*)(SceneObject&)>& Known()
 	return s_known;
 }
 
+constexpr float Reaction = 0.25f, QuickestReaction = 0.1f; // seconds
+constexpr float Rhythm = 0.18f;                            // from tap to tap in a series: it needn't look anew
+constexpr float LeastForesight = 0.5f;                    // of that
+constexpr float GoodTiming = 0.05f, BadTiming = 0.08f;    // seconds that it is too early or too late, as a rule
+constexpr float GoodAim = 0.015f, BadAim = 0.04f;         // widths of the picture beside the place
+constexpr float Speed = 1.5f;                             // widths a second
+constexpr double TapTime = 0.08;
+constexpr double StillFor = 0.5;                          // seconds, then a finger that holds lies a little elsewhere
+
+glm::vec2 Pixel(glm::vec2 place) { return place * glm::vec2(Screen::Width(), Screen::Height()); }
+
 Routine Fly(Script&, ScriptLine& line)
 {
 	if (line.Take("off")) Autopilot::Stop();
@@ -36,34 +48,112 @@ KnownAutopilot::KnownAutopilot(const char* viewKey, Make make) { Known()[viewKey
 
 void Autopilot::Start(float skill)
 {
-	const auto* game = FlowManager::Instance().CurrentView();
+	auto* game = FlowManager::Instance().CurrentView();
 	const auto known = game ? Known().find(game->Key) : Known().end();
 	if (known == Known().end()) throw std::runtime_error("no autopilot knows " + (game ? game->Key : "what to play"));
 	auto* pilot = game->Get<Autopilot>();
 	if (!pilot) pilot = known->second(game->Owner());
+	pilot->m_Game = game;
 	pilot->skill = skill;
 	pilot->SetEnabled(true);
 }
 
-void Autopilot::Stop()
+void Autopilot::Stop() { for (auto* pilot : Scenes::FindAll<Autopilot>()) pilot->SetEnabled(false); }
+
+// ---- what it wishes
+
+glm::vec2 Autopilot::SeenAt(glm::vec3 place, int layer)
 {
-	Touches::Release(0);
-	for (auto* pilot : Scenes::FindAll<Autopilot>()) pilot->SetEnabled(false);
+	const Camera* camera = Camera::ThatShows(layer);
+	return camera ? glm::vec2(camera->WorldToScreen(place)) / Pixel({1, 1}) : Middle;
 }
+
+void Autopilot::Tap(glm::vec2 where) { Decide(Finger::Taps, where); }
+
+void Autopilot::Drag(glm::vec2 from, glm::vec2 to)
+{
+	Decide(Finger::Drags, from);
+	m_DragEnd = to;
+}
+
+void Autopilot::Swipe(glm::vec2 way)
+{
+	way.y *= float(Screen::Width()) / float(Screen::Height());
+	Drag(Middle - way / 2.f, Middle + way / 2.f);
+}
+
+void Autopilot::Hold(glm::vec2 where)
+{
+	if (IsHolding()) m_Aims.push_back({m_Now + Reaction, where});
+	else Decide(Finger::Holds, where);
+}
+
+void Autopilot::LetGo() { if (IsHolding()) Decide(Finger::Up, m_Goal); }
+
+void Autopilot::Decide(Finger next, glm::vec2 where)
+{
+	m_Wish = next;
+	m_Goal = where;
+	m_ActsAt = m_Now + std::max(Latency() + Error() * glm::mix(BadTiming, GoodTiming, skill), QuickestReaction);
+}
+
+float Autopilot::Latency() const { return m_Now - m_LastTap < TapTime ? Rhythm : Reaction; }
+float Autopilot::Ahead() const { return Latency() * glm::mix(LeastForesight, 1.f, skill); }
+
+// ---- what becomes of it
 
 void Autopilot::OnFrame()
 {
-	if (Touches::IsPointerDown()) Touches::Release(0);
-	else Play();
+	m_Now += Time::UnscaledFrame();
+	if (FlowManager::Instance().CurrentView() != m_Game) return Rest(); // another screen lies on it
+	if (m_Finger == Finger::Taps && m_Now >= m_LiftsAt) Lift();
+	if (m_Finger == Finger::Holds || m_Finger == Finger::Drags) Follow();
+	if (m_Wish && m_Now >= m_ActsAt) Act();
+	else if (!m_Wish && m_Finger != Finger::Drags) Play();
 }
 
-void Autopilot::Tap(glm::vec2 where) { Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) * where); }
-
-glm::vec2 HoldingAutopilot::Middle() { return glm::vec2(Screen::Width(), Screen::Height()) / 2.f; }
-
-void Autopilot::Tap(const SceneObject& thing)
+void Autopilot::Act()
 {
-	if (const Camera* camera = Camera::ThatShows(thing.Layer())) Touches::Press(0, glm::vec2(camera->WorldToScreen(thing.Position())));
+	Lift();
+	m_Finger = *std::exchange(m_Wish, {});
+	if (m_Finger == Finger::Up) return;
+	m_LiftsAt = m_Now + TapTime;
+	if (m_Finger == Finger::Taps) m_LastTap = m_Now;
+	m_NextAside = m_Now + StillFor;
+	m_Aside = Aside();
+	Touches::Press(0, m_Place = Pixel(m_Goal) + m_Aside);
+	if (m_Finger == Finger::Drags) m_Goal = m_DragEnd;
 }
+
+void Autopilot::Follow()
+{
+	for (; !m_Aims.empty() && m_Aims.front().time <= m_Now; m_Aims.pop_front()) m_Goal = m_Aims.front().place;
+	if (m_Now >= m_NextAside)
+	{
+		m_Aside = Aside();
+		m_NextAside = m_Now + StillFor;
+	}
+	const glm::vec2 way = Pixel(m_Goal) + m_Aside - m_Place;
+	const float distance = glm::length(way), most = Speed * float(Screen::Width()) * Time::UnscaledFrame();
+	m_Place += distance > most ? way * (most / distance) : way;
+	Touches::Move(0, m_Place);
+	if (m_Finger == Finger::Drags && distance <= most) Lift();
+}
+
+void Autopilot::Lift()
+{
+	if (std::exchange(m_Finger, Finger::Up) != Finger::Up) Touches::Release(0);
+	m_Aims.clear();
+}
+
+void Autopilot::Rest()
+{
+	Lift();
+	m_Wish.reset();
+}
+
+float Autopilot::Error() { return m_Random.Range(-1, 1) + m_Random.Range(-1, 1) + m_Random.Range(-1, 1); }
+
+glm::vec2 Autopilot::Aside() { return glm::vec2(Error(), Error()) * (glm::mix(BadAim, GoodAim, skill) * float(Screen::Width())); }
 
 }

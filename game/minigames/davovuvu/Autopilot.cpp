@@ -1,8 +1,6 @@
 #include "DavoVuvuGameController.h"
 #include "levels/WayToPaint.h"
 #include <engine/core/Scenes.h>
-#include <engine/device/Device.h>
-#include <engine/device/Touches.h>
 #include <game/frame/trials/Autopilot.h>
 
 namespace RadazTrovapark::DavoVuvu
@@ -13,23 +11,16 @@ namespace
 
 constexpr float SwipeLength = 0.1f; // of the picture's width
 
-class Painter : public HoldingAutopilot
+class Painter : public Autopilot
 {
 protected:
 	void OnWake() override { m_Game = Scenes::FindOne<DavoVuvuGameController>(); }
 
-	void OnFrame() override
-	{
-		if (std::exchange(m_HasSwiped, false)) return Touches::Release(0);
-		if (!m_Game->Ball().IsMoving()) Play();
-	}
-
 	void Play() override
 	{
-		if (!Touches::IsPointerDown()) return Touches::Press(0, Middle());
+		if (m_Game->Ball().IsMoving()) return;
 		const Direction way = m_Random.Value() < skill ? Way() : Direction(m_Random.Next() % 4);
-		Touches::Move(0, Middle() + glm::vec2(StepOf(way)) * (SwipeLength * float(Screen::Width())));
-		m_HasSwiped = true;
+		Swipe(glm::vec2(StepOf(way)) * SwipeLength);
 	}
 
 private:
@@ -40,7 +31,6 @@ private:
 	}
 
 	Ref<DavoVuvuGameController> m_Game;
-	bool m_HasSwiped = false;
 };
 
 const AutopilotFor<Painter> s_Painter("DAVO_VUVU");

@@ -8,8 +8,7 @@ namespace RadazTrovapark::DizuZidid
 namespace
 {
 
-constexpr float Below = 60;          // the fruit: each tap lifts the hoop by 167
-constexpr float WorstMistake = 330;  // units
+constexpr float Below = 60; // the fruit: each tap lifts the hoop by 167
 
 class Thrower : public Autopilot
 {
@@ -23,16 +22,14 @@ protected:
 	void Play() override
 	{
 		const SceneObject& golden = m_Fruits->GoldenFruit();
-		const glm::vec3 fruit = (golden.IsActive() ? golden : m_Fruits->Fruit()).Position(), hoop = m_Hoop->Owner().Position();
-		if (std::exchange(m_Fruit, fruit) != fruit) m_Mistake = {Mistake() * WorstMistake, Mistake() * WorstMistake, 0};
-		const glm::vec3 way = fruit + m_Mistake - hoop;
-		if (way.y > Below && m_Hoop->Velocity().y <= 0) Tap({way.x < 0 ? 0.25f : 0.75f, 0.5f});
+		const glm::vec2 fruit = (golden.IsActive() ? golden : m_Fruits->Fruit()).Position();
+		const glm::vec2 way = fruit - Ahead(glm::vec2(m_Hoop->Owner().Position()), m_Hoop->Velocity(), m_Hoop->Gravity());
+		if (way.y > Below && m_Hoop->Velocity().y + m_Hoop->Gravity().y * Ahead() <= 0) Tap({way.x < 0 ? 0.25f : 0.75f, 0.5f});
 	}
 
 private:
 	Ref<Hoop> m_Hoop;
 	Ref<FruitPositionController> m_Fruits;
-	glm::vec3 m_Fruit{0}, m_Mistake{0};
 };
 
 const AutopilotFor<Thrower> s_Thrower("DIZU_ZIDID");

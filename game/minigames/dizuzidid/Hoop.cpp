@@ -19,7 +19,7 @@ namespace
 constexpr float HalfWidth = 384;        // of the picture
 constexpr float BelowTop = 250;         // its middle stays, so that it hides neither the clock nor itself
 constexpr float Units = 76.8f;          // of the picture, to one of the settings
-constexpr float Gravity = 9.8f * Units;
+constexpr float UsualGravity = 9.8f * Units;
 constexpr float LeanOfThrow = 14;       // degrees
 constexpr float Stiffness = 70;         // of its swinging
 
@@ -29,7 +29,7 @@ void Hoop::Initialize(const Configurations::HoopValues& values)
 {
 	m_Values = values;
 	m_Jump = glm::vec2(values.JumpVectorX, values.JumpVectorY) * (values.ForceMultiplier * Units / values.Mass);
-	m_Gravity = Gravity * values.GravityMultiplier;
+	m_Gravity = UsualGravity * values.GravityMultiplier;
 }
 
 void Hoop::Reset()

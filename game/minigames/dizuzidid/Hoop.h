@@ -25,6 +25,7 @@ public:
 	Engine::Bounds Bounds() const;
 	bool CanPlay() const { return m_CanPlay; }
 	glm::vec2 Velocity() const { return m_Velocity; }
+	glm::vec2 Gravity() const { return {0, -m_Gravity}; }
 
 protected:
 	void OnWake() override { m_Start = Owner().Position(); }

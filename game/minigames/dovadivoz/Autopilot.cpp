@@ -8,26 +8,31 @@ namespace RadazTrovapark::DovaDivoz
 namespace
 {
 
-constexpr float BestMoment = 0.62f; // seconds before a ring arrives: the hopper is above it in time, and comes down as it arrives
-constexpr float Endurance = 2;      // units that the worst hopper climbs before it begins to sleep through rings
+constexpr float RingEdge = 10.5f;   // degrees from its middle to where it touches the hopper
+constexpr float BestMoment = 0.34f; // seconds before that: the hopper is above it, and comes down on it
+constexpr float Landed = 0.06f;     // seconds until it can surely hop again
 
 class Hopper : public Autopilot
 {
 protected:
-	void OnWake() override { m_Game = Scenes::FindOne<DovaDivozGameController>(); }
+	void OnWake() override
+	{
+		m_Game = Scenes::FindOne<DovaDivozGameController>();
+		m_Hopper = Scenes::FindOne<DovaDivozPlayerController>();
+	}
 
 	void Play() override
 	{
-		const DovaDivozPlatform* next = m_Game->NextPlatform();
-		if (!next) return;
-		if (std::exchange(m_Next, next) != next) m_IsAsleep = std::abs(Mistake()) * next->Owner().Position().y > Endurance;
-		if (!m_IsAsleep && next->IsMoving() && next->SecondsToFront() < BestMoment) Tap();
+		const float inAir = m_Hopper->SecondsUntilLanding();
+		const DovaDivozPlatform* next = m_Game->NextPlatform(inAir > 0);
+		if (!next || !next->IsMoving() || (inAir > 0 && inAir + Landed > Ahead())) return;
+		const float secondsToEdge = next->SecondsToFront() - std::abs(RingEdge / next->MovementSpeed());
+		if (secondsToEdge - Ahead() < BestMoment) Tap();
 	}
 
 private:
 	Ref<DovaDivozGameController> m_Game;
-	const void* m_Next = nullptr; // the ring that it waits for
-	bool m_IsAsleep = false;
+	Ref<DovaDivozPlayerController> m_Hopper;
 };
 
 const AutopilotFor<Hopper> s_Hopper("DOVA_DIVOZ");

@@ -85,10 +85,10 @@ void DovaDivozGameController::StopGame()
 	DelayCall::CancelWithTag(MOVE_CAMERA_DELAY_CALL_TAG);
 }
 
-const DovaDivozPlatform* DovaDivozGameController::NextPlatform() const
+const DovaDivozPlatform* DovaDivozGameController::NextPlatform(int after) const
 {
-	const size_t landings = size_t(m_ScoreController->CurrentPlatforms());
-	return landings < m_Tower->Rings().size() ? m_Tower->Rings()[landings].Get() : nullptr;
+	const size_t number = size_t(m_ScoreController->CurrentPlatforms() + after);
+	return number < m_Tower->Rings().size() ? m_Tower->Rings()[number].Get() : nullptr;
 }
 
 void DovaDivozGameController::OnPhysicsStep()

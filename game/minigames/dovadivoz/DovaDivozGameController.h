@@ -20,7 +20,7 @@ public:
 	void PlayButtonPressed(); // the round begins
 	void StopGame();          // and ends without a word, for the player goes home
 
-	const DovaDivozPlatform* NextPlatform() const; // the lowest one that the hopper hasn't landed on; none before a round
+	const DovaDivozPlatform* NextPlatform(int after = 0) const; // the lowest one that the hopper hasn't landed on; none before a round
 
 protected:
 	void OnWake() override;

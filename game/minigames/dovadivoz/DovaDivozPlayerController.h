@@ -22,6 +22,7 @@ public:
 	void StartPlaying();
 	void StopPlaying() { m_IsPlaying = false; }
 	void Jump();
+	float SecondsUntilLanding() const; // on the ring that comes; 0 while it stands
 
 	void LookAt(const DovaDivozPlatform* platform);
 	void SetWorried(bool isWorried); // only while it stands
@@ -32,7 +33,6 @@ protected:
 	void OnPhysicsStep() override;
 
 private:
-
 	bool IsHitFromTheSide();
 	bool TestSide(float way);
 	void GetHit(const SceneObject& by);

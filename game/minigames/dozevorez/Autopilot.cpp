@@ -1,6 +1,8 @@
+#include "DozevOrezTuning.h"
 #include "FishController.h"
 #include "MovingObstacleController.h"
 #include <engine/core/Scenes.h>
+#include <engine/core/Time.h>
 #include <game/frame/trials/Autopilot.h>
 
 namespace RadazTrovapark::DozevOrez
@@ -9,11 +11,9 @@ namespace RadazTrovapark::DozevOrez
 namespace
 {
 
-constexpr float LowInGap = 30;      // below its middle: each kick lifts the fish by 53
-constexpr float ObstacleDistance = 360;
-constexpr float BehindFish = 66;    // where an obstacle can't be touched any more
-constexpr float WorstMistake = 190; // units
-constexpr float Concentration = 3;  // obstacles, until the worst swimmer makes such
+constexpr float LowInGap = 20;   // below its middle: each kick lifts the fish by 53
+constexpr float RoomInGap = 40;  // up and down
+constexpr float BehindFish = 66; // where an obstacle can't be touched any more
 
 class Swimmer : public Autopilot
 {
@@ -27,27 +27,29 @@ protected:
 	void Play() override
 	{
 		const glm::vec3 fish = m_Fish->Owner().Position();
-		if (fish.y < HeightOfNextGap(fish.x) - LowInGap) Tap();
+		const float speed = m_Fish->VerticalVelocity() / Time::PhysicsStep(), gravity = DozevOrezTuning::Current().gravity / Time::PhysicsStep();
+		if (Ahead(fish.y, speed, gravity) < BestHeight(fish.x - BehindFish) - LowInGap) Tap();
 	}
 
 private:
-	float HeightOfNextGap(float x)
+	// In the next gap, on the side from where it is nearer to the one behind it.
+	float BestHeight(float from) const
+	{
+		const SceneObject* next = GapBehind(from);
+		const SceneObject* second = next ? GapBehind(next->Position().x + 1) : nullptr;
+		return !next ? 0 : !second ? next->Position().y : std::clamp(second->Position().y, next->Position().y - RoomInGap, next->Position().y + RoomInGap);
+	}
+
+	const SceneObject* GapBehind(float x) const
 	{
 		const SceneObject* next = nullptr;
 		for (const auto& each : m_Obstacles)
-		{
-			const bool isAhead = each->RightSidePosition() > x - BehindFish;
-			if (isAhead && (!next || each->Owner().Position().x < next->Position().x)) next = &each->Owner();
-		}
-		if (!next) return 0;
-		if (std::exchange(m_Next, next->Position()) != next->Position()) m_Mistake = Mistake() * WorstMistake * std::min(x / (Concentration * ObstacleDistance), 1.f);
-		return next->Position().y + m_Mistake;
+			if (const SceneObject& gap = each->Owner(); gap.Position().x > x && (!next || gap.Position().x < next->Position().x)) next = &gap;
+		return next;
 	}
 
 	Ref<FishController> m_Fish;
 	std::vector<Ref<MovingObstacleController>> m_Obstacles;
-	glm::vec3 m_Next{0};
-	float m_Mistake = 0;
 };
 
 const AutopilotFor<Swimmer> s_Swimmer("DOZEV_OREZ_LEVEL");

@@ -22,6 +22,7 @@ public:
 	void StopCharacter() { m_Moving = false; }
 	void ApplyMomentum(); // a kick
 	void Reset();
+	float VerticalVelocity() const { return m_CurrentVerticalVelocity; }
 	void LookAt(SceneObject* gem) { m_Gaze->LookAt(gem); }
 
 protected:

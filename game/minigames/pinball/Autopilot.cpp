@@ -2,9 +2,6 @@
 #include "PinballLevelController.h"
 #include "PinballPickupController.h"
 #include <engine/core/Scenes.h>
-#include <engine/core/Time.h>
-#include <engine/device/Device.h>
-#include <engine/device/Touches.h>
 #include <engine/core/Layers.h>
 #include <engine/physics2d/Physics2D.h>
 #include <game/frame/trials/Autopilot.h>
@@ -27,8 +24,6 @@ constexpr float BallRadius = 0.7f;
 constexpr float LooksAhead = 0.3f;       // seconds
 constexpr float LongestFlight = 0.8f;
 constexpr float Step = 1 / 60.f, FlightStep = 1 / 30.f;
-constexpr float FingerHoldTime = 0.12f;
-constexpr float WorstMistake = 0.55f;    // seconds
 
 // The earlier a flipper meets the ball, and the nearer to its pivot, the more it throws it back to its own side.
 float ThrowAngle(float flipperAngle, float fromPivot) { return 98 + 1.1f * flipperAngle + 14 * (1.2f - fromPivot); }
@@ -40,7 +35,7 @@ float Distance(glm::vec2 point, glm::vec2 from, glm::vec2 way)
 }
 
 // Watches the ball come down, and presses when that throws it closest to the target.
-class Player : public HoldingAutopilot
+class Player : public Autopilot
 {
 protected:
 	void OnWake() override
@@ -52,41 +47,25 @@ protected:
 
 	void Play() override
 	{
-		if (Touches::IsPointerDown())
-		{
-			if ((m_Held += Time::Frame()) > FingerHoldTime) Touches::Release(0);
-			return;
-		}
 		const PinballBall* ball = m_Balls->MainBall();
 		if (!ball || !ball->RigidBody().IsSimulated()) return;
 		glm::vec2 place = InLevel(ball->Owner()), speed = ball->RigidBody().Velocity();
+		for (float ahead = 0; ahead < Ahead(); ahead += Step) Fall(place, speed);
 		if (speed.y > 3) return;
-		if (m_Delay > 0)
-		{
-			if ((m_Delay -= Time::Frame()) <= 0) Press(place.x);
-			return;
-		}
-		const float now = MissAfter(place, speed);
+		const float side = place.x, now = MissAfter(place, speed);
 		if (now == Never) return;
 		for (float ahead = Step; ahead < LooksAhead; ahead += Step)
 		{
 			Fall(place, speed);
 			if (MissAfter(place, speed) < now) return;
 		}
-		m_Delay = std::abs(Mistake()) * WorstMistake;
-		if (m_Delay < Step) Press(InLevel(ball->Owner()).x);
+		Tap({side < 0 ? 0.25f : 0.75f, 0.4f});
 	}
 
 private:
 	static constexpr float Never = 1e6f, Somewhere = 100;
 
 	glm::vec2 InLevel(const SceneObject& object) const { return glm::vec2(object.Position()) - glm::vec2(0, m_Levels->LevelStart()); }
-
-	void Press(float side)
-	{
-		m_Held = m_Delay = 0;
-		Touches::Press(0, glm::vec2(Screen::Width() * (side < 0 ? 0.25f : 0.75f), Screen::Height() * 0.4f));
-	}
 
 	// Where it is a moment later, if nobody does anything: in the air, or on its way down a flipper.
 	static void Fall(glm::vec2& place, glm::vec2& speed)
@@ -139,7 +118,6 @@ private:
 	Ref<PinballBallController> m_Balls;
 	Ref<PinballLevelController> m_Levels;
 	Ref<PinballPickupController> m_Targets;
-	float m_Held = 0, m_Delay = 0;
 };
 
 const AutopilotFor<Player> s_Player("PINBALL");

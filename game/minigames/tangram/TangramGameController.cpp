@@ -22,7 +22,6 @@ namespace
 constexpr float UNCHOSEN_PIECE_SCALE = 0.5f;
 constexpr float PUZZLE_PIECE_PUNCH_SCALE_TIME = 0.5f;
 constexpr glm::vec3 PIECES_PLACEMENT_PUNCHSCALE{-0.1f, -0.1f, 0};
-constexpr glm::vec2 LiftedBy{0, 100};    // so that the finger doesn't hide it
 constexpr float WaitingReach = 72;       // round the middle of a piece that waits
 constexpr float FingerReach = 44;        // and of one on the board
 constexpr float InHand = 1.06f;          // of its size on the board

@@ -15,6 +15,7 @@ class TangramGameController : public Component, public Radaz::TouchInput::ITouch
 {
 public:
 	static constexpr const char* SAVE_KEY_CURRENT_LEVEL = "TangramCurrentLevel";
+	static constexpr glm::vec2 LiftedBy{0, 100}; // so that the finger doesn't hide a piece
 
 	void Initialize(Callback<> onPuzzleComplete);
 	void LoadNextPuzzle();

@@ -1,7 +1,5 @@
 #include "BallController.h"
 #include <engine/core/Scenes.h>
-#include <engine/device/Device.h>
-#include <engine/device/Touches.h>
 #include <game/frame/trials/Autopilot.h>
 
 namespace RadazTrovapark::VazeReziz
@@ -10,12 +8,10 @@ namespace RadazTrovapark::VazeReziz
 namespace
 {
 
-constexpr float WorstMistake = 24;    // degrees
-constexpr float WorstDelay = 1.4f;   // units that he falls
 constexpr float EnoughRoom = 1.1f;   // from his middle to the nearest rock
 constexpr float Foresight = 0.45f;   // seconds
 
-class Swinger : public HoldingAutopilot
+class Swinger : public Autopilot
 {
 protected:
 	void OnWake() override
@@ -26,40 +22,36 @@ protected:
 
 	void Play() override
 	{
-		if (!m_Ball->CanPlay) return Touches::Release(0);
-		const glm::vec2 ball = m_Ball->Owner().Position(), velocity = m_Ball->Movement().Velocity();
-		if (!Touches::IsPointerDown())
+		if (!m_Ball->CanPlay) return LetGo();
+		const glm::vec2 speed = m_Ball->Movement().Velocity();
+		if (!IsHolding())
 		{
-			const bool isHighEnough = ball.y - m_Level->HeightAt(ball.x) > m_Low || velocity.y > 0;
-			if (m_Ball->HasStarted() && isHighEnough && (!IsWatchful() || RoomInFlight(ball, velocity) > EnoughRoom)) return;
-			m_Angle = BallController::BestAngle + Mistake() * WorstMistake;
-			m_Low = BallController::LowInCave + Mistake() * WorstDelay;
-			return Touches::Press(0, Middle());
+			const glm::vec2 ball = Ahead(glm::vec2(m_Ball->Owner().Position()), speed, {0, -Gravity});
+			const bool isHighEnough = ball.y - m_Level->HeightAt(ball.x) > BallController::LowInCave || speed.y - Gravity * Ahead() > 0;
+			if (!m_Ball->HasStarted() || !isHighEnough || RoomInFlight(ball, speed - glm::vec2(0, Gravity * Ahead())) < EnoughRoom) Hold();
+			return;
 		}
 		if (!m_Ball->IsOnRope()) return;
-		const glm::vec2 anchor = m_Ball->Grapple().Anchor(), way = ball - anchor;
-		const bool isOver = m_Ball->SwingAngle() > m_Angle;
-		const bool isBetterThere = IsWatchful() && RoomOnRope(ball, anchor, glm::length(velocity)) > RoomInFlight(ball, velocity);
-		const bool mustLetGo = IsWatchful() && way.x > 0 && RoomOnRope(ball, anchor, glm::length(velocity)) < EnoughRoom;
-		if ((isOver || mustLetGo) && !isBetterThere) Touches::Release(0);
+		const glm::vec2 anchor = m_Ball->Grapple().Anchor();
+		const float turn = glm::length(speed) * Ahead() / m_Ball->Grapple().Radius();
+		const glm::vec2 ball = Turned(glm::vec2(m_Ball->Owner().Position()) - anchor, turn), velocity = Turned(speed, turn);
+		const bool isOver = m_Ball->SwingAngle() + glm::degrees(turn) > BallController::BestAngle;
+		const float roomOnRope = RoomOnRope(ball, anchor, glm::length(speed));
+		const bool mustLetGo = ball.x > 0 && roomOnRope < EnoughRoom;
+		if ((isOver || mustLetGo) && roomOnRope <= RoomInFlight(anchor + ball, velocity)) LetGo();
 	}
 
 private:
-	bool IsWatchful() const { return skill > 0.9f; } // sees what comes
+	static glm::vec2 Turned(glm::vec2 way, float by) { return {way.x * std::cos(by) - way.y * std::sin(by), way.x * std::sin(by) + way.y * std::cos(by)}; }
 
 	float RoomInFlight(glm::vec2 place, glm::vec2 velocity) const
 	{
 		return LeastRoom([&](float seconds) { return place + velocity * seconds - glm::vec2(0, Gravity / 2 * seconds * seconds); });
 	}
 
-	float RoomOnRope(glm::vec2 place, glm::vec2 anchor, float speed) const
+	float RoomOnRope(glm::vec2 way, glm::vec2 anchor, float speed) const
 	{
-		const glm::vec2 way = place - anchor;
-		return LeastRoom([&](float seconds)
-		{
-			const float turn = speed * seconds / glm::length(way);
-			return anchor + glm::vec2(way.x * std::cos(turn) - way.y * std::sin(turn), way.x * std::sin(turn) + way.y * std::cos(turn));
-		});
+		return LeastRoom([&](float seconds) { return anchor + Turned(way, speed * seconds / glm::length(way)); });
 	}
 
 	template <class Way> float LeastRoom(const Way& way) const
@@ -72,7 +64,6 @@ private:
 
 	Ref<BallController> m_Ball;
 	Ref<LevelGeneration> m_Level;
-	float m_Angle = BallController::BestAngle, m_Low = BallController::LowInCave;
 };
 
 const AutopilotFor<Swinger> s_Swinger("VAZE_REZIZ");

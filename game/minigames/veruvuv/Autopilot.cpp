@@ -1,7 +1,6 @@
 #include "GameManager.h"
 #include <engine/core/Scenes.h>
-#include <engine/device/Device.h>
-#include <engine/device/Touches.h>
+#include <engine/core/Time.h>
 #include <game/frame/trials/Autopilot.h>
 
 namespace RadazTrovapark::VeruVuv
@@ -10,9 +9,7 @@ namespace RadazTrovapark::VeruVuv
 namespace
 {
 
-constexpr float WorstMistake = 0.2f; // units, more with every hop, for the worst player gets tired
-
-class Steersman : public HoldingAutopilot
+class Steersman : public Autopilot
 {
 protected:
 	void OnWake() override
@@ -23,22 +20,24 @@ protected:
 
 	void Play() override
 	{
-		if (!m_Ball->IsAlive()) return Touches::Release(0);
-		if (std::exchange(m_Landings, m_Game->Landings()) != m_Game->Landings()) m_Mistake = Mistake() * WorstMistake * float(m_Landings);
-		if (!Touches::IsPointerDown())
+		if (!m_Ball->IsAlive()) return LetGo();
+		if (!IsHolding())
 		{
 			m_StartX = m_Ball->Owner().Position().x;
-			return Touches::Press(0, Middle());
+			return Hold();
 		}
-		const float way = m_Game->NextPlatform().Owner().Position().x + m_Mistake - m_StartX;
-		Touches::Move(0, Middle() + glm::vec2(way / m_Ball->MaxBallDistance() * float(Screen::Width()), 0));
+		const bool landsBefore = m_Ball->SecondsUntilLanding() < Ahead(); // then it thinks of the one behind that
+		const PathController& record = m_Game->NextPlatform(landsBefore);
+		const float x = record.Owner().Position().x, speed = std::exchange(m_Record, &record) == &record ? (x - m_RecordX) / Time::Frame() : 0;
+		m_RecordX = x;
+		Hold(Middle + glm::vec2((Ahead(x, speed) - m_StartX) / m_Ball->MaxBallDistance(), 0));
 	}
 
 private:
 	Ref<GameManager> m_Game;
 	Ref<PlayerController> m_Ball;
-	int m_Landings = 0;
-	float m_Mistake = 0;
+	const PathController* m_Record = nullptr; // that it aims at
+	float m_RecordX = 0;
 	float m_StartX = 0; // of the ball when the finger came down
 };
 

@@ -43,7 +43,7 @@ public:
 
 	int Score() const { return m_Score; }
 	int Landings() const { return m_Landings; }
-	const PathController& NextPlatform() const { return PlatformAt(m_Landings + 1); }
+	const PathController& NextPlatform(int after = 0) const { return PlatformAt(m_Landings + 1 + after); }
 
 protected:
 	void OnWake() override;

@@ -11,7 +11,7 @@
 //     game.Play();                                     // past the start screen
 //     const double seconds = game.SecondsUntilOver();
 //
-//     const GameRun::Result good = GameRun::PlayedBy("dozevorez", 1), bad = GameRun::PlayedBy("dozevorez", 0);
+//     const auto bad = GameRun::PlayedBy("dozevorez", 0), good = GameRun::PlayedBy("dozevorez", 1);
 class GameRun : public TestRun
 {
 public:
@@ -21,14 +21,22 @@ public:
 		int score;
 	};
 
-	// A round of the game's autopilot, which plays badly (0) or well (1).
-	static Result PlayedBy(std::string_view scene, float skill, int seed = 1)
+	// The usual round of a child who plays badly (0) or well (1): neither luck nor a slip decides.
+	static Result PlayedBy(std::string_view scene, float skill)
 	{
-		GameRun game(scene, seed);
-		game.Play();
-		RadazTrovapark::Autopilot::Start(skill);
-		const double seconds = game.SecondsUntilOver();
-		return {seconds, Scenes::FindOne<RadazTrovapark::ScoreText>()->Number()};
+		std::array<double, 5> seconds;
+		std::array<int, 5> scores;
+		for (size_t round = 0; round < seconds.size(); ++round)
+		{
+			GameRun game(scene, int(round) + 1);
+			game.Play();
+			RadazTrovapark::Autopilot::Start(skill);
+			seconds[round] = game.SecondsUntilOver();
+			scores[round] = Scenes::FindOne<RadazTrovapark::ScoreText>()->Number();
+		}
+		std::sort(seconds.begin(), seconds.end());
+		std::sort(scores.begin(), scores.end());
+		return {seconds[seconds.size() / 2], scores[scores.size() / 2]};
 	}
 
 	explicit GameRun(std::string_view scene, int seed = 1)

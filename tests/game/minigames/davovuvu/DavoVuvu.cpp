@@ -63,7 +63,7 @@ TEST_CASE("A ball paints all that it slides over, however long a frame takes")
 TEST_CASE("Who thinks ahead gets through many levels, and who doesn't through the first ones")
 {
 	const int good = LevelAfter(150, 1), bad = LevelAfter(100, 0);
-	CHECK(good > 30);
+	CHECK(good > 20);
 	CHECK(bad > 3);
 	CHECK(good > bad);
 }

@@ -19,7 +19,7 @@ std::vector<float> Yaws(int framesPerSecond)
 
 }
 
-TEST_CASE("Who hops well lives ten times as long as who tires, and scores more")
+TEST_CASE("Who hops in time lives ten times as long as who hops late, and scores more")
 {
 	const auto bad = GameRun::PlayedBy("dovadivoz", 0), good = GameRun::PlayedBy("dovadivoz", 1);
 	CHECK(bad.seconds < 20);

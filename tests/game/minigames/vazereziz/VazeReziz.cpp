@@ -32,13 +32,15 @@ TEST_CASE("However deep the cave gets, there is room to swing between all rocks"
 {
 	GameRun game("vazereziz");
 	game.Play();
-	RadazTrovapark::Autopilot::Start(1);
 	const auto& level = *Scenes::FindOne<LevelGeneration>();
+	SceneObject& ball = Scenes::FindOne<BallController>()->Owner();
 	float narrowest = 100;
 	int pieces = 0;
-	for (int second = 0; second < 90; ++second)
+	for (float x = 0; x < 300 * Obstacle::Width; x += 0.2f)
 	{
-		game.Seconds(1);
+		ball.SetPosition({x, level.HeightAt(x), 0}); // nobody swings so far
+		if (std::fmod(x, 10) < 0.2f) Scenes::FindOne<ScoreController>()->AddScore(ScoreController::eScoreType::TARGET_CENTER);
+		game.Frame();
 		for (const Obstacle* piece : level.Obstacles())
 		{
 			narrowest = std::min(narrowest, piece->Top().Owner().Position().y - piece->Bottom().Owner().Position().y);

@@ -1,0 +1,104 @@
+#include "../app/Trial.h"
+#include "Measure.h"
+#include <Radaz.Flow/FlowManager.h>
+#include <engine/core/App.h>
+#include <engine/core/GlobalRandom.h>
+#include <engine/core/Scenes.h>
+#include <fmt/format.h>
+#include <game/frame/stage/ScoreText.h>
+#include <game/frame/trials/Autopilot.h>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+// How long children play a game and how much they score: those who have just begun (0), most (0.5) and the best (1).
+//
+//     build/bench-rounds dovadivoz          a table of 15 rounds each; `build/bench-rounds dovadivoz 40` plays more
+
+using namespace Engine;
+using RadazTrovapark::Autopilot;
+
+namespace
+{
+
+constexpr double Longest = 180; // seconds
+constexpr int AtOnce = 4;       // rounds
+
+struct Result
+{
+	double seconds, score;
+};
+
+bool IsShown(std::string_view view)
+{
+	const auto& flow = Radaz::Flow::FlowManager::Instance();
+	return flow.CurrentView() && flow.CurrentView()->Key == view && !flow.IsBusy();
+}
+
+Result Play(const std::string& scene, float skill, int seed)
+{
+	const Trial trial;
+	const auto clock = std::make_shared<VirtualClock>();
+	const auto frame = [&]
+	{
+		clock->Advance(1 / 60.);
+		App::Frame();
+	};
+	App::Begin(clock);
+	GlobalRandom::Seed(seed);
+	App::LoadFirstScene(scene);
+	while (!IsShown("START_GAME_VIEW")) frame();
+	Radaz::Flow::FlowManager::Instance().TriggerAction("CLOSE");
+	frame();
+	frame();
+	Autopilot::Start(skill);
+	int frames = 0;
+	for (; !IsShown("GAME_OVER_VIEW") && frames < Longest * 60; ++frames) frame();
+	const auto* score = Scenes::FindOne<RadazTrovapark::ScoreText>();
+	const Result result{frames / 60., score ? double(score->Number()) : 0};
+	App::End();
+	return result;
+}
+
+void Print(float skill, Result* results, int count)
+{
+	const auto sorted = [&](double Result::*value)
+	{
+		std::vector<double> all;
+		for (int i = 0; i < count; ++i) all.push_back(results[i].*value);
+		std::sort(all.begin(), all.end());
+		return fmt::format("{:7.1f} {:7.1f} {:7.1f}", all[all.size() / 4], all[all.size() / 2], all[all.size() * 3 / 4]);
+	};
+	fmt::print("{:5} | {} | {}\n", skill, sorted(&Result::seconds), sorted(&Result::score));
+	std::fflush(stdout);
+}
+
+}
+
+int main(int count, char** words)
+{
+	if (count < 2) return std::puts("build/bench-rounds GAME [ROUNDS]"), 1;
+	const int rounds = count > 2 ? std::atoi(words[2]) : 15;
+	std::fflush(stdout);
+	auto* results = static_cast<Result*>(mmap(nullptr, sizeof(Result) * size_t(rounds), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+	std::puts("skill | seconds: quarter, half, three quarters | points");
+	for (const float skill : {0.f, 0.5f, 1.f})
+	{
+		for (int round = 0, running = 0; round < rounds || running > 0;)
+		{
+			if (round < rounds && running < AtOnce)
+			{
+				std::fflush(stdout);
+				if (fork() == 0)
+				{
+					std::freopen("/dev/null", "w", stderr);
+					results[round] = Play(words[1], skill, round + 1);
+					_exit(0);
+				}
+				++round, ++running;
+			}
+			else if (wait(nullptr) > 0) --running;
+		}
+		Print(skill, results, rounds);
+	}
+}
