@@ -94,7 +94,7 @@ int NumberOfName(AnimatedValue& value, const std::string& name)
 
 void ReadAndWriteField(AnimatedValue& value, Component& component, const Class::Field& declared)
 {
-	void* field = declared.in(Class::Of(component).self(component));
+	void* field = declared.In(Class::Of(component).Self(component));
 	auto* listener = dynamic_cast<IAnimatedFields*>(&component);
 	const ValueType& type = *declared.type;
 	const auto tryNumber = [&]<class... T>(std::tuple<T...>*) { return (ReadAndWriteNumber<T>(value, type, field, listener) || ...); };

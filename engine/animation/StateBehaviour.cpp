@@ -16,7 +16,7 @@ std::shared_ptr<StateBehaviour> StateBehaviour::Copy() const
 {
 	const Class& type = Class::Of(*this);
 	auto copy = New(type);
-	CopyRecord(type.self(*copy), type.self(const_cast<StateBehaviour&>(*this)), type, {});
+	CopyRecord(type.Self(*copy), type.Self(const_cast<StateBehaviour&>(*this)), type, {});
 	return copy;
 }
 
@@ -28,7 +28,7 @@ void Value<StateBehaviourList>::Read(StateBehaviourList& value, const ValueSourc
 		const Class* type = Class::Find(name);
 		const auto made = type ? New(*type) : nullptr;
 		if (!made) child.Fail(fmt::format("there is no StateBehaviour {}", name));
-		ReadRecord(type->self(*made), *type, child);
+		ReadRecord(type->Self(*made), *type, child);
 		value.push_back(made);
 	});
 }

@@ -50,6 +50,23 @@ const Class* TheOnly(const std::string& fullName)
 
 Registration::Registration(const Class& (*describe)()) : describe(describe), next(std::exchange(s_First, this)) {}
 
+Class::Class(std::type_index type, void (*describe)(Class&)) : name(SimpleName(type)), type(type), fullName(FullName(type)) { describe(*this); }
+
+void Class::AddBase(const Class& base, ptrdiff_t place)
+{
+	bases.push_back(&base);
+	for (Field field : base.fields)
+	{
+		field.place += place;
+		fields.push_back(field);
+	}
+	for (Method method : base.methods)
+	{
+		method.place += place;
+		methods.push_back(method);
+	}
+}
+
 const Class::Field* Class::FindField(std::string_view name) const
 {
 	for (const Field& field : fields) if (field.name == name) return &field;
@@ -107,7 +124,7 @@ bool CallByName(Object& object, std::string_view method, std::string_view argume
 	const Class& type = Class::Of(object);
 	const Class::Method* found = type.FindMethod(method);
 	if (!found || !found->call) return false;
-	found->call(type.self(object), TextSource(argument));
+	found->call(found->Self(type.Self(object)), TextSource(argument));
 	return true;
 }
 

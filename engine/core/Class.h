@@ -1,7 +1,7 @@
 #pragma once
 #include "Object.h"
 #include "Values.h"
-#include <any>
+#include <cstddef>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -36,15 +36,21 @@ public:
 	struct Field
 	{
 		std::string_view name;
-		void* (*in)(void* record);
 		const ValueType* type;
+		ptrdiff_t place; // in bytes from the beginning of a record, as all places here
+
+		void* In(void* record) const { return static_cast<std::byte*>(record) + place; }
 	};
 
 	struct Method
 	{
 		std::string_view name;
 		void (*call)(void* object, const ValueSource& argument); // none for methods that no text can serve
-		std::any exact; // void (*)(void* object, Arguments...), for callers who know the arguments
+		const std::type_info* arguments; // of void (*)(void* object, Arguments...), which `exact` is for callers who know them
+		void (*exact)();
+		ptrdiff_t place = 0; // of the base whose method it is
+
+		void* Self(void* record) const { return static_cast<std::byte*>(record) + place; } // what the functions above want to be given
 	};
 
 	std::string name;              // "FishController"
@@ -54,7 +60,7 @@ public:
 	std::vector<Field> fields;     // the bases' first
 	std::vector<Method> methods;
 	std::unique_ptr<Object> (*make)() = nullptr; // none for abstract classes and plain records
-	void* (*self)(Object& object) = nullptr;     // what the functions above want to be given
+	void* Self(Object& object) const { return reinterpret_cast<std::byte*>(&object) - m_ObjectPlace; } // the record that has the fields
 
 	const Field* FindField(std::string_view name) const;
 	std::string WithoutField(std::string_view name) const; // "Lamp has no field m_Bulp; it has m_Bulb, m_Strength", for messages
@@ -69,8 +75,11 @@ public:
 	template <class Interface> static std::vector<const Class*> AllWith();
 
 private:
-	template <class T, class Declaring> void AddListed();
-	template <class T, class Declaring> void AddAllListed();
+	Class(std::type_index type, void (*describe)(Class&));
+	template <class T> static void Describe(Class& c);
+	void AddBase(const Class& base, ptrdiff_t place);
+
+	ptrdiff_t m_ObjectPlace = 0;
 };
 
 // Calls a listed function by name, with the text as its argument if it takes one. False when there is none of that name.

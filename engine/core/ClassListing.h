@@ -46,86 +46,79 @@ struct Listing
 	template <class T> static void Methods(auto& list) { T::template ListMethods<T>(list); }
 };
 
-template <class> struct MemberType;
-template <class C, class F> struct MemberType<F C::*> { using Type = F; };
-
-// How one listed function is called, whatever its arguments.
-template <class T, class Declaring, auto Member> struct MethodCall
+// Where a field or a base begins. A pointer to a field is this number, and no base is virtual.
+template <class T, class F> ptrdiff_t PlaceOfField(F T::* field) { return std::bit_cast<ptrdiff_t>(field); }
+template <class T, class Base> ptrdiff_t PlaceOfBase()
 {
-	template <class C, class R, class... A> static Class::Method Make(std::string_view name, R (C::*)(A...)) { return Make<A...>(name); }
-	template <class C, class R, class... A> static Class::Method Make(std::string_view name, R (C::*)(A...) const) { return Make<A...>(name); }
+	T* const any = reinterpret_cast<T*>(size_t(1) << 20);
+	return reinterpret_cast<std::byte*>(static_cast<Base*>(any)) - reinterpret_cast<std::byte*>(any);
+}
 
-	template <class... A> static void Call(void* object, A... arguments)
+template <class T> struct FieldList
+{
+	std::vector<Class::Field>& fields;
+
+	template <auto Member> void operator()(std::string_view name) { Add(name, Member); }
+	template <class F> void Add(std::string_view name, F T::* field) { fields.push_back({name, &ValueTypeOf<F>, PlaceOfField(field)}); }
+};
+
+template <class T> struct MethodList
+{
+	std::vector<Class::Method>& methods;
+
+	template <auto Member> void operator()(std::string_view name) { Add<Member>(name, Member); }
+	template <auto Member, class C, class R, class... A> void Add(std::string_view name, R (C::*)(A...)) { Add<Member, A...>(name); }
+	template <auto Member, class C, class R, class... A> void Add(std::string_view name, R (C::*)(A...) const) { Add<Member, A...>(name); }
+
+private:
+	template <class A> static constexpr bool IsReadable = requires { Value<std::remove_cvref_t<A>>::IsKnown; } || std::is_enum_v<A>;
+
+	template <auto Member, class... A> void Add(std::string_view name)
 	{
-		(static_cast<Declaring*>(static_cast<T*>(object))->*Member)(std::forward<A>(arguments)...);
+		methods.push_back({name, nullptr, &typeid(void (*)(void*, A...)), reinterpret_cast<void (*)()>(&Call<Member, A...>)});
+		if constexpr (sizeof...(A) < 2 && (IsReadable<A> && ...)) methods.back().call = &CallWithText<Member, A...>;
 	}
 
-	template <class... A> static void CallWithText(void* object, const ValueSource& source)
+	template <auto Member, class... A> static void Call(void* object, A... arguments)
 	{
-		if constexpr (sizeof...(A) == 0) Call<>(object);
+		(static_cast<T*>(object)->*Member)(std::forward<A>(arguments)...);
+	}
+
+	template <auto Member, class... A> static void CallWithText(void* object, const ValueSource& source)
+	{
+		if constexpr (sizeof...(A) == 0) Call<Member>(object);
 		else
 		{
 			std::tuple<std::remove_cvref_t<A>...> argument;
 			Value<std::remove_cvref_t<A>...>::Read(std::get<0>(argument), source);
-			Call<A...>(object, std::get<0>(argument));
+			Call<Member, A...>(object, std::get<0>(argument));
 		}
-	}
-
-	template <class A> static constexpr bool IsReadable = requires { Value<std::remove_cvref_t<A>>::IsKnown; } || std::is_enum_v<A>;
-
-	template <class... A> static Class::Method Make(std::string_view name)
-	{
-		Class::Method method{name, nullptr, &Call<A...>};
-		if constexpr (sizeof...(A) < 2 && (IsReadable<A> && ...)) method.call = &CallWithText<A...>;
-		return method;
 	}
 };
 
-template <class T, class Declaring> void Class::AddListed()
+template <class T> void Class::Describe(Class& c)
 {
-	if constexpr (Listing::HasOwnFields<Declaring>())
+	[&]<class... Bases>(TypeList<Bases...>) { (c.AddBase(Of<Bases>(), PlaceOfBase<T, Bases>()), ...); }(DirectBases<T>());
+	if constexpr (Listing::HasOwnFields<T>())
 	{
-		const auto list = [this]<auto Member>(std::string_view name)
-		{
-			using F = typename MemberType<decltype(Member)>::Type;
-			fields.push_back({name, [](void* record) -> void* { return &(static_cast<Declaring*>(static_cast<T*>(record))->*Member); },
-				&ValueTypeOf<F>});
-		};
-		Listing::Fields<Declaring>(list);
+		FieldList<T> list{c.fields};
+		Listing::Fields<T>(list);
 	}
-	if constexpr (Listing::HasOwnMethods<Declaring>())
+	if constexpr (Listing::HasOwnMethods<T>())
 	{
-		const auto list = [this]<auto Member>(std::string_view name)
-		{
-			methods.push_back(MethodCall<T, Declaring, Member>::Make(name, Member));
-		};
-		Listing::Methods<Declaring>(list);
+		MethodList<T> list{c.methods};
+		Listing::Methods<T>(list);
 	}
-}
-
-template <class T, class Declaring> void Class::AddAllListed()
-{
-	[this]<class... Bases>(TypeList<Bases...>) { (AddAllListed<T, Bases>(), ...); }(DirectBases<Declaring>());
-	AddListed<T, Declaring>();
+	if constexpr (std::is_base_of_v<Object, T>)
+	{
+		c.m_ObjectPlace = PlaceOfBase<T, Object>();
+		if constexpr (std::is_default_constructible_v<T>) c.make = []() -> std::unique_ptr<Object> { return std::make_unique<T>(); };
+	}
 }
 
 template <class T> const Class& Class::Of()
 {
-	static const Class s_Class = []
-	{
-		Class c;
-		c.name = SimpleName<T>();
-		c.fullName = FullName<T>();
-		c.type = typeid(T);
-		[&]<class... Bases>(TypeList<Bases...>) { (c.bases.push_back(&Class::Of<Bases>()), ...); }(DirectBases<T>());
-		c.AddAllListed<T, T>();
-		if constexpr (std::is_base_of_v<Object, T>)
-		{
-			c.self = [](Object& object) -> void* { return static_cast<T*>(&object); };
-			if constexpr (std::is_default_constructible_v<T>) c.make = []() -> std::unique_ptr<Object> { return std::make_unique<T>(); };
-		}
-		return c;
-	}();
+	static const Class s_Class(typeid(T), &Describe<T>);
 	return s_Class;
 }
 
@@ -133,9 +126,12 @@ template <class... Arguments> std::function<void(Arguments...)> FindByName(Objec
 {
 	const Class& type = Class::Of(object);
 	const Class::Method* method = type.FindMethod(name);
-	const auto* exact = method ? std::any_cast<void (*)(void*, Arguments...)>(&method->exact) : nullptr;
-	if (!exact) return {};
-	return [call = *exact, self = type.self(object)](Arguments... arguments) { call(self, std::forward<Arguments>(arguments)...); };
+	using Exact = void (*)(void*, Arguments...);
+	if (!method || *method->arguments != typeid(Exact)) return {};
+	return [call = reinterpret_cast<Exact>(method->exact), self = method->Self(type.Self(object))](Arguments... arguments)
+	{
+		call(self, std::forward<Arguments>(arguments)...);
+	};
 }
 
 template <class T> const Class& ClassOf() { return Class::Of<T>(); }

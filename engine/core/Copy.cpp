@@ -33,9 +33,9 @@ public:
 	{
 		for (const auto& [original, type] : m_Components)
 		{
-			void* to = type->self(*m_Copied[original]);
-			void* from = type->self(const_cast<Component&>(*original));
-			for (const Class::Field& field : type->fields) field.type->copy(field.in(to), field.in(from), m_Copied);
+			void* to = type->Self(*m_Copied[original]);
+			void* from = type->Self(const_cast<Component&>(*original));
+			for (const Class::Field& field : type->fields) field.type->copy(field.In(to), field.In(from), m_Copied);
 		}
 	}
 
@@ -116,8 +116,8 @@ DataAsset* CopyAsset(const DataAsset& original)
 	const Class& type = Class::Of(original);
 	std::unique_ptr<DataAsset> copy(static_cast<DataAsset*>(type.make().release()));
 	copy->SetName(original.Name());
-	void *to = type.self(*copy), *from = type.self(const_cast<DataAsset&>(original));
-	for (const Class::Field& field : type.fields) field.type->copy(field.in(to), field.in(from), {});
+	void *to = type.Self(*copy), *from = type.Self(const_cast<DataAsset&>(original));
+	for (const Class::Field& field : type.fields) field.type->copy(field.In(to), field.In(from), {});
 	return Resources::Add(std::move(copy));
 }
 

@@ -106,18 +106,13 @@ class Event
 public:
 	using Handler = Callback<Arguments...>;
 
-	void Add(Handler handler)
-	{
-		Change([&](List& list) { list.push_back(std::move(handler)); });
-	}
+	void Add(Handler handler) { ListToChange().push_back(std::move(handler)); }
 
 	void Remove(const Handler& handler)
 	{
-		Change([&](List& list)
-		{
-			const auto found = std::find(list.begin(), list.end(), handler);
-			if (found != list.end()) list.erase(found);
-		});
+		List& list = ListToChange();
+		const auto found = std::find(list.begin(), list.end(), handler);
+		if (found != list.end()) list.erase(found);
 	}
 
 	template <class Owner, class Target> void Add(Owner* owner, Target target) { Add(Handler(owner, target)); }
@@ -127,7 +122,7 @@ public:
 	// All handlers of one owner, lambdas too.
 	void RemoveAllOf(const Object* owner)
 	{
-		Change([&](List& list) { std::erase_if(list, [&](const Handler& handler) { return handler.IsOwnedBy(owner); }); });
+		std::erase_if(ListToChange(), [&](const Handler& handler) { return handler.IsOwnedBy(owner); });
 	}
 
 	void Clear() { m_Handlers = nullptr; }
@@ -146,13 +141,13 @@ private:
 	using List = std::vector<Handler>;
 
 	// A raise under way keeps the list it began with: then a copy is changed.
-	void Change(auto edit)
+	List& ListToChange()
 	{
 		if (!m_Handlers) m_Handlers = std::make_shared<List>();
 		else if (m_Handlers.use_count() > 1) m_Handlers = std::make_shared<List>(*m_Handlers);
 		if (m_Handlers->size() == m_Handlers->capacity()) // before it grows, those without an owner make room
 			std::erase_if(*m_Handlers, [](const Handler& handler) { return handler.OwnerIsGone(); });
-		edit(*m_Handlers);
+		return *m_Handlers;
 	}
 
 	std::shared_ptr<List> m_Handlers;

@@ -201,7 +201,7 @@ void TakePlace(Component& better, Component& plainer)
 {
 	const Class& type = Class::Of(better);
 	for (const Class::Field& field : Class::Of(plainer).fields)
-		field.type->copy(type.FindField(field.name)->in(type.self(better)), field.in(Class::Of(plainer).self(plainer)), {});
+		field.type->copy(type.FindField(field.name)->In(type.Self(better)), field.In(Class::Of(plainer).Self(plainer)), {});
 	better.SetEnabled(static_cast<const Component&>(plainer).IsEnabled());
 	DestroyNow(&plainer);
 }
@@ -260,10 +260,10 @@ void SceneReader::SetFields()
 
 void SceneReader::SetRecord(XmlElement element, Object& object, const Class& type) const
 {
-	void* self = type.self(object);
+	void* self = type.Self(object);
 	const auto read = [&](std::string_view name, const ValueSource& value)
 	{
-		if (const Class::Field* field = type.FindField(name)) field->type->read(field->in(self), value);
+		if (const Class::Field* field = type.FindField(name)) field->type->read(field->In(self), value);
 		else if (auto* component = dynamic_cast<Component*>(&object); component && name == "enabled") component->SetEnabled(value.Text() != "false");
 		else if (name != "uses") value.Fail(type.WithoutField(name));
 	};

@@ -28,36 +28,38 @@ ENGINE_VALUE(glm::quat)   // angles in degrees: "0 0 90"
 
 // ---- references: "#id" is an object of the same file, or its component; all else the path of a template or asset ----
 
-SceneObject* ReadObject(const ValueSource& source);
-const std::vector<Component*>& ComponentsOf(const SceneObject& object);
+// Of what kind a reference must be, for the one function that reads them all.
+struct ReferenceType
+{
+	const std::type_info& type;
+	bool (*fits)(Object& object);
+	Object* (*load)(std::string_view path); // none for objects and components
+};
+
+Object* ReadReference(const ValueSource& source, const ReferenceType& type);
 std::string WriteReference(const Object* object);
+Object* CopyOf(const Object* object, const CopiedObjects& copied); // none when it was not copied along
 template <class T> T* LoadReferenced(std::string_view path); // in Resources.h
 
 template <class T> struct Value<Ref<T>>
 {
 	static void Read(Ref<T>& value, const ValueSource& source)
 	{
-		value = nullptr;
-		if (source.Text().empty() || source.Text() == "none") return; // as it is written
-		if constexpr (std::is_same_v<T, SceneObject>) value = ReadObject(source);
-		else if constexpr (std::is_base_of_v<Asset, T>)
-		{
-			value = LoadReferenced<T>(source.Text());
-			if (!value) source.Fail("there is no " + SimpleName<T>() + " \"" + std::string(source.Text()) + "\"");
-		}
-		else for (Component* component : ComponentsOf(*ReadObject(source))) if (!value) value = dynamic_cast<T*>(component);
-		if (!value) source.Fail("\"" + std::string(source.Text()) + "\" is no " + SimpleName<T>());
+		ReferenceType type{typeid(T), [](Object& object) { return As(&object) != nullptr; }, nullptr};
+		if constexpr (std::is_base_of_v<Asset, T>) type.load = [](std::string_view path) -> Object* { return LoadReferenced<T>(path); };
+		value = As(ReadReference(source, type));
 	}
 
 	static std::string Write(const Ref<T>& value) { return WriteReference(AsObject(value)); }
 
 	static void Copy(Ref<T>& to, const Ref<T>& from, const CopiedObjects& copied)
 	{
-		const auto found = copied.find(AsObject(from));
-		to = found == copied.end() ? from : Ref<T>(dynamic_cast<T*>(found->second));
+		Object* copy = CopyOf(AsObject(from), copied);
+		to = copy ? Ref<T>(As(copy)) : from;
 	}
 
 private:
+	static T* As(Object* object) { return dynamic_cast<T*>(object); }
 	static const Object* AsObject(const Ref<T>& value)
 	{
 		if constexpr (std::is_base_of_v<Object, T>) return value.Get();
@@ -70,20 +72,19 @@ private:
 
 template <class T> concept IsPoint = requires { T::length(); typename T::value_type; };
 
+void ReadList(const ValueSource& source, bool isOfPoints, void* list, void (*add)(void* list, const ValueSource& item));
+
 template <class T> struct Value<std::vector<T>>
 {
 	static void Read(std::vector<T>& value, const ValueSource& source)
 	{
 		value.clear();
-		const auto add = [&](const ValueSource& item)
+		ReadList(source, IsPoint<T>, &value, [](void* list, const ValueSource& item)
 		{
 			T next{};
 			Value<T>::Read(next, item);
-			value.push_back(std::move(next));
-		};
-		source.ForEachChild([&](std::string_view, const ValueSource& child) { add(child); });
-		if (!value.empty()) return;
-		for (const std::string_view item : IsPoint<T> ? SplitAtCommas(source.Text()) : Words(source.Text())) add(PartSource(item, source));
+			static_cast<std::vector<T>*>(list)->push_back(std::move(next));
+		});
 	}
 
 	static std::string Write(const std::vector<T>& value)

@@ -115,17 +115,53 @@ std::string Value<glm::vec3>::Write(const glm::vec3& value) { return WriteNumber
 std::string Value<glm::vec4>::Write(const glm::vec4& value) { return WriteNumbers(value); }
 std::string Value<glm::quat>::Write(const glm::quat& value) { return WriteNumbers(AnglesFromRotation(value)); }
 
-SceneObject* ReadObject(const ValueSource& source)
+namespace
+{
+
+SceneObject& ReadObject(const ValueSource& source)
 {
 	const std::string_view text = source.Text();
 	const bool isId = text.starts_with('#');
 	SceneObject* found = isId ? source.ObjectWithId(text.substr(1)) : Resources::Load<SceneObject>(text);
 	if (!found && !isId && source.ObjectWithId(text)) source.Fail(fmt::format("expected \"#{0}\" for the object with this id, found \"{0}\"", text));
 	if (!found) source.Fail(fmt::format("there is no {} \"{}\"", isId ? "object with the id" : "template", text));
-	return found;
+	return *found;
 }
 
-const std::vector<Component*>& ComponentsOf(const SceneObject& object) { return object.Components(); }
+}
+
+Object* ReadReference(const ValueSource& source, const ReferenceType& type)
+{
+	const std::string_view text = source.Text();
+	if (text.empty() || text == "none") return nullptr; // as it is written
+	if (type.load)
+	{
+		if (Object* found = type.load(text)) return found;
+		source.Fail(fmt::format("there is no {} \"{}\"", SimpleName(type.type), text));
+	}
+	SceneObject& object = ReadObject(source);
+	if (type.type == typeid(SceneObject)) return &object;
+	for (Component* component : object.Components()) if (type.fits(*component)) return component;
+	source.Fail(fmt::format("\"{}\" is no {}", text, SimpleName(type.type)));
+}
+
+Object* CopyOf(const Object* object, const CopiedObjects& copied)
+{
+	const auto found = copied.find(object);
+	return found == copied.end() ? nullptr : found->second;
+}
+
+void ReadList(const ValueSource& source, bool isOfPoints, void* list, void (*add)(void* list, const ValueSource& item))
+{
+	bool hasChildren = false;
+	source.ForEachChild([&](std::string_view, const ValueSource& child)
+	{
+		add(list, child);
+		hasChildren = true;
+	});
+	if (hasChildren) return;
+	for (const std::string_view item : isOfPoints ? SplitAtCommas(source.Text()) : Words(source.Text())) add(list, PartSource(item, source));
+}
 
 std::string WriteReference(const Object* object)
 {
@@ -142,7 +178,7 @@ void ReadRecord(void* record, const Class& type, const ValueSource& source)
 	{
 		const Class::Field* field = type.FindField(name);
 		if (!field) value.Fail(type.WithoutField(name));
-		field->type->read(field->in(record), value);
+		field->type->read(field->In(record), value);
 		hasFields = true;
 	};
 	source.ForEachAttribute(read);
@@ -155,13 +191,13 @@ std::string WriteRecord(const void* record, const Class& type)
 {
 	std::string text = "{";
 	for (const Class::Field& field : type.fields)
-		text += (text.size() > 1 ? " " : "") + std::string(field.name) + "=" + field.type->write(field.in(const_cast<void*>(record)));
+		text += (text.size() > 1 ? " " : "") + std::string(field.name) + "=" + field.type->write(field.In(const_cast<void*>(record)));
 	return text + "}";
 }
 
 void CopyRecord(void* to, const void* from, const Class& type, const CopiedObjects& copied)
 {
-	for (const Class::Field& field : type.fields) field.type->copy(field.in(to), field.in(const_cast<void*>(from)), copied);
+	for (const Class::Field& field : type.fields) field.type->copy(field.In(to), field.In(const_cast<void*>(from)), copied);
 }
 
 }

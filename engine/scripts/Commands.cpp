@@ -36,7 +36,7 @@ std::string FieldOf(const std::string& path)
 	{
 		if (SimpleName(typeid(*each)) != component) continue;
 		const Class& type = Class::Of(*each);
-		if (const auto* found = type.FindField(field)) return found->type->write(found->in(type.self(*each)));
+		if (const auto* found = type.FindField(field)) return found->type->write(found->In(type.Self(*each)));
 		Script::Fail(type.WithoutField(field));
 	}
 	Script::Fail(name + " has no " + component);

@@ -20,7 +20,7 @@ void Dump(const SceneObject& object, int depth, std::string& text)
 	{
 		text += fmt::format("{}  <{}", indent, SimpleName(typeid(*component)));
 		if (const Class* type = Class::FindOf(*component))
-			for (const Class::Field& field : type->fields) text += fmt::format(" {}=\"{}\"", field.name, field.type->write(field.in(type->self(*component))));
+			for (const Class::Field& field : type->fields) text += fmt::format(" {}=\"{}\"", field.name, field.type->write(field.In(type->Self(*component))));
 		text += component->IsEnabled() ? ">\n" : " enabled=\"false\">\n";
 	}
 	for (const SceneObject* child : object.Children()) Dump(*child, depth + 1, text);

@@ -28,7 +28,7 @@ void Set(Component& component, std::string_view field, std::string_view value)
 {
 	const Class& type = Class::Of(component);
 	const Class::Field* found = type.FindField(field);
-	found->type->read(found->in(type.self(component)), TextSource(value));
+	found->type->read(found->In(type.Self(component)), TextSource(value));
 }
 
 // A list from y 300 down to -300, its entries 100 high with gaps of 20, on a screen where a pixel is a unit.
@@ -70,7 +70,7 @@ struct SomeList : TestRun
 		const auto refer = [&](const char* field, SceneObject* object)
 		{
 			const Class& type = Class::Of(*list);
-			*static_cast<Ref<SceneObject>*>(type.FindField(field)->in(type.self(*list))) = object;
+			*static_cast<Ref<SceneObject>*>(type.FindField(field)->In(type.Self(*list))) = object;
 		};
 		refer("_beginClippingPoint", begin);
 		refer("_endClippingPoint", end);
@@ -82,7 +82,7 @@ struct SomeList : TestRun
 		area->Add<BoxCollider3D>()->SetSize({500, 600, 1});
 		auto* touch = area->Add<ScrollTouchController>();
 		const Class& type = Class::Of(*touch);
-		*static_cast<Ref<ScrollItemController>*>(type.FindField("ScrollItemController")->in(type.self(*touch))) = list;
+		*static_cast<Ref<ScrollItemController>*>(type.FindField("ScrollItemController")->In(type.Self(*touch))) = list;
 
 		listener = SceneObject::New("Listener")->Add<Listener>();
 		list->RegisterObserver(*listener);

@@ -49,7 +49,7 @@ TEST_CASE("A game's music follows its screens, and goes on in a round where it w
 	{
 		const Class& type = Class::Of(*component);
 		const Class::Field* found = type.FindField(field);
-		found->type->read(found->in(type.self(*component)), TextSource(value));
+		found->type->read(found->In(type.Self(*component)), TextSource(value));
 	};
 	set("m_ReplayMusicOnRestart", "false");
 	set("m_StartScreenMusic", "Audio/Music/dozevorez/swimmer_calm");
