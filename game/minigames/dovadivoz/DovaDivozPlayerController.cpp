@@ -73,8 +73,8 @@ void DovaDivozPlayerController::Jump()
 float DovaDivozPlayerController::SecondsUntilLanding() const
 {
 	if (m_IsGrounded) return 0;
-	const float gravity = -Physics3D::Gravity().y * Values::PLAYER_GRAVITY_MULTIPLIER;
-	const float fallSpeed = std::sqrt(std::max(Values::PLAYER_JUMP_SPEED * Values::PLAYER_JUMP_SPEED - 2 * gravity * Values::PLATFORM_HEIGHT_OFFSET, 0.f));
+	const float gravity = -Physics3D::Gravity().y * Values().PLAYER_GRAVITY_MULTIPLIER;
+	const float fallSpeed = std::sqrt(std::max(Values().PLAYER_JUMP_SPEED * Values().PLAYER_JUMP_SPEED - 2 * gravity * Values().PLATFORM_HEIGHT_OFFSET, 0.f));
 	return std::max((m_Velocity.y + fallSpeed) / gravity, 0.f);
 }
 

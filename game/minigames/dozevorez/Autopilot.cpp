@@ -1,4 +1,3 @@
-#include "DozevOrezTuning.h"
 #include "FishController.h"
 #include "MovingObstacleController.h"
 #include <engine/core/Scenes.h>
@@ -27,7 +26,7 @@ protected:
 	void Play() override
 	{
 		const glm::vec3 fish = m_Fish->Owner().Position();
-		const float speed = m_Fish->VerticalVelocity() / Time::PhysicsStep(), gravity = DozevOrezTuning::Current().gravity / Time::PhysicsStep();
+		const float speed = m_Fish->VerticalVelocity() / Time::PhysicsStep(), gravity = m_Fish->Gravity() / Time::PhysicsStep();
 		if (Ahead(fish.y, speed, gravity) < BestHeight(fish.x - BehindFish) - LowInGap) Tap();
 	}
 

@@ -23,6 +23,7 @@ public:
 	void ApplyMomentum(); // a kick
 	void Reset();
 	float VerticalVelocity() const { return m_CurrentVerticalVelocity; }
+	float Gravity() const { return m_Config->Data().Gravity; } // how much the former changes in a second
 	void LookAt(SceneObject* gem) { m_Gaze->LookAt(gem); }
 
 protected:

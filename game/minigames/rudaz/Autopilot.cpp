@@ -2,7 +2,6 @@
 #include <engine/core/Numbers.h>
 #include <engine/core/Scenes.h>
 #include <engine/core/Time.h>
-#include <engine/device/Touches.h>
 #include <game/frame/trials/Autopilot.h>
 
 namespace RadazTrovapark::Rudaz
@@ -16,9 +15,9 @@ constexpr float Glance = 0.8f, QuickGlance = 0.12f; // seconds from one look to 
 constexpr float ShortSight = 40, Sight = 430;       // units ahead
 constexpr float Margin = 45;           // between the swarm and an enemy
 constexpr float WorstAim = 60;         // degrees beside it
-constexpr float FingerWay = 0.12f;     // of the picture's width, from where it lies
+constexpr glm::vec2 FingerWay{0.12f, 0.07f}; // from where it lies
 
-class Leader : public HoldingAutopilot
+class Leader : public Autopilot
 {
 protected:
 	void OnWake() override
@@ -29,12 +28,12 @@ protected:
 
 	void Play() override
 	{
-		if (!m_Flock->HasStarted()) return Touches::Release(0);
-		if (!Touches::IsPointerDown()) return Touches::Press(0, Middle());
+		if (!m_Flock->HasStarted()) return LetGo();
+		if (!IsHolding()) return Hold();
 		if ((m_NextGlance -= Time::Frame()) > 0) return;
 		m_NextGlance = glm::mix(Glance, QuickGlance, skill);
 		const float way = BestWay() + glm::radians(Mistake() * WorstAim);
-		Touches::Move(0, Middle() + glm::vec2(std::cos(way), std::sin(way)) * Middle().x * 2.f * FingerWay);
+		Hold(Middle + glm::vec2(std::cos(way), std::sin(way)) * FingerWay);
 	}
 
 private:
