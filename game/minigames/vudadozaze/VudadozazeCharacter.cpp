@@ -23,7 +23,7 @@ constexpr const char* LastGestures[] = {"Umbrella", "Waves", "Salutes"};
 
 constexpr float WORLD_ANGLE_SPEED_MODIFIER = 0.55f; // upwards, as steep as the path
 constexpr float OUT_OF_BOUND_CAST_SIZE = 1, COLLECTABLE_CAST_SIZE = 5;
-constexpr float StartlingDistance = 70;
+constexpr float StartlingDistance = 90;
 constexpr float CornerCutFine = 8;   // before the edge
 constexpr float PhewTime = 0.6f, BraveTime = 0.5f;
 constexpr float HitTime = 0.05f;     // all stands still

@@ -12,11 +12,13 @@ using Radaz::Sprites::RadazSprite;
 namespace
 {
 
+constexpr glm::vec2 SwordReach{TILE_X_SIZE, TILE_Y_SIZE}; // it is hit before he has got to it
 constexpr float PUSH_BACK_ANIM_DURATION = 0.6f;
 constexpr float BASE_PUSH_STRENGTH = 3; // tiles
 constexpr float STRENGTH_PER_LEVELS = 3;
 constexpr float PushTurn = 15;
-constexpr float FlashSpeed = 4, FadeSpeed = 3; // it is white at first, and fades in the end
+constexpr float FlashTime = 0.15f; // it is white at first
+constexpr float VanishTime = 0.2f;
 constexpr int RampRows = 4;
 constexpr float StartledTime = 0.5f;
 
@@ -34,7 +36,7 @@ void VudadozazeCollectable::OnSpawned(bool isFacingRight, int difficulty, eBiome
 	Tweens::Kill(m_Visuals);
 	Tweens::Kill(this);
 	m_RampRow = (float(std::min(difficulty, RampRows - 1)) + 0.5f) / RampRows;
-	Colour(1, 1);
+	Colour(1);
 	m_Visuals->SetActive(true);
 	m_Visuals->SetLocalPosition(glm::vec3(0));
 	m_Visuals->SetLocalAngles(glm::vec3(0));
@@ -44,6 +46,7 @@ void VudadozazeCollectable::OnSpawned(bool isFacingRight, int difficulty, eBiome
 	m_Face->Rest();
 	for (const auto& each : m_OnDeathDisabledObjects) each->SetActive(true);
 	m_Collider->SetEnabled(true);
+	m_Collider->Owner().SetLocalPosition({isFacingRight ? SwordReach.x : -SwordReach.x, -SwordReach.y, 0});
 }
 
 void VudadozazeCollectable::Face(bool isFacingRight) { m_Visuals->SetLocalScale({isFacingRight ? -1 : 1, 1, 1}); }
@@ -58,15 +61,15 @@ void VudadozazeCollectable::OnCollected(bool hitFromLeft, int playerLevel)
 	m_Stars->SetActive(true);
 	for (const auto& each : m_OnDeathDisabledObjects) each->SetActive(false);
 	const float side = hitFromLeft ? 1 : -1, tiles = BASE_PUSH_STRENGTH + STRENGTH_PER_LEVELS * float(playerLevel);
-	Tween::MoveLocal(m_Visuals, {side * TILE_X_SIZE * tiles, TILE_Y_SIZE * tiles, 0}, PUSH_BACK_ANIM_DURATION).Ease(Ease::OutExpo)
-		.OnComplete(this, [this] { m_Visuals->SetActive(false); });
+	Tween::MoveLocal(m_Visuals, {side * TILE_X_SIZE * tiles, TILE_Y_SIZE * tiles, 0}, PUSH_BACK_ANIM_DURATION).Ease(Ease::OutExpo);
 	Tween::Turn(m_Visuals, -side * PushTurn, PUSH_BACK_ANIM_DURATION).Ease(Ease::OutExpo);
-	Tween::Run(this, 0.f, 1.f, PUSH_BACK_ANIM_DURATION, [this](float ratio) { Colour(std::min(ratio * FlashSpeed, 1.f), std::min((1 - ratio) * FadeSpeed, 1.f)); });
+	Tween::Vanish(m_Visuals, VanishTime).After(PUSH_BACK_ANIM_DURATION - VanishTime);
+	Tween::Run(this, 0.f, 1.f, FlashTime, [this](float ownColours) { Colour(ownColours); });
 }
 
-void VudadozazeCollectable::Colour(float ownColours, float opacity)
+void VudadozazeCollectable::Colour(float ownColours)
 {
-	for (const auto& sprite : m_Sprites) sprite->SetColor({m_RampRow, ownColours, opacity, 1});
+	for (const auto& sprite : m_Sprites) sprite->SetColor({m_RampRow, ownColours, 0, 1});
 }
 
 }

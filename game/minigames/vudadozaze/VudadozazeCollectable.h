@@ -21,7 +21,7 @@ protected:
 
 private:
 	void Face(bool isFacingRight);
-	void Colour(float ownColours, float opacity); // the rest is white
+	void Colour(float ownColours); // the rest is white
 
 	Ref<SceneObject> m_Visuals;   // what flies away
 	Ref<SceneObject> m_Patch;     // pirates have one

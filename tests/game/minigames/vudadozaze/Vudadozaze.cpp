@@ -1,0 +1,59 @@
+#include "../GameRun.h"
+#include <game/minigames/vudadozaze/VudadozazeView.h>
+
+using namespace RadazTrovapark::Vudadozaze;
+
+namespace
+{
+
+std::string Landscape()
+{
+	std::string places;
+	for (const AlongPath* each : Scenes::FindAll<AlongPath>())
+		for (const auto& thing : each->Placed()) places += fmt::format("{}:{:.0f},{:.0f} ", thing.kind, thing.object->Position().x, thing.object->Position().y);
+	return places;
+}
+
+}
+
+TEST_CASE("All rounds of a visit have the same path with all that stands on it")
+{
+	GameRun game("vudadozaze");
+	game.Play();
+	const std::string first = Landscape();
+	RadazTrovapark::Autopilot::Start(1);
+	game.Seconds(8);
+	RadazTrovapark::Autopilot::Stop();
+	CHECK(game.SecondsUntilOver(10) < 6); // who doesn't turn runs off
+	CHECK(Landscape() != first);
+	game.Again();
+	CHECK(Landscape() == first);
+}
+
+TEST_CASE("Imps are worth more at each level that the knight reaches, and a level has points of its own")
+{
+	GameRun game("vudadozaze");
+	game.Play();
+	auto& view = *Scenes::FindOne<VudadozazeView>();
+	auto& knight = *Scenes::FindOne<VudadozazeCharacter>();
+	const glm::vec3 start = knight.Owner().Position();
+	const auto fight = [&](int imps)
+	{
+		for (int i = 0; i < imps; ++i)
+		{
+			knight.EnemyReached(*Scenes::FindOne<VudadozazeCollectable>());
+			game.Seconds(0.2); // until the bar has filled
+			knight.Owner().SetPosition(start); // he makes no way
+		}
+		return view.CurrentScore();
+	};
+	const auto& levels = VudadozazeConfig::Loaded<VudadozazeConfig>()->Data().CharacterLevelUpThresholds;
+	const int first = fight(levels[0] - 1);
+	CHECK(first == doctest::Approx(20 * (levels[0] - 1)).epsilon(0.1));
+	int score = fight(1);
+	CHECK(score - first == 20 + 100);
+	CHECK(fight(1) - score == 40);
+	score = fight(levels[1] - 1);
+	score = fight(levels[2]);
+	CHECK(fight(1) - score == 80); // and no level after the last
+}
