@@ -47,6 +47,7 @@ Mesh* Mesh::Copied() const
 	Mesh* copy = New(Name());
 	copy->Append(*this);
 	copy->m_BlendShapes = m_BlendShapes;
+	for (const Leaner& leaner : LeanerOnes()) copy->AddLeaner(leaner);
 	return copy;
 }
 
@@ -82,6 +83,8 @@ void Mesh::Clear()
 	m_LetterEdges.clear();
 	m_SolidTriangles.clear();
 	m_BlendShapes.clear();
+	m_IsSeenFromFront = false;
+	m_Leaner.clear();
 	Change();
 }
 
@@ -94,6 +97,7 @@ Mesh::Lists Mesh::Rewrite()
 void Mesh::Append(const Mesh& other, const glm::mat4& placed)
 {
 	const size_t before = m_Points.size(), added = other.m_Points.size();
+	m_IsSeenFromFront = other.m_IsSeenFromFront && (m_IsSeenFromFront || m_Triangles.empty());
 	Join(m_Colors, before, other.m_Colors, added, Color::White);
 	Join(m_LetterEdges, before, other.m_LetterEdges, added, 0.f);
 	for (int channel = 0; channel < Channels; ++channel)

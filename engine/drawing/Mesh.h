@@ -4,6 +4,7 @@
 #include <engine/core/Resources.h>
 #include <engine/core/Geometry.h>
 #include <memory>
+#include <span>
 #include <vector>
 
 namespace Engine
@@ -62,6 +63,21 @@ public:
 	void SetSolidTriangles(std::vector<uint32_t> triangles) { m_SolidTriangles = std::move(triangles); Change(); }
 	void Clear();
 
+	// None of its triangles is ever seen from behind, so that bodies needn't draw those that look away. Closed ones are found
+	// without being told.
+	bool IsSeenFromFront() const { return m_IsSeenFromFront; }
+	void SetSeenFromFront(bool isSeenFromFront) { m_IsSeenFromFront = isSeenFromFront; Change(); }
+
+	// The same body with fewer triangles, to be drawn where nobody sees a difference; the leanest comes last. They go when
+	// the mesh itself changes.
+	struct Leaner
+	{
+		std::shared_ptr<const Mesh> mesh;
+		float difference; // how far its surface lies from that of the mesh, at most
+	};
+	void AddLeaner(Leaner leaner) { m_Leaner.push_back(std::move(leaner)); m_LeanerVersion = m_Version; }
+	std::span<const Leaner> LeanerOnes() const { return m_LeanerVersion == m_Version ? std::span(m_Leaner) : std::span<const Leaner>(); }
+
 	// The lists themselves, emptied, for what is written anew each frame: they keep their memory. To be filled at once.
 	struct Lists
 	{
@@ -95,6 +111,9 @@ private:
 	std::vector<float> m_LetterEdges;
 	std::vector<uint32_t> m_SolidTriangles;
 	std::vector<BlendShape> m_BlendShapes;
+	bool m_IsSeenFromFront = false;
+	std::vector<Leaner> m_Leaner;
+	uint32_t m_LeanerVersion = 0; // of the mesh when they were added
 
 	uint32_t m_Version = 1;
 	mutable uint32_t m_BoundsVersion = 0;

@@ -13,10 +13,11 @@ namespace
 struct MeshHead
 {
 	char magic[4] = {'B', 'O', 'D', 'Y'};
-	uint32_t version = 2;
+	uint32_t version = 3;
 	uint32_t points = 0;
 	uint32_t corners = 0; // of triangles
 	uint32_t blendShapes = 0;
+	uint32_t isSeenFromFront = 0;
 };
 
 template <class T> void ReadList(std::istream& from, std::vector<T>& list, size_t count)
@@ -45,6 +46,7 @@ std::unique_ptr<Mesh> LoadMesh(std::string_view path)
 		pulls.emplace_back(point.pull, 0);
 	}
 	lists.triangles = body.triangles;
+	mesh->SetSeenFromFront(body.isSeenFromFront);
 	mesh->SetPlaces(std::move(pulls), 1);
 	for (const Mesh::BlendShape& shape : body.blendShapes) mesh->AddBlendShape(shape);
 	return mesh;
@@ -60,11 +62,12 @@ MeshFile MeshFile::Read(const std::filesystem::path& file)
 	MeshHead head;
 	const MeshHead expected;
 	if (!stream.read(reinterpret_cast<char*>(&head), sizeof head) || std::memcmp(head.magic, expected.magic, sizeof head.magic) != 0 || head.version != expected.version)
-		throw std::runtime_error(file.string() + " is no mesh file of version 2");
+		throw std::runtime_error(file.string() + " is no mesh file of version 3");
 	const uint64_t size = sizeof head + head.points * (sizeof(Point) + uint64_t(head.blendShapes) * sizeof(glm::vec3)) + head.corners * sizeof(uint32_t);
 	if (std::filesystem::file_size(file) != size) throw std::runtime_error(file.string() + " has another size than its head says");
 
 	MeshFile body;
+	body.isSeenFromFront = head.isSeenFromFront;
 	ReadList(stream, body.points, head.points);
 	ReadList(stream, body.triangles, head.corners);
 	body.blendShapes.resize(head.blendShapes);
@@ -76,7 +79,7 @@ MeshFile MeshFile::Read(const std::filesystem::path& file)
 
 void MeshFile::Write(const std::filesystem::path& file) const
 {
-	const MeshHead head{.points = uint32_t(points.size()), .corners = uint32_t(triangles.size()), .blendShapes = uint32_t(blendShapes.size())};
+	const MeshHead head{.points = uint32_t(points.size()), .corners = uint32_t(triangles.size()), .blendShapes = uint32_t(blendShapes.size()), .isSeenFromFront = isSeenFromFront};
 	std::string bytes(reinterpret_cast<const char*>(&head), sizeof head);
 	Append(bytes, points);
 	Append(bytes, triangles);

@@ -20,6 +20,7 @@ struct MeshFile
 	std::vector<Point> points;
 	std::vector<uint32_t> triangles;
 	std::vector<Mesh::BlendShape> blendShapes; // each with a move for every point
+	bool isSeenFromFront = false; // see Mesh
 
 	static MeshFile Read(const std::filesystem::path& file); // throws when it is damaged
 	void Write(const std::filesystem::path& file) const;     // appears complete or not at all

@@ -1,12 +1,15 @@
 // Makes bodies from their descriptions: shapes FOLDER OUTPUT. Each shape NAME in FOLDER/FILE.xml becomes OUTPUT/FILE/NAME.mesh.
 #include "../UpToDate.h"
+#include "../Workers.h"
 #include "Shapes.h"
 #include <iostream>
 
 int main(int count, char** words)
 {
 	if (count != 3) return std::cerr << "usage: shapes FOLDER OUTPUT\n", 2;
-	const std::filesystem::path output = words[2];
+	const std::filesystem::path output = words[2], madeFrom = output / "made-from";
+	const std::string source = std::to_string(HashOfFiles(words[1], Hash(TOOL_VERSION)));
+	if (Engine::ReadFileIfThere(madeFrom) == source) return 0;
 	std::set<std::filesystem::path> made;
 	int mistakes = 0;
 	for (const auto& entry : std::filesystem::directory_iterator(words[1]))
@@ -15,13 +18,12 @@ int main(int count, char** words)
 		try
 		{
 			const XmlDocument document = XmlDocument::FromFile(entry.path());
-			const Shapes shapes(document.Root());
-			for (const std::string& name : shapes.Names())
-			{
-				const auto file = output / entry.path().stem() / (name + ".mesh");
-				shapes.Make(name).Write(file);
-				made.insert(file);
-			}
+			const auto fileOf = [&](const std::string& name) { return output / entry.path().stem() / (name + ".mesh"); };
+			std::vector<std::string> names = Shapes(document.Root()).Names(), errors;
+			OnAllCores<std::string>(names, errors, [&](const std::string& name) { Shapes(document.Root()).Make(name).Write(fileOf(name)); });
+			for (const std::string& name : names) made.insert(fileOf(name));
+			for (const std::string& error : errors) std::cerr << error << "\n";
+			mistakes += int(errors.size());
 		}
 		catch (const std::exception& error)
 		{
@@ -29,6 +31,7 @@ int main(int count, char** words)
 			++mistakes;
 		}
 	}
-	if (!mistakes) RemoveAllBut(made, output);
-	return mistakes > 0;
+	if (mistakes) return 1;
+	RemoveAllBut(made, output);
+	Engine::WriteContentFile(madeFrom, source);
 }

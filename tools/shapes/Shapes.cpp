@@ -1,5 +1,6 @@
 #include "Shapes.h"
 #include "Outline.h"
+#include "Sight.h"
 #include <engine/core/Placement.h>
 #include <engine/core/Values.h>
 #include <fmt/format.h>
@@ -48,7 +49,14 @@ Engine::MeshFile Shapes::Make(const std::string& name) const
 	std::vector<Body> otherForms;
 	const XmlElement shape = m_ByName.at(name);
 	for (const std::string& form : Read(shape, "becomes", std::vector<std::string>())) otherForms.push_back(Make(form, Color::White));
-	try { return Make(name, Color::White).File(otherForms); }
+	try
+	{
+		Body body = Make(name, Color::White);
+		if (otherForms.empty()) KeepWhatIsSeen(body);
+		Engine::MeshFile file = body.File(otherForms);
+		file.isSeenFromFront = otherForms.empty();
+		return file;
+	}
 	catch (const XmlError&) { throw; }
 	catch (const std::exception& error) { shape.Fail(error.what()); }
 }

@@ -64,7 +64,8 @@ MeshEdges::MeshEdges(const Mesh& mesh) : version(mesh.Version())
 		}
 	}
 	for (const Edge& edge : edges) isClosed &= edge.faces[1] >= 0;
-	isTurned = volume < 0;
+	isTurned = volume < 0 && !mesh.IsSeenFromFront();
+	isClosed |= mesh.IsSeenFromFront();
 	FindDetails(mesh.Points());
 }
 

@@ -160,6 +160,7 @@ const std::pmr::vector<SolidBody::Strip>& SolidBody::Outline()
 		const bool hasSecond = edge.faces[1] >= 0;
 		if (hasSecond && m_IsSeen[edge.faces[0]] == m_IsSeen[edge.faces[1]]) continue;
 		const int face = edge.faces[m_IsSeen[edge.faces[0]] || !hasSecond ? 0 : 1];
+		if (!m_IsSeen[face] && m_Edges.isClosed) continue;
 		const glm::vec3 out = Across(edge.a, edge.b, face);
 		m_Outline.push_back({&edge, face, -1, out, out, out});
 		outAt[edge.a] += out;

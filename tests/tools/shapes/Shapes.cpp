@@ -56,6 +56,24 @@ TEST_CASE("Each form becomes a closed body that looks outwards")
 	}
 }
 
+TEST_CASE("What nobody can see of a body is left out, what shows its back gets one")
+{
+	const std::tuple<const char*, const char*, size_t> cases[] = {
+		{"a box in a box", R"(<box/><box size="0.5 0.5 0.5"/>)", 12},
+		{"a box that stands on another", R"(<box size="3 1 3"/><box position="0 1 0"/>)", 22}, // without what it stands on
+		{"a lamp, without what is sunk into the wall", R"(<box/><disc radius="0.1" sides="6" depth="0.1" position="0 0 -0.501"/>)", 16},
+		{"a hole", R"(<turned outline="1 1, 1 -1" sides="4"/>)", 16},
+		{"rounded corners, however small", R"(<box rounding="0.01" steps="1"/>)", 60},
+	};
+	for (const auto& [what, forms, triangles] : cases)
+	{
+		CAPTURE(what);
+		TestRun run;
+		CHECK(Make(run, fmt::format("<shape name=\"Body\">{}</shape>", forms)) == "");
+		CHECK(Resources::Need<Mesh>("Shapes/test/Body").Triangles().size() / 3 == triangles);
+	}
+}
+
 TEST_CASE("Faces take their tone from where they look, copies colour what has no colour of its own")
 {
 	TestRun run;
