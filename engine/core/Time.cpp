@@ -1,4 +1,5 @@
 #include "Time.h"
+#include "Claims.h"
 #include "PerRun.h"
 #include <algorithm>
 #include <ctime>
@@ -49,6 +50,19 @@ float Time::RealSinceStart() { return float(s_Clocks->source->Seconds() - s_Cloc
 double Time::SinceSceneLoad() { return s_Clocks->sinceStart - s_Clocks->sceneLoaded; }
 float Time::Scale() { return s_Clocks->scale; }
 void Time::SetScale(float scale) { s_Clocks->scale = std::max(scale, 0.f); }
+
+Claim Time::ClaimScale(float scale)
+{
+	static PerRun<Claims<float>> s_Claims{{&Time::Scale, &Time::SetScale}};
+	return s_Claims->Add(scale);
+}
+
+Claim Time::ClaimFrameRate(int framesPerSecond)
+{
+	static PerRun<Claims<int>> s_Claims{{&Time::TargetFrameRate, &Time::SetTargetFrameRate}};
+	return s_Claims->Add(framesPerSecond);
+}
+
 float Time::PhysicsStep() { return s_Clocks->physicsStep; }
 void Time::SetPhysicsStep(float seconds) { if (seconds > 0) s_Clocks->physicsStep = seconds; }
 bool Time::IsInPhysicsStep() { return s_Clocks->isInPhysicsStep; }

@@ -6,6 +6,8 @@
 namespace Engine
 {
 
+class Claim;
+
 // Where time comes from. The app reads the machine's clock; tests and scripted runs hold a VirtualClock and move it by hand.
 class Clock
 {
@@ -54,6 +56,7 @@ public:
 
 	static float Scale();
 	static void SetScale(float scale); // 0 freezes scaled time and physics; frame hooks go on
+	static Claim ClaimScale(float scale); // for a while
 
 	static float PhysicsStep();
 	static void SetPhysicsStep(float seconds);
@@ -64,6 +67,7 @@ public:
 
 	static int TargetFrameRate();
 	static void SetTargetFrameRate(int framesPerSecond);
+	static Claim ClaimFrameRate(int framesPerSecond);
 
 	static Date Utc();
 	static void MoveDate(std::chrono::seconds by); // as if the player had set the device's date; nothing else moves

@@ -1,6 +1,7 @@
 #include "Physics2D.h"
 #include "Box2DSimulation.h"
 #include "Hinge2D.h"
+#include <engine/core/Claims.h>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/PerRun.h>
 #include <engine/physics/PhysicsWorld.h>
@@ -86,5 +87,23 @@ void Physics2D::SetUnitsPerMetre(float units)
 
 bool Physics2D::IsContinuous() { return s_State->isContinuous; }
 void Physics2D::SetContinuous(bool isContinuous) { s_State->isContinuous = isContinuous; }
+
+Claim Physics2D::ClaimGravity(glm::vec2 gravity)
+{
+	static PerRun<Claims<glm::vec2>> s_Claims{{&Physics2D::Gravity, &Physics2D::SetGravity}};
+	return s_Claims->Add(gravity);
+}
+
+Claim Physics2D::ClaimUnitsPerMetre(float units)
+{
+	static PerRun<Claims<float>> s_Claims{{&Physics2D::UnitsPerMetre, &Physics2D::SetUnitsPerMetre}};
+	return s_Claims->Add(units);
+}
+
+Claim Physics2D::ClaimContinuous(bool isContinuous)
+{
+	static PerRun<Claims<bool>> s_Claims{{&Physics2D::IsContinuous, &Physics2D::SetContinuous}};
+	return s_Claims->Add(isContinuous);
+}
 
 }

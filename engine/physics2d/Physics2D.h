@@ -4,6 +4,7 @@
 namespace Engine
 {
 
+class Claim;
 class PhysicsWorld;
 
 // The flat world: everything with a 2D collider, seen along z. Ask what is where, at any time; answers see every change
@@ -25,9 +26,10 @@ public:
 	// Rays leave out the collider they begin in.
 	static Hits RayCast(glm::vec2 origin, glm::vec2 direction, float length = Endless, const QueryFilter& filter = {});
 
-	// Whoever changes a global value puts the found one back.
+	// Who needs a value of the whole world otherwise for a while claims it: see engine/core/Claims.h.
 	static glm::vec2 Gravity();
 	static void SetGravity(glm::vec2 gravity);
+	static Claim ClaimGravity(glm::vec2 gravity);
 	static void SetLayersTouch(int a, int b, bool doTouch);
 	static void SetPairTouches(const Collider& a, const Collider& b, bool doTouch);
 
@@ -35,11 +37,13 @@ public:
 	// things are about one unit large sets 0.5.
 	static float UnitsPerMetre();
 	static void SetUnitsPerMetre(float units);
+	static Claim ClaimUnitsPerMetre(float units);
 
 	// Stops fast things on their way, before they get into others. It pulls the hinges of what lands hard apart: a game of
 	// wheels switches it off.
 	static bool IsContinuous();
 	static void SetContinuous(bool isContinuous);
+	static Claim ClaimContinuous(bool isContinuous);
 
 	static PhysicsWorld& World();
 };

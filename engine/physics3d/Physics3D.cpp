@@ -1,5 +1,6 @@
 #include "Physics3D.h"
 #include "BulletSimulation.h"
+#include <engine/core/Claims.h>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/PerRun.h>
 #include <engine/physics/PhysicsWorld.h>
@@ -72,5 +73,17 @@ void Physics3D::SetPairTouches(const Collider& a, const Collider& b, bool doTouc
 
 float Physics3D::SleepThreshold() { return s_State->restEnergy; }
 void Physics3D::SetSleepThreshold(float energy) { s_State->restEnergy = energy; }
+
+Claim Physics3D::ClaimGravity(glm::vec3 gravity)
+{
+	static PerRun<Claims<glm::vec3>> s_Claims{{&Physics3D::Gravity, &Physics3D::SetGravity}};
+	return s_Claims->Add(gravity);
+}
+
+Claim Physics3D::ClaimSleepThreshold(float energy)
+{
+	static PerRun<Claims<float>> s_Claims{{&Physics3D::SleepThreshold, &Physics3D::SetSleepThreshold}};
+	return s_Claims->Add(energy);
+}
 
 }

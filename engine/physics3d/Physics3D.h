@@ -4,6 +4,7 @@
 namespace Engine
 {
 
+class Claim;
 class PhysicsWorld;
 
 // The spatial world: everything with a 3D collider. Ask what is where, at any time; answers see every change that was made
@@ -25,15 +26,17 @@ public:
 	static Hits RayCast(const Ray& ray, float length = Endless, const QueryFilter& filter = {});
 	static Hits LineCast(glm::vec3 from, glm::vec3 to, const QueryFilter& filter = {});
 
-	// Whoever changes a global value puts the found one back.
+	// Who needs a value of the whole world otherwise for a while claims it: see engine/core/Claims.h.
 	static glm::vec3 Gravity();
 	static void SetGravity(glm::vec3 gravity);
+	static Claim ClaimGravity(glm::vec3 gravity);
 	static void SetLayersTouch(int a, int b, bool doTouch);
 	static void SetPairTouches(const Collider& a, const Collider& b, bool doTouch);
 
 	// Whose speed squared and halved stays below this for half a second falls asleep.
 	static float SleepThreshold();
 	static void SetSleepThreshold(float energy);
+	static Claim ClaimSleepThreshold(float energy);
 
 	static PhysicsWorld& World();
 };

@@ -1,12 +1,12 @@
 #include "TrovaparkView.h"
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
-#include <Radaz.TouchInput/TouchManager.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/core/Log.h>
 #include <engine/core/Numbers.h>
 #include <engine/device/Touches.h>
 #include <engine/files/NumberText.h>
+#include <game/frame/cameras/OwnCamera.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/schedule/QZKSession.h>
@@ -19,7 +19,6 @@ namespace RadazTrovapark
 using Radaz::Cameras::CameraManager;
 using Radaz::Flow::ActionNode;
 using Radaz::Flow::FlowManager;
-using Radaz::TouchInput::TouchManager;
 using Radaz::UI::Components::UIButton;
 using Sessions::eSessionSteps;
 using Sessions::QZKSession;
@@ -38,7 +37,7 @@ void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 void TrovaparkView::GainFocus(const SharedParameters& parameters)
 {
 	View::GainFocus(parameters);
-	FlowManager::Instance().ClearBackButtonAction();
+	FlowManager::Instance().BackButtonReleased.RemoveAllOf(this);
 	FlowManager::Instance().BackButtonReleased.Add(this, &TrovaparkView::CloseToMainMenu);
 	if (GetParameter(PAID, false) || !QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4)) EnableHomeButton();
 	if (CameFrom(START_GAME_VIEW)) HapticFeedbackGenerator::PrewarmInstance();
@@ -150,15 +149,14 @@ void CustomCameraView::OnViewClosed()
 
 void CustomCameraView::InitializeCamera()
 {
-	CameraManager::Instance().MainCamera()->Owner().SetActive(false);
-	CameraManager::Instance().RegisterCamera(CameraTag(), m_Camera, true);
-	TouchManager::Instance().AddCamera(m_Camera);
+	if (!m_Camera->Get<OwnCamera>()) m_Camera->Add<OwnCamera>();
+	CameraManager::Instance().RegisterCamera(CameraTag(), m_Camera, false);
 }
 
 void CustomCameraView::CleanupCamera()
 {
 	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().UnregisterCamera(CameraTag());
-	if (!TouchManager::IsInstanceNull()) TouchManager::Instance().RemoveCamera(m_Camera);
+	m_Camera->Need<OwnCamera>().SetEnabled(false);
 }
 
 void TrovaparkCollectionView::StartOpeningSequence()

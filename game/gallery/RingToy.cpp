@@ -25,15 +25,12 @@ constexpr float LowestTap = -683;      // below the picture lies what isn't his
 
 void RingToy::OnStart()
 {
-	m_OldGravity = Physics2D::Gravity();
-	Physics2D::SetGravity({0, Gravity});
+	m_Gravity = Physics2D::ClaimGravity({0, Gravity});
 	m_Moods = &m_Host->Need<Animator>();
 	m_Chatter = &m_Host->Need<Chatter>();
 	m_Glance = &m_Host->Need<Host::Glance>();
 	m_Host->StandOn(*m_Pile->Highest(), 0);
 }
-
-void RingToy::OnDestroy() { if (m_OldGravity) Physics2D::SetGravity(*m_OldGravity); }
 
 void RingToy::OnFrame()
 {

@@ -2,6 +2,7 @@
 #include "Chatter.h"
 #include "HoppingHost.h"
 #include "RingPile.h"
+#include <engine/core/Claims.h>
 #include <engine/drawing/Camera.h>
 #include <game/frame/stage/Audience.h>
 #include <game/frame/stage/BackgroundTune.h>
@@ -18,7 +19,6 @@ class RingToy : public Component
 protected:
 	void OnStart() override;
 	void OnFrame() override;
-	void OnDestroy() override;
 
 private:
 	void OnTap(glm::vec2 place);
@@ -57,7 +57,7 @@ private:
 	Ref<Animator> m_Moods;
 	Ref<Chatter> m_Chatter;
 	Ref<Host::Glance> m_Glance;
-	std::optional<glm::vec2> m_OldGravity; // none before it has started
+	Claim m_Gravity;
 	Ref<MusicalRing> m_Wanted;
 	float m_WantedSide = 0;          // how far from the ring's middle
 	bool m_IsBusy = false;           // flies or builds

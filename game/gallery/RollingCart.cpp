@@ -11,16 +11,8 @@ namespace { constexpr float CartGravity = -1400, Push = 7000, MostSpeed = 900; }
 
 void RollingCart::OnStart()
 {
-	m_OldGravity = Physics2D::Gravity();
-	m_WasContinuous = Physics2D::IsContinuous();
-	Physics2D::SetGravity({0, CartGravity});
-	Physics2D::SetContinuous(false);
-}
-
-void RollingCart::OnDestroy()
-{
-	Physics2D::SetGravity(m_OldGravity);
-	Physics2D::SetContinuous(m_WasContinuous);
+	m_Gravity = Physics2D::ClaimGravity({0, CartGravity});
+	m_Continuous = Physics2D::ClaimContinuous(false);
 }
 
 void RollingCart::OnPhysicsStep()

@@ -1,4 +1,5 @@
 #pragma once
+#include <engine/core/Claims.h>
 #include <engine/drawing/Camera.h>
 #include <engine/physics2d/Body2D.h>
 
@@ -11,13 +12,11 @@ class RollingCart : public Component
 protected:
 	void OnStart() override;
 	void OnPhysicsStep() override;
-	void OnDestroy() override;
 
 private:
 	Ref<Camera> m_Camera;
 	std::vector<Ref<Body2D>> m_Wheels;
-	glm::vec2 m_OldGravity{0};
-	bool m_WasContinuous = true;
+	Claim m_Gravity, m_Continuous;
 
 	FIELDS(m_Camera, m_Wheels)
 };

@@ -36,14 +36,13 @@ namespace { constexpr int Columns = 2, Rows = 16; }
 void DebugMenuView::OnViewLoaded(const SharedParameters& parameters)
 {
 	View::OnViewLoaded(parameters);
-	m_WasPaused = PauseManager::Instance().IsPaused();
-	PauseManager::Instance().Pause();
+	m_Pause = PauseManager::ClaimPause();
 }
 
 void DebugMenuView::OnViewClosed()
 {
 	View::OnViewClosed();
-	if (!m_WasPaused) PauseManager::Instance().Resume();
+	m_Pause.End();
 }
 
 bool DebugMenuView::ShowButton(std::string_view text)

@@ -1,5 +1,6 @@
 #pragma once
 #include <Radaz.Flow/View.h>
+#include <engine/core/Claims.h>
 #include <game/frame/registry/eGames.h>
 
 // For developers: opens any game at any level, and moves the first days, the calendar, the tickets and the network to whatever
@@ -31,7 +32,7 @@ private:
 	void GoToSelectedGame(const std::string& game) const;
 	static void Exit();
 
-	bool m_WasPaused = false;
+	Claim m_Pause;
 	enum class Page { Games, Days, Leaderboards } m_Page = Page::Games;
 	int m_Level = 0;          // that a game begins with; 0: the player's own
 	int m_Buttons = 0;        // in this frame so far

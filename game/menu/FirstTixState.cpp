@@ -1,6 +1,5 @@
 #include "FirstTixState.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <Radaz.TouchInput/TouchManager.h>
 #include <game/meta/schedule/QZKSession.h>
 
 namespace RadazTrovapark::MainMenu
@@ -53,7 +52,7 @@ void FirstTixState::OnTixGiven()
 {
 	Menu().SlideInWheel();
 	QZKSession::GoToNextStep();
-	Radaz::TouchInput::TouchManager::Instance().SetIsHandlingTouches(true);
+	Menu().SetIsTouchable(true);
 	IsDone = true;
 }
 

@@ -60,8 +60,7 @@ void GameScrollTouchController::SetNextInactivityTime()
 void GameScrollTouchController::CalmDown(bool isCalm)
 {
 	if (std::exchange(m_IsCalm, isCalm) == isCalm) return;
-	if (isCalm) m_UsualFrameRate = Time::TargetFrameRate();
-	Time::SetTargetFrameRate(isCalm ? CalmFrameRate : m_UsualFrameRate);
+	m_FewFrames = isCalm ? Time::ClaimFrameRate(CalmFrameRate) : Claim();
 	if (!m_Backdrop) return; // the menu is closing
 	const auto setMoving = [isCalm](const auto& components) { for (auto* component : components) component->SetEnabled(!isCalm); };
 	setMoving(m_Backdrop->GetAllBelow<Radaz::Sprites::Sway>(true));

@@ -1,6 +1,7 @@
 #pragma once
 #include "GameScrollController.h"
 #include <Radaz.TouchInput/Components/TouchableComponent.h>
+#include <engine/core/Claims.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -35,7 +36,7 @@ private:
 	bool m_UpdateInactivity = false, m_IsCalm = false;
 	float m_CurrentInactiveTime = 0, m_NextInactiveTime = 0; // seconds
 	float m_Stillness = 0;
-	int m_UsualFrameRate = 60;
+	Claim m_FewFrames;
 
 	FIELDS(m_InactivityDialogue, m_GameScroller, m_Backdrop, m_TouchPriority)
 };

@@ -104,7 +104,7 @@ eWelcomeBack MainMenuContext::Welcome(const Parameters& parameters) const
 
 void MainMenuContext::StartFlow()
 {
-	TouchManager::Instance().SetIsHandlingTouches(false); // until the player's turn
+	SetIsTouchable(false); // until the player's turn
 	FlowContext::StartFlow();
 }
 
@@ -234,9 +234,9 @@ void MainMenuContext::Talk(const Dialogue::DialogueSequence& sequence, const Cal
 	if (m_IsInterrupted) return; // what somebody waits for is said as soon as nothing lies over the menu
 	const bool comesForward = sequence.TextBoxType() == Dialogue::eTextBoxType::BIG;
 	if (comesForward) ShowHostInFront(true);
-	const auto turnTouchesOn = [isAwaited = bool(onHidden)]
+	const auto turnTouchesOn = [this, isAwaited = bool(onHidden)]
 	{
-		TouchManager::Instance().SetIsHandlingTouches(true);
+		SetIsTouchable(true);
 		if (isAwaited) DialogueManager::Instance().ToggleFullscreenButton(true); // a tap leads on
 	};
 	const auto onEnd = [this, comesForward]
@@ -255,15 +255,25 @@ void MainMenuContext::ShowHostInFront(bool isInFront)
 	ShowDais(!isInFront);
 }
 
+void MainMenuContext::SetIsTouchable(bool isTouchable)
+{
+	m_IsTouchable = isTouchable;
+	UpdateTouches();
+}
+
+void MainMenuContext::UpdateTouches() { m_TouchesOff = m_IsTouchable || m_IsInterrupted ? Claim() : TouchManager::ClaimTouchesOff(); }
+
 void MainMenuContext::Interrupt()
 {
 	m_IsInterrupted = true;
+	UpdateTouches();
 	DialogueManager::Instance().HideImmediate();
 }
 
 void MainMenuContext::Resume()
 {
 	m_IsInterrupted = false;
+	UpdateTouches();
 	if (const HostTalk talk = std::exchange(m_Talk, {}); talk.onHidden) Talk(*talk.sequence, talk.onHidden);
 }
 
@@ -313,7 +323,7 @@ void MainMenuContext::Celebrate(float gridTime)
 
 void MainMenuContext::OnIdleStateStarted()
 {
-	TouchManager::Instance().SetIsHandlingTouches(true);
+	SetIsTouchable(true);
 	const eWelcomeBack message = std::exchange(m_WelcomeBackMessage, eWelcomeBack::NONE);
 	if (message == eWelcomeBack::LAUNCH) Talk(*m_LaunchDialogue);
 	if (message == eWelcomeBack::VOTE) DialogueManager::Instance().PlayHostVO(m_VotingHintsVO, {}, false, VoteHintDistance);

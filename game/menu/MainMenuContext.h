@@ -3,6 +3,7 @@
 #include "GridBackground.h"
 #include "HubVotingButton.h"
 #include <engine/animation/Animator.h>
+#include <engine/core/Claims.h>
 #include <game/frame/FlowConstants.h>
 #include <game/frame/flow/FlowContext.h>
 #include <game/frame/stage/Audience.h>
@@ -70,6 +71,8 @@ public:
 	void Interrupt();
 	void Resume();
 
+	void SetIsTouchable(bool isTouchable); // what lies over the menu always is
+
 	void PlayCrowdCheer();
 	void BlastGrid(float seconds) { m_Grid->Blast(seconds); }
 	void ThrowConfetti();           // from the middle of the stage
@@ -92,6 +95,7 @@ private:
 
 	void SlideWheel(float height, const Callback<>& onDone);
 	void SetWheelSeen(bool isSeen);
+	void UpdateTouches();
 	void GetExcited(); // the host and the crowd
 	void ShowHostInFront(bool isInFront);
 	static void SetShown(SceneObject& object, bool isShown);
@@ -117,7 +121,8 @@ private:
 	float m_AnchorHeight = 0, m_DrumHeight = 0; // of the wheel in its place
 	float m_CameraPlace = 0;
 	bool m_IsWheelIn = false, m_IsNewSeason = false;
-	bool m_IsInterrupted = false;
+	bool m_IsInterrupted = false, m_IsTouchable = true;
+	Claim m_TouchesOff;
 	bool m_WheelComesSpinning = false; // once, when the app has been opened
 	HostTalk m_Talk; // going on, or interrupted
 	const eGames *m_OldGame = nullptr, *m_NewGame = nullptr;

@@ -5,7 +5,6 @@
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Saving/SaveManager.h>
-#include <Radaz.TouchInput/TouchManager.h>
 #include <engine/device/Device.h>
 #include <game/frame/FlowConstants.h>
 #include <game/frame/audio/TrovaparkAudioManager.h>
@@ -24,7 +23,6 @@ using GameSchedule::GameScheduleService;
 using Radaz::Audio::AudioManager;
 using Radaz::Cameras::CameraManager;
 using Radaz::Saving::SaveManager;
-using Radaz::TouchInput::TouchManager;
 using Sessions::eSessionSteps;
 using Sessions::FTUXSession2;
 using Sessions::QZKSession;
@@ -33,7 +31,6 @@ using Transitions::SceneTransitionManager;
 namespace
 {
 
-constexpr float ScreenWidth = 768, CameraDistance = 2400; // units that the camera sees at depth 0, while it isn't closer to the podium
 constexpr float AudienceUnderMusic = 0.56f; // of its volume after a round, when nothing else plays
 PerRun<bool> s_isNewLaunch{true};
 
@@ -79,11 +76,7 @@ void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 {
 	m_GameScroller->SnapToItem(GameToOpenOn());
 	View::OnViewLoaded(parameters);
-	CameraManager::Instance().MainCamera()->Owner().SetActive(false);
-	CameraManager::Instance().RegisterCamera(m_CameraTag, m_Camera, true);
-	Screen::SizeChanged().Add(this, &MainMenuView::FitCamera); // after the manager has given the camera its shape
-	FitCamera();
-	TouchManager::Instance().AddCamera(m_Camera);
+	CameraManager::Instance().RegisterCamera(m_CameraTag, m_Camera, false);
 	PlayMusic();
 	Telemetry::EnterMainMenu();
 }
@@ -96,12 +89,6 @@ void MainMenuView::CloseView(const SharedParameters& parameters)
 	menu.SetEnabled(false); // nothing new begins behind the next screen
 	AudioManager::Instance().StopLoopingSFX(AmbienceSfxTag, false); // the audience has time to grow quiet
 	Telemetry::ExitMainMenu(m_GameScroller->LastPlayedGame() ? m_GameScroller->LastPlayedGame()->Value() : "");
-}
-
-// Windows of all shapes show the same width.
-void MainMenuView::FitCamera()
-{
-	m_Camera->fieldOfView = glm::degrees(2 * std::atan(ScreenWidth / m_Camera->Aspect() / 2 / CameraDistance));
 }
 
 void MainMenuView::PlayMusic()
@@ -153,7 +140,6 @@ void MainMenuView::StartClosingSequence()
 void MainMenuView::OnViewClosed()
 {
 	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().UnregisterCamera(m_CameraTag);
-	if (!TouchManager::IsInstanceNull()) TouchManager::Instance().RemoveCamera(m_Camera);
 	if (const eGames* game = m_GameScroller->LastPlayedGame())
 	{
 		SaveManager::Instance().Save(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, game->Value());

@@ -31,7 +31,6 @@ protected:
 private:
 	static std::string GameToOpenOn();
 	void PlayMusic();
-	void FitCamera();
 
 	Ref<GameScrollController> m_GameScroller;
 	Ref<Camera> m_Camera;

@@ -1,6 +1,5 @@
 #include "NewPlayerFtuxState.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <Radaz.TouchInput/TouchManager.h>
 #include <game/frame/events/GameEvent.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/QZKSession.h>
@@ -13,7 +12,6 @@ REGISTER(NewPlayerFtuxState)
 using Radaz::Audio::AudioManager;
 using Radaz::Patterns::GameEvents::EventArguments;
 using Radaz::Patterns::GameEvents::GameEvents;
-using Radaz::TouchInput::TouchManager;
 using Sessions::QZKSession;
 using Step = Sessions::eSessionSteps;
 
@@ -76,12 +74,12 @@ void NewPlayerFtuxState::ShowNameGenerator()
 	if (m_NameGenerator) return;
 	m_NameGenerator = Copy(*Resources::Need<SceneObject>(NameGeneratorPath).Get<NameGenerator>(), m_MachinePlace);
 	m_NameGenerator->Initialize({this, &NewPlayerFtuxState::HideNameGenerator});
-	TouchManager::Instance().SetIsHandlingTouches(true);
+	Menu().SetIsTouchable(true);
 }
 
 void NewPlayerFtuxState::HideNameGenerator()
 {
-	TouchManager::Instance().SetIsHandlingTouches(false);
+	Menu().SetIsTouchable(false);
 	m_NameGenerator->Hide({this, &NewPlayerFtuxState::OnNameGeneratorHidden});
 }
 

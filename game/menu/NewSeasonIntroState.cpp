@@ -1,5 +1,4 @@
 #include "NewSeasonIntroState.h"
-#include <Radaz.TouchInput/TouchManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/schedule/QZKSession.h>
@@ -41,7 +40,7 @@ void NewSeasonIntroState::ShowPopup()
 	Copy(*Resources::Need<SceneObject>(PopupPath).Get<NewSeasonPopup>(), m_Place)->Show({this, &NewSeasonIntroState::OnPopUpHidden});
 	if (Menu().IsDark()) Menu().Darken(false);
 	Menu().Celebrate(3);
-	Radaz::TouchInput::TouchManager::Instance().SetIsHandlingTouches(true);
+	Menu().SetIsTouchable(true);
 }
 
 void NewSeasonIntroState::OnPopUpHidden()

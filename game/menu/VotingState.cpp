@@ -1,6 +1,5 @@
 #include "VotingState.h"
 #include <Radaz.Flow/FlowManager.h>
-#include <Radaz.TouchInput/TouchManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/QZKSession.h>
 #include <game/meta/telemetry/Telemetry.h>
@@ -12,7 +11,6 @@ REGISTER(VotingState)
 
 using Dialogue::DialogueManager;
 using Radaz::Flow::FlowManager;
-using Radaz::TouchInput::TouchManager;
 using Sessions::QZKSession;
 
 namespace { constexpr float TimeToSeeTheVote = 1.2f; }
@@ -21,7 +19,7 @@ void VotingState::OnBegin()
 {
 	MainMenuState::OnBegin();
 	DialogueManager::Instance().HideImmediate();
-	TouchManager::Instance().SetIsHandlingTouches(false);
+	Menu().SetIsTouchable(false);
 	Menu().SlideOutWheel();
 	Menu().FocusStage({this, &VotingState::ShowVotes});
 	Menu().ShowStageOnly(true);
@@ -33,12 +31,12 @@ void VotingState::ShowVotes()
 	m_VotingVisuals = Copy(*Resources::Need<SceneObject>(VOTING_PREFAB_PATH).Get<VotingVisuals>(), m_Place);
 	m_VotingVisuals->Initialize({this, &VotingState::OnPlayerVoted}, {this, &VotingState::BackButtonPressed});
 	FlowManager::Instance().BackButtonReleased.Add(this, &VotingState::BackButtonPressed);
-	TouchManager::Instance().SetIsHandlingTouches(true);
+	Menu().SetIsTouchable(true);
 }
 
 void VotingState::OnPlayerVoted()
 {
-	TouchManager::Instance().SetIsHandlingTouches(false);
+	Menu().SetIsTouchable(false);
 	Menu().PlayCrowdCheer();
 	DialogueManager::Instance().AnswerPlayer(m_VotingVOs);
 	Tween::Delay(this, TimeToSeeTheVote, [this] { IsDone = true; });

@@ -188,12 +188,9 @@ void FlowManager::OnViewClosedOrFocusLost(const SharedParameters& parameters)
 	StartRoutine(DisplayView(_currentActionNode, parameters, _currentOnViewDisplayedDelegate, _currentLoadSceneMode));
 }
 
-bool FlowManager::IsTouchInputEnabled() { return !TouchManager::IsInstanceNull() && TouchManager::Instance().IsHandlingTouches(); }
+bool FlowManager::IsTouchInputEnabled() { return TouchManager::Instance().IsHandlingTouches(); }
 
-void FlowManager::SwitchTouches(bool isOn) const
-{
-	if (IsIgnoringTouches) TouchManager::Instance().SetIsHandlingTouches(isOn);
-}
+void FlowManager::SwitchTouches(bool isOn) { m_TouchesOff = isOn || !IsIgnoringTouches ? Claim() : TouchManager::ClaimTouchesOff(); }
 
 // ---- the back key ----
 
@@ -208,7 +205,8 @@ void FlowManager::OnBackButtonPressed()
 {
 	const auto node = CurrentViewNode();
 	if (!node || !IsTouchInputEnabled()) return;
-	if (BackButtonReleased.HasHandlers()) BackButtonReleased();
+	const bool hasOwnWay = node->ExitsOnBack || !node->DefaultAction.empty();
+	if (const auto listener = BackButtonReleased.Listener(hasOwnWay ? CurrentView() : nullptr)) listener();
 	else if (node->ExitsOnBack)
 	{
 		if (_appQuitConfirmationDialog) _appQuitConfirmationDialog->Show();

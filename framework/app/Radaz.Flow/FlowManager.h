@@ -1,10 +1,12 @@
 #pragma once
+#include "BackKey.h"
 #include "LoadingScreens/LoadingScreen.h"
 #include "Prompts/IConfirmationDialog.h"
 #include "ViewNode.h"
 #include "ViewStack.h"
 #include <Radaz.Patterns/Singleton/SingletonComponent.h>
 #include <Radaz.Platforms/IButton.h>
+#include <engine/core/Claims.h>
 #include <engine/core/Scenes.h>
 #include <engine/device/Device.h>
 
@@ -43,7 +45,7 @@ public:
 	std::string LastActiveViewKey; // of the view before this one
 	std::string LastUsedActionKey;
 	bool IsIgnoringTouches = true; // while views change
-	Event<> BackButtonReleased; // whoever listens takes the place of what the back key does otherwise
+	BackKey BackButtonReleased; // whoever listens takes the place of what the back key does otherwise
 	Event<Screen::Orientation> OrientationChanged;
 	std::function<std::string(const ActionNode&)> RedirectAction; // the view to go to instead
 	Callback<> OnLoadingScreenShown, OnLoadingScreenHidden;
@@ -75,7 +77,7 @@ public:
 
 	Platforms::IButton* BackButton() const { return _backButton; }
 	void SetBackButton(Platforms::IButton* button);
-	const Event<>& BackButtonReleasedAction() const { return BackButtonReleased; }
+	const BackKey& BackButtonReleasedAction() const { return BackButtonReleased; }
 	void ClearBackButtonAction() { BackButtonReleased.Clear(); }
 	void SetAppQuitConfirmationDialog(std::shared_ptr<Prompts::IConfirmationDialog> dialog) { _appQuitConfirmationDialog = std::move(dialog); }
 
@@ -111,7 +113,7 @@ private:
 	bool IsViewWillUnload(int index, const ActionNode& action) const;
 	bool AskViewsToLeave(const ActionNode& action, const SharedParameters& parameters);
 	void CheckForQueuedActions();
-	void SwitchTouches(bool isOn) const;
+	void SwitchTouches(bool isOn);
 	static void AddParameter(Parameters& parameters, const std::string& key, const std::any& value);
 	void OnBackButtonPressed();
 	void OnFinishLaunching();
@@ -149,6 +151,7 @@ private:
 	std::vector<OnViewDisplayed> m_WhenOpened;
 	bool _isTriggeringAction = false, _isLoading = false;
 	int _nbClosingViews = 0, _nbOpeningViews = 0;
+	Claim m_TouchesOff;
 
 	std::string _initialViewKey;
 	OnViewDisplayed _onFinishLauching;

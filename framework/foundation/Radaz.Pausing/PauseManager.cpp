@@ -45,6 +45,12 @@ Event<>& PauseManager::Resumed()
 	return *s_Resumed;
 }
 
+Claim PauseManager::ClaimPause()
+{
+	static PerRun<Claims<bool>> s_Claims{{&PauseManager::IsAnyPaused, +[](bool isPaused) { isPaused ? Instance().Pause() : Instance().Resume(); }}};
+	return s_Claims->Add(true);
+}
+
 // A listener's error must not leave the app half paused, or paused for ever.
 void PauseManager::Pause()
 {

@@ -1,5 +1,6 @@
 #pragma once
 #include <Radaz.Patterns/Singleton/Singleton.h>
+#include <engine/core/Claims.h>
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 #include <engine/core/Event.h>
@@ -49,6 +50,7 @@ public:
 	bool IsPaused() const { return m_IsPaused; }
 	void Pause();
 	void Resume();
+	static Claim ClaimPause(); // for a while: several may
 
 	void RegisterListener(PausableComponent* pausable) { m_Listeners.push_back(pausable); }
 	void UnregisterListener(PausableComponent* pausable);

@@ -80,6 +80,19 @@ void CameraManager::OnDestroy()
 	PostDestroy()();
 }
 
+Claim CameraManager::ClaimMainCameraOff()
+{
+	static PerRun<Claims<bool>> s_Claims{{+[] { return Instance().MainCamera()->Owner().IsActive(); },
+		+[](bool isOn) { if (!IsInstanceNull() && Instance().m_MainCamera) Instance().m_MainCamera->Owner().SetActive(isOn); }}};
+	return s_Claims->Add(false);
+}
+
+Claim CameraManager::ClaimGUICameraAlone()
+{
+	static PerRun<Claims<bool>> s_Claims{{+[] { return true; }, +[](bool areOn) { if (!IsInstanceNull()) Instance().SetAllCamerasEnabled(areOn, {"GUICamera"}); }}};
+	return s_Claims->Add(false);
+}
+
 Camera* CameraManager::operator[](const std::string& name) const
 {
 	Camera* camera = FindCamera(name);

@@ -1,6 +1,7 @@
 #pragma once
 #include "CameraSizeCalculator.h"
 #include "Layouts/SceneCameraSetup.h"
+#include <engine/core/Claims.h>
 #include <engine/core/Event.h>
 
 namespace Radaz::Cameras
@@ -28,6 +29,7 @@ public:
 
 	Camera* MainCamera() const { return m_MainCamera; }
 	void SetMainCamera(Camera* camera) { m_MainCamera = camera; }
+	static Claim ClaimMainCameraOff();    // for a game or a screen that is looked at by a camera of its own
 	Camera* GUICamera() const { return (*this)["GUICamera"]; }
 	Layouts::SceneCameraSetup* CameraSetup() const { return m_CameraSetup; } // none when there is no such document
 	void SetCameraSetup(Layouts::SceneCameraSetup* setup) { m_CameraSetup = setup; }
@@ -41,6 +43,7 @@ public:
 	void ApplyAspect(Camera& camera) const { _cameraResizer.ApplyAspect(camera); }
 	void RecalculateAspect(); // by itself whenever the window has another size
 	void ChangeOrthographicSize(float orthographicSize);
+	static Claim ClaimGUICameraAlone();   // for what covers the whole screen: nothing is drawn below it
 	void SetAllCamerasEnabled(bool isEnabled, const std::vector<std::string>& excludedKeys = {});
 
 protected:

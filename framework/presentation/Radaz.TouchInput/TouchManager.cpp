@@ -43,6 +43,12 @@ void TouchManager::SetIsHandlingTouches(bool isHandling)
 	_isHandlingTouches = isHandling;
 }
 
+Claim TouchManager::ClaimTouchesOff()
+{
+	static PerRun<Claims<bool>> s_Claims{{+[] { return Instance().IsHandlingTouches(); }, +[](bool isOn) { if (!IsInstanceNull()) Instance().SetIsHandlingTouches(isOn); }}};
+	return s_Claims->Add(false);
+}
+
 void TouchManager::CancelAllTouches()
 {
 	for (const Ref<TouchHandler>& handler : std::vector(_touchHandlers)) if (handler) Log::Guard(this, [&] { handler->CancelAllTouches(); });

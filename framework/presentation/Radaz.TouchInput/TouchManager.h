@@ -1,6 +1,7 @@
 #pragma once
 #include "TouchHandler.h"
 #include <Radaz.Patterns/Singleton/SingletonComponent.h>
+#include <engine/core/Claims.h>
 #include <engine/drawing/Camera.h>
 #include <engine/physics/Hit.h>
 #include <functional>
@@ -21,9 +22,10 @@ public:
 
 	Event<const TouchEvent&> OnTouchBegan, OnTouchMoved, OnTouchEnded; // of every finger, before anybody else hears of it
 
-	// Off: nobody is touched any more, and whoever holds a finger loses it. Screens that change do this.
+	// Off: nobody is touched any more, and whoever holds a finger loses it. A screen that changes claims this for a while.
 	bool IsHandlingTouches() const { return _isHandlingTouches; }
 	void SetIsHandlingTouches(bool isHandling);
+	static Claim ClaimTouchesOff();
 	void CancelAllTouches();
 
 	int MaxTouchesCount() const { return _maxTouchesCount; } // more fingers than these aren't read

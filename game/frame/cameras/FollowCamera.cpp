@@ -1,5 +1,6 @@
 #include "FollowCamera.h"
 #include <Radaz.Cameras/CameraManager.h>
+#include <engine/animation/Tween.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
 
@@ -24,6 +25,7 @@ void FollowCamera::KeepDistance()
 
 void FollowCamera::OnEnable()
 {
+	m_Velocity = {0, 0, 0};
 	if (Owner().GetBelow<Camera>(true)) return;
 	m_MainCamera = &CameraManager::Instance().MainCamera()->Owner();
 	m_MainCameraPlace = m_MainCamera->Position();
@@ -31,7 +33,9 @@ void FollowCamera::OnEnable()
 
 void FollowCamera::OnDisable()
 {
-	if (m_MainCamera) m_MainCamera->SetPosition(m_MainCameraPlace);
+	if (!m_MainCamera) return;
+	Tweens::Kill(m_MainCamera);
+	m_MainCamera->SetPosition(m_MainCameraPlace);
 	m_MainCamera = nullptr;
 }
 
@@ -46,9 +50,19 @@ void FollowCamera::Jump() { if (const auto goal = Goal()) JumpTo(WithinLimits(*g
 void FollowCamera::JumpTo(glm::vec3 place)
 {
 	m_Velocity = {0, 0, 0};
-	Put(place);
-	Owner().ShowHereAtOnce();
-	if (m_MainCamera) m_MainCamera->ShowHereAtOnce();
+	const auto put = [](SceneObject& object, glm::vec3 there)
+	{
+		Tweens::Kill(&object); // a shake would end beside it
+		object.SetPosition(there);
+		object.ShowHereAtOnce();
+	};
+	put(Owner(), place);
+	if (m_MainCamera) put(*m_MainCamera, m_MainCameraPlace + place - m_Start);
+}
+
+void FollowCamera::Shake(glm::vec3 by, float seconds, int swings)
+{
+	for (SceneObject* object : {&Owner(), m_MainCamera.Get()}) if (object) Tween::PunchMove(object, by, seconds, swings);
 }
 
 void FollowCamera::Put(glm::vec3 place)
@@ -66,7 +80,7 @@ std::optional<glm::vec3> FollowCamera::Goal() const
 glm::vec3 FollowCamera::Next(glm::vec3 place, glm::vec3 goal)
 {
 	const float step = Time::PhysicsStep();
-	return m_CatchUp > 0 ? glm::mix(place, goal, std::min(m_CatchUp * step, 1.f)) : SmoothDamp(place, goal, m_Velocity, m_SmoothTime, step);
+	return m_CatchUp > 0 ? glm::mix(place, goal, std::min(m_CatchUp * step, 1.f)) : SmoothDamp(place, goal, m_Velocity, m_SmoothTime, step, m_MaxSpeed);
 }
 
 void FollowCamera::OnPhysicsStep()

@@ -184,9 +184,7 @@ void GameOverContext::LetHostSpeak() const
 
 void GameOverContext::ShowGame(bool isShown)
 {
-	if (m_HidesGame == !isShown) return;
-	m_HidesGame = !isShown;
-	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().SetAllCamerasEnabled(isShown, {"GUICamera"});
+	m_GUICameraAlone = isShown ? Claim() : CameraManager::ClaimGUICameraAlone();
 }
 
 void GameOverContext::OnFreeNextButtonFired()

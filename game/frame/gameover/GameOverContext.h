@@ -8,6 +8,7 @@
 #include <Radaz.UI.Components/ButtonLook.h>
 #include <Radaz.Utilities/Timer.h>
 #include <engine/animation/Animator.h>
+#include <engine/core/Claims.h>
 #include <engine/core/Parameters.h>
 #include <engine/drawing/Camera.h>
 #include <game/frame/leaderboard/LeaderboardToggle.h>
@@ -77,7 +78,7 @@ private:
 	Callback<> m_CloseButtonFired;
 	Radaz::Utilities::Timer m_MusicTimer;
 	float m_NextButtonScale = 1;
-	bool m_HidesGame = false;
+	Claim m_GUICameraAlone;
 
 	FIELDS(m_3DCamera, m_NextButton, m_HomeButton, m_HomeButtonTransform, m_GameOverlay, m_Stage, m_StageColor, m_GameSpecificSequencerAnchor, m_ScoreAnchor, m_ScoreTextAnchor,
 		m_ScoreTexts, m_Leaderboard, m_LeaderboardToggle, m_LayoutBackground, m_BottomCurve, m_SequenceStartDelay, m_GameOverVOs, m_HighScoreVOs, m_FirstHighScoreVOs, m_LevelCompleteVo, m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX)

@@ -79,8 +79,7 @@ void TuningMenu::OpenMenu()
 {
 	if (!m_Panel) Build();
 	if (m_Panel->IsActive()) return ApplyValues();
-	m_ScaleBefore = Time::Scale();
-	Time::SetScale(0);
+	m_TimeStandsStill = Time::ClaimScale(0);
 	m_Panel->SetActive(true);
 	ShowPage();
 }
@@ -147,7 +146,7 @@ void TuningMenu::ApplyValues()
 		else SaveManager::Instance().Save(number.saveKey, number.Value());
 	}
 	m_Panel->SetActive(false);
-	Time::SetScale(m_ScaleBefore);
+	m_TimeStandsStill.End();
 	TellGame();
 }
 
@@ -155,11 +154,6 @@ void TuningMenu::Reset()
 {
 	for (const Number& number : m_Numbers) number.SetValue(number.usual);
 	ShowPage();
-}
-
-void TuningMenu::OnDestroy()
-{
-	if (m_Panel && m_Panel->IsActive()) Time::SetScale(m_ScaleBefore);
 }
 
 }

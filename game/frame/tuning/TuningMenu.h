@@ -1,6 +1,7 @@
 #pragma once
 #include <Radaz.Configurations/RecordNumbers.h>
 #include <Radaz.UI.Components/UISlider.h>
+#include <engine/core/Claims.h>
 #include <engine/text/TextMesh.h>
 
 namespace Radaz::Configurations { class DynamicConfiguration; }
@@ -25,7 +26,6 @@ public:
 
 protected:
 	void OnFrame() override;
-	void OnDestroy() override;
 
 private:
 	struct Number : Radaz::Configurations::RecordNumber
@@ -56,7 +56,7 @@ private:
 	Ref<SceneObject> m_Panel;
 	std::vector<Row> m_Rows;
 	size_t m_First = 0;       // number on the page
-	float m_ScaleBefore = 1;  // of time
+	Claim m_TimeStandsStill;
 	bool m_IsApplying = false;
 
 	FIELDS()

@@ -53,18 +53,11 @@ void DialogueManager::OnHidden()
 // The back key leads on, like a tap.
 void DialogueManager::TakeBackButton()
 {
-	if (m_PreviousBackAction) return;
-	auto& flow = FlowManager::Instance();
-	m_PreviousBackAction = std::exchange(flow.BackButtonReleased, {});
-	flow.BackButtonReleased.Add(m_Panel.Get(), &DialoguePanel::ShowNextText);
+	GiveBackButtonBack();
+	FlowManager::Instance().BackButtonReleased.Add(m_Panel.Get(), &DialoguePanel::ShowNextText);
 }
 
-void DialogueManager::GiveBackButtonBack()
-{
-	if (!m_PreviousBackAction) return;
-	FlowManager::Instance().BackButtonReleased = std::move(*m_PreviousBackAction);
-	m_PreviousBackAction.reset();
-}
+void DialogueManager::GiveBackButtonBack() { FlowManager::Instance().BackButtonReleased.RemoveAllOf(m_Panel); }
 
 void DialogueManager::PlayHostVO(VoiceoverResource* vo, Callback<VoiceoverResource*> onEnd, bool ignoreConfig, float cooldownTime)
 {

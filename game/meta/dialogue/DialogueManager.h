@@ -44,7 +44,6 @@ private:
 
 	Ref<DialoguePanel> m_Panel;
 	Callbacks m_Callbacks;
-	std::optional<Event<>> m_PreviousBackAction; // while a tap or the back key leads on
 	std::map<const VoiceoverResource*, double> m_CooldownEnds;
 
 	FIELDS()

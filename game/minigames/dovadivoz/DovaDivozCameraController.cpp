@@ -21,25 +21,30 @@ constexpr float BACKGROUND_CAMERA_RATIO = 1 / 6.f;
 
 }
 
-void DovaDivozCameraController::OnWake() { m_Camera = &Need<Camera>(); }
+void DovaDivozCameraController::OnWake()
+{
+	FollowCamera::OnWake();
+	m_Camera = &Need<Camera>();
+	SetLimits({-1e9f, CAMERA_CENTER_BOTTOM_LIMIT, -1e9f}, glm::vec3(1e9f));
+}
 
 void DovaDivozCameraController::ResetCamera()
 {
 	m_TargetHeight = DEFAULT_CAMERA_POSITION.y;
 	m_TargetDepth = DEFAULT_CAMERA_POSITION.z;
 	m_TargetZoom = m_BackgroundCamera->orthographicSize = DEFAULT_CAMERA_ZOOM;
-	m_CameraMovementSpeedMultiplier = 1;
+	SetMovementSpeedMultiplier(1);
 	m_IsZooming = false;
-	Owner().SetPosition({DEFAULT_CAMERA_POSITION.x, CAMERA_CENTER_BOTTOM_LIMIT, DEFAULT_CAMERA_POSITION.z});
+	Jump();
 	PlaceBackground();
 }
 
+std::optional<glm::vec3> DovaDivozCameraController::Goal() const { return glm::vec3(Start().x, m_TargetHeight, m_TargetDepth); }
+
 void DovaDivozCameraController::OnPhysicsStep()
 {
+	FollowCamera::OnPhysicsStep();
 	m_BackgroundCamera->orthographicSize = Blend(m_BackgroundCamera->orthographicSize, m_TargetZoom, m_CameraZoomSpeed * Time::PhysicsStep());
-	const float part = m_CameraMovementSpeed * m_CameraMovementSpeedMultiplier * Time::PhysicsStep();
-	const glm::vec3 place = Owner().Position();
-	Owner().SetPosition({place.x, std::max(Blend(place.y, m_TargetHeight, part), CAMERA_CENTER_BOTTOM_LIMIT), Blend(place.z, m_TargetDepth, part)});
 	PlaceBackground();
 }
 

@@ -1,6 +1,5 @@
 #include "DovaDivozGameController.h"
 #include "DovaDivozValueController.h"
-#include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Utilities/DelayCall.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 
@@ -9,7 +8,6 @@ namespace RadazTrovapark::DovaDivoz
 
 REGISTER(DovaDivozGameController)
 
-using Radaz::Cameras::CameraManager;
 using Radaz::Utilities::DelayCall;
 
 namespace
@@ -41,7 +39,6 @@ bool AreInLine(const DovaDivozPlatform& a, const DovaDivozPlatform& b)
 
 void DovaDivozGameController::OnWake()
 {
-	CameraManager::Instance().MainCamera()->SetEnabled(false);
 	m_Player->LandedOnPlatform.Add(this, &DovaDivozGameController::PlayerLandedOnPlatform);
 	m_Player->HitByPlatform.Add(this, &DovaDivozGameController::PlayerHitByPlatform);
 }
@@ -49,7 +46,6 @@ void DovaDivozGameController::OnWake()
 void DovaDivozGameController::OnDestroy()
 {
 	DelayCall::CancelWithTag(MOVE_CAMERA_DELAY_CALL_TAG);
-	if (!CameraManager::IsInstanceNull() && CameraManager::Instance().MainCamera()) CameraManager::Instance().MainCamera()->SetEnabled(true);
 }
 
 // ---- the round

@@ -1,5 +1,4 @@
 #include "DozevOrezView.h"
-#include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 #include <game/frame/tuning/TuningMenu.h>
@@ -8,8 +7,6 @@ namespace RadazTrovapark::DozevOrez
 {
 
 REGISTER(DozevOrezView)
-
-using Radaz::Cameras::CameraManager;
 
 namespace
 {
@@ -47,10 +44,6 @@ void DozevOrezView::OnViewLoaded(const SharedParameters& parameters)
 	MakeObstacles();
 	m_Onlookers = &Need<Onlookers>();
 	m_Onlookers->Watch(m_Fish->Owner());
-
-	m_MainCamera = &CameraManager::Instance().MainCamera()->Owner();
-	m_InitialCameraPosition = m_MainCamera->Position();
-	m_ParentToCamera->SetParent(m_MainCamera, Keep::Local);
 	GoToStartGameView(Parameters::Make());
 }
 
@@ -65,20 +58,7 @@ void DozevOrezView::MakeObstacles()
 
 void DozevOrezView::OnViewClosed()
 {
-	m_ParentToCamera->SetParent(&Owner(), Keep::Local);
 	TrovaparkView::OnViewClosed();
-}
-
-void DozevOrezView::OnDestroy()
-{
-	if (m_MainCamera) ResetCameraPosition();
-	TrovaparkView::OnDestroy();
-}
-
-void DozevOrezView::ResetCameraPosition()
-{
-	Tweens::Kill(m_MainCamera);
-	m_MainCamera->SetPosition(m_InitialCameraPosition);
 }
 
 // ---- the round
@@ -102,7 +82,7 @@ void DozevOrezView::StopRound()
 
 void DozevOrezView::ResetRound()
 {
-	ResetCameraPosition();
+	m_ParentToCamera->JumpToStart();
 	UpdateScore(-m_CurrentScore);
 	m_CurrentObstacleIndex = m_PassedObstacleIndex = m_CurrentGemIndex = 0;
 	m_Combo->Reset();
@@ -115,7 +95,7 @@ void DozevOrezView::ResetRound()
 void DozevOrezView::OnPhysicsStep()
 {
 	if (!m_GameRunning) return;
-	m_MainCamera->Move({m_Config->Data().CameraSpeed * Time::PhysicsStep(), 0, 0});
+	m_ParentToCamera->Move({m_Config->Data().CameraSpeed * Time::PhysicsStep(), 0, 0});
 	m_ObstaclesTimer.Update();
 	m_GemsTimer.Update();
 	ScorePassedObstacle();
@@ -141,7 +121,7 @@ void DozevOrezView::SpawnGem()
 void DozevOrezView::ScorePassedObstacle()
 {
 	MovingObstacleController& next = *m_Obstacles[size_t(m_PassedObstacleIndex)];
-	if (next.PlayerPassed || m_MainCamera->Position().x < next.RightSidePosition()) return;
+	if (next.PlayerPassed || m_ParentToCamera->Owner().Position().x < next.RightSidePosition()) return;
 	next.PlayerPassed = true;
 	m_PassedObstacleIndex = NextInPool(m_PassedObstacleIndex);
 	UpdateScore(OBSTACLE_POINTS);
@@ -172,7 +152,7 @@ void DozevOrezView::StartleEverybody(SceneObject& obstacle)
 	m_Onlookers->Show("startled");
 	m_Host->SetTrigger("Surprised");
 	if (Mood* hit = obstacle.GetBelow<Mood>()) hit->Show("dizzy");
-	Tween::PunchMove(m_MainCamera, {16, 10, 0}, 0.25f, 3);
+	m_ParentToCamera->Shake({16, 10, 0}, 0.25f);
 }
 
 }

@@ -5,6 +5,7 @@
 #include "MovingObstacleController.h"
 #include <Radaz.Utilities/Timer.h>
 #include <game/frame/TrovaparkView.h>
+#include <game/frame/cameras/FollowCamera.h>
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/hints/TapHint.h>
 #include <game/frame/texts/InGameScoreUI.h>
@@ -30,7 +31,6 @@ public:
 
 protected:
 	void OnPhysicsStep() override;
-	void OnDestroy() override;
 
 private:
 	void MakeObstacles();
@@ -41,9 +41,8 @@ private:
 	void GemHit(SceneObject& gem);
 	void CharacterHit(SceneObject& obstacle);
 	void StartleEverybody(SceneObject& obstacle);
-	void ResetCameraPosition();
 
-	Ref<SceneObject> m_ParentToCamera; // goes along with the camera
+	Ref<FollowCamera> m_ParentToCamera; // with all that goes along
 	Ref<SceneObject> m_SpawnAnchor;    // where obstacles and gems appear
 	std::vector<Ref<MovingObstacleController>> m_ObstaclePrefabs; // in turn
 	Ref<GemMovingObstacleController> m_GemPrefab;
@@ -59,8 +58,6 @@ private:
 	Ref<Onlookers> m_Onlookers;
 	int m_CurrentScore = 0;
 	bool m_GameRunning = false;
-	Ref<SceneObject> m_MainCamera;
-	glm::vec3 m_InitialCameraPosition{0};
 	Radaz::Utilities::Timer m_ObstaclesTimer, m_GemsTimer;
 	std::vector<Ref<MovingObstacleController>> m_Obstacles;
 	std::vector<Ref<GemMovingObstacleController>> m_Gems;

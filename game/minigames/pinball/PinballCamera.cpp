@@ -32,11 +32,10 @@ constexpr float DipSpeed = -1.6f;
 
 void PinballCamera::Init()
 {
-	CameraManager::Instance().MainCamera()->Owner().SetActive(false);
 	m_IsInitialized = true;
 	m_IsTimeFrozen = m_IsSwinging = false;
 	FitToWindow();
-	Owner().SetPosition({0, HeightInLevel(0), Owner().Position().z});
+	JumpTo({0, HeightInLevel(0), Start().z});
 }
 
 // A low window shows the table smaller, with more of the tower beside it.
@@ -67,28 +66,35 @@ float PinballCamera::HeightInLevel(float wanted) const
 	return std::clamp(wanted, lowest, std::max(lowest, highest));
 }
 
-void PinballCamera::OnLateFrame()
+void PinballCamera::OnLateFrame() { if (m_IsInitialized) FitToWindow(); }
+
+void PinballCamera::OnPhysicsStep()
 {
-	if (!m_IsInitialized) return;
-	FitToWindow();
-	if (!m_MainBall) return;
-	const glm::vec3 place = Owner().Position();
-	const glm::vec2 ball = m_MainBall->Owner().DrawnMatrix()[3];
-	m_SeenBall->SetLocalPosition({(ball - glm::vec2(place)) * UnitOfDrawings, 0});
-	const float target = HeightInLevel(ball.y + FOLLOW_Y_OFFSET);
-	const float ratio = std::min(std::abs(target - place.y) / TARGET_FOLLOW_DISTANCE, MAX_DISTANCE_RATIO);
+	FollowCamera::OnPhysicsStep();
+	if (m_MainBall) m_SeenBall->SetLocalPosition({glm::vec2(m_MainBall->Owner().Position() - Owner().Position()) * UnitOfDrawings, 0});
+}
+
+std::optional<glm::vec3> PinballCamera::Goal() const
+{
+	if (!m_IsInitialized || !m_MainBall) return {};
+	return glm::vec3(0, HeightInLevel(m_MainBall->Owner().Position().y + FOLLOW_Y_OFFSET), Start().z);
+}
+
+glm::vec3 PinballCamera::Next(glm::vec3 place, glm::vec3 goal)
+{
+	const float ratio = std::min(std::abs(goal.y - place.y) / TARGET_FOLLOW_DISTANCE, MAX_DISTANCE_RATIO);
 	if (ratio >= MAX_DISTANCE_RATIO)
 	{
 		if (!std::exchange(m_IsTimeFrozen, true)) m_MainBall->TimeFreezeBall();
 	}
 	else if (ratio < FREEZE_TIME_RESUME_RATIO && std::exchange(m_IsTimeFrozen, false)) m_MainBall->UnFreezeBall();
-	if (m_IsSwinging) return Swing(target);
+	if (m_IsSwinging) return Swing(place, goal);
 	const bool isArriving = HeightInLevel(place.y) != place.y;
 	const float speed = std::max(ratio * ratio, isArriving ? ArrivalSpeed : 0);
-	const float part = std::abs(target - place.y) < Near ? 1 : std::clamp(speed * Time::Frame(), 0.f, 1.f); // what stands still is cheap to draw
-	const float height = glm::mix(place.y, target, part);
-	Owner().SetPosition({0, height, place.z});
-	if (isArriving && std::abs(target - height) < LandingHeight) Push((target - height) * speed);
+	const float part = std::abs(goal.y - place.y) < Near ? 1 : std::min(speed * Time::PhysicsStep(), 1.f); // what stands still is cheap to draw
+	const glm::vec3 next = glm::mix(place, goal, part);
+	if (isArriving && std::abs(goal.y - next.y) < LandingHeight) Push((goal.y - next.y) * speed);
+	return next;
 }
 
 void PinballCamera::Push(float speed)
@@ -97,21 +103,14 @@ void PinballCamera::Push(float speed)
 	m_Speed = speed;
 }
 
-void PinballCamera::Swing(float target)
+glm::vec3 PinballCamera::Swing(glm::vec3 place, glm::vec3 goal)
 {
-	const glm::vec3 place = Owner().Position();
-	m_Speed += ((target - place.y) * Stiffness - m_Speed * Damping) * Time::Frame();
-	const float height = place.y + m_Speed * Time::Frame();
-	m_IsSwinging = std::abs(m_Speed) > SlowSwing || std::abs(target - height) > Near;
-	Owner().SetPosition({0, m_IsSwinging ? height : target, place.z});
+	m_Speed += ((goal.y - place.y) * Stiffness - m_Speed * Damping) * Time::PhysicsStep();
+	place.y += m_Speed * Time::PhysicsStep();
+	m_IsSwinging = std::abs(m_Speed) > SlowSwing || std::abs(goal.y - place.y) > Near;
+	return m_IsSwinging ? place : goal;
 }
 
 void PinballCamera::Dip() { Push(DipSpeed); }
-
-void PinballCamera::OnDestroy()
-{
-	if (CameraManager::IsInstanceNull()) return;
-	if (Camera* main = CameraManager::Instance().MainCamera()) main->Owner().SetActive(true);
-}
 
 }

@@ -1,12 +1,12 @@
 #pragma once
 #include "PinballBall.h"
-#include <engine/drawing/Camera.h>
+#include <game/frame/cameras/FollowCamera.h>
 
 namespace RadazTrovapark::Pinball
 {
 
 // Climbs with the ball, the faster the farther it is away. While it is very far the ball waits in the air.
-class PinballCamera : public Component
+class PinballCamera : public FollowCamera
 {
 public:
 	void Init();
@@ -17,14 +17,16 @@ public:
 	float LowerEdge() const { return Owner().Position().y - m_Camera->orthographicSize; }
 
 protected:
+	void OnPhysicsStep() override;
 	void OnLateFrame() override;
-	void OnDestroy() override;
+	std::optional<glm::vec3> Goal() const override;
+	glm::vec3 Next(glm::vec3 place, glm::vec3 goal) override;
 
 private:
 	void FitToWindow();
 	float HeightInLevel(float wanted) const;
 	void Push(float speed);
-	void Swing(float target);
+	glm::vec3 Swing(glm::vec3 place, glm::vec3 goal);
 
 	Ref<Camera> m_Camera;
 	Ref<Camera> m_BackgroundCamera; // sees drawings of the tower's walls, in their own units

@@ -1,5 +1,4 @@
 #include "PinballView.h"
-#include <engine/core/Layers.h>
 #include <engine/physics2d/Physics2D.h>
 #include <game/frame/tuning/TuningMenu.h>
 
@@ -14,9 +13,6 @@ namespace
 constexpr float GAME_PHYSICS_GRAVITY = -24;
 constexpr float TryingTime = 1.8f; // two hands show the buttons meanwhile
 
-// Buttons have colliders, too, and the ball mustn't bump into them.
-void SetTouchesButtons(bool doesTouch) { Physics2D::SetLayersTouch(Layers::Default, Layers::Number("GUI"), doesTouch); }
-
 }
 
 void PinballView::OnViewLoaded(const SharedParameters& parameters)
@@ -26,11 +22,8 @@ void PinballView::OnViewLoaded(const SharedParameters& parameters)
 	Owner().Add<TuningMenu>()->Offer(*m_Configs);
 	m_Random = Radaz::SeededRandom::Root::GetRandomInstance(*this);
 	if (!m_Random) m_Random = std::make_shared<Radaz::SeededRandom::Random>(1); // the scene was opened without the app's start
-	m_CachedGravity = Physics2D::Gravity();
-	m_CachedUnits = Physics2D::UnitsPerMetre();
-	Physics2D::SetGravity({m_CachedGravity.x, GAME_PHYSICS_GRAVITY});
-	Physics2D::SetUnitsPerMetre(1);
-	SetTouchesButtons(false);
+	m_Gravity = Physics2D::ClaimGravity({0, GAME_PHYSICS_GRAVITY});
+	m_Units = Physics2D::ClaimUnitsPerMetre(1);
 	m_GameController->RoundIsOver.Add(this, [this]
 	{
 		HideHints();
@@ -42,9 +35,8 @@ void PinballView::OnViewLoaded(const SharedParameters& parameters)
 
 void PinballView::OnViewClosed()
 {
-	Physics2D::SetGravity(m_CachedGravity);
-	Physics2D::SetUnitsPerMetre(m_CachedUnits);
-	SetTouchesButtons(true);
+	m_Gravity.End();
+	m_Units.End();
 	TrovaparkView::OnViewClosed();
 }
 

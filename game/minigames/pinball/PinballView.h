@@ -1,5 +1,6 @@
 #pragma once
 #include "PinballGameController.h"
+#include <engine/core/Claims.h>
 #include <game/frame/TrovaparkView.h>
 #include <game/frame/hints/TapHint.h>
 
@@ -27,8 +28,7 @@ private:
 
 	Ref<PinballConfigs> m_Configs;
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
-	glm::vec2 m_CachedGravity{0};
-	float m_CachedUnits = 0;
+	Claim m_Gravity, m_Units;
 
 	FIELDS(m_GameController, m_TapHints)
 };

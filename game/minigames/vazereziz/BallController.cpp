@@ -146,7 +146,7 @@ void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const ch
 	m_CameraFollow->LookCloser();
 	m_Stars->At(Owner().Position());
 	Tween::Turn(&Owner(), 0, 0.15f);
-	Tween::PunchMove(&m_CameraFollow->Owner(), {0.2f, 0.14f, 0}, 0.3f, 3);
+	m_CameraFollow->Shake({0.2f, 0.14f, 0}, 0.3f);
 	for (Obstacle* other : m_Level->Obstacles())
 	{
 		other->Top().Wake();

@@ -4,16 +4,9 @@
 namespace RadazTrovapark::VeruVuv
 {
 
-// Follows the ball from behind. In every window as much is seen from left to right.
+// Follows the ball from behind.
 class CameraController : public FollowCamera
 {
-protected:
-	void OnWake() override;
-	void OnFrame() override;
-
-private:
-	Ref<Camera> m_Camera;
-
 	FIELDS()
 };
 

@@ -10,14 +10,14 @@ REGISTER(SlowMotion)
 void SlowMotion::Slow(float scale, float seconds)
 {
 	Tweens::Kill(this);
-	Time::SetScale(scale);
+	m_Slowness = Time::ClaimScale(scale);
 	Tween::Delay(this, seconds, {this, &SlowMotion::End}).RealTime();
 }
 
 void SlowMotion::End()
 {
 	Tweens::Kill(this);
-	Time::SetScale(1);
+	m_Slowness.End();
 }
 
 }

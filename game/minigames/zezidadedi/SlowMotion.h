@@ -1,4 +1,5 @@
 #pragma once
+#include <engine/core/Claims.h>
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 
@@ -16,6 +17,8 @@ protected:
 	void OnDisable() override { End(); }
 
 private:
+	Claim m_Slowness;
+
 	FIELDS()
 };
 

@@ -116,7 +116,7 @@ void ZodaView::OnLevelComplete()
 	m_Diver->Surf(m_Board->GetColor(m_Board->CurrentlySelectedState()), m_GameController->MovesToSpare());
 	Tween::PunchMove(m_Viewers, {0, 34, 0}, 1.2f, 4, 0.2f); // they jump for joy
 	if (!IsLesson()) EndLevel(CurrentDisplayLevel(), true); // the one before it
-	else TouchManager::Instance().SetIsHandlingTouches(false);
+	else m_TouchesOff = TouchManager::ClaimTouchesOff();
 	m_Board->LevelTransitionEnd(IsLesson() ? Callback<>(this, &ZodaView::OnLevelEndDone) : Callback<>());
 }
 
@@ -130,7 +130,7 @@ void ZodaView::OnLevelEndDone()
 
 void ZodaView::OnLevelStartDone()
 {
-	TouchManager::Instance().SetIsHandlingTouches(true);
+	m_TouchesOff.End();
 	BeginLevel();
 }
 

@@ -2,6 +2,7 @@
 #include "Accident.h"
 #include "GameController.h"
 #include "Tutorial.h"
+#include <engine/core/Claims.h>
 #include <engine/core/PerRun.h>
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/gameover/LevelGameView.h>
@@ -49,6 +50,8 @@ private:
 	void OnLevelStartDone();
 	void OnLevelFailed();
 	void OnLevelReset(bool restartTutorial);
+
+	Claim m_TouchesOff; // between two lessons
 
 	Ref<NodeController> m_Board;
 	Ref<GameController> m_GameController;

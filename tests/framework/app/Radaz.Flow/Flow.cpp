@@ -208,14 +208,21 @@ TEST_CASE("The back key does what the view says, unless somebody else has taken 
 
 	pressBack();
 	CHECK(dialog->shown == 1);
-	run.After("HELP");
-	int taken = 0;
-	run.Flow().BackButtonReleased.Add([&] { ++taken; });
+	run.After("PLAY");
+	std::string heard;
+	run.Flow().BackButtonReleased.Add([&] { heard += "game "; });
+	SceneObject* host = SceneObject::New("Host");
+	run.Flow().BackButtonReleased.Add(host, [&] { heard += "host "; });
 	pressBack();
-	CHECK((taken == 1 && run.Stack() == "Menu Help "));
+	DestroyNow(host);
+	pressBack();
+	CHECK(heard == "host game ");
+	run.After("HELP"); // goes by its own way back
+	pressBack();
+	CHECK((heard == "host game " && run.Stack() == "Game StartScreen "));
 	run.Flow().ClearBackButtonAction();
 	pressBack();
-	CHECK(run.Stack() == "Menu ");
+	CHECK((heard == "host game " && run.Stack() == "Game "));
 }
 
 TEST_CASE("The first definition of a key holds, overrides replace it, and a broken document leaves a flow without views")
