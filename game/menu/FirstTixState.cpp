@@ -27,15 +27,15 @@ void FirstTixState::OnBegin()
 		IsDone = true;
 		return;
 	}
-	Menu().ShowTixButton();
-	Menu().EnergyBar().StartTixFtux(float(EnergyManager::Config().MaximumEnergy), {this, &FirstTixState::OnTixGiven}, true);
+	Menu().Buttons().ShowTixButton();
+	Menu().Buttons().EnergyBar().StartTixFtux(float(EnergyManager::Config().MaximumEnergy), {this, &FirstTixState::OnTixGiven}, true);
 	Radaz::Audio::AudioManager::Instance().PlaySFX("show/tickets", false, 0.12f);
 	ThrowTickets();
 }
 
 void FirstTixState::ThrowTickets()
 {
-	const glm::vec3 bar = Menu().EnergyBar().Owner().Position();
+	const glm::vec3 bar = Menu().Buttons().EnergyBar().Owner().Position();
 	for (int i = 0; i < Tickets; ++i)
 	{
 		SceneObject* ticket = Copy(*m_Ticket, From, m_Sky);
@@ -50,8 +50,8 @@ void FirstTixState::ThrowTickets()
 
 void FirstTixState::OnTixGiven()
 {
-	Menu().SlideInWheel();
-	QZKSession::GoToNextStep();
+	Menu().Stage().SlideInWheel();
+	QZKSession::Tell(Sessions::FirstTime::TIX_GIVEN);
 	Menu().SetIsTouchable(true);
 	IsDone = true;
 }

@@ -1,6 +1,6 @@
 #include "GameScrollController.h"
 #include "DebugMenu.h"
-#include "MainMenuContext.h"
+#include "MenuHost.h"
 #include "MainMenuView.h"
 #include "WheelShape.h"
 #include <Radaz.Audio/AudioManager.h>
@@ -172,7 +172,7 @@ void GameScrollController::CoastTo(float place, float speed)
 	if (speed < LoudSpin) return;
 	m_IsSpinning = true;
 	AudioManager::Instance().PlaySFX("show/wheel_spin");
-	m_MainMenuContext->OnSpin();
+	m_Host->OnSpin();
 }
 
 void GameScrollController::Coast()
@@ -253,7 +253,7 @@ void GameScrollController::Rest()
 	m_Motion = Motion::Resting;
 	ShowPlaces();
 	m_ItemManager->OnWheelStopped();
-	if (std::exchange(m_IsSpinning, false)) m_MainMenuContext->OnSpinEnded();
+	if (std::exchange(m_IsSpinning, false)) m_Host->OnSpinEnded();
 	std::exchange(m_OnSpinDone, {})();
 }
 
@@ -262,7 +262,7 @@ void GameScrollController::Sleep()
 	m_Place = m_Target = std::round(m_Place);
 	m_Speed = m_Catch = 0;
 	m_Motion = Motion::Resting;
-	if (std::exchange(m_IsSpinning, false)) m_MainMenuContext->CalmDown(); // there is nothing to wait for any more
+	if (std::exchange(m_IsSpinning, false)) m_Host->CalmDown(); // there is nothing to wait for any more
 	m_ItemManager->OnWheelMoveBegin();
 	ShowSpeed();
 	ShowPlaces();
@@ -297,7 +297,7 @@ void GameScrollController::Play()
 	m_GameToPlay = &SelectedItem().Game();
 	Vibrate(Impact::HEAVY);
 	if (QZKSession::CurrentStep() != Step::SESSION_1_STEP_3) return ZoomIntoGame();
-	m_MainMenuContext->Celebrate(2 * GoToGameDelayTime);
+	m_Host->Celebrate(2 * GoToGameDelayTime);
 	Tween::Delay(this, GoToGameDelayTime, [this] { ZoomIntoGame(); });
 }
 

@@ -6,7 +6,7 @@
 namespace RadazTrovapark::MainMenu
 {
 
-class MainMenuContext;
+class MenuHost;
 
 // The game wheel: it follows the finger, flies on when it is flung, slows down game by game and rests on one of them, which
 // the player can start.
@@ -68,7 +68,7 @@ private:
 	Ref<GameItemManager> m_ItemManager;
 	Ref<GameScrollItem> m_GameScrollItemTemplate;
 	Ref<SceneObject> m_ItemParent;
-	Ref<MainMenuContext> m_MainMenuContext;
+	Ref<MenuHost> m_Host;
 
 	std::vector<Ref<GameScrollItem>> m_Items;
 	Motion m_Motion = Motion::Resting;
@@ -86,7 +86,7 @@ private:
 	const eGames* m_GameToPlay = nullptr;
 	Callback<> m_OnSpinDone;
 
-	FIELDS(m_Camera, m_ItemManager, m_GameScrollItemTemplate, m_ItemParent, m_MainMenuContext)
+	FIELDS(m_Camera, m_ItemManager, m_GameScrollItemTemplate, m_ItemParent, m_Host)
 };
 
 }

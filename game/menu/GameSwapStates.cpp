@@ -28,11 +28,11 @@ constexpr float PauseAfterwards = 0.8f, TimeToSeeTheGame = 1.8f, TimeToLand = 0.
 
 void GameSwapState::ShowTile(const eGames& game, Status status)
 {
-	Menu().Wheel().Sleep();
+	Menu().Stage().Wheel().Sleep();
 	if (!m_Tile) m_Tile = Copy(*m_TileTemplate, TilePlace, &Menu().Owner());
 	m_Tile->CloseImmediate();
 	m_Tile->Open(game, status);
-	Menu().Darken(status != Status::NEW_GAME);
+	Menu().Stage().Darken(status != Status::NEW_GAME);
 }
 
 void GameSwapState::RemoveTile()
@@ -43,7 +43,7 @@ void GameSwapState::RemoveTile()
 
 void GameSwapState::OnEnd()
 {
-	if (Menu().IsDark()) Menu().Darken(false);
+	if (Menu().Stage().IsDark()) Menu().Stage().Darken(false);
 	RemoveTile();
 	MainMenuState::OnEnd();
 }
@@ -57,13 +57,13 @@ void OldGameOutroState::OnBegin()
 	IsDone = !game;
 	if (IsDone) return;
 	GameScheduleService::SetGameToRemove(nullptr);
-	Menu().SlideInWheel({this, [this, game]
+	Menu().Stage().SlideInWheel({this, [this, game]
 	{
 		ShowTile(*game, Status::LEAVING_SOON);
 		Tween::Turn(&m_Tile->Owner(), SadAngle, 0.5f).After(0.4f);
 		m_Farewell->SetActive(true);
 		AudioManager::Instance().PlaySFX("show/farewell");
-		Menu().Talk(*m_OnOldGameDialogueSequence, {this, &OldGameOutroState::HideTile});
+		Menu().Host().Talk(*m_OnOldGameDialogueSequence, {this, &OldGameOutroState::HideTile});
 	}}, false);
 }
 
@@ -79,7 +79,7 @@ void OldGameOutroState::HideTile()
 		RemoveTile();
 		Tween::Delay(this, PauseAfterwards, [this]
 		{
-			if (!Menu().NewGame()) Menu().Wheel().Wake();
+			if (!Menu().NewGame()) Menu().Stage().Wheel().Wake();
 			IsDone = true;
 		});
 	});
@@ -100,15 +100,15 @@ void NewGameIntroState::OnBegin()
 		ShowTile(*game, Status::COMING_SOON);
 		StartShowSequenceDialogue();
 	});
-	if (Menu().IsWheelIn()) showShape();
-	else Menu().SlideInWheel(showShape, false);
+	if (Menu().Stage().IsWheelIn()) showShape();
+	else Menu().Stage().SlideInWheel(showShape, false);
 }
 
 void NewGameIntroState::StartShowSequenceDialogue()
 {
 	const auto& sequence = m_FirstDay == 2 ? m_FTUXSession2Step1Start : m_FirstDay == 3 ? m_FTUXSession3Step1Start : m_OnNewGameSequenceBegin;
 	AudioManager::Instance().PlaySFX("show/drum_roll");
-	Menu().Talk(*sequence, {this, [this] { Menu().Talk(*m_OnNewGameShowing, {this, &NewGameIntroState::Reveal}); }});
+	Menu().Host().Talk(*sequence, {this, [this] { Menu().Host().Talk(*m_OnNewGameShowing, {this, &NewGameIntroState::Reveal}); }});
 }
 
 void NewGameIntroState::Reveal()
@@ -117,16 +117,16 @@ void NewGameIntroState::Reveal()
 	AudioManager::Instance().PlaySFX("show/tada");
 	m_Burst->Need<PopIn>().Return();
 	Tween::Delay(m_Tile, TimeToLand, [this] { m_Tile->PlayHint(); });
-	Menu().ThrowConfetti();
-	Menu().Celebrate(4);
+	Menu().Stage().ThrowConfetti();
+	Menu().Host().Celebrate(4);
 	Tween::Delay(this, TimeToSeeTheGame, [this] { OnTileShown(); });
 }
 
 void NewGameIntroState::OnTileShown()
 {
 	m_Burst->Need<PopIn>().Leave();
-	Menu().Wheel().SnapToItem(Menu().NewGame()->Value());
-	Menu().Wheel().Wake();
+	Menu().Stage().Wheel().SnapToItem(Menu().NewGame()->Value());
+	Menu().Stage().Wheel().Wake();
 	if (m_FirstDay != 0) Dialogue::DialogueManager::Instance().PlayHostVO(m_FirstDay == 2 ? m_FTUXSession2Step1End : m_FTUXSession3Step1End);
 	IsDone = true;
 }

@@ -68,13 +68,13 @@ std::string MainMenuView::GameToOpenOn()
 	const std::string usual = !*s_isNewLaunch ? SaveManager::Instance().Load(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, std::string()) : hasNews ? newest->Value() : "";
 	if (!IsNextGameAnnounced()) return usual;
 	const eGames* coming = GameScheduleService::GetComingSoonGame();
-	if (QZKSession::CurrentStep() == eSessionSteps::SESSION_2_STEP_2) QZKSession::GoToNextStep();
 	return coming ? coming->Value() : usual;
 }
 
 void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 {
 	m_GameScroller->SnapToItem(GameToOpenOn());
+	if (IsNextGameAnnounced()) QZKSession::Tell(Sessions::FirstTime::NEXT_GAME_SHOWN);
 	View::OnViewLoaded(parameters);
 	CameraManager::Instance().RegisterCamera(m_CameraTag, m_Camera, false);
 	PlayMusic();
@@ -84,9 +84,8 @@ void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 void MainMenuView::CloseView(const SharedParameters& parameters)
 {
 	View::CloseView(parameters);
-	auto& menu = Need<MainMenuContext>();
-	menu.Interrupt();
-	menu.SetEnabled(false); // nothing new begins behind the next screen
+	Need<MenuHost>().Interrupt();
+	Need<MainMenuContext>().SetEnabled(false); // nothing new begins behind the next screen
 	AudioManager::Instance().StopLoopingSFX(AmbienceSfxTag, false); // the audience has time to grow quiet
 	Telemetry::ExitMainMenu(m_GameScroller->LastPlayedGame() ? m_GameScroller->LastPlayedGame()->Value() : "");
 }
@@ -116,13 +115,13 @@ void MainMenuView::GainFocus(const SharedParameters& parameters)
 	if (HasParameter(DebugMenu::SELECTED_DEBUG_GAME)) FlowConstants::GoToGame(GetParameter<std::string>(DebugMenu::SELECTED_DEBUG_GAME));
 	else if (GetParameter<bool>(DebugMenu::LAUNCH_NAME_GENERATOR)) Radaz::Flow::FlowManager::Instance().TriggerAction("GO_TO_NAME_GENERATOR_POPUP");
 	else if (GetParameter<bool>(DebugMenu::RELOAD_SCENE_PARAMETER)) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
-	else Need<MainMenuContext>().Resume();
+	else Need<MenuHost>().Resume();
 }
 
 void MainMenuView::LoseFocus(const SharedParameters& parameters)
 {
 	View::LoseFocus(parameters);
-	Need<MainMenuContext>().Interrupt();
+	Need<MenuHost>().Interrupt();
 }
 
 void MainMenuView::StartOpeningSequence()

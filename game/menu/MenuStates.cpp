@@ -53,9 +53,9 @@ Routine ShowWheelState::BringWheel()
 	if (isCovered()) co_await While(isCovered);
 	const Step& step = QZKSession::CurrentStep();
 	const bool comesLater = Menu().IsNewSeason() || Menu().OldGame() || Menu().NewGame() || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1;
-	Menu().ShowNameButton();
-	if (step != Step::SESSION_1_STEP_5_PART_1) Menu().ShowTixButton();
-	if (!comesLater) Menu().SlideInWheel();
+	Menu().Buttons().ShowNameButton();
+	if (step != Step::SESSION_1_STEP_5_PART_1) Menu().Buttons().ShowTixButton();
+	if (!comesLater) Menu().Stage().SlideInWheel();
 	IsDone = true; // the player may touch everything as soon as it is there
 }
 
@@ -74,14 +74,14 @@ void IdleState::OnBegin()
 {
 	MainMenuState::OnBegin();
 	m_Day = Today();
-	if (!Menu().IsWheelIn()) Menu().SlideInWheel();
-	Menu().WheelTouchToggle(true);
+	if (!Menu().Stage().IsWheelIn()) Menu().Stage().SlideInWheel();
+	Menu().Stage().WheelTouchToggle(true);
 	Menu().OnIdleStateStarted();
 	m_ScrollTouchController->StartInactivityTimer();
-	Menu().ShowNameButton();
-	Menu().ShowTixButton();
-	Menu().ShowVoteButton();
-	Menu().VoteButton().Button().ButtonFiredResponse.Add(this, &IdleState::GoToVoting);
+	Menu().Buttons().ShowNameButton();
+	Menu().Buttons().ShowTixButton();
+	Menu().Buttons().ShowVoteButton();
+	Menu().Buttons().VoteButton().Button().ButtonFiredResponse.Add(this, &IdleState::GoToVoting);
 	TellNews();
 }
 
@@ -93,7 +93,7 @@ void IdleState::GoToVoting()
 
 void IdleState::OnEnd()
 {
-	Menu().VoteButton().Button().ButtonFiredResponse.Remove(this, &IdleState::GoToVoting);
+	Menu().Buttons().VoteButton().Button().ButtonFiredResponse.Remove(this, &IdleState::GoToVoting);
 	m_ScrollTouchController->StopInactivityTimer();
 	MainMenuState::OnEnd();
 }
@@ -101,8 +101,8 @@ void IdleState::OnEnd()
 // What lies over the menu has buttons at the same places.
 void IdleState::SetTouchable(bool isTouchable)
 {
-	Menu().WheelTouchToggle(isTouchable);
-	Menu().VoteButton().Button().SetEnabled(isTouchable);
+	Menu().Stage().WheelTouchToggle(isTouchable);
+	Menu().Buttons().VoteButton().Button().SetEnabled(isTouchable);
 	if (isTouchable) m_ScrollTouchController->StartInactivityTimer();
 	else m_ScrollTouchController->StopInactivityTimer();
 }
@@ -111,19 +111,17 @@ void IdleState::SetTouchable(bool isTouchable)
 void IdleState::TellNews()
 {
 	using GameSchedule::GameScheduleService;
-	const Step& step = QZKSession::CurrentStep();
+	using Sessions::FirstTime;
 	const bool canVote = !GameScheduleService::GetCurrentVoteGames().empty() && !GameScheduleService::IsLastVotingDay();
-	if (step != Step::SESSION_1_STEP_8 && step != Step::SESSION_4_STEP_2 && (step != Step::SESSION_4_STEP_3 || !canVote)) return;
-	QZKSession::GoToNextStep();
-	if (step == Step::SESSION_4_STEP_2) Menu().Talk(*m_FtuxCompleteDialogueSequence);
-	else if (step == Step::SESSION_4_STEP_3) Menu().Talk(*m_PreVotingFtuxDialogueSequence);
-	else if (GameScheduleService::GetComingSoonGame()) Menu().Talk(*m_FtuxSession1Step8DialogueSequence);
+	if (QZKSession::Tell(FirstTime::ALL_LEARNT)) Menu().Host().Talk(*m_FtuxCompleteDialogueSequence);
+	else if (canVote && QZKSession::Tell(FirstTime::VOTE_KNOWN)) Menu().Host().Talk(*m_PreVotingFtuxDialogueSequence);
+	else if (QZKSession::Tell(FirstTime::NEXT_GAME_TOLD) && GameScheduleService::GetComingSoonGame()) Menu().Host().Talk(*m_FtuxSession1Step8DialogueSequence);
 }
 
 // At midnight there may be other games, another vote, another season: the menu opens anew, as soon as nobody is at it.
 void IdleState::UpdateState()
 {
-	const bool isFree = MainMenuView::IsOnTop() && !Touches::IsPointerDown() && Menu().Wheel().IsResting();
+	const bool isFree = MainMenuView::IsOnTop() && !Touches::IsPointerDown() && Menu().Stage().Wheel().IsResting();
 	if (Today() != m_Day && isFree && FlowManager::Instance().TriggerAction("RELOAD")) m_Day = Today();
 }
 

@@ -38,25 +38,25 @@ void NewPlayerFtuxState::OnBegin()
 	const Step& step = QZKSession::CurrentStep();
 	if (step == Step::SESSION_1_STEP_1)
 	{
-		Menu().BlastGrid(GridBlastTime); // the lights have gone on while the app started
-		Menu().Talk(*m_IntroDialogueSequence, {this, &NewPlayerFtuxState::OnIntroDialogueDone});
+		Menu().Stage().BlastGrid(GridBlastTime); // the lights have gone on while the app started
+		Menu().Host().Talk(*m_IntroDialogueSequence, {this, &NewPlayerFtuxState::OnIntroDialogueDone});
 	}
-	else if (step == Step::SESSION_1_STEP_4) Menu().Talk(*m_NameIntroDialogueSequence, {this, &NewPlayerFtuxState::GoToNameGeneration});
+	else if (step == Step::SESSION_1_STEP_4) Menu().Host().Talk(*m_NameIntroDialogueSequence, {this, &NewPlayerFtuxState::GoToNameGeneration});
 	else IsDone = true;
 }
 
 void NewPlayerFtuxState::OnHostDialogueShown(Object*, const EventArguments& args)
 {
 	const auto& line = std::any_cast<const std::string&>(args.at(0));
-	if (line == CHEER || line == CHEER_2) Menu().PlayCrowdCheer();
-	if (line == WHEEL_INTRO && !Menu().IsWheelIn()) Menu().SlideInWheel();
-	if (line == GLITCH_HINT) Menu().Wheel().PlayButtonHint();
+	if (line == CHEER || line == CHEER_2) Menu().Host().PlayCrowdCheer();
+	if (line == WHEEL_INTRO && !Menu().Stage().IsWheelIn()) Menu().Stage().SlideInWheel();
+	if (line == GLITCH_HINT) Menu().Stage().Wheel().PlayButtonHint();
 }
 
 void NewPlayerFtuxState::OnIntroDialogueDone()
 {
-	QZKSession::GoToNextStep();
-	Menu().Talk(*m_PostIntroDialogueSequence);
+	QZKSession::Tell(Sessions::FirstTime::HOST_MET);
+	Menu().Host().Talk(*m_PostIntroDialogueSequence);
 	IsDone = true;
 }
 
@@ -64,8 +64,8 @@ void NewPlayerFtuxState::OnIntroDialogueDone()
 
 void NewPlayerFtuxState::GoToNameGeneration()
 {
-	Menu().SlideOutWheel();
-	Menu().FocusStage({this, &NewPlayerFtuxState::ShowNameGenerator});
+	Menu().Stage().SlideOutWheel();
+	Menu().Stage().FocusStage({this, &NewPlayerFtuxState::ShowNameGenerator});
 	Dialogue::DialogueManager::Instance().PlayHostVO(m_GoToNameGeneratorVO);
 }
 
@@ -87,20 +87,20 @@ void NewPlayerFtuxState::OnNameGeneratorHidden()
 {
 	Destroy(&m_NameGenerator->Owner());
 	m_NameGenerator = nullptr;
-	QZKSession::GoToNextStep();
+	QZKSession::Tell(Sessions::FirstTime::NAME_CHOSEN);
 	AudioManager::Instance().PlaySFX("show/name");
-	Menu().Celebrate(2);
-	Menu().ThrowConfetti();
-	Menu().DeFocusStage();
+	Menu().Host().Celebrate(2);
+	Menu().Stage().ThrowConfetti();
+	Menu().Stage().DeFocusStage();
 	SceneObject* sign = Copy(*m_NameSign, m_MachinePlace);
 	sign->SetLocalPosition(SignPlace);
 	sign->SetLocalScale(0.01f);
 	Sequence(sign).Append(Tween::Scale(sign, 1, 0.35f).Ease(Ease::OutBack)).Interval(SignTime)
-		.Append(Tween::Move(sign, Menu().NameButton().Position(), ToDeskTime).Ease(Ease::InQuad)).Join(Tween::Scale(sign, SignSize, ToDeskTime).Ease(Ease::InQuad))
+		.Append(Tween::Move(sign, Menu().Buttons().NameButton().Position(), ToDeskTime).Ease(Ease::InQuad)).Join(Tween::Scale(sign, SignSize, ToDeskTime).Ease(Ease::InQuad))
 		.Call(this, [this, sign]
 		{
 			Destroy(sign);
-			Menu().ShowNameButton();
+			Menu().Buttons().ShowNameButton();
 			IsDone = true;
 		});
 }

@@ -17,36 +17,33 @@ void NewSeasonIntroState::OnBegin()
 	MainMenuState::OnBegin();
 	IsDone = !Menu().IsNewSeason();
 	if (IsDone) return;
-	Menu().HideTixButton(); // the season's name hangs there
-	Menu().FocusStage({this, &NewSeasonIntroState::OnStageFocused});
+	Menu().Buttons().HideTixButton(); // the season's name hangs there
+	Menu().Stage().FocusStage({this, &NewSeasonIntroState::OnStageFocused});
 }
 
 void NewSeasonIntroState::OnStageFocused()
 {
 	const bool isFirst = QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_1;
 	if (!isFirst) return ShowPopup();
-	Menu().Darken(true, 1);
-	Menu().Talk(*m_NewSeasonFTUXDialogue, {this, &NewSeasonIntroState::ShowPopup});
+	Menu().Stage().Darken(true, 1);
+	Menu().Host().Talk(*m_NewSeasonFTUXDialogue, {this, &NewSeasonIntroState::ShowPopup});
 }
 
 void NewSeasonIntroState::ShowPopup()
 {
-	if (QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_1)
-	{
-		QZKSession::GoToNextStep();
-		std::ignore = GameSchedule::GameScheduleService::IsNewSeason(); // remembered as seen: it doesn't come again tomorrow
-	}
-	else if (QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_3) Dialogue::DialogueManager::Instance().PlayHostVO(m_NewSeasonFTUXVO);
+	GameSchedule::GameScheduleService::RememberSeason(); // it doesn't come again tomorrow
+	const bool isFirst = QZKSession::Tell(Sessions::FirstTime::SEASON_SHOWN);
+	if (!isFirst && QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_3) Dialogue::DialogueManager::Instance().PlayHostVO(m_NewSeasonFTUXVO);
 	Copy(*Resources::Need<SceneObject>(PopupPath).Get<NewSeasonPopup>(), m_Place)->Show({this, &NewSeasonIntroState::OnPopUpHidden});
-	if (Menu().IsDark()) Menu().Darken(false);
-	Menu().Celebrate(3);
+	if (Menu().Stage().IsDark()) Menu().Stage().Darken(false);
+	Menu().Host().Celebrate(3);
 	Menu().SetIsTouchable(true);
 }
 
 void NewSeasonIntroState::OnPopUpHidden()
 {
-	Menu().DeFocusStage();
-	Menu().SlideInWheel();
+	Menu().Stage().DeFocusStage();
+	Menu().Stage().SlideInWheel();
 	IsDone = true;
 }
 

@@ -20,10 +20,10 @@ void VotingState::OnBegin()
 	MainMenuState::OnBegin();
 	DialogueManager::Instance().HideImmediate();
 	Menu().SetIsTouchable(false);
-	Menu().SlideOutWheel();
-	Menu().FocusStage({this, &VotingState::ShowVotes});
+	Menu().Stage().SlideOutWheel();
+	Menu().Stage().FocusStage({this, &VotingState::ShowVotes});
 	Menu().ShowStageOnly(true);
-	Menu().ShowDais(false); // the podium comes in its place
+	Menu().Stage().ShowDais(false); // the podium comes in its place
 }
 
 void VotingState::ShowVotes()
@@ -37,7 +37,7 @@ void VotingState::ShowVotes()
 void VotingState::OnPlayerVoted()
 {
 	Menu().SetIsTouchable(false);
-	Menu().PlayCrowdCheer();
+	Menu().Host().PlayCrowdCheer();
 	DialogueManager::Instance().AnswerPlayer(m_VotingVOs);
 	Tween::Delay(this, TimeToSeeTheVote, [this] { IsDone = true; });
 }
@@ -48,9 +48,9 @@ void VotingState::OnEnd()
 	FlowManager::Instance().BackButtonReleased.Remove(this, &VotingState::BackButtonPressed);
 	if (m_VotingVisuals) m_VotingVisuals->Hide();
 	Menu().ShowStageOnly(false);
-	Menu().ShowDais(true);
-	Menu().DeFocusStage();
-	if (QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_3) QZKSession::GoToNextStep();
+	Menu().Stage().ShowDais(true);
+	Menu().Stage().DeFocusStage();
+	QZKSession::Tell(Sessions::FirstTime::VOTE_KNOWN);
 	MainMenuState::OnEnd();
 }
 

@@ -14,6 +14,7 @@ REGISTER(GameOverView)
 using Radaz::Flow::FlowManager;
 using GameOver::eGameOverState;
 using Sessions::eSessionSteps;
+using Sessions::FirstTime;
 using Sessions::QZKSession;
 using Transitions::SceneTransitionManager;
 
@@ -44,8 +45,7 @@ void GameOverView::CloseView(const SharedParameters& parameters)
 		if (state == eGameOverState::HIGH_SCORE) parameters->Set(FlowConstants::Parameters::WELCOME_BACK_MSG, eWelcomeBack::HIGH_SCORE);
 	}
 	View::CloseView(parameters);
-	const bool isFirstRecord = QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_7 && m_Context->GameOverState() == eGameOverState::HIGH_SCORE;
-	if (isFirstRecord || QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_3) QZKSession::GoToNextStep();
+	if (!QZKSession::Tell(FirstTime::ROUND_OVER) && m_Context->GameOverState() == eGameOverState::HIGH_SCORE) QZKSession::Tell(FirstTime::RIVALS_PASSED);
 }
 
 void GameOverView::StartClosingSequence()

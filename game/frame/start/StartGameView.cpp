@@ -156,7 +156,7 @@ void StartGameView::PayForGame()
 	if (IsFree()) return;
 	EnergyManager::StartedGame(*m_CurrentGame);
 	if (m_TixPrice->IsActive()) AudioManager::Instance().PlaySFX(m_TixUsedSfx);
-	if (QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_5_PART_2) QZKSession::GoToNextStep();
+	QZKSession::Tell(Sessions::FirstTime::TIX_PAID);
 }
 
 void StartGameView::OfferLeaderboard()

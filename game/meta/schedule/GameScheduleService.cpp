@@ -52,6 +52,12 @@ GameScheduleConfig& Config()
 const GameScheduleConfig::ScheduleData& Data() { return Config().Data(); }
 const ScheduleEvent* Current(GameScheduleConfig::eEventTypes type) { return Config().GetCurrentEventOfType(type); }
 
+std::optional<ScheduleEvent> CurrentSeason()
+{
+	const ScheduleEvent* season = Current(SEASON_UPDATE);
+	return season ? std::optional(*season) : std::nullopt;
+}
+
 std::optional<Date> StartOf(const ScheduleEvent* event) { return event ? std::optional(event->StartDate) : std::nullopt; }
 std::optional<Date> EndOf(const ScheduleEvent* event) { return event ? event->EndDate() : std::nullopt; }
 Names GamesOf(const ScheduleEvent* event) { return event ? event->GameList : Names(); }
@@ -104,6 +110,17 @@ void SaveIncomingGames(const Names& newGames)
 	if (state.secondNewestGame) SaveManager::Instance().Save(SAVE_KEY_SECOND_NEW_GAME, state.secondNewestGame->Value());
 }
 
+void ForgetOldVote()
+{
+	State& state = *s_State;
+	if (const Date now = ValidatedTime::UtcTime(); state.lastVotedDate > now) // the clock was set back: as if the vote had been today
+	{
+		state.lastVotedDate = now;
+		SaveManager::Instance().Save(SAVE_KEY_LAST_DAY_VOTED, IsoText(now));
+	}
+	if (!state.lastVotedGame.empty() && GameScheduleService::CanVote()) SaveManager::Instance().Save(SAVE_KEY_VOTED_GAME_ID, state.lastVotedGame = "");
+}
+
 }
 
 void GameScheduleService::Init()
@@ -118,6 +135,7 @@ void GameScheduleService::Init()
 	UpdateNewestGames();
 	s_State->lastVotedGame = saves.Load(SAVE_KEY_VOTED_GAME_ID, "");
 	s_State->lastVotedDate = ReadDate(saves.Load(SAVE_KEY_LAST_DAY_VOTED, ""));
+	ForgetOldVote();
 	s_State->currentlySavedSeason = LoadJson<ScheduleEvent>(SAVE_KEY_CURRENT_SEASON_CONFIG);
 	s_State->listRandomSeed = GlobalRandom::Range(0, INT_MAX);
 }
@@ -131,6 +149,7 @@ int GameScheduleService::ListRandomSeed() { return s_State->listRandomSeed; }
 
 void GameScheduleService::UpdateNewestGames()
 {
+	ForgetOldVote();
 	State& state = *s_State;
 	auto& saves = SaveManager::Instance();
 	const Names current = GamesOf(Current(GAME_LIST_UPDATE)), previous = GamesOf(Config().GetPreviousEventOfType(GAME_LIST_UPDATE));
@@ -237,14 +256,14 @@ std::optional<Date> GameScheduleService::GetNextGameUpdateStartDate() { return S
 
 bool GameScheduleService::IsNewSeason()
 {
-	if (QZKSession::CurrentStep() == Step::SESSION_4_STEP_1) return true;
-	const ScheduleEvent* event = Current(SEASON_UPDATE);
-	const std::optional<ScheduleEvent> season = event ? std::optional(*event) : std::nullopt;
-	if (IsShowingAllGames() || season == s_State->currentlySavedSeason) return false;
-	s_State->currentlySavedSeason = season;
-	SaveManager::Instance().Save(SAVE_KEY_CURRENT_SEASON_CONFIG, ToJson(season).Write());
+	return QZKSession::CurrentStep() == Step::SESSION_4_STEP_1 || (!IsShowingAllGames() && CurrentSeason() != s_State->currentlySavedSeason);
+}
+
+void GameScheduleService::RememberSeason()
+{
+	s_State->currentlySavedSeason = CurrentSeason();
+	SaveManager::Instance().Save(SAVE_KEY_CURRENT_SEASON_CONFIG, ToJson(CurrentSeason()).Write());
 	SaveManager::Instance().Save();
-	return true;
 }
 
 bool GameScheduleService::KnowsSeason() { return s_State->currentlySavedSeason.has_value(); }
@@ -292,21 +311,12 @@ bool GameScheduleService::IsLastVotingDay()
 
 bool GameScheduleService::CanVote()
 {
-	State& state = *s_State;
-	const Date now = ValidatedTime::UtcTime();
-	if (state.lastVotedDate > now) // the clock was set back: as if the vote had been today
-	{
-		state.lastVotedDate = now;
-		SaveManager::Instance().Save(SAVE_KEY_LAST_DAY_VOTED, IsoText(now));
-	}
-	const bool hasVotedToday = state.lastVotedDate && now <= std::chrono::floor<std::chrono::days>(*state.lastVotedDate) + std::chrono::days(1);
-	if (hasVotedToday || IsLastVotingDay()) return false;
-	if (!std::exchange(state.lastVotedGame, "").empty()) SaveManager::Instance().Save(SAVE_KEY_VOTED_GAME_ID, "");
-	return true;
+	const auto& last = s_State->lastVotedDate;
+	const bool hasVotedToday = last && ValidatedTime::UtcTime() <= std::chrono::floor<std::chrono::days>(*last) + std::chrono::days(1);
+	return !hasVotedToday && !IsLastVotingDay();
 }
 
-bool GameScheduleService::HasVoted() { return !s_State->lastVotedGame.empty(); }
-const eGames* GameScheduleService::LastVotedGame() { return GameWith(s_State->lastVotedGame); }
+const eGames* GameScheduleService::LastVotedGame() { return CanVote() ? nullptr : GameWith(s_State->lastVotedGame); }
 
 void GameScheduleService::SaveGameVote(const eGames& game)
 {

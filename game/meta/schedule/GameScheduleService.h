@@ -14,7 +14,7 @@ public:
 	using Games = std::vector<const eGames*>;
 
 	static void Init();
-	static void UpdateNewestGames(); // when the app starts, or comes back after a long time
+	static void UpdateNewestGames(); // when the menu opens: news stay so until they have been introduced, and yesterday's vote is forgotten
 	static Event<>& Updated();       // there is another schedule
 
 	static bool IsShowingAllGames();    // no first days, seasons and votes
@@ -33,7 +33,8 @@ public:
 	static std::optional<Date> GetNextGameUpdateStartDate();
 	static int ListRandomSeed();
 
-	static bool IsNewSeason(); // asked once each time the menu opens: the second answer is no
+	static bool IsNewSeason(); // since RememberSeason
+	static void RememberSeason();
 	static bool KnowsSeason(); // the player has been there when one had begun
 	static bool IsLastSeasonDay();
 	static std::string GetCurrentSeasonLocalizationKey(const std::string& defaultKey);
@@ -46,11 +47,10 @@ public:
 	static const eGames* GetPreviousLosingGame();
 	static std::optional<Date> GetCurrentVotingEndDate();
 	static bool IsLastVotingDay();
-	static bool CanVote(); // once a day, and not on the last one; yesterday's vote is forgotten then
-	static bool HasVoted();
-	static const eGames* LastVotedGame();
+	static bool CanVote(); // once a day, and not on the last one
+	static const eGames* LastVotedGame(); // today, or before the last day; none: not at all
 	static void SaveGameVote(const eGames& game);
-	static bool ShowLastChanceCooldown(); // once in ten minutes: the host may remind of the vote
+	static bool ShowLastChanceCooldown(); // once in ten minutes the answer is yes: the host may remind of the vote
 };
 
 }

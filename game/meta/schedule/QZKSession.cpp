@@ -29,6 +29,23 @@ struct State
 };
 PerRun<State> s_State;
 
+// The first days in their order. eSessionSteps.h tells what the player meets at each step.
+const std::pair<const eSessionSteps&, FirstTime> EndsWith[] = {
+	{eSessionSteps::SESSION_1_STEP_1, FirstTime::HOST_MET},
+	{eSessionSteps::SESSION_1_STEP_3, FirstTime::ROUND_OVER},
+	{eSessionSteps::SESSION_1_STEP_4, FirstTime::NAME_CHOSEN},
+	{eSessionSteps::SESSION_1_STEP_5_PART_1, FirstTime::TIX_GIVEN},
+	{eSessionSteps::SESSION_1_STEP_5_PART_2, FirstTime::TIX_PAID},
+	{eSessionSteps::SESSION_1_STEP_7, FirstTime::RIVALS_PASSED}, // or with the day
+	{eSessionSteps::SESSION_1_STEP_8, FirstTime::NEXT_GAME_TOLD},
+	{eSessionSteps::SESSION_2_STEP_1, FirstTime::NEW_GAME_THERE},
+	{eSessionSteps::SESSION_2_STEP_2, FirstTime::NEXT_GAME_SHOWN},
+	{eSessionSteps::SESSION_3_STEP_1, FirstTime::NEW_GAME_THERE},
+	{eSessionSteps::SESSION_4_STEP_1, FirstTime::SEASON_SHOWN},
+	{eSessionSteps::SESSION_4_STEP_2, FirstTime::ALL_LEARNT},
+	{eSessionSteps::SESSION_4_STEP_3, FirstTime::VOTE_KNOWN},
+};
+
 void SaveSessionValues()
 {
 	s_State->previousSessionCompleteTime = ValidatedTime::Now();
@@ -82,6 +99,14 @@ bool QZKSession::IsCurrentStepBefore(const eSessionSteps& step)
 	for (size_t i = size_t(s_State->index); i < s_State->sessions.size(); ++i)
 		for (const eSessionSteps* each : s_State->sessions[i]->Steps()) if (each == &step || each == &current) return each != &step;
 	return false;
+}
+
+bool QZKSession::Tell(FirstTime what)
+{
+	const auto isNow = [&](const auto& step) { return step.first == CurrentStep() && step.second == what; };
+	if (std::none_of(std::begin(EndsWith), std::end(EndsWith), isNow)) return false;
+	GoToNextStep();
+	return true;
 }
 
 void QZKSession::GoToNextStep()

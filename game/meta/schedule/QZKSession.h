@@ -4,11 +4,17 @@
 namespace RadazTrovapark::Sessions
 {
 
-// Leads a new player through the first days. Each screen shows what belongs to the current step, and says when it is done;
+// What a new player has seen, heard or done. A table in QZKSession.cpp says which step of the first days ends with it.
+enum class FirstTime
+{
+	HOST_MET, ROUND_OVER, NAME_CHOSEN, TIX_GIVEN, TIX_PAID, RIVALS_PASSED, NEXT_GAME_TOLD, NEXT_GAME_SHOWN, NEW_GAME_THERE, SEASON_SHOWN, ALL_LEARNT, VOTE_KNOWN
+};
+
+// Leads a new player through the first days. Each screen shows what belongs to the current step, and tells what has happened;
 // the next session begins on another day.
 //
 //     if (QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4)) m_TicketBar->SetActive(false);
-//     if (QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_4) QZKSession::GoToNextStep();
+//     QZKSession::Tell(FirstTime::NAME_CHOSEN);                                        // at other steps it changes nothing
 class QZKSession
 {
 public:
@@ -19,7 +25,8 @@ public:
 	static Session* CurrentSession(); // none when all are over
 	static bool HasGoneLive();        // seasons, votes and new games have begun for this player
 	static bool IsCurrentStepBefore(const eSessionSteps& step); // false for steps of earlier sessions
-	static void GoToNextStep();
+	static bool Tell(FirstTime what); // true when the current step has ended with it
+	static void GoToNextStep();       // whatever has happened
 	static void RefreshSessionStatus(); // begins the next session if its day has come
 	static bool CanDisplayAds();
 	static std::chrono::seconds TimeUntilNextSession(); // below 0 when it may begin

@@ -97,13 +97,13 @@ TEST_CASE("Asked for a game, the wheel goes there the short way and tells when i
 TEST_CASE("What the host has to say while something lies over the menu he says afterwards")
 {
 	MenuRun run;
-	auto* menu = Scenes::FindOne<MainMenuContext>();
+	auto* host = Scenes::FindOne<MenuHost>();
 	int told = 0;
-	menu->Interrupt();
-	menu->Talk(*Resources::Load<Dialogue::DialogueSequence>("dialogues/FirstVote"), [&] { ++told; });
+	host->Interrupt();
+	host->Talk(*Resources::Load<Dialogue::DialogueSequence>("dialogues/FirstVote"), [&] { ++told; });
 	run.Seconds(1);
 	CHECK_FALSE(Dialogue::DialogueManager::Instance().IsShown());
-	menu->Resume();
+	host->Resume();
 	run.Seconds(1);
 	CHECK(Dialogue::DialogueManager::Instance().IsShown());
 	Dialogue::DialogueManager::Instance().HideImmediate();

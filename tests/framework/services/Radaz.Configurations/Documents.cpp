@@ -5,6 +5,7 @@
 #include <Radaz.Configurations/Extensions/JsonFileExtensions.h>
 #include <Radaz.Configurations/Json/TitledList.h>
 #include <Radaz.Configurations/Json/UrlMap.h>
+#include <Radaz.Configurations/RecordConfiguration.h>
 #include <Radaz.Configurations/Saving/SaveDataOverrides.h>
 #include <Radaz.Core/CoreServices.h>
 
@@ -34,6 +35,19 @@ protected:
 
 private:
 	void Count(DynamicConfiguration&) { ++updates; }
+};
+
+struct RingValues
+{
+	float Size = 0;
+	FIELDS(Size)
+};
+
+struct Ring : RecordConfiguration<RingValues>
+{
+	static inline int s_Gone = 0;
+	~Ring() override { ++s_Gone; }
+	std::string Key() const override { return "Ring"; }
 };
 
 Energy& Loaded(TestRun& run, const std::string& document)
@@ -68,6 +82,26 @@ TEST_CASE("A document that is edited while the app runs changes its values")
 	Resources::ForgetAll();
 	DynamicConfiguration::LoadAllAgain();
 	CHECK(energy.Speed == 4);
+}
+
+TEST_CASE("Settings are read once for all who hold them, and go with the last one")
+{
+	TestRun run;
+	run.AddFile("Configs/Ring.json", R"({"Size": 3})");
+	Ref<Ring> first = DynamicConfiguration::Loaded<Ring>(), second = DynamicConfiguration::Loaded<Ring>();
+	CHECK(first == second);
+	CHECK(second->Data().Size == 3);
+	const auto goneAfterRelease = [&]
+	{
+		Resources::ReleaseUnused();
+		run.Frames(10);
+		return Ring::s_Gone;
+	};
+	first = nullptr;
+	CHECK(goneAfterRelease() == 0);
+	second = nullptr;
+	CHECK(goneAfterRelease() == 1);
+	CHECK(DynamicConfiguration::Loaded<Ring>()->Data().Size == 3);
 }
 
 TEST_CASE("A document that is missing, broken or of another shape leaves the earlier values, and is told once")

@@ -159,6 +159,7 @@ TEST_CASE("A season is new once; a player votes once a day, and not on the last 
 	ShowRun run(device.path);
 	QZKSession::DebugSetSessionStep(eSessionSteps::ALL_SESSIONS_COMPLETE);
 	CHECK(GameScheduleService::IsNewSeason());
+	GameScheduleService::RememberSeason();
 	CHECK_FALSE(GameScheduleService::IsNewSeason());
 	CHECK(GameScheduleService::GetCurrentSeasonLocalizationKey("") == "JUNE");
 	CHECK(GameScheduleService::CanVote());
@@ -167,7 +168,7 @@ TEST_CASE("A season is new once; a player votes once a day, and not on the last 
 	CHECK(GameScheduleService::LastVotedGame() == &eGames::VIRAL);
 	ValidatedTime::Travel(13h);
 	CHECK(GameScheduleService::CanVote());
-	CHECK_FALSE(GameScheduleService::HasVoted());
+	CHECK_FALSE(GameScheduleService::LastVotedGame());
 	GameScheduleService::SaveGameVote(eGames::ARROWS);
 	ValidatedTime::Travel(days(10));
 	CHECK_FALSE(GameScheduleService::CanVote());

@@ -1,0 +1,110 @@
+#include "MenuHost.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.TouchInput/TouchManager.h>
+#include <engine/animation/Tween.h>
+#include <game/host/HostManager.h>
+#include <game/meta/dialogue/DialogueManager.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+REGISTER(MenuHost)
+
+using Dialogue::DialogueManager;
+using Radaz::Audio::AudioManager;
+using Radaz::TouchInput::TouchManager;
+
+namespace { constexpr float JoyTime = 1.5f; }
+
+void MenuHost::OnDestroy() { if (!DialogueManager::IsInstanceNull()) DialogueManager::Instance().HideImmediate(); }
+
+void MenuHost::Talk(const Dialogue::DialogueSequence& sequence, const Callback<>& onHidden)
+{
+	DialogueManager& dialogue = DialogueManager::Instance();
+	if (dialogue.IsShown()) dialogue.HideImmediate(); // what he says now is more important
+	m_Talk = {&sequence, onHidden};
+	if (m_IsInterrupted) return; // what somebody waits for is said as soon as nothing lies over the menu
+	const bool comesForward = sequence.TextBoxType() == Dialogue::eTextBoxType::BIG;
+	if (comesForward) ShowInFront(true);
+	const auto turnTouchesOn = [this, isAwaited = bool(onHidden)]
+	{
+		SetIsTouchable(true);
+		if (isAwaited) DialogueManager::Instance().ToggleFullscreenButton(true); // a tap leads on
+	};
+	const auto onEnd = [this, comesForward]
+	{
+		if (comesForward) ShowInFront(false);
+		if (!m_IsInterrupted) std::exchange(m_Talk, {}).onHidden();
+	};
+	dialogue.Show(sequence, {.OnShown = {this, turnTouchesOn}, .OnHidden = {this, onEnd}}, comesForward);
+}
+
+// He has a little stage of his own there.
+void MenuHost::ShowInFront(bool isInFront)
+{
+	if (!isInFront) Host::HostManager::Hide();
+	SetSeen(!isInFront);
+	m_Stage->ShowDais(!isInFront);
+}
+
+void MenuHost::SetIsTouchable(bool isTouchable)
+{
+	m_IsTouchable = isTouchable;
+	UpdateTouches();
+}
+
+void MenuHost::UpdateTouches() { m_TouchesOff = m_IsTouchable || m_IsInterrupted ? Claim() : TouchManager::ClaimTouchesOff(); }
+
+void MenuHost::Interrupt()
+{
+	m_IsInterrupted = true;
+	UpdateTouches();
+	DialogueManager::Instance().HideImmediate();
+}
+
+void MenuHost::Resume()
+{
+	m_IsInterrupted = false;
+	UpdateTouches();
+	if (const HostTalk talk = std::exchange(m_Talk, {}); talk.onHidden) Talk(*talk.sequence, talk.onHidden);
+}
+
+void MenuHost::PlayCrowdCheer()
+{
+	AudioManager::Instance().PlaySFX("show/cheer");
+	m_Crowd->Cheer(1);
+}
+
+void MenuHost::GetExcited()
+{
+	Tweens::Kill(m_Host);
+	m_Host->SetTrigger("Excited");
+	m_LightSticks->SetActive(true);
+}
+
+void MenuHost::OnSpin()
+{
+	AudioManager::Instance().PlaySFX("show/crowd_ooh");
+	GetExcited();
+}
+
+void MenuHost::OnSpinEnded()
+{
+	PlayCrowdCheer();
+	Tween::Delay(m_Host, JoyTime, {this, &MenuHost::CalmDown});
+}
+
+void MenuHost::CalmDown()
+{
+	m_Host->SetTrigger("AtTheDesk");
+	m_LightSticks->SetActive(false);
+}
+
+void MenuHost::Celebrate(float gridTime)
+{
+	GetExcited();
+	OnSpinEnded();
+	m_Stage->BlastGrid(gridTime);
+}
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "MenuStage.h"
+#include <engine/animation/Animator.h>
+#include <engine/core/Claims.h>
+#include <game/frame/stage/Audience.h>
+#include <game/meta/dialogue/DialogueSequence.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+// The host beside his desk, and the audience, which is as glad as he is.
+class MenuHost : public Component
+{
+public:
+	// For long talks he comes forward. What is interrupted by another view he says again afterwards, if something waits for
+	// its end.
+	void Talk(const Dialogue::DialogueSequence& sequence, const Callback<>& onHidden = {});
+	void Interrupt();
+	void Resume();
+	void SetIsTouchable(bool isTouchable); // the menu; what lies over it always is
+	void SetSeen(bool isSeen) { m_Host->Owner().SetActive(isSeen); }
+
+	void PlayCrowdCheer();
+	void Celebrate(float gridTime); // with the floor's lights
+	void OnSpin(); // the wheel flies, and everybody waits for the end
+	void OnSpinEnded();
+	void CalmDown();
+
+protected:
+	void OnDestroy() override;
+
+private:
+	struct HostTalk
+	{
+		Ref<const Dialogue::DialogueSequence> sequence;
+		Callback<> onHidden;
+	};
+
+	void UpdateTouches();
+	void GetExcited();
+	void ShowInFront(bool isInFront);
+
+	Ref<MenuStage> m_Stage;
+	Ref<Animator> m_Host;
+	Ref<Audience> m_Crowd;
+	Ref<SceneObject> m_LightSticks; // that it waves
+
+	HostTalk m_Talk; // going on, or interrupted
+	bool m_IsInterrupted = false, m_IsTouchable = true;
+	Claim m_TouchesOff;
+
+	FIELDS(m_Stage, m_Host, m_Crowd, m_LightSticks)
+};
+
+}
