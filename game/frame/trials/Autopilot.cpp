@@ -68,18 +68,14 @@ glm::vec2 Autopilot::SeenAt(glm::vec3 place, int layer)
 	return camera ? glm::vec2(camera->WorldToScreen(place)) / Pixel({1, 1}) : Middle;
 }
 
+glm::vec2 Autopilot::Widths(glm::vec2 way) { return {way.x, way.y * float(Screen::Width()) / float(Screen::Height())}; }
+
 void Autopilot::Tap(glm::vec2 where) { Decide(Finger::Taps, where); }
 
 void Autopilot::Drag(glm::vec2 from, glm::vec2 to)
 {
 	Decide(Finger::Drags, from);
 	m_DragEnd = to;
-}
-
-void Autopilot::Swipe(glm::vec2 way)
-{
-	way.y *= float(Screen::Width()) / float(Screen::Height());
-	Drag(Middle - way / 2.f, Middle + way / 2.f);
 }
 
 void Autopilot::Hold(glm::vec2 where)

@@ -36,11 +36,12 @@ protected:
 	static constexpr glm::vec2 Middle{0.5f, 0.5f};
 	static glm::vec2 SeenAt(glm::vec3 place, int layer = Layers::Default); // of a place in the world
 	static glm::vec2 SeenAt(const SceneObject& thing) { return SeenAt(thing.Position(), thing.Layer()); }
+	static glm::vec2 Widths(glm::vec2 way);                                // a way that is so many widths of the picture long
 
 	void Tap(glm::vec2 where = Middle);
 	void Tap(const SceneObject& thing) { Tap(SeenAt(thing)); }
 	void Drag(glm::vec2 from, glm::vec2 to); // and lets go there
-	void Swipe(glm::vec2 way);               // through the middle, in widths of the picture
+	void Swipe(glm::vec2 way) { Drag(Middle - way / 2.f, Middle + way / 2.f); }
 	void Hold(glm::vec2 where = Middle);     // comes down there, and stays down; then it follows
 	void LetGo();
 	bool IsHolding() const { return m_Finger == Finger::Holds; }

@@ -20,7 +20,7 @@ protected:
 	{
 		if (m_Game->Ball().IsMoving()) return;
 		const Direction way = m_Random.Value() < skill ? Way() : Direction(m_Random.Next() % 4);
-		Swipe(glm::vec2(StepOf(way)) * SwipeLength);
+		Swipe(Widths(glm::vec2(StepOf(way)) * SwipeLength));
 	}
 
 private:

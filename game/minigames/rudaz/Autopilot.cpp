@@ -15,7 +15,7 @@ constexpr float Glance = 0.8f, QuickGlance = 0.12f; // seconds from one look to 
 constexpr float ShortSight = 40, Sight = 430;       // units ahead
 constexpr float Margin = 45;           // between the swarm and an enemy
 constexpr float WorstAim = 60;         // degrees beside it
-constexpr glm::vec2 FingerWay{0.12f, 0.07f}; // from where it lies
+constexpr float FingerWay = 0.12f;     // of the picture's width, from where it lies
 
 class Leader : public Autopilot
 {
@@ -33,7 +33,7 @@ protected:
 		if ((m_NextGlance -= Time::Frame()) > 0) return;
 		m_NextGlance = glm::mix(Glance, QuickGlance, skill);
 		const float way = BestWay() + glm::radians(Mistake() * WorstAim);
-		Hold(Middle + glm::vec2(std::cos(way), std::sin(way)) * FingerWay);
+		Hold(Middle + Widths(glm::vec2(std::cos(way), std::sin(way)) * FingerWay));
 	}
 
 private:

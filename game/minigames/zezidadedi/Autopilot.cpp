@@ -26,7 +26,7 @@ protected:
 		const glm::vec3 fromCenter = marble - m_Game->CurrentArena().CameraCenterPoint().Position(), toRival = m_Game->Opponent()->Owner().Position() - marble;
 		const bool isTooFarOut = glm::length(fromCenter) > SafeEdge && glm::dot(fromCenter, toRival) > 0;
 		const glm::vec3 missing = RotationFromAngles({0, Mistake() * WorstAim, 0}) * Normalized(isTooFarOut ? -fromCenter : toRival) * ChargeSpeed - speed;
-		Swipe(glm::vec2(missing.x, missing.z) * StrokeForSpeed);
+		Swipe(Widths(glm::vec2(missing.x, missing.z) * StrokeForSpeed));
 	}
 
 private:
