@@ -243,13 +243,20 @@ void Canvas::CutByMasks()
 	}
 }
 
+glm::vec3 Canvas::PointAt(glm::vec2 pixel) const
+{
+	const Camera* camera = ShownBy();
+	if (!camera) return Owner().Position();
+	const Ray ray = camera->ScreenRay(pixel);
+	const glm::vec3 out = Owner().Forward();
+	return ray.At(glm::dot(Owner().Position() - ray.origin, out) / glm::dot(ray.direction, out));
+}
+
 Graphic* Canvas::TouchedAt(glm::vec2 pixel)
 {
-	const Camera* shownBy = m_OverlayCamera ? m_OverlayCamera.Get() : GetCamera();
-	if (!shownBy || !shownBy->PixelRectangle().Contains(pixel)) return nullptr;
-	const Ray ray = shownBy->ScreenRay(pixel);
-	const glm::vec3 out = Owner().Forward();
-	const glm::vec3 point = ray.At(glm::dot(Owner().Position() - ray.origin, out) / glm::dot(ray.direction, out));
+	const Camera* camera = ShownBy();
+	if (!camera || !camera->PixelRectangle().Contains(pixel)) return nullptr;
+	const glm::vec3 point = PointAt(pixel);
 	FindElements();
 	for (int i = int(m_Elements.size()); i-- > 0;)
 	{

@@ -46,6 +46,7 @@ public:
 
 	// The last graphic, in the order of drawing, that can be touched there. Pixels count from the lower left corner.
 	Graphic* TouchedAt(glm::vec2 pixel);
+	glm::vec3 PointAt(glm::vec2 pixel) const; // in the world, where the canvas lies; its own place while no camera shows it
 
 protected:
 	void OnWake() override;
@@ -72,6 +73,7 @@ private:
 	void FindBelow(SceneObject& object, int parent, bool isChild);
 	void FitToCamera();
 	Engine::Camera* OverlayCamera();
+	const Engine::Camera* ShownBy() const { return m_OverlayCamera ? m_OverlayCamera.Get() : GetCamera(); }
 	void EndOverlay();
 	bool LayOut();
 	void TellNewSizes();

@@ -30,7 +30,7 @@ public:
 	float SmallestSize() const { return smallestSize; } // 0: letters keep their size, even if the text leaves its rectangle
 	void SetSmallestSize(float value) { Change(smallestSize, value); }
 	Engine::FontStyle Style() const { return fontStyle; }
-	void SetStyle(Engine::FontStyle value) { Change(fontStyle, value); }
+	virtual void SetStyle(Engine::FontStyle value) { Change(fontStyle, value); }
 	TextAnchor Alignment() const { return alignment; }
 	void SetAlignment(TextAnchor value) { Change(alignment, value); }
 	float LineSpacing() const { return lineSpacing; }

@@ -43,6 +43,8 @@ struct IDragged
 	virtual void OnDragBegin(const PointerEvent&) {}    // it has gone further than the event system's threshold
 	virtual void OnDrag(const PointerEvent&) {}
 	virtual void OnDragEnd(const PointerEvent&) {}
+
+	virtual bool FollowsAtOnce() const { return false; } // any movement is a drag: a slider's handle stays below the finger
 };
 
 // One object at a time is selected, by a finger or by keys, and hears of the keys.

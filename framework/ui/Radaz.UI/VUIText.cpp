@@ -1,0 +1,101 @@
+#include "VUIText.h"
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
+#include <engine/files/Unicode.h>
+
+namespace Radaz::UI
+{
+
+REGISTER(VUIText)
+
+using Localization::Services::ILocalizationService;
+
+namespace
+{
+
+constexpr std::string_view ZeroWidthSpace = "\u200B";
+
+const ILocalizationService* Localisation() { return Core::CoreServices::Get<ILocalizationService>(); }
+
+bool HasBlanksBetweenWords()
+{
+	const std::string locale = ILocalizationService::CurrentLocaleID();
+	return locale != "zh" && locale != "zh-Hant";
+}
+
+bool HasUprightLettersOnly()
+{
+	const auto* service = Localisation();
+	if (!service || !service->Locale()) return false;
+	const std::string tag = service->Locale()->Language().GetTag();
+	return tag == "zh" || tag == "ja" || tag == "ko";
+}
+
+}
+
+std::string VUIText::GetLocalizedText(std::string_view key, std::string_view defaultValue)
+{
+	const auto* service = Localisation();
+	return service ? service->GetText(key, defaultValue) : std::string(defaultValue);
+}
+
+void VUIText::OnWake()
+{
+	_fontStyle = Style();
+	_defaultValue = Text();
+}
+
+void VUIText::OnEnable()
+{
+	FollowLanguage();
+	Localize();
+}
+
+void VUIText::OnDisable() { ILocalizationService::LocaleUpdated().Remove(this, &VUIText::OnLocaleUpdated); }
+
+void VUIText::SetLocalizationKey(const std::string& key)
+{
+	_localizationKey = key;
+	FollowLanguage();
+	Localize();
+}
+
+void VUIText::FollowLanguage()
+{
+	ILocalizationService::LocaleUpdated().Remove(this, &VUIText::OnLocaleUpdated);
+	if (IsLocalized() && IsActiveAndEnabled()) ILocalizationService::LocaleUpdated().Add(this, &VUIText::OnLocaleUpdated);
+}
+
+void VUIText::SetValue(const std::string& value)
+{
+	std::string shown = _isUppercase ? ToUpper(value) : value;
+	if (HasBlanksBetweenWords()) for (size_t at = 0; (at = shown.find(ZeroWidthSpace, at)) != std::string::npos;) shown.replace(at, ZeroWidthSpace.size(), " ");
+	SetText(shown);
+}
+
+void VUIText::SetStyle(Engine::FontStyle style)
+{
+	if (style == Style()) return;
+	_fontStyle = style;
+	CanvasText::SetStyle(style);
+}
+
+void VUIText::Localize()
+{
+	if (const std::string text = IsLocalized() ? GetLocalizedText(_localizationKey, {}) : ""; !text.empty()) SetValue(text == _localizationKey ? _defaultValue : text);
+	if (!Localisation()) return;
+	CanvasText::SetStyle(HasUprightLettersOnly() ? FontStyle::Normal : _fontStyle);
+	UseFontOfLanguage();
+}
+
+void VUIText::UseFontOfLanguage()
+{
+	if (_previousFont) SetFont(_previousFont);
+	const auto& locale = Localisation()->Locale();
+	const auto* localized = locale ? Localisation()->GetFont(*locale, GetFont()) : nullptr;
+	if (!localized || !localized->Font || localized->Font == GetFont()) return;
+	_previousFont = GetFont();
+	SetFont(localized->Font);
+}
+
+}
