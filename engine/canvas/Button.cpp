@@ -6,7 +6,12 @@ namespace Engine
 REGISTER(Button)
 
 void Button::OnPointerClick(const PointerEvent&) { Click(); }
-void Button::OnSubmit() { Click(); }
+
+void Button::OnSubmit()
+{
+	Selectable::OnSubmit();
+	Click();
+}
 
 void Button::Click()
 {

@@ -2,6 +2,7 @@
 #include "CanvasGroup.h"
 #include "EventSystem.h"
 #include "Image.h"
+#include <engine/animation/Tween.h>
 #include <engine/core/PerRun.h>
 
 namespace Engine
@@ -37,7 +38,7 @@ void Selectable::EnterWorld()
 {
 	s_Controls->push_back(this);
 	if (!target) target = Get<Graphic>();
-	m_IsEntered = m_IsPressed = m_IsSelected = false;
+	m_IsEntered = m_IsPressed = m_IsPressedByKey = m_IsSelected = false;
 	m_ShownState.reset();
 	ShowState(true);
 }
@@ -62,7 +63,7 @@ void Selectable::SetInteractable(bool value)
 Selectable::State Selectable::GetState() const
 {
 	if (!IsInteractable()) return State::Disabled;
-	if (m_IsPressed && m_IsEntered) return State::Pressed;
+	if ((m_IsPressed && m_IsEntered) || m_IsPressedByKey) return State::Pressed;
 	if (m_IsSelected) return State::Selected;
 	return m_IsEntered ? State::Highlighted : State::Normal;
 }
@@ -159,6 +160,19 @@ void Selectable::OnDeselect()
 	ShowState();
 }
 
+void Selectable::OnSubmit()
+{
+	constexpr float Moment = 0.1f;
+	if (!IsInteractable()) return;
+	m_IsPressedByKey = true;
+	ShowState();
+	Tween::Delay(this, Moment, [this]
+	{
+		m_IsPressedByKey = false;
+		ShowState();
+	}).RealTime();
+}
+
 void Selectable::OnMove(MoveDirection direction)
 {
 	if (Selectable* next = Neighbour(direction)) next->Select();
@@ -188,6 +202,11 @@ Selectable::Cone Selectable::ConeTo(MoveDirection direction) const
 	}
 }
 
+bool Selectable::CanLeadTo(const Selectable& other) const
+{
+	return &other != this && other.Owner().IsActiveInHierarchy() && other.navigation.mode != Navigation::Mode::None;
+}
+
 Selectable* Selectable::Nearest(std::span<Selectable* const> others, const Cone& in) const
 {
 	const glm::vec2 own(Owner().Position());
@@ -195,7 +214,7 @@ Selectable* Selectable::Nearest(std::span<Selectable* const> others, const Cone&
 	float least = std::numeric_limits<float>::max();
 	for (Selectable* each : others)
 	{
-		if (!each || each == this || !each->Owner().IsActiveInHierarchy() || each->navigation.mode == Navigation::Mode::None) continue;
+		if (!each || !CanLeadTo(*each)) continue;
 		const glm::vec2 place(each->Owner().Position());
 		if (std::abs(TurnBetween(in.direction, place - own)) > 90 || TurnBetween(in.direction, place - in.leftCorner) < -45 || TurnBetween(in.direction, place - in.rightCorner) > 45) continue;
 		const float distance = glm::distance(place, own);

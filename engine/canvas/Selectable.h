@@ -90,6 +90,7 @@ public:
 	};
 	Cone ConeTo(MoveDirection direction) const;
 	Selectable* Nearest(std::span<Selectable* const> others, const Cone& in) const; // that keys reach; may be none
+	bool CanLeadTo(const Selectable& other) const; // another one that keys reach
 
 	void OnPointerEnter(const PointerEvent& event) override;
 	void OnPointerExit(const PointerEvent& event) override;
@@ -97,6 +98,7 @@ public:
 	void OnPointerUp(const PointerEvent& event) override;
 	void OnSelect() override;
 	void OnDeselect() override;
+	void OnSubmit() override; // looks pressed for a moment
 	void OnMove(MoveDirection direction) override;
 
 protected:
@@ -116,7 +118,7 @@ private:
 	SpriteBlock sprites;
 	Engine::Navigation navigation;
 
-	bool m_IsEntered = false, m_IsPressed = false, m_IsSelected = false;
+	bool m_IsEntered = false, m_IsPressed = false, m_IsPressedByKey = false, m_IsSelected = false;
 	std::optional<State> m_ShownState;
 
 	FIELDS(isInteractable, target, transition, colors, sprites, navigation)

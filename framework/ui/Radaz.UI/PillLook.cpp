@@ -29,6 +29,13 @@ void PillLook::SetColor(const std::string& value)
 void PillLook::SetText(const std::string& value)
 {
 	text = value;
+	key.clear();
+	Show();
+}
+
+void PillLook::SetKey(const std::string& value)
+{
+	key = value;
 	Show();
 }
 
@@ -46,8 +53,9 @@ void PillLook::Show()
 	m_Icon->SetColor(print);
 	if (m_Text)
 	{
-		m_Text->Owner().SetActive(!text.empty());
-		m_Text->SetText(text);
+		m_Text->Owner().SetActive(!text.empty() || !key.empty());
+		if (key.empty()) m_Text->SetValue(text);
+		m_Text->SetLocalizationKey(key);
 		m_Text->SetColor(print);
 	}
 	m_Face->SetSprite(FaceIn(m_State == Selectable::State::Pressed ? "down" : "up"));

@@ -1,7 +1,7 @@
 #pragma once
 #include "ButtonSpring.h"
+#include "VUIText.h"
 #include <engine/canvas/Button.h>
-#include <engine/canvas/CanvasText.h>
 #include <engine/canvas/Image.h>
 
 namespace Radaz::UI
@@ -10,15 +10,16 @@ namespace Radaz::UI
 // What a screen says about a button of the interface kit that stands on a canvas; the templates in assets/templates/canvas/ know
 // the rest. It looks and gives way like the buttons in the world.
 //
-//     <copy of="Prefabs/canvas/Pill" id="yes"><PillLook color="amber" icon="tick" text="OK"/></copy>
+//     <copy of="Prefabs/canvas/Pill" id="yes"><PillLook color="amber" icon="tick" key="COMMON_OK"/></copy>      in the player's language
 //     <copy of="Prefabs/canvas/Round" id="close"><PillLook icon="cross"/></copy>
 class PillLook : public Component
 {
 public:
 	void SetColor(const std::string& color); // amber, white, pink, violet, coral: as the form is drawn
-	void SetText(const std::string& text);
+	void SetText(const std::string& text);   // the same in all languages
+	void SetKey(const std::string& key);     // of the string tables
 	void SetIcon(const std::string& icon);   // ui/icon-NAME; empty: none
-	CanvasText* Text() const { return m_Text; }
+	VUIText* Text() const { return m_Text; }
 
 protected:
 	void OnWake() override;
@@ -29,17 +30,17 @@ private:
 	Sprite* FaceIn(const char* state) const;
 
 	std::string form = "grownups/pill"; // its drawings are called FORM-COLOR-up and -down, and FORM-disabled
-	std::string color = "amber", text, icon;
+	std::string color = "amber", text, key, icon;
 	float edge = 12;                    // below the face, in units
 
 	Ref<Selectable> m_Control;
 	Ref<Image> m_Face, m_Icon;
 	Ref<SceneObject> m_Print;
-	Ref<CanvasText> m_Text;
+	Ref<VUIText> m_Text;
 	ButtonSpring m_Spring;
 	Selectable::State m_State = Selectable::State::Normal;
 
-	FIELDS(form, color, text, icon, edge, m_Control, m_Face, m_Icon, m_Print, m_Text)
+	FIELDS(form, color, text, key, icon, edge, m_Control, m_Face, m_Icon, m_Print, m_Text)
 };
 
 }

@@ -9,8 +9,8 @@ namespace Radaz::UI
 
 // A button of our canvas screens: it says when it is pressed and let go, and colours its face and its label.
 //
-//     <VUIButton id="close" transition="None"/><PillLook .../>           looks like the buttons in the world
-//     <VUIButton _text="#label" DefaultStyleMask="Background"/>          wears the colours of its screen
+//     <VUIButton transition="None"/><PillLook .../>                 looks like the buttons in the world
+//     <VUIButton _text="#label" DefaultStyleMask="Background"/>     wears the colours of its screen
 //
 // A tap raises Released once: as the finger leaves it, if that moved less than the event system's drag threshold, else with
 // the click that follows.

@@ -1,0 +1,130 @@
+#include "VUITextContent.h"
+#include <engine/canvas/Image.h>
+
+namespace Radaz::UI
+{
+
+REGISTER(VUITextContent)
+
+namespace Utilities::Pooling
+{
+
+REGISTER(VUITextPool)
+REGISTER(VUIImagePool)
+
+void VUITextPool::OnWake()
+{
+	SceneObjectPool::OnWake();
+	SetContainerName("VUITextPool");
+	ActionOnCreate().Add(this, &VUITextPool::OnMade);
+	if (_fillCount > 0) TemporalFill(_fillCount, _fillInterval);
+}
+
+void VUITextPool::OnMade(SceneObject* object)
+{
+	object->SetName(_instanceName);
+	auto& text = *object->Add<VUIText>();
+	text.SetFont(_fontData.font);
+	text.SetFontSize(_fontData.fontSize);
+	text.SetSmallestSize(_fontData.smallestSize);
+	text.SetStyle(_fontData.fontStyle);
+	text.SetAlignment(_fontData.alignment);
+	text.SetLineSpacing(_fontData.lineSpacing);
+	text.SetWraps(_fontData.wraps);
+	text.SetRich(_fontData.richText);
+	text.SetTouchable(_raycastTarget);
+	text.SetColor(_color);
+}
+
+void VUIImagePool::OnWake()
+{
+	SceneObjectPool::OnWake();
+	SetContainerName("VUIImagePool");
+	ActionOnCreate().Add(this, &VUIImagePool::OnMade);
+	if (_fillCount > 0) TemporalFill(_fillCount, _fillInterval);
+}
+
+void VUIImagePool::OnMade(SceneObject* object)
+{
+	object->SetName(_instanceName);
+	auto& image = *object->Add<Image>();
+	image.SetKeepsAspect(_preserveAspect);
+	image.SetTouchable(_raycastTarget);
+}
+
+}
+
+namespace
+{
+
+// The path in <img src="..."/>, in capitals or not, anywhere in the line.
+std::optional<std::string> PictureIn(std::string_view line)
+{
+	constexpr std::string_view Begin = "<img src=";
+	const auto isSame = [](char a, char b) { return std::tolower(static_cast<unsigned char>(a)) == b; };
+	const auto isQuote = [](char character) { return character == '"' || character == '\''; };
+	for (auto at = line.begin(); (at = std::search(at, line.end(), Begin.begin(), Begin.end(), isSame)) != line.end(); ++at)
+	{
+		const auto open = at + Begin.size();
+		if (open == line.end() || !isQuote(*open)) continue;
+		const auto close = std::find_if(open + 1, line.end(), isQuote);
+		if (close == line.end()) continue;
+		const std::string_view rest(close + 1, line.end());
+		if (const size_t end = rest.find_first_not_of(" \t\r"); end != rest.npos && rest.substr(end).starts_with("/>")) return std::string(open + 1, close);
+	}
+	return {};
+}
+
+}
+
+void VUITextContent::OnWake()
+{
+	_canvasElementEvents = Get<Utilities::CanvasElementEvents>();
+	if (!_canvasElementEvents) _canvasElementEvents = Add<Utilities::CanvasElementEvents>();
+	SetFontData(_fontData);
+}
+
+void VUITextContent::OnEnable() { _canvasElementEvents->LayoutCompleted.Add(this, &VUITextContent::OnLayoutCompleted); }
+void VUITextContent::OnDisable() { _canvasElementEvents->LayoutCompleted.Remove(this, &VUITextContent::OnLayoutCompleted); }
+
+void VUITextContent::SetFontData(const UI::FontData& data)
+{
+	_fontData = data;
+	ResetFontAlignment();
+	if (_textPool) _textPool->SetFontData(_fontData);
+}
+
+void VUITextContent::SetContent(const std::string& value)
+{
+	const std::vector<SceneObject*> lines(Owner().Children().begin(), Owner().Children().end());
+	for (SceneObject* line : lines) if (auto* tag = line->Get<Patterns::Pooling::SceneObjectPoolTag>()) tag->Release();
+	for (size_t begin = 0; !value.empty() && begin <= value.size();)
+	{
+		const size_t end = std::min(value.find('\n', begin), value.size());
+		AddLine(value.substr(begin, end - begin));
+		begin = end + 1;
+	}
+	_canvasElementEvents->ForceRebuild();
+}
+
+void VUITextContent::AddLine(const std::string& line)
+{
+	if (const auto path = PictureIn(line)) return AddPicture(*path);
+	if (!_textPool) return;
+	SceneObject* object = _textPool->Get();
+	object->SetParent(&Owner(), Keep::Local);
+	object->Need<VUIText>().SetValue(line);
+}
+
+void VUITextContent::AddPicture(const std::string& path)
+{
+	const std::string name = std::filesystem::path(path).replace_extension().string();
+	auto* sprite = name.empty() ? nullptr : Resources::Load<Sprite>(name);
+	if (!sprite || !_imagePool) return;
+	SceneObject* object = _imagePool->Get();
+	object->SetName(std::filesystem::path(name).filename().string());
+	object->SetParent(&Owner(), Keep::Local);
+	object->Need<Image>().SetSprite(sprite);
+}
+
+}

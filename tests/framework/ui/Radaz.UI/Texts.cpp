@@ -1,0 +1,67 @@
+#include "TestRun.h"
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Services/LocalizationService.h>
+#include <Radaz.UI/VUICurvedText.h>
+#include <Radaz.UI/VUITextContent.h>
+#include <engine/canvas/Image.h>
+
+using namespace Radaz::Localization;
+using namespace Radaz::UI;
+using Locales::Locale;
+using Services::ILocalizationService;
+
+namespace
+{
+
+ILocalizationService& StartLocalization(const std::vector<Assets::LocalizedFont>& fonts = {})
+{
+	Radaz::Core::CoreServices::Set<ILocalizationService>(std::make_shared<Services::LocalizationService>(fonts));
+	return *Radaz::Core::CoreServices::Get<ILocalizationService>();
+}
+
+}
+
+TEST_CASE("A canvas text with a key speaks the player's language, in its letters and their style")
+{
+	TestRun run;
+	Font chinese{FontFile()};
+	ILocalizationService& service = StartLocalization({{&chinese, {}, 1, {"zh"}, {}}});
+	service.SetLocale(*Locale::Parse("en"));
+	auto& text = *SceneObject::New("Text")->Add<VUIText>();
+	const Font* own = text.GetFont();
+	text.SetStyle(FontStyle::Bold);
+	text.SetLocalizationKey("MM_TILE_PLAY_BTN");
+	CHECK(text.Value() == "PLAY");
+	service.SetLocale(*Locale::Parse("zh"));
+	CHECK(text.GetFont() == &chinese);
+	CHECK(text.Style() == FontStyle::Normal);
+	service.SetLocale(*Locale::Parse("pt-BR"));
+	CHECK(text.Value() == "JOGAR");
+	CHECK(text.GetFont() == own);
+	CHECK(text.Style() == FontStyle::Bold);
+	text.SetLocalizationKey("");
+	service.SetLocale(*Locale::Parse("en"));
+	CHECK(text.Value() == "JOGAR");
+	text.SetValue("a\u200Bb");
+	CHECK(text.Value() == "a b");
+}
+
+TEST_CASE("A long text becomes a child for each line, which the next one uses again")
+{
+	TestRun run;
+	run.AddFile("scenes/test.xml", R"(<scene uses="Engine Radaz.UI Radaz.UI.Utilities.Pooling"><object id="pool"><VUITextPool/></object><object id="pictures"><VUIImagePool/></object>
+		<object name="Page"><RectTransform/><VUITextContent _textPool="#pool" _imagePool="#pictures"/></object></scene>)");
+	Scenes::Load("test");
+	SceneObject& page = *Scenes::FindObject("Page");
+	auto& content = page.Need<VUITextContent>();
+	content.SetContent("Hop\nbefore <IMG SRC='no-such-picture.png' /> behind\n");
+	REQUIRE(page.Children().size() == 2);
+	const SceneObject* first = page.Children().front();
+	CHECK(first->Need<VUIText>().Value() == "Hop");
+	CHECK(page.Children().back()->Need<VUIText>().Value().empty());
+	content.SetContent("<img src=broken>");
+	REQUIRE(page.Children().size() == 1);
+	CHECK(page.Children().front()->Need<VUIText>().Value() == "<img src=broken>");
+	content.SetContent("");
+	CHECK(page.Children().empty());
+}
