@@ -122,7 +122,8 @@ void EventSystem::Move(Finger& finger)
 	if (!finger.dragged) return;
 	if (!event.isDragging)
 	{
-		if (!finger.dragged->Get<IDragged>()->FollowsAtOnce() && glm::distance(event.position, event.pressPosition) < float(dragThreshold)) return;
+		const auto* follower = finger.dragged->Get<IDragged>();
+		if (!(follower && follower->FollowsAtOnce()) && glm::distance(event.position, event.pressPosition) < float(dragThreshold)) return;
 		event.isDragging = true;
 		Send(finger.dragged, &IDragged::OnDragBegin, event);
 		if (finger.pressed != finger.dragged) Send(std::exchange(finger.pressed, nullptr), &IPressed::OnPointerUp, event);

@@ -57,7 +57,7 @@ void VUIText::SetLocalizationKey(const std::string& key)
 {
 	_localizationKey = key;
 	FollowLanguage();
-	Localize();
+	if (IsActiveAndEnabled()) Localize(); // else when it is shown
 }
 
 void VUIText::FollowLanguage()

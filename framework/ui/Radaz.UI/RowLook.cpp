@@ -1,0 +1,16 @@
+#include "RowLook.h"
+
+namespace Radaz::UI
+{
+
+REGISTER(RowLook)
+
+void RowLook::OnWake()
+{
+	m_Disc->SetColor(color);
+	if (!icon.empty()) m_Icon->SetSprite(&Resources::Need<Sprite>("ui/icon-" + icon));
+	if (!key.empty()) m_Label->SetLocalizationKey(key);
+	if (m_Switch) Need<VUIButton>().Clicked.Add(this, &RowLook::OnClicked);
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "VUIButton.h"
+#include "VUIToggleSwitch.h"
+
+namespace Radaz::UI
+{
+
+// What a screen says about a row of a list; the templates in assets/templates/canvas/ know the rest.
+//
+//     <copy of="Prefabs/canvas/Row"><RowLook color="#00FFAE" icon="language" key="SETTINGS_LANGUAGE_LABEL"/></copy>
+//     <copy of="Prefabs/canvas/SwitchRow"><RowLook color="#F9B700" icon="music" key="SETTINGS_MUSIC_LABEL"/></copy>     the whole row turns its switch over
+class RowLook : public Component
+{
+public:
+	VUIText& Label() const { return *m_Label; }
+	VUIToggleSwitch* Switch() const { return m_Switch; }
+
+protected:
+	void OnWake() override;
+
+private:
+	void OnClicked() { m_Switch->SetOn(!m_Switch->IsOn()); }
+
+	Color color;      // of the disc behind the icon
+	std::string icon; // ui/icon-NAME
+	std::string key;  // of the string tables
+
+	Ref<Image> m_Disc, m_Icon;
+	Ref<VUIText> m_Label;
+	Ref<VUIToggleSwitch> m_Switch;
+
+	FIELDS(color, icon, key, m_Disc, m_Icon, m_Label, m_Switch)
+};
+
+}
