@@ -62,7 +62,7 @@ void FollowCamera::JumpTo(glm::vec3 place)
 
 void FollowCamera::Shake(glm::vec3 by, float seconds, int swings)
 {
-	for (SceneObject* object : {&Owner(), m_MainCamera.Get()}) if (object) Tween::PunchMove(object, by, seconds, swings);
+	for (SceneObject* object : {&Owner(), m_MainCamera.Get()}) if (object) Tween::PunchMove(object, by, seconds, swings).Additive();
 }
 
 void FollowCamera::Put(glm::vec3 place)

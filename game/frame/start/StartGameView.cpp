@@ -133,7 +133,16 @@ void StartGameView::ShowGesture()
 	const auto gesture = GetParameter<Ref<SceneObject>>(TrovaparkView::GESTURE);
 	if (!gesture) return;
 	m_LevelPlate->SetActive(false); // the first one
-	Copy(*gesture, m_GesturePlace)->SetActive(true);
+	SceneObject* shown = Copy(*gesture, m_GesturePlace);
+	shown->SetActive(true);
+	m_ShownHero = shown->Find("Hero");
+}
+
+void StartGameView::OnFrame()
+{
+	if (!m_ShownHero) return;
+	m_HeroShift->SetLocalPosition(m_ShownHero->LocalPosition());
+	m_HeroShift->SetLocalRotation(m_ShownHero->LocalRotation());
 }
 
 bool StartGameView::IsFirstTime() { return QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4); }

@@ -25,6 +25,9 @@ public:
 	void CloseView(const SharedParameters& parameters) override;
 	void StartClosingSequence() override;
 
+protected:
+	void OnFrame() override;
+
 private:
 	void PreparePlayButton(eStartGameButtonActionState state);
 	void ShowGame();
@@ -67,17 +70,19 @@ private:
 	std::vector<Ref<TextMesh>> m_LevelNumber;         // there, and below the title
 	Ref<SceneObject> m_LevelPlate;
 	Ref<SceneObject> m_GesturePlace;                  // where beginners see what to do, instead of a level or their best score
+	Ref<SceneObject> m_HeroShift;                     // he does what he will do in the game
 	std::vector<Ref<SceneObject>> m_TopAnchors, m_MiddleAnchors, m_BottomAnchors;
 	Ref<Engine::Camera> m_3DCamera;                   // only measured
 	Ref<AudioClip> m_LevelSfx;
 
+	Ref<SceneObject> m_ShownHero;                     // the gesture's, who leads the way; none: he stays
 	const eGames* m_CurrentGame = nullptr;
 	bool m_IsInHighScoreState = true;
 	bool m_IsInButtonFiredState = true;               // it begins when the finger is lifted, else when it comes down
 	bool m_HasPaidForGame = false;                    // when it was opened
 
 	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx, m_TixPrice, m_TixPriceText, m_EnergyBar, m_TixUsedSfx, m_FTUXSession1Step3VO, m_LeaderboardToggle, m_PlayPlace,
-		m_LevelLayoutAnchor, m_LayoutBackground, m_LevelNumber, m_LevelPlate, m_GesturePlace, m_TopAnchors, m_MiddleAnchors, m_BottomAnchors, m_3DCamera, m_LevelSfx)
+		m_LevelLayoutAnchor, m_LayoutBackground, m_LevelNumber, m_LevelPlate, m_GesturePlace, m_HeroShift, m_TopAnchors, m_MiddleAnchors, m_BottomAnchors, m_3DCamera, m_LevelSfx)
 };
 
 }

@@ -45,9 +45,10 @@ public:
 		App::LoadFirstScene(scene);
 	}
 
-	void Play()
+	void Play(const std::function<void()>& onStartScreen = {})
 	{
 		WaitFor("START_GAME_VIEW");
+		if (onStartScreen) onStartScreen();
 		Flow().TriggerAction("CLOSE");
 		Frames(2);
 	}
@@ -59,11 +60,11 @@ public:
 		return frames / 60.;
 	}
 
-	void Again()
+	void Again(const std::function<void()>& onStartScreen = {})
 	{
 		WaitFor("GAME_OVER_VIEW");
 		Flow().TriggerAction("CLOSE");
-		Play();
+		Play(onStartScreen);
 	}
 
 	// For games of levels: the autopilot goes from one to the next.
