@@ -44,6 +44,7 @@ public:
 	std::string LinkAt(glm::vec3 worldPoint) const;
 
 	LayoutSize NaturalSize(int axis) const override;
+	bool IsEmpty() const override { return text.empty(); }
 	void OnFieldsAnimated() override { ForgetFit(); }
 
 protected:

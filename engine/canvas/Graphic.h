@@ -29,6 +29,8 @@ public:
 
 	virtual LayoutSize NaturalSize([[maybe_unused]] int axis) const { return {}; } // heights are asked for when the width is final
 
+	virtual bool IsEmpty() const { return false; } // a group gives it neither room nor a gap, unless a size was said
+
 	const Mesh* MeshToDraw() const override;
 	void OnFieldsAnimated() override { MarkMeshAndLayout(); }
 

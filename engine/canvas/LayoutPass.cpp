@@ -20,8 +20,10 @@ bool LayoutPass::IsInGroup(int element) const
 {
 	const Canvas::Element& each = m_Elements[element];
 	if (!each.isChild || !m_Elements[each.parent].rect->Part<LayoutGroup>()) return false;
-	const auto* wishes = each.rect->Part<LayoutElement>();
-	return !wishes || !wishes->IgnoresLayout();
+	if (const auto* wishes = each.rect->Part<LayoutElement>()) return !wishes->IgnoresLayout();
+	const ElementSize& size = each.rect->WantedSize();
+	const auto* graphic = each.rect->Part<Graphic>();
+	return !(size.IsAuto(0) && size.IsAuto(1) && graphic && graphic->IsEmpty());
 }
 
 std::span<const LayoutChild> LayoutPass::ChildrenInGroup(int element, int axis)

@@ -53,7 +53,6 @@ void PillLook::Show()
 	m_Icon->SetColor(print);
 	if (m_Text)
 	{
-		m_Text->Owner().SetActive(!text.empty() || !key.empty());
 		if (key.empty()) m_Text->SetValue(text);
 		m_Text->SetLocalizationKey(key);
 		m_Text->SetColor(print);

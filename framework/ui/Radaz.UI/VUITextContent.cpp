@@ -1,5 +1,6 @@
 #include "VUITextContent.h"
-#include <engine/canvas/Image.h>
+#include "VUIImage.h"
+
 
 namespace Radaz::UI
 {
@@ -47,7 +48,7 @@ void VUIImagePool::OnWake()
 void VUIImagePool::OnMade(SceneObject* object)
 {
 	object->SetName(_instanceName);
-	auto& image = *object->Add<Image>();
+	auto& image = *object->Add<VUIImage>();
 	image.SetKeepsAspect(_preserveAspect);
 	image.SetTouchable(_raycastTarget);
 }
@@ -113,7 +114,7 @@ void VUITextContent::AddLine(const std::string& line)
 	if (!_textPool) return;
 	SceneObject* object = _textPool->Get();
 	object->SetParent(&Owner(), Keep::Local);
-	object->Need<VUIText>().SetValue(line);
+	object->Need<VUIText>().SetValue(line.empty() ? " " : line); // an empty line is as high as the others
 }
 
 void VUITextContent::AddPicture(const std::string& path)

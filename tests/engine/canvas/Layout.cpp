@@ -186,3 +186,12 @@ TEST_CASE_FIXTURE(SomeCanvas, "Canvases draw over each other by depth, and an ov
 	CHECK(colorAt(384, 512) == 0x0000FF); // now in front, at the depth of the first
 	CHECK(Camera::AllEnabled().size() == 1);
 }
+
+TEST_CASE_FIXTURE(SomeCanvas, "A text that says nothing takes neither room nor a gap from its neighbours")
+{
+	Show(R"(<object name="Row"><HorizontalLayoutGroup spacing="20"/><object name="Icon"><Image/><RectTransform size="50 50"/></object><object name="Label"><CanvasText/></object></object>)");
+	CHECK(Element("Row").Size().x == 50);
+	Scenes::FindObject("Label")->Need<CanvasText>().SetText("Hop");
+	Frame();
+	CHECK(Element("Row").Size().x > 90);
+}

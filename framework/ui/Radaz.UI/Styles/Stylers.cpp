@@ -45,8 +45,14 @@ void ButtonStyler::SetStyle(VUIStyleResource* style)
 namespace Radaz::UI
 {
 
+REGISTER(VUIGrayscaleImage)
 REGISTER(VUIBackground)
 REGISTER(VUIExpandableSectionOverlay)
+
+void VUIGrayscaleImage::SetStyle(Styles::VUIStyleResource* style)
+{
+	if (style && style->GrayscaleMaterial()) SetSharedMaterial(style->GrayscaleMaterial());
+}
 
 void VUIBackground::OnWake()
 {

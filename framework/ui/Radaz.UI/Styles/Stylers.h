@@ -1,7 +1,7 @@
 #pragma once
 #include "../VUIButton.h"
+#include "../VUIImage.h"
 #include "VUIStyleResource.h"
-#include <engine/canvas/Image.h>
 
 // What stands on canvas screens and wears their colours. A missing style, or a missing part, changes nothing.
 namespace Radaz::UI::Styles
@@ -51,6 +51,15 @@ private:
 
 namespace Radaz::UI
 {
+
+// An image in the style's shades of one colour.
+class VUIGrayscaleImage : public VUIImage, public Styles::IVUIStylable
+{
+public:
+	void SetStyle(Styles::VUIStyleResource* style) override;
+
+	FIELDS()
+};
 
 // The plain area behind a screen. It is switched off and on with its image.
 class VUIBackground : public Component, public Styles::IVUIStylable

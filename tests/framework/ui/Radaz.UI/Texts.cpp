@@ -58,7 +58,7 @@ TEST_CASE("A long text becomes a child for each line, which the next one uses ag
 	REQUIRE(page.Children().size() == 2);
 	const SceneObject* first = page.Children().front();
 	CHECK(first->Need<VUIText>().Value() == "Hop");
-	CHECK(page.Children().back()->Need<VUIText>().Value().empty());
+	CHECK(page.Children().back()->Need<VUIText>().Value() == " "); // as high as a line
 	content.SetContent("<img src=broken>");
 	REQUIRE(page.Children().size() == 1);
 	CHECK(page.Children().front()->Need<VUIText>().Value() == "<img src=broken>");
