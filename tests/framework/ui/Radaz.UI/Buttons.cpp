@@ -3,6 +3,7 @@
 #include <Radaz.UI/VUIEventSystem.h>
 #include <engine/canvas/CanvasGroup.h>
 #include <engine/canvas/Image.h>
+#include <engine/device/Device.h>
 #include <engine/drawing/Drawing.h>
 
 using namespace Radaz::UI;
@@ -81,4 +82,16 @@ TEST_CASE_FIXTURE(SomeButton, "Who hears of a tap may destroy the button")
 	Button().Released.Add([](Interfaces::IVUIButton&) { DestroyNow(Scenes::FindObject("Button")); });
 	Finger({{0, 0}});
 	CHECK_FALSE(Scenes::FindObject("Button"));
+}
+
+TEST_CASE_FIXTURE(SomeButton, "How far a finger may slip is said in inches")
+{
+	Drawing::SetScreenSize(1080, 1920);
+	Screen::SetDotsPerInch(320);
+	CHECK(VUIEventSystem::InchesToPixels(960, 0.5f) == 80);
+	auto& system = Scenes::FindObject("EventSystem")->Need<VUIEventSystem>();
+	system.SetPhysicalDragThreshold(nullptr, 1);
+	CHECK(system.DragThreshold() == 10); // as it was
+	system.SetPhysicalDragThreshold(Scenes::FindObject("Canvas")->Get<Canvas>(), 1);
+	CHECK(system.DragThreshold() == 85);
 }

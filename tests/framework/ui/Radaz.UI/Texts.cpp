@@ -4,6 +4,7 @@
 #include <Radaz.UI/VUICurvedText.h>
 #include <Radaz.UI/VUITextContent.h>
 #include <engine/canvas/Image.h>
+#include <engine/drawing/Mesh.h>
 
 using namespace Radaz::Localization;
 using namespace Radaz::UI;
@@ -64,4 +65,18 @@ TEST_CASE("A long text becomes a child for each line, which the next one uses ag
 	CHECK(page.Children().front()->Need<VUIText>().Value() == "<img src=broken>");
 	content.SetContent("");
 	CHECK(page.Children().empty());
+}
+
+TEST_CASE("A curved text runs round its circle, with its middle at the top")
+{
+	TestRun run;
+	auto& text = *SceneObject::New("Text")->Add<VUICurvedText>();
+	run.Frame();
+	CHECK(text.Rect().Size().x == doctest::Approx(314.15927));
+	text.SetValue("ooooooooooo");
+	const Mesh* mesh = text.MeshToDraw();
+	REQUIRE(mesh);
+	REQUIRE_FALSE(mesh->Points().empty());
+	for (const glm::vec3& point : mesh->Points()) CHECK(std::abs(glm::distance(glm::vec2(point), {0, -50}) - 50) < 20);
+	CHECK(mesh->Points().front().y < -10);
 }
