@@ -95,3 +95,17 @@ TEST_CASE_FIXTURE(SomeButton, "How far a finger may slip is said in inches")
 	system.SetPhysicalDragThreshold(Scenes::FindObject("Canvas")->Get<Canvas>(), 1);
 	CHECK(system.DragThreshold() == 85);
 }
+
+TEST_CASE_FIXTURE(SomeButton, "A button of an ad hears fingers, and no events that others make up")
+{
+	SceneObject* object = SceneObject::New("Ad", Scenes::FindObject("Canvas"));
+	object->Add<Image>()->Rect().SetSize({100, 100});
+	auto& ad = *object->Add<VUIButtonAds>();
+	int taps = 0;
+	ad.Released.Add([&](Interfaces::IVUIButton&) { ++taps; });
+	Frame();
+	for (auto event : {&IPressed::OnPointerEnter, &IPressed::OnPointerDown, &IPressed::OnPointerUp, &IPressed::OnPointerClick}) (ad.*event)({});
+	CHECK(taps == 0);
+	Finger({{0, 0}});
+	CHECK(taps == 1);
+}
