@@ -4,6 +4,7 @@
 #include <engine/core/Placement.h>
 #include <engine/core/Values.h>
 #include <fmt/format.h>
+#include <glm/gtc/constants.hpp>
 #include <glm/gtc/matrix_transform.hpp>
 #include <memory>
 
@@ -12,6 +13,7 @@ using Engine::Color;
 namespace
 {
 
+constexpr int UsualSides = 24;
 const Color Night = Color::FromHex(0x1A0F3C);
 
 template <class T> T Read(XmlElement part, std::string_view name, T usual)
@@ -99,6 +101,11 @@ Body Shapes::MakePart(XmlElement part, const Color& inherited) const
 	// No light is computed when it is drawn: what looks up is lighter, what looks down darker.
 	if (part.Name() != "copy") body.Paint([&](glm::vec3 normal)
 	{
+		if (const auto colors = Read(part, "colors", std::vector<Color>()); !colors.empty())
+		{
+			const float side = glm::two_pi<float>() / float(Read(part, "sides", UsualSides));
+			return colors[size_t(std::floor(glm::mod(std::atan2(normal.z, normal.x), glm::two_pi<float>()) / side)) % colors.size()];
+		}
 		if (!Read(part, "tones", true)) return color;
 		return normal.y > 0.8f ? Blend(color, Color::White, 0.45f) : normal.y < -0.4f ? Blend(color, Night, 0.28f) : color;
 	});
@@ -108,7 +115,7 @@ Body Shapes::MakePart(XmlElement part, const Color& inherited) const
 Body Shapes::MakeForm(XmlElement part, const Color& color) const
 {
 	const std::string form(part.Name());
-	const int sides = Read(part, "sides", 24), steps = Read(part, "steps", 4);
+	const int sides = Read(part, "sides", UsualSides), steps = Read(part, "steps", 4);
 	const float radius = Read(part, "radius", 0.5f), rounding = Read(part, "rounding", 0.f), depth = Read(part, "depth", 1.f);
 	if (form == "copy")
 	{
@@ -117,7 +124,7 @@ Body Shapes::MakeForm(XmlElement part, const Color& color) const
 	}
 	if (form == "turned")
 	{
-		CheckAttributes(part, {"outline", "sides", "steps", "pulls"});
+		CheckAttributes(part, {"outline", "sides", "steps", "pulls", "colors"});
 		return Turned(ReadOutline(part["outline"], steps, false), sides, Read(part, "pulls", std::vector<float>()));
 	}
 	if (form == "extruded")

@@ -12,7 +12,8 @@
 //       <shape name="_Ring">
 //         <box size="1 1 1" rounding="0.1"/>       <sphere radius="0.5"/>      <cylinder radius="0.5" height="1" rounding="0.1"/>
 //         <ring radius="0.5" thickness="0.2"/>     a round bar, bent
-//         <turned outline="0 1, 0.5 1 0.2, 0.5 0, 0 0"/>                       round the y axis, from top to bottom
+//         <turned outline="0 1, 0.5 1 0.2, 0.5 0, 0 0"/>                       round the y axis, from top to bottom; colors="...":
+//                                                                              one side after the other, in turn
 //         <extruded outline="..." depth="0.2" rounding="0.02"/>                a closed outline, counter-clockwise
 //         <disc radius="0.1" depth="0.05"/>        a flat lamp or eye, sunk into the forms above it
 //       </shape>

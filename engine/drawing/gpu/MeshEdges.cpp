@@ -12,12 +12,10 @@ namespace
 
 constexpr float SharpestBend = 0.82f; // cosine of 35 degrees
 
-glm::vec3 NormalOf(const Mesh& mesh, const MeshEdges::Face& face)
+glm::vec3 NormalOf(const MeshEdges::Face& face)
 {
-	const auto& points = mesh.Points();
-	const glm::vec3 normal = glm::cross(points[face.corners[1]] - points[face.corners[0]], points[face.corners[2]] - points[face.corners[0]]);
-	const float length = glm::length(normal);
-	return length > 0 ? normal / length : normal;
+	const float length = glm::length(face.normal);
+	return length > 0 ? face.normal / length : face.normal;
 }
 
 }
@@ -42,7 +40,8 @@ MeshEdges::MeshEdges(const Mesh& mesh) : version(mesh.Version())
 	{
 		const uint32_t* c = &triangles[i];
 		const int face = int(faces.size());
-		faces.push_back({{c[0], c[1], c[2]}, {welded[c[0]], welded[c[1]], welded[c[2]]}});
+		const glm::vec3 origin = mesh.Points()[c[0]], normal = glm::cross(mesh.Points()[c[1]] - origin, mesh.Points()[c[2]] - origin);
+		faces.push_back({{c[0], c[1], c[2]}, {welded[c[0]], welded[c[1]], welded[c[2]]}, normal, glm::dot(normal, origin)});
 		volume += glm::dot(mesh.Points()[c[0]], glm::cross(mesh.Points()[c[1]], mesh.Points()[c[2]]));
 		for (int side = 0; side < 3; ++side)
 		{
@@ -59,7 +58,7 @@ MeshEdges::MeshEdges(const Mesh& mesh) : version(mesh.Version())
 			if (edge.faces[1] >= 0) continue;
 			edge.faces[1] = face;
 			const auto colorOf = [&](int of) { return mesh.Colors()[faces[of].CornerAt(a)]; };
-			edge.isSharp = glm::dot(NormalOf(mesh, faces[edge.faces[0]]), NormalOf(mesh, faces[face])) < SharpestBend;
+			edge.isSharp = glm::dot(NormalOf(faces[edge.faces[0]]), NormalOf(faces[face])) < SharpestBend;
 			edge.changesColor = hasColors && !(colorOf(edge.faces[0]) == colorOf(face));
 		}
 	}
@@ -67,6 +66,7 @@ MeshEdges::MeshEdges(const Mesh& mesh) : version(mesh.Version())
 	isTurned = volume < 0 && !mesh.IsSeenFromFront();
 	isClosed |= mesh.IsSeenFromFront();
 	FindDetails(mesh.Points());
+	ForgetFlatEdges(mesh);
 }
 
 const std::vector<glm::vec3>& MeshEdges::Normals(const Mesh& mesh) const
@@ -77,7 +77,7 @@ const std::vector<glm::vec3>& MeshEdges::Normals(const Mesh& mesh) const
 	for (const Face& face : faces)
 	{
 		for (const uint32_t point : face.welded) facesAt[point].push_back(uint32_t(normals.size()));
-		normals.push_back(NormalOf(mesh, face));
+		normals.push_back(NormalOf(face));
 	}
 	for (size_t face = 0; face < faces.size(); ++face)
 		for (const uint32_t point : faces[face].welded)
@@ -107,6 +107,17 @@ void MeshEdges::FindDetails(const std::vector<glm::vec3>& meshPoints)
 	float largest = 0;
 	for (const Bounds& thing : bounds) largest = std::max(largest, sizeOf(thing));
 	for (Edge& edge : edges) edge.isDetail = sizeOf(bounds[thingOf(edge.a)]) < largest / 4;
+}
+
+// Where a face is made of several triangles, the lines between them never show, unless the mesh is bent.
+void MeshEdges::ForgetFlatEdges(const Mesh& mesh)
+{
+	const auto& pulls = mesh.Places(1);
+	if (std::any_of(pulls.begin(), pulls.end(), [](glm::vec4 pull) { return pull != glm::vec4(0); })) return;
+	std::erase_if(edges, [this](const Edge& edge)
+	{
+		return edge.faces[1] >= 0 && !edge.changesColor && glm::dot(NormalOf(faces[edge.faces[0]]), NormalOf(faces[edge.faces[1]])) > 0.999999f;
+	});
 }
 
 void MeshEdges::Weld(const std::vector<glm::vec3>& meshPoints, std::vector<uint32_t>& welded)

@@ -12,6 +12,8 @@ struct MeshEdges
 	{
 		uint32_t corners[3]; // points of the mesh
 		uint32_t welded[3];
+		glm::vec3 normal;    // as long as twice its area
+		float distance;      // of its plane from the origin, in such lengths
 
 		uint32_t SideAt(uint32_t point) const { return welded[0] == point ? 0 : welded[1] == point ? 1 : 2; }
 		uint32_t CornerAt(uint32_t point) const { return corners[SideAt(point)]; }
@@ -28,7 +30,7 @@ struct MeshEdges
 
 	std::vector<uint32_t> points; // welded, each by the first of the mesh that lies there
 	std::vector<Face> faces;
-	std::vector<Edge> edges;
+	std::vector<Edge> edges; // those that can ever be seen as one
 	bool isClosed = true;  // has an inside that nobody sees
 	bool isTurned = false; // its faces' fronts look inwards
 	uint32_t version = 0;  // of the mesh
@@ -42,6 +44,7 @@ struct MeshEdges
 private:
 	void Weld(const std::vector<glm::vec3>& points, std::vector<uint32_t>& welded);
 	void FindDetails(const std::vector<glm::vec3>& points);
+	void ForgetFlatEdges(const Mesh& mesh);
 
 	mutable std::vector<glm::vec3> m_Normals; // found when first needed
 };

@@ -177,7 +177,8 @@ Brush BrushOf(FramePlan& plan, const MaterialLook& look, const Eye& eye, float t
 	return brush;
 }
 
-void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, TexturePlace page, float order)
+void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, TexturePlace page, float order,
+	std::span<const uint32_t> points)
 {
 	const Mesh& mesh = *drawn.mesh;
 	const size_t count = mesh.Points().size();
@@ -194,9 +195,10 @@ void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialL
 	Vertex shared; // what all have in common, as long as the mesh has no colours
 	const glm::vec4 lit = LitColor(look);
 	SetColor(shared, look, lit, 0);
-	for (size_t i = 0; i < count; ++i)
+	for (size_t written = 0; written < to.size(); ++written)
 	{
-		Vertex& vertex = to[i];
+		const size_t i = points.empty() ? written : points[written];
+		Vertex& vertex = to[written];
 		glm::vec3 point = mesh.Points()[i];
 		if (isStretched) point += glm::vec3(stretches[i]) * look.stretch;
 		vertex.position = right * point.x + up * point.y + away * point.z + origin;

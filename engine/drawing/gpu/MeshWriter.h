@@ -33,8 +33,9 @@ struct DrawnMesh
 	const Rectangle* seenIn = nullptr; // of the world: what lies outside is cut away
 };
 
-// The corners of a mesh as they are drawn: moved into the world, and coloured as the material says.
-void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, TexturePlace page, float order = 0);
+// The corners of a mesh as they are drawn: moved into the world, and coloured as the material says. All of them, or some.
+void WriteVertices(std::span<Vertex> to, const DrawnMesh& drawn, const MaterialLook& look, const Eye& eye, TexturePlace page, float order = 0,
+	std::span<const uint32_t> points = {});
 
 // What a shader can read of one of its points; the normal is the mesh's own.
 MeshNumbers NumbersAt(const DrawnMesh& drawn, uint32_t point, glm::vec3 normal);

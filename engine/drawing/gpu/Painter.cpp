@@ -117,7 +117,6 @@ void Begin(const Pass& pass)
 	if (pass.clearsColor || clearsDepth) glClear((pass.clearsColor ? GL_COLOR_BUFFER_BIT : 0u) | (clearsDepth ? GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT : 0u));
 	if (pass.hasSolids) glEnable(GL_DEPTH_TEST);
 	else glDisable(GL_DEPTH_TEST);
-	glDepthFunc(GL_LEQUAL);
 }
 
 void Use(const Brush& brush, const Pass& pass, const FramePlan& plan)
@@ -142,6 +141,7 @@ void Use(const Brush& brush, const Pass& pass, const FramePlan& plan)
 	glColorMask(isSeen, isSeen, isSeen, isSeen);
 	const bool isBlended = brush.ink == Ink::Blended || brush.ink == Ink::Once;
 	glDepthMask(!isBlended);
+	glDepthFunc(brush.ink == Ink::Solid ? GL_LESS : GL_LEQUAL); // solid things are drawn from front to back
 	if (isBlended) glEnable(GL_BLEND);
 	else glDisable(GL_BLEND);
 	if (brush.ink == Ink::Once)

@@ -15,7 +15,6 @@ namespace
 int64_t Step(double depth) { return std::llround(depth * 2000); }
 
 bool IsSolid(const DrawnMesh& drawn) { return MaterialLook::Of(*drawn.material).IsSolid(); }
-bool IsFaded(const DrawnMesh& drawn) { return MaterialLook::Of(*drawn.material).IsFaded(); }
 
 // Its pixels lie on what is behind them, as their opacity says.
 bool IsPlainlyBlended(const MaterialLook& look)
@@ -73,8 +72,10 @@ void WriteByOrder(MeshWriter& writer, const std::vector<SortedMesh>& meshes)
 	}
 }
 
+using Bodies = std::pmr::vector<SolidBody*>;
+
 // All of a group shine together, each colour behind the next, and all behind the group itself.
-void WriteHalos(const FramePlan& plan, const Eye& eye, const std::pmr::vector<SolidBody*>& group, const std::vector<MaterialLook::Halo>& halos, uint32_t& count)
+void WriteHalos(const FramePlan& plan, const Eye& eye, const Bodies& group, const std::vector<MaterialLook::Halo>& halos, uint32_t& count)
 {
 	glm::vec3 farthest = group.front()->FarthestPoint();
 	for (const SolidBody* body : group)
@@ -88,33 +89,59 @@ void WriteHalos(const FramePlan& plan, const Eye& eye, const std::pmr::vector<So
 	}
 }
 
+// Bodies that are painted in the same way leave in one go, wherever they stand among the others.
+template <class Write> void WriteTogether(Bodies& bodies, const Write& write)
+{
+	for (size_t first = 0; first < bodies.size(); ++first)
+	{
+		const SolidBody* kind = bodies[first];
+		for (size_t i = first; kind && i < bodies.size(); ++i)
+			if (bodies[i] && bodies[i]->IsPaintedLike(*kind)) write(*std::exchange(bodies[i], nullptr));
+	}
+	bodies.clear();
+}
+
 void WriteWithSolids(MeshWriter& writer, FramePlan& plan, const Eye& eye, const std::vector<SortedMesh>& meshes, float time)
 {
 	std::pmr::vector<SolidBody> bodies(&plan.workbench);
-	std::pmr::map<const Material*, std::pmr::vector<SolidBody*>> shining(&plan.workbench); // by their shared material
+	std::pmr::map<const Material*, Bodies> shining(&plan.workbench); // by their shared material
 	bodies.reserve(meshes.size());
 	for (const SortedMesh& each : meshes)
 	{
 		if (!IsSolid(each.drawn)) continue;
 		SolidBody& body = bodies.emplace_back(plan, each.drawn, eye, time);
-		if (!IsFaded(each.drawn)) body.Write();
 		if (!MaterialLook::Of(*each.drawn.material).halos.empty()) shining[each.drawn.material].push_back(&body);
 	}
+	Bodies together(&plan.workbench);
+	together.reserve(bodies.size());
+	for (size_t i = bodies.size(); i-- > 0;) if (!bodies[i].IsFaded()) together.push_back(&bodies[i]); // the nearest hide the others
+	WriteTogether(together, [](SolidBody& body) { body.Write(); });
+
+	const auto writeEdges = [&] { WriteTogether(together, [](SolidBody& body) { body.WriteEdges(); }); };
 	uint32_t haloCount = 0;
 	auto body = bodies.begin();
 	for (const SortedMesh& each : meshes)
 	{
 		if (!IsSolid(each.drawn))
 		{
+			writeEdges();
 			writer.Write(each.drawn);
 			continue;
 		}
 		if (const auto group = shining.extract(each.drawn.material)) // where the first of them stands
+		{
+			writeEdges();
 			WriteHalos(plan, eye, group.mapped(), MaterialLook::Of(*each.drawn.material).halos, haloCount);
-		if (IsFaded(each.drawn)) body->WriteFaded();
-		else body->WriteEdges();
+		}
+		if (body->IsFaded())
+		{
+			writeEdges();
+			body->WriteFaded();
+		}
+		else together.push_back(&*body);
 		++body;
 	}
+	writeEdges();
 }
 
 }
