@@ -85,7 +85,7 @@ void BuildTower()
 	}
 }
 
-// A tube of rings of wall pieces, flown through.
+// A tube of rings of wall pieces in the rock, flown through.
 void BuildTunnel()
 {
 	Lighting::Current().fog = {true, 12, 21, Color::FromHex(0x2A0B3A)};
@@ -98,6 +98,13 @@ void BuildTunnel()
 		pieces[i] = Material::New(Resources::Need<Material>("Materials/Solid"));
 		pieces[i]->SetColor("_Color", Color::FromHex(i ? 0x00DFFC : 0x00FFAE));
 	}
+	Material* rock[2];
+	for (int i = 0; i < 2; ++i)
+	{
+		rock[i] = Material::New(Resources::Need<Material>("Materials/Solid"));
+		rock[i]->SetColor("_Color", Color::FromHex(i ? 0x5E1A63 : 0xF23DB8));
+	}
+	for (int rim = 0; rim < 12; ++rim) AddBody("rirozarar/Rim", rock[rim & 1], {0, float(rim / 2) * -3.36f - (rim & 1 ? 0.12f : 0.f), 0}, {0, float(rim / 2) * 50, 0});
 	for (int ring = -1; ring < 24; ++ring)
 		for (int piece = 0; piece < 12; ++piece)
 		{

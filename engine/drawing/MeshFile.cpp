@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <cstring>
 #include <engine/files/FileAccess.h>
-#include <fstream>
 
 namespace Engine
 {
@@ -13,17 +12,62 @@ namespace
 struct MeshHead
 {
 	char magic[4] = {'B', 'O', 'D', 'Y'};
-	uint32_t version = 3;
+	uint32_t version = 4;
 	uint32_t points = 0;
 	uint32_t corners = 0; // of triangles
 	uint32_t blendShapes = 0;
 	uint32_t isSeenFromFront = 0;
+	uint32_t leaner = 0;   // that follow, each behind its difference
 };
 
-template <class T> void ReadList(std::istream& from, std::vector<T>& list, size_t count)
+// What is left of a file.
+class Rest
 {
-	list.resize(count);
-	from.read(reinterpret_cast<char*>(list.data()), std::streamsize(count * sizeof(T)));
+public:
+	Rest(std::string_view bytes, const std::filesystem::path& file) : m_Bytes(bytes), m_File(file) {}
+
+	bool IsEmpty() const { return m_Bytes.empty(); }
+	[[noreturn]] void Fail(const char* what) const { throw std::runtime_error(m_File.string() + what); }
+
+	template <class T> void Read(T* to, uint64_t count)
+	{
+		if (count > m_Bytes.size() / sizeof(T)) Fail(" is damaged");
+		if (count) std::memcpy(static_cast<void*>(to), m_Bytes.data(), count * sizeof(T));
+		m_Bytes.remove_prefix(count * sizeof(T));
+	}
+
+	template <class T> void Read(std::vector<T>& list, uint64_t count)
+	{
+		if (count > m_Bytes.size() / sizeof(T)) Fail(" is damaged"); // before the memory is asked for
+		list.resize(count);
+		Read(list.data(), count);
+	}
+
+private:
+	std::string_view m_Bytes;
+	const std::filesystem::path& m_File;
+};
+
+MeshFile ReadBody(Rest& rest, bool isLeaner = false)
+{
+	MeshHead head;
+	const MeshHead expected;
+	rest.Read(&head, 1);
+	if (std::memcmp(head.magic, expected.magic, sizeof head.magic) != 0 || head.version != expected.version) rest.Fail(" is no mesh file of version 4");
+	if ((isLeaner && head.leaner) || (head.points == 0 && head.blendShapes)) rest.Fail(" is damaged");
+	MeshFile body;
+	body.isSeenFromFront = head.isSeenFromFront;
+	rest.Read(body.points, head.points);
+	rest.Read(body.triangles, head.corners);
+	for (uint32_t i = 0; i < head.blendShapes; ++i) rest.Read(body.blendShapes.emplace_back(), head.points);
+	if (std::any_of(body.triangles.begin(), body.triangles.end(), [&](uint32_t corner) { return corner >= head.points; })) rest.Fail(" is damaged");
+	for (uint32_t i = 0; i < head.leaner; ++i)
+	{
+		float difference = 0;
+		rest.Read(&difference, 1);
+		body.leaner.push_back({ReadBody(rest, true), difference});
+	}
+	return body;
 }
 
 template <class T> void Append(std::string& to, const std::vector<T>& list)
@@ -31,11 +75,23 @@ template <class T> void Append(std::string& to, const std::vector<T>& list)
 	to.append(reinterpret_cast<const char*>(list.data()), list.size() * sizeof(T));
 }
 
-std::unique_ptr<Mesh> LoadMesh(std::string_view path)
+void AppendBody(std::string& bytes, const MeshFile& body)
 {
-	const auto file = AssetFiles::Find(path, {".mesh"});
-	if (file.empty()) return nullptr;
-	const MeshFile body = MeshFile::Read(file);
+	const MeshHead head{.points = uint32_t(body.points.size()), .corners = uint32_t(body.triangles.size()), .blendShapes = uint32_t(body.blendShapes.size()),
+		.isSeenFromFront = body.isSeenFromFront, .leaner = uint32_t(body.leaner.size())};
+	bytes.append(reinterpret_cast<const char*>(&head), sizeof head);
+	Append(bytes, body.points);
+	Append(bytes, body.triangles);
+	for (const Mesh::BlendShape& shape : body.blendShapes) Append(bytes, shape);
+	for (const auto& [file, difference] : body.leaner)
+	{
+		bytes.append(reinterpret_cast<const char*>(&difference), sizeof difference);
+		AppendBody(bytes, file);
+	}
+}
+
+std::unique_ptr<Mesh> MeshOf(const MeshFile& body)
+{
 	auto mesh = std::make_unique<Mesh>();
 	const Mesh::Lists lists = mesh->Rewrite();
 	std::vector<glm::vec4> pulls;
@@ -49,7 +105,14 @@ std::unique_ptr<Mesh> LoadMesh(std::string_view path)
 	mesh->SetSeenFromFront(body.isSeenFromFront);
 	mesh->SetPlaces(std::move(pulls), 1);
 	for (const Mesh::BlendShape& shape : body.blendShapes) mesh->AddBlendShape(shape);
+	for (const auto& [file, difference] : body.leaner) mesh->AddLeaner({MeshOf(file), difference});
 	return mesh;
+}
+
+std::unique_ptr<Mesh> LoadMesh(std::string_view path)
+{
+	const auto file = AssetFiles::Find(path, {".mesh"});
+	return file.empty() ? nullptr : MeshOf(MeshFile::Read(file));
 }
 
 const AssetLoader<Mesh> s_MeshLoader(&LoadMesh, Broken::IsNone);
@@ -58,32 +121,17 @@ const AssetLoader<Mesh> s_MeshLoader(&LoadMesh, Broken::IsNone);
 
 MeshFile MeshFile::Read(const std::filesystem::path& file)
 {
-	std::ifstream stream(file, std::ios::binary);
-	MeshHead head;
-	const MeshHead expected;
-	if (!stream.read(reinterpret_cast<char*>(&head), sizeof head) || std::memcmp(head.magic, expected.magic, sizeof head.magic) != 0 || head.version != expected.version)
-		throw std::runtime_error(file.string() + " is no mesh file of version 3");
-	const uint64_t size = sizeof head + head.points * (sizeof(Point) + uint64_t(head.blendShapes) * sizeof(glm::vec3)) + head.corners * sizeof(uint32_t);
-	if (std::filesystem::file_size(file) != size) throw std::runtime_error(file.string() + " has another size than its head says");
-
-	MeshFile body;
-	body.isSeenFromFront = head.isSeenFromFront;
-	ReadList(stream, body.points, head.points);
-	ReadList(stream, body.triangles, head.corners);
-	body.blendShapes.resize(head.blendShapes);
-	for (Mesh::BlendShape& shape : body.blendShapes) ReadList(stream, shape, head.points);
-	if (!stream || std::any_of(body.triangles.begin(), body.triangles.end(), [&](uint32_t corner) { return corner >= head.points; }))
-		throw std::runtime_error(file.string() + " is damaged");
+	const std::string bytes = ReadFile(file);
+	Rest rest(bytes, file);
+	MeshFile body = ReadBody(rest);
+	if (!rest.IsEmpty()) rest.Fail(" is damaged");
 	return body;
 }
 
 void MeshFile::Write(const std::filesystem::path& file) const
 {
-	const MeshHead head{.points = uint32_t(points.size()), .corners = uint32_t(triangles.size()), .blendShapes = uint32_t(blendShapes.size()), .isSeenFromFront = isSeenFromFront};
-	std::string bytes(reinterpret_cast<const char*>(&head), sizeof head);
-	Append(bytes, points);
-	Append(bytes, triangles);
-	for (const Mesh::BlendShape& shape : blendShapes) Append(bytes, shape);
+	std::string bytes;
+	AppendBody(bytes, *this);
 	WriteContentFile(file, bytes);
 }
 

@@ -22,8 +22,17 @@ struct MeshFile
 	std::vector<Mesh::BlendShape> blendShapes; // each with a move for every point
 	bool isSeenFromFront = false; // see Mesh
 
+	struct Leaner;
+	std::vector<Leaner> leaner; // the same for when it is seen small
+
 	static MeshFile Read(const std::filesystem::path& file); // throws when it is damaged
 	void Write(const std::filesystem::path& file) const;     // appears complete or not at all
+};
+
+struct MeshFile::Leaner
+{
+	MeshFile file;
+	float difference; // see Mesh
 };
 
 }

@@ -2,7 +2,15 @@
 #include <engine/core/Values.h>
 #include <glm/gtc/constants.hpp>
 
-std::vector<glm::vec2> ReadOutline(std::string_view text, int steps, bool isClosed)
+int StepsNeeded(int steps, float radius, float tolerance)
+{
+	if (tolerance <= 0 || radius <= 0) return steps;
+	if (radius * (glm::root_two<float>() - 1) < tolerance) return 0;
+	const float widest = 2 * std::acos(std::max(1 - tolerance / radius, 0.f));
+	return std::min(steps, int(std::ceil(glm::half_pi<float>() / widest)));
+}
+
+std::vector<glm::vec2> ReadOutline(std::string_view text, int steps, bool isClosed, float tolerance)
 {
 	struct Corner
 	{
@@ -27,16 +35,17 @@ std::vector<glm::vec2> ReadOutline(std::string_view text, int steps, bool isClos
 	{
 		const Corner& corner = corners[i];
 		const bool isEnd = !isClosed && (i == 0 || i + 1 == corners.size());
-		if (isEnd || corner.rounding == glm::vec2(0))
+		const int needed = StepsNeeded(steps, std::max(corner.rounding.x, corner.rounding.y), tolerance);
+		if (isEnd || corner.rounding == glm::vec2(0) || needed == 0)
 		{
 			add(corner.place);
 			continue;
 		}
 		const glm::vec2 before = corners[(i + corners.size() - 1) % corners.size()].place, after = corners[(i + 1) % corners.size()].place;
 		const glm::vec2 in = glm::normalize(before - corner.place) * corner.rounding.x, out = glm::normalize(after - corner.place) * corner.rounding.y;
-		for (int step = 0; step <= steps; ++step)
+		for (int step = 0; step <= needed; ++step)
 		{
-			const float angle = glm::half_pi<float>() * float(step) / float(steps);
+			const float angle = glm::half_pi<float>() * float(step) / float(needed);
 			add(corner.place + in * (1 - std::sin(angle)) + out * (1 - std::cos(angle)));
 		}
 	}

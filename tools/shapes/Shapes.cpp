@@ -54,13 +54,47 @@ Engine::MeshFile Shapes::Make(const std::string& name) const
 	try
 	{
 		Body body = Make(name, Color::White);
-		if (otherForms.empty()) KeepWhatIsSeen(body);
-		Engine::MeshFile file = body.File(otherForms);
-		file.isSeenFromFront = otherForms.empty();
+		if (!otherForms.empty()) return body.File(otherForms);
+		const bool isSeenFromFront = KeepWhatIsSeen(body);
+		Engine::MeshFile file = body.File();
+		file.isSeenFromFront = isSeenFromFront;
+		AddLeaner(file, name, body);
 		return file;
 	}
 	catch (const XmlError&) { throw; }
 	catch (const std::exception& error) { shape.Fail(error.what()); }
+}
+
+void Shapes::AddLeaner(Engine::MeshFile& file, const std::string& name, const Body& body) const
+{
+	Engine::Bounds bounds;
+	for (const auto& point : file.points) bounds.Add(point.place);
+	size_t faces = body.faces.size();
+	for (const float part : {0.005f, 0.011f, 0.02f, 0.035f})
+	{
+		Shapes rough(*this);
+		rough.m_Tolerance = glm::length(bounds.Size()) * part;
+		Body leaner = rough.Make(name, Color::White);
+		const bool isSeenFromFront = KeepWhatIsSeen(leaner);
+		if (leaner.faces.size() * 4 > faces * 3) continue; // hardly worth it
+		faces = leaner.faces.size();
+		const float difference = Difference(body, leaner);
+		while (!file.leaner.empty() && file.leaner.back().difference >= difference) file.leaner.pop_back();
+		file.leaner.push_back({leaner.File(), difference});
+		file.leaner.back().file.isSeenFromFront = isSeenFromFront;
+	}
+}
+
+// Round forms whose sides meet must have equally many, so the largest of them decides.
+int Shapes::SidesNeeded(int sides, float radius) const
+{
+	if (m_Tolerance <= 0)
+	{
+		m_Radii[sides] = std::max(m_Radii[sides], radius);
+		return sides;
+	}
+	const float widest = 2 * std::acos(std::max(1 - m_Tolerance / m_Radii[sides], 0.f));
+	return std::min(sides, std::max(int(std::ceil(glm::two_pi<float>() / widest)), 4));
 }
 
 Body Shapes::Make(const std::string& name, const Color& color) const
@@ -103,7 +137,7 @@ Body Shapes::MakePart(XmlElement part, const Color& inherited) const
 	{
 		if (const auto colors = Read(part, "colors", std::vector<Color>()); !colors.empty())
 		{
-			const float side = glm::two_pi<float>() / float(Read(part, "sides", UsualSides));
+			const float side = glm::two_pi<float>() / float(SidesNeeded(Read(part, "sides", UsualSides), 0));
 			return colors[size_t(std::floor(glm::mod(std::atan2(normal.z, normal.x), glm::two_pi<float>()) / side)) % colors.size()];
 		}
 		if (!Read(part, "tones", true)) return color;
@@ -115,8 +149,16 @@ Body Shapes::MakePart(XmlElement part, const Color& inherited) const
 Body Shapes::MakeForm(XmlElement part, const Color& color) const
 {
 	const std::string form(part.Name());
-	const int sides = Read(part, "sides", UsualSides), steps = Read(part, "steps", 4);
-	const float radius = Read(part, "radius", 0.5f), rounding = Read(part, "rounding", 0.f), depth = Read(part, "depth", 1.f);
+	const int sides = Read(part, "sides", UsualSides), allSteps = Read(part, "steps", 4);
+	const float radius = Read(part, "radius", 0.5f), depth = Read(part, "depth", 1.f), fullRounding = Read(part, "rounding", 0.f);
+	const int steps = StepsNeeded(allSteps, fullRounding, m_Tolerance);
+	const float rounding = steps ? fullRounding : 0;
+	const auto turned = [&](const std::vector<glm::vec2>& outline, const std::vector<float>& pulls = {})
+	{
+		float widest = 0;
+		for (const glm::vec2 point : outline) widest = std::max(widest, point.x);
+		return Turned(outline, SidesNeeded(sides, widest), pulls);
+	};
 	if (form == "copy")
 	{
 		CheckAttributes(part, {"of"});
@@ -125,12 +167,13 @@ Body Shapes::MakeForm(XmlElement part, const Color& color) const
 	if (form == "turned")
 	{
 		CheckAttributes(part, {"outline", "sides", "steps", "pulls", "colors"});
-		return Turned(ReadOutline(part["outline"], steps, false), sides, Read(part, "pulls", std::vector<float>()));
+		const auto pulls = Read(part, "pulls", std::vector<float>()); // one a point
+		return turned(ReadOutline(part["outline"], allSteps, false, pulls.empty() ? m_Tolerance : 0), pulls);
 	}
 	if (form == "extruded")
 	{
 		CheckAttributes(part, {"outline", "depth", "rounding", "steps"});
-		return Extruded(ReadOutline(part["outline"], steps, true), depth, rounding, steps);
+		return Extruded(ReadOutline(part["outline"], allSteps, true, m_Tolerance), depth, rounding, steps);
 	}
 	if (form == "box")
 	{
@@ -138,36 +181,37 @@ Body Shapes::MakeForm(XmlElement part, const Color& color) const
 		const glm::vec3 size = Read(part, "size", glm::vec3(1)), half = size / 2.f;
 		const std::string outline = Corner(-half.x, -half.z, rounding) + "," + Corner(half.x, -half.z, rounding) + "," + Corner(half.x, half.z, rounding) + "," + Corner(-half.x, half.z, rounding);
 		Body box; // upright, so that the borders between its tones run level round the rounded edges
-		box.Append(Extruded(ReadOutline(outline, steps, true), size.y, rounding, steps), glm::mat4_cast(Engine::RotationFromAngles({90, 0, 0})));
+		box.Append(Extruded(ReadOutline(outline, allSteps, true, m_Tolerance), size.y, rounding, steps), glm::mat4_cast(Engine::RotationFromAngles({90, 0, 0})));
 		return box;
 	}
 	if (form == "sphere")
 	{
 		CheckAttributes(part, {"radius", "sides", "steps"});
-		return Turned(ReadOutline(fmt::format("0 {0}, {0} {0} {0}, {0} -{0} {0}, 0 -{0}", radius), steps, false), sides);
+		return turned(ReadOutline(fmt::format("0 {0}, {0} {0} {0}, {0} -{0} {0}, 0 -{0}", radius), allSteps, false, m_Tolerance));
 	}
 	if (form == "cylinder")
 	{
 		CheckAttributes(part, {"radius", "height", "rounding", "sides", "steps"});
 		const float half = Read(part, "height", 1.f) / 2;
-		return Turned(ReadOutline(fmt::format("0 {1}, {0} {1} {2}, {0} -{1} {2}, 0 -{1}", radius, half, rounding), steps, false), sides);
+		return turned(ReadOutline(fmt::format("0 {1}, {0} {1} {2}, {0} -{1} {2}, 0 -{1}", radius, half, fullRounding), allSteps, false, m_Tolerance));
 	}
 	if (form == "ring") // of a round bar
 	{
 		CheckAttributes(part, {"radius", "thickness", "sides", "steps"});
 		const float half = Read(part, "thickness", 0.2f) / 2;
 		std::vector<glm::vec2> bar;
-		for (int i = 0; i <= steps * 4; ++i)
+		const int around = std::max(StepsNeeded(allSteps, half, m_Tolerance), 1) * 4;
+		for (int i = 0; i <= around; ++i)
 		{
-			const float angle = glm::radians(180 - 360 * float(i % (steps * 4)) / float(steps * 4));
+			const float angle = glm::radians(180 - 360 * float(i % around) / float(around));
 			bar.push_back(glm::vec2(radius, 0) + glm::vec2(std::cos(angle), std::sin(angle)) * half);
 		}
-		return Turned(bar, sides);
+		return turned(bar);
 	}
 	if (form == "disc")
 	{
 		CheckAttributes(part, {"radius", "sides", "depth"});
-		return Disc(radius, sides, depth);
+		return Disc(radius, SidesNeeded(sides, radius), depth);
 	}
 	throw std::runtime_error("a shape knows no \"" + form + "\"");
 }

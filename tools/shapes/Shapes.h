@@ -20,6 +20,8 @@
 //       <shape name="Jelly" becomes="_Tall _Flat">...</shape>                  shapes made of the same forms: MeshBlend.h
 //     </shapes>
 //
+// Each body is also made with fewer faces, for when it is seen small; nobody has to ask for that.
+//
 // Colours lie beside each other, not on top: of two faces in one plane neither wins, and they flicker. A spot is a disc that
 // stands out a little, or a form of its own.
 //
@@ -40,6 +42,11 @@ private:
 	Body MakePart(XmlElement part, const Engine::Color& inherited) const;
 	Body MakeForm(XmlElement part, const Engine::Color& color) const;
 
+	void AddLeaner(Engine::MeshFile& file, const std::string& name, const Body& body) const;
+	int SidesNeeded(int sides, float radius) const;
+
 	std::map<std::string, XmlElement> m_ByName;
+	float m_Tolerance = 0; // how far surfaces may lie from where they belong; 0: as described
+	mutable std::map<int, float> m_Radii; // the largest that is made of so many sides: what fits together stays so with fewer
 	mutable std::set<std::string> m_Open; // being made: a shape can't hold itself
 };

@@ -8,72 +8,61 @@ namespace
 {
 
 constexpr int Side = 384;       // of a picture, in pixels
-constexpr int Views = 120;
 constexpr int FewPixels = 60;   // of a face in all pictures together: too small to be judged
 constexpr float LeastShare = 0.2f; // of a face: what shows less is a crack between forms
 
 // Directions all round, evenly, and those along the axes.
-std::vector<glm::vec3> Directions()
+std::vector<glm::vec3> Directions(int count)
 {
 	std::vector<glm::vec3> directions{{1, 0, 0}, {-1, 0, 0}, {0, 1, 0}, {0, -1, 0}, {0, 0, 1}, {0, 0, -1}};
-	for (int i = 0; i < Views; ++i)
+	for (int i = 0; i < count; ++i)
 	{
-		const float height = 1 - (2 * float(i) + 1) / float(Views), angle = float(i) * 2.39996f;
+		const float height = 1 - (2 * float(i) + 1) / float(count), angle = float(i) * 2.39996f;
 		directions.emplace_back(std::sqrt(1 - height * height) * glm::vec2(std::cos(angle), std::sin(angle)), height);
 	}
 	return directions;
 }
 
-// Looks at a body from outside, and notes how much of each face it sees.
-class Observer
+// Pictures of bodies that tell which face is seen at each pixel.
+class Camera
 {
 public:
-	explicit Observer(const std::vector<Body::Face>& faces) : m_Faces(faces), m_Picture(Side * Side), m_Sights(faces.size())
-	{
-		for (const Body::Face& face : faces) for (const Body::Corner& corner : face.corners) m_Bounds.Add(corner.place);
-	}
-
-	void LookFrom(glm::vec3 direction)
-	{
-		const glm::vec3 right = glm::normalize(glm::cross(std::abs(direction.y) < 0.9f ? glm::vec3(0, 1, 0) : glm::vec3(1, 0, 0), direction));
-		const glm::mat3 turn = glm::transpose(glm::mat3(right, glm::cross(direction, right), direction)) * (float(Side - 2) / glm::length(m_Bounds.Size()));
-		std::fill(m_Picture.begin(), m_Picture.end(), Pixel());
-		for (size_t i = 0; i < m_Faces.size(); ++i)
-		{
-			glm::vec3 corners[3];
-			for (int side = 0; side < 3; ++side) corners[side] = turn * (m_Faces[i].corners[side].place - m_Bounds.Centre()) + glm::vec3(float(Side) / 2, float(Side) / 2, 0);
-			Draw(int(i), corners);
-		}
-		NoteWhatIsSeen();
-	}
-
-	bool HasSeenFrontOf(size_t face) const
-	{
-		const Sight& sight = m_Sights[face][1];
-		return sight.hasSpot || sight.covered < FewPixels || float(sight.seen) >= float(sight.covered) * LeastShare;
-	}
-
-	bool HasSeenBackOf(size_t face) const { return m_Sights[face][0].hasSpot; }
-
-private:
-	struct Sight // of one side of a face, in all pictures together
-	{
-		int covered = 0, seen = 0; // pixels
-		bool hasSpot = false;      // three of them wide
-	};
-
 	struct Pixel
 	{
 		float depth = std::numeric_limits<float>::max();
-		Sight* sight = nullptr; // what is seen there
+		int face = -1;
 	};
 
+	explicit Camera(const Body& body) : pixels(Side * Side)
+	{
+		for (const Body::Face& face : body.faces) for (const Body::Corner& corner : face.corners) m_Bounds.Add(corner.place);
+	}
+
+	float PixelSize() const { return glm::length(m_Bounds.Size()) / float(Side - 4); }
+
+	void Take(const Body& body, glm::vec3 direction)
+	{
+		const glm::vec3 right = glm::normalize(glm::cross(std::abs(direction.y) < 0.9f ? glm::vec3(0, 1, 0) : glm::vec3(1, 0, 0), direction));
+		const glm::mat3 turn = glm::transpose(glm::mat3(right, glm::cross(direction, right), direction)) * (1 / PixelSize());
+		std::fill(pixels.begin(), pixels.end(), Pixel());
+		covered.assign(body.faces.size(), 0);
+		for (size_t i = 0; i < body.faces.size(); ++i)
+		{
+			glm::vec3 corners[3];
+			for (int side = 0; side < 3; ++side) corners[side] = turn * (body.faces[i].corners[side].place - m_Bounds.Centre()) + glm::vec3(float(Side) / 2, float(Side) / 2, 0);
+			Draw(int(i), corners);
+		}
+	}
+
+	std::vector<Pixel> pixels;
+	std::vector<int> covered; // pixels of each face, seen or not
+
+private:
 	void Draw(int face, const glm::vec3 (&corners)[3])
 	{
 		const auto& [a, b, c] = corners;
 		const glm::vec3 normal = glm::cross(b - a, c - a);
 		if (std::abs(normal.z) < 1e-6f) return;
-		Sight& sight = m_Sights[face][normal.z < 0];
 		const glm::vec2 low = glm::min(glm::vec2(a), glm::min(glm::vec2(b), glm::vec2(c))), high = glm::max(glm::vec2(a), glm::max(glm::vec2(b), glm::vec2(c)));
 		for (int y = std::max(int(low.y), 0); y <= std::min(int(high.y), Side - 1); ++y)
 		{
@@ -89,31 +78,55 @@ private:
 			}
 			for (int x = std::max(int(std::ceil(left - 0.5f)), 0); float(x) + 0.5f < right && x < Side; ++x)
 			{
-				++sight.covered;
+				++covered[face];
 				const float depth = a.z - (normal.x * (float(x) + 0.5f - a.x) + normal.y * (middle - a.y)) / normal.z;
-				if (Pixel& pixel = m_Picture[y * Side + x]; depth < pixel.depth) pixel = {depth, &sight};
+				if (Pixel& pixel = pixels[y * Side + x]; depth < pixel.depth) pixel = {depth, face};
 			}
 		}
 	}
 
-	void NoteWhatIsSeen()
+	Engine::Bounds m_Bounds;
+};
+
+struct Sight // of one side of a face, in all pictures together
+{
+	int covered = 0, seen = 0; // pixels
+	bool hasSpot = false;      // three of them wide
+};
+
+bool LooksAtFront(const Body::Face& face, glm::vec3 direction)
+{
+	const auto& [a, b, c] = face.corners;
+	return glm::dot(glm::cross(b.place - a.place, c.place - a.place), direction) < 0;
+}
+
+// The back and the front of each face.
+std::vector<std::array<Sight, 2>> LookFromAllSides(const Body& body)
+{
+	std::vector<std::array<Sight, 2>> sights(body.faces.size());
+	Camera camera(body);
+	for (const glm::vec3 direction : Directions(120))
 	{
+		camera.Take(body, direction);
+		std::vector<Sight*> shown;
+		for (size_t i = 0; i < body.faces.size(); ++i)
+		{
+			shown.push_back(&sights[i][LooksAtFront(body.faces[i], direction)]);
+			shown.back()->covered += camera.covered[i];
+		}
 		for (int y = 1; y < Side - 1; ++y)
 			for (int x = 1; x < Side - 1; ++x)
 			{
-				const Pixel* pixel = &m_Picture[y * Side + x];
-				if (!pixel->sight) continue;
-				++pixel->sight->seen;
-				const auto isSame = [&](int offset) { return pixel[offset].sight == pixel->sight; };
-				pixel->sight->hasSpot |= isSame(-1) && isSame(1) && isSame(-Side) && isSame(Side);
+				const Camera::Pixel* pixel = &camera.pixels[y * Side + x];
+				if (pixel->face < 0) continue;
+				Sight& sight = *shown[pixel->face];
+				++sight.seen;
+				const auto isSame = [&](int offset) { return pixel[offset].face == pixel->face; };
+				sight.hasSpot |= isSame(-1) && isSame(1) && isSame(-Side) && isSame(Side);
 			}
 	}
-
-	const std::vector<Body::Face>& m_Faces;
-	Engine::Bounds m_Bounds;
-	std::vector<Pixel> m_Picture;
-	std::vector<std::array<Sight, 2>> m_Sights; // back and front
-};
+	return sights;
+}
 
 // Each edge has a face on both of its sides, so the backs of all are inside.
 bool IsClosed(const Body& body)
@@ -132,20 +145,37 @@ bool IsClosed(const Body& body)
 
 }
 
-void KeepWhatIsSeen(Body& body)
+bool KeepWhatIsSeen(Body& body)
 {
 	const bool isClosed = IsClosed(body);
-	Observer observer(body.faces);
-	for (const glm::vec3 direction : Directions()) observer.LookFrom(direction);
+	const auto sights = LookFromAllSides(body);
+	const auto isBackSeen = [&](const auto& sight) { return !isClosed && sight[0].hasSpot; };
 	std::vector<Body::Face> seen;
 	for (size_t i = 0; i < body.faces.size(); ++i)
 	{
-		Body::Face face = body.faces[i];
-		if (observer.HasSeenFrontOf(i)) seen.push_back(face);
-		if (isClosed || !observer.HasSeenBackOf(i)) continue;
-		std::swap(face.corners[1], face.corners[2]);
-		face.normal = -face.normal;
-		seen.push_back(face);
+		const Sight& front = sights[i][1];
+		if (isBackSeen(sights[i]) || front.hasSpot || front.covered < FewPixels || float(front.seen) >= float(front.covered) * LeastShare) seen.push_back(body.faces[i]);
 	}
 	body.faces = std::move(seen);
+	return std::none_of(sights.begin(), sights.end(), isBackSeen);
+}
+
+float Difference(const Body& body, const Body& other)
+{
+	Camera camera(body), otherCamera(body);
+	int widest = 0;
+	std::vector<int> spots(Side * Side); // the side of the largest square of differences that ends at each pixel
+	for (const glm::vec3 direction : Directions(30))
+	{
+		camera.Take(body, direction);
+		otherCamera.Take(other, direction);
+		const auto colorAt = [](const Body& of, const Camera& in, size_t at) { return in.pixels[at].face < 0 ? Engine::Color(0, 0, 0, 0) : of.faces[in.pixels[at].face].color; };
+		for (size_t at = Side + 1; at < spots.size(); ++at)
+		{
+			if (colorAt(body, camera, at) == colorAt(other, otherCamera, at)) spots[at] = 0;
+			else spots[at] = 1 + std::min({spots[at - 1], spots[at - Side], spots[at - Side - 1]});
+		}
+		widest = std::max(widest, *std::max_element(spots.begin(), spots.end()));
+	}
+	return float(widest) * camera.PixelSize();
 }

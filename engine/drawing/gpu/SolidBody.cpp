@@ -15,10 +15,25 @@ struct SolidBody::Width
 static constexpr uint32_t Quad[6] = {0, 1, 3, 0, 3, 2};
 
 static constexpr uint32_t NotDrawn = uint32_t(-1);
+static constexpr float Unseen = 1; // pixels, by which a body may differ from its full form
+
+// With as few faces as it can have from there.
+static DrawnMesh Leanest(const DrawnMesh& drawn, const Eye& eye)
+{
+	const auto leanerOnes = drawn.mesh->LeanerOnes();
+	if (leanerOnes.empty()) return drawn;
+	const Bounds bounds = drawn.mesh->GetBounds().Moved(drawn.placed);
+	const glm::vec3 nearest = bounds.Centre() - eye.forward * (glm::length(bounds.Size()) / 2);
+	const float scale = std::max({glm::length(drawn.placed[0]), glm::length(drawn.placed[1]), glm::length(drawn.placed[2])});
+	const float unseen = Unseen / (scale * eye.PixelsPerUnitAt(nearest));
+	DrawnMesh leanest = drawn;
+	for (const Mesh::Leaner& leaner : leanerOnes) if (leaner.difference <= unseen) leanest.mesh = leaner.mesh.get();
+	return leanest;
+}
 
 SolidBody::SolidBody(FramePlan& plan, const DrawnMesh& drawn, const Eye& eye, float time)
-	: m_Plan(plan), m_Eye(eye), m_Drawn(drawn), m_Edges(MeshEdges::Of(*drawn.mesh)), m_IsFaded(MaterialLook::Of(*drawn.material).IsFaded()),
-	m_CornerAt(drawn.mesh->Points().size(), NotDrawn, &plan.workbench), m_Corners(&plan.workbench), m_IsSeen(m_Edges.faces.size(), &plan.workbench), m_Outline(&plan.workbench), m_Ends(&plan.workbench)
+	: m_Plan(plan), m_Eye(eye), m_Drawn(Leanest(drawn, eye)), m_Edges(MeshEdges::Of(*m_Drawn.mesh)), m_IsFaded(MaterialLook::Of(*drawn.material).IsFaded()),
+	m_CornerAt(m_Drawn.mesh->Points().size(), NotDrawn, &plan.workbench), m_Corners(&plan.workbench), m_IsSeen(m_Edges.faces.size(), &plan.workbench), m_Outline(&plan.workbench), m_Ends(&plan.workbench)
 {
 	const MaterialLook& look = MaterialLook::Of(*drawn.material);
 	TexturePlace page;
@@ -40,7 +55,7 @@ SolidBody::SolidBody(FramePlan& plan, const DrawnMesh& drawn, const Eye& eye, fl
 		}
 	}
 	m_Corners.resize(points.size());
-	if (!points.empty()) WriteVertices(m_Corners, drawn, look, eye, page, 0, points);
+	if (!points.empty()) WriteVertices(m_Corners, m_Drawn, look, eye, page, 0, points);
 	if (look.stretch != 0) FindSeenFacesOfStretched();
 }
 

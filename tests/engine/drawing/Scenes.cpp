@@ -297,6 +297,31 @@ TEST_CASE("Solid bodies hide what is behind them, whatever the order, and their 
 	CHECK(softPixels >= 1);
 }
 
+TEST_CASE("Where nobody sees a difference a solid body is drawn in a leaner form, until its mesh changes")
+{
+	SmallScreen run;
+	MeshRenderer* square = run.Square({0, 0, 0}, 10, Color::White);
+	square->SharedMaterial()->SetShader(Resources::Add(std::make_unique<Shader>("blend solid\n", "Solid")));
+	Mesh* mesh = square->Get<MeshFilter>()->OwnMesh();
+	for (const auto& [color, difference] : {std::pair(Green, 0.1f), std::pair(Red, 0.6f)})
+	{
+		auto leaner = std::make_shared<Mesh>();
+		leaner->Append(*mesh);
+		leaner->SetColor(Color::FromHex(color));
+		mesh->AddLeaner({leaner, difference});
+	}
+	for (const auto& [scale, color] : {std::pair(1.f, Red), std::pair(2.f, Green), std::pair(12.f, 0xFFFFFFu)}) // one unit is so many pixels
+	{
+		square->Owner().SetLocalScale(scale);
+		run.Frame();
+		CHECK_COLOR(0, 0, color);
+	}
+	square->Owner().SetLocalScale(1);
+	mesh->SetColor(Color::FromHex(Blue));
+	run.Frame();
+	CHECK_COLOR(0, 0, Blue);
+}
+
 TEST_CASE("Solid bodies stand in the ambient light, pictures shine by themselves")
 {
 	SmallScreen run;

@@ -56,13 +56,13 @@ TEST_CASE("Each form becomes a closed body that looks outwards")
 	}
 }
 
-TEST_CASE("What nobody can see of a body is left out, what shows its back gets one")
+TEST_CASE("What nobody can see of a body is left out")
 {
 	const std::tuple<const char*, const char*, size_t> cases[] = {
 		{"a box in a box", R"(<box/><box size="0.5 0.5 0.5"/>)", 12},
 		{"a box that stands on another", R"(<box size="3 1 3"/><box position="0 1 0"/>)", 22}, // without what it stands on
 		{"a lamp, without what is sunk into the wall", R"(<box/><disc radius="0.1" sides="6" depth="0.1" position="0 0 -0.501"/>)", 16},
-		{"a hole", R"(<turned outline="1 1, 1 -1" sides="4"/>)", 16},
+		{"a pipe, which is seen from inside, too", R"(<turned outline="1 1, 1 -1" sides="4"/>)", 8},
 		{"rounded corners, however small", R"(<box rounding="0.01" steps="1"/>)", 60},
 	};
 	for (const auto& [what, forms, triangles] : cases)
@@ -70,8 +70,28 @@ TEST_CASE("What nobody can see of a body is left out, what shows its back gets o
 		CAPTURE(what);
 		TestRun run;
 		CHECK(Make(run, fmt::format("<shape name=\"Body\">{}</shape>", forms)) == "");
-		CHECK(Resources::Need<Mesh>("Shapes/test/Body").Triangles().size() / 3 == triangles);
+		const Mesh& mesh = Resources::Need<Mesh>("Shapes/test/Body");
+		CHECK(mesh.Triangles().size() / 3 == triangles);
+		CHECK(mesh.IsSeenFromFront() == (triangles != 8));
 	}
+}
+
+TEST_CASE("Each body has leaner forms, the more they differ the fewer faces they have")
+{
+	TestRun run;
+	CHECK(Make(run, R"(<shape name="Ball"><sphere radius="1" sides="48" steps="12"/></shape>)") == "");
+	const Mesh& ball = Resources::Need<Mesh>("Shapes/test/Ball");
+	size_t triangles = ball.Triangles().size();
+	float difference = 0;
+	for (const Mesh::Leaner& leaner : ball.LeanerOnes())
+	{
+		CHECK(leaner.mesh->Triangles().size() <= triangles * 3 / 4);
+		CHECK(leaner.difference > difference);
+		CHECK(VolumeOf(*leaner.mesh) == doctest::Approx(4.19f).epsilon(leaner.difference * 3));
+		triangles = leaner.mesh->Triangles().size();
+		difference = leaner.difference;
+	}
+	CHECK(ball.LeanerOnes().size() >= 2);
 }
 
 TEST_CASE("Faces take their tone from where they look, copies colour what has no colour of its own")
