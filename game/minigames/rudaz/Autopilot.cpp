@@ -12,9 +12,9 @@ namespace
 
 constexpr int Ways = 16;               // that it thinks about
 constexpr float Glance = 0.8f, QuickGlance = 0.12f; // seconds from one look to the next
-constexpr float ShortSight = 40, Sight = 430;       // units ahead
+constexpr float ShortSight = 10, Sight = 430;       // units ahead
 constexpr float Margin = 45;           // between the swarm and an enemy
-constexpr float WorstAim = 60;         // degrees beside it
+constexpr float WorstAim = 80;         // degrees beside it
 constexpr float FingerWay = 0.12f;     // of the picture's width, from where it lies
 
 class Leader : public Autopilot

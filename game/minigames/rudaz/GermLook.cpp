@@ -2,9 +2,9 @@
 #include <Radaz.Sprites/RadazSprite.h>
 #include <engine/animation/ClipPlayer.h>
 #include <engine/core/Numbers.h>
-#include <engine/core/PerRun.h>
 #include <engine/core/Resources.h>
 #include <engine/core/Time.h>
+#include <engine/core/Whims.h>
 #include <engine/drawing/Renderer.h>
 
 namespace RadazTrovapark::Rudaz
@@ -23,14 +23,16 @@ constexpr float Breath = 0.025f;    // of its size, up and down
 constexpr float GreatestLean = 16;  // a head that turned along would soon stand on itself
 constexpr float LeanSpeed = 9;      // part of the way in a second
 constexpr float Reach = 4;          // of the pupils
-const Color Tints[] = {Color::White, Color::FromHex(0xB8FFF0), Color::FromHex(0xFFFFB4), Color::FromHex(0xC8E2FF), Color::FromHex(0xE8FFD0)}; // no two neighbours are quite alike
-constexpr float Sizes[] = {1, 0.92f, 1.06f};
+const Color Tints[] = {Color::White, Color::FromHex(0xB8FFF0), Color::FromHex(0xFFFFB4), Color::FromHex(0xC8E2FF), Color::FromHex(0xE8FFD0)}; // of the first germ: a beginner has no other
+constexpr float Smallest = 0.92f, Largest = 1.06f;
 
 }
 
 GermLook* GermLook::New(eVirus skin, SceneObject* parent)
 {
-	return Copy(Resources::Need<SceneObject>(std::string("Prefabs/rudaz/") + PictureOf(skin)), parent)->Add<GermLook>();
+	auto* look = Copy(Resources::Need<SceneObject>(std::string("Prefabs/rudaz/") + PictureOf(skin)), parent)->Add<GermLook>();
+	if (skin == eVirus{}) look->Tint(Tints[Whims().Other(-1, std::size(Tints))]);
+	return look;
 }
 
 void GermLook::OnWake()
@@ -42,17 +44,19 @@ void GermLook::OnWake()
 	m_Face = m_Head->Find("face")->Add<Mood>();
 	m_Pupils = m_Head->Find("face/calm/pupils");
 	if (m_Pupils) m_PupilsAhead = m_Pupils->LocalPosition();
-	static PerRun<int> s_count;
-	const int number = ++*s_count;
-	m_Time = RowTime * float(number * 7 % 10) / 10; // neighbours neither row nor blink together
-	Owner().SetLocalScale(Sizes[number % std::size(Sizes)]);
-	for (const char* part : {"arms", "head/body"}) Owner().Find(part)->Need<RadazSprite>().SetColor(Tints[number % std::size(Tints)]);
+	m_Time = Whims().Range(0, RowTime); // neighbours neither row nor blink together
+	Owner().SetLocalScale(Whims().Range(Smallest, Largest));
 	SceneObject* calm = m_Head->Find("face/calm");
 	if (!calm->Find("blink")) return;
 	auto* eyes = calm->Add<ClipPlayer>();
 	eyes->AddClip(&Resources::Need<AnimationClip>("frame/Blink"));
-	eyes->speed = 0.75f + 0.05f * float(number * 3 % 10);
+	eyes->speed = Whims().Range(0.75f, 1.2f);
 	eyes->Play();
+}
+
+void GermLook::Tint(const Color& color)
+{
+	for (const char* part : {"arms", "head/body"}) Owner().Find(part)->Need<RadazSprite>().SetColor(color);
 }
 
 void GermLook::OnFrame()

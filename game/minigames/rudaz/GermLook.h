@@ -1,5 +1,6 @@
 #pragma once
 #include "ViralProgression.h"
+#include <engine/drawing/Color.h>
 #include <game/frame/faces/Mood.h>
 
 namespace RadazTrovapark::Rudaz
@@ -22,6 +23,8 @@ protected:
 	void OnFrame() override;
 
 private:
+	void Tint(const Color& color);
+
 	Ref<SceneObject> m_Arms, m_Head, m_Pupils; // some have their eyes shut, and no pupils
 	Ref<Mood> m_Face;
 	glm::vec3 m_PupilsAhead{0};

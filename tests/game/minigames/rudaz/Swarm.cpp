@@ -1,6 +1,7 @@
 #include "../GameRun.h"
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/device/Touches.h>
+#include <game/minigames/rudaz/Encounters.h>
 #include <game/minigames/rudaz/ViralView.h>
 
 using namespace RadazTrovapark::Rudaz;
@@ -82,6 +83,52 @@ TEST_CASE("The swarm swims after the finger, at any frame rate, and on when it i
 	CHECK(place.y > 300);
 	CHECK(glm::distance(place, swim(30)) < 25);
 	CHECK(glm::distance(place, swim(120)) < 25);
+}
+
+TEST_CASE("The drop grows round the swarm as its document says, and is forgotten behind it")
+{
+	Swarm swarm(0);
+	Scenes::FindOne<Encounters>()->SetEnabled(false); // nobody can be caught
+	const auto* level = Scenes::FindOne<ViralLevelController>();
+	std::map<eUnitType, int> most;
+	const auto look = [&](double seconds)
+	{
+		most.clear();
+		for (int i = 0; i < seconds * 10; ++i)
+		{
+			swarm.Frames(6);
+			std::map<eUnitType, int> now{{eUnitType::VIRUS, int(level->LooseViruses().size())}};
+			level->ForEachEnemy([&](const ViralEnemy& enemy)
+			{
+				++now[enemy.UnitType()];
+				CHECK(glm::distance(enemy.Place(), swarm.flock->Place()) < 2000);
+			});
+			for (const auto& [type, count] : now) most[type] = std::max(most[type], count);
+		}
+	};
+	look(1.5);
+	CHECK(most == std::map<eUnitType, int>{{eUnitType::VIRUS, 6}});
+	look(23);
+	CHECK(most[eUnitType::VIRUS] == 10);
+	CHECK(most[eUnitType::STATIC] > 8);
+	CHECK(most[eUnitType::STATIC] <= 9 * 3);
+	CHECK(most[eUnitType::BACTERIA] == 2);
+	CHECK(most[eUnitType::WATER_BEAR] == 1);
+}
+
+TEST_CASE("Enemies touch what their picture touches, whichever way they swim")
+{
+	TestRun run;
+	const struct { const char* enemy; float heading; glm::vec2 place; float distance; } cases[] = {
+		{"Thorn", 0, {60, 0}, 18}, {"Thorn", 90, {0, -42}, 0},
+		{"Rod", 0, {58, 0}, 0}, {"Rod", 0, {0, 30}, 6}, {"Rod", 90, {0, 68}, 10}, {"Rod", 90, {30, 0}, 6},
+		{"Bear", 0, {-124, 0}, 0}, {"Bear", 0, {20, 72}, 0}, {"Bear", 45, {100, 100}, 141.4f - 124}};
+	for (const auto& each : cases)
+	{
+		auto* enemy = Copy(Resources::Need<SceneObject>(std::string("Prefabs/rudaz/") + each.enemy))->Get<ViralEnemy>();
+		enemy->OnSpawned({0, 0}, each.heading);
+		CHECK_MESSAGE(enemy->Distance(each.place) == doctest::Approx(each.distance).epsilon(0.01), each.enemy << " at " << each.heading);
+	}
 }
 
 TEST_CASE("A skin is won with points, one a round, leads the next swarm, and is remembered")
