@@ -14,7 +14,9 @@ namespace
 
 constexpr float ALLIED_UNIT_MOVEMENT_SPEED = 50, ALLIED_UNIT_TURN_SPEED = 2;
 constexpr float CLEANUP_DELAY = 3;
-constexpr float DriftSpeed = 260, DriftDrag = 1.6f;
+constexpr float DriftSpeed = 420, DriftDrag = 1.6f;
+constexpr float SulkingSize = 0.62f; // nobody shall take it for one that comes along
+constexpr float BehindTheSwarm = 1.5f; // so deep: who sulks is in nobody's way
 constexpr float PopTime = 0.12f;
 constexpr float HugTime = 0.35f, HugShift = 14;
 
@@ -30,6 +32,7 @@ void ViralAlliedUnit::OnSpawned(glm::vec2 place, float heading)
 {
 	m_CurrentTurnRate = ALLIED_UNIT_TURN_SPEED;
 	m_CurrentMovementSpeed = ALLIED_UNIT_MOVEMENT_SPEED;
+	Owner().SetPosition({place, 0});
 	Owner().SetActive(true);
 	ShowBubble(true);
 	m_Look->Rest();
@@ -88,11 +91,12 @@ void ViralAlliedUnit::DestroyUnit()
 {
 	m_Drift = IsPartOfFlock() ? Normalized(m_FlockPosition) * Whims().Range(0.5f, 1.5f) * DriftSpeed : glm::vec2(0); // no heap of those who were caught together
 	ViralUnit::DestroyUnit();
+	Owner().SetPosition({Place(), BehindTheSwarm});
 	m_TimeLeft = CLEANUP_DELAY;
 	m_Look->Feel("sulky");
 	ShowBubble(true);
 	Tweens::Kill(&Owner());
-	Tween::Appear(m_Bubble, 1, 0.25f);
+	Tween::Scale(&Owner(), SulkingSize, 0.3f);
 }
 
 void ViralAlliedUnit::ShowBubble(bool isWhole)
