@@ -15,7 +15,8 @@ constexpr float Glance = 0.8f, QuickGlance = 0.12f; // seconds from one look to 
 constexpr float ShortSight = 10, Sight = 430;       // units ahead
 constexpr float Margin = 45;           // between the swarm and an enemy
 constexpr float WorstAim = 80;         // degrees beside it
-constexpr float FingerWay = 0.12f;     // of the picture's width, from where it lies
+constexpr float FingerWay = 85;        // units, from the middle of the joystick
+constexpr float Edge = 230;            // farther out it puts the finger down anew
 
 class Leader : public Autopilot
 {
@@ -24,6 +25,7 @@ protected:
 	{
 		m_Flock = Scenes::FindOne<ViralFlockController>();
 		m_Level = Scenes::FindOne<ViralLevelController>();
+		m_Joystick = Scenes::FindOne<ViralInput>();
 	}
 
 	void Play() override
@@ -33,7 +35,9 @@ protected:
 		if ((m_NextGlance -= Time::Frame()) > 0) return;
 		m_NextGlance = glm::mix(Glance, QuickGlance, skill);
 		const float way = BestWay() + glm::radians(Mistake() * WorstAim);
-		Hold(Middle + Widths(glm::vec2(std::cos(way), std::sin(way)) * FingerWay));
+		const glm::vec2 joystick = m_Joystick->JoyStickPosition();
+		if (glm::length(joystick) > Edge) return LetGo();
+		Hold(SeenAt({joystick + glm::vec2(std::cos(way), std::sin(way)) * FingerWay, 0}, Layers::Number("GUI")));
 	}
 
 private:
@@ -52,7 +56,8 @@ private:
 	float Worth(glm::vec2 way)
 	{
 		float worth = 0;
-		const glm::vec2 place = m_Flock->Place();
+		const float heading = glm::radians(m_Flock->Heading());
+		const glm::vec2 place = Ahead(m_Flock->Place(), glm::vec2(std::cos(heading), std::sin(heading)) * m_Flock->CurrentFlockSpeed());
 		for (const auto& germ : m_Level->LooseViruses())
 		{
 			const glm::vec2 there = germ->Place() - place;
@@ -70,6 +75,7 @@ private:
 
 	Ref<ViralFlockController> m_Flock;
 	Ref<ViralLevelController> m_Level;
+	Ref<ViralInput> m_Joystick;
 	float m_NextGlance = 0;
 };
 

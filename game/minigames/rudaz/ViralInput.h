@@ -13,6 +13,7 @@ public:
 	void Init(); // nobody has steered yet
 	void SetStarted(bool isStarted) { m_IsStarted = isStarted; }
 	glm::vec2 CurrentDirection() const { return m_Direction; } // also after the finger has gone; zero: straight on
+	glm::vec2 JoyStickPosition() const { return m_JoyStickPosition; }
 
 protected:
 	void OnInput() override;

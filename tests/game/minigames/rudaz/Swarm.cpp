@@ -34,12 +34,13 @@ struct Swarm : GameRun
 
 }
 
-TEST_CASE("Who leads the swarm well lives many times as long as who does it badly, and scores more")
+TEST_CASE("Who leads the swarm well lives much longer than who does it badly, and scores many times as much")
 {
 	const auto bad = GameRun::PlayedBy("rudaz", 0), good = GameRun::PlayedBy("rudaz", 1);
-	CHECK(bad.seconds > 5);
-	CHECK(good.seconds > bad.seconds * 2.5);
-	CHECK(good.score > bad.score * 2);
+	CHECK(bad.seconds > 8);
+	CHECK(bad.seconds < 32);
+	CHECK(good.seconds > bad.seconds * 1.8); // a minute at most
+	CHECK(good.score > bad.score * 3);
 }
 
 TEST_CASE("Germs stand in rings, the outermost one evenly filled, and none beyond the known rings is without a place")
