@@ -1,6 +1,5 @@
 #include "Celebrations.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Tween.h>
 
 namespace RadazTrovapark::Rudaz
@@ -16,7 +15,7 @@ constexpr float ArmsLength = 130;
 constexpr float NextCheersAfter = 0.04f, CheerTime = 0.9f, CheerJump = 0.22f;
 constexpr float Oh = 0.8f;
 constexpr float DAMAGE_OVERLAY_START_ALPHA = 0.5f, DAMAGE_OVERLAY_FADE_DURATION = 0.5f; // at its edges
-constexpr glm::vec3 Shake{12, 8, 0};
+constexpr glm::vec3 ShakeBy{12, 8, 0};
 constexpr float ShakeTime = 0.25f;
 
 }
@@ -54,7 +53,7 @@ void Celebrations::OnLost(ViralAlliedUnit& virus)
 {
 	m_LostBurst->At({virus.Place(), m_LostBurst->Owner().Position().z});
 	m_WhoLooksIn->Show("startled", Oh);
-	Tween::PunchMove(&Radaz::Cameras::CameraManager::Instance().MainCamera()->Owner(), Shake, ShakeTime, 3).Additive(); // it goes along with the swarm
+	m_Camera->Shake(ShakeBy, ShakeTime);
 	FlashEdges();
 }
 

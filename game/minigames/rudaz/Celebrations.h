@@ -1,5 +1,5 @@
 #pragma once
-#include "ViralFlockController.h"
+#include "ViralCamera.h"
 #include <Radaz.Sprites/RadazSprite.h>
 #include <game/frame/effects/Burst.h>
 
@@ -21,10 +21,11 @@ private:
 
 	Ref<ViralFlockController> m_Flock;
 	Ref<Burst> m_JoinedBurst, m_LostBurst;
+	Ref<ViralCamera> m_Camera;
 	Ref<Mood> m_WhoLooksIn;
 	Ref<Radaz::Sprites::RadazSprite> m_DamageOverlay;
 
-	FIELDS(m_Flock, m_JoinedBurst, m_LostBurst, m_WhoLooksIn, m_DamageOverlay)
+	FIELDS(m_Flock, m_JoinedBurst, m_LostBurst, m_Camera, m_WhoLooksIn, m_DamageOverlay)
 };
 
 }
