@@ -14,7 +14,7 @@ namespace Engine
 //     m_Gravity = Physics2D::ClaimGravity({0, -1400});
 //
 // Several may stand at a time and end in any order: the newest one that still stands holds. Without any all is as before.
-class Claim
+class [[nodiscard]] Claim
 {
 public:
 	Claim() = default;

@@ -4,6 +4,8 @@
 namespace Engine
 {
 
+class Claim;
+
 // What lies in the distance takes the fog's colour, for cameras in perspective. A material's "_Fog" from 0 to 1 says how
 // much of it reaches the thing.
 struct Fog
@@ -16,12 +18,7 @@ struct Fog
 
 enum class ShadowQuality { None, Hard, All };
 
-// The light in which everything stands. A game that changes it puts back what it found:
-//
-//     m_FoundLight = Lighting::Current();
-//     Lighting::Current().fog = {true, 15, 50, Color::FromHex(0x3E006A)};
-//     ...
-//     Lighting::Current() = m_FoundLight;
+// The light in which everything stands. Games claim what they need of it: see engine/core/Claims.h.
 //
 // Solid bodies are shown in the ambient light, from all sides alike; pictures, texts and halos shine by themselves. No
 // shadows are computed: their settings are only kept for who asks.
@@ -39,6 +36,8 @@ class Lighting
 {
 public:
 	static LightSettings& Current();
+	static Claim ClaimFog(const Fog& fog);
+	static Claim ClaimAmbient(Color color, float intensity = 1);
 };
 
 }

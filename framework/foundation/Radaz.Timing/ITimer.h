@@ -6,7 +6,7 @@ namespace Radaz::Timing
 {
 
 // A countdown that tells its listeners instead of being asked. AutoTimer steps itself, Timer is stepped by its owner.
-// Beware of its neighbour in Radaz.Utilities: here Stop keeps the time remaining, which goes below 0 at the end.
+// Games take its neighbour in Radaz.Utilities; beware: here Stop keeps the time remaining, which goes below 0 at the end.
 class ITimer
 {
 public:

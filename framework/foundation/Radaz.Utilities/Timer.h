@@ -4,7 +4,8 @@
 namespace Radaz::Utilities
 {
 
-// A countdown that its owner steps, as a rule from its frame hook. Most games use this one.
+// A countdown that its owner steps, as a rule from its frame hook: the one to take when it pauses, repeats or shows its time.
+// Something that happens once a little later is a Tween::Delay.
 //
 //     Timer m_Blink{3};
 //     m_Blink.OnDone.Add(this, &Eyes::Blink);      // which starts it again, if it shall repeat

@@ -6,7 +6,8 @@
 namespace Radaz::UI::Components
 {
 
-// Slides between the place where it is seen and one beside it: drawers, bars, dialogs.
+// Slides between the place where it is seen and one beside it: drawers, bars, dialogs. The panel to take; a sign that only pops
+// up and goes again has PopIn.
 //
 //     <object name="Drawer"><UIPanel HiddenPositionDiff="400 0" ShouldHideOnStart="true" SfxShow="Audio/SFX/show/slide_in"/> ... </object>
 class UIPanel : public Patterns::Observer::Observer

@@ -1,5 +1,6 @@
 #include "MainCameraWidth.h"
 #include <Radaz.Cameras/CameraManager.h>
+#include <engine/core/PerRun.h>
 #include <engine/device/Device.h>
 
 namespace RadazTrovapark
@@ -8,6 +9,21 @@ namespace RadazTrovapark
 REGISTER(MainCameraWidth)
 
 using Radaz::Cameras::CameraManager;
+
+namespace
+{
+
+void Show(glm::vec2 part) // so much across, and at least so much upwards; nothing: as the app's cameras do
+{
+	if (CameraManager::IsInstanceNull()) return;
+	if (part.x <= 0) return CameraManager::Instance().RecalculateAspect();
+	Camera& camera = *CameraManager::Instance().MainCamera();
+	camera.orthographicSize = std::max(part.x / camera.Aspect(), part.y) / 2;
+}
+
+PerRun<Claims<glm::vec2>> s_Claims{{+[] { return glm::vec2(0); }, &Show}};
+
+}
 
 void MainCameraWidth::OnEnable()
 {
@@ -18,13 +34,9 @@ void MainCameraWidth::OnEnable()
 void MainCameraWidth::OnDisable()
 {
 	Screen::SizeChanged().RemoveAllOf(this);
-	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().RecalculateAspect();
+	m_Shown.End();
 }
 
-void MainCameraWidth::Apply()
-{
-	Camera& camera = *CameraManager::Instance().MainCamera();
-	camera.orthographicSize = std::max(m_Width / camera.Aspect(), m_LeastHeight) / 2;
-}
+void MainCameraWidth::Apply() { m_Shown = s_Claims->Add({m_Width, m_LeastHeight}); }
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <engine/core/Claims.h>
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 
@@ -18,6 +19,7 @@ protected:
 private:
 	void Apply();
 
+	Claim m_Shown;
 	float m_Width = 768, m_LeastHeight = 0;
 
 	FIELDS(m_Width, m_LeastHeight)

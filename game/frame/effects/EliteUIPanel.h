@@ -3,7 +3,7 @@
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/animation/Tween.h>
 
-// A panel that slides in and out. Its buttons can be pressed while it is shown.
+// A UIPanel whose buttons can only be pressed while it is shown, and which tells its state.
 //
 //     <EliteUIPanel m_HiddenAtStart="true" m_HiddenPositionDiff="0 -400 0" m_EaseType="OutBack" m_UIButtons="#yes #no"/>
 //     m_Panel->Show(true, false);

@@ -6,7 +6,8 @@
 namespace RadazTrovapark::GameEvents
 {
 
-// What happens in a game, told by its type to whoever wants to know, without either knowing the other.
+// What happens in a game, told by its type to whoever wants to know, without either knowing the other. Where the listener
+// knows who tells it, an Event as a member is simpler.
 //
 //     struct PieceDestroyed : BaseGameEvent { int Worth = 0; };
 //     GameEventDispatcher::AddEventHandler<PieceDestroyed>({this, &Score::OnPieceDestroyed});

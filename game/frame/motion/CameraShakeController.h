@@ -7,7 +7,8 @@ namespace RadazTrovapark
 {
 
 // A hard shake of a camera, or of anything else, that fades away: a collision, a fall. In a flat game with a screen 768
-// units wide take an amount of 10 or more.
+// units wide take an amount of 10 or more. It needs an object that nothing else moves; one swing or two of whatever moves
+// anyway are simpler with FollowCamera::Shake or Tween::PunchMove, and TransformShake2D trembles on.
 //
 //     <CameraShakeController m_InitialShakeAmount="16" m_InitialDissipateSpeed="60"/>
 //     m_Shake->ShakeCamera();

@@ -7,8 +7,8 @@
 namespace RadazTrovapark
 {
 
-// Lets an object tremble round its place. Shakes that are started on top of each other add up, and what is above 1 fades
-// first.
+// Lets an object tremble round its place for as long as it says: fear, engines. For a jolt take Tween::PunchMove. Shakes that
+// are started on top of each other add up, and what is above 1 fades first.
 //
 //     <TransformShake2D><m_ShakeValues Duration="0.3" Amplitude="12" Recovery="4"/></TransformShake2D>
 //     m_Shake->StartShake();

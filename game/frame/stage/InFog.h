@@ -1,4 +1,5 @@
 #pragma once
+#include <engine/core/Claims.h>
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 #include <engine/drawing/Lighting.h>
@@ -17,10 +18,12 @@ public:
 	Color color;
 
 protected:
-	void OnWake() override;
-	void OnDestroy() override;
+	void OnEnable() override { m_Fog = Lighting::ClaimFog({true, start, end, color}); }
+	void OnDisable() override { m_Fog.End(); }
 
 private:
+	Claim m_Fog;
+
 	FIELDS(start, end, color)
 };
 

@@ -7,7 +7,7 @@
 namespace RadazTrovapark
 {
 
-// A panel that pops in whenever its object is shown, and out again when it is told to leave.
+// A sign that pops in whenever its object is shown, and out again when it is told to leave. What slides is a UIPanel.
 class PopIn : public Component
 {
 public:

@@ -291,7 +291,9 @@ TEST_CASE("Layers and pairs that don't touch pass through each other, also when 
 	SceneObject* one = Block("one", {0, 0.5f, 0}, glm::vec3(1));
 	SceneObject* other = Block("other", {3, 0.5f, 0}, glm::vec3(1));
 	SceneObject* third = Block("third", {6, 0.5f, 0}, glm::vec3(1));
+	SceneObject* button = Block("button", {-3, 0.5f, 0}, glm::vec3(1));
 	other->SetLayer(Layers::Number("Walls"));
+	button->SetLayer(Layers::Number("GUI")); // of the screen, not of the world
 	run.Frames(60, 0.02);
 	Physics3D::SetLayersTouch(Layers::Default, Layers::Number("Walls"), false);
 	Physics3D::SetPairTouches(*third->Get<Collider>(), *floor->Get<Collider>(), false);
@@ -299,6 +301,7 @@ TEST_CASE("Layers and pairs that don't touch pass through each other, also when 
 	CHECK(one->Position().y == doctest::Approx(0.5).epsilon(0.01));
 	CHECK(other->Position().y < -2);
 	CHECK(third->Position().y < -2);
+	CHECK(button->Position().y < -2);
 }
 
 TEST_CASE("Handlers may destroy, hide and free bodies; bad values are refused or survived")

@@ -6,7 +6,8 @@
 #include <vector>
 
 // The observer pattern: subjects tell their observers, in the order in which they registered. Whoever observes is an
-// Engine::Object; one that has been destroyed is never told.
+// Engine::Object; one that has been destroyed is never told. For buttons, views and lists, which tell many things; a class of
+// your own has an Event for each.
 namespace Radaz::Patterns::Observer
 {
 
