@@ -9,10 +9,13 @@ namespace
 {
 
 constexpr int Iterations = 20;           // with fewer, heaps sink into the floor
+constexpr int MostIterations = 100;      // with so many small towers stand as if they were one piece
+constexpr int CheapIterations = 4000;    // of all pairs that touch together
 constexpr float SlidingSpeed = 0.05f;
 constexpr float SecondsToSleep = 0.5f;
 constexpr float WakingSpeed = 0.3f;      // whoever is faster wakes what lies in its way
 constexpr float LeftItsPlace = 0.004f;   // whoever moved so far no longer holds up its neighbours
+constexpr double Skin = 0.001;           // round boxes, see TouchingWorld
 constexpr double ThinnestHalf = 0.0005;  // flat boxes get a little body, or the solver has nothing to hold on to
 
 // What there is of contacts beyond these asks for memory one by one.
@@ -34,6 +37,7 @@ struct ShapeAt
 	btTransform place = btTransform::getIdentity();
 	float volume = 0;
 	float thinnestHalf = 0;
+	float skin = 0; // that it is larger than it should be, on all sides
 	std::unique_ptr<btTriangleMesh> triangles = nullptr; // of a mesh
 };
 
@@ -62,8 +66,8 @@ std::optional<ShapeAt> AsBox(const Convex& part)
 	if (flat >= 0) axes[flat] = glm::cross(axes[(flat + 1) % 3], axes[(flat + 2) % 3]);
 	for (int i = 0; i < 3; ++i) if (std::abs(glm::dot(axes[i], axes[(i + 1) % 3])) > 1e-3) return {};
 	half = glm::max(half, glm::dvec3(ThinnestHalf));
-	return ShapeAt{std::make_unique<btBoxShape>(ToBullet(glm::vec3(half))), Placed(part.Centre(), axes), float(8 * half.x * half.y * half.z),
-		float(std::min({half.x, half.y, half.z}))};
+	return ShapeAt{std::make_unique<btBoxShape>(ToBullet(glm::vec3(half + Skin))), Placed(part.Centre(), axes), float(8 * half.x * half.y * half.z),
+		float(std::min({half.x, half.y, half.z})), float(Skin)};
 }
 
 ShapeAt AsCapsule(const Convex& part)
@@ -117,12 +121,23 @@ std::optional<ShapeAt> ShapeOf(const Convex& part)
 
 class BulletBody;
 
+// The library notices only boxes that are inside each other. One that stood exactly on another would so fall a little first,
+// and a whole tower of them harder and harder. So boxes have a skin, which is taken off again before forces are worked out:
+// who touches with the skin alone may come nearer until the boxes themselves meet.
+class TouchingWorld final : public btDiscreteDynamicsWorld
+{
+public:
+	using btDiscreteDynamicsWorld::btDiscreteDynamicsWorld;
+
+private:
+	void solveConstraints(btContactSolverInfo& info) override;
+};
+
 class BulletSimulation final : public Simulation, private btOverlapFilterCallback
 {
 public:
 	explicit BulletSimulation(const float& energy) : restEnergy(energy)
 	{
-		world.getSolverInfo().m_numIterations = Iterations;
 		world.getPairCache()->setOverlapFilterCallback(this);
 		world.setGravity({0, 0, 0});
 	}
@@ -137,7 +152,7 @@ public:
 	btCollisionDispatcher dispatcher{&configuration};
 	btDbvtBroadphase broadphase;
 	btSequentialImpulseConstraintSolver solver;
-	btDiscreteDynamicsWorld world{&dispatcher, &broadphase, &solver, &configuration};
+	TouchingWorld world{&dispatcher, &broadphase, &solver, &configuration};
 	btVector3 gravity{0, 0, 0};
 	std::vector<BulletBody*> movable;
 	std::vector<ShapeAt> newShapes; // of the body that gets others; keeps its memory, for some buttons pulse all the time
@@ -176,7 +191,8 @@ public:
 	float Friction(bool isSliding) const { return isSliding ? m_Body.getFriction() : m_StaticFriction; }
 	bool WasAwakeInStep() const { return m_WasAwakeInStep; }
 	const std::vector<Collider*>& Colliders() const { return m_Colliders; }
-	Collider& ColliderAt(int index) const { return *m_Colliders[index >= 0 && index < int(m_Colliders.size()) ? index : 0]; }
+	Collider& ColliderAt(int index) const { return *m_Colliders[Known(index)]; }
+	float SkinAt(int index) const { return m_Shapes[Known(index)].skin; }
 
 	void SetTraits(const BodyTraits& traits) override
 	{
@@ -339,6 +355,8 @@ public:
 	}
 
 private:
+	size_t Known(int index) const { return index >= 0 && index < int(m_Colliders.size()) ? size_t(index) : 0; } // of a shape
+
 	btTransform WithCentre(const Engine::Pose& pose) const
 	{
 		btTransform place(ToBullet(pose.rotation), ToBullet(pose.position));
@@ -442,6 +460,25 @@ private:
 	bool m_HasLeft = false;
 	btVector3 m_VelocityBefore{0, 0, 0}, m_SpinBefore{0, 0, 0}, m_VelocityAfter{0, 0, 0};
 };
+
+void TouchingWorld::solveConstraints(btContactSolverInfo& info)
+{
+	const int pairs = m_dispatcher1->getNumManifolds();
+	for (int i = 0; i < pairs; ++i)
+	{
+		btPersistentManifold& manifold = *m_dispatcher1->getManifoldByIndexInternal(i);
+		const BulletBody& a = BulletBody::Of(*manifold.getBody0());
+		const BulletBody& b = BulletBody::Of(*manifold.getBody1());
+		if (!a.WasAwakeInStep() && !b.WasAwakeInStep()) continue;
+		for (int k = 0; k < manifold.getNumContacts(); ++k)
+		{
+			btManifoldPoint& point = manifold.getContactPoint(k);
+			point.m_distance1 += a.SkinAt(point.m_index0) + b.SkinAt(point.m_index1);
+		}
+	}
+	info.m_numIterations = std::clamp(CheapIterations / std::max(pairs, 1), Iterations, MostIterations);
+	btDiscreteDynamicsWorld::solveConstraints(info);
+}
 
 std::unique_ptr<SimulatedBody> BulletSimulation::NewBody(const Engine::Pose& pose) { return std::make_unique<BulletBody>(*this, pose); }
 

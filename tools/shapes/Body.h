@@ -40,5 +40,5 @@ Body Turned(const std::vector<glm::vec2>& outline, int sides, const std::vector<
 // A closed outline, counter-clockwise as seen, made as thick as `depth` round z = 0; its edges are rounded off in so many steps.
 Body Extruded(std::vector<glm::vec2> outline, float depth, float rounding, int steps);
 
-// Flat, and looks at the viewer. Behind it runs to a point, to be sunk into other bodies: closed ones are drawn faster.
+// Flat, and looks at the viewer. Behind it runs to a point, to be sunk into other bodies.
 Body Disc(float radius, int sides, float depth);

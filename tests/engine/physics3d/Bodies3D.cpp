@@ -138,6 +138,32 @@ TEST_CASE("A tower sleeps without moving until its support goes")
 	}
 }
 
+TEST_CASE("Blocks that stand exactly face to face neither drop nor knock when they wake")
+{
+	TestRun run;
+	Physics3D::SetGravity({0, -8, 0});
+	Floor();
+	std::vector<SceneObject*> blocks;
+	float hardest = 0;
+	for (int layer = 0; layer < 10; ++layer)
+	{
+		blocks.push_back(Block("block", {0, 0.075f + float(layer) * 0.15f, 0}, {0.22f, 0.15f, 0.276f}));
+		blocks.back()->Get<Body3D>()->Sleep();
+		auto* witness = blocks.back()->Add<Witness>();
+		witness->onContact = [&hardest, witness] { hardest = std::max(hardest, glm::length(witness->contacts.back().relativeVelocity)); };
+	}
+	run.Frame(0.02);
+	for (SceneObject* block : blocks) block->Get<Body3D>()->Wake();
+	float deepest = 0;
+	for (int step = 0; step < 50; ++step)
+	{
+		run.Frame(0.02);
+		for (size_t i = 0; i < blocks.size(); ++i) deepest = std::max(deepest, std::abs(blocks[i]->Position().y - 0.075f - float(i) * 0.15f));
+	}
+	CHECK(deepest < 0.001f);
+	CHECK(hardest < 0.05f);
+}
+
 TEST_CASE("A ring that sweeps into a standing figure hits it once, in the step in which they meet")
 {
 	for (const float speed : {24.f, 86.f})
