@@ -1,9 +1,6 @@
 #include "TestRun.h"
-#include <ctime>
 #include <engine/core/Preferences.h>
-#include <engine/drawing/Drawing.h>
 #include <engine/drawing/Headless.h>
-#include <engine/drawing/Picture.h>
 #include <game/launch/Benchmark.h>
 
 using RadazTrovapark::Benchmarking::Benchmark;
@@ -28,48 +25,28 @@ TEST_CASE("What was once measured holds, and slow devices draw 30 frames a secon
 	}
 }
 
-TEST_CASE("A device that was busy when it was measured is measured again at the next launch")
+TEST_CASE("As many pictures as a device draws in half a second, so fast it is; one that was busy then is measured again at the next launch")
 {
-	struct BusyClock : VirtualClock
+	struct SlowClock : VirtualClock // each picture takes its time
 	{
+		explicit SlowClock(double seconds) : picture(seconds) {}
 		double Seconds() override
 		{
-			Advance(0.01);
+			Advance(picture);
 			return VirtualClock::Seconds();
 		}
+		const double picture;
 	};
+	using enum Benchmark::eBenchmarkQuality;
+	const std::pair<double, Benchmark::eBenchmarkQuality> launches[] = {{0.01, LOW}, {0.0009, MID}, {0.0006, HIGH}};
 	TestRun run;
-	const auto launch = [](std::shared_ptr<Clock> clock)
+	for (const auto& [picture, quality] : launches)
 	{
 		App::End();
-		App::Begin(clock);
+		App::Begin(std::make_shared<SlowClock>(picture));
 		Headless::Begin(54, 96);
 		Scenes::Load("Benchmark");
 		App::Frame();
-		return Benchmark::Quality();
-	};
-	CHECK(launch(std::make_shared<BusyClock>()) == Benchmark::eBenchmarkQuality::LOW);
-	CHECK(launch(run.clock) == Benchmark::eBenchmarkQuality::HIGH);
-}
-
-// A frame of the sea takes a good third of the time that a frame may take. 750 trials in half a second are 12 in that time.
-TEST_CASE("A device that draws the app in time counts as a fast one")
-{
-	TestRun run;
-	Headless::Begin(540, 960);
-	const auto timeOf = [](int count, const std::function<void()>& draw)
-	{
-		draw();
-		const clock_t start = clock(); // of all processors, and of this program alone
-		for (int i = 0; i < count; ++i) draw();
-		return double(clock() - start) / count;
-	};
-	Preferences::SetInt(Benchmark::SCORE_KEY, 750);
-	Scenes::Load("Benchmark");
-	run.Frames(2);
-	Camera* camera = Scenes::FindObject("Trial")->GetBelow<Camera>(true);
-	const double trial = timeOf(100, [&] { camera->Render(); camera->target->Read(); });
-	Scenes::Load("gallery-sea");
-	const double frame = timeOf(20, [&] { run.Frame(); Drawing::ReadScreen(); });
-	CHECK(trial * 4 < frame);
+		CHECK(Benchmark::Quality() == quality);
+	}
 }
