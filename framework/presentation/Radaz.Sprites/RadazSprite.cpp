@@ -135,9 +135,11 @@ int RadazSprite::GetSpriteIdFromName(const std::string& name) const
 {
 	if (!_currentSprite.atlas) return 0;
 	const auto& names = _currentSprite.atlas->Sprites();
-	const auto found = std::find(names.begin(), names.end(), name);
+	const std::string& folder = _currentSprite.atlas->AtlasName();
+	const bool isFull = name.size() > folder.size() && name.starts_with(folder) && name[folder.size()] == '/'; // "hub/lamp-cyan", as in files
+	const auto found = std::find(names.begin(), names.end(), std::string_view(name).substr(isFull ? folder.size() + 1 : 0));
 	if (found != names.end()) return int(found - names.begin());
-	if (!name.empty()) Log::Warning(fmt::format("{} has no sprite \"{}\"{}", _currentSprite.atlas->Owner().Name(), name, DidYouMean(name, names)), "RadazSprite", this);
+	if (!name.empty()) Log::Error(fmt::format("{} has no sprite \"{}\"{}", _currentSprite.atlas->Owner().Name(), name, DidYouMean(name, names)), "RadazSprite", this);
 	return 0;
 }
 

@@ -111,6 +111,8 @@ TEST_CASE_FIXTURE(SomeSprites, "sprites go by name or index; unknown names show 
 	CHECK(sprite->SpriteId() == 1);
 	sprite->SetSpriteId(7);
 	CHECK(sprite->SpriteId() == 1);
+	sprite->SwitchSprite("toys/ball"); // as files write it
+	CHECK(sprite->CurrentSprite() == "ball");
 	sprite->SwitchSprite("nobody");
 	CHECK(sprite->CurrentSprite() == "box");
 	CHECK(Logged("has no sprite \"nobody\""));
