@@ -1,6 +1,7 @@
 #include "LiveReload.h"
 #include "Options.h"
 #include "Trial.h"
+#include <Radaz.Initialization/AppInitializer.h>
 #include <csignal>
 #include <cstdio>
 #include <engine/audio/Audio.h>
@@ -39,6 +40,14 @@ void LoadFirstScene(const Options& options)
 	if (!options.scene.empty()) App::LoadFirstScene(options.scene);
 	else App::LoadFirstScene(Scenes::Exists(Scenes::First) ? Scenes::First : "gallery");
 	if (!error->empty() && (!options.script.empty() || options.monkeySeconds)) throw std::runtime_error(*error);
+}
+
+// A scene that was asked for lies behind the start-up screen at first: a script has nothing to do or to film there yet.
+std::function<bool()> StartUpIsOver()
+{
+	const auto isOver = std::make_shared<bool>(false);
+	Radaz::Initialization::AppInitializer::Initialized().Add([isOver] { *isOver = true; });
+	return [isOver] { return *isOver; };
 }
 
 // Scripts go the same way each time, unless they are told another seed.
@@ -157,7 +166,7 @@ int Run(const Options& options)
 	const int seed = SeedFor(options);
 	Begin(options, steadyClock ? std::shared_ptr<Clock>(steadyClock) : std::make_shared<RealClock>(), seed);
 
-	const Ref<Script> script = options.script.empty() ? nullptr : &Script::Play(options.script);
+	const Ref<Script> script = options.script.empty() ? nullptr : &Script::Play(options.script, options.scene.empty() ? nullptr : StartUpIsOver());
 	const Ref<Monkey> monkey = options.monkeySeconds ? &Monkey::Start(seed) : nullptr;
 	if (monkey) std::printf("random fingers with --seed %d\n", seed);
 	std::fflush(stdout); // the seed must be known also after a crash

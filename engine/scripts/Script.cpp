@@ -2,6 +2,7 @@
 #include "LogWatch.h"
 #include <algorithm>
 #include <engine/core/Scenes.h>
+#include <engine/core/Time.h>
 #include <engine/files/FileAccess.h>
 #include <fmt/format.h>
 #include <map>
@@ -12,6 +13,8 @@ namespace Engine
 
 namespace
 {
+
+constexpr float LongestStart = 10; // seconds
 
 struct Command
 {
@@ -45,14 +48,18 @@ std::string ScriptCommand::Help()
 	return text;
 }
 
-Script& Script::Play(const std::filesystem::path& file) { return PlayText(ReadTextFile(file), file.filename().string()); }
+Script& Script::Play(const std::filesystem::path& file, std::function<bool()> isReady)
+{
+	return PlayText(ReadTextFile(file), file.filename().string(), std::move(isReady));
+}
 
-Script& Script::PlayText(const std::string& text, std::string name)
+Script& Script::PlayText(const std::string& text, std::string name, std::function<bool()> isReady)
 {
 	SceneObject* object = SceneObject::New("Script");
 	Scenes::KeepAcrossLoads(*object);
 	Script& script = *object->Add<Script>();
 	script.m_Name = std::move(name);
+	script.m_IsReady = std::move(isReady);
 	for (size_t begin = 0; begin <= text.size();)
 	{
 		const size_t end = std::min(text.find('\n', begin), text.size());
@@ -79,6 +86,9 @@ void Script::AppIsEnding()
 
 Routine Script::Run()
 {
+	const float latest = Time::RealSinceStart() + LongestStart;
+	for (; m_IsReady && !m_IsReady() && m_Failure.empty(); co_await NextFrame())
+		if (Time::RealSinceStart() > latest) m_Failure = m_Name + ": the app doesn't start";
 	while (m_Line < int(m_Lines.size()) && m_Failure.empty() && !m_HasEnded)
 	{
 		Routine command = RunLine(m_Lines[m_Line++]);

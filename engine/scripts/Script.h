@@ -28,8 +28,9 @@ namespace Engine
 class Script : public Component
 {
 public:
-	static Script& Play(const std::filesystem::path& file); // a missing file throws
-	static Script& PlayText(const std::string& text, std::string name = "script");
+	// The first line waits until the app is ready, if somebody can tell. A missing file throws.
+	static Script& Play(const std::filesystem::path& file, std::function<bool()> isReady = {});
+	static Script& PlayText(const std::string& text, std::string name = "script", std::function<bool()> isReady = {});
 
 	bool HasEnded() const { return m_HasEnded || !m_Failure.empty(); }
 	const std::string& Failure() const { return m_Failure; } // "menu.play:3: ..."; empty when all went well
@@ -48,6 +49,7 @@ private:
 	void OnLog(LogType type, std::string_view text);
 
 	std::string m_Name;
+	std::function<bool()> m_IsReady;
 	std::vector<std::string> m_Lines;
 	int m_Line = 0;
 	std::vector<std::string> m_Log;

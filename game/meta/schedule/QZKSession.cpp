@@ -83,6 +83,8 @@ void QZKSession::Init()
 	else SaveSessionValues();
 }
 
+bool QZKSession::HasBegun() { return !s_State->sessions.empty(); }
+
 const eSessionSteps& QZKSession::CurrentStep()
 {
 	const Session* session = CurrentSession();
@@ -90,7 +92,7 @@ const eSessionSteps& QZKSession::CurrentStep()
 }
 
 Session* QZKSession::CurrentSession() { return s_State->index < int(s_State->sessions.size()) ? s_State->sessions[size_t(s_State->index)].get() : nullptr; }
-bool QZKSession::HasGoneLive() { return !s_State->sessions.empty() && static_cast<FTUXSession4&>(*s_State->sessions.back()).HasGoneLive(); }
+bool QZKSession::HasGoneLive() { return HasBegun() && static_cast<FTUXSession4&>(*s_State->sessions.back()).HasGoneLive(); }
 
 bool QZKSession::IsCurrentStepBefore(const eSessionSteps& step)
 {

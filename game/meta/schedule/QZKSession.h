@@ -21,6 +21,7 @@ public:
 	static bool& HasPaidForReplay(); // in this run: the next start screen takes no ticket
 
 	static void Init();
+	static bool HasBegun(); // Init was called
 	static const eSessionSteps& CurrentStep();
 	static Session* CurrentSession(); // none when all are over
 	static bool HasGoneLive();        // seasons, votes and new games have begun for this player
