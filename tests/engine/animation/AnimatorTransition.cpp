@@ -4,7 +4,7 @@
 namespace
 {
 
-constexpr double Tenth = 0.1;
+constexpr double BlendFrame = 0.1;
 
 // Counts the frames of its state, and has enough after some.
 struct Patience : StateBehaviour
@@ -49,7 +49,7 @@ struct Saw
 		std::string states;
 		for (int i = 0; i < frames; ++i)
 		{
-			run.Frame(Tenth);
+			run.Frame(BlendFrame);
 			states += animator->State()[0];
 		}
 		return states;

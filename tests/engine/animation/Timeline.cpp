@@ -26,7 +26,7 @@ struct NoteClip : TimelineClip
 };
 REGISTER(NoteClip)
 
-struct Listener : Component
+struct Audience : Component
 {
 	int stops = 0;
 	void OnStopped() { ++stops; }
@@ -48,7 +48,7 @@ struct Drummer : Component
 };
 REGISTER(Drummer)
 
-constexpr double Tenth = 0.1;
+constexpr double ShotFrame = 0.1;
 
 }
 
@@ -67,19 +67,19 @@ TEST_CASE("a timeline plays its clips in time, short ones too, and ends as its s
 	auto* flash = Scenes::FindObject("flash");
 	auto* holds = Scenes::FindObject("Holds")->Get<Timeline>();
 	auto* stops = Scenes::FindObject("Stops")->Get<Timeline>();
-	Listener* listener = stage->Add<Listener>();
-	holds->Stopped.Add(listener, &Listener::OnStopped);
-	stops->Stopped.Add(listener, &Listener::OnStopped);
+	Audience* listener = stage->Add<Audience>();
+	holds->Stopped.Add(listener, &Audience::OnStopped);
+	stops->Stopped.Add(listener, &Audience::OnStopped);
 
 	s_Log.clear();
 	holds->Play();
 	stops->Play();
-	run.Frame(Tenth);
+	run.Frame(ShotFrame);
 	CHECK_FALSE(flash->IsActive());
-	run.Frames(4, Tenth);
+	run.Frames(4, ShotFrame);
 	CHECK(flash->IsActive());
 	CHECK(stage->LocalPosition().x == doctest::Approx(2));
-	run.Frames(6, Tenth);
+	run.Frames(6, ShotFrame);
 	CHECK_FALSE(flash->IsActive());
 	CHECK(stage->LocalPosition().x == 4);
 	CHECK(s_Log == "agraph bgraph aplay a4 bplay b1 ");
@@ -90,7 +90,7 @@ TEST_CASE("a timeline plays its clips in time, short ones too, and ends as its s
 
 	stops->SetTime(0.3f); // a single moment, without playing
 	stops->Evaluate();
-	run.Frames(2, Tenth);
+	run.Frames(2, ShotFrame);
 	CHECK(stage->LocalPosition().x == doctest::Approx(1));
 	stops->Stop();
 	CHECK(listener->stops == 1);
@@ -113,7 +113,7 @@ TEST_CASE("a timeline begins in its middle, jumps back, and holds what reaches i
 	timeline->Stop();
 	timeline->Evaluate();
 	timeline->Play();
-	run.Frames(9, Tenth);
+	run.Frames(9, ShotFrame);
 	CHECK(s_Log == "agraph bgraph bplay b1 "); // what lies before doesn't happen
 	CHECK(timeline->Time() == 1);
 	CHECK(Scenes::FindObject("stage")->Get<Drummer>()->heard == "bb"); // at 0.5 and 0.9
@@ -141,7 +141,7 @@ TEST_CASE("an event of its own clip may stop the timeline")
 	Drummer* drummer = Scenes::FindObject("stage")->Add<Drummer>();
 	drummer->toStop = Scenes::FindObject("Plays")->Get<Timeline>();
 	drummer->toStop->Play();
-	run.Frames(9, Tenth);
+	run.Frames(9, ShotFrame);
 	CHECK(drummer->heard == "ab");
 	CHECK_FALSE(drummer->toStop->IsPlaying());
 }

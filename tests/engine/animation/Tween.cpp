@@ -6,7 +6,7 @@
 namespace
 {
 
-constexpr double Tenth = 0.1; // a frame of these tests
+constexpr double ShortFrame = 0.1; // a frame of these tests
 
 SceneObject* NewAt(float x)
 {
@@ -15,7 +15,7 @@ SceneObject* NewAt(float x)
 	return object;
 }
 
-float X(const SceneObject* object) { return object->LocalPosition().x; }
+float PlaceOnX(const SceneObject* object) { return object->LocalPosition().x; }
 
 class Follower : public Component
 {
@@ -44,13 +44,13 @@ TEST_CASE("a tween waits, takes its start then, and arrives exactly, once")
 	const auto note = [&](char what) { return [&calls, what] { calls += what; }; };
 	const Tween tween = Tween::MoveLocal(object, {10, 0, 0}, 0.4f).After(0.2f).Ease(Ease::Linear)
 		.OnBegin(note('b')).OnStep(note('s')).OnComplete(note('c'));
-	run.Frame(Tenth);
+	run.Frame(ShortFrame);
 	object->SetLocalPosition({2, 0, 0});
-	run.Frame(Tenth);
-	run.Frames(2, Tenth);
-	CHECK(X(object) == doctest::Approx(6));
-	run.Frames(5, Tenth);
-	CHECK(X(object) == 10);
+	run.Frame(ShortFrame);
+	run.Frames(2, ShortFrame);
+	CHECK(PlaceOnX(object) == doctest::Approx(6));
+	run.Frames(5, ShortFrame);
+	CHECK(PlaceOnX(object) == 10);
 	CHECK(tween.IsComplete());
 	CHECK(calls == "bsssssc");
 }
@@ -62,13 +62,13 @@ TEST_CASE("a routine waits for tweens, and what it waits with ends once")
 	const Tween first = Tween::MoveLocal(&follower->Owner(), {10, 0, 0}, 0.2f);
 	const auto isReady = std::make_shared<bool>(false);
 	follower->StartRoutine(follower->Follow(first, isReady));
-	run.Frames(3, Tenth); // routines come before tweens in a frame
+	run.Frames(3, ShortFrame); // routines come before tweens in a frame
 	CHECK(follower->log == "first ");
-	run.Frames(3, Tenth);
+	run.Frames(3, ShortFrame);
 	CHECK(follower->log == "first second ");
-	CHECK(X(&follower->Owner()) == 20);
+	CHECK(PlaceOnX(&follower->Owner()) == 20);
 	*isReady = true;
-	run.Frame(Tenth);
+	run.Frame(ShortFrame);
 	CHECK(follower->log == "first second ready");
 	CHECK(isReady.use_count() == 1);
 }
@@ -94,10 +94,10 @@ TEST_CASE("tweens move every kind of value, as a whole or in part, and on top of
 	Tween::Float(glow, "_SrcBlend", 1, 0.2f);
 	int whole = -1;
 	Tween::Run(object, 0, 7, 0.2f, [&](int value) { whole = value; }).Snapped().Ease(Ease::Linear);
-	run.Frame(Tenth);
+	run.Frame(ShortFrame);
 	CHECK(object->LocalAngles().z == doctest::Approx(5)); // the short way, over 0
 	CHECK(whole == 4);
-	run.Frames(2, Tenth);
+	run.Frames(2, ShortFrame);
 	CHECK(object->LocalPosition().x == doctest::Approx(-10));
 	CHECK(object->LocalPosition().y == doctest::Approx(5));
 	CHECK(object->LocalPosition().z == doctest::Approx(5));
@@ -108,7 +108,7 @@ TEST_CASE("tweens move every kind of value, as a whole or in part, and on top of
 	CHECK(glow->Float("_SrcBlend") == 1);
 
 	Tween::Turn(object, {0, 0, 360}, 0.2f).Relative().Ease(Ease::Linear);
-	run.Frame(Tenth);
+	run.Frame(ShortFrame);
 	CHECK(object->LocalAngles().z == doctest::Approx(200));
 }
 
@@ -120,12 +120,12 @@ TEST_CASE("what appears is shown and grows, what vanishes is hidden in the end")
 	Tween::Appear(lamp, 2, 0.2f);
 	CHECK(lamp->IsActive());
 	CHECK(lamp->LocalScale().x < 0.01f);
-	run.Frames(3, Tenth);
+	run.Frames(3, ShortFrame);
 	CHECK(lamp->LocalScale() == glm::vec3(2));
 	Tween::Vanish(lamp, 0.2f);
-	run.Frame(Tenth);
+	run.Frame(ShortFrame);
 	CHECK(lamp->IsActive());
-	run.Frames(2, Tenth);
+	run.Frames(2, ShortFrame);
 	CHECK_FALSE(lamp->IsActive());
 }
 
@@ -151,8 +151,8 @@ TEST_CASE("a punch swings out by its strength, dies away and ends where it began
 	}
 
 	SceneObject* score = NewAt(0); // that pops again before it has come to rest
-	for (int i = 0; i < 5; ++i, run.Frame(Tenth)) Tween::PunchScale(score, glm::vec3(0.3f), 0.25f, 2);
-	run.Frames(3, Tenth);
+	for (int i = 0; i < 5; ++i, run.Frame(ShortFrame)) Tween::PunchScale(score, glm::vec3(0.3f), 0.25f, 2);
+	run.Frames(3, ShortFrame);
 	CHECK(score->LocalScale() == glm::vec3(1));
 }
 
@@ -166,11 +166,11 @@ TEST_CASE("loops count each pass, and there and back are two")
 		SceneObject* object = NewAt(0);
 		int passes = 0;
 		Tween tween = Tween::MoveLocal(object, {10, 0, 0}, 0.2f).Ease(Ease::Linear).Loops(each.passes, each.mode).OnPass([&] { ++passes; });
-		run.Frames(3, Tenth);
-		CHECK(X(object) == doctest::Approx(each.half));
-		run.Frames(7, Tenth);
+		run.Frames(3, ShortFrame);
+		CHECK(PlaceOnX(object) == doctest::Approx(each.half));
+		run.Frames(7, ShortFrame);
 		CHECK(passes == (each.passes < 0 ? 5 : each.passes));
-		CHECK(X(object) == doctest::Approx(each.end));
+		CHECK(PlaceOnX(object) == doctest::Approx(each.end));
 		CHECK(tween.IsOver() == (each.passes > 0));
 	}
 }
@@ -179,7 +179,7 @@ TEST_CASE("a sequence plays its parts in order, also when it loops or much time 
 {
 	TestRun run;
 	struct { int loops; LoopMode mode; double frame; const char* calls; float end; } cases[] = {
-		{1, LoopMode::Restart, Tenth, "ab", 10}, {2, LoopMode::Restart, Tenth, "abab", 10}, {2, LoopMode::YoYo, Tenth, "aba", 0},
+		{1, LoopMode::Restart, ShortFrame, "ab", 10}, {2, LoopMode::Restart, ShortFrame, "abab", 10}, {2, LoopMode::YoYo, ShortFrame, "aba", 0},
 		{3, LoopMode::Restart, 5, "ababab", 10}};
 	for (const auto& each : cases)
 	{
@@ -193,12 +193,12 @@ TEST_CASE("a sequence plays its parts in order, also when it loops or much time 
 			.Join(Tween::MoveLocal(other, {8, 0, 0}, 0.1f))
 			.Call([&] { calls += 'b'; })
 			.Loops(each.loops, each.mode);
-		run.Frame(std::min(each.frame, Tenth));
-		if (each.frame == Tenth) CHECK(X(object) == doctest::Approx(2));
+		run.Frame(std::min(each.frame, ShortFrame));
+		if (each.frame == ShortFrame) CHECK(PlaceOnX(object) == doctest::Approx(2));
 		run.Frames(12, each.frame);
 		CHECK(calls == each.calls);
-		CHECK(X(object) == doctest::Approx(each.end));
-		CHECK(X(other) == (each.end > 0 ? 8 : 0));
+		CHECK(PlaceOnX(object) == doctest::Approx(each.end));
+		CHECK(PlaceOnX(other) == (each.end > 0 ? 8 : 0));
 	}
 }
 
@@ -212,28 +212,28 @@ TEST_CASE("tweens are paused, played, completed and killed one by one, by target
 	Tween slide = Tween::MoveLocal(panel, Axis::X, 10, 0.4f).Ease(Ease::Linear).Paused().OnComplete(count);
 	Tween grow = Tween::Scale(panel, 2, 0.4f).Paused().OnComplete(count);
 	Tween turn = Tween::Turn(card, 90, 0.4f).Id("cards").OnComplete(count);
-	run.Frame(Tenth);
-	CHECK(X(panel) == 0);
+	run.Frame(ShortFrame);
+	CHECK(PlaceOnX(panel) == 0);
 	Tweens::Play(panel);
-	run.Frames(2, Tenth);
+	run.Frames(2, ShortFrame);
 	grow.Kill();
 	const glm::vec3 scale = panel->LocalScale();
 	Tweens::PauseAll();
-	run.Frames(9, Tenth);
-	CHECK(X(panel) == doctest::Approx(5));
+	run.Frames(9, ShortFrame);
+	CHECK(PlaceOnX(panel) == doctest::Approx(5));
 	Tweens::PlayAll();
-	run.Frames(3, Tenth);
+	run.Frames(3, ShortFrame);
 	CHECK(panel->LocalScale() == scale);
-	CHECK(X(panel) == 10);
+	CHECK(PlaceOnX(panel) == 10);
 	CHECK(completed == 2);
 
 	slide.Rewind(); // what has arrived can run again
-	CHECK(X(panel) == 0);
+	CHECK(PlaceOnX(panel) == 0);
 	slide.Play();
-	run.Frame(Tenth);
-	CHECK(X(panel) == doctest::Approx(2.5f));
+	run.Frame(ShortFrame);
+	CHECK(PlaceOnX(panel) == doctest::Approx(2.5f));
 	Tweens::Complete(panel, false);
-	CHECK(X(panel) == 10);
+	CHECK(PlaceOnX(panel) == 10);
 	CHECK(completed == 2);
 
 	Tween::Turn(card, 0, 1).Id("cards").OnComplete(count);
@@ -246,9 +246,9 @@ TEST_CASE("tweens are paused, played, completed and killed one by one, by target
 	Sequence().Append(Tween::MoveLocal(card, {1, 0, 0}, 1)).Call([&] { hasEnded = true; });
 	CHECK(Tweens::Any(card));
 	Tweens::Kill(card);
-	run.Frames(15, Tenth);
+	run.Frames(15, ShortFrame);
 	CHECK_FALSE(hasEnded);
-	CHECK(X(card) == 0);
+	CHECK(PlaceOnX(card) == 0);
 }
 
 TEST_CASE("tweens follow the time scale unless told otherwise; no length ends at once")
@@ -260,11 +260,11 @@ TEST_CASE("tweens follow the time scale unless told otherwise; no length ends at
 	Tween::Delay(nullptr, 0.2f, [&] { calls += "real "; }).RealTime();
 	SceneObject* object = NewAt(0);
 	Tween::MoveLocal(object, {3, 0, 0}, 0).OnComplete([&] { calls += "now "; });
-	run.Frames(3, Tenth);
+	run.Frames(3, ShortFrame);
 	CHECK(calls == "now real ");
-	CHECK(X(object) == 3);
+	CHECK(PlaceOnX(object) == 3);
 	Time::SetScale(1);
-	run.Frames(2, Tenth);
+	run.Frames(2, ShortFrame);
 	CHECK(calls == "now real scaled");
 }
 
@@ -279,7 +279,7 @@ TEST_CASE("a target that goes takes its tweens along, and an error in a call end
 	pulse.Append(Tween::Scale(object, 2, 0.2f)).Append(Tween::Scale(object, 1, 0.2f)).Loops(-1);
 	Ref<SceneObject> gone = object;
 	DestroyNow(object);
-	run.Frames(5, Tenth);
+	run.Frames(5, ShortFrame);
 	Tweens::Kill("later", true);
 	CHECK(tween.IsOver());
 	CHECK(pulse.IsOver());
@@ -290,7 +290,7 @@ TEST_CASE("a target that goes takes its tweens along, and an error in a call end
 
 	SceneObject* other = NewAt(0);
 	Tween::MoveLocal(other, {3, 0, 0}, 0.2f).OnStep([] { throw std::runtime_error("no such sprite"); });
-	run.Frames(2, Tenth);
-	CHECK(X(other) == 3);
+	run.Frames(2, ShortFrame);
+	CHECK(PlaceOnX(other) == 3);
 	CHECK(run.Logged("no such sprite"));
 }

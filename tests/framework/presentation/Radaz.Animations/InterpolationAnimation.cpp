@@ -2,11 +2,11 @@
 #include <Radaz.Animations/Interpolation/InterpolationAnimation.h>
 
 using Radaz::Animations::Interpolation::InterpolationAnimation;
-using Ease = InterpolationAnimation::Ease;
+using Form = InterpolationAnimation::Ease;
 
 TEST_CASE("The curves of an interpolation")
 {
-	for (const auto& [ease, half] : {std::pair(Ease::Linear, 0.5f), {Ease::Quad, 0.5f}, {Ease::Expo, 0.25f}, {Ease::Cubique, 0.125f}, {Ease::QuadEaseOut, 0.75f}})
+	for (const auto& [ease, half] : {std::pair(Form::Linear, 0.5f), {Form::Quad, 0.5f}, {Form::Expo, 0.25f}, {Form::Cubique, 0.125f}, {Form::QuadEaseOut, 0.75f}})
 	{
 		CHECK(std::abs(InterpolationAnimation::GetInterpolationRatio(0, 2, 1, ease) - half) < 1e-5f);
 		CHECK(InterpolationAnimation::GetInterpolationRatio(0, 2, -1, ease) == 0);
@@ -23,7 +23,7 @@ TEST_CASE("An object goes to its new place the short way round, waits while the 
 	int arrivals = 0;
 	const auto go = [&](float seconds)
 	{
-		auto& made = InterpolationAnimation::InterpolateObject(*object, {10, 0, 0}, {0, 0, 10}, {2, 2, 2}, seconds, Ease::Linear, [&](SceneObject&) { ++arrivals; }, true, false);
+		auto& made = InterpolationAnimation::InterpolateObject(*object, {10, 0, 0}, {0, 0, 10}, {2, 2, 2}, seconds, Form::Linear, [&](SceneObject&) { ++arrivals; }, true, false);
 		made.StartAnimation();
 		return Ref(&made);
 	};
