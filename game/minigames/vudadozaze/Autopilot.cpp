@@ -23,22 +23,21 @@ protected:
 	void Play() override
 	{
 		const auto corner = NextCorner();
-		if (corner && Advance(m_Knight->Owner().Position()) >= Advance(*corner)) Tap();
+		if (corner && Advance(Ahead(glm::vec2(m_Knight->Owner().Position()), m_Knight->Velocity())) >= Advance(*corner)) Tap();
 	}
 
 private:
 	// Grows as long as he runs this way, and keeps still when he has turned.
 	float Advance(glm::vec2 place) const { return place.y / TILE_Y_SIZE + (m_Knight->IsRight() ? place.x : -place.x) / TILE_X_SIZE; }
 
+	// Where the path that leads his way turns off to the other side.
 	std::optional<glm::vec2> NextCorner() const
 	{
 		const auto& path = m_Level->Path().Placed();
+		const auto leadsHisWay = [&](size_t tile) { return (path[tile].object->Position().x > path[tile - 1].object->Position().x) == m_Knight->IsRight(); };
 		const float height = m_Knight->Owner().Position().y - TILE_Y_SIZE;
-		for (size_t i = 0; i + 1 < path.size(); ++i)
-		{
-			const glm::vec2 tile = path[i].object->Position(), next = path[i + 1].object->Position();
-			if (tile.y > height && (next.x > tile.x) != m_Knight->IsRight()) return tile;
-		}
+		for (size_t i = 1; i + 1 < path.size(); ++i)
+			if (const glm::vec2 tile = path[i].object->Position(); tile.y > height && leadsHisWay(i) && !leadsHisWay(i + 1)) return tile;
 		return {};
 	}
 

@@ -87,12 +87,14 @@ void VudadozazeCharacter::Run(float speed)
 		m_StandsFor -= Time::PhysicsStep();
 		return;
 	}
-	const float way = speed * Time::PhysicsStep();
-	const glm::vec2 place = glm::vec2(Owner().Position()) + glm::vec2(m_IsRight ? way : -way, way * WORLD_ANGLE_SPEED_MODIFIER);
+	m_Speed = speed;
+	const glm::vec2 place = glm::vec2(Owner().Position()) + Velocity() * Time::PhysicsStep();
 	Owner().SetPosition(WithDepth(place, RunnerDepth));
 	MeetEnemies(place);
 	TestPath(place);
 }
+
+glm::vec2 VudadozazeCharacter::Velocity() const { return glm::vec2(m_IsRight ? 1 : -1, WORLD_ANGLE_SPEED_MODIFIER) * m_Speed; }
 
 void VudadozazeCharacter::MeetEnemies(glm::vec2 place)
 {

@@ -23,6 +23,7 @@ public:
 	float PlayDeathSequence(float speed); // answers how long it takes
 
 	bool IsRight() const { return m_IsRight; }
+	glm::vec2 Velocity() const; // units a second
 	glm::vec3 LastValidPathLocation() const { return m_Tile->Position(); }
 
 protected:
@@ -43,6 +44,7 @@ private:
 	glm::vec3 m_CachedStartPosition{0};
 	Ref<SceneObject> m_Tile;              // the last one under his feet
 	float m_StandsFor = 0;                // seconds
+	float m_Speed = 0;
 	bool m_IsRight = true;
 	bool m_IsAlive = false;
 
