@@ -1,4 +1,5 @@
 #include "AddedTimeText.h"
+#include <engine/animation/Tween.h>
 #include <game/frame/cameras/SeenPlace.h>
 
 namespace RadazTrovapark
@@ -34,6 +35,9 @@ void AddedTimeText::AddPoints(glm::vec2 from, const SceneObject* target, const C
 	KeepInPicture();
 	m_TargetPosition = target ? target->Position() : m_StartPosition + glm::vec3(0, DEFAULT_TEXT_Y_DISTANCE, 0);
 	m_Timer.Start(m_MoveTime);
+	Tweens::Kill(&m_Text->Owner());
+	m_Text->Owner().SetLocalScale(1);
+	Tween::PunchScale(&m_Text->Owner(), {0.35f, 0.35f, 0}, 0.25f, 1, 0.3f);
 }
 
 void AddedTimeText::KeepInPicture()

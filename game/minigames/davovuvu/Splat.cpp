@@ -20,12 +20,11 @@ void Splat::TakeColor(const Color& color)
 	m_Color = color;
 	for (const auto& paint : m_Paint) paint->SetColor(color);
 	for (const auto& paint : m_PalePaint) paint->SetColor(Blend(color, Color::White, 0.35f));
-	for (auto* drops : m_Drops->Owner().GetAllBelow<ParticleSystem>()) drops->startColor = color;
 }
 
 void Splat::At(glm::vec3 wall, glm::ivec2 direction, float strength)
 {
-	m_Drops->At(wall);
+	m_Drops->At(wall, m_Color);
 	Tweens::Kill(m_Splash);
 	m_Splash->SetActive(true);
 	m_Splash->SetPosition({glm::vec2(wall), m_Splash->Position().z});

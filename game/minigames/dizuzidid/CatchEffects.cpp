@@ -31,7 +31,6 @@ void CatchEffects::OnWake()
 {
 	m_Seat = m_Rider->LocalPosition();
 	m_ShadesUp = m_Shades->LocalPosition();
-	for (auto* drops : m_Drops->Owner().GetAllBelow<ParticleSystem>()) m_DropSystems.emplace_back(drops);
 	for (auto* layer : m_Splash->GetAllBelow<Radaz::Sprites::RadazSprite>(true)) m_SplashLayers.emplace_back(layer);
 }
 
@@ -118,8 +117,7 @@ void CatchEffects::Splash(const Color& juice, glm::vec3 place)
 		m_Light->Owner().SetActive(false);
 	});
 
-	for (const auto& drops : m_DropSystems) drops->startColor = juice;
-	m_Drops->At(place);
+	m_Drops->At(place, juice);
 }
 
 }

@@ -36,7 +36,6 @@ private:
 	float m_Lean = 0; // degrees
 	glm::vec3 m_Seat{0}, m_ShadesUp{0};
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_SplashLayers; // the outermost first
-	std::vector<Ref<ParticleSystem>> m_DropSystems;
 
 	FIELDS(m_Hoop, m_FruitBody, m_FruitFace, m_Rider, m_RiderBody, m_RiderFace, m_Rays, m_Shades, m_Splash, m_Light, m_Drops, m_GoldenDrops)
 };

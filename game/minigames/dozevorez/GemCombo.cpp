@@ -16,9 +16,8 @@ constexpr float COMBO_TEXT_PULSE_TIME = 0.25f;
 constexpr float COMBO_TEXT_RESET_TIME = 1;
 constexpr int LongCombo = 3;
 
-constexpr float AheadOfFish = 70, AboveFish = 230, BelowFish = -190;
-constexpr float HighUp = 130;        // of the fish: above it there is no room
-constexpr float HighestText = 370;   // the score stands over it
+constexpr float BehindTail = 150, AboveTail = 110; // it hides nothing that comes
+constexpr float HighestText = 370;  // the score stands over it
 constexpr float FollowsFish = 8;     // how fast
 constexpr float TextGrowth = 0.08f; // with each gem
 constexpr float TextLeaves = 0.15f; // seconds
@@ -52,13 +51,12 @@ void GemCombo::PulseComboText()
 	SceneObject& text = m_ComboText->Owner();
 	Tweens::Kill(&text);
 	const glm::vec3 fish = m_Fish->Position();
-	m_IsAboveFish = fish.y < HighUp;
-	text.SetPosition({fish.x + AheadOfFish, TextHeight(), fish.z - 1});
+	text.SetPosition({fish.x - BehindTail, TextHeight(), fish.z - 1});
 	text.SetLocalScale(1 + TextGrowth * float(m_CurrentGemBonus - 1));
 	Tween::PunchScale(&text, glm::vec3(0.5f), COMBO_TEXT_PULSE_TIME, 1);
 }
 
-float GemCombo::TextHeight() const { return std::min(m_Fish->Position().y + (m_IsAboveFish ? AboveFish : BelowFish), HighestText); }
+float GemCombo::TextHeight() const { return std::min(m_Fish->Position().y + AboveTail, HighestText); }
 
 void GemCombo::OnFrame()
 {

@@ -30,7 +30,6 @@ private:
 
 	Ref<LocalizedTextShadow> m_ComboText; // on the same object
 	Ref<SceneObject> m_Fish;
-	bool m_IsAboveFish = true;
 	int m_CurrentGemBonus = 0;
 	Radaz::Utilities::Timer m_ComboTimer;
 

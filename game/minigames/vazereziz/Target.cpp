@@ -46,7 +46,6 @@ void Target::Initialize(eTargetType type, glm::vec3 position, glm::vec3 anchorPo
 	const TargetLook& look = TargetLooks[int(type)];
 	m_Gem->SwitchSprite(look.gem);
 	m_HaloColor->SetColor(Color::FromHex(look.halo));
-	m_Splinters->startColor = Color::FromHex(look.halo);
 	Tweens::Kill(m_Target);
 	Tweens::Kill(m_Halo);
 	Tweens::Kill(this);
@@ -93,7 +92,7 @@ eScoreType Target::GetHitType(glm::vec2 ball)
 	if (!m_HasHitBullseye && glm::length(way) < BullseyeReach)
 	{
 		m_HasHitBullseye = m_HasHitHalo = true;
-		m_Burst->At(Owner().Position());
+		m_Burst->At(Owner().Position(), Color::FromHex(Looks[int(m_TargetType)].halo));
 		m_Glass->SetAlpha(0);
 		m_Gem->SetAlpha(0); // it is in splinters
 		PlayHaloCollectAnimation();

@@ -29,8 +29,7 @@ private:
 	Ref<SceneObject> m_Halo;   // round it
 	Ref<Radaz::Sprites::RadazSprite> m_Glass, m_Gem, m_HaloColor, m_Ring;
 	Ref<Line> m_Rope;
-	Ref<Burst> m_Burst;
-	Ref<ParticleSystem> m_Splinters; // of that, in the gem's colour
+	Ref<Burst> m_Burst; // in the gem's colour
 
 	eTargetType m_TargetType = eTargetType::DEFAULT;
 	bool m_HasHitBullseye = false, m_HasHitHalo = false, m_IsPassed = false;
@@ -38,7 +37,7 @@ private:
 	Pendulum m_Pendulum;
 	float m_Time = 0;
 
-	FIELDS(m_Target, m_Glass, m_Gem, m_Halo, m_HaloColor, m_Ring, m_Rope, m_Burst, m_Splinters)
+	FIELDS(m_Target, m_Glass, m_Gem, m_Halo, m_HaloColor, m_Ring, m_Rope, m_Burst)
 };
 
 }

@@ -1,6 +1,5 @@
 #include "Spectacle.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Tween.h>
 
 namespace RadazTrovapark::ZeziDadedi
@@ -13,9 +12,6 @@ using Radaz::Audio::AudioManager;
 namespace
 {
 
-constexpr float PointTime = 0.8f;
-constexpr glm::vec3 PointAbove{0, 1.3f, 0};
-constexpr glm::vec2 PointArea{290, 420}; // always in the picture
 constexpr float StandAside = 1.3f;       // from the middle of the picture
 constexpr float SkyDrift = 20;
 constexpr int PointsInAColour = 4;
@@ -36,13 +32,10 @@ void Spectacle::Reset()
 
 void Spectacle::Celebrate(glm::vec3 place)
 {
-	AudioManager::Instance().PlaySFX("zezidadedi/marble_point");
+	m_Point->At(place, 1);
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_cheer");
 	m_Host->SetTrigger("Excited");
 	m_Fireworks->At(m_Stand->Position());
-	const glm::vec2 seenAt = Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(glm::vec2(m_Camera->WorldToScreen(place + PointAbove)));
-	m_Point->Owner().SetPosition(glm::vec3(glm::clamp(seenAt, -PointArea, PointArea), 0));
-	m_Point->ShowFor(PointTime);
 }
 
 void Spectacle::FlyOn(float side, float seconds)

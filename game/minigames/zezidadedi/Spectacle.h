@@ -1,10 +1,8 @@
 #pragma once
 #include <Radaz.Sprites/RadazSprite.h>
 #include <engine/animation/Animator.h>
-#include <engine/drawing/Camera.h>
-#include <game/frame/effects/Burst.h>
 #include <game/frame/faces/Onlookers.h>
-#include <game/frame/stage/PopIn.h>
+#include <game/frame/gains/Gain.h>
 
 namespace RadazTrovapark::ZeziDadedi
 {
@@ -21,16 +19,15 @@ public:
 	void Gasp(glm::vec3 disc);            // the player has fallen from it
 
 private:
-	Ref<Camera> m_Camera;
 	Ref<SceneObject> m_Stand; // always on the free side
 	Ref<Animator> m_Host;
 	Ref<Onlookers> m_Guests;
 	Ref<SceneObject> m_Sky;
 	Ref<Radaz::Sprites::RadazSprite> m_Space;
-	Ref<PopIn> m_Point; // "+1"
+	Ref<Gain> m_Point;
 	Ref<Burst> m_Fireworks, m_Roses;
 
-	FIELDS(m_Camera, m_Stand, m_Host, m_Guests, m_Sky, m_Space, m_Point, m_Fireworks, m_Roses)
+	FIELDS(m_Stand, m_Host, m_Guests, m_Sky, m_Space, m_Point, m_Fireworks, m_Roses)
 };
 
 }

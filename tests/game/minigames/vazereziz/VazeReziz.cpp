@@ -34,6 +34,7 @@ TEST_CASE("However deep the cave gets, there is room to swing between all rocks"
 	game.Play();
 	const auto& level = *Scenes::FindOne<LevelGeneration>();
 	SceneObject& ball = Scenes::FindOne<BallController>()->Owner();
+	Scenes::FindOne<SmoothFollow>()->SetCanFollow(true);
 	float narrowest = 100;
 	int pieces = 0;
 	for (float x = 0; x < 300 * Obstacle::Width; x += 0.2f)
