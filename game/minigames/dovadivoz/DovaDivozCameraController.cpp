@@ -44,8 +44,13 @@ std::optional<glm::vec3> DovaDivozCameraController::Goal() const { return glm::v
 void DovaDivozCameraController::OnPhysicsStep()
 {
 	FollowCamera::OnPhysicsStep();
-	m_BackgroundCamera->orthographicSize = Blend(m_BackgroundCamera->orthographicSize, m_TargetZoom, m_CameraZoomSpeed * Time::PhysicsStep());
 	PlaceBackground();
+}
+
+// Not in steps, between which nobody shows it.
+void DovaDivozCameraController::OnFrame()
+{
+	m_BackgroundCamera->orthographicSize = glm::mix(m_TargetZoom, m_BackgroundCamera->orthographicSize, std::exp(-m_CameraZoomSpeed * Time::Frame()));
 }
 
 void DovaDivozCameraController::PlaceBackground()

@@ -18,6 +18,7 @@ protected:
 	void OnWake() override;
 	std::optional<glm::vec3> Goal() const override;
 	void OnPhysicsStep() override;
+	void OnFrame() override;
 
 private:
 	void PlaceBackground();
