@@ -144,6 +144,7 @@ void ParticleSystem::Begin(float age, float partOfSpread)
 	made.spin = Between(spin, m_Random);
 	made.lifetime = Between(startLifetime, m_Random);
 	made.age = 0;
+	made.scale = 1;
 	made.color = colors.empty() ? startColor : startColor * colors[size_t(m_Random.Value() * float(colors.size()))];
 	made.picture = int(m_Random.Value() * float(pictures.size()));
 	if (!isLocal)
@@ -151,7 +152,8 @@ void ParticleSystem::Begin(float age, float partOfSpread)
 		const glm::mat4 placed = space ? glm::inverse(space->WorldMatrix()) * Owner().WorldMatrix() : Owner().WorldMatrix();
 		made.place = glm::vec3(placed * glm::vec4(made.place, 1));
 		made.speed = glm::mat3(placed) * made.speed;
-		made.size *= glm::length(glm::vec3(placed[0]));
+		made.scale = glm::length(glm::vec3(placed[0]));
+		made.size *= made.scale;
 	}
 	Move(made, age);
 	if (made.age >= made.lifetime) return;
@@ -161,7 +163,7 @@ void ParticleSystem::Begin(float age, float partOfSpread)
 
 void ParticleSystem::Move(Particle& particle, float seconds) const
 {
-	particle.speed += gravity * seconds;
+	particle.speed += gravity * (particle.scale * seconds);
 	particle.speed *= std::exp(-drag * seconds);
 	particle.place += particle.speed * seconds;
 	particle.angle += particle.spin * seconds;

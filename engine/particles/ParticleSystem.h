@@ -44,7 +44,7 @@ public:
 	float spread = 360;               // degrees, from edge to edge
 	bool isInDepth = false;           // the spread is then a cone round the direction
 
-	glm::vec3 gravity{0};             // units a second in each second
+	glm::vec3 gravity{0};             // units a second in each second; a scaled object throws all in its size, with as much gravity
 	float drag = 0;                   // part of the speed that is lost in a second
 	Curve sizeOverLife;               // factors, from 0 to 1; without keys they stay as they are
 	Gradient colorOverLife;
@@ -88,6 +88,7 @@ private:
 		float size;
 		float angle, spin;
 		float age, lifetime;
+		float scale; // of the object that threw it
 		Color color;
 		int picture;
 	};

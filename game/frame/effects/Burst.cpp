@@ -20,8 +20,6 @@ void Burst::Prepare(ParticleSystem& system)
 	if (!m_Colors.empty()) system.colors = system.burst == 1 ? std::vector{m_Colors.front()} : m_Colors;
 	if (m_Space) system.space = m_Space;
 	if (m_IsInDepth) system.isInDepth = true;
-	if (Owner().WorldScale().y != 1 && system.gravity != glm::vec3(0)) printf("DBG %s %f\n", std::string(Owner().Name()).c_str(), Owner().WorldScale().y);
-	system.gravity *= Owner().WorldScale().y; // the rest is as large as its object by itself
 	if (m_Pieces.empty() || system.Owner().Name() != "Pieces") return;
 	if (m_Colors.empty()) system.colors.clear(); // they have their own
 	auto* sprites = system.Get<Radaz::Sprites::SpriteParticles>();

@@ -92,7 +92,7 @@ eScoreType Target::GetHitType(glm::vec2 ball)
 	if (!m_HasHitBullseye && glm::length(way) < BullseyeReach)
 	{
 		m_HasHitBullseye = m_HasHitHalo = true;
-		m_Burst->At(Owner().Position(), Color::FromHex(Looks[int(m_TargetType)].halo));
+		m_Burst->At(Owner().Position(), Color::FromHex(TargetLooks[int(m_TargetType)].halo));
 		m_Glass->SetAlpha(0);
 		m_Gem->SetAlpha(0); // it is in splinters
 		PlayHaloCollectAnimation();

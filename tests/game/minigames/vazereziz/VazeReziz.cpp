@@ -34,12 +34,13 @@ TEST_CASE("However deep the cave gets, there is room to swing between all rocks"
 	game.Play();
 	const auto& level = *Scenes::FindOne<LevelGeneration>();
 	SceneObject& ball = Scenes::FindOne<BallController>()->Owner();
+	ball.Get<BallMovement>()->SetEnabled(false); // nobody swings so far
 	Scenes::FindOne<SmoothFollow>()->SetCanFollow(true);
 	float narrowest = 100;
 	int pieces = 0;
 	for (float x = 0; x < 300 * Obstacle::Width; x += 0.2f)
 	{
-		ball.SetPosition({x, level.HeightAt(x), 0}); // nobody swings so far
+		ball.SetPosition({x, level.HeightAt(x), 0});
 		if (std::fmod(x, 10) < 0.2f) Scenes::FindOne<ScoreController>()->AddScore(ScoreController::eScoreType::TARGET_CENTER);
 		game.Frame();
 		for (const Obstacle* piece : level.Obstacles())
