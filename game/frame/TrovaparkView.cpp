@@ -27,7 +27,6 @@ using Transitions::SceneTransitionManager;
 void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 {
 	View::OnViewLoaded(parameters);
-	EnableMainCamera();
 	Telemetry::EnterMiniGame();
 	FlowManager::Instance().BackButtonReleased.Add(this, &TrovaparkView::CloseToMainMenu);
 	if (m_HomeButton) m_HomeButton->GetBelow<UIButton>(true)->ButtonFiredResponse.Add(this, &TrovaparkView::CloseToMainMenu);
@@ -117,8 +116,6 @@ bool TrovaparkView::CameFrom(std::string_view viewKey) { return FlowManager::Ins
 bool TrovaparkView::GetMouseButton() const { return FlowManager::Instance().CurrentView() == this && Touches::IsPointerDown(); }
 bool TrovaparkView::GetMouseButtonDown() const { return FlowManager::Instance().CurrentView() == this && Touches::WasPointerPressed(); }
 bool TrovaparkView::GetMouseButtonUp() const { return FlowManager::Instance().CurrentView() == this && Touches::WasPointerReleased(); }
-
-void TrovaparkView::EnableMainCamera() { CameraManager::Instance().MainCamera()->Owner().SetActive(true); }
 
 void TrovaparkView::EnableHomeButton()
 {

@@ -77,7 +77,6 @@ public:
 	virtual SceneObject* GetAdditiveUI() { return nullptr; }
 	virtual void GoToCollectionScreen() {}
 	virtual void GoToStartGameView(const SharedParameters& parameters);
-	virtual void EnableMainCamera();
 	virtual float GetGameOverSequenceStartDelay() const { return DEFAULT_GAMEOVER_SEQUENCE_DELAY; }
 
 	void GoToGameOverView(const SharedParameters& parameters);
@@ -115,7 +114,6 @@ public:
 
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void OnViewClosed() override;
-	void EnableMainCamera() override {}
 	virtual void InitializeCamera();
 	virtual void CleanupCamera();
 
