@@ -7,7 +7,7 @@
 namespace Engine
 {
 
-// What the whole app shares (gravity, the speed of time, the back key) is now and then needed otherwise for a while. Who
+// What the whole app shares (gravity, the speed of time, touches) is now and then needed otherwise for a while. Who
 // needs it so holds a Claim, as a rule as a member of a component: it ends with its owner, or earlier by End().
 //
 //     Claim m_Gravity;
