@@ -76,6 +76,7 @@ TEST_CASE("Particles fly on where they are, or along with an object, and fall by
 			each.startLifetime = {10, 10};
 			each.spread = 0;
 			each.gravity = {0, -100, 0};
+			each.Owner().SetLocalScale(0.1f); // speed and gravity shrink together
 		});
 		particles->Owner().SetPosition({500, 0, 0});
 		carrier->SetPosition({70, 0, 0});
