@@ -33,7 +33,7 @@ TEST_CASE("A hoop that nobody throws floats until the time is up")
 {
 	Round round;
 	const glm::vec3 place = round.hoop.Owner().Position();
-	round.Seconds(29);
+	round.Seconds(19);
 	CHECK(round.hoop.Owner().Position() == place);
 	CHECK(round.clock.RemainingTime() == doctest::Approx(1).epsilon(0.1));
 	CHECK(round.SecondsUntilOver() < 8);
@@ -63,7 +63,7 @@ TEST_CASE("A golden fruit comes within ten seconds, but none in the last five")
 	CHECK(golden.IsActive());
 	round.fruits.OnCatch(golden, {});
 	CHECK(round.view.CurrentScore() == 5);
-	CHECK(round.clock.RemainingTime() == doctest::Approx(30 - 10 + 3).epsilon(0.05));
+	CHECK(round.clock.RemainingTime() == doctest::Approx(20 - 10 + 3).epsilon(0.05));
 
 	while (round.clock.RemainingTime() > 5) round.Frame();
 	golden.SetActive(false);
