@@ -56,8 +56,7 @@ private:
 	float Worth(glm::vec2 way)
 	{
 		float worth = 0;
-		const float heading = glm::radians(m_Flock->Heading());
-		const glm::vec2 place = Ahead(m_Flock->Place(), glm::vec2(std::cos(heading), std::sin(heading)) * m_Flock->CurrentFlockSpeed());
+		const glm::vec2 place = Ahead(m_Flock->Place(), WayOf(m_Flock->Heading()) * m_Flock->CurrentFlockSpeed());
 		for (const auto& germ : m_Level->LooseViruses())
 		{
 			const glm::vec2 there = germ->Place() - place;

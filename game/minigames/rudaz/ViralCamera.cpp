@@ -7,8 +7,7 @@ REGISTER(ViralCamera)
 
 std::optional<glm::vec3> ViralCamera::Goal() const
 {
-	const float way = glm::radians(m_Flock->Heading());
-	return *FollowCamera::Goal() + glm::vec3(std::cos(way), std::sin(way), 0) * (m_Flock->HasStarted() ? m_Ahead : 0);
+	return *FollowCamera::Goal() + glm::vec3(WayOf(m_Flock->Heading()), 0) * (m_Flock->HasStarted() ? m_Ahead : 0);
 }
 
 }

@@ -71,7 +71,7 @@ void ViralEnemy::Chase()
 {
 	const glm::vec2 way = glm::vec2(m_Target->Position()) - Place();
 	if (glm::length(way) > m_ChaseRadius + CHASE_STOPPAGE_BUFFER) StopChase();
-	else MoveAndRotate(glm::degrees(std::atan2(way.y, way.x)));
+	else MoveAndRotate(HeadingOf(way));
 }
 
 void ViralEnemy::StopChase()
@@ -110,7 +110,7 @@ void ViralEnemy::OnGameOver()
 	const glm::vec2 away = Place() - glm::vec2(m_Target->Position());
 	m_Target = nullptr;
 	StopChase();
-	StartWander(glm::degrees(std::atan2(away.y, away.x)));
+	StartWander(HeadingOf(away));
 }
 
 }

@@ -39,8 +39,7 @@ void ViralFlockController::OnPhysicsStep()
 {
 	if (m_Flock.empty()) return;
 	if (m_HasStarted) MoveFlock(); // else it drifts, straight on
-	const float way = glm::radians(m_Heading);
-	Owner().Move(glm::vec3(std::cos(way), std::sin(way), 0) * m_CurrentFlockSpeed * Time::PhysicsStep());
+	Owner().Move({WayOf(m_Heading) * m_CurrentFlockSpeed * Time::PhysicsStep(), 0});
 	for (const auto& member : m_Flock) member->MoveToFlockLocation(Place(), m_Heading);
 }
 
@@ -50,7 +49,7 @@ void ViralFlockController::MoveFlock()
 	m_CurrentFlockSpeed = m_SpeedCurve(BlendRatio(0, m_Config->Data().MaxSpeedReachedAt, m_RunTime)) * m_Config->Data().FlockBaseSpeed;
 	const glm::vec2 wanted = m_Inputs->CurrentDirection();
 	for (const auto& member : m_Flock) member->Look().LookTo(wanted);
-	if (wanted != glm::vec2(0)) m_Heading = BlendAngles(m_Heading, glm::degrees(std::atan2(wanted.y, wanted.x)), m_Config->Data().FlockRotationSpeed * Time::PhysicsStep());
+	if (wanted != glm::vec2(0)) m_Heading = BlendAngles(m_Heading, HeadingOf(wanted), m_Config->Data().FlockRotationSpeed * Time::PhysicsStep());
 }
 
 void ViralFlockController::AddUnitToFlock(ViralAlliedUnit& unit)

@@ -21,7 +21,8 @@ public:
 
 	bool HasStarted() const { return m_HasStarted; }
 	glm::vec2 Place() const { return Owner().Position(); }
-	float Heading() const { return m_Heading; } // degrees
+	float RunTime() const { return m_RunTime; } // seconds since it has started
+	float Heading() const { return m_Heading; }
 	float CurrentFlockSpeed() const { return m_CurrentFlockSpeed; }
 	bool IsRingFull() const; // the outermost one
 	float GatherRadius() const { return m_GatherRadius; }

@@ -42,8 +42,8 @@ glm::vec2 PlaceIn(std::pair<int, int> cell, int square)
 void ViralLevelController::Init(const ViralProgression& progression)
 {
 	m_Progression = &progression;
-	m_PoolManager->InitializePools(progression);
 	ResetGame();
+	m_PoolManager->InitializePools(progression);
 	ViralAlliedUnit& first = m_PoolManager->GetVirusFromPool(progression.CurrentVirusSelected());
 	first.OnSpawned(glm::vec2(0), 0);
 	m_Flock->Init(first);
@@ -51,8 +51,6 @@ void ViralLevelController::Init(const ViralProgression& progression)
 
 void ViralLevelController::ResetGame()
 {
-	m_HasStarted = false;
-	m_RunTime = 0;
 	for (auto* list : {&m_ActiveBacteria, &m_ActiveWaterBears})
 	{
 		for (const auto& enemy : *list) m_PoolManager->ReturnEnemyToPool(*enemy);
@@ -67,22 +65,19 @@ void ViralLevelController::ResetGame()
 
 void ViralLevelController::OnGameStart()
 {
-	m_HasStarted = true;
 	m_NextCleanup = DYNAMIC_CLEANUP_INTERVAL;
 	CheckStaticSpawning();
 }
 
 void ViralLevelController::OnGameOver()
 {
-	m_HasStarted = false;
 	for (auto* list : {&m_ActiveBacteria, &m_ActiveWaterBears}) for (const auto& enemy : *list) enemy->OnGameOver();
 }
 
 void ViralLevelController::OnPhysicsStep()
 {
 	StepUnits();
-	if (!m_HasStarted) return;
-	m_RunTime += Time::PhysicsStep();
+	if (!m_Flock->HasStarted()) return;
 	if (glm::distance(m_Flock->Place(), m_LastSpawnCheckLocation) > CHECK_SPAWNING_THRESHOLD)
 	{
 		CheckStaticSpawning();
@@ -114,10 +109,11 @@ void ViralLevelController::StepUnits()
 
 void ViralLevelController::SetCurrentSpawnRates()
 {
-	m_StaticRates = InForce(m_Config->Data().StaticEnemySpawnRates, m_RunTime);
-	m_BacteriaRates = InForce(m_Config->Data().BacteriaSpawnRates, m_RunTime);
-	m_WaterBearRates = InForce(m_Config->Data().WaterBearSpawnRates, m_RunTime);
-	m_VirusRates = InForce(m_Config->Data().VirusSpawnRates, m_RunTime);
+	const float time = m_Flock->RunTime();
+	m_StaticRates = InForce(m_Config->Data().StaticEnemySpawnRates, time);
+	m_BacteriaRates = InForce(m_Config->Data().BacteriaSpawnRates, time);
+	m_WaterBearRates = InForce(m_Config->Data().WaterBearSpawnRates, time);
+	m_VirusRates = InForce(m_Config->Data().VirusSpawnRates, time);
 }
 
 void ViralLevelController::CheckStaticSpawning()
@@ -189,14 +185,14 @@ void ViralLevelController::SpawnEnemy(eUnitType type, const DynamicUnitSpawn& ra
 	ViralEnemy& enemy = m_PoolManager->GetEnemyFromPool(type);
 	enemy.InitEnemy(m_Flock->Owner(), rates.ChaseRadius, rates.SpeedRatio * m_Flock->CurrentFlockSpeed(), rates.TurnRate);
 	const glm::vec2 place = PlaceAhead(), way = m_Flock->Place() - place;
-	enemy.OnSpawned(place, type == eUnitType::WATER_BEAR ? glm::degrees(std::atan2(way.y, way.x)) : GlobalRandom::Range(0.f, 360.f));
+	enemy.OnSpawned(place, type == eUnitType::WATER_BEAR ? HeadingOf(way) : GlobalRandom::Range(0.f, 360.f));
 	list.push_back(&enemy);
 }
 
 glm::vec2 ViralLevelController::PlaceAhead() const
 {
-	const float angle = glm::radians(m_Flock->Heading() + GlobalRandom::Range(-FORWARD_SPAWN_RANGE_DEGREES, FORWARD_SPAWN_RANGE_DEGREES));
-	return m_Flock->Place() + glm::vec2(std::cos(angle), std::sin(angle)) * DYNAMIC_SPAWNING_DISTANCE;
+	const float heading = m_Flock->Heading() + GlobalRandom::Range(-FORWARD_SPAWN_RANGE_DEGREES, FORWARD_SPAWN_RANGE_DEGREES);
+	return m_Flock->Place() + WayOf(heading) * DYNAMIC_SPAWNING_DISTANCE;
 }
 
 void ViralLevelController::CheckDynamicUnitRemoval()

@@ -50,8 +50,7 @@ private:
 
 	Ref<ViralConfig> m_Config;
 	const ViralProgression* m_Progression = nullptr;
-	bool m_HasStarted = false;
-	float m_RunTime = 0, m_NextCleanup = 0;
+	float m_NextCleanup = 0; // seconds
 	glm::vec2 m_LastSpawnCheckLocation{0};
 	std::map<Cell, InnerGrid> m_SpawningGrids;
 	StaticEnemySpawn m_StaticRates;              // in force

@@ -14,17 +14,16 @@ constexpr int STATIC_ENEMY_POOL_SIZE = 25, BACTERIA_POOL_SIZE = 5, WATER_BEAR_PO
 
 void ViralPoolManager::InitializePools(const ViralProgression& progression)
 {
-	const auto fill = [](auto& pool, int size) { while (pool.CountAll() < size) pool.Create(); };
-	fill(m_Enemies[size_t(eUnitType::STATIC)], STATIC_ENEMY_POOL_SIZE);
-	fill(m_Enemies[size_t(eUnitType::BACTERIA)], BACTERIA_POOL_SIZE);
-	fill(m_Enemies[size_t(eUnitType::WATER_BEAR)], WATER_BEAR_POOL_SIZE);
+	m_Enemies[size_t(eUnitType::STATIC)].Fill(STATIC_ENEMY_POOL_SIZE);
+	m_Enemies[size_t(eUnitType::BACTERIA)].Fill(BACTERIA_POOL_SIZE);
+	m_Enemies[size_t(eUnitType::WATER_BEAR)].Fill(WATER_BEAR_POOL_SIZE);
 	for (int i = 0; i < ViralProgression::NumberOfViruses; ++i)
 	{
 		const eVirus skin{i};
 		m_Viruses.try_emplace(skin, [this, skin] { return CreateVirus(skin); });
-		if (progression.IsVirusUnlocked(skin)) fill(m_Viruses.at(skin), VIRUS_POOL_SIZE / progression.NumberOfUnlockedViruses());
+		if (progression.IsVirusUnlocked(skin)) m_Viruses.at(skin).Fill(VIRUS_POOL_SIZE / progression.NumberOfUnlockedViruses());
 	}
-	fill(m_Blobs, BLOB_POOL_SIZE);
+	m_Blobs.Fill(BLOB_POOL_SIZE);
 }
 
 ViralAlliedUnit* ViralPoolManager::CreateVirus(eVirus skin)

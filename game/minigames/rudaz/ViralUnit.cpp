@@ -14,8 +14,6 @@ constexpr float WANDER_HEADING_CHANGE_RATE = 2;
 constexpr float WANDER_HEADING_MAX_CHANGE_DELTA = 60;
 constexpr float GrowTime = 0.3f; // in a tall window they appear inside the picture
 
-glm::vec2 Ahead(float degrees) { return {std::cos(glm::radians(degrees)), std::sin(glm::radians(degrees))}; }
-
 float FromSegment(glm::vec2 place, glm::vec2 from, glm::vec2 to)
 {
 	const glm::vec2 way = to - from;
@@ -26,7 +24,7 @@ float FromSegment(glm::vec2 place, glm::vec2 from, glm::vec2 to)
 
 }
 
-glm::vec2 ViralUnit::HalfLength() const { return Ahead(m_Heading) * std::max(m_Length / 2 - m_Radius, 0.f); }
+glm::vec2 ViralUnit::HalfLength() const { return WayOf(m_Heading) * std::max(m_Length / 2 - m_Radius, 0.f); }
 float ViralUnit::Distance(glm::vec2 place) const { return FromSegment(place, Place() - HalfLength(), Place() + HalfLength()) - m_Radius; }
 
 // They are thick enough that two can't cross without an end of one being inside the other.
@@ -71,7 +69,7 @@ void ViralUnit::MoveAndRotate(float angle)
 {
 	m_Heading = BlendAngles(m_Heading, angle, m_CurrentTurnRate * Time::PhysicsStep());
 	if (m_RotationAnchor) m_RotationAnchor->SetLocalAngles({0, 0, m_Heading});
-	Owner().Move({Ahead(m_Heading) * m_CurrentMovementSpeed * Time::PhysicsStep(), 0});
+	Owner().Move({WayOf(m_Heading) * m_CurrentMovementSpeed * Time::PhysicsStep(), 0});
 }
 
 void ViralUnit::DestroyUnit() { m_State = eUnitState::DEAD; }

@@ -1,4 +1,5 @@
 #pragma once
+#include "Headings.h"
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 #include <engine/core/Event.h>
@@ -15,9 +16,8 @@ class ViralUnit : public Component
 {
 public:
 	eUnitType UnitType() const { return m_Type; }
-	eUnitState State() const { return m_State; }
 	bool IsAlive() const { return m_State != eUnitState::DEAD; }
-	float Heading() const { return m_Heading; } // degrees, 0 to the right
+	float Heading() const { return m_Heading; }
 	glm::vec2 Place() const { return Owner().Position(); }
 	float Distance(const ViralUnit& other) const; // between their skins; below 0 they touch
 	float Distance(glm::vec2 place) const;
