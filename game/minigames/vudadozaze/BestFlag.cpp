@@ -45,13 +45,12 @@ void BestFlag::OnTileSpawned(const PathTile& tile)
 	m_Visuals->SetActive(true);
 }
 
-bool BestFlag::Pass(SceneObject& knight)
+void BestFlag::Pass(SceneObject& knight)
 {
-	if (m_Knight || !m_Visuals->IsActive() || knight.Position().y < Owner().Position().y) return false;
+	if (m_Knight || !m_Visuals->IsActive() || knight.Position().y < Owner().Position().y) return;
 	m_Knight = &knight;
 	m_Face->Show("happy");
 	Tween::Turn(m_Visuals, {0, 360, 0}, SpinTime).Relative();
-	return true;
 }
 
 void BestFlag::OnFrame()

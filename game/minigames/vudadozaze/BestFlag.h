@@ -11,7 +11,7 @@ class BestFlag : public Component
 public:
 	void Init();
 	void OnTileSpawned(const PathTile& tile);
-	bool Pass(SceneObject& knight); // true when he just has
+	void Pass(SceneObject& knight); // wherever he is
 	void OnPlayerFell(glm::vec3 lastValidPathLocation, bool isRight);
 
 protected:

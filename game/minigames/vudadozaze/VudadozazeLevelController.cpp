@@ -43,7 +43,7 @@ void VudadozazeLevelController::OnWake()
 void VudadozazeLevelController::Init(Radaz::SeededRandom::Random& random, const VudadozazeConfigData& configs)
 {
 	SeedRandom(random);
-	for (AlongPath* each : {m_Path.Get(), m_SidePaths.Get(), m_Gates.Get(), m_Enemies.Get(), m_Scenery.Get()}) each->Reset();
+	for (AlongPath* each : AllAlong()) each->Reset();
 	m_GatesAhead.clear();
 	m_TilesSinceLastSpawned = m_SceneryKind = m_CurrentDifficulty = 0;
 	m_IsSceneryRight = false;
@@ -82,7 +82,7 @@ void VudadozazeLevelController::UpdatePosition(float yPosition)
 		if (generated == 0) break;
 		m_Progression.OnPathGenerated(generated);
 	}
-	for (AlongPath* each : {m_Path.Get(), m_SidePaths.Get(), m_Gates.Get(), m_Enemies.Get(), m_Scenery.Get()}) each->CleanUp(yPosition - reach);
+	for (AlongPath* each : AllAlong()) each->CleanUp(yPosition - reach);
 	if (m_GatesAhead.empty() || yPosition < m_GatesAhead.front().height) return;
 	const eBiome entered = m_GatesAhead.front().biome;
 	m_GatesAhead.erase(m_GatesAhead.begin());

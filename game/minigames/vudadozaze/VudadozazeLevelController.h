@@ -35,6 +35,7 @@ private:
 	void SetDifficulty(int difficulty);
 	void LayStart();
 	int AddStartingSegment();
+	std::array<AlongPath*, 5> AllAlong() const { return {m_Path, m_SidePaths, m_Gates, m_Enemies, m_Scenery}; }
 
 	Ref<AlongPath> m_Path, m_SidePaths, m_Gates, m_Enemies, m_Scenery; // kinds of each world follow those of the one before
 

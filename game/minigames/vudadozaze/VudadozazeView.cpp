@@ -1,7 +1,6 @@
 #include "VudadozazeView.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Saving/SaveManager.h>
-#include <engine/core/Time.h>
 #include <game/frame/tuning/TuningMenu.h>
 #include <game/meta/telemetry/Telemetry.h>
 
@@ -23,7 +22,6 @@ constexpr const char* LEVEL_UP_LOCALIZED_KEY = "LEVEL_UP";
 constexpr const char* FURTHEST_DISTANCE_LOCALIZED_TEXT_KEY = "INGAME_NEWDISTANCE_01";
 
 constexpr int LEVEL_UP_POINTS = 100;
-constexpr float FeedbackTime = 0.75f;
 constexpr float GainBehind = 130; // him, where nothing else is to be seen
 
 }
@@ -123,7 +121,7 @@ void VudadozazeView::UpdateDistance(float height)
 	AddScore(distance - std::exchange(m_CurrentDistance, distance));
 	if (m_BestDistance == 0 || !wasBehindBest || distance <= m_BestDistance) return;
 	AudioManager::Instance().PlaySFX("QZJ_Sir_NewRecord");
-	m_FeedbackTextDisplay->PulseText(LocalizedTextUtility::GetLocalizedText(FURTHEST_DISTANCE_LOCALIZED_TEXT_KEY, ""), FeedbackTime);
+	m_FeedbackTextDisplay->PulseText(LocalizedTextUtility::GetLocalizedText(FURTHEST_DISTANCE_LOCALIZED_TEXT_KEY, ""));
 }
 
 void VudadozazeView::OnBiomeEntered(eBiome biome)
@@ -137,7 +135,6 @@ void VudadozazeView::OnEnemyReached(VudadozazeCollectable& enemy)
 	const int level = m_Experience->CurrentPlayerLevel();
 	const int points = m_Config->Data().PointsPerCoin * (level + 1);
 	enemy.OnCollected(m_Character->IsRight(), level);
-	AddScore(points);
 	m_EnemyGain->At(m_Character->Owner().Position() + glm::vec3(m_Character->IsRight() ? -GainBehind : GainBehind, 0, 0), points);
 	Telemetry::IncreaseExtraGameProperty(Telemetry::RUSH_BONUS_ENEMY_COUNT_TELEMETRY_PROPERTY);
 	m_Experience->OnEnemyDefeated();
@@ -146,11 +143,10 @@ void VudadozazeView::OnEnemyReached(VudadozazeCollectable& enemy)
 void VudadozazeView::OnLevelUp(int level)
 {
 	if (!IsRunning()) return; // too late
-	AddScore(LEVEL_UP_POINTS);
 	m_LevelGain->At(m_Character->Owner().Position(), LEVEL_UP_POINTS);
 	m_Look->PlayLevelUpSequence(level);
 	m_Host->SetTrigger("Excited");
-	m_FeedbackTextDisplay->PulseText(LocalizedTextUtility::GetLocalizedText(LEVEL_UP_LOCALIZED_KEY, ""), FeedbackTime);
+	m_FeedbackTextDisplay->PulseText(LocalizedTextUtility::GetLocalizedText(LEVEL_UP_LOCALIZED_KEY, ""));
 }
 
 void VudadozazeView::OnPlayerFell()
