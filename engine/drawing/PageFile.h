@@ -20,6 +20,7 @@ struct PageFile
 	int height = 0;
 	int layers = 1;
 	std::vector<uint8_t> pixels;
+	bool isSeenToItsEdges = false; // a picture of its own: beside others in memory it would take on a little of their colour
 
 	PageFile() = default;
 	PageFile(int width, int height, int layers = 1)

@@ -25,6 +25,7 @@ PageFile PageOf(Picture picture)
 	page.width = picture.width;
 	page.height = picture.height;
 	page.pixels = std::move(picture.pixels);
+	page.isSeenToItsEdges = true;
 	return page;
 }
 
@@ -185,6 +186,7 @@ void Texture::TakeAnotherPlace()
 {
 	const bool isTarget = m_Slot->isTarget;
 	PageFile page(m_Width, m_Height, m_Layers);
+	page.isSeenToItsEdges = m_Slot->waiting.isSeenToItsEdges;
 	for (int layer = 0; layer < m_Layers; ++layer) ReadMultiplied(layer, page.Layer(layer));
 	Replace(std::move(page));
 	if (isTarget) m_Slot->BecomeTarget();

@@ -69,7 +69,7 @@ MeshEdges::MeshEdges(const Mesh& mesh) : version(mesh.Version())
 	ForgetFlatEdges(mesh);
 }
 
-const std::vector<glm::vec3>& MeshEdges::Normals(const Mesh& mesh) const
+const std::vector<glm::vec3>& MeshEdges::Normals() const
 {
 	if (!m_Normals.empty()) return m_Normals;
 	std::vector<std::vector<uint32_t>> facesAt(points.size());

@@ -36,7 +36,7 @@ struct MeshEdges
 	uint32_t version = 0;  // of the mesh
 
 	// Which way the surface looks at each corner of each face: as the faces round it that go over into this one, on average.
-	const std::vector<glm::vec3>& Normals(const Mesh& mesh) const;
+	const std::vector<glm::vec3>& Normals() const;
 
 	explicit MeshEdges(const Mesh& mesh);
 	static const MeshEdges& Of(const Mesh& mesh); // kept until the mesh changes

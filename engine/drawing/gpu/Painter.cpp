@@ -22,7 +22,7 @@ struct Target
 	glm::ivec2 size{0};
 };
 
-struct CanvasState
+struct PainterState
 {
 	glm::ivec2 size{0};
 	uint32_t screen = 0; // texture
@@ -35,9 +35,9 @@ struct CanvasState
 	std::set<std::tuple<const Program*, Ink, bool>> prepared;
 };
 
-CanvasState& The()
+PainterState& The()
 {
-	static CanvasState* s_State = new CanvasState; // ends with the process, as the graphics library does
+	static PainterState* s_State = new PainterState; // ends with the process, as the graphics library does
 	return *s_State;
 }
 
@@ -66,7 +66,7 @@ const Target& TargetFor(uint32_t texture, glm::ivec2 size)
 
 void CreateBuffers()
 {
-	CanvasState& the = The();
+	PainterState& the = The();
 	if (the.vertexArray) return;
 	glGenVertexArrays(1, &the.vertexArray);
 	glGenBuffers(1, &the.vertices);
@@ -166,7 +166,7 @@ void Painter::Forget(uint32_t texture)
 
 void Painter::SetSize(int width, int height)
 {
-	CanvasState& the = The();
+	PainterState& the = The();
 	if (the.size == glm::ivec2(width, height)) return;
 	the.size = {width, height};
 	if (the.screen)

@@ -168,7 +168,7 @@ std::optional<MeshNumbers> SolidBody::NumbersOf(int face, uint32_t side) const
 	if (!m_Brush.program->readsMesh) return std::nullopt;
 	const uint32_t corner = m_Edges.faces[face].corners[side];
 	const auto& own = m_Drawn.mesh->Normals();
-	return NumbersAt(m_Drawn, corner, corner < own.size() ? own[corner] : m_Edges.Normals(*m_Drawn.mesh)[size_t(face) * 3 + side]);
+	return NumbersAt(m_Drawn, corner, corner < own.size() ? own[corner] : m_Edges.Normals()[size_t(face) * 3 + side]);
 }
 
 // Away from a face, across one of its edges, in the plane of the picture.

@@ -126,7 +126,8 @@ void TextureShelves::TakeMore(const PageFile& picture)
 
 void TextureShelves::GiveBack(TextureSpot spot, const PageFile& picture)
 {
-	const uint32_t parts = PartsOf(picture) << spot.row * PartsOfLayer / m_LayerHeight;
+	const int part = (spot.row * PartsOfLayer + m_LayerHeight - 1) / m_LayerHeight; // the row was rounded down
+	const uint32_t parts = PartsOf(picture) << part;
 	for (int i = 0; i < picture.layers; ++i) m_Taken[size_t(spot.layer + i)] &= ~parts;
 }
 
@@ -175,7 +176,8 @@ int64_t TextureArray::Gap() const { return int64_t(m_Shelves.Layers() - LayersNe
 void TextureArrays::Wait(const std::shared_ptr<TextureSlot>& slot, const Texture& texture)
 {
 	TheStore().waiting.push_back(slot);
-	const bool sharesLayer = texture.m_Width >= LeastSharedWidth && texture.m_Height < texture.m_Width && texture.m_Wrap == Texture::Wrap::Clamp;
+	const bool sharesLayer = !slot->waiting.isSeenToItsEdges && texture.m_Width >= LeastSharedWidth && texture.m_Height < texture.m_Width
+		&& texture.m_Wrap == Texture::Wrap::Clamp;
 	slot->kind = {texture.m_Width, sharesLayer ? texture.m_Width : texture.m_Height, texture.m_Filter, texture.m_Wrap};
 }
 

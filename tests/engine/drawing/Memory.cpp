@@ -1,9 +1,12 @@
 #include "TestRun.h"
 #include <engine/drawing/Camera.h>
+#include <engine/drawing/Drawing.h>
 #include <engine/drawing/Headless.h>
 #include <engine/drawing/Mesh.h>
+#include <engine/drawing/MeshRenderer.h>
 #include <engine/drawing/PageFile.h>
 #include <engine/drawing/Picture.h>
+#include <engine/drawing/Sprite.h>
 #include <engine/drawing/Texture.h>
 #include <fmt/format.h>
 
@@ -78,4 +81,47 @@ TEST_CASE("What stays when many pictures go moves together, and looks as before"
 	run.Frames(30);
 	CHECK(PrivateMegabytes() < before - 20);
 	for (int i = 0; i < 4; ++i) CHECK(staying[size_t(i)]->Read().pixels.at(1024 * 99 * 4 + 3) == 255 - i);
+}
+
+TEST_CASE("Pictures of an odd width share a layer, and the next one takes only the room of the one that went")
+{
+	TestRun run;
+	Headless::Begin(540, 960);
+	SceneObject::New("Eye")->Add<Camera>();
+	const auto picture = [](uint8_t tone)
+	{
+		PageFile page(1366, 300);
+		std::fill(page.pixels.begin(), page.pixels.end(), tone);
+		return std::make_unique<Texture>(std::move(page));
+	};
+	const auto staying = picture(1);
+	auto changing = picture(2);
+	run.Frames(1);
+	changing.reset();
+	changing = picture(3);
+	run.Frames(1);
+	CHECK(staying->Read().pixels.at(1366 * 299 * 4 + 3) == 1);
+}
+
+TEST_CASE("A picture ends in its own colour, whatever lies beside it in memory")
+{
+	TestRun run;
+	Headless::Begin(2048, 1024);
+	auto* camera = SceneObject::New("Eye")->Add<Camera>();
+	camera->Owner().SetPosition({0, 0, -10});
+	camera->isOrthographic = true;
+	camera->orthographicSize = 512;
+	for (const uint8_t tone : {255, 0, 255})
+	{
+		Picture picture(1024, 512);
+		std::fill(picture.pixels.begin(), picture.pixels.end(), tone);
+		const Sprite* sprite = Sprite::New(Texture::New(picture), 0.5f);
+		SceneObject* shown = SceneObject::New("Picture");
+		shown->Add<MeshFilter>()->SetMesh(sprite->GetMesh());
+		shown->Add<MeshRenderer>()->SetSharedMaterial(sprite->GetMaterial());
+		run.Frames(2);
+		const Picture screen = Drawing::ReadScreen();
+		for (const int row : {0, 1023}) CHECK(screen.pixels.at(size_t(row) * 2048 * 4) == tone);
+		shown->SetActive(false);
+	}
 }
