@@ -1,6 +1,5 @@
+#include "Allocations.h"
 #include "Measure.h"
-#include <atomic>
-#include <cstdlib>
 #include <engine/animation/Animator.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/App.h>
@@ -8,12 +7,6 @@
 #include <engine/drawing/Camera.h>
 #include <engine/particles/ParticleSystem.h>
 #include <filesystem>
-#include <new>
-
-static std::atomic<long> s_Allocations = 0;
-void* operator new(size_t size) { ++s_Allocations; return std::malloc(size); }
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace
 {

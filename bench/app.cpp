@@ -1,6 +1,6 @@
+#include "Allocations.h"
 #include "Measure.h"
 #include <app/Trial.h>
-#include <cstdlib>
 #include <engine/core/App.h>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/Resources.h>
@@ -15,11 +15,6 @@
 #include <unistd.h>
 
 extern char** environ;
-
-static thread_local long s_Allocations = 0; // others draw or play sounds
-void* operator new(size_t size) { ++s_Allocations; return std::malloc(size); }
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 // The whole app, scene by scene, each in a process of its own: how long frames take, how soon the first picture is there,
 // how much memory it needs.

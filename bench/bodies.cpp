@@ -92,18 +92,14 @@ void BuildTunnel()
 	SceneObject* drill = SceneObject::New("Drill");
 	drill->Add<Flies>();
 	AddCamera({0, 9.9f, 2.35f}, {101, 0, 0}, 74, drill)->background = Color::FromHex(0x2A0B3A);
-	Material* pieces[2];
-	for (int i = 0; i < 2; ++i)
+	const auto solid = [](uint32_t color)
 	{
-		pieces[i] = Material::New(Resources::Need<Material>("Materials/Solid"));
-		pieces[i]->SetColor("_Color", Color::FromHex(i ? 0x00DFFC : 0x00FFAE));
-	}
-	Material* rock[2];
-	for (int i = 0; i < 2; ++i)
-	{
-		rock[i] = Material::New(Resources::Need<Material>("Materials/Solid"));
-		rock[i]->SetColor("_Color", Color::FromHex(i ? 0x5E1A63 : 0xF23DB8));
-	}
+		Material* material = Material::New(Resources::Need<Material>("Materials/Solid"));
+		material->SetColor("_Color", Color::FromHex(color));
+		return material;
+	};
+	Material* const pieces[] = {solid(0x00FFAE), solid(0x00DFFC)};
+	Material* const rock[] = {solid(0xF23DB8), solid(0x5E1A63)};
 	for (int rim = 0; rim < 12; ++rim) AddBody("rirozarar/Rim", rock[rim & 1], {0, float(rim / 2) * -3.36f - (rim & 1 ? 0.12f : 0.f), 0}, {0, float(rim / 2) * 50, 0});
 	for (int ring = -1; ring < 24; ++ring)
 		for (int piece = 0; piece < 12; ++piece)

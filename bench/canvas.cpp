@@ -1,6 +1,5 @@
+#include "Allocations.h"
 #include "Measure.h"
-#include <atomic>
-#include <cstdlib>
 #include <engine/canvas/Button.h>
 #include <engine/canvas/Canvas.h>
 #include <engine/canvas/CanvasText.h>
@@ -12,14 +11,8 @@
 #include <engine/core/App.h>
 #include <engine/drawing/Headless.h>
 #include <fmt/format.h>
-#include <new>
 
 // Lists as the settings have them, at 540 x 960. Each row is five elements: itself, a disc, its icon, a label and a mark.
-
-static std::atomic<long> s_Allocations = 0;
-void* operator new(size_t size) { ++s_Allocations; return std::malloc(size); }
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace
 {

@@ -1,17 +1,10 @@
+#include "Allocations.h"
 #include "Measure.h"
-#include <atomic>
-#include <cstdlib>
 #include <engine/core/App.h>
 #include <engine/core/Class.h>
 #include <engine/core/Resources.h>
 #include <engine/core/Scenes.h>
 #include <filesystem>
-#include <new>
-
-static std::atomic<long> s_Allocations = 0;
-void* operator new(size_t size) { ++s_Allocations; return std::malloc(size); }
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace
 {

@@ -1,11 +1,10 @@
+#include "Allocations.h"
 #include "Measure.h"
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Sprites/Tilemap.h>
 #include <Radaz.UI.Components.Text/BoundedText.h>
 #include <Radaz.UI.Components/ButtonLook.h>
 #include <Radaz.UI.Scrollers/ScrollItemController.h>
-#include <atomic>
-#include <cstdlib>
 #include <engine/core/App.h>
 #include <engine/core/Resources.h>
 #include <engine/core/Scenes.h>
@@ -15,15 +14,8 @@
 #include <engine/physics2d/Colliders2D.h>
 #include <engine/physics2d/Hinge2D.h>
 #include <engine/physics2d/Physics2D.h>
-#include <new>
 
 // What buttons, texts, lists, lines, maps and hinges cost a frame, besides being drawn.
-
-static std::atomic<long> s_Allocations = 0;
-
-void* operator new(size_t size) { ++s_Allocations; return std::malloc(size); }
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace
 {

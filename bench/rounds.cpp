@@ -77,7 +77,7 @@ void Print(float skill, Result* results, int count)
 
 int main(int count, char** words)
 {
-	if (count < 2) return std::puts("build/bench-rounds GAME [ROUNDS]"), 1;
+	if (count < 2) return std::puts("build/bench-rounds GAME [ROUNDS]"), 0; // no mistake: bench/run starts all benchmarks so
 	const int rounds = count > 2 ? std::atoi(words[2]) : 15;
 	std::fflush(stdout);
 	auto* results = static_cast<Result*>(mmap(nullptr, sizeof(Result) * size_t(rounds), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
@@ -97,7 +97,11 @@ int main(int count, char** words)
 				}
 				++round, ++running;
 			}
-			else if (wait(nullptr) > 0) --running;
+			else if (int status = 0; wait(&status) > 0)
+			{
+				if (status != 0) return std::fprintf(stderr, "a round of %s broke off\n", words[1]), 1;
+				--running;
+			}
 		}
 		Print(skill, results, rounds);
 	}
