@@ -29,6 +29,7 @@ void FollowCamera::OnEnable()
 	if (Owner().GetBelow<Camera>(true)) return;
 	m_MainCamera = &CameraManager::Instance().MainCamera()->Owner();
 	m_MainCameraPlace = m_MainCamera->Position();
+	m_MainCamera->Move(Owner().Position() - m_Start); // it has rested meanwhile
 }
 
 void FollowCamera::OnDisable()

@@ -50,10 +50,9 @@ void OwnCamera::Fit()
 	const Camera& screen = *CameraManager::Instance().GUICamera();
 	m_Camera->viewport = screen.viewport;
 	m_Camera->SetAspect(screen.Aspect());
-	if (!m_KeepsWidth) return;
-	const float height = m_UsualHeight * UsualAspect / screen.Aspect();
-	if (m_Camera->isOrthographic) m_Camera->orthographicSize = height;
-	else m_Camera->fieldOfView = 2 * glm::degrees(std::atan(height));
+	const float height = m_KeepsWidth ? m_UsualHeight * UsualAspect / screen.Aspect() : m_UsualHeight;
+	if (m_Camera->isOrthographic) m_Camera->orthographicSize = height; // another window gave it that of the app's cameras
+	else if (m_KeepsWidth) m_Camera->fieldOfView = 2 * glm::degrees(std::atan(height));
 }
 
 }

@@ -39,6 +39,11 @@ TEST_CASE("A camera follows alike at any frame rate, within its limits, and take
 		run.Frame(1. / rate);
 		CHECK(main.DrawnMatrix()[3].x - seen == doctest::Approx(300. / rate).epsilon(0.02)); // no frame stands still
 
+		camera->SetEnabled(false);
+		CHECK(main.Position() == glm::vec3(0, 0, -1000));
+		camera->SetEnabled(true);
+		CHECK(glm::distance(main.Position(), camera->Owner().Position() - glm::vec3(0, 0, 1000)) < 0.01f);
+
 		hero->SetPosition({-200, 0, 0});
 		camera->Jump();
 		CHECK(camera->Owner().Position() == glm::vec3(0));

@@ -30,3 +30,16 @@ TEST_CASE("The main camera rests as long as any screen has its own, which shows 
 	menu->SetActive(false);
 	CHECK(isMainOn());
 }
+
+TEST_CASE("A flat camera keeps its own size in another window")
+{
+	TestRun run;
+	SceneObject* eye = SceneObject::New("Eye");
+	auto* camera = eye->Add<Camera>();
+	camera->isOrthographic = true;
+	camera->orthographicSize = 1000;
+	eye->Add<OwnCamera>();
+	Drawing::SetScreenSize(400, 1000);
+	run.Frame();
+	CHECK(camera->orthographicSize == 1000);
+}
