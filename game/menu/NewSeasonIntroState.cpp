@@ -31,9 +31,8 @@ void NewSeasonIntroState::OnStageFocused()
 
 void NewSeasonIntroState::ShowPopup()
 {
-	GameSchedule::GameScheduleService::RememberSeason(); // it doesn't come again tomorrow
-	const bool isFirst = QZKSession::Tell(Sessions::FirstTime::SEASON_SHOWN);
-	if (!isFirst && QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_3) Dialogue::DialogueManager::Instance().PlayHostVO(m_NewSeasonFTUXVO);
+	if (QZKSession::Tell(Sessions::FirstTime::SEASON_SHOWN)) GameSchedule::GameScheduleService::RememberSeason(); // it doesn't come again tomorrow
+	else if (QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_3) Dialogue::DialogueManager::Instance().PlayHostVO(m_NewSeasonFTUXVO);
 	Copy(*Resources::Need<SceneObject>(PopupPath).Get<NewSeasonPopup>(), m_Place)->Show({this, &NewSeasonIntroState::OnPopUpHidden});
 	if (Menu().Stage().IsDark()) Menu().Stage().Darken(false);
 	Menu().Host().Celebrate(3);
