@@ -16,7 +16,7 @@ constexpr float Scale = 0.8f, HalfHeight = 46; // as in the template, which is d
 constexpr float Stiffness = 1100, Damping = 13;
 constexpr float QuietHit = 90, LoudHit = 1000;  // units a second
 constexpr float ShineSeconds = 0.45f;
-constexpr float LiftSeconds = 0.28f;         // until it is out of the pile
+constexpr float LiftSeconds = 0.28f;           // until it is out of the pile
 constexpr float FrontDepth = -1;
 
 }

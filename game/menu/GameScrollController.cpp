@@ -1,7 +1,7 @@
 #include "GameScrollController.h"
 #include "DebugMenu.h"
-#include "MenuHost.h"
 #include "MainMenuView.h"
+#include "MenuHost.h"
 #include "WheelShape.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Flow/FlowManager.h>

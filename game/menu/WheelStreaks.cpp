@@ -13,9 +13,9 @@ namespace
 {
 
 constexpr int Count = 22;
-constexpr float HalfStreaksWidth = 150, StreaksBehind = 78;           // units, degrees
-constexpr float RadiusInside = 632, RadiusOutside = 648; // behind the tiles and before them
-constexpr float StreaksFrom = 0.3f, StreaksWholeAt = 0.9f;    // parts of the wheel in a second
+constexpr float HalfStreaksWidth = 150, StreaksBehind = 78; // units, degrees
+constexpr float RadiusInside = 632, RadiusOutside = 648;    // behind the tiles and before them
+constexpr float StreaksFrom = 0.3f, StreaksWholeAt = 0.9f;  // parts of the wheel in a second
 const Color Colors[] = {Color::FromHex(0xF9B700), Color::FromHex(0x00DFFC), Color::FromHex(0xFA41BD), Color::FromHex(0x00FFAE), Color::FromHex(0xFD6741)};
 
 }

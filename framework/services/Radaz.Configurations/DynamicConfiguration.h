@@ -28,9 +28,10 @@ class RecordNumber;
 //
 //     m_Energy = DynamicConfiguration::Loaded<EnergyConfiguration>();       // a Ref<EnergyConfiguration>, shared with all who ask
 //
-// Create makes one of one's own, which reads nothing until its Load. Load takes the best copy on the device. Where there is a configuration server, its answer may replace the document later
-// in the run, and Updated tells. A document that is missing, broken or can't be read leaves the earlier values in force.
-// LoadFromJsonFile may be called several times for one document.
+// Create makes one of one's own, which reads nothing until its Load. Load takes the best copy on the device. Where there is
+// a configuration server, its answer may replace the document later in the run, and Updated tells. A document that is
+// missing, broken or can't be read leaves the earlier values in force. LoadFromJsonFile may be called several times for one
+// document.
 class DynamicConfiguration : public DataAsset
 {
 public:

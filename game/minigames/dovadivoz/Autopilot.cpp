@@ -8,7 +8,7 @@ namespace RadazTrovapark::DovaDivoz
 namespace
 {
 
-constexpr float RingEdge = 9.8f;   // degrees from its middle to where it touches the hopper
+constexpr float RingEdge = 9.8f;    // degrees from its middle to where it touches the hopper
 constexpr float BestMoment = 0.34f; // seconds before that: the hopper is above it, and comes down on it
 constexpr float Landed = 0.06f;     // seconds until it can surely hop again
 

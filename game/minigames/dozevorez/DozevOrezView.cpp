@@ -1,5 +1,4 @@
 #include "DozevOrezView.h"
-#include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 #include <game/frame/tuning/TuningMenu.h>
 
@@ -54,11 +53,6 @@ void DozevOrezView::MakeObstacles()
 		m_Obstacles.push_back(Copy(*m_ObstaclePrefabs[i % m_ObstaclePrefabs.size()], Parked, &Owner()));
 		m_Gems.push_back(Copy(*m_GemPrefab, Parked, &Owner()));
 	}
-}
-
-void DozevOrezView::OnViewClosed()
-{
-	TrovaparkView::OnViewClosed();
 }
 
 // ---- the round

@@ -21,7 +21,6 @@ public:
 	static constexpr int MAX_OBSTACLES_POOL = 5;
 
 	void OnViewLoaded(const SharedParameters& parameters) override;
-	void OnViewClosed() override;
 	const eGames* GameKey() const override { return &eGames::ZADO_ZUZ; }
 	void StartRound() override;
 	void StopRound() override;

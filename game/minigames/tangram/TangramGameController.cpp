@@ -36,8 +36,7 @@ void TangramGameController::Initialize(Callback<> onPuzzleComplete)
 {
 	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, true);
 	m_TouchComponent->RegisterTouchComponent(Radaz::TouchInput::TouchPriority::Interface6);
-	m_Config = TangramConfig::Loaded<TangramConfig>();
-	m_TangramGenerator.emplace(m_Config->Data());
+	m_TangramGenerator.emplace(TangramConfig::Loaded<TangramConfig>()->Data());
 	m_OnPuzzleComplete = std::move(onPuzzleComplete);
 	m_Sneeze->OnBlow.Add(this, [this](glm::vec2 mouth) { ShakeLaidPieces(mouth, 8); });
 	m_CurrentLevel = std::max(1, SaveManager::Instance().Load(SAVE_KEY_CURRENT_LEVEL, 1));

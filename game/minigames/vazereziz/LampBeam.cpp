@@ -9,7 +9,7 @@ REGISTER(LampBeam)
 namespace
 {
 
-constexpr float TurnSpeed = 9;           // share of the way that it turns in a second
+constexpr float TurnSpeed = 9;       // share of the way that it turns in a second
 constexpr float Ahead = 8;           // degrees, when there is no target
 constexpr float Steepest = 65;
 constexpr float FarthestTarget = 9;  // units

@@ -11,7 +11,7 @@ namespace
 {
 
 constexpr float Distance = 190; // as it is drawn
-constexpr float ShySpeed = 6;      // share of the way in a second
+constexpr float ShySpeed = 6;   // share of the way in a second
 
 }
 

@@ -10,7 +10,7 @@ namespace
 {
 
 constexpr float RimRadius = 0.81f, Height = -0.065f; // of the ring of lamps
-constexpr float Apart = 360 / 28.f;               // degrees
+constexpr float Apart = 360 / 28.f;                  // degrees
 constexpr float RunTime = 1.2f, RunSpeed = 600;
 constexpr double Blink = 0.25;
 

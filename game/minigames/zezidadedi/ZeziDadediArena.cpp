@@ -15,7 +15,7 @@ namespace
 
 constexpr glm::vec3 Below{0, -6, 0}; // where it comes from, out of the picture
 constexpr float RiseTime = 1.1f;
-constexpr float MostArenaLean = 2.5f;         // degrees for a weight at the edge
+constexpr float MostArenaLean = 2.5f;    // degrees for a weight at the edge
 constexpr float LeanSpeed = 8;           // part of the way in a second
 
 }

@@ -51,8 +51,6 @@ private:
 	void OnLevelFailed();
 	void OnLevelReset(bool restartTutorial);
 
-	Claim m_TouchesOff; // between two lessons
-
 	Ref<NodeController> m_Board;
 	Ref<GameController> m_GameController;
 	std::vector<Ref<PopIn>> m_HiddenUI; // shown only while the game is played
@@ -68,6 +66,7 @@ private:
 	bool m_IsInfiniteMode = true;
 	bool m_WasLevelFailed = false;
 	bool m_IsPlaying = false;
+	Claim m_TouchesOff; // between two lessons
 
 	FIELDS(m_Board, m_GameController, m_HiddenUI, m_CollectionButton, m_ScoreUI, m_FTUXContext, m_Diver, m_Accident, m_Viewers, m_LevelCompleteJingle, m_LevelFailedJingle)
 };
