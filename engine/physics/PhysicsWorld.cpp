@@ -62,8 +62,8 @@ bool DoOverlap(const std::vector<Convex>& some, const std::vector<Convex>& other
 PhysicsWorld::PhysicsWorld(std::unique_ptr<Simulation> simulation, glm::vec3 gravity) : m_Simulation(std::move(simulation))
 {
 	m_LayerMatrix.fill(Layers::All);
-	for (const char* screen : {"GUI", "Overlay"}) // whose buttons have colliders too
-		for (int layer = 0; layer < Layers::Count; ++layer) if (layer != Layers::Number(screen)) SetLayersTouch(Layers::Number(screen), layer, false);
+	for (const int screen : {Layers::Number("GUI"), Layers::Number("Overlay")}) // whose buttons have colliders too
+		for (int layer = 0; layer < Layers::Count; ++layer) if (layer != screen) SetLayersTouch(screen, layer, false);
 	m_Simulation->mayTouch = [this](const Collider& a, const Collider& b) { return MayTouch(a, b); };
 	SetGravity(gravity);
 }

@@ -20,11 +20,12 @@ int main(int count, char** words)
 		try
 		{
 			const XmlDocument document = XmlDocument::FromFile(entry.path());
+			const uint64_t described = Hash(Engine::ReadFile(entry.path()), Hash(TOOL_VERSION));
 			const auto fileOf = [&](const std::string& name) { return output / entry.path().stem() / (name + ".mesh"); };
 			std::vector<std::string> names = Shapes(document.Root()).Names(), errors;
 			OnAllCores<std::string>(names, errors, [&](const std::string& name)
 			{
-				const uint64_t key = Hash(name, Hash(Engine::ReadFile(entry.path()), Hash(TOOL_VERSION)));
+				const uint64_t key = Hash(name, described);
 				if (cache.Fetch(key, fileOf(name))) return;
 				Shapes(document.Root()).Make(name).Write(fileOf(name));
 				cache.Keep(key, fileOf(name));
