@@ -18,7 +18,7 @@ REGISTER(Canvas)
 namespace
 {
 
-constexpr float CanvasWidth = 768;           // units
+constexpr float CanvasWidth = 768;     // units
 constexpr int MostRounds = 3;          // of layouts in one frame
 constexpr float OverlayDepth = 300;    // of its camera: later than all others
 constexpr float FarAway = -3'000'000;  // before all other cameras, where nothing else can be seen
@@ -55,6 +55,11 @@ void Canvas::LeaveWorld()
 {
 	std::erase(*s_Canvases, this);
 	if (m_OverlayCamera) m_OverlayCamera->Owner().SetActive(false);
+}
+
+void Canvas::OnDestroy()
+{
+	if (m_OverlayCamera) Destroy(&m_OverlayCamera->Owner());
 }
 
 // ---- where it stands ----
@@ -129,7 +134,7 @@ std::vector<Canvas*> Canvas::All()
 	std::vector<Canvas*> canvases = *s_Canvases;
 	const auto order = [](const Canvas* canvas)
 	{
-		const Camera* shownBy = canvas->m_OverlayCamera ? canvas->m_OverlayCamera.Get() : canvas->GetCamera();
+		const Camera* shownBy = canvas->ShownBy();
 		return std::pair(shownBy ? shownBy->depth : 0, -canvas->Owner().Position().z);
 	};
 	std::stable_sort(canvases.begin(), canvases.end(), [&](const Canvas* a, const Canvas* b) { return order(a) < order(b); });

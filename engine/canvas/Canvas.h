@@ -52,6 +52,7 @@ protected:
 	void OnWake() override;
 	void EnterWorld() override;
 	void LeaveWorld() override;
+	void OnDestroy() override;
 
 private:
 	friend class RectTransform;

@@ -55,7 +55,7 @@ Rectangle RectTransform::Around() const
 
 float RectTransform::Span(int axis) const
 {
-	return anchors.IsStretched(axis) ? (anchors.high[axis] - anchors.low[axis]) * Length(Around(), axis) : 0;
+	return (anchors.high[axis] - anchors.low[axis]) * Length(Around(), axis);
 }
 
 void RectTransform::TakeMargins()
@@ -131,8 +131,8 @@ void RectTransform::SetAnchors(const Anchors& value)
 void RectTransform::SetPivot(glm::vec2 value)
 {
 	pivot = value;
-	Fit();
-	FitBelow();
+	if (m_IsPlaced) FitBelow();
+	else Fit();
 	MarkForLayout();
 }
 

@@ -1,8 +1,5 @@
 #include "AtlasSprite.h"
-#include <algorithm>
-#include <engine/core/DidYouMean.h>
 #include <engine/core/PerRun.h>
-#include <fmt/format.h>
 
 namespace Radaz::Sprites
 {
@@ -14,16 +11,10 @@ PerRun<std::vector<AtlasSprite*>> s_AtlasSprites; // no Refs, or none of them wo
 
 std::unique_ptr<Sprite> LoadDrawing(std::string_view path)
 {
-	const size_t slash = path.rfind('/');
-	if (slash == path.npos || slash == 0) return nullptr;
-	const std::string_view folder = path.substr(0, slash), leaf = folder.substr(folder.rfind('/') + 1);
-	auto* atlas = Resources::Load<RadazSpriteAtlasData>(fmt::format("SpriteAtlases/{}/{}Data", folder, leaf));
-	if (!atlas) return nullptr;
-	const std::string name(path.substr(slash + 1));
-	const auto& names = atlas->Sprites();
-	if (std::find(names.begin(), names.end(), name) == names.end())
-		throw std::runtime_error(fmt::format("{} has no sprite \"{}\"{}", folder, name, DidYouMean(name, names)));
-	return std::make_unique<AtlasSprite>(SpriteName{atlas, name});
+	const SpriteName source = SpriteName::At(path);
+	if (!source.atlas) return nullptr;
+	if (const std::string fault = source.Fault(); !fault.empty()) throw std::runtime_error(fault);
+	return std::make_unique<AtlasSprite>(source);
 }
 
 const AssetLoader<Sprite> s_DrawingLoader(&LoadDrawing);

@@ -3,7 +3,6 @@
 #include <Radaz.Types/Errors.h>
 #include <algorithm>
 #include <cmath>
-#include <engine/core/DidYouMean.h>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
@@ -139,7 +138,7 @@ int RadazSprite::GetSpriteIdFromName(const std::string& name) const
 	const bool isFull = name.size() > folder.size() && name.starts_with(folder) && name[folder.size()] == '/'; // "hub/lamp-cyan", as in files
 	const auto found = std::find(names.begin(), names.end(), std::string_view(name).substr(isFull ? folder.size() + 1 : 0));
 	if (found != names.end()) return int(found - names.begin());
-	if (!name.empty()) Log::Error(fmt::format("{} has no sprite \"{}\"{}", _currentSprite.atlas->Owner().Name(), name, DidYouMean(name, names)), "RadazSprite", this);
+	if (!name.empty()) Log::Error(SpriteName{_currentSprite.atlas, name}.Fault(), "RadazSprite", this);
 	return 0;
 }
 

@@ -11,7 +11,10 @@ struct SpriteName
 	Ref<RadazSpriteAtlasData> atlas;
 	std::string name;
 
+	static SpriteName At(std::string_view path); // without an atlas where the folder has none, or none is named
+
 	const SpriteData& Data() const; // as it was cut for this screen
+	std::string Fault() const;      // what to tell when the atlas has no such sprite; else empty
 };
 
 }

@@ -57,19 +57,20 @@ void PillLook::Show()
 		m_Text->SetLocalizationKey(key);
 		m_Text->SetColor(print);
 	}
-	m_Face->SetSprite(FaceIn(m_State == Selectable::State::Pressed ? "down" : "up"));
+	m_Face->SetSprite(FaceNow());
 }
 
-Sprite* PillLook::FaceIn(const char* state) const
+Sprite* PillLook::FaceNow() const
 {
-	return &Resources::Need<Sprite>(m_State == Selectable::State::Disabled ? form + "-disabled" : fmt::format("{}-{}-{}", form, color, state));
+	if (m_State == Selectable::State::Disabled) return &Resources::Need<Sprite>(form + "-disabled");
+	return &Resources::Need<Sprite>(fmt::format("{}-{}-{}", form, color, m_State == Selectable::State::Pressed ? "down" : "up"));
 }
 
 void PillLook::ShowState(Selectable::State state)
 {
 	using State = Selectable::State;
 	const State before = std::exchange(m_State, state);
-	m_Face->SetSprite(FaceIn(state == State::Pressed ? "down" : "up"));
+	m_Face->SetSprite(FaceNow());
 	if (state == State::Pressed) m_Spring.Sink();
 	else if (state == State::Disabled) m_Spring.Sleep();
 	else if (before == State::Pressed) m_Spring.Rise(!m_Control->IsHeld());

@@ -27,7 +27,7 @@ protected:
 private:
 	void Show();
 	void ShowState(Selectable::State state);
-	Sprite* FaceIn(const char* state) const;
+	Sprite* FaceNow() const;
 
 	std::string form = "grownups/pill"; // its drawings are called FORM-COLOR-up and -down, and FORM-disabled
 	std::string color = "amber", text, key, icon;

@@ -1,7 +1,6 @@
 #include "VUITextContent.h"
 #include "VUIImage.h"
 
-
 namespace Radaz::UI
 {
 

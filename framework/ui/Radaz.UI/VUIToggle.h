@@ -30,13 +30,16 @@ public:
 
 protected:
 	void OnWake() override { SetStyle(_style); }
-	void OnEnable() override { Changed.Add(this, &VUIToggle::OnValueChanged); }
+	void OnEnable() override;
 	void OnDisable() override { Changed.Remove(this, &VUIToggle::OnValueChanged); }
 
-	virtual void OnValueChanged(bool value) { ValueChanged(value); }
+	virtual void OnValueChanged(bool value);
+
+	// Those that wear colours show the state's after each event. Normal stands for how it looks at rest: on or off.
+	virtual void ShowColors(State, [[maybe_unused]] bool isInstant) {}
 
 private:
-	void Tell(const Event<Interfaces::IVUIButton&>& event);
+	void Tell(const Event<Interfaces::IVUIButton&>& event, State look, bool isInstant = false);
 
 	Ref<Styles::VUIStyleResource> _style;
 

@@ -19,24 +19,12 @@ public:
 
 	void SetStyle(Styles::VUIStyleResource* style) override;
 
-	void OnPointerEnter(const PointerEvent& event) override;
-	void OnPointerExit(const PointerEvent& event) override;
-	void OnPointerDown(const PointerEvent& event) override;
-	void OnPointerUp(const PointerEvent& event) override;
-	void OnSelect() override;
-	void OnDeselect() override;
-	void OnSubmit() override;
-
 protected:
 	void OnWake() override;
-	void OnEnable() override;
-	void OnValueChanged(bool value) override;
 	void OnStateChanged(State state, bool isInstant) override;
+	void ShowColors(State state, bool isInstant) override;
 
 private:
-	void ShowColors(State state, bool isInstant = false);
-	void Rest(bool isInstant = false) { ShowColors(IsOn() ? State::Pressed : State::Normal, isInstant); }
-
 	Ref<VUIText> _text;
 	ColorBlock _backgroundColors, _textColors = NoColors();
 

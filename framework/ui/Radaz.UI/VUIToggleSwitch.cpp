@@ -1,5 +1,4 @@
 #include "VUIToggleSwitch.h"
-#include <engine/animation/Tween.h>
 #include <engine/canvas/ToggleGroup.h>
 
 namespace Radaz::UI
@@ -25,8 +24,8 @@ void VUIToggleSwitch::OnValueChanged(bool value)
 	const Ref<VUIToggleSwitch> self(this);
 	VUIToggle::OnValueChanged(value);
 	if (!self) return;
-	Tweens::Kill(this);
-	if (_isInitialized && _animationDuration > 0) Tween::Run(this, float(!value), float(value), _animationDuration, [this](float share) { Show(share); }).Ease(_easeType);
+	m_Slide.Kill();
+	if (_isInitialized && _animationDuration > 0) m_Slide = Tween::Run(this, float(!value), float(value), _animationDuration, [this](float share) { Show(share); }).Ease(_easeType);
 	else Show(value);
 }
 

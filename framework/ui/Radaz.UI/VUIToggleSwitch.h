@@ -1,6 +1,6 @@
 #pragma once
 #include "VUIToggle.h"
-#include <engine/animation/Ease.h>
+#include <engine/animation/Tween.h>
 #include <engine/canvas/Image.h>
 
 namespace Radaz::UI
@@ -31,6 +31,7 @@ private:
 	Color _backgroundColorActive = Color::Clear, _backgroundColorInactive = Color::Clear;
 
 	bool _isInitialized = false; // what changes before the first frame is no movement
+	Tween m_Slide;
 
 	FIELDS(_background, _foreground, _offPositionAnchor, _onPositionAnchor, _stateIndicator, _easeType, _animationDuration, _backgroundColorActive, _backgroundColorInactive)
 };

@@ -58,6 +58,33 @@ TEST_CASE("A switch tells that it was released, then its new value, while its kn
 	run.Seconds(0.5);
 	CHECK(knob() == doctest::Approx(30));
 	CHECK(run.Find<Image>("Track").GetColor() == Color::FromHex(0x00FF00));
+	toggle.Select();
+	Keys::Press(Key::Enter);
+	run.Frame();
+	Keys::Release(Key::Enter);
+	run.Seconds(0.2);
+	CHECK_FALSE(toggle.IsOn());
+	CHECK(toggle.GetState() == Selectable::State::Selected); // no longer pressed
+}
+
+TEST_CASE("A toggle button looks pressed while it is on, unless a finger or a key comes to it")
+{
+	CanvasWithToggles run(R"(<object name="Button"><Image/><RectTransform size="100 50"/>
+		<VUIToggleButton transition="None"><colors normal="#111111" highlighted="#222222" pressed="#333333" fadeDuration="0"/></VUIToggleButton></object>)");
+	auto& button = run.Find<VUIToggleButton>("Button");
+	const auto shown = [&] { return run.Find<Image>("Button").Tint(); };
+	const Color normal = Color::FromHex(0x111111), highlighted = Color::FromHex(0x222222), pressed = Color::FromHex(0x333333);
+	CHECK(shown() == normal);
+	for (const Color& atRest : {pressed, normal})
+	{
+		run.Tap({0, 0});
+		CHECK(shown() == atRest);
+	}
+	button.SetOn(true);
+	EventSystem::Current()->Select(nullptr);
+	CHECK(shown() == pressed);
+	button.Select();
+	CHECK(shown() == highlighted);
 }
 
 TEST_CASE("A group tells once which toggle took over, and that none is left")
