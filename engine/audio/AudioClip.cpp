@@ -57,16 +57,25 @@ const AssetLoader<AudioClip> s_Loader(&LoadClip, Broken::IsNone);
 }
 
 AudioClip::AudioClip(std::vector<std::shared_ptr<const Recording>> versions, float climbsWithin, float apart)
-	: m_Versions(std::move(versions)), m_ClimbsWithin(climbsWithin), m_Apart(apart) {}
-
-const Recording& AudioClip::Longest() const
+	: m_Rate(versions.front()->Rate()), m_ClimbsWithin(climbsWithin), m_Apart(apart)
 {
-	return **std::max_element(m_Versions.begin(), m_Versions.end(), [](const auto& a, const auto& b) { return a->Seconds() < b->Seconds(); });
+	for (auto& recording : versions)
+	{
+		m_Seconds = std::max(m_Seconds, recording->Seconds());
+		m_Count = std::max(m_Count, recording->Count());
+		const std::filesystem::path file = recording->PackedFile();
+		m_Versions.push_back({std::move(recording), {}, file});
+	}
 }
 
-float AudioClip::Length() const { return float(Longest().Seconds()); }
-int AudioClip::Frequency() const { return m_Versions.front()->Rate(); }
-int AudioClip::SampleCount() const { return int(Longest().Count()); }
+std::shared_ptr<const Recording> AudioClip::Take(Version& version)
+{
+	auto recording = version.ready ? version.ready : version.played.lock();
+	if (!recording) recording = Recording::Read(version.file);
+	version.played = recording;
+	if (!version.file.empty()) version.ready = nullptr;
+	return recording;
+}
 
 std::shared_ptr<const Recording> AudioClip::NextVersion()
 {
@@ -74,10 +83,10 @@ std::shared_ptr<const Recording> AudioClip::NextVersion()
 	if (now - m_LastPlay < m_Apart) return nullptr;
 	if (m_ClimbsWithin > 0 && now - m_LastPlay > m_ClimbsWithin) m_Next = 0;
 	m_LastPlay = now;
-	const auto& version = m_Versions[m_Next];
+	Version& version = m_Versions[m_Next];
 	if (m_Next + 1 < m_Versions.size()) ++m_Next;
 	else if (m_ClimbsWithin == 0) m_Next = 0;
-	return version;
+	return Take(version);
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <engine/core/Asset.h>
+#include <filesystem>
 #include <memory>
 #include <vector>
 
@@ -10,6 +11,8 @@ class Recording;
 
 // A sound as an asset: Resources::Load<AudioClip>("Audio/SFX/dozevorez/gem"), "Audio/Music/tunes/menu", "Audio/VO/welcome".
 //
+// A tune is unpacked when it is loaded. Once it has been heard it takes no memory until it is played again.
+//
 // Sounds that repeat come in several versions, which take turns; those that climb rise with each play, stay on the last,
 // and begin again after a while without. What would come too soon after the last play is left out: many at once are only loud.
 class AudioClip : public Asset
@@ -18,16 +21,26 @@ public:
 	AudioClip(std::vector<std::shared_ptr<const Recording>> versions, float climbsWithin, float apart = 0); // seconds; 0: they take turns
 	explicit AudioClip(std::shared_ptr<const Recording> recording) : AudioClip(std::vector{std::move(recording)}, 0) {}
 
-	float Length() const;   // in seconds; of the longest version
-	int SampleCount() const;
-	int Frequency() const;
+	float Length() const { return float(m_Seconds); } // of the longest version
+	int SampleCount() const { return int(m_Count); }
+	int Frequency() const { return m_Rate; }
 
 	std::shared_ptr<const Recording> NextVersion(); // to be played now; none when it is too soon
 
 private:
-	const Recording& Longest() const;
+	struct Version
+	{
+		std::shared_ptr<const Recording> ready; // none of a tune that has been played
+		std::weak_ptr<const Recording> played;
+		std::filesystem::path file;             // of a tune
+	};
 
-	std::vector<std::shared_ptr<const Recording>> m_Versions;
+	static std::shared_ptr<const Recording> Take(Version& version);
+
+	std::vector<Version> m_Versions;
+	double m_Seconds = 0; // of the longest
+	size_t m_Count = 0;
+	int m_Rate = 0;
 	size_t m_Next = 0;
 	float m_ClimbsWithin = 0, m_Apart = 0;
 	double m_LastPlay = -1e9;

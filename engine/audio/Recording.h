@@ -26,6 +26,7 @@ public:
 	int Channels() const { return m_Channels; }                            // 1 or 2
 	int Rate() const { return m_Rate; }
 	double Seconds() const { return double(Count()) / m_Rate; }
+	const std::filesystem::path& PackedFile() const { return m_PackedFile; } // that it can be unpacked from again; else none
 	const int16_t* Samples() const { return m_Samples.data(); }
 	void WaitFor(double count) const; // until so many can be heard; what isn't unpacked yet is silent
 
@@ -33,6 +34,7 @@ private:
 	static std::shared_ptr<const Recording> ReadWav(const std::filesystem::path& file);
 	static std::shared_ptr<const Recording> ReadVorbis(const std::filesystem::path& file);
 
+	std::filesystem::path m_PackedFile;
 	std::shared_ptr<const void> m_Memory;
 	std::span<const int16_t> m_Samples;
 	int m_Channels = 2;

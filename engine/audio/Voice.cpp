@@ -158,7 +158,7 @@ void Voice::Stop()
 		if (shot.position == 0) shot.fade = 0; // has never been heard
 	}
 	m_HasVolumes = false;
-	m_Next = nullptr;
+	m_Recording = m_Next = nullptr;
 	End();
 }
 

@@ -53,6 +53,7 @@ std::shared_ptr<const Recording> Recording::ReadVorbis(const std::filesystem::pa
 
 	const auto samples = std::make_shared<std::vector<int16_t>>(size_t(count * format.channels));
 	auto recording = std::make_shared<Recording>();
+	recording->m_PackedFile = path;
 	recording->m_Memory = samples;
 	recording->m_Samples = *samples;
 	recording->m_Channels = format.channels;

@@ -169,12 +169,13 @@ std::unique_ptr<Program> Compile(const std::string& traits, const std::string& p
 	auto program = std::make_unique<Program>();
 	const uint32_t parts[] = {CompilePart(GL_VERTEX_SHADER, traits + VertexCore, shaderName), CompilePart(GL_FRAGMENT_SHADER, traits + paintSource, shaderName)};
 	program->name = glCreateProgram();
-	for (const uint32_t part : parts)
+	for (const uint32_t part : parts) glAttachShader(program->name, part);
+	glLinkProgram(program->name);
+	for (const uint32_t part : parts) // as long as it hangs on the program, the graphics library keeps all that it once knew of it
 	{
-		glAttachShader(program->name, part);
+		glDetachShader(program->name, part);
 		glDeleteShader(part);
 	}
-	glLinkProgram(program->name);
 	program->camera = glGetUniformLocation(program->name, "camera");
 	program->fog = glGetUniformLocation(program->name, "fog");
 	program->values = glGetUniformLocation(program->name, "values");
