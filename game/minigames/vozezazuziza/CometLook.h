@@ -1,0 +1,42 @@
+#pragma once
+#include "VozezAzuZizaPlayerController.h"
+#include <engine/lines/Trail.h>
+#include <game/frame/faces/Mood.h>
+
+namespace RadazTrovapark::VozezAzuZiza
+{
+
+// What is seen of the comet's flight: its flames stream out behind it, it leans into a dash, and flattens at the wall. It
+// stands on the comet.
+class CometLook : public Component
+{
+public:
+	void Start();
+	void Rest();
+	void Crackle();                // a press that came too early
+	void BeStartled();             // by a thorn that it has just missed
+	void Stop(const char* mood);   // its tail burns out
+
+	SceneObject& Picture() const { return *m_Picture; }
+
+protected:
+	void OnWake() override;
+	void OnFrame() override;
+
+private:
+	void OnDashed(int side);
+	void OnWallReached(int side);
+
+	Ref<SceneObject> m_Picture;
+	Ref<SceneObject> m_Squash, m_Fire, m_Star, m_Pupils;
+	Ref<Mood> m_Face;
+	std::vector<Ref<Trail>> m_Trails;
+
+	Ref<VozezAzuZizaPlayerController> m_Comet;
+	float m_Flames = 0; // how long they are
+	float m_Scale = 1;
+
+	FIELDS(m_Picture, m_Squash, m_Fire, m_Star, m_Pupils, m_Face, m_Trails)
+};
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "BlackHole.h"
+#include "VozezAzuZizaObstacleController.h"
+#include "WallCombo.h"
+#include "WallStars.h"
+#include <game/frame/cameras/FollowCamera.h>
+#include <game/frame/faces/Onlookers.h>
+#include <game/frame/gains/Gain.h>
+#include <game/frame/hints/TapHint.h>
+#include <game/frame/run/RunGameView.h>
+#include <game/frame/stage/Audience.h>
+
+namespace RadazTrovapark::VozezAzuZiza
+{
+
+// Comet Weave: a comet is sent from wall to wall, past hungry thorns of ice.
+class VozezAzuZizaView : public RunGameView
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	const eGames* GameKey() const override { return &eGames::ZIVUD_OVAVA; }
+	void StartRound() override;
+	void StopRound() override;
+	void ResetRound() override;
+
+private:
+	void OnDashed(int side);
+	void OnWallReached(int side);
+	void OnEnergyReached(VozezAzuZizaObstacle& energy);
+	void OnNearlyHit(VozezAzuZizaObstacle& obstacle);
+	void OnObstacleHit(VozezAzuZizaObstacle& obstacle);
+
+	Ref<VozezAzuZizaPlayerController> m_PlayerController;
+	Ref<VozezAzuZizaObstacleController> m_ObstacleController;
+	Ref<VozezAzuZizaColorController> m_ColorController;
+	Ref<CometLook> m_Look;
+	Ref<WallCombo> m_Combo;
+	Ref<WallStars> m_WallStars;
+	Ref<BlackHole> m_BlackHole;
+	Ref<Gain> m_WallGain, m_EnergyGain;
+	Ref<FollowCamera> m_Camera;
+	Ref<Animator> m_Host;
+	std::vector<Ref<Audience>> m_Fans;
+	Ref<Hints::TapHint> m_TapHint;
+
+	Ref<ZivudOvavaConfig> m_Configs;
+	Ref<Onlookers> m_Onlookers;
+
+	FIELDS(m_PlayerController, m_ObstacleController, m_ColorController, m_Look, m_Combo, m_WallStars, m_BlackHole, m_WallGain, m_EnergyGain, m_Camera, m_Host, m_Fans,
+		m_TapHint)
+};
+
+}

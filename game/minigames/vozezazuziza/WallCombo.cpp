@@ -1,0 +1,85 @@
+#include "WallCombo.h"
+#include <Radaz.UI.Components.Text/LocalizedText.h>
+#include <engine/core/Time.h>
+#include <map>
+
+namespace RadazTrovapark::VozezAzuZiza
+{
+
+REGISTER(WallCombo)
+
+namespace
+{
+
+const std::map<int, const char*> Callouts = {{5, "SUPER_COMBO"}, {10, "MEGA_COMBO"}, {20, "ULTRA_COMBO"}, {40, "GALACTIC_COMBO"}, {80, "SUPREME_COMBO"},
+	{120, "CRAZY_COMBO"}, {200, "RADICAL_COMBO"}, {500, "EXTREME_COMBO"}};
+
+constexpr float CalloutTime = 1;     // seconds
+constexpr float LastMoments = 0.55f; // in which the lamps flicker
+constexpr float Flicker = 0.09f;
+constexpr int DarkLamps = 4;         // of those that run round
+
+}
+
+void WallCombo::OnWake()
+{
+	m_Configs = ZivudOvavaConfig::Loaded<ZivudOvavaConfig>();
+	while (SceneObject* lamp = Owner().Find(fmt::format("lamp-{}/lit", m_Lamps.size() + 1))) m_Lamps.emplace_back(lamp);
+}
+
+void WallCombo::Reset()
+{
+	m_CurrentCombo = m_BestCombo = 1;
+	m_TimeLeft = m_RunningTimeLeft = 0;
+	ShowLamps(0);
+}
+
+int WallCombo::Raise()
+{
+	const auto& values = m_Configs->Data();
+	m_IsPlaying = true;
+	m_CurrentCombo = values.EnableScoreCombos && m_TimeLeft > 0 ? m_CurrentCombo + 1 : 1;
+	m_BestCombo = std::max(m_BestCombo, m_CurrentCombo);
+	m_TimeLeft = values.MaxTimeIdleForCombo;
+	ShowLamps(m_CurrentCombo);
+	if (Callouts.contains(m_CurrentCombo)) CallOut();
+	return m_CurrentCombo;
+}
+
+void WallCombo::CallOut()
+{
+	using Radaz::UI::Components::Text::LocalizedTextUtility;
+	m_Callout->PulseText(LocalizedTextUtility::GetLocalizedText(Callouts.at(m_CurrentCombo), ""), CalloutTime, "vozezazuziza/comet_combo");
+	m_Host->SetTrigger("Excited");
+	m_RunningTimeLeft = CalloutTime;
+}
+
+void WallCombo::StopGame() { m_IsPlaying = false; }
+
+void WallCombo::OnPhysicsStep()
+{
+	if (!m_IsPlaying || m_TimeLeft <= 0) return;
+	m_TimeLeft -= Time::PhysicsStep();
+	if (m_TimeLeft > 0) return;
+	ShowLamps(0);
+	m_Host->SetTrigger("Neutral");
+}
+
+void WallCombo::OnFrame()
+{
+	if (!m_IsPlaying || m_TimeLeft <= 0) return;
+	if (m_RunningTimeLeft > 0)
+	{
+		m_RunningTimeLeft -= Time::Frame();
+		const int first = int(m_RunningTimeLeft * float(m_Lamps.size()) / CalloutTime);
+		for (int i = 0; i < int(m_Lamps.size()); ++i) m_Lamps[size_t(i)]->SetActive(m_RunningTimeLeft <= 0 ? i < m_CurrentCombo : (i + first) % int(m_Lamps.size()) >= DarkLamps);
+	}
+	else if (m_CurrentCombo > 1 && m_TimeLeft < LastMoments) ShowLamps(m_CurrentCombo, std::fmod(m_TimeLeft, 2 * Flicker) < Flicker);
+}
+
+void WallCombo::ShowLamps(int count, bool areLit)
+{
+	for (int i = 0; i < int(m_Lamps.size()); ++i) m_Lamps[size_t(i)]->SetActive(areLit && i < count);
+}
+
+}
