@@ -74,7 +74,9 @@ void Shapes::AddLeaner(Engine::MeshFile& file, const std::string& name, const Bo
 	{
 		Shapes rough(*this);
 		rough.m_Tolerance = glm::length(bounds.Size()) * part;
-		Body leaner = rough.Make(name, Color::White);
+		Body leaner;
+		try { leaner = rough.Make(name, Color::White); }
+		catch (const XmlError&) { return; } // its thin parts would cross each other
 		const bool isSeenFromFront = KeepWhatIsSeen(leaner);
 		if (leaner.faces.size() * 4 > faces * 3) continue; // hardly worth it
 		faces = leaner.faces.size();
