@@ -1,0 +1,254 @@
+#include "DidadAvuroLevelController.h"
+
+namespace RadazTrovapark::DidadAvuro
+{
+
+REGISTER(DidadAvuroLevelController)
+
+using Radaz::SeededRandom::Random;
+using Radaz::SeededRandom::SeededRandomExtentions;
+using Piece = eDidadAvuroLevelPiece;
+
+namespace
+{
+
+constexpr float MIN_GENERATED_PATH_DISTANCE = 100;
+constexpr size_t SEGMENT_COMPLETED_BUFFER_SIZE = 2;
+constexpr size_t MIN_GAP_BETWEEN_DESIGNED_SEGMENTS = 3;
+constexpr int PIECES_DEFAULT_POOL_SIZE = 2, STRAIGHT_GENERATED_PIECE_POOL_SIZE = 12, GATE_POOL_SIZE = 2;
+constexpr int DefaultLevelLength = 10;
+
+// The last row that has begun; none before the first one.
+template <class Row> const Row* Current(const std::vector<Row>& rows, int level)
+{
+	const auto found = std::find_if(rows.rbegin(), rows.rend(), [level](const Row& row) { return row.FromLevel <= level; });
+	return found == rows.rend() ? nullptr : &*found;
+}
+
+template <class T> T Choose(const std::vector<std::pair<T, float>>& weights, Random& random, T otherwise)
+{
+	float sum = 0;
+	for (const auto& [each, weight] : weights) sum += weight;
+	float drawn = random.Range(0.f, sum);
+	for (const auto& [each, weight] : weights)
+	{
+		if (drawn < weight) return each;
+		drawn -= weight;
+	}
+	return otherwise;
+}
+
+}
+
+void DidadAvuroLevelController::OnWake() { m_Config = DidadAvuroConfig::Loaded<DidadAvuroConfig>(); }
+
+void DidadAvuroLevelController::Init(Random& random)
+{
+	if (m_Random) m_Random->Reset(true);
+	else SeedRandom(random);
+	if (m_Kinds.empty()) BuildPools();
+	ResetLevel();
+	CheckPathLength();
+}
+
+// ---- what the track is made of
+
+void DidadAvuroLevelController::BuildPools()
+{
+	for (const auto* original : m_PiecePrefabs->GetAllBelow<DidadAvuroPiece>(true))
+	{
+		Kind& kind = m_Kinds.emplace_back(Kind{original->PieceType(), original->Owner().Name(), Pool<DidadAvuroPiece>([this, original] { return CreatePiece(*original); })});
+		const int size = kind.type == Piece::STRAIGHT_10 ? STRAIGHT_GENERATED_PIECE_POOL_SIZE : kind.type == Piece::STARTING ? 1 : PIECES_DEFAULT_POOL_SIZE;
+		while (kind.pool.CountAll() < size) kind.pool.Create();
+	}
+	for (const auto* original : m_GatePrefabs->GetAllBelow<DidadAvuroGate>(true))
+	{
+		auto& pool = m_GatePools.try_emplace(original->GateType(), [this, original] { return CreateGate(*original); }).first->second;
+		while (pool.CountAll() < GATE_POOL_SIZE) pool.Create();
+	}
+}
+
+DidadAvuroPiece* DidadAvuroLevelController::CreatePiece(const DidadAvuroPiece& original)
+{
+	auto* piece = Copy(original, &Owner());
+	piece->Owner().SetActive(false);
+	return piece;
+}
+
+DidadAvuroGate* DidadAvuroLevelController::CreateGate(const DidadAvuroGate& original)
+{
+	auto* gate = Copy(original, &Owner());
+	gate->Owner().SetActive(false);
+	return gate;
+}
+
+DidadAvuroLevelController::Kind& DidadAvuroLevelController::KindOf(Piece type)
+{
+	const auto found = std::find_if(m_Kinds.begin(), m_Kinds.end(), [type](const Kind& kind) { return kind.type == type; });
+	if (found == m_Kinds.end()) throw std::logic_error(fmt::format("There is no piece of the type {} among those of the track", EnumName(type)));
+	return *found;
+}
+
+// ---- levels
+
+void DidadAvuroLevelController::ResetLevel()
+{
+	while (!m_Track.empty()) ReturnFirstPiece();
+	m_GatesAhead.clear();
+	m_CompletedCount = 0;
+	m_TotalPathLength = m_CurrentPathLength = m_DistanceOnCurrentPiece = m_NextDesignedPieceAt = 0;
+	m_DesignedPieceBag.clear();
+	m_UsedDesignedPieceBag.clear();
+	StartLevel(1);
+	SeededRandomExtentions::Shuffle(m_DesignedPieceBag, *m_Random);
+	m_Player->SetPosition({0, 0, 0});
+	m_Player->ShowHereAtOnce();
+	Append(KindOf(Piece::STARTING));
+}
+
+void DidadAvuroLevelController::StartLevel(int level)
+{
+	for (Kind& kind : m_Kinds)
+		if (kind.type == Piece::DESIGNED && std::max(MinimumLevel(kind), 1) == level) m_DesignedPieceBag.push_back(&kind);
+	m_CurrentLevel = level;
+	SetGateSpawnRates();
+	SetLevelLength();
+}
+
+int DidadAvuroLevelController::MinimumLevel(const Kind& designed) const
+{
+	for (const auto& each : m_Config->Data().DesignedPieceMinimumLevels) if (each.Name == designed.name) return each.MinimumLevel;
+	return 1;
+}
+
+void DidadAvuroLevelController::SetGateSpawnRates()
+{
+	m_GateOccurenceRates.clear();
+	for (const auto& each : m_Config->Data().GateSpawnRates)
+		if (const auto* rate = Current(each.SpawnRates, m_CurrentLevel)) m_GateOccurenceRates.emplace_back(each.GateType, rate->Value);
+	m_PieceOccurenceRates.clear();
+	for (const auto& each : m_Config->Data().PieceSpawnRates)
+		if (const auto* rate = Current(each.SpawnRates, m_CurrentLevel)) m_PieceOccurenceRates.emplace_back(each.PieceType, rate->Value);
+}
+
+void DidadAvuroLevelController::SetLevelLength()
+{
+	const auto* variation = Current(m_Config->Data().LevelLengthVariations, m_CurrentLevel);
+	const int extra = variation ? m_Random->Range(0, variation->Value + 1) : 0;
+	const auto* length = Current(m_Config->Data().LevelLengths, m_CurrentLevel);
+	m_CurrentLevelLengthToSpawn = length ? length->Value + extra : DefaultLevelLength;
+}
+
+// ---- laying the track
+
+void DidadAvuroLevelController::CheckPathLength() { while (m_CurrentPathLength < MIN_GENERATED_PATH_DISTANCE) AddPiece(); }
+
+void DidadAvuroLevelController::AddPiece()
+{
+	DidadAvuroPiece& piece = Append(GetNextPieceKind());
+	m_TotalPathLength += piece.Length();
+	GenerateObstacles(piece);
+	if (--m_CurrentLevelLengthToSpawn > 0) return;
+	Append(KindOf(Piece::LEVEL_END));
+	StartLevel(m_CurrentLevel + 1);
+}
+
+DidadAvuroLevelController::Kind& DidadAvuroLevelController::GetNextPieceKind()
+{
+	const Piece type = Choose(m_PieceOccurenceRates, *m_Random, Piece::STRAIGHT_10);
+	if (type != Piece::DESIGNED) return KindOf(type);
+	return m_TotalPathLength >= m_NextDesignedPieceAt && !m_DesignedPieceBag.empty() ? NextDesigned() : KindOf(Piece::STRAIGHT_10);
+}
+
+DidadAvuroLevelController::Kind& DidadAvuroLevelController::NextDesigned()
+{
+	if (m_DesignedPieceBag.size() < MIN_GAP_BETWEEN_DESIGNED_SEGMENTS)
+	{
+		SeededRandomExtentions::Shuffle(m_UsedDesignedPieceBag, *m_Random);
+		m_DesignedPieceBag.insert(m_DesignedPieceBag.end(), m_UsedDesignedPieceBag.begin(), m_UsedDesignedPieceBag.end());
+		m_UsedDesignedPieceBag.clear();
+	}
+	Kind* next = m_DesignedPieceBag.front();
+	m_DesignedPieceBag.erase(m_DesignedPieceBag.begin());
+	m_UsedDesignedPieceBag.push_back(next);
+	return *next;
+}
+
+DidadAvuroPiece& DidadAvuroLevelController::Append(Kind& kind)
+{
+	DidadAvuroPiece* piece = kind.pool.Get();
+	piece->Place(m_Track.empty() ? glm::vec3(0) : m_Track.back().piece->GetPosition(1));
+	m_Track.push_back({&kind, piece});
+	m_CurrentPathLength += piece->Length();
+	if (kind.type == Piece::DESIGNED) m_NextDesignedPieceAt = m_TotalPathLength + piece->Length() + m_Config->Data().MinDistanceBetweenDesignedPieces;
+	return *piece;
+}
+
+void DidadAvuroLevelController::GenerateObstacles(DidadAvuroPiece& piece)
+{
+	for (const auto& gate : piece.PreAssignedGates()) PutGate(piece, gate.Type, gate.At);
+	if (piece.PieceType() == Piece::STRAIGHT_10) PutGate(piece, Choose(m_GateOccurenceRates, *m_Random, eGateType::HI), piece.Length() / 2);
+}
+
+void DidadAvuroLevelController::PutGate(DidadAvuroPiece& piece, eGateType type, float at)
+{
+	const auto pool = m_GatePools.find(type);
+	if (pool == m_GatePools.end()) return;
+	DidadAvuroGate* gate = pool->second.Get();
+	gate->Spawn(*m_Player);
+	piece.AddGate(*gate, at);
+	m_GatesAhead.push_back(gate);
+}
+
+void DidadAvuroLevelController::ReturnFirstPiece()
+{
+	const Segment first = m_Track.front();
+	m_Track.erase(m_Track.begin());
+	for (const auto& gate : first.piece->TakeGates())
+	{
+		gate->Owner().SetActive(false);
+		m_GatePools.at(gate->GateType()).Release(gate);
+	}
+	first.piece->Owner().SetActive(false);
+	first.kind->pool.Release(first.piece);
+}
+
+// ---- on the way
+
+void DidadAvuroLevelController::MovePlayer(float distance)
+{
+	m_CurrentPathLength -= distance;
+	m_DistanceOnCurrentPiece += distance;
+	if (const float length = m_Track[m_CompletedCount].piece->Length(); m_DistanceOnCurrentPiece > length)
+	{
+		m_DistanceOnCurrentPiece -= length;
+		if (m_CompletedCount == SEGMENT_COMPLETED_BUFFER_SIZE) ReturnFirstPiece();
+		else ++m_CompletedCount;
+	}
+	const DidadAvuroPiece& piece = *m_Track[m_CompletedCount].piece;
+	m_Player->SetPosition(piece.GetPosition(m_DistanceOnCurrentPiece / piece.Length()));
+	CheckPathLength();
+	TellWhatIsReached();
+}
+
+bool DidadAvuroLevelController::HasBridgeWithin(float distance) const
+{
+	const float end = m_Player->Position().z + distance;
+	return std::any_of(m_Track.begin() + int(m_CompletedCount), m_Track.end(), [end](const Segment& segment)
+	{
+		return segment.kind->type == Piece::BRIDGE && segment.piece->Owner().Position().z < end;
+	});
+}
+
+void DidadAvuroLevelController::TellWhatIsReached()
+{
+	const float z = m_Player->Position().z;
+	for (size_t i = 0; i <= m_CompletedCount; ++i)
+		while (DidadAvuroLandmark* landmark = m_Track[i].piece->NextReached(z))
+		{
+			if (landmark->Kind() == eLandmark::GATE) m_GatesAhead.erase(m_GatesAhead.begin());
+			Reached(*landmark);
+		}
+}
+
+}

@@ -1,0 +1,80 @@
+#include "DidadAvuroPlayer.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Cameras/CameraManager.h>
+#include <engine/core/Time.h>
+#include <engine/device/Touches.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+
+namespace RadazTrovapark::DidadAvuro
+{
+
+REGISTER(DidadAvuroPlayer)
+
+namespace
+{
+
+constexpr float DEFAULT_STRETCH_RATIO = 0.5f;
+constexpr float DRAG_SENSIBILITY = 0.15f;              // of the picture's height
+constexpr float MIN_GAP_BETWEEN_SCALE_UP_DOWN_SFX = 0.3f;
+constexpr float AudiblePull = 0.12f;
+constexpr float PuffedBelow = 0.25f;
+
+}
+
+void DidadAvuroPlayer::Init()
+{
+	SetStretchable(false);
+	SetHeight(0);
+	m_Ratio = DEFAULT_STRETCH_RATIO;
+	m_VisualController->Reset();
+}
+
+void DidadAvuroPlayer::SetStretchable(bool isStretchable)
+{
+	m_IsStretchable = isStretchable;
+	m_Finger = -1;
+}
+
+void DidadAvuroPlayer::SetHeight(float height) { m_VisualController->Owner().SetLocalPosition({0, height, 0}); }
+
+float DidadAvuroPlayer::FullDragLength() { return Radaz::Cameras::CameraManager::Instance().GUICamera()->PixelRectangle().height * DRAG_SENSIBILITY; }
+
+// The finger that has pressed "play" pulls, too; of several the last one does.
+void DidadAvuroPlayer::OnInput()
+{
+	if (!m_IsStretchable) return;
+	for (const Touch& touch : Touches::All())
+	{
+		if (touch.phase != TouchPhase::Began && (m_Finger >= 0 || touch.phase > TouchPhase::Stationary)) continue;
+		m_Finger = touch.id;
+		m_PreviousYDragPosition = touch.position.y;
+	}
+	const Touch* touch = m_Finger < 0 ? nullptr : Touches::Find(m_Finger);
+	if (!touch) return;
+	SetRatio(m_Ratio + (m_PreviousYDragPosition - touch->position.y) / FullDragLength());
+	m_PreviousYDragPosition = touch->position.y;
+	if (touch->phase >= TouchPhase::Ended) m_Finger = -1;
+}
+
+void DidadAvuroPlayer::SetRatio(float ratio)
+{
+	ratio = std::clamp(ratio, 0.f, 1.f);
+	if (ratio == m_Ratio) return;
+	const float pull = ratio - std::exchange(m_Ratio, ratio);
+	if (ratio == 0 || ratio == 1) Vibrate(Impact::LIGHT);
+	m_VisualController->SetScale(ratio);
+	m_VisualController->Feel(ratio < PuffedBelow ? "puffed" : "happy");
+	Squeak(pull);
+}
+
+void DidadAvuroPlayer::Squeak(float pull)
+{
+	m_SinceSqueak = m_SinceSqueak * pull < 0 ? pull : m_SinceSqueak + pull;
+	const float now = float(Time::SinceStart());
+	if (std::abs(m_SinceSqueak) < AudiblePull || now - m_LastScaleUpDownSFXPlayedAt < MIN_GAP_BETWEEN_SCALE_UP_DOWN_SFX) return;
+	Radaz::Audio::AudioManager::Instance().PlaySFX(m_SinceSqueak < 0 ? "QZJ_DidadAvuro_Up" : "QZJ_DidadAvuro_Down");
+	m_LastScaleUpDownSFXPlayedAt = now;
+	m_SinceSqueak = 0;
+}
+
+}

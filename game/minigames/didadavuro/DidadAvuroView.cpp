@@ -1,0 +1,218 @@
+#include "DidadAvuroView.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/core/Time.h>
+#include <engine/core/Whims.h>
+#include <game/frame/tuning/TuningMenu.h>
+
+namespace RadazTrovapark::DidadAvuro
+{
+
+REGISTER(DidadAvuroView)
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr float PASSIVE_SCORE_FREQUENCY = 0.33f;
+constexpr int PASSIVE_SCORE = 3, LEVEL_PASSED_SCORE = 50;
+constexpr float PraiseChance = 0.15f;
+
+constexpr float GRAVITY_FORCE = -9.8f;
+constexpr float GAMEOVER_DELAY = 2;
+constexpr float PoolDepth = -1.5f;  // where the balls carry the jelly
+constexpr float FallingSpeed = 0.5f; // of the base speed
+
+constexpr float RailsApart = 2.1f;  // who is narrower falls between them
+constexpr float PancakeTime = 0.55f;
+constexpr float NearMiss = 0.12f;   // units between jelly and mouth
+
+}
+
+void DidadAvuroView::OnViewLoaded(const SharedParameters& parameters)
+{
+	RunGameView::OnViewLoaded(parameters);
+	m_Config = DidadAvuroConfig::Loaded<DidadAvuroConfig>();
+	Owner().Add<TuningMenu>()->Offer(*m_Config);
+	m_Random = Radaz::SeededRandom::Root::GetRandomInstance(*this);
+	if (!m_Random) m_Random = std::make_shared<Radaz::SeededRandom::Random>(1); // the scene was opened without the app's start
+	m_LevelController->Reached.Add(this, &DidadAvuroView::OnReached);
+	ResetRound();
+	GoToStartGameView(Parameters::Make());
+}
+
+void DidadAvuroView::ResetRound()
+{
+	RunGameView::ResetRound();
+	const DidadAvuroConfigData& config = m_Config->Data();
+	m_State = State::RIDING;
+	m_CurrentLevel = 1;
+	m_DeathTimeline->Owner().SetActive(false);
+	m_HeartLostFeedback->Owner().SetActive(false);
+	ShowRails(false);
+	m_Lives->Init(config.DeathOnHitGate ? 0 : config.NumberOfLives);
+	m_LevelController->Init(*m_Random);
+	m_PlayerController->Init();
+	m_CameraController->Init();
+	m_Bystanders->Init();
+}
+
+void DidadAvuroView::StartRound()
+{
+	RunGameView::StartRound();
+	m_UntilPassiveScore = PASSIVE_SCORE_FREQUENCY;
+	m_PlayerController->SetStretchable(true);
+	m_ShapePreview->SetShown(true);
+	m_Lives->Show();
+	m_CameraController->StartMoving();
+}
+
+void DidadAvuroView::StopRound()
+{
+	if (m_State != State::RIDING) KeepBest(CurrentScore()); // who goes home before the end has still made these points
+	RunGameView::StopRound();
+	Tweens::Kill(this);
+	m_PlayerController->SetStretchable(false);
+	m_ShapePreview->SetShown(false);
+}
+
+// ---- on the way
+
+float DidadAvuroView::CurrentSpeed() const
+{
+	const DidadAvuroConfigData& config = m_Config->Data();
+	return std::min(config.PlayerMaxSpeed, config.BasePlayerSpeed * (1 + config.SpeedIncreasePerLevel * float(m_CurrentLevel - 1)));
+}
+
+void DidadAvuroView::OnPhysicsStep()
+{
+	if (!IsRunning()) return;
+	AddPassiveScore();
+	if (m_State == State::FALLING) Fall();
+	if (m_State != State::RIDING) return;
+	m_LevelController->MovePlayer(Time::PhysicsStep() * CurrentSpeed());
+	CheckForFall();
+}
+
+void DidadAvuroView::AddPassiveScore()
+{
+	m_UntilPassiveScore -= Time::PhysicsStep();
+	if (m_UntilPassiveScore > 0) return;
+	m_UntilPassiveScore += PASSIVE_SCORE_FREQUENCY;
+	AddScore(PASSIVE_SCORE);
+}
+
+void DidadAvuroView::OnReached(DidadAvuroLandmark& landmark)
+{
+	if (m_State != State::RIDING) return;
+	if (landmark.Kind() != eLandmark::GATE) landmark.Answer();
+	switch (landmark.Kind())
+	{
+		case eLandmark::GATE: return OnGateReached(dynamic_cast<DidadAvuroGate&>(landmark));
+		case eLandmark::FINISH_LINE: return OnLevelPassed(landmark);
+		case eLandmark::BRIDGE_START: ShowRails(true); return AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Rail");
+		case eLandmark::BRIDGE_END: return ShowRails(false);
+		case eLandmark::JUMP_START: return AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Jump");
+		case eLandmark::JUMP_END: m_PlayerController->Visuals().Wobble(5); return AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Land");
+		case eLandmark::LIGHT: return Vibrate(Impact::LIGHT);
+	}
+}
+
+void DidadAvuroView::OnLevelPassed(DidadAvuroLandmark& finish)
+{
+	++m_CurrentLevel;
+	const glm::vec3 place = finish.Owner().Position();
+	m_LevelGain->At(place + glm::vec3(0, 1, 3), LEVEL_PASSED_SCORE);
+	m_Confetti->At(place);
+	m_Bystanders->Cheer();
+	m_PlayerController->Visuals().Feel("glad", 0.8f);
+}
+
+// ---- gates
+
+void DidadAvuroView::OnGateReached(DidadAvuroGate& gate)
+{
+	if (gate.LetsPass(m_PlayerController->Size())) OnGatePassed(gate);
+	else OnGateHit(gate);
+}
+
+void DidadAvuroView::OnGatePassed(DidadAvuroGate& gate)
+{
+	gate.OnGatePassed();
+	m_GateGain->At(gate.Owner().Position() + glm::vec3(0, gate.Mouth().y, 0), m_Config->Data().PointsPerGates);
+	if (Whims().Value() < PraiseChance) m_Praise->PulseText();
+	const glm::vec2 room = gate.Mouth() - m_PlayerController->Size();
+	m_PlayerController->Visuals().Feel(std::min(room.x, room.y) < NearMiss ? "phew" : "glad", 0.5f);
+}
+
+void DidadAvuroView::OnGateHit(DidadAvuroGate& gate)
+{
+	const bool hasLives = m_Lives->Left() > 0;
+	m_Lives->Lose();
+	const bool isFatal = m_Config->Data().DeathOnHitGate || (hasLives && m_Lives->Left() == 0);
+	gate.OnGateHit(isFatal);
+	AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Hit");
+	Vibrate(Outcome::ERROR);
+	m_Bystanders->Cringe();
+	m_Drops->At(m_PlayerController->Owner().Position() + glm::vec3(0, 1, -0.6f));
+	if (hasLives)
+	{
+		m_HeartLostFeedback->Owner().SetActive(true);
+		m_HeartLostFeedback->Play();
+	}
+	if (isFatal) Die();
+	else m_PlayerController->Visuals().FlattenFor(PancakeTime);
+}
+
+// It sticks to the gate, and slides down like a tear.
+void DidadAvuroView::Die()
+{
+	m_State = State::DEAD;
+	m_PlayerController->SetStretchable(false);
+	m_ShapePreview->SetShown(false);
+	m_PlayerController->Visuals().Flatten();
+	m_DeathTimeline->Owner().SetActive(true);
+	m_DeathTimeline->SetTime(0);
+	m_DeathTimeline->Play();
+	GoToGameOver(m_DeathTimeline->Duration());
+}
+
+void DidadAvuroView::GoToGameOver(float after) { Tween::Delay(this, after, [this] { EndRun(); }); }
+
+// ---- bridges
+
+void DidadAvuroView::ShowRails(bool isOnBridge)
+{
+	m_IsOnBridge = isOnBridge;
+	m_RailSparks->SetActive(isOnBridge);
+	if (isOnBridge) m_PlayerController->Visuals().Feel("wheee");
+}
+
+void DidadAvuroView::CheckForFall() { if (m_IsOnBridge && m_PlayerController->Size().x < RailsApart) OnPlayerFell(); }
+
+void DidadAvuroView::OnPlayerFell()
+{
+	m_State = State::FALLING;
+	m_FallTime = 0;
+	ShowRails(false);
+	m_PlayerController->SetStretchable(false);
+	m_ShapePreview->SetShown(false);
+	m_PlayerController->Visuals().Feel("startled");
+	m_PlayerController->Visuals().SetFlapping(true);
+	m_CameraController->OnPlayerFell();
+	m_Bystanders->Cringe();
+	AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_FallFail");
+	Vibrate(Outcome::ERROR);
+	GoToGameOver(GAMEOVER_DELAY);
+}
+
+void DidadAvuroView::Fall()
+{
+	m_FallTime += Time::PhysicsStep();
+	const float height = GRAVITY_FORCE * m_FallTime * m_FallTime;
+	if (height < PoolDepth) return;
+	m_PlayerController->SetHeight(height);
+	m_PlayerController->Owner().Move({0, 0, m_Config->Data().BasePlayerSpeed * FallingSpeed * Time::PhysicsStep()});
+}
+
+}
