@@ -1,0 +1,24 @@
+#pragma once
+#include "Obstacle.h"
+#include "PropLine.h"
+
+namespace RadazTrovapark::RiroZArar
+{
+
+// A section of the tunnel. It begins at its object, where a trigger notices the drill.
+class Pipe : public Component
+{
+public:
+	enum PropType { Small, Medium, Big }; // how thick its wall is
+
+	PropType Type() const { return m_Type; }
+	void GenerateObstacle(const SceneObject& prefab);
+
+private:
+	PropType m_Type = Small;
+	Ref<SceneObject> m_SpawnPoint; // of an obstacle, which has its size
+
+	FIELDS(m_Type, m_SpawnPoint)
+};
+
+}

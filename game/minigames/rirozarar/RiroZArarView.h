@@ -1,0 +1,28 @@
+#pragma once
+#include "GameManager.h"
+#include <game/frame/TrovaparkView.h>
+
+namespace RadazTrovapark::RiroZArar
+{
+
+// Tunnel Cutter: a little drill flies through a tube. Who holds the finger down cuts its wall, who lets go slips through what
+// is narrow.
+class RiroZArarView : public CustomCameraView
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	const eGames* GameKey() const override { return &eGames::VUZ_I_ZORU; }
+	std::string CameraTag() const override { return "RiroZArarCamera"; }
+	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
+	float GetGameOverSequenceStartDelay() const override { return 2.2f; } // for what is left of the drill
+	void StartRound() override { m_GameManager->PlayGame(); }
+	void StopRound() override { m_GameManager->StopGame(); }
+	void ResetRound() override { m_GameManager->ResetGame(); }
+
+private:
+	Ref<GameManager> m_GameManager;
+
+	FIELDS(m_GameManager)
+};
+
+}
