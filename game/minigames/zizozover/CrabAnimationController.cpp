@@ -1,0 +1,56 @@
+#include "CrabAnimationController.h"
+#include <engine/core/Whims.h>
+
+namespace RadazTrovapark::ZizoZover
+{
+
+REGISTER(CrabAnimationController)
+
+const CrabAnimationController::Animation CrabAnimationController::Waits{"Wait", "calm"}, CrabAnimationController::Idles{"Idle", "calm"},
+	CrabAnimationController::Walks{"Walk", "glad"}, CrabAnimationController::Jumps{"Jump", "effort", 0.25f}, CrabAnimationController::Spawns{"Spawn", "glad", 0.3f},
+	CrabAnimationController::Falls{"Fall", "startled"}, CrabAnimationController::Cheers{"Cheer", "glad"},
+	CrabAnimationController::Rescue{"Rescue", "sorry"};
+
+void CrabAnimationController::OnWake() { m_Animator = &Need<Animator>(); }
+
+void CrabAnimationController::OnFrame()
+{
+	m_AnimationTimer.Update();
+	if (m_UpNextAnimation && !m_AnimationTimer.IsStarted()) Begin(*m_UpNextAnimation);
+}
+
+void CrabAnimationController::PlayStartScreenIdle() { Begin(Waits); }
+void CrabAnimationController::PlayIdle() { PlayUpNext(Idles); }
+void CrabAnimationController::PlayWalk() { PlayUpNext(Walks); }
+void CrabAnimationController::PlayJump() { Begin(Jumps); }
+void CrabAnimationController::PlaySpawn() { Begin(Spawns); }
+void CrabAnimationController::PlayFall() { if (m_CurrentAnimation != &Falls) Begin(Falls); }
+void CrabAnimationController::PlayCheer() { Begin(Cheers); }
+void CrabAnimationController::PlayRescue() { Begin(Rescue); }
+
+void CrabAnimationController::PlayDeath()
+{
+	m_LastDeath = Whims().Other(m_LastDeath, int(m_DeathAnimations.size()));
+	Begin({m_DeathAnimations[size_t(m_LastDeath)].c_str(), "dizzy"});
+	m_CurrentAnimation = nullptr;
+}
+
+// Each physics step says again where a crab stands.
+void CrabAnimationController::PlayUpNext(const Animation& animation)
+{
+	if (m_CurrentAnimation == &animation || m_UpNextAnimation == &animation) return;
+	if (m_AnimationTimer.IsStarted()) m_UpNextAnimation = &animation;
+	else Begin(animation);
+}
+
+void CrabAnimationController::Begin(const Animation& animation)
+{
+	m_Animator->SetTrigger(animation.clip);
+	m_Face->Show(animation.face);
+	m_CurrentAnimation = &animation;
+	m_UpNextAnimation = nullptr;
+	if (animation.lasts > 0) m_AnimationTimer.Start(animation.lasts);
+	else m_AnimationTimer.Stop();
+}
+
+}

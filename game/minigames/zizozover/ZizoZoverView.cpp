@@ -1,0 +1,194 @@
+#include "ZizoZoverView.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/core/Time.h>
+#include <game/frame/tuning/TuningMenu.h>
+
+namespace RadazTrovapark::ZizoZover
+{
+
+REGISTER(ZizoZoverView)
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr float MAX_PLAYER_HEIGHT = 477;
+constexpr float DEATH_TIMER_DELAY = 1;
+constexpr int UsualCrabs = 10;
+constexpr float JoltLater = 0.03f; // from each crab to the one below it
+constexpr float Jolt = 0.09f;
+constexpr int HighestNote = 14;    // of a press
+constexpr double NextInRow = 0.6;  // seconds in which the next one that bumps belongs to the same row
+constexpr glm::vec3 NumberBeside{-110, 0, 0}; // where the crabs fly
+constexpr float GrinTime = 0.8f;
+constexpr glm::vec3 ShakeBy{12, 16, 0};
+constexpr float ShakeTime = 0.25f;
+
+const std::map<std::string, std::string> SavedAs = {
+	{"Gravity", "POP_UP_GRAVITY"},
+	{"CameraHorizontalSpeed", "POP_UP_CAMERA_SPEED"},
+	{"MaximumVerticalVelocity", "POP_UP_MAXIMUM_VERTICAL_VELOCITY"},
+	{"HoleSpawningProbability", "POP_UP_HOLE_SPAWNING_PROBABILITY"},
+};
+
+}
+
+void ZizoZoverView::OnViewLoaded(const SharedParameters& parameters)
+{
+	RunGameView::OnViewLoaded(parameters);
+	m_Values = PopUpValues::Loaded<PopUpValues>();
+	Owner().Add<TuningMenu>()->Offer(*m_Values, SavedAs);
+	m_InputButton->Pressed.Add(this, &ZizoZoverView::ButtonPressed);
+	m_Player->RunEnded.Add(this, &ZizoZoverView::Death);
+	m_Player->Bumped.Add(this, &ZizoZoverView::LeadBumped);
+	m_Player->EndOfObstacleReached.Add(m_ObstacleManager.Get(), &PopUpObstacleManager::SpawnObstacle);
+	m_Player->CollectableGrabbed.Add(this, &ZizoZoverView::CollectableGrabbed);
+	m_Player->FellIntoHole.Add(this, &ZizoZoverView::CrabFellIntoHole);
+	m_ObstacleManager->Initialize(m_Player->Owner());
+	for (int i = 0; i < UsualCrabs; ++i) m_BoxPool.Create();
+	m_Onlookers = &Need<Onlookers>();
+	m_Onlookers->Watch(m_Player->Owner());
+	ResetRound();
+	GoToStartGameView(Parameters::Make());
+}
+
+// ---- the round
+
+void ZizoZoverView::ResetRound()
+{
+	RunGameView::ResetRound();
+	m_ParentToCamera->JumpToStart();
+	m_Ending->Reset();
+	m_Player->ResetObject();
+	m_ObstacleManager->Reset();
+	while (!m_Boxes.empty()) ReleaseBox(*m_Boxes.back());
+	m_Onlookers->Rest();
+}
+
+void ZizoZoverView::StartRound()
+{
+	RunGameView::StartRound();
+	m_SecondsCounted = 0;
+	m_Player->StartMovement();
+	if (IsBeginner()) m_TapHint->Show();
+}
+
+void ZizoZoverView::StopRound()
+{
+	RunGameView::StopRound();
+	m_TapHint->Leave();
+}
+
+void ZizoZoverView::OnPhysicsStep()
+{
+	if (!IsRunning()) return;
+	m_ParentToCamera->Move({m_Values->Data().CameraHorizontalSpeed * Time::PhysicsStep(), 0, 0});
+	if (int(RunTime()) == m_SecondsCounted) return;
+	++m_SecondsCounted;
+	AddScore(1);
+}
+
+// ---- the tower
+
+void ZizoZoverView::ButtonPressed()
+{
+	if (!IsRunning()) return;
+	if (m_Player->Owner().Position().y < MAX_PLAYER_HEIGHT) StackCrab();
+	else BumpHead();
+}
+
+void ZizoZoverView::StackCrab()
+{
+	m_Player->Jump();
+	const glm::vec3 lead = m_Player->Owner().Position();
+	SmallCrab* newcomer = m_BoxPool.Get();
+	newcomer->SetUp(lead, m_NextCrabs->Call());
+	for (const auto& crab : m_Boxes) if (crab->IsAlive()) crab->Squash(Jolt, (lead.y - crab->Owner().Position().y) / UNIT * JoltLater);
+	m_Boxes.push_back(newcomer);
+
+	const int height = int((lead.y - GROUND_HEIGHT) / UNIT + 0.5f);
+	AudioManager::Instance().PlaySFX(fmt::format("QZJ_ZizoZover_Up{}", std::clamp(height, 1, HighestNote)));
+	PopUpSand(newcomer->Owner().Position());
+	Vibrate(Impact::LIGHT);
+}
+
+void ZizoZoverView::PopUpSand(glm::vec3 place)
+{
+	SceneObject& sand = m_Sand->Owner();
+	sand.SetPosition({place.x, place.y, sand.Position().z});
+	m_Sand->Play();
+}
+
+// The tower is as high as the picture.
+void ZizoZoverView::BumpHead()
+{
+	m_Player->Squash(0.15f, 0);
+	AudioManager::Instance().PlaySFX("zizozover/crab_high");
+}
+
+SmallCrab* ZizoZoverView::InitializeBox()
+{
+	SmallCrab* crab = Copy(*m_BoxPrefab, m_BoxesParent);
+	crab->Initialize(*m_BoxesParent, *m_DeathAnchor);
+	crab->Bumped.Add(this, &ZizoZoverView::CrabBumped);
+	crab->CollectableGrabbed.Add(this, &ZizoZoverView::CollectableGrabbed);
+	crab->FellIntoHole.Add(this, &ZizoZoverView::CrabFellIntoHole);
+	crab->Gone.Add(this, &ZizoZoverView::ReleaseBox);
+	crab->ResetObject();
+	return crab;
+}
+
+void ZizoZoverView::ReleaseBox(SmallCrab& crab)
+{
+	std::erase(m_Boxes, &crab);
+	crab.ResetObject();
+	m_BoxPool.Release(&crab);
+}
+
+// ---- what it meets
+
+void ZizoZoverView::CollectableGrabbed(SceneObject& coin)
+{
+	if (!coin.IsActive()) return; // somebody else was quicker
+	coin.SetActive(false);
+	m_Coin->At(coin.Position(), 1);
+}
+
+void ZizoZoverView::CrabBumped(Crab& crab, SceneObject& block)
+{
+	const glm::vec3 place = crab.Owner().Position();
+	m_BumpStar->Hit(place + glm::vec3(UNIT / 2, 0, 0));
+	if (Block* grump = block.Get<Block>()) grump->Feel("grin", GrinTime);
+	const double now = Time::SinceStart();
+	m_BumpsInRow = now - m_LastBump < NextInRow ? m_BumpsInRow + 1 : 0;
+	m_LastBump = now;
+	m_Bumps[std::min(m_BumpsInRow, m_Bumps.size() - 1)]->At(place + NumberBeside, 1);
+}
+
+void ZizoZoverView::CrabFellIntoHole(Crab& crab)
+{
+	m_ObstacleManager->FishAt(crab.Owner().Position().x).Eat();
+	AudioManager::Instance().PlaySFX("zizozover/hole_gulp");
+}
+
+// ---- the end
+
+void ZizoZoverView::LeadBumped(Crab& lead, SceneObject& block)
+{
+	m_BumpStar->Hit(lead.Owner().Position() + glm::vec3(UNIT / 2, 0, 0));
+	if (Block* grump = block.Get<Block>()) grump->Feel("grin", 0);
+	m_ParentToCamera->Shake(ShakeBy, ShakeTime);
+}
+
+void ZizoZoverView::Death(CrabPlayerController::End how)
+{
+	const bool isWon = how == CrabPlayerController::End::Finished;
+	Vibrate(isWon ? Outcome::SUCCESS : Outcome::ERROR);
+	m_Onlookers->Show(isWon ? "glad" : "startled");
+	m_Host->SetTrigger(isWon ? "Excited" : "Surprised");
+	if (isWon) for (const auto& crab : m_Boxes) if (crab->IsAlive()) crab->Cheer();
+	EndRun(DEATH_TIMER_DELAY);
+}
+
+}
