@@ -147,6 +147,17 @@ private:
 		if (channel > (isPoint ? 2 : -1)) source.Fail(fmt::format("\"{}\" has no such part", name));
 	}
 
+	static void Stay(ClipTrack& track, float until)
+	{
+		if (track.keys.empty()) track.stay = until;
+		else
+		{
+			ClipTrack::Key same = track.keys.back();
+			same.time = until;
+			track.keys.push_back(std::move(same));
+		}
+	}
+
 	// "time value", with one to four numbers, a colour, true, false or a name as the value, and perhaps an ease.
 	void ReadKey(ClipTrack& track, int channel, const ValueSource& source)
 	{
@@ -164,11 +175,7 @@ private:
 		if (key.time < 0 || key.time < track.stay || (!track.keys.empty() && key.time <= track.keys.back().time))
 			source.Fail("the times of keys count up from 0");
 
-		if (words[1] == "stay" && track.keys.empty())
-		{
-			track.stay = key.time;
-			return;
-		}
+		if (words[1] == "stay") return Stay(track, key.time);
 
 		for (size_t i = 1; i < words.size(); ++i) key.text += (i > 1 ? " " : "") + std::string(words[i]);
 		const int numbers = ReadNumbersOf(key, words, source);

@@ -507,9 +507,11 @@ TEST_CASE("a clip player plays clips once, in a loop, backwards, or stands where
 	TestRun run;
 	run.AddFile("animations/Turn.xml", "<clip length='0.4' ease='Linear' position.x='0 0, 0.4 4'/>");
 	run.AddFile("animations/Empty.xml", "<clip/>");
+	run.AddFile("animations/Late.xml", "<clip length='0.4' ease='Linear' position.x='0 2, 0.2 stay, 0.4 4'/>");
 	ClipPlayer* player = SceneObject::New("Reel")->Add<ClipPlayer>();
 	player->AddClip(Resources::Load<AnimationClip>("Turn"));
 	player->AddClip(Resources::Load<AnimationClip>("Empty"));
+	player->AddClip(Resources::Load<AnimationClip>("Late"));
 	player->Play();
 	run.Frames(3, Tenth);
 	CHECK(X(&player->Owner()) == doctest::Approx(2));
@@ -524,6 +526,9 @@ TEST_CASE("a clip player plays clips once, in a loop, backwards, or stands where
 	player->speed = 0;
 	player->Sample("Turn", 0.25f);
 	CHECK(X(&player->Owner()) == doctest::Approx(1));
+	player->Sample("Late", 0.5f);
+	CHECK(X(&player->Owner()) == doctest::Approx(2));
+	player->Sample("Turn", 0.25f);
 	run.Frames(9, Tenth);
 	CHECK(player->NormalizedTime() == doctest::Approx(0.25f));
 	player->Sample("Trun", 0.75f);
