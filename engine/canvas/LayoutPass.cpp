@@ -66,6 +66,24 @@ void LayoutPass::Measure(int element, int axis)
 	rect.m_Wants[axis] = size;
 }
 
+// A group that is switched off leaves its children as they are: a layout can be worked out once, and then each part goes its
+// own way.
+bool LayoutPass::IsLeftByGroup(const RectTransform& rect)
+{
+	const SceneObject* above = rect.Owner().Parent();
+	if (!rect.m_IsPlaced || rect.m_GroupAbove != above || !above->IsActiveInHierarchy()) return false;
+	const auto* group = above->Get<LayoutGroup>();
+	return group && !group->IsEnabled();
+}
+
+void LayoutPass::StayInPlace(RectTransform& rect, const Rectangle& around, int axis)
+{
+	const float begin = axis == 0 ? around.x : around.y, length = axis == 0 ? around.width : around.height;
+	const float low = rect.anchors.low[axis], high = rect.anchors.high[axis];
+	rect.size.value[axis] = rect.m_Size[axis] - length * (high - low);
+	rect.m_AnchorPoint[axis] = begin + length * glm::mix(low, high, rect.pivot[axis]);
+}
+
 // Its own size, unless the group above has given it one already, then those of its children if it is a group.
 void LayoutPass::Give(int element, int axis)
 {
@@ -73,8 +91,10 @@ void LayoutPass::Give(int element, int axis)
 	const bool isCanvas = m_Elements[element].parent < 0;
 	if (isCanvas ? !rect.m_IsPlaced : !IsInGroup(element))
 	{
-		rect.m_IsPlaced = false;
-		rect.FitAxis(axis, m_Elements[element].isChild ? m_Elements[m_Elements[element].parent].rect->Rect() : Rectangle(), rect.m_Wants[axis].preferred);
+		const Rectangle around = m_Elements[element].isChild ? m_Elements[m_Elements[element].parent].rect->Rect() : Rectangle();
+		if (IsLeftByGroup(rect)) StayInPlace(rect, around, axis);
+		rect.m_IsPlaced = rect.m_IsPlaced && axis == 0;
+		rect.FitAxis(axis, around, rect.m_Wants[axis].preferred);
 	}
 	LayoutGroup* group = rect.Part<LayoutGroup>(); // none while it is hidden
 	if (!group) return;

@@ -18,6 +18,8 @@ private:
 	void Give(int element, int axis);
 	LayoutSize SizeOfContent(int element, int axis);
 	bool IsInGroup(int element) const;
+	static bool IsLeftByGroup(const RectTransform& rect);
+	static void StayInPlace(RectTransform& rect, const Rectangle& around, int axis);
 	std::span<const LayoutChild> ChildrenInGroup(int element, int axis);
 
 	std::vector<Canvas::Element>& m_Elements;

@@ -62,6 +62,7 @@ public:
 	float AspectRatio() const { return m_AspectRatio; }
 	float ContentAspectRatio() const;
 	Rectangle ContentArea() const { return GetRectWithAspect(ContentAspectRatio(), Resolution()); }
+	Rectangle SafeArea() const { return Screen::SafeArea(); } // beside notches and round corners
 	Rectangle ContentSafeArea() const;
 	glm::vec2 Resolution() const { return {Screen::Width(), Screen::Height()}; }
 	float DensityDpi() const { return Screen::DotsPerInch(); }

@@ -2,6 +2,7 @@
 #include <engine/canvas/Canvas.h>
 #include <engine/canvas/CanvasUpdates.h>
 #include <engine/canvas/CanvasText.h>
+#include <engine/canvas/Fitters.h>
 #include <engine/canvas/Image.h>
 #include <engine/canvas/LayoutElement.h>
 #include <engine/drawing/Drawing.h>
@@ -93,6 +94,46 @@ TEST_CASE_FIXTURE(SomeCanvas, "Groups give each child what it wants, less if the
 		CHECK(Place("B").y == 492);
 		DestroyNow(Scenes::FindObject("Canvas"));
 	}
+}
+
+TEST_CASE_FIXTURE(SomeCanvas, "A grid has as many columns as fit or as many as it says, and is as high as its rows")
+{
+	const struct { const char* grid; const char* size; glm::vec2 gridSize; glm::vec4 last; } cases[] = { // of five cells, from the grid's upper left corner
+		{"cellSize=\"100 50\" spacing=\"10\"", "330 auto", {330, 110}, {115, 60, 100, 50}},
+		{"cellSize=\"100 50\" spacing=\"10\" rowSpacing=\"30\" columns=\"2\"", "auto auto", {210, 210}, {0, 160, 100, 50}},
+		{"cellSize=\"100 50\" columns=\"2\" expands=\"Wide\" padding=\"20 0 20 0\"", "340 auto", {340, 150}, {20, 100, 150, 50}},
+		{"cellSize=\"100 50\"", "40 auto", {40, 250}, {-30, 200, 100, 50}}, // less than one
+	};
+	for (const auto& [grid, size, gridSize, last] : cases)
+	{
+		CAPTURE(grid);
+		Show(fmt::format("<object name=\"Grid\"><GridLayoutGroup {}/><RectTransform size=\"{}\"/><object name=\"Cell\" count=\"5\"><RectTransform size=\"1 1\"/></object></object>", grid, size));
+		CHECK(Element("Grid").Size() == gridSize);
+		CHECK(Place("Cell5") - glm::vec4(glm::vec2(Place("Grid")), 0, 0) == last);
+		DestroyNow(Scenes::FindObject("Canvas"));
+	}
+}
+
+TEST_CASE_FIXTURE(SomeCanvas, "What fits or places elements can be switched off, and they stay as they are")
+{
+	Show(R"(
+		<object name="Column"><VerticalLayoutGroup spacing="10"/><ContentSizeFitter/><RectTransform size="10 10"/>
+			<object name="Film"><AspectRatioFitter ratio="2"/><RectTransform size="300 10"/></object>
+			<object name="Label"><CanvasText text="Hop"/></object>
+		</object>)");
+	CHECK(Element("Film").Size() == glm::vec2(300, 150));
+	const glm::vec4 column = Place("Column"), film = Place("Film"), label = Place("Label");
+	CHECK(column.w == 160 + label.w);
+	Element("Column").Need<ContentSizeFitter>().SetEnabled(false);
+	Element("Column").Need<VerticalLayoutGroup>().SetEnabled(false);
+	Scenes::FindObject("Label")->Need<CanvasText>().SetText("Hop, hop and away");
+	Frames(2);
+	CHECK(Place("Column") == column);
+	CHECK(Place("Film") == film);
+	CHECK(Place("Label") == label);
+	Element("Film").Owner().Move({50, 0, 0});
+	Frame();
+	CHECK(Place("Film").x == film.x + 50);
 }
 
 TEST_CASE_FIXTURE(SomeCanvas, "What says auto is as high as its content, which may grow, go and come")

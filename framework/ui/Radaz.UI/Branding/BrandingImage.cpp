@@ -1,0 +1,8 @@
+#include "BrandingImage.h"
+
+namespace Radaz::UI::Branding
+{
+
+REGISTER(BrandingImage)
+
+}

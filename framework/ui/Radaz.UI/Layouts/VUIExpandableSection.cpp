@@ -1,0 +1,26 @@
+#include "VUIExpandableSection.h"
+
+namespace Radaz::UI
+{
+
+REGISTER(VUIExpandableSection)
+
+void VUIExpandableSection::OnEnable()
+{
+	if (_toggle) _toggle->ValueChanged.Add(this, &VUIExpandableSection::OnToggled);
+}
+
+void VUIExpandableSection::OnDisable()
+{
+	if (_toggle) _toggle->ValueChanged.Remove(this, &VUIExpandableSection::OnToggled);
+}
+
+void VUIExpandableSection::OnToggled(bool isOn)
+{
+	if (_stateIndicator) _stateIndicator->Next();
+	if (!_expandable) return;
+	if (isOn) _expandable->Open();
+	else _expandable->Close();
+}
+
+}

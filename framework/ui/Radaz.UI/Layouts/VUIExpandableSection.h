@@ -1,0 +1,31 @@
+#pragma once
+#include "../Utilities/SpriteSwapper.h"
+#include "../VUIToggleButton.h"
+#include "VUIExpandableLayoutElement.h"
+
+namespace Radaz::UI
+{
+
+// A heading that opens what lies below it, and closes it again.
+//
+//     <VUIExpandableSection _toggle="#heading" _expandable="#languages" _stateIndicator="#chevron"/>
+class VUIExpandableSection : public Component
+{
+protected:
+	void OnEnable() override;
+	void OnDisable() override;
+
+	virtual void OnToggled(bool isOn);
+
+	VUIToggleButton* Toggle() const { return _toggle; }
+	VUIExpandableLayoutElement* Expandable() const { return _expandable; }
+
+private:
+	Ref<VUIExpandableLayoutElement> _expandable;
+	Ref<VUIToggleButton> _toggle;
+	Ref<Utilities::SpriteSwapper> _stateIndicator; // the next picture with each change
+
+	FIELDS(_expandable, _toggle, _stateIndicator)
+};
+
+}
