@@ -1,6 +1,6 @@
 #pragma once
 #include "VUIButton.h"
-#include "VUIToggleSwitch.h"
+#include "VUIToggle.h"
 
 namespace Radaz::UI
 {
@@ -9,11 +9,12 @@ namespace Radaz::UI
 //
 //     <copy of="Prefabs/canvas/Row"><RowLook color="#00FFAE" icon="language" key="SETTINGS_LANGUAGE_LABEL"/></copy>
 //     <copy of="Prefabs/canvas/SwitchRow"><RowLook color="#F9B700" icon="music" key="SETTINGS_MUSIC_LABEL"/></copy>     the whole row turns its switch over
+//     <copy of="Prefabs/canvas/OpeningRow"><in path="Row"><RowLook icon="language" .../></in><in path="Content/Inside"> ...       a tap opens what is in it
 class RowLook : public Component
 {
 public:
 	VUIText& Label() const { return *m_Label; }
-	VUIToggleSwitch* Switch() const { return m_Switch; }
+	VUIToggle* Switch() const { return m_Switch; }
 
 protected:
 	void OnWake() override;
@@ -27,7 +28,7 @@ private:
 
 	Ref<Image> m_Disc, m_Icon;
 	Ref<VUIText> m_Label;
-	Ref<VUIToggleSwitch> m_Switch;
+	Ref<VUIToggle> m_Switch;
 
 	FIELDS(color, icon, key, m_Disc, m_Icon, m_Label, m_Switch)
 };

@@ -1,4 +1,5 @@
 #include "VUIExpandableSection.h"
+#include <engine/animation/Tween.h>
 
 namespace Radaz::UI
 {
@@ -18,6 +19,11 @@ void VUIExpandableSection::OnDisable()
 void VUIExpandableSection::OnToggled(bool isOn)
 {
 	if (_stateIndicator) _stateIndicator->Next();
+	if (m_Chevron)
+	{
+		Tweens::Kill(m_Chevron);
+		Tween::Turn(m_Chevron, isOn ? 180 : 0, 0.25f);
+	}
 	if (!_expandable) return;
 	if (isOn) _expandable->Open();
 	else _expandable->Close();

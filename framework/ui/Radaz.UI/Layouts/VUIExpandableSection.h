@@ -8,7 +8,7 @@ namespace Radaz::UI
 
 // A heading that opens what lies below it, and closes it again.
 //
-//     <VUIExpandableSection _toggle="#heading" _expandable="#languages" _stateIndicator="#chevron"/>
+//     <VUIExpandableSection _toggle="#heading" _expandable="#languages" m_Chevron="#chevron"/>
 class VUIExpandableSection : public Component
 {
 protected:
@@ -24,8 +24,9 @@ private:
 	Ref<VUIExpandableLayoutElement> _expandable;
 	Ref<VUIToggleButton> _toggle;
 	Ref<Utilities::SpriteSwapper> _stateIndicator; // the next picture with each change
+	Ref<SceneObject> m_Chevron;                    // points down, and up while it is open
 
-	FIELDS(_expandable, _toggle, _stateIndicator)
+	FIELDS(_expandable, _toggle, _stateIndicator, m_Chevron)
 };
 
 }
