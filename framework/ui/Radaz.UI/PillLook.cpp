@@ -48,9 +48,12 @@ void PillLook::SetIcon(const std::string& value)
 void PillLook::Show()
 {
 	const Color& print = color == "violet" ? Color::White : Night;
-	m_Icon->Owner().SetActive(!icon.empty());
-	if (!icon.empty()) m_Icon->SetSprite(&Resources::Need<Sprite>("ui/icon-" + icon));
-	m_Icon->SetColor(print);
+	if (m_Icon)
+	{
+		m_Icon->Owner().SetActive(!icon.empty());
+		if (!icon.empty()) m_Icon->SetSprite(&Resources::Need<Sprite>("ui/icon-" + icon));
+		m_Icon->SetColor(print);
+	}
 	if (m_Text)
 	{
 		if (key.empty()) m_Text->SetValue(text);

@@ -1,0 +1,8 @@
+#include "TouchArea.h"
+
+namespace Engine
+{
+
+REGISTER(TouchArea)
+
+}

@@ -1,0 +1,8 @@
+#include "VUIDropdown.h"
+
+namespace Radaz::UI
+{
+
+REGISTER(VUIDropdown)
+
+}
