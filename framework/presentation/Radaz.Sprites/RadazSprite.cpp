@@ -88,6 +88,7 @@ void RadazSprite::AddNeeded()
 
 void RadazSprite::OnWake()
 {
+	if (_alpha != m_ShownAlpha) _color.a = m_ShownAlpha = _alpha; // as its file says
 	if (!m_Mesh || m_Mesh->Places().empty()) Build(true, false);
 }
 
