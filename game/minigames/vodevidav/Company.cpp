@@ -1,0 +1,76 @@
+#include "Company.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Tween.h>
+
+namespace RadazTrovapark::VodevIdav
+{
+
+REGISTER(Company)
+
+using GameEvents::GameEventDispatcher;
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr float GladTime = 0.8f, FrightTime = 1.2f;
+
+}
+
+void Company::OnWake()
+{
+	m_Game->Cue().BallFired.Add(this, &Company::OnBallFired);
+	GameEventDispatcher::AddEventHandler<MergeBallEvent>({this, &Company::HandleEvent});
+	m_Guests->Watch(*m_Watched);
+}
+
+void Company::OnDestroy() { GameEventDispatcher::RemoveEventHandler<MergeBallEvent>({this, &Company::HandleEvent}); }
+
+void Company::Reset()
+{
+	m_IsNight = false;
+	Tweens::Kill(this);
+	m_Guests->Rest();
+	m_Night->Sample("LightsOut", 0);
+	m_Night->Stop();
+}
+
+void Company::OnBallFired(VodevIdavBall& ball)
+{
+	m_ChalkPuff->SetColor(ToneOf(ball.BallColor()).color);
+	m_Chalk->Play();
+	AudioManager::Instance().PlaySFX("vodevidav/sneeze");
+}
+
+void Company::HandleEvent(const MergeBallEvent& event)
+{
+	if (m_IsNight) return;
+	if (event.Key == ON_BALL_MERGE_EVENT_KEY || event.IsExploding) React("glad", GladTime);
+	else if (event.IsBomb) React("startled", FrightTime);
+}
+
+void Company::React(std::string_view mood, float seconds)
+{
+	Tweens::Kill(this);
+	m_Guests->Rest();
+	m_Guests->Show(mood);
+	Tween::Delay(this, seconds, {this, [this] { m_Guests->Rest(); }});
+}
+
+void Company::OnFrame()
+{
+	const VodevIdavBall* fastest = nullptr;
+	for (const auto& ball : m_Game->Balls()) if (ball->IsInteractable() && (!fastest || ball->VelocityMagnitude() > fastest->VelocityMagnitude())) fastest = ball;
+	if (fastest) m_Watched->SetPosition(fastest->Owner().Position());
+}
+
+void Company::PutOutLamp()
+{
+	m_IsNight = true;
+	Tweens::Kill(this);
+	m_Guests->Rest();
+	m_Night->Play();
+	AudioManager::Instance().PlaySFX("vodevidav/time");
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "VodevIdavBall.h"
+
+namespace RadazTrovapark::VodevIdav
+{
+
+// Two balls melt into one, before a star. It is seen in the place of the ball for a moment.
+class Melting : public Component
+{
+public:
+	static constexpr float Duration = 0.2f; // then the new ball is there; the star stays a little longer
+
+	void Play(const VodevIdavBall& ball, glm::vec3 from);
+
+protected:
+	void OnLateFrame() override;
+
+private:
+	void Paint(const BallTone& tone, bool isBeforeAmber);
+
+	Ref<const SceneObject> m_Ball;
+	glm::vec3 m_Apart{0};
+	float m_Time = 0;
+
+	FIELDS()
+};
+
+}

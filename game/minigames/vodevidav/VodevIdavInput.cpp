@@ -1,0 +1,35 @@
+#include "VodevIdavInput.h"
+
+namespace RadazTrovapark::VodevIdav
+{
+
+REGISTER(VodevIdavInput)
+
+void VodevIdavInput::OnWake()
+{
+	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, false);
+	m_TouchComponent->GetTouchHandler().HandleMultipleTouch = m_HandleMultiTouch;
+	m_TouchComponent->GetTouchHandler().ShouldCancelPreviousTouches = ShouldCancelPreviousTouches;
+	m_TouchComponent->RegisterTouchComponent(); // behind all buttons
+}
+
+bool VodevIdavInput::OnTouchBegan(const TouchEvent& touch)
+{
+	OnTouchMoved(touch);
+	return true;
+}
+
+void VodevIdavInput::OnTouchMoved(const TouchEvent& touch)
+{
+	const glm::vec2 ball = m_GameCamera->WorldToScreen(FiringPosition());
+	OnFingerDownOrMoved(touch.Position.y > ball.y ? touch.Position - ball : ball - touch.Position);
+}
+
+void VodevIdavInput::OnTouchEnded(const TouchEvent& touch) { touch.Phase == TouchPhase::Cancelled ? OnFingerCancelled() : OnFingerUp(); }
+
+float VodevIdavInput::CalculateMaxForceScreenDistance(glm::vec3 from, glm::vec3 to) const
+{
+	return glm::distance(glm::vec2(m_GameCamera->WorldToScreen(from)), glm::vec2(m_GameCamera->WorldToScreen(to)));
+}
+
+}

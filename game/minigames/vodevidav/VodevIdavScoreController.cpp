@@ -1,0 +1,88 @@
+#include "VodevIdavScoreController.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Saving/SaveManager.h>
+#include <engine/animation/Tween.h>
+#include <game/frame/texts/ClockText.h>
+
+namespace RadazTrovapark::VodevIdav
+{
+
+REGISTER(VodevIdavScoreController)
+
+using GameEvents::GameEventDispatcher;
+using Radaz::Audio::AudioManager;
+using Radaz::Saving::SaveManager;
+
+namespace
+{
+
+constexpr const char* MERGE_BALL_HIGHSCORE_SAVE_KEY = "MERGE_BALL_HIGHSCORE_SAVE_KEY";
+constexpr int TIMER_PULSE_COUNT = 3;
+constexpr int LastSeconds = 5; // they tick
+constexpr float AppearTime = 0.3f, WayTime = 0.5f, VanishTime = 0.25f;
+
+}
+
+void VodevIdavScoreController::Init()
+{
+	m_Configs = VodevIdavConfig::Loaded<VodevIdavConfig>();
+	GameEventDispatcher::AddEventHandler<MergeBallEvent>({this, &VodevIdavScoreController::HandleEvent});
+}
+
+void VodevIdavScoreController::OnDestroy() { GameEventDispatcher::RemoveEventHandler<MergeBallEvent>({this, &VodevIdavScoreController::HandleEvent}); }
+
+void VodevIdavScoreController::Reset()
+{
+	m_IsCounting = false;
+	m_ShownSeconds = -1;
+	Tweens::Kill(m_TimeTextAnchor);
+	m_TimeTextAnchor->SetActive(false);
+}
+
+// It is seen in the middle of the table before it goes to its corner.
+void VodevIdavScoreController::OnGameStart()
+{
+	m_IsCounting = true;
+	SceneObject* clock = m_TimeTextAnchor;
+	clock->SetActive(true);
+	clock->SetPosition(m_StartTimerAnchor->Position());
+	Tweens::Kill(clock);
+	const float size = m_StartTimerAnchor->LocalScale().x;
+	Sequence(clock).Append(Tween::Appear(clock, size, AppearTime))
+		.Append(Tween::Scale(clock, m_EndTimerAnchor->LocalScale().x, WayTime)).Join(Tween::Move(clock, m_EndTimerAnchor->Position(), WayTime));
+}
+
+void VodevIdavScoreController::OnGameOver(float clockStaysFor)
+{
+	m_IsCounting = false;
+	if (m_TimeTextAnchor->IsActive()) Tween::Vanish(m_TimeTextAnchor, VanishTime).After(clockStaysFor);
+}
+
+void VodevIdavScoreController::UpdateTime(float timeLeft)
+{
+	const int seconds = std::max(int(std::ceil(timeLeft)), 0);
+	if (std::exchange(m_ShownSeconds, seconds) == seconds) return;
+	m_TimeText->text = ClockText(seconds);
+	if (seconds > LastSeconds || seconds == 0) return;
+	AudioManager::Instance().PlaySFX("vodevidav/tick");
+	Tween::PunchScale(&m_TimeText->Owner(), glm::vec3(0.25f), 0.3f, 1, 0);
+}
+
+void VodevIdavScoreController::CheerClock()
+{
+	AudioManager::Instance().PlaySFX("vodevidav/clock");
+	m_TimePulse->CountedPulse(TIMER_PULSE_COUNT, {m_TimePulse.Get(), &Pulse::Stop}, 0, true);
+}
+
+int VodevIdavScoreController::GetHighScore() const { return SaveManager::Instance().Load(MERGE_BALL_HIGHSCORE_SAVE_KEY, 0); }
+
+void VodevIdavScoreController::HandleEvent(const MergeBallEvent& event)
+{
+	if (!m_IsCounting) return;
+	if (event.Key == ON_BALL_MERGE_EVENT_KEY) m_MergePoints->At(event.Location, m_Configs->Data().PointsPerMerge);
+	else if (event.Key == ON_MAX_SIZE_BALL_REACHED_EVENT_KEY) m_BurstPoints->At(event.Location, m_Configs->Data().PointPerMaxSizeReached);
+	else return;
+	if (m_ScoreUI->Score() > GetHighScore()) SaveManager::Instance().Save(MERGE_BALL_HIGHSCORE_SAVE_KEY, m_ScoreUI->Score());
+}
+
+}

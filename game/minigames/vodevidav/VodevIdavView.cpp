@@ -1,0 +1,82 @@
+#include "VodevIdavView.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/physics3d/Physics3D.h>
+#include <game/frame/cameras/SeenPlace.h>
+#include <game/frame/tuning/TuningMenu.h>
+
+namespace RadazTrovapark::VodevIdav
+{
+
+REGISTER(VodevIdavView)
+
+namespace
+{
+
+constexpr float GAME_PHYSICS_GRAVITY = -60;
+constexpr float NightTime = 2.2f; // until the game-over screen
+
+}
+
+void VodevIdavView::OnViewLoaded(const SharedParameters& parameters)
+{
+	RunGameView::OnViewLoaded(parameters);
+	m_Configs = VodevIdavConfig::Loaded<VodevIdavConfig>();
+	Owner().Add<TuningMenu>()->Offer(*m_Configs);
+	const glm::vec3 gravity = Physics3D::Gravity();
+	m_Gravity = Physics3D::ClaimGravity({gravity.x, GAME_PHYSICS_GRAVITY, gravity.z});
+	m_GameController->Init();
+	m_GameController->TimeIsUp.Add(this, &VodevIdavView::OnTimeIsUp);
+	ResetRound();
+	GoToStartGameView(Parameters::Make());
+}
+
+void VodevIdavView::OnViewClosed()
+{
+	m_Gravity.End();
+	RunGameView::OnViewClosed();
+}
+
+void VodevIdavView::ResetRound()
+{
+	RunGameView::ResetRound();
+	m_BombShow->Reset();
+	m_Feelings->Reset();
+	m_Company->Reset();
+	m_GameController->ResetGame();
+}
+
+void VodevIdavView::StartRound()
+{
+	RunGameView::StartRound();
+	m_GameController->OnGameStart();
+	if (IsBeginner()) ShowHint();
+}
+
+void VodevIdavView::ShowHint() // on a ball that the first one can melt with
+{
+	const VodevIdavBall& first = *m_GameController->Cue().BallToLaunch();
+	for (const auto& ball : m_GameController->Balls())
+	{
+		if (!ball->IsInteractable() || ball->BallColor() != first.BallColor()) continue;
+		const glm::vec3 place(SeenPlace(ball->Owner().Position()), m_TapHint->Owner().Position().z);
+		m_TapHint->Owner().SetPosition(place);
+		return m_TapHint->Show();
+	}
+}
+
+void VodevIdavView::StopRound()
+{
+	RunGameView::StopRound();
+	m_TapHint->Leave();
+	m_GameController->OnGameOver();
+}
+
+void VodevIdavView::OnTimeIsUp()
+{
+	EndRun(NightTime);
+	m_Feelings->FallAsleep();
+	m_Company->PutOutLamp();
+	Radaz::Audio::AudioManager::Instance().StopMusic();
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "BombShow.h"
+#include "Company.h"
+#include "Feelings.h"
+#include <engine/core/Claims.h>
+#include <game/frame/hints/TapHint.h>
+#include <game/frame/run/RunGameView.h>
+
+namespace RadazTrovapark::VodevIdav
+{
+
+// Merge Table: one shoots balls at their like, with which they melt together, against the clock.
+class VodevIdavView : public RunGameView
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	void OnViewClosed() override;
+	const eGames* GameKey() const override { return &eGames::VODEV_IDAV; }
+	float GetGameOverSequenceStartDelay() const override { return 0; } // the lamp is out by then
+	void StartRound() override;
+	void StopRound() override;
+	void ResetRound() override;
+
+private:
+	void OnTimeIsUp();
+	void ShowHint();
+
+	Ref<VodevIdavGameController> m_GameController;
+	Ref<BombShow> m_BombShow;
+	Ref<Feelings> m_Feelings;
+	Ref<Company> m_Company;
+	Ref<Hints::TapHint> m_TapHint;
+
+	Ref<VodevIdavConfig> m_Configs;
+	Claim m_Gravity;
+
+	FIELDS(m_GameController, m_BombShow, m_Feelings, m_Company, m_TapHint)
+};
+
+}
