@@ -6,8 +6,10 @@ namespace RadazTrovapark
 
 REGISTER(Mood)
 
+// Also those that haven't been seen yet are told of moods, and shall know later how they were drawn.
 void Mood::OnWake()
 {
+	if (m_AsDrawn || m_Lasting || Tweens::Any(this)) return;
 	const auto& faces = Owner().Children();
 	const auto shown = std::find_if(faces.begin(), faces.end(), [](const SceneObject* face) { return face->IsActive(); });
 	m_AsDrawn = m_Lasting = shown == faces.end() ? nullptr : *shown;
@@ -17,6 +19,7 @@ void Mood::Show(std::string_view mood, float seconds)
 {
 	SceneObject* face = Owner().Find(mood);
 	if (!face) return;
+	OnWake();
 	Tweens::Kill(this);
 	ShowOnly(face);
 	if (seconds > 0) Tween::Delay(this, seconds, [this] { ShowOnly(m_Lasting); });
@@ -25,6 +28,7 @@ void Mood::Show(std::string_view mood, float seconds)
 
 void Mood::Rest()
 {
+	OnWake();
 	Tweens::Kill(this);
 	ShowOnly(m_Lasting = m_AsDrawn);
 }

@@ -9,8 +9,9 @@ namespace RadazTrovapark::ZizoZover
 namespace
 {
 
-constexpr float SeesAhead = 520; // units: to the picture's right edge
-constexpr int Spare = 3;         // crabs, for holes
+constexpr float SeesAhead = 520;  // units: to the picture's right edge
+constexpr float LooksAhead = 210; // who has just begun
+constexpr int Spare = 3;          // crabs, for holes
 
 // Stacks as many crabs as the highest stack in sight asks for, and some to spare.
 class Stacker : public Autopilot
@@ -36,7 +37,7 @@ private:
 		for (const auto& each : m_Course->Obstacles())
 		{
 			const float end = each->StackBegin() + float(each->CurrentSize().width) * UNIT;
-			if (each->Owner().IsActive() && end > from && each->StackBegin() < from + SeesAhead) highest = std::max(highest, each->CurrentSize().height);
+			if (each->Owner().IsActive() && end > from && each->StackBegin() < from + std::lerp(LooksAhead, SeesAhead, skill)) highest = std::max(highest, each->CurrentSize().height);
 		}
 		return highest;
 	}

@@ -15,6 +15,8 @@ constexpr float SwaySpeed = 3.4f;    // radians a second
 constexpr float Stretch = 0.018f;    // for each unit a step that it falls
 constexpr float LandingSpeed = 4;    // units a step, from which on it is a landing
 constexpr float SquashTime = 0.32f;
+constexpr float Jolt = 0.09f, JoltLater = 0.03f; // than in the crab above
+constexpr int ManyCrabs = 6;         // to carry
 constexpr float HoleDepth = -430;    // down there is somebody's mouth
 
 }
@@ -54,7 +56,7 @@ void Crab::GroundHit(Collider& ground)
 
 void Crab::Land(float speed)
 {
-	Squash(std::min(speed * Stretch, 0.25f), 0);
+	Squash(std::min(speed * Stretch, 0.25f));
 	Radaz::Audio::AudioManager::Instance().PlaySFX("zizozover/crab_land");
 }
 
@@ -83,7 +85,15 @@ void Crab::OnFrame()
 	const float sway = IsAlive() ? std::sin(float(Time::SinceStart()) * SwaySpeed - float(m_CrabsBelow) * SwaysLater) * float(m_CrabsBelow) * SwayByCrab : 0;
 	const float stretch = IsAlive() ? 1 - std::min(VerticalVelocity(), 0.f) * Stretch : 1;
 	m_Feet->SetLocalPosition({sway, -UNIT / 2, 0});
-	m_Feet->SetLocalScale({1 / stretch, stretch, 1});
+	const float width = std::lerp(1.f, m_WidthInHole, std::clamp((GROUND_HEIGHT - Owner().Position().y) / UNIT, 0.f, 1.f));
+	m_Feet->SetLocalScale({width / stretch, stretch, 1});
+}
+
+// The jolt runs down the tower.
+void Crab::Carry(int crabs)
+{
+	Squash(Jolt, float(crabs) * JoltLater);
+	if (crabs >= ManyCrabs) m_AnimationController->ShowEffort();
 }
 
 void Crab::Squash(float by, float after)

@@ -15,7 +15,9 @@ public:
 	Event<Crab&> FellIntoHole;              // all the way
 
 	int CrabsBelow() const { return m_CrabsBelow; }
-	void Squash(float by, float after); // 0.1: by a tenth, for a moment
+	void Squash(float by, float after = 0); // 0.1: by a tenth, for a moment
+	void Carry(int crabs);                  // another one has come
+	void BeRelieved() { m_AnimationController->PlayRelief(); }
 	void Cheer() { m_AnimationController->PlayCheer(); }
 
 	void ResetObject() override;
@@ -36,12 +38,13 @@ private:
 	void Land(float speed);
 
 	Ref<SceneObject> m_Feet; // all that is seen stands on them
+	float m_WidthInHole = 1; // 0.6: it has to make itself thin
 
 	Ref<CrabAnimationController> m_AnimationController;
 	int m_CrabsBelow = 0;
 	bool m_IsInHole = false;
 
-	FIELDS(m_Feet)
+	FIELDS(m_Feet, m_WidthInHole)
 };
 
 }

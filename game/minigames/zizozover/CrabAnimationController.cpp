@@ -6,9 +6,9 @@ namespace RadazTrovapark::ZizoZover
 
 REGISTER(CrabAnimationController)
 
-const CrabAnimationController::Animation CrabAnimationController::Waits{"Wait", "calm"}, CrabAnimationController::Idles{"Idle", "calm"},
+const CrabAnimationController::Animation CrabAnimationController::Waits{"Wait", "calm"}, CrabAnimationController::Idles{"Idle", nullptr},
 	CrabAnimationController::Walks{"Walk", "glad"}, CrabAnimationController::Jumps{"Jump", "effort", 0.25f}, CrabAnimationController::Spawns{"Spawn", "glad", 0.3f},
-	CrabAnimationController::Falls{"Fall", "startled"}, CrabAnimationController::Cheers{"Cheer", "glad"},
+	CrabAnimationController::Falls{"Fall", "startled"}, CrabAnimationController::Cheers{"Cheer", "glad", 3}, CrabAnimationController::Relief{"Relief", "relieved", 1},
 	CrabAnimationController::Rescue{"Rescue", "sorry"};
 
 void CrabAnimationController::OnWake() { m_Animator = &Need<Animator>(); }
@@ -26,6 +26,7 @@ void CrabAnimationController::PlayJump() { Begin(Jumps); }
 void CrabAnimationController::PlaySpawn() { Begin(Spawns); }
 void CrabAnimationController::PlayFall() { if (m_CurrentAnimation != &Falls) Begin(Falls); }
 void CrabAnimationController::PlayCheer() { Begin(Cheers); }
+void CrabAnimationController::PlayRelief() { Begin(Relief); }
 void CrabAnimationController::PlayRescue() { Begin(Rescue); }
 
 void CrabAnimationController::PlayDeath()
@@ -46,7 +47,7 @@ void CrabAnimationController::PlayUpNext(const Animation& animation)
 void CrabAnimationController::Begin(const Animation& animation)
 {
 	m_Animator->SetTrigger(animation.clip);
-	m_Face->Show(animation.face);
+	m_Face->Show(animation.face ? animation.face : m_IdleFace.c_str());
 	m_CurrentAnimation = &animation;
 	m_UpNextAnimation = nullptr;
 	if (animation.lasts > 0) m_AnimationTimer.Start(animation.lasts);

@@ -19,6 +19,8 @@ public:
 	void PlayFall();
 	void PlayDeath(); // another one each time
 	void PlayCheer();
+	void ShowEffort() { m_Face->Show("effort"); }
+	void PlayRelief(); // that was close
 	void PlayRescue(); // with a lifebelt on
 
 protected:
@@ -32,12 +34,13 @@ private:
 		const char* face;
 		float lasts = 0; // seconds in which it isn't interrupted by what waits
 	};
-	static const Animation Idles, Walks, Jumps, Spawns, Falls, Cheers, Waits, Rescue;
+	static const Animation Idles, Walks, Jumps, Spawns, Falls, Cheers, Relief, Waits, Rescue;
 
 	void Begin(const Animation& animation);
 	void PlayUpNext(const Animation& animation);
 
 	Ref<Mood> m_Face;
+	std::string m_IdleFace;
 	std::vector<std::string> m_DeathAnimations; // clips
 
 	Ref<Animator> m_Animator;
@@ -46,7 +49,7 @@ private:
 	Radaz::Utilities::Timer m_AnimationTimer;
 	int m_LastDeath = -1;
 
-	FIELDS(m_Face, m_DeathAnimations)
+	FIELDS(m_Face, m_IdleFace, m_DeathAnimations)
 };
 
 }

@@ -91,7 +91,7 @@ void Ending::Drop(SceneObject& crab, size_t number)
 	{
 		AudioManager::Instance().PlaySFX("zizozover/crab_plop");
 		Tween::PunchScale(&crab, {0.2f, -0.25f, 0}, 0.3f, 3);
-		m_Lead->Squash(0.1f, 0);
+		m_Lead->Squash(0.1f);
 	});
 }
 
@@ -120,7 +120,7 @@ void Ending::SpitOut()
 	Tween::Move(&lead, Axis::Y, height + FlightHeight, FlightTime / 2).Ease(Ease::OutQuad);
 	Tween::Move(&lead, Axis::Y, height, FlightTime / 2).Ease(Ease::InQuad).After(FlightTime / 2).OnComplete(this, [this]
 	{
-		m_Lead->Squash(0.25f, 0);
+		m_Lead->Squash(0.25f);
 		AudioManager::Instance().PlaySFX("zizozover/crab_land");
 	});
 }

@@ -1,5 +1,6 @@
 #include "ZizoZoverView.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 #include <game/frame/tuning/TuningMenu.h>
 
@@ -16,11 +17,10 @@ namespace
 constexpr float MAX_PLAYER_HEIGHT = 477;
 constexpr float DEATH_TIMER_DELAY = 1;
 constexpr int UsualCrabs = 10;
-constexpr float JoltLater = 0.03f; // from each crab to the one below it
-constexpr float Jolt = 0.09f;
 constexpr int HighestNote = 14;    // of a press
 constexpr double NextInRow = 0.6;  // seconds in which the next one that bumps belongs to the same row
-constexpr glm::vec3 NumberBeside{-110, 0, 0}; // where the crabs fly
+constexpr glm::vec3 NumberBeside{-104, 0, 0}, NextNumber{-34, 16, 0}; // where the crabs fly
+constexpr float ReliefAfter = 0.3f;
 constexpr float GrinTime = 0.8f;
 constexpr glm::vec3 ShakeBy{12, 16, 0};
 constexpr float ShakeTime = 0.25f;
@@ -104,7 +104,7 @@ void ZizoZoverView::StackCrab()
 	const glm::vec3 lead = m_Player->Owner().Position();
 	SmallCrab* newcomer = m_BoxPool.Get();
 	newcomer->SetUp(lead, m_NextCrabs->Call());
-	for (const auto& crab : m_Boxes) if (crab->IsAlive()) crab->Squash(Jolt, (lead.y - crab->Owner().Position().y) / UNIT * JoltLater);
+	for (const auto& crab : m_Boxes) if (crab->IsAlive()) crab->Carry(int((lead.y - crab->Owner().Position().y) / UNIT));
 	m_Boxes.push_back(newcomer);
 
 	const int height = int((lead.y - GROUND_HEIGHT) / UNIT + 0.5f);
@@ -123,7 +123,7 @@ void ZizoZoverView::PopUpSand(glm::vec3 place)
 // The tower is as high as the picture.
 void ZizoZoverView::BumpHead()
 {
-	m_Player->Squash(0.15f, 0);
+	m_Player->Squash(0.15f);
 	AudioManager::Instance().PlaySFX("zizozover/crab_high");
 }
 
@@ -133,7 +133,7 @@ SmallCrab* ZizoZoverView::InitializeBox()
 	crab->Initialize(*m_BoxesParent, *m_DeathAnchor);
 	crab->Bumped.Add(this, &ZizoZoverView::CrabBumped);
 	crab->CollectableGrabbed.Add(this, &ZizoZoverView::CollectableGrabbed);
-	crab->FellIntoHole.Add(this, &ZizoZoverView::CrabFellIntoHole);
+	crab->FellIntoHole.Add(this, &ZizoZoverView::SmallCrabFellIntoHole);
 	crab->Gone.Add(this, &ZizoZoverView::ReleaseBox);
 	crab->ResetObject();
 	return crab;
@@ -163,13 +163,30 @@ void ZizoZoverView::CrabBumped(Crab& crab, SceneObject& block)
 	const double now = Time::SinceStart();
 	m_BumpsInRow = now - m_LastBump < NextInRow ? m_BumpsInRow + 1 : 0;
 	m_LastBump = now;
-	m_Bumps[std::min(m_BumpsInRow, m_Bumps.size() - 1)]->At(place + NumberBeside, 1);
+	const size_t number = std::min(m_BumpsInRow, m_Bumps.size() - 1);
+	m_Bumps[number]->At(place + NumberBeside + NextNumber * float(number), 1);
+	if (m_BumpsInRow == 0) Tween::Delay(this, ReliefAfter, {this, &ZizoZoverView::LookWhoIsLeft});
+}
+
+// The tower was just high enough.
+void ZizoZoverView::LookWhoIsLeft()
+{
+	const auto isLeft = [](const Ref<SmallCrab>& crab) { return crab->IsAlive(); };
+	if (!IsRunning() || std::count_if(m_Boxes.begin(), m_Boxes.end(), isLeft) != 1) return;
+	(*std::find_if(m_Boxes.begin(), m_Boxes.end(), isLeft))->BeRelieved();
+	AudioManager::Instance().PlaySFX("zizozover/claw_snap");
 }
 
 void ZizoZoverView::CrabFellIntoHole(Crab& crab)
 {
 	m_ObstacleManager->FishAt(crab.Owner().Position().x).Eat();
 	AudioManager::Instance().PlaySFX("zizozover/hole_gulp");
+}
+
+void ZizoZoverView::SmallCrabFellIntoHole(Crab& crab)
+{
+	CrabFellIntoHole(crab);
+	ReleaseBox(static_cast<SmallCrab&>(crab));
 }
 
 // ---- the end

@@ -37,7 +37,9 @@ private:
 	void BumpHead();
 	void CollectableGrabbed(SceneObject& coin);
 	void CrabBumped(Crab& crab, SceneObject& block);
+	void LookWhoIsLeft();
 	void CrabFellIntoHole(Crab& crab);
+	void SmallCrabFellIntoHole(Crab& crab);
 	void LeadBumped(Crab& lead, SceneObject& block);
 	void Death(CrabPlayerController::End how);
 
