@@ -1,4 +1,5 @@
 #include "Graphic.h"
+#include "Mask.h"
 #include <engine/animation/Tween.h>
 
 namespace Engine
@@ -113,7 +114,7 @@ void Graphic::WriteAnew()
 
 void Graphic::UseUsualMaterial()
 {
-	Material* usual = UsualMaterial();
+	Material* usual = Mask::Masked(*this, UsualMaterial());
 	Material* shown = SharedMaterial();
 	const bool isOwnIdea = shown && shown != m_UsualMaterial;
 	m_UsualMaterial = usual;

@@ -1,4 +1,5 @@
 #include "Image.h"
+#include "ShapeCutter.h"
 #include <engine/core/PerRun.h>
 
 namespace Engine
@@ -8,6 +9,8 @@ REGISTER(Image)
 
 namespace
 {
+
+constexpr float MostTiles = 10'000; // else it is pulled as a whole
 
 PerRun<Ref<Material>> s_PlainMaterial; // of areas without a picture
 
@@ -41,6 +44,25 @@ void Image::SetKeepsAspect(bool value)
 	MarkMesh();
 }
 
+void Image::SetTiled(bool value)
+{
+	isTiled = value;
+	MarkMesh();
+}
+
+void Image::SetFill(Fill value)
+{
+	fill = value;
+	MarkMesh();
+}
+
+void Image::SetAmount(float value)
+{
+	if (amount == value) return;
+	amount = value;
+	MarkMesh();
+}
+
 LayoutSize Image::NaturalSize(int axis) const
 {
 	if (!sprite) return {};
@@ -68,26 +90,69 @@ Rectangle Image::Shown(glm::vec2 drawn) const
 
 void Image::Write(Mesh& mesh) const
 {
-	const Mesh::Lists lists = mesh.Rewrite();
-	const Engine::Sprite* picture = Picture();
-	if (!picture)
+	Mesh::Lists shape = mesh.Rewrite();
+	if (const Engine::Sprite* picture = Picture())
+	{
+		const Mesh& drawing = *picture->GetMesh();
+		const Rectangle whole = Rect().Rect();
+		const glm::vec2 tile = glm::vec2(drawing.GetBounds().Size()) * drawnScale;
+		if (isTiled && whole.width * whole.height < MostTiles * tile.x * tile.y) WriteTiles(drawing, shape);
+		else WritePulled(drawing, shape);
+		if (!isTiled && fill == Fill::All) mesh.SetSolidTriangles(drawing.SolidTriangles());
+	}
+	else
 	{
 		const Rectangle whole = Rect().Rect();
-		lists.points = {{whole.x, whole.y, 0}, {whole.x, whole.Top(), 0}, {whole.Right(), whole.Top(), 0}, {whole.Right(), whole.y, 0}};
-		lists.triangles = {0, 1, 2, 0, 2, 3};
-		return;
+		shape.points = {{whole.x, whole.y, 0}, {whole.x, whole.Top(), 0}, {whole.Right(), whole.Top(), 0}, {whole.Right(), whole.y, 0}};
+		shape.triangles = {0, 1, 2, 0, 2, 3};
 	}
-	const Mesh& drawing = *picture->GetMesh();
+	if (fill != Fill::All) KeepFilled(shape);
+}
+
+void Image::WritePulled(const Mesh& drawing, Mesh::Lists& to) const
+{
 	const Bounds& bounds = drawing.GetBounds();
 	const Rectangle shown = Shown(bounds.Size());
-	const glm::vec4& borders = picture->Borders();
+	const glm::vec4& borders = Picture()->Borders();
 	for (const glm::vec3& point : drawing.Points())
-		lists.points.emplace_back(Pulled(point.x, bounds.min.x, bounds.Size().x, shown.x, shown.width, keepsAspect ? 0 : borders.x + borders.y),
+		to.points.emplace_back(Pulled(point.x, bounds.min.x, bounds.Size().x, shown.x, shown.width, keepsAspect ? 0 : borders.x + borders.y),
 			Pulled(point.y, bounds.min.y, bounds.Size().y, shown.y, shown.height, keepsAspect ? 0 : borders.z + borders.w), point.z);
-	lists.triangles = drawing.Triangles();
-	lists.places = drawing.Places();
-	lists.colors = drawing.Colors();
-	mesh.SetSolidTriangles(drawing.SolidTriangles());
+	to.triangles = drawing.Triangles();
+	to.places = drawing.Places();
+	to.colors = drawing.Colors();
+}
+
+void Image::WriteTiles(const Mesh& drawing, Mesh::Lists& to) const
+{
+	const Rectangle whole = Rect().Rect();
+	const Bounds& bounds = drawing.GetBounds();
+	const glm::vec2 size = glm::vec2(bounds.Size()) * drawnScale;
+	for (float top = whole.Top(); top > whole.y; top -= size.y)
+		for (float left = whole.x; left < whole.Right(); left += size.x)
+		{
+			const auto first = uint32_t(to.points.size());
+			for (const glm::vec3& point : drawing.Points())
+				to.points.emplace_back(left + (point.x - bounds.min.x) * drawnScale, top - (bounds.max.y - point.y) * drawnScale, 0);
+			for (const uint32_t point : drawing.Triangles()) to.triangles.push_back(first + point);
+			to.places.insert(to.places.end(), drawing.Places().begin(), drawing.Places().end());
+			to.colors.insert(to.colors.end(), drawing.Colors().begin(), drawing.Colors().end());
+		}
+	ShapeCutter(to).Keep({{{-1, 0}, -whole.Right()}, {{0, 1}, whole.y}});
+}
+
+void Image::KeepFilled(Mesh::Lists& shape) const
+{
+	const Rectangle whole = Rect().Rect();
+	const float part = std::clamp(amount, 0.f, 1.f);
+	ShapeCutter cutter(shape);
+	switch (fill)
+	{
+		case Fill::FromLeft: return cutter.Keep({{{-1, 0}, -(whole.x + whole.width * part)}});
+		case Fill::FromRight: return cutter.Keep({{{1, 0}, whole.Right() - whole.width * part}});
+		case Fill::FromBottom: return cutter.Keep({{{0, -1}, -(whole.y + whole.height * part)}});
+		case Fill::FromTop: return cutter.Keep({{{0, 1}, whole.Top() - whole.height * part}});
+		default: return cutter.KeepSector(whole.Centre(), part, fill == Fill::Clockwise);
+	}
 }
 
 }

@@ -1,46 +1,10 @@
-#include "TestRun.h"
-#include <engine/canvas/Canvas.h>
+#include "SomeCanvas.h"
 #include <engine/canvas/CanvasUpdates.h>
 #include <engine/canvas/CanvasText.h>
 #include <engine/canvas/Fitters.h>
 #include <engine/canvas/Image.h>
 #include <engine/canvas/LayoutElement.h>
-#include <engine/drawing/Drawing.h>
 #include <engine/drawing/Headless.h>
-
-namespace
-{
-
-// A window of 768 x 1024 on which a unit is a pixel, with a canvas that a scene file describes.
-struct SomeCanvas : TestRun
-{
-	SomeCanvas()
-	{
-		Drawing::SetScreenSize(768, 1024);
-		std::vector<std::filesystem::path> app = AssetFiles::Roots(); // for its fonts
-		AddFile("scenes/test.xml", "");
-		app.insert(app.begin(), AssetFiles::Roots().front());
-		AssetFiles::SetRoots(app);
-	}
-
-	void Show(const std::string& elements)
-	{
-		AddFile("scenes/test.xml", "<scene uses=\"Engine\"><object name=\"Camera\" position=\"0 0 -1000\"><Camera isOrthographic=\"true\" orthographicSize=\"512\"/></object><object name=\"Canvas\"><Canvas/>" + elements + "</object></scene>");
-		Scenes::Load("test");
-		Frame();
-	}
-
-	static RectTransform& Element(const char* name) { return Scenes::FindObject(name)->Need<RectTransform>(); }
-
-	// Where it lies on the screen: left, top, width, height.
-	static glm::vec4 Place(const char* name)
-	{
-		const auto corners = Element(name).WorldCorners();
-		return glm::vec4(corners[1].x + 384, 512 - corners[1].y, Element(name).Size());
-	}
-};
-
-}
 
 TEST_CASE_FIXTURE(SomeCanvas, "An element keeps its distance from where it is anchored, whatever moves it and whoever gets another size")
 {
@@ -199,15 +163,14 @@ TEST_CASE_FIXTURE(SomeCanvas, "Who waits for a layout hears of one; a layout tha
 TEST_CASE_FIXTURE(SomeCanvas, "Canvases draw over each other by depth, and an overlay above all; what is beyond a mask isn't seen")
 {
 	Headless::Begin(768, 1024);
-	const auto colorAt = [](int x, int y) { const glm::u8vec4 color = Drawing::ReadScreen().At(x, y); return color.r << 16 | color.g << 8 | color.b; };
 	Show(R"(
 		<object name="Window"><RectMask/><RectTransform anchors="All" margins="100 100 100 100"/>
 			<object name="Red"><Image color="#FF0000"/><RectTransform anchors="All" margins="-50 -50 -50 -50"/></object>
 			<object name="Green" position="0 300"><Image color="#00FF00"/><RectTransform size="100 100"/></object>
 		</object>)");
-	CHECK(colorAt(384, 212) == 0x00FF00);
-	CHECK(colorAt(384, 512) == 0xFF0000);
-	CHECK(colorAt(384, 90) == 0x000000);
+	CHECK(ColorAt(384, 212) == 0x00FF00);
+	CHECK(ColorAt(384, 512) == 0xFF0000);
+	CHECK(ColorAt(384, 90) == 0x000000);
 
 	auto* above = SceneObject::New("Above")->Add<Canvas>();
 	SceneObject* blue = SceneObject::New("Blue", &above->Owner());
@@ -215,16 +178,16 @@ TEST_CASE_FIXTURE(SomeCanvas, "Canvases draw over each other by depth, and an ov
 	blue->Need<RectTransform>().SetSize({100, 100});
 	above->Owner().SetLocalPosition({0, 0, 50}); // behind the other
 	Frame();
-	CHECK(colorAt(384, 512) == 0xFF0000);
+	CHECK(ColorAt(384, 512) == 0xFF0000);
 	CHECK(Canvas::All().front() == above);
 	above->SetMode(RenderMode::ScreenSpaceOverlay);
 	Frame();
-	CHECK(colorAt(384, 512) == 0x0000FF);
+	CHECK(ColorAt(384, 512) == 0x0000FF);
 	CHECK(above->TouchedAt({384, 512}) == blue->Get<Graphic>());
-	CHECK(colorAt(384, 212) == 0x00FF00);
+	CHECK(ColorAt(384, 212) == 0x00FF00);
 	above->SetMode(RenderMode::ScreenSpaceCamera);
 	Frame();
-	CHECK(colorAt(384, 512) == 0x0000FF); // now in front, at the depth of the first
+	CHECK(ColorAt(384, 512) == 0x0000FF); // now in front, at the depth of the first
 	CHECK(Camera::AllEnabled().size() == 1);
 }
 

@@ -1,0 +1,9 @@
+#include "VUIMasks.h"
+
+namespace Radaz::UI
+{
+
+REGISTER(VUIMask)
+REGISTER(VUIRectMask2D)
+
+}
