@@ -6,7 +6,6 @@
 namespace Radaz::UI
 {
 
-REGISTER(VUILayoutElement)
 REGISTER(VUIExpandableLayoutElement)
 
 using Utilities::CanvasElementEvents;
@@ -15,7 +14,7 @@ namespace { constexpr int MemoryForMovements = 1024; } // megabytes; with less i
 
 void VUIExpandableLayoutElement::AddNeeded()
 {
-	VUILayoutElement::AddNeeded();
+	LayoutElement::AddNeeded();
 	if (!Get<CanvasElementEvents>()) Add<CanvasElementEvents>();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "../Utilities/CanvasElementEvents.h"
-#include "VUILayoutElement.h"
+#include <engine/canvas/LayoutElement.h>
 #include <engine/animation/Ease.h>
 
 namespace Radaz::UI
@@ -10,7 +10,7 @@ namespace Radaz::UI
 //
 //     <object name="Languages"><VUIExpandableLayoutElement _matchContentHeight="true" _closedWidth="704" _openedWidth="704" _toggleObjects="#languages"/><RectMask/>
 //         <object id="languages" name="Rows"> ...
-class VUIExpandableLayoutElement : public VUILayoutElement
+class VUIExpandableLayoutElement : public LayoutElement
 {
 public:
 	Event<> OpenStarted, Opened, Closed; // Closed also comes when a layout has found it closed

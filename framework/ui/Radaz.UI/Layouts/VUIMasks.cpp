@@ -1,9 +1,0 @@
-#include "VUIMasks.h"
-
-namespace Radaz::UI
-{
-
-REGISTER(VUIMask)
-REGISTER(VUIRectMask2D)
-
-}
