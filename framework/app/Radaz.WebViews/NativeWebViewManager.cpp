@@ -1,10 +1,8 @@
 #include "NativeWebViewManager.h"
 #include <Radaz.Analytics/RadazTelemetry.h>
-#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Extensions/DictionaryExtensions.h>
-#include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.Platforms.Dialogs/DialogBox.h>
-#include <Radaz.Platforms/IPlatformService.h>
+#include <Radaz.UI.Views/Dialogs/DialogPromptView.h>
 #include <engine/core/App.h>
 #include <engine/core/Log.h>
 #include <engine/device/Device.h>
@@ -57,14 +55,14 @@ bool BelongsTo(const std::string& host, const std::string& domain)
 
 void ShowNoInternet()
 {
-	auto* platform = Core::CoreServices::Get<Platforms::IPlatformService>();
-	const auto* localization = Core::CoreServices::Get<Localization::Services::ILocalizationService>();
-	if (!platform) return;
-	const auto dialog = platform->CreateNativeDialog();
-	dialog->SetIsLocalized(true);
-	dialog->SetMessage("NO_INTERNET_POPUP_MSG");
-	dialog->AddButton({0, localization ? localization->GetText("CONFIRM_BUTTON_MSG", "OK") : "OK", {}});
-	dialog->Show();
+	using namespace UI::Views::Dialogs;
+	DialogBuilder dialog;
+	dialog.IsLocalized = true;
+	dialog.IsCloseButtonActive = false;
+	dialog.MessageText = "NO_INTERNET_POPUP_MSG";
+	dialog.ConfirmButtonText = "CONFIRM_BUTTON_MSG";
+	dialog.Confirmed.Add(&DialogPromptView::CloseView);
+	dialog.ShowDialog();
 }
 
 }
@@ -112,6 +110,8 @@ void NativeWebViewManager::OpenNativeWebView(const std::string& url, Callbacks c
 		return Close();
 	}
 	Touches::SetMultiTouchEnabled(false);
+	for (EventSystem* each : Scenes::FindAll<EventSystem>()) if (each->IsActiveAndEnabled()) m_EventSystemsOff.emplace_back(each);
+	SwitchEventSystems(false);
 	if (!Log::Guard(this, [&] { Plugins::Static(ClassName).Call("ShowWebView", {url}); })) Close(); // else fingers would stay locked out
 }
 
@@ -126,9 +126,16 @@ void NativeWebViewManager::HandleWebViewCallback(const std::string& name)
 	}
 }
 
+void NativeWebViewManager::SwitchEventSystems(bool isOn)
+{
+	for (const Ref<EventSystem>& each : m_EventSystemsOff) if (each) each->SetEnabled(isOn);
+}
+
 void NativeWebViewManager::Close()
 {
 	if (!std::exchange(m_IsOpen, false)) return;
+	SwitchEventSystems(true);
+	m_EventSystemsOff.clear();
 	Touches::SetMultiTouchEnabled(m_HadMultiTouch);
 	const Callbacks callbacks = std::exchange(m_Callbacks, {}); // the answer may open the next page
 	callbacks.OnClose();

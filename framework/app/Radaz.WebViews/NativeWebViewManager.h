@@ -1,6 +1,7 @@
 #pragma once
 #include <Radaz.Configurations/FilterableConfiguration.h>
 #include <Radaz.Patterns/Singleton/SingletonComponent.h>
+#include <engine/canvas/EventSystem.h>
 
 namespace Radaz::WebViews
 {
@@ -40,10 +41,12 @@ protected:
 	void Initialize() override;
 
 private:
+	void SwitchEventSystems(bool isOn);
 	void Close();
 
 	Ref<NativeWebViewConfiguration> m_Configuration;
 	Callbacks m_Callbacks;
+	std::vector<Ref<EventSystem>> m_EventSystemsOff; // those that a page has switched off
 	bool m_IsOpen = false, m_HadMultiTouch = true;
 
 	FIELDS()

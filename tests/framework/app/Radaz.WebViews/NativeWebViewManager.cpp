@@ -17,12 +17,15 @@ TEST_CASE("Web pages open outside, and the app waits until the player is back; w
 		pages.OpenNativeWebView(url, {.OnClose{[&] { news += 'c'; }}, .OnTimeout{[&] { news += 't'; }}, .OnPageLoad{[&] { news += 'l'; }}});
 		run.Seconds(0.5);
 	};
+	auto* canvases = SceneObject::New("EventSystem")->Add<EventSystem>();
 	open("https://help.example.com/rules");
 	CHECK(news == "l");
+	CHECK_FALSE(canvases->IsEnabled());
 	CHECK(Links::Opened().size() == 1);
 	Keys::Press(Key::Escape);
 	run.Seconds(0.5);
 	CHECK(news == "lc");
+	CHECK(canvases->IsEnabled());
 
 	news.clear();
 	open("file:///etc/passwd");

@@ -1,0 +1,191 @@
+#include "DialogPromptView.h"
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Hardware/HardwareService.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
+
+namespace Radaz::UI::Views::Dialogs
+{
+
+REGISTER(DialogPromptView)
+
+using Flow::FlowManager;
+using Networking::RadazInternetReachability;
+using Keys = DialogPromptView::FlowParameterKeys;
+
+namespace
+{
+
+constexpr float LargestPhone = 6;       // inches
+constexpr float CloseScaleOffline = 1.25f;
+
+bool IsPhone()
+{
+	const auto* hardware = Core::CoreServices::Get<Hardware::HardwareService>();
+	const auto display = hardware ? hardware->GetDevice<Hardware::IDisplay>() : nullptr;
+	return !display || display->ContentPhysicalSize() <= LargestPhone;
+}
+
+void SetActive(const RectTransform* container, bool isActive)
+{
+	if (container) container->Owner().SetActive(isActive);
+}
+
+}
+
+void DialogPromptView::CloseView()
+{
+	if (!FlowManager::IsInstanceNull()) FlowManager::Instance().TriggerAction(FlowActions::Close);
+}
+
+// ---- what it shows ----
+
+void DialogPromptView::OnViewLoaded(const SharedParameters& parameters)
+{
+	VUIView::OnViewLoaded(parameters);
+	for (const auto& [key, action] : {std::pair(Keys::Actions::Cancelled, &_cancelled), {Keys::Actions::Closed, &_closed}, {Keys::Actions::Confirmed, &_confirmed},
+		{Keys::Actions::Opened, &_opened}, {Keys::Actions::CloseButtonReleased, &_closeButtonReleased}}) *action = GetParameter<Callback<>>(key);
+	ShowButtons();
+	ShowContent();
+	if (GetParameterValue<bool>(Keys::IsInternetEnabled)) RadazInternetReachability::Instance().ReachabilityChanged.Add(this, &DialogPromptView::OnReachabilityChanged);
+}
+
+void DialogPromptView::ShowButtons()
+{
+	const bool hasCancel = GetParameterValue<bool>(Keys::IsCancelButtonEnabled), hasConfirm = GetParameterValue<bool>(Keys::IsConfirmButtonEnabled);
+	const auto further = GetParameterValue<std::shared_ptr<DialogBuilder::Buttons>>(Keys::DynamicButtons);
+	const bool hasFurther = further && !further->empty();
+	if (_backgroundButton) _backgroundButton->SetEnabled(GetParameterValue<bool>(Keys::IsBackgroundButtonEnabled));
+	SetActive(_buttonsContainer, hasCancel || hasConfirm || hasFurther);
+	if (hasFurther) for (const auto& [text, action] : *further) AddButton(text, action);
+	ShowButton(_cancelButton, hasCancel, Keys::Text::Cancel);
+	ShowButton(_confirmButton, hasConfirm, Keys::Text::Confirm);
+	if (_cancelButton) _cancelButton->Released.Add(this, &DialogPromptView::OnCancelled);
+	if (_confirmButton) _confirmButton->Released.Add(this, &DialogPromptView::OnConfirmed);
+	if (!_closeButton) return;
+	_closeButton->Owner().SetActive(GetParameterValue<bool>(Keys::IsCloseButtonActive));
+	_closeButton->Released.Add(this, &DialogPromptView::OnCloseButtonReleased);
+}
+
+void DialogPromptView::AddButton(const std::string& text, const Callback<>& action)
+{
+	if (!_confirmButton) return;
+	VUIButton* button = Copy(*_confirmButton, _confirmButton->Owner().Parent());
+	button->Owner().SetName(text + "Button");
+	button->Released.Add(this, [action](Interfaces::IVUIButton&) { action(); });
+	Show(button->Text(), text);
+}
+
+void DialogPromptView::ShowButton(VUIButton* button, bool isShown, std::string_view textKey)
+{
+	if (!button) return;
+	button->Owner().SetActive(isShown);
+	if (const std::string text = TextOf(textKey); isShown && !text.empty()) Show(button->Text(), text); // else it keeps its own
+	LimitSize(button->Text());
+}
+
+void DialogPromptView::ShowContent()
+{
+	ShowPart(_messageContainer, _message, Keys::Text::Message);
+	ShowPart(_titleContainer, _title, Keys::Text::Title);
+	std::string rich = TextOf(Keys::Text::ScrollableMessage);
+	SetActive(_scrollableMessageContainer, !rich.empty());
+	if (GetParameter<bool>(Keys::IsLocalized)) rich = VUIText::GetLocalizedText(rich, {});
+	if (_scrollableMessage) _scrollableMessage->SetContent(rich);
+
+	const auto content = GetParameterValue<std::shared_ptr<DialogBuilder::Content>>(Keys::DynamicContent);
+	if (content && _messageContainer) for (const Ref<RectTransform>& each : *content)
+	{
+		if (!each) continue;
+		each->Owner().SetParent(&_messageContainer->Owner(), Keep::Local);
+		SetActive(_messageContainer, true);
+		for (auto* stylable : each->Owner().GetAllBelow<Styles::IVUIStylable>()) stylable->SetStyle(Style());
+	}
+	if (_overlay) _overlay->SetActive(GetParameterValue<bool>(Keys::IsOverlayEnabled));
+
+	const int largest = GetParameterValue<int>(Keys::MaxFontSize);
+	const auto style = EnumValue<FontStyle>(GetParameterValue<std::string>(Keys::FontStyle));
+	for (VUIText* text : {_message.Get(), _confirmButton ? _confirmButton->Text() : nullptr})
+	{
+		if (text && largest > 0) text->SetFontSize(float(largest));
+		if (text && style) text->SetStyle(*style);
+	}
+}
+
+void DialogPromptView::ShowPart(RectTransform* container, VUIText* widget, std::string_view textKey) const
+{
+	const std::string text = TextOf(textKey);
+	SetActive(container, !text.empty());
+	Show(widget, text);
+	LimitSize(widget);
+}
+
+void DialogPromptView::Show(VUIText* widget, const std::string& text) const
+{
+	if (!widget) return;
+	const bool isKey = GetParameter<bool>(Keys::IsLocalized);
+	widget->SetLocalizationKey(isKey ? text : "");
+	if (!isKey || text.empty()) widget->SetValue(text);
+}
+
+// On tablets all is as large as it is drawn.
+void DialogPromptView::LimitSize(VUIText* widget) const
+{
+	if (!widget || !IsPhone()) return;
+	const int wanted = GetParameter<int>(Keys::TextSizeOverride, -1);
+	widget->SetFontSize(wanted < 0 ? std::min(widget->FontSize(), float(PhoneTextSize)) : float(wanted));
+}
+
+std::string DialogPromptView::TextOf(std::string_view key) const
+{
+	std::string text = GetParameter<std::string>(key);
+	for (size_t at = 0; (at = text.find("\\n", at)) != std::string::npos;) text.replace(at, 2, "\n"); // as documents write it
+	return text;
+}
+
+// ---- what happens to it ----
+
+void DialogPromptView::OnViewOpened()
+{
+	VUIView::OnViewOpened();
+	_opened();
+}
+
+void DialogPromptView::OnFocusGain()
+{
+	VUIView::OnFocusGain();
+	if (_shouldCloseOnFocusGain && FlowManager::Instance().LastActiveViewKey != FromViewKey()) CloseView();
+}
+
+void DialogPromptView::HandleAction(const std::string& action, const SharedParameters& parameters)
+{
+	VUIView::HandleAction(action, parameters);
+	for (const std::string_view told : {Flow::ActionNode::ActionParam, Flow::ActionNode::FromParam}) parameters->Remove(told); // the flow tells them anew
+	m_Next.emplace_back(action, parameters);
+}
+
+void DialogPromptView::OnViewClosed()
+{
+	VUIView::OnViewClosed();
+	_closed();
+	for (const auto& [action, parameters] : std::exchange(m_Next, {})) FlowManager::Instance().TriggerAction(action, parameters);
+}
+
+void DialogPromptView::OnCloseButtonReleased(Interfaces::IVUIButton&)
+{
+	_closeButtonReleased();
+	CloseView();
+}
+
+void DialogPromptView::OnReachabilityChanged(bool isReachable)
+{
+	std::string message = TextOf(Keys::Text::Message);
+	if (GetParameter<bool>(Keys::IsLocalized) && !message.empty()) message = VUIText::GetLocalizedText(message, message);
+	if (!isReachable) message = VUIText::GetLocalizedText("NO_INTERNET_POPUP_MSG", {}) + "\n\n" + message;
+	_message->SetLocalizationKey("");
+	_message->SetValue(message);
+	if (_confirmButton && !TextOf(Keys::Text::Confirm).empty()) _confirmButton->SetInteractable(isReachable);
+	if (_closeButton) _closeButton->Owner().SetLocalScale(isReachable ? 1 : CloseScaleOffline);
+}
+
+}

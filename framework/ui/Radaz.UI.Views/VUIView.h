@@ -1,0 +1,54 @@
+#pragma once
+#include <Radaz.Flow/View.h>
+#include <Radaz.UI/Styles/VUIStyleResource.h>
+#include <Radaz.UI/Layouts/VUICanvas.h>
+#include <Radaz.UI/VUIEventSystem.h>
+
+namespace Radaz::UI::Views
+{
+
+// A screen of the flow that stands on a canvas. Fingers reach it only while it is open and has the focus.
+//
+//     class HelpView : public VUIView { ... };
+//     <object name="Help" layer="GUI"><VUICanvas _renderModeOnEnable="ScreenSpaceCamera"/><HelpView _canvas="#Help" .../>
+//
+// Whoever opens it may say how it looks: its style, an object or the path of one, goes to all below it that can wear one.
+class VUIView : public Flow::View
+{
+public:
+	struct FlowParameterKeys
+	{
+		static constexpr std::string_view Style = "STYLE", DisableCamera = "DISABLE_CAMERA", CanvasRenderMode = "CANVAS_RENDER_MODE";
+	};
+
+	Styles::VUIStyleResource* Style() const { return _style; }
+
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	void OnViewOpened() override;
+	void OnFocusGain() override;
+	void OnFocusLost() override;
+
+protected:
+	void OnWake() override;
+
+	void SetStyle(Styles::VUIStyleResource* style); // of all below it
+
+	// Like GetParameter, but a value of another type is an error instead of none.
+	template <class T> T GetParameterValue(std::string_view key) const
+	{
+		const std::any value = Parameters ? Parameters->Find(key) : std::any();
+		return value.has_value() ? std::any_cast<T>(value) : T();
+	}
+
+private:
+	static Ref<Styles::VUIStyleResource> ParseStyleResource(const std::any& value);
+	void Listen(bool isListening);
+
+	Ref<Styles::VUIStyleResource> _style;
+	Ref<VUICanvas> _canvas;
+	Ref<VUIEventSystem> _eventSystem; // of its own, when the app's doesn't do
+
+	FIELDS(_style, _canvas, _eventSystem)
+};
+
+}
