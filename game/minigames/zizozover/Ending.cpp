@@ -129,6 +129,7 @@ void Ending::SpitOut()
 
 void Ending::Celebrate()
 {
+	m_Lead->Cheer();
 	AudioManager::Instance().StopMusic();
 	AudioManager::Instance().PlaySFX("zizozover/crab_home");
 	for (size_t i = 0; i < m_Fireworks.size(); ++i)

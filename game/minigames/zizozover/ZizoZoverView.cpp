@@ -19,7 +19,10 @@ constexpr float DEATH_TIMER_DELAY = 1;
 constexpr int UsualCrabs = 10;
 constexpr int HighestNote = 14;    // of a press
 constexpr double NextInRow = 0.6;  // seconds in which the next one that bumps belongs to the same row
-constexpr glm::vec3 NumberBeside{-104, 0, 0}, NextNumber{-34, 16, 0}; // where the crabs fly
+constexpr size_t LongRow = 4;      // the host has seen it
+constexpr float ExcitedTime = 1.6f;
+constexpr double NextGain = 0.055; // seconds
+constexpr glm::vec3 AboveCrab{0, 40, 0};
 constexpr float ReliefAfter = 0.3f;
 constexpr float GrinTime = 0.8f;
 constexpr glm::vec3 ShakeBy{12, 16, 0};
@@ -64,6 +67,7 @@ void ZizoZoverView::ResetRound()
 	m_ObstacleManager->Reset();
 	while (!m_Boxes.empty()) ReleaseBox(*m_Boxes.back());
 	m_Onlookers->Rest();
+	m_Host->SetTrigger("Neutral");
 }
 
 void ZizoZoverView::StartRound()
@@ -152,7 +156,7 @@ void ZizoZoverView::CollectableGrabbed(SceneObject& coin)
 {
 	if (!coin.IsActive()) return; // somebody else was quicker
 	coin.SetActive(false);
-	m_Coin->At(coin.Position(), 1);
+	Tween::Delay(this, UntilNextGain(), [this, place = coin.Position()] { m_Coin->At(place, 1); });
 }
 
 void ZizoZoverView::CrabBumped(Crab& crab, SceneObject& block)
@@ -161,11 +165,26 @@ void ZizoZoverView::CrabBumped(Crab& crab, SceneObject& block)
 	m_BumpStar->Hit(place + glm::vec3(UNIT / 2, 0, 0));
 	if (Block* grump = block.Get<Block>()) grump->Feel("grin", GrinTime);
 	const double now = Time::SinceStart();
-	m_BumpsInRow = now - m_LastBump < NextInRow ? m_BumpsInRow + 1 : 0;
+	m_BumpsInRow = now - m_LastBump < NextInRow ? m_BumpsInRow + 1 : 1;
 	m_LastBump = now;
-	const size_t number = std::min(m_BumpsInRow, m_Bumps.size() - 1);
-	m_Bumps[number]->At(place + NumberBeside + NextNumber * float(number), 1);
-	if (m_BumpsInRow == 0) Tween::Delay(this, ReliefAfter, {this, &ZizoZoverView::LookWhoIsLeft});
+	Gain& gain = *m_Bumps[std::min(m_BumpsInRow, m_Bumps.size()) - 1];
+	Tween::Delay(this, UntilNextGain(), [&gain, &crab] { gain.At(crab.Owner().Position() + AboveCrab, 1); });
+	if (m_BumpsInRow == 1) Tween::Delay(this, ReliefAfter, {this, &ZizoZoverView::LookWhoIsLeft});
+	if (m_BumpsInRow == LongRow) ExciteHost();
+}
+
+void ZizoZoverView::ExciteHost()
+{
+	m_Host->SetTrigger("Excited");
+	Tween::Delay(m_Host, ExcitedTime, [this] { m_Host->SetTrigger("Neutral"); });
+}
+
+// Several at once are heard and seen one after the other.
+float ZizoZoverView::UntilNextGain()
+{
+	const double now = Time::SinceStart();
+	m_NextGain = std::max(now, m_NextGain + NextGain);
+	return float(m_NextGain - now);
 }
 
 // The tower was just high enough.
@@ -203,6 +222,7 @@ void ZizoZoverView::Death(CrabPlayerController::End how)
 	const bool isWon = how == CrabPlayerController::End::Finished;
 	Vibrate(isWon ? Outcome::SUCCESS : Outcome::ERROR);
 	m_Onlookers->Show(isWon ? "glad" : "startled");
+	Tweens::Kill(m_Host);
 	m_Host->SetTrigger(isWon ? "Excited" : "Surprised");
 	if (isWon) for (const auto& crab : m_Boxes) if (crab->IsAlive()) crab->Cheer();
 	EndRun(DEATH_TIMER_DELAY);

@@ -37,6 +37,8 @@ private:
 	void BumpHead();
 	void CollectableGrabbed(SceneObject& coin);
 	void CrabBumped(Crab& crab, SceneObject& block);
+	void ExciteHost();
+	float UntilNextGain();
 	void LookWhoIsLeft();
 	void CrabFellIntoHole(Crab& crab);
 	void SmallCrabFellIntoHole(Crab& crab);
@@ -65,7 +67,7 @@ private:
 	std::vector<Ref<SmallCrab>> m_Boxes; // in the picture
 	int m_SecondsCounted = 0;
 	size_t m_BumpsInRow = 0;
-	double m_LastBump = -1;
+	double m_LastBump = -1, m_NextGain = 0;
 
 	FIELDS(m_ParentToCamera, m_Player, m_ObstacleManager, m_InputButton, m_BoxPrefab, m_BoxesParent, m_DeathAnchor, m_NextCrabs, m_Ending, m_BumpStar, m_Sand,
 		m_Bumps, m_Coin, m_Host, m_TapHint)
