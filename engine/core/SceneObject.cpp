@@ -69,6 +69,7 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep)
 		SetRotation(rotation);
 		SetLocalScale({above.x ? scale.x / above.x : 0, above.y ? scale.y / above.y : 0, above.z ? scale.z / above.z : 0});
 	}
+	ShowHereAtOnce(); // where it was before this physics step meant another parent
 
 	const bool shouldBeActive = m_IsActive && (parent ? parent->m_IsActiveInHierarchy : m_Scene && m_Scene->m_IsAwake);
 	if (shouldBeActive == m_IsActiveInHierarchy) return;
