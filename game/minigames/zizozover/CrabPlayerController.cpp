@@ -42,6 +42,12 @@ void CrabPlayerController::Jump()
 	Animations().PlayJump();
 }
 
+bool CrabPlayerController::SitsOnGround() const
+{
+	const Body2D& body = Need<Body2D>();
+	return Owner().Position().y < GROUND_HEIGHT + 1 && std::abs(body.Velocity().y) < 1 && body.IsTouching(Layers::Mask({"Walls"}));
+}
+
 void CrabPlayerController::FlyWithLifebelt()
 {
 	Need<Body2D>().SetKinematic(true);

@@ -15,6 +15,7 @@ public:
 
 	void StartMovement();
 	void Jump();
+	bool SitsOnGround() const; // after a bump
 	void FlyWithLifebelt(); // from now on somebody else moves it
 	void ResetObject() override;
 

@@ -14,9 +14,8 @@ using Radaz::Audio::AudioManager;
 namespace
 {
 
-constexpr float Sits = GROUND_HEIGHT + 1;
 constexpr float OnHead = 112, NextOnHead = 48;       // units above the lead crab's middle
-constexpr float FirstAfter = 0.2f, NextAfter = 0.13f; // seconds
+constexpr float FirstAfter = 0.05f, NextAfter = 0.12f; // seconds
 constexpr float DropHeight = 760, DropTime = 0.24f;
 constexpr float LeansBy = 9;                         // units, to one side and the other
 constexpr float MarksBeside = 40;                    // from the lead crab's middle
@@ -29,6 +28,7 @@ constexpr float NextFirework = 0.28f;
 
 void Ending::OnWake()
 {
+	m_LeadsPlace = m_Lead->Owner().Parent();
 	m_Lead->RunEnded.Add(this, &Ending::OnRunEnded);
 	m_Lead->Bumped.Add(this, &Ending::OnLeadBumped);
 	m_Lead->FellIntoHole.Add(this, &Ending::OnLeadFellIntoHole);
@@ -39,6 +39,7 @@ void Ending::Reset()
 	m_IsSliding = false;
 	Tweens::Kill(this);
 	Tweens::Kill(&m_Lead->Owner());
+	m_Lead->Owner().SetParent(m_LeadsPlace, Keep::World);
 	for (const auto& crab : m_Droppers)
 	{
 		Tweens::Kill(crab);
@@ -50,6 +51,7 @@ void Ending::Reset()
 void Ending::OnRunEnded(CrabPlayerController::End how)
 {
 	if (how == CrabPlayerController::End::Finished) Celebrate();
+	else m_Lead->Owner().SetParent(&Owner(), Keep::World); // the camera may shake without it
 }
 
 // ---- bonk
@@ -69,7 +71,7 @@ void Ending::OnLeadBumped(Crab& lead, SceneObject&)
 
 void Ending::OnPhysicsStep()
 {
-	if (!m_IsSliding || m_Lead->Owner().Position().y > Sits) return;
+	if (!m_IsSliding || !m_Lead->SitsOnGround()) return;
 	m_IsSliding = false;
 	PileUp();
 }

@@ -34,6 +34,7 @@ private:
 	Ref<Burst> m_Splash;
 	std::vector<Ref<Burst>> m_Fireworks;
 
+	Ref<SceneObject> m_LeadsPlace; // with the camera
 	bool m_IsSliding = false;
 
 	FIELDS(m_Lead, m_ObstacleManager, m_Droppers, m_SlideMarks, m_Splash, m_Fireworks)

@@ -116,6 +116,7 @@ void ZizoZoverPhysicObject::ObstacleHit(Collider& obstacle)
 {
 	const glm::vec3 place = Owner().Position();
 	Owner().SetPosition({obstacle.Bounds().min.x - UNIT / 2, place.y, place.z});
+	m_Rigidbody->SetKinematic(false);
 	if (m_IsAboveCrab || !m_IsGrounded) KnockAwayFrom(obstacle);
 }
 
@@ -123,7 +124,6 @@ void ZizoZoverPhysicObject::KnockAwayFrom(const Collider& obstacle)
 {
 	const Bounds box = obstacle.Bounds();
 	const glm::vec2 away = Owner().Position() - (box.min + box.max) / 2.f;
-	m_Rigidbody->SetKinematic(false);
 	m_Rigidbody->AddForce(glm::normalize(away) * DEATH_HIT_VELOCITY, Force::Impulse);
 }
 

@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
+#include <engine/physics2d/Physics2D.h>
 #include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::ZizoZover
@@ -25,7 +26,7 @@ constexpr double NextGain = 0.055; // seconds
 constexpr glm::vec3 AboveCrab{0, 40, 0};
 constexpr float ReliefAfter = 0.3f;
 constexpr float GrinTime = 0.8f;
-constexpr glm::vec3 ShakeBy{12, 16, 0};
+constexpr glm::vec3 ShakeBy{16, 0, 0};
 constexpr float ShakeTime = 0.25f;
 
 const std::map<std::string, std::string> SavedAs = {
@@ -42,6 +43,8 @@ void ZizoZoverView::OnViewLoaded(const SharedParameters& parameters)
 	RunGameView::OnViewLoaded(parameters);
 	m_Values = PopUpValues::Loaded<PopUpValues>();
 	Owner().Add<TuningMenu>()->Offer(*m_Values, SavedAs);
+	const int crabs = Layers::Number("NoSelfCollision");
+	Physics2D::SetLayersTouch(crabs, crabs, false); // who is knocked out flies past the others
 	m_InputButton->Pressed.Add(this, &ZizoZoverView::ButtonPressed);
 	m_Player->RunEnded.Add(this, &ZizoZoverView::Death);
 	m_Player->Bumped.Add(this, &ZizoZoverView::LeadBumped);

@@ -73,7 +73,7 @@ TEST_CASE("Only a tower that is higher than the stack gets over it, and each cra
 		round.Seconds(0.2);
 		CHECK(round.Height() == doctest::Approx(each.crabs).epsilon(0.001));
 		round.PutBlocks(each.blocks, 120);
-		round.Seconds(0.4);
+		round.Seconds(0.48);
 		CHECK(round.view->IsRunning() == each.lives);
 		CHECK(round.CrabsInTower() == each.left);
 		CHECK(round.view->CurrentScore() == std::min(each.crabs, each.blocks));
