@@ -16,8 +16,7 @@ void DidadAvuroCamera::OnWake()
 
 void DidadAvuroCamera::Init()
 {
-	Tweens::Kill(this);
-	m_SpeedLines->Stop();
+	StopSpeedLines();
 	m_SpeedLines->Clear();
 	Follow(m_Hero);
 	Show(1);
@@ -36,10 +35,21 @@ void DidadAvuroCamera::Show(float closeness)
 	Owner().SetLocalAngles({m_Tilt - m_CloseTilt * closeness, 0, 0});
 }
 
-void DidadAvuroCamera::OnPlayerFell()
+void DidadAvuroCamera::ComeClose()
+{
+	StopSpeedLines();
+	Tween::Run(this, 0.f, 1.f, LERPING_DURATION, [this](float closeness) { Show(closeness); }).Ease(Ease::InOutCubic);
+}
+
+void DidadAvuroCamera::StopSpeedLines()
 {
 	Tweens::Kill(this);
 	m_SpeedLines->Stop();
+}
+
+void DidadAvuroCamera::OnPlayerFell()
+{
+	StopSpeedLines();
 	Follow(nullptr);
 }
 

@@ -6,12 +6,14 @@
 namespace RadazTrovapark::DidadAvuro
 {
 
-// Stands close to the jelly before a run, backs off as it begins, and stays where it is when the jelly falls.
+// Stands close to the jelly before a run, backs off as it begins, and comes close again when a gate ends it. When the jelly falls
+// it stays where it is.
 class DidadAvuroCamera : public FollowCamera
 {
 public:
 	void Init();
 	void StartMoving();
+	void ComeClose();
 	void OnPlayerFell();
 
 protected:
@@ -19,6 +21,7 @@ protected:
 	glm::vec3 Next(glm::vec3, glm::vec3 goal) override { return goal; }
 
 private:
+	void StopSpeedLines();
 	void Show(float closeness); // 1: as before a run
 
 	glm::vec3 m_CloseLead{0};  // how much nearer it stands then

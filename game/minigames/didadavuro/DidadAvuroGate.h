@@ -28,20 +28,23 @@ protected:
 	void OnFrame() override;
 
 private:
-	enum class State { Asleep, Awake, Startled, Done };
+	enum class State { Asleep, Awake, Startled, LeftBehind, Done };
+	void FitLights();
+	void Duck();
 	void Become(State state, std::string_view mood);
 
 	eGateType m_GateType = eGateType::HI;
 	glm::vec2 m_Mouth{0};
-	Ref<SceneObject> m_Look;
+	Ref<SceneObject> m_Look, m_FloorLight;
 	Ref<Radaz::Sprites::Plate> m_Flash; // goes out from the mouth
 
 	Ref<Onlookers> m_Faces;
 	Ref<SceneObject> m_Light; // inside the mouth
+	float m_Depth = 0;        // from front to back
 	Ref<SceneObject> m_Player;
 	State m_State = State::Asleep;
 
-	FIELDS(m_GateType, m_Mouth, m_Look, m_Flash)
+	FIELDS(m_GateType, m_Mouth, m_Look, m_FloorLight, m_Flash)
 };
 
 }

@@ -13,6 +13,7 @@ namespace
 {
 
 constexpr float MIN_GENERATED_PATH_DISTANCE = 100;
+constexpr float SeenAhead = 60; // units; the fog hides what lies beyond
 constexpr size_t SEGMENT_COMPLETED_BUFFER_SIZE = 2;
 constexpr size_t MIN_GAP_BETWEEN_DESIGNED_SEGMENTS = 3;
 constexpr int PIECES_DEFAULT_POOL_SIZE = 2, STRAIGHT_GENERATED_PIECE_POOL_SIZE = 12, GATE_POOL_SIZE = 2;
@@ -49,6 +50,7 @@ void DidadAvuroLevelController::Init(Random& random)
 	if (m_Kinds.empty()) BuildPools();
 	ResetLevel();
 	CheckPathLength();
+	ShowWhatIsNear();
 }
 
 // ---- what the track is made of
@@ -204,13 +206,10 @@ void DidadAvuroLevelController::ReturnFirstPiece()
 {
 	const Segment first = m_Track.front();
 	m_Track.erase(m_Track.begin());
-	for (const auto& gate : first.piece->TakeGates())
-	{
-		gate->Owner().SetActive(false);
-		m_GatePools.at(gate->GateType()).Release(gate);
-	}
-	first.piece->Owner().SetActive(false);
+	first.piece->SetShown(false);
+	for (const auto& gate : first.piece->TakeGates()) m_GatePools.at(gate->GateType()).Release(gate);
 	first.kind->pool.Release(first.piece);
+	if (m_ShownCount > 0) --m_ShownCount;
 }
 
 // ---- on the way
@@ -228,7 +227,14 @@ void DidadAvuroLevelController::MovePlayer(float distance)
 	const DidadAvuroPiece& piece = *m_Track[m_CompletedCount].piece;
 	m_Player->SetPosition(piece.GetPosition(m_DistanceOnCurrentPiece / piece.Length()));
 	CheckPathLength();
+	ShowWhatIsNear();
 	TellWhatIsReached();
+}
+
+void DidadAvuroLevelController::ShowWhatIsNear()
+{
+	const float end = m_Player->Position().z + SeenAhead;
+	for (; m_ShownCount < m_Track.size() && m_Track[m_ShownCount].piece->Owner().Position().z < end; ++m_ShownCount) m_Track[m_ShownCount].piece->SetShown(true);
 }
 
 bool DidadAvuroLevelController::HasBridgeWithin(float distance) const

@@ -61,6 +61,7 @@ private:
 	void GenerateObstacles(DidadAvuroPiece& piece);
 	void PutGate(DidadAvuroPiece& piece, eGateType type, float at);
 	void ReturnFirstPiece();
+	void ShowWhatIsNear();
 	void TellWhatIsReached();
 
 	Ref<SceneObject> m_Player;
@@ -73,6 +74,7 @@ private:
 
 	std::vector<Segment> m_Track;   // from behind the jelly to the last one
 	size_t m_CompletedCount = 0;    // of them, left behind
+	size_t m_ShownCount = 0;        // of them, up to where one can see
 	std::vector<Ref<DidadAvuroGate>> m_GatesAhead;
 	float m_DistanceOnCurrentPiece = 0;
 	float m_CurrentPathLength = 0;  // still ahead of the jelly

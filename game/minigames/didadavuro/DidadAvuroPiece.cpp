@@ -16,9 +16,14 @@ void DidadAvuroPiece::Place(glm::vec3 position)
 {
 	Owner().SetPosition(position);
 	Owner().ShowHereAtOnce();
-	Owner().SetActive(true);
 	m_Landmarks = m_Own;
 	m_ReachedCount = 0;
+}
+
+void DidadAvuroPiece::SetShown(bool isShown)
+{
+	Owner().SetActive(isShown);
+	for (const auto& gate : m_GeneratedGates) gate->Owner().SetActive(isShown);
 }
 
 void DidadAvuroPiece::AddGate(DidadAvuroGate& gate, float at)

@@ -24,7 +24,8 @@ public:
 	float Length() const { return m_Path->Length(); }
 	glm::vec3 GetPosition(float ratio) const { return m_Path->GetPointOnPath(ratio, Radaz::Curves::Space::World); }
 
-	void Place(glm::vec3 position);
+	void Place(glm::vec3 position);         // nobody sees it yet
+	void SetShown(bool isShown);            // with its gates
 	void AddGate(DidadAvuroGate& gate, float at);
 	std::vector<Ref<DidadAvuroGate>> TakeGates() { return std::exchange(m_GeneratedGates, {}); }
 

@@ -17,7 +17,6 @@ constexpr float DEFAULT_STRETCH_RATIO = 0.5f;
 constexpr float DRAG_SENSIBILITY = 0.15f;              // of the picture's height
 constexpr float MIN_GAP_BETWEEN_SCALE_UP_DOWN_SFX = 0.3f;
 constexpr float AudiblePull = 0.12f;
-constexpr float PuffedBelow = 0.25f;
 
 }
 
@@ -63,7 +62,6 @@ void DidadAvuroPlayer::SetRatio(float ratio)
 	const float pull = ratio - std::exchange(m_Ratio, ratio);
 	if (ratio == 0 || ratio == 1) Vibrate(Impact::LIGHT);
 	m_VisualController->SetScale(ratio);
-	m_VisualController->Feel(ratio < PuffedBelow ? "puffed" : "happy");
 	Squeak(pull);
 }
 

@@ -34,6 +34,7 @@ Pose Between(const Pose& a, const Pose& b, float part)
 
 constexpr float SwingTime = 0.19f, SwingsLast = 0.13f; // seconds of one to and fro, and until little is left
 constexpr float MostSwing = 0.16f, SwingOfPull = 0.5f;
+constexpr float PuffedBelow = 0.25f; // its ratio
 constexpr float FlapTime = 0.25f, FlapAngle = 40;
 
 }
@@ -63,6 +64,7 @@ void DidadAvuroPlayerVisualController::Reset()
 	m_Ratio = m_LastRatio = 0.5f;
 	m_Swing = m_SwingSpeed = m_PullSpeed = 0;
 	m_IsFlapping = false;
+	SetOnRails(false);
 	Unflatten();
 	m_Mood->Rest();
 	m_LastingMood = "happy";
@@ -73,6 +75,7 @@ void DidadAvuroPlayerVisualController::SetScale(float ratio)
 {
 	m_Ratio = ratio;
 	ShowShape();
+	ShowUsualMood();
 }
 
 void DidadAvuroPlayerVisualController::ShowShape()
@@ -122,6 +125,16 @@ void DidadAvuroPlayerVisualController::OnFrame()
 }
 
 void DidadAvuroPlayerVisualController::Wobble(float strength) { m_SwingSpeed += strength; }
+
+void DidadAvuroPlayerVisualController::ShowUsualMood() { Feel(m_IsOnRails ? "wheee" : m_Ratio < PuffedBelow ? "puffed" : "happy"); }
+
+void DidadAvuroPlayerVisualController::SetOnRails(bool isOnRails)
+{
+	m_IsOnRails = isOnRails;
+	m_Trail->SetActive(!isOnRails);
+	m_Shadow->SetActive(!isOnRails);
+	ShowUsualMood();
+}
 
 void DidadAvuroPlayerVisualController::Feel(std::string_view mood, float seconds)
 {

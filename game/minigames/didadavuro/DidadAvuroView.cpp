@@ -17,15 +17,16 @@ namespace
 constexpr float PASSIVE_SCORE_FREQUENCY = 0.33f;
 constexpr int PASSIVE_SCORE = 3, LEVEL_PASSED_SCORE = 50;
 constexpr float PraiseChance = 0.15f;
+constexpr glm::vec3 GainBeside{2.2f, 1.4f, 1}; // the jelly, where it hides nothing
 
 constexpr float GRAVITY_FORCE = -9.8f;
 constexpr float GAMEOVER_DELAY = 2;
-constexpr float PoolDepth = -1.5f;  // where the balls carry the jelly
+constexpr float PoolDepth = -0.85f;  // where the balls carry the jelly
 constexpr float FallingSpeed = 0.5f; // of the base speed
 
 constexpr float RailsApart = 2.1f;  // who is narrower falls between them
 constexpr float PancakeTime = 0.55f;
-constexpr float NearMiss = 0.12f;   // units between jelly and mouth
+constexpr float NearMiss = 0.04f;   // units between jelly and mouth
 
 }
 
@@ -74,6 +75,7 @@ void DidadAvuroView::StopRound()
 	Tweens::Kill(this);
 	m_PlayerController->SetStretchable(false);
 	m_ShapePreview->SetShown(false);
+	m_Lives->Leave();
 }
 
 // ---- on the way
@@ -122,7 +124,7 @@ void DidadAvuroView::OnLevelPassed(DidadAvuroLandmark& finish)
 {
 	++m_CurrentLevel;
 	const glm::vec3 place = finish.Owner().Position();
-	m_LevelGain->At(place + glm::vec3(0, 1, 3), LEVEL_PASSED_SCORE);
+	m_LevelGain->At(place + GainBeside, LEVEL_PASSED_SCORE);
 	m_Confetti->At(place);
 	m_Bystanders->Cheer();
 	m_PlayerController->Visuals().Feel("glad", 0.8f);
@@ -139,7 +141,7 @@ void DidadAvuroView::OnGateReached(DidadAvuroGate& gate)
 void DidadAvuroView::OnGatePassed(DidadAvuroGate& gate)
 {
 	gate.OnGatePassed();
-	m_GateGain->At(gate.Owner().Position() + glm::vec3(0, gate.Mouth().y, 0), m_Config->Data().PointsPerGates);
+	m_GateGain->At(gate.Owner().Position() + GainBeside, m_Config->Data().PointsPerGates);
 	if (Whims().Value() < PraiseChance) m_Praise->PulseText();
 	const glm::vec2 room = gate.Mouth() - m_PlayerController->Size();
 	m_PlayerController->Visuals().Feel(std::min(room.x, room.y) < NearMiss ? "phew" : "glad", 0.5f);
@@ -167,10 +169,11 @@ void DidadAvuroView::OnGateHit(DidadAvuroGate& gate)
 // It sticks to the gate, and slides down like a tear.
 void DidadAvuroView::Die()
 {
-	m_State = State::DEAD;
+	m_State = State::OUT;
 	m_PlayerController->SetStretchable(false);
 	m_ShapePreview->SetShown(false);
 	m_PlayerController->Visuals().Flatten();
+	m_CameraController->ComeClose();
 	m_DeathTimeline->Owner().SetActive(true);
 	m_DeathTimeline->SetTime(0);
 	m_DeathTimeline->Play();
@@ -185,7 +188,7 @@ void DidadAvuroView::ShowRails(bool isOnBridge)
 {
 	m_IsOnBridge = isOnBridge;
 	m_RailSparks->SetActive(isOnBridge);
-	if (isOnBridge) m_PlayerController->Visuals().Feel("wheee");
+	m_PlayerController->Visuals().SetOnRails(isOnBridge);
 }
 
 void DidadAvuroView::CheckForFall() { if (m_IsOnBridge && m_PlayerController->Size().x < RailsApart) OnPlayerFell(); }
@@ -194,7 +197,7 @@ void DidadAvuroView::OnPlayerFell()
 {
 	m_State = State::FALLING;
 	m_FallTime = 0;
-	ShowRails(false);
+	m_RailSparks->SetActive(false);
 	m_PlayerController->SetStretchable(false);
 	m_ShapePreview->SetShown(false);
 	m_PlayerController->Visuals().Feel("startled");
@@ -210,9 +213,21 @@ void DidadAvuroView::Fall()
 {
 	m_FallTime += Time::PhysicsStep();
 	const float height = GRAVITY_FORCE * m_FallTime * m_FallTime;
-	if (height < PoolDepth) return;
-	m_PlayerController->SetHeight(height);
+	m_PlayerController->SetHeight(std::max(height, PoolDepth));
 	m_PlayerController->Owner().Move({0, 0, m_Config->Data().BasePlayerSpeed * FallingSpeed * Time::PhysicsStep()});
+	if (height < PoolDepth) PlopIntoPool();
+}
+
+// It bobs among the balls, and waves.
+void DidadAvuroView::PlopIntoPool()
+{
+	m_State = State::OUT;
+	auto& jelly = m_PlayerController->Visuals();
+	m_PoolBalls->At(jelly.Owner().Position() + glm::vec3(0, 0.8f, -0.5f));
+	jelly.Wobble(6);
+	jelly.Feel("phew");
+	Tween::PunchMove(&jelly.Owner(), {0, 0.55f, 0}, GAMEOVER_DELAY, 5, 0.4f);
+	Tween::Delay(this, GAMEOVER_DELAY / 2, [&jelly] { jelly.Feel("glad"); });
 }
 
 }

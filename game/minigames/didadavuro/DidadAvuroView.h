@@ -28,10 +28,11 @@ protected:
 	void OnPhysicsStep() override;
 
 private:
-	enum class State { RIDING, FALLING, DEAD };
+	enum class State { RIDING, FALLING, OUT };
 
 	void AddPassiveScore();
 	void Fall();
+	void PlopIntoPool();
 	void CheckForFall();
 
 	void OnReached(DidadAvuroLandmark& landmark);
@@ -52,7 +53,7 @@ private:
 	Ref<Bystanders> m_Bystanders;
 	Ref<Gain> m_GateGain, m_LevelGain;
 	Ref<LocalizedPulseText> m_Praise;
-	Ref<Burst> m_Confetti, m_Drops;
+	Ref<Burst> m_Confetti, m_Drops, m_PoolBalls;
 	Ref<ClipPlayer> m_HeartLostFeedback;
 	Ref<SceneObject> m_RailSparks;
 	Ref<Timeline> m_DeathTimeline;
@@ -65,7 +66,7 @@ private:
 	float m_UntilPassiveScore = 0; // seconds
 	float m_FallTime = 0;
 
-	FIELDS(m_LevelController, m_PlayerController, m_CameraController, m_Lives, m_ShapePreview, m_Bystanders, m_GateGain, m_LevelGain, m_Praise, m_Confetti, m_Drops,
+	FIELDS(m_LevelController, m_PlayerController, m_CameraController, m_Lives, m_ShapePreview, m_Bystanders, m_GateGain, m_LevelGain, m_Praise, m_Confetti, m_Drops, m_PoolBalls,
 		m_HeartLostFeedback, m_RailSparks, m_DeathTimeline)
 };
 
