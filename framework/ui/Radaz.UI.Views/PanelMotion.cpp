@@ -10,32 +10,33 @@ REGISTER(PanelMotion)
 namespace
 {
 
-constexpr float ComingTime = 0.3f, LeavingTime = 0.2f, HostDelay = 0.15f; // seconds
-constexpr float SmallAtFirst = 0.8f;
+constexpr float LeavingTime = 0.2f, RisingTime = 0.3f; // seconds
+constexpr float Hidden = -260;                         // units below the edge
+
+void Sound(std::string_view name) { Audio::AudioManager::Instance().PlayUISFX(name); }
 
 }
 
 void PanelMotion::StartOpeningSequence()
 {
-	Audio::AudioManager::Instance().PlayUISFX("show/dialog_in");
-	Owner().SetLocalScale(SmallAtFirst);
-	Tween::Scale(&Owner(), 1, ComingTime).Ease(Ease::OutBack).RealTime();
-	if (!m_Host) return;
-	m_Host->SetLocalPosition(m_Host->LocalPosition() - glm::vec3(0, HostWay, 0));
-	MoveHost(HostWay, true);
+	Sound("show/dialog_in");
+	if (m_Host) Sound("show/host_in");
 }
 
-void PanelMotion::MoveHost(float by, bool isComing) const
+void PanelMotion::StartFocusLosingSequence()
 {
-	if (!m_Host) return;
-	Tweens::Kill(m_Host, true);
-	Tween::MoveLocal(m_Host, {0, by, 0}, isComing ? ComingTime : LeavingTime).Relative().Ease(isComing ? Ease::OutBack : Ease::InQuad).After(isComing ? HostDelay : 0).RealTime();
+	if (m_Host) Tween::MoveLocal(m_Host, Axis::Y, Hidden, LeavingTime).Ease(Ease::InQuad).RealTime();
+}
+
+void PanelMotion::StartFocusGainingSequence()
+{
+	if (m_Host) Tween::MoveLocal(m_Host, Axis::Y, 0, RisingTime).Ease(Ease::OutBack).RealTime();
 }
 
 // Its scene goes with this frame, so it leaves that.
 void PanelMotion::StartClosingSequence()
 {
-	Audio::AudioManager::Instance().PlayUISFX("show/dialog_out");
+	Sound("show/dialog_out");
 	Scenes::KeepAcrossLoads(Owner());
 	Tween::Scale(&Owner(), 0, LeavingTime).Ease(Ease::InQuad).RealTime().OnComplete([panel = Ref(&Owner())] { Destroy(panel); });
 }

@@ -4,24 +4,18 @@
 namespace Radaz::UI::Views
 {
 
-// How a panel comes and goes with its view: it pops up, and whoever looks over its edge rises behind it. Nobody waits for it: it
-// still leaves while the next view is there already.
-//
-//     <copy of="Prefabs/canvas/Paper"><PanelMotion m_Host="#host"/> ...
+// How a panel leaves with its view, while the next one is there already: nobody waits for it. The host ducks away behind it as long
+// as another panel lies above. How it comes is a clip of its template.
 class PanelMotion : public Flow::ViewComponent
 {
 public:
 	void StartOpeningSequence() override;
-	void StartFocusLosingSequence() override { MoveHost(-HostWay, false); }
-	void StartFocusGainingSequence() override { MoveHost(HostWay, true); }
+	void StartFocusLosingSequence() override;
+	void StartFocusGainingSequence() override;
 	void StartClosingSequence() override;
 
 private:
-	static constexpr float HostWay = 170; // units, until he is hidden
-
-	void MoveHost(float by, bool isComing) const;
-
-	Ref<SceneObject> m_Host; // stands behind the panel, where he is seen
+	Ref<SceneObject> m_Host; // its place is where he looks over the edge
 
 	FIELDS(m_Host)
 };

@@ -111,9 +111,15 @@ void VUITextContent::AddLine(const std::string& line)
 {
 	if (const auto path = PictureIn(line)) return AddPicture(*path);
 	if (!_textPool) return;
-	SceneObject* object = _textPool->Get();
-	object->SetParent(&Owner(), Keep::Local);
+	SceneObject* object = Place(_textPool->Get());
 	object->Need<VUIText>().SetValue(line.empty() ? " " : line); // an empty line is as high as the others
+}
+
+SceneObject* VUITextContent::Place(SceneObject* line) const
+{
+	line->SetParent(&Owner(), Keep::Local);
+	line->SetLayer(Owner().Layer()); // pools have one of their own
+	return line;
 }
 
 void VUITextContent::AddPicture(const std::string& path)
@@ -121,9 +127,8 @@ void VUITextContent::AddPicture(const std::string& path)
 	const std::string name = std::filesystem::path(path).replace_extension().string();
 	auto* sprite = name.empty() ? nullptr : Resources::Load<Sprite>(name);
 	if (!sprite || !_imagePool) return;
-	SceneObject* object = _imagePool->Get();
+	SceneObject* object = Place(_imagePool->Get());
 	object->SetName(std::filesystem::path(name).filename().string());
-	object->SetParent(&Owner(), Keep::Local);
 	object->Need<Image>().SetSprite(sprite);
 }
 

@@ -81,6 +81,7 @@ protected:
 private:
 	void AddLine(const std::string& line);
 	void AddPicture(const std::string& path);
+	SceneObject* Place(SceneObject* line) const;
 	void OnLayoutCompleted() { LayoutCompleted(); }
 
 	TextAnchor _textAlignment = TextAnchor::MiddleCenter;

@@ -123,6 +123,28 @@ TEST_CASE_FIXTURE(DialogRun, "What needs the internet can't be confirmed while t
 	CHECK(Seen() == "Message:Download? Yes:Yes Close");
 }
 
+TEST_CASE_FIXTURE(DialogRun, "The arrow keys lead from each button to the cross and back")
+{
+	SceneObject::New("EventSystem")->Add<EventSystem>();
+	DialogBuilder dialog;
+	dialog.CancelButtonText = "No";
+	dialog.ConfirmButtonText = "Yes";
+	dialog.ShowDialog();
+	Frames(5);
+	std::string way;
+	for (const Key key : {Key::Down, Key::Down, Key::Left, Key::Up, Key::Enter})
+	{
+		Keys::Press(key);
+		Frames(2);
+		Keys::Release(key);
+		Frame();
+		const SceneObject* selected = EventSystem::Current()->Selected();
+		if (selected && key != Key::Enter) way += selected->Name() + " ";
+	}
+	CHECK(way == "Close Yes No Close ");
+	CHECK(OnTop() == "GALLERY_ROUND");
+}
+
 TEST_CASE_FIXTURE(DialogRun, "Leaving the show sends the app away half a second later, unless the player has asked again and stays")
 {
 	auto* away = SceneObject::New("Away")->Add<Away>();
