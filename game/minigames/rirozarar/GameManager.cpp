@@ -25,6 +25,10 @@ constexpr const char* COLLECT_SOUND = "rirozarar/tunnel_pop";
 constexpr const char* WIN_SOUND = "QZJ_ZiziDada_NextLvl";
 constexpr const char* LOST_SOUND = "QZJ_ZiziDada_Hit";
 
+constexpr float FoldedMusic = 700; // Hz, up to which it is heard
+
+constexpr int ConfettiWaves = 3; // for the dash through the empty tunnel
+constexpr float ConfettiTime = 0.4f;
 constexpr float BONUS_TEXT_PULSE_TIME = 0.5f, LEVEL_FINISH_PULSE_TIME = 1.35f;
 
 }
@@ -66,6 +70,7 @@ void GameManager::StopGame()
 {
 	m_Player->StopPlaying();
 	AudioManager::Instance().StopLoopingSFX(HOLD_SOUND_LOOP, false);
+	AudioManager::Instance().DisableMusicLowPassFilter();
 }
 
 void GameManager::OnCutterBroken()
@@ -83,8 +88,17 @@ void GameManager::OnCutterBroken()
 
 void GameManager::OnSawChanged(bool isOpen)
 {
-	if (isOpen) AudioManager::Instance().PlayLoopingSFX(HOLD_SOUND_LOOP, HOLD_SOUND_START, HOLD_SOUND_LOOP, HOLD_SOUND_END);
-	else AudioManager::Instance().StopLoopingSFX(HOLD_SOUND_LOOP, false);
+	auto& audio = AudioManager::Instance();
+	if (isOpen)
+	{
+		audio.PlayLoopingSFX(HOLD_SOUND_LOOP, HOLD_SOUND_START, HOLD_SOUND_LOOP, HOLD_SOUND_END);
+		audio.DisableMusicLowPassFilter();
+	}
+	else
+	{
+		audio.StopLoopingSFX(HOLD_SOUND_LOOP, false);
+		audio.EnableMusicLowPassFilter(FoldedMusic); // so that the next cut is a feast
+	}
 }
 
 void GameManager::OnPipeEntered()
@@ -129,7 +143,9 @@ void GameManager::SetBonus(int bonus)
 {
 	m_Bonus = std::min(bonus, MostBonus);
 	m_BonusText->text = m_Bonus < 2 ? "" : fmt::format("x{}", m_Bonus);
-	if (m_Bonus > 1) Tween::PunchScale(&m_BonusText->Owner(), glm::vec3(1), BONUS_TEXT_PULSE_TIME, 1);
+	if (m_Bonus < 2) return;
+	Tween::PunchScale(&m_BonusText->Owner(), glm::vec3(1), BONUS_TEXT_PULSE_TIME, 1);
+	AudioManager::Instance().PlaySFX("rirozarar/tunnel_more");
 }
 
 // ---- levels
@@ -149,7 +165,7 @@ void GameManager::OnFinishCrossed()
 	m_LastPipeComplete = true;
 	m_Player->Boost();
 	m_Colors->GoToNeighbour();
-	m_Confetti->At(m_Player->Owner().Position());
+	for (int wave = 0; wave < ConfettiWaves; ++wave) Tween::Delay(this, ConfettiTime * float(wave), [this] { m_Confetti->At(m_Player->Owner().Position()); });
 	m_FinishText->PulseText(LEVEL_FINISH_PULSE_TIME);
 	Tween::PunchScale(&m_FinishText->Owner(), glm::vec3(1), LEVEL_FINISH_PULSE_TIME, 1);
 	AudioManager::Instance().PlaySFX(WIN_SOUND);

@@ -5,6 +5,7 @@ namespace RadazTrovapark::RiroZArar
 {
 
 REGISTER(Shutter)
+REGISTER(Growl)
 REGISTER(Jelly)
 
 using Radaz::Audio::AudioManager;
@@ -24,9 +25,11 @@ void Shutter::BeLeft(float secondsSinceLettingGo)
 	if (secondsSinceLettingGo < Closely) AudioManager::Instance().PlaySFX("rirozarar/tunnel_clack");
 }
 
+void Growl::OnTriggerEnter(Collider&) { AudioManager::Instance().PlaySFX("rirozarar/tunnel_shutter"); }
+
 void Jelly::BeEntered()
 {
-	m_Animator->SetTrigger("Burst");
+	m_Animator->SetTrigger("JellyBurst");
 	AudioManager::Instance().PlaySFX("rirozarar/tunnel_jelly");
 }
 

@@ -34,6 +34,16 @@ private:
 	FIELDS(m_Animator)
 };
 
+// A trigger ahead of a shutter, where it has heard the drill.
+class Growl : public Component
+{
+protected:
+	void OnTriggerEnter(Collider& other) override;
+
+private:
+	FIELDS()
+};
+
 // A cork of jelly that sleeps. Who cuts it sets it free.
 class Jelly : public Obstacle
 {

@@ -10,17 +10,12 @@ namespace
 
 constexpr float NearestSeen = 5.5f; // units from the camera; nearer ones lie round the picture
 constexpr float FullDepth = 16;     // from here on they are as dark as they get
-constexpr float EdgeShade = 0.3f;
 
 }
 
 void OldTunnel::OnWake()
 {
-	for (SceneObject* rim : Owner().Children())
-	{
-		const auto renderers = rim->GetAllBelow<MeshRenderer>();
-		m_Rims.push_back({rim, renderers.at(0)->OwnMaterial(), renderers.at(1)->OwnMaterial()});
-	}
+	for (SceneObject* rim : Owner().Children()) m_Rims.push_back({rim, rim->Need<MeshRenderer>().OwnMaterial()});
 }
 
 void OldTunnel::OnLateFrame()
@@ -29,11 +24,20 @@ void OldTunnel::OnLateFrame()
 	for (size_t i = 0; i < m_Rims.size(); ++i)
 	{
 		const float first = float(i) * m_Spacing, y = first + std::ceil((nearest - first) / length) * length;
-		m_Rims[i].object->SetPosition({0, y, 0});
-		const Color color = Blend(m_Near, m_Far, (y - nearest) / (FullDepth - NearestSeen));
-		m_Rims[i].rock->SetColor(color);
-		m_Rims[i].edge->SetColor(Blend(color, m_Far, EdgeShade));
+		if (y != m_Rims[i].y)
+		{
+			m_Rims[i].y = y;
+			m_Rims[i].object->SetPosition({0, y, 0});
+			ShowThing(*m_Rims[i].object, int(y / length));
+		}
+		m_Rims[i].material->SetColor(Blend(m_Near, m_Far, (y - nearest) / (FullDepth - NearestSeen)));
 	}
+}
+
+void OldTunnel::ShowThing(const SceneObject& rim, int lap)
+{
+	const auto& things = rim.Children();
+	for (size_t i = 0; i < things.size(); ++i) things[i]->SetActive(i == size_t(lap) % things.size());
 }
 
 }

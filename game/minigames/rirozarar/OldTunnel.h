@@ -7,7 +7,7 @@ namespace RadazTrovapark::RiroZArar
 {
 
 // The wide old tunnel round the tube: rims of rock that the drill passes, darker the farther away they are. What the camera
-// has passed comes again at the far end.
+// has passed comes again at the far end, each time with another of the things that lie below it.
 class OldTunnel : public Component
 {
 public:
@@ -21,8 +21,11 @@ private:
 	struct Rim
 	{
 		Ref<SceneObject> object;
-		Ref<Material> rock, edge;
+		Ref<Material> material;
+		float y = -1;
 	};
+
+	static void ShowThing(const SceneObject& rim, int lap);
 
 	Ref<Camera> m_Camera;
 	float m_Spacing = 3.36f;

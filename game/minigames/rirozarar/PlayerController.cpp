@@ -15,6 +15,8 @@ constexpr float BASE_SPEED = 5, MAXIMUM_SPEED = 10, SPEED_GAIN_PER_LEVEL = 0.5f;
 constexpr float SpeedAcceleration = 1;                                         // units a second in each second
 constexpr float WIN_SPEED_BOOST = 20, WIN_SPEED_BOOST_DECELERATION = 10;
 
+constexpr float SPEED_LINE_PARTICLE_COUNT_MIN = 10, SPEED_LINE_PARTICLE_COUNT_MAX = 30; // a second
+
 constexpr float BreakDelay = 0.05f; // until a finger that moved too early or too late shows
 constexpr float SawSizes[] = {1, 0.87f, 0.75f};
 constexpr float SizeTime = 0.15f;
@@ -53,13 +55,13 @@ void PlayerController::SetLevel(int level)
 }
 
 void PlayerController::Boost() { m_WinSpeedBoost = WIN_SPEED_BOOST; }
-float PlayerController::BoostRatio() const { return m_WinSpeedBoost / WIN_SPEED_BOOST; }
 
 void PlayerController::OnPhysicsStep()
 {
 	if (m_IsBroken) return;
 	const float step = Time::PhysicsStep();
 	m_WinSpeedBoost = std::max(m_WinSpeedBoost - step * (float(m_Level) + WIN_SPEED_BOOST_DECELERATION), 0.f);
+	m_SpeedLines->emissionRate = glm::mix(SPEED_LINE_PARTICLE_COUNT_MIN, SPEED_LINE_PARTICLE_COUNT_MAX, m_WinSpeedBoost / WIN_SPEED_BOOST);
 	m_Speed = std::min(m_Speed + step * SpeedAcceleration, m_TargetSpeed);
 	Owner().Move({0, Speed() * step, 0});
 }

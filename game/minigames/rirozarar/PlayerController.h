@@ -2,6 +2,7 @@
 #include "Obstacle.h"
 #include "Pipe.h"
 #include <engine/animation/Animator.h>
+#include <engine/particles/ParticleSystem.h>
 #include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::RiroZArar
@@ -24,7 +25,6 @@ public:
 	bool IsCutting() const { return m_IsCutting; }
 	bool IsBroken() const { return m_IsBroken; }
 	float Speed() const { return std::max(m_Speed, m_WinSpeedBoost); } // units a second
-	float BoostRatio() const;                                          // 0 to 1
 	int Size() const { return m_MySize; }
 	float SecondsSinceLettingGo() const;
 
@@ -47,6 +47,7 @@ private:
 	Ref<Animator> m_CutterAnimation;
 	Ref<SceneObject> m_Cutter; // all that is seen of it
 	Ref<SceneObject> m_Saw;
+	Ref<ParticleSystem> m_SpeedLines;
 
 	bool m_IsPlaying = false;
 	bool m_IsButtonDown = false;
@@ -59,7 +60,7 @@ private:
 	float m_WinSpeedBoost = 0;
 	double m_LetGoAt = 0;
 
-	FIELDS(m_CurrentView, m_CutterAnimation, m_Cutter, m_Saw)
+	FIELDS(m_CurrentView, m_CutterAnimation, m_Cutter, m_Saw, m_SpeedLines)
 };
 
 }

@@ -1,0 +1,131 @@
+#include "../GameRun.h"
+#include <engine/device/Device.h>
+#include <engine/device/Touches.h>
+#include <game/minigames/rirozarar/GameManager.h>
+
+using namespace RadazTrovapark::RiroZArar;
+
+namespace
+{
+
+void Hold() { Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f); }
+
+struct Tunnel : GameRun
+{
+	Tunnel() : GameRun("rirozarar") { Play(); }
+
+	PlayerController& Drill() const { return *Scenes::FindOne<PlayerController>(); }
+	GameManager& Game() const { return *Scenes::FindOne<GameManager>(); }
+
+	// So many units ahead of the drill, which flies 5 a second.
+	void Put(const std::string& prefab, float ahead) const
+	{
+		Copy(Resources::Need<SceneObject>("Prefabs/rirozarar/" + prefab), Drill().Owner().Position() + glm::vec3(0, ahead, 0), &Scenes::FindOne<PipeGenerator>()->Owner());
+	}
+};
+
+}
+
+TEST_CASE("Who lets go in time lives three times as long as who is late, and scores more")
+{
+	const auto bad = GameRun::PlayedBy("rirozarar", 0), good = GameRun::PlayedBy("rirozarar", 1);
+	CHECK(bad.seconds < 20);
+	CHECK(good.seconds > bad.seconds * 2.5);
+	CHECK(good.score > bad.score * 2);
+}
+
+TEST_CASE("A folded saw gets through shutters and into narrow tunnels, an open one through jelly")
+{
+	struct
+	{
+		const char* inTheWay;
+		bool isOpen, breaks;
+	} const cases[] = {{"Grump", false, false}, {"Grump", true, true}, {"Cork", true, false}, {"Cork", false, true}, {"Medium", false, false}, {"Medium", true, true}, {"Small", true, false}};
+	for (const auto& each : cases)
+	{
+		CAPTURE(each.inTheWay);
+		CAPTURE(each.isOpen);
+		Tunnel tunnel;
+		if (each.isOpen) Hold();
+		tunnel.Put(each.inTheWay, 3);
+		tunnel.Seconds(1);
+		CHECK(tunnel.Drill().IsBroken() == each.breaks);
+	}
+}
+
+TEST_CASE("Who changes his mind between a shutter's teeth is lost")
+{
+	for (const bool doesChange : {false, true})
+	{
+		Tunnel tunnel;
+		Hold();
+		tunnel.Put("Grump", 3);
+		tunnel.Seconds(0.4);
+		Touches::Release(0);
+		tunnel.Seconds(0.2);
+		if (doesChange) Hold();
+		tunnel.Seconds(0.4);
+		CHECK(tunnel.Drill().IsBroken() == doesChange);
+	}
+}
+
+TEST_CASE("Eleven rings cut in one section are worth more from then on, until one is missed or a section isn't finished")
+{
+	Tunnel tunnel;
+	PlayerController& drill = tunnel.Drill();
+	const auto cross = [&](int rings, bool isCut)
+	{
+		const int before = tunnel.Game().Score();
+		for (int i = 0; i < rings; ++i) drill.PropsCrossed(*Scenes::FindOne<PropLine>(), isCut);
+		return tunnel.Game().Score() - before;
+	};
+	drill.PipeEntered();
+	CHECK(cross(11, true) == 121);
+	drill.PipeEntered();
+	CHECK(cross(11, true) == 121); // once the usual points
+	drill.PipeEntered();
+	CHECK(cross(10, true) == 220);
+	drill.PipeEntered();
+	CHECK(cross(1, true) == 11);
+	for (int section = 0; section < 8; ++section)
+	{
+		drill.PipeEntered();
+		cross(11, true);
+	}
+	CHECK(cross(1, true) == 55); // more it never gets
+	CHECK(cross(1, false) == 0);
+	CHECK(cross(1, true) == 11);
+}
+
+TEST_CASE("A finish comes when a level's points are nearly there, and the next level is faster")
+{
+	Tunnel tunnel;
+	const auto finishes = [] { return Scenes::FindObject("Gate") ? 1 : 0; };
+	for (int i = 0; i < 9; ++i) tunnel.Drill().PropsCrossed(*Scenes::FindOne<PropLine>(), true);
+	for (int i = 0; i < 3; ++i) tunnel.Drill().PipeEntered();
+	CHECK(finishes() == 0);
+	for (int i = 0; i < 3; ++i) tunnel.Drill().PropsCrossed(*Scenes::FindOne<PropLine>(), true);
+	tunnel.Drill().PipeEntered();
+	CHECK(finishes() == 1);
+	tunnel.Drill().FinishCrossed();
+	CHECK(tunnel.Game().Level() == 2);
+	tunnel.Seconds(4);
+	CHECK(tunnel.Drill().Speed() == doctest::Approx(5.5));
+}
+
+TEST_CASE("The drill is as far and has cut as much at any frame rate")
+{
+	const auto after = [](int framesPerSecond)
+	{
+		Tunnel tunnel;
+		Hold();
+		tunnel.Frames(framesPerSecond * 3, 1. / framesPerSecond);
+		return std::pair(tunnel.Drill().Owner().Position().y, tunnel.Game().Score());
+	};
+	const auto usual = after(60);
+	for (const int framesPerSecond : {30, 120})
+	{
+		CHECK(after(framesPerSecond).first == doctest::Approx(usual.first).epsilon(0.01));
+		CHECK(after(framesPerSecond).second == usual.second);
+	}
+}
