@@ -6,10 +6,27 @@ namespace RadazTrovapark::ZizoZover
 
 REGISTER(CrabAnimationController)
 
-const CrabAnimationController::Animation CrabAnimationController::Waits{"Wait", "calm"}, CrabAnimationController::Idles{"Idle", nullptr},
-	CrabAnimationController::Walks{"Walk", "glad"}, CrabAnimationController::Jumps{"Jump", "effort", 0.25f}, CrabAnimationController::Spawns{"Spawn", "glad", 0.3f},
-	CrabAnimationController::Falls{"Fall", "startled"}, CrabAnimationController::Cheers{"Cheer", "glad", 3}, CrabAnimationController::Relief{"Relief", "relieved", 1},
-	CrabAnimationController::Rescue{"Rescue", "sorry"};
+struct CrabAnimation
+{
+	const char* clip;
+	const char* face;  // none: the crab's usual one
+	float lasts = 0;   // seconds in which standing and walking wait
+};
+
+namespace
+{
+
+constexpr CrabAnimation Waits{"Wait", "calm"};
+constexpr CrabAnimation Idles{"Idle", nullptr};
+constexpr CrabAnimation Walks{"Walk", "glad"};
+constexpr CrabAnimation Jumps{"Jump", "effort", 0.25f};
+constexpr CrabAnimation Spawns{"Spawn", "glad", 0.3f};
+constexpr CrabAnimation Falls{"Fall", "startled"};
+constexpr CrabAnimation Relief{"Relief", "relieved", 1};
+constexpr CrabAnimation Cheers{"Cheer", "glad", 10}; // until the next round
+constexpr CrabAnimation Rescue{"Rescue", "sorry"};
+
+}
 
 void CrabAnimationController::OnWake() { m_Animator = &Need<Animator>(); }
 
@@ -37,17 +54,18 @@ void CrabAnimationController::PlayDeath()
 }
 
 // Each physics step says again where a crab stands.
-void CrabAnimationController::PlayUpNext(const Animation& animation)
+void CrabAnimationController::PlayUpNext(const CrabAnimation& animation)
 {
 	if (m_CurrentAnimation == &animation || m_UpNextAnimation == &animation) return;
 	if (m_AnimationTimer.IsStarted()) m_UpNextAnimation = &animation;
 	else Begin(animation);
 }
 
-void CrabAnimationController::Begin(const Animation& animation)
+void CrabAnimationController::Begin(const CrabAnimation& animation)
 {
 	m_Animator->SetTrigger(animation.clip);
 	m_Face->Show(animation.face ? animation.face : m_IdleFace.c_str());
+	m_Dust->SetActive(&animation == &Walks);
 	m_CurrentAnimation = &animation;
 	m_UpNextAnimation = nullptr;
 	if (animation.lasts > 0) m_AnimationTimer.Start(animation.lasts);

@@ -6,6 +6,8 @@
 namespace RadazTrovapark::ZizoZover
 {
 
+struct CrabAnimation;
+
 // Plays what a crab does, with the face that goes with it. Standing and walking wait until it has done what it does only once,
 // such as hopping; all else begins at once. It stands on the object of the crab's Animator.
 class CrabAnimationController : public Component
@@ -28,28 +30,21 @@ protected:
 	void OnFrame() override;
 
 private:
-	struct Animation
-	{
-		const char* clip;
-		const char* face;
-		float lasts = 0; // seconds in which it isn't interrupted by what waits
-	};
-	static const Animation Idles, Walks, Jumps, Spawns, Falls, Cheers, Relief, Waits, Rescue;
-
-	void Begin(const Animation& animation);
-	void PlayUpNext(const Animation& animation);
+	void Begin(const CrabAnimation& animation);
+	void PlayUpNext(const CrabAnimation& animation);
 
 	Ref<Mood> m_Face;
+	Ref<SceneObject> m_Dust; // that it raises when it walks
 	std::string m_IdleFace;
 	std::vector<std::string> m_DeathAnimations; // clips
 
 	Ref<Animator> m_Animator;
-	const Animation* m_CurrentAnimation = nullptr;
-	const Animation* m_UpNextAnimation = nullptr;
+	const CrabAnimation* m_CurrentAnimation = nullptr;
+	const CrabAnimation* m_UpNextAnimation = nullptr;
 	Radaz::Utilities::Timer m_AnimationTimer;
 	int m_LastDeath = -1;
 
-	FIELDS(m_Face, m_IdleFace, m_DeathAnimations)
+	FIELDS(m_Face, m_Dust, m_IdleFace, m_DeathAnimations)
 };
 
 }

@@ -14,7 +14,7 @@ using Radaz::Audio::AudioManager;
 namespace
 {
 
-constexpr float OnHead = 112, NextOnHead = 48;       // units above the lead crab's middle
+constexpr float OnHead = 86, NextOnHead = 48;        // units above the lead crab's middle
 constexpr float FirstAfter = 0.05f, NextAfter = 0.12f; // seconds
 constexpr float DropHeight = 760, DropTime = 0.24f;
 constexpr float LeansBy = 9;                         // units, to one side and the other
@@ -22,7 +22,8 @@ constexpr float MarksBeside = 40;                    // from the lead crab's mid
 constexpr float SpitsAfter = 0.4f;
 constexpr float FlightHeight = 330, FlightTime = 0.66f, ShoreWidth = 84;
 constexpr float SkyHeight = 400;
-constexpr float NextFirework = 0.28f;
+constexpr size_t Fireworks = 10;
+constexpr float NextFirework = 0.34f;
 
 }
 
@@ -134,8 +135,8 @@ void Ending::Celebrate()
 	m_Lead->Cheer();
 	AudioManager::Instance().StopMusic();
 	AudioManager::Instance().PlaySFX("zizozover/crab_home");
-	for (size_t i = 0; i < m_Fireworks.size(); ++i)
-		Tween::Delay(this, NextFirework * float(i), [this, i] { m_Fireworks[i]->At(m_Fireworks[i]->Owner().Position()); });
+	for (size_t i = 0; i < Fireworks; ++i)
+		Tween::Delay(this, NextFirework * float(i), [&firework = *m_Fireworks[i % m_Fireworks.size()]] { firework.At(firework.Owner().Position()); });
 }
 
 }

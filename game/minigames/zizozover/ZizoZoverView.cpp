@@ -17,13 +17,14 @@ namespace
 
 constexpr float MAX_PLAYER_HEIGHT = 477;
 constexpr float DEATH_TIMER_DELAY = 1;
+constexpr float PartyTime = 3; // at the castle
 constexpr int UsualCrabs = 10;
 constexpr int HighestNote = 14;    // of a press
 constexpr double NextInRow = 0.6;  // seconds in which the next one that bumps belongs to the same row
 constexpr size_t LongRow = 4;      // the host has seen it
 constexpr float ExcitedTime = 1.6f;
 constexpr double NextGain = 0.055; // seconds
-constexpr glm::vec3 AboveCrab{0, 40, 0};
+constexpr glm::vec3 AboveCrab{-60, 40, 0};
 constexpr float ReliefAfter = 0.3f;
 constexpr float GrinTime = 0.8f;
 constexpr glm::vec3 ShakeBy{16, 0, 0};
@@ -159,7 +160,13 @@ void ZizoZoverView::CollectableGrabbed(SceneObject& coin)
 {
 	if (!coin.IsActive()) return; // somebody else was quicker
 	coin.SetActive(false);
-	Tween::Delay(this, UntilNextGain(), [this, place = coin.Position()] { m_Coin->At(place, 1); });
+	m_CoinSparks->At(coin.Position());
+	Tween::Delay(this, UntilNextGain(), [this]
+	{
+		m_Score->UpdateScore(CurrentScore() + 1);
+		AudioManager::Instance().PlaySFX("zizozover/crab_coin");
+		Vibrate(Impact::LIGHT);
+	});
 }
 
 void ZizoZoverView::CrabBumped(Crab& crab, SceneObject& block)
@@ -213,6 +220,8 @@ void ZizoZoverView::SmallCrabFellIntoHole(Crab& crab)
 
 // ---- the end
 
+float ZizoZoverView::GetGameOverSequenceStartDelay() const { return m_IsHome ? PartyTime : DEFAULT_GAMEOVER_SEQUENCE_DELAY; }
+
 void ZizoZoverView::LeadBumped(Crab& lead, SceneObject& block)
 {
 	m_BumpStar->Hit(lead.Owner().Position() + glm::vec3(UNIT / 2, 0, 0));
@@ -222,12 +231,12 @@ void ZizoZoverView::LeadBumped(Crab& lead, SceneObject& block)
 
 void ZizoZoverView::Death(CrabPlayerController::End how)
 {
-	const bool isWon = how == CrabPlayerController::End::Finished;
-	Vibrate(isWon ? Outcome::SUCCESS : Outcome::ERROR);
-	m_Onlookers->Show(isWon ? "glad" : "startled");
+	m_IsHome = how == CrabPlayerController::End::Finished;
+	Vibrate(m_IsHome ? Outcome::SUCCESS : Outcome::ERROR);
+	m_Onlookers->Show(m_IsHome ? "glad" : "startled");
 	Tweens::Kill(m_Host);
-	m_Host->SetTrigger(isWon ? "Excited" : "Surprised");
-	if (isWon) for (const auto& crab : m_Boxes) if (crab->IsAlive()) crab->Cheer();
+	m_Host->SetTrigger(m_IsHome ? "Excited" : "Surprised");
+	if (m_IsHome) for (const auto& crab : m_Boxes) if (crab->IsAlive()) crab->Cheer();
 	EndRun(DEATH_TIMER_DELAY);
 }
 

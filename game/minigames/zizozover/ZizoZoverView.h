@@ -21,6 +21,7 @@ class ZizoZoverView : public RunGameView
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::ZIZO_ZOVER; }
+	float GetGameOverSequenceStartDelay() const override;
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
@@ -57,7 +58,7 @@ private:
 	Ref<BumpStar> m_BumpStar;
 	Ref<ClipPlayer> m_Sand;
 	std::vector<Ref<Gain>> m_Bumps; // the longer the row, the larger
-	Ref<Gain> m_Coin;
+	Ref<Burst> m_CoinSparks;
 	Ref<Animator> m_Host;
 	Ref<Hints::TapHint> m_TapHint;
 
@@ -66,11 +67,12 @@ private:
 	Supplies::Pool<SmallCrab> m_BoxPool{[this] { return InitializeBox(); }};
 	std::vector<Ref<SmallCrab>> m_Boxes; // in the picture
 	int m_SecondsCounted = 0;
+	bool m_IsHome = false; // it has reached the castle
 	size_t m_BumpsInRow = 0;
 	double m_LastBump = -1, m_NextGain = 0;
 
 	FIELDS(m_ParentToCamera, m_Player, m_ObstacleManager, m_InputButton, m_BoxPrefab, m_BoxesParent, m_DeathAnchor, m_NextCrabs, m_Ending, m_BumpStar, m_Sand,
-		m_Bumps, m_Coin, m_Host, m_TapHint)
+		m_Bumps, m_CoinSparks, m_Host, m_TapHint)
 };
 
 }
