@@ -1,5 +1,6 @@
 #include "BallLook.h"
 #include "SeenTable.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 
@@ -33,7 +34,7 @@ void BallLook::Dress(eBallColor color)
 	m_Picture->SetActive(true);
 	m_Picture->SetLocalScale(1);
 	m_Picture->SetLocalPosition(glm::vec3(0));
-	m_Flash->SetAlpha(0);
+	m_Flash->Owner().SetActive(false);
 	const bool isBomb = color == eBallColor::BOMB;
 	m_Bomb->SetActive(isBomb);
 	m_Round->Owner().SetActive(!isBomb);
@@ -47,7 +48,10 @@ void BallLook::Dress(eBallColor color)
 	m_Character->Show(ToneOf(color).name);
 }
 
-void BallLook::Appear(float delay) { Tween::Appear(m_Picture, 1, PopTime).After(delay); }
+void BallLook::Appear(float delay)
+{
+	Tween::Appear(m_Picture, 1, PopTime).After(delay).OnBegin([] { Radaz::Audio::AudioManager::Instance().PlaySFX("vodevidav/ball"); });
+}
 
 void BallLook::Melt(float seconds)
 {
@@ -65,6 +69,8 @@ void BallLook::Melt(float seconds)
 void BallLook::Puff(float seconds)
 {
 	Feel("puffed");
+	m_Flash->Owner().SetActive(true);
+	m_Flash->SetAlpha(0);
 	Tween::To(m_Flash.Get(), [this] { return m_Flash->Alpha(); }, [this](float alpha) { m_Flash->SetAlpha(alpha); }, FlashStrength, seconds / DESTRUCTION_BLINK_COUNT)
 		.Loops(DESTRUCTION_BLINK_COUNT, LoopMode::YoYo);
 }

@@ -1,4 +1,5 @@
 #include "BombShow.h"
+#include "SeenTable.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
@@ -62,7 +63,7 @@ void BombShow::OnFrame() // the ring blinks once, twice, three times a second
 	if (!m_Bomb) return;
 	if (m_Bomb->FuseTime() <= 0) return PutOutFuse(); // another bomb has swallowed it
 	const glm::vec3 place = m_Bomb->Owner().Position();
-	m_Ring->SetPosition({place.x, OverCloth, place.z});
+	PutAt(*m_Ring, {place.x, OverCloth, place.z});
 	const float left = m_Bomb->FuseTime(), timesASecond = left > 2 ? 1 : left > 1 ? 2 : 3;
 	const bool isLit = std::fmod(left * timesASecond, 1.f) < 0.5f;
 	m_RingLit->SetActive(isLit);
@@ -80,10 +81,10 @@ void BombShow::GoOff(glm::vec3 place)
 {
 	PutOutFuse();
 	m_Boom->Owner().SetActive(true);
-	m_Boom->Owner().SetPosition(place);
+	PutAt(m_Boom->Owner(), place);
 	m_Boom->Play();
 	m_SootMark->SetActive(true);
-	m_SootMark->SetPosition({place.x, OverCloth, place.z});
+	PutAt(*m_SootMark, {place.x, OverCloth, place.z});
 	auto* soot = &m_SootMark->Need<Radaz::Sprites::RadazSprite>();
 	soot->SetAlpha(1);
 	Tweens::Kill(m_SootMark);

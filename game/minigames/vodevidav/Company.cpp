@@ -14,6 +14,7 @@ namespace
 {
 
 constexpr float GladTime = 0.8f, FrightTime = 1.2f;
+constexpr float DuckDepth = 44, DuckTime = 0.12f, PeepTime = 0.5f;
 
 }
 
@@ -46,7 +47,14 @@ void Company::HandleEvent(const MergeBallEvent& event)
 {
 	if (m_IsNight) return;
 	if (event.Key == ON_BALL_MERGE_EVENT_KEY || event.IsExploding) React("glad", GladTime);
-	else if (event.IsBomb) React("startled", FrightTime);
+	else if (event.IsBomb) Duck();
+}
+
+void Company::Duck()
+{
+	React("startled", FrightTime);
+	Tweens::Kill(m_Row);
+	Sequence(m_Row).Append(Tween::MoveLocal(m_Row, Axis::Y, -DuckDepth, DuckTime)).Interval(FrightTime).Append(Tween::MoveLocal(m_Row, Axis::Y, 0, PeepTime).Ease(Ease::InOutQuad));
 }
 
 void Company::React(std::string_view mood, float seconds)

@@ -13,6 +13,7 @@ using Radaz::Sprites::RadazSprite;
 namespace
 {
 
+constexpr float MostLean = 40; // degrees: nobody lies on his ear
 constexpr float HalfWidth = 104; // of the drawing: one of the two balls
 const Color Violet[] = {Color::FromHex(0x6A48D6), Color::FromHex(0x8B70DF)}, Amber[] = {Color::FromHex(0xF9B700), Color::FromHex(0xFBCB4B)};
 
@@ -25,8 +26,8 @@ void Melting::Play(const VodevIdavBall& ball, glm::vec3 from)
 	m_Apart = way / 2.f;
 	m_Time = 0;
 	Owner().SetActive(true);
-	const float lean = std::atan2(way.z, way.x);
-	Owner().SetRotation(FacingCamera() * RotationFromAngles({0, 0, glm::degrees(std::atan(std::tan(lean)))})); // nobody stands on his head
+	const float lean = glm::degrees(std::atan(way.z / (std::abs(way.x) > 0.01f ? way.x : 0.01f)));
+	Owner().SetRotation(FacingCamera() * RotationFromAngles({0, 0, std::clamp(lean, -MostLean, MostLean)}));
 	Owner().SetLocalScale(std::max(glm::length(way), 1.f) / HalfWidth);
 	Paint(ToneOf(ball.BallColor()), ball.BallColor() == eBallColor::BLUE);
 	Need<ClipPlayer>().Play();
@@ -49,7 +50,7 @@ void Melting::OnLateFrame()
 {
 	m_Time += Time::Frame();
 	if (!m_Ball) return;
-	Owner().SetPosition(glm::vec3(m_Ball->DrawnMatrix()[3]) + m_Apart * std::max(1 - m_Time / Duration, 0.f));
+	PutAt(Owner(), glm::vec3(m_Ball->DrawnMatrix()[3]) + m_Apart * std::max(1 - m_Time / Duration, 0.f));
 	if (!Need<ClipPlayer>().IsPlaying()) Owner().SetActive(false);
 }
 

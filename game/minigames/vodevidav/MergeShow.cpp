@@ -1,4 +1,5 @@
 #include "MergeShow.h"
+#include "SeenTable.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/ClipPlayer.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
@@ -10,6 +11,8 @@ REGISTER(MergeShow)
 
 using GameEvents::GameEventDispatcher;
 using Radaz::Audio::AudioManager;
+
+namespace { constexpr float RaysBehind = 1.5f; } // the balls
 
 void MergeShow::OnWake() { GameEventDispatcher::AddEventHandler<MergeBallEvent>({this, &MergeShow::HandleEvent}); }
 void MergeShow::OnDestroy() { GameEventDispatcher::RemoveEventHandler<MergeBallEvent>({this, &MergeShow::HandleEvent}); }
@@ -27,7 +30,7 @@ void MergeShow::OnMerged(const MergeBallEvent& event)
 	if (event.Ball->IsPuffed()) AudioManager::Instance().PlaySFX("vodevidav/puff");
 	m_Meltings[m_NextMelting++ % m_Meltings.size()]->Play(*event.Ball, event.From);
 	event.Ball->Look().Melt(Melting::Duration);
-	m_Rays->At(event.Location);
+	m_Rays->At(event.Location + FacingCamera() * glm::vec3(0, 0, RaysBehind));
 }
 
 void MergeShow::OnBurst(glm::vec3 place)
@@ -35,7 +38,7 @@ void MergeShow::OnBurst(glm::vec3 place)
 	AudioManager::Instance().PlaySFX("vodevidav/burst");
 	m_Confetti->At(place);
 	m_Wave->SetActive(true);
-	m_Wave->SetPosition(place);
+	PutAt(*m_Wave, place);
 	m_Wave->Need<ClipPlayer>().Play();
 	Vibrate(Outcome::SUCCESS);
 }

@@ -1,4 +1,5 @@
 #include "SootyBall.h"
+#include "SeenTable.h"
 #include <Radaz.Sprites/RadazSprite.h>
 #include <engine/animation/Tween.h>
 
@@ -22,9 +23,9 @@ void SootyBall::Show(glm::vec3 place, float size, eBallColor color)
 {
 	Leave();
 	Owner().SetActive(true);
-	Owner().SetPosition(place);
 	const float side = place.x < 0 ? -1.f : 1.f;
 	Owner().SetLocalScale(size / DrawnWidth);
+	PutAt(Owner(), place);
 	Owner().Find("Sooty/goggles")->Need<Radaz::Sprites::RadazSprite>().SetColor(ToneOf(color).color);
 	Need<ClipPlayer>().Play();
 	Sequence(&Owner()).Interval(DizzyTime).Append(Tween::Move(&Owner(), Axis::X, side * Edge, (Edge - std::abs(place.x)) / TiptoeSpeed).Ease(Ease::Linear))

@@ -1,4 +1,5 @@
 #include "VodevIdavGameController.h"
+#include "SeenTable.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Time.h>
@@ -14,6 +15,7 @@ namespace
 {
 
 constexpr float SPAWNING_ZONE_SIZE = 4; // from ball to ball at the start
+constexpr int StraightAhead = 7;         // of the nine: a beginner finds a friend of the first ball there
 constexpr float PositionOffset = 1;     // of each, at most
 constexpr float BallRadius = 0.5f;
 constexpr float AppearDelay = 0.25f;    // of each after the one before
@@ -37,7 +39,7 @@ void VodevIdavGameController::Init()
 
 void VodevIdavGameController::OnDestroy() { GameEventDispatcher::RemoveEventHandler<MergeBallEvent>({this, &VodevIdavGameController::HandleEvent}); }
 
-void VodevIdavGameController::ResetGame()
+void VodevIdavGameController::ResetGame(bool isForBeginner)
 {
 	while (!m_Balls.empty()) m_ObjectPool->ReturnPoolBallPickup(*m_Balls.back());
 	m_GameStarted = m_SpawnedFirstBomb = false;
@@ -48,17 +50,18 @@ void VodevIdavGameController::ResetGame()
 	m_ScoreController->Reset();
 	m_FiringController->ResetGame();
 	m_FiringController->AnimateNextBallInPlace();
-	InitializeBoardBalls();
+	InitializeBoardBalls(isForBeginner);
 }
 
-void VodevIdavGameController::InitializeBoardBalls()
+void VodevIdavGameController::InitializeBoardBalls(bool isForBeginner)
 {
 	for (int i = 0; i < 9; ++i)
 	{
 		VodevIdavBall& ball = GetPoolBall(false);
+		if (isForBeginner && i == StraightAhead) ball.OnSpawned(m_FiringController->BallToLaunch()->BallColor());
 		const float x = float(1 - i % 3) * SPAWNING_ZONE_SIZE + GlobalRandom::Range(-PositionOffset, PositionOffset);
 		const float z = float(1 - i / 3) * SPAWNING_ZONE_SIZE + GlobalRandom::Range(-PositionOffset, PositionOffset);
-		ball.Owner().SetPosition({x, BallRadius, z});
+		PutAt(ball.Owner(), {x, BallRadius, z});
 		ball.OnPlaced();
 		ball.Look().Appear(float(i) * AppearDelay);
 	}
@@ -118,7 +121,7 @@ void VodevIdavGameController::SpawnBomb()
 	const glm::vec3 board = m_BoardCollider->Owner().Position(), half = m_BoardCollider->Size() / 2.f;
 	const float x = GlobalRandom::Range(-half.x, half.x), z = GlobalRandom::Range(-half.z, half.z);
 	VodevIdavBall& bomb = GetPoolBall(true);
-	bomb.Owner().SetPosition(OnBoard(board + glm::vec3(x, BombHeight, z)));
+	PutAt(bomb.Owner(), OnBoard(board + glm::vec3(x, BombHeight, z)));
 	bomb.Launch(glm::vec3(0));
 	BombFalls(bomb);
 }
@@ -140,7 +143,7 @@ void VodevIdavGameController::OnMaxSizeReached(glm::vec3 place)
 	for (const float side : {1.f, -1.f})
 	{
 		VodevIdavBall& ball = GetPoolBall(false);
-		ball.Owner().SetPosition(OnBoard(place + glm::vec3(side, 0, 0)));
+		PutAt(ball.Owner(), OnBoard(place + glm::vec3(side, 0, 0)));
 		ball.OnPlaced();
 		ball.Look().Appear(0);
 	}

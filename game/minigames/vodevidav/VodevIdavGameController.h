@@ -16,7 +16,7 @@ public:
 	Event<VodevIdavBall&> BombFalls;
 
 	void Init();
-	void ResetGame();
+	void ResetGame(bool isForBeginner);
 	void OnGameStart();
 	void OnGameOver();
 	VodevIdavBall& GetPoolBall(bool isBomb);
@@ -33,7 +33,7 @@ private:
 	void HandleEvent(const MergeBallEvent& event);
 	void OnMaxSizeReached(glm::vec3 place);
 	void OnAddedTimeDone();
-	void InitializeBoardBalls();
+	void InitializeBoardBalls(bool isForBeginner);
 	void UpdateClock();
 	void UpdateBombs();
 	void SpawnBomb();

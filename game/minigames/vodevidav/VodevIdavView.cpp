@@ -42,7 +42,7 @@ void VodevIdavView::ResetRound()
 	m_BombShow->Reset();
 	m_Feelings->Reset();
 	m_Company->Reset();
-	m_GameController->ResetGame();
+	m_GameController->ResetGame(IsBeginner());
 }
 
 void VodevIdavView::StartRound()
