@@ -14,6 +14,7 @@ namespace
 constexpr float RestingFlames = 0.55f, ClimbingFlames = 0.85f, DashingFlames = 1.25f; // times as long as drawn
 constexpr float FireAngle = 75, LeanAngle = 12; // degrees, in a dash
 constexpr float PupilsAside = 9, PupilsUp = 7;
+constexpr float LeastGlow = 0.35f, MostGlow = 1.1f;
 constexpr float Flat = 0.5f;                    // how high it gets in a dash
 constexpr float TurnSpeed = 26, ScaleSpeed = 10; // the part of the way that they go in a second
 constexpr float GladTime = 0.25f, StartledTime = 0.45f, CrackleTime = 0.2f, BumpTime = 0.22f;
@@ -82,6 +83,8 @@ void CometLook::OnFrame()
 	turnTo(*m_Star, -LeanAngle * side);
 	m_Flames = Blend(m_Flames, isDashing ? DashingFlames : m_Comet->IsAlive() ? ClimbingFlames : RestingFlames, turn);
 	m_Fire->SetLocalScale({1, m_Flames, 1});
+	m_Warmth = Blend(m_Warmth, m_Combo->TimeLeft(), turn);
+	m_Glow->SetLocalScale(glm::mix(LeastGlow, MostGlow, m_Warmth));
 	m_Pupils->SetLocalPosition(glm::mix(m_Pupils->LocalPosition(), glm::vec3(PupilsAside * side, m_Comet->IsAlive() ? PupilsUp : 0, 0), turn));
 	if (!m_Comet->IsAlive()) return;
 	m_Scale = Blend(m_Scale, isDashing ? Flat : 1, ScaleSpeed * Time::Frame());

@@ -1,13 +1,14 @@
 #pragma once
 #include "VozezAzuZizaPlayerController.h"
+#include "WallCombo.h"
 #include <engine/lines/Trail.h>
 #include <game/frame/faces/Mood.h>
 
 namespace RadazTrovapark::VozezAzuZiza
 {
 
-// What is seen of the comet's flight: its flames stream out behind it, it leans into a dash, and flattens at the wall. It
-// stands on the comet.
+// What is seen of the comet's flight: its flames stream out behind it, it leans into a dash, and flattens at the wall. Its
+// glow dwindles until the combo is over. It stands on the comet.
 class CometLook : public Component
 {
 public:
@@ -28,15 +29,17 @@ private:
 	void OnWallReached(int side);
 
 	Ref<SceneObject> m_Picture;
-	Ref<SceneObject> m_Squash, m_Fire, m_Star, m_Pupils;
+	Ref<SceneObject> m_Squash, m_Fire, m_Star, m_Pupils, m_Glow;
+	Ref<WallCombo> m_Combo;
 	Ref<Mood> m_Face;
 	std::vector<Ref<Trail>> m_Trails;
 
 	Ref<VozezAzuZizaPlayerController> m_Comet;
 	float m_Flames = 0; // how long they are
+	float m_Warmth = 0; // how much of its glow is left
 	float m_Scale = 1;
 
-	FIELDS(m_Picture, m_Squash, m_Fire, m_Star, m_Pupils, m_Face, m_Trails)
+	FIELDS(m_Picture, m_Squash, m_Fire, m_Star, m_Pupils, m_Glow, m_Combo, m_Face, m_Trails)
 };
 
 }

@@ -12,8 +12,7 @@ namespace
 {
 
 constexpr float COLOR_CHANGE_INTERVAL = 14, COLOR_CHANGE_DURATION = 5; // seconds
-constexpr float Ice = 2;          // its tone, beyond all rocks
-constexpr float TrailEnd = 0.3f;  // how high in the sky the comet's tail fades
+constexpr float Ice = 2; // its tone, beyond all rocks
 
 }
 
@@ -80,7 +79,6 @@ void VozezAzuZizaColorController::Show(float ratio)
 	Gradient sky = m_Palettes[m_ColorIndex].sky;
 	for (auto& key : sky.keys) key.color = Blend(m_Palettes[m_PreviousColorIndex].sky.At(key.at), key.color, ratio);
 	m_Sky->SetColors(sky);
-	for (const auto& trail : m_Trails) trail->endColor = sky.At(TrailEnd);
 }
 
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include <Radaz.Sprites/RadazSprite.h>
 #include <engine/animation/Tween.h>
-#include <engine/lines/Trail.h>
 #include <game/frame/stage/GradientSky.h>
 
 namespace RadazTrovapark::VozezAzuZiza
@@ -39,14 +38,13 @@ private:
 
 	std::vector<Palette> m_Palettes;
 	Ref<GradientSky> m_Sky;
-	std::vector<Ref<Trail>> m_Trails; // which end in the sky's colour
 
 	std::vector<Dyestuff> m_Dyestuffs;
 	Tween m_NextChange, m_Change;
 	size_t m_ColorIndex = 0, m_PreviousColorIndex = 0;
 	float m_Shown = 1;
 
-	FIELDS(m_Palettes, m_Sky, m_Trails)
+	FIELDS(m_Palettes, m_Sky)
 };
 
 }

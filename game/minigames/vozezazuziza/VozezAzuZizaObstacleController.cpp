@@ -16,12 +16,13 @@ constexpr float MIN_DIFF_SIDE_OBSTACLE_SPAWN_DISTANCE = 2.66f;
 constexpr float MIN_CENTER_OBSTACLE_SPAWN_DISTANCE = 3;
 constexpr float MAX_OBSTACLE_SPAWN_DISTANCE = 6.66f;
 constexpr float OBSTACLE_MIN_SIZE = 1.5f, OBSTACLE_MAX_SIZE = 4; // how far from the middle of the shaft that of a thorn is
-constexpr float CENTER_OBSTACLE_MAX_POSITION = 1;
+constexpr float CENTER_OBSTACLE_MAX_POSITION = 0.6f; // so that at a wall the comet is seen to pass it
 constexpr float SPAWN_HEIGHT = 8.6f;          // above the comet
 constexpr float RESET_OBSTACLE_OFFSET = 5.12f; // below it
 
 constexpr float ENERGY_SPAWN_BOUND = 1.3f;
 constexpr float MINIMUM_DISTANCE_BETWEEN_SPAWNS = 1.5f; // of energy from the thorns above and below it
+constexpr float EnergyChance = 0.5f;          // where there is room for it
 constexpr int UsualCount = 5; // on screen, of a kind
 
 constexpr float WaryBelow = 3, WaryAbove = 1; // units between it and the comet
@@ -76,7 +77,7 @@ void VozezAzuZizaObstacleController::SpawnNext()
 	const float before = m_NextObstacleDistance;
 	ChooseNext();
 	const float gap = m_NextObstacleDistance - before;
-	if (gap > 2 * MINIMUM_DISTANCE_BETWEEN_SPAWNS) SpawnEnergy(gap / 2);
+	if (gap > 2 * MINIMUM_DISTANCE_BETWEEN_SPAWNS && GlobalRandom::Value() < EnergyChance) SpawnEnergy(gap / 2);
 }
 
 void VozezAzuZizaObstacleController::ChooseNext()

@@ -46,6 +46,8 @@ int WallCombo::Raise()
 	return m_CurrentCombo;
 }
 
+float WallCombo::TimeLeft() const { return m_TimeLeft > 0 ? m_TimeLeft / m_Configs->Data().MaxTimeIdleForCombo : 0; }
+
 void WallCombo::CallOut()
 {
 	using Radaz::UI::Components::Text::LocalizedTextUtility;

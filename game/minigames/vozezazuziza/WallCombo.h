@@ -17,6 +17,7 @@ public:
 
 	int Combo() const { return m_CurrentCombo; }
 	int BestCombo() const { return m_BestCombo; }
+	float TimeLeft() const; // for the next wall: 1 is all, 0 none
 
 protected:
 	void OnWake() override;
