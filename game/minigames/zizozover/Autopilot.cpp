@@ -25,23 +25,12 @@ protected:
 
 	void Play() override
 	{
-		const glm::vec3 lead = m_Lead->Owner().Position();
-		const float height = (lead.y - GROUND_HEIGHT) / UNIT;
-		if (height < float(HighestInSight(lead.x)) + Spare * skill + Mistake()) Tap();
+		const float place = m_Lead->Owner().Position().x;
+		const int highest = m_Course->HighestStack(place, place + std::lerp(LooksAhead, SeesAhead, skill));
+		if (m_Lead->Height() < float(highest) + Spare * skill + Mistake()) Tap();
 	}
 
 private:
-	int HighestInSight(float from) const
-	{
-		int highest = 0;
-		for (const auto& each : m_Course->Obstacles())
-		{
-			const float end = each->StackBegin() + float(each->CurrentSize().width) * UNIT;
-			if (each->Owner().IsActive() && end > from && each->StackBegin() < from + std::lerp(LooksAhead, SeesAhead, skill)) highest = std::max(highest, each->CurrentSize().height);
-		}
-		return highest;
-	}
-
 	Ref<CrabPlayerController> m_Lead;
 	Ref<PopUpObstacleManager> m_Course;
 };

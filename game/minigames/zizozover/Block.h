@@ -18,19 +18,4 @@ private:
 	FIELDS(m_Look, m_Face)
 };
 
-// A coin that turns, a little later than its neighbours on the left.
-class Coin : public Component
-{
-public:
-	void SetUp(glm::vec3 position);
-
-protected:
-	void OnFrame() override;
-
-private:
-	Ref<SceneObject> m_Front, m_Edge;
-
-	FIELDS(m_Front, m_Edge)
-};
-
 }

@@ -53,6 +53,18 @@ void CrabAnimationController::PlayDeath()
 	m_CurrentAnimation = nullptr;
 }
 
+void CrabAnimationController::SetWorried(bool isWorried)
+{
+	if (std::exchange(m_IsWorried, isWorried) != isWorried && m_CurrentAnimation) m_Face->Show(FaceOf(*m_CurrentAnimation));
+}
+
+const char* CrabAnimationController::FaceOf(const CrabAnimation& animation) const
+{
+	const bool isUsual = &animation == &Idles || &animation == &Walks;
+	if (isUsual && m_IsWorried) return "startled";
+	return animation.face ? animation.face : m_IdleFace.c_str();
+}
+
 // Each physics step says again where a crab stands.
 void CrabAnimationController::PlayUpNext(const CrabAnimation& animation)
 {
@@ -64,7 +76,7 @@ void CrabAnimationController::PlayUpNext(const CrabAnimation& animation)
 void CrabAnimationController::Begin(const CrabAnimation& animation)
 {
 	m_Animator->SetTrigger(animation.clip);
-	m_Face->Show(animation.face ? animation.face : m_IdleFace.c_str());
+	m_Face->Show(FaceOf(animation));
 	m_Dust->SetActive(&animation == &Walks);
 	m_CurrentAnimation = &animation;
 	m_UpNextAnimation = nullptr;

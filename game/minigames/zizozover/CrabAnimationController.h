@@ -22,6 +22,7 @@ public:
 	void PlayDeath(); // another one each time
 	void PlayCheer();
 	void ShowEffort() { m_Face->Show("effort"); }
+	void SetWorried(bool isWorried); // also while it walks on
 	void PlayRelief(); // that was close
 	void PlayRescue(); // with a lifebelt on
 
@@ -30,6 +31,7 @@ protected:
 	void OnFrame() override;
 
 private:
+	const char* FaceOf(const CrabAnimation& animation) const;
 	void Begin(const CrabAnimation& animation);
 	void PlayUpNext(const CrabAnimation& animation);
 
@@ -43,6 +45,7 @@ private:
 	const CrabAnimation* m_UpNextAnimation = nullptr;
 	Radaz::Utilities::Timer m_AnimationTimer;
 	int m_LastDeath = -1;
+	bool m_IsWorried = false;
 
 	FIELDS(m_Face, m_Dust, m_IdleFace, m_DeathAnimations)
 };

@@ -13,6 +13,9 @@ public:
 	Event<End> RunEnded;
 	Event<> EndOfObstacleReached; // of a piece of the course
 
+	float Height() const { return (Owner().Position().y - GROUND_HEIGHT) / UNIT; } // in crabs
+	void SetWorried(bool isWorried) { Animations().SetWorried(isWorried); }
+
 	void StartMovement();
 	void Jump();
 	bool SitsOnGround() const; // after a bump

@@ -5,7 +5,6 @@
 namespace RadazTrovapark::ZizoZover
 {
 
-REGISTER(PopUpGroundSection)
 REGISTER(PopUpObstacle)
 
 namespace
@@ -21,9 +20,6 @@ constexpr float Depth = 10, UnitDepth = -20; // how far behind or before the cra
 bool Happens(float probability) { return GlobalRandom::Value() <= probability; }
 
 }
-
-int PopUpGroundSection::UnitWidth() const { return int(Width() / UNIT); }
-float PopUpGroundSection::LeftPosition() const { return Middle() - Width() / 2 + UNIT / 2; }
 
 void PopUpObstacle::Initialize(Supplies& supplies, SceneObject& lead)
 {

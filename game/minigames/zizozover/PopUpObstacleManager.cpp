@@ -1,4 +1,5 @@
 #include "PopUpObstacleManager.h"
+#include "ZizoZoverPhysicObject.h"
 
 namespace RadazTrovapark::ZizoZover
 {
@@ -37,6 +38,17 @@ void PopUpObstacleManager::SpawnObstacle()
 	const bool isFlat = index < INITIAL_SPAWNED_OBSTACLES || index > LEVEL_OBSTACLE_LENGTH; // behind the end stands the castle
 	const PopUpObstacle::Size previous = index > 0 ? at(index - 1).CurrentSize() : PopUpObstacle::Size();
 	at(index).BuildObstacle(index, previous, isFlat, index >= LEVEL_OBSTACLE_LENGTH);
+}
+
+int PopUpObstacleManager::HighestStack(float from, float to) const
+{
+	int highest = 0;
+	for (const auto& obstacle : m_Obstacles)
+	{
+		const float end = obstacle->StackBegin() + float(obstacle->CurrentSize().width) * UNIT;
+		if (obstacle->Owner().IsActive() && end > from && obstacle->StackBegin() < to) highest = std::max(highest, obstacle->CurrentSize().height);
+	}
+	return highest;
 }
 
 HungryFish& PopUpObstacleManager::FishAt(float x) const

@@ -14,6 +14,7 @@ public:
 	void Reset();
 
 	const std::vector<Ref<PopUpObstacle>>& Obstacles() const { return m_Obstacles; }
+	int HighestStack(float from, float to) const; // in blocks, of those that aren't passed
 	HungryFish& FishAt(float x) const; // whose hole is nearest
 
 private:

@@ -1,5 +1,6 @@
 #pragma once
 #include "Block.h"
+#include "Coin.h"
 #include <Radaz.Patterns/Pooling/Pool.h>
 
 namespace RadazTrovapark::ZizoZover

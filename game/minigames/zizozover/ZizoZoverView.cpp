@@ -19,6 +19,7 @@ constexpr float MAX_PLAYER_HEIGHT = 477;
 constexpr float DEATH_TIMER_DELAY = 1;
 constexpr float PartyTime = 3; // at the castle
 constexpr int UsualCrabs = 10;
+constexpr float WorriesAhead = 400; // units, of a stack that is too high
 constexpr int HighestNote = 14;    // of a press
 constexpr double NextInRow = 0.6;  // seconds in which the next one that bumps belongs to the same row
 constexpr size_t LongRow = 4;      // the host has seen it
@@ -92,6 +93,8 @@ void ZizoZoverView::OnPhysicsStep()
 {
 	if (!IsRunning()) return;
 	m_ParentToCamera->Move({m_Values->Data().CameraHorizontalSpeed * Time::PhysicsStep(), 0, 0});
+	const float place = m_Player->Owner().Position().x;
+	m_Player->SetWorried(float(m_ObstacleManager->HighestStack(place, place + WorriesAhead)) > m_Player->Height() + 0.5f);
 	if (int(RunTime()) == m_SecondsCounted) return;
 	++m_SecondsCounted;
 	AddScore(1);
@@ -115,8 +118,7 @@ void ZizoZoverView::StackCrab()
 	for (const auto& crab : m_Boxes) if (crab->IsAlive()) crab->Carry(int((lead.y - crab->Owner().Position().y) / UNIT));
 	m_Boxes.push_back(newcomer);
 
-	const int height = int((lead.y - GROUND_HEIGHT) / UNIT + 0.5f);
-	AudioManager::Instance().PlaySFX(fmt::format("QZJ_ZizoZover_Up{}", std::clamp(height, 1, HighestNote)));
+	AudioManager::Instance().PlaySFX(fmt::format("QZJ_ZizoZover_Up{}", std::clamp(int(m_Player->Height() + 0.5f), 1, HighestNote)));
 	PopUpSand(newcomer->Owner().Position());
 	Vibrate(Impact::LIGHT);
 }
@@ -128,10 +130,11 @@ void ZizoZoverView::PopUpSand(glm::vec3 place)
 	m_Sand->Play();
 }
 
-// The tower is as high as the picture.
+// The tower is as high as the picture, and the lead crab hits the score.
 void ZizoZoverView::BumpHead()
 {
 	m_Player->Squash(0.15f);
+	Tween::PunchMove(&m_Score->Owner(), {0, 16, 0}, 0.3f, 3);
 	AudioManager::Instance().PlaySFX("zizozover/crab_high");
 }
 
