@@ -1,5 +1,7 @@
 #include "RepositionToResizeCam.h"
+#include "SafeAreaScreenSpaceReservation.h"
 #include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.Core/CoreServices.h>
 #include <engine/device/Device.h>
 
 namespace Radaz::UI::Components
@@ -46,14 +48,31 @@ glm::vec3 RepositionToResizeCam::GetNewPosition(float screenWidth, float screenH
 	glm::vec3 place = m_StartPosition;
 	if (RepositionAxis != Axis::YOnly) place.x += (screenWidth / DefaultSize.x - 1) * (m_StartPosition.x + TweakOffset);
 	if (RepositionAxis != Axis::XOnly) place.y += (screenHeight / DefaultSize.y - 1) * (m_StartPosition.y + TweakOffset);
-	if (!RespectSafeArea) return place;
+	if (!RespectSafeArea) return GetUpdatedSafeAreaReservationPosition(place);
 
 	const glm::vec2 pixel(Camera->WorldToScreen(place));
 	const Rectangle safe = GetSafeArea(*Camera, SafeAreaAxis);
 	const glm::vec2 part = safe.Size() / glm::vec2(Screen::Width(), Screen::Height());
 	if (pixel.x > safe.Right() + 1 || (pixel.x < safe.x - 1 && SafeAreaAxis != Axis::YOnly)) place.x = part.x * (m_StartPosition.x + TweakOffset);
 	if (pixel.y > safe.Top() + 1 || (pixel.y < safe.y - 1 && SafeAreaAxis != Axis::XOnly)) place.y = part.y * (m_StartPosition.y + TweakOffset);
-	return place;
+	return GetUpdatedSafeAreaReservationPosition(place);
+}
+
+// To the point of the area that lies nearest to the middle of the screen, on one axis.
+glm::vec3 RepositionToResizeCam::GetUpdatedSafeAreaReservationPosition(glm::vec3 position)
+{
+	const auto* ui = Core::CoreServices::Get<UIService>();
+	if (!ui) return position;
+	for (IScreenSpaceReservation* reservation : ui->GetScreenSpaceReservations())
+	{
+		const Rectangle area = reservation->Area();
+		if (!dynamic_cast<SafeAreaScreenSpaceReservation*>(reservation) || !area.Contains(glm::vec2(position))) continue;
+		const glm::vec2 nearest = glm::clamp(glm::vec2(0), glm::vec2(area.x, area.y), glm::vec2(area.Right(), area.Top()));
+		const glm::vec2 way = glm::abs(nearest - glm::vec2(position));
+		const bool isSideways = way.y == 0 || (way.x > 0 && way.x < way.y);
+		(isSideways ? position.x : position.y) = isSideways ? nearest.x : nearest.y;
+	}
+	return position;
 }
 
 glm::vec2 RepositionToResizeCam::GetScreenSize(const Engine::Camera& camera, bool respectSafeArea, Axis safeAreaAxis, glm::vec2 scaler)

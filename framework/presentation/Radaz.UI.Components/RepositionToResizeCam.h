@@ -40,6 +40,7 @@ public:
 
 	static glm::vec2 GetScreenSize(const Engine::Camera& camera, bool respectSafeArea, RepositiontoResizeCamAxis safeAreaAxis, glm::vec2 scaler);
 	static Rectangle GetSafeArea(const Engine::Camera& camera, RepositiontoResizeCamAxis axis); // in pixels
+	static glm::vec3 GetUpdatedSafeAreaReservationPosition(glm::vec3 position); // out of what is reserved, the nearer way
 
 protected:
 	void OnWake() override;

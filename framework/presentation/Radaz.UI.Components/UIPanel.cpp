@@ -24,8 +24,6 @@ void UIPanel::Initialize()
 	else if (ShouldHideOnStart) Hide(0, false, true, false);
 }
 
-void UIPanel::SetPosition(glm::vec3 position) { IsLocal ? Owner().SetLocalPosition(position) : Owner().SetPosition(position); }
-
 void UIPanel::Show(bool playSFX, bool canPause, bool useUnscaledTime)
 {
 	Initialize();
@@ -59,6 +57,7 @@ void UIPanel::Animate(glm::vec3 to, float duration, bool canPause, bool useUnsca
 	auto& animation = Animations::Interpolation::InterpolationAnimation::InterpolateObject(Owner(), to, IsLocal ? Owner().LocalAngles() : Owner().Angles(),
 		Owner().LocalScale(), duration, _easeType, {this, &UIPanel::InterpolationCompleteDelegate}, canPause, useUnscaledTime);
 	animation.IsLocal = IsLocal;
+	animation.IsAnchored = _isAnchored;
 	CurrentAnimation = &animation;
 	animation.StartAnimation();
 }

@@ -22,8 +22,8 @@ public:
 	Callback<bool> PanelAnimationComplete; // told whether it is hidden now
 
 	bool IsHidden() const { return m_IsHidden; } // or on its way there
-	glm::vec3 Position() const { return IsLocal ? Owner().LocalPosition() : Owner().Position(); }
-	void SetPosition(glm::vec3 position);
+	glm::vec3 Position() const { return Animations::Interpolation::InterpolationAnimation::GetPosition(Owner(), IsLocal, _isAnchored); }
+	void SetPosition(glm::vec3 position) { Animations::Interpolation::InterpolationAnimation::SetPosition(Owner(), position, IsLocal, _isAnchored); }
 
 	virtual void Show(bool playSFX = true, bool canPause = true, bool useUnscaledTime = false);
 	virtual void Hide(bool playSFX = true, bool canPause = true, bool useUnscaledTime = false);
@@ -44,12 +44,13 @@ private:
 	void Animate(glm::vec3 to, float duration, bool canPause, bool useUnscaledTime);
 	void StopAnimation();
 
+	bool _isAnchored = false; // an element of a canvas: it keeps its distance from its anchors when the window changes
 	Ease _easeType = Ease::Quad;
 	Ref<Animations::Interpolation::InterpolationAnimation> CurrentAnimation;
 	bool m_IsHidden = false;
 	bool m_IsInitialized = false;
 
-	FIELDS(HiddenPositionDiff, AnimationDuration, IsLocal, ShouldHideOnStart, IsHiddenAtStart, SfxShow, SfxHide, _easeType)
+	FIELDS(HiddenPositionDiff, AnimationDuration, IsLocal, ShouldHideOnStart, IsHiddenAtStart, SfxShow, SfxHide, _isAnchored, _easeType)
 };
 
 }

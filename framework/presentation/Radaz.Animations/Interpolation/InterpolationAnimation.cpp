@@ -1,4 +1,5 @@
 #include "InterpolationAnimation.h"
+#include <engine/canvas/RectTransform.h>
 #include <engine/core/Time.h>
 #include <numbers>
 
@@ -45,6 +46,18 @@ glm::vec3 InterpolationAnimation::GetUniversalAngles(glm::vec3 a, glm::vec3 b)
 }
 
 // ---- the way there ----
+
+glm::vec3 InterpolationAnimation::GetPosition(const SceneObject& object, bool isLocal, bool isAnchored)
+{
+	if (const auto* rect = isAnchored ? object.Get<RectTransform>() : nullptr) return rect->AnchoredPosition();
+	return isLocal ? object.LocalPosition() : object.Position();
+}
+
+void InterpolationAnimation::SetPosition(SceneObject& object, glm::vec3 position, bool isLocal, bool isAnchored)
+{
+	if (auto* rect = isAnchored ? object.Get<RectTransform>() : nullptr) rect->SetAnchoredPosition(position);
+	else isLocal ? object.SetLocalPosition(position) : object.SetPosition(position);
+}
 
 InterpolationAnimation& InterpolationAnimation::New(SceneObject& animated, glm::vec3 newPosition, glm::vec3 newAngle, float duration, Ease ease,
 	InterpolationCompleteDelegate completed, bool canPause)
@@ -109,7 +122,7 @@ InterpolationAnimation::Placing InterpolationAnimation::Now() const
 {
 	const SceneObject& object = *_animatedObj;
 	const glm::vec3 angles = IsLocal ? object.LocalAngles() : object.Angles();
-	Placing now{IsLocal ? object.LocalPosition() : object.Position(), GetUniversalAngles(angles, NewAngle), object.LocalScale()};
+	Placing now{GetPosition(object, IsLocal, IsAnchored), GetUniversalAngles(angles, NewAngle), object.LocalScale()};
 	if (_animatedCamera) now.size = _animatedCamera->orthographicSize, now.fieldOfView = _animatedCamera->fieldOfView;
 	return now;
 }
@@ -119,8 +132,8 @@ InterpolationAnimation::Placing InterpolationAnimation::Target() const { return 
 void InterpolationAnimation::Place(const Placing& placing) const
 {
 	SceneObject& object = *_animatedObj;
-	if (IsLocal) object.SetLocalPosition(placing.position), object.SetLocalAngles(placing.angles);
-	else object.SetPosition(placing.position), object.SetAngles(placing.angles);
+	SetPosition(object, placing.position, IsLocal, IsAnchored);
+	IsLocal ? object.SetLocalAngles(placing.angles) : object.SetAngles(placing.angles);
 	object.SetLocalScale(placing.scale);
 	if (_animatedCamera) _animatedCamera->orthographicSize = placing.size, _animatedCamera->fieldOfView = placing.fieldOfView;
 }

@@ -26,6 +26,7 @@ public:
 	float Duration = 0;        // seconds
 	Ease EaseInOutType = Ease::Linear;
 	bool IsLocal = true;       // place and angles are those below its parent
+	bool IsAnchored = false;   // an element of a canvas: its place counts from its anchors
 
 	// Neither has been started yet.
 	static InterpolationAnimation& InterpolateObject(SceneObject& animatedObj, glm::vec3 newPosition, glm::vec3 newAngle, glm::vec3 newScale, float duration,
@@ -36,6 +37,9 @@ public:
 	void StartAnimation(); // once; on a hidden object nothing begins
 	void StopAnimation(bool callCompleteDelegate); // where it is
 	void Pause(bool paused) { _isPaused = paused && (_canPause || _isPaused); }
+
+	static glm::vec3 GetPosition(const SceneObject& object, bool isLocal, bool isAnchored);
+	static void SetPosition(SceneObject& object, glm::vec3 position, bool isLocal, bool isAnchored);
 
 	static float GetInterpolationRatio(float startValue, float endValue, float currentValue, Ease type); // 0 to 1
 	static glm::vec3 GetInterpolationVector3(glm::vec3 oldValue, glm::vec3 newValue, float ratio);

@@ -1,6 +1,8 @@
 #include "TestRun.h"
 #include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.Core/CoreServices.h>
 #include <Radaz.UI.Components/RepositionToResizeCam.h>
+#include <Radaz.UI.Components/SafeAreaScreenSpaceReservation.h>
 #include <Radaz.UI.Components/ScreenAnchor.h>
 #include <engine/drawing/Drawing.h>
 
@@ -36,4 +38,17 @@ TEST_CASE("What belongs to an edge of the screen stays there in every window")
 		CHECK(home->Position().x == 314);
 		CHECK(glm::distance(corner->Position(), {384, -top, 0}) < 0.5f);
 	}
+}
+
+TEST_CASE("What would stand in a reserved part of the screen moves out of it, the nearer way to the middle")
+{
+	TestRun run;
+	run.AddFile("scenes/test.xml", R"(<scene uses="Engine Radaz.UI.Components"><object id="badge" name="Badge" position="200 100"><BoxCollider3D m_Size="200 100 1"/>
+		<SafeAreaScreenSpaceReservation _id="Badge" _collider="#badge"/></object></scene>)");
+	Radaz::Core::CoreServices::Set<Radaz::UI::UIService>(std::make_shared<Radaz::UI::UIService>());
+	Scenes::Load("test");
+	const std::pair<glm::vec3, glm::vec3> cases[] = {{{290, 60, 5}, {290, 50, 5}}, {{110, 140, 5}, {100, 140, 5}}, {{310, 60, 5}, {310, 60, 5}}}; // the last one beside it
+	for (const auto& [place, free] : cases) CHECK(glm::distance(RepositionToResizeCam::GetUpdatedSafeAreaReservationPosition(place), free) < 0.01f);
+	Scenes::FindObject("Badge")->SetActive(false);
+	CHECK(RepositionToResizeCam::GetUpdatedSafeAreaReservationPosition({290, 60, 5}).y == 60);
 }

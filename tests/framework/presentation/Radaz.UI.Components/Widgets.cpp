@@ -4,6 +4,7 @@
 #include <Radaz.UI.Components/UIPanel.h>
 #include <Radaz.UI.Components/UISlider.h>
 #include <Radaz.UI.Components/UIToggleButton.h>
+#include <engine/canvas/RectTransform.h>
 #include <engine/drawing/Drawing.h>
 #include <engine/physics3d/Colliders3D.h>
 
@@ -117,6 +118,23 @@ TEST_CASE("A panel that is called back on its way comes back from where it is")
 	panel->HideImmediate();
 	CHECK(panel->Position().x == 100);
 	CHECK(told == "shown shown ");
+}
+
+TEST_CASE("A panel on a canvas keeps its distance from its anchors, whatever the window becomes")
+{
+	TestRun run;
+	run.AddFile("scenes/test.xml", R"(<scene uses="Engine Radaz.UI.Components"><object name="Above"><RectTransform size="400 400"/>
+		<object name="Panel" position="-60 0"><RectTransform anchors="Right" size="100 100"/><UIPanel HiddenPositionDiff="150 0" _isAnchored="true"/></object></object></scene>)");
+	Scenes::Load("test");
+	auto& panel = Scenes::FindObject("Panel")->Need<UIPanel>();
+	run.Frame();
+	panel.Hide();
+	run.Seconds(0.5);
+	CHECK(panel.Owner().Position().x == 290);
+	Scenes::FindObject("Above")->Need<RectTransform>().SetSize({600, 400});
+	panel.Show();
+	run.Seconds(0.5);
+	CHECK(panel.Owner().Position().x == 240);
 }
 
 TEST_CASE("A window onto something longer is pulled exactly, holds its ends, and a pull presses no button in it")
