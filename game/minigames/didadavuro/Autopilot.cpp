@@ -14,7 +14,7 @@ constexpr float WorstPull = 0.35f;               // beside the best shape, as a 
 constexpr float WideForRails = 0.85f;
 constexpr float Edge = 0.3f;                     // of the picture: farther out it puts the finger down anew
 
-// Pulls the jelly into the middle of all shapes that fit through the next gate.
+// Pulls the jelly as tall or wide as it gets where that fits through the next gate, else into the middle of all that do.
 class Stretcher : public Autopilot
 {
 protected:
@@ -54,6 +54,7 @@ private:
 			if (first < 0) first = ratio;
 			last = ratio;
 		}
+		if (first == 0 || last > 0.95f) return first == 0 ? 0 : 1; // as far as it goes
 		return (first + last) / 2;
 	}
 

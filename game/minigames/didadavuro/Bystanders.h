@@ -24,7 +24,7 @@ private:
 	};
 
 	Ref<SceneObject> m_Player;
-	float m_Length = 50; // of their rows
+	float m_Length = 42; // of their rows
 
 	Ref<Onlookers> m_Faces;
 	std::vector<Toy> m_Toys;

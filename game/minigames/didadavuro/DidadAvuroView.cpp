@@ -19,6 +19,8 @@ constexpr int PASSIVE_SCORE = 3, LEVEL_PASSED_SCORE = 50;
 constexpr float PraiseChance = 0.15f;
 constexpr glm::vec3 GainBeside{2.2f, 1.4f, 1}; // the jelly, where it hides nothing
 
+const Color Lit{1.3f, 1.3f, 1.3f, 1};
+
 constexpr float GRAVITY_FORCE = -9.8f;
 constexpr float GAMEOVER_DELAY = 2;
 constexpr float PoolDepth = -0.85f;  // where the balls carry the jelly
@@ -126,8 +128,16 @@ void DidadAvuroView::OnLevelPassed(DidadAvuroLandmark& finish)
 	const glm::vec3 place = finish.Owner().Position();
 	m_LevelGain->At(place + GainBeside, LEVEL_PASSED_SCORE);
 	m_Confetti->At(place);
+	LightUpTrack();
 	m_Bystanders->Cheer();
 	m_PlayerController->Visuals().Feel("glad", 0.8f);
+}
+
+void DidadAvuroView::LightUpTrack()
+{
+	Tweens::Kill(m_TrackMaterial);
+	m_TrackMaterial->SetColor(Lit);
+	Tween::Color(m_TrackMaterial, Color::White, 0.6f);
 }
 
 // ---- gates

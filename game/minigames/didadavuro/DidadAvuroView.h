@@ -40,6 +40,7 @@ private:
 	void OnGatePassed(DidadAvuroGate& gate);
 	void OnGateHit(DidadAvuroGate& gate);
 	void OnLevelPassed(DidadAvuroLandmark& finish);
+	void LightUpTrack();
 	void OnPlayerFell();
 	void Die();
 	void GoToGameOver(float after);
@@ -57,6 +58,7 @@ private:
 	Ref<ClipPlayer> m_HeartLostFeedback;
 	Ref<SceneObject> m_RailSparks;
 	Ref<Timeline> m_DeathTimeline;
+	Ref<Material> m_TrackMaterial;
 
 	Ref<DidadAvuroConfig> m_Config;
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
@@ -67,7 +69,7 @@ private:
 	float m_FallTime = 0;
 
 	FIELDS(m_LevelController, m_PlayerController, m_CameraController, m_Lives, m_ShapePreview, m_Bystanders, m_GateGain, m_LevelGain, m_Praise, m_Confetti, m_Drops, m_PoolBalls,
-		m_HeartLostFeedback, m_RailSparks, m_DeathTimeline)
+		m_HeartLostFeedback, m_RailSparks, m_DeathTimeline, m_TrackMaterial)
 };
 
 }
