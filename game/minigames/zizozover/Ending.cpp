@@ -87,11 +87,13 @@ void Ending::Drop(SceneObject& crab, size_t number)
 	const glm::vec3 lead = m_Lead->Owner().Position();
 	const float side = number % 2 ? LeansBy : -LeansBy;
 	crab.SetActive(true);
+	crab.Find("FallLines")->SetActive(true);
 	crab.GetBelow<CrabPaint>()->SetRampIndex(number % 2 ? 2 : 3);
 	crab.SetPosition({lead.x + side, DropHeight, crab.Position().z});
 	crab.SetLocalAngles({0, 0, side * 2});
 	Tween::Move(&crab, Axis::Y, lead.y + OnHead + NextOnHead * float(number), DropTime).Ease(Ease::InQuad).OnComplete(this, [this, &crab]
 	{
+		crab.Find("FallLines")->SetActive(false);
 		AudioManager::Instance().PlaySFX("zizozover/crab_plop");
 		Tween::PunchScale(&crab, {0.2f, -0.25f, 0}, 0.3f, 3);
 		m_Lead->Squash(0.1f);

@@ -12,17 +12,12 @@ namespace
 {
 
 constexpr float DrawnWidth = 106;   // of a hole
+constexpr float LargestFish = 1.3f;
 constexpr float Near = 260;         // the tower
 constexpr float JawSinks = 14, JawSnaps = 26;
 constexpr float SnapsUntil = 130;   // units behind it
 constexpr float JawSpeed = 16;
 constexpr float ChewTime = 0.7f, SpitTime = 0.5f;
-
-void Stretch(SceneObject& drawing, float width)
-{
-	const glm::vec3 scale = drawing.LocalScale();
-	drawing.SetLocalScale({width / DrawnWidth, scale.y, scale.z});
-}
 
 void PutAside(SceneObject& lip, float x) { lip.SetLocalPosition({x, lip.LocalPosition().y, lip.LocalPosition().z}); }
 
@@ -35,8 +30,10 @@ void HungryFish::Open(float middle, float width)
 	const glm::vec3 place = Owner().Position();
 	Owner().SetPosition({middle, place.y, place.z});
 	Owner().SetActive(true);
-	Stretch(*m_Hole, width);
-	Stretch(*m_Water, width);
+	for (const auto& drawing : m_AsWide) drawing->SetLocalScale({width / DrawnWidth, 1, 1});
+	const float size = std::min(width / DrawnWidth, LargestFish);
+	m_Fish->SetLocalScale(size);
+	m_Mouth->Owner().SetLocalScale(size);
 	PutAside(*m_LeftLip, -width / 2);
 	PutAside(*m_RightLip, width / 2);
 	m_Mouth->Rest();

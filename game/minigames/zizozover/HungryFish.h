@@ -23,14 +23,15 @@ protected:
 private:
 	float JawGoal() const;
 
-	Ref<SceneObject> m_Hole, m_Water, m_LeftLip, m_RightLip; // as wide as the hole, or at its edges
+	std::vector<Ref<SceneObject>> m_AsWide; // as the hole
+	Ref<SceneObject> m_LeftLip, m_RightLip; // at its edges
 	Ref<SceneObject> m_Fish, m_Jaw;
 	Ref<Mood> m_Mouth, m_Eyes;
 
 	Ref<SceneObject> m_Lead;
 	float m_JawAtRest = 0;
 
-	FIELDS(m_Hole, m_Water, m_LeftLip, m_RightLip, m_Fish, m_Jaw, m_Mouth, m_Eyes)
+	FIELDS(m_AsWide, m_LeftLip, m_RightLip, m_Fish, m_Jaw, m_Mouth, m_Eyes)
 };
 
 }
