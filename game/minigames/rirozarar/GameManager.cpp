@@ -27,6 +27,7 @@ constexpr const char* LOST_SOUND = "QZJ_ZiziDada_Hit";
 
 constexpr float FoldedMusic = 700; // Hz, up to which it is heard
 
+constexpr float FinishTextPunch = 0.4f; // long words must stay in the picture
 constexpr int ConfettiWaves = 3; // for the dash through the empty tunnel
 constexpr float ConfettiTime = 0.4f;
 constexpr float BONUS_TEXT_PULSE_TIME = 0.5f, LEVEL_FINISH_PULSE_TIME = 1.35f;
@@ -164,10 +165,11 @@ void GameManager::OnFinishCrossed()
 	BeginLevel(m_Level + 1);
 	m_LastPipeComplete = true;
 	m_Player->Boost();
+	m_CameraAnimation->Play();
 	m_Colors->GoToNeighbour();
 	for (int wave = 0; wave < ConfettiWaves; ++wave) Tween::Delay(this, ConfettiTime * float(wave), [this] { m_Confetti->At(m_Player->Owner().Position()); });
 	m_FinishText->PulseText(LEVEL_FINISH_PULSE_TIME);
-	Tween::PunchScale(&m_FinishText->Owner(), glm::vec3(1), LEVEL_FINISH_PULSE_TIME, 1);
+	Tween::PunchScale(&m_FinishText->Owner(), glm::vec3(FinishTextPunch), LEVEL_FINISH_PULSE_TIME, 1);
 	AudioManager::Instance().PlaySFX(WIN_SOUND);
 }
 

@@ -3,6 +3,7 @@
 #include "LevelColors.h"
 #include "PipeGenerator.h"
 #include "PlayerController.h"
+#include <engine/animation/ClipPlayer.h>
 #include <game/frame/cameras/FollowCamera.h>
 #include <game/frame/effects/Burst.h>
 #include <game/frame/texts/InGameScoreUI.h>
@@ -48,6 +49,7 @@ private:
 	Ref<Burst> m_Sparks, m_Confetti;
 	Ref<BreakEffect> m_BreakEffect;
 	Ref<FollowCamera> m_Camera;
+	Ref<ClipPlayer> m_CameraAnimation;
 	Ref<InGameScoreUI> m_ScoreText;
 	Ref<TextMesh> m_BonusText;
 	Ref<LocalizedPulseText> m_FinishText;
@@ -61,7 +63,7 @@ private:
 	int m_Bonus = 0;                // what a ring is worth, so many times
 	bool m_LastPipeComplete = false; // then the bonus lasts into the next section
 
-	FIELDS(m_Player, m_Tunnel, m_Props, m_Colors, m_Sparks, m_Confetti, m_BreakEffect, m_Camera, m_ScoreText, m_BonusText, m_FinishText)
+	FIELDS(m_Player, m_Tunnel, m_Props, m_Colors, m_Sparks, m_Confetti, m_BreakEffect, m_Camera, m_CameraAnimation, m_ScoreText, m_BonusText, m_FinishText)
 };
 
 }

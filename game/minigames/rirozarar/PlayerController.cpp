@@ -143,6 +143,7 @@ void PlayerController::BreakCutter()
 	StopPlaying();
 	m_IsBroken = true;
 	m_Cutter->SetActive(false);
+	m_SpeedLines->emissionRate = 0;
 	CutterBroken();
 }
 
