@@ -9,7 +9,7 @@ namespace
 {
 
 constexpr float Reach = 0.6f;   // units from the drill's middle to the ends of what it is in
-constexpr float Margin = 0.12f; // seconds that a good driller lets go too early
+constexpr float Caution = 0.3f; // seconds that a good driller lets go too early
 
 // Holds, but for what only lets a folded saw through.
 class Driller : public Autopilot
@@ -19,7 +19,7 @@ protected:
 
 	void Play() override
 	{
-		const float place = m_Drill->Owner().Position().y, ahead = place + m_Drill->Speed() * (Ahead() + Margin);
+		const float place = m_Drill->Owner().Position().y, ahead = place + m_Drill->Speed() * (Ahead() + Caution * skill);
 		bool mustFold = false;
 		for (const Shutter* shutter : Scenes::FindAll<Shutter>()) mustFold |= IsBetween(shutter->Owner().Position().y, place, ahead);
 		for (const Pipe* pipe : Scenes::FindAll<Pipe>()) mustFold |= pipe->Type() > m_Drill->Size() && IsBetween(pipe->Owner().Position().y, place, ahead);
