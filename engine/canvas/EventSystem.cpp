@@ -160,11 +160,12 @@ void EventSystem::HearKeys()
 	Send(m_Selected, &ISelected::OnSubmit);
 }
 
-// Where nothing is selected, the first arrow takes the first control.
+// Where nothing is selected, the first arrow takes the control that the scene has named, or else the first one.
 void EventSystem::MoveSelection(MoveDirection direction)
 {
 	*s_AreKeysUsed = true;
 	if (m_Selected && m_Selected->IsActiveInHierarchy()) Send(m_Selected, &ISelected::OnMove, direction);
+	else if (firstSelected && firstSelected->IsActiveInHierarchy()) Select(firstSelected);
 	else if (Selectable* first = Selectable::First()) Select(&first->Owner());
 }
 

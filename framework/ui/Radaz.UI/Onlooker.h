@@ -19,7 +19,7 @@ private:
 
 	Ref<SceneObject> m_Figure; // its place is the neck
 	Ref<SceneObject> m_Sign;
-	float m_Height = 222;      // from the neck up
+	float m_Height = 240;      // from the neck up
 
 	FIELDS(m_Figure, m_Sign, m_Height)
 };
