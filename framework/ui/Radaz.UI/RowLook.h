@@ -1,6 +1,7 @@
 #pragma once
 #include "VUIButton.h"
 #include "VUIToggle.h"
+#include <engine/canvas/Image.h>
 
 namespace Radaz::UI
 {
