@@ -30,8 +30,14 @@ const std::vector<Selectable*>& Selectable::All() { return *s_Controls; }
 
 Selectable* Selectable::First()
 {
-	const auto found = std::find_if(s_Controls->begin(), s_Controls->end(), [](const Selectable* each) { return each->navigation.mode != Navigation::Mode::None && each->IsInteractable(); });
-	return found == s_Controls->end() ? nullptr : *found;
+	Selectable* first = nullptr;
+	for (Selectable* each : *s_Controls)
+	{
+		if (each->navigation.mode == Navigation::Mode::None || !each->IsInteractable()) continue;
+		if (each->comesFirst) return each;
+		if (!first) first = each;
+	}
+	return first;
 }
 
 void Selectable::EnterWorld()

@@ -81,7 +81,7 @@ public:
 	Selectable* Neighbour(MoveDirection direction) const;
 
 	static const std::vector<Selectable*>& All(); // that are switched on, whether they sleep or not
-	static Selectable* First();                   // that a key can select
+	static Selectable* First();                   // where the arrow keys begin: at one that says so, else at the oldest
 
 	// What lies in a direction as seen from the edge that looks there: from its two corners on up to 45 degrees to the sides.
 	struct Cone
@@ -112,6 +112,7 @@ private:
 	void ShowAnew();
 
 	bool isInteractable = true;
+	bool comesFirst = false; // an arrow key leads here when nothing is selected
 	Ref<Graphic> target;
 	Transition transition = Transition::Colors;
 	ColorBlock colors;
@@ -121,7 +122,7 @@ private:
 	bool m_IsEntered = false, m_IsPressed = false, m_IsPressedByKey = false, m_IsSelected = false;
 	std::optional<State> m_ShownState;
 
-	FIELDS(isInteractable, target, transition, colors, sprites, navigation)
+	FIELDS(isInteractable, comesFirst, target, transition, colors, sprites, navigation)
 };
 
 }
