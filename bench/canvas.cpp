@@ -7,7 +7,7 @@
 #include <engine/canvas/Image.h>
 #include <engine/canvas/LayoutElement.h>
 #include <engine/canvas/LayoutGroup.h>
-#include <engine/canvas/RectMask.h>
+#include <engine/canvas/ScrollView.h>
 #include <engine/core/App.h>
 #include <engine/drawing/Headless.h>
 #include <fmt/format.h>
@@ -42,8 +42,8 @@ void AddRow(SceneObject& list, int number)
 	Below<Image>(row.Owner(), "Mark").Rect().SetSize({40, 40});
 }
 
-// Answers the list that holds the rows, in a window of 704 x 1000.
-RectTransform& NewList(int rows)
+// A list in a window of 704 x 1000.
+ScrollView& NewList(int rows)
 {
 	s_Clock = std::make_shared<VirtualClock>();
 	App::Begin(s_Clock);
@@ -54,24 +54,21 @@ RectTransform& NewList(int rows)
 	camera->isOrthographic = true;
 	camera->orthographicSize = 683;
 	auto& canvas = *SceneObject::New("Canvas")->Add<Canvas>();
-	auto& window = Below<RectMask>(canvas.Owner(), "Window");
+	auto& window = Below<ScrollView>(canvas.Owner(), "Window");
 	window.Rect().SetSize({704, 1000});
 	auto& list = Below<VerticalLayoutGroup>(window.Owner(), "List");
 	list.SetExpands(Expand::Wide);
-	list.Rect().SetAnchors({{0, 1}, {1, 1}});
-	list.Rect().SetPivot({0.5f, 1});
-	list.Rect().SetAutoSize(1);
 	for (int i = 0; i < rows; ++i) AddRow(list.Owner(), i);
-	return list.Rect();
+	return window;
 }
 
 void MeasureLayout()
 {
-	RectTransform& list = NewList(60);
+	ScrollView& list = NewList(60);
 	Print("302 elements: first layout, with their texts", Times(1, [] { Canvas::LayOutAll(); }).front(), "ms", "1");
 	const auto again = [&]
 	{
-		list.MarkForLayout();
+		list.Rect().MarkForLayout();
 		Canvas::LayOutAll();
 	};
 	Print("302 elements laid out anew", Median(Times(1000, again)), "ms", "1");
@@ -81,13 +78,13 @@ void MeasureLayout()
 
 void MeasureLongList()
 {
-	RectTransform& list = NewList(500);
+	ScrollView& list = NewList(500);
 	Times(3, NextFrame);
 	float place = 0;
 	const auto scroll = [&]
 	{
-		place = std::fmod(place + 30, 40'000.f);
-		list.SetAnchoredPosition({0, place, 0});
+		place = std::fmod(place + 30, list.EndOffset());
+		list.SetOffset(place);
 		NextFrame();
 	};
 	Times(1500, scroll); // until every row has been seen
@@ -95,6 +92,9 @@ void MeasureLongList()
 	const long before = s_Allocations;
 	Times(100, scroll);
 	Print("allocations in a hundred such frames", double(s_Allocations - before - 8), "", "0"); // those of Times itself
+	list.SetOffset(0);
+	list.RollTo(list.EndOffset());
+	Print("500 rows that roll on by themselves: a frame", Median(Times(60, NextFrame)), "ms", "8");
 	Canvas* canvas = Canvas::All().front();
 	Print("a finger looks for what it touches, among 2,502 elements", Median(Times(1000, [&] { canvas->TouchedAt({270, 100}); })), "ms");
 }

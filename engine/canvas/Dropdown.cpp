@@ -10,7 +10,7 @@ REGISTER(Dropdown)
 
 void DropdownRow::ShowOption(const std::string& text, bool isChosen)
 {
-	if (label) label->SetText(text);
+	for (const auto& each : labels) each->SetText(text);
 	if (mark) mark->SetActive(isChosen);
 }
 

@@ -13,10 +13,10 @@ public:
 	void ShowOption(const std::string& text, bool isChosen);
 
 private:
-	Ref<CanvasText> label;
-	Ref<SceneObject> mark; // shown on the chosen one
+	std::vector<Ref<CanvasText>> labels; // the mark may lie over one and have another
+	Ref<SceneObject> mark;               // shown on the chosen one
 
-	FIELDS(label, mark)
+	FIELDS(labels, mark)
 };
 
 // One of several options. It shows which one, and a tap opens a list with all of them; a tap elsewhere closes that.

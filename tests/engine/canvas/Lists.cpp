@@ -118,7 +118,7 @@ TEST_CASE("A dropdown opens at its choice, takes another and closes, also when t
 		<object id="caption" name="Caption"><CanvasText/></object>
 		<object id="list" name="List" position="0 -40 -50" active="false"><Canvas mode="WorldSpace"/><RectTransform size="300 auto" pivot="0.5 1"/><ScrollView longest="120"/>
 			<object name="Rows"><VerticalLayoutGroup expands="Wide"/>
-				<object id="row" name="Row"><DropdownRow label="#label" mark="#mark"/><Image/><RectTransform size="auto 60"/><object id="label"><CanvasText/></object><object id="mark" name="Mark"/></object></object></object></object>
+				<object id="row" name="Row"><DropdownRow labels="#label" mark="#mark"/><Image/><RectTransform size="auto 60"/><object id="label"><CanvasText/></object><object id="mark" name="Mark"/></object></object></object></object>
 		<object name="Below" position="0 -100"><Button/><Image/><RectTransform size="500 100"/></object>)");
 	auto& year = run.Find<Dropdown>("Year");
 	int clicksBelow = 0;
