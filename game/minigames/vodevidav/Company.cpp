@@ -15,6 +15,7 @@ namespace
 
 constexpr float GladTime = 0.8f, FrightTime = 1.2f;
 constexpr float DuckDepth = 44, DuckTime = 0.12f, PeepTime = 0.5f;
+constexpr float NightDepth = 34, DozeTime = 1.2f;
 
 }
 
@@ -32,6 +33,8 @@ void Company::Reset()
 	m_IsNight = false;
 	Tweens::Kill(this);
 	m_Guests->Rest();
+	Tweens::Kill(m_Row);
+	m_Row->SetLocalPosition(glm::vec3(0));
 	m_Night->Sample("LightsOut", 0);
 	m_Night->Stop();
 }
@@ -77,6 +80,8 @@ void Company::PutOutLamp()
 	m_IsNight = true;
 	Tweens::Kill(this);
 	m_Guests->Rest();
+	Tweens::Kill(m_Row);
+	Tween::MoveLocal(m_Row, Axis::Y, -NightDepth, DozeTime);
 	m_Night->Play();
 	AudioManager::Instance().PlaySFX("vodevidav/time");
 }
