@@ -153,6 +153,18 @@ TEST_CASE("A shot goes where the finger points or away from where it pulls, the 
 	}
 }
 
+TEST_CASE("A ball melts with its like also when that has leant on it before the shot")
+{
+	Table table;
+	table.Seconds(1.5);
+	table.Put(table.rules->Cue().BallToLaunch()->BallColor(), {0, -6.405f});
+	table.Seconds(0.5);
+	CHECK(table.InPlay().size() == 1);
+	table.Shoot({0, 0.4f});
+	table.Frames(5);
+	CHECK(table.Score() == 5);
+}
+
 TEST_CASE("The cue shoots again after a second and a half, also when a finger was too early")
 {
 	Table table;
