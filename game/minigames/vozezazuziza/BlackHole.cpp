@@ -12,11 +12,16 @@ namespace
 constexpr float SlurpTime = 1, ThinTime = 0.7f;  // seconds
 constexpr float TailTime = 0.62f;
 constexpr float HoleSize = 0.5f, BellySize = 0.85f;
-constexpr float BellyBehindFace = 1.17f;         // units, towards the rock
 constexpr float LeastReach = 2.1f;               // of its middle from that of the shaft: so it can be seen well
 constexpr float ReachTime = 0.3f;
 constexpr float ShineAbove = 1.1f;
 constexpr float ShineTime = 0.5f, ShineTurns = 1100; // degrees
+
+// Towards the rock; a thorn that floats is too small for that, so it hangs below.
+glm::vec2 BellyFromFace(eObstacleType eater)
+{
+	return eater == eObstacleType::CENTER ? glm::vec2(0, -0.7f) : glm::vec2(eater == eObstacleType::LEFT ? -1.17f : 1.17f, 0);
+}
 
 }
 
@@ -70,9 +75,8 @@ void BlackHole::Swallow()
 	m_Noodle->SetActive(false);
 	Tween::Vanish(m_Hole, 0.1f);
 	m_Eater->Smile();
-	const float toRock = m_Eater->Type() == eObstacleType::CENTER ? 0 : m_Eater->Type() == eObstacleType::LEFT ? -BellyBehindFace : BellyBehindFace;
-	const glm::vec3 face = m_Eater->Face().Position();
-	m_Belly->SetPosition({face.x + toRock, face.y, m_Belly->Position().z});
+	const glm::vec2 place = glm::vec2(m_Eater->Face().Position()) + BellyFromFace(m_Eater->Type());
+	m_Belly->SetPosition(glm::vec3(place, m_Belly->Position().z));
 	m_Belly->SetActive(true);
 	Tween::Appear(m_Belly, BellySize, 0.3f);
 	ShowStarShine();

@@ -17,6 +17,7 @@ constexpr float PupilsAside = 9, PupilsUp = 7;
 constexpr float LeastGlow = 0.35f, MostGlow = 1.1f;
 constexpr float Flat = 0.5f;                    // how high it gets in a dash
 constexpr float TurnSpeed = 26, ScaleSpeed = 10; // the part of the way that they go in a second
+constexpr float ShakePerSpeed = 0.45f;
 constexpr float GladTime = 0.25f, StartledTime = 0.45f, CrackleTime = 0.2f, BumpTime = 0.22f;
 
 }
@@ -34,6 +35,7 @@ void CometLook::Rest()
 	for (SceneObject* moved : {m_Picture.Get(), m_Squash.Get(), m_Fire->Parent()}) Tweens::Kill(moved);
 	m_Picture->SetLocalPosition({0, 0, m_Picture->LocalPosition().z});
 	m_Squash->SetLocalScale(1);
+	m_PlayerShake->Reset();
 	m_Fire->SetActive(true);
 	m_Scale = 1;
 	m_Face->Show("calm");
@@ -46,6 +48,7 @@ void CometLook::Rest()
 
 void CometLook::Start()
 {
+	m_PlayerShake->StartShake();
 	m_Face->Show("eager");
 	for (const auto& trail : m_Trails) trail->isEmitting = true;
 }
@@ -54,6 +57,7 @@ void CometLook::Stop(const char* mood)
 {
 	m_Face->Show(mood);
 	m_Fire->SetActive(false);
+	m_PlayerShake->Reset();
 	for (const auto& trail : m_Trails) trail->isEmitting = false;
 }
 
@@ -89,6 +93,7 @@ void CometLook::OnFrame()
 	if (!m_Comet->IsAlive()) return;
 	m_Scale = Blend(m_Scale, isDashing ? Flat : 1, ScaleSpeed * Time::Frame());
 	m_Squash->SetLocalScale({1, m_Scale, 1});
+	m_PlayerShake->ShakeValues()->Amplitude = ShakePerSpeed * m_Comet->GetCurrentSpeed();
 }
 
 }

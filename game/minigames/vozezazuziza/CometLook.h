@@ -3,6 +3,7 @@
 #include "WallCombo.h"
 #include <engine/lines/Trail.h>
 #include <game/frame/faces/Mood.h>
+#include <game/frame/motion/TransformShake2D.h>
 
 namespace RadazTrovapark::VozezAzuZiza
 {
@@ -30,6 +31,7 @@ private:
 
 	Ref<SceneObject> m_Picture;
 	Ref<SceneObject> m_Squash, m_Fire, m_Star, m_Pupils, m_Glow;
+	Ref<TransformShake2D> m_PlayerShake; // the faster it gets, the harder it trembles
 	Ref<WallCombo> m_Combo;
 	Ref<Mood> m_Face;
 	std::vector<Ref<Trail>> m_Trails;
@@ -39,7 +41,7 @@ private:
 	float m_Warmth = 0; // how much of its glow is left
 	float m_Scale = 1;
 
-	FIELDS(m_Picture, m_Squash, m_Fire, m_Star, m_Pupils, m_Glow, m_Combo, m_Face, m_Trails)
+	FIELDS(m_Picture, m_Squash, m_Fire, m_Star, m_Pupils, m_Glow, m_PlayerShake, m_Combo, m_Face, m_Trails)
 };
 
 }
