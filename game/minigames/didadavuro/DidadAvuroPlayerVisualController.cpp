@@ -61,10 +61,11 @@ glm::vec2 DidadAvuroPlayerVisualController::SizeAt(float ratio) const
 void DidadAvuroPlayerVisualController::Reset()
 {
 	Tweens::Kill(this);
+	Tweens::Kill(&Owner());
 	m_Ratio = m_LastRatio = 0.5f;
 	m_Swing = m_SwingSpeed = m_PullSpeed = 0;
 	m_IsFlapping = false;
-	SetOnRails(false);
+	SetOffGround(false);
 	Unflatten();
 	m_Mood->Rest();
 	m_LastingMood = "happy";
@@ -126,13 +127,13 @@ void DidadAvuroPlayerVisualController::OnFrame()
 
 void DidadAvuroPlayerVisualController::Wobble(float strength) { m_SwingSpeed += strength; }
 
-void DidadAvuroPlayerVisualController::ShowUsualMood() { Feel(m_IsOnRails ? "wheee" : m_Ratio < PuffedBelow ? "puffed" : "happy"); }
+void DidadAvuroPlayerVisualController::ShowUsualMood() { Feel(m_IsOffGround ? "wheee" : m_Ratio < PuffedBelow ? "puffed" : "happy"); }
 
-void DidadAvuroPlayerVisualController::SetOnRails(bool isOnRails)
+void DidadAvuroPlayerVisualController::SetOffGround(bool isOffGround)
 {
-	m_IsOnRails = isOnRails;
-	m_Trail->SetActive(!isOnRails);
-	m_Shadow->SetActive(!isOnRails);
+	m_IsOffGround = isOffGround;
+	m_Trail->SetActive(!isOffGround);
+	m_Shadow->SetActive(!isOffGround);
 	ShowUsualMood();
 }
 
@@ -145,8 +146,10 @@ void DidadAvuroPlayerVisualController::Feel(std::string_view mood, float seconds
 
 void DidadAvuroPlayerVisualController::Flatten()
 {
-	Tweens::Kill(m_Pancake);
+	Tweens::Kill(this); // it would get back into shape after the gate before
 	m_Jelly->SetActive(false);
+	m_Pancake->SetLocalPosition({0, 0, 0});
+	m_Pancake->SetLocalScale(1);
 	m_Pancake->SetActive(true);
 }
 

@@ -15,7 +15,7 @@ public:
 	glm::vec2 SizeAt(float ratio) const;   // from side to side, and from the ground up
 
 	void Feel(std::string_view mood, float seconds = 0); // 0: until it feels something else
-	void SetOnRails(bool isOnRails);
+	void SetOffGround(bool isOffGround); // on rails, or in the air
 	void Wobble(float strength);
 	void SetFlapping(bool isFlapping) { m_IsFlapping = isFlapping; }
 
@@ -43,7 +43,7 @@ private:
 	float m_LastRatio = 0.5f, m_PullSpeed = 0;
 	float m_Swing = 0, m_SwingSpeed = 0;           // of the wobble; above 0 it is wider
 	std::string m_LastingMood;
-	bool m_IsOnRails = false, m_IsFlapping = false;
+	bool m_IsOffGround = false, m_IsFlapping = false;
 
 	FIELDS(m_Body, m_Jelly, m_Pancake, m_Face, m_Light, m_Shadow, m_Trail, m_Mood, m_Cheeks, m_Arms)
 };

@@ -116,10 +116,16 @@ void DidadAvuroView::OnReached(DidadAvuroLandmark& landmark)
 		case eLandmark::FINISH_LINE: return OnLevelPassed(landmark);
 		case eLandmark::BRIDGE_START: ShowRails(true); return AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Rail");
 		case eLandmark::BRIDGE_END: return ShowRails(false);
-		case eLandmark::JUMP_START: return AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Jump");
-		case eLandmark::JUMP_END: m_PlayerController->Visuals().Wobble(5); return AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Land");
+		case eLandmark::JUMP_START: m_PlayerController->Visuals().SetOffGround(true); return AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Jump");
+		case eLandmark::JUMP_END: Land(); return AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Land");
 		case eLandmark::LIGHT: return Vibrate(Impact::LIGHT);
 	}
+}
+
+void DidadAvuroView::Land()
+{
+	m_PlayerController->Visuals().SetOffGround(false);
+	m_PlayerController->Visuals().Wobble(5);
 }
 
 void DidadAvuroView::OnLevelPassed(DidadAvuroLandmark& finish)
@@ -198,7 +204,7 @@ void DidadAvuroView::ShowRails(bool isOnBridge)
 {
 	m_IsOnBridge = isOnBridge;
 	m_RailSparks->SetActive(isOnBridge);
-	m_PlayerController->Visuals().SetOnRails(isOnBridge);
+	m_PlayerController->Visuals().SetOffGround(isOnBridge);
 }
 
 void DidadAvuroView::CheckForFall() { if (m_IsOnBridge && m_PlayerController->Size().x < RailsApart) OnPlayerFell(); }

@@ -36,6 +36,7 @@ private:
 	void CheckForFall();
 
 	void OnReached(DidadAvuroLandmark& landmark);
+	void Land();
 	void OnGateReached(DidadAvuroGate& gate);
 	void OnGatePassed(DidadAvuroGate& gate);
 	void OnGateHit(DidadAvuroGate& gate);

@@ -119,6 +119,8 @@ TEST_CASE("Three hearts: two hits cost one each and the ride goes on, the third 
 		ride.Frames(6);
 		CHECK((ride.jelly->Owner().Position().z > last) == (left > 0));
 	}
+	ride.Frames(50);
+	CHECK(ride.jelly->Owner().Find("Figure/Pancake")->IsActive()); // also right after another hit
 	CHECK(ride.SecondsUntilOver() < 5);
 }
 
