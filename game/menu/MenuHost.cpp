@@ -14,7 +14,13 @@ using Dialogue::DialogueManager;
 using Radaz::Audio::AudioManager;
 using Radaz::TouchInput::TouchManager;
 
-namespace { constexpr float JoyTime = 1.5f; }
+namespace
+{
+
+constexpr float JoyTime = 1.5f, DuckTime = 0.2f; // seconds
+constexpr float DuckWay = 460;                    // units, until he is below the picture
+
+}
 
 void MenuHost::OnDestroy() { if (!DialogueManager::IsInstanceNull()) DialogueManager::Instance().HideImmediate(); }
 
@@ -60,12 +66,22 @@ void MenuHost::Interrupt()
 	m_IsInterrupted = true;
 	UpdateTouches();
 	DialogueManager::Instance().HideImmediate();
+	Duck(true);
+}
+
+// There is only one of him: he may well look over the edge of what lies over the menu.
+void MenuHost::Duck(bool isDown)
+{
+	SceneObject& host = m_Host->Owner();
+	Tweens::Kill(&host);
+	Tween::MoveLocal(&host, Axis::Y, isDown ? m_Height - DuckWay : m_Height, DuckTime).Ease(isDown ? Ease::InQuad : Ease::OutBack);
 }
 
 void MenuHost::Resume()
 {
 	m_IsInterrupted = false;
 	UpdateTouches();
+	Duck(false);
 	if (const HostTalk talk = std::exchange(m_Talk, {}); talk.onHidden) Talk(*talk.sequence, talk.onHidden);
 }
 

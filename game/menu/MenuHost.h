@@ -27,6 +27,7 @@ public:
 	void CalmDown();
 
 protected:
+	void OnWake() override { m_Height = m_Host->Owner().LocalPosition().y; }
 	void OnDestroy() override;
 
 private:
@@ -38,6 +39,7 @@ private:
 
 	void UpdateTouches();
 	void GetExcited();
+	void Duck(bool isDown);
 	void ShowInFront(bool isInFront);
 
 	Ref<MenuStage> m_Stage;
@@ -45,6 +47,7 @@ private:
 	Ref<Audience> m_Crowd;
 	Ref<SceneObject> m_LightSticks; // that it waves
 
+	float m_Height = 0; // where he stands
 	HostTalk m_Talk; // going on, or interrupted
 	bool m_IsInterrupted = false, m_IsTouchable = true;
 	Claim m_TouchesOff;
