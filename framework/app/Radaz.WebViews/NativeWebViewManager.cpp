@@ -61,6 +61,7 @@ void ShowNoInternet()
 	dialog.IsCloseButtonActive = false;
 	dialog.MessageText = "NO_INTERNET_POPUP_MSG";
 	dialog.ConfirmButtonText = "CONFIRM_BUTTON_MSG";
+	dialog.FlowParameters.Set(DialogPromptView::FlowParameterKeys::HostClip, "HostDroops");
 	dialog.Confirmed.Add(&DialogPromptView::CloseView);
 	dialog.ShowDialog();
 }

@@ -47,6 +47,7 @@ void DialogPromptView::OnViewLoaded(const SharedParameters& parameters)
 		{Keys::Actions::Opened, &_opened}, {Keys::Actions::CloseButtonReleased, &_closeButtonReleased}}) *action = GetParameter<Callback<>>(key);
 	ShowButtons();
 	ShowContent();
+	if (const auto clip = GetParameterValue<std::string>(Keys::HostClip); m_Host && !clip.empty()) m_Host->SetTrigger(clip);
 	if (GetParameterValue<bool>(Keys::IsInternetEnabled)) RadazInternetReachability::Instance().ReachabilityChanged.Add(this, &DialogPromptView::OnReachabilityChanged);
 }
 
@@ -186,6 +187,7 @@ void DialogPromptView::OnReachabilityChanged(bool isReachable)
 	_message->SetValue(message);
 	if (_confirmButton && !TextOf(Keys::Text::Confirm).empty()) _confirmButton->SetInteractable(isReachable);
 	if (_closeButton) _closeButton->Owner().SetLocalScale(isReachable ? 1 : CloseScaleOffline);
+	if (m_Host) m_Host->SetTrigger(isReachable ? "HostWaves" : "HostDroops");
 }
 
 }

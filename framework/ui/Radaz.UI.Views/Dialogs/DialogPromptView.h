@@ -3,6 +3,7 @@
 #include "DialogBuilder.h"
 #include <Radaz.UI/VUIButton.h>
 #include <Radaz.UI/VUITextContent.h>
+#include <engine/animation/Animator.h>
 
 namespace Radaz::UI::Views::Dialogs
 {
@@ -16,7 +17,7 @@ public:
 		static constexpr std::string_view DynamicButtons = "DYNAMIC_BUTTONS", DynamicContent = "DYNAMIC_CONTENT", IsBackgroundButtonEnabled = "IS_BACKGROUND_BUTTON_ENABLED",
 			IsOverlayEnabled = "IS_OVERLAY_ENABLED", IsLocalized = "IS_LOCALIZED", IsCloseButtonActive = "IS_CLOSE_BUTTON_ACTIVE", IsInternetEnabled = "IS_INTERNET_ENABLED",
 			IsConfirmButtonEnabled = "IS_CONFIRM_BUTTON_ENABLED", IsCancelButtonEnabled = "IS_CANCEL_BUTTON_ENABLED", TextSizeOverride = "TEXT_SIZE_OVERRIDE",
-			MaxFontSize = "MaxFontSize", FontStyle = "FontStyle";
+			MaxFontSize = "MaxFontSize", FontStyle = "FontStyle", HostClip = "HOST_CLIP"; // what he does meanwhile, as "HostDroops"
 		struct Actions
 		{
 			static constexpr std::string_view Cancelled = "CANCELLED_ACTION", Closed = "CLOSED_ACTION", Confirmed = "CONFIRMED_ACTION", Opened = "OPENED_ACTION",
@@ -68,12 +69,13 @@ private:
 	Ref<RectTransform> _buttonsContainer, _messageContainer, _scrollableMessageContainer, _titleContainer;
 	Ref<SceneObject> _overlay;              // where the flow doesn't darken what lies behind
 	bool _shouldCloseOnFocusGain = true;    // when a view goes that was opened from it
+	Ref<Animator> m_Host;
 
 	Callback<> _cancelled, _closed, _confirmed, _opened, _closeButtonReleased;
 	std::vector<std::pair<std::string, SharedParameters>> m_Next; // dialogs that were asked for meanwhile
 
 	FIELDS(_backgroundButton, _cancelButton, _confirmButton, _closeButton, _title, _message, _scrollableMessage, _buttonsContainer, _messageContainer,
-		_scrollableMessageContainer, _titleContainer, _overlay, _shouldCloseOnFocusGain)
+		_scrollableMessageContainer, _titleContainer, _overlay, _shouldCloseOnFocusGain, m_Host)
 };
 
 }

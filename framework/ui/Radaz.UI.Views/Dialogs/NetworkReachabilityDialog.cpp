@@ -19,6 +19,7 @@ void NetworkReachabilityDialog::ShowNetworkUnreachable(const Callback<>& onClose
 	dialog.TitleText = LocalizationKeys::NetworkUnreachableDialogTitle;
 	dialog.MessageText = LocalizationKeys::NetworkUnreachableDialogMessage;
 	dialog.ConfirmButtonText = LocalizationKeys::DialogConfirmButton;
+	dialog.FlowParameters.Set(DialogPromptView::FlowParameterKeys::HostClip, "HostDroops");
 	dialog.Confirmed.Add(&DialogPromptView::CloseView);
 	dialog.Closed.Add(onClosed);
 	dialog.ShowDialog();
