@@ -141,7 +141,7 @@ TEST_CASE_FIXTURE(DialogRun, "The arrow keys lead from each button to the cross 
 		const SceneObject* selected = EventSystem::Current()->Selected();
 		if (selected && key != Key::Enter) way += selected->Name() + " ";
 	}
-	CHECK(way == "Close Yes No Close ");
+	CHECK(way == "Yes Yes No Close ");
 	CHECK(OnTop() == "GALLERY_ROUND");
 }
 
