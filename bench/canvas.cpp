@@ -4,9 +4,11 @@
 #include <engine/canvas/Canvas.h>
 #include <engine/canvas/CanvasText.h>
 #include <engine/canvas/EventSystem.h>
+#include <engine/canvas/GridLayoutGroup.h>
 #include <engine/canvas/Image.h>
 #include <engine/canvas/LayoutElement.h>
 #include <engine/canvas/LayoutGroup.h>
+#include <engine/canvas/Mask.h>
 #include <engine/canvas/ScrollView.h>
 #include <engine/core/App.h>
 #include <engine/drawing/Headless.h>
@@ -42,8 +44,7 @@ void AddRow(SceneObject& list, int number)
 	Below<Image>(row.Owner(), "Mark").Rect().SetSize({40, 40});
 }
 
-// A list in a window of 704 x 1000.
-ScrollView& NewList(int rows)
+Canvas& NewCanvas()
 {
 	s_Clock = std::make_shared<VirtualClock>();
 	App::Begin(s_Clock);
@@ -53,8 +54,13 @@ ScrollView& NewList(int rows)
 	camera->Owner().SetPosition({0, 0, -1000});
 	camera->isOrthographic = true;
 	camera->orthographicSize = 683;
-	auto& canvas = *SceneObject::New("Canvas")->Add<Canvas>();
-	auto& window = Below<ScrollView>(canvas.Owner(), "Window");
+	return *SceneObject::New("Canvas")->Add<Canvas>();
+}
+
+// A list in a window of 704 x 1000.
+ScrollView& NewList(int rows)
+{
+	auto& window = Below<ScrollView>(NewCanvas().Owner(), "Window");
 	window.Rect().SetSize({704, 1000});
 	auto& list = Below<VerticalLayoutGroup>(window.Owner(), "List");
 	list.SetExpands(Expand::Wide);
@@ -99,11 +105,58 @@ void MeasureLongList()
 	Print("a finger looks for what it touches, among 2,502 elements", Median(Times(1000, [&] { canvas->TouchedAt({270, 100}); })), "ms");
 }
 
+void MeasureLongText()
+{
+	auto& text = Below<CanvasText>(NewCanvas().Owner(), "Text");
+	text.Rect().SetSize(0, 700);
+	std::string words;
+	while (words.size() < 10'000) words += "So many words ";
+	const auto change = [&]
+	{
+		text.SetText(words += '!');
+		NextFrame();
+	};
+	Times(3, change);
+	Print("a text of 10,000 characters changes: a frame", Median(Times(30, change)), "ms", "16");
+}
+
+// A clock that runs, and sixty pictures below a mask that moves.
+void MeasurePictures()
+{
+	Canvas& canvas = NewCanvas();
+	auto& clock = Below<Image>(canvas.Owner(), "Clock");
+	clock.Rect().SetSize({200, 200});
+	clock.SetFill(Image::Fill::Clockwise);
+	auto& frame = Below<Image>(canvas.Owner(), "Frame");
+	frame.SetSprite(Sprite::New(Texture::White(), 1));
+	frame.Rect().SetSize({400, 400});
+	frame.Add<Mask>();
+	auto& grid = Below<GridLayoutGroup>(frame.Owner(), "Grid");
+	grid.SetCellSize({50, 50});
+	grid.SetColumns(10);
+	for (int i = 0; i < 60; ++i) Below<Image>(grid.Owner(), "Cell").SetColor({float(i % 10) / 10, 1, 1, 1});
+	float share = 0;
+	const auto move = [&]
+	{
+		share = std::fmod(share + 0.01f, 1.f);
+		clock.SetAmount(share);
+		frame.Rect().SetAnchoredPosition({share * 100, 0, 0});
+		NextFrame();
+	};
+	Times(300, move);
+	Print("a clock runs, and a mask moves over sixty pictures: a frame", QuietMedian(move), "ms", "8");
+	const long before = s_Allocations;
+	Times(100, move);
+	Print("allocations in a hundred such frames", double(s_Allocations - before - 8), "", "0");
+}
+
 }
 
 int main()
 {
 	MeasureLayout();
 	MeasureLongList();
+	MeasureLongText();
+	MeasurePictures();
 	App::End();
 }

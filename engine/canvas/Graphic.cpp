@@ -109,7 +109,8 @@ void Graphic::WriteAnew()
 	m_Mesh.Clear();
 	Write(m_Mesh);
 	m_Colors = m_Mesh.Colors();
-	ShowColor();
+	if (m_Colors.empty() || color * m_Tint != Color::White) ShowColor();
+	m_HasNewColor = false;
 }
 
 void Graphic::UseUsualMaterial()

@@ -19,11 +19,14 @@ public:
 	explicit ShapeCutter(Mesh::Lists& shape) : m_Shape(shape) {}
 
 	void Keep(std::initializer_list<Line> inside);                         // of all these lines
-	void KeepSector(glm::vec2 middle, float part, bool isClockwise); // of a circle, from the top on
+	void KeepSector(glm::vec2 middle, float part, bool isClockwise);       // of a circle, from the top on; the edge that moves is soft
 
 private:
 	void KeepTriangle(const uint32_t* triangle, std::initializer_list<Line> inside);
+	void Cut(const uint32_t* triangle, std::initializer_list<Line> inside); // into s_Polygon
+	void AddPolygon();
 	void CutAway(const Line& line);
+	void FadeBeyond(const Line& line);
 	uint32_t AddBetween(uint32_t a, uint32_t b, float t);
 
 	Mesh::Lists& m_Shape;

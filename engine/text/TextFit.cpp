@@ -58,12 +58,12 @@ private:
 		return false;
 	}
 
-	// As many lines, but all about as long: no word is left alone in the last one.
+	// As many lines, but all about as long: no word is left alone in the last one. In a long text nobody would see it.
 	std::string Balanced(std::string wrapped, float factor, bool keepsPhrases) const
 	{
-		constexpr int Attempts = 5;
+		constexpr int Attempts = 5, MostLines = 30;
 		const auto lines = std::count(wrapped.begin(), wrapped.end(), '\n');
-		for (float shortest = m_Box.size.x / 2, width = m_Box.size.x, i = 0; lines > 0 && i < Attempts; ++i)
+		for (float shortest = m_Box.size.x / 2, width = m_Box.size.x, i = 0; lines > 0 && lines < MostLines && i < Attempts; ++i)
 		{
 			const float middle = (shortest + width) / 2;
 			std::string narrower = Wrap(factor, middle, keepsPhrases);

@@ -1,4 +1,5 @@
 #include "HardwareService.h"
+#include <Radaz.Cameras/CameraAspect.h>
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Platforms/IPlatformService.h>
@@ -104,15 +105,37 @@ HardwareService::HardwareService() : m_SystemMemorySize(Device::MemoryMegabytes(
 std::string HardwareService::DeviceModel() const { return Device::Model(); }
 std::string HardwareService::DeviceName() const { return Device::Name(); }
 
-class HardwareInitializer : public Initialization::ModuleInitializer<>
+class HardwareSettings : public Initialization::ModuleSettings
+{
+public:
+	Ref<Cameras::CameraAspect> ContentAspect; // what the cameras fill; none: the whole screen
+
+	FIELDS(ContentAspect)
+};
+REGISTER(HardwareSettings)
+
+class HardwareInitializer : public Initialization::ModuleInitializer<HardwareSettings>
 {
 protected:
 	void InitializeModule() override
 	{
-		CoreServices::Set<HardwareService>(std::make_shared<HardwareService>());
+		const auto hardware = std::make_shared<HardwareService>();
+		ConfigureDisplay(*hardware->GetDevice<IDisplay>(), *GetSettings());
+		CoreServices::Set<HardwareService>(hardware);
 		OnSuccess();
 	}
 	bool IsModuleInitialized() const override { return CoreServices::Get<HardwareService>(); }
+
+private:
+	// Its content ends where the cameras' picture does, not with the window: or a wide one would show upright things lying.
+	static void ConfigureDisplay(IDisplay& display, const HardwareSettings& settings)
+	{
+		if (!settings.ContentAspect) return;
+		float min = 0, max = 0;
+		settings.ContentAspect->Get(min, max);
+		display.SetMinAspectRatio(min);
+		display.SetMaxAspectRatio(max);
+	}
 
 	FIELDS()
 };

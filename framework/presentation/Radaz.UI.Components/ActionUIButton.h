@@ -11,14 +11,12 @@ namespace Radaz::UI::Components
 class ActionUIButton : public UIButton
 {
 public:
-	std::string ActionKey;
-
 	void OnButtonFire() override;
 
 private:
 	Scenes::Mode _sceneMode = Scenes::Mode::Additive;
 
-	FIELDS(ActionKey, _sceneMode)
+	FIELDS(_sceneMode)
 };
 
 }

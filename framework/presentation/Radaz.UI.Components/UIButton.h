@@ -26,6 +26,7 @@ public:
 	Ref<SceneObject> IconObject;           // moves while it is pressed
 	bool IsEnabled = true;                 // off: it refuses presses and shows it; see SetEnabled
 	int UIButtonID = 0;                    // for the game
+	std::string ActionKey;                 // of the flow: where buttons lead that go somewhere, such as ActionUIButton
 	Ref<AudioClip> ButtonFireSFX, ButtonDownSFX;
 	bool IsPlaySFXOneShot = true;          // off: its sound cuts off the one before
 	bool MuteSFX = false;
@@ -90,7 +91,7 @@ private:
 	bool m_IsDown = false;
 	bool m_HasStarted = false;
 
-	FIELDS(Sprite, IconSprite, IconObject, IsEnabled, UIButtonID, ButtonFireSFX, ButtonDownSFX, IsPlaySFXOneShot, MuteSFX, TelemetryEnabled, ButtonUpSpriteName,
+	FIELDS(Sprite, IconSprite, IconObject, IsEnabled, UIButtonID, ActionKey, ButtonFireSFX, ButtonDownSFX, IsPlaySFXOneShot, MuteSFX, TelemetryEnabled, ButtonUpSpriteName,
 		ButtonDownSpriteName, ButtonDisableSpriteName, IconEnableSpriteName, IconDisableSpriteName, SwallowsTouches, UseMultiTouches,
 		CancelPreviousTouches, IconObjectDownOffset, _touchPriority, _cancelThreshold)
 };

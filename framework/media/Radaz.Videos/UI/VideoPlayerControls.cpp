@@ -1,6 +1,6 @@
 #include "VideoPlayerControls.h"
 #include <Radaz.Flow/FlowManager.h>
-#include <Radaz.UI.Components/ButtonLook.h>
+#include <Radaz.UI/PillLook.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/SceneObject.h>
 #include <engine/core/Time.h>
@@ -11,7 +11,7 @@ namespace Radaz::Videos::UI
 REGISTER(VideoPlayerControls)
 
 using Assets::VideoResource;
-using Radaz::UI::Components::ButtonLook;
+using Radaz::UI::PillLook;
 
 namespace
 {
@@ -29,9 +29,9 @@ void SetShown(SceneObject& control, bool isShown)
 
 void VideoPlayerControls::OnStart()
 {
-	m_FullscreenButton->ButtonFiredResponse.Add(this, &VideoPlayerControls::OnTap);
-	m_SkipButton->ButtonFiredResponse.Add(this, &VideoPlayerControls::OnSkip);
-	m_PauseButton->ButtonFiredResponse.Add(this, &VideoPlayerControls::OnPause);
+	m_FullscreenButton->Released.Add(this, &VideoPlayerControls::OnTap);
+	m_SkipButton->Released.Add(this, &VideoPlayerControls::OnSkipped);
+	m_PauseButton->Released.Add(this, &VideoPlayerControls::OnPause);
 	Flow::FlowManager::Instance().BackButtonReleased.Add(this, &VideoPlayerControls::OnSkip);
 }
 
@@ -41,7 +41,7 @@ void VideoPlayerControls::Offer(const VideoResource& resource)
 	for (const auto control : {VideoResource::FullscreenButton, VideoResource::SkipButton, VideoResource::PauseButton, VideoResource::Slider})
 		if (resource.Offers(control)) m_Offered |= control;
 	m_HideDelay = resource.UIControlsHideDelay();
-	m_SkipButton->Need<ButtonLook>().SetIcon(resource.SkipButtonSprite());
+	m_SkipButton->Need<PillLook>().SetIcon(resource.SkipButtonSprite());
 	m_PauseSprite = resource.PauseButtonSprite();
 	m_PlaySprite = resource.PlayButtonSprite();
 	ShowPauseButton();
@@ -74,9 +74,9 @@ void VideoPlayerControls::OnFrame()
 	if (m_AreVisible && !m_IsDragging && m_HideIn > 0 && (m_HideIn -= Time::Frame()) <= 0) Hide();
 }
 
-void VideoPlayerControls::SetSliderRatio(float ratio) { if (m_AreVisible && !m_IsDragging) m_Slider->SetRatio(ratio); }
+void VideoPlayerControls::SetSliderRatio(float ratio) { if (m_AreVisible && !m_IsDragging) m_Slider->SetValue(ratio, false); }
 
-void VideoPlayerControls::OnTap()
+void VideoPlayerControls::OnTap(IVUIButton&)
 {
 	if (!m_AreVisible && (m_Offered & ~VideoResource::FullscreenButton)) Show();
 	else if (Offers(VideoResource::FullscreenButton)) SkipAction();
@@ -84,9 +84,9 @@ void VideoPlayerControls::OnTap()
 
 void VideoPlayerControls::OnSkip() { if (Offers(VideoResource::SkipButton)) SkipAction(); }
 
-void VideoPlayerControls::ShowPauseButton() { m_PauseButton->Need<ButtonLook>().SetIcon(m_IsPaused ? m_PlaySprite : m_PauseSprite); }
+void VideoPlayerControls::ShowPauseButton() { m_PauseButton->Need<PillLook>().SetIcon(m_IsPaused ? m_PlaySprite : m_PauseSprite); }
 
-void VideoPlayerControls::OnPause()
+void VideoPlayerControls::OnPause(IVUIButton&)
 {
 	m_IsPaused = !m_IsPaused;
 	ShowPauseButton();

@@ -1,6 +1,7 @@
 #pragma once
 #include "../Assets/VideoResource.h"
-#include <Radaz.UI.Components/UISlider.h>
+#include <Radaz.UI/VUIButton.h>
+#include <Radaz.UI/VUISlider.h>
 
 namespace Radaz::Videos::UI
 {
@@ -16,23 +17,24 @@ public:
 	void Show();
 	void Hide();
 	void SetSliderRatio(float ratio);
-	float SliderRatio() const { return m_Slider->Ratio(); }
+	float SliderRatio() const { return m_Slider->Value(); }
 
 protected:
 	void OnStart() override;
 	void OnFrame() override;
 
 private:
-	using Button = Radaz::UI::Components::UIButton;
+	using IVUIButton = Radaz::UI::Interfaces::IVUIButton;
 
-	void OnTap();
+	void OnTap(IVUIButton&);
+	void OnSkipped(IVUIButton&) { OnSkip(); }
 	void OnSkip();
-	void OnPause();
+	void OnPause(IVUIButton&);
 	void ShowPauseButton();
 	bool Offers(Assets::VideoResource::Controls control) const { return m_Offered & control; }
 
-	Ref<Button> m_FullscreenButton, m_SkipButton, m_PauseButton;
-	Ref<Radaz::UI::Components::UISlider> m_Slider;
+	Ref<Radaz::UI::VUIButton> m_FullscreenButton, m_SkipButton, m_PauseButton;
+	Ref<Radaz::UI::VUISlider> m_Slider;
 
 	std::string m_PauseSprite, m_PlaySprite;
 	int m_Offered = 0; // VideoResource::Controls

@@ -1,5 +1,7 @@
 #include "TestRun.h"
+#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Hardware/HardwareService.h>
+#include <Radaz.Initialization/ModuleInitializer.h>
 #include <engine/device/Plugins.h>
 #include <engine/drawing/Drawing.h>
 
@@ -26,6 +28,20 @@ TEST_CASE("The display tells its shape, and what of it the content takes")
 	CHECK(display.IsPortrait());
 	const std::pair<float, int> scales[] = {{163, 1}, {200, 0}, {326, 2}, {400, 3}};
 	for (const auto& [dpi, scale] : scales) CHECK(Display::DensityScaleOf(dpi) == scale);
+}
+
+TEST_CASE("In the app, what lies beyond the cameras' bars is no content")
+{
+	TestRun run;
+	Resources::Need<Radaz::Initialization::ModuleInitializer<>>("Initialization/Hardware").Initialize();
+	const auto display = Radaz::Core::CoreServices::Get<HardwareService>()->GetDevice<IDisplay>();
+	const std::pair<glm::ivec2, float> windows[] = {{{540, 960}, 0.5625f}, {{1920, 1080}, 0.75f}, {{400, 960}, 0.5625f}, {{660, 960}, 0.6875f}};
+	for (const auto& [size, aspect] : windows)
+	{
+		Drawing::SetScreenSize(size.x, size.y);
+		run.Frames(2);
+		CHECK(display->ContentAspectRatio() == doctest::Approx(aspect));
+	}
 }
 
 TEST_CASE("A full disk is noticed to the byte")
