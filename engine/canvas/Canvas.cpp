@@ -246,6 +246,26 @@ void Canvas::CutByMasks()
 		if (!mask) s_Seen.push_back(around);
 		else s_Seen.push_back(around ? Common(*around, mask->WorldPart()) : mask->WorldPart());
 	}
+	if (m_PicturesVersion != m_HierarchyVersion) FindMaskedPictures();
+	for (const auto& [picture, element] : m_MaskedPictures) if (picture) picture->SetSeenIn(s_Seen[element]);
+}
+
+// Characters, particles and whatever else draws itself.
+void Canvas::FindMaskedPictures()
+{
+	m_PicturesVersion = m_HierarchyVersion;
+	for (const auto& [picture, element] : m_MaskedPictures) if (picture) picture->SetSeenIn({});
+	m_MaskedPictures.clear();
+	for (const Element& each : m_Elements)
+	{
+		if (!each.rect->Part<RectMask>()) continue;
+		for (Renderer* renderer : each.rect->Owner().GetAllBelow<Renderer>())
+		{
+			if (dynamic_cast<Graphic*>(renderer)) continue;
+			const auto* around = renderer->Owner().GetAbove<RectTransform>();
+			if (around->m_Canvas == this) m_MaskedPictures.emplace_back(renderer, around->m_Index);
+		}
+	}
 }
 
 glm::vec3 Canvas::PointAt(glm::vec2 pixel) const

@@ -1,6 +1,7 @@
 #pragma once
 #include "CanvasPart.h"
 #include <engine/drawing/Camera.h>
+#include <engine/drawing/Renderer.h>
 
 namespace Engine
 {
@@ -79,6 +80,7 @@ private:
 	bool LayOut();
 	void TellNewSizes();
 	void CutByMasks();
+	void FindMaskedPictures();
 	bool IsReachable(int element, glm::vec3 point) const;
 
 	RenderMode mode = RenderMode::ScreenSpaceCamera;
@@ -90,6 +92,8 @@ private:
 	uint32_t m_HierarchyVersion = 0; // when the list was made
 	bool m_IsMarked = true;
 	bool m_HasMasks = false;
+	std::vector<std::pair<Ref<Renderer>, int>> m_MaskedPictures; // of the world that stand below masks, and in which element
+	uint32_t m_PicturesVersion = 0;  // of the hierarchy
 	bool m_HasWarned = false;
 
 	FIELDS(mode, camera)

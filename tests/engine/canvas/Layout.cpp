@@ -5,6 +5,7 @@
 #include <engine/canvas/Image.h>
 #include <engine/canvas/LayoutElement.h>
 #include <engine/drawing/Headless.h>
+#include <engine/drawing/MeshRenderer.h>
 
 TEST_CASE_FIXTURE(SomeCanvas, "An element keeps its distance from where it is anchored, whatever moves it and whoever gets another size")
 {
@@ -171,6 +172,13 @@ TEST_CASE_FIXTURE(SomeCanvas, "Canvases draw over each other by depth, and an ov
 	CHECK(ColorAt(384, 212) == 0x00FF00);
 	CHECK(ColorAt(384, 512) == 0xFF0000);
 	CHECK(ColorAt(384, 90) == 0x000000);
+	SceneObject* figure = SceneObject::New("Figure", &Element("Green").Owner()); // no element: a character in a list
+	figure->Add<MeshFilter>()->SetMesh(Mesh::NewQuad({-30, -150, 60, 300}));
+	figure->Add<MeshRenderer>()->SetSharedMaterial(Material::New());
+	Frame();
+	CHECK(ColorAt(384, 150) == 0xFFFFFF);
+	CHECK(ColorAt(384, 90) == 0x000000);
+	DestroyNow(figure);
 
 	auto* above = SceneObject::New("Above")->Add<Canvas>();
 	SceneObject* blue = SceneObject::New("Blue", &above->Owner());
