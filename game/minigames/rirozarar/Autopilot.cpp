@@ -1,5 +1,6 @@
 #include "PlayerController.h"
 #include <engine/core/Scenes.h>
+#include <engine/physics3d/Physics3D.h>
 #include <game/frame/trials/Autopilot.h>
 
 namespace RadazTrovapark::RiroZArar
@@ -8,7 +9,7 @@ namespace RadazTrovapark::RiroZArar
 namespace
 {
 
-constexpr float Reach = 0.6f;   // units from the drill's middle to the ends of what it is in
+constexpr float Reach = 0.3f;   // units from the drill's middle to its ends
 constexpr float Caution = 0.3f; // seconds that a good driller lets go too early
 
 // Holds, but for what only lets a folded saw through.
@@ -19,17 +20,19 @@ protected:
 
 	void Play() override
 	{
-		const float place = m_Drill->Owner().Position().y, ahead = place + m_Drill->Speed() * (Ahead() + Caution * skill);
+		const float way = m_Drill->Speed() * (Ahead() + Caution * skill);
+		const glm::vec3 middle = m_Drill->Owner().Position() + glm::vec3(0, way / 2, 0);
 		bool mustFold = false;
-		for (const Shutter* shutter : Scenes::FindAll<Shutter>()) mustFold |= IsBetween(shutter->Owner().Position().y, place, ahead);
-		for (const Pipe* pipe : Scenes::FindAll<Pipe>()) mustFold |= pipe->Type() > m_Drill->Size() && IsBetween(pipe->Owner().Position().y, place, ahead);
+		for (const auto& met : Physics3D::OverlapBox(middle, {Reach, way + Reach * 2, Reach}, {1, 0, 0, 0}))
+		{
+			const auto* pipe = met->Get<Pipe>();
+			mustFold |= met->Get<Shutter>() || (pipe && pipe->Type() > m_Drill->Size());
+		}
 		if (mustFold) LetGo();
 		else Hold();
 	}
 
 private:
-	static bool IsBetween(float place, float from, float to) { return place > from - Reach && place < to + Reach; }
-
 	Ref<PlayerController> m_Drill;
 };
 

@@ -47,7 +47,6 @@ void GameManager::OnWake()
 
 void GameManager::ResetGame()
 {
-	m_GameState = eGameState::Menu;
 	m_BreakEffect->Clear();
 	m_Player->ResetPlayer();
 	m_Camera->Jump();
@@ -62,7 +61,6 @@ void GameManager::ResetGame()
 
 void GameManager::PlayGame()
 {
-	m_GameState = eGameState::Game;
 	m_Tunnel->StartPlaying();
 	m_Player->StartPlaying();
 }
@@ -76,7 +74,6 @@ void GameManager::StopGame()
 
 void GameManager::OnCutterBroken()
 {
-	m_GameState = eGameState::GameOver;
 	StopGame();
 	SetBonus(0);
 	AudioManager::Instance().PlaySFX(LOST_SOUND);
@@ -161,7 +158,6 @@ void GameManager::BeginLevel(int level)
 
 void GameManager::OnFinishCrossed()
 {
-	if (m_GameState != eGameState::Game) return;
 	BeginLevel(m_Level + 1);
 	m_LastPipeComplete = true;
 	m_Player->Boost();

@@ -16,18 +16,14 @@ namespace RadazTrovapark::RiroZArar
 class GameManager : public Component
 {
 public:
-	enum class eGameState { Menu, Game, GameOver };
-
 	Event<int> GameOver; // with the score
 
 	void ResetGame(); // all is as before a round, and the drill flies
 	void PlayGame();
 	void StopGame();  // the player goes home
 
-	eGameState CurrentGameState() const { return m_GameState; }
 	int Score() const { return m_Score; }
 	int Level() const { return m_Level; }
-	int Bonus() const { return m_Bonus; }
 
 protected:
 	void OnWake() override;
@@ -54,10 +50,9 @@ private:
 	Ref<TextMesh> m_BonusText;
 	Ref<LocalizedPulseText> m_FinishText;
 
-	eGameState m_GameState = eGameState::Menu;
 	int m_Score = 0;
 	int m_Level = 1;
-	int m_FinishScore = 0;           // from there on a finish comes
+	int m_FinishScore = 0;          // from there on a finish comes
 	bool m_IsFinishDue = false;
 	int m_BonusCounter = 0;         // rings cut in this section, one after the other
 	int m_Bonus = 0;                // what a ring is worth, so many times

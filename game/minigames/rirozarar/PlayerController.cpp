@@ -100,8 +100,6 @@ void PlayerController::ButtonReleased()
 	SawChanged(false);
 }
 
-float PlayerController::SecondsSinceLettingGo() const { return float(Time::SinceStart() - m_LetGoAt); }
-
 // ---- what it meets
 
 void PlayerController::OnTriggerEnter(Collider& other)
@@ -110,13 +108,13 @@ void PlayerController::OnTriggerEnter(Collider& other)
 	if (auto* pipe = other.Get<Pipe>()) EnterPipe(*pipe);
 	else if (auto* obstacle = other.Get<Obstacle>()) EnterObstacle(*obstacle);
 	else if (auto* props = other.Get<PropLine>()) PropsCrossed(*props, m_IsCutting);
-	else if (other.Owner().Tag() == "Finish") FinishCrossed();
+	else if (m_IsPlaying && other.Owner().Tag() == "Finish") FinishCrossed();
 }
 
 void PlayerController::OnTriggerExit(Collider& other)
 {
 	if (m_IsBroken || !m_InObstacle || other.Get<Obstacle>() != m_InObstacle) return;
-	m_InObstacle->BeLeft(SecondsSinceLettingGo());
+	m_InObstacle->BeLeft(float(Time::SinceStart() - m_LetGoAt));
 	m_InObstacle = nullptr;
 }
 

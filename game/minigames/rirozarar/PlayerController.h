@@ -26,7 +26,6 @@ public:
 	bool IsBroken() const { return m_IsBroken; }
 	float Speed() const { return std::max(m_Speed, m_WinSpeedBoost); } // units a second
 	int Size() const { return m_MySize; }
-	float SecondsSinceLettingGo() const;
 
 protected:
 	void OnInput() override;
