@@ -1,0 +1,139 @@
+#include "ArrowsView.h"
+#include <Radaz.Audio/AudioManager.h>
+
+namespace RadazTrovapark::Direde
+{
+
+REGISTER(ArrowsView)
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr glm::vec3 Bow{0, -0.35f, 0.6f};  // from the camera
+constexpr float TipAngle = 8, TipTime = 0.5f; // of the board
+constexpr float StormTime = 1.2f;          // until the game-over screen
+
+}
+
+void ArrowsView::OnViewLoaded(const SharedParameters& parameters)
+{
+	RunGameView::OnViewLoaded(parameters);
+	m_TargetingController->AimBegins.Add(this, &ArrowsView::OnAimBegins);
+	m_TargetingController->AimEnds.Add(this, &ArrowsView::OnAimEnds);
+	m_TargetingController->AimIsGivenUp.Add(this, &ArrowsView::OnAimIsGivenUp);
+	m_Projectile->Arrived.Add(this, &ArrowsView::OnArrived);
+	m_ShootingCamera->FollowDone.Add(this, &ArrowsView::OnFollowDone);
+	m_ScoreController->TimeIsUp.Add(this, &ArrowsView::OnTimeIsUp);
+	m_WindController->Rises.Add(this, [] { AudioManager::Instance().PlaySFX("direde/wind_rises"); });
+	ResetRound();
+	GoToStartGameView(Parameters::Make());
+}
+
+// ---- the round
+
+void ArrowsView::StartRound()
+{
+	RunGameView::StartRound();
+	m_TargetingController->Accept(true);
+}
+
+void ArrowsView::StopRound()
+{
+	RunGameView::StopRound();
+	m_TargetingController->Reset();
+	m_ScoreController->QuitGame();
+}
+
+void ArrowsView::ResetRound()
+{
+	RunGameView::ResetRound();
+	m_TargetingController->Reset();
+	m_WindController->ResetWindLevel();
+	m_Projectile->Vanish();
+	m_ShootingCamera->Reset();
+	m_ScoreController->Reset();
+	m_Meadow->Reset();
+	m_AimedHere->SetActive(false);
+}
+
+void ArrowsView::OnTimeIsUp()
+{
+	AudioManager::Instance().PlaySFX("direde/gale");
+	Vibrate(Outcome::ERROR);
+	m_WindController->Storm();
+	m_Meadow->BlowAway(m_WindController->CurrentWindDirection().x < 0 ? -1.f : 1.f);
+	EndRun(StormTime);
+}
+
+// ---- a shot
+
+void ArrowsView::OnAimBegins()
+{
+	m_AimedHere->SetActive(false);
+	m_ShootingCamera->SetZoomed(true);
+	m_Meadow->HoldBreath();
+	AudioManager::Instance().PlaySFX("direde/bow_pull");
+}
+
+void ArrowsView::OnAimIsGivenUp()
+{
+	m_ShootingCamera->SetZoomed(false);
+	m_Meadow->Rest();
+}
+
+void ArrowsView::OnAimEnds(glm::vec2 aim)
+{
+	const glm::vec2 wind = m_WindController->CurrentWindDirection();
+	m_TargetingController->Accept(false);
+	m_Projectile->FireArrow(m_ShootingCamera->Owner().Position() + Bow, aim, wind);
+	m_ShootingCamera->OnArrowFired(m_Projectile->Anchor());
+	m_ScoreController->StartTime();
+	m_Meadow->Rest();
+	ShowWhereAimed(aim, wind);
+	AudioManager::Instance().PlaySFX("direde/bow_shot");
+	Vibrate(Impact::MEDIUM);
+}
+
+void ArrowsView::ShowWhereAimed(glm::vec2 aim, glm::vec2 wind)
+{
+	m_AimedHere->SetPosition(glm::vec3(aim, m_AimedHere->Position().z));
+	m_AimedHere->SetActive(true);
+	for (size_t i = 0; i < m_Dots.size(); ++i)
+		m_Dots[i]->SetPosition(glm::vec3(aim + wind * (float(i + 1) / float(m_Dots.size() + 1)), m_Dots[i]->Position().z));
+}
+
+void ArrowsView::OnArrived(glm::vec2 place)
+{
+	if (glm::length(place) < m_BoardRadius) OnHit(place);
+	else OnMissed(place);
+}
+
+void ArrowsView::OnHit(glm::vec2 place)
+{
+	m_Projectile->Stick();
+	const int ring = m_ScoreController->OnTargetHit(glm::length(place));
+	const bool isMiddle = ring == int(m_Gains.size()) - 1;
+	if (IsRunning()) m_Gains[size_t(ring)]->At(glm::vec3(place, 0), m_ScoreController->Ring(ring).m_Points);
+	m_HitBurst->At(glm::vec3(place, -0.1f));
+	m_Meadow->Cheer(float(ring + 1) / float(m_Gains.size()));
+	if (isMiddle) m_WindController->Sulk();
+	Tweens::Kill(m_Board, true);
+	Tween::PunchTurn(m_Board, {TipAngle, 0, 0}, TipTime, 3, 0.5f);
+}
+
+void ArrowsView::OnMissed(glm::vec2 place)
+{
+	m_Meadow->WearArrow(place.x);
+	AudioManager::Instance().PlaySFX("direde/arrow_miss");
+}
+
+void ArrowsView::OnFollowDone()
+{
+	if (!IsRunning()) return;
+	m_WindController->SetNextWindDirection();
+	m_TargetingController->Accept(true);
+}
+
+}

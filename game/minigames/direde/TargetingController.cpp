@@ -1,0 +1,88 @@
+#include "TargetingController.h"
+#include <Radaz.Cameras/CameraManager.h>
+#include <engine/animation/Tween.h>
+#include <engine/core/GlobalRandom.h>
+#include <engine/core/Numbers.h>
+#include <engine/core/Time.h>
+#include <engine/device/Touches.h>
+
+namespace RadazTrovapark::Direde
+{
+
+REGISTER(TargetingController)
+
+namespace
+{
+
+constexpr float Farthest = 1.6f; // from the target's middle: further out there is nothing to aim at
+constexpr double ShortestAim = 0.15; // seconds
+constexpr float LandTime = 0.2f; // of the reticle, when a finger comes down
+
+}
+
+void TargetingController::OnWake()
+{
+	m_Button->Pressed.Add(this, &TargetingController::OnPressed);
+	m_Button->Released.Add(this, &TargetingController::OnReleased);
+}
+
+void TargetingController::Reset()
+{
+	m_IsAccepting = m_IsAiming = false;
+	m_Reticle->SetActive(false);
+}
+
+void TargetingController::Accept(bool doesAccept)
+{
+	m_IsAccepting = doesAccept;
+	if (doesAccept && m_IsFingerDown) StartAiming();
+}
+
+void TargetingController::OnPressed()
+{
+	m_IsFingerDown = true;
+	if (m_IsAccepting) StartAiming();
+}
+
+void TargetingController::OnReleased()
+{
+	m_IsFingerDown = false;
+	if (!std::exchange(m_IsAiming, false)) return;
+	m_Reticle->SetActive(false);
+	if (Time::SinceStart() - m_AimedSince < ShortestAim) AimIsGivenUp();
+	else AimEnds(glm::vec2(m_Reticle->Position()));
+}
+
+void TargetingController::StartAiming()
+{
+	m_IsAiming = true;
+	m_AimedSince = Time::SinceStart();
+	m_PreviousTouchPosition = FingerPlace();
+	const float angle = GlobalRandom::Range(0.f, 6.2832f);
+	m_ReticleMoveTarget = m_TargetRadius * glm::vec2(std::cos(angle), std::sin(angle));
+	m_Velocity = {0, 0, 0};
+	m_Reticle->SetPosition(glm::vec3(m_ReticleMoveTarget, m_Reticle->Position().z));
+	m_Reticle->SetActive(true);
+	Tweens::Kill(m_Reticle);
+	m_Reticle->SetLocalScale(1.4f);
+	Tween::Scale(m_Reticle, 1, LandTime).Ease(Ease::OutBack);
+	AimBegins();
+}
+
+glm::vec2 TargetingController::FingerPlace() const { return Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(Touches::PointerPosition()); }
+
+void TargetingController::OnFrame()
+{
+	if (!m_IsAiming) return;
+	const glm::vec2 finger = FingerPlace(), way = finger - m_PreviousTouchPosition;
+	if (glm::length(way) > m_MinTouchDistance)
+	{
+		m_PreviousTouchPosition = finger;
+		m_ReticleMoveTarget += way * m_DistanceMultiplier;
+		if (const float distance = glm::length(m_ReticleMoveTarget); distance > Farthest) m_ReticleMoveTarget *= Farthest / distance;
+	}
+	const glm::vec3 place = m_Reticle->Position();
+	m_Reticle->SetPosition(SmoothDamp(place, glm::vec3(m_ReticleMoveTarget, place.z), m_Velocity, m_DampeningSpeed, Time::Frame(), m_MaxSpeed));
+}
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include <Radaz.UI.Components/UIButton.h>
+
+namespace RadazTrovapark::Direde
+{
+
+// A finger that comes down takes aim, somewhere on the rim of the target. The aim follows where it goes, as if it lay on a
+// string, and when the finger lets go an arrow flies. Who has only tapped hasn't aimed.
+class TargetingController : public Component
+{
+public:
+	Event<> AimBegins, AimIsGivenUp;
+	Event<glm::vec2> AimEnds; // where
+
+	void Accept(bool doesAccept); // a finger that has waited takes aim at once
+	void Reset();
+
+	bool IsAiming() const { return m_IsAiming; }
+	bool IsAccepting() const { return m_IsAccepting; }
+	glm::vec2 Aim() const { return m_ReticleMoveTarget; } // where the finger wants it
+
+protected:
+	void OnWake() override;
+	void OnFrame() override;
+
+private:
+	void OnPressed();
+	void OnReleased();
+	void StartAiming();
+	glm::vec2 FingerPlace() const;
+
+	Ref<Radaz::UI::Components::UIButton> m_Button;
+	Ref<SceneObject> m_Reticle;
+	float m_TargetRadius = 0.79f;
+	float m_DampeningSpeed = 0.08f, m_MaxSpeed = 20; // seconds, units a second
+	float m_DistanceMultiplier = 1 / 300.f; // of the finger's way, in a picture 768 wide
+	float m_MinTouchDistance = 2;
+
+	double m_AimedSince = 0;
+	bool m_IsAccepting = false, m_IsFingerDown = false, m_IsAiming = false;
+	glm::vec2 m_PreviousTouchPosition{0}, m_ReticleMoveTarget{0};
+	glm::vec3 m_Velocity{0};
+
+	FIELDS(m_Button, m_Reticle, m_TargetRadius, m_DampeningSpeed, m_MaxSpeed, m_DistanceMultiplier, m_MinTouchDistance)
+};
+
+}

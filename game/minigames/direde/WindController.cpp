@@ -1,0 +1,81 @@
+#include "WindController.h"
+#include <Radaz.Sprites/Plate.h>
+#include <engine/animation/Tween.h>
+#include <engine/core/GlobalRandom.h>
+
+namespace RadazTrovapark::Direde
+{
+
+REGISTER(WindController)
+
+namespace
+{
+
+constexpr glm::vec2 FromMiddle{1.02f, 1.38f}; // where the cloud stands round the target
+constexpr float Lowest = -0.85f;
+constexpr float MostTilt = 25;                  // degrees; the rest of a steep wind is up to its gusts
+constexpr float MoveTime = 0.5f;
+constexpr float SulkTime = 1.1f;
+constexpr float LineBegins = 11;              // so long is the dial's line at least
+
+}
+
+void WindController::OnWake() { ResetWindLevel(); }
+
+void WindController::ResetWindLevel()
+{
+	m_CurrentWindLevel = m_CurrentTurn = 0;
+	SetWindUI();
+}
+
+void WindController::SetNextWindDirection()
+{
+	if (++m_CurrentTurn == m_TurnsPerLevel)
+	{
+		m_CurrentTurn = 0;
+		m_CurrentWindLevel = (m_CurrentWindLevel + 1) % int(m_WindDirectionRadiuses.size());
+		if (m_CurrentWindLevel > 0) Rises();
+	}
+	SetWindUI();
+}
+
+void WindController::SetWindUI()
+{
+	const float angle = GlobalRandom::Range(0.f, 360.f);
+	const glm::vec2 way(std::cos(glm::radians(angle)), std::sin(glm::radians(angle)));
+	m_CurrentWindDirection = way * m_WindDirectionRadiuses[size_t(m_CurrentWindLevel)];
+
+	const float length = m_WindUIRadiuses[size_t(m_CurrentWindLevel)];
+	m_Needle->SetActive(m_CurrentWindLevel > 0);
+	m_Needle->SetLocalAngles({0, 0, angle});
+	m_Line->SetLocalScale({length / LineBegins, 1, 1});
+	m_Tip->SetLocalPosition({length, 0, 0});
+
+	Tweens::Kill(m_Cloud);
+	const float side = way.x < 0 ? -1.f : 1.f;
+	m_Cloud->SetLocalScale({side, 1, 1}); // its drawing looks to the right
+	const float steepness = m_CurrentWindLevel > 0 ? glm::degrees(std::asin(way.y)) : 0, tilt = std::clamp(steepness, -MostTilt, MostTilt);
+	m_Cloud->SetLocalAngles({0, 0, side * tilt});
+	m_Gusts->SetLocalAngles({0, 0, steepness - tilt});
+	const glm::vec2 place = -way * FromMiddle;
+	Tween::Move(m_Cloud, {place.x, std::max(place.y, Lowest), m_Cloud->Position().z}, MoveTime).Ease(Ease::OutBack);
+	m_Face->Show(m_CurrentWindLevel > 0 ? "blows" : "inhales");
+	ShowGusts(m_CurrentWindLevel);
+}
+
+void WindController::ShowGusts(int count)
+{
+	const auto& gusts = m_Gusts->Children();
+	for (int i = 0; i < int(gusts.size()); ++i) gusts[size_t(i)]->SetActive(i < count);
+}
+
+void WindController::Storm()
+{
+	m_Face->Show("storms");
+	ShowGusts(int(m_Gusts->Children().size()));
+	Tween::PunchScale(m_Cloud, {0.15f * m_Cloud->LocalScale().x, 0.15f, 0}, 0.5f, 2, 0.5f);
+}
+
+void WindController::Sulk() { m_Face->Show("sulks", SulkTime); }
+
+}

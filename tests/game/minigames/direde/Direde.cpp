@@ -1,0 +1,56 @@
+#include "../GameRun.h"
+#include <game/minigames/direde/ArrowsView.h>
+
+using namespace RadazTrovapark::Direde;
+
+TEST_CASE("Who allows for the wind scores much more than who doesn't")
+{
+	const auto bad = GameRun::PlayedBy("direde", 0), good = GameRun::PlayedBy("direde", 1);
+	CHECK(good.score > bad.score * 2.5);
+}
+
+TEST_CASE("Rings pay by the distance from the middle, and add time while the clock runs")
+{
+	GameRun game("direde");
+	game.Play();
+	auto* score = Scenes::FindOne<ScoreController>();
+	const struct { float distance; int points; float seconds; } cases[] = {{0, 10, 2}, {0.25f, 10, 2}, {0.26f, 5, 1}, {0.5f, 3, 1}, {0.62f, 3, 1}, {0.7f, 1, 0}};
+	CHECK(score->Ring(score->OnTargetHit(0)).m_Points == 10);
+	CHECK(score->TimeLeft() == 20);
+	score->StartTime();
+	for (const auto& each : cases)
+	{
+		const float before = score->TimeLeft();
+		CHECK(score->Ring(score->OnTargetHit(each.distance)).m_Points == each.points);
+		CHECK(score->TimeLeft() - before == doctest::Approx(each.seconds));
+	}
+}
+
+TEST_CASE("Every fifth shot the wind is stronger, after the strongest it is calm again, and a new round begins calmly")
+{
+	GameRun game("direde");
+	game.Play();
+	auto* wind = Scenes::FindOne<WindController>();
+	std::vector<float> strengths;
+	for (int shot = 0; shot < 21; ++shot)
+	{
+		if (shot % 4 == 0) strengths.push_back(glm::length(wind->CurrentWindDirection()));
+		wind->SetNextWindDirection();
+	}
+	REQUIRE(strengths.size() == 6);
+	for (size_t i = 0; i < 6; ++i) CHECK(strengths[i] == doctest::Approx(0.2 * double(i % 5)));
+	wind->ResetWindLevel();
+	CHECK(glm::length(wind->CurrentWindDirection()) == 0);
+}
+
+TEST_CASE("The wind carries an arrow from where somebody aimed to where it says")
+{
+	GameRun game("direde");
+	game.Play();
+	auto* arrow = Scenes::FindOne<ProjectileController>();
+	glm::vec2 place{9};
+	arrow->Arrived.Add(arrow, [&](glm::vec2 there) { place = there; });
+	arrow->FireArrow({0, 0, -9}, {-0.5f, 0.2f}, {0.4f, -0.1f});
+	game.Seconds(1);
+	CHECK(glm::distance(place, glm::vec2(-0.1f, 0.1f)) < 0.001f);
+}
