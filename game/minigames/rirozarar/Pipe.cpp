@@ -5,6 +5,11 @@ namespace RadazTrovapark::RiroZArar
 
 REGISTER(Pipe)
 
+void Pipe::Follow(const Pipe& before)
+{
+	if (m_Lip && before.Type() >= m_Type) m_Lip->SetActive(false);
+}
+
 void Pipe::GenerateObstacle(const SceneObject& prefab)
 {
 	const auto obstacles = Copy(prefab, m_SpawnPoint)->GetAllBelow<Obstacle>();

@@ -13,12 +13,14 @@ public:
 
 	PropType Type() const { return m_Type; }
 	void GenerateObstacle(const SceneObject& prefab);
+	void Follow(const Pipe& before); // who comes out of a narrower one needs no warning
 
 private:
 	PropType m_Type = Small;
 	Ref<SceneObject> m_SpawnPoint; // of an obstacle, which has its size
+	Ref<SceneObject> m_Lip;        // where it begins, if it is narrow
 
-	FIELDS(m_Type, m_SpawnPoint)
+	FIELDS(m_Type, m_SpawnPoint, m_Lip)
 };
 
 }

@@ -43,6 +43,7 @@ void PipeGenerator::GenerateBlock()
 	const Pipe& prefab = isFinish ? *m_FinishPipe : m_IsPlaying ? AnyOf(m_PipePrefabs) : *m_PipePrefabs.front();
 	Pipe* pipe = Copy(prefab, {0, m_LastSpawnPoint, 0}, &Owner());
 	if (!isFinish) pipe->GenerateObstacle(m_IsPlaying ? AnyOf(m_Obstacles) : *m_Obstacles.front());
+	if (!m_ListOfGeneratedPipes.empty()) pipe->Follow(*m_ListOfGeneratedPipes.back());
 	m_ListOfGeneratedPipes.push_back(pipe);
 	m_LastSpawnPoint += isFinish ? FinishLength : PipeLength;
 }
