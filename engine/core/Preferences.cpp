@@ -1,6 +1,7 @@
 #include "Preferences.h"
 #include "Log.h"
 #include "PerRun.h"
+#include <array>
 #include <charconv>
 #include <engine/files/FileAccess.h>
 #include <engine/files/Hashes.h>
@@ -47,6 +48,8 @@ PerRun<KeptState> s_Kept;
 constexpr std::string_view Heading = "trovapark-preferences 2\n", FirstHeading = "trovapark-preferences 1\n";
 constexpr std::string_view Kinds[] = {"integer", "float", "text"};
 
+struct LaterVersion : std::runtime_error { using runtime_error::runtime_error; };
+
 std::string CheckSum(std::string_view text) { return ToHex(Sha256(text)).substr(0, 32); }
 
 template <class Number> Number ReadNumber(std::string_view text)
@@ -61,9 +64,11 @@ template <class Number> Number ReadNumber(std::string_view text)
 std::string_view EntriesIn(std::string_view text)
 {
 	if (text.starts_with(FirstHeading) && text.ends_with("\nend\n")) return text.substr(FirstHeading.size(), text.size() - FirstHeading.size() - 4);
+	constexpr std::string_view name = Heading.substr(0, Heading.size() - 2);
 	const size_t end = text.rfind("end ");
-	if (!text.starts_with(Heading) || end == text.npos) throw std::runtime_error("its beginning or its end is missing");
+	if (!text.starts_with(name) || end == text.npos) throw std::runtime_error("its beginning or its end is missing");
 	if (text.substr(end) != fmt::format("end {}\n", CheckSum(text.substr(0, end)))) throw std::runtime_error("it is damaged");
+	if (!text.starts_with(Heading)) throw LaterVersion("they are of a later version of the app");
 	return text.substr(Heading.size(), end - Heading.size());
 }
 
@@ -100,12 +105,21 @@ std::string Written(const Entries& entries)
 	return text + fmt::format("end {}\n", CheckSum(text));
 }
 
+// The file is written last. So a backup that is newer is one whose file couldn't be written.
+std::array<std::filesystem::path, 2> NewestFirst(const Disk& disk)
+{
+	std::error_code none;
+	const auto written = [&](const std::filesystem::path& file) { return std::filesystem::last_write_time(file, none); };
+	if (written(disk.backup) > written(disk.file)) return {disk.backup, disk.file};
+	return {disk.file, disk.backup};
+}
+
 // What the player had counts more than what a run without it has begun anew.
 void TakeStored()
 {
 	KeptState& state = *s_Kept;
 	const bool isFirstTime = !std::exchange(state.isUnread, false);
-	for (const auto& file : {state.disk->file, state.disk->backup})
+	for (const auto& file : NewestFirst(*state.disk))
 	{
 		try
 		{
@@ -116,6 +130,12 @@ void TakeStored()
 			state.entries = std::move(stored);
 			state.isUnread = false;
 			if (file == state.disk->backup) ++state.version; // the file itself is written anew
+			return;
+		}
+		catch (const LaterVersion& error) // it comes back to them
+		{
+			state.isUnread = true;
+			if (isFirstTime) Log::Warning(fmt::format("the preferences stay as they are, and nothing is kept now: {}", error.what()));
 			return;
 		}
 		catch (const FileError& error)
@@ -163,7 +183,13 @@ std::function<void()> Preferences::SaveLater()
 	{
 		const std::lock_guard lock(disk->lock);
 		if (version <= disk->written) return;
-		for (const auto& file : {disk->file, disk->backup}) WriteFile(file, text, Survive::MachineFailure);
+		std::exception_ptr failure;
+		for (const auto& file : {disk->backup, disk->file})
+		{
+			try { WriteFile(file, text, Survive::MachineFailure); }
+			catch (const FileError&) { failure = std::current_exception(); } // the other one may still keep it
+		}
+		if (failure) std::rethrow_exception(failure);
 		disk->written = version;
 	};
 }

@@ -187,6 +187,8 @@ private:
 	int m_Level = 0;
 };
 
+constexpr const char* Colon = "a colon";
+
 bool JsonReader::SkipWord(std::string_view word)
 {
 	if (!std::string_view(m_At, m_End - m_At).starts_with(word)) return false;
@@ -241,7 +243,7 @@ bool JsonReader::ReadTable(JsonTable& table)
 		if (!BeginsSomething()) return Fail("a name in quotes");
 		if (!ReadText(name)) return false;
 		SkipBlanks();
-		if (m_At == m_End || *m_At != ':') return Fail("a colon");
+		if (m_At == m_End || *m_At != ':') return Fail(Colon);
 		++m_At;
 		JsonValue& value = table[name]; // of two members with one name the later one counts
 		if (!ReadValue(value)) return false;
@@ -367,7 +369,8 @@ JsonValue JsonValue::Read(std::string_view text, std::optional<size_t>& brokenAt
 {
 	std::string repaired;
 	Outcome outcome = ReadWhole(text, repaired);
-	if (outcome.expected) brokenAt = Utf16Length(text.substr(0, outcome.stoppedAt));
+	const size_t passed = outcome.expected == Colon; // what stands in its place
+	if (outcome.expected) brokenAt = Utf16Length(text.substr(0, outcome.stoppedAt + passed));
 	return std::move(outcome.value);
 }
 

@@ -36,7 +36,7 @@ constexpr float PulseTime = 0.5f;
 bool IsUpForVote(const eGames& game)
 {
 	using GameSchedule::GameScheduleService;
-	const bool isOpen = Sessions::QZKSession::HasGoneLive() && !GameScheduleService::IsLastVotingDay() && Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable();
+	const bool isOpen = !GameScheduleService::IsShowingAllGames() && Sessions::QZKSession::HasGoneLive() && !GameScheduleService::IsLastVotingDay() && Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable();
 	return isOpen && std::ranges::count(GameScheduleService::GetCurrentVoteGames(), &game) > 0;
 }
 

@@ -29,7 +29,7 @@ void LocalizedText::RefreshText()
 {
 	Initialize();
 	if (LocalizedKey.empty()) return;
-	if (DefaultText.empty()) DefaultText = Mesh().text;
+	if (!std::exchange(m_HasKey, true) && DefaultText.empty()) DefaultText = Mesh().text;
 	UpdateText(LocalizedTextUtility::GetLocalizedText(LocalizedKey, DefaultText));
 }
 

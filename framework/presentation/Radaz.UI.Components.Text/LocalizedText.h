@@ -24,6 +24,8 @@ protected:
 private:
 	void OnLocaleUpdated(const Localization::Locales::Locale&) { RefreshText(); }
 
+	bool m_HasKey = false; // has had one
+
 	FIELDS(LocalizedKey, DefaultText)
 };
 

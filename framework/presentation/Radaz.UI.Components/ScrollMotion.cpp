@@ -3,6 +3,7 @@
 #include <cmath>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
+#include <utility>
 
 namespace Radaz::UI::Components
 {
@@ -101,10 +102,12 @@ bool ScrollMotion::Update(float seconds)
 	switch (m_State)
 	{
 		case State::Coasting:
-			position += m_Velocity * seconds;
-			m_Velocity = MoveTowards(m_Velocity, 0, deceleration * seconds);
+		{
+			const float before = std::exchange(m_Velocity, MoveTowards(m_Velocity, 0, deceleration * seconds));
+			position += m_Velocity == 0 && deceleration > 0 ? before * std::abs(before) / (2 * deceleration) : (before + m_Velocity) / 2 * seconds;
 			if (Limited(position) != position) m_State = State::Returning;
 			return m_Velocity == 0 && IsCoasting() && Arrive(position);
+		}
 		case State::Going:
 			position = MoveTowards(position, m_Target, std::min(m_Velocity, std::abs(m_Target - position) * SoftStop + Slowest) * seconds);
 			return position == m_Target && Arrive(position);

@@ -163,9 +163,10 @@ void StartGameView::ShowPrice()
 void StartGameView::PayForGame()
 {
 	if (IsFree()) return;
+	const bool isFreePlay = EnergyManager::EnoughFreePlay(*m_CurrentGame);
 	EnergyManager::StartedGame(*m_CurrentGame);
 	if (m_TixPrice->IsActive()) AudioManager::Instance().PlaySFX(m_TixUsedSfx);
-	QZKSession::Tell(Sessions::FirstTime::TIX_PAID);
+	if (!isFreePlay) QZKSession::Tell(Sessions::FirstTime::TIX_PAID);
 }
 
 void StartGameView::OfferLeaderboard()

@@ -28,7 +28,11 @@ public:
 	Date NextRecharge() const override { return m_Since + EnergyManager::Config().RechargePeriod; }
 
 protected:
-	ContinuousScheme() : m_Since(LoadDate(TIME_SAVE_KEY).value_or(EnergyManager::Now())) {}
+	ContinuousScheme()
+	{
+		if (const auto since = LoadDate(TIME_SAVE_KEY)) m_Since = *since;
+		else StartAt(EnergyManager::Now());
+	}
 
 	void FollowClock() { if (m_Since > EnergyManager::Now()) StartAt(EnergyManager::Now()); }
 

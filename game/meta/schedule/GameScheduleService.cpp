@@ -256,7 +256,12 @@ std::optional<Date> GameScheduleService::GetNextGameUpdateStartDate() { return S
 
 bool GameScheduleService::IsNewSeason()
 {
-	return QZKSession::CurrentStep() == Step::SESSION_4_STEP_1 || (!IsShowingAllGames() && CurrentSeason() != s_State->currentlySavedSeason);
+	if (QZKSession::CurrentStep() == Step::SESSION_4_STEP_1) return true;
+	const auto begin = GetCurrentSeasonStartDate();
+	if (IsShowingAllGames() || !begin) return false;
+	const auto& saved = s_State->currentlySavedSeason;
+	const bool isLater = !saved || *begin > StartOf(&*saved).value_or(Date::min());
+	return isLater && !(ValidatedTime::IsTrusted() && ValidatedTime::UtcTime() < *begin); // a wrong clock ends no season
 }
 
 void GameScheduleService::RememberSeason()

@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <engine/core/Preferences.h>
 #include <engine/files/FileAccess.h>
+#include <engine/files/Hashes.h>
 
 TEST_CASE("Preferences keep their types and survive a restart")
 {
@@ -75,4 +76,27 @@ TEST_CASE("Preferences that can't be read for a while are taken over later, and 
 	Preferences::Open(file);
 	CHECK(Preferences::GetInt("coins") == 1200);
 	CHECK(Preferences::GetInt("lives") == 3);
+}
+
+TEST_CASE("What couldn't be written to the preferences lies in their backup, and those of a later version are left alone")
+{
+	const TemporaryFolder folder;
+	const auto file = folder.path / "preferences";
+	TestRun run;
+	Preferences::Open(file);
+	std::filesystem::create_directories(file / "in the way");
+	Preferences::SetInt("coins", 1200);
+	Preferences::Save();
+	CHECK(run.Logged("could not be written"));
+	std::filesystem::remove_all(file);
+	Preferences::Open(file);
+	CHECK(Preferences::GetInt("coins") == 1200);
+
+	const std::string text = "trovapark-preferences 3\nspecial coins 7\n", later = text + "end " + ToHex(Sha256(text)).substr(0, 32) + "\n";
+	WriteFile(file, later);
+	Preferences::Open(file);
+	CHECK(run.Logged("later version"));
+	Preferences::SetInt("coins", 1);
+	Preferences::Save();
+	CHECK(ReadFile(file) == later);
 }

@@ -27,7 +27,7 @@ void AnimatorBehaviour::OnStateEnter(Animator& animator, int layer)
 void AnimatorBehaviour::OnStateUpdate(Animator& animator, int layer)
 {
 	const float done = animator.NormalizedTime(layer);
-	if (std::exchange(m_Done, done) > done)
+	if (std::abs(std::exchange(m_Done, done) - done) > 0.5f) // forwards or backwards
 	{
 		++m_Iteration;
 		Looped(*this, {&animator, layer});

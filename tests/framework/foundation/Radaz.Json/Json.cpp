@@ -16,6 +16,8 @@ TEST_CASE("The place where a text was broken is remembered")
 	CHECK(RadazJson::GetLastErrorSnippet() == "[1,x,2,3,4]");
 	CHECK(RadazJson::JSONDecode("[" + std::string(30, ' ') + "x" + std::string(30, '.')).IsNone());
 	CHECK(RadazJson::GetLastErrorSnippet() == "     x" + std::string(15, '.'));
+	CHECK(RadazJson::JSONDecode("{\"a\" 1}").IsNone());
+	CHECK(RadazJson::GetLastErrorIndex() == 6); // behind what stands in the colon's place
 	CHECK(RadazJson::JSONDecode("  ").IsNone());
 	CHECK(RadazJson::GetLastErrorIndex() == 0);
 	CHECK(RadazJsonExtensions::HashtableFromJson("[1]").IsEmpty());

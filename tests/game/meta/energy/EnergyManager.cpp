@@ -58,7 +58,9 @@ TEST_CASE_FIXTURE(SomeTickets, "Other schemes give some after each period, also 
 	{
 		Begin(R"({"RechargeScheme": "Continuous", "RechargeValue": 10, "RechargePeriod": "3:00:00"})");
 		EnergyManager::SetTix(0);
-		Wait(std::chrono::hours(7));
+		Radaz::Ntp::ValidatedTime::Travel(std::chrono::hours(7));
+		EnergyManager::Init(); // the app has been opened again
+		Frame();
 		CHECK(EnergyManager::CurrentEnergy() == 20);
 		CHECK(EnergyManager::TimeLeftUntilNextRecharge() == std::chrono::hours(2));
 	}

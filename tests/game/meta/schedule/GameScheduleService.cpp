@@ -176,6 +176,9 @@ TEST_CASE("A season is new once; a player votes once a day, and not on the last 
 	CHECK(GameScheduleService::IsLastSeasonDay());
 	ValidatedTime::Travel(days(1));
 	CHECK(GameScheduleService::IsNewSeason());
+	GameScheduleService::RememberSeason();
+	ValidatedTime::Travel(-days(20)); // a clock that was wrong wipes no scores
+	CHECK_FALSE(GameScheduleService::IsNewSeason());
 }
 
 TEST_CASE("Nobody is locked out by a clock that was wrong, damaged values or a schedule without lists")
