@@ -35,7 +35,7 @@ TEST_CASE("A hatch stays shut until as many targets are hit as it has lamps: one
 {
 	GameRun game("pinball");
 	game.Play();
-	game.Seconds(3); // until the first target is there
+	while (!Scenes::FindOne<PinballPickupController>()->Target()) game.Frame();
 	auto& levels = *Scenes::FindOne<PinballLevelController>();
 	const auto throwUp = [&]
 	{
@@ -43,6 +43,12 @@ TEST_CASE("A hatch stays shut until as many targets are hit as it has lamps: one
 		ball.PutAt({0, levels.LevelStart() + 14});
 		ball.RigidBody().SetVelocity({0, 25});
 		game.Frames(6);
+	};
+	const auto holdStill = [&] // or it may fall onto a target by itself
+	{
+		PinballBall& ball = *Scenes::FindOne<PinballBallController>()->MainBall();
+		const glm::vec2 place = ball.Owner().Position();
+		for (int frame = 0; frame < 30; ++frame, game.Frame()) ball.PutAt(place);
 	};
 	for (const int targets : {1, 2})
 	{
@@ -55,7 +61,7 @@ TEST_CASE("A hatch stays shut until as many targets are hit as it has lamps: one
 		}
 		throwUp();
 		CHECK(levels.LevelStart() > start);
-		game.Seconds(0.5); // the camera follows, and the ball is out of the barrel
+		holdStill(); // the camera follows
 	}
 }
 
