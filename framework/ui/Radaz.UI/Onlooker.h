@@ -20,7 +20,7 @@ private:
 	Ref<SceneObject> m_Figure; // its place is the neck
 	Ref<SceneObject> m_Sign;
 	Ref<SceneObject> m_Grip;   // his hand on the edge, where no sign hangs
-	float m_Height = 240;      // from the neck up
+	float m_Height = 256;      // from the neck up
 
 	FIELDS(m_Figure, m_Sign, m_Grip, m_Height)
 };
