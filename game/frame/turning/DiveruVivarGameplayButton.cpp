@@ -1,0 +1,43 @@
+#include "DiveruVivarGameplayButton.h"
+#include <Radaz.Cameras/CameraManager.h>
+
+namespace RadazTrovapark::DiveruVivar
+{
+
+REGISTER(DiveruVivarGameplayButton)
+
+float DiveruVivarGameplayButton::ScreenUnits(float pixels)
+{
+	constexpr float PictureWidth = 540;
+	return pixels * PictureWidth / Radaz::Cameras::CameraManager::Instance().GUICamera()->PixelRectangle().width;
+}
+
+void DiveruVivarGameplayButton::OnWake()
+{
+	m_TouchableComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, true);
+	m_TouchableComponent->GetTouchHandler().HandleMultipleTouch = true;
+	m_TouchableComponent->RegisterTouchComponent(m_TouchPriority);
+}
+
+bool DiveruVivarGameplayButton::OnTouchBegan(const TouchEvent& touch)
+{
+	m_MoveAmount = 0;
+	m_ButtonLastPos = touch.Position;
+	TouchBeginCallback(touch);
+	return true;
+}
+
+void DiveruVivarGameplayButton::OnTouchMoved(const TouchEvent& touch)
+{
+	m_MoveAmount += ScreenUnits(std::abs(touch.Position.x - m_ButtonLastPos.x));
+	m_ButtonLastPos = touch.Position;
+	TouchMovedCallback(touch);
+}
+
+void DiveruVivarGameplayButton::OnTouchEnded(const TouchEvent& touch)
+{
+	if (m_MoveAmount <= m_MoveThreshold) ButtonFiredCallback(touch);
+	TouchEndedCallback(touch);
+}
+
+}
