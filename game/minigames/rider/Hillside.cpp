@@ -1,0 +1,65 @@
+#include "Hillside.h"
+#include <engine/drawing/FlatShapes.h>
+
+namespace RadazTrovapark::Rider
+{
+
+REGISTER(Hillside)
+
+namespace
+{
+
+constexpr float Pixel = 0.025f;                   // how large one is in the usual window
+constexpr float Depths[]{0, 2.3f, 5.75f};         // of the layers below the road
+constexpr float Bottom = -34;                     // below all that is ever seen
+constexpr float CliffStep = 0.8f;
+constexpr float Seam = 0.04f;                     // neighbours overlap, or the sky would shine through
+
+// How far a cliff stands out, so deep below the road.
+float Bulge(float depth) { return 0.22f * (1 - std::cos(depth * 0.85f)) + 0.14f * (1 - std::cos(depth * 0.37f)); }
+
+}
+
+void Hillside::Build()
+{
+	const auto& points = Need<RiderBezierPath>().PathMesh()->Points();
+	for (size_t i = 0; i < points.size(); i += 6) m_Road.emplace_back(points[i]); // every second one of its middle
+	if (points.size() % 6 != 3) m_Road.emplace_back(points[points.size() - 3]);
+
+	FlatShapes shapes(Pixel);
+	for (size_t i = 0; i < m_Colors.size(); ++i) shapes.Fill(Layer(Depths[i]), m_Colors[i]);
+	Mesh* mesh = Mesh::New("Earth");
+	shapes.WriteTo(*mesh);
+	m_Earth->SetMesh(mesh);
+
+	const auto place = [&](SceneObject& cap, bool isThere, glm::vec2 end, glm::vec2 before)
+	{
+		cap.SetActive(isThere);
+		cap.SetLocalPosition({end, cap.LocalPosition().z});
+		const float up = glm::degrees(std::atan2(end.y - before.y, std::abs(end.x - before.x)));
+		cap.SetLocalAngles({0, 0, end.x > before.x ? up : -up});
+	};
+	place(*m_Beginning, m_BeginsAtGap, points[0], points[3]);
+	place(*m_End, m_EndsAtGap, points[points.size() - 3], points[points.size() - 6]);
+}
+
+// Counter-clockwise: down the left side, up the right one, and back along the road.
+std::vector<glm::vec2> Hillside::Layer(float depth) const
+{
+	const glm::vec2 left = m_Road.front(), right = m_Road.back();
+	std::vector<glm::vec2> outline;
+	const auto side = [&](glm::vec2 top, float outwards, bool isCliff, float down)
+	{
+		outline.emplace_back(top.x + outwards * (isCliff ? Bulge(down) : Seam), top.y - down);
+	};
+	for (float down = depth; left.y - down > Bottom; down += CliffStep) side(left, -1, m_BeginsAtGap, down);
+	outline.emplace_back(left.x, Bottom);
+	outline.emplace_back(right.x, Bottom);
+	const size_t firstOfRight = outline.size();
+	for (float down = depth; right.y - down > Bottom; down += CliffStep) side(right, 1, m_EndsAtGap, down);
+	std::reverse(outline.begin() + long(firstOfRight), outline.end());
+	for (size_t i = m_Road.size() - 1; i-- > 1;) outline.push_back(m_Road[i] - glm::vec2(0, depth));
+	return outline;
+}
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "RiderBezierPath.h"
+
+namespace RadazTrovapark::Rider
+{
+
+// The earth below a road, in three layers. Where the road ends at a gap, so does the earth, with a cliff.
+class Hillside : public Component
+{
+public:
+	void Build(); // once the road is there
+
+private:
+	std::vector<glm::vec2> Layer(float depth) const;
+
+	Ref<MeshFilter> m_Earth;
+	std::vector<Color> m_Colors;            // of the layers, from above
+	bool m_BeginsAtGap = false, m_EndsAtGap = false;
+	Ref<SceneObject> m_Beginning, m_End;    // round ends of the road
+
+	std::vector<glm::vec2> m_Road;
+
+	FIELDS(m_Earth, m_Colors, m_BeginsAtGap, m_EndsAtGap, m_Beginning, m_End)
+};
+
+}

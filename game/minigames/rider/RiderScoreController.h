@@ -1,0 +1,69 @@
+#pragma once
+#include "VozozovuvConfig.h"
+#include <engine/animation/Tween.h>
+#include <game/frame/effects/Burst.h>
+#include <game/frame/texts/InGameScoreUI.h>
+#include <game/frame/texts/LocalizedPulseText.h>
+#include <game/frame/texts/LocalizedTextShadow.h>
+
+namespace RadazTrovapark::Rider
+{
+
+// Counts the way, flips and parcels. Flips count when the bike has landed, parcels a second time at a post office; until then
+// a crash costs them.
+class RiderScoreController : public Component
+{
+public:
+	void Initialize(VozozovuvConfig& config);
+	void ResetScore();
+	void EndGame(); // remembers how far it was
+
+	void IncreaseScore(int amount);
+	void AddBufferPoint(); // a flip
+	void AwardBufferScore();
+	void CollectPoints();  // a parcel
+	void AwardCollectablePoints();
+	void ClearBufferScore();
+	void IncreaseDistanceScore();
+
+	int CurrentScore() const { return m_CurrentScore; }
+	int CurrentDistance() const { return m_CurrentDistance; }
+
+protected:
+	void OnLateFrame() override;
+
+private:
+	static constexpr int COLLECTABLE_POINTS = 5;
+	static constexpr glm::vec3 PULSE_SCORE_TEXT_OFFSET{3.5f, 3, -5};
+	static constexpr float PULSE_TEXT_TIME = 0.5f;
+	static constexpr float FADE_IN_TEXT_TIME = 0.1f;
+	static constexpr float FADE_OUT_TEXT_TIME = 0.75f;
+	static constexpr float NEW_RECORD_PULSE_TIME = 2;
+	static constexpr float MARKER_CAMERA_HEIGHT_MULTIPLIER = 0.65f;
+	static constexpr size_t MAX_AVERAGE_SCORES_LENGTH = 10;
+	static constexpr const char* NEW_RECORD_KEY = "DOVADIVOZ_NEWRECORD";
+	static constexpr const char* VOZOZOVUV_SCORE_DISPLAY_TAG = "VOZOZOVUV_SCORE_DISPLAY";
+
+	void UpdateMarkers();
+	void ShowBuffer(int points);
+	void PunchBuffer();
+	void FadeText(float to, float seconds);
+	void StopFading();
+	void SaveDistance();
+
+	Ref<InGameScoreUI> m_ScoreUI;
+	Ref<SceneObject> m_LastDistanceMarker;
+	Ref<LocalizedTextShadow> m_BufferScoreText;
+	Color m_BufferTextColor;
+	Ref<SceneObject> m_CarController, m_CameraTransform;
+	Ref<LocalizedPulseText> m_PulseText;
+
+	Ref<VozozovuvConfig> m_Config;
+	int m_CurrentScore = 0, m_BufferScore = 0, m_CollectablesBufferScore = 0;
+	int m_BestDistance = 0, m_CurrentDistance = 0, m_LastDistance = 0; // in steps
+	bool m_BeatBestDistance = false;
+
+	FIELDS(m_ScoreUI, m_LastDistanceMarker, m_BufferScoreText, m_BufferTextColor, m_CarController, m_CameraTransform, m_PulseText)
+};
+
+}

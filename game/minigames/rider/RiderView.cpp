@@ -1,0 +1,39 @@
+#include "RiderView.h"
+#include "RiderAudioController.h"
+#include <engine/physics2d/Physics2D.h>
+#include <game/frame/tuning/TuningMenu.h>
+
+namespace RadazTrovapark::Rider
+{
+
+REGISTER(RiderView)
+
+void RiderView::OnViewLoaded(const SharedParameters& parameters)
+{
+	CustomCameraView::OnViewLoaded(parameters);
+	m_Config = VozozovuvConfig::Loaded<VozozovuvConfig>();
+	Owner().Add<TuningMenu>()->Offer(*m_Config);
+	m_IsContinuous = Physics2D::ClaimContinuous(false); // it would pull the wheels off
+	m_Units = Physics2D::ClaimUnitsPerMetre(0.5f);
+	m_GameController->RideIsOver.Add(this, &RiderView::OnRideIsOver);
+	m_GameController->Initialize(*m_Config);
+	RiderAudioController::PlayDayAmbientLoop();
+	GoToStartGameView(Parameters::Make());
+}
+
+void RiderView::OnViewClosed()
+{
+	RiderAudioController::StopAmbientLoops();
+	m_IsContinuous.End();
+	m_Units.End();
+	CustomCameraView::OnViewClosed();
+}
+
+void RiderView::OnRideIsOver()
+{
+	const int score = m_ScoreController->CurrentScore();
+	KeepBest(score);
+	GoToGameOverView(Parameters::Make({{SCORE, score}, {GAME_KEY, GameKey()}, {EXTRA_PARAMETER, m_LevelController->CurrentLevel()}}));
+}
+
+}

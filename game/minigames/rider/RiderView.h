@@ -1,0 +1,40 @@
+#pragma once
+#include "RiderGameController.h"
+#include <engine/core/Claims.h>
+#include <game/frame/TrovaparkView.h>
+
+namespace RadazTrovapark::Rider
+{
+
+// Parcel Rider: a post bird who can't fly rides his bike over the hills, turns in the air and brings parcels.
+class RiderView : public CustomCameraView
+{
+public:
+	static constexpr const char* CAMERA_TAG = "VozozovuvCamera";
+
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	void OnViewClosed() override;
+	std::string CameraTag() const override { return CAMERA_TAG; }
+	const eGames* GameKey() const override { return &eGames::VOZOZOVUV; }
+	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
+	float GetGameOverSequenceStartDelay() const override { return 1.9f; } // for the bird, who comes down on a parachute
+	void StartRound() override { m_GameController->StartGame(); }
+	void StopRound() override { m_GameController->StopGame(); }
+	void ResetRound() override { m_GameController->ResetGame(); }
+
+	RiderGameController* GameController() const { return m_GameController; }
+
+private:
+	void OnRideIsOver();
+
+	Ref<RiderGameController> m_GameController;
+	Ref<RiderScoreController> m_ScoreController;
+	Ref<RiderLevelController> m_LevelController;
+
+	Ref<VozozovuvConfig> m_Config;
+	Claim m_IsContinuous, m_Units;
+
+	FIELDS(m_GameController, m_ScoreController, m_LevelController)
+};
+
+}
