@@ -153,7 +153,8 @@ Bundle* Bundle::FindOpen(std::string_view name)
 
 std::filesystem::path Bundle::Find(std::string_view path)
 {
-	for (const auto& folder : {AppFolders::Get().persistent, AppFolders::Get().shipped})
+	const AppFolders& app = AppFolders::Get();
+	for (const auto& folder : {app.persistent, app.persistent / "Content", app.shipped}) // the second is the downloader's
 		if (const auto file = PathBelow(folder, path); file && std::filesystem::is_regular_file(*file)) return *file;
 	return {};
 }

@@ -68,6 +68,15 @@ void WebRequest::SetHeader(std::string_view name, std::string_view value)
 }
 
 void WebRequest::SetReceiver(std::shared_ptr<WebReceiver> receiver) { m_Receiver = std::move(receiver); }
+void WebRequest::SetFile(const std::filesystem::path& file)
+{
+	std::error_code missing;
+	const auto size = std::filesystem::file_size(file, missing);
+	m_Transfer->file = file.string();
+	m_Transfer->fileSize = missing ? 0 : int64_t(size);
+	if (m_Transfer->fileSize > 0) SetHeader("Range", fmt::format("bytes={}-", size));
+}
+
 void WebRequest::SetTimeout(float seconds) { m_Transfer->timeout = seconds; }
 void WebRequest::SetPinnedKey(std::string key) { m_Transfer->pinnedKey = std::move(key); }
 
@@ -115,13 +124,14 @@ void WebRequest::TakeNews()
 		if (m_Receiver && m_ContentLength >= 0) Log::Guard(nullptr, [&] { m_Receiver->OnContentLength(m_ContentLength); });
 	}
 	if (news.head) RefuseIfTooLarge(m_ContentLength);
+	m_Received += news.written;
 	if (!news.data.empty() && !m_Transfer->isAborted) TakeData(std::move(news.data));
 	if (news.end) Finish(*news.end);
 }
 
 void WebRequest::RefuseIfTooLarge(int64_t size)
 {
-	if (m_Receiver || m_Transfer->method == "HEAD" || size <= MostKept) return;
+	if (m_Receiver || !m_Transfer->file.empty() || m_Transfer->method == "HEAD" || size <= MostKept) return;
 	m_Error = "the answer is too large to be kept in memory";
 	Abort();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <engine/core/Event.h>
+#include <filesystem>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -49,6 +50,7 @@ public:
 	// Before it is sent.
 	void SetHeader(std::string_view name, std::string_view value);
 	void SetReceiver(std::shared_ptr<WebReceiver> receiver);
+	void SetFile(const std::filesystem::path& file); // the data goes there as it comes; a missing rest is put behind what is there
 	void SetTimeout(float seconds); // for the whole transfer; none at first, but half a minute of silence ends it
 	void SetPinnedKey(std::string key); // "sha256//..." of the only server that counts, besides a good certificate
 
@@ -61,6 +63,8 @@ public:
 	WebResult Result() const { return m_Result; }
 	const std::string& Error() const { return m_Error; } // in words; empty after a success
 	int ResponseCode() const { return m_ResponseCode; }  // -1 until an answer begins, 0 when none came
+	int64_t ContentLength() const { return m_ContentLength; } // -1 while it isn't known
+	int64_t Received() const { return m_Received; }      // bytes so far
 	float Progress() const;                              // of the answer's data, 0 to 1; 0 while its length isn't known
 	const std::string& Body() const { return m_Body; }   // empty when a receiver takes it, which it has to beyond 64 MB
 	std::string Header(std::string_view name) const;     // of the answer; the case of the name doesn't count

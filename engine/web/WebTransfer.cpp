@@ -1,9 +1,13 @@
 #include "WebTransfer.h"
+#include <cerrno>
 #include <csignal>
+#include <cstring>
 #include <curl/curl.h>
 #include <engine/files/Unicode.h>
+#include <fcntl.h>
 #include <openssl/pem.h>
 #include <openssl/ssl.h>
+#include <unistd.h>
 
 namespace Engine
 {
@@ -41,6 +45,8 @@ struct WebThread::Running
 	char error[CURL_ERROR_SIZE] = "";
 	bool isPaused = false;
 	bool isHeadTold = false;
+	int file = -1;
+	std::string fileError;
 	std::vector<std::pair<std::string, std::string>> answerHeaders;
 
 	Running(std::shared_ptr<WebTransfer> transfer, const WebThread& thread);
@@ -48,6 +54,7 @@ struct WebThread::Running
 	{
 		curl_easy_cleanup(curl);
 		curl_slist_free_all(headers);
+		if (file >= 0) close(file);
 	}
 
 	template <class Change> void Tell(Change change)
@@ -63,6 +70,8 @@ struct WebThread::Running
 	void TellHead();
 	size_t TakeHeader(std::string_view line);
 	size_t TakeData(std::string_view bytes);
+	bool OpenFile();
+	size_t WriteToFile(std::string_view bytes);
 };
 
 WebThread::Running::Running(std::shared_ptr<WebTransfer> given, const WebThread& thread) : transfer(std::move(given)), thread(thread)
@@ -119,6 +128,7 @@ void WebThread::Running::TellHead()
 size_t WebThread::Running::TakeData(std::string_view bytes)
 {
 	if (transfer->isAborted) return 0;
+	if (!transfer->file.empty()) return WriteToFile(bytes);
 	{
 		const std::lock_guard lock(transfer->lock);
 		isPaused = transfer->news.data.size() > MostWaitingData;
@@ -126,6 +136,43 @@ size_t WebThread::Running::TakeData(std::string_view bytes)
 	if (isPaused) return CURL_WRITEFUNC_PAUSE;
 	TellHead();
 	Tell([&](auto& news) { news.data += bytes; });
+	return bytes.size();
+}
+
+// Begins anew, unless the server goes on exactly where the file ends.
+bool WebThread::Running::OpenFile()
+{
+	long code = 0;
+	curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &code);
+	bool isRest = false;
+	for (const auto& [name, value] : answerHeaders)
+		isRest = isRest || (ToLower(name) == "content-range" && value.starts_with("bytes " + std::to_string(transfer->fileSize) + "-"));
+	if (code == 206 && !isRest) fileError = "the server sends another part than the missing one";
+	else file = open(transfer->file.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC | (code == 206 ? O_APPEND : O_TRUNC), 0600);
+	if (file >= 0 && code == 206 && ftruncate(file, transfer->fileSize) != 0) close(std::exchange(file, -1)); // an aborted request may have added to it
+	if (file < 0 && fileError.empty()) fileError = std::string("can't write: ") + std::strerror(errno);
+	return file >= 0;
+}
+
+size_t WebThread::Running::WriteToFile(std::string_view bytes)
+{
+	long code = 0;
+	curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &code);
+	if (code != 200 && code != 206) return bytes.size(); // the words of an error are not the file
+	if (file < 0 && !OpenFile()) return 0;
+	TellHead();
+	for (std::string_view left = bytes; !left.empty();)
+	{
+		const ssize_t count = write(file, left.data(), left.size());
+		if (count < 0 && errno == EINTR) continue;
+		if (count < 0)
+		{
+			fileError = std::string("can't write: ") + std::strerror(errno);
+			return 0;
+		}
+		left.remove_prefix(size_t(count));
+	}
+	Tell([&](auto& news) { news.written += int64_t(bytes.size()); });
 	return bytes.size();
 }
 
@@ -214,6 +261,8 @@ void WebThread::End(size_t index, std::string error)
 	m_Running.erase(m_Running.begin() + index);
 	curl_multi_remove_handle(m_Multi, running->curl);
 	running->TellHead();
+	if (running->file >= 0) close(std::exchange(running->file, -1)); // whoever hears of the end may move it
+	if (!running->fileError.empty()) error = running->fileError;
 	running->Tell([&](auto& news) { news.end = std::move(error); });
 }
 

@@ -20,6 +20,8 @@ struct WebTransfer
 	std::vector<std::string> trustAnchors;
 	std::string pinnedKey;
 	float timeout = 0;
+	std::string file; // takes the data, if it isn't empty: nothing of it passes the main thread
+	int64_t fileSize = 0; // of what is there already
 
 	std::atomic<bool> isAborted = false;
 
@@ -34,6 +36,7 @@ struct WebTransfer
 		std::optional<Head> head;
 		std::string data;
 		std::optional<std::string> end; // what went wrong with the connection; empty when all came
+		int64_t written = 0; // bytes of data that went into the file
 	};
 	std::mutex lock;
 	News news;             // for the main thread, which takes it; under the lock, as is the next

@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
+#include <Radaz.Platforms/PlatformDirectoryResolver.h>
 #include <engine/audio/Audio.h>
 #include <engine/core/Time.h>
 
@@ -24,7 +25,7 @@ void VoiceoverManager::OpenVoicePack()
 	for (std::string id : AudioManager::GetFallbackLocaleIdentifiers())
 	{
 		std::ranges::transform(id, id.begin(), [](unsigned char letter) { return std::tolower(letter); });
-		if (file = Bundle::Find("Bundles/Android/voiceovers." + id); !file.empty()) break;
+		if (file = Bundle::Find(fmt::format("Bundles/{}/voiceovers.{}", Platforms::PlatformDirectoryResolver::GetPlatformName(), id)); !file.empty()) break;
 	}
 	if (file == m_VoicePackFile) return;
 	m_VoicePackFile = file; // also when it is broken: the log tells it once

@@ -30,6 +30,10 @@ public:
 
 	using Talk = std::function<Answer(const Question&)>;
 
+	// For the address 127.0.0.1, made for these tests: WebClient::AddTrustAnchor(LocalServer::Certificate).
+	static const char* const Certificate;
+	static const char* const CertificateKey;
+
 	// With a certificate and its key (PEM texts) it speaks https.
 	explicit LocalServer(Talk talk, std::string certificate = {}, std::string key = {});
 	~LocalServer();
@@ -49,3 +53,15 @@ private:
 	std::atomic<bool> m_IsEnding = false;
 	std::thread m_Thread;
 };
+
+// Frames until it is true; real time passes, since the network knows no other.
+template <class Run, class Condition> bool FramesUntil(Run& run, Condition isTrue)
+{
+	for (int i = 0; i < 5000; ++i)
+	{
+		if (isTrue()) return true;
+		std::this_thread::sleep_for(std::chrono::milliseconds(2));
+		run.Frame();
+	}
+	return false;
+}

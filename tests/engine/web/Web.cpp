@@ -8,42 +8,8 @@
 namespace
 {
 
-// For the address 127.0.0.1, made for these tests.
-constexpr const char* Certificate = R"(
------BEGIN CERTIFICATE-----
-MIIBkDCCATagAwIBAgIUUb82AY0n9EDRC35kIHlQk214GPgwCgYIKoZIzj0EAwIw
-FDESMBAGA1UEAwwJMTI3LjAuMC4xMCAXDTI2MTIyMzA4NTIxNVoYDzIxMjYxMTI5
-MDg1MjE1WjAUMRIwEAYDVQQDDAkxMjcuMC4wLjEwWTATBgcqhkjOPQIBBggqhkjO
-PQMBBwNCAATEq4LcmGvnRO+jszJTK0ZGhcaFXhFoE9w80Nw3g2pnNe9dCjGpJ7mR
-uaXLns5AuHYz7pxWuEXUX4DPE6KXzsqao2QwYjAdBgNVHQ4EFgQUwVY/c2VOGiY4
-bd8otd2bIyTHWo8wHwYDVR0jBBgwFoAUwVY/c2VOGiY4bd8otd2bIyTHWo8wDwYD
-VR0TAQH/BAUwAwEB/zAPBgNVHREECDAGhwR/AAABMAoGCCqGSM49BAMCA0gAMEUC
-IBrCwkm1LXZN2pynLzY+KrhoEu6stUbbfqOAhDegnsC2AiEAgX6eRtzGKBx8BY21
-Ru2wa5wTMmAIYYrOaGs+VJ6e6KY=
------END CERTIFICATE-----
-)";
-constexpr const char* CertificateKey = R"(
------BEGIN PRIVATE KEY-----
-MIGHAgEAMBMGByqGSM49AgEGCCqGSM49AwEHBG0wawIBAQQgFoYgexiWT1sXS6LB
-QvfkxQ49qJ+S5JDNOJ1lAZ5XDMahRANCAATEq4LcmGvnRO+jszJTK0ZGhcaFXhFo
-E9w80Nw3g2pnNe9dCjGpJ7mRuaXLns5AuHYz7pxWuEXUX4DPE6KXzsqa
------END PRIVATE KEY-----
-)";
-
 using Answer = LocalServer::Answer;
 using Question = LocalServer::Question;
-
-// Frames until it is true; real time passes, since the network knows no other.
-template <class Condition> bool FramesUntil(TestRun& run, Condition isTrue)
-{
-	for (int i = 0; i < 5000; ++i)
-	{
-		if (isTrue()) return true;
-		std::this_thread::sleep_for(std::chrono::milliseconds(2));
-		run.Frame();
-	}
-	return false;
-}
 
 void Send(TestRun& run, const std::shared_ptr<WebRequest>& request)
 {
@@ -193,13 +159,13 @@ TEST_CASE("Requests can be aborted, and end with the run")
 TEST_CASE("A server must show a certificate that counts")
 {
 	TestRun run;
-	LocalServer server(&Talk, Certificate, CertificateKey);
+	LocalServer server(&Talk, LocalServer::Certificate, LocalServer::CertificateKey);
 	const auto stranger = WebRequest::Get(server.Address() + "/echo");
 	Send(run, stranger);
 	CHECK(stranger->Result() == WebResult::ConnectionError);
 	CHECK(server.QuestionCount() == 0);
 
-	WebClient::AddTrustAnchor(Certificate);
+	WebClient::AddTrustAnchor(LocalServer::Certificate);
 	const auto known = WebRequest::Get(server.Address() + "/echo");
 	Send(run, known);
 	CHECK(known->Result() == WebResult::Success);
@@ -242,4 +208,38 @@ TEST_CASE("Names are looked up and datagrams exchanged without waiting")
 	client.Send("still there?");
 	CHECK(FramesUntil(run, [&] { return !client.Receive() && client.HasFailed(); }));
 	CHECK_THROWS(UdpSocket({"localhost"}, 1));
+}
+
+TEST_CASE("A file that was cut off goes on where it ends, and begins anew when the server has another one")
+{
+	TestRun run;
+	const std::string whole = "0123456789";
+	bool hasChanged = false;
+	LocalServer server([&](const Question& question) -> Answer
+	{
+		if (question.path == "/missing") return {404, "nothing here"};
+		const size_t range = question.headers.find("Range: bytes=");
+		if (range == std::string::npos) return {200, whole, "", 4};
+		if (hasChanged) return {200, "other"};
+		const size_t from = std::stoul(question.headers.substr(range + 13));
+		return {206, whole.substr(from), fmt::format("Content-Range: bytes {}-9/10\r\n", from)};
+	});
+	const TemporaryFolder folder;
+	const auto fetch = [&](const char* path)
+	{
+		const auto request = WebRequest::Get(server.Address() + path);
+		request->SetFile(folder.path / "file");
+		Send(run, request);
+		CHECK(request->Body().empty());
+		return request->Result();
+	};
+	CHECK(fetch("/file") == WebResult::ConnectionError);
+	CHECK(ReadFile(folder.path / "file") == "0123");
+	CHECK(fetch("/missing") == WebResult::ProtocolError);
+	CHECK(ReadFile(folder.path / "file") == "0123");
+	CHECK(fetch("/file") == WebResult::Success);
+	CHECK(ReadFile(folder.path / "file") == whole);
+	hasChanged = true;
+	CHECK(fetch("/file") == WebResult::Success);
+	CHECK(ReadFile(folder.path / "file") == "other");
 }

@@ -1,5 +1,6 @@
 #include "VoiceoverResource.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <engine/bundles/Addresses.h>
 #include <engine/core/Time.h>
 #include <engine/core/Whims.h>
 #include <numeric>
@@ -8,6 +9,8 @@ namespace Radaz::Audio::Voiceovers::Assets
 {
 
 REGISTER(Voiceover)
+REGISTER(AddressableVoiceover)
+REGISTER(AssetBundleVoiceover)
 REGISTER(RandomVoiceover)
 REGISTER(VoiceoverSequence)
 
@@ -18,10 +21,23 @@ float Voiceover::PlaybackDuration()
 	return clip ? clip->Length() : 0;
 }
 
-AudioClip* Voiceover::GetAudioClip(const std::string& localeOverride) const
+AudioClip* Voiceover::GetAudioClip(const std::string& localeOverride) { return AudioManager::FindVO(AudioClipName(), _isLocalized, localeOverride); }
+
+std::optional<std::string> AddressableVoiceover::TryGetAudioClipKey(const std::string& name, const std::vector<std::string>& locales)
 {
-	const std::string& name = _audioClipName.empty() ? Name() : _audioClipName;
-	return AudioManager::FindVO(name, _isLocalized, localeOverride);
+	std::vector<std::string> keys;
+	for (const std::string& locale : locales) keys.push_back(AudioManager::DefaultVOPath + locale + "/" + name);
+	keys.push_back(AudioManager::DefaultVOPath + name);
+	const auto found = std::ranges::find_if(keys, &Addresses::Has);
+	return found == keys.end() ? std::nullopt : std::optional(*found);
+}
+
+AudioClip* AddressableVoiceover::GetAudioClip(const std::string& localeOverride)
+{
+	const auto key = TryGetAudioClipKey(AudioClipName(), localeOverride.empty() ? AudioManager::GetFallbackLocaleIdentifiers() : std::vector{localeOverride});
+	if (!key) m_Clip.Unload();
+	else if (m_Clip.Path() != *key) m_Clip.Load(*key);
+	return m_Clip.Audio();
 }
 
 void RandomVoiceover::Reset()

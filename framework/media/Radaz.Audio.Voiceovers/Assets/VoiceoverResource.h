@@ -1,5 +1,5 @@
 #pragma once
-#include <engine/audio/AudioClip.h>
+#include <Radaz.Audio/AddressableAudioClip.h>
 #include <engine/core/Class.h>
 #include <engine/core/Resources.h>
 
@@ -42,7 +42,10 @@ class Voiceover : public VoiceoverResource
 public:
 	Voiceover* LineAt(int turn) override { return turn == 0 ? this : nullptr; }
 	float PlaybackDuration() override;
-	AudioClip* GetAudioClip(const std::string& localeOverride = {}) const;
+	virtual AudioClip* GetAudioClip(const std::string& localeOverride = {});
+
+protected:
+	const std::string& AudioClipName() const { return _audioClipName.empty() ? Name() : _audioClipName; }
 
 private:
 	std::string _audioClipName;  // that of the asset when it is empty
@@ -50,6 +53,28 @@ private:
 	float _playbackDuration = 0; // 0 is as long as the clip
 
 	FIELDS(_audioClipName, _isLocalized, _playbackDuration)
+};
+
+// One whose clip is fetched by its address when it is said, and given back with the scene.
+class AddressableVoiceover : public Voiceover
+{
+public:
+	AudioClip* GetAudioClip(const std::string& localeOverride = {}) override;
+	void Reset() override { m_Clip.Unload(); }
+
+	// The address in the first of these languages that has the line, else the one for all languages; none without either.
+	static std::optional<std::string> TryGetAudioClipKey(const std::string& name, const std::vector<std::string>& locales);
+
+private:
+	AddressableAudioClip m_Clip;
+
+	FIELDS()
+};
+
+// One from the language's voice pack. While that is open, its clips are found like all others.
+class AssetBundleVoiceover : public Voiceover
+{
+	FIELDS()
 };
 
 class VoiceoverResourceCollection : public VoiceoverResource
