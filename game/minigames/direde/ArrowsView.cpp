@@ -27,6 +27,7 @@ void ArrowsView::OnViewLoaded(const SharedParameters& parameters)
 	m_ShootingCamera->FollowDone.Add(this, &ArrowsView::OnFollowDone);
 	m_ScoreController->TimeIsUp.Add(this, &ArrowsView::OnTimeIsUp);
 	m_WindController->Rises.Add(this, [] { AudioManager::Instance().PlaySFX("direde/wind_rises"); });
+	Need<Onlookers>().Watch(m_Projectile->Anchor());
 	ResetRound();
 	GoToStartGameView(Parameters::Make());
 }
@@ -36,6 +37,7 @@ void ArrowsView::OnViewLoaded(const SharedParameters& parameters)
 void ArrowsView::StartRound()
 {
 	RunGameView::StartRound();
+	for (const auto& display : m_Displays) display->Return();
 	m_TargetingController->Accept(true);
 }
 
@@ -56,12 +58,14 @@ void ArrowsView::ResetRound()
 	m_ScoreController->Reset();
 	m_Meadow->Reset();
 	m_AimedHere->SetActive(false);
+	for (const auto& display : m_Displays) display->Owner().SetActive(false);
 }
 
 void ArrowsView::OnTimeIsUp()
 {
 	AudioManager::Instance().PlaySFX("direde/gale");
 	Vibrate(Outcome::ERROR);
+	m_ShootingCamera->SetZoomed(false);
 	m_WindController->Storm();
 	m_Meadow->BlowAway(m_WindController->CurrentWindDirection().x < 0 ? -1.f : 1.f);
 	EndRun(StormTime);
@@ -72,6 +76,7 @@ void ArrowsView::OnTimeIsUp()
 void ArrowsView::OnAimBegins()
 {
 	m_AimedHere->SetActive(false);
+	m_Projectile->Vanish(); // or it would hide the middle
 	m_ShootingCamera->SetZoomed(true);
 	m_Meadow->HoldBreath();
 	AudioManager::Instance().PlaySFX("direde/bow_pull");

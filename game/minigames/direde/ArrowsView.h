@@ -6,8 +6,10 @@
 #include "TargetingController.h"
 #include "WindController.h"
 #include <game/frame/effects/Burst.h>
+#include <game/frame/faces/Onlookers.h>
 #include <game/frame/gains/Gain.h>
 #include <game/frame/run/RunGameView.h>
+#include <game/frame/stage/PopIn.h>
 
 namespace RadazTrovapark::Direde
 {
@@ -45,8 +47,10 @@ private:
 	std::vector<Ref<SceneObject>> m_Dots; // from there to the arrow
 	std::vector<Ref<Gain>> m_Gains;       // by ring, the outermost first
 	Ref<Burst> m_HitBurst;
+	std::vector<Ref<PopIn>> m_Displays;   // of time and wind, during a round
 
-	FIELDS(m_TargetingController, m_WindController, m_Projectile, m_ShootingCamera, m_ScoreController, m_Meadow, m_Board, m_BoardRadius, m_AimedHere, m_Dots, m_Gains, m_HitBurst)
+	FIELDS(m_TargetingController, m_WindController, m_Projectile, m_ShootingCamera, m_ScoreController, m_Meadow, m_Board, m_BoardRadius, m_AimedHere, m_Dots, m_Gains, m_HitBurst,
+		m_Displays)
 };
 
 }

@@ -11,7 +11,7 @@ namespace RadazTrovapark::VozezAzuZiza
 class VozezAzuZizaColorController : public Component
 {
 public:
-	void Dye(const SceneObject& things); // with all below it
+	void Dye(const SceneObject& things); // with all below it, once
 	void ResetColorController();         // other colours at once
 	void EnableColorChange(bool isEnabled);
 

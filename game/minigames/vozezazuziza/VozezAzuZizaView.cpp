@@ -36,7 +36,8 @@ void VozezAzuZizaView::OnViewLoaded(const SharedParameters& parameters)
 	m_PlayerController->EnergyReached.Add(this, &VozezAzuZizaView::OnEnergyReached);
 	m_PlayerController->ObstacleHit.Add(this, &VozezAzuZizaView::OnObstacleHit);
 	m_ObstacleController->NearlyHit.Add(this, &VozezAzuZizaView::OnNearlyHit);
-	m_ColorController->Dye(Owner());
+	m_ColorController->Dye(m_Camera->Owner()); // with all the scenery
+	m_ColorController->Dye(m_BlackHole->Owner());
 	m_Onlookers = &Need<Onlookers>();
 	m_Onlookers->Watch(m_PlayerController->Owner());
 	ResetRound();
