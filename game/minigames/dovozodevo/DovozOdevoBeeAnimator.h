@@ -1,0 +1,52 @@
+#pragma once
+#include "DovozOdevoBeeSFXController.h"
+#include <engine/animation/Tween.h>
+#include <engine/drawing/Camera.h>
+#include <game/frame/effects/Burst.h>
+#include <game/frame/faces/Mood.h>
+
+namespace RadazTrovapark::DovozOdevo
+{
+
+// What is seen of the bee: a picture that stays upright and faces the camera, wherever her ball has rolled.
+class DovozOdevoBeeAnimator : public Component
+{
+public:
+	enum class eBeeState { IDLE, FALLING, FLAILING, DEAD };
+
+	void ResetGame();
+	void OnBeeUpdate(glm::vec3 velocity);
+	void OnBump(float speed);
+	void OnBallFell(); // she is no longer to be seen there
+	eBeeState State() const { return m_State; }
+
+protected:
+	void OnWake() override;
+	void OnFrame() override { m_BlinkingTimer.Update(); }
+	void OnLateFrame() override;
+
+private:
+	void SetState(eBeeState state);
+	void ShowState();
+	void Blink();
+	void StartWingFlap();
+	void StopWingFlap();
+	void SetWingAngle(float angle);
+	void Squash(glm::vec2 scale, float seconds);
+
+	Ref<SceneObject> m_Body;
+	Ref<Camera> m_Camera;
+	Ref<SceneObject> m_Figure, m_LeftWing, m_RightWing;
+	Ref<Mood> m_Face;
+	Ref<DovozOdevoBeeSFXController> m_SFXController;
+	Ref<Burst> m_Splash;
+
+	eBeeState m_State = eBeeState::IDLE;
+	float m_CalmFor = 0; // seconds
+	Radaz::Utilities::Timer m_BlinkingTimer;
+	Tween m_FlappingTween;
+
+	FIELDS(m_Body, m_Camera, m_Figure, m_LeftWing, m_RightWing, m_Face, m_SFXController, m_Splash)
+};
+
+}

@@ -1,0 +1,74 @@
+#include "DovozOdevoPiece.h"
+#include "DovozOdevoEvents.h"
+#include "ZovIrorConfig.h"
+#include <engine/drawing/MeshRenderer.h>
+#include <engine/physics/Contact.h>
+#include <engine/physics3d/Colliders3D.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+
+namespace RadazTrovapark::DovozOdevo
+{
+
+REGISTER(DovozOdevoPiece)
+
+namespace
+{
+
+constexpr float MIN_COLLISION_SPEED = 0.2f;
+constexpr float AboveTop = 0.01f; // so that the neighbours in the same layer stay where they are
+
+}
+
+const float DovozOdevoPiece::BlockHeight = HEX_HEIGHT;
+
+void DovozOdevoPiece::Initialize(Mesh* look, Burst* honey, Callback<DovozOdevoPiece&> onPieceDisabled)
+{
+	m_Body = &Need<Body3D>();
+	m_StartingPosition = Owner().LocalPosition();
+	m_Honey = honey;
+	m_OnPieceDisabled = std::move(onPieceDisabled);
+	Need<MeshFilter>().SetMesh(look);
+}
+
+void DovozOdevoPiece::ResetPiece()
+{
+	m_Body->SetKinematic(true);
+	Owner().SetLocalPosition(m_StartingPosition);
+	Owner().SetLocalRotation({1, 0, 0, 0});
+	auto& collider = Need<BoxCollider3D>();
+	collider.SetSurface(ZovIrorConfig::Values().HexDynamicFriction, 0);
+	collider.SetStaticFriction(ZovIrorConfig::Values().HexStaticFriction);
+	Owner().SetActive(true);
+}
+
+void DovozOdevoPiece::EnablePhysics()
+{
+	if (!m_Body->IsKinematic()) return;
+	m_Body->SetKinematic(false);
+	m_Body->Sleep();
+}
+
+glm::vec3 DovozOdevoPiece::Top() const { return Owner().Position() + glm::vec3(0, HEX_HEIGHT + AboveTop, 0); }
+
+void DovozOdevoPiece::OnPieceShot() { DestroyPiece(ZovIrorConfig::Values().PointsPerBlockClicked); }
+
+void DovozOdevoPiece::OnContactBegin(const Contact& contact)
+{
+	static const int BEE_LAYER_INDEX = Layers::Number("PS_Scoop");
+	if (!Owner().IsActive() || contact.OtherObject().Layer() == BEE_LAYER_INDEX || glm::length(contact.relativeVelocity) <= MIN_COLLISION_SPEED) return;
+	DestroyPiece(ZovIrorConfig::Values().PointsPerBlockCollided);
+}
+
+void DovozOdevoPiece::DestroyPiece(int score)
+{
+	DovozOdevoPieceDestroyedEvent destroyed;
+	destroyed.Position = Top();
+	destroyed.ScoreEarned = score;
+	Owner().SetActive(false);
+	GameEvents::GameEventDispatcher::DispatchEvent(destroyed);
+	m_OnPieceDisabled(*this);
+	m_Honey->At(destroyed.Position);
+	Vibrate(Impact::LIGHT);
+}
+
+}

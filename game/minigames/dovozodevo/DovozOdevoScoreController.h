@@ -1,0 +1,33 @@
+#pragma once
+#include "DovozOdevoEvents.h"
+#include <game/frame/faces/Onlookers.h>
+#include <game/frame/gains/Gain.h>
+
+namespace RadazTrovapark::DovozOdevo
+{
+
+// What blocks and falls are worth, as long as a round lasts.
+class DovozOdevoScoreController : public Component
+{
+public:
+	void StartTrackingScore() { m_IsTrackingScore = true; }
+	void StopTrackingScore() { m_IsTrackingScore = false; }
+
+protected:
+	void OnWake() override;
+
+private:
+	void OnPieceDestroyed(const DovozOdevoPieceDestroyedEvent& piece);
+	void OnBallScored(const DovozOdevoBallScoreEvent& fall);
+
+	Ref<Gain> m_BlockPoints, m_FallPoints;
+	Ref<LocalizedPulseText> m_RewardText;
+	Ref<Onlookers> m_Babies;
+
+	bool m_IsTrackingScore = false;
+	int m_RewardIndex = -1; // the last one
+
+	FIELDS(m_BlockPoints, m_FallPoints, m_RewardText, m_Babies)
+};
+
+}

@@ -1,0 +1,97 @@
+#include "DovozOdevoSpawnController.h"
+#include "ZovIrorConfig.h"
+#include <engine/physics3d/Physics3D.h>
+#include <game/launch/Benchmark.h>
+
+namespace RadazTrovapark::DovozOdevo
+{
+
+REGISTER(DovozOdevoSpawnController)
+
+using GameEvents::GameEventDispatcher;
+using Radaz::SeededRandom::Random;
+
+namespace
+{
+
+constexpr int Turns = 6; // ways in which a section can stand
+constexpr float AboveSight = 0.9f, BelowSight = 3.6f; // from the bee
+constexpr glm::vec3 Gap{0.1f, 0.08f, 0.1f};
+
+}
+
+void DovozOdevoSpawnController::OnWake()
+{
+	GameEventDispatcher::AddEventHandler<DovozOdevoPieceDestroyedEvent>({this, &DovozOdevoSpawnController::OnPieceDestroyed});
+	GameEventDispatcher::AddEventHandler<DovozOdevoSectionDeactivatedEvent>({this, &DovozOdevoSpawnController::OnSectionDeactivated});
+	const int seed = ZovIrorConfig::Values().Seed;
+	m_Random = seed < 0 ? Radaz::SeededRandom::Root::GetRandomInstance(*this) : std::make_shared<Random>(seed);
+	for (const auto& kind : m_Sections)
+		m_SectionPool.emplace_back([this, kind]
+		{
+			auto* section = Copy(*kind, &Owner());
+			section->Initialize(*m_Piece, m_Looks, m_Honey);
+			return section;
+		});
+}
+
+void DovozOdevoSpawnController::ResetSpawner()
+{
+	m_Random->Reset(true);
+	while (!m_ActiveSections.empty()) m_ActiveSections.back().section->Despawn();
+	m_IsSpawning = false;
+	m_Bottom = 0;
+}
+
+void DovozOdevoSpawnController::StartSpawning()
+{
+	m_IsSpawning = true;
+	AttemptToSpawn();
+}
+
+void DovozOdevoSpawnController::OnPhysicsStep()
+{
+	AttemptToSpawn();
+	const float bee = m_CameraAnchor->Position().y;
+	for (size_t i = m_ActiveSections.size(); i-- > 0;) m_ActiveSections[i].section->PutAwayOutside(bee - BelowSight, bee + AboveSight);
+}
+
+void DovozOdevoSpawnController::AttemptToSpawn()
+{
+	if (!m_IsSpawning) return;
+	const auto& values = ZovIrorConfig::Values();
+	const float reach = Benchmarking::Benchmark::IsLowEnd() ? values.LowEndSpawnOffset : values.HighEndSpawnOffset;
+	while (m_CameraAnchor->Position().y - reach < Owner().Position().y + m_Bottom) SpawnSection();
+}
+
+void DovozOdevoSpawnController::SpawnSection()
+{
+	const size_t kind = size_t(m_Random->Range(0, int(m_Sections.size())));
+	const int turn = m_Random->Range(0, Turns);
+	auto* section = m_SectionPool[kind].Get();
+	m_Bottom -= section->Height();
+	section->Owner().SetLocalPosition({0, m_Bottom, 0});
+	section->Owner().SetLocalAngles({0, 360 / Turns * turn, 0});
+	section->Owner().SetActive(true);
+	section->SpawnSection();
+	m_Floor->SetPosition(section->Owner().Position());
+	m_ActiveSections.push_back({section, kind});
+}
+
+void DovozOdevoSpawnController::OnPieceDestroyed(const DovozOdevoPieceDestroyedEvent& piece)
+{
+	for (const Active& active : m_ActiveSections) active.section->EnablePhysics(piece.Position.y);
+	static const uint32_t blocks = Layers::Mask({"PS_Cube"});
+	for (const auto& above : Physics3D::OverlapBox(piece.Position, Gap, {1, 0, 0, 0}, {.layers = blocks})) above->Body()->Wake(); // it has just come loose, asleep in the air
+}
+
+void DovozOdevoSpawnController::OnSectionDeactivated(const DovozOdevoSectionDeactivatedEvent& emptied)
+{
+	const auto found = std::find_if(m_ActiveSections.begin(), m_ActiveSections.end(), [&](const Active& active) { return active.section == emptied.Section; });
+	if (found == m_ActiveSections.end()) return;
+	emptied.Section->Owner().SetActive(false);
+	m_SectionPool[found->kind].Release(emptied.Section);
+	m_ActiveSections.erase(found);
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include "DovozOdevoEvents.h"
+#include "DovozOdevoSpawnSection.h"
+#include <Radaz.Patterns/Pooling/Pool.h>
+#include <game/frame/random/Random.h>
+
+namespace RadazTrovapark::DovozOdevo
+{
+
+// Builds the tower downwards from where it stands, always as far as can be seen. Every round of a visit has the same one.
+class DovozOdevoSpawnController : public Component, public Radaz::SeededRandom::ISeed
+{
+public:
+	void ResetSpawner();   // takes all of it away
+	void StartSpawning();
+
+	void SeedRandom(Radaz::SeededRandom::Random& random) override { m_Random = random.GetRandomInstance(*this); }
+
+protected:
+	void OnWake() override;
+	void OnPhysicsStep() override;
+
+private:
+	struct Active
+	{
+		Ref<DovozOdevoSpawnSection> section;
+		size_t kind;
+	};
+
+	void AttemptToSpawn();
+	void SpawnSection();
+	void OnPieceDestroyed(const DovozOdevoPieceDestroyedEvent& piece);
+	void OnSectionDeactivated(const DovozOdevoSectionDeactivatedEvent& emptied);
+
+	std::vector<Ref<DovozOdevoSpawnSection>> m_Sections; // that the tower is made of
+	Ref<DovozOdevoPiece> m_Piece;
+	std::vector<Ref<Mesh>> m_Looks; // of the blocks
+	Ref<Burst> m_Honey;
+	Ref<SceneObject> m_CameraAnchor; // that it reaches below
+	Ref<SceneObject> m_Floor;        // at its lower end
+
+	std::vector<Radaz::Patterns::Pooling::Generic::Pool<DovozOdevoSpawnSection*>> m_SectionPool; // of each kind
+	std::vector<Active> m_ActiveSections;
+	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
+	float m_Bottom = 0; // of the tower, below where it stands
+	bool m_IsSpawning = false;
+
+	FIELDS(m_Sections, m_Piece, m_Looks, m_Honey, m_CameraAnchor, m_Floor)
+};
+
+}

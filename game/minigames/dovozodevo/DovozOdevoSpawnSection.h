@@ -1,0 +1,35 @@
+#pragma once
+#include "DovozOdevoPiece.h"
+#include <engine/audio/AudioClip.h>
+
+namespace RadazTrovapark::DovozOdevo
+{
+
+// Some layers of the tower. The scene draws it column by column, each from its top down, in the numbers of the blocks' looks;
+// a point is a gap. The first column is the middle one, the next six stand round it, six more may stand out as ledges:
+//
+//     <DovozOdevoSpawnSection m_Columns="0012 1123 .330 0011 2201 1133 0022 .4.."/>
+class DovozOdevoSpawnSection : public Component
+{
+public:
+	void Initialize(const DovozOdevoPiece& piece, const std::vector<Ref<Mesh>>& looks, Burst* honey);
+	void SpawnSection(); // whole again
+	void EnablePhysics(float height);
+	void PutAwayOutside(float lowest, float highest); // whatever has fallen out of the picture, or been left above it
+	void Despawn();
+
+	float Height() const;
+
+private:
+	void OnPieceDisabled(DovozOdevoPiece& piece);
+	void TellIfEmpty();
+
+	std::vector<std::string> m_Columns;
+	Ref<AudioClip> m_TapSFX; // for each block, however it bursts
+
+	std::vector<Ref<DovozOdevoPiece>> m_Pieces;
+
+	FIELDS(m_Columns, m_TapSFX)
+};
+
+}

@@ -1,0 +1,70 @@
+#include "DovozOdevoView.h"
+#include <engine/physics3d/Physics3D.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/frame/tuning/TuningMenu.h>
+
+namespace RadazTrovapark::DovozOdevo
+{
+
+REGISTER(DovozOdevoView)
+
+void DovozOdevoView::OnViewLoaded(const SharedParameters& parameters)
+{
+	RunGameView::OnViewLoaded(parameters);
+	m_Config = ZovIrorConfig::Loaded<ZovIrorConfig>();
+	Owner().Add<TuningMenu>()->Offer(*m_Config);
+	m_Config->Updated.Add(this, [this](auto&) { ClaimPhysics(); });
+	ClaimPhysics();
+	GameEvents::GameEventDispatcher::AddEventHandler<DovozOdevoBallFellEvent>({this, &DovozOdevoView::OnBallFell});
+	ResetRound();
+	GoToStartGameView(Parameters::Make());
+}
+
+void DovozOdevoView::ClaimPhysics()
+{
+	m_Gravity = Physics3D::ClaimGravity({0, m_Config->Data().Gravity, 0});
+	m_SleepThreshold = Physics3D::ClaimSleepThreshold(m_Config->Data().PhysicsSleepThreshold);
+}
+
+void DovozOdevoView::ResetRound()
+{
+	RunGameView::ResetRound();
+	m_FailSequence->Reset();
+	m_SpawnController->ResetSpawner();
+	m_Bee->ResetGame();
+	m_HeightController->Follow(&m_Bee->Owner());
+	m_HeightController->Jump();
+	m_SpawnController->StartSpawning();
+	m_VerticalScroller->ResetGame();
+	m_Hint->ResetGame();
+	m_CameraRotator->StartAutoRotation();
+}
+
+void DovozOdevoView::StartRound()
+{
+	RunGameView::StartRound();
+	m_Bee->EnablePhysics();
+	m_ScoreController->StartTrackingScore();
+	m_CameraRotator->StopAutoRotation();
+	m_Hint->SetEnabled(true);
+	m_Hint->GameStart(std::exchange(m_IsFirstLoop, false));
+}
+
+void DovozOdevoView::StopRound()
+{
+	RunGameView::StopRound();
+	m_ScoreController->StopTrackingScore();
+	m_Hint->StopHint();
+	m_Hint->SetEnabled(false);
+}
+
+void DovozOdevoView::OnBallFell(const DovozOdevoBallFellEvent&)
+{
+	if (!IsRunning()) return;
+	Vibrate(Outcome::ERROR);
+	const glm::vec3 place = m_Bee->Owner().Position();
+	m_Bee->OnBallFell();
+	EndRun(m_FailSequence->PlayFailSequence(place));
+}
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "BeeCatch.h"
+#include "DovozOdevoBackgroundVerticalScroller.h"
+#include "DovozOdevoBee.h"
+#include "DovozOdevoCameraHeightController.h"
+#include "DovozOdevoCameraRotator.h"
+#include "DovozOdevoScoreController.h"
+#include "DovozOdevoSpawnController.h"
+#include "ZovIrorConfig.h"
+#include <engine/core/Claims.h>
+#include <game/frame/run/RunGameView.h>
+
+namespace RadazTrovapark::DovozOdevo
+{
+
+// Honey Tower: one bursts blocks under a bee and turns the tower, so that she falls deep, but not off it.
+class DovozOdevoView : public RunGameView
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	const eGames* GameKey() const override { return &eGames::ZOV_IROR; }
+	float GetGameOverSequenceStartDelay() const override { return 0; } // the honey has covered it all by then
+	void StartRound() override;
+	void StopRound() override;
+	void ResetRound() override;
+
+private:
+	void ClaimPhysics();
+	void OnBallFell(const DovozOdevoBallFellEvent& fell);
+
+	Ref<DovozOdevoScoreController> m_ScoreController;
+	Ref<DovozOdevoCameraHeightController> m_HeightController;
+	Ref<DovozOdevoBackgroundVerticalScroller> m_VerticalScroller;
+	Ref<DovozOdevoCameraRotator> m_CameraRotator;
+	Ref<DovozOdevoSpawnController> m_SpawnController;
+	Ref<DovozOdevoRotationHint> m_Hint;
+	Ref<DovozOdevoBee> m_Bee;
+	Ref<BeeCatch> m_FailSequence;
+
+	Ref<ZovIrorConfig> m_Config;
+	Claim m_Gravity, m_SleepThreshold;
+	bool m_IsFirstLoop = true;
+
+	FIELDS(m_ScoreController, m_HeightController, m_VerticalScroller, m_CameraRotator, m_SpawnController, m_Hint, m_Bee, m_FailSequence)
+};
+
+}
