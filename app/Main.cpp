@@ -47,7 +47,12 @@ std::function<bool()> StartUpIsOver()
 {
 	const auto isOver = std::make_shared<bool>(false);
 	Radaz::Initialization::AppInitializer::Initialized().Add([isOver] { *isOver = true; });
-	return [isOver] { return *isOver; };
+	return [isOver]
+	{
+		const auto* startUp = Scenes::FindOne<Radaz::Initialization::AppInitializer>();
+		if (startUp && startUp->HasHalted()) throw std::runtime_error("the start-up came to no end");
+		return *isOver;
+	};
 }
 
 // Scripts go the same way each time, unless they are told another seed.

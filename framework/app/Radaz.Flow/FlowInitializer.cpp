@@ -17,6 +17,7 @@ void FlowInitializer::InitializeModule()
 	flow.SetOverlayTemplate(settings.Overlay);
 	flow.SetIsCloudSyncOnSceneChangeEnabled(settings.IsCloudSyncOnSceneChangeEnabled);
 	flow.Initialize(settings.FlowResourcePath, settings.FlowOverridesResourcePath, settings.InitialViewKey.Value());
+	if (flow.Views.empty()) throw std::runtime_error("FlowInitializer: no document names a view");
 	OnSuccess();
 }
 
