@@ -60,7 +60,7 @@ TEST_CASE("Every data asset and material loads")
 	{
 		CAPTURE(path);
 		const std::string text = AssetFiles::Read(AssetFiles::Find("data/" + path, {".xml"}));
-		if (text.find("<Material ") != text.npos) CHECK(Resources::Load<Material>(path));
+		if (text.find("<Material") != text.npos) CHECK(Resources::Load<Material>(path));
 		else CHECK_NOTHROW(Resources::Load<DataAsset>(path));
 	});
 }
