@@ -1,0 +1,46 @@
+#include "AgeGateFeedback.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Tween.h>
+
+namespace Radaz::AgeGates
+{
+
+REGISTER(AgeGateFeedback)
+
+namespace { constexpr float Width = 624, WidthOnCake = 392; }
+
+void AgeGateFeedback::OnWake()
+{
+	m_Gate->InputChanged.Add(this, &AgeGateFeedback::OnInputChanged);
+	m_Gate->Answered.Add(this, &AgeGateFeedback::OnAnswered);
+}
+
+void AgeGateFeedback::OnInputChanged(int letters)
+{
+	const bool isFirst = letters == 1 && m_Letters == 0;
+	m_Letters = letters;
+	m_Caret->SetActive(true);
+	m_Field->SetPreferred(0, m_Cake && m_Cake->IsActive() ? WidthOnCake : Width);
+	m_Ring->SetColor(Color::FromHex(0x00DFFC));
+	for (size_t i = 0; i < m_Flames.size(); ++i)
+	{
+		SceneObject& flame = *m_Flames[i];
+		const bool burns = int(i) < letters;
+		if (burns && !flame.IsActive()) Tween::Appear(&flame, 1, 0.15f);
+		flame.SetActive(burns);
+	}
+	if (isFirst && m_Host->Owner().IsActiveInHierarchy()) m_Host->SetTrigger("HostHides");
+}
+
+void AgeGateFeedback::OnAnswered(AgeGateChallengeResponse response)
+{
+	const bool isRight = response == AgeGateChallengeResponse::Success, isOver = response == AgeGateChallengeResponse::Fail;
+	m_Caret->SetActive(false); // a verdict stands in the field
+	m_Field->SetPreferred(0, Width);
+	m_Ring->SetColor(Color::FromHex(isRight ? 0x00FFAE : isOver ? 0xA594DF : 0xFD6741));
+	if (!Audio::AudioManager::IsInstanceNull()) Audio::AudioManager::Instance().PlayUISFX(isRight ? "show/accept" : "show/refuse");
+	if (response == AgeGateChallengeResponse::Retry) Tween::PunchMove(&m_Field->Owner(), {10, 0, 0}, 0.4f);
+	if (m_Host->Owner().IsActiveInHierarchy()) m_Host->SetTrigger(isRight ? "HostRocks" : "HostWaves");
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "AgeGate.h"
+#include <engine/animation/Animator.h>
+#include <engine/canvas/LayoutElement.h>
+
+namespace Radaz::AgeGates
+{
+
+// How a gate answers: the field's ring changes colour, the host looks away while grown-ups type, and candles count the digits.
+class AgeGateFeedback : public Component
+{
+protected:
+	void OnWake() override;
+
+private:
+	void OnInputChanged(int letters);
+	void OnAnswered(AgeGateChallengeResponse response);
+
+	Ref<AgeGate> m_Gate;
+	Ref<Image> m_Ring;
+	Ref<LayoutElement> m_Field;
+	Ref<SceneObject> m_Caret, m_Cake;
+	Ref<Animator> m_Host;
+	std::vector<Ref<SceneObject>> m_Flames;
+	int m_Letters = 0;
+
+	FIELDS(m_Gate, m_Ring, m_Field, m_Caret, m_Cake, m_Host, m_Flames)
+};
+
+}

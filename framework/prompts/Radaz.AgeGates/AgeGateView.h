@@ -1,0 +1,50 @@
+#pragma once
+#include "AgeGate.h"
+#include <Radaz.UI.Views/VUIView.h>
+#include <engine/core/GlobalRandom.h>
+
+namespace Radaz::AgeGates
+{
+
+// The screen that an AgeGateBuilder opens. The question is that of the place, as documents have it, else their default one, else
+// the builder's.
+class AgeGateView : public Radaz::UI::Views::VUIView
+{
+public:
+	struct FlowParameterKeys : VUIView::FlowParameterKeys
+	{
+		static constexpr std::string_view ClosedAction = "CLOSED_ACTION", OpenedAction = "OPENED_ACTION", MaxAttempts = "MAX_ATTEMPTS", SaveBirthYear = "SAVE_BIRTHYEAR",
+			ShowChallengeMessage = "SHOW_CHALLENGE_MESSAGE", ShowTitle = "SHOW_TITLE", ShowCloseButton = "SHOW_CLOSE_MESSAGE", ShowResultMessage = "SHOW_RESULT_MESSAGE",
+			ShowNote = "SHOW_NOTE_MESSAGE", FullScreenCloseButton = "FULL_SCREEN_CLOSE_BUTTON", ChallengeParameters = "CHALLENGE_PARAMETERS", NoteMessage = "NOTE_MESSAGE",
+			ForceBuilderChallengeType = "FORCE_BUILDER_CHALLENGE_TYPE", TitleMessage = "TITLE_MESSAGE", ChallengeObserver = "CHALLENGE_OBSERVER", ChallengeType = "CHALLENGE_TYPE",
+			FiringLocation = "AGE_GATE_FIRING_LOCATION", Parameter = "PARAMETER", Result = "RESULT";
+	};
+
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	void OpenView(const SharedParameters& parameters) override;
+	void CloseView(const SharedParameters& parameters) override;
+	void OnViewClosed() override;
+
+protected:
+	void OnWake() override;
+
+	Ref<AgeGates::AgeGate> AgeGate;
+
+private:
+	void Configure() const;
+	AgeGateChallengeType DetermineAgeGateType() const;
+	void OnAgeGateResultReceived(AgeGateChallengeResult result);
+	void RecordSuccess() const;
+
+	IAgeGateViewUi* m_UI = nullptr; // below its object, as long as it is there
+	Callback<> _opened;
+	Callback<AgeGateChallengeResult> _closed;
+	AgeGateChallengeResult _result = AgeGateChallengeResult::Cancelled;
+	bool _inputMultitouchEnabledValue = true;
+	GlobalRandom::State _randomState{};
+	std::string _firingLocation;
+
+	FIELDS(AgeGate)
+};
+
+}

@@ -1,0 +1,47 @@
+#include "AgeGate.h"
+#include "AgeGateBuilder.h"
+#include <Radaz.Flow/FlowManager.h>
+#include <engine/core/Log.h>
+#include <engine/scripts/Script.h>
+#include <fmt/format.h>
+
+namespace Radaz::AgeGates
+{
+
+namespace
+{
+
+Routine OpenGate(Script&, ScriptLine& line)
+{
+	const auto type = EnumValue<AgeGateChallengeType>(line.Text("what it asks"));
+	if (!type) Script::Fail("gates ask for " + AllEnumNames<AgeGateChallengeType>());
+	AgeGateBuilder gate;
+	gate.ChallengeType = *type;
+	gate.ForceBuilderChallengeType = true;
+	gate.ChallengeParameters->Set(ChallengeKeys::AgeRange, 100);
+	gate.ChallengeParameters->Set(ChallengeKeys::MinimumAge, 18);
+	gate.ChallengeParameters->Set(ChallengeKeys::AppName, "Croissant Moon");
+	if (type == AgeGateChallengeType::CustomMixedAudienceGate) gate.FlowAction = "GO_TO_MIXED_AUDIENCE_AGE_GATE";
+	gate.Closed.Add([](AgeGateChallengeResult result) { Log::Info(fmt::format("The gate has closed: {}", EnumName(result))); });
+	gate.ShowAgeGate();
+	co_return;
+}
+const ScriptCommand s_Gate("gate", "gate Sequence: a question for grown-ups, of any kind; the log tells how it closes", &OpenGate);
+
+Routine AnswerGate(Script&, ScriptLine& line)
+{
+	const bool isRight = !line.Take("wrongly");
+	const auto* view = Flow::FlowManager::Instance().CurrentView();
+	const auto gates = view ? view->Owner().GetAllBelow<AgeGate>() : std::vector<AgeGate*>();
+	if (gates.empty() || !gates.front()->Challenge()) Script::Fail("no gate is open");
+	std::string answer = gates.front()->Challenge()->Answer();
+	if (answer.empty()) answer = std::to_string(AgeGateUtilities::CurrentYear() - (isRight ? 40 : 5));
+	else if (!isRight) answer.front() = answer.front() == '1' ? '2' : '1';
+	gates.front()->AttemptChallenge(answer);
+	co_return;
+}
+const ScriptCommand s_Answer("answer", "answer [wrongly]: the question for grown-ups that is shown, as its keys would", &AnswerGate);
+
+}
+
+}
