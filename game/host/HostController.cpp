@@ -51,10 +51,11 @@ void HostController::OnScaleOutDone()
 	std::exchange(m_OnHidden, {})();
 }
 
-void HostController::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice)
+void HostController::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice, float mimedSeconds)
 {
 	m_HostAnimation->SetTrigger(MoodOf(emotion));
 	if (voice) m_HostFaceController->StartTalking(voice);
+	else if (mimedSeconds > 0) m_HostFaceController->Mime(mimedSeconds);
 	if (m_GlitchAnimationTimer.IsStarted() || Whims().Value() > GLITCH_ANIMATION_RATIO) return;
 	m_GlitchAnimationTimer.OnDone.RemoveAllOf(this);
 	m_GlitchAnimationTimer.OnDone.Add(this, &HostController::TriggerGlitchAnimation);

@@ -16,7 +16,7 @@ class HostController : public Component
 public:
 	void Show(glm::vec3 position, float scale, bool scaleIn);
 	void Hide(Callback<> onHidden, bool immediate);
-	void PlayHostAnimation(eHostEmotion emotion, AudioSource* voice);
+	void PlayHostAnimation(eHostEmotion emotion, AudioSource* voice, float mimedSeconds);
 	float Scale() const { return m_Scale; }
 
 protected:

@@ -66,10 +66,10 @@ void HostManager::ToggleHost(bool isEnabled)
 	if (s_Host->isShown) s_Host->controller->Owner().SetActive(isEnabled);
 }
 
-void HostManager::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice)
+void HostManager::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice, float mimedSeconds)
 {
-	if (s_Host->isShown) s_Host->controller->PlayHostAnimation(emotion, voice);
-	else if (s_Host->standIn && voice) s_Host->standIn->Speak(emotion, voice);
+	if (s_Host->isShown) s_Host->controller->PlayHostAnimation(emotion, voice, mimedSeconds);
+	else if (s_Host->standIn && (voice || mimedSeconds > 0)) s_Host->standIn->Speak(emotion, voice, mimedSeconds);
 }
 
 void StandIn::OnWake()
@@ -89,11 +89,12 @@ void StandIn::OnDisable()
 	if (s_Host->standIn == this) s_Host->standIn = nullptr; // the next screen's may be there already
 }
 
-void StandIn::Speak(eHostEmotion emotion, AudioSource* voice)
+void StandIn::Speak(eHostEmotion emotion, AudioSource* voice, float mimedSeconds)
 {
 	m_IsMoved = m_ShowsEmotions;
 	if (m_IsMoved) m_Animator->SetTrigger(MoodOf(emotion));
-	m_Face->StartTalking(voice);
+	if (voice) m_Face->StartTalking(voice);
+	else m_Face->Mime(mimedSeconds);
 }
 
 void StandIn::OnFrame()

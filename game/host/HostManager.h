@@ -19,15 +19,15 @@ public:
 	static void ToggleHost(bool isEnabled);             // off: he is out of sight, however often he is shown
 	static bool IsShown();
 
-	// With a voice his mouth moves. A screen with a host of its own takes the voice over: see StandIn.
-	static void PlayHostAnimation(eHostEmotion emotion, AudioSource* voice = nullptr);
+	// With a voice his mouth moves, and without one as long as he is told. A screen with a host of its own takes that over: see StandIn.
+	static void PlayHostAnimation(eHostEmotion emotion, AudioSource* voice = nullptr, float mimedSeconds = 0);
 };
 
 // On a host who belongs to a screen: speaks for the other one while he can be seen, and has a mood of his own.
 class StandIn : public Component
 {
 public:
-	void Speak(eHostEmotion emotion, AudioSource* voice);
+	void Speak(eHostEmotion emotion, AudioSource* voice, float mimedSeconds);
 
 protected:
 	void OnWake() override;

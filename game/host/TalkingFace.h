@@ -11,6 +11,7 @@ class TalkingFace : public Component
 {
 public:
 	void StartTalking(AudioSource* voice); // one that plays
+	void Mime(float seconds);              // the same where no voice is heard
 	bool IsTalking() const { return m_IsTalking; }
 
 protected:
@@ -19,6 +20,7 @@ protected:
 	void OnDisable() override { Stop(); }
 
 private:
+	void TakeMicrophone();
 	float Loudness() const;
 	void Stop();
 
@@ -26,6 +28,7 @@ private:
 	Ref<AudioSource> m_Voice; // may end before its line
 	bool m_IsTalking = false;
 	float m_SilentFor = 0, m_Loudness = 0;
+	float m_MimesFor = 0; // seconds
 
 	FIELDS()
 };

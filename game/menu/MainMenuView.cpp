@@ -112,6 +112,8 @@ void MainMenuView::PlayMusic()
 void MainMenuView::GainFocus(const SharedParameters& parameters)
 {
 	View::GainFocus(parameters);
+	if (Radaz::Flow::FlowManager::Instance().LastActiveViewKey == "SETTINGS") Telemetry::EnterMainMenu();
+	if (SceneTransitionManager::Instance().IsScreenHidden()) SceneTransitionManager::Instance().ShowScreenHex();
 	if (HasParameter(DebugMenu::SELECTED_DEBUG_GAME)) FlowConstants::GoToGame(GetParameter<std::string>(DebugMenu::SELECTED_DEBUG_GAME));
 	else if (GetParameter<bool>(DebugMenu::LAUNCH_NAME_GENERATOR)) Radaz::Flow::FlowManager::Instance().TriggerAction("GO_TO_NAME_GENERATOR_POPUP");
 	else if (GetParameter<bool>(DebugMenu::RELOAD_SCENE_PARAMETER)) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
@@ -122,6 +124,7 @@ void MainMenuView::LoseFocus(const SharedParameters& parameters)
 {
 	View::LoseFocus(parameters);
 	Need<MenuHost>().Interrupt();
+	if (Radaz::Flow::FlowManager::Instance().LastUsedActionKey == "GO_TO_SETTINGS") Telemetry::ExitMainMenu(); // a way out of the menu like any other
 }
 
 void MainMenuView::StartOpeningSequence()

@@ -42,6 +42,7 @@ void MenuButtons::HideAll()
 	HideTixButton();
 	HideNameButton();
 	HideVoteButton();
+	HideSettingsButton();
 }
 
 }

@@ -21,6 +21,9 @@ public:
 	void HideVoteButton() { SetShown(m_VoteButton->Owner(), false); }
 	HubVotingButton& VoteButton() const { return *m_VoteButton; }
 
+	void ShowSettingsButton() { SetShown(*m_SettingsButton, true); }
+	void HideSettingsButton() { SetShown(*m_SettingsButton, false); }
+
 	void HideAll();
 
 private:
@@ -29,8 +32,9 @@ private:
 	Ref<Energy::EnergyBar> m_EnergyBar;
 	Ref<HubVotingButton> m_VoteButton;
 	Ref<SceneObject> m_NameButton, m_ShowsName; // the show's name stands there until the player has one
+	Ref<SceneObject> m_SettingsButton;
 
-	FIELDS(m_EnergyBar, m_VoteButton, m_NameButton, m_ShowsName)
+	FIELDS(m_EnergyBar, m_VoteButton, m_NameButton, m_ShowsName, m_SettingsButton)
 };
 
 }

@@ -81,6 +81,7 @@ void IdleState::OnBegin()
 	Menu().Buttons().ShowNameButton();
 	Menu().Buttons().ShowTixButton();
 	Menu().Buttons().ShowVoteButton();
+	Menu().Buttons().ShowSettingsButton();
 	Menu().Buttons().VoteButton().Button().ButtonFiredResponse.Add(this, &IdleState::GoToVoting);
 	TellNews();
 }

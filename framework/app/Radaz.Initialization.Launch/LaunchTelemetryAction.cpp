@@ -1,7 +1,6 @@
 #include "LaunchTelemetryAction.h"
 #include <Radaz.ABTesting/ABTestConfiguration.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
-#include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Authentication/Services/IAuthenticationService.h>
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Hardware/HardwareService.h>
@@ -9,6 +8,8 @@
 #include <Radaz.Ntp/ValidatedTime.h>
 #include <Radaz.Platforms/Applications/IApplicationService.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <Radaz.Settings/Configurations/UserPreferences.h>
+#include <Radaz.Settings/Telemetry/RadazSettingsEvents.h>
 #include <cstdio>
 #include <engine/core/Time.h>
 #include <engine/files/NumberText.h>
@@ -19,10 +20,10 @@ namespace Radaz::Initialization::Launch::Analytics
 
 REGISTER(LaunchTelemetryAction)
 
-using Audio::AudioManager;
 using Core::CoreServices;
 using Radaz::Analytics::RadazTelemetry;
 using Saving::SaveManager;
+using Settings::Configurations::UserPreferences;
 
 namespace
 {
@@ -83,8 +84,8 @@ void LaunchTelemetryAction::Invoke()
 	RadazTelemetry::SetUserProperty("DEVICE_LOCATION", &Country);
 	RadazTelemetry::SetUserProperty("INTERNAL_DEVICE", [] { return Written(IsInternalDevice()); });
 	RadazTelemetry::SetUserProperty("IS_USING_VALIDATED_TIME", [] { return Written(Ntp::ValidatedTime::IsTrusted()); });
-	RadazTelemetry::SetUserProperty("IS_MUSIC_ENABLED", [] { return Written(!AudioManager::Instance().IsMusicMuted()); });
-	RadazTelemetry::SetUserProperty("IS_VOICEOVER_ENABLED", [] { return Written(AudioManager::Instance().IsVOEnabled()); });
+	RadazTelemetry::SetUserProperty("IS_MUSIC_ENABLED", [] { return Written(UserPreferences::MusicEnabled()); });
+	RadazTelemetry::SetUserProperty("IS_VOICEOVER_ENABLED", [] { return Written(UserPreferences::VoiceoversEnabled()); });
 	RadazTelemetry::SetUserProperty("LANGUAGE", &Language);
 	RadazTelemetry::SetUserProperty("NB_DAYS_SINCE_LAST_LOGIN", &DaysSinceLastLaunch);
 	RadazTelemetry::SetUserProperty("PLATFORM", [] { return std::string("Google"); });
@@ -100,15 +101,15 @@ void LaunchTelemetryAction::Invoke()
 	RadazTelemetry::StartTimedEvent("Timer.AppLaunchToHome");
 	RadazTelemetry::LogEvent("Settings.Settings_Language", {{"result", Language()}});
 	const auto logSwitch = [](const char* event, bool isOn) { RadazTelemetry::LogEvent(event, {{"result", std::string(isOn ? "On" : "Off")}}); };
-	const AudioManager& audio = AudioManager::Instance();
-	logSwitch("Settings.Settings_Music", !audio.IsMusicMuted());
-	logSwitch("Settings.Settings_SoundEffects", !audio.IsSFXMuted());
-	logSwitch("Settings.Settings_VoiceOvers", audio.IsVOEnabled());
+	logSwitch("Settings.Settings_Music", UserPreferences::MusicEnabled());
+	logSwitch("Settings.Settings_SoundEffects", UserPreferences::SoundEffectsEnabled());
+	logSwitch("Settings.Settings_VoiceOvers", UserPreferences::VoiceoversEnabled());
 	if (auto* tests = ABTesting::ABTest::Configuration())
 	{
 		tests->LaunchTelemetryWasTriggered = true;
 		if (tests->DetailsUpdatedEventRequired) RadazTelemetry::LogEvent("ABTest_DetailsUpdated", {}, true);
 	}
+	Settings::Telemetry::RadazSettingsEvents::LogRemovalStatusUserProperty();
 }
 
 }

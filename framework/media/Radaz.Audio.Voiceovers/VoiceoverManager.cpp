@@ -52,6 +52,7 @@ void VoiceoverManager::OnFrame()
 	const double now = Engine::Audio::Now(), step = now - std::exchange(m_AudioTime, now);
 	if (m_IsPaused) return;
 	m_Time += step;
+	if (!IsEnabled && IsPlaying()) m_Current->Source->Stop(); // voices were switched off in the middle of a word
 
 	if (m_Current && ((m_Current->TimeLeft -= step) <= 0 || !IsEnabled) && !SayNextLine(*m_Current))
 	{

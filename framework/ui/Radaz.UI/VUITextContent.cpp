@@ -98,21 +98,27 @@ void VUITextContent::SetContent(const std::string& value)
 {
 	const std::vector<SceneObject*> lines(Owner().Children().begin(), Owner().Children().end());
 	for (SceneObject* line : lines) if (auto* tag = line->Get<Patterns::Pooling::SceneObjectPoolTag>()) tag->Release();
+	bool isAfterGap = true;
 	for (size_t begin = 0; !value.empty() && begin <= value.size();)
 	{
 		const size_t end = std::min(value.find('\n', begin), value.size());
-		AddLine(value.substr(begin, end - begin));
+		const std::string line = value.substr(begin, end - begin);
+		const bool isBeforeGap = end + 1 >= value.size() || value[end + 1] == '\n';
+		AddLine(line, isAfterGap && !isBeforeGap && !line.empty());
+		isAfterGap = line.empty();
 		begin = end + 1;
 	}
 	_canvasElementEvents->ForceRebuild();
 }
 
-void VUITextContent::AddLine(const std::string& line)
+void VUITextContent::AddLine(const std::string& line, bool isHeading)
 {
 	if (const auto path = PictureIn(line)) return AddPicture(*path);
 	if (!_textPool) return;
-	SceneObject* object = Place(_textPool->Get());
-	object->Need<VUIText>().SetValue(line.empty() ? " " : line); // an empty line is as high as the others
+	auto& text = Place(_textPool->Get())->Need<VUIText>();
+	text.SetFontSize(isHeading && m_HeadingSize > 0 ? m_HeadingSize : _fontData.fontSize * (line.empty() ? m_Gap : 1));
+	text.SetColor(isHeading && m_HeadingColor.a > 0 ? m_HeadingColor : _textPool->TextColor());
+	text.SetValue(line.empty() ? " " : line);
 }
 
 SceneObject* VUITextContent::Place(SceneObject* line) const

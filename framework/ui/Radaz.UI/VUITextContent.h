@@ -27,6 +27,7 @@ class VUITextPool : public Patterns::Pooling::SceneObjectPool
 public:
 	const UI::FontData& FontData() const { return _fontData; }
 	void SetFontData(const UI::FontData& data) { _fontData = data; } // of those that are still to be made
+	const Color& TextColor() const { return _color; }
 
 protected:
 	void OnWake() override;
@@ -64,6 +65,7 @@ private:
 }
 
 // A long text, a child for each of its lines. A line that has a picture shows only that: <img src="ui/icon-star.png"/>
+// Where a paragraph has several lines, its first one is their heading, which may have a colour and a size of its own.
 class VUITextContent : public Component
 {
 public:
@@ -79,7 +81,7 @@ protected:
 	void OnDisable() override;
 
 private:
-	void AddLine(const std::string& line);
+	void AddLine(const std::string& line, bool isHeading);
 	void AddPicture(const std::string& path);
 	SceneObject* Place(SceneObject* line) const;
 	void OnLayoutCompleted() { LayoutCompleted(); }
@@ -88,10 +90,13 @@ private:
 	UI::FontData _fontData;
 	Ref<Utilities::Pooling::VUIImagePool> _imagePool;
 	Ref<Utilities::Pooling::VUITextPool> _textPool;
+	Color m_HeadingColor = Color::Clear; // clear: that of all lines
+	float m_HeadingSize = 0;    // 0: as large as all lines
+	float m_Gap = 1;            // how high an empty line is, counted in others
 
 	Ref<Utilities::CanvasElementEvents> _canvasElementEvents;
 
-	FIELDS(_textAlignment, _fontData, _imagePool, _textPool)
+	FIELDS(_textAlignment, _fontData, _imagePool, _textPool, m_HeadingColor, m_HeadingSize, m_Gap)
 };
 
 }

@@ -24,6 +24,7 @@ constexpr const char* ENABLE_DIALOGUE_VOS = "EnableDialogueVOs";
 constexpr float LetterTime = 0.022f;
 constexpr float ArrowDelayTime = 0.5f;
 constexpr float ArrowTime = 0.2f;
+constexpr float UnrecordedLineTime = 3; // for which he moves his mouth all the same
 
 }
 
@@ -129,7 +130,15 @@ void DialoguePanel::Speak(const DialogueSequence::Keys& keys)
 	VoiceoverManager::Instance().Stop(); // whoever can't read yet shall hear what belongs to the bubble
 	auto* voice = hasVoice ? Resources::Load<VoiceoverResource>("Voiceovers/" + keys.m_VOKey) : nullptr;
 	if (voice) VoiceoverManager::Instance().Play(voice, {}, m_HostAudioSource);
-	HostManager::PlayHostAnimation(keys.m_FaceAnimation, voice ? m_HostAudioSource.Get() : nullptr);
+	if (!voice) HostManager::PlayHostAnimation(keys.m_FaceAnimation, nullptr, keys.m_VOKey.empty() ? 0 : UnrecordedLineTime);
+	else MoveMouth(keys.m_FaceAnimation, *voice);
+}
+
+// With voices switched off he mimes the line.
+void DialoguePanel::MoveMouth(Host::eHostEmotion emotion, VoiceoverResource& voice)
+{
+	if (VoiceoverManager::Instance().IsEnabled) HostManager::PlayHostAnimation(emotion, m_HostAudioSource);
+	else HostManager::PlayHostAnimation(emotion, nullptr, voice.PlaybackDuration());
 }
 
 void DialoguePanel::Write(const std::string& localizedKey)
@@ -175,7 +184,7 @@ void DialoguePanel::GoToNextText()
 
 void DialoguePanel::PlayVO(VoiceoverResource& vo, Callback<VoiceoverResource*> onEnd)
 {
-	VoiceoverManager::Instance().Play(&vo, {.OnStart = {this, [this](VoiceoverResource*) { HostManager::PlayHostAnimation(Host::eHostEmotion::MISCHIEVOUS, m_HostAudioSource); }},
+	VoiceoverManager::Instance().Play(&vo, {.OnStart = {this, [this](VoiceoverResource* voice) { MoveMouth(Host::eHostEmotion::MISCHIEVOUS, *voice); }},
 		.OnEnd = std::move(onEnd)}, m_HostAudioSource);
 }
 

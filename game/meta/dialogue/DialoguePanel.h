@@ -42,6 +42,7 @@ private:
 	void SetTextBox(const DialogueSequence& sequence);
 	void StartLine(size_t line);
 	void Speak(const DialogueSequence::Keys& keys);
+	void MoveMouth(Host::eHostEmotion emotion, Radaz::Audio::Voiceovers::VoiceoverResource& voice);
 	void Write(const std::string& localizedKey);
 	void OnScrollingTextDone();
 	void GoToNextText();

@@ -1,6 +1,6 @@
 #include "TestRun.h"
 #include <Radaz.Analytics/Services/TelemetryServiceManager.h>
-#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Settings/Configurations/UserPreferences.h>
 #include <Radaz.Initialization.Launch/LaunchTelemetryAction.h>
 #include <Radaz.Saving/SaveManager.h>
 
@@ -23,12 +23,13 @@ TEST_CASE("Days since the last launch are counted once a run")
 TEST_CASE("Telemetry hears when the player turns the music off, and the voices")
 {
 	using Radaz::Analytics::Services::TelemetryServiceManager;
+	using Radaz::Settings::Configurations::UserPreferences;
 	TestRun run;
 	LaunchTelemetryAction().Invoke();
 	const auto heard = [] { return TelemetryServiceManager::GetUserProperty("IS_MUSIC_ENABLED") + TelemetryServiceManager::GetUserProperty("IS_VOICEOVER_ENABLED"); };
 	CHECK(heard() == "TrueTrue");
-	Radaz::Audio::AudioManager::Instance().MuteMusic();
+	UserPreferences::SetMusicEnabled(false);
 	CHECK(heard() == "FalseTrue");
-	Radaz::Audio::AudioManager::Instance().EnableVO(false);
+	UserPreferences::SetVoiceoversEnabled(false);
 	CHECK(heard() == "FalseFalse");
 }

@@ -1,0 +1,33 @@
+#include "AgeGateButtonEffect.h"
+
+namespace Radaz::Settings::ButtonEffects
+{
+
+void AgeGateButtonEffect::SetConfiguration(SettingsConfiguration* configuration)
+{
+	if (!configuration) return;
+	_configuration = configuration;
+	_ageGateFlowAction = configuration->AgeGateFlowAction();
+}
+
+void AgeGateButtonEffect::OnConfigurationUpdated(const Radaz::UI::Configurations::RadazUIConfiguration& configuration)
+{
+	VUIButtonEffect::OnConfigurationUpdated(configuration);
+	const auto* settings = configuration.Find(ConfigID);
+	if (!settings) return;
+	if (!settings->FlowAction.empty()) _ageGateFlowAction = settings->FlowAction;
+	_useAgeGate = settings->UseAgeGate.value_or(_useAgeGate);
+}
+
+void AgeGateButtonEffect::OnButtonReleased(IVUIButton& button)
+{
+	VUIButtonEffect::OnButtonReleased(button);
+	if (!ArePreconditionsSatisfied()) return;
+	if (!_useAgeGate) OnAgeGateSuccess();
+	else ShowAgeGate({this, &AgeGateButtonEffect::OnAgeGateCancellation}, {this, &AgeGateButtonEffect::OnAgeGateFailure}, {this, &AgeGateButtonEffect::OnAgeGateSuccess});
+}
+
+// As long as there are no gates, what needs one stays shut.
+void AgeGateButtonEffect::ShowAgeGate(const Callback<>& onCancel, const Callback<>&, const Callback<>&) { onCancel(); }
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include <Radaz.UI.Components/UIButton.h>
+#include <Radaz.UI.ButtonEffects/VUIButtonEffect.h>
+#include <Radaz.UI/VUIButton.h>
+
+namespace Radaz::Settings::UI
+{
+
+// Leads to the settings from a canvas; the settings' document says whether a question for grown-ups comes first.
+class VUISettingsButton : public Radaz::UI::VUIButton
+{
+public:
+	static constexpr const char* ActionKey = "GO_TO_SETTINGS";
+	void ButtonPressed();
+
+protected:
+	void OnWake() override;
+
+	FIELDS()
+};
+
+// The same in the world, for any screen of that kind:
+//
+//     <copy of="Prefabs/UI/RoundL" name="Settings"><InfoMenuButton ActionKey="GO_TO_SETTINGS"/><ButtonLook icon="settings" color="white"/></copy>
+class InfoMenuButton : public Radaz::UI::Components::UIButton
+{
+public:
+	void OnButtonFire() override;
+
+	FIELDS()
+};
+
+}
+
+namespace Radaz::Settings::ButtonEffects
+{
+
+// Tells that the player wants no suggested apps any more.
+class DeactivateSuggestedAppsEffect : public Radaz::UI::VUIButtonEffect
+{
+public:
+	static Event<>& ButtonReleased();
+
+protected:
+	void OnButtonReleased(IVUIButton& button) override;
+
+	FIELDS()
+};
+
+}

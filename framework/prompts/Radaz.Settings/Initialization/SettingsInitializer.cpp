@@ -1,0 +1,56 @@
+#include "SettingsInitializer.h"
+#include "../Configurations/UserPreferences.h"
+#include "../Telemetry/RadazSettingsEvents.h"
+#include <Radaz.WebViews/NativeWebViewManager.h>
+
+namespace Radaz::Settings::Initialization
+{
+
+REGISTER(SettingsInitializer)
+
+using Configurations::SettingsUrlType;
+using Configurations::UserPreferences;
+
+namespace
+{
+
+constexpr const char* ConfigurationPath = "DynamicConfigs/Settings";
+PerRun<Ref<SettingsConfiguration>> s_Configuration;
+
+}
+
+SettingsConfiguration& SettingsInitializer::Configuration()
+{
+	if (*s_Configuration) return **s_Configuration;
+	auto* configuration = Resources::Load<SettingsConfiguration>(ConfigurationPath);
+	SetConfiguration(configuration ? configuration : Radaz::Configurations::DynamicConfiguration::Create<SettingsConfiguration>());
+	(*s_Configuration)->Load();
+	return **s_Configuration;
+}
+
+void SettingsInitializer::SetConfiguration(SettingsConfiguration* configuration) { *s_Configuration = configuration; }
+
+Event<SettingsConfiguration*>& SettingsInitializer::ConfigurationUpdated()
+{
+	static PerRun<Event<SettingsConfiguration*>> s_Updated;
+	return *s_Updated;
+}
+
+void SettingsInitializer::InitializeModule()
+{
+	WebViews::NativeWebViewManager::PrivacyPolicyUrl() = Configuration().GetUrl(SettingsUrlType::PrivacyPolicy);
+	Configuration().Updated.Add(this, &SettingsInitializer::OnConfigurationUpdated);
+	UserPreferences::Load();
+	Telemetry::RadazSettingsEvents::Initialize();
+	OnSuccess();
+}
+
+void SettingsInitializer::OnConfigurationUpdated(Radaz::Configurations::DynamicConfiguration& configuration)
+{
+	auto* settings = dynamic_cast<SettingsConfiguration*>(&configuration);
+	if (!settings) return; // one of its texts
+	SetConfiguration(settings);
+	ConfigurationUpdated()(settings);
+}
+
+}
