@@ -1,0 +1,106 @@
+#include "LegalLinks.h"
+#include "LegalRequirementsManager.h"
+#include <Radaz.AgeGates/AgeGateBuilder.h>
+#include <Radaz.Settings/Initialization/SettingsInitializer.h>
+#include <Radaz.UI.Views/Dialogs/DialogPromptView.h>
+#include <Radaz.UI.Views/Dialogs/NetworkReachabilityDialog.h>
+#include <Radaz.WebViews/NativeWebViewManager.h>
+#include <engine/canvas/Canvas.h>
+#include <engine/core/Log.h>
+#include <fmt/format.h>
+
+namespace Radaz::Legal::Views
+{
+
+REGISTER(LinkHandler)
+REGISTER(LegalLink)
+REGISTER(ESRBButtonEffect)
+
+using namespace Radaz::UI::Views::Dialogs;
+using Radaz::UI::VUIText;
+using LinkTag = LegalPopupConfiguration::LinkTag;
+
+namespace
+{
+
+void Read(LinkTag tag)
+{
+	const auto& texts = Settings::Initialization::SettingsInitializer::Configuration();
+	DialogBuilder dialog;
+	dialog.TitleText = tag == LinkTag::Eula ? texts.GetUserAgreementTitle() : texts.GetPrivacyPolicyTitle();
+	dialog.ScrollMessageText = tag == LinkTag::Eula ? texts.GetUserAgreement() : texts.GetPrivacyPolicy();
+	dialog.Confirmed.Add(&DialogPromptView::CloseView);
+	dialog.ShowDialog();
+}
+
+}
+
+void LegalLinks::Open(const Item& item, const std::string& url, bool useAgeGate)
+{
+	const auto open = [tag = item.Tag, url]
+	{
+		if (tag != LinkTag::Undefined) LegalRequirementsManager::AddClick(tag);
+		if (!url.empty()) WebViews::NativeWebViewManager::Instance().OpenNativeWebView(url);
+		else if (tag != LinkTag::Undefined) Read(tag);
+	};
+	if (url.empty()) return open(); // nobody leaves the app
+	if (!NetworkReachabilityDialog::EvaluateConnectivity({})) return;
+	if (!useAgeGate) return open();
+	AgeGates::AgeGateBuilder gate;
+	gate.Succeeded.Add(open);
+	gate.ShowAgeGate();
+}
+
+void LinkHandler::ShowLinks()
+{
+	constexpr std::string_view Begin = "<link", End = "</link>", Color = "<color=#5B3DC4>", NoColor = "</color>";
+	auto& label = Need<VUIText>();
+	std::string text = label.Value();
+	for (size_t at = 0; (at = text.find(Begin, at)) != std::string::npos;)
+	{
+		const size_t inside = text.find('>', at) + 1, end = text.find(End, at);
+		if (!inside || end == std::string::npos) break;
+		text.insert(end, NoColor);
+		text.insert(inside, Color);
+		at = end;
+	}
+	label.SetLocalizationKey("");
+	label.SetValue(text);
+}
+
+void LinkHandler::OnPointerClick(const PointerEvent& event)
+{
+	const auto& label = Need<VUIText>();
+	const std::string id = label.Rect().Canvas() ? label.LinkAt(label.Rect().Canvas()->PointAt(event.position)) : "";
+	const LegalPopupConfiguration* configuration = LegalRequirementsManager::Configuration();
+	if (id.empty() || !configuration) return;
+	const auto* item = configuration->FindLink(id);
+	if (!item) return Log::Warning(fmt::format("The legal notice has no link \"{}\".", id));
+	LegalLinks::Open(*item, item->UrlMap.Url(), configuration->LinksUseAgeGate);
+	LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Link, {{"Link", std::string(EnumName(item->Tag))}});
+}
+
+void LegalLink::Setup(const LegalPopupConfiguration::PopupItem& item)
+{
+	m_Item = item;
+	m_Url = item.UrlMap.Url();
+	m_Label->SetLocalizationKey(item.TextKey);
+}
+
+void LegalLink::OnButtonReleased(IVUIButton& button)
+{
+	VUIButtonEffect::OnButtonReleased(button);
+	LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Link, {{"Link", m_Label->Value()}});
+	LegalLinks::Open(m_Item, m_Url, m_Item.UseAgeGate);
+}
+
+void ESRBButtonEffect::OnButtonReleased(IVUIButton& button)
+{
+	VUIButtonEffect::OnButtonReleased(button);
+	const LegalPopupConfiguration* configuration = LegalRequirementsManager::Configuration();
+	if (!configuration || !configuration->EsrbLogo.CanTap || configuration->EsrbLogo.Url.empty()) return;
+	LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Logo, {{"Logo", "ESRB"}});
+	LegalLinks::Open({}, configuration->EsrbLogo.Url, configuration->EsrbLogo.UseAgeGate);
+}
+
+}

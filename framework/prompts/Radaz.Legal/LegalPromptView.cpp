@@ -1,0 +1,43 @@
+#include "LegalPromptView.h"
+#include "LegalLinks.h"
+#include "LegalRequirementsManager.h"
+#include <Radaz.Analytics/RadazTelemetry.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <engine/core/Copy.h>
+
+namespace Radaz::Legal::Views
+{
+
+REGISTER(LegalPromptView)
+
+void LegalPromptView::OnViewLoaded(const SharedParameters& parameters)
+{
+	DialogPromptView::OnViewLoaded(parameters);
+	const auto configuration = GetParameter<Ref<LegalPopupConfiguration>>(LegalConfig);
+	if (!configuration) return;
+	if (m_Logo) m_Logo->SetActive(configuration->EsrbLogo.Show);
+	SetupElements(*configuration);
+	if (HasParameter(LegalPromptText)) return;
+	if (auto* links = MessageText()->Get<LinkHandler>()) links->ShowLinks();
+	if (LegalRequirementsManager::IsUpdateAvailable()) Analytics::RadazTelemetry::SetUserProperty("EULA_NOTICE_DATE", configuration->GetCurrentUpdateSaveKey());
+	Analytics::RadazTelemetry::LogEvent("OpenLegalPopup", {}, true);
+}
+
+// What the message leads to by itself needs no button.
+void LegalPromptView::SetupElements(const LegalPopupConfiguration& configuration) const
+{
+	bool hasButtons = false;
+	for (const auto& item : configuration.Links)
+	{
+		if (!HasParameter(LegalPromptText) && item.Tag != LegalPopupConfiguration::LinkTag::Undefined) continue;
+		LegalLink* link = Copy(*m_LinkTemplate, m_Links.Get());
+		link->Owner().SetActive(true);
+		link->Setup(item);
+		hasButtons = true;
+	}
+	m_Links->SetActive(hasButtons);
+}
+
+void LegalPromptView::OnCloseButtonReleased(Radaz::UI::Interfaces::IVUIButton&) { Flow::FlowManager::Instance().TriggerAction(CloseAction); }
+
+}
