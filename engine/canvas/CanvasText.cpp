@@ -53,6 +53,37 @@ LayoutSize CanvasText::NaturalSize(int axis) const
 
 Material* CanvasText::UsualMaterial() const { return GetFont() ? GetFont()->GetMaterial() : nullptr; }
 
+namespace
+{
+
+// Links are underlined, with dashes that overlap: so the line has the letters' colour, and no mesh of its own.
+void UnderlineLinks(TextLayout& layout, const FontFile& font)
+{
+	constexpr float Depth = 0.17f, Drawn = 0.8f; // below the letters' feet, in parts of their size; of a dash's advance
+	const auto found = font.glyphs.find(U'\u2014');
+	if (found == font.glyphs.end()) return;
+	const Glyph& dash = found->second;
+	const size_t letters = layout.glyphs.size();
+	for (const TextLayout::Link& link : layout.links)
+	{
+		const auto isInside = [&](const PlacedGlyph& glyph) { return link.place.Contains(glyph.place + glm::vec2(0.1f * glyph.size, 0)); };
+		const auto end = layout.glyphs.begin() + long(letters), first = std::find_if(layout.glyphs.begin(), end, isInside);
+		if (first == end) continue;
+		PlacedGlyph line = *first;
+		const float length = dash.advance * Drawn * line.size, left = link.place.x - dash.advance * (1 - Drawn) / 2 * line.size;
+		const int count = std::max(int(std::ceil(link.place.width / (length * 0.9f))), 1);
+		line.glyph = &dash;
+		line.place.y -= (Depth + dash.bottom + dash.height / 2) * line.size;
+		for (int i = 0; i < count; ++i)
+		{
+			line.place.x = left + (count > 1 ? float(i) * (link.place.width - length) / float(count - 1) : 0);
+			layout.glyphs.push_back(line);
+		}
+	}
+}
+
+}
+
 TextLayout CanvasText::LaidOut() const
 {
 	const Rectangle whole = Rect().Rect();
@@ -74,6 +105,7 @@ TextLayout CanvasText::LaidOut() const
 		link.place.x += move.x;
 		link.place.y += move.y;
 	}
+	UnderlineLinks(layout, letters);
 	return layout;
 }
 

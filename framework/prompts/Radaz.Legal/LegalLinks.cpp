@@ -5,6 +5,7 @@
 #include <Radaz.UI.Views/Dialogs/DialogPromptView.h>
 #include <Radaz.UI.Views/Dialogs/NetworkReachabilityDialog.h>
 #include <Radaz.WebViews/NativeWebViewManager.h>
+#include <Radaz.UI/PillLook.h>
 #include <engine/canvas/Canvas.h>
 #include <engine/core/Log.h>
 #include <fmt/format.h>
@@ -53,19 +54,20 @@ void LegalLinks::Open(const Item& item, const std::string& url, bool useAgeGate)
 
 void LinkHandler::ShowLinks()
 {
-	constexpr std::string_view Begin = "<link", End = "</link>", Color = "<color=#5B3DC4>", NoColor = "</color>";
+	constexpr std::string_view Begin = "<link", End = "</link>", Violet = "<color=#5B3DC4>", EndColor = "</color>";
 	auto& label = Need<VUIText>();
 	std::string text = label.Value();
 	for (size_t at = 0; (at = text.find(Begin, at)) != std::string::npos;)
 	{
 		const size_t inside = text.find('>', at) + 1, end = text.find(End, at);
 		if (!inside || end == std::string::npos) break;
-		text.insert(end, NoColor);
-		text.insert(inside, Color);
+		text.insert(end, EndColor);
+		text.insert(inside, Violet);
 		at = end;
 	}
 	label.SetLocalizationKey("");
-	label.SetValue(text);
+	label.SetValue("<color=" + Value<Engine::Color>::Write(label.GetColor()) + ">" + text + "</color>");
+	label.SetColor(Engine::Color::White); // or it would be mixed with that of the links
 }
 
 void LinkHandler::OnPointerClick(const PointerEvent& event)
@@ -84,13 +86,13 @@ void LegalLink::Setup(const LegalPopupConfiguration::PopupItem& item)
 {
 	m_Item = item;
 	m_Url = item.UrlMap.Url();
-	m_Label->SetLocalizationKey(item.TextKey);
+	Need<Radaz::UI::PillLook>().SetKey(item.TextKey);
 }
 
 void LegalLink::OnButtonReleased(IVUIButton& button)
 {
 	VUIButtonEffect::OnButtonReleased(button);
-	LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Link, {{"Link", m_Label->Value()}});
+	LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Link, {{"Link", Need<Radaz::UI::PillLook>().Text()->Value()}});
 	LegalLinks::Open(m_Item, m_Url, m_Item.UseAgeGate);
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "LegalPopupConfiguration.h"
 #include <Radaz.UI.ButtonEffects/VUIButtonEffect.h>
-#include <Radaz.UI/VUIText.h>
 #include <engine/canvas/PointerEvent.h>
 
 namespace Radaz::Legal::Views
@@ -38,11 +37,10 @@ protected:
 	void OnButtonReleased(IVUIButton& button) override;
 
 private:
-	Ref<Radaz::UI::VUIText> m_Label;
 	LegalPopupConfiguration::PopupItem m_Item;
 	std::string m_Url; // in the language that was spoken as the notice came
 
-	FIELDS(m_Label)
+	FIELDS()
 };
 
 // The rating board's badge, which may lead to the board's page about the app.

@@ -11,14 +11,14 @@ using Extensions::IDictionaryExtensions;
 
 Date LegalPopupConfiguration::UpdateNoticeDate() const
 {
-	const std::string date = TextOfUpdate("NoticeDate");
+	const std::string date = NoticeDate();
 	if (date.empty()) return Time::Utc() + Time::LocalOffset() - std::chrono::days(1);
 	return ReadDate(date).value_or(Date::min()); // a notice too early is better than none
 }
 
 std::string LegalPopupConfiguration::GetCurrentUpdateSaveKey() const
 {
-	const std::string date = TextOfUpdate("NoticeDate");
+	const std::string date = NoticeDate();
 	return date.empty() ? "" : "Update-" + date;
 }
 

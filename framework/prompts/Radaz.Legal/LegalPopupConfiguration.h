@@ -43,6 +43,7 @@ public:
 	bool UseNewPopup = false;    // with links in the message; else they stand below it, and no date counts
 
 	std::string Key() const override { return "LegalPopup"; }
+	std::string NoticeDate() const { return TextOfUpdate("NoticeDate"); } // as the document writes it
 	Date UpdateNoticeDate() const;
 	std::string GetUpdateMessageKey() const { return TextOfUpdate("UpdateMessageKey"); }
 	std::string GetCurrentUpdateSaveKey() const;

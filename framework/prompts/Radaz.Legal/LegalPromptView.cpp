@@ -3,7 +3,6 @@
 #include "LegalRequirementsManager.h"
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Flow/FlowManager.h>
-#include <engine/core/Copy.h>
 
 namespace Radaz::Legal::Views
 {
@@ -19,7 +18,7 @@ void LegalPromptView::OnViewLoaded(const SharedParameters& parameters)
 	SetupElements(*configuration);
 	if (HasParameter(LegalPromptText)) return;
 	if (auto* links = MessageText()->Get<LinkHandler>()) links->ShowLinks();
-	if (LegalRequirementsManager::IsUpdateAvailable()) Analytics::RadazTelemetry::SetUserProperty("EULA_NOTICE_DATE", configuration->GetCurrentUpdateSaveKey());
+	if (LegalRequirementsManager::IsUpdateAvailable()) Analytics::RadazTelemetry::SetUserProperty("EULA_NOTICE_DATE", configuration->NoticeDate());
 	Analytics::RadazTelemetry::LogEvent("OpenLegalPopup", {}, true);
 }
 

@@ -1,10 +1,11 @@
 #include "LegalRequirementsManager.h"
 #include <Radaz.Analytics/RadazTelemetry.h>
+#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
+#include <Radaz.Platforms/Applications/IApplicationService.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.UI/VUIText.h>
 #include <engine/core/Time.h>
-#include <engine/device/Device.h>
 
 namespace Radaz::Legal
 {
@@ -19,6 +20,12 @@ PerRun<Ref<LegalPopupConfiguration>> s_Configuration;
 PerRun<std::map<LinkTag, int>> s_Clicks;
 
 std::string Saved(const char* key) { return SaveManager::Instance().Load(key, ""); }
+
+std::string AppVersion()
+{
+	const auto* application = Core::CoreServices::Get<Platforms::Applications::IApplicationService>();
+	return application ? application->Version() : "";
+}
 
 bool HasMessage()
 {
@@ -56,12 +63,12 @@ bool LegalRequirementsManager::IsUpdateAvailable()
 }
 
 bool LegalRequirementsManager::HasSeenLegalPrompt() { return !Saved(SaveKeys::LastShownAppVersion).empty() || !Saved(SaveKeys::LastShownConfigKey).empty(); }
-bool LegalRequirementsManager::HasSeenLegalPromptForThisVersion() { return Saved(SaveKeys::LastShownAppVersion) == Device::AppVersion(); }
+bool LegalRequirementsManager::HasSeenLegalPromptForThisVersion() { return Saved(SaveKeys::LastShownAppVersion) == AppVersion(); }
 
 void LegalRequirementsManager::SaveLastShown()
 {
 	SaveManager& saved = SaveManager::Instance();
-	saved.Save(SaveKeys::LastShownAppVersion, Device::AppVersion());
+	saved.Save(SaveKeys::LastShownAppVersion, AppVersion());
 	saved.Save(SaveKeys::LastShownConfigKey, Configuration()->MessageKey);
 	if (Configuration()->UseNewPopup) saved.Save(Configuration()->GetCurrentUpdateSaveKey(), true);
 }
