@@ -99,6 +99,7 @@ void DialogPromptView::ShowContent()
 	{
 		if (!each) continue;
 		each->Owner().SetParent(&_messageContainer->Owner(), Keep::Local);
+		each->Owner().SetLayerOfAll(_messageContainer->Owner().Layer());
 		SetActive(_messageContainer, true);
 		for (auto* stylable : each->Owner().GetAllBelow<Styles::IVUIStylable>()) stylable->SetStyle(Style());
 	}
