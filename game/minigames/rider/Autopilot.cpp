@@ -1,7 +1,7 @@
 #include "RiderCarController.h"
-#include "RiderView.h"
 #include <engine/core/Numbers.h>
 #include <engine/core/Scenes.h>
+#include <engine/core/Time.h>
 #include <engine/physics2d/Physics2D.h>
 #include <game/frame/trials/Autopilot.h>
 
@@ -11,11 +11,14 @@ namespace RadazTrovapark::Rider
 namespace
 {
 
-constexpr float TurnTime = 0.95f;      // seconds, for a whole one
+constexpr float TurnTime = 1.3f;       // seconds of flight that a turn needs
+constexpr float TurningSpeed = 390;    // degrees a second
+constexpr float Coasting = 30;         // degrees that it goes on after he has let go
 constexpr float Sight = 3;             // seconds of a flight
-constexpr float Margin = 0.25f;        // seconds before the landing, when a turn must be over
-constexpr float Upright = 35;          // degrees that are near enough
+constexpr float BikeRadius = 2.2f;
+constexpr float MostMisjudged = 0.25f; // seconds
 
+// Holds on the road. Before a gap he decides whether the flight will be long enough for a turn, and lets go when it is done.
 class Courier : public Autopilot
 {
 protected:
@@ -24,30 +27,50 @@ protected:
 	void Play() override
 	{
 		if (!m_Car->IsPlaying()) return LetGo();
-		if (m_Car->IsOnGround()) return Hold();
-		const float timeLeft = SecondsToGround() - Ahead() + Mistake() * 0.4f;
-		const float angle = Repeat(m_Car->Owner().Angles().z + m_Car->CurrentSpin() * Ahead(), 360); // he turns counter-clockwise
-		const float toUpright = 360 - angle;
-		if (toUpright < Upright || angle < Upright) return timeLeft > TurnTime + Margin ? Hold() : LetGo();
-		if (timeLeft > toUpright / 360 * TurnTime) Hold();
+		const bool isOnGround = m_Car->IsOnGround();
+		if (isOnGround && !IsGapAhead())
+		{
+			m_Plan = Plan::None;
+			return Hold();
+		}
+		if (m_Plan == Plan::None) m_Plan = FlightTime() + Mistake() * MostMisjudged > TurnTime ? Plan::Turn : Plan::Glide;
+		if (m_Plan == Plan::Turn && !isOnGround && IsTurnOver()) m_Plan = Plan::Glide;
+		if (m_Plan == Plan::Turn) Hold();
 		else LetGo();
 	}
 
 private:
-	float SecondsToGround() const
+	enum class Plan { None, Turn, Glide };
+
+	bool IsGapAhead() const
+	{
+		const glm::vec2 there = Ahead(glm::vec2(m_Car->Owner().Position()), m_Car->CurrentVelocity());
+		return Physics2D::RayCast(there + glm::vec2(0, 4), {0, -1}, 10, {.layers = m_Road, .most = 1}).empty();
+	}
+
+	bool IsTurnOver() const // he turns counter-clockwise
+	{
+		const float angle = m_Car->Owner().Angles().z;
+		return angle > 180 && m_Car->CurrentSpin() > 0 && angle + TurningSpeed * Ahead() > 360 - Coasting;
+	}
+
+	float FlightTime() const
 	{
 		const glm::vec2 place = m_Car->Owner().Position(), speed = m_Car->CurrentVelocity(), gravity = Physics2D::Gravity() * m_Car->Gravity();
+		bool hasLeft = false;
 		for (float seconds = 0; seconds < Sight; seconds += 0.05f)
 		{
-			const glm::vec2 there = place + speed * seconds + gravity * (seconds * seconds / 2);
-			if (!Physics2D::OverlapCircle(there, BikeRadius, {.layers = Layers::Mask({"Path"}), .most = 1}).empty()) return seconds;
+			const bool isOnRoad = !Physics2D::OverlapCircle(place + speed * seconds + gravity * (seconds * seconds / 2), BikeRadius, {.layers = m_Road, .most = 1}).empty();
+			if (isOnRoad && hasLeft) return seconds;
+			hasLeft = hasLeft || !isOnRoad;
 		}
 		return Sight;
 	}
 
-	static constexpr float BikeRadius = 2.2f;
+	const uint32_t m_Road = Layers::Mask({"Path"});
 
 	Ref<RiderCarController> m_Car;
+	Plan m_Plan = Plan::None;
 };
 
 const AutopilotFor<Courier> s_Courier("RIDER");
