@@ -1,4 +1,5 @@
 #include "Hillside.h"
+#include <engine/core/Numbers.h>
 #include <engine/drawing/FlatShapes.h>
 
 namespace RadazTrovapark::Rider
@@ -13,6 +14,7 @@ constexpr float Pixel = 0.025f;                   // how large one is in the usu
 constexpr float Depths[]{0, 2.3f, 5.75f};         // of the layers below the road
 constexpr float Bottom = -34;                     // below all that is ever seen
 constexpr float CliffStep = 0.8f;
+constexpr float MostShift = 7, Edge = 2.5f;       // of what lies in the earth
 constexpr float Seam = 0.04f;                     // neighbours overlap, or the sky would shine through
 
 // How far a cliff stands out, so deep below the road.
@@ -32,15 +34,40 @@ void Hillside::Build()
 	shapes.WriteTo(*mesh);
 	m_Earth->SetMesh(mesh);
 
-	const auto place = [&](SceneObject& cap, bool isThere, glm::vec2 end, glm::vec2 before)
+	PlaceEnds();
+	PlaceFinds();
+}
+
+void Hillside::PlaceEnds()
+{
+	const auto place = [](SceneObject& cap, bool isThere, glm::vec2 end, glm::vec2 before)
 	{
 		cap.SetActive(isThere);
 		cap.SetLocalPosition({end, cap.LocalPosition().z});
 		const float up = glm::degrees(std::atan2(end.y - before.y, std::abs(end.x - before.x)));
 		cap.SetLocalAngles({0, 0, end.x > before.x ? up : -up});
 	};
-	place(*m_Beginning, m_BeginsAtGap, points[0], points[3]);
-	place(*m_End, m_EndsAtGap, points[points.size() - 3], points[points.size() - 6]);
+	place(*m_Beginning, m_BeginsAtGap, m_Road[0], m_Road[1]);
+	place(*m_End, m_EndsAtGap, m_Road.back(), m_Road[m_Road.size() - 2]);
+}
+
+void Hillside::PlaceFinds()
+{
+	const float shift = Repeat(Owner().Position().x * 0.37f, MostShift); // or all hills would look alike
+	for (const auto& find : m_Finds)
+	{
+		const glm::vec3 place = find->LocalPosition();
+		const float x = m_Road.front().x + place.x + shift;
+		find->SetActive(x < m_Road.back().x - Edge);
+		find->SetLocalPosition({x, HeightAt(x) + place.y, place.z});
+	}
+}
+
+float Hillside::HeightAt(float x) const
+{
+	const auto next = std::lower_bound(m_Road.begin() + 1, m_Road.end() - 1, x, [](glm::vec2 point, float at) { return point.x < at; });
+	const glm::vec2 before = *(next - 1);
+	return glm::mix(before.y, next->y, glm::clamp((x - before.x) / (next->x - before.x), 0.f, 1.f));
 }
 
 // Counter-clockwise: down the left side, up the right one, and back along the road.

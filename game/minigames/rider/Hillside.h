@@ -12,15 +12,19 @@ public:
 
 private:
 	std::vector<glm::vec2> Layer(float depth) const;
+	void PlaceEnds();
+	void PlaceFinds();
+	float HeightAt(float x) const;
 
 	Ref<MeshFilter> m_Earth;
 	std::vector<Color> m_Colors;            // of the layers, from above
 	bool m_BeginsAtGap = false, m_EndsAtGap = false;
 	Ref<SceneObject> m_Beginning, m_End;    // round ends of the road
+	std::vector<Ref<SceneObject>> m_Finds;  // what lies in the earth, and who lives there: so far along, so deep below the road
 
 	std::vector<glm::vec2> m_Road;
 
-	FIELDS(m_Earth, m_Colors, m_BeginsAtGap, m_EndsAtGap, m_Beginning, m_End)
+	FIELDS(m_Earth, m_Colors, m_BeginsAtGap, m_EndsAtGap, m_Beginning, m_End, m_Finds)
 };
 
 }

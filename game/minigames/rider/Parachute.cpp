@@ -5,7 +5,20 @@ namespace RadazTrovapark::Rider
 
 REGISTER(Parachute)
 
-namespace { constexpr glm::vec2 Glide{2.4f, -1.4f}; } // units a second: into the picture
+namespace
+{
+
+constexpr glm::vec2 Jump{5, 17}, Glide{3, -1.4f}; // units a second
+constexpr float Weight = 2.4f;
+
+}
+
+void Parachute::PopOff()
+{
+	m_Bird->SetGravityFactor(Weight);
+	m_Bird->SetVelocity(Jump);
+	m_Feathers->At(m_Bird->Owner().Position());
+}
 
 void Parachute::OpenParachute()
 {

@@ -15,6 +15,8 @@ void RiderView::OnViewLoaded(const SharedParameters& parameters)
 	Owner().Add<TuningMenu>()->Offer(*m_Config);
 	m_IsContinuous = Physics2D::ClaimContinuous(false); // it would pull the wheels off
 	m_Units = Physics2D::ClaimUnitsPerMetre(0.5f);
+	const int pieces = Layers::Number("NoSelfCollision");
+	Physics2D::SetLayersTouch(pieces, pieces, false); // of a bike that has fallen apart
 	m_GameController->RideIsOver.Add(this, &RiderView::OnRideIsOver);
 	m_GameController->Initialize(*m_Config);
 	RiderAudioController::PlayDayAmbientLoop();
