@@ -33,9 +33,34 @@ void Hillside::Build()
 	Mesh* mesh = Mesh::New("Earth");
 	shapes.WriteTo(*mesh);
 	m_Earth->SetMesh(mesh);
+	m_Inside->SetMesh(Inside());
 
 	PlaceEnds();
 	PlaceFinds();
+}
+
+Mesh* Hillside::Inside() const
+{
+	std::vector<glm::vec3> points;
+	std::vector<Color> colors;
+	std::vector<uint32_t> triangles;
+	for (size_t layer = 0; layer < m_Colors.size(); ++layer)
+		for (size_t i = 0; i < m_Road.size(); ++i)
+		{
+			const glm::vec2 road = m_Road[i];
+			const float bottom = layer + 1 < m_Colors.size() ? road.y - Depths[layer + 1] + 2 * Pixel : Bottom;
+			points.insert(points.end(), {{road.x, road.y - Depths[layer] - 2 * Pixel, 0}, {road.x, bottom, 0}});
+			colors.insert(colors.end(), 2, m_Colors[layer]);
+			if (i == 0) continue;
+			const auto at = uint32_t(points.size()) - 4;
+			triangles.insert(triangles.end(), {at, at + 1, at + 2, at + 2, at + 1, at + 3});
+		}
+	Mesh* mesh = Mesh::New("Inside");
+	mesh->SetPoints(std::move(points));
+	mesh->SetColors(std::move(colors));
+	mesh->SetSolidTriangles(triangles);
+	mesh->SetTriangles(std::move(triangles));
+	return mesh;
 }
 
 void Hillside::PlaceEnds()

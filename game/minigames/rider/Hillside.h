@@ -12,11 +12,12 @@ public:
 
 private:
 	std::vector<glm::vec2> Layer(float depth) const;
+	Mesh* Inside() const;
 	void PlaceEnds();
 	void PlaceFinds();
 	float HeightAt(float x) const;
 
-	Ref<MeshFilter> m_Earth;
+	Ref<MeshFilter> m_Earth, m_Inside;      // with soft edges, and all but these, which hides what is behind it
 	std::vector<Color> m_Colors;            // of the layers, from above
 	bool m_BeginsAtGap = false, m_EndsAtGap = false;
 	Ref<SceneObject> m_Beginning, m_End;    // round ends of the road
@@ -24,7 +25,7 @@ private:
 
 	std::vector<glm::vec2> m_Road;
 
-	FIELDS(m_Earth, m_Colors, m_BeginsAtGap, m_EndsAtGap, m_Beginning, m_End, m_Finds)
+	FIELDS(m_Earth, m_Inside, m_Colors, m_BeginsAtGap, m_EndsAtGap, m_Beginning, m_End, m_Finds)
 };
 
 }
