@@ -1,0 +1,140 @@
+#include "../GameRun.h"
+#include <Radaz.Saving/SaveManager.h>
+#include <game/minigames/rider/RiderView.h>
+
+using namespace RadazTrovapark::Rider;
+
+namespace
+{
+
+struct PlayedRun : GameRun
+{
+	PlayedRun() : GameRun("rider") { Play(); }
+};
+
+struct Ride : PlayedRun
+{
+	RiderCarController& car = *Scenes::FindOne<RiderCarController>();
+	RiderScoreController& score = *Scenes::FindOne<RiderScoreController>();
+	RiderLevelController& course = *Scenes::FindOne<RiderLevelController>();
+
+	// The wheels are pinned to the body and go along.
+	void PutAt(glm::vec2 place)
+	{
+		const glm::vec3 way = glm::vec3(place, 0) - car.Owner().Position();
+		for (auto* body : {car.Owner().Get<Body2D>(), WheelOf("BackWheel"), WheelOf("FrontWheel")})
+		{
+			body->Owner().Move(way);
+			body->SetVelocity({0, 0});
+			body->SetSpin(0);
+		}
+	}
+
+	Body2D* WheelOf(const char* name) { return car.Owner().Parent()->Find(name)->Get<Body2D>(); }
+
+	std::vector<std::string> Pieces(int count)
+	{
+		std::vector<std::string> names;
+		float x = 0;
+		for (const auto& level : course.Levels()) names.push_back(level->LevelName());
+		while (int(names.size()) < count)
+		{
+			course.UpdateCarPosition(x += 4);
+			if (const auto& last = course.Levels().back()->LevelName(); last != names.back()) names.push_back(last);
+		}
+		return names;
+	}
+};
+
+}
+
+TEST_CASE("A whole turn is worth points once the bike has landed, and a crash costs them")
+{
+	for (const bool landsWell : {true, false})
+	{
+		Ride ride;
+		ride.PutAt({-4, 30}); // high above the flat beginning
+		auto& body = *ride.car.Owner().Get<Body2D>();
+		const int before = ride.score.CurrentScore();
+		float turned = 0;
+		for (; turned < (landsWell ? 360 : 540); ride.Frame())
+		{
+			body.SetSpin(400);
+			turned += 400 / 60.f;
+		}
+		CHECK(ride.score.CurrentScore() == before);
+		body.Owner().SetAngles({0, 0, landsWell ? 0.f : 180.f});
+		body.SetSpin(0);
+		ride.Seconds(2);
+		CHECK(ride.car.IsPlaying() == landsWell);
+		CHECK(ride.score.CurrentScore() == before + (landsWell ? 20 : 0));
+	}
+}
+
+TEST_CASE("Parcels count when they are caught, and once more at the next post office")
+{
+	Ride ride;
+	const glm::vec3 parcel = Scenes::FindOne<RiderCollectable>()->Owner().Position();
+	ride.PutAt(glm::vec2(parcel) - glm::vec2(0, 1));
+	ride.Frames(4);
+	CHECK(ride.score.CurrentScore() == 5);
+	Scenes::FindOne<RiderGameController>()->ArriveAtPostOffice();
+	Scenes::FindOne<RiderGameController>()->ArriveAtPostOffice(); // with nothing left
+	CHECK(ride.score.CurrentScore() == 10);
+}
+
+TEST_CASE("All rides have the same course: three pieces, a post office, and none twice before all have come")
+{
+	std::vector<std::string> first;
+	{
+		Ride ride;
+		first = ride.Pieces(14);
+		for (size_t i = 0; i < first.size(); ++i) CHECK((first[i] == "PO") == (i % 4 == 3));
+		std::vector<std::string> drawn;
+		for (const auto& name : first) if (name != "PO") drawn.push_back(name);
+		std::sort(drawn.begin(), drawn.begin() + 4);
+		CHECK(std::vector(drawn.begin(), drawn.begin() + 4) == std::vector<std::string>{"1", "2", "3", "4"});
+	}
+	CHECK(Ride().Pieces(14) == first);
+}
+
+TEST_CASE("Who falls into the sea is out, the way is remembered, and the next ride begins anew")
+{
+	Ride ride;
+	auto& memory = Radaz::Saving::SaveManager::Instance();
+	for (int round = 1; round <= 12; ++round)
+	{
+		ride.score.IncreaseDistanceScore();
+		ride.PutAt({-60, -11});
+		CHECK(ride.SecondsUntilOver(6) < 5);
+		ride.Again();
+		CHECK(ride.score.CurrentScore() == 0);
+		CHECK(ride.car.Owner().Position().x == doctest::Approx(0).epsilon(0.5));
+		if (round == 1) CHECK(memory.Load("RIDER_DISTANCES_REACHED", "") == ",1");
+	}
+	CHECK(memory.Load("RIDER_DISTANCES_REACHED", "") == "1,1,1,1,1,1,1,1,1,1,1");
+	CHECK(memory.Load("RIDER_BEST_DISTANCE_REACHED", 0) == 1);
+}
+
+TEST_CASE("Night falls over the land and all that stands by the road, also over what comes later")
+{
+	Ride ride;
+	auto& game = *Scenes::FindOne<RiderGameController>();
+	game.DoColourChange();
+	ride.Seconds(4);
+	CHECK_FALSE(game.IsNight());
+	ride.Seconds(7);
+	CHECK(game.IsNight());
+	ride.Pieces(5);
+	for (const auto* sprite : Scenes::FindOne<RiderObstacleColorController>()->Owner().GetAllBelow<Radaz::Sprites::RadazSprite>(true))
+		if (sprite->Name() == "night") CHECK(sprite->Alpha() == 1);
+	game.ResetGame();
+	CHECK_FALSE(game.IsNight());
+}
+
+TEST_CASE("Who lets go before gaps rides far longer than who reacts late")
+{
+	const auto bad = GameRun::PlayedBy("rider", 0), good = GameRun::PlayedBy("rider", 1);
+	CHECK(good.seconds > bad.seconds * 1.5);
+	CHECK(good.score > bad.score * 1.5);
+}
