@@ -80,7 +80,8 @@ struct Bundle::Unpacked
 	}
 };
 
-Bundle::Unpacked Bundle::Unpack(const std::filesystem::path& file, uint64_t offset)
+// Calls take(path, size, from) for each file, which reads it or goes past it.
+template <class Take> void Visit(const std::filesystem::path& file, uint64_t offset, Take take)
 {
 	const auto fail = [&](const std::string& why) { throw FileError("the bundle " + file.filename().string() + " can't be opened: " + why); };
 	std::ifstream from(file, std::ios::binary);
@@ -89,8 +90,6 @@ Bundle::Unpacked Bundle::Unpack(const std::filesystem::path& file, uint64_t offs
 	if (!from || missing) fail("there is no such file");
 	from.seekg(std::streamoff(offset));
 	if (offset > size || ReadText(from, Mark.size()) != Mark) fail("it is no bundle");
-
-	Unpacked unpacked(file.filename().string());
 	for (uint32_t left = ReadNumber<uint32_t>(from); left > 0; --left)
 	{
 		const uint32_t length = ReadNumber<uint32_t>(from);
@@ -98,14 +97,26 @@ Bundle::Unpacked Bundle::Unpack(const std::filesystem::path& file, uint64_t offs
 		const std::string path = ReadText(from, length);
 		const uint64_t bytes = ReadNumber<uint64_t>(from);
 		if (!from || bytes > size) fail("it is damaged");
-		const auto to = PathBelow(unpacked.folder, path);
-		if (!to) fail("it has a file outside of it, " + path);
-		const std::string content = ReadText(from, bytes);
-		if (!from) fail("its end is missing");
-		WriteContentFile(*to, content);
-		unpacked.files.push_back(path);
+		if (!PathBelow("any", path)) fail("it has a file outside of it, " + path);
+		if (uint64_t(from.tellg()) + bytes > size) fail("its end is missing");
+		take(path, bytes, from);
 	}
+}
+
+Bundle::Unpacked Bundle::Unpack(const std::filesystem::path& file, uint64_t offset)
+{
+	Unpacked unpacked(file.filename().string());
+	Visit(file, offset, [&](const std::string& path, uint64_t size, std::istream& from)
+	{
+		WriteContentFile(*PathBelow(unpacked.folder, path), ReadText(from, size));
+		unpacked.files.push_back(path);
+	});
 	return unpacked;
+}
+
+void Bundle::Check(const std::filesystem::path& file)
+{
+	Visit(file, 0, [](const std::string&, uint64_t size, std::istream& from) { from.seekg(std::streamoff(size), std::ios::cur); });
 }
 
 Bundle* Bundle::Add(Unpacked unpacked)

@@ -1,0 +1,8 @@
+#include "AssetDownloaderConfiguration.h"
+
+namespace Radaz::Downloads::Settings
+{
+
+REGISTER(AssetDownloaderConfiguration)
+
+}

@@ -1,0 +1,231 @@
+#include "ContentServer.h"
+#include <Radaz.Downloads/AssetDownloader.h>
+#include <Radaz.Downloads/AssetLocator.h>
+#include <Radaz.Downloads/FileIO/Files.h>
+#include <Radaz.Downloads/Manifest/ManifestManager.h>
+#include <Radaz.Downloads/Requests/ManifestRequest.h>
+#include <Radaz.Downloads/Requests/RequestFactory.h>
+#include <engine/device/Device.h>
+#include <engine/drawing/Picture.h>
+#include <engine/files/FileAccess.h>
+
+using namespace Radaz::Downloads;
+using namespace Radaz::Downloads::Requests;
+using Radaz::Downloads::Manifest::ManifestManager;
+
+namespace
+{
+
+struct Downloading : TestRun
+{
+	struct Listener : Object {} listener;
+	ContentServer server;
+	AssetDownloader& downloader = AssetDownloader::Instance();
+	const std::filesystem::path content = FileIO::Files::PersistentAssets().Path();
+	std::string diary;
+
+	Downloading()
+	{
+		WebClient::AddTrustAnchor(LocalServer::Certificate);
+		AddFile("data/AssetDownloader/AssetDownloaderConfiguration.xml", server.Configuration());
+		Resources::Forget("AssetDownloader/AssetDownloaderConfiguration");
+	}
+
+	std::shared_ptr<AssetDownloadRequest> Start(const std::string& path)
+	{
+		const auto request = RequestFactory::CreateRequest(path);
+		request->OnSucceeded.Add(&listener, [this](AssetDownloadRequest& each) { diary += "+" + each.RelativePath() + " "; });
+		request->OnFailed.Add(&listener, [this](AssetDownloadRequest& each) { diary += "-" + each.RelativePath() + " "; });
+		return request->StartDownload();
+	}
+
+	FailReason Fetch(const std::string& path)
+	{
+		const auto request = Start(path);
+		CHECK(FramesUntil(*this, [&] { return request->HasEnded(); }));
+		Frame();
+		return request->FailReason();
+	}
+
+	void Synchronize()
+	{
+		server.files.erase("Manifest.json");
+		server.files["Manifest.json"] = server.List();
+		ManifestManager::InitializeManifest();
+		CHECK(FramesUntil(*this, [] { return !ManifestManager::IsInitializing(); }));
+		ManifestManager::DownloadAll();
+		CHECK(FramesUntil(*this, [] { return !ManifestManager::IsUpdating(); }));
+		Frames(2);
+	}
+
+	std::string Here(const std::string& path) const { return ReadFileIfThere(content / path).value_or("nothing"); }
+};
+
+std::string PictureOf(int side)
+{
+	const std::vector<uint8_t> bytes = Picture(side, side).Encode();
+	return {bytes.begin(), bytes.end()};
+}
+
+}
+
+TEST_CASE_FIXTURE(Downloading, "A picture, a bundle and a changed document come into the running app, however often the line breaks")
+{
+	const auto folder = AssetFiles::Roots().front();
+	WriteFile(folder / "later/words/new.txt", "from the bundle");
+	Bundle::Write(folder / "pack", folder / "later", {"words/new.txt"});
+	server.files = {{"Images/a.png", PictureOf(20)}, {"Bundles/Android/words", ReadFile(folder / "pack")}, {"Bundles/iOS/words", "x"}, {"Texts/news.json", "{\"a\": 1}"}};
+	Synchronize();
+	CHECK(Here("Texts/news.json") == "{\"a\": 1}");
+	CHECK(Here("Bundles/iOS/words") == "nothing");
+	CHECK(ManifestManager::OutdatedFiles().empty());
+
+	server.files["Texts/news.json"] = "{\"a\": 2, \"b\": \"" + std::string(5000, 'x') + "\"}";
+	server.files["Images/b.png"] = PictureOf(30);
+	server.cuts = {size_t(-1), 1000, 20, 2000}; // the first is the list
+	server.sent = 0;
+	Synchronize();
+	for (int i = 0; i < 3 && !ManifestManager::OutdatedFiles().empty(); ++i)
+	{
+		CHECK(Here("Texts/news.json") == "{\"a\": 1}"); // the old one stays until the new one is whole
+		Synchronize();
+	}
+	CHECK(Here("Texts/news.json") == server.files["Texts/news.json"]);
+	CHECK(ManifestManager::OutdatedFiles().empty());
+	size_t changed = server.files["Texts/news.json"].size() + server.files["Images/b.png"].size() + server.files["Manifest.json"].size();
+	CHECK(server.sent == changed); // nothing came twice
+
+	WebClient::SetOnline(false);
+	const auto picture = RequestFactory::CreateRequest<TextureDownloadRequest>("Images/b.png");
+	const auto words = RequestFactory::CreateRequest<BundleDownloadRequest>("Bundles/Android/words");
+	for (const std::shared_ptr<AssetDownloadRequest>& each : {std::shared_ptr<AssetDownloadRequest>(picture), std::shared_ptr<AssetDownloadRequest>(words)})
+	{
+		each->StartDownload();
+		CHECK(FramesUntil(*this, [&] { return each->HasEnded(); }));
+	}
+	CHECK(picture->GetRequestContents()->Width() == 30);
+	REQUIRE(words->GetRequestContents());
+	CHECK(Resources::Load<TextAsset>("words/new")->text == "from the bundle");
+}
+
+TEST_CASE_FIXTURE(Downloading, "What the server sends is looked at before it takes a place")
+{
+	using enum FailReason;
+	WriteFile(content / "Images/page.png", "the old one");
+	server.files = {{"Images/page.png", "<html>please log in</html>"}, {"Bundles/Android/empty", ""}, {"Bundles/Android/cut", "bundle 1\1"}, {"Texts/broken.json", "<html/>"},
+		{"Texts/good.json", "{}"}, {"Texts/huge.txt", std::string(17 << 20, 'x')}};
+	server.files["Manifest.json"] = R"({"Texts/good.json": {"hash": "0123"}, "Images/page.png": {"hash": "45"}})";
+	ManifestManager::InitializeManifest();
+	CHECK(FramesUntil(*this, [] { return ManifestManager::IsInitialized(); }));
+	const std::pair<const char*, FailReason> cases[]{{"Images/page.png", InvalidResponse}, {"Bundles/Android/empty", InvalidResponse}, {"Bundles/Android/cut", InvalidResponse},
+		{"Texts/broken.json", InvalidResponse}, {"Texts/good.json", InvalidResponse}, {"Texts/missing.txt", InvalidResponse}, {"Texts/huge.txt", InvalidResponse},
+		{"../outside.txt", InvalidRequest}, {"/tmp/outside.txt", InvalidRequest}};
+	for (const auto& [path, reason] : cases)
+	{
+		CAPTURE(path);
+		CHECK(Fetch(path) == reason);
+	}
+	CHECK(Here("Images/page.png") == "the old one");
+	CHECK_FALSE(std::filesystem::exists(content / "Texts"));
+	CHECK_FALSE(std::filesystem::exists(content / "Bundles"));
+	Device::SetInternetReachability(Reachability::None);
+	CHECK(Fetch("Texts/later.txt") == CannotConnectToInternet);
+}
+
+TEST_CASE_FIXTURE(Downloading, "The server's list can't reach what is none of its business")
+{
+	Manifest::ServerManifest list;
+	list.ParseJSON(R"({"a.png": {"hash": "1"}, "a.png": {"hash": "2"}, "b.png": "words", "../x": {}, "/x": {}, "Local.json": {}, "Temp/x": {}, "c//d": {}, "e/../a.png": {}, "": {}})");
+	CHECK(list.Entries().size() == 1);
+	list.ParseJSON("<html/>");
+	CHECK(list.Entries().empty());
+	WriteFile(list.FilePath(), "{\"a.png\": {}}" + std::string(17 << 20, ' '));
+	list.Load();
+	CHECK(list.Entries().empty());
+}
+
+TEST_CASE_FIXTURE(Downloading, "So many at a time, the others in their order, and each file once")
+{
+	for (const char* name : {"a", "b", "c", "d"}) server.files[std::string(name) + ".txt"] = name;
+	downloader.SetMaxConcurrentRequests(1);
+	for (const char* path : {"a.txt", "b.txt", "c.txt", "b.txt"}) Start(path);
+	CHECK(downloader.GetRequestState("a.txt") == AssetDownloadState::Downloading);
+	CHECK(downloader.GetRequestState("b.txt") == AssetDownloadState::Queued);
+	CHECK(downloader.GetRequestState("B.txt") == AssetDownloadState::NotStarted);
+	CHECK(FramesUntil(*this, [&] { return !downloader.IsDownloading(); }));
+	CHECK(diary == "+a.txt +b.txt +b.txt +c.txt ");
+	CHECK(server.QuestionCount() == 3);
+
+	diary.clear();
+	downloader.YieldNewRequests();
+	Start("d.txt");
+	Frames(3);
+	CHECK(downloader.GetRequestState("d.txt") == AssetDownloadState::Yielded);
+	downloader.ResumeYieldedRequests();
+	Start("missing.txt");
+	App::SetPaused(true);
+	App::SetPaused(false);
+	CHECK(diary == "-d.txt -missing.txt ");
+	CHECK(downloader.ActiveDownloadRequests().empty());
+	CHECK(downloader.PendingRequests().empty());
+	Frames(2);
+	CHECK(Fetch("d.txt") == FailReason::None);
+	CHECK_THROWS_AS(downloader.SetMaxConcurrentRequests(0), std::invalid_argument);
+}
+
+TEST_CASE_FIXTURE(Downloading, "Several files report as one, and one that fails ends them only if it should")
+{
+	server.files = {{"a.txt", "a"}, {"c.txt", "c"}, {"d.ogg", "d"}};
+	for (const bool isStrict : {false, true})
+	{
+		diary.clear();
+		const auto bulk = BulkRequest::CreateOrGetRequest(isStrict ? "strict" : "mild", {"a.txt", "", "b.txt", "c.txt", "a.txt", "d.ogg"});
+		CHECK(bulk->ChildRequestCount() == 4);
+		bulk->AbortOnChildRequestFailed = isStrict;
+		bulk->OnChildRequestSucceeded.Add(&listener, [this](AssetDownloadRequest& each) { diary += each.RelativePath() + " "; });
+		bulk->OnFailed.Add(&listener, [this](AssetDownloadRequest& each) { diary += "failed:" + each.GetFailingRequest()->RelativePath() + " "; });
+		bulk->OnCompleted.Add(&listener, [this](AssetDownloadRequest&) { diary += "over"; });
+		bulk->StartDownload();
+		CHECK(BulkRequest::CreateOrGetRequest(bulk->Tag, {"a.txt", "b.txt", "c.txt", "d.ogg"}) == bulk);
+		CHECK(FramesUntil(*this, [&] { return bulk->HasEnded(); }));
+		CHECK(diary == (isStrict ? "a.txt failed:b.txt over" : "a.txt failed:b.txt c.txt d.ogg over"));
+		CHECK(bulk->IsComplete() == !isStrict);
+		Frames(2);
+	}
+}
+
+TEST_CASE_FIXTURE(Downloading, "A file with a version beside it is fetched when that has changed, and offline the old one does")
+{
+	const auto version = [](const char* hash) { return fmt::format(R"({{"RelativePath": "song.txt", "AssetFileHash": "{}"}})", hash); };
+	server.files = {{"song.manifest", version("1")}, {"song.txt", "first"}};
+	const auto fetch = [&]
+	{
+		diary.clear();
+		Start("song.manifest");
+		CHECK(FramesUntil(*this, [&] { return !diary.empty(); }));
+		Frames(3);
+		return diary + Here("song.txt");
+	};
+	CHECK(fetch() == "+song.txt first");
+	server.files["song.txt"] = "second";
+	CHECK(fetch() == "+song.txt first");
+	server.files["song.manifest"] = version("2");
+	CHECK(fetch() == "+song.txt second");
+	WebClient::SetOnline(false);
+	CHECK(fetch() == "+song.txt second");
+	std::filesystem::remove(content / "song.txt");
+	CHECK(fetch() == "-song.manifest nothing");
+}
+
+TEST_CASE_FIXTURE(Downloading, "Paths and names as the server has them")
+{
+	CHECK(AssetLocator::GetRemoteUri("Images/my icon.png") == "https://" + server.Host() + "/1.0.0/dev/Images/my%20icon.png");
+	CHECK(AssetLocator::GetBundlePath("ui") == "Bundles/Android/ui");
+	CHECK(AssetLocator::GetBundlePath("Bundles/Android/ui") == "Bundles/Android/ui");
+	CHECK(AssetDownloader::GetLocalizedBundleName("intro", "EN-US") == "intro_en-us");
+	CHECK(AssetDownloader::GetLocalizedBundleName("intro.json", "fr") == "intro_fr.json");
+	CHECK(Utilities::ErrorMessages::GetDownloadFailureErrorMessage(FailReason::InvalidRequest) == "ERROR_UNEXPECTED");
+	CHECK_THROWS_WITH(RequestFactory::CreateRequest("Images/a"), "There is no extension on the relative path Images/a");
+	CHECK_THROWS_WITH(RequestFactory::CreateRequest("Images/a.PNG"), "Unsupported extension '.PNG'. Can't create request for type");
+	CHECK_THROWS_AS(RequestFactory::CreateRequest<TextDownloadRequest>("Images/a.png"), std::invalid_argument);
+}
