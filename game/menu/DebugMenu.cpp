@@ -1,4 +1,5 @@
 #include "DebugMenu.h"
+#include <Radaz.Downloads/Debug/DebugWindow.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.Ntp/ValidatedTime.h>
@@ -82,6 +83,11 @@ void DebugMenuView::ShowDays()
 	ShowNetwork();
 	if (ShowButton("Name machine")) FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Engine::Parameters::Make({{LAUNCH_NAME_GENERATOR, true}}));
 	if (ShowButton("Leaderboards...")) m_Page = Page::Leaderboards;
+	if (ShowButton("Downloads..."))
+	{
+		Radaz::Downloads::Debug::DebugWindow::Instance().Show();
+		Exit();
+	}
 	for (const auto* value : QZKSession::CurrentStep().Values())
 	{
 		const auto& step = static_cast<const eSessionSteps&>(*value);

@@ -99,6 +99,13 @@ void LocalManifest::Remove(const std::string& path)
 	Files::PersistentAssets().Delete(removed);
 }
 
+void LocalManifest::Clear()
+{
+	m_HasChanged = m_HasChanged || !m_Entries.empty();
+	m_Entries.clear();
+	Save();
+}
+
 std::string LocalManifest::ToJson() const
 {
 	JsonTable all;

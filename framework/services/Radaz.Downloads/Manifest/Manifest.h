@@ -54,6 +54,7 @@ public:
 	void SetDownloading(const std::string& path, bool isDownloading);
 	void ClearDownloading();
 	void Remove(const std::string& path); // with its file
+	void Clear();
 	void Save();
 	std::string ToJson() const;
 	int ActiveDownloadCount() const;

@@ -1,13 +1,17 @@
 #include "ContentServer.h"
 #include <Radaz.Downloads/AssetDownloader.h>
 #include <Radaz.Downloads/AssetLocator.h>
+#include <Radaz.Downloads/Debug/DebugWindow.h>
 #include <Radaz.Downloads/FileIO/Files.h>
 #include <Radaz.Downloads/Manifest/ManifestManager.h>
 #include <Radaz.Downloads/Requests/ManifestRequest.h>
 #include <Radaz.Downloads/Requests/RequestFactory.h>
 #include <engine/device/Device.h>
+#include <engine/device/Touches.h>
+#include <engine/drawing/Drawing.h>
 #include <engine/drawing/Picture.h>
 #include <engine/files/FileAccess.h>
+#include <engine/text/TextMesh.h>
 
 using namespace Radaz::Downloads;
 using namespace Radaz::Downloads::Requests;
@@ -215,6 +219,43 @@ TEST_CASE_FIXTURE(Downloading, "A file with a version beside it is fetched when 
 	CHECK(fetch() == "+song.txt second");
 	std::filesystem::remove(content / "song.txt");
 	CHECK(fetch() == "-song.manifest nothing");
+}
+
+TEST_CASE_FIXTURE(Downloading, "The developers' window fetches all there is, and shows how it went")
+{
+	auto& window = Debug::DebugWindow::Instance();
+	const auto texts = [&]
+	{
+		std::string all;
+		Frame();
+		for (const TextMesh* text : Scenes::FindAll<TextMesh>()) all += text->text + "|";
+		return all;
+	};
+	const auto press = [&](float column, float row) // the window's rows, as parts of the screen
+	{
+		Touches::Press(0, glm::vec2(column, 1 - row / 32) * glm::vec2(Drawing::ScreenSize()));
+		Frame();
+		Touches::Release(0);
+		Frames(2);
+	};
+	server.files = {{"a.txt", "a"}, {"gone.txt", "b"}};
+	server.files["Manifest.json"] = server.List();
+	server.files.erase("gone.txt");
+	window.Show();
+	CHECK(texts().find("|Refresh Manifest|") != std::string::npos);
+	press(0.9f, 4.7f);
+	CHECK(FramesUntil(*this, [] { return ManifestManager::IsInitialized(); }));
+	press(0.4f, 3.2f);
+	CHECK(FramesUntil(*this, [] { return ManifestManager::BulkRequest() && !ManifestManager::IsUpdating(); }));
+	CHECK(texts().find("|Complete|") != std::string::npos);
+	CHECK(texts().find("|gone.txt: ERROR_RETRIEVE_CONTENT|") != std::string::npos);
+	press(0.6f, 1.7f);
+	CHECK(texts().find("a.txt|  Hash: 0cc175b9c0f1b6a831c399e269772661  Date: today|  Up To Date.|") != std::string::npos);
+	CHECK(texts().find("  Out of Date.|Update|") != std::string::npos);
+	press(0.1f, 1.7f);
+	press(0.5f, 7.7f);
+	CHECK(Here("a.txt") == "nothing");
+	window.Hide();
 }
 
 TEST_CASE_FIXTURE(Downloading, "Paths and names as the server has them")
