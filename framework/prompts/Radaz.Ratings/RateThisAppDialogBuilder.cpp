@@ -105,6 +105,7 @@ void RateThisAppPromptStars::OnStart()
 {
 	constexpr float Apart = 0.06f, Rising = 0.25f; // seconds
 	Owner().SetSiblingIndex(0);
+	Need<RectTransform>().MarkForLayout();
 	Audio::AudioManager::Instance().PlayUISFX("show/sparkle");
 	for (size_t i = 0; i < m_Stars.size(); ++i)
 	{

@@ -13,7 +13,12 @@ void DialogBuilder::AddButton(const std::string& text, Callback<> action)
 	if (!text.empty() && action && !isThere) m_Buttons->emplace_back(text, std::move(action));
 }
 
-void DialogBuilder::AddContent(RectTransform* content) { if (content) m_Content->emplace_back(content); }
+void DialogBuilder::AddContent(RectTransform* content)
+{
+	if (!content) return;
+	content->Owner().SetActive(false); // until it has its place
+	m_Content->emplace_back(content);
+}
 
 void DialogBuilder::ShowDialog() const
 {

@@ -100,6 +100,7 @@ void DialogPromptView::ShowContent()
 		if (!each) continue;
 		each->Owner().SetParent(&_messageContainer->Owner(), Keep::Local);
 		each->Owner().SetLayerOfAll(_messageContainer->Owner().Layer());
+		each->Owner().SetActive(true);
 		SetActive(_messageContainer, true);
 		for (auto* stylable : each->Owner().GetAllBelow<Styles::IVUIStylable>()) stylable->SetStyle(Style());
 	}

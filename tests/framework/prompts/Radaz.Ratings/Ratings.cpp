@@ -1,0 +1,21 @@
+#include "TestRun.h"
+#include <Radaz.Ratings/RateThisAppManager.h>
+#include <Radaz.Saving/SaveManager.h>
+#include <engine/device/Plugins.h>
+
+using Radaz::Ratings::RateThisAppManager;
+
+TEST_CASE("Players are asked after their fifth round, once in a run, and never again when they have rated")
+{
+	TestRun run;
+	auto& manager = RateThisAppManager::Instance();
+	run.Frames(2);
+	const auto rounds = [&] { std::string asked; for (int i = 0; i < 7; ++i) asked += manager.TriggerPopup() ? 'x' : '.'; return asked; };
+	manager.ShowPlatformRatings = true;
+	CHECK(rounds().substr(0, 5) == "....x");
+	manager.TriggersThisSession = 1;
+	CHECK(rounds() == ".......");
+	manager.TriggersThisSession = 0;
+	manager.HandleRateItPressed();
+	CHECK(rounds() == ".......");
+}
