@@ -1,0 +1,59 @@
+#include "RodeZererPlayerContext.h"
+#include <Radaz.Saving/SaveManager.h>
+#include <game/meta/telemetry/Telemetry.h>
+
+namespace RadazTrovapark::RodeZerer
+{
+
+REGISTER(RodeZererPlayerContext)
+
+using Radaz::Saving::SaveManager;
+
+namespace
+{
+
+constexpr int DefaultRotationDirection = -1;
+
+void ResetTelemetry() { Telemetry::SetExtraGameProperty(Telemetry::RODE_ZERER_NODES_EARNED_TELEMETRY_PROPERTY, "0"); }
+
+}
+
+void RodeZererPlayerContext::Initialize()
+{
+	m_CameraAbovePlayer = m_CameraTransform->Owner().Position() - m_PlayerTransform->Position();
+	m_LevelController->LoadLevels(m_RightHand->Position());
+	SetState(eRodeZererPlayerState::IDLE_STATE);
+}
+
+void RodeZererPlayerContext::StartGame()
+{
+	SetState(eRodeZererPlayerState::INTRO_STATE);
+	ResetTelemetry();
+}
+
+void RodeZererPlayerContext::Reset()
+{
+	for (const auto& state : States) static_cast<RodeZererPlayerState&>(*state).Reset();
+	m_CurrentRotationDirection = DefaultRotationDirection;
+	m_LevelController->ResetCurrentLevelNodes();
+	SetState(eRodeZererPlayerState::IDLE_STATE);
+	ResetTelemetry();
+}
+
+void RodeZererPlayerContext::ChangeLevel()
+{
+	m_LevelController->Current().TopTile().PanBuildingsOut();
+	m_LevelController->GoOn();
+	m_CurrentRotationDirection = DefaultRotationDirection;
+	SetState(eRodeZererPlayerState::IDLE_STATE);
+	SaveManager::Instance().Save(SAVE_KEY_LEVEL_COUNT, SaveManager::Instance().Load(SAVE_KEY_LEVEL_COUNT, 1) + 1);
+}
+
+void RodeZererPlayerContext::Swing(float degrees)
+{
+	const glm::vec3 held = HoldingHand().Position();
+	m_PlayerTransform->Turn({0, 0, degrees});
+	m_PlayerTransform->Move(held - HoldingHand().Position());
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include "Climber.h"
+#include "RodeZererCamera.h"
+#include "RodeZererLevelController.h"
+#include "RodeZererPlayerState.h"
+
+namespace RadazTrovapark::RodeZerer
+{
+
+// The climber: two hands on a frame as wide as his arms. One holds a peg, the frame swings round it, and with it the free
+// hand, which a tap lets grab. What he does at the moment is one of his states.
+class RodeZererPlayerContext : public Radaz::Patterns::States::Context
+{
+public:
+	static constexpr const char* SAVE_KEY_LEVEL_COUNT = "RodeZererLevelCount";
+
+	Event<> Failed;     // he falls
+	Event<> Landed;     // on a ledge
+
+	void Initialize();
+	void StartGame();
+	void Reset();       // to where he came onto this level
+	void ChangeLevel();
+
+	int CurrentRotationDirection() const { return m_CurrentRotationDirection; } // 1 is counter-clockwise
+	void ChangeDirection() { m_CurrentRotationDirection = -m_CurrentRotationDirection; }
+	SceneObject& GrabHand() const { return m_CurrentRotationDirection > 0 ? *m_RightHand : *m_LeftHand; } // the free one
+	SceneObject& HoldingHand() const { return m_CurrentRotationDirection > 0 ? *m_LeftHand : *m_RightHand; }
+	void Swing(float degrees); // round the holding hand
+
+	SceneObject& PlayerTransform() const { return *m_PlayerTransform; }
+	RodeZererLevelController& Levels() const { return *m_LevelController; }
+	glm::vec2 CameraAbovePlayer() const { return m_CameraAbovePlayer; } // while he stands on a ledge
+	RodeZererCamera& CameraTransform() const { return *m_CameraTransform; }
+	Climber& Figure() const { return *m_Figure; }
+
+private:
+	void SetState(const eRodeZererPlayerState& state) { SetCurrentState(state.Value()); }
+
+	Ref<SceneObject> m_PlayerTransform, m_LeftHand, m_RightHand;
+	Ref<Climber> m_Figure;
+	Ref<RodeZererLevelController> m_LevelController;
+	Ref<RodeZererCamera> m_CameraTransform;
+
+	int m_CurrentRotationDirection = -1;
+	glm::vec2 m_CameraAbovePlayer{0};
+
+	FIELDS(m_PlayerTransform, m_LeftHand, m_RightHand, m_Figure, m_LevelController, m_CameraTransform)
+};
+
+}

@@ -1,0 +1,36 @@
+#include "RodeZererPlayerContext.h"
+
+namespace RadazTrovapark::RodeZerer
+{
+
+// Falls, with the peg in his claw if it was a loose one.
+class RodeZererPlayerFailState : public RodeZererPlayerState
+{
+public:
+	void OnBegin() override
+	{
+		RodeZererPlayerState::OnBegin();
+		m_StartPosition = Player().PlayerTransform().Position();
+		Player().Figure().Play("Fall");
+		Player().Failed();
+	}
+
+private:
+	void Step() override
+	{
+		const float way = FALLING_SPEED * Seconds() * std::min(Seconds() / TimeToFullSpeed, 1.f);
+		Player().PlayerTransform().SetPosition(m_StartPosition - glm::vec3(0, std::min(way, FALL_OFFSET), 0));
+	}
+
+	static constexpr float FALL_OFFSET = 1000;
+	static constexpr float FALLING_SPEED = 650;     // units a second
+	static constexpr float TimeToFullSpeed = 0.5f;  // seconds: he hangs in the air for a moment
+
+	glm::vec3 m_StartPosition{0};
+
+	FIELDS()
+};
+
+REGISTER(RodeZererPlayerFailState)
+
+}

@@ -1,0 +1,38 @@
+#include "RodeZererView.h"
+
+namespace RadazTrovapark::RodeZerer
+{
+
+REGISTER(RodeZererView)
+
+namespace { constexpr float TimeToSeeHimFall = 0.9f; }
+
+void RodeZererView::OnViewLoaded(const SharedParameters& parameters)
+{
+	RunGameView::OnViewLoaded(parameters);
+	m_Score->UpdateScore(0);
+	m_PlayerContext->Failed.Add(this, &RodeZererView::OnFail);
+	m_PlayerContext->Initialize();
+	GoToStartGameView(Parameters::Make());
+}
+
+void RodeZererView::StartRound()
+{
+	RunGameView::StartRound();
+	m_PlayerContext->StartGame();
+}
+
+void RodeZererView::ResetRound()
+{
+	RunGameView::ResetRound();
+	m_PlayerContext->Reset();
+	m_Rescue->Reset();
+}
+
+void RodeZererView::OnFail()
+{
+	m_Rescue->Miss();
+	EndRun(TimeToSeeHimFall);
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "Rescue.h"
+#include "RodeZererPlayerContext.h"
+#include <game/frame/run/RunGameView.h>
+
+namespace RadazTrovapark::RodeZerer
+{
+
+// Peg Climber: a robot swings from peg to peg, from ledge to ledge, up an endless wall.
+class RodeZererView : public RunGameView
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	const eGames* GameKey() const override { return &eGames::ZID_OVIRI_Z_IZE; }
+	void StartRound() override;
+	void ResetRound() override;
+
+private:
+	void OnFail();
+
+	Ref<RodeZererPlayerContext> m_PlayerContext;
+	Ref<Rescue> m_Rescue;
+
+	FIELDS(m_PlayerContext, m_Rescue)
+};
+
+}
