@@ -16,7 +16,8 @@ using Radaz::Localization::Services::ILocalizationService;
 namespace
 {
 
-constexpr float TurningTime = 0.2f, HelloTime = 3; // seconds
+constexpr float TurningTime = 0.2f, HelloTime = 3, DuckingTime = 0.2f, RisingTime = 0.3f; // seconds
+constexpr float Hidden = -260;                                                           // units below the rail
 
 }
 
@@ -29,6 +30,24 @@ void SettingsHost::OnStart()
 	m_Language = ILocalizationService::CurrentLocaleID();
 	ILocalizationService::LocaleUpdated().Add(this, &SettingsHost::OnLocaleUpdated);
 	Rest();
+}
+
+void SettingsHost::StartFocusLosingSequence()
+{
+	m_Notes->SetActive(false);
+	for (const auto& hand : m_Fingers) hand->SetActive(false);
+	Tweens::Kill(m_Figure);
+	Tween::MoveLocal(m_Figure, Axis::Y, Hidden, DuckingTime).Ease(Ease::InQuad);
+}
+
+void SettingsHost::StartFocusGainingSequence()
+{
+	Tweens::Kill(m_Figure);
+	Tween::MoveLocal(m_Figure, Axis::Y, 0, RisingTime).Ease(Ease::OutBack).OnComplete(this, [this]
+	{
+		for (const auto& hand : m_Fingers) hand->SetActive(true);
+		Rest();
+	});
 }
 
 void SettingsHost::Rest()

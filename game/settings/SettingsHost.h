@@ -1,5 +1,6 @@
 #pragma once
 #include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
+#include <Radaz.Flow/ViewComponent.h>
 #include <Radaz.Localization/Locales/Locale.h>
 #include <Radaz.UI/VUIText.h>
 #include <Radaz.UI/VUIToggleSwitch.h>
@@ -8,9 +9,14 @@
 namespace RadazTrovapark::SettingsScreen
 {
 
-// The host above the settings shows what each switch does, and says hello in a new language.
-class SettingsHost : public Component
+// The host above the settings shows what each switch does, and says hello in a new language. He ducks away while he looks over
+// the edge of something else.
+class SettingsHost : public Radaz::Flow::ViewComponent
 {
+public:
+	void StartFocusLosingSequence() override;
+	void StartFocusGainingSequence() override;
+
 protected:
 	void OnStart() override;
 
@@ -27,6 +33,8 @@ private:
 	void TakeSignBack();
 
 	Ref<Animator> m_Host;
+	Ref<SceneObject> m_Figure;
+	std::vector<Ref<SceneObject>> m_Fingers; // on the rail
 	Ref<SceneObject> m_Notes; // round him while there is music
 	Ref<Radaz::UI::VUIToggleSwitch> m_Music, m_Sounds, m_Voices, m_Vibration;
 	Ref<SceneObject> m_Sign, m_Bubble;
@@ -34,7 +42,7 @@ private:
 
 	std::string m_Language;
 
-	FIELDS(m_Host, m_Notes, m_Music, m_Sounds, m_Voices, m_Vibration, m_Sign, m_Bubble, m_Hello)
+	FIELDS(m_Host, m_Figure, m_Fingers, m_Notes, m_Music, m_Sounds, m_Voices, m_Vibration, m_Sign, m_Bubble, m_Hello)
 };
 
 }

@@ -36,6 +36,11 @@ TEST_CASE("The host's mouth moves while he is heard, is shut in the pauses, and 
 	CHECK(host->Get<Animator>()->IsInState("Silent"));
 	CHECK_FALSE(face->IsTalking());
 
+	face->Mime(0.5f); // with voices switched off
+	CHECK(openFrames(25) > 9);
+	run.Seconds(0.5);
+	CHECK(openFrames(10) == 0);
+
 	voice->Play();
 	face->StartTalking(voice);
 	run.Frames(10);

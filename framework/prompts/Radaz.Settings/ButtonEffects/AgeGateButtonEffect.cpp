@@ -1,4 +1,5 @@
 #include "AgeGateButtonEffect.h"
+#include <Radaz.AgeGates/AgeGateBuilder.h>
 
 namespace Radaz::Settings::ButtonEffects
 {
@@ -27,7 +28,16 @@ void AgeGateButtonEffect::OnButtonReleased(IVUIButton& button)
 	else ShowAgeGate({this, &AgeGateButtonEffect::OnAgeGateCancellation}, {this, &AgeGateButtonEffect::OnAgeGateFailure}, {this, &AgeGateButtonEffect::OnAgeGateSuccess});
 }
 
-// As long as there are no gates, what needs one stays shut.
-void AgeGateButtonEffect::ShowAgeGate(const Callback<>& onCancel, const Callback<>&, const Callback<>&) { onCancel(); }
+void AgeGateButtonEffect::ShowAgeGate(const Callback<>& onCancel, const Callback<>& onFail, const Callback<>& onSuccess)
+{
+	AgeGates::AgeGateBuilder gate;
+	gate.ChallengeType = _challengeType;
+	gate.ShowLeavingAgeGate = _showLeavingAgeGate;
+	gate.FlowAction = _ageGateFlowAction;
+	gate.Cancelled.Add(onCancel);
+	gate.Failed.Add(onFail);
+	gate.Succeeded.Add(onSuccess);
+	gate.ShowAgeGate();
+}
 
 }

@@ -1,10 +1,12 @@
 #pragma once
 #include "../Configurations/SettingsConfiguration.h"
+#include <Radaz.AgeGates/AgeGateTypes.h>
 #include <Radaz.UI.ButtonEffects/VUIButtonEffect.h>
 
 namespace Radaz::Settings::ButtonEffects
 {
 
+using AgeGates::AgeGateChallengeType;
 using Configurations::SettingsConfiguration;
 using Radaz::UI::Interfaces::IVUIButton;
 
@@ -18,6 +20,8 @@ public:
 	void SetUseAgeGate(bool isUsed) { _useAgeGate = isUsed; }
 	const std::string& AgeGateFlowAction() const { return _ageGateFlowAction; }
 	void SetAgeGateFlowAction(std::string action) { _ageGateFlowAction = std::move(action); }
+
+	AgeGateChallengeType ChallengeType() const { return _challengeType; }
 
 	void ShowAgeGate(const Callback<>& onCancel, const Callback<>& onFail, const Callback<>& onSuccess);
 
@@ -33,10 +37,11 @@ protected:
 private:
 	std::string _ageGateFlowAction = "GO_TO_AGE_GATE";
 	Ref<SettingsConfiguration> _configuration;
+	AgeGateChallengeType _challengeType = AgeGateChallengeType::Default;
 	bool _showLeavingAgeGate = true; // it says that the player is about to leave the app
 	bool _useAgeGate = true;
 
-	FIELDS(_ageGateFlowAction, _showLeavingAgeGate, _useAgeGate)
+	FIELDS(_ageGateFlowAction, _challengeType, _showLeavingAgeGate, _useAgeGate)
 };
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <Radaz.AgeGates/AgeGateTypes.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <Radaz.UI.ButtonEffects/VUIButtonEffect.h>
 #include <Radaz.UI/VUIButton.h>
@@ -16,7 +17,11 @@ public:
 protected:
 	void OnWake() override;
 
-	FIELDS()
+private:
+	AgeGates::AgeGateChallengeType _ageGateChallengeType = AgeGates::AgeGateChallengeType::Default;
+	bool _showLeavingAgeGate = true;
+
+	FIELDS(_ageGateChallengeType, _showLeavingAgeGate)
 };
 
 // The same in the world, for any screen of that kind:
@@ -27,7 +32,11 @@ class InfoMenuButton : public Radaz::UI::Components::UIButton
 public:
 	void OnButtonFire() override;
 
-	FIELDS()
+private:
+	AgeGates::AgeGateChallengeType _ageGateChallengeType = AgeGates::AgeGateChallengeType::Default;
+	bool _showLeavingAgeGate = true;
+
+	FIELDS(_ageGateChallengeType, _showLeavingAgeGate)
 };
 
 }

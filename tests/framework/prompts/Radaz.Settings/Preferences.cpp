@@ -1,0 +1,48 @@
+#include "TestRun.h"
+#include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Settings/Configurations/UserPreferences.h>
+#include <Radaz.Settings/Initialization/SettingsInitializer.h>
+#include <engine/core/Preferences.h>
+
+using Radaz::Audio::AudioManager;
+using Radaz::Settings::Configurations::UserPreferences;
+using Radaz::Settings::Initialization::SettingsInitializer;
+
+TEST_CASE("What is switched off falls silent at once, and stays so after a restart; switches of old versions are taken over once")
+{
+	const TemporaryFolder device;
+	const auto silent = []
+	{
+		const auto& audio = AudioManager::Instance();
+		return fmt::format("{:d}{:d}{:d}{:d}", audio.IsMusicMuted(), audio.IsSFXMuted(), !audio.IsVOEnabled(), !Radaz::Audio::Voiceovers::VoiceoverManager::Instance().IsEnabled);
+	};
+	{
+		TestRun run(device.path);
+		Preferences::Open(device.path / "preferences");
+		Preferences::SetInt("isVOSFXOn", 0);
+		SettingsInitializer::Configuration();
+		UserPreferences::Load();
+		CHECK(silent() == "0011");
+		CHECK_FALSE(Preferences::Has("isVOSFXOn"));
+		UserPreferences::SetMusicEnabled(false);
+		UserPreferences::SetVoiceoversEnabled(true);
+		CHECK(silent() == "1000");
+		Preferences::Save();
+	}
+	TestRun run(device.path);
+	Preferences::Open(device.path / "preferences");
+	SettingsInitializer::Configuration();
+	UserPreferences::Load();
+	CHECK(silent() == "1000");
+}
+
+TEST_CASE("Suggested apps can only be switched off while the settings offer it")
+{
+	TestRun run;
+	auto& settings = SettingsInitializer::Configuration();
+	UserPreferences::SetDeactivateSuggestedApps(true);
+	CHECK_FALSE(UserPreferences::DeactivateSuggestedApps());
+	settings.LoadFromJsonString(R"({"ShowSuggestedAppsToggle": true})");
+	CHECK(UserPreferences::DeactivateSuggestedApps());
+}
