@@ -22,6 +22,8 @@ constexpr float AppearDelay = 0.25f;    // of each after the one before
 constexpr float SHAKE_STRENGTH = 0.6f, SHAKE_DISSIPATE = 1;
 constexpr int SHAKE_MODE = CameraShakeController::X | CameraShakeController::Z;
 constexpr float BombHeight = 3;
+constexpr MinMaxFloat BombBesideBall{0.65f, 1.3f}; // from its surface, so that it doesn't knock the ball away
+constexpr float BombAside = 1;       // radians, from the way to the table's middle
 constexpr float ClockStaysFor = 1.6f;   // after time is up
 
 }
@@ -118,12 +120,25 @@ void VodevIdavGameController::UpdateBombs()
 
 void VodevIdavGameController::SpawnBomb()
 {
-	const glm::vec3 board = m_BoardCollider->Owner().Position(), half = m_BoardCollider->Size() / 2.f;
-	const float x = GlobalRandom::Range(-half.x, half.x), z = GlobalRandom::Range(-half.z, half.z);
+	const glm::vec3 place = PlaceForBomb();
 	VodevIdavBall& bomb = GetPoolBall(true);
-	PutAt(bomb.Owner(), OnBoard(board + glm::vec3(x, BombHeight, z)));
+	PutAt(bomb.Owner(), OnBoard(place + glm::vec3(0, BombHeight, 0)));
 	bomb.Launch(glm::vec3(0));
 	BombFalls(bomb);
+}
+
+// Beside any of the balls: on an empty part of the table nobody would fear it.
+glm::vec3 VodevIdavGameController::PlaceForBomb() const
+{
+	const glm::vec3 middle = m_BoardCollider->Owner().Position();
+	std::vector<const VodevIdavBall*> near;
+	for (const auto& ball : m_Balls) if (ball->IsInteractable() && ball->BallColor() != eBallColor::BOMB) near.push_back(ball);
+	if (near.empty()) return middle;
+	const SceneObject& ball = near[size_t(GlobalRandom::Range(0, int(near.size())))]->Owner();
+	const glm::vec3 place = ball.Position();
+	const float way = std::atan2(middle.z - place.z, middle.x - place.x) + GlobalRandom::Range(-BombAside, BombAside);
+	const float distance = ball.LocalScale().x * BallRadius + GlobalRandom::Range(BombBesideBall.Min, BombBesideBall.Max);
+	return {place.x + std::cos(way) * distance, middle.y, place.z + std::sin(way) * distance};
 }
 
 glm::vec3 VodevIdavGameController::OnBoard(glm::vec3 place) const

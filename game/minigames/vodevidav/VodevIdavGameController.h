@@ -37,6 +37,7 @@ private:
 	void UpdateClock();
 	void UpdateBombs();
 	void SpawnBomb();
+	glm::vec3 PlaceForBomb() const;
 	glm::vec3 OnBoard(glm::vec3 place) const; // not within the rails
 
 	Ref<VodevIdavFiring> m_FiringController;

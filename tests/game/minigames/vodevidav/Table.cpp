@@ -141,6 +141,16 @@ TEST_CASE("A bomb clears what lies within its ring, without points, but not the 
 	CHECK(table.Score() == 0);
 }
 
+TEST_CASE("Bombs fall where there are balls")
+{
+	Table table;
+	table.Put(eBallColor::RED, {4, 3});
+	table.Seconds(22.9);
+	CHECK(table.InPlay().size() == 2);
+	table.Seconds(0.3);
+	CHECK(table.InPlay().empty());
+}
+
 TEST_CASE("A shot goes where the finger points or away from where it pulls, the farther the faster, and never far to the side")
 {
 	const struct { glm::vec2 drag; float angle, speed; } cases[] = {{{0, 0.4f}, 90, 22}, {{0, -0.1f}, 90, 15}, {{-0.2f, -0.2f}, 45, 22}, {{0.4f, 0.01f}, 25, 22}, {{0.4f, -0.01f}, 155, 22}, {{0, 0}, 90, 10}};
