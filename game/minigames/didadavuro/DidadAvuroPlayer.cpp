@@ -14,7 +14,7 @@ namespace
 {
 
 constexpr float DEFAULT_STRETCH_RATIO = 0.5f;
-constexpr float DRAG_SENSIBILITY = 0.15f;              // of the picture's height
+constexpr float DRAG_SENSIBILITY = 0.2f;               // of the picture's height
 constexpr float MIN_GAP_BETWEEN_SCALE_UP_DOWN_SFX = 0.3f;
 constexpr float AudiblePull = 0.12f;
 
