@@ -34,7 +34,7 @@ private:
 	FIELDS(m_Animator)
 };
 
-// A trigger ahead of a shutter, where it has heard the drill.
+// A trigger ahead of what is narrow, which is its parent and has heard the drill.
 class Growl : public Component
 {
 protected:

@@ -26,7 +26,8 @@ constexpr float SizeTime = 0.15f;
 void PlayerController::ResetPlayer()
 {
 	StopPlaying();
-	m_IsButtonDown = m_IsCutting = m_IsBroken = false;
+	m_IsButtonDown = m_IsCutting = m_IsBroken = m_IsAfraid = false;
+	m_NarrowAt = 0;
 	m_InObstacle = nullptr;
 	SetLevel(1);
 	m_Speed = m_TargetSpeed;
@@ -64,7 +65,10 @@ void PlayerController::OnPhysicsStep()
 	m_SpeedLines->emissionRate = glm::mix(SPEED_LINE_PARTICLE_COUNT_MIN, SPEED_LINE_PARTICLE_COUNT_MAX, m_WinSpeedBoost / WIN_SPEED_BOOST);
 	m_Speed = std::min(m_Speed + step * SpeedAcceleration, m_TargetSpeed);
 	Owner().Move({0, Speed() * step, 0});
+	if (std::exchange(m_IsAfraid, IsInDanger()) != m_IsAfraid && m_IsAfraid) m_CutterAnimation->SetTrigger("Dread");
 }
+
+bool PlayerController::IsInDanger() const { return m_IsPlaying && m_IsCutting && Owner().Position().y < m_NarrowAt; }
 
 // ---- the finger
 
@@ -107,6 +111,7 @@ void PlayerController::OnTriggerEnter(Collider& other)
 	if (m_IsBroken) return;
 	if (auto* pipe = other.Get<Pipe>()) EnterPipe(*pipe);
 	else if (auto* obstacle = other.Get<Obstacle>()) EnterObstacle(*obstacle);
+	else if (other.Get<Growl>()) m_NarrowAt = other.Owner().Parent()->Position().y;
 	else if (auto* props = other.Get<PropLine>()) PropsCrossed(*props, m_IsCutting);
 	else if (m_IsPlaying && other.Owner().Tag() == "Finish") FinishCrossed();
 }

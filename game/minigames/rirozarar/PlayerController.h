@@ -24,6 +24,7 @@ public:
 
 	bool IsCutting() const { return m_IsCutting; }
 	bool IsBroken() const { return m_IsBroken; }
+	bool IsInDanger() const; // the saw is open, and something comes that is too narrow for it
 	float Speed() const { return std::max(m_Speed, m_WinSpeedBoost); } // units a second
 	int Size() const { return m_MySize; }
 
@@ -52,6 +53,8 @@ private:
 	bool m_IsButtonDown = false;
 	bool m_IsCutting = false;
 	bool m_IsBroken = false;
+	bool m_IsAfraid = false;
+	float m_NarrowAt = 0; // on its way: what has growled last
 	Ref<Obstacle> m_InObstacle;
 	int m_MySize = 0; // how narrow the tube is, as Pipe::PropType counts
 	int m_Level = 1;

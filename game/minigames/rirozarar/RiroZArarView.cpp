@@ -13,4 +13,10 @@ void RiroZArarView::OnViewLoaded(const SharedParameters& parameters)
 	GoToStartGameView(Parameters::Make());
 }
 
+void RiroZArarView::StartRound()
+{
+	if (IsBeginner()) m_Lesson->Begin();
+	m_GameManager->PlayGame();
+}
+
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameManager.h"
+#include "LetGoLesson.h"
 #include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::RiroZArar
@@ -15,14 +16,15 @@ public:
 	std::string CameraTag() const override { return "RiroZArarCamera"; }
 	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
 	float GetGameOverSequenceStartDelay() const override { return 2.2f; } // for what is left of the drill
-	void StartRound() override { m_GameManager->PlayGame(); }
+	void StartRound() override;
 	void StopRound() override { m_GameManager->StopGame(); }
 	void ResetRound() override { m_GameManager->ResetGame(); }
 
 private:
 	Ref<GameManager> m_GameManager;
+	Ref<LetGoLesson> m_Lesson;
 
-	FIELDS(m_GameManager)
+	FIELDS(m_GameManager, m_Lesson)
 };
 
 }

@@ -69,6 +69,24 @@ TEST_CASE("Who changes his mind between a shutter's teeth is lost")
 	}
 }
 
+TEST_CASE("Time slows down for who has never let go, until he does, and only once")
+{
+	Tunnel tunnel;
+	Hold();
+	tunnel.Put("Grump", 8);
+	tunnel.Seconds(0.3);
+	CHECK(Time::Scale() == 1);
+	tunnel.Seconds(0.3);
+	CHECK(Time::Scale() < 1);
+	Touches::Release(0);
+	tunnel.Frames(2);
+	CHECK(Time::Scale() == 1);
+	Hold();
+	tunnel.Frames(2);
+	CHECK(tunnel.Drill().IsInDanger());
+	CHECK(Time::Scale() == 1);
+}
+
 TEST_CASE("Eleven rings cut in one section are worth more from then on, until one is missed or a section isn't finished")
 {
 	Tunnel tunnel;
