@@ -23,7 +23,7 @@ public:
 namespace Radaz::UI::Scrollers::Draggable
 {
 
-// A piece on the play area, made of an entry's id. It can be moved, turned and resized; its template has the collider.
+// A piece on the play area, made of an entry's id. It can be moved, turned and resized, and has a collider like its template's.
 class DroppedItem : public Component
 {
 public:
@@ -32,6 +32,7 @@ public:
 	std::string ItemId;
 
 	bool LoadDropItem(const std::string& itemId); // false, and it goes, when there is no such thing
+	void InitCollider(const SceneObject& item);
 
 	FIELDS(TouchPriority, SfxTouchBegin, SfxTouchEnded, ItemId)
 };

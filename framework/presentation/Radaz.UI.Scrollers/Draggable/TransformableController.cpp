@@ -106,6 +106,8 @@ void TransformableController::OnFrame()
 // it, about the first one.
 void TransformableController::Follow()
 {
+	const SceneObject& piece = Owner();
+	const auto before = std::tuple(piece.LocalPosition(), piece.LocalAngles(), piece.LocalScale());
 	const glm::vec2 first = PlaceOf(m_First);
 	glm::vec2 change(1, 0); // turn and stretch as one complex number
 	if (IsUsingTwoFingers() && glm::length(m_Between) > 1)
@@ -118,10 +120,8 @@ void TransformableController::Follow()
 		if (IsRotatable()) Owner().SetLocalAngles({Owner().LocalAngles().x, Owner().LocalAngles().y, m_TurnThen + glm::degrees(std::atan2(turn.y, turn.x))});
 		change = (IsRotatable() ? turn : glm::vec2(1, 0)) * (m_Ratio / m_RatioThen);
 	}
-	const glm::vec2 place = first + Turned(change, m_FromFirst);
-	if (!IsDraggable() || place == glm::vec2(Owner().Position())) return;
-	Owner().SetPosition({place, Owner().Position().z});
-	NotifyObservers(TransformableTouchStates::TouchMove);
+	if (IsDraggable()) Owner().SetPosition({first + Turned(change, m_FromFirst), Owner().Position().z});
+	if (std::tuple(piece.LocalPosition(), piece.LocalAngles(), piece.LocalScale()) != before) NotifyObservers(TransformableTouchStates::TouchMove);
 }
 
 }

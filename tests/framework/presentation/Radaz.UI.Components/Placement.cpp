@@ -3,8 +3,10 @@
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.UI.Components/RepositionToResizeCam.h>
 #include <Radaz.UI.Components/SafeAreaScreenSpaceReservation.h>
+#include <Radaz.UI.Components/Scaling.h>
 #include <Radaz.UI.Components/ScreenAnchor.h>
 #include <engine/drawing/Drawing.h>
+#include <engine/drawing/MeshRenderer.h>
 
 using namespace Radaz::UI::Components;
 
@@ -51,4 +53,48 @@ TEST_CASE("What would stand in a reserved part of the screen moves out of it, th
 	for (const auto& [place, free] : cases) CHECK(glm::distance(RepositionToResizeCam::GetUpdatedSafeAreaReservationPosition(place), free) < 0.01f);
 	Scenes::FindObject("Badge")->SetActive(false);
 	CHECK(RepositionToResizeCam::GetUpdatedSafeAreaReservationPosition({290, 60, 5}).y == 60);
+}
+
+TEST_CASE("A box grows with its content; its middle is repeated whole, or stretched")
+{
+	for (const bool isStretched : {false, true})
+	{
+		TestRun run;
+		for (const auto& [name, width] : {std::pair("Left", 40.f), {"Middle", 20.f}, {"Right", 40.f}})
+		{
+			SceneObject* piece = SceneObject::New(name);
+			piece->Add<MeshFilter>()->SetMesh(Mesh::NewQuad({0, 0, width, 10}));
+			piece->Add<MeshRenderer>()->SetSharedMaterial(Material::New());
+		}
+		SceneObject::New("End")->SetPosition({300, 0, 0});
+		auto* box = SceneObject::New("Box")->Add<ScalableBox>();
+		box->LeftPiece = Scenes::FindObject("Left");
+		box->MiddlePiece = Scenes::FindObject("Middle");
+		box->RightPiece = Scenes::FindObject("Right");
+		box->ExpendAnchor = Scenes::FindObject("End");
+		box->StretchTexture = isStretched;
+		run.Frame();
+		for (const auto& [content, repeated, stretched] : {std::tuple(100.f, 2.f, 2.f), {60.f, 0.f, 0.f}, {70.f, 1.f, 0.2f}})
+		{
+			box->UpdateBoxSize(content);
+			CHECK(box->MiddlePiece->LocalScale().x == doctest::Approx(isStretched ? stretched : repeated));
+		}
+		CHECK(box->RightPiece->Position().x == 300);
+	}
+}
+
+TEST_CASE("What grows with the screen's shape leaves the side to which it is anchored")
+{
+	TestRun run;
+	Radaz::Cameras::CameraManager::Init();
+	Radaz::Cameras::CameraManager::Instance().GUICamera()->orthographicSize = 384;
+	SceneObject* object = SceneObject::New("Shelf");
+	object->SetActive(false);
+	auto* scaling = object->Add<ScaleToResolution>();
+	scaling->Anchor = ScaleToResolutionAnchor::Left;
+	scaling->Scale(2048, 1536);
+	CHECK(object->LocalPosition().x == 0);
+	scaling->Scale(2436, 1125);
+	CHECK(object->LocalScale().x == doctest::Approx(1.624));
+	CHECK(object->LocalPosition().x == doctest::Approx(239.6).epsilon(0.001));
 }

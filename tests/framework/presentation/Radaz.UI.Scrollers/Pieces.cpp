@@ -1,6 +1,7 @@
 #include "TestRun.h"
-#include <Radaz.UI.Scrollers/Draggable/TransformableController.h>
+#include <Radaz.UI.Scrollers/Draggable/DroppedItem.h>
 #include <engine/drawing/Drawing.h>
+#include <engine/physics2d/Colliders2D.h>
 #include <engine/physics3d/Colliders3D.h>
 
 using namespace Radaz::UI::Scrollers::Draggable;
@@ -84,4 +85,29 @@ TEST_CASE_FIXTURE(SomePiece, "one piece at a time is held, also after the held o
 	Touches::Press(0, {40, 40});
 	Frame();
 	CHECK(other->IsHeld());
+}
+
+TEST_CASE_FIXTURE(SomePiece, "a dropped piece has a collider as large as its template's, and tells when it is turned about the first finger")
+{
+	AddFile("templates/Puzzle/Star.xml", "<template><object name='Star' scale='2'><BoxCollider2D m_Size='30 20'/></object></template>");
+	Radaz::UI::Scrollers::ScrollItemAssetManager::Instance().PrefabPath = "Prefabs/Puzzle";
+	auto* item = SceneObject::New("Item")->Add<DroppedItem>();
+	REQUIRE(item->LoadDropItem("Star"));
+	item->Owner().GetBelow<TransformableController>()->Camera = camera;
+	CHECK(item->Owner().Get<BoxCollider2D>()->Size() == glm::vec2(60, 40));
+
+	struct Watcher : Object, Radaz::Patterns::Observer::IObserver
+	{
+		void OnNotify(Radaz::Patterns::Observer::ISubject&, const std::any&) override { ++told; }
+		int told = 0;
+	} watcher;
+	piece->RegisterObserver(watcher);
+	Touches::Press(0, {100, 100}); // its middle
+	Touches::Press(1, {150, 100});
+	Frame();
+	watcher.told = 0;
+	Touches::Move(1, {100, 150});
+	Frame();
+	CHECK(Turn() == doctest::Approx(90));
+	CHECK(watcher.told == 1);
 }
