@@ -16,6 +16,11 @@ PerRun<std::map<std::pair<std::filesystem::path, uint64_t>, Ref<Bundle>>> s_Bund
 
 void Addresses::Put(std::string address, Place place) { (*s_Places)[std::move(address)] = std::move(place); }
 
+void Addresses::PutAll(const std::filesystem::path& bundle)
+{
+	for (const auto& [address, path] : Bundle::List(bundle)) Put(address, {bundle, 0, path});
+}
+
 std::optional<Addresses::Place> Addresses::BundleFor(const std::string& address)
 {
 	const auto found = s_Places->find(address);

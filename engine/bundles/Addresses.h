@@ -35,6 +35,7 @@ public:
 		std::string name; // in the bundle
 	};
 	static void Put(std::string address, Place place);
+	static void PutAll(const std::filesystem::path& bundle); // what is in it, by the paths that it would have with the app
 
 private:
 	static std::optional<Place> BundleFor(const std::string& address);

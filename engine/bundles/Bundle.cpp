@@ -114,9 +114,15 @@ Bundle::Unpacked Bundle::Unpack(const std::filesystem::path& file, uint64_t offs
 	return unpacked;
 }
 
-void Bundle::Check(const std::filesystem::path& file)
+std::vector<std::pair<std::string, std::string>> Bundle::List(const std::filesystem::path& file, uint64_t offset)
 {
-	Visit(file, 0, [](const std::string&, uint64_t size, std::istream& from) { from.seekg(std::streamoff(size), std::ios::cur); });
+	std::vector<std::pair<std::string, std::string>> names;
+	Visit(file, offset, [&](const std::string& path, uint64_t size, std::istream& from)
+	{
+		from.seekg(std::streamoff(size), std::ios::cur);
+		for (std::string& name : NamesOf(path)) names.emplace_back(std::move(name), WithoutExtension(path));
+	});
+	return names;
 }
 
 Bundle* Bundle::Add(Unpacked unpacked)

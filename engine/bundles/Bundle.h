@@ -19,7 +19,8 @@ class Bundle : public Object
 public:
 	static Bundle* Open(const std::filesystem::path& file, uint64_t offset = 0);
 	static Loading<Bundle> OpenLater(const std::filesystem::path& file, uint64_t offset = 0); // read while the app plays on
-	static void Check(const std::filesystem::path& file); // throws FileError when it is none, or not whole
+	// Its files by all the names that they may be asked for, without opening it. Throws FileError when it is none, or not whole.
+	static std::vector<std::pair<std::string, std::string>> List(const std::filesystem::path& file, uint64_t offset = 0);
 	static const std::vector<std::unique_ptr<Bundle>>& AllOpen(); // the oldest first
 	static Bundle* FindOpen(std::string_view name); // in any case
 

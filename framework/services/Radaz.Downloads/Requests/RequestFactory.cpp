@@ -75,6 +75,6 @@ Bundle* BundleDownloadRequest::GetRequestContents() const
 	return Bundle::Open(LocalPath());
 }
 
-void BundleDownloadRequest::Check(const std::filesystem::path& file) const { Bundle::Check(file); }
+void BundleDownloadRequest::Check(const std::filesystem::path& file) const { Bundle::List(file); }
 
 }

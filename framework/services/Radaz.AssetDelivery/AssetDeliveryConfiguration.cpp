@@ -1,0 +1,51 @@
+#include "AssetDeliveryConfiguration.h"
+#include <Radaz.Debugging/Devorla.h>
+#include <Radaz.Json/RadazJson.h>
+#include <engine/core/EnumNames.h>
+#include <engine/core/Resources.h>
+#include <engine/files/Unicode.h>
+
+namespace Radaz::AssetDelivery::Configuration
+{
+
+namespace
+{
+
+JsonValue ReadDocument(std::string_view path)
+{
+	const auto* document = Resources::Load<TextAsset>(path);
+	return document ? Json::RadazJson::JSONDecode(document->text) : JsonValue();
+}
+
+}
+
+AssetDeliveryConfiguration::AssetDeliveryConfiguration()
+{
+	const JsonValue packs = ReadDocument("Configs/PlayAssetPackConfig"), groups = ReadDocument("Configs/PlayAddressableAssets");
+	for (const char* list : {"assetBundles", "assetPacks"})
+		for (const JsonValue& pack : packs[list].List())
+		{
+			const std::string name = pack["name"].Text();
+			const auto mode = EnumValue<BundleMode>(pack["deliveryMode"].Text());
+			const bool isKnown = std::ranges::any_of(m_AssetPacks, [&](const auto& each) { return each.first == name; });
+			if (!name.empty() && mode && !isKnown) m_AssetPacks.emplace_back(name, *mode);
+			else if (pack.IsTable()) Debugging::Devorla::LogWarningFormat("AssetDelivery", "the pack \"{0}\" is left out: it has no name or delivery mode, or is there twice", name);
+		}
+	for (const JsonValue& group : groups.List()) m_AddressableGroups.insert(ToLower(group.Text()));
+}
+
+std::vector<std::string> AssetDeliveryConfiguration::GetPacksOfDeliveryMode(BundleMode deliveryMode) const
+{
+	std::vector<std::string> names;
+	for (const auto& [name, mode] : m_AssetPacks) if (mode == deliveryMode) names.push_back(name);
+	return names;
+}
+
+std::string AssetDeliveryConfiguration::GroupOf(const std::string& bundleName)
+{
+	const std::string name = ToLower(bundleName);
+	const size_t end = std::min(name.find("_assets"), name.find("_scenes"));
+	return end == name.npos ? "" : name.substr(0, end);
+}
+
+}
