@@ -6,8 +6,8 @@
 namespace Radaz::AgeGates
 {
 
-// A gate for developers and testers. Whoever ships the app puts the code into assets/data/Security/AccessCodeAgeGate.xml;
-// without that file nobody gets through.
+// A gate for developers and testers. The code stands in assets/data/Security/AccessCodeAgeGate.xml, where whoever ships the app
+// sets another; without that file nobody gets through.
 class AccessCodeAgeGate : public Patterns::Singleton::ScriptableSingleton<AccessCodeAgeGate>
 {
 public:

@@ -19,6 +19,7 @@ void AgeGateFeedback::OnInputChanged(int letters)
 {
 	const bool isFirst = letters == 1 && m_Letters == 0;
 	m_Letters = letters;
+	if (letters == 0) ShowLooks("awake");
 	m_Caret->SetActive(true);
 	m_Field->SetPreferred(0, m_Cake && m_Cake->IsActive() ? WidthOnCake : Width);
 	m_Ring->SetColor(Color::FromHex(0x00DFFC));
@@ -35,12 +36,19 @@ void AgeGateFeedback::OnInputChanged(int letters)
 void AgeGateFeedback::OnAnswered(AgeGateChallengeResponse response)
 {
 	const bool isRight = response == AgeGateChallengeResponse::Success, isOver = response == AgeGateChallengeResponse::Fail;
+	ShowLooks(isRight ? "happy" : "sorry");
 	m_Caret->SetActive(false); // a verdict stands in the field
 	m_Field->SetPreferred(0, Width);
 	m_Ring->SetColor(Color::FromHex(isRight ? 0x00FFAE : isOver ? 0xA594DF : 0xFD6741));
 	if (!Audio::AudioManager::IsInstanceNull()) Audio::AudioManager::Instance().PlayUISFX(isRight ? "show/accept" : "show/refuse");
 	if (response == AgeGateChallengeResponse::Retry) Tween::PunchMove(&m_Field->Owner(), {10, 0, 0}, 0.4f);
 	if (m_Host->Owner().IsActiveInHierarchy()) m_Host->SetTrigger(isRight ? "HostRocks" : "HostWaves");
+}
+
+void AgeGateFeedback::ShowLooks(std::string_view look) const
+{
+	for (const auto& face : m_Looks)
+		for (SceneObject* each : face->Children()) each->SetActive(each->Name() == look);
 }
 
 }

@@ -6,7 +6,8 @@
 namespace Radaz::AgeGates
 {
 
-// How a gate answers: the field's ring changes colour, the host looks away while grown-ups type, and candles count the digits.
+// How a gate answers: the field's ring changes colour, the host looks away while grown-ups type, candles count
+// the digits, and shapes are happy or sorry.
 class AgeGateFeedback : public Component
 {
 protected:
@@ -15,6 +16,7 @@ protected:
 private:
 	void OnInputChanged(int letters);
 	void OnAnswered(AgeGateChallengeResponse response);
+	void ShowLooks(std::string_view look) const;
 
 	Ref<AgeGate> m_Gate;
 	Ref<Image> m_Ring;
@@ -22,9 +24,10 @@ private:
 	Ref<SceneObject> m_Caret, m_Cake;
 	Ref<Animator> m_Host;
 	std::vector<Ref<SceneObject>> m_Flames;
+	std::vector<Ref<SceneObject>> m_Looks; // of the shapes
 	int m_Letters = 0;
 
-	FIELDS(m_Gate, m_Ring, m_Field, m_Caret, m_Cake, m_Host, m_Flames)
+	FIELDS(m_Gate, m_Ring, m_Field, m_Caret, m_Cake, m_Host, m_Flames, m_Looks)
 };
 
 }

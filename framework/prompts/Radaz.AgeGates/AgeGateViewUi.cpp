@@ -49,6 +49,7 @@ void AgeGateViewUi::OnWake()
 void AgeGateViewUi::Show(Form form)
 {
 	m_Form = form;
+	if (m_Title) m_Title->SetColor(Color::FromHex(form == Form::Numbers ? 0x5B3DC4 : 0x1A0F3C));
 	SetActive(_userInputField, form == Form::Numbers || form == Form::BirthYear);
 	for (const auto& each : m_Cake) SetActive(each, form == Form::BirthYear);
 	SetActive(_keypadNumbers, form == Form::Numbers || form == Form::BirthYear);

@@ -68,6 +68,7 @@ private:
 	void Refresh() const;
 
 	Ref<AgeGateKeypad> _keypad;
+	Ref<Radaz::UI::VUIText> m_Title; // violet where a larger question stands below it
 	Ref<Radaz::UI::VUIButton> _closeButton, _exitGateBackButton, _fullScreenCloseButton;
 	Objects _leavingAppDisclaimer, _titleArea, _challengeMessage, m_Cake;
 	Ref<SceneObject> _userInputField, _keypadNumbers, _keypadShapes, m_YearList, _exitGateContent, _exitGateESRBLogo;
@@ -80,7 +81,7 @@ private:
 	Form m_Form = Form::Numbers;
 	bool _showLeavingAppDisclaimer = true, _showCloseButton = true, _showChallengeMessage = true, _showTitle = true;
 
-	FIELDS(_keypad, _closeButton, _exitGateBackButton, _fullScreenCloseButton, _leavingAppDisclaimer, _titleArea, _challengeMessage, _userInputField, m_Cake, _keypadNumbers,
+	FIELDS(_keypad, m_Title, _closeButton, _exitGateBackButton, _fullScreenCloseButton, _leavingAppDisclaimer, _titleArea, _challengeMessage, _userInputField, m_Cake, _keypadNumbers,
 		_keypadShapes, m_YearList, _exitGateContent, _exitGateESRBLogo, _background, _ageGateFailShakeTransform, _dropdown, _exitGateTitleText, _appImages)
 };
 

@@ -11,32 +11,22 @@ namespace Radaz::AgeGates
 namespace
 {
 
-void Ask(AgeGateChallengeType type, bool isAgain)
+Routine OpenGate(Script&, ScriptLine& line)
 {
+	const auto type = EnumValue<AgeGateChallengeType>(line.Text("what it asks"));
+	if (!type) Script::Fail("gates ask for " + AllEnumNames<AgeGateChallengeType>());
 	AgeGateBuilder gate;
-	gate.ChallengeType = type;
+	gate.ChallengeType = *type;
 	gate.ForceBuilderChallengeType = true;
 	gate.ChallengeParameters->Set(ChallengeKeys::AgeRange, 100);
 	gate.ChallengeParameters->Set(ChallengeKeys::MinimumAge, 18);
 	gate.ChallengeParameters->Set(ChallengeKeys::AppName, "Croissant Moon");
 	if (type == AgeGateChallengeType::CustomMixedAudienceGate) gate.FlowAction = "GO_TO_MIXED_AUDIENCE_AGE_GATE";
-	gate.ShowCloseButton = gate.FullScreenCloseButtonEnabled = !isAgain; // chance shall answer, not leave
-	gate.Closed.Add([type, isAgain](AgeGateChallengeResult result)
-	{
-		Log::Info(fmt::format("The gate has closed: {}", EnumName(result)));
-		if (isAgain) Ask(type, true);
-	});
+	gate.Closed.Add([](AgeGateChallengeResult result) { Log::Info(fmt::format("The gate has closed: {}", EnumName(result))); });
 	gate.ShowAgeGate();
-}
-
-Routine OpenGate(Script&, ScriptLine& line)
-{
-	const auto type = EnumValue<AgeGateChallengeType>(line.Text("what it asks"));
-	if (!type) Script::Fail("gates ask for " + AllEnumNames<AgeGateChallengeType>());
-	Ask(*type, line.Take("again"));
 	co_return;
 }
-const ScriptCommand s_Gate("gate", "gate Sequence [again]: a question for grown-ups, of any kind; the log tells how it closes. Again and again, with --monkey, it shows how often chance opens it", &OpenGate);
+const ScriptCommand s_Gate("gate", "gate Sequence: a question for grown-ups, of any kind; the log tells how it closes", &OpenGate);
 
 Routine AnswerGate(Script&, ScriptLine& line)
 {
