@@ -17,6 +17,7 @@ constexpr float Coasting = 30;         // degrees that it goes on after he has l
 constexpr float Sight = 3;             // seconds of a flight
 constexpr float BikeRadius = 2.2f;
 constexpr float MostMisjudged = 0.25f; // seconds
+constexpr float Attention = 0.2f;      // beyond such a mistake there is none
 
 // Holds on the road. Before a gap he decides whether the flight will be long enough for a turn, and lets go when it is done.
 class Courier : public Autopilot
@@ -33,14 +34,20 @@ protected:
 			m_Plan = Plan::None;
 			return Hold();
 		}
-		if (m_Plan == Plan::None) m_Plan = FlightTime() + Mistake() * MostMisjudged > TurnTime ? Plan::Turn : Plan::Glide;
+		if (m_Plan == Plan::None) m_Plan = NextPlan();
 		if (m_Plan == Plan::Turn && !isOnGround && IsTurnOver()) m_Plan = Plan::Glide;
-		if (m_Plan == Plan::Turn) Hold();
-		else LetGo();
+		if (m_Plan == Plan::Glide) LetGo();
+		else Hold();
 	}
 
 private:
-	enum class Plan { None, Turn, Glide };
+	enum class Plan { None, Turn, Glide, Stare };
+
+	Plan NextPlan()
+	{
+		if (Mistake() > Attention) return Plan::Stare; // and forgets to let go
+		return FlightTime() + Mistake() * MostMisjudged > TurnTime ? Plan::Turn : Plan::Glide;
+	}
 
 	bool IsGapAhead() const
 	{

@@ -46,6 +46,7 @@ class TriggerVisibleLoopingSFX : public Component
 protected:
 	void OnBecameVisible() override;
 	void OnBecameInvisible() override;
+	void OnDisable() override { OnBecameInvisible(); }
 
 private:
 	Ref<AudioClip> m_StartSFX, m_LoopSFX, m_EndSFX;
