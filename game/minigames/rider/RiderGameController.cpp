@@ -47,6 +47,7 @@ void RiderGameController::CarCollided()
 	Telemetry::SetExtraGameProperty(Telemetry::VOZOZOVUV_DISTANCE_TELEMETRY_PROPERTY, std::to_string(m_ScoreController->CurrentDistance()));
 	m_ColorController->StopChangingColors();
 	for (const auto& obstacle : m_Obstacles) obstacle->StopChangingColors();
+	m_Host->SetTrigger("Surprised");
 	RideIsOver();
 }
 
@@ -60,6 +61,7 @@ void RiderGameController::CompletedFlip()
 {
 	m_ScoreController->AddBufferPoint();
 	m_Bird->Flip();
+	m_Host->SetTrigger("Excited");
 }
 
 void RiderGameController::CollectCollectable(const RiderCollectable& collectable)
@@ -72,6 +74,7 @@ void RiderGameController::ArriveAtPostOffice()
 {
 	m_ScoreController->AwardCollectablePoints();
 	m_Pile->Deliver();
+	m_Host->SetTrigger("Excited");
 	RiderAudioController::PlayPostOfficeGate();
 	Telemetry::IncreaseExtraGameProperty(Telemetry::VOZOZOVUV_POST_CLEARED_TELEMETRY_PROPERTY);
 }

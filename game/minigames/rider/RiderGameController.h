@@ -45,10 +45,11 @@ private:
 	Ref<RiderColorController> m_ColorController;
 	Ref<PostBird> m_Bird;
 	Ref<ParcelPile> m_Pile;
+	Ref<Animator> m_Host; // who looks on
 
 	std::vector<Ref<RiderObstacleColorController>> m_Obstacles;
 
-	FIELDS(m_CarController, m_ScoreController, m_CameraController, m_LevelController, m_ColorController, m_Bird, m_Pile)
+	FIELDS(m_CarController, m_ScoreController, m_CameraController, m_LevelController, m_ColorController, m_Bird, m_Pile, m_Host)
 };
 
 }

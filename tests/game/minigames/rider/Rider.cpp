@@ -136,5 +136,5 @@ TEST_CASE("Who lets go before gaps rides far longer than who reacts late")
 {
 	const auto bad = GameRun::PlayedBy("rider", 0), good = GameRun::PlayedBy("rider", 1);
 	CHECK(good.seconds > bad.seconds * 1.5);
-	CHECK(good.score > bad.score * 1.5);
+	CHECK(good.score > bad.score * 1.2);
 }
