@@ -1,7 +1,6 @@
 #include "DovozOdevoPiece.h"
 #include "DovozOdevoEvents.h"
 #include "ZovIrorConfig.h"
-#include <engine/drawing/MeshRenderer.h>
 #include <engine/physics/Contact.h>
 #include <engine/physics3d/Colliders3D.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
@@ -15,6 +14,7 @@ namespace
 {
 
 constexpr float MIN_COLLISION_SPEED = 0.2f;
+constexpr float Moved = 0.005f;
 constexpr float AboveTop = 0.01f; // so that the neighbours in the same layer stay where they are
 
 }
@@ -24,6 +24,7 @@ const float DovozOdevoPiece::BlockHeight = HEX_HEIGHT;
 void DovozOdevoPiece::Initialize(Mesh* look, Burst* honey, Callback<DovozOdevoPiece&> onPieceDisabled)
 {
 	m_Body = &Need<Body3D>();
+	m_Picture = &Need<MeshRenderer>();
 	m_StartingPosition = Owner().LocalPosition();
 	m_Honey = honey;
 	m_OnPieceDisabled = std::move(onPieceDisabled);
@@ -50,13 +51,18 @@ void DovozOdevoPiece::EnablePhysics()
 
 glm::vec3 DovozOdevoPiece::Top() const { return Owner().Position() + glm::vec3(0, HEX_HEIGHT + AboveTop, 0); }
 
+bool DovozOdevoPiece::IsInPlace() const { return Owner().IsActive() && glm::distance(Owner().LocalPosition(), m_StartingPosition) < Moved; }
+
 void DovozOdevoPiece::OnPieceShot() { DestroyPiece(ZovIrorConfig::Values().PointsPerBlockClicked); }
 
 void DovozOdevoPiece::OnContactBegin(const Contact& contact)
 {
 	static const int BEE_LAYER_INDEX = Layers::Number("PS_Scoop");
 	if (!Owner().IsActive() || contact.OtherObject().Layer() == BEE_LAYER_INDEX || glm::length(contact.relativeVelocity) <= MIN_COLLISION_SPEED) return;
-	DestroyPiece(ZovIrorConfig::Values().PointsPerBlockCollided);
+	const int points = ZovIrorConfig::Values().PointsPerBlockCollided;
+	auto* other = contact.OtherObject().Get<DovozOdevoPiece>();
+	DestroyPiece(points);
+	if (other && other->Owner().IsActive()) other->DestroyPiece(points); // it won't hear of one that has gone
 }
 
 void DovozOdevoPiece::DestroyPiece(int score)

@@ -1,5 +1,5 @@
 #pragma once
-#include <engine/drawing/Mesh.h>
+#include <engine/drawing/MeshRenderer.h>
 #include <engine/physics3d/Body3D.h>
 #include <game/frame/effects/Burst.h>
 
@@ -19,6 +19,9 @@ public:
 	void PutAway() { Owner().SetActive(false); } // out of sight: nobody hears of it
 
 	glm::vec3 Top() const;
+	bool IsInPlace() const; // where the tower had it
+	void SetMaterial(Material* material) { m_Picture->SetSharedMaterial(material); }
+	void Show(bool isSeen) { m_Picture->SetEnabled(isSeen); }
 
 protected:
 	void OnContactBegin(const Contact& contact) override;
@@ -28,6 +31,7 @@ private:
 	void DestroyPiece(int score);
 
 	Ref<Body3D> m_Body;
+	Ref<MeshRenderer> m_Picture;
 	Ref<Burst> m_Honey;
 	Callback<DovozOdevoPiece&> m_OnPieceDisabled;
 	glm::vec3 m_StartingPosition{0}; // in its section

@@ -1,5 +1,4 @@
 #include "DovozOdevoShootingController.h"
-#include "DovozOdevoPiece.h"
 #include <engine/physics3d/Physics3D.h>
 
 namespace RadazTrovapark::DovozOdevo
@@ -7,7 +6,29 @@ namespace RadazTrovapark::DovozOdevo
 
 REGISTER(DovozOdevoShootingController)
 
-void DovozOdevoShootingController::OnWake() { m_InputHandler->ButtonFiredCallback.Add(this, &DovozOdevoShootingController::Fire); }
+namespace { constexpr float Brighter = 1.35f; }
+
+void DovozOdevoShootingController::OnWake()
+{
+	m_LitMaterial = Material::New(*m_Material);
+	m_LitMaterial->SetColor({Brighter, Brighter, Brighter, 1});
+	m_InputHandler->TouchBeginCallback.Add(this, &DovozOdevoShootingController::Press);
+	m_InputHandler->ButtonFiredCallback.Add(this, &DovozOdevoShootingController::Fire);
+	m_InputHandler->TouchEndedCallback.Add(this, &DovozOdevoShootingController::Release);
+}
+
+void DovozOdevoShootingController::Press(TouchEvent touch)
+{
+	Release(touch);
+	m_Pressed = PieceAt(touch.Position);
+	if (m_Pressed) m_Pressed->SetMaterial(m_LitMaterial);
+}
+
+void DovozOdevoShootingController::Release(TouchEvent)
+{
+	if (m_Pressed) m_Pressed->SetMaterial(m_Material);
+	m_Pressed = nullptr;
+}
 
 void DovozOdevoShootingController::Fire(TouchEvent touch)
 {

@@ -1,13 +1,12 @@
 #pragma once
+#include "DovozOdevoPiece.h"
 #include <engine/drawing/Camera.h>
 #include <game/frame/turning/DiveruVivarGameplayButton.h>
 
 namespace RadazTrovapark::DovozOdevo
 {
 
-class DovozOdevoPiece;
-
-// A tap bursts the block below it. While the finger is down, that one is pressed in a little.
+// A tap bursts the block below it. It shines while the finger is down.
 class DovozOdevoShootingController : public Component
 {
 public:
@@ -19,12 +18,18 @@ protected:
 	void OnWake() override;
 
 private:
+	void Press(TouchEvent touch);
+	void Release(TouchEvent touch);
 	DovozOdevoPiece* PieceAt(glm::vec2 pixel) const;
 
 	Ref<Camera> m_GameCamera;
 	Ref<DiveruVivar::DiveruVivarGameplayButton> m_InputHandler;
+	Ref<Material> m_Material; // of the blocks
 
-	FIELDS(m_GameCamera, m_InputHandler)
+	Ref<Material> m_LitMaterial;
+	Ref<DovozOdevoPiece> m_Pressed;
+
+	FIELDS(m_GameCamera, m_InputHandler, m_Material)
 };
 
 }

@@ -16,7 +16,7 @@ namespace
 
 constexpr int Turns = 6; // ways in which a section can stand
 constexpr float AboveSight = 0.9f, BelowSight = 3.6f; // from the bee
-constexpr glm::vec3 Gap{0.1f, 0.08f, 0.1f};
+constexpr glm::vec3 Above{0.1f, 2.4f, 0.1f}; // of a gap, as high as can be seen
 
 }
 
@@ -56,6 +56,8 @@ void DovozOdevoSpawnController::OnPhysicsStep()
 	for (size_t i = m_ActiveSections.size(); i-- > 0;) m_ActiveSections[i].section->PutAwayOutside(bee - BelowSight, bee + AboveSight);
 }
 
+void DovozOdevoSpawnController::OnLateFrame() { for (const Active& active : m_ActiveSections) active.section->HideCovered(m_Camera->Position()); }
+
 void DovozOdevoSpawnController::AttemptToSpawn()
 {
 	if (!m_IsSpawning) return;
@@ -82,7 +84,8 @@ void DovozOdevoSpawnController::OnPieceDestroyed(const DovozOdevoPieceDestroyedE
 {
 	for (const Active& active : m_ActiveSections) active.section->EnablePhysics(piece.Position.y);
 	static const uint32_t blocks = Layers::Mask({"PS_Cube"});
-	for (const auto& above : Physics3D::OverlapBox(piece.Position, Gap, {1, 0, 0, 0}, {.layers = blocks})) above->Body()->Wake(); // it has just come loose, asleep in the air
+	const glm::vec3 middle = piece.Position + glm::vec3(0, Above.y / 2, 0);
+	for (const auto& above : Physics3D::OverlapBox(middle, Above, {1, 0, 0, 0}, {.layers = blocks})) above->Body()->Wake(); // they have just come loose, asleep in the air
 }
 
 void DovozOdevoSpawnController::OnSectionDeactivated(const DovozOdevoSectionDeactivatedEvent& emptied)

@@ -19,6 +19,7 @@ public:
 protected:
 	void OnWake() override;
 	void OnPhysicsStep() override;
+	void OnLateFrame() override;
 
 private:
 	struct Active
@@ -38,6 +39,7 @@ private:
 	Ref<Burst> m_Honey;
 	Ref<SceneObject> m_CameraAnchor; // that it reaches below
 	Ref<SceneObject> m_Floor;        // at its lower end
+	Ref<SceneObject> m_Camera;
 
 	std::vector<Radaz::Patterns::Pooling::Generic::Pool<DovozOdevoSpawnSection*>> m_SectionPool; // of each kind
 	std::vector<Active> m_ActiveSections;
@@ -45,7 +47,7 @@ private:
 	float m_Bottom = 0; // of the tower, below where it stands
 	bool m_IsSpawning = false;
 
-	FIELDS(m_Sections, m_Piece, m_Looks, m_Honey, m_CameraAnchor, m_Floor)
+	FIELDS(m_Sections, m_Piece, m_Looks, m_Honey, m_CameraAnchor, m_Floor, m_Camera)
 };
 
 }

@@ -2,6 +2,7 @@
 #include "DovozOdevoEvents.h"
 #include "ZovIrorConfig.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <engine/core/Numbers.h>
 
 namespace RadazTrovapark::DovozOdevo
 {
@@ -14,11 +15,28 @@ namespace
 constexpr float FromMiddleToMiddle = 0.286f;
 constexpr int Sides = 6;
 
+const std::array Directions = []
+{
+	std::array<glm::vec3, Sides> directions;
+	for (int side = 0; side < Sides; ++side) directions[size_t(side)] = RotationFromAngles({0, 360 / Sides * side, 0}) * glm::vec3(0, 0, 1);
+	return directions;
+}();
+
 glm::vec3 PlaceOfColumn(size_t column)
 {
 	if (column == 0) return {0, 0, 0};
-	const float angle = glm::radians(360.f / Sides * float(column - 1)), distance = FromMiddleToMiddle * (column > Sides ? 2.f : 1.f);
-	return {std::sin(angle) * distance, 0, std::cos(angle) * distance};
+	return Directions[(column - 1) % Sides] * (FromMiddleToMiddle * (column > Sides ? 2.f : 1.f));
+}
+
+// Which column stands on that side of one of the seven; none: it is open there, but for a ledge.
+std::optional<size_t> Neighbour(size_t column, size_t side)
+{
+	if (column == 0) return side + 1;
+	const size_t own = column - 1, turn = (side + Sides - own) % Sides;
+	if (turn == 3) return 0;
+	if (turn == 2) return (own + 1) % Sides + 1;
+	if (turn == 4) return (own + Sides - 1) % Sides + 1;
+	return {};
 }
 
 }
@@ -27,6 +45,7 @@ float DovozOdevoSpawnSection::Height() const { return float(m_Columns.front().si
 
 void DovozOdevoSpawnSection::Initialize(const DovozOdevoPiece& piece, const std::vector<Ref<Mesh>>& looks, Burst* honey)
 {
+	m_Grid.assign(m_Columns.size(), std::vector<DovozOdevoPiece*>(m_Columns.front().size()));
 	for (size_t column = 0; column < m_Columns.size(); ++column)
 		for (size_t layer = 0; layer < m_Columns[column].size(); ++layer)
 		{
@@ -36,6 +55,7 @@ void DovozOdevoSpawnSection::Initialize(const DovozOdevoPiece& piece, const std:
 			made->Owner().SetLocalPosition(PlaceOfColumn(column) + glm::vec3(0, Height() - float(layer + 1) * HEX_HEIGHT, 0));
 			made->Initialize(looks[look < looks.size() ? look : looks.size() / 2], honey, {this, &DovozOdevoSpawnSection::OnPieceDisabled});
 			m_Pieces.emplace_back(made);
+			m_Grid[column][layer] = made;
 		}
 }
 
@@ -70,6 +90,29 @@ void DovozOdevoSpawnSection::Despawn()
 {
 	for (const auto& piece : m_Pieces) piece->PutAway();
 	TellIfEmpty();
+}
+
+void DovozOdevoSpawnSection::HideCovered(glm::vec3 camera)
+{
+	const glm::vec3 from = Owner().ToLocal(camera);
+	for (size_t column = 0; column <= Sides; ++column)
+		for (size_t layer = 1; layer < m_Grid[column].size(); ++layer)
+			if (auto* piece = m_Grid[column][layer]; piece && piece->Owner().IsActive()) piece->Show(!piece->IsInPlace() || !IsCovered(column, layer, from));
+}
+
+bool DovozOdevoSpawnSection::Covers(size_t column, size_t layer) const { return m_Grid[column][layer] && m_Grid[column][layer]->IsInPlace(); }
+
+bool DovozOdevoSpawnSection::IsCovered(size_t column, size_t layer, glm::vec3 camera) const
+{
+	if (!Covers(column, layer - 1)) return false;
+	const glm::vec3 toCamera = camera - PlaceOfColumn(column);
+	for (size_t side = 0; side < Sides; ++side)
+	{
+		if (glm::dot(toCamera, Directions[side]) < FromMiddleToMiddle / 2) continue; // it looks away
+		const auto neighbour = Neighbour(column, side);
+		if (!neighbour || !Covers(*neighbour, layer)) return false;
+	}
+	return true;
 }
 
 void DovozOdevoSpawnSection::TellIfEmpty()

@@ -17,17 +17,21 @@ public:
 	void EnablePhysics(float height);
 	void PutAwayOutside(float lowest, float highest); // whatever has fallen out of the picture, or been left above it
 	void Despawn();
+	void HideCovered(glm::vec3 camera); // what the blocks around it hide needn't be drawn: a third of the tower
 
 	float Height() const;
 
 private:
 	void OnPieceDisabled(DovozOdevoPiece& piece);
 	void TellIfEmpty();
+	bool Covers(size_t column, size_t layer) const;
+	bool IsCovered(size_t column, size_t layer, glm::vec3 camera) const;
 
 	std::vector<std::string> m_Columns;
 	Ref<AudioClip> m_TapSFX; // for each block, however it bursts
 
 	std::vector<Ref<DovozOdevoPiece>> m_Pieces;
+	std::vector<std::vector<DovozOdevoPiece*>> m_Grid; // the same by column and layer, with gaps
 
 	FIELDS(m_Columns, m_TapSFX)
 };
