@@ -22,6 +22,13 @@ struct SomeTalk : TestRun
 
 	SomeTalk() { HostManager::Init(); }
 
+	static void SpeakEnglish()
+	{
+		const auto localization = std::make_shared<LocalizationService>();
+		Radaz::Core::CoreServices::Set<ILocalizationService>(localization);
+		localization->SetLocale(*Radaz::Localization::Locales::Locale::Parse("en"));
+	}
+
 	void Show(const char* name)
 	{
 		const auto tell = [this](const char* word) { return [this, word] { told += word; }; };
@@ -57,9 +64,7 @@ TEST_CASE_FIXTURE(SomeTalk, "A big bubble waits after each line, for a tap or th
 
 TEST_CASE_FIXTURE(SomeTalk, "However fast somebody taps, he says aloud what stands in the bubble, and nothing without one")
 {
-	const auto localization = std::make_shared<LocalizationService>();
-	Radaz::Core::CoreServices::Set<ILocalizationService>(localization);
-	localization->SetLocale(*Radaz::Localization::Locales::Locale::Parse("en"));
+	SpeakEnglish();
 	std::string heard;
 	VoiceoverManager::Instance().VoiceoverStarted.Add([&](const auto& each) { heard += each.Resource->Name() + " "; });
 	Show("FirstMeeting");
@@ -113,4 +118,29 @@ TEST_CASE_FIXTURE(SomeTalk, "What the host says in passing isn't said again befo
 		Seconds(0.5);
 		CHECK(started == expected);
 	}
+}
+
+TEST_CASE_FIXTURE(SomeTalk, "With voices switched off he moves his mouth as long as the line would last; switched off in the middle of it, it stops")
+{
+	SpeakEnglish();
+	auto* host = Copy(*Resources::Load<SceneObject>("Prefabs/host/LivingHost"));
+	auto* face = host->Add<RadazTrovapark::Host::TalkingFace>();
+	host->Add<RadazTrovapark::Host::StandIn>();
+	auto& voices = VoiceoverManager::Instance();
+	auto* line = Resources::Load<Radaz::Audio::Voiceovers::VoiceoverResource>("Voiceovers/GT_HELLO_01");
+	DialogueManager::Instance().PlayHostVO(line);
+	Seconds(0.5);
+	CHECK(voices.IsPlaying());
+	voices.IsEnabled = false;
+	Frames(2);
+	CHECK_FALSE(voices.IsPlaying());
+	Seconds(1);
+	CHECK_FALSE(face->IsTalking());
+
+	DialogueManager::Instance().PlayHostVO(line);
+	Seconds(line->PlaybackDuration() - 0.2);
+	CHECK(face->IsTalking());
+	CHECK_FALSE(voices.IsPlaying());
+	Seconds(1);
+	CHECK_FALSE(face->IsTalking());
 }
