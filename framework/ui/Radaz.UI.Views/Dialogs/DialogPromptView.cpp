@@ -18,6 +18,7 @@ namespace
 
 constexpr float LargestPhone = 6;       // inches
 constexpr float CloseScaleOffline = 1.25f;
+constexpr float LetterWidth = 704;
 
 bool IsPhone()
 {
@@ -91,6 +92,7 @@ void DialogPromptView::ShowContent()
 	ShowPart(_titleContainer, _title, Keys::Text::Title);
 	std::string rich = TextOf(Keys::Text::ScrollableMessage);
 	SetActive(_scrollableMessageContainer, !rich.empty());
+	if (m_Paper && !rich.empty()) m_Paper->SetSize(0, LetterWidth);
 	if (GetParameter<bool>(Keys::IsLocalized)) rich = VUIText::GetLocalizedText(rich, {});
 	if (_scrollableMessage) _scrollableMessage->SetContent(rich);
 

@@ -70,12 +70,13 @@ private:
 	Ref<SceneObject> _overlay;              // where the flow doesn't darken what lies behind
 	bool _shouldCloseOnFocusGain = true;    // when a view goes that was opened from it
 	Ref<Animator> m_Host;
+	Ref<RectTransform> m_Paper; // wider for long texts
 
 	Callback<> _cancelled, _closed, _confirmed, _opened, _closeButtonReleased;
 	std::vector<std::pair<std::string, SharedParameters>> m_Next; // dialogs that were asked for meanwhile
 
 	FIELDS(_backgroundButton, _cancelButton, _confirmButton, _closeButton, _title, _message, _scrollableMessage, _buttonsContainer, _messageContainer,
-		_scrollableMessageContainer, _titleContainer, _overlay, _shouldCloseOnFocusGain, m_Host)
+		_scrollableMessageContainer, _titleContainer, _overlay, _shouldCloseOnFocusGain, m_Host, m_Paper)
 };
 
 }
