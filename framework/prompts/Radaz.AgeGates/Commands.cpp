@@ -2,6 +2,8 @@
 #include "AgeGateBuilder.h"
 #include <Radaz.Flow/FlowManager.h>
 #include <engine/core/Log.h>
+#include <engine/drawing/Picture.h>
+#include <engine/drawing/Texture.h>
 #include <engine/scripts/Script.h>
 #include <fmt/format.h>
 
@@ -21,12 +23,13 @@ Routine OpenGate(Script&, ScriptLine& line)
 	gate.ChallengeParameters->Set(ChallengeKeys::AgeRange, 100);
 	gate.ChallengeParameters->Set(ChallengeKeys::MinimumAge, 18);
 	gate.ChallengeParameters->Set(ChallengeKeys::AppName, "Croissant Moon");
+	if (!line.AtEnd()) gate.ChallengeParameters->Set(ChallengeKeys::Image, Ref<Texture>(Texture::New(Picture::Read(line.Text("a picture")))));
 	if (type == AgeGateChallengeType::CustomMixedAudienceGate) gate.FlowAction = "GO_TO_MIXED_AUDIENCE_AGE_GATE";
 	gate.Closed.Add([](AgeGateChallengeResult result) { Log::Info(fmt::format("The gate has closed: {}", EnumName(result))); });
 	gate.ShowAgeGate();
 	co_return;
 }
-const ScriptCommand s_Gate("gate", "gate Sequence: a question for grown-ups, of any kind; the log tells how it closes", &OpenGate);
+const ScriptCommand s_Gate("gate", "gate Sequence [FILE.png]: a question for grown-ups, of any kind, with the picture of the app it leads to; the log tells how it closes", &OpenGate);
 
 Routine AnswerGate(Script&, ScriptLine& line)
 {

@@ -1,13 +1,15 @@
 #include "TestRun.h"
+#include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Ratings/RateThisAppManager.h>
 #include <Radaz.Saving/SaveManager.h>
-#include <engine/device/Plugins.h>
+#include <engine/device/Device.h>
 
 using Radaz::Ratings::RateThisAppManager;
 
 TEST_CASE("Players are asked after their fifth round, once in a run, and never again when they have rated")
 {
 	TestRun run;
+	Resources::Need<Radaz::Initialization::ModuleInitializer<>>("Initialization/Platforms").Initialize();
 	auto& manager = RateThisAppManager::Instance();
 	run.Frames(2);
 	const auto rounds = [&] { std::string asked; for (int i = 0; i < 7; ++i) asked += manager.TriggerPopup() ? 'x' : '.'; return asked; };
@@ -17,5 +19,7 @@ TEST_CASE("Players are asked after their fifth round, once in a run, and never a
 	CHECK(rounds() == ".......");
 	manager.TriggersThisSession = 0;
 	manager.HandleRateItPressed();
+	REQUIRE(Links::Opened().size() == 1);
+	CHECK(Links::Opened().front().ends_with("/store/apps/details?id=com.radaz.trovapark"));
 	CHECK(rounds() == ".......");
 }
