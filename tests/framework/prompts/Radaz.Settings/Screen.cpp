@@ -6,6 +6,7 @@
 #include <Radaz.Settings/Telemetry/RadazSettingsEvents.h>
 #include <Radaz.UI/VUIButton.h>
 #include <Radaz.UI/VUIToggle.h>
+#include <engine/core/SceneFile.h>
 
 using Radaz::Cameras::CameraManager;
 using Radaz::Flow::FlowManager;
@@ -67,6 +68,35 @@ TEST_CASE_FIXTURE(SettingsRun, "Rows come and go with the settings' document, an
 	CHECK_FALSE(IsShown("GrownUps"));
 	CHECK(IsShown("Ads"));
 	CHECK(IsShown("SuggestedApps"));
+}
+
+TEST_CASE_FIXTURE(SettingsRun, "An app's own rows stand where their names say, once, and those after them are counted anew")
+{
+	const TemporaryFolder folder;
+	std::ofstream(folder.path / "Settings.xml") << R"(<SettingsConfiguration _customButtons="Row01Shop Last"/>)";
+	for (const char* name : {"Row01Shop", "Last"}) Resources::RegisterTemplate(name, [name] { return SceneObject::New(name); });
+	Resources::Add(ReadDataAsset(folder.path / "Settings.xml"), "DynamicConfigs/Settings");
+	Open();
+	SettingsInitializer::ConfigurationUpdated()(&SettingsInitializer::Configuration());
+	std::string rows;
+	for (const SceneObject* row : Scenes::FindObject("Rows")->Children()) rows += row->Name() + " ";
+	CHECK(rows == "Switches Row01Shop(Clone) Row02 Row03 Row04 Row05 Last(Clone) Row06 ");
+}
+
+TEST_CASE_FIXTURE(SettingsRun, "Where an app can begin all over, it does so only when the player has confirmed it")
+{
+	int resets = 0;
+	SettingsConfiguration::ResetHandler() = std::make_shared<Radaz::Settings::Configurations::ResetHandler>(std::vector<Callback<>>{[&] { ++resets; }});
+	Open();
+	for (const char* answer : {"No", "Yes"})
+	{
+		Press("StartAllOver");
+		REQUIRE(OnTop() == "DIALOG_PROMPT");
+		CHECK(resets == 0);
+		Press(answer);
+		CHECK(OnTop() == "SETTINGS");
+	}
+	CHECK(resets == 1);
 }
 
 TEST_CASE_FIXTURE(SettingsRun, "Closing the settings switches on only the cameras that they have switched off")
