@@ -39,7 +39,7 @@ Routine AssetDownloader::RequestWrapperRoutine(Shared request)
 	const RoutineHandle sending = StartRoutine(request->Send());
 	request->m_Routine = sending;
 	if (sending.IsRunning()) co_await sending;
-	std::erase(m_Active, request);
+	if (const auto ended = std::ranges::find(m_Active, request); ended != m_Active.end()) m_Active.erase(ended); // it may be there again already
 	m_Slots -= takesSlot;
 	StartPending();
 }

@@ -58,7 +58,9 @@ protected:
 private:
 	template <class Is> Shared FindInRequests(Is is) const
 	{
-		for (const auto* requests : {&m_Active, &m_Pending, &m_Yielded})
+		const auto isGoingOn = [&](const Shared& each) { return each->IsDownloading() && is(each); }; // one that has just ended is still there
+		if (const auto found = std::ranges::find_if(m_Active, isGoingOn); found != m_Active.end()) return *found;
+		for (const auto* requests : {&m_Pending, &m_Yielded})
 			if (const auto found = std::ranges::find_if(*requests, is); found != requests->end()) return *found;
 		return nullptr;
 	}

@@ -11,6 +11,7 @@ namespace Radaz::Downloads::FileIO
 namespace
 {
 
+constexpr const char* OfOthers = "other copies of the app";
 PerRun<std::shared_ptr<FolderLock>> s_WorkingLock;
 
 }
@@ -59,8 +60,13 @@ std::filesystem::path Files::GetLocalPath(const std::string& relativePath)
 std::filesystem::path Files::WorkingFolder()
 {
 	const auto folder = PersistentAssets().Path() / "Temp";
-	if (!*s_WorkingLock) *s_WorkingLock = std::make_shared<FolderLock>(folder);
-	return (*s_WorkingLock)->IsTaken() ? AppFolders::Get().cache / fmt::format("downloads-{}", getpid()) : folder;
+	if (!*s_WorkingLock)
+	{
+		*s_WorkingLock = std::make_shared<FolderLock>(folder);
+		std::error_code ignored;
+		if (!(*s_WorkingLock)->IsTaken()) std::filesystem::remove_all(folder / OfOthers, ignored);
+	}
+	return (*s_WorkingLock)->IsTaken() ? folder / OfOthers / std::to_string(getpid()) : folder;
 }
 
 }

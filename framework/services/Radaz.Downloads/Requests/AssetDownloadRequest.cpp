@@ -47,7 +47,10 @@ void Forget(const std::filesystem::path& part)
 std::shared_ptr<AssetDownloadRequest> AssetDownloadRequest::StartDownload()
 {
 	const auto self = shared_from_this();
-	if ((!m_HasStarted || Failed()) && !m_IsDownloading) AssetDownloader::Instance().Download(self);
+	if (m_IsDownloading || IsComplete()) return self;
+	m_FailReason = Reason::None;
+	m_HasStarted = false;
+	AssetDownloader::Instance().Download(self);
 	return self;
 }
 
@@ -57,8 +60,8 @@ bool AssetDownloadRequest::AbortRequest()
 	const bool wasDownloading = m_IsDownloading;
 	m_Routine.Stop();
 	if (m_Web) m_Web->Abort();
-	End(Reason::Cancelled);
 	m_HasStarted = false;
+	End(Reason::Cancelled);
 	return wasDownloading;
 }
 
@@ -97,8 +100,9 @@ void AssetDownloadRequest::OnFail(Reason reason)
 
 void AssetDownloadRequest::OnComplete()
 {
-	Tell(OnCompleted);
-	OnDisposed();
+	const Listeners completed = OnCompleted;
+	OnDisposed(); // first, for one of them may start it again
+	Tell(completed);
 }
 
 void AssetDownloadRequest::OnDisposed() { for (Listeners* each : {&OnCompleted, &OnFailed, &OnProgressUpdated, &OnSucceeded}) each->Clear(); }

@@ -20,7 +20,7 @@ namespace Radaz::Downloads::Requests
 //
 // A file that is here already, as the server's list has it, isn't fetched again. One that was interrupted goes on where it
 // stopped when it is started anew. It is looked at before it takes its place; until then the old one stays. When a request
-// has ended it forgets who listens, and from the next frame on it can be started again.
+// has ended it forgets who listens; from OnCompleted on it can be started again.
 class AssetDownloadRequest : public Object, public std::enable_shared_from_this<AssetDownloadRequest>
 {
 public:

@@ -166,6 +166,11 @@ TEST_CASE("Lines that were downloaded are said like all others, as long as the a
 	CHECK(run.manager.IsPlaying());
 	CHECK(run.Heard(1) == "+later -later ");
 	CHECK(AudioManager::FindVO("by-address")->Length() == doctest::Approx(0.5));
+	run.AddFile("data/by-address.xml", "<AddressableVoiceover/>");
+	run.Say(&Resources::Need<VoiceoverResource>("by-address"));
+	run.Frames(2);
+	CHECK(run.manager.IsPlaying());
+	CHECK(run.Heard(1) == "+by-address -by-address ");
 	localization.SetLocale(*Locales::Locale::Parse("en"));
 	CHECK_FALSE(Resources::Load<VoiceoverResource>("later"));
 }

@@ -2,6 +2,7 @@
 #include <Radaz.Downloads/AssetDownloader.h>
 #include <Radaz.Downloads/AssetLocator.h>
 #include <Radaz.Downloads/Debug/DebugWindow.h>
+#include <Radaz.Downloads/Dlc/FileManager.h>
 #include <Radaz.Downloads/FileIO/Files.h>
 #include <Radaz.Downloads/Manifest/ManifestManager.h>
 #include <Radaz.Downloads/Requests/ManifestRequest.h>
@@ -47,7 +48,6 @@ struct Downloading : TestRun
 	{
 		const auto request = Start(path);
 		CHECK(FramesUntil(*this, [&] { return request->HasEnded(); }));
-		Frame();
 		return request->FailReason();
 	}
 
@@ -172,9 +172,27 @@ TEST_CASE_FIXTURE(Downloading, "So many at a time, the others in their order, an
 	CHECK(diary == "-d.txt -missing.txt ");
 	CHECK(downloader.ActiveDownloadRequests().empty());
 	CHECK(downloader.PendingRequests().empty());
-	Frames(2);
 	CHECK(Fetch("d.txt") == FailReason::None);
+	const auto patient = Start("later.txt");
+	patient->OnCompleted.Add(&listener, [&](AssetDownloadRequest& each)
+	{
+		server.files["later.txt"] = "here";
+		each.StartDownload();
+	});
+	CHECK(FramesUntil(*this, [&] { return patient->IsComplete(); }));
+	CHECK(Here("later.txt") == "here");
 	CHECK_THROWS_AS(downloader.SetMaxConcurrentRequests(0), std::invalid_argument);
+}
+
+TEST_CASE_FIXTURE(Downloading, "Two copies of the app don't write into one file")
+{
+	const FolderLock other(content / "Temp");
+	WriteFile(content / "Temp/a.txt", "half of");
+	WriteFile(content / "Temp/a.txt.version", "\"1\"");
+	server.files["a.txt"] = "whole";
+	CHECK(Fetch("a.txt") == FailReason::None);
+	CHECK(Here("a.txt") == "whole");
+	CHECK(Here("Temp/a.txt") == "half of");
 }
 
 TEST_CASE_FIXTURE(Downloading, "Several files report as one, and one that fails ends them only if it should")
@@ -256,6 +274,18 @@ TEST_CASE_FIXTURE(Downloading, "The developers' window fetches all there is, and
 	press(0.5f, 7.7f);
 	CHECK(Here("a.txt") == "nothing");
 	window.Hide();
+}
+
+TEST_CASE_FIXTURE(Downloading, "Content is found by names that stay when it moves")
+{
+	AddFile("Configs/DLCStructure.json", R"({"Stickers": {"Farm": "FARM", "Sea": "SEA", "Count": 3}})");
+	AddFile("Configs/DLCPaths.json", R"({"FARM": "Bundles/Android/farm"})");
+	Dlc::FileManager::Load();
+	CHECK(Dlc::FileManager::GetPath("Stickers.Farm") == "Bundles/Android/farm");
+	CHECK(Dlc::FileManager::GetPath("Stickers").empty());
+	CHECK(Logged("Key Stickers not found in DLC Structure!"));
+	CHECK(Dlc::FileManager::GetPath("Stickers.Sea").empty());
+	CHECK(Logged("Path Key SEA not found in DLC Paths!"));
 }
 
 TEST_CASE_FIXTURE(Downloading, "Paths and names as the server has them")

@@ -1,0 +1,18 @@
+#pragma once
+#include <Radaz.Configurations/FilterableConfiguration.h>
+
+namespace Radaz::Downloads::Dlc
+{
+
+// Where downloaded content lies, by names that stay when it moves. Configs/DLCStructure.json says which path key is meant,
+// {"Stickers": {"Farm": "FARM"}}, and Configs/DLCPaths.json its path, {"FARM": "Bundles/Android/farm"}:
+//
+//     RequestFactory::CreateRequest(FileManager::GetPath("Stickers.Farm"))
+class FileManager
+{
+public:
+	static void Load();
+	static std::string GetPath(const std::string& key); // empty, with a warning, when it isn't known
+};
+
+}
