@@ -26,9 +26,13 @@ void AgeGateFeedback::OnInputChanged(int letters)
 	for (size_t i = 0; i < m_Flames.size(); ++i)
 	{
 		SceneObject& flame = *m_Flames[i];
-		const bool burns = int(i) < letters;
-		if (burns && !flame.IsActive()) Tween::Appear(&flame, 1, 0.15f);
-		flame.SetActive(burns);
+		if (int(i) == letters - 1)
+		{
+			Tweens::Kill(&flame);
+			flame.SetActive(true);
+			Tween::Appear(&flame, 1, 0.15f);
+		}
+		else if (letters == 0 && flame.IsActive()) Tween::Vanish(&flame, 0.12f).After(float(i) * 0.06f); // blown out, one by one
 	}
 	if (isFirst && m_Host->Owner().IsActiveInHierarchy()) m_Host->SetTrigger("HostHides");
 }
