@@ -25,8 +25,9 @@ float Bulge(float depth) { return 0.22f * (1 - std::cos(depth * 0.85f)) + 0.14f 
 void Hillside::Build()
 {
 	const auto& points = Need<RiderBezierPath>().PathMesh()->Points();
-	for (size_t i = 0; i < points.size(); i += 6) m_Road.emplace_back(points[i]); // every second one of its middle
-	if (points.size() % 6 != 3) m_Road.emplace_back(points[points.size() - 3]);
+	const size_t last = points.size() - 3; // three stand side by side, its middle first
+	for (size_t i = 0; i < last; i += 6) m_Road.emplace_back(points[i]);
+	m_Road.emplace_back(points[last]);
 
 	FlatShapes shapes(Pixel);
 	for (size_t i = 0; i < m_Colors.size(); ++i) shapes.Fill(Layer(Depths[i]), m_Colors[i]);

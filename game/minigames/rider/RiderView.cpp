@@ -8,6 +8,8 @@ namespace RadazTrovapark::Rider
 
 REGISTER(RiderView)
 
+namespace { constexpr float StandingTime = 1.2f; } // seconds, until somebody new is shown what to do
+
 void RiderView::OnViewLoaded(const SharedParameters& parameters)
 {
 	CustomCameraView::OnViewLoaded(parameters);
@@ -31,8 +33,25 @@ void RiderView::OnViewClosed()
 	CustomCameraView::OnViewClosed();
 }
 
+void RiderView::StartRound()
+{
+	m_GameController->StartGame();
+	if (IsBeginner()) m_HintDelay = Tween::Delay(this, StandingTime, {this, &RiderView::ShowHint});
+}
+
+void RiderView::StopRound()
+{
+	m_GameController->StopGame();
+	m_HintDelay.Kill();
+	m_Hint->Leave();
+}
+
+void RiderView::ShowHint() { if (!m_CarController->IsButtonPressed()) m_Hint->Show(); }
+
 void RiderView::OnRideIsOver()
 {
+	m_HintDelay.Kill();
+	m_Hint->Leave();
 	const int score = m_ScoreController->CurrentScore();
 	KeepBest(score);
 	GoToGameOverView(Parameters::Make({{SCORE, score}, {GAME_KEY, GameKey()}, {EXTRA_PARAMETER, m_LevelController->CurrentLevel()}}));

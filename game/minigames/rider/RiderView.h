@@ -2,6 +2,7 @@
 #include "RiderGameController.h"
 #include <engine/core/Claims.h>
 #include <game/frame/TrovaparkView.h>
+#include <game/frame/hints/TapHint.h>
 
 namespace RadazTrovapark::Rider
 {
@@ -18,23 +19,27 @@ public:
 	const eGames* GameKey() const override { return &eGames::VOZOZOVUV; }
 	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
 	float GetGameOverSequenceStartDelay() const override { return 1.9f; } // for the bird, who comes down on a parachute
-	void StartRound() override { m_GameController->StartGame(); }
-	void StopRound() override { m_GameController->StopGame(); }
+	void StartRound() override;
+	void StopRound() override;
 	void ResetRound() override { m_GameController->ResetGame(); }
 
 	RiderGameController* GameController() const { return m_GameController; }
 
 private:
 	void OnRideIsOver();
+	void ShowHint();
 
 	Ref<RiderGameController> m_GameController;
 	Ref<RiderScoreController> m_ScoreController;
 	Ref<RiderLevelController> m_LevelController;
+	Ref<RiderCarController> m_CarController;
+	Ref<Hints::TapHint> m_Hint; // for who has only tapped
 
 	Ref<VozozovuvConfig> m_Config;
+	Tween m_HintDelay;
 	Claim m_IsContinuous, m_Units;
 
-	FIELDS(m_GameController, m_ScoreController, m_LevelController)
+	FIELDS(m_GameController, m_ScoreController, m_LevelController, m_CarController, m_Hint)
 };
 
 }
