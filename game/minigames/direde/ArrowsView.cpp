@@ -1,5 +1,6 @@
 #include "ArrowsView.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::Direde
 {
@@ -20,6 +21,7 @@ constexpr float StormTime = 1.2f;          // until the game-over screen
 void ArrowsView::OnViewLoaded(const SharedParameters& parameters)
 {
 	RunGameView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(*ArrowsConfig::Loaded<ArrowsConfig>());
 	m_TargetingController->AimBegins.Add(this, &ArrowsView::OnAimBegins);
 	m_TargetingController->AimEnds.Add(this, &ArrowsView::OnAimEnds);
 	m_TargetingController->AimIsGivenUp.Add(this, &ArrowsView::OnAimIsGivenUp);
@@ -62,6 +64,11 @@ void ArrowsView::ResetRound()
 }
 
 void ArrowsView::OnTimeIsUp()
+{
+	if (!m_Projectile->IsFlying()) LetStormBegin(); // an arrow on its way still counts
+}
+
+void ArrowsView::LetStormBegin()
 {
 	AudioManager::Instance().PlaySFX("direde/gale");
 	Vibrate(Outcome::ERROR);
@@ -113,6 +120,7 @@ void ArrowsView::OnArrived(glm::vec2 place)
 {
 	if (glm::length(place) < m_BoardRadius) OnHit(place);
 	else OnMissed(place);
+	if (IsRunning() && m_ScoreController->TimeLeft() <= 0) LetStormBegin();
 }
 
 void ArrowsView::OnHit(glm::vec2 place)
@@ -120,7 +128,7 @@ void ArrowsView::OnHit(glm::vec2 place)
 	m_Projectile->Stick();
 	const int ring = m_ScoreController->OnTargetHit(glm::length(place));
 	const bool isMiddle = ring == int(m_Gains.size()) - 1;
-	if (IsRunning()) m_Gains[size_t(ring)]->At(glm::vec3(place, 0), m_ScoreController->Ring(ring).m_Points);
+	if (IsRunning()) m_Gains[size_t(ring)]->At(glm::vec3(place, 0), m_ScoreController->Ring(ring).Points);
 	m_HitBurst->At(glm::vec3(place, -0.1f));
 	m_Meadow->Cheer(float(ring + 1) / float(m_Gains.size()));
 	if (isMiddle) m_WindController->Sulk();

@@ -33,6 +33,7 @@ private:
 	void OnMissed(glm::vec2 place);
 	void OnFollowDone();
 	void OnTimeIsUp();
+	void LetStormBegin();
 	void ShowWhereAimed(glm::vec2 aim, glm::vec2 wind);
 
 	Ref<TargetingController> m_TargetingController;

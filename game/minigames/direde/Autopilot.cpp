@@ -11,7 +11,7 @@ namespace RadazTrovapark::Direde
 namespace
 {
 
-constexpr float PictureWidth = 768, UnitsOfFinger = 300; // for one unit at the target
+constexpr float PictureWidth = 768;
 constexpr double AimTime = 0.9;                          // seconds, until it is content
 constexpr float Misjudgement = 0.5f;                     // units, of a bad player
 
@@ -23,6 +23,7 @@ protected:
 	{
 		m_Aim = Scenes::FindOne<TargetingController>();
 		m_Wind = Scenes::FindOne<WindController>();
+		m_Config = ArrowsConfig::Loaded<ArrowsConfig>();
 	}
 
 	void Play() override
@@ -39,7 +40,7 @@ protected:
 		{
 			m_BeganAt = Time::SinceStart();
 			const glm::vec2 wanted = -m_Wind->CurrentWindDirection() * skill + Misjudgement * glm::vec2(Mistake(), Mistake());
-			m_Finger += Widths((wanted - m_Aim->Aim()) * UnitsOfFinger / PictureWidth);
+			m_Finger += Widths((wanted - m_Aim->Aim()) * m_Config->Data().FingerForOneUnit / PictureWidth);
 		}
 		if (Time::SinceStart() - m_BeganAt > AimTime) LetGo();
 		else Hold(m_Finger);
@@ -48,6 +49,7 @@ protected:
 private:
 	Ref<TargetingController> m_Aim;
 	Ref<WindController> m_Wind;
+	Ref<ArrowsConfig> m_Config;
 	glm::vec2 m_Finger{0};
 	double m_BeganAt = -1;
 };

@@ -14,7 +14,7 @@ namespace
 constexpr const char* Horn = "figure/head/horn";
 constexpr float HopHeight = 34, HopTime = 0.45f, CheerTime = 0.9f;
 constexpr float StartledTime = 1;
-constexpr float FlyTime = 1.3f;
+constexpr float FlyTime = 1.7f, LastFliesAfter = 0.8f; // one after the other, or the storm would be over in a moment
 
 }
 
@@ -53,8 +53,8 @@ void Meadow::BlowAway(float direction)
 	ShowFaces("startled");
 	for (const auto& [object, home] : m_Inhabitants)
 	{
-		const glm::vec3 way(direction * Whims().Range(5, 9), Whims().Range(1.5f, 4), 0);
-		const float after = Whims().Range(0, 0.25f);
+		const glm::vec3 way(direction * Whims().Range(5, 7), Whims().Range(2, 5), 0);
+		const float after = Whims().Range(0, LastFliesAfter);
 		Tween::MoveLocal(object, home + way, FlyTime).Ease(Ease::InQuad).After(after);
 		Tween::Turn(object, {0, 0, -direction * Whims().Range(200, 500)}, FlyTime).Relative().Ease(Ease::InQuad).After(after);
 	}

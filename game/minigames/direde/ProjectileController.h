@@ -1,4 +1,5 @@
 #pragma once
+#include "ArrowsConfig.h"
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 #include <engine/core/Event.h>
@@ -16,23 +17,25 @@ public:
 	void Stick();  // it stays in the board
 	void Vanish();
 
+	bool IsFlying() const { return m_CanMove; }
 	SceneObject& Anchor() const { return *m_Anchor; } // for who follows it
 
 protected:
+	void OnWake() override { m_Config = ArrowsConfig::Loaded<ArrowsConfig>(); }
 	void OnPhysicsStep() override;
 
 private:
 	glm::vec3 PlaceAt(float part) const;
 
-	float m_ArrowSpeed = 20; // units a second
 	Ref<SceneObject> m_Arrow, m_Anchor;
 
+	Ref<ArrowsConfig> m_Config;
 	glm::vec3 m_StartPosition{0};
 	glm::vec2 m_Aim{0}, m_Wind{0};
 	float m_Part = 0; // of its way to the target
 	bool m_CanMove = false;
 
-	FIELDS(m_ArrowSpeed, m_Arrow, m_Anchor)
+	FIELDS(m_Arrow, m_Anchor)
 };
 
 }

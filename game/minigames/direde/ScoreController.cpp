@@ -13,7 +13,7 @@ namespace { constexpr int LastSeconds = 5; } // are heard
 void ScoreController::Reset()
 {
 	m_IsRunning = false;
-	m_TimeLeft = m_StartTime;
+	m_TimeLeft = m_Config->Data().StartTime;
 	ShowTime();
 }
 
@@ -22,8 +22,8 @@ void ScoreController::StartTime() { m_IsRunning = true; }
 int ScoreController::OnTargetHit(float distanceToTargetCenter)
 {
 	int ring = 0;
-	while (ring + 1 < int(m_Scores.size()) && m_Scores[size_t(ring)].m_CenterDistance >= distanceToTargetCenter) ++ring;
-	if (m_IsRunning) m_TimeLeft += m_Scores[size_t(ring)].m_AddedTime;
+	while (ring + 1 < int(m_Config->Data().Scores.size()) && Ring(ring).CenterDistance >= distanceToTargetCenter) ++ring;
+	if (m_IsRunning) m_TimeLeft += Ring(ring).AddedTime;
 	ShowTime();
 	return ring;
 }

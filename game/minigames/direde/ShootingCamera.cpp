@@ -12,6 +12,7 @@ namespace { constexpr float HomeTime = 0.12f; } // it is back in about three tim
 
 void ShootingCamera::OnWake()
 {
+	m_Config = ArrowsConfig::Loaded<ArrowsConfig>();
 	m_Camera = &Need<Camera>();
 	m_Home = Owner().Position();
 	m_InitialFOV = m_Camera->fieldOfView;
@@ -45,10 +46,10 @@ void ShootingCamera::Follow()
 {
 	glm::vec3 goal = m_Arrow->Position() + m_Behind;
 	goal.z = std::min(goal.z, m_NearestToTarget);
-	const float part = std::min(m_FollowedFor / m_FollowTime, 1.f);
+	const float followTime = m_Config->Data().FollowTime, part = std::min(m_FollowedFor / followTime, 1.f);
 	Owner().SetPosition(SmoothDamp(Owner().Position(), goal, m_Velocity, glm::mix(m_SmoothTime.x, m_SmoothTime.y, part), Time::Frame()));
 	m_FollowedFor += Time::Frame();
-	if (m_FollowedFor < m_FollowTime) return;
+	if (m_FollowedFor < followTime) return;
 	m_Arrow = nullptr;
 	FollowDone();
 }

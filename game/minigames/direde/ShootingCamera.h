@@ -1,4 +1,5 @@
 #pragma once
+#include "ArrowsConfig.h"
 #include <engine/core/Event.h>
 #include <engine/drawing/Camera.h>
 
@@ -23,11 +24,11 @@ private:
 	void Follow();
 
 	float m_ZoomedFOV = 28.4f, m_ZoomTime = 0.25f;
-	float m_FollowTime = 1.3f;
 	glm::vec2 m_SmoothTime{0.1f, 0.3f}; // of the chase, at its beginning and at its end
 	glm::vec3 m_Behind{0, 0.6f, -4.5f}; // the arrow
 	float m_NearestToTarget = -4.5f;
 
+	Ref<ArrowsConfig> m_Config;
 	Ref<Camera> m_Camera;
 	glm::vec3 m_Home{0}, m_Velocity{0};
 	float m_InitialFOV = 0;
@@ -35,7 +36,7 @@ private:
 	float m_FollowedFor = 0, m_Zoom = 0;
 	bool m_IsZooming = false;
 
-	FIELDS(m_ZoomedFOV, m_ZoomTime, m_FollowTime, m_SmoothTime, m_Behind, m_NearestToTarget)
+	FIELDS(m_ZoomedFOV, m_ZoomTime, m_SmoothTime, m_Behind, m_NearestToTarget)
 };
 
 }

@@ -22,6 +22,7 @@ constexpr float LandTime = 0.2f; // of the reticle, when a finger comes down
 
 void TargetingController::OnWake()
 {
+	m_Config = ArrowsConfig::Loaded<ArrowsConfig>();
 	m_Button->Pressed.Add(this, &TargetingController::OnPressed);
 	m_Button->Released.Add(this, &TargetingController::OnReleased);
 }
@@ -78,11 +79,11 @@ void TargetingController::OnFrame()
 	if (glm::length(way) > m_MinTouchDistance)
 	{
 		m_PreviousTouchPosition = finger;
-		m_ReticleMoveTarget += way * m_DistanceMultiplier;
+		m_ReticleMoveTarget += way / m_Config->Data().FingerForOneUnit;
 		if (const float distance = glm::length(m_ReticleMoveTarget); distance > Farthest) m_ReticleMoveTarget *= Farthest / distance;
 	}
-	const glm::vec3 place = m_Reticle->Position();
-	m_Reticle->SetPosition(SmoothDamp(place, glm::vec3(m_ReticleMoveTarget, place.z), m_Velocity, m_DampeningSpeed, Time::Frame(), m_MaxSpeed));
+	const glm::vec3 place = m_Reticle->Position(), goal(m_ReticleMoveTarget, place.z);
+	m_Reticle->SetPosition(SmoothDamp(place, goal, m_Velocity, m_Config->Data().DampeningSpeed, Time::Frame(), m_Config->Data().MaxSpeed));
 }
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "ArrowsConfig.h"
 #include <Radaz.UI.Components/UIButton.h>
 
 namespace RadazTrovapark::Direde
@@ -32,16 +33,15 @@ private:
 	Ref<Radaz::UI::Components::UIButton> m_Button;
 	Ref<SceneObject> m_Reticle;
 	float m_TargetRadius = 0.79f;
-	float m_DampeningSpeed = 0.08f, m_MaxSpeed = 20; // seconds, units a second
-	float m_DistanceMultiplier = 1 / 300.f; // of the finger's way, in a picture 768 wide
 	float m_MinTouchDistance = 2;
 
+	Ref<ArrowsConfig> m_Config;
 	double m_AimedSince = 0;
 	bool m_IsAccepting = false, m_IsFingerDown = false, m_IsAiming = false;
 	glm::vec2 m_PreviousTouchPosition{0}, m_ReticleMoveTarget{0};
 	glm::vec3 m_Velocity{0};
 
-	FIELDS(m_Button, m_Reticle, m_TargetRadius, m_DampeningSpeed, m_MaxSpeed, m_DistanceMultiplier, m_MinTouchDistance)
+	FIELDS(m_Button, m_Reticle, m_TargetRadius, m_MinTouchDistance)
 };
 
 }

@@ -16,11 +16,15 @@ constexpr float Lowest = -0.85f;
 constexpr float MostTilt = 25;                  // degrees; the rest of a steep wind is up to its gusts
 constexpr float MoveTime = 0.5f;
 constexpr float SulkTime = 1.1f;
-constexpr float LineBegins = 11;              // so long is the dial's line at least
+constexpr float LongestNeedle = 26, NeedleLine = 11; // of the dial: for one unit of wind, and its line as drawn
 
 }
 
-void WindController::OnWake() { ResetWindLevel(); }
+void WindController::OnWake()
+{
+	m_Config = ArrowsConfig::Loaded<ArrowsConfig>();
+	ResetWindLevel();
+}
 
 void WindController::ResetWindLevel()
 {
@@ -30,10 +34,10 @@ void WindController::ResetWindLevel()
 
 void WindController::SetNextWindDirection()
 {
-	if (++m_CurrentTurn == m_TurnsPerLevel)
+	if (++m_CurrentTurn >= m_Config->Data().TurnsPerLevel)
 	{
 		m_CurrentTurn = 0;
-		m_CurrentWindLevel = (m_CurrentWindLevel + 1) % int(m_WindDirectionRadiuses.size());
+		m_CurrentWindLevel = (m_CurrentWindLevel + 1) % int(m_Config->Data().WindDirectionRadiuses.size());
 		if (m_CurrentWindLevel > 0) Rises();
 	}
 	SetWindUI();
@@ -43,12 +47,13 @@ void WindController::SetWindUI()
 {
 	const float angle = GlobalRandom::Range(0.f, 360.f);
 	const glm::vec2 way(std::cos(glm::radians(angle)), std::sin(glm::radians(angle)));
-	m_CurrentWindDirection = way * m_WindDirectionRadiuses[size_t(m_CurrentWindLevel)];
+	const float strength = m_Config->Data().WindDirectionRadiuses.at(size_t(m_CurrentWindLevel));
+	m_CurrentWindDirection = way * strength;
 
-	const float length = m_WindUIRadiuses[size_t(m_CurrentWindLevel)];
+	const float length = LongestNeedle * strength;
 	m_Needle->SetActive(m_CurrentWindLevel > 0);
 	m_Needle->SetLocalAngles({0, 0, angle});
-	m_Line->SetLocalScale({length / LineBegins, 1, 1});
+	m_Line->SetLocalScale({length / NeedleLine, 1, 1});
 	m_Tip->SetLocalPosition({length, 0, 0});
 
 	Tweens::Kill(m_Cloud);

@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include <engine/device/Touches.h>
 #include <game/minigames/direde/ArrowsView.h>
 
 using namespace RadazTrovapark::Direde;
@@ -15,13 +16,13 @@ TEST_CASE("Rings pay by the distance from the middle, and add time while the clo
 	game.Play();
 	auto* score = Scenes::FindOne<ScoreController>();
 	const struct { float distance; int points; float seconds; } cases[] = {{0, 10, 2}, {0.25f, 10, 2}, {0.26f, 5, 1}, {0.5f, 3, 1}, {0.62f, 3, 1}, {0.7f, 1, 0}};
-	CHECK(score->Ring(score->OnTargetHit(0)).m_Points == 10);
+	CHECK(score->Ring(score->OnTargetHit(0)).Points == 10);
 	CHECK(score->TimeLeft() == 20);
 	score->StartTime();
 	for (const auto& each : cases)
 	{
 		const float before = score->TimeLeft();
-		CHECK(score->Ring(score->OnTargetHit(each.distance)).m_Points == each.points);
+		CHECK(score->Ring(score->OnTargetHit(each.distance)).Points == each.points);
 		CHECK(score->TimeLeft() - before == doctest::Approx(each.seconds));
 	}
 }
@@ -53,4 +54,45 @@ TEST_CASE("The wind carries an arrow from where somebody aimed to where it says"
 	arrow->FireArrow({0, 0, -9}, {-0.5f, 0.2f}, {0.4f, -0.1f});
 	game.Seconds(1);
 	CHECK(glm::distance(place, glm::vec2(-0.1f, 0.1f)) < 0.001f);
+}
+
+TEST_CASE("The aim follows the finger, and the arrow the aim, at any frame rate")
+{
+	const auto shoot = [](int framesPerSecond)
+	{
+		const auto seconds = [=](double count) { return int(count * framesPerSecond); };
+		GameRun game("direde");
+		game.Play();
+		auto* arrow = Scenes::FindOne<ProjectileController>();
+		glm::vec2 place{9};
+		arrow->Arrived.Add(arrow, [&](glm::vec2 there) { place = there; });
+		Touches::Press(0, {270, 480});
+		game.Frames(seconds(0.2), 1. / framesPerSecond);
+		Touches::Move(0, {330, 520});
+		game.Frames(seconds(0.1), 1. / framesPerSecond); // the aim is still on its way
+		Touches::Release(0);
+		game.Frames(seconds(1), 1. / framesPerSecond);
+		return place;
+	};
+	const glm::vec2 place = shoot(60);
+	CHECK(glm::length(place) < 2);
+	CHECK(glm::distance(place, shoot(30)) < 0.05f);
+	CHECK(glm::distance(place, shoot(120)) < 0.05f);
+}
+
+TEST_CASE("An arrow that flies when the time is up still counts, and gives no time any more")
+{
+	GameRun game("direde");
+	game.Play();
+	auto* score = Scenes::FindOne<ScoreController>();
+	auto* view = Scenes::FindOne<ArrowsView>();
+	score->StartTime();
+	while (score->TimeLeft() > 0.2f) game.Frame();
+	Scenes::FindOne<ProjectileController>()->FireArrow({0, 0, -9}, {0, 0}, {0, 0});
+	while (score->TimeLeft() > 0) game.Frame();
+	CHECK(view->IsRunning());
+	game.Seconds(0.5);
+	CHECK(view->CurrentScore() == 10);
+	CHECK(score->TimeLeft() == 0);
+	CHECK_FALSE(view->IsRunning());
 }
