@@ -18,6 +18,7 @@ namespace
 constexpr const char* NEXT_VIRUS_PROGRESSION_SAVED_KEY = "NEXT_VIRUS_PROGRESSION_SAVED_KEY";
 constexpr const char* UNLOCKED_VIRUSES_SAVED_KEY = "UNLOCKED_VIRUSES_SAVED_KEY";
 constexpr const char* CURRENTLY_SELECTED_VIRUS_SAVE_KEY = "CURRENTLY_SELECTED_VIRUS_SAVE_KEY";
+constexpr const char* HAS_NEW_VIRUS_SAVE_KEY = "HAS_NEW_VIRUS_SAVE_KEY";
 constexpr char SEPERATOR = ';';
 
 constexpr const char* VIRUS_PICTURES[ViralProgression::NumberOfViruses] = {
@@ -89,7 +90,16 @@ eVirus ViralProgression::UnlockNextVirus()
 	SaveManager::Instance().Save(NEXT_VIRUS_PROGRESSION_SAVED_KEY, 0);
 	FindNextUnlock();
 	SelectVirus(won);
+	SaveManager::Instance().Save(HAS_NEW_VIRUS_SAVE_KEY, true);
 	return won;
+}
+
+bool ViralProgression::PresentNewVirus()
+{
+	auto& saved = SaveManager::Instance();
+	if (!saved.Load(HAS_NEW_VIRUS_SAVE_KEY, false)) return false;
+	saved.Save(HAS_NEW_VIRUS_SAVE_KEY, false);
+	return true;
 }
 
 void ViralProgression::SelectVirus(eVirus virus)

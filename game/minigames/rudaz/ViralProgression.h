@@ -23,6 +23,7 @@ public:
 	void AddPoints(int points);
 	bool OnGameOver();                         // keeps the points; whether they are enough for the next skin
 	eVirus UnlockNextVirus();
+	bool PresentNewVirus();                    // whether the one that leads was won and nobody has seen it yet: once
 
 	eVirus CurrentVirusSelected() const { return m_CurrentlySelectedVirus; }
 	void SelectVirus(eVirus virus);

@@ -43,7 +43,7 @@ void ViralView::StartRound()
 	RunGameView::StartRound();
 	m_FlockController->OnGameStart();
 	m_LevelController->OnGameStart();
-	if (std::exchange(m_HasNewSkin, false)) m_NewSkinSign->Show(m_Progression);
+	if (m_Progression.PresentNewVirus()) m_NewSkinSign->Show(m_Progression);
 }
 
 void ViralView::StopRound()
@@ -73,8 +73,7 @@ void ViralView::OnLastVirusLost(ViralAlliedUnit& virus)
 	m_Washing->Play(virus.Skin(), virus.Place());
 	AudioManager::Instance().StopMusic();
 	AudioManager::Instance().PlaySFX("QZJ_Viral_Fail");
-	m_HasNewSkin = m_Progression.OnGameOver();
-	if (m_HasNewSkin) m_Progression.UnlockNextVirus();
+	if (m_Progression.OnGameOver()) m_Progression.UnlockNextVirus();
 	EndRun(NEUTRALIZED_SEQUENCE_DURATION);
 }
 

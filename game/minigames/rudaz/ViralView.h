@@ -35,7 +35,6 @@ private:
 
 	Ref<ViralConfig> m_Config;
 	ViralProgression m_Progression;
-	bool m_HasNewSkin = false; // that hasn't led a swarm yet
 
 	FIELDS(m_FlockController, m_LevelController, m_Washing, m_Gain, m_Camera, m_NewSkinSign)
 };

@@ -149,6 +149,8 @@ TEST_CASE("A skin is won with points, one a round, leads the next swarm, and is 
 	later.Init(configs);
 	CHECK(later.CurrentVirusSelected() == eVirus::E_COLI);
 	CHECK(later.NumberOfUnlockedViruses() == 2);
+	CHECK(later.PresentNewVirus()); // also after the player has gone home
+	CHECK_FALSE(later.PresentNewVirus());
 	CHECK(later.CurrentProgression() == 0);
 	CHECK(later.NextUnlockAt() == 800);
 
