@@ -1,6 +1,9 @@
 #include "VudadozazeView.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <engine/core/GlobalRandom.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
 #include <game/frame/tuning/TuningMenu.h>
 #include <game/meta/telemetry/Telemetry.h>
 
@@ -23,6 +26,8 @@ constexpr const char* FURTHEST_DISTANCE_LOCALIZED_TEXT_KEY = "INGAME_NEWDISTANCE
 
 constexpr int LEVEL_UP_POINTS = 100;
 constexpr float GainBehind = 130; // him, where nothing else is to be seen
+constexpr int Knocks = 3;         // in the hand, when he is gone
+constexpr float KnockTime = 0.15f;
 
 }
 
@@ -50,10 +55,18 @@ void VudadozazeView::OnViewClosed()
 	RunGameView::OnViewClosed();
 }
 
+void VudadozazeView::LoseFocus(const SharedParameters& parameters)
+{
+	RunGameView::LoseFocus(parameters);
+	if (Radaz::Flow::FlowManager::Instance().LastUsedActionKey != GO_TO_GAME_OVER) return;
+	AudioManager::Instance().PlaySFX("QZJ_Sir_Jingle_Fail", false, GetGameOverSequenceStartDelay()); // leads into the next screen's music
+	Sequence(this).Interval(KnockTime).Call([] { Vibrate(Impact::MEDIUM); }).Loops(Knocks);
+}
+
 void VudadozazeView::InitSeededRandom()
 {
 	if (!m_Random) m_Random = Radaz::SeededRandom::Root::GetRandomInstance(*this);
-	if (!m_Random) m_Random = std::make_shared<Radaz::SeededRandom::Random>(1); // the scene was opened without the app's start
+	if (!m_Random) m_Random = std::make_shared<Radaz::SeededRandom::Random>(GlobalRandom::Range(1, 1 << 30)); // the scene was opened without the app's start
 	const VudadozazeConfigData& configs = m_Config->Data();
 	int seed = configs.UseGlobalSeed ? configs.GlobalSeed : SaveManager::Instance().Load(VUDADOZAZE_SEEDED_RANDOM_SAVE_KEY, 0);
 	if (seed == 0) SaveManager::Instance().Save(VUDADOZAZE_SEEDED_RANDOM_SAVE_KEY, seed = m_Random->Seed());

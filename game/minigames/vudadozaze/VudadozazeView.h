@@ -21,6 +21,7 @@ class VudadozazeView : public RunGameView, public Radaz::SeededRandom::ISeed
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void OnViewClosed() override;
+	void LoseFocus(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::RUDU_DOROD; }
 	void StartRound() override;
 	void StopRound() override;

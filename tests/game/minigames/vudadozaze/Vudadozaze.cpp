@@ -16,6 +16,14 @@ std::string Landscape()
 
 }
 
+TEST_CASE("Who turns in time runs much longer than who doesn't, and scores many times as much")
+{
+	const auto bad = GameRun::PlayedBy("vudadozaze", 0), good = GameRun::PlayedBy("vudadozaze", 1);
+	CHECK(bad.seconds > 5);
+	CHECK(good.seconds > bad.seconds * 2);
+	CHECK(good.score > bad.score * 3);
+}
+
 TEST_CASE("All rounds of a visit have the same path with all that stands on it")
 {
 	GameRun game("vudadozaze");
