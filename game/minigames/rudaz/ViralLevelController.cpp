@@ -20,6 +20,7 @@ constexpr float VIRUS_HALF_SIZE = 12.5f;   // so much of a square stays free at 
 constexpr float CHECK_SPAWNING_THRESHOLD = 50;
 constexpr float DYNAMIC_SPAWNING_DISTANCE = 666, DYNAMIC_DELETION_DISTANCE = 800;
 constexpr float FORWARD_SPAWN_RANGE_DEGREES = 45;
+constexpr float FirstMeeting = 330; // so near waits the first germ, right ahead: it joins before anybody has learned to steer
 constexpr float DYNAMIC_CLEANUP_INTERVAL = 2;
 constexpr float BACKGROUND_BLOB_SPAWN_RATE = 0.2f, BACKGROUND_BLOB_POSITION_OFFSET_VARIANCE = 150, BACKGROUND_BLOB_SCALE_VARIANCE = 0.5f;
 
@@ -67,6 +68,7 @@ void ViralLevelController::OnGameStart()
 {
 	m_NextCleanup = DYNAMIC_CLEANUP_INTERVAL;
 	CheckStaticSpawning();
+	SpawnVirus(m_Flock->Place() + WayOf(m_Flock->Heading()) * FirstMeeting);
 }
 
 void ViralLevelController::OnGameOver()
@@ -173,9 +175,13 @@ void ViralLevelController::CheckDynamicSpawning()
 {
 	SpawnEnemy(eUnitType::BACTERIA, m_BacteriaRates, m_ActiveBacteria);
 	SpawnEnemy(eUnitType::WATER_BEAR, m_WaterBearRates, m_ActiveWaterBears);
-	if (int(m_ActiveViruses.size()) >= m_VirusRates.Max) return;
+	if (int(m_ActiveViruses.size()) < m_VirusRates.Max) SpawnVirus(PlaceAhead());
+}
+
+void ViralLevelController::SpawnVirus(glm::vec2 place)
+{
 	ViralAlliedUnit& virus = m_PoolManager->GetVirusFromPool(m_Progression->GetRandomUnlockedVirus());
-	virus.OnSpawned(PlaceAhead(), GlobalRandom::Range(0.f, 360.f));
+	virus.OnSpawned(place, GlobalRandom::Range(0.f, 360.f));
 	m_ActiveViruses.push_back(&virus);
 }
 

@@ -40,6 +40,7 @@ private:
 	InnerGrid SpawnGrid(Cell cell);
 	void RemoveGrid(const InnerGrid& grid);
 	void CheckDynamicSpawning();
+	void SpawnVirus(glm::vec2 place);
 	void SpawnEnemy(eUnitType type, const DynamicUnitSpawn& rates, std::vector<Ref<ViralEnemy>>& list);
 	glm::vec2 PlaceAhead() const;
 	void StepUnits();

@@ -67,6 +67,17 @@ TEST_CASE("Each newcomer counts ten times the swarm, and the circle in which the
 	CHECK(swarm.flock->GatherRadius() < circle);
 }
 
+TEST_CASE("Whoever only looks on is joined by a first germ within two seconds")
+{
+	for (int seed = 1; seed <= 5; ++seed)
+	{
+		GameRun game("rudaz", seed);
+		game.Play();
+		game.Seconds(2);
+		CHECK(Scenes::FindOne<ViralView>()->CurrentScore() == 20);
+	}
+}
+
 TEST_CASE("The swarm swims after the finger, at any frame rate, and on when it is lifted")
 {
 	const auto swim = [](int framesPerSecond)
@@ -108,7 +119,7 @@ TEST_CASE("The drop grows round the swarm as its document says, and is forgotten
 		}
 	};
 	look(1.5);
-	CHECK(most == std::map<eUnitType, int>{{eUnitType::VIRUS, 6}});
+	CHECK(most == std::map<eUnitType, int>{{eUnitType::VIRUS, 7}});
 	look(23);
 	CHECK(most[eUnitType::VIRUS] == 10);
 	CHECK(most[eUnitType::STATIC] > 8);
