@@ -69,8 +69,9 @@ void ContentProvider::OnRequestCompleted(CachedDownloadRequest& request)
 	const std::filesystem::path file = request.LocalUri;
 	if (request.LoadedFromCache)
 	{
-		std::error_code shipped; // can't be changed
-		std::filesystem::last_write_time(file, std::filesystem::file_time_type::clock::now(), shipped);
+		std::error_code ignored;
+		const bool isOurs = file.native().starts_with(CachedDownloadRequest::CachePath().native()); // not one that came with the app
+		if (isOurs) std::filesystem::last_write_time(file, std::filesystem::file_time_type::clock::now(), ignored); // as used
 		if (IsPicture(file)) Expect(file, std::async(std::launch::async, [file] { return Picture::Read(file); }));
 		m_Files[request.RemoteUri] = file;
 		return Finish(request, DownloadCompleted);
