@@ -33,8 +33,8 @@ protected:
 private:
 	static bool IsHidden(glm::vec3 place)
 	{
-		const glm::vec3 camera = Camera::ThatShows(Layers::Default)->Owner().Position();
-		return !Physics3D::LineCast(camera, place, {.layers = Layers::Mask({"PS_Cube"}), .most = 1}).empty();
+		const Camera* camera = Camera::ThatShows(Layers::Default); // none behind the curtain
+		return camera && !Physics3D::LineCast(camera->Owner().Position(), place, {.layers = Layers::Mask({"PS_Cube"}), .most = 1}).empty();
 	}
 
 	Ref<Body3D> m_Bee;
