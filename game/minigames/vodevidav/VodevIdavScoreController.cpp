@@ -39,7 +39,7 @@ void VodevIdavScoreController::Reset()
 	m_TimeTextAnchor->SetActive(false);
 }
 
-// It is seen in the middle of the table before it goes to its corner.
+// It is seen in the middle of the table before it goes to its corner, with which it then moves when the window changes.
 void VodevIdavScoreController::OnGameStart()
 {
 	m_IsCounting = true;
@@ -49,7 +49,7 @@ void VodevIdavScoreController::OnGameStart()
 	Tweens::Kill(clock);
 	const float size = m_StartTimerAnchor->LocalScale().x;
 	Sequence(clock).Append(Tween::Appear(clock, size, AppearTime))
-		.Append(Tween::Scale(clock, m_EndTimerAnchor->LocalScale().x, WayTime)).Join(Tween::Move(clock, m_EndTimerAnchor->Position(), WayTime));
+		.Append(Tween::Scale(clock, 1, WayTime)).Join(Tween::MoveLocal(clock, glm::vec3(0), WayTime));
 }
 
 void VodevIdavScoreController::OnGameOver(float clockStaysFor)

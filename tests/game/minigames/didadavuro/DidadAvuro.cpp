@@ -148,3 +148,21 @@ TEST_CASE("The track is the same again after a replay, as long as its document s
 	CHECK(ride.view->CurrentSpeed() == speed);
 	CHECK(ride.RideOn(30) == first);
 }
+
+TEST_CASE("The ride is as long and worth as much at any frame rate")
+{
+	const auto after = [](int framesPerSecond)
+	{
+		Ride ride;
+		ride.jelly->SetRatio(0);
+		ride.Frames(framesPerSecond * 4, 1. / framesPerSecond);
+		return std::pair(ride.jelly->Owner().Position().z, ride.view->CurrentScore());
+	};
+	const auto usual = after(60);
+	CHECK(usual.second > 20);
+	for (const int framesPerSecond : {30, 120})
+	{
+		CHECK(after(framesPerSecond).first == doctest::Approx(usual.first).epsilon(0.01));
+		CHECK(after(framesPerSecond).second == usual.second);
+	}
+}
