@@ -1,4 +1,5 @@
 #include "BeeCatch.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <game/frame/cameras/SeenPlace.h>
 
 namespace RadazTrovapark::DovozOdevo
@@ -21,6 +22,8 @@ float BeeCatch::PlayFailSequence(glm::vec3 bee)
 	m_FailSequence->Play();
 	return m_FailSequence->Clip()->Length();
 }
+
+void BeeCatch::PlaySFX(const std::string& name) { Radaz::Audio::AudioManager::Instance().PlaySFX("dovozodevo/" + name); }
 
 void BeeCatch::Reset()
 {

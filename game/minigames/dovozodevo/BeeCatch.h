@@ -1,6 +1,5 @@
 #pragma once
 #include <engine/animation/ClipPlayer.h>
-#include <engine/audio/AudioClip.h>
 
 namespace RadazTrovapark::DovozOdevo
 {
@@ -14,11 +13,14 @@ public:
 	void Reset();
 
 private:
+	void PlaySFX(const std::string& name); // for the clip
+
 	Ref<ClipPlayer> m_FailSequence;     // drawn for the left flower, mirrored for the right one
 	Ref<SceneObject> m_Bee;             // in it
 	std::vector<Ref<SceneObject>> m_Flowers; // that stand there: left, right
 
 	FIELDS(m_FailSequence, m_Bee, m_Flowers)
+	METHODS(PlaySFX)
 };
 
 }

@@ -11,7 +11,7 @@ REGISTER(DovozOdevoBeeAnimator)
 namespace
 {
 
-constexpr float BLINK_IDLE_SHORTEST = 1, BLINK_IDLE_LONGEST = 4, BLINK_CLOSED_LENGTH = 0.2f;
+constexpr float BLINK_IDLE_SHORTEST = 1, BLINK_IDLE_LONGEST = 4, BLINK_CLOSED_LENGTH = 0.2f, LickingTime = 1.4f;
 constexpr float DEFAULT_WING_ANGLE = 45, FLAPPING_WING_ANGLE = 80, FlapTime = 0.05f;
 constexpr float CalmAfter = 0.25f;     // seconds, or she would change her face at each little bump
 constexpr float BeforeBall = 0.13f;    // towards the camera, so that she doesn't sink into the blocks
@@ -53,6 +53,8 @@ void DovozOdevoBeeAnimator::SetState(eBeeState state)
 void DovozOdevoBeeAnimator::ShowState()
 {
 	m_BlinkingTimer.Stop();
+	m_Blinks = 0;
+	LickFingers(false);
 	switch (m_State)
 	{
 	case eBeeState::IDLE:
@@ -77,10 +79,21 @@ void DovozOdevoBeeAnimator::ShowState()
 	}
 }
 
+// Or she has time for the honey on her hand.
 void DovozOdevoBeeAnimator::Blink()
 {
-	m_Face->Show("blink", BLINK_CLOSED_LENGTH);
-	m_BlinkingTimer.Start(BLINK_CLOSED_LENGTH + Whims().Range(BLINK_IDLE_SHORTEST, BLINK_IDLE_LONGEST));
+	const bool isHungry = ++m_Blinks % 2 == 0;
+	const float length = isHungry ? LickingTime : BLINK_CLOSED_LENGTH;
+	m_Face->Show(isHungry ? "yummy" : "blink", length);
+	LickFingers(isHungry);
+	if (isHungry) Tween::Delay(this, length, [this] { LickFingers(false); });
+	m_BlinkingTimer.Start(length + Whims().Range(BLINK_IDLE_SHORTEST, BLINK_IDLE_LONGEST));
+}
+
+void DovozOdevoBeeAnimator::LickFingers(bool doesLick)
+{
+	m_LickingArm->SetActive(doesLick);
+	m_RightArm->SetActive(!doesLick);
 }
 
 void DovozOdevoBeeAnimator::OnBump(float speed)

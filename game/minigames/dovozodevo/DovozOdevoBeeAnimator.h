@@ -29,6 +29,7 @@ private:
 	void SetState(eBeeState state);
 	void ShowState();
 	void Blink();
+	void LickFingers(bool doesLick);
 	void StartWingFlap();
 	void StopWingFlap();
 	void SetWingAngle(float angle);
@@ -36,17 +37,19 @@ private:
 
 	Ref<SceneObject> m_Body;
 	Ref<Camera> m_Camera;
-	Ref<SceneObject> m_Figure, m_LeftWing, m_RightWing;
+	Ref<SceneObject> m_Figure, m_LeftWing, m_RightWing, m_RightArm;
+	Ref<SceneObject> m_LickingArm; // takes the right one's place
 	Ref<Mood> m_Face;
 	Ref<DovozOdevoBeeSFXController> m_SFXController;
 	Ref<Burst> m_Splash;
 
 	eBeeState m_State = eBeeState::IDLE;
 	float m_CalmFor = 0; // seconds
+	int m_Blinks = 0;    // since she was busy
 	Radaz::Utilities::Timer m_BlinkingTimer;
 	Tween m_FlappingTween;
 
-	FIELDS(m_Body, m_Camera, m_Figure, m_LeftWing, m_RightWing, m_Face, m_SFXController, m_Splash)
+	FIELDS(m_Body, m_Camera, m_Figure, m_LeftWing, m_RightWing, m_RightArm, m_LickingArm, m_Face, m_SFXController, m_Splash)
 };
 
 }

@@ -23,6 +23,19 @@ void DovozOdevoScoreController::OnWake()
 	GameEventDispatcher::AddEventHandler<DovozOdevoBallScoreEvent>({this, &DovozOdevoScoreController::OnBallScored});
 }
 
+void DovozOdevoScoreController::StartTrackingScore()
+{
+	m_IsTrackingScore = true;
+	m_Babies->Rest();
+}
+
+void DovozOdevoScoreController::StopTrackingScore()
+{
+	m_IsTrackingScore = false;
+	Tweens::Kill(this);
+	m_Babies->Show("startled");
+}
+
 void DovozOdevoScoreController::OnPieceDestroyed(const DovozOdevoPieceDestroyedEvent& piece)
 {
 	if (m_IsTrackingScore) m_BlockPoints->At(piece.Position, piece.ScoreEarned);

@@ -6,12 +6,12 @@
 namespace RadazTrovapark::DovozOdevo
 {
 
-// What blocks and falls are worth, as long as a round lasts.
+// What blocks and falls are worth, as long as a round lasts. The babies in the wall feel with the player.
 class DovozOdevoScoreController : public Component
 {
 public:
-	void StartTrackingScore() { m_IsTrackingScore = true; }
-	void StopTrackingScore() { m_IsTrackingScore = false; }
+	void StartTrackingScore();
+	void StopTrackingScore();
 
 protected:
 	void OnWake() override;
