@@ -15,7 +15,8 @@ namespace
 {
 
 constexpr int Turns = 6; // ways in which a section can stand
-constexpr float AboveSight = 0.9f, BelowSight = 3.6f; // from the bee
+constexpr float AboveSight = 0.9f; // of the bee
+constexpr float BelowSight = 2;    // what falls farther would bring down the whole tower where it bursts
 constexpr glm::vec3 Above{0.1f, 2.4f, 0.1f}; // of a gap, as high as can be seen
 
 }

@@ -79,7 +79,7 @@ void DovozOdevoSpawnSection::PutAwayOutside(float lowest, float highest)
 	for (const auto& piece : m_Pieces)
 	{
 		const float height = piece->Owner().Position().y;
-		if (!piece->Owner().IsActive() || (height > lowest && height < highest)) continue;
+		if (!piece->Owner().IsActive() || !(height > highest || (height < lowest && !piece->IsInPlace()))) continue;
 		piece->PutAway();
 		hasChanged = true;
 	}

@@ -15,7 +15,7 @@ public:
 	void Initialize(const DovozOdevoPiece& piece, const std::vector<Ref<Mesh>>& looks, Burst* honey);
 	void SpawnSection(); // whole again
 	void EnablePhysics(float height);
-	void PutAwayOutside(float lowest, float highest); // whatever has fallen out of the picture, or been left above it
+	void PutAwayOutside(float lowest, float highest); // what has fallen out of the picture, or been left above it
 	void Despawn();
 	void HideCovered(glm::vec3 camera); // what the blocks around it hide needn't be drawn: a third of the tower
 
