@@ -11,7 +11,8 @@ REGISTER(Climber)
 namespace
 {
 
-constexpr glm::vec3 BelowHands{0, -190, 0};
+constexpr glm::vec3 BelowHands{0, -205, 0};
+constexpr float LiftShare = 0.35f;                     // of the way up to a free hand that is above the other
 constexpr float FollowTime = 0.05f;
 
 constexpr float LeanPerSpeed = -0.057f, MostLean = 35; // degrees for a unit a second
@@ -21,6 +22,7 @@ constexpr float LegTime = 0.12f, LegShare = 1.6f, RightLeg = 12;
 constexpr float SquashAmount = 0.08f, SquashFade = 11, SquashTurns = 22;
 
 constexpr float TurnsWithin = 90;                      // units between his hands from side to side: his shoulders change places meanwhile
+constexpr float OverHead = 84;                         // so high they get on the way
 constexpr float ReachTime = 0.16f;
 constexpr glm::vec2 RestingHand{62, -86};              // from the shoulder
 constexpr float ClawLength = 54;                       // from the wrist to the middle of what it holds
@@ -49,6 +51,7 @@ void Climber::Hold(const SceneObject& hand, float nodeScale)
 	Arm& arm = ArmOf(hand);
 	arm.claw->Show("shut");
 	arm.clawScale = nodeScale;
+	m_HoldsRight = &hand == m_RightHand;
 }
 
 void Climber::Open(const SceneObject& hand)
@@ -82,8 +85,15 @@ void Climber::Jump()
 	m_Velocity = {0, 0, 0};
 	m_Lean = m_LeanSpeed = m_Legs = m_LegSpeed = 0;
 	m_Reach = m_DoesReach ? 1 : 0;
-	const glm::vec3 middle = (m_LeftHand->Position() + m_RightHand->Position()) / 2.f;
-	Owner().SetPosition(middle + BelowHands);
+	Owner().SetPosition(PlaceBelow(m_LeftHand->Position(), m_RightHand->Position()));
+}
+
+// He hangs by one hand: the other lifts him less than half as high as it is itself, and when it is low he makes way for it.
+glm::vec3 Climber::PlaceBelow(glm::vec3 left, glm::vec3 right) const
+{
+	const glm::vec3 held = m_HoldsRight ? right : left, free = m_HoldsRight ? left : right;
+	const float up = free.y - held.y;
+	return {(left.x + right.x) / 2, held.y + up * (up > 0 ? LiftShare : 0.5f) + BelowHands.y, left.z};
 }
 
 void Climber::OnFrame()
@@ -101,8 +111,7 @@ void Climber::OnFrame()
 // The hands move in physics steps and are seen between two of them: he goes by what is seen, or his claws would tremble.
 void Climber::Hang(float seconds)
 {
-	const auto seen = [](const SceneObject& hand) { return glm::vec3(hand.DrawnMatrix()[3]); };
-	const glm::vec3 goal = (seen(*m_LeftHand) + seen(*m_RightHand)) / 2.f + BelowHands;
+	const glm::vec3 goal = PlaceBelow(glm::vec3(m_LeftHand->DrawnMatrix()[3]), glm::vec3(m_RightHand->DrawnMatrix()[3]));
 	Owner().SetPosition(SmoothDamp(Owner().Position(), goal, m_Velocity, FollowTime, seconds));
 
 	const float wanted = glm::clamp(m_Velocity.x * LeanPerSpeed, -MostLean, MostLean);
@@ -127,7 +136,7 @@ void Climber::Kick(float seconds)
 void Climber::Bend(Arm& arm, float side)
 {
 	Radaz::Sprites::Hose& hose = *arm.hose;
-	hose.Owner().SetLocalPosition({arm.shoulder.x * side, arm.shoulder.y, 0});
+	hose.Owner().SetLocalPosition({arm.shoulder.x * side, arm.shoulder.y + OverHead * std::sqrt(1 - side * side), 0});
 	const glm::vec2 resting = RestingHand * glm::vec2(arm.side, 1);
 	const glm::vec2 hand = glm::mix(resting, glm::vec2(hose.Owner().ToLocal(glm::vec3(arm.hand->DrawnMatrix()[3]))), m_Reach);
 	const float distance = std::max(glm::length(hand) - ClawLength * arm.clawScale, 20.f);

@@ -39,6 +39,7 @@ private:
 	};
 
 	Arm& ArmOf(const SceneObject& hand) { return m_Arms[&hand == m_RightHand]; }
+	glm::vec3 PlaceBelow(glm::vec3 left, glm::vec3 right) const;
 	void Hang(float seconds);
 	void Bend(Arm& arm, float side);
 	void Kick(float seconds);
@@ -52,6 +53,7 @@ private:
 	Ref<Gaze> m_Gaze;
 
 	bool m_DoesReach = false;
+	bool m_HoldsRight = true;           // with which hand
 	float m_Reach = 0;                  // 0: his arms hang down, 1: they are where the hands are
 	float m_SinceSquash = 10;
 	glm::vec3 m_Velocity{0};

@@ -9,7 +9,12 @@ class RodeZererCamera : public FollowCamera
 {
 public:
 	void Climb(glm::vec2 node) { m_Goal = glm::vec3(node.x, std::max(node.y, m_Goal ? m_Goal->y : node.y), Owner().Position().z); }
-	void GoTo(glm::vec2 place) // at once, for who moves it step by step
+	void LookAt(glm::vec2 place)
+	{
+		m_Goal.reset();
+		JumpTo({place, Owner().Position().z});
+	}
+	void GoTo(glm::vec2 place) // for who moves it step by step
 	{
 		m_Goal.reset();
 		Move({place - glm::vec2(Owner().Position()), 0});

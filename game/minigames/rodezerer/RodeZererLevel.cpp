@@ -14,6 +14,8 @@ constexpr float BesidePath = 1400;            // so far the wall reaches beyond 
 constexpr float BelowFirst = 1900;
 constexpr float LedgeHeight = 170;            // of its middle, above the last peg
 
+constexpr float FlashTime = 0.5f;             // seconds from the first to the last
+
 constexpr float FirstWindow = 260, BetweenWindows = 430;
 constexpr glm::vec2 BesideNodes{270, 120};    // where windows are, and how far away from any peg
 
@@ -44,7 +46,6 @@ void RodeZererLevel::Build(const LevelPlan& plan, const ColorRamp& colors, NodeP
 	PlaceWindows(plan, colors.Windows);
 	m_TopTile->Owner().SetLocalPosition({plan.end, m_TopTile->Owner().LocalPosition().z});
 	m_TopTile->Reset();
-	Fans().Rest();
 }
 
 void RodeZererLevel::BuildWall(const LevelPlan& plan, const ColorRamp& colors)
@@ -91,6 +92,11 @@ void RodeZererLevel::ReleaseNodes(NodePool& pool)
 void RodeZererLevel::ResetNodes()
 {
 	for (const Ref<RodeZererNode>& node : m_Nodes) node->Reset();
+}
+
+void RodeZererLevel::FlashLights()
+{
+	for (const Ref<RodeZererNode>& node : m_Nodes) if (node->IsLit()) node->Flash(FlashTime * node->Owner().LocalPosition().y / std::max(m_End.y, 1.f));
 }
 
 RodeZererNode* RodeZererLevel::NodeOf(const SceneObject& object) const

@@ -3,7 +3,6 @@
 #include "RodeZererTopTile.h"
 #include <Radaz.Patterns/Pooling/Pool.h>
 #include <Radaz.Sprites/Tilemap.h>
-#include <game/frame/faces/Onlookers.h>
 
 namespace RadazTrovapark::RodeZerer
 {
@@ -31,7 +30,7 @@ public:
 	RodeZererNode* NodeOf(const SceneObject& object) const; // none: it belongs to another level
 	bool IsLast(const RodeZererNode& node) const;
 	RodeZererTopTile& TopTile() const { return *m_TopTile; }
-	Onlookers& Fans() const { return Need<Onlookers>(); }
+	void FlashLights(); // of all pegs that have been grabbed, from below
 
 	// As if it already had its full size.
 	glm::vec3 PlayerLandPosition() const;

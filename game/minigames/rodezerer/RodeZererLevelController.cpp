@@ -34,6 +34,13 @@ void RodeZererLevelController::LoadLevels(glm::vec3 rightHand)
 	m_CurrentConfigLevel = std::clamp(SaveManager::Instance().Load(SAVE_KEY_LEVEL, 0), 0, int(m_Config->Data().Levels.size()));
 	GenerateLevel(m_Current, m_CurrentConfigLevel, rightHand + glm::vec3(0, JumpHeight, 0));
 	GenerateNext();
+	SeatGuests();
+}
+
+void RodeZererLevelController::SeatGuests()
+{
+	const glm::vec3 ledge = Current().TopTile().Owner().Position();
+	m_Guests->SetPosition({glm::vec2(ledge), m_Guests->Position().z});
 }
 
 void RodeZererLevelController::GoOn()

@@ -13,6 +13,7 @@ public:
 	static constexpr float JumpHeight = 500; // from where he stands to the first peg
 
 	void LoadLevels(glm::vec3 rightHand); // of who stands below the first one; where he got last time
+	void SeatGuests();                    // on the ledge above the current level
 	void GoOn();                          // the next one is the current one now
 	void ResetCurrentLevelNodes() { Current().ResetNodes(); }
 
@@ -31,6 +32,7 @@ private:
 
 	std::vector<Ref<RodeZererLevel>> m_Levels; // three, which take turns
 	Ref<RodeZererNode> m_NodePrefab;
+	Ref<SceneObject> m_Guests;                 // who wait for him
 	Ref<SceneObject> m_NodeParent;             // of those that aren't in use
 	std::vector<ColorRamp> m_ColorRamps;
 
@@ -39,7 +41,7 @@ private:
 	size_t m_Current = 0;
 	int m_CurrentConfigLevel = 0;
 
-	FIELDS(m_Levels, m_NodePrefab, m_NodeParent, m_ColorRamps)
+	FIELDS(m_Levels, m_NodePrefab, m_NodeParent, m_Guests, m_ColorRamps)
 };
 
 }

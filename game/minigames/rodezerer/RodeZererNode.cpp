@@ -67,6 +67,7 @@ void RodeZererNode::Reset()
 {
 	m_WasGrabbed = false;
 	Tweens::Kill(m_Light);
+	Tweens::Kill(m_Knob, true);
 	m_Done->SetActive(false);
 	m_Light->SetActive(m_HasReward);
 	m_Knob->SetActive(true);
@@ -97,6 +98,7 @@ void RodeZererNode::LightUp()
 	Tween::Scale(m_Light, scale, 0.12f).OnComplete(this, [this, scale] { Tween::Scale(m_Light, scale * Breath, BreathTime).Ease(Ease::InOutSine).Loops(-1, LoopMode::YoYo); });
 }
 
+void RodeZererNode::Flash(float afterSeconds) { Tween::PunchScale(m_Knob, glm::vec3(0.5f, 0.5f, 0), 0.35f, 2).After(afterSeconds); }
 float RodeZererNode::HoldScale() const { return HoldScales[size_t(m_Size) - 1]; }
 void RodeZererNode::ComeOff() { m_Knob->SetActive(false); }
 

@@ -26,6 +26,7 @@ public:
 
 	int TakePoints(); // what a grab is worth: each peg gives them once, and one with a star again when that has gone
 	void LightUp();
+	void Flash(float afterSeconds);
 	void ComeOff();   // leaves a hole
 
 protected:

@@ -49,7 +49,16 @@ private:
 			return;
 		}
 		Player().Swing(m_RotationSpeed * float(Player().CurrentRotationDirection()) * Time::PhysicsStep());
+		Swish();
 		m_Aim->Point(Player().HoldingHand(), Player().GrabHand(), Player().CurrentRotationDirection());
+	}
+
+	// Tick, tock: each time his free hand is at its lowest.
+	void Swish()
+	{
+		const glm::vec3 way = Player().GrabHand().Position() - Player().HoldingHand().Position();
+		const bool isRight = way.x > 0;
+		if (std::exchange(m_WasRight, isRight) != isRight && way.y < 0) AudioManager::Instance().PlaySFX(m_SwingSound);
 	}
 
 	// The nearest of the pegs that the claw touches, at whatever depth they are.
@@ -101,7 +110,7 @@ private:
 		if (!isReward) return;
 		Telemetry::IncreaseExtraGameProperty(Telemetry::RODE_ZERER_NODES_EARNED_TELEMETRY_PROPERTY);
 		Player().Figure().ShineLamp(2);
-		Level().Fans().Show("glad");
+		Player().Excite("glad");
 	}
 
 	void Take(RodeZererNode& node)
@@ -124,7 +133,7 @@ private:
 		NextStateID = eRodeZererPlayerState::FAIL_STATE.Value();
 		m_Aim->Hide();
 		Player().Figure().Play(loose ? "Loose" : "Miss");
-		Level().Fans().Show("startled");
+		Player().Excite("startled", 3);
 		AudioManager::Instance().PlaySFX(loose ? m_LooseSound : m_FallSound);
 		if (loose) TearOff(*loose);
 	}
@@ -147,12 +156,13 @@ private:
 	Ref<AimHint> m_Aim;
 	Ref<Gain> m_Gain, m_RewardGain;
 	Ref<SceneObject> m_LoosePeg; // what he has in his claw when it wasn't firm
-	Ref<AudioClip> m_LuckSound, m_LooseSound, m_FallSound;
+	Ref<AudioClip> m_SwingSound, m_LuckSound, m_LooseSound, m_FallSound;
 
 	float m_RotationSpeed = 0;
+	bool m_WasRight = false;
 	float m_FailedFor = -1; // seconds; below 0: he hasn't
 
-	FIELDS(m_GrabButton, m_Aim, m_Gain, m_RewardGain, m_LoosePeg, m_LuckSound, m_LooseSound, m_FallSound)
+	FIELDS(m_GrabButton, m_Aim, m_Gain, m_RewardGain, m_LoosePeg, m_SwingSound, m_LuckSound, m_LooseSound, m_FallSound)
 };
 
 REGISTER(RodeZererPlayerActiveState)

@@ -1,5 +1,6 @@
 #include "RodeZererPlayerContext.h"
 #include <Radaz.Saving/SaveManager.h>
+#include <engine/animation/Tween.h>
 #include <game/meta/telemetry/Telemetry.h>
 
 namespace RadazTrovapark::RodeZerer
@@ -22,6 +23,7 @@ void RodeZererPlayerContext::Initialize()
 {
 	m_CameraAbovePlayer = m_CameraTransform->Owner().Position() - m_PlayerTransform->Position();
 	m_LevelController->LoadLevels(m_RightHand->Position());
+	m_Onlookers->Watch(m_Figure->Owner());
 	SetState(eRodeZererPlayerState::IDLE_STATE);
 }
 
@@ -36,6 +38,7 @@ void RodeZererPlayerContext::Reset()
 	for (const auto& state : States) static_cast<RodeZererPlayerState&>(*state).Reset();
 	m_CurrentRotationDirection = DefaultRotationDirection;
 	m_LevelController->ResetCurrentLevelNodes();
+	m_Onlookers->Rest();
 	SetState(eRodeZererPlayerState::IDLE_STATE);
 	ResetTelemetry();
 }
@@ -47,6 +50,14 @@ void RodeZererPlayerContext::ChangeLevel()
 	m_CurrentRotationDirection = DefaultRotationDirection;
 	SetState(eRodeZererPlayerState::IDLE_STATE);
 	SaveManager::Instance().Save(SAVE_KEY_LEVEL_COUNT, SaveManager::Instance().Load(SAVE_KEY_LEVEL_COUNT, 1) + 1);
+}
+
+void RodeZererPlayerContext::Excite(std::string_view mood, float seconds)
+{
+	m_Onlookers->Show(mood);
+	m_Host->SetTrigger(mood == "glad" ? "Excited" : "Surprised");
+	Tweens::Kill(m_Onlookers);
+	Tween::Delay(m_Onlookers, seconds, [this] { m_Onlookers->Rest(); });
 }
 
 void RodeZererPlayerContext::Swing(float degrees)

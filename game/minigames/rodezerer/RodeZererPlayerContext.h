@@ -3,6 +3,7 @@
 #include "RodeZererCamera.h"
 #include "RodeZererLevelController.h"
 #include "RodeZererPlayerState.h"
+#include <game/frame/faces/Onlookers.h>
 
 namespace RadazTrovapark::RodeZerer
 {
@@ -15,12 +16,12 @@ public:
 	static constexpr const char* SAVE_KEY_LEVEL_COUNT = "RodeZererLevelCount";
 
 	Event<> Failed;     // he falls
-	Event<> Landed;     // on a ledge
 
 	void Initialize();
 	void StartGame();
 	void Reset();       // to where he came onto this level
 	void ChangeLevel();
+	void Excite(std::string_view mood, float seconds = 1.5f); // all who watch
 
 	int CurrentRotationDirection() const { return m_CurrentRotationDirection; } // 1 is counter-clockwise
 	void ChangeDirection() { m_CurrentRotationDirection = -m_CurrentRotationDirection; }
@@ -41,11 +42,13 @@ private:
 	Ref<Climber> m_Figure;
 	Ref<RodeZererLevelController> m_LevelController;
 	Ref<RodeZererCamera> m_CameraTransform;
+	Ref<Onlookers> m_Onlookers;
+	Ref<Animator> m_Host;
 
 	int m_CurrentRotationDirection = -1;
 	glm::vec2 m_CameraAbovePlayer{0};
 
-	FIELDS(m_PlayerTransform, m_LeftHand, m_RightHand, m_Figure, m_LevelController, m_CameraTransform)
+	FIELDS(m_PlayerTransform, m_LeftHand, m_RightHand, m_Figure, m_LevelController, m_CameraTransform, m_Onlookers, m_Host)
 };
 
 }

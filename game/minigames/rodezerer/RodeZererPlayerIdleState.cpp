@@ -11,7 +11,6 @@ public:
 	{
 		RodeZererPlayerState::OnBegin();
 		m_InitialPosition = Player().PlayerTransform().Position();
-		m_InitialCamera = Player().CameraTransform().Owner().Position();
 		Player().Figure().ReachUp(false);
 		Player().Figure().MakeFists();
 	}
@@ -29,7 +28,7 @@ public:
 		player.SetPosition(m_InitialPosition);
 		player.SetLocalAngles({0, 0, 0});
 		player.ShowHereAtOnce();
-		Player().CameraTransform().JumpTo(m_InitialCamera);
+		Player().CameraTransform().LookAt(glm::vec2(m_InitialPosition) + Player().CameraAbovePlayer());
 		Player().Figure().ReachUp(false);
 		Player().Figure().Jump();
 		Player().Figure().Play("Idle");
@@ -41,7 +40,7 @@ private:
 	static constexpr float LEVEL_TRANSITION_WAIT_TIME = 1; // seconds
 
 	bool m_WasReset = true; // waits for the round to begin
-	glm::vec3 m_InitialPosition{0}, m_InitialCamera{0};
+	glm::vec3 m_InitialPosition{0};
 
 	FIELDS()
 };

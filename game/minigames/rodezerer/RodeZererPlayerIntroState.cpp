@@ -23,6 +23,12 @@ public:
 		AudioManager::Instance().PlaySFX(m_JumpSound);
 	}
 
+	void OnEnd() override
+	{
+		RodeZererPlayerState::OnEnd();
+		Player().Levels().SeatGuests();
+	}
+
 private:
 	SceneObject& Level() const { return Player().Levels().Current().Owner(); }
 

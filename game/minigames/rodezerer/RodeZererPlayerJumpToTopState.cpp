@@ -17,6 +17,8 @@ public:
 		RodeZererPlayerState::OnBegin();
 		m_JumpedAt = -1;
 		m_IsCongratulated = false;
+		Player().Levels().Current().FlashLights();
+		AudioManager::Instance().PlaySFX(m_LightsSound);
 	}
 
 private:
@@ -32,7 +34,8 @@ private:
 		Player().Figure().ReachUp(false);
 		Player().Figure().MakeFists();
 		Player().Figure().Squash();
-		Player().Landed();
+		Player().Excite("glad", 2.5f);
+		AudioManager::Instance().PlaySFX(m_CheerSound);
 		m_CongratulationsText->PulseText(LocalizedPulseText::PULSE_TEXT_TIME, {}, 0, {this, [this] { if (IsRunning) Player().ChangeLevel(); }});
 	}
 
@@ -50,7 +53,7 @@ private:
 		m_StartingPosition = Body().Position();
 		m_PlayerTarget = {glm::vec2(Player().Levels().Current().PlayerLandPosition()), m_StartingPosition.z};
 		m_CameraStartingPosition = Player().CameraTransform().Owner().Position();
-		m_CameraTarget = glm::vec2(m_PlayerTarget) + Player().CameraAbovePlayer();
+		m_CameraTarget = {m_PlayerTarget.x, m_PlayerTarget.y + Player().CameraAbovePlayer().y};
 		Player().Figure().Play("Jump_from_pips");
 		Player().Levels().Current().TopTile().StartGradientFade();
 		AudioManager::Instance().PlaySFX(m_JumpSound);
@@ -61,7 +64,7 @@ private:
 	static constexpr float HopHeight = 60;
 
 	Ref<LocalizedPulseText> m_CongratulationsText;
-	Ref<AudioClip> m_JumpSound;
+	Ref<AudioClip> m_LightsSound, m_JumpSound, m_CheerSound;
 	float m_RotationSpeed = 250;                    // degrees a second
 
 	float m_JumpedAt = -1;                          // not yet
@@ -69,7 +72,7 @@ private:
 	glm::vec3 m_StartingPosition{0}, m_PlayerTarget{0};
 	glm::vec2 m_CameraStartingPosition{0}, m_CameraTarget{0};
 
-	FIELDS(m_CongratulationsText, m_JumpSound, m_RotationSpeed)
+	FIELDS(m_CongratulationsText, m_LightsSound, m_JumpSound, m_CheerSound, m_RotationSpeed)
 };
 
 REGISTER(RodeZererPlayerJumpToTopState)
