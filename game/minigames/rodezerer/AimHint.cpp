@@ -37,6 +37,7 @@ void AimHint::ChooseAmong(const std::vector<Ref<RodeZererNode>>& nodes, const Ro
 		isAfterHeld = isAfterHeld || node == &held;
 	}
 	if (m_Reachable.empty()) m_Reachable = std::move(upwards);
+	m_DegreesToNext.reset(); // until the hand has moved on
 }
 
 void AimHint::Point(const SceneObject& holdingHand, const SceneObject& freeHand, int direction)

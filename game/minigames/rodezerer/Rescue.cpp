@@ -2,6 +2,7 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
+#include <game/frame/cameras/SeenPlace.h>
 
 namespace RadazTrovapark::RodeZerer
 {
@@ -12,7 +13,7 @@ namespace
 {
 
 constexpr float Below = 350, Late = 0.6f;      // of his body
-constexpr glm::vec2 Beside{215, -60};          // where they wait in vain
+constexpr glm::vec2 Beside{250, -130};         // where they wait in vain
 constexpr float RushTime = 0.18f;
 constexpr float CloudRise = 110;
 constexpr float WavesAfter = 1.15f;
@@ -40,6 +41,7 @@ void Rescue::Miss()
 	Tween::Delay(m_Hand, WavesAfter, [this]
 	{
 		m_Hand->SetActive(true);
+		m_Hand->SetLocalPosition({SeenPlace(m_Climber->Position()).x, m_Hand->LocalPosition().y, m_Hand->LocalPosition().z});
 		Tween::Appear(m_Hand, 1, 0.3f);
 	});
 }

@@ -8,7 +8,8 @@ namespace RadazTrovapark::RodeZerer
 namespace
 {
 
-constexpr float Speed = 150; // degrees a second
+constexpr float Speed = 150;      // degrees a second
+constexpr float TooLate = 0.05f; // seconds: then it waits until the hand comes round again
 
 // Grabs whatever the ring closes round.
 class PegGrabber : public Autopilot
@@ -17,7 +18,8 @@ class PegGrabber : public Autopilot
 	{
 		if (!m_Aim) m_Aim = Scenes::FindOne<AimHint>();
 		const auto degrees = m_Aim->DegreesToNext();
-		if (degrees && *degrees / Speed < Ahead()) Tap();
+		const float early = degrees ? *degrees / Speed - Ahead() : 1;
+		if (early < 0 && early > -TooLate) Tap();
 	}
 
 	Ref<AimHint> m_Aim;

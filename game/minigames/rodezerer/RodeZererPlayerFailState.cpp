@@ -12,6 +12,7 @@ public:
 		RodeZererPlayerState::OnBegin();
 		m_StartPosition = Player().PlayerTransform().Position();
 		Player().Figure().Play("Fall");
+		Player().Figure().Open(Player().HoldingHand());
 		Player().Failed();
 	}
 

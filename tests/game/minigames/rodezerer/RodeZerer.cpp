@@ -1,0 +1,139 @@
+#include "../GameRun.h"
+#include <engine/device/Touches.h>
+#include <game/minigames/rodezerer/RodeZererPlayerContext.h>
+
+using namespace RadazTrovapark::RodeZerer;
+using Radaz::Configurations::DynamicConfiguration;
+
+namespace
+{
+
+const LevelConfigData& Levels()
+{
+	static Ref<RodeZererLevelConfigs> s_Config;
+	s_Config = DynamicConfiguration::Loaded<RodeZererLevelConfigs>();
+	return s_Config->Data();
+}
+
+// From one peg to the next an arm's length, over firm ones only.
+bool CanBeClimbed(const LevelPlan& plan)
+{
+	std::vector<bool> isReached(plan.nodes.size());
+	isReached[0] = true;
+	for (size_t round = 0; round < plan.nodes.size(); ++round)
+		for (size_t from = 0; from < plan.nodes.size(); ++from)
+			for (size_t to = 0; to < plan.nodes.size() && isReached[from]; ++to)
+				if (!plan.nodes[to].isBroken && std::abs(glm::distance(plan.nodes[from].place, plan.nodes[to].place) - ArmLength) < 1) isReached[to] = true;
+	for (size_t i = 0; i < plan.nodes.size(); ++i) if (isReached[i] && glm::distance(plan.nodes[i].place, plan.end) < 1) return true;
+	return false;
+}
+
+// Waits until the free hand is so many degrees before the next peg, and tells how long that took.
+double WaitFor(TestRun& run, float degrees, int framesPerSecond = 60)
+{
+	const auto* aim = Scenes::FindOne<AimHint>();
+	int frames = 0;
+	for (; frames < 5 * framesPerSecond && !(aim->DegreesToNext() && std::abs(*aim->DegreesToNext() - degrees) < 2.6f); ++frames) run.Frame(1. / framesPerSecond);
+	return double(frames) / framesPerSecond;
+}
+
+void Tap(TestRun& run)
+{
+	Touches::Press(0, {200, 300});
+	run.Frames(3);
+	Touches::Release(0);
+	run.Frame();
+}
+
+}
+
+TEST_CASE("Every level can be climbed, the listed ones are the chosen ones, and the others follow a seed")
+{
+	GameRun game("rodezerer");
+	const auto& levels = Levels();
+	REQUIRE(levels.Levels.size() == 20);
+	const LevelPlan third = LevelPlan::Of(levels, 2, 0), last = LevelPlan::Of(levels, 19, 0);
+	CHECK(third.nodes.size() == 7);
+	CHECK(third.end.y == doctest::Approx(945).epsilon(0.001));
+	CHECK(last.nodes.size() == 19);
+	CHECK(last.end.y == doctest::Approx(2140).epsilon(0.001));
+	for (int number = 0; number < 200; ++number)
+	{
+		CAPTURE(number);
+		const LevelPlan plan = LevelPlan::Of(levels, number, number * 7919);
+		CHECK(CanBeClimbed(plan));
+		CHECK(plan.SmallestGap() >= 110);
+		CHECK(plan.end.y >= levels.Levels[size_t(std::min(number, 19))].Height);
+	}
+}
+
+TEST_CASE("A good climber gets much farther than a bad one")
+{
+	const auto bad = GameRun::PlayedBy("rodezerer", 0), good = GameRun::PlayedBy("rodezerer", 1);
+	CHECK(good.seconds > bad.seconds * 2.5);
+	CHECK(good.score > bad.score * 2.5);
+}
+
+TEST_CASE("He swings alike at any frame rate")
+{
+	const auto seconds = [](int framesPerSecond)
+	{
+		GameRun game("rodezerer");
+		game.Play();
+		return WaitFor(game, 0, framesPerSecond);
+	};
+	const double usual = seconds(60);
+	CHECK(usual > 0.8);
+	CHECK(seconds(30) == doctest::Approx(usual).epsilon(0.05));
+	CHECK(seconds(120) == doctest::Approx(usual).epsilon(0.05));
+}
+
+TEST_CASE("A tap grabs the peg that the claw is over, and is the end where there is none; again, all is as at first")
+{
+	GameRun game("rodezerer");
+	game.Play();
+	const auto* player = Scenes::FindOne<RodeZererPlayerContext>();
+	const auto* score = Scenes::FindOne<RadazTrovapark::ScoreText>();
+	const auto litNodes = [&] { const auto& nodes = player->Levels().Current().Nodes(); return std::count_if(nodes.begin(), nodes.end(), [](const auto& node) { return node->IsLit(); }); };
+
+	WaitFor(game, 10);
+	Tap(game);
+	CHECK(score->Number() == RodeZererNode::Points);
+	CHECK(litNodes() == 2);
+
+	WaitFor(game, 60);
+	Tap(game);
+	CHECK(game.SecondsUntilOver(5) < 3);
+	game.Again();
+	CHECK(score->Number() == 0);
+	WaitFor(game, 90);
+	CHECK(litNodes() == 1);
+}
+
+TEST_CASE("A peg gives its points once; a star goes first, then the peg below it")
+{
+	GameRun game("rodezerer");
+	RodeZererNode& node = *Scenes::FindOne<RodeZererPlayerContext>()->Levels().Current().Nodes().back();
+	struct Case { PlannedNode plan; std::array<int, 3> points; };
+	for (const Case& each : {Case{{{}, 1}, {10, 0, 0}}, {{{}, 2}, {5, 0, 0}}, {{{}, 3}, {5, 0, 0}}, {{{}, 1, true}, {50, 5, 0}}})
+	{
+		CAPTURE(each.plan.size);
+		node.Place(each.plan, Color::White);
+		for (const int points : each.points) CHECK(node.TakePoints() == points);
+		node.Reset();
+		CHECK(node.TakePoints() == each.points[0]);
+	}
+}
+
+TEST_CASE("Who has reached a ledge begins there the next time")
+{
+	GameRun game("rodezerer");
+	game.Play();
+	RadazTrovapark::Autopilot::Start(1);
+	game.Seconds(15);
+	const int level = Scenes::FindOne<RodeZererLevelController>()->CurrentConfigLevel();
+	CHECK(level > 0);
+	App::LoadFirstScene("rodezerer");
+	game.Seconds(2);
+	CHECK(Scenes::FindOne<RodeZererLevelController>()->CurrentConfigLevel() == level);
+}
