@@ -1,5 +1,6 @@
 #include "../GameRun.h"
 #include <engine/device/Touches.h>
+#include <game/minigames/rodezerer/AimHint.h>
 #include <game/minigames/rodezerer/RodeZererPlayerContext.h>
 
 using namespace RadazTrovapark::RodeZerer;
@@ -113,6 +114,7 @@ TEST_CASE("A tap grabs the peg that the claw is over, and is the end where there
 TEST_CASE("A peg gives its points once; a star goes first, then the peg below it")
 {
 	GameRun game("rodezerer");
+	game.Play();
 	RodeZererNode& node = *Scenes::FindOne<RodeZererPlayerContext>()->Levels().Current().Nodes().back();
 	struct Case { PlannedNode plan; std::array<int, 3> points; };
 	for (const Case& each : {Case{{{}, 1}, {10, 0, 0}}, {{{}, 2}, {5, 0, 0}}, {{{}, 3}, {5, 0, 0}}, {{{}, 1, true}, {50, 5, 0}}})
