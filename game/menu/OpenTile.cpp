@@ -29,6 +29,7 @@ constexpr float TileHeroMostSize = 1.28f, HeroBreaksOut = 24; // units above the
 constexpr float FlyTowards = -315, FlySize = 2;
 constexpr float TitleSize = 0.48f;
 constexpr int ScoreDigits = 6;
+constexpr int AudibleHints = 2; // then it hops silently: who looks at the menu for long would hear it all the time
 const Color UsualBulb = Color::FromHex(0xFFE08A), SoonBulb = Color::FromHex(0x00DFFC), SoonPlace = Color::White.WithAlpha(0.25f), SoonHero = Color::FromHex(0x1D1A78);
 const Color LeavingRed = Color::FromHex(0xFF2828);
 constexpr float PulseTime = 0.5f;
@@ -158,7 +159,7 @@ void OpenTile::PlayHint()
 {
 	if (!m_IsOpen) return;
 	Tween::PunchMove(m_HeroPlace, {0, 40, 0}, 0.5f, 2, 0);
-	AudioManager::Instance().PlaySFX("show/tile_hint");
+	if (m_HintsHeard < AudibleHints) ++m_HintsHeard, AudioManager::Instance().PlaySFX("show/tile_hint");
 }
 
 void OpenTile::Bounce()

@@ -52,6 +52,7 @@ private:
 	TileTag::eGameStatus m_Status = TileTag::eGameStatus::DEFAULT;
 	glm::vec3 m_Middle{0};
 	float m_HeroSize = 1;
+	int m_HintsHeard = 0;
 
 	FIELDS(m_Place, m_Hero, m_HeroMaterial, m_Title, m_Frame, m_Bulbs, m_HeroPlace, m_Tag, m_Score, m_ScoreText, m_VoteIcon, m_ComingSoon, m_Countdown, m_Question, m_Button)
 };
