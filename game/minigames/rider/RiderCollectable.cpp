@@ -17,12 +17,6 @@ void RiderCollectable::Collect()
 	m_TimeLeft = FADE_IN_TEXT_TIME;
 }
 
-void RiderCollectable::ResetCollectable()
-{
-	m_Visual->SetActive(true);
-	m_Collider->SetEnabled(true);
-}
-
 void RiderCollectable::OnFrame()
 {
 	if (m_TimeLeft <= 0) return;

@@ -11,7 +11,6 @@ class RiderCollectable : public Component
 {
 public:
 	void Collect();
-	void ResetCollectable();
 
 protected:
 	void OnWake() override;

@@ -10,7 +10,6 @@ class RiderLevel : public Component
 {
 public:
 	const std::string& LevelName() const { return m_LevelName; }
-	bool IsNewLevel() const { return m_IsNewLevel; }
 	glm::vec3 Entry() const { return m_LevelEntryAnchor->LocalPosition(); }   // in the piece
 	glm::vec3 Exit() const { return m_LevelExitAnchor->Position(); }          // in the world
 
@@ -20,9 +19,8 @@ protected:
 private:
 	Ref<SceneObject> m_LevelEntryAnchor, m_LevelExitAnchor; // where its road begins and ends
 	std::string m_LevelName;
-	bool m_IsNewLevel = false;
 
-	FIELDS(m_LevelEntryAnchor, m_LevelExitAnchor, m_LevelName, m_IsNewLevel)
+	FIELDS(m_LevelEntryAnchor, m_LevelExitAnchor, m_LevelName)
 };
 
 }

@@ -116,6 +116,20 @@ TEST_CASE("Who falls into the sea is out, the way is remembered, and the next ri
 	CHECK(memory.Load("RIDER_BEST_DISTANCE_REACHED", 0) == 1);
 }
 
+TEST_CASE("It is the same ride at 30, 60 and 120 frames a second")
+{
+	std::vector<float> ways;
+	for (const int rate : {60, 30, 120})
+	{
+		Ride ride;
+		for (auto* button : Scenes::FindAll<Radaz::UI::Components::UIButton>()) if (button->Name() == "PlayArea") button->Pressed();
+		ride.Frames(12 * rate, 1. / rate);
+		ways.push_back(ride.car.Owner().Position().x);
+		CHECK(ways.back() > 100);
+		CHECK(ways.back() == doctest::Approx(ways.front()).epsilon(0.01));
+	}
+}
+
 TEST_CASE("Night falls over the land and all that stands by the road, also over what comes later")
 {
 	Ride ride;
