@@ -1,0 +1,63 @@
+#pragma once
+#include "Garden.h"
+#include "VedirOvaPlayerController.h"
+#include <game/frame/cameras/FollowCamera.h>
+#include <game/frame/texts/LocalizedPulseText.h>
+
+namespace RadazTrovapark::VedirOva
+{
+
+// Leads from flower to flower and from level to level.
+class VedirOvaGameController : public Component
+{
+public:
+	static constexpr const char* VEDIR_OVA_LEVEL_KEY = "VEDIR_OVA_LEVEL_KEY";
+	static constexpr int PlayAgainLevel = 4; // who has played once begins there, and nothing further on is kept
+
+	Event<> GameIsLost;
+
+	void InitializeGame();
+	void ResetGame();
+	void StartGame() { m_Player->EnableShooting(true); }
+	void StopGame();
+
+	int CurrentLevel() const { return m_CurrentLevel; }
+	int CurrentTarget() const { return m_CurrentTarget; }
+	int TargetCount() const { return int(m_Targets.size()); }
+
+protected:
+	void OnWake() override;
+
+private:
+	struct Plan // of a flower
+	{
+		int layers;
+		std::string obstacleSequence;
+	};
+
+	const LevelData& Level() const;
+	void BeginAt(int level);
+	void SpawnTargets();
+	void PrepareTarget();
+	void OnLayerFinished();
+	void OnTargetFinished();
+	void JumpToNextTarget();
+	void BeginNextLevelTransition();
+	void FinishMovingTargets();
+	void OnHit(SceneObject* beetle);
+	void OnNearMiss(SceneObject* beetle);
+
+	Ref<VedirOvaTarget> m_Target;
+	Ref<VedirOvaPlayerController> m_Player;
+	Ref<Garden> m_Garden;
+	Ref<LocalizedPulseText> m_PulseText;
+	Ref<FollowCamera> m_Camera;
+
+	Ref<DebuggerConfig> m_Config;
+	std::vector<Plan> m_Targets;
+	int m_CurrentTarget = 0, m_CurrentLevel = 0;
+
+	FIELDS(m_Target, m_Player, m_Garden, m_PulseText, m_Camera)
+};
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include <engine/animation/Curve.h>
+#include <engine/core/Class.h>
+#include <engine/core/Component.h>
+
+namespace RadazTrovapark::VedirOva
+{
+
+// Up to four beetles that run round one ring of the flower, always as far from each other, and cut the beam.
+class VedirOvaObstacle : public Component
+{
+public:
+	static constexpr int OBSTACLES_AVAILABLE = 11; // ways to stand, from 1 on
+	static constexpr int MOVEMENTS_AVAILABLE = 5;  // ways to run, from 1 on
+
+	void Initialize(int shape, int movement);
+	void DestroyObstacle(); // they fly off
+	void Vanish();          // at once
+
+	bool IsThere() const { return m_IsThere; }
+	SceneObject* WhoCutsBeamIn(float seconds) const; // if they go on as now
+
+protected:
+	void OnWake() override;
+	void OnPhysicsStep() override;
+
+private:
+	glm::vec3 PlaceOf(size_t chunk) const;
+	void PlaceChunks();
+
+	int m_LayerNumber = 2; // the size of its ring, 2 to 4
+
+	std::vector<Ref<SceneObject>> m_Chunks;
+	const std::vector<float>* m_Angles = nullptr; // of each of them
+	const Curve* m_SpeedCurve = nullptr;
+	float m_CurrentAngle = 0, m_CurrentSpeed = 0, m_BaseSpeed = 0; // degrees
+	float m_LifeTime = 0, m_LifeTimeMultiplier = 1;
+	bool m_IsThere = false;
+
+	FIELDS(m_LayerNumber)
+};
+
+}

@@ -1,0 +1,146 @@
+#include "VedirOvaPlayerController.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Tween.h>
+#include <engine/core/Layers.h>
+#include <engine/core/Time.h>
+#include <engine/physics2d/Physics2D.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+
+namespace RadazTrovapark::VedirOva
+{
+
+REGISTER(VedirOvaPlayerController)
+
+using Radaz::Audio::AudioManager;
+
+namespace
+{
+
+constexpr const char* BeamSound = "QZJ_BeamB_Beam_LOOP";
+constexpr float DrawnBeam = 16;          // how long it is in its drawing
+constexpr float Tremble = 0.04f, TrembleSpeed = 70;
+constexpr float ShortestBeam = 0.2f, NearMissTime = 0.15f; // seconds
+constexpr float DotDistance = 34, DotSpeed = 68;
+constexpr uint32_t Hurt = 0xA594DF;
+
+}
+
+void VedirOvaPlayerController::OnWake()
+{
+	m_TapButton->Pressed.Add(this, &VedirOvaPlayerController::ButtonPressed);
+	m_TapButton->Released.Add(this, &VedirOvaPlayerController::ButtonReleased);
+}
+
+void VedirOvaPlayerController::ResetPlayer()
+{
+	Tweens::Kill(this);
+	StopShootingBeam();
+	m_BeamLength = 0;
+	m_CanShoot = false;
+	m_Smoke->SetActive(false);
+	m_Animator->SetTrigger("Idle");
+	ShowAim(true);
+}
+
+void VedirOvaPlayerController::EnableShooting(bool isEnabled)
+{
+	m_CanShoot = isEnabled;
+	if (!isEnabled) StopShootingBeam();
+	ShowAim(isEnabled);
+}
+
+void VedirOvaPlayerController::SetPlayerColor(const Color& color)
+{
+	m_Funnel->SetColor(color);
+	m_ShootingLine->SetColor(color);
+}
+
+// ---- the finger
+
+void VedirOvaPlayerController::ButtonPressed()
+{
+	if (m_CanShoot) StartShootingBeam();
+}
+
+void VedirOvaPlayerController::ButtonReleased()
+{
+	if (!m_CanShoot || !m_IsShootingBeam) return;
+	const bool wasLong = Time::SinceStart() - m_StartedShootingTime > ShortestBeam;
+	StopShootingBeam();
+	if (SceneObject* beetle = wasLong ? m_Target->WhoCutsBeamIn(NearMissTime) : nullptr) NearMiss(beetle);
+}
+
+// ---- the beam
+
+void VedirOvaPlayerController::StartShootingBeam()
+{
+	if (std::exchange(m_IsShootingBeam, true)) return;
+	m_StartedShootingTime = Time::SinceStart();
+	m_Animator->SetTrigger("Push_In");
+	m_Lit->SetActive(true);
+	m_Target->SetBeamIsOn(true);
+	ShowAim(false);
+	AudioManager::Instance().PlayLoopingSFX(BeamSound, "QZJ_BeamB_Beam_START", BeamSound, "QZJ_BeamB_Beam_END");
+	Vibrate(Impact::LIGHT);
+}
+
+void VedirOvaPlayerController::StopShootingBeam()
+{
+	if (!std::exchange(m_IsShootingBeam, false)) return;
+	m_Animator->SetTrigger("Push_Out");
+	m_Lit->SetActive(false);
+	m_Target->SetBeamIsOn(false);
+	ShowAim(m_CanShoot);
+	AudioManager::Instance().StopLoopingSFX(BeamSound, false);
+}
+
+void VedirOvaPlayerController::OnPhysicsStep()
+{
+	if (!m_IsShootingBeam || !m_CanShoot) return;
+	const Hits hits = Physics2D::RayCast(glm::vec2(Owner().Position()), {0, 1}, RAYCAST_DISTANCE, {.layers = Layers::Mask({"Obstacles"}), .most = 1});
+	if (hits.empty())
+	{
+		m_Target->AddFill();
+		return;
+	}
+	m_CanShoot = false;
+	SceneObject* beetle = &hits.front().Object();
+	const float growsFor = SHOOTING_LINE_ANIMATION_TIME - float(Time::SinceStart() - m_StartedShootingTime);
+	if (growsFor > 0) Tween::Delay(this, growsFor, [this, beetle] { KillPlayer(beetle); }); // the light has to get there first
+	else KillPlayer(beetle);
+}
+
+void VedirOvaPlayerController::KillPlayer(SceneObject* beetle)
+{
+	SetPlayerColor(Color::FromHex(Hurt));
+	StopShootingBeam();
+	m_Smoke->SetActive(true);
+	m_Animator->SetTrigger("Death");
+	AudioManager::Instance().PlaySFX("QZJ_BeamB_Hit");
+	Vibrate(Outcome::ERROR);
+	PlayerHitObstacle(beetle);
+}
+
+void VedirOvaPlayerController::OnLateFrame()
+{
+	const float full = m_Target->BeamEnd() - Owner().Position().y, step = full * Time::Frame() / SHOOTING_LINE_ANIMATION_TIME;
+	m_BeamLength = std::clamp(m_BeamLength + (m_IsShootingBeam ? step : -step), 0.f, full);
+	m_Beam->SetActive(m_BeamLength > 0);
+	m_BeamEnd->SetActive(m_IsShootingBeam && m_BeamLength == full);
+	m_Beam->SetLocalScale({1 + Tremble * float(std::sin(Time::SinceStart() * TrembleSpeed)), m_BeamLength / DrawnBeam, 1});
+	m_BeamEnd->SetLocalPosition({0, full, m_BeamEnd->LocalPosition().z});
+
+	if (!m_Aim->IsActive()) return;
+	const float height = m_Target->GetAimingHeight() - Owner().Position().y, shift = float(std::fmod(Time::SinceStart() * DotSpeed, DotDistance));
+	m_AimingPoint->SetLocalPosition({0, height, 0});
+	for (size_t i = 0; i < m_AimingLine.size(); ++i)
+	{
+		const float y = shift + DotDistance * float(i);
+		m_AimingLine[i]->SetLocalPosition({0, y, 0});
+		m_AimingLine[i]->SetActive(y < height - DotDistance);
+	}
+}
+
+void VedirOvaPlayerController::ShowAim(bool isShown) { m_Aim->SetActive(isShown); }
+
+}

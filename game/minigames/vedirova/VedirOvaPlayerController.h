@@ -1,0 +1,57 @@
+#pragma once
+#include "VedirOvaTarget.h"
+#include <Radaz.UI.Components/UIButton.h>
+#include <engine/animation/Animator.h>
+
+namespace RadazTrovapark::VedirOva
+{
+
+// The torch. As long as a finger is down it shines up into the flower, unless a beetle runs into the light. After each ring
+// the finger has to come down anew.
+class VedirOvaPlayerController : public Component
+{
+public:
+	static constexpr float RAYCAST_DISTANCE = 386;
+	static constexpr float SHOOTING_LINE_ANIMATION_TIME = 0.07f;
+
+	Event<SceneObject*> PlayerHitObstacle; // the beetle
+	Event<SceneObject*> NearMiss;          // let go just before it came
+
+	void ResetPlayer();
+	void EnableShooting(bool isEnabled);
+	void StopShootingBeam();
+	void Jump() { m_Animator->SetTrigger("Jump"); }
+	void SetPlayerColor(const Color& color);
+
+	bool CanShoot() const { return m_CanShoot; }
+	bool IsShooting() const { return m_IsShootingBeam; }
+
+protected:
+	void OnWake() override;
+	void OnPhysicsStep() override;
+	void OnLateFrame() override;
+
+private:
+	void ButtonPressed();
+	void ButtonReleased();
+	void StartShootingBeam();
+	void KillPlayer(SceneObject* beetle);
+	void ShowAim(bool isShown);
+
+	Ref<Radaz::UI::Components::UIButton> m_TapButton;
+	Ref<VedirOvaTarget> m_Target;
+	Ref<Animator> m_Animator;
+	Ref<Radaz::Sprites::RadazSprite> m_Funnel, m_ShootingLine;
+	Ref<SceneObject> m_Lit, m_Smoke;                        // of the funnel
+	Ref<SceneObject> m_Beam, m_BeamEnd;
+	Ref<SceneObject> m_Aim, m_AimingPoint;
+	std::vector<Ref<SceneObject>> m_AimingLine;             // its dots, from below
+
+	bool m_CanShoot = false, m_IsShootingBeam = false;
+	double m_StartedShootingTime = 0;
+	float m_BeamLength = 0;
+
+	FIELDS(m_TapButton, m_Target, m_Animator, m_Funnel, m_ShootingLine, m_Lit, m_Smoke, m_Beam, m_BeamEnd, m_Aim, m_AimingPoint, m_AimingLine)
+};
+
+}

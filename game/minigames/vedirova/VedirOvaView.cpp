@@ -1,0 +1,47 @@
+#include "VedirOvaView.h"
+#include <game/frame/faces/Onlookers.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/frame/tuning/TuningMenu.h>
+
+namespace RadazTrovapark::VedirOva
+{
+
+REGISTER(VedirOvaView)
+
+namespace { constexpr float NightTime = 1.35f; } // until the game-over screen
+
+void VedirOvaView::OnViewLoaded(const SharedParameters& parameters)
+{
+	RunGameView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(*DebuggerConfig::Loaded<DebuggerConfig>());
+	m_Target->PointsWon.Add(this, [this](int points)
+	{
+		AddScore(points);
+		Vibrate(Impact::LIGHT);
+	});
+	m_GameController->GameIsLost.Add(this, [this] { EndRun(NightTime); });
+	Need<Onlookers>().Watch(*m_Watched);
+	RunGameView::ResetRound();
+	m_GameController->InitializeGame();
+	GoToStartGameView(Parameters::Make());
+}
+
+void VedirOvaView::StartRound()
+{
+	RunGameView::StartRound();
+	m_GameController->StartGame();
+}
+
+void VedirOvaView::StopRound()
+{
+	RunGameView::StopRound();
+	m_GameController->StopGame();
+}
+
+void VedirOvaView::ResetRound()
+{
+	RunGameView::ResetRound();
+	m_GameController->ResetGame();
+}
+
+}
