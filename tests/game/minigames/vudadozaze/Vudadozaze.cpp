@@ -38,6 +38,27 @@ TEST_CASE("All rounds of a visit have the same path with all that stands on it")
 	CHECK(Landscape() == first);
 }
 
+TEST_CASE("He gets as far at any frame rate, and falls at the same place")
+{
+	const auto run = [](int framesPerSecond)
+	{
+		GameRun game("vudadozaze");
+		game.Play();
+		auto& knight = *Scenes::FindOne<VudadozazeCharacter>();
+		game.Frames(2 * framesPerSecond, 1. / framesPerSecond);
+		const glm::vec2 under(knight.Owner().Position());
+		game.Frames(5 * framesPerSecond, 1. / framesPerSecond);
+		return std::pair(under, glm::vec2(knight.LastValidPathLocation()));
+	};
+	const auto [place, end] = run(60);
+	for (const int framesPerSecond : {30, 120})
+	{
+		const auto [otherPlace, otherEnd] = run(framesPerSecond);
+		CHECK(glm::distance(place, otherPlace) < 15);
+		CHECK(end == otherEnd);
+	}
+}
+
 TEST_CASE("Imps are worth more at each level that the knight reaches, and a level has points of its own")
 {
 	GameRun game("vudadozaze");
