@@ -1,0 +1,37 @@
+#pragma once
+#include "PattyManager.h"
+#include <game/frame/faces/Onlookers.h>
+
+namespace RadazTrovapark::DirizodOvo
+{
+
+// Everybody who watches: the bun and the dog hope for the same patty, guests and cook cheer or start. What misses the bun is
+// the dog's, who runs to where it comes down.
+class Diner : public Component
+{
+public:
+	void Reset();
+
+protected:
+	void OnStart() override;
+	void OnFrame() override;
+
+private:
+	void OnPattyLanded(bool isStraight);
+	void OnPattyLost(glm::vec2 place);
+
+	Ref<PattyManager> m_PattyManager;
+	Ref<Onlookers> m_Onlookers;
+	Ref<SceneObject> m_Patty;      // that all look at
+	Ref<Mood> m_Bun, m_DogFace;
+	Ref<SceneObject> m_Dog, m_Guests, m_Flames;
+	Ref<FlipperController> m_Flipper;
+	Ref<Burst> m_Hearts;
+	Ref<AudioClip> m_GulpSound;
+
+	glm::vec3 m_DogStart{0};
+
+	FIELDS(m_PattyManager, m_Onlookers, m_Patty, m_Bun, m_DogFace, m_Dog, m_Guests, m_Flames, m_Flipper, m_Hearts, m_GulpSound)
+};
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include <Radaz.UI.Components/UIButton.h>
+#include <engine/physics2d/Body2D.h>
+
+namespace RadazTrovapark::DirizodOvo
+{
+
+enum class eFlipperState { START, MOVING_UP, MOVING_DOWN, END };
+
+// The pan: up as long as a finger is down.
+class FlipperController : public Component
+{
+public:
+	Event<> OnFlipperStateChange;
+
+	eFlipperState State() const { return m_State; }
+	float Raised() const { return m_Raised; } // 0 to 1
+	void Press();
+	void Release();
+
+protected:
+	void OnWake() override;
+	void OnPhysicsStep() override;
+
+private:
+	void SetState(eFlipperState state);
+	bool HasPatty() const;
+
+	Ref<Radaz::UI::Components::UIButton> m_TouchArea;
+	Ref<Body2D> m_Pivot;
+	float m_StartAngle = 0, m_EndAngle = 0;
+	float m_ActivationLength = 0.1f; // seconds of a whole swing
+	Ref<AudioClip> m_PanFlipSFX, m_PattyFlipSFX, m_ClangSFX;
+
+	eFlipperState m_State = eFlipperState::START;
+	float m_SwingTime = 0; // of the swing that goes on
+	float m_Raised = 0;
+
+	FIELDS(m_TouchArea, m_Pivot, m_StartAngle, m_EndAngle, m_ActivationLength, m_PanFlipSFX, m_PattyFlipSFX, m_ClangSFX)
+};
+
+}

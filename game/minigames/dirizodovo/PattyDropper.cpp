@@ -1,0 +1,58 @@
+#include "PattyDropper.h"
+#include "PattyManager.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <engine/core/Time.h>
+#include <engine/core/Whims.h>
+
+namespace RadazTrovapark::DirizodOvo
+{
+
+REGISTER(PattyDropper)
+
+namespace
+{
+
+constexpr float TurnOnTime = 0.3f;
+constexpr float ANIMATION_DELAY_TIME = 0.25f;
+
+bool HasRunOut(float& seconds)
+{
+	if (seconds <= 0) return false;
+	seconds -= Time::PhysicsStep();
+	return seconds <= 0;
+}
+
+}
+
+void PattyDropper::OnWake()
+{
+	m_Flipper->OnFlipperStateChange.Add(this, &PattyDropper::AttemptPattyDrop);
+	m_PattyManager->OnPattyPlaced.Add(this, &PattyDropper::AttemptPattyDrop);
+}
+
+void PattyDropper::AttemptPattyDrop()
+{
+	const eFlipperState pan = m_Flipper->State();
+	if (m_UntilDrop > 0 || (pan != eFlipperState::MOVING_UP && pan != eFlipperState::END) || !m_PattyManager->ShouldSpawnPatty()) return;
+	m_NextType = ePattyType(Whims().Other(int(m_NextType), 3));
+	m_UntilDrop = TurnOnTime;
+	m_CowHead->TurnOn(m_NextType, TurnOnTime);
+	Radaz::Audio::AudioManager::Instance().PlaySFX(m_DropPatySFX);
+}
+
+void PattyDropper::OnPhysicsStep()
+{
+	if (HasRunOut(m_UntilTurnOff)) m_CowHead->TurnOff();
+	if (HasRunOut(m_UntilDrop)) DropPatty();
+}
+
+void PattyDropper::DropPatty()
+{
+	m_UntilTurnOff = ANIMATION_DELAY_TIME;
+	if (!m_PattyManager->ShouldSpawnPatty()) return;
+	Patty& patty = *Copy(*m_PattyPrefab, m_PattySpawnPoint->Position(), &Owner());
+	patty.Initialize(m_NextType, *m_FlipperTip);
+	OnPattyDropped(patty);
+}
+
+}

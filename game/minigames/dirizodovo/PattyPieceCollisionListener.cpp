@@ -1,0 +1,18 @@
+#include "PattyPieceCollisionListener.h"
+#include <engine/core/Layers.h>
+#include <engine/physics/Contact.h>
+
+namespace RadazTrovapark::DirizodOvo
+{
+
+REGISTER(PattyPieceCollisionListener)
+
+void PattyPieceCollisionListener::OnContactBegin(const Contact& contact)
+{
+	const SceneObject& other = contact.OtherObject();
+	if (other.Tag() == "Bun") OnValidCollision(eCollisionType::BUN);
+	else if (other.Tag() == "Patty") OnValidCollision(eCollisionType::PATTY);
+	else if (other.Layer() == Layers::Number("BurgerPan")) OnValidCollision(eCollisionType::PAN);
+}
+
+}
