@@ -24,7 +24,8 @@ constexpr float SquashAmount = 0.08f, SquashFade = 11, SquashTurns = 22;
 constexpr float TurnsWithin = 90;                      // units between his hands from side to side: his shoulders change places meanwhile
 constexpr float OverHead = 84;                         // so high they get on the way
 constexpr float ReachTime = 0.16f;
-constexpr glm::vec2 RestingHand{62, -86};              // from the shoulder
+constexpr glm::vec2 RestingHand{58, -112};             // from the shoulder
+constexpr float RestingBend = 80;                      // degrees
 constexpr float ClawLength = 54;                       // from the wrist to the middle of what it holds
 constexpr float LeastBend = 36;                        // degrees: a straight arm looks like a stick
 
@@ -144,7 +145,8 @@ void Climber::Bend(Arm& arm, float side)
 
 	constexpr float LinkLength = 6;
 	const float straight = float(hose.count) * LinkLength, share = std::clamp(distance / straight, 0.2f, 1.f);
-	const float half = std::max(std::sqrt(10 * (1 - std::sqrt(1 - 1.2f * (1 - share)))), glm::radians(LeastBend / 2)); // nearly: its sine over it is the share
+	const float reaching = std::max(std::sqrt(10 * (1 - std::sqrt(1 - 1.2f * (1 - share)))), glm::radians(LeastBend / 2)); // nearly: its sine over it is the share
+	const float half = glm::mix(glm::radians(RestingBend / 2), reaching, m_Reach);
 	hose.bend = glm::degrees(2 * half) * side;
 	const float step = glm::radians(hose.bend) / float(hose.count - 1);
 	hose.length = std::abs(step) < 0.001f ? distance / float(hose.count) : distance * std::sin(step / 2) / std::sin(float(hose.count) * step / 2); // exactly

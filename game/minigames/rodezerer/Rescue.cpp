@@ -13,7 +13,7 @@ namespace
 {
 
 constexpr float Below = 350, Late = 0.6f;      // of his body
-constexpr glm::vec2 Beside{250, -130};         // where they wait in vain
+constexpr glm::vec2 Beside{262, 190};          // where they wait in vain
 constexpr float RushTime = 0.18f;
 constexpr float CloudRise = 110;
 constexpr float WavesAfter = 1.15f;

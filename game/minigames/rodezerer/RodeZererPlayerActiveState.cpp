@@ -133,6 +133,7 @@ private:
 		NextStateID = eRodeZererPlayerState::FAIL_STATE.Value();
 		m_Aim->Hide();
 		Player().Figure().Play(loose ? "Loose" : "Miss");
+		Player().Figure().LookAt(&Player().GrabHand());
 		Player().Excite("startled", 3);
 		AudioManager::Instance().PlaySFX(loose ? m_LooseSound : m_FallSound);
 		if (loose) TearOff(*loose);
