@@ -45,6 +45,7 @@ void VodevIdavGameController::ResetGame(bool isForBeginner)
 {
 	while (!m_Balls.empty()) m_ObjectPool->ReturnPoolBallPickup(*m_Balls.back());
 	m_GameStarted = m_SpawnedFirstBomb = false;
+	m_Slopes->SetActive(false);
 	m_CurrentBombTime = 0;
 	m_BonusesOnTheirWay = 0;
 	++m_Round;
@@ -72,6 +73,7 @@ void VodevIdavGameController::InitializeBoardBalls(bool isForBeginner)
 void VodevIdavGameController::OnGameStart()
 {
 	m_GameStarted = true;
+	m_Slopes->SetActive(true);
 	m_ScoreController->OnGameStart();
 	m_FiringController->OnGameStart();
 }

@@ -45,6 +45,7 @@ private:
 	Ref<VodevIdavScoreController> m_ScoreController;
 	Ref<CameraShakeController> m_CameraShake;
 	Ref<BoxCollider3D> m_BoardCollider;
+	Ref<SceneObject> m_Slopes; // of the cloth, towards its ends; until a round begins it is flat, so that all balls wait in their places
 	Ref<AddTimeTextController> m_AddedTimeText;
 
 	Ref<VodevIdavConfig> m_Configs;
@@ -54,7 +55,7 @@ private:
 	int m_Round = 0;
 	int m_BonusesOnTheirWay = 0;
 
-	FIELDS(m_FiringController, m_ObjectPool, m_ScoreController, m_CameraShake, m_BoardCollider, m_AddedTimeText)
+	FIELDS(m_FiringController, m_ObjectPool, m_ScoreController, m_CameraShake, m_BoardCollider, m_Slopes, m_AddedTimeText)
 };
 
 }
