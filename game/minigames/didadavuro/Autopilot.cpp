@@ -36,7 +36,8 @@ protected:
 		if (std::abs(m_Place.y - Middle.y) > Edge) return LetGo();
 		const float sight = glm::mix(ShortSight, Sight, skill) * m_Game->CurrentSpeed();
 		const DidadAvuroGate* gate = m_Level->NextGate();
-		const bool comesGate = gate && gate->Owner().Position().z - m_Jelly->Owner().Position().z < sight;
+		const bool isOnRails = m_Level->HasBridgeWithin(0); // where nobody may get narrow yet
+		const bool comesGate = !isOnRails && gate && gate->Owner().Position().z - m_Jelly->Owner().Position().z < sight;
 		const void* goal = comesGate ? static_cast<const void*>(gate) : m_Level->HasBridgeWithin(sight) ? m_Level.Get() : nullptr;
 		if (!goal || std::exchange(m_Goal, goal) == goal) return;
 		const float wanted = (comesGate ? BestRatio(*gate) : WideForRails) + Mistake() * WorstPull;
