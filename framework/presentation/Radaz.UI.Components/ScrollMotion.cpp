@@ -11,42 +11,27 @@ namespace Radaz::UI::Components
 namespace
 {
 
-constexpr float Resistance = 0.55f; // beyond an end this share of a short pull is followed
-constexpr float ReturnTime = 0.12f; // seconds, about
 constexpr float SoftStop = 10;      // of the way left in a second: how it comes to a target
 constexpr float Slowest = 60;       // units a second
-constexpr float Near = 0.5f;        // units
 constexpr double Remembered = 0.1;  // seconds whose movement counts when it is let go
 
 }
 
 float ScrollMotion::Limited(float place) const { return std::clamp(place, least, std::max(least, most)); }
 
-// A rubber band: f(x) = L (1 - 1 / (c x / L + 1)), which never reaches L.
-float ScrollMotion::Stretched(float pulled) const
-{
-	const float limited = Limited(pulled), over = pulled - limited;
-	return over == 0 ? pulled : limited + std::copysign(length * (1 - 1 / (Resistance * std::abs(over) / length + 1)), over);
-}
-
-float ScrollMotion::Pulled(float stretched) const
-{
-	const float limited = Limited(stretched), over = stretched - limited;
-	return over == 0 ? stretched : limited + std::copysign(length / Resistance * (1 / (1 - std::min(std::abs(over) / length, 0.99f)) - 1), over);
-}
-
 void ScrollMotion::Hold()
 {
 	m_State = State::Held;
-	m_HeldAt = Pulled(position);
+	m_HeldAt = position;
 	m_SampleCount = 0;
 }
 
 void ScrollMotion::Drag(float way)
 {
 	if (!IsHeld()) return;
-	position = Stretched(m_HeldAt + way);
-	m_Samples[m_SampleCount++ % m_Samples.size()] = {Time::SinceStart(), m_HeldAt + way};
+	position = Limited(m_HeldAt + way);
+	m_HeldAt = position - way; // a finger that turns round at an end takes it along at once
+	m_Samples[m_SampleCount++ % m_Samples.size()] = {Time::SinceStart(), position};
 }
 
 float ScrollMotion::ReleaseVelocity() const
@@ -64,10 +49,8 @@ float ScrollMotion::ReleaseVelocity() const
 float ScrollMotion::Release()
 {
 	if (!IsHeld()) return 0;
-	const bool isWithin = Limited(position) == position;
-	m_State = isWithin ? State::Still : State::Returning;
-	m_Velocity = 0;
-	return isWithin ? ReleaseVelocity() : 0;
+	Stop();
+	return ReleaseVelocity();
 }
 
 void ScrollMotion::Coast(float velocity)
@@ -98,15 +81,13 @@ bool ScrollMotion::Arrive(float at)
 
 bool ScrollMotion::Update(float seconds)
 {
-	const float limited = Limited(position);
 	switch (m_State)
 	{
 		case State::Coasting:
 		{
 			const float before = std::exchange(m_Velocity, MoveTowards(m_Velocity, 0, deceleration * seconds));
 			position += m_Velocity == 0 && deceleration > 0 ? before * std::abs(before) / (2 * deceleration) : (before + m_Velocity) / 2 * seconds;
-			if (Limited(position) != position) m_State = State::Returning;
-			return m_Velocity == 0 && IsCoasting() && Arrive(position);
+			return (m_Velocity == 0 || Limited(position) != position) && Arrive(Limited(position));
 		}
 		case State::Going:
 			position = MoveTowards(position, m_Target, std::min(m_Velocity, std::abs(m_Target - position) * SoftStop + Slowest) * seconds);
@@ -114,9 +95,6 @@ bool ScrollMotion::Update(float seconds)
 		case State::Running:
 			position += m_Velocity * seconds;
 			return Limited(position) != position && Arrive(Limited(position));
-		case State::Returning:
-			position = SmoothDamp(position, limited, m_Velocity, ReturnTime, seconds);
-			return std::abs(position - limited) < Near && std::abs(m_Velocity) < Slowest && Arrive(limited);
 		default: return false;
 	}
 }

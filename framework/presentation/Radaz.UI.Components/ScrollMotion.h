@@ -6,8 +6,8 @@
 namespace Radaz::UI::Components
 {
 
-// How everything that is scrolled moves: exactly with the finger that holds it, on when it is flung, softly to a place. Beyond
-// an end it follows ever less, and glides back. Whoever shows it hands over its limits and reads its position.
+// How everything that is scrolled moves: exactly with the finger that holds it, on when it is flung, softly to a place. It
+// stops hard at its ends. Whoever shows it hands over its limits and reads its position.
 class ScrollMotion
 {
 public:
@@ -15,7 +15,6 @@ public:
 
 	float position = 0;
 	float least = 0, most = 0;   // Endless for what goes round
-	float length = 1;            // that can be seen of it
 	float deceleration = 5000;   // units a second, each second
 
 	bool IsStill() const { return m_State == State::Still; }
@@ -26,7 +25,7 @@ public:
 
 	void Hold();
 	void Drag(float way);        // so far has the finger gone since then
-	float Release();             // answers the velocity, as long as it is within its limits
+	float Release();             // answers the velocity
 	void Coast(float velocity);
 	void GoTo(float target, float speed);
 	void Run(float velocity);    // until it is stopped, or an end is reached
@@ -36,15 +35,13 @@ public:
 	float Limited(float place) const;
 
 private:
-	enum class State { Still, Held, Coasting, Going, Running, Returning };
+	enum class State { Still, Held, Coasting, Going, Running };
 	struct Sample
 	{
 		double time = 0;
 		float position = 0;
 	};
 
-	float Stretched(float pulled) const; // what is seen of a pull beyond an end
-	float Pulled(float stretched) const; // and back
 	float ReleaseVelocity() const;
 	bool Arrive(float at);
 

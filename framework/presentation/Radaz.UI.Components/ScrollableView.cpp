@@ -47,8 +47,7 @@ void ScrollableView::Refresh()
 	m_Window = WindowBounds();
 	m_Content = ContentBounds();
 	if (m_Window.IsEmpty() || m_Content.IsEmpty()) return; // hidden
-	m_Motion.length = std::max(ExtentOf(m_Window).length, 1.f);
-	m_Motion.most = std::max(ExtentOf(m_Content).length - m_Motion.length, 0.f);
+	m_Motion.most = std::max(ExtentOf(m_Content).length - ExtentOf(m_Window).length, 0.f);
 	if (m_Motion.IsStill()) m_Motion.position = m_Motion.Limited(m_Motion.position);
 	Show();
 	if (IsVertical) Clip(*ScrollingObject, true, m_Window.max.y, m_Window.min.y);

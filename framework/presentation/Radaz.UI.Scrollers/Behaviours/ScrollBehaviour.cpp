@@ -13,7 +13,6 @@ void ScrollBehaviour::TakeLimits()
 	m_Motion.position = m_Controller.ListPosition();
 	m_Motion.least = m_Controller.LimitedPosition(-Components::ScrollMotion::Endless);
 	m_Motion.most = m_Controller.LimitedPosition(Components::ScrollMotion::Endless);
-	m_Motion.length = m_Controller.StretchLength();
 	m_Motion.deceleration = m_Controller.Decceleration();
 }
 

@@ -145,12 +145,12 @@ TEST_CASE_FIXTURE(SomeList, "a touch that became a scroll is no tap, and a flung
 	list->SnapToItem(0);
 	Press({0, 0});
 	Move({0, -20});
-	Move({0, -220}); // beyond its beginning it gives way less and less
-	CHECK(HeightOf(0) < 230 - 50);
-	CHECK(HeightOf(0) > 230 - 150);
-	Release();
-	Seconds(1);
+	Move({0, -220}); // beyond its beginning it doesn't go
 	CHECK(HeightOf(0) == 230);
+	Move({0, -190}); // but back at once
+	CHECK(HeightOf(0) == 260);
+	Release();
+	Seconds(2);
 	CHECK_FALSE(list->IsScrolling());
 }
 
