@@ -7,7 +7,13 @@ namespace RadazTrovapark::DovozOdevo
 
 REGISTER(BeeCatch)
 
-namespace { constexpr float PictureEdge = 290; } // from the middle: there she is seen whole
+namespace
+{
+
+constexpr float PictureEdge = 290; // from the middle: there she is seen whole
+constexpr float AboveMouth = -230;
+
+}
 
 float BeeCatch::PlayFailSequence(glm::vec3 bee)
 {
@@ -17,6 +23,7 @@ float BeeCatch::PlayFailSequence(glm::vec3 bee)
 	SceneObject& sequence = m_FailSequence->Owner();
 	sequence.SetLocalScale({isRight ? -1 : 1, 1, 1});
 	sequence.SetActive(true);
+	seenAt.y = std::max(seenAt.y, sequence.Position().y + AboveMouth);
 	m_Bee->SetPosition({seenAt, m_Bee->Position().z});
 	m_Flowers[isRight]->SetActive(false);
 	m_FailSequence->Play();

@@ -19,6 +19,7 @@ constexpr float JoyTime = 1.2f;
 
 void DovozOdevoScoreController::OnWake()
 {
+	m_Babies->Watch(*m_Bee);
 	GameEventDispatcher::AddEventHandler<DovozOdevoPieceDestroyedEvent>({this, &DovozOdevoScoreController::OnPieceDestroyed});
 	GameEventDispatcher::AddEventHandler<DovozOdevoBallScoreEvent>({this, &DovozOdevoScoreController::OnBallScored});
 }

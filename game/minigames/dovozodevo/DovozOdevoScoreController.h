@@ -23,11 +23,12 @@ private:
 	Ref<Gain> m_BlockPoints, m_FallPoints;
 	Ref<LocalizedPulseText> m_RewardText;
 	Ref<Onlookers> m_Babies;
+	Ref<SceneObject> m_Bee; // whom they watch
 
 	bool m_IsTrackingScore = false;
 	int m_RewardIndex = -1; // the last one
 
-	FIELDS(m_BlockPoints, m_FallPoints, m_RewardText, m_Babies)
+	FIELDS(m_BlockPoints, m_FallPoints, m_RewardText, m_Babies, m_Bee)
 };
 
 }
