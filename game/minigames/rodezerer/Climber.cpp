@@ -100,7 +100,7 @@ glm::vec3 Climber::PlaceBelow(glm::vec3 left, glm::vec3 right) const
 void Climber::OnFrame()
 {
 	const float seconds = Time::Frame();
-	if (seconds <= 0) return;
+	if (seconds <= 0 || !m_LeftHand || !m_RightHand) return; // he hangs on nothing while his template is tried alone
 	Hang(seconds);
 	Kick(seconds);
 	m_Reach = MoveTowards(m_Reach, m_DoesReach ? 1 : 0, seconds / ReachTime);
