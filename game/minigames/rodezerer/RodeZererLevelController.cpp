@@ -37,11 +37,7 @@ void RodeZererLevelController::LoadLevels(glm::vec3 rightHand)
 	SeatGuests();
 }
 
-void RodeZererLevelController::SeatGuests()
-{
-	const glm::vec3 ledge = Current().TopTile().Owner().Position();
-	m_Guests->SetPosition({glm::vec2(ledge), m_Guests->Position().z});
-}
+void RodeZererLevelController::SeatGuests() { m_Guests->SetParent(&Current().TopTile().Owner(), Keep::Local); }
 
 void RodeZererLevelController::GoOn()
 {
