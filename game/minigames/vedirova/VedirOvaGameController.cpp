@@ -19,7 +19,7 @@ constexpr float PLAYER_JUMP_TIME = 0.5f;
 constexpr float ACTIVATE_NEXT_TARGET_TIME = 0.6f;
 constexpr float BowTime = 0.3f; // before a flower leaves
 constexpr float NEXT_STAGE_TRANSITION_TIME = 1.5f;
-constexpr float NEXT_LEVEL_DELAY = 1.5f;
+constexpr float NEXT_LEVEL_DELAY = 1.5f, EncoreTime = 0.7f;
 constexpr int AmberSky = 2;
 
 const ObstacleSequence& AnyOf(const std::vector<ObstacleSequence>& list) { return list.at(size_t(GlobalRandom::Range(0, int(list.size())))); }
@@ -103,7 +103,12 @@ void VedirOvaGameController::OnTargetFinished()
 	const bool isLast = m_CurrentTarget + 1 >= int(m_Targets.size());
 	m_Garden->WakeFlower();
 	m_Garden->Cheer(isLast);
-	if (isLast) Tween::Delay(this, NEXT_LEVEL_DELAY, [this] { BeginNextLevelTransition(); });
+	if (isLast)
+	{
+		m_Target->Bow();
+		Tween::Delay(this, EncoreTime, [this] { m_Garden->Cheer(true); });
+		Tween::Delay(this, NEXT_LEVEL_DELAY, [this] { BeginNextLevelTransition(); });
+	}
 	else
 	{
 		++m_CurrentTarget;

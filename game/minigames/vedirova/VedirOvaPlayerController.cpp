@@ -97,7 +97,7 @@ void VedirOvaPlayerController::StopShootingBeam()
 void VedirOvaPlayerController::OnPhysicsStep()
 {
 	if (!m_IsShootingBeam || !m_CanShoot) return;
-	const Hits hits = Physics2D::RayCast(glm::vec2(Owner().Position()), {0, 1}, RAYCAST_DISTANCE, {.layers = Layers::Mask({"Obstacles"}), .most = 1});
+	const Hits hits = Physics2D::RayCast(glm::vec2(Owner().Position()), {0, 1}, RAYCAST_DISTANCE * Owner().WorldScale().y, {.layers = Layers::Mask({"Obstacles"}), .most = 1});
 	if (hits.empty())
 	{
 		m_Target->AddFill();
@@ -123,7 +123,7 @@ void VedirOvaPlayerController::KillPlayer(SceneObject* beetle)
 
 void VedirOvaPlayerController::OnLateFrame()
 {
-	const float full = m_Target->BeamEnd() - Owner().Position().y, step = full * Time::Frame() / SHOOTING_LINE_ANIMATION_TIME;
+	const float full = m_Target->BeamEnd() - Owner().LocalPosition().y, step = full * Time::Frame() / SHOOTING_LINE_ANIMATION_TIME;
 	m_BeamLength = std::clamp(m_BeamLength + (m_IsShootingBeam ? step : -step), 0.f, full);
 	m_Beam->SetActive(m_BeamLength > 0);
 	m_BeamEnd->SetActive(m_IsShootingBeam && m_BeamLength == full);
@@ -131,7 +131,7 @@ void VedirOvaPlayerController::OnLateFrame()
 	m_BeamEnd->SetLocalPosition({0, full, m_BeamEnd->LocalPosition().z});
 
 	if (!m_Aim->IsActive()) return;
-	const float height = m_Target->GetAimingHeight() - Owner().Position().y, shift = float(std::fmod(Time::SinceStart() * DotSpeed, DotDistance));
+	const float height = m_Target->GetAimingHeight() - Owner().LocalPosition().y, shift = float(std::fmod(Time::SinceStart() * DotSpeed, DotDistance));
 	m_AimingPoint->SetLocalPosition({0, height, 0});
 	for (size_t i = 0; i < m_AimingLine.size(); ++i)
 	{

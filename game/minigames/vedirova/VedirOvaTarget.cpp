@@ -26,6 +26,7 @@ constexpr float PetalMiddle = 236, PetalTime = 0.3f;
 
 constexpr std::array<uint32_t, 7> Colors{0xF9B700, 0x00FFAE, 0xFF8C0B, 0xFA6FF5, 0xFFF1B8, 0xFA41BD, 0x00DFFC};
 
+constexpr float BowTime = 1.2f;
 constexpr float LeaveHeight = 800;
 constexpr float ArriveTime = 0.55f, ArriveDepth = 470; // below its place, behind the hills
 
@@ -120,9 +121,15 @@ void VedirOvaTarget::Arrive()
 	Tween::Scale(&Owner(), 1, ArriveTime).Ease(Ease::OutBack);
 }
 
+void VedirOvaTarget::Bow()
+{
+	Tween::PunchTurn(&Owner(), {0, 0, 14}, BowTime, 4, 1);
+	Tween::PunchScale(&Owner(), {0.07f, 0.07f, 0}, BowTime, 4, 0.5f);
+}
+
 void VedirOvaTarget::Leave()
 {
-	Tweens::Kill(&Owner());
+	Tweens::Kill(&Owner(), true);
 	Tween::MoveLocal(&Owner(), m_Home + glm::vec3(0, LeaveHeight, 0), LeaveTime).Ease(Ease::InBack, 1);
 	Tween::Turn(&Owner(), {0, 0, 170}, LeaveTime).Ease(Ease::InQuad);
 }
@@ -176,8 +183,8 @@ void VedirOvaTarget::AddFill()
 	else
 	{
 		for (const auto& obstacle : m_Obstacles) obstacle->DestroyObstacle();
-		m_Face->Show("glad");
 		TargetFinished();
+		m_Face->Show("glad");
 	}
 }
 

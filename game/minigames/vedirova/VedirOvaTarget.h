@@ -22,11 +22,12 @@ public:
 	void InitializeTarget(int layers, const std::string& obstacleSequence, const LevelData& level, bool isOnAmberSky);
 	void ActivateTarget();  // it is there: beetles come
 	void AddFill();         // one physics step of light
+	void Bow();             // to the audience
 	void Leave();           // it has had its turn
 	void Arrive();
 
 	const VedirOvaLayer& CurrentLayer() const { return *m_Layers[size_t(m_CurrentLayer)]; }
-	float GetAimingHeight() const;                   // where the beam meets the ring, in the world
+	float GetAimingHeight() const;                   // where the beam meets the ring; the torch stands beside the flower, below the same object
 	float BeamEnd() const;                           // the lower edge of its face
 	SceneObject* WhoCutsBeamIn(float seconds) const; // a beetle, or none
 

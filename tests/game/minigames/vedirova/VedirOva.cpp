@@ -1,0 +1,99 @@
+#include "../GameRun.h"
+#include <Radaz.Saving/SaveManager.h>
+#include <engine/device/Touches.h>
+#include <game/minigames/vedirova/VedirOvaView.h>
+
+using namespace RadazTrovapark::VedirOva;
+
+namespace
+{
+
+const LevelData TwoBeetles{.AllowedObstacles = {2}, .AllowedObstacleMovement = {1}};
+
+// As if the beam were on until the ring is full.
+void FillRing(VedirOvaTarget& flower)
+{
+	const VedirOvaLayer* ring = &flower.CurrentLayer();
+	while (!ring->IsFilled()) flower.AddFill();
+}
+
+std::string WhereBeetlesAre()
+{
+	std::string rings;
+	for (const VedirOvaObstacle* each : Scenes::FindAll<VedirOvaObstacle>()) rings += each->IsThere() ? '1' : '0';
+	return rings;
+}
+
+}
+
+TEST_CASE("Who lets go in time lives much longer and scores much more")
+{
+	const auto bad = GameRun::PlayedBy("vedirova", 0), good = GameRun::PlayedBy("vedirova", 1);
+	CHECK(good.seconds > bad.seconds * 1.8); // a minute is the most that is measured
+	CHECK(good.score > bad.score * 2.5);
+}
+
+TEST_CASE("Each ring is worth its own number of points, however it is filled")
+{
+	GameRun game("vedirova");
+	game.Play();
+	auto* flower = Scenes::FindOne<VedirOvaTarget>();
+	int points = 0;
+	flower->PointsWon.Add(flower, [&](int more) { points += more; });
+	const struct { int rings, points; } cases[] = {{1, 24}, {2, 70}, {3, 132}, {4, 192}};
+	for (const auto& each : cases)
+	{
+		points = 0;
+		flower->InitializeTarget(each.rings, "", TwoBeetles, false);
+		for (int ring = 0; ring < each.rings; ++ring) FillRing(*flower);
+		CHECK(points == each.points);
+	}
+}
+
+TEST_CASE("Beetles come, stay and go as the flower's plan says")
+{
+	GameRun game("vedirova");
+	game.Play();
+	auto* flower = Scenes::FindOne<VedirOvaTarget>();
+	flower->InitializeTarget(4, "0000,0110,0101", TwoBeetles, false);
+	flower->ActivateTarget();
+	CHECK(WhereBeetlesAre() == "000");
+	for (const char* expected : {"110", "101", "101"}) // the plan says nothing about the last ring
+	{
+		FillRing(*flower);
+		CHECK(WhereBeetlesAre() == expected);
+	}
+	FillRing(*flower);
+	CHECK(WhereBeetlesAre() == "000");
+}
+
+TEST_CASE("After a full ring the finger has to come down anew, at any frame rate")
+{
+	for (const int framesPerSecond : {30, 60, 120})
+	{
+		GameRun game("vedirova");
+		game.Play();
+		Touches::Press(0, {270, 700});
+		game.Frames(3 * framesPerSecond, 1. / framesPerSecond);
+		CHECK(Scenes::FindOne<VedirOvaView>()->CurrentScore() == 24);
+		CHECK_FALSE(Scenes::FindOne<VedirOvaPlayerController>()->IsShooting());
+		Touches::Release(0);
+	}
+}
+
+TEST_CASE("A beetle in the light ends the round, and the next one begins at the fifth level")
+{
+	GameRun game("vedirova");
+	game.Play();
+	auto* flower = Scenes::FindOne<VedirOvaTarget>();
+	flower->InitializeTarget(2, "01", TwoBeetles, false);
+	flower->ActivateTarget();
+	game.Seconds(0.3);
+	while (!flower->WhoCutsBeamIn(0)) game.Frame();
+	Touches::Press(0, {270, 700});
+	game.Seconds(0.2);
+	Touches::Release(0);
+	CHECK_FALSE(Scenes::FindOne<VedirOvaView>()->IsRunning());
+	game.Again();
+	CHECK(Scenes::FindOne<VedirOvaGameController>()->CurrentLevel() == VedirOvaGameController::PlayAgainLevel);
+}
