@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <engine/core/Preferences.h>
 #include <engine/drawing/Headless.h>
+#include <engine/drawing/Renderer.h>
 #include <game/launch/Benchmark.h>
 
 using RadazTrovapark::Benchmarking::Benchmark;
@@ -49,4 +50,21 @@ TEST_CASE("As many pictures as a device draws in half a second, so fast it is; o
 		App::Frame();
 		CHECK(Benchmark::Quality() == quality);
 	}
+}
+
+// 750 trials in half a second are 12 in the time of a frame: they must cost a small part of one.
+TEST_CASE("The picture that devices are measured with is far smaller than the app's, and shows far less")
+{
+	TestRun run;
+	Headless::Begin(540, 960);
+	Preferences::SetInt(Benchmark::SCORE_KEY, 750);
+	Scenes::Load("Benchmark");
+	run.Frames(2);
+	const SceneObject& trial = *Scenes::FindObject("Trial");
+	const Texture& target = *trial.GetBelow<Camera>(true)->target;
+	CHECK(target.Width() * target.Height() * 20 < 540 * 960);
+	const size_t shown = trial.GetAllBelow<Renderer>().size();
+	Scenes::Load("gallery-sea");
+	run.Frames(2);
+	CHECK(shown * 4 < Scenes::FindAll<Renderer>().size());
 }
