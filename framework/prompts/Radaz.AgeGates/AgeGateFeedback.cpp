@@ -20,9 +20,9 @@ void AgeGateFeedback::OnInputChanged(int letters)
 	const bool isFirst = letters == 1 && m_Letters == 0;
 	m_Letters = letters;
 	if (letters == 0) ShowLooks("awake");
-	m_Caret->SetActive(true);
-	m_Field->SetPreferred(0, m_Cake && m_Cake->IsActive() ? WidthOnCake : Width);
-	m_Ring->SetColor(Color::FromHex(0x00DFFC));
+	if (m_Caret) m_Caret->SetActive(true);
+	WidenField(m_Cake && m_Cake->IsActive() ? WidthOnCake : Width);
+	ShowRing(0x00DFFC);
 	for (size_t i = 0; i < m_Flames.size(); ++i)
 	{
 		SceneObject& flame = *m_Flames[i];
@@ -41,12 +41,23 @@ void AgeGateFeedback::OnAnswered(AgeGateChallengeResponse response)
 {
 	const bool isRight = response == AgeGateChallengeResponse::Success, isOver = response == AgeGateChallengeResponse::Fail;
 	ShowLooks(isRight ? "happy" : "sorry");
-	m_Caret->SetActive(false); // a verdict stands in the field
-	m_Field->SetPreferred(0, Width);
-	m_Ring->SetColor(Color::FromHex(isRight ? 0x00FFAE : isOver ? 0xA594DF : 0xFD6741));
+	if (m_Caret) m_Caret->SetActive(false); // a verdict stands in the field
+	WidenField(Width);
+	ShowRing(isRight ? 0x00FFAE : isOver ? 0xA594DF : 0xFD6741);
 	if (!Audio::AudioManager::IsInstanceNull()) Audio::AudioManager::Instance().PlayUISFX(isRight ? "show/accept" : "show/refuse");
-	if (response == AgeGateChallengeResponse::Retry) Tween::PunchMove(&m_Field->Owner(), {10, 0, 0}, 0.4f);
+	if (response == AgeGateChallengeResponse::Retry) Tween::PunchMove(m_Field ? &m_Field->Owner() : m_Plate->Owner().Parent(), {10, 0, 0}, 0.4f);
 	if (m_Host->Owner().IsActiveInHierarchy()) m_Host->SetTrigger(isRight ? "HostRocks" : "HostWaves");
+}
+
+void AgeGateFeedback::WidenField(float width) const
+{
+	if (m_Field) m_Field->SetPreferred(0, width);
+}
+
+void AgeGateFeedback::ShowRing(int color) const
+{
+	if (m_Ring) m_Ring->SetColor(Color::FromHex(color));
+	if (m_Plate) m_Plate->SetColor(Color::FromHex(color));
 }
 
 void AgeGateFeedback::ShowLooks(std::string_view look) const

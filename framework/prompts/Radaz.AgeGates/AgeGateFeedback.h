@@ -1,5 +1,6 @@
 #pragma once
 #include "AgeGate.h"
+#include <Radaz.Sprites/RadazSprite.h>
 #include <engine/animation/Animator.h>
 #include <engine/canvas/LayoutElement.h>
 
@@ -17,9 +18,12 @@ private:
 	void OnInputChanged(int letters);
 	void OnAnswered(AgeGateChallengeResponse response);
 	void ShowLooks(std::string_view look) const;
+	void ShowRing(int color) const;
+	void WidenField(float width) const;
 
 	Ref<AgeGate> m_Gate;
 	Ref<Image> m_Ring;
+	Ref<Radaz::Sprites::RadazSprite> m_Plate; // the ring of a gate that stands in the world; field and caret are for canvases
 	Ref<LayoutElement> m_Field;
 	Ref<SceneObject> m_Caret, m_Cake;
 	Ref<Animator> m_Host;
@@ -27,7 +31,7 @@ private:
 	std::vector<Ref<SceneObject>> m_Looks; // of the shapes
 	int m_Letters = 0;
 
-	FIELDS(m_Gate, m_Ring, m_Field, m_Caret, m_Cake, m_Host, m_Flames, m_Looks)
+	FIELDS(m_Gate, m_Ring, m_Plate, m_Field, m_Caret, m_Cake, m_Host, m_Flames, m_Looks)
 };
 
 }

@@ -27,12 +27,12 @@ public:
 
 protected:
 	void OnWake() override;
+	virtual AgeGateChallengeType DetermineAgeGateType() const;
 
 	Ref<AgeGates::AgeGate> AgeGate;
 
 private:
 	void Configure() const;
-	AgeGateChallengeType DetermineAgeGateType() const;
 	void OnAgeGateResultReceived(AgeGateChallengeResult result);
 	void RecordSuccess() const;
 

@@ -20,6 +20,7 @@ Routine OpenGate(Script&, ScriptLine& line)
 	AgeGateBuilder gate;
 	gate.ChallengeType = *type;
 	gate.ForceBuilderChallengeType = true;
+	if (line.Take("world")) gate.FlowAction = "GO_TO_NUMBER_AGE_GATE";
 	gate.ChallengeParameters->Set(ChallengeKeys::AgeRange, 100);
 	gate.ChallengeParameters->Set(ChallengeKeys::MinimumAge, 18);
 	gate.ChallengeParameters->Set(ChallengeKeys::AppName, "Croissant Moon");
@@ -29,7 +30,7 @@ Routine OpenGate(Script&, ScriptLine& line)
 	gate.ShowAgeGate();
 	co_return;
 }
-const ScriptCommand s_Gate("gate", "gate Sequence [FILE.png]: a question for grown-ups, of any kind, with the picture of the app it leads to; the log tells how it closes", &OpenGate);
+const ScriptCommand s_Gate("gate", "gate Sequence [world] [FILE.png]: a question for grown-ups, of any kind, with buttons in the world, or with the picture of the app it leads to; the log tells how it closes", &OpenGate);
 
 Routine AnswerGate(Script&, ScriptLine& line)
 {

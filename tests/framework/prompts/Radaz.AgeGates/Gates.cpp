@@ -4,6 +4,7 @@
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <Radaz.UI.Components/UIButton.h>
 #include <engine/device/Touches.h>
 
 using namespace Radaz::AgeGates;
@@ -28,7 +29,7 @@ struct GateRun : TestRun
 		Frames(5);
 	}
 
-	static bool IsOpen() { return FlowManager::Instance().CurrentView()->Key == "AGE_GATE"; }
+	static bool IsOpen() { return FlowManager::Instance().CurrentView()->Key.ends_with("AGE_GATE"); }
 	static AgeGate& Gate() { return *FlowManager::Instance().CurrentView()->Owner().GetBelow<AgeGate>(); }
 
 	void Ask(Type type, const std::function<void(AgeGateBuilder&)>& say = {})
@@ -151,4 +152,33 @@ TEST_CASE_FIXTURE(GateRun, "Shirts that nobody has drawn are left out")
 	CHECK(Logged("Banana"));
 	Answer(true);
 	CHECK(heard == "Succeeded Closed ");
+}
+
+TEST_CASE_FIXTURE(GateRun, "A number pad in the world takes all that can be typed, and asks for numbers where pictures were wanted")
+{
+	const auto tap = [](const std::string& name)
+	{
+		auto& key = Scenes::FindObject(name)->Need<Radaz::UI::Components::UIButton>();
+		if (key.IsEnabled) key.ButtonFiredResponse();
+	};
+	const struct { Type wanted, asked; const char* answer; } cases[] = {
+		{Type::Default, Type::Sequence, ""}, {Type::Multiplication, Type::Multiplication, ""}, {Type::Shape, Type::Sequence, ""}, {Type::BirthYear, Type::BirthYear, "1986"}, {Type::Age, Type::Age, "36"}};
+	for (const auto& [wanted, asked, answer] : cases)
+	{
+		CAPTURE(EnumName(wanted));
+		heard.clear();
+		Ask(wanted, [](AgeGateBuilder& gate) { gate.FlowAction = "GO_TO_NUMBER_AGE_GATE"; });
+		REQUIRE(Gate().ChallengeType == asked);
+		if (asked == Type::Age) for (const char* key : {"Key1", "Key9", "Erase"}) tap(key);
+		for (const char digit : *answer ? answer : Gate().Challenge()->Answer()) tap(std::string("Key") + digit);
+		if (asked == Type::Age) tap("Done");
+		tap("Key5"); // too late
+		Seconds(1.5);
+		CHECK(heard == "Succeeded Closed ");
+	}
+	heard.clear();
+	Ask(Type::Sequence, [](AgeGateBuilder& gate) { gate.FlowAction = "GO_TO_NUMBER_AGE_GATE"; });
+	tap("Close");
+	Seconds(0.5);
+	CHECK(heard == "Cancelled Closed ");
 }

@@ -1,0 +1,29 @@
+#include "NumberAgeGateView.h"
+
+namespace Radaz::AgeGates::Legacy
+{
+
+REGISTER(NumberAgeGateView)
+
+void NumberAgeGateView::OnViewLoaded(const SharedParameters& parameters)
+{
+	AgeGate->ResultReceived.Add(this, &NumberAgeGateView::OnResult);
+	AgeGateView::OnViewLoaded(parameters);
+}
+
+AgeGateChallengeType NumberAgeGateView::DetermineAgeGateType() const
+{
+	using Type = AgeGateChallengeType;
+	const Type type = AgeGateView::DetermineAgeGateType();
+	const bool canBeTyped = type == Type::Age || type == Type::BirthYear || type == Type::Multiplication || type == Type::AccessCode;
+	return canBeTyped ? type : Type::Sequence;
+}
+
+void NumberAgeGateView::OnResult(AgeGateChallengeResult result)
+{
+	if (result == AgeGateChallengeResult::Success) OnSuccess();
+	else if (result == AgeGateChallengeResult::Failed) OnFailed();
+	else OnCancelled();
+}
+
+}
