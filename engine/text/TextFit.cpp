@@ -21,6 +21,7 @@ public:
 			factor = std::max(factor - step, m_Box.smallest);
 			wrapped = Wrap(factor, m_Box.size.x);
 		}
+		if (IsParagraph(wrapped)) return wrapped;
 		const bool keepsPhrases = KeepPhrases(wrapped, factor);
 		return Balanced(std::move(wrapped), factor, keepsPhrases);
 	}
@@ -40,6 +41,14 @@ private:
 		return TextLayout::Wrap(m_Text, m_Font, StyleAt(factor), width, keepsPhrases);
 	}
 
+	static auto LineFeeds(const std::string& wrapped) { return std::count(wrapped.begin(), wrapped.end(), '\n'); }
+
+	// What is read line by line from its left edge fills its lines; only headings and short notes look better balanced.
+	bool IsParagraph(const std::string& wrapped) const
+	{
+		return m_Style.alignment == TextAlignment::Left && LineFeeds(wrapped) >= 2;
+	}
+
 	// Chinese lines end with a phrase, if that makes the letters only a little smaller.
 	bool KeepPhrases(std::string& wrapped, float& factor) const
 	{
@@ -49,6 +58,7 @@ private:
 		{
 			std::string whole = Wrap(factor, m_Box.size.x, true);
 			if (whole == wrapped) return true;
+			if (IsParagraph(whole)) break;
 			const glm::vec2 needed = SizeOf(whole, factor);
 			if (needed.x > m_Box.size.x || (m_Box.size.y > 0 && needed.y > m_Box.size.y)) continue;
 			wrapped = std::move(whole);
@@ -62,12 +72,12 @@ private:
 	std::string Balanced(std::string wrapped, float factor, bool keepsPhrases) const
 	{
 		constexpr int Attempts = 5, MostLines = 30;
-		const auto lines = std::count(wrapped.begin(), wrapped.end(), '\n');
+		const auto lines = LineFeeds(wrapped);
 		for (float shortest = m_Box.size.x / 2, width = m_Box.size.x, i = 0; lines > 0 && lines < MostLines && i < Attempts; ++i)
 		{
 			const float middle = (shortest + width) / 2;
 			std::string narrower = Wrap(factor, middle, keepsPhrases);
-			if (std::count(narrower.begin(), narrower.end(), '\n') > lines) shortest = middle;
+			if (LineFeeds(narrower) > lines) shortest = middle;
 			else
 			{
 				width = middle;

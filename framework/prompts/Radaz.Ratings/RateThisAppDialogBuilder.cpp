@@ -32,6 +32,7 @@ void RateThisAppDialogBuilder::Show() const
 	dialog.TitleText = "RATE_APP_BTN";
 	dialog.MessageText = "RATE_THIS_APP_MSG";
 	dialog.ConfirmButtonText = "RATE_THIS_APP_YES";
+	dialog.FlowParameters.Set(DialogPromptView::FlowParameterKeys::ConfirmIcon, "star");
 	dialog.AddContent(CopyOf("Prefabs/ratings/Stars"));
 	dialog.Confirmed.Add(&RateThisAppDialogBuilder::OnConfirmButtonPressed);
 	dialog.ShowDialog();

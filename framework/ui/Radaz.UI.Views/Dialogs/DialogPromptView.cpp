@@ -3,6 +3,8 @@
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Hardware/HardwareService.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
+#include <Radaz.UI/PillLook.h>
+#include <engine/canvas/LayoutGroup.h>
 
 namespace Radaz::UI::Views::Dialogs
 {
@@ -18,7 +20,13 @@ namespace
 
 constexpr float LargestPhone = 6;       // inches
 constexpr float CloseScaleOffline = 1.25f;
-constexpr float LetterWidth = 704;
+constexpr float LetterWidth = 704, BelowLetter = 62;
+
+void MakeRoomForLetter(RectTransform& paper)
+{
+	paper.SetSize(0, LetterWidth);
+	if (auto* panel = paper.Owner().Parent()->Get<VerticalLayoutGroup>()) panel->SetPadding({panel->Padding().x, panel->Padding().y, panel->Padding().z, BelowLetter});
+}
 
 bool IsPhone()
 {
@@ -48,6 +56,7 @@ void DialogPromptView::OnViewLoaded(const SharedParameters& parameters)
 		{Keys::Actions::Opened, &_opened}, {Keys::Actions::CloseButtonReleased, &_closeButtonReleased}}) *action = GetParameter<Callback<>>(key);
 	ShowButtons();
 	ShowContent();
+	if (const auto icon = GetParameterValue<std::string>(Keys::ConfirmIcon); _confirmButton && !icon.empty()) _confirmButton->Need<PillLook>().SetIcon(icon);
 	if (const auto clip = GetParameterValue<std::string>(Keys::HostClip); m_Host && !clip.empty()) m_Host->SetTrigger(clip);
 	if (GetParameterValue<bool>(Keys::IsInternetEnabled)) RadazInternetReachability::Instance().ReachabilityChanged.Add(this, &DialogPromptView::OnReachabilityChanged);
 }
@@ -92,7 +101,7 @@ void DialogPromptView::ShowContent()
 	ShowPart(_titleContainer, _title, Keys::Text::Title);
 	std::string rich = TextOf(Keys::Text::ScrollableMessage);
 	SetActive(_scrollableMessageContainer, !rich.empty());
-	if (m_Paper && !rich.empty()) m_Paper->SetSize(0, LetterWidth);
+	if (m_Paper && !rich.empty()) MakeRoomForLetter(*m_Paper);
 	if (GetParameter<bool>(Keys::IsLocalized)) rich = VUIText::GetLocalizedText(rich, {});
 	if (_scrollableMessage) _scrollableMessage->SetContent(rich);
 

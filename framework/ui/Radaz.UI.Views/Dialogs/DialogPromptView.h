@@ -17,7 +17,8 @@ public:
 		static constexpr std::string_view DynamicButtons = "DYNAMIC_BUTTONS", DynamicContent = "DYNAMIC_CONTENT", IsBackgroundButtonEnabled = "IS_BACKGROUND_BUTTON_ENABLED",
 			IsOverlayEnabled = "IS_OVERLAY_ENABLED", IsLocalized = "IS_LOCALIZED", IsCloseButtonActive = "IS_CLOSE_BUTTON_ACTIVE", IsInternetEnabled = "IS_INTERNET_ENABLED",
 			IsConfirmButtonEnabled = "IS_CONFIRM_BUTTON_ENABLED", IsCancelButtonEnabled = "IS_CANCEL_BUTTON_ENABLED", TextSizeOverride = "TEXT_SIZE_OVERRIDE",
-			MaxFontSize = "MaxFontSize", FontStyle = "FontStyle", HostClip = "HOST_CLIP"; // what he does meanwhile, as "HostDroops"
+			MaxFontSize = "MaxFontSize", FontStyle = "FontStyle", HostClip = "HOST_CLIP", // what he does meanwhile, as "HostDroops"
+			ConfirmIcon = "CONFIRM_ICON"; // in place of the tick
 		struct Actions
 		{
 			static constexpr std::string_view Cancelled = "CANCELLED_ACTION", Closed = "CLOSED_ACTION", Confirmed = "CONFIRMED_ACTION", Opened = "OPENED_ACTION",
