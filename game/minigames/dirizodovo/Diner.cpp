@@ -16,8 +16,10 @@ constexpr float CheerTime = 1.1f;
 constexpr float FullTime = 0.9f;
 constexpr float DogSpeed = 9;      // part of the way in a second
 constexpr float DogReach = 4.5f;   // units to both sides
-constexpr float DogHurriesBelow = 4; // above where he sits
+constexpr float DogHurriesBelow = 4; // units above where he sits
 constexpr float Hop = 14;
+constexpr float RaySpin = 48;        // degrees, two rays on
+constexpr float Overhang = 1.3f;     // units: the bun gets worried
 
 }
 
@@ -53,9 +55,12 @@ void Diner::OnPattyLanded(bool isStraight)
 	m_Onlookers->Rest();
 	m_Bun->Show("gulp", GulpTime);
 	m_DogFace->Show("sorry", CheerTime);
+	const bool isHangingOver = std::abs(m_PattyManager->PlacedPatties().back()->Position().x - m_PattyManager->BunX()) > Overhang;
+	if (isHangingOver) Tween::Delay(this, GulpTime, [this] { m_Bun->Show("startled", CheerTime); });
 	if (!isStraight) return;
 	m_Onlookers->Show("glad");
 	for (SceneObject* guest : m_Guests->Children()) Tween::PunchMove(guest, {0, Hop, 0}, CheerTime, 4);
+	Tween::Turn(m_Rays, {0, 0, -RaySpin}, CheerTime).Relative().Ease(Ease::OutQuad);
 	Tweens::Kill(this);
 	Tween::Delay(this, CheerTime, [this] { m_Onlookers->Rest(); });
 }

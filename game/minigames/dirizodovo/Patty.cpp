@@ -144,6 +144,12 @@ bool Patty::IsAtRest() const
 	return std::all_of(m_Rigidbodies.begin(), m_Rigidbodies.end(), [=](const Ref<Body2D>& body) { return body->IsAsleep() || glm::length(body->Velocity()) < threshold; });
 }
 
+bool Patty::TouchesPan() const
+{
+	static const uint32_t pan = Layers::Mask({"BurgerPan"});
+	return std::any_of(m_Rigidbodies.begin(), m_Rigidbodies.end(), [](const Ref<Body2D>& body) { return body->IsTouching(pan); });
+}
+
 void Patty::Place(SceneObject& parent)
 {
 	for (const auto& hinge : m_Hinges) hinge->SetEnabled(false);

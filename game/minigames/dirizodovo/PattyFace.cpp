@@ -5,7 +5,14 @@ namespace RadazTrovapark::DirizodOvo
 
 REGISTER(PattyFace)
 
-namespace { constexpr float NearTip = 0.7f; }
+namespace
+{
+
+// How far its front end is from the tip, in units, when a throw lands in the middle of the bun. Later ones fly too far.
+constexpr float BestFrom = 0.5f;
+constexpr float BestTo = 0;
+
+}
 
 void PattyFace::OnWake() { Show(nullptr); }
 
@@ -18,20 +25,24 @@ void PattyFace::OnLateFrame()
 	Owner().SetPosition({place[3].x, place[3].y, Owner().Position().z});
 	Owner().SetRotation(glm::quat_cast(place));
 	const std::string_view mood = MoodOf(*patty);
-	if (mood != m_Mood) m_Faces[size_t(patty->Type())]->Show(m_Mood = mood);
+	if (mood == m_Mood) return;
+	m_Faces[size_t(patty->Type())]->Show(m_Mood = mood);
+	m_Now->SetActive(mood == "glad");
 }
 
 std::string_view PattyFace::MoodOf(const Patty& patty) const
 {
 	if (patty.Position().y < m_FallingBelow->Position().y && patty.Velocity().y < 0) return "bye";
-	if (!patty.IsFlying()) return patty.WasFlipped() || patty.DistanceFromTip() < NearTip ? "startled" : "whee";
-	return "whee";
+	if (patty.IsFlying()) return "whee";
+	if (patty.WasFlipped() || patty.DistanceFromTip() < BestTo) return "startled";
+	return patty.DistanceFromTip() < BestFrom ? "glad" : "whee";
 }
 
 void PattyFace::Show(Patty* patty)
 {
 	m_Patty = patty;
 	m_Mood = {};
+	m_Now->SetActive(false);
 	for (size_t type = 0; type < m_Faces.size(); ++type) m_Faces[type]->Owner().Parent()->SetActive(patty && size_t(patty->Type()) == type);
 }
 

@@ -55,7 +55,7 @@ void PattyManager::OnPhysicsStep()
 	if (m_DropDelay > 0 && (m_DropDelay -= Time::PhysicsStep()) <= 0) OnPattyPlaced();
 	if (!m_ActivePatty) return;
 	const glm::vec2 place = m_ActivePatty->Position();
-	if (place.x > m_ValidPattyPosition->Position().x && m_ActivePatty->IsAtRest()) PlacePatty();
+	if (place.x > m_ValidPattyPosition->Position().x && m_ActivePatty->IsAtRest() && !m_ActivePatty->TouchesPan()) PlacePatty(); // a bridge from the pan to the bun is kicked off
 	else if (place.y < m_DespawnPattyHeight->Position().y) LosePatty();
 }
 
