@@ -16,6 +16,7 @@ namespace
 
 constexpr float FadeTime = 0.7f;
 constexpr float NightFallsAfter = 0.55f; // as its clip says
+constexpr float RayAngle = -48, RayTime = 1.6f; // each looks like the one two further on
 constexpr float HopHeight = 26, HopTime = 0.5f;
 
 struct Look
@@ -77,6 +78,7 @@ void Garden::Cheer(bool isGreat)
 {
 	m_Host->SetTrigger("Excited");
 	m_Pollen->At(m_Pollen->Owner().Position());
+	if (isGreat && !Tweens::Any(m_Rays.Get())) Tween::Turn(m_Rays, {0, 0, RayAngle}, RayTime).Relative().Ease(Ease::InOutSine);
 	for (size_t i = 0; i < m_Awake; ++i)
 		Tween::PunchMove(m_Flowers[i], {0, HopHeight, 0}, HopTime * (isGreat ? 2.f : 1.f), isGreat ? 4 : 2, 0);
 }

@@ -20,6 +20,7 @@ constexpr const char* BeamSound = "QZJ_BeamB_Beam_LOOP";
 constexpr float DrawnBeam = 16;          // how long it is in its drawing
 constexpr float Tremble = 0.04f, TrembleSpeed = 70;
 constexpr float ShortestBeam = 0.2f, NearMissTime = 0.15f; // seconds
+constexpr float Patience = 0.7f;          // seconds, until it is told to let go
 constexpr float DotDistance = 34, DotSpeed = 68;
 constexpr uint32_t Hurt = 0xA594DF;
 
@@ -59,11 +60,13 @@ void VedirOvaPlayerController::SetPlayerColor(const Color& color)
 
 void VedirOvaPlayerController::ButtonPressed()
 {
+	m_IsButtonPressed = true;
 	if (m_CanShoot) StartShootingBeam();
 }
 
 void VedirOvaPlayerController::ButtonReleased()
 {
+	m_IsButtonPressed = false;
 	if (!m_CanShoot || !m_IsShootingBeam) return;
 	const bool wasLong = Time::SinceStart() - m_StartedShootingTime > ShortestBeam;
 	StopShootingBeam();
@@ -121,16 +124,30 @@ void VedirOvaPlayerController::KillPlayer(SceneObject* beetle)
 	PlayerHitObstacle(beetle);
 }
 
+// ---- what is seen of it
+
 void VedirOvaPlayerController::OnLateFrame()
+{
+	ShowBeam();
+	if (m_Aim->IsActive()) PlaceAim();
+	m_PressedInVain = m_IsButtonPressed && m_CanShoot && !m_IsShootingBeam ? m_PressedInVain + Time::Frame() : 0;
+	m_Hint->SetActive(m_PressedInVain > Patience);
+}
+
+void VedirOvaPlayerController::ShowBeam()
 {
 	const float full = m_Target->BeamEnd() - Owner().LocalPosition().y, step = full * Time::Frame() / SHOOTING_LINE_ANIMATION_TIME;
 	m_BeamLength = std::clamp(m_BeamLength + (m_IsShootingBeam ? step : -step), 0.f, full);
 	m_Beam->SetActive(m_BeamLength > 0);
-	m_BeamEnd->SetActive(m_IsShootingBeam && m_BeamLength == full);
 	m_Beam->SetLocalScale({1 + Tremble * float(std::sin(Time::SinceStart() * TrembleSpeed)), m_BeamLength / DrawnBeam, 1});
+	m_BeamEnd->SetActive(m_IsShootingBeam && m_BeamLength == full);
 	m_BeamEnd->SetLocalPosition({0, full, m_BeamEnd->LocalPosition().z});
+}
 
-	if (!m_Aim->IsActive()) return;
+void VedirOvaPlayerController::ShowAim(bool isShown) { m_Aim->SetActive(isShown); }
+
+void VedirOvaPlayerController::PlaceAim()
+{
 	const float height = m_Target->GetAimingHeight() - Owner().LocalPosition().y, shift = float(std::fmod(Time::SinceStart() * DotSpeed, DotDistance));
 	m_AimingPoint->SetLocalPosition({0, height, 0});
 	for (size_t i = 0; i < m_AimingLine.size(); ++i)
@@ -140,7 +157,5 @@ void VedirOvaPlayerController::OnLateFrame()
 		m_AimingLine[i]->SetActive(y < height - DotDistance);
 	}
 }
-
-void VedirOvaPlayerController::ShowAim(bool isShown) { m_Aim->SetActive(isShown); }
 
 }

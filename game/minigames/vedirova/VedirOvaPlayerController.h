@@ -36,7 +36,9 @@ private:
 	void ButtonReleased();
 	void StartShootingBeam();
 	void KillPlayer(SceneObject* beetle);
+	void ShowBeam();
 	void ShowAim(bool isShown);
+	void PlaceAim();
 
 	Ref<Radaz::UI::Components::UIButton> m_TapButton;
 	Ref<VedirOvaTarget> m_Target;
@@ -46,12 +48,14 @@ private:
 	Ref<SceneObject> m_Beam, m_BeamEnd;
 	Ref<SceneObject> m_Aim, m_AimingPoint;
 	std::vector<Ref<SceneObject>> m_AimingLine;             // its dots, from below
+	Ref<SceneObject> m_Hint;                                // for a finger that stays down after a full ring
 
-	bool m_CanShoot = false, m_IsShootingBeam = false;
+	bool m_IsButtonPressed = false, m_CanShoot = false, m_IsShootingBeam = false;
+	float m_PressedInVain = 0; // seconds
 	double m_StartedShootingTime = 0;
 	float m_BeamLength = 0;
 
-	FIELDS(m_TapButton, m_Target, m_Animator, m_Funnel, m_ShootingLine, m_Lit, m_Smoke, m_Beam, m_BeamEnd, m_Aim, m_AimingPoint, m_AimingLine)
+	FIELDS(m_TapButton, m_Target, m_Animator, m_Funnel, m_ShootingLine, m_Lit, m_Smoke, m_Beam, m_BeamEnd, m_Aim, m_AimingPoint, m_AimingLine, m_Hint)
 };
 
 }

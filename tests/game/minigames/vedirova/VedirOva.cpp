@@ -81,6 +81,30 @@ TEST_CASE("After a full ring the finger has to come down anew, at any frame rate
 	}
 }
 
+TEST_CASE("Who lets go at the last moment gives a beetle a fright")
+{
+	GameRun game("vedirova");
+	game.Play();
+	auto* flower = Scenes::FindOne<VedirOvaTarget>();
+	auto* torch = Scenes::FindOne<VedirOvaPlayerController>();
+	int frights = 0;
+	torch->NearMiss.Add(torch, [&](SceneObject*) { ++frights; });
+	flower->InitializeTarget(2, "01", TwoBeetles, false);
+	flower->ActivateTarget();
+	const auto waitUntilNext = [&](float seconds, bool comes) { while (bool(flower->WhoCutsBeamIn(seconds)) != comes) game.Frame(); };
+	game.Seconds(0.3);
+	for (const float early : {0.1f, 0.3f})
+	{
+		waitUntilNext(0, true);
+		waitUntilNext(0, false);
+		Touches::Press(0, {270, 700});
+		waitUntilNext(early, true);
+		Touches::Release(0);
+		game.Frames(2);
+		CHECK(frights == 1);
+	}
+}
+
 TEST_CASE("A beetle in the light ends the round, and the next one begins at the fifth level")
 {
 	GameRun game("vedirova");
