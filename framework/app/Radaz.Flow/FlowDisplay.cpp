@@ -7,10 +7,24 @@ namespace Radaz::Flow
 
 using Debugging::Devorla;
 
+namespace
+{
+
+PerRun<bool> s_IsCovered; // the new view has built itself, and opens when the loading screen has left
+
+Routine After(Routine first, std::function<void()> next)
+{
+	co_await std::move(first);
+	next();
+}
+
+}
+
 Routine FlowManager::DisplayView(SharedAction actionNode, SharedParameters parameters, OnViewDisplayed onViewDisplayed, Scenes::Mode loadingMode)
 {
 	if (_isLoading) co_return;
 	_isLoading = true;
+	if (*s_IsCovered) co_await While([] { return *s_IsCovered; }); // a view that goes on as soon as it is loaded still opens first
 	const std::string targetKey = RedirectAction ? RedirectAction(*actionNode) : actionNode->View;
 	const auto target = NodeOf(targetKey);
 	if (const auto current = CurrentViewNode()) LastActiveViewKey = current->Key;
@@ -29,11 +43,15 @@ Routine FlowManager::DisplayView(SharedAction actionNode, SharedParameters param
 
 	DestroyViewToPop();
 	RefreshOverlay(*actionNode, target.get());
-	if (actionNode->Loading) co_await HideLoadingScreen();
+	const bool hasFailed = !CurrentView() || (!targetKey.empty() && CurrentView()->Key != targetKey);
+	if (hasFailed && actionNode->Loading) co_await HideLoadingScreen();
 	_isTriggeringAction = _isLoading = false; // the new view may trigger the next action as soon as it is told anything
-
-	if (!CurrentView() || (!targetKey.empty() && CurrentView()->Key != targetKey)) RecoverFrom(targetKey);
-	else Deliver(*actionNode, parameters, onViewDisplayed, isNew, gainsFocus);
+	if (!hasFailed)
+	{
+		Deliver(*actionNode, parameters, onViewDisplayed, isNew, gainsFocus);
+		co_return;
+	}
+	RecoverFrom(targetKey);
 	CheckForQueuedActions();
 }
 
@@ -84,6 +102,7 @@ Routine FlowManager::LoadView(SharedAction actionNode, std::shared_ptr<ViewNode>
 	_viewStack.Push({view, actionNode->Popup && actionNode->Overlay});
 }
 
+// A view builds itself as it is told that it is loaded: behind the loading screen, if there is one.
 void FlowManager::Deliver(const ActionNode& action, const SharedParameters& parameters, const OnViewDisplayed& onViewDisplayed, bool isNew, bool gainsFocus)
 {
 	const auto told = Parameters::Make({{std::string(ActionNode::FromParam), LastActiveViewKey}});
@@ -92,20 +111,28 @@ void FlowManager::Deliver(const ActionNode& action, const SharedParameters& para
 
 	const Ref<View> view = CurrentView();
 	if (auto* setup = Cameras::CameraManager::IsInstanceNull() ? nullptr : Cameras::CameraManager::Instance().CameraSetup()) setup->RefreshCamerasForScene(view->Key);
+	*s_IsCovered = action.Loading;
 	if (isNew) Log::Guard(view, [&] { view->OnViewLoaded(told); });
 	m_WhenOpened.push_back(onViewDisplayed);
-	if (!isNew && !gainsFocus)
+	const bool opens = isNew || gainsFocus;
+	if (opens) ++_nbOpeningViews;
+	const auto open = [=, this, key = action.Key]
 	{
-		Log::Guard(view, [&] { view->HandleAction(action.Key, told); });
-		OnLoadingSequenceCompleted();
-	}
-	else
-	{
-		++_nbOpeningViews;
-		const bool isDone = Log::Guard(view, [&] { isNew ? view->OpenView(told) : view->GainFocus(told); });
-		if (!isDone && view->State() == ViewStateId::Opening) OnViewOpenedOrFocusGained(); // or touches would stay off for good
-	}
-	NotifyObservers(told);
+		*s_IsCovered = false;
+		const bool isDone = Log::Guard(view, [&]
+		{
+			if (!view) return;
+			if (isNew) view->OpenView(told);
+			else if (gainsFocus) view->GainFocus(told);
+			else view->HandleAction(key, told);
+		});
+		if (!opens) OnLoadingSequenceCompleted();
+		else if (!view || (!isDone && view->State() == ViewStateId::Opening)) OnViewOpenedOrFocusGained(); // or touches would stay off for good
+		NotifyObservers(told);
+		CheckForQueuedActions();
+	};
+	if (action.Loading) StartRoutine(After(HideLoadingScreen(), open));
+	else open();
 }
 
 // The view that was asked for can't be shown, and the player still has to be somewhere: on what lies on top, or where they

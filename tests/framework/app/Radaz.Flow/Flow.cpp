@@ -60,6 +60,7 @@ constexpr const char* Document = R"(<flow>
 	<action key="BROKEN_POPUP" view="BROKEN" popup="true"/>
 	<action key="FAULTY" view="FAULTY"/>
 	<action key="SLOWLY" view="HELP" loading="true"/>
+	<action key="PLAY_SLOWLY" view="GAME" loading="true"/>
 	<action key="LATER" view="HELP" popup="true" queue="true"/>
 	<view key="MENU" name="Menu" exitsOnBack="true"/>
 	<view key="GAME" name="Game"/>
@@ -241,7 +242,7 @@ TEST_CASE("The first definition of a key holds, overrides replace it, and a brok
 	CHECK(run.Logged("XML/Broken"));
 }
 
-TEST_CASE("A loading screen comes, goes round at least once, and leaves before the next view opens")
+TEST_CASE("A loading screen comes, goes round at least once, and leaves between the next view's building and its opening")
 {
 	FlowRun run;
 	run.AddFile("animations/Start.xml", "<clip length=\"0.2\"/>");
@@ -255,10 +256,17 @@ TEST_CASE("A loading screen comes, goes round at least once, and leaves before t
 	CHECK(run.Flow().LoadingScreen()->IsBusy());
 	run.Seconds(0.5);
 	CHECK(run.Stack() == "Help ");
-	CHECK(s_Steps == "Menu closes. ");
+	CHECK(s_Steps == "Menu closes. Help loaded from MENU. ");
+	CHECK(run.Flow().IsBusy());
 	run.Seconds(0.2);
 	CHECK(s_Steps == "Menu closes. Help loaded from MENU. Help open. ");
 	CHECK_FALSE(run.Flow().LoadingScreen()->Owner().IsActive());
+
+	s_Steps.clear();
+	run.Flow().TriggerAction("PLAY_SLOWLY"); // the game goes on to its start screen while it is still covered
+	run.Seconds(1.5);
+	CHECK(s_Steps == "Help closes. Game loaded from HELP. Game open. StartScreen loaded from GAME. StartScreen open. ");
+	CHECK_FALSE(run.Flow().IsBusy());
 }
 
 TEST_CASE("A dialog shows what it is handed; a title or a message alone stands in the middle")
