@@ -3,6 +3,19 @@
 namespace Radaz::Configurations
 {
 
+namespace
+{
+
+// To be changed by hand. It asks no server: each document is answered once, and that answer belongs to the real one.
+class CustomConfiguration : public ConfigurationManagerConfiguration
+{
+protected:
+	void OnEnable() override {}
+	void OnDisable() override {}
+};
+
+}
+
 Event<>& ConfigurationManager::OnConfigManagerInitialized()
 {
 	static PerRun<Event<>> s_OnConfigManagerInitialized;
@@ -11,7 +24,7 @@ Event<>& ConfigurationManager::OnConfigManagerInitialized()
 
 void ConfigurationManager::Initialize()
 {
-	m_CustomConfiguration = DynamicConfiguration::Create<ConfigurationManagerConfiguration>();
+	m_CustomConfiguration = DynamicConfiguration::Create<CustomConfiguration>();
 	m_Configuration = DynamicConfiguration::Create<ConfigurationManagerConfiguration>();
 	m_Configuration->Updated.Add(this, &ConfigurationManager::OnUpdated);
 	m_Configuration->Load();

@@ -1,6 +1,7 @@
 #include "../../../engine/files/TestKey.h"
 #include "../../../engine/web/LocalServer.h"
 #include "../../app/Radaz.Saving/SavingRun.h"
+#include <Radaz.Configurations/ConfigurationManager.h>
 #include <Radaz.Configurations/DataServerClient.h>
 #include <Radaz.Configurations/FilterableConfiguration.h>
 #include <Radaz.Configurations/Initialization/ConfigurationsSettings.h>
@@ -128,6 +129,19 @@ TEST_CASE("The server's documents replace those on the device, and the next star
 	run.Until([&] { return again.heard == "answer "; });
 	CHECK(server.questions.back().find("\"Numbers:h2\"") != std::string::npos);
 	CHECK(again.value == 2);
+}
+
+TEST_CASE("Remote flags that were read before there is a client take the server's answer in the same run")
+{
+	const TestDevice device;
+	ConfigurationServer server;
+	server.documents["Configurations"] = Signed(R"({"Games": 2})");
+	ServerRun run(device.path, server);
+	run.AddFile("Configs/Configurations.json", R"({"Games": 1})");
+	const auto& flags = ConfigurationManager::Instance();
+	CHECK(flags.GetIntValue("Games", 0) == 1);
+	run.Start();
+	run.Until([&] { return flags.GetIntValue("Games", 0) == 2; });
 }
 
 TEST_CASE("What is wrong with one answer touches neither the next one nor what is in force")
