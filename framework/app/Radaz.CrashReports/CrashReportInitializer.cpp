@@ -1,5 +1,5 @@
 #include "CrashReportInitializer.h"
-#include <Radaz.Configurations/DataServerClientLocale.h>
+#include <Radaz.Configurations/DataServerClient.h>
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Extensions/DictionaryExtensions.h>
 #include <Radaz.Flow/FlowManager.h>
@@ -65,7 +65,9 @@ private:
 
 Attributes FrameworkAttributes()
 {
-	Attributes attributes{{"radaz.hardware.kernel_version", Device::SystemText()}};
+	using Configurations::DataServerClient;
+	Attributes attributes{{"radaz.hardware.kernel_version", Device::SystemText()}, {"radaz.configurations.data_country", DataServerClient::ClientCountryCode()},
+		{"radaz.configurations.data_region", DataServerClient::ClientRegionCode()}};
 	if (!Flow::FlowManager::IsInstanceNull())
 	{
 		const auto& flow = Flow::FlowManager::Instance();
@@ -74,7 +76,7 @@ Attributes FrameworkAttributes()
 		attributes["radaz.flow.previous_action"] = flow.LastUsedActionKey;
 	}
 	const auto* localization = Core::CoreServices::Get<Localization::Services::ILocalizationService>();
-	if (localization && localization->Locale()) attributes["radaz.localization.app_language"] = localization->Locale()->ID();
+	if (localization && localization->Locale()) attributes["radaz.localization.app_language"] = localization->Locale()->Language().Name;
 	return attributes;
 }
 

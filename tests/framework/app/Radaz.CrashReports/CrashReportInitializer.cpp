@@ -1,4 +1,5 @@
 #include "TestRun.h"
+#include <Radaz.Configurations/DataServerClient.h>
 #include <Radaz.CrashReports/CrashReportInitializer.h>
 
 using namespace Radaz::CrashReports;
@@ -11,6 +12,7 @@ TEST_CASE("Errors are written down with what came before, at most so many a minu
 		run.AddFile("Configs/CrashReportSettings.json", std::string(R"({"ReportsPerMinute": 2, "Enabled": )") + (isEnabled ? "true}" : "false}"));
 		Wrapper::CrashReportWrapper::SetAttributes("level", "7");
 		Wrapper::CrashReportWrapper::LogBreadcrumb("opened a door");
+		Radaz::Configurations::DataServerClient::Locale().SetCountryCode("CA");
 		std::filesystem::create_directories(AppFolders::Get().persistent);
 		DataAsset::New<CrashReportInitializer>()->Initialize();
 		for (int i = 0; i < 5; ++i) Log::Error("the lamp fell");
@@ -20,6 +22,6 @@ TEST_CASE("Errors are written down with what came before, at most so many a minu
 		if (!isEnabled) continue;
 		const std::string text = ReadFile(file);
 		CHECK(std::count(text.begin(), text.end(), '\n') == 2);
-		for (const char* part : {"the lamp fell", "\"level\":\"7\"", "opened a door"}) CHECK_MESSAGE(text.find(part) != text.npos, part);
+		for (const char* part : {"the lamp fell", "\"level\":\"7\"", "opened a door", "data_country\":\"CA\"", "data_region\":\"XX\""}) CHECK_MESSAGE(text.find(part) != text.npos, part);
 	}
 }
