@@ -1,5 +1,5 @@
 #include "NativeWebViewManager.h"
-#include <Radaz.Analytics/RadazTelemetry.h>
+#include "NativeWebViewTelemetry.h"
 #include <Radaz.Extensions/DictionaryExtensions.h>
 #include <Radaz.Platforms.Dialogs/DialogBox.h>
 #include <Radaz.UI.Views/Dialogs/DialogPromptView.h>
@@ -85,12 +85,6 @@ void NativeWebViewConfiguration::LoadFromJsonFile(const JsonFile& document)
 	}
 }
 
-std::string& NativeWebViewManager::PrivacyPolicyUrl()
-{
-	static PerRun<std::string> s_Url;
-	return *s_Url;
-}
-
 void NativeWebViewManager::Initialize()
 {
 	SingletonComponent::Initialize();
@@ -101,7 +95,7 @@ void NativeWebViewManager::Initialize()
 void NativeWebViewManager::OpenNativeWebView(const std::string& url, Callbacks callbacks)
 {
 	if (m_IsOpen) return;
-	if (!PrivacyPolicyUrl().empty() && url == PrivacyPolicyUrl()) Analytics::RadazTelemetry::LogEvent("MainMenu_PrivacyPolicy");
+	NativeWebViewTelemetry::LogOpenURLTelemetry(url);
 	m_Callbacks = std::move(callbacks);
 	m_IsOpen = true;
 	m_HadMultiTouch = Touches::IsMultiTouchEnabled();

@@ -32,8 +32,6 @@ public:
 		Callback<> OnClose, OnTimeout, OnPageLoad;
 	};
 
-	static std::string& PrivacyPolicyUrl(); // opening it is reported
-
 	void OpenNativeWebView(const std::string& url, Callbacks callbacks = {});
 	void HandleWebViewCallback(const std::string& name); // the platform's answer: Close, Timeout or PageLoad
 

@@ -1,7 +1,7 @@
 #include "SettingsInitializer.h"
 #include "../Configurations/UserPreferences.h"
 #include "../Telemetry/RadazSettingsEvents.h"
-#include <Radaz.WebViews/NativeWebViewManager.h>
+#include <Radaz.WebViews/NativeWebViewTelemetry.h>
 
 namespace Radaz::Settings::Initialization
 {
@@ -38,7 +38,7 @@ Event<SettingsConfiguration*>& SettingsInitializer::ConfigurationUpdated()
 
 void SettingsInitializer::InitializeModule()
 {
-	WebViews::NativeWebViewManager::PrivacyPolicyUrl() = Configuration().GetUrl(SettingsUrlType::PrivacyPolicy);
+	WebViews::NativeWebViewTelemetry::PrivacyPolicyUrl() = Configuration().GetUrl(SettingsUrlType::PrivacyPolicy);
 	Configuration().Updated.Add(this, &SettingsInitializer::OnConfigurationUpdated);
 	UserPreferences::Load();
 	Telemetry::RadazSettingsEvents::Initialize();
