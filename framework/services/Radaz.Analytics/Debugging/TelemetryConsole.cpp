@@ -47,18 +47,19 @@ void TelemetryConsole::Initialize()
 
 void TelemetryConsole::Add(Entry entry)
 {
-	if (!entry.isUserProperty) m_TelemetryEventCurrentSession.insert(entry.text);
 	m_Entries.push_back(std::move(entry));
+	m_FramesToEnd = 2;
 }
 
 void TelemetryConsole::OnEventLogged(const std::string& name, const TelemetryParameters& parameters, bool isWhitelisted)
 {
-	Add({name, parameters, isWhitelisted ? Color::White : Refused, false});
+	m_TelemetryEventCurrentSession.insert(name);
+	OnEventLoaded(name, parameters, isWhitelisted);
 }
 
 void TelemetryConsole::OnEventLoaded(const std::string& name, const TelemetryParameters& parameters, bool isWhitelisted)
 {
-	m_Entries.push_back({name, parameters, isWhitelisted ? Color::White : Refused, false}); // of another session
+	Add({name, parameters, isWhitelisted ? Color::White : Refused, false});
 }
 
 void TelemetryConsole::OnTimedEventEnded(const std::string& name, const TelemetryParameters& parameters, bool isWhitelisted) { OnEventLogged(name, parameters, isWhitelisted); }
@@ -66,18 +67,27 @@ void TelemetryConsole::OnTimedEventStarted(const std::string& name, const Teleme
 void TelemetryConsole::OnUserPropertyUpdated(const std::string& name, const std::string& value) { Add({value.empty() ? name : name + "=" + value, {}, Property, true}); }
 void TelemetryConsole::OnUserPropertyUpdated(const std::string& name, const TelemetryParameters& parameters) { Add({name, parameters, Property, true}); }
 
-std::vector<TelemetryConsole::Line> TelemetryConsole::LastLines(size_t count) const
+void TelemetryConsole::DrawList(glm::vec2 place, glm::vec2 size)
 {
-	const bool withParameters = Preferences::GetInt(ShowParametersKey) == 1;
-	std::vector<Line> lines; // the last one first
-	for (auto entry = m_Entries.rbegin(); entry != m_Entries.rend() && lines.size() < count; ++entry)
+	if (m_FramesToEnd > 0)
 	{
-		if (withParameters)
-			for (auto each = entry->parameters.rbegin(); each != entry->parameters.rend(); ++each) lines.emplace_back("   " + each->first + "=" + each->second, entry->color);
-		if (m_LogUserProperties || !entry->isUserProperty) lines.emplace_back(entry->text, entry->color);
+		--m_FramesToEnd;
+		m_Scroll = std::numeric_limits<float>::infinity();
 	}
-	lines.resize(std::min(lines.size(), count));
-	return {lines.rbegin(), lines.rend()};
+	Overlay::BeginScroll(place, size, m_Scroll);
+	float y = 0;
+	const auto draw = [&](const std::string& text, const Color& color)
+	{
+		Overlay::Label({4, y}, {size.x - 4, LineHeight}, text, {.fontSize = 16, .color = color});
+		y += LineHeight;
+	};
+	const bool withParameters = Preferences::GetInt(ShowParametersKey) == 1;
+	for (const Entry& entry : m_Entries)
+	{
+		if (m_LogUserProperties || !entry.isUserProperty) draw(entry.text, entry.color);
+		if (withParameters) for (const auto& [key, value] : entry.parameters) draw("   " + key + "=" + value, entry.color);
+	}
+	Overlay::EndScroll();
 }
 
 void TelemetryConsole::OnFrame()
@@ -87,12 +97,8 @@ void TelemetryConsole::OnFrame()
 	const std::string title = "Telemetry Events\nTotal No Events: " + std::to_string(RadazTelemetry::GetTotalEventCounts()) + " Event count for Current Session: "
 		+ std::to_string(m_TelemetryEventCurrentSession.size());
 	Overlay::Label(place, size, title, {.fontSize = 16, .background = Backdrop});
-	glm::vec2 at = place + glm::vec2(4, 2 * LineHeight);
-	for (const auto& [text, color] : LastLines(size_t(size.y / LineHeight) - 2))
-	{
-		Overlay::Label(at, {size.x, LineHeight}, text, {.fontSize = 16, .color = color});
-		at.y += LineHeight;
-	}
+	const float titleHeight = 2 * LineHeight;
+	DrawList({place.x, place.y + titleHeight}, {size.x, size.y - titleHeight});
 
 	Column buttons{{size.x, place.y}, {100, size.y / 5}};
 	const bool showsParameters = Preferences::GetInt(ShowParametersKey) == 1;

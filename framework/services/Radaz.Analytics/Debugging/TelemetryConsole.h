@@ -37,13 +37,14 @@ private:
 		Color color;
 		bool isUserProperty;
 	};
-	using Line = std::pair<std::string, Color>;
 
 	void Add(Entry entry);
-	std::vector<Line> LastLines(size_t count) const;
+	void DrawList(glm::vec2 place, glm::vec2 size);
 
 	std::vector<Entry> m_Entries;
 	std::set<std::string> m_TelemetryEventCurrentSession;
+	float m_Scroll = 0;
+	int m_FramesToEnd = 0; // what is new shows itself; how long the list has become is known a frame later
 	bool m_IsCollapsed = false;
 	bool m_LogUserProperties = true;
 

@@ -1,13 +1,17 @@
 #include "../../app/Radaz.Saving/SavingRun.h"
 #include <Radaz.Analytics.EventCloud/EventCloudWrapper.h>
 #include <Radaz.Analytics/Configurations/RadazTelemetryWrapperConfiguration.h>
+#include <Radaz.Analytics/Debugging/TelemetryConsole.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Analytics/Services/EventService.h>
 #include <Radaz.Analytics/TimedEvents/TimedEventsManager.h>
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Purchasing.Localization/StoreLocalization.h>
+#include <engine/device/Device.h>
 #include <engine/device/Plugins.h>
+#include <engine/device/Touches.h>
 #include <engine/files/FileAccess.h>
+#include <engine/text/TextMesh.h>
 
 using namespace Radaz::Analytics;
 using Radaz::Core::CoreServices;
@@ -115,6 +119,15 @@ TEST_CASE("The configuration chooses who gets events; all get user properties")
 	CHECK_FALSE(recorder.properties.contains("NAME"));
 }
 
+TEST_CASE("The versions of the app's own packages are reported")
+{
+	TestRun run;
+	Recorder& recorder = Listen();
+	RadazTelemetry::Initialize();
+	for (const char* package : {"AB-TESTING", "ANALYTICS.EVENTCLOUD", "INITIALIZATION.LAUNCH", "SETTINGS"})
+		CHECK_MESSAGE(recorder.properties[std::string("PACKAGE_COM.RADAZ.") + package] == "1.0.0", package);
+}
+
 TEST_CASE("A context sends its events when it ends")
 {
 	TestRun run;
@@ -130,6 +143,27 @@ TEST_CASE("A context sends its events when it ends")
 	RadazTelemetry::EndContext();
 	CHECK_FALSE(RadazTelemetry::GetCurrentContext());
 	CHECK(run.Logged("There is no context on the stack"));
+}
+
+TEST_CASE("The console shows what is new, and a finger pulls earlier lines back")
+{
+	TestRun run;
+	run.AddFile("Configs/Telemetry.json", R"({"ShowConsoleWindow": true})");
+	Debugging::TelemetryConsole::Instance();
+	for (int i = 0; i < 100; ++i) RadazTelemetry::LogEvent("Event" + std::to_string(i));
+	const auto isShown = [](std::string_view text)
+	{
+		const auto all = Scenes::FindAll<TextMesh>();
+		return std::any_of(all.begin(), all.end(), [&](const TextMesh* each) { return each->IsActiveAndEnabled() && each->text == text; });
+	};
+	run.Frames(3);
+	CHECK((isShown("Event99") && !isShown("Event0")));
+	const glm::vec2 middle(100, Screen::Height() - 300);
+	Touches::Press(0, middle);
+	run.Frame();
+	Touches::Move(0, middle - glm::vec2(0, 5000));
+	run.Frames(2);
+	CHECK((isShown("Event0") && !isShown("Event99")));
 }
 
 TEST_CASE("Events with a class of their own are collected, and sent once")
