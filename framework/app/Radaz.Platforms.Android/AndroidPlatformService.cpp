@@ -1,6 +1,8 @@
 #include "AndroidPlatformService.h"
+#include "AndroidActivity.h"
 #include "AndroidNativeDialog.h"
 #include <Radaz.Core/CoreServices.h>
+#include <Radaz.Hardware/HardwareService.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <engine/core/Log.h>
 #include <engine/device/Device.h>
@@ -140,6 +142,9 @@ protected:
 		CoreServices::Set<Applications::IApplicationService>(std::make_shared<AndroidApplicationService>());
 		CoreServices::Set<IPlatformService>(std::make_shared<AndroidPlatformService>());
 		CoreServices::Set<Distribution::IDistributionService>(std::make_shared<GoogleDistributionService>());
+		if (auto* hardware = CoreServices::Get<Hardware::HardwareService>()) hardware->AddDevice<Hardware::IStylus>(std::make_shared<AndroidStylus>());
+		ActivityTouchEventProxy::Initialize();
+		ActivityTouchEventProxy::TouchCancelled().Add([] { Log::Info("OnTouchCancelled", "AndroidPlatformService"); });
 		OnSuccess();
 	}
 	bool IsModuleInitialized() const override { return CoreServices::Get<Applications::IApplicationService>() && CoreServices::Get<IPlatformService>(); }
