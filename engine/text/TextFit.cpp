@@ -21,8 +21,7 @@ public:
 			factor = std::max(factor - step, m_Box.smallest);
 			wrapped = Wrap(factor, m_Box.size.x);
 		}
-		if (IsParagraph(wrapped)) return wrapped;
-		const bool keepsPhrases = KeepPhrases(wrapped, factor);
+		const bool keepsPhrases = !IsParagraph(wrapped) && KeepPhrases(wrapped, factor);
 		return Balanced(std::move(wrapped), factor, keepsPhrases);
 	}
 
@@ -43,7 +42,7 @@ private:
 
 	static auto LineFeeds(const std::string& wrapped) { return std::count(wrapped.begin(), wrapped.end(), '\n'); }
 
-	// What is read line by line from its left edge fills its lines; only headings and short notes look better balanced.
+	// What is read line by line from its left edge nearly fills its lines; only headings and short notes look better when they are balanced.
 	bool IsParagraph(const std::string& wrapped) const
 	{
 		return m_Style.alignment == TextAlignment::Left && LineFeeds(wrapped) >= 2;
@@ -73,7 +72,7 @@ private:
 	{
 		constexpr int Attempts = 5, MostLines = 30;
 		const auto lines = LineFeeds(wrapped);
-		for (float shortest = m_Box.size.x / 2, width = m_Box.size.x, i = 0; lines > 0 && lines < MostLines && i < Attempts; ++i)
+		for (float shortest = m_Box.size.x * (IsParagraph(wrapped) ? 0.87f : 0.5f), width = m_Box.size.x, i = 0; lines > 0 && lines < MostLines && i < Attempts; ++i)
 		{
 			const float middle = (shortest + width) / 2;
 			std::string narrower = Wrap(factor, middle, keepsPhrases);

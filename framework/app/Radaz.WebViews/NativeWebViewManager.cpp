@@ -99,7 +99,7 @@ void NativeWebViewManager::OpenNativeWebView(const std::string& url, Callbacks c
 	m_Callbacks = std::move(callbacks);
 	m_IsOpen = true;
 	m_HadMultiTouch = Touches::IsMultiTouchEnabled();
-	if (!m_Configuration->IsAllowed(std::string(Uri(url).Host())))
+	if (Uri(url).scheme != "https" || !m_Configuration->IsAllowed(std::string(Uri(url).Host())))
 	{
 		Log::Warning("pages of this address are not shown: " + url, "WebViews");
 		return Close();

@@ -54,9 +54,9 @@ void DialogPromptView::OnViewLoaded(const SharedParameters& parameters)
 	VUIView::OnViewLoaded(parameters);
 	for (const auto& [key, action] : {std::pair(Keys::Actions::Cancelled, &_cancelled), {Keys::Actions::Closed, &_closed}, {Keys::Actions::Confirmed, &_confirmed},
 		{Keys::Actions::Opened, &_opened}, {Keys::Actions::CloseButtonReleased, &_closeButtonReleased}}) *action = GetParameter<Callback<>>(key);
+	if (const auto icon = GetParameterValue<std::string>(Keys::ConfirmIcon); _confirmButton && !icon.empty()) _confirmButton->Need<PillLook>().SetIcon(icon);
 	ShowButtons();
 	ShowContent();
-	if (const auto icon = GetParameterValue<std::string>(Keys::ConfirmIcon); _confirmButton && !icon.empty()) _confirmButton->Need<PillLook>().SetIcon(icon);
 	if (const auto clip = GetParameterValue<std::string>(Keys::HostClip); m_Host && !clip.empty()) m_Host->SetTrigger(clip);
 	if (GetParameterValue<bool>(Keys::IsInternetEnabled)) RadazInternetReachability::Instance().ReachabilityChanged.Add(this, &DialogPromptView::OnReachabilityChanged);
 }

@@ -29,10 +29,10 @@ TEST_CASE("Web pages open outside, and the app waits until the player is back; w
 
 	news.clear();
 	open("file:///etc/passwd");
-	CHECK(news == "tc");
+	CHECK(news == "c"); // nobody blames the internet
 	Device::SetInternetReachability(Reachability::None);
 	open("https://help.example.com/rules");
-	CHECK(news == "tctc");
+	CHECK(news == "ctc");
 	CHECK(Links::Opened().size() == 1);
 
 	NativeWebViewConfiguration* allowed = Radaz::Configurations::DynamicConfiguration::Create<NativeWebViewConfiguration>();
