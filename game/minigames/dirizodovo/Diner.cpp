@@ -43,6 +43,10 @@ void Diner::OnFrame()
 {
 	m_Flames->SetLocalScale({1, 1 + 0.5f * m_Flipper->Raised(), 1});
 	const Patty* patty = m_PattyManager->ActivePatty();
+	m_Steam->SetActive(patty && !patty->IsFlying() && !patty->WasFlipped());
+	const bool isInAir = patty && patty->WasFlipped();
+	if (m_IsInAir && patty && !isInAir) Cheer(); // it has come back to the pan: another chance
+	m_IsInAir = isInAir;
 	const bool isHis = patty && patty->WasFlipped() && patty->Velocity().y < 0 && patty->Position().y < m_Dog->Position().y + DogHurriesBelow;
 	if (!isHis) return;
 	glm::vec3 place = m_Dog->Position();
@@ -58,9 +62,14 @@ void Diner::OnPattyLanded(bool isStraight)
 	const bool isHangingOver = std::abs(m_PattyManager->PlacedPatties().back()->Position().x - m_PattyManager->BunX()) > Overhang;
 	if (isHangingOver) Tween::Delay(this, GulpTime, [this] { m_Bun->Show("startled", CheerTime); });
 	if (!isStraight) return;
+	Tween::Turn(m_Rays, {0, 0, -RaySpin}, CheerTime).Relative().Ease(Ease::OutQuad);
+	Cheer();
+}
+
+void Diner::Cheer()
+{
 	m_Onlookers->Show("glad");
 	for (SceneObject* guest : m_Guests->Children()) Tween::PunchMove(guest, {0, Hop, 0}, CheerTime, 4);
-	Tween::Turn(m_Rays, {0, 0, -RaySpin}, CheerTime).Relative().Ease(Ease::OutQuad);
 	Tweens::Kill(this);
 	Tween::Delay(this, CheerTime, [this] { m_Onlookers->Rest(); });
 }

@@ -19,19 +19,21 @@ protected:
 private:
 	void OnPattyLanded(bool isStraight);
 	void OnPattyLost(glm::vec2 place);
+	void Cheer();
 
 	Ref<PattyManager> m_PattyManager;
 	Ref<Onlookers> m_Onlookers;
 	Ref<SceneObject> m_Patty;      // that all look at
 	Ref<Mood> m_Bun, m_DogFace;
-	Ref<SceneObject> m_Dog, m_Guests, m_Rays, m_Flames;
+	Ref<SceneObject> m_Dog, m_Guests, m_Rays, m_Flames, m_Steam;
 	Ref<FlipperController> m_Flipper;
 	Ref<Burst> m_Hearts;
 	Ref<AudioClip> m_GulpSound;
 
 	glm::vec3 m_DogStart{0};
+	bool m_IsInAir = false;
 
-	FIELDS(m_PattyManager, m_Onlookers, m_Patty, m_Bun, m_DogFace, m_Dog, m_Guests, m_Rays, m_Flames, m_Flipper, m_Hearts, m_GulpSound)
+	FIELDS(m_PattyManager, m_Onlookers, m_Patty, m_Bun, m_DogFace, m_Dog, m_Guests, m_Rays, m_Flames, m_Steam, m_Flipper, m_Hearts, m_GulpSound)
 };
 
 }
