@@ -3,7 +3,6 @@
 #include <engine/core/Layers.h>
 #include <engine/core/Log.h>
 #include <engine/core/Time.h>
-#include <fmt/format.h>
 
 namespace RadazTrovapark::DirizodOvo
 {
