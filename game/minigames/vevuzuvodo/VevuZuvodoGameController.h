@@ -1,0 +1,83 @@
+#pragma once
+#include "DartUI.h"
+#include "GroundCrew.h"
+#include "Pilot.h"
+#include "VevuZuvodoObstacleManager.h"
+#include "VevuZuvodoVisualSequenceController.h"
+#include <Radaz.UI.Components/UIButton.h>
+#include <game/frame/faces/Onlookers.h>
+#include <game/frame/gains/Gain.h>
+
+namespace RadazTrovapark::VevuZuvodo
+{
+
+// Each tap throws the next rocket straight up. In the planet it sticks, and turns with it; one that touches another, or a thorn,
+// is lost, and the round with it. When all are in, the planet bursts and the next one comes. Quick throws earn more and more.
+class VevuZuvodoGameController : public Component
+{
+public:
+	static constexpr int DART_LANDED_POINTS = 10;
+	static constexpr int INITIAL_COMBO_SCORE = 50, COMBO_MULTIPLIER = 2, MAX_COMBO_SCORE = 200;
+	static constexpr float COMBO_TIME_DELAY = 0.5f; // seconds: a throw that comes sooner is a quick one
+
+	Event<> Lost;
+
+	void SetUpNewGame();
+	void StartGameFromStartScreen(); // with the first throw
+	void Stop();
+	void FireDart();
+
+	bool CanPress() const { return m_HasStarted && m_DartsThrown < m_DartsToWin; }
+	bool IsGapComing(float secondsAhead) const; // would one that is thrown then stick?
+	int Level() const { return m_Level; }
+	int DartsToWin() const { return m_DartsToWin; }
+	int DartsLandedThisRound() const { return m_DartsLandedThisRound; }
+
+protected:
+	void OnWake() override;
+	void OnPhysicsStep() override;
+	void OnFrame() override;
+
+private:
+	void SetUpGameData(int level);
+	void SetUpReload();
+	void BringNextDart();
+	void Fly(VevuZuvodoDartObject& dart);
+	void DartLanded(VevuZuvodoDartObject& dart);
+	void Score(bool willCombo);
+	void WinGame();
+	void LoseGame(VevuZuvodoDartObject& dart, VevuZuvodoDartObject& other);
+
+	Ref<VevuZuvodoDartObject> m_DartPrefab;
+	Ref<SceneObject> m_DartParent, m_DartSpawnLocation, m_DartLaunchLocation;
+	float m_DartSpeed = 475; // by which a rocket's rise grows, units per physics step in a second
+	Ref<Radaz::UI::Components::UIButton> m_Touchable;
+	Ref<VevuZuvodoWheel> m_Wheel;
+	Ref<VevuZuvodoObstacleManager> m_ObstacleManager;
+	Ref<VevuZuvodoVisualSequenceController> m_VisualSetup;
+	Ref<DartUI> m_DartUI;
+	Ref<GroundCrew> m_Crew;
+	Ref<Pilot> m_Pilot;
+	Ref<Onlookers> m_Onlookers;
+	Ref<SceneObject> m_Watched;            // goes where the newest rocket is
+	Ref<SceneObject> m_GapLight;
+	Ref<ClipPlayer> m_HitParticles, m_Bump;
+	std::vector<Ref<Gain>> m_Gains;        // of a usual hit, and of quick ones
+	Ref<SceneObject> m_GainPlace;
+	Ref<LocalizedPulseText> m_Congrats;
+
+	VevuZuvodoProgression m_Progression;
+	std::vector<Ref<VevuZuvodoDartObject>> m_Darts; // as many as have ever been needed
+	Ref<SceneObject> m_NewestDart;
+	int m_DartsToWin = 1, m_DartsThrown = 0, m_DartsLandedThisRound = 0;
+	int m_Level = 0;                       // from 0 on
+	int m_CurrentCombo = 0, m_QuickHits = 0;
+	float m_CurrentBonusTime = COMBO_TIME_DELAY; // since the last throw
+	bool m_HasStarted = false;
+	Tween m_NextLevel;
+
+	FIELDS(m_DartPrefab, m_DartParent, m_DartSpawnLocation, m_DartLaunchLocation, m_DartSpeed, m_Touchable, m_Wheel, m_ObstacleManager, m_VisualSetup, m_DartUI, m_Crew, m_Pilot, m_Onlookers,
+		m_Watched, m_GapLight, m_HitParticles, m_Bump, m_Gains, m_GainPlace, m_Congrats)
+};
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "VevuZuvodoGameController.h"
+#include <game/frame/run/RunGameView.h>
+
+namespace RadazTrovapark::VevuZuvodo
+{
+
+// Planet Darts: one throws rockets at a turning planet, into the gaps between all that sticks there already.
+class VevuZuvodoView : public RunGameView
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	const eGames* GameKey() const override { return &eGames::VADUZI_VORAZ; }
+	void StartRound() override;
+	void StopRound() override;
+	void ResetRound() override;
+	float GetGameOverSequenceStartDelay() const override { return 0; } // one has seen what happened
+
+private:
+	void OnLost();
+
+	Ref<VevuZuvodoGameController> m_Controller;
+
+	FIELDS(m_Controller)
+};
+
+}

@@ -1,0 +1,78 @@
+#include "../GameRun.h"
+#include <game/minigames/vevuzuvodo/VevuZuvodoGameController.h>
+
+using namespace RadazTrovapark::VevuZuvodo;
+
+namespace
+{
+
+int Score() { return Scenes::FindOne<RadazTrovapark::ScoreText>()->Number(); }
+
+void Wait(TestRun& run, double seconds, int framesPerSecond) { for (int frame = 0; frame < seconds * framesPerSecond; ++frame) run.Frame(1. / framesPerSecond); }
+
+}
+
+TEST_CASE("A good thrower gets much farther than a bad one")
+{
+	const auto bad = GameRun::PlayedBy("vevuzuvodo", 0), good = GameRun::PlayedBy("vevuzuvodo", 1);
+	CHECK(good.seconds > bad.seconds * 2);
+	CHECK(good.score > bad.score * 2.5);
+}
+
+TEST_CASE("Quick throws earn more and more, a slow one begins anew, and the last one brings the next planet, at any frame rate")
+{
+	for (const int framesPerSecond : {30, 60, 120})
+	{
+		CAPTURE(framesPerSecond);
+		GameRun game("vevuzuvodo");
+		game.Play();
+		auto* controller = Scenes::FindOne<VevuZuvodoGameController>();
+		const int toWin = controller->DartsToWin();
+		REQUIRE(toWin == 5);
+		const struct { double wait; int score; } cases[] = {{0.3, 120}, {0.3, 330}, {0.3, 540}, {0.7, 550}};
+		for (const auto& each : cases)
+		{
+			Wait(game, each.wait, framesPerSecond);
+			controller->FireDart();
+			Wait(game, 0.2, framesPerSecond);
+			CHECK(Score() == each.score);
+		}
+		controller->FireDart(); // none is left
+		CHECK(controller->DartsLandedThisRound() == toWin);
+		Wait(game, 2, framesPerSecond);
+		CHECK(controller->Level() == 1);
+		CHECK(controller->DartsLandedThisRound() == 0);
+		CHECK(controller->CanPress());
+	}
+}
+
+TEST_CASE("A rocket that touches another one is lost, and the round with it; again, all is as at first")
+{
+	GameRun game("vevuzuvodo");
+	game.Play();
+	auto* controller = Scenes::FindOne<VevuZuvodoGameController>();
+	controller->FireDart(); // hardly behind the first
+	CHECK(game.SecondsUntilOver(5) < 3);
+	CHECK(Score() == 10);
+	game.Again();
+	controller->FireDart();
+	game.Seconds(0.25);
+	CHECK(controller->Level() == 0);
+	CHECK(controller->DartsLandedThisRound() <= 1);
+}
+
+TEST_CASE("After the last planet that the documents know all are like it, and thorns stand at the gaps that they should")
+{
+	VevuZuvodoProgression progression;
+	progression.Initialize(15);
+	const float speed = progression.GetSpeedDataForLevel().m_Speed;
+	const int darts = progression.GetNumberOfDartsForLevel();
+	progression.Initialize(500);
+	CHECK(progression.GetSpeedDataForLevel().m_Speed == speed);
+	CHECK(progression.GetNumberOfDartsForLevel() == darts);
+
+	using Manager = VevuZuvodoObstacleManager;
+	using Behavior = Manager::eObstacleBehavior;
+	const struct { Behavior behavior; int count; float gap; } cases[] = {{Behavior::NARROW, 3, 15}, {Behavior::EVEN, 2, 180}, {Behavior::EVEN, 4, 72}, {Behavior::EVEN, 5, 36}, {Behavior::QUARTER, 3, 90}, {Behavior::QUARTER, 5, 72}};
+	for (const auto& each : cases) CHECK(Manager::GetDegreeGapForBehavior(each.behavior, each.count) == each.gap);
+}
