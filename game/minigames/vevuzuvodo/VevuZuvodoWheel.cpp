@@ -25,6 +25,7 @@ constexpr float ShakeTime = 0.3f;
 constexpr float DartDropDelay = 0.15f;    // from the last hit until all flies apart
 constexpr float FlingSpeed = 1050;
 constexpr float BabySize = 0.42f;
+constexpr float BabyHop = 0.25f, BabyFall = 0.5f; // seconds
 constexpr float CrownWidth = 26, CrownHop = 78; // degrees, units
 constexpr int HitsForGiggle = 3;
 
@@ -199,9 +200,12 @@ void VevuZuvodoWheel::Burst()
 	Tweens::Kill(&Owner());
 	Owner().SetLocalPosition(m_Home);
 	Owner().SetLocalScale(BabySize);
-	Sequence(&Owner()).Append(Tween::MoveLocal(&Owner(), Axis::Y, m_Home.y + 190, 0.3f).Ease(Ease::OutQuad)).Append(Tween::MoveLocal(&Owner(), Axis::Y, m_Home.y - 430, 0.6f).Ease(Ease::InQuad));
-	Tween::MoveLocal(&Owner(), Axis::X, m_RotationSpeed > 0 ? 640 : -640, 0.9f).Ease(Ease::InQuad);
-	Tween::Turn(&Owner(), {0, 0, m_RotationSpeed > 0 ? -200 : 200}, 0.9f).Relative();
+	const float side = m_RotationSpeed > 0 ? 1.f : -1.f;
+	Sequence(&Owner())
+		.Append(Tween::MoveLocal(&Owner(), Axis::Y, m_Home.y + 190, BabyHop).Ease(Ease::OutQuad))
+		.Append(Tween::MoveLocal(&Owner(), Axis::Y, m_Home.y - 430, BabyFall).Ease(Ease::InQuad));
+	Tween::MoveLocal(&Owner(), Axis::X, side * 640, BabyHop + BabyFall).Ease(Ease::InQuad);
+	Tween::Turn(&Owner(), {0, 0, side * -200}, BabyHop + BabyFall).Relative();
 }
 
 }

@@ -14,7 +14,7 @@ class VevuZuvodoWheel : public Component
 {
 public:
 	static constexpr float Radius = 162;
-	static constexpr float ExplosionAnimationLength = 1.1f; // seconds
+	static constexpr float ExplosionAnimationLength = 0.9f; // seconds
 	static constexpr int BOSS_FREQUENCY = 5;                // every fifth planet is a boss
 	static bool IsBoss(int level) { return (level + 1) % BOSS_FREQUENCY == 0; }
 

@@ -6,9 +6,9 @@ using namespace RadazTrovapark::VevuZuvodo;
 namespace
 {
 
-int Score() { return Scenes::FindOne<RadazTrovapark::ScoreText>()->Number(); }
+int PointsShown() { return Scenes::FindOne<RadazTrovapark::ScoreText>()->Number(); }
 
-void Wait(TestRun& run, double seconds, int framesPerSecond) { for (int frame = 0; frame < seconds * framesPerSecond; ++frame) run.Frame(1. / framesPerSecond); }
+void LetPass(TestRun& run, double seconds, int framesPerSecond) { for (int frame = 0; frame < seconds * framesPerSecond; ++frame) run.Frame(1. / framesPerSecond); }
 
 }
 
@@ -29,17 +29,18 @@ TEST_CASE("Quick throws earn more and more, a slow one begins anew, and the last
 		auto* controller = Scenes::FindOne<VevuZuvodoGameController>();
 		const int toWin = controller->DartsToWin();
 		REQUIRE(toWin == 5);
-		const struct { double wait; int score; } cases[] = {{0.3, 120}, {0.3, 330}, {0.3, 540}, {0.7, 550}};
-		for (const auto& each : cases)
+		const struct { double wait; int score; } throws[] = {{0.3, 10}, {0.3, 120}, {0.3, 330}, {0.7, 540}};
+		for (const auto& each : throws)
 		{
-			Wait(game, each.wait, framesPerSecond);
+			LetPass(game, each.wait, framesPerSecond);
+			CHECK(PointsShown() == each.score);
 			controller->FireDart();
-			Wait(game, 0.2, framesPerSecond);
-			CHECK(Score() == each.score);
 		}
+		LetPass(game, 0.3, framesPerSecond);
+		CHECK(PointsShown() == 550);
 		controller->FireDart(); // none is left
 		CHECK(controller->DartsLandedThisRound() == toWin);
-		Wait(game, 2, framesPerSecond);
+		LetPass(game, 2, framesPerSecond);
 		CHECK(controller->Level() == 1);
 		CHECK(controller->DartsLandedThisRound() == 0);
 		CHECK(controller->CanPress());
@@ -53,12 +54,12 @@ TEST_CASE("A rocket that touches another one is lost, and the round with it; aga
 	auto* controller = Scenes::FindOne<VevuZuvodoGameController>();
 	controller->FireDart(); // hardly behind the first
 	CHECK(game.SecondsUntilOver(5) < 3);
-	CHECK(Score() == 10);
+	CHECK(PointsShown() == 10);
 	game.Again();
-	controller->FireDart();
-	game.Seconds(0.25);
+	game.Seconds(0.3);
 	CHECK(controller->Level() == 0);
-	CHECK(controller->DartsLandedThisRound() <= 1);
+	CHECK(controller->DartsLandedThisRound() == 1);
+	CHECK(PointsShown() == 10);
 }
 
 TEST_CASE("After the last planet that the documents know all are like it, and thorns stand at the gaps that they should")
