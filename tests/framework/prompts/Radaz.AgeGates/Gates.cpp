@@ -133,6 +133,18 @@ TEST_CASE_FIXTURE(GateRun, "Documents choose the question for a place, unless th
 	}
 }
 
+TEST_CASE_FIXTURE(GateRun, "Where all ages may pass, the year is remembered, but nobody is born in the future")
+{
+	Ask(Type::BirthYear, [](AgeGateBuilder& gate) { gate.SaveBirthYear = true; });
+	Type_("2050");
+	Seconds(1.5);
+	REQUIRE(IsOpen());
+	Type_("2019");
+	Seconds(1.5);
+	CHECK(heard == "Succeeded Closed ");
+	CHECK(Radaz::Saving::SaveManager::Instance().Load("BIRTHYEAR", 0) == 2019);
+}
+
 TEST_CASE_FIXTURE(GateRun, "Who turns back has cancelled; levels that are drawn later are the same as without a gate")
 {
 	GlobalRandom::Seed(7);
