@@ -26,7 +26,7 @@ constexpr float DartDropDelay = 0.15f;    // from the last hit until all flies a
 constexpr float FlingSpeed = 1050;
 constexpr float BabySize = 0.42f;
 constexpr float BabyHop = 0.25f, BabyFall = 0.5f; // seconds
-constexpr float CrownWidth = 26, CrownHop = 78; // degrees, units
+constexpr float CrownWidth = 26, CrownHop = 104; // degrees, units
 constexpr int HitsForGiggle = 3;
 
 }
