@@ -1,0 +1,22 @@
+#pragma once
+#include <array>
+#include <engine/core/Namespace.h>
+#include <glm/glm.hpp>
+
+namespace RadazTrovapark::RavoZuza
+{
+
+// All is measured in cells of the board: x is a column, z a row, and (0, 0) the nearest cell on the left.
+struct RavoZuzaConstants
+{
+	static constexpr int GRID_WIDTH = 25, GRID_HEIGHT = 37;
+	static constexpr int PUZZLE_SIZE = 11;                       // cells that a picture is wide and high
+	static constexpr int PUZZLE_COLUMN = 7, PUZZLE_ROW = 38;     // its lower left one, beyond the board
+};
+
+inline constexpr std::array<glm::ivec2, 4> Sides{{{1, 0}, {0, 1}, {-1, 0}, {0, -1}}};
+
+inline glm::vec3 PlaceOf(glm::vec2 cell, float height = 0) { return {cell.x, height, cell.y}; }
+inline glm::vec2 CellOf(glm::vec3 place) { return {place.x, place.z}; }
+
+}

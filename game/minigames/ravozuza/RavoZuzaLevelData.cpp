@@ -1,0 +1,13 @@
+#include "RavoZuzaLevelData.h"
+
+namespace RadazTrovapark::RavoZuza
+{
+
+REGISTER(RavoZuzaLevelData)
+
+void RavoZuzaLevelData::LoadLevel(const SceneObject& block, const SceneObject& outline)
+{
+	for (const auto& stage : m_LevelStages) stage->LoadPiece(m_Puzzle, block, outline, Owner());
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "RavoZuzaConstants.h"
+#include <engine/drawing/MeshRenderer.h>
+
+namespace RadazTrovapark::RavoZuza
+{
+
+// The part of a picture that one stage frees. Its object stands where its centre block is, and that one is (0, 0) here.
+class RavoZuzaPuzzlePiece : public Component
+{
+public:
+	void AddPieceToList(glm::ivec2 cell, SceneObject& block);
+	void Finish(const SceneObject& outline); // all blocks are there
+	void SetOutlineActive(bool isActive);
+
+	const std::vector<glm::ivec2>& PieceBlocks() const { return m_Cells; }
+	bool Has(glm::ivec2 cell) const { return std::find(m_Cells.begin(), m_Cells.end(), cell) != m_Cells.end(); }
+	bool IsOnRim(glm::ivec2 cell) const; // not all cells around it belong to the piece
+	glm::vec2 Middle() const { return m_Middle; }
+	glm::vec2 Size() const { return m_Size; }
+
+	void HideBlock(glm::ivec2 cell); // a saw has bitten it off
+	void ShowAllBlocks();
+
+private:
+	std::vector<glm::ivec2> m_Cells;
+	std::vector<Ref<SceneObject>> m_Blocks; // in the same order
+	Ref<SceneObject> m_Outline;
+	glm::vec2 m_Middle{0}, m_Size{0};
+
+	FIELDS()
+};
+
+}

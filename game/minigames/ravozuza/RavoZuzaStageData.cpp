@@ -1,0 +1,106 @@
+#include "RavoZuzaStageData.h"
+#include <Radaz.Sprites/Sway.h>
+#include <engine/core/Resources.h>
+#include <fmt/format.h>
+
+namespace RadazTrovapark::RavoZuza
+{
+
+REGISTER(RavoZuzaStageData)
+
+namespace
+{
+
+constexpr float HeightInSlab = 0.5f, HeightInPicture = 0.2f;         // cells: the piece stands out, the frame lies on the mat
+constexpr float FlightHeight = 7, FlightSize = 1.12f;
+constexpr float RiseTime = 0.45f, FlightTime = 0.5f, LandingTime = 0.18f, RestTime = 0.35f; // seconds
+
+}
+
+std::vector<glm::ivec2> RavoZuzaStageData::CellsOf(std::string_view signs) const
+{
+	std::vector<glm::ivec2> cells;
+	for (size_t row = 0; row < m_Cells.size(); ++row)
+		for (size_t column = 0; column < m_Cells[row].size(); ++column)
+			if (signs.find(m_Cells[row][column]) != std::string_view::npos) cells.push_back(m_Corner + glm::ivec2(column, m_Cells.size() - 1 - row));
+	return cells;
+}
+
+void RavoZuzaStageData::LoadPiece(const std::vector<std::string>& puzzle, const SceneObject& block, const SceneObject& outline, SceneObject& level)
+{
+	m_Level = &level;
+	m_PuzzlePiece = SceneObject::New("Piece", &level)->Add<RavoZuzaPuzzlePiece>();
+	for (const glm::ivec2 cell : CellsOf("PC"))
+	{
+		const glm::ivec2 fromCentre = cell - PuzzleStart(), inPicture = m_PuzzleCenterPiece + fromCentre;
+		const char color = puzzle.at(puzzle.size() - 1 - size_t(inPicture.y)).at(size_t(inPicture.x));
+		SceneObject* made = Copy(block, &m_PuzzlePiece->Owner());
+		made->SetLocalPosition(PlaceOf(fromCentre));
+		made->Need<MeshFilter>().SetMesh(&Resources::Need<Mesh>(fmt::format("Shapes/ravozuza/Cell{}", color)));
+		m_PuzzlePiece->AddPieceToList(fromCentre, *made);
+	}
+	m_PuzzlePiece->Finish(outline);
+	HideStage();
+}
+
+glm::vec3 RavoZuzaStageData::PlaceInPicture() const
+{
+	return PlaceOf(m_PuzzleCenterPiece + glm::ivec2(RavoZuzaConstants::PUZZLE_COLUMN, RavoZuzaConstants::PUZZLE_ROW), HeightInPicture);
+}
+
+void RavoZuzaStageData::ShowStage(SceneObject& slide, const SceneObject& gap, const SceneObject& gapRim)
+{
+	SceneObject& piece = m_PuzzlePiece->Owner();
+	m_CompleteSequence.Kill();
+	m_PuzzlePiece->ShowAllBlocks();
+	m_PuzzlePiece->SetOutlineActive(true);
+	piece.SetParent(&slide, Keep::Local);
+	piece.SetLocalScale(1);
+	piece.SetLocalPosition(PlaceOf(PuzzleStart(), HeightInSlab));
+	piece.ShowHereAtOnce();
+	piece.SetActive(true);
+
+	if (m_CurrentPuzzlePieceClone) Destroy(m_CurrentPuzzlePieceClone);
+	m_CurrentPuzzlePieceClone = SceneObject::New("Gap", m_Level);
+	m_CurrentPuzzlePieceClone->SetLocalPosition(PlaceInPicture());
+	for (const glm::ivec2 cell : m_PuzzlePiece->PieceBlocks())
+	{
+		Copy(gap, m_CurrentPuzzlePieceClone)->SetLocalPosition(PlaceOf(cell));
+		if (m_PuzzlePiece->IsOnRim(cell)) Copy(gapRim, m_CurrentPuzzlePieceClone)->SetLocalPosition(PlaceOf(cell));
+	}
+}
+
+void RavoZuzaStageData::HideStage()
+{
+	SceneObject& piece = m_PuzzlePiece->Owner();
+	m_CompleteSequence.Kill();
+	m_PuzzlePiece->SetOutlineActive(false);
+	piece.SetParent(m_Level, Keep::Local);
+	piece.SetLocalScale(1);
+	piece.SetLocalPosition(PlaceInPicture());
+	piece.ShowHereAtOnce();
+	piece.SetActive(m_StageCompleted);
+	if (m_CurrentPuzzlePieceClone) Destroy(m_CurrentPuzzlePieceClone);
+	m_CurrentPuzzlePieceClone = nullptr;
+}
+
+void RavoZuzaStageData::PlaySequence(Callback<> onLanded, Callback<> onComplete)
+{
+	m_StageCompleted = true;
+	SceneObject& piece = m_PuzzlePiece->Owner();
+	piece.SetParent(m_Level, Keep::World);
+	m_CompleteSequence.Kill();
+	m_CompleteSequence = Sequence(this)
+		.Append(Tween::MoveLocal(&piece, Axis::Y, FlightHeight, RiseTime).Ease(Ease::OutBack))
+		.Join(Tween::Scale(&piece, FlightSize, RiseTime).Ease(Ease::OutBack))
+		.Append(Tween::MoveLocal(&piece, PlaceInPicture() + glm::vec3(0, FlightHeight, 0), FlightTime).Ease(Ease::InOutSine))
+		.Append(Tween::MoveLocal(&piece, PlaceInPicture(), LandingTime).Ease(Ease::InQuad))
+		.Join(Tween::Scale(&piece, 1, LandingTime))
+		.Call(std::move(onLanded))
+		.Interval(RestTime)
+		.Call(std::move(onComplete));
+}
+
+void RavoZuzaStageData::OnDestroy() { m_CompleteSequence.Kill(); }
+
+}

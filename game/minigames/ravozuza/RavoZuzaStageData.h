@@ -1,0 +1,50 @@
+#pragma once
+#include "RavoZuzaPuzzlePiece.h"
+#include <engine/animation/Tween.h>
+
+namespace RadazTrovapark::RavoZuza
+{
+
+// A stage of a level: a slab with a piece of the picture in it, as they lie on the board at first, the farthest row first.
+// # is a block of the slab, P one of the piece, C its centre:
+//
+//     <RavoZuzaStageData m_Corner="9 12" m_PuzzleCenterPiece="3 4" m_Cells="
+//         ####.
+//         #.C.#
+//         #####"/>
+class RavoZuzaStageData : public Component
+{
+public:
+	// The picture's blocks, by their letters; those of this stage come together in a piece below the level.
+	void LoadPiece(const std::vector<std::string>& puzzle, const SceneObject& block, const SceneObject& outline, SceneObject& level);
+
+	void ShowStage(SceneObject& slide, const SceneObject& gap, const SceneObject& gapRim); // the piece lies in its slab, and a gap in the picture
+	void HideStage();                                     // a piece that has been freed lies in the picture
+	void PlaySequence(Callback<> onLanded, Callback<> onComplete); // the piece flies there
+
+	bool m_StageCompleted = false;
+
+	RavoZuzaPuzzlePiece& PuzzlePiece() const { return *m_PuzzlePiece; }
+	SceneObject* Gap() const { return m_CurrentPuzzlePieceClone; }
+	std::vector<glm::ivec2> SlabCells() const { return CellsOf("#"); }
+	glm::ivec2 PuzzleStart() const { return CellsOf("C").at(0); } // of the centre block
+
+protected:
+	void OnDestroy() override;
+
+private:
+	std::vector<glm::ivec2> CellsOf(std::string_view signs) const;
+	glm::vec3 PlaceInPicture() const;
+
+	std::vector<std::string> m_Cells;
+	glm::ivec2 m_Corner{0};              // where its lower left sign lies on the board
+	glm::ivec2 m_PuzzleCenterPiece{0};   // where in the picture C belongs, from its lower left corner
+
+	Ref<RavoZuzaPuzzlePiece> m_PuzzlePiece;
+	Ref<SceneObject> m_Level, m_CurrentPuzzlePieceClone;
+	Tween m_CompleteSequence;
+
+	FIELDS(m_Cells, m_Corner, m_PuzzleCenterPiece)
+};
+
+}

@@ -1,0 +1,46 @@
+#include "RavoZuzaView.h"
+#include <game/frame/cameras/SeenPlace.h>
+
+namespace RadazTrovapark::RavoZuza
+{
+
+REGISTER(RavoZuzaView)
+
+void RavoZuzaView::OnViewLoaded(const SharedParameters& parameters)
+{
+	LevelGameView::OnViewLoaded(parameters);
+	m_Controller->OnLevelOver.Add(this, &RavoZuzaView::OnLevelOver);
+	m_Controller->Slide().OnMoved.Add(this, &RavoZuzaView::HideHint);
+	m_Controller->LoadLevel();
+	GoToStartGameView(Parameters::Make());
+}
+
+void RavoZuzaView::LoseFocus(const SharedParameters& parameters)
+{
+	LevelGameView::LoseFocus(parameters);
+	m_StageMarks->Leave();
+}
+
+// A hand shows beginners the way to the first saw.
+void RavoZuzaView::StartRound()
+{
+	m_Controller->StartGame();
+	m_StageMarks->Return();
+	if (!IsBeginner()) return;
+	const glm::vec2 piece = SeenPlace(m_Controller->Level().Stages().front()->PuzzlePiece().Owner().Position()), saw = SeenPlace(m_Controller->Level().Obstacles().front()->Saw().Position());
+	m_Hint->Show(piece, {(piece.x + saw.x) / 2, piece.y});
+}
+
+void RavoZuzaView::StopRound()
+{
+	m_Controller->StopGame();
+	HideHint();
+}
+
+void RavoZuzaView::OnLevelOver(bool isDone)
+{
+	HideHint();
+	EndLevel(LevelToPlay(), isDone);
+}
+
+}

@@ -1,0 +1,48 @@
+#include "Workshop.h"
+#include <engine/animation/Tween.h>
+
+namespace RadazTrovapark::RavoZuza
+{
+
+REGISTER(Workshop)
+
+namespace { constexpr float JoyTime = 1.4f, FrightTime = 0.9f; } // seconds
+
+void Workshop::ShowSolved(const std::vector<std::string>& pictures)
+{
+	const size_t first = pictures.size() > m_Cards.size() ? pictures.size() - m_Cards.size() : 0;
+	for (size_t i = 0; i < m_Cards.size(); ++i)
+	{
+		SceneObject* picture = m_Cards[i]->Find("picture");
+		picture->SetActive(first + i < pictures.size());
+		if (picture->IsActive()) picture->Need<Radaz::Sprites::RadazSprite>().SwitchSprite(pictures[first + i]);
+	}
+}
+
+void Workshop::ShowStages(size_t count, size_t current)
+{
+	for (size_t i = 0; i < m_StageMarks.size(); ++i)
+	{
+		SceneObject& mark = m_StageMarks[i]->Owner();
+		mark.SetActive(i < count);
+		mark.SetLocalPosition({(float(i) - float(count - 1) / 2) * m_MarkDistance, 0, 0});
+		m_StageMarks[i]->Show(i < current ? "done" : i == current ? "now" : "next");
+	}
+}
+
+void Workshop::Cheer(float strength)
+{
+	m_Tools->Cheer(strength);
+	m_Onlookers->Show("glad");
+	Tweens::Kill(this);
+	Tween::Delay(this, JoyTime, [this] { Rest(); });
+}
+
+void Workshop::Startle()
+{
+	m_Onlookers->Show("startled");
+	Tweens::Kill(this);
+	Tween::Delay(this, FrightTime, [this] { Rest(); });
+}
+
+}

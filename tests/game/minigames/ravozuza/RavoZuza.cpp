@@ -1,0 +1,122 @@
+#include "../GameRun.h"
+#include <Radaz.Saving/SaveManager.h>
+#include <game/minigames/ravozuza/SlabRoute.h>
+
+using namespace RadazTrovapark::RavoZuza;
+using Cells = std::vector<glm::ivec2>;
+
+namespace
+{
+
+RavoZuzaGameController& Game() { return *Scenes::FindOne<RavoZuzaGameController>(); }
+void GoToLevel(int level)
+{
+	Radaz::Saving::SaveManager::Instance().Save(RavoZuzaGameController::LEVEL_SAVE_KEY, level);
+	Game().LoadLevel();
+}
+
+bool Touches(const Cells& cells, glm::ivec2 cell)
+{
+	return std::any_of(Sides.begin(), Sides.end(), [&](glm::ivec2 side) { return std::find(cells.begin(), cells.end(), cell + side) != cells.end(); });
+}
+
+Cells JoinedTo(const Cells& piece, Cells blocks)
+{
+	Cells joined;
+	for (bool hasGrown = true; hasGrown;)
+	{
+		const auto rest = std::partition(blocks.begin(), blocks.end(), [&](glm::ivec2 cell) { return !Touches(piece, cell) && !Touches(joined, cell); });
+		hasGrown = rest != blocks.end();
+		joined.insert(joined.end(), rest, blocks.end());
+		blocks.erase(rest, blocks.end());
+	}
+	return joined;
+}
+
+// Blocks that are left when no way leads to a cut any more.
+size_t LeftOf(const RavoZuzaLevelData& level, const RavoZuzaStageData& stage)
+{
+	Cells piece = stage.PuzzlePiece().PieceBlocks(), blocks = stage.SlabCells();
+	for (glm::ivec2& cell : piece) cell += stage.PuzzleStart();
+	const SlabRoute route(level, piece);
+	for (Cells way{{0, 0}}; !blocks.empty();)
+	{
+		way = route.ToNextCut(way.back(), blocks);
+		if (way.empty()) break;
+		std::erase_if(blocks, [&](glm::ivec2 cell) { return route.IsBitten(cell + way.back()); });
+		blocks = JoinedTo(piece, blocks);
+	}
+	return blocks.size();
+}
+
+// Levels won in a row, each played for the first time.
+int WinsOf(float skill, int first, int last)
+{
+	int wins = 0;
+	for (int level = first; level <= last; ++level)
+	{
+		GameRun game("ravozuza", level + 1);
+		GoToLevel(level);
+		game.Play();
+		RadazTrovapark::Autopilot::Start(skill);
+		game.SecondsUntilOver(150);
+		wins += Radaz::Saving::SaveManager::Instance().Load(RavoZuzaGameController::LEVEL_SAVE_KEY, 0) > level;
+	}
+	return wins;
+}
+
+}
+
+TEST_CASE("Every piece of every level can be freed")
+{
+	GameRun game("ravozuza");
+	for (int level = 0; level < RavoZuzaGameController::MAX_LEVELS; ++level)
+	{
+		GoToLevel(level);
+		for (const auto& stage : Game().Level().Stages())
+		{
+			CAPTURE(level);
+			CAPTURE(stage->Name());
+			CHECK(LeftOf(Game().Level(), *stage) == 0);
+		}
+	}
+}
+
+TEST_CASE("After the last level all come again in an order that every device has")
+{
+	TestRun run;
+	std::set<int> seen;
+	for (int level = 10; level < 20; ++level) seen.insert(RavoZuzaGameController::TemplateOf(level));
+	CHECK(seen.size() == 10);
+	CHECK(RavoZuzaGameController::TemplateOf(3) == 3);
+	CHECK(RavoZuzaGameController::TemplateOf(20) == RavoZuzaGameController::TemplateOf(10));
+}
+
+TEST_CASE("A saw that meets the piece ends the level, however long a frame takes; what is cut off crumbles first")
+{
+	for (const double frame : {1 / 120., 1 / 30., 0.5})
+	{
+		CAPTURE(frame);
+		GameRun game("ravozuza");
+		game.Play();
+		const size_t whole = Game().Slab().BlocksOnShape().size();
+		Game().Slide().MoveBy({0, 6});
+		game.Frames(int(1 / frame), frame);
+		Game().Slide().MoveBy({4, 0});
+		game.Frames(int(1 / frame), frame);
+		CHECK(Game().Slab().BlocksOnShape().size() < whole);
+		CHECK(!GameRun::IsShown("GAME_OVER_VIEW"));
+		Game().Slide().MoveBy({5, 0});
+		CHECK(game.SecondsUntilOver() < 5);
+		CHECK(Radaz::Saving::SaveManager::Instance().Load(RavoZuzaGameController::LEVEL_SAVE_KEY, 0) == 0);
+		game.Again();
+		CHECK(Game().Slab().BlocksOnShape().size() == whole);
+	}
+}
+
+TEST_CASE("Who looks where the piece goes wins nearly all levels, and who doesn't the first ones")
+{
+	CHECK(WinsOf(0, 0, 2) >= 2);
+	CHECK(WinsOf(1, 0, 2) == 3);
+	CHECK(WinsOf(1, 3, 9) > WinsOf(0, 3, 9));
+}
