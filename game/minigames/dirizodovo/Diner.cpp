@@ -19,7 +19,9 @@ constexpr float DogReach = 4.5f;   // units to both sides
 constexpr float DogHurriesBelow = 4; // units above where he sits
 constexpr float Hop = 14;
 constexpr float RaySpin = 48;        // degrees, two rays on
-constexpr float Overhang = 1.3f;     // units: the bun gets worried
+constexpr float Overhang = 0.9f;     // units: the bun gets worried
+constexpr float LeanAngle = 5;
+constexpr float LeanTime = 0.35f;
 
 }
 
@@ -37,6 +39,7 @@ void Diner::Reset()
 	Tweens::Kill(this);
 	m_Onlookers->Rest();
 	m_Dog->SetLocalPosition(m_DogStart);
+	LeanBun(0);
 }
 
 void Diner::OnFrame()
@@ -59,12 +62,17 @@ void Diner::OnPattyLanded(bool isStraight)
 	m_Onlookers->Rest();
 	m_Bun->Show("gulp", GulpTime);
 	m_DogFace->Show("sorry", CheerTime);
-	const bool isHangingOver = std::abs(m_PattyManager->PlacedPatties().back()->Position().x - m_PattyManager->BunX()) > Overhang;
+	const float beside = m_PattyManager->PlacedPatties().back()->Position().x - m_PattyManager->BunX();
+	const bool isHangingOver = std::abs(beside) > Overhang;
 	if (isHangingOver) Tween::Delay(this, GulpTime, [this] { m_Bun->Show("startled", CheerTime); });
+	LeanBun(isHangingOver ? std::copysign(LeanAngle, beside) : 0);
 	if (!isStraight) return;
 	Tween::Turn(m_Rays, {0, 0, -RaySpin}, CheerTime).Relative().Ease(Ease::OutQuad);
 	Cheer();
 }
+
+// Against the weight.
+void Diner::LeanBun(float angle) { Tween::Turn(m_Bun->Owner().Parent(), angle, LeanTime).Ease(Ease::OutBack); }
 
 void Diner::Cheer()
 {

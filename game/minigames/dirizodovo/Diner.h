@@ -19,6 +19,7 @@ protected:
 private:
 	void OnPattyLanded(bool isStraight);
 	void OnPattyLost(glm::vec2 place);
+	void LeanBun(float angle);
 	void Cheer();
 
 	Ref<PattyManager> m_PattyManager;
