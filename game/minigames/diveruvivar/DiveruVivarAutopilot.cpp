@@ -1,0 +1,79 @@
+#include "DiveruVivarController.h"
+#include "DiveruVivarShootingController.h"
+#include <engine/core/Scenes.h>
+#include <engine/core/Time.h>
+#include <engine/physics3d/Physics3D.h>
+#include <game/frame/trials/Autopilot.h>
+
+namespace RadazTrovapark::DiveruVivar
+{
+
+namespace
+{
+
+constexpr float Near = 1.6f;
+constexpr float Slip = 0.06f; // widths of the picture
+
+// Throws at the prize, else at the largest patch of the ball's colour that it sees. Without skill any block of that colour will do.
+class Thrower : public Autopilot
+{
+protected:
+	void OnWake() override
+	{
+		m_Controller = Scenes::FindOne<DiveruVivarController>();
+		m_Shooting = Scenes::FindOne<DiveruVivarShootingController>();
+		m_Prize = Scenes::FindOne<DiveruVivarWinObject>();
+	}
+
+	void Play() override
+	{
+		const auto* ball = m_Shooting->CurrentProjectile();
+		if (!ball || Time::SinceStart() < m_Next) return;
+		m_Next = Time::SinceStart() + 1;
+		const glm::vec2 slip = Widths({Mistake() * Slip, Mistake() * Slip});
+		if (m_Prize && m_Prize->CanBeHit()) return Tap(SeenAt(m_Prize->Owner()) + slip);
+		if (const auto* block = Best(ball->Color())) Tap(SeenAt(block->Owner()) + slip);
+		else Swipe(Widths({0.4f, 0}));
+	}
+
+private:
+	const DiveruVivarBlock* Best(TOWER_COLOR color)
+	{
+		const Camera* camera = Camera::ThatShows(Layers::Default);
+		const DiveruVivarBlock* best = nullptr;
+		float most = 0;
+		for (const auto* block : m_Controller->Tower())
+		{
+			if (!camera || !block->IsInPlay() || block->Color() != color || !IsSeen(*block, *camera)) continue;
+			const float worth = float(Neighbours(*block)) * skill + m_Random.Value();
+			if (worth <= most) continue;
+			most = worth;
+			best = block;
+		}
+		return best;
+	}
+
+	int Neighbours(const DiveruVivarBlock& block) const
+	{
+		const auto& tower = m_Controller->Tower();
+		return int(std::count_if(tower.begin(), tower.end(), [&](const auto* other)
+			{ return other->IsInPlay() && other->Color() == block.Color() && glm::distance(other->Owner().Position(), block.Owner().Position()) < Near; }));
+	}
+
+	static bool IsSeen(const DiveruVivarBlock& block, const Camera& camera)
+	{
+		const auto hits = Physics3D::LineCast(camera.Owner().Position(), block.Owner().Position(), {.layers = Layers::Bit(BlockLayer()), .most = 1});
+		return !hits.empty() && DiveruVivarBlock::Of(*hits.front().collider) == &block;
+	}
+
+	Ref<DiveruVivarController> m_Controller;
+	Ref<DiveruVivarShootingController> m_Shooting;
+	Ref<DiveruVivarWinObject> m_Prize;
+	double m_Next = 0;
+};
+
+const AutopilotFor<Thrower> s_Thrower("DIVERU_VIVAR");
+
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "DiveruVivarWinSequence.h"
+#include <game/frame/gameover/GameOverSequencer.h>
+
+namespace RadazTrovapark::DiveruVivar
+{
+
+// The game-over screen waits until the tower has flown apart and the milk covers all.
+class DiveruVivarPayoffSequence : public GameOverSequencer
+{
+public:
+	void Initialize(DiveruVivarWinSequence& sequence)
+	{
+		GameOverSequencer::Initialize();
+		m_Sequence = &sequence;
+	}
+
+protected:
+	void PlayPayoffSequence() override { m_Sequence->PanSplashAway({this, [this] { OnShowGameOverUI(); }}); }
+
+private:
+	Ref<DiveruVivarWinSequence> m_Sequence;
+
+	FIELDS()
+};
+
+}

@@ -1,0 +1,39 @@
+#include "DiveruVivarView.h"
+#include <engine/physics3d/Physics3D.h>
+
+namespace RadazTrovapark::DiveruVivar
+{
+
+REGISTER(DiveruVivarView)
+REGISTER(DiveruVivarPayoffSequence)
+
+void DiveruVivarView::OnViewLoaded(const SharedParameters& parameters)
+{
+	LevelGameView::OnViewLoaded(parameters);
+	m_Gravity = Physics3D::ClaimGravity({0, -15, 0});
+	m_Controller->LevelComplete.Add(this, &DiveruVivarView::ShowLevelComplete);
+	m_Controller->LevelLost.Add(this, &DiveruVivarView::ShowLevelLost);
+	ResetRound();
+	GoToStartGameView(Parameters::Make());
+}
+
+void DiveruVivarView::ResetRound()
+{
+	m_HasLost = false;
+	m_Controller->RestartGame();
+}
+
+void DiveruVivarView::ShowLevelComplete(int level)
+{
+	auto* payoff = Copy(*m_PayoffSequence, &Owner());
+	payoff->Initialize(*m_WinSequence);
+	EndLevel(level, true, payoff);
+}
+
+void DiveruVivarView::ShowLevelLost(int level)
+{
+	m_HasLost = true;
+	EndLevel(level, false);
+}
+
+}

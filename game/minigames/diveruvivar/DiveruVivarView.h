@@ -1,0 +1,35 @@
+#pragma once
+#include "DiveruVivarController.h"
+#include "DiveruVivarPayoffSequence.h"
+#include <engine/core/Claims.h>
+#include <game/frame/gameover/LevelGameView.h>
+
+namespace RadazTrovapark::DiveruVivar
+{
+
+// Block Burst: one throws balls at blocks of their colour, until the tower that they form has fallen into its bowl of milk.
+class DiveruVivarView : public LevelGameView
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	const eGames* GameKey() const override { return &eGames::DIZA_DIDOVO; }
+	int LevelToPlay() const override { return m_Controller->Level() + 1; }
+	float GetGameOverSequenceStartDelay() const override { return m_HasLost ? 1.8f : 0; } // seconds: for the last ball's swim
+	void StartRound() override { m_Controller->StartGame(); }
+	void ResetRound() override;
+
+private:
+	void ShowLevelComplete(int level);
+	void ShowLevelLost(int level);
+
+	Ref<DiveruVivarController> m_Controller;
+	Ref<DiveruVivarWinSequence> m_WinSequence;
+	Ref<DiveruVivarPayoffSequence> m_PayoffSequence;
+
+	Claim m_Gravity;
+	bool m_HasLost = false;
+
+	FIELDS(m_Controller, m_WinSequence, m_PayoffSequence)
+};
+
+}

@@ -1,0 +1,87 @@
+#include "DiveruVivarWinSequence.h"
+#include "DiveruVivarAudioController.h"
+#include "DiveruVivarController.h"
+#include <engine/animation/Tween.h>
+#include <engine/core/Time.h>
+
+namespace RadazTrovapark::DiveruVivar
+{
+
+REGISTER(DiveruVivarWinSequence)
+
+namespace
+{
+
+constexpr float BOMB_FALL_MAX_SPEED = 15, BOMB_FALL_ACCEL = 9; // units a second, and in each second
+constexpr float BlastBelow = 3;                                // the prize, so that blocks fly up as well
+constexpr float WaveHidden = -1000, WaveUp = 900, WaveTime = 0.7f, WaveAfter = 0.8f;
+
+}
+
+void DiveruVivarWinSequence::OnWake() { m_Bomb->Hit.Add(this, &DiveruVivarWinSequence::OnHit); }
+void DiveruVivarWinSequence::OnHit() { m_Controller->WinGame(); }
+
+void DiveruVivarWinSequence::Reset()
+{
+	m_IsFalling = false;
+	m_CurrentSpeed = 0;
+	m_Bomb->SetCanBeHit(false);
+	m_Bomb->Owner().SetActive(true);
+	m_Bomb->Owner().SetLocalPosition(m_BombStartLocation->LocalPosition());
+	m_BombFace->Rest();
+	m_Lost->Owner().SetActive(false);
+	for (const auto& ant : m_Ants) ant->Rest();
+	Tweens::Kill(m_Splash);
+	m_Splash->SetActive(false);
+}
+
+void DiveruVivarWinSequence::PlaySequence()
+{
+	m_IsFalling = true;
+	m_Bomb->SetCanBeHit(true);
+	m_BombFace->Show("whee");
+	for (const auto& ant : m_Ants) ant->Show("cheer");
+	DiveruVivarAudioController::PlayPrizeFalls();
+}
+
+void DiveruVivarWinSequence::OnPhysicsStep()
+{
+	if (!m_IsFalling) return;
+	m_CurrentSpeed = std::min(m_CurrentSpeed + BOMB_FALL_ACCEL * Time::PhysicsStep(), BOMB_FALL_MAX_SPEED);
+	glm::vec3 place = m_Bomb->Owner().LocalPosition();
+	const float end = m_BombEndLocation->LocalPosition().y;
+	place.y = std::max(place.y - m_CurrentSpeed * Time::PhysicsStep(), end);
+	m_Bomb->Owner().SetLocalPosition(place);
+	if (place.y > end) return;
+	m_IsFalling = false;
+	m_BombFace->Rest();
+}
+
+void DiveruVivarWinSequence::HitWinObject(const std::vector<DiveruVivarBlock*>& blocks)
+{
+	const glm::vec3 place = m_Bomb->Owner().Position();
+	m_IsFalling = false;
+	m_Bomb->SetCanBeHit(false);
+	m_Bomb->Owner().SetActive(false);
+	m_WinParticle->At(place);
+	DiveruVivarAudioController::PlaySpecialSound();
+	for (auto* block : blocks) block->Blast({0, place.y - BlastBelow, 0});
+}
+
+void DiveruVivarWinSequence::PanSplashAway(Callback<> onComplete)
+{
+	m_Splash->SetLocalPosition({0, WaveHidden, m_Splash->LocalPosition().z});
+	Tween::MoveLocal(m_Splash, Axis::Y, WaveUp, WaveTime).After(WaveAfter).Ease(Ease::InOutSine)
+		.OnBegin(this, [this] { m_Splash->SetActive(true); DiveruVivarAudioController::PlayWave(); }).OnComplete(onComplete);
+}
+
+void DiveruVivarWinSequence::ShowLost()
+{
+	m_BombFace->Show("sad");
+	for (const auto& ant : m_Ants) ant->Show("huff");
+	m_Lost->Owner().SetActive(true);
+	m_Lost->Play();
+	DiveruVivarAudioController::PlayLost();
+}
+
+}
