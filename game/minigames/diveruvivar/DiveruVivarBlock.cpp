@@ -20,7 +20,7 @@ constexpr float FACE_CHANGE_DELAY = 0.25f, RaspberryTime = 0.5f;
 constexpr float SphereSize = 0.8f;       // who is that near and has the same colour pops, too
 constexpr float BombForce = 16, BombSphereSize = 2.5f;
 constexpr glm::vec3 ClearLayerCastSize{60, 0.5f, 60};
-constexpr float BlastSpeed = 22, BlastRadius = 200;
+constexpr float BlastSpeed = 16, BlastRadius = 200;
 constexpr float SinkTime = 1.8f;
 constexpr float LostDepth = -25;         // past the bowl
 constexpr int PowerPictures = 5;

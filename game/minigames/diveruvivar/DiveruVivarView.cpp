@@ -33,7 +33,7 @@ void DiveruVivarView::ShowLevelComplete(int level)
 void DiveruVivarView::ShowLevelLost(int level)
 {
 	m_HasLost = true;
-	EndLevel(level, false);
+	EndLevel(level + 1, false);
 }
 
 }

@@ -13,8 +13,8 @@ namespace
 {
 
 constexpr float BOMB_FALL_MAX_SPEED = 15, BOMB_FALL_ACCEL = 9; // units a second, and in each second
-constexpr float BlastBelow = 3;                                // the prize, so that blocks fly up as well
-constexpr float WaveHidden = -1000, WaveUp = 900, WaveTime = 0.7f, WaveAfter = 0.8f;
+constexpr glm::vec3 BlastPlace{0, -2, 0};                       // below the tower, so that all of it flies up
+constexpr float WaveHidden = -2.7f, WaveUp = 2.4f, WaveTime = 0.7f, WaveAfter = 0.8f;
 
 }
 
@@ -65,7 +65,7 @@ void DiveruVivarWinSequence::HitWinObject(const std::vector<DiveruVivarBlock*>& 
 	m_Bomb->Owner().SetActive(false);
 	m_WinParticle->At(place);
 	DiveruVivarAudioController::PlaySpecialSound();
-	for (auto* block : blocks) block->Blast({0, place.y - BlastBelow, 0});
+	for (auto* block : blocks) block->Blast(BlastPlace);
 }
 
 void DiveruVivarWinSequence::PanSplashAway(Callback<> onComplete)

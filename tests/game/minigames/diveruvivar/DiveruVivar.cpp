@@ -1,0 +1,73 @@
+#include "../GameRun.h"
+#include <Radaz.Saving/SaveManager.h>
+#include <game/frame/scores/HighScoreManager.h>
+#include <game/minigames/diveruvivar/DiveruVivarController.h>
+#include <game/minigames/diveruvivar/DiveruVivarShootingController.h>
+
+using namespace RadazTrovapark::DiveruVivar;
+using RadazTrovapark::eGames;
+using RadazTrovapark::HighScoreManager;
+
+namespace
+{
+
+struct BlockTower : GameRun
+{
+	BlockTower() : GameRun("diveruvivar")
+	{
+		Play();
+		Seconds(3);
+	}
+
+	static DiveruVivarController& Game() { return *Scenes::FindOne<DiveruVivarController>(); }
+	static int Level() { return HighScoreManager::Instance().LoadCurrentLevelID(eGames::DIZA_DIDOVO); }
+	static int Standing()
+	{
+		const auto& tower = Game().Tower();
+		return int(std::count_if(tower.begin(), tower.end(), [](const auto* block) { return block->IsInPlay(); }));
+	}
+	static TOWER_COLOR Other(TOWER_COLOR color) { return Game().GetUsableColorExcluding(color); }
+};
+
+}
+
+TEST_CASE("Who throws well wins the first level with balls to spare, and the second one waits")
+{
+	BlockTower tower;
+	RadazTrovapark::Autopilot::Start(1);
+	CHECK(tower.SecondsUntilOver() < 30);
+	CHECK(BlockTower::Level() == 1);
+	CHECK(Scenes::FindOne<DiveruVivarShootingController>()->ProjectileCount() > 0);
+	RadazTrovapark::Autopilot::Stop();
+	tower.Again();
+	CHECK(BlockTower::Game().Level() == 1);
+	CHECK_FALSE(BlockTower::Game().HasWon());
+}
+
+TEST_CASE_FIXTURE(BlockTower, "A tower stands still until a ball of the right colour hits it; then neighbours of that colour go, too")
+{
+	CHECK(Standing() == 120);
+	DiveruVivarBlock* block = Game().Tower()[110];
+	CHECK_FALSE(block->GetHit(Other(block->Color()), true));
+	Seconds(0.5);
+	CHECK(Standing() == 120);
+	const auto alike = std::find_if(Game().Tower().begin() + 105, Game().Tower().end() - 1, [](DiveruVivarBlock* const& each) { return each->Color() == (&each)[1]->Color(); });
+	REQUIRE(alike != Game().Tower().end() - 1);
+	CHECK((*alike)->GetHit((*alike)->Color(), true));
+	CHECK_FALSE((*alike)->GetHit((*alike)->Color(), true)); // it has gone
+	Seconds(0.3);
+	CHECK((*alike)->HasBeenHit());
+	CHECK(alike[1]->HasBeenHit());
+}
+
+TEST_CASE_FIXTURE(BlockTower, "Out of balls, the level is the same again, and the bar remembers the best try")
+{
+	for (size_t index = 119; index >= 90; --index) Game().Tower()[index]->ClearBlock();
+	Game().StartLoseGameTimer();
+	CHECK(SecondsUntilOver() < 6);
+	CHECK(Level() == 0);
+	CHECK(Radaz::Saving::SaveManager::Instance().Load("DIVERU_VIVAR_LEVEL_BEST_0", 0) == 25);
+	Again();
+	Seconds(3);
+	CHECK(Standing() == 120);
+}
