@@ -11,6 +11,7 @@ namespace
 
 constexpr float WorthIt = 0.7f, LeastWorthIt = 0.35f; // seconds of light
 constexpr float Patience = 4;                         // seconds, until it takes the least
+constexpr float Misjudgement = 0.35f;                  // seconds, of a bad player
 constexpr float Slip = 0.08f, Margin = 0.16f;         // seconds that a finger may be early or late
 
 // Holds as soon as the way will be free for a while, and lets go before a beetle comes.
@@ -31,7 +32,7 @@ protected:
 			if (!m_Player->IsShooting() || !IsFree(0, Margin)) LetGo();
 		}
 		else if (!m_Player->CanShoot()) m_WaitsSince = Time::SinceStart();
-		else if (IsFree(-Slip, Wanted() + Mistake())) Hold();
+		else if (IsFree(-Slip, Wanted() + Misjudgement * Mistake())) Hold();
 	}
 
 private:

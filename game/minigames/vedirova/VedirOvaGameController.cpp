@@ -3,6 +3,7 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/GlobalRandom.h>
+#include <engine/core/Whims.h>
 
 namespace RadazTrovapark::VedirOva
 {
@@ -92,7 +93,7 @@ void VedirOvaGameController::OnLayerFinished()
 	m_Player->StopShootingBeam();
 	m_Player->SetPlayerColor(m_Target->CurrentLayer().GetColor());
 	m_PulseText->PulseText();
-	AudioManager::Instance().PlaySFX("QZJ_BeamB_RingComplete_" + std::to_string(GlobalRandom::Range(1, 4)));
+	AudioManager::Instance().PlaySFX("QZJ_BeamB_RingComplete_" + std::to_string(1 + Whims().Other(-1, 3)));
 }
 
 void VedirOvaGameController::OnTargetFinished()

@@ -22,8 +22,6 @@ public:
 	void StopGame();
 
 	int CurrentLevel() const { return m_CurrentLevel; }
-	int CurrentTarget() const { return m_CurrentTarget; }
-	int TargetCount() const { return int(m_Targets.size()); }
 
 protected:
 	void OnWake() override;

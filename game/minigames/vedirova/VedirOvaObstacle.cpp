@@ -19,6 +19,7 @@ constexpr float OBSTACLE_BASE_SPEED_MIN = 90, OBSTACLE_BASE_SPEED_MAX = 180; // 
 constexpr float SCALE_TIME = 0.25f;
 constexpr float FlightTime = 0.45f, FlightWay = 260, FlightSize = 0.4f;
 constexpr float Foot = 180;                                // where the beam comes in, degrees from the top
+constexpr float ForesightStep = 0.06f;                      // seconds
 constexpr float CutAngle = 22.6f;                          // a beetle that is nearer to it than that is in the beam
 
 const std::array<std::vector<float>, VedirOvaObstacle::OBSTACLES_AVAILABLE> s_Shapes = {{
@@ -97,10 +98,22 @@ void VedirOvaObstacle::OnPhysicsStep()
 {
 	if (!m_IsThere) return;
 	m_LifeTime += Time::PhysicsStep() * m_LifeTimeMultiplier;
-	const float length = m_SpeedCurve->Length();
-	m_CurrentSpeed = m_BaseSpeed * (*m_SpeedCurve)(length > 0 ? std::fmod(m_LifeTime, length) : 0);
-	m_CurrentAngle = std::remainder(m_CurrentAngle + m_CurrentSpeed * Time::PhysicsStep(), 360.f);
+	m_CurrentAngle = std::remainder(m_CurrentAngle + SpeedAt(m_LifeTime) * Time::PhysicsStep(), 360.f);
 	PlaceChunks();
+}
+
+float VedirOvaObstacle::SpeedAt(float lifeTime) const
+{
+	const float length = m_SpeedCurve->Length();
+	return m_BaseSpeed * (*m_SpeedCurve)(length > 0 ? std::fmod(lifeTime, length) : 0);
+}
+
+float VedirOvaObstacle::AngleIn(float seconds) const
+{
+	float angle = m_CurrentAngle;
+	for (float time = 0; time < seconds; time += ForesightStep)
+		angle += SpeedAt(m_LifeTime + time * m_LifeTimeMultiplier) * std::min(ForesightStep, seconds - time);
+	return angle;
 }
 
 glm::vec3 VedirOvaObstacle::PlaceOf(size_t chunk) const
@@ -116,8 +129,8 @@ void VedirOvaObstacle::PlaceChunks()
 SceneObject* VedirOvaObstacle::WhoCutsBeamIn(float seconds) const
 {
 	if (!m_IsThere) return nullptr;
-	for (size_t i = 0; i < m_Angles->size(); ++i)
-		if (std::abs(std::remainder(m_CurrentAngle + m_CurrentSpeed * seconds + (*m_Angles)[i] - Foot, 360.f)) < CutAngle) return m_Chunks[i];
+	const float angle = AngleIn(seconds) - Foot;
+	for (size_t i = 0; i < m_Angles->size(); ++i) if (std::abs(std::remainder(angle + (*m_Angles)[i], 360.f)) < CutAngle) return m_Chunks[i];
 	return nullptr;
 }
 

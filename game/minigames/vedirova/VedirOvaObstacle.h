@@ -18,13 +18,15 @@ public:
 	void Vanish();          // at once
 
 	bool IsThere() const { return m_IsThere; }
-	SceneObject* WhoCutsBeamIn(float seconds) const; // if they go on as now
+	SceneObject* WhoCutsBeamIn(float seconds) const; // none: the way will be free
 
 protected:
 	void OnWake() override;
 	void OnPhysicsStep() override;
 
 private:
+	float SpeedAt(float lifeTime) const;
+	float AngleIn(float seconds) const;
 	glm::vec3 PlaceOf(size_t chunk) const;
 	void PlaceChunks();
 
@@ -33,7 +35,7 @@ private:
 	std::vector<Ref<SceneObject>> m_Chunks;
 	const std::vector<float>* m_Angles = nullptr; // of each of them
 	const Curve* m_SpeedCurve = nullptr;
-	float m_CurrentAngle = 0, m_CurrentSpeed = 0, m_BaseSpeed = 0; // degrees
+	float m_CurrentAngle = 0, m_BaseSpeed = 0; // degrees
 	float m_LifeTime = 0, m_LifeTimeMultiplier = 1;
 	bool m_IsThere = false;
 

@@ -46,7 +46,11 @@ void VedirOvaPlayerController::ResetPlayer()
 void VedirOvaPlayerController::EnableShooting(bool isEnabled)
 {
 	m_CanShoot = isEnabled;
-	if (!isEnabled) StopShootingBeam();
+	if (!isEnabled)
+	{
+		Tweens::Kill(this); // a beetle that the light hasn't reached yet
+		StopShootingBeam();
+	}
 	ShowAim(isEnabled);
 }
 

@@ -25,6 +25,7 @@ constexpr float BOLT_RATIO_OFFSET = 0.05f;
 constexpr float PetalMiddle = 236, PetalTime = 0.3f;
 
 constexpr std::array<uint32_t, 7> Colors{0xF9B700, 0x00FFAE, 0xFF8C0B, 0xFA6FF5, 0xFFF1B8, 0xFA41BD, 0x00DFFC};
+constexpr int Pink = 5;
 
 constexpr float BowTime = 1.2f;
 constexpr float LeaveHeight = 800;
@@ -64,10 +65,10 @@ void VedirOvaTarget::InitializeTarget(int layers, const std::string& obstacleSeq
 	m_Face->Show("asleep");
 }
 
-// Two rings side by side never have the same one.
+// Two rings side by side never have the same one, and the first differs from the face.
 void VedirOvaTarget::ChangeLayerColors()
 {
-	int last = -1;
+	int last = Pink;
 	for (int i = 0; i < int(m_Layers.size()); ++i)
 	{
 		if (i < m_TargetLayers) last = GlobalRandom::Other(last, int(Colors.size()));

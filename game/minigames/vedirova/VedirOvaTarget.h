@@ -32,7 +32,6 @@ public:
 	SceneObject* WhoCutsBeamIn(float seconds) const; // a beetle, or none
 
 	void SetBeamIsOn(bool isOn);
-	void Show(std::string_view mood) { m_Face->Show(mood); }
 
 protected:
 	void OnWake() override;
