@@ -39,7 +39,6 @@ public:
 
 	TOWER_COLOR Color() const { return m_ColorEnum; }
 	bool HasBeenHit() const { return m_HasBeenHit; }
-	bool IsPowerUp() const { return m_IsPowerUp; }
 	bool IsInPlay() const { return Owner().IsActive() && !m_HasBeenHit && IsBodyActive(); }
 	float GetColliderHeight() const { return m_OuterCollider->Size().y; }
 	float Top() const { return Owner().Position().y + GetColliderHeight() / 2; }

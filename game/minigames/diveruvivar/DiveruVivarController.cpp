@@ -59,7 +59,7 @@ void DiveruVivarController::ResetGameData()
 	m_ProgressBar->SetBestProgressForLevel(float(SaveManager::Instance().Load(BestKey(m_Level), 0)) / 100);
 	const glm::vec3 mark = m_GoalMark->Position();
 	m_GoalMark->SetPosition({glm::mix(m_BarStart->Position().x, m_BarEnd->Position().x, m_LevelDifficulty.m_WinPercent), mark.y, mark.z});
-	m_HasWon = m_HasEnabledWinObject = false;
+	m_IsOver = m_HasEnabledWinObject = false;
 	m_LoseGameTimer = 0;
 	m_FallingBlockCount = m_CurrentBlockTotal = m_CurrentHitCounter = 0;
 	m_LineBurst = m_Rainbow = {};
@@ -190,7 +190,7 @@ void DiveruVivarController::IncreaseFallingBlockCount()
 
 void DiveruVivarController::KnockBlock(bool fromHit)
 {
-	if (m_HasWon) return;
+	if (m_IsOver) return;
 	if (fromHit)
 	{
 		++m_CurrentHitCounter;
@@ -277,7 +277,7 @@ void DiveruVivarController::EnableWinObject()
 
 void DiveruVivarController::WinGame()
 {
-	if (std::exchange(m_HasWon, true)) return;
+	if (std::exchange(m_IsOver, true)) return;
 	m_LoseGameTimer = 0;
 	m_LineBurst = m_Rainbow = {};
 	HideHintAnimation();
@@ -299,8 +299,15 @@ void DiveruVivarController::StartLoseGameTimer()
 	m_LoseGameTimer = LOSE_GAME_DELAY;
 }
 
+void DiveruVivarController::StopGame()
+{
+	m_IsOver = true;
+	m_LoseGameTimer = 0;
+}
+
 void DiveruVivarController::LoseGame()
 {
+	StopGame();
 	const int share = int(float(m_CurrentBlockTotal) / float(m_Tower.size()) * 100);
 	auto& saves = SaveManager::Instance();
 	if (share > saves.Load(BestKey(m_Level), 0)) saves.Save(BestKey(m_Level), share);

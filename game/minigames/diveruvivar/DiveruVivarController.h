@@ -25,6 +25,7 @@ public:
 	void StartGame();
 	void EnablePlay();  // the camera has arrived
 	void WinGame();
+	void StopGame();    // whatever still falls or flies decides nothing any more
 	int Level() const { return m_Level; }
 
 	// What the player does.
@@ -52,8 +53,7 @@ public:
 	TOWER_COLOR GetUsableColorExcluding(TOWER_COLOR color) const;
 	const std::vector<DiveruVivarBlock*>& Tower() const { return m_Tower; }
 	float TopOfTower() const;
-	bool HasEnabledWinObject() const { return m_HasEnabledWinObject; }
-	bool HasWon() const { return m_HasWon; }
+	bool IsOver() const { return m_IsOver; }
 
 protected:
 	void OnPhysicsStep() override;
@@ -105,7 +105,7 @@ private:
 	float m_BlockHeight = 0;
 	int m_BlocksToWin = 0, m_CurrentBlockTotal = 0;
 	int m_LastIndexActivated = 0;                      // the lowest block in play
-	bool m_HasWon = false, m_HasEnabledWinObject = false;
+	bool m_IsOver = false, m_HasEnabledWinObject = false;
 	float m_LoseGameTimer = 0;                         // seconds that are left; 0: it doesn't run
 
 	int m_CurrentHitCounter = 0, m_LastPopSound = -1;  // in this shot

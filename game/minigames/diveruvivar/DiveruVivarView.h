@@ -16,6 +16,7 @@ public:
 	int LevelToPlay() const override { return m_Controller->Level() + 1; }
 	float GetGameOverSequenceStartDelay() const override { return m_HasLost ? 1.8f : 0; } // seconds: for the last ball's swim
 	void StartRound() override { m_Controller->StartGame(); }
+	void StopRound() override { m_Controller->StopGame(); }
 	void ResetRound() override;
 
 private:

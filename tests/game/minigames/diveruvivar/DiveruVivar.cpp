@@ -41,7 +41,7 @@ TEST_CASE("Who throws well wins the first level with balls to spare, and the sec
 	RadazTrovapark::Autopilot::Stop();
 	tower.Again();
 	CHECK(BlockTower::Game().Level() == 1);
-	CHECK_FALSE(BlockTower::Game().HasWon());
+	CHECK_FALSE(BlockTower::Game().IsOver());
 }
 
 TEST_CASE_FIXTURE(BlockTower, "A tower stands still until a ball of the right colour hits it; then neighbours of that colour go, too")
@@ -65,6 +65,7 @@ TEST_CASE_FIXTURE(BlockTower, "Out of balls, the level is the same again, and th
 	for (size_t index = 119; index >= 90; --index) Game().Tower()[index]->ClearBlock();
 	Game().StartLoseGameTimer();
 	CHECK(SecondsUntilOver() < 6);
+	for (auto* block : Game().Tower()) block->ClearBlock(); // too late
 	CHECK(Level() == 0);
 	CHECK(Radaz::Saving::SaveManager::Instance().Load("DIVERU_VIVAR_LEVEL_BEST_0", 0) == 25);
 	Again();
