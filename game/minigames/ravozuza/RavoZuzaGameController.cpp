@@ -51,7 +51,7 @@ void RavoZuzaGameController::LoadLevel()
 		Destroy(&m_CurrentLevelData->Owner());
 	}
 	m_CurrentLevelData = Copy(Resources::Need<RavoZuzaLevelData>(fmt::format("Prefabs/ravozuza/Level_{}", TemplateOf(m_CurrentLevel))), &Owner());
-	m_CurrentLevelData->LoadLevel(*m_PictureBlock, *m_Outline);
+	m_CurrentLevelData->LoadLevel(*m_PictureBlock);
 	m_LevelUI->UpdateLevel(m_CurrentLevel + 1);
 	std::vector<std::string> solved;
 	for (int level = 0; level < m_CurrentLevel; ++level) solved.push_back(m_Pictures.at(size_t(TemplateOf(level))));
@@ -96,7 +96,7 @@ void RavoZuzaGameController::SetStageActiveForGameplay(size_t stage)
 	m_BeatStageTimer = 0;
 	m_MovementController->Reset();
 	for (const auto& each : m_CurrentLevelData->Stages()) if (each != &Stage()) each->HideStage();
-	Stage().ShowStage(m_MovementController->Owner(), *m_Gap, *m_GapRim);
+	Stage().ShowStage(m_MovementController->Owner());
 
 	RavoZuzaPuzzlePiece& piece = Stage().PuzzlePiece();
 	m_PieceCells = piece.PieceBlocks();

@@ -65,9 +65,9 @@ private:
 
 	Ref<RavoZuzaBreakableController> m_BreakableController;
 	Ref<RavoZuzaMovementController> m_MovementController;
-	Ref<SceneObject> m_PictureBlock, m_Outline, m_Gap, m_GapRim; // to be copied
-	std::vector<std::string> m_Pictures;                         // of the levels' templates, as whole drawings
-	Ref<SceneObject> m_SuccessVisual;                            // the frame of the picture
+	Ref<SceneObject> m_PictureBlock;    // to be copied
+	std::vector<std::string> m_Pictures; // of the levels' templates, as whole drawings
+	Ref<SceneObject> m_SuccessVisual;   // the frame of the picture
 	Ref<PieceFace> m_Face;
 	Ref<WayToGap> m_Way;
 	Ref<Workshop> m_Workshop;
@@ -89,7 +89,7 @@ private:
 	Claim m_SlowTime;
 	glm::vec3 m_SuccessStartPos{0};
 
-	FIELDS(m_BreakableController, m_MovementController, m_PictureBlock, m_Outline, m_Gap, m_GapRim, m_Pictures, m_SuccessVisual, m_Face, m_Way, m_Workshop, m_LevelUI, m_Particles, m_Dust, m_Click, m_Confetti,
+	FIELDS(m_BreakableController, m_MovementController, m_PictureBlock, m_Pictures, m_SuccessVisual, m_Face, m_Way, m_Workshop, m_LevelUI, m_Particles, m_Dust, m_Click, m_Confetti,
 		m_UhOh, m_CutSFX, m_CrumbleSFX, m_UhOhSFX, m_NearSFX, m_FreeSFX, m_ClickSFX, m_TeethSFX, m_DoneSFX, m_OopsSFX, m_HelmetSFX)
 };
 

@@ -5,9 +5,9 @@ namespace RadazTrovapark::RavoZuza
 
 REGISTER(RavoZuzaLevelData)
 
-void RavoZuzaLevelData::LoadLevel(const SceneObject& block, const SceneObject& outline)
+void RavoZuzaLevelData::LoadLevel(const SceneObject& block)
 {
-	for (const auto& stage : m_LevelStages) stage->LoadPiece(m_Puzzle, block, outline, Owner());
+	for (const auto& stage : m_LevelStages) stage->LoadPiece(m_Puzzle, block, Owner());
 }
 
 }

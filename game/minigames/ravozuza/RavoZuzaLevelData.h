@@ -10,7 +10,7 @@ namespace RadazTrovapark::RavoZuza
 class RavoZuzaLevelData : public Component
 {
 public:
-	void LoadLevel(const SceneObject& block, const SceneObject& outline);
+	void LoadLevel(const SceneObject& block);
 	void InitObstacles() { for (const auto& obstacle : m_Obstacles) obstacle->InitForPlayMode(); }
 
 	const std::vector<Ref<RavoZuzaStageData>>& Stages() const { return m_LevelStages; }

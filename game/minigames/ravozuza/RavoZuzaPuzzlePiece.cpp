@@ -1,9 +1,12 @@
 #include "RavoZuzaPuzzlePiece.h"
+#include "CellSheet.h"
 
 namespace RadazTrovapark::RavoZuza
 {
 
 REGISTER(RavoZuzaPuzzlePiece)
+
+namespace { constexpr float OutlineWidth = 0.25f, OutlineHeight = 0.75f; } // cells
 
 void RavoZuzaPuzzlePiece::AddPieceToList(glm::ivec2 cell, SceneObject& block)
 {
@@ -11,9 +14,9 @@ void RavoZuzaPuzzlePiece::AddPieceToList(glm::ivec2 cell, SceneObject& block)
 	m_Blocks.emplace_back(&block);
 }
 
-void RavoZuzaPuzzlePiece::Finish(const SceneObject& outline)
+void RavoZuzaPuzzlePiece::Finish(Material& material)
 {
-	m_Outline = SceneObject::New("Outline", &Owner());
+	m_Outline = NewCellSheet("Outline", Owner(), m_Cells, OutlineWidth, OutlineHeight, Color::White, material);
 	glm::vec2 sum{0}, least{1e9f}, most{-1e9f};
 	for (const glm::ivec2 cell : m_Cells)
 	{
@@ -21,16 +24,9 @@ void RavoZuzaPuzzlePiece::Finish(const SceneObject& outline)
 		sum += place;
 		least = glm::min(least, place);
 		most = glm::max(most, place);
-		if (IsOnRim(cell)) Copy(outline, m_Outline)->SetLocalPosition(PlaceOf(place));
 	}
 	m_Middle = sum / float(m_Cells.size());
 	m_Size = most - least + 1.f;
-}
-
-bool RavoZuzaPuzzlePiece::IsOnRim(glm::ivec2 cell) const
-{
-	for (int x = -1; x <= 1; ++x) for (int y = -1; y <= 1; ++y) if (!Has(cell + glm::ivec2(x, y))) return true;
-	return false;
 }
 
 void RavoZuzaPuzzlePiece::SetOutlineActive(bool isActive) { m_Outline->SetActive(isActive); }

@@ -10,12 +10,10 @@ class RavoZuzaPuzzlePiece : public Component
 {
 public:
 	void AddPieceToList(glm::ivec2 cell, SceneObject& block);
-	void Finish(const SceneObject& outline); // all blocks are there
+	void Finish(Material& material); // all blocks are there
 	void SetOutlineActive(bool isActive);
 
 	const std::vector<glm::ivec2>& PieceBlocks() const { return m_Cells; }
-	bool Has(glm::ivec2 cell) const { return std::find(m_Cells.begin(), m_Cells.end(), cell) != m_Cells.end(); }
-	bool IsOnRim(glm::ivec2 cell) const; // not all cells around it belong to the piece
 	glm::vec2 Middle() const { return m_Middle; }
 	glm::vec2 Size() const { return m_Size; }
 

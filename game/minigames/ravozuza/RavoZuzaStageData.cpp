@@ -1,5 +1,5 @@
 #include "RavoZuzaStageData.h"
-#include <Radaz.Sprites/Sway.h>
+#include "CellSheet.h"
 #include <engine/core/Resources.h>
 #include <fmt/format.h>
 
@@ -12,6 +12,8 @@ namespace
 {
 
 constexpr float HeightInSlab = 0.5f, HeightInPicture = 0.2f;         // cells: the piece stands out, the frame lies on the mat
+constexpr float GapRim = 0.22f;
+const Color GapRimColor = Color::FromHex(0xFA41BD), GapColor = Color::FromHex(0xFFE3F3);
 constexpr float FlightHeight = 7, FlightSize = 1.12f;
 constexpr float RiseTime = 0.45f, FlightTime = 0.5f, LandingTime = 0.18f, RestTime = 0.35f; // seconds
 
@@ -26,9 +28,10 @@ std::vector<glm::ivec2> RavoZuzaStageData::CellsOf(std::string_view signs) const
 	return cells;
 }
 
-void RavoZuzaStageData::LoadPiece(const std::vector<std::string>& puzzle, const SceneObject& block, const SceneObject& outline, SceneObject& level)
+void RavoZuzaStageData::LoadPiece(const std::vector<std::string>& puzzle, const SceneObject& block, SceneObject& level)
 {
 	m_Level = &level;
+	m_Material = block.Need<MeshRenderer>().SharedMaterial();
 	m_PuzzlePiece = SceneObject::New("Piece", &level)->Add<RavoZuzaPuzzlePiece>();
 	for (const glm::ivec2 cell : CellsOf("PC"))
 	{
@@ -39,7 +42,7 @@ void RavoZuzaStageData::LoadPiece(const std::vector<std::string>& puzzle, const 
 		made->Need<MeshFilter>().SetMesh(&Resources::Need<Mesh>(fmt::format("Shapes/ravozuza/Cell{}", color)));
 		m_PuzzlePiece->AddPieceToList(fromCentre, *made);
 	}
-	m_PuzzlePiece->Finish(outline);
+	m_PuzzlePiece->Finish(*m_Material);
 	HideStage();
 }
 
@@ -48,7 +51,7 @@ glm::vec3 RavoZuzaStageData::PlaceInPicture() const
 	return PlaceOf(m_PuzzleCenterPiece + glm::ivec2(RavoZuzaConstants::PUZZLE_COLUMN, RavoZuzaConstants::PUZZLE_ROW), HeightInPicture);
 }
 
-void RavoZuzaStageData::ShowStage(SceneObject& slide, const SceneObject& gap, const SceneObject& gapRim)
+void RavoZuzaStageData::ShowStage(SceneObject& slide)
 {
 	SceneObject& piece = m_PuzzlePiece->Owner();
 	m_CompleteSequence.Kill();
@@ -63,11 +66,8 @@ void RavoZuzaStageData::ShowStage(SceneObject& slide, const SceneObject& gap, co
 	if (m_CurrentPuzzlePieceClone) Destroy(m_CurrentPuzzlePieceClone);
 	m_CurrentPuzzlePieceClone = SceneObject::New("Gap", m_Level);
 	m_CurrentPuzzlePieceClone->SetLocalPosition(PlaceInPicture());
-	for (const glm::ivec2 cell : m_PuzzlePiece->PieceBlocks())
-	{
-		Copy(gap, m_CurrentPuzzlePieceClone)->SetLocalPosition(PlaceOf(cell));
-		if (m_PuzzlePiece->IsOnRim(cell)) Copy(gapRim, m_CurrentPuzzlePieceClone)->SetLocalPosition(PlaceOf(cell));
-	}
+	NewCellSheet("Rim", *m_CurrentPuzzlePieceClone, m_PuzzlePiece->PieceBlocks(), GapRim, 0.02f, GapRimColor, *m_Material);
+	NewCellSheet("Inside", *m_CurrentPuzzlePieceClone, m_PuzzlePiece->PieceBlocks(), 0.02f, 0.06f, GapColor, *m_Material);
 }
 
 void RavoZuzaStageData::HideStage()

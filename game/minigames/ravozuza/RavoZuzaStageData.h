@@ -16,9 +16,9 @@ class RavoZuzaStageData : public Component
 {
 public:
 	// The picture's blocks, by their letters; those of this stage come together in a piece below the level.
-	void LoadPiece(const std::vector<std::string>& puzzle, const SceneObject& block, const SceneObject& outline, SceneObject& level);
+	void LoadPiece(const std::vector<std::string>& puzzle, const SceneObject& block, SceneObject& level);
 
-	void ShowStage(SceneObject& slide, const SceneObject& gap, const SceneObject& gapRim); // the piece lies in its slab, and a gap in the picture
+	void ShowStage(SceneObject& slide); // the piece lies in its slab, and a gap in the picture
 	void HideStage();                                     // a piece that has been freed lies in the picture
 	void PlaySequence(Callback<> onLanded, Callback<> onComplete); // the piece flies there
 
@@ -41,6 +41,7 @@ private:
 	glm::ivec2 m_PuzzleCenterPiece{0};   // where in the picture C belongs, from its lower left corner
 
 	Ref<RavoZuzaPuzzlePiece> m_PuzzlePiece;
+	Ref<Material> m_Material;
 	Ref<SceneObject> m_Level, m_CurrentPuzzlePieceClone;
 	Tween m_CompleteSequence;
 

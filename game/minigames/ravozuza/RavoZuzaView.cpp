@@ -6,6 +6,8 @@ namespace RadazTrovapark::RavoZuza
 
 REGISTER(RavoZuzaView)
 
+namespace { constexpr glm::vec2 BelowFace{0, -70}; }
+
 void RavoZuzaView::OnViewLoaded(const SharedParameters& parameters)
 {
 	LevelGameView::OnViewLoaded(parameters);
@@ -28,7 +30,7 @@ void RavoZuzaView::StartRound()
 	m_StageMarks->Return();
 	if (!IsBeginner()) return;
 	const glm::vec2 piece = SeenPlace(m_Controller->Level().Stages().front()->PuzzlePiece().Owner().Position()), saw = SeenPlace(m_Controller->Level().Obstacles().front()->Saw().Position());
-	m_Hint->Show(piece, {(piece.x + saw.x) / 2, piece.y});
+	m_Hint->Show(piece + BelowFace, glm::vec2((piece.x + saw.x) / 2, piece.y) + BelowFace);
 }
 
 void RavoZuzaView::StopRound()

@@ -33,16 +33,21 @@ void Workshop::ShowStages(size_t count, size_t current)
 void Workshop::Cheer(float strength)
 {
 	m_Tools->Cheer(strength);
-	m_Onlookers->Show("glad");
-	Tweens::Kill(this);
-	Tween::Delay(this, JoyTime, [this] { Rest(); });
+	React("glad", "Excited", JoyTime);
 }
 
-void Workshop::Startle()
+void Workshop::Startle() { React("startled", "Surprised", FrightTime); }
+
+void Workshop::React(const char* mood, const char* hostClip, float seconds)
 {
-	m_Onlookers->Show("startled");
+	m_Onlookers->Show(mood);
+	m_Host->SetTrigger(hostClip);
 	Tweens::Kill(this);
-	Tween::Delay(this, FrightTime, [this] { Rest(); });
+	Tween::Delay(this, seconds, [this]
+	{
+		m_Onlookers->Rest();
+		m_Host->SetTrigger("Neutral");
+	});
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <Radaz.Sprites/RadazSprite.h>
+#include <engine/animation/Animator.h>
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/stage/Audience.h>
 
@@ -15,16 +16,18 @@ public:
 	void Watch(SceneObject& piece) { m_Onlookers->Watch(piece); }
 	void Cheer(float strength);
 	void Startle();
-	void Rest() { m_Onlookers->Rest(); }
 
 private:
+	void React(const char* mood, const char* hostClip, float seconds);
+
 	std::vector<Ref<SceneObject>> m_Cards;
 	std::vector<Ref<Mood>> m_StageMarks;
 	Ref<Onlookers> m_Onlookers;
 	Ref<Audience> m_Tools;
+	Ref<Animator> m_Host;
 	float m_MarkDistance = 42;
 
-	FIELDS(m_Cards, m_StageMarks, m_Onlookers, m_Tools, m_MarkDistance)
+	FIELDS(m_Cards, m_StageMarks, m_Onlookers, m_Tools, m_Host, m_MarkDistance)
 };
 
 }
