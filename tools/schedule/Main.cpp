@@ -78,7 +78,12 @@ private:
 		return std::chrono::sys_days(std::chrono::year(year) / day.month() / day.day());
 	}
 
-	const std::string& Resting(int period) const { return m_Games[size_t(period % Periods) % (m_Games.size() - FirstNewGames)]; }
+	const std::string& Resting(int period) const
+	{
+		const size_t now = size_t(period % Periods), resting = m_Games.size() - FirstNewGames;
+		const bool wouldStay = now == Periods - 1 && now % resting == 0; // also through the first weeks of the next year
+		return m_Games[wouldStay ? resting / 2 : now % resting];
+	}
 
 	void Add(const char* type, Date start, const Games& games, std::initializer_list<std::pair<const char*, std::string>> details)
 	{
