@@ -70,7 +70,7 @@ struct WebThread::Running
 	void TellHead();
 	size_t TakeHeader(std::string_view line);
 	size_t TakeData(std::string_view bytes);
-	bool OpenFile();
+	bool OpenFile(long code);
 	size_t WriteToFile(std::string_view bytes);
 };
 
@@ -140,10 +140,8 @@ size_t WebThread::Running::TakeData(std::string_view bytes)
 }
 
 // Begins anew, unless the server goes on exactly where the file ends.
-bool WebThread::Running::OpenFile()
+bool WebThread::Running::OpenFile(long code)
 {
-	long code = 0;
-	curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &code);
 	bool isRest = false;
 	for (const auto& [name, value] : answerHeaders)
 		isRest = isRest || (ToLower(name) == "content-range" && value.starts_with("bytes " + std::to_string(transfer->fileSize) + "-"));
@@ -159,7 +157,7 @@ size_t WebThread::Running::WriteToFile(std::string_view bytes)
 	long code = 0;
 	curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &code);
 	if (code != 200 && code != 206) return bytes.size(); // the words of an error are not the file
-	if (file < 0 && !OpenFile()) return 0;
+	if (file < 0 && !OpenFile(code)) return 0;
 	TellHead();
 	for (std::string_view left = bytes; !left.empty();)
 	{
