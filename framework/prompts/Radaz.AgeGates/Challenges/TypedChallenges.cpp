@@ -13,13 +13,6 @@ namespace Radaz::AgeGates::Challenges
 namespace
 {
 
-std::optional<int> YearIn(const std::string& text)
-{
-	int year = 0;
-	const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), year);
-	return error == std::errc() && end == text.data() + text.size() ? std::optional(year) : std::nullopt;
-}
-
 std::string DigitsOf(int number) // as the player's language writes them
 {
 	std::string shown;
@@ -85,7 +78,7 @@ void BirthYearChallenge::Attempt(const std::string& input, const OnResponse& onR
 
 bool BirthYearChallenge::IsValidResponse(const std::string& input)
 {
-	const auto year = YearIn(input);
+	const auto year = ReadInt(input);
 	if (!year) return false;
 	const int age = AgeGateUtilities::CurrentYear() - *year;
 	if (!MixedAudienceChallenge) return age >= AdultAge && age <= MaxAge;
@@ -103,7 +96,7 @@ void MixedAudienceChallenge::Reset()
 void MixedAudienceChallenge::Attempt(const std::string& input, const OnResponse& onResponse)
 {
 	if (!IsValidResponse(input)) return;
-	const auto age = YearIn(input);
+	const auto age = ReadInt(input);
 	const bool isPossible = age && *age >= MinAge && *age <= MaxAge;
 	if (isPossible) AgeGate::SaveBirthYear(AgeGateUtilities::CurrentYear() - *age);
 	onResponse(isPossible ? AgeGateChallengeResponse::Success : AgeGateChallengeResponse::Fail);
@@ -134,7 +127,7 @@ void DropdownChallenge::Reset()
 
 bool DropdownChallenge::IsValidResponse(const std::string& input)
 {
-	const auto year = YearIn(input);
+	const auto year = ReadInt(input);
 	return year && AgeGateUtilities::CurrentYear() - *year >= _minimumAge;
 }
 
