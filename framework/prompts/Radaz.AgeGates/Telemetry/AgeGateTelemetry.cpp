@@ -34,6 +34,12 @@ void Send(const char* eventName, std::initializer_list<const char*> keys)
 	RadazTelemetry::LogEvent(eventName, parameters);
 }
 
+void NoteWhetherInstalled()
+{
+	const auto app = s_AgeGateTelemetry->find(AgeGateTelemetry::AppName);
+	AgeGateTelemetry::AddProperty(AgeGateTelemetry::AppCurrentlyInstalled, AgeGateTelemetry::IsAppInstalled(app == s_AgeGateTelemetry->end() ? "" : app->second));
+}
+
 }
 
 Event<const std::string&>& AgeGateTelemetry::OnAttemptGateEvent() { return *s_OnAttemptGateEvent; }
@@ -58,16 +64,14 @@ void AgeGateTelemetry::AttemptAgeGate()
 
 void AgeGateTelemetry::OpenExitGate()
 {
-	const auto app = s_AgeGateTelemetry->find(AppName);
-	AddProperty(AppCurrentlyInstalled, IsAppInstalled(app == s_AgeGateTelemetry->end() ? "" : app->second));
+	NoteWhetherInstalled();
 	Send("OpenExitGate", {EntryPoint, EntryPointDetails, AppName, HubType, CreativeName, AppCurrentlyInstalled});
 }
 
 void AgeGateTelemetry::CloseExitGate()
 {
-	const auto app = s_AgeGateTelemetry->find(AppName);
 	Default({{ParentPositionNumber, "0"}, {Attempts, "0"}});
-	AddProperty(AppCurrentlyInstalled, IsAppInstalled(app == s_AgeGateTelemetry->end() ? "" : app->second));
+	NoteWhetherInstalled();
 	Send("CloseExitGate", {EntryPoint, EntryPointDetails, AppName, HubType, CreativeName, Attempts, FirstAttemptCorrectAnswer, FirstAttemptImagesShown, SecondAttemptCorrectAnswer,
 		SecondAttemptImagesShown, ParentPositionNumber, AppCurrentlyInstalled, Duration, CloseReason});
 }
