@@ -159,7 +159,7 @@ void OpenTile::PlayHint()
 {
 	if (!m_IsOpen) return;
 	Tween::PunchMove(m_HeroPlace, {0, 40, 0}, 0.5f, 2, 0);
-	if (m_HintsHeard < AudibleHints) ++m_HintsHeard, AudioManager::Instance().PlaySFX("show/tile_hint");
+	if (++m_HintsHeard <= AudibleHints) AudioManager::Instance().PlaySFX("show/tile_hint");
 }
 
 void OpenTile::Bounce()

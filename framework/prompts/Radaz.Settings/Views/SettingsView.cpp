@@ -28,7 +28,6 @@ void SettingsView::OnConfigurationUpdated(SettingsConfiguration* configuration)
 
 void SettingsView::SetConfiguration(SettingsConfiguration& configuration)
 {
-	_configuration = &configuration;
 	ApplyCustomButtons(configuration);
 	for (auto* each : Owner().GetAllBelow<Configurations::ISettingsConfigurable>(true)) each->SetConfiguration(&configuration);
 	_sections.clear();

@@ -26,7 +26,6 @@ private:
 	void UpdateEnabledSections();
 	void SwitchOthersCamerasOff();
 
-	Ref<SettingsConfiguration> _configuration;
 	Ref<SceneObject> _content;
 	std::vector<Ref<Sections::SettingsSection>> _sections;
 	std::vector<Ref<Camera>> m_CamerasOff; // of the screens that this one covers
