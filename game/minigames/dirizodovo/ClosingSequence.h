@@ -25,7 +25,7 @@ private:
 	Ref<Camera> m_Camera;
 	Ref<DirizodOvoCameraResizer> m_Resizer;
 	std::vector<Ref<SceneObject>> m_ElementsToHide;
-	Ref<SceneObject> m_Topper, m_TopBun, m_Hand, m_PlacedPattyParent, m_BottomBun, m_BottomBunHoof;
+	Ref<SceneObject> m_Topper, m_TopBun, m_PlacedPattyParent, m_BottomBun, m_BottomBunHoof;
 	Ref<Mood> m_TopBunFace, m_Cap, m_BottomBunFace;
 	Ref<AudioClip> m_PayoffJingle;
 
@@ -34,7 +34,7 @@ private:
 	glm::quat m_TopBunTurn{1, 0, 0, 0};
 	Callback<> m_OnDone;
 
-	FIELDS(m_PattyManager, m_Camera, m_Resizer, m_ElementsToHide, m_Topper, m_TopBun, m_Hand, m_PlacedPattyParent, m_BottomBun, m_BottomBunHoof, m_TopBunFace, m_Cap, m_BottomBunFace,
+	FIELDS(m_PattyManager, m_Camera, m_Resizer, m_ElementsToHide, m_Topper, m_TopBun, m_PlacedPattyParent, m_BottomBun, m_BottomBunHoof, m_TopBunFace, m_Cap, m_BottomBunFace,
 		m_PayoffJingle)
 };
 

@@ -24,7 +24,6 @@ public:
 	void SwapProjectiles();
 
 	const DiveruVivarProjectile* CurrentProjectile() const { return m_CanShoot ? m_CurrentProjectile.Get() : nullptr; }
-	const DiveruVivarProjectile* NextProjectile() const { return m_NextProjectie; }
 	int ProjectileCount() const { return m_ProjectileCount; }
 
 protected:

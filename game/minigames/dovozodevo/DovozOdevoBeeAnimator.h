@@ -18,7 +18,6 @@ public:
 	void OnBeeUpdate(glm::vec3 velocity);
 	void OnBump(float speed);
 	void OnBallFell(); // she is no longer to be seen there
-	eBeeState State() const { return m_State; }
 
 protected:
 	void OnWake() override;

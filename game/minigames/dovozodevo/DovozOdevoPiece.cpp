@@ -19,8 +19,6 @@ constexpr float AboveTop = 0.01f; // so that the neighbours in the same layer st
 
 }
 
-const float DovozOdevoPiece::BlockHeight = HEX_HEIGHT;
-
 void DovozOdevoPiece::Initialize(Mesh* look, Burst* honey, Callback<DovozOdevoPiece&> onPieceDisabled)
 {
 	m_Body = &Need<Body3D>();
@@ -48,6 +46,8 @@ void DovozOdevoPiece::EnablePhysics()
 	m_Body->SetKinematic(false);
 	m_Body->Sleep();
 }
+
+bool DovozOdevoPiece::ShouldEnablePhysics(float height) const { return Owner().Position().y + HEX_HEIGHT >= height; }
 
 glm::vec3 DovozOdevoPiece::Top() const { return Owner().Position() + glm::vec3(0, HEX_HEIGHT + AboveTop, 0); }
 

@@ -14,7 +14,7 @@ public:
 	void Initialize(Mesh* look, Burst* honey, Callback<DovozOdevoPiece&> onPieceDisabled);
 	void ResetPiece(); // back to its place
 	void EnablePhysics();
-	bool ShouldEnablePhysics(float height) const { return Owner().Position().y + BlockHeight >= height; }
+	bool ShouldEnablePhysics(float height) const;
 	void OnPieceShot(); // the player has hit it
 	void PutAway() { Owner().SetActive(false); } // out of sight: nobody hears of it
 
@@ -27,7 +27,6 @@ protected:
 	void OnContactBegin(const Contact& contact) override;
 
 private:
-	static const float BlockHeight;
 	void DestroyPiece(int score);
 
 	Ref<Body3D> m_Body;

@@ -22,8 +22,6 @@ public:
 	void HideStage();                                     // a piece that has been freed lies in the picture
 	void PlaySequence(Callback<> onLanded, Callback<> onComplete); // the piece flies there
 
-	bool m_StageCompleted = false;
-
 	RavoZuzaPuzzlePiece& PuzzlePiece() const { return *m_PuzzlePiece; }
 	SceneObject* Gap() const { return m_CurrentPuzzlePieceClone; }
 	std::vector<glm::ivec2> SlabCells() const { return CellsOf("#"); }
@@ -44,6 +42,7 @@ private:
 	Ref<Material> m_Material;
 	Ref<SceneObject> m_Level, m_CurrentPuzzlePieceClone;
 	Tween m_CompleteSequence;
+	bool m_StageCompleted = false;
 
 	FIELDS(m_Cells, m_Corner, m_PuzzleCenterPiece)
 };

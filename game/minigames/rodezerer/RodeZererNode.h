@@ -18,7 +18,6 @@ public:
 	void Place(const PlannedNode& plan, const Color& tint);
 	void Reset(); // as at the beginning of a round
 
-	Size NodeSize() const { return m_Size; }
 	bool IsBroken() const { return m_IsBroken; }
 	bool IsReward() const { return m_Star->IsActive(); } // until the star has been taken
 	float HoldScale() const; // of a claw round it
