@@ -19,7 +19,7 @@ protected:
 	void OnWake() override
 	{
 		m_Game = Scenes::FindOne<PattyManager>();
-		m_GoalX = Scenes::FindOne<PattyManager>()->BunX();
+		m_GoalX = m_Game->BunX();
 	}
 
 	void Play() override

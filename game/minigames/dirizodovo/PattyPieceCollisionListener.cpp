@@ -9,10 +9,11 @@ REGISTER(PattyPieceCollisionListener)
 
 void PattyPieceCollisionListener::OnContactBegin(const Contact& contact)
 {
+	static const int pan = Layers::Number("BurgerPan");
 	const SceneObject& other = contact.OtherObject();
 	if (other.Tag() == "Bun") OnValidCollision(eCollisionType::BUN);
 	else if (other.Tag() == "Patty") OnValidCollision(eCollisionType::PATTY);
-	else if (other.Layer() == Layers::Number("BurgerPan")) OnValidCollision(eCollisionType::PAN);
+	else if (other.Layer() == pan) OnValidCollision(eCollisionType::PAN);
 }
 
 }

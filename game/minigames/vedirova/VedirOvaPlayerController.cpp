@@ -104,7 +104,8 @@ void VedirOvaPlayerController::StopShootingBeam()
 void VedirOvaPlayerController::OnPhysicsStep()
 {
 	if (!m_IsShootingBeam || !m_CanShoot) return;
-	const Hits hits = Physics2D::RayCast(glm::vec2(Owner().Position()), {0, 1}, RAYCAST_DISTANCE * Owner().WorldScale().y, {.layers = Layers::Mask({"Obstacles"}), .most = 1});
+	static const uint32_t beetles = Layers::Mask({"Obstacles"});
+	const Hits hits = Physics2D::RayCast(glm::vec2(Owner().Position()), {0, 1}, RAYCAST_DISTANCE * Owner().WorldScale().y, {.layers = beetles, .most = 1});
 	if (hits.empty())
 	{
 		m_Target->AddFill();
