@@ -61,12 +61,11 @@ void DidadAvuroLevelController::BuildPools()
 	{
 		Kind& kind = m_Kinds.emplace_back(Kind{original->PieceType(), original->Owner().Name(), Pool<DidadAvuroPiece>([this, original] { return CreatePiece(*original); })});
 		const int size = kind.type == Piece::STRAIGHT_10 ? STRAIGHT_GENERATED_PIECE_POOL_SIZE : kind.type == Piece::STARTING ? 1 : PIECES_DEFAULT_POOL_SIZE;
-		while (kind.pool.CountAll() < size) kind.pool.Create();
+		kind.pool.Fill(size);
 	}
 	for (const auto* original : m_GatePrefabs->GetAllBelow<DidadAvuroGate>(true))
 	{
-		auto& pool = m_GatePools.try_emplace(original->GateType(), [this, original] { return CreateGate(*original); }).first->second;
-		while (pool.CountAll() < GATE_POOL_SIZE) pool.Create();
+		m_GatePools.try_emplace(original->GateType(), [this, original] { return CreateGate(*original); }).first->second.Fill(GATE_POOL_SIZE);
 	}
 }
 

@@ -9,7 +9,7 @@ REGISTER(VodevIdavObjectProvider)
 
 namespace { constexpr int VODEV_IDAV_BALL_POOL_SIZE = 20; }
 
-void VodevIdavObjectProvider::InitializePools() { while (m_PoolBallPool.CountAll() < VODEV_IDAV_BALL_POOL_SIZE) m_PoolBallPool.Create(); }
+void VodevIdavObjectProvider::InitializePools() { m_PoolBallPool.Fill(VODEV_IDAV_BALL_POOL_SIZE); }
 
 VodevIdavBall* VodevIdavObjectProvider::CreatePoolBall()
 {

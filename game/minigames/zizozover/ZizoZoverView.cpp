@@ -54,7 +54,7 @@ void ZizoZoverView::OnViewLoaded(const SharedParameters& parameters)
 	m_Player->CollectableGrabbed.Add(this, &ZizoZoverView::CollectableGrabbed);
 	m_Player->FellIntoHole.Add(this, &ZizoZoverView::CrabFellIntoHole);
 	m_ObstacleManager->Initialize(m_Player->Owner());
-	for (int i = 0; i < UsualCrabs; ++i) m_BoxPool.Create();
+	m_BoxPool.Fill(UsualCrabs);
 	m_Onlookers = &Need<Onlookers>();
 	m_Onlookers->Watch(m_Player->Owner());
 	ResetRound();
