@@ -53,7 +53,6 @@ private:
 
 	void CheckPathLength();
 	void AddPiece();
-	void AddLevelEndPiece();
 	Kind& KindOf(eDidadAvuroLevelPiece type);
 	Kind& GetNextPieceKind();
 	Kind& NextDesigned();

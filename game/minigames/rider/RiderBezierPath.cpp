@@ -10,12 +10,12 @@ using Radaz::Curves::Space;
 
 void RiderBezierPath::GenerateMesh()
 {
-	m_BezierPath = &Need<Radaz::Curves::BezierPath>();
-	m_BezierPath->UpdateLength();
-	m_BezierPath->PreCalculatePoints();
-	const auto pointAt = [&](float ratio) { return m_BezierPath->GetPointOnPath(ratio, Space::Local); };
+	auto& path = Need<Radaz::Curves::BezierPath>();
+	path.UpdateLength();
+	path.PreCalculatePoints();
+	const auto pointAt = [&](float ratio) { return path.GetPointOnPath(ratio, Space::Local); };
 	const int last = m_LengthVerts - 1;
-	const float length = m_BezierPath->Length();
+	const float length = path.Length();
 
 	std::vector<glm::vec3> points;
 	std::vector<glm::vec2> places, upperEdge, lowerEdge;
@@ -41,8 +41,7 @@ void RiderBezierPath::GenerateMesh()
 	Need<MeshFilter>().SetMesh(m_PathMesh);
 
 	upperEdge.insert(upperEdge.end(), lowerEdge.rbegin(), lowerEdge.rend());
-	m_Collider = &Need<PolygonCollider2D>();
-	m_Collider->SetPoints(std::move(upperEdge));
+	Need<PolygonCollider2D>().SetPoints(std::move(upperEdge));
 }
 
 }

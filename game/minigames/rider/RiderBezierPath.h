@@ -12,15 +12,12 @@ class RiderBezierPath : public Component
 public:
 	void GenerateMesh();
 	Mesh* PathMesh() const { return m_PathMesh; }
-	float PathWidth() const { return m_PathWidth; }
 
 private:
 	float m_PathWidth = 0.25f; // from the curve to each edge
 	int m_LengthVerts = 99;    // samples along it
 
 	Ref<Mesh> m_PathMesh;
-	Ref<Radaz::Curves::BezierPath> m_BezierPath;
-	Ref<PolygonCollider2D> m_Collider;
 
 	FIELDS(m_PathWidth, m_LengthVerts)
 };

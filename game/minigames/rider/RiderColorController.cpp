@@ -37,7 +37,7 @@ void RiderColorController::Show(float index)
 {
 	for (const auto& material : {m_BGBackMaterial, m_BGMidMaterial, m_BGFrontMaterial, m_BGSkyMaterial, m_BGWaterBackMaterial, m_BGWaterMidMaterial, m_BGWaterFrontMaterial, m_BGWaterSkyMaterial,
 		m_WaterSplashMaterial}) material->SetFloat(GRADIENT_MAP_INDEX_KEY, index);
-	m_EarthMaterial->SetColor(Color::From(glm::mix(m_EarthByNight.Vector(), Color::White.Vector(), index)));
+	m_EarthMaterial->SetColor(Blend(m_EarthByNight, Color::White, index));
 }
 
 }

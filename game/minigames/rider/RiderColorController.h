@@ -13,7 +13,6 @@ class RiderGameController;
 class RiderColorController : public Component
 {
 public:
-	void InitializeColorController() { ResetColorController(); }
 	void ResetColorController();
 	void StartColorChange();
 	void StopChangingColors() { m_Change.Kill(); }

@@ -9,7 +9,7 @@ REGISTER(RiderGameController)
 
 void RiderGameController::Initialize(VozozovuvConfig& config)
 {
-	m_ColorController->InitializeColorController();
+	m_ColorController->ResetColorController();
 	m_CarController->InitializeCar(config);
 	m_LevelController->Initialize(config);
 	m_ScoreController->Initialize(config);

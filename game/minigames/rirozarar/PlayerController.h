@@ -22,7 +22,6 @@ public:
 	void SetLevel(int level); // the higher, the faster
 	void Boost();             // for who has crossed a finish
 
-	bool IsCutting() const { return m_IsCutting; }
 	bool IsBroken() const { return m_IsBroken; }
 	bool IsInDanger() const; // the saw is open, and something comes that is too narrow for it
 	float Speed() const { return std::max(m_Speed, m_WinSpeedBoost); } // units a second

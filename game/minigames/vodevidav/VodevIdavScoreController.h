@@ -30,13 +30,13 @@ private:
 	Ref<InGameScoreUI> m_ScoreUI;
 	Ref<TextMesh> m_TimeText;
 	Ref<Pulse> m_TimePulse;
-	Ref<SceneObject> m_TimeTextAnchor, m_StartTimerAnchor, m_EndTimerAnchor;
+	Ref<SceneObject> m_TimeTextAnchor, m_StartTimerAnchor;
 
 	Ref<VodevIdavConfig> m_Configs;
 	bool m_IsCounting = false;
 	int m_ShownSeconds = -1;
 
-	FIELDS(m_MergePoints, m_BurstPoints, m_ScoreUI, m_TimeText, m_TimePulse, m_TimeTextAnchor, m_StartTimerAnchor, m_EndTimerAnchor)
+	FIELDS(m_MergePoints, m_BurstPoints, m_ScoreUI, m_TimeText, m_TimePulse, m_TimeTextAnchor, m_StartTimerAnchor)
 };
 
 }

@@ -52,12 +52,12 @@ void BlackHole::Slurp()
 	const float place = m_Eater->Owner().Position().x, reached = std::clamp(place, -LeastReach, LeastReach);
 	const glm::vec3 mouth = m_Eater->Mouth() + glm::vec3(reached - place, 0, 0);
 	m_Eater->Reach(reached, ReachTime);
-	const auto openAt = [&](SceneObject& thing, float z)
+	const auto openAt = [&](SceneObject& thing)
 	{
-		thing.SetPosition({mouth.x, mouth.y, z});
+		thing.SetPosition({mouth.x, mouth.y, thing.Position().z});
 		thing.SetActive(true);
 	};
-	openAt(*m_Hole, m_Hole->Position().z);
+	openAt(*m_Hole);
 	Tween::Appear(m_Hole, HoleSize, 0.15f);
 
 	SceneObject& comet = m_Comet->Picture();
@@ -65,7 +65,7 @@ void BlackHole::Slurp()
 	Tween::Scale(&comet, Axis::X, 0, ThinTime).Ease(Ease::OutExpo);
 	Tween::Scale(&comet, Axis::Y, 0, SlurpTime).Ease(Ease::OutExpo);
 
-	openAt(*m_Noodle, m_Noodle->Position().z);
+	openAt(*m_Noodle);
 	m_Noodle->SetLocalScale(1);
 	Tween::Scale(m_Noodle, Axis::Y, 0, TailTime).Ease(Ease::InQuad);
 }

@@ -14,7 +14,6 @@ public:
 	Event<SceneObject&> CollectableGrabbed; // a coin
 	Event<Crab&> FellIntoHole;              // all the way
 
-	int CrabsBelow() const { return m_CrabsBelow; }
 	void Squash(float by, float after = 0); // 0.1: by a tenth, for a moment
 	void Carry(int crabs);                  // another one has come
 	void BeRelieved() { m_AnimationController->PlayRelief(); }
