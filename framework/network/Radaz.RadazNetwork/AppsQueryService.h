@@ -1,0 +1,54 @@
+#pragma once
+#include <map>
+#include <string>
+#include <vector>
+
+namespace Radaz::Analytics::Android
+{
+
+class AndroidAppSecurity
+{
+public:
+	static std::vector<std::string> GetInstalledPackages(); // of all makers; none when the platform doesn't say
+};
+
+}
+
+namespace Radaz::RadazNetwork
+{
+
+// Which of the sibling apps are on this device.
+class AppsQueryService
+{
+public:
+	using PackageMap = std::vector<std::pair<std::string, std::string>>; // names in the store, in any case of letters, with their codes
+	static const PackageMap DefaultPackageMapping;
+
+	std::string GetListOfInstalledApps();                               // codes with commas, in the platform's order
+	std::string QuerySchemeToAppAcronym(const PackageMap& packageMap);
+
+private:
+	bool m_IsInstallationStatusUpdated = false;
+};
+
+namespace Telemetry
+{
+
+// Since when each sibling has been on this device, and since when not any more. The player's data carries it from one
+// installation to the next: "ZUP_2026-06-01_Installed;RON_NotInstalled_NotInstalled".
+class RadazNetworkAppInstallationStatus
+{
+public:
+	static constexpr const char* SaveKey = "DATE_INSTALL_PROXY_UNINSTALL_PROXY";
+
+	static std::string InstallKey(const std::string& appCode) { return "DATE_" + appCode + "_INSTALL_PROXY"; }
+	static std::string UninstallKey(const std::string& appCode) { return "DATE_" + appCode + "_UNINSTALL_PROXY"; }
+
+	static void Load();
+	static void Add(const std::string& appName, const std::string& installValue, const std::string& uninstallValue);
+	static void Save();
+};
+
+}
+
+}
