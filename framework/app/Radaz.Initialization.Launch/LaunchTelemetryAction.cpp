@@ -1,5 +1,6 @@
 #include "LaunchTelemetryAction.h"
 #include <Radaz.ABTesting/ABTestConfiguration.h>
+#include <Radaz.Advertisements/PlayTimeTracker.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Authentication/Services/IAuthenticationService.h>
 #include <Radaz.Core/CoreServices.h>
@@ -93,6 +94,7 @@ void LaunchTelemetryAction::Invoke()
 	RadazTelemetry::SetUserProperty("DEVICE_DISPLAY_HEIGHT", [] { return OfDisplay([](const auto& display) { return int(display.Resolution().y); }); });
 	RadazTelemetry::SetUserProperty("DEVICE_DISPLAY_DPI", [] { return OfDisplay([](const auto& display) { return display.DensityDpi(); }); });
 	RadazTelemetry::SetUserProperty("DEVICE_DISPLAY_SIZE", [] { return OfDisplay([](const auto& display) { return display.PhysicalSize(); }); });
+	Advertisements::Telemetry::PlayTimeTrackerEvents::Initialize(); // which reports what it counts
 
 	const auto* application = CoreServices::Get<Platforms::Applications::IApplicationService>();
 	RadazTelemetry::SetUserProperty("APP_VERSION", std::string(Device::Version));

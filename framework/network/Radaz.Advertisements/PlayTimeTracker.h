@@ -1,5 +1,6 @@
 #pragma once
 #include <Radaz.Timing/ITimer.h>
+#include <engine/core/Class.h>
 
 namespace Radaz::Advertisements
 {

@@ -1,5 +1,4 @@
 #pragma once
-#include <map>
 #include <string>
 #include <vector>
 
@@ -21,14 +20,7 @@ namespace Radaz::RadazNetwork
 class AppsQueryService
 {
 public:
-	using PackageMap = std::vector<std::pair<std::string, std::string>>; // names in the store, in any case of letters, with their codes
-	static const PackageMap DefaultPackageMapping;
-
-	std::string GetListOfInstalledApps();                               // codes with commas, in the platform's order
-	std::string QuerySchemeToAppAcronym(const PackageMap& packageMap);
-
-private:
-	bool m_IsInstallationStatusUpdated = false;
+	static std::string GetListOfInstalledApps(); // their codes with commas, in the platform's order; notes what has come and gone
 };
 
 namespace Telemetry

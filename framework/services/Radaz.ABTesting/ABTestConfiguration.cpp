@@ -6,6 +6,7 @@
 #include <Radaz.Extensions/DictionaryExtensions.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.Purchasing.Localization/StoreLocalization.h>
+#include <Radaz.RadazNetwork/Services/RadazNetworkService.h>
 #include <Radaz.Saving/SaveManager.h>
 
 namespace Radaz::ABTesting
@@ -19,6 +20,7 @@ using Extensions::IDictionaryExtensions;
 using Localization::Services::ILocalizationService;
 using Purchasing::Localization::StoreLocale;
 using Purchasing::Localization::StoreLocalization;
+using RadazNetwork::Services::RadazNetworkService;
 using Saving::SaveManager;
 
 namespace
@@ -72,8 +74,9 @@ void ABTestConfiguration::SetLocalValues()
 	StoreLocalization::LocaleChanged().Add(this, &ABTestConfiguration::OnStoreLocaleChanged);
 	SetStoreLocation(StoreLocalization::Locale().CurrencyCode);
 	if (const auto* localization = CoreServices::Get<ILocalizationService>(); localization && localization->Locale()) SetLanguage(localization->Locale()->Language().GetTag());
-	SetIsUserReinstall(false);
-	SetIsUserNew(saves.Load(IsUserNewKey, true));
+	const int installs = RadazNetworkService::IsReady() ? RadazNetworkService::UserTelemetry().TotalNbInstall : 1;
+	SetIsUserReinstall(installs > 1);
+	SetIsUserNew(saves.Load(IsUserNewKey, installs < 2));
 	SetIsUserEligible(saves.Load(IsUserEligibleKey, true));
 	if (auto* authentication = CoreServices::Get<IAuthenticationService>())
 	{

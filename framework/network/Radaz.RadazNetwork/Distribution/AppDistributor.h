@@ -25,7 +25,6 @@ class AppDistributor : public IAppDistributor
 public:
 	// There is no store whose address is known: whoever listens tells the player which app it would have been.
 	static Event<const std::string&>& StoreMissing();
-	static void InvokeStoreViewOpened(bool isOpening);
 	static void OpenUrl(const std::string& url);
 
 	bool StoreViewActive() const override { return false; }
