@@ -1,5 +1,6 @@
 #pragma once
-#include "AdConfig.h"
+#include "Configurations/AdWrapperConfiguration.h"
+#include "Debugging/AdvertisementConsole.h"
 #include "Services/AdService.h"
 #include <engine/core/Component.h>
 
@@ -33,6 +34,7 @@ public:
 protected:
 	void OnFrame() override;
 	void OnDestroy() override;
+	void OnAppQuit() override;
 
 	virtual void LoadInterstitialAd(const std::string& /*id*/) {}
 	virtual void LoadVideoAd(const std::string& /*id*/) {}
@@ -56,15 +58,16 @@ protected:
 
 private:
 	friend class AdWrapper;
-	void Serve(Services::AdService& service);
+	void Serve(Services::AdService& service); // first of all
+	const Configurations::AdWrapperConfiguration& Configuration() const;
 	void PreLoadAdService(const std::string& id);
+	void OnDisplayed();
 	void AttemptNextAdEntry();
 	void FinishAdCycle();
 	void HandleRewardResult(RewardResult result);
-	void OnAdHandlerTimerDone();
 	void LogTelemetry(const std::string& eventName, bool trackPreviousService);
 	void LogMediation(const std::string& eventName, const std::string& errorCode);
-	void Say(int level, const std::string& text) const;
+	void LogAdStep(Debugging::AdvertisementConsole::eLevel level, const std::string& what) const;
 
 	Ref<Services::AdService> m_Service;
 	std::vector<AdEntry> m_AdEntryList;

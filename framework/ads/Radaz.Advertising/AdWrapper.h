@@ -31,7 +31,7 @@ public:
 	enum class eSDKType { CrossPromo, ThirdParty };
 
 	// Why nothing may be shown; several can be true.
-	enum eShowInterstitialResult
+	enum eShowInterstitialResult : int
 	{
 		SUCCESS = 0,
 		ADVERTISEMENT_DISABLED = 1,
@@ -40,6 +40,7 @@ public:
 		SHOW_MINUTES_BEFORE_FIRST_AD_FAILED = 8,
 		NO_ADS_IN_LOCATION_ENABLED = 16,
 		LOCATION_PREFIX_UNDEFINED = 32,
+		PROMO_TOGGLE_DISABLED = 64, // in the settings
 		GLOBAL_TIMER_FAILED = 128,
 		FREQUENCY_CHECK_FAILED = 256,
 		AD_TIMER_FAILED = 512,
@@ -68,10 +69,10 @@ public:
 
 	virtual void Initialize();
 	void PreloadService(const Callback<bool>& callback);
-	void PreloadAdvertisement(const std::string& location, int frequency, const Callback<bool>& callback);
+	void PreloadAdvertisement(const std::string& location, const Callback<bool>& callback);
 	void ShowAd(const std::string& location, float reward, const Callback<bool>& callback); // by no rules but the document's
 	void ShowInterstitial(const std::string& location, const std::string& locationPrefix, float reward, int frequency, const Callback<bool>& callback);
-	void RefreshCache(); // loads everything anew
+	void RefreshCache(); // loads everything anew; its handler ends with the list, not with the first
 	void CleanHandlerInstance() { m_CurrentAdHandler = nullptr; }
 
 	// The rules, as flags of eShowInterstitialResult. `frequency` counts the attempts at this place.
@@ -108,23 +109,26 @@ private:
 	void OnWrapperLoaded();
 	void CreateConfiguration();
 	void OnResponseReceivedFromServer(Radaz::Configurations::DynamicConfiguration& configuration);
-	void OnInternetStatusChanged(bool isReachable);
 	SceneObject& NewHandlerObject() const;
 	void KeepHandler(AdHandler& handler);
 	AdHandler& NewHandler();
 
 	AdEntries EnabledAt(const std::string& location) const;
+	AdEntries EachEnabledOnce() const;
+	bool CanPreload(const std::string& what) const;
 	std::optional<bool> CheckAdLoadStatus(const AdEntries& sortedAds);
-	void HandlePreloadAdvertisement(AdEntries sortedAds, const Callback<bool>& callback);
-	void ShowLoaded(AdEntries ads, float reward, const Callback<bool>& callback);
+	void HandlePreloadAdvertisement(const AdEntries& sortedAds, const Callback<bool>& callback);
+	void ShowLoaded(const AdEntries& sortedAds, float reward, const Callback<bool>& callback);
 	void HandleAd(const AdEntries& sortedAds, const Callback<bool>& callback);
 	void OnCacheSuccess(const AdEntry& entry) { m_CachedAd = entry; }
 
 	int ServiceRules(const std::string& location, bool ignoreTimers) const;
 	int LocationRules(const std::string& locationPrefix, AdEntries& ads, int frequency) const;
-	int ConditionalRules(AdEntries& ads) const;
+	bool IsConditionMet() const;
 	bool MaxAdsPerDayShown(const AdEntries& ads) const;
 	bool TimerCheck(const AdEntry& ad) const;
+	bool IsTimeIgnoredAt(const std::string& location) const;
+	void LogService(Debugging::AdvertisementConsole::eLevel level, const std::string& text) const;
 
 	std::string m_ModuleKey;
 	Ref<AdWrapperConfiguration> m_Configuration;

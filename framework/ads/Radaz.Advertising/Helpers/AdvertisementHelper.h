@@ -2,6 +2,7 @@
 #include "../AdWrapper.h"
 #include "../Configurations/AdvertisementHelperConfiguration.h"
 #include <Radaz.Events/EachOnce.h>
+#include <deque>
 
 namespace Radaz::Advertising::Helpers
 {
@@ -28,38 +29,36 @@ public:
 	static void ShowRewardAdvertisement(const std::string& location, bool ignoreTimers);
 	static void ShowTelemetryInterstitial(const std::string& eventName, const std::string& locationPrefix); // at reports that the document names
 
-	static EachOnce<>& OnAdSuccess();                          // it was shown to its end
+	static EachOnce<>& OnAdSuccess();                             // it was shown to its end
 	static EachOnce<>& OnAdFailure();
-	static EachOnce<>& OnAdResult();                           // after either
+	static EachOnce<>& OnAdResult();                              // after either
 	static EachOnce<bool, const std::string&>& OnPreloadResult(); // with the location
 	static EachOnce<bool, const std::string&>& OnRewardPreloadResult();
 	static EachOnce<AdRewardInfo::RewardResult, const AdRewardInfo&>& OnAdRewardResult();
 
 	static bool AreAdvertisementsEnabled(); // by the document and by the settings
-	static bool CanShowAdvertisement(const std::string& location, bool ignoreTimer);
+	static bool CanShowAdvertisement(const std::string& location, bool ignoreTimer); // the next time that somebody asks for one there
 	static bool IsAdBeingDisplayed();
 	static bool IsAttemptingToShowAd(); // from the request to its result
 	static const std::string& LocationBeingShown();
-	static double LastShownTime(); // seconds since 1970; 0 before the first ad of this run
 	static int GetRewardCurrencyValue(const std::string& location);
 	static std::string GetRewardCurrencyType(const std::string& location);
 	static void OnAdPromptShown(const std::string& location); // the player was offered one
 
 	// ---- start-up ----
 	static void Initialize();
-	static bool Initialized(); // its document was there
-	static EachOnce<>& OnServerResponseReceivedCallback();
+	static bool Initialized(); // and its document was there
+	static EachOnce<>& OnServerResponseReceivedCallback(); // for that document
 	static EachOnce<>& AdvertisementsReady(); // all services are
 	static const Ref<AdvertisementHelperConfiguration>& Configuration();
 	static void StartPlaytimeTracker();
-	static void ResetAll();
 
 	// ---- for the services ----
-	static bool CanRegisterService(const std::string& serviceName);
+	static bool CanRegisterService(const std::string& serviceName) { return !GetAdServiceFromName(serviceName); }
 	static void RegisterAdvertisement(std::shared_ptr<AdWrapper> advertisement, const std::string& serviceName);
 	static std::vector<AdService*> RegisteredServices();
-	static AdService* GetAdServiceFromName(std::string_view serviceName);
-	template <class T> static T* GetAdWrapper() // none when it hasn't registered
+	static AdService* GetAdServiceFromName(std::string_view serviceName); // none when it hasn't registered
+	template <class T> static T* GetAdWrapper()
 	{
 		for (AdService* service : RegisteredServices()) if (auto* wrapper = dynamic_cast<T*>(&service->Advertisement())) return wrapper;
 		return nullptr;
@@ -67,10 +66,14 @@ public:
 	static AdService* CurrentProcessingAdService();
 	static AdService* LastSuccessfulAdService();
 	static const std::string& LastServedService(); // its name, also from an earlier run
+	static void SetLastServedService(AdService& service);
+	static double LastShownTime(); // seconds since 1970; 0 before the first ad of this run
 	static AdConfig::AdType CurrentAdType();
 	static void SetCurrentAdType(AdConfig::AdType type);
+	static std::string CurrentViewName(); // empty when there is none
 	static void InitializeServices();
 	static void UpdateReadyStatus();
+	static std::deque<std::string> ServicesInOrder(); // in which the next request tries them
 	static void MoveToNextService();
 	static void AdRewardResult(AdRewardInfo::RewardResult result);
 	static void PreloadAllServices();
@@ -85,8 +88,9 @@ public:
 	static bool FullScreenCloseButtonEnabled();
 
 private:
-	struct State;
-	static State& Now();
+	static bool IsConfigured(const AdService& service);
+	static void OnResponseReceivedFromServer(Radaz::Configurations::DynamicConfiguration& configuration);
+	static void CheckCountryChange(const std::string& newCountry);
 };
 
 }

@@ -36,7 +36,7 @@ public:
 	bool RefreshRequested = false;      // all ads are loaded anew, not only the first that comes
 	bool DidSucceedLastAttempt = false; // no other service has shown one since
 
-	explicit AdStatusListener(std::string serviceName) : m_ServiceName(std::move(serviceName)) {}
+	explicit AdStatusListener(std::string serviceName);
 
 	const std::string& ServiceName() const { return m_ServiceName; }
 	AdvertisementServiceStatus Status() const { return m_Status; }
@@ -47,8 +47,6 @@ public:
 	void StopAdvertisementTimer() { m_Timer.Stop(); }
 
 private:
-	void OnTimerDone(Timing::ITimer& timer);
-
 	std::string m_ServiceName;
 	AdvertisementServiceStatus m_Status = AdvertisementServiceStatus::Unknown, m_StatusAtTimeOut = AdvertisementServiceStatus::Unknown;
 	std::vector<std::string> m_LocationsServed{"DEFAULT"};

@@ -1,0 +1,59 @@
+#include "AdStatusListener.h"
+#include "../Helpers/AdvertisementHelper.h"
+
+namespace Radaz::Advertising::Services
+{
+
+using Helpers::AdvertisementHelper;
+
+AdStatusListener::AdStatusListener(std::string serviceName) : m_ServiceName(std::move(serviceName))
+{
+	m_Timer.Completed.Add(this, [this](Timing::ITimer&) { SendServiceStatus(m_StatusAtTimeOut); });
+}
+
+void AdStatusListener::SendServiceStatus(AdvertisementServiceStatus status)
+{
+	m_Status = status;
+	if (status == AdvertisementServiceStatus::AdDisplayed)
+	{
+		const std::string location = AdvertisementHelper::LocationBeingShown();
+		std::erase(m_LocationsServed, location);
+		m_LocationsServed.insert(m_LocationsServed.begin(), location);
+		StopAdvertisementTimer();
+	}
+	AdStatusReceived(*this);
+}
+
+void AdStatusListener::StartAdvertisementTimer(AdvertisementServiceStatus whenItEnds, float seconds)
+{
+	m_StatusAtTimeOut = whenItEnds;
+	m_Timer.SetDuration(seconds);
+	m_Timer.Start();
+}
+
+void AdvertisementStatusHandler::RegisterAdvertisementCallbacks(const Callback<AdStatusListener&>& callback)
+{
+	for (AdService* service : AdvertisementHelper::RegisteredServices()) service->Listener().AdStatusReceived.Add(callback);
+}
+
+void AdvertisementStatusHandler::UnRegisterAdvertisementCallbacks(const Callback<AdStatusListener&>& callback)
+{
+	for (AdService* service : AdvertisementHelper::RegisteredServices()) service->Listener().AdStatusReceived.Remove(callback);
+}
+
+void AdvertisementStatusHandler::StopAdvertisementTimerForAllServices()
+{
+	for (AdService* service : AdvertisementHelper::RegisteredServices()) service->Listener().StopAdvertisementTimer();
+}
+
+bool AdvertisementStatusHandler::DidShowAdAtLocation(const std::string& location, const std::vector<std::string>& servicesToCheck)
+{
+	const auto has = [](const std::vector<std::string>& all, const std::string& one) { return std::find(all.begin(), all.end(), one) != all.end(); };
+	const auto services = AdvertisementHelper::RegisteredServices();
+	return std::any_of(services.begin(), services.end(), [&](AdService* service)
+	{
+		return (servicesToCheck.empty() || has(servicesToCheck, service->ServiceName())) && has(service->Listener().LocationsServed(), location);
+	});
+}
+
+}

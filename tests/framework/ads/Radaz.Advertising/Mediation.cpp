@@ -1,0 +1,185 @@
+#include "TestRun.h"
+#include <Radaz.Advertisements/PlayTimeTracker.h>
+#include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
+#include <Radaz.Analytics/RadazTelemetry.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
+#include <Radaz.Saving/SaveManager.h>
+#include <Radaz.Settings/Configurations/UserPreferences.h>
+
+using namespace Radaz::Advertising;
+using Helpers::AdvertisementHelper;
+using Radaz::Flow::FlowManager;
+using Radaz::Saving::SaveManager;
+using Services::AdvertisementServiceStatus;
+
+namespace
+{
+
+std::string s_Loaded; // the ad that is ready
+
+// An ad service whose ads do what their names say: one that is "broken", one that is "silent", all others are good.
+class PosterHandler : public AdHandler
+{
+public:
+	static PosterHandler* Find(const std::string& service) { SceneObject* object = Scenes::FindObject(service + "AdHandler"); return object ? object->Get<PosterHandler>() : nullptr; }
+	void Close() { AdShowSuccess(RewardResult::None); }
+
+protected:
+	void LoadInterstitialAd(const std::string& id) override
+	{
+		if (id == "broken") return CacheFailed("");
+		if (id == "silent") return;
+		s_Loaded = id;
+		CacheSuccess();
+	}
+	void CallService() override
+	{
+		AdHandler::CallService();
+		const std::string& id = AdBeingProcessed().Id;
+		if (id == "torn") AdShowFailed(RewardResult::None);
+		else if (id != "silent") Listener().SendServiceStatus(AdvertisementServiceStatus::AdDisplayed);
+	}
+};
+
+class PosterConfiguration : public Configurations::AdWrapperConfiguration
+{
+public:
+	std::string Key() const override { return "Posters"; }
+};
+
+class Posters : public AdWrapper
+{
+public:
+	void Initialize() override
+	{
+		AdWrapper::Initialize();
+		SetInitComplete();
+	}
+	std::optional<bool> IsInterstitialLoaded(const AdEntry&) override { return !s_Loaded.empty(); }
+
+protected:
+	void CreateInstance() override { GetHandlerInstance<PosterHandler>(); }
+	AdWrapperConfiguration* GetWrapperConfiguration() override { return Radaz::Configurations::DynamicConfiguration::Create<PosterConfiguration>(); }
+};
+
+// Somebody plays a game, and all who want can hang up posters.
+struct AdRun : TestRun, Object, Radaz::Analytics::IEventHandler
+{
+	std::string heard, reports;
+
+	explicit AdRun(const std::string& locations = R"({"Location": "Again", "Type": "Interstitial", "Id": "good", "Enabled": true, "PaidFrequency": 1})",
+		const std::string& posters = R"("InterstitialsFirstRun": true)", const std::string& services = R"("Posters")")
+	{
+		s_Loaded.clear();
+		AddFile("XML/Flow.xml", R"(<flow><action key="HOME" view="HOME"/><view key="GAME" name="Game"/><view key="HOME" name="Home"/></flow>)");
+		AddFile("Configs/AdvertisementHelper.json", R"({"Enabled": true, "CooldownIntervals": {"1": 100}, "ListOfAdServices": [)" + services + "]}");
+		AddFile("Configs/Posters.json", "{\"Enabled\": true, " + posters + ", \"Locations\": [" + locations + "]}");
+		for (const char* name : {"Game", "Home"}) Scenes::Register(name, [name] { SceneObject::New(name)->Add<Radaz::Flow::View>(); });
+		FlowManager::Instance().Launch("XML/Flow", {}, "GAME");
+		Frames(5);
+		AdvertisementHelper::Initialize();
+		AdWrapper::RegisterService<Posters>("POSTERS");
+		AdvertisementHelper::OnPreloadResult().Add(this, [this](bool isLoaded, const std::string& location) { heard += location + (isLoaded ? " loaded. " : " not loaded. "); });
+		AdvertisementHelper::OnAdSuccess().Add(this, [this] { heard += "Seen. "; });
+		AdvertisementHelper::OnAdFailure().Add(this, [this] { heard += "Nothing. "; });
+	}
+
+	void Preload(const std::string& location = "Again")
+	{
+		AdvertisementHelper::PreloadAdvertisement(location, false);
+		Frames(5);
+	}
+	void Show(const std::string& location = "Again")
+	{
+		AdvertisementHelper::ShowAdvertisement(location, 0, "", false);
+		Frames(5);
+	}
+	void Close()
+	{
+		REQUIRE(AdvertisementHelper::IsAdBeingDisplayed());
+		PosterHandler::Find("POSTERS")->Close();
+		Frames(5);
+	}
+	std::string Heard() { return std::exchange(heard, {}); }
+	void OnEventLogged(const std::string& name, const Radaz::Analytics::TelemetryParameters& parameters, bool) override
+	{
+		const auto error = parameters.find("error_code");
+		reports += name + (error == parameters.end() ? "" : "=" + error->second) + " ";
+	}
+};
+
+}
+
+TEST_CASE("An ad is loaded, shown, and then there is none for a while")
+{
+	AdRun run;
+	run.Show();
+	CHECK(run.Heard() == "Nothing. "); // that was never loaded
+	run.Seconds(1);
+	run.Preload();
+	CHECK(run.Heard() == "Again loaded. ");
+	run.Show();
+	CHECK(run.Heard() == "");
+	run.Preload("Elsewhere"); // waits
+	run.Close();
+	CHECK(run.Heard() == "Seen. Elsewhere not loaded. ");
+	CHECK_FALSE(PosterHandler::Find("POSTERS"));
+	run.Show();
+	CHECK(run.Heard() == "Nothing. ");
+	run.Seconds(101);
+	run.Show();
+	run.Close();
+	CHECK(run.Heard() == "Seen. ");
+}
+
+TEST_CASE("What one screen has asked for isn't shown on the next")
+{
+	AdRun run(R"({"Location": "Again", "Type": "Interstitial", "Id": "silent", "Enabled": true, "PaidFrequency": 1})");
+	run.Preload();
+	AdvertisementHelper::ShowAdvertisement("Again", 0, "", false);
+	FlowManager::Instance().TriggerAction("HOME");
+	run.Seconds(10.5);
+	CHECK(run.Heard() == "Again not loaded. Nothing. "); // nobody waits for a silent service for ever
+}
+
+TEST_CASE("When an ad fails, the next one at the place comes, and each step is reported")
+{
+	AdRun run(R"({"Location": "Again", "Type": "Interstitial", "Id": "good", "Enabled": true, "PaidFrequency": 1, "Priority": 2},
+		{"Location": "Again", "Type": "Interstitial", "Id": "torn", "Enabled": true, "PaidFrequency": 1, "Priority": 1})", R"("InterstitialsFirstRun": true)", R"("Nobody", "Posters")");
+	run.Preload();
+	Radaz::Analytics::RadazTelemetry::AddEventHandler(&run);
+	run.Show();
+	run.Close();
+	CHECK(run.Heard() == "Again loaded. Seen. ");
+	const std::string request = "ADDISPLAYREQUEST.INTERSTITIAL.AGAIN.POSTERS ADDISPLAYREQUEST=NONE StartAd.INTERSTITIAL.AGAIN.POSTERS StartAd.POSTERS StartAd ";
+	CHECK(run.reports == request + "ADFAILED=AdDisplayFailed " + request + "ADIMPRESSION.INTERSTITIAL.AGAIN.POSTERS ADIMPRESSION.POSTERS ADIMPRESSION "
+		"CompleteAd.INTERSTITIAL.AGAIN.POSTERS CompleteAd.POSTERS CompleteAd ");
+}
+
+TEST_CASE("Ads stay away when a rule says so")
+{
+	const auto at = [](const std::string& more) { return R"({"Location": "Again", "Type": "Interstitial", "Id": "good", "Enabled": true, "PaidFrequency": 1)" + more + "}"; };
+	const auto nothing = [] {};
+	const auto tap = [] { SaveManager::Instance().Save("IsBrave", true); };
+	const struct { std::string locations, service; std::function<void()> before; std::string reason; } cases[] = {
+		{at(""), R"("InterstitialsFirstRun": true)", nothing, "SUCCESS"},
+		{at(""), R"("InterstitialsFirstRun": false)", nothing, "FIRST_LAUNCH_CHECK_FAILED"},
+		{at(""), R"("InterstitialsFirstRun": true, "MinutesBeforeFirstAd": 1, "SecondsBeforeFirstAdForSession": 60)", nothing,
+			"SHOW_MINUTES_BEFORE_FIRST_AD_FAILED, SESSION_PLAY_TIME_BEFORE_FIRST_AD_FAILED"},
+		{at(""), R"("InterstitialsFirstRun": true)", [] { Radaz::Networking::RadazInternetReachability::Instance().SetNetworkReachability(Reachability::None); }, "INTERNET_UNREACHABLE"},
+		{at(""), R"("InterstitialsFirstRun": true)", [] { Radaz::Settings::Configurations::UserPreferences::SetAdvertisementsEnabled(false); }, "PROMO_TOGGLE_DISABLED"},
+		{at(R"(, "PaidFrequency": 3)"), R"("InterstitialsFirstRun": true)", nothing, "FREQUENCY_CHECK_FAILED"},
+		{at(R"(, "RequiredKeys": {"IsBrave": true})"), R"("InterstitialsFirstRun": true)", nothing, "REQUIRED_KEY_CHECK_FAILED"},
+		{at(R"(, "RequiredKeys": {"IsBrave": true})"), R"("InterstitialsFirstRun": true)", tap, "SUCCESS"},
+		{at(R"(, "Type": "Poster")"), R"("InterstitialsFirstRun": true)", nothing, "NO_ADS_IN_LOCATION_ENABLED"},
+		{"7", R"("InterstitialsFirstRun": true)", nothing, "NO_ADS_IN_LOCATION_ENABLED"},
+	};
+	for (const auto& each : cases)
+	{
+		CAPTURE(each.reason);
+		AdRun run(each.locations, each.service);
+		each.before();
+		CHECK(AdWrapper::NamesOf(AdvertisementHelper::GetAdWrapper<Posters>()->CanShowInterstitial("Again", "", 1, false)) == each.reason);
+	}
+}
