@@ -1,4 +1,5 @@
 #include "TrovaparkView.h"
+#include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.UI.Components/UIButton.h>
@@ -29,7 +30,11 @@ void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 	View::OnViewLoaded(parameters);
 	Telemetry::EnterMiniGame();
 	FlowManager::Instance().BackButtonReleased.Add(this, &TrovaparkView::CloseToMainMenu);
-	if (m_HomeButton) m_HomeButton->GetBelow<UIButton>(true)->ButtonFiredResponse.Add(this, &TrovaparkView::CloseToMainMenu);
+	if (m_HomeButton) m_HomeButton->GetBelow<UIButton>(true)->ButtonFiredResponse.Add(this, [this]
+	{
+		Radaz::Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement("HomeButton_InGame", false);
+		CloseToMainMenu();
+	});
 	if (QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4)) DisableHomeButton(); // everybody plays a first round to its end
 }
 

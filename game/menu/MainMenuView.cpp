@@ -1,6 +1,7 @@
 #include "MainMenuView.h"
 #include "DebugMenu.h"
 #include "MainMenuContext.h"
+#include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
@@ -20,6 +21,7 @@ namespace RadazTrovapark::MainMenu
 REGISTER(MainMenuView)
 
 using GameSchedule::GameScheduleService;
+using Radaz::Advertising::Helpers::AdvertisementHelper;
 using Radaz::Audio::AudioManager;
 using Radaz::Cameras::CameraManager;
 using Radaz::Saving::SaveManager;
@@ -33,6 +35,21 @@ namespace
 
 constexpr float AudienceUnderMusic = 0.56f; // of its volume after a round, when nothing else plays
 PerRun<bool> s_isNewLaunch{true};
+
+bool IsFromLaunch()
+{
+	constexpr std::array Views{"ADVERTISEMENT_INTRO_VIDEO", "DIALOG_PROMPT", "INTRO", "LANDING_PAGE", "NATIVE_MOVIE_PLAYER", "SPLASH"};
+	return std::find(Views.begin(), Views.end(), Radaz::Flow::FlowManager::Instance().LastActiveViewKey) != Views.end();
+}
+
+// Where an ad could come, by the way that led here; empty: nowhere.
+std::string AdLocation()
+{
+	const std::string& last = Radaz::Flow::FlowManager::Instance().LastActiveViewKey;
+	if (IsFromLaunch()) return "Launch";
+	if (last == "GAME_OVER_VIEW") return "HomeButton_EndScreen";
+	return last == "START_GAME_VIEW" || eGames::ALL_GAME_VIEWS.contains(last) ? "HomeButton_InGame" : "";
+}
 
 }
 
@@ -73,12 +90,16 @@ std::string MainMenuView::GameToOpenOn()
 
 void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 {
+	AdvertisementHelper::PreloadAdvertisement("Launch", false);
 	m_GameScroller->SnapToItem(GameToOpenOn());
 	if (IsNextGameAnnounced()) QZKSession::Tell(Sessions::FirstTime::NEXT_GAME_SHOWN);
 	View::OnViewLoaded(parameters);
 	CameraManager::Instance().RegisterCamera(m_CameraTag, m_Camera, false);
 	PlayMusic();
 	Telemetry::EnterMainMenu();
+	const auto& context = Need<MainMenuContext>();
+	const std::string location = AdLocation();
+	if (!context.OldGame() && !context.NewGame() && !location.empty()) AdvertisementHelper::ShowAdvertisement(location, 0, "", false);
 }
 
 void MainMenuView::CloseView(const SharedParameters& parameters)

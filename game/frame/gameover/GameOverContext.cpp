@@ -1,5 +1,6 @@
 #include "GameOverContext.h"
 #include "GameOverState.h"
+#include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
@@ -96,6 +97,7 @@ void GameOverContext::Initialize(const SharedParameters& parameters, Callback<> 
 	m_NextButton->Owner().SetLocalScale(0);
 	m_NextButton->ButtonDownResponse.Add(this, &GameOverContext::OnFreeNextButtonFired);
 	m_HomeButtonTransform->SetLocalScale(0);
+	if (!goesOn) Radaz::Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement(REPLAY_AD_LOCATION, false);
 	if (!QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_5_PART_2)) return;
 	m_NextButtonScale = FirstNextScale;
 	m_NextButton->Owner().SetLocalPosition(FirstNextPosition);

@@ -23,6 +23,8 @@ namespace RadazTrovapark::GameOver
 class GameOverContext : public Radaz::Patterns::States::Context
 {
 public:
+	static constexpr const char* REPLAY_AD_LOCATION = "ReplayButton"; // where an ad may come, after "again"
+
 	void Initialize(const SharedParameters& parameters, Callback<> closeButtonFired);
 	void StartSequence();
 	void CloseView(); // the picture is covered

@@ -1,4 +1,5 @@
 #include "GameOverView.h"
+#include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <game/frame/TrovaparkView.h>
 #include <game/meta/dialogue/DialogueManager.h>
@@ -48,8 +49,12 @@ void GameOverView::CloseView(const SharedParameters& parameters)
 	if (!QZKSession::Tell(FirstTime::ROUND_OVER) && m_Context->GameOverState() == eGameOverState::HIGH_SCORE) QZKSession::Tell(FirstTime::RIVALS_PASSED);
 }
 
+// An ad comes over the hexagons, so that whoever closes it is at the next round.
 void GameOverView::StartClosingSequence()
 {
+	const bool goesHome = FlowManager::Instance().LastUsedActionKey == FlowConstants::Actions::CLOSE_TO_MAIN_MENU;
+	if (!goesHome && m_Context->GameOverState() != eGameOverState::LEVEL)
+		Radaz::Advertising::Helpers::AdvertisementHelper::ShowAdvertisement(GameOver::GameOverContext::REPLAY_AD_LOCATION, 0, "", false);
 	Dialogue::DialogueManager::Instance().Hide();
 	SceneTransitionManager::Instance().HideScreenHex({this, [this]
 	{
