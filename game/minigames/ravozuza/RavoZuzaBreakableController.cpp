@@ -8,12 +8,7 @@ REGISTER(RavoZuzaBreakableController)
 namespace
 {
 
-constexpr int Width = RavoZuzaConstants::GRID_WIDTH, Height = RavoZuzaConstants::GRID_HEIGHT;
-
 constexpr float SecondsForEachCell = 0.03f; // the slab grows round the piece
-
-bool IsOnBoard(glm::ivec2 cell) { return cell.x >= 0 && cell.x < Width && cell.y >= 0 && cell.y < Height; }
-size_t IndexOf(glm::ivec2 cell) { return size_t(cell.x + Width * cell.y); }
 
 template <class List, class T> bool Has(const List& list, const T& wanted) { return std::find(list.begin(), list.end(), wanted) != list.end(); }
 
@@ -29,13 +24,13 @@ void RavoZuzaBreakableController::AddBlocksToController(const std::vector<glm::i
 		const bool touchesPiece = std::any_of(Sides.begin(), Sides.end(), [&](glm::ivec2 side) { return Has(piece, cells[i] + side); });
 		m_All[i]->Initialize(cells[i], touchesPiece, glm::distance(glm::vec2(cells[i]), middle) * SecondsForEachCell);
 		m_BlocksOnShape.push_back(m_All[i].Get());
-		m_Cells.at(IndexOf(cells[i])) = m_All[i].Get();
+		m_Cells[cells[i]] = m_All[i].Get();
 	}
 }
 
 int RavoZuzaBreakableController::UpdateBlockCount(RavoZuzaBlock& block)
 {
-	m_Cells[IndexOf(block.GridCoordinates())] = nullptr;
+	m_Cells[block.GridCoordinates()] = nullptr;
 	std::erase(m_BlocksOnShape, &block);
 	return int(m_BlocksOnShape.size());
 }
@@ -44,10 +39,8 @@ void RavoZuzaBreakableController::ResetLevelData()
 {
 	for (const auto& block : m_All) block->Owner().SetActive(false);
 	m_BlocksOnShape.clear();
-	m_Cells.fill(nullptr);
+	m_Cells.Clear();
 }
-
-RavoZuzaBlock* RavoZuzaBreakableController::BlockAt(glm::ivec2 cell) const { return IsOnBoard(cell) ? m_Cells[IndexOf(cell)] : nullptr; }
 
 const std::vector<RavoZuzaBlock*>& RavoZuzaBreakableController::CutOffWith(RavoZuzaBlock& start)
 {

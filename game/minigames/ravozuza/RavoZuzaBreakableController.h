@@ -13,7 +13,7 @@ public:
 	void ResetLevelData();                      // none is left
 
 	const std::vector<RavoZuzaBlock*>& BlocksOnShape() const { return m_BlocksOnShape; }
-	RavoZuzaBlock* BlockAt(glm::ivec2 cell) const; // none when none stands there
+	RavoZuzaBlock* BlockAt(glm::ivec2 cell) const { return m_Cells.Has(cell) ? m_Cells[cell] : nullptr; } // none when none stands there
 
 	// All blocks that hang together with this one, the nearest first; none when they hold on to the piece.
 	const std::vector<RavoZuzaBlock*>& CutOffWith(RavoZuzaBlock& start);
@@ -23,7 +23,7 @@ private:
 
 	std::vector<Ref<RavoZuzaBlock>> m_All;
 	std::vector<RavoZuzaBlock*> m_BlocksOnShape;
-	std::array<RavoZuzaBlock*, RavoZuzaConstants::GRID_WIDTH * RavoZuzaConstants::GRID_HEIGHT> m_Cells{};
+	Grid<RavoZuzaBlock*> m_Cells;
 	std::vector<RavoZuzaBlock*> m_BlocksChecked;
 
 	FIELDS(m_Block)

@@ -14,6 +14,21 @@ struct RavoZuzaConstants
 	static constexpr int PUZZLE_COLUMN = 7, PUZZLE_ROW = 38;     // its lower left one, beyond the board
 };
 
+enum class ObstacleType { SmallSaw, LargeSaw, SleepyWheel }; // by their templates
+
+// One thing for each cell.
+template <class T, int Width = RavoZuzaConstants::GRID_WIDTH, int Height = RavoZuzaConstants::GRID_HEIGHT> class Grid
+{
+public:
+	static constexpr bool Has(glm::ivec2 cell) { return cell.x >= 0 && cell.x < Width && cell.y >= 0 && cell.y < Height; }
+	T& operator[](glm::ivec2 cell) { return m_Cells.at(size_t(cell.x + Width * cell.y)); }
+	const T& operator[](glm::ivec2 cell) const { return m_Cells.at(size_t(cell.x + Width * cell.y)); }
+	void Clear() { m_Cells.fill({}); }
+
+private:
+	std::array<T, size_t(Width * Height)> m_Cells{};
+};
+
 inline constexpr std::array<glm::ivec2, 4> Sides{{{1, 0}, {0, 1}, {-1, 0}, {0, -1}}};
 
 inline glm::vec3 PlaceOf(glm::vec2 cell, float height = 0) { return {cell.x, height, cell.y}; }

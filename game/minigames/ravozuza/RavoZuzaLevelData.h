@@ -13,6 +13,7 @@ public:
 	void LoadLevel(const SceneObject& block);
 	void InitObstacles() { for (const auto& obstacle : m_Obstacles) obstacle->InitForPlayMode(); }
 
+	const std::vector<std::string>& Puzzle() const { return m_Puzzle; }
 	const std::vector<Ref<RavoZuzaStageData>>& Stages() const { return m_LevelStages; }
 	const std::vector<Ref<RavoZuzaObstacle>>& Obstacles() const { return m_Obstacles; }
 

@@ -35,6 +35,15 @@ void RavoZuzaObstacle::SetUpMovementVisual()
 	m_MovementVisual->SetSize({(glm::length(way) + GrooveEnd) * UnitsOfCell, 0});
 }
 
+void RavoZuzaObstacle::Travel(glm::vec2 way, float seconds)
+{
+	m_MovementMin = {0, 0, 0};
+	m_MovementMax = PlaceOf(way);
+	m_Duration = seconds;
+	SetUpMovementVisual();
+	InitForPlayMode();
+}
+
 void RavoZuzaObstacle::InitForPlayMode()
 {
 	m_IsPlaying = m_Forward = true;

@@ -33,7 +33,7 @@ void RavoZuzaStageData::LoadPiece(const std::vector<std::string>& puzzle, const 
 	m_Level = &level;
 	m_Material = block.Need<MeshRenderer>().SharedMaterial();
 	m_PuzzlePiece = SceneObject::New("Piece", &level)->Add<RavoZuzaPuzzlePiece>();
-	for (const glm::ivec2 cell : CellsOf("PC"))
+	for (const glm::ivec2 cell : PieceCells())
 	{
 		const glm::ivec2 fromCentre = cell - PuzzleStart(), inPicture = m_PuzzleCenterPiece + fromCentre;
 		const char color = puzzle.at(puzzle.size() - 1 - size_t(inPicture.y)).at(size_t(inPicture.x));

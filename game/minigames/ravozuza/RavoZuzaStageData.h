@@ -25,7 +25,9 @@ public:
 	RavoZuzaPuzzlePiece& PuzzlePiece() const { return *m_PuzzlePiece; }
 	SceneObject* Gap() const { return m_CurrentPuzzlePieceClone; }
 	std::vector<glm::ivec2> SlabCells() const { return CellsOf("#"); }
+	std::vector<glm::ivec2> PieceCells() const { return CellsOf("PC"); }
 	glm::ivec2 PuzzleStart() const { return CellsOf("C").at(0); } // of the centre block
+	glm::ivec2 PuzzleCenterPiece() const { return m_PuzzleCenterPiece; }
 
 protected:
 	void OnDestroy() override;

@@ -1,4 +1,7 @@
 #include "RavoZuzaView.h"
+#include <Radaz.Flow/FlowManager.h>
+#include <engine/core/App.h>
+#include <engine/device/Touches.h>
 #include <game/frame/cameras/SeenPlace.h>
 
 namespace RadazTrovapark::RavoZuza
@@ -37,6 +40,11 @@ void RavoZuzaView::StopRound()
 {
 	m_Controller->StopGame();
 	HideHint();
+}
+
+void RavoZuzaView::OnFrame()
+{
+	if (App::IsDebugBuild() && Keys::WasPressed(Key::Tab)) Radaz::Flow::FlowManager::Instance().TriggerAction("GO_TO_RAVO_ZUZA_LEVEL_EDITOR");
 }
 
 void RavoZuzaView::OnLevelOver(bool isDone)

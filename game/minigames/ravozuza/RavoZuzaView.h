@@ -20,6 +20,9 @@ public:
 	void StopRound() override;
 	void ResetRound() override { m_Controller->ResetGame(); }
 
+protected:
+	void OnFrame() override;
+
 private:
 	void OnLevelOver(bool isDone);
 	void HideHint() { m_Hint->Leave(); }
