@@ -16,19 +16,23 @@ void GroundCrew::Press()
 	m_Smoke->At(m_Smoke->Owner().Position());
 }
 
-void GroundCrew::Play(std::string_view clip) { for (const auto& guest : m_Guests) guest->SetTrigger(clip); }
+void GroundCrew::Play(std::string_view clip, std::string_view hostClip)
+{
+	for (const auto& guest : m_Guests) guest->SetTrigger(clip);
+	m_Host->SetTrigger(hostClip);
+}
 
-void GroundCrew::Cheer() { Play("Cheer"); }
+void GroundCrew::Cheer() { Play("Cheer", "Excited"); }
 
 void GroundCrew::Hide()
 {
-	Play("Hide");
+	Play("Hide", "Surprised");
 	m_Boss->SetTrigger("Hide");
 }
 
 void GroundCrew::Rest()
 {
-	Play("Idle");
+	Play("Idle", "Neutral");
 	m_Boss->SetTrigger("Idle");
 	LightUp(0);
 }

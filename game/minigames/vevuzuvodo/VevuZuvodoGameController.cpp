@@ -15,7 +15,7 @@ namespace
 constexpr float DartGlideTime = 0.2f; // seconds, of the next rocket on its way to the pad
 constexpr float GapLightAhead = 0.12f; // a gap that closes sooner isn't shown
 constexpr float Reach = 100;          // of what sticks in a planet, from its rim outwards
-constexpr float FlingSpeed = 420;
+constexpr float DartFlingSpeed = 420;
 
 void Play(ClipPlayer& effect, glm::vec3 place)
 {
@@ -26,7 +26,11 @@ void Play(ClipPlayer& effect, glm::vec3 place)
 
 }
 
-void VevuZuvodoGameController::OnWake() { m_Touchable->Pressed.Add(this, &VevuZuvodoGameController::FireDart); }
+void VevuZuvodoGameController::OnWake()
+{
+	m_Progression = VevuZuvodoProgression::Loaded<VevuZuvodoProgression>();
+	m_Touchable->Pressed.Add(this, &VevuZuvodoGameController::FireDart);
+}
 
 // ---- from planet to planet
 
@@ -58,10 +62,10 @@ void VevuZuvodoGameController::SetUpGameData(int level)
 	m_Level = level;
 	m_DartsThrown = m_DartsLandedThisRound = m_CurrentCombo = m_QuickHits = 0;
 	m_CurrentBonusTime = COMBO_TIME_DELAY;
-	m_Progression.Initialize(level);
-	m_Wheel->Initialize(m_Progression.GetSpeedDataForLevel(), level);
-	m_ObstacleManager->Initialize(m_Progression.GetNumberOfObstaclesForLevel());
-	m_DartsToWin = std::max(m_Progression.GetNumberOfDartsForLevel() - m_Progression.GetNumberOfObstaclesForLevel(), 1);
+	const int thorns = m_Progression->GetNumberOfObstaclesForLevel(level);
+	m_Wheel->Initialize(m_Progression->GetSpeedDataForLevel(level), level);
+	m_ObstacleManager->Initialize(thorns);
+	m_DartsToWin = std::max(m_Progression->GetNumberOfDartsForLevel(level) - thorns, 1);
 	while (int(m_Darts.size()) < m_DartsToWin) m_Darts.push_back(Copy(*m_DartPrefab, m_DartParent));
 	for (const auto& dart : m_Darts) dart->ResetDart(*m_DartParent);
 	m_DartUI->SetUpDartUI(m_DartsToWin);
@@ -176,7 +180,7 @@ void VevuZuvodoGameController::LoseGame(VevuZuvodoDartObject& dart, VevuZuvodoDa
 {
 	const glm::vec3 place = m_Wheel->LowerEdge() - glm::vec3(0, Reach / 2, 0);
 	dart.Owner().SetPosition(place - glm::vec3(0, VevuZuvodoDartObject::Tip, 0));
-	dart.FlingDartAway({other.Owner().Position().x > place.x ? -FlingSpeed : FlingSpeed, FlingSpeed / 2});
+	dart.FlingDartAway({other.Owner().Position().x > place.x ? -DartFlingSpeed : DartFlingSpeed, DartFlingSpeed / 2});
 	if (!m_HasStarted) return; // it wasn't the first
 	m_HasStarted = false;
 	dart.LoseCrew();

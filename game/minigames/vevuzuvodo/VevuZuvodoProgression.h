@@ -4,48 +4,17 @@
 namespace RadazTrovapark::VevuZuvodo
 {
 
-// What makes the game hard or easy: three documents in assets/Configs. Each list has a value for each planet, and the last one
-// holds for all that follow.
-struct WheelDifficulty
+// What makes the game hard or easy. Each list has a value for each planet, and the last one holds for all that follow.
+struct PlanetDifficulty
 {
 	std::vector<float> Speed;                      // degrees a second
 	std::vector<float> ChangeDirectionProbability; // percent: that the planet turns round now and then
 	float MinTimeToCheckDirection = 0;             // seconds from one turn to the next
 	float MaxTimeToCheckDirection = 0;
+	std::vector<int> ObstacleCount;                // thorns at most
+	std::vector<int> DartCount;                    // rockets and thorns together
 
-	FIELDS(Speed, ChangeDirectionProbability, MinTimeToCheckDirection, MaxTimeToCheckDirection)
-};
-
-struct ObstacleDifficulty
-{
-	std::vector<int> ObstacleCount; // thorns at most
-
-	FIELDS(ObstacleCount)
-};
-
-struct DartDifficulty
-{
-	std::vector<int> DartCount; // rockets and thorns together
-
-	FIELDS(DartCount)
-};
-
-class VevuZuvodoWheelSpeedProgression : public Radaz::Configurations::RecordConfiguration<WheelDifficulty>
-{
-public:
-	std::string Key() const override { return "WheelSpeedProgression"; }
-};
-
-class VevuZuvodoObstacleProgression : public Radaz::Configurations::RecordConfiguration<ObstacleDifficulty>
-{
-public:
-	std::string Key() const override { return "ObstacleProgression"; }
-};
-
-class VevuZuvodoDartProgression : public Radaz::Configurations::RecordConfiguration<DartDifficulty>
-{
-public:
-	std::string Key() const override { return "DartCountProgression"; }
+	FIELDS(Speed, ChangeDirectionProbability, MinTimeToCheckDirection, MaxTimeToCheckDirection, ObstacleCount, DartCount)
 };
 
 struct WheelDifficultyData
@@ -56,23 +25,21 @@ struct WheelDifficultyData
 	float m_MaxTimeToCheckDirection = 0;
 };
 
-// One planet out of the three documents.
-class VevuZuvodoProgression
+// assets/Configs/VevuZuvodoProgression.json
+class VevuZuvodoProgression : public Radaz::Configurations::RecordConfiguration<PlanetDifficulty>
 {
 public:
-	void Initialize(int level); // from 0 on
+	std::string Key() const override { return "VevuZuvodoProgression"; }
 
-	const WheelDifficultyData& GetSpeedDataForLevel() const { return m_WheelSpeedData; }
-	int GetNumberOfObstaclesForLevel() const { return m_NumberOfObstacles; }
-	int GetNumberOfDartsForLevel() const { return m_NumberOfDarts; }
+	WheelDifficultyData GetSpeedDataForLevel(int level) const // from 0 on
+	{
+		return {AtLevel(Data().Speed, level), AtLevel(Data().ChangeDirectionProbability, level), Data().MinTimeToCheckDirection, Data().MaxTimeToCheckDirection};
+	}
+	int GetNumberOfObstaclesForLevel(int level) const { return AtLevel(Data().ObstacleCount, level); }
+	int GetNumberOfDartsForLevel(int level) const { return AtLevel(Data().DartCount, level); }
 
 private:
-	Ref<VevuZuvodoWheelSpeedProgression> m_WheelProgression;
-	Ref<VevuZuvodoObstacleProgression> m_ObstacleProgression;
-	Ref<VevuZuvodoDartProgression> m_DartProgression;
-	WheelDifficultyData m_WheelSpeedData;
-	int m_NumberOfObstacles = 0;
-	int m_NumberOfDarts = 0;
+	template <class T> static T AtLevel(const std::vector<T>& list, int level) { return list.at(std::min(size_t(level), list.size() - 1)); }
 };
 
 }

@@ -1,4 +1,5 @@
 #include "VevuZuvodoView.h"
+#include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::VevuZuvodo
 {
@@ -10,6 +11,7 @@ namespace { constexpr float TimeToSeeHimJump = 1.3f; }
 void VevuZuvodoView::OnViewLoaded(const SharedParameters& parameters)
 {
 	RunGameView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(*VevuZuvodoProgression::Loaded<VevuZuvodoProgression>());
 	m_Controller->Lost.Add(this, &VevuZuvodoView::OnLost);
 	ResetRound();
 	GoToStartGameView(Parameters::Make());

@@ -62,15 +62,12 @@ TEST_CASE("A rocket that touches another one is lost, and the round with it; aga
 	CHECK(PointsShown() == 10);
 }
 
-TEST_CASE("After the last planet that the documents know all are like it, and thorns stand at the gaps that they should")
+TEST_CASE("After the last planet that the document knows all are like it, and thorns stand at the gaps that they should")
 {
-	VevuZuvodoProgression progression;
-	progression.Initialize(15);
-	const float speed = progression.GetSpeedDataForLevel().m_Speed;
-	const int darts = progression.GetNumberOfDartsForLevel();
-	progression.Initialize(500);
-	CHECK(progression.GetSpeedDataForLevel().m_Speed == speed);
-	CHECK(progression.GetNumberOfDartsForLevel() == darts);
+	TestRun run;
+	const Ref<VevuZuvodoProgression> progression = VevuZuvodoProgression::Loaded<VevuZuvodoProgression>();
+	CHECK(progression->GetSpeedDataForLevel(500).m_Speed == progression->GetSpeedDataForLevel(15).m_Speed);
+	CHECK(progression->GetNumberOfDartsForLevel(500) == progression->GetNumberOfDartsForLevel(15));
 
 	using Manager = VevuZuvodoObstacleManager;
 	using Behavior = Manager::eObstacleBehavior;
