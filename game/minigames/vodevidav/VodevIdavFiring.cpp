@@ -142,7 +142,7 @@ void VodevIdavFiring::FireBall()
 	ball.Owner().SetLocalScale(1);
 	m_LaunchParticles->At(ball.Owner().Position(), ToneOf(ball.BallColor()).color);
 	ball.Look().Squash();
-	ball.Launch(m_AimingDirection * glm::mix(m_LaunchForce.Min, m_LaunchForce.Max, ForceRatio()));
+	ball.Launch(m_AimingDirection * m_LaunchForce.Lerp(ForceRatio()));
 	AudioManager::Instance().PlaySFX("vodevidav/hit");
 	Vibrate(Impact::MEDIUM);
 	BallFired(ball);

@@ -2,17 +2,11 @@
 #include "AimingGuide.h"
 #include "VodevIdavBall.h"
 #include "VodevIdavInput.h"
+#include <Radaz.Types/MinMax.h>
 #include <game/frame/effects/Burst.h>
 
 namespace RadazTrovapark::VodevIdav
 {
-
-struct MinMaxFloat
-{
-	float Min = 0, Max = 0;
-
-	FIELDS(Min, Max)
-};
 
 // The cue. It aims where the finger says, shoots when that lifts, and has the next ball come up.
 class VodevIdavFiring : public Component
@@ -47,8 +41,8 @@ private:
 	Ref<SceneObject> m_StickRotationAnchor, m_StickVisualAnchor;
 	Ref<Radaz::Sprites::RadazSprite> m_Tip;
 	float m_AimingGuideMaxLength = 6;
-	MinMaxFloat m_LaunchForce{5, 10}; // speeds
-	MinMaxFloat m_MaxAngle{25, 155};  // degrees; 90 is straight ahead
+	Radaz::Types::MinMaxFloat m_LaunchForce{5, 10}; // speeds
+	Radaz::Types::MinMaxFloat m_MaxAngle{25, 155};  // degrees; 90 is straight ahead
 
 	std::function<VodevIdavBall&()> m_GetPoolBall;
 	Ref<VodevIdavBall> m_NextBall, m_BallToLaunch;

@@ -22,7 +22,7 @@ constexpr float AppearDelay = 0.25f;    // of each after the one before
 constexpr float SHAKE_STRENGTH = 0.6f, SHAKE_DISSIPATE = 1;
 constexpr int SHAKE_MODE = CameraShakeController::X | CameraShakeController::Z;
 constexpr float BombHeight = 3;
-constexpr MinMaxFloat BombBesideBall{0.65f, 1.3f}; // from its surface, so that it doesn't knock the ball away
+constexpr Radaz::Types::MinMaxFloat BombBesideBall{0.65f, 1.3f}; // from its surface, so that it doesn't knock the ball away
 constexpr float BombAside = 1;       // radians, from the way to the table's middle
 constexpr float ClockStaysFor = 1.6f;   // after time is up
 
