@@ -6,7 +6,6 @@
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Audio/AudioManager.h>
-#include <Radaz.RadazNetwork/Services/RadazNetworkService.h>
 
 namespace Radaz::Advertising
 {
@@ -108,8 +107,6 @@ void AdHandler::OnDisplayed()
 {
 	m_AdDuration = 0;
 	AdvertisementTelemetry::SaveAdCount(m_AdType);
-	auto* player = RadazNetwork::Services::RadazNetworkService::User();
-	if (player && m_AdType != AdType::HubButton) player->OnAdSeenByUser();
 	LogTelemetry("ADIMPRESSION", true);
 }
 

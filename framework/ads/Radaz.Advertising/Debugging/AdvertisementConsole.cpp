@@ -2,25 +2,11 @@
 #include <Radaz.Debugging/Devorla.h>
 #include <engine/core/EnumNames.h>
 #include <engine/core/PerRun.h>
-#include <engine/scripts/Script.h>
 
 namespace Radaz::Advertising::Debugging
 {
 
-namespace
-{
-
-PerRun<bool> s_IsEnabled;
-
-Routine ListenToAds(Script&, ScriptLine& line)
-{
-	if (!line.Take("log")) Script::Fail("ads can only log what they do");
-	AdvertisementConsole::SetIsEnabled(true);
-	co_return;
-}
-const ScriptCommand s_Ads("ads", "ads log: from here on the log tells what ads do, and why none comes", &ListenToAds);
-
-}
+namespace { PerRun<bool> s_IsEnabled; }
 
 bool AdvertisementConsole::IsEnabled() { return *s_IsEnabled; }
 void AdvertisementConsole::SetIsEnabled(bool isEnabled) { *s_IsEnabled = isEnabled; }
