@@ -13,6 +13,8 @@ REGISTER(TouchManager)
 namespace
 {
 
+constexpr float LeastSlope = 1e-4f; // of a camera's view, or it never meets what is flat
+
 template <class T> void AddOnce(std::vector<Ref<T>>& list, T* item)
 {
 	if (std::find(list.begin(), list.end(), item) == list.end()) list.emplace_back(item);
@@ -130,6 +132,7 @@ void TouchManager::GetTouchHits(const TouchEvent& touch, std::vector<TouchHit>& 
 		}
 		const QueryFilter seen{.layers = camera->layers};
 		RaycastToTouchHits(touch, Physics3D::RayCast(ray, Physics3D::Endless, seen), hits);
+		if (std::abs(ray.direction.z) < LeastSlope) continue;
 		Collider2DToTouchHits(touch, Physics2D::OverlapPoint(camera->PlaceAt(touch.Position), seen), *camera, hits);
 	}
 }

@@ -1,0 +1,32 @@
+#pragma once
+#include "ScoopMover.h"
+
+namespace RadazTrovapark::RidazEdizo
+{
+
+// No cube gets lost: who leaves the stage comes back to its middle, the first ones under little umbrellas.
+class RidazEdizoCubeOutOfBounds : public Component
+{
+public:
+	Event<> OnCubeLost;
+
+	void Reset();
+
+protected:
+	void OnPhysicsStep() override;
+
+private:
+	bool IsOut(glm::vec3 place) const;
+	void Rescue(RidazEdizoCube& cube);
+
+	Ref<RidazEdizoCubeSpawner> m_CubeSpawner;
+	Ref<ScoopMover> m_Scoop;
+	Ref<Camera> m_GameCamera;
+	std::vector<Ref<SceneObject>> m_Umbrellas;
+	glm::vec3 m_RespawnPosition{0};
+	float m_FarEnd = 4;                        // of the stage
+
+	FIELDS(m_CubeSpawner, m_Scoop, m_GameCamera, m_Umbrellas, m_RespawnPosition, m_FarEnd)
+};
+
+}

@@ -1,0 +1,157 @@
+#include "RidazEdizoCubeSpawner.h"
+#include "RidazEdizoAudioPlayer.h"
+#include <engine/animation/Tween.h>
+#include <engine/core/Time.h>
+#include <engine/core/Whims.h>
+
+namespace RadazTrovapark::RidazEdizo
+{
+
+REGISTER(RidazEdizoCubeSpawner)
+
+using Radaz::Curves::BezierPath;
+using Radaz::Curves::Space;
+using Radaz::SeededRandom::Random;
+
+namespace
+{
+
+constexpr float HopSpeed = 5.2f;  // units a second: a little more than a cube high
+constexpr float HopSpin = 500;    // degrees a second
+constexpr float WakeSpeed = 9;    // units a second: how fast it goes through the wall
+constexpr float StartledTime = 0.9f;
+
+// Two neighbours touch nearly; the same on both sides of it.
+int SlotsOf(const BezierPath& path, float distance) { return int(path.Length() / (distance + CUBE_SIZE)); }
+
+}
+
+void RidazEdizoCubeSpawner::OnWake()
+{
+	m_Config = RidazEdizoConfig::Loaded<RidazEdizoConfig>();
+	m_BlinkHintTimer.OnDone.Add(this, &RidazEdizoCubeSpawner::BlinkCubes);
+}
+
+RidazEdizoCube* RidazEdizoCubeSpawner::NewCube()
+{
+	auto* cube = Copy(*m_CubeTemplate, &Owner());
+	cube->ResetCube();
+	return cube;
+}
+
+void RidazEdizoCubeSpawner::ResetCubes()
+{
+	for (auto* cube : m_UsedCubes) cube->ResetCube();
+	m_CubePool.Release(m_UsedCubes);
+	m_UsedCubes.clear();
+	m_LooseCubes.clear();
+	m_CubesPerPath.clear();
+	m_Hops.clear();
+	m_WavesSpawned = m_TotalWaves = m_ActiveCubes = 0;
+	m_BlinkHintTimer.Stop();
+	Tweens::Kill(this);
+	m_BlinkRatio = 0;
+}
+
+void RidazEdizoCubeSpawner::PlaceCubes(int cubeCount, int level)
+{
+	m_Level = level;
+	m_Random.InitState(level);
+	const int cap = std::max(m_Config->Data().MaxCubesPerWave, MIN_CUBES_PER_WAVE);
+	for (m_TotalWaves = 1; cubeCount / m_TotalWaves > cap;) ++m_TotalWaves;
+	m_CubesPerWave = cubeCount / m_TotalWaves;
+	m_CubePool.Fill(cubeCount); // no wave makes a frame wait
+	SpawnWave(m_CubesPerWave + cubeCount % m_TotalWaves, false);
+}
+
+// Another one than the last, also from one level to the next: cubes that still sleep there would stand in each other.
+const RidazEdizoCubeSpawner::sCubeSpawnShapeData& RidazEdizoCubeSpawner::NextShape()
+{
+	const int count = int(m_Shapes.size());
+	const int last = m_WavesSpawned > 0 ? m_Shape : Random(m_Level - 1).Range(0, count);
+	m_Shape = m_Random.Range(0, count);
+	if (m_Shape == last) m_Shape = (m_Shape + 1) % count;
+	return m_Shapes[size_t(m_Shape)];
+}
+
+void RidazEdizoCubeSpawner::SpawnWave(int cubeCount, bool playAnimation)
+{
+	for (const auto& cubes : m_CubesPerPath) if (!cubes.empty()) OnCubeHit(*cubes.front()); // whoever still sleeps would be in the way
+	const auto& shape = NextShape();
+	m_CubesPerPath.assign(shape.Paths.size(), {});
+	for (const auto& path : shape.Paths) path->PreCalculatePoints();
+	size_t path = 0;
+	int slot = 0, layer = 0;
+	for (int cube = 0; cube < cubeCount; ++cube)
+	{
+		const int slots = SlotsOf(*shape.Paths[path], shape.MinDistanceBetweenCubes);
+		const bool isOdd = layer % 2 == 1; // shifted by half a cube, as bricks are
+		StandCube(*shape.Paths[path], int(path), (float(slot) + (isOdd ? 0.5f : 0)) / float(slots), layer, playAnimation);
+		if (++slot < slots - int(isOdd)) continue;
+		slot = 0;
+		if (++path < shape.Paths.size()) continue;
+		path = 0;
+		++layer;
+	}
+	m_ActiveCubes += cubeCount;
+	++m_WavesSpawned;
+	if (playAnimation) RidazEdizoAudioPlayer::OnNewWave();
+}
+
+void RidazEdizoCubeSpawner::StandCube(const BezierPath& path, int pathID, float ratio, int layer, bool playAnimation)
+{
+	glm::vec3 place = path.GetPointOnPath(ratio, Space::World);
+	glm::vec3 along = path.GetPointOnPath(ratio + (ratio <= RATIO_SAMPLE_OFFSET ? RATIO_SAMPLE_OFFSET : -RATIO_SAMPLE_OFFSET), Space::World) - place;
+	const float turn = glm::degrees(std::atan2(-along.z, along.x));
+	place.y = CUBE_SIZE * (float(layer) + 0.5f);
+	auto* cube = m_CubePool.Get();
+	cube->Stand(place, RotationFromAngles({0, turn, 0}), pathID);
+	m_UsedCubes.push_back(cube);
+	m_LooseCubes.push_back(cube);
+	m_CubesPerPath[size_t(pathID)].push_back(cube);
+	if (!playAnimation) return;
+	cube->SetShown(false);
+	Tween::Delay(cube, float(layer) * WAVE_REVEAL_DELAY_PER_LAYER, [cube] { cube->SetShown(true); });
+}
+
+void RidazEdizoCubeSpawner::OnCubePlaced()
+{
+	--m_ActiveCubes;
+	if (HasMoreWaves() && float(m_ActiveCubes) / float(m_CubesPerWave) < CUBE_PERCENTAGE_LEFT_TO_SPAWN_WAVE) SpawnWave(m_CubesPerWave, true);
+}
+
+// They hop one after the other, the nearest first.
+void RidazEdizoCubeSpawner::OnCubeHit(const RidazEdizoCube& hit)
+{
+	if (!hit.IsStanding()) return;
+	const glm::vec3 from = hit.Owner().Position();
+	for (auto* cube : std::exchange(m_CubesPerPath.at(size_t(hit.PathID())), {}))
+	{
+		cube->EnablePhysics();
+		cube->Feel(RidazEdizoCube::Face::Oh, StartledTime);
+		m_Hops.push_back({cube, glm::distance(from, cube->Owner().Position()) / WakeSpeed});
+	}
+	RidazEdizoAudioPlayer::OnPixelIntroCrash();
+}
+
+void RidazEdizoCubeSpawner::OnPhysicsStep()
+{
+	for (Hop& hop : m_Hops)
+	{
+		hop.in -= Time::PhysicsStep();
+		if (hop.in > 0 || hop.cube->IsPlaced()) continue;
+		const glm::vec2 aside = Whims().InCircle() * 0.8f;
+		hop.cube->Body().SetVelocity({aside.x, HopSpeed * Whims().Range(0.5f, 1), aside.y});
+		hop.cube->Body().SetSpin({Whims().Range(-HopSpin, HopSpin), Whims().Range(-HopSpin, HopSpin), Whims().Range(-HopSpin, HopSpin)});
+	}
+	std::erase_if(m_Hops, [](const Hop& hop) { return hop.in <= 0; });
+}
+
+void RidazEdizoCubeSpawner::BlinkCubes()
+{
+	RidazEdizoAudioPlayer::OnFewLeft();
+	Tween::Run(this, 0.f, 1.f, BLINK_INSTANCE_DURATION, [this](float ratio) { m_BlinkRatio = ratio; }).Loops(BLINK_REPETITION_COUNT, LoopMode::YoYo)
+		.OnComplete(this, [this] { m_BlinkHintTimer.Start(); });
+}
+
+}

@@ -1,0 +1,79 @@
+#include "RidazEdizoGameOverSequencer.h"
+#include <engine/animation/Tween.h>
+
+namespace RadazTrovapark::RidazEdizo
+{
+
+REGISTER(RidazEdizoGameOverSequencer)
+
+using Radaz::Sprites::RadazSprite;
+
+namespace
+{
+
+constexpr float FlightTime = 0.4f, FlightDelayPerRow = 0.025f;
+constexpr float WaveHeight = 1.5f; // units, towards the camera
+
+}
+
+void RidazEdizoGameOverSequencer::Initialize(RidazEdizoPixelGenerator& picture, Camera& camera)
+{
+	GameOverSequencer::Initialize();
+	m_Picture = &picture;
+	m_RidazEdizoCam = &camera;
+	const SceneObject& eye = camera.Owner();
+	const glm::vec3 right = eye.Right() * CUBE_SIZE, up = eye.Up() * CUBE_SIZE;
+	const float middle = float(TEXTURE_DIMENSIONS - 1) / 2;
+	const glm::vec3 origin = eye.Position() + eye.Forward() * IMAGE_DIST_FROM_CAM + eye.Up() * IMAGE_VERT_OFFSET - (right + up) * middle;
+	for (const auto* catcher : picture.GetAllCatchers())
+	{
+		const glm::ivec2 pixel = catcher->Position();
+		if (auto* cube = catcher->GetPlacedCube()) m_CubePositionData.push_back({&cube->Owner(), origin + right * float(pixel.x) + up * float(pixel.y), pixel.y, pixel.x});
+	}
+}
+
+void RidazEdizoGameOverSequencer::PlayPayoffSequence()
+{
+	if (m_CubePositionData.empty()) return GameOverSequencer::PlayPayoffSequence();
+	const SceneObject& eye = m_RidazEdizoCam->Owner();
+	m_Picture->Pixels().ShowInFrontOf(eye.Position() + eye.Forward() * (IMAGE_DIST_FROM_CAM - 1));
+	const glm::vec3 facesCamera = AnglesFromRotation(eye.Rotation() * RotationFromAngles({-90, 0, 0}));
+	float last = 0;
+	for (const auto& each : m_CubePositionData)
+	{
+		const float delay = float(each.RowIndex) * FlightDelayPerRow;
+		Tweens::Kill(each.Cube);
+		each.Cube->SetLocalScale(1);
+		Tween::Move(each.Cube, each.Position, FlightTime).Ease(Ease::OutBack).After(delay);
+		Tween::Turn(each.Cube, facesCamera, FlightTime).After(delay);
+		last = std::max(last, delay + FlightTime);
+	}
+	Tween::Delay(this, UI_SHOW_DELAY, [this] { OnShowGameOverUI(); });
+	Tween::Delay(this, last, [this] { PlayWave(); });
+}
+
+void RidazEdizoGameOverSequencer::OnShowGameOverUI()
+{
+	GameOverSequencer::OnShowGameOverUI();
+	const SceneObject& eye = m_RidazEdizoCam->Owner();
+	m_GameOverSequenceRoot->SetPosition(eye.Position() + eye.Forward() * BG_DIST_FROM_CAM + eye.Up() * BG_VERT_OFFSET);
+	m_GameOverSequenceRoot->SetRotation(eye.Rotation());
+	m_GameOverSequenceRoot->SetActive(true);
+	for (auto* sprite : m_GameOverSequenceRoot->GetAllBelow<RadazSprite>())
+	{
+		const float alpha = sprite->Alpha();
+		sprite->SetAlpha(0);
+		Tween::Run(sprite, 0.f, alpha, BACKGROUND_ANIMATION_LENGTH, [sprite](float now) { sprite->SetAlpha(now); });
+	}
+}
+
+// As if the picture took a breath.
+void RidazEdizoGameOverSequencer::PlayWave()
+{
+	const glm::vec3 out = m_RidazEdizoCam->Owner().Forward() * -WaveHeight;
+	for (const auto& each : m_CubePositionData)
+		Tween::Move(each.Cube, each.Position + out, IDLE_ANIMATION_LENGTH).Ease(Ease::InOutQuad).After(float(each.ColumnIndex) * IDLE_DELAY_PER_ROW).Loops(2, LoopMode::YoYo);
+	OnSequenceDone();
+}
+
+}

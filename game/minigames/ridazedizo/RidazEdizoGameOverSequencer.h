@@ -1,0 +1,43 @@
+#pragma once
+#include "RidazEdizoPixelGenerator.h"
+#include <engine/drawing/Camera.h>
+#include <game/frame/gameover/GameOverSequencer.h>
+
+namespace RadazTrovapark::RidazEdizo
+{
+
+// The picture is complete: its cubes fly up, row by row, and stand before the camera as a wall, through which a wave runs.
+class RidazEdizoGameOverSequencer : public GameOverSequencer
+{
+public:
+	static constexpr float IMAGE_DIST_FROM_CAM = 10, IMAGE_VERT_OFFSET = -0.98f;
+	static constexpr float BG_DIST_FROM_CAM = 11.5f, BG_VERT_OFFSET = -1.3f;
+	static constexpr float BACKGROUND_ANIMATION_LENGTH = 0.4f, UI_SHOW_DELAY = 0.6f; // seconds
+	static constexpr float IDLE_ANIMATION_LENGTH = 0.4f, IDLE_DELAY_PER_ROW = 0.05f;
+
+	void Initialize(RidazEdizoPixelGenerator& picture, Camera& camera);
+
+protected:
+	void PlayPayoffSequence() override;
+	void OnShowGameOverUI() override;
+
+private:
+	struct sCubePositioningData
+	{
+		Ref<SceneObject> Cube;
+		glm::vec3 Position; // in the world
+		int RowIndex, ColumnIndex;
+	};
+
+	void PlayWave();
+
+	Ref<SceneObject> m_GameOverSequenceRoot; // the backdrop, hidden until then; it fades in
+
+	Ref<RidazEdizoPixelGenerator> m_Picture;
+	Ref<Camera> m_RidazEdizoCam;
+	std::vector<sCubePositioningData> m_CubePositionData;
+
+	FIELDS(m_GameOverSequenceRoot)
+};
+
+}

@@ -1,0 +1,52 @@
+#include "RidazEdizoLevelProgressTracker.h"
+#include <engine/animation/Tween.h>
+
+namespace RadazTrovapark::RidazEdizo
+{
+
+REGISTER(RidazEdizoLevelProgressTracker)
+
+namespace { constexpr float BarTime = 0.33f; }
+
+void RidazEdizoLevelProgressTracker::InitializeCatchers(std::vector<RidazEdizoBlockCatcher*> catchers)
+{
+	Cleanup();
+	m_ActiveCatchers = std::move(catchers);
+	for (auto* catcher : m_ActiveCatchers) catcher->OnCubePlaced.Add(this, &RidazEdizoLevelProgressTracker::OnCubePlaced);
+	m_StartingCatcherCount = WaitingCells();
+	m_HintStartCount = int(std::nearbyint(float(m_StartingCatcherCount) * HINT_START_PERCENTAGE)); // halves go to the even number
+	m_ProgressBar->Initialize();
+	UpdateVisual();
+}
+
+void RidazEdizoLevelProgressTracker::Cleanup()
+{
+	for (auto* catcher : m_ActiveCatchers) catcher->OnCubePlaced.RemoveAllOf(this);
+	m_ActiveCatchers.clear();
+	m_HasStartedHint = false;
+	Tweens::Kill(&m_ProgressBar->Owner());
+	m_ProgressBar->Owner().SetLocalPosition(m_StartingBarPosition);
+}
+
+void RidazEdizoLevelProgressTracker::UpdateVisual() { m_ProgressBar->SetCurrentProgress(1 - float(WaitingCells()) / float(m_StartingCatcherCount)); }
+
+void RidazEdizoLevelProgressTracker::OnCubePlaced(RidazEdizoBlockCatcher& catcher)
+{
+	catcher.OnCubePlaced.RemoveAllOf(this);
+	std::erase(m_ActiveCatchers, &catcher);
+	m_CubeSpawner->OnCubePlaced();
+	UpdateVisual();
+	if (m_ActiveCatchers.empty())
+	{
+		HideBar();
+		OnLevelCompleted();
+	}
+	else if (WaitingCells() <= m_HintStartCount && !std::exchange(m_HasStartedHint, true)) m_CubeSpawner->BlinkCubes();
+}
+
+void RidazEdizoLevelProgressTracker::HideBar()
+{
+	Tween::MoveLocal(&m_ProgressBar->Owner(), Axis::Y, m_ProgressBar->Owner().LocalPosition().y + HIDDEN_BAR_OFFSET, BarTime);
+}
+
+}

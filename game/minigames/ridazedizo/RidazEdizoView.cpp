@@ -1,0 +1,86 @@
+#include "RidazEdizoView.h"
+#include "RidazEdizoAudioPlayer.h"
+#include <engine/physics3d/Physics3D.h>
+#include <game/frame/cameras/SeenPlace.h>
+#include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/frame/tuning/TuningMenu.h>
+
+namespace RadazTrovapark::RidazEdizo
+{
+
+REGISTER(RidazEdizoView)
+
+namespace { constexpr int BigGroup = 8; }
+
+void RidazEdizoView::OnViewLoaded(const SharedParameters& parameters)
+{
+	LevelGameView::OnViewLoaded(parameters);
+	m_Gravity = Physics3D::ClaimGravity({0, -GRAVITY_MODIFIER, 0});
+	Owner().Add<TuningMenu>()->Offer(*RidazEdizoConfig::Loaded<RidazEdizoConfig>());
+	m_PixelGenerator->OnGroupPlaced.Add(this, &RidazEdizoView::OnGroupPlaced);
+	m_LevelProgressTracker->OnLevelCompleted.Add(this, &RidazEdizoView::OnLevelCompleted);
+	m_OutOfBounds->OnCubeLost.Add(m_Studio.Get(), &Studio::Duck);
+	m_Scoop->OnTouched.Add(this, &RidazEdizoView::HideHint);
+	m_Studio->Watch(m_Scoop->Owner());
+	m_GlobalProgressHandler->Initialize();
+	Initialize();
+	GoToStartGameView(Parameters::Make());
+}
+
+void RidazEdizoView::Initialize()
+{
+	m_PixelGenerator->LoadLevel(m_GlobalProgressHandler->LoadCurrentLevelTexture(), LevelToPlay());
+	m_LevelProgressTracker->InitializeCatchers(m_PixelGenerator->GetActiveCatchers());
+	m_EarlierPictures->Show(m_GlobalProgressHandler->DoneTextures(EarlierPictures::Most));
+}
+
+void RidazEdizoView::ResetRound()
+{
+	m_OutOfBounds->Reset();
+	m_Scoop->Rest();
+	m_MagnetFace->Rest();
+	m_Studio->Rest();
+	m_GlobalProgressHandler->Initialize();
+	Initialize();
+}
+
+void RidazEdizoView::StartRound()
+{
+	m_LevelProgressTracker->OnGameStart();
+	m_Scoop->SetIsPlaying(true);
+	if (IsBeginner()) ShowHint();
+}
+
+void RidazEdizoView::StopRound()
+{
+	m_Scoop->SetIsPlaying(false);
+	HideHint();
+}
+
+// From the wall into the picture.
+void RidazEdizoView::ShowHint()
+{
+	const auto& cubes = m_PixelGenerator->GetAllCatchers();
+	m_Hint->Show(SeenPlace(m_Scoop->Owner().Position()), SeenPlace(cubes[cubes.size() / 2]->Owner().Position()));
+}
+
+void RidazEdizoView::OnGroupPlaced(int count)
+{
+	if (count > BigGroup) m_Studio->Cheer(std::min(float(count) / 30, 1.f));
+}
+
+void RidazEdizoView::OnLevelCompleted()
+{
+	StopRound();
+	Vibrate(Outcome::SUCCESS);
+	m_MagnetFace->BeGlad();
+	m_Studio->Cheer(1);
+	auto* sequencer = Copy(*m_GameOverSequencer, &Owner());
+	sequencer->Initialize(*m_PixelGenerator, *m_GameCamera);
+	RidazEdizoAudioPlayer::OnLevelComplete();
+	const int level = LevelToPlay();
+	m_GlobalProgressHandler->IncrementLevel();
+	EndLevel(level, true, sequencer);
+}
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "EarlierPictures.h"
+#include "MagnetFace.h"
+#include "RidazEdizoCubeOutOfBounds.h"
+#include "RidazEdizoGameOverSequencer.h"
+#include "RidazEdizoGlobalProgressHandler.h"
+#include "RidazEdizoLevelProgressTracker.h"
+#include "Studio.h"
+#include <engine/core/Claims.h>
+#include <game/frame/gameover/LevelGameView.h>
+#include <game/frame/hints/DragHint.h>
+
+namespace RadazTrovapark::RidazEdizo
+{
+
+// Cube Catcher: with a magnet one brings sleepy cubes into the cells of a picture, until it is whole. Nobody can lose.
+class RidazEdizoView : public LevelGameView
+{
+public:
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	const eGames* GameKey() const override { return &eGames::DEDER_EZER; }
+	int LevelToPlay() const override { return m_GlobalProgressHandler->Level(); }
+	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::SWIPE_TO_START; }
+	float GetGameOverSequenceStartDelay() const override { return 2.3f; } // seconds, in which the picture is seen
+	void StartRound() override;
+	void StopRound() override;
+	void ResetRound() override;
+
+private:
+	void Initialize();
+	void OnGroupPlaced(int count);
+	void OnLevelCompleted();
+	void ShowHint();
+	void HideHint() { m_Hint->Leave(); }
+
+	Ref<Camera> m_GameCamera;
+	Ref<ScoopMover> m_Scoop;
+	Ref<MagnetFace> m_MagnetFace;
+	Ref<RidazEdizoPixelGenerator> m_PixelGenerator;
+	Ref<RidazEdizoCubeOutOfBounds> m_OutOfBounds;
+	Ref<RidazEdizoLevelProgressTracker> m_LevelProgressTracker;
+	Ref<RidazEdizoGlobalProgressHandler> m_GlobalProgressHandler;
+	Ref<RidazEdizoGameOverSequencer> m_GameOverSequencer;
+	Ref<EarlierPictures> m_EarlierPictures;
+	Ref<Studio> m_Studio;
+	Ref<Hints::DragHint> m_Hint;
+
+	Claim m_Gravity;
+
+	FIELDS(m_GameCamera, m_Scoop, m_MagnetFace, m_PixelGenerator, m_OutOfBounds, m_LevelProgressTracker, m_GlobalProgressHandler, m_GameOverSequencer, m_EarlierPictures, m_Studio, m_Hint)
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include <Radaz.TouchInput/Components/TouchableComponent.h>
+#include <engine/core/Event.h>
+
+namespace RadazTrovapark::RidazEdizo
+{
+
+// The finger that leads the magnet, anywhere on the picture and behind all buttons. Places are in pixels. Others that come down
+// meanwhile don't count.
+class ScoopInputHandler : public Component, public Radaz::TouchInput::ITouchable
+{
+public:
+	using TouchEvent = Radaz::TouchInput::TouchEvent;
+
+	Event<glm::vec2> OnFingerBegin, OnFingerMoved;
+	Event<> OnFingerEnd;
+
+	void RegisterInput();
+	void UnRegisterInput() { m_TouchComponent.reset(); }
+
+	bool OnTouchBegan(const TouchEvent& touch) override;
+	void OnTouchMoved(const TouchEvent& touch) override { OnFingerMoved(touch.Position); }
+	void OnTouchEnded(const TouchEvent&) override { OnFingerEnd(); }
+
+protected:
+	void OnWake() override { RegisterInput(); }
+	void OnDestroy() override { UnRegisterInput(); }
+
+private:
+	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
+
+	FIELDS()
+};
+
+}
