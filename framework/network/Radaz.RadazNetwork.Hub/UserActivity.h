@@ -19,7 +19,7 @@ public:
 		*ListGamesDisplayed = "list_games_displayed", *ListCreativesDisplayed = "list_creatives_displayed", *ListDownloadTapped = "list_download_tapped",
 		*ListCreativeTapped = "list_creatives_tapped", *NBIconsTappedOwned = "nb_icons_tapped_owned", *ConnectionStatus = "connection_status", *ConnectionType = "connection_type",
 		*AppName = "app_name", *AppPosition = "app_postion", *VideoSkippedTime = "video_skipped_after", *StoreActionType = "cross_promo_type", *ButtonAnimation = "button_animation",
-		*CampaignName = "campaign_name", *EarlyConceptResponse = "early_concept_response", *CreativeFormat = "creative_format", *POSITION_NUMBER_SESSION = "position_number_session",
+		*CampaignName = "campaign_name", *CreativeFormat = "creative_format", *POSITION_NUMBER_SESSION = "position_number_session",
 		*POSITION_GAME_TAPPED = "position_game_tapped", *LoadedFromCache = "loaded_from_cache", *ResponseTime = "response_time", *DownloadTime = "download_time",
 		*KBTransferred = "KB_size", *KBps = "KB_speed", *ServingInfo = "serving_info";
 	static constexpr const char *Unknown = "Unknown", *NoTap = "NoTap"; // values
