@@ -159,7 +159,7 @@ void QuitWhenAsked()
 int Run(const Options& options)
 {
 	std::optional<Trial> trial;
-	if (options.IsTrial()) trial.emplace();
+	if (options.IsTrial()) trial.emplace(options.memory);
 	const FolderLock lock(AppFolders::Get().persistent); // the last of two to save would win
 	if (lock.IsTaken())
 	{

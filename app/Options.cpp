@@ -46,6 +46,7 @@ Options Options::Read(int count, char** words)
 		else if (word == "--clock") options.hasVirtualClock = IsVirtual(next());
 		else if (word == "--dump") options.dumps = true;
 		else if (word == "--monkey") options.monkeySeconds = float(Given(ReadNumber(next()), word));
+		else if (word == "--memory") options.memory = next();
 		else if (word == "--seed") options.seed = Given(ReadInt(next()), word);
 		else if (word == "--picture") options.picture = next();
 		else if (word == "--sound") options.sound = next();
@@ -65,6 +66,7 @@ std::string Options::Help()
   --clock virtual     as fast as it gets: every frame counts as a sixtieth of a second
   --script FILE       plays the app by a text, see below
   --monkey SECONDS    plays with random fingers, and ends at the first error
+  --memory FOLDER     a script goes on from what the last one with this folder has saved, like the app when it is started again
   --seed N            of all that is random: the same seed gives the same run
   --picture FILE.png  saves the last picture
   --sound FILE.wav    saves all that is heard

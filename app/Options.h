@@ -11,6 +11,7 @@ struct Options
 	glm::ivec2 size{540, 960};
 	bool isHeadless = false;
 	bool hasVirtualClock = false;    // as fast as it gets, a sixtieth of a second a frame
+	std::string memory;              // a folder that the run begins with and leaves behind; empty: a fresh installation
 	bool dumps = false;              // the tree of objects, when it ends
 	std::optional<float> monkeySeconds;
 	std::optional<int> seed;

@@ -21,19 +21,24 @@ void RemoveLeftFolders()
 	}
 }
 
-}
-
-Trial::Trial()
+std::filesystem::path NewFolder()
 {
-	RemoveLeftFolders();
 	std::string name = std::filesystem::temp_directory_path() / fmt::format("{}{}-XXXXXX", Beginning, getpid());
 	if (!mkdtemp(name.data())) throw FileError("no folder can be made in " + std::filesystem::temp_directory_path().string());
-	m_Folder = name;
+	return name;
+}
+
+}
+
+Trial::Trial(const std::filesystem::path& memory) : m_IsKept(!memory.empty())
+{
+	RemoveLeftFolders();
+	m_Folder = m_IsKept ? std::filesystem::absolute(memory) : NewFolder();
 	AppFolders::Set({AppFolders::Get().shipped, m_Folder / "persistent", m_Folder / "cache"});
 }
 
 Trial::~Trial()
 {
 	std::error_code ignored;
-	std::filesystem::remove_all(m_Folder, ignored);
+	if (!m_IsKept) std::filesystem::remove_all(m_Folder, ignored);
 }

@@ -1,5 +1,7 @@
 #include "RadazTrovaparkGameInitializer.h"
+#include "LandingPage.h"
 #include "LocaleUpdateInitializer.h"
+#include <Radaz.Flow/FlowManager.h>
 #include <game/host/HostManager.h>
 #include <game/meta/energy/EnergyManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
@@ -22,6 +24,7 @@ void RadazTrovaparkGameInitializer::InitializeGame()
 	RadazTrovapark::NameGeneration::NameGenerationService::Init();
 	RadazTrovapark::Host::HostManager::Init();
 	RadazTrovapark::Leaderboards::LeaderboardService::Init();
+	Flow::FlowManager::Instance().RedirectAction = &RadazTrovapark::Launch::LandingPage::ViewBehind;
 }
 
 void RadazTrovaparkGameInitializer::InitSeededRandom()

@@ -27,11 +27,12 @@ public:
 	bool ShouldSkipLocation(const std::string& locationName) const;
 
 	CrossPromoConfiguration* Configuration() const; // none before Load
-	CrossPromoController* Controller() const;
+	CrossPromoController* Controller() const;         // none before Enable
 
 private:
 	void OnConfigurationUpdated();
 
+	Ref<SceneObject> m_Template;
 	Ref<CrossPromoConfiguration> m_Configuration;
 	Ref<CrossPromoController> _crossPromoController;
 

@@ -148,6 +148,8 @@ void ScrollItemController::Arrange()
 		shown.start = m_Length + m_Gap;
 		m_Length = shown.start + shown.length;
 	}
+	const auto longest = std::ranges::max_element(m_Items, {}, &Shown::length);
+	m_IsLongEnoughForLoop = longest != m_Items.end() && m_Length - longest->length >= m_Stretch; // or an entry would have to be at both ends
 	AdjustContainers();
 }
 
@@ -157,7 +159,7 @@ int ScrollItemController::MostSeenAtOnce() const
 	for (int first = 0, last = 0; first < EntryCount(); ++first)
 	{
 		const float end = StartOf(first) + ItemAt(first).length + m_Stretch;
-		while (last < first + EntryCount() && (_isLoopable || last < EntryCount()) && StartOf(last) < end) ++last;
+		while (last < first + EntryCount() && (IsLoopable() || last < EntryCount()) && StartOf(last) < end) ++last;
 		most = std::max(most, last - first);
 	}
 	return most;
@@ -191,7 +193,7 @@ float ScrollItemController::StartOf(int entry) const { return ItemAt(entry).star
 
 int ScrollItemController::FirstEntryFrom(float position) const
 {
-	const int turn = _isLoopable ? int(std::floor(position / m_Length)) : 0;
+	const int turn = IsLoopable() ? int(std::floor(position / m_Length)) : 0;
 	const float rest = position - float(turn) * m_Length;
 	const auto found = std::partition_point(m_Items.begin(), m_Items.end(), [&](const Shown& shown) { return shown.start + shown.length <= rest; });
 	return turn * EntryCount() + int(found - m_Items.begin());
@@ -200,7 +202,7 @@ int ScrollItemController::FirstEntryFrom(float position) const
 float ScrollItemController::LimitedPosition(float position) const
 {
 	if (m_Items.empty()) return 0;
-	if (_isLoopable && IsScrollable()) return position;
+	if (IsLoopable() && IsScrollable()) return position;
 	float first = 0, last = std::max(m_Length + m_Gap - m_Stretch, 0.f);
 	if (_areLimitItemsCentered)
 	{
@@ -222,7 +224,7 @@ void ScrollItemController::PlaceContainers()
 {
 	const int count = int(m_Containers.size());
 	int first = FirstEntryFrom(m_Position);
-	if (!_isLoopable || !IsScrollable()) first = std::clamp(first, 0, EntryCount() - count);
+	if (!IsLoopable() || !IsScrollable()) first = std::clamp(first, 0, EntryCount() - count);
 	for (int entry = first; entry < first + count; ++entry)
 		if (ItemContainer* container = m_Containers[Remainder(entry, count)]) PlaceContainer(*container, entry);
 }
@@ -275,7 +277,7 @@ void ScrollItemController::FindSelectedComponent()
 	const int near = FirstEntryFrom(middle);
 	int nearest = near;
 	for (const int entry : {near - 1, near + 1}) if (distance(entry) < distance(nearest)) nearest = entry;
-	if (!_isLoopable) nearest = std::clamp(nearest, 0, EntryCount() - 1);
+	if (!IsLoopable()) nearest = std::clamp(nearest, 0, EntryCount() - 1);
 
 	const int before = CurrentDataItemIndex();
 	m_SelectedEntry = nearest;
@@ -298,7 +300,7 @@ int ScrollItemController::EntryOf(int dataIndex) const
 int ScrollItemController::EntryFor(int index, bool isClosest, bool isAnotherTurn) const
 {
 	const int count = EntryCount();
-	if (!_isLoopable) return std::clamp(index, 0, count - 1);
+	if (!IsLoopable()) return std::clamp(index, 0, count - 1);
 	int way = Remainder(index - m_SelectedEntry, count);
 	if (isClosest && way > count / 2) way -= count;
 	if (isAnotherTurn && way == 0) way = count;
@@ -323,7 +325,7 @@ void ScrollItemController::OnFrame()
 
 bool ScrollItemController::CanScrollToIndex(int index) const
 {
-	return m_Behaviour && m_Items.size() > 1 && (_isLoopable || (index >= 0 && index < int(_scrollData->ComponentList.size())));
+	return m_Behaviour && m_Items.size() > 1 && (IsLoopable() || (index >= 0 && index < int(_scrollData->ComponentList.size())));
 }
 
 void ScrollItemController::ScrollTo(float velocity, int index, bool scrollToClosest, bool ignoreCurrentIndex)
@@ -362,7 +364,7 @@ void ScrollItemController::SnapToItem(const std::string& name)
 
 void ScrollItemController::ScrollLoop(float velocity, bool upward)
 {
-	if (m_Behaviour && _isLoopable) m_Behaviour->ScrollLoop(velocity == 0 ? _scrollVelocity : velocity, upward);
+	if (m_Behaviour && IsLoopable()) m_Behaviour->ScrollLoop(velocity == 0 ? _scrollVelocity : velocity, upward);
 }
 
 void ScrollItemController::Scroll360Momentum()

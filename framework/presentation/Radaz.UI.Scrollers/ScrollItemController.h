@@ -62,7 +62,7 @@ public:
 
 	// ---- how it is set ----
 	bool IsVertical() const { return _isVertical; }
-	bool IsLoopable() const { return _isLoopable; }
+	bool IsLoopable() const { return _isLoopable && m_IsLongEnoughForLoop; }
 	bool SnapItems() const { return _snapItems; }
 	float FixedPadding() const { return _fixedPadding; }
 	void SetFixedPadding(float padding) { _fixedPadding = padding; }
@@ -159,6 +159,7 @@ private:
 	std::vector<Shown> m_Items;
 	Ref<SceneObject> m_Holder;     // of the places
 	float m_Gap = 0, m_Length = 0; // of the whole list, gaps and all
+	bool m_IsLongEnoughForLoop = false;
 	float m_Begin = 0, m_Stretch = 1, m_Middle = 0; // along the holder's axis; the others count from the beginning
 	float m_Position = 0;
 	glm::vec3 m_ClippedFrom{0};    // in the world

@@ -1,5 +1,6 @@
 #include "GameOverView.h"
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
+#include <Radaz.CrossPromo/CrossPromoDrawer.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <game/frame/TrovaparkView.h>
 #include <game/meta/dialogue/DialogueManager.h>
@@ -25,6 +26,7 @@ void GameOverView::OnViewLoaded(const SharedParameters& parameters)
 	GetParameter<Callback<>>(TrovaparkView::DISABLE_HOME_BUTTON_DELEGATE_PARAMETER)();
 	m_Context->Initialize(parameters, {this, &GameOverView::CloseButtonFired});
 	m_Context->StartSequence();
+	Radaz::CrossPromo::CrossPromoDrawer::GameLoopCompleted();
 	if (QZKSession::CurrentStep() != eSessionSteps::SESSION_2_STEP_2) return;
 	Sessions::Session& session = *QZKSession::CurrentSession();
 	constexpr const char* rounds = Sessions::FTUXSession2::SAVE_KEY_GAMES_PLAYED_BEFORE_STEP_2;

@@ -1,0 +1,71 @@
+#pragma once
+#include "CrossPromoItem.h"
+#include "CrossPromoUI.h"
+#include <Radaz.Downloads/Requests/ContentProvider.h>
+#include <Radaz.UI.Scrollers/ScrollItemController.h>
+
+namespace Radaz::CrossPromo
+{
+
+// Decides when the tray is open, closed with its button, or away, and who sits in it. It only changes on screens that are meant
+// for it, and stays away without internet.
+class CrossPromoController : public Component
+{
+public:
+	enum class eState { HIDE_WITH_TRAY_BUTTON, HIDE_WITHOUT_TRAY_BUTTON, HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON, SHOW };
+	enum class eTelemetryOpenReason { automatic, player, startOpen };
+	enum class eTelemetryCloseReason { automatic, player };
+
+	void Init(CrossPromoConfiguration& configuration);
+	bool Enable(const std::string& location); // false: the tray has no business there
+	void Disable();
+
+	bool IsActive() const { return !m_LocationName.empty(); }
+	const std::string& CurrentLocationName() const { return m_LocationName; }
+	eState CurrentState() const { return m_State; }
+
+protected:
+	void OnFrame() override;
+
+private:
+	CrossPromoLocation& CurrentLocation() const { return *m_Configuration->Location(m_LocationName); } // only while it is active
+	static bool IsOnItsScreen();
+	void EvaluateStartState();
+	void ChangeState(eState newState);
+	void Open(eTelemetryOpenReason reason);
+	void Close(eTelemetryCloseReason reason, eState newState);
+	void ReportClosing(eTelemetryCloseReason reason) const;
+	void Show();
+	void Hide(bool hideImmediately, bool hideTrayButton);
+
+	void OnTrayButtonFired() { Open(eTelemetryOpenReason::player); }
+	void OnHideButtonFired() { Close(eTelemetryCloseReason::player, eState::HIDE_WITH_TRAY_BUTTON); }
+	void OnInternetReachabilityChanged(bool isReachable);
+	void OnIconItemFired(const std::string& app);
+
+	Downloads::Requests::ContentProvider* MediaProvider() const;
+	Texture* Picture(const std::string& path) const; // none when it isn't on the device
+	void DownloadTextures();
+	void OnDownloadComplete();
+	void RefreshIcons();
+	CrossPromoItem& ItemOf(const CrossPromoAppData& app);
+	const std::vector<Ref<UI::Scrollers::ScrollDataItem>>& Seats() const { return m_ScrollItemController->InitialScrollData->ComponentList; }
+	bool TrayHasContent() const { return !m_Configuration->HideTrayIfNoContent || !Seats().empty(); }
+
+	Ref<UI::Scrollers::ScrollItemController> m_ScrollItemController;
+	Ref<CrossPromoUI> _crossPromoUI;
+	float m_ScrollSpeed = 50; // of the tray that nobody touches, in units a second
+
+	Ref<CrossPromoConfiguration> m_Configuration;
+	std::string m_LocationName; // empty: nowhere
+	eState m_State = eState::HIDE_WITHOUT_TRAY_BUTTON;
+	std::map<std::string, Ref<CrossPromoItem>> _crossPromoItems;
+	float _scrollTimer = 0, _autoOpenTimer = 0; // seconds of idleness
+	eTelemetryOpenReason _currentOpenReason = eTelemetryOpenReason::automatic;
+	double _trayOpenTime = 0;
+	int m_TappedSinceOpen = 0;
+
+	FIELDS(m_ScrollItemController, _crossPromoUI, m_ScrollSpeed)
+};
+
+}

@@ -1,0 +1,110 @@
+#include "CrossPromoItem.h"
+#include "CrossPromoController.h"
+#include "CrossPromoDrawer.h"
+#include "DrawerUserActivity.h"
+#include <Radaz.AgeGates/AgeGateBuilder.h>
+#include <Radaz.AgeGates/Telemetry/AgeGateTelemetry.h>
+#include <Radaz.Analytics/RadazTelemetry.h>
+#include <Radaz.RadazNetwork/Services/RadazNetworkService.h>
+#include <engine/files/NumberText.h>
+#include <engine/files/Unicode.h>
+
+namespace Radaz::CrossPromo
+{
+
+REGISTER(CrossPromoItem)
+
+using AgeGates::AgeGateTelemetry;
+using AgeGates::ChallengeKeys;
+using RadazNetwork::Services::RadazNetworkService;
+
+namespace { constexpr std::string_view MaskShader = "Radaz Studios/Masked Icon"; }
+
+void CrossPromoItem::OnWake() { m_Button->ButtonFiredResponse.Add(this, &CrossPromoItem::OnButtonFired); }
+
+void CrossPromoItem::SetTextures(const std::string& iconPath, Texture* icon, Texture* mask, Texture* highlight)
+{
+	m_IconPath = iconPath;
+	Material& image = *m_Image->OwnMaterial();
+	image.SetMainTexture(icon);
+	if (mask)
+	{
+		image.SetShader(&Resources::Need<Shader>(MaskShader));
+		image.SetTexture("_SrcTex", mask);
+	}
+	m_Highlight->Owner().SetActive(highlight != nullptr);
+	if (highlight) m_Highlight->OwnMaterial()->SetMainTexture(highlight);
+}
+
+void CrossPromoItem::OnButtonFired()
+{
+	const CrossPromoDrawer& drawer = CrossPromoDrawer::Instance();
+	const CrossPromoAppData* app = drawer.Configuration() ? drawer.Configuration()->Item(m_App) : nullptr;
+	if (!app) return;
+	ButtonFired(m_App);
+	const std::string path = app->TrayIconImagePath();
+	DrawerUserActivity::AddTelemetry(DrawerUserActivity::AppName, path.substr(0, path.find('_')));
+	DrawerUserActivity::AddTelemetry(DrawerUserActivity::AppNameDetails, path);
+	DrawerUserActivity::IconTapped(m_App, path);
+	Analytics::RadazTelemetry::LogEvent("TapIconCrossPromoDrawer", {{"app", m_App}});
+	if (drawer.Configuration()->ShowAgeGate && !drawer.SuppressExitGate) ShowAgeGate(*app);
+	else OpenProductPage();
+}
+
+// ---- past a grown-up ----
+
+void CrossPromoItem::ShowAgeGate(const CrossPromoAppData& app)
+{
+	const CrossPromoDrawer& drawer = CrossPromoDrawer::Instance();
+	const CrossPromoConfiguration& configuration = *drawer.Configuration();
+	const std::string& location = drawer.Controller()->CurrentLocationName();
+	AgeGates::AgeGateBuilder gate;
+	gate.ChallengeType = AgeGates::AgeGateChallengeType::ExitShapeImage;
+	gate.FiringLocation = location;
+	if (configuration.ShowAgeGateImage) gate.ChallengeParameters->Set(ChallengeKeys::Image, Ref<Texture>(m_Image->OwnMaterial()->GetTexture()));
+	gate.ChallengeParameters->Set(ChallengeKeys::MessageDelay, configuration.AgeGateMessageDisplayDelay);
+	gate.ChallengeParameters->Set(ChallengeKeys::AppName, app.AppFullTitle());
+	gate.Succeeded.Add(this, &CrossPromoItem::AgeGateSucceeded);
+	gate.Closed.Add(this, &CrossPromoItem::OnAgeGateClosed);
+
+	AgeGateTelemetry::AddProperty(AgeGateTelemetry::EntryPoint, "Drawer");
+	AgeGateTelemetry::AddProperty(AgeGateTelemetry::EntryPointDetails, location);
+	AgeGateTelemetry::AddProperty(AgeGateTelemetry::CreativeName, app.TrayIconImagePath());
+	AgeGateTelemetry::AddProperty(AgeGateTelemetry::AppName, m_App);
+	AgeGateTelemetry::AddProperty(AgeGateTelemetry::HubType, "Drawer");
+	_ageGateDurationTracker.Begin();
+	AgeGateTelemetry::OpenExitGate();
+	gate.ShowAgeGate();
+}
+
+void CrossPromoItem::AgeGateSucceeded()
+{
+	OpenProductPage();
+	CrossPromoDrawer& drawer = CrossPromoDrawer::Instance();
+	if (drawer.Configuration()) drawer.SuppressExitGate = drawer.Configuration()->SuppressExitGate;
+}
+
+void CrossPromoItem::OnAgeGateClosed(AgeGates::AgeGateChallengeResult result)
+{
+	AgeGateTelemetry::AddProperty(AgeGateTelemetry::CloseReason, ToUpper(EnumName(result)));
+	AgeGateTelemetry::AddProperty(AgeGateTelemetry::Duration, NumberText(_ageGateDurationTracker.End()));
+	AgeGateTelemetry::CloseExitGate();
+}
+
+// ---- to the store ----
+
+void CrossPromoItem::OpenProductPage() const
+{
+	const CrossPromoDrawer& drawer = CrossPromoDrawer::Instance();
+	const CrossPromoAppData* app = drawer.Configuration() ? drawer.Configuration()->Item(m_App) : nullptr;
+	if (!app || !RadazNetworkService::IsReady()) return;
+	using User = RadazNetwork::Data::RadazNetworkUser;
+	const bool isOverlay = RadazNetworkService::StoreKitOverlayEnabled() && RadazNetworkService::StoreKitOverlaySupported();
+	const std::string token = fmt::format("{}_{}_{}_Ico_Dra_{}", RadazNetworkService::CampaignTokenPrefix(), User::PlayerTierByLocale, User::PlayerSpendingTier,
+		isOverlay ? "SKO" : drawer.Controller()->CurrentLocationName());
+	DrawerUserActivity::PromptStore(token);
+	DrawerUserActivity::OpenQXPromptDrawer();
+	RadazNetworkService::Distributor().OpenProductPage(app->StoreKey(), {{"utm_campaign", token}, {"utm_medium", "Ico"}, {"utm_source", "Drawer"}});
+}
+
+}

@@ -1,0 +1,122 @@
+#include "CrossPromoUI.h"
+#include "DrawerUserActivity.h"
+#include <Radaz.Cameras/CameraManager.h>
+#include <engine/core/Time.h>
+
+namespace Radaz::CrossPromo
+{
+
+REGISTER(CrossPromoUI)
+
+using Cameras::CameraManager;
+
+namespace { constexpr float BesideCross = 92; } // units: so far is the label from the edge there
+
+void CrossPromoUI::OnWake()
+{
+	m_TrayButton->ButtonFiredResponse.Add(this, [this] { TrayButtonFired(); });
+	for (auto& button : m_HideButtons) button->ButtonFiredResponse.Add(this, [this] { HideButtonFired(); });
+	m_Panel->PanelAnimationComplete = {this, &CrossPromoUI::OnPanelAnimationComplete};
+	m_ScreenAnchor->PositionUpdated.Add(this, &CrossPromoUI::UpdateTrayScale); // the window has another shape
+	m_LabelPlace = m_AdvertisementLabel->LocalPosition();
+	m_HideOffscreenAnchor->SetActive(false);
+	m_TrayButtonParent->SetActive(false);
+}
+
+void CrossPromoUI::Init(CrossPromoConfiguration& configuration)
+{
+	_config = &configuration;
+	configuration.Updated.Add(this, &CrossPromoUI::OnConfigurationUpdated);
+	OnConfigurationUpdated(configuration);
+}
+
+void CrossPromoUI::OnConfigurationUpdated(Configurations::DynamicConfiguration&)
+{
+	m_Panel->AnimationDuration = m_TrayButtonPanel->AnimationDuration = _config->TrayPopUpTime;
+	UpdateTrayScale();
+	UpdateAdvertisementText();
+}
+
+// ---- where it stands ----
+
+void CrossPromoUI::SetToAnchor(eScreenPosition screenPosition)
+{
+	_currentPosition = screenPosition;
+	const float side = screenPosition == eScreenPosition::TOP ? 1 : -1;
+	m_Panel->HiddenPositionDiff = {0, side * HiddenPositionDifference, 0};
+	m_Panel->HideImmediate();
+	m_TrayButtonPanel->HiddenPositionDiff = {0, side * 2 * m_ButtonDistance, 0};
+	m_TrayButtonPanel->HideImmediate();
+	m_ScreenAnchor->SetStartPosition({0, side * m_ScreenAnchor->DefaultSize.y / 2, 0});
+	m_ScreenAnchor->ForceRefresh();
+}
+
+// In a low window the tray is smaller, so that it leaves as much room as in a high one.
+void CrossPromoUI::UpdateTrayScale()
+{
+	if (!_config || _config->TrayScaler == 0 || _config->TrayTargetAspectRatio == 0) return;
+	const glm::vec2 seen = CameraManager::Instance().GUICamera()->PixelRectangle().Size();
+	const float scale = _config->TrayScaler * std::max(seen.x, seen.y) / std::min(seen.x, seen.y) / _config->TrayTargetAspectRatio;
+	const float side = _currentPosition == eScreenPosition::TOP ? 1 : -1;
+	m_Root->SetLocalScale(scale);
+	m_Root->SetLocalPosition({0, -side * scale * m_TrayHeight / 2, 0});
+	m_ScrollLimitParent->SetLocalScale(1 / scale);
+	m_ScrollLimitParent->SetLocalPosition({0, -side * (m_TrayHeight / 2 + m_BesideTray), m_ScrollLimitParent->LocalPosition().z});
+	m_TrayButtonParent->SetLocalPosition({0, -side * m_ButtonDistance, 0});
+}
+
+void CrossPromoUI::UpdateAdvertisementText()
+{
+	const bool isLeft = _config->AdTextPosition == CrossPromoConfiguration::eAdTextPosition::LEFT;
+	const float besideCross = m_HideButtonAnchor->IsActive() ? BesideCross : 0;
+	m_AdvertisementLabel->SetLocalPosition({isLeft ? m_LabelPlace.x : -m_LabelPlace.x - besideCross, m_LabelPlace.y, m_LabelPlace.z});
+	m_AdvertisementTextBackground->grows = isLeft ? 1 : -1;
+	for (auto& text : m_AdvertisementTexts)
+	{
+		text->DefaultText = _config->AdText;
+		text->SetKey(_config->AdTextLocalizationKey);
+	}
+}
+
+// ---- open and closed ----
+
+void CrossPromoUI::Show(bool canBeClosed)
+{
+	if (!m_Panel->IsHidden()) return;
+	m_IsTrayOpen = true;
+	DrawerUserActivity::OpenQXDrawer();
+	DrawerUserActivity::AddTelemetry(DrawerUserActivity::DrawerDisplayed, "true");
+	m_HideButtonAnchor->SetActive(canBeClosed);
+	UpdateAdvertisementText();
+	m_TrayButtonParent->SetActive(false);
+	m_HideOffscreenAnchor->SetActive(true);
+	m_Panel->Show();
+}
+
+void CrossPromoUI::Hide(bool hideImmediately, bool hideTrayButton)
+{
+	m_IsTrayOpen = false;
+	if (hideImmediately)
+	{
+		m_Panel->HideImmediate();
+		m_TrayButtonPanel->HideImmediate();
+		m_HideOffscreenAnchor->SetActive(false);
+		return m_TrayButtonParent->SetActive(false);
+	}
+	if (!m_Panel->IsHidden()) m_Panel->Hide();
+	if (hideTrayButton) return m_TrayButtonPanel->Hide(false);
+	m_TrayButtonParent->SetActive(true);
+	m_TrayButtonPanel->Show(false);
+}
+
+void CrossPromoUI::OnPanelAnimationComplete(bool isHidden) { if (isHidden) m_HideOffscreenAnchor->SetActive(false); }
+
+void CrossPromoUI::OnFrame()
+{
+	if (!m_IsTrayOpen) return;
+	const int before = int(_totalTimeSpent);
+	_totalTimeSpent += Time::Frame();
+	if (int(_totalTimeSpent) != before) DrawerUserActivity::AddTelemetry(DrawerUserActivity::Duration, std::to_string(int(_totalTimeSpent)));
+}
+
+}

@@ -1,0 +1,101 @@
+#include "CrossPromoView.h"
+#include "CrossPromoConfiguration.h"
+#include "CrossPromoDrawer.h"
+#include "DrawerUserActivity.h"
+#include <Radaz.AgeGates/Telemetry/AgeGateTelemetry.h>
+#include <Radaz.Analytics/RadazTelemetry.h>
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
+#include <Radaz.Saving/SaveManager.h>
+#include <Radaz.Settings/Configurations/UserPreferences.h>
+#include <engine/core/Time.h>
+
+namespace Radaz::CrossPromo
+{
+
+REGISTER(CrossPromoView)
+
+using Analytics::RadazTelemetry;
+using Audio::AudioManager;
+
+namespace { constexpr const char* TimedEventName = "CrossPromo.CrossPromoScene.TimeSpent"; }
+
+bool CrossPromoView::ShouldSkipLandingPage()
+{
+	if (CrossPromoDrawer::IsInstanceNull()) return true;
+	const CrossPromoDrawer& drawer = CrossPromoDrawer::Instance();
+	CrossPromoConfiguration* configuration = drawer.Configuration();
+	const CrossPromoLocation* location = configuration ? configuration->Location(CrossPromoConfiguration::DefaultLocation) : nullptr;
+	return !location || !location->Enabled || !configuration->Enabled || configuration->SkipLandingPage || drawer.ShouldSkipLocation(CrossPromoConfiguration::DefaultLocation)
+		|| Settings::Configurations::UserPreferences::DeactivateSuggestedApps() || !Networking::RadazInternetReachability::Instance().IsInternetReachable();
+}
+
+void CrossPromoView::OnWake()
+{
+	View::OnWake();
+	UIPlayButton->ButtonFiredResponse.Add(this, &CrossPromoView::OnUIButtonFired);
+	DrawerUserActivity::AddTelemetry(DrawerUserActivity::EntryPoint, CrossPromoConfiguration::DefaultLocation);
+	if (Saving::SaveManager::Instance().Load(CrossPromoDrawer::LaunchCountKey, 0) == 2) RadazTelemetry::LogEvent("LandingPageSession2");
+}
+
+void CrossPromoView::OnViewLoaded(const SharedParameters& parameters)
+{
+	View::OnViewLoaded(parameters);
+	RadazTelemetry::StartTimedEvent(TimedEventName);
+	RadazTelemetry::LogEvent("CrossPromo.CrossPromoScene.Impressions");
+	if (CrossPromoDrawer::IsReady()) EnableDrawer();
+	else CrossPromoDrawer::Instance().ConfigurationUpdated.Add(this, [this](CrossPromoConfiguration&) { EnableDrawer(); });
+	if (_music) AudioManager::Instance().PlayMusic(_music);
+}
+
+void CrossPromoView::EnableDrawer() { CrossPromoDrawer::Instance().Enable(CrossPromoConfiguration::DefaultLocation); }
+
+void CrossPromoView::OnViewOpened()
+{
+	View::OnViewOpened();
+	if (ShouldSkipLandingPage()) TriggerLandingPageNextAction();
+}
+
+void CrossPromoView::OnFrame()
+{
+	if (!m_WhiteScreenRenderer->IsActiveAndEnabled()) return;
+	const CrossPromoConfiguration* configuration = CrossPromoDrawer::IsInstanceNull() ? nullptr : CrossPromoDrawer::Instance().Configuration();
+	const float duration = configuration ? configuration->CrossPromoSceneFadeInTime : 0;
+	_fadeTimer += Time::Frame();
+	m_WhiteScreenRenderer->OwnMaterial()->SetAlpha(_fadeTimer < duration ? 1 - _fadeTimer / duration : 0);
+	if (_fadeTimer >= duration) m_WhiteScreenRenderer->Owner().SetActive(false);
+}
+
+// ---- on to the main menu ----
+
+void CrossPromoView::OnUIButtonFired()
+{
+	UIPlayButton->SetEnabled(false);
+	TriggerLandingPageNextAction();
+}
+
+void CrossPromoView::OnAppPause(bool isPaused)
+{
+	if (!isPaused || !UIPlayButton->IsEnabled) return;
+	DrawerUserActivity::AddTelemetry(DrawerUserActivity::CloseReason, "CloseApp");
+	OnUIButtonFired();
+}
+
+void CrossPromoView::TriggerLandingPageNextAction()
+{
+	if (!CrossPromoDrawer::IsInstanceNull()) CrossPromoDrawer::Instance().Disable();
+	Flow::FlowManager::Instance().TriggerAction("NEXT_ACTION");
+}
+
+void CrossPromoView::OnViewClosed()
+{
+	View::OnViewClosed();
+	RadazTelemetry::EndTimedEvent(TimedEventName);
+	if (!CrossPromoDrawer::IsInstanceNull()) CrossPromoDrawer::Instance().Disable();
+	DrawerUserActivity::CloseQXLandingPage();
+	AgeGates::AgeGateTelemetry::ClearAgeGateTelemetry();
+	if (_music) AudioManager::Instance().StopMusic();
+}
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include <Radaz.Flow/View.h>
+#include <Radaz.UI.Components/UIButton.h>
+#include <engine/audio/AudioClip.h>
+#include <engine/drawing/MeshRenderer.h>
+
+namespace Radaz::CrossPromo
+{
+
+class CrossPromoConfiguration;
+
+// A page before the main menu on which the tray of sibling apps shows itself, until the player goes on. It comes out of white.
+class CrossPromoView : public Flow::View
+{
+public:
+	// Whether the way should lead past it: the document says so, or the tray can't come.
+	static bool ShouldSkipLandingPage();
+
+	void OnViewLoaded(const SharedParameters& parameters) override;
+	void OnViewOpened() override;
+	void OnViewClosed() override;
+
+protected:
+	void OnWake() override;
+	void OnFrame() override;
+	void OnAppPause(bool isPaused) override;
+	virtual void TriggerLandingPageNextAction(); // goes on
+
+private:
+	void EnableDrawer();
+	void OnUIButtonFired();
+
+	Ref<UI::Components::UIButton> UIPlayButton;
+	Ref<AudioClip> _music;
+	Ref<MeshRenderer> m_WhiteScreenRenderer;
+	float _fadeTimer = 0;
+
+	FIELDS(UIPlayButton, _music, m_WhiteScreenRenderer)
+};
+
+}

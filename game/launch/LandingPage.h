@@ -1,0 +1,20 @@
+#pragma once
+#include <Radaz.CrossPromo/CrossPromoView.h>
+#include <Radaz.Flow/ActionNode.h>
+
+namespace RadazTrovapark::Launch
+{
+
+// The host before his curtain, above him the sibling apps in their boxes. The wall of hexagons leads on to the show.
+class LandingPage : public Radaz::CrossPromo::CrossPromoView
+{
+public:
+	static std::string ViewBehind(const Radaz::Flow::ActionNode& action); // the main menu, when nobody would be in the boxes
+
+protected:
+	void TriggerLandingPageNextAction() override;
+
+	FIELDS()
+};
+
+}
