@@ -87,6 +87,7 @@ and play it in a window, or without one:
 A PLACE is an object's name, or "100 -50" in the world (0 0 is the middle, the window is 768 wide), or "270px 480px" in
 the picture, from its upper left corner. --dump shows the names of all OBJECTs; "Menu/Title" is the Title below Menu.
 What can't be done, and every error in the log, ends the run and names the line.
+Before a command, "if there OBJECT" leaves it out when there is none: if there PlayOn tap PlayOn
 
 The commands:
 
