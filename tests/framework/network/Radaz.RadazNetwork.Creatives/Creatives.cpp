@@ -10,7 +10,8 @@ TEST_CASE("Of several variants each comes as often as it weighs")
 {
 	const auto chosen = [](const char* list, float share) -> std::string
 	{
-		const auto* creative = ConfigURIs::FromArrayList(JsonValue::Read(list).List())->CreativeAt(share);
+		const auto all = ConfigURIs::FromArrayList(JsonValue::Read(list).List());
+		const auto* creative = all->CreativeAt(share);
 		return creative ? creative->URI : "none";
 	};
 	const char* equal = R"([{"URI": "a"}, 7, {"URI": "b"}])";

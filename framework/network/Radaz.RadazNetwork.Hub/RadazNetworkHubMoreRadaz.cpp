@@ -1,0 +1,209 @@
+#include "RadazNetworkHubMoreRadaz.h"
+#include "UserActivity.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Hardware/HardwareService.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
+#include <Radaz.RadazNetwork.Hub.Utilities/RadazNetworkHardwareSettings.h>
+#include <Radaz.RadazNetwork/Services/RadazNetworkService.h>
+#include <Radaz.TouchInput/TouchManager.h>
+#include <engine/animation/Tween.h>
+#include <engine/core/Log.h>
+#include <engine/core/Scenes.h>
+#include <engine/core/Time.h>
+
+namespace Radaz::RadazNetwork::Hub
+{
+
+REGISTER(RadazNetworkHubMoreRadaz)
+REGISTER(HubCloseEffect)
+
+using Audio::AudioManager;
+using Flow::FlowManager;
+using Networking::RadazInternetReachability;
+using Utilities::RadazNetworkHardwareSettings;
+
+namespace
+{
+
+constexpr float ClosingTime = 0.2f; // seconds
+constexpr double LongestReported = 30;
+
+// The window's shape, as the templates' folders are called.
+std::string Shape() { return std::string(EnumName(RadazNetworkHardwareSettings::PlayerAspect())); }
+
+SceneObject* FindTemplate(const std::string& folder, const std::string& name)
+{
+	const bool isPortrait = RadazNetworkHardwareSettings::IsPortrait();
+	for (const std::string& shape : {Shape(), std::string(isPortrait ? "_3x4" : "_4x3")})
+		if (auto* found = Resources::Load<SceneObject>(fmt::format("Prefabs/{}/{}/{}/{}", folder, isPortrait ? "Portrait" : "Landscape", shape, name))) return found;
+	Log::Error(fmt::format("the popup has no template {} for this shape of window", name), "RadazNetworkHub");
+	return nullptr;
+}
+
+}
+
+// ---- while it is hidden ----
+
+RadazNetworkHubMoreRadaz* RadazNetworkHubMoreRadaz::New(const Layout& layout)
+{
+	const SceneObject* frame = FindTemplate("Hub", "RadazNetworkHubMoreRadaz");
+	if (!frame) return nullptr;
+	auto* popup = Copy(*frame)->Get<RadazNetworkHubMoreRadaz>();
+	Scenes::KeepAcrossLoads(popup->Owner());
+	popup->m_Shape = Shape();
+	for (const std::string& section : layout.Sections)
+		if (const SceneObject* view = FindTemplate("Layouts", section)) popup->_cacheViews.push_back(Copy(*view, popup->m_LayoutContainer)->Get<MoreRadazView>());
+	return popup;
+}
+
+void RadazNetworkHubMoreRadaz::Cache(const Services::SharedAd& cachedAd)
+{
+	_cachedAd = cachedAd;
+	for (const auto& view : _cacheViews)
+	{
+		view->OnCachedAdSuccess.Add(this, &RadazNetworkHubMoreRadaz::OnViewCached);
+		view->OnCachedAdFailed.Add(this, [this] { OnAdCacheFailed(); });
+		view->ButtonTapped.Add(this, &RadazNetworkHubMoreRadaz::OnViewTapped);
+		view->CacheAd(cachedAd);
+	}
+}
+
+void RadazNetworkHubMoreRadaz::OnViewCached()
+{
+	if (++m_CacheCompleted == _cacheViews.size()) OnAdCacheSucceeded();
+}
+
+bool RadazNetworkHubMoreRadaz::IsCached(const Services::SharedAd& cachedAd) const
+{
+	return _cachedAd == cachedAd && !_cacheViews.empty() && m_CacheCompleted == _cacheViews.size() && m_Shape == Shape();
+}
+
+// ---- showing ----
+
+void RadazNetworkHubMoreRadaz::Show()
+{
+	Owner().SetActive(true);
+	int wait = 0;
+	for (const auto& view : _cacheViews)
+	{
+		view->CreateLayout();
+		wait = std::max(wait, view->CloseButtonTimer());
+		if (view->ShouldTurnOffRadazBranding()) m_Branding->SetActive(false);
+	}
+	m_UIMoreRadazHeader->SetLocalizedHeader();
+	m_ShownSince = Time::SinceStart();
+	if (wait > 0)
+	{
+		_closeButtonTimer.SetDuration(float(wait));
+		_closeButtonTimer.Start();
+		ShowWait();
+	}
+	SetClosable(wait <= 0);
+}
+
+void RadazNetworkHubMoreRadaz::OnWake()
+{
+	Cameras::CameraManager::Instance().ApplyAspect(*m_Camera);
+	m_TouchesOff = TouchInput::TouchManager::ClaimTouchesOff();
+	RadazInternetReachability::Instance().ReachabilityChanged.Add(this, &RadazNetworkHubMoreRadaz::OnReachabilityChanged);
+	if (const auto* hardware = Core::CoreServices::Get<Hardware::HardwareService>())
+		if (const auto display = hardware->GetDevice<Hardware::IDisplay>()) display->AspectRatioChanged.Add(this, &RadazNetworkHubMoreRadaz::OnAspectRatioChanged);
+	if (Platforms::IButton* back = FlowManager::Instance().BackButton()) back->Pressed.Add(this, &RadazNetworkHubMoreRadaz::OnBackButton);
+}
+
+void RadazNetworkHubMoreRadaz::OnFrame()
+{
+	FollowFlow();
+	if (_closeButtonTimer.IsStarted()) ShowWait();
+}
+
+void RadazNetworkHubMoreRadaz::ShowWait()
+{
+	_closeButtonTimer.ManagedUpdate();
+	if (_closeButtonTimer.IsCompleted()) return SetClosable(true);
+	m_WaitRing->SetAmount(1 - _closeButtonTimer.CompletionRatio());
+	m_WaitNumber->SetValue(std::to_string(int(std::ceil(_closeButtonTimer.TimeRemaining()))));
+}
+
+void RadazNetworkHubMoreRadaz::SetClosable(bool isClosable)
+{
+	const bool hasWaited = isClosable && m_Wait->IsActive();
+	m_Wait->SetActive(!isClosable);
+	m_CloseButton->SetActive(isClosable);
+	for (auto* effect : Owner().GetAllBelow<HubCloseEffect>(true)) effect->SetAwake(isClosable);
+	if (!hasWaited) return;
+	m_CloseButton->SetLocalScale(0);
+	Tween::Scale(m_CloseButton, 1, 0.3f).Ease(Ease::OutBack);
+	AudioManager::Instance().PlayUISFX("show/play_up");
+}
+
+// ---- the way to the store, and what lies over the popup there ----
+
+void RadazNetworkHubMoreRadaz::OnViewTapped(const UIIcon::SharedMetadata& icon)
+{
+	if (m_IsClosing || FlowManager::Instance().IsBusy()) return;
+	m_ViewBelow = FlowManager::Instance().CurrentView();
+	OnDownloadTapped(icon);
+}
+
+void RadazNetworkHubMoreRadaz::FollowFlow()
+{
+	const bool isCovered = m_ViewBelow && FlowManager::Instance().CurrentView() != m_ViewBelow;
+	if (isCovered != m_IsCovered) SetCovered(isCovered);
+}
+
+void RadazNetworkHubMoreRadaz::SetCovered(bool isCovered)
+{
+	m_IsCovered = isCovered;
+	m_Camera->SetEnabled(!isCovered);
+	m_CanvasGroup->SetTouchable(!isCovered);
+	m_TouchesOff = isCovered ? Claim() : TouchInput::TouchManager::ClaimTouchesOff();
+	for (const auto& view : _cacheViews) view->OnCovered(isCovered);
+}
+
+// ---- closing ----
+
+void RadazNetworkHubMoreRadaz::OnBackButton()
+{
+	if (!m_IsCovered && m_CloseButton->IsActive()) OnClosePressed();
+}
+
+void RadazNetworkHubMoreRadaz::CloseBecause(const char* reason)
+{
+	UserActivity::AddToHubTelemery(UserActivity::CloseReason, reason);
+	Close();
+}
+
+void RadazNetworkHubMoreRadaz::OnAppPause(bool)
+{
+	if (!RadazNetwork::Services::RadazNetworkService::Distributor().StoreViewActive()) CloseBecause("CloseApp");
+}
+
+void RadazNetworkHubMoreRadaz::OnClosePressed()
+{
+	if (std::exchange(m_IsClosing, true)) return;
+	AudioManager::Instance().PlayUISFX("show/dialog_out");
+	Tween::MoveLocal(m_Screen, Axis::Y, 2 * m_Camera->orthographicSize, ClosingTime).Ease(Ease::InQuad).Relative().OnComplete(this, &RadazNetworkHubMoreRadaz::Close);
+}
+
+void RadazNetworkHubMoreRadaz::Close()
+{
+	if (!Owner().IsActive()) return;
+	const double seconds = Time::SinceStart() - m_ShownSince;
+	if (_closeButtonTimer.Duration() > 0 && seconds < LongestReported) UserActivity::AddToHubTelemery(UserActivity::VideoSkippedTime, std::to_string(int(seconds)));
+	Owner().SetActive(false);
+	m_TouchesOff.End();
+	OnAdDismissed();
+}
+
+void RadazNetworkHubMoreRadaz::OnDestroy() { m_TouchesOff.End(); }
+
+// ---- buttons that close it ----
+
+void HubCloseEffect::SetAwake(bool isAwake) { Need<UI::VUIButton>().SetInteractable(isAwake); }
+void HubCloseEffect::OnButtonReleased(IVUIButton&) { Owner().GetAbove<RadazNetworkHubMoreRadaz>()->OnClosePressed(); }
+
+}

@@ -1,0 +1,45 @@
+#include "UIIcon.h"
+#include "UserActivity.h"
+#include <Radaz.AgeGates/Telemetry/AgeGateTelemetry.h>
+#include <Radaz.RadazNetwork.Creatives/RadazNetworkCreativesConfiguration.h>
+#include <engine/core/EnumNames.h>
+
+namespace Radaz::RadazNetwork::Hub
+{
+
+REGISTER(UIIcon)
+
+using AgeGates::AgeGateTelemetry;
+using Downloads::Requests::Configurations::RadazNetworkCreativesConfiguration;
+
+void UIIcon::OnWake()
+{
+	if (m_Button) m_Button->Released.Add(this, &UIIcon::OnIconClicked);
+}
+
+void UIIcon::OnDestroy()
+{
+	if (m_IconMetadata) Destroy(m_IconMetadata->IconTexture);
+}
+
+void UIIcon::SetupIcon(IconMetadata metadata)
+{
+	m_IconMetadata = std::make_shared<const IconMetadata>(std::move(metadata));
+	m_IconImage->SetTexture(m_IconMetadata->IconTexture);
+	if (m_AppName) m_AppName->SetValue(m_IconMetadata->AppName());
+}
+
+void UIIcon::OnIconClicked(UI::Interfaces::IVUIButton&)
+{
+	if (!m_IconMetadata) return;
+	const std::string& app = m_IconMetadata->AppAcronym;
+	if (m_IconMetadata->StoreKey.empty())
+		if (const auto record = RadazNetworkCreativesConfiguration::GetAppMetadata(app); !record || record->Url.empty()) return; // it leads nowhere
+	UserActivity::AddToHubTelemery(UserActivity::StoreActionType, std::string(EnumName(m_AssetType)));
+	UserActivity::CreativesTapped(app, m_IconMetadata->AppAssetName);
+	UserActivity::AddToHubTelemery(UserActivity::AppName, app);
+	AgeGateTelemetry::AddProperty(AgeGateTelemetry::CreativeName, m_IconMetadata->AppAssetName);
+	ButtonTapped(m_IconMetadata);
+}
+
+}

@@ -1,0 +1,43 @@
+#include "UIMoreRadazHeader.h"
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
+#include <Radaz.RadazNetwork.Creatives/RadazNetworkCreativesConfiguration.h>
+#include <Radaz.RadazNetwork/CrossPromotionService.h>
+#include <engine/files/Unicode.h>
+
+namespace Radaz::RadazNetwork::Hub
+{
+
+REGISTER(UIMoreRadazHeader)
+
+using Core::CoreServices;
+using Downloads::Requests::Configurations::RadazNetworkCreativesConfiguration;
+using Localization::Services::ILocalizationService;
+
+std::string UIMoreRadazHeader::HeaderRemoteURL()
+{
+	const std::string& folder = RadazNetworkCreativesConfiguration::HubUIAssetPath();
+	if (folder.empty()) return {};
+	const auto* localization = CoreServices::Get<ILocalizationService>();
+	const std::string language = localization && localization->Locale() ? ToUpper(localization->Locale()->Language().GetTag()) : "EN";
+	return fmt::format("{}Localization/MoreRadazBanner/MoreRadazMagic_{}.png", folder, language);
+}
+
+void UIMoreRadazHeader::CacheHeader()
+{
+	auto* service = CoreServices::Get<ICrossPromotionService>();
+	if (const std::string uri = HeaderRemoteURL(); !uri.empty() && service && service->MediaProvider()) service->MediaProvider()->Download(uri);
+}
+
+void UIMoreRadazHeader::SetLocalizedHeader()
+{
+	auto* service = CoreServices::Get<ICrossPromotionService>();
+	const std::string uri = HeaderRemoteURL();
+	if (uri.empty() || !service || !service->MediaProvider() || !service->MediaProvider()->IsAssetAvailable(uri)) return;
+	m_Texture = service->MediaProvider()->GetTextureForUri(uri);
+	m_HeaderImage->SetTexture(m_Texture);
+	m_HeaderImage->Owner().SetActive(bool(m_Texture));
+	m_Drawn->SetActive(!m_Texture);
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include <Radaz.Localization/Locales/Locale.h>
+#include <Radaz.UI/VUIImage.h>
+
+namespace Radaz::RadazNetwork::Hub
+{
+
+// The sign above the popup. The document of the sibling apps may name a folder with a picture for it in each language; without
+// one the sign stays as it is drawn.
+class UIMoreRadazHeader : public Component
+{
+public:
+	static void CacheHeader(); // in the player's language, for the next popup
+	void SetLocalizedHeader();
+
+protected:
+	void OnDestroy() override { Destroy(m_Texture); }
+
+private:
+	static std::string HeaderRemoteURL(); // empty: there is none
+
+	Ref<UI::VUIImage> m_HeaderImage;
+	Ref<SceneObject> m_Drawn; // what it takes the place of
+
+	Ref<Texture> m_Texture;
+
+	FIELDS(m_HeaderImage, m_Drawn)
+};
+
+}

@@ -1,0 +1,96 @@
+#include "MoreRadazCreativeView.h"
+#include "../UserActivity.h"
+#include <Radaz.AgeGates/Telemetry/AgeGateTelemetry.h>
+#include <Radaz.RadazNetwork/Utilities/UriExtensions.h>
+#include <engine/core/EnumNames.h>
+#include <engine/files/Unicode.h>
+#include <ranges>
+
+namespace Radaz::RadazNetwork::Hub
+{
+
+REGISTER(MoreRadazImagePopupView)
+
+using AgeGates::AgeGateTelemetry;
+using Downloads::Requests::CachedDownloadRequest;
+
+// ---- fetching ----
+
+void MoreRadazCreativeView::CacheAd(const Services::SharedAd& cachedAd)
+{
+	m_CachedAd = cachedAd;
+	if (cachedAd->App) cachedAd->Creative = AppMetadata::SetWeightSelectedURI(CreativesOf(*cachedAd->App));
+	if (cachedAd->Creative.empty() || !Provider()) return Fail();
+	m_Uri = RadazNetwork::Utilities::UriExtensions::BuildAssetUri(cachedAd->Creative);
+	Provider()->DownloadCompleted.Add(this, &MoreRadazCreativeView::OnDownloadCompleted);
+	Provider()->DownloadFailed.Add(this, &MoreRadazCreativeView::OnDownloadFailed);
+	std::vector<std::string> uris{m_Uri};
+	RadazNetwork::Utilities::UriExtensions::BuildAssetUri(cachedAd->App->IconURIInfo, uris);
+	for (const std::string& uri : uris | std::views::reverse) Provider()->Download(uri); // the icon first, so that it is there when this is
+}
+
+void MoreRadazCreativeView::OnDownloadCompleted(CachedDownloadRequest& request)
+{
+	if (request.RemoteUri != m_Uri) return; // somebody else's
+	if (!Take(request.LocalUri)) return Fail();
+	if (!request.LoadedFromCache) m_CachedAd->Download = request.shared_from_this();
+	Provider()->DownloadCompleted.RemoveAllOf(this);
+	Provider()->DownloadFailed.RemoveAllOf(this);
+	OnCachedAdSuccess();
+}
+
+void MoreRadazCreativeView::OnDownloadFailed(CachedDownloadRequest& request) { if (request.RemoteUri == m_Uri) Fail(); }
+
+void MoreRadazCreativeView::Fail()
+{
+	m_Uri.clear();
+	m_CachedAd->CurrentServingRequest->SaveAppCyclePosition(); // the next app may have one
+	OnCachedAdFailed();
+}
+
+// ---- showing ----
+
+void MoreRadazCreativeView::OnWake()
+{
+	for (const auto& button : {m_DownloadButton, m_TapableButton}) if (button) button->Released.Add(this, &MoreRadazCreativeView::OnButtonClicked);
+}
+
+void MoreRadazCreativeView::CreateLayout()
+{
+	const AppMetadata& app = *m_CachedAd->App;
+	UIIcon::IconMetadata metadata = MetadataOf(app, 1);
+	m_About->SetValue(UI::VUIText::GetLocalizedText("SIBLING_" + ToUpper(metadata.AppName()), metadata.AppName()));
+	m_UIIcon->SetupIcon(std::move(metadata));
+	const bool leadsSomewhere = !app.StoreKey.empty() || !app.Url.empty();
+	m_DownloadButton->Owner().SetActive(leadsSomewhere);
+	m_TapableButton->SetInteractable(leadsSomewhere);
+	m_CachedAd->CurrentServingRequest->SaveAppCyclePosition();
+	UserActivity::CreativesDisplayed(app.Name, m_CachedAd->Creative, true);
+}
+
+void MoreRadazCreativeView::OnButtonClicked(UI::Interfaces::IVUIButton&)
+{
+	const std::string& creative = m_CachedAd->Creative;
+	UserActivity::CreativesTapped(m_CachedAd->App->Name, creative);
+	UserActivity::AddToHubTelemery(UserActivity::StoreActionType, std::string(EnumName(Kind())));
+	UserActivity::AddToHubTelemery(UserActivity::AppName, m_CachedAd->App->Name);
+	AgeGateTelemetry::AddProperty(AgeGateTelemetry::CreativeName, creative);
+	ButtonTapped(m_UIIcon->Metadata());
+}
+
+// ---- pictures ----
+
+bool MoreRadazImagePopupView::Take(const std::filesystem::path& file)
+{
+	Destroy(m_CachedAd->Image);
+	m_CachedAd->Image = Provider()->LoadTexture(file);
+	return bool(m_CachedAd->Image);
+}
+
+void MoreRadazImagePopupView::CreateLayout()
+{
+	MoreRadazCreativeView::CreateLayout();
+	m_StaticImage->SetTexture(m_CachedAd->Image);
+}
+
+}

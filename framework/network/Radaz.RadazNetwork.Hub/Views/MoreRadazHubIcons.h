@@ -1,0 +1,27 @@
+#pragma once
+#include "MoreRadazView.h"
+
+namespace Radaz::RadazNetwork::Hub
+{
+
+// The icons of all apps of the campaign, in rows. One whose icon hasn't come is left out; the others move up.
+class MoreRadazHubIcons : public MoreRadazView
+{
+public:
+	void CacheAd(const Services::SharedAd& cachedAd) override;
+	void CreateLayout() override;
+
+private:
+	void OnIconDownloaded();
+	void OnIconTapped(const UIIcon::SharedMetadata& icon) { ButtonTapped(icon); }
+
+	Ref<UIIcon> m_Template;
+	std::vector<Ref<SceneObject>> m_Rows; // each lays out its icons; those without any are hidden
+	int m_IconsInARow = 2;
+
+	size_t m_IconsUnderWay = 0;
+
+	FIELDS(m_Template, m_Rows, m_IconsInARow)
+};
+
+}

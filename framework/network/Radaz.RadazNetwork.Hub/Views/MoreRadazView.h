@@ -1,0 +1,31 @@
+#pragma once
+#include "../Services/CachedAd.h"
+#include "../UIIcon.h"
+#include <Radaz.Downloads/Requests/ContentProvider.h>
+
+namespace Radaz::RadazNetwork::Hub
+{
+
+// A part of the popup. It is made while that is hidden and fetches what it needs; when the popup is about to be seen it shows it.
+class MoreRadazView : public Component
+{
+public:
+	Event<const UIIcon::SharedMetadata&> ButtonTapped; // leads to the store
+	Event<> OnCachedAdSuccess, OnCachedAdFailed;
+
+	virtual void CacheAd(const Services::SharedAd& cachedAd) = 0;
+	virtual void CreateLayout() = 0;
+	virtual int CloseButtonTimer() const { return 0; } // seconds before the popup can be closed
+	virtual void OnCovered(bool /*isCovered*/) {} // by a gate or a dialog that lies over the popup
+	virtual bool ShouldTurnOffRadazBranding() const { return m_CachedAd->App && m_CachedAd->App->HideRadazBranding; }
+
+protected:
+	static Downloads::Requests::ContentProvider* Provider(); // none while the app has no network of siblings
+	static UIIcon::IconMetadata MetadataOf(const Configurations::RadazNetworkCreativesConfiguration::AppMetadata& app, int position); // with its icon, if that has come
+
+	Services::SharedAd m_CachedAd;
+
+	FIELDS()
+};
+
+}

@@ -1,0 +1,8 @@
+#include "ScalesWithHeight.h"
+
+namespace Radaz::RadazNetwork::Hub
+{
+
+REGISTER(ScalesWithHeight)
+
+}
