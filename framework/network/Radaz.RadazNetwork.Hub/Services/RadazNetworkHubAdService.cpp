@@ -116,6 +116,7 @@ void RadazNetworkHubAdService::CacheAd(const AdEntry& entry)
 bool RadazNetworkHubAdService::BuildPopup(const SharedAd& ad)
 {
 	ClosePopup();
+	UIMoreRadazHeader::CacheHeader();
 	m_Popup = RadazNetworkHubMoreRadaz::New(*ad->Layout);
 	if (!m_Popup) return false;
 	m_Popup->OnAdDismissed.Add(this, &RadazNetworkHubAdService::OnAdDismissed);
