@@ -6,7 +6,7 @@
 class Trial
 {
 public:
-	explicit Trial(const std::filesystem::path& memory); // empty: none
+	explicit Trial(const std::filesystem::path& memory = {}); // empty: none
 	~Trial();
 
 private:
