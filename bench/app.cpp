@@ -123,7 +123,7 @@ double FirstPicture(const std::string& scene)
 int main(int count, char** words)
 {
 	std::vector<Act> acts = {{"gallery-toy"}, {"gallery-sea"}, {"MainMenu", "go GO_TO_MAIN_MENU\nview MAIN_MENU\nstep ALL_SESSIONS_COMPLETE\ngo RELOAD\nview MAIN_MENU\nwait 3\ndrag 0 200 to 0 -250 0.1", 180, std::string(Scenes::First)},
-		{"LandingPage", "drawer\nlaunches 3\ngo GO_TO_LANDING_PAGE\nview LANDING_PAGE", 600, std::string(Scenes::First)},
+		{"LandingPage", "launches 3\ngo GO_TO_LANDING_PAGE\nview LANDING_PAGE", 600, std::string(Scenes::First)},
 		{"Settings", "step ALL_SESSIONS_COMPLETE\ngo GO_TO_MAIN_MENU\nview MAIN_MENU\nwait 3\ngo GO_TO_SETTINGS", 180, std::string(Scenes::First)}, {"AgeGate", "step ALL_SESSIONS_COMPLETE\ngo GO_TO_MAIN_MENU\nview MAIN_MENU\nwait 3\ngate ExitGate\nview AGE_GATE", 180, std::string(Scenes::First)},
 		{"gallery-shapes"}, {"gallery-particles"}, {"gallery-text"}, {"gallery-shaders"}, {"gallery-host"},
 		{"dozevorez", Round, 60 * 60}, {"dovadivoz", Round, 100 * 60}, {"veruvuv", Round, 60 * 60}, {"dizuzidid", Round, 60 * 60}, {"zezidadedi", Round, 60 * 60}, {"vazereziz", Round, 60 * 60}, {"rirozarar", Round, 60 * 60}, {"pinball", Round, 60 * 60},

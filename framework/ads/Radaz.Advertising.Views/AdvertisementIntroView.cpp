@@ -2,6 +2,7 @@
 #include <Radaz.Advertising/Debugging/AdvertisementConsole.h>
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Flow/FlowManager.h>
+#include <engine/animation/Tween.h>
 
 namespace Radaz::Advertising::Views
 {
@@ -14,7 +15,13 @@ using Services::AdStatusListener;
 using Services::AdvertisementStatusHandler;
 using Status = Services::AdvertisementServiceStatus;
 
-namespace { constexpr const char* IntroVideo = "IntroVideo"; }
+namespace
+{
+
+constexpr const char* IntroVideo = "IntroVideo";
+constexpr float ReadingTime = 2; // seconds: what comes is said before it comes
+
+}
 
 void AdvertisementIntroView::OnWake()
 {
@@ -39,8 +46,8 @@ void AdvertisementIntroView::OnViewOpened()
 void AdvertisementIntroView::PreloadResult(bool isLoaded, const std::string& location)
 {
 	if (location != IntroVideo) return;
-	if (isLoaded) AdvertisementHelper::ShowAdvertisement(IntroVideo, 0, "", false);
-	else GoToNextScene();
+	if (!isLoaded) return GoToNextScene();
+	Tween::Delay(this, ReadingTime, [this] { if (!m_IsDone) AdvertisementHelper::ShowAdvertisement(IntroVideo, 0, "", false); });
 }
 
 void AdvertisementIntroView::OnAdStatusReceived(AdStatusListener& listener)
@@ -58,7 +65,7 @@ void AdvertisementIntroView::GoToNextScene()
 	AdvertisementHelper::OnPreloadResult().Remove(this, &AdvertisementIntroView::PreloadResult);
 	AdvertisementStatusHandler::UnRegisterAdvertisementCallbacks({this, &AdvertisementIntroView::OnAdStatusReceived});
 	_timeoutTimer.Stop();
-	_isWaitingOnFlow = true;
+	if (!std::exchange(m_IsDone, true)) _isWaitingOnFlow = true;
 }
 
 void AdvertisementIntroView::OnFrame()

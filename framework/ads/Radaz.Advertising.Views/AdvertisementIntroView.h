@@ -28,7 +28,7 @@ private:
 	std::vector<Ref<SceneObject>> m_Lamps; // one for each share of the time
 
 	Timing::AutoTimer _timeoutTimer{0};
-	bool _isWaitingOnFlow = false;
+	bool m_IsDone = false, _isWaitingOnFlow = false;
 
 	FIELDS(_actionKey, m_SkipButtons, m_Lamps)
 };
