@@ -55,8 +55,6 @@ std::optional<std::string> Rc2(std::string_view bytes, std::string_view key, std
 	return result;
 }
 
-const EVP_MD* Kind(HashKind hash) { return hash == HashKind::Sha256 ? EVP_sha256() : EVP_sha1(); }
-
 EVP_PKEY* OnlyRsa(EVP_PKEY* key)
 {
 	ERR_clear_error();
@@ -109,7 +107,7 @@ std::optional<RsaPublicKey> RsaPublicKey::FromPem(std::string_view text)
 bool RsaPublicKey::Verify(std::string_view bytes, std::string_view signature, HashKind hash) const
 {
 	const Owned<EVP_MD_CTX, EVP_MD_CTX_free> context(EVP_MD_CTX_new());
-	const bool isRight = EVP_DigestVerifyInit(context.get(), nullptr, Kind(hash), nullptr, m_Key.get()) > 0
+	const bool isRight = EVP_DigestVerifyInit(context.get(), nullptr, HashFunction(hash), nullptr, m_Key.get()) > 0
 		&& EVP_DigestVerify(context.get(), Bytes(signature), signature.size(), Bytes(bytes), bytes.size()) == 1;
 	ERR_clear_error();
 	return isRight;
@@ -147,7 +145,7 @@ std::string RsaPrivateKey::Sign(std::string_view bytes, HashKind hash) const
 	const Owned<EVP_MD_CTX, EVP_MD_CTX_free> context(EVP_MD_CTX_new());
 	std::string signature(size_t(EVP_PKEY_get_size(m_Key.get())), 0);
 	size_t size = signature.size();
-	const bool isSigned = EVP_DigestSignInit(context.get(), nullptr, Kind(hash), nullptr, m_Key.get()) > 0
+	const bool isSigned = EVP_DigestSignInit(context.get(), nullptr, HashFunction(hash), nullptr, m_Key.get()) > 0
 		&& EVP_DigestSign(context.get(), Bytes(signature), &size, Bytes(bytes), bytes.size()) == 1;
 	if (!isSigned) throw std::runtime_error("the signature can't be made");
 	signature.resize(size);

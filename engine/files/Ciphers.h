@@ -1,5 +1,5 @@
 #pragma once
-#include "Namespace.h"
+#include "Hashes.h"
 #include <memory>
 #include <optional>
 #include <string>
@@ -13,8 +13,6 @@ namespace Engine
 // An old cipher, only for what is stored in it. The key counts with its first 80 bits; the first block has 8 bytes.
 std::string Rc2Encrypt(std::string_view bytes, std::string_view key, std::string_view firstBlock);
 std::optional<std::string> Rc2Decrypt(std::string_view bytes, std::string_view key, std::string_view firstBlock); // none: another key, or broken
-
-enum class HashKind { Sha256, Sha1 };
 
 // Checks who made a text: signatures of PKCS #1 v1.5.
 class RsaPublicKey

@@ -1,4 +1,5 @@
 #include "FileAccess.h"
+#include "LargeFile.h"
 #include "Unicode.h"
 #include <cerrno>
 #include <cstring>
@@ -120,9 +121,7 @@ void WriteFile(const std::filesystem::path& file, std::string_view bytes, Surviv
 			throw;
 		}
 	}
-	if (survive == Survive::Crash) return;
-	const Handle folder(open(file.has_parent_path() ? file.parent_path().c_str() : ".", O_RDONLY | O_DIRECTORY | O_CLOEXEC));
-	if (folder >= 0) fsync(folder); // the new name too
+	if (survive == Survive::MachineFailure) KeepName(file);
 }
 
 void WriteContentFile(const std::filesystem::path& file, std::string_view bytes)

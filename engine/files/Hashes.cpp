@@ -20,6 +20,12 @@ std::string Hash(std::string_view bytes, const EVP_MD* kind)
 
 }
 
+const EVP_MD* HashFunction(HashKind kind)
+{
+	const EVP_MD* const functions[] = {EVP_md5(), EVP_sha1(), EVP_sha256(), EVP_sha512()};
+	return functions[int(kind)];
+}
+
 std::string Sha256(std::string_view bytes) { return Hash(bytes, EVP_sha256()); }
 std::string Sha1(std::string_view bytes) { return Hash(bytes, EVP_sha1()); }
 std::string Md5(std::string_view bytes) { return Hash(bytes, EVP_md5()); }

@@ -1,6 +1,5 @@
 #include "LargeFile.h"
 #include "FileAccess.h"
-#include "Hashes.h"
 #include <fcntl.h>
 #include <fstream>
 #include <memory>
@@ -12,10 +11,9 @@ namespace Engine
 
 std::string HashOfFile(const std::filesystem::path& file, HashKind kind)
 {
-	const EVP_MD* const kinds[] = {EVP_md5(), EVP_sha1(), EVP_sha256(), EVP_sha512()};
 	const std::unique_ptr<EVP_MD_CTX, void (*)(EVP_MD_CTX*)> sum(EVP_MD_CTX_new(), &EVP_MD_CTX_free);
 	std::ifstream from(file, std::ios::binary);
-	if (!from || !EVP_DigestInit_ex(sum.get(), kinds[int(kind)], nullptr)) throw FileError("can't read " + file.string());
+	if (!from || !EVP_DigestInit_ex(sum.get(), HashFunction(kind), nullptr)) throw FileError("can't read " + file.string());
 	std::string block(1 << 18, 0);
 	while (from.read(block.data(), std::streamsize(block.size())) || from.gcount() > 0) EVP_DigestUpdate(sum.get(), block.data(), size_t(from.gcount()));
 	if (from.bad()) throw FileError("can't read " + file.string());
@@ -34,6 +32,15 @@ void MoveIntoPlace(const std::filesystem::path& from, const std::filesystem::pat
 	std::filesystem::create_directories(to.parent_path(), error);
 	if (isOnDisk) std::filesystem::rename(from, to, error);
 	if (!isOnDisk || error) throw FileError("can't move " + from.string() + " to " + to.string());
+	KeepName(to);
+}
+
+void KeepName(const std::filesystem::path& file)
+{
+	const int folder = open(file.has_parent_path() ? file.parent_path().c_str() : ".", O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+	if (folder < 0) return;
+	fsync(folder);
+	close(folder);
 }
 
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "Namespace.h"
+#include "Hashes.h"
 #include <filesystem>
 #include <string>
 
@@ -7,11 +7,13 @@
 namespace Engine
 {
 
-enum class HashKind { Md5, Sha1, Sha256, Sha512 };
 std::string HashOfFile(const std::filesystem::path& file, HashKind kind); // in hexadecimal digits; throws FileError
 
 // One that is whole takes the place of another: there is always the old one or the new one, also after a power cut. Folders
 // that are missing are made. Throws FileError.
 void MoveIntoPlace(const std::filesystem::path& from, const std::filesystem::path& to);
+
+// Forces the name of a new file to the disk. Its contents alone wouldn't be found after a power cut.
+void KeepName(const std::filesystem::path& file);
 
 }

@@ -109,7 +109,6 @@ private:
 	std::shared_ptr<const ActionNode> FindAction(std::string_view actionKey) const; // that of the current view comes first
 	bool Queue(const std::string& actionKey, const SharedParameters& parameters, const OnViewDisplayed& onViewDisplayed, Scenes::Mode loadingMode);
 	std::string ReasonToRefuse(const std::string& actionKey) const; // empty when it can be triggered
-	bool Trigger(const ActionNode& action, const SharedParameters& parameters);
 	bool IsViewWillUnload(int index, const ActionNode& action) const;
 	bool AskViewsToLeave(const ActionNode& action, const SharedParameters& parameters);
 	void CheckForQueuedActions();

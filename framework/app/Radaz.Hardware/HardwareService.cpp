@@ -102,6 +102,12 @@ HardwareService::HardwareService() : m_SystemMemorySize(Device::MemoryMegabytes(
 	AddDevice<IStorage>(std::make_shared<AndroidStorage>());
 }
 
+std::shared_ptr<IDisplay> HardwareService::DisplayIfThere()
+{
+	const auto* hardware = CoreServices::Get<HardwareService>();
+	return hardware ? hardware->GetDevice<IDisplay>() : nullptr;
+}
+
 std::string HardwareService::DeviceModel() const { return Device::Model(); }
 std::string HardwareService::DeviceName() const { return Device::Name(); }
 

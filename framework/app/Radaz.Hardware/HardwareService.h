@@ -10,7 +10,7 @@ namespace Radaz::Hardware
 
 // The parts of the device, by their interface:
 //
-//     if (const auto display = CoreServices::Get<HardwareService>()->GetDevice<IDisplay>()) ...
+//     if (const auto speaker = CoreServices::Get<HardwareService>()->GetDevice<ISpeaker>()) ...
 class HardwareService
 {
 public:
@@ -21,6 +21,8 @@ public:
 	std::string DeviceName() const;
 	int SystemMemorySize() const { return m_SystemMemorySize; } // megabytes
 	void SetSystemMemorySize(int megabytes) { m_SystemMemorySize = std::max(megabytes, 0); }
+
+	static std::shared_ptr<IDisplay> DisplayIfThere(); // none before the app has started
 
 	template <class T> void AddDevice(std::shared_ptr<T> device)
 	{

@@ -55,8 +55,7 @@ bool IsInternalDevice()
 
 template <class Read> std::string OfDisplay(Read read)
 {
-	const auto* hardware = CoreServices::Get<Hardware::HardwareService>();
-	const auto display = hardware ? hardware->GetDevice<Hardware::IDisplay>() : nullptr;
+	const auto display = Hardware::HardwareService::DisplayIfThere();
 	return display ? NumberText(read(*display)) : "0";
 }
 

@@ -1,5 +1,4 @@
 #include "RadazNetworkHardwareSettings.h"
-#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Hardware/HardwareService.h>
 
 namespace Radaz::RadazNetwork::Hub::Utilities
@@ -10,8 +9,7 @@ namespace
 
 float ContentAspect() // width / height of what the app fills
 {
-	const auto* hardware = Core::CoreServices::Get<Hardware::HardwareService>();
-	const auto display = hardware ? hardware->GetDevice<Hardware::IDisplay>() : nullptr;
+	const auto display = Hardware::HardwareService::DisplayIfThere();
 	return display ? display->ContentAspectRatio() : float(Screen::Width()) / float(std::max(Screen::Height(), 1));
 }
 

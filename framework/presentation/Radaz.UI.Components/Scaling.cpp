@@ -1,6 +1,5 @@
 #include "Scaling.h"
 #include <Radaz.Cameras/CameraManager.h>
-#include <Radaz.Core/CoreServices.h>
 #include <cmath>
 #include <engine/device/Device.h>
 
@@ -46,8 +45,7 @@ void ScaleToAspectRatio::OnWake()
 void ScaleToResolution::OnWake()
 {
 	_initialScale = Owner().LocalScale();
-	const auto* hardware = Core::CoreServices::Get<Hardware::HardwareService>();
-	const auto display = hardware ? hardware->GetDevice<Hardware::IDisplay>() : nullptr;
+	const auto display = Hardware::HardwareService::DisplayIfThere();
 	if (!display) return Scale(float(Screen::Width()), float(Screen::Height()));
 	display->AspectRatioChanged.Add(this, &ScaleToResolution::OnAspectRatioChanged);
 	OnAspectRatioChanged(*display);

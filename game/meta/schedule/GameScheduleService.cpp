@@ -2,6 +2,7 @@
 #include "QZKSession.h"
 #include <Radaz.Ntp/ValidatedTime.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <engine/core/AnyOf.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Log.h>
 
@@ -181,7 +182,7 @@ Games GameScheduleService::GetActiveGames(bool includeFTUXNewGames)
 	{
 		games = GamesWith(data.AllGames);
 		if (games.empty()) games = eGames::DEFAULT_GAMES;
-		for (auto& game : games) std::swap(game, games[size_t(GlobalRandom::Range(0, int(games.size())))]);
+		for (auto& game : games) std::swap(game, AnyOf(games));
 		return games;
 	}
 	if (!data.FtuxGames || QZKSession::HasGoneLive()) games = GamesWith(GamesOf(Current(GAME_LIST_UPDATE)));

@@ -1,5 +1,6 @@
 #include "FruitPositionController.h"
 #include <engine/animation/Tween.h>
+#include <engine/core/AnyOf.h>
 #include <engine/core/GlobalRandom.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 
@@ -101,7 +102,7 @@ glm::vec3 FruitPositionController::GetRandomPosition(const SceneObject& fruit)
 	glm::vec3 place = fruit.Position();
 	for (int tries = 0; tries < MostTries; ++tries)
 	{
-		const Bounds area = m_AvailableSpawnAreas[size_t(GlobalRandom::Range(0, int(m_AvailableSpawnAreas.size())))]->Bounds();
+		const Bounds area = AnyOf(m_AvailableSpawnAreas)->Bounds();
 		place.x = GlobalRandom::Range(area.min.x + half.x, area.max.x - half.x);
 		place.y = GlobalRandom::Range(area.min.y + half.y, area.max.y - half.y);
 		if (!other.IsActive() || glm::distance(glm::vec2(place), glm::vec2(other.Position())) > FruitSize) break;

@@ -1,5 +1,5 @@
 #include "PipeGenerator.h"
-#include <engine/core/GlobalRandom.h>
+#include <engine/core/AnyOf.h>
 
 namespace RadazTrovapark::RiroZArar
 {
@@ -11,8 +11,6 @@ namespace
 
 constexpr size_t MaxLength = 3; // sections that there are at a time
 constexpr float PipeLength = 10, FinishLength = 30;
-
-template <class T> T& AnyOf(const std::vector<Ref<T>>& all) { return *all[size_t(GlobalRandom::Range(0, int(all.size())))]; }
 
 }
 
@@ -40,9 +38,9 @@ void PipeGenerator::GenerateBlock()
 		m_ListOfGeneratedPipes.erase(m_ListOfGeneratedPipes.begin());
 	}
 	const bool isFinish = std::exchange(m_SpawnFinish, false);
-	const Pipe& prefab = isFinish ? *m_FinishPipe : m_IsPlaying ? AnyOf(m_PipePrefabs) : *m_PipePrefabs.front();
+	const Pipe& prefab = isFinish ? *m_FinishPipe : m_IsPlaying ? *AnyOf(m_PipePrefabs) : *m_PipePrefabs.front();
 	Pipe* pipe = Copy(prefab, {0, m_LastSpawnPoint, 0}, &Owner());
-	if (!isFinish) pipe->GenerateObstacle(m_IsPlaying ? AnyOf(m_Obstacles) : *m_Obstacles.front());
+	if (!isFinish) pipe->GenerateObstacle(m_IsPlaying ? *AnyOf(m_Obstacles) : *m_Obstacles.front());
 	if (!m_ListOfGeneratedPipes.empty()) pipe->Follow(*m_ListOfGeneratedPipes.back());
 	m_ListOfGeneratedPipes.push_back(pipe);
 	m_LastSpawnPoint += isFinish ? FinishLength : PipeLength;

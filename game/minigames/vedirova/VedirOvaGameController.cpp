@@ -2,7 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/animation/Tween.h>
-#include <engine/core/GlobalRandom.h>
+#include <engine/core/AnyOf.h>
 #include <engine/core/Whims.h>
 
 namespace RadazTrovapark::VedirOva
@@ -22,8 +22,6 @@ constexpr float BowTime = 0.3f; // before a flower leaves
 constexpr float NEXT_STAGE_TRANSITION_TIME = 1.5f;
 constexpr float NEXT_LEVEL_DELAY = 1.5f, EncoreTime = 0.7f;
 constexpr int AmberSky = 2;
-
-const ObstacleSequence& AnyOf(const std::vector<ObstacleSequence>& list) { return list.at(size_t(GlobalRandom::Range(0, int(list.size())))); }
 
 }
 
@@ -71,7 +69,7 @@ void VedirOvaGameController::SpawnTargets()
 	const LevelData& level = Level();
 	m_Targets.clear();
 	m_CurrentTarget = 0;
-	for (const char digit : level.LayerCount.at(size_t(GlobalRandom::Range(0, int(level.LayerCount.size())))))
+	for (const char digit : AnyOf(level.LayerCount))
 	{
 		const int layers = digit - '0';
 		const auto* sequences = layers == 4 ? &level.FourLayerObstacleSequences : layers == 3 ? &level.ThreeLayerObstacleSequences : layers == 2 ? &level.TwoLayerObstacleSequences : nullptr;

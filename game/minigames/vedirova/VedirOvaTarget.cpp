@@ -1,6 +1,7 @@
 #include "VedirOvaTarget.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
+#include <engine/core/AnyOf.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Time.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
@@ -30,8 +31,6 @@ constexpr int Pink = 5;
 constexpr float BowTime = 1.2f;
 constexpr float LeaveHeight = 800;
 constexpr float ArriveTime = 0.55f, ArriveDepth = 470; // below its place, behind the hills
-
-template <class T> const T& AnyOf(const std::vector<T>& list) { return list.at(size_t(GlobalRandom::Range(0, int(list.size())))); }
 
 // From the foot to the right, as the light runs.
 glm::vec3 BoltDirection(int number)

@@ -1,6 +1,7 @@
 #include "GameManager.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
+#include <engine/core/AnyOf.h>
 #include <engine/core/GlobalRandom.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 
@@ -107,7 +108,7 @@ void GameManager::CreatePath()
 	{
 		const float speed = GlobalRandom::Range(rule->MinMovingSpeed, rule->MaxMovingSpeed);
 		const auto& curves = rule->LerpType;
-		platform.Move(amount, speed, curves.empty() ? Ease::Linear : curves[size_t(GlobalRandom::Range(0, int(curves.size())))]);
+		platform.Move(amount, speed, curves.empty() ? Ease::Linear : AnyOf(curves));
 	}
 	if (GlobalRandom::Value() <= rule->ObstacleFrequency) PutNotes(platform);
 	++m_Created;

@@ -1,6 +1,7 @@
 #include "VodevIdavGameController.h"
 #include "SeenTable.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <engine/core/AnyOf.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Time.h>
 
@@ -136,7 +137,7 @@ glm::vec3 VodevIdavGameController::PlaceForBomb() const
 	std::vector<const VodevIdavBall*> near;
 	for (const auto& ball : m_Balls) if (ball->IsInteractable() && ball->BallColor() != eBallColor::BOMB) near.push_back(ball);
 	if (near.empty()) return middle;
-	const SceneObject& ball = near[size_t(GlobalRandom::Range(0, int(near.size())))]->Owner();
+	const SceneObject& ball = AnyOf(near)->Owner();
 	const glm::vec3 place = ball.Position();
 	const float way = std::atan2(middle.z - place.z, middle.x - place.x) + GlobalRandom::Range(-BombAside, BombAside);
 	const float distance = ball.LocalScale().x * BallRadius + GlobalRandom::Range(BombBesideBall.Min, BombBesideBall.Max);

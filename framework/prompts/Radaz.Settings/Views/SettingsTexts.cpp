@@ -24,8 +24,7 @@ void SettingsHeader::OnWake()
 
 bool SettingsHeader::IsPortrait()
 {
-	const auto* hardware = CoreServices::Get<Hardware::HardwareService>();
-	const auto display = hardware ? hardware->GetDevice<Hardware::IDisplay>() : nullptr;
+	const auto display = Hardware::HardwareService::DisplayIfThere();
 	return display && display->IsPortrait();
 }
 

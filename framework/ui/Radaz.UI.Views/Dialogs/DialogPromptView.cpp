@@ -1,5 +1,4 @@
 #include "DialogPromptView.h"
-#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Hardware/HardwareService.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
@@ -30,8 +29,7 @@ void MakeRoomForLetter(RectTransform& paper)
 
 bool IsPhone()
 {
-	const auto* hardware = Core::CoreServices::Get<Hardware::HardwareService>();
-	const auto display = hardware ? hardware->GetDevice<Hardware::IDisplay>() : nullptr;
+	const auto display = Hardware::HardwareService::DisplayIfThere();
 	return !display || display->ContentPhysicalSize() <= LargestPhone;
 }
 

@@ -1,5 +1,4 @@
 #include "OrientationSpecificScaler.h"
-#include <Radaz.Core/CoreServices.h>
 
 namespace Radaz::UI::Utilities
 {
@@ -14,8 +13,7 @@ bool OrientationSpecificScaler::IsEqualToScreenOrientation(Orientation orientati
 void OrientationSpecificScaler::OnWake()
 {
 	_initialScale = Owner().LocalScale();
-	const auto* hardware = Core::CoreServices::Get<Hardware::HardwareService>();
-	const auto display = hardware ? hardware->GetDevice<Hardware::IDisplay>() : nullptr;
+	const auto display = Hardware::HardwareService::DisplayIfThere();
 	if (!display)
 	{
 		if (IsEqualToScreenOrientation(_orientation)) Owner().SetLocalScale(_initialScale * _scale);

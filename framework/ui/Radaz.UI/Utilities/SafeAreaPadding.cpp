@@ -1,5 +1,4 @@
 #include "SafeAreaPadding.h"
-#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Hardware/HardwareService.h>
 
 namespace Radaz::UI::Utilities
@@ -9,8 +8,7 @@ REGISTER(SafeAreaPadding)
 
 void SafeAreaPadding::ApplySafeArea(RectTransform& rectangle)
 {
-	const auto* hardware = Core::CoreServices::Get<Hardware::HardwareService>();
-	const auto display = hardware ? hardware->GetDevice<Hardware::IDisplay>() : nullptr;
+	const auto display = Hardware::HardwareService::DisplayIfThere();
 	if (!display) return;
 	const Rectangle safe = display->SafeArea();
 	const glm::vec2 screen = display->Resolution();

@@ -1,5 +1,6 @@
 #include "DavoVuvuLevelGenerator.h"
 #include "DavoVuvuLevelSolver.h"
+#include <engine/core/AnyOf.h>
 #include <engine/core/GlobalRandom.h>
 
 namespace RadazTrovapark::DavoVuvu
@@ -50,7 +51,7 @@ bool DavoVuvuLevelGenerator::Move()
 		std::erase_if(m_EndCells, [this](const Cell& cell) { return cell.place == m_CurrentCell; });
 		if (m_EndCells.empty()) return false;
 		++m_MovesRemaining;
-		m_CurrentCell = m_EndCells[size_t(GlobalRandom::Range(0, int(m_EndCells.size())))].place;
+		m_CurrentCell = AnyOf(m_EndCells).place;
 		return true;
 	}
 	const int distance = GetMaxDistanceForDirection(direction);
@@ -73,7 +74,7 @@ Direction DavoVuvuLevelGenerator::PickDirection(const Cell& stop)
 	std::vector<Direction> left;
 	for (const Direction direction : {Direction::Left, Direction::Right, Direction::Up, Direction::Down})
 		if (std::find(stop.visitedDirections.begin(), stop.visitedDirections.end(), direction) == stop.visitedDirections.end()) left.push_back(direction);
-	return left.empty() ? Direction::None : left[size_t(GlobalRandom::Range(0, int(left.size())))];
+	return left.empty() ? Direction::None : AnyOf(left);
 }
 
 // It needs a wall in front of it, and slides on over floor that is already there.
