@@ -28,7 +28,7 @@ void AddedTimeText::OnWake()
 void AddedTimeText::AddPoints(glm::vec2 from, const SceneObject* target, const Color& color, int points, Callback<> onDone)
 {
 	m_OnDone = std::move(onDone);
-	m_TextColor = color;
+	m_Text->SetTextColor(color);
 	m_Text->UpdateText("+" + std::to_string(points));
 	for (const auto& text : m_Texts) text->RefreshText();
 	m_StartPosition = {from, Owner().Position().z};
@@ -63,19 +63,16 @@ void AddedTimeText::OnTimerDone()
 	m_OnDone();
 }
 
+// By the material: a text whose own colour changes is laid out anew in each frame.
 void AddedTimeText::SetOpacity(float opacity)
 {
-	Color color = m_TextColor;
-	color.a *= opacity;
-	m_Text->SetTextColor(color);
-	m_Text->Owner().SetActive(opacity > 0);
-	for (const auto& text : m_Texts)
+	const auto fade = [opacity](Radaz::UI::Components::Text::BoundedText& text)
 	{
-		Color own = text->TextColor();
-		own.a = opacity;
-		text->SetTextColor(own);
-		text->Owner().SetActive(opacity > 0);
-	}
+		text.Owner().SetActive(opacity > 0);
+		if (opacity > 0) text.SetTextColor(Color::White.WithAlpha(opacity), true);
+	};
+	fade(*m_Text);
+	for (const auto& text : m_Texts) fade(*text);
 }
 
 void AddTimeTextController::OnFrame() { for (const auto& text : m_TextPool) text->UpdateText(); }

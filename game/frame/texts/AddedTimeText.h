@@ -31,7 +31,6 @@ private:
 	std::vector<Ref<Radaz::UI::Components::Text::LocalizedText>> m_Texts; // words that come along with the number
 
 	Ref<Radaz::UI::Components::Text::BoundedText> m_Text; // below it
-	Color m_TextColor;
 	glm::vec3 m_StartPosition{0}, m_TargetPosition{0};
 	Callback<> m_OnDone;
 	Radaz::Utilities::Timer m_Timer;
