@@ -67,6 +67,7 @@ void DovozOdevoBee::WatchFall(float speed, float upwards)
 	m_StillFor += Time::PhysicsStep();
 	if (m_StillFor < values.BeeStabilityTime) return;
 	m_FallStart.reset();
+	m_Animator->Cheer();
 	DovozOdevoBallScoreEvent fallen;
 	fallen.Position = Owner().Position();
 	fallen.LayersFallen = int(std::nearbyint(drop / HEX_HEIGHT));

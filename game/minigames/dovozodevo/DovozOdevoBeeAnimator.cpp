@@ -16,6 +16,8 @@ constexpr float DEFAULT_WING_ANGLE = 45, FLAPPING_WING_ANGLE = 80, FlapTime = 0.
 constexpr float CalmAfter = 0.25f;     // seconds, or she would change her face at each little bump
 constexpr float BeforeBall = 0.13f;    // towards the camera, so that she doesn't sink into the blocks
 constexpr glm::vec2 Stretched{0.92f, 1.1f}, Flat{1.2f, 0.8f};
+constexpr float Fast = 1.7f;           // units a second: deeper than a block
+constexpr float CheerTime = 0.9f;
 constexpr float HardLanding = 1.2f, HardestLanding = 4; // units a second
 
 }
@@ -37,6 +39,7 @@ void DovozOdevoBeeAnimator::OnBeeUpdate(glm::vec3 velocity)
 	const auto& values = ZovIrorConfig::Values();
 	if (m_State == eBeeState::DEAD) return;
 	m_CalmFor += Time::PhysicsStep();
+	if (const bool isFast = velocity.y < -Fast; isFast != m_Wind->IsPlaying()) isFast ? m_Wind->Play() : m_Wind->Stop();
 	if (std::abs(velocity.y) > values.BeeFallingThreshold) SetState(eBeeState::FALLING);
 	else if (glm::length(velocity) > values.BeeFlailingThreshold) SetState(eBeeState::FLAILING);
 	else if (m_CalmFor > CalmAfter) SetState(eBeeState::IDLE);
@@ -59,21 +62,25 @@ void DovozOdevoBeeAnimator::ShowState()
 	{
 	case eBeeState::IDLE:
 		StopWingFlap();
+		m_Moves->Play("Rests");
 		m_Face->Show("idle");
 		m_BlinkingTimer.Start(Whims().Range(BLINK_IDLE_SHORTEST, BLINK_IDLE_LONGEST));
 		break;
 	case eBeeState::FALLING:
 		StartWingFlap();
+		m_Moves->Play("Falls");
 		m_Face->Show("falling");
 		m_SFXController->PlayDropSFX();
 		Squash(Stretched, 0.1f);
 		break;
 	case eBeeState::FLAILING:
 		StartWingFlap();
+		m_Moves->Play("Rows");
 		m_Face->Show("flailing");
 		m_SFXController->PlayConcernedSFX();
 		break;
 	case eBeeState::DEAD: // seen elsewhere now
+		m_Wind->Stop();
 		m_SFXController->PlayFallingSFX();
 		Owner().SetActive(false);
 	}
@@ -95,6 +102,8 @@ void DovozOdevoBeeAnimator::LickFingers(bool doesLick)
 	m_LickingArm->SetActive(doesLick);
 	m_RightArm->SetActive(!doesLick);
 }
+
+void DovozOdevoBeeAnimator::Cheer() { m_Face->Show("cheer", CheerTime); }
 
 void DovozOdevoBeeAnimator::OnBump(float speed)
 {

@@ -1,5 +1,6 @@
 #pragma once
 #include "DovozOdevoBeeSFXController.h"
+#include <engine/animation/ClipPlayer.h>
 #include <engine/animation/Tween.h>
 #include <engine/drawing/Camera.h>
 #include <game/frame/effects/Burst.h>
@@ -17,6 +18,7 @@ public:
 	void ResetGame();
 	void OnBeeUpdate(glm::vec3 velocity);
 	void OnBump(float speed);
+	void Cheer();
 	void OnBallFell(); // she is no longer to be seen there
 
 protected:
@@ -39,8 +41,10 @@ private:
 	Ref<SceneObject> m_Figure, m_LeftWing, m_RightWing, m_RightArm;
 	Ref<SceneObject> m_LickingArm; // takes the right one's place
 	Ref<Mood> m_Face;
+	Ref<ClipPlayer> m_Moves;       // of her arms, and of all that is soft
 	Ref<DovozOdevoBeeSFXController> m_SFXController;
 	Ref<Burst> m_Splash;
+	Ref<ParticleSystem> m_Wind;    // of a deep fall
 
 	eBeeState m_State = eBeeState::IDLE;
 	float m_CalmFor = 0; // seconds
@@ -48,7 +52,7 @@ private:
 	Radaz::Utilities::Timer m_BlinkingTimer;
 	Tween m_FlappingTween;
 
-	FIELDS(m_Body, m_Camera, m_Figure, m_LeftWing, m_RightWing, m_RightArm, m_LickingArm, m_Face, m_SFXController, m_Splash)
+	FIELDS(m_Body, m_Camera, m_Figure, m_LeftWing, m_RightWing, m_RightArm, m_LickingArm, m_Face, m_Moves, m_SFXController, m_Splash, m_Wind)
 };
 
 }

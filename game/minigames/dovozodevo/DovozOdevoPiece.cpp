@@ -37,6 +37,7 @@ void DovozOdevoPiece::ResetPiece()
 	auto& collider = Need<BoxCollider3D>();
 	collider.SetSurface(ZovIrorConfig::Values().HexDynamicFriction, 0);
 	collider.SetStaticFriction(ZovIrorConfig::Values().HexStaticFriction);
+	for (SceneObject* honey : Owner().Children()) honey->SetActive(false); // that ran over it the last time
 	Owner().SetActive(true);
 }
 

@@ -1,5 +1,6 @@
 #include "DovozOdevoRotationHint.h"
 #include "ZovIrorConfig.h"
+#include <Radaz.Audio/AudioManager.h>
 
 namespace RadazTrovapark::DovozOdevo
 {
@@ -8,7 +9,12 @@ REGISTER(DovozOdevoRotationHint)
 
 namespace { constexpr const char* ANIMATION_CLIP_NAME = "HintVeruVuv"; }
 
-void DovozOdevoRotationHint::OnWake() { m_DelayTimer.OnDone.Add(this, &DovozOdevoRotationHint::StartAnimation); }
+void DovozOdevoRotationHint::OnWake()
+{
+	m_DelayTimer.OnDone.Add(this, &DovozOdevoRotationHint::StartAnimation);
+	m_InputController->TouchBeginCallback.Add(this, [this](auto) { StopHint(); });
+	m_InputController->TouchEndedCallback.Add(this, [this](auto) { StartHint(true); });
+}
 
 void DovozOdevoRotationHint::ResetGame()
 {
@@ -32,6 +38,7 @@ void DovozOdevoRotationHint::StartHint(bool haveDelay)
 
 void DovozOdevoRotationHint::StartAnimation()
 {
+	Radaz::Audio::AudioManager::Instance().PlaySFX("dovozodevo/honey_hint");
 	m_Hint->Owner().SetActive(true);
 	m_Hint->Play(ANIMATION_CLIP_NAME, {.WrapMode = Radaz::Animations::WrapMode::Loop});
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <Radaz.Animations/RadazAnimator.h>
 #include <Radaz.Utilities/Timer.h>
+#include <game/frame/turning/DiveruVivarGameplayButton.h>
 
 namespace RadazTrovapark::DovozOdevo
 {
@@ -21,10 +22,11 @@ protected:
 private:
 	void StartAnimation();
 
+	Ref<DiveruVivar::DiveruVivarGameplayButton> m_InputController;
 	Ref<Radaz::Animations::RadazAnimator> m_Hint; // hidden while it isn't wanted
 	Radaz::Utilities::Timer m_DelayTimer;
 
-	FIELDS(m_Hint)
+	FIELDS(m_InputController, m_Hint)
 };
 
 }

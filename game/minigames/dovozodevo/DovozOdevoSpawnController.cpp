@@ -1,5 +1,6 @@
 #include "DovozOdevoSpawnController.h"
 #include "ZovIrorConfig.h"
+#include <engine/animation/Tween.h>
 #include <engine/physics3d/Physics3D.h>
 #include <game/launch/Benchmark.h>
 
@@ -17,6 +18,7 @@ namespace
 constexpr int Turns = 6; // ways in which a section can stand
 constexpr float AboveSight = 0.9f; // of the bee
 constexpr float BelowSight = 2;    // what falls farther would bring down the whole tower where it bursts
+constexpr float HoneyTime = 0.8f;
 constexpr glm::vec3 Above{0.1f, 2.4f, 0.1f}; // of a gap, as high as can be seen
 
 }
@@ -78,13 +80,27 @@ void DovozOdevoSpawnController::SpawnSection()
 	section->Owner().SetActive(true);
 	section->SpawnSection();
 	m_Floor->SetPosition(section->Owner().Position());
+	section->ForEachOpen(m_ActiveSections.empty(), [this](const DovozOdevoPiece& piece) { LetHoneyRun(piece); });
 	m_ActiveSections.push_back({section, kind});
+}
+
+void DovozOdevoSpawnController::LetHoneyRun(const DovozOdevoPiece& over)
+{
+	SceneObject* honey = m_Drips[m_NextDrips++ % m_Drips.size()];
+	Tweens::Kill(honey);
+	honey->SetParent(&over.Owner(), Keep::Local);
+	honey->SetActive(true);
+	const glm::vec3 size = honey->LocalScale();
+	honey->SetLocalScale({size.x, size.x / 4, size.z});
+	Tween::Scale(honey, Axis::Y, size.x, HoneyTime).Ease(Ease::OutBack);
 }
 
 void DovozOdevoSpawnController::OnPieceDestroyed(const DovozOdevoPieceDestroyedEvent& piece)
 {
 	for (const Active& active : m_ActiveSections) active.section->EnablePhysics(piece.Position.y);
 	static const uint32_t blocks = Layers::Mask({"PS_Cube"});
+	const glm::vec3 inside = piece.Position - glm::vec3(0, HEX_HEIGHT / 2, 0);
+	for (const Hit& below : Physics3D::LineCast(inside, inside - glm::vec3(0, HEX_HEIGHT, 0), {.layers = blocks, .most = 1})) LetHoneyRun(below.Object().Need<DovozOdevoPiece>());
 	const glm::vec3 middle = piece.Position + glm::vec3(0, Above.y / 2, 0);
 	for (const auto& above : Physics3D::OverlapBox(middle, Above, {1, 0, 0, 0}, {.layers = blocks})) above->Body()->Wake(); // they have just come loose, asleep in the air
 }

@@ -30,6 +30,7 @@ private:
 
 	void AttemptToSpawn();
 	void SpawnSection();
+	void LetHoneyRun(const DovozOdevoPiece& over);
 	void OnPieceDestroyed(const DovozOdevoPieceDestroyedEvent& piece);
 	void OnSectionDeactivated(const DovozOdevoSectionDeactivatedEvent& emptied);
 
@@ -37,6 +38,7 @@ private:
 	Ref<DovozOdevoPiece> m_Piece;
 	std::vector<Ref<Mesh>> m_Looks; // of the blocks
 	Ref<Burst> m_Honey;
+	std::vector<Ref<SceneObject>> m_Drips; // over blocks that nothing lies on: in turn, for the oldest are out of sight by then
 	Ref<SceneObject> m_CameraAnchor; // that it reaches below
 	Ref<SceneObject> m_Floor;        // at its lower end
 	Ref<SceneObject> m_Camera;
@@ -44,10 +46,11 @@ private:
 	std::vector<Radaz::Patterns::Pooling::Generic::Pool<DovozOdevoSpawnSection*>> m_SectionPool; // of each kind
 	std::vector<Active> m_ActiveSections;
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
+	size_t m_NextDrips = 0;
 	float m_Bottom = 0; // of the tower, below where it stands
 	bool m_IsSpawning = false;
 
-	FIELDS(m_Sections, m_Piece, m_Looks, m_Honey, m_CameraAnchor, m_Floor, m_Camera)
+	FIELDS(m_Sections, m_Piece, m_Looks, m_Honey, m_Drips, m_CameraAnchor, m_Floor, m_Camera)
 };
 
 }

@@ -61,6 +61,13 @@ void DovozOdevoSpawnSection::Initialize(const DovozOdevoPiece& piece, const std:
 
 void DovozOdevoSpawnSection::SpawnSection() { for (const auto& piece : m_Pieces) piece->ResetPiece(); }
 
+void DovozOdevoSpawnSection::ForEachOpen(bool isHighest, const std::function<void(const DovozOdevoPiece&)>& call) const
+{
+	for (size_t column = 0; column < m_Grid.size(); ++column)
+		for (size_t layer = 0; layer < m_Grid[column].size(); ++layer)
+			if (m_Grid[column][layer] && (layer == 0 ? isHighest || column > Sides : !m_Grid[column][layer - 1])) call(*m_Grid[column][layer]);
+}
+
 void DovozOdevoSpawnSection::EnablePhysics(float height)
 {
 	if (Owner().Position().y + Height() <= height) return;

@@ -17,6 +17,7 @@ public:
 	void EnablePhysics(float height);
 	void PutAwayOutside(float lowest, float highest); // what has fallen out of the picture, or been left above it
 	void Despawn();
+	void ForEachOpen(bool isHighest, const std::function<void(const DovozOdevoPiece&)>& call) const; // nothing lies on them
 	void HideCovered(glm::vec3 camera); // what the blocks around it hide needn't be drawn: a third of the tower
 
 	float Height() const;

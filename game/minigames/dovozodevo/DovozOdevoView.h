@@ -3,12 +3,13 @@
 #include "DovozOdevoBackgroundVerticalScroller.h"
 #include "DovozOdevoBee.h"
 #include "DovozOdevoCameraHeightController.h"
-#include "DovozOdevoCameraRotator.h"
+#include "DovozOdevoRotationHint.h"
 #include "DovozOdevoScoreController.h"
 #include "DovozOdevoSpawnController.h"
 #include "ZovIrorConfig.h"
 #include <engine/core/Claims.h>
 #include <game/frame/run/RunGameView.h>
+#include <game/frame/turning/CameraRotator.h>
 
 namespace RadazTrovapark::DovozOdevo
 {
@@ -31,7 +32,7 @@ private:
 	Ref<DovozOdevoScoreController> m_ScoreController;
 	Ref<DovozOdevoCameraHeightController> m_HeightController;
 	Ref<DovozOdevoBackgroundVerticalScroller> m_VerticalScroller;
-	Ref<DovozOdevoCameraRotator> m_CameraRotator;
+	Ref<CameraRotator> m_CameraRotator;
 	Ref<DovozOdevoSpawnController> m_SpawnController;
 	Ref<DovozOdevoRotationHint> m_Hint;
 	Ref<DovozOdevoBee> m_Bee;

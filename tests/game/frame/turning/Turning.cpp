@@ -1,8 +1,7 @@
 #include "TestRun.h"
 #include <Radaz.Cameras/CameraManager.h>
 #include <engine/drawing/Drawing.h>
-#include <game/frame/turning/DiveruVivarBackgroundCameraController.h>
-#include <game/frame/turning/DiveruVivarGameplayButton.h>
+#include <game/frame/turning/CameraRotator.h>
 
 using namespace RadazTrovapark::DiveruVivar;
 
@@ -53,4 +52,34 @@ TEST_CASE("The background never ends, however far and whichever way the camera t
 			CHECK(std::min(one, two) <= 0);
 			CHECK(std::max(one, two) >= 0);
 		}
+}
+
+TEST_CASE("A tower turns as far as the finger goes, then on for a while, at any frame rate")
+{
+	for (const int framesPerSecond : {30, 60, 120})
+	{
+		TestRun run;
+		Drawing::SetScreenSize(540, 960);
+		Radaz::Cameras::CameraManager::Init();
+		run.AddFile("scenes/tower.xml", R"(<scene uses="RadazTrovapark RadazTrovapark.DiveruVivar"><object name="Pivot" id="pivot"/><object name="Area" id="area"><DiveruVivarGameplayButton/></object>
+			<object name="Both" id="both"><object id="one"/><object id="two" position="1024 0 0"/><DiveruVivarBackgroundCameraController m_BackgroundParent="#both" m_BackgroundOne="#one" m_BackgroundTwo="#two"/></object>
+			<object name="Rotator"><CameraRotator m_CameraPivot="#pivot" m_InputController="#area" m_BackgroundController="#both"/></object></scene>)");
+		Scenes::Load("tower");
+		auto* area = Scenes::FindOne<DiveruVivarGameplayButton>();
+		const auto angle = [] { return Scenes::FindObject("Pivot")->LocalAngles().y; };
+		const int frames = framesPerSecond / 5;
+		area->TouchBeginCallback({});
+		for (int i = 0; i < frames; ++i)
+		{
+			area->TouchMovedCallback({.DeltaPosition = {100.f / float(frames), 0}});
+			run.Frame(1. / framesPerSecond);
+		}
+		CHECK(angle() == doctest::Approx(50));
+		area->TouchEndedCallback({});
+		run.Frames(framesPerSecond, 1. / framesPerSecond);
+		const float rest = angle();
+		CHECK(rest == doctest::Approx(97).epsilon(0.03));
+		run.Frames(framesPerSecond, 1. / framesPerSecond);
+		CHECK(angle() == rest);
+	}
 }
