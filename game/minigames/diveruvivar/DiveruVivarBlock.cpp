@@ -23,6 +23,9 @@ constexpr glm::vec3 ClearLayerCastSize{60, 0.5f, 60};
 constexpr float BlastSpeed = 16, BlastRadius = 200;
 constexpr float SinkTime = 1.8f;
 constexpr float LostDepth = -25;         // past the bowl
+constexpr float GazeReach = 5, FarAway = 6; // units of its drawing; of the tower: nearer things are looked at less sideways
+constexpr glm::vec3 ShiverWay{0.05f, 0, 0};
+constexpr float ShiverTime = 0.35f;
 constexpr int PowerPictures = 5;
 constexpr double PowerPictureTime = 0.2;
 
@@ -51,7 +54,11 @@ std::vector<DiveruVivarBlock*> DiveruVivarBlock::AllOf(const Colliders& collider
 	return blocks;
 }
 
-void DiveruVivarBlock::OnWake() { m_Body = &Need<Body3D>(); }
+void DiveruVivarBlock::OnWake()
+{
+	m_Body = &Need<Body3D>();
+	m_Ahead = m_Pupils->LocalPosition();
+}
 
 void DiveruVivarBlock::Stand(DiveruVivarController& controller, int index, glm::vec3 place, glm::quat rotation)
 {
@@ -63,6 +70,8 @@ void DiveruVivarBlock::Stand(DiveruVivarController& controller, int index, glm::
 	Tweens::Kill(&Owner());
 	Tweens::Kill(m_Picture);
 	m_Picture->SetLocalScale(1);
+	m_Picture->SetLocalPosition({0, 0, 0});
+	Lean(0);
 	Owner().SetActive(true);
 	m_Body->SetKinematic(true);
 	Owner().SetLocalPosition(place);
@@ -126,11 +135,19 @@ void DiveruVivarBlock::ChangeFaceVisual()
 	m_Pupils->SetActive(HasPupils(m_Expression));
 }
 
-void DiveruVivarBlock::FaceCamera(glm::vec3 camera)
+void DiveruVivarBlock::Look(glm::vec3 camera, glm::vec3 ball)
 {
-	const bool isSeen = glm::dot(Owner().Forward(), camera - Owner().Position()) > 0;
+	const glm::vec3 place = Owner().Position();
+	const glm::quat toBlock = glm::conjugate(Owner().Rotation());
+	const bool isSeen = (toBlock * (camera - place)).z > 0;
 	if (m_Face->IsActive() != isSeen) m_Face->SetActive(isSeen);
+	if (!isSeen || !m_Pupils->IsActive()) return;
+	const glm::vec3 way = toBlock * (ball - place);
+	const glm::vec2 aside(-way.x, way.y); // its face looks the other way than the block
+	m_Pupils->SetLocalPosition(m_Ahead + glm::vec3(aside * (GazeReach / std::max(glm::length(aside), FarAway)), 0));
 }
+
+void DiveruVivarBlock::Lean(float degrees) { m_Picture->SetLocalAngles({0, 0, degrees}); }
 
 void DiveruVivarBlock::OnFrame()
 {
@@ -214,9 +231,19 @@ bool DiveruVivarBlock::GetHit(TOWER_COLOR color, bool fromBall)
 void DiveruVivarBlock::Pop()
 {
 	for (auto* block : std::exchange(m_BombVictims, {})) block->ClearBlock();
-	if (!m_IsBombLit) for (auto* block : AllOf(Physics3D::OverlapSphere(Owner().Position(), SphereSize, Blocks()))) block->GetHit(m_ColorEnum, false);
+	if (!m_IsBombLit)
+		for (auto* block : AllOf(Physics3D::OverlapSphere(Owner().Position(), SphereSize, Blocks())))
+			if (!block->GetHit(m_ColorEnum, false) && block->Owner().Position().y > Top()) block->Shiver();
 	Vanish();
 	m_Controller->KnockBlock(!m_IsBombLit);
+}
+
+// What it stood on has gone. It may still hold on to its neighbours.
+void DiveruVivarBlock::Shiver()
+{
+	if (!IsInPlay() || m_IsPowerUp || Tweens::Any(m_Picture)) return;
+	ShowFace(BLOCK_EXPRESSION::SCARED);
+	Tween::PunchMove(m_Picture, ShiverWay, ShiverTime, 5);
 }
 
 void DiveruVivarBlock::Vanish()

@@ -35,7 +35,8 @@ public:
 	void SetPicked(bool isPicked); // a finger is on it
 	void ShowFace(BLOCK_EXPRESSION expression);
 	void StartFaceChangeTimer(BLOCK_EXPRESSION expression);
-	void FaceCamera(glm::vec3 camera); // a face that looks away needs no drawing
+	void Look(glm::vec3 camera, glm::vec3 ball); // a face that looks away needs no drawing, the others follow the ball
+	void Lean(float degrees);
 
 	TOWER_COLOR Color() const { return m_ColorEnum; }
 	bool HasBeenHit() const { return m_HasBeenHit; }
@@ -52,6 +53,7 @@ private:
 	void UpdateMotion();
 	void StopFalling();
 	void Pop();
+	void Shiver();
 	void Vanish();
 	void HitPowerUp(TOWER_COLOR color);
 	void HitBombPowerUp();
@@ -75,6 +77,7 @@ private:
 	BLOCK_EXPRESSION m_Expression = BLOCK_EXPRESSION::SLEEPING;
 	float m_FaceChangeTimer = 0; // seconds until it shows; 0: it does
 	int m_PowerPicture = -1;
+	glm::vec3 m_Ahead{0}; // where its pupils are when it looks straight ahead
 
 	FIELDS(m_Picture, m_Face, m_FaceSprite, m_PowerFront, m_Pupils, m_InnerCollider, m_OuterCollider)
 };

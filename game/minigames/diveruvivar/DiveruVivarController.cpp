@@ -30,6 +30,9 @@ constexpr float POWERUP_BLOCK_POP_DELAY = 0.03f;
 constexpr int COUNT_FOR_LARGE_SOUND = 6;
 constexpr float SWIPE_HINT_WAIT_TIME = 10;
 constexpr float PROGRESS_BAR_FADE_TIME = 0.5f;
+constexpr float GazeSpeed = 12;      // part of the way in a second
+constexpr float MostLean = 3, LeanForSpeed = 0.02f;
+constexpr float Stiffness = 260, Damping = 10, LongestSwing = 0.04f;
 
 std::string BestKey(int level) { return fmt::format("DIVERU_VIVAR_LEVEL_BEST_{}", level); }
 
@@ -339,10 +342,25 @@ void DiveruVivarController::HideHintAnimation()
 	m_SwipeHint->Owner().SetActive(false);
 }
 
+// ---- the blocks live ----
+
 void DiveruVivarController::OnLateFrame()
 {
+	LeanAgainstTurn();
 	const glm::vec3 camera = m_CameraController->CameraPosition();
-	for (auto* block : m_Tower) if (block->Owner().IsActive()) block->FaceCamera(camera);
+	m_LookedAt = glm::mix(m_LookedAt, m_ShootingController->BallToWatch(), std::min(GazeSpeed * Time::Frame(), 1.f));
+	for (auto* block : m_Tower) if (block->Owner().IsActive()) block->Look(camera, m_LookedAt);
+}
+
+// Like jelly: they swing out when it stops.
+void DiveruVivarController::LeanAgainstTurn()
+{
+	const float seconds = std::min(Time::Frame(), LongestSwing), goal = std::clamp(m_CameraController->TurningSpeed() * LeanForSpeed, -MostLean, MostLean);
+	if (m_Lean == 0 && goal == 0) return;
+	m_LeanSpeed += ((goal - m_Lean) * Stiffness - m_LeanSpeed * Damping) * seconds;
+	m_Lean += m_LeanSpeed * seconds;
+	if (goal == 0 && std::abs(m_Lean) < 0.02f && std::abs(m_LeanSpeed) < 1) m_Lean = m_LeanSpeed = 0;
+	for (auto* block : m_Tower) if (block->Owner().IsActive()) block->Lean(m_Lean);
 }
 
 }

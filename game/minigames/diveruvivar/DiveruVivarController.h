@@ -80,6 +80,7 @@ private:
 	void SpawnPowerUp();
 	int FindBlockIndexForPowerUp();
 	void ClearNext(Row& row);
+	void LeanAgainstTurn();
 	void PlayHintAnimation();
 	void HideHintAnimation();
 
@@ -113,6 +114,9 @@ private:
 	std::vector<int> m_PossiblePowerUpIndex;
 	Row m_LineBurst, m_Rainbow;
 	int m_FallingBlockCount = 0;
+
+	glm::vec3 m_LookedAt{0};                           // by all blocks
+	float m_Lean = 0, m_LeanSpeed = 0;                 // of all blocks, while the tower is turned; degrees
 
 	float m_SwipeTimer = 0;                            // seconds until the hint comes again; 0: it doesn't
 

@@ -19,7 +19,7 @@ constexpr float DESTORY_TIME = 2;
 constexpr float HopTime = 0.2f;
 
 const std::array<std::string, 5> Sprites{"ball-pink", "ball-amber", "ball-violet", "ball-blue", "ball-cream"};
-const std::array<Color, 5> Tints{Color::FromHex(0xFA41BD), Color::FromHex(0xF9B700), Color::FromHex(0x5B3DC4), Color::FromHex(0x2F8FE0), Color::FromHex(0xFFE7B3)};
+const std::array<Color, 5> Tints{Color::FromHex(0xFA41BD), Color::FromHex(0xFF9A0A), Color::FromHex(0x5B3DC4), Color::FromHex(0x2F8FE0), Color::FromHex(0xFFF3D8)};
 
 }
 

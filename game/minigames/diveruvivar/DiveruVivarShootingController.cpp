@@ -102,12 +102,19 @@ void DiveruVivarShootingController::FireProjectile(TouchEvent touch)
 	DiveruVivarAudioController::PlayShootSound();
 	m_Controller->FiredProjectile();
 	m_CurrentProjectile->Fire(place, m_FlyingProjectiles);
+	m_ThrownProjectile = m_CurrentProjectile;
 	SwingSpoon();
 	--m_ProjectileCount;
 	ShowCount();
 	if (m_ProjectileCount > 0) return SpawnNewProjectile();
 	m_CanShoot = false;
 	m_Controller->StartLoseGameTimer();
+}
+
+glm::vec3 DiveruVivarShootingController::BallToWatch() const
+{
+	const bool isFlying = m_ThrownProjectile && !m_ThrownProjectile->IsFree() && m_ThrownProjectile->IsThrown();
+	return (isFlying ? m_ThrownProjectile->Owner() : *m_ProjectileSpawnLocation).Position();
 }
 
 void DiveruVivarShootingController::SwingSpoon()

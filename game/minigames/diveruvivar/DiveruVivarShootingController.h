@@ -24,6 +24,7 @@ public:
 	void SwapProjectiles();
 
 	const DiveruVivarProjectile* CurrentProjectile() const { return m_CanShoot ? m_CurrentProjectile.Get() : nullptr; }
+	glm::vec3 BallToWatch() const; // the one that flies, else the one on the spoon
 	int ProjectileCount() const { return m_ProjectileCount; }
 
 protected:
@@ -49,7 +50,7 @@ private:
 	Ref<Radaz::UI::Components::UIButton> m_SwapProjectileButton;
 
 	std::vector<DiveruVivarProjectile*> m_Made;
-	Ref<DiveruVivarProjectile> m_CurrentProjectile, m_NextProjectie;
+	Ref<DiveruVivarProjectile> m_CurrentProjectile, m_NextProjectie, m_ThrownProjectile;
 	Ref<DiveruVivarBlock> m_Pressed;
 	TOWER_COLOR m_LastProjectileColor = TOWER_COLOR::COLOR_0;
 	int m_ProjectileCount = 0, m_ProjectilesToStartWith = 0;

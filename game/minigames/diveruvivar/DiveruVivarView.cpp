@@ -1,5 +1,6 @@
 #include "DiveruVivarView.h"
 #include <engine/physics3d/Physics3D.h>
+#include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::DiveruVivar
 {
@@ -10,6 +11,7 @@ REGISTER(DiveruVivarPayoffSequence)
 void DiveruVivarView::OnViewLoaded(const SharedParameters& parameters)
 {
 	LevelGameView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(*Progression::DiveruVivarProgression::Loaded<Progression::DiveruVivarProgression>());
 	m_Gravity = Physics3D::ClaimGravity({0, -15, 0});
 	m_Controller->LevelComplete.Add(this, &DiveruVivarView::ShowLevelComplete);
 	m_Controller->LevelLost.Add(this, &DiveruVivarView::ShowLevelLost);
