@@ -72,7 +72,7 @@ void ContentProvider::OnRequestCompleted(CachedDownloadRequest& request)
 		std::error_code ignored;
 		const bool isOurs = file.native().starts_with(CachedDownloadRequest::CachePath().native()); // not one that came with the app
 		if (isOurs) std::filesystem::last_write_time(file, std::filesystem::file_time_type::clock::now(), ignored); // as used
-		if (IsPicture(file)) Expect(file, std::async(std::launch::async, [file] { return Picture::Read(file); }));
+		if (IsPicture(file) && !m_Pictures.contains(file)) Expect(file, std::async(std::launch::async, [file] { return Picture::Read(file); }));
 		m_Files[request.RemoteUri] = file;
 		return Finish(request, DownloadCompleted);
 	}
