@@ -1,4 +1,5 @@
 #include "MenuButtons.h"
+#include <Radaz.RadazNetwork.HubButton/RadazNetworkHubButtonManager.h>
 #include <game/frame/stage/PopIn.h>
 #include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/schedule/QZKSession.h>
@@ -9,6 +10,7 @@ namespace RadazTrovapark::MainMenu
 REGISTER(MenuButtons)
 
 using GameSchedule::GameScheduleService;
+using Radaz::RadazNetwork::Hub::Button::RadazNetworkHubButtonManager;
 using Sessions::QZKSession;
 using Step = Sessions::eSessionSteps;
 
@@ -37,8 +39,20 @@ void MenuButtons::ShowVoteButton()
 	if (isKnown && !GameScheduleService::GetCurrentVoteGames().empty()) SetShown(m_VoteButton->Owner(), true);
 }
 
+void MenuButtons::ShowHubButton()
+{
+	const bool isKnown = !GameScheduleService::IsShowingAllGames() && !QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_4);
+	if (isKnown) RadazNetworkHubButtonManager::Instance().ShowHubButton("MainMenu");
+}
+
+void MenuButtons::HideHubButton(bool comesBack)
+{
+	if (!RadazNetworkHubButtonManager::IsInstanceNull()) RadazNetworkHubButtonManager::Instance().RemoveRadazNetworkHubButton(!comesBack);
+}
+
 void MenuButtons::HideAll()
 {
+	HideHubButton();
 	HideTixButton();
 	HideNameButton();
 	HideVoteButton();

@@ -24,6 +24,9 @@ public:
 	void ShowSettingsButton() { SetShown(*m_SettingsButton, true); }
 	void HideSettingsButton() { SetShown(*m_SettingsButton, false); }
 
+	void ShowHubButton(); // with the sibling apps, where they can be shown
+	void HideHubButton(bool comesBack = false);
+
 	void HideAll();
 
 private:

@@ -75,13 +75,12 @@ void IdleState::OnBegin()
 	MainMenuState::OnBegin();
 	m_Day = Today();
 	if (!Menu().Stage().IsWheelIn()) Menu().Stage().SlideInWheel();
-	Menu().Stage().WheelTouchToggle(true);
 	Menu().OnIdleStateStarted();
-	m_ScrollTouchController->StartInactivityTimer();
 	Menu().Buttons().ShowNameButton();
 	Menu().Buttons().ShowTixButton();
 	Menu().Buttons().ShowVoteButton();
 	Menu().Buttons().ShowSettingsButton();
+	SetTouchable(MainMenuView::IsOnTop());
 	Menu().Buttons().VoteButton().Button().ButtonFiredResponse.Add(this, &IdleState::GoToVoting);
 	TellNews();
 }
@@ -94,6 +93,7 @@ void IdleState::GoToVoting()
 
 void IdleState::OnEnd()
 {
+	Menu().Buttons().HideHubButton();
 	Menu().Buttons().VoteButton().Button().ButtonFiredResponse.Remove(this, &IdleState::GoToVoting);
 	m_ScrollTouchController->StopInactivityTimer();
 	MainMenuState::OnEnd();
@@ -104,8 +104,16 @@ void IdleState::SetTouchable(bool isTouchable)
 {
 	Menu().Stage().WheelTouchToggle(isTouchable);
 	Menu().Buttons().VoteButton().Button().SetEnabled(isTouchable);
-	if (isTouchable) m_ScrollTouchController->StartInactivityTimer();
-	else m_ScrollTouchController->StopInactivityTimer();
+	if (isTouchable)
+	{
+		m_ScrollTouchController->StartInactivityTimer();
+		Menu().Buttons().ShowHubButton();
+	}
+	else
+	{
+		m_ScrollTouchController->StopInactivityTimer();
+		Menu().Buttons().HideHubButton(true);
+	}
 }
 
 // Each once, or he would begin with it after every game.

@@ -1,0 +1,110 @@
+#include "RadazNetworkHubButton.h"
+#include "RadazNetworkHubButtonManager.h"
+#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Saving/SaveManager.h>
+
+namespace Radaz::RadazNetwork::Hub::Button
+{
+
+REGISTER(RadazNetworkHubButton)
+
+using Saving::SaveManager;
+using eCycle = RadazNetworkHubCycle::eType;
+
+namespace
+{
+
+constexpr float ComingTime = 0.35f, LeavingTime = 0.25f;
+
+PerRun<int> s_CurrentImageIndex; // whose turn it is; all buttons go on where the last one was
+
+RadazNetworkHubButtonManager& Manager() { return RadazNetworkHubButtonManager::Instance(); }
+const RadazNetworkHubButtonConfiguration& Document() { return *Manager().Configuration(); }
+
+}
+
+// ---- whose turn it is ----
+
+bool RadazNetworkHubButton::SetNextImageIndex(int from)
+{
+	const auto& apps = Document().Apps;
+	const int count = int(apps.size());
+	for (int i = 0; i < count; ++i)
+	{
+		const int index = (from + i) % count;
+		if (!Manager().IsTextureAvailable(apps[index])) continue;
+		const bool isAnother = std::exchange(*s_CurrentImageIndex, index) != index;
+		return isAnother;
+	}
+	return false;
+}
+
+bool RadazNetworkHubButton::HasGuests()
+{
+	const auto& apps = Document().Apps;
+	return std::any_of(apps.begin(), apps.end(), [](const std::string& app) { return Manager().IsTextureAvailable(app); });
+}
+
+std::string RadazNetworkHubButton::GetCurrentImage()
+{
+	const auto& apps = Document().Apps;
+	return *s_CurrentImageIndex < int(apps.size()) ? apps[*s_CurrentImageIndex] : "";
+}
+
+void RadazNetworkHubButton::LoadCycleSettings()
+{
+	int index = *s_CurrentImageIndex;
+	if (Document().CycleType == eCycle::ResumeCycle) index = SaveManager::Instance().Load(AppPositionSaveKey, index);
+	if (Document().CycleType == eCycle::NoCycle || index < 0 || index >= int(Document().Apps.size())) index = 0;
+	SetNextImageIndex(index);
+}
+
+void RadazNetworkHubButton::SaveCycleSettings()
+{
+	if (Document().CycleType == eCycle::ResumeCycle) SaveManager::Instance().Save(AppPositionSaveKey, *s_CurrentImageIndex);
+}
+
+// ---- what is seen ----
+
+void RadazNetworkHubButton::Show(const LocationEntry& entry)
+{
+	LoadCycleSettings();
+	const glm::vec3 place = m_Body->LocalPosition() * glm::vec3(1.f - entry.ButtonOffsetPercentage / 100.f, 1);
+	m_Body->SetLocalPosition(place + glm::vec3(0, m_HiddenPositionDiff, 0));
+	Tween::MoveLocal(m_Body, place, ComingTime).Ease(Ease::OutBack).RealTime();
+	Audio::AudioManager::Instance().PlaySFX("show/slide_in");
+	StartRoutine(ShowGuests(entry));
+}
+
+void RadazNetworkHubButton::Leave()
+{
+	StopAllRoutines();
+	SaveCycleSettings();
+	m_Button->SetActive(false);
+	Tweens::Kill(m_Body);
+	Tween::MoveLocal(m_Body, Axis::Y, m_HiddenPositionDiff, LeavingTime).Relative().Ease(Ease::InQuad).RealTime().OnComplete(this, [this] { Destroy(&Owner()); });
+}
+
+Routine RadazNetworkHubButton::ShowGuests(LocationEntry entry)
+{
+	ChangeIcon();
+	co_await RealSeconds(float(entry.CycleStartDelayInSecs));
+	while (entry.AppCycleTimeInSecs > 0)
+	{
+		co_await RealSeconds(float(entry.AppCycleTimeInSecs));
+		if (SetNextImageIndex(*s_CurrentImageIndex + 1)) m_Sparkle->Play();
+	}
+}
+
+// The one before goes with its last holder.
+void RadazNetworkHubButton::ChangeIcon()
+{
+	Texture* icon = Manager().GetTexture(GetCurrentImage());
+	if (!icon) return;
+	Material& material = *m_ButtonRenderer->OwnMaterial();
+	material.SetMainTexture(icon);
+	if (!material.GetTexture("_MaskTex")) material.SetTexture("_MaskTex", Manager().GetMaskTexture());
+	if (!material.GetTexture("_OutlineTex")) material.SetTexture("_OutlineTex", Manager().GetOutlineTexture());
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "RadazNetworkHubButtonConfiguration.h"
+#include <Radaz.UI.Components/UIButton.h>
+#include <engine/animation/ClipPlayer.h>
+#include <engine/animation/Tween.h>
+
+namespace Radaz::RadazNetwork::Hub::Button
+{
+
+// The button itself, on top of its template: it comes down from the edge of the screen, and shows one sibling app after another.
+// Its picture has a material with "_MainTex" for the app's icon, "_MaskTex" and "_OutlineTex" for what lies on every icon. It
+// is lit up by a clip when one makes room for the next; at its brightest moment the clip calls ChangeIcon.
+class RadazNetworkHubButton : public Component
+{
+public:
+	static constexpr const char* AppPositionSaveKey = "RadazNetworkHubButtonAppPosition";
+
+	UI::Components::UIButton& Button() const { return *m_Button; }
+
+	static bool HasGuests(); // there is the icon of one at least
+	void Show(const LocationEntry& entry);
+	void Leave(); // and is no more
+	static std::string GetCurrentImage(); // the code of the app that is shown; empty when there is none
+
+private:
+	Routine ShowGuests(LocationEntry entry);
+	void ChangeIcon();
+	static void LoadCycleSettings();
+	static void SaveCycleSettings();
+	static bool SetNextImageIndex(int from);
+
+	Ref<SceneObject> m_Body; // that comes and goes
+	Ref<UI::Components::UIButton> m_Button;
+	Ref<Renderer> m_ButtonRenderer;
+	Ref<ClipPlayer> m_Sparkle;
+	float m_HiddenPositionDiff = 170; // upwards
+
+	FIELDS(m_Body, m_Button, m_ButtonRenderer, m_Sparkle, m_HiddenPositionDiff)
+	METHODS(ChangeIcon)
+};
+
+}

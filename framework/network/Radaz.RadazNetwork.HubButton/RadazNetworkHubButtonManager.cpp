@@ -1,0 +1,291 @@
+#include "RadazNetworkHubButtonManager.h"
+#include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
+#include <Radaz.Analytics/RadazTelemetry.h>
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Debugging/Devorla.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Initialization/ModuleInitializer.h>
+#include <Radaz.Networking/RadazInternetReachability.h>
+#include <Radaz.RadazNetwork.Creatives/RadazNetworkCreativesConfiguration.h>
+#include <Radaz.RadazNetwork.Hub/RadazNetworkHubWrapper.h>
+#include <Radaz.RadazNetwork.Hub/Services/RadazNetworkHubAdService.h>
+#include <Radaz.RadazNetwork.Hub/UserActivity.h>
+#include <Radaz.RadazNetwork/CrossPromotionService.h>
+#include <Radaz.RadazNetwork/Services/RadazNetworkService.h>
+#include <Radaz.RadazNetwork/Utilities/UriExtensions.h>
+#include <Radaz.TouchInput/TouchManager.h>
+#include <engine/core/GlobalRandom.h>
+#include <engine/core/Time.h>
+
+namespace Radaz::RadazNetwork::Hub::Button
+{
+
+REGISTER(RadazNetworkHubButtonManager)
+
+using Advertising::AdConfig;
+using Advertising::Helpers::AdvertisementHelper;
+using Advertising::Services::AdvertisementServiceStatus;
+using Advertising::Services::AdvertisementStatusHandler;
+using Analytics::RadazTelemetry;
+using Debugging::Devorla;
+using Downloads::Requests::ContentProvider;
+using Downloads::Requests::Configurations::RadazNetworkCreativesConfiguration;
+using Flow::FlowManager;
+using Networking::RadazInternetReachability;
+using RadazNetwork::Utilities::UriExtensions;
+using Radaz::Configurations::DynamicConfiguration;
+
+namespace
+{
+
+constexpr const char* HubButtonTag = "HubButton";
+
+bool IsOnline() { return RadazInternetReachability::Instance().IsInternetReachable(); }
+Flow::View* TopView() { return FlowManager::IsInstanceNull() ? nullptr : FlowManager::Instance().CurrentView(); }
+
+// For reports: the way by which the player has come.
+std::string HubButtonEntryPoint()
+{
+	const std::string& from = FlowManager::Instance().LastActiveViewKey;
+	return from == "LANDING_PAGE" || from == "CROSS_PROMO_DRAWER" ? "LandingPage" : from == "SETTINGS" ? "Settings" : "GameLoop";
+}
+
+}
+
+// ---- what it needs ----
+
+void RadazNetworkHubButtonManager::Load()
+{
+	if (m_Configuration) return;
+	m_Configuration = DynamicConfiguration::Create<RadazNetworkHubButtonConfiguration>();
+	m_Configuration->ServerResponseReceived.Add(this, &RadazNetworkHubButtonManager::InitiateDownload);
+	AdvertisementHelper::OnPreloadResult().Add(this, &RadazNetworkHubButtonManager::OnPreloadComplete);
+	AdvertisementStatusHandler::RegisterAdvertisementCallbacks({this, &RadazNetworkHubButtonManager::OnAdStatusReceived});
+	Services::RadazNetworkHubAdService::HubButtonHubFinished().Add(this, &RadazNetworkHubButtonManager::OnHubFinished);
+	RadazInternetReachability::Instance().ReachabilityChanged.Add(this, &RadazNetworkHubButtonManager::InternetStatusChange);
+	if (ContentProvider* provider = MediaProvider()) provider->RequiresCachedAssetCleanup();
+	m_Configuration->Load();
+}
+
+ContentProvider* RadazNetworkHubButtonManager::MediaProvider()
+{
+	auto* service = Core::CoreServices::Get<ICrossPromotionService>();
+	return service ? service->MediaProvider() : nullptr;
+}
+
+void RadazNetworkHubButtonManager::InitiateDownload(DynamicConfiguration&)
+{
+	ContentProvider* provider = MediaProvider();
+	const std::vector<std::string> uris = m_Configuration->GetRemoteTextureUris();
+	if (!provider || uris.empty()) return;
+	provider->RequestCompleted.Remove(this, &RadazNetworkHubButtonManager::OnDownloadsComplete);
+	provider->RequestCompleted.Add(this, &RadazNetworkHubButtonManager::OnDownloadsComplete);
+	provider->QueueRequest(uris, {}, ContentProvider::CleanupCacheRequestInfo(RadazNetwork::Services::RadazNetworkService::Uri()));
+}
+
+void RadazNetworkHubButtonManager::OnDownloadsComplete()
+{
+	MediaProvider()->RequestCompleted.Remove(this, &RadazNetworkHubButtonManager::OnDownloadsComplete);
+	AskForHub();
+}
+
+bool RadazNetworkHubButtonManager::IsTextureAvailable(const std::string& app) const
+{
+	const auto metadata = RadazNetworkCreativesConfiguration::GetAppMetadata(app);
+	std::vector<std::string> icons;
+	if (metadata) UriExtensions::BuildAssetUri(metadata->IconURIInfo, icons);
+	const ContentProvider* provider = MediaProvider();
+	return provider && !icons.empty() && std::all_of(icons.begin(), icons.end(), [&](const std::string& icon) { return provider->IsAssetAvailable(icon); });
+}
+
+Texture* RadazNetworkHubButtonManager::GetTexture(const std::string& app) const
+{
+	const auto metadata = RadazNetworkCreativesConfiguration::GetAppMetadata(app);
+	return metadata ? GetPicture(metadata->SetWeightSelectedURI(metadata->IconURIInfo)) : nullptr;
+}
+
+Texture* RadazNetworkHubButtonManager::GetPicture(const std::string& path) const
+{
+	ContentProvider* provider = MediaProvider();
+	return provider && !path.empty() ? provider->GetTextureForUri(UriExtensions::BuildAssetUri(path)) : nullptr;
+}
+
+// ---- when it comes and goes ----
+
+const LocationEntry* RadazNetworkHubButtonManager::CurrentLocation() const
+{
+	if (!m_Configuration || m_Location.empty()) return nullptr;
+	const auto found = m_Configuration->Locations.find(m_Location);
+	return found == m_Configuration->Locations.end() || !found->second.EnabledForPaidUser ? nullptr : &found->second;
+}
+
+void RadazNetworkHubButtonManager::ShowHubButton(const std::string& location)
+{
+	m_Location = location;
+	m_View = TopView();
+	if (m_View) m_View->RegisterObserver(*this);
+	AskForHub();
+}
+
+void RadazNetworkHubButtonManager::RemoveRadazNetworkHubButton(bool clearCache)
+{
+	if (clearCache)
+	{
+		m_Location.clear();
+		m_CurrentButtonAnimationName.clear();
+		m_View = nullptr;
+	}
+	m_IsOpeningHub = false;
+	if (m_Button) m_Button->Leave();
+	m_Button = nullptr;
+}
+
+void RadazNetworkHubButtonManager::OnNotify(Patterns::Observer::ISubject& subject, const std::any& args)
+{
+	SingletonComponent::OnNotify(subject, args);
+	const auto* view = dynamic_cast<Flow::View*>(&subject);
+	if (view && view == m_View && view->CurrentStateId == Flow::ViewStateId::Closing) RemoveRadazNetworkHubButton(true);
+}
+
+void RadazNetworkHubButtonManager::InternetStatusChange(bool isReachable)
+{
+	if (isReachable) AskForHub();
+	else RemoveRadazNetworkHubButton(false);
+}
+
+// The popup is prepared before there is anything to tap, so that it opens at once.
+void RadazNetworkHubButtonManager::AskForHub()
+{
+	if (!CurrentLocation() || !IsOnline() || !RadazNetworkHubButton::HasGuests() || !AdvertisementHelper::AreAdvertisementsEnabled()) return RemoveRadazNetworkHubButton(false);
+	RegisterAdLocation();
+	AdvertisementHelper::PreloadAdvertisement(AdLocation(), true);
+}
+
+// Each new document of the popup forgets what others have added to it.
+void RadazNetworkHubButtonManager::RegisterAdLocation()
+{
+	const auto* hub = AdvertisementHelper::GetAdWrapper<RadazNetworkHubWrapper>();
+	if (!hub || !hub->Configuration() || !CurrentLocation()) return;
+	const auto& known = hub->Configuration()->Locations;
+	if (std::any_of(known.begin(), known.end(), [&](const AdConfig::AdEntry& entry) { return entry.Location == AdLocation(); })) return;
+	AdConfig::AdEntry entry;
+	entry.Enabled = true;
+	entry.Location = AdLocation();
+	entry.Type = entry.EntryPoint = HubButtonLocationName;
+	entry.PaidFrequency = 1;
+	entry.ShowExitGate = m_Configuration->ShowExitGate;
+	hub->Configuration()->Updated.Remove(this, &RadazNetworkHubButtonManager::ConfigurationOnUpdated);
+	hub->Configuration()->Updated.Add(this, &RadazNetworkHubButtonManager::ConfigurationOnUpdated);
+	hub->Configuration()->AddLocation(entry);
+}
+
+void RadazNetworkHubButtonManager::OnPreloadComplete(bool success, const std::string& location)
+{
+	const LocationEntry* entry = CurrentLocation();
+	if (!entry || location != AdLocation()) return;
+	const bool isOpening = std::exchange(m_IsOpeningHub, false);
+	if (!success || !IsOnline()) return;
+	if (!m_Button && m_View && TopView() == m_View) CreateRadazNetworkHubButton(*entry);
+	if (!isOpening) return;
+	RadazNetworkHubButtonOpening();
+	UserActivity::AddToHubTelemery(UserActivity::ButtonAnimation, m_CurrentButtonAnimationName);
+	AdvertisementHelper::ShowAdvertisement(location, 0, "", true);
+}
+
+// An ad of another kind takes the place of the popup that was prepared.
+void RadazNetworkHubButtonManager::OnAdStatusReceived(Advertising::Services::AdStatusListener& listener)
+{
+	if (listener.Status() == AdvertisementServiceStatus::AdDismissed && AdvertisementHelper::CurrentAdType() != AdConfig::AdType::Reward) AskForHub();
+}
+
+std::string RadazNetworkHubButtonManager::GetAnimationType()
+{
+	auto& all = m_Configuration->SimpleAnimations;
+	std::vector<RadazNetworkHubButtonConfiguration::ButtonType*> unused;
+	for (auto& each : all) if (!each.IsUsed) unused.push_back(&each);
+	if (unused.empty())
+		for (auto& each : all)
+		{
+			each.IsUsed = false;
+			unused.push_back(&each);
+		}
+	if (unused.empty()) return {};
+	static RandomGenerator s_Random(uint64_t(Time::Utc().time_since_epoch().count())); // the global one is for levels
+	auto& chosen = *unused[std::min(size_t(s_Random.Value() * unused.size()), unused.size() - 1)];
+	chosen.IsUsed = true;
+	return chosen.Name;
+}
+
+void RadazNetworkHubButtonManager::CreateRadazNetworkHubButton(const LocationEntry& entry)
+{
+	if (m_CurrentButtonAnimationName.empty()) m_CurrentButtonAnimationName = GetAnimationType();
+	const std::string path = DefaultButtonPrefabPath;
+	const auto* original = Resources::Load<RadazNetworkHubButton>(path + m_Location + m_CurrentButtonAnimationName);
+	if (!original) original = Resources::Load<RadazNetworkHubButton>(path + m_CurrentButtonAnimationName);
+	if (!original) return Devorla::LogErrorFormat(HubButtonTag, "Failed to create RadazNetworkHubButton button prefab ({0}).", path + m_CurrentButtonAnimationName);
+	m_Button = Copy(*original, &Owner());
+	m_Button->Button().ButtonFiredResponse.Add(this, &RadazNetworkHubButtonManager::OpenRadazNetworkHub);
+	m_Button->Show(entry);
+	LogShowButtonTelemetry();
+	LogTelemetryEventWithLocation("RadazNetworkHubButton.ButtonServed");
+}
+
+// ---- a tap ----
+
+void RadazNetworkHubButtonManager::OpenRadazNetworkHub()
+{
+	if (AdvertisementHelper::IsAttemptingToShowAd()) return;
+	LogTelemetryEventWithLocation("RadazNetworkHubButton.ButtonTapped");
+	RadazNetworkHubButtonTapped();
+	TouchInput::TouchManager::Instance().CancelAllTouches();
+	if (!IsOnline()) return;
+	if (!m_Configuration->UseButtonAgeGate) return OpenHub();
+	const Callback<AgeGates::AgeGateChallengeResult> onClosed(this, &RadazNetworkHubButtonManager::OnAgeGateClosed);
+	FlowManager::Instance().TriggerAction("GO_TO_MORE_APPS_BUTTON_VERIFICATION", Parameters::Make({{"CLOSED_ACTION", onClosed}}));
+}
+
+void RadazNetworkHubButtonManager::OnAgeGateClosed(AgeGates::AgeGateChallengeResult result)
+{
+	if (result == AgeGates::AgeGateChallengeResult::Success) OpenHub();
+	else RadazNetworkHubButtonFinished();
+}
+
+void RadazNetworkHubButtonManager::OpenHub()
+{
+	if (const std::string app = RadazNetworkHubButton::GetCurrentImage(); !app.empty())
+	{
+		UserActivity::AddToHubTelemery(UserActivity::IconButtonTapped, app);
+		LogTelemetryEventWithLocation("RadazNetworkHubButton." + app + "_Tapped");
+	}
+	RadazNetworkHubWrapper::SetHubTrigger(RadazNetworkHubWrapper::eHubTrigger::HUB_BUTTON_TAPPED);
+	m_IsOpeningHub = true;
+	AskForHub();
+}
+
+// ---- reports ----
+
+void RadazNetworkHubButtonManager::LogTelemetryEventWithLocation(const std::string& eventName) const { RadazTelemetry::LogEvent(eventName, {{"location", m_Location}}); }
+
+void RadazNetworkHubButtonManager::LogShowButtonTelemetry() const
+{
+	const auto& apps = m_Configuration->Apps;
+	RadazTelemetry::LogEvent("DisplayQXButton", {{"location", m_Location}, {"nb_icon_displayed", std::to_string(apps.size())}, {"list_icon_displayed", fmt::format("{}", fmt::join(apps, ","))},
+		{"entry_point", HubButtonEntryPoint()}, {"button_animation", m_CurrentButtonAnimationName}});
+}
+
+class RadazNetworkHubButtonInitializer : public Initialization::ModuleInitializer<>
+{
+protected:
+	void InitializeModule() override
+	{
+		RadazNetworkHubButtonManager::Instance().Load();
+		OnSuccess();
+	}
+	bool IsModuleInitialized() const override { return !RadazNetworkHubButtonManager::IsInstanceNull() && RadazNetworkHubButtonManager::Instance().Configuration(); }
+
+	FIELDS()
+};
+
+REGISTER(RadazNetworkHubButtonInitializer)
+
+}

@@ -1,0 +1,78 @@
+#pragma once
+#include "RadazNetworkHubButton.h"
+#include <Radaz.Advertising/AdConfig.h>
+#include <Radaz.AgeGates/AgeGateTypes.h>
+#include <Radaz.Flow/View.h>
+#include <Radaz.Patterns/Singleton/SingletonComponent.h>
+
+namespace Radaz::Advertising::Services { class AdStatusListener; }
+namespace Radaz::Downloads::Requests { class ContentProvider; }
+
+namespace Radaz::RadazNetwork::Hub::Button
+{
+
+// Puts the button that opens the popup of sibling apps on those screens that ask for it:
+//
+//     RadazNetworkHubButtonManager::Instance().ShowHubButton("MainMenu");
+//     RadazNetworkHubButtonManager::Instance().RemoveRadazNetworkHubButton(true);
+//
+// It comes as soon as all is there that a tap would show, and not at all without the internet, without the icon of one sibling, or where
+// ads are switched off. With the screen it goes by itself.
+class RadazNetworkHubButtonManager : public Patterns::Singleton::SingletonComponent<RadazNetworkHubButtonManager>
+{
+public:
+	static constexpr const char* HubButtonLocationName = "HubButton"; // behind the screen's own: "MainMenuHubButton"
+	static constexpr const char* DefaultButtonPrefabPath = "Prefabs/RadazNetworkHubButton/"; // "MainMenuIcon_Sparkle", else "Icon_Sparkle" for all screens
+
+	Event<> RadazNetworkHubButtonTapped, RadazNetworkHubButtonOpening, RadazNetworkHubButtonFinished; // the popup is closed again
+
+	void Load(); // once the sibling apps are known and ads can come
+	void ShowHubButton(const std::string& location);
+	void RemoveRadazNetworkHubButton(bool clearCache); // without it the button comes back by itself when it can
+	bool IsRadazNetworkHubButtonVisible() const { return bool(m_Button); }
+	void OpenRadazNetworkHub(); // what a tap does
+
+	const Ref<RadazNetworkHubButtonConfiguration>& Configuration() const { return m_Configuration; } // none before Load
+
+	// Pictures of the content server, as far as they are on the device.
+	bool IsTextureAvailable(const std::string& app) const;
+	Texture* GetTexture(const std::string& app) const; // of its icons another one each time, if it has several
+	Texture* GetMaskTexture() const { return GetPicture(m_Configuration->Mask); }
+	Texture* GetOutlineTexture() const { return GetPicture(m_Configuration->Outline); }
+
+protected:
+	void OnNotify(Patterns::Observer::ISubject& subject, const std::any& args) override;
+
+private:
+	static Downloads::Requests::ContentProvider* MediaProvider();
+	Texture* GetPicture(const std::string& path) const;
+	const LocationEntry* CurrentLocation() const;
+	std::string AdLocation() const { return m_Location + HubButtonLocationName; }
+
+	void InitiateDownload(Radaz::Configurations::DynamicConfiguration& configuration);
+	void OnDownloadsComplete();
+	void InternetStatusChange(bool isReachable);
+	void RegisterAdLocation();
+	void ConfigurationOnUpdated(Radaz::Configurations::DynamicConfiguration&) { RegisterAdLocation(); }
+	void AskForHub();
+	void OnPreloadComplete(bool success, const std::string& location);
+	void OnAdStatusReceived(Advertising::Services::AdStatusListener& listener);
+	void OnHubFinished() { RadazNetworkHubButtonFinished(); }
+	void CreateRadazNetworkHubButton(const LocationEntry& entry);
+	std::string GetAnimationType();
+	void OnAgeGateClosed(AgeGates::AgeGateChallengeResult result);
+	void OpenHub();
+	void LogShowButtonTelemetry() const;
+	void LogTelemetryEventWithLocation(const std::string& eventName) const;
+
+	Ref<RadazNetworkHubButtonConfiguration> m_Configuration;
+	Ref<RadazNetworkHubButton> m_Button;
+	Ref<Flow::View> m_View;    // that has asked for it
+	std::string m_Location;    // empty: nobody has
+	std::string m_CurrentButtonAnimationName; // the same as long as that screen is there
+	bool m_IsOpeningHub = false;
+
+	FIELDS()
+};
+
+}
