@@ -2,6 +2,7 @@
 #include <Radaz.Debugging/Devorla.h>
 #include <Radaz.Extensions/DictionaryExtensions.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <engine/core/Log.h>
 #include <engine/core/Preferences.h>
 #include <engine/core/Time.h>
 #include <engine/device/Plugins.h>
@@ -39,7 +40,16 @@ struct RadazGoogleBackup : Plugin
 };
 const PluginClass<RadazGoogleBackup> s_Backup(BackupClass);
 
-std::string LegacyValue(const char* key) { return Plugins::CallStatic<std::string>(BackupClass, "loadRadazTelemetrySharedPreferencesValue", {std::string(key)}); }
+// What the app saves itself counts also on a device that can't back it up.
+void TellBackup() { Log::Guard(nullptr, [] { Plugins::CallStaticAny(BackupClass, "backupDataChanged"); }); }
+
+std::string LegacyValue(const char* key)
+{
+	std::string value;
+	Log::Guard(nullptr, [&] { value = Plugins::CallStatic<std::string>(BackupClass, "loadRadazTelemetrySharedPreferencesValue", {std::string(key)}); });
+	return value;
+}
+
 void RemoveLegacyValue(const char* key) { Plugins::CallStaticAny(BackupClass, "removeRadazTelemetrySharedPreferencesKey", {std::string(key)}); }
 
 std::string NewId()
@@ -99,7 +109,7 @@ void UserDataManager::SaveString(const std::string& key, const std::string& valu
 	SaveManager::Instance().Save(key, value);
 	RemoveFromList(BackupRemoveKeysSaveKey, key);
 	AddToList(BackupKeysSaveKey, key);
-	Plugins::CallStaticAny(BackupClass, "backupDataChanged");
+	TellBackup();
 }
 
 std::string UserDataManager::LoadString(const std::string& key) { return SaveManager::Instance().Load(key, ""); }
@@ -110,7 +120,7 @@ void UserDataManager::Remove(const std::string& key)
 	SaveManager::Instance().Remove(key);
 	RemoveFromList(BackupKeysSaveKey, key);
 	AddToList(BackupRemoveKeysSaveKey, key);
-	Plugins::CallStaticAny(BackupClass, "backupDataChanged");
+	TellBackup();
 }
 
 void RadazUserData::Load()

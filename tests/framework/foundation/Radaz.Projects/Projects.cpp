@@ -16,6 +16,7 @@ TEST_CASE("Versions are found in the names of builds")
 TEST_CASE("Without settings there is no short code")
 {
 	TestRun run;
+	run.AddFile("empty", ""); // the app's own have one
 	CHECK(RadazProjectSettings::ProjectShortCode().empty());
 }
 
