@@ -10,6 +10,7 @@
 #include <Radaz.RadazNetwork/CrossPromotionService.h>
 #include <Radaz.RadazNetwork/Services/RadazNetworkService.h>
 #include <Radaz.RadazNetwork/Utilities/UriExtensions.h>
+#include <engine/core/Time.h>
 #include <engine/files/NumberText.h>
 #include <engine/files/Unicode.h>
 
@@ -160,6 +161,7 @@ void RadazNetworkHubAdService::PlayAd(AdType type)
 	const std::string kind(EnumName(ad->Layout->Name));
 	UserActivity::AddToHubTelemery(UserActivity::HubType, kind);
 	AgeGateTelemetry::AddProperty(AgeGateTelemetry::HubType, kind);
+	AdvertisementConsole::LogMessage(AdvertisementConsole::eLevel::INFO, fmt::format("{} shows {}, {:.0f} s after the start", kind, ad->App ? ad->App->Name : "all apps", Time::RealSinceStart()));
 	m_ShownAd = ad;
 	m_Popup->Show();
 	HubAdStatusUpdated(Status::AdDisplayed);
