@@ -36,4 +36,7 @@ struct PageFile
 	void Write(const std::filesystem::path& file) const;     // appears complete or not at all
 };
 
+struct Picture;
+PageFile PageOf(Picture picture); // of a picture of its own; threads that read one do this, too
+
 }

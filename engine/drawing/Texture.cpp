@@ -15,9 +15,6 @@
 namespace Engine
 {
 
-namespace
-{
-
 PageFile PageOf(Picture picture)
 {
 	picture.Multiply();
@@ -28,6 +25,9 @@ PageFile PageOf(Picture picture)
 	page.isSeenToItsEdges = true;
 	return page;
 }
+
+namespace
+{
 
 PageFile ReadPage(const std::filesystem::path& file)
 {

@@ -36,7 +36,7 @@ Routine ShowSiblings(Script&, ScriptLine& line)
 	entry.Location = type == "HubButton" ? "MainMenuHubButton" : "ReplayButton";
 	if (type == "Video") entry.CloseButtonTimer = 5;
 	ads->CacheAd(entry);
-	co_await NextFrame();
+	for (int frame = 0; frame < 300 && !ads->IsAdCached(entry); ++frame) co_await NextFrame();
 	ads->PlayAd(AdExtensions::AdType(entry));
 	if (!ads->MoreRadazHubIsShowing()) Script::Fail("no app has what is needed for it");
 }

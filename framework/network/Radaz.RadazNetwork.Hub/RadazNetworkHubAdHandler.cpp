@@ -1,4 +1,5 @@
 #include "RadazNetworkHubAdHandler.h"
+#include "RadazNetworkHubMoreRadaz.h"
 #include "RadazNetworkHubWrapper.h"
 #include "UserActivity.h"
 #include <Radaz.AgeGates/Telemetry/AgeGateTelemetry.h>
@@ -29,6 +30,12 @@ void RadazNetworkHubAdHandler::CleanUpHandler()
 {
 	AdHandler::CleanUpHandler();
 	Ads().HubAdStatusUpdated.RemoveAllOf(this); // its object stays until the end of the frame
+}
+
+Routine RadazNetworkHubAdHandler::CacheAd()
+{
+	co_await RadazNetworkHubMoreRadaz::LoadPictures();
+	Ads().CacheAd(AdBeingProcessed());
 }
 
 void RadazNetworkHubAdHandler::CallService()

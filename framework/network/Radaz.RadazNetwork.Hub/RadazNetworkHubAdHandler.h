@@ -12,9 +12,9 @@ protected:
 	void OnEnable() override;
 	void OnDisable() override;
 
-	void LoadInterstitialAd(const std::string&) override { Ads().CacheAd(AdBeingProcessed()); }
-	void LoadVideoAd(const std::string&) override { Ads().CacheAd(AdBeingProcessed()); }
-	void LoadHubButtonAd(const std::string&) override { Ads().CacheAd(AdBeingProcessed()); }
+	void LoadInterstitialAd(const std::string&) override { StartRoutine(CacheAd()); }
+	void LoadVideoAd(const std::string&) override { StartRoutine(CacheAd()); }
+	void LoadHubButtonAd(const std::string&) override { StartRoutine(CacheAd()); }
 	void CallService() override;
 	void CleanUpHandler() override;
 	void OnCallbackReceived(Advertising::Services::AdStatusListener& listener) override;
@@ -24,6 +24,7 @@ private:
 
 	static Services::RadazNetworkHubAdService& Ads() { return *Services::RadazNetworkHubAdService::Instance(); }
 	bool IsOfHubButton() const { return AdType() == Advertising::AdConfig::AdType::HubButton; }
+	Routine CacheAd();
 	void OnAdStatusReceived(Status status);
 	void OnAdDisplayed();
 	void OnAdDismissed();

@@ -8,9 +8,11 @@
 #include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.RadazNetwork.Hub.Utilities/RadazNetworkHardwareSettings.h>
 #include <Radaz.RadazNetwork/Services/RadazNetworkService.h>
+#include <Radaz.Sprites/RadazSpriteAtlasData.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Log.h>
+#include <engine/core/Routine.h>
 #include <engine/core/Scenes.h>
 #include <engine/core/Time.h>
 
@@ -23,6 +25,7 @@ REGISTER(HubCloseEffect)
 using Audio::AudioManager;
 using Flow::FlowManager;
 using Networking::RadazInternetReachability;
+using Sprites::RadazSpriteAtlasData;
 using Utilities::RadazNetworkHardwareSettings;
 
 namespace
@@ -46,6 +49,20 @@ SceneObject* FindTemplate(const std::string& folder, const std::string& name)
 }
 
 // ---- while it is hidden ----
+
+Wait RadazNetworkHubMoreRadaz::LoadPictures()
+{
+	std::vector<Wait> waits;
+	for (const char* atlas : {"siblings", "ui"})
+	{
+		std::vector<std::string> names;
+		const auto& drawings = Resources::Need<RadazSpriteAtlasData>(fmt::format("SpriteAtlases/{0}/{0}Data", atlas));
+		for (const auto& sprite : drawings.SpriteDataList()) names.push_back(sprite->Name);
+		waits.push_back(drawings.LoadLater(names));
+	}
+	const auto areThere = [waits] { return std::ranges::all_of(waits, &Wait::IsOver); };
+	return Until(areThere);
+}
 
 RadazNetworkHubMoreRadaz* RadazNetworkHubMoreRadaz::New(const Layout& layout)
 {
@@ -78,7 +95,7 @@ void RadazNetworkHubMoreRadaz::OnViewCached()
 
 bool RadazNetworkHubMoreRadaz::IsCached(const Services::SharedAd& cachedAd) const
 {
-	return _cachedAd == cachedAd && !_cacheViews.empty() && m_CacheCompleted == _cacheViews.size() && m_Shape == Shape();
+	return IsFor(cachedAd) && !_cacheViews.empty() && m_CacheCompleted == _cacheViews.size() && m_Shape == Shape();
 }
 
 // ---- showing ----
@@ -117,6 +134,7 @@ void RadazNetworkHubMoreRadaz::OnWake()
 void RadazNetworkHubMoreRadaz::OnFrame()
 {
 	FollowFlow();
+	if (!m_IsCovered && !m_IsClosing) HideOthers();
 	if (_closeButtonTimer.IsStarted()) ShowWait();
 }
 
@@ -158,10 +176,27 @@ void RadazNetworkHubMoreRadaz::FollowFlow()
 void RadazNetworkHubMoreRadaz::SetCovered(bool isCovered)
 {
 	m_IsCovered = isCovered;
+	if (isCovered) ShowOthers();
 	m_Camera->SetEnabled(!isCovered);
 	m_CanvasGroup->SetTouchable(!isCovered);
 	m_TouchesOff = isCovered ? Claim() : TouchInput::TouchManager::ClaimTouchesOff();
 	for (const auto& view : _cacheViews) view->OnCovered(isCovered);
+}
+
+// The flow goes on below, so that there may be further ones in each frame.
+void RadazNetworkHubMoreRadaz::HideOthers()
+{
+	for (Camera* camera : Camera::AllEnabled())
+	{
+		if (camera->depth >= m_Camera->depth || camera->target) continue;
+		camera->SetEnabled(false);
+		_disabledCameras.emplace_back(camera);
+	}
+}
+
+void RadazNetworkHubMoreRadaz::ShowOthers()
+{
+	for (const auto& camera : std::exchange(_disabledCameras, {})) if (camera) camera->SetEnabled(true);
 }
 
 // ---- closing ----
@@ -185,6 +220,7 @@ void RadazNetworkHubMoreRadaz::OnAppPause(bool)
 void RadazNetworkHubMoreRadaz::OnClosePressed()
 {
 	if (std::exchange(m_IsClosing, true)) return;
+	ShowOthers();
 	AudioManager::Instance().PlayUISFX("show/dialog_out");
 	Tween::MoveLocal(m_Screen, Axis::Y, 2 * m_Camera->orthographicSize, ClosingTime).Ease(Ease::InQuad).Relative().OnComplete(this, &RadazNetworkHubMoreRadaz::Close);
 }
@@ -194,12 +230,17 @@ void RadazNetworkHubMoreRadaz::Close()
 	if (!Owner().IsActive()) return;
 	const double seconds = Time::SinceStart() - m_ShownSince;
 	if (_closeButtonTimer.Duration() > 0 && seconds < LongestReported) UserActivity::AddToHubTelemery(UserActivity::VideoSkippedTime, std::to_string(int(seconds)));
+	ShowOthers();
 	Owner().SetActive(false);
 	m_TouchesOff.End();
 	OnAdDismissed();
 }
 
-void RadazNetworkHubMoreRadaz::OnDestroy() { m_TouchesOff.End(); }
+void RadazNetworkHubMoreRadaz::OnDestroy()
+{
+	ShowOthers();
+	m_TouchesOff.End();
+}
 
 // ---- buttons that close it ----
 

@@ -27,9 +27,11 @@ public:
 	Event<> OnAdDismissed, OnAdCacheSucceeded, OnAdCacheFailed;
 	Event<const UIIcon::SharedMetadata&> OnDownloadTapped;
 
+	static Wait LoadPictures(); // on another thread: New takes 40 ms otherwise
 	static RadazNetworkHubMoreRadaz* New(const Layout& layout); // hidden; none, and an error line, when there is no template for it
 
 	void Cache(const Services::SharedAd& cachedAd);
+	bool IsFor(const Services::SharedAd& ad) const { return _cachedAd == ad; }
 	bool IsCached(const Services::SharedAd& cachedAd) const; // all has come, and the window still has the shape that it was made for
 	void Show();
 	void OnClosePressed();
@@ -50,6 +52,8 @@ private:
 	void CloseBecause(const char* reason);
 	void FollowFlow();
 	void SetCovered(bool isCovered);
+	void HideOthers();
+	void ShowOthers();
 	void SetClosable(bool isClosable);
 	void ShowWait();
 
@@ -72,6 +76,7 @@ private:
 	bool m_IsClosing = false, m_IsCovered = false;
 	Ref<Flow::View> m_ViewBelow; // what the flow opens from the popup, such as a gate, is seen over it
 	Claim m_TouchesOff;          // of the world below
+	std::vector<Ref<Camera>> _disabledCameras; // nobody sees what they show
 
 	FIELDS(m_Camera, m_Screen, m_LayoutContainer, m_CanvasGroup, m_CloseButton, m_Branding, m_UIMoreRadazHeader, m_Wait, m_WaitRing, m_WaitNumber)
 };

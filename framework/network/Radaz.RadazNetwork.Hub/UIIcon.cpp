@@ -17,11 +17,6 @@ void UIIcon::OnWake()
 	if (m_Button) m_Button->Released.Add(this, &UIIcon::OnIconClicked);
 }
 
-void UIIcon::OnDestroy()
-{
-	if (m_IconMetadata) Destroy(m_IconMetadata->IconTexture);
-}
-
 void UIIcon::SetupIcon(IconMetadata metadata)
 {
 	m_IconMetadata = std::make_shared<const IconMetadata>(std::move(metadata));

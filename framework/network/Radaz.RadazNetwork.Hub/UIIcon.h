@@ -27,13 +27,12 @@ public:
 	Event<const SharedMetadata&> ButtonTapped;
 
 	const SharedMetadata& Metadata() const { return m_IconMetadata; } // none before SetupIcon
-	void SetupIcon(IconMetadata metadata); // its texture is the icon's from now on, and goes with it
+	void SetupIcon(IconMetadata metadata);
 	void ToggleTouch(bool enable) { m_IconImage->SetTouchable(enable); }
 	void DisableUI() { m_IconImage->Owner().SetActive(false); }
 
 protected:
 	void OnWake() override;
-	void OnDestroy() override;
 
 private:
 	void OnIconClicked(UI::Interfaces::IVUIButton&);

@@ -17,7 +17,7 @@ struct CachedAd
 	const Configurations::RadazNetworkHubLayoutConfiguration::Layout* Layout = nullptr;
 
 	std::string Creative;                  // the picture or film that has come
-	Ref<Texture> Image;                    // goes with the ad
+	std::vector<Ref<Texture>> Textures;    // that are made for it, and go with it
 	Ref<Videos::Assets::VideoResource> Video;
 	std::shared_ptr<const Downloads::Requests::CachedDownloadRequest> Download; // none: it was on the device
 

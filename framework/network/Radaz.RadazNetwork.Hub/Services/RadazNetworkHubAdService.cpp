@@ -108,21 +108,15 @@ void RadazNetworkHubAdService::CacheAd(const AdEntry& entry)
 	ad->Layout = &RadazNetworkHubLayoutConfiguration::GetLayout(type);
 	if (type != AdType::HubButton && RadazNetworkHubWrapper::HubTrigger() != Trigger::HUB_BUTTON_TAPPED) UserActivity::AddToHubTelemery(UserActivity::ButtonAnimation, "Automatic");
 	slot = ad;
-	if (!BuildPopup(ad)) return OnAdCacheFailed();
-	m_Popup->OnAdCacheSucceeded.Add(this, &RadazNetworkHubAdService::OnAdCacheSucceeded);
-	m_Popup->OnAdCacheFailed.Add(this, &RadazNetworkHubAdService::OnAdCacheFailed);
-	m_Popup->Cache(ad);
-}
-
-bool RadazNetworkHubAdService::BuildPopup(const SharedAd& ad)
-{
 	ClosePopup();
 	UIMoreRadazHeader::CacheHeader();
 	m_Popup = RadazNetworkHubMoreRadaz::New(*ad->Layout);
-	if (!m_Popup) return false;
+	if (!m_Popup) return OnAdCacheFailed();
+	m_Popup->OnAdCacheSucceeded.Add(this, &RadazNetworkHubAdService::OnAdCacheSucceeded);
+	m_Popup->OnAdCacheFailed.Add(this, &RadazNetworkHubAdService::OnAdCacheFailed);
 	m_Popup->OnAdDismissed.Add(this, &RadazNetworkHubAdService::OnAdDismissed);
 	m_Popup->OnDownloadTapped.Add(this, &RadazNetworkHubAdService::OnDownloadTapped);
-	return true;
+	m_Popup->Cache(ad);
 }
 
 bool RadazNetworkHubAdService::IsAdCached(const AdEntry& entry)
@@ -132,13 +126,13 @@ bool RadazNetworkHubAdService::IsAdCached(const AdEntry& entry)
 	if (!slot) return false;
 	const bool isReady = m_Popup && m_Popup->IsCached(slot) && RadazNetworkHubLayoutConfiguration::IsValidLayout(*slot->Layout, type);
 	if (isReady) slot->AdEntry = entry;
-	else if (slot != m_ShownAd) Clear(slot);
+	else if (!m_Popup || !m_Popup->IsFor(slot)) Clear(slot); // another one has taken its popup
 	return isReady;
 }
 
 void RadazNetworkHubAdService::Clear(SharedAd& slot)
 {
-	if (const SharedAd ad = std::exchange(slot, nullptr)) Destroy(ad->Image);
+	if (const SharedAd ad = std::exchange(slot, nullptr)) for (const auto& texture : ad->Textures) Destroy(texture);
 }
 
 void RadazNetworkHubAdService::ClearAdCache(AdType type) { Clear(SlotOf(type)); }
@@ -154,9 +148,7 @@ void RadazNetworkHubAdService::ClosePopup()
 void RadazNetworkHubAdService::PlayAd(AdType type)
 {
 	const SharedAd ad = SlotOf(type);
-	const auto isReady = [&] { return m_Popup && m_Popup->IsCached(ad); };
-	if (ad && !isReady() && BuildPopup(ad)) m_Popup->Cache(ad); // the window has another shape now, or another ad has been prepared since
-	if (!ad || !isReady()) return HubAdStatusUpdated(Status::AdDisplayFailed);
+	if (!ad || !m_Popup || !m_Popup->IsCached(ad)) return HubAdStatusUpdated(Status::AdDisplayFailed);
 
 	const std::string kind(EnumName(ad->Layout->Name));
 	UserActivity::AddToHubTelemery(UserActivity::HubType, kind);

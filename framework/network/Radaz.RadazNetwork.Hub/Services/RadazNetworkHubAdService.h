@@ -40,7 +40,6 @@ private:
 
 	SharedAd& SlotOf(AdType type) { return type == AdType::HubButton ? m_CachedHubButtonAd : m_CachedInterstitialAd; }
 	std::shared_ptr<Configurations::RadazNetworkHubCampaignConfiguration::LocationEntry> CampaignAt(const std::string& location) const;
-	bool BuildPopup(const SharedAd& ad);
 	void Clear(SharedAd& slot);
 	void ClosePopup();
 

@@ -32,11 +32,18 @@ void MoreRadazCreativeView::CacheAd(const Services::SharedAd& cachedAd)
 void MoreRadazCreativeView::OnDownloadCompleted(CachedDownloadRequest& request)
 {
 	if (request.RemoteUri != m_Uri) return; // somebody else's
-	if (!Take(request.LocalUri)) return Fail();
+	m_File = request.LocalUri;
 	if (!request.LoadedFromCache) m_CachedAd->Download = request.shared_from_this();
 	Provider()->DownloadCompleted.RemoveAllOf(this);
 	Provider()->DownloadFailed.RemoveAllOf(this);
-	OnCachedAdSuccess();
+	CallWhenUnpacked({this, &MoreRadazCreativeView::OnUnpacked});
+}
+
+void MoreRadazCreativeView::OnUnpacked()
+{
+	m_Icon = MetadataOf(*m_CachedAd->App, 1);
+	if (Take(m_File)) OnCachedAdSuccess();
+	else Fail();
 }
 
 void MoreRadazCreativeView::OnDownloadFailed(CachedDownloadRequest& request) { if (request.RemoteUri == m_Uri) Fail(); }
@@ -58,9 +65,8 @@ void MoreRadazCreativeView::OnWake()
 void MoreRadazCreativeView::CreateLayout()
 {
 	const AppMetadata& app = *m_CachedAd->App;
-	UIIcon::IconMetadata metadata = MetadataOf(app, 1);
-	m_About->SetValue(UI::VUIText::GetLocalizedText("SIBLING_" + ToUpper(metadata.AppName()), metadata.AppName()));
-	m_UIIcon->SetupIcon(std::move(metadata));
+	m_About->SetValue(UI::VUIText::GetLocalizedText("SIBLING_" + ToUpper(m_Icon.AppName()), m_Icon.AppName()));
+	m_UIIcon->SetupIcon(m_Icon);
 	const bool leadsSomewhere = !app.StoreKey.empty() || !app.Url.empty();
 	m_DownloadButton->Owner().SetActive(leadsSomewhere);
 	m_TapableButton->SetInteractable(leadsSomewhere);
@@ -82,15 +88,10 @@ void MoreRadazCreativeView::OnButtonClicked(UI::Interfaces::IVUIButton&)
 
 bool MoreRadazImagePopupView::Take(const std::filesystem::path& file)
 {
-	Destroy(m_CachedAd->Image);
-	m_CachedAd->Image = Provider()->LoadTexture(file);
-	return bool(m_CachedAd->Image);
-}
-
-void MoreRadazImagePopupView::CreateLayout()
-{
-	MoreRadazCreativeView::CreateLayout();
-	m_StaticImage->SetTexture(m_CachedAd->Image);
+	Texture* picture = Provider()->LoadTexture(file);
+	m_CachedAd->Textures.emplace_back(picture);
+	m_StaticImage->SetTexture(picture);
+	return picture;
 }
 
 }

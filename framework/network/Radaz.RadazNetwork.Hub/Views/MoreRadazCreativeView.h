@@ -24,6 +24,7 @@ protected:
 private:
 	void OnDownloadCompleted(Downloads::Requests::CachedDownloadRequest& request);
 	void OnDownloadFailed(Downloads::Requests::CachedDownloadRequest& request);
+	void OnUnpacked();
 	void Fail();
 	void OnButtonClicked(UI::Interfaces::IVUIButton&);
 
@@ -32,15 +33,14 @@ private:
 	Ref<UI::VUIButton> m_DownloadButton, m_TapableButton;
 
 	std::string m_Uri;
+	std::filesystem::path m_File;
+	UIIcon::IconMetadata m_Icon;
 
 	FIELDS(m_UIIcon, m_About, m_DownloadButton, m_TapableButton)
 };
 
 class MoreRadazImagePopupView : public MoreRadazCreativeView
 {
-public:
-	void CreateLayout() override;
-
 protected:
 	const std::shared_ptr<ConfigURIs>& CreativesOf(const AppMetadata& app) const override { return app.ImageURIInfo; }
 	bool Take(const std::filesystem::path& file) override;

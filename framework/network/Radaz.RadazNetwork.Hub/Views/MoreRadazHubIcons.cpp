@@ -23,27 +23,29 @@ void MoreRadazHubIcons::CacheAd(const Services::SharedAd& cachedAd)
 
 void MoreRadazHubIcons::OnIconDownloaded()
 {
-	if (--m_IconsUnderWay == 0) OnCachedAdSuccess();
+	if (--m_IconsUnderWay == 0) CallWhenUnpacked({this, &MoreRadazHubIcons::LoadIcons});
+}
+
+void MoreRadazHubIcons::LoadIcons()
+{
+	int position = 0;
+	for (const std::string& code : m_CachedAd->CurrentServingRequest->Apps)
+		if (const auto app = RadazNetworkCreativesConfiguration::GetAppMetadata(code))
+			if (UIIcon::IconMetadata metadata = MetadataOf(*app, ++position); metadata.IconTexture) m_Icons.push_back(std::move(metadata));
+	if (m_Icons.empty()) OnCachedAdFailed();
+	else OnCachedAdSuccess();
 }
 
 void MoreRadazHubIcons::CreateLayout()
 {
-	int position = 0;
-	size_t shown = 0;
-	for (const std::string& code : m_CachedAd->CurrentServingRequest->Apps)
+	for (size_t i = 0; i < m_Icons.size() && i / size_t(m_IconsInARow) < m_Rows.size(); ++i)
 	{
-		const auto app = RadazNetworkCreativesConfiguration::GetAppMetadata(code);
-		if (!app) continue;
-		UIIcon::IconMetadata metadata = MetadataOf(*app, ++position);
-		const size_t row = shown / size_t(m_IconsInARow);
-		if (!metadata.IconTexture || row >= m_Rows.size()) continue;
-		++shown;
-		UserActivity::CreativesDisplayed(app->Name, metadata.AppAssetName, false);
-		UIIcon* icon = Copy(*m_Template, m_Rows[row]);
-		icon->SetupIcon(std::move(metadata));
+		UserActivity::CreativesDisplayed(m_Icons[i].AppAcronym, m_Icons[i].AppAssetName, false);
+		UIIcon* icon = Copy(*m_Template, m_Rows[i / size_t(m_IconsInARow)]);
+		icon->SetupIcon(m_Icons[i]);
 		icon->ButtonTapped.Add(this, &MoreRadazHubIcons::OnIconTapped);
 	}
-	for (size_t row = 0; row < m_Rows.size(); ++row) m_Rows[row]->SetActive(row * size_t(m_IconsInARow) < shown);
+	for (size_t row = 0; row < m_Rows.size(); ++row) m_Rows[row]->SetActive(row * size_t(m_IconsInARow) < m_Icons.size());
 }
 
 }

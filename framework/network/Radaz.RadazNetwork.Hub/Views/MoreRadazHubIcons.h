@@ -13,6 +13,7 @@ public:
 
 private:
 	void OnIconDownloaded();
+	void LoadIcons();
 	void OnIconTapped(const UIIcon::SharedMetadata& icon) { ButtonTapped(icon); }
 
 	Ref<UIIcon> m_Template;
@@ -20,6 +21,7 @@ private:
 	int m_IconsInARow = 2;
 
 	size_t m_IconsUnderWay = 0;
+	std::vector<UIIcon::IconMetadata> m_Icons; // that have come
 
 	FIELDS(m_Template, m_Rows, m_IconsInARow)
 };

@@ -20,8 +20,11 @@ public:
 	virtual bool ShouldTurnOffRadazBranding() const { return m_CachedAd->App && m_CachedAd->App->HideRadazBranding; }
 
 protected:
+	// Pictures that are on the device are unpacked on another thread. Whoever makes textures of them when this calls needn't wait,
+	// and has them in the screen's memory before the popup is seen.
+	void CallWhenUnpacked(Callback<> call);
 	static Downloads::Requests::ContentProvider* Provider(); // none while the app has no network of siblings
-	static UIIcon::IconMetadata MetadataOf(const Configurations::RadazNetworkCreativesConfiguration::AppMetadata& app, int position); // with its icon, if that has come
+	UIIcon::IconMetadata MetadataOf(const Configurations::RadazNetworkCreativesConfiguration::AppMetadata& app, int position) const; // with its icon, if that has come
 
 	Services::SharedAd m_CachedAd;
 

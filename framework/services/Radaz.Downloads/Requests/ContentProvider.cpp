@@ -4,6 +4,7 @@
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Debugging/Devorla.h>
 #include <Radaz.Types/Errors.h>
+#include <engine/drawing/Picture.h>
 #include <engine/files/FileAccess.h>
 #include <engine/files/Unicode.h>
 
@@ -27,7 +28,7 @@ bool IsPicture(const std::filesystem::path& file)
 	return extension == ".png" || extension == ".jpg" || extension == ".jpeg";
 }
 
-Picture Decode(std::string_view bytes) { return Picture::Decode({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}); }
+PageFile Decode(std::string_view bytes) { return PageOf(Picture::Decode({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()})); }
 
 }
 
@@ -72,7 +73,7 @@ void ContentProvider::OnRequestCompleted(CachedDownloadRequest& request)
 		std::error_code ignored;
 		const bool isOurs = file.native().starts_with(CachedDownloadRequest::CachePath().native()); // not one that came with the app
 		if (isOurs) std::filesystem::last_write_time(file, std::filesystem::file_time_type::clock::now(), ignored); // as used
-		if (IsPicture(file) && !m_Pictures.contains(file)) Expect(file, std::async(std::launch::async, [file] { return Picture::Read(file); }));
+		if (IsPicture(file) && !m_Pictures.contains(file)) Expect(file, std::async(std::launch::async, [file] { return PageOf(Picture::Read(file)); }));
 		m_Files[request.RemoteUri] = file;
 		return Finish(request, DownloadCompleted);
 	}
@@ -121,7 +122,7 @@ void ContentProvider::OnSaved(CachedDownloadRequest& request, Saved saved)
 	Devorla::LogFormat(ProviderTag, "Saved {0}", request.RemoteUri);
 	if (saved.picture)
 	{
-		std::promise<Picture> picture;
+		std::promise<PageFile> picture;
 		picture.set_value(std::move(*saved.picture));
 		Expect(request.LocalUri, picture.get_future());
 	}
@@ -155,7 +156,7 @@ void ContentProvider::Finish(CachedDownloadRequest& finished, const Event<Cached
 
 // ---- pictures ----
 
-void ContentProvider::Expect(const std::filesystem::path& file, std::shared_future<Picture> picture)
+void ContentProvider::Expect(const std::filesystem::path& file, std::future<PageFile> picture)
 {
 	if (m_Pictures.size() >= MostUnpacked) m_Pictures.erase(m_Pictures.begin());
 	m_Pictures.insert_or_assign(file, std::move(picture));
@@ -178,10 +179,12 @@ Texture* ContentProvider::GetTextureForRemoteUri(const std::string& assetUri)
 Texture* ContentProvider::LoadTexture(const std::filesystem::path& filePath)
 {
 	if (filePath.empty()) throw ArgumentNullError("filePath");
-	const auto ahead = m_Pictures.extract(filePath);
+	auto ahead = m_Pictures.extract(filePath);
 	try
 	{
-		return Texture::New(ahead ? ahead.mapped().get() : Picture::Read(filePath), filePath.filename().string());
+		auto texture = std::make_unique<Texture>(ahead ? ahead.mapped().get() : PageOf(Picture::Read(filePath)));
+		texture->SetName(filePath.filename().string());
+		return Resources::Add(std::move(texture));
 	}
 	catch (const std::exception& error)
 	{

@@ -1,6 +1,6 @@
 #pragma once
 #include "CachedDownloadRequest.h"
-#include <engine/drawing/Picture.h>
+#include <engine/drawing/PageFile.h>
 #include <engine/drawing/Texture.h>
 #include <future>
 #include <map>
@@ -57,7 +57,7 @@ private:
 	struct Saved
 	{
 		std::string error;
-		std::optional<Picture> picture;
+		std::optional<PageFile> picture;
 	};
 
 	void Add(const std::string& uri, Callback<> callback, Cleanup& cleanup);
@@ -68,13 +68,13 @@ private:
 	static Saved SaveToDisk(const std::filesystem::path& file, const std::string& bytes);
 	void OnSaved(CachedDownloadRequest& request, Saved saved);
 	void Finish(CachedDownloadRequest& request, const Event<CachedDownloadRequest&>& event);
-	void Expect(const std::filesystem::path& file, std::shared_future<Picture> picture);
+	void Expect(const std::filesystem::path& file, std::future<PageFile> picture);
 	void CleanUp();
 
 	std::vector<RequestInfo> m_ActiveRequestInfos;
 	std::map<std::string, std::shared_ptr<CachedDownloadRequest>> m_Running;
 	std::map<std::string, std::filesystem::path> m_Files; // by the addresses that came in this run
-	std::map<std::filesystem::path, std::shared_future<Picture>> m_Pictures; // unpacked ahead on another thread, until somebody takes them
+	std::map<std::filesystem::path, std::future<PageFile>> m_Pictures; // unpacked ahead on another thread, until somebody takes them
 	bool m_CanSaveToDevice = true; // never again once the disk was found full
 	int m_CleanupsRequired = 0, m_CleanupsNamed = 0;
 	std::set<std::filesystem::path> m_CleanupFolders, m_CachedAssets;

@@ -64,7 +64,7 @@ struct PopupRun : TestRun
 	void Show(const char* type, const char* location)
 	{
 		ads->CacheAd(Entry(type, location));
-		Frame();
+		Seconds(0.4);
 		ads->PlayAd(AdExtensions::AdType(Entry(type, location)));
 		Frame();
 		REQUIRE(heard == "AdCacheSucess AdDisplayed ");
