@@ -3,6 +3,7 @@
 #include <Radaz.Extensions/StringExtensions.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/files/NumberText.h>
+#include <game/frame/effects/Glitches.h>
 #include <game/meta/schedule/GameScheduleService.h>
 
 namespace RadazTrovapark::MainMenu
@@ -77,6 +78,7 @@ void GameScrollItem::UpdateTags()
 	m_Badge->Owner().SetActive(isSoon || leaves);
 	if (leaves) m_Badge->SetCurrentSprite("badge-last-chance");
 	if (leaves) m_Card->SetColor(LeavingTint);
+	m_Card->Need<Flicker>().SetEnabled(leaves);
 	if (!isSoon) return;
 	m_CardAlpha = ComingSoonAlpha;
 	m_Card->SetAlpha(m_CardAlpha);

@@ -48,6 +48,7 @@ constexpr const char* SCORE_FORMAT = "<color=#B7A6F5>{0}</color> <color=#7C69C8>
 void OpenTile::OnWake()
 {
 	m_Middle = Owner().LocalPosition();
+	m_Place->MeshRenderer()->OwnMaterial();
 	ILocalizationService::LocaleUpdated().Add(this, &OpenTile::OnLocaleUpdated);
 	m_Button->ButtonDownSFX = Resources::Load<AudioClip>("Audio/SFX/show/tile_tap");
 }
@@ -111,6 +112,7 @@ void OpenTile::ShowStatus(std::optional<TileTag::eGameStatus> status)
 	m_Place->SetColor(isSoon ? SoonPlace : Color::White);
 	m_Hero->SetColor(isSoon ? SoonHero : Color::White);
 	Tweens::Kill(m_Place.Get());
+	m_Flicker->SetEnabled(m_Status == TileTag::eGameStatus::LEAVING_SOON);
 	if (m_Status != TileTag::eGameStatus::LEAVING_SOON) return;
 	m_Place->SetColor(Blend(Color::White, LeavingRed, 0.1f));
 	Tween::To(m_Place.Get(), [this] { return m_Place->Color(); }, [this](const Color& color) { m_Place->SetColor(color); }, Blend(Color::White, LeavingRed, 0.35f), PulseTime)

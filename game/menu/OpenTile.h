@@ -4,6 +4,7 @@
 #include <Radaz.Localization/Locales/Locale.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <Radaz.UI.Components.Text/BoundedText.h>
+#include <game/frame/effects/Glitches.h>
 #include <game/frame/stage/SwappingBulbs.h>
 
 namespace RadazTrovapark::MainMenu
@@ -39,6 +40,7 @@ private:
 
 	Ref<Radaz::Sprites::RadazSprite> m_Place, m_Hero, m_Title;
 	Ref<Material> m_HeroMaterial;
+	Ref<Flicker> m_Flicker;        // of both, when the game leaves soon
 	Ref<Radaz::Sprites::RadazSprite> m_Frame;
 	Ref<SwappingBulbs> m_Bulbs;
 	Ref<TileTag> m_Tag;
@@ -54,7 +56,7 @@ private:
 	float m_HeroSize = 1;
 	int m_HintsHeard = 0;
 
-	FIELDS(m_Place, m_Hero, m_HeroMaterial, m_Title, m_Frame, m_Bulbs, m_HeroPlace, m_Tag, m_Score, m_ScoreText, m_VoteIcon, m_ComingSoon, m_Countdown, m_Question, m_Button)
+	FIELDS(m_Flicker, m_Place, m_Hero, m_HeroMaterial, m_Title, m_Frame, m_Bulbs, m_HeroPlace, m_Tag, m_Score, m_ScoreText, m_VoteIcon, m_ComingSoon, m_Countdown, m_Question, m_Button)
 };
 
 }

@@ -2,6 +2,8 @@
 #include "GameScrollItem.h"
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/animation/Tween.h>
+#include <engine/physics3d/Colliders3D.h>
+#include <game/frame/effects/Glitches.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -54,7 +56,8 @@ void VoteSlot::SetPlace(glm::vec2 top, glm::vec2 size, float thumbHeight)
 	m_Size = size;
 	Owner().SetLocalPosition({top, 0});
 	m_Thumb->SetLocalPosition({0, thumbHeight - top.y, -5});
-	m_VoteButton->Owner().SetLocalScale({size.x / DrawnSize.x, 1, 1});
+	auto& touched = m_VoteButton->Need<BoxCollider3D>();
+	touched.SetSize({size.x, touched.Size().y, touched.Size().z});
 	for (Radaz::Sprites::Plate* plate : {m_Frame.Get(), m_Rim.Get(), m_Overlay.Get()})
 	{
 		plate->SetSize({0, 0});
@@ -137,6 +140,7 @@ void VoteSlot::Show(eLook look)
 	m_ThumbIcon->SetLocalPosition({0, look == eLook::OPEN || look == eLook::NOT_CHOSEN ? 20.f : 3.f, 0}); // the other domes are pressed down
 	m_ThumbIcon->SetLocalAngles({0, 0, leaves ? 180.f : 0});
 	m_VoteButton->SetEnabled(look <= eLook::NOT_CHOSEN);
+	m_Thumb->Need<Flicker>().SetEnabled(look == eLook::OPEN); // those that wait to be pressed
 	Tweens::Kill(m_Card);
 	Tweens::Kill(m_Dome);
 	Tween::MoveLocal(m_Card, Axis::Y, m_Rise, 0.2f).Ease(Ease::OutBack);

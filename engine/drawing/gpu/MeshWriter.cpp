@@ -327,7 +327,7 @@ void MeshWriter::WriteGlitched(const DrawnMesh& drawn, const MaterialLook& look,
 	const float moment = std::floor(m_Time * 12); // jumps, not a flow
 	const float sway = std::sin(m_Time * glitch.speed * 6.2832f);
 
-	const std::vector<Vertex> original(m_Plan.vertices.begin() + firstVertex, m_Plan.vertices.end());
+	const std::pmr::vector<Vertex> original(m_Plan.vertices.begin() + firstVertex, m_Plan.vertices.end(), &m_Plan.workbench);
 	SetKeeps(look, drawn);
 	const size_t kept = m_Keeps.size();
 	const auto writeCopy = [&](float offset, const glm::vec4* ghost)

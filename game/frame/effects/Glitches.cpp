@@ -1,6 +1,9 @@
 #include "Glitches.h"
+#include <engine/core/Time.h>
+#include <engine/core/Whims.h>
 
 REGISTER(GlitchIt)
+REGISTER(Flicker)
 REGISTER(IdleMultiGlitchController)
 
 namespace
@@ -15,6 +18,35 @@ void GlitchIt::OnStart()
 {
 	auto& renderer = Need<Renderer>();
 	(m_UseSharedMaterial ? renderer.SharedMaterial() : renderer.OwnMaterial())->EnableKeyword(GLITCH_KEYWORD);
+}
+
+void Flicker::Begin()
+{
+	m_IsBroken = true;
+	m_Left = m_GlitchTime;
+	ShowBroken(true);
+}
+
+void Flicker::OnDisable()
+{
+	m_Left = 0;
+	if (std::exchange(m_IsBroken, false)) ShowBroken(false);
+}
+
+void Flicker::OnFrame()
+{
+	if (m_Left <= 0 || (m_Left -= Time::Frame()) > 0) return;
+	if (!std::exchange(m_IsBroken, false)) return Begin();
+	ShowBroken(false);
+	m_Left = Whims().Range(m_Delay.Min, m_Delay.Max);
+}
+
+// Looked up each time: what it shows may have got another material meanwhile.
+void Flicker::ShowBroken(bool isBroken) const
+{
+	for (auto* renderer : Owner().GetAllBelow<MeshRenderer>(true))
+		if (const Material* material = renderer->SharedMaterial(); material && material->HasProperty("_DisplacementIntensity"))
+			renderer->OwnMaterial()->SetKeyword(GLITCH_KEYWORD, isBroken);
 }
 
 void IdleMultiGlitchController::OnWake()

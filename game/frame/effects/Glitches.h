@@ -16,6 +16,33 @@ private:
 	FIELDS(m_UseSharedMaterial)
 };
 
+// Its object breaks up like a bad screen for a moment whenever it is shown, and then now and again. Those of its parts do whose
+// material can: it has one of the shaders that glitch (docs/shaders.md).
+//
+//     <Flicker m_Delay="2.4 4"/>
+//     m_Board->Need<Flicker>().Begin();
+class Flicker : public Component
+{
+public:
+	void Begin();
+
+protected:
+	void OnEnable() override { Begin(); }
+	void OnDisable() override;
+	void OnFrame() override;
+
+private:
+	void ShowBroken(bool isBroken) const;
+
+	float m_GlitchTime = 0.3f;
+	Radaz::Types::MinMaxFloat m_Delay{0, 0}; // from one time to the next; 0: there is no next one
+
+	float m_Left = 0; // seconds
+	bool m_IsBroken = false;
+
+	FIELDS(m_GlitchTime, m_Delay)
+};
+
 // Now and then one of several things glitches for a moment, never the same twice in a row.
 class IdleMultiGlitchController : public Component
 {

@@ -8,6 +8,7 @@
 #include <engine/core/Log.h>
 #include <engine/core/Numbers.h>
 #include <game/frame/TrovaparkView.h>
+#include <game/frame/effects/Glitches.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/QZKSession.h>
@@ -162,6 +163,7 @@ void GameOverContext::OnBackgroundFillComplete()
 	Tween::Delay(this, StageTime, [this] { m_GameOverlay->SetEnabled(false); });
 	SetCurrentState(m_GameOverState == &eGameOverState::LEVEL_FAILED ? eGameOverState::SCORE.Value() : m_GameOverState->Value());
 	Tweens::Play(&m_LayoutBackground->Owner());
+	m_LayoutBackground->Need<Flicker>().Begin();
 	LetHostSpeak();
 	if (m_LeaderboardToggle->Button().IsActive()) Tween::Scale(&m_LeaderboardToggle->Button(), 1, ButtonTime).Ease(Ease::OutBack).After(0.3f);
 	Tween::Scale(m_HomeButtonTransform, POST_FTUX_BUTTON_SCALE, ButtonTime).Ease(Ease::OutBack).After(0.2f)

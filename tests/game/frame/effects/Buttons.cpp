@@ -2,6 +2,7 @@
 #include <Radaz.Sprites/RadazSprite.h>
 #include <engine/drawing/Drawing.h>
 #include <game/frame/effects/ButtonGlitch.h>
+#include <game/frame/effects/Glitches.h>
 
 using Radaz::UI::Components::UIButton;
 
@@ -40,4 +41,25 @@ TEST_CASE("All parts of a button show that it is pressed, and none shows it when
 	press({100, 50});
 	CHECK(lamp.LocalPosition() == glm::vec3(3, 0, 0));
 	release();
+}
+
+TEST_CASE("A board that flickers does so for a moment, again after a while, and never stays broken when it is hidden")
+{
+	TestRun run;
+	run.AddFile("shaders/RadazTrovapark/UIGlitch.glsl", "property float _DisplacementIntensity 0.08\nkeyword USE_GLITCH\n");
+	run.AddFile("data/Materials/Broken.xml", "<Material shader=\"RadazTrovapark/UIGlitch\"/>");
+	run.AddFile("scenes/board.xml", R"(<scene uses="Engine">
+		<object name="Board"><MeshFilter/><MeshRenderer m_Materials="Materials/Broken"/><Flicker m_GlitchTime="0.2" m_Delay="1 1"/></object>
+	</scene>)");
+	Scenes::Load("board");
+	SceneObject& board = *Scenes::FindObject("Board");
+	const auto isBroken = [&] { return board.Need<MeshRenderer>().SharedMaterial()->IsKeywordEnabled("USE_GLITCH"); };
+	for (const auto& [seconds, broken] : {std::pair(0.1, true), {0.3, false}, {0.9, true}, {0.2, false}})
+	{
+		run.Seconds(seconds);
+		CHECK(isBroken() == broken);
+	}
+	board.Need<Flicker>().Begin();
+	board.SetActive(false);
+	CHECK_FALSE(isBroken());
 }
