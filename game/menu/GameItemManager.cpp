@@ -41,13 +41,14 @@ void GameItemManager::OnWheelReachedCenter(bool isForwards)
 	m_Drum->Click(isForwards);
 }
 
-void GameItemManager::OnWheelStopped()
+void GameItemManager::OnWheelStopped(bool isOpenAlready)
 {
 	if (std::exchange(m_IsResting, true) || m_Wheel->GameCount() == 0) return;
 	m_Stillness = m_CurrentBounceTime = 0;
 	m_OpenItem = &m_Wheel->SelectedItem();
 	m_OpenItem->SetOpen(true);
-	m_OpenTile->Open(m_OpenItem->Game());
+	if (isOpenAlready) m_OpenTile->Stand(m_OpenItem->Game());
+	else m_OpenTile->Open(m_OpenItem->Game());
 	Vibrate(Outcome::SUCCESS);
 	Telemetry::OpenMainMenuGameTile(m_OpenItem->GameID());
 	ShowPlayButton(true);

@@ -18,7 +18,7 @@ public:
 	void OnWheelMoveBegin();
 	void OnWheelReachedCenter(bool isForwards); // another tile is in the middle
 	void OnWheelWillStopAt(const GameScrollItem& item) { m_OpenTile->Prepare(item.Game()); }
-	void OnWheelStopped();
+	void OnWheelStopped(bool isOpenAlready = false);
 	void OnTouchBegan() { m_CurrentBounceTime = m_Stillness = 0; }
 	void OnLaunch(float seconds);
 	void CloseImmediate();

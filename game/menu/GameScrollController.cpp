@@ -126,6 +126,17 @@ void GameScrollController::SnapToItem(const std::string& game)
 	ShowPlaces();
 }
 
+void GameScrollController::WakeOpen(const eGames& game)
+{
+	SnapToItem(game.Value());
+	Rest(true);
+}
+
+void GameScrollController::ShowStatus(const eGames& game, std::optional<TileTag::eGameStatus> status)
+{
+	for (const auto& item : m_Items) if (&item->Game() == &game) item->ShowStatus(status);
+}
+
 void GameScrollController::SpinIn()
 {
 	if (m_Items.empty()) return;
@@ -246,13 +257,13 @@ void GameScrollController::OnFrame()
 	if (m_Motion == Motion::Coasting && m_Place == m_Target) Rest();
 }
 
-void GameScrollController::Rest()
+void GameScrollController::Rest(bool isOpenAlready)
 {
 	m_Place = m_Target = std::round(m_Place);
 	m_Speed = m_Catch = 0;
 	m_Motion = Motion::Resting;
 	ShowPlaces();
-	m_ItemManager->OnWheelStopped();
+	m_ItemManager->OnWheelStopped(isOpenAlready);
 	if (std::exchange(m_IsSpinning, false)) m_Host->OnSpinEnded();
 	std::exchange(m_OnSpinDone, {})();
 }

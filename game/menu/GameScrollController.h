@@ -27,11 +27,13 @@ public:
 	void EnableTileTouch(bool isEnabled); // whether games can be started
 	void PlayButtonHint() { m_ItemManager->PlayHint(); }
 	void Wake() { Rest(); }               // it has come into its place
+	void WakeOpen(const eGames& game);    // with this one in the middle, which the player sees there already
 	void Sleep();                         // it leaves: whatever it does ends, and nothing is open
 	bool IsResting() const { return m_Motion == Motion::Resting; }
 	void Play();                          // starts the game in the middle
 
 	bool HasGame(const eGames& game) const { return std::ranges::any_of(m_Items, [&](const auto& item) { return &item->Game() == &game; }); }
+	void ShowStatus(const eGames& game, std::optional<TileTag::eGameStatus> status = {}); // on its tile; today's, unless one is given
 	int GameCount() const { return int(m_Items.size()); }
 	int SelectedIndex() const;
 	GameScrollItem& SelectedItem() const { return *m_Items[SelectedIndex()]; }
@@ -58,7 +60,7 @@ private:
 	void BeginMoving();
 	void CoastTo(float place, float speed); // in tiles, and tiles a second
 	void Coast();
-	void Rest();
+	void Rest(bool isOpenAlready = false);
 	void ShowPlaces();
 	void ShowSpeed();
 	void ZoomIntoGame();

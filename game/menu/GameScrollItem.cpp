@@ -4,7 +4,6 @@
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/files/NumberText.h>
 #include <game/frame/effects/Glitches.h>
-#include <game/meta/schedule/GameScheduleService.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -63,27 +62,23 @@ void GameScrollItem::Initialize(int id, const eGames& game)
 	m_Game = &game;
 	Owner().SetName(game.Value());
 	ShowDrawing(*m_Card, game, GAME_TILE_FORMAT, m_CardMaterial);
-	const Color color = ClosedTileColors[id % 2];
-	m_Frame->SetColor(color);
-	m_Edge->SetColor((color * EdgeShade).WithAlpha(1));
 	m_Trail->SetColor(eGames::GetStageColor(game));
-	UpdateTags();
+	ShowStatus();
 }
 
-void GameScrollItem::UpdateTags()
+void GameScrollItem::ShowStatus(std::optional<GameSchedule::GameScheduleService::eGameStatus> status)
 {
 	using enum GameSchedule::GameScheduleService::eGameStatus;
-	const auto status = GameSchedule::GameScheduleService::GetGameStatus(*m_Game);
+	if (!status) status = GameSchedule::GameScheduleService::GetGameStatus(*m_Game);
 	const bool isSoon = status == COMING_SOON, leaves = status == LEAVING_SOON;
 	m_Badge->Owner().SetActive(isSoon || leaves);
-	if (leaves) m_Badge->SetCurrentSprite("badge-last-chance");
-	if (leaves) m_Card->SetColor(LeavingTint);
+	m_Badge->SetCurrentSprite(leaves ? "badge-last-chance" : "badge-soon");
+	m_CardAlpha = isSoon ? ComingSoonAlpha : 1;
+	m_Card->SetColor((leaves ? LeavingTint : Color::White).WithAlpha(m_CardAlpha));
 	m_Card->Need<Flicker>().SetEnabled(leaves);
-	if (!isSoon) return;
-	m_CardAlpha = ComingSoonAlpha;
-	m_Card->SetAlpha(m_CardAlpha);
-	m_Frame->SetColor(COMING_SOON_TILE_COLOR);
-	m_Edge->SetColor((COMING_SOON_TILE_COLOR * EdgeShade).WithAlpha(1));
+	const Color frame = isSoon ? COMING_SOON_TILE_COLOR : ClosedTileColors[m_ItemID % 2];
+	m_Frame->SetColor(frame);
+	m_Edge->SetColor((frame * EdgeShade).WithAlpha(1));
 }
 
 void GameScrollItem::SetPlace(float ratio)

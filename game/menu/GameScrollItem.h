@@ -1,6 +1,6 @@
 #pragma once
 #include <Radaz.Sprites/RadazSprite.h>
-#include <game/frame/registry/eGames.h>
+#include <game/meta/schedule/GameScheduleService.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -27,10 +27,10 @@ public:
 
 	void SetPlace(float ratio);  // beyond the visible part of the wheel it is switched off
 	void SetOpen(bool isOpen);   // something else is seen in its place
+	void ShowStatus(std::optional<GameSchedule::GameScheduleService::eGameStatus> status = {}); // today's, unless one is given
 	void SetFlight(float flight, bool isForwards); // 0 to 1, how much it is blurred; forwards: down
 
 private:
-	void UpdateTags();
 	void Show();
 
 	Ref<Radaz::Sprites::RadazSprite> m_Card, m_Frame, m_Edge;

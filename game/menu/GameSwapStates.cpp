@@ -3,7 +3,6 @@
 #include <game/frame/stage/PopIn.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/GameScheduleService.h>
-#include <game/meta/schedule/QZKSession.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -14,7 +13,6 @@ REGISTER(NewGameIntroState)
 
 using GameSchedule::GameScheduleService;
 using Radaz::Audio::AudioManager;
-using Sessions::QZKSession;
 using Status = TileTag::eGameStatus;
 
 namespace
@@ -22,29 +20,38 @@ namespace
 
 constexpr glm::vec3 TilePlace{0, 106, -30};
 constexpr float SadAngle = -3;
-constexpr float PauseAfterwards = 0.8f, TimeToSeeTheGame = 1.8f, TimeToLand = 0.5f; // seconds
+constexpr float PauseAfterwards = 0.8f, TimeToLand = 0.3f;                // seconds
+constexpr float GRID_BLAST_TIME = 4, LIGHTS_FADE_IN_TIME = 0.75f;
+constexpr float KnockedAway = -900, KnockedTime = 0.35f, KnockedAngle = 200; // units, seconds, degrees
 
 }
 
-void GameSwapState::ShowTile(const eGames& game, Status status)
+// One that is new waits beside the picture.
+FakeGameTile& GameSwapState::ShowTile(const eGames& game, Status status)
 {
 	Menu().Stage().Wheel().Sleep();
-	if (!m_Tile) m_Tile = Copy(*m_TileTemplate, TilePlace, &Menu().Owner());
-	m_Tile->CloseImmediate();
-	m_Tile->Open(game, status);
-	Menu().Stage().Darken(status != Status::NEW_GAME);
+	m_Tile = Copy(*m_TileTemplate, TilePlace, &Menu().Owner());
+	m_Tile->SetupTile(game, status, status == Status::NEW_GAME, {this, &GameSwapState::OnTileEventTriggered});
+	return *m_Tile;
 }
 
-void GameSwapState::RemoveTile()
+void GameSwapState::OnTileEventTriggered(eTileEvent event)
 {
-	if (m_Tile) Destroy(&m_Tile->Owner());
-	m_Tile = nullptr;
+	switch (event)
+	{
+	case eTileEvent::CHEER: return Menu().Host().Celebrate(GRID_BLAST_TIME);
+	case eTileEvent::LIGHTS_ON: return Menu().Stage().Darken(false, LIGHTS_FADE_IN_TIME);
+	case eTileEvent::BURST_ENDS: return m_Burst->Need<PopIn>().Leave();
+	case eTileEvent::BURST:
+		m_Burst->Need<PopIn>().Return();
+		Menu().Stage().ThrowConfetti();
+	}
 }
 
 void GameSwapState::OnEnd()
 {
-	if (Menu().Stage().IsDark()) Menu().Stage().Darken(false);
-	RemoveTile();
+	if (Menu().Stage().IsDark() && !Menu().NewGame()) Menu().Stage().Darken(false);
+	if (m_Tile) Destroy(&m_Tile->Owner());
 	MainMenuState::OnEnd();
 }
 
@@ -59,8 +66,8 @@ void OldGameOutroState::OnBegin()
 	GameScheduleService::SetGameToRemove(nullptr);
 	Menu().Stage().SlideInWheel({this, [this, game]
 	{
-		ShowTile(*game, Status::LEAVING_SOON);
-		Tween::Turn(&m_Tile->Owner(), SadAngle, 0.5f).After(0.4f);
+		Menu().Stage().Darken(true);
+		Tween::Turn(&ShowTile(*game, Status::LEAVING_SOON).Owner(), SadAngle, 0.5f).After(0.4f);
 		m_Farewell->SetActive(true);
 		AudioManager::Instance().PlaySFX("show/farewell");
 		Menu().Host().Talk(*m_OnOldGameDialogueSequence, {this, &OldGameOutroState::HideTile});
@@ -69,19 +76,18 @@ void OldGameOutroState::OnBegin()
 
 void OldGameOutroState::HideTile()
 {
-	if (!m_Tile) return;
-	AudioManager::Instance().PlaySFX("show/glitch");
+	if (!m_Tile || m_Tile->IsAnimating()) return;
 	m_Farewell->SetActive(false);
-	SceneObject* tile = &m_Tile->Owner();
-	Tweens::Kill(tile);
-	Sequence(tile).Append(Tween::Scale(tile, Axis::Y, 0.02f, 0.12f)).Append(Tween::Scale(tile, Axis::X, 0.01f, 0.12f)).Call([this]
+	m_Tile->Hide({this, &OldGameOutroState::OnTileHidden});
+}
+
+void OldGameOutroState::OnTileHidden()
+{
+	m_Tile->Owner().SetActive(false);
+	Tween::Delay(this, PauseAfterwards, [this]
 	{
-		RemoveTile();
-		Tween::Delay(this, PauseAfterwards, [this]
-		{
-			if (!Menu().NewGame()) Menu().Stage().Wheel().Wake();
-			IsDone = true;
-		});
+		if (!Menu().NewGame()) Menu().Stage().Wheel().Wake();
+		IsDone = true;
 	});
 }
 
@@ -95,38 +101,39 @@ void NewGameIntroState::OnBegin()
 	if (IsDone) return;
 	m_FirstDay = Menu().FirstDay();
 	GameScheduleService::SetAreNewGamesIncoming(false);
-	const Callback<> showShape(this, [this, game]
-	{
-		ShowTile(*game, Status::COMING_SOON);
-		StartShowSequenceDialogue();
-	});
-	if (Menu().Stage().IsWheelIn()) showShape();
-	else Menu().Stage().SlideInWheel(showShape, false);
+	if (Menu().Stage().IsWheelIn()) return ShowShape();
+	Menu().Stage().Wheel().SnapToItem(game->Value());
+	Menu().Stage().Wheel().ShowStatus(*game, Status::COMING_SOON); // nobody knows it yet
+	Menu().Stage().SlideInWheel({this, &NewGameIntroState::ShowShape}, false);
 }
 
-void NewGameIntroState::StartShowSequenceDialogue()
+void NewGameIntroState::ShowShape()
 {
-	const auto& sequence = m_FirstDay == 2 ? m_FTUXSession2Step1Start : m_FirstDay == 3 ? m_FTUXSession3Step1Start : m_OnNewGameSequenceBegin;
+	Menu().Stage().Darken(true);
+	ShowTile(*Menu().NewGame(), Status::COMING_SOON).StartShaking();
 	AudioManager::Instance().PlaySFX("show/drum_roll");
+	const auto& sequence = m_FirstDay == 2 ? m_FTUXSession2Step1Start : m_FirstDay == 3 ? m_FTUXSession3Step1Start : m_OnNewGameSequenceBegin;
 	Menu().Host().Talk(*sequence, {this, [this] { Menu().Host().Talk(*m_OnNewGameShowing, {this, &NewGameIntroState::Reveal}); }});
 }
 
+// It knocks its own shape out of the picture.
 void NewGameIntroState::Reveal()
 {
-	ShowTile(*Menu().NewGame(), Status::NEW_GAME);
-	AudioManager::Instance().PlaySFX("show/tada");
-	m_Burst->Need<PopIn>().Return();
-	Tween::Delay(m_Tile, TimeToLand, [this] { m_Tile->PlayHint(); });
-	Menu().Stage().ThrowConfetti();
-	Menu().Host().Celebrate(4);
-	Tween::Delay(this, TimeToSeeTheGame, [this] { OnTileShown(); });
+	SceneObject* shape = &m_Tile->Owner();
+	Tweens::Kill(shape);
+	const float knock = 0.17f;
+	Tween::MoveLocal(shape, Axis::X, KnockedAway, KnockedTime).After(knock).Ease(Ease::Linear).OnComplete(shape, [shape] { Destroy(shape); });
+	Tween::Turn(shape, {0, 0, KnockedAngle}, KnockedTime).Relative().After(knock).Ease(Ease::Linear);
+
+	FakeGameTile& tile = ShowTile(*Menu().NewGame(), Status::NEW_GAME);
+	tile.Show({this, &NewGameIntroState::OnTileShown});
+	Tween::Delay(&tile, knock + TimeToLand, [&tile] { tile.Need<OpenTile>().PlayHint(); });
 }
 
 void NewGameIntroState::OnTileShown()
 {
-	m_Burst->Need<PopIn>().Leave();
-	Menu().Stage().Wheel().SnapToItem(Menu().NewGame()->Value());
-	Menu().Stage().Wheel().Wake();
+	Menu().Stage().Wheel().ShowStatus(*Menu().NewGame());
+	Menu().Stage().Wheel().WakeOpen(*Menu().NewGame());
 	if (m_FirstDay != 0) Dialogue::DialogueManager::Instance().PlayHostVO(m_FirstDay == 2 ? m_FTUXSession2Step1End : m_FTUXSession3Step1End);
 	IsDone = true;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "FakeGameTile.h"
 #include "MainMenuContext.h"
 
 namespace Radaz::Audio::Voiceovers::Assets { class VoiceoverResource; }
@@ -13,12 +14,17 @@ public:
 	void OnEnd() override;
 
 protected:
-	void ShowTile(const eGames& game, TileTag::eGameStatus status); // once the wheel is there
-	void RemoveTile();
+	FakeGameTile& ShowTile(const eGames& game, TileTag::eGameStatus status); // once the wheel is there
 
-	Ref<OpenTile> m_TileTemplate, m_Tile;
+	Ref<FakeGameTile> m_Tile;
 
-	FIELDS(m_TileTemplate)
+private:
+	void OnTileEventTriggered(eTileEvent event);
+
+	Ref<FakeGameTile> m_TileTemplate;
+	Ref<SceneObject> m_Burst; // behind the tile
+
+	FIELDS(m_TileTemplate, m_Burst)
 };
 
 // A game leaves the wheel: everybody says goodbye, and its tile goes out like an old television.
@@ -29,6 +35,7 @@ public:
 
 private:
 	void HideTile();
+	void OnTileHidden();
 
 	Ref<Dialogue::DialogueSequence> m_OnOldGameDialogueSequence;
 	Ref<SceneObject> m_Farewell; // round its tile
@@ -43,17 +50,16 @@ public:
 	void OnBegin() override;
 
 private:
-	void StartShowSequenceDialogue();
+	void ShowShape();
 	void Reveal();
 	void OnTileShown();
 
 	Ref<Dialogue::DialogueSequence> m_FTUXSession2Step1Start, m_FTUXSession3Step1Start, m_OnNewGameSequenceBegin; // on the second day, the third, and later
 	Ref<Dialogue::DialogueSequence> m_OnNewGameShowing;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_FTUXSession2Step1End, m_FTUXSession3Step1End;
-	Ref<SceneObject> m_Burst; // behind the game's tile
 	int m_FirstDay = 0; // 2 or 3
 
-	FIELDS(m_Burst, m_FTUXSession2Step1Start, m_FTUXSession3Step1Start, m_OnNewGameSequenceBegin, m_OnNewGameShowing, m_FTUXSession2Step1End, m_FTUXSession3Step1End)
+	FIELDS(m_FTUXSession2Step1Start, m_FTUXSession3Step1Start, m_OnNewGameSequenceBegin, m_OnNewGameShowing, m_FTUXSession2Step1End, m_FTUXSession3Step1End)
 };
 
 }

@@ -54,9 +54,9 @@ void MenuStage::SlideInWheel(const Callback<>& onDone, bool enableTouch)
 	WheelTouchToggle(enableTouch);
 	AudioManager::Instance().PlaySFX("show/wheel_in");
 	if (std::exchange(m_WheelComesSpinning, false)) m_Scroller->SpinIn();
-	SlideWheel(0, {this, [this, onDone]
+	SlideWheel(0, {this, [this, onDone, enableTouch]
 	{
-		if (m_Scroller->IsResting()) m_Scroller->Wake();
+		if (enableTouch && m_Scroller->IsResting()) m_Scroller->Wake(); // else somebody has something to show first
 		onDone();
 	}});
 }

@@ -42,7 +42,7 @@ void NewSeasonIntroState::ShowPopup()
 void NewSeasonIntroState::OnPopUpHidden()
 {
 	Menu().Stage().DeFocusStage();
-	Menu().Stage().SlideInWheel();
+	if (!Menu().OldGame() && !Menu().NewGame()) Menu().Stage().SlideInWheel(); // else it comes with them
 	IsDone = true;
 }
 

@@ -57,31 +57,43 @@ void OpenTile::Prepare(const eGames& game) { GameScrollItem::LoadDrawings(game, 
 
 void OpenTile::Open(const eGames& game, std::optional<TileTag::eGameStatus> status)
 {
-	if (std::exchange(m_IsOpen, true)) return;
+	if (m_IsOpen) return;
+	Stand(game, status);
+	Owner().SetLocalPosition(m_Middle - glm::vec3(0, Rise, 0));
+	Owner().SetLocalScale(ClosedSize);
+	Tween::MoveLocal(&Owner(), m_Middle, OpenTime).Ease(Ease::OutBack);
+	Tween::Scale(&Owner(), 1, OpenTime).Ease(Ease::OutBack);
+	for (const Part& part : Parts())
+	{
+		part.object->SetLocalScale(part.from);
+		Tween::Scale(part.object, part.to, OpenTime).Ease(Ease::OutBack, 2.2f).After(part.after);
+	}
+	AudioManager::Instance().PlaySFX("show/tile_open");
+}
+
+void OpenTile::Stand(const eGames& game, std::optional<TileTag::eGameStatus> status)
+{
+	m_IsOpen = true;
 	Tweens::Kill(&Owner());
 	Owner().SetActive(true);
 	m_Game = &game;
 	ShowGame(game);
 	ShowStatus(status);
 	ShowTexts();
-	Owner().SetLocalPosition(m_Middle - glm::vec3(0, Rise, 0));
-	Owner().SetLocalScale(ClosedSize);
-	Tween::MoveLocal(&Owner(), m_Middle, OpenTime).Ease(Ease::OutBack);
-	Tween::Scale(&Owner(), 1, OpenTime).Ease(Ease::OutBack);
-	PopUp(m_HeroPlace, 1, m_HeroSize, 0.08f); // first as on the closed tile
-	PopUp(&m_Title->Owner(), 0.01f, TitleSize, 0.13f);
-	PopUp(&m_Tag->Owner(), 0.01f, 1, 0.18f);
-	PopUp(m_Score, 0.01f, 1, 0.23f);
-	PopUp(m_ComingSoon, 0.01f, 1, 0.18f);
-	PopUp(m_VoteIcon, 0.01f, 1, 0.23f);
-	AudioManager::Instance().PlaySFX("show/tile_open");
+	Owner().SetLocalPosition(m_Middle);
+	Owner().SetLocalScale(1);
+	for (const Part& part : Parts())
+	{
+		Tweens::Kill(part.object);
+		part.object->SetLocalScale(part.to);
+	}
 }
 
-void OpenTile::PopUp(SceneObject* object, float from, float to, float after)
+std::array<OpenTile::Part, 6> OpenTile::Parts() const
 {
-	Tweens::Kill(object);
-	object->SetLocalScale(from);
-	Tween::Scale(object, to, OpenTime).Ease(Ease::OutBack, 2.2f).After(after);
+	return {{{m_HeroPlace, 1, m_HeroSize, 0.08f}, // first as on the closed tile
+		{&m_Title->Owner(), 0.01f, TitleSize, 0.13f}, {&m_Tag->Owner(), 0.01f, 1, 0.18f}, {m_ComingSoon, 0.01f, 1, 0.18f},
+		{m_Score, 0.01f, 1, 0.23f}, {m_VoteIcon, 0.01f, 1, 0.23f}}};
 }
 
 void OpenTile::ShowGame(const eGames& game)

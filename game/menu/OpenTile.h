@@ -20,7 +20,8 @@ public:
 	bool IsComingSoon() const { return m_Status == TileTag::eGameStatus::COMING_SOON; }
 
 	void Prepare(const eGames& game); // its drawings come into memory while the wheel turns
-	void Open(const eGames& game, std::optional<TileTag::eGameStatus> status = {}); // today's, unless one is given
+	void Open(const eGames& game, std::optional<TileTag::eGameStatus> status = {});  // today's, unless one is given
+	void Stand(const eGames& game, std::optional<TileTag::eGameStatus> status = {}); // there already, without jumping out
 	void Close();
 	void CloseImmediate();
 	void PlayHint();           // the hero hops
@@ -31,12 +32,18 @@ protected:
 	void OnWake() override;
 
 private:
+	struct Part // that pops up on it
+	{
+		SceneObject* object;
+		float from, to, after; // sizes; seconds
+	};
+
+	std::array<Part, 6> Parts() const;
 	void ShowGame(const eGames& game);
 	void ShowStatus(std::optional<TileTag::eGameStatus> status);
 	void ShowTexts();
 	void ShowScore(const eGames& game);
 	void OnLocaleUpdated(const Radaz::Localization::Locales::Locale&) { ShowTexts(); }
-	static void PopUp(SceneObject* object, float from, float to, float after);
 
 	Ref<Radaz::Sprites::RadazSprite> m_Place, m_Hero, m_Title;
 	Ref<Material> m_HeroMaterial;
