@@ -17,6 +17,7 @@ struct TheHost
 	Ref<HostController> controller;
 	Ref<StandIn> standIn;
 	bool isShown = false;
+	bool isLeaving = false;
 	bool isToggledOff = false;
 };
 PerRun<TheHost> s_Host;
@@ -24,6 +25,7 @@ PerRun<TheHost> s_Host;
 void ShowHost(glm::vec3 position, float scale, bool scaleIn)
 {
 	s_Host->isShown = true;
+	s_Host->isLeaving = false;
 	s_Host->controller->Owner().SetActive(!s_Host->isToggledOff);
 	s_Host->controller->Show(position, scale, scaleIn);
 }
@@ -53,6 +55,7 @@ void HostManager::Show(glm::vec3 position, float scale)
 void HostManager::Hide(bool immediate)
 {
 	if (!s_Host->isShown) return;
+	s_Host->isLeaving = true;
 	s_Host->controller->Hide([]
 	{
 		s_Host->controller->Owner().SetActive(false);
@@ -68,7 +71,7 @@ void HostManager::ToggleHost(bool isEnabled)
 
 void HostManager::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice, float mimedSeconds)
 {
-	if (s_Host->isShown) s_Host->controller->PlayHostAnimation(emotion, voice, mimedSeconds);
+	if (s_Host->isShown && !s_Host->isLeaving) s_Host->controller->PlayHostAnimation(emotion, voice, mimedSeconds);
 	else if (s_Host->standIn && (voice || mimedSeconds > 0)) s_Host->standIn->Speak(emotion, voice, mimedSeconds);
 }
 

@@ -2,6 +2,7 @@
 #include "LandingPage.h"
 #include "LocaleUpdateInitializer.h"
 #include <Radaz.Flow/FlowManager.h>
+#include <game/frame/stage/SideCurtain.h>
 #include <game/host/HostManager.h>
 #include <game/meta/energy/EnergyManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
@@ -23,6 +24,7 @@ void RadazTrovaparkGameInitializer::InitializeGame()
 	RadazTrovapark::Energy::EnergyManager::Init();
 	RadazTrovapark::NameGeneration::NameGenerationService::Init();
 	RadazTrovapark::Host::HostManager::Init();
+	RadazTrovapark::SideCurtain::Init();
 	RadazTrovapark::Leaderboards::LeaderboardService::Init();
 	Flow::FlowManager::Instance().RedirectAction = &RadazTrovapark::Launch::LandingPage::ViewBehind;
 }

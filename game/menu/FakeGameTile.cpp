@@ -47,7 +47,7 @@ void FakeGameTile::OnFrame() { if (m_IsAnimating && m_Timeline->Time() >= m_Curr
 
 void FakeGameTile::Finish()
 {
-	if (std::exchange(m_IsAnimating, false)) std::exchange(m_OnAnimationDone, {})();
+	if (std::exchange(m_IsAnimating, false) && Owner().IsActiveInHierarchy()) std::exchange(m_OnAnimationDone, {})(); // else the menu has been left
 }
 
 void FakeGameTile::GlitchAll()

@@ -27,6 +27,11 @@ void FirstTixState::OnBegin()
 		IsDone = true;
 		return;
 	}
+	Menu().Host().Talk(*m_FirstTicketsDialogue, {this, &FirstTixState::GiveTickets});
+}
+
+void FirstTixState::GiveTickets()
+{
 	Menu().Buttons().ShowTixButton();
 	Menu().Buttons().EnergyBar().StartTixFtux(float(EnergyManager::Config().MaximumEnergy), {this, &FirstTixState::OnTixGiven}, true);
 	Radaz::Audio::AudioManager::Instance().PlaySFX("show/tickets", false, 0.12f);

@@ -1,6 +1,5 @@
 #include "GameScrollController.h"
 #include "DebugMenu.h"
-#include "MainMenuView.h"
 #include "MenuHost.h"
 #include "WheelShape.h"
 #include <Radaz.Audio/AudioManager.h>
@@ -83,10 +82,10 @@ std::vector<const eGames*> GameScrollController::ActiveGames()
 	}
 	else if (!QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_8)) // first days: they come one by one
 	{
-		const bool isFirstDay = QZKSession::IsCurrentStepBefore(Step::SESSION_2_STEP_1), isSecondDay = !isFirstDay && QZKSession::IsCurrentStepBefore(Step::SESSION_3_STEP_1);
-		if (!isFirstDay && !isSecondDay) put(GameScheduleService::GetPreviousNewGame(), false);
-		if (!isFirstDay) put(GameScheduleService::GetNewGame(), false);
-		if (isFirstDay || (isSecondDay && MainMenuView::IsNextGameAnnounced())) put(GameScheduleService::GetComingSoonGame(), false);
+		if (!QZKSession::IsCurrentStepBefore(Step::SESSION_3_STEP_1)) put(GameScheduleService::GetPreviousNewGame(), false);
+		if (!QZKSession::IsCurrentStepBefore(Step::SESSION_2_STEP_1)) put(GameScheduleService::GetNewGame(), false);
+		const eGames* coming = GameScheduleService::GetComingSoonGame();
+		if (coming && GameScheduleService::GetGameStatus(*coming) == TileTag::eGameStatus::COMING_SOON) put(coming, false); // until its day has come
 	}
 
 	if (showsAll) return games;

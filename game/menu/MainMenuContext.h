@@ -38,6 +38,7 @@ public:
 	const eGames* OldGame() const { return m_OldGame; } // that leaves; none on most days
 	const eGames* NewGame() const { return m_NewGame; } // that comes
 	int FirstDay() const { return m_FirstDay; }         // on which it comes, 2 or 3; later 0
+	bool IsFirstVote() const;                           // which is explained before anything else, if nothing else is new
 
 	void SetIsTouchable(bool isTouchable) { m_Host->SetIsTouchable(isTouchable); }
 	void ShowStageOnly(bool isOnly); // without the host and all that stands round the wheel

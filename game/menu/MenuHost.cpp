@@ -18,6 +18,7 @@ namespace
 {
 
 constexpr float JoyTime = 1.5f, DuckTime = 0.2f; // seconds
+constexpr float TimeToLeave = 0.3f;              // for the one in front
 constexpr float DuckWay = 460;                    // units, until he is below the picture
 
 }
@@ -45,12 +46,17 @@ void MenuHost::Talk(const Dialogue::DialogueSequence& sequence, const Callback<>
 	dialogue.Show(sequence, {.OnShown = {this, turnTouchesOn}, .OnHidden = {this, onEnd}}, comesForward);
 }
 
-// He has a little stage of his own there.
+// He has a little stage of his own there, and comes up at his desk only once he has left it.
 void MenuHost::ShowInFront(bool isInFront)
 {
-	if (!isInFront) Host::HostManager::Hide();
 	SetSeen(!isInFront);
 	m_Stage->ShowDais(!isInFront);
+	if (isInFront) return;
+	Host::HostManager::Hide();
+	SceneObject& host = m_Host->Owner();
+	const glm::vec3 place = host.LocalPosition();
+	host.SetLocalPosition({place.x, m_Height - DuckWay, place.z});
+	if (!m_IsInterrupted) Duck(false, TimeToLeave);
 }
 
 void MenuHost::SetIsTouchable(bool isTouchable)
@@ -70,11 +76,11 @@ void MenuHost::Interrupt()
 }
 
 // There is only one of him: he may well look over the edge of what lies over the menu.
-void MenuHost::Duck(bool isDown)
+void MenuHost::Duck(bool isDown, float after)
 {
 	SceneObject& host = m_Host->Owner();
 	Tweens::Kill(&host);
-	Tween::MoveLocal(&host, Axis::Y, isDown ? m_Height - DuckWay : m_Height, DuckTime).Ease(isDown ? Ease::InQuad : Ease::OutBack);
+	Tween::MoveLocal(&host, Axis::Y, isDown ? m_Height - DuckWay : m_Height, DuckTime).After(after).Ease(isDown ? Ease::InQuad : Ease::OutBack);
 }
 
 void MenuHost::Resume()

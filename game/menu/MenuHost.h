@@ -39,7 +39,7 @@ private:
 
 	void UpdateTouches();
 	void GetExcited();
-	void Duck(bool isDown);
+	void Duck(bool isDown, float after = 0);
 	void ShowInFront(bool isInFront);
 
 	Ref<MenuStage> m_Stage;

@@ -52,7 +52,7 @@ Routine ShowWheelState::BringWheel()
 	const auto isCovered = [start] { return bool(start); };
 	if (isCovered()) co_await While(isCovered);
 	const Step& step = QZKSession::CurrentStep();
-	const bool comesLater = Menu().IsNewSeason() || Menu().OldGame() || Menu().NewGame() || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1;
+	const bool comesLater = Menu().IsNewSeason() || Menu().OldGame() || Menu().NewGame() || Menu().IsFirstVote() || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1;
 	Menu().Buttons().ShowNameButton();
 	if (step != Step::SESSION_1_STEP_5_PART_1) Menu().Buttons().ShowTixButton();
 	if (!comesLater) Menu().Stage().SlideInWheel();
@@ -78,7 +78,7 @@ void IdleState::OnBegin()
 	Menu().OnIdleStateStarted();
 	Menu().Buttons().ShowNameButton();
 	Menu().Buttons().ShowTixButton();
-	Menu().Buttons().ShowVoteButton();
+	if (QZKSession::CurrentStep() != Step::SESSION_4_STEP_3) Menu().Buttons().ShowVoteButton(); // who doesn't know the vote yet hears of it next time
 	Menu().Buttons().ShowSettingsButton();
 	SetTouchable(MainMenuView::IsOnTop());
 	Menu().Buttons().VoteButton().Button().ButtonFiredResponse.Add(this, &IdleState::GoToVoting);
@@ -121,9 +121,7 @@ void IdleState::TellNews()
 {
 	using GameSchedule::GameScheduleService;
 	using Sessions::FirstTime;
-	const bool canVote = !GameScheduleService::GetCurrentVoteGames().empty() && !GameScheduleService::IsLastVotingDay();
 	if (QZKSession::Tell(FirstTime::ALL_LEARNT)) Menu().Host().Talk(*m_FtuxCompleteDialogueSequence);
-	else if (canVote && QZKSession::Tell(FirstTime::VOTE_KNOWN)) Menu().Host().Talk(*m_PreVotingFtuxDialogueSequence);
 	else if (QZKSession::Tell(FirstTime::NEXT_GAME_TOLD) && GameScheduleService::GetComingSoonGame()) Menu().Host().Talk(*m_FtuxSession1Step8DialogueSequence);
 }
 

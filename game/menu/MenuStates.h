@@ -61,10 +61,10 @@ private:
 
 	Ref<GameScrollTouchController> m_ScrollTouchController;
 	Ref<Dialogue::DialogueSequence> m_FtuxSession1Step8DialogueSequence; // about the game that comes tomorrow
-	Ref<Dialogue::DialogueSequence> m_FtuxCompleteDialogueSequence, m_PreVotingFtuxDialogueSequence;
+	Ref<Dialogue::DialogueSequence> m_FtuxCompleteDialogueSequence;
 	std::chrono::sys_days m_Day; // that the menu was made for
 
-	FIELDS(m_ScrollTouchController, m_FtuxSession1Step8DialogueSequence, m_FtuxCompleteDialogueSequence, m_PreVotingFtuxDialogueSequence)
+	FIELDS(m_ScrollTouchController, m_FtuxSession1Step8DialogueSequence, m_FtuxCompleteDialogueSequence)
 };
 
 }

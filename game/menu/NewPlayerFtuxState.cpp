@@ -1,5 +1,4 @@
 #include "NewPlayerFtuxState.h"
-#include <Radaz.Audio/AudioManager.h>
 #include <game/frame/events/GameEvent.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/QZKSession.h>
@@ -9,7 +8,6 @@ namespace RadazTrovapark::MainMenu
 
 REGISTER(NewPlayerFtuxState)
 
-using Radaz::Audio::AudioManager;
 using Radaz::Patterns::GameEvents::EventArguments;
 using Radaz::Patterns::GameEvents::GameEvents;
 using Sessions::QZKSession;
@@ -20,9 +18,6 @@ namespace
 
 constexpr const char* NameGeneratorPath = "Prefabs/NameGeneration/NameGenerator";
 constexpr float GridBlastTime = 1.6f;
-constexpr float SignTime = 1.5f, ToDeskTime = 0.25f; // seconds in which everybody looks at the new name, and of its way to the desk
-constexpr float SignSize = 0.36f;                    // at the desk
-constexpr glm::vec3 SignPlace{0, 200, 0};
 
 }
 
@@ -35,6 +30,7 @@ void NewPlayerFtuxState::OnWake()
 void NewPlayerFtuxState::OnBegin()
 {
 	MainMenuState::OnBegin();
+	NextStateID = eMainMenuStateId::FTUX_FIRST_TIX_STATE;
 	const Step& step = QZKSession::CurrentStep();
 	if (step == Step::SESSION_1_STEP_1)
 	{
@@ -42,6 +38,7 @@ void NewPlayerFtuxState::OnBegin()
 		Menu().Host().Talk(*m_IntroDialogueSequence, {this, &NewPlayerFtuxState::OnIntroDialogueDone});
 	}
 	else if (step == Step::SESSION_1_STEP_4) Menu().Host().Talk(*m_NameIntroDialogueSequence, {this, &NewPlayerFtuxState::GoToNameGeneration});
+	else if (Menu().IsFirstVote()) IntroduceVote();
 	else IsDone = true;
 }
 
@@ -88,21 +85,41 @@ void NewPlayerFtuxState::OnNameGeneratorHidden()
 	Destroy(&m_NameGenerator->Owner());
 	m_NameGenerator = nullptr;
 	QZKSession::Tell(Sessions::FirstTime::NAME_CHOSEN);
-	AudioManager::Instance().PlaySFX("show/name");
-	Menu().Host().Celebrate(2);
-	Menu().Stage().ThrowConfetti();
 	Menu().Stage().DeFocusStage();
-	SceneObject* sign = Copy(*m_NameSign, m_MachinePlace);
-	sign->SetLocalPosition(SignPlace);
-	sign->SetLocalScale(0.01f);
-	Sequence(sign).Append(Tween::Scale(sign, 1, 0.35f).Ease(Ease::OutBack)).Interval(SignTime)
-		.Append(Tween::Move(sign, Menu().Buttons().NameButton().Position(), ToDeskTime).Ease(Ease::InQuad)).Join(Tween::Scale(sign, SignSize, ToDeskTime).Ease(Ease::InQuad))
-		.Call(this, [this, sign]
-		{
-			Destroy(sign);
-			Menu().Buttons().ShowNameButton();
-			IsDone = true;
-		});
+	Menu().Host().SetSeen(false); // he stands below the name now
+	NameReveal* reveal = Copy(*m_NameReveal, m_MachinePlace);
+	reveal->Play(Menu().Buttons().NameButton().Position(), {this, [this, reveal]
+	{
+		Destroy(&reveal->Owner());
+		Menu().Host().SetSeen(true);
+		Menu().Buttons().ShowNameButton();
+		IsDone = true;
+	}});
+}
+
+// ---- the vote ----
+
+void NewPlayerFtuxState::IntroduceVote()
+{
+	Menu().Buttons().ShowVoteButton();
+	Menu().Buttons().VoteButton().Button().ButtonFiredResponse.Add(this, &NewPlayerFtuxState::OnVotingDialogHidden);
+	Menu().Host().Talk(*m_PreVotingFtuxDialogueSequence);
+	Menu().SetIsTouchable(true);
+	m_VoteHint->SetActive(true);
+}
+
+void NewPlayerFtuxState::OnVotingDialogHidden()
+{
+	Dialogue::DialogueManager::Instance().HideImmediate();
+	NextStateID = eMainMenuStateId::VOTING_STATE;
+	IsDone = true;
+}
+
+void NewPlayerFtuxState::OnEnd()
+{
+	m_VoteHint->SetActive(false);
+	Menu().Buttons().VoteButton().Button().ButtonFiredResponse.Remove(this, &NewPlayerFtuxState::OnVotingDialogHidden);
+	MainMenuState::OnEnd();
 }
 
 }

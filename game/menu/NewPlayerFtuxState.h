@@ -1,12 +1,14 @@
 #pragma once
 #include "MainMenuContext.h"
 #include "NameGenerator.h"
+#include "NameReveal.h"
 #include <Radaz.Patterns/GameEvents/GameEvents.h>
 
 namespace RadazTrovapark::MainMenu
 {
 
-// What a new player meets first: the host, who brings the wheel, and after the first round the machine that makes names.
+// What a new player meets first: the host, who brings the wheel; after the first round the machine that makes names; and once the
+// show is live the vote, before she may go on.
 class NewPlayerFtuxState : public MainMenuState
 {
 public:
@@ -16,6 +18,7 @@ public:
 	static constexpr const char* GLITCH_HINT = "FTUX_HOST_INTRO_18";
 
 	void OnBegin() override;
+	void OnEnd() override;
 
 	void OnHostDialogueShown(Object* sender, const Radaz::Patterns::GameEvents::EventArguments& args);
 
@@ -28,14 +31,18 @@ private:
 	void ShowNameGenerator();
 	void HideNameGenerator();
 	void OnNameGeneratorHidden();
+	void IntroduceVote();
+	void OnVotingDialogHidden();
 
 	Ref<Dialogue::DialogueSequence> m_IntroDialogueSequence, m_PostIntroDialogueSequence, m_NameIntroDialogueSequence;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_GoToNameGeneratorVO;
-	Ref<SceneObject> m_NameSign;     // a template
+	Ref<NameReveal> m_NameReveal;    // a template
 	Ref<SceneObject> m_MachinePlace; // that the machine will stand at
 	Ref<NameGenerator> m_NameGenerator;
+	Ref<Dialogue::DialogueSequence> m_PreVotingFtuxDialogueSequence;
+	Ref<SceneObject> m_VoteHint;     // a hand on the dome
 
-	FIELDS(m_IntroDialogueSequence, m_PostIntroDialogueSequence, m_NameIntroDialogueSequence, m_GoToNameGeneratorVO, m_NameSign, m_MachinePlace)
+	FIELDS(m_IntroDialogueSequence, m_PostIntroDialogueSequence, m_NameIntroDialogueSequence, m_GoToNameGeneratorVO, m_NameReveal, m_MachinePlace, m_PreVotingFtuxDialogueSequence, m_VoteHint)
 	METHODS(OnHostDialogueShown)
 };
 

@@ -1,7 +1,8 @@
 // Plans a year of the show with the games that there are: schedule ASSETS OUTPUT.
 //
 // Every two weeks one game takes a rest and the last one comes back, so that there is always something new; which one goes
-// is voted about before. Each month is a season. GameScheduleConfig.h tells what the document means.
+// is voted about before. A few games take turns at that. All others are there from a player's first day on and stay: what she
+// knows already is never announced to her. Each month is a season. GameScheduleConfig.h tells what the document means.
 #include <chrono>
 #include <engine/files/FileAccess.h>
 #include <engine/files/Json.h>
@@ -19,7 +20,8 @@ namespace
 {
 
 constexpr int Periods = 26, BaseYear = 2020;
-constexpr size_t FewestForRests = 4; // with fewer games, all stay
+constexpr size_t FewestForRests = 6; // with fewer games, all stay
+constexpr size_t MostThatRest = 7;   // in turn
 constexpr size_t FirstNewGames = 2;  // come on a player's second and third day; they never rest, or they could be gone on the fourth
 
 using Games = std::vector<std::string>;
@@ -58,7 +60,7 @@ public:
 		JsonTable document;
 		document["SessionLength"] = 86400;
 		document["LastChanceDuration"] = 2;
-		Games first = m_Games; // two of them come on the second and third day
+		Games first(m_Games.begin() + (m_Games.size() < FewestForRests ? 0 : int(Resters())), m_Games.end()); // two of them come on the second and third day
 		for (const char* key : {"FtuxNewGame2", "FtuxNewGame1"})
 		{
 			if (first.size() < 3) break;
@@ -78,9 +80,11 @@ private:
 		return std::chrono::sys_days(std::chrono::year(year) / day.month() / day.day());
 	}
 
+	size_t Resters() const { return std::min(MostThatRest, (m_Games.size() - FirstNewGames) / 2); }
+
 	const std::string& Resting(int period) const
 	{
-		const size_t now = size_t(period % Periods), resting = m_Games.size() - FirstNewGames;
+		const size_t now = size_t(period % Periods), resting = Resters();
 		const bool wouldStay = now == Periods - 1 && now % resting == 0; // also through the first weeks of the next year
 		return m_Games[wouldStay ? resting / 2 : now % resting];
 	}

@@ -224,8 +224,9 @@ TEST_CASE("The shipped schedule has every game that there is, and no other, on a
 	const auto exists = [&](const std::string& game) { return Scenes::Exists(flow.Views.at(eGames::Find(game)->ViewKey)->Name); };
 	auto* config = Radaz::Configurations::DynamicConfiguration::Create<GameScheduleConfig>();
 	config->Load();
-	std::set<std::string> played(config->Data().FtuxGames->begin(), config->Data().FtuxGames->end()), there;
-	for (const std::string& game : {config->Data().FtuxNewGame1, config->Data().FtuxNewGame2}) if (!game.empty()) played.insert(game);
+	std::vector<std::string> first = *config->Data().FtuxGames; // that a player gets in her first days
+	first.insert(first.end(), {config->Data().FtuxNewGame1, config->Data().FtuxNewGame2});
+	std::set<std::string> played(first.begin(), first.end()), there;
 	for (int day = 0; day < 366; ++day, Time::MoveDate(days(1)))
 	{
 		using enum GameScheduleConfig::eEventTypes;
@@ -233,8 +234,7 @@ TEST_CASE("The shipped schedule has every game that there is, and no other, on a
 		for (const auto type : {GAME_LIST_UPDATE, VOTE_UPDATE})
 			if (const auto* event = config->GetCurrentEventOfType(type)) played.insert(event->GameList.begin(), event->GameList.end());
 		const auto& wheel = config->GetCurrentEventOfType(GAME_LIST_UPDATE)->GameList;
-		REQUIRE(wheel.size() >= config->Data().FtuxGames->size());
-		for (const std::string& game : {config->Data().FtuxNewGame1, config->Data().FtuxNewGame2}) REQUIRE(std::ranges::find(wheel, game) != wheel.end()); // new today, and not gone tomorrow
+		for (const std::string& game : first) REQUIRE(std::ranges::find(wheel, game) != wheel.end()); // never gone, so that it never comes back as new
 		REQUIRE(config->GetNextEventOfType(GAME_LIST_UPDATE));
 	}
 	for (const std::string& game : eGames::ALL_GAMES) if (exists(game)) there.insert(game);

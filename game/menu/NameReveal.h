@@ -1,0 +1,36 @@
+#pragma once
+#include <engine/animation/Timeline.h>
+
+namespace RadazTrovapark::MainMenu
+{
+
+// Celebrates the player's new name. Its timeline sets the lights; at the end the frog pulls the sign down to the desk.
+class NameReveal : public Component
+{
+public:
+	void Play(glm::vec3 desk, const Callback<>& onDone); // where the name is going to stand
+
+private:
+	void PullDown(glm::vec3 desk, const Callback<>& onDone);
+
+	Ref<SceneObject> m_Sign, m_Frog, m_Tongue;
+
+	FIELDS(m_Sign, m_Frog, m_Tongue)
+};
+
+// What the menu's stage does at a moment of that timeline.
+class NameRevealAsset : public TimelineClip
+{
+public:
+	enum class eRevealSteps { DIM_LIGHTS, SHOW_LIGHTS, IDLE_LIGHTS };
+
+protected:
+	std::unique_ptr<TimelineBehaviour> CreatePlayable() override;
+
+private:
+	eRevealSteps m_RevealStep = eRevealSteps::DIM_LIGHTS;
+
+	FIELDS(m_RevealStep)
+};
+
+}
