@@ -66,15 +66,45 @@ void ScrollItemController::ClearScrollController()
 	}
 }
 
-void ScrollItemController::Build(int firstIndex)
+void ScrollItemController::ReadEntries()
 {
 	m_Items.clear();
 	const auto& all = _scrollData->ComponentList;
-	for (size_t i = 0; i < all.size(); ++i) if (all[i] && all[i]->ShowInTray) m_Items.push_back(Measure(*all[i], int(i)));
-	if (!m_Behaviour) InitBehaviour();
-	if (!m_Holder) m_Holder = SceneObject::New("ItemContainer", &Owner());
+	for (size_t i = 0; i < all.size(); ++i)
+	{
+		if (!all[i]) continue;
+		SceneObject* displayed = all[i]->ToBeDisplayed;
+		if (displayed && displayed->Parent() == &all[i]->Owner()) _scrollData->SetComponentVisible(all[i], false); // it has joined just now, or is out of sight
+		if (all[i]->ShowInTray) m_Items.push_back(Measure(*all[i], int(i)));
+	}
 	MeasureStretch();
 	Arrange();
+}
+
+bool ScrollItemController::HaveEntriesChanged() const
+{
+	size_t count = 0;
+	for (const auto& item : _scrollData->ComponentList)
+		if (item && item->ShowInTray && (count == m_Items.size() || m_Items[count++].item != item)) return true;
+	return count != m_Items.size();
+}
+
+// What is seen stays where it is, as far as it is still there.
+void ScrollItemController::TakeUpChanges()
+{
+	const int first = m_Items.empty() ? 0 : FirstEntryFrom(m_Position);
+	const Ref<ScrollDataItem> seen = m_Items.empty() ? nullptr : ItemAt(first).item;
+	const float shift = m_Items.empty() ? 0 : m_Position - StartOf(first);
+	ReadEntries();
+	const auto found = std::ranges::find(m_Items, seen, &Shown::item);
+	SetListPosition(LimitedPosition(found == m_Items.end() ? m_Position : found->start + shift));
+}
+
+void ScrollItemController::Build(int firstIndex)
+{
+	if (!m_Behaviour) InitBehaviour();
+	if (!m_Holder) m_Holder = SceneObject::New("ItemContainer", &Owner());
+	ReadEntries();
 	if (m_Items.empty()) return;
 
 	const int entry = EntryOf(firstIndex);
@@ -313,6 +343,7 @@ float ScrollItemController::PositionOf(int entry) const { return m_Items.empty()
 
 void ScrollItemController::OnFrame()
 {
+	if (_scrollData && !IsScrolling() && !IsItemControllerMoved() && HaveEntriesChanged()) TakeUpChanges();
 	if (m_Items.empty() || !m_Behaviour) return;
 	if (MeasureStretch()) // the window has another shape, say
 	{

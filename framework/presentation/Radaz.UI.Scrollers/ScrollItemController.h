@@ -9,7 +9,8 @@ namespace Radaz::UI::Scrollers
 class ScrollTouchController;
 
 // A list that is scrolled, from top to bottom or from left to right, between two points. However long it is, only as many
-// places exist as can be seen; an entry's object stands in one of them while it is in sight.
+// places exist as can be seen; an entry's object stands in one of them while it is in sight. Entries may join and leave its data at
+// any time.
 //
 //     <copy of="Prefabs/UI/List" name="Songs"> ... </copy>      shows how its parts belong together
 //
@@ -115,6 +116,9 @@ private:
 
 	void Initialize();
 	void Build(int firstIndex);
+	void ReadEntries();
+	bool HaveEntriesChanged() const;
+	void TakeUpChanges();
 	void ClearScrollController();
 	void InitBehaviour();
 	Shown Measure(ScrollDataItem& item, int index) const;

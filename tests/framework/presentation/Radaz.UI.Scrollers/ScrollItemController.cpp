@@ -124,6 +124,33 @@ TEST_CASE_FIXTURE(SomeList, "a list follows the finger exactly, and shows a thou
 	CHECK(std::abs(HeightOf(999) + 230) < 0.1f);
 }
 
+TEST_CASE_FIXTURE(SomeList, "entries join and leave a list while it is shown, and what is seen stays in its place")
+{
+	Make(3);
+	const auto join = [&](const char* id, const ScrollDataItem* next)
+	{
+		SceneObject* object = SceneObject::New("Late", &data->Owner());
+		auto& item = *object->Add<ScrollDataItem>();
+		item.ToBeDisplayed = SceneObject::New("Shown", object);
+		item.ToBeDisplayed->Add<BoxCollider3D>()->SetSize({400, 100, 1});
+		item.SetItemID(id);
+		data->InsertBefore(&item, next);
+		Frames(2);
+	};
+	for (const char* id : {"3", "4", "5", "6", "7"}) join(id, nullptr);
+	CHECK(list->IsScrollable());
+	CHECK(HeightOf(7) == 1e9f);
+	list->SnapToItem(2);
+	Frames(2);
+	const float height = HeightOf(2);
+	join("first", data->ComponentList[0]);
+	CHECK(std::abs(HeightOf(3) - height) < 0.1f);
+	Destroy(&data->ComponentList[4]->Owner());
+	Frames(2);
+	CHECK(std::abs(HeightOf(3) - height) < 0.1f);
+	CHECK(std::abs(HeightOf(5) - (height - 120)) < 0.1f);
+}
+
 TEST_CASE_FIXTURE(SomeList, "a touch that became a scroll is no tap, and a flung list flies on and comes to rest softly at its end")
 {
 	Make(12, {{"_scrollBehaviourType", "Momentum"}});
