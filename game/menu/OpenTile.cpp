@@ -27,7 +27,7 @@ constexpr float Rise = 18;                         // units that it lies higher 
 constexpr float HalfFrameWidth = 280, HalfFrameHeight = 168; // of what lies inside the frame
 constexpr float TileHeroMostSize = 1.28f, HeroBreaksOut = 24; // units above the frame
 constexpr float FlyTowards = -315, FlySize = 2;
-constexpr float TitleSize = 0.48f;
+constexpr float MostTitleWidth = 350, MostTitleHeight = 112, TitleFoot = -150; // above the score, and below the hero's mouth
 constexpr int ScoreDigits = 6;
 constexpr int AudibleHints = 2; // then it hops silently: who looks at the menu for long would hear it all the time
 const Color UsualBulb = Color::FromHex(0xFFE08A), SoonBulb = Color::FromHex(0x00DFFC), SoonPlace = Color::White.WithAlpha(0.25f), SoonHero = Color::FromHex(0x1D1A78);
@@ -92,7 +92,7 @@ void OpenTile::Stand(const eGames& game, std::optional<TileTag::eGameStatus> sta
 std::array<OpenTile::Part, 6> OpenTile::Parts() const
 {
 	return {{{m_HeroPlace, 1, m_HeroSize, 0.08f}, // first as on the closed tile
-		{&m_Title->Owner(), 0.01f, TitleSize, 0.13f}, {&m_Tag->Owner(), 0.01f, 1, 0.18f}, {m_ComingSoon, 0.01f, 1, 0.18f},
+		{&m_Title->Owner(), 0.01f, m_TitleSize, 0.13f}, {&m_Tag->Owner(), 0.01f, 1, 0.18f}, {m_ComingSoon, 0.01f, 1, 0.18f},
 		{m_Score, 0.01f, 1, 0.23f}, {m_VoteIcon, 0.01f, 1, 0.23f}}};
 }
 
@@ -134,8 +134,17 @@ void OpenTile::ShowStatus(std::optional<TileTag::eGameStatus> status)
 void OpenTile::ShowTexts()
 {
 	if (!m_IsOpen) return;
-	GameScrollItem::ShowDrawing(*m_Title, *m_Game, GameScrollItem::TitleFormat());
+	PlaceTitle();
 	ShowScore(*m_Game);
+}
+
+void OpenTile::PlaceTitle()
+{
+	GameScrollItem::ShowDrawing(*m_Title, *m_Game, GameScrollItem::TitleFormat());
+	const Bounds title = m_Title->SpriteMesh()->GetBounds();
+	m_TitleSize = std::min(MostTitleWidth / std::max(title.Size().x, 1.f), MostTitleHeight / std::max(title.Size().y, 1.f));
+	m_Title->Owner().SetLocalScale(m_TitleSize);
+	m_Title->Owner().SetLocalPosition({-title.Centre().x * m_TitleSize, TitleFoot - title.min.y * m_TitleSize, 0});
 }
 
 void OpenTile::ShowScore(const eGames& game)

@@ -42,6 +42,7 @@ private:
 	void ShowGame(const eGames& game);
 	void ShowStatus(std::optional<TileTag::eGameStatus> status);
 	void ShowTexts();
+	void PlaceTitle();
 	void ShowScore(const eGames& game);
 	void OnLocaleUpdated(const Radaz::Localization::Locales::Locale&) { ShowTexts(); }
 
@@ -60,7 +61,7 @@ private:
 	const eGames* m_Game = nullptr;
 	TileTag::eGameStatus m_Status = TileTag::eGameStatus::DEFAULT;
 	glm::vec3 m_Middle{0};
-	float m_HeroSize = 1;
+	float m_HeroSize = 1, m_TitleSize = 1;
 	int m_HintsHeard = 0;
 
 	FIELDS(m_Flicker, m_Place, m_Hero, m_HeroMaterial, m_Title, m_Frame, m_Bulbs, m_HeroPlace, m_Tag, m_Score, m_ScoreText, m_VoteIcon, m_ComingSoon, m_Countdown, m_Question, m_Button)

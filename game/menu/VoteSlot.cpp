@@ -17,7 +17,8 @@ namespace
 
 constexpr glm::vec2 DrawnSize{236, 470};           // of a card
 constexpr float RimWidth = 14;
-constexpr float HeroMostSize = 1.3f, HeroLooksOut = 26, HeroShare = 0.54f; // of the card's height
+constexpr float HeroMostSize = 1.3f, HeroLooksOut = 30, HeroShare = 0.56f; // of the card's height
+constexpr float HeroWidth = 1.3f;                  // of the card's: what stands round him is cut off
 constexpr float TitleMargin = 20, TitleHeight = 0.37f;                     // of the card, from its foot, before which the thumb stands
 constexpr float EdgeOfPicture = 6;                 // below that of the card, whose rim is round
 constexpr int BulbCount = 32;
@@ -79,12 +80,12 @@ void VoteSlot::ShowTitle()
 	m_TitleSprite->Owner().SetLocalPosition({0, m_Size.y * (TitleHeight - 1), 0});
 }
 
-// As wide as the card, and above the title; tall ones look out above the edge.
+// Above the title; tall ones look out above the edge.
 void VoteSlot::PlaceHero()
 {
 	const Bounds hero = m_HeroSprite->SpriteMesh()->GetBounds();
 	const float room = m_Size.y * HeroShare;
-	const float size = std::min({m_Size.x * 0.96f / std::max(hero.Size().x, 1.f), (room + HeroLooksOut) / std::max(hero.Size().y, 1.f), HeroMostSize});
+	const float size = std::min({m_Size.x * HeroWidth / std::max(hero.Size().x, 1.f), (room + HeroLooksOut) / std::max(hero.Size().y, 1.f), HeroMostSize});
 	const float middle = std::min(HeroLooksOut - hero.HalfSize().y * size, -room / 2);
 	m_HeroSprite->Owner().SetLocalScale(size);
 	m_HeroSprite->Owner().SetLocalPosition({-hero.Centre().x * size, middle - hero.Centre().y * size, 0});
