@@ -1,4 +1,5 @@
 #include "FakeGameTile.h"
+#include <engine/animation/Tween.h>
 #include <game/frame/motion/TransformShake2D.h>
 
 namespace RadazTrovapark::MainMenu

@@ -15,7 +15,7 @@ namespace
 constexpr float SignHeights[] = {352, 263};          // in the lowest window and in the highest one
 constexpr float LickTime = 0.08f, PullTime = 0.25f;  // seconds
 constexpr float TongueLength = 16, SizeAtDesk = 0.36f, FrogDucks = 190;
-constexpr float GridBlastTime = 2;
+constexpr float RevealBlastTime = 2;
 
 }
 
@@ -68,7 +68,7 @@ public:
 		if (m_RevealStep != SHOW_LIGHTS) return;
 		m_MainMenuContext->Stage().Darken(false);
 		m_MainMenuContext->Stage().ThrowConfetti();
-		m_MainMenuContext->Host().Celebrate(GridBlastTime);
+		m_MainMenuContext->Host().Celebrate(RevealBlastTime);
 	}
 
 private:

@@ -133,6 +133,7 @@ void StartGameView::ShowGesture()
 	const auto gesture = GetParameter<Ref<SceneObject>>(TrovaparkView::GESTURE);
 	if (!gesture) return;
 	m_LevelPlate->SetActive(false); // the first one
+	m_LevelLayoutAnchor->SetActive(false);
 	SceneObject* shown = Copy(*gesture, m_GesturePlace);
 	shown->SetActive(true);
 	m_ShownHero = shown->Find("Hero");

@@ -8,6 +8,8 @@
 #include <game/menu/MainMenuContext.h>
 #include <game/menu/MainMenuView.h>
 #include <game/meta/dialogue/DialogueManager.h>
+#include <game/meta/schedule/GameScheduleService.h>
+#include <game/meta/schedule/QZKSession.h>
 
 using namespace RadazTrovapark;
 using namespace RadazTrovapark::MainMenu;
@@ -108,4 +110,23 @@ TEST_CASE("What the host has to say while something lies over the menu he says a
 	CHECK(Dialogue::DialogueManager::Instance().IsShown());
 	Dialogue::DialogueManager::Instance().HideImmediate();
 	CHECK(told == 1);
+}
+
+TEST_CASE("A game that is announced in the first days stays on the wheel until its day")
+{
+	using namespace Sessions;
+	MenuRun run;
+	Preferences::SetInt(DebugMenu::SHOWS_ALL_GAMES, 0);
+	QZKSession::Init();
+	GameSchedule::GameScheduleService::Init();
+	for (const eSessionSteps* step : {&eSessionSteps::SESSION_1_STEP_8, &eSessionSteps::SESSION_2_STEP_2})
+	{
+		QZKSession::DebugSetSessionStep(*step);
+		QZKSession::CurrentSession()->SaveValue(FTUXSession2::SAVE_KEY_GAMES_PLAYED_BEFORE_STEP_2, 1);
+		for (int visit = 0; visit < 3; ++visit, QZKSession::GoToNextStep())
+		{
+			run.wheel->Initialize();
+			CHECK(run.wheel->HasGame(*GameSchedule::GameScheduleService::GetComingSoonGame()));
+		}
+	}
 }
