@@ -23,6 +23,7 @@ REGISTER(RadazNetworkHubMoreRadaz)
 REGISTER(HubCloseEffect)
 
 using Audio::AudioManager;
+using Configurations::eLayout;
 using Flow::FlowManager;
 using Networking::RadazInternetReachability;
 using Sprites::RadazSpriteAtlasData;
@@ -103,6 +104,7 @@ bool RadazNetworkHubMoreRadaz::IsCached(const Services::SharedAd& cachedAd) cons
 void RadazNetworkHubMoreRadaz::Show()
 {
 	Owner().SetActive(true);
+	AudioManager::Instance().PlayUISFX(_cachedAd->Layout->Name == eLayout::LargeIcons ? "show/dialog_in" : "show/whoosh_in");
 	int wait = 0;
 	for (const auto& view : _cacheViews)
 	{

@@ -2,6 +2,7 @@
 #include "UserActivity.h"
 #include <Radaz.AgeGates/Telemetry/AgeGateTelemetry.h>
 #include <Radaz.RadazNetwork.Creatives/RadazNetworkCreativesConfiguration.h>
+#include <engine/animation/Tween.h>
 #include <engine/core/EnumNames.h>
 
 namespace Radaz::RadazNetwork::Hub
@@ -34,6 +35,7 @@ void UIIcon::OnIconClicked(UI::Interfaces::IVUIButton&)
 	UserActivity::CreativesTapped(app, m_IconMetadata->AppAssetName);
 	UserActivity::AddToHubTelemery(UserActivity::AppName, app);
 	AgeGateTelemetry::AddProperty(AgeGateTelemetry::CreativeName, m_IconMetadata->AppAssetName);
+	Tween::PunchMove(&m_IconImage->Owner(), {0, 12, 0}, 0.25f, 1, 0);
 	ButtonTapped(m_IconMetadata);
 }
 
