@@ -32,7 +32,6 @@ CrossPromoLocation CrossPromoLocation::FromHashtable(const JsonTable& table)
 	read("MaxCountTrayOpenPerSession", location.MaxCountOpen);
 	read("MaxCountTrayAvailablePerSession", location.MaxCountAvailable);
 	read("AllowTrayToClose", location.AllowTrayToClose);
-	read("TrayOrientation", location.TrayOrientation);
 	return location;
 }
 

@@ -28,7 +28,7 @@ private:
 
 // The tray of sibling apps: who sits in it, in which order, and on which screens it is.
 //
-//     {"AppDetails": ["LUM", "BOL"], "Locations": {"LandingPage": {"SkipUntilSessionCount": 3, "TrayOrientation": "TOP"}}}
+//     {"AppDetails": ["LUM", "BOL"], "Locations": {"LandingPage": {"SkipUntilSessionCount": 3, "AllowTrayToClose": true}}}
 class CrossPromoConfiguration : public Configurations::FilterableConfiguration
 {
 public:

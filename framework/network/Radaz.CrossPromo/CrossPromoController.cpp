@@ -72,7 +72,6 @@ bool CrossPromoController::Enable(const std::string& name)
 	if (!location->Enabled || Settings::Configurations::UserPreferences::DeactivateSuggestedApps()) return false;
 
 	m_LocationName = name;
-	_crossPromoUI->SetToAnchor(location->TrayOrientation);
 	if (!location->TrayIsAvailable()) return true;
 	++location->CurrentCountTrayWasAvailable;
 	if (RadazInternetReachability::Instance().IsInternetReachable()) EvaluateStartState();

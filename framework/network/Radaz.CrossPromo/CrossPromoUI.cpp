@@ -19,8 +19,8 @@ void CrossPromoUI::OnWake()
 	m_Panel->PanelAnimationComplete = {this, &CrossPromoUI::OnPanelAnimationComplete};
 	m_ScreenAnchor->PositionUpdated.Add(this, &CrossPromoUI::UpdateTrayScale); // the window has another shape
 	m_LabelPlace = m_AdvertisementLabel->LocalPosition();
-	m_HideOffscreenAnchor->SetActive(false);
-	m_TrayButtonParent->SetActive(false);
+	m_Panel->HideImmediate();
+	m_TrayButtonPanel->HideImmediate();
 }
 
 void CrossPromoUI::Init(CrossPromoConfiguration& configuration)
@@ -39,30 +39,14 @@ void CrossPromoUI::OnConfigurationUpdated(Configurations::DynamicConfiguration&)
 
 // ---- where it stands ----
 
-void CrossPromoUI::SetToAnchor(eScreenPosition screenPosition)
-{
-	_currentPosition = screenPosition;
-	const float side = screenPosition == eScreenPosition::TOP ? 1 : -1;
-	m_Panel->HiddenPositionDiff = {0, side * HiddenPositionDifference, 0};
-	m_Panel->HideImmediate();
-	m_TrayButtonPanel->HiddenPositionDiff = {0, side * 2 * m_ButtonDistance, 0};
-	m_TrayButtonPanel->HideImmediate();
-	m_ScreenAnchor->SetStartPosition({0, side * m_ScreenAnchor->DefaultSize.y / 2, 0});
-	m_ScreenAnchor->ForceRefresh();
-}
-
-// In a low window the tray is smaller, so that it leaves as much room as in a high one.
+// In a low window the tray is smaller, so that it leaves as much room as in a high one. What hangs beside it keeps its size.
 void CrossPromoUI::UpdateTrayScale()
 {
-	if (!_config || _config->TrayScaler == 0 || _config->TrayTargetAspectRatio == 0) return;
+	if (!_config || _config->TrayScaler <= 0 || _config->TrayTargetAspectRatio <= 0) return;
 	const glm::vec2 seen = CameraManager::Instance().GUICamera()->PixelRectangle().Size();
 	const float scale = _config->TrayScaler * std::max(seen.x, seen.y) / std::min(seen.x, seen.y) / _config->TrayTargetAspectRatio;
-	const float side = _currentPosition == eScreenPosition::TOP ? 1 : -1;
 	m_Root->SetLocalScale(scale);
-	m_Root->SetLocalPosition({0, -side * scale * m_TrayHeight / 2, 0});
 	m_ScrollLimitParent->SetLocalScale(1 / scale);
-	m_ScrollLimitParent->SetLocalPosition({0, -side * (m_TrayHeight / 2 + m_BesideTray), m_ScrollLimitParent->LocalPosition().z});
-	m_TrayButtonParent->SetLocalPosition({0, -side * m_ButtonDistance, 0});
 }
 
 void CrossPromoUI::UpdateAdvertisementText()

@@ -9,18 +9,16 @@
 namespace Radaz::CrossPromo
 {
 
-// What is seen of the tray. It slides in from an edge of the window, and while it is closed a button hangs there in its place.
+// What is seen of the tray. It slides in from the window's upper edge, so that nothing covers PLAY, and while it is closed a button
+// hangs there in its place.
 class CrossPromoUI : public Component
 {
 public:
-	using eScreenPosition = CrossPromoLocation::eScreenPosition;
-
 	Event<> TrayButtonFired, HideButtonFired;
 
 	bool IsTrayOpen() const { return m_IsTrayOpen; }
 
 	void Init(CrossPromoConfiguration& configuration);
-	void SetToAnchor(eScreenPosition screenPosition);
 	void Show(bool canBeClosed);
 	void Hide(bool hideImmediately, bool hideTrayButton);
 
@@ -47,18 +45,14 @@ private:
 	Ref<SceneObject> m_AdvertisementLabel; // its outer edge
 	Ref<UI::Components::PlateRoundText> m_AdvertisementTextBackground;
 	std::vector<Ref<UI::Components::Text::LocalizedText>> m_AdvertisementTexts; // on the label, and on the button
-	float HiddenPositionDifference = 160; // from where the panel is seen to where it hides
-	float m_TrayHeight = 200;
-	float m_BesideTray = 36, m_ButtonDistance = 98; // from the tray's edge, and from that of the window
 
 	Ref<CrossPromoConfiguration> _config;
-	eScreenPosition _currentPosition = eScreenPosition::TOP;
 	bool m_IsTrayOpen = false;
 	float _totalTimeSpent = 0; // seconds that it was open in this run
 	glm::vec3 m_LabelPlace{0};
 
 	FIELDS(m_ScreenAnchor, m_Root, m_Panel, m_HideOffscreenAnchor, m_ScrollLimitParent, m_HideButtonAnchor, m_HideButtons, m_TrayButtonParent, m_TrayButtonPanel, m_TrayButton,
-		m_AdvertisementLabel, m_AdvertisementTextBackground, m_AdvertisementTexts, HiddenPositionDifference, m_TrayHeight, m_BesideTray, m_ButtonDistance)
+		m_AdvertisementLabel, m_AdvertisementTextBackground, m_AdvertisementTexts)
 };
 
 }

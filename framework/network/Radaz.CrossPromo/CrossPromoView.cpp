@@ -9,6 +9,7 @@
 #include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.Settings/Configurations/UserPreferences.h>
+#include <Radaz.TouchInput/TouchManager.h>
 #include <engine/core/Time.h>
 
 namespace Radaz::CrossPromo
@@ -69,8 +70,12 @@ void CrossPromoView::OnFrame()
 
 // ---- on to the main menu ----
 
+// Unless a gate is open, or on its way.
 void CrossPromoView::OnUIButtonFired()
 {
+	const auto& flow = Flow::FlowManager::Instance();
+	if (flow.CurrentView() != this || flow.IsBusy()) return;
+	TouchInput::TouchManager::Instance().CancelAllTouches(); // another finger may be on a guest
 	UIPlayButton->SetEnabled(false);
 	TriggerLandingPageNextAction();
 }
@@ -78,8 +83,8 @@ void CrossPromoView::OnUIButtonFired()
 void CrossPromoView::OnAppPause(bool isPaused)
 {
 	if (!isPaused || !UIPlayButton->IsEnabled) return;
-	DrawerUserActivity::AddTelemetry(DrawerUserActivity::CloseReason, "CloseApp");
 	OnUIButtonFired();
+	if (!UIPlayButton->IsEnabled) DrawerUserActivity::AddTelemetry(DrawerUserActivity::CloseReason, "CloseApp");
 }
 
 void CrossPromoView::TriggerLandingPageNextAction()

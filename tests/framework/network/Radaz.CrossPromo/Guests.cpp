@@ -49,8 +49,8 @@ TEST_CASE("A new document leaves the counts of a place alone, and a place that i
 	CHECK(!tray->Location("broken"));
 	CHECK(tray->Location("LandingPage")->TrayCanStartOpen());
 	tray->Location("LandingPage")->CurrentCountTrayStartedOpen = 1;
-	tray->LoadFromJsonString(R"({"Locations": {"LandingPage": {"MaxCountTrayOpenPerSession": 1, "TrayOrientation": "TOP"}}})");
+	tray->LoadFromJsonString(R"({"Locations": {"LandingPage": {"MaxCountTrayOpenPerSession": 1, "AllowTrayToClose": true}}})");
 	CHECK(!tray->Location("LandingPage")->TrayCanStartOpen());
-	CHECK(tray->Location("LandingPage")->TrayOrientation == Radaz::CrossPromo::CrossPromoLocation::eScreenPosition::TOP);
+	CHECK(tray->Location("LandingPage")->AllowTrayToClose);
 	CHECK(tray->Location("Other"));
 }
