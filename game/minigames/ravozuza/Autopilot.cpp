@@ -24,8 +24,7 @@ protected:
 		std::vector<glm::ivec2> blocks;
 		for (const RavoZuzaBlock* block : m_Game->Slab().BlocksOnShape()) if (!block->m_IsDoomed) blocks.push_back(block->GridCoordinates());
 		const SlabRoute route(m_Game->Level(), m_Game->PieceCells());
-		std::vector<glm::ivec2> way;
-		for (int margin = 2; margin >= 0 && way.empty(); --margin) way = route.ToNextCut(m_Game->Slide().Goal(), blocks, margin);
+		const std::vector<glm::ivec2> way = route.ToNextCut(m_Game->Slide().Goal(), blocks);
 		if (way.size() < 2) return; // it waits for a saw that travels
 		const glm::ivec2 side = way[1] - way[0];
 		int cells = 1;

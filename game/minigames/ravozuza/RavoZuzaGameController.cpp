@@ -94,13 +94,13 @@ void RavoZuzaGameController::SetStageActiveForGameplay(size_t stage)
 	m_DestroyBlockIndex = 0;
 	m_BeatStageTimerOn = m_IsStartled = m_IsBreathless = false;
 	m_BeatStageTimer = 0;
-	m_MovementController->Reset();
 	for (const auto& each : m_CurrentLevelData->Stages()) if (each != &Stage()) each->HideStage();
 	Stage().ShowStage(m_MovementController->Owner());
 
 	RavoZuzaPuzzlePiece& piece = Stage().PuzzlePiece();
 	m_PieceCells = piece.PieceBlocks();
 	for (glm::ivec2& cell : m_PieceCells) cell += Stage().PuzzleStart();
+	m_MovementController->Reset(m_PieceCells);
 	m_BreakableController->AddBlocksToController(Stage().SlabCells(), m_PieceCells, m_MovementController->Owner());
 
 	m_Face->Sit(piece);

@@ -8,7 +8,22 @@ namespace RadazTrovapark::RavoZuza
 
 REGISTER(RavoZuzaMovementController)
 
-bool RavoZuzaMovementController::IsWithinBounds(glm::ivec2 place) { return place.x >= -11 && place.x <= 13 && place.y >= -17 && place.y <= 19; }
+namespace
+{
+
+constexpr int Rim = 1; // cells that the mat is larger than the board, on all sides
+constexpr glm::ivec2 BoardEnd{RavoZuzaConstants::GRID_WIDTH - 1 + Rim, RavoZuzaConstants::GRID_HEIGHT - 1 + Rim};
+
+}
+
+SlideBounds::SlideBounds(const std::vector<glm::ivec2>& piece) : lowest(-Rim - piece.at(0)), highest(BoardEnd - piece.at(0))
+{
+	for (const glm::ivec2 cell : piece)
+	{
+		lowest = glm::max(lowest, -Rim - cell);
+		highest = glm::min(highest, BoardEnd - cell);
+	}
+}
 
 glm::ivec2 RavoZuzaMovementController::Move(glm::vec2 drag)
 {
@@ -25,7 +40,7 @@ void RavoZuzaMovementController::MoveBy(glm::ivec2 cells)
 	if (m_IsLocked || cells == glm::ivec2(0)) return;
 	auto& audio = Radaz::Audio::AudioManager::Instance();
 	const glm::ivec2 goal = glm::ivec2(glm::round(m_Goal)) + cells;
-	if (!IsWithinBounds(goal)) return audio.PlaySFX(m_EdgeSFX);
+	if (!m_Bounds.Has(goal)) return audio.PlaySFX(m_EdgeSFX);
 	m_From = Place();
 	m_Goal = goal;
 	m_Time = 0;
@@ -41,8 +56,9 @@ void RavoZuzaMovementController::Step()
 	Owner().SetLocalPosition(PlaceOf(place));
 }
 
-void RavoZuzaMovementController::Reset()
+void RavoZuzaMovementController::Reset(const std::vector<glm::ivec2>& piece)
 {
+	m_Bounds = SlideBounds(piece);
 	m_From = m_Goal = {0, 0};
 	Owner().SetLocalPosition({0, 0, 0});
 	Owner().ShowHereAtOnce();

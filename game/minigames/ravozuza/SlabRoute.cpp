@@ -1,4 +1,5 @@
 #include "SlabRoute.h"
+#include <queue>
 
 namespace RadazTrovapark::RavoZuza
 {
@@ -6,15 +7,13 @@ namespace RadazTrovapark::RavoZuza
 namespace
 {
 
-constexpr glm::ivec2 Lowest{-11, -17};
+constexpr float SurelyBitten = 0.96f; // width of a block
 constexpr float Patience = 4; // steps that it goes for a few blocks more
-constexpr int RouteColumns = 25, RouteRows = 37; // that the slide can be at
-
-size_t NumberOf(glm::ivec2 slide) { return size_t(slide.x - Lowest.x + RouteColumns * (slide.y - Lowest.y)); }
+constexpr float NearSaw = 6;  // and to keep away from saws by more than a cell
 
 }
 
-SlabRoute::SlabRoute(const RavoZuzaLevelData& level, std::vector<glm::ivec2> piece) : m_Piece(std::move(piece))
+SlabRoute::SlabRoute(const RavoZuzaLevelData& level, std::vector<glm::ivec2> piece) : m_Piece(std::move(piece)), m_Bounds(m_Piece)
 {
 	for (const auto& saw : level.Obstacles()) m_Saws.push_back({(saw->TravelFrom() + saw->TravelTo()) / 2.f, glm::abs(saw->TravelTo() - saw->TravelFrom()) / 2.f, saw->Radius()});
 }
@@ -27,43 +26,65 @@ bool SlabRoute::IsReached(glm::vec2 cell, float width) const
 	});
 }
 
-bool SlabRoute::IsBitten(glm::ivec2 cell) const { return IsReached(cell, 0.96f); }
+std::vector<glm::ivec2> SlabRoute::LeftAt(glm::ivec2 slide, const std::vector<glm::ivec2>& blocks) const
+{
+	Grid<bool> stands;
+	bool isBitten = false;
+	for (const glm::ivec2 cell : blocks)
+	{
+		stands[cell] = !IsReached(cell + slide, SurelyBitten);
+		isBitten |= !stands[cell];
+	}
+	if (!isBitten) return blocks;
+	std::vector<glm::ivec2> left;
+	const auto keepRound = [&](glm::ivec2 cell)
+	{
+		for (const glm::ivec2 side : Sides) if (stands.Has(cell + side) && std::exchange(stands[cell + side], false)) left.push_back(cell + side);
+	};
+	for (const glm::ivec2 cell : m_Piece) keepRound(cell);
+	for (size_t i = 0; i < left.size(); ++i) keepRound(glm::ivec2(left[i]));
+	return left;
+}
+
 bool SlabRoute::IsSafe(glm::ivec2 slide, int margin) const
 {
 	return std::none_of(m_Piece.begin(), m_Piece.end(), [&](glm::ivec2 cell) { return IsReached(cell + slide, float(1 + 2 * margin)); });
 }
 
-std::vector<glm::ivec2> SlabRoute::ToNextCut(glm::ivec2 from, const std::vector<glm::ivec2>& blocks, int margin) const
+float SlabRoute::CostOf(glm::ivec2 slide) const { return IsSafe(slide, 2) ? 1 : IsSafe(slide, 1) ? 2 : NearSaw; }
+
+std::vector<glm::ivec2> SlabRoute::ToNextCut(glm::ivec2 from, const std::vector<glm::ivec2>& blocks) const
 {
-	std::vector<glm::ivec2> visited{from};
-	std::vector<size_t> cameFrom{0};
-	std::vector<float> steps{0};
-	std::vector<bool> isKnown(RouteColumns * RouteRows);
-	isKnown[NumberOf(from)] = true;
-	size_t best = 0;
-	float bestWorth = 0;
-	for (size_t i = 0; i < visited.size(); ++i)
+	struct Step
 	{
-		const auto bitten = std::count_if(blocks.begin(), blocks.end(), [&](glm::ivec2 cell) { return IsBitten(cell + visited[i]); });
-		if (const float worth = float(bitten) / (steps[i] + Patience); worth > bestWorth)
+		float cost; // up to here
+		glm::ivec2 place, before;
+		bool operator<(const Step& other) const { return cost > other.cost; } // the cheapest is looked at first
+	};
+	Grid<std::optional<glm::ivec2>, SlideBounds::MostPlaces.x, SlideBounds::MostPlaces.y> cameFrom;
+	std::priority_queue<Step> open;
+	open.push({0, from, from});
+	glm::ivec2 best = from;
+	float bestWorth = 0;
+	while (!open.empty())
+	{
+		const Step step = open.top();
+		open.pop();
+		auto& known = cameFrom[step.place - m_Bounds.lowest];
+		if (known) continue;
+		known = step.before;
+		const size_t gone = blocks.size() - LeftAt(step.place, blocks).size();
+		if (const float worth = float(gone) / (step.cost + Patience); worth > bestWorth)
 		{
 			bestWorth = worth;
-			best = i;
+			best = step.place;
 		}
 		for (const glm::ivec2 side : Sides)
-		{
-			const glm::ivec2 next = visited[i] + side;
-			if (!RavoZuzaMovementController::IsWithinBounds(next) || isKnown[NumberOf(next)]) continue;
-			isKnown[NumberOf(next)] = true;
-			if (!IsSafe(next, margin)) continue;
-			visited.push_back(next);
-			cameFrom.push_back(i);
-			steps.push_back(steps[i] + 1);
-		}
+			if (const glm::ivec2 next = step.place + side; m_Bounds.Has(next) && !cameFrom[next - m_Bounds.lowest] && IsSafe(next)) open.push({step.cost + CostOf(next), next, step.place});
 	}
 	if (bestWorth <= 0) return {};
-	std::vector<glm::ivec2> way{visited[best]};
-	for (size_t at = best; at != 0; at = cameFrom[at]) way.push_back(visited[cameFrom[at]]);
+	std::vector<glm::ivec2> way{best};
+	while (way.back() != from) way.push_back(*cameFrom[way.back() - m_Bounds.lowest]);
 	std::reverse(way.begin(), way.end());
 	return way;
 }

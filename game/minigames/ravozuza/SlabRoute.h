@@ -10,11 +10,10 @@ class SlabRoute
 public:
 	SlabRoute(const RavoZuzaLevelData& level, std::vector<glm::ivec2> piece);
 
-	// A way of the slide to where saws get at many blocks, and soon; cell by cell, with both ends. Empty when there is none.
-	// Who is careful keeps the piece so many cells away from all saws.
-	std::vector<glm::ivec2> ToNextCut(glm::ivec2 from, const std::vector<glm::ivec2>& blocks, int margin = 0) const;
-	bool IsBitten(glm::ivec2 cell) const; // a block there
-	bool IsSafe(glm::ivec2 slide, int margin = 0) const;
+	// A way of the slide to where many blocks go, and soon; cell by cell, with both ends. Empty when there is none.
+	std::vector<glm::ivec2> ToNextCut(glm::ivec2 from, const std::vector<glm::ivec2>& blocks) const;
+	std::vector<glm::ivec2> LeftAt(glm::ivec2 slide, const std::vector<glm::ivec2>& blocks) const; // once saws have bitten there and the rest has crumbled
+	bool IsSafe(glm::ivec2 slide, int margin = 0) const; // for the piece, and so many cells round it
 
 private:
 	struct Saw
@@ -22,10 +21,12 @@ private:
 		glm::vec2 middle, reach; // of its way, and half of its length
 		float radius;
 	};
+	float CostOf(glm::ivec2 slide) const; // in steps
 	bool IsReached(glm::vec2 cell, float width) const;
 
 	std::vector<Saw> m_Saws;
 	std::vector<glm::ivec2> m_Piece;
+	SlideBounds m_Bounds;
 };
 
 }

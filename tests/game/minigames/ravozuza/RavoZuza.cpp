@@ -15,24 +15,6 @@ void GoToLevel(int level)
 	Game().LoadLevel();
 }
 
-bool Touches(const Cells& cells, glm::ivec2 cell)
-{
-	return std::any_of(Sides.begin(), Sides.end(), [&](glm::ivec2 side) { return std::find(cells.begin(), cells.end(), cell + side) != cells.end(); });
-}
-
-Cells JoinedTo(const Cells& piece, Cells blocks)
-{
-	Cells joined;
-	for (bool hasGrown = true; hasGrown;)
-	{
-		const auto rest = std::partition(blocks.begin(), blocks.end(), [&](glm::ivec2 cell) { return !Touches(piece, cell) && !Touches(joined, cell); });
-		hasGrown = rest != blocks.end();
-		joined.insert(joined.end(), rest, blocks.end());
-		blocks.erase(rest, blocks.end());
-	}
-	return joined;
-}
-
 // Blocks that are left when no way leads to a cut any more.
 size_t LeftOf(const RavoZuzaLevelData& level, const RavoZuzaStageData& stage)
 {
@@ -43,8 +25,7 @@ size_t LeftOf(const RavoZuzaLevelData& level, const RavoZuzaStageData& stage)
 	{
 		way = route.ToNextCut(way.back(), blocks);
 		if (way.empty()) break;
-		std::erase_if(blocks, [&](glm::ivec2 cell) { return route.IsBitten(cell + way.back()); });
-		blocks = JoinedTo(piece, blocks);
+		blocks = route.LeftAt(way.back(), blocks);
 	}
 	return blocks.size();
 }
