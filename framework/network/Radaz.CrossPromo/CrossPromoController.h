@@ -12,23 +12,22 @@ namespace Radaz::CrossPromo
 class CrossPromoController : public Component
 {
 public:
-	enum class eState { HIDE_WITH_TRAY_BUTTON, HIDE_WITHOUT_TRAY_BUTTON, HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON, SHOW };
-	enum class eTelemetryOpenReason { automatic, player, startOpen };
-	enum class eTelemetryCloseReason { automatic, player };
-
 	void Init(CrossPromoConfiguration& configuration);
 	bool Enable(const std::string& location); // false: the tray has no business there
 	void Disable();
 
-	bool IsActive() const { return !m_LocationName.empty(); }
 	const std::string& CurrentLocationName() const { return m_LocationName; }
-	eState CurrentState() const { return m_State; }
 
 protected:
 	void OnFrame() override;
 
 private:
+	enum class eState { HIDE_WITH_TRAY_BUTTON, HIDE_WITHOUT_TRAY_BUTTON, HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON, SHOW };
+	enum class eTelemetryOpenReason { automatic, player, startOpen }; // reports have these names
+	enum class eTelemetryCloseReason { automatic, player };
+
 	CrossPromoLocation& CurrentLocation() const { return *m_Configuration->Location(m_LocationName); } // only while it is active
+	bool IsActive() const { return !m_LocationName.empty(); }
 	static bool IsOnItsScreen();
 	void EvaluateStartState();
 	void ChangeState(eState newState);

@@ -37,8 +37,6 @@ void CrossPromoUI::OnConfigurationUpdated(Configurations::DynamicConfiguration&)
 	UpdateAdvertisementText();
 }
 
-// ---- where it stands ----
-
 // In a low window the tray is smaller, so that it leaves as much room as in a high one. What hangs beside it keeps its size.
 void CrossPromoUI::UpdateTrayScale()
 {

@@ -16,8 +16,6 @@ class CrossPromoUI : public Component
 public:
 	Event<> TrayButtonFired, HideButtonFired;
 
-	bool IsTrayOpen() const { return m_IsTrayOpen; }
-
 	void Init(CrossPromoConfiguration& configuration);
 	void Show(bool canBeClosed);
 	void Hide(bool hideImmediately, bool hideTrayButton);
