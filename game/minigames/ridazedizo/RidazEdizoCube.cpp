@@ -58,6 +58,7 @@ void RidazEdizoCube::PlacedInGrid()
 	m_IsPlaced = true;
 	m_PathID = -1;
 	SetTouchable(false);
+	Feel(Face::Wink, 1);
 }
 
 void RidazEdizoCube::TakeAway()

@@ -2,6 +2,7 @@
 #include "RidazEdizoAudioPlayer.h"
 #include <engine/animation/Tween.h>
 #include <engine/core/Whims.h>
+#include <engine/device/Device.h>
 
 namespace RadazTrovapark::RidazEdizo
 {
@@ -12,9 +13,30 @@ namespace
 {
 
 constexpr float LandingWidth = 1.2f; // they come down within so many units round the middle
-constexpr float FlightHeight = 4.5f, FlightTime = 1.6f;
-constexpr float Nearest = 2.2f;      // times as large as on the floor, where it is high up
+constexpr float FlightHeight = 3.5f, FlightTime = 1.6f;
+constexpr float Nearest = 1.8f;      // times as large as on the floor, where it is high up
 
+}
+
+void RidazEdizoCubeOutOfBounds::OnStart()
+{
+	LayEdges();
+	Screen::SizeChanged().Add(this, &RidazEdizoCubeOutOfBounds::LayEdges);
+}
+
+void RidazEdizoCubeOutOfBounds::OnDestroy() { Screen::SizeChanged().RemoveAllOf(this); }
+
+// The stage ends where the picture does, whatever its shape.
+void RidazEdizoCubeOutOfBounds::LayEdges()
+{
+	for (const float side : {0.f, 1.f})
+	{
+		const auto placeAt = [&](float height) { return *m_GameCamera->PlaceOnFloor(glm::vec2(m_GameCamera->ViewportToScreen({side, height, 0}))); };
+		const glm::vec3 near = placeAt(0.01f), way = placeAt(0.7f) - near;
+		SceneObject& edge = side == 0 ? *m_LeftEdge : *m_RightEdge;
+		edge.SetPosition(near);
+		edge.SetAngles({0, glm::degrees(std::atan2(way.x, way.z)), 0});
+	}
 }
 
 void RidazEdizoCubeOutOfBounds::Reset()
@@ -38,7 +60,7 @@ void RidazEdizoCubeOutOfBounds::OnPhysicsStep()
 	const auto& held = m_Scoop->Load();
 	for (auto* cube : m_CubeSpawner->LooseCubes())
 	{
-		if (cube->IsAway() || cube->IsStanding() || !IsOut(cube->Owner().Position()) || std::find(held.begin(), held.end(), cube) != held.end()) continue;
+		if (cube->IsAway() || cube->IsPlaced() || cube->IsStanding() || !IsOut(cube->Owner().Position()) || std::find(held.begin(), held.end(), cube) != held.end()) continue;
 		Rescue(*cube);
 		OnCubeLost();
 	}

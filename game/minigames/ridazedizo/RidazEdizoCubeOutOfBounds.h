@@ -13,20 +13,24 @@ public:
 	void Reset();
 
 protected:
+	void OnStart() override;
+	void OnDestroy() override;
 	void OnPhysicsStep() override;
 
 private:
+	void LayEdges();
 	bool IsOut(glm::vec3 place) const;
 	void Rescue(RidazEdizoCube& cube);
 
 	Ref<RidazEdizoCubeSpawner> m_CubeSpawner;
 	Ref<ScoopMover> m_Scoop;
 	Ref<Camera> m_GameCamera;
+	Ref<SceneObject> m_LeftEdge, m_RightEdge; // walls, not so high that nothing could fly over them
 	std::vector<Ref<SceneObject>> m_Umbrellas;
 	glm::vec3 m_RespawnPosition{0};
 	float m_FarEnd = 4;                        // of the stage
 
-	FIELDS(m_CubeSpawner, m_Scoop, m_GameCamera, m_Umbrellas, m_RespawnPosition, m_FarEnd)
+	FIELDS(m_CubeSpawner, m_Scoop, m_GameCamera, m_LeftEdge, m_RightEdge, m_Umbrellas, m_RespawnPosition, m_FarEnd)
 };
 
 }

@@ -47,7 +47,7 @@ void RidazEdizoCubeSpawner::ResetCubes()
 	m_LooseCubes.clear();
 	m_CubesPerPath.clear();
 	m_Hops.clear();
-	m_WavesSpawned = m_TotalWaves = m_ActiveCubes = 0;
+	m_WavesSpawned = m_TotalWaves = 0;
 	m_BlinkHintTimer.Stop();
 	Tweens::Kill(this);
 	m_BlinkRatio = 0;
@@ -93,7 +93,6 @@ void RidazEdizoCubeSpawner::SpawnWave(int cubeCount, bool playAnimation)
 		path = 0;
 		++layer;
 	}
-	m_ActiveCubes += cubeCount;
 	++m_WavesSpawned;
 	if (playAnimation) RidazEdizoAudioPlayer::OnNewWave();
 }
@@ -114,10 +113,10 @@ void RidazEdizoCubeSpawner::StandCube(const BezierPath& path, int pathID, float 
 	Tween::Delay(cube, float(layer) * WAVE_REVEAL_DELAY_PER_LAYER, [cube] { cube->SetShown(true); });
 }
 
-void RidazEdizoCubeSpawner::OnCubePlaced()
+void RidazEdizoCubeSpawner::OnCubePlaced(RidazEdizoCube& cube)
 {
-	--m_ActiveCubes;
-	if (HasMoreWaves() && float(m_ActiveCubes) / float(m_CubesPerWave) < CUBE_PERCENTAGE_LEFT_TO_SPAWN_WAVE) SpawnWave(m_CubesPerWave, true);
+	std::erase(m_LooseCubes, &cube);
+	if (HasMoreWaves() && float(m_LooseCubes.size()) / float(m_CubesPerWave) < CUBE_PERCENTAGE_LEFT_TO_SPAWN_WAVE) SpawnWave(m_CubesPerWave, true);
 }
 
 // They hop one after the other, the nearest first.

@@ -33,14 +33,13 @@ public:
 
 	void PlaceCubes(int cubeCount, int level);  // of the whole picture; the first wave stands at once
 	void ResetCubes();
-	void OnCubeCaught(RidazEdizoCube& cube) { std::erase(m_LooseCubes, &cube); }
-	void OnCubePlaced();                        // the next wave may be due
+	void OnCubePlaced(RidazEdizoCube& cube);    // the next wave may be due
 	void OnCubeHit(const RidazEdizoCube& cube); // by the magnet: all on its path wake up
 	void BlinkCubes();                          // again and again, so that nobody looks for the last ones
 
 	bool HasMoreWaves() const { return m_WavesSpawned < m_TotalWaves; }
 	int CubesPerWave() const { return m_CubesPerWave; }
-	const std::vector<RidazEdizoCube*>& LooseCubes() const { return m_LooseCubes; } // neither in the pool nor caught
+	const std::vector<RidazEdizoCube*>& LooseCubes() const { return m_LooseCubes; } // neither in the pool nor in the picture
 	float BlinkRatio() const { return m_BlinkRatio; }                               // 0 to 1
 
 protected:
@@ -70,7 +69,6 @@ private:
 	std::vector<Hop> m_Hops;
 	int m_Level = 0, m_Shape = 0;
 	int m_CubesPerWave = 0, m_WavesSpawned = 0, m_TotalWaves = 0;
-	int m_ActiveCubes = 0;                                    // that have come and aren't in their cells yet
 	Radaz::SeededRandom::Random m_Random;
 	Radaz::Utilities::Timer m_BlinkHintTimer{BLINK_HINT_REPEAT_DELAY};
 	float m_BlinkRatio = 0;

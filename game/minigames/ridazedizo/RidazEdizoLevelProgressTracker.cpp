@@ -34,7 +34,7 @@ void RidazEdizoLevelProgressTracker::OnCubePlaced(RidazEdizoBlockCatcher& catche
 {
 	catcher.OnCubePlaced.RemoveAllOf(this);
 	std::erase(m_ActiveCatchers, &catcher);
-	m_CubeSpawner->OnCubePlaced();
+	m_CubeSpawner->OnCubePlaced(*catcher.GetPlacedCube());
 	UpdateVisual();
 	if (m_ActiveCatchers.empty())
 	{

@@ -67,7 +67,6 @@ std::vector<RidazEdizoBlockCatcher*> RidazEdizoPixelGenerator::GetActiveCatchers
 
 void RidazEdizoPixelGenerator::OnCubeCaught(RidazEdizoBlockCatcher& catcher)
 {
-	m_CubeSpawner->OnCubeCaught(*catcher.GetPlacedCube());
 	if (m_TotalNbPixelsPlaced++ == 0) m_CurrentTime = 0;
 	if (m_Glow->HasTile(catcher.Position())) m_Glow->SetTile(catcher.Position(), nullptr);
 }
@@ -81,7 +80,7 @@ void RidazEdizoPixelGenerator::OnCubePlaced(RidazEdizoBlockCatcher& catcher)
 	m_CaughtCubes->Add(catcher);
 	cube.Owner().SetLocalScale(PopScale);
 	Tween::Scale(&cube.Owner(), 1, PopTime);
-	if (m_TotalNbPixelsPlaced <= BurstsInGroup) m_CatchBursts[m_NextBurst++ % m_CatchBursts.size()]->At(catcher.Owner().Position(), catcher.BlockColor());
+	if (m_TotalNbPixelsPlaced <= BurstsInGroup) m_CatchBursts[m_NextBurst++ % m_CatchBursts.size()]->At(catcher.Owner().Position(), Blend(catcher.BlockColor(), Color::White, 0.6f));
 	Vibrate(Impact::LIGHT);
 }
 

@@ -20,7 +20,6 @@ void RidazEdizoView::OnViewLoaded(const SharedParameters& parameters)
 	m_PixelGenerator->OnGroupPlaced.Add(this, &RidazEdizoView::OnGroupPlaced);
 	m_LevelProgressTracker->OnLevelCompleted.Add(this, &RidazEdizoView::OnLevelCompleted);
 	m_OutOfBounds->OnCubeLost.Add(m_Studio.Get(), &Studio::Duck);
-	m_Scoop->OnTouched.Add(this, &RidazEdizoView::HideHint);
 	m_Studio->Watch(m_Scoop->Owner());
 	m_GlobalProgressHandler->Initialize();
 	Initialize();
@@ -57,15 +56,19 @@ void RidazEdizoView::StopRound()
 	HideHint();
 }
 
-// From the wall into the picture.
+// From the cubes that sleep next to the magnet into the middle of the picture.
 void RidazEdizoView::ShowHint()
 {
-	const auto& cubes = m_PixelGenerator->GetAllCatchers();
-	m_Hint->Show(SeenPlace(m_Scoop->Owner().Position()), SeenPlace(cubes[cubes.size() / 2]->Owner().Position()));
+	const glm::vec3 magnet = m_Scoop->Owner().Position();
+	const auto distance = [&](const RidazEdizoCube* cube) { return glm::distance(cube->Owner().Position(), magnet); };
+	const auto& cubes = m_CubeSpawner->LooseCubes();
+	const auto* nearest = *std::min_element(cubes.begin(), cubes.end(), [&](const auto* a, const auto* b) { return distance(a) < distance(b); });
+	m_Hint->Show(SeenPlace(nearest->Owner().Position()), SeenPlace(m_PixelGenerator->Owner().Position()));
 }
 
 void RidazEdizoView::OnGroupPlaced(int count)
 {
+	HideHint();
 	if (count > BigGroup) m_Studio->Cheer(std::min(float(count) / 30, 1.f));
 }
 

@@ -36,6 +36,7 @@ private:
 	Ref<Camera> m_GameCamera;
 	Ref<ScoopMover> m_Scoop;
 	Ref<MagnetFace> m_MagnetFace;
+	Ref<RidazEdizoCubeSpawner> m_CubeSpawner;
 	Ref<RidazEdizoPixelGenerator> m_PixelGenerator;
 	Ref<RidazEdizoCubeOutOfBounds> m_OutOfBounds;
 	Ref<RidazEdizoLevelProgressTracker> m_LevelProgressTracker;
@@ -47,7 +48,7 @@ private:
 
 	Claim m_Gravity;
 
-	FIELDS(m_GameCamera, m_Scoop, m_MagnetFace, m_PixelGenerator, m_OutOfBounds, m_LevelProgressTracker, m_GlobalProgressHandler, m_GameOverSequencer, m_EarlierPictures, m_Studio, m_Hint)
+	FIELDS(m_GameCamera, m_Scoop, m_MagnetFace, m_CubeSpawner, m_PixelGenerator, m_OutOfBounds, m_LevelProgressTracker, m_GlobalProgressHandler, m_GameOverSequencer, m_EarlierPictures, m_Studio, m_Hint)
 };
 
 }

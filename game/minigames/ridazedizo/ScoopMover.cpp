@@ -7,7 +7,13 @@ namespace RadazTrovapark::RidazEdizo
 
 REGISTER(ScoopMover)
 
-namespace { constexpr double FlingTime = 0.05; } // seconds of the finger's way that say how fast it is: single moves differ from screen to screen
+namespace
+{
+
+constexpr double FlingTime = 0.05; // seconds of the finger's way that say how fast it is: single moves differ from screen to screen
+constexpr glm::vec2 Edge{0.07f, 0.03f}; // of the picture, where the magnet doesn't go: its load would be out of sight
+
+}
 
 void ScoopMover::OnWake()
 {
@@ -34,7 +40,8 @@ void ScoopMover::Rest()
 // On the ground, or none above its far end.
 std::optional<glm::vec3> ScoopMover::PlaceOn(glm::vec2 pixel) const
 {
-	const auto place = m_GameCamera->PlaceOnFloor(pixel);
+	const glm::vec2 seen(m_GameCamera->ScreenToViewport({pixel, 0}));
+	const auto place = m_GameCamera->PlaceOnFloor(glm::vec2(m_GameCamera->ViewportToScreen({glm::clamp(seen, Edge, 1.f - Edge), 0})));
 	if (!place) return {};
 	const Bounds ground = m_GroundCollider->Bounds();
 	return glm::vec3(glm::clamp(place->x, ground.min.x, ground.max.x), 0, glm::clamp(place->z, ground.min.z, ground.max.z));

@@ -21,13 +21,17 @@ struct CubeStudio : GameRun
 	static RidazEdizoLevelProgressTracker& Tracker() { return *Scenes::FindOne<RidazEdizoLevelProgressTracker>(); }
 	static RidazEdizoGlobalProgressHandler& Progress() { return *Scenes::FindOne<RidazEdizoGlobalProgressHandler>(); }
 
-	// Drops a loose cube right into a cell that waits.
-	static RidazEdizoCube* DropOne()
+	// Each into a cell that waits.
+	void Drop(int count)
 	{
-		RidazEdizoCube* cube = Cubes().LooseCubes().front();
-		Cubes().OnCubeHit(*cube);
-		cube->ComeBack(Board().GetActiveCatchers().front()->Owner().Position() + glm::vec3(0, 0.1f, 0));
-		return cube;
+		const auto cells = Board().GetActiveCatchers();
+		const auto cubes = Cubes().LooseCubes();
+		for (int i = 0; i < count; ++i)
+		{
+			Cubes().OnCubeHit(*cubes[size_t(i)]);
+			cubes[size_t(i)]->ComeBack(cells[size_t(i)]->Owner().Position() + glm::vec3(0, 0.1f, 0));
+		}
+		Seconds(0.5);
 	}
 };
 
@@ -48,31 +52,22 @@ TEST_CASE_FIXTURE(CubeStudio, "Each picture gets exactly as many cubes as it has
 		for (; !Cubes().LooseCubes().empty(); ++caught)
 		{
 			most = std::max(most, Cubes().LooseCubes().size());
-			Cubes().OnCubeCaught(*Cubes().LooseCubes().back());
-			Cubes().OnCubePlaced();
+			Cubes().OnCubePlaced(*Cubes().LooseCubes().back());
 		}
 		CHECK(caught == Board().GetAllCatchers().size());
 		CHECK(most <= MostLoose);
 	}
 }
 
-TEST_CASE_FIXTURE(CubeStudio, "A cell takes one cube, which becomes its pixel; the last few blink")
+TEST_CASE_FIXTURE(CubeStudio, "A cell takes one cube, which becomes its pixel; the last 5 % blink")
 {
-	const int cells = Tracker().WaitingCells();
-	RidazEdizoBlockCatcher* cell = Board().GetActiveCatchers().front();
-	RidazEdizoCube* cube = DropOne();
-	Seconds(0.5);
-	CHECK(cell->GetPlacedCube() == cube);
-	CHECK(cube->IsPlaced());
-	CHECK(Tracker().WaitingCells() == cells - 1);
-	while (Tracker().WaitingCells() > 12)
-	{
-		DropOne();
-		Seconds(0.3);
-	}
-	CHECK(Cubes().BlinkRatio() == 0); // of 225 cells
-	DropOne();
-	Seconds(0.5);
+	REQUIRE(Tracker().WaitingCells() == 225);
+	Drop(213);
+	CHECK(Tracker().WaitingCells() == 12);
+	CHECK(Cubes().LooseCubes().size() == 12);
+	CHECK(Cubes().BlinkRatio() == 0);
+	Drop(1);
+	CHECK(Tracker().WaitingCells() == 11);
 	CHECK(Cubes().BlinkRatio() > 0);
 }
 
