@@ -32,6 +32,11 @@ void RidazEdizoGameOverSequencer::Initialize(RidazEdizoPixelGenerator& picture, 
 	}
 }
 
+void RidazEdizoGameOverSequencer::OnDestroy()
+{
+	if (m_GameOverSequenceRoot) m_GameOverSequenceRoot->SetActive(false);
+}
+
 void RidazEdizoGameOverSequencer::PlayPayoffSequence()
 {
 	if (m_CubePositionData.empty()) return GameOverSequencer::PlayPayoffSequence();

@@ -18,6 +18,7 @@ public:
 	void Initialize(RidazEdizoPixelGenerator& picture, Camera& camera);
 
 protected:
+	void OnDestroy() override;
 	void PlayPayoffSequence() override;
 	void OnShowGameOverUI() override;
 

@@ -24,8 +24,8 @@ void RidazEdizoLevelProgressTracker::Cleanup()
 	for (auto* catcher : m_ActiveCatchers) catcher->OnCubePlaced.RemoveAllOf(this);
 	m_ActiveCatchers.clear();
 	m_HasStartedHint = false;
-	Tweens::Kill(&m_ProgressBar->Owner());
-	m_ProgressBar->Owner().SetLocalPosition(m_StartingBarPosition);
+	Tweens::Kill(m_BarSlide);
+	m_BarSlide->SetLocalPosition(glm::vec3(0));
 }
 
 void RidazEdizoLevelProgressTracker::UpdateVisual() { m_ProgressBar->SetCurrentProgress(1 - float(WaitingCells()) / float(m_StartingCatcherCount)); }
@@ -38,15 +38,10 @@ void RidazEdizoLevelProgressTracker::OnCubePlaced(RidazEdizoBlockCatcher& catche
 	UpdateVisual();
 	if (m_ActiveCatchers.empty())
 	{
-		HideBar();
+		Tween::MoveLocal(m_BarSlide, Axis::Y, HIDDEN_BAR_OFFSET, BarTime);
 		OnLevelCompleted();
 	}
 	else if (WaitingCells() <= m_HintStartCount && !std::exchange(m_HasStartedHint, true)) m_CubeSpawner->BlinkCubes();
-}
-
-void RidazEdizoLevelProgressTracker::HideBar()
-{
-	Tween::MoveLocal(&m_ProgressBar->Owner(), Axis::Y, m_ProgressBar->Owner().LocalPosition().y + HIDDEN_BAR_OFFSET, BarTime);
 }
 
 }

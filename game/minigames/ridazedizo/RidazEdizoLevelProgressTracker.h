@@ -19,24 +19,20 @@ public:
 	void OnGameOver() { m_ProgressBar->Hide(); }
 	int WaitingCells() const { return int(m_ActiveCatchers.size()); }
 
-protected:
-	void OnWake() override { m_StartingBarPosition = m_ProgressBar->Owner().LocalPosition(); }
-
 private:
 	void OnCubePlaced(RidazEdizoBlockCatcher& catcher);
 	void UpdateVisual();
-	void HideBar();
 	void Cleanup();
 
 	Ref<ProgressBarWithBest> m_ProgressBar;
+	Ref<SceneObject> m_BarSlide; // that the bar is on: it keeps to the upper edge by itself
 	Ref<RidazEdizoCubeSpawner> m_CubeSpawner;
 
 	std::vector<RidazEdizoBlockCatcher*> m_ActiveCatchers; // that still wait
 	int m_StartingCatcherCount = 0, m_HintStartCount = 0;
 	bool m_HasStartedHint = false;
-	glm::vec3 m_StartingBarPosition{0};
 
-	FIELDS(m_ProgressBar, m_CubeSpawner)
+	FIELDS(m_ProgressBar, m_BarSlide, m_CubeSpawner)
 };
 
 }
