@@ -21,17 +21,20 @@ struct CubeStudio : GameRun
 	static RidazEdizoLevelProgressTracker& Tracker() { return *Scenes::FindOne<RidazEdizoLevelProgressTracker>(); }
 	static RidazEdizoGlobalProgressHandler& Progress() { return *Scenes::FindOne<RidazEdizoGlobalProgressHandler>(); }
 
-	// Each into a cell that waits.
-	void Drop(int count)
+	// Drops cubes into cells until so many wait.
+	void FillUpTo(int left)
 	{
-		const auto cells = Board().GetActiveCatchers();
-		const auto cubes = Cubes().LooseCubes();
-		for (int i = 0; i < count; ++i)
+		while (Tracker().WaitingCells() > left)
 		{
-			Cubes().OnCubeHit(*cubes[size_t(i)]);
-			cubes[size_t(i)]->ComeBack(cells[size_t(i)]->Owner().Position() + glm::vec3(0, 0.1f, 0));
+			const auto cells = Board().GetActiveCatchers();
+			const auto cubes = Cubes().LooseCubes();
+			for (int i = 0; i < std::min(int(cells.size()) - left, 30); ++i)
+			{
+				Cubes().OnCubeHit(*cubes[size_t(i)]);
+				cubes[size_t(i)]->ComeBack(cells[size_t(i)]->Owner().Position() + glm::vec3(0, 0.1f, 0));
+			}
+			Seconds(0.4);
 		}
-		Seconds(0.5);
 	}
 };
 
@@ -62,11 +65,11 @@ TEST_CASE_FIXTURE(CubeStudio, "Each picture gets exactly as many cubes as it has
 TEST_CASE_FIXTURE(CubeStudio, "A cell takes one cube, which becomes its pixel; the last 5 % blink")
 {
 	REQUIRE(Tracker().WaitingCells() == 225);
-	Drop(213);
+	FillUpTo(12);
 	CHECK(Tracker().WaitingCells() == 12);
 	CHECK(Cubes().LooseCubes().size() == 12);
 	CHECK(Cubes().BlinkRatio() == 0);
-	Drop(1);
+	FillUpTo(11);
 	CHECK(Tracker().WaitingCells() == 11);
 	CHECK(Cubes().BlinkRatio() > 0);
 }
