@@ -26,6 +26,16 @@ constexpr float KnockedAway = -900, KnockedTime = 0.35f, KnockedAngle = 200; // 
 
 }
 
+void GameSwapState::BringWheel(const Callback<>& onDone)
+{
+	if (const eGames* game = Menu().NewGame())
+	{
+		Menu().Stage().Wheel().SnapToItem(game->Value());
+		Menu().Stage().Wheel().ShowStatus(*game, Status::COMING_SOON); // nobody knows it yet
+	}
+	Menu().Stage().SlideInWheel(onDone, false);
+}
+
 // One that is new waits beside the picture.
 FakeGameTile& GameSwapState::ShowTile(const eGames& game, Status status)
 {
@@ -64,14 +74,14 @@ void OldGameOutroState::OnBegin()
 	IsDone = !game;
 	if (IsDone) return;
 	GameScheduleService::SetGameToRemove(nullptr);
-	Menu().Stage().SlideInWheel({this, [this, game]
+	BringWheel({this, [this, game]
 	{
 		Menu().Stage().Darken(true);
 		Tween::Turn(&ShowTile(*game, Status::LEAVING_SOON).Owner(), SadAngle, 0.5f).After(0.4f);
 		m_Farewell->SetActive(true);
 		AudioManager::Instance().PlaySFX("show/farewell");
 		Menu().Host().Talk(*m_OnOldGameDialogueSequence, {this, &OldGameOutroState::HideTile});
-	}}, false);
+	}});
 }
 
 void OldGameOutroState::HideTile()
@@ -102,9 +112,7 @@ void NewGameIntroState::OnBegin()
 	m_FirstDay = Menu().FirstDay();
 	GameScheduleService::SetAreNewGamesIncoming(false);
 	if (Menu().Stage().IsWheelIn()) return ShowShape();
-	Menu().Stage().Wheel().SnapToItem(game->Value());
-	Menu().Stage().Wheel().ShowStatus(*game, Status::COMING_SOON); // nobody knows it yet
-	Menu().Stage().SlideInWheel({this, &NewGameIntroState::ShowShape}, false);
+	BringWheel({this, &NewGameIntroState::ShowShape});
 }
 
 void NewGameIntroState::ShowShape()

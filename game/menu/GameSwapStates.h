@@ -14,6 +14,7 @@ public:
 	void OnEnd() override;
 
 protected:
+	void BringWheel(const Callback<>& onDone);                                // on which a new game isn't known yet
 	FakeGameTile& ShowTile(const eGames& game, TileTag::eGameStatus status); // once the wheel is there
 
 	Ref<FakeGameTile> m_Tile;

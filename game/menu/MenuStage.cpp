@@ -53,7 +53,7 @@ void MenuStage::SlideInWheel(const Callback<>& onDone, bool enableTouch)
 	SetWheelSeen(true);
 	WheelTouchToggle(enableTouch);
 	AudioManager::Instance().PlaySFX("show/wheel_in");
-	if (std::exchange(m_WheelComesSpinning, false)) m_Scroller->SpinIn();
+	if (enableTouch && std::exchange(m_WheelComesSpinning, false)) m_Scroller->SpinIn();
 	SlideWheel(0, {this, [this, onDone, enableTouch]
 	{
 		if (enableTouch && m_Scroller->IsResting()) m_Scroller->Wake(); // else somebody has something to show first
