@@ -42,7 +42,7 @@ TEST_CASE("Suggested apps can only be switched off while the settings offer it")
 	TestRun run;
 	auto& settings = SettingsInitializer::Configuration();
 	UserPreferences::SetDeactivateSuggestedApps(true);
-	CHECK_FALSE(UserPreferences::DeactivateSuggestedApps());
-	settings.LoadFromJsonString(R"({"ShowSuggestedAppsToggle": true})");
 	CHECK(UserPreferences::DeactivateSuggestedApps());
+	settings.LoadFromJsonString(R"({"ShowSuggestedAppsToggle": false})");
+	CHECK_FALSE(UserPreferences::DeactivateSuggestedApps());
 }

@@ -56,17 +56,17 @@ TEST_CASE_FIXTURE(SettingsRun, "Rows come and go with the settings' document, an
 	auto& settings = SettingsInitializer::Configuration();
 	Open();
 	CHECK(IsShown("Language"));
-	CHECK_FALSE(IsShown("Ads"));
-	CHECK_FALSE(IsShown("SuggestedApps"));
+	CHECK(IsShown("Ads"));
+	CHECK(IsShown("SuggestedApps"));
 	CHECK_FALSE(IsShown("StartAllOver"));
 
 	SettingsInitializer::ConfigurationUpdated()(&settings); // twice the same changes nothing
-	settings.LoadFromJsonString(R"({"CanToggleAdvertisement": true, "ShowSuggestedAppsToggle": true, "DisabledSections": ["LANGUAGE", "PRIVACY_POLICY", "USER_AGREEMENT", "RATE_THIS_APP"]})");
+	settings.LoadFromJsonString(R"({"ShowSuggestedAppsToggle": true, "DisabledSections": ["LANGUAGE", "PRIVACY_POLICY", "USER_AGREEMENT", "RATE_THIS_APP"]})");
 	SettingsInitializer::ConfigurationUpdated()(&settings);
 	Frames(3);
 	CHECK_FALSE(IsShown("Language"));
 	CHECK_FALSE(IsShown("GrownUps"));
-	CHECK(IsShown("Ads"));
+	CHECK_FALSE(IsShown("Ads"));
 	CHECK(IsShown("SuggestedApps"));
 }
 
