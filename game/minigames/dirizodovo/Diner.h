@@ -1,5 +1,6 @@
 #pragma once
 #include "PattyManager.h"
+#include <engine/core/Claims.h>
 #include <game/frame/faces/Onlookers.h>
 
 namespace RadazTrovapark::DirizodOvo
@@ -20,6 +21,7 @@ private:
 	void OnPattyLanded(bool isStraight);
 	void OnPattyLost(glm::vec2 place);
 	void LeanBun(float angle);
+	void HoldBreath();
 	void Cheer();
 
 	Ref<PattyManager> m_PattyManager;
@@ -32,7 +34,8 @@ private:
 	Ref<AudioClip> m_GulpSound;
 
 	glm::vec3 m_DogStart{0};
-	bool m_IsInAir = false;
+	bool m_IsInAir = false, m_IsRising = false;
+	Claim m_SlowTime;
 
 	FIELDS(m_PattyManager, m_Onlookers, m_Patty, m_Bun, m_DogFace, m_Dog, m_Guests, m_Rays, m_Flames, m_Steam, m_Flipper, m_Hearts, m_GulpSound)
 };
