@@ -15,6 +15,7 @@ namespace
 {
 
 constexpr float VISUAL_END_OFFSET = 0.125f;
+constexpr float SlideSpeed = 0.8f; // units a second
 constexpr float MIN_FLIP_SPEED = 13; // units a second; slower ones only hop
 constexpr float Still = 1e-5f;
 constexpr float ContactSoundTime = 0.2f;
@@ -142,6 +143,8 @@ bool Patty::IsAtRest() const
 	const float threshold = m_Config->Values().PattyPlacedSpeedThreshold;
 	return std::all_of(m_Rigidbodies.begin(), m_Rigidbodies.end(), [=](const Ref<Body2D>& body) { return body->IsAsleep() || glm::length(body->Velocity()) < threshold; });
 }
+
+void Patty::SlideOn() { for (const auto& body : m_Rigidbodies) body->SetVelocity({SlideSpeed, 0}); }
 
 bool Patty::TouchesPan() const
 {

@@ -32,6 +32,7 @@ public:
 	void Flip();                      // the pan goes up
 	void Place(SceneObject& parent);  // it lies there for good, and goes along with the parent
 	bool IsAtRest() const;
+	void SlideOn();                   // along the pan
 	bool TouchesPan() const;
 
 	ePattyType Type() const { return m_Type; }

@@ -55,8 +55,13 @@ void PattyManager::OnPhysicsStep()
 	if (m_DropDelay > 0 && (m_DropDelay -= Time::PhysicsStep()) <= 0) OnPattyPlaced();
 	if (!m_ActivePatty) return;
 	const glm::vec2 place = m_ActivePatty->Position();
-	if (place.x > m_ValidPattyPosition->Position().x && m_ActivePatty->IsAtRest() && !m_ActivePatty->TouchesPan()) PlacePatty(); // a bridge from the pan to the bun is kicked off
-	else if (place.y < m_DespawnPattyHeight->Position().y) LosePatty();
+	if (m_ActivePatty->IsAtRest())
+	{
+		const bool isOnPan = m_ActivePatty->TouchesPan();
+		if (isOnPan && m_Flipper->State() == eFlipperState::START) m_ActivePatty->SlideOn(); // nothing stays there, nor hangs between pan and bun
+		if (!isOnPan && place.x > m_ValidPattyPosition->Position().x) return PlacePatty();
+	}
+	if (place.y < m_DespawnPattyHeight->Position().y) LosePatty();
 }
 
 void PattyManager::PlacePatty()

@@ -9,7 +9,7 @@ namespace
 
 constexpr float SurelyBitten = 0.96f; // width of a block
 constexpr float Patience = 4; // steps that it goes for a few blocks more
-constexpr float NearSaw = 6;  // and to keep away from saws by more than a cell
+constexpr float BareLife = 0.5f; // width of the piece's blocks: saws forgive a scratch
 
 }
 
@@ -46,12 +46,12 @@ std::vector<glm::ivec2> SlabRoute::LeftAt(glm::ivec2 slide, const std::vector<gl
 	return left;
 }
 
-bool SlabRoute::IsSafe(glm::ivec2 slide, int margin) const
+bool SlabRoute::IsSafe(glm::ivec2 slide, float width) const
 {
-	return std::none_of(m_Piece.begin(), m_Piece.end(), [&](glm::ivec2 cell) { return IsReached(cell + slide, float(1 + 2 * margin)); });
+	return std::none_of(m_Piece.begin(), m_Piece.end(), [&](glm::ivec2 cell) { return IsReached(cell + slide, width); });
 }
 
-float SlabRoute::CostOf(glm::ivec2 slide) const { return IsSafe(slide, 2) ? 1 : IsSafe(slide, 1) ? 2 : NearSaw; }
+float SlabRoute::CostOf(glm::ivec2 slide) const { return IsSafe(slide, 5) ? 1 : IsSafe(slide, 3) ? 2 : IsSafe(slide) ? 6 : 20; }
 
 std::vector<glm::ivec2> SlabRoute::ToNextCut(glm::ivec2 from, const std::vector<glm::ivec2>& blocks) const
 {
@@ -80,7 +80,7 @@ std::vector<glm::ivec2> SlabRoute::ToNextCut(glm::ivec2 from, const std::vector<
 			best = step.place;
 		}
 		for (const glm::ivec2 side : Sides)
-			if (const glm::ivec2 next = step.place + side; m_Bounds.Has(next) && !cameFrom[next - m_Bounds.lowest] && IsSafe(next)) open.push({step.cost + CostOf(next), next, step.place});
+			if (const glm::ivec2 next = step.place + side; m_Bounds.Has(next) && !cameFrom[next - m_Bounds.lowest] && IsSafe(next, BareLife)) open.push({step.cost + CostOf(next), next, step.place});
 	}
 	if (bestWorth <= 0) return {};
 	std::vector<glm::ivec2> way{best};

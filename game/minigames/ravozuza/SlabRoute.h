@@ -13,7 +13,7 @@ public:
 	// A way of the slide to where many blocks go, and soon; cell by cell, with both ends. Empty when there is none.
 	std::vector<glm::ivec2> ToNextCut(glm::ivec2 from, const std::vector<glm::ivec2>& blocks) const;
 	std::vector<glm::ivec2> LeftAt(glm::ivec2 slide, const std::vector<glm::ivec2>& blocks) const; // once saws have bitten there and the rest has crumbled
-	bool IsSafe(glm::ivec2 slide, int margin = 0) const; // for the piece, and so many cells round it
+	bool IsSafe(glm::ivec2 slide, float width = 1) const; // for the piece, if its blocks are so wide
 
 private:
 	struct Saw
@@ -21,7 +21,7 @@ private:
 		glm::vec2 middle, reach; // of its way, and half of its length
 		float radius;
 	};
-	float CostOf(glm::ivec2 slide) const; // in steps
+	float CostOf(glm::ivec2 slide) const; // in steps: it rather goes round than close by
 	bool IsReached(glm::vec2 cell, float width) const;
 
 	std::vector<Saw> m_Saws;
