@@ -15,6 +15,7 @@ namespace
 
 constexpr float PopScale = 1.3f, PopTime = 0.22f;
 constexpr int BurstsInGroup = 3;
+constexpr float LastCubeSpeed = 0.4f; // of time, while it falls into its cell
 
 }
 
@@ -26,6 +27,7 @@ void RidazEdizoPixelGenerator::CleanupLevel()
 	m_Holes->Clear();
 	m_Glow->Clear();
 	m_CubeSpawner->ResetCubes();
+	m_SlowMotion.End();
 	m_TotalNbPixelsPlaced = 0;
 }
 
@@ -41,7 +43,9 @@ void RidazEdizoPixelGenerator::LoadLevel(const Picture& texture, int level)
 			const Color color = Color::From(glm::vec4(texture.At(x, texture.height - 1 - y)) / 255.f);
 			if (color.a > TRANSPARENCY_THRESHOLD) AddCatcher({x, y}, color);
 		}
-	m_CubeSpawner->PlaceCubes(int(m_CatchersUsed.size()), level);
+	m_Waiting = int(m_CatchersUsed.size());
+	m_OnTheirWay = 0;
+	m_CubeSpawner->PlaceCubes(m_Waiting, level);
 }
 
 void RidazEdizoPixelGenerator::AddCatcher(glm::ivec2 position, const Color& color)
@@ -69,11 +73,14 @@ void RidazEdizoPixelGenerator::OnCubeCaught(RidazEdizoBlockCatcher& catcher)
 {
 	if (m_TotalNbPixelsPlaced++ == 0) m_CurrentTime = 0;
 	if (m_Glow->HasTile(catcher.Position())) m_Glow->SetTile(catcher.Position(), nullptr);
+	++m_OnTheirWay;
+	if (--m_Waiting == 0) m_SlowMotion = Time::ClaimScale(LastCubeSpeed);
 }
 
 // From now on it is a pixel.
 void RidazEdizoPixelGenerator::OnCubePlaced(RidazEdizoBlockCatcher& catcher)
 {
+	if (--m_OnTheirWay == 0) m_SlowMotion.End();
 	RidazEdizoCube& cube = *catcher.GetPlacedCube();
 	cube.SetShown(false);
 	m_Holes->SetTile(catcher.Position(), nullptr);

@@ -52,10 +52,10 @@ TEST_CASE_FIXTURE(CubeStudio, "Each picture gets exactly as many cubes as it has
 		CHECK(picture.height == TEXTURE_DIMENSIONS);
 		Board().LoadLevel(picture, index + 1);
 		size_t caught = 0, most = 0;
-		for (; !Cubes().LooseCubes().empty(); ++caught)
+		for (auto& cubes = Cubes(); !cubes.LooseCubes().empty(); ++caught)
 		{
-			most = std::max(most, Cubes().LooseCubes().size());
-			Cubes().OnCubePlaced(*Cubes().LooseCubes().back());
+			most = std::max(most, cubes.LooseCubes().size());
+			cubes.OnCubePlaced(*cubes.LooseCubes().back());
 		}
 		CHECK(caught == Board().GetAllCatchers().size());
 		CHECK(most <= MostLoose);
