@@ -2,6 +2,7 @@
 #include "RadazNetworkHubButtonManager.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <engine/device/Device.h>
 
 namespace Radaz::RadazNetwork::Hub::Button
 {
@@ -73,6 +74,7 @@ void RadazNetworkHubButton::Show(const LocationEntry& entry)
 	m_Body->SetLocalPosition(place + glm::vec3(0, m_HiddenPositionDiff, 0));
 	Tween::MoveLocal(m_Body, place, ComingTime).Ease(Ease::OutBack).RealTime();
 	Audio::AudioManager::Instance().PlaySFX("show/slide_in");
+	Screen::SizeChanged().Add(this, &RadazNetworkHubButton::ChangeIcon);
 	StartRoutine(ShowGuests(entry));
 }
 
@@ -96,15 +98,17 @@ Routine RadazNetworkHubButton::ShowGuests(LocationEntry entry)
 	}
 }
 
-// The one before goes with its last holder.
+// The one before goes with its last holder. Mask and outline stay as long as the window does.
 void RadazNetworkHubButton::ChangeIcon()
 {
-	Texture* icon = Manager().GetTexture(GetCurrentImage());
-	if (!icon) return;
 	Material& material = *m_ButtonRenderer->OwnMaterial();
+	const float pixels = m_ButtonRenderer->WorldBounds().Size().x * Sprites::RadazSprite::ScreenScale();
+	Texture* icon = Manager().GetTexture(GetCurrentImage(), pixels * material.Vector("_PictureArea").z);
+	if (!icon) return;
 	material.SetMainTexture(icon);
-	if (!material.GetTexture("_MaskTex")) material.SetTexture("_MaskTex", Manager().GetMaskTexture());
-	if (!material.GetTexture("_OutlineTex")) material.SetTexture("_OutlineTex", Manager().GetOutlineTexture());
+	if (std::exchange(m_Pixels, pixels) == pixels) return;
+	material.SetTexture("_MaskTex", Manager().GetMaskTexture(pixels));
+	material.SetTexture("_OutlineTex", Manager().GetOutlineTexture(pixels));
 }
 
 }

@@ -8,8 +8,9 @@ namespace Radaz::RadazNetwork::Hub::Button
 {
 
 // The button itself, on top of its template: it comes down from the edge of the screen, and shows one sibling app after another.
-// Its picture has a material with "_MainTex" for the app's icon, "_MaskTex" and "_OutlineTex" for what lies on every icon. It
-// is lit up by a clip when one makes room for the next; at its brightest moment the clip calls ChangeIcon.
+// Its picture has a material with the app's icon as "_MainTex", "_MaskTex" and "_OutlineTex" for what lies on every icon, and
+// "_PictureArea" for the icon's place between them. A clip lights it up when one makes room for the next, and calls ChangeIcon
+// at the brightest moment.
 class RadazNetworkHubButton : public Component
 {
 public:
@@ -34,6 +35,7 @@ private:
 	Ref<Renderer> m_ButtonRenderer;
 	Ref<ClipPlayer> m_Sparkle;
 	float m_HiddenPositionDiff = 170; // upwards
+	float m_Pixels = 0;               // of the picture on the screen, for which mask and outline were made
 
 	FIELDS(m_Body, m_Button, m_ButtonRenderer, m_Sparkle, m_HiddenPositionDiff)
 	METHODS(ChangeIcon)

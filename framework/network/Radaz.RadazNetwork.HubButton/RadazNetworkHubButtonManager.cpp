@@ -98,16 +98,16 @@ bool RadazNetworkHubButtonManager::IsTextureAvailable(const std::string& app) co
 	return provider && !icons.empty() && std::all_of(icons.begin(), icons.end(), [&](const std::string& icon) { return provider->IsAssetAvailable(icon); });
 }
 
-Texture* RadazNetworkHubButtonManager::GetTexture(const std::string& app) const
+Texture* RadazNetworkHubButtonManager::GetTexture(const std::string& app, float pixels) const
 {
 	const auto metadata = RadazNetworkCreativesConfiguration::GetAppMetadata(app);
-	return metadata ? GetPicture(metadata->SetWeightSelectedURI(metadata->IconURIInfo)) : nullptr;
+	return metadata ? GetPicture(metadata->SetWeightSelectedURI(metadata->IconURIInfo), pixels) : nullptr;
 }
 
-Texture* RadazNetworkHubButtonManager::GetPicture(const std::string& path) const
+Texture* RadazNetworkHubButtonManager::GetPicture(const std::string& path, float pixels) const
 {
 	ContentProvider* provider = MediaProvider();
-	return provider && !path.empty() ? provider->GetTextureForUri(UriExtensions::BuildAssetUri(path)) : nullptr;
+	return provider && !path.empty() ? provider->GetTextureForUri(UriExtensions::BuildAssetUri(path), pixels) : nullptr;
 }
 
 // ---- when it comes and goes ----

@@ -34,18 +34,18 @@ public:
 
 	const Ref<RadazNetworkHubButtonConfiguration>& Configuration() const { return m_Configuration; } // none before Load
 
-	// Pictures of the content server, as far as they are on the device.
+	// Pictures of the content server, as far as they are on the device. They are shown so many pixels large.
 	bool IsTextureAvailable(const std::string& app) const;
-	Texture* GetTexture(const std::string& app) const; // of its icons another one each time, if it has several
-	Texture* GetMaskTexture() const { return GetPicture(m_Configuration->Mask); }
-	Texture* GetOutlineTexture() const { return GetPicture(m_Configuration->Outline); }
+	Texture* GetTexture(const std::string& app, float pixels) const; // of its icons another one each time, if it has several
+	Texture* GetMaskTexture(float pixels) const { return GetPicture(m_Configuration->Mask, pixels); }
+	Texture* GetOutlineTexture(float pixels) const { return GetPicture(m_Configuration->Outline, pixels); }
 
 protected:
 	void OnNotify(Patterns::Observer::ISubject& subject, const std::any& args) override;
 
 private:
 	static Downloads::Requests::ContentProvider* MediaProvider();
-	Texture* GetPicture(const std::string& path) const;
+	Texture* GetPicture(const std::string& path, float pixels) const;
 	const LocationEntry* CurrentLocation() const;
 	std::string AdLocation() const { return m_Location + HubButtonLocationName; }
 

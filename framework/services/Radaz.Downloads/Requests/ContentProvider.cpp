@@ -28,6 +28,26 @@ bool IsPicture(const std::filesystem::path& file)
 	return extension == ".png" || extension == ".jpg" || extension == ".jpeg";
 }
 
+// Half as wide and high, as often as enough pixels are left.
+Picture Shrunk(Picture picture, float shownPixels)
+{
+	picture.Multiply();
+	while (float(std::max(picture.width, picture.height)) >= 2 * shownPixels)
+	{
+		Picture half(picture.width / 2, picture.height / 2);
+		for (int y = 0; y < half.height; ++y)
+			for (int x = 0; x < half.width; ++x)
+			{
+				glm::uvec4 sum(2);
+				for (const auto& [right, down] : {std::pair(0, 0), {1, 0}, {0, 1}, {1, 1}}) sum += glm::uvec4(picture.At(2 * x + right, 2 * y + down));
+				half.Set(x, y, glm::u8vec4(sum / 4u));
+			}
+		picture = std::move(half);
+	}
+	picture.Unmultiply();
+	return picture;
+}
+
 PageFile Decode(std::string_view bytes) { return PageOf(Picture::Decode({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()})); }
 
 }
@@ -162,11 +182,13 @@ void ContentProvider::Expect(const std::filesystem::path& file, std::future<Page
 	m_Pictures.insert_or_assign(file, std::move(picture));
 }
 
-Texture* ContentProvider::GetTextureForUri(const std::string& uri)
+Texture* ContentProvider::GetTextureForUri(const std::string& uri, float shownPixels)
 {
 	if (uri.empty()) throw ArgumentNullError("uri");
 	const auto file = m_Files.find(uri);
-	return file == m_Files.end() ? nullptr : LoadTexture(file->second);
+	Texture* texture = file == m_Files.end() ? nullptr : LoadTexture(file->second);
+	if (texture && shownPixels > 0) texture->SetPicture(Shrunk(texture->Read(), shownPixels));
+	return texture;
 }
 
 Texture* ContentProvider::GetTextureForRemoteUri(const std::string& assetUri)

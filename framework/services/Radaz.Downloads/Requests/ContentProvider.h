@@ -35,7 +35,8 @@ public:
 	void Download(const std::string& uri, Callback<> callback = {}, Cleanup cleanupCacheRequestInfo = {});
 	void QueueRequest(const std::vector<std::string>& uris, Callback<> callback = {}, Cleanup cleanupCacheRequestInfo = {}); // runs once for each
 
-	Texture* GetTextureForUri(const std::string& uri);
+	// Shown small, a large picture has rough edges: then say how many pixels wide or high it will be.
+	Texture* GetTextureForUri(const std::string& uri, float shownPixels = 0);
 	Texture* GetTextureForRemoteUri(const std::string& assetUri); // the log tells when it isn't there
 	Texture* LoadTexture(const std::filesystem::path& filePath);  // a new one each time
 
