@@ -15,7 +15,6 @@ namespace
 {
 
 constexpr float VISUAL_END_OFFSET = 0.125f;
-constexpr float SlideSpeed = 0.8f; // units a second
 constexpr float MIN_FLIP_SPEED = 13; // units a second; slower ones only hop
 constexpr float Still = 1e-5f;
 constexpr float ContactSoundTime = 0.2f;
@@ -144,7 +143,7 @@ bool Patty::IsAtRest() const
 	return std::all_of(m_Rigidbodies.begin(), m_Rigidbodies.end(), [=](const Ref<Body2D>& body) { return body->IsAsleep() || glm::length(body->Velocity()) < threshold; });
 }
 
-void Patty::SlideOn() { for (const auto& body : m_Rigidbodies) body->SetVelocity({SlideSpeed, 0}); }
+void Patty::Push(glm::vec2 velocity) { for (const auto& body : m_Rigidbodies) body->SetVelocity(velocity); }
 
 bool Patty::TouchesPan() const
 {

@@ -32,7 +32,7 @@ public:
 	void Flip();                      // the pan goes up
 	void Place(SceneObject& parent);  // it lies there for good, and goes along with the parent
 	bool IsAtRest() const;
-	void SlideOn();                   // along the pan
+	void Push(glm::vec2 velocity);
 	bool TouchesPan() const;
 
 	ePattyType Type() const { return m_Type; }

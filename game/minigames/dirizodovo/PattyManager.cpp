@@ -16,6 +16,7 @@ constexpr float SquashTime = 0.3f;
 constexpr float SquashDelay = 0.03f; // from layer to layer
 constexpr size_t SquashedLayers = 8;
 constexpr float GlowTime = 0.8f;
+constexpr glm::vec2 Slide{0.8f, 0}, HopBack{-4, 12}; // units a second: nothing stays lying on the pan, nor hangs between it and the bun
 
 }
 
@@ -57,9 +58,9 @@ void PattyManager::OnPhysicsStep()
 	const glm::vec2 place = m_ActivePatty->Position();
 	if (m_ActivePatty->IsAtRest())
 	{
-		const bool isOnPan = m_ActivePatty->TouchesPan();
-		if (isOnPan && m_Flipper->State() == eFlipperState::START) m_ActivePatty->SlideOn(); // nothing stays there, nor hangs between pan and bun
-		if (!isOnPan && place.x > m_ValidPattyPosition->Position().x) return PlacePatty();
+		const bool isOnPan = m_ActivePatty->TouchesPan(), isBeyond = place.x > m_ValidPattyPosition->Position().x;
+		if (isBeyond && !isOnPan) return PlacePatty();
+		if (isOnPan && m_Flipper->State() == eFlipperState::START) m_ActivePatty->Push(isBeyond ? HopBack : Slide);
 	}
 	if (place.y < m_DespawnPattyHeight->Position().y) LosePatty();
 }

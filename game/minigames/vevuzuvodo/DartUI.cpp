@@ -33,7 +33,7 @@ void DartUI::SetUpDartUI(int totalDarts)
 		m_UIDarts[i]->SwitchSprite(DART_ON_STRING);
 	}
 	m_Plate->SetSize({0, m_DartSpacing.y * float(totalDarts) + PlateMargin});
-	m_Plate->Owner().SetLocalPosition({0, m_PlateHeight + m_DartSpacing.y * float(totalDarts - DartsAsDrawn) / 2, 0});
+	m_Plate->Owner().SetLocalPosition({0, m_DartSpacing.y * float(totalDarts - DartsAsDrawn) / 2, 0});
 }
 
 void DartUI::UpdateDartUI(int usedDarts)

@@ -11,9 +11,6 @@ public:
 	void SetUpDartUI(int totalDarts);
 	void UpdateDartUI(int usedDarts);
 
-protected:
-	void OnWake() override { m_PlateHeight = m_Plate->Owner().LocalPosition().y; }
-
 private:
 	Ref<Radaz::Sprites::RadazSprite> m_DartUIPrefab;
 	Ref<Radaz::Sprites::Plate> m_Plate;
@@ -21,7 +18,6 @@ private:
 
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_UIDarts;
 	int m_TotalDarts = 0;
-	float m_PlateHeight = 0;
 
 	FIELDS(m_DartUIPrefab, m_Plate, m_DartSpacing)
 };
