@@ -21,7 +21,6 @@ constexpr float HopSpin = 500;    // degrees a second
 constexpr float WakeSpeed = 9;    // units a second: how fast it goes through the wall
 constexpr float StartledTime = 0.9f;
 
-// Two neighbours touch nearly; the same on both sides of it.
 int SlotsOf(const BezierPath& path, float distance) { return int(path.Length() / (distance + CUBE_SIZE)); }
 
 }
@@ -100,7 +99,7 @@ void RidazEdizoCubeSpawner::SpawnWave(int cubeCount, bool playAnimation)
 void RidazEdizoCubeSpawner::StandCube(const BezierPath& path, int pathID, float ratio, int layer, bool playAnimation)
 {
 	glm::vec3 place = path.GetPointOnPath(ratio, Space::World);
-	glm::vec3 along = path.GetPointOnPath(ratio + (ratio <= RATIO_SAMPLE_OFFSET ? RATIO_SAMPLE_OFFSET : -RATIO_SAMPLE_OFFSET), Space::World) - place;
+	const glm::vec3 along = path.GetPointOnPath(ratio + (ratio <= RATIO_SAMPLE_OFFSET ? RATIO_SAMPLE_OFFSET : -RATIO_SAMPLE_OFFSET), Space::World) - place;
 	const float turn = glm::degrees(std::atan2(-along.z, along.x));
 	place.y = CUBE_SIZE * (float(layer) + 0.5f);
 	auto* cube = m_CubePool.Get();

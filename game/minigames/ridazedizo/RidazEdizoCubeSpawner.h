@@ -38,7 +38,6 @@ public:
 	void BlinkCubes();                          // again and again, so that nobody looks for the last ones
 
 	bool HasMoreWaves() const { return m_WavesSpawned < m_TotalWaves; }
-	int CubesPerWave() const { return m_CubesPerWave; }
 	const std::vector<RidazEdizoCube*>& LooseCubes() const { return m_LooseCubes; } // neither in the pool nor in the picture
 	float BlinkRatio() const { return m_BlinkRatio; }                               // 0 to 1
 

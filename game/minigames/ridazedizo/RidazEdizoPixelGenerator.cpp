@@ -87,7 +87,7 @@ void RidazEdizoPixelGenerator::OnCubePlaced(RidazEdizoBlockCatcher& catcher)
 	m_CaughtCubes->Add(catcher);
 	cube.Owner().SetLocalScale(PopScale);
 	Tween::Scale(&cube.Owner(), 1, PopTime);
-	if (m_TotalNbPixelsPlaced <= BurstsInGroup) m_CatchBursts[m_NextBurst++ % m_CatchBursts.size()]->At(catcher.Owner().Position(), Blend(catcher.BlockColor(), Color::White, 0.6f));
+	if (m_TotalNbPixelsPlaced <= BurstsInGroup) m_CatchBursts[m_NextBurst++ % m_CatchBursts.size()]->At(catcher.Owner().Position());
 	Vibrate(Impact::LIGHT);
 }
 

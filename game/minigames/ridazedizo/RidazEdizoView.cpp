@@ -41,6 +41,7 @@ void RidazEdizoView::ResetRound()
 	m_Studio->Rest();
 	m_GlobalProgressHandler->Initialize();
 	Initialize();
+	RidazEdizoAudioPlayer::OnNextLevel();
 }
 
 void RidazEdizoView::StartRound()

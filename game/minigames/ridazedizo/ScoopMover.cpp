@@ -37,7 +37,7 @@ void ScoopMover::Rest()
 	Owner().SetPosition(m_Start);
 }
 
-// On the ground, or none above its far end.
+// Where the magnet lies for a finger there.
 std::optional<glm::vec3> ScoopMover::PlaceOn(glm::vec2 pixel) const
 {
 	const glm::vec2 seen(m_GameCamera->ScreenToViewport({pixel, 0}));
