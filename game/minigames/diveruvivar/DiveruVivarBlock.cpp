@@ -24,6 +24,7 @@ constexpr float BlastSpeed = 16, BlastRadius = 200;
 constexpr float SinkTime = 1.8f;
 constexpr float LostDepth = -25;         // past the bowl
 constexpr float GazeReach = 5, FarAway = 6; // units of its drawing; of the tower: nearer things are looked at less sideways
+constexpr float EdgeOn = 2;              // of the camera from its plane: nothing but specks would be left of a face
 constexpr glm::vec3 ShiverWay{0.05f, 0, 0};
 constexpr float ShiverTime = 0.35f;
 constexpr int PowerPictures = 5;
@@ -139,7 +140,7 @@ void DiveruVivarBlock::Look(glm::vec3 camera, glm::vec3 ball)
 {
 	const glm::vec3 place = Owner().Position();
 	const glm::quat toBlock = glm::conjugate(Owner().Rotation());
-	const bool isSeen = (toBlock * (camera - place)).z > 0;
+	const bool isSeen = (toBlock * (camera - place)).z > EdgeOn;
 	if (m_Face->IsActive() != isSeen) m_Face->SetActive(isSeen);
 	if (!isSeen || !m_Pupils->IsActive()) return;
 	const glm::vec3 way = toBlock * (ball - place);
