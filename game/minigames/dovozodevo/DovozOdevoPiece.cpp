@@ -19,14 +19,22 @@ constexpr float AboveTop = 0.01f; // so that the neighbours in the same layer st
 
 }
 
-void DovozOdevoPiece::Initialize(Mesh* look, Burst* honey, Callback<DovozOdevoPiece&> onPieceDisabled)
+void DovozOdevoPiece::Initialize(Mesh* look, Mesh* lookBelow, Burst* honey, Callback<DovozOdevoPiece&> onPieceDisabled)
 {
 	m_Body = &Need<Body3D>();
 	m_Picture = &Need<MeshRenderer>();
 	m_StartingPosition = Owner().LocalPosition();
 	m_Honey = honey;
 	m_OnPieceDisabled = std::move(onPieceDisabled);
+	m_Look = look;
+	m_LookBelow = lookBelow;
 	Need<MeshFilter>().SetMesh(look);
+}
+
+void DovozOdevoPiece::Show(bool isSeen, bool isBelow)
+{
+	m_Picture->SetEnabled(isSeen);
+	if (std::exchange(m_IsBelow, isBelow) != isBelow) Need<MeshFilter>().SetMesh(isBelow ? m_LookBelow : m_Look);
 }
 
 void DovozOdevoPiece::ResetPiece()

@@ -11,7 +11,7 @@ namespace RadazTrovapark::DovozOdevo
 class DovozOdevoPiece : public Component
 {
 public:
-	void Initialize(Mesh* look, Burst* honey, Callback<DovozOdevoPiece&> onPieceDisabled);
+	void Initialize(Mesh* look, Mesh* lookBelow, Burst* honey, Callback<DovozOdevoPiece&> onPieceDisabled);
 	void ResetPiece(); // back to its place
 	void EnablePhysics();
 	bool ShouldEnablePhysics(float height) const;
@@ -21,7 +21,7 @@ public:
 	glm::vec3 Top() const;
 	bool IsInPlace() const; // where the tower had it
 	void SetMaterial(Material* material) { m_Picture->SetSharedMaterial(material); }
-	void Show(bool isSeen) { m_Picture->SetEnabled(isSeen); }
+	void Show(bool isSeen, bool isBelow); // another block, which hides its honey
 
 protected:
 	void OnContactBegin(const Contact& contact) override;
@@ -31,6 +31,8 @@ private:
 
 	Ref<Body3D> m_Body;
 	Ref<MeshRenderer> m_Picture;
+	Ref<Mesh> m_Look, m_LookBelow;
+	bool m_IsBelow = false;
 	Ref<Burst> m_Honey;
 	Callback<DovozOdevoPiece&> m_OnPieceDisabled;
 	glm::vec3 m_StartingPosition{0}; // in its section

@@ -33,7 +33,7 @@ void DovozOdevoSpawnController::OnWake()
 		m_SectionPool.emplace_back([this, kind]
 		{
 			auto* section = Copy(*kind, &Owner());
-			section->Initialize(*m_Piece, m_Looks, m_Honey);
+			section->Initialize(*m_Piece, m_Looks, m_LooksBelow, m_Honey);
 			return section;
 		});
 }
@@ -78,7 +78,7 @@ void DovozOdevoSpawnController::SpawnSection()
 	section->Owner().SetLocalPosition({0, m_Bottom, 0});
 	section->Owner().SetLocalAngles({0, 360 / Turns * turn, 0});
 	section->Owner().SetActive(true);
-	section->SpawnSection();
+	section->SpawnSection(m_ActiveSections.empty() ? nullptr : m_ActiveSections.back().section.Get(), turn);
 	m_Floor->SetPosition(section->Owner().Position());
 	section->ForEachOpen(m_ActiveSections.empty(), [this](const DovozOdevoPiece& piece) { LetHoneyRun(piece); });
 	m_ActiveSections.push_back({section, kind});

@@ -36,7 +36,7 @@ private:
 
 	std::vector<Ref<DovozOdevoSpawnSection>> m_Sections; // that the tower is made of
 	Ref<DovozOdevoPiece> m_Piece;
-	std::vector<Ref<Mesh>> m_Looks; // of the blocks
+	std::vector<Ref<Mesh>> m_Looks, m_LooksBelow; // of the blocks; below another one they are plain
 	Ref<Burst> m_Honey;
 	std::vector<Ref<SceneObject>> m_Drips; // over blocks that nothing lies on: in turn, for the oldest are out of sight by then
 	Ref<SceneObject> m_CameraAnchor; // that it reaches below
@@ -50,7 +50,7 @@ private:
 	float m_Bottom = 0; // of the tower, below where it stands
 	bool m_IsSpawning = false;
 
-	FIELDS(m_Sections, m_Piece, m_Looks, m_Honey, m_Drips, m_CameraAnchor, m_Floor, m_Camera)
+	FIELDS(m_Sections, m_Piece, m_Looks, m_LooksBelow, m_Honey, m_Drips, m_CameraAnchor, m_Floor, m_Camera)
 };
 
 }

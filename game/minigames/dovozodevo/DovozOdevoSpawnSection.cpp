@@ -43,23 +43,28 @@ std::optional<size_t> Neighbour(size_t column, size_t side)
 
 float DovozOdevoSpawnSection::Height() const { return float(m_Columns.front().size()) * HEX_HEIGHT; }
 
-void DovozOdevoSpawnSection::Initialize(const DovozOdevoPiece& piece, const std::vector<Ref<Mesh>>& looks, Burst* honey)
+void DovozOdevoSpawnSection::Initialize(const DovozOdevoPiece& piece, const std::vector<Ref<Mesh>>& looks, const std::vector<Ref<Mesh>>& looksBelow, Burst* honey)
 {
 	m_Grid.assign(m_Columns.size(), std::vector<DovozOdevoPiece*>(m_Columns.front().size()));
 	for (size_t column = 0; column < m_Columns.size(); ++column)
 		for (size_t layer = 0; layer < m_Columns[column].size(); ++layer)
 		{
 			if (m_Columns[column][layer] == '.') continue;
-			const size_t look = size_t(m_Columns[column][layer] - '0');
+			const size_t number = size_t(m_Columns[column][layer] - '0'), look = number < looks.size() ? number : looks.size() / 2;
 			auto* made = Copy(piece, &Owner());
 			made->Owner().SetLocalPosition(PlaceOfColumn(column) + glm::vec3(0, Height() - float(layer + 1) * HEX_HEIGHT, 0));
-			made->Initialize(looks[look < looks.size() ? look : looks.size() / 2], honey, {this, &DovozOdevoSpawnSection::OnPieceDisabled});
+			made->Initialize(looks[look], looksBelow.at(look), honey, {this, &DovozOdevoSpawnSection::OnPieceDisabled});
 			m_Pieces.emplace_back(made);
 			m_Grid[column][layer] = made;
 		}
 }
 
-void DovozOdevoSpawnSection::SpawnSection() { for (const auto& piece : m_Pieces) piece->ResetPiece(); }
+void DovozOdevoSpawnSection::SpawnSection(const DovozOdevoSpawnSection* above, int turn)
+{
+	m_Above = above;
+	m_Turn = turn;
+	for (const auto& piece : m_Pieces) piece->ResetPiece();
+}
 
 void DovozOdevoSpawnSection::ForEachOpen(bool isHighest, const std::function<void(const DovozOdevoPiece&)>& call) const
 {
@@ -102,16 +107,30 @@ void DovozOdevoSpawnSection::Despawn()
 void DovozOdevoSpawnSection::HideCovered(glm::vec3 camera)
 {
 	const glm::vec3 from = Owner().ToLocal(camera);
-	for (size_t column = 0; column <= Sides; ++column)
-		for (size_t layer = 1; layer < m_Grid[column].size(); ++layer)
-			if (auto* piece = m_Grid[column][layer]; piece && piece->Owner().IsActive()) piece->Show(!piece->IsInPlace() || !IsCovered(column, layer, from));
+	for (size_t column = 0; column < m_Grid.size(); ++column)
+		for (size_t layer = 0; layer < m_Grid[column].size(); ++layer)
+		{
+			auto* piece = m_Grid[column][layer];
+			if (!piece || !piece->Owner().IsActive()) continue;
+			const bool isBelow = piece->IsInPlace() && IsBelowAnother(column, layer);
+			piece->Show(!isBelow || !IsCovered(column, layer, from), isBelow);
+		}
 }
 
 bool DovozOdevoSpawnSection::Covers(size_t column, size_t layer) const { return m_Grid[column][layer] && m_Grid[column][layer]->IsInPlace(); }
 
+bool DovozOdevoSpawnSection::IsBelowAnother(size_t column, size_t layer) const
+{
+	if (layer > 0) return Covers(column, layer - 1);
+	if (!m_Above || !m_Above->Owner().IsActive() || m_Above->Owner().Position().y < Owner().Position().y) return false; // it may have been used again, further down
+	const size_t ring = column > Sides ? Sides : 0;
+	const size_t there = column == 0 ? 0 : ring + (column - 1 - ring + size_t(m_Turn - m_Above->m_Turn + Sides)) % Sides + 1;
+	return there < m_Above->m_Grid.size() && m_Above->Covers(there, m_Above->m_Grid[there].size() - 1);
+}
+
 bool DovozOdevoSpawnSection::IsCovered(size_t column, size_t layer, glm::vec3 camera) const
 {
-	if (!Covers(column, layer - 1)) return false;
+	if (column > Sides) return false;
 	const glm::vec3 toCamera = camera - PlaceOfColumn(column);
 	for (size_t side = 0; side < Sides; ++side)
 	{

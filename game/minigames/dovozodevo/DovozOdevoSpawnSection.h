@@ -12,8 +12,8 @@ namespace RadazTrovapark::DovozOdevo
 class DovozOdevoSpawnSection : public Component
 {
 public:
-	void Initialize(const DovozOdevoPiece& piece, const std::vector<Ref<Mesh>>& looks, Burst* honey);
-	void SpawnSection(); // whole again
+	void Initialize(const DovozOdevoPiece& piece, const std::vector<Ref<Mesh>>& looks, const std::vector<Ref<Mesh>>& looksBelow, Burst* honey);
+	void SpawnSection(const DovozOdevoSpawnSection* above, int turn); // whole again, turned by so many sides
 	void EnablePhysics(float height);
 	void PutAwayOutside(float lowest, float highest); // what has fallen out of the picture, or been left above it
 	void Despawn();
@@ -26,6 +26,7 @@ private:
 	void OnPieceDisabled(DovozOdevoPiece& piece);
 	void TellIfEmpty();
 	bool Covers(size_t column, size_t layer) const;
+	bool IsBelowAnother(size_t column, size_t layer) const;
 	bool IsCovered(size_t column, size_t layer, glm::vec3 camera) const;
 
 	std::vector<std::string> m_Columns;
@@ -33,6 +34,8 @@ private:
 
 	std::vector<Ref<DovozOdevoPiece>> m_Pieces;
 	std::vector<std::vector<DovozOdevoPiece*>> m_Grid; // the same by column and layer, with gaps
+	Ref<const DovozOdevoSpawnSection> m_Above;
+	int m_Turn = 0;
 
 	FIELDS(m_Columns, m_TapSFX)
 };

@@ -8,10 +8,16 @@ namespace RadazTrovapark::DovozOdevo
 
 REGISTER(DovozOdevoView)
 
+// Before all others: as long as nobody holds the document, each of them would read it anew.
+void DovozOdevoView::OnWake()
+{
+	m_Config = ZovIrorConfig::Loaded<ZovIrorConfig>();
+	RunGameView::OnWake();
+}
+
 void DovozOdevoView::OnViewLoaded(const SharedParameters& parameters)
 {
 	RunGameView::OnViewLoaded(parameters);
-	m_Config = ZovIrorConfig::Loaded<ZovIrorConfig>();
 	Owner().Add<TuningMenu>()->Offer(*m_Config);
 	m_Config->Updated.Add(this, [this](auto&) { ClaimPhysics(); });
 	ClaimPhysics();
