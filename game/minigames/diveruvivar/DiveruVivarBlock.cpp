@@ -24,7 +24,7 @@ constexpr float BlastSpeed = 16, BlastRadius = 200;
 constexpr float SinkTime = 1.8f;
 constexpr float LostDepth = -25;         // past the bowl
 constexpr float GazeReach = 5, FarAway = 6; // units of its drawing; of the tower: nearer things are looked at less sideways
-constexpr float EdgeOn = 2;              // of the camera from its plane: nothing but specks would be left of a face
+constexpr float EdgeOn = 4;              // of the camera from its plane: nothing but specks would be left of a face
 constexpr glm::vec3 ShiverWay{0.05f, 0, 0};
 constexpr float ShiverTime = 0.35f;
 constexpr int PowerPictures = 5;
