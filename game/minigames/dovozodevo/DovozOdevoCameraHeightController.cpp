@@ -9,6 +9,8 @@ namespace RadazTrovapark::DovozOdevo
 REGISTER(DovozOdevoCameraStoppingTrigger)
 REGISTER(DovozOdevoCameraHeightController)
 
+namespace { constexpr float Lost = 2.2f; } // below the camera's anchor: no shaft is so deep that she gets as fast
+
 void DovozOdevoCameraStoppingTrigger::OnTriggerEnter(Collider& other)
 {
 	static const int bee = Layers::Number("PS_Scoop");
@@ -19,6 +21,13 @@ void DovozOdevoCameraHeightController::OnWake()
 {
 	FollowCamera::OnWake();
 	for (const auto& trigger : m_Triggers) trigger->OnTriggerFired.Add(this, &DovozOdevoCameraHeightController::OnTriggerFired);
+}
+
+// Blocks may push her so far out that she falls past all triggers.
+void DovozOdevoCameraHeightController::OnPhysicsStep()
+{
+	FollowCamera::OnPhysicsStep();
+	if (Target() && Target()->Position().y < Owner().Position().y - Lost) OnTriggerFired();
 }
 
 glm::vec3 DovozOdevoCameraHeightController::Next(glm::vec3 place, glm::vec3 goal)

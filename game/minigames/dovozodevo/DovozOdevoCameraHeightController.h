@@ -22,6 +22,7 @@ class DovozOdevoCameraHeightController : public FollowCamera
 {
 protected:
 	void OnWake() override;
+	void OnPhysicsStep() override;
 	glm::vec3 Next(glm::vec3 place, glm::vec3 goal) override;
 
 private:

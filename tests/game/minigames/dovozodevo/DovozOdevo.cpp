@@ -64,7 +64,7 @@ TEST_CASE_FIXTURE(Tower, "Each round of a visit has the same tower, however much
 	for (int layer = 2; layer < 9; layer += 3) if (auto* block = BlockAt({0, float(-layer) * HEX_HEIGHT, 0})) block->OnPieceShot();
 	Seconds(1);
 	CHECK(Look() != first);
-	Scenes::FindOne<DovozOdevoBee>()->Owner().SetPosition({1.2f, -1.5f, 0});
+	Scenes::FindOne<DovozOdevoBee>()->Owner().SetPosition({3, 0, 0}); // far off, where no trigger is
 	Again();
 	CHECK(Look() == first);
 	CHECK(Score() == 0);
