@@ -14,7 +14,10 @@ namespace
 constexpr float Near = 1.6f;
 constexpr float Slip = 0.06f; // widths of the picture
 
+constexpr int Patience = 3; // times that it turns the tower
+
 // Throws at the prize, else at the largest patch of the ball's colour that it sees. Without skill any block of that colour will do.
+// Where there is none it takes the other ball, or throws away one.
 class Thrower : public Autopilot
 {
 protected:
@@ -23,6 +26,7 @@ protected:
 		m_Controller = Scenes::FindOne<DiveruVivarController>();
 		m_Shooting = Scenes::FindOne<DiveruVivarShootingController>();
 		m_Prize = Scenes::FindOne<DiveruVivarWinObject>();
+		m_Swap = Scenes::FindObject("Swap");
 	}
 
 	void Play() override
@@ -32,8 +36,14 @@ protected:
 		m_Next = Time::SinceStart() + 1;
 		const glm::vec2 slip = Widths({Mistake() * Slip, Mistake() * Slip});
 		if (m_Prize && m_Prize->CanBeHit()) return Tap(SeenAt(m_Prize->Owner()) + slip);
-		if (const auto* block = Best(ball->Color())) Tap(SeenAt(block->Owner()) + slip);
-		else Swipe(Widths({0.4f, 0}));
+		if (const auto* block = Best(ball->Color()))
+		{
+			m_Searched = 0;
+			Tap(SeenAt(block->Owner()) + slip);
+		}
+		else if (++m_Searched <= Patience) Swipe(Widths({0.4f, 0}));
+		else if (m_Searched == Patience + 1) Tap(*m_Swap);
+		else Tap(Middle + slip);
 	}
 
 private:
@@ -69,6 +79,8 @@ private:
 	Ref<DiveruVivarController> m_Controller;
 	Ref<DiveruVivarShootingController> m_Shooting;
 	Ref<DiveruVivarWinObject> m_Prize;
+	Ref<SceneObject> m_Swap;
+	int m_Searched = 0;
 	double m_Next = 0;
 };
 
