@@ -26,7 +26,6 @@ protected:
 		m_Controller = Scenes::FindOne<DiveruVivarController>();
 		m_Shooting = Scenes::FindOne<DiveruVivarShootingController>();
 		m_Prize = Scenes::FindOne<DiveruVivarWinObject>();
-		m_Swap = Scenes::FindObject("Swap");
 	}
 
 	void Play() override
@@ -42,7 +41,7 @@ protected:
 			Tap(SeenAt(block->Owner()) + slip);
 		}
 		else if (++m_Searched <= Patience) Swipe(Widths({0.4f, 0}));
-		else if (m_Searched == Patience + 1) Tap(*m_Swap);
+		else if (m_Searched == Patience + 1) Tap(*Scenes::FindObject("Swap"));
 		else Tap(Middle + slip);
 	}
 
@@ -79,7 +78,6 @@ private:
 	Ref<DiveruVivarController> m_Controller;
 	Ref<DiveruVivarShootingController> m_Shooting;
 	Ref<DiveruVivarWinObject> m_Prize;
-	Ref<SceneObject> m_Swap;
 	int m_Searched = 0;
 	double m_Next = 0;
 };
