@@ -15,7 +15,16 @@ namespace
 
 struct Tower : GameRun
 {
-	Tower() : GameRun("dovozodevo") { Play(); }
+	Tower() : GameRun("dovozodevo") { Play(&BuildUsualOne); }
+
+	static void BuildUsualOne()
+	{
+		Radaz::SeededRandom::Random always(1);
+		auto* builder = Scenes::FindOne<DovozOdevoSpawnController>();
+		builder->SeedRandom(always);
+		builder->ResetSpawner();
+		builder->StartSpawning();
+	}
 
 	static std::vector<DovozOdevoPiece*> Blocks() { return Scenes::FindAll<DovozOdevoPiece>(); }
 	static DovozOdevoPiece* BlockAt(glm::vec3 place)
