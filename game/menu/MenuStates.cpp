@@ -49,8 +49,7 @@ void ShowWheelState::OnBegin()
 Routine ShowWheelState::BringWheel()
 {
 	const Ref<InitializationScreen> start = Scenes::FindOne<InitializationScreen>();
-	const auto isCovered = [start] { return bool(start); };
-	if (isCovered()) co_await While(isCovered);
+	while (start) co_await NextFrame();
 	const Step& step = QZKSession::CurrentStep();
 	const bool comesLater = Menu().IsNewSeason() || Menu().OldGame() || Menu().NewGame() || Menu().IsFirstVote() || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1;
 	Menu().Buttons().ShowNameButton();

@@ -39,8 +39,7 @@ Routine BulkRequest::Send()
 		Log::Guard(this, [&] { OnFileStartDownload(*m_Active); });
 		m_Active->OnProgressUpdated.Add(this, &BulkRequest::OnChildProgress);
 		m_Active->StartDownload();
-		const auto hasEnded = [child = m_Active] { return child->HasEnded(); };
-		if (!hasEnded()) co_await Until(hasEnded);
+		for (const auto sent = m_Active; !sent->HasEnded();) co_await NextFrame();
 		const auto child = std::exchange(m_Active, nullptr);
 		if (child->Failed() && !m_RequestThatFailed)
 		{
