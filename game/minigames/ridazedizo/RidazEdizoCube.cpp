@@ -27,7 +27,6 @@ void RidazEdizoCube::SetTouchable(bool isTouchable)
 void RidazEdizoCube::ResetCube()
 {
 	Tweens::Kill(&Owner());
-	Tweens::Kill(this);
 	SetTouchable(false);
 	m_Body->SetKinematic(true);
 	m_IsPlaced = m_IsAway = false;

@@ -93,7 +93,9 @@ void RidazEdizoCubeSpawner::SpawnWave(int cubeCount, bool playAnimation)
 		++layer;
 	}
 	++m_WavesSpawned;
-	if (playAnimation) RidazEdizoAudioPlayer::OnNewWave();
+	if (!playAnimation) return;
+	RidazEdizoAudioPlayer::OnNewWave();
+	for (int shown = 0; shown <= layer; ++shown) Tween::Delay(this, float(shown) * WAVE_REVEAL_DELAY_PER_LAYER, [this, shown] { Reveal(shown); });
 }
 
 void RidazEdizoCubeSpawner::StandCube(const BezierPath& path, int pathID, float ratio, int layer, bool playAnimation)
@@ -107,9 +109,13 @@ void RidazEdizoCubeSpawner::StandCube(const BezierPath& path, int pathID, float 
 	m_UsedCubes.push_back(cube);
 	m_LooseCubes.push_back(cube);
 	m_CubesPerPath[size_t(pathID)].push_back(cube);
-	if (!playAnimation) return;
-	cube->SetShown(false);
-	Tween::Delay(cube, float(layer) * WAVE_REVEAL_DELAY_PER_LAYER, [cube] { cube->SetShown(true); });
+	cube->SetShown(!playAnimation);
+}
+
+// All up to this layer; whoever has been woken meanwhile is seen anyway.
+void RidazEdizoCubeSpawner::Reveal(int layer)
+{
+	for (auto* cube : m_LooseCubes) if (!cube->IsAway() && (!cube->IsStanding() || cube->Owner().Position().y < CUBE_SIZE * float(layer + 1))) cube->SetShown(true);
 }
 
 void RidazEdizoCubeSpawner::OnCubePlaced(RidazEdizoCube& cube)

@@ -57,6 +57,7 @@ private:
 	void SpawnWave(int cubeCount, bool playAnimation);
 	const sCubeSpawnShapeData& NextShape();
 	void StandCube(const Radaz::Curves::BezierPath& path, int pathID, float ratio, int layer, bool playAnimation);
+	void Reveal(int layer);
 
 	Ref<RidazEdizoCube> m_CubeTemplate;
 	std::vector<sCubeSpawnShapeData> m_Shapes;

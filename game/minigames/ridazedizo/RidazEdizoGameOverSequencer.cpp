@@ -44,11 +44,10 @@ void RidazEdizoGameOverSequencer::PlayPayoffSequence()
 	m_Picture->Pixels().ShowInFrontOf(eye.Position() + eye.Forward() * (IMAGE_DIST_FROM_CAM - 1));
 	const glm::vec3 facesCamera = AnglesFromRotation(eye.Rotation() * RotationFromAngles({-90, 0, 0}));
 	float last = 0;
+	for (const auto& each : m_CubePositionData) Tweens::Kill(each.Cube, true); // before there are so many that it takes long
 	for (const auto& each : m_CubePositionData)
 	{
 		const float delay = float(each.RowIndex) * FlightDelayPerRow;
-		Tweens::Kill(each.Cube);
-		each.Cube->SetLocalScale(1);
 		Tween::Move(each.Cube, each.Position, FlightTime).Ease(Ease::OutBack).After(delay);
 		Tween::Turn(each.Cube, facesCamera, FlightTime).After(delay);
 		last = std::max(last, delay + FlightTime);
