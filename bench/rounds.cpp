@@ -92,6 +92,7 @@ int main(int count, char** words)
 				if (fork() == 0)
 				{
 					std::freopen("/dev/null", "w", stderr);
+					std::freopen("/dev/null", "w", stdout);
 					results[round] = Play(words[1], skill, round + 1);
 					_exit(0);
 				}

@@ -13,6 +13,8 @@ namespace
 {
 
 constexpr int Levels = 60, LevelsOfOneColouring = 6, Patience = 30;
+constexpr int FirstOfFour = 14;
+const std::set AreThree{5, 8, 10, 12};
 constexpr size_t QuickLook = 12, CloseLook = 150;
 
 // Drop, sun, moon, heart and leaf: the moon always the darkest and the heart the palest, so that all signs stay readable.
@@ -38,7 +40,7 @@ const std::vector<Drawing> Pictures{
 	{"...cc...", "..cccc..", ".cccccc.", "cccccccc", ".bbbbbb.", ".bddbab.", ".bddbab.", ".bbbbab.", "eeeeeeee"},
 	{"...bb...", "...cc...", "cccccccc", "cddccddc", "cdaccadc", "cccccccc", "cbbeebbc", "cccccccc", ".dd..dd."},
 	{"aa....aa", "abbccbba", "adbccbda", "abbccbba", ".aaccaa.", ".eeccee.", "edbccbde", "eeecceee", ".ee..ee."},
-	{"........", "..adaa.b", "eaadaabb", "acadaabb", "aaadaabb", ".aadaabb", "..adaa.b", "..e..e..", "eeeeeeee"}};
+	{"...aa...", "..adaa.b", "eaadaabb", "acadaabb", "aaadaabb", ".aadaabb", "..adaa.b", "..e..e..", "eeeeeeee"}};
 
 const std::vector<Drawing> SmallShapes{
 	{"........", ".######.", ".######.", ".######.", ".######.", ".######.", ".######.", ".######.", "........"},
@@ -79,7 +81,7 @@ private:
 	static Wish WishFor(int number)
 	{
 		const int place = number % LevelsOfOneColouring;
-		const int moves = 2 + number / 14 + (place == 5) - (place == 0 && number > 14);
+		const int moves = number < FirstOfFour ? 2 + AreThree.contains(number) : 4 + (number - FirstOfFour) / 20 + (place == 5) - (place == 0);
 		return {moves, std::min(number < 18 ? 4 : 5, moves + 1), 3 + moves * 3 / 2};
 	}
 

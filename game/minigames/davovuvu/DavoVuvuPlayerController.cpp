@@ -22,7 +22,7 @@ constexpr int LongRun = 3; // cells: from here on the wall is hit hard
 
 void DavoVuvuPlayerController::Initialize()
 {
-	m_InitialSpeed = m_MoveSpeed;
+	m_Config = DavoVuvuConfigs::Loaded<DavoVuvuConfigs>();
 	m_InitialScale = Owner().LocalScale();
 	m_InitialPlayerScale = m_PlayerAnimator->Owner().LocalScale();
 	m_InitialPlayerLocalPosition = m_PlayerAnimator->Owner().LocalPosition();
@@ -34,7 +34,7 @@ void DavoVuvuPlayerController::UpdateLevel(const DavoVuvuLevel& level, const Col
 	m_Tilemap = &level.FloorTilemap();
 	Owner().SetLocalScale(m_InitialScale * glm::vec3(scaleRatio, scaleRatio, 1));
 	Owner().SetPosition({glm::vec2(m_Tilemap->PlaceOf(level.StartPosition())), Owner().Position().z});
-	if (scaleRatio < 1) m_MoveSpeed = m_InitialSpeed * scaleRatio;
+	if (scaleRatio < 1) m_SpeedRatio = scaleRatio;
 	m_LastMoveDirection = {0, 0};
 	m_TrailPaint->SetColor(color);
 	m_Splat->TakeColor(color);
@@ -110,7 +110,7 @@ void DavoVuvuPlayerController::OnFrame()
 {
 	if (!m_IsMoving) return;
 	const glm::vec3 way = m_TargetPosition - Owner().Position();
-	const float left = glm::length(way), step = m_MoveSpeed * Time::Frame();
+	const float left = glm::length(way), step = m_Config->Data().BallSpeed * m_SpeedRatio * Time::Frame();
 	if (left > step) return Owner().Move(way * (step / left));
 	Owner().SetPosition(m_TargetPosition);
 	Stop();

@@ -1,5 +1,6 @@
 #pragma once
 #include "DavoVuvuLevel.h"
+#include "LevelList.h"
 #include "RollerFace.h"
 #include "Splat.h"
 #include <Radaz.Animations/RadazAnimator.h>
@@ -37,7 +38,6 @@ private:
 	void Refuse(glm::ivec2 direction);
 	void Stop();
 
-	float m_MoveSpeed = 1600; // units a second
 	Ref<Radaz::Animations::RadazAnimator> m_PlayerAnimator; // on what is seen of the ball
 	Ref<SceneObject> m_TopAnchor, m_LeftAnchor, m_RightAnchor, m_BottomAnchor;
 	Ref<SceneObject> m_Trail; // drawn as for a run to the right
@@ -46,7 +46,8 @@ private:
 	Ref<RollerFace> m_Face;
 	Ref<AudioClip> m_MoveSfx, m_WallSfx, m_HardWallSfx;
 
-	float m_InitialSpeed = 0;
+	Ref<DavoVuvuConfigs> m_Config;
+	float m_SpeedRatio = 1; // slower where the tiles are smaller
 	glm::vec3 m_InitialScale{1}, m_InitialPlayerScale{1}, m_InitialPlayerLocalPosition{0};
 	bool m_IsMoving = false;
 	glm::vec3 m_TargetPosition{0};
@@ -54,7 +55,7 @@ private:
 	int m_CellsToGo = 0; // of the whole slide
 	Ref<Radaz::Sprites::Tilemap> m_Tilemap;
 
-	FIELDS(m_MoveSpeed, m_PlayerAnimator, m_TopAnchor, m_LeftAnchor, m_RightAnchor, m_BottomAnchor, m_Trail, m_TrailPaint, m_Splat, m_Face, m_MoveSfx, m_WallSfx, m_HardWallSfx)
+	FIELDS(m_PlayerAnimator, m_TopAnchor, m_LeftAnchor, m_RightAnchor, m_BottomAnchor, m_Trail, m_TrailPaint, m_Splat, m_Face, m_MoveSfx, m_WallSfx, m_HardWallSfx)
 };
 
 }

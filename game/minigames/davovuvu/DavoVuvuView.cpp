@@ -1,5 +1,6 @@
 #include "DavoVuvuView.h"
 #include <game/frame/faces/Onlookers.h>
+#include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::DavoVuvu
 {
@@ -11,6 +12,7 @@ namespace { constexpr glm::vec2 HintShift{0, -20}; } // the ball and the tiles s
 void DavoVuvuView::OnViewLoaded(const SharedParameters& parameters)
 {
 	LevelGameView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(*DavoVuvuConfigs::Loaded<DavoVuvuConfigs>());
 	m_GameController->Initialize({this, &DavoVuvuView::OnLevelComplete});
 	m_GameController->Ball().OnMoveStart.Add(this, &DavoVuvuView::HideHint);
 	Need<Onlookers>().Watch(m_GameController->Ball().Owner());

@@ -15,9 +15,10 @@ struct LevelRange
 
 struct DavoVuvuConfigData
 {
+	float BallSpeed = 1600; // units a second, over a board at its full size
 	std::vector<LevelRange> LevelRanges;
 
-	FIELDS(LevelRanges)
+	FIELDS(BallSpeed, LevelRanges)
 };
 
 // assets/Configs/DavoVuvuConfig.json

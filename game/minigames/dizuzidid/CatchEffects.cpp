@@ -19,7 +19,7 @@ constexpr Kind Kinds[] = {{"strawberry", 0xFF4F8E}, {"orange", 0xFF9A1F}, {"blue
 constexpr uint32_t GoldenJuice = 0xFFC21F;
 
 constexpr float WhiteOfLayers[] = {0, 0.4f, 0.8f};
-constexpr float SitDownTime = 0.15f, RideTime = 0.55f, LeaveTime = 0.15f;
+constexpr float SitDownTime = 0.15f, RideTime = 0.3f, LeaveTime = 0.15f;
 constexpr float SplashTime = 0.12f, StayTime = 0.1f, FadeTime = 0.35f, RunsDown = 40;
 constexpr float Near = 200; // units from the middle of the hoop
 constexpr float LeanOfNear = 6, LeanSpeed = 10; // degrees, part of the way in a second

@@ -1,6 +1,5 @@
 #pragma once
 #include "CatchEffects.h"
-#include "Daylight.h"
 #include "Finale.h"
 #include "GameOverController.h"
 #include "HypeCalloutController.h"
@@ -11,6 +10,7 @@
 #include <game/frame/gains/Gain.h>
 #include <game/frame/hints/TapHint.h>
 #include <game/frame/stage/Audience.h>
+#include <game/frame/stage/Daylight.h>
 
 namespace RadazTrovapark::DizuZidid
 {

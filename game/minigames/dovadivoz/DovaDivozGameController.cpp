@@ -77,6 +77,7 @@ void DovaDivozGameController::StopGame()
 {
 	m_IsPlayingGame = false;
 	m_Tower->StopMoving();
+	m_Warning->Hide();
 	m_Player->StopPlaying();
 	DelayCall::CancelWithTag(MOVE_CAMERA_DELAY_CALL_TAG);
 }
@@ -91,6 +92,7 @@ void DovaDivozGameController::OnPhysicsStep()
 {
 	if (!m_IsPlayingGame) return;
 	const DovaDivozPlatform& next = *NextPlatform();
+	m_Warning->Watch(next);
 	m_Player->SetWorried(next.IsMoving() && next.SecondsToFront() < Worrying);
 }
 

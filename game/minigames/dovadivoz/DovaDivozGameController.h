@@ -4,6 +4,7 @@
 #include "DovaDivozPlayerController.h"
 #include "DovaDivozScoreController.h"
 #include "DovaDivozTower.h"
+#include "FastRingWarning.h"
 #include <engine/animation/Animator.h>
 #include <game/frame/effects/Burst.h>
 
@@ -37,6 +38,7 @@ private:
 
 	Ref<DovaDivozPlatform> m_FirstPlatform; // the floor
 	Ref<DovaDivozTower> m_Tower;
+	Ref<FastRingWarning> m_Warning;
 	Ref<DovaDivozPlayerController> m_Player;
 	Ref<DovaDivozCameraController> m_CameraController;
 	Ref<DovaDivozScoreController> m_ScoreController;
@@ -50,7 +52,7 @@ private:
 	DovaDivozTower::Platforms m_ComboPlatforms; // landed on perfectly, one after the other
 	bool m_IsPlayingGame = false;
 
-	FIELDS(m_FirstPlatform, m_Tower, m_Player, m_CameraController, m_ScoreController, m_AudioController, m_Background, m_ComboEffect, m_ComboSparks, m_HitStars,
+	FIELDS(m_FirstPlatform, m_Tower, m_Warning, m_Player, m_CameraController, m_ScoreController, m_AudioController, m_Background, m_ComboEffect, m_ComboSparks, m_HitStars,
 		m_Boing)
 };
 

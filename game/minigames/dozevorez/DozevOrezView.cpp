@@ -125,6 +125,7 @@ void DozevOrezView::UpdateScore(int increase)
 {
 	m_CurrentScore += increase;
 	m_CurrentScoreText->UpdateScore(m_CurrentScore);
+	m_Daylight->Show(m_CurrentScore);
 }
 
 void DozevOrezView::GemHit(SceneObject&)

@@ -8,6 +8,7 @@
 #include <game/frame/cameras/FollowCamera.h>
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/hints/TapHint.h>
+#include <game/frame/stage/Daylight.h>
 #include <game/frame/texts/InGameScoreUI.h>
 
 namespace RadazTrovapark::DozevOrez
@@ -46,6 +47,7 @@ private:
 	std::vector<Ref<MovingObstacleController>> m_ObstaclePrefabs; // in turn
 	Ref<GemMovingObstacleController> m_GemPrefab;
 	Ref<MovingEdgesController> m_Edges;
+	Ref<Daylight> m_Daylight; // other waters with another town, every 500 points
 	Ref<FishController> m_Fish;
 	Ref<InGameScoreUI> m_CurrentScoreText;
 	Ref<GemCombo> m_Combo;
@@ -64,7 +66,7 @@ private:
 	int m_PassedObstacleIndex = 0;     // the next to be passed
 	int m_CurrentGemIndex = 0;
 
-	FIELDS(m_ParentToCamera, m_SpawnAnchor, m_ObstaclePrefabs, m_GemPrefab, m_Edges, m_Fish, m_CurrentScoreText, m_Combo, m_AudioController, m_Host, m_TapHint)
+	FIELDS(m_ParentToCamera, m_SpawnAnchor, m_ObstaclePrefabs, m_GemPrefab, m_Edges, m_Daylight, m_Fish, m_CurrentScoreText, m_Combo, m_AudioController, m_Host, m_TapHint)
 };
 
 }

@@ -6,6 +6,7 @@
 #include <game/frame/cameras/TouchPlace.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 #include <game/frame/scores/HighScoreManager.h>
+#include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::Tangram
 {
@@ -36,7 +37,10 @@ void TangramGameController::Initialize(Callback<> onPuzzleComplete)
 {
 	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, true);
 	m_TouchComponent->RegisterTouchComponent(Radaz::TouchInput::TouchPriority::Interface6);
-	m_TangramGenerator.emplace(TangramConfig::Loaded<TangramConfig>()->Data());
+	m_Config = TangramConfig::Loaded<TangramConfig>();
+	Owner().Add<TuningMenu>()->Offer(*m_Config);
+	m_TangramGenerator.emplace(m_Config->Data());
+	m_Config->Updated.Add(this, [this](auto&) { m_TangramGenerator.emplace(m_Config->Data()); }); // for the next figure
 	m_OnPuzzleComplete = std::move(onPuzzleComplete);
 	m_Sneeze->OnBlow.Add(this, [this](glm::vec2 mouth) { ShakeLaidPieces(mouth, 8); });
 	m_CurrentLevel = std::max(1, SaveManager::Instance().Load(SAVE_KEY_CURRENT_LEVEL, 1));

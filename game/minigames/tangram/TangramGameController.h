@@ -65,6 +65,7 @@ private:
 	Ref<AudioClip> m_PieceUpSfx, m_PieceRemovedSfx, m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx;
 
 	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
+	Ref<TangramConfig> m_Config;
 	std::optional<TangramGenerator> m_TangramGenerator;
 	Callback<> m_OnPuzzleComplete;
 	int m_CurrentLevel = 1;

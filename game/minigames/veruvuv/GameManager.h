@@ -5,6 +5,7 @@
 #include "PlayerController.h"
 #include "TempoController.h"
 #include "TextMeshController.h"
+#include "VeruVuvConfig.h"
 #include <engine/particles/ParticleSystem.h>
 #include <game/frame/effects/Burst.h>
 #include <game/frame/texts/InGameScoreUI.h>
@@ -13,23 +14,6 @@ namespace RadazTrovapark::VeruVuv
 {
 
 using Radaz::Sprites::RadazSprite;
-
-// What the path is made of while the score is from MinScore to below MaxScore.
-struct MovingPlatformConfig
-{
-	int MinScore = 0, MaxScore = 0;
-	bool IsLastSegment = false;                        // goes on for ever; its colour changes after every MaxScore points
-	float ObstacleFrequency = 0;                       // shares of all records, 0 to 1
-	float MovingFrequency = 0;
-	float MinMovingAmount = 0, MaxMovingAmount = 0;    // units to the left or right
-	float MinMovingSpeed = 1, MaxMovingSpeed = 1;      // units a second
-	int ColorIndex = 0;
-	ePlatformShape Shape = ePlatformShape::CIRCLE;
-	std::vector<Ease> LerpType{Ease::InOutQuad};       // how records swing: one of these
-
-	FIELDS(MinScore, MaxScore, IsLastSegment, ObstacleFrequency, MovingFrequency, MinMovingAmount, MaxMovingAmount, MinMovingSpeed, MaxMovingSpeed, ColorIndex, Shape,
-		LerpType)
-};
 
 // The rules of a round: lays the path out ahead of the ball, and says what each landing is worth.
 class GameManager : public Component
@@ -78,12 +62,12 @@ private:
 	Ref<RadazSprite> m_LandingSpot; // light on the next record, where he would come down
 	Ref<ParticleSystem> m_SpeedLines;
 	Ref<InGameScoreUI> m_InGameScore;
-	std::vector<MovingPlatformConfig> m_MovingPlatformConfig; // the first that fits counts
 	Ref<Material> m_PathMaterial;                             // of all records
 	std::vector<Color> m_PathColors, m_BallColors;            // that belong together
 	std::vector<Ref<AudioClip>> m_HitCenterSounds;            // in turn
 	std::vector<Ref<AudioClip>> m_SungCenterSounds;           // the same, when the crowd sings along
 
+	Ref<VeruVuvConfig> m_Config;
 	std::vector<Ref<PathController>> m_Platforms; // used in turn
 	int m_Created = 0;                            // records so far; the next one's number
 	int m_Landings = 0;                           // the number of the record on which he landed last
@@ -95,7 +79,7 @@ private:
 	int m_PointsSinceColor = 0;
 	bool m_IsPlaying = false;
 
-	FIELDS(m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_Shoe, m_LandingSpot, m_SpeedLines, m_InGameScore, m_MovingPlatformConfig,
+	FIELDS(m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_Shoe, m_LandingSpot, m_SpeedLines, m_InGameScore,
 		m_PathMaterial, m_PathColors, m_BallColors, m_HitCenterSounds, m_SungCenterSounds)
 };
 

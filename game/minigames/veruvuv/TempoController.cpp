@@ -11,7 +11,11 @@ using Radaz::Audio::AudioManager;
 
 namespace { constexpr float MostCorrection = 0.15f; } // of a beat
 
-void TempoController::OnWake() { TrovaparkAudioManager::Instance().AssignMusicMixer(m_AudioMixer); }
+void TempoController::OnWake()
+{
+	m_Config = VeruVuvConfig::Loaded<VeruVuvConfig>();
+	TrovaparkAudioManager::Instance().AssignMusicMixer(m_AudioMixer);
+}
 
 void TempoController::OnDestroy()
 {
@@ -27,9 +31,10 @@ void TempoController::Start()
 
 bool TempoController::FollowScore(int score)
 {
-	const int steps = m_ScoreToIncreaseBPM > 0 ? score / m_ScoreToIncreaseBPM : 0;
+	const auto& values = m_Config->Data();
+	const int steps = values.ScoreToIncreaseBPM > 0 ? score / values.ScoreToIncreaseBPM : 0;
 	const float before = m_CurrentBPM;
-	SetTempo(std::min(m_BPM + m_BPMIncrease * float(steps), m_MaxBPM));
+	SetTempo(std::min(m_BPM + values.BPMIncrease * float(steps), values.MaxBPM));
 	return m_CurrentBPM > before;
 }
 

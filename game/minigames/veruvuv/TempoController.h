@@ -1,4 +1,5 @@
 #pragma once
+#include "VeruVuvConfig.h"
 #include <engine/audio/AudioSource.h>
 #include <engine/core/Class.h>
 
@@ -29,12 +30,13 @@ private:
 
 	Ref<AudioClip> m_MusicClip;
 	Ref<AudioGroup> m_AudioMixer;
-	float m_BPM = 120, m_BPMIncrease = 5, m_MaxBPM = 150; // the first one is the music's own
-	int m_ScoreToIncreaseBPM = 100;
+	float m_BPM = 120; // the music's own
+
+	Ref<VeruVuvConfig> m_Config;
 	float m_CurrentBPM = 120;
 	float m_Late = 0; // seconds by which he will land after the beat
 
-	FIELDS(m_MusicClip, m_AudioMixer, m_BPM, m_BPMIncrease, m_MaxBPM, m_ScoreToIncreaseBPM)
+	FIELDS(m_MusicClip, m_AudioMixer, m_BPM)
 };
 
 }

@@ -1,4 +1,5 @@
 #include "VeruVuvView.h"
+#include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::VeruVuv
 {
@@ -8,6 +9,7 @@ REGISTER(VeruVuvView)
 void VeruVuvView::OnViewLoaded(const SharedParameters& parameters)
 {
 	CustomCameraView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(*VeruVuvConfig::Loaded<VeruVuvConfig>());
 	m_GameManager->GameOver.Add(this, [this](int score) { EndRound(score); });
 	m_GameManager->ResetGame();
 	GoToStartGameView(Parameters::Make());

@@ -53,6 +53,13 @@ void ZeziDadediBaseAI::OnStart(ZeziDadediMarbleVisual& look, float strength, Cal
 	m_Body->SetKinematic(false);
 }
 
+void ZeziDadediBaseAI::FeelDisc(const DiscValues& disc)
+{
+	m_MoveSpeed *= disc.RivalSpeed;
+	m_Body->SetMass(disc.RivalMass);
+	m_Body->SetDrag(ZeziDadediConfig::Values().AIDrag * disc.Drag);
+}
+
 void ZeziDadediBaseAI::Reset()
 {
 	m_OnFell = {};

@@ -18,6 +18,7 @@ public:
 	virtual AIType Type() const = 0;
 	void Initialize();                             // once, when it is made
 	void OnStart(ZeziDadediMarbleVisual& look, float strength, Callback<ZeziDadediBaseAI&> onFell); // 1 is usual
+	void FeelDisc(const DiscValues& disc);         // after that: what is different there
 	virtual void Reset();                          // parks it
 	void Freeze() { m_Body->SetKinematic(true); }
 	void OnPlayerFell();                           // it stops, and has won

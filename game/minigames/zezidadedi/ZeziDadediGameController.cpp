@@ -23,6 +23,19 @@ constexpr float FrightTime = 0.6f;
 constexpr float Suspense = 0.3f, SuspenseSpeed = 0.4f;
 constexpr float BowDelay = 0.5f, StepBackDelay = 1.2f;
 
+const DiscValues& ValuesOf(ZeziDadediArena::Skins disc, const ZeziDadediConfigData& values)
+{
+	using enum ZeziDadediArena::Skins;
+	switch (disc)
+	{
+		case Sumo: return values.Sumo;
+		case Robot: return values.Robot;
+		case Hockey: return values.Hockey;
+		case GameTime: break;
+	}
+	return values.GameTime;
+}
+
 }
 
 void ZeziDadediGameController::Initialize(Callback<> onPlayerFell)
@@ -77,14 +90,16 @@ void ZeziDadediGameController::OnNextArenaArrival()
 
 void ZeziDadediGameController::BeginDuel()
 {
-	m_Player->OnStart(true);
-	m_Camera->SetUpdatePosition(true);
 	const ZeziDadediArena& arena = CurrentArena();
+	const auto& values = m_Config->Data();
+	const DiscValues& disc = ValuesOf(arena.Skin(), values);
+	m_Player->OnStart(true, disc.Drag);
+	m_Camera->SetUpdatePosition(true);
 	auto& ai = dynamic_cast<ZeziDadediMoveToCenterAI&>(*m_AIPool->Get(ZeziDadediBaseAI::AIType::MoveToCenter));
 	ai.Owner().SetActive(true);
 	ai.Owner().SetPosition(arena.Challenger().Owner().Position()); // who has been waiting there
-	const auto& values = m_Config->Data();
 	ai.OnStart(arena.Challenger(), std::min(values.AIFirstStrength + float(m_CurrentScore) * values.AIStrengthGrowth, values.AIMaxStrength), {this, &ZeziDadediGameController::OnAIFell});
+	ai.FeelDisc(disc);
 	ai.SetTarget(arena.CameraCenterPoint());
 	arena.Challenger().LookAt(*m_PlayerVisual);
 	m_PlayerVisual->LookAt(arena.Challenger());

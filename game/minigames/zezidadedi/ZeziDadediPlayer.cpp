@@ -22,11 +22,11 @@ void ZeziDadediPlayer::Initialize(Callback<> onPlayerFell, glm::vec3 startPositi
 	Reset(startPosition);
 }
 
-void ZeziDadediPlayer::OnStart(bool isFree)
+void ZeziDadediPlayer::OnStart(bool isFree, float drag)
 {
 	const auto& values = ZeziDadediConfig::Values();
 	m_Body->SetMass(values.PlayerMass);
-	m_Body->SetDrag(values.PlayerDrag);
+	m_Body->SetDrag(values.PlayerDrag * drag);
 	m_PlayerMaxSpeed = values.PlayerMaxSpeed;
 	m_PlayerAcceleration = values.PlayerAcceleration;
 	m_PlayerDeceleration = values.PlayerDeceleration;
@@ -43,6 +43,7 @@ void ZeziDadediPlayer::Reset(glm::vec3 position)
 void ZeziDadediPlayer::MoveToNextArena(glm::vec3 location)
 {
 	m_GraduallyReduceVelocity = false;
+	m_CurrentDirection = {0, 0, 0}; // or a finger that lifts later would still push
 	m_Body->SetVelocity({0, 0, 0});
 	m_Body->SetSpin({0, 0, 0});
 	m_Body->SetKinematic(true);

@@ -12,6 +12,7 @@ namespace
 constexpr float Size = 0.66f, LargeSize = 0.95f;
 constexpr float DropTime = 0.18f, StandsFor = 0.4f, MeltTime = 0.14f;
 constexpr float Gone = 0.001f;
+constexpr float FirstBubble = 0.5f, NextBubble = 0.14f; // seconds
 constexpr glm::vec3 SurfFrom{-470, -300, 0}, SurfTo{-130, 96, 0}; // onto the crest
 constexpr float SlipsToSide = 130, SlipsBy = 230, LowestSlip = -220; // units
 constexpr float SlipTime = 0.5f, SkidLength = 390;
@@ -99,9 +100,11 @@ void Diver::Surf(const Color& colour, int bubbles)
 	Tween::Move(&Owner(), Axis::Y, crest.y, 0.8f).Ease(Ease::OutBack);
 	Tween::Turn(m_Drop, 12, 0.8f);
 	Tween::Scale(m_Drop, Scaled(LargeSize * 1.1f, LargeSize * 0.85f), 0.18f).After(0.9f).Loops(4, LoopMode::YoYo); // bows
-	if (bubbles == 0) return;
-	m_Bubbles->Emit(bubbles);
-	Radaz::Audio::AudioManager::Instance().PlaySFX(m_BubblesSFX, 0.5f);
+	for (int i = 0; i < bubbles; ++i) Tween::Delay(this, FirstBubble + float(i) * NextBubble, [this]
+	{
+		m_Bubbles->Emit(1);
+		Radaz::Audio::AudioManager::Instance().PlaySFX(m_BubblesSFX);
+	});
 }
 
 void Diver::Slip()
@@ -153,7 +156,7 @@ void Diver::PutGogglesOn()
 
 void Diver::Leave()
 {
-	for (const Object* each : {&Owner(), m_Drop.Get(), m_Sea.Get()}) Tweens::Kill(each);
+	for (const Object* each : std::initializer_list<const Object*>{this, &Owner(), m_Drop.Get(), m_Sea.Get()}) Tweens::Kill(each);
 	m_Stars->SetActive(false);
 	m_Skid->SetActive(false);
 	PutGogglesOn();

@@ -24,8 +24,9 @@ struct ZodaConfigs
 	bool EnableLevelSelect = false;
 	int TutorialLevelCount = 0; // the first ones, played one after the other
 	int NumberOfLevels = 1;     // with these
+	float SecondsPerDisc = 0.075f; // that a flood takes; less than a quarter
 
-	FIELDS(EnableLevelSelect, TutorialLevelCount, NumberOfLevels)
+	FIELDS(EnableLevelSelect, TutorialLevelCount, NumberOfLevels, SecondsPerDisc)
 };
 
 // assets/Configs/VodiZeRarEdeveConfig.json

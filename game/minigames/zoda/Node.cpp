@@ -33,6 +33,7 @@ void Node::OnDestroy() { m_TouchComponent->UnregisterTouchComponent(); }
 void Node::Initialize(NodeController& controller, eNodeStates initialState)
 {
 	m_Controller = &controller;
+	m_ColourChangeTime = controller.SecondsPerDisc();
 	m_HasTransitionStarted = false;
 	m_IsShown = true;
 	m_Look->SetLocalScale(1);

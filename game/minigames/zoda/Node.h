@@ -62,14 +62,14 @@ private:
 	void ShowFace(bool isGasping);
 	void ShowFlip();
 
-	float m_ColourChangeTime = 0.075f;   // seconds from one ring to the next
-	float m_ChangeAnimationTime = 0.26f; // of all that is seen of it
+	float m_ChangeAnimationTime = 0.26f; // of all that is seen of a change
 	Curve m_ScaleAnimationCurve, m_HideAnimationCurve, m_ShowAnimationCurve;
 	std::vector<FlipSFX> m_FlipSFX;      // from the smallest to the largest
 	Ref<SceneObject> m_Look, m_Rim, m_Gasp;
 	Ref<Radaz::Sprites::RadazSprite> m_Sprite, m_Sign;
 
 	Ref<NodeController> m_Controller;
+	float m_ColourChangeTime = 0; // seconds from one ring to the next
 	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
 	eNodeStates m_CurrentNodeState = eNodeStates::NONE, m_PreviousState = eNodeStates::NONE;
 	Radaz::Utilities::Timer m_ColorChangeTimer;
@@ -81,7 +81,7 @@ private:
 	bool m_IsHidding = true, m_HasTransitionStarted = false, m_HasPassedOn = false;
 	Callback<> m_OnChangeDone;
 
-	FIELDS(m_ColourChangeTime, m_ChangeAnimationTime, m_ScaleAnimationCurve, m_HideAnimationCurve, m_ShowAnimationCurve, m_FlipSFX, m_Look, m_Rim, m_Gasp, m_Sprite, m_Sign)
+	FIELDS(m_ChangeAnimationTime, m_ScaleAnimationCurve, m_HideAnimationCurve, m_ShowAnimationCurve, m_FlipSFX, m_Look, m_Rim, m_Gasp, m_Sprite, m_Sign)
 };
 
 }

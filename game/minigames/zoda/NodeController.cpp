@@ -16,6 +16,7 @@ const std::array<eNodeStates, 5> NodeController::NODE_STATES{eNodeStates::STATE_
 void NodeController::OnWake()
 {
 	m_CurrentLevelData = LevelData::Create<LevelData>();
+	m_Config = ZodaConfigurationValues::Loaded<ZodaConfigurationValues>();
 	m_Nodes = Need<BoardCreator>().CreateBoard(m_BoardDimensions);
 	m_Region.reserve(m_Nodes.size());
 	for (const auto& node : m_Nodes) node->m_OnNodeChanged = {this, &NodeController::OnNodeStateChanged};

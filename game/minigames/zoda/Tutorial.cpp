@@ -1,4 +1,5 @@
 #include "Tutorial.h"
+#include "flood/Flood.h"
 
 namespace RadazTrovapark::Zoda
 {
@@ -9,6 +10,41 @@ REGISTER(ZodaTutorialContext)
 
 using Radaz::UI::Components::Text::LocalizedTextUtility;
 
+namespace
+{
+
+constexpr size_t LooksAhead = 12;
+
+Flood PlainBoard(const NodeController& board)
+{
+	std::vector<int> states;
+	for (const auto& node : board.Nodes()) states.push_back(int(node->CurrentState()));
+	return {std::move(states), Level::Rows};
+}
+
+// The hand hides neither the text nor the pots there.
+bool IsNearerToMiddle(const Node* a, const Node* b) { return glm::length(glm::vec2(a->Owner().Position())) < glm::length(glm::vec2(b->Owner().Position())); }
+
+// A disc that brings the board nearer to its end when it gets this colour; none: another colour would be better.
+const Node* NextDisc(NodeController& board, eNodeStates colour, size_t movesLeft)
+{
+	const Flood now = PlainBoard(board);
+	std::set<const Node*> seen;
+	for (size_t cell = 0; cell < board.Nodes().size(); ++cell)
+	{
+		Node& node = *board.Nodes()[cell];
+		if (!Node::IsColour(node.CurrentState()) || node.CurrentState() == colour || seen.contains(&node)) continue;
+		const auto& region = board.RegionOf(node);
+		seen.insert(region.begin(), region.end());
+		Flood next = now;
+		next.Play({int(cell), int(colour)});
+		if (next.Solve(LooksAhead).size() < movesLeft) return *std::min_element(region.begin(), region.end(), IsNearerToMiddle);
+	}
+	return nullptr;
+}
+
+}
+
 void ZodaTutorialState::OnBegin()
 {
 	State::OnBegin();
@@ -18,15 +54,24 @@ void ZodaTutorialState::OnBegin()
 	m_HintTimer.Start(m_InactivityTime);
 }
 
+void ZodaTutorialState::PointAt(const Component& goal)
+{
+	const glm::vec3 place = goal.Owner().Position();
+	m_Hand->SetPosition({place.x, place.y, m_Hand->Position().z});
+	m_Hand->SetActive(true);
+}
+
 void ZodaTutorialState::OnEnd()
 {
 	State::OnEnd();
+	HideHand();
 	m_HintTimer.Stop();
 }
 
 void ZodaTutorialState::ResetState()
 {
 	m_MessageText->ClearPersistantText();
+	HideHand();
 	m_HintTimer.Stop();
 }
 
@@ -37,6 +82,7 @@ void ZodaTutorialChooseColorState::OnBegin()
 	ZodaTutorialState::OnBegin();
 	StopListening();
 	for (const auto& button : m_Buttons) button->ColorSelected.Add(this, &ZodaTutorialChooseColorState::OnButtonPressed);
+	if (const auto way = PlainBoard(*m_Board).Solve(LooksAhead); !way.empty()) PointAt(*m_Buttons[size_t(way.front().colour)]);
 }
 
 void ZodaTutorialChooseColorState::OnEnd()
@@ -60,6 +106,7 @@ void ZodaTutorialChooseColorState::StopListening()
 void ZodaTutorialChooseColorState::OnButtonPressed()
 {
 	StopListening();
+	HideHand();
 	FinishAfterText();
 }
 
@@ -88,6 +135,22 @@ void ZodaTutorialFillBoardState::ResetState()
 {
 	ZodaTutorialState::ResetState();
 	m_Board->m_OnMoveDone.RemoveAllOf(this);
+}
+
+void ZodaTutorialFillBoardState::UpdateState()
+{
+	ZodaTutorialState::UpdateState();
+	if (m_Board->IsFlooding()) HideHand();
+	else if (!IsPointing() || m_PointsFor != m_Board->CurrentlySelectedState()) PointAtNextMove();
+}
+
+void ZodaTutorialFillBoardState::PointAtNextMove()
+{
+	m_PointsFor = m_Board->CurrentlySelectedState();
+	const auto way = PlainBoard(*m_Board).Solve(LooksAhead);
+	if (way.empty()) return HideHand();
+	if (const Node* disc = NextDisc(*m_Board, m_PointsFor, way.size())) PointAt(*disc);
+	else PointAt(*m_Board->ColorButtons()[size_t(way.front().colour)]);
 }
 
 void ZodaTutorialFillBoardState::OnTimerDone()

@@ -19,13 +19,19 @@ protected:
 	virtual std::string TextLocalizedKey() const { return {}; }
 	virtual void OnTimerDone() { m_HintTimer.Start(m_InactivityTime); }
 	void FinishAfterText();
+	void PointAt(const Component& goal); // for those who don't read
+	void HideHand() { m_Hand->SetActive(false); }
+	bool IsPointing() const { return m_Hand->IsActive(); }
+
+	Ref<NodeController> m_Board;
 
 private:
 	Ref<LocalizedPulseText> m_MessageText;
+	Ref<SceneObject> m_Hand;
 	float m_InactivityTime = 2.5f; // seconds
 	Radaz::Utilities::Timer m_HintTimer;
 
-	FIELDS(m_MessageText, m_InactivityTime)
+	FIELDS(m_Board, m_MessageText, m_Hand, m_InactivityTime)
 };
 
 // "Pick a colour!" While nobody does, one pot after the other hops.
@@ -57,6 +63,7 @@ class ZodaTutorialFillBoardState : public ZodaTutorialState
 public:
 	void OnBegin() override;
 	void OnEnd() override;
+	void UpdateState() override;
 	void ResetState() override;
 
 protected:
@@ -65,10 +72,11 @@ protected:
 
 private:
 	void OnMoveComplete(bool isSolved) { if (isSolved) FinishAfterText(); }
+	void PointAtNextMove();
 
-	Ref<NodeController> m_Board;
+	eNodeStates m_PointsFor = eNodeStates::NONE; // the colour that was chosen then
 
-	FIELDS(m_Board)
+	FIELDS()
 };
 
 class ZodaTutorialContext : public Radaz::Patterns::States::Context

@@ -4,6 +4,7 @@
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <game/frame/scores/HighScoreManager.h>
+#include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::Zoda
 {
@@ -21,6 +22,7 @@ void ZodaView::OnViewLoaded(const SharedParameters& parameters)
 {
 	LevelGameView::OnViewLoaded(parameters);
 	m_Config = ZodaConfigurationValues::Loaded<ZodaConfigurationValues>();
+	Owner().Add<TuningMenu>()->Offer(*m_Config);
 	*NumberOfLevels = m_Config->Data().NumberOfLevels;
 	*TutorialLevelCount = m_Config->Data().TutorialLevelCount;
 	m_IsInfiniteMode = GetParameter<std::string>(PARAM_KEY_INFINITE_MODE_ENABLED, "true") == "true";
