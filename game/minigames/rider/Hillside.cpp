@@ -1,4 +1,5 @@
 #include "Hillside.h"
+#include "PaintedRoad.h"
 #include <engine/core/Numbers.h>
 #include <engine/drawing/FlatShapes.h>
 
@@ -25,6 +26,7 @@ float Bulge(float depth) { return 0.22f * (1 - std::cos(depth * 0.85f)) + 0.14f 
 void Hillside::Build()
 {
 	const auto& points = Need<RiderBezierPath>().PathMesh()->Points();
+	Need<MeshFilter>().SetMesh(PaintedRoad(points));
 	const size_t last = points.size() - 3; // three stand side by side, its middle first
 	for (size_t i = 0; i < last; i += 6) m_Road.emplace_back(points[i]);
 	m_Road.emplace_back(points[last]);

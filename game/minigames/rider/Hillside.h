@@ -4,7 +4,7 @@
 namespace RadazTrovapark::Rider
 {
 
-// The earth below a road, in three layers. Where the road ends at a gap, so does the earth, with a cliff.
+// How a road looks, and the earth below it, in three layers. Where the road ends at a gap, so does the earth, with a cliff.
 class Hillside : public Component
 {
 public:

@@ -1,4 +1,5 @@
 #include "ParcelPile.h"
+#include "RiderCarController.h"
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
 
@@ -13,6 +14,7 @@ namespace
 constexpr float HopTime = 0.3f, ThrowTime = 0.35f, BetweenThrows = 0.08f;
 constexpr glm::vec3 Mouth{190, 30, 0};  // of a post office that the bike passes, as seen from the pile
 constexpr float SwayAngle = 6, SwayTime = 0.1f, SwayByTurn = 0.04f;
+constexpr float MostTilt = 25;          // degrees, on the ground
 
 }
 
@@ -53,9 +55,10 @@ void ParcelPile::Deliver()
 
 void ParcelPile::OnLateFrame()
 {
-	const float angle = m_Bike->Angles().z, turn = AngleNear(m_LastAngle, angle) - m_LastAngle;
+	const float angle = m_Bike->Owner().Angles().z, turn = AngleNear(m_LastAngle, angle) - m_LastAngle;
 	m_LastAngle = angle;
-	const float wanted = glm::clamp(-turn / std::max(Time::Frame(), 0.001f) * SwayByTurn, -SwayAngle, SwayAngle) * float(m_Count) / float(m_Parcels.size());
+	const float sway = glm::clamp(-turn / std::max(Time::Frame(), 0.001f) * SwayByTurn, -SwayAngle, SwayAngle) * float(m_Count) / float(m_Parcels.size());
+	const float wanted = m_Bike->IsOnGround() ? sway - std::max(AngleNear(0, angle) - MostTilt, 0.f) : sway;
 	m_Sway = glm::mix(wanted, m_Sway, std::exp(-Time::Frame() / SwayTime));
 	Owner().SetLocalAngles({0, 0, m_Sway});
 }

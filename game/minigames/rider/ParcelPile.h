@@ -6,8 +6,10 @@
 namespace RadazTrovapark::Rider
 {
 
+class RiderCarController;
+
 // The parcels behind the saddle. Each one that is caught hops onto the pile, which sways the more the higher it is; a post
-// office gets them all.
+// office gets them all. When the bike rides on its back wheel they keep upright, or they would drag along the road.
 class ParcelPile : public Component
 {
 public:
@@ -26,7 +28,7 @@ private:
 		glm::vec3 place;
 	};
 
-	Ref<SceneObject> m_Bike; // whose turns it follows, a little late
+	Ref<RiderCarController> m_Bike; // whose turns it follows, a little late
 
 	std::vector<Parcel> m_Parcels; // from below; more than these are carried, but not seen
 	size_t m_Count = 0;

@@ -16,7 +16,8 @@ namespace
 constexpr const char* BestDistanceKey = "RIDER_BEST_DISTANCE_REACHED";
 constexpr const char* LastDistanceKey = "RIDER_LAST_DISTANCE_REACHED";
 constexpr const char* DistancesKey = "RIDER_DISTANCES_REACHED";
-constexpr float DeliveredTextTime = 1; // until what was delivered fades
+constexpr glm::vec3 ScorePunch{0.18f, 0.18f, 0}; // when points get there
+constexpr float ScorePunchTime = 0.3f;
 
 }
 
@@ -57,19 +58,15 @@ void RiderScoreController::IncreaseDistanceScore()
 
 void RiderScoreController::AddBufferPoint()
 {
-	if (m_BufferScore == 0) FadeText(1, FADE_IN_TEXT_TIME);
 	m_BufferScore += m_Config->Data().ScoreValueForFlip;
-	ShowBuffer(m_BufferScore);
+	ShowBuffer();
 }
 
 void RiderScoreController::AwardBufferScore()
 {
 	if (m_BufferScore == 0) return;
-	IncreaseScore(m_BufferScore);
-	ShowBuffer(m_BufferScore);
-	PunchBuffer();
-	FadeText(0, FADE_OUT_TEXT_TIME);
-	m_BufferScore = 0;
+	PayOut(std::exchange(m_BufferScore, 0));
+	HideBuffer();
 }
 
 void RiderScoreController::CollectPoints()
@@ -78,42 +75,35 @@ void RiderScoreController::CollectPoints()
 	IncreaseScore(COLLECTABLE_POINTS);
 }
 
-void RiderScoreController::AwardCollectablePoints()
+void RiderScoreController::AwardCollectablePoints() { if (m_CollectablesBufferScore > 0) PayOut(std::exchange(m_CollectablesBufferScore, 0)); }
+
+void RiderScoreController::PayOut(int points)
 {
-	if (m_CollectablesBufferScore == 0) return;
-	IncreaseScore(m_CollectablesBufferScore);
-	ShowBuffer(m_CollectablesBufferScore);
-	PunchBuffer();
-	FadeText(1, FADE_OUT_TEXT_TIME);
-	m_CollectablesBufferScore = 0;
-	Tween::Delay(this, DeliveredTextTime, [this] { FadeText(0, FADE_OUT_TEXT_TIME); }).Id(VOZOZOVUV_SCORE_DISPLAY_TAG);
+	IncreaseScore(points);
+	m_FlyingPoints->AddTime(m_BufferScoreText->Owner().Position(), points, {this, [this] { Tween::PunchScale(&m_ScoreUI->Owner(), ScorePunch, ScorePunchTime, 1); }});
 }
 
 void RiderScoreController::ClearBufferScore()
 {
-	StopFading();
 	m_BufferScore = m_CollectablesBufferScore = 0;
-	m_BufferScoreText->SetMainColor(m_BufferTextColor.WithAlpha(0));
+	HideBuffer();
 }
 
 // ---- the text beside the bike
 
-void RiderScoreController::ShowBuffer(int points) { m_BufferScoreText->UpdateText(fmt::format("+{}", points)); }
-
-void RiderScoreController::PunchBuffer()
+void RiderScoreController::ShowBuffer()
 {
-	Tweens::Kill(&m_BufferScoreText->Owner(), true);
-	Tween::PunchScale(&m_BufferScoreText->Owner(), glm::vec3(1), PULSE_TEXT_TIME, 4, 1);
-}
-
-void RiderScoreController::FadeText(float to, float seconds)
-{
-	StopFading();
-	Tween::To(this, [this] { return m_BufferScoreText->TextColor(); }, [this](const Color& color) { m_BufferScoreText->SetMainColor(color); }, m_BufferTextColor.WithAlpha(to), seconds)
+	m_BufferScoreText->UpdateText(fmt::format("+{}", m_BufferScore));
+	Tweens::Kill(VOZOZOVUV_SCORE_DISPLAY_TAG);
+	Tween::To(this, [this] { return m_BufferScoreText->TextColor(); }, [this](const Color& color) { m_BufferScoreText->SetMainColor(color); }, m_BufferTextColor, FADE_IN_TEXT_TIME)
 		.Ease(Ease::Linear).Id(VOZOZOVUV_SCORE_DISPLAY_TAG);
 }
 
-void RiderScoreController::StopFading() { Tweens::Kill(VOZOZOVUV_SCORE_DISPLAY_TAG); }
+void RiderScoreController::HideBuffer()
+{
+	Tweens::Kill(VOZOZOVUV_SCORE_DISPLAY_TAG);
+	m_BufferScoreText->SetMainColor(m_BufferTextColor.WithAlpha(0));
+}
 
 void RiderScoreController::OnLateFrame()
 {
