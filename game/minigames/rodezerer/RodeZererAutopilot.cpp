@@ -1,4 +1,5 @@
 #include "AimHint.h"
+#include "RodeZererLevelController.h"
 #include <engine/core/Scenes.h>
 #include <game/frame/trials/Autopilot.h>
 
@@ -8,8 +9,8 @@ namespace RadazTrovapark::RodeZerer
 namespace
 {
 
-constexpr float Speed = 150;      // degrees a second
-constexpr float TooLate = 0.05f; // seconds: then it waits until the hand comes round again
+constexpr float TooLate = 0.05f;  // seconds: then it waits until the hand comes round again
+constexpr int StandsStill = 3;    // frames: the hand waits for it
 
 // Grabs whatever the ring closes round.
 class PegGrabber : public Autopilot
@@ -17,12 +18,17 @@ class PegGrabber : public Autopilot
 	void Play() override
 	{
 		if (!m_Aim) m_Aim = Scenes::FindOne<AimHint>();
+		if (!m_Levels) m_Levels = Scenes::FindOne<RodeZererLevelController>();
 		const auto degrees = m_Aim->DegreesToNext();
-		const float early = degrees ? *degrees / Speed - Ahead() : 1;
-		if (early < 0 && early > -TooLate) Tap();
+		const float early = degrees ? *degrees / m_Levels->Config().SwingSpeed - Ahead() : 1;
+		m_FramesAlike = degrees && degrees == std::exchange(m_LastDegrees, degrees) ? m_FramesAlike + 1 : 0;
+		if ((early < 0 && early > -TooLate) || m_FramesAlike >= StandsStill) Tap();
 	}
 
 	Ref<AimHint> m_Aim;
+	Ref<RodeZererLevelController> m_Levels;
+	std::optional<float> m_LastDegrees;
+	int m_FramesAlike = 0;
 };
 
 const AutopilotFor<PegGrabber> s_Climber("RODE_ZERER");

@@ -17,6 +17,7 @@ constexpr float LedgeHeight = 170;            // of its middle, above the last p
 constexpr float FlashTime = 0.5f;             // seconds from the first to the last
 
 constexpr float FirstWindow = 260, BetweenWindows = 430;
+constexpr glm::vec2 WindowSize{150, 195};     // from its middle, with some room
 constexpr glm::vec2 BesideNodes{270, 120};    // where windows are, and how far away from any peg
 
 bool IsFree(const LevelPlan& plan, glm::vec2 place)
@@ -83,6 +84,16 @@ void RodeZererLevel::PlaceWindows(const LevelPlan& plan, const Color& color)
 	}
 }
 
+float RodeZererLevel::HeightBesideWindows(glm::vec2 place) const
+{
+	for (const Ref<SceneObject>& window : m_Windows)
+	{
+		const glm::vec2 middle = window->Position();
+		if (window->IsActive() && glm::all(glm::lessThan(glm::abs(middle - place), WindowSize))) return middle.y + WindowSize.y;
+	}
+	return place.y;
+}
+
 void RodeZererLevel::ReleaseNodes(NodePool& pool)
 {
 	for (const Ref<RodeZererNode>& node : m_Nodes) pool.Release(node.Get());
@@ -107,9 +118,7 @@ RodeZererNode* RodeZererLevel::NodeOf(const SceneObject& object) const
 
 bool RodeZererLevel::IsLast(const RodeZererNode& node) const { return glm::distance(glm::vec2(node.Owner().LocalPosition()), m_End) < 1; }
 
-glm::vec3 RodeZererLevel::PlayerLandPosition() const
-{
-	return Owner().Position() + m_TopTile->Owner().LocalPosition() + m_TopTile->PlayerLandPosition();
-}
+glm::vec3 RodeZererLevel::LedgePosition() const { return Owner().Position() + m_TopTile->Owner().LocalPosition() + glm::vec3(0, LedgeHeight, 0); }
+glm::vec3 RodeZererLevel::PlayerLandPosition() const { return Owner().Position() + m_TopTile->Owner().LocalPosition() + m_TopTile->PlayerLandPosition(); }
 
 }

@@ -32,8 +32,11 @@ public:
 	RodeZererTopTile& TopTile() const { return *m_TopTile; }
 	void FlashLights(); // of all pegs that have been grabbed, from below
 
+	float HeightBesideWindows(glm::vec2 place) const; // there or a little higher, where nobody looks out
+
 	// As if it already had its full size.
 	glm::vec3 PlayerLandPosition() const;
+	glm::vec3 LedgePosition() const;
 
 private:
 	void BuildWall(const LevelPlan& plan, const ColorRamp& colors);

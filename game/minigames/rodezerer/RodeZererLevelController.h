@@ -19,6 +19,7 @@ public:
 
 	RodeZererLevel& Current() const { return *m_Levels[m_Current]; }
 	glm::vec3 FirstNode() const { return Current().Owner().Position(); }
+	const LevelConfigData& Config() const { return m_Config->Data(); }
 	int CurrentConfigLevel() const { return m_CurrentConfigLevel; }
 
 protected:

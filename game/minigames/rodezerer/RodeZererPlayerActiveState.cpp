@@ -5,6 +5,7 @@
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/physics3d/Physics3D.h>
 #include <game/frame/gains/Gain.h>
+#include <game/frame/hints/TapHint.h>
 #include <game/meta/telemetry/Telemetry.h>
 
 namespace RadazTrovapark::RodeZerer
@@ -19,7 +20,7 @@ public:
 	void OnBegin() override
 	{
 		RodeZererPlayerState::OnBegin();
-		m_RotationSpeed = Radaz::Configurations::ConfigurationManager::Instance().GetFloatValue("RodeZererRotationSpeed", DEFAULT_ROTATION_SPEED);
+		m_RemoteSpeed = Radaz::Configurations::ConfigurationManager::Instance().GetFloatValue("RodeZererRotationSpeed", 0);
 		m_FailedFor = -1;
 		m_GrabButton->Pressed.Add(this, &RodeZererPlayerActiveState::GrabNode);
 		RodeZererNode& first = *Level().Nodes().front();
@@ -33,6 +34,7 @@ public:
 		RodeZererPlayerState::OnEnd();
 		m_GrabButton->Pressed.RemoveAllOf(this);
 		m_Aim->Hide();
+		m_Hint->Leave();
 	}
 
 	void Reset() override { m_LoosePeg->SetActive(false); }
@@ -48,9 +50,23 @@ private:
 			IsDone = m_FailedFor > TIME_BEFORE_FALL;
 			return;
 		}
-		Player().Swing(m_RotationSpeed * float(Player().CurrentRotationDirection()) * Time::PhysicsStep());
+		if (IsWaiting())
+		{
+			if (!m_Hint->Owner().IsActive()) m_Hint->Show();
+			return;
+		}
+		Player().Swing(RotationSpeed() * float(Player().CurrentRotationDirection()) * Time::PhysicsStep());
 		Swish();
 		m_Aim->Point(Player().HoldingHand(), Player().GrabHand(), Player().CurrentRotationDirection());
+	}
+
+	float RotationSpeed() const { return m_RemoteSpeed > 0 ? m_RemoteSpeed : Player().Levels().Config().SwingSpeed; }
+
+	// The claw stays over the peg until a beginner has understood.
+	bool IsWaiting() const
+	{
+		const auto degrees = m_Aim->DegreesToNext();
+		return Player().GrabsToWaitFor > 0 && degrees && std::abs(*degrees) <= RotationSpeed() * Time::PhysicsStep() / 2;
 	}
 
 	// Tick, tock: each time his free hand is at its lowest.
@@ -84,6 +100,7 @@ private:
 		if (m_FailedFor >= 0 || IsDone || Radaz::Patterns::States::Context::IsPaused()) return;
 		SceneObject& hand = Player().GrabHand();
 		RodeZererNode* node = FindNode(hand);
+		if (!node && Player().MissesToForgive > 0) return GrabThinAir();
 		if (!node || node->IsBroken()) return Fail(node);
 
 		const glm::vec3 way = node->Owner().Position() - hand.Position();
@@ -93,12 +110,21 @@ private:
 		Player().Figure().Play(Player().CurrentRotationDirection() > 0 ? "Left" : "Right");
 		Player().Figure().Squash();
 		if (glm::length(glm::vec2(way)) > NearMiss) ShowLuck();
+		if (Player().GrabsToWaitFor > 0) --Player().GrabsToWaitFor;
 		Score(*node);
 		Take(*node);
 		Player().Figure().Open(Player().GrabHand());
 		if (!Level().IsLast(*node)) return;
 		NextStateID = eRodeZererPlayerState::JUMP_TO_TOP_STATE.Value();
 		IsDone = true;
+	}
+
+	void GrabThinAir()
+	{
+		--Player().MissesToForgive;
+		Player().Figure().Snap(Player().GrabHand());
+		Player().Figure().Play("Slip");
+		ShowLuck();
 	}
 
 	void Score(RodeZererNode& node)
@@ -149,21 +175,21 @@ private:
 		Player().Figure().Hold(Player().GrabHand(), node.HoldScale());
 	}
 
-	static constexpr float DEFAULT_ROTATION_SPEED = 150; // degrees a second
 	static constexpr float TIME_BEFORE_FALL = 0.35f;     // seconds: he has to understand it first
 	static constexpr float NearMiss = 44;                // units beside the peg
 
 	Ref<Radaz::UI::Components::UIButton> m_GrabButton;
 	Ref<AimHint> m_Aim;
+	Ref<Hints::TapHint> m_Hint;
 	Ref<Gain> m_Gain, m_RewardGain;
 	Ref<SceneObject> m_LoosePeg; // what he has in his claw when it wasn't firm
 	Ref<AudioClip> m_SwingSound, m_LuckSound, m_LooseSound, m_FallSound;
 
-	float m_RotationSpeed = 0;
+	float m_RemoteSpeed = 0; // 0: the document says it
 	bool m_WasRight = false;
 	float m_FailedFor = -1; // seconds; below 0: he hasn't
 
-	FIELDS(m_GrabButton, m_Aim, m_Gain, m_RewardGain, m_LoosePeg, m_SwingSound, m_LuckSound, m_LooseSound, m_FallSound)
+	FIELDS(m_GrabButton, m_Aim, m_Hint, m_Gain, m_RewardGain, m_LoosePeg, m_SwingSound, m_LuckSound, m_LooseSound, m_FallSound)
 };
 
 REGISTER(RodeZererPlayerActiveState)

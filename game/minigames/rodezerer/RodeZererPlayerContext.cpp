@@ -27,8 +27,10 @@ void RodeZererPlayerContext::Initialize()
 	SetState(eRodeZererPlayerState::IDLE_STATE);
 }
 
-void RodeZererPlayerContext::StartGame()
+void RodeZererPlayerContext::StartGame(bool isBeginner)
 {
+	GrabsToWaitFor = isBeginner ? m_LevelController->Config().BeginnerGrabs : 0;
+	MissesToForgive = isBeginner ? m_LevelController->Config().BeginnerMisses : 0;
 	SetState(eRodeZererPlayerState::INTRO_STATE);
 	ResetTelemetry();
 }

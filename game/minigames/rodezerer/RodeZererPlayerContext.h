@@ -16,9 +16,10 @@ public:
 	static constexpr const char* SAVE_KEY_LEVEL_COUNT = "RodeZererLevelCount";
 
 	Event<> Failed;     // he falls
+	int GrabsToWaitFor = 0, MissesToForgive = 0; // in this round, for a beginner
 
 	void Initialize();
-	void StartGame();
+	void StartGame(bool isBeginner);
 	void Reset();       // to where he came onto this level
 	void ChangeLevel();
 	void Excite(std::string_view mood, float seconds = 1.5f); // all who watch

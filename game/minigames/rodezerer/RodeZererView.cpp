@@ -1,4 +1,5 @@
 #include "RodeZererView.h"
+#include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::RodeZerer
 {
@@ -10,6 +11,8 @@ namespace { constexpr float TimeToSeeHimFall = 0.9f; }
 void RodeZererView::OnViewLoaded(const SharedParameters& parameters)
 {
 	RunGameView::OnViewLoaded(parameters);
+	m_Config = RodeZererLevelConfigs::Loaded<RodeZererLevelConfigs>();
+	Owner().Add<TuningMenu>()->Offer(*m_Config);
 	m_Score->UpdateScore(0);
 	m_PlayerContext->Failed.Add(this, &RodeZererView::OnFail);
 	m_PlayerContext->Initialize();
@@ -19,7 +22,7 @@ void RodeZererView::OnViewLoaded(const SharedParameters& parameters)
 void RodeZererView::StartRound()
 {
 	RunGameView::StartRound();
-	m_PlayerContext->StartGame();
+	m_PlayerContext->StartGame(IsBeginner());
 }
 
 void RodeZererView::ResetRound()

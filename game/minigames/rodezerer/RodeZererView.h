@@ -21,6 +21,8 @@ private:
 	Ref<RodeZererPlayerContext> m_PlayerContext;
 	Ref<Rescue> m_Rescue;
 
+	Ref<RodeZererLevelConfigs> m_Config;
+
 	FIELDS(m_PlayerContext, m_Rescue)
 };
 

@@ -1,5 +1,6 @@
 #include "../GameRun.h"
 #include <engine/device/Touches.h>
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/rodezerer/AimHint.h>
 #include <game/minigames/rodezerer/RodeZererPlayerContext.h>
 
@@ -89,9 +90,32 @@ TEST_CASE("He swings alike at any frame rate")
 	CHECK(seconds(120) == doctest::Approx(usual).epsilon(0.05));
 }
 
+TEST_CASE("Who plays for the first time is waited for, and may miss twice")
+{
+	GameRun game("rodezerer");
+	game.Play();
+	const auto* score = Scenes::FindOne<RadazTrovapark::ScoreText>();
+	for (const int points : {5, 10})
+	{
+		game.Seconds(4);
+		Tap(game);
+		CHECK(score->Number() == points);
+	}
+	for (int miss = 0; miss < 2; ++miss)
+	{
+		WaitFor(game, 60);
+		Tap(game);
+	}
+	CHECK(game.SecondsUntilOver(3) == 3);
+	WaitFor(game, 60);
+	Tap(game);
+	CHECK(game.SecondsUntilOver(5) < 3);
+}
+
 TEST_CASE("A tap grabs the peg that the claw is over, and is the end where there is none; again, all is as at first")
 {
 	GameRun game("rodezerer");
+	RadazTrovapark::HighScoreManager::Instance().Save(RadazTrovapark::eGames::ZID_OVIRI_Z_IZE, 1); // no beginner any more
 	game.Play();
 	const auto* player = Scenes::FindOne<RodeZererPlayerContext>();
 	const auto* score = Scenes::FindOne<RadazTrovapark::ScoreText>();
