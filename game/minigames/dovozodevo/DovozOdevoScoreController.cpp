@@ -1,5 +1,6 @@
 #include "DovozOdevoScoreController.h"
 #include "ZovIrorConfig.h"
+#include <engine/core/Time.h>
 #include <engine/core/Whims.h>
 
 namespace RadazTrovapark::DovozOdevo
@@ -14,6 +15,8 @@ namespace
 
 constexpr std::array m_RewardStrings{"ZOV_IROR_MILESTONE_02", "ZOV_IROR_MILESTONE_03", "ZOV_IROR_MILESTONE_04", "ZOV_IROR_MILESTONE_05", "ZOV_IROR_MILESTONE_06", "ZOV_IROR_MILESTONE_07"};
 constexpr float JoyTime = 1.2f;
+constexpr double ChainGap = 0.45;
+constexpr int GreatChain = 8;
 
 }
 
@@ -39,7 +42,13 @@ void DovozOdevoScoreController::StopTrackingScore()
 
 void DovozOdevoScoreController::OnPieceDestroyed(const DovozOdevoPieceDestroyedEvent& piece)
 {
-	if (m_IsTrackingScore) m_BlockPoints->At(piece.Position, piece.ScoreEarned);
+	if (!m_IsTrackingScore) return;
+	m_BlockPoints->At(piece.Position, piece.ScoreEarned);
+	const double now = Time::SinceStart();
+	m_Chain = now - std::exchange(m_LastBurst, now) < ChainGap ? m_Chain + 1 : 1;
+	if (m_Chain != GreatChain) return;
+	m_RewardText->PulseText();
+	Cheer();
 }
 
 void DovozOdevoScoreController::OnBallScored(const DovozOdevoBallScoreEvent& fall)
@@ -48,6 +57,11 @@ void DovozOdevoScoreController::OnBallScored(const DovozOdevoBallScoreEvent& fal
 	m_FallPoints->At(fall.Position, fall.LayersFallen * ZovIrorConfig::Values().PointsPerLayerFallen);
 	m_RewardIndex = Whims().Other(m_RewardIndex, int(m_RewardStrings.size()));
 	m_RewardText->PulseText(Radaz::UI::Components::Text::LocalizedTextUtility::GetLocalizedText(m_RewardStrings[size_t(m_RewardIndex)], ""));
+	Cheer();
+}
+
+void DovozOdevoScoreController::Cheer()
+{
 	m_Babies->Show("cheer");
 	Tweens::Kill(this);
 	Tween::Delay(this, JoyTime, [this] { m_Babies->Rest(); });

@@ -19,6 +19,7 @@ protected:
 private:
 	void OnPieceDestroyed(const DovozOdevoPieceDestroyedEvent& piece);
 	void OnBallScored(const DovozOdevoBallScoreEvent& fall);
+	void Cheer();
 
 	Ref<Gain> m_BlockPoints, m_FallPoints;
 	Ref<LocalizedPulseText> m_RewardText;
@@ -27,6 +28,8 @@ private:
 
 	bool m_IsTrackingScore = false;
 	int m_RewardIndex = -1; // the last one
+	int m_Chain = 0;        // blocks that have burst one soon after the other
+	double m_LastBurst = 0;
 
 	FIELDS(m_BlockPoints, m_FallPoints, m_RewardText, m_Babies, m_Bee)
 };
