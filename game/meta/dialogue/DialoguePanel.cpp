@@ -147,6 +147,7 @@ void DialoguePanel::Write(const std::string& localizedKey)
 	text.SetEnabled(true);
 	text.UpdateText(Radaz::UI::Components::Text::LocalizedTextUtility::GetLocalizedText(localizedKey, ""));
 	text.SetEnabled(false); // it fits the whole text; what has been written so far would have room for larger letters
+	text.Need<TextMesh>().text = text.CurrentText(); // which has been taken out of the bubble, should he say the same again
 	const float height = text.Need<TextMesh>().MeshBounds().Size().y;
 	text.Owner().SetLocalPosition({text.Owner().LocalPosition().x, height / 2, 0}); // in the middle once all of it stands there
 	m_ScrollingTextEffect.emplace(ScrollingTextEffect::Parameters{.m_Text = text.CurrentText(), .m_TextMesh = &text.Need<TextMesh>(),

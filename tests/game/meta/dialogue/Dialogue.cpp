@@ -2,6 +2,7 @@
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Localization/Services/LocalizationService.h>
+#include <Radaz.UI.Components.Text/BoundedText.h>
 #include <engine/device/Touches.h>
 #include <game/host/HostManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
@@ -76,6 +77,22 @@ TEST_CASE_FIXTURE(SomeTalk, "However fast somebody taps, he says aloud what stan
 	DialogueManager::Instance().HideImmediate();
 	Seconds(0.1);
 	CHECK_FALSE(VoiceoverManager::Instance().IsPlaying());
+}
+
+TEST_CASE_FIXTURE(SomeTalk, "A line that he begins again stands where it stood")
+{
+	SpeakEnglish();
+	std::vector<float> places;
+	for (int time = 0; time < 2; ++time)
+	{
+		Show("FirstMeeting");
+		Seconds(2);
+		for (const auto* text : DialogueManager::Instance().Owner().GetAllBelow<Radaz::UI::Components::Text::BoundedText>()) places.push_back(text->Owner().LocalPosition().y);
+		DialogueManager::Instance().HideImmediate();
+	}
+	REQUIRE(places.size() == 2);
+	CHECK(places[0] > 0);
+	CHECK(places[1] == places[0]);
 }
 
 TEST_CASE("Before he repeats himself, the host tells all that he has to tell")
