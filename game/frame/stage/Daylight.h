@@ -16,6 +16,7 @@ public:
 
 protected:
 	void OnWake() override;
+	void OnStart() override { for (size_t i = 1; i < m_Sights.size(); ++i) m_Sights[i]->SetActive(false); } // they have woken
 
 private:
 	void Shine(const Color& light);
