@@ -8,6 +8,7 @@ namespace
 {
 
 constexpr float FallHeight = -1;
+constexpr float SpeedGrowth = 0.25f; // of its strength: one that is much faster back in the middle than now can never be pushed off
 constexpr float BowTime = 0.35f;
 constexpr glm::vec3 StepBackwards{0, 0, 1.8f};
 
@@ -48,7 +49,7 @@ void ZeziDadediBaseAI::OnStart(ZeziDadediMarbleVisual& look, float strength, Cal
 	std::tie(m_MoveSpeed, m_CollisionMinimumImpulse, m_CollisionImpulseMultiplier, m_PlayerCollisionImpulseMultiplier) = CommonValues(Type(), values);
 	TakeValues(values);
 	m_Strength = strength;
-	m_MoveSpeed *= std::sqrt(strength); // as fast as its pushes nobody could stop it
+	m_MoveSpeed *= std::pow(strength, SpeedGrowth);
 	m_OnFell = std::move(onFell);
 	m_Body->SetKinematic(false);
 }

@@ -11,7 +11,7 @@ namespace
 {
 
 constexpr float PlayerFallHeight = -1;
-constexpr float Rowing = 4;         // speed in a second
+constexpr float Rowing = 5.5f;         // speed in a second
 constexpr float SlowSquared = 0.1f; // from here on it is left to roll
 
 }
