@@ -38,6 +38,8 @@ void RiderColorController::Show(float index)
 	for (const auto& material : {m_BGBackMaterial, m_BGMidMaterial, m_BGFrontMaterial, m_BGSkyMaterial, m_BGWaterBackMaterial, m_BGWaterMidMaterial, m_BGWaterFrontMaterial, m_BGWaterSkyMaterial,
 		m_WaterSplashMaterial}) material->SetFloat(GRADIENT_MAP_INDEX_KEY, index);
 	m_EarthMaterial->SetColor(Blend(m_EarthByNight, Color::White, index));
+	for (const auto& layer : m_ByNight) if (layer) layer->SetActive(index < 1);
+	for (const auto& layer : m_ByDay) if (layer) layer->SetActive(index > 0);
 }
 
 }

@@ -33,6 +33,7 @@ private:
 	Ref<Material> m_WaterSplashMaterial;
 	Ref<Material> m_EarthMaterial;
 	Color m_EarthByNight;
+	std::vector<Ref<SceneObject>> m_ByNight, m_ByDay; // what nobody would see at the other time
 	Ref<RiderGameController> m_GameController;
 
 	int m_ColorIndex = 1;
@@ -41,7 +42,7 @@ private:
 	Tween m_Change;
 
 	FIELDS(m_BGBackMaterial, m_BGMidMaterial, m_BGFrontMaterial, m_BGSkyMaterial, m_BGWaterBackMaterial, m_BGWaterMidMaterial, m_BGWaterFrontMaterial, m_BGWaterSkyMaterial, m_WaterSplashMaterial,
-		m_EarthMaterial, m_EarthByNight, m_GameController)
+		m_EarthMaterial, m_EarthByNight, m_ByNight, m_ByDay, m_GameController)
 };
 
 }

@@ -1,6 +1,7 @@
 #include "RodeZererLevelController.h"
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/Time.h>
+#include <game/frame/cameras/SeenPlace.h>
 
 namespace RadazTrovapark::RodeZerer
 {
@@ -14,6 +15,7 @@ namespace
 {
 
 constexpr glm::vec3 NextLevelScale{0.5f, 0.5f, 1};
+constexpr float AbovePicture = 750; // from its middle, in every window
 constexpr std::array Depths{0.f, 100.f, -100.f}; // of the current level, the next one, and the one below
 
 }
@@ -36,6 +38,9 @@ void RodeZererLevelController::LoadLevels(glm::vec3 rightHand)
 	GenerateNext();
 	SeatGuests();
 }
+
+// Up to its ledge, the current level hides the next one.
+void RodeZererLevelController::OnFrame() { m_Levels[After(m_Current)]->Owner().SetActive(SeenPlace(Current().LedgePosition()).y < AbovePicture); }
 
 void RodeZererLevelController::SeatGuests() { m_Guests->SetParent(&Current().TopTile().Owner(), Keep::Local); }
 

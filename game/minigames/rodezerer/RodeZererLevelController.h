@@ -24,6 +24,7 @@ public:
 
 protected:
 	void OnWake() override;
+	void OnFrame() override;
 
 private:
 	size_t After(size_t level) const { return (level + 1) % m_Levels.size(); }
