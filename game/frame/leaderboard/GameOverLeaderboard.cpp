@@ -298,7 +298,7 @@ void GameOverLeaderboard::Finish()
 {
 	const auto& climb = m_RankedUpAmount < BIG_RANK_UP ? m_SmallRankUpDialogues : m_BigRankUpDialogues;
 	const auto& usual = m_PlayerRank <= 3 ? m_Top3Dialogues : climb;
-	Dialogue::DialogueManager::Instance().Show(*(m_IsFirstClimb ? m_LeaderboardFtuxDialogueSequence : usual), {}, false);
+	if (!m_IsSilent) Dialogue::DialogueManager::Instance().Show(*(m_IsFirstClimb ? m_LeaderboardFtuxDialogueSequence : usual), {}, false);
 	std::exchange(m_OnRevealDone, {})();
 }
 

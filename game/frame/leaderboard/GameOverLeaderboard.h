@@ -18,6 +18,7 @@ public:
 	void PrepareReveal(); // before it is seen
 	void PlayReveal(Callback<> onDone);
 	bool IsRankUp() const { return m_RankedUpAmount > 0; }
+	void FallSilent() { m_IsSilent = true; } // the player leaves: the host has nothing to say about the climb any more
 
 private:
 	struct SavedRank
@@ -64,7 +65,7 @@ private:
 	int m_PlayerRank = 0;
 	int m_PlayerSavedRank = -1;
 	int m_RankedUpAmount = 0;
-	bool m_IsFirstClimb = false;
+	bool m_IsFirstClimb = false, m_IsSilent = false;
 	size_t m_PlayerCardPosition = 0;
 	Callback<> m_OnRevealDone;
 
