@@ -22,6 +22,9 @@ constexpr const char* LEADERBOARD_LAST_HOUR_KEY = "LBD_LAST_HOUR";
 constexpr const char* LEADERBOARD_SEASON_START_SOON = "LBD_SEASON_START_01";
 constexpr const char* UsualSeason = "LBD_SEASON_MONTH_13";
 
+// The first season begins with its podium; until then all boards wait for it.
+bool KnowsSeasons() { return !QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_4_STEP_2); }
+
 std::string Text(const char* key) { return LocalizedTextUtility::GetLocalizedText(key, ""); }
 
 std::string TimeText(std::chrono::minutes left)
@@ -37,13 +40,13 @@ std::string TimeText(std::chrono::minutes left)
 void SeasonTime::OnEnable()
 {
 	m_Shown = std::chrono::minutes(-1);
-	const bool hasSeasons = QZKSession::CurrentStep() == eSessionSteps::ALL_SESSIONS_COMPLETE && GameScheduleService::GetCurrentSeasonEndDate();
+	const bool hasSeasons = KnowsSeasons() && GameScheduleService::GetCurrentSeasonEndDate();
 	if (m_NewSeasonText) m_NewSeasonText->SetKey(hasSeasons ? GameScheduleService::GetCurrentSeasonLocalizationKey(UsualSeason) : LEADERBOARD_TITLE_KEY);
 }
 
 void SeasonTime::OnFrame()
 {
-	const bool isNew = QZKSession::CurrentStep() != eSessionSteps::ALL_SESSIONS_COMPLETE;
+	const bool isNew = !KnowsSeasons();
 	const auto end = GameScheduleService::GetCurrentSeasonEndDate();
 	m_SeasonTextAnchor->SetActive(isNew || end);
 	if (!isNew && !end) return;

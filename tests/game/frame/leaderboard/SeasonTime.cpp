@@ -16,7 +16,7 @@ TEST_CASE("A leaderboard says how long its season lasts, and nothing between two
 		<object name="Time" id="time"><TextMesh/><BoundedText/></object></scene>)");
 	run.clock->SetUtc(end - 26h - 5min - 30s);
 	Sessions::QZKSession::Init();
-	Sessions::QZKSession::DebugSetSessionStep(Sessions::eSessionSteps::ALL_SESSIONS_COMPLETE);
+	Sessions::QZKSession::DebugSetSessionStep(Sessions::eSessionSteps::SESSION_4_STEP_3); // he has seen the first season begin
 	GameSchedule::GameScheduleService::Init();
 	Scenes::Load("board");
 	const SceneObject& time = *Scenes::FindObject("Time");
