@@ -23,7 +23,11 @@ constexpr float DuckWay = 460;                    // units, until he is below th
 
 }
 
-void MenuHost::OnDestroy() { if (!DialogueManager::IsInstanceNull()) DialogueManager::Instance().HideImmediate(); }
+void MenuHost::OnDestroy()
+{
+	m_Talk = {}; // nothing of the menu comes after it any more
+	if (!DialogueManager::IsInstanceNull()) DialogueManager::Instance().HideImmediate();
+}
 
 void MenuHost::Talk(const Dialogue::DialogueSequence& sequence, const Callback<>& onHidden)
 {
