@@ -2,6 +2,7 @@
 #include "Script.h"
 #include <engine/audio/Audio.h>
 #include <engine/core/App.h>
+#include <engine/core/Claims.h>
 #include <engine/core/Class.h>
 #include <engine/core/EnumNames.h>
 #include <engine/core/GlobalRandom.h>
@@ -86,6 +87,7 @@ const ScriptCommand s_Wait("wait",
 Routine Background(Script&, ScriptLine& line)
 {
 	const float seconds = line.Number(1);
+	const Claim frozen = Time::ClaimScale(0); // a round doesn't make up for what it has missed
 	Window::SetAway(true);
 	if (auto* clock = dynamic_cast<VirtualClock*>(Time::Source().get())) clock->Advance(seconds);
 	else std::this_thread::sleep_for(std::chrono::duration<float>(seconds));
