@@ -94,8 +94,8 @@ void NameGenerationService::Init()
 
 std::string NameGenerationService::FullNameOf(const std::string& title, const std::string& adjective, const std::string& noun)
 {
-	const bool isEnglish = ILocalizationService::CurrentLocaleID() == "en";
-	return fmt::format(fmt::runtime(isEnglish ? "{} {}{}" : "{} {} {}"), title, adjective, noun);
+	const bool isOneWord = ILocalizationService::CurrentLocaleID() == "en" && noun.find(' ') == std::string::npos; // "FizzyWaffle", but "Panda du Désert" from another language
+	return fmt::format(fmt::runtime(isOneWord ? "{} {}{}" : "{} {} {}"), title, adjective, noun);
 }
 
 std::string NameGenerationService::GetSavedFullName()
