@@ -22,8 +22,8 @@ void SideCurtain::OnWake()
 void SideCurtain::Arrange()
 {
 	const Camera& picture = *CameraManager::Instance().GUICamera();
-	m_Camera->orthographicSize = picture.orthographicSize;
-	m_Camera->SetEnabled(picture.viewport.width < 1);
+	m_Camera->orthographicSize = picture.orthographicSize / picture.viewport.height;
+	m_Camera->SetEnabled(picture.viewport.width < 1 || picture.viewport.height < 1);
 }
 
 }

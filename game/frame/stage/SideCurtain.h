@@ -5,7 +5,7 @@
 namespace RadazTrovapark
 {
 
-// The theatre's curtain, which hangs beside the picture where a window is wider than that.
+// The theatre's curtain, which hangs behind the picture and is seen where a window is wider or taller than that.
 class SideCurtain : public Component
 {
 public:
