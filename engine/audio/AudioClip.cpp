@@ -11,6 +11,8 @@ namespace Engine
 namespace
 {
 
+constexpr size_t HighNotes = 3; // at the top of a climb these take turns: the highest a hundred times over would be a hammer
+
 std::shared_ptr<const Recording> ReadRecording(const std::string& path)
 {
 	const auto file = AssetFiles::Find(path, {".wav", ".ogg"});
@@ -84,8 +86,9 @@ std::shared_ptr<const Recording> AudioClip::NextVersion()
 	if (m_ClimbsWithin > 0 && now - m_LastPlay > m_ClimbsWithin) m_Next = 0;
 	m_LastPlay = now;
 	Version& version = m_Versions[m_Next];
-	if (m_Next + 1 < m_Versions.size()) ++m_Next;
-	else if (m_ClimbsWithin == 0) m_Next = 0;
+	const size_t count = m_Versions.size();
+	if (m_Next + 1 < count) ++m_Next;
+	else m_Next = m_ClimbsWithin == 0 ? 0 : count - std::min((count + 1) / 2, HighNotes);
 	return Take(version);
 }
 

@@ -203,15 +203,15 @@ TEST_CASE("Low-pass, filter, one-shots, a clip that is destroyed while it plays,
 	CHECK(run.At(1.2) < 0.892f); // -1 dB
 }
 
-TEST_CASE("Copies take turns, or climb until there is a pause")
+TEST_CASE("Copies take turns, or climb to high notes until there is a pause")
 {
 	TestRun run;
 	const auto copy = [](int length) { return Recording::Make(std::vector<int16_t>(size_t(length)), 1, Rate); };
-	AudioClip turns({copy(1), copy(2)}, 0), climbs({copy(1), copy(2)}, 1);
+	AudioClip turns({copy(1), copy(2)}, 0), climbs({copy(1), copy(2), copy(3)}, 1);
 	std::string played;
 	for (int i = 0; i < 4; ++i) played += std::to_string(turns.NextVersion()->Count()) + std::to_string(climbs.NextVersion()->Count()) + " ";
 	run.Seconds(1.1);
-	CHECK(played + std::to_string(climbs.NextVersion()->Count()) == "11 22 12 22 1");
+	CHECK(played + std::to_string(climbs.NextVersion()->Count()) == "11 22 13 22 1");
 }
 
 TEST_CASE("A damaged sound file is an error and no clip")
