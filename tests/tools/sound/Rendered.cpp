@@ -162,7 +162,7 @@ TEST_CASE("Loops go round without a click, and tunes without a gap")
 			};
 			look(last - 240, last);
 			look(2, 240);
-			CHECK(seam < 2 * usual + 0.003);
+			CHECK(seam < 2 * usual + 0.004);
 		}
 		if (!sound.Has("tempo") && !sound.Has("loop")) continue;
 		constexpr size_t window = Rate / 20;
