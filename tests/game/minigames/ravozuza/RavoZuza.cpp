@@ -95,9 +95,9 @@ TEST_CASE("A saw that meets the piece ends the level, however long a frame takes
 	}
 }
 
-TEST_CASE("Who looks where the piece goes wins nearly all levels, and who doesn't the first ones")
+TEST_CASE("Who looks where the piece goes wins every level, and who doesn't the first ones")
 {
+	CHECK(WinsOf(1, 0, 9) == 10);
 	CHECK(WinsOf(0, 0, 2) >= 2);
-	CHECK(WinsOf(1, 0, 2) == 3);
-	CHECK(WinsOf(1, 3, 9) > WinsOf(0, 3, 9));
+	CHECK(WinsOf(0, 3, 9) < 7);
 }
