@@ -9,7 +9,7 @@ namespace
 
 constexpr float SurelyBitten = 0.96f; // width of a block
 constexpr float Patience = 4; // steps that it goes for a few blocks more
-constexpr float BareLife = 0.5f; // width of the piece's blocks: saws forgive a scratch
+constexpr float InDanger = 0.5f; // width of the piece's blocks for who must get away: saws forgive a scratch
 
 }
 
@@ -53,7 +53,7 @@ bool SlabRoute::IsSafe(glm::ivec2 slide, float width) const
 
 float SlabRoute::CostOf(glm::ivec2 slide) const { return IsSafe(slide, 5) ? 1 : IsSafe(slide, 3) ? 2 : IsSafe(slide) ? 6 : 20; }
 
-std::vector<glm::ivec2> SlabRoute::ToNextCut(glm::ivec2 from, const std::vector<glm::ivec2>& blocks) const
+std::vector<glm::ivec2> SlabRoute::ToNextCut(glm::ivec2 from, const std::vector<glm::ivec2>& blocks, float care) const
 {
 	struct Step
 	{
@@ -61,6 +61,7 @@ std::vector<glm::ivec2> SlabRoute::ToNextCut(glm::ivec2 from, const std::vector<
 		glm::ivec2 place, before;
 		bool operator<(const Step& other) const { return cost > other.cost; } // the cheapest is looked at first
 	};
+	const float width = IsSafe(from) ? 1 : InDanger;
 	Grid<std::optional<glm::ivec2>, SlideBounds::MostPlaces.x, SlideBounds::MostPlaces.y> cameFrom;
 	std::priority_queue<Step> open;
 	open.push({0, from, from});
@@ -80,7 +81,7 @@ std::vector<glm::ivec2> SlabRoute::ToNextCut(glm::ivec2 from, const std::vector<
 			best = step.place;
 		}
 		for (const glm::ivec2 side : Sides)
-			if (const glm::ivec2 next = step.place + side; m_Bounds.Has(next) && !cameFrom[next - m_Bounds.lowest] && IsSafe(next, BareLife)) open.push({step.cost + CostOf(next), next, step.place});
+			if (const glm::ivec2 next = step.place + side; m_Bounds.Has(next) && !cameFrom[next - m_Bounds.lowest] && IsSafe(next, width)) open.push({step.cost + glm::mix(1.f, CostOf(next), care), next, step.place});
 	}
 	if (bestWorth <= 0) return {};
 	std::vector<glm::ivec2> way{best};

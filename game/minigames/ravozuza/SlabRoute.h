@@ -11,7 +11,8 @@ public:
 	SlabRoute(const RavoZuzaLevelData& level, std::vector<glm::ivec2> piece);
 
 	// A way of the slide to where many blocks go, and soon; cell by cell, with both ends. Empty when there is none.
-	std::vector<glm::ivec2> ToNextCut(glm::ivec2 from, const std::vector<glm::ivec2>& blocks) const;
+	// Who takes no care goes close by saws.
+	std::vector<glm::ivec2> ToNextCut(glm::ivec2 from, const std::vector<glm::ivec2>& blocks, float care = 1) const;
 	std::vector<glm::ivec2> LeftAt(glm::ivec2 slide, const std::vector<glm::ivec2>& blocks) const; // once saws have bitten there and the rest has crumbled
 	bool IsSafe(glm::ivec2 slide, float width = 1) const; // for the piece, if its blocks are so wide
 
