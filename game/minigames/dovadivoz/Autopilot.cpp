@@ -1,5 +1,7 @@
 #include "DovaDivozGameController.h"
+#include "DovaDivozValueController.h"
 #include <engine/core/Scenes.h>
+#include <engine/physics3d/Physics3D.h>
 #include <game/frame/trials/Autopilot.h>
 
 namespace RadazTrovapark::DovaDivoz
@@ -8,9 +10,11 @@ namespace RadazTrovapark::DovaDivoz
 namespace
 {
 
-constexpr float RingEdge = 9.8f;    // degrees from its middle to where it touches the hopper
-constexpr float BestMoment = 0.34f; // seconds before that: the hopper is above it, and comes down on it
-constexpr float Landed = 0.06f;     // seconds until it can surely hop again
+constexpr float RingEdge = 9.8f; // degrees from its middle to where it touches the hopper
+constexpr float Landed = 0.06f;  // seconds until it can surely hop again
+
+// So long before the ring touches him he has to hop: then he is highest above it, and comes down on it.
+float BestMoment() { return Values().PLAYER_JUMP_SPEED / (Values().PLAYER_GRAVITY_MULTIPLIER * -Physics3D::Gravity().y); }
 
 class Hopper : public Autopilot
 {
@@ -27,7 +31,7 @@ protected:
 		const DovaDivozPlatform* next = m_Game->NextPlatform(inAir > 0);
 		if (!next || !next->IsMoving() || (inAir > 0 && inAir + Landed > Ahead())) return;
 		const float secondsToEdge = next->SecondsToFront() - std::abs(RingEdge / next->MovementSpeed());
-		if (secondsToEdge - Ahead() < BestMoment) Tap();
+		if (secondsToEdge - Ahead() < BestMoment()) Tap();
 	}
 
 private:
