@@ -127,7 +127,7 @@ int main(int count, char** words)
 		{"Settings", "step ALL_SESSIONS_COMPLETE\ngo GO_TO_MAIN_MENU\nview MAIN_MENU\nwait 3\ngo GO_TO_SETTINGS", 180, std::string(Scenes::First)}, {"AgeGate", "step ALL_SESSIONS_COMPLETE\ngo GO_TO_MAIN_MENU\nview MAIN_MENU\nwait 3\ngate ExitGate\nview AGE_GATE", 180, std::string(Scenes::First)},
 		{"gallery-shapes"}, {"gallery-particles"}, {"gallery-text"}, {"gallery-shaders"}, {"gallery-host"},
 		{"dozevorez", Round, 60 * 60}, {"dovadivoz", Round, 100 * 60}, {"veruvuv", Round, 60 * 60}, {"dizuzidid", Round, 60 * 60}, {"zezidadedi", Round, 60 * 60}, {"vazereziz", Round, 60 * 60}, {"rirozarar", Round, 60 * 60}, {"pinball", Round, 60 * 60},
-		{"vodevidav", Round, 45 * 60}, {"dovozodevo", Round, 30 * 60}, {"ridazedizo", Round, 20 * 60},
+		{"vodevidav", Round, 45 * 60}, {"dovozodevo", Round, 30 * 60}, {"diveruvivar", Round, 6 * 60}, {"vedirova", Round, 30 * 60}, {"ridazedizo", Round, 20 * 60},
 		{"tangram", Round, 5 * 60}, {"zoda", Round, 4 * 60}, {"davovuvu", Round, 5 * 60}};
 	if (count > 1) std::erase_if(acts, [&](const Act& act) { return act.scene != words[1]; });
 	if (acts.empty()) acts = {{words[1]}};
