@@ -93,3 +93,23 @@ TEST_CASE("A held finger is one jump")
 	game.Seconds(0.2);
 	CHECK(hopper->Owner().Position().y == doctest::Approx(0.195));
 }
+
+TEST_CASE("Arrows warn of a fast ring on the side from which it comes, until it can be seen")
+{
+	GameRun game("dovadivoz");
+	game.Play();
+	auto* warning = Scenes::FindOne<FastRingWarning>();
+	auto* ring = const_cast<DovaDivozPlatform*>(Scenes::FindOne<DovaDivozGameController>()->NextPlatform());
+	const auto side = [&](bool fromRight, float speed, float yaw)
+	{
+		ring->Initialize(0, fromRight, speed);
+		ring->SetYaw(fromRight ? -yaw : yaw);
+		warning->Watch(*ring);
+		const auto* arrows = Scenes::FindObject("Arrows");
+		return arrows && arrows->IsActive() ? arrows->Position().x : 0;
+	};
+	CHECK(side(true, 80, 60) > 0);
+	CHECK(side(false, 80, 60) < 0);
+	CHECK(side(true, 80, 20) == 0);
+	CHECK(side(true, 30, 60) == 0);
+}

@@ -76,3 +76,24 @@ TEST_CASE("A press is one kick, however long it is held, and a second thumb give
 	game.Seconds(0.3);
 	CHECK_FALSE(rises());
 }
+
+TEST_CASE("Points lead past other towns, and a new round begins at the first one")
+{
+	GameRun game("dozevorez");
+	game.Play();
+	auto* daylight = Scenes::FindOne<RadazTrovapark::Daylight>();
+	const auto town = [&]
+	{
+		std::string seen;
+		for (const char* name : {"Town", "Castle", "Ships"}) if (daylight->Owner().Find(std::string("Towns/") + name)->IsActive()) seen += name;
+		return seen;
+	};
+	CHECK(town() == "Town");
+	for (const auto& [score, expected] : {std::pair(499, "Town"), {500, "Castle"}, {1300, "Ships"}, {0, "Town"}})
+	{
+		CAPTURE(score);
+		daylight->Show(score);
+		game.Seconds(score ? 2 : 0);
+		CHECK(town() == expected);
+	}
+}
