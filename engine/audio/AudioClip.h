@@ -13,7 +13,7 @@ class Recording;
 //
 // A tune is unpacked when it is loaded. Once it has been heard it takes no memory until it is played again.
 //
-// Sounds that repeat come in several versions, which take turns; those that climb rise with each play, stay on the last,
+// Sounds that repeat come in several versions, which take turns; those that climb rise with each play, stay among the last,
 // and begin again after a while without. What would come too soon after the last play is left out: many at once are only loud.
 class AudioClip : public Asset
 {
