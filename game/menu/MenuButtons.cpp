@@ -14,6 +14,10 @@ using Radaz::RadazNetwork::Hub::Button::RadazNetworkHubButtonManager;
 using Sessions::QZKSession;
 using Step = Sessions::eSessionSteps;
 
+bool MenuButtons::HasName() { return !QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_5_PART_1); }
+
+void MenuButtons::OnWake() { m_ShowsName->SetActive(!HasName()); } // his name comes a moment later, and nothing gives way to it
+
 void MenuButtons::SetShown(SceneObject& object, bool isShown)
 {
 	if (isShown) object.Need<PopIn>().Return();
@@ -27,7 +31,7 @@ void MenuButtons::ShowTixButton()
 
 void MenuButtons::ShowNameButton()
 {
-	if (QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_5_PART_1)) return;
+	if (!HasName()) return;
 	m_ShowsName->SetActive(false);
 	SetShown(*m_NameButton, true);
 	m_NameButton->Need<Radaz::UI::Components::UIButton>().SetEnabled(GameScheduleService::IsShowingAllGames()); // there is no first day then, which would ask for a name

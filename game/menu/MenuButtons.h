@@ -29,7 +29,11 @@ public:
 
 	void HideAll();
 
+protected:
+	void OnWake() override;
+
 private:
+	static bool HasName();
 	static void SetShown(SceneObject& object, bool isShown);
 
 	Ref<Energy::EnergyBar> m_EnergyBar;
