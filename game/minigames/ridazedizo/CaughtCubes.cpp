@@ -1,4 +1,5 @@
 #include "CaughtCubes.h"
+#include <engine/animation/Tween.h>
 #include <glm/gtc/matrix_transform.hpp>
 
 namespace RadazTrovapark::RidazEdizo
@@ -34,6 +35,7 @@ void CaughtCubes::Add(RidazEdizoBlockCatcher& catcher)
 
 void CaughtCubes::ShowInFrontOf(glm::vec3 place)
 {
+	Tweens::Kill(&m_Crowd->Owner(), true); // it may still hop
 	Owner().SetPosition(place);
 	m_Crowd->Owner().SetPosition(glm::vec3(0));
 }

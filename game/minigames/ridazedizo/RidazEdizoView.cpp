@@ -1,5 +1,6 @@
 #include "RidazEdizoView.h"
 #include "RidazEdizoAudioPlayer.h"
+#include <engine/animation/Tween.h>
 #include <engine/physics3d/Physics3D.h>
 #include <game/frame/cameras/SeenPlace.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
@@ -10,7 +11,14 @@ namespace RadazTrovapark::RidazEdizo
 
 REGISTER(RidazEdizoView)
 
-namespace { constexpr int BigGroup = 8; }
+namespace
+{
+
+constexpr int BigGroup = 8;
+constexpr float LowHop = 0.05f, HighHop = 0.16f, HopTime = 0.3f; // of the tray, when a big group lands
+constexpr float Lean = 2, LeanTime = 0.6f;                       // degrees, of the camera
+
+}
 
 void RidazEdizoView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -19,18 +27,19 @@ void RidazEdizoView::OnViewLoaded(const SharedParameters& parameters)
 	Owner().Add<TuningMenu>()->Offer(*RidazEdizoConfig::Loaded<RidazEdizoConfig>());
 	m_PixelGenerator->OnGroupPlaced.Add(this, &RidazEdizoView::OnGroupPlaced);
 	m_LevelProgressTracker->OnLevelCompleted.Add(this, &RidazEdizoView::OnLevelCompleted);
+	m_Scoop->OnFlung.Add(this, &RidazEdizoView::LookAfterFling);
 	m_OutOfBounds->OnCubeLost.Add(m_Studio.Get(), &Studio::Duck);
 	m_Studio->Watch(m_Scoop->Owner());
 	m_GlobalProgressHandler->Initialize();
-	Initialize();
+	Initialize(false);
 	GoToStartGameView(Parameters::Make());
 }
 
-void RidazEdizoView::Initialize()
+void RidazEdizoView::Initialize(bool isNextLevel)
 {
 	m_PixelGenerator->LoadLevel(m_GlobalProgressHandler->LoadCurrentLevelTexture(), LevelToPlay());
 	m_LevelProgressTracker->InitializeCatchers(m_PixelGenerator->GetActiveCatchers());
-	m_EarlierPictures->Show(m_GlobalProgressHandler->DoneTextures(EarlierPictures::Most));
+	m_EarlierPictures->Show(m_GlobalProgressHandler->DoneTextures(EarlierPictures::Most), isNextLevel);
 }
 
 void RidazEdizoView::ResetRound()
@@ -40,14 +49,14 @@ void RidazEdizoView::ResetRound()
 	m_MagnetFace->Rest();
 	m_Studio->Rest();
 	m_GlobalProgressHandler->Initialize();
-	Initialize();
-	RidazEdizoAudioPlayer::OnNextLevel();
+	Initialize(true);
 }
 
 void RidazEdizoView::StartRound()
 {
 	m_LevelProgressTracker->OnGameStart();
 	m_Scoop->SetIsPlaying(true);
+	if (m_EarlierPictures->PutNewestAway()) RidazEdizoAudioPlayer::OnNextLevel();
 	if (IsBeginner()) ShowHint();
 }
 
@@ -70,12 +79,27 @@ void RidazEdizoView::ShowHint()
 void RidazEdizoView::OnGroupPlaced(int count)
 {
 	HideHint();
-	if (count > BigGroup) m_Studio->Cheer(std::min(float(count) / 30, 1.f));
+	if (count <= BigGroup) return;
+	const float strength = std::min(float(count) / 30, 1.f);
+	m_Studio->Cheer(strength);
+	LetTrayHop(strength);
+}
+
+void RidazEdizoView::LetTrayHop(float strength)
+{
+	for (const auto& part : m_TrayParts) Tween::PunchMove(part, {0, glm::mix(LowHop, HighHop, strength), 0}, HopTime, 1, 0);
+}
+
+void RidazEdizoView::LookAfterFling()
+{
+	const float aside = glm::normalize(m_Scoop->Velocity()).x;
+	Tween::PunchTurn(&m_GameCamera->Owner(), {0, 0, -Lean * aside}, LeanTime, 1, 0);
 }
 
 void RidazEdizoView::OnLevelCompleted()
 {
 	StopRound();
+	Tweens::Kill(&m_GameCamera->Owner(), true); // the picture will stand upright before it
 	Vibrate(Outcome::SUCCESS);
 	m_MagnetFace->BeGlad();
 	m_Studio->Cheer(1);
