@@ -4,6 +4,7 @@
 #include "Contact.h"
 #include "Hit.h"
 #include <map>
+#include <memory_resource>
 #include <set>
 #include <unordered_map>
 
@@ -125,8 +126,9 @@ private:
 	uint64_t m_LastOrder = 0;
 	uint32_t m_HierarchyVersion = 0; // for which the movers have been found
 
-	std::map<Pair, Touching> m_InTouch;
-	std::map<Pair, Both> m_Overlapping;
+	std::pmr::unsynchronized_pool_resource m_PairMemory; // of the next two: things that roll touch others in every step
+	std::pmr::map<Pair, Touching> m_InTouch{&m_PairMemory};
+	std::pmr::map<Pair, Both> m_Overlapping{&m_PairMemory};
 	uint32_t m_Step = 0;
 	bool m_IsTelling = false;     // about contacts: the list must stay as it is
 	std::vector<uint64_t> m_Gone; // orders of colliders that left since the last step

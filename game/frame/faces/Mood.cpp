@@ -20,6 +20,7 @@ void Mood::Show(std::string_view mood, float seconds)
 	SceneObject* face = Owner().Find(mood);
 	if (!face) return;
 	OnWake();
+	if (seconds <= 0 && face == m_Lasting && face->IsActive()) return; // many say so in every frame
 	Tweens::Kill(this);
 	ShowOnly(face);
 	if (seconds > 0) Tween::Delay(this, seconds, [this] { ShowOnly(m_Lasting); });

@@ -22,6 +22,13 @@ protected:
 	void OnDestroy() override;
 
 private:
+	struct Part // of a picture: the square round all that is drawn in it, in pixels
+	{
+		glm::vec2 corner; // the lower left one
+		float size;
+	};
+
+	static Part DrawnPart(const Picture& picture);
 	void Lay();
 
 	std::vector<Ref<SceneObject>> m_Plates; // from left to right, one more than there can be pictures
@@ -31,7 +38,7 @@ private:
 
 	Ref<Mesh> m_Mesh;
 	Ref<Texture> m_Texture;                 // all of them, one above the other
-	size_t m_Count = 0;
+	std::vector<Part> m_Parts;              // that are seen, one for each picture
 	float m_NewestsWay = 1;                 // 0: in the tray, 1: in the floor
 
 	FIELDS(m_Plates, m_NextFrame, m_Size, m_Tray)

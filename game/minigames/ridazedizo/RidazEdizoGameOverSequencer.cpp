@@ -13,6 +13,7 @@ namespace
 
 constexpr float FlightTime = 0.4f, FlightDelayPerRow = 0.025f;
 constexpr float WaveHeight = 1.5f; // units, towards the camera
+constexpr float ShowerHeight = 1.5f;
 
 }
 
@@ -63,6 +64,7 @@ void RidazEdizoGameOverSequencer::OnShowGameOverUI()
 	m_GameOverSequenceRoot->SetPosition(eye.Position() + eye.Forward() * BG_DIST_FROM_CAM + eye.Up() * BG_VERT_OFFSET);
 	m_GameOverSequenceRoot->SetRotation(eye.Rotation());
 	m_GameOverSequenceRoot->SetActive(true);
+	m_Shower->At(m_GameOverSequenceRoot->Position() + eye.Up() * ShowerHeight);
 	for (auto* sprite : m_GameOverSequenceRoot->GetAllBelow<RadazSprite>())
 	{
 		const float alpha = sprite->Alpha();

@@ -33,12 +33,13 @@ private:
 	void PlayWave();
 
 	Ref<SceneObject> m_GameOverSequenceRoot; // the backdrop, hidden until then; it fades in
+	Ref<Burst> m_Shower;                     // on it
 
 	Ref<RidazEdizoPixelGenerator> m_Picture;
 	Ref<Camera> m_RidazEdizoCam;
 	std::vector<sCubePositioningData> m_CubePositionData;
 
-	FIELDS(m_GameOverSequenceRoot)
+	FIELDS(m_GameOverSequenceRoot, m_Shower)
 };
 
 }
