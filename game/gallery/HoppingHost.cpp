@@ -36,9 +36,9 @@ bool HoppingHost::IsAt(glm::vec2 place) const { return glm::distance(place, glm:
 
 Routine HoppingHost::FlyTo(Ref<MusicalRing> ring, float side, float above, bool turnsOver)
 {
-	const auto goal = [&] { return ring->Top(side) + glm::vec2(0, above); };
+	const glm::vec2 aboveTop(0, above);
 	const float size = Owner().LocalScale().z;
-	const glm::vec2 from(Owner().Position()), way = goal() - from;
+	const glm::vec2 from(Owner().Position()), way = ring->Top(side) + aboveTop - from;
 	const float seconds = std::clamp(0.3f + glm::length(way) / 2600, 0.32f, 0.5f);
 	const float lean = -std::clamp(way.x / 18, -14.f, 14.f), somersault = !turnsOver ? 0.f : way.x < 0 ? 360.f : -360.f;
 	m_Ring = nullptr;
@@ -46,10 +46,10 @@ Routine HoppingHost::FlyTo(Ref<MusicalRing> ring, float side, float above, bool 
 	for (float time = 0; time < seconds; time += Time::Frame())
 	{
 		const float part = time / seconds, arc = 4 * part * (1 - part);
-		PutAt(glm::mix(from, goal(), part) + glm::vec2(0, HopHeight * arc), lean * arc + somersault * part * part * (3 - 2 * part));
+		PutAt(glm::mix(from, ring->Top(side) + aboveTop, part) + glm::vec2(0, HopHeight * arc), lean * arc + somersault * part * part * (3 - 2 * part));
 		co_await NextFrame();
 	}
-	PutAt(goal(), 0);
+	PutAt(ring->Top(side) + aboveTop, 0);
 	Owner().SetLocalScale({size * 1.18f, size * 0.82f, size});
 	Tween::Scale(&Owner(), glm::vec3(size), 0.35f).Ease(Ease::OutBack);
 }

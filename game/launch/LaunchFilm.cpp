@@ -20,8 +20,7 @@ void LaunchFilm::LoadVideoResource()
 // The first one begins with the picture in which the start screen ends.
 Routine LaunchFilm::Play()
 {
-	const auto isCovered = [] { return Scenes::FindOne<StartScreen>() != nullptr; };
-	while (isCovered()) co_await NextFrame();
+	while (Scenes::FindOne<StartScreen>()) co_await NextFrame();
 	m_Film->Play();
 	VideoPlayerViewTelemetry::OnPlaybackStarted(m_FilmName);
 }
