@@ -39,6 +39,7 @@ constexpr float POST_FTUX_BUTTON_SCALE = 1.365f;
 constexpr glm::vec3 HomePositionBesideLeaderboard{-222, 0, 0}, NextPositionBesideLeaderboard{108, 0, 0};
 constexpr glm::vec3 FirstHomePosition{-119, 0, 0}, FirstNextPosition{54, 0, 0}; // as long as home is where a new player has to go
 constexpr float FirstNextScale = 0.75f;
+constexpr const char* HostsTurn = "host after a round";
 constexpr float FanfareTime = 1.8f; // in which the host is silent: he would drown it
 constexpr float HouseTime = 5; // seconds until he speaks of the little house, which hops so that it is found
 constexpr int HouseHops = 5;
@@ -165,10 +166,16 @@ void GameOverContext::OnBackgroundFillComplete()
 	SetCurrentState(m_GameOverState == &eGameOverState::LEVEL_FAILED ? eGameOverState::SCORE.Value() : m_GameOverState->Value());
 	Tweens::Play(&m_LayoutBackground->Owner());
 	m_LayoutBackground->Need<Flicker>().Begin();
-	Tween::Delay(this, FanfareTime, [this] { LetHostSpeak(); });
+	Tween::Delay(this, FanfareTime, [this] { LetHostSpeak(); }).Id(HostsTurn);
 	if (m_LeaderboardToggle->Button().IsActive()) Tween::Scale(&m_LeaderboardToggle->Button(), 1, ButtonTime).Ease(Ease::OutBack).After(0.3f);
 	Tween::Scale(m_HomeButtonTransform, POST_FTUX_BUTTON_SCALE, ButtonTime).Ease(Ease::OutBack).After(0.2f)
 		.OnBegin(this, [this] { AudioManager::Instance().PlaySFX(m_ButtonsSFX); });
+}
+
+void GameOverContext::FallSilent()
+{
+	Tweens::Kill(HostsTurn);
+	m_Leaderboard->FallSilent();
 }
 
 void GameOverContext::LetHostSpeak() const

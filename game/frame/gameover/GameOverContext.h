@@ -27,6 +27,7 @@ public:
 
 	void Initialize(const SharedParameters& parameters, Callback<> closeButtonFired);
 	void StartSequence();
+	void FallSilent(); // the player leaves: what the host still has to say comes too late
 	void CloseView(); // the picture is covered
 
 	// What the states show, and where.

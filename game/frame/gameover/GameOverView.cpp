@@ -57,7 +57,7 @@ void GameOverView::StartClosingSequence()
 	const bool goesHome = FlowManager::Instance().LastUsedActionKey == FlowConstants::Actions::CLOSE_TO_MAIN_MENU;
 	if (!goesHome && m_Context->GameOverState() != eGameOverState::LEVEL)
 		Radaz::Advertising::Helpers::AdvertisementHelper::ShowAdvertisement(GameOver::GameOverContext::REPLAY_AD_LOCATION, 0, "", false);
-	m_Context->Leaderboard().FallSilent();
+	m_Context->FallSilent();
 	Dialogue::DialogueManager::Instance().Hide();
 	SceneTransitionManager::Instance().HideScreenHex({this, [this]
 	{
