@@ -102,7 +102,7 @@ AdWrapper::AdEntries AdWrapper::EnabledAt(const std::string& location) const
 {
 	AdEntries ads;
 	for (const AdEntry& entry : m_Configuration->Locations) if (entry.Enabled && entry.Location == location) ads.push_back(entry);
-	std::stable_sort(ads.begin(), ads.end(), [](const AdEntry& a, const AdEntry& b) { return a.Priority < b.Priority; });
+	std::ranges::stable_sort(ads, {}, &AdEntry::Priority);
 	return ads;
 }
 
@@ -115,7 +115,7 @@ AdWrapper::AdEntries AdWrapper::EachEnabledOnce() const
 		const bool isThere = std::any_of(ads.begin(), ads.end(), [&](const AdEntry& ad) { return ad.Id == entry.Id && ad.Type == entry.Type; });
 		if (entry.Enabled && !isThere) ads.push_back(entry);
 	}
-	std::stable_sort(ads.begin(), ads.end(), [](const AdEntry& a, const AdEntry& b) { return a.Priority < b.Priority; });
+	std::ranges::stable_sort(ads, {}, &AdEntry::Priority);
 	return ads;
 }
 

@@ -61,7 +61,6 @@ public:
 		return false;
 	}
 
-	const std::string& ModuleKey() const { return m_ModuleKey; }
 	const Ref<AdWrapperConfiguration>& Configuration() const { return m_Configuration; }
 	bool Initialized() const { return m_IsInitialized; }
 	const AdEntry& CachedAd() const { return m_CachedAd; } // the last one that a handler has loaded

@@ -20,8 +20,6 @@ namespace
 
 constexpr double FullDay = 24 * 60 * 60;
 
-bool IsListed(const std::vector<std::string>& list, const std::string& item) { return std::find(list.begin(), list.end(), item) != list.end(); }
-
 int MinutesPlayed()
 {
 	const auto* record = Advertisements::Telemetry::PlayTimeTrackerEvents::PlayTimeTracking();
@@ -99,13 +97,13 @@ bool AdWrapper::IsConditionMet() const
 	return std::any_of(rules.begin(), rules.end(), [&](const auto& rule)
 	{
 		const auto& places = rule.LocationsCheckedForCondition;
-		return (rule.ServicesToCheck.empty() || IsListed(rule.ServicesToCheck, m_ModuleKey))
-			&& IsListed(rule.SkipDisplayForTheseLocations, AdvertisementHelper::LocationBeingShown())
+		return (rule.ServicesToCheck.empty() || AdUtils::IsListed(rule.ServicesToCheck, m_ModuleKey))
+			&& AdUtils::IsListed(rule.SkipDisplayForTheseLocations, AdvertisementHelper::LocationBeingShown())
 			&& std::any_of(places.begin(), places.end(), [&](const std::string& place) { return Services::AdvertisementStatusHandler::DidShowAdAtLocation(place, rule.ServicesToCheck); });
 	});
 }
 
-bool AdWrapper::IsTimeIgnoredAt(const std::string& location) const { return IsListed(m_Configuration->IgnoreTimeLocations, location); }
+bool AdWrapper::IsTimeIgnoredAt(const std::string& location) const { return AdUtils::IsListed(m_Configuration->IgnoreTimeLocations, location); }
 
 bool AdWrapper::TimerCheck(const AdEntry& ad) const
 {

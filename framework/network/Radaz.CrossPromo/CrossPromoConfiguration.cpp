@@ -105,7 +105,7 @@ void CrossPromoConfiguration::LoadFromJsonFile(const JsonFile& document)
 	read("MaxNbIconToShow", m_MaxNbIconInTray, 0);
 	m_CycleType = RadazNetworkHubCycle::CycleType(IDictionaryExtensions::GetValue(values, "CycleType", "NoCycle"));
 	AddLocationEntries(IDictionaryExtensions::GetValue(values, "Locations", JsonTable()));
-	AddApps(IDictionaryExtensions::GetValue(values, "AppDetails", std::vector<JsonValue>()));
+	AddApps(AppFilter::TextsIn(values, "AppDetails"));
 }
 
 // One that has gone from the document stays as it was: the tray may be there just now.
@@ -122,35 +122,29 @@ void CrossPromoConfiguration::AddLocationEntries(const JsonTable& locations)
 	}
 }
 
-void CrossPromoConfiguration::AddApps(const std::vector<JsonValue>& codes)
+void CrossPromoConfiguration::AddApps(const std::vector<std::string>& codes)
 {
-	m_AppDetails.clear();
-	for (const JsonValue& value : codes)
+	std::vector<std::string> apps;
+	for (const std::string& code : codes)
 	{
-		if (m_MaxNbIconInTray > 0 && int(m_AppDetails.size()) >= m_MaxNbIconInTray) break;
-		const std::string code = value.TextOr("");
-		if (code.empty() || Item(code) || (!ShowInstalledApps && AppFilter::IsAppInstalled(code)) || !RadazNetworkDistributionUtility::IsAppAvailable(code)) continue;
-		if (CrossPromoAppData app(code); app.AppMetadata()) m_AppDetails.push_back(std::move(app));
+		if (m_MaxNbIconInTray > 0 && int(apps.size()) >= m_MaxNbIconInTray) break;
+		const bool isThere = std::ranges::find(apps, code) != apps.end();
+		if (isThere || (!ShowInstalledApps && AppFilter::IsAppInstalled(code)) || !RadazNetworkDistributionUtility::IsAppAvailable(code)) continue;
+		if (RadazNetworkCreativesConfiguration::GetAppMetadata(code)) apps.push_back(code);
 	}
-	if (m_AppDetails.empty()) return;
-	if (ReprioritizeInstalledApps) std::ranges::stable_partition(m_AppDetails, [](const auto& app) { return !AppFilter::IsAppInstalled(app.AppAcronym()); });
-	FilterAppsByCycleType();
+	if (ReprioritizeInstalledApps) std::ranges::stable_partition(apps, [](const std::string& app) { return !AppFilter::IsAppInstalled(app); });
+	if (!apps.empty()) FilterAppsByCycleType(apps);
+	m_AppDetails = std::vector<CrossPromoAppData>(apps.begin(), apps.end());
 }
 
-void CrossPromoConfiguration::FilterAppsByCycleType()
+void CrossPromoConfiguration::FilterAppsByCycleType(std::vector<std::string>& apps)
 {
-	constexpr std::string_view Pinned = "QXM"; // always sits fifth
-	constexpr size_t PinnedPlace = 4;
-	const int count = int(m_AppDetails.size());
+	const int count = int(apps.size());
 	using eType = RadazNetworkHubCycle::eType;
 	m_AppIndex = m_CycleType == eType::NoCycle ? 0 : m_CycleType == eType::SessionCycle ? (m_AppIndex + 1) % count : SaveManager::Instance().Load(AppPositionKey, m_AppIndex);
 	if (m_AppIndex < 0 || m_AppIndex >= count) m_AppIndex = 0;
-	std::ranges::rotate(m_AppDetails, m_AppDetails.begin() + m_AppIndex);
-	const auto pinned = std::ranges::find(m_AppDetails, Pinned, &CrossPromoAppData::AppAcronym);
-	if (pinned == m_AppDetails.end()) return;
-	const CrossPromoAppData app = *pinned;
-	m_AppDetails.erase(pinned);
-	m_AppDetails.insert(m_AppDetails.begin() + std::min(PinnedPlace, m_AppDetails.size()), app);
+	std::ranges::rotate(apps, apps.begin() + m_AppIndex);
+	AppFilter::PutPinnedFifth(apps);
 }
 
 void CrossPromoConfiguration::SaveAppCycleSettings()

@@ -67,8 +67,8 @@ protected:
 
 private:
 	void AddLocationEntries(const JsonTable& locations);
-	void AddApps(const std::vector<JsonValue>& codes);
-	void FilterAppsByCycleType();
+	void AddApps(const std::vector<std::string>& codes);
+	void FilterAppsByCycleType(std::vector<std::string>& apps);
 
 	std::vector<CrossPromoAppData> m_AppDetails;
 	std::map<std::string, CrossPromoLocation> m_Locations;

@@ -3,7 +3,6 @@
 #include "DrawerUserActivity.h"
 #include <Radaz.AgeGates/Telemetry/AgeGateTelemetry.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
-#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Debugging/Devorla.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
@@ -23,6 +22,8 @@ using Analytics::RadazTelemetry;
 using Debugging::Devorla;
 using Downloads::Requests::ContentProvider;
 using Networking::RadazInternetReachability;
+using RadazNetwork::ICrossPromotionService;
+using RadazNetwork::Utilities::UriExtensions;
 using UI::Scrollers::ScrollDataItem;
 
 namespace
@@ -40,7 +41,7 @@ void CrossPromoController::Init(CrossPromoConfiguration& configuration)
 	_crossPromoUI->TrayButtonFired.Add(this, &CrossPromoController::OnTrayButtonFired);
 	_crossPromoUI->HideButtonFired.Add(this, &CrossPromoController::OnHideButtonFired);
 	RadazInternetReachability::Instance().ReachabilityChanged.Add(this, &CrossPromoController::OnInternetReachabilityChanged);
-	if (ContentProvider* provider = MediaProvider())
+	if (ContentProvider* provider = ICrossPromotionService::Provider())
 	{
 		provider->RequiresCachedAssetCleanup();
 		provider->RequestCompleted.Add(this, &CrossPromoController::OnDownloadComplete);
@@ -190,22 +191,10 @@ void CrossPromoController::OnIconItemFired(const std::string& app)
 
 // ---- who sits in it ----
 
-ContentProvider* CrossPromoController::MediaProvider() const
-{
-	auto* service = Core::CoreServices::Get<RadazNetwork::ICrossPromotionService>();
-	return service ? service->MediaProvider() : nullptr;
-}
-
-Texture* CrossPromoController::Picture(const std::string& path) const
-{
-	ContentProvider* provider = path.empty() ? nullptr : MediaProvider();
-	return provider ? provider->GetTextureForUri(RadazNetwork::Utilities::UriExtensions::BuildAssetUri(path)) : nullptr;
-}
-
 void CrossPromoController::DownloadTextures()
 {
 	m_Configuration->SaveAppCycleSettings();
-	if (ContentProvider* provider = MediaProvider())
+	if (ContentProvider* provider = ICrossPromotionService::Provider())
 	{
 		std::vector<std::string> missing = m_Configuration->GetRemoteTextureUris();
 		std::erase_if(missing, [&](const std::string& uri) { return provider->IsAssetAvailable(uri); });
@@ -236,11 +225,12 @@ void CrossPromoController::RefreshIcons()
 	{
 		CrossPromoItem& item = ItemOf(app);
 		if (item.IconPath().empty()) app.CalculateWeightedCreative();
+		const float pixels = item.ShownPixels();
 		if (const std::string path = app.TrayIconImagePath(); path != item.IconPath())
-			if (Texture* icon = Picture(path))
+			if (Texture* icon = UriExtensions::PictureAt(path, pixels))
 			{
-				if (!mask) mask = Picture(m_Configuration->MaskImagePath);
-				if (!highlight) highlight = Picture(m_Configuration->HighlightImagePath);
+				if (!mask) mask = UriExtensions::PictureAt(m_Configuration->MaskImagePath, pixels);
+				if (!highlight) highlight = UriExtensions::PictureAt(m_Configuration->HighlightImagePath, pixels);
 				item.SetTextures(path, icon, mask, highlight);
 			}
 		if (item.IconPath().empty()) continue;

@@ -1,7 +1,6 @@
 #pragma once
 #include "CrossPromoItem.h"
 #include "CrossPromoUI.h"
-#include <Radaz.Downloads/Requests/ContentProvider.h>
 #include <Radaz.UI.Scrollers/ScrollItemController.h>
 
 namespace Radaz::CrossPromo
@@ -42,8 +41,6 @@ private:
 	void OnInternetReachabilityChanged(bool isReachable);
 	void OnIconItemFired(const std::string& app);
 
-	Downloads::Requests::ContentProvider* MediaProvider() const;
-	Texture* Picture(const std::string& path) const; // none when it isn't on the device
 	void DownloadTextures();
 	void OnDownloadComplete();
 	void RefreshIcons();

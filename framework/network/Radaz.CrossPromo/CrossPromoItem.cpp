@@ -6,6 +6,8 @@
 #include <Radaz.AgeGates/Telemetry/AgeGateTelemetry.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.RadazNetwork/Services/RadazNetworkService.h>
+#include <Radaz.RadazNetwork/Utilities/UriExtensions.h>
+#include <Radaz.Sprites/RadazSprite.h>
 #include <engine/files/NumberText.h>
 #include <engine/files/Unicode.h>
 
@@ -17,10 +19,13 @@ REGISTER(CrossPromoItem)
 using AgeGates::AgeGateTelemetry;
 using AgeGates::ChallengeKeys;
 using RadazNetwork::Services::RadazNetworkService;
+using RadazNetwork::Utilities::UriExtensions;
 
 namespace { constexpr std::string_view MaskShader = "Radaz Studios/Masked Icon"; }
 
 void CrossPromoItem::OnWake() { m_Button->ButtonFiredResponse.Add(this, &CrossPromoItem::OnButtonFired); }
+
+float CrossPromoItem::ShownPixels() const { return m_Image->WorldBounds().Size().x * Sprites::RadazSprite::ScreenScale(); }
 
 void CrossPromoItem::SetTextures(const std::string& iconPath, Texture* icon, Texture* mask, Texture* highlight)
 {
@@ -61,7 +66,7 @@ void CrossPromoItem::ShowAgeGate(const CrossPromoAppData& app)
 	AgeGates::AgeGateBuilder gate;
 	gate.ChallengeType = AgeGates::AgeGateChallengeType::ExitShapeImage;
 	gate.FiringLocation = location;
-	if (configuration.ShowAgeGateImage) gate.ChallengeParameters->Set(ChallengeKeys::Image, Ref<Texture>(m_Image->OwnMaterial()->GetTexture()));
+	if (configuration.ShowAgeGateImage) gate.ChallengeParameters->Set(ChallengeKeys::Image, Ref<Texture>(UriExtensions::PictureAt(m_IconPath))); // larger than in the tray
 	gate.ChallengeParameters->Set(ChallengeKeys::MessageDelay, configuration.AgeGateMessageDisplayDelay);
 	gate.ChallengeParameters->Set(ChallengeKeys::AppName, app.AppFullTitle());
 	gate.Succeeded.Add(this, &CrossPromoItem::AgeGateSucceeded);

@@ -15,6 +15,7 @@ public:
 
 	void SetApp(std::string app) { m_App = std::move(app); }
 	const std::string& IconPath() const { return m_IconPath; } // of the icon that it shows; empty: none
+	float ShownPixels() const; // the icon's width on the screen
 	void SetTextures(const std::string& iconPath, Texture* icon, Texture* mask, Texture* highlight);
 
 protected:

@@ -7,8 +7,6 @@
 namespace Radaz::CrossPromo
 {
 
-class CrossPromoConfiguration;
-
 // A page before the main menu on which the tray of sibling apps shows itself, until the player goes on. It comes out of white.
 class CrossPromoView : public Flow::View
 {

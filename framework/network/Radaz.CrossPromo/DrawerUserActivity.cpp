@@ -1,7 +1,8 @@
 #include "DrawerUserActivity.h"
 #include <Radaz.Analytics/RadazTelemetry.h>
-#include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.RadazNetwork.Hub/UserActivity.h>
+#include <Radaz.RadazNetwork/Telemetry/RadazNetworkTelemetry.h>
+#include <Radaz.RadazNetwork/Utilities/UriExtensions.h>
 #include <Radaz.Ratings/RateThisAppManager.h>
 #include <engine/core/PerRun.h>
 
@@ -10,11 +11,13 @@ namespace Radaz::CrossPromo
 
 using Analytics::RadazTelemetry;
 using Analytics::TelemetryParameters;
+using RadazNetwork::Hub::UserActivity;
+using RadazNetwork::Utilities::AppFilter;
 
 namespace
 {
 
-constexpr const char *NoApps = "NoApps", *NoTap = "NoTap";
+constexpr const char *NoApps = "NoApps", *NoTap = UserActivity::NoTap;
 
 struct Activity
 {
@@ -24,21 +27,13 @@ struct Activity
 };
 PerRun<Activity> s_Activity;
 
-std::string Joined(const std::vector<std::string>& texts, const char* otherwise) { return texts.empty() ? otherwise : fmt::format("{}", fmt::join(texts, ",")); }
 std::string YesOrNo(bool value) { return value ? "true" : "false"; }
-
-std::vector<std::string> InstalledApps()
-{
-	const std::string list = RadazNetwork::Hub::UserActivity::ListOfInstalledApps();
-	const auto apps = SplitAtCommas(list);
-	return {apps.begin(), apps.end()};
-}
 
 void AddInstalledApps(TelemetryParameters& to)
 {
-	const auto apps = InstalledApps();
-	to["nb_apps_owned"] = std::to_string(apps.size());
-	to["list_apps_owned"] = Joined(apps, NoApps);
+	const std::string apps = UserActivity::ListOfInstalledApps();
+	to["nb_apps_owned"] = std::to_string(SplitAtCommas(apps).size());
+	to["list_apps_owned"] = apps.empty() ? NoApps : apps;
 }
 
 void AddNoIcons(TelemetryParameters& to)
@@ -52,11 +47,6 @@ void LogCopied(std::string_view event, std::initializer_list<const char*> keys)
 	TelemetryParameters properties;
 	for (const char* key : keys) if (const auto known = s_Activity->bag.find(key); known != s_Activity->bag.end()) properties.insert(*known);
 	RadazTelemetry::LogEvent(event, properties);
-}
-
-std::string ConnectionTypeName(Reachability reachability)
-{
-	return reachability == Reachability::None ? "No Connection" : reachability == Reachability::Carrier ? "cellular" : "wifi";
 }
 
 void AddUserProperties(TelemetryParameters& properties, const Ratings::RateThisAppConfiguration& configuration)
@@ -89,8 +79,7 @@ void DrawerUserActivity::OpenQXDrawer()
 
 void DrawerUserActivity::OpenQXPromptDrawer()
 {
-	const auto apps = InstalledApps();
-	AddTelemetry("app_currently_installed", YesOrNo(std::ranges::find(apps, s_Activity->bag[AppName]) != apps.end()));
+	AddTelemetry("app_currently_installed", YesOrNo(AppFilter::IsAppInstalled(s_Activity->bag[AppName])));
 	LogCopied("OpenQXPromptDrawer", {AppName, "app_currently_installed", AppNameDetails, AppPosition, EntryPoint, ListIconsDisplayed, NbIconsDisplayed});
 }
 
@@ -103,17 +92,14 @@ void DrawerUserActivity::CloseQXLandingPage()
 	if (!properties.contains(ListIconsDisplayed) || properties[DrawerDisplayed] == "false") AddNoIcons(properties);
 
 	const bool hasTapped = !activity.tappedIcon.empty();
-	const auto apps = InstalledApps();
 	AddInstalledApps(properties);
-	properties["position_game_tapped"] = Joined(activity.tappedPositions, NoTap);
-	properties["campaign_name"] = Joined(activity.campaignTokens, NoTap);
+	properties["position_game_tapped"] = UserActivity::Joined(activity.tappedPositions, NoTap);
+	properties["campaign_name"] = UserActivity::Joined(activity.campaignTokens, NoTap);
 	properties["nb_icons_tapped"] = hasTapped ? "1" : "0";
 	properties["list_icons_tapped"] = hasTapped ? activity.tappedIcon : NoTap;
 	properties["list_icons_tapped_details"] = hasTapped ? activity.tappedPicture : NoTap;
-	properties["nb_icons_tapped_owned"] = std::ranges::find(apps, activity.tappedIcon) != apps.end() ? "1" : "0";
-	const Reachability reachability = Networking::RadazInternetReachability::Instance().NetworkReachability();
-	properties["connection_status"] = reachability == Reachability::None ? "offline" : "online";
-	properties["connection_type"] = ConnectionTypeName(reachability);
+	properties["nb_icons_tapped_owned"] = AppFilter::IsAppInstalled(activity.tappedIcon) ? "1" : "0";
+	RadazNetwork::Telemetry::RadazNetworkTelemetry::SetConnectionStatus(properties);
 	if (!Ratings::RateThisAppManager::IsInstanceNull()) AddUserProperties(properties, Ratings::RateThisAppManager::Instance().Config());
 	RadazTelemetry::LogEvent("CloseLandingPage", properties);
 }

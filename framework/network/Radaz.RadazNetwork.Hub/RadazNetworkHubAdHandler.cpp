@@ -73,8 +73,7 @@ void RadazNetworkHubAdHandler::OnAdStatusReceived(Status status)
 void RadazNetworkHubAdHandler::OnAdDisplayed()
 {
 	const auto& entry = AdBeingProcessed();
-	const std::string place = entry.Location.substr(0, entry.Location.find("HubButton"));
-	for (const auto& [key, value] : {std::pair(UserActivity::EntryPoint, entry.EntryPoint), std::pair(UserActivity::EntryPointDetails, place)})
+	for (const auto& [key, value] : {std::pair(UserActivity::EntryPoint, entry.EntryPoint), std::pair(UserActivity::EntryPointDetails, Ads().ScreenOf(entry))})
 	{
 		UserActivity::AddToHubTelemery(key, value);
 		AgeGateTelemetry::AddProperty(key, value);

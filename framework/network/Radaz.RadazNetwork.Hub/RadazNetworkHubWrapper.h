@@ -9,7 +9,6 @@ class RadazNetworkHubWrapper : public Advertising::AdWrapper
 {
 public:
 	static constexpr const char* MODULE_KEY = "CROSSPROMO";
-	static constexpr const char* OLD_MODULE_KEY = "VORLANETWORKHUB"; // as older documents call it
 
 	enum class eHubTrigger
 	{

@@ -1,5 +1,6 @@
 #include "UIMoreRadazHeader.h"
 #include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Locales/Locale.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.RadazNetwork.Creatives/RadazNetworkCreativesConfiguration.h>
 #include <Radaz.RadazNetwork/CrossPromotionService.h>
@@ -25,16 +26,16 @@ std::string UIMoreRadazHeader::HeaderRemoteURL()
 
 void UIMoreRadazHeader::CacheHeader()
 {
-	auto* service = CoreServices::Get<ICrossPromotionService>();
-	if (const std::string uri = HeaderRemoteURL(); !uri.empty() && service && service->MediaProvider()) service->MediaProvider()->Download(uri);
+	auto* provider = ICrossPromotionService::Provider();
+	if (const std::string uri = HeaderRemoteURL(); provider && !uri.empty()) provider->Download(uri);
 }
 
 void UIMoreRadazHeader::SetLocalizedHeader()
 {
-	auto* service = CoreServices::Get<ICrossPromotionService>();
+	auto* provider = ICrossPromotionService::Provider();
 	const std::string uri = HeaderRemoteURL();
-	if (uri.empty() || !service || !service->MediaProvider() || !service->MediaProvider()->IsAssetAvailable(uri)) return;
-	m_Texture = service->MediaProvider()->GetTextureForUri(uri);
+	if (!provider || !provider->IsAssetAvailable(uri)) return;
+	m_Texture = provider->GetTextureForUri(uri);
 	m_HeaderImage->SetTexture(m_Texture);
 	m_HeaderImage->Owner().SetActive(bool(m_Texture));
 	m_Drawn->SetActive(!m_Texture);

@@ -1,5 +1,4 @@
 #pragma once
-#include <Radaz.Localization/Locales/Locale.h>
 #include <Radaz.UI/VUIImage.h>
 
 namespace Radaz::RadazNetwork::Hub

@@ -2,6 +2,7 @@
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Downloads/Requests/CachedDownloadRequest.h>
 #include <Radaz.RadazNetwork/Services/RadazNetworkService.h>
+#include <Radaz.RadazNetwork/Utilities/UriExtensions.h>
 #include <engine/core/PerRun.h>
 #include <engine/files/NumberText.h>
 
@@ -26,8 +27,6 @@ struct State
 };
 
 PerRun<State> s_State;
-
-std::string Joined(const std::vector<std::string>& texts, const char* otherwise) { return texts.empty() ? otherwise : fmt::format("{}", fmt::join(texts, ",")); }
 
 // "ZUP_Promo_EN_1024.png" is "ZUP_Promo_EN" in the format "1024.png".
 void RemoveCreativeFormat(std::vector<std::string>& names)
@@ -62,12 +61,11 @@ void CountCreatives(Names names)
 		RemoveCreativeFormat(displayed);
 		RemoveCreativeFormat(tapped);
 	}
-	const std::string installed = "," + UserActivity::ListOfInstalledApps() + ",";
-	const bool isOwned = state.tapped && !state.tapped->first.empty() && installed.find("," + state.tapped->first + ",") != installed.npos;
+	const bool isOwned = state.tapped && RadazNetwork::Utilities::AppFilter::IsAppInstalled(state.tapped->first);
 	state.bag[UserActivity::NbIconsDisplayed] = std::to_string(apps.size());
-	state.bag[UserActivity::ListGamesDisplayed] = Joined(apps, UserActivity::Unknown);
-	state.bag[UserActivity::ListCreativesDisplayed] = Joined(displayed, UserActivity::Unknown);
-	state.bag[UserActivity::ListCreativeTapped] = Joined(tapped, UserActivity::NoTap);
+	state.bag[UserActivity::ListGamesDisplayed] = UserActivity::Joined(apps, UserActivity::Unknown);
+	state.bag[UserActivity::ListCreativesDisplayed] = UserActivity::Joined(displayed, UserActivity::Unknown);
+	state.bag[UserActivity::ListCreativeTapped] = UserActivity::Joined(tapped, UserActivity::NoTap);
 	state.bag[UserActivity::ListDownloadTapped] = state.tapped ? state.tapped->first : UserActivity::NoTap;
 	state.bag[UserActivity::NBIconsTappedOwned] = isOwned ? "1" : "0";
 }
@@ -86,7 +84,7 @@ void Log(const char* event, std::initializer_list<const char*> keys)
 void SumUpShowing(Names names)
 {
 	CountCreatives(names);
-	s_State->bag[UserActivity::CampaignName] = Joined(s_State->campaignTokens, UserActivity::NoTap);
+	s_State->bag[UserActivity::CampaignName] = UserActivity::Joined(s_State->campaignTokens, UserActivity::NoTap);
 	s_State->bag.emplace(UserActivity::CloseReason, "Play");
 }
 
@@ -130,6 +128,7 @@ void UserActivity::SetCDNAnalytics(const Downloads::Requests::CachedDownloadRequ
 	AddToHubTelemery(LoadedFromCache, !request || request->LoadedFromCache ? "True" : "False");
 }
 
+std::string UserActivity::Joined(const std::vector<std::string>& texts, const char* otherwise) { return texts.empty() ? otherwise : fmt::format("{}", fmt::join(texts, ",")); }
 std::string UserActivity::ListOfInstalledApps() { return RadazNetworkService::IsReady() ? RadazNetworkService::UserTelemetry().ListOfInstalledApps : ""; }
 std::string UserActivity::GetCurrentSessionInterstitialCount() { return std::to_string(s_State->interstitials); }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <vector>
 
 namespace Radaz::Downloads::Requests { class CachedDownloadRequest; }
 
@@ -33,6 +34,7 @@ public:
 	static void AddHubButtonAppTappedPosition(const std::string& appPosition);
 	static void SetCDNAnalytics(const Downloads::Requests::CachedDownloadRequest* request); // none: all came from the device
 
+	static std::string Joined(const std::vector<std::string>& texts, const char* otherwise); // with commas
 	static std::string ListOfInstalledApps(); // codes with commas; empty while nobody knows
 	static std::string GetCurrentSessionInterstitialCount();
 

@@ -17,14 +17,6 @@ using RadazNetwork::Utilities::UriExtensions;
 namespace
 {
 
-std::vector<std::string> TextsIn(const JsonTable& values, const char* key)
-{
-	std::vector<std::string> texts;
-	if (const JsonValue* list = values.Find(key))
-		for (const JsonValue& each : list->List()) if (!each.Text().empty()) texts.push_back(each.Text());
-	return texts;
-}
-
 // Those that the child has already come last, and not at all as long as there are enough others.
 void MoveInstalledToTheEnd(std::vector<std::string>& apps, int enough)
 {
@@ -70,7 +62,7 @@ void RadazNetworkHubButtonConfiguration::LoadFromJsonFile(const JsonFile& docume
 	Outline = value("Outline", "");
 	if (values.Contains("Apps"))
 	{
-		Apps = TextsIn(values, "Apps");
+		Apps = AppFilter::TextsIn(values, "Apps");
 		if (value("ReprioritizeInstalledApps", true)) MoveInstalledToTheEnd(Apps, value("IconCountToReprioritizeInstalledApps", 5));
 		std::erase_if(Apps, [](const std::string& app) { return !RadazNetworkDistributionUtility::IsAppAvailable(app); });
 		if (const int most = value("MaxNbIconToShow", 0); most != 0 && int(Apps.size()) > most) Apps.resize(std::max(most, 0));
@@ -78,7 +70,7 @@ void RadazNetworkHubButtonConfiguration::LoadFromJsonFile(const JsonFile& docume
 	if (values.Contains("SimpleAnimations"))
 	{
 		SimpleAnimations.clear();
-		for (const std::string& name : TextsIn(values, "SimpleAnimations")) SimpleAnimations.push_back({name});
+		for (const std::string& name : AppFilter::TextsIn(values, "SimpleAnimations")) SimpleAnimations.push_back({name});
 	}
 	Locations.clear();
 	if (const JsonValue* locations = values.Find("Locations"))

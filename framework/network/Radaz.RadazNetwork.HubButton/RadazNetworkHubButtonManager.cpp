@@ -1,8 +1,8 @@
 #include "RadazNetworkHubButtonManager.h"
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
-#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Debugging/Devorla.h>
+#include <Radaz.Extensions/ListExtensions.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
@@ -12,10 +12,7 @@
 #include <Radaz.RadazNetwork.Hub/UserActivity.h>
 #include <Radaz.RadazNetwork/CrossPromotionService.h>
 #include <Radaz.RadazNetwork/Services/RadazNetworkService.h>
-#include <Radaz.RadazNetwork/Utilities/UriExtensions.h>
 #include <Radaz.TouchInput/TouchManager.h>
-#include <engine/core/GlobalRandom.h>
-#include <engine/core/Time.h>
 
 namespace Radaz::RadazNetwork::Hub::Button
 {
@@ -63,19 +60,13 @@ void RadazNetworkHubButtonManager::Load()
 	AdvertisementStatusHandler::RegisterAdvertisementCallbacks({this, &RadazNetworkHubButtonManager::OnAdStatusReceived});
 	Services::RadazNetworkHubAdService::HubButtonHubFinished().Add(this, &RadazNetworkHubButtonManager::OnHubFinished);
 	RadazInternetReachability::Instance().ReachabilityChanged.Add(this, &RadazNetworkHubButtonManager::InternetStatusChange);
-	if (ContentProvider* provider = MediaProvider()) provider->RequiresCachedAssetCleanup();
+	if (ContentProvider* provider = ICrossPromotionService::Provider()) provider->RequiresCachedAssetCleanup();
 	m_Configuration->Load();
-}
-
-ContentProvider* RadazNetworkHubButtonManager::MediaProvider()
-{
-	auto* service = Core::CoreServices::Get<ICrossPromotionService>();
-	return service ? service->MediaProvider() : nullptr;
 }
 
 void RadazNetworkHubButtonManager::InitiateDownload(DynamicConfiguration&)
 {
-	ContentProvider* provider = MediaProvider();
+	ContentProvider* provider = ICrossPromotionService::Provider();
 	const std::vector<std::string> uris = m_Configuration->GetRemoteTextureUris();
 	if (!provider || uris.empty()) return;
 	provider->RequestCompleted.Remove(this, &RadazNetworkHubButtonManager::OnDownloadsComplete);
@@ -85,7 +76,7 @@ void RadazNetworkHubButtonManager::InitiateDownload(DynamicConfiguration&)
 
 void RadazNetworkHubButtonManager::OnDownloadsComplete()
 {
-	MediaProvider()->RequestCompleted.Remove(this, &RadazNetworkHubButtonManager::OnDownloadsComplete);
+	ICrossPromotionService::Provider()->RequestCompleted.Remove(this, &RadazNetworkHubButtonManager::OnDownloadsComplete);
 	AskForHub();
 }
 
@@ -94,20 +85,14 @@ bool RadazNetworkHubButtonManager::IsTextureAvailable(const std::string& app) co
 	const auto metadata = RadazNetworkCreativesConfiguration::GetAppMetadata(app);
 	std::vector<std::string> icons;
 	if (metadata) UriExtensions::BuildAssetUri(metadata->IconURIInfo, icons);
-	const ContentProvider* provider = MediaProvider();
+	const ContentProvider* provider = ICrossPromotionService::Provider();
 	return provider && !icons.empty() && std::all_of(icons.begin(), icons.end(), [&](const std::string& icon) { return provider->IsAssetAvailable(icon); });
 }
 
 Texture* RadazNetworkHubButtonManager::GetTexture(const std::string& app, float pixels) const
 {
 	const auto metadata = RadazNetworkCreativesConfiguration::GetAppMetadata(app);
-	return metadata ? GetPicture(metadata->SetWeightSelectedURI(metadata->IconURIInfo), pixels) : nullptr;
-}
-
-Texture* RadazNetworkHubButtonManager::GetPicture(const std::string& path, float pixels) const
-{
-	ContentProvider* provider = MediaProvider();
-	return provider && !path.empty() ? provider->GetTextureForUri(UriExtensions::BuildAssetUri(path), pixels) : nullptr;
+	return metadata ? UriExtensions::PictureAt(metadata->SetWeightSelectedURI(metadata->IconURIInfo), pixels) : nullptr;
 }
 
 // ---- when it comes and goes ----
@@ -210,10 +195,9 @@ std::string RadazNetworkHubButtonManager::GetAnimationType()
 			unused.push_back(&each);
 		}
 	if (unused.empty()) return {};
-	static RandomGenerator s_Random(uint64_t(Time::Utc().time_since_epoch().count())); // the global one is for levels
-	auto& chosen = *unused[std::min(size_t(s_Random.Value() * unused.size()), unused.size() - 1)];
-	chosen.IsUsed = true;
-	return chosen.Name;
+	Extensions::IListExtensions::Shuffle(unused);
+	unused.front()->IsUsed = true;
+	return unused.front()->Name;
 }
 
 void RadazNetworkHubButtonManager::CreateRadazNetworkHubButton(const LocationEntry& entry)

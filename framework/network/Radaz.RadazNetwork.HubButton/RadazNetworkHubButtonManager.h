@@ -1,12 +1,11 @@
 #pragma once
 #include "RadazNetworkHubButton.h"
-#include <Radaz.Advertising/AdConfig.h>
 #include <Radaz.AgeGates/AgeGateTypes.h>
 #include <Radaz.Flow/View.h>
 #include <Radaz.Patterns/Singleton/SingletonComponent.h>
+#include <Radaz.RadazNetwork/Utilities/UriExtensions.h>
 
 namespace Radaz::Advertising::Services { class AdStatusListener; }
-namespace Radaz::Downloads::Requests { class ContentProvider; }
 
 namespace Radaz::RadazNetwork::Hub::Button
 {
@@ -37,15 +36,13 @@ public:
 	// Pictures of the content server, as far as they are on the device. They are shown so many pixels large.
 	bool IsTextureAvailable(const std::string& app) const;
 	Texture* GetTexture(const std::string& app, float pixels) const; // of its icons another one each time, if it has several
-	Texture* GetMaskTexture(float pixels) const { return GetPicture(m_Configuration->Mask, pixels); }
-	Texture* GetOutlineTexture(float pixels) const { return GetPicture(m_Configuration->Outline, pixels); }
+	Texture* GetMaskTexture(float pixels) const { return RadazNetwork::Utilities::UriExtensions::PictureAt(m_Configuration->Mask, pixels); }
+	Texture* GetOutlineTexture(float pixels) const { return RadazNetwork::Utilities::UriExtensions::PictureAt(m_Configuration->Outline, pixels); }
 
 protected:
 	void OnNotify(Patterns::Observer::ISubject& subject, const std::any& args) override;
 
 private:
-	static Downloads::Requests::ContentProvider* MediaProvider();
-	Texture* GetPicture(const std::string& path, float pixels) const;
 	const LocationEntry* CurrentLocation() const;
 	std::string AdLocation() const { return m_Location + HubButtonLocationName; }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Downloads/Requests/ContentProvider.h>
 
 namespace Radaz::RadazNetwork
@@ -6,13 +7,19 @@ namespace Radaz::RadazNetwork
 
 // Holds the pictures and films of the sibling apps:
 //
-//     if (auto* service = CoreServices::Get<ICrossPromotionService>()) service->MediaProvider()->Download(uri, ...);
+//     if (auto* provider = ICrossPromotionService::Provider()) provider->Download(uri, ...);
 class ICrossPromotionService
 {
 public:
 	virtual ~ICrossPromotionService() = default;
 	virtual Downloads::Requests::ContentProvider* MediaProvider() = 0; // none before Initialize
 	virtual void Initialize() = 0;
+
+	static Downloads::Requests::ContentProvider* Provider() // none while the app has no network of siblings
+	{
+		auto* service = Core::CoreServices::Get<ICrossPromotionService>();
+		return service ? service->MediaProvider() : nullptr;
+	}
 };
 
 class CrossPromotionService : public ICrossPromotionService

@@ -24,8 +24,7 @@ std::string ReasonAgainst(const AdRequest& request)
 {
 	if (!AdvertisementHelper::AreAdvertisementsEnabled()) return "there are no ads";
 	if (!IsSameView(request)) return "the player is somewhere else by now";
-	const auto& disabled = AdvertisementHelper::Configuration()->ListOfDisabledLocations;
-	if (std::find(disabled.begin(), disabled.end(), request.Location) != disabled.end()) return "there are none at this place";
+	if (Utilities::AdUtils::IsListed(AdvertisementHelper::Configuration()->ListOfDisabledLocations, request.Location)) return "there are none at this place";
 	if (!Networking::RadazInternetReachability::Instance().IsInternetReachable()) return "there is no internet";
 	return "";
 }

@@ -2,6 +2,7 @@
 #include "../Debugging/AdvertisementConsole.h"
 #include "../Services/TimedAdService.h"
 #include "../Telemetry/AdvertisementTelemetry.h"
+#include "../Utilities/AdUtils.h"
 #include "AdRequestQueue.h"
 #include <Radaz.Advertisements/PlayTimeTracker.h>
 #include <Radaz.AgeGates/AgeGateConfiguration.h>
@@ -24,6 +25,7 @@ using Radaz::Configurations::DataServerClientLocale;
 using Saving::SaveManager;
 using Services::AdRewardInfo;
 using Services::AdService;
+using Utilities::AdUtils;
 
 namespace
 {
@@ -50,7 +52,6 @@ struct Mediator
 };
 PerRun<Mediator> s_Mediator;
 
-template <class T> bool Contains(const std::vector<T>& list, const T& item) { return std::find(list.begin(), list.end(), item) != list.end(); }
 void LogAd(AdvertisementConsole::eLevel level, const std::string& text) { AdvertisementConsole::LogMessage(level, text); }
 
 }
@@ -89,7 +90,7 @@ void AdvertisementHelper::ShowRewardAdvertisement(const std::string& location, b
 void AdvertisementHelper::ShowTelemetryInterstitial(const std::string& eventName, const std::string& locationPrefix)
 {
 	if (eventName == "ADIMPRESSION" || !AreAdvertisementsEnabled()) return; // or an ad would bring the next
-	if (Contains(Configuration()->ListOfEnabledTelemetryLocations, eventName)) ShowAdvertisement(eventName, 0, locationPrefix, false);
+	if (AdUtils::IsListed(Configuration()->ListOfEnabledTelemetryLocations, eventName)) ShowAdvertisement(eventName, 0, locationPrefix, false);
 }
 
 bool AdvertisementHelper::AreAdvertisementsEnabled()
@@ -99,7 +100,7 @@ bool AdvertisementHelper::AreAdvertisementsEnabled()
 
 bool AdvertisementHelper::CanShowAdvertisement(const std::string& location, bool ignoreTimer)
 {
-	if (!AreAdvertisementsEnabled() || CurrentProcessingAdService() || Contains(Configuration()->ListOfDisabledLocations, location)) return false;
+	if (!AreAdvertisementsEnabled() || CurrentProcessingAdService() || AdUtils::IsListed(Configuration()->ListOfDisabledLocations, location)) return false;
 	const int attempt = AdRequestQueue::Instance().AttemptsAt(location) + 1;
 	const auto services = RegisteredServices();
 	return std::any_of(services.begin(), services.end(), [&](AdService* service)
@@ -247,7 +248,7 @@ std::string AdvertisementHelper::CurrentViewName()
 	return view ? view->Name() : "";
 }
 
-bool AdvertisementHelper::IsConfigured(const AdService& service) { return Contains(Configuration()->AdServices, service.ServiceName()); }
+bool AdvertisementHelper::IsConfigured(const AdService& service) { return AdUtils::IsListed(Configuration()->AdServices, service.ServiceName()); }
 
 void AdvertisementHelper::InitializeServices()
 {
@@ -320,7 +321,7 @@ bool AdvertisementHelper::IsAdvertisementMixedAudienceGateEnabledByCountry()
 {
 	const std::string country = DataServerClient::ClientCountryCode();
 	const auto enabled = Configuration()->CountriesFilteredByAction("EnabledMixedAudienceAgeGate");
-	return enabled.empty() ? !Contains(Configuration()->CountriesFilteredByAction("DisabledMixedAudienceAgeGate"), country) : Contains(enabled, country);
+	return enabled.empty() ? !AdUtils::IsListed(Configuration()->CountriesFilteredByAction("DisabledMixedAudienceAgeGate"), country) : AdUtils::IsListed(enabled, country);
 }
 
 bool AdvertisementHelper::IsUnderage()

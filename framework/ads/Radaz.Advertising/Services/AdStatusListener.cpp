@@ -1,10 +1,12 @@
 #include "AdStatusListener.h"
 #include "../Helpers/AdvertisementHelper.h"
+#include "../Utilities/AdUtils.h"
 
 namespace Radaz::Advertising::Services
 {
 
 using Helpers::AdvertisementHelper;
+using Utilities::AdUtils;
 
 AdStatusListener::AdStatusListener(std::string serviceName) : m_ServiceName(std::move(serviceName))
 {
@@ -48,11 +50,10 @@ void AdvertisementStatusHandler::StopAdvertisementTimerForAllServices()
 
 bool AdvertisementStatusHandler::DidShowAdAtLocation(const std::string& location, const std::vector<std::string>& servicesToCheck)
 {
-	const auto has = [](const std::vector<std::string>& all, const std::string& one) { return std::find(all.begin(), all.end(), one) != all.end(); };
 	const auto services = AdvertisementHelper::RegisteredServices();
 	return std::any_of(services.begin(), services.end(), [&](AdService* service)
 	{
-		return (servicesToCheck.empty() || has(servicesToCheck, service->ServiceName())) && has(service->Listener().LocationsServed(), location);
+		return (servicesToCheck.empty() || AdUtils::IsListed(servicesToCheck, service->ServiceName())) && AdUtils::IsListed(service->Listener().LocationsServed(), location);
 	});
 }
 

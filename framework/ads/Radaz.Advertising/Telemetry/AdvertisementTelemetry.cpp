@@ -2,7 +2,6 @@
 #include "../Debugging/AdvertisementConsole.h"
 #include "../Helpers/AdvertisementHelper.h"
 #include <Radaz.Analytics/RadazTelemetry.h>
-#include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Saving/SaveManager.h>
 
 namespace Radaz::Advertising::Telemetry

@@ -13,22 +13,7 @@ using Saving::SaveManager;
 using RadazNetwork::Utilities::AppFilter;
 using RadazNetwork::Utilities::RadazNetworkDistributionUtility;
 
-namespace
-{
-
-constexpr const char* Campaigns[] = {"Hub", "Interstitial"};
-constexpr const char* PinnedApp = "QXM"; // stands fifth, or last in a shorter list
-constexpr size_t PinnedPlace = 4;
-
-std::vector<std::string> TextsIn(const JsonTable& table, const char* key)
-{
-	std::vector<std::string> texts;
-	if (const JsonValue* list = table.Find(key))
-		for (const JsonValue& each : list->List()) if (each.IsText()) texts.push_back(each.Text());
-	return texts;
-}
-
-}
+namespace { constexpr const char* Campaigns[] = {"Hub", "Interstitial"}; }
 
 // ---- whose turn it is ----
 
@@ -59,11 +44,11 @@ std::shared_ptr<LocationEntry> LocationEntry::FromHashtable(const std::string& t
 {
 	const auto campaign = std::make_shared<LocationEntry>();
 	campaign->Type = type;
-	campaign->Locations = TextsIn(table, "Locations");
+	campaign->Locations = AppFilter::TextsIn(table, "Locations");
 	campaign->CycleType = RadazNetworkHubCycle::CycleType(IDictionaryExtensions::GetValue(table, "CycleType", "ResumeCycle"));
 	campaign->MaxNbIconToShow = IDictionaryExtensions::GetValue(table, "MaxNbIconToShow", 0);
 	campaign->SuppressExitGate = IDictionaryExtensions::GetValue(table, "SuppressExitGateOnSuccess", true);
-	campaign->Apps = FilterApps(TextsIn(table, "Apps"), config);
+	campaign->Apps = FilterApps(AppFilter::TextsIn(table, "Apps"), config);
 	if (campaign->MaxNbIconToShow != 0) campaign->Apps.resize(std::min(campaign->Apps.size(), size_t(std::max(campaign->MaxNbIconToShow, 0))));
 	campaign->LoadAppCyclePosition();
 	return campaign;
@@ -89,12 +74,7 @@ std::vector<std::string> RadazNetworkHubCampaignConfiguration::FilterApps(std::v
 	const auto isMissing = [](const std::string& app) { return !AppFilter::IsAppInstalled(app); };
 	if (!config.m_ShowInstalledApps) std::erase_if(apps, [&](const std::string& app) { return !isMissing(app); });
 	else if (config.m_RePrioritizeInstalledApps) std::ranges::stable_partition(apps, isMissing);
-
-	if (const auto pinned = std::ranges::find(apps, PinnedApp); pinned != apps.end())
-	{
-		apps.erase(pinned);
-		apps.insert(apps.begin() + std::min(PinnedPlace, apps.size()), PinnedApp);
-	}
+	AppFilter::PutPinnedFifth(apps);
 	return apps;
 }
 

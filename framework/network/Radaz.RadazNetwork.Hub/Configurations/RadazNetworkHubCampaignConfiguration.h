@@ -38,8 +38,6 @@ public:
 	std::vector<std::shared_ptr<LocationEntry>> Locations; // those who hold one keep it when the next document comes
 
 	std::string Key() const override { return "RadazNetworkHubCampaign"; }
-	bool RePrioritizeInstalledApps() const { return m_RePrioritizeInstalledApps; }
-	bool ShowInstalledApps() const { return m_ShowInstalledApps; }
 
 	std::shared_ptr<LocationEntry> GetLocationByType(const std::string& locationType) const;
 	std::shared_ptr<RadazNetworkCreativesConfiguration::AppMetadata> GetAppMetadata(const std::string& appName) const { return RadazNetworkCreativesConfiguration::GetAppMetadata(appName); }

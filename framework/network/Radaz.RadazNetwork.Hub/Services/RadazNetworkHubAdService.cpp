@@ -29,18 +29,9 @@ using Flow::FlowManager;
 using RadazNetwork::Services::RadazNetworkService;
 using Trigger = RadazNetworkHubWrapper::eHubTrigger;
 
-namespace
-{
+namespace { constexpr const char* HubButton = "HubButton"; } // ends the names of all places of that button
 
-constexpr const char* HubButton = "HubButton"; // ends the names of all places of that button
-
-std::string WithoutHubButton(std::string location)
-{
-	if (const size_t at = location.find(HubButton); at != location.npos) location.erase(at);
-	return location;
-}
-
-}
+std::string RadazNetworkHubAdService::ScreenOf(const AdEntry& entry) { return entry.Location.substr(0, entry.Location.find(HubButton)); }
 
 Event<>& RadazNetworkHubAdService::HubButtonHubFinished()
 {
@@ -53,7 +44,7 @@ RadazNetworkHubAdService::~RadazNetworkHubAdService() = default;
 
 void RadazNetworkHubAdService::Load()
 {
-	if (auto* service = CoreServices::Get<ICrossPromotionService>(); service && service->MediaProvider()) service->MediaProvider()->RequiresCachedAssetCleanup();
+	if (ContentProvider* provider = ICrossPromotionService::Provider()) provider->RequiresCachedAssetCleanup();
 	m_Configuration = RadazNetworkHubCampaignConfiguration::Create<RadazNetworkHubCampaignConfiguration>();
 	m_Configuration->ServerResponseReceived.Add(this, &RadazNetworkHubAdService::OnServerResponseReceived);
 	m_Configuration->Load();
@@ -62,8 +53,8 @@ void RadazNetworkHubAdService::Load()
 // The icons of all apps; pictures and films come when one of them is to be shown.
 void RadazNetworkHubAdService::InitiateCreativesDownload()
 {
-	auto* service = CoreServices::Get<ICrossPromotionService>();
-	if (!service || !service->MediaProvider()) return;
+	ContentProvider* provider = ICrossPromotionService::Provider();
+	if (!provider) return;
 	std::vector<std::string> icons, all;
 	std::set<std::string> known;
 	for (const auto& campaign : m_Configuration->Locations)
@@ -75,9 +66,8 @@ void RadazNetworkHubAdService::InitiateCreativesDownload()
 			RadazNetwork::Utilities::UriExtensions::BuildAssetUri(app->IconURIInfo, icons);
 			for (const auto& list : {app->IconURIInfo, app->VideoURIInfo, app->ImageURIInfo}) RadazNetwork::Utilities::UriExtensions::BuildAssetUri(list, all);
 		}
-	auto& provider = *service->MediaProvider();
-	for (const std::string& uri : all) provider.QueueCachedAssetsCleanup(ContentProvider::CleanupCacheRequestInfo(RadazNetworkService::Uri(), uri));
-	for (const std::string& uri : icons) provider.Download(uri, {this, &RadazNetworkHubAdService::OnDownloadComplete});
+	for (const std::string& uri : all) provider->QueueCachedAssetsCleanup(ContentProvider::CleanupCacheRequestInfo(RadazNetworkService::Uri(), uri));
+	for (const std::string& uri : icons) provider->Download(uri, {this, &RadazNetworkHubAdService::OnDownloadComplete});
 }
 
 // ---- preparing ----
@@ -203,7 +193,7 @@ void RadazNetworkHubAdService::ShowAgeGate()
 	if (FlowManager::Instance().IsBusy()) return;
 	AgeGateTelemetry::AddProperty(AgeGateTelemetry::AppName, m_TappedIcon->AppAcronym);
 	AgeGateTelemetry::AddProperty(AgeGateTelemetry::EntryPoint, m_ShownAd->AdEntry.EntryPoint);
-	AgeGateTelemetry::AddProperty(AgeGateTelemetry::EntryPointDetails, WithoutHubButton(m_ShownAd->AdEntry.Location));
+	AgeGateTelemetry::AddProperty(AgeGateTelemetry::EntryPointDetails, ScreenOf(m_ShownAd->AdEntry));
 
 	const auto app = RadazNetworkCreativesConfiguration::GetAppMetadata(m_TappedIcon->AppAcronym);
 	AgeGates::AgeGateBuilder gate;

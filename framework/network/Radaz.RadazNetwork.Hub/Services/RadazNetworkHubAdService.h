@@ -24,6 +24,7 @@ public:
 
 	static Event<>& HubButtonHubFinished(); // the popup that the hub button has opened is closed
 	static RadazNetworkHubAdService* Instance(); // none before the first documents are there
+	static std::string ScreenOf(const AdEntry& entry); // "MainMenu" for the place "MainMenuHubButton"
 
 	~RadazNetworkHubAdService() override;
 	void Load();

@@ -1,6 +1,7 @@
 #include "MoreRadazCreativeView.h"
 #include "../UserActivity.h"
 #include <Radaz.AgeGates/Telemetry/AgeGateTelemetry.h>
+#include <Radaz.RadazNetwork/CrossPromotionService.h>
 #include <Radaz.RadazNetwork/Utilities/UriExtensions.h>
 #include <engine/core/EnumNames.h>
 #include <engine/files/Unicode.h>
@@ -20,13 +21,13 @@ void MoreRadazCreativeView::CacheAd(const Services::SharedAd& cachedAd)
 {
 	m_CachedAd = cachedAd;
 	if (cachedAd->App) cachedAd->Creative = AppMetadata::SetWeightSelectedURI(CreativesOf(*cachedAd->App));
-	if (cachedAd->Creative.empty() || !Provider()) return Fail();
+	if (cachedAd->Creative.empty() || !ICrossPromotionService::Provider()) return Fail();
 	m_Uri = RadazNetwork::Utilities::UriExtensions::BuildAssetUri(cachedAd->Creative);
-	Provider()->DownloadCompleted.Add(this, &MoreRadazCreativeView::OnDownloadCompleted);
-	Provider()->DownloadFailed.Add(this, &MoreRadazCreativeView::OnDownloadFailed);
+	ICrossPromotionService::Provider()->DownloadCompleted.Add(this, &MoreRadazCreativeView::OnDownloadCompleted);
+	ICrossPromotionService::Provider()->DownloadFailed.Add(this, &MoreRadazCreativeView::OnDownloadFailed);
 	std::vector<std::string> uris{m_Uri};
 	RadazNetwork::Utilities::UriExtensions::BuildAssetUri(cachedAd->App->IconURIInfo, uris);
-	for (const std::string& uri : uris | std::views::reverse) Provider()->Download(uri); // the icon first, so that it is there when this is
+	for (const std::string& uri : uris | std::views::reverse) ICrossPromotionService::Provider()->Download(uri); // the icon first, so that it is there when this is
 }
 
 void MoreRadazCreativeView::OnDownloadCompleted(CachedDownloadRequest& request)
@@ -34,8 +35,8 @@ void MoreRadazCreativeView::OnDownloadCompleted(CachedDownloadRequest& request)
 	if (request.RemoteUri != m_Uri) return; // somebody else's
 	m_File = request.LocalUri;
 	if (!request.LoadedFromCache) m_CachedAd->Download = request.shared_from_this();
-	Provider()->DownloadCompleted.RemoveAllOf(this);
-	Provider()->DownloadFailed.RemoveAllOf(this);
+	ICrossPromotionService::Provider()->DownloadCompleted.RemoveAllOf(this);
+	ICrossPromotionService::Provider()->DownloadFailed.RemoveAllOf(this);
 	CallWhenUnpacked({this, &MoreRadazCreativeView::OnUnpacked});
 }
 
@@ -88,7 +89,7 @@ void MoreRadazCreativeView::OnButtonClicked(UI::Interfaces::IVUIButton&)
 
 bool MoreRadazImagePopupView::Take(const std::filesystem::path& file)
 {
-	Texture* picture = Provider()->LoadTexture(file);
+	Texture* picture = ICrossPromotionService::Provider()->LoadTexture(file);
 	m_CachedAd->Textures.emplace_back(picture);
 	m_StaticImage->SetTexture(picture);
 	return picture;

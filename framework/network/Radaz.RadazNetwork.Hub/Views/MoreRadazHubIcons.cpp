@@ -1,5 +1,6 @@
 #include "MoreRadazHubIcons.h"
 #include "../UserActivity.h"
+#include <Radaz.RadazNetwork/CrossPromotionService.h>
 #include <Radaz.RadazNetwork/Utilities/UriExtensions.h>
 
 namespace Radaz::RadazNetwork::Hub
@@ -17,8 +18,8 @@ void MoreRadazHubIcons::CacheAd(const Services::SharedAd& cachedAd)
 	for (const std::string& code : cachedAd->CurrentServingRequest->Apps)
 		if (const auto app = RadazNetworkCreativesConfiguration::GetAppMetadata(code)) RadazNetwork::Utilities::UriExtensions::BuildAssetUri(app->IconURIInfo, uris);
 	m_IconsUnderWay = uris.size();
-	if (uris.empty() || !Provider()) return OnCachedAdFailed();
-	Provider()->QueueRequest(uris, {this, &MoreRadazHubIcons::OnIconDownloaded});
+	if (uris.empty() || !ICrossPromotionService::Provider()) return OnCachedAdFailed();
+	ICrossPromotionService::Provider()->QueueRequest(uris, {this, &MoreRadazHubIcons::OnIconDownloaded});
 }
 
 void MoreRadazHubIcons::OnIconDownloaded()

@@ -23,7 +23,6 @@ protected:
 	// Pictures that are on the device are unpacked on another thread. Whoever makes textures of them when this calls needn't wait,
 	// and has them in the screen's memory before the popup is seen.
 	void CallWhenUnpacked(Callback<> call);
-	static Downloads::Requests::ContentProvider* Provider(); // none while the app has no network of siblings
 	UIIcon::IconMetadata MetadataOf(const Configurations::RadazNetworkCreativesConfiguration::AppMetadata& app, int position) const; // with its icon, if that has come
 
 	Services::SharedAd m_CachedAd;
