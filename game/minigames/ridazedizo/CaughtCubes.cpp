@@ -11,6 +11,7 @@ namespace
 {
 
 constexpr size_t BodySprite = 0, LightSprite = 1;
+constexpr float LowHop = 0.1f, HighHop = 0.3f, HopTime = 0.3f;
 
 // From the drawing to the cube that it shows, whose sides the drawing has, too: it lies in the middle of the cube.
 const glm::mat4 LiesFlat = glm::scale(glm::mat4(RotationFromAngles({90, 0, 0})), glm::vec3(CUBE_SIZE / DRAWN_CELL));
@@ -32,6 +33,8 @@ void CaughtCubes::Add(RidazEdizoBlockCatcher& catcher)
 	const auto place = std::find_if(m_Pixels.begin(), m_Pixels.end(), [&](const auto& each) { return IsBehind(catcher.Position(), each.position); });
 	m_Pixels.insert(place, {&catcher.GetPlacedCube()->Owner(), catcher.Position(), catcher.BlockColor()});
 }
+
+void CaughtCubes::Hop(float strength) { Tween::PunchMove(&m_Crowd->Owner(), {0, glm::mix(LowHop, HighHop, strength), 0}, HopTime, 1, 0); }
 
 void CaughtCubes::ShowInFrontOf(glm::vec3 place)
 {

@@ -12,6 +12,7 @@ class CaughtCubes : public Component
 public:
 	void Clear();
 	void Add(RidazEdizoBlockCatcher& catcher);
+	void Hop(float strength);              // all together; 1: as high as they can
 	void ShowInFrontOf(glm::vec3 place); // all that is farther away from the camera than this; far behind it is usual
 	void Rest();
 

@@ -29,7 +29,6 @@ void RidazEdizoCubeOutOfBounds::OnDestroy() { Screen::SizeChanged().RemoveAllOf(
 // The stage ends where the picture does, whatever its shape.
 void RidazEdizoCubeOutOfBounds::LayEdges()
 {
-	Tweens::Kill(&m_GameCamera->Owner(), true); // upright
 	for (const float side : {0.f, 1.f})
 	{
 		const auto placeAt = [&](float height) { return *m_GameCamera->PlaceOnFloor(glm::vec2(m_GameCamera->ViewportToScreen({side, height, 0}))); };
@@ -58,7 +57,6 @@ bool RidazEdizoCubeOutOfBounds::IsOut(glm::vec3 place) const
 
 void RidazEdizoCubeOutOfBounds::OnPhysicsStep()
 {
-	if (Tweens::Any(&m_GameCamera->Owner())) return; // it leans, and sees less at the edges
 	const auto& held = m_Scoop->Load();
 	for (auto* cube : m_CubeSpawner->LooseCubes())
 	{

@@ -1,6 +1,5 @@
 #include "RidazEdizoView.h"
 #include "RidazEdizoAudioPlayer.h"
-#include <engine/animation/Tween.h>
 #include <engine/physics3d/Physics3D.h>
 #include <game/frame/cameras/SeenPlace.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
@@ -11,14 +10,7 @@ namespace RadazTrovapark::RidazEdizo
 
 REGISTER(RidazEdizoView)
 
-namespace
-{
-
-constexpr int BigGroup = 8;
-constexpr float LowHop = 0.05f, HighHop = 0.16f, HopTime = 0.3f; // of the tray, when a big group lands
-constexpr float Lean = 2, LeanTime = 0.6f;                       // degrees, of the camera
-
-}
+namespace { constexpr int BigGroup = 8; }
 
 void RidazEdizoView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -27,7 +19,6 @@ void RidazEdizoView::OnViewLoaded(const SharedParameters& parameters)
 	Owner().Add<TuningMenu>()->Offer(*RidazEdizoConfig::Loaded<RidazEdizoConfig>());
 	m_PixelGenerator->OnGroupPlaced.Add(this, &RidazEdizoView::OnGroupPlaced);
 	m_LevelProgressTracker->OnLevelCompleted.Add(this, &RidazEdizoView::OnLevelCompleted);
-	m_Scoop->OnFlung.Add(this, &RidazEdizoView::LookAfterFling);
 	m_OutOfBounds->OnCubeLost.Add(m_Studio.Get(), &Studio::Duck);
 	m_Studio->Watch(m_Scoop->Owner());
 	m_GlobalProgressHandler->Initialize();
@@ -82,24 +73,12 @@ void RidazEdizoView::OnGroupPlaced(int count)
 	if (count <= BigGroup) return;
 	const float strength = std::min(float(count) / 30, 1.f);
 	m_Studio->Cheer(strength);
-	LetTrayHop(strength);
-}
-
-void RidazEdizoView::LetTrayHop(float strength)
-{
-	for (const auto& part : m_TrayParts) Tween::PunchMove(part, {0, glm::mix(LowHop, HighHop, strength), 0}, HopTime, 1, 0);
-}
-
-void RidazEdizoView::LookAfterFling()
-{
-	const float aside = glm::normalize(m_Scoop->Velocity()).x;
-	Tween::PunchTurn(&m_GameCamera->Owner(), {0, 0, -Lean * aside}, LeanTime, 1, 0);
+	m_PixelGenerator->Pixels().Hop(strength);
 }
 
 void RidazEdizoView::OnLevelCompleted()
 {
 	StopRound();
-	Tweens::Kill(&m_GameCamera->Owner(), true); // the picture will stand upright before it
 	Vibrate(Outcome::SUCCESS);
 	m_MagnetFace->BeGlad();
 	m_Studio->Cheer(1);

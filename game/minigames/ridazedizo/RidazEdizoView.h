@@ -29,8 +29,6 @@ public:
 private:
 	void Initialize(bool isNextLevel);
 	void OnGroupPlaced(int count);
-	void LetTrayHop(float strength);
-	void LookAfterFling();
 	void OnLevelCompleted();
 	void ShowHint();
 	void HideHint() { m_Hint->Leave(); }
@@ -45,13 +43,12 @@ private:
 	Ref<RidazEdizoGlobalProgressHandler> m_GlobalProgressHandler;
 	Ref<RidazEdizoGameOverSequencer> m_GameOverSequencer;
 	Ref<EarlierPictures> m_EarlierPictures;
-	std::vector<Ref<SceneObject>> m_TrayParts; // it, and all that lies in it
 	Ref<Studio> m_Studio;
 	Ref<Hints::DragHint> m_Hint;
 
 	Claim m_Gravity;
 
-	FIELDS(m_GameCamera, m_Scoop, m_MagnetFace, m_CubeSpawner, m_PixelGenerator, m_OutOfBounds, m_LevelProgressTracker, m_GlobalProgressHandler, m_GameOverSequencer, m_EarlierPictures, m_TrayParts, m_Studio, m_Hint)
+	FIELDS(m_GameCamera, m_Scoop, m_MagnetFace, m_CubeSpawner, m_PixelGenerator, m_OutOfBounds, m_LevelProgressTracker, m_GlobalProgressHandler, m_GameOverSequencer, m_EarlierPictures, m_Studio, m_Hint)
 };
 
 }
