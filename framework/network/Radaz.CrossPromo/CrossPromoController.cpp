@@ -12,6 +12,7 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.Settings/Configurations/UserPreferences.h>
 #include <engine/core/Time.h>
+#include <engine/device/Device.h>
 
 namespace Radaz::CrossPromo
 {
@@ -41,6 +42,7 @@ void CrossPromoController::Init(CrossPromoConfiguration& configuration)
 	_crossPromoUI->TrayButtonFired.Add(this, &CrossPromoController::OnTrayButtonFired);
 	_crossPromoUI->HideButtonFired.Add(this, &CrossPromoController::OnHideButtonFired);
 	RadazInternetReachability::Instance().ReachabilityChanged.Add(this, &CrossPromoController::OnInternetReachabilityChanged);
+	Screen::SizeChanged().Add(this, [this] { if (!Seats().empty()) RefreshIcons(); });
 	if (ContentProvider* provider = ICrossPromotionService::Provider())
 	{
 		provider->RequiresCachedAssetCleanup();
@@ -226,7 +228,7 @@ void CrossPromoController::RefreshIcons()
 		CrossPromoItem& item = ItemOf(app);
 		if (item.IconPath().empty()) app.CalculateWeightedCreative();
 		const float pixels = item.ShownPixels();
-		if (const std::string path = app.TrayIconImagePath(); path != item.IconPath())
+		if (const std::string path = app.TrayIconImagePath(); !item.Shows(path))
 			if (Texture* icon = UriExtensions::PictureAt(path, pixels))
 			{
 				if (!mask) mask = UriExtensions::PictureAt(m_Configuration->MaskImagePath, pixels);

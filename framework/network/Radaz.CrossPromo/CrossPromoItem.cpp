@@ -30,6 +30,7 @@ float CrossPromoItem::ShownPixels() const { return m_Image->WorldBounds().Size()
 void CrossPromoItem::SetTextures(const std::string& iconPath, Texture* icon, Texture* mask, Texture* highlight)
 {
 	m_IconPath = iconPath;
+	m_SharpUntil = std::max(float(icon->Width()), ShownPixels());
 	Material& image = *m_Image->OwnMaterial();
 	image.SetMainTexture(icon);
 	if (mask)

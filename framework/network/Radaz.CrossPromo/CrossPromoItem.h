@@ -15,6 +15,7 @@ public:
 
 	void SetApp(std::string app) { m_App = std::move(app); }
 	const std::string& IconPath() const { return m_IconPath; } // of the icon that it shows; empty: none
+	bool Shows(const std::string& iconPath) const { return iconPath == m_IconPath && ShownPixels() <= m_SharpUntil; }
 	float ShownPixels() const; // the icon's width on the screen
 	void SetTextures(const std::string& iconPath, Texture* icon, Texture* mask, Texture* highlight);
 
@@ -32,6 +33,7 @@ private:
 	Ref<Renderer> m_Image, m_Highlight;
 
 	std::string m_App, m_IconPath;
+	float m_SharpUntil = 0; // in a larger window the icon needs more pixels than it was made with
 	Downloads::Requests::DurationTracker _ageGateDurationTracker;
 
 	FIELDS(m_Button, m_Image, m_Highlight)
