@@ -10,7 +10,7 @@ REGISTER(EarlierPictures)
 namespace
 {
 
-constexpr int Grain = 3; // each pixel is so many wide in the texture, or its edges would be soft
+constexpr int Grain = 6; // each pixel is so many wide in the texture, or its edges would be soft
 constexpr float FlightTime = 0.75f;
 
 }

@@ -96,6 +96,9 @@ TEST_CASE_FIXTURE(CubeStudio, "New players meet the pictures in their order; the
 		Progress().IncrementLevel();
 	}
 	CHECK(Progress().Level() == 85);
+	const auto done = Progress().DoneTextures(5);
+	CHECK(done.size() == 5);
+	CHECK(done.back().pixels == Resources::Need<LevelPictures>("ridazedizo/Pictures").Load(played.back()).pixels); // flies from the tray to its place
 	for (int level = 0; level < 28; ++level) CHECK(played[size_t(level)] == level);
 	CHECK(std::adjacent_find(played.begin(), played.end()) == played.end());
 	std::sort(played.begin() + 28, played.begin() + 56);
