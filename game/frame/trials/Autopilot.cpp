@@ -102,10 +102,11 @@ void Autopilot::OnFrame()
 {
 	m_Now += Time::UnscaledFrame();
 	if (FlowManager::Instance().CurrentView() != m_Game) return Rest(); // another screen lies on it
+	const bool isDragging = m_Finger == Finger::Drags; // the game feels the end of it only in the next frame
 	if (m_Finger == Finger::Taps && m_Now >= m_LiftsAt) Lift();
 	if (m_Finger == Finger::Holds || m_Finger == Finger::Drags) Follow();
 	if (m_Wish && m_Now >= m_ActsAt) Act();
-	else if (!m_Wish && m_Finger != Finger::Drags) Play();
+	else if (!m_Wish && !isDragging) Play();
 }
 
 void Autopilot::Act()

@@ -22,7 +22,6 @@ protected:
 
 	void Play() override
 	{
-		if (std::exchange(m_HasStroked, false)) return; // the slab hasn't felt it yet
 		if (m_Game->IsAnimatingPiece() || m_Game->Slide().IsMoving()) return;
 		std::vector<glm::ivec2> blocks;
 		for (const RavoZuzaBlock* block : m_Game->Slab().BlocksOnShape()) if (!block->m_IsDoomed) blocks.push_back(block->GridCoordinates());
@@ -35,12 +34,10 @@ protected:
 		const float more = route.IsSafe(way[size_t(cells)] + side) ? 0.5f : 0.2f; // of a cell: rather too short than into the saw
 		if (m_Random.Value() < Carelessness * (1 - skill)) cells += TooFar;
 		Swipe(Widths(glm::vec2(side) * ((float(cells) + more) * CellOfFinger)));
-		m_HasStroked = true;
 	}
 
 private:
 	Ref<RavoZuzaGameController> m_Game;
-	bool m_HasStroked = false;
 };
 
 const AutopilotFor<Carpenter> s_Carpenter("RAVO_ZUZA");
