@@ -3,7 +3,7 @@
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 #include <engine/core/Event.h>
-#include <engine/text/TextMesh.h>
+#include <game/frame/texts/Countdown.h>
 
 namespace RadazTrovapark::Direde
 {
@@ -27,16 +27,13 @@ protected:
 	void OnPhysicsStep() override;
 
 private:
-	void ShowTime();
-
-	Ref<TextMesh> m_TimerText;
+	Ref<Countdown> m_Countdown;
 
 	Ref<ArrowsConfig> m_Config;
 	bool m_IsRunning = false;
 	float m_TimeLeft = 0;
-	int m_ShownTime = -1;
 
-	FIELDS(m_TimerText)
+	FIELDS(m_Countdown)
 };
 
 }

@@ -2,7 +2,6 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/animation/Tween.h>
-#include <game/frame/texts/ClockText.h>
 
 namespace RadazTrovapark::VodevIdav
 {
@@ -18,7 +17,6 @@ namespace
 
 constexpr const char* MERGE_BALL_HIGHSCORE_SAVE_KEY = "MERGE_BALL_HIGHSCORE_SAVE_KEY";
 constexpr int TIMER_PULSE_COUNT = 3;
-constexpr int LastSeconds = 5; // they tick
 constexpr float AppearTime = 0.3f, WayTime = 0.5f, VanishTime = 0.25f;
 
 }
@@ -34,7 +32,6 @@ void VodevIdavScoreController::OnDestroy() { GameEventDispatcher::RemoveEventHan
 void VodevIdavScoreController::Reset()
 {
 	m_IsCounting = false;
-	m_ShownSeconds = -1;
 	Tweens::Kill(m_TimeTextAnchor);
 	m_TimeTextAnchor->SetActive(false);
 }
@@ -56,16 +53,6 @@ void VodevIdavScoreController::OnGameOver(float clockStaysFor)
 {
 	m_IsCounting = false;
 	if (m_TimeTextAnchor->IsActive()) Tween::Vanish(m_TimeTextAnchor, VanishTime).After(clockStaysFor);
-}
-
-void VodevIdavScoreController::UpdateTime(float timeLeft)
-{
-	const int seconds = std::max(int(std::ceil(timeLeft)), 0);
-	if (std::exchange(m_ShownSeconds, seconds) == seconds) return;
-	m_TimeText->text = ClockText(seconds);
-	if (seconds > LastSeconds || seconds == 0) return;
-	AudioManager::Instance().PlaySFX("vodevidav/tick");
-	Tween::PunchScale(&m_TimeText->Owner(), glm::vec3(0.25f), 0.3f, 1, 0);
 }
 
 void VodevIdavScoreController::CheerClock()

@@ -1,9 +1,9 @@
 #pragma once
 #include "VodevIdavBall.h"
 #include "VodevIdavConfig.h"
-#include <engine/text/TextMesh.h>
 #include <game/frame/gains/Gain.h>
 #include <game/frame/motion/Pulse.h>
+#include <game/frame/texts/Countdown.h>
 
 namespace RadazTrovapark::VodevIdav
 {
@@ -16,7 +16,7 @@ public:
 	void Reset();
 	void OnGameStart();
 	void OnGameOver(float clockStaysFor);
-	void UpdateTime(float timeLeft);
+	void UpdateTime(float timeLeft) { m_Countdown->Show(timeLeft); }
 	void CheerClock(); // it has got more time
 	int GetHighScore() const;
 
@@ -28,15 +28,14 @@ private:
 
 	Ref<Gain> m_MergePoints, m_BurstPoints;
 	Ref<InGameScoreUI> m_ScoreUI;
-	Ref<TextMesh> m_TimeText;
+	Ref<Countdown> m_Countdown;
 	Ref<Pulse> m_TimePulse;
 	Ref<SceneObject> m_TimeTextAnchor, m_StartTimerAnchor;
 
 	Ref<VodevIdavConfig> m_Configs;
 	bool m_IsCounting = false;
-	int m_ShownSeconds = -1;
 
-	FIELDS(m_MergePoints, m_BurstPoints, m_ScoreUI, m_TimeText, m_TimePulse, m_TimeTextAnchor, m_StartTimerAnchor)
+	FIELDS(m_MergePoints, m_BurstPoints, m_ScoreUI, m_Countdown, m_TimePulse, m_TimeTextAnchor, m_StartTimerAnchor)
 };
 
 }
