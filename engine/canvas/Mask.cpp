@@ -77,15 +77,13 @@ void Mask::Show(Material& masked) const
 	masked.SetVector("_MaskPlace", m_Look.place);
 }
 
-Mask::Look Mask::FindLook() const
+Mask::Look Mask::FindLook()
 {
 	const auto* image = Get<Image>();
 	const Sprite* sprite = image ? image->GetSprite() : nullptr;
 	if (!sprite || !sprite->GetTexture()) return {};
-	const Mesh& drawing = *sprite->GetMesh();
 	const Rectangle area = WorldPart();
-	const Bounds& bounds = drawing.GetBounds();
-	Look look{sprite->GetTexture(), {area.x, area.y, area.width, area.height}, {}, {}};
+	Look look{sprite->GetTexture(), {area.x, area.y, area.width, area.height}, {}, PlaceOf(*sprite->GetMesh())};
 	const float scale = Owner().WorldScale().x;
 	for (int axis = 0; axis < 2; ++axis)
 	{
@@ -96,16 +94,27 @@ Mask::Look Mask::FindLook() const
 		look.edges[axis * 2] = low * squeezed;
 		look.edges[axis * 2 + 1] = high * squeezed;
 	}
+	return look;
+}
+
+// It is the same until another picture comes, or the window changes.
+const glm::vec4& Mask::PlaceOf(const Mesh& drawing)
+{
+	if (m_Drawing == &drawing && m_DrawingVersion == drawing.Version()) return m_DrawingPlace;
+	m_Drawing = &drawing;
+	m_DrawingVersion = drawing.Version();
+	const Bounds& bounds = drawing.GetBounds();
+	m_DrawingPlace = {};
 	for (size_t i = 0; i < drawing.Points().size(); ++i)
 	{
 		const glm::vec2 point(drawing.Points()[i]), place(drawing.Places()[i]);
 		for (int axis = 0; axis < 2; ++axis)
 		{
-			if (point[axis] == bounds.min[axis]) look.place[axis] = place[axis];
-			if (point[axis] == bounds.max[axis]) look.place[axis + 2] = place[axis];
+			if (point[axis] == bounds.min[axis]) m_DrawingPlace[axis] = place[axis];
+			if (point[axis] == bounds.max[axis]) m_DrawingPlace[axis + 2] = place[axis];
 		}
 	}
-	return look;
+	return m_DrawingPlace;
 }
 
 }

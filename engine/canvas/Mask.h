@@ -41,13 +41,17 @@ private:
 		Ref<Material> plain, masked;
 	};
 
-	Look FindLook() const;
+	Look FindLook();
+	const glm::vec4& PlaceOf(const Mesh& drawing);
 	void Show(Material& masked) const;
 	void Follow();
 	void ShowAnewBelow() const;
 
 	Look m_Look;
 	std::vector<Variant> m_Variants;
+	Ref<const Mesh> m_Drawing; // of the picture that was looked at last
+	uint32_t m_DrawingVersion = 0;
+	glm::vec4 m_DrawingPlace{0}; // on its texture: left, bottom, right, top
 
 	FIELDS()
 };

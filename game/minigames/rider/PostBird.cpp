@@ -26,6 +26,7 @@ void PostBird::Reset()
 {
 	Tweens::Kill(&Owner(), true);
 	m_Pose = {};
+	m_ShownFace = {};
 	m_Pride = 0;
 	m_Flips = 0;
 	m_WasPressed = false;
@@ -66,7 +67,7 @@ PostBird::Pose PostBird::Wanted() const
 	return pose;
 }
 
-const char* PostBird::Face() const
+std::string_view PostBird::Face() const
 {
 	if (m_Pride > 0) return "glad";
 	const float angle = m_Car->Owner().Angles().z;
@@ -92,7 +93,7 @@ void PostBird::OnLateFrame()
 		arc->SetAlpha(m_Pose.swoosh);
 		arc->Owner().SetActive(m_Pose.swoosh > 0.01f);
 	}
-	m_Face->Show(Face());
+	if (const std::string_view face = Face(); std::exchange(m_ShownFace, face) != face) m_Face->Show(face);
 
 	if (m_Car->IsButtonPressed() && !m_WasPressed && m_Car->IsOnGround()) m_Dust->At(m_BackWheel->Position());
 	m_WasPressed = m_Car->IsButtonPressed();

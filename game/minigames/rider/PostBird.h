@@ -29,7 +29,7 @@ private:
 	};
 
 	Pose Wanted() const;
-	const char* Face() const;
+	std::string_view Face() const;
 
 	Ref<RiderCarController> m_Car;
 	Ref<Body2D> m_BackWheelBody, m_FrontWheelBody;
@@ -40,6 +40,7 @@ private:
 	Ref<Burst> m_Dust, m_FlipBurst;
 
 	Pose m_Pose;
+	std::string_view m_ShownFace;
 	bool m_WasPressed = false;
 	float m_Pride = 0; // seconds that are left of it
 	int m_Flips = 0;   // in this flight

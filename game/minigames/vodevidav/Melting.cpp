@@ -1,6 +1,5 @@
 #include "Melting.h"
 #include "SeenTable.h"
-#include <engine/animation/ClipPlayer.h>
 #include <engine/core/Time.h>
 
 namespace RadazTrovapark::VodevIdav
@@ -30,7 +29,7 @@ void Melting::Play(const VodevIdavBall& ball, glm::vec3 from)
 	Owner().SetRotation(FacingCamera() * RotationFromAngles({0, 0, std::clamp(lean, -MostLean, MostLean)}));
 	Owner().SetLocalScale(std::max(glm::length(way), 1.f) / HalfWidth);
 	Paint(ToneOf(ball.BallColor()), ball.BallColor() == eBallColor::BLUE);
-	Need<ClipPlayer>().Play();
+	m_Player->Play();
 	OnLateFrame();
 }
 
@@ -51,7 +50,7 @@ void Melting::OnLateFrame()
 	m_Time += Time::Frame();
 	if (!m_Ball) return;
 	PutAt(Owner(), glm::vec3(m_Ball->DrawnMatrix()[3]) + m_Apart * std::max(1 - m_Time / Duration, 0.f));
-	if (!Need<ClipPlayer>().IsPlaying()) Owner().SetActive(false);
+	if (!m_Player->IsPlaying()) Owner().SetActive(false);
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "VodevIdavBall.h"
+#include <engine/animation/ClipPlayer.h>
 
 namespace RadazTrovapark::VodevIdav
 {
@@ -13,11 +14,13 @@ public:
 	void Play(const VodevIdavBall& ball, glm::vec3 from);
 
 protected:
+	void OnWake() override { m_Player = &Need<ClipPlayer>(); }
 	void OnLateFrame() override;
 
 private:
 	void Paint(const BallTone& tone, bool isBeforeAmber);
 
+	Ref<ClipPlayer> m_Player;
 	Ref<const SceneObject> m_Ball;
 	glm::vec3 m_Apart{0};
 	float m_Time = 0;
