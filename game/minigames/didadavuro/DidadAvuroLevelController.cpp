@@ -1,4 +1,5 @@
 #include "DidadAvuroLevelController.h"
+#include <engine/core/AnyByWeight.h>
 
 namespace RadazTrovapark::DidadAvuro
 {
@@ -28,15 +29,8 @@ template <class Row> const Row* Current(const std::vector<Row>& rows, int level)
 
 template <class T> T Choose(const std::vector<std::pair<T, float>>& weights, Random& random, T otherwise)
 {
-	float sum = 0;
-	for (const auto& [each, weight] : weights) sum += weight;
-	float drawn = random.Range(0.f, sum);
-	for (const auto& [each, weight] : weights)
-	{
-		if (drawn < weight) return each;
-		drawn -= weight;
-	}
-	return otherwise;
+	const auto* drawn = AnyByWeight(weights, &std::pair<T, float>::second, random);
+	return drawn ? drawn->first : otherwise;
 }
 
 }

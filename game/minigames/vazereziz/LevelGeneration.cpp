@@ -1,4 +1,5 @@
 #include "LevelGeneration.h"
+#include <engine/core/AnyByWeight.h>
 
 namespace RadazTrovapark::VazeReziz
 {
@@ -110,11 +111,8 @@ float LevelGeneration::GetNextPillarYChange() const
 {
 	const auto* values = FindForLevel(m_Config->PillarYChangeValues, m_CurrentLevel);
 	if (!values) return 0;
-	float total = 0;
-	for (const PillarYChange& change : values->PillarYChanges) total += change.Weight;
-	float drawn = GlobalRandom::Range(0.f, total);
-	for (const PillarYChange& change : values->PillarYChanges) if ((drawn -= change.Weight) < 0) return change.YDifference;
-	return 0;
+	const PillarYChange* change = AnyByWeight(values->PillarYChanges, &PillarYChange::Weight);
+	return change ? change->YDifference : 0;
 }
 
 eTargetType LevelGeneration::NextTargetType()

@@ -1,5 +1,6 @@
 #include "VedirOvaGameController.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Configurations/AtLevel.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/AnyOf.h>
@@ -60,8 +61,7 @@ void VedirOvaGameController::StopGame()
 
 const LevelData& VedirOvaGameController::Level() const
 {
-	const auto& levels = m_Config->Data().LevelDifficultyData;
-	return levels.at(std::min(size_t(m_CurrentLevel), levels.size() - 1));
+	return Radaz::Configurations::AtLevel(m_Config->Data().LevelDifficultyData, m_CurrentLevel);
 }
 
 void VedirOvaGameController::SpawnTargets()

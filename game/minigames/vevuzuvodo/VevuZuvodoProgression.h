@@ -1,8 +1,11 @@
 #pragma once
+#include <Radaz.Configurations/AtLevel.h>
 #include <Radaz.Configurations/RecordConfiguration.h>
 
 namespace RadazTrovapark::VevuZuvodo
 {
+
+using Radaz::Configurations::AtLevel;
 
 // What makes the game hard or easy. Each list has a value for each planet, and the last one holds for all that follow.
 struct PlanetDifficulty
@@ -37,9 +40,6 @@ public:
 	}
 	int GetNumberOfObstaclesForLevel(int level) const { return AtLevel(Data().ObstacleCount, level); }
 	int GetNumberOfDartsForLevel(int level) const { return AtLevel(Data().DartCount, level); }
-
-private:
-	template <class T> static T AtLevel(const std::vector<T>& list, int level) { return list.at(std::min(size_t(level), list.size() - 1)); }
 };
 
 }

@@ -1,0 +1,20 @@
+#pragma once
+#include "GlobalRandom.h"
+#include <functional>
+
+namespace Engine
+{
+
+// One of a list, some more often than others. It draws once; nullptr when no entry has a weight.
+//
+//     const Prize* prize = AnyByWeight(prizes, &Prize::Weight);
+template <class List, class Weight, class Random = GlobalRandom> auto AnyByWeight(List& list, Weight weight, Random&& random = {}) -> decltype(&*list.begin())
+{
+	float sum = 0;
+	for (const auto& each : list) sum += std::invoke(weight, each);
+	float drawn = random.Range(0.f, sum);
+	for (auto& each : list) if ((drawn -= std::invoke(weight, each)) < 0) return &each;
+	return nullptr;
+}
+
+}
