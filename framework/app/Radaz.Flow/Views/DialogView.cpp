@@ -1,5 +1,6 @@
 #include "DialogView.h"
 #include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/IO/LineBreaks.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 
 namespace Radaz::Flow::Views
@@ -29,8 +30,7 @@ void DialogView::OnViewLoaded(const SharedParameters& parameters)
 
 std::string DialogView::GetText(const SharedParameters& parameters, std::string_view key) const
 {
-	std::string text = parameters->Get<std::string>(key);
-	for (size_t at = 0; (at = text.find("\\n", at)) != text.npos;) text.replace(at, 2, "\n");
+	const std::string text = Localization::IO::WithLineBreaks(parameters->Get<std::string>(key));
 	const auto* localization = Core::CoreServices::Get<Localization::Services::ILocalizationService>();
 	return !text.empty() && localization && parameters->Get<bool>("IS_LOCALIZED") ? localization->GetText(text, text) : text;
 }

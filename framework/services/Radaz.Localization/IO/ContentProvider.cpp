@@ -1,4 +1,5 @@
 #include "ContentProvider.h"
+#include "LineBreaks.h"
 #include <Radaz.Debugging/Devorla.h>
 #include <engine/core/JsonMapper.h>
 #include <engine/core/Resources.h>
@@ -35,9 +36,7 @@ void ReadStrings(Strings& strings, const XmlElement& element)
 	for (const XmlElement child : element.Children()) ReadStrings(strings, child);
 	const auto key = element.Child("Key"), value = element.Child("Value");
 	if (element.Name() != "LocalizedString" || !key || !value || key->Text().empty()) return;
-	std::string text = value->Text();
-	for (size_t at = text.find("\\n"); at != text.npos; at = text.find("\\n", at)) text.replace(at, 2, "\n");
-	strings.insert_or_assign(key->Text(), text);
+	strings.insert_or_assign(key->Text(), WithLineBreaks(value->Text()));
 }
 
 }

@@ -1,6 +1,7 @@
 #include "DialogPromptView.h"
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Hardware/HardwareService.h>
+#include <Radaz.Localization/IO/LineBreaks.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.UI/PillLook.h>
 #include <engine/canvas/LayoutGroup.h>
@@ -150,9 +151,7 @@ void DialogPromptView::LimitSize(VUIText* widget) const
 
 std::string DialogPromptView::TextOf(std::string_view key) const
 {
-	std::string text = GetParameter<std::string>(key);
-	for (size_t at = 0; (at = text.find("\\n", at)) != std::string::npos;) text.replace(at, 2, "\n"); // as documents write it
-	return text;
+	return Localization::IO::WithLineBreaks(GetParameter<std::string>(key));
 }
 
 // ---- what happens to it ----
