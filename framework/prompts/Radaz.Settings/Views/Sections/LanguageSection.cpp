@@ -39,9 +39,13 @@ void LanguageSection::OnEnable()
 
 void LanguageSection::ShowLanguages()
 {
-	ClearButtons();
-	CreateButtons();
 	const auto* localization = Core::CoreServices::Get<ILocalizationService>();
+	const auto isButtonOf = [](const auto& button, const Locale& locale) { return button && button->GetLocale()->ID() == locale.ID(); };
+	if (!localization || !std::ranges::equal(_buttons, localization->SupportedLocales(), isButtonOf)) // opening the screen comes here twice
+	{
+		ClearButtons();
+		CreateButtons();
+	}
 	if (localization && localization->Locale()) SetActiveButton(*localization->Locale());
 }
 
