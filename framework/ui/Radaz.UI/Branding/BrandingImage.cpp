@@ -1,5 +1,7 @@
 #include "BrandingImage.h"
 
+REGISTER(Radaz::UI::BuildInfo)
+
 namespace Radaz::UI::Branding
 {
 

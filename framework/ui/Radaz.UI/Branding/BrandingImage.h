@@ -1,13 +1,22 @@
 #pragma once
 #include "../VUIImage.h"
+#include <Radaz.Patterns/Singleton/ScriptableSingleton.h>
 
 namespace Radaz::UI
 {
 
-class BuildInfo
+// How this build was made: assets/data/Metadata/BuildInfo.xml.
+class BuildInfo : public Patterns::Singleton::ScriptableSingleton<BuildInfo>
 {
 public:
-	static bool IsBrandedBuild() { return false; } // made for a partner, whose signs it then wears; so far none is
+	static constexpr std::string_view ResourcePath = "Metadata/BuildInfo";
+
+	static bool IsBrandedBuild() { return !IsInstanceNull() && Instance()->_isBrandedBuild; }
+
+private:
+	bool _isBrandedBuild = false; // made for a partner, whose signs it then wears
+
+	FIELDS(_isBrandedBuild)
 };
 
 }
