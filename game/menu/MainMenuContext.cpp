@@ -78,13 +78,18 @@ bool MainMenuContext::IsFirstVote() const
 	return QZKSession::CurrentStep() == Step::SESSION_4_STEP_3 && !m_OldGame && !m_NewGame && !GameScheduleService::GetCurrentVoteGames().empty() && GameScheduleService::CanVote();
 }
 
-eWelcomeBack MainMenuContext::Welcome(const Parameters& parameters) const
+bool MainMenuContext::HasSomethingToShow() const
 {
 	const Step& step = QZKSession::CurrentStep();
-	if (m_IsNewSeason || m_OldGame || m_NewGame || IsFirstVote() || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1) return eWelcomeBack::NONE;
+	return m_IsNewSeason || m_OldGame || m_NewGame || IsFirstVote() || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1;
+}
+
+eWelcomeBack MainMenuContext::Welcome(const Parameters& parameters) const
+{
+	if (HasSomethingToShow()) return eWelcomeBack::NONE;
 	if (const auto message = parameters.Get(FlowConstants::Parameters::WELCOME_BACK_MSG, eWelcomeBack::NONE); message != eWelcomeBack::NONE) return message;
 	if (*s_IsNewLaunch) return eWelcomeBack::LAUNCH;
-	const bool canVote = step == Step::ALL_SESSIONS_COMPLETE && !GameScheduleService::GetCurrentVoteGames().empty() && GameScheduleService::CanVote();
+	const bool canVote = QZKSession::CurrentStep() == Step::ALL_SESSIONS_COMPLETE && !GameScheduleService::GetCurrentVoteGames().empty() && GameScheduleService::CanVote();
 	return canVote ? eWelcomeBack::VOTE : eWelcomeBack::NONE;
 }
 

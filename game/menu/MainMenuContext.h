@@ -39,6 +39,7 @@ public:
 	const eGames* NewGame() const { return m_NewGame; } // that comes
 	int FirstDay() const { return m_FirstDay; }         // on which it comes, 2 or 3; later 0
 	bool IsFirstVote() const;                           // which is explained before anything else, if nothing else is new
+	bool HasSomethingToShow() const;                    // before it is the player's turn
 
 	void SetIsTouchable(bool isTouchable) { m_Host->SetIsTouchable(isTouchable); }
 	void ShowStageOnly(bool isOnly); // without the host and all that stands round the wheel

@@ -50,11 +50,9 @@ Routine ShowWheelState::BringWheel()
 {
 	const Ref<InitializationScreen> start = Scenes::FindOne<InitializationScreen>();
 	while (start) co_await NextFrame();
-	const Step& step = QZKSession::CurrentStep();
-	const bool comesLater = Menu().IsNewSeason() || Menu().OldGame() || Menu().NewGame() || Menu().IsFirstVote() || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1;
 	Menu().Buttons().ShowNameButton();
-	if (step != Step::SESSION_1_STEP_5_PART_1) Menu().Buttons().ShowTixButton();
-	if (!comesLater) Menu().Stage().SlideInWheel();
+	if (QZKSession::CurrentStep() != Step::SESSION_1_STEP_5_PART_1) Menu().Buttons().ShowTixButton();
+	if (!Menu().HasSomethingToShow()) Menu().Stage().SlideInWheel();
 	IsDone = true; // the player may touch everything as soon as it is there
 }
 
