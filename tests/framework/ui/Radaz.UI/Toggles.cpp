@@ -5,6 +5,7 @@
 #include <Radaz.UI/VUIToggleGroup.h>
 #include <Radaz.UI/VUIToggleSwitch.h>
 #include <engine/canvas/Canvas.h>
+#include <engine/canvas/EventSystem.h>
 #include <engine/device/Touches.h>
 #include <engine/drawing/Drawing.h>
 
