@@ -98,6 +98,7 @@ void GameOverContext::Initialize(const SharedParameters& parameters, Callback<> 
 	look.SetIcon(goesOn ? "next" : "replay");
 	look.SetKey(isLevel ? PLAY_BUTTON_KEY : REPLAY_BUTTON_KEY);
 	m_NextButton->Owner().SetLocalScale(0);
+	m_NextButton->Owner().SetActive(false); // or a finger would find it before the eye does
 	m_NextButton->ButtonDownResponse.Add(this, &GameOverContext::OnFreeNextButtonFired);
 	m_HomeButtonTransform->SetLocalScale(0);
 	if (!goesOn) Radaz::Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement(REPLAY_AD_LOCATION, false);
@@ -140,7 +141,8 @@ void GameOverContext::OnGameSpecificSequenceComplete()
 {
 	Tween::Float(m_GameOverlay->OwnMaterial(), HEX_SHADER_FILL_KEY, 1, GAME_OVERLAY_FILL_TIME).Ease(Ease::Linear).After(m_SequenceStartDelay)
 		.OnBegin(this, &GameOverContext::OnBackgroundFillBegins).OnComplete(this, &GameOverContext::OnBackgroundFillComplete);
-	Sequence(&m_NextButton->Owner()).Append(Tween::Scale(&m_NextButton->Owner(), m_NextButtonScale, ButtonTime).Ease(Ease::OutBack).After(m_SequenceStartDelay))
+	Sequence(&m_NextButton->Owner()).Append(Tween::Scale(&m_NextButton->Owner(), m_NextButtonScale, ButtonTime).Ease(Ease::OutBack).After(m_SequenceStartDelay)
+		.OnBegin(this, [this] { m_NextButton->Owner().SetActive(true); }))
 		.Call(this, &GameOverContext::Breathe);
 }
 

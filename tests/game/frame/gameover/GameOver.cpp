@@ -92,11 +92,11 @@ TEST_CASE("A game can end its round in its own way before the screen comes")
 	payoff->Initialize();
 	run.flow.TriggerAction("GO_TO_GAME_OVER", Parameters::Make({{"GAME_KEY", &eGames::DIZO_DODEDOZE}, {"UNLOCK_SEQUENCE_PARAMETER", Ref<GameOverSequencer>(payoff)}}));
 	run.Seconds(3);
-	const SceneObject* again = Scenes::FindObject("Again");
-	CHECK(again->LocalScale().x == 0);
+	CHECK(!Scenes::FindObject("Again")); // no finger meets it before it is seen
 	payoff->OnShowGameOverUI();
 	run.Seconds(1.5);
-	CHECK(again->LocalScale().x >= 1);
+	REQUIRE(Scenes::FindObject("Again"));
+	CHECK(Scenes::FindObject("Again")->LocalScale().x >= 1);
 }
 
 TEST_CASE("The main menu learns from which round somebody comes")
