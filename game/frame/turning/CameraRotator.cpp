@@ -38,6 +38,7 @@ void CameraRotator::OnTouchBegan(TouchEvent)
 
 void CameraRotator::OnTouchMoved(TouchEvent touch)
 {
+	m_HasFingerDown = IsActiveAndEnabled(); // another one may have tapped meanwhile
 	if (!m_HasFingerDown) return;
 	const float way = DiveruVivar::DiveruVivarGameplayButton::ScreenUnits(touch.DeltaPosition.x);
 	m_RotationMovement += std::clamp(way * TURN_DEGREE_FACTOR, -MAX_SCROLLER_MOMMENTUM, MAX_SCROLLER_MOMMENTUM);

@@ -69,6 +69,8 @@ TEST_CASE("A tower turns as far as the finger goes, then on for a while, at any 
 		const auto angle = [] { return Scenes::FindObject("Pivot")->LocalAngles().y; };
 		const int frames = framesPerSecond / 5;
 		area->TouchBeginCallback({});
+		area->TouchBeginCallback({}); // another finger taps, and changes nothing
+		area->TouchEndedCallback({});
 		for (int i = 0; i < frames; ++i)
 		{
 			area->TouchMovedCallback({.DeltaPosition = {100.f / float(frames), 0}});
