@@ -32,7 +32,7 @@ public:
 	void FiredProjectile();
 	void StartLoseGameTimer(); // that was the last ball
 	void CameraMoved(float height);
-	void CameraRotated() { HideHintAnimation(); }
+	void CameraRotated() { if (!m_IsOver) HideHintAnimation(); } // it turns on for a while after the end
 	void UpdateMeshesFromIntroHeight(float height);
 
 	// What blocks tell.
