@@ -18,10 +18,4 @@ inline int BlockLayer()
 	return layer;
 }
 
-inline int ProjectileLayer()
-{
-	static const int layer = Layers::Number("TT_Projectile");
-	return layer;
-}
-
 }

@@ -2,7 +2,6 @@
 #include "DovozOdevoEvents.h"
 #include "ZovIrorConfig.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <engine/core/Numbers.h>
 
 namespace RadazTrovapark::DovozOdevo
 {

@@ -3,7 +3,6 @@
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Time.h>
 #include <engine/physics2d/Colliders2D.h>
-#include <game/frame/faces/Mood.h>
 
 namespace RadazTrovapark::VedirOva
 {

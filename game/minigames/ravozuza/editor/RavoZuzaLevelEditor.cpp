@@ -3,7 +3,6 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/App.h>
 #include <engine/core/EnumNames.h>
-#include <engine/device/Touches.h>
 #include <engine/device/Window.h>
 #include <engine/drawing/Mesh.h>
 #include <engine/drawing/Picture.h>

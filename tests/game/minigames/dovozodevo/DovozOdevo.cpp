@@ -1,6 +1,4 @@
 #include "../GameRun.h"
-#include <engine/core/Layers.h>
-#include <engine/physics3d/Colliders3D.h>
 #include <game/minigames/dovozodevo/DovozOdevoBee.h>
 #include <game/minigames/dovozodevo/DovozOdevoEvents.h>
 #include <game/minigames/dovozodevo/DovozOdevoPiece.h>

@@ -1,5 +1,4 @@
 #include "../GameRun.h"
-#include <Radaz.Saving/SaveManager.h>
 #include <engine/device/Touches.h>
 #include <game/minigames/vedirova/VedirOvaView.h>
 
