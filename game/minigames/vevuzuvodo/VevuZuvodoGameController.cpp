@@ -40,7 +40,6 @@ void VevuZuvodoGameController::SetUpNewGame()
 	m_Pilot->Reset();
 	m_Crew->Rest();
 	SetUpGameData(0);
-	m_VisualSetup->SetUpVisualForNewGame();
 }
 
 void VevuZuvodoGameController::StartGameFromStartScreen()
@@ -54,6 +53,7 @@ void VevuZuvodoGameController::Stop()
 {
 	m_HasStarted = false;
 	m_NextLevel.Kill();
+	m_VisualSetup->SetUpVisualForNewGame(); // or the next planet, once it has swung in, would begin to play
 	m_DartUI->Owner().SetActive(false);
 }
 
