@@ -18,20 +18,18 @@ protected:
 
 	void Play() override
 	{
-		const auto& nodes = m_Board->Nodes();
-		if (m_Board->IsInTransition() || std::any_of(nodes.begin(), nodes.end(), [](const auto& node) { return node->IsChanging(); })) return;
+		if (m_Board->IsInTransition() || m_Board->IsFlooding()) return;
 		if (!m_HasPlan) Think();
 		if (!m_HasPlan) return;
 		if (m_Board->CurrentlySelectedState() != eNodeStates(m_Move.colour)) return Tap(m_Board->ColorButtons()[size_t(m_Move.colour)]->Owner());
 		m_HasPlan = false;
-		Tap(nodes[size_t(m_Move.cell)]->Owner());
+		Tap(m_Board->Nodes()[size_t(m_Move.cell)]->Owner());
 	}
 
 private:
 	void Think()
 	{
-		std::vector<int> states;
-		for (const auto& node : m_Board->Nodes()) states.push_back(int(node->CurrentState()));
+		const std::vector<int> states = m_Board->States();
 		const auto way = Flood(states, Level::Rows).Solve(Foresight);
 		if (way.empty()) return;
 		m_HasPlan = true;

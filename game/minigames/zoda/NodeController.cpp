@@ -51,6 +51,13 @@ Color NodeController::GetColor(eNodeStates state) const
 	return size_t(state) < colours.size() ? colours[size_t(state)] : Color::White;
 }
 
+std::vector<int> NodeController::States() const
+{
+	std::vector<int> states;
+	for (const auto& node : m_Nodes) states.push_back(int(node->CurrentState()));
+	return states;
+}
+
 void NodeController::SetTapCallback(const Callback<>& onNodeTapped) { for (const auto& node : m_Nodes) node->m_OnNodeTapped = onNodeTapped; }
 bool NodeController::CanMakeMove() const { return !m_GameController || m_GameController->IsInfiniteMode() || m_GameController->CanMakeMove(); }
 

@@ -48,6 +48,7 @@ public:
 	void ShowDive(const Node& to);
 	void ShowKiss(glm::vec3 place); // two floods meet there
 	const std::vector<Ref<Node>>& Nodes() const { return m_Nodes; }
+	std::vector<int> States() const; // of all discs, as a Flood takes them
 	const std::vector<Ref<ColourChangeButton>>& ColorButtons() const { return m_ColorButtons; }
 
 protected:

@@ -15,12 +15,7 @@ namespace
 
 constexpr size_t LooksAhead = 12;
 
-Flood PlainBoard(const NodeController& board)
-{
-	std::vector<int> states;
-	for (const auto& node : board.Nodes()) states.push_back(int(node->CurrentState()));
-	return {std::move(states), Level::Rows};
-}
+Flood PlainBoard(const NodeController& board) { return {board.States(), Level::Rows}; }
 
 // The hand hides neither the text nor the pots there.
 bool IsNearerToMiddle(const Node* a, const Node* b) { return glm::length(glm::vec2(a->Owner().Position())) < glm::length(glm::vec2(b->Owner().Position())); }

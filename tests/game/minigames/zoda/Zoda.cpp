@@ -60,11 +60,7 @@ TEST_CASE("A flood reaches all that hangs together, however long a frame takes a
 	*ZodaView::CurrentLevelNumber = 3;
 	Scenes::FindOne<ZodaView>()->UpdateLevel();
 	board.EnabledTaps(true);
-	const auto& nodes = board.Nodes();
-	std::vector<int> states;
-	for (const auto& node : nodes) states.push_back(int(node->CurrentState()));
-	Flood expected(states, Level::Rows);
-	const auto way = expected.Solve(12);
+	const auto way = Flood(board.States(), Level::Rows).Solve(12);
 	REQUIRE(way.size() > 1);
 	for (const auto move : way) Pour(board, move.colour, move.cell); // all in one frame
 	game.Seconds(1);
