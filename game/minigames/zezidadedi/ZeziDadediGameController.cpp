@@ -57,6 +57,7 @@ void ZeziDadediGameController::ResetGame()
 	SetupArenas();
 	m_Player->Reset(m_Arenas.front()->PlayerSpawnLocation());
 	m_PlayerVisual->Follow(m_Player->Owner());
+	m_IsNearEdge = m_IsOnRim = false;
 	m_PlayerVisual->Face().Rest();
 	m_Spectacle->Reset();
 	m_Gulper->Reset();
