@@ -242,10 +242,10 @@ void GameManager::UpdateColor(int points)
 
 void GameManager::ShowColor(int index, float seconds)
 {
-	m_Color = index;
+	m_Color = std::clamp(index, 0, int(m_PathColors.size()) - 1); // a document may ask for more than there are
 	m_PointsSinceColor = 0;
-	const Color& path = m_PathColors[size_t(index)];
-	const Color& ball = m_BallColors[size_t(index)];
+	const Color& path = m_PathColors[size_t(m_Color)];
+	const Color& ball = m_BallColors[size_t(m_Color)];
 	Tweens::Kill(m_PathMaterial);
 	Tweens::Kill(m_LandingSpot);
 	if (seconds <= 0)
