@@ -16,8 +16,8 @@ PerRun<std::unique_ptr<Timing::AutoTimer>> s_Timer;
 
 void PreloadTimedAd(Timing::ITimer& timer)
 {
+	timer.Start(); // until there is one; when it is there already, the next line ends this timer
 	AdvertisementHelper::PreloadAdvertisement(TimedAdService::LocationName, false);
-	timer.Start(); // until there is one
 }
 
 void OnAdStatusReceived(AdStatusListener& listener)
