@@ -112,7 +112,11 @@ Routine Script::RunLine(std::string text)
 {
 	ScriptLine line(text);
 	if (line.AtEnd()) co_return;
-	if (line.Take("if") && !(line.Take("there") && Find(line.Text("an object's name")))) co_return;
+	if (line.Take("if"))
+	{
+		if (!line.Take("there")) Fail("after \"if\" comes \"there\" and an object's name");
+		if (!Find(line.Text("an object's name"))) co_return;
+	}
 	const std::string& name = line.Text("a command");
 	const auto command = Commands().find(name);
 	if (command == Commands().end()) Fail("there is no command \"" + name + "\"; ./play --help lists them all");
