@@ -1,7 +1,6 @@
 #include "ConfigURIs.h"
 #include <Radaz.Extensions/DictionaryExtensions.h>
-#include <engine/core/GlobalRandom.h>
-#include <engine/core/Time.h>
+#include <engine/core/Whims.h>
 
 using Radaz::Extensions::IDictionaryExtensions;
 
@@ -19,11 +18,7 @@ void ConfigURIs::CalculateWeightedCreative()
 	if (const CreativeInfo* chosen = GetRandomWeightedIndex()) WeightSelectedURI = chosen->URI;
 }
 
-const ConfigURIs::CreativeInfo* ConfigURIs::GetRandomWeightedIndex() const
-{
-	static RandomGenerator s_Random(uint64_t(Time::Utc().time_since_epoch().count())); // the global one is for levels, which must not hang on ads
-	return CreativeAt(s_Random.Value());
-}
+const ConfigURIs::CreativeInfo* ConfigURIs::GetRandomWeightedIndex() const { return CreativeAt(Whims().Value()); }
 
 const ConfigURIs::CreativeInfo* ConfigURIs::CreativeAt(float share) const
 {
