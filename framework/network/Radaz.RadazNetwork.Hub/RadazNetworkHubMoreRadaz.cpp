@@ -2,7 +2,6 @@
 #include "UserActivity.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
-#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Hardware/HardwareService.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
@@ -128,8 +127,7 @@ void RadazNetworkHubMoreRadaz::OnWake()
 	Cameras::CameraManager::Instance().ApplyAspect(*m_Camera);
 	m_TouchesOff = TouchInput::TouchManager::ClaimTouchesOff();
 	RadazInternetReachability::Instance().ReachabilityChanged.Add(this, &RadazNetworkHubMoreRadaz::OnReachabilityChanged);
-	if (const auto* hardware = Core::CoreServices::Get<Hardware::HardwareService>())
-		if (const auto display = hardware->GetDevice<Hardware::IDisplay>()) display->AspectRatioChanged.Add(this, &RadazNetworkHubMoreRadaz::OnAspectRatioChanged);
+	if (const auto display = Hardware::HardwareService::DisplayIfThere()) display->AspectRatioChanged.Add(this, &RadazNetworkHubMoreRadaz::OnAspectRatioChanged);
 	if (Platforms::IButton* back = FlowManager::Instance().BackButton()) back->Pressed.Add(this, &RadazNetworkHubMoreRadaz::OnBackButton);
 }
 

@@ -36,6 +36,12 @@ const char* Written(bool value) { return value ? "true" : "false"; }
 std::string NetworkToday() { return DateText(Timestamp::GetDateTime(), "yyyy-MM-dd"); }
 std::string Percent(float ratio) { return std::to_string(int(ratio * 100)) + "%"; }
 
+std::shared_ptr<Hardware::ISpeaker> SpeakerIfThere()
+{
+	const auto* hardware = CoreServices::Get<Hardware::HardwareService>();
+	return hardware ? hardware->GetDevice<Hardware::ISpeaker>() : nullptr;
+}
+
 TelemetryParameters Identity()
 {
 	return {{"projectID", RadazNetworkService::UserTelemetry().ProjectID}, {"radazID", Radaz::UserData::RadazUserData::Instance().PrivateId()}};
@@ -126,8 +132,7 @@ void RadazNetworkTelemetry::SetHardwareInfoProperties()
 	const int memory = Device::MemoryMegabytes();
 	const std::string architecture = Utilities::RadazNetworkNativeUtilities::GetAndroidDeviceArchitecture();
 	const float battery = Device::BatteryLevel();
-	const auto* hardware = CoreServices::Get<Hardware::HardwareService>();
-	const auto speaker = hardware ? hardware->GetDevice<Hardware::ISpeaker>() : nullptr;
+	const auto speaker = SpeakerIfThere();
 	set("RAM", memory < 1 ? "Unknown" : std::to_string(memory));
 	set("ARCHITECTURE", architecture.empty() ? "Unknown" : architecture);
 	set("TIMEZONE", TimeZone());
@@ -147,8 +152,7 @@ std::string RadazNetworkTelemetry::GetRuntimeOSVersion()
 
 std::string RadazNetworkTelemetry::GetAudioOutputEntry()
 {
-	const auto* hardware = CoreServices::Get<Hardware::HardwareService>();
-	const auto speaker = hardware ? hardware->GetDevice<Hardware::ISpeaker>() : nullptr;
+	const auto speaker = SpeakerIfThere();
 	const std::string source = speaker ? speaker->AudioSource() : "";
 	if (source.empty()) return "Unknown";
 	if (source == "Speaker" || source == "Speakers") return "Device";
