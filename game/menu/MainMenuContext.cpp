@@ -41,6 +41,7 @@ constexpr float VoteHintDistance = 600; // seconds; what is heard every time is 
 PerRun<bool> s_IsNewLaunch{true};
 
 bool IsOnline() { return Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable(); }
+bool HasOpenVote() { return !GameScheduleService::GetCurrentVoteGames().empty() && GameScheduleService::CanVote(); }
 
 }
 
@@ -75,7 +76,7 @@ void MainMenuContext::LookForNews()
 
 bool MainMenuContext::IsFirstVote() const
 {
-	return QZKSession::CurrentStep() == Step::SESSION_4_STEP_3 && !m_OldGame && !m_NewGame && !GameScheduleService::GetCurrentVoteGames().empty() && GameScheduleService::CanVote();
+	return QZKSession::CurrentStep() == Step::SESSION_4_STEP_3 && !m_OldGame && !m_NewGame && HasOpenVote();
 }
 
 bool MainMenuContext::HasSomethingToShow() const
@@ -89,8 +90,7 @@ eWelcomeBack MainMenuContext::Welcome(const Parameters& parameters) const
 	if (HasSomethingToShow()) return eWelcomeBack::NONE;
 	if (const auto message = parameters.Get(FlowConstants::Parameters::WELCOME_BACK_MSG, eWelcomeBack::NONE); message != eWelcomeBack::NONE) return message;
 	if (*s_IsNewLaunch) return eWelcomeBack::LAUNCH;
-	const bool canVote = QZKSession::CurrentStep() == Step::ALL_SESSIONS_COMPLETE && !GameScheduleService::GetCurrentVoteGames().empty() && GameScheduleService::CanVote();
-	return canVote ? eWelcomeBack::VOTE : eWelcomeBack::NONE;
+	return QZKSession::CurrentStep() == Step::ALL_SESSIONS_COMPLETE && HasOpenVote() ? eWelcomeBack::VOTE : eWelcomeBack::NONE;
 }
 
 void MainMenuContext::StartFlow()
