@@ -109,7 +109,6 @@ void NewGameIntroState::OnBegin()
 	const eGames* game = Menu().NewGame();
 	IsDone = !game;
 	if (IsDone) return;
-	m_FirstDay = Menu().FirstDay();
 	GameScheduleService::SetAreNewGamesIncoming(false);
 	if (Menu().Stage().IsWheelIn()) return ShowShape();
 	BringWheel({this, &NewGameIntroState::ShowShape});
@@ -120,7 +119,8 @@ void NewGameIntroState::ShowShape()
 	Menu().Stage().Darken(true);
 	ShowTile(*Menu().NewGame(), Status::COMING_SOON).StartShaking();
 	AudioManager::Instance().PlaySFX("show/drum_roll");
-	const auto& sequence = m_FirstDay == 2 ? m_FTUXSession2Step1Start : m_FirstDay == 3 ? m_FTUXSession3Step1Start : m_OnNewGameSequenceBegin;
+	const int day = Menu().FirstDay();
+	const auto& sequence = day == 2 ? m_FTUXSession2Step1Start : day == 3 ? m_FTUXSession3Step1Start : m_OnNewGameSequenceBegin;
 	Menu().Host().Talk(*sequence, {this, [this] { Menu().Host().Talk(*m_OnNewGameShowing, {this, &NewGameIntroState::Reveal}); }});
 }
 
@@ -142,7 +142,8 @@ void NewGameIntroState::OnTileShown()
 {
 	Menu().Stage().Wheel().ShowStatus(*Menu().NewGame());
 	Menu().Stage().Wheel().WakeOpen(*Menu().NewGame());
-	if (m_FirstDay != 0) Dialogue::DialogueManager::Instance().PlayHostVO(m_FirstDay == 2 ? m_FTUXSession2Step1End : m_FTUXSession3Step1End);
+	const int day = Menu().FirstDay();
+	if (day != 0) Dialogue::DialogueManager::Instance().PlayHostVO(day == 2 ? m_FTUXSession2Step1End : m_FTUXSession3Step1End);
 	IsDone = true;
 }
 

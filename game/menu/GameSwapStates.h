@@ -58,7 +58,6 @@ private:
 	Ref<Dialogue::DialogueSequence> m_FTUXSession2Step1Start, m_FTUXSession3Step1Start, m_OnNewGameSequenceBegin; // on the second day, the third, and later
 	Ref<Dialogue::DialogueSequence> m_OnNewGameShowing;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_FTUXSession2Step1End, m_FTUXSession3Step1End;
-	int m_FirstDay = 0; // 2 or 3
 
 	FIELDS(m_FTUXSession2Step1Start, m_FTUXSession3Step1Start, m_OnNewGameSequenceBegin, m_OnNewGameShowing, m_FTUXSession2Step1End, m_FTUXSession3Step1End)
 };
