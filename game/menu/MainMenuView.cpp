@@ -36,17 +36,12 @@ namespace
 constexpr float AudienceUnderMusic = 0.56f; // of its volume after a round, when nothing else plays
 PerRun<bool> s_isNewLaunch{true};
 
-bool IsFromLaunch()
-{
-	constexpr std::array Views{"ADVERTISEMENT_INTRO_VIDEO", "DIALOG_PROMPT", "INTRO", "LANDING_PAGE", "NATIVE_MOVIE_PLAYER", "SPLASH"};
-	return std::find(Views.begin(), Views.end(), Radaz::Flow::FlowManager::Instance().LastActiveViewKey) != Views.end();
-}
-
 // Where an ad could come, by the way that led here; empty: nowhere.
 std::string AdLocation()
 {
+	constexpr std::array LaunchViews{"ADVERTISEMENT_INTRO_VIDEO", "DIALOG_PROMPT", "INTRO", "LANDING_PAGE", "NATIVE_MOVIE_PLAYER", "SPLASH"};
 	const std::string& last = Radaz::Flow::FlowManager::Instance().LastActiveViewKey;
-	if (IsFromLaunch()) return "Launch";
+	if (std::find(LaunchViews.begin(), LaunchViews.end(), last) != LaunchViews.end()) return "Launch";
 	if (last == "GAME_OVER_VIEW") return "HomeButton_EndScreen";
 	return last == "START_GAME_VIEW" || eGames::ALL_GAME_VIEWS.contains(last) ? "HomeButton_InGame" : "";
 }
