@@ -48,7 +48,7 @@ constexpr const char* SCORE_FORMAT = "<color=#B7A6F5>{0}</color> <color=#7C69C8>
 void OpenTile::OnWake()
 {
 	m_Middle = Owner().LocalPosition();
-	m_Place->MeshRenderer()->OwnMaterial();
+	m_Place->MeshRenderer()->OwnMaterial(); // another tile may show another game's at the same time
 	ILocalizationService::LocaleUpdated().Add(this, &OpenTile::OnLocaleUpdated);
 	m_Button->ButtonDownSFX = Resources::Load<AudioClip>("Audio/SFX/show/tile_tap");
 }
