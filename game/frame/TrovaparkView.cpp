@@ -32,7 +32,7 @@ void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 	FlowManager::Instance().BackButtonReleased.Add(this, &TrovaparkView::CloseToMainMenu);
 	if (m_HomeButton) m_HomeButton->GetBelow<UIButton>(true)->ButtonFiredResponse.Add(this, [this]
 	{
-		Radaz::Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement("HomeButton_InGame", false);
+		Radaz::Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement(FlowConstants::HOME_BUTTON_IN_GAME_AD_LOCATION, false);
 		CloseToMainMenu();
 	});
 	if (QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4)) DisableHomeButton(); // everybody plays a first round to its end

@@ -42,8 +42,8 @@ std::string AdLocation()
 	constexpr std::array LaunchViews{"ADVERTISEMENT_INTRO_VIDEO", "DIALOG_PROMPT", "INTRO", "LANDING_PAGE", "NATIVE_MOVIE_PLAYER", "SPLASH"};
 	const std::string& last = Radaz::Flow::FlowManager::Instance().LastActiveViewKey;
 	if (std::find(LaunchViews.begin(), LaunchViews.end(), last) != LaunchViews.end()) return "Launch";
-	if (last == "GAME_OVER_VIEW") return "HomeButton_EndScreen";
-	return last == "START_GAME_VIEW" || eGames::ALL_GAME_VIEWS.contains(last) ? "HomeButton_InGame" : "";
+	if (last == "GAME_OVER_VIEW") return FlowConstants::HOME_BUTTON_GAME_OVER_AD_LOCATION;
+	return last == "START_GAME_VIEW" || eGames::ALL_GAME_VIEWS.contains(last) ? FlowConstants::HOME_BUTTON_IN_GAME_AD_LOCATION : "";
 }
 
 }
