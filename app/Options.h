@@ -19,7 +19,7 @@ struct Options
 	std::string sound;               // all that is heard, where no sound card sets the pace
 	bool wantsHelp = false;
 
-	bool IsTrial() const { return isHeadless || !script.empty() || monkeySeconds || hasVirtualClock; } // no player's own fingers
+	bool IsTrial() const { return isHeadless || !script.empty() || !memory.empty() || monkeySeconds || hasVirtualClock; } // no player's own fingers
 	bool HasSteadyFrames() const { return hasVirtualClock || monkeySeconds; } // or the same seed would give another run
 
 	static Options Read(int count, char** words); // throws when a word is not understood

@@ -13,8 +13,15 @@ template <class List, class Weight, class Random = GlobalRandom> auto AnyByWeigh
 	float sum = 0;
 	for (const auto& each : list) sum += std::invoke(weight, each);
 	float drawn = random.Range(0.f, sum);
-	for (auto& each : list) if ((drawn -= std::invoke(weight, each)) < 0) return &each;
-	return nullptr;
+	decltype(&*list.begin()) chosen = nullptr; // the last one with a weight, should rounding leave a rest
+	for (auto& each : list)
+	{
+		const float its = std::invoke(weight, each);
+		if (its <= 0) continue;
+		chosen = &each;
+		if ((drawn -= its) < 0) break;
+	}
+	return chosen;
 }
 
 }

@@ -28,6 +28,13 @@ std::map<std::string, Command, std::less<>>& Commands() // filled while the prog
 	return s_Commands;
 }
 
+ScriptCommand::Body BodyOf(const std::string& name)
+{
+	const auto command = Commands().find(name);
+	if (command == Commands().end()) Script::Fail("there is no command \"" + name + "\"; ./play --help lists them all");
+	return command->second.body;
+}
+
 }
 
 ScriptCommand::ScriptCommand(std::string name, std::string help, Body body) { Commands()[std::move(name)] = {std::move(help), body}; }
@@ -117,10 +124,8 @@ Routine Script::RunLine(std::string text)
 		if (!line.Take("there")) Fail("after \"if\" comes \"there\" and an object's name");
 		if (!Find(line.Text("an object's name"))) co_return;
 	}
-	const std::string& name = line.Text("a command");
-	const auto command = Commands().find(name);
-	if (command == Commands().end()) Fail("there is no command \"" + name + "\"; ./play --help lists them all");
-	co_await command->second.body(*this, line);
+	const ScriptCommand::Body body = BodyOf(line.Text("a command"));
+	co_await body(*this, line);
 	line.ExpectEnd();
 }
 
