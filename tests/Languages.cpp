@@ -3,7 +3,7 @@
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Localization/Services/LocalizationService.h>
 #include <Radaz.UI.Components.Text/LocalizedText.h>
-#include <regex>
+#include <regex.h>
 #include <set>
 
 // What players read is there in every language, and has room.
@@ -25,13 +25,23 @@ const std::filesystem::path& Sources()
 	return s_Folder;
 }
 
-std::set<std::string> Places(const std::string& text) // "{0}" and its kind, for what is filled in
+// All that the expression finds in the text: each time what its last group holds, or the whole if it has none.
+std::set<std::string> FindAll(const std::string& text, const char* expression)
 {
+	regex_t compiled;
+	REQUIRE(regcomp(&compiled, expression, REG_EXTENDED) == 0);
 	std::set<std::string> all;
-	const std::regex place(R"(\{\d[^}]*\}|<link="[^"]*")");
-	for (std::sregex_iterator each(text.begin(), text.end(), place), end; each != end; ++each) all.insert(each->str());
+	std::array<regmatch_t, 3> groups;
+	for (const char* rest = text.c_str(); regexec(&compiled, rest, groups.size(), groups.data(), 0) == 0; rest += groups[0].rm_eo)
+	{
+		const regmatch_t& found = groups.at(compiled.re_nsub);
+		all.emplace(rest + found.rm_so, rest + found.rm_eo);
+	}
+	regfree(&compiled);
 	return all;
 }
+
+std::set<std::string> Places(const std::string& text) { return FindAll(text, R"(\{[0-9][^}]*\}|<link="[^"]*")"); } // "{0}" and its kind, for what is filled in
 
 void CheckRoom(const BoundedText& text, float smallest = SmallestLetters)
 {
@@ -74,15 +84,17 @@ TEST_CASE("Every text that scenes, data and code ask for by its key is there")
 	{
 		return english.contains(key) || std::any_of(english.begin(), english.end(), [&](const auto& each) { return each.first.starts_with(key.ends_with('_') ? key : key + "_"); });
 	};
-	const std::regex use(R"re((?:Localiz\w*Key|LOCALIZED_KEY|TextKey|MessageKey|VOKey|GetText\(|GetLocalizedText\(|SetKey\()\w*\s*=?\s*"([A-Z][A-Z0-9]*_[A-Z0-9_]+)")re");
+	const char* use = R"re((Localiz\w*Key|LOCALIZED_KEY|TextKey|MessageKey|VOKey|GetText\(|GetLocalizedText\(|SetKey\()\w*\s*=?\s*"([A-Z][A-Z0-9]*_[A-Z0-9_]+)")re";
 	int found = 0;
 	for (const char* folder : {"assets/scenes", "assets/templates", "assets/data", "framework", "game"})
 		for (const auto& entry : std::filesystem::recursive_directory_iterator(Sources() / folder))
 		{
 			if (!entry.is_regular_file()) continue;
-			const std::string text = AssetFiles::Read(entry.path());
-			for (std::sregex_iterator each(text.begin(), text.end(), use), end; each != end; ++each, ++found)
-				CHECK_MESSAGE(isThere((*each)[1]), entry.path().filename().string() << " asks for " << (*each)[1].str());
+			for (const std::string& key : FindAll(AssetFiles::Read(entry.path()), use))
+			{
+				CHECK_MESSAGE(isThere(key), entry.path().filename().string() << " asks for " << key);
+				++found;
+			}
 		}
 	CHECK(found > 0);
 }
@@ -94,7 +106,6 @@ TEST_CASE("Whatever the host says has room in its bubble, in every language")
 	CoreServices::Set<ILocalizationService>(service);
 	const auto bubbles = Copy(*Resources::Load<SceneObject>("Prefabs/Dialogue/DialoguePanel"))->GetAllBelow<BoundedText>(true);
 	const auto [small, big] = std::ranges::minmax(bubbles, {}, [](const BoundedText* text) { return text->Box.x; });
-	const std::regex key("m_LocalizedKey=\"([^\"]+)\"");
 	for (const Locales::Locale& locale : service->SupportedLocales())
 	{
 		const IO::Strings strings = IO::JsonContentProvider().GetStrings(locale);
@@ -102,10 +113,10 @@ TEST_CASE("Whatever the host says has room in its bubble, in every language")
 		{
 			const std::string sequence = AssetFiles::Read(entry.path());
 			BoundedText& bubble = sequence.find("m_TextBoxType=\"SMALL\"") != sequence.npos ? *small : *big;
-			for (std::sregex_iterator each(sequence.begin(), sequence.end(), key), end; each != end; ++each)
+			for (const std::string& key : FindAll(sequence, "m_LocalizedKey=\"([^\"]+)\""))
 				for (const auto& [name, line] : strings)
 				{
-					if (!name.starts_with((*each)[1].str())) continue; // GT_HELLO stands for GT_HELLO_01, _02 and so on
+					if (!name.starts_with(key)) continue; // GT_HELLO stands for GT_HELLO_01, _02 and so on
 					bubble.UpdateText(line);
 					CheckRoom(bubble, SmallestSpeech);
 				}

@@ -142,6 +142,10 @@ Number AnimatedValue::Current() const
 	return now;
 }
 
+AnimatedPose::AnimatedPose(SceneObject& root) : m_Root(root) {}
+AnimatedPose::~AnimatedPose() = default;
+void AnimatedPose::Rebind() { m_Clips.clear(); }
+
 const std::vector<AnimatedPose::Track>& AnimatedPose::TracksOf(const AnimationClip& clip)
 {
 	BoundClip& bound = m_Clips[&clip];

@@ -1,6 +1,7 @@
 #pragma once
 #include "AnimationClip.h"
 #include <functional>
+#include <map>
 #include <memory>
 #include <set>
 
@@ -56,12 +57,13 @@ public:
 		std::vector<int> names; // of its keys
 	};
 
-	explicit AnimatedPose(SceneObject& root) : m_Root(root) {}
+	explicit AnimatedPose(SceneObject& root);
+	~AnimatedPose();
 
 	// What the clip moves on this object, looked up when first asked for: ask before anything has moved, for that is where
 	// things come to rest. Parts that are missing are logged, with the clip's file and line, and left out.
 	const std::vector<Track>& TracksOf(const AnimationClip& clip);
-	void Rebind() { m_Clips.clear(); } // after parts have been exchanged; who holds tracks asks for them again
+	void Rebind(); // after parts have been exchanged; who holds tracks asks for them again
 
 	void Rest(); // all that the clips hold goes back to where the scene had put it
 	void Begin();
@@ -82,7 +84,7 @@ private:
 
 	SceneObject& m_Root;
 	std::vector<std::unique_ptr<AnimatedValue>> m_Values;
-	std::unordered_map<const AnimationClip*, BoundClip> m_Clips;
+	std::map<const AnimationClip*, BoundClip> m_Clips;
 	std::set<std::string> m_Missing; // objects that clips ask for in vain: each is told once
 };
 

@@ -14,6 +14,9 @@ static bool IsOfTheEnds(const ClipEvent* event)
 
 // ---------------- what it plays ----------------
 
+Animator::Animator() : m_Parameters{{std::string(Speed), {1}}}, m_Speed(m_Parameters.begin()->second) {}
+Animator::~Animator() = default;
+
 void Animator::OnWake()
 {
 	m_Pose = std::make_unique<AnimatedPose>(Owner());
@@ -117,6 +120,8 @@ Animator::Parameter& Animator::FindOrAdd(std::string_view name)
 	const auto found = m_Parameters.find(name);
 	return found != m_Parameters.end() ? found->second : m_Parameters[std::string(name)];
 }
+
+double& Animator::ValueOf(std::string_view name) { return FindOrAdd(name).value; }
 
 double Animator::FindValue(std::string_view name) const
 {

@@ -24,6 +24,9 @@ class Animator : public AnimationPlayer
 public:
 	static constexpr std::string_view Speed = "__Speed__"; // the value that all clips' speeds are multiplied with; below 0: backwards
 
+	Animator();
+	~Animator() override;
+
 	AnimatorController* Controller() const; // its clips, with their names and lengths
 	void SetController(AnimatorController* controller);
 	void Rebind(); // looks up all parts and exchanged clips again; goes on where it is
@@ -106,7 +109,7 @@ private:
 		bool isTrigger = false;
 	};
 
-	double& ValueOf(std::string_view name) { return FindOrAdd(name).value; }
+	double& ValueOf(std::string_view name);
 	double FindValue(std::string_view name) const;
 	Parameter& FindOrAdd(std::string_view name);
 
@@ -131,8 +134,8 @@ private:
 	std::unique_ptr<AnimatedPose> m_Pose;
 	std::vector<Layer> m_Layers;
 	std::vector<Request> m_Requests;
-	std::map<std::string, Parameter, std::less<>> m_Parameters{{std::string(Speed), {1}}};
-	const Parameter& m_Speed = m_Parameters.begin()->second;
+	std::map<std::string, Parameter, std::less<>> m_Parameters; // the speed from the beginning
+	const Parameter& m_Speed;
 	std::vector<const ClipEvent*> m_Passed;
 	bool m_MustBeginAgain = false; // all comes to rest first
 

@@ -112,6 +112,8 @@ float ClipRun::ShareDone(bool isForwards) const
 	return isForwards ? m_Time / m_Clip->Length() : 1 - m_Time / m_Clip->Length();
 }
 
+bool ClipRun::IsAtEnd() const { return !m_Clip || (!m_Clip->IsLooping() && !m_IsFresh && m_Done >= 1); }
+bool ClipRun::IsSettled() const { return m_Leftovers.empty(); }
 float ClipRun::NormalizedTime() const { return m_Clip && m_Clip->Length() > 0 ? m_Time / m_Clip->Length() : 0; }
 
 bool ClipRun::HasPlayed(float share) const

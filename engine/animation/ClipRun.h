@@ -22,8 +22,8 @@ public:
 	float Time() const { return m_Time; }
 	float NormalizedTime() const; // 0 to 1
 	void SetTime(float time) { m_Time = time; }
-	bool IsAtEnd() const { return !m_Clip || (!m_Clip->IsLooping() && !m_IsFresh && m_Done >= 1); }
-	bool IsSettled() const { return m_Leftovers.empty(); } // what the clip before has moved is back at rest
+	bool IsAtEnd() const;
+	bool IsSettled() const; // what the clip before has moved is back at rest
 	bool HasPlayed(float share) const; // so much of the clip, 0 to 1; of one that loops: has passed this moment in the last step
 
 private:

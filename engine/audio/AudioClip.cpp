@@ -58,6 +58,9 @@ const AssetLoader<AudioClip> s_Loader(&LoadClip, Broken::IsNone);
 
 }
 
+AudioClip::AudioClip(std::shared_ptr<const Recording> recording) : AudioClip(std::vector{std::move(recording)}, 0) {}
+AudioClip::~AudioClip() = default;
+
 AudioClip::AudioClip(std::vector<std::shared_ptr<const Recording>> versions, float climbsWithin, float apart)
 	: m_Rate(versions.front()->Rate()), m_ClimbsWithin(climbsWithin), m_Apart(apart)
 {

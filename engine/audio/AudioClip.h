@@ -19,7 +19,8 @@ class AudioClip : public Asset
 {
 public:
 	AudioClip(std::vector<std::shared_ptr<const Recording>> versions, float climbsWithin, float apart = 0); // seconds; 0: they take turns
-	explicit AudioClip(std::shared_ptr<const Recording> recording) : AudioClip(std::vector{std::move(recording)}, 0) {}
+	explicit AudioClip(std::shared_ptr<const Recording> recording);
+	~AudioClip() override;
 
 	float Length() const { return float(m_Seconds); } // of the longest version
 	int SampleCount() const { return int(m_Count); }

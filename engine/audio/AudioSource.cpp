@@ -1,5 +1,6 @@
 #include "AudioSource.h"
 #include "Audio.h"
+#include "Voice.h"
 #include <algorithm>
 #include <cmath>
 #include <engine/core/Log.h>
@@ -11,6 +12,9 @@ namespace Engine
 REGISTER(AudioGroup)
 REGISTER(AudioSource)
 REGISTER(AudioLowPassFilter)
+
+AudioGroup::AudioGroup() : m_Voices(std::make_shared<VoiceGroup>()) {}
+AudioGroup::~AudioGroup() = default;
 
 bool AudioGroup::SetValue(std::string_view name, float value)
 {
@@ -26,6 +30,7 @@ float AudioGroup::Value(std::string_view name) const
 }
 
 AudioSource::AudioSource() : m_Voice(std::make_unique<Voice>(Audio::Output())) {}
+AudioSource::~AudioSource() = default;
 
 void AudioSource::OnWake()
 {

@@ -1,23 +1,32 @@
 #pragma once
 #include "AudioClip.h"
-#include "Voice.h"
+#include "VoiceSettings.h"
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
+#include <functional>
+#include <span>
 
 namespace Engine
 {
+
+class Voice;
+struct VoiceGroup;
 
 // Sources that are changed together, such as a game's music. "Pitch" is how fast they play; "PitchShift" changes how high
 // it sounds: its reciprocal keeps the tone. "Volume" is a share of each source's own. All are 1 at first.
 class AudioGroup : public DataAsset
 {
 public:
+	AudioGroup();
+	~AudioGroup() override;
+
 	bool SetValue(std::string_view name, float value); // false when there is no value of this name
 	float Value(std::string_view name) const;
 	const std::shared_ptr<VoiceGroup>& Voices() const { return m_Voices; }
 
 private:
-	std::shared_ptr<VoiceGroup> m_Voices = std::make_shared<VoiceGroup>();
+	std::shared_ptr<VoiceGroup> m_Voices;
+
 	FIELDS()
 };
 
@@ -26,6 +35,7 @@ class AudioSource : public Component
 {
 public:
 	AudioSource();
+	~AudioSource() override;
 
 	AudioClip* Clip() const;
 	void SetClip(AudioClip* clip); // another one than before stops what plays
@@ -76,7 +86,7 @@ private:
 	Ref<AudioGroup> m_Group;
 	float m_Volume = 1, m_Ducking = 1, m_Pitch = 1, m_Pan = 0;
 	bool m_IsLooping = false, m_IsMuted = false;
-	Voice::Settings m_Settings;
+	VoiceSettings m_Settings;
 	std::unique_ptr<Voice> m_Voice;
 
 	FIELDS(m_Clip, m_Group, m_Volume, m_Pitch, m_Pan, m_IsLooping, m_IsMuted)

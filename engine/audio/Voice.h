@@ -1,5 +1,6 @@
 #pragma once
 #include "Mixer.h"
+#include "VoiceSettings.h"
 #include <array>
 #include <atomic>
 #include <limits>
@@ -22,13 +23,7 @@ class Voice
 public:
 	static constexpr double Never = std::numeric_limits<double>::max();
 
-	struct Settings
-	{
-		float volume = 1, pitch = 1, pan = 0; // pan from -1, left, to 1
-		bool isLooping = false, isMuted = false;
-		bool hasLowPass = false;
-		float cutoff = 5000, resonance = 1;   // Hz; Q
-	};
+	using Settings = VoiceSettings;
 
 	explicit Voice(Mixer& mixer);
 	~Voice();

@@ -10,17 +10,16 @@ class CanvasPart : public Component
 public:
 	RectTransform& Rect() const
 	{
-		if (!m_Rect) m_Rect = &Need<RectTransform>();
+		if (!m_Rect) FindRect();
 		return *m_Rect;
 	}
 
 protected:
-	void AddNeeded() override
-	{
-		if (!Get<RectTransform>()) Add<RectTransform>();
-	}
+	void AddNeeded() override;
 
 private:
+	void FindRect() const;
+
 	mutable RectTransform* m_Rect = nullptr; // as long as its object
 
 	FIELDS()

@@ -1,4 +1,5 @@
 #include "CanvasText.h"
+#include <engine/text/FontFile.h>
 #include <engine/text/LetterMesh.h>
 
 namespace Engine

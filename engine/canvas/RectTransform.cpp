@@ -20,6 +20,8 @@ float Length(const Rectangle& rectangle, int axis) { return axis == 0 ? rectangl
 
 }
 
+RectTransform::RectTransform() = default;
+
 RectTransform::~RectTransform()
 {
 	if (m_Canvas) m_Canvas->ForgetElements();

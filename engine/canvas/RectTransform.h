@@ -63,6 +63,7 @@ struct LayoutSize
 class RectTransform final : public Component
 {
 public:
+	RectTransform();
 	~RectTransform() override;
 
 	const Anchors& GetAnchors() const { return anchors; }

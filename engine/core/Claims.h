@@ -17,17 +17,13 @@ namespace Engine
 class [[nodiscard]] Claim
 {
 public:
-	Claim() = default;
-	explicit Claim(std::function<void()> end) : m_End(std::move(end)) {}
-	Claim(Claim&& other) noexcept : m_End(std::exchange(other.m_End, {})) {}
-	Claim& operator=(Claim other) // the new one stands already: nothing is put back in between
-	{
-		std::swap(m_End, other.m_End);
-		return *this;
-	}
-	~Claim() { End(); }
+	Claim();
+	explicit Claim(std::function<void()> end);
+	Claim(Claim&& other) noexcept;
+	Claim& operator=(Claim other); // the new one stands already: nothing is put back in between
+	~Claim();
 
-	void End() { if (const auto end = std::exchange(m_End, {})) end(); }
+	void End();
 	bool Stands() const { return bool(m_End); }
 
 private:

@@ -52,6 +52,8 @@ Registration::Registration(const Class& (*describe)()) : describe(describe), nex
 
 Class::Class(std::type_index type, void (*describe)(Class&)) : name(SimpleName(type)), type(type), fullName(FullName(type)) { describe(*this); }
 
+Class::~Class() = default;
+
 void Class::AddBase(const Class& base, ptrdiff_t place)
 {
 	bases.push_back(&base);
@@ -118,6 +120,9 @@ const Class* Class::Find(std::string_view name, const std::vector<std::string>& 
 	throw std::invalid_argument("there are several classes " + std::string(name) + ": " + first->second->fullName + ", "
 		+ std::next(first)->second->fullName);
 }
+
+void AddField(std::vector<Class::Field>& fields, const Class::Field& field) { fields.push_back(field); }
+Class::Method& AddMethod(std::vector<Class::Method>& methods, const Class::Method& method) { return methods.emplace_back(method); }
 
 bool CallByName(Object& object, std::string_view method, std::string_view argument)
 {

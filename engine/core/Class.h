@@ -53,6 +53,8 @@ public:
 		void* Self(void* record) const { return static_cast<std::byte*>(record) + place; } // what the functions above want to be given
 	};
 
+	~Class();
+
 	std::string name;              // "FishController"
 	std::type_index type = typeid(void);
 	std::string fullName;          // "RadazTrovapark.DozevOrez.FishController"

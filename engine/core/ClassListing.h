@@ -54,12 +54,15 @@ template <class T, class Base> ptrdiff_t PlaceOfBase()
 	return reinterpret_cast<std::byte*>(static_cast<Base*>(any)) - reinterpret_cast<std::byte*>(any);
 }
 
+void AddField(std::vector<Class::Field>& fields, const Class::Field& field);
+Class::Method& AddMethod(std::vector<Class::Method>& methods, const Class::Method& method);
+
 template <class T> struct FieldList
 {
 	std::vector<Class::Field>& fields;
 
 	template <auto Member> void operator()(std::string_view name) { Add(name, Member); }
-	template <class F> void Add(std::string_view name, F T::* field) { fields.push_back({name, &ValueTypeOf<F>, PlaceOfField(field)}); }
+	template <class F> void Add(std::string_view name, F T::* field) { AddField(fields, {name, &ValueTypeOf<F>, PlaceOfField(field)}); }
 };
 
 template <class T> struct MethodList
@@ -75,8 +78,8 @@ private:
 
 	template <auto Member, class... A> void Add(std::string_view name)
 	{
-		methods.push_back({name, nullptr, &typeid(void (*)(void*, A...)), reinterpret_cast<void (*)()>(&Call<Member, A...>)});
-		if constexpr (sizeof...(A) < 2 && (IsReadable<A> && ...)) methods.back().call = &CallWithText<Member, A...>;
+		Class::Method& added = AddMethod(methods, {name, nullptr, &typeid(void (*)(void*, A...)), reinterpret_cast<void (*)()>(&Call<Member, A...>)});
+		if constexpr (sizeof...(A) < 2 && (IsReadable<A> && ...)) added.call = &CallWithText<Member, A...>;
 	}
 
 	template <auto Member, class... A> static void Call(void* object, A... arguments)

@@ -38,6 +38,8 @@ struct Contact;
 class Component : public Object
 {
 public:
+	~Component() override;
+
 	SceneObject& Owner() const { return *m_Owner; }
 	const std::string& Name() const { return Owner().Name(); }
 
@@ -58,35 +60,35 @@ public:
 protected:
 	// Adds other components that this one can't do without, unless the object has them. Called before it joins its object,
 	// so that those who look for them on wake find them.
-	virtual void AddNeeded() {}
+	virtual void AddNeeded();
 
-	virtual void OnWake() {}
-	virtual void OnEnable() {}
-	virtual void OnStart() {}
-	virtual void OnInput() {}
-	virtual void OnPhysicsStep() {}
-	virtual void OnFrame() {}
-	virtual void OnLateFrame() {}
-	virtual void OnDisable() {}
-	virtual void OnDestroy() {}
+	virtual void OnWake();
+	virtual void OnEnable();
+	virtual void OnStart();
+	virtual void OnInput();
+	virtual void OnPhysicsStep();
+	virtual void OnFrame();
+	virtual void OnLateFrame();
+	virtual void OnDisable();
+	virtual void OnDestroy();
 
-	virtual void OnAppPause([[maybe_unused]] bool isPaused) {} // minimised or sent to the background, and back
-	virtual void OnAppFocus([[maybe_unused]] bool hasFocus) {}
-	virtual void OnAppQuit() {}                                // before anything is destroyed
+	virtual void OnAppPause(bool isPaused); // minimised or sent to the background, and back
+	virtual void OnAppFocus(bool hasFocus);
+	virtual void OnAppQuit();               // before anything is destroyed
 
-	virtual void OnBecameVisible() {}   // a camera saw its object's picture in the last frame, and none before
-	virtual void OnBecameInvisible() {}
-	virtual void OnRectangleChanged() {}
+	virtual void OnBecameVisible(); // a camera saw its object's picture in the last frame, and none before
+	virtual void OnBecameInvisible();
+	virtual void OnRectangleChanged();
 
 	// Sent after the physics step to the components on the collider's object and on its body's. See <engine/physics/Contact.h>.
-	virtual void OnTriggerEnter(Collider& /*other*/) {}
-	virtual void OnTriggerExit(Collider& /*other*/) {}
-	virtual void OnContactBegin(const Contact&) {}
-	virtual void OnContactEnd(const Contact&) {}
+	virtual void OnTriggerEnter(Collider& other);
+	virtual void OnTriggerExit(Collider& other);
+	virtual void OnContactBegin(const Contact&);
+	virtual void OnContactEnd(const Contact&);
 
 	// The engine's own part of that, before OnEnable and after OnDisable: a game's class may override these without a thought.
-	virtual void EnterWorld() {}
-	virtual void LeaveWorld() {}
+	virtual void EnterWorld();
+	virtual void LeaveWorld();
 
 private:
 	friend class Lifecycle;

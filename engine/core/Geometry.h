@@ -43,15 +43,7 @@ struct Bounds
 	glm::vec3 NearestTo(glm::vec3 point) const { return glm::clamp(point, min, max); }
 
 	// The box around this one after it was moved, turned and scaled.
-	Bounds Moved(const glm::mat4& by) const
-	{
-		if (IsEmpty()) return {};
-		const glm::mat3 turn(by);
-		const glm::vec3 half = HalfSize();
-		const glm::vec3 reach = glm::abs(turn[0]) * half.x + glm::abs(turn[1]) * half.y + glm::abs(turn[2]) * half.z;
-		const glm::vec3 centre(by * glm::vec4(Centre(), 1));
-		return {centre - reach, centre + reach};
-	}
+	Bounds Moved(const glm::mat4& by) const;
 
 	bool operator==(const Bounds&) const = default;
 };

@@ -11,11 +11,11 @@ namespace Engine
 namespace
 {
 
-using Names = std::array<std::string, Layers::Count>;
+using LayerNames = std::array<std::string, Layers::Count>;
 
-Names ReadNames()
+LayerNames ReadLayerNames()
 {
-	Names names;
+	LayerNames names;
 	names[Layers::Default] = "Default";
 	names[2] = "GUI";
 	names[30] = "Overlay";
@@ -30,9 +30,9 @@ Names ReadNames()
 	return names;
 }
 
-const Names& AllNames()
+const LayerNames& AllLayerNames()
 {
-	static const Names s_Names = ReadNames(); // numbers are kept in statics, so they hold as long as the program
+	static const LayerNames s_Names = ReadLayerNames(); // numbers are kept in statics, so they hold as long as the program
 	return s_Names;
 }
 
@@ -40,12 +40,12 @@ const Names& AllNames()
 
 int Layers::Number(std::string_view name)
 {
-	const Names& names = AllNames();
+	const LayerNames& names = AllLayerNames();
 	const auto found = name.empty() ? names.end() : std::find(names.begin(), names.end(), name);
 	return found == names.end() ? -1 : int(found - names.begin());
 }
 
-std::string_view Layers::Name(int number) { return number >= 0 && number < Count ? AllNames()[number] : std::string_view(); }
+std::string_view Layers::Name(int number) { return number >= 0 && number < Count ? AllLayerNames()[number] : std::string_view(); }
 
 uint32_t Layers::Mask(std::initializer_list<std::string_view> names)
 {

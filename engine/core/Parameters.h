@@ -17,57 +17,30 @@ namespace Engine
 class Parameters
 {
 public:
-	static std::shared_ptr<Parameters> Make(std::map<std::string, std::any, std::less<>> values = {})
-	{
-		auto made = std::make_shared<Parameters>();
-		for (auto& [name, value] : values) made->Set(name, value);
-		return made;
-	}
+	static std::shared_ptr<Parameters> Make(std::map<std::string, std::any, std::less<>> values = {});
 
-	bool Has(std::string_view name) const { return m_Values.contains(name); }
-
-	template <class T> bool Has(std::string_view name) const
-	{
-		const auto found = m_Values.find(name);
-		return found != m_Values.end() && std::any_cast<T>(&found->second);
-	}
+	bool Has(std::string_view name) const;
+	template <class T> bool Has(std::string_view name) const { return std::any_cast<T>(ValueOf(name)); }
 
 	template <class T> T Get(std::string_view name, T otherwise = {}) const
 	{
-		const auto found = m_Values.find(name);
-		const T* value = found == m_Values.end() ? nullptr : std::any_cast<T>(&found->second);
+		const T* value = std::any_cast<T>(ValueOf(name));
 		return value ? *value : otherwise;
 	}
 
 	// Texts are kept as std::string, also when written between quotes.
-	void Set(std::string_view name, std::any value)
-	{
-		if (const auto* text = std::any_cast<const char*>(&value)) value = std::string(*text);
-		m_Values.insert_or_assign(std::string(name), std::move(value));
-	}
+	void Set(std::string_view name, std::any value);
 
 	// Unless there is one of that name: then that one stays, and the answer is false.
-	bool Add(std::string_view name, std::any value)
-	{
-		if (Has(name)) return false;
-		Set(name, std::move(value));
-		return true;
-	}
+	bool Add(std::string_view name, std::any value);
 
-	std::any Find(std::string_view name) const // empty when there is none
-	{
-		const auto found = m_Values.find(name);
-		return found == m_Values.end() ? std::any() : found->second;
-	}
-
-	void Remove(std::string_view name)
-	{
-		if (const auto found = m_Values.find(name); found != m_Values.end()) m_Values.erase(found);
-	}
-
+	std::any Find(std::string_view name) const; // empty when there is none
+	void Remove(std::string_view name);
 	const std::map<std::string, std::any, std::less<>>& All() const { return m_Values; }
 
 private:
+	const std::any* ValueOf(std::string_view name) const; // none when there is none
+
 	std::map<std::string, std::any, std::less<>> m_Values;
 };
 

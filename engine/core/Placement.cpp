@@ -52,6 +52,8 @@ glm::vec3 AnglesFromRotation(glm::quat rotation)
 	return angles;
 }
 
+Placement::Placement() = default;
+
 const Placement* Placement::Above() const { return static_cast<const SceneObject*>(this)->Parent(); }
 
 const glm::mat4& Placement::WorldMatrix() const
@@ -77,6 +79,10 @@ glm::vec3 Placement::WorldScale() const
 
 glm::vec3 Placement::Angles() const { return AnglesFromRotation(Rotation()); }
 glm::vec3 Placement::LocalAngles() const { return AnglesFromRotation(m_Pose.rotation); }
+glm::vec3 Placement::Right() const { return Rotation() * glm::vec3(1, 0, 0); }
+glm::vec3 Placement::Up() const { return Rotation() * glm::vec3(0, 1, 0); }
+glm::vec3 Placement::Forward() const { return Rotation() * glm::vec3(0, 0, 1); }
+glm::vec3 Placement::ToWorld(glm::vec3 localPoint) const { return glm::vec3(WorldMatrix() * glm::vec4(localPoint, 1)); }
 glm::vec3 Placement::ToLocal(glm::vec3 worldPoint) const { return glm::vec3(glm::inverse(WorldMatrix()) * glm::vec4(worldPoint, 1)); }
 
 void Placement::SetPosition(glm::vec3 position)

@@ -35,11 +35,11 @@ public:
 	void Move(glm::vec3 by) { SetPosition(Position() + by); }
 	void Turn(glm::vec3 degrees) { SetLocalAngles(LocalAngles() + degrees); }
 
-	glm::vec3 ToWorld(glm::vec3 localPoint) const { return glm::vec3(WorldMatrix() * glm::vec4(localPoint, 1)); }
+	glm::vec3 ToWorld(glm::vec3 localPoint) const;
 	glm::vec3 ToLocal(glm::vec3 worldPoint) const;
-	glm::vec3 Right() const { return Rotation() * glm::vec3(1, 0, 0); }
-	glm::vec3 Up() const { return Rotation() * glm::vec3(0, 1, 0); }
-	glm::vec3 Forward() const { return Rotation() * glm::vec3(0, 0, 1); }
+	glm::vec3 Right() const;
+	glm::vec3 Up() const;
+	glm::vec3 Forward() const;
 
 	const glm::mat4& WorldMatrix() const;
 
@@ -54,7 +54,7 @@ public:
 
 private:
 	friend class SceneObject; // the only one that is a placement
-	Placement() = default;
+	Placement();
 
 	struct Pose
 	{

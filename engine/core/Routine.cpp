@@ -80,6 +80,10 @@ void RoutineHandle::Stop() { if (m_Run) m_Run->isStopped = true; }
 
 std::string_view RoutineHandle::Name() const { return m_Run ? m_Run->routine.Name() : std::string_view(); }
 
+Wait::Wait(RoutineHandle routine) : until(Until::Routine), routine(std::move(routine)) {}
+Wait::Wait(Until until, double time) : until(until), time(time) {}
+Wait::Wait(std::function<bool()> isOver) : until(Until::Condition), isOver(std::move(isOver)) {}
+
 bool Wait::IsOver() const
 {
 	switch (until)
@@ -92,8 +96,35 @@ bool Wait::IsOver() const
 	}
 }
 
+Wait NextFrame() { return Wait::Until::NextFrame; }
+Wait EndOfFrame() { return Wait::Until::EndOfFrame; }
 Wait Seconds(float seconds) { return Wait(Wait::Until::Time, Time::SinceStart() + seconds); }
 Wait RealSeconds(float seconds) { return Wait(Wait::Until::RealTime, Time::Source()->Seconds() + seconds); }
+
+Routine::promise_type::promise_type() = default;
+Routine::promise_type::~promise_type() = default;
+
+Routine Routine::promise_type::get_return_object(std::source_location here)
+{
+	function = here.function_name();
+	return Routine(Frame::from_promise(*this));
+}
+
+void Routine::promise_type::unhandled_exception() { error = std::current_exception(); }
+
+Routine::promise_type::Awaiter Routine::promise_type::await_transform(Wait next)
+{
+	wait = std::move(next);
+	return {wait.until == Wait::Until::Routine && wait.IsOver()};
+}
+
+Routine::promise_type::Awaiter Routine::promise_type::await_transform(RoutineHandle other) { return await_transform(Wait(std::move(other))); }
+
+Routine::promise_type::Awaiter Routine::promise_type::await_transform(Routine other)
+{
+	inner = std::make_unique<Routine>(std::move(other));
+	return {};
+}
 
 bool Routine::Step()
 {

@@ -35,9 +35,9 @@ class Wait
 public:
 	enum class Until { NextFrame, EndOfFrame, Time, RealTime, Routine, Condition };
 
-	Wait(RoutineHandle routine) : until(Until::Routine), routine(std::move(routine)) {}
-	Wait(Until until, double time = 0) : until(until), time(time) {}
-	explicit Wait(std::function<bool()> isOver) : until(Until::Condition), isOver(std::move(isOver)) {}
+	Wait(RoutineHandle routine);
+	Wait(Until until, double time = 0);
+	explicit Wait(std::function<bool()> isOver);
 
 	bool IsOver() const;
 
@@ -48,8 +48,8 @@ public:
 	int awaitedIn = 0; // the frame in which the wait began; it is first asked in the next one
 };
 
-inline Wait NextFrame() { return Wait::Until::NextFrame; }
-inline Wait EndOfFrame() { return Wait::Until::EndOfFrame; }
+Wait NextFrame();
+Wait EndOfFrame();
 Wait Seconds(float seconds);     // stands still while the time scale is 0
 Wait RealSeconds(float seconds);
 
@@ -116,9 +116,10 @@ struct Routine::promise_type
 	std::exception_ptr error;
 	const char* function = "";
 
-	promise_type() = default;
+	promise_type();
+	~promise_type();
 	// Given what the function is given, its object first. Only by-value parameters live as long as the routine.
-	template <class First, class... More> explicit promise_type(First&, More&...)
+	template <class First, class... More> explicit promise_type(First&, More&...) : promise_type()
 	{
 		using Lambda = std::remove_reference_t<First>;
 		static_assert(!std::is_const_v<Lambda> || std::is_empty_v<Lambda> || !std::is_invocable_v<Lambda&, More&...>,
@@ -127,15 +128,11 @@ struct Routine::promise_type
 			"what a routine is given by const reference may be gone after its first wait: take it by value");
 	}
 
-	Routine get_return_object(std::source_location here = std::source_location::current())
-	{
-		function = here.function_name();
-		return Routine(Frame::from_promise(*this));
-	}
+	Routine get_return_object(std::source_location here = std::source_location::current());
 	std::suspend_always initial_suspend() noexcept { return {}; }
 	std::suspend_always final_suspend() noexcept { return {}; }
 	void return_void() {}
-	void unhandled_exception() { error = std::current_exception(); }
+	void unhandled_exception();
 
 	struct Awaiter
 	{
@@ -145,9 +142,9 @@ struct Routine::promise_type
 		void await_resume() const noexcept {}
 	};
 
-	Awaiter await_transform(Wait next) { wait = std::move(next); return {wait.until == Wait::Until::Routine && wait.IsOver()}; }
-	Awaiter await_transform(RoutineHandle other) { return await_transform(Wait(std::move(other))); }
-	Awaiter await_transform(Routine other) { inner = std::make_unique<Routine>(std::move(other)); return {}; }
+	Awaiter await_transform(Wait next);
+	Awaiter await_transform(RoutineHandle other);
+	Awaiter await_transform(Routine other);
 };
 
 // All running routines. The engine's frame resumes them; components start and stop them.

@@ -7,6 +7,8 @@
 namespace Engine
 {
 
+SceneObject::SceneObject(std::string name) : m_Name(std::move(name)) {}
+
 SceneObject::~SceneObject()
 {
 	for (Component* component : m_Components) delete component;

@@ -69,7 +69,7 @@ private:
 	friend class Engine::Scene;
 	friend class Placement;
 
-	explicit SceneObject(std::string name) : m_Name(std::move(name)) {}
+	explicit SceneObject(std::string name);
 	[[noreturn]] void FailWithout(const std::type_info& component) const;
 	~SceneObject() override;
 

@@ -44,6 +44,7 @@ PerRun<SceneState> s_Scenes;
 
 }
 
+Scene::Scene(std::string name) : m_Name(std::move(name)) {}
 Scene::~Scene() { for (SceneObject* object : m_Roots) delete object; }
 
 void Scene::Adopt(SceneObject& object)
@@ -52,6 +53,10 @@ void Scene::Adopt(SceneObject& object)
 	m_Roots.push_back(&object);
 	++SceneObject::s_OrderVersion;
 }
+
+void Scene::Forget(SceneObject& object) { std::erase(m_Roots, &object); }
+
+Scenes::Later::operator Wait() const { return Wait([load = load] { return load->isDone; }); }
 
 namespace
 {

@@ -23,10 +23,10 @@ private:
 	friend class SceneObject;
 	friend class Lifecycle;
 
-	explicit Scene(std::string name) : m_Name(std::move(name)) {}
+	explicit Scene(std::string name);
 	~Scene() override;
 	void Adopt(SceneObject& object);
-	void Forget(SceneObject& object) { std::erase(m_Roots, &object); }
+	void Forget(SceneObject& object);
 
 	std::string m_Name;
 	std::vector<SceneObject*> m_Roots;
@@ -58,7 +58,7 @@ public:
 	struct Later
 	{
 		std::shared_ptr<SceneLoad> load;
-		operator Wait() const { return Wait([load = load] { return load->isDone; }); }
+		operator Wait() const;
 	};
 	static Later LoadLater(std::string_view name, Mode mode = Mode::Alone);
 

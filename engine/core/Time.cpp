@@ -42,6 +42,17 @@ double RealClock::Seconds()
 
 Date RealClock::Utc() { return std::chrono::floor<Date::duration>(std::chrono::system_clock::now()); }
 
+VirtualClock::VirtualClock() : m_Utc(std::chrono::sys_days(std::chrono::year(2026) / 6 / 1) + std::chrono::hours(12)) {}
+double VirtualClock::Seconds() { return m_Seconds; }
+Date VirtualClock::Utc() { return m_Utc; }
+float VirtualClock::LongestFrame() const { return 1e9f; }
+
+void VirtualClock::Advance(double seconds)
+{
+	m_Seconds += seconds;
+	m_Utc += std::chrono::duration_cast<Date::duration>(std::chrono::duration<double>(seconds));
+}
+
 float Time::Frame() { return s_Clocks->isInPhysicsStep ? s_Clocks->physicsStep : s_Clocks->frame; }
 float Time::UnscaledFrame() { return s_Clocks->isInPhysicsStep ? s_Clocks->physicsStep : s_Clocks->unscaledFrame; }
 int Time::FrameCount() { return s_Clocks->frameCount; }

@@ -29,16 +29,17 @@ public:
 class VirtualClock : public Clock
 {
 public:
-	void Advance(double seconds) { m_Seconds += seconds; m_Utc += std::chrono::duration_cast<Date::duration>(std::chrono::duration<double>(seconds)); }
+	VirtualClock(); // at noon of the 1st of June 2026
+	void Advance(double seconds);
 	void SetUtc(Date utc) { m_Utc = utc; }
 
-	double Seconds() override { return m_Seconds; }
-	Date Utc() override { return m_Utc; }
-	float LongestFrame() const override { return 1e9f; }
+	double Seconds() override;
+	Date Utc() override;
+	float LongestFrame() const override;
 
 private:
 	double m_Seconds = 0;
-	Date m_Utc = std::chrono::sys_days(std::chrono::year(2026) / 6 / 1) + std::chrono::hours(12);
+	Date m_Utc;
 };
 
 // All times of the app, in seconds.

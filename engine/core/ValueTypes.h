@@ -163,6 +163,7 @@ template <class T> struct Value<std::shared_ptr<T>>
 // ---- enumerations by name, and records: each of their fields is an attribute or, when it is larger, a child element ----
 
 template <class T> const Class& ClassOf(); // in Class.h
+[[noreturn]] void FailWithoutName(const ValueSource& source, const std::type_info& enumeration, const std::string& names);
 void ReadRecord(void* record, const Class& type, const ValueSource& source);
 std::string WriteRecord(const void* record, const Class& type);
 void CopyRecord(void* to, const void* from, const Class& type, const CopiedObjects& copied);
@@ -192,7 +193,7 @@ template <class T> struct Value
 			AfterStoring(value);
 		}
 		else if (const auto found = EnumValue<T>(source.Text())) value = *found;
-		else source.Fail("\"" + std::string(source.Text()) + "\" is no " + SimpleName<T>() + "; there are " + AllEnumNames<T>());
+		else FailWithoutName(source, typeid(T), AllEnumNames<T>());
 	}
 
 	static std::string Write(const T& value)

@@ -32,6 +32,9 @@ template <class Vector> std::string WriteNumbers(const Vector& value)
 
 }
 
+ValueSource::~ValueSource() = default;
+void ValueSource::Fail(const std::string& what) const { throw std::runtime_error(Where() + what); }
+
 std::vector<std::string_view> Words(std::string_view text)
 {
 	std::vector<std::string_view> words;
@@ -169,6 +172,11 @@ std::string WriteReference(const Object* object)
 	if (const auto* component = dynamic_cast<const Component*>(object)) return component->Owner().Path();
 	if (const auto* asset = dynamic_cast<const Asset*>(object)) return asset->Path().empty() ? asset->Name() : asset->Path();
 	return object ? SimpleName(typeid(*object)) : "none";
+}
+
+void FailWithoutName(const ValueSource& source, const std::type_info& enumeration, const std::string& names)
+{
+	source.Fail(fmt::format("\"{}\" is no {}; there are {}", source.Text(), SimpleName(enumeration), names));
 }
 
 void ReadRecord(void* record, const Class& type, const ValueSource& source)

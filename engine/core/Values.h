@@ -36,14 +36,14 @@ class ValueSource
 public:
 	using Visitor = std::function<void(std::string_view name, const ValueSource&)>;
 
-	virtual ~ValueSource() = default;
+	virtual ~ValueSource();
 	virtual std::string_view Text() const = 0;                        // of an element: the text in it
 	virtual void ForEachAttribute(const Visitor&) const {}
 	virtual void ForEachChild(const Visitor&) const {}
 	virtual SceneObject* ObjectWithId(std::string_view id) const = 0; // none when there is none
 	virtual std::string Where() const { return {}; }                  // "scenes/dozevorez.xml:12: "
 
-	[[noreturn]] void Fail(const std::string& what) const { throw std::runtime_error(Where() + what); }
+	[[noreturn]] void Fail(const std::string& what) const;
 };
 
 // A text by itself, perhaps with its place for what is wrong with it.

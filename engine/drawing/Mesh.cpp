@@ -25,6 +25,9 @@ void JoinTriangles(std::vector<uint32_t>& to, const std::vector<uint32_t>& from,
 
 }
 
+Mesh::Mesh() = default;
+Mesh::~Mesh() = default;
+
 Mesh* Mesh::New(std::string name)
 {
 	auto made = std::make_unique<Mesh>();
@@ -64,12 +67,66 @@ void Mesh::Bake(const std::vector<float>& percentages, Mesh& into) const
 	if (!m_Normals.empty()) into.RecalculateNormals();
 }
 
+void Mesh::AddBlendShape(BlendShape moves)
+{
+	m_BlendShapes.push_back(std::move(moves));
+	Change();
+}
+
+void Mesh::SetPoints(std::vector<glm::vec3> points)
+{
+	m_Points = std::move(points);
+	Change();
+}
+
+void Mesh::SetTriangles(std::vector<uint32_t> triangles)
+{
+	m_Triangles = std::move(triangles);
+	Change();
+}
+
+void Mesh::SetColors(std::vector<Color> colors)
+{
+	m_Colors = std::move(colors);
+	Change();
+}
+
+void Mesh::SetColor(Color color)
+{
+	m_Colors.assign(m_Points.size(), color);
+	Change();
+}
+
+void Mesh::SetNormals(std::vector<glm::vec3> normals)
+{
+	m_Normals = std::move(normals);
+	Change();
+}
+
+void Mesh::SetPlaces(std::vector<glm::vec4> places, int channel)
+{
+	m_Places.at(channel) = std::move(places);
+	Change();
+}
+
 void Mesh::SetPlaces(const std::vector<glm::vec2>& places, int channel)
 {
 	std::vector<glm::vec4>& wide = m_Places.at(channel);
 	wide.clear();
 	wide.reserve(places.size());
 	for (const glm::vec2 place : places) wide.emplace_back(place, 0, 0);
+	Change();
+}
+
+void Mesh::SetLetterEdges(std::vector<float> edges)
+{
+	m_LetterEdges = std::move(edges);
+	Change();
+}
+
+void Mesh::SetSolidTriangles(std::vector<uint32_t> triangles)
+{
+	m_SolidTriangles = std::move(triangles);
 	Change();
 }
 
@@ -86,6 +143,18 @@ void Mesh::Clear()
 	m_IsSeenFromFront = false;
 	m_Leaner.clear();
 	Change();
+}
+
+void Mesh::AddLeaner(Leaner leaner)
+{
+	m_Leaner.push_back(std::move(leaner));
+	m_LeanerVersion = m_Version;
+}
+
+const std::vector<Mesh::Leaner>& Mesh::LeanerOnes() const
+{
+	static const std::vector<Leaner> s_None;
+	return m_LeanerVersion == m_Version ? m_Leaner : s_None;
 }
 
 Mesh::Lists Mesh::Rewrite()

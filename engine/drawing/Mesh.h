@@ -4,7 +4,6 @@
 #include <engine/core/Resources.h>
 #include <engine/core/Geometry.h>
 #include <memory>
-#include <span>
 #include <vector>
 
 namespace Engine
@@ -23,6 +22,9 @@ class Mesh : public Asset
 public:
 	using Kind = Mesh;
 	static constexpr int Channels = 8;
+
+	Mesh();
+	~Mesh() override;
 
 	static Mesh* New(std::string name = {});
 	static Mesh* NewQuad(const Rectangle& place, const Rectangle& picture = {0, 0, 1, 1});
@@ -47,20 +49,20 @@ public:
 	// Other forms that it can take: how far each point moves to get there. MeshBlend shows what lies between them.
 	using BlendShape = std::vector<glm::vec3>;
 	const std::vector<BlendShape>& BlendShapes() const { return m_BlendShapes; }
-	void AddBlendShape(BlendShape moves) { m_BlendShapes.push_back(std::move(moves)); Change(); }
+	void AddBlendShape(BlendShape moves);
 
 	// A plain mesh between the forms: so many percent of each blend shape, and below 0 the points move the other way.
 	void Bake(const std::vector<float>& percentages, Mesh& into) const;
 
-	void SetPoints(std::vector<glm::vec3> points) { m_Points = std::move(points); Change(); }
-	void SetTriangles(std::vector<uint32_t> triangles) { m_Triangles = std::move(triangles); Change(); }
-	void SetColors(std::vector<Color> colors) { m_Colors = std::move(colors); Change(); }
-	void SetColor(Color color) { m_Colors.assign(m_Points.size(), color); Change(); }
-	void SetNormals(std::vector<glm::vec3> normals) { m_Normals = std::move(normals); Change(); }
-	void SetPlaces(std::vector<glm::vec4> places, int channel = 0) { m_Places.at(channel) = std::move(places); Change(); }
+	void SetPoints(std::vector<glm::vec3> points);
+	void SetTriangles(std::vector<uint32_t> triangles);
+	void SetColors(std::vector<Color> colors);
+	void SetColor(Color color);
+	void SetNormals(std::vector<glm::vec3> normals);
+	void SetPlaces(std::vector<glm::vec4> places, int channel = 0);
 	void SetPlaces(const std::vector<glm::vec2>& places, int channel = 0);
-	void SetLetterEdges(std::vector<float> edges) { m_LetterEdges = std::move(edges); Change(); }
-	void SetSolidTriangles(std::vector<uint32_t> triangles) { m_SolidTriangles = std::move(triangles); Change(); }
+	void SetLetterEdges(std::vector<float> edges);
+	void SetSolidTriangles(std::vector<uint32_t> triangles);
 	void Clear();
 
 	// None of its triangles is ever seen from behind, so that bodies needn't draw those that look away. Closed ones are found
@@ -75,8 +77,8 @@ public:
 		std::shared_ptr<const Mesh> mesh;
 		float difference; // how far its surface lies from that of the mesh, at most
 	};
-	void AddLeaner(Leaner leaner) { m_Leaner.push_back(std::move(leaner)); m_LeanerVersion = m_Version; }
-	std::span<const Leaner> LeanerOnes() const { return m_LeanerVersion == m_Version ? std::span(m_Leaner) : std::span<const Leaner>(); }
+	void AddLeaner(Leaner leaner);
+	const std::vector<Leaner>& LeanerOnes() const;
 
 	// The lists themselves, emptied, for what is written anew each frame: they keep their memory. To be filled at once.
 	struct Lists

@@ -21,8 +21,28 @@ const JsonValue None;
 
 // ---- values ----
 
+JsonValue::JsonValue() = default;
+JsonValue::JsonValue(std::string text) : m_Value(std::move(text)) {}
 JsonValue::JsonValue(std::vector<JsonValue> list) : m_Value(std::move(list)) {}
 JsonValue::JsonValue(JsonTable table) : m_Value(std::move(table)) {}
+JsonValue::JsonValue(const JsonValue& other) = default;
+JsonValue::JsonValue(JsonValue&& other) noexcept = default;
+JsonValue& JsonValue::operator=(const JsonValue& other) = default;
+JsonValue& JsonValue::operator=(JsonValue&& other) noexcept = default;
+JsonValue::~JsonValue() = default;
+
+void JsonValue::SetBool(bool value) { m_Value = value; }
+void JsonValue::SetNumber(double value) { m_Value = value; }
+
+bool JsonValue::IsBool() const { return std::holds_alternative<bool>(m_Value); }
+bool JsonValue::IsNumber() const { return std::holds_alternative<double>(m_Value); }
+bool JsonValue::IsText() const { return std::holds_alternative<std::string>(m_Value); }
+bool JsonValue::IsList() const { return std::holds_alternative<std::vector<JsonValue>>(m_Value); }
+bool JsonValue::IsTable() const { return std::holds_alternative<JsonTable>(m_Value); }
+
+bool JsonValue::BoolOr(bool otherwise) const { return IsBool() ? *std::get_if<bool>(&m_Value) : otherwise; }
+double JsonValue::NumberOr(double otherwise) const { return IsNumber() ? *std::get_if<double>(&m_Value) : otherwise; }
+std::string JsonValue::TextOr(std::string_view otherwise) const { return IsText() ? Text() : std::string(otherwise); }
 
 const std::string& JsonValue::Text() const&
 {
@@ -44,6 +64,10 @@ const JsonTable& JsonValue::Table() const&
 	const auto* table = std::get_if<JsonTable>(&m_Value);
 	return table ? *table : s_Empty;
 }
+
+std::string JsonValue::Text() && { return std::as_const(*this).Text(); }
+std::vector<JsonValue> JsonValue::List() && { return IsList() ? std::move(MakeList()) : std::vector<JsonValue>(); }
+JsonTable JsonValue::Table() && { return IsTable() ? std::move(MakeTable()) : JsonTable(); }
 
 const JsonValue& JsonValue::operator[](std::string_view name) const&
 {
@@ -84,6 +108,7 @@ bool JsonTable::operator==(const JsonTable& other) const
 	return Count() == other.Count() && std::all_of(begin(), end(), isInOther);
 }
 
+bool JsonTable::IsEmpty() const { return m_Members.empty(); }
 size_t JsonTable::Count() const { return m_Members.size(); }
 const JsonMember* JsonTable::begin() const { return m_Members.data(); }
 const JsonMember* JsonTable::end() const { return m_Members.data() + m_Members.size(); }

@@ -35,7 +35,7 @@ public:
 	bool Remove(std::string_view name);
 	void Clear();
 
-	bool IsEmpty() const { return m_Members.empty(); }
+	bool IsEmpty() const;
 	size_t Count() const;
 	const JsonMember* begin() const;
 	const JsonMember* end() const;
@@ -63,26 +63,31 @@ private:
 class JsonValue
 {
 public:
-	JsonValue() = default;
-	JsonValue(std::nullptr_t) {}
-	JsonValue(std::same_as<bool> auto value) : m_Value(value) {}
-	template <class Number> requires (std::is_arithmetic_v<Number> && !std::same_as<Number, bool>) JsonValue(Number value) : m_Value(double(value)) {}
-	JsonValue(std::string text) : m_Value(std::move(text)) {}
-	JsonValue(std::string_view text) : m_Value(std::string(text)) {}
-	JsonValue(const char* text) : m_Value(std::string(text)) {}
+	JsonValue();
+	JsonValue(std::nullptr_t) : JsonValue() {}
+	JsonValue(std::same_as<bool> auto value) : JsonValue() { SetBool(value); }
+	template <class Number> requires (std::is_arithmetic_v<Number> && !std::same_as<Number, bool>) JsonValue(Number value) : JsonValue() { SetNumber(double(value)); }
+	JsonValue(std::string text);
+	JsonValue(std::string_view text) : JsonValue(std::string(text)) {}
+	JsonValue(const char* text) : JsonValue(std::string(text)) {}
 	JsonValue(std::vector<JsonValue> list);
 	JsonValue(JsonTable table);
+	JsonValue(const JsonValue& other);
+	JsonValue(JsonValue&& other) noexcept;
+	JsonValue& operator=(const JsonValue& other);
+	JsonValue& operator=(JsonValue&& other) noexcept;
+	~JsonValue();
 
 	bool IsNone() const { return m_Value.index() == 0; }
-	bool IsBool() const { return std::holds_alternative<bool>(m_Value); }
-	bool IsNumber() const { return std::holds_alternative<double>(m_Value); }
-	bool IsText() const { return std::holds_alternative<std::string>(m_Value); }
-	bool IsList() const { return std::holds_alternative<std::vector<JsonValue>>(m_Value); }
-	bool IsTable() const { return std::holds_alternative<JsonTable>(m_Value); }
+	bool IsBool() const;
+	bool IsNumber() const;
+	bool IsText() const;
+	bool IsList() const;
+	bool IsTable() const;
 
-	bool BoolOr(bool otherwise) const { return IsBool() ? *std::get_if<bool>(&m_Value) : otherwise; }
-	double NumberOr(double otherwise) const { return IsNumber() ? *std::get_if<double>(&m_Value) : otherwise; }
-	std::string TextOr(std::string_view otherwise) const { return IsText() ? Text() : std::string(otherwise); }
+	bool BoolOr(bool otherwise) const;
+	double NumberOr(double otherwise) const;
+	std::string TextOr(std::string_view otherwise) const;
 
 	// Empty when it is something else.
 	const std::string& Text() const&;
@@ -95,9 +100,9 @@ public:
 	const JsonValue& operator[](std::integral auto index) const& { return Entry(size_t(index)); }
 
 	// Of a value that nobody keeps they are handed over, so that a loop over Read(text).List() has something to run over.
-	std::string Text() && { return std::as_const(*this).Text(); }
-	std::vector<JsonValue> List() && { return IsList() ? std::move(MakeList()) : std::vector<JsonValue>(); }
-	JsonTable Table() && { return IsTable() ? std::move(MakeTable()) : JsonTable(); }
+	std::string Text() &&;
+	std::vector<JsonValue> List() &&;
+	JsonTable Table() &&;
 	JsonValue operator[](std::string_view name) && { return std::as_const(*this)[name]; }
 	JsonValue operator[](const char* name) && { return std::as_const(*this)[name]; }
 	JsonValue operator[](std::integral auto index) && { return std::as_const(*this)[index]; }
@@ -118,6 +123,8 @@ public:
 
 private:
 	friend class JsonReader;
+	void SetBool(bool value);
+	void SetNumber(double value);
 	const JsonValue& Entry(size_t index) const;
 
 	std::variant<std::monostate, bool, double, std::string, std::vector<JsonValue>, JsonTable> m_Value;

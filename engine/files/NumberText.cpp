@@ -496,6 +496,12 @@ std::string IsoText(Date date)
 
 // ---- places in texts ----
 
+TextArgument::TextArgument(int64_t value) : m_Value(value) {}
+TextArgument::TextArgument(float value) : m_Value(value) {}
+TextArgument::TextArgument(double value) : m_Value(value) {}
+TextArgument::TextArgument(Date value) : m_Value(value) {}
+TextArgument::TextArgument(std::string_view value) : m_Value(value) {}
+
 std::string TextArgument::Text(std::string_view format) const
 {
 	return std::visit([&]<class T>(const T& value) -> std::string

@@ -37,14 +37,15 @@ void AppendRoundTrip(std::string& text, double value);
 class TextArgument
 {
 public:
-	TextArgument(std::same_as<bool> auto value) : m_Value(value ? "True" : "False") {}
-	template <std::integral Whole> requires (!std::same_as<Whole, bool>) TextArgument(Whole value) : m_Value(int64_t(value)) {}
-	TextArgument(float value) : m_Value(value) {}
-	TextArgument(double value) : m_Value(value) {}
-	TextArgument(Date value) : m_Value(value) {}
-	TextArgument(std::string_view value) : m_Value(value) {}
-	TextArgument(const std::string& value) : m_Value(std::string_view(value)) {}
-	TextArgument(const char* value) : m_Value(std::string_view(value)) {}
+	TextArgument(std::same_as<bool> auto value) : TextArgument(value ? "True" : "False") {}
+	template <std::integral Whole> requires (!std::same_as<Whole, bool>) TextArgument(Whole value) : TextArgument(int64_t(value)) {}
+	TextArgument(int64_t value);
+	TextArgument(float value);
+	TextArgument(double value);
+	TextArgument(Date value);
+	TextArgument(std::string_view value);
+	TextArgument(const std::string& value) : TextArgument(std::string_view(value)) {}
+	TextArgument(const char* value) : TextArgument(std::string_view(value)) {}
 
 	// "D2" 07, "F1" 1.5, "N0" 1,234, "X2" 0F, "000.0" 001.5, "0.##" 1.5, "#,##0" 1,234; for dates "yyyy-MM-dd HH:mm:ss".
 	// Without a format a number has up to 15 digits, a float 7. Halves are rounded away from 0.

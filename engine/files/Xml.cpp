@@ -96,6 +96,7 @@ std::optional<std::string_view> XmlElement::Find(std::string_view name) const
 	return {};
 }
 
+std::string_view XmlElement::operator[](std::string_view attribute) const { return Find(attribute).value_or(std::string_view()); }
 bool XmlElement::Has(std::string_view attribute) const { return Find(attribute).has_value(); }
 
 std::vector<std::pair<std::string_view, std::string_view>> XmlElement::Attributes() const
@@ -113,6 +114,20 @@ XmlElement::Range XmlElement::Children(std::string_view name) const
 	range.m_Begin.m_Name = name;
 	range.m_Begin.m_Element = Child(name);
 	return range;
+}
+
+XmlElement::Range::Iterator XmlElement::Range::begin() const { return m_Begin; }
+XmlElement::Range::Iterator XmlElement::Range::end() const { return {}; }
+
+XmlElement::Range::Iterator::Iterator() = default;
+XmlElement XmlElement::Range::Iterator::operator*() const { return *m_Element; }
+bool XmlElement::Range::Iterator::operator==(const Iterator& other) const { return m_Element == other.m_Element; }
+
+XmlElement::Range::Iterator XmlElement::Range::Iterator::operator++(int)
+{
+	Iterator before = *this;
+	++*this;
+	return before;
 }
 
 XmlElement::Range::Iterator& XmlElement::Range::Iterator::operator++()

@@ -38,7 +38,7 @@ public:
 
 	bool Has(std::string_view attribute) const;
 	std::optional<std::string_view> Find(std::string_view attribute) const;
-	std::string_view operator[](std::string_view attribute) const { return Find(attribute).value_or(std::string_view()); }
+	std::string_view operator[](std::string_view attribute) const;
 	std::vector<std::pair<std::string_view, std::string_view>> Attributes() const;
 
 	Range Children() const;                       // elements only, in their order
@@ -69,11 +69,11 @@ public:
 		using value_type = XmlElement;
 		using difference_type = ptrdiff_t;
 
-		Iterator() = default;
-		XmlElement operator*() const { return *m_Element; }
+		Iterator();
+		XmlElement operator*() const;
 		Iterator& operator++();
-		Iterator operator++(int) { auto before = *this; ++*this; return before; }
-		bool operator==(const Iterator& other) const { return m_Element == other.m_Element; }
+		Iterator operator++(int);
+		bool operator==(const Iterator& other) const;
 
 	private:
 		friend class XmlElement;
@@ -81,8 +81,8 @@ public:
 		std::string m_Name; // empty for all
 	};
 
-	Iterator begin() const { return m_Begin; }
-	Iterator end() const { return {}; }
+	Iterator begin() const;
+	Iterator end() const;
 
 private:
 	friend class XmlElement;

@@ -3,6 +3,7 @@
 #include <engine/core/PerRun.h>
 #include <engine/core/Time.h>
 #include <engine/text/Font.h>
+#include <engine/text/FontFile.h>
 #include <engine/text/LetterMesh.h>
 #include <glm/gtc/constants.hpp>
 

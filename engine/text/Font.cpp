@@ -1,4 +1,5 @@
 #include "Font.h"
+#include "FontFile.h"
 #include <engine/core/PerRun.h>
 
 namespace Engine
@@ -17,6 +18,9 @@ std::unique_ptr<Font> LoadFont(std::string_view path)
 const AssetLoader<Font> s_Loader(&LoadFont, Broken::IsNone);
 
 }
+
+Font::Font(FontFile letters) : m_Letters(std::make_unique<FontFile>(std::move(letters))) {}
+Font::~Font() = default;
 
 Font* Font::Main()
 {

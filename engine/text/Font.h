@@ -1,10 +1,12 @@
 #pragma once
-#include "FontFile.h"
 #include <engine/core/Resources.h>
 #include <engine/drawing/Material.h>
+#include <memory>
 
 namespace Engine
 {
+
+struct FontFile;
 
 // The letters that texts are written with. A character that no face of the font has shows as a box, and a warning names it.
 //
@@ -14,15 +16,16 @@ class Font : public Asset
 public:
 	using Kind = Font;
 
-	explicit Font(FontFile letters) : m_Letters(std::move(letters)) {}
+	explicit Font(FontFile letters);
+	~Font() override;
 	static Font* Main(); // of texts that name none
 
-	const FontFile& Letters() const { return m_Letters; }
+	const FontFile& Letters() const { return *m_Letters; }
 	Texture* GetTexture() const;   // the pages of its letters
 	Material* GetMaterial() const; // plain, with that texture; shared by all texts that have no other
 
 private:
-	FontFile m_Letters;
+	const std::unique_ptr<const FontFile> m_Letters;
 	mutable Ref<Material> m_Material;
 };
 

@@ -1,4 +1,5 @@
 #include "LetterMesh.h"
+#include "FontFile.h"
 #include <algorithm>
 
 namespace Engine

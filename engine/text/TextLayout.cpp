@@ -1,4 +1,5 @@
 #include "TextLayout.h"
+#include "FontFile.h"
 #include <algorithm>
 #include <charconv>
 #include <engine/files/Unicode.h>

@@ -1,5 +1,5 @@
 #pragma once
-#include "FontFile.h"
+#include "Glyph.h"
 #include <engine/core/Geometry.h>
 #include <engine/drawing/Color.h>
 #include <string>
@@ -8,6 +8,8 @@
 
 namespace Engine
 {
+
+struct FontFile;
 
 // Which point of the text stands at its object's place.
 enum class TextAnchor

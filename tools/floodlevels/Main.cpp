@@ -1,6 +1,7 @@
 // Draws the levels of Colour Flood: flood-levels FOLDER. Most are symmetrical, and each is known to be solved in as many moves as
 // it allows. The same levels every time: players remember them.
 #include <engine/files/FileAccess.h>
+#include <fmt/format.h>
 #include <game/minigames/zoda/flood/Flood.h>
 #include <game/minigames/zoda/flood/Level.h>
 #include <iostream>

@@ -3,14 +3,17 @@
 // Every two weeks one game takes a rest and the last one comes back, so that there is always something new; which one goes
 // is voted about before. A few games take turns at that. All others are there from a player's first day on and stay: what she
 // knows already is never announced to her. Each month is a season. GameScheduleConfig.h tells what the document means.
+#include <algorithm>
 #include <chrono>
 #include <engine/files/FileAccess.h>
 #include <engine/files/Json.h>
 #include <engine/files/NumberText.h>
 #include <engine/files/Unicode.h>
 #include <engine/files/Xml.h>
+#include <fmt/format.h>
 #include <game/frame/registry/eGames.h>
 #include <iostream>
+#include <set>
 
 using namespace Engine;
 using RadazTrovapark::eGames;

@@ -1,6 +1,7 @@
 #include "../SharedCache.h"
 #include "../UpToDate.h"
 #include "Singer.h"
+#include <algorithm>
 #include <cstdio>
 #include <engine/files/Json.h>
 #include <engine/files/Unicode.h>

@@ -187,7 +187,7 @@ void AddRoom(Samples& sound, double level)
 }
 
 // Without the bass below 250 Hz, of the loudest fifth of a second.
-double Heard(const Samples& sound)
+double HeardLoudness(const Samples& sound)
 {
 	const Samples bass = Below(sound, 250);
 	constexpr size_t window = VoiceRate / 5;
@@ -319,7 +319,7 @@ std::vector<float> Sing(Speaker& speaker, const Line& line)
 	AddRoom(voice, Gain(-18));
 	CutSilence(voice);
 
-	const float gain = float(Gain(Loudness - Heard(voice)));
+	const float gain = float(Gain(Loudness - HeardLoudness(voice)));
 	for (float& sample : voice) sample = BentUnder(sample * gain, float(Gain(Ceiling)));
 	return voice;
 }

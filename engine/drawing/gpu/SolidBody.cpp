@@ -20,7 +20,7 @@ static constexpr float Unseen = 1; // pixels, by which a body may differ from it
 // With as few faces as it can have from there.
 static DrawnMesh Leanest(const DrawnMesh& drawn, const Eye& eye)
 {
-	const auto leanerOnes = drawn.mesh->LeanerOnes();
+	const std::vector<Mesh::Leaner>& leanerOnes = drawn.mesh->LeanerOnes();
 	if (leanerOnes.empty()) return drawn;
 	const Bounds bounds = drawn.mesh->GetBounds().Moved(drawn.placed);
 	const glm::vec3 nearest = bounds.Centre() - eye.forward * (glm::length(bounds.Size()) / 2);

@@ -6,6 +6,7 @@
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Audio/AudioManager.h>
+#include <engine/files/NumberText.h>
 
 namespace Radaz::Advertising
 {

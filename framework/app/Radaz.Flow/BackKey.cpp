@@ -9,6 +9,12 @@ void BackKey::Add(Callback<> call)
 	m_Listeners.push_back({std::move(call), FlowManager::IsInstanceNull() ? nullptr : FlowManager::Instance().CurrentView()});
 }
 
+void BackKey::Remove(const Callback<>& call) { std::erase_if(m_Listeners, [&](const Entry& each) { return each.call == call; }); }
+void BackKey::RemoveAllOf(const Object* owner) { std::erase_if(m_Listeners, [&](const Entry& each) { return each.call.IsOwnedBy(owner); }); }
+void BackKey::Clear() { m_Listeners.clear(); }
+bool BackKey::HasHandlers() const { return bool(Listener()); }
+void BackKey::operator()() const { Listener()(); }
+
 Callback<> BackKey::Listener(const View* on) const
 {
 	const auto listens = [&](const Entry& each) { return !each.call.OwnerIsGone() && (!on || each.view == on); };

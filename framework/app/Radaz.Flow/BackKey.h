@@ -12,14 +12,14 @@ class BackKey
 public:
 	void Add(Callback<> call);
 	template <class Owner, class Target> void Add(Owner* owner, Target target) { Add(Callback<>(owner, target)); }
-	void Remove(const Callback<>& call) { std::erase_if(m_Listeners, [&](const Entry& each) { return each.call == call; }); }
+	void Remove(const Callback<>& call);
 	template <class Owner, class Method> void Remove(Owner* owner, Method method) { Remove(Callback<>(owner, method)); }
-	void RemoveAllOf(const Object* owner) { std::erase_if(m_Listeners, [&](const Entry& each) { return each.call.IsOwnedBy(owner); }); }
-	void Clear() { m_Listeners.clear(); }
+	void RemoveAllOf(const Object* owner);
+	void Clear();
 
 	Callback<> Listener(const View* on = nullptr) const; // given a view, one who began to listen on it; none when there is nobody
-	bool HasHandlers() const { return bool(Listener()); }
-	void operator()() const { Listener()(); }
+	bool HasHandlers() const;
+	void operator()() const;
 
 private:
 	struct Entry

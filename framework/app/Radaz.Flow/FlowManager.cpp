@@ -34,6 +34,16 @@ void LeaveBreadcrumb(const ActionNode& action, const Parameters& parameters)
 
 }
 
+PerRun<bool> FlowManager::s_clearActionQueue{true};
+PerRun<float> FlowManager::s_loadingDepth{-75};
+PerRun<float> FlowManager::s_overlayDepth{-2.9f};
+PerRun<float> FlowManager::s_overlayOffset{0};
+PerRun<float> FlowManager::s_popupDepth{-3};
+PerRun<float> FlowManager::s_popupDepthOffset{-1};
+
+FlowManager::FlowManager() = default;
+FlowManager::~FlowManager() = default;
+
 void FlowManager::OnWake()
 {
 	SingletonComponent::OnWake();
@@ -49,6 +59,10 @@ void FlowManager::OnFrame()
 	_previousOrientation = orientation;
 	OrientationChanged(orientation);
 }
+
+std::shared_ptr<ViewNode> FlowManager::CurrentViewNode() const { return NodeOf(CurrentView() ? CurrentView()->Key : ""); }
+
+void FlowManager::SetAppQuitConfirmationDialog(std::shared_ptr<Prompts::IConfirmationDialog> dialog) { _appQuitConfirmationDialog = std::move(dialog); }
 
 std::shared_ptr<ViewNode> FlowManager::NodeOf(std::string_view viewKey) const
 {

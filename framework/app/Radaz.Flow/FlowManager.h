@@ -50,13 +50,16 @@ public:
 	std::function<std::string(const ActionNode&)> RedirectAction; // the view to go to instead
 	Callback<> OnLoadingScreenShown, OnLoadingScreenHidden;
 
+	FlowManager();
+	~FlowManager() override;
+
 	// False when it was refused, dropped or queued. The log says why, except for those that come while the flow is busy.
 	bool TriggerAction(const std::string& actionKey, const SharedParameters& parameters = nullptr, const OnViewDisplayed& onViewDisplayed = {},
 		Scenes::Mode loadingMode = Scenes::Mode::Additive);
 
 	bool IsBusy() const { return _isTriggeringAction || _isLoading || _nbClosingViews > 0 || _nbOpeningViews > 0; }
 	View* CurrentView() const { return _viewStack.Peek(); }
-	std::shared_ptr<ViewNode> CurrentViewNode() const { return NodeOf(CurrentView() ? CurrentView()->Key : ""); }
+	std::shared_ptr<ViewNode> CurrentViewNode() const;
 	bool IsViewOnTheStack(std::string_view viewKey) const { return _viewStack.IndexOf(viewKey) >= 0; }
 
 	// The documents, each a resource path. What the first one says holds; only the overrides replace it.
@@ -79,7 +82,7 @@ public:
 	void SetBackButton(Platforms::IButton* button);
 	const BackKey& BackButtonReleasedAction() const { return BackButtonReleased; }
 	void ClearBackButtonAction() { BackButtonReleased.Clear(); }
-	void SetAppQuitConfirmationDialog(std::shared_ptr<Prompts::IConfirmationDialog> dialog) { _appQuitConfirmationDialog = std::move(dialog); }
+	void SetAppQuitConfirmationDialog(std::shared_ptr<Prompts::IConfirmationDialog> dialog);
 
 	LoadingScreens::LoadingScreen* LoadingScreen() const { return _loadingScreen; }
 	void SetLoadingScreen(LoadingScreens::LoadingScreen* screen);
@@ -133,12 +136,12 @@ private:
 	Routine HideLoadingScreen();
 
 	// What the documents' root elements say.
-	static inline PerRun<bool> s_clearActionQueue{true};    // whether nothing stays queued once a view is shown
-	static inline PerRun<float> s_loadingDepth{-75};
-	static inline PerRun<float> s_overlayDepth{-2.9f};      // of the overlay, at the least
-	static inline PerRun<float> s_overlayOffset{0};
-	static inline PerRun<float> s_popupDepth{-3};
-	static inline PerRun<float> s_popupDepthOffset{-1};     // for each view below it
+	static PerRun<bool> s_clearActionQueue;  // whether nothing stays queued once a view is shown
+	static PerRun<float> s_loadingDepth;
+	static PerRun<float> s_overlayDepth;     // of the overlay, at the least
+	static PerRun<float> s_overlayOffset;
+	static PerRun<float> s_popupDepth;
+	static PerRun<float> s_popupDepthOffset; // for each view below it
 
 	ViewStack _viewStack;
 	ViewStack _viewToPopStack; // off the stack, but on the screen until the next view is there

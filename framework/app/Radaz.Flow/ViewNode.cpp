@@ -5,6 +5,10 @@
 namespace Radaz::Flow
 {
 
+ViewNode::ViewNode(std::string key, std::string name) : Key(std::move(key)), Name(std::move(name)) {}
+ViewNode::~ViewNode() = default;
+std::any ViewNode::GetParameter(std::string_view key) const { return Parameters.Find(key); }
+
 ViewNode::ViewNode(const XmlElement& element)
 	: Key(element["key"]), Name(element["name"]), DefaultAction(element["defaultAction"]), ContextName(element["contextName"])
 {

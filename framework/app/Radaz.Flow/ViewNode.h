@@ -21,11 +21,12 @@ public:
 	Engine::Parameters Parameters;          // that it is always handed
 	std::map<std::string, std::shared_ptr<const ActionNode>, std::less<>> Actions; // that exist only while it is on top
 
-	ViewNode(std::string key, std::string name) : Key(std::move(key)), Name(std::move(name)) {}
+	ViewNode(std::string key, std::string name);
 	explicit ViewNode(const XmlElement& element);
+	~ViewNode();
 
 	void AddParameter(std::string_view key, const std::any& value); // the first one of a key stays, and so for actions
-	std::any GetParameter(std::string_view key) const { return Parameters.Find(key); }
+	std::any GetParameter(std::string_view key) const;
 	void AddAction(std::shared_ptr<const ActionNode> action);
 	std::shared_ptr<const ActionNode> GetAction(std::string_view key) const; // none when there is none
 };

@@ -25,8 +25,8 @@ struct SpeakerOfTheDevice : Plugin
 {
 	SpeakerOfTheDevice()
 	{
-		Method("getMusicStreamVolume", [](auto&) { return Audio::Volume(); });
-		Method("getMusicStreamVolumeRatio", [](auto&) { return Audio::Volume(); });
+		Method("getMusicStreamVolume", [](auto&) { return Engine::Audio::Volume(); });
+		Method("getMusicStreamVolumeRatio", [](auto&) { return Engine::Audio::Volume(); });
 		Method("getDeviceAudioSource", [](auto&) { return std::string("Speaker"); });
 	}
 };

@@ -8,6 +8,7 @@
 #include <Radaz.RadazNetwork.Hub.Utilities/RadazNetworkHardwareSettings.h>
 #include <Radaz.RadazNetwork/Services/RadazNetworkService.h>
 #include <Radaz.Sprites/RadazSpriteAtlasData.h>
+#include <Radaz.Sprites/SpriteData.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Log.h>

@@ -1,4 +1,5 @@
 #include "AtlasSprite.h"
+#include "SpriteData.h"
 #include <engine/core/PerRun.h>
 
 namespace Radaz::Sprites

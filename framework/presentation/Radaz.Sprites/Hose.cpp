@@ -1,5 +1,6 @@
 #include "Hose.h"
 #include "RadazSprite.h"
+#include "SpriteData.h"
 #include <cmath>
 
 namespace Radaz::Sprites

@@ -1,4 +1,5 @@
 #include "Plate.h"
+#include "SpriteData.h"
 
 namespace Radaz::Sprites
 {

@@ -1,4 +1,5 @@
 #include "RadazSprite.h"
+#include "AtlasDataResolution.h"
 #include "AtlasSprite.h"
 #include <Radaz.Types/Errors.h>
 #include <algorithm>

@@ -1,4 +1,6 @@
 #include "RadazSpriteAtlasData.h"
+#include "AtlasDataResolution.h"
+#include "Legacy/LegacySpriteData.h"
 #include "RadazSprite.h"
 #include <set>
 
@@ -6,6 +8,13 @@ namespace Radaz::Sprites
 {
 
 REGISTER(RadazSpriteAtlasData)
+
+RadazSpriteAtlasData::RadazSpriteAtlasData() = default;
+RadazSpriteAtlasData::~RadazSpriteAtlasData() = default;
+void RadazSpriteAtlasData::SetSprites(std::vector<std::string> sprites) { _sprites = std::move(sprites); }
+void RadazSpriteAtlasData::SetResolutions(ResolutionList resolutions) { _resolutions = std::move(resolutions); }
+void RadazSpriteAtlasData::SetLegacySpriteDataList(std::vector<Legacy::LegacySpriteData> list) { _spriteDataList = std::move(list); }
+std::vector<std::shared_ptr<SpriteData>> RadazSpriteAtlasData::SpriteDataList() const { return GetCurrentResolutionSpriteDatas(); }
 
 int RadazSpriteAtlasData::GetCurrentResolutionIndex() const
 {

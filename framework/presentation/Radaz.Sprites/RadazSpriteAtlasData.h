@@ -1,10 +1,17 @@
 #pragma once
-#include "AtlasDataResolution.h"
-#include "Legacy/LegacySpriteData.h"
+#include <engine/core/Class.h>
 #include <engine/core/Component.h>
+#include <engine/core/Routine.h>
+#include <memory>
+#include <string>
+#include <vector>
 
 namespace Radaz::Sprites
 {
+
+class AtlasDataResolution;
+struct SpriteData;
+namespace Legacy { struct LegacySpriteData; }
 
 // The sprites of one atlas at all resolutions, as the art tool packs them: Resources::Load<RadazSpriteAtlasData>(
 // "SpriteAtlases/hub/hubData"), or that path in a scene file. A sprite's index is its place in Sprites().
@@ -15,15 +22,18 @@ public:
 
 	using ResolutionList = std::vector<std::shared_ptr<AtlasDataResolution>>;
 
+	RadazSpriteAtlasData();
+	~RadazSpriteAtlasData() override;
+
 	const std::string& AtlasName() const { return _atlasName; }
 	void SetAtlasName(std::string name) { _atlasName = std::move(name); }
 	const std::vector<std::string>& Sprites() const { return _sprites; }
-	void SetSprites(std::vector<std::string> sprites) { _sprites = std::move(sprites); }
+	void SetSprites(std::vector<std::string> sprites);
 	int SpriteCount() const { return int(_sprites.size()); }
 	const ResolutionList& Resolutions() const { return _resolutions; } // the largest scale first
-	void SetResolutions(ResolutionList resolutions) { _resolutions = std::move(resolutions); }
+	void SetResolutions(ResolutionList resolutions);
 	const std::vector<Legacy::LegacySpriteData>& LegacySpriteDataList() const { return _spriteDataList; }
-	void SetLegacySpriteDataList(std::vector<Legacy::LegacySpriteData> list) { _spriteDataList = std::move(list); }
+	void SetLegacySpriteDataList(std::vector<Legacy::LegacySpriteData> list);
 	const std::string& CreatedVersion() const { return _createdVersion; }     // of the tool that made it
 	const std::string& GeneratedVersion() const { return _generatedVersion; }
 
@@ -31,7 +41,7 @@ public:
 	virtual std::shared_ptr<SpriteData> GetCurrentResolutionSpriteDataByIndex(int index);
 	virtual std::vector<std::shared_ptr<SpriteData>> GetCurrentResolutionSpriteDatas() const;
 	virtual int GetCurrentResolutionIndex() const;
-	std::vector<std::shared_ptr<SpriteData>> SpriteDataList() const { return GetCurrentResolutionSpriteDatas(); }
+	std::vector<std::shared_ptr<SpriteData>> SpriteDataList() const;
 
 	// Brings the pictures of these sprites into memory while the app plays on, so that showing them afterwards costs nothing:
 	//     co_await atlas->LoadLater({"GameCard_ZadoZuz", "Title_ZadoZuz_en"});

@@ -1,5 +1,6 @@
 #include "SpriteLine.h"
 #include "RadazSprite.h"
+#include "SpriteData.h"
 #include <engine/lines/Line.h>
 
 namespace Radaz::Sprites

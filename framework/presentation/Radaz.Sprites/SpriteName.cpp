@@ -1,4 +1,5 @@
 #include "SpriteName.h"
+#include "AtlasDataResolution.h"
 #include <algorithm>
 #include <engine/core/DidYouMean.h>
 #include <engine/core/Resources.h>

@@ -1,5 +1,6 @@
 #include "SpriteParticles.h"
 #include "RadazSprite.h"
+#include "SpriteData.h"
 #include <engine/particles/ParticleSystem.h>
 
 namespace Radaz::Sprites

@@ -1,4 +1,5 @@
 #include "Tilemap.h"
+#include "AtlasDataResolution.h"
 #include "RadazSprite.h"
 #include <engine/core/Log.h>
 

@@ -19,6 +19,11 @@ bool IsOnlyFinger()
 
 }
 
+TouchHandler::TouchHandler() = default;
+TouchHandler::~TouchHandler() = default;
+bool TouchHandler::Holds(int fingerId) const { return _claimedTouches.contains(fingerId); }
+void TouchHandler::ForgetAllTouches() { _claimedTouches.clear(); }
+
 bool TouchHandler::TouchBegan(const TouchEvent& touch)
 {
 	if (!IsEnabled || !Delegate || (!HandleMultipleTouch && !IsOnlyFinger())) return false;

@@ -28,11 +28,14 @@ public:
 	bool HandleMultipleTouch = false;         // may hold several fingers
 	bool ShouldCancelPreviousTouches = false; // the newest finger takes the place of those held before
 
+	TouchHandler();
+	~TouchHandler() override;
+
 	TouchPriority Priority() const { return _priority; }
 	void SetPriority(TouchPriority priority) { _priority = priority; }
 
 	const std::map<int, TouchEvent>& ClaimedTouches() const { return _claimedTouches; } // the fingers it holds, as they began
-	bool Holds(int fingerId) const { return _claimedTouches.contains(fingerId); }
+	bool Holds(int fingerId) const;
 
 	bool TouchBegan(const TouchEvent& touch);
 	void TouchMoved(const TouchEvent& touch) { if (Delegate) Delegate->FingerMove(touch); }
@@ -41,7 +44,7 @@ public:
 
 	void CancelAllTouches();
 	void CancelPreviousTouches(const TouchEvent& currentTouch);
-	void ForgetAllTouches() { _claimedTouches.clear(); } // without telling
+	void ForgetAllTouches(); // without telling
 
 	std::string ToString() const; // for logs
 

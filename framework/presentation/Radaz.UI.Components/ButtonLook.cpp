@@ -1,4 +1,5 @@
 #include "ButtonLook.h"
+#include <Radaz.Sprites/SpriteData.h>
 #include <engine/physics3d/Colliders3D.h>
 #include <algorithm>
 #include <ranges>

@@ -40,7 +40,7 @@ void UIButtonScaleAndOffsetEffect::OnWake()
 void UIButtonScaleAndOffsetEffect::OnStart()
 {
 	if (_setupTiming == SetupTiming::Start) TakePlace();
-	if (_setupTiming == SetupTiming::LateStart) Utilities::DelayCall::ByOneFrame({this, [this] { if (_target) TakePlace(); }});
+	if (_setupTiming == SetupTiming::LateStart) Radaz::Utilities::DelayCall::ByOneFrame({this, [this] { if (_target) TakePlace(); }});
 }
 
 void UIButtonScaleAndOffsetEffect::OnButtonDown()

@@ -4,6 +4,7 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <engine/core/Log.h>
+#include <engine/core/Time.h>
 #include <engine/device/Touches.h>
 #include <fmt/format.h>
 

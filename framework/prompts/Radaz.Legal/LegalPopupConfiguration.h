@@ -1,6 +1,7 @@
 #pragma once
 #include <Radaz.Configurations/FilterableConfiguration.h>
 #include <Radaz.Localization/Configurations/LocalizedUrl.h>
+#include <engine/files/Date.h>
 
 namespace Radaz::Legal
 {

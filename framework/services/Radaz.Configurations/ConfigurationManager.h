@@ -14,7 +14,7 @@ public:
 
 	template <class T> T GetValue(std::string_view key, T defaultValue) const
 	{
-		return Configuration() ? Extensions::IDictionaryExtensions::GetValue(std::as_const(*Configuration()).Values(), key, std::move(defaultValue)) : defaultValue;
+		return Configuration() ? Radaz::Extensions::IDictionaryExtensions::GetValue(std::as_const(*Configuration()).Values(), key, std::move(defaultValue)) : defaultValue;
 	}
 	void FromJsonString(std::string_view json) { LoadFromJsonString(json); }
 	std::string ToJsonString() const { return Configuration() ? Configuration()->ToJson(false) : ""; }

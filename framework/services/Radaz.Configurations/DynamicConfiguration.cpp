@@ -25,6 +25,9 @@ PerRun<std::set<std::string>> s_Reported;
 
 }
 
+DynamicConfiguration::DynamicConfiguration() = default;
+DynamicConfiguration::~DynamicConfiguration() = default;
+
 void DynamicConfiguration::LoadAllAgain() { DataServerClient::OnDataServerInitialized()(); }
 void DynamicConfiguration::SetUserProperties(std::shared_ptr<Analytics::IUserProperties> userProperties) { *s_UserProperties = std::move(userProperties); }
 
@@ -39,6 +42,9 @@ bool DynamicConfiguration::IsDeviceAuthenticated()
 	return service && service->IsAuthenticated();
 }
 
+void DynamicConfiguration::InvokeUpdatedEvent(DynamicConfiguration& configuration) { Updated(configuration); }
+void DynamicConfiguration::OnFieldsModified() { Updated(*this); }
+void DynamicConfiguration::TakeBackChanges() { if (m_Configuration) LoadFromJsonFile(*m_Configuration); }
 std::vector<RecordNumber> DynamicConfiguration::Numbers() { return {}; }
 void DynamicConfiguration::ReportOnce(const std::string& problem) { if (s_Reported->insert(problem).second) Devorla::LogError(ConfigurationTag, problem); }
 

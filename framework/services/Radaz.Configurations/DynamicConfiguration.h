@@ -42,6 +42,9 @@ public:
 	Event<DynamicConfiguration&> ServerResponseReceived; // a good answer, also when it changes nothing
 	Event<DynamicConfiguration&> ErrorReceived;
 
+	DynamicConfiguration();
+	~DynamicConfiguration() override;
+
 	template <class T> static T* Create() { return DataAsset::New<T>(SimpleName<T>()); }
 	template <class T> static T* Loaded() // one for all who ask, as long as somebody holds it by a Ref
 	{
@@ -69,9 +72,9 @@ public:
 	void SetLocation(Location location) { m_Location = location; }
 
 	// For owners and tools that change fields themselves.
-	void InvokeUpdatedEvent(DynamicConfiguration& configuration) { Updated(configuration); }
-	virtual void OnFieldsModified() { Updated(*this); }
-	void TakeBackChanges() { if (m_Configuration) LoadFromJsonFile(*m_Configuration); }
+	void InvokeUpdatedEvent(DynamicConfiguration& configuration);
+	virtual void OnFieldsModified();
+	void TakeBackChanges();
 	virtual std::vector<RecordNumber> Numbers(); // those that can be changed by hand
 
 protected:

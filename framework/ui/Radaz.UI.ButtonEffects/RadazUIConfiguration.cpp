@@ -19,7 +19,7 @@ void RadazUIConfiguration::LoadFromJsonFile(const JsonFile& document)
 	{
 		if (id.empty()) continue;
 		ButtonEffects::ButtonEffectsSettings& settings = ButtonEffectsSettings[id];
-		settings.FlowAction = Extensions::IDictionaryExtensions::GetValue(value.Table(), "FlowAction", "");
+		settings.FlowAction = Radaz::Extensions::IDictionaryExtensions::GetValue(value.Table(), "FlowAction", "");
 		if (const JsonValue& useAgeGate = value["UseAgeGate"]; useAgeGate.IsBool()) settings.UseAgeGate = useAgeGate.BoolOr(false);
 	}
 }

@@ -1,4 +1,5 @@
 #include "VUIToggle.h"
+#include <engine/canvas/ToggleGroup.h>
 
 namespace Radaz::UI
 {

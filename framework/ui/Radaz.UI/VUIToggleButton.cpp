@@ -1,4 +1,5 @@
 #include "VUIToggleButton.h"
+#include <engine/canvas/ToggleGroup.h>
 
 namespace Radaz::UI
 {

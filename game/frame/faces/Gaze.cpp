@@ -10,7 +10,7 @@ namespace
 {
 
 constexpr float FarAway = 100; // units; nearer things are looked at less sideways
-constexpr float Speed = 12;    // part of the way in a second
+constexpr float TurningSpeed = 12;    // part of the way in a second
 
 }
 
@@ -23,7 +23,7 @@ void Gaze::OnLateFrame()
 		const glm::vec3 flat(way.x, way.y, 0);
 		wanted += flat * (m_Reach / std::max(glm::length(flat), FarAway));
 	}
-	Owner().SetLocalPosition(glm::mix(Owner().LocalPosition(), wanted, std::min(Speed * Time::Frame(), 1.f)));
+	Owner().SetLocalPosition(glm::mix(Owner().LocalPosition(), wanted, std::min(TurningSpeed * Time::Frame(), 1.f)));
 }
 
 }

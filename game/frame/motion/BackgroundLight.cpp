@@ -2,7 +2,7 @@
 
 REGISTER(BackgroundLight)
 
-namespace { RandomGenerator s_Random; } // one for all lights, so that no two swing alike
+namespace { RandomGenerator s_Swing; } // one for all lights, so that no two swing alike
 
 void BackgroundLight::OnWake()
 {
@@ -61,7 +61,7 @@ void BackgroundLight::Swing()
 {
 	if (!m_IsRotatingIdle) return;
 	m_AngleToRotate = -m_AngleToRotate;
-	m_RotateSequence = Tween::Turn(&Owner(), m_AngleToRotate, s_Random.Range(m_IdleRotationTime.Min, m_IdleRotationTime.Max)).OnComplete(this, &BackgroundLight::Swing);
+	m_RotateSequence = Tween::Turn(&Owner(), m_AngleToRotate, s_Swing.Range(m_IdleRotationTime.Min, m_IdleRotationTime.Max)).OnComplete(this, &BackgroundLight::Swing);
 }
 
 void BackgroundLight::RotateTo(glm::vec3 rotation, float time)

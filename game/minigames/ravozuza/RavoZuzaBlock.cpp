@@ -9,8 +9,8 @@ REGISTER(RavoZuzaBlock)
 namespace
 {
 
-constexpr float AppearanceTime = 0.25f, FlightTime = 0.4f, CrumbleTime = 0.25f; // seconds
-constexpr float FlightWidth = 4, FlightHeight = 5;      // cells
+constexpr float AppearanceTime = 0.25f, AwayTime = 0.4f, CrumbleTime = 0.25f; // seconds
+constexpr float AwayWidth = 4, AwayHeight = 5;      // cells
 
 // About one in five is paler, so that the slab looks like one that was put together.
 bool IsPale(glm::ivec2 cell) { return (cell.x * 7 + cell.y * 11 + cell.x * cell.y) % 5 == 0; }
@@ -42,10 +42,10 @@ void RavoZuzaBlock::Show(Mesh& mesh)
 void RavoZuzaBlock::FlyOff(glm::vec2 way)
 {
 	Tweens::Kill(&Owner());
-	const glm::vec3 top = Owner().LocalPosition() + PlaceOf(way * FlightWidth, FlightHeight);
-	Tween::MoveLocal(&Owner(), top, FlightTime);
-	Tween::Turn(&Owner(), {170, 60, 90}, FlightTime);
-	Tween::Scale(&Owner(), 0.01f, FlightTime).Ease(Ease::InQuad).OnComplete(this, [this] { Owner().SetActive(false); });
+	const glm::vec3 top = Owner().LocalPosition() + PlaceOf(way * AwayWidth, AwayHeight);
+	Tween::MoveLocal(&Owner(), top, AwayTime);
+	Tween::Turn(&Owner(), {170, 60, 90}, AwayTime);
+	Tween::Scale(&Owner(), 0.01f, AwayTime).Ease(Ease::InQuad).OnComplete(this, [this] { Owner().SetActive(false); });
 }
 
 void RavoZuzaBlock::Crumble()

@@ -11,7 +11,7 @@ namespace
 {
 
 constexpr int Grain = 6; // each pixel is so many wide in the texture, or its edges would be soft
-constexpr float FlightTime = 0.75f;
+constexpr float PutAwayTime = 0.75f;
 
 }
 
@@ -72,7 +72,7 @@ EarlierPictures::Part EarlierPictures::DrawnPart(const Picture& picture)
 bool EarlierPictures::PutNewestAway()
 {
 	if (m_Parts.empty() || m_NewestsWay > 0) return false;
-	Tween::Run(this, 0.f, 1.f, FlightTime, [this](float way)
+	Tween::Run(this, 0.f, 1.f, PutAwayTime, [this](float way)
 	{
 		m_NewestsWay = way;
 		Lay();

@@ -1,4 +1,5 @@
 #pragma once
+#include <engine/core/Class.h>
 #include <engine/core/Resources.h>
 #include <engine/drawing/Color.h>
 #include <engine/drawing/Picture.h>

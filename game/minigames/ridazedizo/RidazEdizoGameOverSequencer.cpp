@@ -11,7 +11,7 @@ using Radaz::Sprites::RadazSprite;
 namespace
 {
 
-constexpr float FlightTime = 0.4f, FlightDelayPerRow = 0.025f;
+constexpr float GatheringTime = 0.4f, FlightDelayPerRow = 0.025f;
 constexpr float WaveHeight = 1.5f; // units, towards the camera
 constexpr float ShowerHeight = 1.5f;
 
@@ -49,9 +49,9 @@ void RidazEdizoGameOverSequencer::PlayPayoffSequence()
 	for (const auto& each : m_CubePositionData)
 	{
 		const float delay = float(each.RowIndex) * FlightDelayPerRow;
-		Tween::Move(each.Cube, each.Position, FlightTime).Ease(Ease::OutBack).After(delay);
-		Tween::Turn(each.Cube, facesCamera, FlightTime).After(delay);
-		last = std::max(last, delay + FlightTime);
+		Tween::Move(each.Cube, each.Position, GatheringTime).Ease(Ease::OutBack).After(delay);
+		Tween::Turn(each.Cube, facesCamera, GatheringTime).After(delay);
+		last = std::max(last, delay + GatheringTime);
 	}
 	Tween::Delay(this, UI_SHOW_DELAY, [this] { OnShowGameOverUI(); });
 	Tween::Delay(this, last, [this] { PlayWave(); });

@@ -3,6 +3,7 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/Log.h>
 #include <engine/core/Time.h>
+#include <engine/drawing/Picture.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 
 namespace RadazTrovapark::RidazEdizo

@@ -1,5 +1,6 @@
 #include "SpriteCrowd.h"
 #include <Radaz.Sprites/RadazSprite.h>
+#include <Radaz.Sprites/SpriteData.h>
 
 namespace RadazTrovapark::RidazEdizo
 {

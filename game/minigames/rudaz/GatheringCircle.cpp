@@ -9,7 +9,7 @@ REGISTER(GatheringCircle)
 namespace
 {
 
-constexpr float GrowTime = 0.3f;
+constexpr float WideningTime = 0.3f;
 constexpr float RadiusOfLight = 235; // its bright edge, as drawn
 constexpr int Corners = 64;
 
@@ -20,7 +20,7 @@ void GatheringCircle::OnFrame()
 	const float radius = m_Flock->Members().empty() ? 0 : m_Flock->GatherRadius();
 	if (std::exchange(m_Wanted, radius) == radius) return;
 	Tweens::Kill(this);
-	Tween::Run(this, m_Shown, radius, GrowTime, [this](float shown) { Show(shown); }).Ease(radius > m_Shown ? Ease::OutBack : Ease::OutQuad);
+	Tween::Run(this, m_Shown, radius, WideningTime, [this](float shown) { Show(shown); }).Ease(radius > m_Shown ? Ease::OutBack : Ease::OutQuad);
 }
 
 void GatheringCircle::Show(float radius)

@@ -10,7 +10,7 @@ REGISTER(Washing)
 namespace
 {
 
-constexpr float UprightHeading = 90;
+constexpr float WashedHeading = 90;
 constexpr float FloatTime = 0.4f; // to the middle of the picture
 
 }
@@ -19,7 +19,7 @@ void Washing::Play(eVirus skin, glm::vec2 from)
 {
 	Owner().SetActive(true);
 	m_Germ = GermLook::New(skin, m_GermPlace);
-	m_Germ->SwimTo(UprightHeading);
+	m_Germ->SwimTo(WashedHeading);
 	SceneObject& stage = *m_GermPlace->Parent();
 	stage.SetPosition({from, stage.Position().z});
 	Tween::MoveLocal(&stage, glm::vec3(0), FloatTime).Ease(Ease::OutQuad);

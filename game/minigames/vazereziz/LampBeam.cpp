@@ -10,7 +10,7 @@ namespace
 {
 
 constexpr float TurnSpeed = 9;       // share of the way that it turns in a second
-constexpr float Ahead = 8;           // degrees, when there is no target
+constexpr float IdleAngle = 8;           // degrees, when there is no target
 constexpr float Steepest = 65;
 constexpr float FarthestTarget = 9;  // units
 constexpr float ReachesFrom = 5, ReachesFully = 3;
@@ -28,7 +28,7 @@ void LampBeam::OnLateFrame()
 		m_Target = target;
 		for (Gaze* pupil : m_Pupils) pupil->LookAt(target ? &target->Owner() : nullptr);
 	}
-	float angle = Ahead;
+	float angle = IdleAngle;
 	if (target)
 	{
 		const glm::vec2 way = glm::vec2(target->Owner().Position()) - place;

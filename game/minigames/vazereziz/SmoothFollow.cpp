@@ -8,7 +8,7 @@ REGISTER(SmoothFollow)
 namespace
 {
 
-constexpr glm::vec3 Ahead{2, 0, 0}, CloserAhead{0.5f, 0, 0}; // at full speed it lags behind by half of the first
+constexpr glm::vec3 AheadAtFullSpeed{2, 0, 0}, CloserAhead{0.5f, 0, 0}; // at full speed it lags behind by half of the first
 constexpr float SmoothTime = 0.15f, CloserSmoothTime = 0.3f; // seconds
 
 }
@@ -16,7 +16,7 @@ constexpr float SmoothTime = 0.15f, CloserSmoothTime = 0.3f; // seconds
 void SmoothFollow::SetCanFollow(bool canFollow)
 {
 	SetEnabled(canFollow);
-	SetLead(Ahead);
+	SetLead(AheadAtFullSpeed);
 	SetSmoothTime(SmoothTime);
 	if (!canFollow) JumpToStart();
 }

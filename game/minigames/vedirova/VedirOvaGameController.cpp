@@ -19,7 +19,7 @@ namespace
 
 constexpr float PLAYER_JUMP_TIME = 0.5f;
 constexpr float ACTIVATE_NEXT_TARGET_TIME = 0.6f;
-constexpr float BowTime = 0.3f; // before a flower leaves
+constexpr float ThankingTime = 0.3f; // before a flower leaves
 constexpr float NEXT_STAGE_TRANSITION_TIME = 1.5f;
 constexpr float NEXT_LEVEL_DELAY = 1.5f, EncoreTime = 0.7f;
 constexpr int AmberSky = 2;
@@ -126,13 +126,13 @@ void VedirOvaGameController::BeginNextLevelTransition()
 
 void VedirOvaGameController::JumpToNextTarget()
 {
-	Tween::Delay(this, BowTime, [this] { m_Target->Leave(); });
+	Tween::Delay(this, ThankingTime, [this] { m_Target->Leave(); });
 	Tween::Delay(this, PLAYER_JUMP_TIME, [this]
 	{
 		m_Player->Jump();
 		AudioManager::Instance().PlaySFX("QZJ_BeamB_LvlUp");
 	});
-	Tween::Delay(this, BowTime + VedirOvaTarget::LeaveTime, [this] { PrepareTarget(); });
+	Tween::Delay(this, ThankingTime + VedirOvaTarget::LeaveTime, [this] { PrepareTarget(); });
 	Tween::Delay(this, PLAYER_JUMP_TIME + ACTIVATE_NEXT_TARGET_TIME, [this] { m_Target->ActivateTarget(); });
 	Tween::Delay(this, NEXT_STAGE_TRANSITION_TIME, [this] { FinishMovingTargets(); });
 }

@@ -1,4 +1,5 @@
 #include "VedirOvaLayer.h"
+#include <Radaz.Sprites/SpriteData.h>
 #include <engine/animation/Tween.h>
 #include <engine/canvas/ShapeCutter.h>
 

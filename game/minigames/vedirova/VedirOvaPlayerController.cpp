@@ -20,7 +20,7 @@ constexpr const char* BeamSound = "QZJ_BeamB_Beam_LOOP";
 constexpr float DrawnBeam = 16;          // how long it is in its drawing
 constexpr float Tremble = 0.04f, TrembleSpeed = 70;
 constexpr float ShortestBeam = 0.2f, NearMissTime = 0.15f; // seconds
-constexpr float Patience = 0.7f;          // seconds, until it is told to let go
+constexpr float VainPressing = 0.7f;          // seconds, until it is told to let go
 constexpr float DotDistance = 34, DotSpeed = 68;
 constexpr uint32_t Hurt = 0xA594DF;
 
@@ -136,7 +136,7 @@ void VedirOvaPlayerController::OnLateFrame()
 	ShowBeam();
 	if (m_Aim->IsActive()) PlaceAim();
 	m_PressedInVain = m_IsButtonPressed && m_CanShoot && !m_IsShootingBeam ? m_PressedInVain + Time::Frame() : 0;
-	m_Hint->SetActive(m_PressedInVain > Patience);
+	m_Hint->SetActive(m_PressedInVain > VainPressing);
 }
 
 void VedirOvaPlayerController::ShowBeam()

@@ -9,7 +9,7 @@ REGISTER(WallStars)
 namespace
 {
 
-constexpr float RockFromMiddle = 2.13f, EdgeFromMiddle = 1.95f;
+constexpr float StarFromMiddle = 2.13f, EdgeFromMiddle = 1.95f;
 constexpr float GrowTime = 0.14f;
 
 }
@@ -18,7 +18,7 @@ void WallStars::Stamp(int side, float height)
 {
 	SceneObject& star = *m_Stars[m_Next];
 	m_Next = (m_Next + 1) % m_Stars.size();
-	star.SetPosition({RockFromMiddle * float(side), height, star.Position().z});
+	star.SetPosition({StarFromMiddle * float(side), height, star.Position().z});
 	star.ShowHereAtOnce();
 	star.SetActive(true);
 	Tweens::Kill(&star);

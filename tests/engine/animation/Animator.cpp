@@ -23,7 +23,7 @@ struct Face : Component, IAnimatedFields
 };
 REGISTER(Face)
 
-struct Listener : Component
+struct ClipListener : Component
 {
 	std::string heard;
 
@@ -34,7 +34,7 @@ struct Listener : Component
 	FIELDS()
 	METHODS(OnAnimationClipStart, OnAnimationClipEnd, OnStep)
 };
-REGISTER(Listener)
+REGISTER(ClipListener)
 
 // Gives its object back to a pool and takes it again, say.
 struct ShownAgain : Component
@@ -126,7 +126,7 @@ SceneObject* NewPuppet(const std::vector<std::string>& clips, int placeholders =
 	std::vector<Ref<AnimationClip>> loaded;
 	for (const auto& clip : clips) loaded.push_back(Resources::Load<AnimationClip>(clip));
 	puppet->Add<Animator>()->SetController(AnimatorController::New(loaded, placeholders));
-	puppet->Add<Listener>();
+	puppet->Add<ClipListener>();
 	puppet->SetActive(true);
 	return puppet;
 }
@@ -204,7 +204,7 @@ TEST_CASE("events tell of both ends, loops go round without losing time, and a c
 	run.AddFile("animations/Bow.xml", "<clip length='0.2' ease='Linear' position='0 0 0, 0.2 2 0'/>");
 	SceneObject* puppet = NewPuppet({"Walk", "Bow"});
 	Animator* animator = puppet->Get<Animator>();
-	Listener* listener = puppet->Get<Listener>();
+	ClipListener* listener = puppet->Get<ClipListener>();
 	run.Frames(10, Tenth);
 	CHECK(listener->heard == "[lr][lr][l");
 	CHECK(X(puppet) == doctest::Approx(1));
@@ -243,7 +243,7 @@ TEST_CASE("a character idles, plays once, queues, goes to and fro, and stays")
 	puppet->SetParent(&character->Owner(), Keep::World);
 	SceneObject* pet = SceneObject::New("Pet", &character->Owner());
 	pet->Add<Animator>()->SetController(AnimatorController::New({Resources::Load<AnimationClip>("Wave")})); // ends in between
-	DestroyNow(puppet->Get<Listener>());
+	DestroyNow(puppet->Get<ClipListener>());
 	character->animator = puppet->Get<Animator>();
 	const auto places = [&](int frames)
 	{
@@ -387,7 +387,7 @@ TEST_CASE("a pose leads on by itself, and the next clip is heard from its first 
 	run.AddFile("data/Moves.xml", "<AnimatorController m_Clips='Pose Step'><m_Transitions><go from='Pose' to='Step'/></m_Transitions></AnimatorController>");
 	SceneObject* puppet = SceneObject::New("Puppet");
 	puppet->Add<Animator>()->SetController(Resources::Load<AnimatorController>("Moves"));
-	Listener* listener = puppet->Add<Listener>();
+	ClipListener* listener = puppet->Add<ClipListener>();
 	run.Frame(Tenth);
 	CHECK(listener->heard == "[][l");
 }
@@ -426,7 +426,7 @@ TEST_CASE("layers lie over each other by their weight, and additive ones add to 
 		<layer clips="High" weight="0.5"/><layer clips="Breath" isAdditive="true"/></m_Layers></AnimatorController>)");
 	SceneObject* puppet = SceneObject::New("Puppet");
 	puppet->Add<Animator>()->SetController(Resources::Load<AnimatorController>("Layers"));
-	Listener* listener = puppet->Add<Listener>();
+	ClipListener* listener = puppet->Add<ClipListener>();
 	run.Frames(3, Tenth);
 	CHECK(listener->heard == "[bbb"); // what begins and ends above the first layer is nobody's business
 	CHECK(puppet->LocalPosition() == glm::vec3(15, 11, 3));

@@ -16,7 +16,7 @@ Texture* Halves(int width, int height, glm::u8vec4 right)
 	return Texture::New(picture);
 }
 
-constexpr int Red = 0xFF0000, Blue = 0x0000FF, Nothing = 0;
+constexpr int RedHalf = 0xFF0000, BlueHalf = 0x0000FF, Nothing = 0;
 
 }
 
@@ -28,16 +28,16 @@ TEST_CASE_FIXTURE(SomeCanvas, "A picture fills up from any side or round its mid
 	auto& image = Element("Picture").Need<Image>();
 	image.SetSprite(Sprite::New(Halves(200, 200, {0, 0, 255, 255}), 1));
 	const struct { Fill fill; float amount; int upperLeft, upperRight, lowerLeft, lowerRight; } cases[] = {
-		{Fill::All, 0, Red, Blue, Red, Blue},
-		{Fill::FromLeft, 0.5f, Red, Nothing, Red, Nothing},
-		{Fill::FromRight, 0.5f, Nothing, Blue, Nothing, Blue},
-		{Fill::FromTop, 0.5f, Red, Blue, Nothing, Nothing},
-		{Fill::FromBottom, 0.5f, Nothing, Nothing, Red, Blue},
-		{Fill::Clockwise, 0.25f, Nothing, Blue, Nothing, Nothing},
-		{Fill::Clockwise, 0.75f, Nothing, Blue, Red, Blue},
-		{Fill::CounterClockwise, 0.75f, Red, Nothing, Red, Blue},
+		{Fill::All, 0, RedHalf, BlueHalf, RedHalf, BlueHalf},
+		{Fill::FromLeft, 0.5f, RedHalf, Nothing, RedHalf, Nothing},
+		{Fill::FromRight, 0.5f, Nothing, BlueHalf, Nothing, BlueHalf},
+		{Fill::FromTop, 0.5f, RedHalf, BlueHalf, Nothing, Nothing},
+		{Fill::FromBottom, 0.5f, Nothing, Nothing, RedHalf, BlueHalf},
+		{Fill::Clockwise, 0.25f, Nothing, BlueHalf, Nothing, Nothing},
+		{Fill::Clockwise, 0.75f, Nothing, BlueHalf, RedHalf, BlueHalf},
+		{Fill::CounterClockwise, 0.75f, RedHalf, Nothing, RedHalf, BlueHalf},
 		{Fill::CounterClockwise, 0, Nothing, Nothing, Nothing, Nothing},
-		{Fill::Clockwise, 1, Red, Blue, Red, Blue},
+		{Fill::Clockwise, 1, RedHalf, BlueHalf, RedHalf, BlueHalf},
 	};
 	for (const auto& [fill, amount, upperLeft, upperRight, lowerLeft, lowerRight] : cases)
 	{
@@ -54,7 +54,7 @@ TEST_CASE_FIXTURE(SomeCanvas, "A picture fills up from any side or round its mid
 	image.SetSprite(Sprite::New(Halves(80, 80, {0, 0, 255, 255}), 1));
 	image.SetTiled(true);
 	Frame();
-	const std::pair<int, int> columns[] = {{294, Red}, {344, Blue}, {374, Red}, {474, Red}, {490, Nothing}}; // the last tile ends with the rectangle
+	const std::pair<int, int> columns[] = {{294, RedHalf}, {344, BlueHalf}, {374, RedHalf}, {474, RedHalf}, {490, Nothing}}; // the last tile ends with the rectangle
 	for (const auto& [x, color] : columns) CHECK(ColorAt(x, 600) == color);
 }
 

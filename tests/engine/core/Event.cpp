@@ -4,7 +4,7 @@
 namespace
 {
 
-struct Listener : Object
+struct EventListener : Object
 {
 	std::string heard;
 	Event<int>* event = nullptr;
@@ -13,8 +13,8 @@ struct Listener : Object
 	void HearOnce(int value)
 	{
 		Hear(value);
-		event->Remove(this, &Listener::HearOnce);
-		event->Add(this, &Listener::Hear);
+		event->Remove(this, &EventListener::HearOnce);
+		event->Add(this, &EventListener::Hear);
 	}
 };
 
@@ -23,11 +23,11 @@ struct Listener : Object
 TEST_CASE("An event raises over the list as it was, and skips owners that are gone")
 {
 	Event<int> event;
-	Listener stays;
+	EventListener stays;
 	stays.event = &event;
-	auto goes = std::make_unique<Listener>();
-	event.Add(&stays, &Listener::HearOnce);
-	event.Add(goes.get(), &Listener::Hear);
+	auto goes = std::make_unique<EventListener>();
+	event.Add(&stays, &EventListener::HearOnce);
+	event.Add(goes.get(), &EventListener::Hear);
 	event(1);
 	CHECK(stays.heard == "1"); // the new handler counts from the next raise
 	CHECK(goes->heard == "1");
@@ -35,19 +35,19 @@ TEST_CASE("An event raises over the list as it was, and skips owners that are go
 	event(2);
 	CHECK(stays.heard == "12");
 
-	event.Add(&stays, &Listener::Hear); // the same one twice
+	event.Add(&stays, &EventListener::Hear); // the same one twice
 	event(3);
-	event.Remove(&stays, &Listener::Hear);
+	event.Remove(&stays, &EventListener::Hear);
 	event(4);
 	CHECK(stays.heard == "12334");
-	event.Remove(&stays, &Listener::Hear);
+	event.Remove(&stays, &EventListener::Hear);
 	CHECK_FALSE(event.HasHandlers());
 }
 
 TEST_CASE("An error ends the raise and reaches the caller")
 {
 	Event<> event;
-	Listener owner;
+	EventListener owner;
 	int calls = 0;
 	event.Add(&owner, [&] { ++calls; throw std::runtime_error("no"); });
 	event.Add(&owner, [&] { ++calls; });

@@ -9,7 +9,7 @@ std::vector<std::string> s_Calls;
 
 void Note(const Component& self, const char* what) { s_Calls.push_back(self.Name() + " " + what); }
 
-std::vector<std::string> Calls() { return std::exchange(s_Calls, {}); }
+std::vector<std::string> NewCalls() { return std::exchange(s_Calls, {}); }
 
 using List = std::vector<std::string>;
 
@@ -48,21 +48,21 @@ TEST_CASE("A component lives through its hooks in order")
 	s_Calls.clear();
 	Ref<SceneObject> object = SceneObject::New("a");
 	const Ref<Noter> noter = object->Add<Noter>();
-	CHECK(Calls() == List{"a wake", "a enable"});
+	CHECK(NewCalls() == List{"a wake", "a enable"});
 
 	run.Frame(0.02);
-	CHECK(Calls() == List{"a start", "a physics", "a frame", "a late"});
+	CHECK(NewCalls() == List{"a start", "a physics", "a frame", "a late"});
 	noter->SetEnabled(false);
 	run.Frame(0.02);
 	noter->SetEnabled(true);
 	object->SetActive(false);
 	object->SetActive(true);
-	CHECK(Calls() == List{"a disable", "a enable", "a disable", "a enable"});
+	CHECK(NewCalls() == List{"a disable", "a enable", "a disable", "a enable"});
 
 	Destroy(object);
 	CHECK(object); // present until the end of the frame
 	run.Frame(0.001);
-	CHECK(Calls() == List{"a frame", "a late", "a disable", "a destroy"});
+	CHECK(NewCalls() == List{"a frame", "a late", "a disable", "a destroy"});
 	CHECK_FALSE(object);
 	CHECK_FALSE(noter);
 	Destroy(object.Get());
@@ -92,7 +92,7 @@ TEST_CASE("Of a whole tree all wake before the first is enabled; nothing wakes b
 	s_Calls.clear();
 
 	parent->SetActive(true);
-	CHECK(Calls() == List{"parent wake", "shy wake", "last wake", "parent enable", "last enable"});
+	CHECK(NewCalls() == List{"parent wake", "shy wake", "last wake", "parent enable", "last enable"});
 }
 
 TEST_CASE("Code runs on after it has destroyed its own object")
@@ -119,7 +119,7 @@ TEST_CASE("An error in one hook ends that call only")
 	Destroy(good);
 	run.Frame(0.001);
 	CHECK(run.Logged("lamp is broken"));
-	CHECK(Calls().back() == "good destroy");
+	CHECK(NewCalls().back() == "good destroy");
 }
 
 TEST_CASE("What is made or enabled during a pass joins in the next one, in the order of creation")
@@ -133,6 +133,6 @@ TEST_CASE("What is made or enabled during a pass joins in the next one, in the o
 	struct Key {};
 	FrameLoop::Add<Key>(FramePhase::PreUpdate, [&] { first->SetEnabled(true); });
 	run.Frame(0.001);
-	CHECK(Calls() == List{"first enable", "first start", "first frame", "second frame", "first late", "second late"});
+	CHECK(NewCalls() == List{"first enable", "first start", "first frame", "second frame", "first late", "second late"});
 	(void)second;
 }

@@ -12,7 +12,7 @@ struct Opened : Component
 	void OnFrame() override { log += "frame "; }
 };
 
-struct View : Component
+struct RoomView : Component
 {
 	std::string log;
 
@@ -44,7 +44,7 @@ TEST_CASE("A later load lands in another frame, and its objects are up before th
 {
 	TestRun run;
 	Scenes::Register("Next", [] { SceneObject::New("opened")->Add<Opened>(); });
-	auto* view = SceneObject::New("view")->Add<View>();
+	auto* view = SceneObject::New("view")->Add<RoomView>();
 	view->StartRoutine(view->Open());
 	CHECK(Scenes::FindOne<Opened>() == nullptr);
 	run.Frame();
@@ -56,9 +56,9 @@ TEST_CASE("A later load lands in another frame, and its objects are up before th
 TEST_CASE("Of two scenes with one name the right one is unloaded, at the end of the frame")
 {
 	TestRun run;
-	Scenes::Register("Room", [] { SceneObject::New("view")->Add<View>(); });
+	Scenes::Register("Room", [] { SceneObject::New("view")->Add<RoomView>(); });
 	const Ref<Scene> first = Scenes::Load("Room", Scenes::Mode::Additive), second = Scenes::Load("Room", Scenes::Mode::Additive);
-	const Ref<View> view = second->Roots()[0]->Get<View>();
+	const Ref<RoomView> view = second->Roots()[0]->Get<RoomView>();
 	view->Close();
 	CHECK(view->log == "closed ");
 	run.Frame();
@@ -72,9 +72,9 @@ TEST_CASE("A view closes itself and opens the next one inside one call; a broken
 {
 	TestRun run;
 	Scenes::Register("Next", [] { SceneObject::New("opened")->Add<Opened>(); });
-	Scenes::Register("Room", [] { SceneObject::New("view")->Add<View>(); });
+	Scenes::Register("Room", [] { SceneObject::New("view")->Add<RoomView>(); });
 	Scenes::Register("Broken", [] { throw std::runtime_error("no such thing"); });
-	const Ref<View> view = Scenes::Load("Room")->Roots()[0]->Get<View>();
+	const Ref<RoomView> view = Scenes::Load("Room")->Roots()[0]->Get<RoomView>();
 	CHECK_THROWS(Scenes::Load("Broken"));
 	run.Frame();
 	REQUIRE(view);

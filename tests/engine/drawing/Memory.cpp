@@ -9,6 +9,7 @@
 #include <engine/drawing/Sprite.h>
 #include <engine/drawing/Texture.h>
 #include <fmt/format.h>
+#include <fstream>
 
 namespace
 {

@@ -11,7 +11,7 @@ namespace
 {
 
 // A game below a button in the screen's upper left corner.
-struct Game : Component
+struct CoveredGame : Component
 {
 	bool hasButton = true;
 	int presses = 0, touchesHeard = 0;
@@ -28,8 +28,8 @@ struct Game : Component
 TEST_CASE("A button takes its finger from everybody below, and is gone when nobody asks for it any more")
 {
 	TestRun run;
-	auto* game = SceneObject::New("Game")->Add<Game>();
-	FrameLoop::Add<Game>(FramePhase::Input, [&] { game->touchesHeard += int(Touches::All().size()); }); // an early listener
+	auto* game = SceneObject::New("Game")->Add<CoveredGame>();
+	FrameLoop::Add<CoveredGame>(FramePhase::Input, [&] { game->touchesHeard += int(Touches::All().size()); }); // an early listener
 	const auto tap = [&](glm::vec2 place)
 	{
 		Touches::Press(0, place);
@@ -106,7 +106,7 @@ TEST_CASE("An overlay that doesn't change isn't drawn again")
 {
 	Headless::Begin(200, 100);
 	TestRun run;
-	auto* game = SceneObject::New("Game")->Add<Game>();
+	auto* game = SceneObject::New("Game")->Add<CoveredGame>();
 	const auto isDrawn = [&]
 	{
 		run.Frame();

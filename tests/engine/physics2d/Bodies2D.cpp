@@ -13,7 +13,7 @@ SceneObject* Box(const char* name, glm::vec3 position, glm::vec2 size, bool isBo
 	return box;
 }
 
-class Gate : public BoxCollider2D
+class GateCollider : public BoxCollider2D
 {
 	void OnEnable() override { Owner().SetName("open gate"); }
 };
@@ -23,7 +23,7 @@ class Gate : public BoxCollider2D
 TEST_CASE("A game's own kind of collider may have hooks of its own")
 {
 	TestRun run;
-	SceneObject::New("gate")->Add<Gate>()->SetSize({2, 2});
+	SceneObject::New("gate")->Add<GateCollider>()->SetSize({2, 2});
 	const auto found = Physics2D::OverlapPoint({0, 0});
 	REQUIRE(found.size() == 1);
 	CHECK(found[0]->Name() == "open gate");

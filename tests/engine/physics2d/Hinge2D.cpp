@@ -13,7 +13,7 @@ SceneObject* Wheel(const char* name, glm::vec2 place, float radius)
 	return wheel;
 }
 
-SceneObject* Box(const char* name, glm::vec2 place, glm::vec2 size)
+SceneObject* HingeBox(const char* name, glm::vec2 place, glm::vec2 size)
 {
 	SceneObject* box = Put<BoxCollider2D, Body2D>(name, glm::vec3(place, 0));
 	box->Get<BoxCollider2D>()->SetSize(size);
@@ -43,7 +43,7 @@ TEST_CASE("A bike rolls over an outline of 200 points without a bump, and its wh
 	for (int i = 99; i-- > 0;) outline.emplace_back(float(i), outline[i].y - 0.5f);
 	Put<PolygonCollider2D>("ground", {0, 0, 0})->Get<PolygonCollider2D>()->SetPoints(outline);
 
-	SceneObject* frame = Box("frame", {3, 1.2f}, {1.6f, 0.4f});
+	SceneObject* frame = HingeBox("frame", {3, 1.2f}, {1.6f, 0.4f});
 	SceneObject* wheels[] = {Wheel("back", {2.2f, 0.5f}, 0.5f), Wheel("front", {3.8f, 0.5f}, 0.5f)};
 	for (SceneObject* wheel : wheels) Pin(wheel, frame);
 	float highest = 0, widestGap = 0;
@@ -77,7 +77,7 @@ TEST_CASE("A chain bends at each hinge as far as its limits, also upside down, a
 	std::vector<SceneObject*> pieces;
 	for (int i = 0; i < 7; ++i)
 	{
-		pieces.push_back(Box("piece", {float(i) * 40, 0}, {40, 30}));
+		pieces.push_back(HingeBox("piece", {float(i) * 40, 0}, {40, 30}));
 		if (i) Pin(pieces[i], pieces[i - 1], {-20, 0})->SetLimits(-5, 5);
 	}
 	pieces[0]->Get<Body2D>()->SetKinematic(true); // the others hang from it
@@ -105,9 +105,9 @@ TEST_CASE("A hinge holds again when its bodies are back, and tells when one is g
 {
 	TestRun run;
 	Physics2D::SetGravity({0, -600});
-	SceneObject* post = Box("post", {0, 0}, {20, 20});
+	SceneObject* post = HingeBox("post", {0, 0}, {20, 20});
 	post->Get<Body2D>()->SetKinematic(true);
-	SceneObject* flap = Box("flap", {50, 0}, {80, 20});
+	SceneObject* flap = HingeBox("flap", {50, 0}, {80, 20});
 	Pin(flap, post, {-50, 0});
 	run.Seconds(1);
 	CHECK(glm::length(flap->Position()) == doctest::Approx(50).epsilon(0.02));
@@ -163,12 +163,12 @@ TEST_CASE("A whole body can be sent ahead, without meeting itself")
 {
 	TestRun run;
 	Physics2D::SetGravity({0, 0});
-	SceneObject* pan = Box("pan", {0, 0}, {200, 10});
+	SceneObject* pan = HingeBox("pan", {0, 0}, {200, 10});
 	SceneObject* rim = Put<BoxCollider2D>("rim", {95, 15, 0});
 	rim->Get<BoxCollider2D>()->SetSize({10, 20});
 	rim->SetParent(pan, Keep::World);
-	Box("patty", {0, 40}, {50, 10});
-	Box("high", {95, 60}, {10, 10});
+	HingeBox("patty", {0, 40}, {50, 10});
+	HingeBox("high", {95, 60}, {10, 10});
 	const auto hits = pan->Get<Body2D>()->Cast({0, 100});
 	REQUIRE(hits.size() == 2);
 	CHECK(hits[0].Object().Name() == "patty");

@@ -6,7 +6,7 @@
 namespace
 {
 
-SceneObject* Block(const char* name, glm::vec3 position, glm::vec3 size)
+SceneObject* NewBlock(const char* name, glm::vec3 position, glm::vec3 size)
 {
 	SceneObject* block = Put<BoxCollider3D, Body3D>(name, position);
 	block->Get<BoxCollider3D>()->SetSize(size);
@@ -28,7 +28,7 @@ TEST_CASE("Bodies fall as far as they should and rest on the surface, small ones
 	Floor();
 	SceneObject* falling = Put<SphereCollider3D, Body3D>("falling", {50, 100, 0});
 	std::vector<SceneObject*> cubes;
-	for (const float size : {0.05f, 0.15f, 1.f, 4.f}) cubes.push_back(Block("cube", {float(cubes.size()) * 6, size, 0}, glm::vec3(size)));
+	for (const float size : {0.05f, 0.15f, 1.f, 4.f}) cubes.push_back(NewBlock("cube", {float(cubes.size()) * 6, size, 0}, glm::vec3(size)));
 	run.Frames(50, 0.02);
 	CHECK(falling->Position().y == doctest::Approx(100 - 4.9).epsilon(0.002));
 	CHECK(falling->Get<Body3D>()->Velocity().y == doctest::Approx(-9.8).epsilon(0.001));
@@ -47,7 +47,7 @@ TEST_CASE("Forces, drag and frozen axes change speeds as told")
 {
 	TestRun run;
 	Physics3D::SetGravity({0, 0, 0});
-	Body3D* body = Block("body", {0, 0, 0}, glm::vec3(1))->Get<Body3D>();
+	Body3D* body = NewBlock("body", {0, 0, 0}, glm::vec3(1))->Get<Body3D>();
 	body->SetMass(2);
 	struct { Force kind; float speed; } cases[] = {{Force::Steady, 0.1f}, {Force::Impulse, 5}, {Force::VelocityChange, 10}};
 	for (const auto& each : cases)
@@ -78,7 +78,7 @@ TEST_CASE("What lies holds on by its static friction, what slides is slowed by t
 	Floor()->Get<BoxCollider3D>()->SetSurface(0.4f, 0);
 	const auto slideFrom = [&](float speed, float staticFriction)
 	{
-		SceneObject* block = Block("block", {0, 0.5f, 0}, glm::vec3(1));
+		SceneObject* block = NewBlock("block", {0, 0.5f, 0}, glm::vec3(1));
 		block->Get<BoxCollider3D>()->SetSurface(0.4f, 0);
 		block->Get<BoxCollider3D>()->SetStaticFriction(staticFriction);
 		block->Get<Body3D>()->SetVelocity({speed, 0, 0});
@@ -101,7 +101,7 @@ TEST_CASE("How slow a body must be to fall asleep can be set")
 		TestRun run;
 		Physics3D::SetGravity({0, 0, 0});
 		Physics3D::SetSleepThreshold(threshold);
-		Body3D* body = Block("drifting", {0, 0, 0}, glm::vec3(1))->Get<Body3D>();
+		Body3D* body = NewBlock("drifting", {0, 0, 0}, glm::vec3(1))->Get<Body3D>();
 		body->SetVelocity({0.5f, 0, 0});
 		run.Seconds(1);
 		CHECK(body->IsAsleep() == (threshold > 0.1f));
@@ -118,7 +118,7 @@ TEST_CASE("A tower sleeps without moving until its support goes")
 		{
 			const float angle = (float(i) + (row % 2 ? 0.5f : 0.f)) * 24;
 			const glm::quat turn = RotationFromAngles({0, angle, 0});
-			blocks.push_back(Block("block", turn * glm::vec3(0, 0, 4) + glm::vec3(0, 0.5f + float(row), 0), {1.5f, 1, 0.8f}));
+			blocks.push_back(NewBlock("block", turn * glm::vec3(0, 0, 4) + glm::vec3(0, 0.5f + float(row), 0), {1.5f, 1, 0.8f}));
 			blocks.back()->SetRotation(turn);
 		}
 	for (SceneObject* block : blocks) block->Get<Body3D>()->Sleep();
@@ -147,7 +147,7 @@ TEST_CASE("Blocks that stand exactly face to face neither drop nor knock when th
 	float hardest = 0;
 	for (int layer = 0; layer < 10; ++layer)
 	{
-		blocks.push_back(Block("block", {0, 0.075f + float(layer) * 0.15f, 0}, {0.22f, 0.15f, 0.276f}));
+		blocks.push_back(NewBlock("block", {0, 0.075f + float(layer) * 0.15f, 0}, {0.22f, 0.15f, 0.276f}));
 		blocks.back()->Get<Body3D>()->Sleep();
 		auto* witness = blocks.back()->Add<Witness>();
 		witness->onContact = [&hardest, witness] { hardest = std::max(hardest, glm::length(witness->contacts.back().relativeVelocity)); };
@@ -196,7 +196,7 @@ TEST_CASE("A ring that sweeps into a standing figure hits it once, in the step i
 TEST_CASE("A figure that the game carries can be knocked away, and stands still when it is taken back")
 {
 	TestRun run;
-	SceneObject* figure = Block("figure", {0, 10, 0}, {0.5f, 1.09f, 0.5f});
+	SceneObject* figure = NewBlock("figure", {0, 10, 0}, {0.5f, 1.09f, 0.5f});
 	Body3D* body = figure->Get<Body3D>();
 	figure->Get<Collider>()->SetTrigger(true);
 	body->SetKinematic(true);
@@ -256,10 +256,10 @@ TEST_CASE("A carried scoop takes sleeping cubes along; one that is placed by han
 	{
 		TestRun run;
 		Floor();
-		SceneObject* scoop = Block("scoop", {-2, 0.5f, 0}, {0.2f, 1, 4});
+		SceneObject* scoop = NewBlock("scoop", {-2, 0.5f, 0}, {0.2f, 1, 4});
 		scoop->Get<Body3D>()->SetKinematic(true);
 		std::vector<SceneObject*> cubes;
-		for (int i = 0; i < 5; ++i) cubes.push_back(Block("cube", {0, 0.076f, float(i) * 0.3f - 0.6f}, glm::vec3(0.15f)));
+		for (int i = 0; i < 5; ++i) cubes.push_back(NewBlock("cube", {0, 0.076f, float(i) * 0.3f - 0.6f}, glm::vec3(0.15f)));
 		run.Frames(60, 0.02);
 		CHECK(cubes[0]->Get<Body3D>()->IsAsleep());
 		for (int step = 1; step <= 100; ++step)
@@ -314,10 +314,10 @@ TEST_CASE("Layers and pairs that don't touch pass through each other, also when 
 {
 	TestRun run;
 	SceneObject* floor = Floor();
-	SceneObject* one = Block("one", {0, 0.5f, 0}, glm::vec3(1));
-	SceneObject* other = Block("other", {3, 0.5f, 0}, glm::vec3(1));
-	SceneObject* third = Block("third", {6, 0.5f, 0}, glm::vec3(1));
-	SceneObject* button = Block("button", {-3, 0.5f, 0}, glm::vec3(1));
+	SceneObject* one = NewBlock("one", {0, 0.5f, 0}, glm::vec3(1));
+	SceneObject* other = NewBlock("other", {3, 0.5f, 0}, glm::vec3(1));
+	SceneObject* third = NewBlock("third", {6, 0.5f, 0}, glm::vec3(1));
+	SceneObject* button = NewBlock("button", {-3, 0.5f, 0}, glm::vec3(1));
 	other->SetLayer(Layers::Number("Walls"));
 	button->SetLayer(Layers::Number("GUI")); // of the screen, not of the world
 	run.Frames(60, 0.02);
@@ -336,7 +336,7 @@ TEST_CASE("Handlers may destroy, hide and free bodies; bad values are refused or
 	Floor();
 	for (int i = 0; i < 12; ++i)
 	{
-		SceneObject* cube = Block("cube", {float(i % 4), 2 + float(i / 4) * 1.1f, 0}, glm::vec3(0.9f));
+		SceneObject* cube = NewBlock("cube", {float(i % 4), 2 + float(i / 4) * 1.1f, 0}, glm::vec3(0.9f));
 		Witness* witness = cube->Add<Witness>();
 		witness->onContact = [cube, i]
 		{
@@ -348,13 +348,13 @@ TEST_CASE("Handlers may destroy, hide and free bodies; bad values are refused or
 	}
 	run.Frames(100, 0.02);
 
-	SceneObject* odd = Block("odd", {20, 5, 0}, {0, 0, 0});
+	SceneObject* odd = NewBlock("odd", {20, 5, 0}, {0, 0, 0});
 	CHECK_THROWS_WITH(odd->Get<Body3D>()->SetMass(0), doctest::Contains("odd: a body's mass must be above 0"));
 	CHECK_THROWS(odd->Get<Body3D>()->SetVelocity(glm::vec3(NAN)));
 	odd->Get<Body3D>()->SetVelocity(glm::vec3(1e8f));
-	SceneObject* flat = Block("flat", {30, 5, 0}, {1, 1, 1});
+	SceneObject* flat = NewBlock("flat", {30, 5, 0}, {1, 1, 1});
 	flat->SetLocalScale({1, 0, 1});
-	SceneObject* lost = Block("lost", {40, 5, 0}, {1, 1, 1});
+	SceneObject* lost = NewBlock("lost", {40, 5, 0}, {1, 1, 1});
 	run.Frame(0.02);
 	lost->SetPosition(glm::vec3(NAN));
 	run.Frames(100, 0.02);
@@ -392,16 +392,16 @@ TEST_CASE("A body below a moved parent rides along, and the same run gives the s
 	{
 		TestRun run;
 		Floor();
-		SceneObject* cart = Block("cart", {0, 0.5f, 0}, {4, 1, 4});
+		SceneObject* cart = NewBlock("cart", {0, 0.5f, 0}, {4, 1, 4});
 		cart->Get<Body3D>()->SetKinematic(true);
-		SceneObject* rider = Block("rider", {0, 1.5f, 0}, glm::vec3(1));
+		SceneObject* rider = NewBlock("rider", {0, 1.5f, 0}, glm::vec3(1));
 		rider->SetParent(cart, Keep::World);
 		run.Frames(60, 0.02);
 		cart->Move({10, 0, 0});
 		run.Frames(10, 0.02);
 		CHECK(glm::distance(rider->Position(), glm::vec3(10, 1.5f, 0)) < 0.01f);
 		std::vector<SceneObject*> heap;
-		for (int i = 0; i < 40; ++i) heap.push_back(Block("cube", {float(i % 3) * 0.3f, 1 + float(i) * 0.4f, float(i % 5) * 0.2f}, glm::vec3(0.4f)));
+		for (int i = 0; i < 40; ++i) heap.push_back(NewBlock("cube", {float(i % 3) * 0.3f, 1 + float(i) * 0.4f, float(i % 5) * 0.2f}, glm::vec3(0.4f)));
 		run.Frames(100, 0.02);
 		for (SceneObject* cube : heap) result.push_back(cube->Position());
 	}

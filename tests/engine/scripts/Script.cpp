@@ -12,7 +12,7 @@ namespace
 {
 
 // Counts what touches it, near enough.
-class Button : public Component
+class PressedButton : public Component
 {
 public:
 	int m_Presses = 0;
@@ -31,7 +31,7 @@ protected:
 private:
 	FIELDS(m_Presses, m_Way)
 };
-REGISTER(Button)
+REGISTER(PressedButton)
 
 std::string Play(const std::string& text)
 {
@@ -42,7 +42,7 @@ std::string Play(const std::string& text)
 	auto* camera = eye->Add<Camera>();
 	camera->isOrthographic = true;
 	camera->orthographicSize = 683;
-	SceneObject::New("Play")->Add<Button>();
+	SceneObject::New("Play")->Add<PressedButton>();
 	SceneObject::New("Play")->SetPosition({100, 50, 0});
 	SceneObject::New("Title", SceneObject::New("Menu"))->Add<TextMesh>()->text = "Play again";
 	Script& script = Script::PlayText(text, "round.play");
@@ -61,16 +61,16 @@ TEST_CASE("A script taps objects by name, drags and checks fields")
 		# a whole round
 		wait for Play
 		tap Play
-		check Play.Button.m_Presses 1
+		check Play.PressedButton.m_Presses 1
 		drag -100 0 to 200 0 0.2
-		check "Play.Button.m_Way" 200
+		check "Play.PressedButton.m_Way" 200
 		finger 1 down 0 0
 		finger 0 down Play
 		finger 1 cancel
 		finger 0 up
-		wait until Play.Button.m_Presses 2
+		wait until Play.PressedButton.m_Presses 2
 		tap 270px 480px # the middle of the picture
-		check Play.Button.m_Presses 3
+		check Play.PressedButton.m_Presses 3
 		key Escape
 		background 3
 		wait for Menu/Title
@@ -92,8 +92,8 @@ TEST_CASE("What goes wrong in a script says where and why")
 {
 	struct Case { const char* text; const char* error; };
 	for (const Case& each : {Case{"wait 0.1\nfly", "round.play:2: there is no command \"fly\""}, {"tap Nobody", "round.play:1: there is no object Nobody"},
-		{"wait for Nobody 0.5", "Nobody did not come"}, {"wait until Play.Button.m_Presses 7 0.5", "should become \"7\", and is \"0\""}, {"check Play.Button.m_Presses 7", "should be \"7\", and is \"0\""},
-		{"check Play.Button.m_Size 7", "Button has no field m_Size"}, {"scene nowhere", "there is no scene nowhere"}, {"wait x", "expected a number, found \"x\""},
+		{"wait for Nobody 0.5", "Nobody did not come"}, {"wait until Play.PressedButton.m_Presses 7 0.5", "should become \"7\", and is \"0\""}, {"check Play.PressedButton.m_Presses 7", "should be \"7\", and is \"0\""},
+		{"check Play.PressedButton.m_Size 7", "PressedButton has no field m_Size"}, {"scene nowhere", "there is no scene nowhere"}, {"wait x", "expected a number, found \"x\""},
 		{"tap Play Button", "\"Button\" is one word too many"}, {"tap \"Play", "the closing quote is missing"}, {"tap", "found the end of the line"},
 		{"check text \"Game over\"", "no text on the screen says \"Game over\""}, {"finger 10 down 0 0", "from 0 to 9"},
 		{"wait 100", "the app has ended before the script"}})

@@ -3,12 +3,13 @@
 #include <engine/drawing/Drawing.h>
 #include <engine/drawing/Headless.h>
 #include <engine/files/Unicode.h>
+#include <engine/text/FontFile.h>
 #include <engine/text/TextMesh.h>
 
 namespace
 {
 
-TextMesh* NewText(std::string text, SceneObject* parent = nullptr)
+TextMesh* NewTextMesh(std::string text, SceneObject* parent = nullptr)
 {
 	auto* mesh = SceneObject::New("Text", parent)->Add<TextMesh>();
 	mesh->text = std::move(text);
@@ -19,7 +20,7 @@ glm::vec2 SizeOf(const TextMesh& mesh) { return mesh.Renderer()->WorldBounds().S
 
 float WidthOf(const char* text)
 {
-	TextMesh* mesh = NewText(text);
+	TextMesh* mesh = NewTextMesh(text);
 	const float width = SizeOf(*mesh).x;
 	DestroyNow(&mesh->Owner());
 	return width;
@@ -37,7 +38,7 @@ TEST_CASE("A text's size is known at once: as wide as its letters' advances, as 
 	CHECK(WidthOf("Tap\nto play") == doctest::Approx(WidthOf("to play")));
 	CHECK(WidthOf("") == 0);
 
-	TextMesh* mesh = NewText("Hop");
+	TextMesh* mesh = NewTextMesh("Hop");
 	const glm::vec2 size = SizeOf(*mesh);
 	mesh->characterSize = 0.5f;
 	CHECK(SizeOf(*mesh).x == doctest::Approx(size.x / 2));
@@ -55,7 +56,7 @@ TEST_CASE("A text's size is known at once: as wide as its letters' advances, as 
 TEST_CASE("Lines break where writers of each language would end them")
 {
 	TestRun run;
-	const TextMesh* mesh = NewText("");
+	const TextMesh* mesh = NewTextMesh("");
 	const struct { const char* text; const char* width; const char* wrapped; } cases[] = {
 		{"aa bb cc", "aa bb", "aa bb\ncc"},
 		{"aa  bb", "aa", "aa\nbb"},
@@ -79,7 +80,7 @@ TEST_CASE("Lines break where writers of each language would end them")
 TEST_CASE("Anchors and alignment put a text and its lines in their places")
 {
 	TestRun run;
-	TextMesh* mesh = NewText("x");
+	TextMesh* mesh = NewTextMesh("x");
 	const glm::vec2 size = SizeOf(*mesh);
 	for (int i = 0; i < 9; ++i)
 	{
@@ -123,7 +124,7 @@ TEST_CASE("Tags change letters and take no room; what only looks like one is wri
 TEST_CASE("A character that the font lacks shows as a box and is reported once")
 {
 	TestRun run;
-	TextMesh* mesh = NewText("\xE0\xB8\x81"); // Thai
+	TextMesh* mesh = NewTextMesh("\xE0\xB8\x81"); // Thai
 	CHECK(SizeOf(*mesh).x > 0);
 	CHECK(mesh->MeshToDraw()->Triangles().size() == 6);
 	CHECK(run.Logged("no character 0E01"));
@@ -156,7 +157,7 @@ TEST_CASE("A rim lies round the letters and below all of them")
 	camera->Owner().SetPosition({0, 0, -100});
 	camera->isOrthographic = true;
 	camera->orthographicSize = 50;
-	TextMesh* mesh = NewText("ll");
+	TextMesh* mesh = NewTextMesh("ll");
 	mesh->fontSize = 100;
 	mesh->anchor = TextAnchor::MiddleCenter;
 	mesh->color = Color::FromHex(0xFF0000);

@@ -10,10 +10,10 @@ TEST_CASE("Only a developer's word makes a device internal")
 {
 	const TestDevice device;
 	SavingRun run(device.path);
-	Services::AuthenticationService service;
+	Radaz::Authentication::Services::AuthenticationService service;
 	service.Refresh();
 	CHECK_FALSE(service.IsAuthenticated());
-	Preferences::SetInt(Services::AuthenticationService::IsInternalDeviceKey, 1);
+	Preferences::SetInt(Radaz::Authentication::Services::AuthenticationService::IsInternalDeviceKey, 1);
 	service.Refresh();
 	CHECK(service.IsAuthenticated());
 }
@@ -22,7 +22,7 @@ TEST_CASE("The earlier service asks the platform, and the internal network where
 {
 	const TestDevice device;
 	SavingRun run(device.path);
-	Legacy::Services::AuthenticationService service;
+	Radaz::Authentication::Legacy::Services::AuthenticationService service;
 	int updates = 0;
 	service.Updated.Add([&](auto&) { ++updates; });
 	service.Refresh(); // there is no such network

@@ -5,14 +5,14 @@
 
 using namespace RadazTrovapark;
 using Radaz::Flow::FlowManager;
-using Transitions::SceneTransitionManager;
+using RadazTrovapark::Transitions::SceneTransitionManager;
 
 namespace
 {
 
 std::string s_Round;
 
-class Game : public TrovaparkView
+class GameScreen : public TrovaparkView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override
@@ -58,7 +58,7 @@ TEST_CASE("A game goes from the menu over its start screen into play, again from
 	AddView<Radaz::Flow::View>("MainMenu");
 	AddView<Radaz::Flow::View>("StartGame");
 	AddView<GameOver>("GameOver");
-	AddView<Game>("DozevOrez");
+	AddView<GameScreen>("DozevOrez");
 	FlowManager& flow = FlowManager::Instance();
 	flow.Launch("XML/Flow", {}, "MAIN_MENU");
 	run.Frames(3);

@@ -10,7 +10,7 @@ namespace
 float Heard()
 {
 	std::array<float, 2 * 4800> stereo{};
-	Audio::Output().Mix(stereo);
+	Engine::Audio::Output().Mix(stereo);
 	float loudest = 0;
 	for (float sample : stereo) loudest = std::max(loudest, std::abs(sample));
 	return loudest;

@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <Radaz.Sprites/RadazSprite.h>
 #include <cmath>
+#include <engine/audio/Recording.h>
 #include <game/host/TalkingFace.h>
 
 TEST_CASE("The host's mouth moves while he is heard, is shut in the pauses, and his microphone goes up after the line")

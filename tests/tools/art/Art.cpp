@@ -1,7 +1,9 @@
 #include "TestRun.h"
+#include <Radaz.Sprites/AtlasDataResolution.h>
 #include <Radaz.Sprites/Hose.h>
 #include <Radaz.Sprites/RadazSprite.h>
 #include <engine/drawing/PageFile.h>
+#include <fstream>
 #include <map>
 
 using namespace Radaz::Sprites;
@@ -10,7 +12,7 @@ namespace fs = std::filesystem;
 namespace
 {
 
-constexpr uint32_t Clear = 0, Red = 0xFF0000FF, Blue = 0xFFFF0000, White = 0xFFFFFFFF; // opacity, blue, green, red
+constexpr uint32_t ClearPixel = 0, RedPixel = 0xFF0000FF, BluePixel = 0xFFFF0000, WhitePixel = 0xFFFFFFFF; // opacity, blue, green, red
 
 // A folder of drawings, and what the tool makes of them.
 struct Workshop : TestRun
@@ -95,23 +97,23 @@ TEST_CASE_FIXTURE(Workshop, "each mark cuts its part in its own way")
 	CHECK(std::abs(plain.Right() - 20) < near);
 	CHECK(std::abs(plain.Top() - 10) < near);
 	CHECK(std::abs(plain.Bottom() + 20) < near);
-	CHECK(plain.At(-10, -5) == Red);
-	CHECK(plain.At(plain.Left(), 0) == Clear);
+	CHECK(plain.At(-10, -5) == RedPixel);
+	CHECK(plain.At(plain.Left(), 0) == ClearPixel);
 	CHECK(plain.data->SolidIndices.size() == 0); // too small to be worth it
 
 	CHECK(Sprite("plate").data->Indices.size() == 9 * 6);
 	CHECK(Sprite("frame").data->Indices.size() == 8 * 6); // its middle is empty
-	CHECK(Sprite("tinted").At(15, -15) == White);
+	CHECK(Sprite("tinted").At(15, -15) == WhitePixel);
 
 	const Sprite strip("strip"); // exactly one period, and beside it the pixels of its other end
 	CHECK(strip.Left() == -128);
 	CHECK(strip.Right() == 128);
 	CHECK(strip.Top() == 0);
 	CHECK(strip.Bottom() == -10);
-	CHECK(strip.At(-127.5, -5) == Red);
-	CHECK(strip.At(-128.5, -5) == Blue);
-	CHECK(strip.At(128.5, -5) == Red);
-	CHECK(strip.At(64, 0.5) == Blue);
+	CHECK(strip.At(-127.5, -5) == RedPixel);
+	CHECK(strip.At(-128.5, -5) == BluePixel);
+	CHECK(strip.At(128.5, -5) == RedPixel);
+	CHECK(strip.At(64, 0.5) == BluePixel);
 	CHECK(strip.data->SolidIndices.size() == 6);
 
 	CHECK(Sprite("poster").data->Material != strip.data->Material);
@@ -129,16 +131,16 @@ TEST_CASE_FIXTURE(Workshop, "each mark cuts its part in its own way")
 	const Sprite rope("rope"); // the same upwards, with soft sides
 	CHECK(rope.Top() == 32);
 	CHECK(rope.Bottom() == -32);
-	CHECK(rope.At(0, 32.5) == Blue);
-	CHECK(rope.At(0, -32.5) == Red);
-	CHECK(rope.At(rope.Left(), 10) == Clear);
+	CHECK(rope.At(0, 32.5) == BluePixel);
+	CHECK(rope.At(0, -32.5) == RedPixel);
+	CHECK(rope.At(rope.Left(), 10) == ClearPixel);
 
 	const Sprite column("column"); // one column of pixels for all its width
 	CHECK(column.Left() == -8);
 	CHECK(column.Right() == 8);
 	CHECK(column.data->Uvs[0].x == column.data->Uvs[1].x);
-	CHECK(column.At(0, -8) == Red);
-	CHECK(column.At(0, -56) == Blue);
+	CHECK(column.At(0, -8) == RedPixel);
+	CHECK(column.At(0, -56) == BluePixel);
 	CHECK(column.data->SolidIndices.size() == 6);
 
 	const auto sky = Resources::Load<RadazSpriteAtlasData>("SpriteAtlases/shapes/shapesData")->Resolutions().at(1)->SpriteDataList()["sky"]; // has colours instead of a picture
@@ -152,7 +154,7 @@ TEST_CASE_FIXTURE(Workshop, "each mark cuts its part in its own way")
 
 	const Sprite light("light"); // a quarter of the pixels, up to its very edge
 	CHECK(light.Left() == -64);
-	CHECK(light.At(-65, 0) == Blue);
+	CHECK(light.At(-65, 0) == BluePixel);
 	CHECK((light.data->Uvs[3].x - light.data->Uvs[0].x) * 1024 == doctest::Approx(128 * 0.703125 / 4).epsilon(0.05));
 
 	const Sprite plate("plate");

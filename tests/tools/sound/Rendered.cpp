@@ -9,7 +9,7 @@
 namespace
 {
 
-constexpr int Rate = 48000;
+constexpr int SampleRate = 48000;
 
 struct Rendered
 {
@@ -78,8 +78,8 @@ std::vector<Rendered> ReadAll()
 // What a phone lets one hear: without the bass, of a loop the whole, else the loudest fifth of a second.
 double Loudness(const Rendered& sound)
 {
-	const double keep = std::exp(-2 * std::numbers::pi * 250 / Rate);
-	constexpr size_t window = Rate / 5;
+	const double keep = std::exp(-2 * std::numbers::pi * 250 / SampleRate);
+	constexpr size_t window = SampleRate / 5;
 	double bass = 0, energy = 0, within = 0, loudest = 0;
 	std::vector<double> heard(sound.Count());
 	for (size_t i = 0; i < heard.size(); ++i)
@@ -110,7 +110,7 @@ double ShareInKey(const Rendered& tune)
 	double all = 0, inKey = 0;
 	for (int note = -5; note <= 26; ++note) // from G below middle C
 	{
-		const double step = 2 * std::numbers::pi * 261.6256 * std::pow(2, note / 12.) * skip / Rate;
+		const double step = 2 * std::numbers::pi * 261.6256 * std::pow(2, note / 12.) * skip / SampleRate;
 		for (size_t begin = 0; begin + window <= samples.size(); begin += window)
 		{
 			double x = 0, y = 0;
@@ -142,7 +142,7 @@ TEST_CASE("Every sound is as loud as its score says, and none clips, is silent o
 			if (!first && size > 0.002) first = i;
 		}
 		CHECK(Decibels(peak) < -5.99);
-		CHECK(first < Rate / 200);
+		CHECK(first < SampleRate / 200);
 	}
 }
 
@@ -165,7 +165,7 @@ TEST_CASE("Loops go round without a click, and tunes without a gap")
 			CHECK(seam < 2 * usual + 0.004);
 		}
 		if (!sound.Has("tempo") && !sound.Has("loop")) continue;
-		constexpr size_t window = Rate / 20;
+		constexpr size_t window = SampleRate / 20;
 		double quietest = 1;
 		for (size_t begin = 0; begin + window <= sound.Count(); begin += window)
 		{

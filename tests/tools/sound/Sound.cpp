@@ -9,7 +9,7 @@ namespace
 const std::string Instruments = "instrument bell level -6 env 0 300 0 80\n  sine 0\n";
 
 // Lets the tool play one score; answers its errors.
-std::string Play(TestRun& run, const std::string& score)
+std::string PlayScore(TestRun& run, const std::string& score)
 {
 	run.AddFile("scores/test.score", Instruments + score);
 	const auto folder = AssetFiles::Roots().front(), tool = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "sound";
@@ -26,7 +26,7 @@ TEST_CASE("Scores become clips that are found by all their names; only changed o
 {
 	TestRun run;
 	const std::string tune = "tune song tempo 120 loop loud -29\n  chords |C|G|\n  bell |0.1.|\n  +bell |*---|\n";
-	CHECK(Play(run, tune + "sound gem as Collect Gem# step 45 loud -22 copies 0 12 climb: bell |ceg|\n") == "");
+	CHECK(PlayScore(run, tune + "sound gem as Collect Gem# step 45 loud -22 copies 0 12 climb: bell |ceg|\n") == "");
 	for (const char* name : {"Audio/Music/test/song", "Audio/Music/test/song_calm", "Audio/SFX/test/gem", "Audio/SFX/Collect", "Audio/SFX/Gem2"})
 		CHECK_MESSAGE(Resources::Load<AudioClip>(name), name);
 	CHECK(Resources::Load<AudioClip>("Audio/Music/test/song")->SampleCount() == 4 * 48000);
@@ -39,16 +39,16 @@ TEST_CASE("Scores become clips that are found by all their names; only changed o
 
 	const auto changed = [&](const char* file) { return std::filesystem::last_write_time(AssetFiles::Roots().front() / "sounds/test" / file); };
 	const auto song = changed("song.ogg"), gem = changed("gem_1.wav");
-	CHECK(Play(run, tune + "sound gem step 45 loud -22 copies 0 12: bell |cge|\n") == "");
+	CHECK(PlayScore(run, tune + "sound gem step 45 loud -22 copies 0 12: bell |cge|\n") == "");
 	CHECK(changed("song.ogg") == song);
 	CHECK(changed("gem_1.wav") != gem);
-	CHECK(Play(run, "sound gem step 45 loud -22 copies 0 12: bell |c|\nsound gem_1 step 45 loud -22: bell |c|\n").find("two clips \"test/gem_1\"") != std::string::npos);
+	CHECK(PlayScore(run, "sound gem step 45 loud -22 copies 0 12: bell |c|\nsound gem_1 step 45 loud -22: bell |c|\n").find("two clips \"test/gem_1\"") != std::string::npos);
 }
 
 TEST_CASE("A tune is unpacked as it was; one whose file is cut off is heard as far as it goes, and what is no sound isn't one")
 {
 	TestRun run;
-	CHECK(Play(run, "tune song tempo 120 loop loud -29\n  chords |C|% 7|\n  bell |01210121|\n") == "");
+	CHECK(PlayScore(run, "tune song tempo 120 loop loud -29\n  chords |C|% 7|\n  bell |01210121|\n") == "");
 	const auto file = AssetFiles::Roots().front() / "sounds/test/song.ogg";
 	const auto loudness = [&]
 	{
@@ -72,11 +72,11 @@ TEST_CASE("Names belong to their score, those of the band's instruments and afte
 	TestRun run;
 	run.AddFile("scores/instruments.score", Instruments);
 	run.AddFile("scores/other.score", "instrument horn level -6 env 0 300 0 80\n  saw 0\nsound jump as Other_Jump step 900 loud -22: horn |c|; bell |.e|\n");
-	CHECK(Play(run, "instrument horn level -6 env 0 30 0 80\n  saw 0\nsound jump step 45 loud -22: horn |c|\n") == "");
+	CHECK(PlayScore(run, "instrument horn level -6 env 0 30 0 80\n  saw 0\nsound jump step 45 loud -22: horn |c|\n") == "");
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/test/jump")->Length() < 0.5f);
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/other/jump")->Length() > 0.5f);
 	CHECK(Resources::Load<AudioClip>("Audio/SFX/Other_Jump"));
-	CHECK(Play(run, "sound hop as Other_Jump step 45 loud -22: bell |c|\n").find("two clips \"Other_Jump\"") != std::string::npos);
+	CHECK(PlayScore(run, "sound hop as Other_Jump step 45 loud -22: bell |c|\n").find("two clips \"Other_Jump\"") != std::string::npos);
 }
 
 TEST_CASE("Mistakes in a score name file and line")
@@ -99,7 +99,7 @@ TEST_CASE("Mistakes in a score name file and line")
 	for (const auto& [score, error] : cases)
 	{
 		TestRun run;
-		const std::string errors = Play(run, score);
+		const std::string errors = PlayScore(run, score);
 		CHECK_MESSAGE(errors.find("test.score:3: ") != errors.npos, errors);
 		CHECK_MESSAGE(errors.find(error) != errors.npos, errors);
 	}

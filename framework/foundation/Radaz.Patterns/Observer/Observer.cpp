@@ -4,6 +4,11 @@
 namespace Radaz::Patterns::Observer
 {
 
+BaseSubject::BaseSubject() : m_Subject(*this) {}
+BaseSubject::BaseSubject(ISubject& subject) : m_Subject(subject) {}
+BaseSubject::~BaseSubject() = default;
+void BaseSubject::Clear() { m_Observers.clear(); }
+
 void BaseSubject::RegisterObserver(IObserver& observer)
 {
 	if (!dynamic_cast<Object*>(&observer)) throw ArgumentError("whoever observes is an Engine::Object, so that its end is noticed", "observer");

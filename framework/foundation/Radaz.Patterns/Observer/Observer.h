@@ -33,13 +33,14 @@ public:
 class BaseSubject : public ISubject
 {
 public:
-	BaseSubject() : m_Subject(*this) {}
-	explicit BaseSubject(ISubject& subject) : m_Subject(subject) {} // the one that observers are told about
+	BaseSubject();
+	explicit BaseSubject(ISubject& subject); // the one that observers are told about
+	~BaseSubject() override;
 
 	void RegisterObserver(IObserver& observer) final;
 	void NotifyObservers(const std::any& args) override;
 	void UnregisterObserver(IObserver& observer) final;
-	void Clear() { m_Observers.clear(); }
+	void Clear();
 
 private:
 	ISubject& m_Subject;

@@ -1,9 +1,9 @@
 #pragma once
 #include <Radaz.Types/IDisposable.h>
 #include <engine/core/Object.h>
+#include <map>
 #include <memory>
 #include <typeindex>
-#include <unordered_map>
 
 namespace Radaz::Patterns::Services
 {
@@ -13,12 +13,11 @@ namespace Radaz::Patterns::Services
 class ServiceLocator
 {
 public:
+	ServiceLocator();
+	~ServiceLocator();
+
 	// None when nothing is registered, or when the service was a component and has been destroyed.
-	template <class T> T* Get() const
-	{
-		const auto found = m_Services.find(typeid(T));
-		return found == m_Services.end() || found->second.IsGone() ? nullptr : static_cast<T*>(found->second.service);
-	}
+	template <class T> T* Get() const { return static_cast<T*>(Find(typeid(T))); }
 
 	// Replaces an earlier one; none removes it. The locator keeps shared objects alive, components belong to their scene.
 	template <class T> void Set(std::shared_ptr<T> service)
@@ -32,18 +31,11 @@ public:
 		T* pointer = service.Get();
 		Put(typeid(T), {pointer, dynamic_cast<Types::IDisposable*>(pointer), nullptr, WeakLife(dynamic_cast<Object*>(pointer)), true});
 	}
-	template <class T> void Set(std::nullptr_t) { m_Services.erase(typeid(T)); }
+	template <class T> void Set(std::nullptr_t) { Put(typeid(T), {}); }
 
-	template <class T> void Remove(bool disposing)
-	{
-		const auto found = m_Services.find(typeid(T));
-		if (found == m_Services.end()) return;
-		const Entry entry = found->second;
-		if (disposing && entry.disposable && !entry.IsGone()) entry.disposable->Dispose();
-		m_Services.erase(typeid(T));
-	}
+	template <class T> void Remove(bool disposing) { Remove(typeid(T), disposing); }
 
-	void Clear() { m_Services.clear(); }
+	void Clear();
 
 private:
 	struct Entry
@@ -57,13 +49,11 @@ private:
 		bool IsGone() const { return isWeak && life.IsOver(); }
 	};
 
-	void Put(std::type_index type, Entry entry)
-	{
-		if (entry.service) m_Services.insert_or_assign(type, std::move(entry));
-		else m_Services.erase(type);
-	}
+	void* Find(std::type_index type) const;
+	void Put(std::type_index type, Entry entry);
+	void Remove(std::type_index type, bool disposing);
 
-	std::unordered_map<std::type_index, Entry> m_Services;
+	std::map<std::type_index, Entry> m_Services;
 };
 
 }

@@ -3,6 +3,8 @@
 #include "AtlasBuilderResolution.h"
 #include "RadazSpriteAtlasBuildSettings.h"
 #include "RadazSpriteAtlasBuilderTextureListContainer.h"
+#include <engine/drawing/Material.h>
+#include <engine/drawing/Texture.h>
 
 namespace Radaz::Sprites::AtlasBuilder
 {

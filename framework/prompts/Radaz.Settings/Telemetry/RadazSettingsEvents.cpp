@@ -6,6 +6,7 @@
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/JsonMapper.h>
+#include <engine/core/Log.h>
 
 namespace Radaz::Settings::Telemetry
 {

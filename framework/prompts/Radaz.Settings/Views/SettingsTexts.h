@@ -1,6 +1,7 @@
 #pragma once
 #include "../Configurations/SettingsConfiguration.h"
 #include <Radaz.UI.ButtonEffects/ButtonEffects.h>
+#include <Radaz.UI/Styles/VUIStyleResource.h>
 #include <Radaz.UI/VUIImage.h>
 #include <Radaz.UI/VUIText.h>
 

@@ -6,6 +6,8 @@
 namespace Radaz::Settings::Views
 {
 
+using Configurations::SettingsConfiguration;
+
 // The settings screen: a list whose rows each set something, show a text or lead somewhere. What is offered, the settings'
 // document says; a list's parts without any row left go, too.
 //

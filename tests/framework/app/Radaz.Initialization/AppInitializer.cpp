@@ -6,7 +6,7 @@ using namespace Radaz::Initialization;
 namespace
 {
 
-std::string s_Log;
+std::string s_LaunchLog;
 
 class StepSettings : public ModuleSettings
 {
@@ -24,7 +24,7 @@ public:
 protected:
 	void InitializeModule() override
 	{
-		s_Log += Name() + " ";
+		s_LaunchLog += Name() + " ";
 		if (m_Delay < 0) throw std::runtime_error("no power");
 		if (m_Delay == 0) OnSuccess();
 	}
@@ -50,7 +50,7 @@ class Game : public GameInitializer
 	bool m_IsBroken = false;
 	void InitializeGame() override
 	{
-		s_Log += "game ";
+		s_LaunchLog += "game ";
 		if (m_IsBroken) throw std::runtime_error("no wheel");
 	}
 	FIELDS(m_IsBroken)
@@ -59,14 +59,14 @@ REGISTER(Game)
 
 class Launch : public ScriptableAction
 {
-	void Invoke() override { s_Log += "launch"; }
+	void Invoke() override { s_LaunchLog += "launch"; }
 	FIELDS()
 };
 REGISTER(Launch)
 
 void AddStartUp(TestRun& run, const std::string& modules)
 {
-	s_Log.clear();
+	s_LaunchLog.clear();
 	run.AddFile("data/screen.xml", "<InitializationInitializer/>");
 	run.AddFile("data/screenSettings.xml", "<InitializationSettings _initializationScreen=\"Prefabs/Screen\"/>");
 	run.AddFile("templates/Screen.xml", "<template><object name=\"Screen\"><InitializationScreen _root=\"#picture\"/><object name=\"Picture\" id=\"picture\"/></object></template>");
@@ -94,14 +94,14 @@ TEST_CASE("Modules start one a frame, then the game, then what follows")
 	AddStartUp(run, "first slow last");
 	App::LoadFirstScene("other"); // the start-up scene joins in
 	run.Frame();
-	CHECK(s_Log == "first ");
+	CHECK(s_LaunchLog == "first ");
 	run.Frame();
 	CallByName(*Resources::Load<Step>("first"), "Finish"); // once more: nobody is waiting for that
 	run.Frames(5);
-	CHECK(s_Log == "first slow ");
+	CHECK(s_LaunchLog == "first slow ");
 	CallByName(*Resources::Load<Step>("slow"), "Finish");
 	run.Frames(2);
-	CHECK(s_Log == "first slow last game launch");
+	CHECK(s_LaunchLog == "first slow last game launch");
 }
 
 TEST_CASE("Failed modules say why, and start-up goes on without them unless they are vital")
@@ -115,7 +115,7 @@ TEST_CASE("Failed modules say why, and start-up goes on without them unless they
 	CHECK(run.Logged("DisabledStep: Module is disabled."));
 	CHECK(run.Logged("Start-up goes on without DisabledStep."));
 	CHECK(run.Logged("Start-up ends here"));
-	CHECK(s_Log == "first broken vital ");
+	CHECK(s_LaunchLog == "first broken vital ");
 	CHECK(Scenes::FindOne<AppInitializer>()->HasHalted());
 }
 
@@ -134,13 +134,13 @@ TEST_CASE("The screen stays until the game is ready, or for good when it can't b
 		TestRun run;
 		start(run, "<Game/>");
 		CHECK_FALSE(Scenes::FindObject("Picture"));
-		CHECK(s_Log == "first game launch");
+		CHECK(s_LaunchLog == "first game launch");
 	}
 	TestRun run;
 	start(run, "<Game m_IsBroken=\"true\"/>");
 	CHECK(run.Logged("no wheel"));
 	CHECK(Scenes::FindObject("Picture"));
-	CHECK(s_Log == "first game ");
+	CHECK(s_LaunchLog == "first game ");
 }
 
 TEST_CASE("Without a game's own step there is a warning, and what follows runs all the same")
@@ -148,9 +148,9 @@ TEST_CASE("Without a game's own step there is a warning, and what follows runs a
 	TestRun run;
 	run.AddFile("data/launch.xml", "<Launch/>");
 	run.AddFile("scenes/initialization.xml", "<scene><object><AppInitializer _postInitializationActions=\"launch\"/></object></scene>");
-	s_Log.clear();
+	s_LaunchLog.clear();
 	App::LoadFirstScene(Scenes::First);
 	run.Frame();
 	CHECK(run.Logged("Missing GameInitializer (\"Resources/Initialization/GameInitializer\")."));
-	CHECK(s_Log == "launch");
+	CHECK(s_LaunchLog == "launch");
 }

@@ -13,7 +13,7 @@ using Dialogs::DialogBox;
 namespace
 {
 
-void Tap(TestRun& run, const char* name)
+void TapButton(TestRun& run, const char* name)
 {
 	run.Seconds(0.5);
 	const SceneObject* button = Scenes::FindObject(name);
@@ -45,10 +45,10 @@ TEST_CASE("Dialogs wait for each other, and thousands that say the same are answ
 	for (int i = 0; i < 10'000; ++i) ask("Full");
 	ask("Empty");
 	CHECK(DialogBox::Waiting() == 10'001);
-	Tap(run, "Answer1");
+	TapButton(run, "Answer1");
 	CHECK(no == 10'000);
 	CHECK(DialogBox::Waiting() == 1);
-	Tap(run, "Answer0");
+	TapButton(run, "Answer0");
 	CHECK(yes == 1);
 	CHECK_FALSE(Scenes::FindOne<DialogBox>());
 }

@@ -354,7 +354,7 @@ struct RecordingCloud : Cloud::ICloudSaving
 	void ValidateUser(std::function<void(bool)>) override {}
 };
 
-class Listener : public Object
+class LoadListener : public Object
 {
 public:
 	int loads = 0;
@@ -374,9 +374,9 @@ TEST_CASE("Others can follow what is saved and loaded")
 	run.Saves().Save("Level", 4);
 	CHECK(cloud->told == "Coins*3Level4");
 
-	Listener listener;
-	run.Saves().OnLoad.Add(&listener, &Listener::OnLoad);
-	run.Saves().OnLoad.Add(&listener, &Listener::OnLoad);
+	LoadListener listener;
+	run.Saves().OnLoad.Add(&listener, &LoadListener::OnLoad);
+	run.Saves().OnLoad.Add(&listener, &LoadListener::OnLoad);
 	run.Saves().Load();
 	CHECK(listener.loads == 1);
 }

@@ -9,7 +9,7 @@ struct IGreeter
 	virtual ~IGreeter() = default;
 };
 
-struct Greeter : IGreeter, Radaz::Types::IDisposable
+struct GreeterService : IGreeter, Radaz::Types::IDisposable
 {
 	int disposed = 0;
 	void Dispose() override { ++disposed; }
@@ -24,10 +24,10 @@ using Radaz::Core::CoreServices;
 TEST_CASE("A service is found under the type it was registered with, and put away when asked")
 {
 	TestRun run;
-	const auto greeter = std::make_shared<Greeter>();
+	const auto greeter = std::make_shared<GreeterService>();
 	CoreServices::Set<IGreeter>(greeter);
 	CHECK(CoreServices::Get<IGreeter>() == greeter.get());
-	CHECK(CoreServices::Get<Greeter>() == nullptr);
+	CHECK(CoreServices::Get<GreeterService>() == nullptr);
 	CoreServices::Remove<IGreeter>(true);
 	CHECK(greeter->disposed == 1);
 	IGreeter* found = nullptr;

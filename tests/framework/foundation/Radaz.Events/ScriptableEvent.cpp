@@ -18,7 +18,7 @@ class ScoreEventHandler : public ScriptableEventHandler<int>
 };
 REGISTER(ScoreEventHandler)
 
-class Board : public Component
+class ScoreBoard : public Component
 {
 public:
 	std::string shown;
@@ -29,7 +29,7 @@ private:
 	FIELDS()
 	METHODS(Show, Flash)
 };
-REGISTER(Board)
+REGISTER(ScoreBoard)
 
 }
 
@@ -39,7 +39,7 @@ TEST_CASE("An event asset reaches the calls that a scene lists")
 	run.AddFile("data/Events/Score.xml", "<ScoreEvent/>");
 	run.AddFile("scenes/board.xml", R"(
 		<scene>
-			<object id="board"><Board/></object>
+			<object id="board"><ScoreBoard/></object>
 			<object>
 				<ScoreEventHandler _event="Events/Score">
 					<_response><call target="#board" method="Show"/><call target="#board" method="Flash"/></_response>
@@ -47,7 +47,7 @@ TEST_CASE("An event asset reaches the calls that a scene lists")
 			</object>
 		</scene>)");
 	Scenes::Load("board");
-	auto* board = Scenes::FindOne<Board>();
+	auto* board = Scenes::FindOne<ScoreBoard>();
 	auto* event = Resources::Load<ScoreEvent>("Events/Score");
 	event->Invoke(12);
 	static_cast<ScriptableEvent<>*>(event)->Invoke();

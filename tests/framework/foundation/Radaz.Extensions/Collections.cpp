@@ -10,7 +10,7 @@ namespace
 enum class eSpeed { Slow = 0, Medium = 5, Fast = 10 };
 
 // What a configuration's reader gets for a value that stands in the document like this.
-template <class T> T Read(std::string_view json, T otherwise)
+template <class T> T ReadValue(std::string_view json, T otherwise)
 {
 	const JsonTable document{{"value", JsonValue::Read(json)}};
 	return IDictionaryExtensions::GetValue(document, "value", otherwise);
@@ -23,25 +23,25 @@ TEST_CASE("Values of documents are read as the type that is asked for, or as the
 	CHECK(IDictionaryExtensions::GetValue(JsonTable(), "missing", 7) == 7);
 
 	const std::pair<std::string_view, int> numbers[] = {{"2.5", 2}, {"3.5", 4}, {"-2.5", -2}, {"1e10", 7}, {R"("42")", 42}, {R"("4.0")", 7}, {"true", 1}, {"null", 7}, {"[1]", 7}};
-	for (const auto& [json, number] : numbers) CHECK_MESSAGE(Read(json, 7) == number, json);
+	for (const auto& [json, number] : numbers) CHECK_MESSAGE(ReadValue(json, 7) == number, json);
 
-	for (const std::string_view yes : {"true", "2", R"(" TRUE ")"}) CHECK_MESSAGE(Read(yes, false), yes);
-	for (const std::string_view no : {"false", "0", R"("False")"}) CHECK_MESSAGE(!Read(no, true), no);
-	CHECK(Read(R"("yes")", true));
+	for (const std::string_view yes : {"true", "2", R"(" TRUE ")"}) CHECK_MESSAGE(ReadValue(yes, false), yes);
+	for (const std::string_view no : {"false", "0", R"("False")"}) CHECK_MESSAGE(!ReadValue(no, true), no);
+	CHECK(ReadValue(R"("yes")", true));
 
 	const std::pair<std::string_view, std::string_view> texts[] = {{"0.5", "0.5"}, {"true", "True"}, {"null", ""}, {"{}", "default"}};
-	for (const auto& [json, text] : texts) CHECK_MESSAGE(Read(json, std::string("default")) == text, json);
+	for (const auto& [json, text] : texts) CHECK_MESSAGE(ReadValue(json, std::string("default")) == text, json);
 
-	CHECK(Read(R"({"a":1})", JsonTable()).Contains("a"));
-	CHECK(Read("[1]", JsonTable{{"b", 1}}).Contains("b"));
-	CHECK(Read("null", JsonTable{{"b", 1}}).IsEmpty());
+	CHECK(ReadValue(R"({"a":1})", JsonTable()).Contains("a"));
+	CHECK(ReadValue("[1]", JsonTable{{"b", 1}}).Contains("b"));
+	CHECK(ReadValue("null", JsonTable{{"b", 1}}).IsEmpty());
 }
 
 TEST_CASE("An enumeration is read from the names of its values, or from a number that counts them")
 {
 	const std::pair<std::string_view, eSpeed> speeds[] = {{R"("Fast")", eSpeed::Fast}, {R"("fast")", eSpeed::Slow}, {"1", eSpeed::Medium}, {"2.5", eSpeed::Fast}, {"3", eSpeed::Slow},
 		{R"("Medium, Fast")", eSpeed(15)}, {R"("7")", eSpeed(7)}};
-	for (const auto& [json, speed] : speeds) CHECK_MESSAGE(Read(json, eSpeed::Slow) == speed, json);
+	for (const auto& [json, speed] : speeds) CHECK_MESSAGE(ReadValue(json, eSpeed::Slow) == speed, json);
 }
 
 TEST_CASE("Lists of documents become typed lists")

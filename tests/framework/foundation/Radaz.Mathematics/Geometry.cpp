@@ -1,10 +1,11 @@
 #include "TestRun.h"
 #include <Radaz.Mathematics/Geometry.h>
 
-using namespace Radaz::Mathematics;
+using Radaz::Mathematics::Triangle;
 
 TEST_CASE("Lines meet, also when one is vertical")
 {
+	using Radaz::Mathematics::Line;
 	const Line slope({0, 0}, {2, 2}), vertical({1, 0}, {1, 5});
 	CHECK(slope.GetY(3) == 3);
 	CHECK(vertical.GetX(7) == 1);

@@ -1,7 +1,7 @@
 #include "TestRun.h"
 #include <Radaz.Mathematics/MathEvaluator.h>
 
-using namespace Radaz::Mathematics;
+using Radaz::Mathematics::MathEvaluator;
 
 TEST_CASE("Equations are worked out by precedence")
 {

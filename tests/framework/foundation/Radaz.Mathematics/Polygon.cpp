@@ -2,7 +2,7 @@
 #include <Radaz.Mathematics/Polygon.h>
 #include <engine/physics3d/Physics3D.h>
 
-using namespace Radaz::Mathematics;
+using Radaz::Mathematics::Polygon;
 
 TEST_CASE("Outlines become triangles, unless they cross themselves")
 {

@@ -14,7 +14,7 @@ class Director : public Singleton::SingletonComponent<Director>
 };
 REGISTER(Director)
 
-class Counter : public Singleton::Singleton<Counter>
+class CountingSingleton : public Singleton::Singleton<CountingSingleton>
 {
 public:
 	int initialized = 0;
@@ -57,9 +57,9 @@ TEST_CASE("A singleton component is found by name or made, and survives scenes")
 TEST_CASE("Plain singletons and data assets of which there is one")
 {
 	TestRun run;
-	CHECK(Counter::Instance().initialized == 1);
-	Counter::Instance().Clear();
-	CHECK(Counter::IsInstanceNull());
+	CHECK(CountingSingleton::Instance().initialized == 1);
+	CountingSingleton::Instance().Clear();
+	CHECK(CountingSingleton::IsInstanceNull());
 	CHECK(Style::Instance() == nullptr);
 	run.AddFile("data/UI/Style.xml", "<Style m_Size=\"3\"/>");
 	CHECK(Style::Instance()->m_Size == 3);

@@ -8,14 +8,14 @@ using Radaz::Pausing::PauseManager;
 namespace
 {
 
-std::string s_Log;
+std::string s_StateLog;
 
-struct Step : State
+struct LoggedState : State
 {
 	int steps = 1;
-	void OnBegin() override { State::OnBegin(); s_Log += "+" + StateId; }
-	void OnEnd() override { State::OnEnd(); s_Log += "-" + StateId; }
-	void UpdateState() override { s_Log += "."; IsDone = --steps <= 0; }
+	void OnBegin() override { State::OnBegin(); s_StateLog += "+" + StateId; }
+	void OnEnd() override { State::OnEnd(); s_StateLog += "-" + StateId; }
+	void UpdateState() override { s_StateLog += "."; IsDone = --steps <= 0; }
 };
 
 }
@@ -23,13 +23,13 @@ struct Step : State
 TEST_CASE("A state machine goes on when a state is done, and stands still while paused")
 {
 	TestRun run;
-	s_Log.clear();
+	s_StateLog.clear();
 	SceneObject* object = SceneObject::New("machine");
 	object->SetActive(false);
 	auto* context = object->Add<Context>();
 	for (const char* id : {"a", "b"})
 	{
-		auto* step = object->Add<Step>();
+		auto* step = object->Add<LoggedState>();
 		step->StateId = id;
 		context->States.push_back(step);
 		context->States.push_back(nullptr);
@@ -43,16 +43,16 @@ TEST_CASE("A state machine goes on when a state is done, and stands still while 
 	context->States[0]->OnStateDone.Add([&] { ++done; });
 	context->SetCurrentState("a");
 	run.Frame();
-	CHECK(s_Log == "+a.");
+	CHECK(s_StateLog == "+a.");
 	PauseManager::Instance().Pause();
 	run.Frames(2);
-	CHECK(s_Log == "+a.");
+	CHECK(s_StateLog == "+a.");
 	PauseManager::Instance().Resume();
 	run.Frame();
-	CHECK(s_Log == "+a.-a+b.");
+	CHECK(s_StateLog == "+a.-a+b.");
 	CHECK(context->PreviousStateId() == "a");
 	run.Frames(2);
-	CHECK(s_Log == "+a.-a+b.-b");
+	CHECK(s_StateLog == "+a.-a+b.-b");
 	CHECK(context->CurrentState() == nullptr);
 	CHECK(done == 1);
 }

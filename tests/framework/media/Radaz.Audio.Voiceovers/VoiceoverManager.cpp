@@ -157,10 +157,10 @@ TEST_CASE("Lines that were downloaded are said like all others, as long as the a
 	Bundle::Write(downloads / "pack", later, {"voice/far.ogg"});
 	Addresses::Put("Audio/VO/fr/by-address", {downloads / "pack", 0, "far"});
 
-	Radaz::Core::CoreServices::Set<Services::ILocalizationService>(std::make_shared<Services::LocalizationService>());
-	auto& localization = *Radaz::Core::CoreServices::Get<Services::ILocalizationService>();
+	Radaz::Core::CoreServices::Set<Radaz::Localization::Services::ILocalizationService>(std::make_shared<Radaz::Localization::Services::LocalizationService>());
+	auto& localization = *Radaz::Core::CoreServices::Get<Radaz::Localization::Services::ILocalizationService>();
 	CHECK_FALSE(Resources::Load<VoiceoverResource>("later"));
-	localization.SetLocale(*Locales::Locale::Parse("fr"));
+	localization.SetLocale(*Radaz::Localization::Locales::Locale::Parse("fr"));
 	run.Say(&Resources::Need<VoiceoverResource>("later"));
 	run.Frames(2);
 	CHECK(run.manager.IsPlaying());
@@ -171,6 +171,6 @@ TEST_CASE("Lines that were downloaded are said like all others, as long as the a
 	run.Frames(2);
 	CHECK(run.manager.IsPlaying());
 	CHECK(run.Heard(1) == "+by-address -by-address ");
-	localization.SetLocale(*Locales::Locale::Parse("en"));
+	localization.SetLocale(*Radaz::Localization::Locales::Locale::Parse("en"));
 	CHECK_FALSE(Resources::Load<VoiceoverResource>("later"));
 }

@@ -3,6 +3,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Localization/Services/LocalizationService.h>
+#include <engine/audio/Recording.h>
 #include <engine/bundles/Bundle.h>
 #include <engine/core/Preferences.h>
 #include <engine/core/SceneObject.h>
@@ -94,8 +95,8 @@ TEST_CASE("A film that was downloaded fills a camera's view, or a texture, faste
 		"<_audioTracks><track _language='de' _sound='Audio/VO/german'/><track _language='fr' _sound='Audio/VO/french' _volume='0.5'/></_audioTracks></AssetBundleVideoResource>");
 	for (const char* name : {"Audio/VO/german", "Audio/VO/french"})
 		Resources::Add(std::make_unique<AudioClip>(Recording::Make(std::vector<int16_t>(48000), 1, 48000)), name);
-	Radaz::Core::CoreServices::Set<Services::ILocalizationService>(std::make_shared<Services::LocalizationService>());
-	Radaz::Core::CoreServices::Get<Services::ILocalizationService>()->SetLocale(*Locales::Locale::Parse("fr"));
+	Radaz::Core::CoreServices::Set<Radaz::Localization::Services::ILocalizationService>(std::make_shared<Radaz::Localization::Services::LocalizationService>());
+	Radaz::Core::CoreServices::Get<Radaz::Localization::Services::ILocalizationService>()->SetLocale(*Radaz::Localization::Locales::Locale::Parse("fr"));
 
 	run.AddFile("scenes/cinema.xml", "<scene uses='Engine Radaz.Videos Radaz.Videos.Output'>"
 		"<object id='camera' position='5 0 -50'><Camera isOrthographic='true' orthographicSize='40' farPlane='100'/></object>"

@@ -9,7 +9,7 @@ namespace
 
 std::string Listed(const std::vector<std::string>& apps) { return fmt::format("{}", fmt::join(apps, " ")); }
 
-Ref<RadazNetworkHubCampaignConfiguration> Read(const std::string& cycle, const std::string& apps)
+Ref<RadazNetworkHubCampaignConfiguration> ReadCampaign(const std::string& cycle, const std::string& apps)
 {
 	const Ref document = DynamicConfiguration::Create<RadazNetworkHubCampaignConfiguration>();
 	document->LoadFromJsonString(fmt::format(R"({{"Campaigns": {{"Drawer": {{}}, "Interstitial": {{"CycleType": "{}", "Apps": {}}}}}}})", cycle, apps));
@@ -22,9 +22,9 @@ Ref<RadazNetworkHubCampaignConfiguration> Read(const std::string& cycle, const s
 TEST_CASE("One app always stands fifth, or last in a short list")
 {
 	TestRun run;
-	CHECK(Listed(Read("", R"(["A", "B", "QXM", "C", "D", "E"])")->Locations[0]->Apps) == "A B C D QXM E");
-	CHECK(Listed(Read("", R"(["A", "QXM", "B"])")->Locations[0]->Apps) == "A B QXM");
-	CHECK(Listed(Read("", R"("A")")->Locations[0]->Apps).empty());
+	CHECK(Listed(ReadCampaign("", R"(["A", "B", "QXM", "C", "D", "E"])")->Locations[0]->Apps) == "A B C D QXM E");
+	CHECK(Listed(ReadCampaign("", R"(["A", "QXM", "B"])")->Locations[0]->Apps) == "A B QXM");
+	CHECK(Listed(ReadCampaign("", R"("A")")->Locations[0]->Apps).empty());
 }
 
 TEST_CASE("Whose turn it is, now and in the next run of the app")
@@ -37,7 +37,7 @@ TEST_CASE("Whose turn it is, now and in the next run of the app")
 		const auto show = [&](size_t times)
 		{
 			std::string seen;
-			const auto document = Read(each.cycle, R"(["A", "B", "C"])");
+			const auto document = ReadCampaign(each.cycle, R"(["A", "B", "C"])");
 			for (; times > 0; --times)
 			{
 				seen += document->Locations[0]->GetApp();

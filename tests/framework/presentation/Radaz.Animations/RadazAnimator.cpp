@@ -8,7 +8,7 @@ using Radaz::Patterns::Observer::Notification;
 namespace
 {
 
-struct Listener : Component, Radaz::Patterns::Observer::IObserver
+struct AnimatorListener : Component, Radaz::Patterns::Observer::IObserver
 {
 	std::string heard;
 
@@ -20,12 +20,12 @@ struct Listener : Component, Radaz::Patterns::Observer::IObserver
 };
 
 // A character whose clips last half a second and move it along x: Idle to 0 (round and round), Kick to 10, Bow to 20.
-struct Character : TestRun
+struct AnimatedCharacter : TestRun
 {
 	RadazAnimator* animator = nullptr;
-	Listener* listener = nullptr;
+	AnimatorListener* listener = nullptr;
 
-	Character()
+	AnimatedCharacter()
 	{
 		AddFile("animations/Idle.xml", R"(<clip length="0.5" loop="true" position.x="0 0"/>)");
 		AddFile("animations/Kick.xml", R"(<clip length="0.5" ease="Linear" position.x="0 0, 0.5 10"/>)");
@@ -36,7 +36,7 @@ struct Character : TestRun
 			<RadazAnimator _defaultAnimations="Idle"/><Animator m_Controller="Moves"/></object></scene>)");
 		SceneObject* object = Scenes::Load("room")->Roots()[0];
 		animator = object->Get<RadazAnimator>();
-		listener = SceneObject::New("Listener")->Add<Listener>();
+		listener = SceneObject::New("Listener")->Add<AnimatorListener>();
 		animator->RegisterObserver(*listener);
 		Frames(2);
 	}
@@ -47,7 +47,7 @@ struct Character : TestRun
 
 }
 
-TEST_CASE_FIXTURE(Character, "what was played is followed by what waits, then by an idle animation")
+TEST_CASE_FIXTURE(AnimatedCharacter, "what was played is followed by what waits, then by an idle animation")
 {
 	CHECK(animator->IsPlaying("Idle"));
 	Seconds(1.2);
@@ -67,7 +67,7 @@ TEST_CASE_FIXTURE(Character, "what was played is followed by what waits, then by
 	CHECK(animator->GetAnimationClipLength("Kick") == 0.5f);
 }
 
-TEST_CASE_FIXTURE(Character, "an animation can go round, to and fro, or stay at its end")
+TEST_CASE_FIXTURE(AnimatedCharacter, "an animation can go round, to and fro, or stay at its end")
 {
 	animator->Play("Kick", {.WrapMode = WrapMode::Loop});
 	Seconds(2.25);
@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(Character, "an animation can go round, to and fro, or stay at 
 	CHECK_FALSE(animator->IsPlaying());
 }
 
-TEST_CASE_FIXTURE(Character, "an end can be answered with another animation, and an unknown one changes nothing")
+TEST_CASE_FIXTURE(AnimatedCharacter, "an end can be answered with another animation, and an unknown one changes nothing")
 {
 	animator->Play("Kick", {.ClipEndedCallback = {listener, [this](const std::string&) { animator->Play("Bow", {.WrapMode = WrapMode::ClampForever}); }}});
 	Seconds(0.7);
@@ -102,7 +102,7 @@ TEST_CASE_FIXTURE(Character, "an end can be answered with another animation, and
 	CHECK_FALSE(animator->IsPlaying());
 }
 
-TEST_CASE_FIXTURE(Character, "clips that come later take the free places")
+TEST_CASE_FIXTURE(AnimatedCharacter, "clips that come later take the free places")
 {
 	auto* wave = Resources::Load<AnimationClip>("Wave");
 	animator->PlayAnimationClip(wave, {.WrapMode = WrapMode::Loop}, true);

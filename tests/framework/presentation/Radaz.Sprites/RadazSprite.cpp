@@ -1,4 +1,5 @@
 #include "TestRun.h"
+#include <Radaz.Sprites/AtlasDataResolution.h>
 #include <Radaz.Sprites/Plate.h>
 #include <engine/drawing/Sprite.h>
 #include <engine/drawing/Drawing.h>
@@ -37,7 +38,7 @@ struct SomeSprites : TestRun
 	}
 };
 
-float WidthOf(RadazSprite* sprite) { return sprite->SpriteMesh()->GetBounds().Size().x; }
+float SpriteWidth(RadazSprite* sprite) { return sprite->SpriteMesh()->GetBounds().Size().x; }
 
 }
 
@@ -49,7 +50,7 @@ TEST_CASE_FIXTURE(SomeSprites, "a sprite takes the resolution that suits the scr
 	for (const auto& [screenScale, wanted] : cases)
 	{
 		RadazSprite::SetScreenScale(screenScale);
-		CHECK(WidthOf(sprite) == wanted);
+		CHECK(SpriteWidth(sprite) == wanted);
 		CHECK(image->GetMesh()->GetBounds().Size().x == wanted);
 		CHECK(image->GetMaterial() == sprite->CurrentLoadedMaterial());
 		CHECK(Atlas()->Resolutions()[Atlas()->GetCurrentResolutionIndex()]->Scale() == wanted);
@@ -58,11 +59,11 @@ TEST_CASE_FIXTURE(SomeSprites, "a sprite takes the resolution that suits the scr
 	sprite->Owner().SetActive(false);
 	RadazSprite::SetScreenScale(3);
 	sprite->Owner().SetActive(true);
-	CHECK(WidthOf(sprite) == 2);
+	CHECK(SpriteWidth(sprite) == 2);
 
 	Atlas()->Resolutions()[1]->SpriteDataList()["box"]->Material = "Missing";
 	RadazSprite::SetScreenScale(1.5f);
-	CHECK(WidthOf(sprite) == 0.5f);
+	CHECK(SpriteWidth(sprite) == 0.5f);
 }
 
 TEST_CASE_FIXTURE(SomeSprites, "sprites follow the size of the window")
@@ -75,10 +76,10 @@ TEST_CASE_FIXTURE(SomeSprites, "sprites follow the size of the window")
 	}
 	RadazSprite* sprite = NewSprite("box");
 	Frame();
-	CHECK(WidthOf(sprite) == 1);
+	CHECK(SpriteWidth(sprite) == 1);
 	Drawing::SetScreenSize(360, 640);
 	Frame();
-	CHECK(WidthOf(sprite) == 0.5f);
+	CHECK(SpriteWidth(sprite) == 0.5f);
 }
 
 TEST_CASE_FIXTURE(SomeSprites, "files name a sprite with the folder of its drawing, or alone where that is known")

@@ -14,7 +14,7 @@ using namespace Radaz::TouchInput::Components;
 namespace
 {
 
-std::string s_Heard; // by all things, in order
+std::string s_TouchesHeard; // by all things, in order
 
 // Writes down what fingers do on it.
 struct Thing : Component, ITouchable
@@ -36,7 +36,7 @@ struct Thing : Component, ITouchable
 	void OnTouchMoved(const TouchEvent&) override { Hear("moved"); }
 	void OnTouchEnded(const TouchEvent& event) override { Hear(event.Phase == TouchPhase::Cancelled ? "cancelled" : "ended"); }
 
-	void Hear(const char* what) { s_Heard += Name() + " " + what + ", "; }
+	void Hear(const char* what) { s_TouchesHeard += Name() + " " + what + ", "; }
 };
 
 // A screen of 200 x 100 pixels that shows as many units.
@@ -46,7 +46,7 @@ struct SomeThings : TestRun
 
 	SomeThings()
 	{
-		s_Heard.clear();
+		s_TouchesHeard.clear();
 		Drawing::SetScreenSize(200, 100);
 		camera = SceneObject::New("Camera")->Add<Camera>();
 		camera->isOrthographic = true;
@@ -64,7 +64,7 @@ struct SomeThings : TestRun
 		return *thing;
 	}
 
-	std::string Heard() { return std::exchange(s_Heard, {}); }
+	std::string Heard() { return std::exchange(s_TouchesHeard, {}); }
 	std::string Press(int finger, glm::vec2 place) { Touches::Press(finger, place); Frame(); return Heard(); }
 	std::string Move(int finger, glm::vec2 place) { Touches::Move(finger, place); Frame(); return Heard(); }
 	std::string Release(int finger) { Touches::Release(finger); Frame(); return Heard(); }

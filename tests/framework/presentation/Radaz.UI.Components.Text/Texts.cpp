@@ -5,18 +5,19 @@
 #include <Radaz.UI.Components.Text/LocalizedFontText.h>
 #include <Radaz.UI.Components.Text/LocalizedText.h>
 #include <Radaz.UI.Components.Text/TextArea.h>
+#include <engine/text/FontFile.h>
 
 using namespace Radaz::Localization;
 using namespace Radaz::UI::Components;
 using namespace Radaz::UI::Components::Text;
-using Locales::Locale;
+using Radaz::Localization::Locales::Locale;
 using Radaz::Core::CoreServices;
-using Services::ILocalizationService;
+using Radaz::Localization::Services::ILocalizationService;
 
 namespace
 {
 
-glm::vec2 SizeOf(const Component& text) { return text.Get<TextMesh>()->Renderer()->WorldBounds().Size(); }
+glm::vec2 DrawnSize(const Component& text) { return text.Get<TextMesh>()->Renderer()->WorldBounds().Size(); }
 
 template <class T = BoundedText> T& NewText(const char* text, glm::vec2 box, bool isMultiline = false)
 {
@@ -28,9 +29,9 @@ template <class T = BoundedText> T& NewText(const char* text, glm::vec2 box, boo
 	return *bounded;
 }
 
-ILocalizationService& StartService(const std::vector<Assets::LocalizedFont>& fonts = {})
+ILocalizationService& StartService(const std::vector<Radaz::Localization::Assets::LocalizedFont>& fonts = {})
 {
-	CoreServices::Set<ILocalizationService>(std::make_shared<Services::LocalizationService>(fonts));
+	CoreServices::Set<ILocalizationService>(std::make_shared<Radaz::Localization::Services::LocalizationService>(fonts));
 	return *CoreServices::Get<ILocalizationService>();
 }
 
@@ -42,13 +43,13 @@ TEST_CASE("A text on one line gets smaller until it has room, and no larger than
 	BoundedText& text = NewText("Captain FizzyWaffle\nthe first", {200, 0});
 	run.Frame();
 	CHECK(text.CurrentText() == "Captain FizzyWaffle the first");
-	CHECK(SizeOf(text).x == doctest::Approx(200));
+	CHECK(DrawnSize(text).x == doctest::Approx(200));
 	text.UpdateText("Hop");
 	CHECK(text.Get<TextMesh>()->characterSize == 1);
 
 	text.Get<TextMesh>()->text = "Somebody wrote into the mesh itself"; // seen in the same frame
 	run.Frame();
-	CHECK(SizeOf(text).x == doctest::Approx(200));
+	CHECK(DrawnSize(text).x == doctest::Approx(200));
 
 	text.CharacterSizeMin = 0.9f;
 	text.ForceRefresh();
@@ -65,10 +66,10 @@ TEST_CASE("A text of several lines breaks at its box's width, and gets smaller u
 	text.Box.y = 120;
 	text.MultilineCharacterSizeStep = 0; // would never end
 	text.ForceRefresh();
-	CHECK(SizeOf(text).y <= 120);
-	CHECK(SizeOf(text).x <= 200);
+	CHECK(DrawnSize(text).y <= 120);
+	CHECK(DrawnSize(text).x <= 200);
 	text.UpdateText("Verylongwordsstaywholebutsmall");
-	CHECK(SizeOf(text).x == doctest::Approx(200));
+	CHECK(DrawnSize(text).x == doctest::Approx(200));
 }
 
 TEST_CASE("Texts with a key follow the language, hidden ones too, and show their own words where there is no other")

@@ -11,7 +11,7 @@ namespace
 {
 
 // Notes what it is told, and by whom.
-struct Listener : Component, Radaz::Patterns::Observer::IObserver
+struct ButtonListener : Component, Radaz::Patterns::Observer::IObserver
 {
 	Ref<UIButton> button;
 	std::string heard;
@@ -37,12 +37,12 @@ struct Listener : Component, Radaz::Patterns::Observer::IObserver
 	}
 };
 
-struct SomeButton : TestRun
+struct SomeUIButton : TestRun
 {
 	UIButton* button = nullptr;
-	Listener* listener = nullptr;
+	ButtonListener* listener = nullptr;
 
-	SomeButton()
+	SomeUIButton()
 	{
 		Drawing::SetScreenSize(200, 200);
 		auto* camera = SceneObject::New("Camera")->Add<Camera>();
@@ -54,7 +54,7 @@ struct SomeButton : TestRun
 		object->SetPosition({100, 100, 0});
 		object->Add<BoxCollider3D>()->SetSize({40, 40, 1});
 		button = object->Add<UIButton>();
-		listener = SceneObject::New("Listener")->Add<Listener>();
+		listener = SceneObject::New("Listener")->Add<ButtonListener>();
 		listener->Watch(*button);
 		Frame();
 	}
@@ -67,7 +67,7 @@ struct SomeButton : TestRun
 
 }
 
-TEST_CASE_FIXTURE(SomeButton, "a button fires when it is let go on it, and not beside it")
+TEST_CASE_FIXTURE(SomeUIButton, "a button fires when it is let go on it, and not beside it")
 {
 	CHECK(Press({100, 100}) == "down DOWN ");
 	CHECK(Move({190, 100}) == "up UP ");
@@ -80,7 +80,7 @@ TEST_CASE_FIXTURE(SomeButton, "a button fires when it is let go on it, and not b
 	CHECK(Release() == "cancelled CANCELLED ");
 }
 
-TEST_CASE_FIXTURE(SomeButton, "of five fingers on one button the last one fires it, once")
+TEST_CASE_FIXTURE(SomeUIButton, "of five fingers on one button the last one fires it, once")
 {
 	for (int finger = 0; finger < 5; ++finger) CHECK(Press({96 + finger, 100}, finger) == "down DOWN ");
 	CHECK(listener->presses == 1);
@@ -88,7 +88,7 @@ TEST_CASE_FIXTURE(SomeButton, "of five fingers on one button the last one fires 
 	CHECK(Release(4) == "fired FIRED ");
 }
 
-TEST_CASE_FIXTURE(SomeButton, "a press can end early: by moving too far, by the button's going, or by its owner")
+TEST_CASE_FIXTURE(SomeUIButton, "a press can end early: by moving too far, by the button's going, or by its owner")
 {
 	button->SetCancelThreshold(15);
 	Press({100, 100});
@@ -111,7 +111,7 @@ TEST_CASE_FIXTURE(SomeButton, "a press can end early: by moving too far, by the 
 	CHECK(Press({100, 100}) == "");
 }
 
-TEST_CASE_FIXTURE(SomeButton, "one that is switched off leaves the finger to others, and fires if it was pressed before")
+TEST_CASE_FIXTURE(SomeUIButton, "one that is switched off leaves the finger to others, and fires if it was pressed before")
 {
 	button->SetEnabled(false);
 	CHECK(Press({100, 100}) == "");

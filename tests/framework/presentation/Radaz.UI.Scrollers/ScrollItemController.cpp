@@ -10,7 +10,7 @@ using namespace Radaz::UI::Scrollers;
 namespace
 {
 
-struct Listener : ItemManager
+struct ScrollListener : ItemManager
 {
 	std::string heard;
 
@@ -36,7 +36,7 @@ struct SomeList : TestRun
 {
 	ScrollItemController* list = nullptr;
 	ScrollData* data = nullptr;
-	Listener* listener = nullptr;
+	ScrollListener* listener = nullptr;
 
 	template <class List = ScrollItemController, class Item = ScrollDataItem>
 	void Make(int count, std::initializer_list<std::pair<const char*, const char*>> fields = {})
@@ -84,7 +84,7 @@ struct SomeList : TestRun
 		const Class& type = Class::Of(*touch);
 		*static_cast<Ref<ScrollItemController>*>(type.FindField("ScrollItemController")->In(type.Self(*touch))) = list;
 
-		listener = SceneObject::New("Listener")->Add<Listener>();
+		listener = SceneObject::New("Listener")->Add<ScrollListener>();
 		list->RegisterObserver(*listener);
 		root->SetActive(true);
 		Frames(2);

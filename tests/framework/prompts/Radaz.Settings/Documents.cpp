@@ -8,12 +8,12 @@ using Radaz::Configurations::DynamicConfiguration;
 TEST_CASE("The settings' document says what is offered, and each new one says it anew")
 {
 	TestRun run;
-	Configurations::SettingsConfiguration& settings = Initialization::SettingsInitializer::Configuration();
+	Radaz::Settings::Configurations::SettingsConfiguration& settings = Radaz::Settings::Initialization::SettingsInitializer::Configuration();
 	settings.LoadFromJsonString(R"({"DisabledSections": ["CREDITS"], "ESRB": "{\"Show\": false, \"Url\": \"https://board.example\"}", "PrivacyPolicyUrl": {"DEFAULT": "https://a.example"}})");
 	CHECK_FALSE(settings.IsSectionEnabled("CREDITS"));
 	CHECK(settings.IsSectionEnabled(""));
 	CHECK_FALSE(settings.ESRBLogo.Show);
-	CHECK(settings.GetUrl(Configurations::SettingsUrlType::PrivacyPolicy) == "https://a.example");
+	CHECK(settings.GetUrl(Radaz::Settings::Configurations::SettingsUrlType::PrivacyPolicy) == "https://a.example");
 	settings.LoadFromJsonString(R"({"ESRB": {"Show": false}})"); // only a text counts
 	CHECK(settings.IsSectionEnabled("CREDITS"));
 	CHECK(settings.ESRBLogo.Show);

@@ -7,6 +7,7 @@
 #include <Radaz.UI/VUIButton.h>
 #include <Radaz.UI/VUIToggle.h>
 #include <engine/core/SceneFile.h>
+#include <fstream>
 
 using Radaz::Cameras::CameraManager;
 using Radaz::Flow::FlowManager;

@@ -15,8 +15,8 @@
 
 using namespace Radaz::Analytics;
 using Radaz::Core::CoreServices;
-using Services::TelemetryService;
-using Services::TelemetryServiceManager;
+using Radaz::Analytics::Services::TelemetryService;
+using Radaz::Analytics::Services::TelemetryServiceManager;
 
 namespace
 {
@@ -49,7 +49,7 @@ public:
 
 class OtherTelemetryService : public Recorder {};
 
-class SpinEvent : public Events::Event
+class SpinEvent : public Radaz::Analytics::Events::Event
 {
 public:
 	std::string EventName() const override { return "Spin"; }
@@ -149,7 +149,7 @@ TEST_CASE("The console shows what is new, and a finger pulls earlier lines back"
 {
 	TestRun run;
 	run.AddFile("Configs/Telemetry.json", R"({"ShowConsoleWindow": true})");
-	Debugging::TelemetryConsole::Instance();
+	Radaz::Analytics::Debugging::TelemetryConsole::Instance();
 	for (int i = 0; i < 100; ++i) RadazTelemetry::LogEvent("Event" + std::to_string(i));
 	const auto isShown = [](std::string_view text)
 	{
@@ -172,7 +172,7 @@ TEST_CASE("Events with a class of their own are collected, and sent once")
 	SavingRun run(device.path);
 	Recorder& recorder = Listen();
 	RadazTelemetry::Initialize();
-	auto* events = CoreServices::Get<Services::IEventService>();
+	auto* events = CoreServices::Get<Radaz::Analytics::Services::IEventService>();
 	events->LogEvent<SpinEvent>();
 	events->Create<SpinEvent>()->AddProperty("TILE", "3");
 	events->Get<SpinEvent>()->AddProperty("mood", "sad");

@@ -4,7 +4,7 @@
 #include <TestRun.h>
 
 using namespace Radaz::AssetDelivery;
-using Services::IAssetDeliveryService;
+using Radaz::AssetDelivery::Services::IAssetDeliveryService;
 
 TEST_CASE("The store's packs are there when the app begins, and one that is missing or broken holds nobody up")
 {

@@ -9,6 +9,7 @@
 #include <engine/files/Base64.h>
 #include <engine/files/Ciphers.h>
 #include <engine/files/Uri.h>
+#include <fstream>
 
 using namespace Radaz::Configurations;
 using Radaz::Configurations::Initialization::ConfigurationsSettings;

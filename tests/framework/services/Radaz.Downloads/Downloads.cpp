@@ -295,7 +295,7 @@ TEST_CASE_FIXTURE(Downloading, "Paths and names as the server has them")
 	CHECK(AssetLocator::GetBundlePath("Bundles/Android/ui") == "Bundles/Android/ui");
 	CHECK(AssetDownloader::GetLocalizedBundleName("intro", "EN-US") == "intro_en-us");
 	CHECK(AssetDownloader::GetLocalizedBundleName("intro.json", "fr") == "intro_fr.json");
-	CHECK(Utilities::ErrorMessages::GetDownloadFailureErrorMessage(FailReason::InvalidRequest) == "ERROR_UNEXPECTED");
+	CHECK(Radaz::Downloads::Utilities::ErrorMessages::GetDownloadFailureErrorMessage(FailReason::InvalidRequest) == "ERROR_UNEXPECTED");
 	CHECK_THROWS_WITH(RequestFactory::CreateRequest("Images/a"), "There is no extension on the relative path Images/a");
 	CHECK_THROWS_WITH(RequestFactory::CreateRequest("Images/a.PNG"), "Unsupported extension '.PNG'. Can't create request for type");
 	CHECK_THROWS_AS(RequestFactory::CreateRequest<TextDownloadRequest>("Images/a.png"), std::invalid_argument);

@@ -3,12 +3,13 @@
 #include <Radaz.Localization/Configurations/LocalizedUrl.h>
 #include <Radaz.Localization/Services/LocalizationService.h>
 #include <engine/device/Plugins.h>
+#include <engine/text/FontFile.h>
 
 using namespace Radaz::Localization;
-using Locales::LegacyLocaleUtility;
-using Locales::Locale;
-using Services::ILocalizationService;
-using Services::LocalizationService;
+using Radaz::Localization::Locales::LegacyLocaleUtility;
+using Radaz::Localization::Locales::Locale;
+using Radaz::Localization::Services::ILocalizationService;
+using Radaz::Localization::Services::LocalizationService;
 
 namespace
 {
@@ -152,10 +153,10 @@ TEST_CASE("Links and fonts follow the language")
 {
 	const TestDevice device;
 	SmallWorld run(device.path);
-	const Configurations::LocalizedUrl url(JsonValue::Read(R"({"DEFAULT": "a", "fr": "b"})").Table());
+	const Radaz::Localization::Configurations::LocalizedUrl url(JsonValue::Read(R"({"DEFAULT": "a", "fr": "b"})").Table());
 	CHECK(url.Url() == "a");
 	Font thin{FontFile()}, bold{FontFile()};
-	const auto service = std::make_shared<LocalizationService>(std::vector<Assets::LocalizedFont>{{&thin, {}, 0.8f, {"fr"}, {&bold}}});
+	const auto service = std::make_shared<LocalizationService>(std::vector<Radaz::Localization::Assets::LocalizedFont>{{&thin, {}, 0.8f, {"fr"}, {&bold}}});
 	Radaz::Core::CoreServices::Set<ILocalizationService>(service);
 	service->SetLocale(*Locale::Parse("fr"));
 	CHECK(url.Url() == "b");

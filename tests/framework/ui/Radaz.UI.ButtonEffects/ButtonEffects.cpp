@@ -52,7 +52,7 @@ TEST_CASE_FIXTURE(EffectRun, "A button leads where its scene says, unless the do
 	}
 	using ButtonEffects::FlowButtonEffect;
 	CHECK_THROWS_AS(FlowButtonEffect::ToDictionary(FlowButtonEffect::Pairs(2)), Radaz::ArgumentError);
-	const auto* configuration = Configurations::RadazUIConfiguration::Loaded<Configurations::RadazUIConfiguration>();
+	const auto* configuration = Radaz::UI::Configurations::RadazUIConfiguration::Loaded<Radaz::UI::Configurations::RadazUIConfiguration>();
 	CHECK_FALSE(configuration->Find("Led")->UseAgeGate); // a text is no truth value
 }
 

@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(ScreenWithLayouts, "A blocker is as large as its element, also
 
 TEST_CASE("Things take other places on other shapes of screens, within the range that is said")
 {
-	using Transform = Utilities::AspectRatioTransform;
+	using Transform = Radaz::UI::Utilities::AspectRatioTransform;
 	using Mode = Transform::Transformer::ClampMode;
 	TestRun run;
 	SceneObject* thing = SceneObject::New("Thing");
@@ -125,10 +125,10 @@ TEST_CASE_FIXTURE(ScreenWithLayouts, "A grid's cells fill the width of a page, a
 		<GridLayoutGroupScaler _parentRectTransform="#page"/><object name="Cell"><RectTransform size="1 1"/></object></object></object>)");
 	auto& grid = Find<GridLayoutGroup>("Grid");
 	CHECK(grid.CellSize().x > 40);
-	Find<Utilities::GridLayoutGroupScaler>("Grid").SetEnabled(false);
+	Find<Radaz::UI::Utilities::GridLayoutGroupScaler>("Grid").SetEnabled(false);
 	CHECK(grid.CellSize() == glm::vec2(40));
 	CHECK(grid.Gaps() == glm::vec2(10));
-	Find<Utilities::GridLayoutGroupScaler>("Grid").UpdateCellSize();
+	Find<Radaz::UI::Utilities::GridLayoutGroupScaler>("Grid").UpdateCellSize();
 	CHECK(grid.CellSize() == glm::vec2(85));
 }
 

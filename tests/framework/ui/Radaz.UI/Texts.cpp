@@ -5,18 +5,19 @@
 #include <Radaz.UI/VUITextContent.h>
 #include <engine/canvas/Image.h>
 #include <engine/drawing/Mesh.h>
+#include <engine/text/FontFile.h>
 
 using namespace Radaz::Localization;
 using namespace Radaz::UI;
-using Locales::Locale;
-using Services::ILocalizationService;
+using Radaz::Localization::Locales::Locale;
+using Radaz::Localization::Services::ILocalizationService;
 
 namespace
 {
 
-ILocalizationService& StartLocalization(const std::vector<Assets::LocalizedFont>& fonts = {})
+ILocalizationService& StartLocalization(const std::vector<Radaz::Localization::Assets::LocalizedFont>& fonts = {})
 {
-	Radaz::Core::CoreServices::Set<ILocalizationService>(std::make_shared<Services::LocalizationService>(fonts));
+	Radaz::Core::CoreServices::Set<ILocalizationService>(std::make_shared<Radaz::Localization::Services::LocalizationService>(fonts));
 	return *Radaz::Core::CoreServices::Get<ILocalizationService>();
 }
 

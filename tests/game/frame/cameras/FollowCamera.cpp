@@ -9,7 +9,7 @@ using Radaz::Cameras::CameraManager;
 namespace
 {
 
-struct Runner : Component
+struct RunningHero : Component
 {
 	void OnPhysicsStep() override { Owner().Move({300 * Time::PhysicsStep(), 90 * Time::PhysicsStep(), 0}); }
 };
@@ -25,7 +25,7 @@ TEST_CASE("A camera follows alike at any frame rate, within its limits, and take
 		SceneObject& main = CameraManager::Instance().MainCamera()->Owner();
 		SceneObject* hero = SceneObject::New("Hero");
 		hero->SetPosition({-200, 0, 0});
-		hero->Add<Runner>();
+		hero->Add<RunningHero>();
 		auto* camera = SceneObject::New("Rig")->Add<FollowCamera>();
 		camera->SetLimits({-1000, 0, 0}, {1000, 60, 0});
 		camera->Follow(hero);

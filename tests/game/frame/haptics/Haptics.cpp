@@ -6,7 +6,7 @@
 
 using Radaz::Saving::SaveManager;
 using Impact = HapticFeedbackGenerator::eImpactHapticFeedbackType;
-using Notification = HapticFeedbackGenerator::eNotificationHapticFeedbackType;
+using NotificationFeedback = HapticFeedbackGenerator::eNotificationHapticFeedbackType;
 
 namespace
 {
@@ -26,7 +26,7 @@ TEST_CASE("Vibrations reach the device until the player switches them off")
 	TestRun run;
 	auto& haptics = HapticFeedbackGenerator::Instance();
 	haptics.GenerateImpactHapticFeedback(Impact::MEDIUM);
-	haptics.GenerateNotificationHapticFeedback(Notification::SUCCESS);
+	haptics.GenerateNotificationHapticFeedback(NotificationFeedback::SUCCESS);
 	const std::vector<std::string> both{"ImpactHapticFeedback(2)", "NotificationHapticFeedback(1)"};
 	CHECK(Felt() == both);
 

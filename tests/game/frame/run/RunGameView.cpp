@@ -22,7 +22,7 @@ public:
 	const eGames* GameKey() const override { return &eGames::ZADO_ZUZ; }
 };
 
-template <class T> void AddView(const std::string& name) { Scenes::Register(name, [name] { SceneObject::New(name)->Add<T>(); }); }
+template <class T> void AddScreen(const std::string& name) { Scenes::Register(name, [name] { SceneObject::New(name)->Add<T>(); }); }
 
 std::string Current() { return FlowManager::Instance().CurrentView()->Key; }
 
@@ -31,8 +31,8 @@ std::string Current() { return FlowManager::Instance().CurrentView()->Key; }
 TEST_CASE("A run counts points until somebody is caught, ends once, and is kept for players who don't wait for the last screen")
 {
 	TestRun run;
-	for (const char* screen : {"MainMenu", "StartGame", "GameOver"}) AddView<Radaz::Flow::View>(screen);
-	AddView<Run>("DozevOrez");
+	for (const char* screen : {"MainMenu", "StartGame", "GameOver"}) AddScreen<Radaz::Flow::View>(screen);
+	AddScreen<Run>("DozevOrez");
 	FlowManager& flow = FlowManager::Instance();
 	flow.Launch("XML/Flow", {}, "MAIN_MENU");
 	run.Frames(3);

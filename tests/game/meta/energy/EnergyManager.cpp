@@ -9,7 +9,7 @@ using namespace RadazTrovapark::Energy;
 namespace
 {
 
-const eGames& Fish = eGames::ZADO_ZUZ;
+const eGames& PlayedGame = eGames::ZADO_ZUZ;
 
 struct SomeTickets : TestRun
 {
@@ -31,7 +31,7 @@ TEST_CASE_FIXTURE(SomeTickets, "Rounds cost tickets, all of which come back some
 	Wait(std::chrono::hours(5)); // no clock runs while there are all
 	for (int expected : {40, 39, 38}) // the first round is free
 	{
-		EnergyManager::StartedGame(Fish);
+		EnergyManager::StartedGame(PlayedGame);
 		CHECK(EnergyManager::CurrentEnergy() == expected);
 	}
 	Wait(std::chrono::minutes(170));
@@ -47,7 +47,7 @@ TEST_CASE_FIXTURE(SomeTickets, "Rounds cost tickets, all of which come back some
 	CHECK(missing == 1);
 	CHECK(EnergyManager::CurrentEnergy() == 40);
 	EnergyManager::SetTix(0);
-	EnergyManager::StartedGame(Fish); // and yet it can be played
+	EnergyManager::StartedGame(PlayedGame); // and yet it can be played
 	CHECK(missing == 1);
 	CHECK(EnergyManager::CurrentEnergy() == 0);
 }

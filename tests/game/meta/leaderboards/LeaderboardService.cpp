@@ -9,7 +9,7 @@ using RadazTrovapark::Leaderboards::LeaderboardService;
 namespace
 {
 
-const eGames& Fish = eGames::ZADO_ZUZ;
+const eGames& RankedGame = eGames::ZADO_ZUZ;
 const eGames& Unlisted = eGames::PINBALL;
 
 struct SomeRivals : TestRun
@@ -33,7 +33,7 @@ std::vector<int> AllScores(const eGames& game)
 
 TEST_CASE_FIXTURE(SomeRivals, "Each game has a hundred rivals as good as its document says, the same on every start, and the player below them")
 {
-	const std::vector<int> scores = AllScores(Fish);
+	const std::vector<int> scores = AllScores(RankedGame);
 	REQUIRE(scores.size() == 101);
 	CHECK(std::ranges::is_sorted(scores, std::greater()));
 	CHECK(scores.front() > 2300);
@@ -42,32 +42,32 @@ TEST_CASE_FIXTURE(SomeRivals, "Each game has a hundred rivals as good as its doc
 	CHECK(scores[100] == 0);
 	CHECK(std::ranges::all_of(scores, [](int score) { return score % 10 == 0; }));
 	LeaderboardService::LoadScores();
-	CHECK(AllScores(Fish) == scores);
+	CHECK(AllScores(RankedGame) == scores);
 	CHECK(AllScores(Unlisted).front() <= 165);
-	CHECK(LeaderboardService::GetActivityEnergyCost(Fish) == -1);
+	CHECK(LeaderboardService::GetActivityEnergyCost(RankedGame) == -1);
 }
 
 TEST_CASE_FIXTURE(SomeRivals, "A better score moves the player up, above those he has caught up with, and is kept for the season")
 {
-	const int rival = LeaderboardService::GetScore(Fish, 40);
-	CHECK(LeaderboardService::GetPosition(Fish, 0) == 101);
-	CHECK(LeaderboardService::IsNewHighScore(Fish, rival));
-	const int place = LeaderboardService::GetPosition(Fish, rival);
+	const int rival = LeaderboardService::GetScore(RankedGame, 40);
+	CHECK(LeaderboardService::GetPosition(RankedGame, 0) == 101);
+	CHECK(LeaderboardService::IsNewHighScore(RankedGame, rival));
+	const int place = LeaderboardService::GetPosition(RankedGame, rival);
 	CHECK(place <= 40);
-	CHECK(LeaderboardService::GetScore(Fish, place + 1) == rival);
-	CHECK(LeaderboardService::GetLeaderboardEntryCount(Fish) == 101);
-	CHECK_FALSE(LeaderboardService::IsNewHighScore(Fish, rival));
-	CHECK(LeaderboardService::IsNewHighScore(Fish, 100000));
-	CHECK(LeaderboardService::IsNewHighScore(Fish, 100010));
-	CHECK(LeaderboardService::GetPosition(Fish, 100010) == 1);
-	CHECK(LeaderboardService::GetScore(Fish, 2) < 100000); // he is there once
+	CHECK(LeaderboardService::GetScore(RankedGame, place + 1) == rival);
+	CHECK(LeaderboardService::GetLeaderboardEntryCount(RankedGame) == 101);
+	CHECK_FALSE(LeaderboardService::IsNewHighScore(RankedGame, rival));
+	CHECK(LeaderboardService::IsNewHighScore(RankedGame, 100000));
+	CHECK(LeaderboardService::IsNewHighScore(RankedGame, 100010));
+	CHECK(LeaderboardService::GetPosition(RankedGame, 100010) == 1);
+	CHECK(LeaderboardService::GetScore(RankedGame, 2) < 100000); // he is there once
 
 	LeaderboardService::SetLeaderboardViewed("ZADO_ZUZ");
 	LeaderboardService::Init(); // the next start
-	CHECK(LeaderboardService::GetHighScore(Fish) == 100010);
+	CHECK(LeaderboardService::GetHighScore(RankedGame) == 100010);
 	CHECK(LeaderboardService::HasViewedLeaderboard("ZADO_ZUZ"));
 	LeaderboardService::OnNewSeasonStart();
-	CHECK(LeaderboardService::GetHighScore(Fish) == 0);
+	CHECK(LeaderboardService::GetHighScore(RankedGame) == 0);
 	CHECK_FALSE(LeaderboardService::HasViewedLeaderboard("ZADO_ZUZ"));
 
 	CHECK(LeaderboardService::GetHighScore(eGames::DAVAREZ) == -1); // levels have no board
@@ -82,17 +82,17 @@ TEST_CASE("Rivals get better from day to day and keep their names; without the i
 	run.AddFile("Configs/GameSchedules.json", R"({"Events": [{"Type": "SEASON_UPDATE", "StartDate": "2020-06-01", "EventDetails": {"EndDate": "2020-07-01"}}]})");
 	RadazTrovapark::GameSchedule::GameScheduleService::Init();
 	LeaderboardService::Init();
-	const std::string best = LeaderboardService::GetName(Fish, 1);
-	int before = LeaderboardService::GetScore(Fish, 1);
+	const std::string best = LeaderboardService::GetName(RankedGame, 1);
+	int before = LeaderboardService::GetScore(RankedGame, 1);
 	CHECK(before == doctest::Approx(1560).epsilon(0.01));
 	for (int day = 2; day <= 25; ++day)
 	{
 		Time::MoveDate(std::chrono::days(1));
-		const int today = LeaderboardService::GetScore(Fish, 1);
+		const int today = LeaderboardService::GetScore(RankedGame, 1);
 		CHECK(today > before);
-		CHECK(LeaderboardService::GetName(Fish, 1) == best);
+		CHECK(LeaderboardService::GetName(RankedGame, 1) == best);
 		before = today;
 	}
 	Device::SetInternetReachability(Reachability::None);
-	CHECK_FALSE(LeaderboardService::IsNewHighScore(Fish, 5000));
+	CHECK_FALSE(LeaderboardService::IsNewHighScore(RankedGame, 5000));
 }

@@ -37,7 +37,7 @@ struct ShowRun : SavingRun
 	~ShowRun() { std::ignore = Logged("Could not parse Game Id NO_GAME"); }
 };
 
-std::string Names(const GameScheduleService::Games& games)
+std::string GameNames(const GameScheduleService::Games& games)
 {
 	std::string names;
 	for (const eGames* game : games) names += game->Value() + " ";
@@ -57,13 +57,13 @@ TEST_CASE("The first days lead from step to step, each session on a day of its o
 			"SESSION_COMPLETE SESSION_COMPLETE SESSION_COMPLETE ");
 		CHECK(QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_2_STEP_1));
 		CHECK_FALSE(QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_8));
-		CHECK(Names(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ ARROWS ");
+		CHECK(GameNames(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ ARROWS ");
 		CHECK(GameScheduleService::GetGameStatus(eGames::VIRAL) == COMING_SOON);
 		CHECK(GameScheduleService::GetGameStatus(eGames::PINBALL) == LOCKED);
 		ValidatedTime::Travel(days(1));
 		QZKSession::RefreshSessionStatus();
 		CHECK(QZKSession::CurrentStep() == eSessionSteps::SESSION_2_STEP_1);
-		CHECK(Names(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ ARROWS VIRAL ");
+		CHECK(GameNames(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ ARROWS VIRAL ");
 		QZKSession::GoToNextStep();
 		QZKSession::CurrentSession()->SaveValue(FTUXSession2::SAVE_KEY_GAMES_PLAYED_BEFORE_STEP_2, 1);
 	}
@@ -74,7 +74,7 @@ TEST_CASE("The first days lead from step to step, each session on a day of its o
 	QZKSession::GoToNextStep();
 	ValidatedTime::Travel(days(1));
 	QZKSession::RefreshSessionStatus();
-	CHECK(Names(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ ARROWS VIRAL PINBALL ");
+	CHECK(GameNames(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ ARROWS VIRAL PINBALL ");
 	QZKSession::GoToNextStep();
 	CHECK_FALSE(QZKSession::HasGoneLive());
 	ValidatedTime::Travel(days(1));
@@ -84,7 +84,7 @@ TEST_CASE("The first days lead from step to step, each session on a day of its o
 	for (int i = 0; i < 3; ++i) QZKSession::GoToNextStep();
 	CHECK(QZKSession::CurrentStep() == eSessionSteps::ALL_SESSIONS_COMPLETE);
 	CHECK_FALSE(QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_4_STEP_3));
-	CHECK(Names(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ VIRAL ARROWS ");
+	CHECK(GameNames(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ VIRAL ARROWS ");
 }
 
 TEST_CASE("Whoever hasn't climbed on a board on his first day isn't kept from the second one")
@@ -148,9 +148,9 @@ TEST_CASE("Games come and go with the calendar, which holds in every year, and t
 		CHECK(GameScheduleService::GetPreviousNewGame() == &eGames::VIRAL);
 	}
 	ShowRun run(device.path, dayOf(2032, 1, 5)); // between the years
-	CHECK(Names(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ ARROWS PINBALL ");
+	CHECK(GameNames(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ ARROWS PINBALL ");
 	ValidatedTime::Travel(days(30 * 6)); // in one run
-	CHECK(Names(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ VIRAL PINBALL ");
+	CHECK(GameNames(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ VIRAL PINBALL ");
 }
 
 TEST_CASE("A season is new once; a player votes once a day, and not on the last ones")

@@ -9,7 +9,7 @@ using namespace Radaz::Analytics;
 namespace
 {
 
-struct Recorder : Object, IEventHandler
+struct EventRecorder : Object, IEventHandler
 {
 	std::string name;
 	TelemetryParameters last;
@@ -33,28 +33,28 @@ TEST_CASE("Stays and rounds are reported once each, with what belongs to them, a
 		SavingRun app(device.path);
 		RadazTrovapark::GameSchedule::GameScheduleService::Init();
 		RadazTrovapark::Leaderboards::LeaderboardService::Init();
-		Recorder recorder;
+		EventRecorder recorder;
 		RadazTelemetry::AddEventHandler(&recorder);
 
-		Telemetry::EnterMainMenu();
+		::Telemetry::EnterMainMenu();
 		app.Seconds(3);
-		Telemetry::ExitMainMenu("ZADO_ZUZ");
+		::Telemetry::ExitMainMenu("ZADO_ZUZ");
 		CHECK((recorder.name == "CloseMainMenu" && recorder.last["duration"] == "3" && recorder.last["destination"] == "ZADO_ZUZ"));
-		Telemetry::ExitMainMenu("ZADO_ZUZ");
+		::Telemetry::ExitMainMenu("ZADO_ZUZ");
 		CHECK(recorder.count == 1);
 
-		Telemetry::EnterMiniGame();
-		Telemetry::StartMiniGame("ZADO_ZUZ");
+		::Telemetry::EnterMiniGame();
+		::Telemetry::StartMiniGame("ZADO_ZUZ");
 		CHECK((recorder.last["entry_point"] == "MAIN_MENU" && recorder.last["game_status"] == "CURRENT"));
-		Telemetry::IncreaseExtraGameProperty("gates", 2);
-		Telemetry::IncreaseExtraGameProperty("gates");
+		::Telemetry::IncreaseExtraGameProperty("gates", 2);
+		::Telemetry::IncreaseExtraGameProperty("gates");
 		app.Seconds(10);
-		Telemetry::CompletedMiniGame("ZADO_ZUZ", "12.5", false, "");
+		::Telemetry::CompletedMiniGame("ZADO_ZUZ", "12.5", false, "");
 		CHECK((recorder.name == "CompleteMiniGame" && recorder.last["duration"] == "10" && recorder.last["score"] == "12.5" && recorder.last["gates"] == "3"));
-		Telemetry::ReplayMiniGame();
-		Telemetry::StartMiniGame("ZADO_ZUZ");
+		::Telemetry::ReplayMiniGame();
+		::Telemetry::StartMiniGame("ZADO_ZUZ");
 		CHECK((recorder.last["entry_point"] == "REPLAY" && recorder.last["nb_replay_in_a_row"] == "1"));
-		Telemetry::TixAmountChange(39, 40);
+		::Telemetry::TixAmountChange(39, 40);
 		CHECK(app.Saves().Load("TOTAL_NB_GAME_PLAYED", 0) == 2 * run);
 		CHECK(app.Saves().Load("TIX_SPENT", 0) == run);
 		CHECK(app.Saves().Load("TOTAL_UNIQUE_GAME_LIST_PLAYED", "") == "ZADO_ZUZ,");

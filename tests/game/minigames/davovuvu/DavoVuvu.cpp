@@ -9,7 +9,7 @@ namespace
 
 constexpr int LevelsInOrder = 8 + 60 + 299; // drawn, of a range, and of the endless list
 
-int LevelAfter(double seconds, float skill)
+int DavoVuvuLevelAfter(double seconds, float skill)
 {
 	GameRun game("davovuvu");
 	game.PlayLevels(seconds, skill);
@@ -20,6 +20,7 @@ int LevelAfter(double seconds, float skill)
 
 TEST_CASE("Every level can be painted whole, wherever the ball has gone before")
 {
+	using RadazTrovapark::DavoVuvu::Board;
 	GameRun game("davovuvu");
 	LevelList levels;
 	levels.Load();
@@ -36,6 +37,7 @@ TEST_CASE("Every level can be painted whole, wherever the ball has gone before")
 
 TEST_CASE("A seed is always the same level, and the game's other chances don't depend on it")
 {
+	using RadazTrovapark::DavoVuvu::Board;
 	TestRun run;
 	DavoVuvuLevelGenerator generator;
 	const Board first = generator.GenerateLevel(5, 0, 0);
@@ -62,7 +64,7 @@ TEST_CASE("A ball paints all that it slides over, however long a frame takes")
 
 TEST_CASE("Who thinks ahead gets through many levels, and who doesn't through the first ones")
 {
-	const int good = LevelAfter(150, 1), bad = LevelAfter(100, 0);
+	const int good = DavoVuvuLevelAfter(150, 1), bad = DavoVuvuLevelAfter(100, 0);
 	CHECK(good > 20);
 	CHECK(bad > 3);
 	CHECK(good > bad);

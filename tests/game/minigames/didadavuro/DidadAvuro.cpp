@@ -7,13 +7,13 @@ using namespace RadazTrovapark::DidadAvuro;
 namespace
 {
 
-struct Ride : GameRun
+struct ShapeRide : GameRun
 {
 	DidadAvuroView* view = nullptr;
 	DidadAvuroPlayer* jelly = nullptr;
 	DidadAvuroLevelController* level = nullptr;
 
-	Ride() : GameRun("didadavuro")
+	ShapeRide() : GameRun("didadavuro")
 	{
 		Play();
 		Find();
@@ -66,7 +66,7 @@ TEST_CASE("Who pulls the jelly into shape in time rides much longer than who doe
 
 TEST_CASE("A gate lets the shapes pass that its mouth shows, and no others")
 {
-	Ride ride;
+	ShapeRide ride;
 	const struct { eGateType gate; float from, to; } cases[] = {{eGateType::HI, 0, 0.28f}, {eGateType::MID, 0.38f, 0.7f}, {eGateType::LO, 0.74f, 1}, {eGateType::SKINNY, 0, 0.2f},
 		{eGateType::MID_T_BAR, 0.62f, 0.86f}, {eGateType::MID_HALF, 0, 0.7f}, {eGateType::IMPOSSIBLE, 2, 2}};
 	auto gates = Resources::Need<SceneObject>("Prefabs/didadavuro/Gates").GetAllBelow<DidadAvuroGate>(true);
@@ -82,7 +82,7 @@ TEST_CASE("A gate lets the shapes pass that its mouth shows, and no others")
 
 TEST_CASE("A finger that goes down makes the jelly wide, up tall; it stays so, and a new touch goes on from there")
 {
-	Ride ride;
+	ShapeRide ride;
 	const auto drag = [&](float ratio)
 	{
 		Touches::Press(0, {200, 400});
@@ -102,7 +102,7 @@ TEST_CASE("A finger that goes down makes the jelly wide, up tall; it stays so, a
 
 TEST_CASE("Three hearts: two hits cost one each and the ride goes on, the third ends it")
 {
-	Ride ride;
+	ShapeRide ride;
 	const auto* lives = Scenes::FindOne<DidadAvuroLives>();
 	float last = 0;
 	for (int left : {2, 1, 0})
@@ -126,7 +126,7 @@ TEST_CASE("Three hearts: two hits cost one each and the ride goes on, the third 
 
 TEST_CASE("Between the rails the jelly falls as soon as it is narrower than they are apart, hearts or not")
 {
-	Ride ride;
+	ShapeRide ride;
 	while (!ride.level->HasBridgeWithin(0)) ride.RideOn(1);
 	ride.jelly->SetRatio(1);
 	ride.Frames(40);
@@ -138,7 +138,7 @@ TEST_CASE("Between the rails the jelly falls as soon as it is narrower than they
 
 TEST_CASE("The track is the same again after a replay, as long as its document says, and shapes come level by level")
 {
-	Ride ride;
+	ShapeRide ride;
 	const float speed = ride.view->CurrentSpeed();
 	const auto first = ride.RideOn(30);
 	CHECK(ride.view->CurrentSpeed() > speed * 1.1f);
@@ -153,7 +153,7 @@ TEST_CASE("The ride is as long and worth as much at any frame rate")
 {
 	const auto after = [](int framesPerSecond)
 	{
-		Ride ride;
+		ShapeRide ride;
 		ride.jelly->SetRatio(0);
 		ride.Frames(framesPerSecond * 4, 1. / framesPerSecond);
 		return std::pair(ride.jelly->Owner().Position().z, ride.view->CurrentScore());

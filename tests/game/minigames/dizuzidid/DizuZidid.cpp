@@ -75,7 +75,7 @@ TEST_CASE("Developers can try other values in the middle of a round, which waits
 {
 	Round round;
 	auto& menu = *Scenes::FindOne<RadazTrovapark::TuningMenu>();
-	auto& document = *Radaz::Configurations::DynamicConfiguration::Loaded<Configurations::FruitHoopConfigurationValues>();
+	auto& document = *Radaz::Configurations::DynamicConfiguration::Loaded<RadazTrovapark::DizuZidid::Configurations::FruitHoopConfigurationValues>();
 	const auto heightOfThrow = [&] { round.hoop.TapRight(); return round.hoop.Velocity().y; };
 	const float usual = heightOfThrow(), time = round.clock.RemainingTime();
 	menu.OpenMenu();

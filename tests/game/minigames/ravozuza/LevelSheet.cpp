@@ -7,7 +7,7 @@ using namespace RadazTrovapark::RavoZuza;
 namespace
 {
 
-LevelSheet Level(int number) { return LevelSheet(Resources::Need<RavoZuzaLevelData>(fmt::format("Prefabs/ravozuza/Level_{}", number))); }
+LevelSheet SheetOf(int number) { return LevelSheet(Resources::Need<RavoZuzaLevelData>(fmt::format("Prefabs/ravozuza/Level_{}", number))); }
 
 void Use(LevelSheet& level, const RavoZuzaEditMode& mode, std::string_view tool, int stage, glm::ivec2 cell, bool isFirst = true)
 {
@@ -21,7 +21,7 @@ TEST_CASE("The drawing board writes each level as it was")
 	TestRun run;
 	for (int number = 0; number < 10; ++number)
 	{
-		const LevelSheet level = Level(number);
+		const LevelSheet level = SheetOf(number);
 		CHECK(level.Fault() == "");
 		CHECK(level.Text() == ReadTextFile(AssetFiles::Find(fmt::format("templates/ravozuza/Level_{}", number), {".xml"})));
 	}

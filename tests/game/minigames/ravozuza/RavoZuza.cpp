@@ -8,11 +8,11 @@ using Cells = std::vector<glm::ivec2>;
 namespace
 {
 
-RavoZuzaGameController& Game() { return *Scenes::FindOne<RavoZuzaGameController>(); }
+RavoZuzaGameController& Controller() { return *Scenes::FindOne<RavoZuzaGameController>(); }
 void GoToLevel(int level)
 {
 	Radaz::Saving::SaveManager::Instance().Save(RavoZuzaGameController::LEVEL_SAVE_KEY, level);
-	Game().LoadLevel();
+	Controller().LoadLevel();
 }
 
 // Blocks that are left when no way leads to a cut any more.
@@ -54,11 +54,11 @@ TEST_CASE("Every piece of every level can be freed")
 	for (int level = 0; level < RavoZuzaGameController::MAX_LEVELS; ++level)
 	{
 		GoToLevel(level);
-		for (const auto& stage : Game().Level().Stages())
+		for (const auto& stage : Controller().Level().Stages())
 		{
 			CAPTURE(level);
 			CAPTURE(stage->Name());
-			CHECK(LeftOf(Game().Level(), *stage) == 0);
+			CHECK(LeftOf(Controller().Level(), *stage) == 0);
 		}
 	}
 }
@@ -80,18 +80,18 @@ TEST_CASE("A saw that meets the piece ends the level, however long a frame takes
 		CAPTURE(frame);
 		GameRun game("ravozuza");
 		game.Play();
-		const size_t whole = Game().Slab().BlocksOnShape().size();
-		Game().Slide().MoveBy({0, 6});
+		const size_t whole = Controller().Slab().BlocksOnShape().size();
+		Controller().Slide().MoveBy({0, 6});
 		game.Frames(int(1 / frame), frame);
-		Game().Slide().MoveBy({4, 0});
+		Controller().Slide().MoveBy({4, 0});
 		game.Frames(int(1 / frame), frame);
-		CHECK(Game().Slab().BlocksOnShape().size() < whole);
+		CHECK(Controller().Slab().BlocksOnShape().size() < whole);
 		CHECK(!GameRun::IsShown("GAME_OVER_VIEW"));
-		Game().Slide().MoveBy({5, 0});
+		Controller().Slide().MoveBy({5, 0});
 		CHECK(game.SecondsUntilOver() < 5);
 		CHECK(Radaz::Saving::SaveManager::Instance().Load(RavoZuzaGameController::LEVEL_SAVE_KEY, 0) == 0);
 		game.Again();
-		CHECK(Game().Slab().BlocksOnShape().size() == whole);
+		CHECK(Controller().Slab().BlocksOnShape().size() == whole);
 	}
 }
 

@@ -8,6 +8,7 @@ using namespace RadazTrovapark::Tangram;
 
 TEST_CASE("Every figure can be laid with the pieces that it gives, in any order, and isn't done before the last one")
 {
+	using RadazTrovapark::Tangram::Board;
 	const TangramGenerator generator(FromJson<TangramConfigData>(JsonValue::Read(ReadTextFile("assets/Configs/TangramConfig.json"))));
 	for (int level = 1; level <= 400; ++level)
 	{
@@ -43,6 +44,7 @@ TEST_CASE("Pieces that touch each other have different colours")
 
 TEST_CASE("Two halves that fill a square may lie either way, other halves only as the hole is")
 {
+	using RadazTrovapark::Tangram::Board;
 	using enum eTriangles;
 	Board whole({{PieceType::Square, 0, {{{0, 0}, Full}}}}), half({{PieceType::SmallTriangle, 0, {{{0, 0}, BottomLeft}}}});
 	CHECK_FALSE(half.CanPlace({{{0, 0}, TopRight}}));
@@ -58,7 +60,7 @@ TEST_CASE("Two halves that fill a square may lie either way, other halves only a
 namespace
 {
 
-int LevelAfter(double seconds, float skill)
+int TangramLevelAfter(double seconds, float skill)
 {
 	GameRun game("tangram");
 	game.PlayLevels(seconds, skill);
@@ -69,7 +71,7 @@ int LevelAfter(double seconds, float skill)
 
 TEST_CASE("Steady hands lay many figures, and clumsy ones the first")
 {
-	const int good = LevelAfter(100, 1), bad = LevelAfter(100, 0);
+	const int good = TangramLevelAfter(100, 1), bad = TangramLevelAfter(100, 0);
 	CHECK(good > 30);
 	CHECK(bad > 3);
 	CHECK(good > bad);

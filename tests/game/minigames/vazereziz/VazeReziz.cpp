@@ -14,6 +14,7 @@ TEST_CASE("Who swings well lives and scores many times as much as who swings bad
 
 TEST_CASE("Each gem in a row is worth more, and a rim counts when it has been passed")
 {
+	using RadazTrovapark::VazeReziz::ScoreController;
 	using enum ScoreController::eScoreType;
 	GameRun game("vazereziz");
 	game.Play();
@@ -30,6 +31,8 @@ TEST_CASE("Each gem in a row is worth more, and a rim counts when it has been pa
 
 TEST_CASE("However deep the cave gets, there is room to swing between all rocks")
 {
+	using RadazTrovapark::VazeReziz::Obstacle;
+	using RadazTrovapark::VazeReziz::ScoreController;
 	GameRun game("vazereziz");
 	game.Play();
 	const auto& level = *Scenes::FindOne<LevelGeneration>();

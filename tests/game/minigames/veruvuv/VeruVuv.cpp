@@ -9,19 +9,19 @@ using namespace RadazTrovapark::VeruVuv;
 namespace
 {
 
-GameManager& Game() { return *Scenes::FindOne<GameManager>(); }
+RadazTrovapark::VeruVuv::GameManager& Manager() { return *Scenes::FindOne<RadazTrovapark::VeruVuv::GameManager>(); }
 
 // So many units to the side of the path's middle, with a finger that is down already.
 void SteerTo(float x)
 {
-	const float way = x / Scenes::FindOne<PlayerController>()->MaxBallDistance() * float(Screen::Width());
+	const float way = x / Scenes::FindOne<RadazTrovapark::VeruVuv::PlayerController>()->MaxBallDistance() * float(Screen::Width());
 	Touches::Move(0, glm::vec2(float(Screen::Width()) / 2 + way, 100));
 }
 
 void WaitForLanding(GameRun& game)
 {
-	const int before = Game().Landings();
-	for (int frame = 0; Game().Landings() == before && frame < 60; ++frame) game.Frame();
+	const int before = Manager().Landings();
+	for (int frame = 0; Manager().Landings() == before && frame < 60; ++frame) game.Frame();
 }
 
 }
@@ -40,8 +40,8 @@ TEST_CASE("The ball lands on the beat at any frame rate")
 		GameRun game("veruvuv");
 		game.Play();
 		game.Frames(framesPerSecond * 22 / 10, 1. / framesPerSecond);
-		CHECK(Game().Landings() == 4);
-		CHECK(Game().Score() == 2 + 3 + 4 + 5);
+		CHECK(Manager().Landings() == 4);
+		CHECK(Manager().Score() == 2 + 3 + 4 + 5);
 	}
 }
 
@@ -70,7 +70,7 @@ TEST_CASE("Hits in the middle are worth more and more, until one lands beside it
 		game.Frame();
 		SteerTo(x);
 		WaitForLanding(game);
-		CHECK(Game().Score() == (score += points));
+		CHECK(Manager().Score() == (score += points));
 	}
 	Touches::ReleaseAll();
 }
@@ -84,19 +84,19 @@ TEST_CASE("A record that is missed and a sour note end the round, and again begi
 	SteerTo(2);
 	CHECK(game.SecondsUntilOver(5) < 2.5);
 	Touches::ReleaseAll();
-	CHECK(Game().Score() == 0);
+	CHECK(Manager().Score() == 0);
 
 	game.Again();
 	WaitForLanding(game);
-	CHECK(Game().Score() == 2);
-	const_cast<PathController&>(Game().NextPlatform()).PutNotes(true, false);
+	CHECK(Manager().Score() == 2);
+	const_cast<PathController&>(Manager().NextPlatform()).PutNotes(true, false);
 	WaitForLanding(game);
-	CHECK(Game().Score() == 5); // there is room beside one
-	const_cast<PathController&>(Game().NextPlatform()).PutNotes(true, true);
+	CHECK(Manager().Score() == 5); // there is room beside one
+	const_cast<PathController&>(Manager().NextPlatform()).PutNotes(true, true);
 	Touches::Press(0, glm::vec2(float(Screen::Width()) / 2, 100));
 	game.Frame();
 	SteerTo(0.8f);
 	CHECK(game.SecondsUntilOver(5) < 2.5);
 	Touches::ReleaseAll();
-	CHECK(Game().Score() == 5);
+	CHECK(Manager().Score() == 5);
 }

@@ -9,9 +9,9 @@ using namespace RadazTrovapark::ZizoZover;
 namespace
 {
 
-struct Round : GameRun
+struct CrabRound : GameRun
 {
-	explicit Round(int seed = 1) : GameRun("zizozover", seed)
+	explicit CrabRound(int seed = 1) : GameRun("zizozover", seed)
 	{
 		Play();
 		view = Scenes::FindOne<ZizoZoverView>();
@@ -68,7 +68,7 @@ TEST_CASE("Only a tower that is higher than the stack gets over it, and each cra
 	{
 		CAPTURE(each.crabs);
 		CAPTURE(each.blocks);
-		Round round;
+		CrabRound round;
 		round.Stack(each.crabs);
 		round.Seconds(0.2);
 		CHECK(round.Height() == doctest::Approx(each.crabs).epsilon(0.001));
@@ -85,7 +85,7 @@ TEST_CASE("Only a tower that is higher than the stack gets over it, and each cra
 
 TEST_CASE("A press is one crab, however long it is held, and the tower ends below the picture's upper edge")
 {
-	Round round;
+	CrabRound round;
 	Touches::Press(0, {200, 200});
 	round.Seconds(0.3);
 	Touches::Move(0, {220, 200});
@@ -98,7 +98,7 @@ TEST_CASE("A press is one crab, however long it is held, and the tower ends belo
 
 TEST_CASE("The course begins flat, never asks for two high stacks in a row, carries each stack on ground, and ends")
 {
-	Round round;
+	CrabRound round;
 	auto* course = Scenes::FindOne<PopUpObstacleManager>();
 	int holes = 0;
 	for (int run = 0; run < 40; ++run)
@@ -133,7 +133,7 @@ TEST_CASE("The same presses give the same run at any frame rate")
 {
 	const auto play = [](int framesASecond)
 	{
-		Round round(4);
+		CrabRound round(4);
 		for (int i = 0; i < 12; ++i)
 		{
 			round.Stack(1, 1. / framesASecond);

@@ -9,7 +9,7 @@ namespace
 {
 
 // The level that a player has reached, who began with the first one.
-int LevelAfter(double seconds, float skill)
+int ZodaLevelAfter(double seconds, float skill)
 {
 	GameRun game("zoda");
 	game.PlayLevels(seconds, skill);
@@ -26,6 +26,7 @@ void Pour(NodeController& board, int colour, int cell)
 
 TEST_CASE("Every level can be solved in the moves that it allows")
 {
+	using RadazTrovapark::Zoda::Level;
 	for (int number = 1; number <= 60; ++number)
 	{
 		CAPTURE(number);
@@ -39,6 +40,7 @@ TEST_CASE("Every level can be solved in the moves that it allows")
 
 TEST_CASE("A flood reaches all that hangs together, however long a frame takes and however quick the fingers are")
 {
+	using RadazTrovapark::Zoda::Level;
 	for (const double frame : {1 / 120., 1 / 60., 0.5})
 	{
 		CAPTURE(frame);
@@ -69,7 +71,7 @@ TEST_CASE("A flood reaches all that hangs together, however long a frame takes a
 
 TEST_CASE("Who thinks ahead gets through many levels, and who doesn't through the first ones")
 {
-	const int good = LevelAfter(100, 1), bad = LevelAfter(100, 0);
+	const int good = ZodaLevelAfter(100, 1), bad = ZodaLevelAfter(100, 0);
 	CHECK(good > 10);
 	CHECK(bad > 2);
 	CHECK(good > bad);
