@@ -1,55 +1,48 @@
 #include "Renderer.h"
-#include <atomic>
-#include <cstring>
-#include <engine/drawing/Picture.h>
-#include <engine/files/FileAccess.h>
-#include <fcntl.h>
+#include <cmath>
+#include <cstdlib>
 #include <fmt/format.h>
 #include <fstream>
+#include <librsvg/rsvg.h>
 #include <memory>
-#include <spawn.h>
-#include <sys/wait.h>
-#include <unistd.h>
+#include <mutex>
 
-extern char** environ;
-
-SvgRenderer::SvgRenderer(const std::filesystem::path& fonts, const std::filesystem::path& workFolder) : m_Folder(workFolder)
+SvgRenderer::SvgRenderer(const std::filesystem::path& fonts, const std::filesystem::path& workFolder)
 {
-	for (const auto& left : std::filesystem::directory_iterator(m_Folder)) // by a build that was killed
-		if (const auto kind = left.path().extension(); kind == ".svg" || kind == ".png" || kind == ".txt") std::filesystem::remove(left);
-	const auto settings = m_Folder / "fonts.conf";
+	const auto settings = workFolder / "fonts.conf";
 	std::ofstream(settings) << fmt::format("<fontconfig><dir><![CDATA[{}]]></dir><cachedir><![CDATA[{}]]></cachedir></fontconfig>",
-		fonts.string(), (m_Folder / "fonts").string());
-	m_FontSettings = "FONTCONFIG_FILE=" + settings.string();
+		fonts.string(), (workFolder / "fonts").string());
+	setenv("FONTCONFIG_FILE", settings.c_str(), true);
 }
 
 Pixels SvgRenderer::Render(const std::string& svg, const std::string& nameForErrors) const
 {
-	static std::atomic<int> s_Count = 0;
-	const std::filesystem::path base = m_Folder / fmt::format("{}-{}", getpid(), ++s_Count);
-	const std::string drawn = base.string() + ".svg", picture = base.string() + ".png", messages = base.string() + ".txt";
-	const std::shared_ptr<void> cleaner(nullptr, [&](void*) { for (const auto& file : {drawn, picture, messages}) std::filesystem::remove(file); });
-	std::ofstream(drawn, std::ios::binary) << svg;
+	static std::mutex s_Letters; // cairo can stop for ever when two threads ask for letters at once
+	std::unique_lock<std::mutex> letters(s_Letters, std::defer_lock);
+	if (svg.find("<text") != svg.npos) letters.lock();
 
-	std::vector<char*> environment{const_cast<char*>(m_FontSettings.c_str())};
-	for (char** each = environ; *each; ++each) if (std::strncmp(*each, "FONTCONFIG_", 11) != 0) environment.push_back(*each);
-	environment.push_back(nullptr);
-	const char* words[] = {"rsvg-convert", "--unlimited", "-o", picture.c_str(), drawn.c_str(), nullptr};
+	GError* error = nullptr;
+	const auto check = [&](bool hasWorked)
+	{
+		if (hasWorked) return;
+		const std::string message = error ? error->message : "it has no size";
+		g_clear_error(&error);
+		throw std::runtime_error(fmt::format("{}: {}", nameForErrors, message));
+	};
+	const std::unique_ptr<GInputStream, void (*)(void*)> text(g_memory_input_stream_new_from_data(svg.data(), gssize(svg.size()), nullptr), g_object_unref);
+	const std::unique_ptr<RsvgHandle, void (*)(void*)> drawing(
+		rsvg_handle_new_from_stream_sync(text.get(), nullptr, RSVG_HANDLE_FLAG_UNLIMITED, nullptr, &error), g_object_unref);
+	check(drawing != nullptr);
+	rsvg_handle_set_dpi(drawing.get(), 96);
+	RsvgRectangle page{};
+	check(rsvg_handle_get_intrinsic_size_in_pixels(drawing.get(), &page.width, &page.height));
 
-	posix_spawn_file_actions_t actions;
-	posix_spawn_file_actions_init(&actions);
-	posix_spawn_file_actions_addopen(&actions, STDERR_FILENO, messages.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0644);
-	pid_t process = 0;
-	const int failure = posix_spawnp(&process, words[0], &actions, nullptr, const_cast<char**>(words), environment.data());
-	posix_spawn_file_actions_destroy(&actions);
-	if (failure) throw std::runtime_error(fmt::format("can't start rsvg-convert: {}", std::strerror(failure)));
-	int status = 0;
-	waitpid(process, &status, 0);
-	if (status != 0) throw std::runtime_error(fmt::format("{}: {}", nameForErrors, ReadFile(messages)));
-
-	Engine::Picture read = Engine::Picture::Read(picture);
-	read.Multiply();
-	Pixels pixels(read.width, read.height);
-	std::memcpy(pixels.data.data(), read.pixels.data(), read.pixels.size());
+	Pixels pixels(int(std::ceil(page.width)), int(std::ceil(page.height)));
+	const std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> surface(cairo_image_surface_create_for_data(
+		reinterpret_cast<unsigned char*>(pixels.data.data()), CAIRO_FORMAT_ARGB32, pixels.width, pixels.height, pixels.width * 4), cairo_surface_destroy);
+	const std::unique_ptr<cairo_t, void (*)(cairo_t*)> pen(cairo_create(surface.get()), cairo_destroy);
+	check(rsvg_handle_render_document(drawing.get(), pen.get(), &page, &error));
+	cairo_surface_flush(surface.get());
+	for (uint32_t& pixel : pixels.data) pixel = (pixel & 0xFF00FF00) | (pixel >> 16 & 0xFF) | (pixel & 0xFF) << 16; // blue was the lowest byte
 	return pixels;
 }

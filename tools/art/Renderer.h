@@ -19,14 +19,10 @@ struct Pixels
 	bool IsSolid(int x, int y) const { return At(x, y) >> 24 == 255; }
 };
 
-// Turns SVG texts into pixels with the rsvg-convert command, which sees only the project's own fonts.
+// Turns SVG texts into pixels; it sees only the project's own fonts. Several threads may use it.
 class SvgRenderer
 {
 public:
 	SvgRenderer(const std::filesystem::path& fonts, const std::filesystem::path& workFolder);
 	Pixels Render(const std::string& svg, const std::string& nameForErrors) const;
-
-private:
-	std::filesystem::path m_Folder;
-	std::string m_FontSettings;
 };

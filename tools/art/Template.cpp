@@ -11,7 +11,7 @@ namespace
 
 using Node = pugi::xml_node;
 
-std::string Number(double value)
+std::string Rounded(double value)
 {
 	const double rounded = std::round(value * 1000) / 1000;
 	return fmt::format("{}", rounded == 0 ? 0 : rounded);
@@ -120,15 +120,15 @@ void TemplateWriter::WriteHose(const std::vector<Node>& links, Node carried, con
 {
 	auto rows = RowsOf(links, [&](Node node) { return TransformOf(node); });
 	for (const Row& row : rows)
-		if (row.unevenAt) m_Drawing.Fail(row.unevenAt, fmt::format("the links of a hose stand at equal distances, the first two {}", Number(row.length)));
+		if (row.unevenAt) m_Drawing.Fail(row.unevenAt, fmt::format("the links of a hose stand at equal distances, the first two {}", Rounded(row.length)));
 	Row& top = rows.back();
 	if (top.angles.size() < 2 || rows.size() > 2) m_Drawing.Fail(links.front(), "a hose is a row of several links, and perhaps one of its shade before it");
 	Unwind(top.angles);
 	const double angle = top.angles.front(), bend = top.angles.back() - angle;
 	m_Text += std::string(depth, '\t') + fmt::format("<Hose link=\"{}/{}\" count=\"{}\" length=\"{}\" angle=\"{}\" bend=\"{}\"",
-		m_Atlas, PartShownBy(links.back()).name, top.angles.size(), Number(top.length), Number(angle), Number(bend));
+		m_Atlas, PartShownBy(links.back()).name, top.angles.size(), Rounded(top.length), Rounded(angle), Rounded(bend));
 	if (rows.size() == 2)
-		m_Text += fmt::format(" shade=\"{}/{}\" shadeShift=\"{} {}\"", m_Atlas, PartShownBy(links.front()).name, Number(rows[0].first.e - top.first.e), Number(top.first.f - rows[0].first.f));
+		m_Text += fmt::format(" shade=\"{}/{}\" shadeShift=\"{} {}\"", m_Atlas, PartShownBy(links.front()).name, Rounded(rows[0].first.e - top.first.e), Rounded(top.first.f - rows[0].first.f));
 
 	std::string kinks;
 	bool isKinked = false;
@@ -136,7 +136,7 @@ void TemplateWriter::WriteHose(const std::vector<Node>& links, Node carried, con
 	{
 		const double kink = top.angles[i] - angle - bend * double(i) / double(top.angles.size() - 1);
 		isKinked |= std::abs(kink) > 0.5;
-		kinks += (i ? " " : "") + Number(std::abs(kink) > 0.5 ? kink : 0);
+		kinks += (i ? " " : "") + Rounded(std::abs(kink) > 0.5 ? kink : 0);
 	}
 	if (isKinked) m_Text += fmt::format(" kinks=\"{}\"", kinks);
 	if (carried)
@@ -144,7 +144,7 @@ void TemplateWriter::WriteHose(const std::vector<Node>& links, Node carried, con
 		const Pose pose = PoseOf(carried);
 		const double beside = std::remainder(pose.turn - top.angles.back(), 360);
 		m_Text += fmt::format(" carried=\"#{}\"", carriedId);
-		if (std::abs(beside) > 0.05) m_Text += fmt::format(" carriedTurn=\"{}\"", Number(beside));
+		if (std::abs(beside) > 0.05) m_Text += fmt::format(" carriedTurn=\"{}\"", Rounded(beside));
 	}
 	m_Text += "/>\n";
 }
@@ -187,10 +187,10 @@ void TemplateWriter::WriteObject(Node node, const std::string& name, int depth, 
 	const Pose pose = PoseOf(node);
 	std::string element = fmt::format("object name=\"{}\"", name);
 	if (!id.empty()) element += fmt::format(" id=\"{}\"", id);
-	if (pose.x != 0 || pose.y != 0) element += fmt::format(" position=\"{} {}\"", Number(pose.x), Number(pose.y));
-	if (std::abs(pose.turn) > 1e-6) element += fmt::format(" turn=\"{}\"", Number(pose.turn));
-	if (std::abs(pose.scaleX - pose.scaleY) > 1e-6) element += fmt::format(" scale=\"{} {} 1\"", Number(pose.scaleX), Number(pose.scaleY));
-	else if (std::abs(pose.scaleX - 1) > 1e-6) element += fmt::format(" scale=\"{}\"", Number(pose.scaleX));
+	if (pose.x != 0 || pose.y != 0) element += fmt::format(" position=\"{} {}\"", Rounded(pose.x), Rounded(pose.y));
+	if (std::abs(pose.turn) > 1e-6) element += fmt::format(" turn=\"{}\"", Rounded(pose.turn));
+	if (std::abs(pose.scaleX - pose.scaleY) > 1e-6) element += fmt::format(" scale=\"{} {} 1\"", Rounded(pose.scaleX), Rounded(pose.scaleY));
+	else if (std::abs(pose.scaleX - 1) > 1e-6) element += fmt::format(" scale=\"{}\"", Rounded(pose.scaleX));
 	if (node.attribute("display").value() == std::string_view("none")) element += " active=\"false\"";
 	Open(depth, element);
 
