@@ -63,7 +63,7 @@ build() {
     # What remains are the messages themselves, without the commands that brought them.
     grep -vE '^\[ *[0-9]+%\]|^env CCACHE|^-- |^FAILED: |^cd /|^: && |^ninja: (Entering|build stopped)' "$folder/build.log" | head -n 60 >&2
     if grep -qE 'error: (redefinition|conflicting declaration|reference to)' "$folder/build.log"; then
-      echo "Files of one package are compiled together: two of them can't give one name to different things, not even in an unnamed namespace" >&2
+      echo "Files of one folder, and of those next to it, are compiled together: two of them can't give one name to different things, not even in an unnamed namespace" >&2
     fi
     fail "The build failed; all of its output is in $folder/build.log"
   fi
