@@ -1,4 +1,5 @@
 #include "UIElementBehaviour.h"
+#include <engine/core/Resources.h>
 
 namespace Radaz::UI::Transitions
 {
