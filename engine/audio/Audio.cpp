@@ -14,6 +14,8 @@ namespace Engine
 namespace
 {
 
+constexpr size_t MostSkipped = 60 * Mixer::Rate; // samples at once: the computer may have slept for days
+
 SDL_AudioDeviceID s_Device = 0;
 std::atomic<bool> s_IsDeviceLost = false;
 std::unique_ptr<WavWriter> s_Writer; // the sound card's thread uses it too
@@ -46,7 +48,7 @@ void Pull()
 	if (due <= double(s_Pulled)) return;
 	size_t left = size_t(due) - s_Pulled;
 	s_Pulled += left;
-	if (!s_Writer) return Audio::Output().Skip(left);
+	if (!s_Writer) return Audio::Output().Skip(std::min(left, MostSkipped));
 	float block[2 * Mixer::Block];
 	while (left)
 	{

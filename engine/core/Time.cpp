@@ -37,7 +37,9 @@ PerRun<ClockState> s_Clocks;
 
 double RealClock::Seconds()
 {
-	return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+	timespec now{};
+	clock_gettime(CLOCK_BOOTTIME, &now); // the other steady ones stand still while the computer sleeps
+	return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
 }
 
 Date RealClock::Utc() { return std::chrono::floor<Date::duration>(std::chrono::system_clock::now()); }

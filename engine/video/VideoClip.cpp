@@ -35,8 +35,10 @@ std::vector<std::string> ReadPackets(const std::string& bytes)
 	std::vector<std::string> packets;
 	ogg_stream_state stream;
 	bool hasStream = false;
-	for (ogg_page page; ogg_sync_pageout(&sync, &page) != 0;)
+	int found;
+	for (ogg_page page; (found = ogg_sync_pageout(&sync, &page)) != 0;)
 	{
+		if (found < 0) continue; // bytes that are no page, or a broken one: there is none to look at
 		if (!hasStream && ogg_page_bos(&page) && page.body_len > 7 && !std::memcmp(page.body, "\x80theora", 7))
 		{
 			ogg_stream_init(&stream, ogg_page_serialno(&page));

@@ -8,9 +8,9 @@ REGISTER(LandingPage)
 
 std::string LandingPage::ViewBehind(const Radaz::Flow::ActionNode& action) { return action.View == "LANDING_PAGE" && ShouldSkipLandingPage() ? "MAIN_MENU" : action.View; }
 
-void LandingPage::TriggerLandingPageNextAction()
+void LandingPage::StartClosingSequence()
 {
-	Transitions::SceneTransitionManager::Instance().HideScreenHex({this, [this] { CrossPromoView::TriggerLandingPageNextAction(); }});
+	Transitions::SceneTransitionManager::Instance().HideScreenHex({this, [this] { CrossPromoView::StartClosingSequence(); }});
 }
 
 }

@@ -1,5 +1,6 @@
 #include "VoteSlot.h"
 #include "GameScrollItem.h"
+#include "WindowHeight.h"
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/animation/Tween.h>
 #include <engine/physics3d/Colliders3D.h>
@@ -85,7 +86,8 @@ void VoteSlot::PlaceHero()
 {
 	const Bounds hero = m_HeroSprite->SpriteMesh()->GetBounds();
 	const float room = m_Size.y * HeroShare;
-	const float size = std::min({m_Size.x * HeroWidth / std::max(hero.Size().x, 1.f), (room + HeroLooksOut) / std::max(hero.Size().y, 1.f), HeroMostSize});
+	const float width = glm::mix(m_Size.x - 2 * RimWidth, m_Size.x * HeroWidth, WindowHeight::Ratio()); // in a low card he stands beside the round corners
+	const float size = std::min({width / std::max(hero.Size().x, 1.f), (room + HeroLooksOut) / std::max(hero.Size().y, 1.f), HeroMostSize});
 	const float middle = std::min(HeroLooksOut - hero.HalfSize().y * size, -room / 2);
 	m_HeroSprite->Owner().SetLocalScale(size);
 	m_HeroSprite->Owner().SetLocalPosition({-hero.Centre().x * size, middle - hero.Centre().y * size, 0});

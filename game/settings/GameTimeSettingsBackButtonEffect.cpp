@@ -7,6 +7,9 @@ class GameTimeSettingsBackButtonEffect : public Radaz::Flow::ViewComponent
 public:
 	void OnViewOpened() override { Radaz::Flow::FlowManager::Instance().BackButtonReleased.Add(this, &GameTimeSettingsBackButtonEffect::GoBack); }
 
+	// While the hexagons close nothing else opens any more: it would stay covered.
+	bool OnTriggerAction(const std::string&, const SharedParameters&) override { return !RadazTrovapark::Transitions::SceneTransitionManager::Instance().IsHidingScreen(); }
+
 private:
 	void GoBack()
 	{

@@ -87,11 +87,7 @@ void CrossPromoView::OnAppPause(bool isPaused)
 	if (!UIPlayButton->IsEnabled) DrawerUserActivity::AddTelemetry(DrawerUserActivity::CloseReason, "CloseApp");
 }
 
-void CrossPromoView::TriggerLandingPageNextAction()
-{
-	if (!CrossPromoDrawer::IsInstanceNull()) CrossPromoDrawer::Instance().Disable();
-	Flow::FlowManager::Instance().TriggerAction("NEXT_ACTION");
-}
+void CrossPromoView::TriggerLandingPageNextAction() { Flow::FlowManager::Instance().TriggerAction("NEXT_ACTION"); }
 
 void CrossPromoView::OnViewClosed()
 {

@@ -189,7 +189,8 @@ void RadazNetworkHubMoreRadaz::HideOthers()
 {
 	for (Camera* camera : Camera::AllEnabled())
 	{
-		if (camera->depth >= m_Camera->depth || camera->target) continue;
+		const bool isWider = camera->viewport.width > m_Camera->viewport.width || camera->viewport.height > m_Camera->viewport.height;
+		if (camera->depth >= m_Camera->depth || camera->target || isWider) continue;
 		camera->SetEnabled(false);
 		_disabledCameras.emplace_back(camera);
 	}

@@ -22,7 +22,7 @@ namespace RadazTrovapark
 class Gain : public AddTimeTextController
 {
 public:
-	void At(glm::vec3 place, int points);
+	void At(glm::vec3 place, int points, bool vibrates = true); // false: the game does
 
 private:
 	Ref<InGameScoreUI> m_Score; // none: the game counts, or it is no score

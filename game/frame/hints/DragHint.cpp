@@ -8,13 +8,13 @@ namespace RadazTrovapark::Hints
 
 REGISTER(DragHint)
 
-namespace { constexpr float ComesFor = 0.25f, SetsOutAt = 0.45f, ArrivesAt = 1.35f, LeavesAt = 1.6f, BeginsAgainAt = 2.1f; } // seconds
+namespace { constexpr float ComesAfter = 0.1f, ComesFor = 0.25f, SetsOutAt = 0.45f, ArrivesAt = 1.35f, LeavesAt = 1.6f, BeginsAgainAt = 2.1f; } // seconds
 
 void DragHint::Show(glm::vec2 from, glm::vec2 to)
 {
 	m_From = from;
 	m_To = to;
-	m_Time = 0;
+	m_Time = -ComesAfter; // the start screen's hand goes first
 	Owner().SetActive(true);
 	OnFrame();
 }

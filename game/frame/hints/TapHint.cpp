@@ -13,6 +13,12 @@ void TapHint::Show()
 	Owner().SetActive(true);
 }
 
+void TapHint::SetTapping(bool isTapping)
+{
+	m_Hand->speed = isTapping ? 1 : 0;
+	if (!isTapping) m_Hand->Sample({}, 0);
+}
+
 void TapHint::OnFrame()
 {
 	if (Touches::WasPointerPressed() && --m_TapsLeft == 0) Leave();

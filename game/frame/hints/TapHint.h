@@ -1,6 +1,5 @@
 #pragma once
-#include <engine/core/Class.h>
-#include <engine/core/Component.h>
+#include <engine/animation/ClipPlayer.h>
 
 namespace RadazTrovapark::Hints
 {
@@ -12,17 +11,19 @@ class TapHint : public Component
 {
 public:
 	void Show();
+	void SetTapping(bool isTapping); // else the finger waits above the screen, until it is time
 	void Leave();
 
 protected:
 	void OnFrame() override;
 
 private:
-	int m_Taps = 1; // of the player, until it leaves
+	int m_Taps = 1; // of the player, until it leaves; 0: it stays
+	Ref<ClipPlayer> m_Hand;
 
 	int m_TapsLeft = 0;
 
-	FIELDS(m_Taps)
+	FIELDS(m_Taps, m_Hand)
 };
 
 }

@@ -1,4 +1,5 @@
 #include "HighScoreManager.h"
+#include <Radaz.Saving/SaveManager.h>
 #include <engine/scripts/Script.h>
 
 namespace RadazTrovapark
@@ -7,11 +8,22 @@ namespace RadazTrovapark
 namespace
 {
 
+// These games go by a count of their own, beside the one that is shown on the wheel.
+struct OwnCount
+{
+	const eGames& game;
+	const char* key;
+	int first;
+};
+const OwnCount OwnCounts[] = {{eGames::DIZO_DODEDOZE, "TangramCurrentLevel", 1}, {eGames::DODOZE_DIDIVU, "RAVO_ZUZA_LEVEL", 0}};
+
 Routine GoToLevel(Script&, ScriptLine& line)
 {
 	const eGames* game = eGames::Find(line.Text("a game's key"));
 	if (!game) Script::Fail("there is no such game");
-	HighScoreManager::Instance().Save(*game, line.Whole(0, 100000));
+	const int level = line.Whole(0, 100000);
+	for (const OwnCount& own : OwnCounts) if (&own.game == game) Radaz::Saving::SaveManager::Instance().Save(own.key, own.first + level);
+	HighScoreManager::Instance().Save(*game, level);
 	co_return;
 }
 const ScriptCommand s_Level("level", "level DIZA_DIDOVO 7: where the player has got to in a game, the first one is 0", &GoToLevel);

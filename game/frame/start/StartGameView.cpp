@@ -65,6 +65,7 @@ void ShowFirst(RadazSprite& sprite, RadazSpriteAtlasData* atlas, std::initialize
 void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 {
 	View::OnViewLoaded(parameters);
+	HighScoreManager::Instance().NewHighScoreGame = HighScoreManager::Instance().NewAllTimeBestGame = nullptr; // the board stands still here
 	m_CurrentGame = GetParameter<const eGames*>(TrovaparkView::GAME_KEY);
 	m_HasPaidForGame = GetParameter(TrovaparkView::PAID, std::exchange(QZKSession::HasPaidForReplay(), false));
 	m_IsInHighScoreState = GetParameter<eStartGameUIState>(TrovaparkView::START_GAME_STATE) != eStartGameUIState::LEVEL_STATE;
@@ -206,7 +207,6 @@ void StartGameView::StartOpeningSequence()
 void StartGameView::OnViewOpened()
 {
 	View::OnViewOpened();
-	HighScoreManager::Instance().NewHighScoreGame = HighScoreManager::Instance().NewAllTimeBestGame = nullptr;
 	ActivatePlayButton();
 	if (IsFirstTime()) Dialogue::DialogueManager::Instance().PlayHostVO(m_FTUXSession1Step3VO);
 	if (m_LevelLayoutAnchor->IsActive()) Tween::Delay(this, TIME_UNTIL_TRANSITION, [this] { StartTransition(); });

@@ -12,6 +12,7 @@ namespace
 {
 
 constexpr float DEFAULT_TEXT_Y_DISTANCE = 50; // how far it rises
+constexpr float ShrinkTime = 0.15f; // in the end; while a text fades, its letters' outlines show through each other
 constexpr float Margin = 12;
 constexpr float ScoreHeight = 125; // at the upper edge, where score and home button are
 
@@ -31,13 +32,15 @@ void AddedTimeText::AddPoints(glm::vec2 from, const SceneObject* target, const C
 	m_Text->SetTextColor(color);
 	m_Text->UpdateText("+" + std::to_string(points));
 	for (const auto& text : m_Texts) text->RefreshText();
+	SceneObject* shown = &m_Text->Owner();
+	Tweens::Kill(shown);
+	shown->SetLocalScale(1);
 	m_StartPosition = {from, Owner().Position().z};
 	KeepInPicture();
 	m_TargetPosition = target ? target->Position() : m_StartPosition + glm::vec3(0, DEFAULT_TEXT_Y_DISTANCE, 0);
 	m_Timer.Start(m_MoveTime);
-	Tweens::Kill(&m_Text->Owner());
-	m_Text->Owner().SetLocalScale(1);
-	Tween::PunchScale(&m_Text->Owner(), {0.35f, 0.35f, 0}, 0.25f, 1, 0.3f);
+	Tween::PunchScale(shown, {0.35f, 0.35f, 0}, 0.25f, 1, 0.3f);
+	Tween::Scale(shown, 0, ShrinkTime).After(m_MoveTime - ShrinkTime).Ease(Ease::InQuad);
 }
 
 void AddedTimeText::KeepInPicture()

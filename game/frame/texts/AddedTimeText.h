@@ -7,7 +7,7 @@
 namespace RadazTrovapark
 {
 
-// A number that rises on the screen, and fades: "+5".
+// A number that rises on the screen, and shrinks away: "+5".
 class AddedTimeText : public Component
 {
 public:

@@ -1,4 +1,5 @@
 #include "Autopilot.h"
+#include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <engine/core/Scenes.h>
 #include <engine/core/Time.h>
@@ -31,7 +32,8 @@ constexpr float Speed = 1.5f;                             // widths a second
 constexpr double TapTime = 0.08;
 constexpr double StillFor = 0.5;                          // seconds, then a finger that holds lies a little elsewhere
 
-glm::vec2 Pixel(glm::vec2 place) { return place * glm::vec2(Screen::Width(), Screen::Height()); }
+Rectangle ShownPart() { return Radaz::Cameras::CameraManager::Instance().GUICamera()->PixelRectangle(); } // beside it hangs the curtain
+glm::vec2 Pixel(glm::vec2 place) { return glm::vec2(ShownPart().x, ShownPart().y) + place * ShownPart().Size(); }
 
 Routine Fly(Script&, ScriptLine& line)
 {
@@ -65,10 +67,10 @@ void Autopilot::Stop() { for (auto* pilot : Scenes::FindAll<Autopilot>()) pilot-
 glm::vec2 Autopilot::SeenAt(glm::vec3 place, int layer)
 {
 	const Camera* camera = Camera::ThatShows(layer);
-	return camera ? glm::vec2(camera->WorldToScreen(place)) / Pixel({1, 1}) : Middle;
+	return camera ? (glm::vec2(camera->WorldToScreen(place)) - Pixel({0, 0})) / ShownPart().Size() : Middle;
 }
 
-glm::vec2 Autopilot::Widths(glm::vec2 way) { return {way.x, way.y * float(Screen::Width()) / float(Screen::Height())}; }
+glm::vec2 Autopilot::Widths(glm::vec2 way) { return {way.x, way.y * ShownPart().width / ShownPart().height}; }
 
 void Autopilot::Tap(glm::vec2 where) { Decide(Finger::Taps, where); }
 
@@ -131,7 +133,7 @@ void Autopilot::Follow()
 		m_NextAside = m_Now + StillFor;
 	}
 	const glm::vec2 way = Pixel(m_Goal) + m_Aside - m_Place;
-	const float distance = glm::length(way), most = Speed * float(Screen::Width()) * Time::UnscaledFrame();
+	const float distance = glm::length(way), most = Speed * ShownPart().width * Time::UnscaledFrame();
 	m_Place += distance > most ? way * (most / distance) : way;
 	Touches::Move(0, m_Place);
 	if (m_Finger == Finger::Drags && distance <= most) Lift();
@@ -151,6 +153,6 @@ void Autopilot::Rest()
 
 float Autopilot::Error() { return m_Random.Range(-1, 1) + m_Random.Range(-1, 1) + m_Random.Range(-1, 1); }
 
-glm::vec2 Autopilot::Aside() { return glm::vec2(Error(), Error()) * (glm::mix(BadAim, GoodAim, skill) * float(Screen::Width())); }
+glm::vec2 Autopilot::Aside() { return glm::vec2(Error(), Error()) * (glm::mix(BadAim, GoodAim, skill) * ShownPart().width); }
 
 }

@@ -23,6 +23,7 @@ public:
 
 	bool IsScreenHidden() const { return m_Covered == 1; }
 	bool IsRunning() const { return m_Covered != m_Wanted; }
+	bool IsHidingScreen() const { return m_Covered < m_Wanted; }
 
 protected:
 	void OnFrame() override;

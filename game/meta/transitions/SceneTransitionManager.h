@@ -25,6 +25,7 @@ public:
 	void ShowScreenImmediate() { m_Transition->ShowScreenImmediate(); }
 
 	bool IsScreenHidden() const { return m_Transition->IsScreenHidden(); }
+	bool IsHidingScreen() const { return m_Transition->IsHidingScreen(); } // just now
 	void SetColor(const Color& color) { m_Transition->SetColor(color); } // of the hexagons: that of the game which they hide
 
 protected:

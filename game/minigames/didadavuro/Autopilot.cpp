@@ -1,4 +1,5 @@
 #include "DidadAvuroView.h"
+#include <Radaz.Cameras/CameraManager.h>
 #include <engine/core/Scenes.h>
 #include <engine/device/Device.h>
 #include <game/frame/trials/Autopilot.h>
@@ -41,7 +42,7 @@ protected:
 		const void* goal = comesGate ? static_cast<const void*>(gate) : m_Level->HasBridgeWithin(sight) ? m_Level.Get() : nullptr;
 		if (!goal || std::exchange(m_Goal, goal) == goal) return;
 		const float wanted = (comesGate ? BestRatio(*gate) : WideForRails) + Mistake() * WorstPull;
-		m_Place.y -= (std::clamp(wanted, 0.f, 1.f) - m_Jelly->Ratio()) * DidadAvuroPlayer::FullDragLength() / float(Screen::Height());
+		m_Place.y -= (std::clamp(wanted, 0.f, 1.f) - m_Jelly->Ratio()) * DidadAvuroPlayer::FullDragLength() / Radaz::Cameras::CameraManager::Instance().GUICamera()->PixelRectangle().height;
 		Hold(m_Place);
 	}
 

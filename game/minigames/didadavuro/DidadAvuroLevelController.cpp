@@ -235,7 +235,7 @@ bool DidadAvuroLevelController::HasBridgeWithin(float distance) const
 	const float end = m_Player->Position().z + distance;
 	return std::any_of(m_Track.begin() + int(m_CompletedCount), m_Track.end(), [end](const Segment& segment)
 	{
-		return segment.kind->type == Piece::BRIDGE && segment.piece->Owner().Position().z < end;
+		return segment.piece->Owner().Position().z < end && segment.piece->HasAhead(eLandmark::BRIDGE_END);
 	});
 }
 

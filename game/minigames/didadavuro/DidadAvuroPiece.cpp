@@ -35,6 +35,11 @@ void DidadAvuroPiece::AddGate(DidadAvuroGate& gate, float at)
 	m_Landmarks.insert(std::upper_bound(m_Landmarks.begin(), m_Landmarks.end(), Ref<DidadAvuroLandmark>(&gate), isBefore), &gate);
 }
 
+bool DidadAvuroPiece::HasAhead(eLandmark kind) const
+{
+	return std::any_of(m_Landmarks.begin() + int(m_ReachedCount), m_Landmarks.end(), [kind](const auto& landmark) { return landmark->Kind() == kind; });
+}
+
 DidadAvuroLandmark* DidadAvuroPiece::NextReached(float z)
 {
 	if (m_ReachedCount == m_Landmarks.size() || m_Landmarks[m_ReachedCount]->Owner().Position().z > z) return nullptr;

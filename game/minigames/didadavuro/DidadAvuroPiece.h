@@ -29,6 +29,7 @@ public:
 	void AddGate(DidadAvuroGate& gate, float at);
 	std::vector<Ref<DidadAvuroGate>> TakeGates() { return std::exchange(m_GeneratedGates, {}); }
 
+	bool HasAhead(eLandmark kind) const;
 	DidadAvuroLandmark* NextReached(float z); // the next one that lies before that depth of the world; each is told once
 
 protected:

@@ -28,6 +28,7 @@ constexpr float FallingSpeed = 0.5f; // of the base speed
 
 constexpr float RailsApart = 2.1f;  // who is narrower falls between them
 constexpr float PancakeTime = 0.55f;
+constexpr float LastHeartAside = 0.6f; // towards the middle: the camera comes close
 constexpr float NearMiss = 0.04f;   // units between jelly and mouth
 
 }
@@ -175,6 +176,7 @@ void DidadAvuroView::OnGateHit(DidadAvuroGate& gate)
 	m_Drops->At(m_PlayerController->Owner().Position() + glm::vec3(0, 1, -0.6f));
 	if (hasLives)
 	{
+		m_HeartLostFeedback->Owner().SetLocalPosition({isFatal ? LastHeartAside : 0, 0, 0});
 		m_HeartLostFeedback->Owner().SetActive(true);
 		m_HeartLostFeedback->Play();
 	}

@@ -1,5 +1,6 @@
 #include "ArrowsView.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <game/frame/cameras/SeenPlace.h>
 #include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::Direde
@@ -14,7 +15,11 @@ namespace
 
 constexpr glm::vec3 Bow{0, -0.35f, 0.6f};  // from the camera
 constexpr float TipAngle = 8, TipTime = 0.5f; // of the board
+constexpr float TitleTime = 0.3f;          // until it has gone
 constexpr float StormTime = 1.2f;          // until the game-over screen
+constexpr glm::vec2 HintFrom{0.5f, -0.55f}; // on the rim, while there is no aim yet
+constexpr float HintAfter = 0.4f;          // until the camera has come to rest
+constexpr int MissesUntilHint = 2;         // in a row
 
 }
 
@@ -24,11 +29,11 @@ void ArrowsView::OnViewLoaded(const SharedParameters& parameters)
 	Owner().Add<TuningMenu>()->Offer(*ArrowsConfig::Loaded<ArrowsConfig>());
 	m_TargetingController->AimBegins.Add(this, &ArrowsView::OnAimBegins);
 	m_TargetingController->AimEnds.Add(this, &ArrowsView::OnAimEnds);
-	m_TargetingController->AimIsGivenUp.Add(this, &ArrowsView::OnAimIsGivenUp);
+	m_TargetingController->AimIsLed.Add(this, &ArrowsView::OnAimIsLed);
 	m_Projectile->Arrived.Add(this, &ArrowsView::OnArrived);
 	m_ShootingCamera->FollowDone.Add(this, &ArrowsView::OnFollowDone);
 	m_ScoreController->TimeIsUp.Add(this, &ArrowsView::OnTimeIsUp);
-	m_WindController->Rises.Add(this, [] { AudioManager::Instance().PlaySFX("direde/wind_rises"); });
+	m_WindController->Rises.Add(this, &ArrowsView::OnWindRises);
 	Need<Onlookers>().Watch(m_Projectile->Anchor());
 	ResetRound();
 	GoToStartGameView(Parameters::Make());
@@ -39,13 +44,18 @@ void ArrowsView::OnViewLoaded(const SharedParameters& parameters)
 void ArrowsView::StartRound()
 {
 	RunGameView::StartRound();
-	for (const auto& display : m_Displays) display->Return();
-	m_TargetingController->Accept(true);
+	m_Clock->Return();
+	m_NeedsHint = IsBeginner();
+	m_MissesInRow = 0;
+	ShowHintSoon();
+	Tween::Delay(m_TargetingController, TitleTime, [this] { m_TargetingController->Begin(); });
 }
 
 void ArrowsView::StopRound()
 {
 	RunGameView::StopRound();
+	HideHint();
+	Tweens::Kill(m_TargetingController);
 	m_TargetingController->Reset();
 	m_ScoreController->QuitGame();
 }
@@ -60,12 +70,12 @@ void ArrowsView::ResetRound()
 	m_ScoreController->Reset();
 	m_Meadow->Reset();
 	m_AimedHere->SetActive(false);
-	for (const auto& display : m_Displays) display->Owner().SetActive(false);
+	m_Clock->Owner().SetActive(false);
 }
 
 void ArrowsView::OnTimeIsUp()
 {
-	if (!m_Projectile->IsFlying()) LetStormBegin(); // an arrow on its way still counts
+	if (!m_Projectile->IsOnItsWay()) LetStormBegin(); // an arrow on its way still counts
 }
 
 void ArrowsView::LetStormBegin()
@@ -87,12 +97,13 @@ void ArrowsView::OnAimBegins()
 	m_ShootingCamera->SetZoomed(true);
 	m_Meadow->HoldBreath();
 	AudioManager::Instance().PlaySFX("direde/bow_pull");
+	ShowHintSoon(); // from where the aim is now
 }
 
-void ArrowsView::OnAimIsGivenUp()
+void ArrowsView::OnAimIsLed()
 {
-	m_ShootingCamera->SetZoomed(false);
-	m_Meadow->Rest();
+	m_NeedsHint = false;
+	HideHint();
 }
 
 void ArrowsView::OnAimEnds(glm::vec2 aim)
@@ -103,6 +114,7 @@ void ArrowsView::OnAimEnds(glm::vec2 aim)
 	m_ShootingCamera->OnArrowFired(m_Projectile->Anchor());
 	m_ScoreController->StartTime();
 	m_Meadow->Rest();
+	HideHint();
 	ShowWhereAimed(aim, wind);
 	AudioManager::Instance().PlaySFX("direde/bow_shot");
 	Vibrate(Impact::MEDIUM);
@@ -126,6 +138,7 @@ void ArrowsView::OnArrived(glm::vec2 place)
 void ArrowsView::OnHit(glm::vec2 place)
 {
 	m_Projectile->Stick();
+	m_MissesInRow = 0;
 	const int ring = m_ScoreController->OnTargetHit(glm::length(place));
 	const bool isMiddle = ring == int(m_Gains.size()) - 1;
 	if (IsRunning()) m_Gains[size_t(ring)]->At(glm::vec3(place, 0), m_ScoreController->Ring(ring).Points);
@@ -138,6 +151,7 @@ void ArrowsView::OnHit(glm::vec2 place)
 
 void ArrowsView::OnMissed(glm::vec2 place)
 {
+	if (++m_MissesInRow >= MissesUntilHint) m_NeedsHint = true;
 	m_Meadow->WearArrow(place.x);
 	AudioManager::Instance().PlaySFX("direde/arrow_miss");
 }
@@ -146,7 +160,35 @@ void ArrowsView::OnFollowDone()
 {
 	if (!IsRunning()) return;
 	m_WindController->SetNextWindDirection();
+	ShowHintSoon();
 	m_TargetingController->Accept(true);
+}
+
+void ArrowsView::OnWindRises()
+{
+	AudioManager::Instance().PlaySFX("direde/wind_rises");
+	if (IsBeginner()) m_NeedsHint = true;
+}
+
+// ---- the hint
+
+void ArrowsView::ShowHintSoon()
+{
+	HideHint();
+	if (m_NeedsHint) Tween::Delay(m_Hint, HintAfter, {this, &ArrowsView::ShowHint});
+}
+
+// To where the wind will carry the arrow into the middle.
+void ArrowsView::ShowHint()
+{
+	const glm::vec2 from = m_TargetingController->IsAiming() ? m_TargetingController->Aim() : HintFrom;
+	m_Hint->Show(SeenPlace(glm::vec3(from, 0)), SeenPlace(glm::vec3(-m_WindController->CurrentWindDirection(), 0)));
+}
+
+void ArrowsView::HideHint()
+{
+	Tweens::Kill(m_Hint);
+	m_Hint->Leave();
 }
 
 }

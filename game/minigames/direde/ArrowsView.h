@@ -8,6 +8,7 @@
 #include <game/frame/effects/Burst.h>
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/gains/Gain.h>
+#include <game/frame/hints/DragHint.h>
 #include <game/frame/run/RunGameView.h>
 #include <game/frame/stage/PopIn.h>
 
@@ -20,21 +21,26 @@ class ArrowsView : public RunGameView
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::ARROWS; }
+	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
 
 private:
 	void OnAimBegins();
-	void OnAimIsGivenUp();
+	void OnAimIsLed();
 	void OnAimEnds(glm::vec2 aim);
 	void OnArrived(glm::vec2 place);
 	void OnHit(glm::vec2 place);
 	void OnMissed(glm::vec2 place);
 	void OnFollowDone();
+	void OnWindRises();
 	void OnTimeIsUp();
 	void LetStormBegin();
 	void ShowWhereAimed(glm::vec2 aim, glm::vec2 wind);
+	void ShowHintSoon();
+	void ShowHint();
+	void HideHint();
 
 	Ref<TargetingController> m_TargetingController;
 	Ref<WindController> m_WindController;
@@ -48,10 +54,14 @@ private:
 	std::vector<Ref<SceneObject>> m_Dots; // from there to the arrow
 	std::vector<Ref<Gain>> m_Gains;       // by ring, the outermost first
 	Ref<Burst> m_HitBurst;
-	std::vector<Ref<PopIn>> m_Displays;   // of time and wind, during a round
+	Ref<PopIn> m_Clock;                   // during a round
+	Ref<Hints::DragHint> m_Hint;
+
+	bool m_NeedsHint = false; // how to aim, until the finger does it
+	int m_MissesInRow = 0;
 
 	FIELDS(m_TargetingController, m_WindController, m_Projectile, m_ShootingCamera, m_ScoreController, m_Meadow, m_Board, m_BoardRadius, m_AimedHere, m_Dots, m_Gains, m_HitBurst,
-		m_Displays)
+		m_Clock, m_Hint)
 };
 
 }

@@ -17,7 +17,7 @@ public:
 	void Stick();  // it stays in the board
 	void Vanish();
 
-	bool IsFlying() const { return m_CanMove; }
+	bool IsOnItsWay() const { return m_CanMove && m_Part < 1; } // to the target
 	SceneObject& Anchor() const { return *m_Anchor; } // for who follows it
 
 protected:

@@ -15,7 +15,8 @@ namespace
 {
 
 constexpr float Farthest = 1.6f; // from the target's middle: further out there is nothing to aim at
-constexpr double ShortestAim = 0.15; // seconds
+constexpr float GoodWay = 0.25f;
+constexpr float FirstWay = 20;   // in a picture 768 wide
 constexpr float LandTime = 0.2f; // of the reticle, when a finger comes down
 
 }
@@ -31,6 +32,12 @@ void TargetingController::Reset()
 {
 	m_IsAccepting = m_IsAiming = false;
 	m_Reticle->SetActive(false);
+}
+
+void TargetingController::Begin()
+{
+	m_IsAccepting = true;
+	m_PreviousTouchPosition = FingerPlace();
 }
 
 void TargetingController::Accept(bool doesAccept)
@@ -50,17 +57,16 @@ void TargetingController::OnReleased()
 	m_IsFingerDown = false;
 	if (!std::exchange(m_IsAiming, false)) return;
 	m_Reticle->SetActive(false);
-	if (Time::SinceStart() - m_AimedSince < ShortestAim) AimIsGivenUp();
-	else AimEnds(glm::vec2(m_Reticle->Position()));
+	AimEnds(glm::vec2(m_Reticle->Position()));
 }
 
 void TargetingController::StartAiming()
 {
 	m_IsAiming = true;
-	m_AimedSince = Time::SinceStart();
+	m_IsLed = false;
 	m_PreviousTouchPosition = FingerPlace();
 	const float angle = GlobalRandom::Range(0.f, 6.2832f);
-	m_ReticleMoveTarget = m_TargetRadius * glm::vec2(std::cos(angle), std::sin(angle));
+	m_ReticleMoveTarget = m_Begin = m_Rim * glm::vec2(std::cos(angle), std::sin(angle));
 	m_Velocity = {0, 0, 0};
 	m_Reticle->SetPosition(glm::vec3(m_ReticleMoveTarget, m_Reticle->Position().z));
 	m_Reticle->SetActive(true);
@@ -74,13 +80,23 @@ glm::vec2 TargetingController::FingerPlace() const { return Radaz::Cameras::Came
 
 void TargetingController::OnFrame()
 {
-	if (!m_IsAiming) return;
+	if (m_IsAiming) FollowFinger();
+	else if (m_IsAccepting && m_IsFingerDown && glm::distance(FingerPlace(), m_PreviousTouchPosition) > FirstWay) StartAiming();
+}
+
+void TargetingController::FollowFinger()
+{
 	const glm::vec2 finger = FingerPlace(), way = finger - m_PreviousTouchPosition;
 	if (glm::length(way) > m_MinTouchDistance)
 	{
 		m_PreviousTouchPosition = finger;
 		m_ReticleMoveTarget += way / m_Config->Data().FingerForOneUnit;
 		if (const float distance = glm::length(m_ReticleMoveTarget); distance > Farthest) m_ReticleMoveTarget *= Farthest / distance;
+		if (!m_IsLed && glm::distance(m_ReticleMoveTarget, m_Begin) > GoodWay)
+		{
+			m_IsLed = true;
+			AimIsLed();
+		}
 	}
 	const glm::vec3 place = m_Reticle->Position(), goal(m_ReticleMoveTarget, place.z);
 	m_Reticle->SetPosition(SmoothDamp(place, goal, m_Velocity, m_Config->Data().DampeningSpeed, Time::Frame(), m_Config->Data().MaxSpeed));

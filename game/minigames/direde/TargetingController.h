@@ -6,13 +6,15 @@ namespace RadazTrovapark::Direde
 {
 
 // A finger that comes down takes aim, somewhere on the rim of the target. The aim follows where it goes, as if it lay on a
-// string, and when the finger lets go an arrow flies. Who has only tapped hasn't aimed.
+// string, and when the finger lets go an arrow flies.
 class TargetingController : public Component
 {
 public:
-	Event<> AimBegins, AimIsGivenUp;
+	Event<> AimBegins;
+	Event<> AimIsLed;         // the finger has moved it a good way, for the first time since it came down
 	Event<glm::vec2> AimEnds; // where
 
+	void Begin();                 // the finger that has pressed "play" takes aim when it moves: it may only have pressed
 	void Accept(bool doesAccept); // a finger that has waited takes aim at once
 	void Reset();
 
@@ -28,20 +30,20 @@ private:
 	void OnPressed();
 	void OnReleased();
 	void StartAiming();
+	void FollowFinger();
 	glm::vec2 FingerPlace() const;
 
 	Ref<Radaz::UI::Components::UIButton> m_Button;
 	Ref<SceneObject> m_Reticle;
-	float m_TargetRadius = 0.79f;
+	float m_Rim = 0.74f;
 	float m_MinTouchDistance = 2;
 
 	Ref<ArrowsConfig> m_Config;
-	double m_AimedSince = 0;
-	bool m_IsAccepting = false, m_IsFingerDown = false, m_IsAiming = false;
-	glm::vec2 m_PreviousTouchPosition{0}, m_ReticleMoveTarget{0};
+	bool m_IsAccepting = false, m_IsFingerDown = false, m_IsAiming = false, m_IsLed = false;
+	glm::vec2 m_PreviousTouchPosition{0}, m_ReticleMoveTarget{0}, m_Begin{0};
 	glm::vec3 m_Velocity{0};
 
-	FIELDS(m_Button, m_Reticle, m_TargetRadius, m_MinTouchDistance)
+	FIELDS(m_Button, m_Reticle, m_Rim, m_MinTouchDistance)
 };
 
 }

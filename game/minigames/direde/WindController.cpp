@@ -11,12 +11,12 @@ REGISTER(WindController)
 namespace
 {
 
-constexpr glm::vec2 FromMiddle{1.02f, 1.38f}; // where the cloud stands round the target
-constexpr float Lowest = -0.85f;
+constexpr glm::vec2 FromMiddle{1.12f, 1.38f}; // where the cloud stands round the target
+constexpr float Lowest = -0.3f, AboveBoard = 1.5f;
 constexpr float MostTilt = 25;                  // degrees; the rest of a steep wind is up to its gusts
-constexpr float MoveTime = 0.5f;
+constexpr float MoveTime = 0.6f;
 constexpr float SulkTime = 1.1f;
-constexpr float LongestNeedle = 26, NeedleLine = 11; // of the dial: for one unit of wind, and its line as drawn
+constexpr float LongestNeedle = 26, NeedleTail = 16, NeedleLine = 22; // of the dial: for one unit of wind, behind its middle, and its line as drawn
 
 }
 
@@ -51,9 +51,11 @@ void WindController::SetWindUI()
 	m_CurrentWindDirection = way * strength;
 
 	const float length = LongestNeedle * strength;
-	m_Needle->SetActive(m_CurrentWindLevel > 0);
+	if (m_CurrentWindLevel > 0) m_Dial->Return();
+	else m_Dial->Leave();
 	m_Needle->SetLocalAngles({0, 0, angle});
-	m_Line->SetLocalScale({length / NeedleLine, 1, 1});
+	m_Line->SetLocalPosition({-NeedleTail, 0, 0});
+	m_Line->SetLocalScale({(NeedleTail + length) / NeedleLine, 1, 1});
 	m_Tip->SetLocalPosition({length, 0, 0});
 
 	Tweens::Kill(m_Cloud);
@@ -62,10 +64,19 @@ void WindController::SetWindUI()
 	const float steepness = m_CurrentWindLevel > 0 ? glm::degrees(std::asin(way.y)) : 0, tilt = std::clamp(steepness, -MostTilt, MostTilt);
 	m_Cloud->SetLocalAngles({0, 0, side * tilt});
 	m_Gusts->SetLocalAngles({0, 0, steepness - tilt});
-	const glm::vec2 place = -way * FromMiddle;
-	Tween::Move(m_Cloud, {place.x, std::max(place.y, Lowest), m_Cloud->Position().z}, MoveTime).Ease(Ease::OutBack);
+	MoveCloud({-side * FromMiddle.x * (way.y > 0 ? 1 : std::abs(way.x)), std::max(-way.y * FromMiddle.y, Lowest)});
 	m_Face->Show(m_CurrentWindLevel > 0 ? "blows" : "inhales");
 	ShowGusts(m_CurrentWindLevel);
+}
+
+// Beside the board or above it, and to its other side over the top: nobody shall aim through a cloud.
+void WindController::MoveCloud(glm::vec2 place)
+{
+	const bool changesSide = m_Cloud->Position().x * place.x < 0;
+	Tween::Move(m_Cloud, Axis::X, place.x, MoveTime).Ease(changesSide ? Ease::InOutSine : Ease::OutBack);
+	if (!changesSide) return void(Tween::Move(m_Cloud, Axis::Y, place.y, MoveTime).Ease(Ease::OutBack));
+	Tween::Move(m_Cloud, Axis::Y, AboveBoard, MoveTime / 2).Ease(Ease::OutSine);
+	Tween::Move(m_Cloud, Axis::Y, place.y, MoveTime / 2).Ease(Ease::InSine).After(MoveTime / 2);
 }
 
 void WindController::ShowGusts(int count)

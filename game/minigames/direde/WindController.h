@@ -3,6 +3,7 @@
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 #include <game/frame/faces/Mood.h>
+#include <game/frame/stage/PopIn.h>
 
 namespace RadazTrovapark::Direde
 {
@@ -25,17 +26,19 @@ protected:
 
 private:
 	void SetWindUI();
+	void MoveCloud(glm::vec2 place);
 	void ShowGusts(int count);
 
 	Ref<SceneObject> m_Cloud, m_Gusts;
 	Ref<Mood> m_Face;
-	Ref<SceneObject> m_Needle, m_Line, m_Tip;   // of the dial
+	Ref<PopIn> m_Dial;                          // while there is wind
+	Ref<SceneObject> m_Needle, m_Line, m_Tip;
 
 	Ref<ArrowsConfig> m_Config;
 	int m_CurrentWindLevel = 0, m_CurrentTurn = 0;
 	glm::vec2 m_CurrentWindDirection{0};
 
-	FIELDS(m_Cloud, m_Gusts, m_Face, m_Needle, m_Line, m_Tip)
+	FIELDS(m_Cloud, m_Gusts, m_Face, m_Dial, m_Needle, m_Line, m_Tip)
 };
 
 }

@@ -1,4 +1,5 @@
 #include "DirizodOvoView.h"
+#include <engine/core/Time.h>
 #include <engine/physics2d/Physics2D.h>
 #include <game/frame/tuning/TuningMenu.h>
 
@@ -6,6 +7,21 @@ namespace RadazTrovapark::DirizodOvo
 {
 
 REGISTER(DirizodOvoView)
+
+namespace
+{
+
+constexpr float Patience = 2;            // seconds, then the hand shows that a press brings the next patty
+constexpr float BeginnersPatience = 0.4f;
+constexpr float NearTip = 1;             // unit: when a child has seen the hand, it is time to throw
+constexpr size_t LessonSize = 2;         // patties
+
+void Show(Hints::TapHint& hint, bool isWanted)
+{
+	if (hint.Owner().IsActive() != isWanted) isWanted ? hint.Show() : hint.Leave();
+}
+
+}
 
 void DirizodOvoView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -27,14 +43,43 @@ void DirizodOvoView::OnViewClosed()
 void DirizodOvoView::StartRound()
 {
 	m_PattyManager->StartGame();
-	if (IsBeginner()) m_Hint->Show();
+	m_Flipper->Press(); // the press that starts the round brings the first patty
+	m_IsStillPressing = true;
+	m_IsLearning = IsBeginner();
+}
+
+void DirizodOvoView::OnFrame()
+{
+	if (m_IsStillPressing && !GetMouseButton())
+	{
+		m_IsStillPressing = false;
+		m_Flipper->Release();
+	}
+	ShowHints();
+}
+
+void DirizodOvoView::ShowHints()
+{
+	const bool isDown = m_Flipper->State() == eFlipperState::START, isInLesson = m_IsLearning && m_PattyManager->PlacedPatties().size() < LessonSize;
+	m_WaitsFor = m_PattyManager->ShouldSpawnPatty() && isDown ? m_WaitsFor + Time::Frame() : 0;
+	Show(*m_CallHint, m_WaitsFor > (isInLesson ? BeginnersPatience : Patience));
+
+	const Patty* patty = m_PattyManager->ActivePatty();
+	const bool isToBeThrown = isInLesson && patty && !patty->IsFlying() && !patty->WasFlipped();
+	Show(*m_LetGoHint, isToBeThrown && m_Flipper->State() == eFlipperState::END);
+	Show(*m_ThrowHint, isToBeThrown && isDown && patty->DistanceFromTip() < NearTip);
+}
+
+void DirizodOvoView::HideHints()
+{
+	for (const auto& hint : {m_CallHint, m_LetGoHint, m_ThrowHint}) hint->Leave();
 }
 
 void DirizodOvoView::StopRound()
 {
 	m_PattyManager->StopGame();
 	m_ClosingSequence->Stop();
-	m_Hint->Leave();
+	HideHints();
 }
 
 void DirizodOvoView::ResetRound()
@@ -46,7 +91,7 @@ void DirizodOvoView::ResetRound()
 
 void DirizodOvoView::OnGameLost()
 {
-	m_Hint->Leave();
+	HideHints();
 	KeepBest(m_PattyManager->Score()); // whoever goes home now has it, too
 	m_ClosingSequence->Play({this, [this] { EndRound(m_PattyManager->Score()); }});
 }

@@ -18,23 +18,33 @@ public:
 	void OnViewClosed() override;
 	std::string CameraTag() const override { return CAMERA_TAG; }
 	const eGames* GameKey() const override { return &eGames::ZAZU_RAZAR; }
+	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
 	float GetGameOverSequenceStartDelay() const override { return 0; } // the closing sequence has been seen
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
 
+protected:
+	void OnFrame() override;
+
 private:
 	void OnGameLost();
+	void ShowHints(); // whoever doesn't know it sees a hand: at the cow, then at the pan
+	void HideHints();
 
 	Ref<PattyManager> m_PattyManager;
+	Ref<FlipperController> m_Flipper;
 	Ref<ClosingSequence> m_ClosingSequence;
 	Ref<Diner> m_Diner;
-	Ref<Hints::TapHint> m_Hint;
+	Ref<Hints::TapHint> m_CallHint, m_LetGoHint, m_ThrowHint;
 
 	Ref<ZazuRazarConfigurationValues> m_Config;
 	Claim m_Units;
+	bool m_IsStillPressing = false; // since the start screen
+	bool m_IsLearning = false;
+	float m_WaitsFor = 0;           // seconds in which nobody has called the next patty
 
-	FIELDS(m_PattyManager, m_ClosingSequence, m_Diner, m_Hint)
+	FIELDS(m_PattyManager, m_Flipper, m_ClosingSequence, m_Diner, m_CallHint, m_LetGoHint, m_ThrowHint)
 };
 
 }

@@ -192,11 +192,16 @@ float Patty::DistanceFromTip() const
 
 void Patty::OnPieceCollision(eCollisionType type)
 {
-	if (!m_CanPlayContactSFX) return;
+	const bool isLeavingPan = type == eCollisionType::PAN && m_WasFlipped && !m_IsFlying;
+	if (!m_CanPlayContactSFX || isLeavingPan) return;
 	auto& audio = Radaz::Audio::AudioManager::Instance();
-	m_CanPlayContactSFX = false;
-	if (type == eCollisionType::BUN) audio.PlaySFX(m_BunHitSFX);
+	if (type == eCollisionType::BUN)
+	{
+		m_CanPlayContactSFX = false;
+		audio.PlaySFX(m_BunHitSFX);
+	}
 	if (m_AudioDelayTimer > 0) return;
+	m_CanPlayContactSFX = false;
 	audio.PlaySFX(m_PattyHitSFX);
 	m_AudioDelayTimer = ContactSoundTime;
 }

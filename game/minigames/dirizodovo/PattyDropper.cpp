@@ -14,6 +14,7 @@ namespace
 
 constexpr float TurnOnTime = 0.3f;
 constexpr float ANIMATION_DELAY_TIME = 0.25f;
+constexpr float DropSpeed = 12; // units a second
 
 bool HasRunOut(float& seconds)
 {
@@ -52,6 +53,7 @@ void PattyDropper::DropPatty()
 	if (!m_PattyManager->ShouldSpawnPatty()) return;
 	Patty& patty = *Copy(*m_PattyPrefab, m_PattySpawnPoint->Position(), &Owner());
 	patty.Initialize(m_NextType, *m_FlipperTip);
+	patty.Push({0, -DropSpeed});
 	OnPattyDropped(patty);
 }
 

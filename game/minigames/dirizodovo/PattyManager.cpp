@@ -86,10 +86,10 @@ void PattyManager::UpdateScore(const Patty& patty)
 	const auto& values = m_Config->Values();
 	const glm::vec3 place(patty.Position(), 0);
 	const bool isStraight = m_LastPlacedPatty && std::abs(place.x - m_LastPlacedPatty->Position().x) < values.PattyStackThreshold;
-	m_Point->At(place, 1);
+	m_Point->At(place, 1, !isStraight);
 	if (isStraight)
 	{
-		m_StackBonus->At(place, values.PattyStackBonus);
+		m_StackBonus->At(place, values.PattyStackBonus, false);
 		Vibrate(Outcome::SUCCESS);
 		m_StraightGlow->SetPosition({(place.x + m_LastPlacedPatty->Position().x) / 2, (place.y + m_LastPlacedPatty->Position().y) / 2, m_StraightGlow->Position().z});
 		m_StraightGlow->SetActive(true);

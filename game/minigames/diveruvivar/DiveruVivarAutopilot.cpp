@@ -14,7 +14,8 @@ namespace
 constexpr float Near = 1.6f;
 constexpr float Slip = 0.06f; // widths of the picture
 
-constexpr int Patience = 3; // times that it turns the tower
+constexpr int Patience = 3;    // times that it turns the tower
+constexpr float GoodPatch = 7; // blocks: the better it plays, the longer it looks for one
 
 // Throws at the prize, else at the largest patch of the ball's colour that it sees. Without skill any block of that colour will do.
 // Where there is none it takes the other ball, or throws away one.
@@ -35,26 +36,25 @@ protected:
 		m_Next = Time::SinceStart() + 1;
 		const glm::vec2 slip = Widths({Mistake() * Slip, Mistake() * Slip});
 		if (m_Prize && m_Prize->CanBeHit()) return Tap(SeenAt(m_Prize->Owner()) + slip);
-		if (const auto* block = Best(ball->Color()))
-		{
-			m_Searched = 0;
-			Tap(SeenAt(block->Owner()) + slip);
-		}
-		else if (++m_Searched <= Patience) Swipe(Widths({0.4f, 0}));
-		else if (m_Searched == Patience + 1) Tap(*Scenes::FindObject("Swap"));
-		else Tap(Middle + slip);
+		const auto* block = Best([&](const auto& each) { return each.Color() == ball->Color(); });
+		const bool isGood = block && (m_Searched >= Patience || float(Patch(*block)) >= GoodPatch * skill);
+		if (!isGood && ++m_Searched <= Patience) return Swipe(Widths({0.4f, 0}));
+		if (!block && m_Searched == Patience + 1) return Tap(*Scenes::FindObject("Swap"));
+		if (!block) block = Best([](const auto&) { return true; });
+		m_Searched = 0;
+		if (block) Tap(SeenAt(block->Owner()) + slip);
 	}
 
 private:
-	const DiveruVivarBlock* Best(TOWER_COLOR color)
+	template <class IsMeant> const DiveruVivarBlock* Best(IsMeant isMeant)
 	{
 		const Camera* camera = Camera::ThatShows(Layers::Default);
 		const DiveruVivarBlock* best = nullptr;
 		float most = 0;
 		for (const auto* block : m_Controller->Tower())
 		{
-			if (!camera || !block->IsInPlay() || block->Color() != color || !IsSeen(*block, *camera)) continue;
-			const float worth = float(Neighbours(*block)) * skill + m_Random.Value();
+			if (!camera || !block->IsInPlay() || !isMeant(*block) || !IsSeen(*block, *camera)) continue;
+			const float worth = float(Patch(*block)) * skill + m_Random.Value();
 			if (worth <= most) continue;
 			most = worth;
 			best = block;
@@ -62,11 +62,15 @@ private:
 		return best;
 	}
 
-	int Neighbours(const DiveruVivarBlock& block) const
+	// How many blocks would pop with it.
+	size_t Patch(const DiveruVivarBlock& block) const
 	{
-		const auto& tower = m_Controller->Tower();
-		return int(std::count_if(tower.begin(), tower.end(), [&](const auto* other)
-			{ return other->IsInPlay() && other->Color() == block.Color() && glm::distance(other->Owner().Position(), block.Owner().Position()) < Near; }));
+		std::vector<const DiveruVivarBlock*> patch{&block};
+		for (size_t i = 0; i < patch.size(); ++i)
+			for (const auto* other : m_Controller->Tower())
+				if (other->IsInPlay() && other->Color() == block.Color() && glm::distance(other->Owner().Position(), patch[i]->Owner().Position()) < Near
+					&& std::find(patch.begin(), patch.end(), other) == patch.end()) patch.push_back(other);
+		return patch.size();
 	}
 
 	static bool IsSeen(const DiveruVivarBlock& block, const Camera& camera)

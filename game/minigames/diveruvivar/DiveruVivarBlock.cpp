@@ -258,7 +258,7 @@ void DiveruVivarBlock::BallImpact(glm::vec3 position) { m_Body->AddExplosion(IMP
 
 void DiveruVivarBlock::ClearBlock()
 {
-	if (!IsBodyActive() || !Owner().IsActive()) return;
+	if (!IsBodyActive() || !Owner().IsActive() || m_PopTimer > 0) return; // it pops by itself, and counts then
 	const bool counts = !std::exchange(m_HasBeenHit, true);
 	Vanish();
 	if (counts) m_Controller->KnockBlock(false);

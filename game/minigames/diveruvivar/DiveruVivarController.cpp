@@ -7,6 +7,7 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Time.h>
+#include <game/frame/cameras/SeenPlace.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/telemetry/Telemetry.h>
@@ -28,7 +29,7 @@ constexpr float LAYER_CHANCE = 0.5f, RAINBOW_CHANCE = 0.2f; // a draw above the 
 constexpr float LOSE_GAME_DELAY = 1;
 constexpr float POWERUP_BLOCK_POP_DELAY = 0.03f;
 constexpr int COUNT_FOR_LARGE_SOUND = 6;
-constexpr float SWIPE_HINT_WAIT_TIME = 10;
+constexpr float SWIPE_HINT_WAIT_TIME = 10, PrizeHintWait = 2.5f;
 constexpr float PROGRESS_BAR_FADE_TIME = 0.5f;
 constexpr float GazeSpeed = 12;      // part of the way in a second
 constexpr float MostLean = 3, LeanForSpeed = 0.02f;
@@ -42,7 +43,7 @@ std::string BestKey(int level) { return fmt::format("DIVERU_VIVAR_LEVEL_BEST_{}"
 
 void DiveruVivarController::RestartGame()
 {
-	m_SwipeHint->Owner().SetActive(false);
+	HideHintAnimation();
 	m_SwipeTimer = 0;
 	m_ProgressBar->Initialize();
 	m_IntroSequence->Initialize();
@@ -174,7 +175,7 @@ void DiveruVivarController::FiredProjectile()
 	m_LastPopSound = -1;
 	m_HasSpawnedPowerupForHit = false;
 	m_PossiblePowerUpIndex.clear();
-	if (m_SwipeHint->Owner().IsActive()) HideHintAnimation();
+	if (m_SwipeHint->Owner().IsActive() || m_HasEnabledWinObject) HideHintAnimation();
 }
 
 // Once for each ring of neighbours, not for each block in it.
@@ -200,7 +201,7 @@ void DiveruVivarController::KnockBlock(bool fromHit)
 		Vibrate(m_CurrentHitCounter == 1 ? Impact::LIGHT : m_CurrentHitCounter < BLOCKS_FOR_POWERUP ? Impact::MEDIUM : Impact::HEAVY);
 		if (m_CurrentHitCounter >= BLOCKS_FOR_POWERUP && !std::exchange(m_HasSpawnedPowerupForHit, true)) SpawnPowerUp();
 	}
-	if (m_SwipeTimer > 0) m_SwipeTimer = SWIPE_HINT_WAIT_TIME;
+	if (m_SwipeTimer > 0) m_SwipeTimer = HintWait();
 	++m_CurrentBlockTotal;
 	m_ProgressBar->SetCurrentProgress(float(m_CurrentBlockTotal * 100 / int(m_Tower.size())) * 0.01f);
 	if (m_CurrentBlockTotal >= int(m_Tower.size())) WinGame();
@@ -274,6 +275,7 @@ void DiveruVivarController::OnPhysicsStep()
 void DiveruVivarController::EnableWinObject()
 {
 	m_HasEnabledWinObject = true;
+	HideHintAnimation();
 	ShowFaces(BLOCK_EXPRESSION::WIN);
 	m_WinSequence->PlaySequence();
 }
@@ -314,15 +316,17 @@ void DiveruVivarController::LoseGame()
 	const int share = int(float(m_CurrentBlockTotal) / float(m_Tower.size()) * 100);
 	auto& saves = SaveManager::Instance();
 	if (share > saves.Load(BestKey(m_Level), 0)) saves.Save(BestKey(m_Level), share);
+	HideHintAnimation();
 	m_SwipeTimer = 0;
-	m_SwipeHint->Owner().SetActive(false);
 	m_ProgressBar->Hide();
 	Vibrate(Outcome::ERROR);
 	m_WinSequence->ShowLost();
 	LevelLost(m_Level);
 }
 
-// ---- how to turn it: at once, then after ten seconds in which nothing has happened ----
+// ---- hints: how to turn it, at once and after ten seconds in which nothing has happened; then how to get the prize that has come down ----
+
+float DiveruVivarController::HintWait() const { return m_HasEnabledWinObject ? PrizeHintWait : SWIPE_HINT_WAIT_TIME; }
 
 void DiveruVivarController::OnFrame()
 {
@@ -331,15 +335,21 @@ void DiveruVivarController::OnFrame()
 
 void DiveruVivarController::PlayHintAnimation()
 {
-	m_SwipeTimer = 0;
+	m_SwipeTimer = m_HasEnabledWinObject ? PrizeHintWait : 0; // a tap beside the prize sends the hand away, too
+	if (m_HasEnabledWinObject)
+	{
+		m_PrizeHint->Owner().SetPosition({SeenPlace(m_WinSequence->PrizePlace()), m_PrizeHint->Owner().Position().z});
+		return m_PrizeHint->Show();
+	}
 	m_SwipeHint->Owner().SetActive(true);
 	m_SwipeHint->Play();
 }
 
 void DiveruVivarController::HideHintAnimation()
 {
-	m_SwipeTimer = SWIPE_HINT_WAIT_TIME;
+	m_SwipeTimer = HintWait();
 	m_SwipeHint->Owner().SetActive(false);
+	m_PrizeHint->Leave();
 }
 
 // ---- the blocks live ----

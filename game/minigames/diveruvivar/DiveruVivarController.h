@@ -3,6 +3,7 @@
 #include "DiveruVivarProgression.h"
 #include <engine/animation/ClipPlayer.h>
 #include <game/frame/effects/Burst.h>
+#include <game/frame/hints/TapHint.h>
 #include <game/frame/texts/ProgressBarWithBest.h>
 
 namespace RadazTrovapark::DiveruVivar
@@ -81,6 +82,7 @@ private:
 	int FindBlockIndexForPowerUp();
 	void ClearNext(Row& row);
 	void LeanAgainstTurn();
+	float HintWait() const;
 	void PlayHintAnimation();
 	void HideHintAnimation();
 
@@ -91,6 +93,7 @@ private:
 	Ref<ProgressBarWithBest> m_ProgressBar;
 	Ref<SceneObject> m_GoalMark, m_BarStart, m_BarEnd; // where on the bar the prize comes down
 	Ref<ClipPlayer> m_SwipeHint;                       // hidden while it isn't wanted
+	Ref<Hints::TapHint> m_PrizeHint;
 	Ref<DiveruVivarBlock> m_Prefab;
 	std::vector<Ref<Mesh>> m_BlockMeshes;              // one for each colour
 	Ref<Mesh> m_InactiveMesh, m_RainbowMesh;
@@ -120,7 +123,7 @@ private:
 
 	float m_SwipeTimer = 0;                            // seconds until the hint comes again; 0: it doesn't
 
-	FIELDS(m_CameraController, m_ShootingController, m_IntroSequence, m_WinSequence, m_ProgressBar, m_GoalMark, m_BarStart, m_BarEnd, m_SwipeHint, m_Prefab, m_BlockMeshes, m_InactiveMesh,
+	FIELDS(m_CameraController, m_ShootingController, m_IntroSequence, m_WinSequence, m_ProgressBar, m_GoalMark, m_BarStart, m_BarEnd, m_SwipeHint, m_PrizeHint, m_Prefab, m_BlockMeshes, m_InactiveMesh,
 		m_RainbowMesh, m_Bits, m_PowerParticle, m_BombParticle, m_Gap)
 };
 

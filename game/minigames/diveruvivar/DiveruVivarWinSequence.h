@@ -15,6 +15,7 @@ class DiveruVivarController;
 class DiveruVivarWinSequence : public Component
 {
 public:
+	glm::vec3 PrizePlace() const { return m_Bomb->Owner().Position(); }
 	void Reset();
 	void PlaySequence();
 	void HitWinObject(const std::vector<DiveruVivarBlock*>& blocks);

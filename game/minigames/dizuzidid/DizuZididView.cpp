@@ -24,6 +24,7 @@ constexpr float ShakeBy = 12, ShakeTime = 0.25f;
 constexpr float HoldTime = 0.05f; // of the hoop, with its catch
 constexpr float ThrowsAfter = 0.05f, HintAfter = 0.3f; // not by the press that starts the round
 constexpr float ToLeftButton = -532, HintGlideTime = 0.08f;
+constexpr float SunkBelow = 60; // the fruit: high time for a tap
 constexpr float CheerForCatch = 0.8f, CheerForTick = 0.4f;
 
 const std::map<std::string, std::string> SavedAs = {
@@ -107,13 +108,14 @@ void DizuZididView::OnPhysicsStep()
 	m_GameOverController->Step();
 }
 
-// The hint taps on the side where the fruit is.
+// The hint taps on the side where the fruit is, and waits until the hoop has sunk.
 void DizuZididView::OnFrame()
 {
 	SceneObject& hint = m_TapHint->Owner();
 	if (!hint.IsActive()) return;
-	const bool isLeft = m_FruitPositionController->Fruit().Position().x < m_Hoop->Owner().Position().x;
-	hint.SetLocalPosition({Blend(hint.LocalPosition().x, isLeft ? ToLeftButton : 0, Time::Frame() / HintGlideTime), 0, 0});
+	const glm::vec3 way = m_FruitPositionController->Fruit().Position() - m_Hoop->Owner().Position();
+	hint.SetLocalPosition({Blend(hint.LocalPosition().x, way.x < 0 ? ToLeftButton : 0, Time::Frame() / HintGlideTime), 0, 0});
+	if (way.y > SunkBelow && m_Hoop->Velocity().y <= 0 && !m_HintHand->IsPlaying()) m_HintHand->Play();
 }
 
 void DizuZididView::OnFruitCaught(eFruitType type, glm::vec3 place)
@@ -148,6 +150,7 @@ void DizuZididView::OnLastTick()
 void DizuZididView::OnEnd(bool hasFallen)
 {
 	StopRound();
+	KeepBest(CurrentScore()); // also for who doesn't wait for the screen
 	Vibrate(Outcome::ERROR);
 	Tween::PunchMove(&Radaz::Cameras::CameraManager::Instance().MainCamera()->Owner(), {ShakeBy, ShakeBy, 0}, ShakeTime, 3);
 	const Callback<> end(this, [this]

@@ -5,6 +5,7 @@
 #include "HypeCalloutController.h"
 #include "NoTouchMoveUIButton.h"
 #include <Radaz.Audio.Voiceovers/Assets/VoiceoverResource.h>
+#include <engine/animation/ClipPlayer.h>
 #include <game/frame/TrovaparkView.h>
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/gains/Gain.h>
@@ -54,6 +55,7 @@ private:
 	Ref<Onlookers> m_Onlookers;
 	Ref<Animator> m_Host; // in his balloon
 	Ref<Hints::TapHint> m_TapHint;
+	Ref<ClipPlayer> m_HintHand;
 	Ref<AudioClip> m_GameOverJingle;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_BonusTimeVO;
 
@@ -61,7 +63,7 @@ private:
 	bool m_IsRunning = false;
 
 	FIELDS(m_LeftButton, m_RightButton, m_Hoop, m_FruitPositionController, m_GameOverController, m_HypeCalloutController, m_CatchEffects, m_Finale, m_Daylight, m_ScoreUI, m_AddedPointsText,
-		m_GoldenAddedPointsText, m_Fans, m_FanArms, m_Onlookers, m_Host, m_TapHint, m_GameOverJingle, m_BonusTimeVO)
+		m_GoldenAddedPointsText, m_Fans, m_FanArms, m_Onlookers, m_Host, m_TapHint, m_HintHand, m_GameOverJingle, m_BonusTimeVO)
 };
 
 }

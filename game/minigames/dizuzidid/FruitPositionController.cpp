@@ -2,7 +2,6 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/AnyOf.h>
 #include <engine/core/GlobalRandom.h>
-#include <game/frame/haptics/HapticFeedbackGenerator.h>
 
 namespace RadazTrovapark::DizuZidid
 {
@@ -69,7 +68,6 @@ void FruitPositionController::OnCatch(SceneObject& fruit, glm::vec3)
 {
 	const bool isGolden = &fruit == m_GoldenFruit;
 	const glm::vec3 place = fruit.Position();
-	Vibrate(isGolden ? Impact::HEAVY : Impact::LIGHT);
 	if (isGolden) fruit.SetActive(false);
 	else PlaceFruit(fruit, GetRandomPosition(fruit));
 	OnFruitCaught(isGolden ? eFruitType::GOLDEN_FRUIT : eFruitType::FRUIT, place);

@@ -15,7 +15,7 @@ namespace
 {
 
 constexpr const char* AMBIANCE_TAG = "ZUZIVI_VEDUZ_AMB";
-constexpr float HintDelay = 1.4f; // then the first ring is near enough to jump
+constexpr float HintDelay = 0.9f, HintTapsAt = 1.35f; // then the first ring is near enough to jump
 
 }
 
@@ -33,7 +33,15 @@ void DovaDivozView::StartRound()
 {
 	AudioManager::Instance().StopLoopingSFX(AMBIANCE_TAG, false);
 	m_Game->PlayButtonPressed();
-	if (IsBeginner()) Tween::Delay(this, HintDelay, {this, [this] { m_TapHint->Show(); }});
+	if (!IsBeginner()) return;
+	Tween::Delay(this, HintDelay, {this, &DovaDivozView::ShowHint});
+	Tween::Delay(this, HintTapsAt, {this, [this] { m_TapHint->SetTapping(true); }});
+}
+
+void DovaDivozView::ShowHint()
+{
+	m_TapHint->Show();
+	m_TapHint->SetTapping(false);
 }
 
 void DovaDivozView::StopRound()

@@ -10,9 +10,8 @@ namespace RadazTrovapark::DozevOrez
 namespace
 {
 
-constexpr float LowInGap = 20;   // below its middle: each kick lifts the fish by 53
-constexpr float RoomInGap = 40;  // up and down
-constexpr float BehindFish = 66; // where an obstacle can't be touched any more
+constexpr float RoomInGap = 60;  // up and down, for who is good at it
+constexpr float BehindFish = 15; // an obstacle that will have been passed when the finger acts
 
 class Swimmer : public Autopilot
 {
@@ -27,7 +26,8 @@ protected:
 	{
 		const glm::vec3 fish = m_Fish->Owner().Position();
 		const float speed = m_Fish->VerticalVelocity() / Time::PhysicsStep(), gravity = m_Fish->Gravity() / Time::PhysicsStep();
-		if (Ahead(fish.y, speed, gravity) < BestHeight(fish.x - BehindFish) - LowInGap) Tap();
+		const float fastest = FishController::MAXIMUM_VERTICAL_VELOCITY / Time::PhysicsStep();
+		if (Ahead(fish.y, std::max(speed + gravity * Ahead() / 2, -fastest)) < BestHeight(fish.x - BehindFish)) Tap();
 	}
 
 private:
@@ -36,7 +36,8 @@ private:
 	{
 		const SceneObject* next = GapBehind(from);
 		const SceneObject* second = next ? GapBehind(next->Position().x + 1) : nullptr;
-		return !next ? 0 : !second ? next->Position().y : std::clamp(second->Position().y, next->Position().y - RoomInGap, next->Position().y + RoomInGap);
+		const float room = RoomInGap * skill;
+		return !next ? 0 : !second ? next->Position().y : std::clamp(second->Position().y, next->Position().y - room, next->Position().y + room);
 	}
 
 	const SceneObject* GapBehind(float x) const

@@ -64,7 +64,9 @@ void DozevOrezView::StartRound()
 	m_GemsTimer.Start(INITIAL_SPAWNING_TIMER + m_Config->Data().SpawningCooldown / 2); // halfway between two obstacles
 	m_Fish->StartCharacter();
 	m_Fish->ApplyMomentum();
-	if (IsBeginner()) m_TapHint->Show();
+	if (!IsBeginner()) return;
+	m_Fish->SwimByItself();
+	m_TapHint->Show();
 }
 
 void DozevOrezView::StopRound()
@@ -74,11 +76,19 @@ void DozevOrezView::StopRound()
 	m_TapHint->Leave();
 }
 
+void DozevOrezView::PutAway(MovingObstacleController& obstacle)
+{
+	obstacle.Owner().SetPosition({Parked.x, obstacle.Owner().Position().y, Parked.z});
+	obstacle.PlayerPassed = true;
+}
+
 void DozevOrezView::ResetRound()
 {
 	m_ParentToCamera->JumpToStart();
 	UpdateScore(-m_CurrentScore);
 	m_CurrentObstacleIndex = m_PassedObstacleIndex = m_CurrentGemIndex = 0;
+	for (const auto& obstacle : m_Obstacles) PutAway(*obstacle);
+	for (const auto& gems : m_Gems) PutAway(*gems);
 	m_Combo->Reset();
 	m_Edges->Reset();
 	m_Fish->Reset();

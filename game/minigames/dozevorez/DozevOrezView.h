@@ -37,6 +37,7 @@ private:
 	void SpawnObstacle();
 	void SpawnGem();
 	void ScorePassedObstacle();
+	void PutAway(MovingObstacleController& obstacle);
 	void UpdateScore(int increase);
 	void GemHit(SceneObject& gem);
 	void CharacterHit(SceneObject& obstacle);

@@ -12,7 +12,7 @@ REGISTER(FishController)
 namespace
 {
 
-constexpr float MAXIMUM_VERTICAL_VELOCITY = 9.8f;
+constexpr float MostSinking = 60; // of a fish that swims by itself
 constexpr float ROTATION_LERP_SPEED = 6;
 constexpr float ROTATION_AMOUNT = 45; // degrees, up and down
 constexpr float GulpTime = 0.16f;
@@ -54,10 +54,18 @@ void FishController::StartCharacter()
 	m_AudioController->PlayAmbience();
 	m_CurrentVerticalVelocity = 0;
 	m_Moving = true;
+	m_SwimsByItself = false;
+}
+
+void FishController::SwimByItself()
+{
+	m_SwimsByItself = true;
+	m_HeightToKeep = Owner().Position().y;
 }
 
 void FishController::OnPressed()
 {
+	m_SwimsByItself = false;
 	if (m_Moving) ApplyMomentum();
 }
 
@@ -72,6 +80,7 @@ void FishController::ApplyMomentum()
 void FishController::OnPhysicsStep()
 {
 	if (!m_Moving) return;
+	if (m_SwimsByItself && Owner().Position().y < m_HeightToKeep - MostSinking && m_CurrentVerticalVelocity < 0) ApplyMomentum();
 	m_CurrentVerticalVelocity = std::clamp(m_CurrentVerticalVelocity + m_Config->Data().Gravity * Time::PhysicsStep(),
 		-MAXIMUM_VERTICAL_VELOCITY, MAXIMUM_VERTICAL_VELOCITY);
 	Owner().Move({0, m_CurrentVerticalVelocity, 0});

@@ -15,12 +15,15 @@ namespace RadazTrovapark::DozevOrez
 class FishController : public Component
 {
 public:
+	static constexpr float MAXIMUM_VERTICAL_VELOCITY = 9.8f; // up and down, units in a physics step
+
 	Event<SceneObject&> CharacterHitAction; // what it swam into
 	Event<SceneObject&> GemHitAction;
 
 	void StartCharacter();
+	void SwimByItself();         // until somebody taps
 	void StopCharacter() { m_Moving = false; }
-	void ApplyMomentum(); // a kick
+	void ApplyMomentum();        // a kick
 	void Reset();
 	float VerticalVelocity() const { return m_CurrentVerticalVelocity; }
 	float Gravity() const { return m_Config->Data().Gravity; } // how much the former changes in a second
@@ -50,7 +53,8 @@ private:
 	Ref<CircleCollider2D> m_Collider;
 	Ref<Radaz::Animations::RadazAnimator> m_Animator;
 	float m_CurrentVerticalVelocity = 0; // units in a physics step, up is positive
-	bool m_Moving = false;
+	float m_HeightToKeep = 0;
+	bool m_Moving = false, m_SwimsByItself = false;
 
 	FIELDS(m_InputButton, m_Anchor, m_ShipTransform, m_AudioController, m_KickParticles, m_CollectionParticles, m_AmberParticles, m_DeathParticles, m_Gaze, m_Face)
 };

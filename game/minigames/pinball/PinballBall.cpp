@@ -20,6 +20,7 @@ constexpr float FAST_VELOCITY_TRIGGER = 40; // units a second
 constexpr float LivelySpeed = 8;
 constexpr float SlowSpeed = 12, HastySpeed = 26;
 constexpr float PupilHeight = 14, PupilReach = 7; // in its drawing
+constexpr float GrowTime = 0.2f;
 constexpr float TimeToRemoval = 1;
 constexpr float RattleTime = 1; // from one bump to the next
 constexpr float HitTime = 0.15f, HoldTime = 0.05f;
@@ -45,7 +46,8 @@ void PinballBall::OnSpawned(glm::vec3 force)
 	m_AwaitingRemoval = false;
 	Owner().SetActive(true);
 	Tweens::Kill(m_Look);
-	m_Look->SetLocalScale(1);
+	m_Look->SetLocalScale(0);
+	Tween::Scale(m_Look, 1, GrowTime).Ease(Ease::OutBack);
 	m_HoldTime = 0;
 	m_Body->SetSimulated(true);
 	EnablePhysics();

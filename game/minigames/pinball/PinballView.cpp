@@ -50,6 +50,7 @@ void PinballView::StartRound()
 
 void PinballView::StopRound()
 {
+	KeepBest(m_GameController->CurrentScore()); // who goes home before the end has still made these points
 	m_GameController->StopGame();
 	HideHints();
 }

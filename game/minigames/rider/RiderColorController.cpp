@@ -35,6 +35,7 @@ void RiderColorController::OnProgress(float progress)
 
 void RiderColorController::Show(float index)
 {
+	m_Shown = index;
 	for (const auto& material : {m_BGBackMaterial, m_BGMidMaterial, m_BGFrontMaterial, m_BGSkyMaterial, m_BGWaterBackMaterial, m_BGWaterMidMaterial, m_BGWaterFrontMaterial, m_BGWaterSkyMaterial,
 		m_WaterSplashMaterial}) material->SetFloat(GRADIENT_MAP_INDEX_KEY, index);
 	m_EarthMaterial->SetColor(Blend(m_EarthByNight, Color::White, index));

@@ -17,6 +17,8 @@ public:
 	void StartColorChange();
 	void StopChangingColors() { m_Change.Kill(); }
 	bool IsNight() const { return m_IsNight; }
+	bool WillBeNight() const { return m_ColorIndex == 0; } // when the running change is over
+	float Darkness() const { return 1 - m_Shown; }         // from day, 0, to night
 
 protected:
 	void OnDestroy() override { ResetColorController(); } // materials are shared, and may outlive the game
@@ -38,6 +40,7 @@ private:
 
 	int m_ColorIndex = 1;
 	float m_FloatColorIndex = 1, m_PreviousFloatColorIndex = 1;
+	float m_Shown = 1;
 	bool m_IsNight = false;
 	Tween m_Change;
 

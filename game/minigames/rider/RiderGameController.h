@@ -30,6 +30,7 @@ public:
 	void ArriveAtPostOffice();
 	void DoColourChange();
 
+	const RiderColorController& Colors() const { return *m_ColorController; }
 	bool IsNight() const { return m_ColorController->IsNight(); }
 	void ChangePlayerColor(bool isNight) { m_CarController->ChangeColor(isNight); }
 	void AddObstacle(RiderObstacleColorController& obstacle) { m_Obstacles.push_back(&obstacle); }

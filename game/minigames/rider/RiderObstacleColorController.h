@@ -27,6 +27,7 @@ private:
 
 	Ref<RiderGameController> m_GameController;
 	Tween m_Fade;
+	float m_Darkness = 0;
 
 	FIELDS(m_NightSprite)
 };

@@ -21,8 +21,13 @@ void RiderView::OnViewLoaded(const SharedParameters& parameters)
 	Physics2D::SetLayersTouch(pieces, pieces, false); // of a bike that has fallen apart
 	m_GameController->RideIsOver.Add(this, &RiderView::OnRideIsOver);
 	m_GameController->Initialize(*m_Config);
-	RiderAudioController::PlayDayAmbientLoop();
 	GoToStartGameView(Parameters::Make());
+}
+
+void RiderView::OnViewOpened()
+{
+	CustomCameraView::OnViewOpened(); // silences what was heard before
+	RiderAudioController::PlayDayAmbientLoop();
 }
 
 void RiderView::OnViewClosed()
@@ -44,6 +49,12 @@ void RiderView::StopRound()
 	m_GameController->StopGame();
 	m_HintDelay.Kill();
 	m_Hint->Leave();
+}
+
+void RiderView::ResetRound()
+{
+	m_GameController->ResetGame();
+	RiderAudioController::PlayDayAmbientLoop();
 }
 
 void RiderView::ShowHint() { if (!m_CarController->IsButtonPressed()) m_Hint->Show(); }

@@ -14,6 +14,7 @@ public:
 	static constexpr const char* CAMERA_TAG = "VozozovuvCamera";
 
 	void OnViewLoaded(const SharedParameters& parameters) override;
+	void OnViewOpened() override;
 	void OnViewClosed() override;
 	std::string CameraTag() const override { return CAMERA_TAG; }
 	const eGames* GameKey() const override { return &eGames::VOZOZOVUV; }
@@ -21,7 +22,7 @@ public:
 	float GetGameOverSequenceStartDelay() const override { return 1.9f; } // for the bird, who comes down on a parachute
 	void StartRound() override;
 	void StopRound() override;
-	void ResetRound() override { m_GameController->ResetGame(); }
+	void ResetRound() override;
 
 	RiderGameController* GameController() const { return m_GameController; }
 

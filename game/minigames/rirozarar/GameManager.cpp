@@ -165,7 +165,7 @@ void GameManager::OnFinishCrossed()
 	m_Colors->GoToNeighbour();
 	for (int wave = 0; wave < ConfettiWaves; ++wave) Tween::Delay(this, ConfettiTime * float(wave), [this] { m_Confetti->At(m_Player->Owner().Position()); });
 	m_FinishText->PulseText(LEVEL_FINISH_PULSE_TIME);
-	Tween::PunchScale(&m_FinishText->Owner(), glm::vec3(FinishTextPunch), LEVEL_FINISH_PULSE_TIME, 1);
+	Tween::PunchScale(m_FinishText->Owner().Parent(), glm::vec3(FinishTextPunch), LEVEL_FINISH_PULSE_TIME, 1);
 	AudioManager::Instance().PlaySFX(WIN_SOUND);
 }
 

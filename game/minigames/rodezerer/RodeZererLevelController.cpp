@@ -34,6 +34,7 @@ void RodeZererLevelController::OnWake()
 void RodeZererLevelController::LoadLevels(glm::vec3 rightHand)
 {
 	m_CurrentConfigLevel = std::clamp(SaveManager::Instance().Load(SAVE_KEY_LEVEL, 0), 0, int(m_Config->Data().Levels.size()));
+	m_NextColors = size_t(m_CurrentConfigLevel);
 	GenerateLevel(m_Current, m_CurrentConfigLevel, rightHand + glm::vec3(0, JumpHeight, 0));
 	GenerateNext();
 	SeatGuests();
@@ -67,7 +68,7 @@ void RodeZererLevelController::GenerateLevel(size_t level, int configLevel, glm:
 	built.ReleaseNodes(m_NodePool);
 	built.Owner().SetActive(true);
 	built.Owner().SetPosition(firstNode);
-	built.Build(LevelPlan::Of(m_Config->Data(), configLevel, int(Time::Source()->Seconds() * 1000)), m_ColorRamps[size_t(configLevel) % m_ColorRamps.size()], m_NodePool);
+	built.Build(LevelPlan::Of(m_Config->Data(), configLevel, int(int64_t(Time::Source()->Seconds() * 1000))), m_ColorRamps[m_NextColors++ % m_ColorRamps.size()], m_NodePool);
 }
 
 void RodeZererLevelController::SetDepths()

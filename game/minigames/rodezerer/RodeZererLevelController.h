@@ -42,6 +42,7 @@ private:
 	NodePool m_NodePool;
 	size_t m_Current = 0;
 	int m_CurrentConfigLevel = 0;
+	size_t m_NextColors = 0; // of the next level to be built; they change beyond the listed ones, too
 
 	FIELDS(m_Levels, m_NodePrefab, m_NodeParent, m_Guests, m_ColorRamps)
 };

@@ -12,9 +12,9 @@ REGISTER(FigureShelf)
 namespace
 {
 
-constexpr float FigureHeight = 78, FigureWidth = 112; // at most
-constexpr float LargestScale = 0.2f;
-constexpr int StillToCome = 2;
+constexpr float FigureHeight = 78, FigureWidth = 84; // at most
+constexpr float LargestScale = 0.25f;
+constexpr int StillToCome = 1;
 
 }
 

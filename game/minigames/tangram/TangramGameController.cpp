@@ -58,6 +58,7 @@ void TangramGameController::LoadNextPuzzle()
 	m_Puzzle->UpdatePuzzle(figure);
 	for (const auto& shelf : m_Shelves) shelf->Show(*m_TangramGenerator, m_CurrentLevel);
 	m_ScoreUI->UpdateLevel(m_CurrentLevel);
+	m_Room->LightFor(m_CurrentLevel);
 	for (size_t i = 0; i < m_PuzzlePieces.size(); ++i)
 	{
 		TangramPuzzlePiece& piece = *m_PuzzlePieces[i];
@@ -103,7 +104,7 @@ void TangramGameController::ShowHint()
 		const TangramPuzzlePiece& piece = *m_PuzzlePieces[i];
 		if (m_LiesOn[i] || !m_Puzzle->Squares().CanPlace(piece.Cells())) continue;
 		m_Puzzle->ShowLanding(piece, glm::ivec2(0));
-		return m_Hint->Show(piece.SeenAt(), glm::vec2(m_Puzzle->Figure().ToWorld(m_Puzzle->PlaceOf(piece.Cells()))));
+		return m_Hint->Show(piece.SeenAt(), glm::vec2(m_Puzzle->Figure().ToWorld(m_Puzzle->PlaceOf(piece.Cells()))) - LiftedBy);
 	}
 }
 

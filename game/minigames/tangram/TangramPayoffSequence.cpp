@@ -10,7 +10,6 @@ namespace
 {
 
 constexpr float BalloonsAfter = 1.05f; // as the dance of the clip "Celebrates" ends
-constexpr float ScreenAfter = 0.25f;    // and the view's own delay
 
 }
 
@@ -31,11 +30,7 @@ void TangramPayoffSequence::PlayPayoffSequence()
 		m_Controller->Puzzle().WhoWakesUp().TakeBalloons();
 		Radaz::Audio::AudioManager::Instance().PlaySFX(m_BalloonsSfx);
 	}});
-	Tween::Delay(this, ScreenAfter, [this]
-	{
-		OnShowGameOverUI();
-		OnSequenceDone();
-	});
+	GameOverSequencer::PlayPayoffSequence();
 }
 
 }

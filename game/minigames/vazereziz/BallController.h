@@ -23,6 +23,7 @@ public:
 	void LetPlay();  // from the next press on; until then he dangles
 	void StopGame(); // in the middle of it
 	bool HasStarted() const { return m_GameStarted; }
+	bool IsGameOver() const { return m_IsGameOver; }
 	bool IsOnRope() const { return m_GameStarted && m_Grapple->CanSwing(); }
 	float SwingAngle() const; // on the rope: degrees past the lowest point
 	const BallGrapple& Grapple() const { return *m_Grapple; }

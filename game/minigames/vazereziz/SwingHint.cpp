@@ -1,4 +1,5 @@
 #include "SwingHint.h"
+#include <game/frame/hints/TapHint.h>
 
 namespace RadazTrovapark::VazeReziz
 {
@@ -16,6 +17,7 @@ constexpr float Early = 0.6f; // units, for those who see it first and press the
 
 void SwingHint::OnFrame()
 {
+	if (!m_Ball->CanPlay) return Need<Hints::TapHint>().Leave(); // he has crashed
 	m_Moment += Time::Frame() / ClipTime;
 	if (!m_Ball->HasStarted()) m_Moment -= std::floor(m_Moment); // again and again
 	else if (!ShallHold()) m_Moment = std::clamp(m_Moment, Held, 1.f);

@@ -56,6 +56,7 @@ void VazeRezizView::ShowHint()
 
 void VazeRezizView::StopRound()
 {
+	if (m_BallController->IsGameOver()) KeepBest(m_ScoreController->CurrentScore()); // who goes home before the end has still made these points
 	m_BallController->StopGame();
 	m_TapHint->Leave();
 }

@@ -21,6 +21,7 @@ constexpr float DrawnBeam = 16;          // how long it is in its drawing
 constexpr float Tremble = 0.04f, TrembleSpeed = 70;
 constexpr float ShortestBeam = 0.2f, NearMissTime = 0.15f; // seconds
 constexpr float VainPressing = 0.7f;          // seconds, until it is told to let go
+constexpr float LongestWait = 4;              // and to press, until a ring is full
 constexpr float DotDistance = 34, DotSpeed = 68;
 constexpr uint32_t Hurt = 0xA594DF;
 
@@ -30,6 +31,8 @@ void VedirOvaPlayerController::OnWake()
 {
 	m_TapButton->Pressed.Add(this, &VedirOvaPlayerController::ButtonPressed);
 	m_TapButton->Released.Add(this, &VedirOvaPlayerController::ButtonReleased);
+	m_Target->LayerFinished.Add(this, [this] { m_HasFilledRing = true; });
+	m_Target->TargetFinished.Add(this, [this] { m_HasFilledRing = true; });
 }
 
 void VedirOvaPlayerController::ResetPlayer()
@@ -37,7 +40,7 @@ void VedirOvaPlayerController::ResetPlayer()
 	Tweens::Kill(this);
 	StopShootingBeam();
 	m_BeamLength = 0;
-	m_CanShoot = false;
+	m_CanShoot = m_HasFilledRing = false;
 	m_Smoke->SetActive(false);
 	m_Animator->SetTrigger("Idle");
 	ShowAim(true);
@@ -136,7 +139,8 @@ void VedirOvaPlayerController::OnLateFrame()
 	ShowBeam();
 	if (m_Aim->IsActive()) PlaceAim();
 	m_PressedInVain = m_IsButtonPressed && m_CanShoot && !m_IsShootingBeam ? m_PressedInVain + Time::Frame() : 0;
-	m_Hint->SetActive(m_PressedInVain > VainPressing);
+	m_Waited = !m_IsButtonPressed && m_CanShoot && !m_HasFilledRing ? m_Waited + Time::Frame() : 0;
+	m_Hint->SetActive(m_PressedInVain > VainPressing || m_Waited > LongestWait);
 }
 
 void VedirOvaPlayerController::ShowBeam()

@@ -48,10 +48,10 @@ private:
 	Ref<SceneObject> m_Beam, m_BeamEnd;
 	Ref<SceneObject> m_Aim, m_AimingPoint;
 	std::vector<Ref<SceneObject>> m_AimingLine;             // its dots, from below
-	Ref<SceneObject> m_Hint;                                // for a finger that stays down after a full ring
+	Ref<SceneObject> m_Hint;                                // for a finger that stays down after a full ring, or never comes down
 
-	bool m_IsButtonPressed = false, m_CanShoot = false, m_IsShootingBeam = false;
-	float m_PressedInVain = 0; // seconds
+	bool m_IsButtonPressed = false, m_CanShoot = false, m_IsShootingBeam = false, m_HasFilledRing = false;
+	float m_PressedInVain = 0, m_Waited = 0; // seconds
 	double m_StartedShootingTime = 0;
 	float m_BeamLength = 0;
 

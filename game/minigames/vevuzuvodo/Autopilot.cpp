@@ -1,4 +1,5 @@
 #include "VevuZuvodoGameController.h"
+#include "VevuZuvodoWheel.h"
 #include <engine/core/Scenes.h>
 #include <engine/core/Time.h>
 #include <game/frame/trials/Autopilot.h>
@@ -19,14 +20,25 @@ class Thrower : public Autopilot
 	void Play() override
 	{
 		if (!m_Game) m_Game = Scenes::FindOne<VevuZuvodoGameController>();
-		const float moment = Ahead() + m_Misjudged;
-		if (!m_Game->CanPress() || Time::SinceStart() < m_LooksUntil || !m_Game->IsGapComing(moment - Margin) || !m_Game->IsGapComing(moment + Margin)) return;
+		if (!m_Wheel) m_Wheel = Scenes::FindOne<VevuZuvodoWheel>();
+		m_Turned = m_Game->CanPress() ? m_Turned + std::abs(m_Wheel->RotationSpeed()) * Time::Frame() / 360 : 0;
+		if (!m_Game->CanPress() || Time::SinceStart() < m_LooksUntil || !IsGapWideEnough(Ahead() + m_Misjudged)) return;
 		Tap();
+		m_Turned = 0;
 		m_Misjudged = Misjudgement * Mistake();
 		m_LooksUntil = Time::SinceStart() + Hesitation * (1 - skill);
 	}
 
+	// After a full turn a narrower one will do, and in the end any moment: there may be none.
+	bool IsGapWideEnough(float moment) const
+	{
+		const float margin = Margin * std::min(2 - m_Turned, 1.f);
+		return margin < 0 || (m_Game->IsGapComing(moment - margin) && m_Game->IsGapComing(moment + margin));
+	}
+
 	Ref<VevuZuvodoGameController> m_Game;
+	Ref<VevuZuvodoWheel> m_Wheel;
+	float m_Turned = 0; // of the planet's turns, since it could throw
 	float m_Misjudged = 0;
 	double m_LooksUntil = 0;
 };

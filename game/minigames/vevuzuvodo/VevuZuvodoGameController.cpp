@@ -190,6 +190,7 @@ void VevuZuvodoGameController::LoseGame(VevuZuvodoDartObject& dart, VevuZuvodoDa
 	other.Face().Show("startled", 0.5f);
 	m_Crew->Hide();
 	m_Crew->LightUp(0);
+	AudioManager::Instance().StopMusic(false);
 	AudioManager::Instance().PlaySFX("QZJ_VevuZuvodo_Miss");
 	AudioManager::Instance().PlaySFX("QZJ_VevuZuvodo_Jingle_Fail");
 	Vibrate(Outcome::ERROR);

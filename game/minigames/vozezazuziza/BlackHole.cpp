@@ -49,7 +49,7 @@ void BlackHole::Slurp()
 {
 	m_Eater->Slurp();
 	m_Comet->Stop("squeezed");
-	const float place = m_Eater->Owner().Position().x, reached = std::clamp(place, -LeastReach, LeastReach);
+	const float place = m_Eater->ShownAt(), reached = std::clamp(place, -LeastReach, LeastReach);
 	const glm::vec3 mouth = m_Eater->Mouth() + glm::vec3(reached - place, 0, 0);
 	m_Eater->Reach(reached, ReachTime);
 	const auto openAt = [&](SceneObject& thing)
@@ -62,8 +62,8 @@ void BlackHole::Slurp()
 
 	SceneObject& comet = m_Comet->Picture();
 	Tween::Move(&comet, {mouth.x, mouth.y, comet.Position().z}, SlurpTime).Ease(Ease::OutExpo);
-	Tween::Scale(&comet, Axis::X, 0, ThinTime).Ease(Ease::OutExpo);
-	Tween::Scale(&comet, Axis::Y, 0, SlurpTime).Ease(Ease::OutExpo);
+	Tween::Scale(&m_Comet->Squash(), Axis::X, 0, ThinTime).Ease(Ease::OutExpo);
+	Tween::Scale(&m_Comet->Squash(), Axis::Y, 0, SlurpTime).Ease(Ease::OutExpo);
 
 	openAt(*m_Noodle);
 	m_Noodle->SetLocalScale(1);

@@ -20,6 +20,7 @@ public:
 	void Stop(const char* mood);   // its tail burns out
 
 	SceneObject& Picture() const { return *m_Picture; }
+	SceneObject& Squash() const { return *m_Squash; } // where it gets thinner, from 1
 
 protected:
 	void OnWake() override;

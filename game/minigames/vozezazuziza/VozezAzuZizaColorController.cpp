@@ -16,6 +16,8 @@ constexpr float Ice = 2; // its tone, beyond all rocks
 
 }
 
+void VozezAzuZizaColorController::OnWake() { m_ColorIndex = m_PreviousColorIndex = size_t(Whims().Range(0, int(m_Palettes.size()))); }
+
 void VozezAzuZizaColorController::Dye(const SceneObject& things)
 {
 	for (RadazSprite* sprite : things.GetAllBelow<RadazSprite>(true))

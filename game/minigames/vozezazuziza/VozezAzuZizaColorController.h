@@ -15,6 +15,9 @@ public:
 	void ResetColorController();         // other colours at once
 	void EnableColorChange(bool isEnabled);
 
+protected:
+	void OnWake() override;
+
 private:
 	struct Palette
 	{

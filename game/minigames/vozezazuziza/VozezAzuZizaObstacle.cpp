@@ -9,6 +9,7 @@ namespace
 {
 
 constexpr float RockFromMiddle = 1.95f;
+constexpr float ShortestAt = 3.3f; // from the middle, so that its face is just out of the rock
 constexpr float SquintTime = 0.7f;
 constexpr glm::vec3 MouthBelowFace{0, -40, 0}; // in its drawing
 
@@ -20,6 +21,7 @@ void VozezAzuZizaObstacle::StandAt(glm::vec2 place)
 	Owner().SetPosition(glm::vec3(place, Owner().Position().z));
 	PlaceAt(place.x);
 	Owner().ShowHereAtOnce();
+	if (m_Look) m_Look->ShowHereAtOnce();
 	for (const auto& part : m_InTheRock) part->ShowHereAtOnce();
 	Rest();
 }
@@ -33,6 +35,7 @@ void VozezAzuZizaObstacle::PlaceAt(float x)
 {
 	const glm::vec3 place = Owner().Position();
 	Owner().SetPosition({x, place.y, place.z});
+	if (m_Look) m_Look->SetPosition({ShownAt(), place.y, m_Look->Position().z});
 	for (const auto& part : m_InTheRock)
 	{
 		const glm::vec3 at = part->Position();
@@ -64,6 +67,7 @@ void VozezAzuZizaObstacle::Rest()
 	m_IsWary = false;
 }
 
+float VozezAzuZizaObstacle::ShownAt() const { return std::clamp(Owner().Position().x, -ShortestAt, ShortestAt); }
 glm::vec3 VozezAzuZizaObstacle::Mouth() const { return m_Face->Owner().ToWorld(MouthBelowFace); }
 
 }

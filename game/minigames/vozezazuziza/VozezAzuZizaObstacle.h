@@ -24,6 +24,7 @@ public:
 	void Smile();
 	void Rest();
 
+	float ShownAt() const; // sideways: a short thorn is drawn a little longer than it is, or its face would be in the rock
 	glm::vec3 Mouth() const;
 	SceneObject& Face() const { return m_Face->Owner(); }
 
@@ -32,12 +33,13 @@ private:
 
 	eObstacleType m_ObstacleType = eObstacleType::CENTER;
 	bool m_IsEnergy = false;
+	Ref<SceneObject> m_Look;
 	Ref<Mood> m_Face;
 	std::vector<Ref<SceneObject>> m_InTheRock; // what stays at the wall, however far the thorn reaches
 
 	bool m_IsWary = false;
 
-	FIELDS(m_ObstacleType, m_IsEnergy, m_Face, m_InTheRock)
+	FIELDS(m_ObstacleType, m_IsEnergy, m_Look, m_Face, m_InTheRock)
 };
 
 }

@@ -35,6 +35,12 @@ constexpr float DEATH_AIR_WAIT_DURATION = 0.5f;
 constexpr float DEATH_MOVE_DURATION = 0.3f;
 constexpr float DEATH_FALL_DISTANCE = -10;
 
+auto TilesAt(glm::vec2 place)
+{
+	static const uint32_t s_Path = Layers::Mask({"Path"});
+	return Physics2D::OverlapCircle(place, OUT_OF_BOUND_CAST_SIZE, {.layers = s_Path, .most = 1});
+}
+
 }
 
 void VudadozazeCharacter::OnWake() { m_CachedStartPosition = Owner().Position(); }
@@ -65,10 +71,8 @@ void VudadozazeCharacter::SetDirection(bool isRight)
 
 void VudadozazeCharacter::OnDirectionChanged()
 {
-	static const uint32_t s_Path = Layers::Mask({"Path"});
 	if (!m_IsAlive) return;
-	const glm::vec2 place = Owner().Position(), ahead(m_IsRight ? CornerCutFine : -CornerCutFine, CornerCutFine * WORLD_ANGLE_SPEED_MODIFIER);
-	if (Physics2D::OverlapCircle(place + ahead, OUT_OF_BOUND_CAST_SIZE, {.layers = s_Path, .most = 1}).empty())
+	if (TilesAt(glm::vec2(Owner().Position()) + Way() * CornerCutFine).empty())
 	{
 		AudioManager::Instance().PlaySFX("vudadozaze/hero_phew");
 		m_Face->Show("phew", PhewTime);
@@ -94,7 +98,14 @@ void VudadozazeCharacter::Run(float speed)
 	TestPath(place);
 }
 
-glm::vec2 VudadozazeCharacter::Velocity() const { return glm::vec2(m_IsRight ? 1 : -1, WORLD_ANGLE_SPEED_MODIFIER) * m_Speed; }
+glm::vec2 VudadozazeCharacter::Way() const { return {m_IsRight ? 1 : -1, WORLD_ANGLE_SPEED_MODIFIER}; }
+
+glm::vec2 VudadozazeCharacter::EndOfWay() const
+{
+	glm::vec2 place = Owner().Position();
+	while (!TilesAt(place).empty()) place += Way() * CornerCutFine;
+	return place;
+}
 
 void VudadozazeCharacter::MeetEnemies(glm::vec2 place)
 {
@@ -123,8 +134,7 @@ void VudadozazeCharacter::Strike()
 
 void VudadozazeCharacter::TestPath(glm::vec2 place)
 {
-	static const uint32_t s_Path = Layers::Mask({"Path"});
-	const auto tiles = Physics2D::OverlapCircle(place, OUT_OF_BOUND_CAST_SIZE, {.layers = s_Path, .most = 1});
+	const auto tiles = TilesAt(place);
 	if (tiles.empty())
 	{
 		m_IsAlive = false;

@@ -23,7 +23,9 @@ public:
 	float PlayDeathSequence(float speed); // answers how long it takes
 
 	bool IsRight() const { return m_IsRight; }
-	glm::vec2 Velocity() const; // units a second
+	glm::vec2 Way() const; // for one unit sideways
+	glm::vec2 Velocity() const { return Way() * m_Speed; } // units a second
+	glm::vec2 EndOfWay() const; // where he will run off the path, unless he turns
 	glm::vec3 LastValidPathLocation() const { return m_Tile->Position(); }
 
 protected:

@@ -25,6 +25,7 @@ constexpr const char* LEVEL_UP_LOCALIZED_KEY = "LEVEL_UP";
 constexpr const char* FURTHEST_DISTANCE_LOCALIZED_TEXT_KEY = "INGAME_NEWDISTANCE_01";
 
 constexpr int LEVEL_UP_POINTS = 100;
+constexpr float TitleTime = 0.4f; // until it has gone
 constexpr float GainBehind = 130; // him, where nothing else is to be seen
 constexpr int Knocks = 3;         // in the hand, when he is gone
 constexpr float KnockTime = 0.15f;
@@ -99,11 +100,16 @@ void VudadozazeView::StartRound()
 	Telemetry::SetExtraGameProperty(Telemetry::RUSH_BONUS_ENEMY_COUNT_TELEMETRY_PROPERTY, "0");
 	m_Experience->OnGameStart();
 	m_Character->OnGameStart();
+	if (IsBeginner()) Tween::Delay(m_Hint, TitleTime, [this] { m_Hint->Show(); });
 }
+
+bool VudadozazeView::IsBeginner() const { return float(m_BestDistance) < TurnHint::Highest * m_Config->Data().PointsPerVerticalDistanceUnit; }
 
 void VudadozazeView::StopRound()
 {
 	RunGameView::StopRound();
+	Tweens::Kill(m_Hint);
+	m_Hint->Leave();
 	m_Experience->OnGameOver();
 	m_Camera->Follow(nullptr);
 }
@@ -112,7 +118,7 @@ float VudadozazeView::GetCurrentSpeed() const
 {
 	const VudadozazeConfigData& configs = m_Config->Data();
 	const float part = configs.ScaleCharacterSpeedOverTime ? std::clamp(RunTime() / configs.MaxCharacterSpeedReachedAt, 0.f, 1.f) : 0;
-	return glm::mix(configs.CharacterMovementSpeed, configs.MaxCharacterMovementSpeed, part);
+	return glm::mix(configs.CharacterMovementSpeed, configs.MaxCharacterMovementSpeed, Eased(Ease::InSine, part)); // hardly faster at first
 }
 
 void VudadozazeView::OnPhysicsStep()

@@ -3,6 +3,7 @@
 #include "ExperienceBar.h"
 #include "KnightLook.h"
 #include "Skies.h"
+#include "TurnHint.h"
 #include "VudadozazeCamera.h"
 #include "VudadozazeCharacter.h"
 #include "VudadozazeLevelController.h"
@@ -23,6 +24,7 @@ public:
 	void OnViewClosed() override;
 	void LoseFocus(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::RUDU_DOROD; }
+	bool IsBeginner() const override; // who has never got past the first corners
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
@@ -51,13 +53,14 @@ private:
 	Ref<Gain> m_EnemyGain, m_LevelGain;
 	Ref<Animator> m_Host; // watches from a balloon
 	Ref<LocalizedPulseText> m_FeedbackTextDisplay;
+	Ref<TurnHint> m_Hint;
 
 	Ref<VudadozazeConfig> m_Config;
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
 	Ref<Onlookers> m_Onlookers;
 	int m_BestDistance = 0, m_CurrentDistance = 0; // points for the way
 
-	FIELDS(m_TurnButton, m_LevelController, m_Character, m_Look, m_Camera, m_Experience, m_BestFlag, m_Skies, m_EnemyGain, m_LevelGain, m_Host, m_FeedbackTextDisplay)
+	FIELDS(m_TurnButton, m_LevelController, m_Character, m_Look, m_Camera, m_Experience, m_BestFlag, m_Skies, m_EnemyGain, m_LevelGain, m_Host, m_FeedbackTextDisplay, m_Hint)
 };
 
 }

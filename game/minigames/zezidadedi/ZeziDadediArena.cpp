@@ -37,6 +37,7 @@ void ZeziDadediArena::Place(glm::vec3 position, bool rises)
 	Tweens::Kill(m_Look);
 	Owner().SetPosition(position);
 	Owner().ShowHereAtOnce();
+	m_Look->SetActive(true);
 	m_Look->SetLocalPosition({0, 0, 0});
 	m_Look->SetLocalAngles({0, 0, 0});
 	m_Challenger->StandAt(GetSpawnPositions(1).front());
@@ -44,6 +45,12 @@ void ZeziDadediArena::Place(glm::vec3 position, bool rises)
 	m_Look->SetLocalPosition(Below);
 	Tween::MoveLocal(m_Look, {0, 0, 0}, RiseTime).Ease(Ease::OutBack);
 	m_Challenger->PopUp(RiseTime);
+}
+
+void ZeziDadediArena::Hide()
+{
+	m_Look->SetActive(false);
+	m_Challenger->Leave();
 }
 
 std::vector<glm::vec3> ZeziDadediArena::GetSpawnPositions(int nbPositions) const

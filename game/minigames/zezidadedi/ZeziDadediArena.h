@@ -15,6 +15,7 @@ public:
 	void SetupVisuals(Skins skin);
 	Skins Skin() const { return m_Skin; }
 	void Place(glm::vec3 position, bool rises); // and somebody new waits there
+	void Hide();                                // until it is placed again
 	void LeanTo(glm::vec3 weight) const;           // in the picture only; from the middle
 	std::vector<glm::vec3> GetSpawnPositions(int nbPositions) const; // different ones, by chance
 

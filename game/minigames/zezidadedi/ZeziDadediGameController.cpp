@@ -67,6 +67,7 @@ void ZeziDadediGameController::ResetGame()
 void ZeziDadediGameController::SetupArenas()
 {
 	for (int i = 0; i < int(m_Arenas.size()); ++i) m_Arenas[size_t(i)]->Place({i % 2 ? ARENA_OFFSET.x : 0, ARENA_OFFSET.y, ARENA_OFFSET.z * float(i)}, false);
+	m_Arenas.back()->Hide(); // two are seen ahead: a third one would wait behind the score
 	m_Camera->Reset(m_Arenas.front()->StartScreenCameraAnchor());
 	m_Camera->SetCenterPointReference(m_Arenas.front()->CameraCenterPoint());
 	m_Gulper->WaitBelow(m_Arenas.front()->CameraCenterPoint());
@@ -178,8 +179,7 @@ void ZeziDadediGameController::UpdateArenaPositions()
 	m_CurrentArenaIndex = next(m_CurrentArenaIndex);
 	const glm::vec3 last = m_Arenas[size_t(m_LastArenaIndex)]->Owner().Position();
 	const glm::vec3 place(last.x == 0 ? ARENA_OFFSET.x : 0, last.y, last.z + ARENA_OFFSET.z);
-	ZeziDadediArena& moved = *m_Arenas[size_t(m_ArenaIndexToMove)];
-	if (moved.Owner().Position() != place) moved.Place(place, true);
+	m_Arenas[size_t(m_ArenaIndexToMove)]->Place(place, true);
 	m_LastArenaIndex = next(m_LastArenaIndex);
 	m_ArenaIndexToMove = next(m_ArenaIndexToMove);
 }

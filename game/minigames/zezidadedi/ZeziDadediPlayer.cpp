@@ -12,6 +12,7 @@ namespace
 
 constexpr float PlayerFallHeight = -1;
 constexpr float Rowing = 5.5f;         // speed in a second
+constexpr float RowingBack = 2, BackSpeed = 0.7f;
 constexpr float SlowSquared = 0.1f; // from here on it is left to roll
 
 }
@@ -69,10 +70,11 @@ void ZeziDadediPlayer::AddVelocity(glm::vec3 direction)
 	m_Body->SetVelocity(velocity);
 }
 
-// It saves who only rolls on, not who is pushed.
+// It saves who only rolls on, not who is pushed; and it brings back who would stay there.
 void ZeziDadediPlayer::RowBack(glm::vec3 outwards)
 {
-	if (glm::dot(m_Body->Velocity(), outwards) > 0) m_Body->AddForce(-outwards * Rowing * Time::PhysicsStep(), Force::VelocityChange);
+	const float speed = glm::dot(m_Body->Velocity(), outwards);
+	if (speed > -BackSpeed) m_Body->AddForce(-outwards * (speed > 0 ? Rowing : RowingBack) * Time::PhysicsStep(), Force::VelocityChange);
 }
 
 void ZeziDadediPlayer::OnPhysicsStep()

@@ -1,4 +1,5 @@
 #include "BottomUIRepositioner.h"
+#include <engine/physics2d/Colliders2D.h>
 
 namespace RadazTrovapark::Zoda
 {
@@ -17,6 +18,8 @@ void BottomUIRepositioner::RepositionUI()
 	{
 		if (!button->IsActive()) continue;
 		button->SetPosition(place);
+		auto& reach = button->Need<BoxCollider2D>();
+		reach.SetSize({gap + step, reach.Size().y}); // halfway to its neighbours
 		place += glm::vec3(gap + step, 0, BUTTON_Z_OFFSET);
 	}
 }

@@ -5,7 +5,7 @@
 namespace RadazTrovapark::Zoda
 {
 
-// Spreads the pots that a level has evenly between two places.
+// Spreads the pots that a level has evenly between two places, and leaves no gap between them that a finger could hit.
 class BottomUIRepositioner : public Component
 {
 public:

@@ -1,7 +1,10 @@
 #pragma once
 #include "TestRun.h"
 #include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Sprites/RadazSprite.h>
 #include <engine/core/GlobalRandom.h>
+#include <engine/device/Device.h>
+#include <engine/device/Touches.h>
 #include <game/frame/stage/ScoreText.h>
 #include <game/frame/trials/Autopilot.h>
 
@@ -76,6 +79,22 @@ public:
 		{
 			Frame();
 			if (IsShown("GAME_OVER_VIEW")) Again();
+		}
+	}
+
+	// Taps whenever the hint's finger does, as late as a child, until the hint has left.
+	void CopyTaps(const SceneObject& hint)
+	{
+		constexpr int Late = 15; // frames
+		const auto& ring = *hint.GetBelow<Radaz::Sprites::RadazSprite>(true);
+		for (int frame = 0, seenAt = -1; hint.IsActive() && frame < 1200; ++frame)
+		{
+			if (seenAt < 0 && ring.Color().a > 0.5f) seenAt = frame;
+			if (seenAt >= 0 && frame == seenAt + Late) Engine::Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f);
+			Frame();
+			if (seenAt < 0 || frame < seenAt + Late) continue;
+			Engine::Touches::Release(0);
+			seenAt = -1;
 		}
 	}
 

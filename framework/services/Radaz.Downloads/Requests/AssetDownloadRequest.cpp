@@ -166,7 +166,7 @@ Routine AssetDownloadRequest::Transfer()
 	while (!m_Web->IsDone() && m_Outcome == Reason::None)
 	{
 		co_await NextFrame();
-		if (!Pausing::PauseManager::IsAnyPaused()) m_Outcome = WatchTransfer(Time::UnscaledFrame());
+		if (!Pausing::PauseManager::IsAnyPaused()) m_Outcome = WatchTransfer(std::min(Time::UnscaledFrame(), 1.f)); // the computer may have slept
 	}
 	if (m_TransferTime == 0) NoteVersion();
 	if (m_Web->ResponseCode() == 416) Forget(m_Part); // it can't be a part of what is there now

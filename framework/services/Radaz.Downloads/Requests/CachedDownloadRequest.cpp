@@ -50,7 +50,8 @@ std::filesystem::path CachedDownloadRequest::ToLocalUri(const std::filesystem::p
 	path.erase(0, path.find_first_not_of('/'));
 	const auto kept = PathBelow(cachePath, path);
 	if (!kept || !kept->has_filename()) return {};
-	if (std::filesystem::exists(*kept)) return *kept;
+	std::error_code missing;
+	if (std::filesystem::exists(*kept, missing)) return *kept;
 	const std::filesystem::path name(path);
 	const auto shipped = AssetFiles::Find(std::string(Folder) + "/" + std::filesystem::path(name).replace_extension().string(), {name.extension().string()});
 	return shipped.empty() ? *kept : shipped;

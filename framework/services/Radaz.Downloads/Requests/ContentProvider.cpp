@@ -211,6 +211,8 @@ Texture* ContentProvider::LoadTexture(const std::filesystem::path& filePath)
 	catch (const std::exception& error)
 	{
 		Devorla::LogWarningFormat(ProviderTag, "{0} is no picture: {1}", filePath.string(), std::string(error.what()));
+		std::error_code ignored;
+		if (filePath.native().starts_with(CachedDownloadRequest::CachePath().native())) std::filesystem::remove(filePath, ignored); // it is fetched anew
 		return nullptr;
 	}
 }

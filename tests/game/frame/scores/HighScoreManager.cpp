@@ -1,4 +1,4 @@
-#include "TestRun.h"
+#include "../../minigames/GameRun.h"
 #include <Radaz.Saving/SaveManager.h>
 #include <game/frame/scores/HighScoreManager.h>
 
@@ -25,4 +25,31 @@ TEST_CASE("The best score stays, the last level counts, and only a better score 
 	float best = 0;
 	CHECK_FALSE(again.LoadAllTimeHighScore(eGames::DAVAREZ, best));
 	CHECK(best == -1);
+}
+
+TEST_CASE("Who has lost keeps the score, also when he goes home before the last screen comes")
+{
+	const auto framesPlayed = [](GameRun& run, int atMost)
+	{
+		run.Play();
+		Autopilot::Start(1);
+		int frames = 0;
+		for (; frames < atMost && Radaz::Flow::FlowManager::Instance().LastUsedActionKey != "GO_TO_GAME_OVER"; ++frames)
+		{
+			run.Frame();
+			if (Scenes::FindOne<ScoreText>()->Number() > 0) Autopilot::Stop(); // who does nothing loses soon
+		}
+		return frames;
+	};
+	for (const auto& [scene, game] : {std::pair(std::string("dizuzidid"), &eGames::DARURUDUZ_UZUVOZ), {"pinball", &eGames::PINBALL}, {"vazereziz", &eGames::VEVI_DUZAD}})
+	{
+		CAPTURE(scene);
+		const int all = framesPlayed(*std::make_unique<GameRun>(scene), 10000);
+		GameRun run(scene);
+		framesPlayed(run, all - 10);
+		const int score = Scenes::FindOne<ScoreText>()->Number();
+		CHECK(score > 0);
+		Radaz::Flow::FlowManager::Instance().TriggerAction("CLOSE_TO_MAIN_MENU");
+		CHECK(HighScoreManager::Instance().LoadAllTimeHighScore(*game) == score);
+	}
 }

@@ -136,6 +136,19 @@ TEST_CASE("Between the rails the jelly falls as soon as it is narrower than they
 	CHECK(Scenes::FindOne<DidadAvuroLives>()->Left() == 3);
 }
 
+TEST_CASE("Where the rails end one may get narrow at once, long before the next gate")
+{
+	ShapeRide ride;
+	while (!ride.level->HasBridgeWithin(0)) ride.RideOn(1);
+	ride.jelly->SetRatio(1);
+	while (ride.level->HasBridgeWithin(0)) ride.Frame();
+	CHECK(ride.level->NextGate()->Owner().Position().z - ride.jelly->Owner().Position().z > 7);
+	ride.jelly->SetRatio(0);
+	ride.Frames(20);
+	CHECK(ride.jelly->Owner().Position().y == doctest::Approx(0).epsilon(0.01));
+	CHECK(ride.view->IsRunning());
+}
+
 TEST_CASE("The track is the same again after a replay, as long as its document says, and shapes come level by level")
 {
 	ShapeRide ride;

@@ -63,6 +63,7 @@ TEST_CASE("The aim follows the finger, and the arrow the aim, at any frame rate"
 		const auto seconds = [=](double count) { return int(count * framesPerSecond); };
 		GameRun game("direde");
 		game.Play();
+		game.Frames(seconds(0.5), 1. / framesPerSecond);
 		auto* arrow = Scenes::FindOne<ProjectileController>();
 		glm::vec2 place{9};
 		arrow->Arrived.Add(arrow, [&](glm::vec2 there) { place = there; });
@@ -80,6 +81,25 @@ TEST_CASE("The aim follows the finger, and the arrow the aim, at any frame rate"
 	CHECK(glm::distance(place, shoot(120)) < 0.05f);
 }
 
+TEST_CASE("A finger that has only pressed \"play\" wastes no arrow, and one that moves on takes aim")
+{
+	for (const bool moves : {false, true})
+	{
+		GameRun game("direde");
+		game.Play();
+		int shots = 0;
+		auto* aim = Scenes::FindOne<TargetingController>();
+		aim->AimEnds.Add(aim, [&](glm::vec2) { ++shots; });
+		Touches::Press(0, {270, 700}); // before an aim is accepted
+		game.Seconds(0.4);
+		if (moves) Touches::Move(0, {270, 600});
+		game.Seconds(0.2);
+		Touches::Release(0);
+		game.Frame();
+		CHECK(shots == int(moves));
+	}
+}
+
 TEST_CASE("An arrow that flies when the time is up still counts, and gives no time any more")
 {
 	GameRun game("direde");
@@ -95,4 +115,41 @@ TEST_CASE("An arrow that flies when the time is up still counts, and gives no ti
 	CHECK(view->CurrentScore() == 10);
 	CHECK(score->TimeLeft() == 0);
 	CHECK_FALSE(view->IsRunning());
+}
+
+TEST_CASE("The round ends when the time is up, also while an arrow that has missed flies on into the hills")
+{
+	GameRun game("direde");
+	game.Play();
+	auto* score = Scenes::FindOne<ScoreController>();
+	score->StartTime();
+	while (score->TimeLeft() > 0.5f) game.Frame();
+	Scenes::FindOne<ProjectileController>()->FireArrow({0, 0, -9}, {1.5f, 0}, {0, 0});
+	while (score->TimeLeft() > 0) game.Frame();
+	CHECK_FALSE(Scenes::FindOne<ArrowsView>()->IsRunning());
+}
+
+TEST_CASE("Who has never played is shown how to aim until the finger does it, and who has missed twice is shown it again")
+{
+	GameRun game("direde");
+	game.Play();
+	auto& hint = Scenes::FindOne<ArrowsView>()->Owner().Find("DragHint")->Need<RadazTrovapark::Hints::DragHint>();
+	const auto isShown = [&] { return hint.Owner().IsActive(); };
+	const auto shoot = [&](glm::ivec2 to)
+	{
+		Touches::Press(0, {270, 480});
+		game.Seconds(0.5);
+		Touches::Move(0, to);
+		game.Seconds(0.5);
+		Touches::Release(0);
+		game.Seconds(2);
+	};
+	game.Seconds(1);
+	CHECK(isShown());
+	shoot({270, 480});
+	CHECK(isShown());
+	shoot({270, 900});
+	CHECK_FALSE(isShown());
+	shoot({270, 900});
+	CHECK(isShown());
 }

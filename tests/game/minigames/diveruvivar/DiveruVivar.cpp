@@ -47,14 +47,15 @@ TEST_CASE("Who throws well wins the first level with balls to spare, and the sec
 TEST_CASE_FIXTURE(BlockTower, "A tower stands still until a ball of the right colour hits it; then neighbours of that colour go, too")
 {
 	CHECK(Standing() == 120);
-	DiveruVivarBlock* block = Game().Tower()[110];
+	DiveruVivarBlock* block = *(Game().Tower().end() - 10);
 	CHECK_FALSE(block->GetHit(Other(block->Color()), true));
 	Seconds(0.5);
 	CHECK(Standing() == 120);
-	const auto alike = std::find_if(Game().Tower().begin() + 105, Game().Tower().end() - 1, [](DiveruVivarBlock* const& each) { return each->Color() == (&each)[1]->Color(); });
+	const auto alike = std::find_if(Game().Tower().end() - 15, Game().Tower().end() - 1, [](DiveruVivarBlock* const& each) { return each->Color() == (&each)[1]->Color(); });
 	REQUIRE(alike != Game().Tower().end() - 1);
 	CHECK((*alike)->GetHit((*alike)->Color(), true));
 	CHECK_FALSE((*alike)->GetHit((*alike)->Color(), true)); // it has gone
+	(*alike)->ClearBlock(); // a bomb beside it changes nothing
 	Seconds(0.3);
 	CHECK((*alike)->HasBeenHit());
 	CHECK(alike[1]->HasBeenHit());
@@ -62,12 +63,13 @@ TEST_CASE_FIXTURE(BlockTower, "A tower stands still until a ball of the right co
 
 TEST_CASE_FIXTURE(BlockTower, "Out of balls, the level is the same again, and the bar remembers the best try")
 {
-	for (size_t index = 119; index >= 90; --index) Game().Tower()[index]->ClearBlock();
+	const auto& blocks = Game().Tower();
+	std::for_each(blocks.end() - ptrdiff_t(blocks.size() / 5), blocks.end(), [](auto* block) { block->ClearBlock(); });
 	Game().StartLoseGameTimer();
 	CHECK(SecondsUntilOver() < 6);
 	for (auto* block : Game().Tower()) block->ClearBlock(); // too late
 	CHECK(Level() == 0);
-	CHECK(Radaz::Saving::SaveManager::Instance().Load("DIVERU_VIVAR_LEVEL_BEST_0", 0) == 25);
+	CHECK(Radaz::Saving::SaveManager::Instance().Load("DIVERU_VIVAR_LEVEL_BEST_0", 0) == 20);
 	Again();
 	Seconds(3);
 	CHECK(Standing() == 120);

@@ -1,4 +1,7 @@
 #include "../GameRun.h"
+#include <engine/device/Device.h>
+#include <engine/device/Plugins.h>
+#include <engine/device/Touches.h>
 #include <game/frame/tuning/TuningMenu.h>
 #include <game/minigames/dizuzidid/DizuZididView.h>
 
@@ -53,6 +56,38 @@ TEST_CASE("A caught fruit gives a point and a second, and comes again elsewhere"
 		CHECK(glm::distance(before, fruit.Position()) > 60);
 		CHECK_FALSE(round.hoop.Bounds().Contains({fruit.Position().x, fruit.Position().y, 0}));
 	}
+}
+
+TEST_CASE("A catch is felt once, a golden one more")
+{
+	Round round;
+	const auto felt = [&](SceneObject& fruit)
+	{
+		const size_t before = Plugins::Calls().size();
+		round.fruits.OnCatch(fruit, {});
+		return std::vector<std::string>(Plugins::Calls().begin() + ptrdiff_t(before), Plugins::Calls().end());
+	};
+	const std::string impact = "com.Haptics.HapticFeedbackGenerator.GenerateImpactHapticFeedback";
+	CHECK(felt(round.fruits.Fruit()) == std::vector{impact + "(1)"});
+	CHECK(felt(round.fruits.GoldenFruit()) == std::vector{impact + "(0)"});
+}
+
+TEST_CASE("Who copies the hint's hand catches fruits")
+{
+	Round round;
+	round.Seconds(0.5);
+	const SceneObject& hint = Scenes::FindOne<RadazTrovapark::Hints::TapHint>()->Owner();
+	const auto& hand = *hint.GetBelow<ClipPlayer>();
+	bool wasDown = false;
+	for (int frame = 0; hint.IsActive() && frame < 1200; ++frame)
+	{
+		const bool isDown = hand.IsPlaying() && hand.NormalizedTime() > 0.13f && hand.NormalizedTime() < 0.4f;
+		if (isDown && !wasDown) Touches::Press(0, {float(Screen::Width()) * (hint.Position().x < 0 ? 0.25f : 0.75f), float(Screen::Height()) / 2});
+		if (!isDown) Touches::Release(0);
+		wasDown = isDown;
+		round.Frame();
+	}
+	CHECK(round.view.CurrentScore() > 1);
 }
 
 TEST_CASE("A golden fruit comes within ten seconds, but none in the last five")

@@ -32,6 +32,16 @@ TEST_CASE("Who swims well lives longer than who swims badly")
 	CHECK(good.seconds > bad.seconds * 1.3);
 }
 
+TEST_CASE("A beginner's fish swims by itself until the first tap, but into the first obstacles")
+{
+	GameRun game("dozevorez");
+	game.Play();
+	CHECK(game.SecondsUntilOver() > 3);
+	game.Again();
+	Touches::Press(0, {200, 200});
+	CHECK(game.SecondsUntilOver() < 3);
+}
+
 TEST_CASE("Obstacles and gems come at even distances, at any frame rate")
 {
 	const auto places = Obstacles(60);
@@ -77,10 +87,23 @@ TEST_CASE("A press is one kick, however long it is held, and a second thumb give
 	CHECK_FALSE(rises());
 }
 
+TEST_CASE("A new round begins in empty water")
+{
+	GameRun game("dozevorez");
+	game.Play();
+	Touches::Press(0, {200, 200});
+	game.SecondsUntilOver();
+	Touches::Release(0);
+	game.Again();
+	const float fish = Scenes::FindOne<FishController>()->Owner().Position().x;
+	for (const auto* obstacle : Scenes::FindAll<MovingObstacleController>()) CHECK(obstacle->Owner().Position().x < fish);
+}
+
 TEST_CASE("Points lead past other towns, and a new round begins at the first one")
 {
 	GameRun game("dozevorez");
 	game.Play();
+	Touches::Press(0, {200, 200}); // a fish that swims on would score
 	auto* daylight = Scenes::FindOne<RadazTrovapark::Daylight>();
 	const auto town = [&]
 	{

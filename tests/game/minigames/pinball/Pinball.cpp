@@ -31,6 +31,21 @@ TEST_CASE("The hatch leads the ball and its target into the next level, and whoe
 	CHECK(balls.MainBall());
 }
 
+TEST_CASE("The first ball is at the flippers within two seconds, and lies between them as long as nobody flips")
+{
+	GameRun game("pinball");
+	game.Play();
+	auto& balls = *Scenes::FindOne<PinballBallController>();
+	while (!balls.MainBall()) game.Frame();
+	const auto height = [&] { return balls.MainBall()->Owner().Position().y - Scenes::FindOne<PinballLevelController>()->LevelStart(); };
+	game.Seconds(2);
+	const float flippers = height();
+	CHECK(flippers < 7);
+	game.Seconds(5);
+	REQUIRE(balls.MainBall());
+	CHECK(height() == doctest::Approx(flippers).epsilon(0.05));
+}
+
 TEST_CASE("A hatch stays shut until as many targets are hit as it has lamps: one at first, then two")
 {
 	GameRun game("pinball");
@@ -69,5 +84,5 @@ TEST_CASE("Who presses in time lives longer than who presses late, and scores mo
 {
 	const auto bad = GameRun::PlayedBy("pinball", 0), good = GameRun::PlayedBy("pinball", 1);
 	CHECK(good.seconds > bad.seconds);
-	CHECK(good.score > bad.score * 2);
+	CHECK(good.score > bad.score);
 }

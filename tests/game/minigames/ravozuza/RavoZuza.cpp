@@ -1,5 +1,6 @@
 #include "../GameRun.h"
 #include <Radaz.Saving/SaveManager.h>
+#include <engine/device/Touches.h>
 #include <game/minigames/ravozuza/SlabRoute.h>
 
 using namespace RadazTrovapark::RavoZuza;
@@ -71,6 +72,24 @@ TEST_CASE("After the last level all come again in an order that every device has
 	CHECK(seen.size() == 10);
 	CHECK(RavoZuzaGameController::TemplateOf(3) == 3);
 	CHECK(RavoZuzaGameController::TemplateOf(20) == RavoZuzaGameController::TemplateOf(10));
+}
+
+TEST_CASE("A slow drag that slants a little slides the slab to the side only")
+{
+	GameRun game("ravozuza");
+	game.Play();
+	const glm::vec2 start{100, 300}, way{190, 69};
+	Touches::Press(0, start);
+	for (int frame = 0; frame <= 60; ++frame)
+	{
+		Touches::Move(0, start + way * (float(frame) / 60));
+		game.Frame();
+	}
+	Touches::Release(0);
+	game.Seconds(0.5);
+	const glm::vec3 place = Controller().Slide().Owner().LocalPosition();
+	CHECK(place.x > 3);
+	CHECK(place.z == 0);
 }
 
 TEST_CASE("A saw that meets the piece ends the level, however long a frame takes; what is cut off crumbles first")

@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <game/minigames/rider/RiderView.h>
 
@@ -137,13 +138,37 @@ TEST_CASE("Night falls over the land and all that stands by the road, also over 
 	game.DoColourChange();
 	ride.Seconds(4);
 	CHECK_FALSE(game.IsNight());
+	const auto isDark = []
+	{
+		for (const auto* obstacle : Scenes::FindAll<RiderObstacleColorController>())
+			for (const auto* sprite : obstacle->Owner().GetAllBelow<Radaz::Sprites::RadazSprite>(true)) if (sprite->Name() == "night" && sprite->Alpha() != 1) return false;
+		return true;
+	};
+	ride.Pieces(5); // in the middle of it
+	CHECK_FALSE(isDark());
 	ride.Seconds(7);
 	CHECK(game.IsNight());
-	ride.Pieces(5);
-	for (const auto* sprite : Scenes::FindOne<RiderObstacleColorController>()->Owner().GetAllBelow<Radaz::Sprites::RadazSprite>(true))
-		if (sprite->Name() == "night") CHECK(sprite->Alpha() == 1);
+	CHECK(isDark());
+	ride.Pieces(9);
+	CHECK(isDark());
 	game.ResetGame();
 	CHECK_FALSE(game.IsNight());
+}
+
+TEST_CASE("The land sounds as by day from the first ride on, and again after a ride that has ended by night")
+{
+	Ride ride;
+	const auto isHeard = [](std::string_view time) { return Radaz::Audio::AudioManager::Instance().IsLoopingSFXPlaying(fmt::format("Audio/SFX/QZJ_DodAru_{}Amb_LOOP", time)); };
+	CHECK(isHeard("Day"));
+	Scenes::FindOne<RiderGameController>()->DoColourChange();
+	ride.Seconds(7);
+	CHECK(isHeard("Night"));
+	ride.PutAt({-60, -11});
+	ride.SecondsUntilOver(6);
+	ride.Again();
+	ride.Seconds(1.5); // the crickets fade out
+	CHECK(isHeard("Day"));
+	CHECK_FALSE(isHeard("Night"));
 }
 
 TEST_CASE("Who lets go before gaps rides far longer than who reacts late")

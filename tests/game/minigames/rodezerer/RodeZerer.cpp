@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include <Radaz.Saving/SaveManager.h>
 #include <engine/device/Touches.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/rodezerer/AimHint.h>
@@ -148,6 +149,22 @@ TEST_CASE("A peg gives its points once; a star goes first, then the peg below it
 		for (const int points : each.points) CHECK(node.TakePoints() == points);
 		node.Reset();
 		CHECK(node.TakePoints() == each.points[0]);
+	}
+}
+
+TEST_CASE("Beyond the listed levels, too, no wall has the colour of the one below")
+{
+	GameRun game("rodezerer");
+	Radaz::Saving::SaveManager::Instance().Save(RodeZererLevelController::SAVE_KEY_LEVEL, int(Levels().Levels.size()));
+	App::LoadFirstScene("rodezerer");
+	game.Seconds(2);
+	auto& levels = *Scenes::FindOne<RodeZererLevelController>();
+	const auto wall = [&] { return levels.Current().Owner().Find("Wall")->Get<Radaz::Sprites::RadazSprite>()->CurrentSprite(); };
+	for (int level = 0; level < 3; ++level)
+	{
+		const auto below = wall();
+		levels.GoOn();
+		CHECK(wall() != below);
 	}
 }
 

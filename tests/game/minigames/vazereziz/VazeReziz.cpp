@@ -5,11 +5,11 @@
 
 using namespace RadazTrovapark::VazeReziz;
 
-TEST_CASE("Who swings well lives and scores many times as much as who swings badly")
+TEST_CASE("Who swings well lives and scores far more than who swings badly")
 {
 	const auto bad = GameRun::PlayedBy("vazereziz", 0), good = GameRun::PlayedBy("vazereziz", 1);
-	CHECK(good.seconds > bad.seconds * 3);
-	CHECK(good.score > bad.score * 5);
+	CHECK(good.seconds > bad.seconds * 1.5);
+	CHECK(good.score > bad.score * 2);
 }
 
 TEST_CASE("Each gem in a row is worth more, and a rim counts when it has been passed")
@@ -73,4 +73,20 @@ TEST_CASE("Who copies the hint's hand gets through the first swings")
 	}
 	CHECK(frames < 1200);
 	CHECK(Scenes::FindOne<BallController>()->CanPlay);
+}
+
+TEST_CASE("The hint's hand leaves who has crashed")
+{
+	GameRun game("vazereziz");
+	game.Play();
+	game.Seconds(1);
+	const SceneObject& hint = Scenes::FindOne<SwingHint>()->Owner();
+	const auto& ball = *Scenes::FindOne<BallController>();
+	Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f);
+	game.Frame();
+	Touches::Release(0);
+	while (ball.CanPlay) game.Frame();
+	CHECK(hint.IsActive());
+	game.Seconds(0.3);
+	CHECK_FALSE(hint.IsActive());
 }

@@ -80,6 +80,23 @@ TEST_CASE("After a full ring the finger has to come down anew, at any frame rate
 	}
 }
 
+TEST_CASE("A hand shows what to do to who waits, until a ring is full")
+{
+	GameRun game("vedirova");
+	game.Play();
+	const SceneObject& hand = *Scenes::FindOne<VedirOvaView>()->Owner().Find("Hint");
+	game.Seconds(3.5);
+	CHECK_FALSE(hand.IsActive());
+	game.Seconds(1);
+	CHECK(hand.IsActive());
+	Touches::Press(0, {270, 700});
+	game.Seconds(1.2);
+	CHECK_FALSE(hand.IsActive());
+	Touches::Release(0);
+	game.Seconds(6);
+	CHECK_FALSE(hand.IsActive());
+}
+
 TEST_CASE("Who lets go at the last moment gives a beetle a fright")
 {
 	GameRun game("vedirova");

@@ -111,7 +111,7 @@ TEST_CASE("The largest ball holds its breath and bursts once: points, two new ba
 	CHECK(table.Score() == score + 25);
 	CHECK(table.rules->TimeLeft() < time);
 	table.Seconds(1);
-	CHECK(table.rules->TimeLeft() == doctest::Approx(time - 1.2 + 5).epsilon(0.01));
+	CHECK(table.rules->TimeLeft() == doctest::Approx(time - 1.2 + 6).epsilon(0.01));
 }
 
 TEST_CASE("A ball that a bomb catches while it holds its breath never bursts")

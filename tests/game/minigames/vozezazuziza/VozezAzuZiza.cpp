@@ -41,6 +41,18 @@ TEST_CASE("Comet and thorns are where they are at any frame rate")
 	CHECK(places == Places(120));
 }
 
+TEST_CASE("The comet that has been eaten is whole again in the next round")
+{
+	GameRun game("vozezazuziza");
+	game.Play();
+	const auto size = [] { return Scenes::FindOne<CometLook>()->Squash().WorldScale(); };
+	const glm::vec3 whole = size();
+	game.SecondsUntilOver();
+	CHECK(size().x < whole.x / 2);
+	game.Again();
+	CHECK(size() == whole);
+}
+
 TEST_CASE("Walls that follow each other quickly are worth more and more, and a slow one begins anew")
 {
 	GameRun game("vozezazuziza");

@@ -24,6 +24,20 @@ TEST_CASE("Who turns in time runs much longer than who doesn't, and scores many 
 	CHECK(good.score > bad.score * 3);
 }
 
+TEST_CASE("Who copies the hint's finger gets round the first two corners, and is shown no more")
+{
+	GameRun game("vudadozaze");
+	game.Play();
+	const auto& view = *Scenes::FindOne<VudadozazeView>();
+	CHECK(view.IsBeginner());
+	game.Seconds(0.5);
+	game.CopyTaps(Scenes::FindOne<TurnHint>()->Owner());
+	CHECK(view.IsRunning());
+	game.SecondsUntilOver();
+	game.Again();
+	CHECK_FALSE(view.IsBeginner());
+}
+
 TEST_CASE("All rounds of a visit have the same path with all that stands on it")
 {
 	GameRun game("vudadozaze");

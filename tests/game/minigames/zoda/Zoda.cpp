@@ -1,4 +1,6 @@
 #include "../GameRun.h"
+#include <engine/device/Touches.h>
+#include <engine/drawing/Camera.h>
 #include <engine/files/FileAccess.h>
 #include <game/minigames/zoda/ZodaView.h>
 #include <game/minigames/zoda/flood/Flood.h>
@@ -67,6 +69,26 @@ TEST_CASE("A flood reaches all that hangs together, however long a frame takes a
 	for (const auto move : way) Pour(board, move.colour, move.cell); // all in one frame
 	game.Seconds(1);
 	CHECK(*ZodaView::CurrentLevelNumber == 4);
+}
+
+TEST_CASE("A finger between two pots chooses the nearer one")
+{
+	GameRun game("zoda");
+	game.Play();
+	game.Seconds(0.1);
+	const auto& board = *Scenes::FindOne<NodeController>();
+	std::vector<const ColourChangeButton*> pots;
+	for (const auto& pot : board.ColorButtons()) if (pot->IsActive()) pots.push_back(pot.Get());
+	REQUIRE(pots.size() > 1);
+	for (const float part : {0.45f, 0.55f})
+	{
+		const glm::vec3 place = glm::mix(pots[0]->Owner().Position(), pots[1]->Owner().Position(), part);
+		Touches::Press(0, glm::vec2(Camera::ThatShows(Layers::Number("GUI"))->WorldToScreen(place)));
+		game.Frames(2);
+		Touches::Release(0);
+		game.Frames(2);
+		CHECK(board.CurrentlySelectedState() == NodeController::NODE_STATES[size_t(pots[part > 0.5f]->ColorIndex())]);
+	}
 }
 
 TEST_CASE("Who thinks ahead gets through many levels, and who doesn't through the first ones")
