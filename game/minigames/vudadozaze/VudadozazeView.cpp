@@ -159,9 +159,8 @@ void VudadozazeView::OnEnemyReached(VudadozazeCollectable& enemy)
 	m_Experience->OnEnemyDefeated();
 }
 
-void VudadozazeView::OnLevelUp(int level)
+void VudadozazeView::OnLevelUp(int level) // also of who falls while the bar fills
 {
-	if (!IsRunning()) return; // too late
 	m_LevelGain->At(m_Character->Owner().Position(), LEVEL_UP_POINTS);
 	m_Look->PlayLevelUpSequence(level);
 	m_Host->SetTrigger("Excited");

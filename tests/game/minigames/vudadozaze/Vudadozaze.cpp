@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/vudadozaze/VudadozazeView.h>
 
 using namespace RadazTrovapark::Vudadozaze;
@@ -99,4 +100,19 @@ TEST_CASE("Imps are worth more at each level that the knight reaches, and a leve
 	score = fight(levels[1] - 1);
 	score = fight(levels[2]);
 	CHECK(fight(1) - score == 80); // and no level after the last
+}
+
+TEST_CASE("A level whose bar fills only while the knight falls still has its points, also in the best score")
+{
+	GameRun game("vudadozaze");
+	game.Play();
+	auto& view = *Scenes::FindOne<VudadozazeView>();
+	auto& knight = *Scenes::FindOne<VudadozazeCharacter>();
+	game.Seconds(1); // he stands on a tile
+	for (int imps = VudadozazeConfig::Loaded<VudadozazeConfig>()->Data().CharacterLevelUpThresholds[0]; imps > 0; --imps) knight.EnemyReached(*Scenes::FindOne<VudadozazeCollectable>());
+	const int score = view.CurrentScore();
+	knight.m_OnPlayerFell();
+	game.SecondsUntilOver();
+	CHECK(view.CurrentScore() == score + 100);
+	CHECK(RadazTrovapark::HighScoreManager::Instance().LoadAllTimeHighScore(*view.GameKey()) == score + 100);
 }
