@@ -11,6 +11,7 @@ namespace Engine
 namespace
 {
 
+constexpr double Beginning = 1 << 14; // samples that are unpacked before it plays: a third of a second
 constexpr size_t HighNotes = 3; // at the top of a climb these take turns: the highest a hundred times over would be a hammer
 
 std::shared_ptr<const Recording> ReadRecording(const std::string& path)
@@ -68,7 +69,7 @@ AudioClip::AudioClip(std::vector<std::shared_ptr<const Recording>> versions, flo
 	{
 		m_Seconds = std::max(m_Seconds, recording->Seconds());
 		m_Count = std::max(m_Count, recording->Count());
-		const std::filesystem::path file = recording->PackedFile();
+		const std::filesystem::path file = apart > 0 ? std::filesystem::path() : recording->PackedFile(); // what is soon heard again stays unpacked
 		m_Versions.push_back({std::move(recording), {}, file});
 	}
 }
@@ -79,6 +80,7 @@ std::shared_ptr<const Recording> AudioClip::Take(Version& version)
 	if (!recording) recording = Recording::Read(version.file);
 	version.played = recording;
 	if (!version.file.empty()) version.ready = nullptr;
+	recording->WaitFor(Beginning);
 	return recording;
 }
 

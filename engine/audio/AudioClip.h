@@ -11,7 +11,7 @@ class Recording;
 
 // A sound as an asset: Resources::Load<AudioClip>("Audio/SFX/dozevorez/gem"), "Audio/Music/tunes/menu", "Audio/VO/welcome".
 //
-// A tune is unpacked when it is loaded. Once it has been heard it takes no memory until it is played again.
+// It is unpacked when it is loaded. Once a tune or a voice has been heard, it takes no memory until it is played again.
 //
 // Sounds that repeat come in several versions, which take turns; those that climb rise with each play, stay among the last,
 // and begin again after a while without. What would come too soon after the last play is left out: many at once are only loud.
@@ -31,9 +31,9 @@ public:
 private:
 	struct Version
 	{
-		std::shared_ptr<const Recording> ready; // none of a tune that has been played
+		std::shared_ptr<const Recording> ready; // none of one that has been heard and has a file
 		std::weak_ptr<const Recording> played;
-		std::filesystem::path file;             // of a tune
+		std::filesystem::path file;             // of a tune or a voice
 	};
 
 	static std::shared_ptr<const Recording> Take(Version& version);

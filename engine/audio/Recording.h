@@ -17,8 +17,8 @@ namespace Engine
 class Recording
 {
 public:
-	// A WAV file is mapped, not read, and so costs nothing before it plays. Of an Ogg Vorbis file the beginning is there at
-	// once, and a thread of its own unpacks the rest, much faster than it plays. Throws when the file is damaged.
+	// A WAV file is mapped, not read, and so costs nothing before it plays. An Ogg Vorbis file is unpacked by a thread of its
+	// own, much faster than it plays: whoever plays it at once waits for its beginning. Throws when the file is damaged.
 	static std::shared_ptr<const Recording> Read(const std::filesystem::path& file);
 	static std::shared_ptr<const Recording> Make(std::vector<int16_t> interleaved, int channels, int rate);
 

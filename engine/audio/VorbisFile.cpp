@@ -10,7 +10,6 @@ namespace Engine
 namespace
 {
 
-constexpr int64_t AtOnce = 1 << 14; // samples before the file counts as read: a third of a second
 constexpr int64_t Longest = 48000 * 60 * 20;
 
 struct File
@@ -58,21 +57,18 @@ std::shared_ptr<const Recording> Recording::ReadVorbis(const std::filesystem::pa
 	recording->m_Samples = *samples;
 	recording->m_Channels = format.channels;
 	recording->m_Rate = int(format.rate);
-	const auto unpack = [to = samples->data(), count, file, &unpacked = recording->m_Unpacked](int64_t from, int64_t until, const std::stop_token& stop)
+	recording->m_Unpacked = 0;
+	recording->m_Unpacking = std::jthread([to = samples->data(), count, file, &unpacked = recording->m_Unpacked](const std::stop_token& stop)
 	{
-		while (from < until && !stop.stop_requested())
+		for (int64_t left = file->around, read = 1; left && read; left -= read) read = file->Read(to, std::min(left, count));
+		for (int64_t from = 0; from < count && !stop.stop_requested();)
 		{
 			const int64_t read = file->Read(to + from * file->channels, count - from);
 			from = read ? from + read : count; // the rest of a broken file stays silent
 			unpacked = size_t(from);
 			unpacked.notify_all();
 		}
-		return from;
-	};
-	recording->m_Unpacked = 0;
-	for (int64_t left = file->around, read = 1; left && read; left -= read) read = file->Read(samples->data(), std::min(left, count));
-	const int64_t begun = unpack(0, std::min(count, AtOnce), {});
-	if (begun < count) recording->m_Unpacking = std::jthread([=](const std::stop_token& stop) { unpack(begun, count, stop); });
+	});
 	return recording;
 }
 

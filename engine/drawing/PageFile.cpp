@@ -3,7 +3,7 @@
 #include <cstring>
 #include <engine/files/FileAccess.h>
 #include <fmt/format.h>
-#include <fstream>
+#include <zstd.h>
 
 namespace Engine
 {
@@ -14,33 +14,37 @@ namespace
 struct PageHead
 {
 	char magic[4] = {'P', 'A', 'G', 'E'};
-	uint32_t version = 2;
+	uint32_t version = 3;
 	uint32_t width = 0;
 	uint32_t height = 0;
 	uint32_t layers = 0;
-	uint32_t reserved[3] = {};
+	uint32_t runs = 0; // numbers, once they are unpacked
+	uint32_t reserved[2] = {};
 };
 static_assert(sizeof(PageHead) == 32);
 
 constexpr uint32_t LargestSide = 8192;
 constexpr uint32_t MostPageLayers = 256;
+constexpr int PackingLevel = 9; // all that higher ones save is a twentieth
 
 }
 
 PageFile PageFile::Read(const std::filesystem::path& file)
 {
-	std::ifstream stream(file, std::ios::binary | std::ios::ate);
-	const auto size = std::streamoff(stream.tellg());
-	stream.seekg(0);
+	const std::string bytes = ReadFile(file);
 	PageHead head, expected;
-	if (!stream.read(reinterpret_cast<char*>(&head), sizeof head)) throw std::runtime_error("can't read " + file.string());
-	if (std::memcmp(head.magic, expected.magic, sizeof head.magic) != 0 || head.version != expected.version)
-		throw std::runtime_error(file.string() + " is no page file of version 2");
+	std::memcpy(&head, bytes.data(), std::min(bytes.size(), sizeof head));
+	if (bytes.size() < sizeof head || std::memcmp(head.magic, expected.magic, sizeof head.magic) != 0 || head.version != expected.version)
+		throw std::runtime_error(file.string() + " is no page file of version 3");
 
-	std::vector<uint32_t> runs(size_t(size - std::streamoff(sizeof head)) / sizeof(uint32_t));
-	if (!stream.read(reinterpret_cast<char*>(runs.data()), std::streamsize(runs.size() * sizeof(uint32_t)))) throw std::runtime_error("can't read " + file.string());
 	const bool isSensible = head.width - 1 < LargestSide && head.height - 1 < LargestSide && head.layers - 1 < MostPageLayers;
-	if (const size_t held = CountPixels(runs); !isSensible || held != uint64_t(head.width) * head.height * head.layers)
+	const uint64_t pixels = uint64_t(head.width) * head.height * head.layers;
+	if (!isSensible || head.runs > pixels * 2)
+		throw std::runtime_error(fmt::format("{} claims {} layers of {} x {} pixels", file.string(), head.layers, head.width, head.height));
+	std::vector<uint32_t> runs(head.runs);
+	const size_t size = runs.size() * sizeof(uint32_t);
+	if (ZSTD_decompress(runs.data(), size, bytes.data() + sizeof head, bytes.size() - sizeof head) != size) throw std::runtime_error(file.string() + " is damaged");
+	if (const size_t held = CountPixels(runs); held != pixels)
 		throw std::runtime_error(fmt::format("{} claims {} layers of {} x {} pixels but holds {}", file.string(), head.layers, head.width, head.height, held));
 
 	PageFile page(int(head.width), int(head.height), int(head.layers));
@@ -50,10 +54,14 @@ PageFile PageFile::Read(const std::filesystem::path& file)
 
 void PageFile::Write(const std::filesystem::path& file) const
 {
-	const PageHead head{.width = uint32_t(width), .height = uint32_t(height), .layers = uint32_t(layers)};
 	const std::vector<uint32_t> runs = ToPixelRuns(const_cast<PageFile*>(this)->AsNumbers());
-	std::string bytes(reinterpret_cast<const char*>(&head), sizeof head);
-	bytes.append(reinterpret_cast<const char*>(runs.data()), runs.size() * sizeof(uint32_t));
+	const PageHead head{.width = uint32_t(width), .height = uint32_t(height), .layers = uint32_t(layers), .runs = uint32_t(runs.size())};
+	const size_t size = runs.size() * sizeof(uint32_t);
+	std::string bytes(sizeof head + ZSTD_compressBound(size), 0);
+	std::memcpy(bytes.data(), &head, sizeof head);
+	const size_t packed = ZSTD_compress(bytes.data() + sizeof head, bytes.size() - sizeof head, runs.data(), size, PackingLevel);
+	if (ZSTD_isError(packed)) throw std::runtime_error(fmt::format("{} can't be packed: {}", file.string(), ZSTD_getErrorName(packed)));
+	bytes.resize(sizeof head + packed);
 	WriteContentFile(file, bytes);
 }
 

@@ -11,9 +11,9 @@ namespace Engine
 // onto pages that are 1024 pixels wide (2048 for the largest scale) and at most as high: in memory they stand above each
 // other on square layers, so that all of them can be drawn in one go.
 //
-// The file: "PAGE", then version, width, height, number of layers and three unused numbers, each of 32 bits; then the
-// pixels of layer after layer, four bytes each, colours multiplied with their opacity, the top row first. They are stored
-// as runs (PixelRuns.h).
+// The file: "PAGE", then version, width, height, number of layers, number of runs and two unused numbers, each of 32 bits;
+// then the pixels of layer after layer, four bytes each, colours multiplied with their opacity, the top row first. They are
+// stored as runs (PixelRuns.h), packed once more by Zstandard, which takes another third.
 struct PageFile
 {
 	int width = 0;

@@ -35,7 +35,8 @@ struct Header
 	uint16_t bytesPerFrame = 4, bits = 16;
 	char made[4] = {'m', 'a', 'd', 'e'};
 	uint32_t madeSize = 12;
-	uint32_t source[3] = {};
+	uint32_t source[2] = {};
+	uint32_t isLoop = 0;
 	char data[4] = {'d', 'a', 't', 'a'};
 	uint32_t dataSize = 0;
 };
@@ -84,6 +85,7 @@ void Write(const fs::path& file, const Stereo& sound, uint64_t source, bool isLo
 	header.dataSize = uint32_t(sound.Count() * 4);
 	header.restSize = header.dataSize + sizeof header - 8;
 	std::memcpy(header.source, &source, sizeof source);
+	header.isLoop = isLoop;
 	std::vector<int16_t> samples;
 	samples.reserve(sound.Count() * 2);
 	for (size_t i = 0; i < sound.Count(); ++i)
@@ -171,12 +173,40 @@ void Run(const std::string& scoresFolder, const fs::path& folder)
 	RemoveAllBut(files, folder);
 }
 
+// Players get the effects packed as well, in an eighth of the space; folders that the copy lacks are left out.
+void PackEffects(const fs::path& from, const fs::path& to)
+{
+	std::vector<fs::path> files;
+	for (const auto& entry : fs::recursive_directory_iterator(from)) 
+	{
+		const fs::path file = fs::relative(entry.path(), from);
+		if (file.extension() == ".wav" && fs::exists((to / file).parent_path())) files.push_back(file);
+	}
+	std::vector<std::string> errors;
+	OnAllCores<fs::path>(files, errors, [&](const fs::path& file)
+	{
+		const std::string bytes = ReadFile(from / file);
+		Header header;
+		std::memcpy(&header, bytes.data(), std::min(bytes.size(), sizeof header));
+		std::vector<float> samples;
+		for (size_t at = sizeof header; at + 2 <= bytes.size(); at += 2)
+		{
+			int16_t sample;
+			std::memcpy(&sample, bytes.data() + at, sizeof sample);
+			samples.push_back(float(sample) / 32767);
+		}
+		WriteContentFile((to / file).replace_extension(".ogg"), PackSound({samples, 2, Rate, TuneQuality, header.isLoop != 0}, 0));
+	});
+	if (!errors.empty()) throw std::runtime_error(errors.front());
+}
+
 }
 
 int main(int count, char** words)
 {
-	if (count != 3) return std::fprintf(stderr, "sound SCORES FOLDER\n"), 2;
-	try { Run(words[1], words[2]); }
+	const bool packs = count == 4 && words[1] == std::string_view("--pack");
+	if (count != 3 && !packs) return std::fprintf(stderr, "sound SCORES FOLDER\nsound --pack FOLDER COPY\n"), 2;
+	try { packs ? PackEffects(words[2], words[3]) : Run(words[1], words[2]); }
 	catch (const std::exception& error) { return std::fprintf(stderr, "%s\n", error.what()), 1; }
 	return 0;
 }
