@@ -30,8 +30,9 @@ protected:
 		const float inAir = m_Hopper->SecondsUntilLanding();
 		const DovaDivozPlatform* next = m_Game->NextPlatform(inAir > 0);
 		if (!next || !next->IsMoving() || (inAir > 0 && inAir + Landed > Ahead())) return;
-		const float secondsToEdge = next->SecondsToFront() - std::abs(RingEdge / next->MovementSpeed());
-		if (secondsToEdge - Ahead() < BestMoment()) Tap();
+		const float fromEdgeToFront = std::abs(RingEdge / next->MovementSpeed());
+		const float waits = skill * fromEdgeToFront / 4; // who is good comes down when the ring has arrived, in line with the others
+		if (next->SecondsToFront() - fromEdgeToFront - Ahead() < BestMoment() - waits) Tap();
 	}
 
 private:

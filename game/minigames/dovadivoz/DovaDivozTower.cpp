@@ -84,7 +84,9 @@ void DovaDivozTower::StartMovingNextPlatform()
 {
 	const DovaDivozPlatform& current = *m_Platforms[m_CurrentPlatformIndex];
 	DovaDivozPlatform& next = *m_Platforms[m_CurrentPlatformIndex + 1];
-	const float early = current.SecondsToFront() + Values().MINIMUM_REACTION_TIME - next.SecondsToFront();
+	const bool isEasy = int(m_CurrentPlatformIndex) + 1 < Values().TUTORIAL_PLATFORM_COUNT;
+	const float reactionTime = isEasy ? Values().TUTORIAL_REACTION_TIME : Values().MINIMUM_REACTION_TIME;
+	const float early = current.SecondsToFront() + reactionTime - next.SecondsToFront();
 	if (current.IsMoving() && early > 0) return m_NextPlatformTimer.Start(early + NEXT_PLATFORM_REACTION_DELAY);
 	next.StartMoving();
 	++m_CurrentPlatformIndex;

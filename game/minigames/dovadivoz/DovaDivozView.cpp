@@ -15,7 +15,7 @@ namespace
 {
 
 constexpr const char* AMBIANCE_TAG = "ZUZIVI_VEDUZ_AMB";
-constexpr float HintDelay = 0.9f, HintTapsAt = 1.35f; // then the first ring is near enough to jump
+constexpr float HintDelay = 0.9f; // then the first ring can be seen
 
 }
 
@@ -33,15 +33,7 @@ void DovaDivozView::StartRound()
 {
 	AudioManager::Instance().StopLoopingSFX(AMBIANCE_TAG, false);
 	m_Game->PlayButtonPressed();
-	if (!IsBeginner()) return;
-	Tween::Delay(this, HintDelay, {this, &DovaDivozView::ShowHint});
-	Tween::Delay(this, HintTapsAt, {this, [this] { m_TapHint->SetTapping(true); }});
-}
-
-void DovaDivozView::ShowHint()
-{
-	m_TapHint->Show();
-	m_TapHint->SetTapping(false);
+	if (IsBeginner()) Tween::Delay(this, HintDelay, {this, [this] { m_TapHint->Show(); }});
 }
 
 void DovaDivozView::StopRound()

@@ -20,8 +20,6 @@ public:
 	void ResetRound() override { m_Game->ResetGame(); }
 
 private:
-	void ShowHint();
-
 	Ref<DovaDivozGameController> m_Game;
 	Ref<Hints::TapHint> m_TapHint;
 	Ref<AudioClip> m_Ambiance; // the wind behind the game-over screen

@@ -47,14 +47,16 @@ TEST_CASE("A ring ends the round of a hopper that stands in its way, and again b
 	}
 }
 
-TEST_CASE("Who copies the hint's finger lands on the first ring")
+TEST_CASE("Who copies the hint's finger lands on the first three rings")
 {
-	GameRun game("dovadivoz");
-	game.Play();
-	game.Seconds(1);
-	game.CopyTaps(*Scenes::FindObject("TapHint"));
-	game.Seconds(0.7);
-	CHECK(Scenes::FindOne<DovaDivozScoreController>()->CurrentScore() > 0);
+	for (int seed = 1; seed <= 4; ++seed)
+	{
+		GameRun game("dovadivoz", seed);
+		game.Play();
+		game.Seconds(1);
+		game.CopyTaps(*Scenes::FindObject("TapHint"));
+		CHECK(Scenes::FindOne<DovaDivozScoreController>()->CurrentPlatforms() == 3);
+	}
 }
 
 TEST_CASE("Rings that lie in line are worth more and more, and one beside them begins at 10")
