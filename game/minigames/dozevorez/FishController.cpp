@@ -12,7 +12,8 @@ REGISTER(FishController)
 namespace
 {
 
-constexpr float MostSinking = 60; // of a fish that swims by itself
+constexpr float ByItselfFor = 3;  // seconds, nearly to the first obstacle
+constexpr float MostSinking = 60; // meanwhile
 constexpr float ROTATION_LERP_SPEED = 6;
 constexpr float ROTATION_AMOUNT = 45; // degrees, up and down
 constexpr float GulpTime = 0.16f;
@@ -54,18 +55,13 @@ void FishController::StartCharacter()
 	m_AudioController->PlayAmbience();
 	m_CurrentVerticalVelocity = 0;
 	m_Moving = true;
-	m_SwimsByItself = false;
-}
-
-void FishController::SwimByItself()
-{
-	m_SwimsByItself = true;
+	m_ByItselfFor = ByItselfFor;
 	m_HeightToKeep = Owner().Position().y;
 }
 
 void FishController::OnPressed()
 {
-	m_SwimsByItself = false;
+	m_ByItselfFor = 0;
 	if (m_Moving) ApplyMomentum();
 }
 
@@ -80,7 +76,8 @@ void FishController::ApplyMomentum()
 void FishController::OnPhysicsStep()
 {
 	if (!m_Moving) return;
-	if (m_SwimsByItself && Owner().Position().y < m_HeightToKeep - MostSinking && m_CurrentVerticalVelocity < 0) ApplyMomentum();
+	m_ByItselfFor -= Time::PhysicsStep();
+	if (SwimsByItself() && Owner().Position().y < m_HeightToKeep - MostSinking && m_CurrentVerticalVelocity < 0) ApplyMomentum();
 	m_CurrentVerticalVelocity = std::clamp(m_CurrentVerticalVelocity + m_Config->Data().Gravity * Time::PhysicsStep(),
 		-MAXIMUM_VERTICAL_VELOCITY, MAXIMUM_VERTICAL_VELOCITY);
 	Owner().Move({0, m_CurrentVerticalVelocity, 0});

@@ -32,11 +32,12 @@ TEST_CASE("Who swims well lives longer than who swims badly")
 	CHECK(good.seconds > bad.seconds * 1.3);
 }
 
-TEST_CASE("A beginner's fish swims by itself until the first tap, but into the first obstacles")
+TEST_CASE("Until the first tap the fish swims by itself, but not past the first obstacle")
 {
 	GameRun game("dozevorez");
 	game.Play();
 	CHECK(game.SecondsUntilOver() > 3);
+	CHECK(Scenes::FindOne<DozevOrezView>()->CurrentScore() <= 10);
 	game.Again();
 	Touches::Press(0, {200, 200});
 	CHECK(game.SecondsUntilOver() < 3);
