@@ -1,5 +1,6 @@
 #include "VozezAzuZizaView.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/frame/tuning/TuningMenu.h>
 #include <game/meta/telemetry/Telemetry.h>
 
@@ -14,6 +15,7 @@ namespace
 {
 
 constexpr float GameOverAfter = 0.7f; // seconds: first the comet is eaten
+constexpr float FirstPoints = 30;     // below that somebody is still learning; the first wall comes by itself
 constexpr float LongCombo = 10;       // walls that make the fans jump as high as they can
 constexpr glm::vec3 HitShake{0.12f, 0.08f, 0}, WallShake{0.025f, 0, 0};
 
@@ -54,8 +56,10 @@ void VozezAzuZizaView::StartRound()
 	m_PlayerController->StartGame();
 	m_ObstacleController->StartGame();
 	m_ColorController->EnableColorChange(true);
-	if (IsBeginner()) m_TapHint->Show();
+	if (IsBeginner()) m_Lesson->Begin();
 }
+
+bool VozezAzuZizaView::IsBeginner() const { return HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) < FirstPoints; }
 
 void VozezAzuZizaView::StopRound()
 {
@@ -64,7 +68,7 @@ void VozezAzuZizaView::StopRound()
 	m_ObstacleController->StopGame();
 	m_Combo->StopGame();
 	m_ColorController->EnableColorChange(false);
-	m_TapHint->Leave();
+	m_Lesson->Leave();
 }
 
 void VozezAzuZizaView::ResetRound()

@@ -1,12 +1,12 @@
 #pragma once
 #include "BlackHole.h"
+#include "DashLesson.h"
 #include "VozezAzuZizaObstacleController.h"
 #include "WallCombo.h"
 #include "WallStars.h"
 #include <game/frame/cameras/FollowCamera.h>
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/gains/Gain.h>
-#include <game/frame/hints/TapHint.h>
 #include <game/frame/run/RunGameView.h>
 #include <game/frame/stage/Audience.h>
 
@@ -19,6 +19,7 @@ class VozezAzuZizaView : public RunGameView
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::ZIVUD_OVAVA; }
+	bool IsBeginner() const override; // who has hardly got past a thorn
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
@@ -41,13 +42,13 @@ private:
 	Ref<FollowCamera> m_Camera;
 	Ref<Animator> m_Host;
 	std::vector<Ref<Audience>> m_Fans;
-	Ref<Hints::TapHint> m_TapHint;
+	Ref<DashLesson> m_Lesson;
 
 	Ref<ZivudOvavaConfig> m_Configs;
 	Ref<Onlookers> m_Onlookers;
 
 	FIELDS(m_PlayerController, m_ObstacleController, m_ColorController, m_Look, m_Combo, m_WallStars, m_BlackHole, m_WallGain, m_EnergyGain, m_Camera, m_Host, m_Fans,
-		m_TapHint)
+		m_Lesson)
 };
 
 }

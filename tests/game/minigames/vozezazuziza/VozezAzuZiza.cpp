@@ -1,5 +1,6 @@
 #include "../GameRun.h"
 #include <engine/device/Touches.h>
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/vozezazuziza/VozezAzuZizaView.h>
 
 using namespace RadazTrovapark::VozezAzuZiza;
@@ -11,8 +12,9 @@ namespace
 std::vector<glm::vec3> Places(int framesPerSecond)
 {
 	GameRun game("vozezazuziza");
+	RadazTrovapark::HighScoreManager::Instance().Save(RadazTrovapark::eGames::ZIVUD_OVAVA, 100); // nobody needs a lesson
 	game.Play();
-	for (int dash = 0; dash < 5; ++dash)
+	for (int dash = 0; dash < 8; ++dash)
 	{
 		game.Frames(framesPerSecond / 2, 1. / framesPerSecond);
 		Touches::Press(0, {200, 200});
@@ -33,6 +35,24 @@ TEST_CASE("Who dashes in time lives much longer than who dashes late")
 	CHECK(good.score > bad.score * 2);
 }
 
+TEST_CASE("Who copies the hint's finger gets past the first thorns")
+{
+	for (const int seed : {1, 2, 3})
+	{
+		GameRun game("vozezazuziza", seed);
+		game.Play();
+		const auto& lesson = *Scenes::FindOne<DashLesson>();
+		game.CopyTaps(*Scenes::FindObject("TapHint"));
+		for (int thorn = 0; thorn < 3; ++thorn)
+		{
+			for (int frame = 0; !lesson.IsOn() && frame < 900; ++frame) game.Frame();
+			REQUIRE(lesson.IsOn());
+			game.CopyTaps(*Scenes::FindObject("Taps"));
+		}
+		CHECK(Scenes::FindOne<VozezAzuZizaPlayerController>()->IsAlive());
+	}
+}
+
 TEST_CASE("Comet and thorns are where they are at any frame rate")
 {
 	const auto places = Places(60);
@@ -41,16 +61,19 @@ TEST_CASE("Comet and thorns are where they are at any frame rate")
 	CHECK(places == Places(120));
 }
 
-TEST_CASE("The comet that has been eaten is whole again in the next round")
+TEST_CASE("The comet that has been eaten is whole again in each next round")
 {
 	GameRun game("vozezazuziza");
 	game.Play();
 	const auto size = [] { return Scenes::FindOne<CometLook>()->Squash().WorldScale(); };
 	const glm::vec3 whole = size();
-	game.SecondsUntilOver();
-	CHECK(size().x < whole.x / 2);
-	game.Again();
-	CHECK(size() == whole);
+	for (int round = 0; round < 2; ++round)
+	{
+		game.SecondsUntilOver();
+		CHECK(size().x < whole.x / 2);
+		game.Again();
+		CHECK(size() == whole);
+	}
 }
 
 TEST_CASE("Walls that follow each other quickly are worth more and more, and a slow one begins anew")
