@@ -1,5 +1,6 @@
 #include "ArrowsView.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <engine/core/Whims.h>
 #include <game/frame/cameras/SeenPlace.h>
 #include <game/frame/tuning/TuningMenu.h>
 
@@ -20,6 +21,11 @@ constexpr float StormTime = 1.2f;          // until the game-over screen
 constexpr glm::vec2 HintFrom{0.5f, -0.55f}; // on the rim, while there is no aim yet
 constexpr float HintAfter = 0.4f;          // until the camera has come to rest
 constexpr int MissesUntilHint = 2;         // in a row
+
+constexpr int MostFireworks = 5;           // at a time
+constexpr float NextFirework = 0.14f;      // seconds
+constexpr glm::vec3 FireworksFrom{-1.7f, 1.1f, 2}, FireworksTo{1.7f, 2.3f, 3};
+constexpr int PraisedAt = 3;               // hits of the middle in a row, and again after as many
 
 }
 
@@ -66,6 +72,8 @@ void ArrowsView::ResetRound()
 	m_TargetingController->Reset();
 	m_WindController->ResetWindLevel();
 	m_Projectile->Vanish();
+	m_Projectile->SetGolden(false);
+	m_MiddlesInRow = 0;
 	m_ShootingCamera->Reset();
 	m_ScoreController->Reset();
 	m_Meadow->Reset();
@@ -144,13 +152,26 @@ void ArrowsView::OnHit(glm::vec2 place)
 	if (IsRunning()) m_Gains[size_t(ring)]->At(glm::vec3(place, 0), m_ScoreController->Ring(ring).Points);
 	m_HitBurst->At(glm::vec3(place, -0.1f));
 	m_Meadow->Cheer(float(ring + 1) / float(m_Gains.size()));
-	if (isMiddle) m_WindController->Sulk();
+	Celebrate(isMiddle ? m_MiddlesInRow + 1 : 0);
 	Tweens::Kill(m_Board, true);
 	Tween::PunchTurn(m_Board, {TipAngle, 0, 0}, TipTime, 3, 0.5f);
 }
 
+// The more there are, the more fireworks rise behind the target; and who has hit it twice shoots with golden arrows.
+void ArrowsView::Celebrate(int middlesInRow)
+{
+	m_MiddlesInRow = middlesInRow;
+	m_Projectile->SetGolden(middlesInRow > 1);
+	if (middlesInRow == 0) return;
+	m_WindController->Sulk();
+	for (int i = 1; i < std::min(middlesInRow, MostFireworks + 1); ++i)
+		Tween::Delay(m_Fireworks, NextFirework * float(i), [this] { m_Fireworks->At(glm::mix(FireworksFrom, FireworksTo, glm::vec3(Whims().Value(), Whims().Value(), Whims().Value()))); });
+	if (middlesInRow % PraisedAt == 0) m_Praise->PulseText();
+}
+
 void ArrowsView::OnMissed(glm::vec2 place)
 {
+	Celebrate(0);
 	if (++m_MissesInRow >= MissesUntilHint) m_NeedsHint = true;
 	m_Meadow->WearArrow(place.x);
 	AudioManager::Instance().PlaySFX("direde/arrow_miss");

@@ -33,6 +33,7 @@ private:
 	void OnArrived(glm::vec2 place);
 	void OnHit(glm::vec2 place);
 	void OnMissed(glm::vec2 place);
+	void Celebrate(int middlesInRow);
 	void OnFollowDone();
 	void OnWindRises();
 	void OnTimeIsUp();
@@ -53,14 +54,15 @@ private:
 	Ref<SceneObject> m_AimedHere;
 	std::vector<Ref<SceneObject>> m_Dots; // from there to the arrow
 	std::vector<Ref<Gain>> m_Gains;       // by ring, the outermost first
-	Ref<Burst> m_HitBurst;
+	Ref<Burst> m_HitBurst, m_Fireworks;
+	Ref<LocalizedPulseText> m_Praise;
 	Ref<PopIn> m_Clock;                   // during a round
 	Ref<Hints::DragHint> m_Hint;
 
 	bool m_NeedsHint = false; // how to aim, until the finger does it
-	int m_MissesInRow = 0;
+	int m_MissesInRow = 0, m_MiddlesInRow = 0;
 
-	FIELDS(m_TargetingController, m_WindController, m_Projectile, m_ShootingCamera, m_ScoreController, m_Meadow, m_Board, m_BoardRadius, m_AimedHere, m_Dots, m_Gains, m_HitBurst,
+	FIELDS(m_TargetingController, m_WindController, m_Projectile, m_ShootingCamera, m_ScoreController, m_Meadow, m_Board, m_BoardRadius, m_AimedHere, m_Dots, m_Gains, m_HitBurst, m_Fireworks, m_Praise,
 		m_Clock, m_Hint)
 };
 

@@ -30,10 +30,12 @@ void ProjectileController::FireArrow(glm::vec3 from, glm::vec2 aim, glm::vec2 wi
 	m_Wind = wind;
 	m_Part = 0;
 	m_CanMove = true;
+	m_Arrow->Need<MeshFilter>().SetMesh(m_IsGolden ? m_Golden : m_Usual);
 	m_Arrow->SetPosition(from);
 	m_Arrow->ShowHereAtOnce();
 	m_Anchor->SetPosition(from);
 	m_Arrow->SetActive(true);
+	if (m_IsGolden) m_Sparkles->Play();
 }
 
 glm::vec3 ProjectileController::PlaceAt(float part) const
@@ -59,12 +61,16 @@ void ProjectileController::OnPhysicsStep()
 void ProjectileController::Stick()
 {
 	m_CanMove = false;
+	m_Sparkles->Stop();
 	Tween::PunchTurn(m_Arrow, {HumAngle, HumAngle / 2, 0}, HumTime, 7, 1);
 }
+
+void ProjectileController::SetGolden(bool isGolden) { m_IsGolden = isGolden; }
 
 void ProjectileController::Vanish()
 {
 	m_CanMove = false;
+	m_Sparkles->Stop();
 	m_Arrow->SetActive(false);
 }
 

@@ -3,6 +3,8 @@
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 #include <engine/core/Event.h>
+#include <engine/drawing/MeshRenderer.h>
+#include <engine/particles/ParticleSystem.h>
 
 namespace RadazTrovapark::Direde
 {
@@ -16,6 +18,7 @@ public:
 	void FireArrow(glm::vec3 from, glm::vec2 aim, glm::vec2 wind);
 	void Stick();  // it stays in the board
 	void Vanish();
+	void SetGolden(bool isGolden); // from the next shot on; then it sparkles on its way
 
 	bool IsOnItsWay() const { return m_CanMove && m_Part < 1; } // to the target
 	SceneObject& Anchor() const { return *m_Anchor; } // for who follows it
@@ -28,14 +31,16 @@ private:
 	glm::vec3 PlaceAt(float part) const;
 
 	Ref<SceneObject> m_Arrow, m_Anchor;
+	Ref<Mesh> m_Usual, m_Golden;
+	Ref<ParticleSystem> m_Sparkles;
 
 	Ref<ArrowsConfig> m_Config;
 	glm::vec3 m_StartPosition{0};
 	glm::vec2 m_Aim{0}, m_Wind{0};
 	float m_Part = 0; // of its way to the target
-	bool m_CanMove = false;
+	bool m_CanMove = false, m_IsGolden = false;
 
-	FIELDS(m_Arrow, m_Anchor)
+	FIELDS(m_Arrow, m_Anchor, m_Usual, m_Golden, m_Sparkles)
 };
 
 }

@@ -100,6 +100,27 @@ TEST_CASE("A finger that has only pressed \"play\" wastes no arrow, and one that
 	}
 }
 
+TEST_CASE("Who hits the middle twice in a row shoots with golden arrows, until one lands elsewhere")
+{
+	GameRun game("direde");
+	game.Play();
+	auto* arrow = Scenes::FindOne<ProjectileController>();
+	const auto isGolden = [&](glm::vec2 aim)
+	{
+		arrow->FireArrow({0, 0, -9}, aim, {0, 0});
+		game.Seconds(0.7);
+		return arrow->Owner().Find("Body")->Need<MeshFilter>().SharedMesh()->Name().starts_with("Golden");
+	};
+	for (const glm::vec2 elsewhere : {glm::vec2(0.5f, 0), glm::vec2(1.5f, 0)})
+	{
+		CHECK_FALSE(isGolden({0, 0}));
+		CHECK_FALSE(isGolden({0, 0}));
+		CHECK(isGolden({0, 0}));
+		CHECK(isGolden(elsewhere));
+	}
+	CHECK_FALSE(isGolden({0, 0}));
+}
+
 TEST_CASE("An arrow that flies when the time is up still counts, and gives no time any more")
 {
 	GameRun game("direde");
