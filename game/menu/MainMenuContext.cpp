@@ -48,10 +48,10 @@ bool HasOpenVote() { return !GameScheduleService::GetCurrentVoteGames().empty() 
 void MainMenuContext::OnWake()
 {
 	FlowContext::OnWake();
-	const bool knowsAnother = QZKSession::CurrentStep() == Step::SESSION_4_STEP_1 || GameScheduleService::KnowsSeason();
+	const bool isFirst = QZKSession::CurrentStep() == Step::SESSION_4_STEP_1, knowsAnother = isFirst || GameScheduleService::KnowsSeason();
 	const bool isNew = GameScheduleService::IsNewSeason();
-	if (isNew) Leaderboards::LeaderboardService::OnNewSeasonStart();
-	if (isNew && QZKSession::CurrentStep() != Step::SESSION_4_STEP_1) GameScheduleService::RememberSeason(); // the first one stays new until it has been shown
+	if (isFirst) Leaderboards::LeaderboardService::OnNewSeasonStart();
+	else if (isNew) GameScheduleService::RememberSeason(); // the first one stays new until it has been shown
 	m_IsNewSeason = isNew && QZKSession::HasGoneLive() && knowsAnother && IsOnline();
 }
 

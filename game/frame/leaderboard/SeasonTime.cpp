@@ -40,14 +40,20 @@ std::string TimeText(std::chrono::minutes left)
 void SeasonTime::OnEnable()
 {
 	m_Shown = std::chrono::minutes(-1);
-	const bool hasSeasons = KnowsSeasons() && GameScheduleService::GetCurrentSeasonEndDate();
-	if (m_NewSeasonText) m_NewSeasonText->SetKey(hasSeasons ? GameScheduleService::GetCurrentSeasonLocalizationKey(UsualSeason) : LEADERBOARD_TITLE_KEY);
+	m_End = GameScheduleService::GetCurrentSeasonEndDate();
+	ShowName();
+}
+
+void SeasonTime::ShowName()
+{
+	if (m_NewSeasonText) m_NewSeasonText->SetKey(KnowsSeasons() && m_End ? GameScheduleService::GetCurrentSeasonLocalizationKey(UsualSeason) : LEADERBOARD_TITLE_KEY);
 }
 
 void SeasonTime::OnFrame()
 {
 	const bool isNew = !KnowsSeasons();
 	const auto end = GameScheduleService::GetCurrentSeasonEndDate();
+	if (std::exchange(m_End, end) != end) ShowName(); // midnight, before an open board
 	m_SeasonTextAnchor->SetActive(isNew || end);
 	if (!isNew && !end) return;
 	const auto left = isNew ? std::chrono::minutes(0) : std::max(std::chrono::duration_cast<std::chrono::minutes>(*end - ValidatedTime::Now()), std::chrono::minutes(0));

@@ -12,11 +12,14 @@ protected:
 	void OnFrame() override;
 
 private:
+	void ShowName();
+
 	Ref<Radaz::UI::Components::Text::LocalizedText> m_NewSeasonText; // may be missing
 	Ref<SceneObject> m_SeasonTextAnchor;                             // clock and time, hidden between seasons
 	Ref<Radaz::UI::Components::Text::BoundedText> m_TimeRemainingText;
 	Color m_LastHourColor = Color::FromHex(0xFF8C0B);
 	std::chrono::minutes m_Shown{-1};
+	std::optional<Date> m_End; // of the season whose name is there
 
 	FIELDS(m_NewSeasonText, m_SeasonTextAnchor, m_TimeRemainingText, m_LastHourColor)
 };

@@ -27,6 +27,7 @@ namespace
 
 constexpr const char* PLAYER_LEADERBOARD_SCORES_SAVE_KEY = "PlayerLeaderboardScores";
 constexpr const char* PLAYER_VIEWED_LEADERBOARDS_SAVE_KEY = "PlayerViewedLeaderboards";
+constexpr const char* SeasonKey = "PlayerLeaderboardSeason"; // when that of the scores began
 constexpr const char* LAYOUT_SAVE_KEY = "GameOverSavedLeaderboard_{}"; // the cards as the player last saw them
 
 struct Score
@@ -53,7 +54,8 @@ struct Leaderboard
 struct Boards
 {
 	std::map<std::string, Leaderboard> boards; // by the game's name
-	std::map<std::string, int> playerScores;   // of this season
+	std::map<std::string, int> playerScores;   // of the season that began then:
+	std::optional<Date> season;
 	std::vector<std::string> viewed;
 	Ref<LeaderboardConfig> config;
 	int day = -1;                              // of the season, that the boards are made for
@@ -78,7 +80,7 @@ int GetDaysActive()
 
 Leaderboard* BoardOf(const eGames& game)
 {
-	const bool isOutOfDate = s_Boards->day != GetDaysActive() || s_Boards->language != ILocalizationService::CurrentLocaleID();
+	const bool isOutOfDate = s_Boards->day != GetDaysActive() || s_Boards->language != ILocalizationService::CurrentLocaleID() || GameScheduleService::HasSeasonBegunAfter(s_Boards->season);
 	if (isOutOfDate && !s_Boards->boards.empty()) LeaderboardService::LoadScores(); // the rivals have played on
 	const auto found = s_Boards->boards.find(game.Value());
 	return found == s_Boards->boards.end() ? nullptr : &found->second;
@@ -138,12 +140,14 @@ void LeaderboardService::Init()
 	Config().Load();
 	s_Boards->playerScores = LoadJson<std::map<std::string, int>>(PLAYER_LEADERBOARD_SCORES_SAVE_KEY);
 	s_Boards->viewed = LoadJson<std::vector<std::string>>(PLAYER_VIEWED_LEADERBOARDS_SAVE_KEY);
+	s_Boards->season = ReadDate(SaveManager::Instance().Load(SeasonKey, ""));
 	GameScheduleService::Updated().Add(&LeaderboardService::LoadScores);
 	LoadScores();
 }
 
 void LeaderboardService::LoadScores()
 {
+	if (GameScheduleService::HasSeasonBegunAfter(s_Boards->season)) return OnNewSeasonStart();
 	s_Boards->day = GetDaysActive();
 	s_Boards->language = ILocalizationService::CurrentLocaleID();
 	const auto season = GameScheduleService::GetCurrentSeasonStartDate();
@@ -160,10 +164,12 @@ void LeaderboardService::LoadScores()
 
 void LeaderboardService::OnNewSeasonStart()
 {
+	auto& saves = SaveManager::Instance();
+	s_Boards->season = GameScheduleService::GetCurrentSeasonStartDate();
+	saves.Save(SeasonKey, s_Boards->season ? IsoText(*s_Boards->season) : "");
 	s_Boards->playerScores.clear();
 	LoadScores();
 	s_Boards->viewed.clear();
-	auto& saves = SaveManager::Instance();
 	for (const std::string& name : eGames::HIGH_SCORE_GAMES) saves.Save(fmt::format(LAYOUT_SAVE_KEY, name), std::string());
 	SaveJson(PLAYER_VIEWED_LEADERBOARDS_SAVE_KEY, s_Boards->viewed);
 }

@@ -12,7 +12,7 @@ public:
 
 	static void Init();
 	static void LoadScores(); // makes all boards anew
-	static void OnNewSeasonStart();
+	static void OnNewSeasonStart(); // everybody begins at 0; with the calendar that happens by itself
 
 	static bool IsNewHighScore(const eGames& game, int value); // after a round: if so, the player moves up
 	static int GetHighScore(const eGames& game);               // the player's of this season; -1 where there is no board

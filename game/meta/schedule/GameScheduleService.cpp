@@ -257,12 +257,14 @@ std::optional<Date> GameScheduleService::GetNextGameUpdateStartDate() { return S
 
 bool GameScheduleService::IsNewSeason()
 {
-	if (QZKSession::CurrentStep() == Step::SESSION_4_STEP_1) return true;
-	const auto begin = GetCurrentSeasonStartDate();
-	if (IsShowingAllGames() || !begin) return false;
 	const auto& saved = s_State->currentlySavedSeason;
-	const bool isLater = !saved || *begin > StartOf(&*saved).value_or(Date::min());
-	return isLater && !(ValidatedTime::IsTrusted() && ValidatedTime::UtcTime() < *begin); // a wrong clock ends no season
+	return QZKSession::CurrentStep() == Step::SESSION_4_STEP_1 || HasSeasonBegunAfter(saved ? StartOf(&*saved) : std::nullopt);
+}
+
+bool GameScheduleService::HasSeasonBegunAfter(const std::optional<Date>& start)
+{
+	const auto begin = GetCurrentSeasonStartDate();
+	return !IsShowingAllGames() && begin > start && !(ValidatedTime::IsTrusted() && ValidatedTime::UtcTime() < *begin); // a wrong clock ends no season
 }
 
 void GameScheduleService::RememberSeason()

@@ -34,6 +34,7 @@ public:
 	static int ListRandomSeed();
 
 	static bool IsNewSeason(); // since RememberSeason
+	static bool HasSeasonBegunAfter(const std::optional<Date>& start); // of an earlier one; none: there was none
 	static void RememberSeason();
 	static bool KnowsSeason(); // the player has been there when one had begun
 	static bool IsLastSeasonDay();

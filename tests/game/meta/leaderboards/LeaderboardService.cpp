@@ -96,3 +96,19 @@ TEST_CASE("Rivals get better from day to day and keep their names; without the i
 	Device::SetInternetReachability(Reachability::None);
 	CHECK_FALSE(LeaderboardService::IsNewHighScore(RankedGame, 5000));
 }
+
+TEST_CASE("A season begins with its first minute, whatever screen the player is on, and the scores made from then on stay")
+{
+	TestRun run;
+	run.AddFile("Configs/GameSchedules.json", R"({"Events": [{"Type": "SEASON_UPDATE", "StartDate": "2020-06-01", "EventDetails": {"EndDate": "2020-07-01"}},
+		{"Type": "SEASON_UPDATE", "StartDate": "2020-07-01", "EventDetails": {"EndDate": "2020-08-01"}}]})");
+	RadazTrovapark::GameSchedule::GameScheduleService::Init();
+	LeaderboardService::Init();
+	CHECK(LeaderboardService::IsNewHighScore(RankedGame, 5000));
+	Time::MoveDate(std::chrono::days(30)); // the same day of the next season
+	CHECK(LeaderboardService::IsNewHighScore(RankedGame, 60));
+	LeaderboardService::Init(); // the next start
+	CHECK(LeaderboardService::GetHighScore(RankedGame) == 60);
+	Time::MoveDate(-std::chrono::days(30)); // a clock that is set back ends no season
+	CHECK(LeaderboardService::GetHighScore(RankedGame) == 60);
+}
