@@ -44,7 +44,7 @@ void PinballCamera::FitToWindow()
 	const Camera& screen = *CameraManager::Instance().GUICamera();
 	const float height = 2 * screen.orthographicSize;
 	const float unitSize = (height - DeskHeight - DisplayHeight) / (LevelHeight + SeenAbove - LowestSeen);
-	if (unitSize == m_UnitSize && m_Camera->viewport == screen.viewport) return;
+	if (unitSize == m_UnitSize && m_BackgroundCamera->viewport == screen.viewport) return;
 	m_UnitSize = unitSize;
 	const float half = height / 2 / unitSize;
 	m_Camera->orthographicSize = half;
