@@ -1,8 +1,9 @@
 // Plans a year of the show with the games that there are: schedule ASSETS OUTPUT.
 //
-// Every two weeks one game takes a rest and the last one comes back, so that there is always something new; which one goes
-// is voted about before. A few games take turns at that. All others are there from a player's first day on and stay: what she
-// knows already is never announced to her. Each month is a season. GameScheduleConfig.h tells what the document means.
+// Every two weeks one game takes a rest and another one comes back, so that there is always something new; which one goes is
+// voted about before. A few games take turns at that, and each stays away long enough to be missed. All others are there from a
+// player's first day on and stay: what she knows already is never announced to her. Each month is a season.
+// GameScheduleConfig.h tells what the document means.
 #include <algorithm>
 #include <chrono>
 #include <engine/files/FileAccess.h>
@@ -23,9 +24,11 @@ namespace
 {
 
 constexpr int Periods = 26, BaseYear = 2020;
-constexpr size_t FewestForRests = 6; // with fewer games, all stay
-constexpr size_t MostThatRest = 7;   // in turn
-constexpr size_t FirstNewGames = 2;  // come on a player's second and third day; they never rest, or they could be gone on the fourth
+constexpr int RestLength = 3; // periods; so many games rest at a time
+constexpr int Resters = 7;    // in turn
+constexpr int Round = 13;     // periods: twice all of them, but one of them once; so each year begins as it ends
+static_assert(Periods % Round == 0);
+constexpr size_t FewestForRests = 2 * Resters; // with fewer games, all stay
 
 using Games = std::vector<std::string>;
 
@@ -63,7 +66,7 @@ public:
 		JsonTable document;
 		document["SessionLength"] = 86400;
 		document["LastChanceDuration"] = 2;
-		Games first(m_Games.begin() + (m_Games.size() < FewestForRests ? 0 : int(Resters())), m_Games.end()); // two of them come on the second and third day
+		Games first(m_Games.begin() + (m_Games.size() < FewestForRests ? 0 : Resters), m_Games.end()); // two of them come on the second and third day
 		for (const char* key : {"FtuxNewGame2", "FtuxNewGame1"})
 		{
 			if (first.size() < 3) break;
@@ -83,14 +86,7 @@ private:
 		return std::chrono::sys_days(std::chrono::year(year) / day.month() / day.day());
 	}
 
-	size_t Resters() const { return std::min(MostThatRest, (m_Games.size() - FirstNewGames) / 2); }
-
-	const std::string& Resting(int period) const
-	{
-		const size_t now = size_t(period % Periods), resting = Resters();
-		const bool wouldStay = now == Periods - 1 && now % resting == 0; // also through the first weeks of the next year
-		return m_Games[wouldStay ? resting / 2 : now % resting];
-	}
+	const std::string& Leaving(int period) const { return m_Games[size_t((period + Periods) % Round % Resters)]; }
 
 	void Add(const char* type, Date start, const Games& games, std::initializer_list<std::pair<const char*, std::string>> details)
 	{
@@ -108,12 +104,12 @@ private:
 		const Date start = StartOf(year, period);
 		if (m_Games.size() < FewestForRests) return Add("GAME_LIST_UPDATE", start, m_Games, {});
 		Games wheel = m_Games;
-		std::erase(wheel, Resting(period));
+		for (int past = 0; past < RestLength; ++past) std::erase(wheel, Leaving(period - past));
 		Add("GAME_LIST_UPDATE", start, wheel, {});
-		const std::string& next = Resting(period + 1);
-		if (next == Resting(period)) return;
-		const auto rival = std::ranges::find_if(wheel, [&](const std::string& game) { return game != next && game != Resting(period + 2); });
-		Add("VOTE_UPDATE", start, {*rival, next}, {{"EndDate", IsoText(StartOf(year, period + 1))}, {"LosingGame", next}});
+		Games candidates{Leaving(period + 1), m_Games[Resters + size_t(period) % (m_Games.size() - Resters)]}; // the second one is there to stay
+		const std::string loser = candidates[0];
+		if (period % 2) std::swap(candidates[0], candidates[1]);
+		Add("VOTE_UPDATE", start, candidates, {{"EndDate", IsoText(StartOf(year, period + 1))}, {"LosingGame", loser}});
 	}
 
 	void AddSeason(int year, int month)

@@ -27,6 +27,7 @@ constexpr const char* SAVE_KEY_VOTED_GAME_ID = "VOTED_GAME_ID";
 constexpr const char* SAVE_KEY_CURRENT_SEASON_CONFIG = "SAVE_KEY_CURRENT_SEASON_CONFIG";
 constexpr const char* SAVE_KEY_CURRENT_GAMES_LIST = "SAVE_KEY_CURRENT_GAMES_LIST";
 constexpr const char* SAVE_KEY_NEW_GAME = "SAVE_KEY_NEW_GAME";
+constexpr const char* GamesListStartKey = "SAVE_KEY_CURRENT_GAMES_START"; // since when that list has been on the wheel
 constexpr const char* SAVE_KEY_SECOND_NEW_GAME = "SAVE_KEY_SECOND_NEW_GAME";
 constexpr float LAST_CHANCE_DIALOGUE_COOLDOWN = 600; // seconds
 
@@ -162,15 +163,18 @@ void GameScheduleService::UpdateNewestGames()
 	state.newGame = savedGame(SAVE_KEY_NEW_GAME);
 	state.secondNewestGame = savedGame(SAVE_KEY_SECOND_NEW_GAME);
 
+	const std::optional<Date> start = StartOf(Current(GAME_LIST_UPDATE));
+	const bool isSetBack = start < ReadDate(saves.Load(GamesListStartKey, "")); // the clock: nobody is welcomed or sent off twice
 	const Names known = LoadJson<Names>(SAVE_KEY_CURRENT_GAMES_LIST).value_or(current), newGames = Without(current, previous);
 	if (!Without(known, current).empty() || !Without(current, known).empty()) // another list than the player has seen
 	{
-		state.newGameIncoming = !newGames.empty();
+		state.newGameIncoming = !isSetBack && !newGames.empty();
 		const eGames* losing = GetPreviousLosingGame();
-		state.gameToRemove = losing && Has(Without(previous, current), *losing) ? losing : nullptr;
+		state.gameToRemove = !isSetBack && losing && Has(Without(previous, current), *losing) ? losing : nullptr;
 	}
 	SaveIncomingGames(newGames);
 	saves.Save(SAVE_KEY_CURRENT_GAMES_LIST, ToJson(current).Write());
+	saves.Save(GamesListStartKey, start ? IsoText(*start) : "");
 	saves.Save();
 }
 

@@ -147,6 +147,10 @@ TEST_CASE("Games come and go with the calendar, which holds in every year, and t
 		CHECK(GameScheduleService::GetNewGame() == &eGames::PINBALL);
 		CHECK(GameScheduleService::GetPreviousNewGame() == &eGames::VIRAL);
 	}
+	{
+		ShowRun run(device.path, dayOf(2031, 6, 14)); // the player has set the clock back
+		CHECK_FALSE(GameScheduleService::AreNewGamesIncoming());
+	}
 	ShowRun run(device.path, dayOf(2032, 1, 5)); // between the years
 	CHECK(GameNames(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ ARROWS PINBALL ");
 	ValidatedTime::Travel(days(30 * 6)); // in one run
@@ -216,7 +220,7 @@ TEST_CASE("Nobody is locked out by a clock that was wrong, damaged values or a s
 	}
 }
 
-TEST_CASE("The shipped schedule has every game that there is, and no other, on any day")
+TEST_CASE("The shipped schedule has every game that there is, and no other, on any day; who has been sent off is missed for weeks, and either game may lose a vote")
 {
 	TestRun run;
 	auto& flow = Radaz::Flow::FlowManager::Instance();
@@ -227,6 +231,8 @@ TEST_CASE("The shipped schedule has every game that there is, and no other, on a
 	std::vector<std::string> first = *config->Data().FtuxGames; // that a player gets in her first days
 	first.insert(first.end(), {config->Data().FtuxNewGame1, config->Data().FtuxNewGame2});
 	std::set<std::string> played(first.begin(), first.end()), there;
+	std::map<std::string, int> lastSeen;
+	int losers[2] = {};
 	for (int day = 0; day < 366; ++day, Time::MoveDate(days(1)))
 	{
 		using enum GameScheduleConfig::eEventTypes;
@@ -236,7 +242,16 @@ TEST_CASE("The shipped schedule has every game that there is, and no other, on a
 		const auto& wheel = config->GetCurrentEventOfType(GAME_LIST_UPDATE)->GameList;
 		for (const std::string& game : first) REQUIRE(std::ranges::find(wheel, game) != wheel.end()); // never gone, so that it never comes back as new
 		REQUIRE(config->GetNextEventOfType(GAME_LIST_UPDATE));
+		for (const std::string& game : wheel)
+		{
+			const auto seen = lastSeen.find(game);
+			REQUIRE((seen == lastSeen.end() || seen->second == day - 1 || seen->second < day - 28));
+			lastSeen[game] = day;
+		}
+		const auto* vote = config->GetCurrentEventOfType(VOTE_UPDATE);
+		++losers[vote->Detail(GameScheduleConfig::LOSING_GAME) == vote->GameList[1]];
 	}
 	for (const std::string& game : eGames::ALL_GAMES) if (exists(game)) there.insert(game);
 	CHECK(played == there);
+	CHECK(std::abs(losers[0] - losers[1]) < 30);
 }
