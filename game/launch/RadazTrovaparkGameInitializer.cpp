@@ -1,6 +1,7 @@
 #include "RadazTrovaparkGameInitializer.h"
 #include "LandingPage.h"
 #include "LocaleUpdateInitializer.h"
+#include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <game/frame/stage/SideCurtain.h>
 #include <game/host/HostManager.h>
@@ -26,6 +27,7 @@ void RadazTrovaparkGameInitializer::InitializeGame()
 	RadazTrovapark::Host::HostManager::Init();
 	RadazTrovapark::SideCurtain::Init();
 	RadazTrovapark::Leaderboards::LeaderboardService::Init();
+	Advertising::Helpers::AdvertisementHelper::CanShowAdvertisements() = &RadazTrovapark::Sessions::QZKSession::CanDisplayAds;
 	Flow::FlowManager::Instance().RedirectAction = &RadazTrovapark::Launch::LandingPage::ViewBehind;
 }
 

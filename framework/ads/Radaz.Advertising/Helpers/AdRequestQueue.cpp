@@ -23,6 +23,7 @@ bool IsSameView(const AdRequest& request) { return !request.ViewLocation.empty()
 std::string ReasonAgainst(const AdRequest& request)
 {
 	if (!AdvertisementHelper::AreAdvertisementsEnabled()) return "there are no ads";
+	if (!request.IgnoreTimers && !AdvertisementHelper::CanShowAdvertisements()()) return "the app wants none yet";
 	if (!IsSameView(request)) return "the player is somewhere else by now";
 	if (Utilities::AdUtils::IsListed(AdvertisementHelper::Configuration()->ListOfDisabledLocations, request.Location)) return "there are none at this place";
 	if (!Networking::RadazInternetReachability::Instance().IsInternetReachable()) return "there is no internet";

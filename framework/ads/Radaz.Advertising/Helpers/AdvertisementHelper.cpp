@@ -45,6 +45,7 @@ struct Mediator
 	int serviceIndex = 0; // which one begins, where they take turns
 	AdConfig::AdType currentAdType = AdConfig::AdType::Interstitial;
 	bool hasBegun = false, hasAnswer = false;
+	std::function<bool()> canShow = [] { return true; };
 
 	EachOnce<> onAdSuccess, onAdFailure, onAdResult, onServerResponseReceived, advertisementsReady;
 	EachOnce<bool, const std::string&> onPreloadResult, onRewardPreloadResult;
@@ -97,6 +98,8 @@ bool AdvertisementHelper::AreAdvertisementsEnabled()
 {
 	return Initialized() && Configuration()->Enabled && !Settings::Configurations::UserPreferences::DeactivateSuggestedApps();
 }
+
+std::function<bool()>& AdvertisementHelper::CanShowAdvertisements() { return s_Mediator->canShow; }
 
 bool AdvertisementHelper::CanShowAdvertisement(const std::string& location, bool ignoreTimer)
 {

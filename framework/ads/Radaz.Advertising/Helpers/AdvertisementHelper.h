@@ -37,6 +37,7 @@ public:
 	static EachOnce<AdRewardInfo::RewardResult, const AdRewardInfo&>& OnAdRewardResult();
 
 	static bool AreAdvertisementsEnabled(); // by the document and by the settings
+	static std::function<bool()>& CanShowAdvertisements(); // the app's own word on those that nobody has asked for; it sets it
 	static bool CanShowAdvertisement(const std::string& location, bool ignoreTimer); // the next time that somebody asks for one there
 	static bool IsAdBeingDisplayed();
 	static bool IsAttemptingToShowAd(); // from the request to its result

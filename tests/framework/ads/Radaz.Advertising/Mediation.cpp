@@ -133,6 +133,19 @@ TEST_CASE("An ad is loaded, shown, and then there is none for a while")
 	CHECK(run.Heard() == "Seen. ");
 }
 
+TEST_CASE("While the app wants none, no ad comes but the one that a player has asked for")
+{
+	AdRun run;
+	AdvertisementHelper::CanShowAdvertisements() = [] { return false; };
+	run.Preload();
+	run.Show();
+	CHECK(run.Heard() == "Again loaded. Nothing. ");
+	AdvertisementHelper::ShowAdvertisement("Again", 0, "", true);
+	run.Frames(5);
+	run.Close();
+	CHECK(run.Heard() == "Seen. ");
+}
+
 TEST_CASE("What one screen has asked for isn't shown on the next")
 {
 	AdRun run(R"({"Location": "Again", "Type": "Interstitial", "Id": "silent", "Enabled": true, "PaidFrequency": 1})");
