@@ -7,14 +7,23 @@ class GameTimeSettingsBackButtonEffect : public Radaz::Flow::ViewComponent
 public:
 	void OnViewOpened() override { Radaz::Flow::FlowManager::Instance().BackButtonReleased.Add(this, &GameTimeSettingsBackButtonEffect::GoBack); }
 
-	// While the hexagons close nothing else opens any more: it would stay covered.
-	bool OnTriggerAction(const std::string&, const SharedParameters&) override { return !RadazTrovapark::Transitions::SceneTransitionManager::Instance().IsHidingScreen(); }
+	// While the hexagons close nothing else opens any more: it would stay covered. What may wait comes over the next screen.
+	bool OnTriggerAction(const std::string& action, const SharedParameters& parameters) override
+	{
+		if (!RadazTrovapark::Transitions::SceneTransitionManager::Instance().IsHidingScreen()) return true;
+		m_Late.emplace_back(action, parameters);
+		return false;
+	}
+
+	void CloseView(const SharedParameters&) override { for (const auto& [action, parameters] : m_Late) Radaz::Flow::FlowManager::Instance().TriggerAction(action, parameters); }
 
 private:
 	void GoBack()
 	{
 		RadazTrovapark::Transitions::SceneTransitionManager::Instance().HideScreenHex({this, [] { Radaz::Flow::FlowManager::Instance().TriggerAction("CLOSE"); }});
 	}
+
+	std::vector<std::pair<std::string, SharedParameters>> m_Late;
 
 	FIELDS()
 };

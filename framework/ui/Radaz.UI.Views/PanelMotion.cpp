@@ -1,5 +1,6 @@
 #include "PanelMotion.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/ClipPlayer.h>
 #include <engine/animation/Tween.h>
 
 namespace Radaz::UI::Views
@@ -37,6 +38,7 @@ void PanelMotion::StartFocusGainingSequence()
 void PanelMotion::StartClosingSequence()
 {
 	Sound("show/dialog_out");
+	if (auto* coming = Get<ClipPlayer>()) coming->Stop();
 	Scenes::KeepAcrossLoads(Owner());
 	Tween::Scale(&Owner(), 0, LeavingTime).Ease(Ease::InQuad).RealTime().OnComplete([panel = Ref(&Owner())] { Destroy(panel); });
 }
