@@ -138,10 +138,13 @@ void StartGameView::ShowGesture()
 	SceneObject* shown = Copy(*gesture, m_GesturePlace);
 	shown->SetActive(true);
 	m_ShownHero = shown->Find("Hero");
+	m_Edge = shown->Get<Radaz::UI::Components::RepositionToResizeCam>();
 }
 
 void StartGameView::OnFrame()
 {
+	if (m_Edge) // in a low window its hands push the buttons up, until the leaderboard takes that place
+		m_Buttons->SetLocalPosition({0, (m_Edge->Owner().LocalPosition().y - m_Edge->StartPosition().y) * m_GesturePlace->LocalScale().y, 0});
 	if (!m_ShownHero) return;
 	m_HeroShift->SetLocalPosition(m_ShownHero->LocalPosition());
 	m_HeroShift->SetLocalRotation(m_ShownHero->LocalRotation());

@@ -1,6 +1,7 @@
 #pragma once
 #include <Radaz.Audio.Voiceovers/Assets/VoiceoverResource.h>
 #include <Radaz.Sprites/RadazSprite.h>
+#include <Radaz.UI.Components/RepositionToResizeCam.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/animation/Animator.h>
 #include <engine/animation/Tween.h>
@@ -64,6 +65,7 @@ private:
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_FTUXSession1Step3VO; // the host, before the very first round
 	Ref<GameOver::LeaderboardToggle> m_LeaderboardToggle;
 	Ref<SceneObject> m_PlayPlace;                     // beside that button
+	Ref<SceneObject> m_Buttons;                       // both
 
 	Ref<SceneObject> m_LevelLayoutAnchor;             // of level games: the number lies on everything, then flies apart
 	Ref<Radaz::Sprites::RadazSprite> m_LayoutBackground;
@@ -76,12 +78,13 @@ private:
 	Ref<AudioClip> m_LevelSfx;
 
 	Ref<SceneObject> m_ShownHero;                     // the gesture's, who leads the way; none: he stays
+	Ref<Radaz::UI::Components::RepositionToResizeCam> m_Edge; // the gesture's, when it keeps to the lower one
 	const eGames* m_CurrentGame = nullptr;
 	bool m_IsInHighScoreState = true;
 	bool m_IsInButtonFiredState = true;               // it begins when the finger is lifted, else when it comes down
 	bool m_HasPaidForGame = false;                    // when it was opened
 
-	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx, m_TixPrice, m_TixPriceText, m_EnergyBar, m_TixUsedSfx, m_FTUXSession1Step3VO, m_LeaderboardToggle, m_PlayPlace,
+	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx, m_TixPrice, m_TixPriceText, m_EnergyBar, m_TixUsedSfx, m_FTUXSession1Step3VO, m_LeaderboardToggle, m_PlayPlace, m_Buttons,
 		m_LevelLayoutAnchor, m_LayoutBackground, m_LevelNumber, m_LevelPlate, m_GesturePlace, m_HeroShift, m_TopAnchors, m_MiddleAnchors, m_BottomAnchors, m_3DCamera, m_LevelSfx)
 };
 
