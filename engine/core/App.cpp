@@ -17,8 +17,10 @@ namespace Engine
 namespace
 {
 
-constexpr int LargeBlock = 1024 * 1024; // of memory: a picture, a tune. Goes back to the system as soon as it is free
-constexpr int FrameMemory = 16 * LargeBlock; // Small blocks stay ours up to this much, or each frame of a rich scene would ask for its memory anew
+// Blocks of memory this large, tunes and layers of textures, go back to the system as soon as they are free. Pictures of a
+// window are a little smaller: the system would clear each anew as it is touched, which takes longer than to draw it.
+constexpr int LargeBlock = 2200 * 1024;
+constexpr int FrameMemory = 16 * 1024 * 1024; // Small blocks stay ours up to this much, or each frame of a rich scene would ask for its memory anew
 
 struct AppState
 {

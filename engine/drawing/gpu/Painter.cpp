@@ -14,7 +14,7 @@ namespace
 
 constexpr GLuint64 LongestFenceWait = 1'000'000'000; // nanoseconds
 
-// One framebuffer object for each target, with the depth buffer that goes with it.
+// One framebuffer object for each target, with a depth buffer once bodies are drawn into it.
 struct Target
 {
 	uint32_t framebuffer = 0;
@@ -48,20 +48,27 @@ void Release(Target& target)
 	target = {};
 }
 
-const Target& TargetFor(uint32_t texture, glm::ivec2 size)
+Target& TargetFor(uint32_t texture, glm::ivec2 size)
 {
 	Target& target = The().targets[texture];
 	if (target.framebuffer && target.size == size) return target;
 	Release(target);
 	target.size = size;
-	glGenRenderbuffers(1, &target.depth);
-	glBindRenderbuffer(GL_RENDERBUFFER, target.depth);
-	glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, size.x, size.y);
 	glGenFramebuffers(1, &target.framebuffer);
 	glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
 	glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture, 0, 0);
-	glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, target.depth);
 	return target;
+}
+
+// Answers whether it is new, and so must be cleared. The target must be bound.
+bool NeedDepth(Target& target)
+{
+	if (target.depth) return false;
+	glGenRenderbuffers(1, &target.depth);
+	glBindRenderbuffer(GL_RENDERBUFFER, target.depth);
+	glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, target.size.x, target.size.y);
+	glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, target.depth);
+	return true;
 }
 
 void CreateBuffers()
@@ -107,12 +114,13 @@ GLenum TargetFactor(uint32_t factor)
 void Begin(const Pass& pass)
 {
 	const glm::ivec2 size = pass.targetArray ? glm::ivec2(pass.targetSize >> 32, pass.targetSize & 0xFFFFFFFF) : The().size;
-	glBindFramebuffer(GL_FRAMEBUFFER, TargetFor(pass.targetArray ? pass.targetArray : The().screen, size).framebuffer);
+	Target& target = TargetFor(pass.targetArray ? pass.targetArray : The().screen, size);
+	glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
+	const bool clearsDepth = pass.hasSolids && (NeedDepth(target) || pass.clearsDepth);
 	glViewport(pass.viewport.x, pass.viewport.y, pass.viewport.z, pass.viewport.w);
 	glScissor(pass.viewport.x, pass.viewport.y, pass.viewport.z, pass.viewport.w);
 	glEnable(GL_SCISSOR_TEST);
 	if (pass.clearsColor) glClearColor(pass.clearColor.r, pass.clearColor.g, pass.clearColor.b, pass.clearColor.a);
-	const bool clearsDepth = pass.clearsDepth && pass.hasSolids;
 	glDepthMask(GL_TRUE);
 	if (pass.clearsColor || clearsDepth) glClear((pass.clearsColor ? GL_COLOR_BUFFER_BIT : 0u) | (clearsDepth ? GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT : 0u));
 	if (pass.hasSolids) glEnable(GL_DEPTH_TEST);
