@@ -192,8 +192,10 @@ void Selectable::Select()
 Selectable* Selectable::Neighbour(MoveDirection direction) const
 {
 	const Ref<Selectable> links[] = {navigation.left, navigation.up, navigation.right, navigation.down};
-	if (navigation.mode == Navigation::Mode::Explicit) return links[int(direction)];
-	return navigation.mode == Navigation::Mode::Automatic ? Nearest(*s_Controls, ConeTo(direction)) : nullptr;
+	const Ref<Selectable>& link = links[int(direction)];
+	if (navigation.mode == Navigation::Mode::None) return nullptr;
+	if (navigation.mode == Navigation::Mode::Explicit || (link && CanLeadTo(*link))) return link;
+	return Nearest(*s_Controls, ConeTo(direction));
 }
 
 Selectable::Cone Selectable::ConeTo(MoveDirection direction) const

@@ -38,7 +38,7 @@ struct Navigation
 {
 	enum class Mode { None, Automatic, Explicit }; // None: no key reaches it, and no finger selects it
 
-	Mode mode = Mode::Automatic; // to the nearest one in that direction
+	Mode mode = Mode::Automatic; // to the nearest one in that direction, unless one is named here that can be reached
 	Ref<Selectable> up, down, left, right;
 
 	FIELDS(mode, up, down, left, right)

@@ -1,8 +1,11 @@
 #include "AgeGate.h"
+#include "AgeGateBuilder.h"
 #include "Challenges/PictureChallenges.h"
 #include "Challenges/TypedChallenges.h"
 #include <Radaz.Saving/SaveManager.h>
+#include <Radaz.Types/Errors.h>
 #include <engine/animation/Tween.h>
+#include <engine/core/Log.h>
 
 namespace Radaz::AgeGates
 {
@@ -55,6 +58,8 @@ void AgeGate::ActivateChallenge()
 {
 	m_Challenge = CreateChallenge();
 	if (_ageGateViewUI) _ageGateViewUI->Show(AgeGateViewUi::Form::Numbers); // unless it needs another one
+	const auto layer = ChallengeParameters->Get<std::string>(ChallengeKeys::ChangeToLayer);
+	if (_ageGateViewUI && !layer.empty()) _ageGateViewUI->ChangeToLayer(layer);
 	m_Challenge->EnableUI();
 	InitializeChallenge();
 }
@@ -91,7 +96,17 @@ std::unique_ptr<AgeGateChallenge> AgeGate::CreateChallenge()
 	case Type::Shape: return std::make_unique<ShapeChallenge>(ui, *ChallengeParameters);
 	case Type::ShapeImage: return std::make_unique<ShapeImageChallenge>(ui, *ChallengeParameters);
 	case Type::AccessCode: return std::make_unique<AccessCodeChallenge>(ui);
-	case Type::YearDropdownGate: return std::make_unique<DropdownChallenge>(ui, *ChallengeParameters);
+	case Type::YearDropdownGate:
+		try
+		{
+			return std::make_unique<DropdownChallenge>(ui, *ChallengeParameters);
+		}
+		catch (const ArgumentError& error) // a document may ask for it where the caller knows of no years
+		{
+			Log::Warning(error.what(), "AgeGate");
+			ChallengeType = Type::Sequence;
+		}
+		[[fallthrough]];
 	default: return std::make_unique<SequenceChallenge>(ui);
 	}
 }

@@ -36,6 +36,7 @@ void AgeGateView::OnViewLoaded(const SharedParameters& parameters)
 	_closed = GetParameterValue<Callback<AgeGateChallengeResult>>(Keys::ClosedAction);
 	_firingLocation = GetParameter<std::string>(Keys::FiringLocation);
 
+	if (m_UI) m_UI->CloseButtonAction = {this, [] { FlowManager::Instance().TriggerAction("CLOSE"); }}; // first: it has to work whatever becomes of the question
 	AgeGate->ChallengeType = DetermineAgeGateType();
 	Configure();
 	AgeGate->ActivateChallenge();
@@ -43,7 +44,6 @@ void AgeGateView::OnViewLoaded(const SharedParameters& parameters)
 	RadazTelemetry::LogEvent(fmt::format("{}AgeGate.{}.Open", _firingLocation.empty() ? "" : _firingLocation + ".", EnumName(AgeGate->ChallengeType)), {}, true);
 
 	AgeGate->ResultReceived.Add(this, &AgeGateView::OnAgeGateResultReceived);
-	if (m_UI) m_UI->CloseButtonAction = {this, [] { FlowManager::Instance().TriggerAction("CLOSE"); }};
 }
 
 void AgeGateView::Configure() const

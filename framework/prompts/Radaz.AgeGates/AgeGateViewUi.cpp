@@ -2,6 +2,9 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/canvas/LayoutGroup.h>
+#include <engine/core/Layers.h>
+#include <engine/core/Log.h>
+#include <fmt/format.h>
 
 namespace Radaz::AgeGates
 {
@@ -81,6 +84,13 @@ void AgeGateViewUi::ShowAppImage(Texture* image)
 void AgeGateViewUi::DoFailFeedback()
 {
 	if (_ageGateFailShakeTransform) Tween::PunchMove(_ageGateFailShakeTransform, {30, 0, 0}, 0.7f, 10, 0.3f);
+}
+
+void AgeGateViewUi::ChangeToLayer(const std::string& name)
+{
+	const int number = Layers::Number(name);
+	if (number < 0) Log::Error(fmt::format("\"{}\" can't be found in the list of layers.", name));
+	else Owner().SetLayerOfAll(number);
 }
 
 void AgeGateViewUi::SetFullScreenCloseButtonEnabled(bool isEnabled) { if (_fullScreenCloseButton) _fullScreenCloseButton->SetEnabled(isEnabled); }

@@ -48,6 +48,7 @@ public:
 	void Show(Form form);
 	void ShowAppImage(Texture* image); // of the app that the gate leads to; none hides it
 	void DoFailFeedback();             // the clothes rail shakes
+	void ChangeToLayer(const std::string& name);
 
 	std::vector<Radaz::UI::VUIButton*> PictureKeys() const { return _keypad ? _keypad->PictureKeys() : std::vector<Radaz::UI::VUIButton*>(); }
 	Radaz::UI::VUIDropdown* Dropdown() const { return _dropdown; }

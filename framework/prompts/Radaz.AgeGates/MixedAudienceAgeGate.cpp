@@ -32,7 +32,11 @@ void MixedAudienceAgeGate::OnButtonReleased(const std::string& value, const std:
 	const bool isFull = int(m_UserInput.size()) >= Challenge()->MaxInputLength();
 	const float delay = AgeGateInitializer::Configuration() ? AgeGateInitializer::Configuration()->AgeEnteredDelay : 0;
 	m_ValidAgeTimer.Kill();
-	if (isFull) m_Keypad->SetIsInteractable(false);
+	if (isFull)
+	{
+		m_Keypad->SetIsInteractable(false);
+		for (const auto& key : {_clearButton, _validateButton}) key->SetInteractable(true); // only digits have no place any more
+	}
 	if (isFull || delay <= 0) ShowIsValid(true);
 	else m_ValidAgeTimer = Tween::Delay(this, delay, [this] { ShowIsValid(true); });
 }

@@ -4,7 +4,6 @@
 #include "../AgeGateViewUi.h"
 #include "../Telemetry/AgeGateTelemetry.h"
 #include <engine/core/GlobalRandom.h>
-#include <engine/core/Layers.h>
 #include <engine/core/Log.h>
 #include <engine/files/Unicode.h>
 #include <fmt/format.h>
@@ -20,13 +19,6 @@ namespace
 
 template <class T> T Draw(const std::vector<T>& from) { return from[size_t(GlobalRandom::Range(0, int(from.size())))]; }
 
-void ChangeLayers(AgeGateViewUi& ui, const std::string& layer)
-{
-	const int number = Layers::Number(layer);
-	if (number < 0) Log::Error(fmt::format("\"{}\" can't be found in the list of layers.", layer));
-	else ui.Owner().SetLayerOfAll(number);
-}
-
 void Show(VUIButton& key, const std::string& name, const char* path, const std::optional<Color>& tint)
 {
 	if (key.Text()) key.Text()->SetValue(name);
@@ -40,7 +32,6 @@ void Show(VUIButton& key, const std::string& name, const char* path, const std::
 
 PictureChallenge::PictureChallenge(AgeGateViewUi* ui, const char* gateType, const Parameters& parameters) : AgeGateChallenge(ui, gateType)
 {
-	if (const auto layer = parameters.Get<std::string>(ChallengeKeys::ChangeToLayer); ui && !layer.empty()) ChangeLayers(*ui, layer);
 	_image = parameters.Get<Ref<Texture>>(ChallengeKeys::Image);
 	MessageDisplayDelayDuration = parameters.Get<float>(ChallengeKeys::MessageDelay, -1);
 }

@@ -157,6 +157,41 @@ TEST_CASE_FIXTURE(GateRun, "Who turns back has cancelled; levels that are drawn 
 	CHECK(GlobalRandom::GetState() == before);
 }
 
+TEST_CASE_FIXTURE(GateRun, "A list of years without a range gives way to numbers")
+{
+	Ask(Type::YearDropdownGate, [](AgeGateBuilder& gate) { *gate.ChallengeParameters = {}; });
+	CHECK(Logged("No 'AgeRange' parameter was present"));
+	Answer(true);
+	CHECK(heard == "Succeeded Closed ");
+}
+
+TEST_CASE_FIXTURE(GateRun, "Three digits are as many as an age has, but they can still be confirmed or taken back")
+{
+	Ask(Type::Age, [](AgeGateBuilder& gate) { gate.FlowAction = "GO_TO_MIXED_AUDIENCE_AGE_GATE"; });
+	Type_("1234");
+	CHECK(Text("Input") == "123");
+	Press(Scenes::FindObject("Erase")->Need<VUIButton>());
+	Type_("036");
+	Press(Scenes::FindObject("Done")->Need<VUIButton>());
+	Seconds(1.5);
+	CHECK(heard == "Succeeded Closed ");
+}
+
+TEST_CASE_FIXTURE(GateRun, "The arrow keys lead from the upper keys to the cross")
+{
+	for (const auto& [type, names] : {std::pair(Type::Sequence, std::vector{"Key1", "Key2", "Key3"}), {Type::Shape, {"Shape1", "Shape2"}}})
+	{
+		Ask(type);
+		for (const char* name : names)
+		{
+			CAPTURE(name);
+			CHECK(Scenes::FindObject(name)->Need<VUIButton>().Neighbour(MoveDirection::Up) == &Scenes::FindObject("Close")->Need<VUIButton>());
+		}
+		FlowManager::Instance().TriggerAction("CLOSE");
+		Seconds(0.5);
+	}
+}
+
 TEST_CASE_FIXTURE(GateRun, "Shirts that nobody has drawn are left out")
 {
 	AgeGateInitializer::Configuration()->LoadFromJsonString(R"({"ExitGateImages": ["Banana", "sun", "SUN", "Heart", "Star"]})");
