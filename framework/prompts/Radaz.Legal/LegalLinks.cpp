@@ -36,20 +36,25 @@ void Read(LinkTag tag)
 
 }
 
-void LegalLinks::Open(const Item& item, const std::string& url, bool useAgeGate)
+bool LegalLinks::Open(const Item& item, const std::string& url, bool useAgeGate, const Callback<>& onOpened)
 {
-	const auto open = [tag = item.Tag, url]
+	const auto open = [tag = item.Tag, url, onOpened]
 	{
+		if (url.empty() && tag == LinkTag::Undefined) return; // it leads nowhere
+		onOpened();
 		if (tag != LinkTag::Undefined) LegalRequirementsManager::AddClick(tag);
 		if (!url.empty()) WebViews::NativeWebViewManager::Instance().OpenNativeWebView(url);
-		else if (tag != LinkTag::Undefined) Read(tag);
+		else Read(tag);
 	};
-	if (url.empty()) return open(); // nobody leaves the app
-	if (!NetworkReachabilityDialog::EvaluateConnectivity({})) return;
-	if (!useAgeGate) return open();
-	AgeGates::AgeGateBuilder gate;
-	gate.Succeeded.Add(open);
-	gate.ShowAgeGate();
+	if (!url.empty() && !NetworkReachabilityDialog::EvaluateConnectivity({})) return false;
+	if (url.empty() || !useAgeGate) open(); // a text is no way out of the app
+	else
+	{
+		AgeGates::AgeGateBuilder gate;
+		gate.Succeeded.Add(open);
+		gate.ShowAgeGate();
+	}
+	return true;
 }
 
 void LinkHandler::ShowLinks()
@@ -78,8 +83,8 @@ void LinkHandler::OnPointerClick(const PointerEvent& event)
 	if (id.empty() || !configuration) return;
 	const auto* item = configuration->FindLink(id);
 	if (!item) return Log::Warning(fmt::format("The legal notice has no link \"{}\".", id));
-	LegalLinks::Open(*item, item->UrlMap.Url(), configuration->LinksUseAgeGate);
-	LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Link, {{"Link", std::string(EnumName(item->Tag))}});
+	if (LegalLinks::Open(*item, item->UrlMap.Url(), configuration->LinksUseAgeGate))
+		LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Link, {{"Link", std::string(EnumName(item->Tag))}}); // whether the gate opens or not
 }
 
 void LegalLink::Setup(const LegalPopupConfiguration::PopupItem& item)
@@ -92,8 +97,8 @@ void LegalLink::Setup(const LegalPopupConfiguration::PopupItem& item)
 void LegalLink::OnButtonReleased(IVUIButton& button)
 {
 	VUIButtonEffect::OnButtonReleased(button);
-	LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Link, {{"Link", Need<Radaz::UI::PillLook>().Text()->Value()}});
-	LegalLinks::Open(m_Item, m_Url, m_Item.UseAgeGate);
+	const std::string label = Need<Radaz::UI::PillLook>().Text()->Value();
+	LegalLinks::Open(m_Item, m_Url, m_Item.UseAgeGate, [label] { LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Link, {{"Link", label}}); });
 }
 
 void ESRBButtonEffect::OnButtonReleased(IVUIButton& button)
@@ -101,8 +106,7 @@ void ESRBButtonEffect::OnButtonReleased(IVUIButton& button)
 	VUIButtonEffect::OnButtonReleased(button);
 	const LegalPopupConfiguration* configuration = LegalRequirementsManager::Configuration();
 	if (!configuration || !configuration->EsrbLogo.CanTap || configuration->EsrbLogo.Url.empty()) return;
-	LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Logo, {{"Logo", "ESRB"}});
-	LegalLinks::Open({}, configuration->EsrbLogo.Url, configuration->EsrbLogo.UseAgeGate);
+	LegalLinks::Open({}, configuration->EsrbLogo.Url, configuration->EsrbLogo.UseAgeGate, [] { LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Logo, {{"Logo", "ESRB"}}); });
 }
 
 }

@@ -12,7 +12,7 @@ class LegalLinks
 {
 public:
 	using Item = LegalPopupConfiguration::PopupItem;
-	static void Open(const Item& item, const std::string& url, bool useAgeGate);
+	static bool Open(const Item& item, const std::string& url, bool useAgeGate, const Callback<>& onOpened = {}); // false without internet
 };
 
 // Follows the links that stand in a text. It shows them in violet.

@@ -3,6 +3,7 @@
 #include "LegalRequirementsManager.h"
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Flow/FlowManager.h>
+#include <engine/files/NumberText.h>
 
 namespace Radaz::Legal::Views
 {
@@ -18,7 +19,7 @@ void LegalPromptView::OnViewLoaded(const SharedParameters& parameters)
 	SetupElements(*configuration);
 	if (HasParameter(LegalPromptText)) return;
 	if (auto* links = MessageText()->Get<LinkHandler>()) links->ShowLinks();
-	if (LegalRequirementsManager::IsUpdateAvailable()) Analytics::RadazTelemetry::SetUserProperty("EULA_NOTICE_DATE", configuration->NoticeDate());
+	if (LegalRequirementsManager::IsUpdateAvailable()) Analytics::RadazTelemetry::SetUserProperty("EULA_NOTICE_DATE", DateText(configuration->UpdateNoticeDate(), "yyyy-MM-dd"));
 	Analytics::RadazTelemetry::LogEvent("OpenLegalPopup", {}, true);
 }
 

@@ -40,9 +40,12 @@ void LegalView::AskForGrownUp()
 	gate.ShowCloseButton = gate.FullScreenCloseButtonEnabled = gate.ShowLeavingAgeGate = false;
 	gate.MaxAttempts = std::numeric_limits<int>::max();
 	gate.TitleMessage = instruction;
-	const auto exitOnBack = [](bool isOn) { if (const auto node = FlowManager::Instance().CurrentViewNode()) node->ExitsOnBack = isOn; };
-	gate.Opened.Add(this, [exitOnBack] { exitOnBack(true); });
-	gate.Closed.Add(this, [exitOnBack](AgeGates::AgeGateChallengeResult) { exitOnBack(false); }); // other gates can be left
+	gate.Opened.Add(this, [this]
+	{
+		m_GateNode = FlowManager::Instance().CurrentViewNode();
+		m_GateNode->ExitsOnBack = true;
+	});
+	gate.Closed.Add(this, [this](AgeGates::AgeGateChallengeResult) { m_GateNode->ExitsOnBack = false; }); // other gates can be left
 	gate.Succeeded.Add(this, [this] { ShowPrompt(""); });
 	gate.ShowAgeGate();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <Radaz.AgeGates/AgeGateTypes.h>
 #include <Radaz.Flow/View.h>
+#include <Radaz.Flow/ViewNode.h>
 
 namespace Radaz::Legal::Views
 {
@@ -22,6 +23,7 @@ private:
 	void GoOn();
 
 	std::unique_ptr<AgeGates::IAgeGateChallengeObserver> m_GateObserver;
+	std::shared_ptr<Flow::ViewNode> m_GateNode;
 	double m_OpeningTime = 0;
 	bool m_HasGoneOn = false;
 

@@ -24,7 +24,7 @@ void AgeGateButtonEffect::OnButtonReleased(IVUIButton& button)
 {
 	VUIButtonEffect::OnButtonReleased(button);
 	if (!ArePreconditionsSatisfied()) return;
-	if (!_useAgeGate) OnAgeGateSuccess();
+	if (!NeedsAgeGate()) OnAgeGateSuccess();
 	else ShowAgeGate({this, &AgeGateButtonEffect::OnAgeGateCancellation}, {this, &AgeGateButtonEffect::OnAgeGateFailure}, {this, &AgeGateButtonEffect::OnAgeGateSuccess});
 }
 
@@ -32,7 +32,7 @@ void AgeGateButtonEffect::ShowAgeGate(const Callback<>& onCancel, const Callback
 {
 	AgeGates::AgeGateBuilder gate;
 	gate.ChallengeType = _challengeType;
-	gate.ShowLeavingAgeGate = _showLeavingAgeGate;
+	gate.ShowLeavingAgeGate = IsLeavingApp();
 	gate.FlowAction = _ageGateFlowAction;
 	gate.Cancelled.Add(onCancel);
 	gate.Failed.Add(onFail);

@@ -30,6 +30,8 @@ protected:
 	void OnConfigurationUpdated(const Radaz::UI::Configurations::RadazUIConfiguration& configuration) override;
 
 	virtual bool ArePreconditionsSatisfied() { return true; }
+	virtual bool NeedsAgeGate() const { return _useAgeGate; }
+	virtual bool IsLeavingApp() const { return _showLeavingAgeGate; }
 	virtual void OnAgeGateCancellation() {}
 	virtual void OnAgeGateFailure() {}
 	virtual void OnAgeGateSuccess() {}

@@ -28,7 +28,8 @@ private:
 	FIELDS(_urlType, _useNativeWebView)
 };
 
-// For texts that the app brings along: they are read here, unless the document names a page for them.
+// For texts that the app brings along: they are read here, unless the document names a page for them. That is a way out of the
+// app; a text is none, and may be for everybody.
 class UrlAltPopupButtonEffect : public OpenUrlButtonEffect
 {
 public:
@@ -42,9 +43,14 @@ protected:
 	virtual std::string Text() const = 0;
 
 	bool ArePreconditionsSatisfied() override { return Url().empty() || OpenUrlButtonEffect::ArePreconditionsSatisfied(); }
+	bool NeedsAgeGate() const override { return OpenUrlButtonEffect::NeedsAgeGate() && !(m_IsTextForAll && Url().empty()); }
+	bool IsLeavingApp() const override { return OpenUrlButtonEffect::IsLeavingApp() && !Url().empty(); }
 	void OnAgeGateSuccess() override;
 
-	FIELDS()
+private:
+	bool m_IsTextForAll = false;
+
+	FIELDS(m_IsTextForAll)
 };
 
 class PrivacyPolicyButtonEffect : public UrlAltPopupButtonEffect

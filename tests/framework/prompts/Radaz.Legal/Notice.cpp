@@ -1,16 +1,114 @@
 #include "TestRun.h"
+#include <Radaz.AgeGates/AgeGate.h>
+#include <Radaz.Analytics/RadazTelemetry.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Legal/LegalRequirementsManager.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
-#include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <Radaz.UI/VUIButton.h>
 
+using Radaz::Flow::FlowManager;
 using Radaz::Legal::LegalRequirementsManager;
+
+namespace
+{
+
+void StartLegalModules()
+{
+	for (const char* module : {"Configurations", "Localization", "Legal"})
+		Resources::Need<Radaz::Initialization::ModuleInitializer<>>(std::string("Initialization/") + module).Initialize();
+}
+
+// A launch that has come as far as the notice.
+struct NoticeRun : TestRun, Object, Radaz::Analytics::IEventHandler, Radaz::Analytics::IUserPropertyHandler
+{
+	std::string reports;
+
+	explicit NoticeRun(const char* document)
+	{
+		Scenes::Register("Intro", [] { SceneObject::New("Intro")->Add<Radaz::Flow::View>(); });
+		StartLegalModules();
+		LegalRequirementsManager::Configuration()->LoadFromJsonString(document);
+		Radaz::Analytics::RadazTelemetry::AddEventHandler(this);
+		Radaz::Analytics::RadazTelemetry::AddUserPropertyHandler(this);
+		FlowManager::Instance().Launch("XML/Flow", {}, "LEGAL");
+		Seconds(1);
+	}
+
+	void OnEventLogged(const std::string& name, const Radaz::Analytics::TelemetryParameters&, bool) override { if (name == "Link" || name == "Logo") reports += name + " "; }
+	void OnUserPropertyUpdated(const std::string& name, const std::string& value) override { if (name == "EULA_NOTICE_DATE") reports += value + " "; }
+	void OnUserPropertyUpdated(const std::string&, const Radaz::Analytics::TelemetryParameters&) override {}
+
+	static std::string OnTop() { return FlowManager::Instance().CurrentView()->Key; }
+
+	void Press(const char* name)
+	{
+		auto& button = Scenes::FindObject(name)->Need<Radaz::UI::VUIButton>();
+		button.Released(button);
+		Seconds(0.5);
+	}
+
+	void PassGate()
+	{
+		REQUIRE(OnTop() == "AGE_GATE");
+		auto* gate = FlowManager::Instance().CurrentView()->Owner().GetBelow<Radaz::AgeGates::AgeGate>();
+		gate->AttemptChallenge(gate->Challenge()->Answer());
+		Seconds(2);
+	}
+};
+
+}
+
+TEST_CASE("With a question before it, the notice comes behind that, and the launch goes on")
+{
+	NoticeRun run(R"({"Enabled": true, "UseNewPopup": true, "UseAgeGate": true, "MessageKey": "LEGAL_POPUP_FIRST_MESSAGE", "Update": {"NoticeDate": "2026-03-01T10:00:00"}})");
+	const auto& gate = *FlowManager::Instance().Views.at("AGE_GATE");
+	CHECK(gate.ExitsOnBack);
+	run.PassGate();
+	CHECK_FALSE(gate.ExitsOnBack); // the next one can be left
+	REQUIRE(run.OnTop() == "LEGAL_PROMPT");
+	CHECK(run.reports == "2026-03-01 ");
+	run.Press("Agree");
+	CHECK(run.OnTop() == "INTRO");
+}
+
+TEST_CASE("Links and badge of the notice are reported when their pages open, not before")
+{
+	NoticeRun run(R"({"Enabled": true, "UseNewPopup": true, "UseAgeGate": false, "MessageKey": "LEGAL_POPUP_FIRST_MESSAGE", "Update": {"NoticeDate": "2026-03-01"},
+		"Links": [{"Text": "SETTINGS_HELP_BUTTON", "URL": {"DEFAULT": "https://radaz.example/help"}}],
+		"ESRB": "{\"Show\": true, \"CanTap\": true, \"Url\": \"https://radaz.example/rating\", \"UseAgeGate\": true}"})");
+	for (const char* name : {"Link(Clone)", "Rating"})
+	{
+		run.reports.clear();
+		run.Press(name);
+		FlowManager::Instance().TriggerAction("CLOSE");
+		run.Seconds(0.5);
+		REQUIRE(run.OnTop() == "LEGAL_PROMPT");
+		CHECK(run.reports.empty());
+		run.Press(name);
+		run.PassGate();
+		CHECK_FALSE(run.reports.empty());
+	}
+}
+
+TEST_CASE("A text has the size that its language needs in this picture")
+{
+	TestRun run;
+	StartLegalModules();
+	run.AddFile("scenes/test.xml", R"(<scene uses="Radaz.UI Radaz.LegalRequirements.Popup"><object name="Text"><VUIText fontSize="40"/><AdjustTextBasedOnLocale><_overrides>
+		<override LocaleId="fr" FontSize="10"/><override LocaleId="en" Orientation="Landscape" FontSize="20"/><override LocaleId="en" FontSize="30" MinTextSize="25"/>
+		</_overrides></AdjustTextBasedOnLocale></object></scene>)");
+	Scenes::Load("test");
+	const auto& text = Scenes::FindObject("Text")->Need<Radaz::UI::VUIText>();
+	CHECK(text.FontSize() == 30);
+	CHECK(text.SmallestSize() == 25);
+}
 
 TEST_CASE("The notice comes once, and once more for each later date when that has come")
 {
 	TestRun run;
-	for (const char* module : {"Configurations", "Localization", "Legal"})
-		Resources::Need<Radaz::Initialization::ModuleInitializer<>>(std::string("Initialization/") + module).Initialize();
+	StartLegalModules();
 	auto& configuration = *LegalRequirementsManager::Configuration();
 	const auto isDue = [&](const char* noticeDate)
 	{

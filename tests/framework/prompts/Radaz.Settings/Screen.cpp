@@ -66,9 +66,18 @@ TEST_CASE_FIXTURE(SettingsRun, "Rows come and go with the settings' document, an
 	SettingsInitializer::ConfigurationUpdated()(&settings);
 	Frames(3);
 	CHECK_FALSE(IsShown("Language"));
+	CHECK(IsShown("Youtube"));
+	CHECK(IsShown("Version"));
 	CHECK_FALSE(IsShown("GrownUps"));
 	CHECK_FALSE(IsShown("Ads"));
 	CHECK(IsShown("SuggestedApps"));
+
+	settings.LoadFromJsonString(R"({"DisabledSections": ["SOCIAL_NETWORKING", "VERSION"]})");
+	SettingsInitializer::ConfigurationUpdated()(&settings);
+	CHECK(IsShown("Website"));
+	CHECK_FALSE(IsShown("Youtube"));
+	CHECK_FALSE(IsShown("Version"));
+	CHECK(IsShown("Rating"));
 }
 
 TEST_CASE_FIXTURE(SettingsRun, "An app's own rows stand where their names say, once, and those after them are counted anew")
@@ -134,6 +143,21 @@ TEST_CASE_FIXTURE(SettingsRun, "Legal texts are read after a question for grown-
 	Close();
 	Press("Help"); // everybody may read it
 	CHECK(OnTop() == "DIALOG_PROMPT");
+}
+
+TEST_CASE_FIXTURE(SettingsRun, "Where a text is a page on the web, everybody is asked first, and told that it leads out of the app")
+{
+	SettingsInitializer::Configuration().LoadFromJsonString(R"({"PrivacyPolicyUrl": {"DEFAULT": "https://radaz.example/privacy"}})");
+	Radaz::Configurations::DynamicConfiguration::Loaded<Radaz::Settings::Help::HelpConfiguration>()->LoadFromJsonString(R"({"HelpAndFaqUrl": {"DEFAULT": "https://radaz.example/help"}})");
+	Open();
+	for (const char* text : {"Help", "Privacy", "Terms"})
+	{
+		CAPTURE(text);
+		Press(text);
+		CHECK(OnTop() == "AGE_GATE");
+		CHECK(IsShown("Note") == (std::string(text) != "Terms"));
+		Close();
+	}
 }
 
 TEST_CASE_FIXTURE(SettingsRun, "Each visit is counted, and how often suggested apps were switched in it")

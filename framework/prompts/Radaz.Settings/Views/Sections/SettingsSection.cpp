@@ -24,6 +24,11 @@ void SettingsSection::SetConfiguration(SettingsConfiguration* configuration)
 	else SetSectionActive(false);
 }
 
+bool SettingsSection::IsSectionEnabled() const
+{
+	return _configuration && std::ranges::all_of(Words(SectionId), [this](std::string_view id) { return _configuration->IsSectionEnabled(std::string(id)); });
+}
+
 void SettingsSection::SetSectionActive(bool isActive) { (SectionContainer ? SectionContainer->Owner() : Owner()).SetActive(isActive); }
 
 void SettingsSection::SetStyle(Radaz::UI::Styles::VUIStyleResource* style)

@@ -19,7 +19,7 @@ public:
 	void SetConfiguration(SettingsConfiguration* configuration) override;
 	void SetStyle(Radaz::UI::Styles::VUIStyleResource* style) override;
 	virtual void UpdateEnabledStatus() { SetSectionActive(IsSectionEnabled()); }
-	virtual bool IsSectionEnabled() const { return _configuration && _configuration->IsSectionEnabled(SectionId); }
+	virtual bool IsSectionEnabled() const;
 
 protected:
 	void OnEnable() override;
@@ -32,7 +32,7 @@ protected:
 	void SetSectionActive(bool isActive);
 	SettingsConfiguration* Configuration() const { return _configuration; }
 
-	std::string SectionId; // see SettingsConfiguration::SectionIds
+	std::string SectionId; // or several, with blanks between: see SettingsConfiguration::SectionIds
 
 private:
 	Ref<Radaz::UI::VUIImage> Background;
