@@ -78,6 +78,7 @@ void WebRequest::SetFile(const std::filesystem::path& file)
 }
 
 void WebRequest::SetTimeout(float seconds) { m_Transfer->timeout = seconds; }
+void WebRequest::SetPatience(int seconds) { m_Transfer->patience = seconds; }
 void WebRequest::SetPinnedKey(std::string key) { m_Transfer->pinnedKey = std::move(key); }
 
 void WebRequest::Send(Callback<WebRequest&> onDone)

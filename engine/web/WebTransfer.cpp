@@ -18,7 +18,6 @@ namespace
 // More data than this waits on the server's side until the main thread has taken some.
 constexpr size_t MostWaitingData = 4 << 20;
 constexpr int LongestPause = 1000; // ms; a wake-up ends it earlier
-constexpr long LongestSilence = 30; // seconds, of a server
 
 CURLcode AddTrustAnchors(CURL*, void* context, void* transfer)
 {
@@ -85,9 +84,9 @@ WebThread::Running::Running(std::shared_ptr<WebTransfer> given, const WebThread&
 	set(CURLOPT_NOSIGNAL, 1L);
 	set(CURLOPT_ERRORBUFFER, error);
 	set(CURLOPT_TIMEOUT_MS, long(transfer->timeout * 1000));
-	set(CURLOPT_CONNECTTIMEOUT, LongestSilence);
+	set(CURLOPT_CONNECTTIMEOUT, long(transfer->patience));
 	set(CURLOPT_LOW_SPEED_LIMIT, 1L); // bytes a second
-	set(CURLOPT_LOW_SPEED_TIME, LongestSilence);
+	set(CURLOPT_LOW_SPEED_TIME, long(transfer->patience));
 	set(CURLOPT_SSL_CTX_FUNCTION, &AddTrustAnchors);
 	set(CURLOPT_SSL_CTX_DATA, transfer.get());
 	if (!transfer->pinnedKey.empty()) set(CURLOPT_PINNEDPUBLICKEY, transfer->pinnedKey.c_str());

@@ -35,11 +35,11 @@ Routine AssetDownloader::RequestWrapperRoutine(Shared request)
 	const bool takesSlot = !request->IsChild;
 	if (takesSlot && !HasFreeSlot()) co_return m_Pending.push_back(request);
 	m_Slots += takesSlot;
-	m_Active.push_back(request);
+	if (std::ranges::find(m_Active, request) == m_Active.end()) m_Active.push_back(request);
 	const RoutineHandle sending = StartRoutine(request->Send());
 	request->m_Routine = sending;
 	if (sending.IsRunning()) co_await sending;
-	if (const auto ended = std::ranges::find(m_Active, request); ended != m_Active.end()) m_Active.erase(ended); // it may be there again already
+	if (!request->IsDownloading()) std::erase(m_Active, request); // else it has begun anew meanwhile
 	m_Slots -= takesSlot;
 	StartPending();
 }

@@ -77,8 +77,8 @@ void LocalManifest::AddFromServerManifest(const std::string& path, const Manifes
 
 void LocalManifest::Update(const std::string& path, const ManifestData& server)
 {
-	m_Entries[path] = {server.Hash, server.Date, false, true};
-	m_HasChanged = true;
+	const ManifestData now{server.Hash, server.Date, false, true};
+	if (std::exchange(m_Entries[path], now) != now) m_HasChanged = true;
 	Save();
 }
 

@@ -9,6 +9,8 @@ struct ManifestData
 {
 	std::string Hash, Date; // the MD5 sum of the file's bytes; the date is only shown
 	bool Downloading = false, Exists = false; // on this device
+
+	bool operator==(const ManifestData&) const = default;
 };
 
 // A list of files with their versions, by their paths below the content folder:

@@ -104,12 +104,11 @@ std::vector<std::string> ManifestManager::OutdatedFiles()
 {
 	std::vector<std::string> outdated;
 	if (!s_Manifests->local || !s_Manifests->server) return outdated;
-	const auto folder = FileIO::Files::PersistentAssets().Path();
 	for (const auto& [path, entry] : s_Manifests->local->Entries())
 	{
 		const ManifestData* server = s_Manifests->server->Find(path);
 		if (!server || !AssetLocator::IsForCurrentPlatform(path)) continue; // what the server has no more can't be fetched
-		const bool isHere = entry.Downloading || (entry.Exists && std::filesystem::exists(folder / path));
+		const bool isHere = entry.Downloading || (entry.Exists && FileIO::Files::Exists(path));
 		if (!isHere || entry.Hash.empty() || entry.Hash != server->Hash) outdated.push_back(path);
 	}
 	return outdated;

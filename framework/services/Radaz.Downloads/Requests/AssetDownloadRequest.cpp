@@ -14,6 +14,7 @@
 #include <engine/core/Time.h>
 #include <engine/files/FileAccess.h>
 #include <engine/web/WebRequest.h>
+#include <fstream>
 
 namespace Radaz::Downloads::Requests
 {
@@ -119,7 +120,11 @@ Routine AssetDownloadRequest::Send()
 	Begin();
 	if (Destination().empty()) co_return End(Reason::InvalidRequest);
 	if (!IsFetchedAnyway) co_await FindOutWhetherCurrent();
-	if (m_IsCurrent) co_return End(Reason::None);
+	if (m_IsCurrent)
+	{
+		UpdateManifests();
+		co_return End(Reason::None);
+	}
 	if (GetRemoteUri().empty()) co_return End(Reason::CannotConnectToInternet);
 	co_await Transfer();
 	if (m_Outcome == Reason::None) co_await TakeIntoPlace();
@@ -162,6 +167,7 @@ Routine AssetDownloadRequest::Transfer()
 	AssetLocator::AddContentHeaders(*m_Web);
 	if (m_PartSize > 0) m_Web->SetHeader("If-Range", version);
 	m_Web->SetFile(m_Part);
+	m_Web->SetPatience(0); // WatchTransfer knows better
 	m_Web->Send();
 	while (!m_Web->IsDone() && m_Outcome == Reason::None)
 	{
@@ -169,7 +175,8 @@ Routine AssetDownloadRequest::Transfer()
 		if (!Pausing::PauseManager::IsAnyPaused()) m_Outcome = WatchTransfer(std::min(Time::UnscaledFrame(), 1.f)); // the computer may have slept
 	}
 	if (m_TransferTime == 0) NoteVersion();
-	if (m_Web->ResponseCode() == 416) Forget(m_Part); // it can't be a part of what is there now
+	if (m_Web->ResponseCode() == 416) Forget(m_Part); // nothing is missing, or it is no part of what is there now
+	if (m_Web->ResponseCode() == 416 && m_PartSize > 0 && m_Outcome == Reason::None) co_return co_await Transfer();
 	if (m_Outcome == Reason::None) m_Outcome = ReasonOfEnd();
 	else m_Web->Abort();
 }
@@ -215,6 +222,9 @@ void AssetDownloadRequest::Check(const std::filesystem::path& file) const
 	std::error_code missing; // an empty answer makes no file
 	const auto size = std::filesystem::file_size(file, missing);
 	if (missing || size == 0) throw FileError("it is empty");
+	std::string start(std::min<uintmax_t>(size, 4096), 0);
+	std::ifstream(file, std::ios::binary).read(start.data(), std::streamsize(start.size()));
+	if (start.starts_with("<?xml") && start.find("<Error>") != start.npos) throw FileError("it is the server's page about an error");
 }
 
 Routine AssetDownloadRequest::TakeIntoPlace()

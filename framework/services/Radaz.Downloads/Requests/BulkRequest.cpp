@@ -16,12 +16,17 @@ std::shared_ptr<BulkRequest> BulkRequest::CreateOrGetRequest(const std::string& 
 {
 	const auto created = std::make_shared<BulkRequest>(tag, bundleRelativePaths);
 	const auto held = AssetDownloader::Instance().GetBulkDownloadRequest(tag);
-	return held && held->m_Paths == created->m_Paths ? held : created;
+	return held && std::ranges::is_permutation(held->m_Paths, created->m_Paths) ? held : created;
 }
 
 std::shared_ptr<AssetDownloadRequest> BulkRequest::RequestFor(const std::string& path)
 {
-	if (const auto held = AssetDownloader::Instance().GetRequest(path)) return held;
+	if (const auto held = AssetDownloader::Instance().GetRequest(path))
+	{
+		if (!held->IsDownloading()) held->IsChild = true; // or it would wait until this one has ended
+		AssetDownloader::Instance().RemoveQueuedRequest(held);
+		return held;
+	}
 	const auto created = RequestFactory::IsSupported(path) ? RequestFactory::CreateRequest(path) : std::make_shared<AssetDownloadRequest>(path); // a file can be fetched that nobody can read
 	created->IsChild = true;
 	return created;

@@ -52,9 +52,13 @@ std::filesystem::path CachedDownloadRequest::ToLocalUri(const std::filesystem::p
 	if (!kept || !kept->has_filename()) return {};
 	std::error_code missing;
 	if (std::filesystem::exists(*kept, missing)) return *kept;
-	const std::filesystem::path name(path);
-	const auto shipped = AssetFiles::Find(std::string(Folder) + "/" + std::filesystem::path(name).replace_extension().string(), {name.extension().string()});
+	const auto shipped = ShippedFile(path);
 	return shipped.empty() ? *kept : shipped;
+}
+
+std::filesystem::path CachedDownloadRequest::ShippedFile(const std::filesystem::path& name)
+{
+	return AssetFiles::Find(std::string(Folder) + "/" + std::filesystem::path(name).replace_extension().string(), {name.extension().string()});
 }
 
 void CachedDownloadRequest::Send()

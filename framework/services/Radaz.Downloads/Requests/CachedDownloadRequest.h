@@ -34,6 +34,7 @@ public:
 	void Send(); // completes within the call if the file is there
 
 	static std::filesystem::path CachePath();
+	static std::filesystem::path ShippedFile(const std::filesystem::path& name); // as it is called in the cache; empty when the app has none
 	static std::filesystem::path ToLocalUri(const std::filesystem::path& cachePath, const std::string& remoteUri);
 
 private:

@@ -211,9 +211,13 @@ Texture* ContentProvider::LoadTexture(const std::filesystem::path& filePath)
 	catch (const std::exception& error)
 	{
 		Devorla::LogWarningFormat(ProviderTag, "{0} is no picture: {1}", filePath.string(), std::string(error.what()));
+		if (!filePath.native().starts_with(CachedDownloadRequest::CachePath().native())) return nullptr;
+		const std::filesystem::path damaged = filePath, shipped = CachedDownloadRequest::ShippedFile(damaged.lexically_relative(CachedDownloadRequest::CachePath()));
 		std::error_code ignored;
-		if (filePath.native().starts_with(CachedDownloadRequest::CachePath().native())) std::filesystem::remove(filePath, ignored); // it is fetched anew
-		return nullptr;
+		std::filesystem::remove(damaged, ignored); // it is fetched anew, unless the app has one
+		if (shipped.empty()) return nullptr;
+		for (auto& [uri, file] : m_Files) if (file == damaged) file = shipped;
+		return LoadTexture(shipped);
 	}
 }
 

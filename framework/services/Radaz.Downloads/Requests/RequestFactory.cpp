@@ -1,5 +1,6 @@
 #include "RequestFactory.h"
 #include "../AssetLocator.h"
+#include "../FileIO/Files.h"
 #include "ManifestRequest.h"
 #include <engine/drawing/Picture.h>
 #include <engine/files/FileAccess.h>
@@ -62,7 +63,20 @@ void TextureDownloadRequest::OnFail(Downloads::FailReason reason) { m_Fallback ?
 Texture* TextureDownloadRequest::GetRequestContents() const
 {
 	if (!m_Fallback) NeedComplete(*this, "a picture");
-	return LocalPath().empty() ? m_Fallback.Get() : Texture::New(Picture::Read(LocalPath()), RelativePath());
+	for (const auto& directory : {FileIO::Files::PersistentAssets(), FileIO::Files::StreamingAssets()})
+	{
+		if (!directory.Exists(RelativePath())) continue;
+		try
+		{
+			return Texture::New(Picture::Read(directory.RelativeToAbsolutePath(RelativePath())), RelativePath());
+		}
+		catch (const std::exception& error)
+		{
+			Log::Warning(fmt::format("{} is damaged: {}", RelativePath(), error.what()));
+			if (FileIO::Files::PersistentAssets().Exists(RelativePath())) FileIO::Files::PersistentAssets().Delete(RelativePath()); // it is fetched anew
+		}
+	}
+	return m_Fallback;
 }
 
 void TextureDownloadRequest::Check(const std::filesystem::path& file) const { Picture::Read(file); }

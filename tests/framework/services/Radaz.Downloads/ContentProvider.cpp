@@ -55,9 +55,10 @@ TEST_CASE_FIXTURE(Fetching, "A picture is fetched once, and then there at once, 
 	CHECK(provider->LocalPath(icon) == Kept("prod/my icon.png").string());
 
 	WebClient::SetOnline(false);
-	AddFile("remote/prod/shipped.png", std::string(pixels.begin(), pixels.end()));
+	for (const char* name : {"shipped.png", "damaged.png"}) AddFile(std::string("remote/prod/") + name, std::string(pixels.begin(), pixels.end()));
+	WriteFile(Kept("prod/damaged.png"), "half of");
 	provider = std::make_unique<ContentProvider>();
-	for (const std::string uri : {"https://else.example/prod/my%20icon.png", "https://else.example/prod/shipped.png"})
+	for (const std::string uri : {"https://else.example/prod/my%20icon.png", "https://else.example/prod/shipped.png", "https://else.example/prod/damaged.png"})
 	{
 		answers = 0;
 		provider->Download(uri, Count());

@@ -12,6 +12,7 @@ public:
 	std::map<std::string, std::string> files; // changed only while nobody asks
 	std::vector<size_t> cuts;                 // the next answers end after so many bytes
 	std::atomic<size_t> sent = 0;             // bytes of files
+	std::atomic<bool> isSilent = false;       // nobody gets an answer meanwhile
 
 	ContentServer() : m_Server([this](const LocalServer::Question& question) { return Answer(question); }, LocalServer::Certificate, LocalServer::CertificateKey) {}
 
@@ -31,6 +32,7 @@ public:
 private:
 	LocalServer::Answer Answer(const LocalServer::Question& question)
 	{
+		while (isSilent) std::this_thread::sleep_for(std::chrono::milliseconds(1));
 		const auto file = files.find(question.path.substr(std::string("/1.0.0/dev/").size()));
 		if (file == files.end()) return {404, "<?xml version=\"1.0\"?><Error>NoSuchKey</Error>"};
 		if (question.headers.find("Cookie: key=1;name=me\r\n") == std::string::npos) return {403, "who are you?"};
@@ -38,6 +40,7 @@ private:
 		const size_t range = question.headers.find("Range: bytes=");
 		const bool isRest = range != std::string::npos && question.headers.find("If-Range: " + version) != std::string::npos;
 		const size_t from = isRest ? std::stoul(question.headers.substr(range + 13)) : 0;
+		if (isRest && from >= file->second.size()) return {416, "there is no more"};
 		LocalServer::Answer answer{isRest ? 206 : 200, file->second.substr(from), "ETag: " + version + "\r\n"};
 		if (isRest) answer.headers += fmt::format("Content-Range: bytes {}-{}/{}\r\n", from, file->second.size() - 1, file->second.size());
 		if (question.method == "HEAD") return answer;

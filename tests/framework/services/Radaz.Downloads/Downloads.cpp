@@ -65,6 +65,16 @@ struct Downloading : TestRun
 	std::string Here(const std::string& path) const { return ReadFileIfThere(content / path).value_or("nothing"); }
 };
 
+// Some content comes with the app.
+struct DownloadingMore : Downloading
+{
+	const AppFolders before = AppFolders::Get();
+
+	DownloadingMore() { AppFolders::Set({AssetFiles::Roots().front(), before.persistent, before.cache}); }
+	~DownloadingMore() { AppFolders::Set(before); }
+	static void Ship(const std::string& path, const std::string& bytes) { WriteFile(AppFolders::Get().shipped / "Content" / path, bytes); }
+};
+
 std::string PictureOf(int side)
 {
 	const std::vector<uint8_t> bytes = Picture(side, side).Encode();
@@ -116,13 +126,13 @@ TEST_CASE_FIXTURE(Downloading, "What the server sends is looked at before it tak
 {
 	using enum FailReason;
 	WriteFile(content / "Images/page.png", "the old one");
-	server.files = {{"Images/page.png", "<html>please log in</html>"}, {"Bundles/Android/empty", ""}, {"Bundles/Android/cut", "bundle 1\1"}, {"Texts/broken.json", "<html/>"},
+	server.files = {{"Images/page.png", "<html>please log in</html>"}, {"Bundles/Android/empty", ""}, {"Bundles/Android/cut", "bundle 1\1"}, {"Texts/broken.json", "<html/>"}, {"Texts/error.xml", "<?xml version=\"1.0\"?><Error>AccessDenied</Error>"},
 		{"Texts/good.json", "{}"}, {"Texts/huge.txt", std::string(17 << 20, 'x')}};
 	server.files["Manifest.json"] = R"({"Texts/good.json": {"hash": "0123"}, "Images/page.png": {"hash": "45"}})";
 	ManifestManager::InitializeManifest();
 	CHECK(FramesUntil(*this, [] { return ManifestManager::IsInitialized(); }));
 	const std::pair<const char*, FailReason> cases[]{{"Images/page.png", InvalidResponse}, {"Bundles/Android/empty", InvalidResponse}, {"Bundles/Android/cut", InvalidResponse},
-		{"Texts/broken.json", InvalidResponse}, {"Texts/good.json", InvalidResponse}, {"Texts/missing.txt", InvalidResponse}, {"Texts/huge.txt", InvalidResponse},
+		{"Texts/broken.json", InvalidResponse}, {"Texts/error.xml", InvalidResponse}, {"Texts/good.json", InvalidResponse}, {"Texts/missing.txt", InvalidResponse}, {"Texts/huge.txt", InvalidResponse},
 		{"../outside.txt", InvalidRequest}, {"/tmp/outside.txt", InvalidRequest}};
 	for (const auto& [path, reason] : cases)
 	{
@@ -181,7 +191,62 @@ TEST_CASE_FIXTURE(Downloading, "So many at a time, the others in their order, an
 	});
 	CHECK(FramesUntil(*this, [&] { return patient->IsComplete(); }));
 	CHECK(Here("later.txt") == "here");
+
+	diary.clear();
+	for (const char* name : {"e.txt", "f.txt"}) server.files[name] = name;
+	const auto update = BulkRequest::CreateOrGetRequest("update", {"e.txt", "f.txt"})->StartDownload();
+	Start("f.txt"); // waits for the update, which takes it along
+	CHECK(FramesUntil(*this, [&] { return update->HasEnded(); }));
+	CHECK(diary == "+f.txt ");
 	CHECK_THROWS_AS(downloader.SetMaxConcurrentRequests(0), std::invalid_argument);
+}
+
+TEST_CASE_FIXTURE(Downloading, "A request that is begun anew at once is known as before, and a silent server ends it when its time is over")
+{
+	server.files["a.txt"] = "a";
+	server.isSilent = true;
+	const auto request = Start("a.txt");
+	Frames(3);
+	downloader.AbortRequest(request);
+	request->StartDownload();
+	Frames(3);
+	CHECK(downloader.GetRequestState("a.txt") == AssetDownloadState::Downloading);
+	Frames(int(request->TimeoutDuration) + 2, 1);
+	CHECK(request->FailReason() == FailReason::TimeOut);
+	server.isSilent = false;
+}
+
+TEST_CASE_FIXTURE(Downloading, "What had come whole when the app was ended is no hindrance")
+{
+	server.files["a.txt"] = "whole";
+	WriteFile(content / "Temp/a.txt", "whole");
+	WriteFile(content / "Temp/a.txt.version", "\"" + ToHex(Md5("whole")) + "\"");
+	CHECK(Fetch("a.txt") == FailReason::None);
+	CHECK(Here("a.txt") == "whole");
+}
+
+TEST_CASE_FIXTURE(DownloadingMore, "Listed files that are there already, or come with the app, aren't wanted any more")
+{
+	server.files = {{"here.txt", "a"}, {"shipped.txt", "b"}};
+	WriteFile(content / "here.txt", "a");
+	Ship("shipped.txt", "b");
+	Synchronize();
+	CHECK(ManifestManager::OutdatedFiles().empty());
+}
+
+TEST_CASE_FIXTURE(DownloadingMore, "A damaged picture goes, and the one that comes with the app or the fallback stands in for it at once")
+{
+	for (const char* path : {"a.png", "b.png"}) WriteFile(content / path, "half of");
+	Ship("a.png", PictureOf(20));
+	const auto widthOf = [&](const char* path)
+	{
+		const auto request = RequestFactory::CreateRequest<TextureDownloadRequest>(path);
+		request->SetFallbackTexture(Texture::New(Picture(5, 5), "fallback"));
+		return request->GetRequestContents()->Width();
+	};
+	CHECK(widthOf("a.png") == 20);
+	CHECK(widthOf("b.png") == 5);
+	CHECK(Here("b.png") == "nothing");
 }
 
 TEST_CASE_FIXTURE(Downloading, "Two copies of the app don't write into one file")
@@ -208,7 +273,7 @@ TEST_CASE_FIXTURE(Downloading, "Several files report as one, and one that fails 
 		bulk->OnFailed.Add(&listener, [this](AssetDownloadRequest& each) { diary += "failed:" + each.GetFailingRequest()->RelativePath() + " "; });
 		bulk->OnCompleted.Add(&listener, [this](AssetDownloadRequest&) { diary += "over"; });
 		bulk->StartDownload();
-		CHECK(BulkRequest::CreateOrGetRequest(bulk->Tag, {"a.txt", "b.txt", "c.txt", "d.ogg"}) == bulk);
+		CHECK(BulkRequest::CreateOrGetRequest(bulk->Tag, {"d.ogg", "a.txt", "b.txt", "c.txt"}) == bulk);
 		CHECK(FramesUntil(*this, [&] { return bulk->HasEnded(); }));
 		CHECK(diary == (isStrict ? "a.txt failed:b.txt over" : "a.txt failed:b.txt c.txt d.ogg over"));
 		CHECK(bulk->IsComplete() == !isStrict);
