@@ -140,11 +140,20 @@ Bundle* Bundle::Add(Unpacked unpacked)
 	return made.get();
 }
 
+Bundle* Bundle::OpenOnce(const std::filesystem::path& file, uint64_t offset, const std::function<Unpacked()>& unpack)
+{
+	for (const auto& each : *s_Open) if (each->m_File == file && each->m_Offset == offset) return each.get();
+	Bundle* opened = Add(unpack());
+	opened->m_File = file;
+	opened->m_Offset = offset;
+	return opened;
+}
+
 Bundle* Bundle::Open(const std::filesystem::path& file, uint64_t offset)
 {
 	try
 	{
-		return Add(Unpack(file, offset));
+		return OpenOnce(file, offset, [&] { return Unpack(file, offset); });
 	}
 	catch (const std::exception& error)
 	{
@@ -156,7 +165,7 @@ Bundle* Bundle::Open(const std::filesystem::path& file, uint64_t offset)
 Loading<Bundle> Bundle::OpenLater(const std::filesystem::path& file, uint64_t offset)
 {
 	const auto unpacking = std::make_shared<std::future<Unpacked>>(std::async(std::launch::async, &Unpack, file, offset));
-	return Loading<Bundle>([unpacking] { return Add(unpacking->get()); }, FramesToOpen);
+	return Loading<Bundle>([file, offset, unpacking] { return OpenOnce(file, offset, [&] { return unpacking->get(); }); }, FramesToOpen);
 }
 
 const std::vector<std::unique_ptr<Bundle>>& Bundle::AllOpen() { return *s_Open; }

@@ -13,6 +13,7 @@ namespace Engine
 //     french->Load<AudioClip>("hello");
 //     french->Unload();                                              and all that was loaded from it
 //
+// Whoever opens one that is open already gets that one; it goes with the first who unloads it.
 // It can't bring anything in the place of what is there already.
 class Bundle : public Object
 {
@@ -46,9 +47,12 @@ public:
 private:
 	struct Unpacked;
 	static Unpacked Unpack(const std::filesystem::path& file, uint64_t offset);
+	static Bundle* OpenOnce(const std::filesystem::path& file, uint64_t offset, const std::function<Unpacked()>& unpack);
 	static Bundle* Add(Unpacked unpacked);
 	std::vector<std::string> PathsOf(std::string_view name) const; // as assets are asked for
 
+	std::filesystem::path m_File;
+	uint64_t m_Offset = 0; // in it
 	std::string m_Name;
 	std::filesystem::path m_Folder; // where its files lie while it is open
 	std::vector<std::string> m_Files;

@@ -23,13 +23,14 @@ namespace
 constexpr std::string_view GameInitializerPath = "Initialization/GameInitializer";
 
 PerRun<Ref<InitializationScreen>> s_initializationScreen;
+PerRun<bool> s_IsLeftToFirstScene;
 
 void DestroyScreen(InitializationScreen& screen) { screen.Destroy(); }
 
 // Started in another scene, the app goes through its start-up all the same.
 const LoadHook s_Hook(LoadPoint::AfterFirstScene, []
 {
-	if (InitializationSceneLoader::IsEnabled() && Scenes::Active()->Name() != Scenes::First && Scenes::Exists(Scenes::First))
+	if (InitializationSceneLoader::IsEnabled() && !*s_IsLeftToFirstScene && Scenes::Active()->Name() != Scenes::First && Scenes::Exists(Scenes::First))
 		Scenes::Load(Scenes::First, Scenes::Mode::Additive);
 });
 
@@ -154,6 +155,8 @@ void AppInitializer::Finish()
 
 bool InitializationSceneLoader::IsEnabled() { return Preferences::GetInt(IsEnabledKey, 1) == 1; }
 void InitializationSceneLoader::SetIsEnabled(bool isEnabled) { Preferences::SetInt(IsEnabledKey, isEnabled); }
+
+void InitializationSceneLoader::LeaveItToFirstScene() { *s_IsLeftToFirstScene = true; }
 
 void InitializerUtility::KeepAcrossSceneLoads(const std::vector<SceneObject*>& targets)
 {

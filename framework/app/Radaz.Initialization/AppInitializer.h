@@ -52,6 +52,7 @@ public:
 
 	static bool IsEnabled();
 	static void SetIsEnabled(bool isEnabled);
+	static void LeaveItToFirstScene(); // said as that one wakes: it goes on to the start-up by itself
 };
 
 class InitializerUtility

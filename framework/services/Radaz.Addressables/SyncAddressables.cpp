@@ -26,13 +26,14 @@ bool SyncAddressables::Ready() { return *s_IsReady; }
 void SyncAddressables::Initialize() { *s_IsReady = true; }
 
 // One that can't be loaded isn't held: it may have come until somebody asks again.
-Object* SyncAddressables::Hold(const std::string& key, const std::function<Object*(std::string& error)>& load)
+Object* SyncAddressables::Hold(const std::string& key, bool (*isWanted)(Object*), const std::function<Object*(std::string& error)>& load)
 {
 	if (key.empty()) throw ArgumentNullError("key");
 	if (!Ready()) throw std::logic_error("SyncAddressables is not yet initialized.");
 	const auto held = s_Held->find(key);
 	if (held != s_Held->end() && held->second.asset)
 	{
+		if (!isWanted(held->second.asset)) return nullptr; // who gets none gives none back
 		++held->second.users;
 		return held->second.asset;
 	}

@@ -17,7 +17,8 @@ public:
 
 	template <class T> static T* LoadAsset(const std::string& key)
 	{
-		return dynamic_cast<T*>(Hold(key, [&](std::string& error) -> Object*
+		const auto isWanted = [](Object* asset) { return dynamic_cast<T*>(asset) != nullptr; };
+		return dynamic_cast<T*>(Hold(key, isWanted, [&](std::string& error) -> Object*
 		{
 			const Loading<T> loading = Addresses::Load<T>(key);
 			loading.Finish();
@@ -31,7 +32,7 @@ public:
 	static void Release(const std::string& key);
 
 private:
-	static Object* Hold(const std::string& key, const std::function<Object*(std::string& error)>& load);
+	static Object* Hold(const std::string& key, bool (*isWanted)(Object*), const std::function<Object*(std::string& error)>& load);
 };
 
 }

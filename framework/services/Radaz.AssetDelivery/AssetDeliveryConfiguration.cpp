@@ -44,8 +44,10 @@ std::vector<std::string> AssetDeliveryConfiguration::GetPacksOfDeliveryMode(Bund
 std::string AssetDeliveryConfiguration::GroupOf(const std::string& bundleName)
 {
 	const std::string name = ToLower(bundleName);
-	const size_t end = std::min(name.find("_assets"), name.find("_scenes"));
-	return end == name.npos ? "" : name.substr(0, end);
+	size_t end = 0; // the later one counts: a group may be called "ui_assets_menu"
+	for (const char* kind : {"_assets", "_scenes"})
+		if (const size_t at = name.find(kind); at != name.npos) end = std::max(end, at);
+	return name.substr(0, end);
 }
 
 }

@@ -1,6 +1,7 @@
 #include "AssetDeliveryService.h"
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Debugging/Devorla.h>
+#include <Radaz.Initialization/AppInitializer.h>
 #include <engine/bundles/Addresses.h>
 #include <engine/core/EnumNames.h>
 #include <engine/core/Scenes.h>
@@ -97,6 +98,8 @@ struct PreloadSettings : DataAsset
 	FIELDS(InitialScene)
 };
 REGISTER(PreloadSettings)
+
+void PreloadView::OnWake() { Initialization::InitializationSceneLoader::LeaveItToFirstScene(); }
 
 Routine PreloadView::Preload()
 {

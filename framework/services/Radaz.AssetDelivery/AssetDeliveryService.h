@@ -51,6 +51,7 @@ namespace Radaz::AssetDelivery::Views
 class PreloadView : public Component
 {
 protected:
+	void OnWake() override;
 	void OnStart() override { StartRoutine(Preload()); }
 
 private:

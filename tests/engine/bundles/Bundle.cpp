@@ -49,6 +49,10 @@ TEST_CASE_FIXTURE(WithBundle, "A bundle's assets are there as long as it is open
 	CHECK(red == Resources::Load<PackedThing>("far/Red"));
 	CHECK(bundle->Load<TextAsset>("fr")->text == "bonjour");
 	CHECK_FALSE(bundle->Load<PackedThing>("Here"));
+	const auto again = Bundle::OpenLater(pack, Offset);
+	again.Finish();
+	CHECK(again.Result() == bundle);
+	CHECK(Bundle::Open(pack, Offset) == bundle);
 
 	bundle->Unload();
 	CHECK_FALSE(bundle);

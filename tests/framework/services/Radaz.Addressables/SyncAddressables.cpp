@@ -18,6 +18,7 @@ TEST_CASE("What has an address is there at once, until the last who asked for it
 		return Resources::IsLoaded<TextAsset>("Configs/word");
 	};
 	for (int i = 0; i < 2; ++i) CHECK(SyncAddressables::LoadAsset<TextAsset>("Configs/word")->text == "hello");
+	CHECK_FALSE(SyncAddressables::LoadAsset<SceneObject>("Configs/word")); // and nothing to give back
 	SyncAddressables::Release("Configs/word");
 	CHECK(isThere());
 	SyncAddressables::Release("Configs/word");

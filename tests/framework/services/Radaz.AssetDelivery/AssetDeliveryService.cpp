@@ -11,7 +11,7 @@ TEST_CASE("The store's packs are there when the app begins, and one that is miss
 	TestRun run;
 	run.AddFile("Configs/PlayAssetPackConfig.json", R"({"assetBundles": [{"name": "films", "deliveryMode": "OnDemand"}, {"name": "lost", "deliveryMode": "FastFollow"}],
 		"assetPacks": [{"name": "AddressableAssets", "deliveryMode": "1"}, {"name": "films", "deliveryMode": "InstallTime"}, {"name": "x", "deliveryMode": "Never"}, 5]})");
-	run.AddFile("Configs/PlayAddressableAssets.json", R"(["Words"])");
+	run.AddFile("Configs/PlayAddressableAssets.json", R"(["ui_assets_Words"])");
 	run.AddFile("scenes/first.xml", "<scene><object name=\"First\"/></scene>");
 	run.AddFile("data/Initialization/PreloadSettings.xml", "<PreloadSettings InitialScene=\"First\"/>");
 	run.AddFile("scenes/preload.xml", ReadFile("assets/scenes/preload.xml"));
@@ -19,15 +19,17 @@ TEST_CASE("The store's packs are there when the app begins, and one that is miss
 	const AppFolders before = AppFolders::Get();
 	AppFolders::Set({root, before.persistent, before.cache});
 	WriteFile(root / "later/Configs/hello.txt", "bonjour");
-	Bundle::Write(packs / "AddressableAssets/words_assets_all_01.bundle", root / "later", {"Configs/hello.txt"});
-	WriteFile(packs / "AddressableAssets/words_assets_all_02.bundle", "broken");
+	Bundle::Write(packs / "AddressableAssets/ui_assets_words_scenes_01.bundle", root / "later", {"Configs/hello.txt"});
+	WriteFile(packs / "AddressableAssets/ui_assets_words_scenes_02.bundle", "broken");
 	Bundle::Write(packs / "films/film", root / "later", {"Configs/hello.txt"});
 
-	Scenes::Load("Preload");
+	run.AddFile("scenes/initialization.xml", "<scene><object name=\"StartUp\"/></scene>");
+	App::LoadFirstScene("Preload");
 	run.Frames(10);
 	CHECK(Scenes::FindObject("First"));
+	CHECK_FALSE(Scenes::FindObject("StartUp")); // it isn't begun beside the packs
 	CHECK(run.Logged("Error Downloading Pack \"lost\".\nError: PackUnavailable"));
-	CHECK(run.Logged("the bundle words_assets_all_02.bundle can't be opened: it is no bundle"));
+	CHECK(run.Logged("the bundle ui_assets_words_scenes_02.bundle can't be opened: it is no bundle"));
 	auto* service = Radaz::Core::CoreServices::Get<IAssetDeliveryService>();
 	REQUIRE(service);
 
