@@ -12,7 +12,7 @@ namespace
 {
 
 constexpr char32_t ZeroWidthSpace = 0x200B;
-constexpr std::u32string_view OpeningMarks = U"([{«‹‘“¡¿〈《「『【（", ClosingMarks = U"!%),.:;?]}»›’”…、。〉》」』】！％），．：；？］｝＞⋯";
+constexpr std::u32string_view OpeningMarks = U"([{«‹‘“¡¿〈《「『【（", ClosingMarks = U"!%),.:;?]}»›’”…、。〉》」』】！％），－．：；？］｝＞⋯";
 
 bool IsBlank(char32_t character) { return character == ' ' || character == ZeroWidthSpace; }
 bool IsWide(char32_t character) { return character >= 0x2E80 && character < 0xFFF0; } // Chinese and Japanese, with their marks

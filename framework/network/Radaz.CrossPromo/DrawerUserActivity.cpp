@@ -56,6 +56,9 @@ void AddUserProperties(TelemetryParameters& properties, const Ratings::RateThisA
 	properties["rta_minloopssession"] = std::to_string(configuration.MinLoopsSession);
 	properties["rta_showratingspopup"] = YesOrNo(configuration.ShowRatingsPopup);
 	properties["rta_showratingspopuponcelifetime"] = YesOrNo(configuration.ShowRatingsPopupOnceLifetime);
+	properties["rta_showtofree"] = YesOrNo(configuration.ShowToFree);
+	properties["rta_showtopaid"] = YesOrNo(configuration.ShowToPaid);
+	properties["rta_showtotrial"] = YesOrNo(configuration.ShowToTrial);
 }
 
 }

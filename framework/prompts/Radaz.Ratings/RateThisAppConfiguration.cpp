@@ -19,6 +19,9 @@ void RateThisAppConfiguration::LoadFromJsonFile(const JsonFile& document)
 	read("MaxPerSession", MaxPerSession);
 	read("ShowRatingsPopup", ShowRatingsPopup);
 	read("ShowRatingsPopupOnceLifetime", ShowRatingsPopupOnceLifetime);
+	read("ShowToFree", ShowToFree);
+	read("ShowToPaid", ShowToPaid);
+	read("ShowToTrial", ShowToTrial);
 	if (const JsonValue* url = document.Values().Find("Url"); url && url->IsTable()) m_Url = Configurations::Json::PlatformSpecificUrl(url->Table());
 }
 

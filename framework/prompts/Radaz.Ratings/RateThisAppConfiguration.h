@@ -13,6 +13,7 @@ public:
 	int MaxPerSession = 1;
 	bool ShowRatingsPopup = false;                 // first two faces ask how they like it
 	bool ShowRatingsPopupOnceLifetime = true;
+	bool ShowToFree = true, ShowToPaid = true, ShowToTrial = true; // whom they are meant for: only reported
 
 	std::string Key() const override { return "RateThisApp"; }
 	bool IsCacheEnabled() const override { return false; }

@@ -49,7 +49,7 @@ private:
 
 	Ref<RateThisAppConfiguration> m_Config;
 	std::unique_ptr<AppDistributionPlatform> m_Platform;
-	bool m_ShowsFacesPopup = true, m_HasInitializedRatings = false;
+	bool m_ShowsFacesPopup = false, m_HasInitializedRatings = false;
 
 	FIELDS()
 };

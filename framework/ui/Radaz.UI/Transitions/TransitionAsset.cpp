@@ -35,6 +35,14 @@ Tween PulseTransitionAsset::Movement(SceneObject& subject) const
 	return Sequence(&subject).Append(Tween::Scale(&subject, _target, Duration())).Append(Tween::Scale(&subject, _initialScale, Duration())).Interval(_pulseInterval).Loops(_pulseCount);
 }
 
+void PulseTransitionAsset::CompleteTransition()
+{
+	if (_pulseCount >= 0 || m_Movement.IsOver()) return TransitionAsset::CompleteTransition();
+	m_Movement.Kill(); // without end there is none to jump to
+	Subject->SetLocalScale(_initialScale);
+	Completed(*this);
+}
+
 void PulseTransitionAsset::StopTransition()
 {
 	if (!m_Movement.IsOver())

@@ -22,7 +22,7 @@ public:
 	void SetDuration(float seconds) { _duration = seconds; }
 
 	void StartTransition();
-	void CompleteTransition() { m_Movement.Complete(); } // jumps to its end
+	virtual void CompleteTransition() { m_Movement.Complete(); } // jumps to its end
 	virtual void StopTransition();
 
 protected:
@@ -63,6 +63,7 @@ class ScaleTransitionAsset : public TransitionAsset
 class PulseTransitionAsset : public TransitionAsset
 {
 public:
+	void CompleteTransition() override;
 	void StopTransition() override;
 
 private:

@@ -66,6 +66,23 @@ TEST_CASE("Elements of the screen come and go by movements of their own, found b
 	service.ShowAll();
 }
 
+TEST_CASE("A pulse without end can be completed")
+{
+	TestRun run;
+	run.AddFile("data/UI/Beat.xml", R"(<PulseTransitionAsset _target="2 2 1" _pulseCount="-1" _duration="0.1"/>)");
+	auto& beat = Resources::Need<Radaz::UI::Transitions::TransitionAsset>("UI/Beat");
+	beat.Subject = SceneObject::New("Heart");
+	int ends = 0;
+	beat.Completed.Add([&ends](auto&) { ++ends; });
+	beat.StartTransition();
+	run.Seconds(1.05);
+	CHECK(beat.Subject->LocalScale().x > 1);
+	beat.CompleteTransition();
+	run.Seconds(0.1);
+	CHECK(beat.Subject->LocalScale().x == 1);
+	CHECK(ends == 1);
+}
+
 TEST_CASE("A graphic that fades out and in again turns round where it is, and stays touchable")
 {
 	ElementRun run;
