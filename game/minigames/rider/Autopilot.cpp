@@ -1,4 +1,4 @@
-#include "RiderCarController.h"
+#include "RidingLesson.h"
 #include <engine/core/Numbers.h>
 #include <engine/core/Scenes.h>
 #include <engine/core/Time.h>
@@ -14,16 +14,19 @@ namespace
 constexpr float TurnTime = 1.3f;       // seconds of flight that a turn needs
 constexpr float TurningSpeed = 390;    // degrees a second
 constexpr float Coasting = 30;         // degrees that it goes on after he has let go
-constexpr float Sight = 3;             // seconds of a flight
-constexpr float BikeRadius = 2.2f;
 constexpr float MostMisjudged = 0.25f; // seconds
 constexpr float Attention = 0.2f;      // beyond such a mistake there is none
 
-// Holds on the road. Before a gap he decides whether the flight will be long enough for a turn, and lets go when it is done.
+// Holds on the road. Before a gap he decides whether the flight will be long enough for a turn, and lets go when it is done,
+// or when he is told to.
 class Courier : public Autopilot
 {
 protected:
-	void OnWake() override { m_Car = Scenes::FindOne<RiderCarController>(); }
+	void OnWake() override
+	{
+		m_Car = Scenes::FindOne<RiderCarController>();
+		m_Lesson = Scenes::FindOne<RidingLesson>();
+	}
 
 	void Play() override
 	{
@@ -35,6 +38,7 @@ protected:
 			return Hold();
 		}
 		if (m_Plan == Plan::None) m_Plan = NextPlan();
+		if (m_Lesson->SaysLetGo()) m_Plan = Plan::Glide;
 		if (m_Plan == Plan::Turn && !isOnGround && IsTurnOver()) m_Plan = Plan::Glide;
 		if (m_Plan == Plan::Glide) LetGo();
 		else Hold();
@@ -46,7 +50,7 @@ private:
 	Plan NextPlan()
 	{
 		if (Mistake() > Attention) return Plan::Stare; // and forgets to let go
-		return FlightTime() + Mistake() * MostMisjudged > TurnTime ? Plan::Turn : Plan::Glide;
+		return m_Car->TimeToLanding() + Mistake() * MostMisjudged > TurnTime ? Plan::Turn : Plan::Glide;
 	}
 
 	bool IsGapAhead() const
@@ -61,22 +65,10 @@ private:
 		return angle > 180 && m_Car->CurrentSpin() > 0 && angle + TurningSpeed * Ahead() > 360 - Coasting;
 	}
 
-	float FlightTime() const
-	{
-		const glm::vec2 place = m_Car->Owner().Position(), speed = m_Car->CurrentVelocity(), gravity = Physics2D::Gravity() * m_Car->Gravity();
-		bool hasLeft = false;
-		for (float seconds = 0; seconds < Sight; seconds += 0.05f)
-		{
-			const bool isOnRoad = !Physics2D::OverlapCircle(place + speed * seconds + gravity * (seconds * seconds / 2), BikeRadius, {.layers = m_Road, .most = 1}).empty();
-			if (isOnRoad && hasLeft) return seconds;
-			hasLeft = hasLeft || !isOnRoad;
-		}
-		return Sight;
-	}
-
 	const uint32_t m_Road = Layers::Mask({"Path"});
 
 	Ref<RiderCarController> m_Car;
+	Ref<RidingLesson> m_Lesson;
 	Plan m_Plan = Plan::None;
 };
 

@@ -5,6 +5,7 @@
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
 #include <engine/physics/Contact.h>
+#include <engine/physics2d/Physics2D.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 
 namespace RadazTrovapark::Rider
@@ -21,6 +22,8 @@ constexpr float ForceAngle = -100;    // from the ground's normal: ahead, and a 
 constexpr float ForcePoint = 0.25f;   // below the body's centre
 constexpr float RollingSpeed2 = 0.1f; // from which on wheels are heard
 constexpr float MostTurnAStep = 70;   // beyond that the angle has begun anew at 0 or 360
+constexpr float BikeRadius = 2.2f;    // of a circle that is as good as a bike, however it has turned
+constexpr float LongestFlight = 3;    // seconds
 constexpr float PedallingInAir = 0.4f, PedallingAlong = 0.7f;
 
 }
@@ -189,7 +192,7 @@ void RiderCarController::Fly(bool wasOnGround)
 	if (CanTurn())
 	{
 		RiderAudioController::PlayAirLoop(); // wheels that only hop over a crest are no flight
-		if (m_IsButtonPressed) m_CarRigidbody->AddTorque(config.CarRotationAccelerationSpeed);
+		m_CarRigidbody->AddTorque(m_IsButtonPressed ? config.CarRotationAccelerationSpeed : -AngleNear(0, Owner().Angles().z) * config.RightingForce);
 	}
 	CountFlips();
 	LimitSpeed(config.CarGravityMaxSpeed);
@@ -222,6 +225,27 @@ void RiderCarController::Land()
 	if (!hasFlown) return;
 	Vibrate(Impact::HEAVY);
 	RiderAudioController::PlaySuccessfulLanding();
+}
+
+// Its parts turn round a middle that flies like a stone.
+float RiderCarController::TimeToLanding() const
+{
+	const std::array parts{m_CarRigidbody, m_LeftWheelRigidbody, m_RightWheelRigidbody};
+	glm::vec2 place{0}, speed{0};
+	for (const auto& part : parts)
+	{
+		place += glm::vec2(part->Owner().Position()) / float(parts.size());
+		speed += part->Velocity() / float(parts.size());
+	}
+	const glm::vec2 gravity = Physics2D::Gravity() * m_CarRigidbody->GravityFactor();
+	bool hasLeft = false;
+	for (float seconds = 0; seconds < LongestFlight; seconds += 0.05f)
+	{
+		const bool isOnRoad = !Physics2D::OverlapCircle(place + speed * seconds + gravity * (seconds * seconds / 2), BikeRadius, {.layers = m_WheelsFilter, .most = 1}).empty();
+		if (isOnRoad && hasLeft) return seconds;
+		hasLeft = hasLeft || !isOnRoad;
+	}
+	return 0;
 }
 
 // ---- what one runs into
@@ -292,7 +316,7 @@ void RiderCarController::EndRide()
 	m_GameController->CarCollided();
 }
 
-// ---- what is seen
+// ---- how far it is
 
 void RiderCarController::OnFrame()
 {
@@ -310,6 +334,8 @@ void RiderCarController::OnFrame()
 	}
 	m_LevelController->UpdateCarPosition(x);
 }
+
+// ---- what is seen
 
 const char* RiderCarController::IdleAnimation() const { return m_GameController->IsNight() ? "IdleNight" : "Idle_Day"; }
 

@@ -31,7 +31,7 @@ public:
 	bool CanTurn() const; // it has been in the air for long enough
 	glm::vec2 CurrentVelocity() const { return m_CarRigidbody->Velocity(); }
 	float CurrentSpin() const { return m_CarRigidbody->Spin(); }
-	float Gravity() const { return m_CarRigidbody->GravityFactor(); }
+	float TimeToLanding() const; // in this flight, or in the one that would begin now; seconds. 0: there is no road, or it is there already
 
 protected:
 	void OnWake() override;

@@ -28,6 +28,7 @@ public:
 
 	int CurrentScore() const { return m_CurrentScore; }
 	int CurrentDistance() const { return m_CurrentDistance; }
+	int BestDistance() const { return m_BestDistance; }
 
 protected:
 	void OnLateFrame() override;

@@ -8,7 +8,7 @@ namespace RadazTrovapark::Rider
 
 REGISTER(RiderView)
 
-namespace { constexpr float StandingTime = 1.2f; } // seconds, until somebody new is shown what to do
+namespace { constexpr int FirstSteps = 40; } // of the way, with several wide gaps
 
 void RiderView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -41,14 +41,13 @@ void RiderView::OnViewClosed()
 void RiderView::StartRound()
 {
 	m_GameController->StartGame();
-	if (IsBeginner()) m_HintDelay = Tween::Delay(this, StandingTime, {this, &RiderView::ShowHint});
+	if (IsBeginner()) m_Lesson->Begin();
 }
 
 void RiderView::StopRound()
 {
 	m_GameController->StopGame();
-	m_HintDelay.Kill();
-	m_Hint->Leave();
+	m_Lesson->End();
 }
 
 void RiderView::ResetRound()
@@ -57,12 +56,11 @@ void RiderView::ResetRound()
 	RiderAudioController::PlayDayAmbientLoop();
 }
 
-void RiderView::ShowHint() { if (!m_CarController->IsButtonPressed()) m_Hint->Show(); }
+bool RiderView::IsBeginner() const { return m_ScoreController->BestDistance() < FirstSteps; }
 
 void RiderView::OnRideIsOver()
 {
-	m_HintDelay.Kill();
-	m_Hint->Leave();
+	m_Lesson->End();
 	const int score = m_ScoreController->CurrentScore();
 	KeepBest(score);
 	GoToGameOverView(Parameters::Make({{SCORE, score}, {GAME_KEY, GameKey()}, {EXTRA_PARAMETER, m_LevelController->CurrentLevel()}}));

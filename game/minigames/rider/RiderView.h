@@ -1,8 +1,8 @@
 #pragma once
 #include "RiderGameController.h"
+#include "RidingLesson.h"
 #include <engine/core/Claims.h>
 #include <game/frame/TrovaparkView.h>
-#include <game/frame/hints/TapHint.h>
 
 namespace RadazTrovapark::Rider
 {
@@ -23,24 +23,22 @@ public:
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
+	bool IsBeginner() const override; // who has never got past the first wide gaps
 
 	RiderGameController* GameController() const { return m_GameController; }
 
 private:
 	void OnRideIsOver();
-	void ShowHint();
 
 	Ref<RiderGameController> m_GameController;
 	Ref<RiderScoreController> m_ScoreController;
 	Ref<RiderLevelController> m_LevelController;
-	Ref<RiderCarController> m_CarController;
-	Ref<Hints::TapHint> m_Hint; // for who has only tapped
+	Ref<RidingLesson> m_Lesson;
 
 	Ref<VozozovuvConfig> m_Config;
-	Tween m_HintDelay;
 	Claim m_IsContinuous, m_Units;
 
-	FIELDS(m_GameController, m_ScoreController, m_LevelController, m_CarController, m_Hint)
+	FIELDS(m_GameController, m_ScoreController, m_LevelController, m_Lesson)
 };
 
 }

@@ -24,14 +24,16 @@ public:
 		int score;
 	};
 
-	// The usual round of a child who plays badly (0) or well (1): neither luck nor a slip decides.
-	static Result PlayedBy(std::string_view scene, float skill)
+	// The usual round of a child who plays badly (0) or well (1): neither luck nor a slip decides. It is the first one, unless
+	// something is saved before.
+	static Result PlayedBy(std::string_view scene, float skill, const std::function<void()>& before = {})
 	{
 		std::array<double, 5> seconds;
 		std::array<int, 5> scores;
 		for (size_t round = 0; round < seconds.size(); ++round)
 		{
 			GameRun game(scene, int(round) + 1);
+			if (before) before();
 			game.Play();
 			RadazTrovapark::Autopilot::Start(skill);
 			seconds[round] = game.SecondsUntilOver();

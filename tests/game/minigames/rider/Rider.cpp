@@ -1,12 +1,20 @@
 #include "../GameRun.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <engine/core/Numbers.h>
 #include <game/minigames/rider/RiderView.h>
 
 using namespace RadazTrovapark::Rider;
+using Radaz::UI::Components::UIButton;
 
 namespace
 {
+
+UIButton& PlayArea()
+{
+	for (auto* button : Scenes::FindAll<UIButton>()) if (button->Name() == "PlayArea") return *button;
+	throw std::runtime_error("no play area");
+}
 
 struct PlayedRun : GameRun
 {
@@ -64,9 +72,8 @@ TEST_CASE("A whole turn is worth points once the bike has landed, and a crash co
 			turned += 400 / 60.f;
 		}
 		CHECK(ride.score.CurrentScore() == before);
-		body.Owner().SetAngles({0, 0, landsWell ? 0.f : 180.f});
 		body.SetSpin(0);
-		ride.Seconds(2);
+		for (int frame = 0; frame < 120; ++frame, ride.Frame()) if (!ride.car.IsOnGround()) body.Owner().SetAngles({0, 0, landsWell ? 0.f : 180.f});
 		CHECK(ride.car.IsPlaying() == landsWell);
 		CHECK(ride.score.CurrentScore() == before + (landsWell ? 20 : 0));
 	}
@@ -123,7 +130,7 @@ TEST_CASE("It is the same ride at 30, 60 and 120 frames a second")
 	for (const int rate : {60, 30, 120})
 	{
 		Ride ride;
-		for (auto* button : Scenes::FindAll<Radaz::UI::Components::UIButton>()) if (button->Name() == "PlayArea") button->Pressed();
+		PlayArea().Pressed();
 		ride.Frames(12 * rate, 1. / rate);
 		ways.push_back(ride.car.Owner().Position().x);
 		CHECK(ways.back() > 100);
@@ -171,9 +178,37 @@ TEST_CASE("The land sounds as by day from the first ride on, and again after a r
 	CHECK_FALSE(isHeard("Night"));
 }
 
+TEST_CASE("Who only holds is told to let go before a flight that would end on his head, and who does so gets across")
+{
+	for (const bool doesSo : {true, false})
+	{
+		Ride ride;
+		const auto& lesson = *Scenes::FindOne<RidingLesson>();
+		PlayArea().Pressed();
+		while (!lesson.SaysLetGo()) ride.Frame();
+		if (doesSo) PlayArea().Released();
+		const float takeOff = ride.car.Owner().Position().x;
+		ride.Seconds(8);
+		CHECK(ride.car.IsPlaying() == doesSo);
+		CHECK(ride.car.Owner().Position().x > takeOff + 15);
+		CHECK(Time::Scale() == 1);
+	}
+}
+
+TEST_CASE("Who lets go in the middle of a turn gets his wheels down again")
+{
+	Ride ride;
+	ride.PutAt({-4, 30});
+	ride.Seconds(0.3);
+	ride.car.Owner().SetAngles({0, 0, 100});
+	ride.Seconds(1);
+	CHECK(std::abs(AngleNear(0, ride.car.Owner().Angles().z)) < 20);
+}
+
 TEST_CASE("Who lets go before gaps rides far longer than who reacts late")
 {
-	const auto bad = GameRun::PlayedBy("rider", 0), good = GameRun::PlayedBy("rider", 1);
+	const auto isNoBeginner = [] { Radaz::Saving::SaveManager::Instance().Save("RIDER_BEST_DISTANCE_REACHED", 100); };
+	const auto bad = GameRun::PlayedBy("rider", 0, isNoBeginner), good = GameRun::PlayedBy("rider", 1, isNoBeginner);
 	CHECK(good.seconds > bad.seconds * 1.5);
 	CHECK(good.score > bad.score * 1.2);
 }
