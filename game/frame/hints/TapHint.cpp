@@ -1,4 +1,5 @@
 #include "TapHint.h"
+#include <engine/core/Time.h>
 #include <engine/device/Touches.h>
 #include <game/frame/stage/PopIn.h>
 
@@ -15,7 +16,7 @@ void TapHint::Show()
 
 void TapHint::SetTapping(bool isTapping)
 {
-	m_Hand->speed = isTapping ? 1 : 0;
+	m_Hand->speed = isTapping && Time::Scale() > 0 ? 1 / Time::Scale() : 0; // no slower when time is
 	if (!isTapping) m_Hand->Sample({}, 0);
 }
 

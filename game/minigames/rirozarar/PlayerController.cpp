@@ -68,8 +68,6 @@ void PlayerController::OnPhysicsStep()
 	if (std::exchange(m_IsAfraid, IsInDanger()) != m_IsAfraid && m_IsAfraid) m_CutterAnimation->SetTrigger("Dread");
 }
 
-bool PlayerController::IsInDanger() const { return m_IsPlaying && m_IsCutting && Owner().Position().y < m_NarrowAt; }
-
 // ---- the finger
 
 void PlayerController::OnInput()

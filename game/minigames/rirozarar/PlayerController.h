@@ -23,7 +23,10 @@ public:
 	void Boost();             // for who has crossed a finish
 
 	bool IsBroken() const { return m_IsBroken; }
-	bool IsInDanger() const; // the saw is open, and something comes that is too narrow for it
+	bool IsPlaying() const { return m_IsPlaying; }
+	bool IsCutting() const { return m_IsCutting; }
+	bool IsNarrowAhead() const { return Owner().Position().y < m_NarrowAt; } // too narrow for an open saw
+	bool IsInDanger() const { return m_IsPlaying && m_IsCutting && IsNarrowAhead(); }
 	float Speed() const { return std::max(m_Speed, m_WinSpeedBoost); } // units a second
 	int Size() const { return m_MySize; }
 

@@ -15,7 +15,11 @@ void RiroZArarView::OnViewLoaded(const SharedParameters& parameters)
 
 void RiroZArarView::StartRound()
 {
-	if (IsBeginner()) m_Lesson->Begin();
+	if (IsBeginner())
+	{
+		m_HoldHint->Begin();
+		m_Lesson->Begin();
+	}
 	m_GameManager->PlayGame();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameManager.h"
+#include "HoldHint.h"
 #include "LetGoLesson.h"
 #include <game/frame/TrovaparkView.h>
 
@@ -22,9 +23,10 @@ public:
 
 private:
 	Ref<GameManager> m_GameManager;
+	Ref<HoldHint> m_HoldHint;
 	Ref<LetGoLesson> m_Lesson;
 
-	FIELDS(m_GameManager, m_Lesson)
+	FIELDS(m_GameManager, m_HoldHint, m_Lesson)
 };
 
 }

@@ -1,7 +1,7 @@
 #include "../GameRun.h"
 #include <engine/device/Device.h>
 #include <engine/device/Touches.h>
-#include <game/minigames/rirozarar/GameManager.h>
+#include <game/minigames/rirozarar/RiroZArarView.h>
 
 using namespace RadazTrovapark::RiroZArar;
 
@@ -85,6 +85,22 @@ TEST_CASE("Time slows down for who has never let go, until he does, and only onc
 	tunnel.Frames(2);
 	CHECK(tunnel.Drill().IsInDanger());
 	CHECK(Time::Scale() == 1);
+}
+
+TEST_CASE("Who doesn't hold in his first round is shown how until he does, but not where he has to let go")
+{
+	Tunnel tunnel;
+	const SceneObject& hand = *Scenes::FindOne<RiroZArarView>()->Owner().Find("Holds");
+	tunnel.Seconds(1);
+	CHECK(hand.IsActive());
+	Hold();
+	tunnel.Frames(2);
+	CHECK_FALSE(hand.IsActive());
+	Touches::Release(0);
+	tunnel.Put("Grump", 8);
+	tunnel.Seconds(1.2);
+	CHECK(tunnel.Drill().IsNarrowAhead());
+	CHECK_FALSE(hand.IsActive());
 }
 
 TEST_CASE("Eleven rings cut in one section are worth more from then on, until one is missed or a section isn't finished")
