@@ -100,20 +100,20 @@ void MeasureScene(const Act& act)
 	App::End();
 }
 
-// From the start of the program to its end, with one picture between.
-double FirstPicture(const std::string& scene)
+// From the start of the program to its end; a script ends it, or random fingers that have no time: after the first picture.
+double WholeRun(std::string script)
 {
-	const std::string folder = std::filesystem::read_symlink("/proc/self/exe").parent_path().string(), script = folder + "/quit.play";
-	std::ofstream(script) << "quit\n";
-	std::string program = folder + "/trovapark";
-	std::vector<std::string> words = {program, "--headless", "--scene", scene, "--script", script};
+	const std::string folder = std::filesystem::read_symlink("/proc/self/exe").parent_path().string(), file = folder + "/started.play";
+	std::ofstream(file) << script;
+	std::vector<std::string> words = {folder + "/trovapark", "--headless", "--monkey", "0"};
+	if (!script.empty()) words = {folder + "/trovapark", "--headless", "--clock", "virtual", "--scene", "MainMenu", "--script", file};
 	std::vector<char*> arguments;
 	for (std::string& word : words) arguments.push_back(word.data());
 	arguments.push_back(nullptr);
 	return Median(Times(5, [&]
 	{
 		pid_t child = 0;
-		if (posix_spawn(&child, program.c_str(), nullptr, nullptr, arguments.data(), environ) == 0) waitpid(child, nullptr, 0);
+		if (posix_spawn(&child, arguments[0], nullptr, nullptr, arguments.data(), environ) == 0) waitpid(child, nullptr, 0);
 	}));
 }
 
@@ -143,5 +143,7 @@ int main(int count, char** words)
 		std::fflush(stdout);
 		_exit(0);
 	}
-	if (count == 1) Print("from start to first picture, gallery", FirstPicture("gallery"), "ms", "500");
+	if (count > 1) return 0;
+	Print("from start to first picture", WholeRun(""), "ms", "500");
+	Print("from start to the main menu", WholeRun("view MAIN_MENU\n"), "ms", "1500");
 }

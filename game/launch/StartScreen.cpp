@@ -37,6 +37,7 @@ void StartScreen::OnWake()
 	m_Picture->SetMesh(m_Mesh);
 	m_Picture->Get<MeshRenderer>()->SetSharedMaterial(Material::New(Shader::Sprite(), Texture::White()));
 	Draw();
+	Texture::LoadLater("Fonts/Main"); // the next screen has texts
 }
 
 float StartScreen::Progress() const
