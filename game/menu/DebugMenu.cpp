@@ -32,7 +32,7 @@ using Radaz::TouchInput::TouchManager;
 using Sessions::eSessionSteps;
 using Sessions::QZKSession;
 
-namespace { constexpr int Columns = 2, Rows = 16; }
+namespace { constexpr int Columns = 2, FewestRows = 16; }
 
 void DebugMenuView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -48,7 +48,7 @@ void DebugMenuView::OnViewClosed()
 
 bool DebugMenuView::ShowButton(std::string_view text)
 {
-	const glm::vec2 size(float(Screen::Width()) / Columns, float(Screen::Height()) / Rows);
+	const glm::vec2 size(float(Screen::Width()) / Columns, float(Screen::Height()) / float(m_Rows));
 	const int number = m_Buttons++;
 	return Overlay::Button(glm::vec2(number % Columns, number / Columns) * size, size - 2.f, text, size.y * 0.3f);
 }
@@ -56,7 +56,7 @@ bool DebugMenuView::ShowButton(std::string_view text)
 void DebugMenuView::OnFrame()
 {
 	if (State() != Radaz::Flow::ViewStateId::Opened) return;
-	m_Buttons = 0;
+	m_Rows = std::max(FewestRows, (std::exchange(m_Buttons, 0) + Columns - 1) / Columns); // all of the last frame find a place
 	if (ShowButton("Close")) Exit();
 	const bool showsAll = Preferences::GetInt(SHOWS_ALL_GAMES, 0) == 1;
 	if (ShowButton(showsAll ? "Wheel: all games" : "Wheel: games that can be played")) Preferences::SetInt(SHOWS_ALL_GAMES, !showsAll);
@@ -119,7 +119,7 @@ void DebugMenuView::ShowLeaderboards()
 	};
 	if (ShowButton(m_SelectedGame ? m_SelectedGame->Value() + ": next game" : "Choose a game")) m_SelectedGame = eGames::Find(*next());
 	if (!m_SelectedGame) return;
-	const float line = float(Screen::Height()) / 40, top = float(Screen::Height()) * float((m_Buttons + 1) / Columns) / Rows;
+	const float line = float(Screen::Height()) / 40, top = float(Screen::Height()) * float((m_Buttons + 1) / Columns) / float(m_Rows);
 	Overlay::BeginScroll({0, top}, {Screen::Width(), float(Screen::Height()) - top}, m_Scroll);
 	for (int position = 1; position <= LeaderboardService::GetLeaderboardEntryCount(*m_SelectedGame); ++position)
 	{

@@ -36,6 +36,7 @@ private:
 	enum class Page { Games, Days, Leaderboards } m_Page = Page::Games;
 	int m_Level = 0;          // that a game begins with; 0: the player's own
 	int m_Buttons = 0;        // in this frame so far
+	int m_Rows = 1;
 	const eGames* m_SelectedGame = nullptr; // whose leaderboard is shown
 	float m_Scroll = 0;
 

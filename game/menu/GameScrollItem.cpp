@@ -29,9 +29,9 @@ namespace
 
 std::string KeyOf(const eGames& game) { return Radaz::Extensions::StringExtensions::ToPascalCaseInvariant(game.Value()); } // "ZadoZuz"
 
-Radaz::Sprites::RadazSpriteAtlasData* DrawingsOf(const eGames& game)
+Radaz::Sprites::RadazSpriteAtlasData& DrawingsOf(const eGames& game)
 {
-	return Resources::Load<Radaz::Sprites::RadazSpriteAtlasData>(FormatText(GameScrollItem::SPRITE_COLLECTION_PATH, KeyOf(game)));
+	return Resources::Need<Radaz::Sprites::RadazSpriteAtlasData>(FormatText(GameScrollItem::SPRITE_COLLECTION_PATH, KeyOf(game)));
 }
 
 }
@@ -42,14 +42,12 @@ void GameScrollItem::LoadDrawings(const eGames& game, std::initializer_list<std:
 {
 	std::vector<std::string> sprites;
 	for (const std::string& format : formats) sprites.push_back(FormatText(format, KeyOf(game)));
-	if (const auto* atlas = DrawingsOf(game)) atlas->LoadLater(sprites);
+	DrawingsOf(game).LoadLater(sprites);
 }
 
 void GameScrollItem::ShowDrawing(Radaz::Sprites::RadazSprite& sprite, const eGames& game, const std::string& format, const Material* look)
 {
-	auto* atlas = DrawingsOf(game);
-	if (!atlas) return;
-	sprite.SwitchCollectionAndSprite(atlas, FormatText(format, KeyOf(game)));
+	sprite.SwitchCollectionAndSprite(&DrawingsOf(game), FormatText(format, KeyOf(game)));
 	if (!look) return;
 	Material* own = Material::New(*look);
 	own->SetMainTexture(sprite.MeshRenderer()->SharedMaterial()->GetTexture());

@@ -1,5 +1,6 @@
 #include "FlowManager.h"
 #include <Radaz.Initialization/AppInitializer.h>
+#include <Radaz.TouchInput/TouchManager.h>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/Time.h>
 #include <engine/scripts/Script.h>
@@ -10,7 +11,7 @@ namespace Radaz::Flow
 namespace
 {
 
-constexpr float LongestWait = 10; // seconds
+constexpr float LongestWait = 10; // seconds, unless the script says otherwise
 
 PerRun<bool> s_HasStarted{false};
 const LoadHook s_Hook(LoadPoint::BeforeFirstScene, [] { Initialization::AppInitializer::Initialized().Add([] { *s_HasStarted = true; }); });
@@ -40,9 +41,9 @@ Routine WaitForView(Script&, ScriptLine& line)
 	const auto isShown = [key]
 	{
 		const View* view = FlowManager::Instance().CurrentView();
-		return view && view->Key == key && !FlowManager::Instance().IsBusy();
+		return view && view->Key == key && !FlowManager::Instance().IsBusy() && TouchInput::TouchManager::Instance().IsHandlingTouches();
 	};
-	const float end = Time::RealSinceStart() + LongestWait;
+	const float end = Time::RealSinceStart() + line.Number(LongestWait);
 	while (!isShown())
 	{
 		if (Time::RealSinceStart() > end) Script::Fail(key + " did not come");
@@ -51,7 +52,7 @@ Routine WaitForView(Script&, ScriptLine& line)
 }
 
 const ScriptCommand s_Go("go", "go GO_TO_SETTINGS: to another screen, by an action of assets/XML/Flow.xml", &Go);
-const ScriptCommand s_View("view", "view SETTINGS: waits until this view is shown and can be touched", &WaitForView);
+const ScriptCommand s_View("view", "view SETTINGS [SECONDS]: waits until this view is shown and can be touched; fails after 10 s, or as said", &WaitForView);
 
 }
 
