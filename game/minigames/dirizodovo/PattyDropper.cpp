@@ -12,9 +12,9 @@ REGISTER(PattyDropper)
 namespace
 {
 
-constexpr float TurnOnTime = 0.3f;
+constexpr float TurnOnTime = 0.22f;
 constexpr float ANIMATION_DELAY_TIME = 0.25f;
-constexpr float DropSpeed = 12; // units a second
+constexpr float DropSpeed = 16; // units a second
 
 bool HasRunOut(float& seconds)
 {
@@ -31,10 +31,23 @@ void PattyDropper::OnWake()
 	m_PattyManager->OnPattyPlaced.Add(this, &PattyDropper::AttemptPattyDrop);
 }
 
+void PattyDropper::Reset()
+{
+	m_UntilDrop = m_UntilTurnOff = 0;
+	m_IsCalled = false;
+}
+
 void PattyDropper::AttemptPattyDrop()
 {
 	const eFlipperState pan = m_Flipper->State();
-	if (m_UntilDrop > 0 || (pan != eFlipperState::MOVING_UP && pan != eFlipperState::END) || !m_PattyManager->ShouldSpawnPatty()) return;
+	const bool isRaised = pan == eFlipperState::MOVING_UP || pan == eFlipperState::END;
+	if (!m_PattyManager->ShouldSpawnPatty())
+	{
+		m_IsCalled |= pan == eFlipperState::MOVING_UP && m_PattyManager->IsPanFree();
+		return;
+	}
+	if (m_UntilDrop > 0 || (!isRaised && !m_IsCalled)) return;
+	m_IsCalled = false;
 	m_NextType = ePattyType(Whims().Other(int(m_NextType), 3));
 	m_UntilDrop = TurnOnTime;
 	m_CowHead->TurnOn(m_NextType, TurnOnTime);

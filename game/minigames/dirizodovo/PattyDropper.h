@@ -8,14 +8,15 @@ namespace RadazTrovapark::DirizodOvo
 
 class PattyManager;
 
-// Drops a patty onto the pan whenever the game wants one and the pan goes up or is held up.
+// Drops a patty onto the pan whenever the game wants one and the pan goes up or is held up. Who is in a hurry may call it while
+// the last one still flies.
 class PattyDropper : public Component
 {
 public:
 	Event<Patty&> OnPattyDropped;
 
 	void AttemptPattyDrop();
-	void Reset() { m_UntilDrop = m_UntilTurnOff = 0; }
+	void Reset();
 
 protected:
 	void OnWake() override;
@@ -33,6 +34,7 @@ private:
 
 	ePattyType m_NextType = ePattyType::MEAT;
 	float m_UntilDrop = 0, m_UntilTurnOff = 0; // seconds; 0: nothing is on its way
+	bool m_IsCalled = false;
 
 	FIELDS(m_PattyPrefab, m_PattySpawnPoint, m_FlipperTip, m_CowHead, m_DropPatySFX, m_PattyManager, m_Flipper)
 };

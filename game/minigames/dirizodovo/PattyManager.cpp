@@ -43,6 +43,11 @@ void PattyManager::Reset()
 	m_ScoreUI->UpdateScore(0);
 }
 
+bool PattyManager::IsPanFree() const
+{
+	return !m_ActivePatty || (m_ActivePatty->WasFlipped() && m_ActivePatty->IsFlying()) || m_ActivePatty->Position().x > PanEndX();
+}
+
 void PattyManager::OnFlipperStateChange()
 {
 	if (m_Flipper->State() != eFlipperState::MOVING_UP || !m_ActivePatty || m_ActivePatty->Position().x >= m_ValidPattyPosition->Position().x) return;

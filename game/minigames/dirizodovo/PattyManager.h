@@ -23,6 +23,7 @@ public:
 
 	bool ShouldSpawnPatty() const { return m_IsPlaying && !m_ActivePatty && m_DropDelay <= 0 && !m_IsStackMoving; }
 	Patty* ActivePatty() const { return m_ActivePatty; }
+	bool IsPanFree() const; // the last one has been thrown, and another press can only mean the next
 	const std::vector<Ref<Patty>>& PlacedPatties() const { return m_PlacedPatties; }
 	Patty* HighestPatty() const { return m_HighestPatty; }
 	float PanEndX() const { return m_ValidPattyPosition->Position().x; }
