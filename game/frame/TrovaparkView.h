@@ -44,8 +44,8 @@ public:
 	// What the screens tell each other, with the type that each has to have.
 	static constexpr const char* GAME_KEY = "GAME_KEY";                                   // const eGames*
 	static constexpr const char* SCORE = "SCORE";                                         // int or float
-	static constexpr const char* LEVEL_NUMBER = "LEVEL_NUMBER";                           // int, to the start screen
-	static constexpr const char* LEVEL_INDEX_PARAMETER = "LEVEL_INDEX_PARAMETER";         // int, to the game-over screen
+	static constexpr const char* LEVEL_NUMBER = "LEVEL_NUMBER";                           // int, as the player counts, to the start screen and after a loss
+	static constexpr const char* LEVEL_INDEX_PARAMETER = "LEVEL_INDEX_PARAMETER";         // int, to the game-over screen and what is reported, as the game counts
 	static constexpr const char* LEVEL_COMPLETE_PARAMETER = "LEVEL_COMPLETE_PARAMETER";   // bool
 	static constexpr const char* UNLOCK_SEQUENCE_PARAMETER = "UNLOCK_SEQUENCE_PARAMETER"; // Ref<GameOverSequencer>, to the game-over screen
 	static constexpr const char* EXTRA_PARAMETER = "EXTRA_PARAMETER";                     // whatever the telemetry shall know

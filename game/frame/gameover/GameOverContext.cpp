@@ -127,6 +127,7 @@ int GameOverContext::FindScore(const Parameters& parameters)
 		m_GameOverState = &eGameOverState::HIGH_SCORE;
 		return TruncateToInt(scores.NewAllTimeBestGame == m_GameId ? scores.LoadAllTimeHighScore(*m_GameId) : scores.LoadHighScore(*m_GameId));
 	}
+	if (parameters.Has(TrovaparkView::LEVEL_NUMBER)) return parameters.Get<int>(TrovaparkView::LEVEL_NUMBER);
 	if (parameters.Has(TrovaparkView::LEVEL_INDEX_PARAMETER)) return parameters.Get<int>(TrovaparkView::LEVEL_INDEX_PARAMETER);
 	return parameters.Get(TrovaparkView::SCORE, TruncateToInt(parameters.Get<float>(TrovaparkView::SCORE)));
 }

@@ -175,7 +175,7 @@ void DiveruVivarController::FiredProjectile()
 	m_LastPopSound = -1;
 	m_HasSpawnedPowerupForHit = false;
 	m_PossiblePowerUpIndex.clear();
-	if (m_SwipeHint->Owner().IsActive() || m_HasEnabledWinObject) HideHintAnimation();
+	if (m_SwipeHint->Owner().IsActive() || PlaceToTap()) HideHintAnimation();
 }
 
 // Once for each ring of neighbours, not for each block in it.
@@ -324,7 +324,7 @@ void DiveruVivarController::LoseGame()
 	LevelLost(m_Level);
 }
 
-// ---- hints: how to turn it, at once and after ten seconds in which nothing has happened; then how to get the prize that has come down ----
+// ---- hints: how to throw, in the first level; how to turn it, at once and after ten seconds in which nothing has happened; then how to get the prize ----
 
 float DiveruVivarController::HintWait() const { return m_HasEnabledWinObject ? PrizeHintWait : SWIPE_HINT_WAIT_TIME; }
 
@@ -333,13 +333,30 @@ void DiveruVivarController::OnFrame()
 	if (m_SwipeTimer > 0 && (m_SwipeTimer -= Time::Frame()) <= 0) PlayHintAnimation();
 }
 
+// The prize that has come down, or for the very first ball a block of its colour, in front and half way up: much will fall.
+std::optional<glm::vec3> DiveruVivarController::PlaceToTap() const
+{
+	if (m_HasEnabledWinObject) return m_WinSequence->PrizePlace();
+	const auto* ball = m_ShootingController->CurrentProjectile();
+	if (m_Level > 0 || !ball || m_ShootingController->ProjectileCount() < m_LevelDifficulty.m_NumBalls) return {};
+	std::optional<glm::vec3> nearest;
+	glm::vec3 eye = m_CameraController->CameraPosition();
+	eye.y = m_Tower[size_t(m_LastIndexActivated + BlocksToShow / 2)]->Owner().Position().y;
+	for (const auto* block : m_Tower)
+	{
+		const glm::vec3 place = block->Owner().Position();
+		if (block->IsInPlay() && block->Color() == ball->Color() && (!nearest || glm::distance(place, eye) < glm::distance(*nearest, eye))) nearest = place;
+	}
+	return nearest;
+}
+
 void DiveruVivarController::PlayHintAnimation()
 {
 	m_SwipeTimer = m_HasEnabledWinObject ? PrizeHintWait : 0; // a tap beside the prize sends the hand away, too
-	if (m_HasEnabledWinObject)
+	if (const auto place = PlaceToTap())
 	{
-		m_PrizeHint->Owner().SetPosition({SeenPlace(m_WinSequence->PrizePlace()), m_PrizeHint->Owner().Position().z});
-		return m_PrizeHint->Show();
+		m_TapHint->Owner().SetPosition({SeenPlace(*place), m_TapHint->Owner().Position().z});
+		return m_TapHint->Show();
 	}
 	m_SwipeHint->Owner().SetActive(true);
 	m_SwipeHint->Play();
@@ -349,7 +366,7 @@ void DiveruVivarController::HideHintAnimation()
 {
 	m_SwipeTimer = HintWait();
 	m_SwipeHint->Owner().SetActive(false);
-	m_PrizeHint->Leave();
+	m_TapHint->Leave();
 }
 
 // ---- the blocks live ----

@@ -83,6 +83,7 @@ private:
 	void ClearNext(Row& row);
 	void LeanAgainstTurn();
 	float HintWait() const;
+	std::optional<glm::vec3> PlaceToTap() const;
 	void PlayHintAnimation();
 	void HideHintAnimation();
 
@@ -93,7 +94,7 @@ private:
 	Ref<ProgressBarWithBest> m_ProgressBar;
 	Ref<SceneObject> m_GoalMark, m_BarStart, m_BarEnd; // where on the bar the prize comes down
 	Ref<ClipPlayer> m_SwipeHint;                       // hidden while it isn't wanted
-	Ref<Hints::TapHint> m_PrizeHint;
+	Ref<Hints::TapHint> m_TapHint;
 	Ref<DiveruVivarBlock> m_Prefab;
 	std::vector<Ref<Mesh>> m_BlockMeshes;              // one for each colour
 	Ref<Mesh> m_InactiveMesh, m_RainbowMesh;
@@ -123,7 +124,7 @@ private:
 
 	float m_SwipeTimer = 0;                            // seconds until the hint comes again; 0: it doesn't
 
-	FIELDS(m_CameraController, m_ShootingController, m_IntroSequence, m_WinSequence, m_ProgressBar, m_GoalMark, m_BarStart, m_BarEnd, m_SwipeHint, m_PrizeHint, m_Prefab, m_BlockMeshes, m_InactiveMesh,
+	FIELDS(m_CameraController, m_ShootingController, m_IntroSequence, m_WinSequence, m_ProgressBar, m_GoalMark, m_BarStart, m_BarEnd, m_SwipeHint, m_TapHint, m_Prefab, m_BlockMeshes, m_InactiveMesh,
 		m_RainbowMesh, m_Bits, m_PowerParticle, m_BombParticle, m_Gap)
 };
 

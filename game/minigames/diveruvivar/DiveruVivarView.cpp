@@ -35,7 +35,7 @@ void DiveruVivarView::ShowLevelComplete(int level)
 void DiveruVivarView::ShowLevelLost(int level)
 {
 	m_HasLost = true;
-	EndLevel(level + 1, false);
+	EndLevel(level, false);
 }
 
 }

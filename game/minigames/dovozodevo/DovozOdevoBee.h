@@ -19,6 +19,7 @@ protected:
 	void OnContactBegin(const Contact& contact) override;
 
 private:
+	void RowBack();
 	void WatchFall(float speed, float upwards);
 
 	Ref<DovozOdevoBeeAnimator> m_Animator;

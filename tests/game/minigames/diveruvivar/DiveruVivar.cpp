@@ -67,6 +67,9 @@ TEST_CASE_FIXTURE(BlockTower, "Out of balls, the level is the same again, and th
 	std::for_each(blocks.end() - ptrdiff_t(blocks.size() / 5), blocks.end(), [](auto* block) { block->ClearBlock(); });
 	Game().StartLoseGameTimer();
 	CHECK(SecondsUntilOver() < 6);
+	const auto& over = *Radaz::Flow::FlowManager::Instance().CurrentView();
+	CHECK(over.GetParameter<int>("LEVEL_INDEX_PARAMETER") == 0); // is reported, counted from 0
+	CHECK(over.GetParameter<int>("LEVEL_NUMBER") == 1);          // is shown
 	for (auto* block : Game().Tower()) block->ClearBlock(); // too late
 	CHECK(Level() == 0);
 	CHECK(Radaz::Saving::SaveManager::Instance().Load("DIVERU_VIVAR_LEVEL_BEST_0", 0) == 20);
