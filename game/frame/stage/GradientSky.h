@@ -13,6 +13,7 @@ class GradientSky : public Component, public IMeshSource
 public:
 	void SetColors(const Gradient& colors);
 	void FadeTo(const Gradient& colors, float seconds);
+	const Gradient& Colors() const { return m_Colors; }
 	const Mesh* MeshToDraw() const override { return m_Mesh; }
 
 protected:

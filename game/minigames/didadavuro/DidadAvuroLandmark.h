@@ -4,7 +4,7 @@
 namespace RadazTrovapark::DidadAvuro
 {
 
-enum class eLandmark { GATE, BRIDGE_START, BRIDGE_END, JUMP_START, JUMP_END, FINISH_LINE, LIGHT };
+enum class eLandmark { GATE, DOOR, BRIDGE_START, BRIDGE_END, JUMP_START, JUMP_END, FINISH_LINE, LIGHT };
 
 // A place on the track where something happens when the jelly gets there.
 //

@@ -98,7 +98,7 @@ void DidadAvuroLevelController::ResetLevel()
 	SeededRandomExtentions::Shuffle(m_DesignedPieceBag, *m_Random);
 	m_Player->SetPosition({0, 0, 0});
 	m_Player->ShowHereAtOnce();
-	Append(KindOf(Piece::STARTING));
+	Append(KindOf(Piece::STARTING), m_CurrentLevel);
 }
 
 void DidadAvuroLevelController::StartLevel(int level)
@@ -140,11 +140,11 @@ void DidadAvuroLevelController::CheckPathLength() { while (m_CurrentPathLength <
 
 void DidadAvuroLevelController::AddPiece()
 {
-	DidadAvuroPiece& piece = Append(GetNextPieceKind());
+	DidadAvuroPiece& piece = Append(GetNextPieceKind(), m_CurrentLevel);
 	m_TotalPathLength += piece.Length();
 	GenerateObstacles(piece);
 	if (--m_CurrentLevelLengthToSpawn > 0) return;
-	Append(KindOf(Piece::LEVEL_END));
+	Append(KindOf(Piece::LEVEL_END), m_CurrentLevel + 1); // the next land begins there
 	StartLevel(m_CurrentLevel + 1);
 }
 
@@ -169,9 +169,10 @@ DidadAvuroLevelController::Kind& DidadAvuroLevelController::NextDesigned()
 	return *next;
 }
 
-DidadAvuroPiece& DidadAvuroLevelController::Append(Kind& kind)
+DidadAvuroPiece& DidadAvuroLevelController::Append(Kind& kind, int land)
 {
 	DidadAvuroPiece* piece = kind.pool.Get();
+	m_Colors->Paint(piece->Owner(), land);
 	piece->Place(m_Track.empty() ? glm::vec3(0) : m_Track.back().piece->GetPosition(1));
 	m_Track.push_back({&kind, piece});
 	m_CurrentPathLength += piece->Length();
@@ -191,6 +192,7 @@ void DidadAvuroLevelController::PutGate(DidadAvuroPiece& piece, eGateType type, 
 	if (pool == m_GatePools.end()) return;
 	DidadAvuroGate* gate = pool->second.Get();
 	gate->Spawn(*m_Player);
+	m_Colors->Paint(gate->Owner(), m_CurrentLevel);
 	piece.AddGate(*gate, at);
 	m_GatesAhead.push_back(gate);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "DidadAvuroColorChanger.h"
 #include "DidadAvuroConfig.h"
 #include <Radaz.Patterns/Pooling/Pool.h>
 #include <game/frame/random/Random.h>
@@ -56,7 +57,7 @@ private:
 	Kind& KindOf(eDidadAvuroLevelPiece type);
 	Kind& GetNextPieceKind();
 	Kind& NextDesigned();
-	DidadAvuroPiece& Append(Kind& kind);
+	DidadAvuroPiece& Append(Kind& kind, int land);
 	void GenerateObstacles(DidadAvuroPiece& piece);
 	void PutGate(DidadAvuroPiece& piece, eGateType type, float at);
 	void ReturnFirstPiece();
@@ -64,6 +65,7 @@ private:
 	void TellWhatIsReached();
 
 	Ref<SceneObject> m_Player;
+	Ref<DidadAvuroColorChanger> m_Colors;
 	Ref<SceneObject> m_PiecePrefabs, m_GatePrefabs; // one of each, below them
 
 	Ref<DidadAvuroConfig> m_Config;
@@ -86,7 +88,7 @@ private:
 	std::vector<Kind*> m_DesignedPieceBag, m_UsedDesignedPieceBag; // the next one first
 	float m_NextDesignedPieceAt = 0;
 
-	FIELDS(m_Player, m_PiecePrefabs, m_GatePrefabs)
+	FIELDS(m_Player, m_Colors, m_PiecePrefabs, m_GatePrefabs)
 };
 
 }

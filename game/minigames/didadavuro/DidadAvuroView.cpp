@@ -2,6 +2,8 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/core/Time.h>
 #include <engine/core/Whims.h>
+#include <game/frame/cameras/SeenPlace.h>
+#include <game/frame/motion/IrisGate.h>
 #include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::DidadAvuro
@@ -14,12 +16,18 @@ using Radaz::Audio::AudioManager;
 namespace
 {
 
+constexpr int Lessons = 3;
+constexpr float WaitsAt = 9;             // units before the gate
+constexpr float WaitingPace = 0.12f, PaceChange = 3; // of the speed, and in a second
+constexpr glm::vec2 BesideJelly{170, 0}, HintWay{0, 190};
+
 constexpr float PASSIVE_SCORE_FREQUENCY = 0.33f;
 constexpr int PASSIVE_SCORE = 3, LEVEL_PASSED_SCORE = 50;
 constexpr float PraiseChance = 0.15f;
 constexpr glm::vec3 GainBeside{2.2f, 1.4f, 1}; // the jelly, where it hides nothing
 
 const Color Lit{1.3f, 1.3f, 1.3f, 1};
+constexpr float NewLandTime = 1;
 
 constexpr float GRAVITY_FORCE = -9.8f;
 constexpr float GAMEOVER_DELAY = 2;
@@ -55,6 +63,7 @@ void DidadAvuroView::ResetRound()
 	m_HeartLostFeedback->Owner().SetActive(false);
 	ShowRails(false);
 	m_Lives->Init(config.DeathOnHitGate ? 0 : config.NumberOfLives);
+	m_ColorChanger->ChangeColor(1);
 	m_LevelController->Init(*m_Random);
 	m_PlayerController->Init();
 	m_CameraController->Init();
@@ -65,6 +74,8 @@ void DidadAvuroView::StartRound()
 {
 	RunGameView::StartRound();
 	m_UntilPassiveScore = PASSIVE_SCORE_FREQUENCY;
+	m_Lessons = IsBeginner() ? Lessons : 0;
+	m_Pace = 1;
 	m_PlayerController->SetStretchable(true);
 	m_ShapePreview->SetShown(true);
 	m_Lives->Show();
@@ -76,6 +87,7 @@ void DidadAvuroView::StopRound()
 	if (m_State != State::RIDING) KeepBest(CurrentScore()); // who goes home before the end has still made these points
 	RunGameView::StopRound();
 	Tweens::Kill(this);
+	ShowWayToFit(nullptr);
 	m_PlayerController->SetStretchable(false);
 	m_ShapePreview->SetShown(false);
 	m_Lives->Leave();
@@ -95,13 +107,34 @@ void DidadAvuroView::OnPhysicsStep()
 	AddPassiveScore();
 	if (m_State == State::FALLING) Fall();
 	if (m_State != State::RIDING) return;
-	m_LevelController->MovePlayer(Time::PhysicsStep() * CurrentSpeed());
+	WaitForBeginner();
+	m_LevelController->MovePlayer(Time::PhysicsStep() * CurrentSpeed() * m_Pace);
 	CheckForFall();
+}
+
+// Before the first gates his jelly slows down until it fits, and a hand shows which way to pull.
+void DidadAvuroView::WaitForBeginner()
+{
+	const DidadAvuroGate* gate = m_Lessons > 0 ? m_LevelController->NextGate() : nullptr;
+	const bool waits = gate && gate->Owner().Position().z - m_PlayerController->Owner().Position().z < WaitsAt && !gate->LetsPass(m_PlayerController->Size());
+	const float change = PaceChange * Time::PhysicsStep();
+	m_Pace = waits ? std::max(m_Pace - change, WaitingPace) : std::min(m_Pace + change, 1.f);
+	ShowWayToFit(waits ? gate : nullptr);
+}
+
+void DidadAvuroView::ShowWayToFit(const DidadAvuroGate* gate)
+{
+	if (m_ShownGate == gate) return;
+	m_ShownGate = gate;
+	if (!gate) return m_Hint->Leave();
+	const glm::vec2 from = SeenPlace(m_PlayerController->Owner().Position() + glm::vec3(0, 1, 0)) + BesideJelly;
+	const bool isTall = gate->LetsPass(m_PlayerController->Visuals().SizeAt(0));
+	m_Hint->Show(from, isTall ? from + HintWay : from - HintWay);
 }
 
 void DidadAvuroView::AddPassiveScore()
 {
-	m_UntilPassiveScore -= Time::PhysicsStep();
+	m_UntilPassiveScore -= Time::PhysicsStep() * m_Pace;
 	if (m_UntilPassiveScore > 0) return;
 	m_UntilPassiveScore += PASSIVE_SCORE_FREQUENCY;
 	AddScore(PASSIVE_SCORE);
@@ -114,6 +147,7 @@ void DidadAvuroView::OnReached(DidadAvuroLandmark& landmark)
 	switch (landmark.Kind())
 	{
 		case eLandmark::GATE: return OnGateReached(dynamic_cast<DidadAvuroGate&>(landmark));
+		case eLandmark::DOOR: return landmark.Need<IrisGate>().Open();
 		case eLandmark::FINISH_LINE: return OnLevelPassed(landmark);
 		case eLandmark::BRIDGE_START: ShowRails(true); return AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Rail");
 		case eLandmark::BRIDGE_END: return ShowRails(false);
@@ -136,6 +170,7 @@ void DidadAvuroView::OnLevelPassed(DidadAvuroLandmark& finish)
 	m_LevelGain->At(place + GainBeside, LEVEL_PASSED_SCORE);
 	m_Confetti->At(place);
 	LightUpTrack();
+	m_ColorChanger->ChangeColor(m_CurrentLevel, NewLandTime);
 	m_Bystanders->Cheer();
 	m_PlayerController->Visuals().Feel("glad", 0.8f);
 }
@@ -151,6 +186,7 @@ void DidadAvuroView::LightUpTrack()
 
 void DidadAvuroView::OnGateReached(DidadAvuroGate& gate)
 {
+	--m_Lessons;
 	if (gate.LetsPass(m_PlayerController->Size())) OnGatePassed(gate);
 	else OnGateHit(gate);
 }

@@ -5,6 +5,7 @@
 #include "ShapePreview.h"
 #include <engine/animation/Timeline.h>
 #include <game/frame/gains/Gain.h>
+#include <game/frame/hints/DragHint.h>
 #include <game/frame/run/RunGameView.h>
 
 namespace RadazTrovapark::DidadAvuro
@@ -30,6 +31,8 @@ protected:
 private:
 	enum class State { RIDING, FALLING, OUT };
 
+	void WaitForBeginner();
+	void ShowWayToFit(const DidadAvuroGate* gate);
 	void AddPassiveScore();
 	void Fall();
 	void PlopIntoPool();
@@ -50,11 +53,13 @@ private:
 	Ref<DidadAvuroLevelController> m_LevelController;
 	Ref<DidadAvuroPlayer> m_PlayerController;
 	Ref<DidadAvuroCamera> m_CameraController;
+	Ref<DidadAvuroColorChanger> m_ColorChanger;
 	Ref<DidadAvuroLives> m_Lives;
 	Ref<ShapePreview> m_ShapePreview;
 	Ref<Bystanders> m_Bystanders;
 	Ref<Gain> m_GateGain, m_LevelGain;
 	Ref<LocalizedPulseText> m_Praise;
+	Ref<Hints::DragHint> m_Hint;
 	Ref<Burst> m_Confetti, m_Drops, m_PoolBalls;
 	Ref<ClipPlayer> m_HeartLostFeedback;
 	Ref<SceneObject> m_RailSparks;
@@ -65,11 +70,14 @@ private:
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
 	State m_State = State::RIDING;
 	int m_CurrentLevel = 1;
+	int m_Lessons = 0;   // gates that still wait for a beginner
+	float m_Pace = 1;    // of the usual speed
+	Ref<const DidadAvuroGate> m_ShownGate; // for which a hand shows how to pull
 	bool m_IsOnBridge = false;
 	float m_UntilPassiveScore = 0; // seconds
 	float m_FallTime = 0;
 
-	FIELDS(m_LevelController, m_PlayerController, m_CameraController, m_Lives, m_ShapePreview, m_Bystanders, m_GateGain, m_LevelGain, m_Praise, m_Confetti, m_Drops, m_PoolBalls,
+	FIELDS(m_LevelController, m_PlayerController, m_CameraController, m_ColorChanger, m_Lives, m_ShapePreview, m_Bystanders, m_GateGain, m_LevelGain, m_Praise, m_Hint, m_Confetti, m_Drops, m_PoolBalls,
 		m_HeartLostFeedback, m_RailSparks, m_DeathTimeline, m_TrackMaterial)
 };
 

@@ -55,12 +55,11 @@ struct ShapeRide : GameRun
 
 }
 
-TEST_CASE("Who pulls the jelly into shape in time rides much longer than who does it late, and scores several times as much")
+TEST_CASE("Who pulls the jelly into shape in time rides longer than who does it late, and scores several times as much")
 {
 	const auto bad = GameRun::PlayedBy("didadavuro", 0), good = GameRun::PlayedBy("didadavuro", 1);
 	CHECK(bad.seconds > 5);
-	CHECK(bad.seconds < 30);
-	CHECK(good.seconds > bad.seconds * 2.5);
+	CHECK(good.seconds > bad.seconds * 1.5);
 	CHECK(good.score > bad.score * 3);
 }
 
