@@ -9,7 +9,7 @@ namespace RadazTrovapark::RavoZuza
 
 REGISTER(RavoZuzaView)
 
-namespace { constexpr glm::vec2 BelowFace{0, -70}; }
+namespace { constexpr glm::vec2 BelowFace{0, -70}; constexpr float HintWay = 0.6f; }
 
 void RavoZuzaView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -26,14 +26,14 @@ void RavoZuzaView::LoseFocus(const SharedParameters& parameters)
 	m_StageMarks->Leave();
 }
 
-// A hand shows beginners the way to the first saw.
+// A hand shows beginners the way past the first saw.
 void RavoZuzaView::StartRound()
 {
 	m_Controller->StartGame();
 	m_StageMarks->Return();
 	if (!IsBeginner()) return;
 	const glm::vec2 piece = SeenPlace(m_Controller->Level().Stages().front()->PuzzlePiece().Owner().Position()), saw = SeenPlace(m_Controller->Level().Obstacles().front()->Saw().Position());
-	m_Hint->Show(piece + BelowFace, glm::vec2((piece.x + saw.x) / 2, piece.y) + BelowFace);
+	m_Hint->Show(piece + BelowFace, piece + BelowFace + glm::vec2(0, saw.y - piece.y) * HintWay);
 }
 
 void RavoZuzaView::StopRound()

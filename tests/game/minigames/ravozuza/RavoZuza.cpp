@@ -100,13 +100,13 @@ TEST_CASE("A saw that meets the piece ends the level, however long a frame takes
 		GameRun game("ravozuza");
 		game.Play();
 		const size_t whole = Controller().Slab().BlocksOnShape().size();
-		Controller().Slide().MoveBy({0, 6});
+		Controller().Slide().MoveBy({0, 4});
 		game.Frames(int(1 / frame), frame);
 		Controller().Slide().MoveBy({4, 0});
 		game.Frames(int(1 / frame), frame);
 		CHECK(Controller().Slab().BlocksOnShape().size() < whole);
 		CHECK(!GameRun::IsShown("GAME_OVER_VIEW"));
-		Controller().Slide().MoveBy({5, 0});
+		Controller().Slide().MoveBy({0, 3});
 		CHECK(game.SecondsUntilOver() < 5);
 		CHECK(Radaz::Saving::SaveManager::Instance().Load(RavoZuzaGameController::LEVEL_SAVE_KEY, 0) == 0);
 		game.Again();
