@@ -15,10 +15,10 @@ using namespace RadazTrovapark::DavoVuvu;
 namespace
 {
 
-// # is floor, @ is where the ball starts. They teach one thing each: a swipe, a corner, the way round, then crossings.
+// # is floor, @ is where the ball starts. They teach one thing each: a corner, several of them, the way round, then crossings.
 const std::vector<std::vector<std::string_view>> Drawings{
-	{"@####"},
 	{"@###", "...#", "...#", "...#"},
+	{"####", "#...", "####", "...#", "@###"},
 	{"####", "#..#", "#..#", "#..#", "@###"},
 	{"#####", "#...#", "#.###", "#.#..", "@##.."},
 	{"####...", "#..#...", "#######", "...#..#", "...###@"},

@@ -1,4 +1,5 @@
 #include "DavoVuvuGameController.h"
+#include "levels/WayToPaint.h"
 #include <engine/core/GlobalRandom.h>
 #include <game/frame/scores/HighScoreManager.h>
 
@@ -45,6 +46,12 @@ void DavoVuvuGameController::SetupNextLevel()
 	m_PlayerController->UpdateLevel(*m_CurrentLevelData, color, ratio);
 	m_GridController->UpdateLevel(*m_CurrentLevelData, color);
 	m_LevelUI->UpdateLevel(CurrentLevel());
+}
+
+Direction DavoVuvuGameController::NextWay() const
+{
+	const auto &floor = m_CurrentLevelData->FloorTilemap(), &paint = m_CurrentLevelData->PaintedFloorTilemap();
+	return WayToPaint(floor.CellAt(m_PlayerController->Owner().Position()), [&](glm::ivec2 cell) { return floor.HasTile(cell); }, [&](glm::ivec2 cell) { return paint.HasTile(cell); });
 }
 
 void DavoVuvuGameController::OnAllTilesChanged()

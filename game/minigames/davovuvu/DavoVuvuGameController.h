@@ -20,6 +20,7 @@ public:
 	void SetupNextLevel();
 	int CurrentLevel() const { return m_CurrentLevelNb + 1; } // that is played, from 1
 	const DavoVuvuLevel& Level() const { return *m_CurrentLevelData; }
+	Direction NextWay() const; // of the ball to a clean tile; None when there is none
 	DavoVuvuPlayerController& Ball() const { return *m_PlayerController; }
 
 private:

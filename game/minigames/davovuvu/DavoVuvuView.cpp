@@ -7,7 +7,13 @@ namespace RadazTrovapark::DavoVuvu
 
 REGISTER(DavoVuvuView)
 
-namespace { constexpr glm::vec2 HintShift{0, -20}; } // the ball and the tiles stay in sight
+namespace
+{
+
+constexpr glm::vec2 HintShift{0, -20}; // the ball and the tiles stay in sight
+constexpr float HintWay = 130;
+
+}
 
 void DavoVuvuView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -15,15 +21,19 @@ void DavoVuvuView::OnViewLoaded(const SharedParameters& parameters)
 	Owner().Add<TuningMenu>()->Offer(*DavoVuvuConfigs::Loaded<DavoVuvuConfigs>());
 	m_GameController->Initialize({this, &DavoVuvuView::OnLevelComplete});
 	m_GameController->Ball().OnMoveStart.Add(this, &DavoVuvuView::HideHint);
+	m_GameController->Ball().OnMoveDone.Add(this, &DavoVuvuView::ShowWay);
 	Need<Onlookers>().Watch(m_GameController->Ball().Owner());
 	GoToStartGameView(Parameters::Make());
 }
 
-// A hand shows beginners the way over the first board.
-void DavoVuvuView::StartRound()
+// A hand shows beginners the way over the first board, stroke by stroke.
+void DavoVuvuView::ShowWay()
 {
 	const auto& ball = m_GameController->Ball();
-	if (m_GameController->CurrentLevel() == 1 && !ball.IsMoving()) m_Hint->Show(glm::vec2(ball.Owner().Position()) + HintShift, glm::vec2(-ball.Owner().Position().x, ball.Owner().Position().y) + HintShift);
+	const Direction way = m_GameController->CurrentLevel() == 1 && !ball.IsMoving() ? m_GameController->NextWay() : Direction::None;
+	if (way == Direction::None) return;
+	const glm::vec2 from = glm::vec2(ball.Owner().Position()) + HintShift;
+	m_Hint->Show(from, from + glm::vec2(StepOf(way)) * HintWay);
 }
 
 }

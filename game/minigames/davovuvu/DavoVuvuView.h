@@ -15,10 +15,11 @@ public:
 	int LevelToPlay() const override { return m_GameController->CurrentLevel(); }
 	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::SWIPE_TO_START; }
 	float GetGameOverSequenceStartDelay() const override { return 0; }
-	void StartRound() override;
+	void StartRound() override { ShowWay(); }
 	void ResetRound() override { m_GameController->SetupNextLevel(); }
 
 private:
+	void ShowWay();
 	void HideHint(glm::ivec2) { m_Hint->Leave(); }
 	void OnLevelComplete(DavoVuvuGameOverSequencer& sequencer) { EndLevel(LevelToPlay(), true, &sequencer); }
 

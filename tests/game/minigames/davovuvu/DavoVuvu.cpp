@@ -56,8 +56,11 @@ TEST_CASE("A ball paints all that it slides over, however long a frame takes")
 		GameRun game("davovuvu");
 		game.Play();
 		auto& controller = *Scenes::FindOne<DavoVuvuGameController>();
-		controller.Ball().StartMove({1, 0});
-		game.Frames(int(1 / frame), frame);
+		for (const glm::ivec2 way : {glm::ivec2(1, 0), glm::ivec2(0, -1)})
+		{
+			controller.Ball().StartMove(way);
+			game.Frames(int(1 / frame), frame);
+		}
 		CHECK(controller.CurrentLevel() == 2);
 	}
 }
