@@ -10,11 +10,14 @@ namespace RadazTrovapark::RidazEdizo
 
 REGISTER(RidazEdizoView)
 
+using Radaz::Cameras::CameraManager;
+
 namespace { constexpr int BigGroup = 8; }
 
 void RidazEdizoView::OnViewLoaded(const SharedParameters& parameters)
 {
 	LevelGameView::OnViewLoaded(parameters);
+	CameraManager::Instance().RegisterCamera(CAMERA_TAG, m_GameCamera, false);
 	m_Gravity = Physics3D::ClaimGravity({0, -GRAVITY_MODIFIER, 0});
 	Owner().Add<TuningMenu>()->Offer(*RidazEdizoConfig::Loaded<RidazEdizoConfig>());
 	m_PixelGenerator->OnGroupPlaced.Add(this, &RidazEdizoView::OnGroupPlaced);
@@ -24,6 +27,12 @@ void RidazEdizoView::OnViewLoaded(const SharedParameters& parameters)
 	m_GlobalProgressHandler->Initialize();
 	Initialize(false);
 	GoToStartGameView(Parameters::Make());
+}
+
+void RidazEdizoView::OnViewClosed()
+{
+	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().UnregisterCamera(CAMERA_TAG);
+	LevelGameView::OnViewClosed();
 }
 
 void RidazEdizoView::Initialize(bool isNextLevel)

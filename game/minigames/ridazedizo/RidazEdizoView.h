@@ -18,6 +18,7 @@ class RidazEdizoView : public LevelGameView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
+	void OnViewClosed() override;
 	const eGames* GameKey() const override { return &eGames::DEDER_EZER; }
 	int LevelToPlay() const override { return m_GlobalProgressHandler->Level(); }
 	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::SWIPE_TO_START; }
@@ -27,6 +28,8 @@ public:
 	void ResetRound() override;
 
 private:
+	static constexpr const char* CAMERA_TAG = "RidazEdizoCamera"; // under which others find it
+
 	void Initialize(bool isNextLevel);
 	void OnGroupPlaced(int count);
 	void OnLevelCompleted();

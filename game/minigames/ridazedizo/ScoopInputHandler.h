@@ -5,8 +5,8 @@
 namespace RadazTrovapark::RidazEdizo
 {
 
-// The finger that leads the magnet, anywhere on the picture and behind all buttons. Places are in pixels. Others that come down
-// meanwhile don't count.
+// The finger that leads the magnet, anywhere on the picture and behind all buttons. Places are in pixels. Of several fingers each
+// would lead it.
 class ScoopInputHandler : public Component, public Radaz::TouchInput::ITouchable
 {
 public:
@@ -27,9 +27,12 @@ protected:
 	void OnDestroy() override { UnRegisterInput(); }
 
 private:
+	Radaz::TouchInput::TouchPriority m_TouchPriority = Radaz::TouchInput::TouchPriority::Lowest;
+	bool m_SwallowsTouches = true, m_UseMultiTouches = true, m_CancelPreviousTouches = false; // as of its TouchHandler
+
 	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
 
-	FIELDS()
+	FIELDS(m_TouchPriority, m_SwallowsTouches, m_UseMultiTouches, m_CancelPreviousTouches)
 };
 
 }
