@@ -1,0 +1,27 @@
+#include "../minigames/GameRun.h"
+#include <Radaz.UI.Components/UIButton.h>
+#include <engine/drawing/Camera.h>
+#include <game/meta/schedule/QZKSession.h>
+
+using Radaz::UI::Components::UIButton;
+
+TEST_CASE("A finger on the home button never plays, also in the first rounds, when the button refuses it")
+{
+	GameRun game("dozevorez");
+	game.Play();
+	RadazTrovapark::Sessions::QZKSession::DebugSetSessionStep(RadazTrovapark::Sessions::eSessionSteps::SESSION_1_STEP_3);
+	App::LoadFirstScene("dozevorez");
+	game.Play();
+	int presses = 0;
+	Scenes::FindObject("PlayArea")->Need<UIButton>().Pressed.Add([&] { ++presses; });
+	for (const char* name : {"HomeButton", "PlayArea"})
+	{
+		const SceneObject& touched = *Scenes::FindObject(name);
+		Engine::Touches::Press(0, glm::vec2(Camera::ThatShows(touched.Layer())->WorldToScreen(touched.Position())));
+		game.Frames(3);
+		Engine::Touches::Release(0);
+		game.Frames(3);
+	}
+	CHECK(presses == 1);
+	CHECK(GameRun::IsShown("DOZEV_OREZ_LEVEL"));
+}
