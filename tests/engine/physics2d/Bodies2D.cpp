@@ -141,6 +141,7 @@ TEST_CASE("Flat shapes that the library can't hold are survived")
 	sliver->Get<PolygonCollider2D>()->SetPoints({{0, 0}, {100, 0.01f}, {100, 0.02f}, {50, 0.02f}, {50, 0.02f}, {0, 0.001f}});
 	SceneObject* knot = Put<PolygonCollider2D, Body2D>("knot", {0, 0, 0});
 	knot->Get<PolygonCollider2D>()->SetPoints({{0, 0}, {50, 50}, {50, 0}, {0, 50}});
+	Box("wall", {8, 300, 0}, {10, 100});
 	SceneObject* fast = Box("fast", {0, 300, 0}, {10, 10});
 	fast->Get<Body2D>()->SetVelocity({1e8f, 0});
 	fast->Add<Witness>()->onContact = [fast] { DestroyNow(fast); };
@@ -148,5 +149,9 @@ TEST_CASE("Flat shapes that the library can't hold are survived")
 	run.Frames(30, 0.02);
 	shrinking->SetLocalScale(0);
 	run.Frames(30, 0.02);
-	CHECK(shrinking->Position().y < 600);
+	for (const char* name : {"odd", "sliver", "knot", "shrinking"}) CHECK_MESSAGE(std::isfinite(Scenes::FindObject(name)->Position().y), name);
+	CHECK_FALSE(Scenes::FindObject("fast"));
+	SceneObject* sound = Box("sound", {500, 600, 0}, {10, 10}); // all others fall as before
+	run.Frames(30, 0.02);
+	CHECK(sound->Position().y == doctest::Approx(600 - 0.5f * 9.8f * 0.36f).epsilon(0.001));
 }

@@ -99,7 +99,8 @@ TEST_CASE("A game goes from the menu over its start screen into play, again from
 
 TEST_CASE("Games are found by name and by the key of their view, and have their colours")
 {
-	CHECK(eGames::ALL_GAMES.size() == 28);
+	for (const std::string& game : eGames::ALL_GAMES) CHECK_MESSAGE(eGames::Find(game), game);
+	CHECK(eGames::ALL_GAME_VIEWS.size() == eGames::ALL_GAMES.size());
 	CHECK(eGames::ALL_GAME_VIEWS.at("DOVA_DIVOZ") == "ZUZIVI_VEDUZ");
 	CHECK(eGames::Find("DOVA_DIVOZ") == nullptr);
 	CHECK(eGames::GetGameColor(eGames::VEVI_DUZAD) == Color::FromHex(0xFF8C0B));

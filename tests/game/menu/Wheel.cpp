@@ -26,8 +26,12 @@ struct MenuRun : TestRun
 	{
 		Window::SetSize({540, 960});
 		Preferences::SetInt(DebugMenu::SHOWS_ALL_GAMES, 1);
-		Radaz::Saving::SaveManager::Instance().Save(MainMenuView::SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, eGames::ZADO_ZUZ.Value());
 		Radaz::Flow::FlowManager::Instance().Launch("XML/Flow", {}, "MAIN_MENU");
+		Find();
+	}
+
+	void Find()
+	{
 		Seconds(2);
 		wheel = Scenes::FindOne<GameScrollController>();
 		tile = Scenes::FindOne<OpenTile>();
@@ -52,7 +56,10 @@ struct MenuRun : TestRun
 TEST_CASE("The wheel opens on the game that was played last, flies on when it is flung, and rests on a game")
 {
 	MenuRun run;
-	CHECK(&run.wheel->SelectedItem().Game() == &eGames::ZADO_ZUZ);
+	Radaz::Saving::SaveManager::Instance().Save(MainMenuView::SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, eGames::PINBALL.Value());
+	Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD"); // as when one comes back from it
+	run.Find();
+	CHECK(&run.wheel->SelectedItem().Game() == &eGames::PINBALL);
 	CHECK(run.tile->IsOpen());
 
 	const int before = run.wheel->SelectedIndex();

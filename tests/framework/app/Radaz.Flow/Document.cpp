@@ -4,20 +4,6 @@
 
 using namespace Radaz::Flow;
 
-// Screens that the flow document knows and that are still to be built. Take them out as they come.
-static const std::set<std::string> s_ToCome{
-	"Splash", "Benchmark", "Legal", "Intro", "LandingPage",
-	"Settings", "NameGenerator", "Lockout",
-	"StartGame",
-	"GameOver",
-	"DialogPrompt", "AgeGate", "MixedAudienceAgeGate", "MoreAppsGate", "LegalPrompt", "VideoPlayer",
-	"Direde", "ZeziDadedi", "DovozOdevo", "VeruVuv", "RavoZuza", "VazeReziz", "VozezAzuZiza", "ZizoZover", "VedirOva", "Rider",
-	"DavoVuvu", "Zoda", "DidadAvuro", "DiveruVivar", "VodevIdav", "DirizodOvo", "Pinball", "RidazEdizo", "Tangram", "DizuZidid",
-	"VevuZuvodo", "Vudadozaze", "RodeZerer", "RiroZArar", "Rudaz",
-	"DovaDivoz",
-	"DozevOrez",
-	"ZodaLevelSelect", "RidazEdizoCollection", "RavoZuzaLevelEditor"};
-
 TEST_CASE("Every view of the flow document has its scene, and every action leads to a view")
 {
 	TestRun run;
@@ -28,7 +14,7 @@ TEST_CASE("Every view of the flow document has its scene, and every action leads
 	for (const auto& [key, view] : views)
 	{
 		CAPTURE(key);
-		CHECK((Scenes::Exists(view->Name) || s_ToCome.contains(view->Name)));
+		CHECK((Scenes::Exists(view->Name) || view->Name == "RidazEdizoCollection")); // no way leads there
 		CHECK((view->DefaultAction.empty() || actions.contains(view->DefaultAction) || view->GetAction(view->DefaultAction)));
 		for (const auto& [local, action] : view->Actions) CHECK_MESSAGE(leadsSomewhere(*action), local);
 	}

@@ -19,7 +19,7 @@ TEST_CASE("The settings' document says what is offered, and each new one says it
 	CHECK(settings.ESRBLogo.Show);
 	settings.LoadFromJsonString(R"({"ESRB": "{broken"})");
 	CHECK(settings.ESRBLogo.Show);
-	CHECK(run.Logged(""));
+	CHECK(run.Logged("expected a name in quotes"));
 }
 
 TEST_CASE("Help shows each question once, and only those for this platform")
