@@ -15,6 +15,19 @@ constexpr float DEFAULT_TEXT_Y_DISTANCE = 50; // how far it rises
 constexpr float ShrinkTime = 0.15f; // in the end; while a text fades, its letters' outlines show through each other
 constexpr float Margin = 12;
 constexpr float ScoreHeight = 125; // at the upper edge, where score and home button are
+constexpr float LeastRoom = 0.75f; // between two numbers, in their sizes
+
+glm::vec2 HalfSize(const TextMesh& mesh) { return mesh.SizeOf(mesh.text, mesh.characterSize) * glm::vec2(mesh.Owner().WorldScale()) / 2.f; }
+
+// Nobody could read one through the other.
+void MakeRoom(const AddedTimeText& older, const AddedTimeText& added)
+{
+	const auto &mesh = *older.Owner().GetBelow<TextMesh>(true), &other = *added.Owner().GetBelow<TextMesh>(true);
+	const glm::vec2 between = glm::abs(glm::vec2(mesh.Owner().Position() - other.Owner().Position())), room = (HalfSize(mesh) + HalfSize(other)) * LeastRoom;
+	if (between.x > room.x || between.y > room.y) return;
+	Tweens::Kill(&mesh.Owner());
+	Tween::Scale(&mesh.Owner(), 0, ShrinkTime).Ease(Ease::InQuad);
+}
 
 }
 
@@ -45,9 +58,8 @@ void AddedTimeText::AddPoints(glm::vec2 from, const SceneObject* target, const C
 
 void AddedTimeText::KeepInPicture()
 {
-	const auto& mesh = m_Text->Need<TextMesh>();
 	const Camera& screen = *Radaz::Cameras::CameraManager::Instance().GUICamera();
-	const glm::vec2 half = mesh.SizeOf(mesh.text, mesh.characterSize) * glm::vec2(mesh.Owner().WorldScale()) / 2.f + Margin;
+	const glm::vec2 half = HalfSize(m_Text->Need<TextMesh>()) + Margin;
 	const float height = screen.orthographicSize, width = height * screen.Aspect();
 	m_StartPosition.x = std::clamp(m_StartPosition.x, half.x - width, width - half.x);
 	m_StartPosition.y = std::clamp(m_StartPosition.y, half.y - height, height - ScoreHeight - DEFAULT_TEXT_Y_DISTANCE - half.y);
@@ -88,6 +100,9 @@ bool AddTimeTextController::AddTime(glm::vec3 startPosition, int points, Callbac
 		const glm::vec2 seenAt = SeenPlace(startPosition, m_GameCamera);
 		const glm::vec2 beside(seenAt.x > 0 ? -m_Beside.x : m_Beside.x, m_Beside.y);
 		text->AddPoints(seenAt + beside, m_Target, m_TextColor, points, std::move(onDone));
+		if (m_Target) return true; // they fly off one after the other
+		text->UpdateText();
+		for (const auto& older : m_TextPool) if (older != text && !older->IsAvailable()) MakeRoom(*older, *text);
 		return true;
 	}
 	return false;

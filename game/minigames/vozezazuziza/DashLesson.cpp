@@ -10,6 +10,7 @@ namespace
 {
 
 constexpr float LooksAhead = 2.4f; // units
+constexpr float LearnsFor = 15;   // seconds
 constexpr float DashHeight = 1;    // that a late finger makes of it
 
 }
@@ -29,7 +30,7 @@ void DashLesson::OnFrame()
 
 bool DashLesson::IsNeeded() const
 {
-	return m_Comet->IsAlive() && !m_Comet->IsJumping() && !IsFree(m_Comet->Owner().Position(), {0, LooksAhead, 0}) && IsOtherWallFree();
+	return m_Comet->IsAlive() && !m_Comet->IsJumping() && m_Comet->PlayTime() < LearnsFor && !IsFree(m_Comet->Owner().Position(), {0, LooksAhead, 0}) && IsOtherWallFree();
 }
 
 bool DashLesson::IsOtherWallFree() const

@@ -54,3 +54,18 @@ TEST_CASE_FIXTURE(GainTest, "As many numbers rise at once as there are, and each
 	CHECK(done == 5);
 	CHECK(rises());
 }
+
+TEST_CASE_FIXTURE(GainTest, "A number makes way for the next one at the same place, not for one elsewhere")
+{
+	const auto seen = [&]
+	{
+		const auto texts = gain.Owner().GetAllBelow<TextMesh>();
+		return std::count_if(texts.begin(), texts.end(), [](const TextMesh* text) { return text->Owner().IsActive() && text->Owner().LocalScale().x > 0.5f; });
+	};
+	for (const glm::vec3 place : {glm::vec3(-200, 0, 0), glm::vec3(200, 0, 0), glm::vec3(210, 0, 0)})
+	{
+		gain.At(place, 5);
+		Seconds(0.2);
+	}
+	CHECK(seen() == 2);
+}
