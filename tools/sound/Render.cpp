@@ -6,9 +6,10 @@
 namespace
 {
 
-constexpr double Tail = 4;     // seconds rendered after the last step, for what still rings
-constexpr double Ceiling = -6; // dB that no clip exceeds
-constexpr double CalmGain = 2; // dB more for the calm version of a tune: on a start screen nothing else plays
+constexpr double Tail = 4;           // seconds rendered after the last step, for what still rings
+constexpr double Ceiling = -6;       // dB that no clip exceeds
+constexpr double PackingLifts = 0.8; // single peaks of a tune
+constexpr double CalmGain = 2;       // dB more for the calm version of a tune: on a start screen nothing else plays
 constexpr size_t FadeOut = Rate / 50;
 
 double Decibels(double amplitude) { return 20 * std::log10(std::max(amplitude, 1e-6)); }
@@ -255,8 +256,9 @@ Stereo Render(const Scores& scores, const Clip& clip, const Version& version)
 	const double loudness = Loudness(sound, clip.IsLoop());
 	if (!(loudness > -100)) throw ScoreError(clip.place, "nothing is heard of \"" + clip.name + "\"; perhaps an instrument has a 0 that should be more");
 	const double gain = Gain(clip.words.Number("loud", 0) + (version.isCalm ? CalmGain : 0) - loudness);
+	const double ceiling = clip.IsTune() ? Ceiling - PackingLifts : Ceiling;
 	for (Samples* side : {&sound.left, &sound.right})
-		for (float& sample : *side) sample = BentUnder(sample * gain, Ceiling);
+		for (float& sample : *side) sample = BentUnder(sample * gain, ceiling);
 	if (clip.loop.empty()) return sound;
 
 	// The end crosses over to the end of the loop, whose beginning follows: so the seam is the loop's own.
