@@ -30,19 +30,20 @@ TEST_CASE("Who throws the hoop well scores far more than who throws it badly")
 {
 	const auto bad = GameRun::PlayedBy("dizuzidid", 0), good = GameRun::PlayedBy("dizuzidid", 1);
 	CHECK(good.score > bad.score * 2); // bad ones are lucky now and then
+	CHECK(good.seconds > bad.seconds * 1.5);
 }
 
 TEST_CASE("A hoop that nobody throws floats until the time is up")
 {
 	Round round;
 	const glm::vec3 place = round.hoop.Owner().Position();
-	round.Seconds(19);
+	round.Seconds(round.clock.RemainingTime() - 1);
 	CHECK(round.hoop.Owner().Position() == place);
 	CHECK(round.clock.RemainingTime() == doctest::Approx(1).epsilon(0.1));
 	CHECK(round.SecondsUntilOver() < 8);
 }
 
-TEST_CASE("A caught fruit gives a point and a second, and comes again elsewhere")
+TEST_CASE("A caught fruit gives a point and time, and comes again elsewhere")
 {
 	Round round;
 	SceneObject& fruit = round.fruits.Fruit();
@@ -52,7 +53,7 @@ TEST_CASE("A caught fruit gives a point and a second, and comes again elsewhere"
 		const float time = round.clock.RemainingTime();
 		round.fruits.OnCatch(fruit, {});
 		CHECK(round.view.CurrentScore() == caught);
-		CHECK(round.clock.RemainingTime() == doctest::Approx(time + 1));
+		CHECK(round.clock.RemainingTime() > time + 0.9f);
 		CHECK(glm::distance(before, fruit.Position()) > 60);
 		CHECK_FALSE(round.hoop.Bounds().Contains({fruit.Position().x, fruit.Position().y, 0}));
 	}
@@ -94,11 +95,12 @@ TEST_CASE("A golden fruit comes within ten seconds, but none in the last five")
 {
 	Round round;
 	SceneObject& golden = round.fruits.GoldenFruit();
-	round.Seconds(10.1);
+	round.Seconds(8.1);
 	CHECK(golden.IsActive());
+	const float time = round.clock.RemainingTime();
 	round.fruits.OnCatch(golden, {});
 	CHECK(round.view.CurrentScore() == 5);
-	CHECK(round.clock.RemainingTime() == doctest::Approx(20 - 10 + 3).epsilon(0.05));
+	CHECK(round.clock.RemainingTime() == doctest::Approx(time + 3));
 
 	while (round.clock.RemainingTime() > 5) round.Frame();
 	golden.SetActive(false);
