@@ -67,7 +67,7 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 	View::OnViewLoaded(parameters);
 	HighScoreManager::Instance().NewHighScoreGame = HighScoreManager::Instance().NewAllTimeBestGame = nullptr; // the board stands still here
 	m_CurrentGame = GetParameter<const eGames*>(TrovaparkView::GAME_KEY);
-	m_HasPaidForGame = GetParameter(TrovaparkView::PAID, std::exchange(QZKSession::HasPaidForReplay(), false));
+	m_HasPaidForGame = GetParameter(TrovaparkView::PAID, false);
 	m_IsInHighScoreState = GetParameter<eStartGameUIState>(TrovaparkView::START_GAME_STATE) != eStartGameUIState::LEVEL_STATE;
 	PreparePlayButton(GetParameter(TrovaparkView::START_GAME_BUTTON_ACTION_STATE, eStartGameButtonActionState::BUTTON_FIRE_TO_START));
 	if (const auto additiveUI = GetParameter<Ref<SceneObject>>(TrovaparkView::ADDITIVE_UI)) Copy(*additiveUI, &Owner())->SetActive(true);

@@ -25,7 +25,6 @@ struct State
 	std::vector<std::shared_ptr<Session>> sessions;
 	int index = 0; // as many as there are sessions when all are over
 	Date previousSessionCompleteTime;
-	bool hasPaidForReplay = false;
 };
 PerRun<State> s_State;
 
@@ -70,8 +69,6 @@ void OpenNextSession()
 }
 
 }
-
-bool& QZKSession::HasPaidForReplay() { return s_State->hasPaidForReplay; }
 
 void QZKSession::Init()
 {

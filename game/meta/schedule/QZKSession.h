@@ -18,8 +18,6 @@ enum class FirstTime
 class QZKSession
 {
 public:
-	static bool& HasPaidForReplay(); // in this run: the next start screen takes no ticket
-
 	static void Init();
 	static bool HasBegun(); // Init was called
 	static const eSessionSteps& CurrentStep();
