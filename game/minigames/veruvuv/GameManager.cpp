@@ -18,7 +18,7 @@ namespace
 constexpr int StartPathLength = 5;   // records that lie straight ahead, after the one on which he stands
 constexpr int PlatformsAhead = 10;
 constexpr int PlatformsInUse = PlatformsAhead + 3; // the one below him, and two that are still seen behind him
-constexpr float colorBlendingTime = 0.5f;
+constexpr float colorBlendingTime = 0.5f, pathMovingTime = 0.5f;
 constexpr int MostPointsForColor = 6; // of a landing, or a long streak would change it on every beat
 
 constexpr float HalfWidth = 1.5f;    // of a record, where he comes down
@@ -74,10 +74,20 @@ void GameManager::PlayGame()
 void GameManager::StopGame()
 {
 	m_IsPlaying = false;
+	Tweens::Kill(this);
 	m_SpeedLines->Stop();
 	m_LandingSpot->Owner().SetActive(false);
 	m_CamControl->Follow(nullptr);
 	m_Player->Stop();
+}
+
+void GameManager::SetContinueGame()
+{
+	StopGame();
+	for (const auto& platform : m_Platforms) platform->MoveToCenter(pathMovingTime);
+	m_Player->Prepare(PlatformAt(m_Landings).Owner().Position().z);
+	m_CamControl->Follow(&m_Player->Owner());
+	Tween::Delay(this, pathMovingTime + 0.1f, {this, &GameManager::PlayGame});
 }
 
 void GameManager::EndGame()

@@ -24,6 +24,7 @@ public:
 	void ResetGame();
 	void PlayGame();
 	void StopGame();
+	void SetContinueGame(); // after a loss: the same round goes on where it ended, on a path that lies straight
 
 	int Score() const { return m_Score; }
 	int Landings() const { return m_Landings; }
@@ -81,6 +82,7 @@ private:
 
 	FIELDS(m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_Shoe, m_LandingSpot, m_SpeedLines, m_InGameScore,
 		m_PathMaterial, m_PathColors, m_BallColors, m_HitCenterSounds, m_SungCenterSounds)
+	METHODS(SetContinueGame)
 };
 
 }

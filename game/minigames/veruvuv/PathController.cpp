@@ -29,6 +29,7 @@ constexpr float SinkTime = 0.3f, TipTime = 0.6f, TipAngle = 10;
 void PathController::Place(glm::vec3 position, ePlatformShape shape)
 {
 	Tweens::Kill(m_Look);
+	Tweens::Kill(&Owner());
 	Owner().SetPosition(position);
 	Owner().ShowHereAtOnce();
 	Owner().SetActive(true);
@@ -94,6 +95,14 @@ void PathController::Swing(float part)
 {
 	const glm::vec3 place = Owner().Position();
 	Owner().SetPosition({glm::mix(m_From, m_To, Eased(m_Curve, part)), place.y, place.z});
+}
+
+void PathController::MoveToCenter(float seconds)
+{
+	m_LegTime = 0;
+	m_Yawn->SetActive(false);
+	PutNotes(false, false);
+	Tween::Move(&Owner(), Axis::X, 0, seconds).Ease(Ease::Linear);
 }
 
 // ---- landings

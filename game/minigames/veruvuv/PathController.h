@@ -21,6 +21,7 @@ public:
 	void Place(glm::vec3 position, ePlatformShape shape); // as good as new
 	void Move(float amount, float speed, Ease curve);     // swings so far to both sides, so many units a second
 	void PutNotes(bool left, bool right);
+	void MoveToCenter(float seconds);                     // and stays there, without notes
 
 	float OffsetOf(glm::vec3 ball) const { return ball.x - Owner().Position().x; }
 	bool IsMoving() const { return m_LegTime > 0; }

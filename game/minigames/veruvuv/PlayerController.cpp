@@ -41,12 +41,12 @@ void PlayerController::OnWake()
 
 void PlayerController::SetColor(const Color& color) { for (const auto& [sprite, shade] : m_Tinted) sprite->SetColor(color * shade); }
 
-void PlayerController::Prepare()
+void PlayerController::Prepare(float depth)
 {
 	Stop();
 	Tweens::Kill(&Owner());
 	Tweens::Kill(m_BallVisual);
-	Owner().SetPosition(StartPosition);
+	Owner().SetPosition(StartPosition + glm::vec3(0, 0, depth));
 	Owner().ShowHereAtOnce();
 	m_BallVisual->SetActive(true);
 	m_Hands->SetActive(false);

@@ -15,7 +15,7 @@ class PlayerController : public Component
 public:
 	Event<> Landed; // on the beat: whoever hears it lets him hop on, fall or burst
 
-	void Prepare(); // he waits on the first record
+	void Prepare(float depth = 0); // he waits on a record, usually the first one
 	void Hop(float seconds, const char* movement);
 	void FallDown(float side); // past a record, on its left (-1) or right
 	void Burst();   // he has swallowed a sour note

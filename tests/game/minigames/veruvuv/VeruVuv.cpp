@@ -100,3 +100,24 @@ TEST_CASE("A record that is missed and a sour note end the round, and again begi
 	Touches::ReleaseAll();
 	CHECK(Manager().Score() == 5);
 }
+
+TEST_CASE("A round that is continued keeps its points, and the ball hops on straight ahead from where it was lost")
+{
+	for (const bool isNote : {false, true})
+	{
+		CAPTURE(isNote);
+		GameRun game("veruvuv");
+		game.Play();
+		Touches::Press(0, glm::vec2(float(Screen::Width()) / 2, 100));
+		for (int landing = 0; landing < 6; ++landing) WaitForLanding(game);
+		if (isNote) const_cast<PathController&>(Manager().NextPlatform()).PutNotes(true, true);
+		SteerTo(isNote ? Manager().NextPlatform().Owner().Position().x + 0.8f : 4);
+		game.SecondsUntilOver(5);
+		Touches::ReleaseAll();
+		const int landings = Manager().Landings(), score = Manager().Score();
+		Manager().SetContinueGame();
+		game.Seconds(0.6 + 3 * 0.5 + 0.2);
+		CHECK(Manager().Landings() == landings + 3);
+		CHECK(Manager().Score() == score + 2 + 3 + 4);
+	}
+}
