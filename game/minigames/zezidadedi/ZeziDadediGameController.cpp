@@ -19,6 +19,7 @@ constexpr float PanOutTime = 0.5f, FlightTime = 1;
 constexpr float ProudTime = 1.2f;
 constexpr float Edge = 0.6f;        // from here on the player's marble worries
 constexpr float Rim = 0.79f;        // and here it begins to fall
+constexpr float FirstGrip = 2.5f;   // how much better it rows back on the first disc, where one learns how it rolls
 constexpr float FrightTime = 0.6f;
 constexpr float Suspense = 0.3f, SuspenseSpeed = 0.4f;
 constexpr float BowDelay = 0.5f, StepBackDelay = 1.2f;
@@ -115,7 +116,7 @@ void ZeziDadediGameController::OnPhysicsStep()
 	WatchRim();
 	const glm::vec3 way = FromCenter(*m_Player);
 	const bool isNearEdge = glm::length(way) > Edge;
-	if (isNearEdge) m_Player->RowBack(Normalized({way.x, 0, way.z}));
+	if (isNearEdge) m_Player->RowBack(Normalized({way.x, 0, way.z}), m_CurrentScore == 0 ? FirstGrip : 1);
 	if (std::exchange(m_IsNearEdge, isNearEdge) == isNearEdge) return;
 	m_PlayerVisual->Face().Show(isNearEdge ? "worried" : "sly");
 	m_RimLights->Warn(isNearEdge ? &m_Player->Owner() : nullptr);

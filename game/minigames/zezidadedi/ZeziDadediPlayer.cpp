@@ -71,10 +71,10 @@ void ZeziDadediPlayer::AddVelocity(glm::vec3 direction)
 }
 
 // It saves who only rolls on, not who is pushed; and it brings back who would stay there.
-void ZeziDadediPlayer::RowBack(glm::vec3 outwards)
+void ZeziDadediPlayer::RowBack(glm::vec3 outwards, float grip)
 {
 	const float speed = glm::dot(m_Body->Velocity(), outwards);
-	if (speed > -BackSpeed) m_Body->AddForce(-outwards * (speed > 0 ? Rowing : RowingBack) * Time::PhysicsStep(), Force::VelocityChange);
+	if (speed > -BackSpeed) m_Body->AddForce(-outwards * grip * (speed > 0 ? Rowing : RowingBack) * Time::PhysicsStep(), Force::VelocityChange);
 }
 
 void ZeziDadediPlayer::OnPhysicsStep()

@@ -14,7 +14,7 @@ public:
 	void MoveToNextArena(glm::vec3 location);
 	void OnFingerMove(glm::vec2 deltaPos);
 	void OnFingerUp() { m_GraduallyReduceVelocity = !m_Body->IsKinematic(); }
-	void RowBack(glm::vec3 outwards); // as long as it is near the edge
+	void RowBack(glm::vec3 outwards, float grip); // as long as it is near the edge
 	bool IsAlive() const { return !m_Fell; }
 	glm::vec3 Velocity() const { return m_Body->Velocity(); }
 
