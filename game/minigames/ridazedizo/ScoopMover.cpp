@@ -11,7 +11,7 @@ namespace
 {
 
 constexpr double FlingTime = 0.05; // seconds of the finger's way that say how fast it is: single moves differ from screen to screen
-constexpr glm::vec2 Edge{0.09f, 0.08f}; // of the picture, where the magnet doesn't go: its load would be out of sight
+constexpr glm::vec2 Edge{0.09f, 0.145f}; // of the picture, where the magnet doesn't go: its load or its chin would be out of sight
 
 }
 
