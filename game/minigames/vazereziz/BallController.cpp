@@ -19,6 +19,8 @@ constexpr float TimeInGem = 0.06f; // so that it is felt
 constexpr float MAX_GRAPPLE_LENGTH = 7;
 constexpr float Radius = 0.7f, BesideHim = 2;
 constexpr glm::vec2 GrappleDirection{0.6f, 1}; // ahead and up
+constexpr int HelpsForBeginners = 6;
+constexpr float LeastAngle = 25, MostAngle = 58; // of a beginner's swing: else he would fly into the rocks
 
 }
 
@@ -44,9 +46,11 @@ void BallController::ResetGame()
 	m_Host->SetTrigger("Excited");
 }
 
-void BallController::LetPlay()
+void BallController::LetPlay(bool isBeginner)
 {
 	CanPlay = true;
+	m_HelpsLeft = isBeginner ? HelpsForBeginners : 0;
+	m_HasShotByHimself = false;
 	m_CanPlaySince = Time::FrameCount();
 }
 
@@ -82,13 +86,24 @@ void BallController::OnButtonDown()
 {
 	if (!CanPlay || m_CanPlaySince == Time::FrameCount()) return; // the press that closed the start screen gets here, too
 	StartGame();
-	m_Grapple->Shoot(m_Level->FindForGrapple(Owner().Position(), GrappleDirection));
-	PlayAnimation("Shoot", 2 - std::min(m_Grapple->Radius() / MAX_GRAPPLE_LENGTH, 1.f)); // a short rope is there sooner
+	if (!m_HasShotByHimself) Shoot();
 }
 
 void BallController::OnButtonUp()
 {
-	if (!CanPlay || !m_GameStarted) return;
+	if (!CanPlay || !m_GameStarted || !m_Grapple->IsOut()) return;
+	if (!m_HasShotByHimself || SwingAngle() > LeastAngle) LetGo();
+}
+
+void BallController::Shoot()
+{
+	m_Grapple->Shoot(m_Level->FindForGrapple(Owner().Position(), GrappleDirection));
+	PlayAnimation("Shoot", 2 - std::min(m_Grapple->Radius() / MAX_GRAPPLE_LENGTH, 1.f)); // a short rope is there sooner
+}
+
+void BallController::LetGo()
+{
+	m_HasShotByHimself = false;
 	m_Grapple->LetGo();
 	PlayAnimation("Jump");
 	const glm::vec3 velocity = m_Movement->Velocity();
@@ -97,10 +112,24 @@ void BallController::OnButtonUp()
 	AudioManager::Instance().PlaySFX("vazereziz/let_go");
 }
 
+// Who only holds, or only taps, sees how it goes on before he crashes.
+void BallController::HelpHimself()
+{
+	const glm::vec2 ball = Owner().Position();
+	const bool isHigh = IsOnRope() && SwingAngle() > MostAngle;
+	const bool isLow = !m_Grapple->IsOut() && m_Movement->Velocity().y < 0 && ball.y < m_Level->HeightAt(ball.x) + LowInCave;
+	if (m_HelpsLeft == 0 || isHigh == isLow) return;
+	--m_HelpsLeft;
+	if (isHigh) return LetGo();
+	Shoot();
+	m_HasShotByHimself = m_Grapple->IsOut();
+}
+
 void BallController::OnPhysicsStep()
 {
 	m_GoToGameOverTimer.Update();
 	if (!CanPlay || !m_GameStarted) return;
+	HelpHimself();
 	const glm::vec2 ball = Owner().Position();
 	CheckForTriggers(ball);
 	CheckForRocks(ball);

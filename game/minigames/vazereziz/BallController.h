@@ -20,8 +20,8 @@ public:
 
 	void Initialize(const Configurations::GamePlayValues& values);
 	void ResetGame();
-	void LetPlay();  // from the next press on; until then he dangles
-	void StopGame(); // in the middle of it
+	void LetPlay(bool isBeginner); // from the next press on; until then he dangles
+	void StopGame();               // in the middle of it
 	bool HasStarted() const { return m_GameStarted; }
 	bool IsGameOver() const { return m_IsGameOver; }
 	bool IsOnRope() const { return m_GameStarted && m_Grapple->CanSwing(); }
@@ -36,6 +36,9 @@ private:
 	void OnButtonDown();
 	void OnButtonUp();
 	void StartGame();
+	void Shoot();
+	void LetGo();
+	void HelpHimself();
 	void PlayAnimation(const char* name, float speed = 1);
 	void CheckForTriggers(glm::vec2 ball);
 	void CheckForRocks(glm::vec2 ball);
@@ -54,6 +57,8 @@ private:
 	Ref<BallGrapple> m_Grapple;
 	int m_CanPlaySince = 0; // frame
 	bool m_GameStarted = false, m_IsGameOver = false;
+	int m_HelpsLeft = 0;       // of a beginner
+	bool m_HasShotByHimself = false;
 	Radaz::Utilities::Timer m_GoToGameOverTimer;
 
 	FIELDS(m_Button, m_Level, m_ScoreController, m_CameraFollow, m_Animator, m_Stars, m_Whee, m_Host)

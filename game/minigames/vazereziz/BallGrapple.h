@@ -14,6 +14,7 @@ public:
 	void Shoot(Obstacle* obstacle); // none: it only bangs
 	void LetGo();
 
+	bool IsOut() const { return !!m_Obstacle; }
 	bool CanSwing() const { return m_HasBitten; }
 	glm::vec3 Anchor() const { return m_Obstacle->Anchor().Position(); }
 	float Radius() const { return m_Radius; } // when it was shot

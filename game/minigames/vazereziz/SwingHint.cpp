@@ -11,7 +11,10 @@ namespace
 
 constexpr float ClipTime = 1.8f;
 constexpr float Held = 0.69f; // the moment before the hand lets go
-constexpr float Early = 0.6f; // units, for those who see it first and press then
+
+// A child does it up to 0.4 s after the hand.
+constexpr float Early = 2.8f;        // units
+constexpr float LetsGoEarly = 16;    // degrees
 
 }
 
@@ -27,7 +30,7 @@ void SwingHint::OnFrame()
 
 bool SwingHint::ShallHold() const
 {
-	if (m_Ball->IsOnRope()) return m_Ball->SwingAngle() < BallController::BestAngle;
+	if (m_Ball->IsOnRope()) return m_Ball->SwingAngle() < BallController::BestAngle - LetsGoEarly;
 	const glm::vec2 ball = m_Ball->Owner().Position();
 	return m_Ball->Movement().Velocity().y < 0 && ball.y < m_Level->HeightAt(ball.x) + BallController::LowInCave + Early;
 }

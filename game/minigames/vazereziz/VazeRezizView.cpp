@@ -1,6 +1,7 @@
 #include "VazeRezizView.h"
 #include <engine/animation/Tween.h>
 #include <game/frame/faces/Onlookers.h>
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/frame/tuning/TuningMenu.h>
 #include <game/meta/telemetry/Telemetry.h>
 
@@ -15,6 +16,7 @@ namespace
 {
 
 constexpr float TimeUntilHint = 0.5f;
+constexpr float BeginnersScore = 60; // at most
 
 const std::map<std::string, std::string> SavedAs = {
 	{"GamePlayValues.BaseSpeed", "DebugVazeRezizBaseSpeed"},
@@ -45,9 +47,12 @@ void VazeRezizView::OnViewLoaded(const SharedParameters& parameters)
 void VazeRezizView::StartRound()
 {
 	Telemetry::SetExtraGameProperty(Telemetry::GATE_CLEARED_TELEMETRY_PROPERTY, "0");
-	m_BallController->LetPlay();
-	if (IsBeginner()) Tween::Delay(this, TimeUntilHint, [this] { ShowHint(); });
+	const bool isBeginner = IsBeginner();
+	m_BallController->LetPlay(isBeginner);
+	if (isBeginner) Tween::Delay(this, TimeUntilHint, [this] { ShowHint(); });
 }
+
+bool VazeRezizView::IsBeginner() const { return HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) <= BeginnersScore; }
 
 void VazeRezizView::ShowHint()
 {

@@ -14,6 +14,7 @@ public:
 	const eGames* GameKey() const override { return &eGames::VEVI_DUZAD; }
 	std::string CameraTag() const override { return "VeviDuzadCamera"; }
 	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
+	bool IsBeginner() const override; // who has crashed early comes back as one
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;

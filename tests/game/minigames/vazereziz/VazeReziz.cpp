@@ -5,11 +5,13 @@
 
 using namespace RadazTrovapark::VazeReziz;
 
+namespace { glm::vec2 Middle() { return glm::vec2(Screen::Width(), Screen::Height()) / 2.f; } }
+
 TEST_CASE("Who swings well lives and scores far more than who swings badly")
 {
 	const auto bad = GameRun::PlayedBy("vazereziz", 0), good = GameRun::PlayedBy("vazereziz", 1);
 	CHECK(good.seconds > bad.seconds * 1.5);
-	CHECK(good.score > bad.score * 2);
+	CHECK(good.score > bad.score * 1.5);
 }
 
 TEST_CASE("Each gem in a row is worth more, and a rim counts when it has been passed")
@@ -56,23 +58,51 @@ TEST_CASE("However deep the cave gets, there is room to swing between all rocks"
 	CHECK(narrowest > 5);
 }
 
-TEST_CASE("Who copies the hint's hand gets through the first swings")
+TEST_CASE("Who copies the hint's hand gets through the first swings, at once or as late as a child")
 {
-	GameRun game("vazereziz");
-	game.Play();
-	game.Seconds(1);
-	SceneObject& hint = Scenes::FindOne<SwingHint>()->Owner();
-	const auto& ring = *hint.GetBelow<Radaz::Sprites::RadazSprite>();
-	int frames = 0;
-	for (; hint.IsActive() && frames < 1200; ++frames)
+	for (const size_t late : {0, 18}) // frames
 	{
-		const bool isHeld = ring.Color().a > 0.9f;
-		if (isHeld && !Touches::IsPointerDown()) Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f);
-		if (!isHeld) Touches::Release(0);
-		game.Frame();
+		CAPTURE(late);
+		GameRun game("vazereziz");
+		game.Play();
+		game.Seconds(1);
+		SceneObject& hint = Scenes::FindOne<SwingHint>()->Owner();
+		const auto& ring = *hint.GetBelow<Radaz::Sprites::RadazSprite>();
+		std::deque<bool> seen(late, false);
+		int frames = 0;
+		for (; hint.IsActive() && frames < 1200; ++frames)
+		{
+			seen.push_back(ring.Color().a > 0.9f);
+			const bool isHeld = seen.front();
+			seen.pop_front();
+			if (isHeld && !Touches::IsPointerDown()) Touches::Press(0, Middle());
+			if (!isHeld) Touches::Release(0);
+			game.Frame();
+		}
+		CHECK(frames < 1200);
+		CHECK(Scenes::FindOne<BallController>()->CanPlay);
 	}
-	CHECK(frames < 1200);
-	CHECK(Scenes::FindOne<BallController>()->CanPlay);
+}
+
+TEST_CASE("A beginner who only holds, or only taps, swings for a while, and not for ever")
+{
+	for (const int down : {100000, 12}) // frames
+	{
+		CAPTURE(down);
+		GameRun game("vazereziz");
+		game.Play();
+		game.Seconds(0.5);
+		const auto& ball = *Scenes::FindOne<BallController>();
+		int frames = 0;
+		for (; ball.CanPlay && frames < 3600; ++frames)
+		{
+			if (frames % (2 * down) == 0) Touches::Press(0, Middle());
+			if (frames % (2 * down) == down) Touches::Release(0);
+			game.Frame();
+		}
+		CHECK(frames > 5 * 60);
+		CHECK(frames < 3600);
+	}
 }
 
 TEST_CASE("The hint's hand leaves who has crashed")
@@ -82,7 +112,7 @@ TEST_CASE("The hint's hand leaves who has crashed")
 	game.Seconds(1);
 	const SceneObject& hint = Scenes::FindOne<SwingHint>()->Owner();
 	const auto& ball = *Scenes::FindOne<BallController>();
-	Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f);
+	Touches::Press(0, Middle());
 	game.Frame();
 	Touches::Release(0);
 	while (ball.CanPlay) game.Frame();
