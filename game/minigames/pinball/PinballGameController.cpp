@@ -24,12 +24,12 @@ constexpr float FirstTargetAfter = 1; // the ball has come down: nobody gets a p
 
 void PinballGameController::Init(Radaz::SeededRandom::Random& random)
 {
-	m_HasStarted = false;
+	m_HasStarted = m_HasReplacedBall = false;
 	m_Clock->Owner().SetActive(false);
 	m_Configs = PinballConfigs::Loaded<PinballConfigs>()->Data();
 	m_Inputs->Init();
 	m_LevelController->Init(random, m_Configs, *m_Inputs);
-	m_BallController->Init({this, &PinballGameController::OnGameOver});
+	m_BallController->Init({this, &PinballGameController::OnBallLost});
 	m_BallController->m_OnMainBallAssigned.RemoveAllOf(m_PinBallCamera.Get());
 	m_BallController->m_OnMainBallAssigned.Add(m_PinBallCamera.Get(), &PinballCamera::AssignBallToFollow);
 	EnterLevel();
@@ -116,6 +116,15 @@ void PinballGameController::StopGame()
 	m_Inputs->OnGameOver();
 	m_PickUpController->OnGameOver();
 	m_PinBallCamera->OnGameOver();
+}
+
+void PinballGameController::OnBallLost()
+{
+	if (!m_HasStarted) return;
+	if (CurrentScore() > 0 || std::exchange(m_HasReplacedBall, true)) return OnGameOver();
+	m_BallController->LaunchBall();
+	m_PickUpController->BringTarget(); // with all its time
+	BallIsReplaced();
 }
 
 void PinballGameController::OnGameOver()

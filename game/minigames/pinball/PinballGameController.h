@@ -17,6 +17,7 @@ public:
 	static constexpr const char* ON_LEVEL_COMPLETE_EVENT_KEY = "ON_LEVEL_COMPLETE_EVENT_KEY";
 
 	Event<> RoundIsOver;
+	Event<> BallIsReplaced; // it was lost before the first point: that happens once in a round
 
 	void Init(Radaz::SeededRandom::Random& random);
 	void OnGameStart(float tryingTime); // with the buttons, before the ball comes
@@ -33,6 +34,7 @@ private:
 	void OnTargetHit(const GameEvents::ScoreEvent& hit);
 	void OnLevelComplete();
 	void EnterLevel();
+	void OnBallLost();
 	void OnGameOver();
 	void ShowTime();
 
@@ -50,7 +52,7 @@ private:
 	Ref<PopIn> m_Clock;
 
 	PinballConfigData m_Configs;
-	bool m_HasStarted = false;
+	bool m_HasStarted = false, m_HasReplacedBall = false;
 	float m_TimeLeft = 0, m_TryingTime = 0;
 	int m_ShownSeconds = -1;
 

@@ -29,6 +29,7 @@ void PinballView::OnViewLoaded(const SharedParameters& parameters)
 		HideHints();
 		EndRound(m_GameController->CurrentScore());
 	});
+	m_GameController->BallIsReplaced.Add(this, &PinballView::ShowHints);
 	ResetRound();
 	GoToStartGameView(Parameters::Make());
 }
@@ -42,10 +43,8 @@ void PinballView::OnViewClosed()
 
 void PinballView::StartRound()
 {
-	const bool isBeginner = IsBeginner();
-	m_GameController->OnGameStart(isBeginner ? TryingTime : 0);
-	if (!isBeginner) return;
-	for (const auto& hint : m_TapHints) hint->Show();
+	m_GameController->OnGameStart(IsBeginner() ? TryingTime : 0);
+	ShowHints();
 }
 
 void PinballView::StopRound()
@@ -55,6 +54,7 @@ void PinballView::StopRound()
 	HideHints();
 }
 
+void PinballView::ShowHints() { if (IsBeginner()) for (const auto& hint : m_TapHints) hint->Show(); }
 void PinballView::HideHints() { for (const auto& hint : m_TapHints) hint->Leave(); }
 
 }

@@ -21,6 +21,7 @@ public:
 	void SeedRandom(Radaz::SeededRandom::Random& random) override { m_Random = random.GetRandomInstance(*this); }
 
 private:
+	void ShowHints();
 	void HideHints();
 
 	Ref<PinballGameController> m_GameController;

@@ -22,8 +22,14 @@ TEST_CASE("The hatch leads the ball and its target into the next level, and whoe
 	}
 	CHECK(Scenes::FindAll<PinballSection>().size() == 3); // what lies below has been taken away
 
-	SceneObject& ball = balls.MainBall()->Owner();
-	ball.SetPosition({0, levels.LevelStart() + 3, ball.Position().z});
+	const auto drop = [&] { balls.MainBall()->PutAt({0, levels.LevelStart() + 3}); };
+	if (Scenes::FindOne<PinballGameController>()->CurrentScore() == 0) // then another one comes, once
+	{
+		drop();
+		game.Seconds(2);
+		REQUIRE(balls.MainBall());
+	}
+	drop();
 	CHECK(game.SecondsUntilOver(6) < 5);
 	game.Again();
 	CHECK(levels.LevelStart() == -10);
