@@ -18,7 +18,7 @@ constexpr int StillToCome = 1;
 
 }
 
-void FigureShelf::Show(const TangramGenerator& generator, int currentLevel)
+void FigureShelf::Show(const Figures& earlier, int currentLevel)
 {
 	const int first = std::max(1, currentLevel + StillToCome - int(m_Places.size()));
 	for (size_t i = 0; i < m_Places.size(); ++i)
@@ -27,7 +27,7 @@ void FigureShelf::Show(const TangramGenerator& generator, int currentLevel)
 		while (!place.Children().empty()) DestroyNow(place.Children().back());
 		const int level = first + int(i);
 		if (level >= currentLevel) Copy(*m_QuestionMark, &place);
-		else Build(generator.GenerateLevel(level), level, place);
+		else Build(*(earlier.end() - (currentLevel - level)), level, place);
 		if (level == currentLevel - 1) m_Newest = place.Children().back();
 	}
 }

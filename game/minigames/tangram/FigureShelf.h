@@ -11,7 +11,10 @@ namespace RadazTrovapark::Tangram
 class FigureShelf : public Component
 {
 public:
-	void Show(const TangramGenerator& generator, int currentLevel);
+	using Figures = std::vector<std::vector<Piece>>;
+	static constexpr int Most = 5;
+
+	void Show(const Figures& earlier, int currentLevel); // those before it, the newest last
 	void LetNewestHop(); // it is proud of its place
 
 private:

@@ -28,6 +28,7 @@ constexpr float FingerReach = 44;        // and of one on the board
 constexpr float InHand = 1.06f;          // of its size on the board
 constexpr float Pull = 12;               // units that a piece leans towards the place where it would land
 constexpr float HintsAgainAfter = 2.5f;
+constexpr float HintOpacity = 0.65f;
 constexpr int HighestDebugLevel = 9999;
 constexpr float LightSpeed = 1100;       // units a second, over a complete figure
 
@@ -56,7 +57,9 @@ void TangramGameController::LoadNextPuzzle()
 	m_PieceCount = figure.size();
 	m_CurrentPuzzlePiece = nullptr;
 	m_Puzzle->UpdatePuzzle(figure);
-	for (const auto& shelf : m_Shelves) shelf->Show(*m_TangramGenerator, m_CurrentLevel);
+	FigureShelf::Figures earlier;
+	for (int level = std::max(1, m_CurrentLevel - FigureShelf::Most); level < m_CurrentLevel; ++level) earlier.push_back(m_TangramGenerator->GenerateLevel(level));
+	for (const auto& shelf : m_Shelves) shelf->Show(earlier, m_CurrentLevel);
 	m_ScoreUI->UpdateLevel(m_CurrentLevel);
 	m_Room->LightFor(m_CurrentLevel);
 	for (size_t i = 0; i < m_PuzzlePieces.size(); ++i)
@@ -104,6 +107,12 @@ void TangramGameController::ShowHint()
 		const TangramPuzzlePiece& piece = *m_PuzzlePieces[i];
 		if (m_LiesOn[i] || !m_Puzzle->Squares().CanPlace(piece.Cells())) continue;
 		m_Puzzle->ShowLanding(piece, glm::ivec2(0));
+		const auto& [type, angle, cells] = piece.Solution();
+		m_HintPiece->SetCurrentSprite(TangramPuzzlePiece::SpriteName(type, std::to_string(angle)));
+		m_HintPiece->SetColor(piece.Tint().WithAlpha(HintOpacity));
+		m_HintPiece->Owner().SetLocalAngles({0, 0, float(angle)});
+		m_HintPiece->Owner().SetLocalPosition({LiftedBy, 1});
+		m_HintPiece->Owner().SetLocalScale(m_Puzzle->Owner().WorldScale());
 		return m_Hint->Show(piece.SeenAt(), glm::vec2(m_Puzzle->Figure().ToWorld(m_Puzzle->PlaceOf(piece.Cells()))) - LiftedBy);
 	}
 }

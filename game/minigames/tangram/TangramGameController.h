@@ -61,6 +61,7 @@ private:
 	Ref<Onlookers> m_Everybody;
 	std::vector<Ref<FigureShelf>> m_Shelves; // one for each shape of the window
 	Ref<Hints::DragHint> m_Hint;
+	Ref<Radaz::Sprites::RadazSprite> m_HintPiece; // that it drags
 	Ref<Sneeze> m_Sneeze;
 	Ref<Room> m_Room;
 	Ref<Burst> m_LandingBurst;
@@ -81,7 +82,7 @@ private:
 	TangramPuzzle::Landing m_Landing; // of the one in the hand
 	glm::vec2 m_LastTouchPosition{0};
 
-	FIELDS(m_ScoreUI, m_Puzzle, m_PuzzlePiecePrefab, m_PieceAnchors, m_Hand, m_Everybody, m_Shelves, m_Hint, m_LandingBurst, m_Sneeze, m_Room, m_PieceUpSfx, m_PieceRemovedSfx,
+	FIELDS(m_ScoreUI, m_Puzzle, m_PuzzlePiecePrefab, m_PieceAnchors, m_Hand, m_Everybody, m_Shelves, m_Hint, m_HintPiece, m_LandingBurst, m_Sneeze, m_Room, m_PieceUpSfx, m_PieceRemovedSfx,
 		m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx)
 };
 
