@@ -24,6 +24,7 @@ constexpr float FlipTilt = 18, FlipLift = 8;
 void Node::OnWake()
 {
 	m_TouchComponent = std::make_unique<TouchableComponent>(*this, false);
+	m_TouchComponent->GetTouchHandler().HandleMultipleTouch = true; // a thumb may rest on the picture
 	m_TouchComponent->GetTouchHandler().ShouldCancelPreviousTouches = true;
 	m_TouchComponent->RegisterTouchComponent();
 }

@@ -91,6 +91,22 @@ TEST_CASE("A finger between two pots chooses the nearer one")
 	}
 }
 
+TEST_CASE("Discs answer a finger while another one rests on the picture")
+{
+	GameRun game("zoda");
+	game.Play();
+	game.Seconds(0.1);
+	auto& board = *Scenes::FindOne<NodeController>();
+	Touches::Press(1, {5, 5});
+	board.ChangeColor(0);
+	game.Frames(2);
+	const Node& disc = *board.Nodes()[1];
+	REQUIRE(disc.CurrentState() != eNodeStates::STATE_1);
+	Touches::Press(0, glm::vec2(Camera::ThatShows(disc.Owner().Layer())->WorldToScreen(disc.Owner().Position())));
+	game.Frames(2);
+	CHECK(disc.CurrentState() == eNodeStates::STATE_1);
+}
+
 TEST_CASE("Who thinks ahead gets through many levels, and who doesn't through the first ones")
 {
 	const int good = ZodaLevelAfter(100, 1), bad = ZodaLevelAfter(100, 0);
