@@ -11,6 +11,8 @@ class LevelGameView : public TrovaparkView
 public:
 	virtual int LevelToPlay() const = 0; // as the start screen shows it
 
+	virtual bool IsSolvedLevelABest() const { return true; } // for the telemetry: where every level gets solved in the end, it is none
+
 	bool IsBeginner() const override { return LevelToPlay() <= 1; }
 	eStartGameUIState GetStartGameState() const override { return eStartGameUIState::LEVEL_STATE; }
 	void GoToStartGameView(const SharedParameters& parameters) override;

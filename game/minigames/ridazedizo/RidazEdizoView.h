@@ -21,6 +21,7 @@ public:
 	void OnViewClosed() override;
 	const eGames* GameKey() const override { return &eGames::DEDER_EZER; }
 	int LevelToPlay() const override { return m_GlobalProgressHandler->Level(); }
+	bool IsSolvedLevelABest() const override { return false; }
 	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::SWIPE_TO_START; }
 	float GetGameOverSequenceStartDelay() const override { return 2.3f; } // seconds, in which the picture is seen
 	void StartRound() override;

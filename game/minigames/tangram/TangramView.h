@@ -14,6 +14,7 @@ public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::DIZO_DODEDOZE; }
 	int LevelToPlay() const override { return m_GameController->CurrentLevel(); }
+	bool IsSolvedLevelABest() const override { return false; }
 	float GetGameOverSequenceStartDelay() const override { return GAME_OVER_DELAY; }
 	void StartRound() override { m_GameController->SetIsPlaying(true); }
 	void StopRound() override { m_GameController->SetIsPlaying(false); }
