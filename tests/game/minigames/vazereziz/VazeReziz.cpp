@@ -60,7 +60,7 @@ TEST_CASE("However deep the cave gets, there is room to swing between all rocks"
 
 TEST_CASE("Who copies the hint's hand gets through the first swings, at once or as late as a child")
 {
-	for (const size_t late : {0, 18}) // frames
+	for (const int late : {0, 18}) // frames
 	{
 		CAPTURE(late);
 		GameRun game("vazereziz");
@@ -68,13 +68,12 @@ TEST_CASE("Who copies the hint's hand gets through the first swings, at once or 
 		game.Seconds(1);
 		SceneObject& hint = Scenes::FindOne<SwingHint>()->Owner();
 		const auto& ring = *hint.GetBelow<Radaz::Sprites::RadazSprite>();
-		std::deque<bool> seen(late, false);
+		std::vector<bool> seen(size_t(late), false);
 		int frames = 0;
 		for (; hint.IsActive() && frames < 1200; ++frames)
 		{
 			seen.push_back(ring.Color().a > 0.9f);
-			const bool isHeld = seen.front();
-			seen.pop_front();
+			const bool isHeld = seen[size_t(frames)];
 			if (isHeld && !Touches::IsPointerDown()) Touches::Press(0, Middle());
 			if (!isHeld) Touches::Release(0);
 			game.Frame();
