@@ -17,7 +17,8 @@ void HoldHint::Begin()
 void HoldHint::OnFrame()
 {
 	if (m_Drill->IsCutting()) m_HeldFor += Time::Frame();
-	m_IdleFor = m_Drill->IsPlaying() && !m_Drill->IsCutting() && !m_Drill->IsNarrowAhead() ? m_IdleFor + Time::Frame() : 0;
+	const bool isIdle = m_Drill->IsPlaying() && !m_Drill->IsCutting() && !m_Drill->IsNarrowAhead() && Time::Scale() == 1; // in a lesson there is another hand
+	m_IdleFor = isIdle ? m_IdleFor + Time::Frame() : 0;
 	m_Hand->SetActive(m_IdleFor > Patience);
 	if (m_HeldFor > KnownAfter) SetEnabled(false);
 }

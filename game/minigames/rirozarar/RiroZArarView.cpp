@@ -1,9 +1,12 @@
 #include "RiroZArarView.h"
+#include <game/frame/scores/HighScoreManager.h>
 
 namespace RadazTrovapark::RiroZArar
 {
 
 REGISTER(RiroZArarView)
+
+namespace { constexpr float FirstPoints = 250; } // of two or three sections
 
 void RiroZArarView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -13,12 +16,14 @@ void RiroZArarView::OnViewLoaded(const SharedParameters& parameters)
 	GoToStartGameView(Parameters::Make());
 }
 
+bool RiroZArarView::IsBeginner() const { return HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) < FirstPoints; }
+
 void RiroZArarView::StartRound()
 {
 	if (IsBeginner())
 	{
 		m_HoldHint->Begin();
-		m_Lesson->Begin();
+		for (const auto& lesson : m_Lessons) lesson->Begin();
 	}
 	m_GameManager->PlayGame();
 }

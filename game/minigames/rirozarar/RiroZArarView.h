@@ -1,4 +1,5 @@
 #pragma once
+#include "CutLesson.h"
 #include "GameManager.h"
 #include "HoldHint.h"
 #include "LetGoLesson.h"
@@ -17,6 +18,7 @@ public:
 	std::string CameraTag() const override { return "RiroZArarCamera"; }
 	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
 	float GetGameOverSequenceStartDelay() const override { return 2.2f; } // for what is left of the drill
+	bool IsBeginner() const override; // who has hardly got anywhere yet
 	void StartRound() override;
 	void StopRound() override { m_GameManager->StopGame(); }
 	void ResetRound() override { m_GameManager->ResetGame(); }
@@ -24,9 +26,9 @@ public:
 private:
 	Ref<GameManager> m_GameManager;
 	Ref<HoldHint> m_HoldHint;
-	Ref<LetGoLesson> m_Lesson;
+	std::vector<Ref<Hints::SlowLesson>> m_Lessons;
 
-	FIELDS(m_GameManager, m_HoldHint, m_Lesson)
+	FIELDS(m_GameManager, m_HoldHint, m_Lessons)
 };
 
 }

@@ -48,7 +48,7 @@ TEST_CASE("A folded saw gets through shutters and into narrow tunnels, an open o
 		Tunnel tunnel;
 		if (each.isOpen) Hold();
 		tunnel.Put(each.inTheWay, 3);
-		tunnel.Seconds(1);
+		tunnel.Seconds(2.5); // a new player has more time before jelly
 		CHECK(tunnel.Drill().IsBroken() == each.breaks);
 	}
 }
@@ -85,6 +85,19 @@ TEST_CASE("Time slows down for who has never let go, until he does, and only onc
 	tunnel.Frames(2);
 	CHECK(tunnel.Drill().IsInDanger());
 	CHECK(Time::Scale() == 1);
+}
+
+TEST_CASE("Time slows down before the first jelly for who comes with a folded saw, until he cuts")
+{
+	Tunnel tunnel;
+	tunnel.Put("Cork", 5);
+	tunnel.Seconds(0.4);
+	CHECK(Time::Scale() < 1);
+	Hold();
+	tunnel.Frames(2);
+	CHECK(Time::Scale() == 1);
+	tunnel.Seconds(1);
+	CHECK_FALSE(tunnel.Drill().IsBroken());
 }
 
 TEST_CASE("Who doesn't hold in his first round is shown how until he does, but not where he has to let go")
