@@ -4,6 +4,7 @@
 #include <engine/core/AnyOf.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Time.h>
+#include <numbers>
 
 namespace RadazTrovapark::VodevIdav
 {
@@ -25,6 +26,8 @@ constexpr int SHAKE_MODE = CameraShakeController::X | CameraShakeController::Z;
 constexpr float BombHeight = 3;
 constexpr Radaz::Types::MinMaxFloat BombBesideBall{0.65f, 1.3f}; // from its surface, so that it doesn't knock the ball away
 constexpr float BombAside = 1;       // radians, from the way to the table's middle
+constexpr float Attracts = 6, MostAside = 22; // units before a ball, and degrees beside its way, where its like attracts it
+constexpr float Bend = 120;             // degrees a second
 constexpr float ClockStaysFor = 1.6f;   // after time is up
 
 }
@@ -37,6 +40,7 @@ void VodevIdavGameController::Init()
 	m_ObjectPool->InitializePools();
 	m_ScoreController->Init();
 	m_FiringController->Init([this]() -> VodevIdavBall& { return GetPoolBall(false); });
+	m_FiringController->BallFired.Add(this, [this](VodevIdavBall& ball) { m_Shot = &ball; });
 	m_CameraShake->InitializeShake(SHAKE_STRENGTH, SHAKE_DISSIPATE, SHAKE_MODE);
 }
 
@@ -101,8 +105,27 @@ VodevIdavBall& VodevIdavGameController::GetPoolBall(bool isBomb)
 void VodevIdavGameController::OnPhysicsStep()
 {
 	if (!m_GameStarted) return;
+	BendShot();
 	UpdateBombs();
 	UpdateClock();
+}
+
+// A shot is drawn to its like when that lies almost on its way: who aims at the right one gets it, also if a little beside.
+void VodevIdavGameController::BendShot() const
+{
+	if (!m_Shot || !m_Shot->IsInteractable() || m_Shot->Size() > 1) return;
+	const glm::vec3 velocity = m_Shot->Velocity(), from = m_Shot->Owner().Position();
+	const float way = std::atan2(velocity.x, velocity.z), most = glm::radians(Bend) * Time::PhysicsStep();
+	float nearest = Attracts, turn = 0;
+	for (const auto& ball : m_Balls)
+	{
+		const glm::vec3 apart = ball->Owner().Position() - from;
+		const float aside = std::remainder(std::atan2(apart.x, apart.z) - way, 2 * std::numbers::pi_v<float>), distance = glm::length(apart);
+		if (ball == m_Shot || !ball->IsInteractable() || ball->BallColor() != m_Shot->BallColor() || distance >= nearest || std::abs(aside) > glm::radians(MostAside)) continue;
+		nearest = distance;
+		turn = std::clamp(aside, -most, most);
+	}
+	if (turn != 0) m_Shot->Bend(turn);
 }
 
 void VodevIdavGameController::UpdateClock()

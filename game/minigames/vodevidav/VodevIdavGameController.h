@@ -36,6 +36,7 @@ private:
 	void InitializeBoardBalls(bool isForBeginner);
 	void UpdateClock();
 	void UpdateBombs();
+	void BendShot() const;
 	void SpawnBomb();
 	glm::vec3 PlaceForBomb() const;
 	glm::vec3 OnBoard(glm::vec3 place) const; // not within the rails
@@ -50,6 +51,7 @@ private:
 
 	Ref<VodevIdavConfig> m_Configs;
 	std::vector<Ref<VodevIdavBall>> m_Balls;
+	Ref<VodevIdavBall> m_Shot; // the last one
 	bool m_GameStarted = false, m_SpawnedFirstBomb = false;
 	float m_TimeLeft = 0, m_CurrentBombTime = 0;
 	int m_Round = 0;

@@ -175,6 +175,20 @@ TEST_CASE("A ball melts with its like also when that has leant on it before the 
 	CHECK(table.Score() == 5);
 }
 
+TEST_CASE("A shot gets its like also a little beside its way, but not far from it")
+{
+	const struct { float beside; int score; } cases[] = {{1.3f, 5}, {3.5f, 0}};
+	for (const auto& each : cases)
+	{
+		Table table;
+		table.Seconds(1.5);
+		table.Put(table.rules->Cue().BallToLaunch()->BallColor(), {each.beside, 0});
+		table.Shoot({0, 0.4f});
+		table.Seconds(0.45);
+		CHECK_MESSAGE(table.Score() == each.score, each.beside);
+	}
+}
+
 TEST_CASE("The cue shoots again after a second and a half, also when a finger was too early")
 {
 	Table table;
