@@ -45,7 +45,7 @@ void LegalView::AskForGrownUp()
 		m_GateNode = FlowManager::Instance().CurrentViewNode();
 		m_GateNode->ExitsOnBack = true;
 	});
-	gate.Closed.Add(this, [this](AgeGates::AgeGateChallengeResult) { m_GateNode->ExitsOnBack = false; }); // other gates can be left
+	gate.Closed.Add(this, [this](AgeGates::AgeGateChallengeResult) { if (m_GateNode) m_GateNode->ExitsOnBack = false; }); // other gates can be left
 	gate.Succeeded.Add(this, [this] { ShowPrompt(""); });
 	gate.ShowAgeGate();
 }

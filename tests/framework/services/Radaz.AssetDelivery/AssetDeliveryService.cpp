@@ -25,9 +25,10 @@ TEST_CASE("The store's packs are there when the app begins, and one that is miss
 
 	run.AddFile("scenes/initialization.xml", "<scene><object name=\"StartUp\"/></scene>");
 	App::LoadFirstScene("Preload");
+	run.Frame();
+	CHECK_FALSE(Scenes::FindObject("StartUp")); // it isn't begun beside the packs
 	run.Frames(10);
 	CHECK(Scenes::FindObject("First"));
-	CHECK_FALSE(Scenes::FindObject("StartUp")); // it isn't begun beside the packs
 	CHECK(run.Logged("Error Downloading Pack \"lost\".\nError: PackUnavailable"));
 	CHECK(run.Logged("the bundle ui_assets_words_scenes_02.bundle can't be opened: it is no bundle"));
 	auto* service = Radaz::Core::CoreServices::Get<IAssetDeliveryService>();
