@@ -1,5 +1,5 @@
 #include "AimHint.h"
-#include "RodeZererLevelController.h"
+#include "RodeZererPlayerContext.h"
 #include <engine/core/Scenes.h>
 #include <game/frame/trials/Autopilot.h>
 
@@ -18,15 +18,15 @@ class PegGrabber : public Autopilot
 	void Play() override
 	{
 		if (!m_Aim) m_Aim = Scenes::FindOne<AimHint>();
-		if (!m_Levels) m_Levels = Scenes::FindOne<RodeZererLevelController>();
+		if (!m_Player) m_Player = Scenes::FindOne<RodeZererPlayerContext>();
 		const auto degrees = m_Aim->DegreesToNext();
-		const float early = degrees ? *degrees / m_Levels->Config().SwingSpeed - Ahead() : 1;
+		const float early = degrees ? *degrees / m_Player->RotationSpeed() - Ahead() : 1;
 		m_FramesAlike = degrees && degrees == std::exchange(m_LastDegrees, degrees) ? m_FramesAlike + 1 : 0;
 		if ((early < 0 && early > -TooLate) || m_FramesAlike >= StandsStill) Tap();
 	}
 
 	Ref<AimHint> m_Aim;
-	Ref<RodeZererLevelController> m_Levels;
+	Ref<RodeZererPlayerContext> m_Player;
 	std::optional<float> m_LastDegrees;
 	int m_FramesAlike = 0;
 };

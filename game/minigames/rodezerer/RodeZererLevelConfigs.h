@@ -35,14 +35,13 @@ struct ListedLevel
 // What makes the climb hard or easy. Levels are seeds that have been chosen with these very segments, in this order: with others they look different.
 struct LevelConfigData
 {
-	float SwingSpeed = 0;    // degrees a second
 	int BeginnerGrabs = 0;   // so often the claw waits over the next peg for who plays for the first time
 	int BeginnerMisses = 0;  // and so often he may grab at thin air
 
 	std::vector<ListedLevel> Levels;
 	std::vector<Segment> Segments;
 
-	FIELDS(SwingSpeed, BeginnerGrabs, BeginnerMisses, Levels, Segments)
+	FIELDS(BeginnerGrabs, BeginnerMisses, Levels, Segments)
 };
 
 class RodeZererLevelConfigs : public Radaz::Configurations::RecordConfiguration<LevelConfigData>

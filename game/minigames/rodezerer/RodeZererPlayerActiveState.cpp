@@ -1,7 +1,6 @@
 #include "AimHint.h"
 #include "RodeZererPlayerContext.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <Radaz.Configurations/ConfigurationManager.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/physics3d/Physics3D.h>
 #include <game/frame/gains/Gain.h>
@@ -20,7 +19,6 @@ public:
 	void OnBegin() override
 	{
 		RodeZererPlayerState::OnBegin();
-		m_RemoteSpeed = Radaz::Configurations::ConfigurationManager::Instance().GetFloatValue("RodeZererRotationSpeed", 0);
 		m_FailedFor = -1;
 		m_GrabButton->Pressed.Add(this, &RodeZererPlayerActiveState::GrabNode);
 		RodeZererNode& first = *Level().Nodes().front();
@@ -55,18 +53,16 @@ private:
 			if (!m_Hint->Owner().IsActive()) m_Hint->Show();
 			return;
 		}
-		Player().Swing(RotationSpeed() * float(Player().CurrentRotationDirection()) * Time::PhysicsStep());
+		Player().Swing(Player().RotationSpeed() * float(Player().CurrentRotationDirection()) * Time::PhysicsStep());
 		Swish();
 		m_Aim->Point(Player().HoldingHand(), Player().GrabHand(), Player().CurrentRotationDirection());
 	}
-
-	float RotationSpeed() const { return m_RemoteSpeed > 0 ? m_RemoteSpeed : Player().Levels().Config().SwingSpeed; }
 
 	// The claw stays over the peg until a beginner has understood.
 	bool IsWaiting() const
 	{
 		const auto degrees = m_Aim->DegreesToNext();
-		return Player().GrabsToWaitFor > 0 && degrees && std::abs(*degrees) <= RotationSpeed() * Time::PhysicsStep() / 2;
+		return Player().GrabsToWaitFor > 0 && degrees && std::abs(*degrees) <= Player().RotationSpeed() * Time::PhysicsStep() / 2;
 	}
 
 	// Tick, tock: each time his free hand is at its lowest.
@@ -185,7 +181,6 @@ private:
 	Ref<SceneObject> m_LoosePeg; // what he has in his claw when it wasn't firm
 	Ref<AudioClip> m_SwingSound, m_LuckSound, m_LooseSound, m_FallSound;
 
-	float m_RemoteSpeed = 0; // 0: the document says it
 	bool m_WasRight = false;
 	float m_FailedFor = -1; // seconds; below 0: he hasn't
 

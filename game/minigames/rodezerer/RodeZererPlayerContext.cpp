@@ -1,4 +1,5 @@
 #include "RodeZererPlayerContext.h"
+#include <Radaz.Configurations/ConfigurationManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/animation/Tween.h>
 #include <game/meta/telemetry/Telemetry.h>
@@ -14,6 +15,7 @@ namespace
 {
 
 constexpr int DefaultRotationDirection = -1;
+constexpr float DEFAULT_ROTATION_SPEED = 150;
 
 void ResetTelemetry() { Telemetry::SetExtraGameProperty(Telemetry::RODE_ZERER_NODES_EARNED_TELEMETRY_PROPERTY, "0"); }
 
@@ -31,6 +33,7 @@ void RodeZererPlayerContext::StartGame(bool isBeginner)
 {
 	GrabsToWaitFor = isBeginner ? m_LevelController->Config().BeginnerGrabs : 0;
 	MissesToForgive = isBeginner ? m_LevelController->Config().BeginnerMisses : 0;
+	m_RotationSpeed = Radaz::Configurations::ConfigurationManager::Instance().GetFloatValue("RodeZererRotationSpeed", DEFAULT_ROTATION_SPEED);
 	SetState(eRodeZererPlayerState::INTRO_STATE);
 	ResetTelemetry();
 }

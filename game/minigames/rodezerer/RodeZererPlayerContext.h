@@ -29,6 +29,7 @@ public:
 	SceneObject& GrabHand() const { return m_CurrentRotationDirection > 0 ? *m_RightHand : *m_LeftHand; } // the free one
 	SceneObject& HoldingHand() const { return m_CurrentRotationDirection > 0 ? *m_LeftHand : *m_RightHand; }
 	void Swing(float degrees); // round the holding hand
+	float RotationSpeed() const { return m_RotationSpeed; } // degrees a second
 
 	SceneObject& PlayerTransform() const { return *m_PlayerTransform; }
 	RodeZererLevelController& Levels() const { return *m_LevelController; }
@@ -47,6 +48,7 @@ private:
 	Ref<Animator> m_Host;
 
 	int m_CurrentRotationDirection = -1;
+	float m_RotationSpeed = 0;
 	glm::vec2 m_CameraAbovePlayer{0};
 
 	FIELDS(m_PlayerTransform, m_LeftHand, m_RightHand, m_Figure, m_LevelController, m_CameraTransform, m_Onlookers, m_Host)

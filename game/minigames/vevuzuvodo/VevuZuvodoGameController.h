@@ -66,7 +66,9 @@ private:
 	Ref<SceneObject> m_GainPlace;
 	Ref<LocalizedPulseText> m_Congrats;
 
-	Ref<VevuZuvodoProgression> m_Progression;
+	Ref<VevuZuvodoWheelSpeedProgression> m_WheelProgression;
+	Ref<VevuZuvodoObstacleProgression> m_ObstacleProgression;
+	Ref<VevuZuvodoDartProgression> m_DartProgression;
 	std::vector<Ref<VevuZuvodoDartObject>> m_Darts; // as many as have ever been needed
 	Ref<SceneObject> m_NewestDart;
 	int m_DartsToWin = 1, m_DartsThrown = 0, m_DartsLandedThisRound = 0;

@@ -7,17 +7,30 @@ namespace RadazTrovapark::VevuZuvodo
 
 using Radaz::Configurations::AtLevel;
 
-// What makes the game hard or easy. Each list has a value for each planet, and the last one holds for all that follow.
-struct PlanetDifficulty
+// What makes the game hard or easy: three documents. Each list has a value for each planet, and the last one holds for all
+// that follow.
+struct WheelDifficulty
 {
 	std::vector<float> Speed;                      // degrees a second
 	std::vector<float> ChangeDirectionProbability; // percent: that the planet turns round now and then
-	float MinTimeToCheckDirection = 0;             // seconds from one turn to the next
-	float MaxTimeToCheckDirection = 0;
-	std::vector<int> ObstacleCount;                // thorns at most
-	std::vector<int> DartCount;                    // rockets and thorns together
+	float MaxTimeToCheckDirection = 0;             // seconds from one turn to the next
+	float MinTimeToCheckDirection = 0;
 
-	FIELDS(Speed, ChangeDirectionProbability, MinTimeToCheckDirection, MaxTimeToCheckDirection, ObstacleCount, DartCount)
+	FIELDS(Speed, ChangeDirectionProbability, MaxTimeToCheckDirection, MinTimeToCheckDirection)
+};
+
+struct ObstacleDifficulty
+{
+	std::vector<int> ObstacleCount; // thorns at most
+
+	FIELDS(ObstacleCount)
+};
+
+struct DartDifficulty
+{
+	std::vector<int> DartCount; // rockets and thorns together
+
+	FIELDS(DartCount)
 };
 
 struct WheelDifficultyData
@@ -28,18 +41,29 @@ struct WheelDifficultyData
 	float m_MaxTimeToCheckDirection = 0;
 };
 
-// assets/Configs/VevuZuvodoProgression.json
-class VevuZuvodoProgression : public Radaz::Configurations::RecordConfiguration<PlanetDifficulty>
+class VevuZuvodoWheelSpeedProgression : public Radaz::Configurations::RecordConfiguration<WheelDifficulty>
 {
 public:
-	std::string Key() const override { return "VevuZuvodoProgression"; }
+	std::string Key() const override { return "WheelSpeedProgression"; }
 
-	WheelDifficultyData GetSpeedDataForLevel(int level) const // from 0 on
+	WheelDifficultyData GetDataForLevel(int level) const // from 0 on
 	{
 		return {AtLevel(Data().Speed, level), AtLevel(Data().ChangeDirectionProbability, level), Data().MinTimeToCheckDirection, Data().MaxTimeToCheckDirection};
 	}
-	int GetNumberOfObstaclesForLevel(int level) const { return AtLevel(Data().ObstacleCount, level); }
-	int GetNumberOfDartsForLevel(int level) const { return AtLevel(Data().DartCount, level); }
+};
+
+class VevuZuvodoObstacleProgression : public Radaz::Configurations::RecordConfiguration<ObstacleDifficulty>
+{
+public:
+	std::string Key() const override { return "ObstacleProgression"; }
+	int GetDataForLevel(int level) const { return AtLevel(Data().ObstacleCount, level); }
+};
+
+class VevuZuvodoDartProgression : public Radaz::Configurations::RecordConfiguration<DartDifficulty>
+{
+public:
+	std::string Key() const override { return "DartCountProgression"; }
+	int GetDataForLevel(int level) const { return AtLevel(Data().DartCount, level); }
 };
 
 }

@@ -11,7 +11,7 @@ namespace { constexpr float TimeToSeeHimJump = 1.3f; }
 void VevuZuvodoView::OnViewLoaded(const SharedParameters& parameters)
 {
 	RunGameView::OnViewLoaded(parameters);
-	Owner().Add<TuningMenu>()->Offer(*VevuZuvodoProgression::Loaded<VevuZuvodoProgression>());
+	Owner().Add<TuningMenu>()->Offer(*VevuZuvodoWheelSpeedProgression::Loaded<VevuZuvodoWheelSpeedProgression>());
 	m_Controller->Lost.Add(this, &VevuZuvodoView::OnLost);
 	ResetRound();
 	GoToStartGameView(Parameters::Make());

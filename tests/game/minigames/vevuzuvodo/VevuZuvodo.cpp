@@ -65,9 +65,12 @@ TEST_CASE("A rocket that touches another one is lost, and the round with it; aga
 TEST_CASE("After the last planet that the document knows all are like it, and thorns stand at the gaps that they should")
 {
 	TestRun run;
-	const Ref<VevuZuvodoProgression> progression = VevuZuvodoProgression::Loaded<VevuZuvodoProgression>();
-	CHECK(progression->GetSpeedDataForLevel(500).m_Speed == progression->GetSpeedDataForLevel(15).m_Speed);
-	CHECK(progression->GetNumberOfDartsForLevel(500) == progression->GetNumberOfDartsForLevel(15));
+	using Radaz::Configurations::DynamicConfiguration;
+	const Ref speeds = DynamicConfiguration::Loaded<VevuZuvodoWheelSpeedProgression>();
+	const Ref thorns = DynamicConfiguration::Loaded<VevuZuvodoObstacleProgression>();
+	const Ref darts = DynamicConfiguration::Loaded<VevuZuvodoDartProgression>();
+	CHECK(speeds->GetDataForLevel(500).m_Speed == speeds->GetDataForLevel(15).m_Speed);
+	for (int level = 0; level < 20; ++level) CHECK(darts->GetDataForLevel(level) - thorns->GetDataForLevel(level) >= 5); // rockets to throw
 
 	using Manager = VevuZuvodoObstacleManager;
 	using Behavior = Manager::eObstacleBehavior;
