@@ -15,7 +15,7 @@ struct ObstacleSequence
 struct LevelData
 {
 	std::vector<std::string> LayerCount;      // one is drawn: "23" is a flower of two rings, then one of three
-	std::vector<int> AllowedObstacles;        // how the beetles stand to each other, see VedirOvaObstacle
+	std::vector<int> AllowedObstacles;        // how the beetles stand to each other, see VedirOvaObstacleCurves
 	std::vector<int> AllowedObstacleMovement; // how they run
 	std::vector<ObstacleSequence> TwoLayerObstacleSequences, ThreeLayerObstacleSequences, FourLayerObstacleSequences;
 

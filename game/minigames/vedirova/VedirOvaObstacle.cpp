@@ -8,29 +8,18 @@ namespace RadazTrovapark::VedirOva
 {
 
 REGISTER(VedirOvaObstacle)
+REGISTER(VedirOvaObstacleCurves)
 
 namespace
 {
 
 constexpr float Radius = 104;                              // of the way round the smallest ring that they run on
 constexpr std::array<float, 3> LayerSizes{1, 1.333f, 1.666f};
-constexpr float OBSTACLE_BASE_SPEED_MIN = 90, OBSTACLE_BASE_SPEED_MAX = 180; // degrees a second
 constexpr float SCALE_TIME = 0.25f;
 constexpr float FlightTime = 0.45f, FlightWay = 260, FlightSize = 0.4f;
 constexpr float Foot = 180;                                // where the beam comes in, degrees from the top
 constexpr float ForesightStep = 0.06f;                      // seconds
 constexpr float CutAngle = 22.6f;                          // a beetle that is nearer to it than that is in the beam
-
-const std::array<std::vector<float>, VedirOvaObstacle::OBSTACLES_AVAILABLE> s_Shapes = {{
-	{0}, {0, 180}, {0, 120, 240}, {0, 90, 180, 270}, {0, 38}, {0, 38, 180, 218}, {0, 90}, {0, 60, 120}, {0, 38, 76}, {0, 60, 180, 240}, {0, 38, 180}}};
-
-// Factors over the time in seconds, again and again.
-const std::array<Curve, VedirOvaObstacle::MOVEMENTS_AVAILABLE> s_Movements = {
-	Curve::Smooth({{0, 1}}),
-	Curve::Smooth({{0, 0.6f}, {2, 1.4f}, {4, 0.6f}}),
-	Curve::Smooth({{0, 1.2f}, {1.6f, 1.2f}, {2, 0.25f}, {2.6f, 0.25f}, {3, 1.2f}}),   // stop for a rest
-	Curve::Smooth({{0, 1.1f}, {2.4f, 1.1f}, {3.2f, -1.1f}, {5.6f, -1.1f}, {6.4f, 1.1f}}), // to and fro
-	Curve::Smooth({{0, 1.4f}})};
 
 glm::vec3 Clockwise(float degrees) { return {std::sin(glm::radians(degrees)), std::cos(glm::radians(degrees)), 0}; }
 
@@ -44,12 +33,12 @@ void VedirOvaObstacle::OnWake()
 
 void VedirOvaObstacle::Initialize(int shape, int movement)
 {
-	m_Angles = &s_Shapes.at(size_t(shape - 1));
-	m_SpeedCurve = &s_Movements.at(size_t(movement - 1));
+	m_Angles = m_Curves->Angles(shape);
+	m_SpeedCurve = m_Curves->Speed(movement);
 	m_LifeTime = 0;
 	m_LifeTimeMultiplier = GlobalRandom::Range(0.8f, 1.5f);
 	m_CurrentAngle = GlobalRandom::Range(0.f, 360.f);
-	m_BaseSpeed = GlobalRandom::Range(OBSTACLE_BASE_SPEED_MIN, OBSTACLE_BASE_SPEED_MAX);
+	m_BaseSpeed = GlobalRandom::Range(m_Curves->BaseSpeed().x, m_Curves->BaseSpeed().y);
 	if (GlobalRandom::Value() < 0.5f) m_BaseSpeed = -m_BaseSpeed;
 	m_IsThere = true;
 
@@ -57,7 +46,7 @@ void VedirOvaObstacle::Initialize(int shape, int movement)
 	{
 		SceneObject& chunk = *m_Chunks[i];
 		Tweens::Kill(&chunk);
-		chunk.SetActive(i < m_Angles->size());
+		chunk.SetActive(i < m_Angles.size());
 		if (!chunk.IsActive()) continue;
 		chunk.Need<CircleCollider2D>().SetEnabled(true);
 		chunk.Find("Beetle/flight")->SetActive(false);
@@ -71,13 +60,13 @@ void VedirOvaObstacle::Initialize(int shape, int movement)
 void VedirOvaObstacle::DestroyObstacle()
 {
 	if (!std::exchange(m_IsThere, false)) return;
-	for (size_t i = 0; i < m_Angles->size(); ++i)
+	for (size_t i = 0; i < m_Angles.size(); ++i)
 	{
 		SceneObject* chunk = m_Chunks[i];
 		Tweens::Kill(chunk);
 		chunk->Need<CircleCollider2D>().SetEnabled(false);
 		chunk->Find("Beetle/flight")->SetActive(true);
-		const glm::vec3 way = Clockwise(m_CurrentAngle + (*m_Angles)[i]);
+		const glm::vec3 way = Clockwise(m_CurrentAngle + m_Angles[i]);
 		Tween::MoveLocal(chunk, chunk->LocalPosition() + way * FlightWay, FlightTime).Ease(Ease::InQuad);
 		Tween::Scale(chunk, FlightSize, FlightTime).Ease(Ease::InQuad).OnComplete(chunk, [chunk] { chunk->SetActive(false); });
 	}
@@ -103,8 +92,8 @@ void VedirOvaObstacle::OnPhysicsStep()
 
 float VedirOvaObstacle::SpeedAt(float lifeTime) const
 {
-	const float length = m_SpeedCurve->Length();
-	return m_BaseSpeed * (*m_SpeedCurve)(length > 0 ? std::fmod(lifeTime, length) : 0);
+	const float length = m_SpeedCurve.Length();
+	return m_BaseSpeed * m_SpeedCurve(length > 0 ? std::fmod(lifeTime, length) : 0);
 }
 
 float VedirOvaObstacle::AngleIn(float seconds) const
@@ -117,19 +106,19 @@ float VedirOvaObstacle::AngleIn(float seconds) const
 
 glm::vec3 VedirOvaObstacle::PlaceOf(size_t chunk) const
 {
-	return Clockwise(m_CurrentAngle + (*m_Angles)[chunk]) * (Radius * LayerSizes.at(size_t(m_LayerNumber - 2)));
+	return Clockwise(m_CurrentAngle + m_Angles[chunk]) * (Radius * LayerSizes.at(size_t(m_LayerNumber - 2)));
 }
 
 void VedirOvaObstacle::PlaceChunks()
 {
-	for (size_t i = 0; i < m_Angles->size(); ++i) m_Chunks[i]->SetLocalPosition(PlaceOf(i));
+	for (size_t i = 0; i < m_Angles.size(); ++i) m_Chunks[i]->SetLocalPosition(PlaceOf(i));
 }
 
 SceneObject* VedirOvaObstacle::WhoCutsBeamIn(float seconds) const
 {
 	if (!m_IsThere) return nullptr;
 	const float angle = AngleIn(seconds) - Foot;
-	for (size_t i = 0; i < m_Angles->size(); ++i) if (std::abs(std::remainder(angle + (*m_Angles)[i], 360.f)) < CutAngle) return m_Chunks[i];
+	for (size_t i = 0; i < m_Angles.size(); ++i) if (std::abs(std::remainder(angle + m_Angles[i], 360.f)) < CutAngle) return m_Chunks[i];
 	return nullptr;
 }
 

@@ -1,6 +1,5 @@
 #pragma once
-#include <engine/animation/Curve.h>
-#include <engine/core/Class.h>
+#include "VedirOvaObstacleCurves.h"
 #include <engine/core/Component.h>
 
 namespace RadazTrovapark::VedirOva
@@ -10,9 +9,6 @@ namespace RadazTrovapark::VedirOva
 class VedirOvaObstacle : public Component
 {
 public:
-	static constexpr int OBSTACLES_AVAILABLE = 11; // ways to stand, from 1 on
-	static constexpr int MOVEMENTS_AVAILABLE = 5;  // ways to run, from 1 on
-
 	void Initialize(int shape, int movement);
 	void DestroyObstacle(); // they fly off
 	void Vanish();          // at once
@@ -31,15 +27,16 @@ private:
 	void PlaceChunks();
 
 	int m_LayerNumber = 2; // the size of its ring, 2 to 4
+	Ref<VedirOvaObstacleCurves> m_Curves;
 
 	std::vector<Ref<SceneObject>> m_Chunks;
-	const std::vector<float>* m_Angles = nullptr; // of each of them
-	const Curve* m_SpeedCurve = nullptr;
+	std::vector<float> m_Angles; // of each of them
+	Curve m_SpeedCurve;
 	float m_CurrentAngle = 0, m_BaseSpeed = 0; // degrees
 	float m_LifeTime = 0, m_LifeTimeMultiplier = 1;
 	bool m_IsThere = false;
 
-	FIELDS(m_LayerNumber)
+	FIELDS(m_LayerNumber, m_Curves)
 };
 
 }

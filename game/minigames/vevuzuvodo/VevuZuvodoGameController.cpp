@@ -164,7 +164,7 @@ void VevuZuvodoGameController::Score(bool willCombo)
 	const int bonus = willCombo ? std::min(m_CurrentCombo * COMBO_MULTIPLIER, MAX_COMBO_SCORE) : 0;
 	m_CurrentCombo = willCombo ? bonus : INITIAL_COMBO_SCORE;
 	m_QuickHits = willCombo ? m_QuickHits + 1 : 0;
-	AtLevel(m_Gains, m_QuickHits)->At(m_GainPlace->Position(), DART_LANDED_POINTS + bonus);
+	AtLevel(m_Gains, m_QuickHits)->At(AtLevel(m_GainPlaces, m_QuickHits)->Position(), DART_LANDED_POINTS + bonus);
 	m_Crew->LightUp(m_QuickHits);
 }
 

@@ -63,7 +63,7 @@ private:
 	Ref<SceneObject> m_GapLight;
 	Ref<ClipPlayer> m_HitParticles, m_Bump;
 	std::vector<Ref<Gain>> m_Gains;        // of a usual hit, and of quick ones
-	Ref<SceneObject> m_GainPlace;
+	std::vector<Ref<SceneObject>> m_GainPlaces; // one for each
 	Ref<LocalizedPulseText> m_Congrats;
 
 	Ref<VevuZuvodoWheelSpeedProgression> m_WheelProgression;
@@ -79,7 +79,7 @@ private:
 	Tween m_NextLevel;
 
 	FIELDS(m_DartPrefab, m_DartParent, m_DartSpawnLocation, m_DartLaunchLocation, m_DartSpeed, m_Touchable, m_Wheel, m_ObstacleManager, m_VisualSetup, m_DartUI, m_Crew, m_Pilot, m_Onlookers,
-		m_Watched, m_GapLight, m_HitParticles, m_Bump, m_Gains, m_GainPlace, m_Congrats)
+		m_Watched, m_GapLight, m_HitParticles, m_Bump, m_Gains, m_GainPlaces, m_Congrats)
 };
 
 }
