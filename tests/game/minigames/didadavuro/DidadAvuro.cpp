@@ -161,6 +161,22 @@ TEST_CASE("The track is the same again after a replay, as long as its document s
 	CHECK(ride.RideOn(30) == first);
 }
 
+TEST_CASE("The first gate waits a while for a beginner's right shape, and for nobody else")
+{
+	ShapeRide ride;
+	const auto* first = ride.level->NextGate();
+	ride.Seconds(5);
+	CHECK(ride.level->NextGate() == first);
+	ride.FitInto(*first);
+	ride.Seconds(1.5);
+	CHECK(ride.level->NextGate() != first);
+	ride.view->EndRun();
+	ride.Again();
+	first = ride.level->NextGate();
+	ride.Seconds(3);
+	CHECK(ride.level->NextGate() != first);
+}
+
 TEST_CASE("The ride is as long and worth as much at any frame rate")
 {
 	const auto after = [](int framesPerSecond)
