@@ -3,6 +3,7 @@
 #include <engine/core/Time.h>
 #include <engine/core/Whims.h>
 #include <game/frame/cameras/SeenPlace.h>
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/frame/motion/IrisGate.h>
 #include <game/frame/tuning/TuningMenu.h>
 
@@ -17,7 +18,8 @@ namespace
 {
 
 constexpr int Lessons = 3;
-constexpr float WaitsAt = 9;             // units before the gate
+constexpr float WaitsAt = 9, WaitsBeforeBridge = 4; // units before the gate, and the planks before the rails
+constexpr int KnowsBridges = 500; // who has once made so many points
 constexpr float WaitingPace = 0.12f, PaceChange = 3; // of the speed, and in a second
 constexpr glm::vec2 BesideJelly{170, 0}, HintWay{0, 190};
 
@@ -34,7 +36,7 @@ constexpr float GAMEOVER_DELAY = 2;
 constexpr float PoolDepth = -0.85f;  // where the balls carry the jelly
 constexpr float FallingSpeed = 0.5f; // of the base speed
 
-constexpr float RailsApart = 2.1f;  // who is narrower falls between them
+constexpr float RailsApart = 2.1f, SafeOnRails = 2.3f; // who is narrower falls between them
 constexpr float PancakeTime = 0.55f;
 constexpr float LastHeartAside = 0.6f; // towards the middle: the camera comes close
 constexpr float NearMiss = 0.04f;   // units between jelly and mouth
@@ -75,6 +77,7 @@ void DidadAvuroView::StartRound()
 	RunGameView::StartRound();
 	m_UntilPassiveScore = PASSIVE_SCORE_FREQUENCY;
 	m_Lessons = IsBeginner() ? Lessons : 0;
+	m_IsNewToBridges = HighScoreManager::Instance().LoadAllTimeHighScore(eGames::DIVUZOV) < KnowsBridges;
 	m_Pace = 1;
 	m_PlayerController->SetStretchable(true);
 	m_ShapePreview->SetShown(true);
@@ -87,7 +90,7 @@ void DidadAvuroView::StopRound()
 	if (m_State != State::RIDING) KeepBest(CurrentScore()); // who goes home before the end has still made these points
 	RunGameView::StopRound();
 	Tweens::Kill(this);
-	ShowWayToFit(nullptr);
+	ShowPull(Pull::NONE);
 	m_PlayerController->SetStretchable(false);
 	m_ShapePreview->SetShown(false);
 	m_Lives->Leave();
@@ -112,24 +115,30 @@ void DidadAvuroView::OnPhysicsStep()
 	CheckForFall();
 }
 
-// Before the first gates his jelly slows down until it fits, and a hand shows which way to pull.
+// Before the first gates and the first bridge his jelly slows down until it fits, and a hand shows which way to pull.
 void DidadAvuroView::WaitForBeginner()
 {
-	const DidadAvuroGate* gate = m_Lessons > 0 ? m_LevelController->NextGate() : nullptr;
-	const bool waits = gate && gate->Owner().Position().z - m_PlayerController->Owner().Position().z < WaitsAt && !gate->LetsPass(m_PlayerController->Size());
+	const Pull missing = MissingPull();
 	const float change = PaceChange * Time::PhysicsStep();
-	m_Pace = waits ? std::max(m_Pace - change, WaitingPace) : std::min(m_Pace + change, 1.f);
-	ShowWayToFit(waits ? gate : nullptr);
+	m_Pace = missing != Pull::NONE ? std::max(m_Pace - change, WaitingPace) : std::min(m_Pace + change, 1.f);
+	ShowPull(missing);
 }
 
-void DidadAvuroView::ShowWayToFit(const DidadAvuroGate* gate)
+DidadAvuroView::Pull DidadAvuroView::MissingPull() const
 {
-	if (m_ShownGate == gate) return;
-	m_ShownGate = gate;
-	if (!gate) return m_Hint->Leave();
+	const glm::vec2 size = m_PlayerController->Size();
+	if (m_IsNewToBridges && !m_IsOnBridge && size.x < SafeOnRails && m_LevelController->HasBridgeWithin(WaitsBeforeBridge)) return Pull::DOWN;
+	const DidadAvuroGate* gate = m_Lessons > 0 ? m_LevelController->NextGate() : nullptr;
+	if (!gate || gate->Owner().Position().z - m_PlayerController->Owner().Position().z > WaitsAt || gate->LetsPass(size)) return Pull::NONE;
+	return gate->LetsPass(m_PlayerController->Visuals().SizeAt(0)) ? Pull::UP : Pull::DOWN;
+}
+
+void DidadAvuroView::ShowPull(Pull pull)
+{
+	if (std::exchange(m_ShownPull, pull) == pull) return;
+	if (pull == Pull::NONE) return m_Hint->Leave();
 	const glm::vec2 from = SeenPlace(m_PlayerController->Owner().Position() + glm::vec3(0, 1, 0)) + BesideJelly;
-	const bool isTall = gate->LetsPass(m_PlayerController->Visuals().SizeAt(0));
-	m_Hint->Show(from, isTall ? from + HintWay : from - HintWay);
+	m_Hint->Show(from, pull == Pull::UP ? from + HintWay : from - HintWay);
 }
 
 void DidadAvuroView::AddPassiveScore()
@@ -150,7 +159,7 @@ void DidadAvuroView::OnReached(DidadAvuroLandmark& landmark)
 		case eLandmark::DOOR: return landmark.Need<IrisGate>().Open();
 		case eLandmark::FINISH_LINE: return OnLevelPassed(landmark);
 		case eLandmark::BRIDGE_START: ShowRails(true); return AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Rail");
-		case eLandmark::BRIDGE_END: return ShowRails(false);
+		case eLandmark::BRIDGE_END: m_IsNewToBridges = false; return ShowRails(false);
 		case eLandmark::JUMP_START: m_PlayerController->Visuals().SetOffGround(true); return AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Jump");
 		case eLandmark::JUMP_END: Land(); return AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Land");
 		case eLandmark::LIGHT: return Vibrate(Impact::LIGHT);

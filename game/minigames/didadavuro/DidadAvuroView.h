@@ -30,9 +30,11 @@ protected:
 
 private:
 	enum class State { RIDING, FALLING, OUT };
+	enum class Pull { NONE, UP, DOWN };
 
 	void WaitForBeginner();
-	void ShowWayToFit(const DidadAvuroGate* gate);
+	Pull MissingPull() const;
+	void ShowPull(Pull pull);
 	void AddPassiveScore();
 	void Fall();
 	void PlopIntoPool();
@@ -71,8 +73,9 @@ private:
 	State m_State = State::RIDING;
 	int m_CurrentLevel = 1;
 	int m_Lessons = 0;   // gates that still wait for a beginner
+	bool m_IsNewToBridges = false;
 	float m_Pace = 1;    // of the usual speed
-	Ref<const DidadAvuroGate> m_ShownGate; // for which a hand shows how to pull
+	Pull m_ShownPull = Pull::NONE; // by a hand
 	bool m_IsOnBridge = false;
 	float m_UntilPassiveScore = 0; // seconds
 	float m_FallTime = 0;

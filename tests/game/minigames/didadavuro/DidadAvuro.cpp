@@ -177,6 +177,24 @@ TEST_CASE("The first gate waits a while for a beginner's right shape, and for no
 	CHECK(ride.level->NextGate() != first);
 }
 
+TEST_CASE("So does the first bridge")
+{
+	ShapeRide ride;
+	while (!ride.level->HasBridgeWithin(3))
+	{
+		ride.FitInto(*ride.level->NextGate());
+		ride.Frame();
+	}
+	ride.jelly->SetRatio(0.5f);
+	ride.Seconds(3);
+	CHECK(ride.jelly->Visuals().Owner().LocalPosition().y == 0);
+	CHECK(ride.level->HasBridgeWithin(3));
+	ride.jelly->SetRatio(1);
+	ride.Seconds(2);
+	CHECK(!ride.level->HasBridgeWithin(0));
+	CHECK(ride.view->IsRunning());
+}
+
 TEST_CASE("The ride is as long and worth as much at any frame rate")
 {
 	const auto after = [](int framesPerSecond)
