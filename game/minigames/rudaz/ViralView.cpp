@@ -13,6 +13,7 @@ namespace
 {
 
 constexpr int POINTS_MULTIPLIER = 10;
+constexpr float DriftTime = 2.5f; // seconds
 constexpr float NEUTRALIZED_SEQUENCE_DURATION = 2;
 
 }
@@ -43,12 +44,17 @@ void ViralView::StartRound()
 	RunGameView::StartRound();
 	m_FlockController->OnGameStart();
 	m_LevelController->OnGameStart();
+	if (IsBeginner()) m_HintDelay = Tween::Delay(this, DriftTime, {this, &ViralView::ShowHint});
 	if (m_Progression.PresentNewVirus()) m_NewSkinSign->Show(m_Progression);
 }
+
+void ViralView::ShowHint() { if (!m_FlockController->IsSteered()) m_Hint->Show(); }
 
 void ViralView::StopRound()
 {
 	RunGameView::StopRound();
+	m_HintDelay.Kill();
+	m_Hint->Leave();
 	m_FlockController->OnGameOver();
 	m_LevelController->OnGameOver();
 }

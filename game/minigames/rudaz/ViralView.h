@@ -4,6 +4,7 @@
 #include "ViralLevelController.h"
 #include "Washing.h"
 #include <game/frame/gains/Gain.h>
+#include <game/frame/hints/TapHint.h>
 #include <game/frame/run/RunGameView.h>
 
 namespace RadazTrovapark::Rudaz
@@ -22,6 +23,7 @@ public:
 	void ResetRound() override;
 
 private:
+	void ShowHint();
 	void OnVirusJoined(ViralAlliedUnit& virus);
 	void OnVirusLost(ViralAlliedUnit& virus);
 	void OnLastVirusLost(ViralAlliedUnit& virus);
@@ -32,11 +34,13 @@ private:
 	Ref<Gain> m_Gain;
 	Ref<ViralCamera> m_Camera;
 	Ref<NewSkinSign> m_NewSkinSign;
+	Ref<Hints::TapHint> m_Hint; // for who hasn't steered yet
 
 	Ref<ViralConfig> m_Config;
 	ViralProgression m_Progression;
+	Tween m_HintDelay;
 
-	FIELDS(m_FlockController, m_LevelController, m_Washing, m_Gain, m_Camera, m_NewSkinSign)
+	FIELDS(m_FlockController, m_LevelController, m_Washing, m_Gain, m_Camera, m_NewSkinSign, m_Hint)
 };
 
 }

@@ -14,6 +14,7 @@ namespace
 
 constexpr float DartGlideTime = 0.2f; // seconds, of the next rocket on its way to the pad
 constexpr float GapLightAhead = 0.12f; // a gap that closes sooner isn't shown
+constexpr float SafeMargin = 0.05f;   // seconds before and after, for who is still learning
 constexpr float Reach = 100;          // of what sticks in a planet, from its rim outwards
 constexpr float DartFlingSpeed = 420;
 
@@ -45,16 +46,19 @@ void VevuZuvodoGameController::SetUpNewGame()
 	SetUpGameData(0);
 }
 
-void VevuZuvodoGameController::StartGameFromStartScreen()
+void VevuZuvodoGameController::StartGameFromStartScreen(bool isBeginner)
 {
 	m_HasStarted = true;
+	m_IsLearning = isBeginner;
 	m_DartUI->Owner().SetActive(true);
 	FireDart();
+	if (isBeginner) m_Hint->Show();
 }
 
 void VevuZuvodoGameController::Stop()
 {
-	m_HasStarted = false;
+	m_HasStarted = m_IsLearning = false;
+	m_Hint->Leave();
 	m_NextLevel.Kill();
 	m_VisualSetup->SetUpVisualForNewGame(); // or the next planet, once it has swung in, would begin to play
 	m_DartUI->Owner().SetActive(false);
@@ -99,6 +103,7 @@ void VevuZuvodoGameController::BringNextDart()
 void VevuZuvodoGameController::FireDart()
 {
 	if (!CanPress()) return;
+	if (m_IsLearning && !(IsGapComing(-SafeMargin) && IsGapComing(SafeMargin))) return m_Crew->Press();
 	VevuZuvodoDartObject& dart = *m_Darts[size_t(m_DartsThrown++)];
 	Tweens::Kill(&dart.Owner());
 	dart.Owner().SetPosition(m_DartLaunchLocation->Position()); // also one that is still on its way: all fly equally long
@@ -140,6 +145,7 @@ void VevuZuvodoGameController::OnFrame()
 	if (m_NewestDart) m_Watched->SetPosition(m_NewestDart->Position());
 	const bool isFree = CanPress() && IsGapComing(0) && IsGapComing(GapLightAhead);
 	if (m_GapLight->IsActive() != isFree) m_GapLight->SetActive(isFree);
+	if (m_IsLearning) m_Hint->SetTapping(isFree);
 }
 
 // ---- what comes of it
@@ -170,7 +176,8 @@ void VevuZuvodoGameController::Score(bool willCombo)
 
 void VevuZuvodoGameController::WinGame()
 {
-	m_HasStarted = false;
+	m_HasStarted = m_IsLearning = false;
+	m_Hint->Leave();
 	AudioManager::Instance().PlaySFX("QZJ_VevuZuvodo_Jingle");
 	AudioManager::Instance().PlaySFX("QZJ_VevuZuvodo_Explodes");
 	Vibrate(Outcome::SUCCESS);

@@ -7,6 +7,7 @@
 #include <Radaz.UI.Components/UIButton.h>
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/gains/Gain.h>
+#include <game/frame/hints/TapHint.h>
 
 namespace RadazTrovapark::VevuZuvodo
 {
@@ -23,7 +24,7 @@ public:
 	Event<> Lost;
 
 	void SetUpNewGame();
-	void StartGameFromStartScreen(); // with the first throw
+	void StartGameFromStartScreen(bool isBeginner); // with the first throw
 	void Stop();
 	void FireDart();
 
@@ -65,6 +66,7 @@ private:
 	std::vector<Ref<Gain>> m_Gains;        // of a usual hit, and of quick ones
 	std::vector<Ref<SceneObject>> m_GainPlaces; // one for each
 	Ref<LocalizedPulseText> m_Congrats;
+	Ref<Hints::TapHint> m_Hint;
 
 	Ref<VevuZuvodoWheelSpeedProgression> m_WheelProgression;
 	Ref<VevuZuvodoObstacleProgression> m_ObstacleProgression;
@@ -76,10 +78,11 @@ private:
 	int m_CurrentCombo = 0, m_QuickHits = 0;
 	float m_CurrentBonusTime = COMBO_TIME_DELAY; // since the last throw
 	bool m_HasStarted = false;
+	bool m_IsLearning = false;             // on a beginner's first planet rockets only leave when there is a gap
 	Tween m_NextLevel;
 
 	FIELDS(m_DartPrefab, m_DartParent, m_DartSpawnLocation, m_DartLaunchLocation, m_DartSpeed, m_Touchable, m_Wheel, m_ObstacleManager, m_VisualSetup, m_DartUI, m_Crew, m_Pilot, m_Onlookers,
-		m_Watched, m_GapLight, m_HitParticles, m_Bump, m_Gains, m_GainPlaces, m_Congrats)
+		m_Watched, m_GapLight, m_HitParticles, m_Bump, m_Gains, m_GainPlaces, m_Congrats, m_Hint)
 };
 
 }

@@ -20,7 +20,7 @@ void VevuZuvodoView::OnViewLoaded(const SharedParameters& parameters)
 void VevuZuvodoView::StartRound()
 {
 	RunGameView::StartRound();
-	m_Controller->StartGameFromStartScreen();
+	m_Controller->StartGameFromStartScreen(IsBeginner());
 }
 
 void VevuZuvodoView::StopRound()

@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/vevuzuvodo/VevuZuvodoGameController.h>
 
 using namespace RadazTrovapark::VevuZuvodo;
@@ -47,9 +48,21 @@ TEST_CASE("Quick throws earn more and more, a slow one begins anew, and the last
 	}
 }
 
+TEST_CASE("Whoever taps wildly the first time gets past the first planet, and no further")
+{
+	GameRun game("vevuzuvodo");
+	game.Play();
+	auto* controller = Scenes::FindOne<VevuZuvodoGameController>();
+	int frames = 0;
+	for (; !GameRun::IsShown("GAME_OVER_VIEW") && frames < 1800; ++frames, game.Frame()) if (frames % 7 == 0) controller->FireDart();
+	CHECK(controller->Level() == 1);
+	CHECK(frames < 1800);
+}
+
 TEST_CASE("A rocket that touches another one is lost, and the round with it; again, all is as at first")
 {
 	GameRun game("vevuzuvodo");
+	RadazTrovapark::HighScoreManager::Instance().Save(RadazTrovapark::eGames::VADUZI_VORAZ, 1); // no beginner any more
 	game.Play();
 	auto* controller = Scenes::FindOne<VevuZuvodoGameController>();
 	controller->FireDart(); // hardly behind the first
