@@ -14,7 +14,7 @@ namespace
 constexpr float Patience = 2;            // seconds, then the hand shows that a press brings the next patty
 constexpr float BeginnersPatience = 0.4f;
 constexpr float NearTip = 1;             // unit: when a child has seen the hand, it is time to throw
-constexpr size_t LessonSize = 2;         // patties
+constexpr size_t LessonSize = 3;         // patties: so long he sees the hand, and can't lose
 
 void Show(Hints::TapHint& hint, bool isWanted)
 {
@@ -42,10 +42,10 @@ void DirizodOvoView::OnViewClosed()
 
 void DirizodOvoView::StartRound()
 {
-	m_PattyManager->StartGame();
+	m_IsLearning = IsBeginner();
+	m_PattyManager->StartGame(m_IsLearning ? LessonSize : 1);
 	m_Flipper->Press(); // the press that starts the round brings the first patty
 	m_IsStillPressing = true;
-	m_IsLearning = IsBeginner();
 }
 
 void DirizodOvoView::OnFrame()

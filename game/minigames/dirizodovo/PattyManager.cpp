@@ -134,7 +134,7 @@ void PattyManager::LosePatty()
 	Destroy(&m_ActivePatty->Owner());
 	m_ActivePatty = nullptr;
 	OnPattyLost(place);
-	if (m_PlacedPatties.empty())
+	if (m_PlacedPatties.size() < m_LosesFrom)
 	{
 		m_DropDelay = m_Config->Values().PattyDropDelay;
 		return;

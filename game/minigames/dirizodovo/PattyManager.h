@@ -7,7 +7,7 @@ namespace RadazTrovapark::DirizodOvo
 {
 
 // The round: one patty at a time is thrown, and lies on the stack or is lost. From then on the stack sinks when it gets too
-// high. Who loses one before the first lies there gets another.
+// high. Who loses one before the first lies there gets another; a beginner also for some more.
 class PattyManager : public Component
 {
 public:
@@ -17,7 +17,7 @@ public:
 	Event<glm::vec2> OnPattyLost;    // where
 	Event<> OnGameLost;
 
-	void StartGame() { m_IsPlaying = true; }
+	void StartGame(size_t losesFrom) { m_IsPlaying = true; m_LosesFrom = losesFrom; } // so many on the stack
 	void StopGame() { m_IsPlaying = false; }
 	void Reset();
 
@@ -55,6 +55,7 @@ private:
 	std::vector<Ref<Patty>> m_PlacedPatties; // the lowest first
 	Ref<Patty> m_ActivePatty, m_LastPlacedPatty, m_HighestPatty;
 	glm::vec3 m_BunStart{0};
+	size_t m_LosesFrom = 1;
 	float m_DropDelay = 0;
 	bool m_IsPlaying = false, m_IsStackMoving = false;
 

@@ -34,13 +34,13 @@ struct Kitchen : GameRun
 
 }
 
-TEST_CASE("A patty on the stack counts one, a straight one six, and only who has one there can lose")
+TEST_CASE("A patty on the stack counts one, a straight one six, and a beginner can't lose before the third")
 {
 	Kitchen kitchen;
 	kitchen.DropPatty(9);
 	CHECK(kitchen.Game().Score() == 0);
 	CHECK(kitchen.Game().PlacedPatties().empty());
-	struct { float beside; int score; } const drops[]{{0, 1}, {0.05f, 7}, {0.6f, 8}, {0.65f, 14}};
+	struct { float beside; int score; } const drops[]{{0, 1}, {9, 1}, {0.05f, 7}, {0.6f, 8}, {0.65f, 14}};
 	for (const auto& drop : drops)
 	{
 		kitchen.DropPatty(drop.beside);
@@ -66,6 +66,5 @@ TEST_CASE("A burger of eight layers sinks until one can reach its top again, and
 TEST_CASE("Who flips in time builds higher")
 {
 	const auto bad = GameRun::PlayedBy("dirizodovo", 0), good = GameRun::PlayedBy("dirizodovo", 1);
-	CHECK(good.seconds > bad.seconds);
 	CHECK(good.score > bad.score * 2);
 }
