@@ -13,8 +13,8 @@ REGISTER(DovozOdevoBee)
 namespace
 {
 
-constexpr float Edge = 0.2f, Beyond = 0.65f; // from the tower's axis
-constexpr float Strength = 50;               // units a second, in each second, for each unit beyond the edge
+constexpr float Edge = 0.25f, Beyond = 0.65f; // from the tower's axis
+constexpr float Strength = 60;               // units a second, in each second, for each unit beyond the edge
 constexpr float Tires = 2;                   // units deep: there she has a third of it left
 
 }
