@@ -184,7 +184,7 @@ void RadazNetworkHubMoreRadaz::SetCovered(bool isCovered)
 	for (const auto& view : _cacheViews) view->OnCovered(isCovered);
 }
 
-// The flow goes on below, so that there may be further ones in each frame.
+// The flow goes on below, so that there may be further ones in each frame. The curtain hangs beside the popup, too, and stays.
 void RadazNetworkHubMoreRadaz::HideOthers()
 {
 	for (Camera* camera : Camera::AllEnabled())

@@ -53,6 +53,16 @@ TEST_CASE("A folded saw gets through shutters and into narrow tunnels, an open o
 	}
 }
 
+TEST_CASE("A finger on the home button opens no saw")
+{
+	Tunnel tunnel;
+	const SceneObject& home = *Scenes::FindObject("HomeButton");
+	Touches::Press(0, glm::vec2(Camera::ThatShows(home.Layer())->WorldToScreen(home.Position())));
+	tunnel.Put("Grump", 3);
+	tunnel.Seconds(1);
+	CHECK_FALSE(tunnel.Drill().IsBroken());
+}
+
 TEST_CASE("Who changes his mind between a shutter's teeth is lost")
 {
 	for (const bool doesChange : {false, true})
