@@ -24,7 +24,7 @@ constexpr float FirstTargetAfter = 1; // the ball has come down: nobody gets a p
 
 void PinballGameController::Init(Radaz::SeededRandom::Random& random)
 {
-	m_HasStarted = m_HasReplacedBall = false;
+	m_HasStarted = false;
 	m_Clock->Owner().SetActive(false);
 	m_Configs = PinballConfigs::Loaded<PinballConfigs>()->Data();
 	m_Inputs->Init();
@@ -57,6 +57,7 @@ void PinballGameController::OnGameStart(float tryingTime)
 	ShowTime();
 	m_Inputs->OnGameStart();
 	m_TryingTime = tryingTime;
+	m_SpareBalls = tryingTime > 0 ? 3 : 1;
 	if (tryingTime <= 0) m_BallController->LaunchBall();
 }
 
@@ -121,7 +122,7 @@ void PinballGameController::StopGame()
 void PinballGameController::OnBallLost()
 {
 	if (!m_HasStarted) return;
-	if (CurrentScore() > 0 || std::exchange(m_HasReplacedBall, true)) return OnGameOver();
+	if (CurrentScore() > 0 || m_SpareBalls-- == 0) return OnGameOver();
 	m_BallController->LaunchBall();
 	m_PickUpController->BringTarget(); // with all its time
 	BallIsReplaced();

@@ -17,7 +17,7 @@ public:
 	static constexpr const char* ON_LEVEL_COMPLETE_EVENT_KEY = "ON_LEVEL_COMPLETE_EVENT_KEY";
 
 	Event<> RoundIsOver;
-	Event<> BallIsReplaced; // it was lost before the first point: that happens once in a round
+	Event<> BallIsReplaced; // it was lost before the first point: beginners have more of them
 
 	void Init(Radaz::SeededRandom::Random& random);
 	void OnGameStart(float tryingTime); // with the buttons, before the ball comes
@@ -52,7 +52,8 @@ private:
 	Ref<PopIn> m_Clock;
 
 	PinballConfigData m_Configs;
-	bool m_HasStarted = false, m_HasReplacedBall = false;
+	bool m_HasStarted = false;
+	int m_SpareBalls = 0;
 	float m_TimeLeft = 0, m_TryingTime = 0;
 	int m_ShownSeconds = -1;
 

@@ -56,7 +56,7 @@ bool VazeRezizView::IsBeginner() const { return HighScoreManager::Instance().Loa
 
 void VazeRezizView::ShowHint()
 {
-	if (m_BallController->CanPlay && !m_BallController->HasStarted()) m_TapHint->Show();
+	if (m_BallController->CanPlay) m_TapHint->Show();
 }
 
 void VazeRezizView::StopRound()

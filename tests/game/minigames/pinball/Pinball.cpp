@@ -22,15 +22,14 @@ TEST_CASE("The hatch leads the ball and its target into the next level, and whoe
 	}
 	CHECK(Scenes::FindAll<PinballSection>().size() == 3); // what lies below has been taken away
 
-	const auto drop = [&] { balls.MainBall()->PutAt({0, levels.LevelStart() + 3}); };
-	if (Scenes::FindOne<PinballGameController>()->CurrentScore() == 0) // then another one comes, once
+	int lost = 0;
+	for (; !GameRun::IsShown("GAME_OVER_VIEW") && lost < 10; ++lost)
 	{
-		drop();
-		game.Seconds(2);
-		REQUIRE(balls.MainBall());
+		balls.MainBall()->PutAt({0, levels.LevelStart() + 3});
+		game.Seconds(3);
 	}
-	drop();
-	CHECK(game.SecondsUntilOver(6) < 5);
+	const bool hasPoints = Scenes::FindOne<PinballGameController>()->CurrentScore() > 0; // else others come, to begin with
+	CHECK(lost == (hasPoints ? 1 : 4));
 	game.Again();
 	CHECK(levels.LevelStart() == -10);
 	game.Seconds(2);
