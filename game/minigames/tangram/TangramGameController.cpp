@@ -37,6 +37,7 @@ constexpr float LightSpeed = 1100;       // units a second, over a complete figu
 void TangramGameController::Initialize(Callback<> onPuzzleComplete)
 {
 	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, true);
+	m_TouchComponent->GetTouchHandler().HandleMultipleTouch = true; // a thumb may rest on the picture
 	m_TouchComponent->RegisterTouchComponent(Radaz::TouchInput::TouchPriority::Interface6);
 	m_Config = TangramConfig::Loaded<TangramConfig>();
 	Owner().Add<TuningMenu>()->Offer(*m_Config);

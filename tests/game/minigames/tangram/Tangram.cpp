@@ -1,4 +1,6 @@
 #include "../GameRun.h"
+#include <engine/device/Touches.h>
+#include <engine/drawing/Camera.h>
 #include <engine/files/FileAccess.h>
 #include <game/minigames/tangram/Board.h>
 #include <game/minigames/tangram/TangramGameController.h>
@@ -67,6 +69,24 @@ int TangramLevelAfter(double seconds, float skill)
 	return Scenes::FindOne<TangramGameController>()->CurrentLevel();
 }
 
+}
+
+TEST_CASE("A piece can be taken while another finger rests on the picture, and only one at a time")
+{
+	GameRun game("tangram");
+	game.Play();
+	game.Seconds(1);
+	const auto& controller = *Scenes::FindOne<TangramGameController>();
+	const auto press = [&](int finger, size_t piece)
+	{
+		Touches::Press(finger, glm::vec2(Camera::ThatShows(controller.Owner().Layer())->WorldToScreen({controller.PieceAt(piece).SeenAt(), 0})));
+		game.Frames(2);
+	};
+	Touches::Press(2, {5, 5});
+	press(0, 0);
+	CHECK(controller.CurrentPuzzlePiece() == &controller.PieceAt(0));
+	press(1, 1);
+	CHECK(controller.CurrentPuzzlePiece() == &controller.PieceAt(0));
 }
 
 TEST_CASE("Steady hands lay many figures, and clumsy ones the first")
