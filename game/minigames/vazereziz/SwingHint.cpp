@@ -13,8 +13,8 @@ constexpr float ClipTime = 1.8f;
 constexpr float Held = 0.69f; // the moment before the hand lets go
 
 // A child does it up to 0.4 s after the hand.
-constexpr float Early = 2.8f;        // units
-constexpr float LetsGoEarly = 16;    // degrees
+constexpr float Early = 2.8f;     // units
+constexpr float LetsGoEarly = 16; // degrees
 
 }
 

@@ -16,7 +16,7 @@ namespace
 {
 
 constexpr float TimeUntilHint = 0.5f;
-constexpr float BeginnersScore = 60; // at most
+constexpr float BeginnersScore = 100; // at most: who only holds gets nearly as far
 
 const std::map<std::string, std::string> SavedAs = {
 	{"GamePlayValues.BaseSpeed", "DebugVazeRezizBaseSpeed"},
