@@ -3,6 +3,7 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 #include <engine/physics2d/Physics2D.h>
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::ZizoZover
@@ -20,6 +21,9 @@ constexpr float DEATH_TIMER_DELAY = 1;
 constexpr float PartyTime = 3; // at the castle
 constexpr int UsualCrabs = 10;
 constexpr float WorriesAhead = 400; // units, of a stack that is too high
+constexpr int PointsOfBeginners = 10; // whoever never stacks a crab has half of them
+constexpr float FirstTower = 5;       // crabs: higher than the first stacks
+constexpr float LessonTime = 11.5f;   // seconds: two stacks
 constexpr int HighestNote = 14;    // of a press
 constexpr double NextInRow = 0.6;  // seconds in which the next one that bumps belongs to the same row
 constexpr size_t LongRow = 4;      // the host has seen it
@@ -83,6 +87,16 @@ void ZizoZoverView::StartRound()
 	if (IsBeginner()) m_TapHint->Show();
 }
 
+bool ZizoZoverView::IsBeginner() const { return HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) <= PointsOfBeginners; }
+
+// The hint taps until the tower is high enough, and again when it has lost some.
+void ZizoZoverView::Teach()
+{
+	if (!m_TapHint->Owner().IsActive()) return;
+	if (RunTime() > LessonTime) return m_TapHint->Leave();
+	m_TapHint->SetTapping(m_Player->Height() + 0.5f < FirstTower);
+}
+
 void ZizoZoverView::StopRound()
 {
 	RunGameView::StopRound();
@@ -95,6 +109,7 @@ void ZizoZoverView::OnPhysicsStep()
 	m_ParentToCamera->Move({m_Values->Data().CameraHorizontalSpeed * Time::PhysicsStep(), 0, 0});
 	const float place = m_Player->Owner().Position().x;
 	m_Player->SetWorried(float(m_ObstacleManager->HighestStack(place, place + WorriesAhead)) > m_Player->Height() + 0.5f);
+	Teach();
 	if (int(RunTime()) == m_SecondsCounted) return;
 	++m_SecondsCounted;
 	AddScore(1);

@@ -25,11 +25,13 @@ public:
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
+	bool IsBeginner() const override;
 
 protected:
 	void OnPhysicsStep() override;
 
 private:
+	void Teach();
 	SmallCrab* InitializeBox();
 	void ReleaseBox(SmallCrab& crab);
 	void ButtonPressed();

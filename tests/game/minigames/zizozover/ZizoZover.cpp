@@ -61,6 +61,17 @@ TEST_CASE("Who stacks well comes home, who stacks badly is soon out")
 	CHECK(good.score > bad.score * 3);
 }
 
+TEST_CASE("Who copies the hint's finger gets over the first two stacks")
+{
+	for (int seed = 1; seed <= 4; ++seed)
+	{
+		CAPTURE(seed);
+		CrabRound round(seed);
+		round.CopyTaps(*Scenes::FindObject("TapHint"));
+		CHECK(round.view->IsRunning());
+	}
+}
+
 TEST_CASE("Only a tower that is higher than the stack gets over it, and each crab that bumps into it is a point")
 {
 	struct { int crabs, blocks, left; bool lives; } cases[] = {{5, 3, 2, true}, {3, 3, 0, true}, {2, 3, 0, false}, {0, 1, 0, false}, {8, 5, 3, true}};
