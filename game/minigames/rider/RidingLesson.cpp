@@ -12,7 +12,7 @@ namespace
 constexpr float LongestIdle = 1.2f;    // seconds
 constexpr int Gaps = 3;                // in a ride; then he knows
 constexpr float Slowness = 0.08f;
-constexpr float TurningSpeed = 400;    // degrees a second, of who holds on
+constexpr float HeldSpeed = 400;       // degrees a second, of who holds on
 constexpr float LateStart = 0.15f, LateStop = 0.13f; // seconds, until he turns so fast, and not any more
 constexpr float MostBack = 55, MostAhead = 85; // degrees from upright: so he can still land
 constexpr float LeastTime = 0.25f;     // seconds to the landing: later it's of no use
@@ -57,7 +57,7 @@ bool RidingLesson::MustLetGo() const
 {
 	if (m_GapsLeft == 0 || !m_Car->IsButtonPressed() || !m_Car->CanTurn()) return false;
 	const float angle = m_Car->Owner().Angles().z, spin = m_Car->CurrentSpin(), left = m_Car->TimeToLanding();
-	const float turnsOn = TurningSpeed * left - (TurningSpeed - spin) * LateStart;
+	const float turnsOn = HeldSpeed * left - (HeldSpeed - spin) * LateStart;
 	return left > LeastTime && CanLand(angle + spin * LateStop) && !CanLand(angle + turnsOn);
 }
 
