@@ -28,8 +28,8 @@ void FollowCamera::OnEnable()
 	m_Velocity = {0, 0, 0};
 	if (Owner().GetBelow<Camera>(true)) return;
 	m_MainCamera = &CameraManager::Instance().MainCamera()->Owner();
-	m_MainCameraPlace = m_MainCamera->Position();
-	m_MainCamera->Move(Owner().Position() - m_Start); // it has rested meanwhile
+	m_MainCameraPlace = Resources::Need<SceneObject>("Prefabs/Cameras/MainCamera").Position(); // the game before may still have it elsewhere
+	m_MainCamera->SetPosition(m_MainCameraPlace + Owner().Position() - m_Start); // it has rested meanwhile
 }
 
 void FollowCamera::OnDisable()

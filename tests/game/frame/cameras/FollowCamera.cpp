@@ -47,8 +47,14 @@ TEST_CASE("A camera follows alike at any frame rate, within its limits, and take
 		hero->SetPosition({-200, 0, 0});
 		camera->Jump();
 		CHECK(camera->Owner().Position() == glm::vec3(0));
-		Destroy(&camera->Owner());
-		run.Frame();
+		run.Frames(rate, 1. / rate);
+		SceneObject* next = SceneObject::New("NextRig"); // of the next game, which comes before this one has gone
+		next->Add<FollowCamera>();
+		for (SceneObject* rig : {&camera->Owner(), next})
+		{
+			Destroy(rig);
+			run.Frame();
+		}
 		CHECK(main.Position() == glm::vec3(0, 0, -1000));
 	}
 }
