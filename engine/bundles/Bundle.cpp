@@ -180,7 +180,7 @@ Bundle* Bundle::FindOpen(std::string_view name)
 std::filesystem::path Bundle::Find(std::string_view path)
 {
 	const AppFolders& app = AppFolders::Get();
-	for (const auto& folder : {app.persistent, app.persistent / "Content", app.shipped}) // the second is the downloader's
+	for (const auto& folder : {app.persistent, app.shipped})
 		if (const auto file = PathBelow(folder, path); file && std::filesystem::is_regular_file(*file)) return *file;
 	return {};
 }

@@ -1,5 +1,6 @@
 #include "VoiceoverManager.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Downloads/FileIO/Files.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.Platforms/PlatformDirectoryResolver.h>
@@ -25,7 +26,7 @@ void VoiceoverManager::OpenVoicePack()
 	for (std::string id : AudioManager::GetFallbackLocaleIdentifiers())
 	{
 		std::ranges::transform(id, id.begin(), [](unsigned char letter) { return std::tolower(letter); });
-		if (file = Bundle::Find(fmt::format("Bundles/{}/voiceovers.{}", Platforms::PlatformDirectoryResolver::GetPlatformName(), id)); !file.empty()) break;
+		if (file = Downloads::FileIO::Files::FindBundle(fmt::format("Bundles/{}/voiceovers.{}", Platforms::PlatformDirectoryResolver::GetPlatformName(), id)); !file.empty()) break;
 	}
 	if (file == m_VoicePackFile) return;
 	m_VoicePackFile = file; // also when it is broken: the log tells it once

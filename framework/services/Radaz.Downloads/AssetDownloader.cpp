@@ -1,7 +1,9 @@
 #include "AssetDownloader.h"
 #include "AssetLocator.h"
+#include "CryptographyHelper.h"
 #include "FileIO/Files.h"
 #include "Requests/BulkRequest.h"
+#include "Utilities/Background.h"
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.Types/Errors.h>
@@ -132,6 +134,17 @@ void AssetDownloader::RequestServerHash(const std::string& uri, Callback<std::op
 		std::optional<std::string> hash;
 		if (answer.Result() == WebResult::Success) std::erase(hash.emplace(answer.Header("ETag")), '"');
 		callback(std::move(hash));
+	});
+}
+
+void AssetDownloader::ValidateUpToDate(const std::string& relativePath, Callback<bool> callback)
+{
+	const auto file = FileIO::Files::GetLocalPath(relativePath);
+	if (file.empty()) return callback(true);
+	RequestServerHash(AssetLocator::GetRemoteUri(relativePath), [file, callback = std::move(callback)](std::optional<std::string> hash)
+	{
+		const std::function<bool()> isOutdated = [file, hash = hash.value_or("")] { return !hash.empty() && hash != CryptographyHelper::Md5(file); };
+		Utilities::Background::Run<bool>(&Instance(), isOutdated, [callback](std::shared_future<bool> answer) { callback(answer.get()); });
 	});
 }
 

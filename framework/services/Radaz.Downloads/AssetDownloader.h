@@ -50,6 +50,8 @@ public:
 
 	// What the server says of a file: the sum of its bytes, empty when it doesn't tell; none when it doesn't answer.
 	static void RequestServerHash(const std::string& uri, Callback<std::optional<std::string>> callback);
+	// Whether the file has to be fetched: it isn't here, or the server has another one.
+	static void ValidateUpToDate(const std::string& relativePath, Callback<bool> callback);
 
 protected:
 	void OnAppPause(bool isPaused) override { if (isPaused) AbortAllRequests(); }

@@ -1,4 +1,5 @@
 #include "VideoResource.h"
+#include <Radaz.Downloads/FileIO/Files.h>
 #include <Radaz.Platforms/PlatformDirectoryResolver.h>
 #include <engine/bundles/Bundle.h>
 
@@ -17,7 +18,7 @@ protected:
 		std::string path = _assetBundlePath;
 		if (const size_t at = path.find(Platform); at != path.npos) path.replace(at, Platform.size(), Platforms::PlatformDirectoryResolver::GetPlatformName());
 		const Bundle* bundle = Bundle::FindOpen(std::filesystem::path(path).filename().string());
-		if (const auto file = Bundle::Find(path); !bundle && !file.empty()) bundle = Bundle::Open(file);
+		if (const auto file = Downloads::FileIO::Files::FindBundle(path); !bundle && !file.empty()) bundle = Bundle::Open(file);
 		if (bundle) SetClip(bundle->Load<VideoClip>(_assetKey));
 	}
 

@@ -1,8 +1,10 @@
 #include "Files.h"
 #include "../Settings/AssetDownloaderConfiguration.h"
 #include <Radaz.Debugging/Devorla.h>
+#include <engine/bundles/Bundle.h>
 #include <engine/core/PerRun.h>
 #include <engine/files/FileAccess.h>
+#include <fnmatch.h>
 #include <unistd.h>
 
 namespace Radaz::Downloads::FileIO
@@ -32,6 +34,22 @@ bool AssetDirectory::Exists(const std::string& relativePath) const
 
 std::string AssetDirectory::ReadAllText(const std::string& relativePath) const { return ReadTextFile(RelativeToAbsolutePath(relativePath)); }
 
+std::vector<std::filesystem::path> AssetDirectory::GetFileListing(const std::string& relativePath, const std::string& pattern, bool recursive) const
+{
+	std::vector<std::filesystem::path> files;
+	const auto add = [&](auto entries)
+	{
+		for (const auto& entry : entries)
+			if (entry.is_regular_file() && fnmatch(pattern.c_str(), entry.path().filename().c_str(), 0) == 0) files.push_back(entry.path());
+	};
+	const auto folder = relativePath.empty() ? Path() : RelativeToAbsolutePath(relativePath);
+	std::error_code missing;
+	if (recursive) add(std::filesystem::recursive_directory_iterator(folder, missing));
+	else add(std::filesystem::directory_iterator(folder, missing));
+	std::ranges::sort(files);
+	return files;
+}
+
 void AssetDirectory::Delete(const std::string& relativePath) const
 {
 	const auto file = RelativeToAbsolutePath(relativePath);
@@ -55,6 +73,12 @@ std::filesystem::path Files::GetLocalPath(const std::string& relativePath)
 	const DownloadAssetLocation location = GetAssetLocationOnDisk(relativePath);
 	if (location == DownloadAssetLocation::None) return {};
 	return (location == DownloadAssetLocation::PersistentData ? PersistentAssets() : StreamingAssets()).RelativeToAbsolutePath(relativePath);
+}
+
+std::filesystem::path Files::FindBundle(const std::string& path)
+{
+	const auto file = GetLocalPath(path);
+	return file.empty() ? Bundle::Find(path) : file;
 }
 
 std::filesystem::path Files::WorkingFolder()

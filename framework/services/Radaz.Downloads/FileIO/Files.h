@@ -1,6 +1,7 @@
 #pragma once
 #include <filesystem>
 #include <string>
+#include <vector>
 
 namespace Radaz::Downloads::FileIO
 {
@@ -16,6 +17,7 @@ public:
 	std::filesystem::path RelativeToAbsolutePath(const std::string& path) const; // empty when it leads out
 	bool Exists(const std::string& relativePath) const;
 	std::string ReadAllText(const std::string& relativePath) const; // throws FileError
+	std::vector<std::filesystem::path> GetFileListing(const std::string& relativePath, const std::string& pattern, bool recursive) const; // of a folder: "*.png"
 	void Delete(const std::string& relativePath) const;
 
 private:
@@ -33,6 +35,7 @@ public:
 	static bool Exists(const std::string& relativePath) { return GetAssetLocationOnDisk(relativePath) != DownloadAssetLocation::None; }
 	static std::filesystem::path GetLocalPath(const std::string& relativePath); // empty without one
 	static DownloadAssetLocation GetAssetLocationOnDisk(const std::string& relativePath);
+	static std::filesystem::path FindBundle(const std::string& path); // one that may also lie beside the content; empty without one
 
 	// Where files lie until they are whole. Two copies of the app never write into the same one.
 	static std::filesystem::path WorkingFolder();

@@ -55,6 +55,12 @@ std::shared_ptr<AssetDownloadRequest> AssetDownloadRequest::StartDownload()
 	return self;
 }
 
+AssetDownloadRequest::operator Wait() const
+{
+	const auto hasEnded = [self = shared_from_this()] { return self->HasEnded(); };
+	return Until(hasEnded);
+}
+
 bool AssetDownloadRequest::AbortRequest()
 {
 	const auto self = shared_from_this();

@@ -35,6 +35,7 @@ public:
 	explicit AssetDownloadRequest(std::string relativePath) : m_RelativePath(std::move(relativePath)) {}
 
 	std::shared_ptr<AssetDownloadRequest> StartDownload();
+	operator Wait() const; // until it has ended: `co_await *request->StartDownload()`
 	virtual bool AbortRequest(); // true if it was under way
 
 	const std::string& RelativePath() const { return m_RelativePath; }

@@ -8,8 +8,13 @@ namespace Radaz::Downloads::Requests
 
 BulkRequest::BulkRequest(std::string tag, const std::vector<std::string>& bundleRelativePaths) : AssetDownloadRequest(""), Tag(std::move(tag))
 {
-	for (const std::string& path : bundleRelativePaths)
-		if (!path.empty() && std::ranges::find(m_Paths, path) == m_Paths.end()) m_Paths.push_back(path);
+	for (const std::string& path : bundleRelativePaths) Enqueue(path);
+}
+
+void BulkRequest::Enqueue(const std::string& bundleRelativePath)
+{
+	if (IsComplete()) throw std::logic_error("You are trying to enqueue a request to a bulk download request that has already finished.");
+	if (!bundleRelativePath.empty() && std::ranges::find(m_Paths, bundleRelativePath) == m_Paths.end()) m_Paths.push_back(bundleRelativePath);
 }
 
 std::shared_ptr<BulkRequest> BulkRequest::CreateOrGetRequest(const std::string& tag, const std::vector<std::string>& bundleRelativePaths)
@@ -44,7 +49,7 @@ Routine BulkRequest::Send()
 		Log::Guard(this, [&] { OnFileStartDownload(*m_Active); });
 		m_Active->OnProgressUpdated.Add(this, &BulkRequest::OnChildProgress);
 		m_Active->StartDownload();
-		for (const auto sent = m_Active; !sent->HasEnded();) co_await NextFrame();
+		co_await *m_Active;
 		const auto child = std::exchange(m_Active, nullptr);
 		if (child->Failed() && !m_RequestThatFailed)
 		{

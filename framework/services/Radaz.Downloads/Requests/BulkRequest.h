@@ -19,6 +19,7 @@ public:
 	BulkRequest(std::string tag, const std::vector<std::string>& bundleRelativePaths);
 	static std::shared_ptr<BulkRequest> CreateOrGetRequest(const std::string& tag, const std::vector<std::string>& bundleRelativePaths);
 
+	void Enqueue(const std::string& bundleRelativePath); // one more, also while the others are under way
 	const std::vector<std::string>& RequestQueue() const { return m_Paths; } // each path once
 	int ChildRequestCount() const { return int(m_Paths.size()); }
 	int RequestsCompleted() const { return int(m_RequestsCompleted); }

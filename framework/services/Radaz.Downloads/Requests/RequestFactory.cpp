@@ -19,7 +19,7 @@ template <class T> std::shared_ptr<AssetDownloadRequest> MakeOf(const std::strin
 const std::map<std::string, Make, std::less<>> Kinds{
 	{".mp3", &MakeOf<AssetDownloadRequest>}, {".mp4", &MakeOf<AssetDownloadRequest>}, {".bundle", &MakeOf<BundleDownloadRequest>}, {".manifest", &MakeOf<ManifestRequest>},
 	{".txt", &MakeOf<TextDownloadRequest>}, {".xml", &MakeOf<TextDownloadRequest>}, {".yaml", &MakeOf<TextDownloadRequest>}, {".json", &MakeOf<TextDownloadRequest>},
-	{".png", &MakeOf<TextureDownloadRequest>}, {".jpeg", &MakeOf<TextureDownloadRequest>}, {".jpg", &MakeOf<TextureDownloadRequest>}};
+	{".png", &MakeOf<TextureDownloadRequest>}, {".jpeg", &MakeOf<TextureDownloadRequest>}, {".jpg", &MakeOf<TextureDownloadRequest>}, {".tga", &MakeOf<TextureDownloadRequest>}, {".gif", &MakeOf<TextureDownloadRequest>}};
 
 Make FindKind(const std::string& path)
 {

@@ -152,7 +152,9 @@ TEST_CASE("Lines that were downloaded are said like all others, as long as the a
 	const auto later = AssetFiles::Roots().front() / "later", downloads = AppFolders::Get().persistent;
 	WriteFile(later / "voice/fr/later.ogg", PackSound({std::vector<float>(24000, 0.2f)}, 0));
 	WriteFile(later / "data/later.xml", "<Voiceover/>");
-	Bundle::Write(downloads / "Bundles/Android/voiceovers.fr", later, {"voice/fr/later.ogg", "data/later.xml"});
+	run.AddFile("data/AssetDownloader/AssetDownloaderConfiguration.xml", "<AssetDownloaderConfiguration _customContentDirectory=\"true\" _contentDirectory=\"Extras\"/>");
+	Resources::Forget("AssetDownloader/AssetDownloaderConfiguration");
+	Bundle::Write(downloads / "Extras/Bundles/Android/voiceovers.fr", later, {"voice/fr/later.ogg", "data/later.xml"});
 	WriteFile(later / "voice/far.ogg", PackSound({std::vector<float>(24000, 0.2f)}, 0));
 	Bundle::Write(downloads / "pack", later, {"voice/far.ogg"});
 	Addresses::Put("Audio/VO/fr/by-address", {downloads / "pack", 0, "far"});

@@ -216,6 +216,26 @@ TEST_CASE_FIXTURE(Downloading, "A request that is begun anew at once is known as
 	server.isSilent = false;
 }
 
+TEST_CASE_FIXTURE(Downloading, "Somebody asks whether a file has to be fetched")
+{
+	std::string answers;
+	const auto ask = [&]
+	{
+		const size_t before = answers.size();
+		AssetDownloader::ValidateUpToDate("Texts/a.txt", [&](bool isOutdated) { answers += isOutdated ? "yes " : "no "; });
+		CHECK(FramesUntil(*this, [&] { return answers.size() > before; }));
+	};
+	server.files["Texts/a.txt"] = "1";
+	ask();
+	Fetch("Texts/a.txt");
+	ask();
+	server.files["Texts/a.txt"] = "2";
+	ask();
+	server.files.clear();
+	ask();
+	CHECK(answers == "yes no yes no ");
+}
+
 TEST_CASE_FIXTURE(Downloading, "What had come whole when the app was ended is no hindrance")
 {
 	server.files["a.txt"] = "whole";
