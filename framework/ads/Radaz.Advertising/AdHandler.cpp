@@ -139,6 +139,12 @@ void AdHandler::OnDestroy()
 	std::exchange(m_Callback, {})(m_HasSucceeded);
 }
 
+void AdHandler::Abandon()
+{
+	m_Callback = {};
+	Destroy(&Owner());
+}
+
 void AdHandler::OnAppQuit() { m_Callback = {}; } // nothing new begins now
 
 void AdHandler::StartTimedCleanUp()

@@ -28,6 +28,7 @@ public:
 
 	void ManageAd(std::vector<AdEntry> entries, Callback<bool> callback);
 	void ManagePreloadAd(std::vector<AdEntry> entries, Callback<bool> callback, Callback<const AdEntry&> onCacheSuccess = {});
+	void Abandon();           // nobody wants to know its result any more
 	void StartTimedCleanUp(); // for a service that may never tell how it ended
 	AdConfig::AdType AdType() const { return m_AdType; }
 

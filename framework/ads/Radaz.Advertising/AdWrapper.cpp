@@ -61,6 +61,7 @@ void AdWrapper::CreateConfiguration()
 void AdWrapper::OnResponseReceivedFromServer(Radaz::Configurations::DynamicConfiguration&)
 {
 	m_IsUpdatedFromServer = true;
+	if (m_InitializationTime == 0) m_IsInitialized = false; // switched off until now, it may begin with this document
 	AdvertisementHelper::InitializeServices();
 }
 
@@ -71,7 +72,7 @@ void AdWrapper::SetInitComplete()
 	if (!m_Configuration->Enabled) return;
 	m_InitializationTime = Utilities::AdUtils::GetUnixTimestamp();
 	AdvertisementHelper::UpdateReadyStatus();
-	if (m_Configuration->PreloadOnInitialize) PreloadService({});
+	if (m_Configuration->PreloadOnInitialize) AdvertisementHelper::PreloadService(m_ModuleKey);
 }
 
 // ---- handlers ----

@@ -73,6 +73,7 @@ public:
 	void ShowInterstitial(const std::string& location, const std::string& locationPrefix, float reward, int frequency, const Callback<bool>& callback);
 	void RefreshCache(); // loads everything anew; its handler ends with the list, not with the first
 	void CleanHandlerInstance() { m_CurrentAdHandler = nullptr; }
+	void AbandonHandler() { if (m_CurrentAdHandler) m_CurrentAdHandler->Abandon(); }
 
 	// The rules, as flags of eShowInterstitialResult. `frequency` counts the attempts at this place.
 	int CanShowInterstitial(const std::string& location, const std::string& locationPrefix, int frequency, bool ignoreTimers);

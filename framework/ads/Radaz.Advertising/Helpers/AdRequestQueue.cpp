@@ -40,6 +40,14 @@ void AdRequestQueue::Add(AdRequest request)
 	ProcessQueue();
 }
 
+void AdRequestQueue::Abandon()
+{
+	if (!m_Request) return;
+	m_UntriedServices.clear();
+	if (m_Service) m_Service->Advertisement().AbandonHandler();
+	m_Request->IsPreload() ? OnPreloaded(false) : OnDisplayed(false);
+}
+
 void AdRequestQueue::ProcessQueue()
 {
 	if (m_Request || m_Waiting.empty()) return;
@@ -47,7 +55,10 @@ void AdRequestQueue::ProcessQueue()
 	m_Waiting.pop_front();
 	if (m_Request->IsPreload())
 	{
-		if (AdvertisementHelper::CanShowAdvertisement(m_Request->Location, m_Request->IgnoreTimers)) m_UntriedServices = AdvertisementHelper::ServicesInOrder();
+		const bool isRefused = m_Request->IsForReward() && AdvertisementHelper::RewardedAdFailedToShow();
+		if (isRefused) AdvertisementConsole::LogMessage(AdvertisementConsole::eLevel::ERROR, "Rewarded ad failed once already. Can't cache any more rewards this session");
+		else if (!m_Request->Service.empty()) m_UntriedServices = {m_Request->Service};
+		else if (AdvertisementHelper::CanShowAdvertisement(m_Request->Location, m_Request->IgnoreTimers)) m_UntriedServices = AdvertisementHelper::ServicesInOrder();
 		return Preload();
 	}
 	const std::string reason = ReasonAgainst(*m_Request);
@@ -78,7 +89,10 @@ void AdRequestQueue::Preload()
 	m_Service = NextService();
 	if (!m_Service) return OnPreloaded(false);
 	m_Service->Listener().SendServiceStatus(Status::AdCacheRequested);
-	m_Service->Advertisement().PreloadAdvertisement(m_Request->Location, {this, &AdRequestQueue::OnPreloaded});
+	AdWrapper& wrapper = m_Service->Advertisement();
+	const Callback<bool> onPreloaded(this, &AdRequestQueue::OnPreloaded);
+	if (m_Request->Service.empty()) wrapper.PreloadAdvertisement(m_Request->Location, onPreloaded);
+	else wrapper.PreloadService(onPreloaded);
 }
 
 void AdRequestQueue::OnPreloaded(bool isLoaded)
@@ -150,14 +164,12 @@ const std::string& AdRequestQueue::LocationBeingShown() const
 
 int AdRequestQueue::AttemptsAt(const std::string& location) const { return SaveManager::Instance().Load(location, 0); }
 
-int AdRequestQueue::IncreaseAttempt()
+void AdRequestQueue::IncreaseAttempt()
 {
-	const std::string& location = LocationBeingShown();
-	if (location.empty()) return 0;
-	const int count = AttemptsAt(location) + 1;
-	SaveManager::Instance().Save(location, count);
+	const std::string& location = m_Request->Location;
+	if (location.empty()) return;
+	SaveManager::Instance().Save(location, AttemptsAt(location) + 1);
 	m_CountedLocations.insert(location);
-	return count;
 }
 
 void AdRequestQueue::ResetAttemptCount()

@@ -18,6 +18,7 @@ struct AdRequest
 	std::string LocationPrefix;
 	float Reward = 0;
 	bool IgnoreTimers = false;
+	std::string Service;      // not for a place: all that this one has
 	std::string ViewLocation; // the screen that was on top then
 
 	bool IsPreload() const { return Type == eType::PRELOAD_AD || Type == eType::PRELOAD_REWARD_AD; }
@@ -30,6 +31,7 @@ class AdRequestQueue : public Object, public Patterns::Singleton::Singleton<AdRe
 {
 public:
 	void Add(AdRequest request);
+	void Abandon(); // the one that is served, whatever becomes of its ad
 	void OnAdRewardResult(Services::AdRewardInfo::RewardResult result) const;
 
 	Services::AdService* CurrentService() const { return m_Service; } // that works on the request
@@ -39,7 +41,6 @@ public:
 	const AdConfig::AdEntry& LastCachedRewardAd() const { return m_LastCachedRewardAd; }
 
 	int AttemptsAt(const std::string& location) const; // to show an ad there, in all runs
-	int IncreaseAttempt(); // at the place where one is shown; 0 when there is none
 	void ResetAttemptCount();
 
 private:
@@ -49,6 +50,7 @@ private:
 	void OnPreloaded(bool isLoaded);
 	void Display();
 	void OnDisplayed(bool isShown);
+	void IncreaseAttempt();
 	void TellOfSuccess();
 	AdRequest EndRequest();
 

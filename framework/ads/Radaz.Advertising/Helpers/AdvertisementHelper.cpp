@@ -34,6 +34,7 @@ constexpr const char* LastSuccessfulServiceKey = "LAST_SUCCESSFUL_SERVICE";
 constexpr const char* LastCountryInitialized = "_LastCountryInitialized";
 constexpr const char* UnderageSaveKey = "UNDERAGE";
 constexpr const char* AdvertisementIndexSaveKey = "ADVERTISEMENT_INDEX";
+constexpr const char* WarningCountKey = "AdvertisementWarningFrequency";
 constexpr float MinuteOfPlayTime = 60;
 
 struct Mediator
@@ -46,6 +47,7 @@ struct Mediator
 	AdConfig::AdType currentAdType = AdConfig::AdType::Interstitial;
 	bool hasBegun = false, hasAnswer = false;
 	std::function<bool()> canShow = [] { return true; };
+	bool rewardedAdFailedToShow = false;
 
 	EachOnce<> onAdSuccess, onAdFailure, onAdResult, onServerResponseReceived, advertisementsReady;
 	EachOnce<bool, const std::string&> onPreloadResult, onRewardPreloadResult;
@@ -100,6 +102,7 @@ bool AdvertisementHelper::AreAdvertisementsEnabled()
 }
 
 std::function<bool()>& AdvertisementHelper::CanShowAdvertisements() { return s_Mediator->canShow; }
+bool& AdvertisementHelper::RewardedAdFailedToShow() { return s_Mediator->rewardedAdFailedToShow; }
 
 bool AdvertisementHelper::CanShowAdvertisement(const std::string& location, bool ignoreTimer)
 {
@@ -115,7 +118,8 @@ bool AdvertisementHelper::CanShowAdvertisement(const std::string& location, bool
 bool AdvertisementHelper::IsAdBeingDisplayed()
 {
 	AdService* service = CurrentProcessingAdService();
-	return service && service->Listener().Status() == Services::AdvertisementServiceStatus::AdDisplayed;
+	using Status = Services::AdvertisementServiceStatus;
+	return service && (service->Listener().Status() == Status::AdDisplayed || service->Listener().Status() == Status::AdClickedByUser);
 }
 
 bool AdvertisementHelper::IsAttemptingToShowAd() { return AdRequestQueue::Instance().IsAttemptingToShowAd(); }
@@ -164,6 +168,14 @@ void AdvertisementHelper::Initialize()
 
 bool AdvertisementHelper::Initialized() { return s_Mediator->hasBegun && s_Mediator->hasAnswer; }
 
+void AdvertisementHelper::ResetAll()
+{
+	s_Mediator->hasBegun = s_Mediator->hasAnswer = false;
+	AdRequestQueue::Instance().Abandon();
+	AdvertisementsReady().Clear();
+	s_Mediator->configuration = nullptr;
+}
+
 const Ref<Configurations::AdvertisementHelperConfiguration>& AdvertisementHelper::Configuration()
 {
 	auto& configuration = s_Mediator->configuration;
@@ -193,7 +205,7 @@ void AdvertisementHelper::CheckCountryChange(const std::string& newCountry)
 	if (!last.empty() && !DataServerClientLocale::IsUnknownCountryCode(last) && last != newCountry)
 	{
 		AdRequestQueue::Instance().ResetAttemptCount();
-		for (const char* key : {UserInfo::SaveManagerKeys::BirthYear, UnderageSaveKey, "AdvertisementWarningFrequency"}) saved.Remove(key);
+		for (const char* key : {UserInfo::SaveManagerKeys::BirthYear, UnderageSaveKey, WarningCountKey}) saved.Remove(key);
 	}
 	saved.Save(LastCountryInitialized, newCountry);
 }
@@ -290,7 +302,13 @@ void AdvertisementHelper::MoveToNextService()
 }
 
 void AdvertisementHelper::AdRewardResult(AdRewardInfo::RewardResult result) { AdRequestQueue::Instance().OnAdRewardResult(result); }
-void AdvertisementHelper::PreloadAllServices() { for (AdService* service : RegisteredServices()) service->Advertisement().PreloadService({}); }
+
+void AdvertisementHelper::PreloadService(const std::string& serviceName)
+{
+	AdRequestQueue::Instance().Add({.Type = AdRequest::eType::PRELOAD_AD, .Location = "", .Service = serviceName});
+}
+
+void AdvertisementHelper::PreloadAllServices() { for (AdService* service : RegisteredServices()) PreloadService(service->ServiceName()); }
 
 void AdvertisementHelper::RefreshCache()
 {
@@ -313,9 +331,10 @@ bool AdvertisementHelper::IsCacheRefreshing()
 
 bool AdvertisementHelper::ShouldShowAdvertisementWarning()
 {
-	const int attempt = AdRequestQueue::Instance().IncreaseAttempt();
 	const auto& configuration = *Configuration();
 	if (!configuration.AdvertisementWarningEnabled) return false;
+	const int attempt = SaveManager::Instance().Load(WarningCountKey, 0) + 1;
+	SaveManager::Instance().Save(WarningCountKey, attempt);
 	if (configuration.AdvertisementWarningShowOnce) return attempt == 1;
 	return configuration.AdvertisementWarningFrequency > 0 && attempt % configuration.AdvertisementWarningFrequency == 0;
 }

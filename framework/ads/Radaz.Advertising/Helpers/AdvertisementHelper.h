@@ -38,6 +38,7 @@ public:
 
 	static bool AreAdvertisementsEnabled(); // by the document and by the settings
 	static std::function<bool()>& CanShowAdvertisements(); // the app's own word on those that nobody has asked for; it sets it
+	static bool& RewardedAdFailedToShow(); // whoever sets it spares the player further offers in this run
 	static bool CanShowAdvertisement(const std::string& location, bool ignoreTimer); // the next time that somebody asks for one there
 	static bool IsAdBeingDisplayed();
 	static bool IsAttemptingToShowAd(); // from the request to its result
@@ -49,6 +50,7 @@ public:
 	// ---- start-up ----
 	static void Initialize();
 	static bool Initialized(); // and its document was there
+	static void ResetAll();    // until the next Initialize: whoever waits for an ad hears that there is none
 	static EachOnce<>& OnServerResponseReceivedCallback(); // for that document
 	static EachOnce<>& AdvertisementsReady(); // all services are
 	static const Ref<AdvertisementHelperConfiguration>& Configuration();
@@ -77,12 +79,13 @@ public:
 	static std::deque<std::string> ServicesInOrder(); // in which the next request tries them
 	static void MoveToNextService();
 	static void AdRewardResult(AdRewardInfo::RewardResult result);
+	static void PreloadService(const std::string& serviceName); // all ads that it has, when its turn comes
 	static void PreloadAllServices();
 	static void RefreshCache(); // all that is loaded is loaded anew
 	static bool IsCacheRefreshing();
 
 	// ---- the notice about ads, and the gate before them; what else they want to know says Configuration() ----
-	static bool ShouldShowAdvertisementWarning(); // counts an attempt at the current place
+	static bool ShouldShowAdvertisementWarning(); // counts how often it could have come
 	static bool IsAdvertisementMixedAudienceGateEnabledByCountry();
 	static bool IsUnderage(); // by the birth year that a gate has saved; without one everybody is
 	static std::string GetFlowAction();

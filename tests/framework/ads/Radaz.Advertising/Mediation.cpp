@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <Radaz.Advertisements/PlayTimeTracker.h>
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
+#include <Radaz.Analytics.EventCloud/EventCloudWrapper.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
@@ -17,6 +18,7 @@ namespace
 {
 
 std::string s_Loaded; // the ad that is ready
+int s_TimesLoaded = 0;
 
 // An ad service whose ads do what their names say: one that is "broken", one that is "silent", all others are good.
 class PosterHandler : public AdHandler
@@ -30,6 +32,7 @@ protected:
 	{
 		if (id == "broken") return CacheFailed("");
 		if (id == "silent") return;
+		++s_TimesLoaded;
 		s_Loaded = id;
 		CacheSuccess();
 	}
@@ -69,12 +72,13 @@ struct AdRun : TestRun, Object, Radaz::Analytics::IEventHandler
 	std::string heard, reports;
 
 	explicit AdRun(const std::string& locations = R"({"Location": "Again", "Type": "Interstitial", "Id": "good", "Enabled": true, "PaidFrequency": 1})",
-		const std::string& posters = R"("InterstitialsFirstRun": true)", const std::string& services = R"("Posters")")
+		const std::string& posters = R"("InterstitialsFirstRun": true)", const std::string& services = R"("Posters")", bool areTherePosters = true)
 	{
 		s_Loaded.clear();
+		s_TimesLoaded = 0;
 		AddFile("XML/Flow.xml", R"(<flow><action key="HOME" view="HOME"/><view key="GAME" name="Game"/><view key="HOME" name="Home"/></flow>)");
 		AddFile("Configs/AdvertisementHelper.json", R"({"Enabled": true, "CooldownIntervals": {"1": 100}, "ListOfAdServices": [)" + services + "]}");
-		AddFile("Configs/Posters.json", "{\"Enabled\": true, " + posters + ", \"Locations\": [" + locations + "]}");
+		WritePosters(areTherePosters, posters + ", \"Locations\": [" + locations + "]");
 		for (const char* name : {"Game", "Home"}) Scenes::Register(name, [name] { SceneObject::New(name)->Add<Radaz::Flow::View>(); });
 		FlowManager::Instance().Launch("XML/Flow", {}, "GAME");
 		Frames(5);
@@ -85,6 +89,7 @@ struct AdRun : TestRun, Object, Radaz::Analytics::IEventHandler
 		AdvertisementHelper::OnAdFailure().Add(this, [this] { heard += "Nothing. "; });
 	}
 
+	void WritePosters(bool areThere, const std::string& rest) { AddFile("Configs/Posters.json", fmt::format(R"({{"Enabled": {}, {}}})", areThere, rest)); }
 	void Preload(const std::string& location = "Again")
 	{
 		AdvertisementHelper::PreloadAdvertisement(location, false);
@@ -133,6 +138,43 @@ TEST_CASE("An ad is loaded, shown, and then there is none for a while")
 	CHECK(run.Heard() == "Seen. ");
 }
 
+TEST_CASE("A service that is switched on while the app runs begins then")
+{
+	AdRun run("", R"("InterstitialsFirstRun": true)", R"("Posters")", false);
+	AdvertisementHelper::AdvertisementsReady().Add(&run, [&] { run.heard += "Ready. "; });
+	run.WritePosters(true, R"("InterstitialsFirstRun": true, "Locations": [{"Location": "Again", "Type": "Interstitial", "Id": "good", "Enabled": true, "PaidFrequency": 1}])");
+	Resources::ForgetAll();
+	Radaz::Configurations::DynamicConfiguration::LoadAllAgain();
+	run.Preload();
+	CHECK(run.Heard() == "Ready. Again loaded. ");
+}
+
+TEST_CASE("What a service loads at its start, and what a screen asks for meanwhile, come one after the other")
+{
+	AdRun run(R"({"Location": "Again", "Type": "Interstitial", "Id": "good", "Enabled": true, "PaidFrequency": 1})", R"("InterstitialsFirstRun": true, "PreloadOnInitialize": true)");
+	run.Preload();
+	CHECK(run.Heard() == " loaded. Again loaded. ");
+	CHECK(s_TimesLoaded == 1);
+}
+
+TEST_CASE("The notice about ads comes once, or every so many times")
+{
+	AdRun run;
+	auto& document = *AdvertisementHelper::Configuration();
+	const auto sixTimes = []
+	{
+		std::string times;
+		for (int i = 0; i < 6; ++i) times += AdvertisementHelper::ShouldShowAdvertisementWarning() ? 'x' : '.';
+		return times;
+	};
+	CHECK(sixTimes() == "......");
+	document.AdvertisementWarningEnabled = document.AdvertisementWarningShowOnce = true;
+	CHECK(sixTimes() == "x.....");
+	document.AdvertisementWarningShowOnce = false;
+	document.AdvertisementWarningFrequency = 3;
+	CHECK(sixTimes() == "..x..x");
+}
+
 TEST_CASE("While the app wants none, no ad comes but the one that a player has asked for")
 {
 	AdRun run;
@@ -168,6 +210,13 @@ TEST_CASE("When an ad fails, the next one at the place comes, and each step is r
 	const std::string request = "ADDISPLAYREQUEST.INTERSTITIAL.AGAIN.POSTERS ADDISPLAYREQUEST=NONE StartAd.INTERSTITIAL.AGAIN.POSTERS StartAd.POSTERS StartAd ";
 	CHECK(run.reports == request + "ADFAILED=AdDisplayFailed " + request + "ADIMPRESSION.INTERSTITIAL.AGAIN.POSTERS ADIMPRESSION.POSTERS ADIMPRESSION "
 		"CompleteAd.INTERSTITIAL.AGAIN.POSTERS CompleteAd.POSTERS CompleteAd ");
+}
+
+TEST_CASE("Whoever switches reports on gets those of ads, too")
+{
+	TestRun run;
+	const auto& reported = Radaz::Analytics::EventCloud::EventCloudWrapper::Configuration().TelemetryWhitelist;
+	for (const char* step : {"ADDISPLAYREQUEST", "StartAd", "ADFAILED", "ADIMPRESSION", "CompleteAd"}) CHECK(std::ranges::count(reported, step) == 1);
 }
 
 TEST_CASE("Ads stay away when a rule says so")
