@@ -66,6 +66,7 @@ void RadazNetworkHubAdHandler::OnAdStatusReceived(Status status)
 		case Status::AdDisplayFailed: return AdShowFailed(RewardResult::None);
 		case Status::AdDisplayed: return OnAdDisplayed();
 		case Status::AdDismissed: return OnAdDismissed();
+		case Status::AdClickedByUser: return Listener().SendServiceStatus(status);
 		default: return;
 	}
 }

@@ -4,6 +4,7 @@
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.RadazNetwork.Creatives/RadazNetworkCreativesConfiguration.h>
 #include <Radaz.RadazNetwork/CrossPromotionService.h>
+#include <Radaz.RadazNetwork/RadazNetworkSettings.h>
 #include <engine/files/Unicode.h>
 
 namespace Radaz::RadazNetwork::Hub
@@ -17,7 +18,8 @@ using Localization::Services::ILocalizationService;
 
 std::string UIMoreRadazHeader::HeaderRemoteURL()
 {
-	const std::string& folder = RadazNetworkCreativesConfiguration::HubUIAssetPath();
+	std::string folder = RadazNetworkCreativesConfiguration::HubUIAssetPath();
+	if (const std::string server = RadazNetworkSettings::ContentServer(); folder.empty() && !server.empty()) folder = server + "/RadazNetworkHub/";
 	if (folder.empty()) return {};
 	const auto* localization = CoreServices::Get<ILocalizationService>();
 	const std::string language = localization && localization->Locale() ? ToUpper(localization->Locale()->Language().GetTag()) : "EN";
@@ -34,7 +36,7 @@ void UIMoreRadazHeader::SetLocalizedHeader()
 {
 	auto* provider = ICrossPromotionService::Provider();
 	const std::string uri = HeaderRemoteURL();
-	if (!provider || !provider->IsAssetAvailable(uri)) return;
+	if (!m_Drawn->IsActive() || !provider || !provider->IsAssetAvailable(uri)) return; // beside some ads there is no sign
 	m_Texture = provider->GetTextureForUri(uri);
 	m_HeaderImage->SetTexture(m_Texture);
 	m_HeaderImage->Owner().SetActive(bool(m_Texture));

@@ -4,8 +4,8 @@
 namespace Radaz::RadazNetwork::Hub
 {
 
-// The sign above the popup. The document of the sibling apps may name a folder with a picture for it in each language; without
-// one the sign stays as it is drawn.
+// The sign above the popup. The content server may have a picture for it in each language, in a folder that the document of the
+// sibling apps can name; without one the sign stays as it is drawn.
 class UIMoreRadazHeader : public Component
 {
 public:

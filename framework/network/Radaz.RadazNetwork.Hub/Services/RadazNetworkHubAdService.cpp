@@ -7,9 +7,11 @@
 #include <Radaz.AgeGates/Telemetry/AgeGateTelemetry.h>
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.RadazNetwork/CrossPromotionService.h>
 #include <Radaz.RadazNetwork/Services/RadazNetworkService.h>
 #include <Radaz.RadazNetwork/Utilities/UriExtensions.h>
+#include <Radaz.Utilities/UpdateRunner.h>
 #include <engine/core/Time.h>
 #include <engine/files/NumberText.h>
 #include <engine/files/Unicode.h>
@@ -45,6 +47,7 @@ RadazNetworkHubAdService::~RadazNetworkHubAdService() = default;
 void RadazNetworkHubAdService::Load()
 {
 	if (ContentProvider* provider = ICrossPromotionService::Provider()) provider->RequiresCachedAssetCleanup();
+	Localization::Services::ILocalizationService::LocaleUpdated().Add(this, [](const Localization::Locales::Locale&) { UIMoreRadazHeader::CacheHeader(); });
 	m_Configuration = RadazNetworkHubCampaignConfiguration::Create<RadazNetworkHubCampaignConfiguration>();
 	m_Configuration->ServerResponseReceived.Add(this, &RadazNetworkHubAdService::OnServerResponseReceived);
 	m_Configuration->Load();
@@ -160,7 +163,7 @@ void RadazNetworkHubAdService::OnAdDismissed()
 	Clear(SlotOf(AdExtensions::AdType(ad->AdEntry)));
 	m_SuppressExitGate = false;
 	m_TappedIcon = nullptr;
-	if (m_IsAgeGateShown) FlowManager::Instance().TriggerAction("CLOSE");
+	CloseAgeGate();
 
 	HubAdStatusUpdated(Status::AdDismissed);
 	if (!isOfHubButton || RadazNetworkHubWrapper::HubTrigger() != Trigger::HUB_BUTTON_TAPPED) return;
@@ -183,6 +186,7 @@ void RadazNetworkHubAdService::OnDownloadTapped(const UIIcon::SharedMetadata& ic
 	++m_ShownAd->NbDownloadTapped;
 	UserActivity::TapCTAQXHub();
 	m_TappedIcon = icon;
+	HubAdStatusUpdated(Status::AdClickedByUser);
 	if (m_ShownAd->AdEntry.ShowExitGate && !m_SuppressExitGate) ShowAgeGate();
 	else OpenProductStorePage();
 }
@@ -206,6 +210,16 @@ void RadazNetworkHubAdService::ShowAgeGate()
 	if (!m_IsAgeGateShown) return;
 	AgeGateTelemetry::OpenExitGate();
 	m_AgeGateDuration.Begin();
+}
+
+// One that is still on its way can't be closed yet.
+void RadazNetworkHubAdService::CloseAgeGate()
+{
+	auto& everyFrame = Radaz::Utilities::UpdateRunner::UpdateCallback();
+	everyFrame.RemoveAllOf(this);
+	if (!m_IsAgeGateShown) return;
+	if (FlowManager::Instance().IsBusy()) everyFrame.Add(this, &RadazNetworkHubAdService::CloseAgeGate);
+	else FlowManager::Instance().TriggerAction("CLOSE");
 }
 
 void RadazNetworkHubAdService::OnAgeGateResult(Gate result)

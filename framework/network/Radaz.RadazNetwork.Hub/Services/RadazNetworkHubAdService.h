@@ -31,7 +31,7 @@ public:
 
 	void CacheAd(const AdEntry& entry);          // AdCacheSucess or AdCacheFailed tells how it went
 	bool IsAdCached(const AdEntry& entry);       // the ad is for this place from now on
-	void PlayAd(AdType type);                    // AdDisplayed, and AdDismissed at its end; or AdDisplayFailed
+	void PlayAd(AdType type);                    // AdDisplayed, AdClickedByUser at each way to a store, and AdDismissed at its end; or AdDisplayFailed
 	void ClearAdCache(AdType type);
 
 	bool MoreRadazHubIsShowing() const { return m_ShownAd != nullptr; }
@@ -49,6 +49,7 @@ private:
 	void OnAdDismissed();
 	void OnDownloadTapped(const UIIcon::SharedMetadata& icon);
 	void ShowAgeGate();
+	void CloseAgeGate();
 	void OnAgeGateResult(Gate result);
 	void OpenProductStorePage();
 

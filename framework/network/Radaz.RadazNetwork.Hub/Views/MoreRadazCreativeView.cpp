@@ -68,9 +68,8 @@ void MoreRadazCreativeView::CreateLayout()
 	const AppMetadata& app = *m_CachedAd->App;
 	m_About->SetValue(UI::VUIText::GetLocalizedText("SIBLING_" + ToUpper(m_Icon.AppName()), m_Icon.AppName()));
 	m_UIIcon->SetupIcon(m_Icon);
-	const bool leadsSomewhere = !app.StoreKey.empty() || !app.Url.empty();
-	m_DownloadButton->Owner().SetActive(leadsSomewhere);
-	m_TapableButton->SetInteractable(leadsSomewhere);
+	m_DownloadButton->Owner().SetActive(!app.StoreKey.empty());
+	m_TapableButton->SetInteractable(!app.StoreKey.empty() || !app.Url.empty());
 	m_CachedAd->CurrentServingRequest->SaveAppCyclePosition();
 	UserActivity::CreativesDisplayed(app.Name, m_CachedAd->Creative, true);
 }

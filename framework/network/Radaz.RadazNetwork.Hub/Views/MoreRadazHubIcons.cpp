@@ -10,6 +10,8 @@ REGISTER(MoreRadazHubIcons)
 
 using Configurations::RadazNetworkCreativesConfiguration;
 
+namespace { constexpr float RoomBelow = 210; } // the middle of the last row: for the host's note, too
+
 // They are on the device, as a rule; asking for them has them unpacked before they are shown.
 void MoreRadazHubIcons::CacheAd(const Services::SharedAd& cachedAd)
 {
@@ -46,7 +48,12 @@ void MoreRadazHubIcons::CreateLayout()
 		icon->SetupIcon(m_Icons[i]);
 		icon->ButtonTapped.Add(this, &MoreRadazHubIcons::OnIconTapped);
 	}
-	for (size_t row = 0; row < m_Rows.size(); ++row) m_Rows[row]->SetActive(row * size_t(m_IconsInARow) < m_Icons.size());
+	for (size_t row = 0; row < m_Rows.size(); ++row)
+	{
+		const bool isFilled = row * size_t(m_IconsInARow) < m_Icons.size();
+		m_Rows[row]->SetActive(isFilled);
+		if (isFilled) m_Roll->SetPreferred(1, RoomBelow - m_Rows[row]->LocalPosition().y);
+	}
 }
 
 }

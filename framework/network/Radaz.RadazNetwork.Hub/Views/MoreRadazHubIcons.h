@@ -1,5 +1,6 @@
 #pragma once
 #include "MoreRadazView.h"
+#include <engine/canvas/LayoutElement.h>
 
 namespace Radaz::RadazNetwork::Hub
 {
@@ -19,11 +20,12 @@ private:
 	Ref<UIIcon> m_Template;
 	std::vector<Ref<SceneObject>> m_Rows; // each lays out its icons; those without any are hidden
 	int m_IconsInARow = 2;
+	Ref<LayoutElement> m_Roll; // holds the rows, and is as long as they need
 
 	size_t m_IconsUnderWay = 0;
 	std::vector<UIIcon::IconMetadata> m_Icons; // that have come
 
-	FIELDS(m_Template, m_Rows, m_IconsInARow)
+	FIELDS(m_Template, m_Rows, m_IconsInARow, m_Roll)
 };
 
 }

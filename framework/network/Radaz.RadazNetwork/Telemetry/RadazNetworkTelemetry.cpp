@@ -13,6 +13,7 @@
 #include <Radaz.RadazNetwork.Hub.Utilities/RadazNetworkHardwareSettings.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.UserData/RadazUserData.h>
+#include <fstream>
 
 namespace Radaz::RadazNetwork::Telemetry
 {
@@ -40,6 +41,15 @@ std::shared_ptr<Hardware::ISpeaker> SpeakerIfThere()
 {
 	const auto* hardware = CoreServices::Get<Hardware::HardwareService>();
 	return hardware ? hardware->GetDevice<Hardware::ISpeaker>() : nullptr;
+}
+
+std::string BatteryState(float level)
+{
+	std::ifstream stream("/sys/class/power_supply/BAT0/status");
+	std::string state;
+	std::getline(stream, state);
+	if (state == "Charging" && level == 1) return "Full";
+	return state.empty() ? "Unknown" : state == "Not charging" ? "NotCharging" : state;
 }
 
 TelemetryParameters Identity()
@@ -136,7 +146,7 @@ void RadazNetworkTelemetry::SetHardwareInfoProperties()
 	set("RAM", memory < 1 ? "Unknown" : std::to_string(memory));
 	set("ARCHITECTURE", architecture.empty() ? "Unknown" : architecture);
 	set("TIMEZONE", TimeZone());
-	set("BATTERY_STATE", "Unknown"); // a desktop only tells how full it is
+	set("BATTERY_STATE", BatteryState(battery));
 	set("BATTERY_LEVEL", battery < 0 ? "NoBattery" : Percent(battery));
 	set("ASPECTRATIO", Hub::Utilities::RadazNetworkHardwareSettings::GetAspectRatio());
 	set("VOLUME_SOURCE", GetAudioOutputEntry());

@@ -144,8 +144,18 @@ TEST_CASE_FIXTURE(PopupRun, "Only grown-ups get to the store, and are asked each
 	Press("Look");
 	AnswerGate(true);
 	CHECK(store == "com.radaz.lumacobus com.radaz.lumacobus ");
-	CHECK(heard.empty());
+	CHECK(heard == "AdClickedByUser AdClickedByUser AdClickedByUser ");
 	CHECK(ads->MoreRadazHubIsShowing());
+}
+
+TEST_CASE_FIXTURE(PopupRun, "A question that is still on its way when the popup closes goes with it")
+{
+	Show("Interstitial", "ReplayButton");
+	Press("Picture");
+	Radaz::Networking::RadazInternetReachability::Instance().ReachabilityChanged(false);
+	Frames(180);
+	CHECK(View() == "GALLERY_ROUND");
+	CHECK(TouchManager::Instance().IsHandlingTouches());
 }
 
 TEST_CASE_FIXTURE(PopupRun, "An app without a picture is passed over; where there is nothing to show, nothing is shown")
