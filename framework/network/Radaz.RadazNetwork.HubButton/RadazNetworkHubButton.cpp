@@ -3,6 +3,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/device/Device.h>
+#include <engine/files/Unicode.h>
 
 namespace Radaz::RadazNetwork::Hub::Button
 {
@@ -16,11 +17,14 @@ namespace
 {
 
 constexpr float ComingTime = 0.35f, LeavingTime = 0.25f;
+constexpr float PassingTime = 1;                  // a sign that only passes between two apps is there as long as the light needs
+constexpr std::string_view PassingSign = "vorlaicon";
 
 PerRun<int> s_CurrentImageIndex; // whose turn it is; all buttons go on where the last one was
 
 RadazNetworkHubButtonManager& Manager() { return RadazNetworkHubButtonManager::Instance(); }
 const RadazNetworkHubButtonConfiguration& Document() { return *Manager().Configuration(); }
+void TellStatus(RadazNetworkHubButtonStatus status) { Manager().RadazNetworkHubButtonStatusChanged(status); }
 
 }
 
@@ -71,8 +75,9 @@ void RadazNetworkHubButton::Show(const LocationEntry& entry)
 {
 	LoadCycleSettings();
 	const glm::vec3 place = m_Body->LocalPosition() * glm::vec3(1.f - entry.ButtonOffsetPercentage / 100.f, 1);
-	m_Body->SetLocalPosition(place + glm::vec3(0, m_HiddenPositionDiff, 0));
-	Tween::MoveLocal(m_Body, place, ComingTime).Ease(Ease::OutBack).RealTime();
+	m_Body->SetLocalPosition(place + glm::vec3(m_HiddenPositionDiff, 0));
+	TellStatus(RadazNetworkHubButtonStatus::SLIDING_IN);
+	Tween::MoveLocal(m_Body, place, ComingTime).Ease(Ease::OutBack).RealTime().OnComplete(this, [] { TellStatus(RadazNetworkHubButtonStatus::DISPLAYED); });
 	Audio::AudioManager::Instance().PlaySFX("show/slide_in");
 	Screen::SizeChanged().Add(this, &RadazNetworkHubButton::ChangeIcon);
 	StartRoutine(ShowGuests(entry));
@@ -84,7 +89,12 @@ void RadazNetworkHubButton::Leave()
 	SaveCycleSettings();
 	m_Button->SetActive(false);
 	Tweens::Kill(m_Body);
-	Tween::MoveLocal(m_Body, Axis::Y, m_HiddenPositionDiff, LeavingTime).Relative().Ease(Ease::InQuad).RealTime().OnComplete(this, [this] { Destroy(&Owner()); });
+	TellStatus(RadazNetworkHubButtonStatus::SLIDING_OUT);
+	Tween::MoveLocal(m_Body, glm::vec3(m_HiddenPositionDiff, 0), LeavingTime).Relative().Ease(Ease::InQuad).RealTime().OnComplete(this, [this]
+	{
+		Destroy(&Owner());
+		TellStatus(RadazNetworkHubButtonStatus::HIDDEN);
+	});
 }
 
 Routine RadazNetworkHubButton::ShowGuests(LocationEntry entry)
@@ -93,8 +103,12 @@ Routine RadazNetworkHubButton::ShowGuests(LocationEntry entry)
 	co_await RealSeconds(float(entry.CycleStartDelayInSecs));
 	while (entry.AppCycleTimeInSecs > 0)
 	{
-		co_await RealSeconds(float(entry.AppCycleTimeInSecs));
-		if (SetNextImageIndex(*s_CurrentImageIndex + 1)) m_Sparkle->Play();
+		const bool isPassing = ToLower(GetCurrentImage()).find(PassingSign) != std::string::npos;
+		co_await RealSeconds(isPassing ? PassingTime : float(entry.AppCycleTimeInSecs));
+		if (!SetNextImageIndex(*s_CurrentImageIndex + 1)) continue;
+		SaveCycleSettings(); // the app may be ended at any time
+		m_Sparkle->Play();
+		TellStatus(RadazNetworkHubButtonStatus::SWITCH_ICON);
 	}
 }
 

@@ -7,7 +7,9 @@
 namespace Radaz::RadazNetwork::Hub::Button
 {
 
-// The button itself, on top of its template: it comes down from the edge of the screen, and shows one sibling app after another.
+enum class RadazNetworkHubButtonStatus { SLIDING_IN, DISPLAYED, SWITCH_ICON, SLIDING_OUT, HIDDEN };
+
+// The button itself, on top of its template: it comes from the edge of the screen, and shows one sibling app after another.
 // Its picture has a material with the app's icon as "_MainTex", "_MaskTex" and "_OutlineTex" for what lies on every icon, and
 // "_PictureArea" for the icon's place between them. A clip lights it up when one makes room for the next, and calls ChangeIcon
 // at the brightest moment.
@@ -34,7 +36,7 @@ private:
 	Ref<UI::Components::UIButton> m_Button;
 	Ref<Renderer> m_ButtonRenderer;
 	Ref<ClipPlayer> m_Sparkle;
-	float m_HiddenPositionDiff = 170; // upwards
+	glm::vec2 m_HiddenPositionDiff{0, 170}; // from its place to where it hides
 	float m_Pixels = 0;               // of the picture on the screen, for which mask and outline were made
 
 	FIELDS(m_Body, m_Button, m_ButtonRenderer, m_Sparkle, m_HiddenPositionDiff)

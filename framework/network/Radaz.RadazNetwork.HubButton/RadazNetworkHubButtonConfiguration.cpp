@@ -20,7 +20,8 @@ namespace
 // Those that the child has already come last, and not at all as long as there are enough others.
 void MoveInstalledToTheEnd(std::vector<std::string>& apps, int enough)
 {
-	const auto installed = std::stable_partition(apps.begin(), apps.end(), [](const std::string& app) { return !AppFilter::IsAppInstalled(app); });
+	const auto isMissing = [](const std::string& app) { return !AppFilter::IsAppInstalled(RadazNetworkHubButtonConfiguration::CodeOf(app)); };
+	const auto installed = std::stable_partition(apps.begin(), apps.end(), isMissing);
 	if (installed - apps.begin() >= enough) apps.erase(installed, apps.end());
 }
 
@@ -72,6 +73,7 @@ void RadazNetworkHubButtonConfiguration::LoadFromJsonFile(const JsonFile& docume
 		SimpleAnimations.clear();
 		for (const std::string& name : AppFilter::TextsIn(values, "SimpleAnimations")) SimpleAnimations.push_back({name});
 	}
+	if (values.Contains("ComplexAnimations")) Debugging::Devorla::LogError("HubButton", "Unsupported animation type, please switch to simple animation");
 	Locations.clear();
 	if (const JsonValue* locations = values.Find("Locations"))
 		for (const auto& [name, entry] : locations->Table()) if (entry.IsTable()) Locations[name] = LocationEntry::FromHashtable(entry.Table());

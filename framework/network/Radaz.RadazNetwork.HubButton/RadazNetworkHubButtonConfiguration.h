@@ -29,7 +29,7 @@ public:
 		bool IsUsed = false; // all of them come once before one comes again
 	};
 
-	std::vector<std::string> Apps; // their codes
+	std::vector<std::string> Apps; // their codes; "LUM_2" is another record of LUM
 	std::vector<ButtonType> SimpleAnimations{{"Icon_Sparkle"}}; // templates, one for each visit to a screen
 	RadazNetworkHubCycle::eType CycleType = RadazNetworkHubCycle::eType::NoCycle;
 	bool ShowExitGate = true;      // a grown-up is asked before the store
@@ -39,6 +39,7 @@ public:
 
 	std::string Key() const override { return "RadazNetworkHubButton"; }
 	std::vector<std::string> GetRemoteTextureUris() const; // of all pictures that it may show
+	static std::string CodeOf(const std::string& app) { return app.substr(0, app.find('_')); }
 
 protected:
 	void LoadFromJsonFile(const JsonFile& document) override;

@@ -1,11 +1,14 @@
 #include "RadazNetworkHubButtonManager.h"
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
+#include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
+#include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Debugging/Devorla.h>
 #include <Radaz.Extensions/ListExtensions.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
+#include <Radaz.Pausing/PauseManager.h>
 #include <Radaz.RadazNetwork.Creatives/RadazNetworkCreativesConfiguration.h>
 #include <Radaz.RadazNetwork.Hub/RadazNetworkHubWrapper.h>
 #include <Radaz.RadazNetwork.Hub/Services/RadazNetworkHubAdService.h>
@@ -68,7 +71,7 @@ void RadazNetworkHubButtonManager::InitiateDownload(DynamicConfiguration&)
 {
 	ContentProvider* provider = ICrossPromotionService::Provider();
 	const std::vector<std::string> uris = m_Configuration->GetRemoteTextureUris();
-	if (!provider || uris.empty()) return;
+	if (!provider || uris.empty()) return AskForHub(); // it goes
 	provider->RequestCompleted.Remove(this, &RadazNetworkHubButtonManager::OnDownloadsComplete);
 	provider->RequestCompleted.Add(this, &RadazNetworkHubButtonManager::OnDownloadsComplete);
 	provider->QueueRequest(uris, {}, ContentProvider::CleanupCacheRequestInfo(RadazNetwork::Services::RadazNetworkService::Uri()));
@@ -104,9 +107,10 @@ const LocationEntry* RadazNetworkHubButtonManager::CurrentLocation() const
 	return found == m_Configuration->Locations.end() || !found->second.EnabledForPaidUser ? nullptr : &found->second;
 }
 
-void RadazNetworkHubButtonManager::ShowHubButton(const std::string& location)
+void RadazNetworkHubButtonManager::ShowHubButton(const std::string& location, SceneObject* parentObject)
 {
 	m_Location = location;
+	m_Parent = parentObject;
 	m_View = TopView();
 	if (m_View) m_View->RegisterObserver(*this);
 	AskForHub();
@@ -207,7 +211,7 @@ void RadazNetworkHubButtonManager::CreateRadazNetworkHubButton(const LocationEnt
 	const auto* original = Resources::Load<RadazNetworkHubButton>(path + m_Location + m_CurrentButtonAnimationName);
 	if (!original) original = Resources::Load<RadazNetworkHubButton>(path + m_CurrentButtonAnimationName);
 	if (!original) return Devorla::LogErrorFormat(HubButtonTag, "Failed to create RadazNetworkHubButton button prefab ({0}).", path + m_CurrentButtonAnimationName);
-	m_Button = Copy(*original, &Owner());
+	m_Button = Copy(*original, m_Parent ? m_Parent.Get() : &Owner());
 	m_Button->Button().ButtonFiredResponse.Add(this, &RadazNetworkHubButtonManager::OpenRadazNetworkHub);
 	m_Button->Show(entry);
 	LogShowButtonTelemetry();
@@ -246,13 +250,27 @@ void RadazNetworkHubButtonManager::OpenHub()
 	AskForHub();
 }
 
+void RadazNetworkHubButtonManager::Pause(bool pause)
+{
+	if (pause == m_Pause.Stands()) return;
+	m_Pause = pause ? Pausing::PauseManager::ClaimPause() : Claim();
+	auto& audio = Audio::AudioManager::Instance();
+	auto& voice = Audio::Voiceovers::VoiceoverManager::Instance();
+	if (pause) m_Silenced = {!audio.IsMusicMuted(), !audio.IsSFXMuted(), voice.IsEnabled};
+	if (m_Silenced.music) audio.MuteMusic(pause);
+	if (m_Silenced.effects) audio.MuteSFX(pause);
+	if (m_Silenced.voice) voice.IsEnabled = !pause;
+	(pause ? Paused : Resumed)();
+}
+
 // ---- reports ----
 
 void RadazNetworkHubButtonManager::LogTelemetryEventWithLocation(const std::string& eventName) const { RadazTelemetry::LogEvent(eventName, {{"location", m_Location}}); }
 
 void RadazNetworkHubButtonManager::LogShowButtonTelemetry() const
 {
-	const auto& apps = m_Configuration->Apps;
+	std::vector<std::string> apps = m_Configuration->Apps;
+	std::ranges::transform(apps, apps.begin(), &RadazNetworkHubButtonConfiguration::CodeOf);
 	RadazTelemetry::LogEvent("DisplayQXButton", {{"location", m_Location}, {"nb_icon_displayed", std::to_string(apps.size())}, {"list_icon_displayed", fmt::format("{}", fmt::join(apps, ","))},
 		{"entry_point", HubButtonEntryPoint()}, {"button_animation", m_CurrentButtonAnimationName}});
 }

@@ -4,6 +4,7 @@
 #include <Radaz.Flow/View.h>
 #include <Radaz.Patterns/Singleton/SingletonComponent.h>
 #include <Radaz.RadazNetwork/Utilities/UriExtensions.h>
+#include <engine/core/Claims.h>
 
 namespace Radaz::Advertising::Services { class AdStatusListener; }
 
@@ -24,12 +25,15 @@ public:
 	static constexpr const char* DefaultButtonPrefabPath = "Prefabs/RadazNetworkHubButton/"; // "MainMenuIcon_Sparkle", else "Icon_Sparkle" for all screens
 
 	Event<> RadazNetworkHubButtonTapped, RadazNetworkHubButtonOpening, RadazNetworkHubButtonFinished; // the popup is closed again
+	Event<RadazNetworkHubButtonStatus> RadazNetworkHubButtonStatusChanged;
+	Event<> Paused, Resumed;
 
 	void Load(); // once the sibling apps are known and ads can come
-	void ShowHubButton(const std::string& location);
+	void ShowHubButton(const std::string& location, SceneObject* parentObject = nullptr); // below which it stands as in its template; none: in the world
 	void RemoveRadazNetworkHubButton(bool clearCache); // without it the button comes back by itself when it can
 	bool IsRadazNetworkHubButtonVisible() const { return bool(m_Button); }
 	void OpenRadazNetworkHub(); // what a tap does
+	void Pause(bool pause); // game and sound, for whoever shows something of his own at a tap
 
 	const Ref<RadazNetworkHubButtonConfiguration>& Configuration() const { return m_Configuration; } // none before Load
 
@@ -65,9 +69,12 @@ private:
 	Ref<RadazNetworkHubButtonConfiguration> m_Configuration;
 	Ref<RadazNetworkHubButton> m_Button;
 	Ref<Flow::View> m_View;    // that has asked for it
+	Ref<SceneObject> m_Parent;
 	std::string m_Location;    // empty: nobody has
 	std::string m_CurrentButtonAnimationName; // the same as long as that screen is there
 	bool m_IsOpeningHub = false;
+	Claim m_Pause;
+	struct { bool music = false, effects = false, voice = false; } m_Silenced; // by the pause, not by the player
 
 	FIELDS()
 };

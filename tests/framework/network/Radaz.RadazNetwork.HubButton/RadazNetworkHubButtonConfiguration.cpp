@@ -9,7 +9,7 @@ using Radaz::RadazNetwork::Services::RadazNetworkService;
 TEST_CASE("The hub button shows those apps first that the child doesn't have")
 {
 	const std::pair<const char*, std::vector<std::string>> documents[] = {
-		{R"({"Apps": ["A", "B", "C"]})", {"A", "C", "B"}},
+		{R"({"Apps": ["A", "B_2", "C"]})", {"A", "C", "B_2"}},
 		{R"({"Apps": ["A", "B", "C"], "IconCountToReprioritizeInstalledApps": 2})", {"A", "C"}},
 		{R"({"Apps": ["A", "B", "C"], "ReprioritizeInstalledApps": false, "MaxNbIconToShow": 2})", {"A", "B"}},
 		{R"({"Apps": "A", "MaxNbIconToShow": "many"})", {}},
