@@ -6,7 +6,12 @@ namespace RadazTrovapark::Launch
 
 REGISTER(LandingPage)
 
-std::string LandingPage::ViewBehind(const Radaz::Flow::ActionNode& action) { return action.View == "LANDING_PAGE" && ShouldSkipLandingPage() ? "MAIN_MENU" : action.View; }
+std::string LandingPage::ViewBehind(const Radaz::Flow::ActionNode& action)
+{
+	if (action.View != "LANDING_PAGE" || !ShouldSkipLandingPage()) return action.View;
+	ReportSkipped();
+	return "MAIN_MENU";
+}
 
 void LandingPage::StartClosingSequence()
 {

@@ -72,10 +72,9 @@ bool CrossPromoController::Enable(const std::string& name)
 			"Make sure to Disable a location before Enabling another.", m_LocationName, name);
 		Disable();
 	}
-	if (!location->Enabled || Settings::Configurations::UserPreferences::DeactivateSuggestedApps()) return false;
+	if (!location->Enabled || !location->TrayIsAvailable() || Settings::Configurations::UserPreferences::DeactivateSuggestedApps()) return false;
 
 	m_LocationName = name;
-	if (!location->TrayIsAvailable()) return true;
 	++location->CurrentCountTrayWasAvailable;
 	if (RadazInternetReachability::Instance().IsInternetReachable()) EvaluateStartState();
 	return true;
@@ -98,6 +97,7 @@ void CrossPromoController::Disable()
 	ReportClosing(eTelemetryCloseReason::automatic);
 	m_State = eState::HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON; // also when its screen has gone already
 	Hide(true, true);
+	m_IsVisible = true;
 	m_LocationName.clear();
 }
 
@@ -113,9 +113,20 @@ bool CrossPromoController::IsOnItsScreen()
 void CrossPromoController::ChangeState(eState newState)
 {
 	if (!IsOnItsScreen()) return Devorla::Log("Unsupported scene");
-	if (std::exchange(m_State, newState) == newState) return;
-	if (newState == eState::SHOW) Show();
-	else Hide(newState == eState::HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON, newState != eState::HIDE_WITH_TRAY_BUTTON);
+	if (std::exchange(m_State, newState) != newState && m_IsVisible) ApplyState();
+}
+
+void CrossPromoController::ApplyState()
+{
+	if (m_State == eState::SHOW) Show();
+	else Hide(m_State == eState::HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON, m_State != eState::HIDE_WITH_TRAY_BUTTON);
+}
+
+void CrossPromoController::SetVisible(bool isVisible, bool isInstant)
+{
+	if (!IsActive() || std::exchange(m_IsVisible, isVisible) == isVisible) return;
+	if (isVisible) ApplyState();
+	else Hide(isInstant, true);
 }
 
 void CrossPromoController::Open(eTelemetryOpenReason reason)
@@ -123,7 +134,7 @@ void CrossPromoController::Open(eTelemetryOpenReason reason)
 	if (m_State == eState::SHOW) return;
 	_currentOpenReason = reason;
 	_trayOpenTime = Time::SinceStart();
-	m_TappedSinceOpen = 0;
+	m_TappedSinceOpen.clear();
 	ChangeState(eState::SHOW);
 	RadazTelemetry::LogEvent("DisplayCrossPromoDrawer",
 		{{"location", m_LocationName}, {"open_reason", EnumName(reason)}, {"nb_icon_displayed", std::to_string(Seats().size())}});
@@ -140,7 +151,8 @@ void CrossPromoController::ReportClosing(eTelemetryCloseReason reason) const
 	if (m_State != eState::SHOW) return;
 	RadazTelemetry::LogEvent("CloseCrossPromoDrawer", {{"location", m_LocationName}, {"duration", std::to_string(std::lrint(Time::SinceStart() - _trayOpenTime))},
 		{"open_reason", EnumName(_currentOpenReason)}, {"close_reason", EnumName(reason)}, {"nb_icon_displayed", std::to_string(Seats().size())},
-		{"nb_icon_tapped", std::to_string(m_TappedSinceOpen)}});
+		{"nb_icon_tapped", std::to_string(m_TappedSinceOpen.size())}});
+	CrossPromoDrawer::Instance().CrossPromoClosed(m_TappedSinceOpen);
 }
 
 void CrossPromoController::Show()
@@ -167,7 +179,7 @@ void CrossPromoController::OnInternetReachabilityChanged(bool isReachable)
 
 void CrossPromoController::OnFrame()
 {
-	if (!IsActive()) return;
+	if (!IsActive() || !m_IsVisible) return;
 	if (m_State == eState::SHOW) // left alone, the seats drift by
 	{
 		const bool mayDrift = m_Configuration->AutoScrollingEnabled && m_ScrollItemController->IsScrollable() && !m_ScrollItemController->IsScrolling();
@@ -183,7 +195,7 @@ void CrossPromoController::OnFrame()
 
 void CrossPromoController::OnIconItemFired(const std::string& app)
 {
-	++m_TappedSinceOpen;
+	m_TappedSinceOpen.push_back(app);
 	const auto& apps = m_Configuration->AppDetails();
 	const std::string position = std::to_string(std::ranges::find(apps, app, &CrossPromoAppData::AppAcronym) - apps.begin() + 1);
 	DrawerUserActivity::AddTelemetry(DrawerUserActivity::AppPosition, position);
@@ -208,7 +220,7 @@ void CrossPromoController::DownloadTextures()
 // What came too late for the tray's opening.
 void CrossPromoController::OnDownloadComplete()
 {
-	if (!IsActive()) return;
+	if (!IsActive() || !m_IsVisible) return;
 	const bool hadContent = TrayHasContent();
 	RefreshIcons();
 	if (!TrayHasContent()) return Close(eTelemetryCloseReason::automatic, eState::HIDE_WITHOUT_TRAY_BUTTON);

@@ -14,6 +14,7 @@ public:
 	void Init(CrossPromoConfiguration& configuration);
 	bool Enable(const std::string& location); // false: the tray has no business there
 	void Disable();
+	void SetVisible(bool isVisible, bool isInstant); // its state goes on, unseen
 
 	const std::string& CurrentLocationName() const { return m_LocationName; }
 
@@ -30,6 +31,7 @@ private:
 	static bool IsOnItsScreen();
 	void EvaluateStartState();
 	void ChangeState(eState newState);
+	void ApplyState();
 	void Open(eTelemetryOpenReason reason);
 	void Close(eTelemetryCloseReason reason, eState newState);
 	void ReportClosing(eTelemetryCloseReason reason) const;
@@ -59,7 +61,8 @@ private:
 	float _scrollTimer = 0, _autoOpenTimer = 0; // seconds of idleness
 	eTelemetryOpenReason _currentOpenReason = eTelemetryOpenReason::automatic;
 	double _trayOpenTime = 0;
-	int m_TappedSinceOpen = 0;
+	std::vector<std::string> m_TappedSinceOpen;
+	bool m_IsVisible = true;
 
 	FIELDS(m_ScrollItemController, _crossPromoUI, m_ScrollSpeed)
 };

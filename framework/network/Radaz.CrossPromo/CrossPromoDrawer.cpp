@@ -61,6 +61,11 @@ void CrossPromoDrawer::Enable(const std::string& location)
 	if (!_crossPromoController->Enable(location)) Disable();
 }
 
+void CrossPromoDrawer::SetVisible(bool visible, bool instant)
+{
+	if (_crossPromoController) _crossPromoController->SetVisible(visible, instant);
+}
+
 void CrossPromoDrawer::Disable()
 {
 	if (!m_Configuration) return;

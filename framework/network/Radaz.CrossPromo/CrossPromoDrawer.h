@@ -16,6 +16,8 @@ public:
 	static constexpr const char *LaunchCountKey = "CrossPromoLaunchCount", *GameLoopsCountKey = "CrossPromoGameLoopsCount";
 
 	Event<CrossPromoConfiguration&> ConfigurationUpdated; // once, when its document is there
+	Event<> TrayOpened, TrayClosed;
+	Event<const std::vector<std::string>&> CrossPromoClosed; // the tray, with the codes of those whose icons were tapped
 	bool SuppressExitGate = false;                        // a grown-up has let the player pass already
 
 	static bool IsReady(); // there has been a document in this run
@@ -24,6 +26,7 @@ public:
 	void Load(SceneObject* crossPromoController); // a template; at each start
 	void Enable(const std::string& location);
 	void Disable();                               // and it goes for this run, unless the document keeps it
+	void SetVisible(bool visible, bool instant);  // makes room for something else for a while
 	bool ShouldSkipLocation(const std::string& locationName) const;
 
 	CrossPromoConfiguration* Configuration() const; // none before Load

@@ -110,6 +110,8 @@ void CrossPromoItem::OpenProductPage() const
 		isOverlay ? "SKO" : drawer.Controller()->CurrentLocationName());
 	DrawerUserActivity::PromptStore(token);
 	DrawerUserActivity::OpenQXPromptDrawer();
+	const auto metadata = app->AppMetadata();
+	if (metadata && !metadata->Url.empty()) return RadazNetwork::Distribution::AppDistributor::OpenUrl(metadata->Url);
 	RadazNetworkService::Distributor().OpenProductPage(app->StoreKey(), {{"utm_campaign", token}, {"utm_medium", "Ico"}, {"utm_source", "Drawer"}});
 }
 

@@ -1,4 +1,5 @@
 #include "CrossPromoUI.h"
+#include "CrossPromoDrawer.h"
 #include "DrawerUserActivity.h"
 #include <Radaz.Cameras/CameraManager.h>
 #include <engine/core/Time.h>
@@ -66,6 +67,7 @@ void CrossPromoUI::Show(bool canBeClosed)
 {
 	if (!m_Panel->IsHidden()) return;
 	m_IsTrayOpen = true;
+	CrossPromoDrawer::Instance().TrayOpened();
 	DrawerUserActivity::OpenQXDrawer();
 	DrawerUserActivity::AddTelemetry(DrawerUserActivity::DrawerDisplayed, "true");
 	m_HideButtonAnchor->SetActive(canBeClosed);
@@ -77,7 +79,7 @@ void CrossPromoUI::Show(bool canBeClosed)
 
 void CrossPromoUI::Hide(bool hideImmediately, bool hideTrayButton)
 {
-	m_IsTrayOpen = false;
+	if (std::exchange(m_IsTrayOpen, false)) CrossPromoDrawer::Instance().TrayClosed();
 	if (hideImmediately)
 	{
 		m_Panel->HideImmediate();

@@ -36,6 +36,17 @@ void CrossPromoView::OnWake()
 {
 	View::OnWake();
 	UIPlayButton->ButtonFiredResponse.Add(this, &CrossPromoView::OnUIButtonFired);
+	ReportBeginning();
+}
+
+void CrossPromoView::ReportSkipped()
+{
+	ReportBeginning();
+	DrawerUserActivity::CloseQXLandingPage();
+}
+
+void CrossPromoView::ReportBeginning()
+{
 	DrawerUserActivity::AddTelemetry(DrawerUserActivity::EntryPoint, CrossPromoConfiguration::DefaultLocation);
 	if (Saving::SaveManager::Instance().Load(CrossPromoDrawer::LaunchCountKey, 0) == 2) RadazTelemetry::LogEvent("LandingPageSession2");
 }

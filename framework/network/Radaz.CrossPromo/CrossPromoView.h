@@ -13,6 +13,7 @@ class CrossPromoView : public Flow::View
 public:
 	// Whether the way should lead past it: the document says so, or the tray can't come.
 	static bool ShouldSkipLandingPage();
+	static void ReportSkipped(); // by whoever leads past it
 
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void OnViewOpened() override;
@@ -25,6 +26,7 @@ protected:
 	virtual void TriggerLandingPageNextAction(); // goes on
 
 private:
+	static void ReportBeginning();
 	void EnableDrawer();
 	void OnUIButtonFired();
 

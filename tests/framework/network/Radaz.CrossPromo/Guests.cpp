@@ -1,8 +1,18 @@
 #include "TestRun.h"
+#include <Radaz.Core/CoreServices.h>
 #include <Radaz.CrossPromo/CrossPromoConfiguration.h>
+#include <Radaz.CrossPromo/CrossPromoDrawer.h>
+#include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Initialization/ModuleInitializer.h>
+#include <Radaz.RadazNetwork/CrossPromotionService.h>
+#include <Radaz.RadazNetwork/Services/RadazNetworkService.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <Radaz.UI.Components/UIButton.h>
+#include <engine/device/Device.h>
 
 using Radaz::Configurations::DynamicConfiguration;
+using Radaz::Core::CoreServices;
+using Radaz::CrossPromo::CrossPromoDrawer;
 using Radaz::CrossPromo::CrossPromoConfiguration;
 using Radaz::Downloads::Requests::Configurations::RadazNetworkCreativesConfiguration;
 
@@ -16,6 +26,57 @@ std::string Guests(const CrossPromoConfiguration& tray)
 	return guests;
 }
 
+// The app's own tray, with one guest, on an empty landing page.
+struct TrayRun : TestRun
+{
+	const Ref<RadazNetworkCreativesConfiguration> apps = DynamicConfiguration::Create<RadazNetworkCreativesConfiguration>();
+
+	explicit TrayRun(const std::string& document)
+	{
+		Scenes::Register("LandingPage", [] { SceneObject::New("LandingPage")->Add<Radaz::Flow::View>(); });
+		Radaz::Flow::FlowManager::Instance().Launch("XML/Flow", {}, "LANDING_PAGE");
+		for (const char* module : {"Initialization/Hardware", "Initialization/Platforms", "Initialization/Cameras", "Initialization/UI"})
+			Resources::Need<Radaz::Initialization::ModuleInitializer<>>(module).Initialize();
+		const auto network = std::make_shared<Radaz::RadazNetwork::Services::RadazNetworkService>();
+		network->LoadProfile();
+		network->Initialize();
+		const auto media = std::make_shared<Radaz::RadazNetwork::CrossPromotionService>();
+		media->Initialize();
+		CoreServices::Set<Radaz::RadazNetwork::Services::IRadazNetworkService>(network);
+		CoreServices::Set<Radaz::RadazNetwork::ICrossPromotionService>(media);
+		apps->LoadFromJsonString(R"({"Creatives": {"WEB": {"Url": "https://example.com/web", "IconURI": [{"URI": "LUM_Icon_EN_256.png"}]}}})");
+		CrossPromoDrawer::Instance().Load(&Resources::Need<SceneObject>("Prefabs/landing/Drawer"));
+		CrossPromoDrawer::Instance().Configuration()->LoadFromJsonString(R"({"AppDetails": ["WEB"], "DestroyCrossPromoOnDisable": false, )" + document + "}");
+		Frames(5);
+	}
+
+	SceneObject* Visit()
+	{
+		CrossPromoDrawer::Instance().Enable("LandingPage");
+		Seconds(2);
+		return Scenes::FindObject("Seat");
+	}
+};
+
+}
+
+TEST_CASE("The tray stays away when it has been there often enough")
+{
+	TrayRun run(R"("AutoOpenTime": 1, "Locations": {"LandingPage": {"TrayHiddenUntilCount": 0, "MaxCountTrayAvailablePerSession": 1}})");
+	CHECK(run.Visit());
+	CrossPromoDrawer::Instance().Disable();
+	CHECK_FALSE(run.Visit());
+}
+
+TEST_CASE("A guest who isn't in the store leads to his page")
+{
+	TrayRun run(R"("Locations": {"LandingPage": {"TrayHiddenUntilCount": 0}})");
+	SceneObject* seat = run.Visit();
+	REQUIRE(seat);
+	Links::SetOnlyRecorded(true);
+	seat->Need<Radaz::UI::Components::UIButton>().ButtonFiredResponse();
+	REQUIRE(Links::Opened().size() == 1);
+	CHECK(Links::Opened()[0] == "https://example.com/web");
 }
 
 TEST_CASE("Those who sit in the tray change places from start to start")
