@@ -157,6 +157,22 @@ TEST_CASE("What a service loads at its start, and what a screen asks for meanwhi
 	CHECK(s_TimesLoaded == 1);
 }
 
+TEST_CASE("When all ads are given up, whoever waits for one hears that there is none, until they begin anew")
+{
+	AdRun run;
+	run.Preload();
+	run.Show();
+	run.Preload("Elsewhere");
+	AdvertisementHelper::ResetAll();
+	run.Frames(5);
+	CHECK(run.Heard() == "Again loaded. Nothing. Elsewhere not loaded. ");
+	CHECK_FALSE(PosterHandler::Find("POSTERS"));
+	AdvertisementHelper::Initialize();
+	run.Show();
+	run.Close();
+	CHECK(run.Heard() == "Seen. ");
+}
+
 TEST_CASE("The notice about ads comes once, or every so many times")
 {
 	AdRun run;
