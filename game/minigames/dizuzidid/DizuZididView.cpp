@@ -24,6 +24,7 @@ constexpr float ShakeBy = 12, ShakeTime = 0.25f;
 constexpr float HoldTime = 0.05f; // of the hoop, with its catch
 constexpr float ThrowsAfter = 0.05f, HintAfter = 0.3f; // not by the press that starts the round
 constexpr float ToLeftButton = -532, HintGlideTime = 0.08f;
+constexpr int OneThrow = 1; // point, that a single throw may bring: with more a beginner keeps the hoop up by himself
 constexpr float SunkBelow = 60; // the fruit: high time for a tap
 constexpr float CheerForCatch = 0.8f, CheerForTick = 0.4f;
 
@@ -71,6 +72,7 @@ void DizuZididView::StartRound()
 {
 	m_IsRunning = true;
 	Tween::Delay(m_Hoop, ThrowsAfter, {m_Hoop.Get(), &Hoop::OnBegin});
+	m_Hoop->SetFlappingByItself(IsBeginner());
 	m_FruitPositionController->Begin();
 	m_GameOverController->OnGameBegin();
 	if (IsBeginner()) Tween::Delay(m_TapHint, HintAfter, [this] { m_TapHint->Show(); });
@@ -127,6 +129,7 @@ void DizuZididView::OnFruitCaught(eFruitType type, glm::vec3 place)
 	m_GameOverController->OnScore(type, place);
 	m_CatchEffects->Play(type, place);
 	m_Hoop->Hold(HoldTime);
+	if (CurrentScore() > OneThrow) m_Hoop->SetFlappingByItself(false);
 	m_Fans->Cheer(isGolden ? 1 : CheerForCatch);
 	m_FanArms->Clap();
 	const glm::vec3 way = m_Hoop->Owner().Position() - place;

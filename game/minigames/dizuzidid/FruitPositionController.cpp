@@ -2,6 +2,7 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/AnyOf.h>
 #include <engine/core/GlobalRandom.h>
+#include <engine/core/Time.h>
 
 namespace RadazTrovapark::DizuZidid
 {
@@ -15,6 +16,8 @@ constexpr float DrawInterval = 1; // seconds from one draw for a golden fruit to
 constexpr float TurnedAwayFor = 3;
 constexpr float FruitSize = 190;
 constexpr int MostTries = 10;
+constexpr float Patience = 2;      // seconds below the hoop
+constexpr float ComingSpeed = 180; // units a second
 constexpr float ComingTime = 0.3f, LeavingTime = 0.25f;
 
 void Hide(SceneObject& fruit)
@@ -62,6 +65,15 @@ void FruitPositionController::Step(float remainingTime)
 	m_RandomGoldenFruitTimer.Update();
 	m_GlobalGoldenFruitTimer.Update();
 	m_GoldenFace->SetActive(!m_IsCoolingDown || m_RandomGoldenFruitTimer.TimeLeft() > TurnedAwayFor);
+	ComeToHoop();
+}
+
+// Whose fingers never rest keeps the hoop at the upper edge, so the fruit comes to him.
+void FruitPositionController::ComeToHoop()
+{
+	const glm::vec2 way = m_Hoop->Owner().Position() - m_Fruit->Position();
+	m_BelowHoopFor = way.y > 0 ? m_BelowHoopFor + Time::PhysicsStep() : 0;
+	if (m_BelowHoopFor > Patience) m_Fruit->Move(glm::vec3(glm::normalize(way) * ComingSpeed * Time::PhysicsStep(), 0));
 }
 
 void FruitPositionController::OnCatch(SceneObject& fruit, glm::vec3)
@@ -69,7 +81,11 @@ void FruitPositionController::OnCatch(SceneObject& fruit, glm::vec3)
 	const bool isGolden = &fruit == m_GoldenFruit;
 	const glm::vec3 place = fruit.Position();
 	if (isGolden) fruit.SetActive(false);
-	else PlaceFruit(fruit, GetRandomPosition(fruit));
+	else
+	{
+		m_BelowHoopFor = 0;
+		PlaceFruit(fruit, GetRandomPosition(fruit));
+	}
 	OnFruitCaught(isGolden ? eFruitType::GOLDEN_FRUIT : eFruitType::FRUIT, place);
 }
 

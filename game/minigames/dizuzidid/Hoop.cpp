@@ -21,6 +21,8 @@ constexpr float BelowTop = 250;         // its middle stays, so that it hides ne
 constexpr float Units = 76.8f;          // of the picture, to one of the settings
 constexpr float UsualGravity = 9.8f * Units;
 constexpr float LeanOfThrow = 14;       // degrees
+constexpr float Sinking = 100, OwnFlap = 0.5f; // below its start; of a throw
+constexpr float WayBack = 0.6f; // in a second
 constexpr float Stiffness = 70;         // of its swinging
 
 }
@@ -75,7 +77,16 @@ void Hoop::Fly()
 	m_Velocity *= 1 - std::min(m_Values.Drag * step, 1.f);
 	Owner().Move(glm::vec3(m_Velocity * step, 0));
 	StayInPicture();
+	if (m_FlapsByItself && Owner().Position().y < m_Start.y - Sinking && m_Velocity.y < 0) FlapByItself();
 	Swing();
+}
+
+// Back to the middle, where the first fruit is near.
+void Hoop::FlapByItself()
+{
+	m_Velocity = {(m_Start.x - Owner().Position().x) * WayBack, m_Jump.y * OwnFlap};
+	m_Animator->Play("FlapRight");
+	m_Puffs->At(Owner().Position());
 }
 
 // To where it flies, and a little too far.

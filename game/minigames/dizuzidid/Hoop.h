@@ -21,6 +21,7 @@ public:
 	void Reset();
 	void TapRight() { AddForce({m_Jump.x, m_Jump.y}); }
 	void TapLeft() { AddForce({-m_Jump.x, m_Jump.y}); }
+	void SetFlappingByItself(bool isOn) { m_FlapsByItself = isOn; } // when it has sunk
 	void Hold(float seconds) { m_Held = seconds; } // in the air
 	Engine::Bounds Bounds() const;
 	bool CanPlay() const { return m_CanPlay; }
@@ -36,6 +37,7 @@ private:
 	void AddForce(glm::vec2 velocity);
 	void Fly();
 	void Swing();
+	void FlapByItself();
 	void StayInPicture();
 	void Bounce(float direction);
 	void CatchFruit();
@@ -50,6 +52,7 @@ private:
 
 	bool m_CanPlay = false;
 	bool m_IsFlying = false;  // since the first tap
+	bool m_FlapsByItself = false;
 	glm::vec3 m_Start{0};
 	Configurations::HoopValues m_Values;
 	glm::vec2 m_Jump{0}, m_Velocity{0}; // units a second

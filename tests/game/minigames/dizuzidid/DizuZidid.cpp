@@ -91,6 +91,23 @@ TEST_CASE("Who copies the hint's hand catches fruits")
 	CHECK(round.view.CurrentScore() > 1);
 }
 
+TEST_CASE("A beginner who only holds a button doesn't lose the hoop, and who never stops tapping catches fruits")
+{
+	for (const int every : {100000, 9, 14}) // frames
+	{
+		CAPTURE(every);
+		Round round;
+		for (int frame = 0; frame < 12 * 60 && round.view.CurrentScore() < 2; ++frame)
+		{
+			if (frame % every == 5) Touches::Press(0, {float(Screen::Width()) * (frame / every % 2 ? 0.25f : 0.75f), float(Screen::Height()) / 2});
+			if (frame % every == 8 && every < 100000) Touches::Release(0);
+			round.Frame();
+		}
+		CHECK(round.hoop.CanPlay());
+		if (every < 100000) CHECK(round.view.CurrentScore() > 1);
+	}
+}
+
 TEST_CASE("A golden fruit comes within ten seconds, but none in the last five")
 {
 	Round round;
