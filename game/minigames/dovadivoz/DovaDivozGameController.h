@@ -18,10 +18,11 @@ public:
 	Event<int> GameOver; // with the score
 
 	void ResetGame();         // everything as before a round
-	void PlayButtonPressed(); // the round begins
+	void PlayButtonPressed(bool isBeginner); // the round begins
 	void StopGame();          // and ends without a word, for the player goes home
 
 	const DovaDivozPlatform* NextPlatform(int after = 0) const; // the lowest one that the hopper hasn't landed on; none before a round
+	bool IsWaiting() const { return m_Tower->IsWaiting(); } // for a beginner's first hop
 
 protected:
 	void OnWake() override;
@@ -29,6 +30,7 @@ protected:
 	void OnDestroy() override;
 
 private:
+	bool WaitsForHop(const DovaDivozPlatform& next) const;
 	void PlayerLandedOnPlatform(DovaDivozPlatform& platform);
 	void LandPerfectly(DovaDivozPlatform& platform);
 	void BreakCombo();
@@ -51,6 +53,7 @@ private:
 	Ref<DovaDivozPlatform> m_LastLandedPlatform;
 	DovaDivozTower::Platforms m_ComboPlatforms; // landed on perfectly, one after the other
 	bool m_IsPlayingGame = false;
+	bool m_IsLearning = false; // until the first landing
 
 	FIELDS(m_FirstPlatform, m_Tower, m_Warning, m_Player, m_CameraController, m_ScoreController, m_AudioController, m_Background, m_ComboEffect, m_ComboSparks, m_HitStars,
 		m_Boing)

@@ -47,9 +47,16 @@ void DovaDivozTower::StopMoving()
 	for (const auto& each : m_Platforms) if (each->IsMoving()) each->StopMoving();
 }
 
+void DovaDivozTower::SetWaiting(bool isWaiting)
+{
+	if (std::exchange(m_IsWaiting, isWaiting) == isWaiting) return;
+	for (const auto& each : m_Platforms) each->SetEnabled(!isWaiting);
+}
+
 void DovaDivozTower::Clear()
 {
 	StopMoving();
+	SetWaiting(false);
 	StopGlow();
 	for (const auto& each : m_Platforms) Destroy(&each->Owner());
 	m_Platforms.clear();
@@ -59,7 +66,7 @@ void DovaDivozTower::Clear()
 
 void DovaDivozTower::OnPhysicsStep()
 {
-	if (!m_IsMoving) return;
+	if (!m_IsMoving || m_IsWaiting) return;
 	m_TimeElapsed += Time::PhysicsStep();
 	m_NextPlatformTimer.Update();
 }

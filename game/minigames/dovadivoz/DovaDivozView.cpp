@@ -32,7 +32,7 @@ void DovaDivozView::OnViewLoaded(const SharedParameters& parameters)
 void DovaDivozView::StartRound()
 {
 	AudioManager::Instance().StopLoopingSFX(AMBIANCE_TAG, false);
-	m_Game->PlayButtonPressed();
+	m_Game->PlayButtonPressed(IsBeginner());
 	if (IsBeginner()) Tween::Delay(this, HintDelay, {this, [this] { m_TapHint->Show(); }});
 }
 

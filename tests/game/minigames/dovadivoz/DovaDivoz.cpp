@@ -1,7 +1,9 @@
 #include "../GameRun.h"
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/dovadivoz/DovaDivozGameController.h>
 
 using namespace RadazTrovapark::DovaDivoz;
+using RadazTrovapark::HighScoreManager;
 
 namespace
 {
@@ -37,6 +39,7 @@ TEST_CASE("Rings come at the same moments at any frame rate")
 TEST_CASE("A ring ends the round of a hopper that stands in its way, and again begins another one")
 {
 	GameRun game("dovadivoz");
+	HighScoreManager::Instance().Save(RadazTrovapark::eGames::ZUZIVI_VEDUZ, 10); // or it would wait for him
 	for (int round = 0; round < 2; ++round)
 	{
 		if (round == 0) game.Play(); else game.Again();
@@ -44,6 +47,25 @@ TEST_CASE("A ring ends the round of a hopper that stands in its way, and again b
 		CHECK(Scenes::FindOne<DovaDivozPlayerController>()->Owner().Position() == glm::vec3(0, 0.195f, 98));
 		CHECK(game.SecondsUntilOver(5) == doctest::Approx(2.05).epsilon(0.1));
 		CHECK(Scenes::FindOne<DovaDivozScoreController>()->CurrentScore() == 0);
+	}
+}
+
+TEST_CASE("Who has never landed on a ring does so with his first hop, whenever that is, or with one of many")
+{
+	const auto platforms = [] { return Scenes::FindOne<DovaDivozScoreController>()->CurrentPlatforms(); };
+	for (const int every : {600, 9, 14, 25}) // frames
+	{
+		CAPTURE(every);
+		GameRun game("dovadivoz");
+		game.Play();
+		int frame = 1;
+		for (; platforms() == 0 && frame < 700 && !GameRun::IsShown("GAME_OVER_VIEW"); ++frame)
+		{
+			if (frame % every == 0) Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f);
+			else Touches::Release(0);
+			game.Frame();
+		}
+		CHECK(platforms() == 1);
 	}
 }
 
