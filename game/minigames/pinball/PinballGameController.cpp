@@ -18,7 +18,7 @@ namespace
 {
 
 constexpr float CheeringTime = 0.7f;
-constexpr float FirstTargetAfter = 1; // the ball has come down: nobody gets a point before he has touched it
+constexpr float FirstTargetAfter = 1; // second, when the ball has come down: nobody gets a point before he has touched it
 
 }
 
@@ -37,6 +37,7 @@ void PinballGameController::Init(Radaz::SeededRandom::Random& random)
 	m_PickUpController->Init();
 	m_ScoreController->Init();
 	m_TimeLeft = m_Configs.InitialTimeLeft;
+	m_NoTargetUntil = m_TimeLeft - FirstTargetAfter;
 	GameEventDispatcher::AddEventHandler<BaseGameEvent>({this, &PinballGameController::HandleEvent});
 	GameEventDispatcher::AddEventHandler<ScoreEvent>({this, &PinballGameController::OnTargetHit});
 	m_Spectators->Watch(*m_SeenBall);
@@ -72,7 +73,7 @@ void PinballGameController::OnPhysicsStep()
 	}
 	m_TimeLeft -= Time::PhysicsStep();
 	ShowTime();
-	if (!m_PickUpController->Target() && m_TimeLeft <= m_Configs.InitialTimeLeft - FirstTargetAfter) m_PickUpController->SpawnTarget();
+	if (!m_PickUpController->Target() && m_TimeLeft <= m_NoTargetUntil) m_PickUpController->SpawnTarget();
 	if (m_TimeLeft >= 0) return;
 	Radaz::Audio::AudioManager::Instance().PlaySFX("pinball/pin_time");
 	OnGameOver();
@@ -124,7 +125,8 @@ void PinballGameController::OnBallLost()
 	if (!m_HasStarted) return;
 	if (CurrentScore() > 0 || m_SpareBalls-- == 0) return OnGameOver();
 	m_BallController->LaunchBall();
-	m_PickUpController->BringTarget(); // with all its time
+	m_PickUpController->ResetPickups(); // the next one has all its time
+	m_NoTargetUntil = m_TimeLeft - FirstTargetAfter;
 	BallIsReplaced();
 }
 

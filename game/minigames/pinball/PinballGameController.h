@@ -55,6 +55,7 @@ private:
 	bool m_HasStarted = false;
 	int m_SpareBalls = 0;
 	float m_TimeLeft = 0, m_TryingTime = 0;
+	float m_NoTargetUntil = 0; // so much time is left
 	int m_ShownSeconds = -1;
 
 	FIELDS(m_Inputs, m_BallController, m_ScoreController, m_PickUpController, m_LevelController, m_PinBallCamera, m_LevelMarks, m_Spectators, m_SeenBall, m_AddedTime, m_TimeDisplay, m_Clock)

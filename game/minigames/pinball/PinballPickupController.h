@@ -12,13 +12,13 @@ class PinballPickupController : public Component
 {
 public:
 	void Init();
+	void ResetPickups(); // none is there until the next one comes
 	void SpawnTarget();
 	void BringTarget(); // to where its limits are now, with all its time
 	void OnGameOver();
 	PinballTarget* Target() const { return m_ActiveTargets.empty() ? nullptr : m_ActiveTargets.front().Get(); }
 
 private:
-	void ResetPickups();
 	PinballTarget* CreateTarget();
 	int Worth(glm::vec2 place) const;
 	bool IsInReach(glm::vec2 place) const;

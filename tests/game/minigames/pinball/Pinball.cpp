@@ -51,6 +51,24 @@ TEST_CASE("The first ball is at the flippers within two seconds, and lies betwee
 	CHECK(height() == doctest::Approx(flippers).epsilon(0.05));
 }
 
+TEST_CASE("No target is in the way of a ball that comes down, the first one or another: nobody gets a point for that")
+{
+	GameRun game("pinball");
+	game.Play();
+	auto& balls = *Scenes::FindOne<PinballBallController>();
+	const auto& targets = *Scenes::FindOne<PinballPickupController>();
+	for (int ball = 0; ball < 3; ++ball)
+	{
+		while (!balls.MainBall()) game.Frame();
+		CHECK_FALSE(targets.Target());
+		while (!targets.Target()) game.Frame();
+		CHECK(balls.MainBall()->Owner().Position().y - Scenes::FindOne<PinballLevelController>()->LevelStart() < 7);
+		balls.MainBall()->PutAt({0, -8});
+		while (balls.MainBall() && !balls.MainBall()->AwaitingRemoval()) game.Frame();
+		while (balls.MainBall() && balls.MainBall()->AwaitingRemoval()) game.Frame();
+	}
+}
+
 TEST_CASE("A hatch stays shut until as many targets are hit as it has lamps: one at first, then two")
 {
 	GameRun game("pinball");
