@@ -19,8 +19,7 @@ constexpr float TimeInGem = 0.06f; // so that it is felt
 constexpr float MAX_GRAPPLE_LENGTH = 7;
 constexpr float Radius = 0.7f, BesideHim = 2;
 constexpr glm::vec2 GrappleDirection{0.6f, 1}; // ahead and up
-constexpr int HelpsForBeginners = 6;
-constexpr float LeastAngle = 25, MostAngle = 58; // of a beginner's swing: else he would fly into the rocks
+constexpr float LeastAngle = 25, MostAngle = 58; // of a swing that he ends himself: else he would fly into the rocks
 
 }
 
@@ -46,10 +45,10 @@ void BallController::ResetGame()
 	m_Host->SetTrigger("Excited");
 }
 
-void BallController::LetPlay(bool isBeginner)
+void BallController::LetPlay(int helps)
 {
 	CanPlay = true;
-	m_HelpsLeft = isBeginner ? HelpsForBeginners : 0;
+	m_HelpsLeft = helps;
 	m_HasShotByHimself = false;
 	m_CanPlaySince = Time::FrameCount();
 }

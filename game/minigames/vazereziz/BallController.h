@@ -20,8 +20,8 @@ public:
 
 	void Initialize(const Configurations::GamePlayValues& values);
 	void ResetGame();
-	void LetPlay(bool isBeginner); // from the next press on; until then he dangles
-	void StopGame();               // in the middle of it
+	void LetPlay(int helps); // from the next press on; until then he dangles. So often he helps himself
+	void StopGame();         // in the middle of it
 	bool HasStarted() const { return m_GameStarted; }
 	bool IsGameOver() const { return m_IsGameOver; }
 	bool IsOnRope() const { return m_GameStarted && m_Grapple->CanSwing(); }
@@ -57,7 +57,7 @@ private:
 	Ref<BallGrapple> m_Grapple;
 	int m_CanPlaySince = 0; // frame
 	bool m_GameStarted = false, m_IsGameOver = false;
-	int m_HelpsLeft = 0;       // of a beginner
+	int m_HelpsLeft = 0;
 	bool m_HasShotByHimself = false;
 	Radaz::Utilities::Timer m_GoToGameOverTimer;
 

@@ -17,6 +17,8 @@ namespace
 
 constexpr float TimeUntilHint = 0.5f;
 constexpr float BeginnersScore = 100; // at most: who only holds gets nearly as far
+constexpr float LearnersScore = 400;  // the same, of who still needs some help
+constexpr int HelpsForBeginners = 6, HelpsForLearners = 3; // in a round
 
 const std::map<std::string, std::string> SavedAs = {
 	{"GamePlayValues.BaseSpeed", "DebugVazeRezizBaseSpeed"},
@@ -47,9 +49,9 @@ void VazeRezizView::OnViewLoaded(const SharedParameters& parameters)
 void VazeRezizView::StartRound()
 {
 	Telemetry::SetExtraGameProperty(Telemetry::GATE_CLEARED_TELEMETRY_PROPERTY, "0");
-	const bool isBeginner = IsBeginner();
-	m_BallController->LetPlay(isBeginner);
-	if (isBeginner) Tween::Delay(this, TimeUntilHint, [this] { ShowHint(); });
+	const bool isLearner = HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) <= LearnersScore;
+	m_BallController->LetPlay(IsBeginner() ? HelpsForBeginners : isLearner ? HelpsForLearners : 0);
+	if (IsBeginner()) Tween::Delay(this, TimeUntilHint, [this] { ShowHint(); });
 }
 
 bool VazeRezizView::IsBeginner() const { return HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) <= BeginnersScore; }

@@ -1,6 +1,7 @@
 #include "../GameRun.h"
 #include <engine/device/Device.h>
 #include <engine/device/Touches.h>
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/vazereziz/SwingHint.h>
 
 using namespace RadazTrovapark::VazeReziz;
@@ -83,24 +84,32 @@ TEST_CASE("Who copies the hint's hand gets through the first swings, at once or 
 	}
 }
 
-TEST_CASE("A beginner who only holds, or only taps, swings for a while, and not for ever")
+TEST_CASE("Who only holds, or only taps, swings for a while, and not for ever: less and less long, the better he has been")
 {
+	using RadazTrovapark::HighScoreManager;
 	for (const int down : {100000, 12}) // frames
 	{
-		CAPTURE(down);
-		GameRun game("vazereziz");
-		game.Play();
-		game.Seconds(0.5);
-		const auto& ball = *Scenes::FindOne<BallController>();
-		int frames = 0;
-		for (; ball.CanPlay && frames < 3600; ++frames)
+		int before = 3600;
+		for (const int best : {0, 200, 1000})
 		{
-			if (frames % (2 * down) == 0) Touches::Press(0, Middle());
-			if (frames % (2 * down) == down) Touches::Release(0);
-			game.Frame();
+			CAPTURE(down);
+			CAPTURE(best);
+			GameRun game("vazereziz");
+			if (best > 0) HighScoreManager::Instance().Save(RadazTrovapark::eGames::VEVI_DUZAD, best);
+			game.Play();
+			game.Seconds(0.5);
+			const auto& ball = *Scenes::FindOne<BallController>();
+			int frames = 0;
+			for (; ball.CanPlay && frames < 3600; ++frames)
+			{
+				if (frames % (2 * down) == 0) Touches::Press(0, Middle());
+				if (frames % (2 * down) == down) Touches::Release(0);
+				game.Frame();
+			}
+			if (best == 0) CHECK(frames > 5 * 60);
+			CHECK(frames < before);
+			before = frames;
 		}
-		CHECK(frames > 5 * 60);
-		CHECK(frames < 3600);
 	}
 }
 
