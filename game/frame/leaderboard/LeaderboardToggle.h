@@ -11,7 +11,7 @@ namespace RadazTrovapark::GameOver
 class LeaderboardToggle : public Component
 {
 public:
-	static bool CanBeOffered(); // the rivals live on the internet, and new players meet them later
+	static bool CanBeOffered(); // boards sleep without the internet, and new players meet them later
 	void Offer(const eGames& game, int score);
 	SceneObject& Button() const { return m_Button->Owner(); }
 

@@ -177,7 +177,7 @@ void LeaderboardService::OnNewSeasonStart()
 bool LeaderboardService::IsNewHighScore(const eGames& game, int value)
 {
 	Leaderboard* board = BoardOf(game);
-	if (!board || board->playerHighScore >= value || !RadazInternetReachability::Instance().IsInternetReachable()) return false; // the rivals live on the internet
+	if (!board || board->playerHighScore >= value || !RadazInternetReachability::Instance().IsInternetReachable()) return false; // the board sleeps
 	const int before = board->playerPosition;
 	board->scores.erase(board->scores.begin() + before);
 	board->InsertPlayer(value, before);
