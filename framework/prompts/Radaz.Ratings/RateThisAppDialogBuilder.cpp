@@ -38,19 +38,13 @@ void RateThisAppDialogBuilder::Show() const
 	dialog.ShowDialog();
 }
 
+// The request closes by itself when the gate above it has gone.
 void RateThisAppDialogBuilder::OnConfirmButtonPressed()
 {
 	AgeGates::AgeGateBuilder gate;
 	gate.FiringLocation = "RateThisApp";
-	gate.Succeeded.Add(&RateThisAppDialogBuilder::RateApp);
-	gate.Failed.Add(&DialogPromptView::CloseView);
+	gate.Succeeded.Add([] { RateThisAppManager::Instance().HandleRateItPressed(); });
 	gate.ShowAgeGate();
-}
-
-void RateThisAppDialogBuilder::RateApp()
-{
-	RateThisAppManager::Instance().HandleRateItPressed();
-	DialogPromptView::CloseView();
 }
 
 // ---- the faces ----

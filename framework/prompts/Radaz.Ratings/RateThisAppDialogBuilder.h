@@ -12,7 +12,6 @@ public:
 
 private:
 	static void OnConfirmButtonPressed();
-	static void RateApp();
 };
 
 // Two faces ask how the player likes the app. The happy one leads on to the store's request; after anything else nobody asks
