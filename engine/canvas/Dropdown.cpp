@@ -1,6 +1,7 @@
 #include "Dropdown.h"
 #include "Canvas.h"
 #include "EventSystem.h"
+#include <utility>
 
 namespace Engine
 {
@@ -40,10 +41,10 @@ void Dropdown::SetOptions(std::vector<std::string> texts)
 void Dropdown::SetValue(int index, bool tells)
 {
 	index = std::clamp(index, 0, std::max(int(options.size()) - 1, 0));
-	if (value == index) return;
-	value = index;
-	ShowChoice();
-	if (tells) Changed(value);
+	const bool isNew = std::exchange(value, index) != index;
+	if (isNew) ShowChoice();
+	if (!list && window && value < int(m_Rows.size())) window->RollTo(window->OffsetInMiddle(m_Rows[value]->Rect()));
+	if (isNew && tells) Changed(value);
 }
 
 std::string Dropdown::ChosenText() const { return value < int(options.size()) ? options[value] : ""; }
@@ -52,9 +53,7 @@ void Dropdown::Choose(int index)
 {
 	const Ref<Dropdown> self(this);
 	SetValue(index);
-	if (!self) return;
-	if (!list && window) window->RollTo(window->OffsetInMiddle(m_Rows[value]->Rect()));
-	if (!m_IsOpen) return;
+	if (!self || !m_IsOpen) return;
 	SetOpen(false);
 	Select();
 }

@@ -195,7 +195,9 @@ void AgeGate::DisplayMessage(const char* key, std::function<void()> andThen)
 	if (ShowResultMessage && m_Labels)
 	{
 		ClearUserInput();
-		m_Labels->SetUserInput(AgeGateUtilities::GetLocalizedText(key));
+		const std::string message = AgeGateUtilities::GetLocalizedText(key);
+		m_Labels->SetUserInput(message);
+		if (ChallengeType == Type::YearDropdownGate) m_Labels->SetTitle(message); // there is no field
 	}
 	const float delay = m_Challenge->MessageDisplayDelayDuration;
 	Tween::Delay(this, delay < 0 ? _messageDisplayDelayDuration : delay, [this, andThen = std::move(andThen)]

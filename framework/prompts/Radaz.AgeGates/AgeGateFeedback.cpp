@@ -45,7 +45,8 @@ void AgeGateFeedback::OnAnswered(AgeGateChallengeResponse response)
 	WidenField(Width);
 	ShowRing(isRight ? 0x00FFAE : isOver ? 0xA594DF : 0xFD6741);
 	if (!Audio::AudioManager::IsInstanceNull()) Audio::AudioManager::Instance().PlayUISFX(isRight ? "show/accept" : "show/refuse");
-	if (response == AgeGateChallengeResponse::Retry) Tween::PunchMove(m_Field ? &m_Field->Owner() : m_Plate->Owner().Parent(), {10, 0, 0}, 0.4f);
+	SceneObject* answer = m_List && m_List->IsActiveInHierarchy() ? m_List.Get() : m_Field ? &m_Field->Owner() : m_Plate->Owner().Parent();
+	if (response == AgeGateChallengeResponse::Retry) Tween::PunchMove(answer, {10, 0, 0}, 0.4f);
 	if (m_Host->Owner().IsActiveInHierarchy()) m_Host->SetTrigger(isRight ? "HostRocks" : "HostWaves");
 }
 

@@ -25,13 +25,13 @@ private:
 	Ref<Image> m_Ring;
 	Ref<Radaz::Sprites::RadazSprite> m_Plate; // the ring of a gate that stands in the world; field and caret are for canvases
 	Ref<LayoutElement> m_Field;
-	Ref<SceneObject> m_Caret, m_Cake;
+	Ref<SceneObject> m_Caret, m_Cake, m_List;
 	Ref<Animator> m_Host;
 	std::vector<Ref<SceneObject>> m_Flames;
 	std::vector<Ref<SceneObject>> m_Looks; // of the shapes
 	int m_Letters = 0;
 
-	FIELDS(m_Gate, m_Ring, m_Plate, m_Field, m_Caret, m_Cake, m_Host, m_Flames, m_Looks)
+	FIELDS(m_Gate, m_Ring, m_Plate, m_Field, m_Caret, m_Cake, m_List, m_Host, m_Flames, m_Looks)
 };
 
 }

@@ -1,6 +1,7 @@
 #include "AgeGateViewUi.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
+#include <engine/canvas/LayoutElement.h>
 #include <engine/canvas/LayoutGroup.h>
 #include <engine/core/Layers.h>
 #include <engine/core/Log.h>
@@ -53,6 +54,7 @@ void AgeGateViewUi::Show(Form form)
 {
 	m_Form = form;
 	if (m_Title) m_Title->SetColor(Color::FromHex(form == Form::Numbers ? 0x5B3DC4 : 0x1A0F3C));
+	if (auto* room = m_Title ? m_Title->Get<LayoutElement>() : nullptr) room->SetMinimum(1, form == Form::Years ? 100 : 46); // the verdict may be longer than the question
 	SetActive(_userInputField, form == Form::Numbers || form == Form::BirthYear);
 	for (const auto& each : m_Cake) SetActive(each, form == Form::BirthYear);
 	SetActive(_keypadNumbers, form == Form::Numbers || form == Form::BirthYear);

@@ -26,6 +26,7 @@ struct GateRun : TestRun
 		Scenes::Register("gallery-round", [] { SceneObject::New("gallery-round")->Add<Radaz::Flow::View>(); });
 		FlowManager::Instance().Launch("XML/Flow", {}, "GALLERY_ROUND");
 		Resources::Need<Radaz::Initialization::ModuleInitializer<>>("Initialization/AgeGates").Initialize();
+		AgeGateInitializer::Configuration()->LoadFromJsonString(R"({"MinimumAge": 0})"); // callers choose
 		Frames(5);
 	}
 
@@ -108,6 +109,21 @@ TEST_CASE_FIXTURE(GateRun, "Each question opens for its answer, comes anew after
 		CHECK_FALSE(IsOpen());
 		CHECK(heard == "Succeeded Closed Failed Closed ");
 	}
+}
+
+TEST_CASE_FIXTURE(GateRun, "A wrong year is answered above the list, which then rolls back to its beginning")
+{
+	Ask(Type::YearDropdownGate);
+	auto& years = *FlowManager::Instance().CurrentView()->Owner().GetBelow<Radaz::UI::VUIDropdown>();
+	const auto& window = *years.Owner().GetBelow<Engine::ScrollView>();
+	years.SetValue(17);
+	Seconds(0.7);
+	CHECK(window.Offset() > 500);
+	Press(Scenes::FindObject("Ok")->Need<VUIButton>());
+	CHECK(Text("Task") == "AGEGATE_TRY");
+	Seconds(3);
+	CHECK(Text("Task") == "PARENTS_BIRTHDAYGATE_DOB");
+	CHECK(window.Offset() < 1);
 }
 
 TEST_CASE_FIXTURE(GateRun, "Documents choose the question for a place, unless the caller insists")
