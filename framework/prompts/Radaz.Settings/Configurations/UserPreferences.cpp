@@ -89,6 +89,7 @@ template <class T> void UserPreferences::Save(const std::string& key, const T& v
 {
 	if (key.empty()) return Log::Error("Key is null or empty.", "Settings");
 	SaveManager::Instance().Save(key, value);
+	SaveManager::Instance().Save(); // at once: from here the app may be swiped away
 	PreferenceSaved()(key, value);
 }
 

@@ -101,7 +101,9 @@ std::optional<Locale> UserPreferences::PreferredLocale() const
 
 void UserPreferences::SetPreferredLocale(const std::optional<Locale>& locale)
 {
-	if (!SaveManager::IsInstanceNull()) SaveManager::Instance().Save(PreferredLocaleKey, locale ? locale->ID() : "");
+	if (SaveManager::IsInstanceNull()) return;
+	SaveManager::Instance().Save(PreferredLocaleKey, locale ? locale->ID() : "");
+	SaveManager::Instance().Save();
 }
 
 }

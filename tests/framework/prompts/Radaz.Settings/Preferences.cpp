@@ -1,6 +1,8 @@
 #include "TestRun.h"
 #include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Localization/Configurations/LocalizationConfiguration.h>
+#include <Radaz.Saving/SaveManager.h>
 #include <Radaz.Settings/Configurations/UserPreferences.h>
 #include <Radaz.Settings/Initialization/SettingsInitializer.h>
 #include <engine/core/Preferences.h>
@@ -35,6 +37,25 @@ TEST_CASE("What is switched off falls silent at once, and stays so after a resta
 	SettingsInitializer::Configuration();
 	UserPreferences::Load();
 	CHECK(silent() == "1000");
+}
+
+TEST_CASE("What was chosen in the settings is kept when the app is killed there")
+{
+	const TemporaryFolder device, killed;
+	{
+		TestRun run(device.path);
+		Preferences::Open(device.path / "preferences");
+		SettingsInitializer::Configuration();
+		UserPreferences::SetMusicEnabled(false);
+		Radaz::Localization::Configurations::UserPreferences().SetPreferredLocale(Radaz::Localization::Locales::Locale::Parse("fr"));
+		Radaz::Saving::SaveManager::Instance().WaitUntilWritten();
+		std::filesystem::copy(device.path, killed.path, std::filesystem::copy_options::recursive);
+	}
+	TestRun run(killed.path);
+	Preferences::Open(killed.path / "preferences");
+	SettingsInitializer::Configuration();
+	CHECK_FALSE(UserPreferences::MusicEnabled());
+	CHECK(Radaz::Localization::Configurations::UserPreferences().PreferredLocale()->ID() == "fr");
 }
 
 TEST_CASE("Suggested apps can only be switched off while the settings offer it")
