@@ -71,7 +71,8 @@ bool GameOverLeaderboard::LoadLayout(int score)
 	auto& saves = SaveManager::Instance();
 	const std::string text = saves.Load(KeyFor(LEADERBOARD_KEY, *m_GameId), std::string());
 	if (m_PlayerSavedRank < 0 || text.empty()) return false;
-	const auto saved = FromJson<std::vector<SavedRank>>(JsonValue::Read(text));
+	std::vector<SavedRank> saved;
+	Log::Guard(this, [&] { saved = FromJson<std::vector<SavedRank>>(JsonValue::Read(text)); });
 	if (saved.size() != m_Ranks.size()) return false;
 	const auto isOutdated = [&](const SavedRank& card) // the rivals have got better meanwhile, or speak another language
 	{

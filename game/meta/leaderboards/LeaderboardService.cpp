@@ -92,15 +92,31 @@ const Score* EntryAt(const eGames& game, int position)
 	return board && position >= 1 && position <= int(board->scores.size()) ? &board->scores[position - 1] : nullptr;
 }
 
-template <class T> T LoadJson(const char* key)
+JsonValue LoadJson(const char* key)
 {
-	T value;
+	JsonValue value;
 	Log::Guard(nullptr, [&]
 	{
 		const std::string text = SaveManager::Instance().Load(key, std::string());
-		if (!text.empty()) value = FromJson<T>(JsonValue::Read(text));
+		if (!text.empty()) value = JsonValue::Read(text);
 	});
 	return value;
+}
+
+// One that can't be read costs no other.
+std::map<std::string, int> LoadPlayerScores()
+{
+	std::map<std::string, int> scores;
+	for (const auto& [game, score] : LoadJson(PLAYER_LEADERBOARD_SCORES_SAVE_KEY).Table())
+		Log::Guard(nullptr, [&, &game = game, &score = score] { scores[game] = FromJson<int>(score); });
+	return scores;
+}
+
+std::vector<std::string> LoadViewed()
+{
+	std::vector<std::string> viewed;
+	for (const JsonValue& game : LoadJson(PLAYER_VIEWED_LEADERBOARDS_SAVE_KEY).List()) viewed.push_back(game.Text());
+	return viewed;
 }
 
 template <class T> void SaveJson(const char* key, const T& value)
@@ -138,8 +154,8 @@ std::vector<Score> GenerateScores(const LeaderboardConfig::GameInfo& info, float
 void LeaderboardService::Init()
 {
 	Config().Load();
-	s_Boards->playerScores = LoadJson<std::map<std::string, int>>(PLAYER_LEADERBOARD_SCORES_SAVE_KEY);
-	s_Boards->viewed = LoadJson<std::vector<std::string>>(PLAYER_VIEWED_LEADERBOARDS_SAVE_KEY);
+	s_Boards->playerScores = LoadPlayerScores();
+	s_Boards->viewed = LoadViewed();
 	s_Boards->season = ReadDate(SaveManager::Instance().Load(SeasonKey, ""));
 	GameScheduleService::Updated().Add(&LeaderboardService::LoadScores);
 	LoadScores();

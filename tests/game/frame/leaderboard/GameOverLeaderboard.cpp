@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Localization/Services/LocalizationService.h>
+#include <Radaz.Saving/SaveManager.h>
 #include <game/frame/leaderboard/GameOverLeaderboard.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
@@ -76,6 +77,12 @@ TEST_CASE("The cards show the player among his rivals, and how he climbs past th
 		for (auto* board : {climb, later}) Destroy(&board->Owner());
 		run.Frame();
 	}
+
+	Radaz::Saving::SaveManager::Instance().Save("GameOverSavedLeaderboard_ZADO_ZUZ", R"([{"Name":)");
+	auto* damaged = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Board").Get<GameOverLeaderboard>());
+	damaged->Initialize(game, 0);
+	CHECK(Ranks(damaged->Owner()) == rounds[4].after);
+	CHECK(run.Logged("JSON"));
 
 	const auto localization = std::make_shared<LocalizationService>();
 	Radaz::Core::CoreServices::Set<ILocalizationService>(localization);

@@ -1,4 +1,5 @@
 #include "TestRun.h"
+#include <Radaz.Saving/SaveManager.h>
 #include <engine/device/Device.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
 #include <game/meta/schedule/GameScheduleService.h>
@@ -73,6 +74,15 @@ TEST_CASE_FIXTURE(SomeRivals, "A better score moves the player up, above those h
 	CHECK(LeaderboardService::GetHighScore(eGames::DAVAREZ) == -1); // levels have no board
 	CHECK(LeaderboardService::GetPosition(eGames::DAVAREZ, 5) == 1);
 	CHECK_FALSE(LeaderboardService::IsNewHighScore(eGames::DAVAREZ, 5));
+}
+
+TEST_CASE_FIXTURE(SomeRivals, "A saved score that can't be read costs no other")
+{
+	Radaz::Saving::SaveManager::Instance().Save("PlayerLeaderboardScores", R"({"PINBALL":"many", "ZADO_ZUZ":120})");
+	LeaderboardService::Init();
+	CHECK(LeaderboardService::GetHighScore(RankedGame) == 120);
+	CHECK(LeaderboardService::GetHighScore(Unlisted) == 0);
+	CHECK(Logged("expected a number, found \"many\""));
 }
 
 TEST_CASE("Rivals get better from day to day and keep their names; without the internet nobody climbs")
