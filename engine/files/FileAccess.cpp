@@ -141,10 +141,11 @@ void RemoveUnfinished(const std::filesystem::path& file)
 	for (const auto& each : left) std::filesystem::remove(each, missing);
 }
 
-void SetAside(const std::filesystem::path& file)
+bool SetAside(const std::filesystem::path& file)
 {
-	std::error_code ignored;
-	std::filesystem::rename(file, file.string() + ".broken", ignored);
+	std::error_code error;
+	std::filesystem::rename(file, file.string() + ".broken", error);
+	return !error;
 }
 
 FolderLock::FolderLock(const std::filesystem::path& folder)

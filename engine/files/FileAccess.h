@@ -32,7 +32,8 @@ void WriteContentFile(const std::filesystem::path& file, std::string_view bytes)
 void RemoveUnfinished(const std::filesystem::path& file);
 
 // Gives a file that was read and is wrong another name, "file.broken", for those who wonder later where it has gone.
-void SetAside(const std::filesystem::path& file);
+// False when there is none.
+bool SetAside(const std::filesystem::path& file);
 
 // A path from outside text, below the folder. None when it leads out of it, or is no path at all.
 std::optional<std::filesystem::path> PathBelow(const std::filesystem::path& folder, std::string_view path);

@@ -129,7 +129,8 @@ std::unique_ptr<SignedSaveFile> LoadFile()
 
 	const std::array both{path, BackupOf(path)};
 	if (!std::all_of(both.begin(), both.end(), &CanBeRead)) return nullptr; // perhaps it can be the next time
-	for (const auto& each : both) SetAside(each); // damaged, if there is one: the app begins anew
+	for (const auto& each : both) // damaged, if there is one: the app begins anew
+		if (SetAside(each)) Debugging::Devorla::LogWarning(SaveManager::SignedSaveFileDebugTag, fmt::format("what was saved is damaged; it is kept in {}.broken", each.string()));
 	return LoadSignedSaveFile(path);
 }
 

@@ -198,6 +198,7 @@ TEST_CASE("With both files damaged the app begins anew, and keeps them for those
 		run.Saves().AddEncryptedKey("Coins");
 		run.Saves().Save("Coins", 12);
 		CHECK(run.Logged("Failed to read content from file"));
+		CHECK(run.Logged("it is kept in " + backup.string() + ".broken"));
 	}
 	SavingRun run(device.path);
 	run.Saves().AddEncryptedKey("Coins");
