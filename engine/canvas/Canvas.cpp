@@ -156,6 +156,7 @@ void Canvas::FindElements()
 	FindBelow(Owner(), -1, false);
 	m_IsMarked = m_IsMarked || m_Found != m_Elements;
 	m_Elements.swap(m_Found);
+	m_HasNewList = true;
 	for (int i = 0; i < int(m_Elements.size()); ++i)
 	{
 		RectTransform& rect = *m_Elements[i].rect;
@@ -246,20 +247,19 @@ void Canvas::CutByMasks()
 		if (!mask) s_Seen.push_back(around);
 		else s_Seen.push_back(around ? Common(*around, mask->WorldPart()) : mask->WorldPart());
 	}
-	if (m_PicturesVersion != m_HierarchyVersion) FindMaskedPictures();
+	if (std::exchange(m_HasNewList, false)) FindMaskedPictures();
 	for (const auto& [picture, element] : m_MaskedPictures) if (picture) picture->SetSeenIn(s_Seen[element]);
 }
 
-// Characters, particles and whatever else draws itself.
+// Characters, particles and whatever else draws itself, also what is hidden now.
 void Canvas::FindMaskedPictures()
 {
-	m_PicturesVersion = m_HierarchyVersion;
 	for (const auto& [picture, element] : m_MaskedPictures) if (picture) picture->SetSeenIn({});
 	m_MaskedPictures.clear();
 	for (const Element& each : m_Elements)
 	{
 		if (!each.rect->Part<RectMask>()) continue;
-		for (Renderer* renderer : each.rect->Owner().GetAllBelow<Renderer>())
+		for (Renderer* renderer : each.rect->Owner().GetAllBelow<Renderer>(true))
 		{
 			if (dynamic_cast<Graphic*>(renderer)) continue;
 			const auto* around = renderer->Owner().GetAbove<RectTransform>();

@@ -93,7 +93,7 @@ private:
 	bool m_IsMarked = true;
 	bool m_HasMasks = false;
 	std::vector<std::pair<Ref<Renderer>, int>> m_MaskedPictures; // of the world that stand below masks, and in which element
-	uint32_t m_PicturesVersion = 0;  // of the hierarchy
+	bool m_HasNewList = false;       // of elements, since those were found
 	bool m_HasWarned = false;
 
 	FIELDS(mode, camera)

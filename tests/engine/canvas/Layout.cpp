@@ -199,6 +199,20 @@ TEST_CASE_FIXTURE(SomeCanvas, "Canvases draw over each other by depth, and an ov
 	CHECK(Camera::AllEnabled().size() == 1);
 }
 
+TEST_CASE_FIXTURE(SomeCanvas, "A mask cuts each character by its own frame, also one that was hidden, and after another element has gone")
+{
+	Show(R"(<object name="List"><RectTransform size="300 300"/><RectMask/>
+		<object name="First"><RectTransform size="10 10"/></object>
+		<object name="Row"><RectTransform size="100 100"/><RectMask/><object name="Face" active="false"><MeshRenderer/></object></object>
+		<object name="Last"><RectTransform size="10 10"/></object></object>)");
+	const auto* face = Scenes::FindObject("Row")->GetBelow<MeshRenderer>(true);
+	const auto seen = [&] { return face->SeenIn().value_or(Rectangle()).width; };
+	CHECK(seen() == 100);
+	Destroy(&Element("First"));
+	Frames(2);
+	CHECK(seen() == 100);
+}
+
 TEST_CASE_FIXTURE(SomeCanvas, "A text that says nothing takes neither room nor a gap from its neighbours")
 {
 	Show(R"(<object name="Row"><HorizontalLayoutGroup spacing="20"/><object name="Icon"><Image/><RectTransform size="50 50"/></object><object name="Label"><CanvasText/></object></object>)");
