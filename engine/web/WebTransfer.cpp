@@ -82,6 +82,7 @@ WebThread::Running::Running(std::shared_ptr<WebTransfer> given, const WebThread&
 	set(CURLOPT_FOLLOWLOCATION, 1L);
 	set(CURLOPT_MAXREDIRS, 10L);
 	set(CURLOPT_NOSIGNAL, 1L);
+	set(CURLOPT_QUICK_EXIT, 1L); // or the end of one transfer waits for a name that nobody knows, and all others with it
 	set(CURLOPT_ERRORBUFFER, error);
 	set(CURLOPT_TIMEOUT_MS, long(transfer->timeout * 1000));
 	set(CURLOPT_CONNECTTIMEOUT, long(transfer->patience));
@@ -247,6 +248,7 @@ void WebThread::EndFinished()
 		if (message->msg != CURLMSG_DONE) continue;
 		const CURLcode code = message->data.result;
 		const auto found = std::find_if(m_Running.begin(), m_Running.end(), [&](const auto& running) { return running->curl == message->easy_handle; });
+		if (code == CURLE_OK && !(*found)->transfer->file.empty()) (*found)->WriteToFile({}); // an empty answer has made no file yet
 		const std::string detail = (*found)->error;
 		End(size_t(found - m_Running.begin()), code == CURLE_OK ? "" : detail.empty() ? curl_easy_strerror(code) : detail);
 	}

@@ -218,6 +218,7 @@ TEST_CASE("A file that was cut off goes on where it ends, and begins anew when t
 	LocalServer server([&](const Question& question) -> Answer
 	{
 		if (question.path == "/missing") return {404, "nothing here"};
+		if (question.path == "/empty") return {200, ""};
 		const size_t range = question.headers.find("Range: bytes=");
 		if (range == std::string::npos) return {200, whole, "", 4};
 		if (hasChanged) return {200, "other"};
@@ -242,4 +243,6 @@ TEST_CASE("A file that was cut off goes on where it ends, and begins anew when t
 	hasChanged = true;
 	CHECK(fetch("/file") == WebResult::Success);
 	CHECK(ReadFile(folder.path / "file") == "other");
+	CHECK(fetch("/empty") == WebResult::Success);
+	CHECK(ReadFile(folder.path / "file") == "");
 }
