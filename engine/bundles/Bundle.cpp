@@ -1,6 +1,8 @@
 #include "Bundle.h"
 #include <algorithm>
 #include <atomic>
+#include <csignal>
+#include <engine/core/FrameLoop.h>
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
 #include <engine/files/FileAccess.h>
@@ -42,6 +44,19 @@ std::string ReadText(std::istream& from, uint64_t length)
 	return text;
 }
 
+std::filesystem::path UnpackedFolder() { return AppFolders::Get().cache / "bundles"; }
+
+// What runs have left there that were ended in the middle.
+const LoadHook s_LeftoverHook(LoadPoint::AfterCodeLoad, []
+{
+	std::error_code ignored;
+	for (const auto& folder : std::filesystem::directory_iterator(UnpackedFolder(), ignored))
+	{
+		const pid_t run = std::atoi(folder.path().filename().c_str());
+		if (run == getpid() || (kill(run, 0) != 0 && errno == ESRCH)) std::filesystem::remove_all(folder, ignored);
+	}
+});
+
 std::string WithoutExtension(const std::string& path) { return std::filesystem::path(path).replace_extension().string(); }
 
 // As a file's asset may be asked for: "data/Red" is "Red", "voice/fr/hello" is "Audio/VO/fr/hello".
@@ -68,7 +83,7 @@ struct Bundle::Unpacked
 	explicit Unpacked(std::string name) : name(std::move(name))
 	{
 		static std::atomic<int> s_Count = 0;
-		folder = AppFolders::Get().cache / "bundles" / fmt::format("{}-{}", getpid(), ++s_Count);
+		folder = UnpackedFolder() / fmt::format("{}-{}", getpid(), ++s_Count);
 	}
 	Unpacked(Unpacked&& other) noexcept : name(std::move(other.name)), folder(std::exchange(other.folder, {})), files(std::move(other.files)) {}
 	~Unpacked() { Remove(folder); }

@@ -1,5 +1,6 @@
 #include "Loading.h"
 #include <engine/core/FrameLoop.h>
+#include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
 #include <engine/core/Time.h>
 
@@ -31,7 +32,7 @@ struct AnyLoading::State
 			error = problem.what();
 		}
 		load = nullptr; // with all that it held
-		for (const Callback<>& call : std::exchange(calls, {})) call();
+		for (const Callback<>& call : std::exchange(calls, {})) Log::Guard(nullptr, call); // one that fails keeps no other waiting
 	}
 
 	static void FinishDue()

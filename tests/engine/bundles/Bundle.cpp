@@ -2,6 +2,7 @@
 #include <engine/bundles/Addresses.h>
 #include <engine/core/Class.h>
 #include <engine/files/FileAccess.h>
+#include <unistd.h>
 
 namespace
 {
@@ -62,6 +63,16 @@ TEST_CASE_FIXTURE(WithBundle, "A bundle's assets are there as long as it is open
 	CHECK(std::filesystem::is_empty(AppFolders::Get().cache / "bundles"));
 }
 
+TEST_CASE("What a killed run has unpacked goes with the next start, and that of one that still plays stays")
+{
+	const TemporaryFolder device;
+	const auto folderOf = [&](pid_t run) { return device.path / "cache/bundles" / (std::to_string(run) + "-1"); };
+	for (const pid_t run : {getpid(), getppid()}) WriteFile(folderOf(run) / "data/Red.xml", "");
+	TestRun run(device.path);
+	CHECK_FALSE(std::filesystem::exists(folderOf(getpid())));
+	CHECK(std::filesystem::exists(folderOf(getppid())));
+}
+
 TEST_CASE_FIXTURE(WithBundle, "Broken bundles, and those that would replace what is there, are refused by name")
 {
 	const auto folder = pack.parent_path();
@@ -91,11 +102,13 @@ TEST_CASE_FIXTURE(WithBundle, "What is loaded by its address comes later or at o
 
 	auto red = Addresses::Load<PackedThing>("colours/red");
 	int calls = 0;
+	red.WhenDone([] { throw std::runtime_error("a listener's own trouble"); });
 	red.WhenDone([&calls] { ++calls; });
 	CHECK_FALSE(red.IsDone());
 	Frames(2);
 	CHECK(red.IsDone());
 	CHECK(calls == 1);
+	CHECK(Logged("a listener's own trouble"));
 	CHECK(red.Result()->name == "red");
 
 	auto here = Addresses::Load<PackedThing>("Here"), copy = here;
