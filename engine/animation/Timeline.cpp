@@ -46,7 +46,8 @@ void Timeline::Build()
 	for (TimelineClip* clip : Owner().GetAll<TimelineClip>()) m_Clips.push_back(clip);
 	std::stable_sort(m_Clips.begin(), m_Clips.end(), [](auto& a, auto& b) { return a->at < b->at; });
 	for (const auto& clip : m_Clips) clip->m_Behaviour = clip->CreatePlayable();
-	for (const auto& clip : m_Clips) if (clip->m_Behaviour) clip->m_Behaviour->OnGraphStart();
+	for (size_t i = 0; i < m_Clips.size(); ++i) // by index: what a clip hides may hold the timeline, which then has none
+		if (const auto behaviour = m_Clips[i]->m_Behaviour) behaviour->OnGraphStart();
 }
 
 void Timeline::Play()

@@ -466,7 +466,7 @@ void WriteTable(std::string& out, const JsonTable& table, JsonValue::Order order
 void WriteValue(std::string& out, const JsonValue& value, JsonValue::Order order)
 {
 	if (value.IsText()) WriteText(out, value.Text());
-	else if (value.IsNumber()) AppendRoundTrip(out, value.NumberOr(0));
+	else if (value.IsNumber() && std::isfinite(value.NumberOr(0))) AppendRoundTrip(out, value.NumberOr(0));
 	else if (value.IsTable()) WriteTable(out, value.Table(), order);
 	else if (value.IsList())
 	{
@@ -478,7 +478,7 @@ void WriteValue(std::string& out, const JsonValue& value, JsonValue::Order order
 		}
 		out += ']';
 	}
-	else out += value.IsNone() ? "null" : value.BoolOr(false) ? "true" : "false";
+	else out += !value.IsBool() ? "null" : value.BoolOr(false) ? "true" : "false"; // null also stands for what is no number
 }
 
 }

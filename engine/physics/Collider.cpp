@@ -30,7 +30,7 @@ const std::vector<Convex>& Collider::PartsNow() const
 	if (!m_HasNewShape && m_PartsPlacement == Owner().PlacementVersion()) return m_Parts;
 	const bool wasSound = !m_Parts.empty() || m_PartsNumber == 0;
 	m_Parts.clear();
-	Shape(m_Parts);
+	if (!Log::Guard(this, [this] { Shape(m_Parts); })) m_Parts.clear(); // a mesh may name points that it doesn't have
 	m_PartsPlacement = Owner().PlacementVersion();
 	m_PartsNumber++;
 	m_HasNewShape = false;

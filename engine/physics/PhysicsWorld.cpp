@@ -553,7 +553,7 @@ void PhysicsWorld::ForEachContact(const Mover& mover, uint32_t layers, const std
 		if (!(layers & Layers::Bit(other.Owner().Layer()))) continue;
 		Contact contact{own, other, touching.points, isFirst ? touching.velocity : -touching.velocity, touching.impulse};
 		if (!isFirst) TurnRound(contact.points);
-		tell(contact);
+		Log::Guard(mover.body, [&] { tell(contact); });
 	}
 	if (isOutermost) m_IsTelling = false;
 }

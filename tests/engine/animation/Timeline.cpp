@@ -145,3 +145,17 @@ TEST_CASE("an event of its own clip may stop the timeline")
 	CHECK(drummer->heard == "ab");
 	CHECK_FALSE(drummer->toStop->IsPlaying());
 }
+
+TEST_CASE("a timeline may hide itself as it begins, with all its clips")
+{
+	TestRun run;
+	run.AddFile("scenes/stage.xml", R"(<scene><object id="stage"><object name="Plays"><Timeline m_PlaysOnStart="true"/>
+		<TimelineActivation at="1" length="1" object="#stage"/><NoteClip name="a" at="1" length="1"/></object></object></scene>)");
+	Scenes::Load("stage");
+	s_Log.clear();
+	const Ref<Timeline> timeline = Scenes::FindOne<Timeline>();
+	run.Frames(3, ShotFrame);
+	CHECK_FALSE(timeline->Owner().IsActiveInHierarchy());
+	CHECK_FALSE(timeline->IsPlaying());
+	CHECK(s_Log == "");
+}

@@ -1,3 +1,4 @@
+#include <cmath>
 #include <doctest/doctest.h>
 #include <engine/files/Json.h>
 #include <limits>
@@ -67,6 +68,7 @@ TEST_CASE("Numbers in JSON read back as the same numbers")
 		CHECK(JsonValue(number).Write() == text);
 		CHECK(JsonValue::Read(text).NumberOr(0) == number);
 	}
+	CHECK(JsonValue(std::vector<JsonValue>{std::nan(""), HUGE_VAL, 3}).Write() == "[null, null, 3]"); // the rest can still be read
 }
 
 TEST_CASE("Nesting without end is a failure, not a crash")

@@ -383,6 +383,17 @@ TEST_CASE("A mesh stops bodies and rays, and takes a new shape at once")
 	slope->SetPoints({{-5, 0, -5}, {5, 1, -5}, {5, 1, 5}, {-5, 0, 5}});
 	collider->SetMesh(slope);
 	CHECK(height() == doctest::Approx(0.8));
+
+	Mesh* broken = Mesh::New();
+	broken->SetPoints({{0, 0, 0}});
+	broken->SetTriangles({0, 1, 2});
+	collider->SetMesh(broken);
+	ball->SetPosition({1, 5, 2});
+	run.Frames(10, 0.02);
+	CHECK(run.Logged("mesh"));
+	CHECK(ball->Position().y < 5); // the world goes on without it
+	collider->SetMesh(slope);
+	CHECK(height() == doctest::Approx(0.8));
 }
 
 TEST_CASE("A body below a moved parent rides along, and the same run gives the same result")
