@@ -33,7 +33,7 @@ void NtpClientRequest::OnFrame()
 {
 	m_Timer.Update();
 	if (m_Lookup && m_Lookup->IsDone()) LookAtNames();
-	else if (m_Socket) LookAtAnswer();
+	else if (m_Socket && LookAtAnswer()) return; // and perhaps another request has taken the place of this one
 	if (m_IsActive && m_Timer.IsDone()) OnAttemptFailed();
 }
 
@@ -54,15 +54,20 @@ void NtpClientRequest::SendDatagram()
 	for (int i = 0; i < 2; ++i) m_Socket->Send(question.Bytes());
 }
 
-void NtpClientRequest::LookAtAnswer()
+bool NtpClientRequest::LookAtAnswer()
 {
 	const auto bytes = m_Socket->Receive();
-	if (!bytes && !m_Socket->HasFailed()) return;
+	if (!bytes && !m_Socket->HasFailed()) return false;
 	const auto time = bytes && bytes->size() == NtpDatagram::Size ? NtpDatagram(*bytes).TransmitTime() : std::nullopt;
-	if (!time) return OnAttemptFailed();
+	if (!time)
+	{
+		OnAttemptFailed();
+		return true;
+	}
 	Stop();
-	const auto respond = std::exchange(ResponseReceived, {}); // which may put another request in the place of this one
+	const auto respond = std::exchange(ResponseReceived, {});
 	respond(*time);
+	return true;
 }
 
 void NtpClientRequest::OnAttemptFailed()

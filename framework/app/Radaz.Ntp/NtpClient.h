@@ -27,7 +27,7 @@ public:
 private:
 	void OnFrame();
 	void LookAtNames();
-	void LookAtAnswer();
+	bool LookAtAnswer(); // whether there was one
 	void SendDatagram();
 	void OnAttemptFailed();
 

@@ -25,6 +25,7 @@ void DialogueManager::Initialize() { m_Panel = Copy(*Resources::Need<SceneObject
 
 void DialogueManager::Show(const DialogueSequence& sequence, Callbacks callbacks, bool showHost)
 {
+	m_Panel->EndHiding(); // whoever waits for the last bubble hears of its end before the next one begins
 	if (m_Panel->State() == DialoguePanel::eState::SHOWING || m_Panel->State() == DialoguePanel::eState::SHOWN)
 	{
 		for (const auto& call : {callbacks.OnShown, callbacks.OnHideStart, callbacks.OnHidden}) call(); // he is busy, and nobody waits in vain

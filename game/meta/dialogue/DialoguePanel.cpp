@@ -53,7 +53,6 @@ void DialoguePanel::OnFrame()
 
 void DialoguePanel::Show(const DialogueSequence& sequence, bool showHost, Callback<> onAllKeysShown, Callback<> onShown)
 {
-	if (m_State == eState::HIDING) OnHidden(false);
 	if (m_State != eState::HIDDEN) return;
 	m_OnAllKeysShown = std::move(onAllKeysShown);
 	m_DialogueSequence = &sequence;
@@ -102,6 +101,13 @@ void DialoguePanel::Hide(Callback<> onHidden, bool immediate)
 	AudioManager::Instance().PlaySFX(m_HostHideSFX);
 	Sequence(&bubble).Append(Tween::Scale(&bubble, 1.1f, 0.1f).Ease(Ease::InOutQuad)).Append(Tween::Scale(&bubble, 0, 0.2f).Ease(Ease::InOutQuad))
 		.Call([this] { OnHidden(false); });
+}
+
+void DialoguePanel::EndHiding()
+{
+	if (m_State != eState::HIDING) return;
+	Tweens::Kill(m_CurrentTextBox->m_Bubble);
+	OnHidden(false);
 }
 
 void DialoguePanel::OnHidden(bool immediate)

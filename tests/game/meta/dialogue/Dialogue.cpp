@@ -120,6 +120,19 @@ TEST_CASE_FIXTURE(SomeTalk, "A small bubble goes on by itself, and one that is h
 	DialogueManager::Instance().HideImmediate();
 	CHECK(told == "hidden ");
 	CHECK_FALSE(DialogueManager::Instance().IsShown());
+
+	told.clear(); // the next one begins while the last one goes
+	Show("ComingSoon");
+	Seconds(1);
+	DialogueManager::Instance().Hide();
+	Frames(3);
+	Show("FirstMeeting");
+	CHECK(told == "shown hiding hidden ");
+	Seconds(2);
+	CHECK(told == "shown hiding hidden shown ");
+	CHECK(DialogueManager::Instance().IsShown());
+	FlowManager::Instance().BackButtonReleased(); // is his again
+	CHECK(DialogueManager::Instance().IsShown());
 }
 
 TEST_CASE_FIXTURE(SomeTalk, "What the host says in passing isn't said again before its time")
