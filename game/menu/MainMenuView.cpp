@@ -33,7 +33,7 @@ using Transitions::SceneTransitionManager;
 namespace
 {
 
-constexpr float AudienceUnderMusic = 0.56f; // of its volume after a round, when nothing else plays
+constexpr float AudienceUnderMusic = 0.315f; // of its volume after a round, when nothing else plays
 PerRun<bool> s_isNewLaunch{true};
 
 // Where an ad could come, by the way that led here; empty: nowhere.

@@ -13,7 +13,7 @@ REGISTER(AudioManager)
 namespace
 {
 
-constexpr float VolumeUnderVoice = 0.4f, VoiceDuckingSpeed = 2, EffectsDuckingSpeed = 6;
+constexpr float VolumeUnderVoice = 0.25f, VoiceDuckingSpeed = 2, EffectsDuckingSpeed = 6;
 
 }
 

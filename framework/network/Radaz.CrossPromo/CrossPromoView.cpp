@@ -58,7 +58,8 @@ void CrossPromoView::OnViewLoaded(const SharedParameters& parameters)
 	RadazTelemetry::LogEvent("CrossPromo.CrossPromoScene.Impressions");
 	if (CrossPromoDrawer::IsReady()) EnableDrawer();
 	else CrossPromoDrawer::Instance().ConfigurationUpdated.Add(this, [this](CrossPromoConfiguration&) { EnableDrawer(); });
-	if (_music) AudioManager::Instance().PlayMusic(_music);
+	AudioManager::Instance().PlayMusic(_music);
+	AudioManager::Instance().SetMusicAsLooping(true); // children look at the guests for longer than the tune lasts
 }
 
 void CrossPromoView::EnableDrawer() { CrossPromoDrawer::Instance().Enable(CrossPromoConfiguration::DefaultLocation); }

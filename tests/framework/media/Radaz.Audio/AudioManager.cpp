@@ -62,7 +62,7 @@ TEST_CASE("Ducks that overlap lower the music to the lowest, and it returns to w
 	CHECK(IsNear(run.At(1.9), 0.1f));
 	CHECK(run.At(2.7) < 0.13f); // a fade-out isn't turned back
 	CHECK(IsNear(run.At(2.9), 0.4f));
-	CHECK(IsNear(run.At(3.8), 0.2f));
+	CHECK(IsNear(run.At(3.8), 0.125f));
 	CHECK(IsNear(run.At(4.9), 0.4f));
 }
 
