@@ -313,7 +313,11 @@ void GameScrollController::Play()
 
 void GameScrollController::ZoomIntoGame()
 {
-	AudioManager::Instance().PlaySFX("show/launch");
+	AudioManager& audio = AudioManager::Instance();
+	audio.PlaySFX("show/launch");
+	audio.SetFadeTime(TRANSITION_TO_GAME_TIME); // then the game's tune begins
+	audio.StopMusic();
+	audio.ResetFadeTime();
 	m_ItemManager->OnLaunch(TRANSITION_TO_GAME_TIME);
 	SceneTransitionManager::Instance().HideScreenFade({this, &GameScrollController::LaunchGame}, TRANSITION_TO_GAME_TIME);
 }
@@ -322,6 +326,7 @@ void GameScrollController::LaunchGame()
 {
 	if (FlowConstants::GoToGame(*m_GameToPlay)) return;
 	m_IsLaunching = false; // the flow had something else to do
+	AudioManager::Instance().PlayMusic("tunes/menu");
 	m_ItemManager->CloseImmediate();
 	Rest();
 	SceneTransitionManager::Instance().ShowScreenFade();

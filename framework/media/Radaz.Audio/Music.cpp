@@ -21,9 +21,10 @@ void AudioManager::Track::Muffle(float cutoff, float resonance)
 
 Routine AudioManager::Fade(Ref<AudioSource> source, float from, float to)
 {
-	for (float time = Time::Frame(); source && time < m_FadeTime; time += Time::Frame())
+	const float length = m_FadeTime;
+	for (float time = Time::Frame(); source && time < length; time += Time::Frame())
 	{
-		source->SetVolume(from + (to - from) * time / m_FadeTime);
+		source->SetVolume(from + (to - from) * time / length);
 		co_await NextFrame();
 	}
 	if (source) source->SetVolume(to);

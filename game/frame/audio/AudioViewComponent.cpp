@@ -78,7 +78,7 @@ void AudioViewComponent::OnStartScreen()
 	else if (m_StartScreenMusic)
 	{
 		audio.SetMusicAsLooping(true);
-		audio.PlayMusic(m_StartScreenMusic);
+		audio.PlayMusic(m_StartScreenMusic, false); // alone, and from its first note
 	}
 	else
 	{
