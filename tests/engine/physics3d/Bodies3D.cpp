@@ -390,7 +390,7 @@ TEST_CASE("A mesh stops bodies and rays, and takes a new shape at once")
 	collider->SetMesh(broken);
 	ball->SetPosition({1, 5, 2});
 	run.Frames(10, 0.02);
-	CHECK(run.Logged("mesh"));
+	CHECK(run.Logged("in MeshCollider3D"));
 	CHECK(ball->Position().y < 5); // the world goes on without it
 	collider->SetMesh(slope);
 	CHECK(height() == doctest::Approx(0.8));

@@ -82,7 +82,7 @@ TEST_CASE("The cards show the player among his rivals, and how he climbs past th
 	auto* damaged = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Board").Get<GameOverLeaderboard>());
 	damaged->Initialize(game, 0);
 	CHECK(Ranks(damaged->Owner()) == rounds[4].after);
-	CHECK(run.Logged("JSON"));
+	CHECK(run.Logged("expected a value, found the end"));
 
 	const auto localization = std::make_shared<LocalizationService>();
 	Radaz::Core::CoreServices::Set<ILocalizationService>(localization);
