@@ -93,6 +93,7 @@ float Time::BetweenPhysicsSteps()
 	return std::clamp(float(s_Clocks->owedToPhysics / s_Clocks->physicsStep), 0.f, 1.f);
 }
 
+std::chrono::sys_days Time::LocalToday() { return std::chrono::floor<std::chrono::days>(Utc() + LocalOffset()); }
 std::chrono::minutes Time::LocalOffset()
 {
 	if (s_Clocks->localOffset) return *s_Clocks->localOffset;

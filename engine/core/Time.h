@@ -73,6 +73,7 @@ public:
 	static Date Utc();
 	static void MoveDate(std::chrono::seconds by); // as if the player had set the device's date; nothing else moves
 	static std::chrono::minutes LocalOffset(); // what the device adds to UTC
+	static std::chrono::sys_days LocalToday(); // the date on the player's wall
 	static void SetLocalOffset(std::chrono::minutes offset);
 
 	static const std::shared_ptr<Clock>& Source();

@@ -66,7 +66,7 @@ std::string LaunchTelemetryAction::DaysSinceLastLaunch()
 	using namespace std::chrono;
 	std::string& days = *s_DaysSinceLastLaunch;
 	if (!days.empty()) return days;
-	const auto today = floor<std::chrono::days>(Time::Utc() + Time::LocalOffset());
+	const auto today = Time::LocalToday();
 	const year_month_day date(today);
 	int month = 0, day = 0, year = 0, count = 0;
 	const std::string last = SaveManager::Instance().Load(LastLaunchDateKey, "");

@@ -1,6 +1,7 @@
 #pragma once
 #include "Cloud/CloudStorage.h"
 #include "FileStorage/SignedSaveFile.h"
+#include <Radaz.Events/EachOnce.h>
 #include <Radaz.Patterns/Singleton/SingletonComponent.h>
 #include <any>
 #include <deque>
@@ -32,19 +33,9 @@ public:
 	static constexpr const char* SignedSaveFileBackupExtension = ".ssfbackup";
 	static constexpr const char* SignedSaveFileDebugTag = "SignedSaveFile";
 
-	// Holds each handler once, however often it is added.
-	struct EachOnce : Event<>
-	{
-		template <class... Words> void Add(Words... handler)
-		{
-			Remove(Handler(handler...));
-			Event::Add(Handler(handler...));
-		}
-	};
-
 	Event<> LoadImpl; // inside Load, when the file is open
 	Event<> SaveImpl; // inside Save, before the file is written
-	EachOnce OnLoad;  // at the end of each Load
+	Events::EachOnce<> OnLoad; // at the end of each Load
 	static bool Loaded(); // there has been a Load in this run
 
 	std::map<std::string, JsonValue> Overrides; // win over what is stored

@@ -22,8 +22,6 @@ constexpr auto PeriodLength = std::chrono::days(30);
 
 PerRun<std::optional<Telemetry::PlayTimeTracking>> s_PlayTime;
 
-std::chrono::sys_days LocalToday() { return std::chrono::floor<std::chrono::days>(Time::Utc() + Time::LocalOffset()); }
-
 std::optional<std::chrono::sys_days> SavedDay(const char* key)
 {
 	const auto date = ReadDate(SaveManager::Instance().Load(key, ""));
@@ -51,7 +49,7 @@ Telemetry::PlayTimeTracking SavedRecord()
 void CountDays(Telemetry::PlayTimeTracking& record)
 {
 	using namespace std::chrono;
-	const sys_days today = LocalToday();
+	const sys_days today = Time::LocalToday();
 	if (const auto last = SavedDay(Telemetry::PlayTimeTrackerEvents::LastLaunchDateKey))
 	{
 		const year_month_day then(*last), now(today);

@@ -53,7 +53,7 @@ public:
 	std::string TextOr(const char* otherwise) const { return m_Date ? DateText(*m_Date, DayFormat) : otherwise; }
 	void SetToday()
 	{
-		m_Date = std::chrono::floor<std::chrono::days>(Time::Utc() + Time::LocalOffset());
+		m_Date = Time::LocalToday();
 		SaveManager::Instance().Save(m_Key, DateText(*m_Date, SavedDateFormat));
 	}
 

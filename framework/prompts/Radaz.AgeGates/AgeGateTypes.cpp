@@ -13,7 +13,7 @@ std::string AgeGateUtilities::GetLocalizedText(std::string_view key, std::string
 
 int AgeGateUtilities::CurrentYear()
 {
-	return int(std::chrono::year_month_day(std::chrono::floor<std::chrono::days>(Time::Utc() + Time::LocalOffset())).year());
+	return int(std::chrono::year_month_day(Time::LocalToday()).year());
 }
 
 }

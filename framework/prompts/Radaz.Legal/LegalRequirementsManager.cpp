@@ -59,7 +59,7 @@ bool LegalRequirementsManager::HasSeenUpdate() { return SaveManager::Instance().
 
 bool LegalRequirementsManager::IsUpdateAvailable()
 {
-	return std::chrono::floor<std::chrono::days>(Time::Utc() + Time::LocalOffset()) >= Configuration()->UpdateNoticeDate();
+	return Time::LocalToday() >= Configuration()->UpdateNoticeDate();
 }
 
 bool LegalRequirementsManager::HasSeenLegalPrompt() { return !Saved(SaveKeys::LastShownAppVersion).empty() || !Saved(SaveKeys::LastShownConfigKey).empty(); }

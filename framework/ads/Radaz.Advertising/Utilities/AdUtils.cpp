@@ -1,13 +1,14 @@
 #include "AdUtils.h"
+#include <Radaz.Extensions/SystemExtensions.h>
 #include <Radaz.Ntp/ValidatedTime.h>
 #include <engine/core/Time.h>
 
 namespace Radaz::Advertising::Utilities
 {
 
-namespace { double SecondsOf(Date date) { return double(std::chrono::floor<std::chrono::seconds>(date).time_since_epoch().count()); } }
+using Extensions::DateTimeExtensions;
 
-double AdUtils::GetUnixTimestamp() { return SecondsOf(Time::Utc()); }
-double AdUtils::GetValidatedUnixTimestamp() { return SecondsOf(Ntp::ValidatedTime::Now()); }
+double AdUtils::GetUnixTimestamp() { return double(DateTimeExtensions::ToUnixTime(Time::Utc())); }
+double AdUtils::GetValidatedUnixTimestamp() { return double(DateTimeExtensions::ToUnixTime(Ntp::ValidatedTime::Now())); }
 
 }

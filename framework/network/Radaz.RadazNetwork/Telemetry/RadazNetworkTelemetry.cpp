@@ -6,6 +6,7 @@
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Downloads/Requests/Timestamp.h>
+#include <Radaz.Extensions/SystemExtensions.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Hardware/HardwareService.h>
 #include <Radaz.Ntp/ValidatedTime.h>
@@ -179,7 +180,7 @@ void ResumeLaunch::Init() { Utilities::PauseEventHelper::OnApplicationPaused().A
 
 void ResumeLaunch::OnApplicationPaused(bool isPaused)
 {
-	const double now = double(std::chrono::floor<std::chrono::seconds>(Timestamp::GetUTCDateTime()).time_since_epoch().count());
+	const double now = double(Extensions::DateTimeExtensions::ToUnixTime(Timestamp::GetUTCDateTime()));
 	const double since = std::exchange(*s_ToBackgroundTime, isPaused ? now : 0);
 	if (!isPaused && since > 0 && now - since >= LongEnough) LogResume(now - since);
 }

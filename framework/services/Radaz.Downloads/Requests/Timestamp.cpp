@@ -1,4 +1,5 @@
 #include "Timestamp.h"
+#include <Radaz.Extensions/SystemExtensions.h>
 #include <Radaz.Ntp/ValidatedTime.h>
 #include <engine/core/Time.h>
 
@@ -7,7 +8,7 @@ namespace Radaz::Downloads::Requests
 
 using namespace std::chrono;
 
-double Timestamp::GetUnixTimestamp() { return double(floor<seconds>(Time::Utc()).time_since_epoch().count()); }
+double Timestamp::GetUnixTimestamp() { return double(Extensions::DateTimeExtensions::ToUnixTime(Time::Utc())); }
 double Timestamp::GetUnixTimestampMilliseconds() { return double(floor<milliseconds>(Time::Utc()).time_since_epoch().count()); }
 Date Timestamp::GetUTCDateTime() { return Ntp::ValidatedTime::UtcTime(); }
 Date Timestamp::GetDateTime() { return floor<days>(GetUTCDateTime()); }
