@@ -22,6 +22,7 @@ constexpr float RaySpin = 48;        // degrees, two rays on
 constexpr float Overhang = 0.9f;     // units: the bun gets worried
 constexpr float LeanAngle = 5;
 constexpr float LeanTime = 0.35f;
+constexpr int PraisedLayers = 8;
 constexpr float SlowTo = 0.6f, SlowFor = 0.22f; // at the top of a flight
 
 }
@@ -42,6 +43,7 @@ void Diner::Reset()
 	m_Onlookers->Rest();
 	m_Dog->SetLocalPosition(m_DogStart);
 	LeanBun(0);
+	m_Daylight->Show(0);
 }
 
 void Diner::OnFrame()
@@ -76,7 +78,11 @@ void Diner::OnPattyLanded(bool isStraight)
 	const bool isHangingOver = std::abs(beside) > Overhang;
 	if (isHangingOver) Tween::Delay(this, GulpTime, [this] { m_Bun->Show("startled", CheerTime); });
 	LeanBun(isHangingOver ? std::copysign(LeanAngle, beside) : 0);
-	if (!isStraight) return;
+	const int layers = int(m_PattyManager->PlacedPatties().size());
+	const bool isPraised = layers % PraisedLayers == 0;
+	m_Daylight->Show(layers);
+	if (isPraised) m_Praise->PulseText();
+	if (!isStraight && !isPraised) return;
 	Tween::Turn(m_Rays, {0, 0, -RaySpin}, CheerTime).Relative().Ease(Ease::OutQuad);
 	Cheer();
 }

@@ -18,7 +18,7 @@ public:
 	void OnViewClosed() override;
 	std::string CameraTag() const override { return CAMERA_TAG; }
 	const eGames* GameKey() const override { return &eGames::ZAZU_RAZAR; }
-	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
+	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_FIRE_TO_START_NO_BLOCKER; }
 	float GetGameOverSequenceStartDelay() const override { return 0; } // the closing sequence has been seen
 	void StartRound() override;
 	void StopRound() override;
