@@ -14,7 +14,8 @@ namespace
 const std::map<int, const char*> Callouts = {{5, "SUPER_COMBO"}, {10, "MEGA_COMBO"}, {20, "ULTRA_COMBO"}, {40, "GALACTIC_COMBO"}, {80, "SUPREME_COMBO"},
 	{120, "CRAZY_COMBO"}, {200, "RADICAL_COMBO"}, {500, "EXTREME_COMBO"}};
 
-constexpr float CalloutTime = 1;     // seconds
+constexpr float Quickest = 0.35f;    // seconds between two walls; wild taps are quicker, and don't make a combo longer
+constexpr float CalloutTime = 1;
 constexpr float LastMoments = 0.55f; // in which the lamps flicker
 constexpr float Flicker = 0.09f;
 constexpr int DarkLamps = 4;         // of those that run round
@@ -38,6 +39,11 @@ int WallCombo::Raise()
 {
 	const auto& values = m_Configs->Data();
 	m_IsPlaying = true;
+	if (m_TimeLeft > values.MaxTimeIdleForCombo - Quickest)
+	{
+		m_TimeLeft = values.MaxTimeIdleForCombo;
+		return 1;
+	}
 	m_CurrentCombo = values.EnableScoreCombos && m_TimeLeft > 0 ? m_CurrentCombo + 1 : 1;
 	m_BestCombo = std::max(m_BestCombo, m_CurrentCombo);
 	m_TimeLeft = values.MaxTimeIdleForCombo;

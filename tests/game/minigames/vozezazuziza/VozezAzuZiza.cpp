@@ -76,7 +76,7 @@ TEST_CASE("The comet that has been eaten is whole again in each next round")
 	}
 }
 
-TEST_CASE("Walls that follow each other quickly are worth more and more, and a slow one begins anew")
+TEST_CASE("Walls that follow each other quickly are worth more and more, wild taps don't count for it, and a slow one begins anew")
 {
 	GameRun game("vozezazuziza");
 	game.Play();
@@ -94,7 +94,9 @@ TEST_CASE("Walls that follow each other quickly are worth more and more, and a s
 	CHECK(view->CurrentScore() == 1);
 	CHECK(dashAfter(0.5) == 1 + 2);
 	CHECK(dashAfter(1) == 1 + 2 + 3);
-	CHECK(dashAfter(1.7) == 1 + 2 + 3 + 1);
+	CHECK(dashAfter(0) == 1 + 2 + 3 + 1);
+	CHECK(dashAfter(0.5) == 1 + 2 + 3 + 1 + 4);
+	CHECK(dashAfter(1.7) == 1 + 2 + 3 + 1 + 4 + 1);
 }
 
 TEST_CASE("Never more than four thorns in a row stick out of one wall, and at first none float in the middle")
