@@ -16,7 +16,7 @@ constexpr float DrawInterval = 1; // seconds from one draw for a golden fruit to
 constexpr float TurnedAwayFor = 3;
 constexpr float FruitSize = 190;
 constexpr int MostTries = 10;
-constexpr float Patience = 2;      // seconds below the hoop
+constexpr float Patience = 2;      // seconds
 constexpr float ComingSpeed = 180; // units a second
 constexpr float ComingTime = 0.3f, LeavingTime = 0.25f;
 
@@ -71,9 +71,9 @@ void FruitPositionController::Step(float remainingTime)
 // Whose fingers never rest keeps the hoop at the upper edge, so the fruit comes to him.
 void FruitPositionController::ComeToHoop()
 {
+	m_HoopAtTopFor = m_Hoop->IsAtTop() ? m_HoopAtTopFor + Time::PhysicsStep() : 0;
 	const glm::vec2 way = m_Hoop->Owner().Position() - m_Fruit->Position();
-	m_BelowHoopFor = way.y > 0 ? m_BelowHoopFor + Time::PhysicsStep() : 0;
-	if (m_BelowHoopFor > Patience) m_Fruit->Move(glm::vec3(glm::normalize(way) * ComingSpeed * Time::PhysicsStep(), 0));
+	if (m_HoopAtTopFor > Patience && way != glm::vec2(0)) m_Fruit->Move(glm::vec3(glm::normalize(way) * ComingSpeed * Time::PhysicsStep(), 0));
 }
 
 void FruitPositionController::OnCatch(SceneObject& fruit, glm::vec3)
@@ -83,7 +83,7 @@ void FruitPositionController::OnCatch(SceneObject& fruit, glm::vec3)
 	if (isGolden) fruit.SetActive(false);
 	else
 	{
-		m_BelowHoopFor = 0;
+		m_HoopAtTopFor = 0;
 		PlaceFruit(fruit, GetRandomPosition(fruit));
 	}
 	OnFruitCaught(isGolden ? eFruitType::GOLDEN_FRUIT : eFruitType::FRUIT, place);

@@ -47,7 +47,7 @@ private:
 	glm::vec3 m_FirstPlace{0};           // of the fruit: one throw reaches it
 	bool m_IsRunning = false;
 	float m_RemainingTime = 0;
-	float m_BelowHoopFor = 0; // seconds
+	float m_HoopAtTopFor = 0; // seconds
 	Radaz::Utilities::Timer m_RandomGoldenFruitTimer, m_GlobalGoldenFruitTimer;
 	bool m_IsCoolingDown = false;        // the random one came, and stays so long
 	bool m_HasRandomFruitSpawned = false;

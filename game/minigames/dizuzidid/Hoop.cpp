@@ -18,12 +18,16 @@ namespace
 
 constexpr float HalfWidth = 384;        // of the picture
 constexpr float BelowTop = 250;         // its middle stays, so that it hides neither the clock nor itself
+constexpr float NearTop = 110;          // whoever taps on and on stays within this
 constexpr float Units = 76.8f;          // of the picture, to one of the settings
 constexpr float UsualGravity = 9.8f * Units;
 constexpr float LeanOfThrow = 14;       // degrees
-constexpr float Sinking = 100, OwnFlap = 0.5f; // below its start; of a throw
-constexpr float WayBack = 0.6f; // in a second
+constexpr float Sinking = 100;          // below its start, until it flaps by itself
+constexpr float OwnFlap = 0.5f;         // of a throw
+constexpr float WayBack = 0.6f;         // in a second
 constexpr float Stiffness = 70;         // of its swinging
+
+float Top() { return Radaz::Cameras::CameraManager::Instance().MainCamera()->orthographicSize - BelowTop; }
 
 }
 
@@ -54,6 +58,8 @@ void Hoop::AddForce(glm::vec2 velocity)
 	m_Animator->Play(velocity.x < 0 ? "FlapLeft" : "FlapRight");
 	m_Puffs->At(Owner().Position());
 }
+
+bool Hoop::IsAtTop() const { return Owner().Position().y > Top() - NearTop; }
 
 Engine::Bounds Hoop::Bounds() const { return Engine::Bounds::Around(Owner().Position(), {m_Size, 0}); }
 
@@ -103,8 +109,7 @@ void Hoop::StayInPicture()
 	const glm::vec3 place = Owner().Position();
 	if (place.x < -HalfWidth && m_Velocity.x < m_WallBounceForce) Bounce(1);
 	if (place.x > HalfWidth && m_Velocity.x > -m_WallBounceForce) Bounce(-1);
-	const float top = Radaz::Cameras::CameraManager::Instance().MainCamera()->orthographicSize - BelowTop;
-	if (place.y > top) m_Velocity.y = std::min(m_Velocity.y, 0.f); // nobody finds it again up there
+	if (place.y > Top()) m_Velocity.y = std::min(m_Velocity.y, 0.f); // nobody finds it again up there
 }
 
 void Hoop::Bounce(float direction)

@@ -24,6 +24,7 @@ public:
 	void SetFlappingByItself(bool isOn) { m_FlapsByItself = isOn; } // when it has sunk
 	void Hold(float seconds) { m_Held = seconds; } // in the air
 	Engine::Bounds Bounds() const;
+	bool IsAtTop() const; // of the picture, or nearly
 	bool CanPlay() const { return m_CanPlay; }
 	glm::vec2 Velocity() const { return m_Velocity; }
 	glm::vec2 Gravity() const { return {0, -m_Gravity}; }
