@@ -35,20 +35,31 @@ protected:
 	FIELDS()
 };
 
-class AdvertisementsSection : public ToggleSwitchSection
+// The two about ads follow each other: who hides all has none between rounds either.
+class AdSwitchSection : public ToggleSwitchSection
+{
+protected:
+	void RegisterDelegates() override;
+	void UnregisterDelegates() override;
+
+private:
+	void OnPreferenceSaved(const std::string& key, const std::any& value);
+};
+
+class AdvertisementsSection : public AdSwitchSection
 {
 public:
 	bool IsSectionEnabled() const override;
 
 protected:
-	bool LoadState() override { return UserPreferences::AdvertisementsEnabled(); }
-	void SaveState(bool isOn) override { UserPreferences::SetAdvertisementsEnabled(isOn); }
+	bool LoadState() override { return UserPreferences::AdvertisementsEnabled() && !UserPreferences::DeactivateSuggestedApps(); }
+	void SaveState(bool isOn) override;
 
 	FIELDS()
 };
 
 // On: the player wants none.
-class SuggestedAppsSection : public ToggleSwitchSection
+class SuggestedAppsSection : public AdSwitchSection
 {
 public:
 	bool IsSectionEnabled() const override;
