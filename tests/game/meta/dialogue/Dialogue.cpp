@@ -126,13 +126,12 @@ TEST_CASE_FIXTURE(SomeTalk, "A small bubble goes on by itself, and one that is h
 	Seconds(1);
 	DialogueManager::Instance().Hide();
 	Frames(3);
-	Show("FirstMeeting");
+	DialogueManager::Instance().Show(*Resources::Load<DialogueSequence>("dialogues/Hello"), {.OnHidden = [&] { told += "second "; }});
 	CHECK(told == "shown hiding hidden ");
-	Seconds(2);
-	CHECK(told == "shown hiding hidden shown ");
+	Seconds(1);
 	CHECK(DialogueManager::Instance().IsShown());
-	FlowManager::Instance().BackButtonReleased(); // is his again
-	CHECK(DialogueManager::Instance().IsShown());
+	DialogueManager::Instance().HideImmediate();
+	CHECK(told == "shown hiding hidden second ");
 }
 
 TEST_CASE_FIXTURE(SomeTalk, "What the host says in passing isn't said again before its time")
