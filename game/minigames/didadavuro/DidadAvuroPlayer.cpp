@@ -1,6 +1,7 @@
 #include "DidadAvuroPlayer.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.TouchInput/TouchManager.h>
 #include <engine/core/Time.h>
 #include <engine/device/Touches.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
@@ -38,13 +39,14 @@ void DidadAvuroPlayer::SetHeight(float height) { m_VisualController->Owner().Set
 
 float DidadAvuroPlayer::FullDragLength() { return Radaz::Cameras::CameraManager::Instance().GUICamera()->PixelRectangle().height * DRAG_SENSIBILITY; }
 
-// The finger that has pressed "play" pulls, too; of several the last one does.
+// The finger that has pressed "play" pulls, too, one on the home button doesn't; of several the last one does.
 void DidadAvuroPlayer::OnInput()
 {
 	if (!m_IsStretchable) return;
 	for (const Touch& touch : Touches::All())
 	{
 		if (touch.phase != TouchPhase::Began && (m_Finger >= 0 || touch.phase > TouchPhase::Stationary)) continue;
+		if (Radaz::TouchInput::TouchManager::Instance().IsHeld(touch.id)) continue;
 		m_Finger = touch.id;
 		m_PreviousYDragPosition = touch.position.y;
 	}

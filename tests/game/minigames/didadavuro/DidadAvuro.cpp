@@ -1,5 +1,6 @@
 #include "../GameRun.h"
 #include <engine/device/Touches.h>
+#include <engine/drawing/Camera.h>
 #include <game/minigames/didadavuro/DidadAvuroView.h>
 
 using namespace RadazTrovapark::DidadAvuro;
@@ -79,14 +80,14 @@ TEST_CASE("A gate lets the shapes pass that its mouth shows, and no others")
 		}
 }
 
-TEST_CASE("A finger that goes down makes the jelly wide, up tall; it stays so, and a new touch goes on from there")
+TEST_CASE("A finger that goes down makes the jelly wide, up tall; it stays so, and a new touch goes on from there, unless it begins on the home button")
 {
 	ShapeRide ride;
-	const auto drag = [&](float ratio)
+	const auto drag = [&](float ratio, glm::vec2 from = {200, 400})
 	{
-		Touches::Press(0, {200, 400});
+		Touches::Press(0, from);
 		ride.Frame();
-		Touches::Move(0, {200, 400 - ratio * DidadAvuroPlayer::FullDragLength()});
+		Touches::Move(0, from - glm::vec2(0, ratio * DidadAvuroPlayer::FullDragLength()));
 		ride.Frame();
 		Touches::Release(0);
 		ride.Frame();
@@ -96,6 +97,9 @@ TEST_CASE("A finger that goes down makes the jelly wide, up tall; it stays so, a
 	drag(0.6f);
 	CHECK(ride.jelly->Ratio() == 1);
 	drag(-0.25f);
+	CHECK(ride.jelly->Ratio() == doctest::Approx(0.75f));
+	const SceneObject& home = *Scenes::FindObject("HomeButton");
+	drag(0.25f, glm::vec2(Camera::ThatShows(home.Layer())->WorldToScreen(home.Position())));
 	CHECK(ride.jelly->Ratio() == doctest::Approx(0.75f));
 }
 
