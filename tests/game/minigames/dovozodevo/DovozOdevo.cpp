@@ -48,7 +48,7 @@ TEST_CASE("Whoever taps below the bee lives longer and scores more than who taps
 	CHECK(bad.score > 0);
 	CHECK(bad.seconds < 40);
 	CHECK(good.seconds > bad.seconds);
-	CHECK(good.score > bad.score);
+	CHECK(good.score > bad.score * 1.5);
 }
 
 TEST_CASE_FIXTURE(Tower, "A burst block lets down what stood on it, which bursts with what it lands on, and nothing else falls")
@@ -77,9 +77,9 @@ TEST_CASE_FIXTURE(Tower, "Each round of a visit has the same tower, however much
 	CHECK(Score() == 0);
 }
 
-TEST_CASE("A fall counts when the bee lies still, by layers, and only a deep one")
+TEST_CASE("A fall counts when the bee lies still, by layers, and one of a single layer is worth nothing")
 {
-	const struct { float depth; int layers; } cases[] = {{2.f, 0}, {2.9f, 3}, {3.4f, 3}, {6.f, 6}};
+	const struct { float depth; int layers; } cases[] = {{1.f, 0}, {2.f, 2}, {3.4f, 3}, {6.f, 6}};
 	for (const auto& each : cases)
 	{
 		Tower tower;
