@@ -32,8 +32,8 @@ constexpr float BoardY = -129;
 void GameOverHighScoreState::Initialize(const eGameOverState& state, int score)
 {
 	GameOverState::Initialize(state, score);
-	m_CrownDirector->Owner().SetActive(IsFor(state));
 	if (!IsFor(state)) return;
+	Prepare(*m_CrownDirector);
 	const eGames& game = m_GameOverContext->GameId();
 	const char* otherKey = m_GameOverContext->IsRankUp() ? HIGH_SCORE_RANK_UP_KEY : HIGH_SCORE_NO_RANK_UP_KEY;
 	m_HighScoreExtraText->SetKey(&game == HighScoreManager::Instance().NewAllTimeBestGame ? ALL_TIME_BEST_KEY : otherKey);

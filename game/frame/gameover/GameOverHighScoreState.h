@@ -14,7 +14,7 @@ public:
 	void Initialize(const eGameOverState& state, int score) override;
 
 protected:
-	void StartSequence() override { m_CrownDirector->Play(); }
+	void StartSequence() override { Play(*m_CrownDirector); }
 	void OnGameOverUIAppeared() override;
 
 private:

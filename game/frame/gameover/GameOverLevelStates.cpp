@@ -14,12 +14,12 @@ REGISTER(GameOverLevelFailedState)
 void GameOverLevelState::Initialize(const eGameOverState& state, int score)
 {
 	GameOverState::Initialize(state, score);
-	m_Director->Owner().SetActive(IsFor(state));
 	if (!IsFor(state)) return;
 	m_LevelNumber->text = std::to_string(score);
 	const std::string key = StringExtensions::ToPascalCaseInvariant(m_GameOverContext->GameId().Value());
 	if (auto* atlas = Resources::Load<RadazSpriteAtlasData>(fmt::format("SpriteAtlases/GameTiles/{0}/{0}Data", key)))
 		m_Hero->SwitchCollectionAndSprite(atlas, "GameHero_" + key);
+	Prepare(*m_Director);
 }
 
 void GameOverLevelState::SetupLayoutBackground()

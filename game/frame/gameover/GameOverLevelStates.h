@@ -14,7 +14,7 @@ public:
 	void Initialize(const eGameOverState& state, int score) override;
 
 protected:
-	void StartSequence() override { m_Director->Play(); }
+	void StartSequence() override { Play(*m_Director); }
 	void SetupLayoutBackground() override;
 
 private:

@@ -27,7 +27,7 @@ char Garbage(size_t string, size_t digit) { return GARBAGE_STRINGS[string][digit
 void GameOverScoreState::Initialize(const eGameOverState& state, int score)
 {
 	GameOverState::Initialize(state, score);
-	m_SkullDirector->Owner().SetActive(IsFor(state) || &state == &eGameOverState::LEVEL_FAILED); // now, while the picture stands still
+	if (IsFor(state) || &state == &eGameOverState::LEVEL_FAILED) Prepare(*m_SkullDirector);
 	if (!IsFor(state)) return;
 	m_ScoreString = ScoreDigits::Written(score);
 	const Color color = eGames::GetGameScoreColor(m_GameOverContext->GameId());
@@ -40,7 +40,7 @@ void GameOverScoreState::Initialize(const eGameOverState& state, int score)
 	m_AllTimeHighScoreTexts->Show(ScoreDigits::Written(std::max(TruncateToInt(best), score)), Color::White, Color::White.WithAlpha(LEADING_ZERO_SCORE_ALPHA));
 }
 
-void GameOverScoreState::StartSequence() { m_SkullDirector->Play(); }
+void GameOverScoreState::StartSequence() { Play(*m_SkullDirector); }
 
 void GameOverScoreState::UpdateState()
 {

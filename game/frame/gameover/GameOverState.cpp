@@ -2,6 +2,8 @@
 #include "GameOverContext.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Colors/HSLColor.h>
+#include <Radaz.Sprites/RadazSprite.h>
+#include <Radaz.Sprites/RadazSpriteAtlasData.h>
 #include <engine/core/Numbers.h>
 #include <engine/particles/ParticleSystem.h>
 
@@ -10,6 +12,8 @@ namespace RadazTrovapark::GameOver
 
 using Radaz::Audio::AudioManager;
 using Radaz::Colors::HSLColor;
+using Radaz::Sprites::RadazSprite;
+using Radaz::Sprites::RadazSpriteAtlasData;
 
 namespace
 {
@@ -24,6 +28,12 @@ Bounds GetRendererBounds(const SceneObject& anchor)
 	Bounds bounds;
 	for (const Renderer* renderer : anchor.GetAllBelow<Renderer>()) if (!renderer->WorldBounds().IsEmpty()) bounds.Add(renderer->WorldBounds());
 	return bounds;
+}
+
+Routine ShowWhenThere(Ref<SceneObject> host, std::vector<Wait> pictures)
+{
+	for (const Wait& picture : pictures) co_await picture;
+	if (host) host->SetActive(true);
 }
 
 }
@@ -57,6 +67,21 @@ void GameOverState::Celebrate()
 		for (auto* particles : object->GetAllBelow<ParticleSystem>(true)) std::erase_if(particles->colors, isLost);
 		object->SetActive(true);
 	}
+}
+
+void GameOverState::Prepare(Timeline& host)
+{
+	std::map<const RadazSpriteAtlasData*, std::vector<std::string>> sprites;
+	for (const auto* each : host.Owner().GetAllBelow<RadazSprite>(true)) if (each->AtlasData()) sprites[each->AtlasData()].push_back(each->CurrentSprite());
+	std::vector<Wait> pictures;
+	for (const auto& [atlas, names] : sprites) pictures.push_back(atlas->LoadLater(names));
+	m_GameOverContext->StartRoutine(ShowWhenThere(&host.Owner(), std::move(pictures)));
+}
+
+void GameOverState::Play(Timeline& host)
+{
+	host.Owner().SetActive(true);
+	host.Play();
 }
 
 void GameOverState::Initialize(const eGameOverState& state, int)

@@ -1,6 +1,7 @@
 #pragma once
 #include "eGameOverState.h"
 #include <Radaz.Patterns/States/Context.h>
+#include <engine/animation/Timeline.h>
 #include <engine/animation/Tween.h>
 #include <engine/audio/AudioClip.h>
 
@@ -26,6 +27,9 @@ protected:
 	virtual void StartSequence() {}
 	virtual void OnGameOverUIAppeared() {}
 	virtual void SetupLayoutBackground();
+
+	void Prepare(Timeline& host); // who comes up later: his pictures are read while the game's last one is still seen
+	static void Play(Timeline& host);
 
 	bool IsFor(const eGameOverState& state) const { return state.Value() == m_GameOverStateId; }
 
