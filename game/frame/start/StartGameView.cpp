@@ -135,6 +135,7 @@ void StartGameView::ShowGesture()
 	if (!gesture) return;
 	m_LevelPlate->SetActive(false); // the first one
 	m_LevelLayoutAnchor->SetActive(false);
+	m_BestAnchor->SetActive(false); // hardly anything yet, and the hand needs the place
 	SceneObject* shown = Copy(*gesture, m_GesturePlace);
 	shown->SetActive(true);
 	m_ShownHero = shown->Find("Hero");
