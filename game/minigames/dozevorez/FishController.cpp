@@ -56,12 +56,13 @@ void FishController::StartCharacter()
 	m_CurrentVerticalVelocity = 0;
 	m_Moving = true;
 	m_ByItselfFor = ByItselfFor;
+	m_WasPressed = false;
 	m_HeightToKeep = Owner().Position().y;
 }
 
 void FishController::OnPressed()
 {
-	m_ByItselfFor = 0;
+	if (std::exchange(m_WasPressed, true)) m_ByItselfFor = 0;
 	if (m_Moving) ApplyMomentum();
 }
 

@@ -32,15 +32,18 @@ TEST_CASE("Who swims well lives longer than who swims badly")
 	CHECK(good.seconds > bad.seconds * 1.3);
 }
 
-TEST_CASE("Until the first tap the fish swims by itself, but not past the first obstacle")
+TEST_CASE("The fish swims by itself until somebody taps on, but not past the first obstacle")
 {
 	GameRun game("dozevorez");
-	game.Play();
-	CHECK(game.SecondsUntilOver() > 3);
-	CHECK(Scenes::FindOne<DozevOrezView>()->CurrentScore() <= 10);
-	game.Again();
-	Touches::Press(0, {200, 200});
-	CHECK(game.SecondsUntilOver() < 3);
+	for (const int taps : {0, 1, 2})
+	{
+		CAPTURE(taps);
+		if (taps == 0) game.Play(); else game.Again();
+		for (int finger = 0; finger < taps; ++finger, game.Frame()) Touches::Press(finger, {200, 200});
+		CHECK((game.SecondsUntilOver() > 3) == (taps < 2));
+		CHECK(Scenes::FindOne<DozevOrezView>()->CurrentScore() <= 10);
+		Touches::ReleaseAll();
+	}
 }
 
 TEST_CASE("Obstacles and gems come at even distances, at any frame rate")
@@ -71,6 +74,9 @@ TEST_CASE("A press is one kick, however long it is held, and a second thumb give
 {
 	GameRun game("dozevorez");
 	game.Play();
+	Touches::Press(0, {200, 200}); // from the second one on it doesn't swim by itself
+	game.Frame();
+	Touches::Release(0);
 	const SceneObject& fish = Scenes::FindOne<FishController>()->Owner();
 	const auto rises = [&] { const float before = fish.Position().y; game.Seconds(0.1); return fish.Position().y > before; };
 	game.Seconds(0.4);
@@ -104,7 +110,7 @@ TEST_CASE("Points lead past other towns, and a new round begins at the first one
 {
 	GameRun game("dozevorez");
 	game.Play();
-	Touches::Press(0, {200, 200}); // a fish that swims on would score
+	for (const int finger : {0, 1}) Touches::Press(finger, {200, 200}); // a fish that swims on would score
 	auto* daylight = Scenes::FindOne<RadazTrovapark::Daylight>();
 	const auto town = [&]
 	{
