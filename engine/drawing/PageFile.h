@@ -13,7 +13,7 @@ namespace Engine
 //
 // The file: "PAGE", then version, width, height, number of layers, number of runs and two unused numbers, each of 32 bits;
 // then the pixels of layer after layer, four bytes each, colours multiplied with their opacity, the top row first. They are
-// stored as runs (PixelRuns.h), packed once more by Zstandard, which takes another third.
+// stored as runs (PixelRuns.h), and these packed by Zstandard where that takes more than half of them away.
 struct PageFile
 {
 	int width = 0;

@@ -171,6 +171,12 @@ bool IsLower(char32_t character) { return iswlower_l(character, Alphabet()); }
 char32_t ToUpper(char32_t character) { return towupper_l(character, Alphabet()); }
 char32_t ToLower(char32_t character) { return towlower_l(character, Alphabet()); }
 std::string ToUpper(std::string_view text) { return Changed(text, [](char32_t character) { return ToUpper(character); }); }
-std::string ToLower(std::string_view text) { return Changed(text, [](char32_t character) { return ToLower(character); }); }
+std::string ToLower(std::string_view text)
+{
+	if (CountAscii(text) < text.size()) return Changed(text, [](char32_t character) { return ToLower(character); });
+	std::string lower(text); // a key, mostly, of which thousands are compared as the app starts
+	for (char& letter : lower) if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+	return lower;
+}
 
 }
