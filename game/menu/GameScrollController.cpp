@@ -125,6 +125,12 @@ void GameScrollController::SnapToItem(const std::string& game)
 	ShowPlaces();
 }
 
+void GameScrollController::SetScrollLimit(int numberOfGames)
+{
+	m_ScrollLimit = std::min(numberOfGames, GameCount());
+	SnapToItem({});
+}
+
 void GameScrollController::WakeOpen(const eGames& game)
 {
 	SnapToItem(game.Value());
@@ -163,6 +169,7 @@ void GameScrollController::ScrollTo(int index, const Callback<>& onDone)
 	BeginMoving();
 	int way = Wrapped(index - SelectedIndex());
 	if (way > GameCount() / 2) way -= GameCount();
+	if (m_ScrollLimit > 0) way = index - int(std::lround(m_Place)); // it can't go round
 	CoastTo(std::round(m_Place) + float(way), std::sqrt(2 * Friction * std::abs(float(way))));
 }
 
@@ -176,7 +183,7 @@ void GameScrollController::BeginMoving()
 void GameScrollController::CoastTo(float place, float speed)
 {
 	m_Motion = Motion::Coasting;
-	m_Target = place;
+	m_Target = place = WithinLimit(place);
 	m_Deceleration = std::max(speed * speed / std::max(2 * std::abs(place - m_Place), 0.01f), Friction / 2);
 	m_ItemManager->OnWheelWillStopAt(*m_Items[Wrapped(int(std::lround(place)))]);
 	if (speed < LoudSpin) return;
@@ -220,7 +227,7 @@ void GameScrollController::OnTouchMoved(const TouchEvent& touch)
 	m_FingerSpeed = glm::mix(m_FingerSpeed, way / std::min(seconds, 0.05f), 0.6f);
 	m_FingerMovedAt = Time::SinceStart();
 	m_FingerHeight = height;
-	m_Place += way;
+	m_Place = WithinLimit(m_Place + way);
 }
 
 void GameScrollController::OnTouchEnd(const TouchEvent&)
@@ -285,7 +292,8 @@ void GameScrollController::ShowPlaces()
 	for (int i = 0; i < GameCount(); ++i)
 	{
 		float away = float(i) - m_ShownPlace;
-		away -= count * std::round(away / count);
+		if (m_ScrollLimit == 0) away -= count * std::round(away / count);
+		else if (i >= m_ScrollLimit) away = count; // out of sight
 		m_Items[i]->SetPlace(0.5f + away / TilesOnWheel);
 	}
 }

@@ -21,6 +21,7 @@ public:
 	void Initialize(); // makes the tiles
 
 	void SnapToItem(const std::string& game); // at once; empty: the first
+	void SetScrollLimit(int numberOfGames);   // from now on there are only the first of them, and the wheel stops at either end
 	void SpinIn();                            // half a turn, to where it stands now
 	void ScrollTo(int index, const Callback<>& onDone = {}); // the short way
 
@@ -58,6 +59,7 @@ private:
 	int Wrapped(int index) const { return (index % GameCount() + GameCount()) % GameCount(); }
 	float HeightOf(const Radaz::TouchInput::TouchEvent& touch) const { return m_Camera->PlaceAt(touch.Position).y; }
 	void BeginMoving();
+	float WithinLimit(float place) const { return m_ScrollLimit > 0 ? std::clamp(place, 0.f, float(m_ScrollLimit - 1)) : place; }
 	void CoastTo(float place, float speed); // in tiles, and tiles a second
 	void Coast();
 	void Rest(bool isOpenAlready = false);
@@ -73,6 +75,7 @@ private:
 	Ref<MenuHost> m_Host;
 
 	std::vector<Ref<GameScrollItem>> m_Items;
+	int m_ScrollLimit = 0; // games; 0: it turns round and round
 	Motion m_Motion = Motion::Resting;
 	float m_Place = 0, m_ShownPlace = 0;
 	float m_Target = 0, m_Deceleration = 0;

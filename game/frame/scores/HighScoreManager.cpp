@@ -42,8 +42,8 @@ void HighScoreManager::Save(const eGames& game, float score)
 	{
 		if (LeaderboardService::IsNewHighScore(game, TruncateToInt(score)))
 		{
-			NewHighScoreGame = &game;
-			if (EnergyManager::Config().HighScoreRefund) EnergyManager::AddEnergy(game);
+			const bool isFirstOfRound = std::exchange(NewHighScoreGame, &game) != &game; // some games keep each better score at once
+			if (isFirstOfRound && EnergyManager::Config().HighScoreRefund) EnergyManager::AddEnergy(game);
 		}
 		if (score > best->second)
 		{

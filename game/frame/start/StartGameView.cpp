@@ -1,4 +1,5 @@
 #include "StartGameView.h"
+#include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Extensions/StringExtensions.h>
@@ -9,6 +10,7 @@
 #include <engine/files/Unicode.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
+#include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/schedule/QZKSession.h>
 #include <game/meta/telemetry/Telemetry.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
@@ -153,8 +155,8 @@ void StartGameView::OnFrame()
 
 bool StartGameView::IsFirstTime() { return QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4); }
 
-// A round after another one is free, and so is everybody's first one.
-bool StartGameView::IsFree() const { return m_HasPaidForGame || !m_CurrentGame || IsFirstTime(); }
+// A round after another one is free, and so is everybody's first one. Where the wheel has all games, nobody sees any tickets.
+bool StartGameView::IsFree() const { return m_HasPaidForGame || !m_CurrentGame || IsFirstTime() || GameSchedule::GameScheduleService::IsShowingAllGames(); }
 
 void StartGameView::ShowPrice()
 {
@@ -243,7 +245,11 @@ void StartGameView::PlayButtonFired()
 	AudioManager::Instance().PlaySFX(m_PlaySfx);
 }
 
-void StartGameView::GoHome() { FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE_TO_MAIN_MENU); }
+void StartGameView::GoHome()
+{
+	Radaz::Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement(FlowConstants::HOME_BUTTON_IN_GAME_AD_LOCATION, false);
+	FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE_TO_MAIN_MENU);
+}
 
 void StartGameView::CloseView(const SharedParameters& parameters)
 {

@@ -24,6 +24,7 @@ constexpr const char* ENABLE_DIALOGUE_VOS = "EnableDialogueVOs";
 constexpr float LetterTime = 0.022f;
 constexpr float ArrowDelayTime = 0.5f;
 constexpr float ArrowTime = 0.2f;
+constexpr float AlphaFadeTime = 0.5f;
 constexpr float UnrecordedLineTime = 3; // for which he moves his mouth all the same
 
 }
@@ -67,6 +68,7 @@ void DialoguePanel::Show(const DialogueSequence& sequence, bool showHost, Callba
 	bubble.SetLocalScale(0);
 	if (m_CurrentTextBox->m_NextArrow) m_CurrentTextBox->m_NextArrow->SetActive(false);
 	m_CurrentTextBox->m_Text->Need<TextMesh>().text.clear();
+	Darken(m_CurrentTextBox->m_FinalAlpha, AlphaFadeTime);
 	Sequence(&bubble).Append(Tween::Scale(&bubble, 1.1f, 0.3f).Ease(Ease::InOutQuad)).Append(Tween::Scale(&bubble, 0.95f, 0.1f).Ease(Ease::InOutQuad))
 		.Append(Tween::Scale(&bubble, 1, 0.1f).Ease(Ease::InOutQuad)).Call([this]
 		{
@@ -84,6 +86,15 @@ void DialoguePanel::SetTextBox(const DialogueSequence& sequence)
 	m_CurrentTextBox = found == m_TextBoxes.end() ? &m_TextBoxes.front() : &*found;
 }
 
+void DialoguePanel::Darken(float alpha, float seconds)
+{
+	const auto& overlay = m_CurrentTextBox->m_BGOverlay;
+	if (!overlay) return;
+	Tweens::Kill(overlay->OwnMaterial());
+	overlay->Owner().SetActive(true);
+	Tween::Alpha(overlay->OwnMaterial(), alpha, seconds).OnComplete(this, [overlay, alpha] { overlay->Owner().SetActive(alpha > 0); });
+}
+
 void DialoguePanel::Hide(Callback<> onHidden, bool immediate)
 {
 	m_PostVODelayTimer.Stop();
@@ -97,6 +108,7 @@ void DialoguePanel::Hide(Callback<> onHidden, bool immediate)
 	m_ScrollingTextEffect.reset();
 	SceneObject& bubble = *m_CurrentTextBox->m_Bubble;
 	Tweens::Kill(&bubble);
+	Darken(0, immediate ? 0 : AlphaFadeTime);
 	if (immediate) return OnHidden(true);
 	AudioManager::Instance().PlaySFX(m_HostHideSFX);
 	Sequence(&bubble).Append(Tween::Scale(&bubble, 1.1f, 0.1f).Ease(Ease::InOutQuad)).Append(Tween::Scale(&bubble, 0, 0.2f).Ease(Ease::InOutQuad))

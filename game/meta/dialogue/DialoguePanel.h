@@ -34,13 +34,16 @@ private:
 		Ref<SceneObject> m_Bubble;
 		Ref<Radaz::UI::Components::Text::BoundedText> m_Text;
 		Ref<SceneObject> m_NextArrow; // that a tap is awaited; may be missing
+		Ref<MeshRenderer> m_BGOverlay; // darkens what lies behind; may be missing
+		float m_FinalAlpha = 1;        // of it
 		Ref<SceneObject> m_HostAnchor;
 		float m_HostScale = 1;
 
-		FIELDS(m_Type, m_HostPosition, m_Bubble, m_Text, m_NextArrow, m_HostAnchor, m_HostScale)
+		FIELDS(m_Type, m_HostPosition, m_Bubble, m_Text, m_NextArrow, m_BGOverlay, m_FinalAlpha, m_HostAnchor, m_HostScale)
 	};
 
 	void SetTextBox(const DialogueSequence& sequence);
+	void Darken(float alpha, float seconds);
 	void StartLine(size_t line);
 	void Speak(const DialogueSequence::Keys& keys);
 	void MoveMouth(Host::eHostEmotion emotion, Radaz::Audio::Voiceovers::VoiceoverResource& voice);

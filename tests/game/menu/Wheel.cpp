@@ -79,6 +79,22 @@ TEST_CASE("The wheel opens on the game that was played last, flies on when it is
 	CHECK(run.wheel->SelectedIndex() == rested);
 }
 
+TEST_CASE("A wheel that is limited to some games stops at the last and at the first of them")
+{
+	MenuRun run;
+	run.wheel->SetScrollLimit(3);
+	for (const auto& [from, to, game] : {std::tuple(700, 300, 2), {300, 700, 0}})
+	{
+		run.Swipe(float(from), float(to), 6);
+		run.Seconds(4);
+		CHECK(run.wheel->SelectedIndex() == game);
+	}
+	bool hasArrived = false;
+	run.wheel->ScrollTo(2, [&] { hasArrived = true; });
+	run.Seconds(3);
+	CHECK((hasArrived && run.wheel->SelectedIndex() == 2));
+}
+
 TEST_CASE("A finger stops the wheel in full flight, and its clickers swing back")
 {
 	MenuRun run;

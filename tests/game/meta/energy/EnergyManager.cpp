@@ -1,5 +1,6 @@
 #include "TestRun.h"
 #include <Radaz.Ntp/ValidatedTime.h>
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/energy/EnergyManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
 
@@ -50,6 +51,18 @@ TEST_CASE_FIXTURE(SomeTickets, "Rounds cost tickets, all of which come back some
 	EnergyManager::StartedGame(PlayedGame); // and yet it can be played
 	CHECK(missing == 1);
 	CHECK(EnergyManager::CurrentEnergy() == 0);
+}
+
+TEST_CASE_FIXTURE(SomeTickets, "Where a new best score gives a round's tickets back, it does so once, however often the round betters it")
+{
+	Begin(R"({"HighScoreRefund": true})");
+	EnergyManager::SetTix(10);
+	auto& scores = RadazTrovapark::HighScoreManager::Instance();
+	for (const int score : {5, 6, 7}) scores.Save(PlayedGame, score);
+	CHECK(EnergyManager::CurrentEnergy() == 11);
+	scores.NewHighScoreGame = nullptr; // the next start screen
+	scores.Save(PlayedGame, 8);
+	CHECK(EnergyManager::CurrentEnergy() == 12);
 }
 
 TEST_CASE_FIXTURE(SomeTickets, "Other schemes give some after each period, also for the time away, or all at one time of the day")
