@@ -1,6 +1,7 @@
 #include "HexagonRoom.h"
 #include "PhoneFace.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Colors/Palette.h>
 #include <engine/animation/Ease.h>
 #include <engine/core/Time.h>
 #include <engine/drawing/Drawing.h>
@@ -23,7 +24,7 @@ constexpr float LampTime = 0.2f, LampSize = 0.74f;
 constexpr float OverHead = 1.2f, BeforeBelly = 0.6f;         // seconds of a token's two ways
 constexpr glm::vec2 Hand{190, -95};
 constexpr float Top = 241, Belly = -150;
-const Color Wall = Color::FromHex(0x3FA3E3), Back = Color::FromHex(0x32207A), Light = Color::FromHex(0x422C98), Floor = Color::FromHex(0x281961);
+const Color Wall = Color::FromHex(0x3FA3E3), Back = Radaz::Colors::Palette::Indigo, Light = Color::FromHex(0x422C98), Floor = Color::FromHex(0x281961);
 
 void AddHexagon(FlatShapes& shapes, glm::vec2 middle, float size, Color color, float corner = 0)
 {

@@ -1,4 +1,5 @@
 #include "PhoneFace.h"
+#include <Radaz.Colors/Palette.h>
 #include <glm/gtc/constants.hpp>
 
 namespace RadazTrovapark::Launch
@@ -7,7 +8,7 @@ namespace RadazTrovapark::Launch
 namespace
 {
 
-const Color Amber = Color::FromHex(0xF9B700), AmberShade = Color::FromHex(0xBB8811), AmberLight = Color::FromHex(0xFCD773);
+const Color Amber = Radaz::Colors::Palette::Amber, AmberShade = Color::FromHex(0xBB8811), AmberLight = Color::FromHex(0xFCD773);
 
 }
 

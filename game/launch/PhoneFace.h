@@ -1,4 +1,5 @@
 #pragma once
+#include <Radaz.Colors/Palette.h>
 #include <engine/drawing/FlatShapes.h>
 
 // The phone as the host's face, drawn by code: what the first pictures of the app have in common. Places are those of the
@@ -10,7 +11,7 @@ constexpr float ScreenWidth = 768;
 constexpr float BallRadius = 38;
 
 inline const Color Magenta = Color::FromHex(0xEF20B7), Shell = Color::FromHex(0xE9F6FF), ShellShade = Color::FromHex(0xAFB5C8),
-	Night = Color::FromHex(0x1A0F3C), Cyan = Color::FromHex(0x00DFFC), Dark = Color::FromHex(0x462E9F);
+	Night = Radaz::Colors::Palette::Night, Cyan = Radaz::Colors::Palette::Cyan, Dark = Color::FromHex(0x462E9F);
 
 // Of the drawings, which count from the upper left corner of a long phone.
 inline glm::vec2 Place(float x, float y) { return {x - ScreenWidth / 2, 683 - y}; }

@@ -13,8 +13,6 @@ namespace RadazTrovapark::MainMenu
 
 REGISTER(GameScrollTouchController)
 
-using Radaz::TouchInput::TouchEvent;
-
 namespace
 {
 
@@ -26,14 +24,12 @@ constexpr int CalmFrameRate = 20;
 
 void GameScrollTouchController::OnWake()
 {
-	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, false);
-	m_TouchComponent->GetTouchHandler().ShouldCancelPreviousTouches = true;
-	m_TouchComponent->RegisterTouchComponent(m_TouchPriority);
+	BeginTouching({.Priority = m_TouchPriority, .SwallowsTouches = false, .ShouldCancelPreviousTouches = true});
 }
 
 void GameScrollTouchController::OnDestroy()
 {
-	m_TouchComponent = nullptr;
+	TouchArea::OnDestroy();
 	CalmDown(false);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "GameScrollController.h"
-#include <Radaz.TouchInput/Components/TouchableComponent.h>
+#include <Radaz.TouchInput/Components/TouchArea.h>
 #include <engine/core/Claims.h>
 
 namespace RadazTrovapark::MainMenu
@@ -8,15 +8,15 @@ namespace RadazTrovapark::MainMenu
 
 // Hands the wheel all that fingers do on it, as long as nothing lies on the menu. When nobody touches anything for a while, the
 // host says something; later the menu takes fewer pictures a second, and what moves behind the wheel comes to rest.
-class GameScrollTouchController : public Component, public Radaz::TouchInput::ITouchable
+class GameScrollTouchController : public Radaz::TouchInput::Components::TouchArea
 {
 public:
 	void StartInactivityTimer();
 	void StopInactivityTimer();
 
-	bool OnTouchBegan(const Radaz::TouchInput::TouchEvent& touch) override;
-	void OnTouchMoved(const Radaz::TouchInput::TouchEvent& touch) override;
-	void OnTouchEnded(const Radaz::TouchInput::TouchEvent& touch) override;
+	bool OnTouchBegan(const TouchEvent& touch) override;
+	void OnTouchMoved(const TouchEvent& touch) override;
+	void OnTouchEnded(const TouchEvent& touch) override;
 
 protected:
 	void OnWake() override;
@@ -31,7 +31,6 @@ private:
 	Ref<GameScrollController> m_GameScroller;
 	Ref<SceneObject> m_Backdrop;
 	Radaz::TouchInput::TouchPriority m_TouchPriority = Radaz::TouchInput::TouchPriority::Interface6;
-	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
 
 	bool m_UpdateInactivity = false, m_IsCalm = false;
 	float m_CurrentInactiveTime = 0, m_NextInactiveTime = 0; // seconds

@@ -1,6 +1,7 @@
 #include "OpenTile.h"
 #include "WheelShape.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Colors/Palette.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.UI.Components.Text/LocalizedText.h>
@@ -30,7 +31,7 @@ constexpr float FlyTowards = -315, FlySize = 2;
 constexpr float MostTitleWidth = 350, MostTitleHeight = 112, TitleFoot = -150; // above the score, and below the hero's mouth
 constexpr int ScoreDigits = 6;
 constexpr int AudibleHints = 2; // then it hops silently: who looks at the menu for long would hear it all the time
-const Color UsualBulb = Color::FromHex(0xFFE08A), SoonBulb = Color::FromHex(0x00DFFC), SoonPlace = Color::White.WithAlpha(0.25f), SoonHero = Color::FromHex(0x1D1A78);
+const Color UsualBulb = Color::FromHex(0xFFE08A), SoonBulb = Radaz::Colors::Palette::Cyan, SoonPlace = Color::White.WithAlpha(0.25f), SoonHero = Color::FromHex(0x1D1A78);
 const Color LeavingRed = Color::FromHex(0xFF2828);
 constexpr float PulseTime = 0.5f;
 

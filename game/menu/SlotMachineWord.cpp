@@ -1,6 +1,7 @@
 #include "SlotMachineWord.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.Colors/Palette.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
 #include <game/meta/names/NameGenerationService.h>
@@ -26,7 +27,7 @@ constexpr int NUM_LOOPS_FIRST_WORD = 3;          // of a spin; each reel turns o
 constexpr float SpinTime = 0.9f, SpinTimeMore = 0.35f;
 constexpr double FingerRestsOnWord = 0.06;
 const Color PlateColors[] = {Color::FromHex(0x8E80D6), Color::White};
-const Color TextColors[] = {Color::FromHex(0x32207A), Color::FromHex(0x1A0F3C)};
+const Color TextColors[] = {Radaz::Colors::Palette::Indigo, Radaz::Colors::Palette::Night};
 
 float HeightOf(const TouchEvent& touch) { return Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(touch.Position).y; }
 
@@ -34,8 +35,7 @@ float HeightOf(const TouchEvent& touch) { return Radaz::Cameras::CameraManager::
 
 void SlotMachineWord::OnWake()
 {
-	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, true);
-	m_TouchComponent->RegisterTouchComponent(Radaz::TouchInput::TouchPriority::Interface6);
+	BeginTouching({.Priority = Radaz::TouchInput::TouchPriority::Interface6});
 	m_TapUp->ButtonFiredResponse.Add(this, &SlotMachineWord::ScrollOneUp);
 	m_TapDown->ButtonFiredResponse.Add(this, &SlotMachineWord::ScrollOneDown);
 	for (int i = 0; i < BoxCount; ++i)

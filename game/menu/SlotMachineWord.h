@@ -1,6 +1,6 @@
 #pragma once
 #include <Radaz.Sprites/RadazSprite.h>
-#include <Radaz.TouchInput/Components/TouchableComponent.h>
+#include <Radaz.TouchInput/Components/TouchArea.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <Radaz.UI.Components.Text/BoundedText.h>
 #include <engine/animation/Tween.h>
@@ -10,7 +10,7 @@ namespace RadazTrovapark::MainMenu
 
 // A reel of the name machine: words on a drum that can be dragged and flung, pushed on by keys, or spun. It always comes to
 // rest on a word.
-class SlotMachineWord : public Component, public Radaz::TouchInput::ITouchable
+class SlotMachineWord : public Radaz::TouchInput::Components::TouchArea
 {
 public:
 	enum class eWordType { FIRST_WORD, SECOND_WORD, THIRD_WORD };
@@ -24,13 +24,12 @@ public:
 	bool IsBusy() const { return m_IsTouched || m_Way.IsPlaying(); }
 	const std::string& SelectedWord() const;
 
-	bool OnTouchBegan(const Radaz::TouchInput::TouchEvent& touch) override;
-	void OnTouchMoved(const Radaz::TouchInput::TouchEvent& touch) override;
-	void OnTouchEnded(const Radaz::TouchInput::TouchEvent& touch) override;
+	bool OnTouchBegan(const TouchEvent& touch) override;
+	void OnTouchMoved(const TouchEvent& touch) override;
+	void OnTouchEnded(const TouchEvent& touch) override;
 
 protected:
 	void OnWake() override;
-	void OnDestroy() override { m_TouchComponent = nullptr; }
 
 private:
 	struct Box
@@ -50,7 +49,6 @@ private:
 	Ref<SceneObject> m_BoxTemplate, m_Drum;
 	Ref<Radaz::UI::Components::UIButton> m_TapUp, m_TapDown;
 
-	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
 	std::vector<std::string> m_WordList;
 	std::vector<Box> m_Boxes;
 	float m_Place = 0; // in words

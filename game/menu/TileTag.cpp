@@ -1,4 +1,5 @@
 #include "TileTag.h"
+#include <Radaz.Colors/Palette.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -13,7 +14,7 @@ bool TileTag::Initialize(eGameStatus status)
 	const bool isNew = status == eGameStatus::NEW_GAME;
 	m_Plate->SetCurrentSprite(isNew ? "tag-new" : "tag-last-chance");
 	m_Text->SetKey(isNew ? "MM_TILETITLE_NEW" : "MM_TILETITLE_LASTCHANCE");
-	m_Text->SetTextColor(isNew ? Color::FromHex(0x1A0F3C) : Color::White);
+	m_Text->SetTextColor(isNew ? Radaz::Colors::Palette::Night : Color::White);
 	m_Width = 0;
 	return true;
 }

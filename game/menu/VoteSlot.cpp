@@ -1,6 +1,7 @@
 #include "VoteSlot.h"
 #include "GameScrollItem.h"
 #include "WindowHeight.h"
+#include <Radaz.Colors/Palette.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/animation/Tween.h>
 #include <engine/physics3d/Colliders3D.h>
@@ -24,7 +25,7 @@ constexpr float TitleMargin = 20, TitleHeight = 0.37f;                     // of
 constexpr float EdgeOfPicture = 6;                 // below that of the card, whose rim is round
 constexpr int BulbCount = 32;
 constexpr float BulbsInside = 6, BulbsCorner = 48, DullBulb = 0.77f;
-const Color RimColor = Color::FromHex(0x83ECFB), ChosenRimColor = Color::FromHex(0xF9B700), DullBulbColor = Color::FromHex(0xFFE08A);
+const Color RimColor = Color::FromHex(0x83ECFB), ChosenRimColor = Radaz::Colors::Palette::Amber, DullBulbColor = Color::FromHex(0xFFE08A);
 
 struct Look
 {

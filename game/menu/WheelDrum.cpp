@@ -1,6 +1,7 @@
 #include "WheelDrum.h"
 #include "GameScrollController.h"
 #include "WheelShape.h"
+#include <Radaz.Colors/Palette.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Numbers.h>
 
@@ -16,7 +17,7 @@ constexpr float RimRadius = 656, RimX = 195.5f;
 constexpr float LampDistance = 7.5f, Behind = 86;       // degrees
 constexpr float LampSize = 15, DashAngle = 13;          // units; degrees that a lamp is pulled to
 constexpr float DashFrom = 0.25f, DashWholeAt = 0.9f;   // parts of the wheel in a second
-const Color LampColors[] = {Color::FromHex(0xF9B700), Color::FromHex(0xFFF3D0)};
+const Color LampColors[] = {Radaz::Colors::Palette::Amber, Color::FromHex(0xFFF3D0)};
 constexpr float ClickAngle = 24;
 
 }

@@ -1,6 +1,7 @@
 #include "WheelStreaks.h"
 #include "GameScrollController.h"
 #include "WheelShape.h"
+#include <Radaz.Colors/Palette.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
 
@@ -16,7 +17,7 @@ constexpr int Count = 22;
 constexpr float HalfStreaksWidth = 150, StreaksBehind = 78; // units, degrees
 constexpr float RadiusInside = 632, RadiusOutside = 648;    // behind the tiles and before them
 constexpr float StreaksFrom = 0.3f, StreaksWholeAt = 0.9f;  // parts of the wheel in a second
-const Color Colors[] = {Color::FromHex(0xF9B700), Color::FromHex(0x00DFFC), Color::FromHex(0xFA41BD), Color::FromHex(0x00FFAE), Color::FromHex(0xFD6741)};
+const Color Colors[] = {Radaz::Colors::Palette::Amber, Radaz::Colors::Palette::Cyan, Radaz::Colors::Palette::Pink, Radaz::Colors::Palette::Mint, Radaz::Colors::Palette::Coral};
 
 }
 

@@ -1,4 +1,5 @@
 #include "BusyBox.h"
+#include <Radaz.Colors/Palette.h>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/Resources.h>
 #include <engine/core/Scenes.h>
@@ -19,7 +20,7 @@ namespace
 
 constexpr float Delay = 0.3f, LampTime = 0.12f, BusyVeilAlpha = 0.72f;
 constexpr int LampCount = 12;
-const Color Night = Color::FromHex(0x1A0F3C), Ring = Color::FromHex(0x32207A), Shade = Color::FromHex(0x2B1B69), Amber = Color::FromHex(0xF9B700),
+const Color Night = Colors::Palette::Night, Ring = Colors::Palette::Indigo, Shade = Color::FromHex(0x2B1B69), Amber = Colors::Palette::Amber,
 	Off = Color::FromHex(0x503768);
 
 void TakeAll()

@@ -1,5 +1,4 @@
 #include "LocalizedText.h"
-#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/files/NumberText.h>
 
@@ -33,11 +32,7 @@ void LocalizedText::RefreshText()
 	UpdateText(LocalizedTextUtility::GetLocalizedText(LocalizedKey, DefaultText));
 }
 
-std::string LocalizedTextUtility::GetLocalizedText(std::string_view key, std::string_view defaultValue)
-{
-	const auto* service = Core::CoreServices::Get<ILocalizationService>();
-	return service ? service->GetText(key, defaultValue) : std::string(defaultValue);
-}
+std::string LocalizedTextUtility::GetLocalizedText(std::string_view key, std::string_view defaultValue) { return ILocalizationService::TextOf(key, defaultValue); }
 
 std::string DataInfoTextView::FormatData(int value) const { return NumberText(value); }
 std::string DataInfoTextView::FormatData(float value) const { return NumberText(value); }

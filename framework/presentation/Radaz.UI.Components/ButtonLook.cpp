@@ -16,7 +16,6 @@ constexpr float Socket = 16;       // that the face lies in, wider than it on bo
 constexpr float SmallestTouch = 88;
 constexpr float Gap = 0.26f;       // between icon and text, of the letters' size
 constexpr float Margin = 0.23f;    // beside them, of the height: the face is round there
-const Color Night = Color::FromHex(0x1A0F3C);
 
 }
 
@@ -24,31 +23,6 @@ void ButtonLook::OnStart()
 {
 	m_HasStarted = true;
 	if (m_Text) m_Text->OnTextRefreshed.Add(this, &ButtonLook::Arrange);
-	Show();
-}
-
-void ButtonLook::SetColor(const std::string& value)
-{
-	color = value;
-	Show();
-}
-
-void ButtonLook::SetText(const std::string& value)
-{
-	text = value;
-	key.clear();
-	Show();
-}
-
-void ButtonLook::SetKey(const std::string& value)
-{
-	key = value;
-	Show();
-}
-
-void ButtonLook::SetIcon(const std::string& value)
-{
-	icon = value;
 	Show();
 }
 
@@ -62,17 +36,16 @@ void ButtonLook::Show()
 		auto& collider = Need<BoxCollider3D>();
 		collider.SetSize({std::max(width + Socket, SmallestTouch), collider.Size().y, collider.Size().z});
 	}
-	const Color& print = color == "violet" ? Color::White : Night;
 	m_Icon->Owner().SetActive(!icon.empty());
 	if (!icon.empty()) m_Icon->SetCurrentSprite("icon-" + icon);
-	m_Icon->SetColor(print);
-	if (m_Text) ShowText(print);
+	m_Icon->SetColor(PrintColor());
+	if (m_Text) ShowText();
 }
 
-void ButtonLook::ShowText(const Color& print)
+void ButtonLook::ShowText()
 {
 	auto& mesh = m_Text->Need<TextMesh>();
-	mesh.color = print;
+	mesh.color = PrintColor();
 	const auto& face = m_Face->CurrentSpriteData()->Vertices;
 	const float room = width - 2 * Margin * (face.front().y - face.back().y) - InkOfIcon().width - GapBeforeText();
 	if (width > 0) m_Text->Box = {std::max(room, mesh.fontSize), 2 * mesh.fontSize};

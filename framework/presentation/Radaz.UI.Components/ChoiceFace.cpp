@@ -1,4 +1,5 @@
 #include "ChoiceFace.h"
+#include <Radaz.Colors/Palette.h>
 
 namespace Radaz::UI::Components
 {
@@ -8,7 +9,7 @@ REGISTER(ChoiceFace)
 void ChoiceFace::SwitchSprite(const std::string& state)
 {
 	SetCurrentSprite("choice-" + state);
-	if (m_Text) m_Text->color = state == "on" ? Color::FromHex(0x1A0F3C) : Color::White;
+	if (m_Text) m_Text->color = state == "on" ? Colors::Palette::Night : Color::White;
 }
 
 }

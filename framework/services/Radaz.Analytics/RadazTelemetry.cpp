@@ -150,11 +150,7 @@ RadazTelemetryWrapperConfiguration& RadazTelemetry::Configuration()
 	return *s_State->configuration;
 }
 
-std::string RadazTelemetry::AppName()
-{
-	const auto* localization = CoreServices::Get<ILocalizationService>();
-	return localization ? localization->GetText(Configuration().AppNameLocalizationKey, "") : "";
-}
+std::string RadazTelemetry::AppName() { return ILocalizationService::TextOf(Configuration().AppNameLocalizationKey, ""); }
 
 std::string RadazTelemetry::EmailRecipient() { return Configuration().EmailRecipient; }
 bool RadazTelemetry::IsConsoleEnabled() { return Configuration().IsConsoleEnabled; }

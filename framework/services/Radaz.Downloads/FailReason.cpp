@@ -1,5 +1,4 @@
 #include "FailReason.h"
-#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 
 namespace Radaz::Downloads::Utilities
@@ -21,8 +20,7 @@ std::string ErrorMessages::GetErrorMessageKey(FailReason reason)
 std::string ErrorMessages::GetDownloadFailureErrorMessage(FailReason reason)
 {
 	const std::string key = GetErrorMessageKey(reason);
-	const auto* localization = Core::CoreServices::Get<Localization::Services::ILocalizationService>();
-	return localization ? localization->GetText(key, key) : key;
+	return Localization::Services::ILocalizationService::TextOf(key, key);
 }
 
 }

@@ -1,4 +1,5 @@
 #include "ChoiceLook.h"
+#include <Radaz.Colors/Palette.h>
 
 namespace Radaz::UI
 {
@@ -18,7 +19,7 @@ void ChoiceLook::OnChanged(bool isOn)
 {
 	m_Face->SetSprite(&Resources::Need<Sprite>(isOn ? "ui/choice-on" : "ui/choice-off"));
 	m_Tick->SetActive(isOn);
-	m_Text->SetColor(isOn ? Color::FromHex(0x1A0F3C) : Color::White);
+	m_Text->SetColor(isOn ? Colors::Palette::Night : Color::White);
 }
 
 void ChoiceLook::OnStateChanged(Selectable::State state)

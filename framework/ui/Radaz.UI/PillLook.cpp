@@ -6,13 +6,6 @@ namespace Radaz::UI
 
 REGISTER(PillLook)
 
-namespace
-{
-
-const Color Night = Color::FromHex(0x1A0F3C);
-
-}
-
 void PillLook::OnWake()
 {
 	m_Spring.Hold(&m_Face->Owner(), m_Print, edge);
@@ -20,45 +13,19 @@ void PillLook::OnWake()
 	Show();
 }
 
-void PillLook::SetColor(const std::string& value)
-{
-	color = value;
-	Show();
-}
-
-void PillLook::SetText(const std::string& value)
-{
-	text = value;
-	key.clear();
-	Show();
-}
-
-void PillLook::SetKey(const std::string& value)
-{
-	key = value;
-	Show();
-}
-
-void PillLook::SetIcon(const std::string& value)
-{
-	icon = value;
-	Show();
-}
-
 void PillLook::Show()
 {
-	const Color& print = color == "violet" ? Color::White : Night;
 	if (m_Icon)
 	{
 		m_Icon->Owner().SetActive(!icon.empty());
 		if (!icon.empty()) m_Icon->SetSprite(&Resources::Need<Sprite>("ui/icon-" + icon));
-		m_Icon->SetColor(print);
+		m_Icon->SetColor(PrintColor());
 	}
 	if (m_Text)
 	{
 		if (key.empty()) m_Text->SetValue(text);
 		m_Text->SetLocalizationKey(key);
-		m_Text->SetColor(print);
+		m_Text->SetColor(PrintColor());
 	}
 	m_Face->SetSprite(FaceNow());
 }

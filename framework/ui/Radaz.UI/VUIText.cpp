@@ -33,11 +33,7 @@ bool HasUprightLettersOnly()
 
 }
 
-std::string VUIText::GetLocalizedText(std::string_view key, std::string_view defaultValue)
-{
-	const auto* service = Localisation();
-	return service ? service->GetText(key, defaultValue) : std::string(defaultValue);
-}
+std::string VUIText::GetLocalizedText(std::string_view key, std::string_view defaultValue) { return ILocalizationService::TextOf(key, defaultValue); }
 
 void VUIText::OnWake()
 {

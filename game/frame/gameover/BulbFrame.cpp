@@ -1,4 +1,5 @@
 #include "BulbFrame.h"
+#include <Radaz.Colors/Palette.h>
 #include <engine/core/Time.h>
 #include <numbers>
 
@@ -13,7 +14,7 @@ namespace
 {
 
 constexpr float StepsInSecond = 2;
-const Color Amber = Color::FromHex(0xF9B700);
+const Color Amber = Radaz::Colors::Palette::Amber;
 
 }
 

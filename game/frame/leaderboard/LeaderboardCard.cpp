@@ -1,4 +1,5 @@
 #include "LeaderboardCard.h"
+#include <Radaz.Colors/Palette.h>
 
 namespace RadazTrovapark::GameOver
 {
@@ -16,9 +17,9 @@ constexpr float Margin = 10;
 constexpr float Room = 16; // between the texts
 constexpr float ScoreMargin = 26;
 constexpr float LeastBrightness = 0.45f;
-const Color Night = Color::FromHex(0x1A0F3C);
+const Color Night = Radaz::Colors::Palette::Night;
 const Color Back = Color::FromHex(0x2A3173);
-const Color Podium[] = {Color::FromHex(0xF9B700), Color::White, Color::FromHex(0xFF8C0B)};
+const Color Podium[] = {Radaz::Colors::Palette::Amber, Color::White, Radaz::Colors::Palette::Orange};
 
 void SetPillSize(Radaz::Sprites::Plate& plate, glm::vec2 size, float drawnHeight)
 {

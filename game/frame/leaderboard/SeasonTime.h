@@ -1,4 +1,5 @@
 #pragma once
+#include <Radaz.Colors/Palette.h>
 #include <Radaz.UI.Components.Text/LocalizedText.h>
 
 namespace RadazTrovapark::GameOver
@@ -17,7 +18,7 @@ private:
 	Ref<Radaz::UI::Components::Text::LocalizedText> m_NewSeasonText; // may be missing
 	Ref<SceneObject> m_SeasonTextAnchor;                             // clock and time, hidden between seasons
 	Ref<Radaz::UI::Components::Text::BoundedText> m_TimeRemainingText;
-	Color m_LastHourColor = Color::FromHex(0xFF8C0B);
+	Color m_LastHourColor = Radaz::Colors::Palette::Orange;
 	std::chrono::minutes m_Shown{-1};
 	std::optional<Date> m_End; // of the season whose name is there
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <Radaz.Colors/Palette.h>
 #include <Radaz.UI.Components.Text/LocalizedText.h>
 #include <Radaz.Utilities/Timer.h>
 #include <engine/animation/Curve.h>
@@ -53,7 +54,7 @@ private:
 	Ref<Camera> m_GameCamera;  // none: the one that shows the world
 	Ref<SceneObject> m_Target; // on the screen, where the numbers fly; none: straight up
 	glm::vec2 m_Beside{0};     // on the screen, from the place: towards the middle of the picture, and up
-	Color m_TextColor = Color::FromHex(0xF9B700);
+	Color m_TextColor = Radaz::Colors::Palette::Amber;
 
 	FIELDS(m_TextPool, m_GameCamera, m_Target, m_Beside, m_TextColor)
 };

@@ -12,12 +12,7 @@ float DiveruVivarGameplayButton::ScreenUnits(float pixels)
 	return pixels * PictureWidth / Radaz::Cameras::CameraManager::Instance().GUICamera()->PixelRectangle().width;
 }
 
-void DiveruVivarGameplayButton::OnWake()
-{
-	m_TouchableComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, true);
-	m_TouchableComponent->GetTouchHandler().HandleMultipleTouch = true;
-	m_TouchableComponent->RegisterTouchComponent(m_TouchPriority);
-}
+void DiveruVivarGameplayButton::OnWake() { BeginTouching({.Priority = m_TouchPriority, .HandleMultipleTouch = true}); }
 
 bool DiveruVivarGameplayButton::OnTouchBegan(const TouchEvent& touch)
 {

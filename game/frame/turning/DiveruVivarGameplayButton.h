@@ -1,5 +1,5 @@
 #pragma once
-#include <Radaz.TouchInput/Components/TouchableComponent.h>
+#include <Radaz.TouchInput/Components/TouchArea.h>
 #include <engine/core/Event.h>
 
 namespace RadazTrovapark::DiveruVivar
@@ -12,11 +12,9 @@ namespace RadazTrovapark::DiveruVivar
 //     m_Area->TouchMovedCallback.Add(this, &Turner::Turn);             // ScreenUnits(touch.DeltaPosition.x) is how far
 //
 // Only ways to the side count, there and back: who wipes down a little has tapped. All fingers share one count.
-class DiveruVivarGameplayButton : public Component, public Radaz::TouchInput::ITouchable
+class DiveruVivarGameplayButton : public Radaz::TouchInput::Components::TouchArea
 {
 public:
-	using TouchEvent = Radaz::TouchInput::TouchEvent;
-
 	Event<TouchEvent> TouchBeginCallback, TouchMovedCallback;
 	Event<TouchEvent> ButtonFiredCallback; // a tap has ended, also one that was cancelled
 	Event<TouchEvent> TouchEndedCallback;  // whatever it was; after the one above
@@ -29,13 +27,11 @@ public:
 
 protected:
 	void OnWake() override;
-	void OnDestroy() override { m_TouchableComponent.reset(); }
 
 private:
 	Radaz::TouchInput::TouchPriority m_TouchPriority = Radaz::TouchInput::TouchPriority::Interface6;
 	float m_MoveThreshold = 15; // screen units: the longest way that is still a tap
 
-	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchableComponent;
 	glm::vec2 m_ButtonLastPos{0};
 	float m_MoveAmount = 0;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "EnergyManager.h"
+#include <Radaz.Colors/Palette.h>
 #include <Radaz.Sprites/Plate.h>
 #include <engine/animation/Tween.h>
 #include <engine/text/TextMesh.h>
@@ -28,7 +29,7 @@ private:
 	Ref<Radaz::Sprites::Plate> m_Glow;    // on the part that a round costs
 	Ref<SceneObject> m_Ticket;
 	float m_Width = 166;                  // of the full bar
-	Color m_EmptyBarTextColor = Color::FromHex(0xFF8C0B);
+	Color m_EmptyBarTextColor = Radaz::Colors::Palette::Orange;
 	Color m_RegularBarTextColor;
 
 	FIELDS(m_EnergyAmountText, m_NextEnergyTimeBox, m_Fill, m_Glow, m_Ticket, m_Width, m_EmptyBarTextColor, m_RegularBarTextColor)

@@ -56,7 +56,7 @@ Direction DavoVuvuGameController::NextWay() const
 
 void DavoVuvuGameController::OnAllTilesChanged()
 {
-	m_TouchController->CancelTouch();
+	m_TouchController->CancelTouches();
 	m_Town->Dance();
 	auto* sequencer = Copy(*m_GameOverSequencerPrefab, &Owner());
 	sequencer->Initialize(m_PlayerController->Animator(), m_Colors[size_t(m_LastColorIndex)]);

@@ -9,9 +9,7 @@ REGISTER(DavoVuvuTouchController)
 void DavoVuvuTouchController::Initialize(Callback<glm::ivec2> startMove)
 {
 	m_StartMove = std::move(startMove);
-	if (m_TouchComponent) return;
-	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, true);
-	m_TouchComponent->RegisterTouchComponent(); // behind all buttons
+	BeginTouching();
 }
 
 bool DavoVuvuTouchController::OnTouchBegan(const TouchEvent& touch)

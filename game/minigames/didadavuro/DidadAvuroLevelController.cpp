@@ -92,10 +92,9 @@ void DidadAvuroLevelController::ResetLevel()
 	m_GatesAhead.clear();
 	m_CompletedCount = 0;
 	m_TotalPathLength = m_CurrentPathLength = m_DistanceOnCurrentPiece = m_NextDesignedPieceAt = 0;
-	m_DesignedPieceBag.clear();
-	m_UsedDesignedPieceBag.clear();
+	m_DesignedPieces = {};
 	StartLevel(1);
-	SeededRandomExtentions::Shuffle(m_DesignedPieceBag, *m_Random);
+	SeededRandomExtentions::Shuffle(m_DesignedPieces.next, *m_Random);
 	m_Player->SetPosition({0, 0, 0});
 	m_Player->ShowHereAtOnce();
 	Append(KindOf(Piece::STARTING), m_CurrentLevel);
@@ -104,7 +103,7 @@ void DidadAvuroLevelController::ResetLevel()
 void DidadAvuroLevelController::StartLevel(int level)
 {
 	for (Kind& kind : m_Kinds)
-		if (kind.type == Piece::DESIGNED && std::max(MinimumLevel(kind), 1) == level) m_DesignedPieceBag.push_back(&kind);
+		if (kind.type == Piece::DESIGNED && std::max(MinimumLevel(kind), 1) == level) m_DesignedPieces.next.push_back(&kind);
 	m_CurrentLevel = level;
 	SetGateSpawnRates();
 	SetLevelLength();
@@ -152,21 +151,8 @@ DidadAvuroLevelController::Kind& DidadAvuroLevelController::GetNextPieceKind()
 {
 	const Piece type = Choose(m_PieceOccurenceRates, *m_Random, Piece::STRAIGHT_10);
 	if (type != Piece::DESIGNED) return KindOf(type);
-	return m_TotalPathLength >= m_NextDesignedPieceAt && !m_DesignedPieceBag.empty() ? NextDesigned() : KindOf(Piece::STRAIGHT_10);
-}
-
-DidadAvuroLevelController::Kind& DidadAvuroLevelController::NextDesigned()
-{
-	if (m_DesignedPieceBag.size() < MIN_GAP_BETWEEN_DESIGNED_SEGMENTS)
-	{
-		SeededRandomExtentions::Shuffle(m_UsedDesignedPieceBag, *m_Random);
-		m_DesignedPieceBag.insert(m_DesignedPieceBag.end(), m_UsedDesignedPieceBag.begin(), m_UsedDesignedPieceBag.end());
-		m_UsedDesignedPieceBag.clear();
-	}
-	Kind* next = m_DesignedPieceBag.front();
-	m_DesignedPieceBag.erase(m_DesignedPieceBag.begin());
-	m_UsedDesignedPieceBag.push_back(next);
-	return *next;
+	const bool isTime = m_TotalPathLength >= m_NextDesignedPieceAt && !m_DesignedPieces.next.empty();
+	return isTime ? **m_DesignedPieces.Draw(MIN_GAP_BETWEEN_DESIGNED_SEGMENTS, *m_Random) : KindOf(Piece::STRAIGHT_10);
 }
 
 DidadAvuroPiece& DidadAvuroLevelController::Append(Kind& kind, int land)

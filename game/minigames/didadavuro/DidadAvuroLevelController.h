@@ -2,7 +2,7 @@
 #include "DidadAvuroColorChanger.h"
 #include "DidadAvuroConfig.h"
 #include <Radaz.Patterns/Pooling/Pool.h>
-#include <game/frame/random/Random.h>
+#include <game/frame/random/RefillingBag.h>
 
 namespace RadazTrovapark::DidadAvuro
 {
@@ -56,7 +56,6 @@ private:
 	void AddPiece();
 	Kind& KindOf(eDidadAvuroLevelPiece type);
 	Kind& GetNextPieceKind();
-	Kind& NextDesigned();
 	DidadAvuroPiece& Append(Kind& kind, int land);
 	void GenerateObstacles(DidadAvuroPiece& piece);
 	void PutGate(DidadAvuroPiece& piece, eGateType type, float at);
@@ -85,7 +84,7 @@ private:
 	int m_CurrentLevelLengthToSpawn = 0; // pieces up to the next finish
 	Weights<eDidadAvuroLevelPiece> m_PieceOccurenceRates;
 	Weights<eGateType> m_GateOccurenceRates;
-	std::vector<Kind*> m_DesignedPieceBag, m_UsedDesignedPieceBag; // the next one first
+	Radaz::SeededRandom::RefillingBag<Kind*> m_DesignedPieces;
 	float m_NextDesignedPieceAt = 0;
 
 	FIELDS(m_Player, m_Colors, m_PiecePrefabs, m_GatePrefabs)

@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
+#include <game/frame/motion/SlowMotion.h>
 
 namespace RadazTrovapark::DirizodOvo
 {
@@ -39,7 +40,7 @@ void Diner::OnStart()
 void Diner::Reset()
 {
 	Tweens::Kill(this);
-	m_SlowTime.End();
+	Need<SlowMotion>().End();
 	m_Onlookers->Rest();
 	m_Dog->SetLocalPosition(m_DogStart);
 	LeanBun(0);
@@ -63,11 +64,7 @@ void Diner::OnFrame()
 	m_Dog->SetPosition(place);
 }
 
-void Diner::HoldBreath()
-{
-	m_SlowTime = Time::ClaimScale(SlowTo);
-	Tween::Delay(m_Patty, SlowFor, [this] { m_SlowTime.End(); }).RealTime();
-}
+void Diner::HoldBreath() { Need<SlowMotion>().Slow(SlowTo, SlowFor); }
 
 void Diner::OnPattyLanded(bool isStraight)
 {

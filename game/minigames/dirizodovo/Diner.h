@@ -1,6 +1,5 @@
 #pragma once
 #include "PattyManager.h"
-#include <engine/core/Claims.h>
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/stage/Daylight.h>
 #include <game/frame/texts/LocalizedPulseText.h>
@@ -39,7 +38,6 @@ private:
 
 	glm::vec3 m_DogStart{0};
 	bool m_IsInAir = false, m_IsRising = false;
-	Claim m_SlowTime;
 
 	FIELDS(m_PattyManager, m_Onlookers, m_Patty, m_Bun, m_DogFace, m_Dog, m_Guests, m_Rays, m_Flames, m_Steam, m_Flipper, m_Hearts, m_Daylight, m_Praise, m_GulpSound)
 };

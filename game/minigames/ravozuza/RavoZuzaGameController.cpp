@@ -3,6 +3,7 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/Time.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
+#include <game/frame/motion/SlowMotion.h>
 #include <game/frame/random/Random.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <numeric>
@@ -63,7 +64,7 @@ void RavoZuzaGameController::RestartGame()
 {
 	m_LostGame = m_IsAnimating = false;
 	Tweens::Kill(this);
-	m_SlowTime.End();
+	Need<SlowMotion>().End();
 	Tweens::Kill(m_SuccessVisual.Get());
 	m_SuccessVisual->SetLocalPosition(m_SuccessStartPos);
 	m_SuccessVisual->SetLocalAngles({0, 0, 0});
@@ -84,7 +85,7 @@ void RavoZuzaGameController::StopGame()
 {
 	m_IsPlaying = false;
 	m_MovementController->SetLocked(true);
-	m_SlowTime.End();
+	Need<SlowMotion>().End();
 }
 
 void RavoZuzaGameController::SetStageActiveForGameplay(size_t stage)
@@ -244,14 +245,13 @@ void RavoZuzaGameController::OnNearMiss()
 {
 	m_Face->Show("breathless", 0.5f);
 	AudioManager::Instance().PlaySFX(m_NearSFX);
-	m_SlowTime = Time::ClaimScale(SlowTo);
-	Tween::Delay(this, SlowFor, [this] { m_SlowTime.End(); }).RealTime();
+	Need<SlowMotion>().Slow(SlowTo, SlowFor);
 }
 
 void RavoZuzaGameController::LoseGame(RavoZuzaObstacle& obstacle, glm::ivec2 cell)
 {
 	m_LostGame = true;
-	m_SlowTime.End();
+	Need<SlowMotion>().End();
 	m_MovementController->Stop();
 	m_MovementController->SetLocked(true);
 	Stage().PuzzlePiece().HideBlock(cell - Stage().PuzzleStart());
@@ -277,7 +277,7 @@ void RavoZuzaGameController::CompleteStage()
 {
 	m_BeatStageTimerOn = false;
 	m_IsAnimating = true;
-	m_SlowTime.End();
+	Need<SlowMotion>().End();
 	m_MovementController->SetLocked(true);
 	m_Way->Lead(nullptr, nullptr);
 	m_Face->Show("glad");

@@ -5,7 +5,6 @@
 #include "RavoZuzaMovementController.h"
 #include "WayToGap.h"
 #include "Workshop.h"
-#include <engine/core/Claims.h>
 #include <game/frame/effects/Burst.h>
 #include <game/frame/texts/InGameScoreUI.h>
 
@@ -86,7 +85,6 @@ private:
 	bool m_BeatStageTimerOn = false, m_IsAnimating = false;
 	bool m_IsPlaying = false, m_LostGame = false;
 	bool m_IsStartled = false, m_IsBreathless = false;            // the piece, by what is near
-	Claim m_SlowTime;
 	glm::vec3 m_SuccessStartPos{0};
 
 	FIELDS(m_BreakableController, m_MovementController, m_PictureBlock, m_Pictures, m_SuccessVisual, m_Face, m_Way, m_Workshop, m_LevelUI, m_Particles, m_Dust, m_Click, m_Confetti,

@@ -7,11 +7,7 @@ REGISTER(ScoopInputHandler)
 
 void ScoopInputHandler::RegisterInput()
 {
-	if (m_TouchComponent) return;
-	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, m_SwallowsTouches);
-	m_TouchComponent->GetTouchHandler().HandleMultipleTouch = m_UseMultiTouches;
-	m_TouchComponent->GetTouchHandler().ShouldCancelPreviousTouches = m_CancelPreviousTouches;
-	m_TouchComponent->RegisterTouchComponent(m_TouchPriority);
+	BeginTouching({.Priority = m_TouchPriority, .SwallowsTouches = m_SwallowsTouches, .HandleMultipleTouch = m_UseMultiTouches, .ShouldCancelPreviousTouches = m_CancelPreviousTouches});
 }
 
 bool ScoopInputHandler::OnTouchBegan(const TouchEvent& touch)

@@ -1,5 +1,5 @@
 #pragma once
-#include <Radaz.TouchInput/Components/TouchableComponent.h>
+#include <Radaz.TouchInput/Components/TouchArea.h>
 #include <engine/core/Event.h>
 
 namespace RadazTrovapark::RidazEdizo
@@ -7,16 +7,14 @@ namespace RadazTrovapark::RidazEdizo
 
 // The finger that leads the magnet, anywhere on the picture and behind all buttons. Places are in pixels. Of several fingers each
 // would lead it.
-class ScoopInputHandler : public Component, public Radaz::TouchInput::ITouchable
+class ScoopInputHandler : public Radaz::TouchInput::Components::TouchArea
 {
 public:
-	using TouchEvent = Radaz::TouchInput::TouchEvent;
-
 	Event<glm::vec2> OnFingerBegin, OnFingerMoved;
 	Event<> OnFingerEnd;
 
 	void RegisterInput();
-	void UnRegisterInput() { m_TouchComponent.reset(); }
+	void UnRegisterInput() { EndTouching(); }
 
 	bool OnTouchBegan(const TouchEvent& touch) override;
 	void OnTouchMoved(const TouchEvent& touch) override { OnFingerMoved(touch.Position); }
@@ -24,13 +22,10 @@ public:
 
 protected:
 	void OnWake() override { RegisterInput(); }
-	void OnDestroy() override { UnRegisterInput(); }
 
 private:
 	Radaz::TouchInput::TouchPriority m_TouchPriority = Radaz::TouchInput::TouchPriority::Lowest;
 	bool m_SwallowsTouches = true, m_UseMultiTouches = true, m_CancelPreviousTouches = false; // as of its TouchHandler
-
-	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
 
 	FIELDS(m_TouchPriority, m_SwallowsTouches, m_UseMultiTouches, m_CancelPreviousTouches)
 };

@@ -15,7 +15,6 @@ REGISTER(TangramGameController)
 
 using Radaz::Audio::AudioManager;
 using Radaz::Saving::SaveManager;
-using Radaz::TouchInput::TouchEvent;
 
 namespace
 {
@@ -36,9 +35,7 @@ constexpr float LightSpeed = 1100;       // units a second, over a complete figu
 
 void TangramGameController::Initialize(Callback<> onPuzzleComplete)
 {
-	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, true);
-	m_TouchComponent->GetTouchHandler().HandleMultipleTouch = true; // a thumb may rest on the picture
-	m_TouchComponent->RegisterTouchComponent(Radaz::TouchInput::TouchPriority::Interface6);
+	BeginTouching({.Priority = Radaz::TouchInput::TouchPriority::Interface6, .HandleMultipleTouch = true}); // a thumb may rest on the picture
 	m_Config = TangramConfig::Loaded<TangramConfig>();
 	Owner().Add<TuningMenu>()->Offer(*m_Config);
 	m_TangramGenerator.emplace(m_Config->Data());

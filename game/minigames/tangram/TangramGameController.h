@@ -3,7 +3,7 @@
 #include "Pot.h"
 #include "Room.h"
 #include "Sneeze.h"
-#include <Radaz.TouchInput/Components/TouchableComponent.h>
+#include <Radaz.TouchInput/Components/TouchArea.h>
 #include <game/frame/effects/Burst.h>
 #include <game/frame/hints/DragHint.h>
 #include <game/frame/texts/InGameScoreUI.h>
@@ -12,7 +12,7 @@ namespace RadazTrovapark::Tangram
 {
 
 // A level: its pieces wait in the pots, are dragged by one finger and fall into place, until the hole is full.
-class TangramGameController : public Component, public Radaz::TouchInput::ITouchable
+class TangramGameController : public Radaz::TouchInput::Components::TouchArea
 {
 public:
 	static constexpr const char* SAVE_KEY_CURRENT_LEVEL = "TangramCurrentLevel";
@@ -32,13 +32,12 @@ public:
 	TangramPuzzlePiece& PieceAt(size_t index) const { return *m_PuzzlePieces[index]; }
 	const std::optional<PieceCells>& LiesOn(size_t index) const { return m_LiesOn[index]; } // none: not on the board
 
-	bool OnTouchBegan(const Radaz::TouchInput::TouchEvent& touch) override;
-	void OnTouchMoved(const Radaz::TouchInput::TouchEvent& touch) override;
-	void OnTouchEnded(const Radaz::TouchInput::TouchEvent& touch) override;
+	bool OnTouchBegan(const TouchEvent& touch) override;
+	void OnTouchMoved(const TouchEvent& touch) override;
+	void OnTouchEnded(const TouchEvent& touch) override;
 
 protected:
 	void OnFrame() override;
-	void OnDestroy() override { m_TouchComponent = nullptr; }
 
 private:
 	int FindPiece(glm::vec2 finger) const; // -1: none
@@ -67,7 +66,6 @@ private:
 	Ref<Burst> m_LandingBurst;
 	Ref<AudioClip> m_PieceUpSfx, m_PieceRemovedSfx, m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx;
 
-	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
 	Ref<TangramConfig> m_Config;
 	std::optional<TangramGenerator> m_TangramGenerator;
 	Callback<> m_OnPuzzleComplete;

@@ -7,10 +7,7 @@ REGISTER(VodevIdavInput)
 
 void VodevIdavInput::OnWake()
 {
-	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, false);
-	m_TouchComponent->GetTouchHandler().HandleMultipleTouch = m_HandleMultiTouch;
-	m_TouchComponent->GetTouchHandler().ShouldCancelPreviousTouches = ShouldCancelPreviousTouches;
-	m_TouchComponent->RegisterTouchComponent(); // behind all buttons
+	BeginTouching({.SwallowsTouches = false, .HandleMultipleTouch = m_HandleMultiTouch, .ShouldCancelPreviousTouches = ShouldCancelPreviousTouches});
 }
 
 bool VodevIdavInput::OnTouchBegan(const TouchEvent& touch)

@@ -1,16 +1,14 @@
 #pragma once
-#include <Radaz.TouchInput/Components/TouchableComponent.h>
+#include <Radaz.TouchInput/Components/TouchArea.h>
 #include <engine/drawing/Camera.h>
 
 namespace RadazTrovapark::VodevIdav
 {
 
 // The finger that aims. Above the ball it points to where the shot shall go, below it pulls the cue back like a slingshot.
-class VodevIdavInput : public Component, public Radaz::TouchInput::ITouchable
+class VodevIdavInput : public Radaz::TouchInput::Components::TouchArea
 {
 public:
-	using TouchEvent = Radaz::TouchInput::TouchEvent;
-
 	Event<glm::vec2> OnFingerDownOrMoved; // the direction, in pixels
 	Event<> OnFingerUp, OnFingerCancelled;
 
@@ -23,13 +21,11 @@ public:
 
 protected:
 	void OnWake() override;
-	void OnDestroy() override { m_TouchComponent.reset(); }
 
 private:
 	Ref<SceneObject> m_InverseDirectionThreshold; // the ball that is shot lies there
 	bool m_HandleMultiTouch = true, ShouldCancelPreviousTouches = true;
 	Ref<Camera> m_GameCamera;
-	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
 
 	FIELDS(m_InverseDirectionThreshold, m_HandleMultiTouch, ShouldCancelPreviousTouches, m_GameCamera)
 };

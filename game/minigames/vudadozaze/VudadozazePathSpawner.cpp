@@ -27,9 +27,8 @@ void VudadozazePathSpawner::Init(Random& random, const VudadozazeConfigData& con
 	m_CurrentPremadePathIndex = 0;
 	m_NextSegmentIsDesigned = m_IsFirstBiome = true;
 	m_CurrentDifficulty = 0;
-	m_UsedDesignedSegmentBag.clear();
-	m_CurrentDesignedSegmentBag = EligibleSegments();
-	SeededRandomExtentions::Shuffle(m_CurrentDesignedSegmentBag, *m_Random);
+	m_DesignedSegments = {EligibleSegments(), {}};
+	SeededRandomExtentions::Shuffle(m_DesignedSegments.next, *m_Random);
 }
 
 int VudadozazePathSpawner::GeneratePath()
@@ -102,7 +101,7 @@ int VudadozazePathSpawner::AddDesignedSegment(std::string_view key)
 	m_NextSegmentIsDesigned = false;
 	const int start = m_CurrentPathEnd.y;
 	const VudadozazeSegment* segment = FindSegment(key);
-	if (!segment) segment = DrawSegment();
+	if (!segment) segment = m_DesignedSegments.Draw(size_t(std::max(m_Configs.DesignedSegmentNoRepeatIn, 1)), *m_Random).value_or(nullptr);
 	if (segment) LaySegment(*segment);
 	else CreateDynamicPath();
 	return m_CurrentPathEnd.y - start;
@@ -129,24 +128,9 @@ const VudadozazeSegment* VudadozazePathSpawner::FindSegment(std::string_view key
 	return nullptr;
 }
 
-const VudadozazeSegment* VudadozazePathSpawner::DrawSegment()
+VudadozazePathSpawner::Segments VudadozazePathSpawner::EligibleSegments() const
 {
-	if (int(m_CurrentDesignedSegmentBag.size()) < std::max(m_Configs.DesignedSegmentNoRepeatIn, 1))
-	{
-		SeededRandomExtentions::Shuffle(m_UsedDesignedSegmentBag, *m_Random);
-		m_CurrentDesignedSegmentBag.insert(m_CurrentDesignedSegmentBag.end(), m_UsedDesignedSegmentBag.begin(), m_UsedDesignedSegmentBag.end());
-		m_UsedDesignedSegmentBag.clear();
-	}
-	if (m_CurrentDesignedSegmentBag.empty()) return nullptr;
-	const VudadozazeSegment* drawn = m_CurrentDesignedSegmentBag.front();
-	m_CurrentDesignedSegmentBag.erase(m_CurrentDesignedSegmentBag.begin());
-	m_UsedDesignedSegmentBag.push_back(drawn);
-	return drawn;
-}
-
-VudadozazePathSpawner::Bag VudadozazePathSpawner::EligibleSegments() const
-{
-	Bag eligible;
+	Segments eligible;
 	for (const VudadozazeSegment& segment : m_Segments) if (segment.Difficulty >= 0 && segment.Difficulty <= m_CurrentDifficulty) eligible.push_back(&segment);
 	return eligible;
 }
@@ -155,14 +139,14 @@ VudadozazePathSpawner::Bag VudadozazePathSpawner::EligibleSegments() const
 void VudadozazePathSpawner::SetDifficulty(int difficulty)
 {
 	m_CurrentDifficulty = difficulty;
-	Bag& bag = m_CurrentDesignedSegmentBag;
-	const Bag due(bag.begin(), bag.begin() + std::clamp(int(bag.size()) - 1, 0, std::max(m_Configs.DesignedSegmentNoRepeatIn, 0)));
-	Bag others = EligibleSegments();
+	Segments& bag = m_DesignedSegments.next;
+	const Segments due(bag.begin(), bag.begin() + std::clamp(int(bag.size()) - 1, 0, std::max(m_Configs.DesignedSegmentNoRepeatIn, 0)));
+	Segments others = EligibleSegments();
 	std::erase_if(others, [&](const VudadozazeSegment* segment) { return std::find(due.begin(), due.end(), segment) != due.end(); });
 	SeededRandomExtentions::Shuffle(others, *m_Random);
 	bag.assign(due.rbegin(), due.rend());
 	bag.insert(bag.end(), others.begin(), others.end());
-	m_UsedDesignedSegmentBag.clear();
+	m_DesignedSegments.used.clear();
 }
 
 }

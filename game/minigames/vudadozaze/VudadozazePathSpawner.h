@@ -2,7 +2,7 @@
 #include "PathGrid.h"
 #include "VudadozazeConfig.h"
 #include <engine/core/Event.h>
-#include <game/frame/random/Random.h>
+#include <game/frame/random/RefillingBag.h>
 
 namespace RadazTrovapark::Vudadozaze
 {
@@ -47,7 +47,7 @@ public:
 	static glm::ivec2 NextPathPosition(glm::ivec2 end, bool isGoingRight) { return {end.x + (isGoingRight ? 1 : -1), end.y + 1}; }
 
 private:
-	using Bag = std::vector<const VudadozazeSegment*>;
+	using Segments = std::vector<const VudadozazeSegment*>;
 
 	void LayRun(glm::ivec2& end, int length, int numberOfEnemies, bool isMainPath, bool hasTwin);
 	void ReturnToMiddle() { GenerateSection(-m_CurrentPathEnd.x); }
@@ -56,14 +56,13 @@ private:
 	void LayPath(const VudadozazePath& path, glm::ivec2& end, bool isMainPath);
 	int FitBetweenLimits(int length) const;
 	const VudadozazeSegment* FindSegment(std::string_view key) const;
-	const VudadozazeSegment* DrawSegment();
-	Bag EligibleSegments() const;
+	Segments EligibleSegments() const;
 	std::string_view NextPremadeSegment();
 
 	Random* m_Random = nullptr;
 	VudadozazeConfigData m_Configs;
 	std::vector<VudadozazeSegment> m_Segments;
-	Bag m_CurrentDesignedSegmentBag, m_UsedDesignedSegmentBag; // the next one first
+	Radaz::SeededRandom::RefillingBag<const VudadozazeSegment*> m_DesignedSegments;
 	glm::ivec2 m_CurrentPathEnd = START_POSITION;
 	int m_CurrentDifficulty = 0;
 	int m_CurrentPremadePathIndex = 0;

@@ -1,7 +1,7 @@
 #pragma once
-#include "SlowMotion.h"
 #include "ZeziDadediMarbleVisual.h"
 #include <game/frame/effects/Burst.h>
+#include <game/frame/motion/SlowMotion.h>
 
 namespace RadazTrovapark::ZeziDadedi
 {

@@ -6,12 +6,6 @@ namespace RadazTrovapark::ZeziDadedi
 
 REGISTER(ZeziDadediInputHandler)
 
-void ZeziDadediInputHandler::OnWake()
-{
-	m_TouchComponent = std::make_unique<Radaz::TouchInput::Components::TouchableComponent>(*this, true);
-	m_TouchComponent->RegisterTouchComponent(); // behind all buttons
-}
-
 bool ZeziDadediInputHandler::OnTouchBegan(const TouchEvent& touch)
 {
 	m_LastTouchPosition = PlaceOf(touch);

@@ -10,7 +10,6 @@ namespace RadazTrovapark::Zoda
 REGISTER(Node)
 
 using Radaz::Audio::AudioManager;
-using Radaz::TouchInput::Components::TouchableComponent;
 
 namespace
 {
@@ -23,13 +22,8 @@ constexpr float FlipTilt = 18, FlipLift = 8;
 
 void Node::OnWake()
 {
-	m_TouchComponent = std::make_unique<TouchableComponent>(*this, false);
-	m_TouchComponent->GetTouchHandler().HandleMultipleTouch = true; // a thumb may rest on the picture
-	m_TouchComponent->GetTouchHandler().ShouldCancelPreviousTouches = true;
-	m_TouchComponent->RegisterTouchComponent();
+	BeginTouching({.SwallowsTouches = false, .HandleMultipleTouch = true, .ShouldCancelPreviousTouches = true}); // a thumb may rest on the picture
 }
-
-void Node::OnDestroy() { m_TouchComponent->UnregisterTouchComponent(); }
 
 void Node::Initialize(NodeController& controller, eNodeStates initialState)
 {

@@ -1,7 +1,7 @@
 #pragma once
 #include "flood/Level.h"
 #include <Radaz.Sprites/RadazSprite.h>
-#include <Radaz.TouchInput/Components/TouchableComponent.h>
+#include <Radaz.TouchInput/Components/TouchArea.h>
 #include <Radaz.Utilities/Timer.h>
 #include <engine/animation/Curve.h>
 #include <engine/audio/AudioClip.h>
@@ -13,7 +13,7 @@ class NodeController;
 
 // A disc of the board. When it takes another colour it turns over, and hands that colour on to all neighbours that still have
 // the old one: so a flood runs through the board, one ring after the other.
-class Node : public Component, public Radaz::TouchInput::ITouchable
+class Node : public Radaz::TouchInput::Components::TouchArea
 {
 public:
 	struct FlipSFX // of a region of so many discs, or more
@@ -44,13 +44,12 @@ public:
 	bool HasTransitionStarted() const { return m_HasTransitionStarted; }
 	void SetHasTransitionStarted(bool hasStarted) { m_HasTransitionStarted = hasStarted; }
 
-	bool OnTouchBegan(const Radaz::TouchInput::TouchEvent& touch) override;
-	void OnTouchMoved(const Radaz::TouchInput::TouchEvent&) override {}
-	void OnTouchEnded(const Radaz::TouchInput::TouchEvent&) override {}
+	bool OnTouchBegan(const TouchEvent& touch) override;
+	void OnTouchMoved(const TouchEvent&) override {}
+	void OnTouchEnded(const TouchEvent&) override {}
 
 protected:
 	void OnWake() override;
-	void OnDestroy() override;
 	void OnPhysicsStep() override;
 
 private:
@@ -70,7 +69,6 @@ private:
 
 	Ref<NodeController> m_Controller;
 	float m_ColourChangeTime = 0; // seconds from one ring to the next
-	std::unique_ptr<Radaz::TouchInput::Components::TouchableComponent> m_TouchComponent;
 	eNodeStates m_CurrentNodeState = eNodeStates::NONE, m_PreviousState = eNodeStates::NONE;
 	Radaz::Utilities::Timer m_ColorChangeTimer;
 	int m_StartedInStep = 0;             // the timer: neighbours that move later in that step don't run ahead

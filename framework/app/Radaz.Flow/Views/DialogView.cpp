@@ -1,5 +1,4 @@
 #include "DialogView.h"
-#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Localization/IO/LineBreaks.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 
@@ -31,8 +30,7 @@ void DialogView::OnViewLoaded(const SharedParameters& parameters)
 std::string DialogView::GetText(const SharedParameters& parameters, std::string_view key) const
 {
 	const std::string text = Localization::IO::WithLineBreaks(parameters->Get<std::string>(key));
-	const auto* localization = Core::CoreServices::Get<Localization::Services::ILocalizationService>();
-	return !text.empty() && localization && parameters->Get<bool>("IS_LOCALIZED") ? localization->GetText(text, text) : text;
+	return !text.empty() && parameters->Get<bool>("IS_LOCALIZED") ? Localization::Services::ILocalizationService::TextOf(text, text) : text;
 }
 
 void DialogView::SetText(TextMesh* textObject, const std::string& text)

@@ -7,13 +7,14 @@ namespace Radaz::Localization::Services
 
 // The language that the app speaks, and its texts. Without the service everybody shows the default texts.
 //
-//     if (auto* localization = CoreServices::Get<ILocalizationService>()) title = localization->GetText("APP_TITLE", "Trovapark");
+//     title = ILocalizationService::TextOf("APP_TITLE", "Trovapark");
 class ILocalizationService
 {
 public:
 	static Event<const Locales::Locale&>& LocaleUpdated(); // also when the texts have changed; can be heard before there is a service
 
 	static std::string CurrentLocaleID();                          // "en" without the service
+	static std::string TextOf(std::string_view key, std::string_view defaultValue); // that one without the service, too
 	virtual ~ILocalizationService() = default;
 
 	virtual const std::optional<Locales::Locale>& Locale() const = 0;

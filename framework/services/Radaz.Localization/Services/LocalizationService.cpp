@@ -42,6 +42,12 @@ std::string ILocalizationService::CurrentLocaleID()
 	return service && service->Locale() ? service->Locale()->ID() : "en";
 }
 
+std::string ILocalizationService::TextOf(std::string_view key, std::string_view defaultValue)
+{
+	const auto* service = Core::CoreServices::Get<ILocalizationService>();
+	return service ? service->GetText(key, defaultValue) : std::string(defaultValue);
+}
+
 LocalizationService::LocalizationService(const std::vector<Assets::LocalizedFont>& fonts) : m_Platform(std::make_unique<Interop::AndroidInterop>())
 {
 	m_Processors.push_back(std::make_unique<Processors::SegmentationProcessor>());

@@ -3,14 +3,17 @@
 #include <engine/core/Class.h>
 #include <engine/core/Component.h>
 
-namespace RadazTrovapark::ZeziDadedi
+namespace RadazTrovapark
 {
 
 // Everything slows down for a moment, or stands still.
+//
+//     <object name="Diner"><Diner/><SlowMotion/></object>
+//     Need<SlowMotion>().Slow(0.3f, 0.15f);
 class SlowMotion : public Component
 {
 public:
-	void Slow(float scale, float seconds);
+	void Slow(float scale, float seconds); // real ones
 	void End();
 
 protected:

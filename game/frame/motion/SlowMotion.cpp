@@ -2,7 +2,7 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 
-namespace RadazTrovapark::ZeziDadedi
+namespace RadazTrovapark
 {
 
 REGISTER(SlowMotion)
