@@ -16,9 +16,25 @@ namespace
 {
 
 constexpr float DiscTime = 0.2f, FlightTime = 0.35f, LetterTime = 0.25f, LetterDelay = 0.04f, SquashTime = 0.25f;
+constexpr float GiveTime = 0.12f, SwingTime = 0.16f; // of the smile that throws the ball
+constexpr float SmileWidth = 38;
+constexpr float DiscRadius = 1000; // beyond all edges
+constexpr int RayCount = 14;
 constexpr float NoseRadius = 30, PupilReach = 14;
-constexpr float CardScale = 0.238f; // of the picture on the host's screen, in units of his head
-const glm::vec2 Middle = Place(384, 622), Rays = Place(384, 600), Nose = Place(384, 600);
+constexpr float SparkEvery = 0.019f, SparkStays = 0.15f, SparkFades = 0.35f; // seconds, of what the ball leaves behind
+constexpr float LetterScale = 0.84f;
+const glm::vec2 Middle = Place(384, 622), Rays = Place(384, 600), Nose = Place(384, 600), Letters = Place(384, 643.7f);
+
+const glm::vec2 PhoneMiddle{0, 10};
+constexpr float PhoneCorner = 184, ScreenCorner = 158;
+constexpr float PhoneMargin = 20, ScreenMargin = 72; // above and below together
+constexpr float ScreenWidthInPhone = 716;
+constexpr float ShadeWidth = 20; // of the phone's lower edge
+constexpr float TrailWidth = 12, TrailSize = 1.2f;
+
+// In units of the host's head, from its middle.
+constexpr float CardScale = 0.238f, ScreenSize = 0.82f;
+constexpr glm::vec2 CardPlace{0, 10}, ScreenPlace{0, 3};
 
 using Outline = std::vector<glm::vec2>;
 
@@ -85,6 +101,99 @@ glm::vec2 BallAt(float time)
 }
 
 float Share(float time, float from, float length) { return std::clamp((time - from) / length, 0.f, 1.f); }
+float Swing(float share) { return std::sin(glm::pi<float>() * share); } // there and back
+
+// What all of it lies on: first the phone's whole screen, then that of the host's head.
+struct Card
+{
+	float windowHeight;
+	glm::vec2 head;
+	float headSize;
+	float shrunk;  // 0 to 1
+	float squeeze; // 1 to 0: switched off like an old television
+
+	glm::vec2 Origin() const { return glm::mix(Middle, head + CardPlace * headSize, shrunk); }
+	float Scale() const { return glm::mix(1.f, CardScale * headSize, shrunk); }
+	glm::vec2 PlaceOf(glm::vec2 point) const { return Origin() + (point - Middle) * Scale() * glm::vec2(1, squeeze); }
+
+	Outline Shell(float size, float howShrunk) const
+	{
+		return Between(Rounded(PhoneMiddle, {ScreenWidth, windowHeight - PhoneMargin}, PhoneCorner), PhoneMiddle, HeadOutline(head, headSize * size), head, howShrunk);
+	}
+
+	Outline Screen() const
+	{
+		const Outline whole = Rounded(PhoneMiddle, {ScreenWidthInPhone, windowHeight - ScreenMargin}, ScreenCorner);
+		const glm::vec2 middle = head + ScreenPlace * headSize;
+		return shrunk == 0 ? whole : Between(whole, PhoneMiddle, HeadOutline(middle, headSize * ScreenSize), middle, shrunk);
+	}
+};
+
+void DrawPhone(FlatShapes& shapes, const Card& card, float grown)
+{
+	DrawShell(shapes, card.windowHeight, grown < 1 ? Night : Cyan);
+	if (grown < 1) for (const float eye : {226.f, 542.f}) DrawEye(shapes, eye, 1);
+}
+
+// On its way to the head it leaves behind what it looked like a moment ago.
+void DrawShrinkingPhone(FlatShapes& shapes, const Card& card)
+{
+	for (const float step : {0.3f, 0.55f, 0.8f})
+	{
+		if (card.shrunk < step) continue;
+		Outline trail = card.Shell(TrailSize, step);
+		trail.push_back(trail.front());
+		shapes.Stroke(trail, TrailWidth, Shell.WithAlpha(0.3f * step * card.squeeze));
+	}
+	Outline shell = card.Shell(1, card.shrunk);
+	Outline shade = shell;
+	for (glm::vec2& point : shade) point.y -= ShadeWidth * (1 - card.shrunk);
+	shapes.Fill(shade, ShellShade);
+	shapes.Fill(std::move(shell), Shell);
+	shapes.Fill(card.Screen(), Night);
+}
+
+// It grows as far as the screen goes, and has rays.
+void DrawDisc(FlatShapes& shapes, const Card& card, float grown)
+{
+	constexpr int Edges = 180, EdgesOfRay = 5;
+	constexpr float RayWidth = glm::two_pi<float>() / RayCount / 2;
+	Outline screen = card.Screen();
+	for (glm::vec2& point : screen) point.y = card.Origin().y + (point.y - card.Origin().y) * card.squeeze;
+	const glm::vec2 middle = card.PlaceOf(Rays);
+	const float radius = DiscRadius * grown * card.Scale();
+	const auto edge = [&](float angle) { return middle + Direction(angle) * std::min(radius, std::max(Reach(screen, middle, Direction(angle)), 0.01f)); };
+
+	Outline disc;
+	for (int i = 0; i < Edges; ++i) disc.push_back(edge(glm::two_pi<float>() * float(i) / Edges));
+	shapes.Fill(disc, Cyan);
+	for (int ray = 0; ray < RayCount && grown > 0.1f && card.squeeze > 0.5f; ++ray)
+	{
+		Outline light{middle};
+		for (int i = 0; i <= EdgesOfRay; ++i) light.push_back(edge(glm::half_pi<float>() + RayWidth * (2 * float(ray) - 0.5f + float(i) / EdgesOfRay)));
+		shapes.Fill(light, Color::White.WithAlpha(0.22f));
+	}
+}
+
+// It gives way below the ball, and swings back.
+void DrawSmile(FlatShapes& shapes, const Card& card, float time, float grown)
+{
+	Outline curve = Smile(1 - 0.5f * Swing(Share(time, 0, GiveTime)) + 0.25f * Swing(Share(time, GiveTime, SwingTime))).Until(1);
+	for (glm::vec2& point : curve) point = card.PlaceOf(point);
+	shapes.Stroke(curve, SmileWidth * card.Scale() * card.squeeze, Blend(Cyan, Night, grown));
+}
+
+void DrawNose(FlatShapes& shapes, const Card& card, float time)
+{
+	const float flown = Share(time, 0, FlightTime), landed = Share(time, FlightTime, SquashTime), sag = Swing(landed) * (1 - landed) * 0.3f;
+	DrawBall(shapes, card.PlaceOf(BallAt(time)), glm::mix(BallRadius, NoseRadius, flown) * card.Scale(), -11 - 18 * flown, {1 + sag, (1 - sag) * card.squeeze});
+}
+
+void DrawSparks(FlatShapes& shapes, float time)
+{
+	for (float left = 0.02f; left < std::min(time, FlightTime); left += SparkEvery)
+		if (const float size = 1 - Share(time, left + SparkStays, SparkFades); size > 0) shapes.Disc(BallAt(left), (6 + 12 * left) * size, Color::White);
+}
 
 }
 
@@ -114,90 +223,36 @@ void MakersPicture::OnLateFrame()
 
 void MakersPicture::Draw()
 {
-	const float height = m_Drawn.w, off = m_Drawn.z, pixel = height / std::max(CameraManager::Instance().MainCamera()->PixelRectangle().height, 1.f);
-	const float headSize = m_Head ? m_Head->WorldScale().x : 1;
-	const glm::vec2 head = m_Head ? glm::vec2(m_Head->Position()) : Middle;
-	const glm::vec2 origin = glm::mix(Middle, head + glm::vec2(0, 10) * headSize, m_Shrunk);
-	const float scale = glm::mix(1.f, CardScale * headSize, m_Shrunk), squeeze = 1 - off;
-	const auto place = [&](glm::vec2 point) { return origin + (point - Middle) * scale * glm::vec2(1, squeeze); };
-
+	const Card card{m_Drawn.w, m_Head ? glm::vec2(m_Head->Position()) : Middle, m_Head ? m_Head->WorldScale().x : 1, m_Shrunk, 1 - m_Drawn.z};
+	const float pixel = card.windowHeight / std::max(CameraManager::Instance().MainCamera()->PixelRectangle().height, 1.f);
+	const float grown = Eased(Ease::OutQuad, Share(m_Time, 0, DiscTime));
+	const bool isOn = card.squeeze > 0;
 	Owner().SetLocalPosition({0, 0, Owner().LocalPosition().z});
 	FlatShapes back(pixel), front(pixel);
-	const Arc smile = Smile(1 - 0.5f * std::sin(glm::pi<float>() * Share(m_Time, 0, 0.12f)) + 0.25f * std::sin(glm::pi<float>() * Share(m_Time, 0.12f, 0.16f)));
-	const float grown = Eased(Ease::OutQuad, Share(m_Time, 0, DiscTime));
-	if (m_Shrunk == 0)
+	if (m_Shrunk == 0) DrawPhone(back, card, grown);
+	else if (isOn) DrawShrinkingPhone(back, card);
+	if (isOn && grown > 0.02f)
 	{
-		DrawShell(back, height, grown < 1 ? Night : Cyan);
-		if (grown < 1) for (const float eye : {226.f, 542.f}) DrawEye(back, eye, 1);
+		DrawDisc(back, card, grown);
+		if (m_Shrunk == 0) DrawGlint(back, card.windowHeight, Blend(Night, Cyan, grown));
 	}
-	else if (off < 1)
-	{
-		const Outline phone = Rounded({0, 10}, {ScreenWidth, height - 20}, 184);
-		for (const float step : {0.3f, 0.55f, 0.8f}) // what it looked like a moment ago
-		{
-			if (m_Shrunk < step) continue;
-			Outline trail = Between(phone, {0, 10}, HeadOutline(head, headSize * 1.2f), head, step);
-			trail.push_back(trail.front());
-			back.Stroke(trail, 12, Shell.WithAlpha(0.3f * step * squeeze));
-		}
-		Outline shell = Between(phone, {0, 10}, HeadOutline(head, headSize), head, m_Shrunk);
-		Outline shade = shell;
-		for (glm::vec2& point : shade) point.y -= 20 * (1 - m_Shrunk);
-		back.Fill(shade, ShellShade);
-		back.Fill(std::move(shell), Shell);
-	}
-	const Outline whole = Rounded({0, 10}, {716, height - 72}, 158);
-	Outline screen = m_Shrunk == 0 ? whole : Between(whole, {0, 10}, HeadOutline(head + glm::vec2(0, 3) * headSize, headSize * 0.82f), head + glm::vec2(0, 3) * headSize, m_Shrunk);
-	if (m_Shrunk > 0 && off < 1) back.Fill(screen, Night);
-	for (glm::vec2& point : screen) point.y = origin.y + (point.y - origin.y) * squeeze;
-
-	if (off < 1 && grown > 0.02f) // the disc, with its rays, as far as the screen goes
-	{
-		const glm::vec2 middle = place(Rays);
-		const float radius = 1000 * grown * scale;
-		const auto edge = [&](float angle) { return middle + Direction(angle) * std::min(radius, std::max(Reach(screen, middle, Direction(angle)), 0.01f)); };
-		Outline disc;
-		for (int i = 0; i < 180; ++i) disc.push_back(edge(glm::two_pi<float>() * float(i) / 180));
-		back.Fill(disc, Cyan);
-		constexpr int Count = 14;
-		constexpr float width = glm::two_pi<float>() / Count / 2;
-		for (int ray = 0; ray < Count && grown > 0.1f && squeeze > 0.5f; ++ray)
-		{
-			Outline light{middle};
-			for (int i = 0; i <= 5; ++i) light.push_back(edge(glm::half_pi<float>() + width * (2 * float(ray) - 0.5f + float(i) / 5)));
-			back.Fill(light, Color::White.WithAlpha(0.22f));
-		}
-		if (m_Shrunk == 0) DrawGlint(back, height, Blend(Night, Cyan, grown));
-	}
-	if (off < 1)
-	{
-		Outline curve = smile.Until(1);
-		for (glm::vec2& point : curve) point = place(point);
-		back.Stroke(curve, 38 * scale * squeeze, Blend(Cyan, Night, grown));
-	}
-
-	// The ball flies behind the letters and lands in front of them.
-	const float landed = Share(m_Time, FlightTime, SquashTime), sag = std::sin(glm::pi<float>() * landed) * (1 - landed) * 0.3f;
-	for (float dot = 0.02f; dot < std::min(m_Time, FlightTime); dot += 0.019f)
-		if (const float size = 1 - Share(m_Time, dot + 0.15f, 0.35f); size > 0) back.Disc(BallAt(dot), (6 + 12 * dot) * size, Color::White);
-	if (off < 1 && !m_HasLostNose)
-	{
-		const float radius = glm::mix(BallRadius, NoseRadius, Share(m_Time, 0, FlightTime)) * scale;
-		DrawBall(m_Time < FlightTime ? back : front, place(BallAt(m_Time)), radius, -11 - 18 * Share(m_Time, 0, FlightTime), glm::vec2(1 + sag, (1 - sag) * squeeze));
-	}
+	if (isOn) DrawSmile(back, card, m_Time, grown);
+	DrawSparks(back, m_Time);
+	if (isOn && !m_HasLostNose) DrawNose(m_Time < FlightTime ? back : front, card, m_Time); // it flies behind the letters and lands in front of them
 	back.WriteTo(*m_Back);
 	front.WriteTo(*m_Front);
 
-	m_Letters->SetActive(off < 1);
-	m_Letters->SetPosition({place(Place(384, 643.7f)), m_Letters->Position().z});
-	m_Letters->SetLocalScale({0.84f * scale, 0.84f * scale * std::max(squeeze, 0.001f), 1});
+	m_Letters->SetActive(isOn);
+	m_Letters->SetPosition({card.PlaceOf(Letters), m_Letters->Position().z});
+	const float scale = LetterScale * card.Scale();
+	m_Letters->SetLocalScale({scale, scale * std::max(card.squeeze, 0.001f), 1});
 }
 
 // They pop up one after the other; the eyes follow the ball.
 void MakersPicture::ShowLetters()
 {
 	int letter = 0;
-	const glm::vec2 ball = (BallAt(m_Time) - Place(384, 643.7f)) / 0.84f;
+	const glm::vec2 ball = (BallAt(m_Time) - Letters) / LetterScale;
 	glm::vec2 eye{};
 	for (SceneObject* part : m_Letters->Children())
 	{
