@@ -27,6 +27,7 @@ constexpr float FingerReach = 44;        // and of one on the board
 constexpr float InHand = 1.06f;          // of its size on the board
 constexpr float Pull = 12;               // units that a piece leans towards the place where it would land
 constexpr float HintsAgainAfter = 2.5f;
+constexpr float StuckAfter = 20;         // seconds without a touch
 constexpr float HintOpacity = 0.65f;
 constexpr int HighestDebugLevel = 9999;
 constexpr float LightSpeed = 1100;       // units a second, over a complete figure
@@ -92,10 +93,10 @@ void TangramGameController::SetIsPlaying(bool isPlaying)
 	for (size_t i = 0; i < m_PieceCount; ++i) m_PuzzlePieces[i]->Hop({0, 40}, float(i) * 0.07f);
 }
 
-// In the first level a hand carries the next piece to its place, which glows.
+// A hand carries the next piece to its place, which glows: again and again in the first level, later on for who is stuck.
 void TangramGameController::HintAfter(float seconds)
 {
-	if (m_CurrentLevel == 1 && m_IsPlaying) Tween::Delay(m_Hint, seconds, {this, &TangramGameController::ShowHint});
+	if (m_IsPlaying) Tween::Delay(m_Hint, m_CurrentLevel == 1 ? seconds : StuckAfter, {this, &TangramGameController::ShowHint});
 }
 
 void TangramGameController::ShowHint()

@@ -96,3 +96,13 @@ TEST_CASE("Steady hands lay many figures, and clumsy ones the first")
 	CHECK(bad > 3);
 	CHECK(good > bad);
 }
+
+TEST_CASE("Who is stuck is shown where a piece belongs, but nobody who is still thinking")
+{
+	GameRun game("tangram");
+	game.Play([] { Scenes::FindOne<TangramGameController>()->DebugLoadPuzzle(5); });
+	game.Seconds(15);
+	CHECK_FALSE(Scenes::FindObject("DragHint"));
+	game.Seconds(7);
+	CHECK(Scenes::FindObject("DragHint"));
+}
