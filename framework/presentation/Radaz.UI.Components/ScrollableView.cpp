@@ -33,7 +33,14 @@ ScrollableView::Extent ScrollableView::ExtentOf(const Bounds& bounds) const
 Bounds ScrollableView::WindowBounds()
 {
 	if (!m_WindowBox) m_WindowBox = &Need<BoxCollider3D>();
-	return m_WindowBox->Bounds();
+	Bounds window = m_WindowBox->Bounds();
+	if (!IsClipBoxToScreen || window.IsEmpty()) return window;
+	const Camera& camera = *Cameras::CameraManager::Instance().GUICamera();
+	const glm::vec3 half(camera.orthographicSize * camera.Aspect(), camera.orthographicSize, std::numeric_limits<float>::infinity());
+	const glm::vec3 middle = ParentRoot ? ParentRoot->Position() : glm::vec3(0);
+	window.min = glm::max(window.min, middle - half);
+	window.max = glm::min(window.max, middle + half);
+	return window;
 }
 
 Bounds ScrollableView::ContentBounds()

@@ -22,6 +22,8 @@ public:
 	Radaz::TouchInput::TouchPriority TouchPriority = Radaz::TouchInput::TouchPriority::Interface6;
 	bool IsVertical = true;
 	bool HandleMultiTouches = true;
+	bool IsClipBoxToScreen = false; // the window ends where the picture does
+	Ref<SceneObject> ParentRoot;    // its place counts as the picture's middle then, for what still moves in from beside it
 
 	void SnapTopOrLeft();     // to the beginning
 	void SnapBottomOrRight(); // to the end
@@ -56,7 +58,7 @@ private:
 	glm::vec2 m_BeganAt{0};
 	bool m_IsDragging = false;
 
-	FIELDS(ScrollingObject, ButtonsToCancelOnMove, TouchPriority, IsVertical, HandleMultiTouches)
+	FIELDS(ScrollingObject, ButtonsToCancelOnMove, TouchPriority, IsVertical, HandleMultiTouches, IsClipBoxToScreen, ParentRoot)
 };
 
 }

@@ -89,8 +89,8 @@ bool UIButton::OnButtonDown()
 	if (isNew) PlaySound(ButtonDownSFX);
 	MoveIcon(IconObjectDownOffset);
 	Tell(Moment::ButtonDown, ButtonDownResponse);
-	if (isNew) Pressed();
-	return true;
+	if (isNew && m_IsDown) Pressed();
+	return m_IsDown; // or somebody who heard of it has cancelled it
 }
 
 void UIButton::LetGo() { if (std::exchange(m_IsDown, false)) Released(); }

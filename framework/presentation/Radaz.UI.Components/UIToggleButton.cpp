@@ -1,5 +1,6 @@
 #include "UIToggleButton.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Sprites/Animations/RadazAnimatedSprite.h>
 
 namespace Radaz::UI::Components
 {
@@ -31,7 +32,12 @@ void UIToggleButton::SetButtonOn(bool isOn)
 void UIToggleButton::Show(bool isOn, bool withIcon)
 {
 	const std::string& face = isOn ? ButtonOnSpriteName : ButtonOffSpriteName;
-	if (Sprite && !face.empty()) Sprite->SwitchSprite(face);
+	const int clip = isOn ? ButtonOnAnimationId : ButtonOffAnimationId;
+	if (auto* animated = dynamic_cast<Sprites::Animations::RadazAnimatedSprite*>(Sprite.Get()))
+	{
+		if (std::exchange(m_Clip, clip) != clip) animated->Play(clip); // one that was pressed goes on when it is let go
+	}
+	else if (Sprite && !face.empty()) Sprite->SwitchSprite(face);
 	const std::string& icon = isOn ? ButtonOnIconSpriteName : ButtonOffIconSpriteName;
 	if (withIcon && IconSprite && !icon.empty()) IconSprite->SwitchSprite(icon);
 }

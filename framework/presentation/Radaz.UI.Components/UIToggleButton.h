@@ -4,7 +4,7 @@
 namespace Radaz::UI::Components
 {
 
-// A switch: each tap turns it over. Its face shows the sprite of its state.
+// A switch: each tap turns it over. Its face shows the sprite of its state, or plays the clip if it is an animated one.
 //
 //     <copy of="Prefabs/UI/Toggle" name="Music"><UIToggleButton ButtonOn="false"/></copy>
 class UIToggleButton : public TouchInput::BaseTouchable, public TouchInput::IButton
@@ -12,6 +12,7 @@ class UIToggleButton : public TouchInput::BaseTouchable, public TouchInput::IBut
 public:
 	int UIButtonID = 0;                               // within its group
 	Ref<AudioClip> ButtonFireSFX, ButtonIsDownSFX;    // turned on, and off
+	int ButtonOnAnimationId = 0, ButtonOffAnimationId = 1;
 	std::string ButtonOnSpriteName, ButtonOffSpriteName;
 	Radaz::TouchInput::TouchPriority TouchPriority = Radaz::TouchInput::TouchPriority::Lowest;
 	bool SwallowsTouches = true;
@@ -41,8 +42,9 @@ private:
 	void Show(bool isOn, bool withIcon);
 
 	std::unique_ptr<TouchInput::Components::ButtonComponent> m_Button;
+	int m_Clip = -1; // that its face was asked for last
 
-	FIELDS(UIButtonID, ButtonFireSFX, ButtonIsDownSFX, ButtonOnSpriteName, ButtonOffSpriteName, TouchPriority, SwallowsTouches, UseMultiTouches, ButtonOn,
+	FIELDS(UIButtonID, ButtonFireSFX, ButtonIsDownSFX, ButtonOnAnimationId, ButtonOffAnimationId, ButtonOnSpriteName, ButtonOffSpriteName, TouchPriority, SwallowsTouches, UseMultiTouches, ButtonOn,
 		Sprite, IconSprite, ButtonOnIconSpriteName, ButtonOffIconSpriteName, UseButtonPressState, SwitchIconOnButtonPress)
 };
 

@@ -14,9 +14,18 @@ using Moment = TouchInput::Components::ButtonComponentState;
 void ItemContainer::OnStart()
 {
 	SubjectObserver::OnStart();
-	m_Touch = std::make_unique<TouchInput::Components::TouchableComponent>(*this, !_scrollController->DetectButtonsInItemContainer());
-	m_Touch->GetTouchHandler().HandleMultipleTouch = _scrollController->HandleMultipleTouch;
+	m_Touch = std::make_unique<TouchInput::Components::TouchableComponent>(*this, true);
+	TakeTouchSettings();
 	m_Touch->RegisterTouchComponent(_scrollController->TouchPriority());
+}
+
+void ItemContainer::TakeTouchSettings()
+{
+	if (!m_Touch) return;
+	TouchInput::TouchHandler& handler = m_Touch->GetTouchHandler();
+	handler.SwallowsTouches = !_scrollController->DetectButtonsInItemContainer();
+	handler.HandleMultipleTouch = _scrollController->HandleMultipleTouch;
+	handler.SetPriority(_scrollController->TouchPriority());
 }
 
 void ItemContainer::OnDestroy()
@@ -71,7 +80,7 @@ void ItemContainer::GiveBack()
 
 bool ItemContainer::MayBeTouched() const
 {
-	return !IsAnimating && (!_scrollController->IsItemControllerMoved() || _scrollController->AllowInputOnControllerMove());
+	return !IsAnimating && !_scrollController->IsCaught() && (!_scrollController->IsItemControllerMoved() || _scrollController->AllowInputOnControllerMove());
 }
 
 bool ItemContainer::OnTouchBegan(const TouchInput::TouchEvent& touch)

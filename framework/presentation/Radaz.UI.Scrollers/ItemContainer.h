@@ -55,6 +55,7 @@ private:
 	friend class ScrollItemController;
 	void Show(Scrollers::ScrollDataItem* item); // none: nothing
 	void GiveBack();
+	void TakeTouchSettings();
 
 	std::vector<Ref<Components::UIButton>> m_Buttons; // in what it shows
 	int m_Index = -1;                                 // of the entry; in lists that go round it counts on

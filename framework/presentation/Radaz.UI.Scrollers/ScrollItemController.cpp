@@ -121,6 +121,13 @@ void ScrollItemController::InitBehaviour()
 	else m_Behaviour = std::make_unique<ScrollBehaviour>(*this);
 }
 
+void ScrollItemController::SetCurrentScrollBehaviour(std::unique_ptr<Behaviours::ScrollBehaviour> behaviour)
+{
+	m_Behaviour = std::move(behaviour);
+	if (!m_Behaviour) InitBehaviour();
+	if (!m_Items.empty()) ArrangeAgain();
+}
+
 ScrollItemController::Shown ScrollItemController::Measure(ScrollDataItem& item, int index) const
 {
 	Shown shown{&item, index};
@@ -181,6 +188,12 @@ void ScrollItemController::Arrange()
 	const auto longest = std::ranges::max_element(m_Items, {}, &Shown::length);
 	m_IsLongEnoughForLoop = longest != m_Items.end() && m_Length - longest->length >= m_Stretch; // or an entry would have to be at both ends
 	AdjustContainers();
+}
+
+void ScrollItemController::ArrangeAgain()
+{
+	Arrange();
+	SetListPosition(LimitedPosition(m_Position));
 }
 
 int ScrollItemController::MostSeenAtOnce() const
@@ -321,6 +334,21 @@ ScrollDataItem* ScrollItemController::GetSelectedComponent() const { return m_It
 float ScrollItemController::GetSelectedItemSpace() const { return m_Items.empty() ? 0 : ItemAt(m_SelectedEntry).length + m_Gap; }
 int ScrollItemController::GetItemIndexByItemId(std::string_view itemId) const { return _scrollData ? std::max(_scrollData->GetIndex(itemId), 0) : 0; }
 
+ItemContainer* ScrollItemController::NextTo(glm::vec3 place, std::string_view excludedId, float side) const
+{
+	ItemContainer* nearest = nullptr;
+	float least = std::numeric_limits<float>::infinity();
+	for (ItemContainer* container : m_Containers)
+	{
+		if (!container || !container->ScrollDataItem() || (!excludedId.empty() && container->ItemID == excludedId)) continue;
+		const float way = (Along(container->Owner().Position()) - Along(place)) * side;
+		if (way <= 0 || way >= least) continue;
+		nearest = container;
+		least = way;
+	}
+	return nearest;
+}
+
 int ScrollItemController::EntryOf(int dataIndex) const
 {
 	const auto found = std::find_if(m_Items.begin(), m_Items.end(), [&](const Shown& shown) { return shown.index >= dataIndex; });
@@ -345,11 +373,7 @@ void ScrollItemController::OnFrame()
 {
 	if (_scrollData && !IsScrolling() && !IsItemControllerMoved() && HaveEntriesChanged()) TakeUpChanges();
 	if (m_Items.empty() || !m_Behaviour) return;
-	if (MeasureStretch()) // the window has another shape, say
-	{
-		Arrange();
-		SetListPosition(LimitedPosition(m_Position));
-	}
+	if (MeasureStretch()) ArrangeAgain(); // the window has another shape, say
 	m_Behaviour->Update(Time::Frame());
 	ClipAll();
 }
@@ -413,13 +437,21 @@ void ScrollItemController::SetScrollVelocity(float velocity)
 
 // ---- fingers ----
 
-glm::vec3 ScrollItemController::PlaceOf(const TouchInput::TouchEvent& touch) const
+const Camera& ScrollItemController::SeenBy() const { return AssignedCamera ? *AssignedCamera : *Cameras::CameraManager::Instance().GUICamera(); }
+glm::vec3 ScrollItemController::PlaceOf(const TouchInput::TouchEvent& touch) const { return SeenBy().ScreenToWorld({touch.Position, 0}); }
+float ScrollItemController::SeenSize() const { return SeenBy().orthographicSize * 2; }
+
+void ScrollItemController::SetDetectButtonsInItemContainer(bool detects)
 {
-	if (!m_Camera) m_Camera = Cameras::CameraManager::Instance().GUICamera();
-	return m_Camera->ScreenToWorld({touch.Position, 0});
+	_detectButtonsInItemContainer = detects;
+	for (ItemContainer* container : m_Containers) if (container) container->TakeTouchSettings();
 }
 
-float ScrollItemController::SeenSize() const { return m_Camera ? m_Camera->orthographicSize * 2 : 0; }
+void ScrollItemController::SetTouchPriority(TouchInput::TouchPriority priority)
+{
+	_touchPriority = priority;
+	for (ItemContainer* container : m_Containers) if (container) container->TakeTouchSettings();
+}
 
 bool ScrollItemController::OnTouchStart(ScrollTouchController& touch)
 {

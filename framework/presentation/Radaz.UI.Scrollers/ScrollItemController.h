@@ -25,6 +25,7 @@ public:
 	float MaxScrollableAngleInDegrees = 30;        // between a finger's way and the list that still scrolls it
 
 	bool LogButtonEvents = false;                  // taps on buttons of its entries are reported
+	Ref<Camera> AssignedCamera;                    // that shows it; none: the interface's
 
 	Scrollers::ScrollData* ScrollData() const { return _scrollData; }
 	virtual void SetScrollData(Scrollers::ScrollData* data);
@@ -48,7 +49,14 @@ public:
 	bool IsScrollingMomentum() const { return m_Behaviour && m_Behaviour->IsScrollingMomentum(); }
 	bool IsItemControllerMoved() const { return m_Behaviour && m_Behaviour->IsScrollControllerMoved(); }
 	virtual bool IsItemContainerDragged() const { return false; }
+	bool IsCaught() const { return m_Behaviour && m_Behaviour->IsCaught(); } // a finger has stopped it, and presses nothing in it
 	Behaviours::ScrollBehaviour* CurrentScrollBehaviour() const { return m_Behaviour.get(); }
+	void SetCurrentScrollBehaviour(std::unique_ptr<Behaviours::ScrollBehaviour> behaviour); // one of the game's own; none: that of its type
+	void SetScrollBehaviourType(ScrollItemBehaviour type)
+	{
+		_scrollBehaviourType = type;
+		SetCurrentScrollBehaviour(nullptr);
+	}
 
 	// ---- the selected entry: the one nearest to the middle ----
 	ScrollDataItem* GetSelectedComponent() const;
@@ -61,22 +69,47 @@ public:
 	unsigned GetVisibleCount() const { return unsigned(m_Items.size()); } // entries that aren't left out
 	const std::vector<Ref<ItemContainer>>& ItemContainers() const { return m_Containers; }
 
-	// ---- how it is set ----
+	// The nearest entry before or after a place of the world: where something that is dropped belongs. None: there is none in sight.
+	ItemContainer* GetItemContainerBefore(glm::vec3 place, std::string_view excludedId = {}) const { return NextTo(place, excludedId, -1); }
+	ItemContainer* GetItemContainerAfter(glm::vec3 place, std::string_view excludedId = {}) const { return NextTo(place, excludedId, 1); }
+
+	// ---- how it is set; what changes is seen at once ----
 	bool IsVertical() const { return _isVertical; }
 	bool IsLoopable() const { return _isLoopable && m_IsLongEnoughForLoop; }
+	void SetIsLoopable(bool isLoopable) { ArrangeWith(_isLoopable, isLoopable); }
+	void SetUseFixedSpacing(bool isFixed) { ArrangeWith(_useFixedSpacing, isFixed); }
+	void SetEvenlySpaceNonScrollable(bool isEven) { ArrangeWith(_evenlySpaceNonScrollable, isEven); }
+	void SetAreLimitItemsCentered(bool areCentered) { ArrangeWith(_areLimitItemsCentered, areCentered); }
+	void SetFixedColliderSize(glm::vec2 size)
+	{
+		_fixedColliderSize = size;
+		if (!m_Items.empty()) TakeUpChanges();
+	}
+	void SetFirstItemAtBegin(bool isAtBegin) { _firstItemAtBegin = isAtBegin; } // from the next SnapToItem on
+	void SetBeginClippingPoint(SceneObject* point) { _beginClippingPoint = point; }
+	void SetEndClippingPoint(SceneObject* point) { _endClippingPoint = point; }
+	void SetCenterPoint(SceneObject* point) { _centerPoint = point; }
 	bool SnapItems() const { return _snapItems; }
+	void SetSnapItems(bool snaps) { _snapItems = snaps; }
 	float FixedPadding() const { return _fixedPadding; }
-	void SetFixedPadding(float padding) { _fixedPadding = padding; }
+	void SetFixedPadding(float padding) { ArrangeWith(_fixedPadding, padding); }
 	float ScrollVelocity() const { return _scrollVelocity; }
 	void SetScrollVelocity(float velocity);
 	float SnapSpeed() const { return std::max(_snapSpeed, 0.f); }
+	void SetSnapSpeed(float speed) { _snapSpeed = speed; }
 	float Decceleration() const { return std::max(std::abs(_decceleration), 1.f); }
+	void SetDecceleration(float decceleration) { _decceleration = decceleration; }
 	float VelocityThreshold() const { return std::abs(_velocityThreshold); }
+	void SetVelocityThreshold(float velocity) { _velocityThreshold = velocity; }
 	float ScrollThreshold() const { return std::clamp(_scrollThreshold, 0.01f, 0.5f); }
-	bool IgnoreTapOnScrollingMomentum() const { return _ignoreTapOnScrollingMomentum; }
+	void SetScrollThreshold(float share) { _scrollThreshold = share; }
+	bool IgnoreTapOnScrollingMomentum() const { return _ignoreTapOnScrollingMomentum; } // also of one that moves by itself
+	void SetIgnoreTapOnScrollingMomentum(bool ignores) { _ignoreTapOnScrollingMomentum = ignores; }
 	bool AllowInputOnControllerMove() const { return _allowInputOnControllerMove; }
 	bool DetectButtonsInItemContainer() const { return _detectButtonsInItemContainer; }
+	void SetDetectButtonsInItemContainer(bool detects);
 	TouchInput::TouchPriority TouchPriority() const { return _touchPriority; }
+	void SetTouchPriority(TouchInput::TouchPriority priority); // of its entries; the area in which it is dragged takes it when it starts
 	float MaxScrollableAngleRatio() const { return std::tan(glm::radians(std::clamp(MaxScrollableAngleInDegrees, 0.f, 89.f))); }
 
 	// ---- for its parts ----
@@ -124,6 +157,14 @@ private:
 	Shown Measure(ScrollDataItem& item, int index) const;
 	bool MeasureStretch(); // whether it has changed
 	void Arrange();
+	void ArrangeAgain();
+	template <class Setting> void ArrangeWith(Setting& setting, Setting value)
+	{
+		setting = value;
+		if (!m_Items.empty()) ArrangeAgain();
+	}
+	ItemContainer* NextTo(glm::vec3 place, std::string_view excludedId, float side) const;
+	const Camera& SeenBy() const;
 	int MostSeenAtOnce() const;
 	void AdjustContainers();
 	void PlaceContainers();
@@ -168,9 +209,8 @@ private:
 	float m_Position = 0;
 	glm::vec3 m_ClippedFrom{0};    // in the world
 	int m_PreviouslySelected = 0, m_SelectedEntry = 0;
-	mutable Ref<Camera> m_Camera;
 
-	FIELDS(InitialScrollData, SFXSelectionItems, HandleMultipleTouch, MoveThreshold, MaxScrollableAngleInDegrees, LogButtonEvents, _firstItemAtBegin,
+	FIELDS(InitialScrollData, SFXSelectionItems, HandleMultipleTouch, MoveThreshold, MaxScrollableAngleInDegrees, LogButtonEvents, AssignedCamera, _firstItemAtBegin,
 		_fixedColliderSize, _touchPriority, _allowInputOnControllerMove, _beginClippingPoint, _endClippingPoint, _centerPoint, _isVertical,
 		_detectButtonsInItemContainer, _fixedPadding, _isLoopable, _snapItems, _scrollBehaviourType, _scrollVelocity, _snapSpeed, _decceleration,
 		_ignoreTapOnScrollingMomentum, _areLimitItemsCentered, _velocityThreshold, _scrollThreshold, _useFixedSpacing, _evenlySpaceNonScrollable, _clipsItems)

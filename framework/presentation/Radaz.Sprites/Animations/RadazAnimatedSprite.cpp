@@ -31,13 +31,47 @@ void RadazAnimatedSprite::Play(int clipId, bool playInReverse, int frame)
 	Show(playInReverse && frame == 0 ? last : std::clamp(frame, 0, last));
 }
 
+void RadazAnimatedSprite::SetClipId(int id)
+{
+	Stop();
+	_clipId = id;
+	if (id >= 0 && id < int(_animationClips.size()) && !_animationClips[id].frames.empty()) Show(_animationClips[id].frames[0]);
+}
+
+void RadazAnimatedSprite::SetAnimationClips(std::vector<RadazSpriteAnimationClip> clips)
+{
+	_animationClips = std::move(clips);
+	SetClipId(0);
+}
+
+float RadazAnimatedSprite::ClipTime() const
+{
+	if (m_Clip < 0) return 0;
+	return float(m_Direction > 0 ? m_Frame : int(Clip().frames.size()) - 1 - m_Frame) + m_Passed;
+}
+
+void RadazAnimatedSprite::SetRatio(float ratio)
+{
+	if (m_Clip < 0) return;
+	const int count = int(Clip().frames.size());
+	const float time = std::clamp(ratio, 0.f, 1.f) * float(count);
+	const int frame = std::min(int(time), count - 1);
+	m_Passed = time - float(frame);
+	m_Frame = m_Direction > 0 ? frame : count - 1 - frame;
+	Show(Clip().frames[m_Frame]);
+}
+
+void RadazAnimatedSprite::Show(const SpriteName& sprite)
+{
+	if (sprite.atlas != AtlasData()) SwitchCollection(sprite.atlas);
+	SetCurrentSprite(sprite.name);
+}
+
 void RadazAnimatedSprite::Show(int frame)
 {
 	m_Frame = frame;
-	const SpriteName& sprite = Clip().frames[frame];
-	if (sprite.atlas != AtlasData()) SwitchCollection(sprite.atlas);
-	SetCurrentSprite(sprite.name);
-	for (const auto& event : std::vector(Clip().events)) if (event.frame == frame) AnimationEvent(*this, event.info);
+	Show(Clip().frames[frame]);
+	for (const auto& event : std::vector(Clip().events)) if (event.frame == frame) AnimationEvent(*this, event);
 }
 
 void RadazAnimatedSprite::OnFrame()

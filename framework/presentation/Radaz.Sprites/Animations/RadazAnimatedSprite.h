@@ -14,7 +14,9 @@ struct RadazSpriteAnimationClip
 	{
 		int frame = 0;
 		std::string info;
-		FIELDS(frame, info)
+		int EventInt = 0;
+		float EventFloat = 0;
+		FIELDS(frame, info, EventInt, EventFloat)
 	};
 
 	std::string name;
@@ -37,7 +39,7 @@ class RadazAnimatedSprite : public RadazSprite
 {
 public:
 	Event<RadazAnimatedSprite&, int> AnimationStarted, AnimationComplete; // the clip's id, which is its index
-	Event<RadazAnimatedSprite&, const std::string&> AnimationEvent;       // of a frame that was passed
+	Event<RadazAnimatedSprite&, const RadazSpriteAnimationClip::FrameEvent&> AnimationEvent; // of a frame that was passed
 
 	void Play(int clipId, bool playInReverse = false, int frame = 0);
 	void Play(std::string_view name, bool playInReverse = false, int frame = 0) { Play(GetClipIdByName(name), playInReverse, frame); }
@@ -46,8 +48,13 @@ public:
 	void Stop() { m_Clip = -1; }
 	bool IsPlaying() const { return m_Clip >= 0 && !m_IsPaused; }
 	int ClipId() const { return _clipId; }
+	void SetClipId(int id); // shows its first frame
+	const std::vector<RadazSpriteAnimationClip>& AnimationClips() const { return _animationClips; }
+	void SetAnimationClips(std::vector<RadazSpriteAnimationClip> clips); // stops, and shows the first one's first frame
 	int GetClipIdByName(std::string_view name) const; // -1 when there is none
 	int Frame() const { return m_Frame; }
+	float ClipTime() const; // how many frames of its clip have gone by, with the share of the one that is shown
+	void SetRatio(float ratio); // goes to that place of the clip that plays, 0 to 1
 
 protected:
 	void OnStart() override;
@@ -57,6 +64,7 @@ private:
 	const RadazSpriteAnimationClip& Clip() const { return _animationClips[m_Clip]; }
 	bool StepOn(); // false at its end
 	void Show(int frame);
+	void Show(const SpriteName& sprite);
 
 	std::vector<RadazSpriteAnimationClip> _animationClips;
 	int _clipId = 0;

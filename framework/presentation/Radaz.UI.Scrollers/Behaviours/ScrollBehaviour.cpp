@@ -1,5 +1,6 @@
 #include "ScrollBehaviour.h"
 #include "../ScrollItemController.h"
+#include <Radaz.Pausing/PauseManager.h>
 
 namespace Radaz::UI::Scrollers::Behaviours
 {
@@ -19,7 +20,7 @@ void ScrollBehaviour::TakeLimits()
 void ScrollBehaviour::ResetScrollState()
 {
 	m_Motion.Stop();
-	m_HasMoved = false;
+	m_HasMoved = m_IsCaught = false;
 }
 
 void ScrollBehaviour::Finish()
@@ -43,7 +44,8 @@ void ScrollBehaviour::Settle()
 void ScrollBehaviour::Hold()
 {
 	TakeLimits();
-	m_HasMoved = IsScrolling() && m_Controller.IgnoreTapOnScrollingMomentum(); // what stops a list opens nothing in it
+	m_IsCaught = IsScrollingMomentum() || (IsScrolling() && m_Controller.IgnoreTapOnScrollingMomentum()); // what stops a list opens nothing in it
+	m_HasMoved = m_IsCaught;
 	m_Motion.Hold();
 }
 
@@ -91,7 +93,7 @@ void ScrollBehaviour::StopScroll()
 
 void ScrollBehaviour::Update(float seconds)
 {
-	if (!IsScrolling() || seconds <= 0) return;
+	if (!IsScrolling() || seconds <= 0 || (IsHandlingPauseManager && Pausing::PauseManager::IsAnyPaused())) return;
 	TakeLimits();
 	const bool wentSomewhere = m_Motion.IsGoing(), isOver = m_Motion.Update(seconds);
 	m_HasMoved = true;
@@ -114,6 +116,12 @@ void MomentumScrollBehaviour::Scroll360()
 {
 	TakeLimits();
 	if (IsScrollable) m_Motion.Coast(std::sqrt(2 * m_Controller.CalculateScrollerDistance() * m_Controller.Decceleration()));
+}
+
+void MomentumScrollBehaviour::ScrollAtMomemtumVelocity(float velocity)
+{
+	TakeLimits();
+	if (IsScrollable) m_Motion.Coast(m_Controller.IsVertical() ? velocity : -velocity);
 }
 
 void OneSlideScrollBehaviour::Hold()

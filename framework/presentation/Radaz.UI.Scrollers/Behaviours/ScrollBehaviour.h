@@ -19,10 +19,12 @@ public:
 
 	float ScrollVelocity;     // of programmatic scrolls, in units a second
 	bool IsScrollable = true; // the list is longer than what can be seen of it
+	bool IsHandlingPauseManager = false; // stands still while the app is paused
 
 	bool IsScrolling() const { return m_Motion.IsMoving(); }
 	bool IsScrollingMomentum() const { return m_Motion.IsCoasting(); }
 	bool IsScrollControllerMoved() const { return m_HasMoved; } // since a finger came down, or by itself
+	bool IsCaught() const { return m_IsCaught; }                // the finger on it has stopped it
 
 	void ScrollTo(float velocity, int index, bool scrollToClosest, bool ignoreCurrentIndex);
 	void ScrollLoop(float velocity, bool upward); // until StopScroll; upward: towards later entries
@@ -45,7 +47,7 @@ protected:
 private:
 	void Finish();
 
-	bool m_HasMoved = false;
+	bool m_HasMoved = false, m_IsCaught = false;
 };
 
 // Flies on when it is flung.
@@ -54,6 +56,7 @@ class MomentumScrollBehaviour : public ScrollBehaviour
 public:
 	using ScrollBehaviour::ScrollBehaviour;
 	void Scroll360(); // all the way round, once
+	void ScrollAtMomemtumVelocity(float velocity); // as if it had been flung; above 0: upwards, or to the right
 
 protected:
 	void OnReleased(float velocity) override;

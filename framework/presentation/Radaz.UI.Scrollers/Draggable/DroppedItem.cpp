@@ -25,16 +25,20 @@ REGISTER(DroppedItem)
 
 bool DroppedItem::LoadDropItem(const std::string& itemId)
 {
+	return InitializeLoadedItem(ScrollItemAssetManager::Instance().LoadDropItem(itemId), itemId);
+}
+
+bool DroppedItem::InitializeLoadedItem(SceneObject* loadedItem, const std::string& itemId)
+{
 	ItemId = itemId;
-	SceneObject* loaded = ScrollItemAssetManager::Instance().LoadDropItem(itemId);
-	if (!loaded)
+	if (!loadedItem)
 	{
 		Destroy(&Owner());
 		return false;
 	}
-	InitCollider(*loaded);
-	loaded->SetParent(&Owner(), Keep::Local);
-	loaded->SetLocalPosition({0, 0, 0});
+	InitCollider(*loadedItem);
+	loadedItem->SetParent(&Owner(), Keep::Local);
+	loadedItem->SetLocalPosition({0, 0, 0});
 	auto* controller = Owner().GetBelow<TransformableController>();
 	if (!controller) controller = Owner().Add<TransformableController>();
 	controller->SfxTouchBegin = SfxTouchBegin;

@@ -32,6 +32,7 @@ public:
 	std::string ItemId;
 
 	bool LoadDropItem(const std::string& itemId); // false, and it goes, when there is no such thing
+	virtual bool InitializeLoadedItem(SceneObject* loadedItem, const std::string& itemId); // the same with something that is there already
 	void InitCollider(const SceneObject& item);
 
 	FIELDS(TouchPriority, SfxTouchBegin, SfxTouchEnded, ItemId)

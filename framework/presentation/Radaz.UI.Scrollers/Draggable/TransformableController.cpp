@@ -17,7 +17,10 @@ glm::vec2 Turned(glm::vec2 by, glm::vec2 vector) { return {by.x * vector.x - by.
 
 }
 
-void TransformableController::OnWake() { m_StartingScale = Owner().LocalScale(); }
+void TransformableController::OnWake()
+{
+	if (UseLocalScaleAtStart) StartingLocalScale = UseLossyScale ? Owner().WorldScale() : Owner().LocalScale();
+}
 
 void TransformableController::OnStart()
 {
@@ -36,7 +39,9 @@ void TransformableController::OnDestroy()
 void TransformableController::SetTransformableScale(float ratio)
 {
 	m_Ratio = std::clamp(ratio, MinScaleRatio, std::max(MinScaleRatio, MaxScaleRatio));
-	Owner().SetLocalScale(m_StartingScale * m_Ratio);
+	const glm::vec3 scale = StartingLocalScale * glm::vec3(m_Ratio, m_Ratio, IsZScaleEnabled ? m_Ratio : 1);
+	const SceneObject* parent = UseLossyScale ? Owner().Parent() : nullptr;
+	Owner().SetLocalScale(parent ? scale / parent->WorldScale() : scale);
 }
 
 // ---- fingers ----
@@ -58,6 +63,7 @@ bool TransformableController::OnTouchBegan(const TouchInput::TouchEvent& touch)
 	if (!IsEnabled || Type == TransformType::None) return false;
 	if (IsHeld()) return true; // the second one needn't be on it, but is nobody else's if it is
 	if (*s_Held && (*s_Held)->IsHeld()) return false;
+	if (DraggableObject && !DraggableObject->OnTouchBegan(touch)) return false;
 	*s_Held = this;
 	m_First = touch.FingerId;
 	m_Second = -1;
@@ -75,6 +81,7 @@ void TransformableController::OnTouchEnded(const TouchInput::TouchEvent& touch)
 	m_First = other == held.end() || touch.Phase == TouchPhase::Cancelled ? -1 : other->first; // the one that stays goes on
 	m_Second = -1;
 	if (IsHeld()) return Begin();
+	if (DraggableObject) DraggableObject->OnTouchEnded(touch);
 	Audio::AudioManager::Instance().PlaySFX(SfxTouchEnd);
 	NotifyObservers(TransformableTouchStates::TouchEnd);
 }

@@ -22,6 +22,13 @@ public:
 	bool IsEnabled = true;
 	Ref<AudioClip> SfxTouchBegin, SfxTouchEnd;
 	Ref<Engine::Camera> Camera; // none: the main one
+	Ref<TouchInput::ITouchable> DraggableObject; // hears of the touches, too, and may refuse them
+
+	// What the ratio 1 means: the size that it has when it wakes, unless another one is given.
+	bool UseLocalScaleAtStart = true;
+	glm::vec3 StartingLocalScale{1};
+	bool UseLossyScale = false; // it is the size in the world, whatever the piece lies in
+	bool IsZScaleEnabled = true;
 
 	bool IsDraggable() const { return Is(TransformType::Draggable); }
 	bool IsRotatable() const { return Is(TransformType::Rotatable); }
@@ -33,7 +40,7 @@ public:
 	void ClearTouches();
 
 	bool OnTouchBegan(const TouchInput::TouchEvent& touch) override;
-	void OnTouchMoved(const TouchInput::TouchEvent&) override {} // it looks for itself, also at fingers that are not on it
+	void OnTouchMoved(const TouchInput::TouchEvent& touch) override { if (DraggableObject) DraggableObject->OnTouchMoved(touch); }
 	void OnTouchEnded(const TouchInput::TouchEvent& touch) override;
 
 protected:
@@ -47,10 +54,9 @@ private:
 	glm::vec2 PlaceOf(int finger) const;
 	static int OtherFinger(int than);
 	void Begin(); // counts from here on
-	void Follow();
+	void Follow(); // it looks for itself, also at fingers that are not on it
 
 	std::unique_ptr<TouchInput::Components::TouchableComponent> m_Touch;
-	glm::vec3 m_StartingScale{1};
 	float m_Ratio = 1;
 	int m_First = -1, m_Second = -1; // fingers
 
@@ -58,7 +64,8 @@ private:
 	glm::vec2 m_FirstAt{0}, m_Between{1, 0}, m_FromFirst{0};
 	float m_RatioThen = 1, m_TurnThen = 0;
 
-	FIELDS(MinScaleRatio, MaxScaleRatio, TouchPriority, SwallowsTouches, Type, IsEnabled, SfxTouchBegin, SfxTouchEnd, Camera)
+	FIELDS(MinScaleRatio, MaxScaleRatio, TouchPriority, SwallowsTouches, Type, IsEnabled, SfxTouchBegin, SfxTouchEnd, Camera, UseLocalScaleAtStart,
+		StartingLocalScale, UseLossyScale, IsZScaleEnabled)
 };
 
 }

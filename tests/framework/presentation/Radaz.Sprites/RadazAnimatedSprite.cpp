@@ -20,7 +20,7 @@ TEST_CASE("A flip book shows its frames once, round and round, or to and fro")
 		auto* sprite = Scenes::Load("page")->Roots()[0]->Get<RadazAnimatedSprite>();
 		std::string shown, heard;
 		sprite->AnimationComplete.Add(sprite, [&](RadazAnimatedSprite&, int) { shown += '.'; });
-		sprite->AnimationEvent.Add(sprite, [&](RadazAnimatedSprite&, const std::string& info) { heard += info; });
+		sprite->AnimationEvent.Add(sprite, [&](RadazAnimatedSprite&, const auto& event) { heard += event.info; });
 		sprite->Play("c", isReversed);
 		for (int i = 0; i < 8 && shown.find('.') == shown.npos; ++i)
 		{
@@ -29,5 +29,10 @@ TEST_CASE("A flip book shows its frames once, round and round, or to and fro")
 		}
 		CHECK(shown == frames);
 		if (shown.size() == 5) CHECK(heard == "two"); // all the way once
+		if (std::string_view(mode) != "Once") continue;
+		sprite->Play("c", isReversed);
+		sprite->SetRatio(0.3f);
+		CHECK(sprite->CurrentSprite() == (isReversed ? "2" : "1"));
+		CHECK(sprite->ClipTime() == doctest::Approx(1.2));
 	}
 }

@@ -179,4 +179,10 @@ TEST_CASE("A window onto something longer is pulled exactly, holds its ends, and
 	content->Need<BoxCollider3D>().SetSize({400, 300, 1}); // less to read now
 	run.Frame();
 	CHECK(std::abs(content->Position().y - (50)) < 0.01f);
+
+	window->SetPosition({0, -462, 0}); // its lower half lies below the picture
+	view->IsClipBoxToScreen = true;
+	run.Frame();
+	view->SnapBottomOrRight();
+	CHECK(content->Need<BoxCollider3D>().Bounds().min.y == doctest::Approx(-512));
 }

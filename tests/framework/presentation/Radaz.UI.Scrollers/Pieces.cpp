@@ -87,6 +87,38 @@ TEST_CASE_FIXTURE(SomePiece, "one piece at a time is held, also after the held o
 	CHECK(other->IsHeld());
 }
 
+TEST_CASE_FIXTURE(SomePiece, "who owns a piece may refuse a finger, and says how large it is at first")
+{
+	struct Strict : Component, Radaz::TouchInput::ITouchable
+	{
+		bool OnTouchBegan(const Radaz::TouchInput::TouchEvent&) override { return isWilling; }
+		void OnTouchMoved(const Radaz::TouchInput::TouchEvent&) override {}
+		void OnTouchEnded(const Radaz::TouchInput::TouchEvent&) override { ++ended; }
+		bool isWilling = false;
+		int ended = 0;
+	};
+	auto* owner = SceneObject::New("Owner")->Add<Strict>();
+	piece->DraggableObject = owner;
+	for (const bool isWilling : {false, true})
+	{
+		owner->isWilling = isWilling;
+		Touches::Press(0, {100, 100});
+		Frame();
+		CHECK(piece->IsHeld() == isWilling);
+		Touches::Release(0);
+		Frames(2);
+		CHECK(owner->ended == isWilling);
+	}
+	SceneObject* board = SceneObject::New("Board");
+	board->SetLocalScale(4);
+	piece->Owner().SetParent(board, Keep::World);
+	piece->UseLossyScale = true;
+	piece->IsZScaleEnabled = false;
+	piece->StartingLocalScale = {2, 2, 4};
+	piece->SetTransformableScale(2);
+	CHECK(piece->Owner().LocalScale() == glm::vec3(1, 1, 1));
+}
+
 TEST_CASE_FIXTURE(SomePiece, "a dropped piece has a collider as large as its template's, and tells when it is turned about the first finger")
 {
 	AddFile("templates/Puzzle/Star.xml", "<template><object name='Star' scale='2'><BoxCollider2D m_Size='30 20'/></object></template>");

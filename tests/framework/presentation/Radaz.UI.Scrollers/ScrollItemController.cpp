@@ -181,6 +181,54 @@ TEST_CASE_FIXTURE(SomeList, "a touch that became a scroll is no tap, and a flung
 	CHECK_FALSE(list->IsScrolling());
 }
 
+TEST_CASE_FIXTURE(SomeList, "who catches a flung list presses no button in it, even where a list that moves by itself may be tapped")
+{
+	Make(12, {{"_scrollBehaviourType", "Momentum"}, {"_detectButtonsInItemContainer", "true"}, {"_allowInputOnControllerMove", "true"}, {"_ignoreTapOnScrollingMomentum", "false"}});
+	int fired = 0;
+	for (ScrollDataItem* item : data->ComponentList)
+		item->ToBeDisplayed->Add<Radaz::UI::Components::UIButton>()->ButtonFiredResponse.Add(item, [&] { ++fired; });
+	list->ResetScrollController();
+	Frames(2);
+	const auto tap = [&]
+	{
+		Press({0, 0});
+		Frame();
+		Release();
+		return std::exchange(fired, 0);
+	};
+	CHECK(tap() == 1);
+	auto& momentum = dynamic_cast<Behaviours::MomentumScrollBehaviour&>(*list->CurrentScrollBehaviour());
+	momentum.ScrollAtMomemtumVelocity(1000);
+	Frames(3);
+	CHECK(HeightOf(3) > -130);
+	CHECK(tap() == 0);
+	CHECK(tap() == 1);
+}
+
+TEST_CASE_FIXTURE(SomeList, "a game moves a list in its own way, changes it while it is seen, and asks what lies next to a place")
+{
+	struct Jumps : Behaviours::ScrollBehaviour // back to the beginning
+	{
+		using ScrollBehaviour::ScrollBehaviour;
+		void OnReleased(float) override { m_Controller.SetListPosition(0); }
+	};
+	Make(12);
+	list->SetCurrentScrollBehaviour(std::make_unique<Jumps>(*list));
+	Press({0, 0});
+	Move({0, 20});
+	Move({0, 200});
+	CHECK(HeightOf(0) > 400);
+	Release();
+	CHECK(HeightOf(0) == 230);
+
+	CHECK(list->GetItemContainerBefore({0, 0, 0})->ItemID == "1");
+	CHECK(list->GetItemContainerBefore({0, 0, 0}, "1")->ItemID == "0");
+	CHECK(list->GetItemContainerAfter({0, 0, 0})->ItemID == "2");
+	CHECK_FALSE(list->GetItemContainerBefore({0, 290, 0}));
+	list->SetFixedPadding(50);
+	CHECK(HeightOf(1) == 50);
+}
+
 TEST_CASE_FIXTURE(SomeList, "a list that goes round takes the short way, also over its end")
 {
 	Make(8, {{"_isLoopable", "true"}, {"_firstItemAtBegin", "false"}, {"_snapItems", "true"}});
