@@ -143,6 +143,12 @@ void Animator::ResetTrigger(std::string_view name)
 	std::erase_if(m_Requests, [&](const Request& request) { return request.isTrigger && request.state == name; });
 }
 
+void Animator::ResetTriggers()
+{
+	for (auto& [name, parameter] : m_Parameters) parameter.trigger = Parameter::Trigger::Off;
+	std::erase_if(m_Requests, [](const Request& request) { return request.isTrigger; });
+}
+
 void Animator::Play(std::string_view state, float normalizedTime, int layer) { Ask({std::string(state), normalizedTime, 0, layer}); }
 void Animator::CrossFade(std::string_view state, float seconds, int layer) { Ask({std::string(state), 0, seconds, layer}); }
 

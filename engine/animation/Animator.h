@@ -40,6 +40,7 @@ public:
 	// can't happen in this frame is forgotten, unless a transition only waits for its exit time.
 	void SetTrigger(std::string_view name);
 	void ResetTrigger(std::string_view name); // takes it back, if it hasn't happened yet
+	void ResetTriggers();                     // all of them
 	void Play(std::string_view state, float normalizedTime = 0, int layer = -1); // -1: the first that has such a state
 	void CrossFade(std::string_view state, float seconds, int layer = -1);       // from its beginning
 
@@ -54,6 +55,7 @@ public:
 	bool IsInState(std::string_view name) const; // on any layer
 	const std::string& State(int layer = 0) const { return m_Layers.at(layer).state; } // empty without clips
 	float NormalizedTime(int layer = 0) const { return m_Layers.at(layer).run.NormalizedTime(); }
+	bool IsFadingIn(int layer = 0) const { return m_Layers.at(layer).run.IsFading(); } // its state still takes over
 	int LayerCount() const { return int(m_Layers.size()); }
 	float LayerWeight(int layer) const { return m_Layers.at(layer).weight; }
 	void SetLayerWeight(int layer, float weight) { m_Layers.at(layer).weight = weight; }

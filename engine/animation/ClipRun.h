@@ -23,6 +23,7 @@ public:
 	float NormalizedTime() const; // 0 to 1
 	void SetTime(float time) { m_Time = time; }
 	bool IsAtEnd() const;
+	bool IsFading() const { return m_SinceBegin < m_Fade; } // the clip before is still seen in it
 	bool IsSettled() const; // what the clip before has moved is back at rest
 	bool HasPlayed(float share) const; // so much of the clip, 0 to 1; of one that loops: has passed this moment in the last step
 

@@ -5,7 +5,9 @@ namespace Radaz::Animations::Behaviours
 {
 
 REGISTER(ScriptableAnimatorStateEvent)
+REGISTER(ScriptableAnimatorStateEventHandler)
 REGISTER(AnimatorStateEventInvoker)
+REGISTER(AnimatorStateEventInvokerBehaviour)
 REGISTER(FloatParameterRandomizer)
 REGISTER(IntParameterRandomizer)
 REGISTER(ResetTriggerModifier)
@@ -21,26 +23,52 @@ void AnimatorBehaviour::OnStateEnter(Animator& animator, int layer)
 {
 	m_Iteration = 0;
 	m_Done = animator.NormalizedTime(layer);
+	m_HasTransitionedIn = false;
 	ApplyAt(StateMachineBehaviourFlags::OnStateEnter, animator, layer);
+	CheckTransitionIn(animator, layer);
 }
 
 void AnimatorBehaviour::OnStateUpdate(Animator& animator, int layer)
 {
-	const float done = animator.NormalizedTime(layer);
-	if (std::abs(std::exchange(m_Done, done) - done) > 0.5f) // forwards or backwards
+	const float done = animator.NormalizedTime(layer), before = std::exchange(m_Done, done);
+	if (animator.Float(Animator::Speed) >= 0 ? done < before : done > before) // it has begun anew
 	{
 		++m_Iteration;
 		Looped(*this, {&animator, layer});
 	}
 	ApplyAt(StateMachineBehaviourFlags::OnStateUpdate, animator, layer);
+	CheckTransitionIn(animator, layer);
+}
+
+void AnimatorBehaviour::CheckTransitionIn(Animator& animator, int layer)
+{
+	if (m_HasTransitionedIn || animator.IsFadingIn(layer)) return;
+	m_HasTransitionedIn = true;
+	ApplyAt(StateMachineBehaviourFlags::OnStateTransitionInEnded, animator, layer);
 }
 
 void AnimatorStateEventInvoker::Apply(StateMachineBehaviourFlags moment, Animator& animator, int layer)
 {
-	const bool isEnter = moment == StateMachineBehaviourFlags::OnStateEnter, isExit = moment == StateMachineBehaviourFlags::OnStateExit;
-	const AnimatorStateEventArgs args{&animator, layer};
-	if (ScriptableAnimatorStateEvent* asset = isEnter ? _stateEnteredEvent : isExit ? _stateExitedEvent : _stateUpdatedEvent) asset->Invoke(args);
-	(isEnter ? StateEntered : isExit ? StateExited : StateUpdated)(*this, args);
+	const auto tell = [&](ScriptableAnimatorStateEvent* asset, const auto& event)
+	{
+		const AnimatorStateEventArgs args{&animator, layer};
+		if (asset) asset->Invoke(args);
+		event(*this, args);
+	};
+	switch (moment)
+	{
+		case StateMachineBehaviourFlags::OnStateEnter: return tell(_stateEnteredEvent, StateEntered);
+		case StateMachineBehaviourFlags::OnStateTransitionInEnded: return tell(_stateTransitionInEndedEvent, StateTransitionInEnded);
+		case StateMachineBehaviourFlags::OnStateExit: return tell(_stateExitedEvent, StateExited);
+		default: tell(_stateUpdatedEvent, StateUpdated);
+	}
+}
+
+void AnimatorStateEventInvokerBehaviour::InvokeEvent(const std::string& eventKey)
+{
+	const auto pair = std::ranges::find(_stringEventPairs, eventKey, &StringEventPair::Key);
+	if (pair == _stringEventPairs.end() || !pair->AnimatorStateEvent) return;
+	pair->AnimatorStateEvent->Invoke({_animator ? _animator : Ref(Get<Animator>()), _layerIndex});
 }
 
 void FloatParameterRandomizer::Apply(StateMachineBehaviourFlags, Animator& animator, int)
@@ -66,11 +94,17 @@ void AnimatorMoment::OnStateUpdate(Animator& animator, int layer)
 {
 	AnimatorBehaviour::OnStateUpdate(animator, layer);
 	const bool isItsRound = Iteration() % std::max(_iterationInterval, 1) == 0 && m_LastRound != Iteration() && !(_isOneShot && m_LastRound >= 0);
-	if (!isItsRound || Done() < _normalizedTime) return;
+	if (!isItsRound || Done() < _normalizedTime || !IsAllowed(animator)) return;
 	m_LastRound = Iteration();
 	const AnimatorStateEventArgs args{&animator, layer};
 	if (_event) _event->Invoke(args);
 	Triggered(*this, args);
+}
+
+bool AnimatorMoment::IsAllowed(const Animator& animator) const
+{
+	const float value = animator.Float(_parameterName);
+	return !_useParameter || (value >= _parameterMinValue && value < _parameterMaxValue);
 }
 
 void RandomScriptableEventInvoker::Apply(StateMachineBehaviourFlags, Animator&, int)

@@ -6,7 +6,14 @@
 namespace Radaz::Animations::Behaviours
 {
 
-enum class StateMachineBehaviourFlags { None = 0, OnStateEnter = 2, OnStateExit = 4, OnStateUpdate = 32 };
+enum class StateMachineBehaviourFlags { None = 0, OnStateEnter = 2, OnStateExit = 4, OnStateUpdate = 32, OnStateTransitionInEnded = 256 };
+
+}
+
+template <> inline constexpr int Engine::LastNamedValue<Radaz::Animations::Behaviours::StateMachineBehaviourFlags> = 256;
+
+namespace Radaz::Animations::Behaviours
+{
 
 struct AnimatorStateEventArgs
 {
@@ -15,6 +22,12 @@ struct AnimatorStateEventArgs
 };
 
 class ScriptableAnimatorStateEvent : public Events::ScriptableEvent<AnimatorStateEventArgs>
+{
+	FIELDS()
+};
+
+// Answers such an event with the calls that the scene lists.
+class ScriptableAnimatorStateEventHandler : public Events::ScriptableEventHandler<AnimatorStateEventArgs>
 {
 	FIELDS()
 };
@@ -45,11 +58,13 @@ protected:
 
 private:
 	void ApplyAt(StateMachineBehaviourFlags moment, Animator& animator, int layer);
+	void CheckTransitionIn(Animator& animator, int layer);
 
 	std::string _id;
 	std::vector<StateMachineBehaviourFlags> on;
 	int m_Iteration = 0;
 	float m_Done = 0;
+	bool m_HasTransitionedIn = false; // the state before isn't seen any more
 
 	FIELDS(_id, on)
 };
@@ -58,15 +73,37 @@ private:
 class AnimatorStateEventInvoker : public AnimatorBehaviour
 {
 public:
-	Event<AnimatorBehaviour&, const AnimatorStateEventArgs&> StateEntered, StateUpdated, StateExited;
+	Event<AnimatorBehaviour&, const AnimatorStateEventArgs&> StateEntered, StateTransitionInEnded, StateUpdated, StateExited;
 
 protected:
 	void Apply(StateMachineBehaviourFlags moment, Animator& animator, int layer) override;
 
 private:
-	Ref<ScriptableAnimatorStateEvent> _stateEnteredEvent, _stateUpdatedEvent, _stateExitedEvent;
+	Ref<ScriptableAnimatorStateEvent> _stateEnteredEvent, _stateTransitionInEndedEvent, _stateUpdatedEvent, _stateExitedEvent;
 
-	FIELDS(_stateEnteredEvent, _stateUpdatedEvent, _stateExitedEvent)
+	FIELDS(_stateEnteredEvent, _stateTransitionInEndedEvent, _stateUpdatedEvent, _stateExitedEvent)
+};
+
+// Raises event assets by their keys, for clips whose events call InvokeEvent.
+class AnimatorStateEventInvokerBehaviour : public Component
+{
+public:
+	struct StringEventPair
+	{
+		std::string Key;
+		Ref<ScriptableAnimatorStateEvent> AnimatorStateEvent;
+		FIELDS(Key, AnimatorStateEvent)
+	};
+
+	void InvokeEvent(const std::string& eventKey);
+
+private:
+	Ref<Animator> _animator; // none: the one on its object
+	int _layerIndex = 0;
+	std::vector<StringEventPair> _stringEventPairs;
+
+	FIELDS(_animator, _layerIndex, _stringEventPairs)
+	METHODS(InvokeEvent)
 };
 
 class FloatParameterRandomizer : public AnimatorBehaviour
@@ -93,11 +130,16 @@ class IntParameterRandomizer : public AnimatorBehaviour
 
 class ResetTriggerModifier : public AnimatorBehaviour
 {
-	void Apply(StateMachineBehaviourFlags, Animator& animator, int) override { animator.ResetTrigger(_parameterToReset); }
+	void Apply(StateMachineBehaviourFlags, Animator& animator, int) override
+	{
+		if (_resetAllTriggers) animator.ResetTriggers();
+		else animator.ResetTrigger(_parameterToReset);
+	}
 
+	bool _resetAllTriggers = false;
 	std::string _parameterToReset;
 
-	FIELDS(_parameterToReset)
+	FIELDS(_resetAllTriggers, _parameterToReset)
 };
 
 // A moment of each round, or of every second one: a step, a blink.
@@ -110,13 +152,18 @@ public:
 	void OnStateUpdate(Animator& animator, int layer) override;
 
 private:
+	bool IsAllowed(const Animator& animator) const;
+
 	Ref<ScriptableAnimatorStateEvent> _event;
 	bool _isOneShot = false;    // once a visit of the state
 	int _iterationInterval = 1; // in every nth round
 	float _normalizedTime = 0;
+	bool _useParameter = false; // only while that number lies between the two; the second is too much
+	std::string _parameterName;
+	float _parameterMinValue = 0, _parameterMaxValue = 0;
 	int m_LastRound = -1;
 
-	FIELDS(_event, _isOneShot, _iterationInterval, _normalizedTime)
+	FIELDS(_event, _isOneShot, _iterationInterval, _normalizedTime, _useParameter, _parameterName, _parameterMinValue, _parameterMaxValue)
 };
 
 // Raises one of its events, and none again before all have had their turn.

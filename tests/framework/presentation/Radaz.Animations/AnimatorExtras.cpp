@@ -29,6 +29,18 @@ struct Walker : TestRun
 	float X() { return animator->Owner().LocalPosition().x; }
 };
 
+class StateDiary : public Component
+{
+public:
+	std::string text;
+
+private:
+	void Write(const std::string& what) { text += what; }
+	FIELDS()
+	METHODS(Write)
+};
+REGISTER(StateDiary)
+
 }
 
 TEST_CASE_FIXTURE(Walker, "clips are exchanged for a while, and states are gone back to")
@@ -62,4 +74,40 @@ TEST_CASE_FIXTURE(Walker, "states tell of their moments, and choose numbers")
 	moment->Triggered.Add([&](Behaviours::AnimatorBehaviour&, const Behaviours::AnimatorStateEventArgs&) { ++steps; });
 	Seconds(1.9); // nearly four rounds
 	CHECK(steps == 2);
+}
+
+TEST_CASE("A scene answers an animator's events; a short clip that stands still at its end hasn't gone round")
+{
+	TestRun run;
+	run.AddFile("animations/Walk.xml", R"(<clip length="0.5" loop="true" position.x="0 1"><event at="0.2" method="InvokeEvent" argument="step"/></clip>)");
+	run.AddFile("animations/Blink.xml", R"(<clip length="0.02" position.x="0 3"/>)");
+	for (const char* event : {"Arrived", "Step"}) run.AddFile(fmt::format("data/{}.xml", event), "<ScriptableAnimatorStateEvent/>");
+	run.AddFile("data/Moves.xml", R"(<AnimatorController m_Clips="Walk Blink"><m_Behaviours>
+		<AnimatorStateEventInvoker _id="all" on="OnStateTransitionInEnded" _stateTransitionInEndedEvent="Arrived"/>
+		<AnimatorMoment _id="tired" state="Walk" _useParameter="true" _parameterName="Age" _parameterMinValue="5" _parameterMaxValue="9"/></m_Behaviours></AnimatorController>)");
+	run.AddFile("scenes/room.xml", R"(<scene uses="Radaz.Animations.Behaviours"><object id="walker"><Animator m_Controller="Moves"/><StateDiary/>
+		<AnimatorStateEventInvokerBehaviour><_stringEventPairs><pair Key="step" AnimatorStateEvent="Step"/></_stringEventPairs></AnimatorStateEventInvokerBehaviour>
+		<ScriptableAnimatorStateEventHandler _event="Arrived"><_response><call target="#walker" method="Write" argument="arrived "/></_response></ScriptableAnimatorStateEventHandler>
+		<ScriptableAnimatorStateEventHandler _event="Step"><_response><call target="#walker" method="Write" argument="step "/></_response></ScriptableAnimatorStateEventHandler></object></scene>)");
+	auto& animator = *Scenes::Load("room")->Roots()[0]->Get<Animator>();
+	std::string& diary = animator.Need<StateDiary>().text;
+	int tired = 0, looped = 0;
+	Behaviours::AnimatorBehaviour::Find<Behaviours::AnimatorMoment>(animator, "tired")->Triggered.Add([&](auto&, auto&) { ++tired; });
+	Behaviours::AnimatorBehaviour::Find<Behaviours::AnimatorStateEventInvoker>(animator, "all")->Looped.Add([&](auto&, auto&) { ++looped; });
+	run.Seconds(1.1);
+	CHECK(diary == "arrived step step "); // it began without a transition
+	CHECK(tired == 0);
+	CHECK(looped == 2);
+	animator.SetFloat("Age", 7);
+	run.Seconds(0.3);
+	CHECK(tired == 1);
+
+	diary = "";
+	looped = 0;
+	animator.CrossFade("Blink", 0.5f);
+	run.Seconds(0.3);
+	CHECK(diary == "");
+	run.Seconds(0.3);
+	CHECK(diary == "arrived ");
+	CHECK(looped == 0);
 }
