@@ -2,6 +2,7 @@
 #include <cmath>
 #include <engine/audio/Audio.h>
 #include <engine/core/SceneObject.h>
+#include <engine/core/Time.h>
 #include <engine/drawing/Picture.h>
 
 namespace Engine
@@ -27,13 +28,15 @@ void VideoPlayer::Play()
 	else BeginSound();
 }
 
+float VideoPlayer::SpeedNow() const { return FollowsGameTime ? Speed * Time::Scale() : Speed; }
+
 void VideoPlayer::BeginSound()
 {
 	AudioSource* source = Source();
 	if (!source) return;
 	source->SetClip(Sound());
 	source->SetLooping(false);
-	source->SetPitch(Speed);
+	source->SetPitch(SpeedNow());
 	source->SetPosition(float(m_Position));
 	if (m_Position < Sound()->Length()) source->Play();
 }
@@ -69,9 +72,13 @@ void VideoPlayer::OnFrame()
 	const double now = Audio::Now(), passed = now - std::exchange(m_AudioTime, now);
 	if (m_State != State::Playing && !m_IsSeeking) return;
 	if (!m_Clip) return Stop();
-	const AudioSource* source = Source();
-	if (source && source->IsPlaying()) m_Position = double(source->Position());
-	else if (m_State == State::Playing) m_Position += passed * Speed; // the sound may be shorter
+	AudioSource* source = Source();
+	if (source && source->IsPlaying())
+	{
+		m_Position = double(source->Position());
+		if (source->Pitch() != SpeedNow()) source->SetPitch(SpeedNow());
+	}
+	else if (m_State == State::Playing) m_Position += passed * SpeedNow(); // the sound may be shorter
 
 	const int due = int(m_Position * m_Clip->FrameRate() + 1e-6), dropped = due - m_Shown - 1;
 	const bool isFirst = m_Shown < 0, hasSought = std::exchange(m_IsSeeking, false);

@@ -28,6 +28,7 @@ public:
 	void SetSound(AudioClip* sound) { m_Sound = sound; } // instead of the film's own, from the next time it begins
 	bool IsLooping = false;
 	float Speed = 1;
+	bool FollowsGameTime = false; // slows down and stops with Time::Scale, the sound too
 
 	void Play();               // on after a pause
 	void Pause();
@@ -50,6 +51,7 @@ private:
 
 	AudioClip* Sound() const { return m_Sound ? m_Sound.Get() : m_Clip ? m_Clip->Sound() : nullptr; }
 	AudioSource* Source() const { return Sound() ? m_Source.Get() : nullptr; }
+	float SpeedNow() const;
 	void BeginSound();
 	void Show(int picture);
 	void End();

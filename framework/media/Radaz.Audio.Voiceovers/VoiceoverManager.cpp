@@ -5,12 +5,34 @@
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.Platforms/PlatformDirectoryResolver.h>
 #include <engine/audio/Audio.h>
+#include <engine/core/Log.h>
 #include <engine/core/Time.h>
 
 namespace Radaz::Audio::Voiceovers
 {
 
 REGISTER(VoiceoverManager)
+
+namespace
+{
+
+template <class Action>
+void ForEachMoment(ManagedVoiceover& voiceover, const VoiceoverCallbacks& callbacks, const Action& act)
+{
+	act(voiceover.OnStart, callbacks.OnStart);
+	act(voiceover.OnEnd, callbacks.OnEnd);
+	act(voiceover.OnPause, callbacks.OnPause);
+	act(voiceover.OnResume, callbacks.OnResume);
+	act(voiceover.OnInterrupt, callbacks.OnInterrupt);
+	act(voiceover.OnIgnore, callbacks.OnIgnore);
+}
+
+void Listen(ManagedVoiceover& voiceover, const VoiceoverCallbacks& callbacks)
+{
+	ForEachMoment(voiceover, callbacks, [](auto& event, const auto& callback) { if (callback) event.Add(callback); });
+}
+
+}
 
 void VoiceoverManager::Initialize()
 {
@@ -20,13 +42,22 @@ void VoiceoverManager::Initialize()
 	OpenVoicePack();
 }
 
+void VoiceoverManager::SetVoicePacks(AssetBundleSettings place)
+{
+	m_VoicePacks = std::move(place);
+	OpenVoicePack();
+}
+
 void VoiceoverManager::OpenVoicePack()
 {
+	const auto& [name, extension, folder] = m_VoicePacks;
 	std::filesystem::path file;
 	for (std::string id : AudioManager::GetFallbackLocaleIdentifiers())
 	{
 		std::ranges::transform(id, id.begin(), [](unsigned char letter) { return std::tolower(letter); });
-		if (file = Downloads::FileIO::Files::FindBundle(fmt::format("Bundles/{}/voiceovers.{}", Platforms::PlatformDirectoryResolver::GetPlatformName(), id)); !file.empty()) break;
+		if (!extension.empty()) id += "." + extension;
+		file = Downloads::FileIO::Files::FindBundle((std::filesystem::path(folder) / Platforms::PlatformDirectoryResolver::GetPlatformName() / (name + "." + id)).string());
+		if (!file.empty()) break;
 	}
 	if (file == m_VoicePackFile) return;
 	m_VoicePackFile = file; // also when it is broken: the log tells it once
@@ -34,11 +65,18 @@ void VoiceoverManager::OpenVoicePack()
 	m_VoicePack = file.empty() ? nullptr : Bundle::Open(file);
 }
 
-void VoiceoverManager::Play(VoiceoverResource* resource, VoiceoverCallbacks callbacks, AudioSource* source, std::string localeOverride)
+void VoiceoverManager::Play(VoiceoverResource* resource, const VoiceoverCallbacks& callbacks, AudioSource* source, std::string localeOverride)
 {
 	if (!resource) return;
 	if (!source) source = &AudioManager::Instance().NarratorAudioSource();
-	m_Pending.push_back(std::make_shared<ManagedVoiceover>(ManagedVoiceover{resource, std::move(callbacks), source, std::move(localeOverride), 0, resource->DelayDuration()}));
+	const auto* line = dynamic_cast<const Assets::Voiceover*>(resource);
+	const auto& voiceover = m_Pending.emplace_back(std::make_shared<ManagedVoiceover>());
+	voiceover->Resource = resource;
+	voiceover->Source = source;
+	voiceover->LocaleOverride = std::move(localeOverride);
+	voiceover->ClipName = line ? line->AudioClipName() : resource->Name();
+	voiceover->TimeLeft = resource->DelayDuration();
+	Listen(*voiceover, callbacks);
 	if (std::find(m_Used.begin(), m_Used.end(), resource) == m_Used.end()) m_Used.push_back(resource);
 }
 
@@ -85,7 +123,7 @@ void VoiceoverManager::Decide(const Shared& voiceover)
 	}
 	else if (resource != current && (resource->IsForced() || !current || resource->Priority() > current->Priority()))
 	{
-		m_Current->Callbacks.OnInterrupt(m_Current->Resource);
+		m_Current->OnInterrupt(m_Current->Resource);
 		if (m_Current && m_Current->Source) m_Current->Source->Stop();
 		EndCurrent();
 		Start(voiceover);
@@ -98,6 +136,7 @@ bool VoiceoverManager::SayNextLine(ManagedVoiceover& voiceover) const
 	Assets::Voiceover* line = voiceover.Resource ? voiceover.Resource->LineAt(voiceover.Turn++) : nullptr;
 	AudioClip* clip = line ? line->GetAudioClip(voiceover.LocaleOverride) : nullptr;
 	if (!clip || !voiceover.Source) return false;
+	voiceover.ClipName = line->AudioClipName();
 	voiceover.TimeLeft = line->PlaybackDuration();
 	if (!IsEnabled) return true;
 	AudioManager& audio = AudioManager::Instance();
@@ -113,19 +152,19 @@ void VoiceoverManager::Start(const Shared& voiceover)
 	if (!SayNextLine(*voiceover)) return Ignore(voiceover);
 	m_Current = voiceover;
 	VoiceoverResource& resource = *voiceover->Resource;
-	if (resource.DisableDuration() > 0) m_DisabledUntil[&resource] = m_Time + voiceover->TimeLeft + resource.DisableDuration();
+	if (resource.DisableDuration() > 0 && resource.IsDisabledAsAWhole()) m_DisabledUntil[&resource] = m_Time + voiceover->TimeLeft + resource.DisableDuration();
 	VoiceoverStarted(*voiceover);
-	voiceover->Callbacks.OnStart(&resource);
+	voiceover->OnStart(&resource);
 }
 
 // Whoever waits for it hears all that it would have heard otherwise.
 void VoiceoverManager::Ignore(const Shared& voiceover)
 {
 	VoiceoverIgnored(*voiceover);
-	voiceover->Callbacks.OnIgnore(voiceover->Resource);
+	voiceover->OnIgnore(voiceover->Resource);
 	VoiceoverStarted(*voiceover);
-	voiceover->Callbacks.OnStart(voiceover->Resource);
-	voiceover->Callbacks.OnEnd(voiceover->Resource);
+	voiceover->OnStart(voiceover->Resource);
+	voiceover->OnEnd(voiceover->Resource);
 	VoiceoverEnded(*voiceover);
 	StartNextInQueue();
 }
@@ -135,7 +174,7 @@ void VoiceoverManager::EndCurrent()
 	const Shared ended = std::exchange(m_Current, nullptr);
 	if (!ended) return;
 	if (ended->Resource) m_HoldUntil = m_Time + ended->Resource->PostPlaybackDelayDuration();
-	ended->Callbacks.OnEnd(ended->Resource);
+	ended->OnEnd(ended->Resource);
 	VoiceoverEnded(*ended);
 }
 
@@ -155,8 +194,40 @@ void VoiceoverManager::Stop()
 {
 	m_Pending.clear();
 	m_Queued.clear();
-	if (m_Current) m_Current->Callbacks = {};
+	StopSilently();
+}
+
+void VoiceoverManager::Stop(const VoiceoverResource* resource)
+{
+	if (!resource) return Log::Warning("Passed null resource into Stop()", {}, this);
+	Cancel(resource);
+	if (m_Current && m_Current->Resource == resource) StopSilently();
+}
+
+void VoiceoverManager::StopSilently()
+{
+	if (m_Current) ForEachMoment(*m_Current, {}, [](auto& event, const auto&) { event.Clear(); });
 	StopCurrent();
+}
+
+ManagedVoiceover* VoiceoverManager::Find(const std::string& clipName) const
+{
+	if (m_Current && m_Current->ClipName == clipName) return m_Current.get();
+	for (const auto* list : {&m_Pending, &m_Queued})
+		for (const Shared& each : *list) if (each->ClipName == clipName) return each.get();
+	return nullptr;
+}
+
+void VoiceoverManager::AddCallback(const std::string& clipName, const VoiceoverCallbacks& callbacks)
+{
+	if (ManagedVoiceover* found = Find(clipName)) return Listen(*found, callbacks);
+	Log::Warning(fmt::format("The VO: {} is not currently playing, pending, or queued. VO OnEnd fired immediately.", clipName), {}, this);
+	callbacks.OnEnd(nullptr);
+}
+
+void VoiceoverManager::RemoveCallback(const std::string& clipName, const VoiceoverCallbacks& callbacks)
+{
+	if (ManagedVoiceover* found = Find(clipName)) ForEachMoment(*found, callbacks, [](auto& event, const auto& callback) { event.Remove(callback); });
 }
 
 void VoiceoverManager::StopCurrent()
@@ -178,7 +249,7 @@ void VoiceoverManager::Pause()
 	m_IsPaused = true;
 	if (!m_Current) return;
 	if (m_Current->Source) m_Current->Source->Pause();
-	m_Current->Callbacks.OnPause(m_Current->Resource);
+	m_Current->OnPause(m_Current->Resource);
 }
 
 void VoiceoverManager::Resume()
@@ -186,7 +257,7 @@ void VoiceoverManager::Resume()
 	m_IsPaused = false;
 	if (!m_Current) return;
 	if (m_Current->Source) m_Current->Source->UnPause();
-	m_Current->Callbacks.OnResume(m_Current->Resource);
+	m_Current->OnResume(m_Current->Resource);
 }
 
 void VoiceoverManager::PauseFor(bool isAway)
@@ -212,11 +283,13 @@ class VoiceoversSettings : public Radaz::Initialization::ModuleSettings
 {
 public:
 	bool IsAudioEnabled() const { return _isAudioEnabled; }
+	const Voiceovers::AssetBundleSettings& AssetBundleSettings() const { return _assetBundleSettings; }
 
 private:
 	bool _isAudioEnabled = true;
+	Voiceovers::AssetBundleSettings _assetBundleSettings;
 
-	FIELDS(_isAudioEnabled)
+	FIELDS(_isAudioEnabled, _assetBundleSettings)
 };
 REGISTER(VoiceoversSettings)
 
@@ -226,6 +299,7 @@ protected:
 	void InitializeModule() override
 	{
 		VoiceoverManager::Instance().IsEnabled = GetSettings()->IsAudioEnabled();
+		VoiceoverManager::Instance().SetVoicePacks(GetSettings()->AssetBundleSettings());
 		OnSuccess();
 	}
 	bool IsModuleInitialized() const override { return !VoiceoverManager::IsInstanceNull(); }

@@ -15,13 +15,22 @@ struct VoiceoverCallbacks
 	Callback<VoiceoverResource*> OnStart, OnEnd, OnPause, OnResume, OnInterrupt, OnIgnore;
 };
 
+// Where the languages' voice packs lie: "Bundles/Android/voiceovers.fr", among the app's files or among those that it has fetched.
+struct AssetBundleSettings
+{
+	std::string _baseFileName = "voiceovers", _fileExtension, _relativePath = "Bundles/";
+
+	FIELDS(_baseFileName, _fileExtension, _relativePath)
+};
+
 // One request to say something.
 struct ManagedVoiceover
 {
 	Ref<VoiceoverResource> Resource;
-	VoiceoverCallbacks Callbacks;
 	Ref<AudioSource> Source;
 	std::string LocaleOverride;
+	std::string ClipName; // of the line that is said, or the first one to be
+	Event<VoiceoverResource*> OnStart, OnEnd, OnPause, OnResume, OnInterrupt, OnIgnore;
 
 	int Turn = 0;        // which of its lines comes next
 	double TimeLeft = 0; // until it may begin, then of the line that is being said
@@ -35,8 +44,8 @@ struct ManagedVoiceover
 // and is ignored otherwise. However it goes, its end is told: whoever waits for a line always goes on. With voices
 // switched off (IsEnabled) lines pass in silence.
 //
-// Lines that came later than the app lie in a bundle for each language, "Bundles/Android/voiceovers.fr". That of the
-// player's language is open, so they are found like all others.
+// Lines that came later than the app lie in a bundle for each language. That of the player's language is open, so they are
+// found like all others.
 class VoiceoverManager : public Patterns::Singleton::SingletonComponent<VoiceoverManager>
 {
 public:
@@ -45,14 +54,23 @@ public:
 	bool IsEnabled = true;
 
 	// On the narrator's source unless one is given, and in the player's language unless another one is.
-	void Play(VoiceoverResource* resource, VoiceoverCallbacks callbacks = {}, AudioSource* source = nullptr, std::string localeOverride = {});
+	void Play(VoiceoverResource* resource, const VoiceoverCallbacks& callbacks = {}, AudioSource* source = nullptr, std::string localeOverride = {});
 	void Stop();                                  // what is said, and all that waits; only VoiceoverEnded tells of it
+	void Stop(const VoiceoverResource* resource);  // the same of this one alone
 	void StopCurrent();
 	void Cancel(const VoiceoverResource* resource); // before it has begun
+	void ClearDelayed() { m_Pending.clear(); }     // what hasn't had its turn yet, and tells nobody
+	void ClearQueued() { m_Queued.clear(); }       // what waits for the end of another line
+
+	// For those who haven't asked for a line themselves. When it is neither said nor waits, they are told of its end at once.
+	void AddCallback(const std::string& clipName, const VoiceoverCallbacks& callbacks);
+	void RemoveCallback(const std::string& clipName, const VoiceoverCallbacks& callbacks);
+
 	void Pause();
 	void Resume();
 	bool IsPaused() const { return m_IsPaused; }
 	bool IsPlaying() const { return m_Current && m_Current->Source && m_Current->Source->IsPlaying(); }
+	void SetVoicePacks(AssetBundleSettings place);
 	void ClearCached();                           // forgets what was said: collections begin anew, as with each new scene
 
 protected:
@@ -66,10 +84,12 @@ private:
 
 	void PauseFor(bool isAway);
 	void OpenVoicePack();
+	ManagedVoiceover* Find(const std::string& clipName) const;
 	void Decide(const Shared& voiceover);
 	void Start(const Shared& voiceover);
 	bool SayNextLine(ManagedVoiceover& voiceover) const;
 	void Ignore(const Shared& voiceover);
+	void StopSilently();
 	void EndCurrent();
 	void StartNextInQueue();
 
@@ -77,6 +97,7 @@ private:
 	Shared m_Current;
 	std::map<const VoiceoverResource*, double> m_DisabledUntil;
 	std::vector<Ref<VoiceoverResource>> m_Used;
+	AssetBundleSettings m_VoicePacks;
 	Ref<Bundle> m_VoicePack;
 	std::filesystem::path m_VoicePackFile;
 	double m_AudioTime = 0, m_Time = 0; // the second one stands still in pauses

@@ -34,11 +34,12 @@ public:
 	bool IsMusicEnabled() const { return _isMusicEnabled; }
 	bool IsSoundEffectsEnabled() const { return _isSoundEffectsEnabled; }
 	bool IsVoiceoversEnabled() const { return _isVoiceoversEnabled; }
+	bool IsVoiceoverLocalized() const { return _isVoiceoverLocalized; }
 
 private:
-	bool _isMusicEnabled = true, _isSoundEffectsEnabled = true, _isVoiceoversEnabled = true;
+	bool _isMusicEnabled = true, _isSoundEffectsEnabled = true, _isVoiceoversEnabled = true, _isVoiceoverLocalized = true;
 
-	FIELDS(_isMusicEnabled, _isSoundEffectsEnabled, _isVoiceoversEnabled)
+	FIELDS(_isMusicEnabled, _isSoundEffectsEnabled, _isVoiceoversEnabled, _isVoiceoverLocalized)
 };
 REGISTER(AudioSettings)
 
@@ -51,6 +52,7 @@ protected:
 		audio.MuteMusic(!GetSettings()->IsMusicEnabled());
 		audio.MuteSFX(!GetSettings()->IsSoundEffectsEnabled());
 		audio.EnableVO(GetSettings()->IsVoiceoversEnabled());
+		audio.UseLocalizedVO = GetSettings()->IsVoiceoverLocalized();
 		audio.Add<AudioManagerPauseHandler>();
 		OnSuccess();
 	}

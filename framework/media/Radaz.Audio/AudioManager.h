@@ -133,6 +133,7 @@ public:
 	// A single spoken clip, without the priorities of the voice-over scheduler.
 	void PlayVOSFX(AudioClip* clip, float volumeAdjustment = 1);
 	void PlayVOSFX(std::string_view path);
+	bool UseLocalizedVO = true; // those that are named by a path: in the player's language, where there is one
 	void StopVOSFX(); // VOSFXComplete tells of it, also when another clip takes its place
 	void PauseVOSFX();
 	void ResumeVOSFX();

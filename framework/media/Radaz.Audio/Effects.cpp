@@ -264,7 +264,7 @@ void AudioManager::ResumeAllLoopingSFX()
 	for (auto& [tag, effect] : m_Looping) effect.Resume();
 }
 
-void AudioManager::PlayVOSFX(std::string_view path) { PlayVOSFX(FindVO(path)); }
+void AudioManager::PlayVOSFX(std::string_view path) { PlayVOSFX(FindVO(path, UseLocalizedVO)); }
 
 void AudioManager::PlayVOSFX(AudioClip* clip, float volumeAdjustment)
 {

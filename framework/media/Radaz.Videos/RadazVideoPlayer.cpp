@@ -45,13 +45,14 @@ void RadazVideoPlayer::Play(VideoResource* resource)
 		return ErrorReceived(resource);
 	}
 	const Assets::VideoAudioTrackData* track = resource->AudioTrack();
-	AudioSource& source = Audio::AudioManager::Instance().VideoAudioSource();
-	source.SetVolume(track ? track->_volume : 1);
+	AudioSource& source = _audioSource ? *_audioSource : Audio::AudioManager::Instance().VideoAudioSource();
+	source.SetVolume(track ? track->_volume * _volume : _volume);
 	m_Player->SetSource(&source);
 	m_Player->SetClip(resource->Clip());
 	m_Player->SetSound(track ? track->_sound.Get() : nullptr);
 	m_Player->IsLooping = resource->IsLooping();
 	m_Player->Speed = resource->PlaybackSpeed();
+	m_Player->FollowsGameTime = resource->TimeUpdateMode() == Assets::VideoTimeUpdateMode::GameTime;
 	m_Player->Play();
 	if (resource->StartTime() > 0) m_Player->SetPosition(resource->StartTime());
 }

@@ -14,8 +14,8 @@ struct VideoPlayerCallbacks
 	Callback<VideoResource*, int> FrameReady;
 };
 
-// Shows a film on the VideoTarget of its object. Its sound is that of AudioManager's video source. It waits while the app is
-// in the background, and counts how often a film has been seen.
+// Shows a film on the VideoTarget of its object. Its sound comes from AudioManager's video source, unless it has one of its
+// own. It waits while the app is in the background, and counts how often a film has been seen.
 class RadazVideoPlayer : public Component
 {
 public:
@@ -50,12 +50,15 @@ private:
 	void OnEnded();
 	void OnFrameReady(int picture);
 
+	Ref<AudioSource> _audioSource;
+	float _volume = 1;
+
 	Ref<VideoPlayer> m_Player;
 	Ref<Output::VideoTarget> m_Target;
 	Ref<VideoResource> m_Resource;
 	bool m_IsPreparing = false, m_IsPausedByApp = false;
 
-	FIELDS()
+	FIELDS(_audioSource, _volume)
 };
 
 }

@@ -2,6 +2,7 @@
 #include "RateThisAppManager.h"
 #include "RatingsTelemetry.h"
 #include <Radaz.AgeGates/AgeGateBuilder.h>
+#include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.UI.Views/Dialogs/DialogPromptView.h>
@@ -20,6 +21,26 @@ namespace
 
 RectTransform* CopyOf(const char* path) { return Copy(Resources::Need<RectTransform>(path)); }
 
+// Nobody speaks while the player is asked.
+void SilenceVoices(DialogBuilder& dialog)
+{
+	const auto isOurs = std::make_shared<bool>(false); // somebody else's pause goes on afterwards
+	dialog.Opened.Add([isOurs]
+	{
+		auto& host = Audio::Voiceovers::VoiceoverManager::Instance();
+		if (!Audio::AudioManager::Instance().IsVOEnabled() || host.IsPaused()) return;
+		*isOurs = true;
+		host.Pause();
+		Audio::AudioManager::Instance().PauseVOSFX();
+	});
+	dialog.Closed.Add([isOurs]
+	{
+		if (!std::exchange(*isOurs, false)) return;
+		Audio::Voiceovers::VoiceoverManager::Instance().Resume();
+		Audio::AudioManager::Instance().ResumeVOSFX();
+	});
+}
+
 }
 
 // ---- the request ----
@@ -34,6 +55,7 @@ void RateThisAppDialogBuilder::Show() const
 	dialog.ConfirmButtonText = "RATE_THIS_APP_YES";
 	dialog.FlowParameters.Set(DialogPromptView::FlowParameterKeys::ConfirmIcon, "star");
 	dialog.AddContent(CopyOf("Prefabs/ratings/Stars"));
+	SilenceVoices(dialog);
 	dialog.Confirmed.Add(&RateThisAppDialogBuilder::OnConfirmButtonPressed);
 	dialog.ShowDialog();
 }
@@ -71,6 +93,7 @@ void RateThisAppFacesPopup::Show() const
 	dialog.IsLocalized = true;
 	dialog.MessageText = "RATE_THIS_APP_MSG";
 	dialog.AddContent(content);
+	SilenceVoices(dialog);
 	dialog.Closed.Add([state]
 	{
 		if (state->trigger.empty())

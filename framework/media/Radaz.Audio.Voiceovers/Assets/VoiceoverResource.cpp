@@ -43,6 +43,7 @@ AudioClip* AddressableVoiceover::GetAudioClip(const std::string& localeOverride)
 void RandomVoiceover::Reset()
 {
 	VoiceoverResourceCollection::Reset();
+	m_DisabledUntil.clear();
 	if (_randomMode == RandomVoiceoverMode::PreviousExcluded) return; // its rounds go on: each scene would begin with what the last one has ended with
 	m_Pool = _voiceovers;
 	m_Next = m_Previous = nullptr;
@@ -53,8 +54,10 @@ VoiceoverResource* RandomVoiceover::Next()
 	if (m_Next) return m_Next;
 	if (m_Pool.empty() && _randomMode != RandomVoiceoverMode::Exhaustive) m_Pool = _voiceovers;
 	if (_randomMode == RandomVoiceoverMode::PreviousExcluded && m_Pool.size() > 1) std::erase(m_Pool, m_Previous);
-	if (m_Pool.empty()) return nullptr;
-	return m_Next = m_Pool[Whims().Next() % m_Pool.size()];
+	std::vector<Ref<VoiceoverResource>> pool = m_Pool;
+	std::erase_if(pool, [&](const auto& each) { return m_DisabledUntil.contains(each) && Time::SinceStart() < m_DisabledUntil[each]; });
+	if (pool.empty()) return nullptr;
+	return m_Next = pool[Whims().Next() % pool.size()];
 }
 
 Voiceover* RandomVoiceover::LineAt(int turn)
@@ -64,6 +67,7 @@ Voiceover* RandomVoiceover::LineAt(int turn)
 		m_Previous = Next();
 		m_Next = nullptr;
 		if (_randomMode != RandomVoiceoverMode::PreviousIncluded) std::erase(m_Pool, m_Previous);
+		if (m_Previous && !IsDisabledAsAWhole()) m_DisabledUntil[m_Previous] = Time::SinceStart() + m_Previous->PlaybackDuration() + DisableDuration();
 	}
 	return m_Previous ? m_Previous->LineAt(turn) : nullptr;
 }

@@ -27,6 +27,7 @@ public:
 	virtual Voiceover* LineAt(int turn) = 0;
 	virtual float PlaybackDuration() = 0; // of all of them
 	virtual void Reset() {} // forgets what has been said
+	virtual bool IsDisabledAsAWhole() const { return true; } // in its DisableDuration
 
 private:
 	float _delayDuration = 0, _disableDuration = 0, _postPlaybackDelayDuration = 0;
@@ -43,8 +44,6 @@ public:
 	Voiceover* LineAt(int turn) override { return turn == 0 ? this : nullptr; }
 	float PlaybackDuration() override;
 	virtual AudioClip* GetAudioClip(const std::string& localeOverride = {});
-
-protected:
 	const std::string& AudioClipName() const { return _audioClipName.empty() ? Name() : _audioClipName; }
 
 private:
@@ -89,6 +88,7 @@ protected:
 	FIELDS(_voiceovers)
 };
 
+enum class DisableDurationMode { All, Individual }; // who isn't said again for a while: any of them, or only the one that was
 enum class RandomVoiceoverMode { Exhaustive, PreviousExcluded, PreviousIncluded };
 
 // One of them, drawn anew each time: each once until the next scene; in rounds, never the same twice in a row; or any.
@@ -98,6 +98,7 @@ public:
 	Voiceover* LineAt(int turn) override;
 	float PlaybackDuration() override { return Next() ? Next()->PlaybackDuration() : 0; }
 	void Reset() override;
+	bool IsDisabledAsAWhole() const override { return _disableMode == DisableDurationMode::All; }
 
 protected:
 	void OnWake() override { Reset(); }
@@ -105,11 +106,13 @@ protected:
 private:
 	VoiceoverResource* Next(); // drawn ahead, so that one can ask how long it will take
 
+	DisableDurationMode _disableMode = DisableDurationMode::All;
 	RandomVoiceoverMode _randomMode = RandomVoiceoverMode::Exhaustive;
 	std::vector<Ref<VoiceoverResource>> m_Pool;
+	std::map<const VoiceoverResource*, double> m_DisabledUntil;
 	Ref<VoiceoverResource> m_Next, m_Previous;
 
-	FIELDS(_randomMode)
+	FIELDS(_disableMode, _randomMode)
 };
 
 // All of them, one after the other.

@@ -2,11 +2,13 @@
 #include <engine/core/Class.h>
 #include <engine/core/Resources.h>
 #include <engine/drawing/Color.h>
+#include <engine/drawing/Sprite.h>
 #include <engine/video/VideoClip.h>
 
 namespace Radaz::Videos::Assets
 {
 
+enum class VideoTimeUpdateMode { DSPTime, GameTime, UnscaledGameTime }; // game time: it slows down and stops with the game
 enum class VideoAspectRatio { NoScaling, FitVertically, FitHorizontally, FitInside, FitOutside, Stretch };
 
 // The size at which a picture is shown on a place of that size.
@@ -37,6 +39,7 @@ public:
 	void SetUrl(const std::string& url);      // a downloaded film: a file's path, or file://
 	const VideoAudioTrackData* AudioTrack() const; // in the player's language; none: the film's own sound
 	float PlaybackSpeed() const { return _playbackSpeed; }
+	VideoTimeUpdateMode TimeUpdateMode() const { return _timeUpdateMode; }
 	double StartTime() const { return _startTime; }
 	const std::string& VideoName() const { return _clip ? _clip->Name() : Name(); }
 	VideoAspectRatio AspectRatio() const { return _aspectRatio; }
@@ -48,6 +51,9 @@ public:
 	const std::string& SkipButtonSprite() const { return _skipButtonSprite; }
 	const std::string& PauseButtonSprite() const { return _pauseButtonSprite; }
 	const std::string& PlayButtonSprite() const { return _playButtonSprite; }
+	Sprite* SliderHandleSprite() const { return _sliderHandleSprite; } // none of these: as it is drawn
+	Sprite* SliderBackgroundSprite() const { return _sliderBackgroundSprite; }
+	Sprite* SliderFillSprite() const { return _sliderFillSprite; }
 	bool IsUIVisibleOnPlaybackStart() const { return _isUIVisibleOnPlaybackStart; }
 	void SetUIControlsMask(int controls) { _uiControlsMask = controls; }
 	bool Offers(Controls control) const; // skipping only after it has been seen to its end
@@ -60,6 +66,7 @@ private:
 	Ref<VideoClip> _clip;
 	std::vector<VideoAudioTrackData> _audioTracks;
 	float _playbackSpeed = 1;
+	VideoTimeUpdateMode _timeUpdateMode = VideoTimeUpdateMode::DSPTime;
 	VideoAspectRatio _aspectRatio = VideoAspectRatio::FitInside;
 	bool _isLooping = false;
 	double _startTime = 0; // in seconds
@@ -69,10 +76,12 @@ private:
 	bool _isUIVisibleOnPlaybackStart = false;
 	float _uiControlsShowDelay = 3; // seconds from there
 	std::string _skipButtonSprite = "next", _pauseButtonSprite = "pause", _playButtonSprite = "play"; // icons of the interface
+	Ref<Sprite> _sliderHandleSprite, _sliderBackgroundSprite, _sliderFillSprite;
 	int _viewsBeforeSkipEnabled = 1;
 
-	FIELDS(_clip, _audioTracks, _playbackSpeed, _aspectRatio, _isLooping, _startTime, _backgroundColor, _uiControlsMask, _uiControlsHideDelay,
-		_isUIVisibleOnPlaybackStart, _uiControlsShowDelay, _skipButtonSprite, _pauseButtonSprite, _playButtonSprite, _viewsBeforeSkipEnabled)
+	FIELDS(_clip, _audioTracks, _playbackSpeed, _timeUpdateMode, _aspectRatio, _isLooping, _startTime, _backgroundColor, _uiControlsMask, _uiControlsHideDelay,
+		_isUIVisibleOnPlaybackStart, _uiControlsShowDelay, _skipButtonSprite, _pauseButtonSprite, _playButtonSprite, _sliderHandleSprite, _sliderBackgroundSprite, _sliderFillSprite,
+		_viewsBeforeSkipEnabled)
 };
 
 }

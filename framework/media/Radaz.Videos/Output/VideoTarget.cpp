@@ -1,4 +1,5 @@
 #include "VideoTarget.h"
+#include <Radaz.Cameras/CameraManager.h>
 #include <engine/core/SceneObject.h>
 #include <engine/drawing/Drawing.h>
 
@@ -27,6 +28,12 @@ void MeshRendererVideoTarget::SetScaledSize(Texture& film, glm::vec2 size)
 	auto& screen = Need<MeshRenderer>();
 	screen.OwnMaterial()->SetMainTexture(&film);
 	screen.SetEnabled(true);
+}
+
+void CameraVideoTarget::OnWake()
+{
+	MeshRendererVideoTarget::OnWake();
+	if (!_camera) _camera = Cameras::CameraManager::Instance().GUICamera();
 }
 
 // Just inside of what the camera shows.

@@ -47,12 +47,13 @@ public:
 protected:
 	glm::vec2 GetTargetSize() const override;
 	void SetScaledSize(Texture& film, glm::vec2 size) override;
+	void OnWake() override;
 	void OnLateFrame() override;
 
 private:
 	float Distance() const;
 
-	Ref<Camera> _camera;
+	Ref<Camera> _camera; // none: the interface's
 	float _cameraAlpha = 1;
 	CameraPlane _cameraPlane = CameraPlane::FarClip;
 

@@ -42,6 +42,9 @@ void VideoPlayerControls::Offer(const VideoResource& resource)
 		if (resource.Offers(control)) m_Offered |= control;
 	m_HideDelay = resource.UIControlsHideDelay();
 	m_SkipButton->Need<PillLook>().SetIcon(resource.SkipButtonSprite());
+	m_Slider->SetHandleImage(resource.SliderHandleSprite());
+	m_Slider->SetBackgroundImage(resource.SliderBackgroundSprite());
+	m_Slider->SetFillImage(resource.SliderFillSprite());
 	m_PauseSprite = resource.PauseButtonSprite();
 	m_PlaySprite = resource.PlayButtonSprite();
 	ShowPauseButton();

@@ -6,7 +6,12 @@ namespace Radaz::Videos::Views
 
 using Analytics::RadazTelemetry;
 
-static std::string EventOf(const std::string& name) { return name == "RadazSplashScreen" ? "Intro.Radaz_" : name == "Intro" ? "Intro.Game_" : ""; }
+static std::string EventOf(const std::string& name)
+{
+	static const std::map<std::string, std::string, Analytics::IgnoringCase> Events{{"RadazSplashScreen", "Intro.Radaz_"}, {"Intro", "Intro.Game_"}};
+	const auto found = Events.find(name);
+	return found == Events.end() ? "" : found->second;
+}
 
 static void ReportEnd(const std::string& name, const char* result)
 {

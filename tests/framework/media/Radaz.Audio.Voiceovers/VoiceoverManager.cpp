@@ -78,6 +78,27 @@ TEST_CASE("One voice at a time: others wait, interrupt or are ignored, and all o
 	CHECK(run.Heard(0.05) == "+b -b ");
 }
 
+TEST_CASE("Others listen to a line, and whoever stops one hears nothing of it")
+{
+	Speaking run;
+	VoiceoverResource *a = run.Line("a"), *b = run.Line("b", "_isQueueable='true'");
+	int ended = 0;
+	const VoiceoverCallbacks others{.OnEnd = {&run.diary, [&](VoiceoverResource*) { ++ended; }}};
+	run.Say(a);
+	run.Say(b);
+	run.Heard(0.1);
+	for (const char* name : {"a", "b", "nobody's"}) run.manager.AddCallback(name, others);
+	CHECK(ended == 1); // nobody says that one
+	run.manager.RemoveCallback("b", others);
+	CHECK(run.Heard(1.2) == "-a +b -b ");
+	CHECK(ended == 2);
+	run.Say(a);
+	run.Say(b);
+	run.Heard(0.1);
+	run.manager.Stop(a);
+	CHECK(run.Heard(1) == "+b -b ");
+}
+
 TEST_CASE("Lines wait as long as they say, stand still with the app, and lower the music")
 {
 	Speaking run;
@@ -134,6 +155,8 @@ TEST_CASE("Collections say one of their lines, or all of them in order")
 	CHECK(says(each) == "nothing");
 	run.manager.ClearCached();
 	CHECK(says(each) != "nothing");
+	VoiceoverResource* rested = run.Line("rested", "_voiceovers='1 2' _randomMode='PreviousIncluded' _disableMode='Individual' _disableDuration='3'", "RandomVoiceover");
+	CHECK(std::set<std::string>{says(rested), says(rested), says(rested)}.size() == 3); // each once, then neither
 	VoiceoverResource* rounds = run.Line("rounds", "_randomMode='PreviousExcluded' _voiceovers='1 2 3'", "RandomVoiceover");
 	std::string before;
 	for (int i = 0; i < 12; ++i)
@@ -148,13 +171,14 @@ TEST_CASE("Lines that were downloaded are said like all others, as long as the a
 {
 	using namespace Radaz::Localization;
 	Speaking run;
-	run.AddFile("Configs/Localization.json", R"({"SupportedLocales": ["en", "fr"]})");
+	run.AddFile("Configs/Localization.json", R"({"SupportedLocales": ["en", "fr", "de"]})");
 	const auto later = AssetFiles::Roots().front() / "later", downloads = AppFolders::Get().persistent;
 	WriteFile(later / "voice/fr/later.ogg", PackSound({std::vector<float>(24000, 0.2f)}, 0));
 	WriteFile(later / "data/later.xml", "<Voiceover/>");
 	run.AddFile("data/AssetDownloader/AssetDownloaderConfiguration.xml", "<AssetDownloaderConfiguration _customContentDirectory=\"true\" _contentDirectory=\"Extras\"/>");
 	Resources::Forget("AssetDownloader/AssetDownloaderConfiguration");
 	Bundle::Write(downloads / "Extras/Bundles/Android/voiceovers.fr", later, {"voice/fr/later.ogg", "data/later.xml"});
+	Bundle::Write(downloads / "Voices/Android/host.de.pack", later, {"data/later.xml"});
 	WriteFile(later / "voice/far.ogg", PackSound({std::vector<float>(24000, 0.2f)}, 0));
 	Bundle::Write(downloads / "pack", later, {"voice/far.ogg"});
 	Addresses::Put("Audio/VO/fr/by-address", {downloads / "pack", 0, "far"});
@@ -175,4 +199,7 @@ TEST_CASE("Lines that were downloaded are said like all others, as long as the a
 	CHECK(run.Heard(1) == "+by-address -by-address ");
 	localization.SetLocale(*Radaz::Localization::Locales::Locale::Parse("en"));
 	CHECK_FALSE(Resources::Load<VoiceoverResource>("later"));
+	run.manager.SetVoicePacks({"host", "pack", "Voices"});
+	localization.SetLocale(*Radaz::Localization::Locales::Locale::Parse("de"));
+	CHECK(Resources::Load<VoiceoverResource>("later"));
 }

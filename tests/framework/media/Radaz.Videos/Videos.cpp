@@ -75,6 +75,17 @@ TEST_CASE("Who has seen a film to its end may skip it; it waits in the backgroun
 	player->Play(film);
 	run.Seconds(0.2);
 	player->Skip();
+	run.AddFile("data/Slow.xml", "<VideoResource _clip='Trailer' _timeUpdateMode='GameTime'/>");
+	player->Play(&Resources::Need<VideoResource>("Slow"));
+	Time::SetScale(0.5f);
+	run.Seconds(0.6);
+	CHECK(player->NormalizedTime() == doctest::Approx(0.3).epsilon(0.1));
+	Time::SetScale(0);
+	run.Seconds(2);
+	CHECK(player->NormalizedTime() == doctest::Approx(0.3).epsilon(0.1));
+	Time::SetScale(1);
+	player->Stop();
+	told = "started skipped ";
 	auto* missing = DataAsset::New<VideoResource>();
 	missing->SetUrl("/nowhere/film.ogv");
 	player->Play(missing);
