@@ -4,9 +4,11 @@
 #include <array>
 #include <backtrace.h>
 #include <csignal>
+#include <climits>
 #include <cstdlib>
 #include <cstring>
 #include <dlfcn.h>
+#include <fcntl.h>
 #include <pthread.h>
 #include <ucontext.h>
 #include <unistd.h>
@@ -49,17 +51,22 @@ int AddLine(void* data, uintptr_t, const char* path, int line, const char*)
 	return lines.isComplete;
 }
 
+std::array<char, PATH_MAX> s_File{}; // that crashes are kept in; none: empty
+int s_OpenFile = -1;
+
 // Without memory of its own, which may be what has broken.
 void Tell(std::initializer_list<std::string_view> parts)
 {
-	for (const std::string_view part : parts)
-		if (write(STDERR_FILENO, part.data(), part.size()) < 0) return;
+	for (const int file : {STDERR_FILENO, s_OpenFile})
+		for (const std::string_view part : parts)
+			if (write(file, part.data(), part.size()) < 0) break;
 }
 
 void EndApp(int signal)
 {
 	std::signal(signal, SIG_DFL);
 	alarm(5); // ends it should this get stuck, for nothing is certain any more
+	if (s_File[0]) s_OpenFile = open(s_File.data(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
 	Tell({"crash: ", sigdescr_np(signal), "\n"});
 	Lines lines{8, false, {}};
 	backtrace_full(Program(), 1, &AddLine, &Ignore, &lines);
@@ -107,6 +114,12 @@ int AddPlace(void*, uintptr_t place)
 	return s_LastThrow.count == s_LastThrow.places.size();
 }
 
+}
+
+void KeepCrashIn(const std::filesystem::path& file)
+{
+	s_File = {};
+	file.native().copy(s_File.data(), s_File.size() - 1);
 }
 
 void HandleCrashes()

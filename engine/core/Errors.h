@@ -1,6 +1,7 @@
 #pragma once
 #include "Namespace.h"
 #include <exception>
+#include <filesystem>
 #include <string>
 
 namespace Engine
@@ -14,6 +15,9 @@ namespace Engine
 // The compiler's options in the project's CMakeLists.txt make it possible to throw from there. The one function that asked
 // a missing object's list or text for its size or the like keeps its locals: it loses their memory, or a lock it held.
 void HandleCrashes();
+
+// What is said of a crash that ends the app is written to this file, too, for the next start.
+void KeepCrashIn(const std::filesystem::path& file);
 
 // Which line threw what this thread has just caught, for messages: " at Lamp.cpp:12". When that is one of the engine,
 // those follow that led there, up to the first outside of it: " at Resources.cpp:88, called by Lamp.cpp:12". Empty when it

@@ -32,8 +32,9 @@ void CrashReportWrapper::SetAttributes(const Attributes& attributes)
 void CrashReportWrapper::LogBreadcrumb(const std::string& message, LogType logType, const std::optional<Attributes>& attributes)
 {
 	const auto client = *s_Client;
-	if (client && client->RecordsBreadcrumbs()) client->RecordBreadcrumb(message, logType, attributes);
-	else s_QueuedBreadcrumbs->emplace_back(message, logType, attributes);
+	if (client && client->RecordsBreadcrumbs()) return client->RecordBreadcrumb(message, logType, attributes);
+	s_QueuedBreadcrumbs->emplace_back(message, logType, attributes);
+	if (s_QueuedBreadcrumbs->size() > MostBreadcrumbs) s_QueuedBreadcrumbs->pop_front();
 }
 
 }

@@ -42,6 +42,8 @@ private:
 class CrashReportWrapper
 {
 public:
+	static constexpr size_t MostBreadcrumbs = 50; // the latest
+
 	static void SetAttributes(const Attributes& attributes);
 	static void SetAttributes(const std::string& attributeName, const std::string& attributeValue) { SetAttributes({{attributeName, attributeValue}}); }
 	static void LogBreadcrumb(const std::string& message, LogType logType = LogType::Log, const std::optional<Attributes>& attributes = {});

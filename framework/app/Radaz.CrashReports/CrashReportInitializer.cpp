@@ -4,10 +4,12 @@
 #include <Radaz.Extensions/DictionaryExtensions.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
+#include <engine/core/Errors.h>
 #include <engine/core/Time.h>
 #include <engine/device/Device.h>
 #include <engine/files/FileAccess.h>
 #include <fstream>
+#include <sys/utsname.h>
 
 namespace Radaz::CrashReports
 {
@@ -23,20 +25,36 @@ using Wrapper::CrashReportWrapper;
 namespace
 {
 
-constexpr size_t MostBreadcrumbs = 50;
+int LevelOf(LogType type) // as the settings count them
+{
+	return type == LogType::Warning ? 2 : type == LogType::Log ? 4 : type == LogType::Exception ? 8 : 16;
+}
+
+std::string KernelVersion() // 6.1
+{
+	utsname names{};
+	uname(&names);
+	const std::string release = names.release;
+	return release.substr(0, release.find_first_not_of("0123456789", release.find('.') + 1));
+}
 
 class LocalClient : public Wrapper::ICrashReportClient
 {
 public:
-	LocalClient(int reportsPerMinute, bool recordsBreadcrumbs) : m_ReportsPerMinute(reportsPerMinute), m_RecordsBreadcrumbs(recordsBreadcrumbs) {}
+	enum Kind { Manual = 1, LogLine = 2 };
+
+	explicit LocalClient(const CrashReportSettingsConfiguration& settings)
+		: m_ReportsPerMinute(settings.ReportsPerMinute), m_RecordsBreadcrumbs(settings.EnableBreadcrumbs), m_Kinds(settings.BreadcrumbLogType), m_Levels(settings.BreadcrumbLogLevel) {}
 
 	void SetAttributes(const Attributes& attributes) override { for (const auto& [name, value] : attributes) m_Attributes[name] = value; }
 	bool RecordsBreadcrumbs() const override { return m_RecordsBreadcrumbs; }
 
-	void RecordBreadcrumb(const std::string& message, LogType logType, const std::optional<Attributes>& attributes) override
+	void RecordBreadcrumb(const std::string& message, LogType logType, const std::optional<Attributes>& attributes) override { Record(Manual, message, logType, attributes); }
+
+	void OnLogged(LogType type, std::string_view text)
 	{
-		m_Breadcrumbs.emplace_back(message, logType, attributes);
-		if (m_Breadcrumbs.size() > MostBreadcrumbs) m_Breadcrumbs.pop_front();
+		if (IsError(type)) Report(text);
+		if (m_RecordsBreadcrumbs) Record(LogLine, std::string(text), type, {});
 	}
 
 	void Report(std::string_view text)
@@ -49,14 +67,27 @@ public:
 		for (const auto& [name, value] : m_Attributes) attributes[name] = value;
 		for (const auto& [name, value] : FrameworkAttributes()) attributes[name] = value;
 		std::vector<JsonValue> breadcrumbs;
-		for (const BreadcrumbData& breadcrumb : m_Breadcrumbs) breadcrumbs.emplace_back(breadcrumb.Message());
+		for (const BreadcrumbData& breadcrumb : m_Breadcrumbs)
+		{
+			JsonTable parameters;
+			for (const auto& [name, value] : breadcrumb.Attributes().value_or(Attributes())) parameters[name] = value;
+			breadcrumbs.emplace_back(JsonTable{{"message", breadcrumb.Message()}, {"type", EnumName(breadcrumb.LogType())}, {"attributes", parameters}});
+		}
 		std::ofstream(AppFolders::Get().persistent / CrashReportInitializer::FileName, std::ios::app) // a disk that is full loses the report, no more
 			<< JsonValue(JsonTable{{"error", text}, {"attributes", attributes}, {"breadcrumbs", breadcrumbs}}).Write() << '\n';
 	}
 
 private:
+	void Record(Kind kind, const std::string& message, LogType type, const std::optional<Attributes>& attributes)
+	{
+		if (!(m_Kinds & kind) || !(m_Levels & LevelOf(type))) return;
+		m_Breadcrumbs.emplace_back(message, type, attributes);
+		if (m_Breadcrumbs.size() > CrashReportWrapper::MostBreadcrumbs) m_Breadcrumbs.pop_front();
+	}
+
 	int m_ReportsPerMinute, m_Minute = 0, m_ReportsInMinute = 0;
 	bool m_RecordsBreadcrumbs;
+	int m_Kinds, m_Levels;
 	Attributes m_Attributes;
 	std::deque<BreadcrumbData> m_Breadcrumbs;
 };
@@ -66,7 +97,7 @@ private:
 Attributes FrameworkAttributes()
 {
 	using Configurations::DataServerClient;
-	Attributes attributes{{"radaz.hardware.kernel_version", Device::SystemText()}, {"radaz.configurations.data_country", DataServerClient::ClientCountryCode()},
+	Attributes attributes{{"radaz.hardware.kernel_version", KernelVersion()}, {"radaz.configurations.data_country", DataServerClient::ClientCountryCode()},
 		{"radaz.configurations.data_region", DataServerClient::ClientRegionCode()}};
 	if (!Flow::FlowManager::IsInstanceNull())
 	{
@@ -85,6 +116,8 @@ void CrashReportSettingsConfiguration::LoadFromJsonFile(const JsonFile& document
 	Enabled = IDictionaryExtensions::GetValue(document.Values(), "Enabled", false);
 	ReportsPerMinute = IDictionaryExtensions::GetValue(document.Values(), "ReportsPerMinute", 50);
 	EnableBreadcrumbs = IDictionaryExtensions::GetValue(document.Values(), "EnableBreadcrumbs", true);
+	BreadcrumbLogType = IDictionaryExtensions::GetValue(document.Values(), "BreadcrumbLogType", 125);
+	BreadcrumbLogLevel = IDictionaryExtensions::GetValue(document.Values(), "BreadcrumbLogLevel", 31);
 }
 
 void CrashReportInitializer::InitializeModule()
@@ -104,7 +137,7 @@ void CrashReportInitializer::ServerResponseReceived(Configurations::DynamicConfi
 
 void CrashReportInitializer::InitializeCrashReports()
 {
-	const auto client = std::make_shared<LocalClient>(m_Configuration->ReportsPerMinute, m_Configuration->EnableBreadcrumbs);
+	const auto client = std::make_shared<LocalClient>(*m_Configuration);
 	if (const auto& waiting = CrashReportWrapper::QueuedAttributes()) client->SetAttributes(*waiting);
 	if (client->RecordsBreadcrumbs())
 	{
@@ -114,8 +147,14 @@ void CrashReportInitializer::InitializeCrashReports()
 	CrashReportWrapper::SetClient(client);
 	Log::AddListener([weak = std::weak_ptr(client)](LogType type, std::string_view, std::string_view text)
 	{
-		if (const auto listening = weak.lock(); listening && IsError(type)) listening->Report(text);
+		if (const auto listening = weak.lock()) listening->OnLogged(type, text);
 	});
+
+	const std::filesystem::path lastCrash = AppFolders::Get().persistent / LastCrashName;
+	if (std::filesystem::exists(lastCrash)) client->Report(ReadFile(lastCrash));
+	std::error_code none;
+	std::filesystem::remove(lastCrash, none);
+	KeepCrashIn(lastCrash);
 }
 
 }

@@ -12,6 +12,8 @@ public:
 	bool Enabled = false;
 	int ReportsPerMinute = 50;
 	bool EnableBreadcrumbs = true;
+	int BreadcrumbLogType = 125; // which are kept, added up: 1 what the app leaves itself, 2 all lines of the log
+	int BreadcrumbLogLevel = 31; // 2 warnings, 4 plain ones, 8 exceptions, 16 errors
 
 	std::string Key() const override { return "CrashReportSettings"; }
 
@@ -25,11 +27,13 @@ protected:
 Wrapper::Attributes FrameworkAttributes();
 
 // Starts the reports, once the settings say so: those of the device, or the server's first answer. Errors are written to a
-// file beside the saved games, with what has happened before; nothing leaves the device.
+// file beside the saved games, with what has happened before; nothing leaves the device. A crash that ends the app is
+// reported at the next start.
 class CrashReportInitializer : public Initialization::ModuleInitializer<>
 {
 public:
 	static constexpr const char* FileName = "CrashReports.jsonl"; // a report a line
+	static constexpr const char* LastCrashName = "Crash.txt";
 
 protected:
 	void InitializeModule() override;

@@ -33,20 +33,19 @@ void ShaderSwitcher::OnLateFrame()
 
 void ShaderSwitcher::Apply()
 {
-	ReplaceShader(Owner(), m_OldShader, m_NewShader);
-	ChangeShaderMainColor(Owner(), MainColor);
-}
-
-void ShaderSwitcher::ReplaceShader(SceneObject& object, const Shader* oldShader, Shader* newShader)
-{
-	for (Renderer* renderer : object.GetAllBelow<Renderer>(true))
-		if (renderer->SharedMaterial() && renderer->SharedMaterial()->Shader() == oldShader) renderer->OwnMaterial()->SetShader(newShader);
-}
-
-void ShaderSwitcher::ChangeShaderMainColor(SceneObject& object, const Color& color)
-{
-	for (Renderer* renderer : object.GetAllBelow<Renderer>(true))
-		if (renderer->SharedMaterial() && renderer->SharedMaterial()->HasProperty("_Color")) renderer->OwnMaterial()->SetColor(color);
+	for (Renderer* renderer : Owner().GetAllBelow<Renderer>(true))
+	{
+		std::vector<Ref<Material>> materials = renderer->SharedMaterials();
+		for (Ref<Material>& each : materials)
+		{
+			const bool isOld = each && each->Shader() == m_OldShader, hasColor = each && each->HasProperty("_Color");
+			if (!isOld && !hasColor) continue;
+			if (std::ranges::find(m_Own, each) == m_Own.end()) m_Own.push_back(each = Material::New(*each));
+			if (isOld) each->SetShader(m_NewShader);
+			if (hasColor) each->SetColor(MainColor);
+		}
+		if (materials != renderer->SharedMaterials()) renderer->SetSharedMaterials(std::move(materials));
+	}
 }
 
 }

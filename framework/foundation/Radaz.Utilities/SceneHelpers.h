@@ -47,11 +47,10 @@ protected:
 
 private:
 	void Apply();
-	static void ReplaceShader(SceneObject& object, const Shader* oldShader, Shader* newShader);
-	static void ChangeShaderMainColor(SceneObject& object, const Color& color);
 
 	Ref<Renderer> m_Renderer;
 	Ref<Shader> m_OldShader, m_NewShader;
+	std::vector<Ref<Material>> m_Own;
 
 	FIELDS(OriginalShaderName, NewShaderName, MainColor)
 };

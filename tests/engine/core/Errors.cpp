@@ -3,6 +3,8 @@
 #include <cstdio>
 #include <engine/animation/Tween.h>
 #include <engine/core/Class.h>
+#include <engine/core/Errors.h>
+#include <engine/files/FileAccess.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -93,6 +95,7 @@ TEST_CASE("Other crashes end the app, and name the lines they came from")
 		[&] { depth = *reinterpret_cast<volatile int*>(0x123456789abcdef0); },
 		[&] { std::thread([&] { depth = *static_cast<volatile int*>(null); }).join(); },
 	};
+	const auto file = std::filesystem::temp_directory_path() / fmt::format("crash-{}", getpid());
 	for (const auto& crash : crashes)
 	{
 		std::FILE* told = std::tmpfile();
@@ -100,6 +103,7 @@ TEST_CASE("Other crashes end the app, and name the lines they came from")
 		if (app == 0)
 		{
 			dup2(fileno(told), STDERR_FILENO);
+			KeepCrashIn(file);
 			Log::Guard(nullptr, crash);
 			_exit(0);
 		}
@@ -111,6 +115,8 @@ TEST_CASE("Other crashes end the app, and name the lines they came from")
 		text.resize(std::fread(text.data(), 1, text.size(), told));
 		std::fclose(told);
 		CHECK(text.find("Errors.cpp:") != text.npos);
+		CHECK(ReadFile(file) == text); // for the next start
+		std::filesystem::remove(file);
 	}
 }
 

@@ -1,6 +1,8 @@
 #include "SettingsInitializer.h"
 #include "../Configurations/UserPreferences.h"
 #include "../Telemetry/RadazSettingsEvents.h"
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Saving/Cloud/CloudStorage.h>
 #include <Radaz.WebViews/NativeWebViewTelemetry.h>
 
 namespace Radaz::Settings::Initialization
@@ -41,6 +43,7 @@ void SettingsInitializer::InitializeModule()
 	WebViews::NativeWebViewTelemetry::PrivacyPolicyUrl() = Configuration().GetUrl(SettingsUrlType::PrivacyPolicy);
 	Configuration().Updated.Add(this, &SettingsInitializer::OnConfigurationUpdated);
 	UserPreferences::Load();
+	if (auto* cloud = Core::CoreServices::Get<Saving::Cloud::ICloudSaving>()) cloud->ReadComplete.Add(&UserPreferences::Load);
 	Telemetry::RadazSettingsEvents::Initialize();
 	OnSuccess();
 }

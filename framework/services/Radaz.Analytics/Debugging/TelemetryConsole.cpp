@@ -4,6 +4,7 @@
 #include <engine/core/Log.h>
 #include <engine/core/Preferences.h>
 #include <engine/device/Device.h>
+#include <engine/device/Touches.h>
 #include <engine/files/Uri.h>
 #include <engine/overlay/Overlay.h>
 
@@ -67,6 +68,20 @@ void TelemetryConsole::OnTimedEventStarted(const std::string& name, const Teleme
 void TelemetryConsole::OnUserPropertyUpdated(const std::string& name, const std::string& value) { Add({value.empty() ? name : name + "=" + value, {}, Property, true}); }
 void TelemetryConsole::OnUserPropertyUpdated(const std::string& name, const TelemetryParameters& parameters) { Add({name, parameters, Property, true}); }
 
+void TelemetryConsole::DrawTitle(glm::vec2 size)
+{
+	const Touch* finger = Touches::FindTaken(m_Finger);
+	if (!finger || finger->phase == TouchPhase::Began) m_Finger = -1;
+	else m_Place += finger->delta * glm::vec2(1, -1);
+	m_Place = glm::clamp(m_Place, {size.y - size.x, 0}, glm::vec2(Screen::Width(), Screen::Height()) - size.y);
+
+	const std::string title = "Telemetry Events\nTotal No Events: " + std::to_string(RadazTelemetry::GetTotalEventCounts()) + " Event count for Current Session: "
+		+ std::to_string(m_TelemetryEventCurrentSession.size());
+	if (!Overlay::Button(m_Place, size, title, 16)) return;
+	for (int id = 0; id < Touches::Most; ++id)
+		if (const Touch* touch = Touches::FindTaken(id); touch && touch->phase == TouchPhase::Began) m_Finger = id;
+}
+
 void TelemetryConsole::DrawList(glm::vec2 place, glm::vec2 size)
 {
 	if (m_FramesToEnd > 0)
@@ -93,14 +108,13 @@ void TelemetryConsole::DrawList(glm::vec2 place, glm::vec2 size)
 void TelemetryConsole::OnFrame()
 {
 	if (!RadazTelemetry::IsConsoleEnabled()) return;
-	const glm::vec2 place(0, 84), size(float(Screen::Width()) - 100, m_IsCollapsed ? 120.f : 600.f);
-	const std::string title = "Telemetry Events\nTotal No Events: " + std::to_string(RadazTelemetry::GetTotalEventCounts()) + " Event count for Current Session: "
-		+ std::to_string(m_TelemetryEventCurrentSession.size());
-	Overlay::Label(place, size, title, {.fontSize = 16, .background = Backdrop});
-	const float titleHeight = 2 * LineHeight;
-	DrawList({place.x, place.y + titleHeight}, {size.x, size.y - titleHeight});
+	const glm::vec2 size(float(Screen::Width()) - 100, m_IsCollapsed ? 120.f : 600.f), title(size.x, 2 * LineHeight);
+	DrawTitle(title);
+	const glm::vec2 list(size.x, size.y - title.y);
+	Overlay::Label({m_Place.x, m_Place.y + title.y}, list, "", {.background = Backdrop});
+	DrawList({m_Place.x, m_Place.y + title.y}, list);
 
-	Column buttons{{size.x, place.y}, {100, size.y / 5}};
+	Column buttons{{m_Place.x + size.x, m_Place.y}, {100, size.y / 5}};
 	const bool showsParameters = Preferences::GetInt(ShowParametersKey) == 1;
 	if (buttons.Button("Collapse")) m_IsCollapsed = !m_IsCollapsed;
 	if (buttons.Button("E-Mail")) SendEmail(false);

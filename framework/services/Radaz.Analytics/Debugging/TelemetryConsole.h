@@ -7,8 +7,8 @@
 namespace Radaz::Analytics::Debugging
 {
 
-// A window on the screen that lists events and user properties as they are reported, for developers. It is there when
-// assets/Configs/Telemetry.json says "ShowConsoleWindow": true.
+// A window on the screen that lists events and user properties as they are reported, for developers. A finger on its title
+// moves it. It is there when assets/Configs/Telemetry.json says "ShowConsoleWindow": true.
 class TelemetryConsole : public Patterns::Singleton::SingletonComponent<TelemetryConsole>,
 	public IEventHandler, public ISavedEventHandler, public ITimedEventHandler, public IUserPropertyHandler
 {
@@ -39,10 +39,13 @@ private:
 	};
 
 	void Add(Entry entry);
+	void DrawTitle(glm::vec2 size);
 	void DrawList(glm::vec2 place, glm::vec2 size);
 
 	std::vector<Entry> m_Entries;
 	std::set<std::string> m_TelemetryEventCurrentSession;
+	glm::vec2 m_Place{0, 84};
+	int m_Finger = -1; // that moves it
 	float m_Scroll = 0;
 	int m_FramesToEnd = 0; // what is new shows itself; how long the list has become is known a frame later
 	bool m_IsCollapsed = false;

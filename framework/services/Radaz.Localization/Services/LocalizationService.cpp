@@ -2,6 +2,7 @@
 #include "../Configurations/LocalizedUrl.h"
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Debugging/Devorla.h>
+#include <Radaz.Saving/Cloud/CloudStorage.h>
 #include <engine/core/PerRun.h>
 
 namespace Radaz::Localization
@@ -58,6 +59,7 @@ LocalizationService::LocalizationService(const std::vector<Assets::LocalizedFont
 	m_Configuration = Radaz::Configurations::DynamicConfiguration::Create<Configurations::LocalizationConfiguration>();
 	m_Configuration->Updated.Add(this, &LocalizationService::OnConfigurationUpdated);
 	m_Configuration->Load();
+	if (auto* cloud = Core::CoreServices::Get<Saving::Cloud::ICloudSaving>()) cloud->ReadComplete.Add(this, [this] { Refresh(true); }); // chosen on another device
 }
 
 void LocalizationService::Refresh(bool setPreferredLocale)

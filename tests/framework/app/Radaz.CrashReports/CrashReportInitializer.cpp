@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <Radaz.Configurations/DataServerClient.h>
 #include <Radaz.CrashReports/CrashReportInitializer.h>
+#include <fstream>
 
 using namespace Radaz::CrashReports;
 
@@ -9,11 +10,13 @@ TEST_CASE("Errors are written down with what came before, at most so many a minu
 	for (const bool isEnabled : {false, true})
 	{
 		TestRun run;
-		run.AddFile("Configs/CrashReportSettings.json", std::string(R"({"ReportsPerMinute": 2, "Enabled": )") + (isEnabled ? "true}" : "false}"));
+		run.AddFile("Configs/CrashReportSettings.json", std::string(R"({"ReportsPerMinute": 2, "BreadcrumbLogLevel": 4, "Enabled": )") + (isEnabled ? "true}" : "false}"));
 		Wrapper::CrashReportWrapper::SetAttributes("level", "7");
-		Wrapper::CrashReportWrapper::LogBreadcrumb("opened a door");
+		Wrapper::CrashReportWrapper::LogBreadcrumb("opened a door", LogType::Log, Wrapper::Attributes{{"key", "brass"}});
+		Wrapper::CrashReportWrapper::LogBreadcrumb("heard a noise", LogType::Warning);
 		Radaz::Configurations::DataServerClient::Locale().SetCountryCode("CA");
 		std::filesystem::create_directories(AppFolders::Get().persistent);
+		std::ofstream(AppFolders::Get().persistent / CrashReportInitializer::LastCrashName) << "crash: Stove.cpp:7";
 		DataAsset::New<CrashReportInitializer>()->Initialize();
 		for (int i = 0; i < 5; ++i) Log::Error("the lamp fell");
 		CHECK(run.Logged("the lamp fell"));
@@ -22,6 +25,7 @@ TEST_CASE("Errors are written down with what came before, at most so many a minu
 		if (!isEnabled) continue;
 		const std::string text = ReadFile(file);
 		CHECK(std::count(text.begin(), text.end(), '\n') == 2);
-		for (const char* part : {"the lamp fell", "\"level\":\"7\"", "opened a door", "data_country\":\"CA\"", "data_region\":\"XX\""}) CHECK_MESSAGE(text.find(part) != text.npos, part);
+		CHECK(text.find("heard a noise") == text.npos);
+		for (const char* part : {"crash: Stove.cpp:7", "\"key\":\"brass\"", "the lamp fell", "\"level\":\"7\"", "opened a door", "data_country\":\"CA\"", "data_region\":\"XX\""}) CHECK_MESSAGE(text.find(part) != text.npos, part);
 	}
 }

@@ -24,13 +24,14 @@ TEST_CASE("A shader switcher puts its colour back when somebody changes it")
 	SceneObject* lamp = SceneObject::New("lamp");
 	SceneObject* bulb = SceneObject::New("bulb", lamp);
 	for (SceneObject* part : {lamp, bulb}) part->Add<MeshRenderer>()->SetSharedMaterial(shared);
+	bulb->Get<MeshRenderer>()->SetSharedMaterials({shared, shared});
 	auto* switcher = lamp->Add<ShaderSwitcher>();
 	switcher->MainColor = Color::Black;
 	run.Frame();
 	lamp->Get<MeshRenderer>()->OwnMaterial()->SetColor(Color::White);
 	run.Frame();
 	CHECK(lamp->Get<MeshRenderer>()->SharedMaterial()->Color() == Color::Black);
-	CHECK(bulb->Get<MeshRenderer>()->SharedMaterial()->Color() == Color::Black);
+	for (const Material* material : bulb->Get<MeshRenderer>()->SharedMaterials()) CHECK(material->Color() == Color::Black);
 	CHECK(shared->Color() == Color::White);
 }
 

@@ -145,7 +145,7 @@ TEST_CASE("A context sends its events when it ends")
 	CHECK(run.Logged("There is no context on the stack"));
 }
 
-TEST_CASE("The console shows what is new, and a finger pulls earlier lines back")
+TEST_CASE("The console shows what is new, a finger pulls earlier lines back, and moves it by its title")
 {
 	TestRun run;
 	run.AddFile("Configs/Telemetry.json", R"({"ShowConsoleWindow": true})");
@@ -164,6 +164,17 @@ TEST_CASE("The console shows what is new, and a finger pulls earlier lines back"
 	Touches::Move(0, middle - glm::vec2(0, 5000));
 	run.Frames(2);
 	CHECK((isShown("Event0") && !isShown("Event99")));
+
+	const auto height = [] { return Scenes::FindObject("Overlay1")->Position().y; };
+	const float before = height();
+	Touches::Release(0);
+	run.Frames(2);
+	const glm::vec2 title(100, Screen::Height() - 100);
+	Touches::Press(0, title);
+	run.Frame();
+	Touches::Move(0, title - glm::vec2(0, 50));
+	run.Frames(2);
+	CHECK(height() == before - 50);
 }
 
 TEST_CASE("Events with a class of their own are collected, and sent once")
