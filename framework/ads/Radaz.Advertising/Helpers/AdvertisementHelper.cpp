@@ -106,6 +106,7 @@ bool& AdvertisementHelper::RewardedAdFailedToShow() { return s_Mediator->rewarde
 
 bool AdvertisementHelper::CanShowAdvertisement(const std::string& location, bool ignoreTimer)
 {
+	if (!ignoreTimer && !CanShowAdvertisements()()) return false;
 	if (!AreAdvertisementsEnabled() || CurrentProcessingAdService() || AdUtils::IsListed(Configuration()->ListOfDisabledLocations, location)) return false;
 	const int attempt = AdRequestQueue::Instance().AttemptsAt(location) + 1;
 	const auto services = RegisteredServices();

@@ -197,11 +197,12 @@ TEST_CASE("While the app wants none, no ad comes but the one that a player has a
 	AdvertisementHelper::CanShowAdvertisements() = [] { return false; };
 	run.Preload();
 	run.Show();
-	CHECK(run.Heard() == "Again loaded. Nothing. ");
+	CHECK(run.Heard() == "Again not loaded. Nothing. ");
+	AdvertisementHelper::PreloadAdvertisement("Again", true);
 	AdvertisementHelper::ShowAdvertisement("Again", 0, "", true);
 	run.Frames(5);
 	run.Close();
-	CHECK(run.Heard() == "Seen. ");
+	CHECK(run.Heard() == "Again loaded. Seen. ");
 }
 
 TEST_CASE("What one screen has asked for isn't shown on the next")
