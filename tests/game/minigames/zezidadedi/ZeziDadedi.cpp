@@ -9,7 +9,7 @@ TEST_CASE("Whoever pushes at the rival gets on, and the better the more")
 {
 	const auto bad = GameRun::PlayedBy("zezidadedi", 0), good = GameRun::PlayedBy("zezidadedi", 1);
 	CHECK(bad.score > 0);
-	CHECK(good.score > bad.score);
+	CHECK(good.score > bad.score * 2);
 }
 
 TEST_CASE("A rival that falls is a point and the way to the next disc, but not after the player has fallen")
