@@ -33,7 +33,6 @@ public:
 
 	// False while its object has been hidden since the beginning or is now. Until then it plays nothing that it is asked for.
 	bool IsInitialized() const { return m_Pose && Owner().IsActiveInHierarchy() && m_Played; }
-	bool KeepsState() const { return m_KeepsState; }
 	void SetKeepsState(bool keepsState) { m_KeepsState = keepsState; }
 
 	// Begins the clip of that name, on all layers that have one; where transitions ask for the trigger, they decide. What
@@ -57,7 +56,6 @@ public:
 	float NormalizedTime(int layer = 0) const { return m_Layers.at(layer).run.NormalizedTime(); }
 	bool IsFadingIn(int layer = 0) const { return m_Layers.at(layer).run.IsFading(); } // its state still takes over
 	int LayerCount() const { return int(m_Layers.size()); }
-	float LayerWeight(int layer) const { return m_Layers.at(layer).weight; }
 	void SetLayerWeight(int layer, float weight) { m_Layers.at(layer).weight = weight; }
 	const StateBehaviourList& Behaviours(int layer = 0) const { return m_Layers.at(layer).behaviours; }
 

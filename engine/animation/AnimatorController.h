@@ -63,7 +63,6 @@ public:
 	static AnimatorOverrideController* New(AnimatorController* base);
 
 	AnimatorController* Base() const { return m_Base; }
-	void SetBase(AnimatorController* base) { m_Base = base; }
 	void Exchange(AnimationClip* original, AnimationClip* replacement); // none: the original again
 
 	const std::vector<AnimatorLayer>& Layers() const override;

@@ -40,7 +40,6 @@ public:
 
 	float Time() const { return m_Time; }
 	void SetTime(float seconds); // to be seen with the next frame that it plays, or Evaluate; what lies between doesn't happen
-	float InitialTime() const { return m_InitialTime; }
 	void SetInitialTime(float seconds) { m_InitialTime = seconds; }
 	float Duration() const; // to the end of the last clip unless the scene says more
 

@@ -155,7 +155,6 @@ public:
 
 	static void PlayAll(); // also those that were paused on their own
 	static void PauseAll();
-	static void KillAll();
 
 	static void Step(float seconds, float realSeconds); // the frame does this
 

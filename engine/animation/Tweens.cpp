@@ -98,7 +98,6 @@ void Tweens::Kill(Id id, bool complete) { for (const auto& state : List(*s_All))
 
 void Tweens::PlayAll() { ForEach(nullptr, [](Tween& tween) { tween.Play(); }); }
 void Tweens::PauseAll() { ForEach(nullptr, [](Tween& tween) { tween.Pause(); }); }
-void Tweens::KillAll() { ForEach(nullptr, [](Tween& tween) { tween.Kill(); }); }
 
 static const LoadHook s_TweenHook(LoadPoint::AfterCodeLoad, []
 {

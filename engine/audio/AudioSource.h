@@ -96,9 +96,7 @@ private:
 class AudioLowPassFilter : public Component
 {
 public:
-	float Cutoff() const { return m_Cutoff; }
 	void SetCutoff(float hertz); // 0 to 22000
-	float Resonance() const { return m_Resonance; }
 	void SetResonance(float q);  // 1 to 10
 
 protected:

@@ -6,6 +6,7 @@
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
 #include <engine/files/FileAccess.h>
+#include <engine/files/Unicode.h>
 #include <fstream>
 #include <future>
 #include <unistd.h>
@@ -183,12 +184,9 @@ Loading<Bundle> Bundle::OpenLater(const std::filesystem::path& file, uint64_t of
 	return Loading<Bundle>([file, offset, unpacking] { return OpenOnce(file, offset, [&] { return unpacking->get(); }); }, FramesToOpen);
 }
 
-const std::vector<std::unique_ptr<Bundle>>& Bundle::AllOpen() { return *s_Open; }
-
 Bundle* Bundle::FindOpen(std::string_view name)
 {
-	const auto isSame = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
-	for (const auto& each : *s_Open) if (std::ranges::equal(each->m_Name, name, isSame)) return each.get();
+	for (const auto& each : *s_Open) if (IsSameInAnyCase(each->m_Name, name)) return each.get();
 	return nullptr;
 }
 

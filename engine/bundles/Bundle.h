@@ -22,7 +22,6 @@ public:
 	static Loading<Bundle> OpenLater(const std::filesystem::path& file, uint64_t offset = 0); // read while the app plays on
 	// Its files by all the names that they may be asked for, without opening it. Throws FileError when it is none, or not whole.
 	static std::vector<std::pair<std::string, std::string>> List(const std::filesystem::path& file, uint64_t offset = 0);
-	static const std::vector<std::unique_ptr<Bundle>>& AllOpen(); // the oldest first
 	static Bundle* FindOpen(std::string_view name); // in any case
 
 	// Where "Bundles/Android/voiceovers.fr" lies: among what was downloaded, else with the app. Empty when there is none.

@@ -33,12 +33,9 @@ public:
 	virtual void SetStyle(Engine::FontStyle value) { Change(fontStyle, value); }
 	TextAnchor Alignment() const { return alignment; }
 	void SetAlignment(TextAnchor value) { Change(alignment, value); }
-	float LineSpacing() const { return lineSpacing; }
 	void SetLineSpacing(float value) { Change(lineSpacing, value); }
-	bool Wraps() const { return wraps; }
 	void SetWraps(bool value) { Change(wraps, value); }
-	bool IsRich() const { return richText; } // knows tags
-	void SetRich(bool value) { Change(richText, value); }
+	void SetRich(bool value) { Change(richText, value); } // knows tags
 
 	// The id of the link that lies there; empty when there is none.
 	std::string LinkAt(glm::vec3 worldPoint) const;

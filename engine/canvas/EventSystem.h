@@ -22,7 +22,6 @@ public:
 	// One object at a time, or none. It needn't be on a canvas.
 	SceneObject* Selected() const { return m_Selected; }
 	void Select(SceneObject* object);
-	SceneObject* FirstSelected() const { return firstSelected; }
 	void SetFirstSelected(SceneObject* object) { firstSelected = object; }
 
 	int DragThreshold() const { return dragThreshold; }

@@ -24,10 +24,8 @@ public:
 	Engine::Sprite* GetSprite() const { return sprite; }
 	void SetSprite(Engine::Sprite* value);
 	void SetOverride(Engine::Sprite* value); // takes its place as long as there is one: a control's state
-	bool KeepsAspect() const { return keepsAspect; }
 	void SetKeepsAspect(bool value);
 	void SetTiled(bool value);
-	Fill GetFill() const { return fill; }
 	void SetFill(Fill value);
 	float Amount() const { return amount; } // of it that is seen, 0 to 1
 	void SetAmount(float value);

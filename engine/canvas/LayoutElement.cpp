@@ -12,13 +12,6 @@ void LayoutElement::Set(float& field, float value)
 	Rect().MarkForLayout();
 }
 
-void LayoutElement::SetIgnoresLayout(bool value)
-{
-	if (ignoresLayout == value) return;
-	ignoresLayout = value;
-	Rect().MarkForLayout();
-}
-
 void LayoutElement::ApplyTo(LayoutSize& size, int axis) const
 {
 	if (minimum[axis] >= 0) size.minimum = minimum[axis];

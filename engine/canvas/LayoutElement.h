@@ -14,14 +14,11 @@ class LayoutElement : public CanvasPart
 public:
 	static constexpr float Unset = -1;
 
-	float Minimum(int axis) const { return minimum[axis]; }
-	void SetMinimum(int axis, float value) { Set(minimum[axis], value); }
 	float Preferred(int axis) const { return preferred[axis]; }
 	void SetPreferred(int axis, float value) { Set(preferred[axis], value); }
 	float Flexible(int axis) const { return flexible[axis]; }
 	void SetFlexible(int axis, float value) { Set(flexible[axis], value); }
 	bool IgnoresLayout() const { return ignoresLayout; }
-	void SetIgnoresLayout(bool value);
 
 	void ApplyTo(LayoutSize& size, int axis) const;
 

@@ -12,12 +12,6 @@ void RawImage::SetTexture(Engine::Texture* value)
 	MarkMeshAndLayout();
 }
 
-void RawImage::SetPart(glm::vec4 value)
-{
-	part = value;
-	MarkMeshAndLayout();
-}
-
 LayoutSize RawImage::NaturalSize(int axis) const
 {
 	if (!texture) return {};

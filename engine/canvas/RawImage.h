@@ -14,7 +14,6 @@ public:
 	Engine::Texture* GetTexture() const { return texture; }
 	void SetTexture(Engine::Texture* value);
 	glm::vec4 Part() const { return part; }
-	void SetPart(glm::vec4 value);
 
 	LayoutSize NaturalSize(int axis) const override;
 

@@ -130,14 +130,6 @@ void RectTransform::SetAnchors(const Anchors& value)
 	MarkForLayout();
 }
 
-void RectTransform::SetPivot(glm::vec2 value)
-{
-	pivot = value;
-	if (m_IsPlaced) FitBelow();
-	else Fit();
-	MarkForLayout();
-}
-
 glm::vec3 RectTransform::AnchoredPosition() const { return Owner().LocalPosition() - glm::vec3(m_AnchorPoint, 0); }
 void RectTransform::SetAnchoredPosition(glm::vec3 position) { Owner().SetLocalPosition(position + glm::vec3(m_AnchorPoint, 0)); }
 
@@ -176,7 +168,6 @@ void RectTransform::SetSizeDelta(glm::vec2 delta) { SetSize(delta + glm::vec2(Sp
 glm::vec2 RectTransform::LowerLeftOffset() const { return glm::vec2(AnchoredPosition()) - pivot * SizeDelta(); }
 glm::vec2 RectTransform::UpperRightOffset() const { return LowerLeftOffset() + SizeDelta(); }
 void RectTransform::SetLowerLeftOffset(glm::vec2 offset) { SetOffsets(offset, UpperRightOffset()); }
-void RectTransform::SetUpperRightOffset(glm::vec2 offset) { SetOffsets(LowerLeftOffset(), offset); }
 
 void RectTransform::SetOffsets(glm::vec2 lowerLeft, glm::vec2 upperRight)
 {

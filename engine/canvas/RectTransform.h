@@ -69,7 +69,6 @@ public:
 	const Anchors& GetAnchors() const { return anchors; }
 	void SetAnchors(const Anchors& value);
 	glm::vec2 Pivot() const { return pivot; } // the part of the rectangle that stands at the object's place
-	void SetPivot(glm::vec2 value);
 
 	glm::vec3 AnchoredPosition() const; // its z is the object's own
 	void SetAnchoredPosition(glm::vec3 position);
@@ -92,7 +91,6 @@ public:
 	glm::vec2 LowerLeftOffset() const;
 	void SetLowerLeftOffset(glm::vec2 offset); // the other corner stays
 	glm::vec2 UpperRightOffset() const;
-	void SetUpperRightOffset(glm::vec2 offset);
 
 	RectTransform* Parent() const; // none when the object above is no element
 	Engine::Canvas* Canvas() const { return m_Canvas; } // from the first layout on

@@ -114,8 +114,6 @@ float ScrollView::NormalizedPosition() const
 	return isHorizontal ? share : 1 - share;
 }
 
-void ScrollView::SetNormalizedPosition(float position) { SetOffset((isHorizontal ? position : 1 - position) * EndOffset()); }
-
 // How far it reaches beyond the two ends of the window; negative inside.
 std::pair<float, float> ScrollView::Outside(const RectTransform& element) const
 {

@@ -28,7 +28,6 @@ public:
 	float EndOffset() const;     // 0 when all of it fits in
 
 	float NormalizedPosition() const; // 0 to 1, from the left to the right or from the bottom to the top
-	void SetNormalizedPosition(float position);
 
 	LayoutSize Measure(std::span<const LayoutChild> children, int axis) const override;
 	void Arrange(std::span<const LayoutChild> children, int axis, float room) override;

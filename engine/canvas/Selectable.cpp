@@ -103,12 +103,6 @@ void Selectable::SetTarget(Graphic* value)
 	ShowAnew();
 }
 
-void Selectable::SetTransition(Transition value)
-{
-	transition = value;
-	ShowAnew();
-}
-
 void Selectable::SetColors(const ColorBlock& value)
 {
 	if (colors == value) return;

@@ -64,8 +64,6 @@ public:
 
 	Graphic* Target() const { return target; } // that shows its state; when none was named, the one on its object
 	void SetTarget(Graphic* value);
-	Transition GetTransition() const { return transition; }
-	void SetTransition(Transition value);
 	const ColorBlock& Colors() const { return colors; }
 	void SetColors(const ColorBlock& value);
 	const SpriteBlock& Sprites() const { return sprites; }

@@ -17,8 +17,6 @@ public:
 
 	float Value() const { return value; }
 	void SetValue(float wanted, bool tells = true); // held inside of the limits
-	float Minimum() const { return minimum; }
-	float Maximum() const { return maximum; }
 	void SetLimits(float least, float most);
 
 protected:

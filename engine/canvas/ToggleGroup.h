@@ -8,8 +8,7 @@ namespace Engine
 class ToggleGroup : public Component
 {
 public:
-	bool AllowsAllOff() const { return allowsAllOff; } // else the one that is on can't be turned off
-	void SetAllowsAllOff(bool value) { allowsAllOff = value; }
+	void SetAllowsAllOff(bool value) { allowsAllOff = value; } // else the one that is on can't be turned off
 
 	Toggle* Active() const; // none when all are off
 

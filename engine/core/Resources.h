@@ -26,9 +26,9 @@ public:
 // A broken one is read once and is an error to everybody who asks for it; of what is seen or heard the error is only
 // logged, and the player gets a stand-in.
 //
-//     Resources::Load<TextAsset>("Configs/DozevOrez")       assets/Configs/DozevOrez.json
-//     Resources::Load<SceneObject>("Prefabs/UI/Button")     assets/templates/UI/Button.xml: a template, to be copied
-//     Resources::Load<RingColors>("DovaDivoz/Colors")       assets/data/DovaDivoz/Colors.xml: a DataAsset
+//     Resources::Load<TextAsset>("Configs/Tix")              assets/Configs/Tix.json
+//     Resources::Load<SceneObject>("Prefabs/UI/RoundL")      assets/templates/UI/RoundL.xml: a template, to be copied
+//     Resources::Load<DialogueSequence>("dialogues/Hello")   assets/data/dialogues/Hello.xml: a DataAsset
 //
 // A package with a kind of its own (pictures, sounds) says how one is made from a path: see AssetLoader.
 class Resources

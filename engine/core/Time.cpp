@@ -77,7 +77,6 @@ Claim Time::ClaimFrameRate(int framesPerSecond)
 }
 
 float Time::PhysicsStep() { return s_Clocks->physicsStep; }
-void Time::SetPhysicsStep(float seconds) { if (seconds > 0) s_Clocks->physicsStep = seconds; }
 bool Time::IsInPhysicsStep() { return s_Clocks->isInPhysicsStep; }
 int Time::PhysicsStepCount() { return s_Clocks->physicsStepCount; }
 int Time::TargetFrameRate() { return s_Clocks->targetFrameRate; }
@@ -132,7 +131,5 @@ bool Time::BeginPhysicsStep()
 	state.physicsStepCount++;
 	return true;
 }
-
-void Time::EndPhysicsSteps() { s_Clocks->isInPhysicsStep = false; }
 
 }

@@ -60,7 +60,6 @@ public:
 	static Claim ClaimScale(float scale); // for a while
 
 	static float PhysicsStep();
-	static void SetPhysicsStep(float seconds);
 	static bool IsInPhysicsStep();
 	static int PhysicsStepCount();
 	// How far this frame's picture stands between the last two physics steps, 0 to 1.
@@ -84,7 +83,6 @@ private:
 	static void Begin(std::shared_ptr<Clock> source);
 	static void ReadClock();
 	static bool BeginPhysicsStep(); // false when no step is due any more
-	static void EndPhysicsSteps();
 	static void SceneWasLoaded();
 };
 

@@ -23,7 +23,6 @@ public:
 	static Event<>& SizeChanged();         // raised in the next frame, before the frame hooks
 
 	static bool IsFull();
-	static void SetFull(bool isFull);      // the window takes all of the real screen
 
 	// Kept for those who ask; a window doesn't turn, dim or sleep.
 	static bool& MayTurnTo(Orientation orientation);

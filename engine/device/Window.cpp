@@ -216,11 +216,6 @@ void Window::SetSize(glm::ivec2 size)
 
 bool Window::IsFullScreen() { return s_Window.window && (SDL_GetWindowFlags(s_Window.window) & SDL_WINDOW_FULLSCREEN); }
 
-void Window::SetFullScreen(bool isFull)
-{
-	if (s_Window.window) SDL_SetWindowFullscreen(s_Window.window, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-}
-
 void Window::Minimise()
 {
 	if (s_Window.window) return SDL_MinimizeWindow(s_Window.window);

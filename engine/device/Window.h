@@ -22,7 +22,6 @@ public:
 	static glm::ivec2 Size(); // in pixels
 	static void SetSize(glm::ivec2 size);
 	static bool IsFullScreen();
-	static void SetFullScreen(bool isFull);
 	static void Minimise();
 	static void SetAway(bool isAway); // what minimising does to the app: its fingers are cancelled, and it is paused
 

@@ -36,7 +36,6 @@ public:
 
 	float Aspect() const;             // width / height: that of the viewport, unless it was set
 	void SetAspect(float aspect) { m_Aspect = aspect; }
-	void ResetAspect() { m_Aspect = 0; }
 
 	// On the screen, from its lower left corner, also while the camera draws into a texture.
 	Rectangle PixelRectangle() const;

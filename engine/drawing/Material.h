@@ -62,7 +62,6 @@ public:
 	bool IsKeywordEnabled(std::string_view keyword) const;
 	void SetKeyword(std::string_view keyword, bool isEnabled);
 	void EnableKeyword(std::string_view keyword) { SetKeyword(keyword, true); }
-	void DisableKeyword(std::string_view keyword) { SetKeyword(keyword, false); }
 	const std::vector<std::string>& Keywords() const { return m_Keywords; }
 
 	void CopyPropertiesFrom(const Material& other); // values and keywords, not the shader

@@ -97,12 +97,6 @@ void Mesh::SetColor(Color color)
 	Change();
 }
 
-void Mesh::SetNormals(std::vector<glm::vec3> normals)
-{
-	m_Normals = std::move(normals);
-	Change();
-}
-
 void Mesh::SetPlaces(std::vector<glm::vec4> places, int channel)
 {
 	m_Places.at(channel) = std::move(places);

@@ -58,7 +58,6 @@ public:
 	void SetTriangles(std::vector<uint32_t> triangles);
 	void SetColors(std::vector<Color> colors);
 	void SetColor(Color color);
-	void SetNormals(std::vector<glm::vec3> normals);
 	void SetPlaces(std::vector<glm::vec4> places, int channel = 0);
 	void SetPlaces(const std::vector<glm::vec2>& places, int channel = 0);
 	void SetLetterEdges(std::vector<float> edges);

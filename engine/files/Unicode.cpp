@@ -179,4 +179,6 @@ std::string ToLower(std::string_view text)
 	return lower;
 }
 
+bool IsSameInAnyCase(std::string_view a, std::string_view b) { return ToLower(a) == ToLower(b); }
+
 }

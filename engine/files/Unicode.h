@@ -34,5 +34,6 @@ char32_t ToUpper(char32_t character);
 char32_t ToLower(char32_t character);
 std::string ToUpper(std::string_view text);
 std::string ToLower(std::string_view text);
+bool IsSameInAnyCase(std::string_view a, std::string_view b);
 
 }

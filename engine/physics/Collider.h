@@ -18,7 +18,6 @@ class PhysicsWorld;
 class Collider : public Component
 {
 public:
-	bool IsTrigger() const { return m_IsTrigger; }
 	void SetTrigger(bool isTrigger);
 
 	// Two that touch take the means of their values in 3D; in 2D the root of the frictions and the higher bounce.

@@ -37,8 +37,6 @@ WebThread& Thread()
 	return s_Thread;
 }
 
-bool IsSameName(std::string_view a, std::string_view b) { return ToLower(a) == ToLower(b); }
-
 }
 
 // ---- asking ----
@@ -77,7 +75,6 @@ void WebRequest::SetFile(const std::filesystem::path& file)
 	if (m_Transfer->fileSize > 0) SetHeader("Range", fmt::format("bytes={}-", size));
 }
 
-void WebRequest::SetTimeout(float seconds) { m_Transfer->timeout = seconds; }
 void WebRequest::SetPatience(int seconds) { m_Transfer->patience = seconds; }
 void WebRequest::SetPinnedKey(std::string key) { m_Transfer->pinnedKey = std::move(key); }
 
@@ -167,7 +164,7 @@ float WebRequest::Progress() const
 
 std::string WebRequest::Header(std::string_view name) const
 {
-	for (const auto& [each, value] : m_Headers) if (IsSameName(each, name)) return value;
+	for (const auto& [each, value] : m_Headers) if (IsSameInAnyCase(each, name)) return value;
 	return {};
 }
 

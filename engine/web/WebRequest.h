@@ -51,7 +51,6 @@ public:
 	void SetHeader(std::string_view name, std::string_view value);
 	void SetReceiver(std::shared_ptr<WebReceiver> receiver);
 	void SetFile(const std::filesystem::path& file); // the data goes there as it comes; a missing rest is put behind what is there
-	void SetTimeout(float seconds); // for the whole transfer; none at first
 	void SetPatience(int seconds);  // with a server that is silent: half a minute at first, 0 without end
 	void SetPinnedKey(std::string key); // "sha256//..." of the only server that counts, besides a good certificate
 

@@ -84,7 +84,6 @@ WebThread::Running::Running(std::shared_ptr<WebTransfer> given, const WebThread&
 	set(CURLOPT_NOSIGNAL, 1L);
 	set(CURLOPT_QUICK_EXIT, 1L); // or the end of one transfer waits for a name that nobody knows, and all others with it
 	set(CURLOPT_ERRORBUFFER, error);
-	set(CURLOPT_TIMEOUT_MS, long(transfer->timeout * 1000));
 	set(CURLOPT_CONNECTTIMEOUT, long(transfer->patience));
 	set(CURLOPT_LOW_SPEED_LIMIT, 1L); // bytes a second
 	set(CURLOPT_LOW_SPEED_TIME, long(transfer->patience));

@@ -19,7 +19,6 @@ struct WebTransfer
 	std::vector<std::string> headers;
 	std::vector<std::string> trustAnchors;
 	std::string pinnedKey;
-	float timeout = 0;
 	int patience = 30; // seconds, with a silent server
 	std::string file; // takes the data, if it isn't empty: nothing of it passes the main thread
 	int64_t fileSize = 0; // of what is there already

@@ -76,7 +76,7 @@ void FlowManager::ProcessXmlViewNodes(const XmlDocument& document, ViewNodes& lo
 
 std::optional<std::string> FlowManager::GetViewKeyForSceneName(const ViewNodes& nodes, std::string_view name)
 {
-	for (const auto& [key, node] : nodes) if (ToLower(node->Name) == ToLower(name)) return key; // as scenes' files are found
+	for (const auto& [key, node] : nodes) if (IsSameInAnyCase(node->Name, name)) return key; // as scenes' files are found
 	return {};
 }
 

@@ -67,7 +67,7 @@ private:
 	template <class TEnum> static std::optional<TEnum> ValueNamed(std::string_view name, bool ignoreCase)
 	{
 		for (int i = 0; ignoreCase && i <= LastNamedValue<TEnum>; ++i)
-			if (const auto value = static_cast<TEnum>(i); !EnumName(value).empty() && ToLower(EnumName(value)) == ToLower(name)) return value;
+			if (const auto value = static_cast<TEnum>(i); !EnumName(value).empty() && IsSameInAnyCase(EnumName(value), name)) return value;
 		return EnumValue<TEnum>(name);
 	}
 };

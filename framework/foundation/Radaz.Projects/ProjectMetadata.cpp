@@ -10,7 +10,7 @@ namespace Radaz::Projects
 const ModuleMetadata* ProjectMetadata::GetModuleMetadata(std::string_view module) const
 {
 	if (module.empty()) throw ArgumentError("a module has a name", "module");
-	for (const ModuleMetadata& each : _modulesMetadata) if (ToLower(each.Name()) == ToLower(module)) return &each;
+	for (const ModuleMetadata& each : _modulesMetadata) if (IsSameInAnyCase(each.Name(), module)) return &each;
 	return nullptr;
 }
 

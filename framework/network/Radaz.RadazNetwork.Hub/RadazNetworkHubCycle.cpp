@@ -10,7 +10,7 @@ RadazNetworkHubCycle::eType RadazNetworkHubCycle::CycleType(std::string_view typ
 {
 	if (type.empty()) return eType::NoCycle;
 	for (const eType each : {eType::NoCycle, eType::SessionCycle, eType::ResumeCycle})
-		if (ToLower(std::string(EnumName(each))) == ToLower(std::string(type))) return each;
+		if (IsSameInAnyCase(EnumName(each), type)) return each;
 	Debugging::Devorla::LogWarningFormat("RadazNetworkHubCycle", "{0} is no way to go through a list of apps.", std::string(type));
 	return eType::NoCycle;
 }

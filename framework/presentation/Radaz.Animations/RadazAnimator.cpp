@@ -1,6 +1,7 @@
 #include "RadazAnimator.h"
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Log.h>
+#include <engine/files/Unicode.h>
 
 namespace Radaz::Animations
 {
@@ -309,9 +310,7 @@ void RadazAnimator::ToggleRoot(bool isActive)
 {
 	const auto find = [](auto& find, SceneObject& object) -> SceneObject*
 	{
-		const std::string& name = object.Name();
-		const std::string_view root = "root";
-		if (std::equal(name.begin(), name.end(), root.begin(), root.end(), [](char a, char b) { return std::tolower(a) == b; })) return &object;
+		if (IsSameInAnyCase(object.Name(), "root")) return &object;
 		for (SceneObject* child : object.Children()) if (SceneObject* found = find(find, *child)) return found;
 		return nullptr;
 	};

@@ -74,7 +74,7 @@ void LocalizedSprite::Localize(const std::string& spriteName)
 	if (_spriteBaseName.empty() || !sprite.AtlasData()) return;
 	for (const std::string& wanted : {GetLocalizedName(_spriteBaseName, true), GetLocalizedName(_spriteBaseName, false), _spriteBaseName + _fallbackLanguage})
 		for (const std::string& name : sprite.AtlasData()->Sprites())
-			if (ToLower(name) == ToLower(wanted))
+			if (IsSameInAnyCase(name, wanted))
 			{
 				sprite.SwitchSprite(name);
 				return;

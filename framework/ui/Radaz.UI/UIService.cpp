@@ -18,7 +18,7 @@ template <class T> std::vector<T*> Living(const std::vector<Ref<T>>& all)
 
 template <class T> T* Find(const std::vector<T*>& all, std::string_view id)
 {
-	const auto found = std::find_if(all.begin(), all.end(), [&](const T* each) { return ToLower(each->ID()) == ToLower(id); });
+	const auto found = std::find_if(all.begin(), all.end(), [&](const T* each) { return IsSameInAnyCase(each->ID(), id); });
 	return found == all.end() ? nullptr : *found;
 }
 

@@ -72,7 +72,7 @@ void LocalizationConfiguration::LoadFromJsonFile(const JsonFile& document)
 
 bool LocalizationConfiguration::IsSupported(const Locale& locale) const
 {
-	return std::any_of(m_SupportedLocales.begin(), m_SupportedLocales.end(), [&](const Locale& each) { return ToLower(each.ID()) == ToLower(locale.ID()); });
+	return std::any_of(m_SupportedLocales.begin(), m_SupportedLocales.end(), [&](const Locale& each) { return IsSameInAnyCase(each.ID(), locale.ID()); });
 }
 
 std::vector<Locale> LocalizationConfiguration::GetFallbacks(const Locale& locale) const
