@@ -208,8 +208,8 @@ TEST_CASE_FIXTURE(SomeCanvas, "A mask cuts each character by its own frame, also
 	const auto* face = Scenes::FindObject("Row")->GetBelow<MeshRenderer>(true);
 	const auto seen = [&] { return face->SeenIn().value_or(Rectangle()).width; };
 	CHECK(seen() == 100);
-	Destroy(&Element("First"));
-	Frames(2);
+	Destroy(&Element("First").Owner());
+	Frames(3); // in the third its memory is free
 	CHECK(seen() == 100);
 }
 
