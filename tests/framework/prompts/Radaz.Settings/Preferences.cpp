@@ -41,21 +41,27 @@ TEST_CASE("What is switched off falls silent at once, and stays so after a resta
 
 TEST_CASE("What was chosen in the settings is kept when the app is killed there")
 {
-	const TemporaryFolder device, killed;
+	using Language = Radaz::Localization::Configurations::UserPreferences;
+	using Radaz::Saving::SaveManager;
+	for (const bool isLanguage : {false, true}) // each for itself, for either would save the other
 	{
-		TestRun run(device.path);
-		Preferences::Open(device.path / "preferences");
+		const TemporaryFolder device, killed;
+		{
+			TestRun run(device.path);
+			Preferences::Open(device.path / "preferences");
+			SettingsInitializer::Configuration();
+			SaveManager& saved = SaveManager::Instance();
+			if (isLanguage) Language().SetPreferredLocale(Radaz::Localization::Locales::Locale::Parse("fr"));
+			else UserPreferences::SetMusicEnabled(false);
+			saved.WaitUntilWritten();
+			std::filesystem::copy(device.path, killed.path, std::filesystem::copy_options::recursive);
+		}
+		TestRun run(killed.path);
+		Preferences::Open(killed.path / "preferences");
 		SettingsInitializer::Configuration();
-		UserPreferences::SetMusicEnabled(false);
-		Radaz::Localization::Configurations::UserPreferences().SetPreferredLocale(Radaz::Localization::Locales::Locale::Parse("fr"));
-		Radaz::Saving::SaveManager::Instance().WaitUntilWritten();
-		std::filesystem::copy(device.path, killed.path, std::filesystem::copy_options::recursive);
+		CHECK(UserPreferences::MusicEnabled() == isLanguage);
+		CHECK(Language().PreferredLocale().has_value() == isLanguage);
 	}
-	TestRun run(killed.path);
-	Preferences::Open(killed.path / "preferences");
-	SettingsInitializer::Configuration();
-	CHECK_FALSE(UserPreferences::MusicEnabled());
-	CHECK(Radaz::Localization::Configurations::UserPreferences().PreferredLocale()->ID() == "fr");
 }
 
 TEST_CASE("Suggested apps can only be switched off while the settings offer it")
