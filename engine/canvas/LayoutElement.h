@@ -14,6 +14,7 @@ class LayoutElement : public CanvasPart
 public:
 	static constexpr float Unset = -1;
 
+	void SetMinimum(int axis, float value) { Set(minimum[axis], value); }
 	float Preferred(int axis) const { return preferred[axis]; }
 	void SetPreferred(int axis, float value) { Set(preferred[axis], value); }
 	float Flexible(int axis) const { return flexible[axis]; }
