@@ -26,10 +26,10 @@ TEST_CASE("Pages and pictures come back as they were written; those that lie abo
 	TestRun run;
 	run.AddFile("data/Good.png", AsPng(Dot({200, 100, 50, 128})));
 	const auto folder = AssetFiles::Roots().front() / "data";
-	PageFile page(3, 2, 2);
-	page.Layer(1)[0] = 7;
+	PageFile page(60, 2, 2);
+	for (uint32_t i = 0; i < 120; ++i) page.Layer(1)[i] = i % 5; // shrinks, and so it is packed
 	page.Write(folder / "Page.page");
-	CHECK(PageFile::Read(folder / "Page.page").Layer(1)[0] == 7);
+	CHECK(PageFile::Read(folder / "Page.page").Layer(1)[119] == 4);
 	CHECK(Resources::Load<Texture>("Page")->Layers() == 2);
 	CHECK(Resources::Load<Texture>("Good")->Read().At(1, 0) == glm::u8vec4(199, 100, 50, 128)); // was multiplied in between
 
@@ -41,6 +41,9 @@ TEST_CASE("Pages and pictures come back as they were written; those that lie abo
 	CHECK(run.Logged("Broken.ramp:2: "));
 
 	std::string bytes = AssetFiles::Read(folder / "Page.page");
+	run.AddFile("data/Half.page", bytes.substr(0, bytes.size() - 9));
+	CHECK(!Resources::Load<Texture>("Half"));
+	CHECK(run.Logged("Half.page is damaged"));
 	bytes[8] = 100; // the width
 	run.AddFile("data/Liar.page", bytes);
 	CHECK(!Resources::Load<Texture>("Liar"));
