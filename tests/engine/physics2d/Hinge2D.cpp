@@ -66,6 +66,8 @@ TEST_CASE("A bike rolls over an outline of 200 points without a bump, and its wh
 	glm::vec3 normal(0);
 	wheels[0]->Get<Body2D>()->ForEachContact(Layers::Bit(0), [&](const Contact& contact) { normal = contact.points.front().normal; });
 	CHECK(normal.y == doctest::Approx(1));
+	wheels[0]->Get<Body2D>()->ForEachContact(Layers::All, [](const Contact&) { throw std::runtime_error("a game's own trouble"); });
+	CHECK(run.Logged("a game's own trouble")); // and the ride goes on
 	rideTo(90);
 	CHECK(widestGap < 0.05f);
 }
