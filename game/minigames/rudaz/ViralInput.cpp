@@ -1,5 +1,6 @@
 #include "ViralInput.h"
 #include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.TouchInput/TouchManager.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
 #include <engine/device/Touches.h>
@@ -33,7 +34,10 @@ void ViralInput::OnInput()
 	if (!m_IsStarted) return;
 	const auto place = [](const Touch& touch) { return glm::vec2(Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(touch.position)); };
 	for (const Touch& touch : Touches::All())
-		if (touch.phase == TouchPhase::Began || (m_Finger < 0 && touch.phase <= TouchPhase::Stationary)) Begin(touch.id, place(touch));
+	{
+		const bool isNew = touch.phase == TouchPhase::Began || (m_Finger < 0 && touch.phase <= TouchPhase::Stationary);
+		if (isNew && !Radaz::TouchInput::TouchManager::Instance().IsHeld(touch.id)) Begin(touch.id, place(touch)); // one on the home button is held
+	}
 	if (m_Finger < 0) return;
 	const Touch* touch = Touches::Find(m_Finger);
 	if (touch && touch->phase == TouchPhase::Moved) Drag(place(*touch));
