@@ -3,6 +3,7 @@
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.UI.Components/UIButton.h>
+#include <engine/animation/Tween.h>
 #include <engine/core/Log.h>
 #include <engine/core/Numbers.h>
 #include <engine/device/Touches.h>
@@ -24,6 +25,8 @@ using Radaz::UI::Components::UIButton;
 using Sessions::eSessionSteps;
 using Sessions::QZKSession;
 using Transitions::SceneTransitionManager;
+
+namespace { constexpr float LongestFirstRound = 45; } // seconds
 
 void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -48,7 +51,11 @@ void TrovaparkView::GainFocus(const SharedParameters& parameters)
 	if (m_HomeButton) m_HomeButton->SetActive(true);
 	m_IsGoingToCollectionScreen = GetParameter<std::string>(ActionNode::ActionParam) == GO_TO_COLLECTION;
 	if (m_IsGoingToCollectionScreen) GoToCollectionScreen();
-	else if (CameFrom(START_GAME_VIEW)) StartRound();
+	else if (CameFrom(START_GAME_VIEW))
+	{
+		StartRound();
+		Tween::Delay(this, LongestFirstRound, [this] { EnableHomeButton(); }); // for whoever gets nowhere in it
+	}
 	if (!GameKey() || !CameFrom(GAME_OVER_VIEW)) return;
 	ResetRound();
 	GoToStartGameView(parameters);

@@ -25,3 +25,17 @@ TEST_CASE("A finger on the home button never plays, also in the first rounds, wh
 	CHECK(presses == 1);
 	CHECK(GameRun::IsShown("DOZEV_OREZ_LEVEL"));
 }
+
+TEST_CASE("Who gets nowhere in the very first round can go home after a while")
+{
+	GameRun game("dozevorez");
+	game.Play();
+	RadazTrovapark::Sessions::QZKSession::DebugSetSessionStep(RadazTrovapark::Sessions::eSessionSteps::SESSION_1_STEP_3);
+	App::LoadFirstScene("rider");
+	game.Play();
+	const auto& home = *Scenes::FindObject("HomeButton")->GetBelow<UIButton>(true);
+	CHECK_FALSE(home.IsEnabled);
+	game.Seconds(50);
+	CHECK(GameRun::IsShown("RIDER"));
+	CHECK(home.IsEnabled);
+}
