@@ -45,6 +45,7 @@ void RidingLesson::OnFrame()
 	if (!m_IsGoingOn) return;
 	m_Idle = m_Car->IsOnGround() && !m_Car->IsButtonPressed() ? m_Idle + Time::Frame() : 0;
 	if (m_Idle > LongestIdle && !m_Holds->Owner().IsActive()) m_Holds->Show();
+	if (m_Car->CanTurn()) m_Holds->Leave(); // in the air holding would turn him over
 
 	const bool isOn = m_SlowTime.Stands(), isNeeded = MustLetGo();
 	if (isOn == isNeeded) return;

@@ -212,3 +212,14 @@ TEST_CASE("Who lets go before gaps rides far longer than who reacts late")
 	CHECK(good.seconds > bad.seconds * 1.5);
 	CHECK(good.score > bad.score * 1.2);
 }
+
+TEST_CASE("Who stands about is shown to hold, but never in the air")
+{
+	Ride ride;
+	ride.Seconds(5);
+	const SceneObject& hand = Scenes::FindOne<RadazTrovapark::Hints::TapHint>()->Owner(); // there is one now
+	ride.PutAt({-4, 30});
+	ride.Seconds(0.8);
+	CHECK_FALSE(ride.car.IsOnGround());
+	CHECK_FALSE(hand.IsActive());
+}
