@@ -11,7 +11,7 @@ public:
 	RecordNumber(std::string path, float& number) : path(std::move(path)), m_Real(&number) {}
 	RecordNumber(std::string path, int& number) : path(std::move(path)), m_Whole(&number) {}
 
-	const std::string path;
+	std::string path;
 
 	float Value() const { return m_Real ? *m_Real : float(*m_Whole); }
 	void SetValue(float value) const

@@ -29,49 +29,50 @@ constexpr float MostTimesUsual = 3; // the end of a slider
 void TuningMenu::Offer(DynamicConfiguration& document, std::map<std::string, std::string> saveKeys)
 {
 	if (!App::IsDebugBuild()) return;
-	m_Document = &document;
-	m_SaveKeys = std::move(saveKeys);
+	m_Documents.push_back(&document);
+	m_SaveKeys.merge(saveKeys);
 	document.Updated.Add(this, &TuningMenu::OnDocumentUpdated);
 	document.TakeBackChanges(); // of an earlier round's menu
 	OnDocumentUpdated(document);
 }
 
 // Also when it has been edited while the app runs: what was saved goes on top.
-void TuningMenu::OnDocumentUpdated(DynamicConfiguration&)
+void TuningMenu::OnDocumentUpdated(DynamicConfiguration& document)
 {
 	if (m_IsApplying) return;
-	ReadNumbers();
+	ReadNumbers(document);
 	bool isChanged = false;
 	for (const Number& number : m_Numbers)
 	{
+		if (number.document != &document) continue;
 		number.SetValue(SaveManager::Instance().Load(number.saveKey, number.usual));
 		isChanged |= number.Value() != number.usual;
 	}
-	if (isChanged) TellGame();
+	if (isChanged) TellGame(document);
 	if (m_Panel && m_Panel->IsActive()) ShowPage();
 }
 
-void TuningMenu::ReadNumbers()
+void TuningMenu::ReadNumbers(DynamicConfiguration& document)
 {
-	m_Numbers.clear();
-	for (auto& number : m_Document->Numbers())
+	std::erase_if(m_Numbers, [&](const Number& number) { return number.document == &document; });
+	for (auto& number : document.Numbers())
 	{
 		const auto key = m_SaveKeys.find(number.path);
-		const std::string saveKey = key != m_SaveKeys.end() ? key->second : m_Document->Key() + "." + number.path;
-		m_Numbers.push_back({number, number.Value(), saveKey});
+		const std::string saveKey = key != m_SaveKeys.end() ? key->second : document.Key() + "." + number.path;
+		m_Numbers.push_back({number, &document, number.Value(), saveKey});
 	}
 }
 
-void TuningMenu::TellGame()
+void TuningMenu::TellGame(DynamicConfiguration& document)
 {
 	m_IsApplying = true;
-	m_Document->OnFieldsModified();
+	document.OnFieldsModified();
 	m_IsApplying = false;
 }
 
 void TuningMenu::OnFrame()
 {
-	if (m_Document && Keys::WasPressed(Key::Tab)) OpenMenu();
+	if (!m_Documents.empty() && Keys::WasPressed(Key::Tab)) OpenMenu();
 	if (m_Panel && m_Panel->IsActive()) TakeFromSliders();
 }
 
@@ -147,7 +148,7 @@ void TuningMenu::ApplyValues()
 	}
 	m_Panel->SetActive(false);
 	m_TimeStandsStill.End();
-	TellGame();
+	for (const auto& document : m_Documents) TellGame(*document);
 }
 
 void TuningMenu::Reset()

@@ -9,8 +9,8 @@ namespace Radaz::Configurations { class DynamicConfiguration; }
 namespace RadazTrovapark
 {
 
-// A developer's panel over a running game, with a slider for each number of its document. The Tab key opens it, which holds
-// the game; the next one lets it go on with what the sliders say. What differs from the document is saved, and counts until
+// A developer's panel over a running game, with a slider for each number of its documents. The Tab key opens it, which holds
+// the game; the next one lets it go on with what the sliders say. What differs from them is saved, and counts until
 // somebody resets it. The build for players has neither.
 //
 //     m_Config = DynamicConfiguration::Loaded<RiderConfig>();
@@ -30,6 +30,7 @@ protected:
 private:
 	struct Number : Radaz::Configurations::RecordNumber
 	{
+		Ref<Radaz::Configurations::DynamicConfiguration> document;
 		float usual; // what the document says
 		std::string saveKey;
 	};
@@ -42,15 +43,15 @@ private:
 		float shownRatio = 0;
 	};
 
-	void OnDocumentUpdated(Radaz::Configurations::DynamicConfiguration&);
-	void ReadNumbers();
-	void TellGame();
+	void OnDocumentUpdated(Radaz::Configurations::DynamicConfiguration& document);
+	void ReadNumbers(Radaz::Configurations::DynamicConfiguration& document);
+	void TellGame(Radaz::Configurations::DynamicConfiguration& document);
 	void Build();
 	void TurnPage();
 	void ShowPage();
 	void TakeFromSliders();
 
-	Ref<Radaz::Configurations::DynamicConfiguration> m_Document;
+	std::vector<Ref<Radaz::Configurations::DynamicConfiguration>> m_Documents;
 	std::map<std::string, std::string> m_SaveKeys;
 	std::vector<Number> m_Numbers;
 	Ref<SceneObject> m_Panel;

@@ -11,7 +11,10 @@ namespace { constexpr float TimeToSeeHimJump = 1.3f; }
 void VevuZuvodoView::OnViewLoaded(const SharedParameters& parameters)
 {
 	RunGameView::OnViewLoaded(parameters);
-	Owner().Add<TuningMenu>()->Offer(*VevuZuvodoWheelSpeedProgression::Loaded<VevuZuvodoWheelSpeedProgression>());
+	TuningMenu& menu = *Owner().Add<TuningMenu>();
+	menu.Offer(*VevuZuvodoWheelSpeedProgression::Loaded<VevuZuvodoWheelSpeedProgression>());
+	menu.Offer(*VevuZuvodoObstacleProgression::Loaded<VevuZuvodoObstacleProgression>());
+	menu.Offer(*VevuZuvodoDartProgression::Loaded<VevuZuvodoDartProgression>());
 	m_Controller->Lost.Add(this, &VevuZuvodoView::OnLost);
 	ResetRound();
 	GoToStartGameView(Parameters::Make());

@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include <Radaz.Saving/SaveManager.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/vevuzuvodo/VevuZuvodoGameController.h>
 
@@ -89,4 +90,17 @@ TEST_CASE("After the last planet that the document knows all are like it, and th
 	using Behavior = Manager::eObstacleBehavior;
 	const struct { Behavior behavior; int count; float gap; } cases[] = {{Behavior::NARROW, 3, 15}, {Behavior::EVEN, 2, 180}, {Behavior::EVEN, 4, 72}, {Behavior::EVEN, 5, 36}, {Behavior::QUARTER, 3, 90}, {Behavior::QUARTER, 5, 72}};
 	for (const auto& each : cases) CHECK(Manager::GetDegreeGapForBehavior(each.behavior, each.count) == each.gap);
+}
+
+TEST_CASE("One menu changes the numbers of all three documents")
+{
+	GameRun game("vevuzuvodo");
+	auto& saves = Radaz::Saving::SaveManager::Instance();
+	saves.Save("WheelSpeedProgression.Speed.0", 7.f);
+	saves.Save("ObstacleProgression.ObstacleCount.0", 2.f);
+	saves.Save("DartCountProgression.DartCount.0", 11.f);
+	App::LoadFirstScene("vevuzuvodo");
+	game.Play();
+	CHECK(std::abs(Scenes::FindOne<VevuZuvodoWheel>()->RotationSpeed()) == 7);
+	CHECK(Scenes::FindOne<VevuZuvodoGameController>()->DartsToWin() == 9);
 }
