@@ -243,7 +243,11 @@ void DidadAvuroView::Die()
 	GoToGameOver(m_DeathTimeline->Duration());
 }
 
-void DidadAvuroView::GoToGameOver(float after) { Tween::Delay(this, after, [this] { EndRun(); }); }
+void DidadAvuroView::GoToGameOver(float after)
+{
+	ShowPull(Pull::NONE);
+	Tween::Delay(this, after, [this] { EndRun(); });
+}
 
 // ---- bridges
 

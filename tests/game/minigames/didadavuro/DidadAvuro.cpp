@@ -124,6 +124,7 @@ TEST_CASE("Three hearts: two hits cost one each and the ride goes on, the third 
 	}
 	ride.Frames(50);
 	CHECK(ride.jelly->Owner().Find("Figure/Pancake")->IsActive()); // also right after another hit
+	CHECK_FALSE(Scenes::FindObject("DragHint")); // there is nothing to pull any more
 	CHECK(ride.SecondsUntilOver() < 5);
 }
 
