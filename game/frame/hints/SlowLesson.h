@@ -16,21 +16,23 @@ namespace RadazTrovapark::Hints
 class SlowLesson : public Component
 {
 public:
-	void Begin() { m_TimesLeft = m_Times; }
+	void Begin(bool isBeginner) { m_TimesLeft = isBeginner ? m_Times : 0; } // with each round
 	bool IsOn() const { return m_SlowTime.Stands(); }
 
 protected:
 	virtual bool IsNeeded() const = 0;
+	virtual bool HasLearned() const { return true; } // when it isn't needed any more; else this time doesn't count
 	void OnFrame() override;
 
 private:
-	Ref<SceneObject> m_Hand; // moves three times as fast as it should: time is slow then
-	int m_Times = 1;         // until it is known
+	Ref<SceneObject> m_Hand; // moves as much faster as time is slower then
+	int m_Times = 1;         // in a round, until it is known
+	float m_Slowness = 0.3f; // of time
 
 	Claim m_SlowTime;
 	int m_TimesLeft = 0;
 
-	FIELDS(m_Hand, m_Times)
+	FIELDS(m_Hand, m_Times, m_Slowness)
 };
 
 }

@@ -38,7 +38,7 @@ protected:
 			return Hold();
 		}
 		if (m_Plan == Plan::None) m_Plan = NextPlan();
-		if (m_Lesson->SaysLetGo()) m_Plan = Plan::Glide;
+		if (m_Lesson->IsOn()) m_Plan = Plan::Glide;
 		if (m_Plan == Plan::Turn && !isOnGround && IsTurnOver()) m_Plan = Plan::Glide;
 		if (m_Plan == Plan::Glide) LetGo();
 		else Hold();

@@ -41,7 +41,7 @@ void RiderView::OnViewClosed()
 void RiderView::StartRound()
 {
 	m_GameController->StartGame();
-	if (IsBeginner()) m_Lesson->Begin();
+	m_Lesson->Begin(IsBeginner());
 }
 
 void RiderView::StopRound()

@@ -1,6 +1,6 @@
 #pragma once
 #include "RiderCarController.h"
-#include <engine/core/Claims.h>
+#include <game/frame/hints/SlowLesson.h>
 #include <game/frame/hints/TapHint.h>
 
 namespace RadazTrovapark::Rider
@@ -8,29 +8,25 @@ namespace RadazTrovapark::Rider
 
 // For who has never come far. A hand holds when the bike stands about. In a flight after which who holds on would land on his
 // head, time nearly stands still, and another hand lets go until the player does.
-class RidingLesson : public Component
+class RidingLesson : public Hints::SlowLesson
 {
 public:
-	void Begin();
+	void Begin(bool isBeginner);
 	void End();
-	bool SaysLetGo() const { return m_SlowTime.Stands(); }
 
 protected:
+	bool IsNeeded() const override;
+	bool HasLearned() const override { return !m_Car->IsButtonPressed(); }
 	void OnFrame() override;
 
 private:
-	bool MustLetGo() const;
-
 	Ref<RiderCarController> m_Car;
 	Ref<Hints::TapHint> m_Holds;
-	Ref<SceneObject> m_LetsGo;
 
-	Claim m_SlowTime;
-	bool m_IsGoingOn = false;
-	float m_Idle = 0;   // seconds
-	int m_GapsLeft = 0; // at which he is helped
+	bool m_IsForBeginner = false;
+	float m_Idle = 0; // seconds
 
-	FIELDS(m_Car, m_Holds, m_LetsGo)
+	FIELDS(m_Car, m_Holds)
 };
 
 }

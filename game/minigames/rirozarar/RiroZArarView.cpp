@@ -20,11 +20,9 @@ bool RiroZArarView::IsBeginner() const { return HighScoreManager::Instance().Loa
 
 void RiroZArarView::StartRound()
 {
-	if (IsBeginner())
-	{
-		m_HoldHint->Begin();
-		for (const auto& lesson : m_Lessons) lesson->Begin();
-	}
+	const bool isBeginner = IsBeginner();
+	if (isBeginner) m_HoldHint->Begin();
+	for (const auto& lesson : m_Lessons) lesson->Begin(isBeginner);
 	m_GameManager->PlayGame();
 }
 

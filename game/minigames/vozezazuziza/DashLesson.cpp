@@ -15,10 +15,10 @@ constexpr float DashHeight = 1;    // that a late finger makes of it
 
 }
 
-void DashLesson::Begin()
+void DashLesson::Begin(bool isBeginner)
 {
-	SlowLesson::Begin();
-	m_Invitation->Show();
+	SlowLesson::Begin(isBeginner);
+	if (isBeginner) m_Invitation->Show();
 }
 
 void DashLesson::OnFrame()

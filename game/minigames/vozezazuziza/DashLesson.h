@@ -10,7 +10,7 @@ namespace RadazTrovapark::VozezAzuZiza
 class DashLesson : public Hints::SlowLesson
 {
 public:
-	void Begin();
+	void Begin(bool isBeginner);
 	void Leave() { m_Invitation->Leave(); }
 
 protected:

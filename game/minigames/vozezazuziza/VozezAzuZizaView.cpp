@@ -56,7 +56,7 @@ void VozezAzuZizaView::StartRound()
 	m_PlayerController->StartGame();
 	m_ObstacleController->StartGame();
 	m_ColorController->EnableColorChange(true);
-	if (IsBeginner()) m_Lesson->Begin();
+	m_Lesson->Begin(IsBeginner());
 }
 
 bool VozezAzuZizaView::IsBeginner() const { return HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) < FirstPoints; }

@@ -185,7 +185,7 @@ TEST_CASE("Who only holds is told to let go before a flight that would end on hi
 		Ride ride;
 		const auto& lesson = *Scenes::FindOne<RidingLesson>();
 		PlayArea().Pressed();
-		while (!lesson.SaysLetGo()) ride.Frame();
+		while (!lesson.IsOn()) ride.Frame();
 		if (doesSo) PlayArea().Released();
 		const float takeOff = ride.car.Owner().Position().x;
 		ride.Seconds(8);

@@ -97,6 +97,19 @@ TEST_CASE("Time slows down for who has never let go, until he does, and only onc
 	CHECK(Time::Scale() == 1);
 }
 
+TEST_CASE("Who got far without a lesson gets none in later rounds")
+{
+	Tunnel tunnel;
+	tunnel.Game().StopGame();
+	tunnel.Game().GameOver(300);
+	tunnel.Again();
+	Hold();
+	tunnel.Put("Grump", 8);
+	tunnel.Seconds(0.6);
+	CHECK(tunnel.Drill().IsInDanger());
+	CHECK(Time::Scale() == 1);
+}
+
 TEST_CASE("Time slows down before the first jelly for who comes with a folded saw, until he cuts")
 {
 	Tunnel tunnel;
