@@ -285,7 +285,8 @@ void AdvertisementHelper::UpdateReadyStatus()
 std::deque<std::string> AdvertisementHelper::ServicesInOrder()
 {
 	const auto& names = Configuration()->AdServices;
-	std::deque<std::string> order(names.begin(), names.end());
+	std::deque<std::string> order;
+	std::copy(names.begin(), names.end(), std::back_inserter(order)); // made from the range at once, it brings a false warning
 	if (order.empty() || Configuration()->AdPriorityType != AdvertisementHelperConfiguration::PriorityType::CYCLE) return order;
 	const auto turn = [&](size_t places) { std::rotate(order.begin(), order.begin() + places, order.end()); };
 	turn(size_t(std::max(s_Mediator->serviceIndex, 0)) % order.size());
