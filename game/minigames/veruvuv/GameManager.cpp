@@ -84,6 +84,7 @@ void GameManager::StopGame()
 void GameManager::SetContinueGame()
 {
 	StopGame();
+	for (int i = m_Created; i <= m_Landings + PlatformsAhead; ++i) CreatePath(); // a lost hop has made none
 	for (const auto& platform : m_Platforms) platform->MoveToCenter(pathMovingTime);
 	m_Player->Prepare(PlatformAt(m_Landings).Owner().Position().z);
 	m_CamControl->Follow(&m_Player->Owner());

@@ -116,6 +116,7 @@ TEST_CASE("A round that is continued keeps its points, and the ball hops on stra
 		Touches::ReleaseAll();
 		const int landings = Manager().Landings(), score = Manager().Score();
 		Manager().SetContinueGame();
+		CHECK(Manager().NextPlatform(9).Owner().Position().z == PathController::PATH_SPACE * float(landings + 10)); // as far ahead as before
 		game.Seconds(0.6 + 3 * 0.5 + 0.2);
 		CHECK(Manager().Landings() == landings + 3);
 		CHECK(Manager().Score() == score + 2 + 3 + 4);
