@@ -5,13 +5,21 @@
 
 using Radaz::UI::Components::UIButton;
 
+// A round of the first days, in which the home button is dimmed.
+struct FirstRound : GameRun
+{
+	explicit FirstRound(const char* scene) : GameRun("dozevorez")
+	{
+		Play();
+		RadazTrovapark::Sessions::QZKSession::DebugSetSessionStep(RadazTrovapark::Sessions::eSessionSteps::SESSION_1_STEP_3);
+		App::LoadFirstScene(scene);
+		Play();
+	}
+};
+
 TEST_CASE("A finger on the home button never plays, also in the first rounds, when the button refuses it")
 {
-	GameRun game("dozevorez");
-	game.Play();
-	RadazTrovapark::Sessions::QZKSession::DebugSetSessionStep(RadazTrovapark::Sessions::eSessionSteps::SESSION_1_STEP_3);
-	App::LoadFirstScene("dozevorez");
-	game.Play();
+	FirstRound game("dozevorez");
 	int presses = 0;
 	Scenes::FindObject("PlayArea")->Need<UIButton>().Pressed.Add([&] { ++presses; });
 	for (const char* name : {"HomeButton", "PlayArea"})
@@ -28,11 +36,7 @@ TEST_CASE("A finger on the home button never plays, also in the first rounds, wh
 
 TEST_CASE("Who gets nowhere in the very first round can go home after a while")
 {
-	GameRun game("dozevorez");
-	game.Play();
-	RadazTrovapark::Sessions::QZKSession::DebugSetSessionStep(RadazTrovapark::Sessions::eSessionSteps::SESSION_1_STEP_3);
-	App::LoadFirstScene("rider");
-	game.Play();
+	FirstRound game("rider");
 	const auto& home = *Scenes::FindObject("HomeButton")->GetBelow<UIButton>(true);
 	CHECK_FALSE(home.IsEnabled);
 	game.Seconds(50);
