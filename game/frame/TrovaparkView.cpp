@@ -54,7 +54,7 @@ void TrovaparkView::GainFocus(const SharedParameters& parameters)
 	else if (CameFrom(START_GAME_VIEW))
 	{
 		StartRound();
-		Tween::Delay(this, LongestFirstRound, [this] { EnableHomeButton(); }); // for whoever gets nowhere in it
+		if (QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4)) Tween::Delay(this, LongestFirstRound, [this] { EnableHomeButton(); }); // for whoever gets nowhere in it
 	}
 	if (!GameKey() || !CameFrom(GAME_OVER_VIEW)) return;
 	ResetRound();
