@@ -18,6 +18,8 @@ public:
 	void UpdateLastTouchPosition() { m_LastTouchPosition = m_TouchPosition; } // the next swipe begins where the finger is now
 
 private:
+	glm::ivec2 DirectionTo(glm::vec2 place) const; // (0, 0) as long as it is too near
+
 	Callback<glm::ivec2> m_StartMove;
 	glm::vec2 m_LastTouchPosition{0}, m_TouchPosition{0};
 

@@ -11,7 +11,7 @@ REGISTER(DidadAvuroGate)
 namespace
 {
 
-constexpr glm::vec2 Leeway{0.16f, 0.03f}; // what the mouth gives way
+constexpr glm::vec2 Leeway{0.24f, 0.08f}; // what the mouth gives way
 constexpr float WakesAt = 42, StartlesAt = 8; // units
 constexpr float FloorLightWidth = 1.4f; // as drawn, at the mouth
 constexpr glm::vec3 Gulp{0.1f, -0.14f, 0.08f};

@@ -17,7 +17,8 @@ constexpr float MIN_GENERATED_PATH_DISTANCE = 100;
 constexpr float SeenAhead = 60; // units; the fog hides what lies beyond
 constexpr size_t SEGMENT_COMPLETED_BUFFER_SIZE = 2;
 constexpr size_t MIN_GAP_BETWEEN_DESIGNED_SEGMENTS = 3;
-constexpr int PIECES_DEFAULT_POOL_SIZE = 2, STRAIGHT_GENERATED_PIECE_POOL_SIZE = 12, GATE_POOL_SIZE = 2;
+constexpr int PIECES_DEFAULT_POOL_SIZE = 5, STRAIGHT_GENERATED_PIECE_POOL_SIZE = 10, GATE_POOL_SIZE = 5;
+constexpr int DESIGNED_PIECE_POOL_SIZE = 2;
 constexpr int DefaultLevelLength = 10;
 
 // The last row that has begun; none before the first one.
@@ -25,6 +26,17 @@ template <class Row> const Row* Current(const std::vector<Row>& rows, int level)
 {
 	const auto found = std::find_if(rows.rbegin(), rows.rend(), [level](const Row& row) { return row.FromLevel <= level; });
 	return found == rows.rend() ? nullptr : &*found;
+}
+
+int PoolSize(Piece type)
+{
+	switch (type)
+	{
+		case Piece::STARTING: return 1;
+		case Piece::STRAIGHT_10: return STRAIGHT_GENERATED_PIECE_POOL_SIZE;
+		case Piece::DESIGNED: return DESIGNED_PIECE_POOL_SIZE;
+		default: return PIECES_DEFAULT_POOL_SIZE;
+	}
 }
 
 template <class T> T Choose(const std::vector<std::pair<T, float>>& weights, Random& random, T otherwise)
@@ -54,8 +66,7 @@ void DidadAvuroLevelController::BuildPools()
 	for (const auto* original : m_PiecePrefabs->GetAllBelow<DidadAvuroPiece>(true))
 	{
 		Kind& kind = m_Kinds.emplace_back(Kind{original->PieceType(), original->Owner().Name(), Pool<DidadAvuroPiece>([this, original] { return CreatePiece(*original); })});
-		const int size = kind.type == Piece::STRAIGHT_10 ? STRAIGHT_GENERATED_PIECE_POOL_SIZE : kind.type == Piece::STARTING ? 1 : PIECES_DEFAULT_POOL_SIZE;
-		kind.pool.Fill(size);
+		kind.pool.Fill(PoolSize(kind.type));
 	}
 	for (const auto* original : m_GatePrefabs->GetAllBelow<DidadAvuroGate>(true))
 	{
@@ -97,7 +108,7 @@ void DidadAvuroLevelController::ResetLevel()
 	SeededRandomExtentions::Shuffle(m_DesignedPieces.next, *m_Random);
 	m_Player->SetPosition({0, 0, 0});
 	m_Player->ShowHereAtOnce();
-	Append(KindOf(Piece::STARTING), m_CurrentLevel);
+	Append(KindOf(Piece::STARTING));
 }
 
 void DidadAvuroLevelController::StartLevel(int level)
@@ -139,11 +150,11 @@ void DidadAvuroLevelController::CheckPathLength() { while (m_CurrentPathLength <
 
 void DidadAvuroLevelController::AddPiece()
 {
-	DidadAvuroPiece& piece = Append(GetNextPieceKind(), m_CurrentLevel);
+	DidadAvuroPiece& piece = Append(GetNextPieceKind());
 	m_TotalPathLength += piece.Length();
 	GenerateObstacles(piece);
 	if (--m_CurrentLevelLengthToSpawn > 0) return;
-	Append(KindOf(Piece::LEVEL_END), m_CurrentLevel + 1); // the next land begins there
+	Append(KindOf(Piece::LEVEL_END));
 	StartLevel(m_CurrentLevel + 1);
 }
 
@@ -155,10 +166,9 @@ DidadAvuroLevelController::Kind& DidadAvuroLevelController::GetNextPieceKind()
 	return isTime ? **m_DesignedPieces.Draw(MIN_GAP_BETWEEN_DESIGNED_SEGMENTS, *m_Random) : KindOf(Piece::STRAIGHT_10);
 }
 
-DidadAvuroPiece& DidadAvuroLevelController::Append(Kind& kind, int land)
+DidadAvuroPiece& DidadAvuroLevelController::Append(Kind& kind)
 {
 	DidadAvuroPiece* piece = kind.pool.Get();
-	m_Colors->Paint(piece->Owner(), land);
 	piece->Place(m_Track.empty() ? glm::vec3(0) : m_Track.back().piece->GetPosition(1));
 	m_Track.push_back({&kind, piece});
 	m_CurrentPathLength += piece->Length();
@@ -178,7 +188,6 @@ void DidadAvuroLevelController::PutGate(DidadAvuroPiece& piece, eGateType type, 
 	if (pool == m_GatePools.end()) return;
 	DidadAvuroGate* gate = pool->second.Get();
 	gate->Spawn(*m_Player);
-	m_Colors->Paint(gate->Owner(), m_CurrentLevel);
 	piece.AddGate(*gate, at);
 	m_GatesAhead.push_back(gate);
 }

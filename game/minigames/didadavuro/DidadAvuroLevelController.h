@@ -1,5 +1,4 @@
 #pragma once
-#include "DidadAvuroColorChanger.h"
 #include "DidadAvuroConfig.h"
 #include <Radaz.Patterns/Pooling/Pool.h>
 #include <game/frame/random/RefillingBag.h>
@@ -16,6 +15,7 @@ public:
 
 	void Init(Radaz::SeededRandom::Random& random); // the same track again as long as the game is open
 	void MovePlayer(float distance);
+	void TellWhatIsReached(); // also when it doesn't move along the track
 
 	DidadAvuroGate* NextGate() const { return m_GatesAhead.empty() ? nullptr : m_GatesAhead.front().Get(); }
 	bool HasBridgeWithin(float distance) const; // of the jelly, or it is on one
@@ -56,15 +56,13 @@ private:
 	void AddPiece();
 	Kind& KindOf(eDidadAvuroLevelPiece type);
 	Kind& GetNextPieceKind();
-	DidadAvuroPiece& Append(Kind& kind, int land);
+	DidadAvuroPiece& Append(Kind& kind);
 	void GenerateObstacles(DidadAvuroPiece& piece);
 	void PutGate(DidadAvuroPiece& piece, eGateType type, float at);
 	void ReturnFirstPiece();
 	void ShowWhatIsNear();
-	void TellWhatIsReached();
 
 	Ref<SceneObject> m_Player;
-	Ref<DidadAvuroColorChanger> m_Colors;
 	Ref<SceneObject> m_PiecePrefabs, m_GatePrefabs; // one of each, below them
 
 	Ref<DidadAvuroConfig> m_Config;
@@ -87,7 +85,7 @@ private:
 	Radaz::SeededRandom::RefillingBag<Kind*> m_DesignedPieces;
 	float m_NextDesignedPieceAt = 0;
 
-	FIELDS(m_Player, m_Colors, m_PiecePrefabs, m_GatePrefabs)
+	FIELDS(m_Player, m_PiecePrefabs, m_GatePrefabs)
 };
 
 }

@@ -14,7 +14,6 @@ namespace
 constexpr float LIFE_SIZE_WITH_SPACE = 60;
 constexpr float FLASH_DURATION = 0.6f;
 constexpr int FLASH_REPETITIONS = 6;
-constexpr float Pale = 0.35f;
 
 }
 
@@ -49,7 +48,7 @@ void DidadAvuroLives::Blink(RadazSprite& heart)
 	Tween::Run(&heart, 0.f, 1.f, FLASH_DURATION, [&heart](float part)
 	{
 		const float light = (std::sin(part * 2 * glm::pi<float>() * FLASH_REPETITIONS) + 1) / 2;
-		heart.SetAlpha(part < 1 ? glm::mix(Pale, 1.f, light) : Pale);
+		heart.SetAlpha(part < 1 ? light : 0);
 	}).Ease(Ease::Linear);
 }
 

@@ -5,7 +5,7 @@
 namespace RadazTrovapark::DidadAvuro
 {
 
-// A heart for each life, in a row. Who loses one sees it blink and go pale.
+// A heart for each life, in a row. Who loses one sees it blink and go out.
 class DidadAvuroLives : public Component
 {
 public:

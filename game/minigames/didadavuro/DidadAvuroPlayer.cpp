@@ -1,8 +1,6 @@
 #include "DidadAvuroPlayer.h"
-#include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
-#include <engine/core/Time.h>
 #include <engine/device/Touches.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 
@@ -15,9 +13,7 @@ namespace
 {
 
 constexpr float DEFAULT_STRETCH_RATIO = 0.5f;
-constexpr float DRAG_SENSIBILITY = 0.2f;               // of the picture's height
-constexpr float MIN_GAP_BETWEEN_SCALE_UP_DOWN_SFX = 0.3f;
-constexpr float AudiblePull = 0.12f;
+constexpr float DRAG_SENSIBILITY = 0.15f; // of the picture's height
 
 }
 
@@ -61,20 +57,9 @@ void DidadAvuroPlayer::SetRatio(float ratio)
 {
 	ratio = std::clamp(ratio, 0.f, 1.f);
 	if (ratio == m_Ratio) return;
-	const float pull = ratio - std::exchange(m_Ratio, ratio);
+	m_Ratio = ratio;
 	if (ratio == 0 || ratio == 1) Vibrate(Impact::LIGHT);
 	m_VisualController->SetScale(ratio);
-	Squeak(pull);
-}
-
-void DidadAvuroPlayer::Squeak(float pull)
-{
-	m_SinceSqueak = m_SinceSqueak * pull < 0 ? pull : m_SinceSqueak + pull;
-	const float now = float(Time::SinceStart());
-	if (std::abs(m_SinceSqueak) < AudiblePull || now - m_LastScaleUpDownSFXPlayedAt < MIN_GAP_BETWEEN_SCALE_UP_DOWN_SFX) return;
-	Radaz::Audio::AudioManager::Instance().PlaySFX(m_SinceSqueak < 0 ? "QZJ_DidadAvuro_Up" : "QZJ_DidadAvuro_Down");
-	m_LastScaleUpDownSFXPlayedAt = now;
-	m_SinceSqueak = 0;
 }
 
 }

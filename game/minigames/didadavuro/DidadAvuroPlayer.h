@@ -22,16 +22,12 @@ protected:
 	void OnInput() override;
 
 private:
-	void Squeak(float pull);
-
 	Ref<DidadAvuroPlayerVisualController> m_VisualController;
 
 	float m_Ratio = 0.5f;
 	bool m_IsStretchable = false;
 	int m_Finger = -1;               // none
 	float m_PreviousYDragPosition = 0;
-	float m_SinceSqueak = 0;         // that it has been pulled
-	float m_LastScaleUpDownSFXPlayedAt = 0;
 
 	FIELDS(m_VisualController)
 };

@@ -18,9 +18,8 @@ namespace
 {
 
 constexpr int Lessons = 3;
-constexpr float WaitsAt = 9, WaitsBeforeBridge = 4; // units before the gate, and the planks before the rails
+constexpr float HintFrom = 20, BridgeHintFrom = 5; // units before the gate, and the planks before the rails
 constexpr int KnowsBridges = 500; // who has once made so many points
-constexpr float WaitingPace = 0.12f, PaceChange = 3; // of the speed, and in a second
 constexpr glm::vec2 BesideJelly{170, 0}, HintWay{0, 190};
 
 constexpr float PASSIVE_SCORE_FREQUENCY = 0.33f;
@@ -29,14 +28,13 @@ constexpr float PraiseChance = 0.15f;
 constexpr glm::vec3 GainBeside{2.2f, 1.4f, 1}; // the jelly, where it hides nothing
 
 const Color Lit{1.3f, 1.3f, 1.3f, 1};
-constexpr float NewLandTime = 1;
 
 constexpr float GRAVITY_FORCE = -9.8f;
 constexpr float GAMEOVER_DELAY = 2;
-constexpr float PoolDepth = -0.85f;  // where the balls carry the jelly
-constexpr float FallingSpeed = 0.5f; // of the base speed
+constexpr float FallingSpeed = 0.5f; // of the usual one; and of that backwards, from the bridge's far end
+constexpr float FallsToBalls = 0.3f; // seconds; it goes down among them
 
-constexpr float RailsApart = 2.1f, SafeOnRails = 2.3f; // who is narrower falls between them
+constexpr float RailsApart = 1.9f; // who is narrower falls between them
 constexpr float PancakeTime = 0.55f;
 constexpr float LastHeartAside = 0.6f; // towards the middle: the camera comes close
 constexpr float NearMiss = 0.04f;   // units between jelly and mouth
@@ -61,11 +59,11 @@ void DidadAvuroView::ResetRound()
 	const DidadAvuroConfigData& config = m_Config->Data();
 	m_State = State::RIDING;
 	m_CurrentLevel = 1;
+	m_SpeedPart = 1;
 	m_DeathTimeline->Owner().SetActive(false);
 	m_HeartLostFeedback->Owner().SetActive(false);
 	ShowRails(false);
 	m_Lives->Init(config.DeathOnHitGate ? 0 : config.NumberOfLives);
-	m_ColorChanger->ChangeColor(1);
 	m_LevelController->Init(*m_Random);
 	m_PlayerController->Init();
 	m_CameraController->Init();
@@ -78,7 +76,6 @@ void DidadAvuroView::StartRound()
 	m_UntilPassiveScore = PASSIVE_SCORE_FREQUENCY;
 	m_Lessons = IsBeginner() ? Lessons : 0;
 	m_IsNewToBridges = HighScoreManager::Instance().LoadAllTimeHighScore(eGames::DIVUZOV) < KnowsBridges;
-	m_Pace = 1;
 	m_PlayerController->SetStretchable(true);
 	m_ShapePreview->SetShown(true);
 	m_Lives->Show();
@@ -101,7 +98,7 @@ void DidadAvuroView::StopRound()
 float DidadAvuroView::CurrentSpeed() const
 {
 	const DidadAvuroConfigData& config = m_Config->Data();
-	return std::min(config.PlayerMaxSpeed, config.BasePlayerSpeed * (1 + config.SpeedIncreasePerLevel * float(m_CurrentLevel - 1)));
+	return std::min(config.PlayerMaxSpeed, config.BasePlayerSpeed * m_SpeedPart * (1 + config.SpeedIncreasePerLevel * float(m_CurrentLevel - 1)));
 }
 
 void DidadAvuroView::OnPhysicsStep()
@@ -110,26 +107,18 @@ void DidadAvuroView::OnPhysicsStep()
 	AddPassiveScore();
 	if (m_State == State::FALLING) Fall();
 	if (m_State != State::RIDING) return;
-	WaitForBeginner();
-	m_LevelController->MovePlayer(Time::PhysicsStep() * CurrentSpeed() * m_Pace);
+	ShowPull(MissingPull());
+	m_LevelController->MovePlayer(Time::PhysicsStep() * CurrentSpeed());
 	CheckForFall();
 }
 
-// Before the first gates and the first bridge his jelly slows down until it fits, and a hand shows which way to pull.
-void DidadAvuroView::WaitForBeginner()
-{
-	const Pull missing = MissingPull();
-	const float change = PaceChange * Time::PhysicsStep();
-	m_Pace = missing != Pull::NONE ? std::max(m_Pace - change, WaitingPace) : std::min(m_Pace + change, 1.f);
-	ShowPull(missing);
-}
-
+// Who is new to the game sees a hand that pulls, as long as the jelly doesn't fit through the first gates or onto the first bridge.
 DidadAvuroView::Pull DidadAvuroView::MissingPull() const
 {
 	const glm::vec2 size = m_PlayerController->Size();
-	if (m_IsNewToBridges && !m_IsOnBridge && size.x < SafeOnRails && m_LevelController->HasBridgeWithin(WaitsBeforeBridge)) return Pull::DOWN;
+	if (m_IsNewToBridges && size.x < RailsApart && m_LevelController->HasBridgeWithin(BridgeHintFrom)) return Pull::DOWN;
 	const DidadAvuroGate* gate = m_Lessons > 0 ? m_LevelController->NextGate() : nullptr;
-	if (!gate || gate->Owner().Position().z - m_PlayerController->Owner().Position().z > WaitsAt || gate->LetsPass(size)) return Pull::NONE;
+	if (!gate || gate->Owner().Position().z - m_PlayerController->Owner().Position().z > HintFrom || gate->LetsPass(size)) return Pull::NONE;
 	return gate->LetsPass(m_PlayerController->Visuals().SizeAt(0)) ? Pull::UP : Pull::DOWN;
 }
 
@@ -143,7 +132,7 @@ void DidadAvuroView::ShowPull(Pull pull)
 
 void DidadAvuroView::AddPassiveScore()
 {
-	m_UntilPassiveScore -= Time::PhysicsStep() * m_Pace;
+	m_UntilPassiveScore -= Time::PhysicsStep();
 	if (m_UntilPassiveScore > 0) return;
 	m_UntilPassiveScore += PASSIVE_SCORE_FREQUENCY;
 	AddScore(PASSIVE_SCORE);
@@ -151,6 +140,7 @@ void DidadAvuroView::AddPassiveScore()
 
 void DidadAvuroView::OnReached(DidadAvuroLandmark& landmark)
 {
+	if (m_State == State::FALLING && landmark.Kind() == eLandmark::BRIDGE_END) m_SpeedPart *= -FallingSpeed;
 	if (m_State != State::RIDING) return;
 	if (landmark.Kind() != eLandmark::GATE) landmark.Answer();
 	switch (landmark.Kind())
@@ -179,7 +169,6 @@ void DidadAvuroView::OnLevelPassed(DidadAvuroLandmark& finish)
 	m_LevelGain->At(place + GainBeside, LEVEL_PASSED_SCORE);
 	m_Confetti->At(place);
 	LightUpTrack();
-	m_ColorChanger->ChangeColor(m_CurrentLevel, NewLandTime);
 	m_Bystanders->Cheer();
 	m_PlayerController->Visuals().Feel("glad", 0.8f);
 }
@@ -264,6 +253,7 @@ void DidadAvuroView::OnPlayerFell()
 {
 	m_State = State::FALLING;
 	m_FallTime = 0;
+	m_SpeedPart = FallingSpeed;
 	m_RailSparks->SetActive(false);
 	m_PlayerController->SetStretchable(false);
 	m_ShapePreview->SetShown(false);
@@ -273,28 +263,16 @@ void DidadAvuroView::OnPlayerFell()
 	m_Bystanders->Cringe();
 	AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_FallFail");
 	Vibrate(Outcome::ERROR);
+	Tween::Delay(this, FallsToBalls, [this] { m_PoolBalls->At(m_PlayerController->Visuals().Owner().Position() + glm::vec3(0, 0.8f, -0.5f)); });
 	GoToGameOver(GAMEOVER_DELAY);
 }
 
 void DidadAvuroView::Fall()
 {
 	m_FallTime += Time::PhysicsStep();
-	const float height = GRAVITY_FORCE * m_FallTime * m_FallTime;
-	m_PlayerController->SetHeight(std::max(height, PoolDepth));
-	m_PlayerController->Owner().Move({0, 0, m_Config->Data().BasePlayerSpeed * FallingSpeed * Time::PhysicsStep()});
-	if (height < PoolDepth) PlopIntoPool();
-}
-
-// It bobs among the balls, and waves.
-void DidadAvuroView::PlopIntoPool()
-{
-	m_State = State::OUT;
-	auto& jelly = m_PlayerController->Visuals();
-	m_PoolBalls->At(jelly.Owner().Position() + glm::vec3(0, 0.8f, -0.5f));
-	jelly.Wobble(6);
-	jelly.Feel("phew");
-	Tween::PunchMove(&jelly.Owner(), {0, 0.55f, 0}, GAMEOVER_DELAY, 5, 0.4f);
-	Tween::Delay(this, GAMEOVER_DELAY / 2, [&jelly] { jelly.Feel("glad"); });
+	m_PlayerController->SetHeight(GRAVITY_FORCE * m_FallTime * m_FallTime);
+	m_PlayerController->Owner().Move({0, 0, CurrentSpeed() * Time::PhysicsStep()});
+	m_LevelController->TellWhatIsReached();
 }
 
 }

@@ -32,12 +32,10 @@ private:
 	enum class State { RIDING, FALLING, OUT };
 	enum class Pull { NONE, UP, DOWN };
 
-	void WaitForBeginner();
 	Pull MissingPull() const;
 	void ShowPull(Pull pull);
 	void AddPassiveScore();
 	void Fall();
-	void PlopIntoPool();
 	void CheckForFall();
 
 	void OnReached(DidadAvuroLandmark& landmark);
@@ -55,7 +53,6 @@ private:
 	Ref<DidadAvuroLevelController> m_LevelController;
 	Ref<DidadAvuroPlayer> m_PlayerController;
 	Ref<DidadAvuroCamera> m_CameraController;
-	Ref<DidadAvuroColorChanger> m_ColorChanger;
 	Ref<DidadAvuroLives> m_Lives;
 	Ref<ShapePreview> m_ShapePreview;
 	Ref<Bystanders> m_Bystanders;
@@ -72,15 +69,15 @@ private:
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
 	State m_State = State::RIDING;
 	int m_CurrentLevel = 1;
-	int m_Lessons = 0;   // gates that still wait for a beginner
+	float m_SpeedPart = 1; // of the usual one
+	int m_Lessons = 0;     // gates before which a beginner is still shown how to pull
 	bool m_IsNewToBridges = false;
-	float m_Pace = 1;    // of the usual speed
 	Pull m_ShownPull = Pull::NONE; // by a hand
 	bool m_IsOnBridge = false;
 	float m_UntilPassiveScore = 0; // seconds
 	float m_FallTime = 0;
 
-	FIELDS(m_LevelController, m_PlayerController, m_CameraController, m_ColorChanger, m_Lives, m_ShapePreview, m_Bystanders, m_GateGain, m_LevelGain, m_Praise, m_Hint, m_Confetti, m_Drops, m_PoolBalls,
+	FIELDS(m_LevelController, m_PlayerController, m_CameraController, m_Lives, m_ShapePreview, m_Bystanders, m_GateGain, m_LevelGain, m_Praise, m_Hint, m_Confetti, m_Drops, m_PoolBalls,
 		m_HeartLostFeedback, m_RailSparks, m_DeathTimeline, m_TrackMaterial)
 };
 

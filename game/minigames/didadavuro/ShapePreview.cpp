@@ -1,6 +1,4 @@
 #include "ShapePreview.h"
-#include <Radaz.Audio/AudioManager.h>
-#include <engine/core/Time.h>
 
 namespace RadazTrovapark::DidadAvuro
 {
@@ -12,8 +10,6 @@ namespace
 
 constexpr float MAX_RAYCAST_DISTANCE = 50; // units to the gate
 constexpr float BeforeGate = 0.12f;
-constexpr glm::vec3 Trembling{0.04f, 0.03f, 0};
-const Color Fitting = Color::FromHex(0x00A7C7), Unfitting = Color::White;
 constexpr int CornerSteps = 6;
 
 }
@@ -23,24 +19,18 @@ void ShapePreview::OnWake() { SetShown(false); }
 void ShapePreview::SetShown(bool isShown)
 {
 	m_IsShown = isShown;
-	m_Gate = nullptr;
 	m_Line->Owner().SetActive(false);
 }
 
 void ShapePreview::OnLateFrame()
 {
 	if (!m_IsShown) return;
-	DidadAvuroGate* gate = m_LevelController->NextGate();
+	const DidadAvuroGate* gate = m_LevelController->NextGate();
 	const bool isNear = gate && gate->Owner().Position().z - m_Player->Owner().Position().z < MAX_RAYCAST_DISTANCE;
 	m_Line->Owner().SetActive(isNear);
 	if (!isNear) return;
+	Owner().SetPosition(gate->Owner().Position() - glm::vec3(0, 0, BeforeGate));
 	const glm::vec2 size = m_Player->Size();
-	const bool fits = gate->LetsPass(size), fittedBefore = std::exchange(m_Fits, fits);
-	if (std::exchange(m_Gate, gate) == gate && fits && !fittedBefore) Radaz::Audio::AudioManager::Instance().PlaySFX("didadavuro/jelly_fits");
-	m_Line->startColor = m_Line->endColor = fits ? Fitting : Unfitting;
-	const float now = float(Time::SinceStart());
-	const glm::vec3 shake = fits ? glm::vec3(0) : Trembling * glm::vec3(std::sin(now * 71), std::sin(now * 57), 0);
-	Owner().SetPosition(gate->Owner().Position() + glm::vec3(0, 0, -BeforeGate) + shake);
 	if (m_DrawnSize != size) Draw(size);
 }
 

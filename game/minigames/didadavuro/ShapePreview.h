@@ -6,7 +6,7 @@
 namespace RadazTrovapark::DidadAvuro
 {
 
-// Shows on the next gate how large the jelly is: calm where it fits, trembling where it doesn't.
+// Shows on the next gate how large the jelly is.
 class ShapePreview : public Component
 {
 public:
@@ -24,8 +24,6 @@ private:
 	Ref<Line> m_Line;
 
 	bool m_IsShown = false;
-	Ref<DidadAvuroGate> m_Gate;
-	bool m_Fits = false;
 	glm::vec2 m_DrawnSize{0};
 	std::vector<glm::vec3> m_Points;
 

@@ -1,5 +1,6 @@
 #include "ArrowsView.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Saving/SaveManager.h>
 #include <engine/core/Whims.h>
 #include <game/frame/cameras/SeenPlace.h>
 #include <game/frame/tuning/TuningMenu.h>
@@ -10,14 +11,15 @@ namespace RadazTrovapark::Direde
 REGISTER(ArrowsView)
 
 using Radaz::Audio::AudioManager;
+using Radaz::Saving::SaveManager;
 
 namespace
 {
 
+constexpr const char* SAVE_KEY_HIGH_SCORE = "ArrowsHighScore";
+
 constexpr glm::vec3 Bow{0, -0.35f, 0.6f};  // from the camera
 constexpr float TipAngle = 8, TipTime = 0.5f; // of the board
-constexpr float TitleTime = 0.3f;          // until it has gone
-constexpr float StormTime = 1.2f;          // until the game-over screen
 constexpr glm::vec2 HintFrom{0.5f, -0.55f}; // on the rim, while there is no aim yet
 constexpr float HintAfter = 0.4f;          // until the camera has come to rest
 constexpr int MissesUntilHint = 2;         // in a row
@@ -38,7 +40,7 @@ void ArrowsView::OnViewLoaded(const SharedParameters& parameters)
 	m_TargetingController->AimIsLed.Add(this, &ArrowsView::OnAimIsLed);
 	m_Projectile->Arrived.Add(this, &ArrowsView::OnArrived);
 	m_ShootingCamera->FollowDone.Add(this, &ArrowsView::OnFollowDone);
-	m_ScoreController->TimeIsUp.Add(this, &ArrowsView::OnTimeIsUp);
+	m_ScoreController->TimeIsUp.Add(this, &ArrowsView::LetStormBegin);
 	m_WindController->Rises.Add(this, &ArrowsView::OnWindRises);
 	Need<Onlookers>().Watch(m_Projectile->Anchor());
 	ResetRound();
@@ -54,14 +56,13 @@ void ArrowsView::StartRound()
 	m_NeedsHint = IsBeginner();
 	m_MissesInRow = 0;
 	ShowHintSoon();
-	Tween::Delay(m_TargetingController, TitleTime, [this] { m_TargetingController->Begin(); });
+	m_TargetingController->Accept(true);
 }
 
 void ArrowsView::StopRound()
 {
 	RunGameView::StopRound();
 	HideHint();
-	Tweens::Kill(m_TargetingController);
 	m_TargetingController->Reset();
 	m_ScoreController->QuitGame();
 }
@@ -81,19 +82,14 @@ void ArrowsView::ResetRound()
 	m_Clock->Owner().SetActive(false);
 }
 
-void ArrowsView::OnTimeIsUp()
-{
-	if (!m_Projectile->IsOnItsWay()) LetStormBegin(); // an arrow on its way still counts
-}
-
 void ArrowsView::LetStormBegin()
 {
 	AudioManager::Instance().PlaySFX("direde/gale");
-	Vibrate(Outcome::ERROR);
 	m_ShootingCamera->SetZoomed(false);
 	m_WindController->Storm();
 	m_Meadow->BlowAway(m_WindController->CurrentWindDirection().x < 0 ? -1.f : 1.f);
-	EndRun(StormTime);
+	if (CurrentScore() > SaveManager::Instance().Load(SAVE_KEY_HIGH_SCORE, 0)) SaveManager::Instance().Save(SAVE_KEY_HIGH_SCORE, CurrentScore());
+	EndRun();
 }
 
 // ---- a shot
@@ -125,7 +121,7 @@ void ArrowsView::OnAimEnds(glm::vec2 aim)
 	HideHint();
 	ShowWhereAimed(aim, wind);
 	AudioManager::Instance().PlaySFX("direde/bow_shot");
-	Vibrate(Impact::MEDIUM);
+	m_WindController->SetNextWindDirection();
 }
 
 void ArrowsView::ShowWhereAimed(glm::vec2 aim, glm::vec2 wind)
@@ -140,16 +136,16 @@ void ArrowsView::OnArrived(glm::vec2 place)
 {
 	if (glm::length(place) < m_BoardRadius) OnHit(place);
 	else OnMissed(place);
-	if (IsRunning() && m_ScoreController->TimeLeft() <= 0) LetStormBegin();
 }
 
 void ArrowsView::OnHit(glm::vec2 place)
 {
 	m_Projectile->Stick();
+	if (!IsRunning()) return; // too late
 	m_MissesInRow = 0;
 	const int ring = m_ScoreController->OnTargetHit(glm::length(place));
 	const bool isMiddle = ring == int(m_Gains.size()) - 1;
-	if (IsRunning()) m_Gains[size_t(ring)]->At(glm::vec3(place, 0), m_ScoreController->Ring(ring).Points);
+	m_Gains[size_t(ring)]->At(glm::vec3(place, 0), m_ScoreController->Ring(ring).Points, false);
 	m_HitBurst->At(glm::vec3(place, -0.1f));
 	m_Meadow->Cheer(float(ring + 1) / float(m_Gains.size()));
 	Celebrate(isMiddle ? m_MiddlesInRow + 1 : 0);
@@ -180,7 +176,6 @@ void ArrowsView::OnMissed(glm::vec2 place)
 void ArrowsView::OnFollowDone()
 {
 	if (!IsRunning()) return;
-	m_WindController->SetNextWindDirection();
 	ShowHintSoon();
 	m_TargetingController->Accept(true);
 }

@@ -36,7 +36,6 @@ private:
 	void Celebrate(int middlesInRow);
 	void OnFollowDone();
 	void OnWindRises();
-	void OnTimeIsUp();
 	void LetStormBegin();
 	void ShowWhereAimed(glm::vec2 aim, glm::vec2 wind);
 	void ShowHintSoon();

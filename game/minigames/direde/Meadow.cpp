@@ -14,7 +14,7 @@ namespace
 constexpr const char* Horn = "figure/head/horn";
 constexpr float HopHeight = 34, HopTime = 0.45f, CheerTime = 0.9f;
 constexpr float StartledTime = 1;
-constexpr float FlyTime = 1.7f, LastFliesAfter = 0.8f; // one after the other, or the storm would be over in a moment
+constexpr float FlyTime = 0.8f, LastFliesAfter = 0.2f; // all are gone before the curtain comes
 
 }
 

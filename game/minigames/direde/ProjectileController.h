@@ -20,7 +20,6 @@ public:
 	void Vanish();
 	void SetGolden(bool isGolden); // from the next shot on; then it sparkles on its way
 
-	bool IsOnItsWay() const { return m_CanMove && m_Part < 1; } // to the target
 	SceneObject& Anchor() const { return *m_Anchor; } // for who follows it
 
 protected:

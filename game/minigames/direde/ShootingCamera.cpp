@@ -45,7 +45,7 @@ void ShootingCamera::OnFrame()
 void ShootingCamera::Follow()
 {
 	glm::vec3 goal = m_Arrow->Position() + m_Behind;
-	goal.y = std::max(goal.y, m_Lowest);
+	goal.y = std::clamp(goal.y, m_Lowest, m_Highest);
 	goal.z = std::min(goal.z, m_NearestToTarget);
 	const float followTime = m_Config->Data().FollowTime, part = std::min(m_FollowedFor / followTime, 1.f);
 	Owner().SetPosition(SmoothDamp(Owner().Position(), goal, m_Velocity, glm::mix(m_SmoothTime.x, m_SmoothTime.y, part), Time::Frame()));

@@ -26,7 +26,7 @@ private:
 	float m_ZoomedFOV = 28.4f, m_ZoomTime = 0.25f;
 	glm::vec2 m_SmoothTime{0.1f, 0.3f}; // of the chase, at its beginning and at its end
 	glm::vec3 m_Behind{0, 0.6f, -4.5f}; // the arrow
-	float m_NearestToTarget = -4.5f, m_Lowest = -0.2f; // not below the meadow, when an arrow ends there
+	float m_NearestToTarget = -4.5f, m_Lowest = -0.2f, m_Highest = 2; // neither below the meadow nor above the hills, wherever an arrow goes
 
 	Ref<ArrowsConfig> m_Config;
 	Ref<Camera> m_Camera;
@@ -36,7 +36,7 @@ private:
 	float m_FollowedFor = 0, m_Zoom = 0;
 	bool m_IsZooming = false;
 
-	FIELDS(m_ZoomedFOV, m_ZoomTime, m_SmoothTime, m_Behind, m_NearestToTarget, m_Lowest)
+	FIELDS(m_ZoomedFOV, m_ZoomTime, m_SmoothTime, m_Behind, m_NearestToTarget, m_Lowest, m_Highest)
 };
 
 }

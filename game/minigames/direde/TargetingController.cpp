@@ -14,9 +14,7 @@ REGISTER(TargetingController)
 namespace
 {
 
-constexpr float Farthest = 1.6f; // from the target's middle: further out there is nothing to aim at
 constexpr float GoodWay = 0.25f;
-constexpr float FirstWay = 20;   // in a picture 768 wide
 constexpr float LandTime = 0.2f; // of the reticle, when a finger comes down
 
 }
@@ -32,12 +30,6 @@ void TargetingController::Reset()
 {
 	m_IsAccepting = m_IsAiming = false;
 	m_Reticle->SetActive(false);
-}
-
-void TargetingController::Begin()
-{
-	m_IsAccepting = true;
-	m_PreviousTouchPosition = FingerPlace();
 }
 
 void TargetingController::Accept(bool doesAccept)
@@ -81,7 +73,6 @@ glm::vec2 TargetingController::FingerPlace() const { return Radaz::Cameras::Came
 void TargetingController::OnFrame()
 {
 	if (m_IsAiming) FollowFinger();
-	else if (m_IsAccepting && m_IsFingerDown && glm::distance(FingerPlace(), m_PreviousTouchPosition) > FirstWay) StartAiming();
 }
 
 void TargetingController::FollowFinger()
@@ -91,7 +82,6 @@ void TargetingController::FollowFinger()
 	{
 		m_PreviousTouchPosition = finger;
 		m_ReticleMoveTarget += way / m_Config->Data().FingerForOneUnit;
-		if (const float distance = glm::length(m_ReticleMoveTarget); distance > Farthest) m_ReticleMoveTarget *= Farthest / distance;
 		if (!m_IsLed && glm::distance(m_ReticleMoveTarget, m_Begin) > GoodWay)
 		{
 			m_IsLed = true;

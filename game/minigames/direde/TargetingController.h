@@ -14,7 +14,6 @@ public:
 	Event<> AimIsLed;         // the finger has moved it a good way, for the first time since it came down
 	Event<glm::vec2> AimEnds; // where
 
-	void Begin();                 // the finger that has pressed "play" takes aim when it moves: it may only have pressed
 	void Accept(bool doesAccept); // a finger that has waited takes aim at once
 	void Reset();
 

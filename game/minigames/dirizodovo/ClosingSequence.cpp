@@ -59,9 +59,8 @@ void ClosingSequence::DropBun()
 	const float way = 2 * m_Camera->orthographicSize * m_Camera->Aspect() + TopperWidth;
 	Sequence(this)
 		.Append(Tween::Move(m_Topper, Axis::Y, SEQUENCE_VERTICAL_OFFSET, SEQUENCE_DOWN_LENGTH).Relative().Ease(Ease::InOutQuad))
-		.Call(this, &ClosingSequence::ZoomOut)
 		.Append(Tween::Move(m_Topper, Axis::X, way, SEQUENCE_IN_LENGTH).Relative().Ease(Ease::InQuad))
-		.Call(this, [this] { m_OnDone(); });
+		.Call(this, &ClosingSequence::ZoomOut);
 }
 
 void ClosingSequence::ZoomOut()
@@ -69,7 +68,7 @@ void ClosingSequence::ZoomOut()
 	const glm::vec3 top = m_TopBun->Position(), hoof = m_BottomBunHoof->Position();
 	SceneObject* camera = &m_Camera->Owner();
 	const float x = camera->Position().x;
-	Tween::Move(camera, {x, (top.y + ZOOM_POSITION_BUFFER + hoof.y) / 2, camera->Position().z}, SEQUENCE_IN_LENGTH).Ease(Ease::InOutQuad);
+	Tween::Move(camera, {x, (top.y + ZOOM_POSITION_BUFFER + hoof.y) / 2, camera->Position().z}, SEQUENCE_IN_LENGTH).Ease(Ease::InOutQuad).OnComplete(this, [this] { m_OnDone(); });
 	Tween::Move(m_BottomBun, Axis::X, x - (top.x + hoof.x) / 2, SEQUENCE_IN_LENGTH).Relative().Ease(Ease::InOutQuad);
 	const float size = std::abs(top.y - hoof.y) * ZOOM_BUFFER_MULTIPLIER / 2;
 	if (m_Camera->orthographicSize < size)

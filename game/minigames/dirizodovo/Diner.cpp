@@ -2,7 +2,6 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
-#include <game/frame/motion/SlowMotion.h>
 
 namespace RadazTrovapark::DirizodOvo
 {
@@ -24,7 +23,6 @@ constexpr float Overhang = 0.9f;     // units: the bun gets worried
 constexpr float LeanAngle = 5;
 constexpr float LeanTime = 0.35f;
 constexpr int PraisedLayers = 8;
-constexpr float SlowTo = 0.6f, SlowFor = 0.22f; // at the top of a flight
 
 }
 
@@ -40,7 +38,6 @@ void Diner::OnStart()
 void Diner::Reset()
 {
 	Tweens::Kill(this);
-	Need<SlowMotion>().End();
 	m_Onlookers->Rest();
 	m_Dog->SetLocalPosition(m_DogStart);
 	LeanBun(0);
@@ -55,16 +52,12 @@ void Diner::OnFrame()
 	const bool isInAir = patty && patty->WasFlipped();
 	if (m_IsInAir && patty && !isInAir) Cheer(); // it has come back to the pan: another chance
 	m_IsInAir = isInAir;
-	const bool isRising = isInAir && patty->IsFlying() && patty->Velocity().y > 0;
-	if (std::exchange(m_IsRising, isRising) && !isRising && isInAir) HoldBreath();
 	const bool isHis = patty && patty->WasFlipped() && patty->Velocity().y < 0 && patty->Position().y < m_Dog->Position().y + DogHurriesBelow;
 	if (!isHis) return;
 	glm::vec3 place = m_Dog->Position();
 	place.x = glm::mix(place.x, std::clamp(patty->Position().x, -DogReach, DogReach), std::min(DogSpeed * Time::Frame(), 1.f));
 	m_Dog->SetPosition(place);
 }
-
-void Diner::HoldBreath() { Need<SlowMotion>().Slow(SlowTo, SlowFor); }
 
 void Diner::OnPattyLanded(bool isStraight)
 {

@@ -22,7 +22,6 @@ private:
 	void OnPattyLanded(bool isStraight);
 	void OnPattyLost(glm::vec2 place);
 	void LeanBun(float angle);
-	void HoldBreath();
 	void Cheer();
 
 	Ref<PattyManager> m_PattyManager;
@@ -37,7 +36,7 @@ private:
 	Ref<AudioClip> m_GulpSound;
 
 	glm::vec3 m_DogStart{0};
-	bool m_IsInAir = false, m_IsRising = false;
+	bool m_IsInAir = false;
 
 	FIELDS(m_PattyManager, m_Onlookers, m_Patty, m_Bun, m_DogFace, m_Dog, m_Guests, m_Rays, m_Flames, m_Steam, m_Flipper, m_Hearts, m_Daylight, m_Praise, m_GulpSound)
 };

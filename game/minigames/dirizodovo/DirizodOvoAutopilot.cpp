@@ -16,11 +16,7 @@ constexpr float MostMisjudged = 0.9f; // units
 class Cook : public Autopilot
 {
 protected:
-	void OnWake() override
-	{
-		m_Game = Scenes::FindOne<PattyManager>();
-		m_GoalX = m_Game->BunX();
-	}
+	void OnWake() override { m_Game = Scenes::FindOne<PattyManager>(); }
 
 	void Play() override
 	{
@@ -46,14 +42,15 @@ private:
 		if (m_Seen == m_Game->PlacedPatties().size()) return;
 		m_Seen = m_Game->PlacedPatties().size();
 		if (m_Seen == 0) return;
-		const float x = m_Game->PlacedPatties().back()->Position().x;
-		m_Aim += (x - m_GoalX) * Correction;
+		const auto& patties = m_Game->PlacedPatties();
+		const float goal = m_Seen > 1 ? patties[m_Seen - 2]->Position().x : m_Game->BunX();
+		m_Aim += (patties.back()->Position().x - goal) * Correction;
 	}
 
 	Ref<PattyManager> m_Game;
 	const Patty* m_Patty = nullptr;
 	size_t m_Seen = 0;
-	float m_GoalX = 0, m_Aim = FirstAim, m_Misjudged = 0;
+	float m_Aim = FirstAim, m_Misjudged = 0;
 };
 
 const AutopilotFor<Cook> s_Cook("DIRIZOD_OVO");

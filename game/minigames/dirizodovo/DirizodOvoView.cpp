@@ -14,7 +14,7 @@ namespace
 constexpr float Patience = 2;            // seconds, then the hand shows that a press brings the next patty
 constexpr float BeginnersPatience = 0.4f;
 constexpr float NearTip = 1;             // unit: when a child has seen the hand, it is time to throw
-constexpr size_t LessonSize = 3;         // patties: so long he sees the hand, and can't lose
+constexpr size_t LessonSize = 3;         // patties: so long he sees the hand
 
 void Show(Hints::TapHint& hint, bool isWanted)
 {
@@ -43,22 +43,10 @@ void DirizodOvoView::OnViewClosed()
 void DirizodOvoView::StartRound()
 {
 	m_IsLearning = IsBeginner();
-	m_PattyManager->StartGame(m_IsLearning ? LessonSize : 1);
-	m_Flipper->Press(); // the press that starts the round brings the first patty
-	m_IsStillPressing = true;
+	m_PattyManager->StartGame();
 }
 
 void DirizodOvoView::OnFrame()
-{
-	if (m_IsStillPressing && !GetMouseButton())
-	{
-		m_IsStillPressing = false;
-		m_Flipper->Release();
-	}
-	ShowHints();
-}
-
-void DirizodOvoView::ShowHints()
 {
 	const bool isDown = m_Flipper->State() == eFlipperState::START, isInLesson = m_IsLearning && m_PattyManager->PlacedPatties().size() < LessonSize;
 	m_WaitsFor = m_PattyManager->ShouldSpawnPatty() && isDown ? m_WaitsFor + Time::Frame() : 0;

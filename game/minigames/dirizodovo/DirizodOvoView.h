@@ -18,18 +18,17 @@ public:
 	void OnViewClosed() override;
 	std::string CameraTag() const override { return CAMERA_TAG; }
 	const eGames* GameKey() const override { return &eGames::ZAZU_RAZAR; }
-	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_FIRE_TO_START_NO_BLOCKER; }
+	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
 	float GetGameOverSequenceStartDelay() const override { return 0; } // the closing sequence has been seen
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
 
 protected:
-	void OnFrame() override;
+	void OnFrame() override; // whoever doesn't know it sees a hand: at the cow, then at the pan
 
 private:
 	void OnGameLost();
-	void ShowHints(); // whoever doesn't know it sees a hand: at the cow, then at the pan
 	void HideHints();
 
 	Ref<PattyManager> m_PattyManager;
@@ -40,7 +39,6 @@ private:
 
 	Ref<ZazuRazarConfigurationValues> m_Config;
 	Claim m_Units;
-	bool m_IsStillPressing = false; // since the start screen
 	bool m_IsLearning = false;
 	float m_WaitsFor = 0;           // seconds in which nobody has called the next patty
 

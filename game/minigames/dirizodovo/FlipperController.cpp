@@ -19,14 +19,9 @@ float TimeOf(float eased) { return 1 - std::sqrt(1 - eased); }
 
 }
 
-void FlipperController::OnWake()
-{
-	m_TouchArea->Pressed.Add(this, &FlipperController::Press);
-	m_TouchArea->Released.Add(this, &FlipperController::Release);
-}
-
 void FlipperController::Press()
 {
+	if (IsPressed()) return;
 	m_SwingTime = TimeOf(m_Raised);
 	Radaz::Audio::AudioManager::Instance().PlaySFX(HasPatty() ? m_PattyFlipSFX : m_PanFlipSFX);
 	SetState(eFlipperState::MOVING_UP);
@@ -34,7 +29,7 @@ void FlipperController::Press()
 
 void FlipperController::Release()
 {
-	if (m_State != eFlipperState::MOVING_UP && m_State != eFlipperState::END) return;
+	if (!IsPressed()) return;
 	m_SwingTime = TimeOf(1 - m_Raised);
 	SetState(eFlipperState::MOVING_DOWN);
 }

@@ -61,7 +61,6 @@ void Patty::Flip()
 	for (size_t i = 0; i < m_Rigidbodies.size(); ++i) if (IsOnPan(*m_Rigidbodies[i])) m_CachedFlipData.push_back(i);
 	if (m_CachedFlipData.empty()) return;
 	std::sort(m_CachedFlipData.begin(), m_CachedFlipData.end(), [this](size_t a, size_t b) { return m_Rigidbodies[a]->Owner().Position().x < m_Rigidbodies[b]->Owner().Position().x; });
-	m_FlipDistance = glm::distance(glm::vec2(m_FlipperTip->Position()), glm::vec2(m_Rigidbodies[m_CachedFlipData.back()]->Owner().Position()));
 	m_CanPlayContactSFX = m_WasFlipped = true;
 }
 
@@ -90,7 +89,7 @@ void Patty::ShapeThrow()
 	if (glm::length(velocity) > MIN_FLIP_SPEED)
 	{
 		const auto& values = m_Config->Values();
-		const MinMaxFloat range = GetSpeedRangeForDistance(m_FlipDistance);
+		const MinMaxFloat range = GetSpeedRangeForDistance(glm::distance(glm::vec2(m_FlipperTip->Position()), glm::vec2(last.Owner().Position())));
 		glm::vec2 direction = glm::normalize(velocity);
 		if (direction.x < range.Min) direction = Direction(range.Min);
 		else if (direction.x > range.Max) direction = Direction(range.Max);
@@ -141,14 +140,6 @@ bool Patty::IsAtRest() const
 {
 	const float threshold = m_Config->Values().PattyPlacedSpeedThreshold;
 	return std::all_of(m_Rigidbodies.begin(), m_Rigidbodies.end(), [=](const Ref<Body2D>& body) { return body->IsAsleep() || glm::length(body->Velocity()) < threshold; });
-}
-
-void Patty::Push(glm::vec2 velocity) { for (const auto& body : m_Rigidbodies) body->SetVelocity(velocity); }
-
-bool Patty::TouchesPan() const
-{
-	static const uint32_t pan = Layers::Mask({"BurgerPan"});
-	return std::any_of(m_Rigidbodies.begin(), m_Rigidbodies.end(), [](const Ref<Body2D>& body) { return body->IsTouching(pan); });
 }
 
 void Patty::Place(SceneObject& parent)

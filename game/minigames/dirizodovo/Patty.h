@@ -32,8 +32,6 @@ public:
 	void Flip();                      // the pan goes up
 	void Place(SceneObject& parent);  // it lies there for good, and goes along with the parent
 	bool IsAtRest() const;
-	void Push(glm::vec2 velocity);
-	bool TouchesPan() const;
 
 	ePattyType Type() const { return m_Type; }
 	glm::vec2 Position() const;
@@ -79,7 +77,6 @@ private:
 	Ref<SceneObject> m_FlipperTip;
 	std::vector<float> m_MaxVelocityMultiplier;
 	std::vector<size_t> m_CachedFlipData; // the pieces that the pan throws, from left to right
-	float m_FlipDistance = 0;              // of the last of them from the tip, when the pan began to rise: that is how one aims
 	float m_AudioDelayTimer = 0;
 	bool m_CanPlayContactSFX = true;
 	bool m_IsFlying = true, m_WasFlipped = false;

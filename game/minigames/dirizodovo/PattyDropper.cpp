@@ -1,8 +1,8 @@
 #include "PattyDropper.h"
 #include "PattyManager.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <engine/core/GlobalRandom.h>
 #include <engine/core/Time.h>
-#include <engine/core/Whims.h>
 
 namespace RadazTrovapark::DirizodOvo
 {
@@ -14,7 +14,6 @@ namespace
 
 constexpr float TurnOnTime = 0.22f;
 constexpr float ANIMATION_DELAY_TIME = 0.25f;
-constexpr float DropSpeed = 16; // units a second
 
 bool HasRunOut(float& seconds)
 {
@@ -31,24 +30,12 @@ void PattyDropper::OnWake()
 	m_PattyManager->OnPattyPlaced.Add(this, &PattyDropper::AttemptPattyDrop);
 }
 
-void PattyDropper::Reset()
-{
-	m_UntilDrop = m_UntilTurnOff = 0;
-	m_IsCalled = false;
-}
+void PattyDropper::Reset() { m_UntilDrop = m_UntilTurnOff = 0; }
 
 void PattyDropper::AttemptPattyDrop()
 {
-	const eFlipperState pan = m_Flipper->State();
-	const bool isRaised = pan == eFlipperState::MOVING_UP || pan == eFlipperState::END;
-	if (!m_PattyManager->ShouldSpawnPatty())
-	{
-		m_IsCalled |= pan == eFlipperState::MOVING_UP && m_PattyManager->IsPanFree();
-		return;
-	}
-	if (m_UntilDrop > 0 || (!isRaised && !m_IsCalled)) return;
-	m_IsCalled = false;
-	m_NextType = ePattyType(Whims().Other(int(m_NextType), 3));
+	if (m_UntilDrop > 0 || !m_Flipper->IsPressed() || !m_PattyManager->ShouldSpawnPatty()) return;
+	m_NextType = ePattyType(GlobalRandom::Range(0, 3));
 	m_UntilDrop = TurnOnTime;
 	m_CowHead->TurnOn(m_NextType, TurnOnTime);
 	Radaz::Audio::AudioManager::Instance().PlaySFX(m_DropPatySFX);
@@ -66,7 +53,6 @@ void PattyDropper::DropPatty()
 	if (!m_PattyManager->ShouldSpawnPatty()) return;
 	Patty& patty = *Copy(*m_PattyPrefab, m_PattySpawnPoint->Position(), &Owner());
 	patty.Initialize(m_NextType, *m_FlipperTip);
-	patty.Push({0, -DropSpeed});
 	OnPattyDropped(patty);
 }
 

@@ -8,8 +8,7 @@ namespace RadazTrovapark::DirizodOvo
 
 class PattyManager;
 
-// Drops a patty onto the pan whenever the game wants one and the pan goes up or is held up. Who is in a hurry may call it while
-// the last one still flies.
+// Drops a patty onto the pan whenever the game wants one and the pan goes up or is held up.
 class PattyDropper : public Component
 {
 public:
@@ -34,7 +33,6 @@ private:
 
 	ePattyType m_NextType = ePattyType::MEAT;
 	float m_UntilDrop = 0, m_UntilTurnOff = 0; // seconds; 0: nothing is on its way
-	bool m_IsCalled = false;
 
 	FIELDS(m_PattyPrefab, m_PattySpawnPoint, m_FlipperTip, m_CowHead, m_DropPatySFX, m_PattyManager, m_Flipper)
 };

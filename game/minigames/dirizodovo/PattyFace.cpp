@@ -5,15 +5,6 @@ namespace RadazTrovapark::DirizodOvo
 
 REGISTER(PattyFace)
 
-namespace
-{
-
-// How far its front end is from the tip, in units, when a throw lands in the middle of the bun. Later ones fly too far.
-constexpr float BestFrom = 0.5f;
-constexpr float BestTo = 0;
-
-}
-
 void PattyFace::OnWake() { Show(nullptr); }
 
 void PattyFace::OnLateFrame()
@@ -25,24 +16,21 @@ void PattyFace::OnLateFrame()
 	Owner().SetPosition({place[3].x, place[3].y, Owner().Position().z});
 	Owner().SetRotation(glm::quat_cast(place));
 	const std::string_view mood = MoodOf(*patty);
-	if (mood == m_Mood) return;
-	m_Faces[size_t(patty->Type())]->Show(m_Mood = mood);
-	m_Now->SetActive(mood == "glad");
+	if (mood != m_Mood) m_Faces[size_t(patty->Type())]->Show(m_Mood = mood);
 }
 
 std::string_view PattyFace::MoodOf(const Patty& patty) const
 {
 	if (patty.Position().y < m_FallingBelow->Position().y && patty.Velocity().y < 0) return "bye";
 	if (patty.IsFlying()) return "whee";
-	if (patty.WasFlipped() || patty.DistanceFromTip() < BestTo) return "startled";
-	return patty.DistanceFromTip() < BestFrom ? "glad" : "whee";
+	if (patty.WasFlipped() || patty.DistanceFromTip() < 0) return "startled";
+	return "glad";
 }
 
 void PattyFace::Show(Patty* patty)
 {
 	m_Patty = patty;
 	m_Mood = {};
-	m_Now->SetActive(false);
 	for (size_t type = 0; type < m_Faces.size(); ++type) m_Faces[type]->Owner().Parent()->SetActive(patty && size_t(patty->Type()) == type);
 }
 

@@ -5,7 +5,7 @@
 namespace RadazTrovapark::DirizodOvo
 {
 
-// Face and waving arms of the patty that is on its way. Those who watch it look at this, and it shows when to throw it.
+// Face and waving arms of the patty that is on its way. Those who watch it look at this.
 class PattyFace : public Component
 {
 protected:
@@ -19,12 +19,11 @@ private:
 	Ref<PattyManager> m_PattyManager;
 	std::vector<Ref<Mood>> m_Faces; // one for each type
 	Ref<SceneObject> m_FallingBelow;
-	Ref<SceneObject> m_Now; // shines at the tip of the pan while a throw would reach the middle of the bun
 
 	Ref<Patty> m_Patty;
 	std::string_view m_Mood;
 
-	FIELDS(m_PattyManager, m_Faces, m_FallingBelow, m_Now)
+	FIELDS(m_PattyManager, m_Faces, m_FallingBelow)
 };
 
 }

@@ -16,7 +16,6 @@ constexpr float SquashTime = 0.3f;
 constexpr float SquashDelay = 0.03f; // from layer to layer
 constexpr size_t SquashedLayers = 8;
 constexpr float GlowTime = 0.8f;
-constexpr glm::vec2 Slide{0.8f, 0}, HopBack{-4, 12}; // units a second: nothing stays lying on the pan, nor hangs between it and the bun
 
 }
 
@@ -43,11 +42,6 @@ void PattyManager::Reset()
 	m_ScoreUI->UpdateScore(0);
 }
 
-bool PattyManager::IsPanFree() const
-{
-	return !m_ActivePatty || (m_ActivePatty->WasFlipped() && m_ActivePatty->IsFlying()) || m_ActivePatty->Position().x > PanEndX();
-}
-
 void PattyManager::OnFlipperStateChange()
 {
 	if (m_Flipper->State() != eFlipperState::MOVING_UP || !m_ActivePatty || m_ActivePatty->Position().x >= m_ValidPattyPosition->Position().x) return;
@@ -61,13 +55,8 @@ void PattyManager::OnPhysicsStep()
 	if (m_DropDelay > 0 && (m_DropDelay -= Time::PhysicsStep()) <= 0) OnPattyPlaced();
 	if (!m_ActivePatty) return;
 	const glm::vec2 place = m_ActivePatty->Position();
-	if (m_ActivePatty->IsAtRest())
-	{
-		const bool isOnPan = m_ActivePatty->TouchesPan(), isBeyond = place.x > m_ValidPattyPosition->Position().x;
-		if (isBeyond && !isOnPan) return PlacePatty();
-		if (isOnPan && m_Flipper->State() == eFlipperState::START) m_ActivePatty->Push(isBeyond ? HopBack : Slide);
-	}
-	if (place.y < m_DespawnPattyHeight->Position().y) LosePatty();
+	if (m_ActivePatty->IsAtRest() && place.x > PanEndX()) PlacePatty();
+	else if (place.y < m_DespawnPattyHeight->Position().y) LosePatty();
 }
 
 void PattyManager::PlacePatty()
@@ -134,7 +123,7 @@ void PattyManager::LosePatty()
 	Destroy(&m_ActivePatty->Owner());
 	m_ActivePatty = nullptr;
 	OnPattyLost(place);
-	if (m_PlacedPatties.size() < m_LosesFrom)
+	if (m_PlacedPatties.empty())
 	{
 		m_DropDelay = m_Config->Values().PattyDropDelay;
 		return;

@@ -7,7 +7,7 @@ namespace RadazTrovapark::DirizodOvo
 {
 
 // The round: one patty at a time is thrown, and lies on the stack or is lost. From then on the stack sinks when it gets too
-// high. Who loses one before the first lies there gets another; a beginner also for some more.
+// high. Who loses one before the first lies there gets another.
 class PattyManager : public Component
 {
 public:
@@ -17,13 +17,12 @@ public:
 	Event<glm::vec2> OnPattyLost;    // where
 	Event<> OnGameLost;
 
-	void StartGame(size_t losesFrom) { m_IsPlaying = true; m_LosesFrom = losesFrom; } // so many on the stack
+	void StartGame() { m_IsPlaying = true; }
 	void StopGame() { m_IsPlaying = false; }
 	void Reset();
 
-	bool ShouldSpawnPatty() const { return m_IsPlaying && !m_ActivePatty && m_DropDelay <= 0 && !m_IsStackMoving; }
+	bool ShouldSpawnPatty() const { return m_IsPlaying && !m_ActivePatty && !m_IsStackMoving; }
 	Patty* ActivePatty() const { return m_ActivePatty; }
-	bool IsPanFree() const; // the last one has been thrown, and another press can only mean the next
 	const std::vector<Ref<Patty>>& PlacedPatties() const { return m_PlacedPatties; }
 	Patty* HighestPatty() const { return m_HighestPatty; }
 	float PanEndX() const { return m_ValidPattyPosition->Position().x; }
@@ -55,7 +54,6 @@ private:
 	std::vector<Ref<Patty>> m_PlacedPatties; // the lowest first
 	Ref<Patty> m_ActivePatty, m_LastPlacedPatty, m_HighestPatty;
 	glm::vec3 m_BunStart{0};
-	size_t m_LosesFrom = 1;
 	float m_DropDelay = 0;
 	bool m_IsPlaying = false, m_IsStackMoving = false;
 

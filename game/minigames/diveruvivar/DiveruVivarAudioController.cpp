@@ -8,24 +8,15 @@ namespace RadazTrovapark::DiveruVivar
 namespace
 {
 
-constexpr std::array PopsByPitch{1, 5, 2, 3, 6, 4, 7, 8};
-constexpr size_t HighPops = 3; // take turns in a shot that pops still more
-
 void Play(std::string_view name) { Radaz::Audio::AudioManager::Instance().PlaySFX(name); }
 void PlayNumber(std::string_view name, int number) { Play(fmt::format("QZJ_DiveruVivar_{}_{}", name, number)); }
-size_t s_FirstPitch = 0;        // of the pops of a shot; each shot begins with another one
-size_t PitchAfter(size_t pops) { return pops < PopsByPitch.size() ? pops : PopsByPitch.size() - HighPops + (pops - PopsByPitch.size()) % HighPops; }
 void PlayAnyOf(std::string_view name, int count) { PlayNumber(name, Whims().Other(-1, count) + 1); }
 
 }
 
 void DiveruVivarAudioController::PlayShootSound() { Play("QZJ_DiveruVivar_Shoot"); }
 void DiveruVivarAudioController::PlaySpecialSound() { Play("QZJ_DiveruVivar_Special"); }
-void DiveruVivarAudioController::PlayPopSound(int popsBefore)
-{
-	if (popsBefore == 0) s_FirstPitch = (s_FirstPitch + 1) % 3;
-	PlayNumber("Pop", PopsByPitch[PitchAfter(s_FirstPitch + size_t(popsBefore))]);
-}
+void DiveruVivarAudioController::PlayPopSound() { PlayAnyOf("Pop", 8); }
 void DiveruVivarAudioController::PlayMissSound() { PlayAnyOf("Booerns", 2); }
 void DiveruVivarAudioController::PlayWrongColor() { Play("diveruvivar/bowl_rude"); }
 void DiveruVivarAudioController::PlaySmallFall() { PlayAnyOf("SMarsh", 3); }

@@ -9,7 +9,7 @@ class DiveruVivarAudioController
 public:
 	static void PlayShootSound();
 	static void PlaySpecialSound();
-	static void PlayPopSound(int popsBefore); // in this shot: they climb
+	static void PlayPopSound();
 	static void PlayMissSound();
 	static void PlayWrongColor();
 	static void PlaySmallFall();

@@ -1,5 +1,6 @@
 #include "DiveruVivarController.h"
 #include "DiveruVivarShootingController.h"
+#include "DiveruVivarWinObject.h"
 #include <engine/core/Scenes.h>
 #include <engine/core/Time.h>
 #include <engine/physics3d/Physics3D.h>
@@ -17,8 +18,8 @@ constexpr float Slip = 0.06f; // widths of the picture
 constexpr int Patience = 3;    // times that it turns the tower
 constexpr float GoodPatch = 7; // blocks: the better it plays, the longer it looks for one
 
-// Throws at the prize, else at the largest patch of the ball's colour that it sees. Without skill any block of that colour will do.
-// Where there is none it takes the other ball, or throws away one.
+// Throws at the prize as soon as a block is behind it, else at the largest patch of the ball's colour that it sees. Without skill
+// any block of that colour will do. Where there is none it takes the other ball, or throws away one.
 class Thrower : public Autopilot
 {
 protected:
@@ -35,7 +36,7 @@ protected:
 		if (!ball || Time::SinceStart() < m_Next) return;
 		m_Next = Time::SinceStart() + 1;
 		const glm::vec2 slip = Widths({Mistake() * Slip, Mistake() * Slip});
-		if (m_Prize && m_Prize->CanBeHit()) return Tap(SeenAt(m_Prize->Owner()) + slip);
+		if (m_Prize && m_Prize->Owner().IsActive()) return HasBlockBehind(*m_Prize) ? Tap(SeenAt(m_Prize->Owner()) + slip) : Swipe(Widths({0.4f, 0}));
 		const auto* block = Best([&](const auto& each) { return each.Color() == ball->Color(); });
 		const bool isGood = block && (m_Searched >= Patience || float(Patch(*block)) >= GoodPatch * skill);
 		if (!isGood && ++m_Searched <= Patience) return Swipe(Widths({0.4f, 0}));
@@ -71,6 +72,13 @@ private:
 				if (other->IsInPlay() && other->Color() == block.Color() && glm::distance(other->Owner().Position(), patch[i]->Owner().Position()) < Near
 					&& std::find(patch.begin(), patch.end(), other) == patch.end()) patch.push_back(other);
 		return patch.size();
+	}
+
+	static bool HasBlockBehind(const DiveruVivarWinObject& prize)
+	{
+		const glm::vec3 camera = Camera::ThatShows(Layers::Default)->Owner().Position();
+		const auto hits = Physics3D::RayCast({camera, glm::normalize(prize.Owner().Position() - camera)}, AimLength, {.layers = Layers::Bit(BlockLayer()), .most = 1});
+		return !hits.empty() && DiveruVivarBlock::Of(*hits.front().collider)->IsInPlay();
 	}
 
 	static bool IsSeen(const DiveruVivarBlock& block, const Camera& camera)

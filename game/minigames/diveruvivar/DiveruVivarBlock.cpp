@@ -223,7 +223,7 @@ bool DiveruVivarBlock::GetHit(TOWER_COLOR color, bool fromBall)
 	}
 	m_HasBeenHit = true;
 	StopFalling();
-	m_Controller->PlayPopSound();
+	DiveruVivarAudioController::PlayPopSound();
 	m_PopTimer = HIT_DELAY;
 	Tween::Scale(m_Picture, 1.15f, 0.04f);
 	return true;

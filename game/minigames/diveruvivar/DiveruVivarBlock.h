@@ -24,6 +24,7 @@ public:
 	void BallImpact(glm::vec3 position);
 	void ClearBlock();
 	void Blast(glm::vec3 centre);
+	void CancelPop() { m_PopTimer = 0; }
 	void SinkToTarget(glm::vec3 target);
 
 	void ChangeColor(TOWER_COLOR color);

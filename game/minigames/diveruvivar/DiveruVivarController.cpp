@@ -7,7 +7,6 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Time.h>
-#include <game/frame/cameras/SeenPlace.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/telemetry/Telemetry.h>
@@ -29,7 +28,7 @@ constexpr float LAYER_CHANCE = 0.5f, RAINBOW_CHANCE = 0.2f; // a draw above the 
 constexpr float LOSE_GAME_DELAY = 1;
 constexpr float POWERUP_BLOCK_POP_DELAY = 0.03f;
 constexpr int COUNT_FOR_LARGE_SOUND = 6;
-constexpr float SWIPE_HINT_WAIT_TIME = 10, PrizeHintWait = 2.5f;
+constexpr float SWIPE_HINT_WAIT_TIME = 10;
 constexpr float PROGRESS_BAR_FADE_TIME = 0.5f;
 constexpr float GazeSpeed = 12;      // part of the way in a second
 constexpr float MostLean = 3, LeanForSpeed = 0.02f;
@@ -43,8 +42,7 @@ std::string BestKey(int level) { return fmt::format("DIVERU_VIVAR_LEVEL_BEST_{}"
 
 void DiveruVivarController::RestartGame()
 {
-	HideHintAnimation();
-	m_SwipeTimer = 0;
+	StopHint();
 	m_ProgressBar->Initialize();
 	m_IntroSequence->Initialize();
 	ResetGameData();
@@ -61,8 +59,6 @@ void DiveruVivarController::ResetGameData()
 	m_ShootingController->SetBallCount(m_LevelDifficulty.m_NumBalls);
 	m_ProgressBar->SetLevelNumber(m_Level + 1);
 	m_ProgressBar->SetBestProgressForLevel(float(SaveManager::Instance().Load(BestKey(m_Level), 0)) / 100);
-	const glm::vec3 mark = m_GoalMark->Position();
-	m_GoalMark->SetPosition({glm::mix(m_BarStart->Position().x, m_BarEnd->Position().x, m_LevelDifficulty.m_WinPercent), mark.y, mark.z});
 	m_IsOver = m_HasEnabledWinObject = false;
 	m_LoseGameTimer = 0;
 	m_FallingBlockCount = m_CurrentBlockTotal = m_CurrentHitCounter = 0;
@@ -172,16 +168,9 @@ TOWER_COLOR DiveruVivarController::GetUsableColorExcluding(TOWER_COLOR color) co
 void DiveruVivarController::FiredProjectile()
 {
 	m_CurrentHitCounter = 0;
-	m_LastPopSound = -1;
 	m_HasSpawnedPowerupForHit = false;
 	m_PossiblePowerUpIndex.clear();
-	if (m_SwipeHint->Owner().IsActive() || PlaceToTap()) HideHintAnimation();
-}
-
-// Once for each ring of neighbours, not for each block in it.
-void DiveruVivarController::PlayPopSound()
-{
-	if (std::exchange(m_LastPopSound, m_CurrentHitCounter) != m_CurrentHitCounter) DiveruVivarAudioController::PlayPopSound(m_CurrentHitCounter);
+	if (m_SwipeHint->Owner().IsActive()) HideHintAnimation();
 }
 
 void DiveruVivarController::IncreaseFallingBlockCount()
@@ -201,7 +190,7 @@ void DiveruVivarController::KnockBlock(bool fromHit)
 		Vibrate(m_CurrentHitCounter == 1 ? Impact::LIGHT : m_CurrentHitCounter < BLOCKS_FOR_POWERUP ? Impact::MEDIUM : Impact::HEAVY);
 		if (m_CurrentHitCounter >= BLOCKS_FOR_POWERUP && !std::exchange(m_HasSpawnedPowerupForHit, true)) SpawnPowerUp();
 	}
-	if (m_SwipeTimer > 0) m_SwipeTimer = HintWait();
+	if (m_SwipeTimer > 0) m_SwipeTimer = SWIPE_HINT_WAIT_TIME;
 	++m_CurrentBlockTotal;
 	m_ProgressBar->SetCurrentProgress(float(m_CurrentBlockTotal * 100 / int(m_Tower.size())) * 0.01f);
 	if (m_CurrentBlockTotal >= int(m_Tower.size())) WinGame();
@@ -257,7 +246,7 @@ void DiveruVivarController::ClearBlocksForColor(TOWER_COLOR color, glm::vec3 pla
 void DiveruVivarController::ClearNext(Row& row)
 {
 	if (row.blocks.empty() || (row.timer += Time::PhysicsStep()) < POWERUP_BLOCK_POP_DELAY) return;
-	row.timer = 0;
+	row.timer -= POWERUP_BLOCK_POP_DELAY;
 	while (row.next < row.blocks.size() && row.blocks[row.next]->HasBeenHit()) ++row.next;
 	if (row.next < row.blocks.size()) row.blocks[row.next++]->ClearBlock();
 	else row = {};
@@ -275,7 +264,6 @@ void DiveruVivarController::OnPhysicsStep()
 void DiveruVivarController::EnableWinObject()
 {
 	m_HasEnabledWinObject = true;
-	HideHintAnimation();
 	ShowFaces(BLOCK_EXPRESSION::WIN);
 	m_WinSequence->PlaySequence();
 }
@@ -285,11 +273,11 @@ void DiveruVivarController::WinGame()
 	if (std::exchange(m_IsOver, true)) return;
 	m_LoseGameTimer = 0;
 	m_LineBurst = m_Rainbow = {};
-	HideHintAnimation();
-	m_SwipeTimer = 0;
+	StopHint();
 	m_IntroSequence->HideFiringUI();
 	m_ShootingController->SetHasWon();
 	m_WinSequence->HitWinObject(m_Tower);
+	for (auto* block : m_Tower) block->CancelPop();
 	m_ProgressBar->FadeOut(PROGRESS_BAR_FADE_TIME);
 	Vibrate(Outcome::SUCCESS);
 	const int won = ++m_Level;
@@ -316,57 +304,39 @@ void DiveruVivarController::LoseGame()
 	const int share = int(float(m_CurrentBlockTotal) / float(m_Tower.size()) * 100);
 	auto& saves = SaveManager::Instance();
 	if (share > saves.Load(BestKey(m_Level), 0)) saves.Save(BestKey(m_Level), share);
-	HideHintAnimation();
-	m_SwipeTimer = 0;
+	StopHint();
 	m_ProgressBar->Hide();
 	Vibrate(Outcome::ERROR);
 	m_WinSequence->ShowLost();
 	LevelLost(m_Level);
 }
 
-// ---- hints: how to throw, in the first level; how to turn it, at once and after ten seconds in which nothing has happened; then how to get the prize ----
-
-float DiveruVivarController::HintWait() const { return m_HasEnabledWinObject ? PrizeHintWait : SWIPE_HINT_WAIT_TIME; }
+// ---- how to turn it: until the first turn, then once after each ten seconds in which nothing has happened ----
 
 void DiveruVivarController::OnFrame()
 {
-	if (m_SwipeTimer > 0 && (m_SwipeTimer -= Time::Frame()) <= 0) PlayHintAnimation();
-}
-
-// The prize that has come down, or for the very first ball a block of its colour, in front and half way up: much will fall.
-std::optional<glm::vec3> DiveruVivarController::PlaceToTap() const
-{
-	if (m_HasEnabledWinObject) return m_WinSequence->PrizePlace();
-	const auto* ball = m_ShootingController->CurrentProjectile();
-	if (m_Level > 0 || !ball || m_ShootingController->ProjectileCount() < m_LevelDifficulty.m_NumBalls) return {};
-	std::optional<glm::vec3> nearest;
-	glm::vec3 eye = m_CameraController->CameraPosition();
-	eye.y = m_Tower[size_t(m_LastIndexActivated + BlocksToShow / 2)]->Owner().Position().y;
-	for (const auto* block : m_Tower)
-	{
-		const glm::vec3 place = block->Owner().Position();
-		if (block->IsInPlay() && block->Color() == ball->Color() && (!nearest || glm::distance(place, eye) < glm::distance(*nearest, eye))) nearest = place;
-	}
-	return nearest;
+	if (m_HintEnd > 0 && (m_HintEnd -= Time::Frame()) <= 0) HideHintAnimation();
+	if (m_SwipeTimer <= 0 || (m_SwipeTimer -= Time::Frame()) > 0) return;
+	PlayHintAnimation();
+	m_HintEnd = m_SwipeHint->Clip()->Length();
 }
 
 void DiveruVivarController::PlayHintAnimation()
 {
-	m_SwipeTimer = m_HasEnabledWinObject ? PrizeHintWait : 0; // a tap beside the prize sends the hand away, too
-	if (const auto place = PlaceToTap())
-	{
-		m_TapHint->Owner().SetPosition({SeenPlace(*place), m_TapHint->Owner().Position().z});
-		return m_TapHint->Show();
-	}
 	m_SwipeHint->Owner().SetActive(true);
 	m_SwipeHint->Play();
 }
 
 void DiveruVivarController::HideHintAnimation()
 {
-	m_SwipeTimer = HintWait();
+	StopHint();
+	m_SwipeTimer = SWIPE_HINT_WAIT_TIME;
+}
+
+void DiveruVivarController::StopHint()
+{
+	m_SwipeTimer = m_HintEnd = 0;
 	m_SwipeHint->Owner().SetActive(false);
-	m_TapHint->Leave();
 }
 
 // ---- the blocks live ----

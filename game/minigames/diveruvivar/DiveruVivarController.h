@@ -3,7 +3,6 @@
 #include "DiveruVivarProgression.h"
 #include <engine/animation/ClipPlayer.h>
 #include <game/frame/effects/Burst.h>
-#include <game/frame/hints/TapHint.h>
 #include <game/frame/texts/ProgressBarWithBest.h>
 
 namespace RadazTrovapark::DiveruVivar
@@ -41,7 +40,6 @@ public:
 	void AddPossiblePowerUp(int blockIndex) { m_PossiblePowerUpIndex.push_back(blockIndex); }
 	void IncreaseFallingBlockCount();
 	void DecreaesFallingBlockCount() { m_FallingBlockCount = std::max(0, m_FallingBlockCount - 1); }
-	void PlayPopSound();
 	void ThrowBits(const DiveruVivarBlock& block) { m_Bits.at(size_t(block.Color()))->At(block.Owner().Position()); }
 	void ActivateLinePowerup(glm::vec3 place, std::vector<DiveruVivarBlock*> blocks);
 	void ActivateBombParticle(glm::vec3 place);
@@ -82,25 +80,22 @@ private:
 	int FindBlockIndexForPowerUp();
 	void ClearNext(Row& row);
 	void LeanAgainstTurn();
-	float HintWait() const;
-	std::optional<glm::vec3> PlaceToTap() const;
 	void PlayHintAnimation();
 	void HideHintAnimation();
+	void StopHint(); // it doesn't come again
 
 	Ref<DiveruVivarCameraController> m_CameraController;
 	Ref<DiveruVivarShootingController> m_ShootingController;
 	Ref<DiveruVivarIntroSequence> m_IntroSequence;
 	Ref<DiveruVivarWinSequence> m_WinSequence;
 	Ref<ProgressBarWithBest> m_ProgressBar;
-	Ref<SceneObject> m_GoalMark, m_BarStart, m_BarEnd; // where on the bar the prize comes down
-	Ref<ClipPlayer> m_SwipeHint;                       // hidden while it isn't wanted
-	Ref<Hints::TapHint> m_TapHint;
+	Ref<ClipPlayer> m_SwipeHint;           // hidden while it isn't wanted
 	Ref<DiveruVivarBlock> m_Prefab;
-	std::vector<Ref<Mesh>> m_BlockMeshes;              // one for each colour
+	std::vector<Ref<Mesh>> m_BlockMeshes;  // one for each colour
 	Ref<Mesh> m_InactiveMesh, m_RainbowMesh;
-	std::vector<Ref<Burst>> m_Bits;                    // of a block that pops, one for each colour
+	std::vector<Ref<Burst>> m_Bits;        // of a block that pops, one for each colour
 	Ref<Burst> m_PowerParticle, m_BombParticle;
-	float m_Gap = 2.87f;                               // radius of the ring
+	float m_Gap = 2.87f;                   // radius of the ring
 
 	Ref<Progression::DiveruVivarProgression> m_Progression;
 	Progression::TowerDifficultyData m_LevelDifficulty;
@@ -113,7 +108,7 @@ private:
 	bool m_IsOver = false, m_HasEnabledWinObject = false;
 	float m_LoseGameTimer = 0;                         // seconds that are left; 0: it doesn't run
 
-	int m_CurrentHitCounter = 0, m_LastPopSound = -1;  // in this shot
+	int m_CurrentHitCounter = 0;                       // in this shot
 	bool m_HasSpawnedPowerupForHit = false;
 	std::vector<int> m_PossiblePowerUpIndex;
 	Row m_LineBurst, m_Rainbow;
@@ -123,8 +118,9 @@ private:
 	float m_Lean = 0, m_LeanSpeed = 0;                 // of all blocks, while the tower is turned; degrees
 
 	float m_SwipeTimer = 0;                            // seconds until the hint comes again; 0: it doesn't
+	float m_HintEnd = 0;                               // seconds until it goes by itself; 0: it doesn't
 
-	FIELDS(m_CameraController, m_ShootingController, m_IntroSequence, m_WinSequence, m_ProgressBar, m_GoalMark, m_BarStart, m_BarEnd, m_SwipeHint, m_TapHint, m_Prefab, m_BlockMeshes, m_InactiveMesh,
+	FIELDS(m_CameraController, m_ShootingController, m_IntroSequence, m_WinSequence, m_ProgressBar, m_SwipeHint, m_Prefab, m_BlockMeshes, m_InactiveMesh,
 		m_RainbowMesh, m_Bits, m_PowerParticle, m_BombParticle, m_Gap)
 };
 

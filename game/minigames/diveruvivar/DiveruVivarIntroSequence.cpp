@@ -63,10 +63,12 @@ void DiveruVivarIntroSequence::HideFiringUI()
 void DiveruVivarIntroSequence::ShowFiringUI()
 {
 	Tweens::Kill(m_FiringUI);
-	DiveruVivarAudioController::PlaySpoonSound();
-	Tween::MoveLocal(m_FiringUI, Axis::Y, 0, FIRING_UI_ANIMATION_DURATION / 2).Ease(Ease::OutBack);
-	m_AmmoCountObject->Return();
-	m_SwapButton->Return();
+	Tween::MoveLocal(m_FiringUI, Axis::Y, 0, FIRING_UI_ANIMATION_DURATION).Ease(Ease::InOutQuad).OnComplete(this, [this]
+	{
+		m_AmmoCountObject->Return();
+		m_SwapButton->Return();
+		DiveruVivarAudioController::PlaySpoonSound();
+	});
 }
 
 }

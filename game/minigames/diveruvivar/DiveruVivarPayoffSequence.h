@@ -5,7 +5,7 @@
 namespace RadazTrovapark::DiveruVivar
 {
 
-// The game-over screen waits until the tower has flown apart and the milk covers all.
+// The game-over screen comes while the tower flies apart and the milk rises.
 class DiveruVivarPayoffSequence : public GameOverSequencer
 {
 public:

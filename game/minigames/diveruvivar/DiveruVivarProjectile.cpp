@@ -28,7 +28,7 @@ void DiveruVivarProjectile::OnWake() { m_Body = &Need<Body3D>(); }
 void DiveruVivarProjectile::Appear(TOWER_COLOR color, SceneObject& place, bool isPrimary)
 {
 	m_ProjectileColor = color;
-	m_IsThrown = m_IsFiring = m_HasBounced = m_HasPopped = false;
+	m_IsThrown = m_IsFiring = m_HasPopped = false;
 	m_DestoryTimer = 0;
 	Owner().SetActive(true);
 	m_Body->SetKinematic(true);
@@ -102,8 +102,9 @@ void DiveruVivarProjectile::OnLateFrame()
 void DiveruVivarProjectile::OnTriggerEnter(Collider& other)
 {
 	if (!m_IsThrown || m_HasPopped || other.Owner().Layer() != BlockLayer()) return;
+	if (std::exchange(m_IsFiring, false)) Fall();
 	auto* block = DiveruVivarBlock::Of(other);
-	if (!block || !block->IsInPlay()) return;
+	if (!block) return;
 	block->BallImpact(Owner().Position());
 	m_HasPopped = block->GetHit(m_ProjectileColor, true);
 	if (m_HasPopped)
@@ -111,19 +112,16 @@ void DiveruVivarProjectile::OnTriggerEnter(Collider& other)
 		m_Star->At(Owner().Position(), Tints[size_t(m_ProjectileColor)]);
 		PutAway();
 	}
-	else if (!m_HasBounced) Bounce(block->Owner().Position());
+	else m_Body->AddForce(glm::normalize(Owner().Position() - block->Owner().Position()) * BounceSpeed, Force::VelocityChange);
 }
 
-void DiveruVivarProjectile::Bounce(glm::vec3 from)
+void DiveruVivarProjectile::Fall()
 {
-	m_IsFiring = false;
-	m_HasBounced = true;
 	m_DestoryTimer = DESTORY_TIME;
 	m_Tail->SetActive(false);
 	m_Face->Show("dizzy");
 	m_Body->SetKinematic(false);
 	m_Body->SetVelocity({0, 0, 0});
-	m_Body->AddForce(glm::normalize(Owner().Position() - from) * BounceSpeed, Force::VelocityChange);
 }
 
 }

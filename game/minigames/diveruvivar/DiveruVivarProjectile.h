@@ -31,7 +31,7 @@ protected:
 
 private:
 	void Fly();
-	void Bounce(glm::vec3 from);
+	void Fall();
 
 	Ref<SceneObject> m_MeshAnchor, m_Spin, m_Tail;
 	Ref<Radaz::Sprites::RadazSprite> m_Sprite;
@@ -44,7 +44,7 @@ private:
 
 	Ref<Body3D> m_Body;
 	TOWER_COLOR m_ProjectileColor = TOWER_COLOR::COLOR_0;
-	bool m_IsThrown = false, m_IsFiring = false, m_HasBounced = false, m_HasPopped = false;
+	bool m_IsThrown = false, m_IsFiring = false, m_HasPopped = false;
 	glm::vec3 m_StartPoint{0}, m_EndPont{0};
 	float m_CurrentProjectileLerp = 0;
 	float m_DestoryTimer = 0;        // seconds that it still falls

@@ -94,11 +94,8 @@ void DiveruVivarShootingController::Release(TouchEvent)
 
 void DiveruVivarShootingController::FireProjectile(TouchEvent touch)
 {
-	if (!m_CanShoot) return;
 	glm::vec3 place;
-	const bool isAtPrize = m_WinObject->IsAt(m_GameCamera->ScreenRay(touch.Position));
-	if (isAtPrize) place = m_WinObject->Owner().Position();
-	else if (!BlockAt(touch.Position, place)) return;
+	if (!m_CanShoot || !BlockAt(touch.Position, place)) return;
 	DiveruVivarAudioController::PlayShootSound();
 	m_Controller->FiredProjectile();
 	m_CurrentProjectile->Fire(place, m_FlyingProjectiles);

@@ -1,6 +1,5 @@
 #pragma once
 #include "DiveruVivarProjectile.h"
-#include "DiveruVivarWinObject.h"
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/drawing/Camera.h>
 #include <engine/text/TextMesh.h>
@@ -43,7 +42,6 @@ private:
 	Ref<Camera> m_GameCamera;
 	Ref<DiveruVivarGameplayButton> m_Button;
 	Ref<DiveruVivarController> m_Controller;
-	Ref<DiveruVivarWinObject> m_WinObject;
 	Ref<SceneObject> m_ProjectileSpawnLocation, m_NextProjectileSpawnLocation, m_FlyingProjectiles, m_Spoon;
 	Ref<DiveruVivarProjectile> m_ProjectilePrefab;
 	Ref<TextMesh> m_ProjectileCountText;
@@ -56,7 +54,7 @@ private:
 	int m_ProjectileCount = 0, m_ProjectilesToStartWith = 0;
 	bool m_CanShoot = false;
 
-	FIELDS(m_GameCamera, m_Button, m_Controller, m_WinObject, m_ProjectileSpawnLocation, m_NextProjectileSpawnLocation, m_FlyingProjectiles, m_Spoon, m_ProjectilePrefab, m_ProjectileCountText,
+	FIELDS(m_GameCamera, m_Button, m_Controller, m_ProjectileSpawnLocation, m_NextProjectileSpawnLocation, m_FlyingProjectiles, m_Spoon, m_ProjectilePrefab, m_ProjectileCountText,
 		m_SwapProjectileButton)
 };
 

@@ -19,23 +19,11 @@ void DiveruVivarView::OnViewLoaded(const SharedParameters& parameters)
 	GoToStartGameView(Parameters::Make());
 }
 
-void DiveruVivarView::ResetRound()
-{
-	m_HasLost = false;
-	m_Controller->RestartGame();
-}
-
 void DiveruVivarView::ShowLevelComplete(int level)
 {
 	auto* payoff = Copy(*m_PayoffSequence, &Owner());
 	payoff->Initialize(*m_WinSequence);
 	EndLevel(level, true, payoff);
-}
-
-void DiveruVivarView::ShowLevelLost(int level)
-{
-	m_HasLost = true;
-	EndLevel(level, false);
 }
 
 }

@@ -14,21 +14,20 @@ public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::DIZA_DIDOVO; }
 	int LevelToPlay() const override { return m_Controller->Level() + 1; }
-	float GetGameOverSequenceStartDelay() const override { return m_HasLost ? 1.8f : 0; } // seconds: for the last ball's swim
+	float GetGameOverSequenceStartDelay() const override { return 0; }
 	void StartRound() override { m_Controller->StartGame(); }
 	void StopRound() override { m_Controller->StopGame(); }
-	void ResetRound() override;
+	void ResetRound() override { m_Controller->RestartGame(); }
 
 private:
 	void ShowLevelComplete(int level);
-	void ShowLevelLost(int level);
+	void ShowLevelLost(int level) { EndLevel(level, false); }
 
 	Ref<DiveruVivarController> m_Controller;
 	Ref<DiveruVivarWinSequence> m_WinSequence;
 	Ref<DiveruVivarPayoffSequence> m_PayoffSequence;
 
 	Claim m_Gravity;
-	bool m_HasLost = false;
 
 	FIELDS(m_Controller, m_WinSequence, m_PayoffSequence)
 };

@@ -12,9 +12,10 @@ REGISTER(DiveruVivarWinSequence)
 namespace
 {
 
-constexpr float BOMB_FALL_MAX_SPEED = 15, BOMB_FALL_ACCEL = 9; // units a second, and in each second
-constexpr glm::vec3 BlastPlace{0, -2, 0};                       // below the tower, so that all of it flies up
-constexpr float WaveHidden = -2.7f, WaveUp = 2.4f, WaveTime = 0.7f, WaveAfter = 0.8f;
+constexpr float BOMB_FALL_MAX_SPEED = 900, BOMB_FALL_ACCEL = 120; // units a second, and in each second
+constexpr glm::vec3 BlastPlace{0, -2, 0};                         // below the tower, so that all of it flies up
+constexpr float WaveHidden = -2.7f, WaveUp = 2.4f, WaveTime = 0.7f;
+constexpr float SEQUENCE_DELAY_TIMING = 0.2f;                     // then the game-over screen comes over all that
 
 }
 
@@ -25,10 +26,8 @@ void DiveruVivarWinSequence::Reset()
 {
 	m_IsFalling = false;
 	m_CurrentSpeed = 0;
-	m_Bomb->SetCanBeHit(false);
-	m_Bomb->Owner().SetActive(true);
+	m_Bomb->Owner().SetActive(false);
 	m_Bomb->Owner().SetLocalPosition(m_BombStartLocation->LocalPosition());
-	m_BombFace->Rest();
 	m_Lost->Owner().SetActive(false);
 	for (const auto& ant : m_Ants) ant->Rest();
 	Tweens::Kill(m_Splash);
@@ -38,7 +37,7 @@ void DiveruVivarWinSequence::Reset()
 void DiveruVivarWinSequence::PlaySequence()
 {
 	m_IsFalling = true;
-	m_Bomb->SetCanBeHit(true);
+	m_Bomb->Owner().SetActive(true);
 	m_BombFace->Show("whee");
 	for (const auto& ant : m_Ants) ant->Show("cheer");
 	DiveruVivarAudioController::PlayPrizeFalls();
@@ -61,7 +60,6 @@ void DiveruVivarWinSequence::HitWinObject(const std::vector<DiveruVivarBlock*>& 
 {
 	const glm::vec3 place = m_Bomb->Owner().Position();
 	m_IsFalling = false;
-	m_Bomb->SetCanBeHit(false);
 	m_Bomb->Owner().SetActive(false);
 	m_WinParticle->At(place);
 	DiveruVivarAudioController::PlaySpecialSound();
@@ -71,8 +69,10 @@ void DiveruVivarWinSequence::HitWinObject(const std::vector<DiveruVivarBlock*>& 
 void DiveruVivarWinSequence::PanSplashAway(Callback<> onComplete)
 {
 	m_Splash->SetLocalPosition({0, WaveHidden, m_Splash->LocalPosition().z});
-	Tween::MoveLocal(m_Splash, Axis::Y, WaveUp, WaveTime).After(WaveAfter).Ease(Ease::InOutSine)
-		.OnBegin(this, [this] { m_Splash->SetActive(true); DiveruVivarAudioController::PlayWave(); }).OnComplete(onComplete);
+	m_Splash->SetActive(true);
+	Tween::MoveLocal(m_Splash, Axis::Y, WaveUp, WaveTime).Ease(Ease::InOutSine);
+	DiveruVivarAudioController::PlayWave();
+	Tween::Delay(this, SEQUENCE_DELAY_TIMING, onComplete);
 }
 
 void DiveruVivarWinSequence::ShowLost()

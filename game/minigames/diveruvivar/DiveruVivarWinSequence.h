@@ -10,16 +10,15 @@ namespace RadazTrovapark::DiveruVivar
 
 class DiveruVivarController;
 
-// The prize waits on its cloud, and comes down to the top of the tower when enough blocks have gone. Hit, it blows up the rest, and
-// milk rises over the screen. Without a ball left it stays, the ants carry a block home, and the last ball goes for a swim.
+// The prize falls from the sky when enough blocks have gone, and hangs before the tower. Hit, it blows up the rest, and milk rises
+// over the screen. Without a ball left it stays, the ants carry a block home, and the last ball goes for a swim.
 class DiveruVivarWinSequence : public Component
 {
 public:
-	glm::vec3 PrizePlace() const { return m_Bomb->Owner().Position(); }
 	void Reset();
 	void PlaySequence();
 	void HitWinObject(const std::vector<DiveruVivarBlock*>& blocks);
-	void PanSplashAway(Callback<> onComplete); // the screen is covered
+	void PanSplashAway(Callback<> onComplete);
 	void ShowLost();
 
 protected:

@@ -24,7 +24,7 @@ protected:
 		const SceneObject& golden = m_Fruits->GoldenFruit();
 		const glm::vec2 fruit = (golden.IsActive() ? golden : m_Fruits->Fruit()).Position();
 		const glm::vec2 way = fruit - Ahead(glm::vec2(m_Hoop->Owner().Position()), m_Hoop->Velocity(), m_Hoop->Gravity());
-		if (way.y > Below && m_Hoop->Velocity().y + m_Hoop->Gravity().y * Ahead() <= 0) Tap({way.x < 0 ? 0.25f : 0.75f, 0.5f});
+		if (m_Hoop->IsFloating() || (way.y > Below && m_Hoop->Velocity().y + m_Hoop->Gravity().y * Ahead() <= 0)) Tap({way.x < 0 ? 0.25f : 0.75f, 0.5f});
 	}
 
 private:

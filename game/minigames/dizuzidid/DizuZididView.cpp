@@ -21,10 +21,9 @@ namespace
 {
 
 constexpr float ShakeBy = 12, ShakeTime = 0.25f;
-constexpr float HoldTime = 0.05f; // of the hoop, with its catch
+constexpr float LastFlight = 0.6f; // of the hoop, when time is up
 constexpr float ThrowsAfter = 0.05f, HintAfter = 0.3f; // not by the press that starts the round
 constexpr float ToLeftButton = -532, HintGlideTime = 0.08f;
-constexpr int OneThrow = 1; // point, that a single throw may bring: with more a beginner keeps the hoop up by himself
 constexpr float SunkBelow = 60; // the fruit: high time for a tap
 constexpr float CheerForCatch = 0.8f, CheerForTick = 0.4f;
 
@@ -72,7 +71,6 @@ void DizuZididView::StartRound()
 {
 	m_IsRunning = true;
 	Tween::Delay(m_Hoop, ThrowsAfter, {m_Hoop.Get(), &Hoop::OnBegin});
-	m_Hoop->SetFlappingByItself(IsBeginner());
 	m_FruitPositionController->Begin();
 	m_GameOverController->OnGameBegin();
 	if (IsBeginner()) Tween::Delay(m_TapHint, HintAfter, [this] { m_TapHint->Show(); });
@@ -82,7 +80,7 @@ void DizuZididView::StopRound()
 {
 	m_IsRunning = false;
 	Tweens::Kill(m_Hoop);
-	m_Hoop->OnGameEnd();
+	m_Hoop->Stop();
 	m_FruitPositionController->Stop();
 	m_GameOverController->Stop();
 	Tweens::Kill(m_TapHint);
@@ -117,7 +115,7 @@ void DizuZididView::OnFrame()
 	if (!hint.IsActive()) return;
 	const glm::vec3 way = m_FruitPositionController->Fruit().Position() - m_Hoop->Owner().Position();
 	hint.SetLocalPosition({Blend(hint.LocalPosition().x, way.x < 0 ? ToLeftButton : 0, Time::Frame() / HintGlideTime), 0, 0});
-	if (way.y > SunkBelow && m_Hoop->Velocity().y <= 0 && !m_HintHand->IsPlaying()) m_HintHand->Play();
+	if ((way.y > SunkBelow || m_Hoop->IsFloating()) && m_Hoop->Velocity().y <= 0 && !m_HintHand->IsPlaying()) m_HintHand->Play();
 }
 
 void DizuZididView::OnFruitCaught(eFruitType type, glm::vec3 place)
@@ -128,8 +126,6 @@ void DizuZididView::OnFruitCaught(eFruitType type, glm::vec3 place)
 	m_Daylight->Show(CurrentScore());
 	m_GameOverController->OnScore(type, place);
 	m_CatchEffects->Play(type, place);
-	m_Hoop->Hold(HoldTime);
-	if (CurrentScore() > OneThrow) m_Hoop->SetFlappingByItself(false);
 	m_Fans->Cheer(isGolden ? 1 : CheerForCatch);
 	m_FanArms->Clap();
 	const glm::vec3 way = m_Hoop->Owner().Position() - place;
@@ -158,6 +154,7 @@ void DizuZididView::OnEnd(bool hasFallen)
 	Tween::PunchMove(&Radaz::Cameras::CameraManager::Instance().MainCamera()->Owner(), {ShakeBy, ShakeBy, 0}, ShakeTime, 3);
 	const Callback<> end(this, [this]
 	{
+		m_GameOverController->Hide();
 		EndRound(CurrentScore());
 		AudioManager::Instance().PlaySFX(m_GameOverJingle, GetGameOverSequenceStartDelay());
 	});
@@ -169,11 +166,22 @@ void DizuZididView::OnEnd(bool hasFallen)
 	}
 	else
 	{
-		m_FruitPositionController->Leave(); // into the hoop
-		m_Finale->TimeUp(end);
+		FlyOn(end);
 		m_Fans->Cheer(1);
 		m_Host->SetTrigger("Excited");
 	}
+}
+
+// What the hoop still meets counts, until the fruits are all in it.
+void DizuZididView::FlyOn(Callback<> end)
+{
+	m_Hoop->FlyOn();
+	Tween::Run(m_Finale, 0.f, 1.f, LastFlight, [this](float) { if (m_GameOverController->HasFallen()) m_Hoop->Stop(); }).OnComplete(this, [this, end]
+	{
+		m_Hoop->Stop();
+		m_FruitPositionController->Leave();
+		m_Finale->TimeUp(end);
+	});
 }
 
 }

@@ -39,6 +39,7 @@ private:
 	void OnGoldenFruitCaught();
 	void OnLastTick();
 	void OnEnd(bool hasFallen);
+	void FlyOn(Callback<> end);
 
 	Ref<NoTouchMoveUIButton> m_LeftButton, m_RightButton;
 	Ref<Hoop> m_Hoop;

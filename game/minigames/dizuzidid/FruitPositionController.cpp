@@ -2,7 +2,6 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/AnyOf.h>
 #include <engine/core/GlobalRandom.h>
-#include <engine/core/Time.h>
 
 namespace RadazTrovapark::DizuZidid
 {
@@ -14,10 +13,6 @@ namespace
 
 constexpr float DrawInterval = 1; // seconds from one draw for a golden fruit to the next
 constexpr float TurnedAwayFor = 3;
-constexpr float FruitSize = 190;
-constexpr int MostTries = 10;
-constexpr float Patience = 2;      // seconds
-constexpr float ComingSpeed = 180; // units a second
 constexpr float ComingTime = 0.3f, LeavingTime = 0.25f;
 
 void Hide(SceneObject& fruit)
@@ -34,7 +29,6 @@ void FruitPositionController::OnWake()
 	m_RandomGoldenFruitTimer.OnDone.Add(this, &FruitPositionController::OnRandomTimer);
 	m_GlobalGoldenFruitTimer.OnDone.Add(this, &FruitPositionController::OnGlobalTimer);
 	m_AvailableSpawnAreas.reserve(m_SpawnAreas.size());
-	m_FirstPlace = m_Fruit->Position();
 }
 
 void FruitPositionController::Begin()
@@ -49,7 +43,7 @@ void FruitPositionController::Reset()
 	m_IsRunning = m_IsCoolingDown = m_HasRandomFruitSpawned = false;
 	m_GoldenFruit->SetActive(false);
 	m_Fruit->SetActive(true);
-	PlaceFruit(*m_Fruit, m_FirstPlace);
+	PlaceFruit(*m_Fruit, GetRandomPosition(*m_Fruit));
 }
 
 void FruitPositionController::Leave()
@@ -65,15 +59,6 @@ void FruitPositionController::Step(float remainingTime)
 	m_RandomGoldenFruitTimer.Update();
 	m_GlobalGoldenFruitTimer.Update();
 	m_GoldenFace->SetActive(!m_IsCoolingDown || m_RandomGoldenFruitTimer.TimeLeft() > TurnedAwayFor);
-	ComeToHoop();
-}
-
-// Whose fingers never rest keeps the hoop at the upper edge, so the fruit comes to him.
-void FruitPositionController::ComeToHoop()
-{
-	m_HoopAtTopFor = m_Hoop->IsAtTop() ? m_HoopAtTopFor + Time::PhysicsStep() : 0;
-	const glm::vec2 way = m_Hoop->Owner().Position() - m_Fruit->Position();
-	if (m_HoopAtTopFor > Patience && way != glm::vec2(0)) m_Fruit->Move(glm::vec3(glm::normalize(way) * ComingSpeed * Time::PhysicsStep(), 0));
 }
 
 void FruitPositionController::OnCatch(SceneObject& fruit, glm::vec3)
@@ -81,11 +66,7 @@ void FruitPositionController::OnCatch(SceneObject& fruit, glm::vec3)
 	const bool isGolden = &fruit == m_GoldenFruit;
 	const glm::vec3 place = fruit.Position();
 	if (isGolden) fruit.SetActive(false);
-	else
-	{
-		m_HoopAtTopFor = 0;
-		PlaceFruit(fruit, GetRandomPosition(fruit));
-	}
+	else PlaceFruit(fruit, GetRandomPosition(fruit));
 	OnFruitCaught(isGolden ? eFruitType::GOLDEN_FRUIT : eFruitType::FRUIT, place);
 }
 
@@ -98,7 +79,7 @@ void FruitPositionController::PlaceFruit(SceneObject& fruit, glm::vec3 place)
 	Tween::Appear(look, 1, ComingTime);
 }
 
-// Anywhere within an area that neither the hoop nor a fruit touches, and if it can be so that both fruits are well seen.
+// Anywhere within an area that neither the hoop nor a fruit touches.
 glm::vec3 FruitPositionController::GetRandomPosition(const SceneObject& fruit)
 {
 	const auto isOver = [](const BoxCollider2D& area, const SceneObject& object)
@@ -111,17 +92,9 @@ glm::vec3 FruitPositionController::GetRandomPosition(const SceneObject& fruit)
 	if (m_AvailableSpawnAreas.empty())
 		for (const auto& area : m_SpawnAreas) if (!isOver(*area, fruit)) m_AvailableSpawnAreas.push_back(area);
 
-	const SceneObject& other = &fruit == m_Fruit ? *m_GoldenFruit : *m_Fruit;
 	const glm::vec2 half = fruit.Need<BoxCollider2D>().Size() / 2.f;
-	glm::vec3 place = fruit.Position();
-	for (int tries = 0; tries < MostTries; ++tries)
-	{
-		const Bounds area = AnyOf(m_AvailableSpawnAreas)->Bounds();
-		place.x = GlobalRandom::Range(area.min.x + half.x, area.max.x - half.x);
-		place.y = GlobalRandom::Range(area.min.y + half.y, area.max.y - half.y);
-		if (!other.IsActive() || glm::distance(glm::vec2(place), glm::vec2(other.Position())) > FruitSize) break;
-	}
-	return place;
+	const Bounds area = AnyOf(m_AvailableSpawnAreas)->Bounds();
+	return {GlobalRandom::Range(area.min.x + half.x, area.max.x - half.x), GlobalRandom::Range(area.min.y + half.y, area.max.y - half.y), fruit.Position().z};
 }
 
 void FruitPositionController::OnRandomTimer()

@@ -32,7 +32,6 @@ protected:
 private:
 	void PlaceFruit(SceneObject& fruit, glm::vec3 place);
 	glm::vec3 GetRandomPosition(const SceneObject& fruit);
-	void ComeToHoop();
 	void OnRandomTimer();
 	void OnCooldownEnd();
 	void OnGlobalTimer();
@@ -44,10 +43,8 @@ private:
 	Ref<Hoop> m_Hoop;
 
 	Values m_Values;
-	glm::vec3 m_FirstPlace{0};           // of the fruit: one throw reaches it
 	bool m_IsRunning = false;
 	float m_RemainingTime = 0;
-	float m_HoopAtTopFor = 0; // seconds
 	Radaz::Utilities::Timer m_RandomGoldenFruitTimer, m_GlobalGoldenFruitTimer;
 	bool m_IsCoolingDown = false;        // the random one came, and stays so long
 	bool m_HasRandomFruitSpawned = false;

@@ -30,7 +30,7 @@ void GameOverController::Reset()
 {
 	m_Timer.SetStartTime(m_Values.StartingTime);
 	m_Timer.Reset();
-	m_Display->SetActive(false);
+	Hide();
 	m_ShownSeconds = -1;
 	UpdateTimeText();
 	StopPulse();
@@ -47,7 +47,7 @@ void GameOverController::Step()
 {
 	m_Timer.Update();
 	ReachForHoop();
-	if (m_Timer.IsStarted() && m_FloorLevelTransform->Position().y > m_Hoop->Bounds().min.y) EndGame();
+	if (m_Timer.IsStarted() && HasFallen()) EndGame();
 }
 
 void GameOverController::UpdateTimeText()

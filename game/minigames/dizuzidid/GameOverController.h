@@ -19,9 +19,11 @@ public:
 	void Initialize(const Values& values) { m_Values = values; }
 	void OnGameBegin();
 	void Stop() { m_Timer.Pause(); }
+	void Hide() { m_Display->SetActive(false); } // the clock
 	void Reset();
 	void OnScore(eFruitType type, glm::vec3 position);
 	void Step();        // in each physics step of the round
+	bool HasFallen() const { return m_FloorLevelTransform->Position().y > m_Hoop->Bounds().min.y; }
 	float RemainingTime() const { return m_Timer.TimeLeft(); }
 
 protected:
@@ -34,7 +36,7 @@ private:
 	void ReachForHoop();
 	void EndGame();
 
-	Ref<SceneObject> m_Display; // of the clock, from the start of a round to the next start screen
+	Ref<SceneObject> m_Display; // of the clock, in a round
 	Ref<SceneObject> m_FloorLevelTransform;
 	Ref<Hoop> m_Hoop;
 	Ref<Radaz::UI::Components::Text::BoundedText> m_TimeUI;

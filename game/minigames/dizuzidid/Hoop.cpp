@@ -18,16 +18,10 @@ namespace
 
 constexpr float HalfWidth = 384;        // of the picture
 constexpr float BelowTop = 250;         // its middle stays, so that it hides neither the clock nor itself
-constexpr float NearTop = 110;          // whoever taps on and on stays within this
 constexpr float Units = 76.8f;          // of the picture, to one of the settings
 constexpr float UsualGravity = 9.8f * Units;
 constexpr float LeanOfThrow = 14;       // degrees
-constexpr float Sinking = 100;          // below its start, until it flaps by itself
-constexpr float OwnFlap = 0.5f;         // of a throw
-constexpr float WayBack = 0.6f;         // in a second
 constexpr float Stiffness = 70;         // of its swinging
-
-float Top() { return Radaz::Cameras::CameraManager::Instance().MainCamera()->orthographicSize - BelowTop; }
 
 }
 
@@ -40,9 +34,10 @@ void Hoop::Initialize(const Configurations::HoopValues& values)
 
 void Hoop::Reset()
 {
-	m_CanPlay = m_IsFlying = false;
+	Stop();
+	m_IsFlying = false;
 	m_Velocity = {0, 0};
-	m_Lean = m_Spin = m_Held = 0;
+	m_Lean = m_Spin = 0;
 	Owner().SetPosition(m_Start);
 	Owner().SetLocalAngles(glm::vec3(0));
 	Owner().ShowHereAtOnce();
@@ -53,27 +48,18 @@ void Hoop::AddForce(glm::vec2 velocity)
 	if (!m_CanPlay) return;
 	if (!std::exchange(m_IsFlying, true)) m_Spin = velocity.x > 0 ? -m_AngularForce : m_AngularForce;
 	m_Velocity = velocity;
-	m_Held = 0;
 	AudioManager::Instance().PlaySFX(velocity.x < 0 ? m_LeftTapSFX : m_RightTapSFX);
 	m_Animator->Play(velocity.x < 0 ? "FlapLeft" : "FlapRight");
 	m_Puffs->At(Owner().Position());
 }
 
-bool Hoop::IsAtTop() const { return Owner().Position().y > Top() - NearTop; }
-
 Engine::Bounds Hoop::Bounds() const { return Engine::Bounds::Around(Owner().Position(), {m_Size, 0}); }
 
 void Hoop::OnPhysicsStep()
 {
-	if (!m_CanPlay || (m_Held -= Time::PhysicsStep()) > 0) return;
+	if (!m_CanMove) return;
 	if (m_IsFlying) Fly();
 	CatchFruit();
-}
-
-// Whoever was called away finds it floating, not falling.
-void Hoop::OnAppPause(bool isPaused)
-{
-	if (isPaused) m_IsFlying = false;
 }
 
 void Hoop::Fly()
@@ -83,16 +69,7 @@ void Hoop::Fly()
 	m_Velocity *= 1 - std::min(m_Values.Drag * step, 1.f);
 	Owner().Move(glm::vec3(m_Velocity * step, 0));
 	StayInPicture();
-	if (m_FlapsByItself && Owner().Position().y < m_Start.y - Sinking && m_Velocity.y < 0) FlapByItself();
 	Swing();
-}
-
-// Back to the middle, where the first fruit is near.
-void Hoop::FlapByItself()
-{
-	m_Velocity = {(m_Start.x - Owner().Position().x) * WayBack, m_Jump.y * OwnFlap};
-	m_Animator->Play("FlapRight");
-	m_Puffs->At(Owner().Position());
 }
 
 // To where it flies, and a little too far.
@@ -109,7 +86,8 @@ void Hoop::StayInPicture()
 	const glm::vec3 place = Owner().Position();
 	if (place.x < -HalfWidth && m_Velocity.x < m_WallBounceForce) Bounce(1);
 	if (place.x > HalfWidth && m_Velocity.x > -m_WallBounceForce) Bounce(-1);
-	if (place.y > Top()) m_Velocity.y = std::min(m_Velocity.y, 0.f); // nobody finds it again up there
+	const float top = Radaz::Cameras::CameraManager::Instance().MainCamera()->orthographicSize - BelowTop;
+	if (place.y > top) m_Velocity.y = std::min(m_Velocity.y, 0.f); // nobody finds it again up there
 }
 
 void Hoop::Bounce(float direction)

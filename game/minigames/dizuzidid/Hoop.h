@@ -16,29 +16,26 @@ public:
 	Event<SceneObject&, glm::vec3> OnFruitCaught; // the fruit, and the way from it to the hoop
 
 	void Initialize(const Configurations::HoopValues& values);
-	void OnBegin() { m_CanPlay = true; }
-	void OnGameEnd() { m_CanPlay = false; }
+	void OnBegin() { m_CanPlay = m_CanMove = true; }
+	void Stop() { m_CanPlay = m_CanMove = false; }
+	void FlyOn() { m_CanMove = true; } // though nobody throws it any more, and catch what it meets
 	void Reset();
 	void TapRight() { AddForce({m_Jump.x, m_Jump.y}); }
 	void TapLeft() { AddForce({-m_Jump.x, m_Jump.y}); }
-	void SetFlappingByItself(bool isOn) { m_FlapsByItself = isOn; } // when it has sunk
-	void Hold(float seconds) { m_Held = seconds; } // in the air
 	Engine::Bounds Bounds() const;
-	bool IsAtTop() const; // of the picture, or nearly
 	bool CanPlay() const { return m_CanPlay; }
+	bool IsFloating() const { return !m_IsFlying; } // until the first tap
 	glm::vec2 Velocity() const { return m_Velocity; }
 	glm::vec2 Gravity() const { return {0, -m_Gravity}; }
 
 protected:
 	void OnWake() override { m_Start = Owner().Position(); }
 	void OnPhysicsStep() override;
-	void OnAppPause(bool isPaused) override;
 
 private:
 	void AddForce(glm::vec2 velocity);
 	void Fly();
 	void Swing();
-	void FlapByItself();
 	void StayInPicture();
 	void Bounce(float direction);
 	void CatchFruit();
@@ -51,15 +48,13 @@ private:
 	float m_WallBounceForce = 200; // units a second
 	float m_AngularForce = 120;    // degrees a second, of the first throw
 
-	bool m_CanPlay = false;
+	bool m_CanPlay = false, m_CanMove = false;
 	bool m_IsFlying = false;  // since the first tap
-	bool m_FlapsByItself = false;
 	glm::vec3 m_Start{0};
 	Configurations::HoopValues m_Values;
 	glm::vec2 m_Jump{0}, m_Velocity{0}; // units a second
 	float m_Gravity = 0;
 	float m_Lean = 0, m_Spin = 0; // degrees, degrees a second
-	float m_Held = 0;         // seconds that are left
 
 	FIELDS(m_Animator, m_Puffs, m_LeftTapSFX, m_RightTapSFX, m_WallSFX, m_Size, m_Opening, m_WallBounceForce, m_AngularForce)
 };

@@ -1,7 +1,5 @@
 #include "DovaDivozGameController.h"
-#include "DovaDivozValueController.h"
 #include <engine/core/Scenes.h>
-#include <engine/physics3d/Physics3D.h>
 #include <game/frame/trials/Autopilot.h>
 
 namespace RadazTrovapark::DovaDivoz
@@ -13,8 +11,9 @@ namespace
 constexpr float RingEdge = 9.8f; // degrees from its middle to where it touches the hopper
 constexpr float Landed = 0.06f;  // seconds until it can surely hop again
 
-// So long before the ring touches him he has to hop: then he is highest above it, and comes down on it.
-float BestMoment() { return Values().PLAYER_JUMP_SPEED / (Values().PLAYER_GRAVITY_MULTIPLIER * -Physics3D::Gravity().y); }
+// Seconds between that touch and his landing. Who is bad hops as early as he can, and has more time for the next ring; who is
+// good waits until this one has arrived, in line with the others.
+constexpr float LeastSpare = 0.05f, GoodSpare = 0.25f;
 
 class Hopper : public Autopilot
 {
@@ -31,8 +30,8 @@ protected:
 		const DovaDivozPlatform* next = m_Game->NextPlatform(inAir > 0);
 		if (!next || !next->IsMoving() || (inAir > 0 && inAir + Landed > Ahead())) return;
 		const float fromEdgeToFront = std::abs(RingEdge / next->MovementSpeed());
-		const float waits = skill * fromEdgeToFront / 4; // who is good comes down when the ring has arrived, in line with the others
-		if (next->SecondsToFront() - fromEdgeToFront - Ahead() < BestMoment() - waits) Tap();
+		const float spare = glm::mix(LeastSpare, GoodSpare, skill);
+		if (next->SecondsToFront() - fromEdgeToFront - Ahead() < DovaDivozPlayerController::HopTime() - spare) Tap();
 	}
 
 private:

@@ -19,7 +19,6 @@ constexpr float LongCombo = 5; // perfect landings that make the audience jump a
 constexpr glm::vec3 LandingNudge{0, -0.06f, 0}, HitNudge{0.12f, 0, 0};
 
 constexpr float Worrying = 0.7f; // seconds before a ring arrives
-constexpr float TimeToHop = 0.68f, EarliestLanding = 0.25f; // the same: then it is under him already
 
 constexpr float CAMERA_HEIGHT_OFFSET = 1.1f;
 constexpr const char* MOVE_CAMERA_DELAY_CALL_TAG = "DOVA_DIVOZ_MOVE_CAMERA_DELAY_CALL_TAG";
@@ -64,10 +63,9 @@ void DovaDivozGameController::ResetGame()
 	m_Boing->SetActive(false);
 }
 
-void DovaDivozGameController::PlayButtonPressed(bool isBeginner)
+void DovaDivozGameController::PlayButtonPressed()
 {
 	m_IsPlayingGame = true;
-	m_IsLearning = isBeginner;
 	m_Tower->StartMoving();
 	m_Player->StartPlaying();
 	m_Player->LookAt(NextPlatform());
@@ -79,7 +77,6 @@ void DovaDivozGameController::StopGame()
 {
 	m_IsPlayingGame = false;
 	m_Tower->StopMoving();
-	m_Warning->Hide();
 	m_Player->StopPlaying();
 	DelayCall::CancelWithTag(MOVE_CAMERA_DELAY_CALL_TAG);
 }
@@ -94,15 +91,7 @@ void DovaDivozGameController::OnPhysicsStep()
 {
 	if (!m_IsPlayingGame) return;
 	const DovaDivozPlatform& next = *NextPlatform();
-	m_Tower->SetWaiting(WaitsForHop(next));
-	m_Warning->Watch(next);
 	m_Player->SetWorried(next.IsMoving() && next.SecondsToFront() < Worrying);
-}
-
-// Who has never landed on a ring isn't hit by the first one: it stops beside him until a hop would take him onto it.
-bool DovaDivozGameController::WaitsForHop(const DovaDivozPlatform& next) const
-{
-	return m_IsLearning && next.SecondsToFront() < TimeToHop && m_Player->SecondsUntilLanding() < next.SecondsToFront() - EarliestLanding;
 }
 
 // ---- landings
@@ -110,7 +99,6 @@ bool DovaDivozGameController::WaitsForHop(const DovaDivozPlatform& next) const
 void DovaDivozGameController::PlayerLandedOnPlatform(DovaDivozPlatform& platform)
 {
 	if (!m_IsPlayingGame || m_LastLandedPlatform == &platform) return;
-	m_IsLearning = false;
 	if (platform.IsMoving()) platform.StopMoving();
 	m_AudioController->PlayLand();
 	if (AreInLine(platform, *m_LastLandedPlatform)) LandPerfectly(platform);

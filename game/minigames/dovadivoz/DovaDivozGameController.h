@@ -4,7 +4,6 @@
 #include "DovaDivozPlayerController.h"
 #include "DovaDivozScoreController.h"
 #include "DovaDivozTower.h"
-#include "FastRingWarning.h"
 #include <engine/animation/Animator.h>
 #include <game/frame/effects/Burst.h>
 
@@ -18,11 +17,10 @@ public:
 	Event<int> GameOver; // with the score
 
 	void ResetGame();         // everything as before a round
-	void PlayButtonPressed(bool isBeginner); // the round begins
+	void PlayButtonPressed(); // the round begins
 	void StopGame();          // and ends without a word, for the player goes home
 
 	const DovaDivozPlatform* NextPlatform(int after = 0) const; // the lowest one that the hopper hasn't landed on; none before a round
-	bool IsWaiting() const { return m_Tower->IsWaiting(); } // for a beginner's first hop
 
 protected:
 	void OnWake() override;
@@ -30,7 +28,6 @@ protected:
 	void OnDestroy() override;
 
 private:
-	bool WaitsForHop(const DovaDivozPlatform& next) const;
 	void PlayerLandedOnPlatform(DovaDivozPlatform& platform);
 	void LandPerfectly(DovaDivozPlatform& platform);
 	void BreakCombo();
@@ -40,7 +37,6 @@ private:
 
 	Ref<DovaDivozPlatform> m_FirstPlatform; // the floor
 	Ref<DovaDivozTower> m_Tower;
-	Ref<FastRingWarning> m_Warning;
 	Ref<DovaDivozPlayerController> m_Player;
 	Ref<DovaDivozCameraController> m_CameraController;
 	Ref<DovaDivozScoreController> m_ScoreController;
@@ -53,10 +49,8 @@ private:
 	Ref<DovaDivozPlatform> m_LastLandedPlatform;
 	DovaDivozTower::Platforms m_ComboPlatforms; // landed on perfectly, one after the other
 	bool m_IsPlayingGame = false;
-	bool m_IsLearning = false; // until the first landing
 
-	FIELDS(m_FirstPlatform, m_Tower, m_Warning, m_Player, m_CameraController, m_ScoreController, m_AudioController, m_Background, m_ComboEffect, m_ComboSparks, m_HitStars,
-		m_Boing)
+	FIELDS(m_FirstPlatform, m_Tower, m_Player, m_CameraController, m_ScoreController, m_AudioController, m_Background, m_ComboEffect, m_ComboSparks, m_HitStars, m_Boing)
 };
 
 }

@@ -56,6 +56,7 @@ void DovaDivozPlatform::OnPhysicsStep()
 void DovaDivozPlatform::StopMoving()
 {
 	m_IsMoving = false;
+	Ring().SetActive(true);
 	if (m_SpeedLines) m_SpeedLines->SetActive(false);
 	m_MainRenderer->SetSharedMaterial(m_BaseMaterial);
 }

@@ -14,13 +14,13 @@ namespace
 {
 
 constexpr glm::vec3 StartPosition{0, 0.195f, 98};
+constexpr float Gravity = -10.4f;   // strong enough that it stands again before the next ring comes
 constexpr float TestSize = 0.98f;   // of the collider, so that what it stands on is no hit
 constexpr float TestWay = 0.01f;    // to each side, in widths
 constexpr float HitSpin = 1719;     // degrees a second
 constexpr float HitLift = 0.5f;
-constexpr float HitHold = 0.06f;     // seconds in which all stands still
 constexpr float TumbleDrag = 6; // it stays in the picture
-constexpr float ParachuteDelay = 0.5f, ParachuteDrag = 14;
+constexpr float ParachuteDelay = 0.5f, ParachuteDrag = 14; // seconds
 constexpr float ProudTime = 0.4f; // nothing worries it meanwhile
 
 const char* const IDLE_ANIMATION = "Idle_Start";
@@ -36,6 +36,7 @@ glm::vec3 GravityOfAStep() { return Physics3D::Gravity() * Values().PLAYER_GRAVI
 
 void DovaDivozPlayerController::OnWake()
 {
+	m_Gravity = Physics3D::ClaimGravity({0, Gravity, 0});
 	m_Rigidbody = &Need<Body3D>();
 	m_Collider = &Need<BoxCollider3D>();
 	m_JumpButton->Pressed.Add(this, &DovaDivozPlayerController::Jump);
@@ -72,10 +73,16 @@ void DovaDivozPlayerController::Jump()
 
 float DovaDivozPlayerController::SecondsUntilLanding() const
 {
-	if (m_IsGrounded) return 0;
+	return m_IsGrounded ? 0 : std::max(TimeToRing(m_Velocity.y), 0.f);
+}
+
+float DovaDivozPlayerController::HopTime() { return TimeToRing(Values().PLAYER_JUMP_SPEED); }
+
+float DovaDivozPlayerController::TimeToRing(float speed)
+{
 	const float gravity = -Physics3D::Gravity().y * Values().PLAYER_GRAVITY_MULTIPLIER;
 	const float fallSpeed = std::sqrt(std::max(Values().PLAYER_JUMP_SPEED * Values().PLAYER_JUMP_SPEED - 2 * gravity * Values().PLATFORM_HEIGHT_OFFSET, 0.f));
-	return std::max((m_Velocity.y + fallSpeed) / gravity, 0.f);
+	return (speed + fallSpeed) / gravity;
 }
 
 void DovaDivozPlayerController::OnPhysicsStep()
@@ -126,23 +133,14 @@ bool DovaDivozPlayerController::TestSide(float way)
 		m_CanJump = true;
 		return false;
 	}
-	GetHit(hits.front().Object());
+	FlyOff(hits.front().Object().Position().x >= Owner().Position().x ? -1.f : 1.f);
 	HitByPlatform(*platform);
 	return true;
 }
 
-void DovaDivozPlayerController::GetHit(const SceneObject& by)
-{
-	m_IsPlaying = false;
-	m_IsGrounded = true; // it hangs where it is
-	m_Velocity = {0, 0, 0};
-	m_Face->Show("oof");
-	const float away = by.Position().x >= Owner().Position().x ? -1.f : 1.f;
-	Tween::Delay(this, HitHold, [this, away] { FlyOff(away); });
-}
-
 void DovaDivozPlayerController::FlyOff(float direction)
 {
+	m_IsPlaying = false;
 	m_Collider->SetTrigger(true); // or it couldn't turn over on the ring that it stands on
 	m_Rigidbody->SetKinematic(false);
 	m_Rigidbody->SetDrag(TumbleDrag);

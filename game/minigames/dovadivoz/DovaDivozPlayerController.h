@@ -3,6 +3,7 @@
 #include "DovaDivozPlatform.h"
 #include <Radaz.Animations/RadazAnimator.h>
 #include <Radaz.UI.Components/UIButton.h>
+#include <engine/core/Claims.h>
 #include <engine/core/Layers.h>
 #include <engine/physics3d/Body3D.h>
 #include <engine/physics3d/Colliders3D.h>
@@ -23,6 +24,7 @@ public:
 	void StopPlaying() { m_IsPlaying = false; }
 	void Jump();
 	float SecondsUntilLanding() const; // on the ring that comes; 0 while it stands
+	static float HopTime();            // from one ring to the next
 
 	void LookAt(const DovaDivozPlatform* platform);
 	void SetWorried(bool isWorried); // only while it stands
@@ -35,10 +37,10 @@ protected:
 private:
 	bool IsHitFromTheSide();
 	bool TestSide(float way);
-	void GetHit(const SceneObject& by);
 	void FlyOff(float direction);
 	void OpenParachute();
 	void TestLanding();
+	static float TimeToRing(float speed);
 	void Play(const char* animation, const char* face);
 
 	Ref<Radaz::UI::Components::UIButton> m_JumpButton;
@@ -48,6 +50,7 @@ private:
 	Ref<Gaze> m_Gaze;
 	Ref<DovaDivozAudioController> m_AudioController;
 
+	Claim m_Gravity;
 	Ref<Body3D> m_Rigidbody; // moves it after a hit; until then it moves itself
 	Ref<BoxCollider3D> m_Collider;
 	glm::vec3 m_Velocity{0};

@@ -44,19 +44,12 @@ void DovaDivozTower::StopMoving()
 {
 	m_IsMoving = false;
 	m_NextPlatformTimer.Stop();
-	for (const auto& each : m_Platforms) if (each->IsMoving()) each->StopMoving();
-}
-
-void DovaDivozTower::SetWaiting(bool isWaiting)
-{
-	if (std::exchange(m_IsWaiting, isWaiting) == isWaiting) return;
-	for (const auto& each : m_Platforms) each->SetEnabled(!isWaiting);
+	for (const auto& each : m_Platforms) each->StopMoving();
 }
 
 void DovaDivozTower::Clear()
 {
 	StopMoving();
-	SetWaiting(false);
 	StopGlow();
 	for (const auto& each : m_Platforms) Destroy(&each->Owner());
 	m_Platforms.clear();
@@ -66,7 +59,7 @@ void DovaDivozTower::Clear()
 
 void DovaDivozTower::OnPhysicsStep()
 {
-	if (!m_IsMoving || m_IsWaiting) return;
+	if (!m_IsMoving) return;
 	m_TimeElapsed += Time::PhysicsStep();
 	m_NextPlatformTimer.Update();
 }
@@ -91,9 +84,7 @@ void DovaDivozTower::StartMovingNextPlatform()
 {
 	const DovaDivozPlatform& current = *m_Platforms[m_CurrentPlatformIndex];
 	DovaDivozPlatform& next = *m_Platforms[m_CurrentPlatformIndex + 1];
-	const bool isEasy = int(m_CurrentPlatformIndex) + 1 < Values().TUTORIAL_PLATFORM_COUNT;
-	const float reactionTime = isEasy ? Values().TUTORIAL_REACTION_TIME : Values().MINIMUM_REACTION_TIME;
-	const float early = current.SecondsToFront() + reactionTime - next.SecondsToFront();
+	const float early = current.SecondsToFront() + Values().MINIMUM_REACTION_TIME - next.SecondsToFront();
 	if (current.IsMoving() && early > 0) return m_NextPlatformTimer.Start(early + NEXT_PLATFORM_REACTION_DELAY);
 	next.StartMoving();
 	++m_CurrentPlatformIndex;

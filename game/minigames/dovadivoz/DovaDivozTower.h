@@ -14,8 +14,6 @@ public:
 
 	void StartMoving(); // the first ring sets out
 	void StopMoving();  // all stay where they are
-	void SetWaiting(bool isWaiting); // for somebody; nothing moves meanwhile
-	bool IsWaiting() const { return m_IsWaiting; }
 	void Clear();
 
 	const Platforms& Rings() const { return m_Platforms; }
@@ -41,7 +39,7 @@ private:
 	Radaz::Utilities::Timer m_NextPlatformTimer;
 	size_t m_CurrentPlatformIndex = 0; // the last one that has set out
 	float m_TimeElapsed = 0;
-	bool m_IsMoving = false, m_IsWaiting = false;
+	bool m_IsMoving = false;
 
 	FIELDS(m_OriginalPlatform, m_PlatformGlowMaterial, m_PulseGlowCurve)
 };

@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <engine/animation/Tween.h>
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::DovaDivoz
@@ -16,6 +17,7 @@ namespace
 
 constexpr const char* AMBIANCE_TAG = "ZUZIVI_VEDUZ_AMB";
 constexpr float HintDelay = 0.9f; // then the first ring can be seen
+constexpr float FirstPoints = 50; // as many as the first, slow rings are worth
 
 }
 
@@ -29,10 +31,12 @@ void DovaDivozView::OnViewLoaded(const SharedParameters& parameters)
 	GoToStartGameView(Parameters::Make());
 }
 
+bool DovaDivozView::IsBeginner() const { return HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) < FirstPoints; }
+
 void DovaDivozView::StartRound()
 {
 	AudioManager::Instance().StopLoopingSFX(AMBIANCE_TAG, false);
-	m_Game->PlayButtonPressed(IsBeginner());
+	m_Game->PlayButtonPressed();
 	if (IsBeginner()) Tween::Delay(this, HintDelay, {this, [this] { m_TapHint->Show(); }});
 }
 

@@ -15,6 +15,7 @@ public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void LoseFocus(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::ZUZIVI_VEDUZ; }
+	bool IsBeginner() const override; // who hasn't got beyond the first rings yet
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override { m_Game->ResetGame(); }

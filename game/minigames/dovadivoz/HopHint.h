@@ -5,8 +5,7 @@
 namespace RadazTrovapark::DovaDivoz
 {
 
-// The hint's finger taps once for each of the first rings, when it is time to hop over it, and again as long as
-// the ring waits for that.
+// The hint's finger taps once for each of the first rings, when it is time to hop over it.
 class HopHint : public Component
 {
 protected:
@@ -17,8 +16,6 @@ private:
 	Ref<DovaDivozPlayerController> m_Hopper;
 	Ref<DovaDivozScoreController> m_Scores;
 	Ref<ClipPlayer> m_Hand;
-
-	float m_WaitedFor = 0;
 
 	FIELDS(m_Game, m_Hopper, m_Scores, m_Hand)
 };

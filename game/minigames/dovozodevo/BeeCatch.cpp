@@ -15,7 +15,7 @@ constexpr float AboveMouth = -230;
 
 }
 
-float BeeCatch::PlayFailSequence(glm::vec3 bee)
+void BeeCatch::PlayFailSequence(glm::vec3 bee)
 {
 	glm::vec2 seenAt = SeenPlace(bee);
 	seenAt.x = std::clamp(seenAt.x, -PictureEdge, PictureEdge);
@@ -27,7 +27,6 @@ float BeeCatch::PlayFailSequence(glm::vec3 bee)
 	m_Bee->SetPosition({seenAt, m_Bee->Position().z});
 	m_Flowers[isRight]->SetActive(false);
 	m_FailSequence->Play();
-	return m_FailSequence->Clip()->Length();
 }
 
 void BeeCatch::PlaySFX(const std::string& name) { Radaz::Audio::AudioManager::Instance().PlaySFX("dovozodevo/" + name); }

@@ -9,7 +9,8 @@ namespace RadazTrovapark::DovozOdevo
 class BeeCatch : public Component
 {
 public:
-	float PlayFailSequence(glm::vec3 bee); // where she was last, in the game; answers the seconds that it takes
+	void PlayFailSequence(glm::vec3 bee); // where she was last, in the game
+	float Length() const { return m_FailSequence->Clip()->Length(); } // seconds
 	void Reset();
 
 private:

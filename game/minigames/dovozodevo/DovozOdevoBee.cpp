@@ -10,15 +10,6 @@ namespace RadazTrovapark::DovozOdevo
 
 REGISTER(DovozOdevoBee)
 
-namespace
-{
-
-constexpr float Edge = 0.25f, Beyond = 0.65f; // from the tower's axis
-constexpr float Strength = 60;               // units a second, in each second, for each unit beyond the edge
-constexpr float Tires = 2;                   // units deep: there she has a third of it left
-
-}
-
 void DovozOdevoBee::OnWake()
 {
 	m_Body = &Need<Body3D>();
@@ -41,27 +32,18 @@ void DovozOdevoBee::ResetGame()
 	m_Animator->ResetGame();
 }
 
-void DovozOdevoBee::OnBallFell()
+void DovozOdevoBee::Leave()
 {
 	m_Body->SetKinematic(true);
-	m_Animator->OnBallFell();
+	m_Animator->Owner().SetActive(false);
 }
 
 void DovozOdevoBee::OnPhysicsStep()
 {
 	if (m_Body->IsKinematic()) return;
-	RowBack();
 	const glm::vec3 velocity = m_Body->Velocity();
 	WatchFall(glm::length(velocity), velocity.y);
 	m_Animator->OnBeeUpdate(velocity);
-}
-
-// Her wings bring her back from the edge, less and less: so it gets harder by and by.
-void DovozOdevoBee::RowBack()
-{
-	const glm::vec3 place = Owner().Position(), aside(place.x, 0, place.z);
-	const float distance = glm::length(aside), strength = Strength * std::exp((place.y - m_StartingPosition.y) / Tires);
-	if (distance > Edge && distance < Beyond) m_Body->SetVelocity(m_Body->Velocity() - aside / distance * ((distance - Edge) * strength * Time::PhysicsStep()));
 }
 
 // A fall counts once she lies still; if she tumbles on, from where it began.

@@ -11,7 +11,8 @@ class DovozOdevoBee : public Component
 public:
 	void ResetGame();
 	void EnablePhysics() { m_Body->SetKinematic(false); }
-	void OnBallFell();
+	void OnBallFell() { m_Animator->OnBallFell(); } // and falls on
+	void Leave();                                   // she is seen elsewhere now
 
 protected:
 	void OnWake() override;
@@ -19,7 +20,6 @@ protected:
 	void OnContactBegin(const Contact& contact) override;
 
 private:
-	void RowBack();
 	void WatchFall(float speed, float upwards);
 
 	Ref<DovozOdevoBeeAnimator> m_Animator;

@@ -2,7 +2,6 @@
 #include "ZovIrorConfig.h"
 #include <engine/core/Time.h>
 #include <engine/core/Whims.h>
-#include <engine/physics3d/Physics3D.h>
 
 namespace RadazTrovapark::DovozOdevo
 {
@@ -19,9 +18,6 @@ constexpr float BeforeBall = 0.13f;    // towards the camera, so that she doesn'
 constexpr glm::vec2 Stretched{0.92f, 1.1f}, Flat{1.2f, 0.8f};
 constexpr float Fast = 1.7f;           // units a second: deeper than a block
 constexpr float CheerTime = 0.9f;
-constexpr float BeforeTower = 1.8f;    // from the camera: no block stands so near
-constexpr float ShortlyCovered = 0.12f; // seconds, while a block falls past her
-constexpr float WindowSize = 0.0036f, WindowTime = 0.2f;
 constexpr float HardLanding = 1.2f, HardestLanding = 4; // units a second
 
 }
@@ -83,10 +79,11 @@ void DovozOdevoBeeAnimator::ShowState()
 		m_Face->Show("flailing");
 		m_SFXController->PlayConcernedSFX();
 		break;
-	case eBeeState::DEAD: // seen elsewhere now
+	case eBeeState::DEAD:
+		StartWingFlap();
 		m_Wind->Stop();
+		m_Face->Show("dizzy");
 		m_SFXController->PlayFallingSFX();
-		Owner().SetActive(false);
 	}
 }
 
@@ -143,31 +140,12 @@ void DovozOdevoBeeAnimator::SetWingAngle(float angle)
 	m_RightWing->SetLocalAngles({0, 0, -angle});
 }
 
-// Behind a high column she looks out of a cell in it: drawn before all blocks, as large as where she is.
 void DovozOdevoBeeAnimator::OnLateFrame()
 {
 	const glm::vec3 place = m_Body->DrawnMatrix()[3];
 	const SceneObject& camera = m_Camera->Owner();
-	m_CoveredFor = IsCovered(place) ? m_CoveredFor + Time::Frame() : 0;
-	OpenWindow(m_CoveredFor > ShortlyCovered);
-	const float away = glm::distance(place, camera.Position()), near = m_Window->IsActive() ? BeforeTower : away - BeforeBall;
-	Owner().SetPosition(glm::mix(camera.Position(), place, near / away));
-	Owner().SetLocalScale(m_Window->IsActive() ? near / away : 1);
+	Owner().SetPosition(place - glm::normalize(place - camera.Position()) * BeforeBall);
 	Owner().SetRotation(camera.Rotation());
-}
-
-bool DovozOdevoBeeAnimator::IsCovered(glm::vec3 place) const
-{
-	static const uint32_t blocks = Layers::Mask({"PS_Cube"});
-	return !Physics3D::LineCast(m_Camera->Owner().Position(), place + glm::vec3(0, BeforeBall / 2, 0), {.layers = blocks, .most = 1}).empty();
-}
-
-void DovozOdevoBeeAnimator::OpenWindow(bool isOpen)
-{
-	if (m_Window->IsActive() == isOpen) return;
-	Tweens::Kill(m_Window);
-	m_Window->SetActive(isOpen);
-	if (isOpen) Tween::Appear(m_Window, WindowSize, WindowTime);
 }
 
 }

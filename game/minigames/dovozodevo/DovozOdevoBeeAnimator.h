@@ -19,7 +19,7 @@ public:
 	void OnBeeUpdate(glm::vec3 velocity);
 	void OnBump(float speed);
 	void Cheer();
-	void OnBallFell(); // she is no longer to be seen there
+	void OnBallFell(); // that was it
 
 protected:
 	void OnWake() override;
@@ -35,8 +35,6 @@ private:
 	void StopWingFlap();
 	void SetWingAngle(float angle);
 	void Squash(glm::vec2 scale, float seconds);
-	bool IsCovered(glm::vec3 place) const;
-	void OpenWindow(bool isOpen);
 
 	Ref<SceneObject> m_Body;
 	Ref<Camera> m_Camera;
@@ -47,16 +45,14 @@ private:
 	Ref<DovozOdevoBeeSFXController> m_SFXController;
 	Ref<Burst> m_Splash;
 	Ref<ParticleSystem> m_Wind;    // of a deep fall
-	Ref<SceneObject> m_Window;     // in the blocks before her, through which she is seen
 
 	eBeeState m_State = eBeeState::IDLE;
 	float m_CalmFor = 0; // seconds
-	float m_CoveredFor = 0;
 	int m_Blinks = 0;    // since she was busy
 	Radaz::Utilities::Timer m_BlinkingTimer;
 	Tween m_FlappingTween;
 
-	FIELDS(m_Body, m_Camera, m_Figure, m_LeftWing, m_RightWing, m_RightArm, m_LickingArm, m_Face, m_Moves, m_SFXController, m_Splash, m_Wind, m_Window)
+	FIELDS(m_Body, m_Camera, m_Figure, m_LeftWing, m_RightWing, m_RightArm, m_LickingArm, m_Face, m_Moves, m_SFXController, m_Splash, m_Wind)
 };
 
 }

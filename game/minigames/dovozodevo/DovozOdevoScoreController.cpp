@@ -1,6 +1,5 @@
 #include "DovozOdevoScoreController.h"
 #include "ZovIrorConfig.h"
-#include <engine/core/Time.h>
 #include <engine/core/Whims.h>
 
 namespace RadazTrovapark::DovozOdevo
@@ -15,8 +14,6 @@ namespace
 
 constexpr std::array m_RewardStrings{"ZOV_IROR_MILESTONE_02", "ZOV_IROR_MILESTONE_03", "ZOV_IROR_MILESTONE_04", "ZOV_IROR_MILESTONE_05", "ZOV_IROR_MILESTONE_06", "ZOV_IROR_MILESTONE_07"};
 constexpr float JoyTime = 1.2f;
-constexpr double ChainGap = 0.45;
-constexpr int GreatChain = 8;
 
 }
 
@@ -42,13 +39,7 @@ void DovozOdevoScoreController::StopTrackingScore()
 
 void DovozOdevoScoreController::OnPieceDestroyed(const DovozOdevoPieceDestroyedEvent& piece)
 {
-	if (!m_IsTrackingScore) return;
-	m_BlockPoints->At(piece.Position, piece.ScoreEarned);
-	const double now = Time::SinceStart();
-	m_Chain = now - std::exchange(m_LastBurst, now) < ChainGap ? m_Chain + 1 : 1;
-	if (m_Chain != GreatChain) return;
-	m_RewardText->PulseText();
-	Cheer();
+	if (m_IsTrackingScore) m_BlockPoints->At(piece.Position, piece.ScoreEarned);
 }
 
 void DovozOdevoScoreController::OnBallScored(const DovozOdevoBallScoreEvent& fall)

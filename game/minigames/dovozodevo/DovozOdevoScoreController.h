@@ -28,8 +28,6 @@ private:
 
 	bool m_IsTrackingScore = false;
 	int m_RewardIndex = -1; // the last one
-	int m_Chain = 0;        // blocks that have burst one soon after the other
-	double m_LastBurst = 0;
 
 	FIELDS(m_BlockPoints, m_FallPoints, m_RewardText, m_Babies, m_Bee)
 };

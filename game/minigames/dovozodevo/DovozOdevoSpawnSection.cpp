@@ -2,6 +2,7 @@
 #include "DovozOdevoEvents.h"
 #include "ZovIrorConfig.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <game/frame/audio/TrovaparkAudioManager.h>
 
 namespace RadazTrovapark::DovozOdevo
 {
@@ -80,7 +81,7 @@ void DovozOdevoSpawnSection::EnablePhysics(float height)
 
 void DovozOdevoSpawnSection::OnPieceDisabled(DovozOdevoPiece&)
 {
-	Radaz::Audio::AudioManager::Instance().PlaySFX(m_TapSFX);
+	if (TrovaparkAudioManager::Instance().CanPlaySFX({m_TapSFX}, 1)) Radaz::Audio::AudioManager::Instance().PlaySFX(m_TapSFX);
 	TellIfEmpty();
 }
 

@@ -30,7 +30,7 @@ private:
 	bool IsCovered(size_t column, size_t layer, glm::vec3 camera) const;
 
 	std::vector<std::string> m_Columns;
-	Ref<AudioClip> m_TapSFX; // for each block, however it bursts
+	Ref<AudioClip> m_TapSFX; // for blocks, however they burst, one at a time
 
 	std::vector<Ref<DovozOdevoPiece>> m_Pieces;
 	std::vector<std::vector<DovozOdevoPiece*>> m_Grid; // the same by column and layer, with gaps

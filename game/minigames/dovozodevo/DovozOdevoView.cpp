@@ -8,6 +8,8 @@ namespace RadazTrovapark::DovozOdevo
 
 REGISTER(DovozOdevoView)
 
+namespace { constexpr float FallTime = 1; } // seconds, until the flower has her
+
 // Before all others: as long as nobody holds the document, each of them would read it anew.
 void DovozOdevoView::OnWake()
 {
@@ -62,15 +64,22 @@ void DovozOdevoView::StopRound()
 	m_ScoreController->StopTrackingScore();
 	m_Hint->StopHint();
 	m_Hint->SetEnabled(false);
+	m_Fall.Kill();
 }
 
 void DovozOdevoView::OnBallFell(const DovozOdevoBallFellEvent&)
 {
 	if (!IsRunning()) return;
-	Vibrate(Outcome::ERROR);
-	const glm::vec3 place = m_Bee->Owner().Position();
 	m_Bee->OnBallFell();
-	EndRun(m_FailSequence->PlayFailSequence(place));
+	EndRun(FallTime + m_FailSequence->Length());
+	m_Fall = Tween::Delay(this, FallTime, {this, &DovozOdevoView::PlayFailSequence});
+}
+
+void DovozOdevoView::PlayFailSequence()
+{
+	Vibrate(Outcome::ERROR);
+	m_FailSequence->PlayFailSequence(m_Bee->Owner().Position());
+	m_Bee->Leave();
 }
 
 }

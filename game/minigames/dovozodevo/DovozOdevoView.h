@@ -20,7 +20,6 @@ class DovozOdevoView : public RunGameView
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::ZOV_IROR; }
-	float GetGameOverSequenceStartDelay() const override { return 0; } // the honey has covered it all by then
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
@@ -31,6 +30,7 @@ protected:
 private:
 	void ClaimPhysics();
 	void OnBallFell(const DovozOdevoBallFellEvent& fell);
+	void PlayFailSequence();
 
 	Ref<DovozOdevoScoreController> m_ScoreController;
 	Ref<DovozOdevoCameraHeightController> m_HeightController;
@@ -43,6 +43,7 @@ private:
 
 	Ref<ZovIrorConfig> m_Config;
 	Claim m_Gravity, m_SleepThreshold;
+	Tween m_Fall;
 	bool m_IsFirstLoop = true;
 
 	FIELDS(m_ScoreController, m_HeightController, m_VerticalScroller, m_CameraRotator, m_SpawnController, m_Hint, m_Bee, m_FailSequence)

@@ -1,5 +1,4 @@
 #include "DozevOrezView.h"
-#include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 #include <game/frame/tuning/TuningMenu.h>
 
@@ -14,7 +13,6 @@ namespace
 constexpr float INITIAL_SPAWNING_TIMER = 1.2f;
 constexpr int OBSTACLE_POINTS = 10;
 constexpr glm::vec3 Parked{-1000, 0, 0};
-constexpr float PatienceWithOthers = 1.5f; // seconds without a tap, until those are shown again what to do who have played before
 
 const std::map<std::string, std::string> SavedAs = {
 	{"CameraSpeed", "DOZEV_OREZ_CAMERA_SPEED"},
@@ -66,14 +64,13 @@ void DozevOrezView::StartRound()
 	m_GemsTimer.Start(INITIAL_SPAWNING_TIMER + m_Config->Data().SpawningCooldown / 2); // halfway between two obstacles
 	m_Fish->StartCharacter();
 	m_Fish->ApplyMomentum();
-	Tween::Delay(m_TapHint, IsBeginner() ? 0 : PatienceWithOthers, [this] { if (m_Fish->SwimsByItself()) m_TapHint->Show(); });
+	if (IsBeginner()) m_TapHint->Show();
 }
 
 void DozevOrezView::StopRound()
 {
 	m_GameRunning = false;
 	m_Fish->StopCharacter();
-	Tweens::Kill(m_TapHint);
 	m_TapHint->Leave();
 }
 

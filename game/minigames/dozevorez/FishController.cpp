@@ -12,8 +12,6 @@ REGISTER(FishController)
 namespace
 {
 
-constexpr float ByItselfFor = 3;  // seconds, nearly to the first obstacle
-constexpr float MostSinking = 60; // meanwhile
 constexpr float ROTATION_LERP_SPEED = 6;
 constexpr float ROTATION_AMOUNT = 45; // degrees, up and down
 constexpr float GulpTime = 0.16f;
@@ -55,16 +53,9 @@ void FishController::StartCharacter()
 	m_AudioController->PlayAmbience();
 	m_CurrentVerticalVelocity = 0;
 	m_Moving = true;
-	m_ByItselfFor = ByItselfFor;
-	m_WasPressed = false;
-	m_HeightToKeep = Owner().Position().y;
 }
 
-void FishController::OnPressed()
-{
-	if (std::exchange(m_WasPressed, true)) m_ByItselfFor = 0;
-	if (m_Moving) ApplyMomentum();
-}
+void FishController::OnPressed() { if (m_Moving) ApplyMomentum(); }
 
 void FishController::ApplyMomentum()
 {
@@ -77,8 +68,6 @@ void FishController::ApplyMomentum()
 void FishController::OnPhysicsStep()
 {
 	if (!m_Moving) return;
-	m_ByItselfFor -= Time::PhysicsStep();
-	if (SwimsByItself() && Owner().Position().y < m_HeightToKeep - MostSinking && m_CurrentVerticalVelocity < 0) ApplyMomentum();
 	m_CurrentVerticalVelocity = std::clamp(m_CurrentVerticalVelocity + m_Config->Data().Gravity * Time::PhysicsStep(),
 		-MAXIMUM_VERTICAL_VELOCITY, MAXIMUM_VERTICAL_VELOCITY);
 	Owner().Move({0, m_CurrentVerticalVelocity, 0});

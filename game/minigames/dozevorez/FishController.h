@@ -21,7 +21,6 @@ public:
 	Event<SceneObject&> GemHitAction;
 
 	void StartCharacter();
-	bool SwimsByItself() const { return m_ByItselfFor > 0; } // at first, until somebody taps on: a held finger isn't enough
 	void StopCharacter() { m_Moving = false; }
 	void ApplyMomentum();        // a kick
 	void Reset();
@@ -53,8 +52,7 @@ private:
 	Ref<CircleCollider2D> m_Collider;
 	Ref<Radaz::Animations::RadazAnimator> m_Animator;
 	float m_CurrentVerticalVelocity = 0; // units in a physics step, up is positive
-	float m_ByItselfFor = 0, m_HeightToKeep = 0;
-	bool m_Moving = false, m_WasPressed = false;
+	bool m_Moving = false;
 
 	FIELDS(m_InputButton, m_Anchor, m_ShipTransform, m_AudioController, m_KickParticles, m_CollectionParticles, m_AmberParticles, m_DeathParticles, m_Gaze, m_Face)
 };

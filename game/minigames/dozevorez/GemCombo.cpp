@@ -19,8 +19,6 @@ constexpr int LongCombo = 3;
 constexpr float BehindTail = 150, AboveTail = 110; // it hides nothing that comes
 constexpr float HighestText = 370;  // the score stands over it
 constexpr float FollowsFish = 8;     // how fast
-constexpr float TextGrowth = 0.08f; // with each gem
-constexpr int GemsOfGrowth = 4;     // or it would leave the picture
 constexpr float TextLeaves = 0.15f; // seconds
 
 }
@@ -53,7 +51,7 @@ void GemCombo::PulseComboText()
 	Tweens::Kill(&text);
 	const glm::vec3 fish = m_Fish->Position();
 	text.SetPosition({fish.x - BehindTail, TextHeight(), fish.z - 1});
-	text.SetLocalScale(1 + TextGrowth * float(std::min(m_CurrentGemBonus - 1, GemsOfGrowth)));
+	text.SetLocalScale(1);
 	Tween::PunchScale(&text, glm::vec3(0.5f), COMBO_TEXT_PULSE_TIME, 1);
 }
 

@@ -12,7 +12,7 @@ namespace RadazTrovapark::Pinball
 namespace
 {
 
-const glm::vec2 Pivot(2.5f, 6.24f);      // of the right flipper, in each level
+const glm::vec2 Pivot(2.4f, 6.24f);      // of the right flipper, in each level
 const glm::vec2 Hatch(0, 15.5f);
 constexpr float Length = 1.9f;            // of a flipper
 constexpr float GoodReach = 2.3f, Reach = 2.8f; // how far from its pivot it hits the ball well, and at all
@@ -34,7 +34,7 @@ float Distance(glm::vec2 point, glm::vec2 from, glm::vec2 way)
 	return glm::distance(point, from + way * part);
 }
 
-// Watches the ball come down, and presses when that throws it closest to the target.
+// Watches the ball come down, and presses when that throws it closest to the target or the hatch.
 class Player : public Autopilot
 {
 protected:
@@ -96,13 +96,13 @@ private:
 		glm::vec2 flight = glm::vec2(std::cos(angle) * -side, std::sin(angle)) * HitSpeed;
 
 		const PinballTarget* target = m_Targets->Target();
-		const glm::vec2 aim = !target || m_Levels->Gate()->IsOpen() ? Hatch : InLevel(target->Owner());
+		const glm::vec2 aim = target ? InLevel(target->Owner()) : Hatch;
 		float nearest = Never;
 		for (float time = 0; time < LongestFlight; time += FlightStep)
 		{
 			flight.y += Physics2D::Gravity().y * FlightStep;
 			const glm::vec2 way = flight * FlightStep;
-			nearest = std::min(nearest, Distance(aim, place, way));
+			nearest = std::min({nearest, Distance(aim, place, way), Distance(Hatch, place, way)});
 			if (time > ClearOfFlipper && MeetsSomething(place, way)) break;
 			place += way;
 		}

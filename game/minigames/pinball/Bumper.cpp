@@ -1,6 +1,5 @@
 #include "Bumper.h"
 #include "PinballBall.h"
-#include "PinballGate.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/physics/Contact.h>
 
@@ -9,7 +8,7 @@ namespace RadazTrovapark::Pinball
 
 REGISTER(Bumper)
 
-namespace { constexpr int Rattling = 4, MostInARow = 6; }
+namespace { constexpr int MostInARow = 6; }
 
 void Bumper::OnContactBegin(const Contact& contact)
 {
@@ -17,9 +16,7 @@ void Bumper::OnContactBegin(const Contact& contact)
 	if (!ball || contact.points.empty()) return;
 	const glm::vec2 away = -glm::vec2(contact.points.front().normal);
 	const glm::vec2 speed = ball->RigidBody().Velocity();
-	const int bumps = ball->CountBump();
-	if (bumps == Rattling) GameEvents::GameEventDispatcher::DispatchEvent(GameEvents::BaseGameEvent{PinballGate::RATTLE_EVENT});
-	const float push = bumps > MostInARow ? 0 : m_Push; // or two of them could play with it for ever
+	const float push = ball->CountBump() > MostInARow ? 0 : m_Push; // or two of them could play with it for ever
 	ball->RigidBody().SetVelocity(speed + away * std::max(push - glm::dot(speed, away), 0.f));
 
 	Radaz::Audio::AudioManager::Instance().PlaySFX(m_Sound);

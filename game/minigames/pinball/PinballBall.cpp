@@ -23,7 +23,7 @@ constexpr float PupilHeight = 14, PupilReach = 7; // in its drawing
 constexpr float GrowTime = 0.2f;
 constexpr float TimeToRemoval = 1;
 constexpr float RattleTime = 1; // from one bump to the next
-constexpr float HitTime = 0.15f, HoldTime = 0.05f;
+constexpr float HitTime = 0.15f;
 constexpr float HardHit = 7;                // units a second, from which on it is heard and seen
 
 void Show(Radaz::Sprites::RadazSprite* sprite, const char*& shown, const char* wanted)
@@ -48,7 +48,6 @@ void PinballBall::OnSpawned(glm::vec3 force)
 	Tweens::Kill(m_Look);
 	m_Look->SetLocalScale(0);
 	Tween::Scale(m_Look, 1, GrowTime).Ease(Ease::OutBack);
-	m_HoldTime = 0;
 	m_Body->SetSimulated(true);
 	EnablePhysics();
 	m_Body->SetVelocity(force);
@@ -62,12 +61,6 @@ void PinballBall::PutAt(glm::vec2 place)
 	Owner().SetPosition(glm::vec3(place, Owner().Position().z));
 	Owner().ShowHereAtOnce();
 	for (const auto& ribbon : m_Tail) ribbon->Clear();
-}
-
-void PinballBall::Hold()
-{
-	m_HoldTime = HoldTime;
-	m_Body->SetSimulated(false);
 }
 
 int PinballBall::CountBump()
@@ -109,7 +102,6 @@ void PinballBall::OnBallDestroyed()
 
 void PinballBall::TimeFreezeBall()
 {
-	m_HoldTime = 0;
 	m_Body->SetSimulated(false);
 	(m_IsGoingFast ? m_FastParticles : m_NormalParticles)->Pause();
 }
@@ -131,7 +123,6 @@ void PinballBall::OnPhysicsStep()
 {
 	if (!m_Body) return;
 	m_SinceBump += Time::PhysicsStep();
-	if (m_HoldTime > 0 && (m_HoldTime -= Time::PhysicsStep()) <= 0) m_Body->SetSimulated(true);
 	const float speed = glm::length(m_Body->Velocity());
 	if (m_IsGoingFast ? speed >= FAST_VELOCITY_TRIGGER : speed <= FAST_VELOCITY_TRIGGER) return;
 	m_IsGoingFast = !m_IsGoingFast;
@@ -144,7 +135,7 @@ void PinballBall::OnFrame()
 {
 	const glm::vec2 velocity = m_Body->Velocity();
 	const float speed = glm::length(velocity);
-	const bool isHanging = !m_Body->IsSimulated() && m_HoldTime <= 0;
+	const bool isHanging = !m_Body->IsSimulated();
 	const glm::vec2 gaze = isHanging ? glm::vec2(0, PupilReach) : velocity / std::max(speed, LivelySpeed) * PupilReach;
 	m_Pupils->SetLocalPosition({gaze.x, PupilHeight + gaze.y, 0});
 	Show(m_Mouth, m_ShownMouth, isHanging ? "ball-mouth-tight" : velocity.y > LivelySpeed ? "ball-mouth-whee" : velocity.y < -LivelySpeed ? "ball-mouth-oh" : "ball-mouth-smile");

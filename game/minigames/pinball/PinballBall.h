@@ -20,7 +20,6 @@ public:
 	void DestroyBall(); // it is gone a second later
 	void OnReleased();
 	void PutAt(glm::vec2 place); // it is there at once, and leaves no trail on its way
-	void Hold(); // for a moment, so that a hit is felt
 	int CountBump(); // how many quickly followed each other
 	void DisablePhysics() { m_Body->SetKinematic(true); }
 	void EnablePhysics() { m_Body->SetKinematic(false); }
@@ -57,7 +56,7 @@ private:
 	std::vector<float> m_TailWidths;
 	int m_Bumps = 0;
 	float m_SinceBump = 0;
-	float m_BlinkTime = 0, m_HoldTime = 0; // that is left
+	float m_BlinkTime = 0; // that is left
 	bool m_AwaitingRemoval = false, m_IsGoingFast = false;
 
 	FIELDS(m_NormalParticles, m_FastParticles, m_Tail, m_Look, m_Picture, m_Pupils, m_Eyes, m_Mouth)

@@ -62,11 +62,7 @@ void PinballBallController::OnPhysicsStep()
 	if (!ball || ball->AwaitingRemoval()) return;
 	const float height = ball->Owner().Position().y;
 	if (height < m_LastChance->Position().y) m_IsNearlyLost = true;
-	else if (ball->RigidBody().Velocity().y > SavedSpeed && std::exchange(m_IsNearlyLost, false))
-	{
-		m_Gulp->Miss();
-		m_Camera->Dip();
-	}
+	else if (ball->RigidBody().Velocity().y > SavedSpeed && std::exchange(m_IsNearlyLost, false)) m_Gulp->Miss();
 	Nudge(*ball, height - m_LastChance->Position().y);
 	if (height > m_DeathThreshold->Position().y) return;
 	ball->DestroyBall();

@@ -1,6 +1,6 @@
 #pragma once
 #include "Gulp.h"
-#include "PinballCamera.h"
+#include "PinballBall.h"
 #include <Radaz.Patterns/Pooling/Pool.h>
 
 namespace RadazTrovapark::Pinball
@@ -31,7 +31,6 @@ private:
 	Ref<SceneObject> m_DeathThreshold; // whoever is below it is lost
 	Ref<SceneObject> m_LastChance;     // and below this one nearly
 	Ref<Gulp> m_Gulp;
-	Ref<PinballCamera> m_Camera;
 
 	std::vector<Ref<PinballBall>> m_ActiveBalls;
 	std::unique_ptr<Radaz::Patterns::Pooling::Generic::Pool<PinballBall*>> m_BallPool;
@@ -39,7 +38,7 @@ private:
 	bool m_IsNearlyLost = false;
 	float m_StuckTime = 0;
 
-	FIELDS(m_BallTemplate, m_SpawnZone, m_DeathThreshold, m_LastChance, m_Gulp, m_Camera)
+	FIELDS(m_BallTemplate, m_SpawnZone, m_DeathThreshold, m_LastChance, m_Gulp)
 };
 
 }

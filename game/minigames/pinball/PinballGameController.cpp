@@ -18,7 +18,7 @@ namespace
 {
 
 constexpr float CheeringTime = 0.7f;
-constexpr float FirstTargetAfter = 1; // second, when the ball has come down: nobody gets a point before he has touched it
+constexpr float FirstTargetAfter = 4; // seconds, in which one tries the buttons
 
 }
 
@@ -29,7 +29,7 @@ void PinballGameController::Init(Radaz::SeededRandom::Random& random)
 	m_Configs = PinballConfigs::Loaded<PinballConfigs>()->Data();
 	m_Inputs->Init();
 	m_LevelController->Init(random, m_Configs, *m_Inputs);
-	m_BallController->Init({this, &PinballGameController::OnBallLost});
+	m_BallController->Init({this, &PinballGameController::OnGameOver});
 	m_BallController->m_OnMainBallAssigned.RemoveAllOf(m_PinBallCamera.Get());
 	m_BallController->m_OnMainBallAssigned.Add(m_PinBallCamera.Get(), &PinballCamera::AssignBallToFollow);
 	EnterLevel();
@@ -37,49 +37,36 @@ void PinballGameController::Init(Radaz::SeededRandom::Random& random)
 	m_PickUpController->Init();
 	m_ScoreController->Init();
 	m_TimeLeft = m_Configs.InitialTimeLeft;
-	m_NoTargetUntil = m_TimeLeft - FirstTargetAfter;
 	GameEventDispatcher::AddEventHandler<BaseGameEvent>({this, &PinballGameController::HandleEvent});
 	GameEventDispatcher::AddEventHandler<ScoreEvent>({this, &PinballGameController::OnTargetHit});
 	m_Spectators->Watch(*m_SeenBall);
 	m_Spectators->Rest();
 }
 
-void PinballGameController::EnterLevel()
-{
-	m_LevelMarks->SetPosition({0, m_LevelController->LevelStart(), 0});
-	m_PinBallCamera->SetLevel(m_LevelController->LevelStart(), m_LevelController->GeneratedPosition());
-}
+void PinballGameController::EnterLevel() { m_LevelMarks->SetPosition({0, m_LevelController->LevelStart(), 0}); }
 
-void PinballGameController::OnGameStart(float tryingTime)
+void PinballGameController::OnGameStart()
 {
 	m_HasStarted = true;
 	m_Clock->Owner().SetActive(true);
 	m_ShownSeconds = -1;
 	ShowTime();
 	m_Inputs->OnGameStart();
-	m_TryingTime = tryingTime;
-	m_SpareBalls = tryingTime > 0 ? 3 : 1;
-	if (tryingTime <= 0) m_BallController->LaunchBall();
+	m_BallController->LaunchBall();
 }
 
 void PinballGameController::OnPhysicsStep()
 {
 	if (!m_HasStarted) return;
-	if (m_TryingTime > 0)
-	{
-		m_TryingTime -= Time::PhysicsStep();
-		if (m_TryingTime > 0) return;
-		m_BallController->LaunchBall();
-	}
 	m_TimeLeft -= Time::PhysicsStep();
 	ShowTime();
-	if (!m_PickUpController->Target() && m_TimeLeft <= m_NoTargetUntil) m_PickUpController->SpawnTarget();
+	if (!m_PickUpController->Target() && m_TimeLeft <= m_Configs.InitialTimeLeft - FirstTargetAfter) m_PickUpController->SpawnTarget();
 	if (m_TimeLeft >= 0) return;
 	Radaz::Audio::AudioManager::Instance().PlaySFX("pinball/pin_time");
 	OnGameOver();
 }
 
-void PinballGameController::OnLateFrame() { if (m_PinBallCamera->LowerEdge() > m_LevelController->LevelStart()) m_LevelController->OnPreviousLevelHidden(); }
+void PinballGameController::OnLateFrame() { if (m_PinBallCamera->LowestSeen() > m_LevelController->LevelStart()) m_LevelController->OnPreviousLevelHidden(); }
 
 void PinballGameController::ShowTime()
 {
@@ -118,16 +105,6 @@ void PinballGameController::StopGame()
 	m_Inputs->OnGameOver();
 	m_PickUpController->OnGameOver();
 	m_PinBallCamera->OnGameOver();
-}
-
-void PinballGameController::OnBallLost()
-{
-	if (!m_HasStarted) return;
-	if (CurrentScore() > 0 || m_SpareBalls-- == 0) return OnGameOver();
-	m_BallController->LaunchBall();
-	m_PickUpController->ResetPickups(); // the next one has all its time
-	m_NoTargetUntil = m_TimeLeft - FirstTargetAfter;
-	BallIsReplaced();
 }
 
 void PinballGameController::OnGameOver()

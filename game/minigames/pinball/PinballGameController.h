@@ -17,10 +17,9 @@ public:
 	static constexpr const char* ON_LEVEL_COMPLETE_EVENT_KEY = "ON_LEVEL_COMPLETE_EVENT_KEY";
 
 	Event<> RoundIsOver;
-	Event<> BallIsReplaced; // it was lost before the first point: beginners have more of them
 
 	void Init(Radaz::SeededRandom::Random& random);
-	void OnGameStart(float tryingTime); // with the buttons, before the ball comes
+	void OnGameStart();
 	void StopGame(); // in the middle of it
 	int CurrentScore() const { return m_ScoreController->GetCurrentScore(); }
 
@@ -34,7 +33,6 @@ private:
 	void OnTargetHit(const GameEvents::ScoreEvent& hit);
 	void OnLevelComplete();
 	void EnterLevel();
-	void OnBallLost();
 	void OnGameOver();
 	void ShowTime();
 
@@ -53,9 +51,7 @@ private:
 
 	PinballConfigData m_Configs;
 	bool m_HasStarted = false;
-	int m_SpareBalls = 0;
-	float m_TimeLeft = 0, m_TryingTime = 0;
-	float m_NoTargetUntil = 0; // so much time is left
+	float m_TimeLeft = 0;
 	int m_ShownSeconds = -1;
 
 	FIELDS(m_Inputs, m_BallController, m_ScoreController, m_PickUpController, m_LevelController, m_PinBallCamera, m_LevelMarks, m_Spectators, m_SeenBall, m_AddedTime, m_TimeDisplay, m_Clock)

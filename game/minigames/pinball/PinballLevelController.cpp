@@ -15,7 +15,6 @@ namespace
 
 constexpr const char* RESOURCE_FORMAT_PATH = "Sections/{0}";
 constexpr float INITIAL_SPAWN_POSITION = -10;
-constexpr int MostTargets = 3; // that open a hatch
 
 }
 
@@ -39,29 +38,12 @@ void PinballLevelController::InitBags()
 {
 	m_CurrentBag.clear();
 	m_UsedBag.clear();
-	m_CurrentDifficulty = {0, 0};
-	AddLevels(0);
+	for (const PinballLevel& level : m_OriginalBag) if (IsDrawn(level)) m_CurrentBag.push_back(&level);
+	SeededRandomExtentions::Shuffle(m_CurrentBag, *m_Random);
 }
 
-void PinballLevelController::AddLevels(int difficulty)
-{
-	std::vector<const PinballLevel*> levels;
-	for (const PinballLevel& level : m_OriginalBag) if (level.Difficulty == difficulty) levels.push_back(&level);
-	SeededRandomExtentions::Shuffle(levels, *m_Random);
-	m_CurrentBag.insert(m_CurrentBag.end(), levels.begin(), levels.end());
-}
-
-// Harder levels come next. When there are none left, those played come again, without the easiest.
 void PinballLevelController::RefillBag()
 {
-	const size_t before = m_CurrentBag.size();
-	AddLevels(m_CurrentDifficulty.Max + 1);
-	if (m_CurrentBag.size() > before)
-	{
-		m_CurrentDifficulty = {1, m_CurrentDifficulty.Max + 1};
-		std::erase_if(m_UsedBag, [this](const PinballLevel* level) { return !IsDrawn(*level); });
-		return;
-	}
 	SeededRandomExtentions::Shuffle(m_UsedBag, *m_Random);
 	m_CurrentBag.insert(m_CurrentBag.end(), m_UsedBag.begin(), m_UsedBag.end());
 	m_UsedBag.clear();
@@ -72,7 +54,6 @@ void PinballLevelController::ResetLevels()
 	Release(m_CurrentSections);
 	OnPreviousLevelHidden();
 	m_CurrentLevel = nullptr;
-	m_CompletedLevels = 0;
 }
 
 void PinballLevelController::AddStartingLevel()
@@ -82,7 +63,6 @@ void PinballLevelController::AddStartingLevel()
 
 void PinballLevelController::OnLevelCompleted()
 {
-	++m_CompletedLevels;
 	OnPreviousLevelHidden();
 	m_SectionsAwaitingRemoval = std::exchange(m_CurrentSections, {});
 	if (m_CurrentLevel && IsDrawn(*m_CurrentLevel)) m_UsedBag.push_back(m_CurrentLevel);
@@ -97,7 +77,6 @@ void PinballLevelController::SetLevel(const PinballLevel& level)
 {
 	m_CurrentLevel = &level;
 	m_LevelStart = m_GeneratedPosition;
-	m_Gate = nullptr;
 	for (const std::string& key : level.Sections)
 	{
 		SectionPool* pool = m_SectionPool[key].get();
@@ -105,10 +84,8 @@ void PinballLevelController::SetLevel(const PinballLevel& level)
 		PinballSection* section = pool->Get();
 		m_CurrentSections.push_back(section);
 		section->OnSpawned(m_GeneratedPosition);
-		if (section->Gate()) m_Gate = section->Gate();
 		m_GeneratedPosition += section->SectionLength();
 	}
-	if (m_Gate) m_Gate->Close(std::min(1 + m_CompletedLevels, MostTargets));
 }
 
 void PinballLevelController::AddPool(const std::string& key)

@@ -18,7 +18,6 @@ public:
 	void OnPreviousLevelHidden(); // nobody sees it any more
 	float LevelStart() const { return m_LevelStart; }
 	float GeneratedPosition() const { return m_GeneratedPosition; } // the top of it
-	const PinballGate* Gate() const { return m_Gate; }
 
 protected:
 	void OnPhysicsStep() override;
@@ -28,7 +27,6 @@ private:
 	using SectionPool = Radaz::Patterns::Pooling::Generic::Pool<PinballSection*>;
 
 	void InitBags();
-	void AddLevels(int difficulty);
 	bool IsDrawn(const PinballLevel& level) const { return level.Difficulty >= m_CurrentDifficulty.Min && level.Difficulty <= m_CurrentDifficulty.Max; }
 	void RefillBag();
 	void ResetLevels();
@@ -40,10 +38,8 @@ private:
 	std::map<std::string, std::unique_ptr<SectionPool>> m_SectionPool; // none for a section that doesn't exist
 	std::vector<PinballLevel> m_OriginalBag;
 	std::vector<const PinballLevel*> m_CurrentBag, m_UsedBag;
-	Radaz::Types::MinMaxInt m_CurrentDifficulty; // of the levels that are drawn
+	Radaz::Types::MinMaxInt m_CurrentDifficulty{0, 0}; // of the levels that are drawn; any of them may begin a round
 	const PinballLevel* m_CurrentLevel = nullptr;
-	int m_CompletedLevels = 0;
-	Ref<PinballGate> m_Gate;
 	Sections m_CurrentSections, m_SectionsAwaitingRemoval;
 	float m_LevelStart = 0, m_GeneratedPosition = 0;
 	Radaz::SeededRandom::Random* m_Random = nullptr;

@@ -15,7 +15,6 @@ namespace
 
 constexpr float PATH_HALF_WIDTH = 0.5f;
 constexpr float MIN_RAMP_SPEED = 10;
-constexpr float FallingSpeed = 1;
 constexpr float ArrowSpeed = 1.2f, LitArrowSpeed = 5; // units a second
 
 }
@@ -62,7 +61,6 @@ void PinballRamp::OnPlayerTriggerEnter(Collider& player)
 {
 	if (m_ControlledBall) return;
 	auto& ball = player.Owner().Need<PinballBall>();
-	if (ball.RigidBody().Velocity().y < -FallingSpeed) return; // or what it has thrown out would come down to it for ever
 	m_ControlledBall = &ball;
 	m_PlayerSpeed = std::max(glm::length(m_ControlledBall->RigidBody().Velocity()), MIN_RAMP_SPEED);
 	m_CurrentRatio = 0;

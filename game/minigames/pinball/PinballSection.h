@@ -1,5 +1,6 @@
 #pragma once
-#include "PinballGate.h"
+#include <engine/core/Class.h>
+#include <engine/core/Component.h>
 #include <engine/physics2d/Body2D.h>
 
 namespace RadazTrovapark::Pinball
@@ -13,7 +14,6 @@ public:
 
 	void OnReturnToPool();
 	void OnSpawned(float endPosition); // of the one below
-	PinballGate* Gate() const { return m_Gate; } // of the hatch, where there is one
 	float SectionLength() const { return m_EndAnchor->LocalPosition().y - m_StartAnchor->LocalPosition().y; }
 	void UpdatePaddles(float leftRotation, float rightRotation);
 
@@ -22,13 +22,12 @@ private:
 
 	Ref<SceneObject> m_StartAnchor, m_EndAnchor;
 	std::vector<Ref<Body2D>> m_LeftFlippers, m_RightFlippers;
-	Ref<PinballGate> m_Gate;
 
 	bool m_IsInitialized = false;
 	std::vector<float> m_OriginalLeftRotation, m_OriginalRightRotation; // degrees, at rest
 	float m_LeftRotation = 0, m_RightRotation = 0;                      // and from there on
 
-	FIELDS(m_StartAnchor, m_EndAnchor, m_LeftFlippers, m_RightFlippers, m_Gate)
+	FIELDS(m_StartAnchor, m_EndAnchor, m_LeftFlippers, m_RightFlippers)
 };
 
 }

@@ -11,7 +11,6 @@ namespace
 {
 
 constexpr float GAME_PHYSICS_GRAVITY = -24;
-constexpr float TryingTime = 1.8f; // two hands show the buttons meanwhile
 
 }
 
@@ -29,7 +28,6 @@ void PinballView::OnViewLoaded(const SharedParameters& parameters)
 		HideHints();
 		EndRound(m_GameController->CurrentScore());
 	});
-	m_GameController->BallIsReplaced.Add(this, &PinballView::ShowHints);
 	ResetRound();
 	GoToStartGameView(Parameters::Make());
 }
@@ -43,8 +41,8 @@ void PinballView::OnViewClosed()
 
 void PinballView::StartRound()
 {
-	m_GameController->OnGameStart(IsBeginner() ? TryingTime : 0);
-	ShowHints();
+	m_GameController->OnGameStart();
+	if (IsBeginner()) for (const auto& hint : m_TapHints) hint->Show();
 }
 
 void PinballView::StopRound()
@@ -54,7 +52,6 @@ void PinballView::StopRound()
 	HideHints();
 }
 
-void PinballView::ShowHints() { if (IsBeginner()) for (const auto& hint : m_TapHints) hint->Show(); }
 void PinballView::HideHints() { for (const auto& hint : m_TapHints) hint->Leave(); }
 
 }

@@ -14,14 +14,12 @@ public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void OnViewClosed() override;
 	const eGames* GameKey() const override { return &eGames::PINBALL; }
-	float GetGameOverSequenceStartDelay() const override { return 1.4f; } // for the ball that Gulp gives back
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override { m_GameController->Init(*m_Random); }
 	void SeedRandom(Radaz::SeededRandom::Random& random) override { m_Random = random.GetRandomInstance(*this); }
 
 private:
-	void ShowHints();
 	void HideHints();
 
 	Ref<PinballGameController> m_GameController;

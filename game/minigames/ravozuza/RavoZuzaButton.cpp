@@ -15,9 +15,7 @@ void RavoZuzaButton::OnWake()
 void RavoZuzaButton::OnTouchMoved(TouchEvent touch)
 {
 	m_MoveAmount += touch.DeltaPosition * DiveruVivar::DiveruVivarGameplayButton::ScreenUnits(1);
-	if (std::max(std::abs(m_MoveAmount.x), std::abs(m_MoveAmount.y)) <= m_MoveThreshold) return; // along one axis, or a slanting drag would move by no cell
-	const glm::vec2 moved(m_MovementController->Move(m_MoveAmount)); // what is left of the way counts for the next cell, or a slow picture would slide less
-	m_MoveAmount = moved.x != 0 ? glm::vec2(m_MoveAmount.x - moved.x * m_MoveThreshold, 0) : glm::vec2(0, m_MoveAmount.y - moved.y * m_MoveThreshold);
+	if (glm::length(m_MoveAmount) > m_MoveThreshold) m_MovementController->Move(std::exchange(m_MoveAmount, glm::vec2(0)));
 }
 
 }

@@ -17,7 +17,7 @@ private:
 	void OnTouchMoved(TouchEvent touch);
 
 	Ref<RavoZuzaMovementController> m_MovementController;
-	float m_MoveThreshold = 28; // in a picture 540 units wide
+	float m_MoveThreshold = 24; // in a picture 540 units wide
 
 	glm::vec2 m_MoveAmount{0};  // since the last cell
 

@@ -3,7 +3,6 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/Time.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
-#include <game/frame/motion/SlowMotion.h>
 #include <game/frame/random/Random.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <numeric>
@@ -19,15 +18,14 @@ using Radaz::Saving::SaveManager;
 namespace
 {
 
-constexpr float BlockWidth = 0.98f, PieceBlockWidth = 0.4f; // cells, as saws feel them: the piece forgives a scratch
+constexpr float BlockWidth = 0.98f, PieceBlockWidth = 0.7f; // cells, as saws feel them: the piece forgives a scratch
 constexpr float LongestStep = 0.5f;                         // of the slab between two looks at the saws
-constexpr float BREAK_BLOCK_DELAY = 0.0025f, BEAT_STAGE_DELAY = 0.5f, HoldTime = 0.15f; // seconds
+constexpr float BREAK_BLOCK_DELAY = 0.0025f, BEAT_STAGE_DELAY = 0.5f; // seconds
 constexpr size_t HeavyGroup = 21, LoudGroup = 6;            // blocks
 constexpr float DangerAt = 1.3f, StartledAt = 2.6f, BreathlessAt = 0.9f, CalmAgainAt = 1.7f; // cells from the teeth
-constexpr float SlowFor = 0.15f, SlowTo = 0.3f;
-constexpr float SUCCESS_SCALE_TIME = 0.75f, SUCCESS_TEXTURE_SCALE = 1.6f;
-constexpr glm::vec3 SuccessPlace{12, 8, 22};
-constexpr float TowardsCamera = -30;                        // degrees
+constexpr float SUCCESS_SCALE_TIME = 0.75f, SUCCESS_TEXTURE_SCALE = 2;
+constexpr glm::vec3 SuccessPlace{12, 4, 22};
+constexpr float TowardsCamera = -10;                        // degrees
 
 }
 
@@ -53,7 +51,6 @@ void RavoZuzaGameController::LoadLevel()
 	}
 	m_CurrentLevelData = Copy(Resources::Need<RavoZuzaLevelData>(fmt::format("Prefabs/ravozuza/Level_{}", TemplateOf(m_CurrentLevel))), &Owner());
 	m_CurrentLevelData->LoadLevel(*m_PictureBlock);
-	m_LevelUI->UpdateLevel(m_CurrentLevel + 1);
 	std::vector<std::string> solved;
 	for (int level = 0; level < m_CurrentLevel; ++level) solved.push_back(m_Pictures.at(size_t(TemplateOf(level))));
 	m_Workshop->ShowSolved(solved);
@@ -64,7 +61,6 @@ void RavoZuzaGameController::RestartGame()
 {
 	m_LostGame = m_IsAnimating = false;
 	Tweens::Kill(this);
-	Need<SlowMotion>().End();
 	Tweens::Kill(m_SuccessVisual.Get());
 	m_SuccessVisual->SetLocalPosition(m_SuccessStartPos);
 	m_SuccessVisual->SetLocalAngles({0, 0, 0});
@@ -85,7 +81,6 @@ void RavoZuzaGameController::StopGame()
 {
 	m_IsPlaying = false;
 	m_MovementController->SetLocked(true);
-	Need<SlowMotion>().End();
 }
 
 void RavoZuzaGameController::SetStageActiveForGameplay(size_t stage)
@@ -101,13 +96,11 @@ void RavoZuzaGameController::SetStageActiveForGameplay(size_t stage)
 	RavoZuzaPuzzlePiece& piece = Stage().PuzzlePiece();
 	m_PieceCells = piece.PieceBlocks();
 	for (glm::ivec2& cell : m_PieceCells) cell += Stage().PuzzleStart();
-	m_MovementController->Reset(m_PieceCells);
+	m_MovementController->Reset();
 	m_BreakableController->AddBlocksToController(Stage().SlabCells(), m_PieceCells, m_MovementController->Owner());
 
 	m_Face->Sit(piece);
 	m_Face->LookAt(*Stage().Gap());
-	m_Way->Lead(&piece, Stage().Gap());
-	m_Workshop->ShowStages(m_CurrentLevelData->Stages().size(), stage);
 	m_Workshop->Watch(piece.Owner());
 }
 
@@ -123,6 +116,10 @@ void RavoZuzaGameController::OnPhysicsStep()
 		MeetObstacles(before, m_MovementController->Place());
 		if (!m_LostGame) LookOut();
 	}
+}
+
+void RavoZuzaGameController::OnFrame()
+{
 	CrumbleNext();
 	if (m_BeatStageTimerOn && !m_LostGame && (m_BeatStageTimer += Time::Frame()) >= BEAT_STAGE_DELAY) CompleteStage();
 }
@@ -167,7 +164,6 @@ void RavoZuzaGameController::CheckPathForDestruction(RavoZuzaBlock& start)
 	if (start.m_IsDoomed) return;
 	const auto& group = m_BreakableController->CutOffWith(start);
 	if (group.empty()) return;
-	if (m_BlocksForDestruction.empty()) m_DestroyBlockTimer = -HoldTime;
 	for (RavoZuzaBlock* block : group) if (!std::exchange(block->m_IsDoomed, true)) m_BlocksForDestruction.push_back(block);
 	if (group.size() >= LoudGroup) SayUhOh(group);
 }
@@ -214,12 +210,12 @@ void RavoZuzaGameController::LookOut()
 {
 	const glm::vec2 slab = m_MovementController->Place();
 	const auto& obstacles = m_CurrentLevelData->Obstacles();
-	for (RavoZuzaBlock* block : m_BreakableController->BlocksOnShape())
+	const auto isInDanger = [&](glm::ivec2 cell)
 	{
-		const glm::vec2 place = slab + glm::vec2(block->GridCoordinates());
-		const bool isInDanger = std::any_of(obstacles.begin(), obstacles.end(), [&](const auto& obstacle) { return obstacle->DistanceTo(place, BlockWidth / 2) < DangerAt; });
-		isInDanger ? block->ChangeMeshToOverlap() : block->ChangeMeshToRegular();
-	}
+		return std::any_of(obstacles.begin(), obstacles.end(), [&](const auto& obstacle) { return obstacle->DistanceTo(slab + glm::vec2(cell), BlockWidth / 2) < DangerAt; });
+	};
+	for (RavoZuzaBlock* block : m_BreakableController->BlocksOnShape()) isInDanger(block->GridCoordinates()) ? block->ChangeMeshToOverlap() : block->ChangeMeshToRegular();
+	for (size_t i = 0; i < m_PieceCells.size(); ++i) Stage().PuzzlePiece().ShowDanger(i, !IsAnimatingPiece() && isInDanger(m_PieceCells[i]));
 	if (IsAnimatingPiece()) return;
 
 	float nearest = 1e9f;
@@ -245,24 +241,21 @@ void RavoZuzaGameController::OnNearMiss()
 {
 	m_Face->Show("breathless", 0.5f);
 	AudioManager::Instance().PlaySFX(m_NearSFX);
-	Need<SlowMotion>().Slow(SlowTo, SlowFor);
 }
 
 void RavoZuzaGameController::LoseGame(RavoZuzaObstacle& obstacle, glm::ivec2 cell)
 {
 	m_LostGame = true;
-	Need<SlowMotion>().End();
 	m_MovementController->Stop();
 	m_MovementController->SetLocked(true);
 	Stage().PuzzlePiece().HideBlock(cell - Stage().PuzzleStart());
-	m_Way->Lead(nullptr, nullptr);
 	obstacle.BeSorry();
 	m_Face->LookAt(obstacle.Saw());
 	m_Face->Show("squeezed");
 	m_Workshop->Startle();
 	Vibrate(Outcome::ERROR);
 	AudioManager::Instance().PlaySFX(m_OopsSFX);
-	Tween::Delay(this, 0.55f, [this]
+	Tween::Delay(this, 0.35f, [this]
 	{
 		m_Face->Show("sorry");
 		m_Face->PutHelmetOn();
@@ -277,9 +270,7 @@ void RavoZuzaGameController::CompleteStage()
 {
 	m_BeatStageTimerOn = false;
 	m_IsAnimating = true;
-	Need<SlowMotion>().End();
 	m_MovementController->SetLocked(true);
-	m_Way->Lead(nullptr, nullptr);
 	m_Face->Show("glad");
 	AudioManager::Instance().PlaySFX(m_FreeSFX);
 	m_Workshop->Cheer(0.8f);
@@ -310,7 +301,6 @@ void RavoZuzaGameController::GoToPayoff()
 	m_IsPlaying = false;
 	Stage().HideStage();
 	m_Face->Leave();
-	m_Workshop->ShowStages(m_CurrentLevelData->Stages().size(), m_CurrentLevelData->Stages().size());
 	SaveManager::Instance().Save(LEVEL_SAVE_KEY, m_CurrentLevel + 1);
 	HighScoreManager::Instance().Save(eGames::DODOZE_DIDIVU, m_CurrentLevel + 1); // for the wheel, which shows it
 

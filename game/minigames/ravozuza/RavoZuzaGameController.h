@@ -3,10 +3,8 @@
 #include "RavoZuzaBreakableController.h"
 #include "RavoZuzaLevelData.h"
 #include "RavoZuzaMovementController.h"
-#include "WayToGap.h"
 #include "Workshop.h"
 #include <game/frame/effects/Burst.h>
-#include <game/frame/texts/InGameScoreUI.h>
 
 namespace RadazTrovapark::RavoZuza
 {
@@ -39,6 +37,7 @@ public:
 protected:
 	void OnWake() override { m_SuccessStartPos = m_SuccessVisual->LocalPosition(); }
 	void OnPhysicsStep() override;
+	void OnFrame() override;
 
 private:
 	RavoZuzaStageData& Stage() const { return *m_CurrentLevelData->Stages()[m_CurrentStage]; }
@@ -68,9 +67,7 @@ private:
 	std::vector<std::string> m_Pictures; // of the levels' templates, as whole drawings
 	Ref<SceneObject> m_SuccessVisual;   // the frame of the picture
 	Ref<PieceFace> m_Face;
-	Ref<WayToGap> m_Way;
 	Ref<Workshop> m_Workshop;
-	Ref<InGameScoreUI> m_LevelUI;
 	Ref<Burst> m_Particles, m_Dust, m_Click, m_Confetti;
 	Ref<SceneObject> m_UhOh;
 	Ref<AudioClip> m_CutSFX, m_CrumbleSFX, m_UhOhSFX, m_NearSFX, m_FreeSFX, m_ClickSFX, m_TeethSFX, m_DoneSFX, m_OopsSFX, m_HelmetSFX;
@@ -87,7 +84,7 @@ private:
 	bool m_IsStartled = false, m_IsBreathless = false;            // the piece, by what is near
 	glm::vec3 m_SuccessStartPos{0};
 
-	FIELDS(m_BreakableController, m_MovementController, m_PictureBlock, m_Pictures, m_SuccessVisual, m_Face, m_Way, m_Workshop, m_LevelUI, m_Particles, m_Dust, m_Click, m_Confetti,
+	FIELDS(m_BreakableController, m_MovementController, m_PictureBlock, m_Pictures, m_SuccessVisual, m_Face, m_Workshop, m_Particles, m_Dust, m_Click, m_Confetti,
 		m_UhOh, m_CutSFX, m_CrumbleSFX, m_UhOhSFX, m_NearSFX, m_FreeSFX, m_ClickSFX, m_TeethSFX, m_DoneSFX, m_OopsSFX, m_HelmetSFX)
 };
 

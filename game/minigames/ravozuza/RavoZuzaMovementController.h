@@ -8,15 +8,11 @@
 namespace RadazTrovapark::RavoZuza
 {
 
-// Where the slide may go: all of the piece stays on the mat.
+// Where the slide may go: as many places as the board has cells.
 struct SlideBounds
 {
-	static constexpr glm::ivec2 MostPlaces{RavoZuzaConstants::GRID_WIDTH + 2, RavoZuzaConstants::GRID_HEIGHT + 2};
-	glm::ivec2 lowest{0}, highest{0};
-
-	SlideBounds() = default;
-	explicit SlideBounds(const std::vector<glm::ivec2>& piece);
-	bool Has(glm::ivec2 place) const { return glm::clamp(place, lowest, highest) == place; }
+	static constexpr glm::ivec2 Lowest{-11, -17}, Highest{13, 19};
+	static bool Has(glm::ivec2 place) { return glm::clamp(place, Lowest, Highest) == place; }
 };
 
 // The slide that carries slab and piece: it goes from cell to cell, along one side at a time.
@@ -27,9 +23,9 @@ public:
 
 	Event<> OnMoved;
 
-	glm::ivec2 Move(glm::vec2 drag); // in units of the screen; answers so many cells
+	void Move(glm::vec2 drag); // in units of the screen
 	void MoveBy(glm::ivec2 cells);
-	void Reset(const std::vector<glm::ivec2>& piece); // where it lies at first
+	void Reset(); // where it lies at first
 	void Step(); // one physics step on
 	void Stop() { m_Goal = m_From = Place(); }
 	void SetLocked(bool isLocked) { m_IsLocked = isLocked; } // fingers move nothing
@@ -43,7 +39,6 @@ private:
 	Ref<AudioClip> m_SlideSFX, m_EdgeSFX;
 
 	glm::vec2 m_From{0}, m_Goal{0};
-	SlideBounds m_Bounds;
 	float m_Time = 0; // of this way
 	bool m_IsLocked = true;
 

@@ -35,7 +35,7 @@ private:
 	void Spin(float degrees);
 
 	ObstacleType m_ObstacleType = ObstacleType::SmallSaw;
-	float m_Radius = 1.7f;                              // of the teeth that bite
+	float m_Radius = 1.62f;                             // of the teeth that bite
 	float m_Speed = 300;                                // degrees a second
 	glm::vec3 m_MovementMin{0}, m_MovementMax{0};       // ends of its way, from where it stands
 	float m_Duration = 0;                               // seconds, one way

@@ -8,10 +8,10 @@ REGISTER(RavoZuzaPuzzlePiece)
 
 namespace { constexpr float OutlineWidth = 0.25f, OutlineHeight = 0.75f; } // cells
 
-void RavoZuzaPuzzlePiece::AddPieceToList(glm::ivec2 cell, SceneObject& block)
+void RavoZuzaPuzzlePiece::AddPieceToList(glm::ivec2 cell, MeshFilter& block, Mesh& inDanger)
 {
 	m_Cells.push_back(cell);
-	m_Blocks.emplace_back(&block);
+	m_Blocks.push_back({&block, block.SharedMesh(), &inDanger});
 }
 
 void RavoZuzaPuzzlePiece::Finish(Material& material)
@@ -33,9 +33,23 @@ void RavoZuzaPuzzlePiece::SetOutlineActive(bool isActive) { m_Outline->SetActive
 
 void RavoZuzaPuzzlePiece::HideBlock(glm::ivec2 cell)
 {
-	for (size_t i = 0; i < m_Cells.size(); ++i) if (m_Cells[i] == cell) m_Blocks[i]->SetActive(false);
+	for (size_t i = 0; i < m_Cells.size(); ++i) if (m_Cells[i] == cell) m_Blocks[i].shown->Owner().SetActive(false);
 }
 
-void RavoZuzaPuzzlePiece::ShowAllBlocks() { for (const auto& block : m_Blocks) block->SetActive(true); }
+void RavoZuzaPuzzlePiece::ShowAllBlocks()
+{
+	for (size_t i = 0; i < m_Blocks.size(); ++i)
+	{
+		m_Blocks[i].shown->Owner().SetActive(true);
+		ShowDanger(i, false);
+	}
+}
+
+void RavoZuzaPuzzlePiece::ShowDanger(size_t block, bool isInDanger)
+{
+	const Block& changed = m_Blocks.at(block);
+	Mesh* mesh = isInDanger ? changed.inDanger : changed.standard;
+	if (changed.shown->SharedMesh() != mesh) changed.shown->SetMesh(mesh);
+}
 
 }

@@ -9,7 +9,7 @@ namespace RadazTrovapark::RavoZuza
 class RavoZuzaPuzzlePiece : public Component
 {
 public:
-	void AddPieceToList(glm::ivec2 cell, SceneObject& block);
+	void AddPieceToList(glm::ivec2 cell, MeshFilter& block, Mesh& inDanger);
 	void Finish(Material& material); // all blocks are there
 	void SetOutlineActive(bool isActive);
 
@@ -19,10 +19,16 @@ public:
 
 	void HideBlock(glm::ivec2 cell); // a saw has bitten it off
 	void ShowAllBlocks();
+	void ShowDanger(size_t block, bool isInDanger); // a saw is about to bite
 
 private:
+	struct Block
+	{
+		Ref<MeshFilter> shown;
+		Ref<Mesh> standard, inDanger;
+	};
 	std::vector<glm::ivec2> m_Cells;
-	std::vector<Ref<SceneObject>> m_Blocks; // in the same order
+	std::vector<Block> m_Blocks; // in the same order
 	Ref<SceneObject> m_Outline;
 	glm::vec2 m_Middle{0}, m_Size{0};
 

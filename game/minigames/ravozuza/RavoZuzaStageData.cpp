@@ -14,7 +14,7 @@ namespace
 constexpr float HeightInSlab = 0.5f, HeightInPicture = 0.2f;         // cells: the piece stands out, the frame lies on the mat
 constexpr float GapRim = 0.22f;
 const Color GapRimColor = Color::FromHex(0xFA41BD), GapColor = Color::FromHex(0xFFE3F3);
-constexpr float FlightHeight = 7, FlightSize = 1.12f;
+constexpr float FlightHeight = 0.9f, FlightSize = 1.0125f;
 constexpr float RiseTime = 0.45f, FlightTime = 0.5f, LandingTime = 0.18f, RestTime = 0.35f; // seconds
 
 }
@@ -40,7 +40,7 @@ void RavoZuzaStageData::LoadPiece(const std::vector<std::string>& puzzle, const 
 		SceneObject* made = Copy(block, &m_PuzzlePiece->Owner());
 		made->SetLocalPosition(PlaceOf(fromCentre));
 		made->Need<MeshFilter>().SetMesh(&Resources::Need<Mesh>(fmt::format("Shapes/ravozuza/Cell{}", color)));
-		m_PuzzlePiece->AddPieceToList(fromCentre, *made);
+		m_PuzzlePiece->AddPieceToList(fromCentre, made->Need<MeshFilter>(), Resources::Need<Mesh>(fmt::format("Shapes/ravozuza/Cell{}InDanger", color)));
 	}
 	m_PuzzlePiece->Finish(*m_Material);
 	HideStage();

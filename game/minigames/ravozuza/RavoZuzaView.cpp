@@ -20,17 +20,10 @@ void RavoZuzaView::OnViewLoaded(const SharedParameters& parameters)
 	GoToStartGameView(Parameters::Make());
 }
 
-void RavoZuzaView::LoseFocus(const SharedParameters& parameters)
-{
-	LevelGameView::LoseFocus(parameters);
-	m_StageMarks->Leave();
-}
-
 // A hand shows beginners the way past the first saw.
 void RavoZuzaView::StartRound()
 {
 	m_Controller->StartGame();
-	m_StageMarks->Return();
 	if (!IsBeginner()) return;
 	const glm::vec2 piece = SeenPlace(m_Controller->Level().Stages().front()->PuzzlePiece().Owner().Position()), saw = SeenPlace(m_Controller->Level().Obstacles().front()->Saw().Position());
 	m_Hint->Show(piece + BelowFace, piece + BelowFace + glm::vec2(0, saw.y - piece.y) * HintWay);

@@ -2,7 +2,6 @@
 #include "RavoZuzaGameController.h"
 #include <game/frame/gameover/LevelGameView.h>
 #include <game/frame/hints/DragHint.h>
-#include <game/frame/stage/PopIn.h>
 
 namespace RadazTrovapark::RavoZuza
 {
@@ -12,10 +11,8 @@ class RavoZuzaView : public LevelGameView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
-	void LoseFocus(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::DODOZE_DIDIVU; }
 	int LevelToPlay() const override { return m_Controller->CurrentLevel() + 1; }
-	float GetGameOverSequenceStartDelay() const override { return 1.7f; } // seconds: for the helmet, and for the whole picture
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override { m_Controller->ResetGame(); }
@@ -29,9 +26,8 @@ private:
 
 	Ref<RavoZuzaGameController> m_Controller;
 	Ref<Hints::DragHint> m_Hint;
-	Ref<PopIn> m_StageMarks; // shown only while the game is played
 
-	FIELDS(m_Controller, m_Hint, m_StageMarks)
+	FIELDS(m_Controller, m_Hint)
 };
 
 }

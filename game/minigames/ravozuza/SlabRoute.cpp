@@ -9,11 +9,11 @@ namespace
 
 constexpr float SurelyBitten = 0.96f; // width of a block
 constexpr float Patience = 4; // steps that it goes for a few blocks more
-constexpr float InDanger = 0.5f; // width of the piece's blocks for who must get away: saws forgive a scratch
+constexpr float InDanger = 0.8f; // width of the piece's blocks for who must get away: saws forgive a scratch
 
 }
 
-SlabRoute::SlabRoute(const RavoZuzaLevelData& level, std::vector<glm::ivec2> piece) : m_Piece(std::move(piece)), m_Bounds(m_Piece)
+SlabRoute::SlabRoute(const RavoZuzaLevelData& level, std::vector<glm::ivec2> piece) : m_Piece(std::move(piece))
 {
 	for (const auto& saw : level.Obstacles()) m_Saws.push_back({(saw->TravelFrom() + saw->TravelTo()) / 2.f, glm::abs(saw->TravelTo() - saw->TravelFrom()) / 2.f, saw->Radius()});
 }
@@ -62,7 +62,7 @@ std::vector<glm::ivec2> SlabRoute::ToNextCut(glm::ivec2 from, const std::vector<
 		bool operator<(const Step& other) const { return cost > other.cost; } // the cheapest is looked at first
 	};
 	const float width = IsSafe(from) ? 1 : InDanger;
-	Grid<std::optional<glm::ivec2>, SlideBounds::MostPlaces.x, SlideBounds::MostPlaces.y> cameFrom;
+	Grid<std::optional<glm::ivec2>> cameFrom;
 	std::priority_queue<Step> open;
 	open.push({0, from, from});
 	glm::ivec2 best = from;
@@ -71,7 +71,7 @@ std::vector<glm::ivec2> SlabRoute::ToNextCut(glm::ivec2 from, const std::vector<
 	{
 		const Step step = open.top();
 		open.pop();
-		auto& known = cameFrom[step.place - m_Bounds.lowest];
+		auto& known = cameFrom[step.place - SlideBounds::Lowest];
 		if (known) continue;
 		known = step.before;
 		const size_t gone = blocks.size() - LeftAt(step.place, blocks).size();
@@ -81,11 +81,11 @@ std::vector<glm::ivec2> SlabRoute::ToNextCut(glm::ivec2 from, const std::vector<
 			best = step.place;
 		}
 		for (const glm::ivec2 side : Sides)
-			if (const glm::ivec2 next = step.place + side; m_Bounds.Has(next) && !cameFrom[next - m_Bounds.lowest] && IsSafe(next, width)) open.push({step.cost + glm::mix(1.f, CostOf(next), care), next, step.place});
+			if (const glm::ivec2 next = step.place + side; SlideBounds::Has(next) && !cameFrom[next - SlideBounds::Lowest] && IsSafe(next, width)) open.push({step.cost + glm::mix(1.f, CostOf(next), care), next, step.place});
 	}
 	if (bestWorth <= 0) return {};
 	std::vector<glm::ivec2> way{best};
-	while (way.back() != from) way.push_back(*cameFrom[way.back() - m_Bounds.lowest]);
+	while (way.back() != from) way.push_back(*cameFrom[way.back() - SlideBounds::Lowest]);
 	std::reverse(way.begin(), way.end());
 	return way;
 }

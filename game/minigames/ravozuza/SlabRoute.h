@@ -27,7 +27,6 @@ private:
 
 	std::vector<Saw> m_Saws;
 	std::vector<glm::ivec2> m_Piece;
-	SlideBounds m_Bounds;
 };
 
 }

@@ -19,17 +19,6 @@ void Workshop::ShowSolved(const std::vector<std::string>& pictures)
 	}
 }
 
-void Workshop::ShowStages(size_t count, size_t current)
-{
-	for (size_t i = 0; i < m_StageMarks.size(); ++i)
-	{
-		SceneObject& mark = m_StageMarks[i]->Owner();
-		mark.SetActive(i < count);
-		mark.SetLocalPosition({(float(i) - float(count - 1) / 2) * m_MarkDistance, 0, 0});
-		m_StageMarks[i]->Show(i < current ? "done" : i == current ? "now" : "next");
-	}
-}
-
 void Workshop::Cheer(float strength)
 {
 	m_Tools->Cheer(strength);

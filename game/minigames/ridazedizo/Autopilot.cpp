@@ -36,7 +36,7 @@ private:
 	const SceneObject* NearestCube() const
 	{
 		const auto& load = m_Scoop->Load();
-		const auto isFree = [&](const auto* cube) { return !cube->IsAway() && !cube->IsPlaced() && std::find(load.begin(), load.end(), cube) == load.end(); };
+		const auto isFree = [&](const auto* cube) { return !cube->IsPlaced() && std::find(load.begin(), load.end(), cube) == load.end(); };
 		return Nearest(m_Spawner->LooseCubes(), m_Scoop->Owner().Position(), isFree);
 	}
 

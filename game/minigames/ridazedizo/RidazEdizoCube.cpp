@@ -29,7 +29,7 @@ void RidazEdizoCube::ResetCube()
 	Tweens::Kill(&Owner());
 	SetTouchable(false);
 	m_Body->SetKinematic(true);
-	m_IsPlaced = m_IsAway = false;
+	m_IsPlaced = false;
 	m_PathID = -1;
 	Owner().SetLocalScale(1);
 	Owner().SetActive(false);
@@ -60,21 +60,11 @@ void RidazEdizoCube::PlacedInGrid()
 	Feel(Face::Wink, 1);
 }
 
-void RidazEdizoCube::TakeAway()
-{
-	m_IsAway = true;
-	SetTouchable(false);
-	SetShown(false);
-}
-
 void RidazEdizoCube::ComeBack(glm::vec3 place)
 {
-	m_IsAway = false;
 	Owner().SetPosition(place);
 	Owner().SetRotation({1, 0, 0, 0});
 	Owner().ShowHereAtOnce();
-	SetShown(true);
-	SetTouchable(true);
 	m_Body->SetVelocity({0, 0, 0});
 	m_Body->SetSpin({0, 0, 0});
 	Feel(Face::Dizzy, 1.5f);

@@ -17,12 +17,10 @@ public:
 	void Stand(glm::vec3 place, glm::quat turn, int pathID);         // asleep, on one of the wall's paths
 	void EnablePhysics();                                            // awake
 	void PlacedInGrid();                                             // caught: the cell moves it from now on
-	void TakeAway();                                                 // it has left the stage, and is seen and felt nowhere
 	void ComeBack(glm::vec3 place);
 
 	bool IsPlaced() const { return m_IsPlaced; }
 	bool IsStanding() const { return m_PathID >= 0; }
-	bool IsAway() const { return m_IsAway; }
 	int PathID() const { return m_PathID; }
 	Body3D& Body() const { return *m_Body; }
 
@@ -40,7 +38,7 @@ private:
 	Ref<Body3D> m_Body;
 	Ref<Collider> m_Collider;
 	Ref<MeshRenderer> m_MeshRenderer;
-	bool m_IsPlaced = false, m_IsAway = false;
+	bool m_IsPlaced = false;
 	int m_PathID = -1; // none
 	Face m_Face = Face::Smile, m_UsualFace = Face::Smile;
 	double m_FeelsUntil = 0;

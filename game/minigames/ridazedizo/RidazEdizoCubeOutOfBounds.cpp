@@ -1,22 +1,11 @@
 #include "RidazEdizoCubeOutOfBounds.h"
 #include "RidazEdizoAudioPlayer.h"
-#include <engine/animation/Tween.h>
-#include <engine/core/Whims.h>
 #include <engine/device/Device.h>
 
 namespace RadazTrovapark::RidazEdizo
 {
 
 REGISTER(RidazEdizoCubeOutOfBounds)
-
-namespace
-{
-
-constexpr float LandingWidth = 1.2f; // they come down within so many units round the middle
-constexpr float FlightHeight = 3.5f, FlightTime = 1.6f;
-constexpr float Nearest = 1.2f;      // times as large as on the floor, where it is high up
-
-}
 
 void RidazEdizoCubeOutOfBounds::OnStart()
 {
@@ -39,15 +28,6 @@ void RidazEdizoCubeOutOfBounds::LayEdges()
 	}
 }
 
-void RidazEdizoCubeOutOfBounds::Reset()
-{
-	for (const auto& umbrella : m_Umbrellas)
-	{
-		Tweens::Kill(umbrella);
-		umbrella->SetActive(false);
-	}
-}
-
 // Out of sight, too: a last cube beside the picture would never be found.
 bool RidazEdizoCubeOutOfBounds::IsOut(glm::vec3 place) const
 {
@@ -58,34 +38,16 @@ bool RidazEdizoCubeOutOfBounds::IsOut(glm::vec3 place) const
 void RidazEdizoCubeOutOfBounds::OnPhysicsStep()
 {
 	const auto& held = m_Scoop->Load();
+	bool isAnyLost = false;
 	for (auto* cube : m_CubeSpawner->LooseCubes())
 	{
-		if (cube->IsAway() || cube->IsPlaced() || cube->IsStanding() || !IsOut(cube->Owner().Position()) || std::find(held.begin(), held.end(), cube) != held.end()) continue;
-		Rescue(*cube);
-		OnCubeLost();
+		if (cube->IsPlaced() || cube->IsStanding() || !IsOut(cube->Owner().Position()) || std::find(held.begin(), held.end(), cube) != held.end()) continue;
+		cube->ComeBack(m_RespawnPosition);
+		isAnyLost = true;
 	}
-}
-
-void RidazEdizoCubeOutOfBounds::Rescue(RidazEdizoCube& cube)
-{
-	const glm::vec2 aside = Whims().InCircle() * LandingWidth;
-	const glm::vec3 place = m_RespawnPosition + glm::vec3(aside.x, 0, aside.y * 0.5f);
-	const auto umbrella = std::find_if(m_Umbrellas.begin(), m_Umbrellas.end(), [](const auto& each) { return !each->IsActive(); });
-	if (umbrella == m_Umbrellas.end()) return cube.ComeBack(place);
-
+	if (!isAnyLost) return;
 	RidazEdizoAudioPlayer::OnCubeLost();
-	cube.TakeAway();
-	SceneObject* flight = *umbrella;
-	flight->SetActive(true);
-	flight->SetPosition(place + glm::vec3(0, FlightHeight, 0));
-	flight->ShowHereAtOnce();
-	flight->SetLocalScale(Nearest);
-	Tween::Scale(flight, 1, FlightTime).Ease(Ease::InQuad);
-	Tween::Move(flight, {place.x, CUBE_SIZE, place.z}, FlightTime).Ease(Ease::Linear).OnComplete(this, [this, flight, &cube, place]
-	{
-		flight->SetActive(false);
-		cube.ComeBack({place.x, CUBE_SIZE, place.z});
-	});
+	OnCubesLost();
 }
 
 }

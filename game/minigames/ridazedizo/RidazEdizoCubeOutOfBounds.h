@@ -4,13 +4,11 @@
 namespace RadazTrovapark::RidazEdizo
 {
 
-// No cube gets lost: who leaves the stage comes back to its middle, the first ones under little umbrellas.
+// No cube gets lost: who leaves the stage comes back to it.
 class RidazEdizoCubeOutOfBounds : public Component
 {
 public:
-	Event<> OnCubeLost;
-
-	void Reset();
+	Event<> OnCubesLost;
 
 protected:
 	void OnStart() override;
@@ -20,17 +18,15 @@ protected:
 private:
 	void LayEdges();
 	bool IsOut(glm::vec3 place) const;
-	void Rescue(RidazEdizoCube& cube);
 
 	Ref<RidazEdizoCubeSpawner> m_CubeSpawner;
 	Ref<ScoopMover> m_Scoop;
 	Ref<Camera> m_GameCamera;
 	Ref<SceneObject> m_LeftEdge, m_RightEdge; // walls, not so high that nothing could fly over them
-	std::vector<Ref<SceneObject>> m_Umbrellas;
 	glm::vec3 m_RespawnPosition{0};
 	float m_FarEnd = 4;                        // of the stage
 
-	FIELDS(m_CubeSpawner, m_Scoop, m_GameCamera, m_LeftEdge, m_RightEdge, m_Umbrellas, m_RespawnPosition, m_FarEnd)
+	FIELDS(m_CubeSpawner, m_Scoop, m_GameCamera, m_LeftEdge, m_RightEdge, m_RespawnPosition, m_FarEnd)
 };
 
 }

@@ -1,8 +1,6 @@
 #include "RidazEdizoCubeSpawner.h"
 #include "RidazEdizoAudioPlayer.h"
 #include <engine/animation/Tween.h>
-#include <engine/core/Time.h>
-#include <engine/core/Whims.h>
 
 namespace RadazTrovapark::RidazEdizo
 {
@@ -16,9 +14,6 @@ using Radaz::SeededRandom::Random;
 namespace
 {
 
-constexpr float HopSpeed = 5.2f;  // units a second: a little more than a cube high
-constexpr float HopSpin = 500;    // degrees a second
-constexpr float WakeSpeed = 9;    // units a second: how fast it goes through the wall
 constexpr float StartledTime = 0.9f;
 
 int SlotsOf(const BezierPath& path, float distance) { return int(path.Length() / (distance + CUBE_SIZE)); }
@@ -45,7 +40,6 @@ void RidazEdizoCubeSpawner::ResetCubes()
 	m_UsedCubes.clear();
 	m_LooseCubes.clear();
 	m_CubesPerPath.clear();
-	m_Hops.clear();
 	m_WavesSpawned = m_TotalWaves = 0;
 	m_BlinkHintTimer.Stop();
 	Tweens::Kill(this);
@@ -63,19 +57,17 @@ void RidazEdizoCubeSpawner::PlaceCubes(int cubeCount, int level)
 	SpawnWave(m_CubesPerWave + cubeCount % m_TotalWaves, false);
 }
 
-// Another one than the last, also from one level to the next: cubes that still sleep there would stand in each other.
+// Another one than the level before would begin with.
 const RidazEdizoCubeSpawner::sCubeSpawnShapeData& RidazEdizoCubeSpawner::NextShape()
 {
 	const int count = int(m_Shapes.size());
-	const int last = m_WavesSpawned > 0 ? m_Shape : Random(m_Level - 1).Range(0, count);
-	m_Shape = m_Random.Range(0, count);
-	if (m_Shape == last) m_Shape = (m_Shape + 1) % count;
-	return m_Shapes[size_t(m_Shape)];
+	int shape = m_Random.Range(0, count);
+	if (shape == Random(m_Level - 1).Range(0, count)) shape = (shape + 1) % count;
+	return m_Shapes[size_t(shape)];
 }
 
 void RidazEdizoCubeSpawner::SpawnWave(int cubeCount, bool playAnimation)
 {
-	for (const auto& cubes : m_CubesPerPath) if (!cubes.empty()) OnCubeHit(*cubes.front()); // whoever still sleeps would be in the way
 	const auto& shape = NextShape();
 	m_CubesPerPath.assign(shape.Paths.size(), {});
 	for (const auto& path : shape.Paths) path->PreCalculatePoints();
@@ -115,7 +107,7 @@ void RidazEdizoCubeSpawner::StandCube(const BezierPath& path, int pathID, float 
 // All up to this layer; whoever has been woken meanwhile is seen anyway.
 void RidazEdizoCubeSpawner::Reveal(int layer)
 {
-	for (auto* cube : m_LooseCubes) if (!cube->IsAway() && (!cube->IsStanding() || cube->Owner().Position().y < CUBE_SIZE * float(layer + 1))) cube->SetShown(true);
+	for (auto* cube : m_LooseCubes) if (!cube->IsStanding() || cube->Owner().Position().y < CUBE_SIZE * float(layer + 1)) cube->SetShown(true);
 }
 
 void RidazEdizoCubeSpawner::OnCubePlaced(RidazEdizoCube& cube)
@@ -124,31 +116,15 @@ void RidazEdizoCubeSpawner::OnCubePlaced(RidazEdizoCube& cube)
 	if (HasMoreWaves() && float(m_LooseCubes.size()) / float(m_CubesPerWave) < CUBE_PERCENTAGE_LEFT_TO_SPAWN_WAVE) SpawnWave(m_CubesPerWave, true);
 }
 
-// They hop one after the other, the nearest first.
 void RidazEdizoCubeSpawner::OnCubeHit(const RidazEdizoCube& hit)
 {
 	if (!hit.IsStanding()) return;
-	const glm::vec3 from = hit.Owner().Position();
 	for (auto* cube : std::exchange(m_CubesPerPath.at(size_t(hit.PathID())), {}))
 	{
 		cube->EnablePhysics();
 		cube->Feel(RidazEdizoCube::Face::Oh, StartledTime);
-		m_Hops.push_back({cube, glm::distance(from, cube->Owner().Position()) / WakeSpeed});
 	}
 	RidazEdizoAudioPlayer::OnPixelIntroCrash();
-}
-
-void RidazEdizoCubeSpawner::OnPhysicsStep()
-{
-	for (Hop& hop : m_Hops)
-	{
-		hop.in -= Time::PhysicsStep();
-		if (hop.in > 0 || hop.cube->IsPlaced()) continue;
-		const glm::vec2 aside = Whims().InCircle() * 0.8f;
-		hop.cube->Body().SetVelocity({aside.x, HopSpeed * Whims().Range(0.5f, 1), aside.y});
-		hop.cube->Body().SetSpin({Whims().Range(-HopSpin, HopSpin), Whims().Range(-HopSpin, HopSpin), Whims().Range(-HopSpin, HopSpin)});
-	}
-	std::erase_if(m_Hops, [](const Hop& hop) { return hop.in <= 0; });
 }
 
 void RidazEdizoCubeSpawner::BlinkCubes()

@@ -43,16 +43,9 @@ public:
 
 protected:
 	void OnWake() override;
-	void OnPhysicsStep() override;
 	void OnFrame() override { m_BlinkHintTimer.Update(); }
 
 private:
-	struct Hop // of a cube that has been woken, when its turn comes
-	{
-		Ref<RidazEdizoCube> cube;
-		float in; // seconds
-	};
-
 	RidazEdizoCube* NewCube();
 	void SpawnWave(int cubeCount, bool playAnimation);
 	const sCubeSpawnShapeData& NextShape();
@@ -66,8 +59,7 @@ private:
 	Radaz::Patterns::Pooling::Generic::Pool<RidazEdizoCube*> m_CubePool{[this] { return NewCube(); }};
 	std::vector<RidazEdizoCube*> m_UsedCubes, m_LooseCubes;
 	std::vector<std::vector<RidazEdizoCube*>> m_CubesPerPath; // still asleep
-	std::vector<Hop> m_Hops;
-	int m_Level = 0, m_Shape = 0;
+	int m_Level = 0;
 	int m_CubesPerWave = 0, m_WavesSpawned = 0, m_TotalWaves = 0;
 	Radaz::SeededRandom::Random m_Random;
 	Radaz::Utilities::Timer m_BlinkHintTimer{BLINK_HINT_REPEAT_DELAY};

@@ -11,8 +11,7 @@ using Radaz::Sprites::RadazSprite;
 namespace
 {
 
-constexpr float GatheringTime = 0.4f, FlightDelayPerRow = 0.025f;
-constexpr float WaveHeight = 1.5f; // units, towards the camera
+constexpr float GatheringTime = 0.4f, FlightDelayPerRow = 0.025f, TimeAfterFlight = 0.4f; // seconds
 constexpr float ShowerHeight = 1.5f;
 
 }
@@ -29,7 +28,7 @@ void RidazEdizoGameOverSequencer::Initialize(RidazEdizoPixelGenerator& picture, 
 	for (const auto* catcher : picture.GetAllCatchers())
 	{
 		const glm::ivec2 pixel = catcher->Position();
-		if (auto* cube = catcher->GetPlacedCube()) m_CubePositionData.push_back({&cube->Owner(), origin + right * float(pixel.x) + up * float(pixel.y), pixel.y, pixel.x});
+		if (auto* cube = catcher->GetPlacedCube()) m_CubePositionData.push_back({&cube->Owner(), origin + right * float(pixel.x) + up * float(pixel.y), pixel.y});
 	}
 }
 
@@ -54,7 +53,7 @@ void RidazEdizoGameOverSequencer::PlayPayoffSequence()
 		last = std::max(last, delay + GatheringTime);
 	}
 	Tween::Delay(this, UI_SHOW_DELAY, [this] { OnShowGameOverUI(); });
-	Tween::Delay(this, last, [this] { PlayWave(); });
+	Tween::Delay(this, last + TimeAfterFlight, [this] { OnSequenceDone(); });
 }
 
 void RidazEdizoGameOverSequencer::OnShowGameOverUI()
@@ -71,15 +70,6 @@ void RidazEdizoGameOverSequencer::OnShowGameOverUI()
 		sprite->SetAlpha(0);
 		Tween::Run(sprite, 0.f, alpha, BACKGROUND_ANIMATION_LENGTH, [sprite](float now) { sprite->SetAlpha(now); });
 	}
-}
-
-// As if the picture took a breath.
-void RidazEdizoGameOverSequencer::PlayWave()
-{
-	const glm::vec3 out = m_RidazEdizoCam->Owner().Forward() * -WaveHeight;
-	for (const auto& each : m_CubePositionData)
-		Tween::Move(each.Cube, each.Position + out, IDLE_ANIMATION_LENGTH).Ease(Ease::InOutQuad).After(float(each.ColumnIndex) * IDLE_DELAY_PER_ROW).Loops(2, LoopMode::YoYo);
-	OnSequenceDone();
 }
 
 }

@@ -6,14 +6,13 @@
 namespace RadazTrovapark::RidazEdizo
 {
 
-// The picture is complete: its cubes fly up, row by row, and stand before the camera as a wall, through which a wave runs.
+// The picture is complete: its cubes fly up, row by row, and stand before the camera as a wall.
 class RidazEdizoGameOverSequencer : public GameOverSequencer
 {
 public:
 	static constexpr float IMAGE_DIST_FROM_CAM = 10, IMAGE_VERT_OFFSET = -0.98f;
 	static constexpr float BG_DIST_FROM_CAM = 11.5f, BG_VERT_OFFSET = -1.3f;
 	static constexpr float BACKGROUND_ANIMATION_LENGTH = 0.4f, UI_SHOW_DELAY = 0.6f; // seconds
-	static constexpr float IDLE_ANIMATION_LENGTH = 0.4f, IDLE_DELAY_PER_ROW = 0.05f;
 
 	void Initialize(RidazEdizoPixelGenerator& picture, Camera& camera);
 
@@ -27,10 +26,8 @@ private:
 	{
 		Ref<SceneObject> Cube;
 		glm::vec3 Position; // in the world
-		int RowIndex, ColumnIndex;
+		int RowIndex;
 	};
-
-	void PlayWave();
 
 	Ref<SceneObject> m_GameOverSequenceRoot; // the backdrop, hidden until then; it fades in
 	Ref<Burst> m_Shower;                     // on it

@@ -56,24 +56,11 @@ void RidazEdizoGlobalProgressHandler::FillBag(bool shouldRandomize, int invalidF
 
 void RidazEdizoGlobalProgressHandler::IncrementLevel()
 {
-	m_LastDone = m_CurrentBag.front();
+	const int done = m_CurrentBag.front();
 	m_CurrentBag.erase(m_CurrentBag.begin());
-	if (m_CurrentBag.empty()) FillBag(true, m_LastDone);
+	if (m_CurrentBag.empty()) FillBag(true, done);
 	else SaveBag();
 	SetLevel(Level() + 1);
-}
-
-// Those that are no longer in the bag; when it has just been filled again, any other.
-std::vector<Picture> RidazEdizoGlobalProgressHandler::DoneTextures(int most) const
-{
-	std::vector<Picture> done;
-	if (Level() <= 1) return done;
-	if (m_LastDone >= 0) done.push_back(m_LevelPictures->Load(m_LastDone));
-	const bool isNewPass = int(m_CurrentBag.size()) == m_LevelPictures->Count();
-	const auto end = isNewPass ? m_CurrentBag.begin() + 1 : m_CurrentBag.end();
-	for (int index = m_LevelPictures->Count(); index-- > 0 && int(done.size()) < most;)
-		if (index != m_LastDone && std::find(m_CurrentBag.begin(), end, index) == end) done.insert(done.begin(), m_LevelPictures->Load(index));
-	return done;
 }
 
 }

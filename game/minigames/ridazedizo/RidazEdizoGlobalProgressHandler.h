@@ -16,7 +16,6 @@ public:
 	void Initialize();
 	void IncrementLevel(); // this picture is done
 	Picture LoadCurrentLevelTexture() const { return m_LevelPictures->Load(m_CurrentBag.front()); }
-	std::vector<Picture> DoneTextures(int most) const; // that the player has seen whole lately, the newest last
 
 	int Level() const; // 1 for the first one
 	const std::vector<int>& CurrentBag() const { return m_CurrentBag; }
@@ -33,7 +32,6 @@ private:
 	Ref<ProgressBarWithBest> m_ProgressBar;
 
 	std::vector<int> m_CurrentBag; // pictures that are still to come; the first is this level's
-	int m_LastDone = -1;           // since the game has been opened
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
 
 	FIELDS(m_LevelPictures, m_ProgressBar)

@@ -16,7 +16,6 @@ namespace
 
 constexpr float PopScale = 1.3f, PopTime = 0.22f;
 constexpr int BurstsInGroup = 3;
-constexpr float LastCubeSpeed = 0.4f; // of time, while it falls into its cell
 
 }
 
@@ -28,7 +27,6 @@ void RidazEdizoPixelGenerator::CleanupLevel()
 	m_Holes->Clear();
 	m_Glow->Clear();
 	m_CubeSpawner->ResetCubes();
-	m_SlowMotion.End();
 	m_TotalNbPixelsPlaced = 0;
 }
 
@@ -44,9 +42,7 @@ void RidazEdizoPixelGenerator::LoadLevel(const Picture& texture, int level)
 			const Color color = Color::From(glm::vec4(texture.At(x, texture.height - 1 - y)) / 255.f);
 			if (color.a > TRANSPARENCY_THRESHOLD) AddCatcher({x, y}, color);
 		}
-	m_Waiting = int(m_CatchersUsed.size());
-	m_OnTheirWay = 0;
-	m_CubeSpawner->PlaceCubes(m_Waiting, level);
+	m_CubeSpawner->PlaceCubes(int(m_CatchersUsed.size()), level);
 }
 
 void RidazEdizoPixelGenerator::AddCatcher(glm::ivec2 position, const Color& color)
@@ -74,14 +70,11 @@ void RidazEdizoPixelGenerator::OnCubeCaught(RidazEdizoBlockCatcher& catcher)
 {
 	if (m_TotalNbPixelsPlaced++ == 0) m_CurrentTime = 0;
 	if (m_Glow->HasTile(catcher.Position())) m_Glow->SetTile(catcher.Position(), nullptr);
-	++m_OnTheirWay;
-	if (--m_Waiting == 0) m_SlowMotion = Time::ClaimScale(LastCubeSpeed);
 }
 
 // From now on it is a pixel.
 void RidazEdizoPixelGenerator::OnCubePlaced(RidazEdizoBlockCatcher& catcher)
 {
-	if (--m_OnTheirWay == 0) m_SlowMotion.End();
 	RidazEdizoCube& cube = *catcher.GetPlacedCube();
 	cube.SetShown(false);
 	m_Holes->SetTile(catcher.Position(), nullptr);

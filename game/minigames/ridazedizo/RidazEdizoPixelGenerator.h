@@ -2,7 +2,6 @@
 #include "CaughtCubes.h"
 #include "RidazEdizoCubeSpawner.h"
 #include <Radaz.Sprites/Tilemap.h>
-#include <engine/core/Claims.h>
 #include <game/frame/effects/Burst.h>
 
 namespace RadazTrovapark::RidazEdizo
@@ -43,9 +42,7 @@ private:
 	std::vector<RidazEdizoBlockCatcher*> m_CatcherPool, m_CatchersUsed;
 	float m_CurrentTime = 0;               // since the first one of this group
 	int m_TotalNbPixelsPlaced = 0;         // in this group
-	int m_Waiting = 0, m_OnTheirWay = 0;   // cells without a cube, and cubes that fall into theirs
 	size_t m_NextBurst = 0;
-	Claim m_SlowMotion;
 
 	FIELDS(m_CatcherTemplate, m_CubeSpawner, m_CaughtCubes, m_Floor, m_Holes, m_Glow, m_FloorTile, m_HoleTile, m_GlowTile, m_CatchBursts)
 };

@@ -22,10 +22,10 @@ void RidazEdizoView::OnViewLoaded(const SharedParameters& parameters)
 	Owner().Add<TuningMenu>()->Offer(*RidazEdizoConfig::Loaded<RidazEdizoConfig>());
 	m_PixelGenerator->OnGroupPlaced.Add(this, &RidazEdizoView::OnGroupPlaced);
 	m_LevelProgressTracker->OnLevelCompleted.Add(this, &RidazEdizoView::OnLevelCompleted);
-	m_OutOfBounds->OnCubeLost.Add(m_Studio.Get(), &Studio::Duck);
+	m_OutOfBounds->OnCubesLost.Add(m_Studio.Get(), &Studio::Duck);
 	m_Studio->Watch(m_Scoop->Owner());
 	m_GlobalProgressHandler->Initialize();
-	Initialize(false);
+	Initialize();
 	GoToStartGameView(Parameters::Make());
 }
 
@@ -35,28 +35,25 @@ void RidazEdizoView::OnViewClosed()
 	LevelGameView::OnViewClosed();
 }
 
-void RidazEdizoView::Initialize(bool isNextLevel)
+void RidazEdizoView::Initialize()
 {
 	m_PixelGenerator->LoadLevel(m_GlobalProgressHandler->LoadCurrentLevelTexture(), LevelToPlay());
 	m_LevelProgressTracker->InitializeCatchers(m_PixelGenerator->GetActiveCatchers());
-	m_EarlierPictures->Show(m_GlobalProgressHandler->DoneTextures(EarlierPictures::Most), isNextLevel);
 }
 
 void RidazEdizoView::ResetRound()
 {
-	m_OutOfBounds->Reset();
 	m_Scoop->Rest();
 	m_MagnetFace->Rest();
 	m_Studio->Rest();
 	m_GlobalProgressHandler->Initialize();
-	Initialize(true);
+	Initialize();
 }
 
 void RidazEdizoView::StartRound()
 {
 	m_LevelProgressTracker->OnGameStart();
 	m_Scoop->SetIsPlaying(true);
-	if (m_EarlierPictures->PutNewestAway()) RidazEdizoAudioPlayer::OnNextLevel();
 	if (IsBeginner()) ShowHint();
 }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "EarlierPictures.h"
 #include "MagnetFace.h"
 #include "RidazEdizoCubeOutOfBounds.h"
 #include "RidazEdizoGameOverSequencer.h"
@@ -23,7 +22,6 @@ public:
 	int LevelToPlay() const override { return m_GlobalProgressHandler->Level(); }
 	bool IsSolvedLevelABest() const override { return false; }
 	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::SWIPE_TO_START; }
-	float GetGameOverSequenceStartDelay() const override { return 2.3f; } // seconds, in which the picture is seen
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
@@ -31,7 +29,7 @@ public:
 private:
 	static constexpr const char* CAMERA_TAG = "RidazEdizoCamera"; // under which others find it
 
-	void Initialize(bool isNextLevel);
+	void Initialize();
 	void OnGroupPlaced(int count);
 	void OnLevelCompleted();
 	void ShowHint();
@@ -46,13 +44,12 @@ private:
 	Ref<RidazEdizoLevelProgressTracker> m_LevelProgressTracker;
 	Ref<RidazEdizoGlobalProgressHandler> m_GlobalProgressHandler;
 	Ref<RidazEdizoGameOverSequencer> m_GameOverSequencer;
-	Ref<EarlierPictures> m_EarlierPictures;
 	Ref<Studio> m_Studio;
 	Ref<Hints::DragHint> m_Hint;
 
 	Claim m_Gravity;
 
-	FIELDS(m_GameCamera, m_Scoop, m_MagnetFace, m_CubeSpawner, m_PixelGenerator, m_OutOfBounds, m_LevelProgressTracker, m_GlobalProgressHandler, m_GameOverSequencer, m_EarlierPictures, m_Studio, m_Hint)
+	FIELDS(m_GameCamera, m_Scoop, m_MagnetFace, m_CubeSpawner, m_PixelGenerator, m_OutOfBounds, m_LevelProgressTracker, m_GlobalProgressHandler, m_GameOverSequencer, m_Studio, m_Hint)
 };
 
 }

@@ -7,13 +7,7 @@ namespace RadazTrovapark::RidazEdizo
 
 REGISTER(ScoopMover)
 
-namespace
-{
-
-constexpr double FlingTime = 0.05; // seconds of the finger's way that say how fast it is: single moves differ from screen to screen
-constexpr glm::vec2 Edge{0.09f, 0.145f}; // of the picture, where the magnet doesn't go: its load or its chin would be out of sight
-
-}
+namespace { constexpr double FlingTime = 0.05; } // seconds of the finger's way that say how fast it is: single moves differ from screen to screen
 
 void ScoopMover::OnWake()
 {
@@ -37,19 +31,19 @@ void ScoopMover::Rest()
 	Owner().SetPosition(m_Start);
 }
 
-// Where the magnet lies for a finger there.
-std::optional<glm::vec3> ScoopMover::PlaceOn(glm::vec2 pixel) const
+// Beside the ground and above its far end there is none.
+std::optional<glm::vec3> ScoopMover::PlaceOnGround(glm::vec2 pixel) const
 {
-	const glm::vec2 seen(m_GameCamera->ScreenToViewport({pixel, 0}));
-	const auto place = m_GameCamera->PlaceOnFloor(glm::vec2(m_GameCamera->ViewportToScreen({glm::clamp(seen, Edge, 1.f - Edge), 0})));
+	const auto place = m_GameCamera->PlaceOnFloor(pixel);
 	if (!place) return {};
 	const Bounds ground = m_GroundCollider->Bounds();
-	return glm::vec3(glm::clamp(place->x, ground.min.x, ground.max.x), 0, glm::clamp(place->z, ground.min.z, ground.max.z));
+	const bool isOnIt = place->x >= ground.min.x && place->x <= ground.max.x && place->z >= ground.min.z && place->z <= ground.max.z;
+	return isOnIt ? place : std::nullopt;
 }
 
 void ScoopMover::OnFingerBegin(glm::vec2 pixel)
 {
-	const auto place = m_IsPlaying ? PlaceOn(pixel) : std::nullopt;
+	const auto place = m_IsPlaying ? PlaceOnGround(pixel) : std::nullopt;
 	if (!place) return;
 	m_IsPulling = true;
 	m_Way.clear();
@@ -61,7 +55,7 @@ void ScoopMover::OnFingerBegin(glm::vec2 pixel)
 
 void ScoopMover::OnFingerMoved(glm::vec2 pixel)
 {
-	const auto place = m_IsPulling ? PlaceOn(pixel) : std::nullopt;
+	const auto place = m_IsPulling ? PlaceOnGround(pixel) : std::nullopt;
 	if (place) MoveTo(*place);
 }
 

@@ -41,7 +41,7 @@ private:
 	void OnFingerMoved(glm::vec2 pixel);
 	void OnFingerEnd();
 	void MoveTo(glm::vec3 place);
-	std::optional<glm::vec3> PlaceOn(glm::vec2 pixel) const;
+	std::optional<glm::vec3> PlaceOnGround(glm::vec2 pixel) const;
 
 	Ref<Camera> m_GameCamera;
 	Ref<ScoopInputHandler> m_InputHandler;

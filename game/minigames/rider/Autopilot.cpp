@@ -1,4 +1,4 @@
-#include "RidingLesson.h"
+#include "RiderCarController.h"
 #include <engine/core/Numbers.h>
 #include <engine/core/Scenes.h>
 #include <engine/core/Time.h>
@@ -17,16 +17,11 @@ constexpr float Coasting = 30;         // degrees that it goes on after he has l
 constexpr float MostMisjudged = 0.25f; // seconds
 constexpr float Attention = 0.2f;      // beyond such a mistake there is none
 
-// Holds on the road. Before a gap he decides whether the flight will be long enough for a turn, and lets go when it is done,
-// or when he is told to.
+// Holds on the road. Before a gap he decides whether the flight will be long enough for a turn, and lets go when it is done.
 class Courier : public Autopilot
 {
 protected:
-	void OnWake() override
-	{
-		m_Car = Scenes::FindOne<RiderCarController>();
-		m_Lesson = Scenes::FindOne<RidingLesson>();
-	}
+	void OnWake() override { m_Car = Scenes::FindOne<RiderCarController>(); }
 
 	void Play() override
 	{
@@ -38,7 +33,6 @@ protected:
 			return Hold();
 		}
 		if (m_Plan == Plan::None) m_Plan = NextPlan();
-		if (m_Lesson->IsOn()) m_Plan = Plan::Glide;
 		if (m_Plan == Plan::Turn && !isOnGround && IsTurnOver()) m_Plan = Plan::Glide;
 		if (m_Plan == Plan::Glide) LetGo();
 		else Hold();
@@ -68,7 +62,6 @@ private:
 	const uint32_t m_Road = Layers::Mask({"Path"});
 
 	Ref<RiderCarController> m_Car;
-	Ref<RidingLesson> m_Lesson;
 	Plan m_Plan = Plan::None;
 };
 

@@ -192,7 +192,7 @@ void RiderCarController::Fly(bool wasOnGround)
 	if (CanTurn())
 	{
 		RiderAudioController::PlayAirLoop(); // wheels that only hop over a crest are no flight
-		m_CarRigidbody->AddTorque(m_IsButtonPressed ? config.CarRotationAccelerationSpeed : -AngleNear(0, Owner().Angles().z) * config.RightingForce);
+		if (m_IsButtonPressed) m_CarRigidbody->AddTorque(config.CarRotationAccelerationSpeed);
 	}
 	CountFlips();
 	LimitSpeed(config.CarGravityMaxSpeed);

@@ -16,8 +16,7 @@ namespace
 constexpr const char* BestDistanceKey = "RIDER_BEST_DISTANCE_REACHED";
 constexpr const char* LastDistanceKey = "RIDER_LAST_DISTANCE_REACHED";
 constexpr const char* DistancesKey = "RIDER_DISTANCES_REACHED";
-constexpr glm::vec3 ScorePunch{0.18f, 0.18f, 0}; // when points get there
-constexpr float ScorePunchTime = 0.3f;
+constexpr float DeliveryTextTime = 1; // seconds
 
 }
 
@@ -58,15 +57,16 @@ void RiderScoreController::IncreaseDistanceScore()
 
 void RiderScoreController::AddBufferPoint()
 {
+	if (m_BufferScore == 0) FadeText(1, FADE_IN_TEXT_TIME);
 	m_BufferScore += m_Config->Data().ScoreValueForFlip;
-	ShowBuffer();
+	m_BufferScoreText->UpdateText(fmt::format("+{}", m_BufferScore));
 }
 
 void RiderScoreController::AwardBufferScore()
 {
 	if (m_BufferScore == 0) return;
 	PayOut(std::exchange(m_BufferScore, 0));
-	HideBuffer();
+	FadeText(0, FADE_OUT_TEXT_TIME);
 }
 
 void RiderScoreController::CollectPoints()
@@ -75,34 +75,36 @@ void RiderScoreController::CollectPoints()
 	IncreaseScore(COLLECTABLE_POINTS);
 }
 
-void RiderScoreController::AwardCollectablePoints() { if (m_CollectablesBufferScore > 0) PayOut(std::exchange(m_CollectablesBufferScore, 0)); }
-
-void RiderScoreController::PayOut(int points)
+void RiderScoreController::AwardCollectablePoints()
 {
-	IncreaseScore(points);
-	m_FlyingPoints->AddTime(m_BufferScoreText->Owner().Position(), points, {this, [this] { Tween::PunchScale(&m_ScoreUI->Owner(), ScorePunch, ScorePunchTime, 1); }});
+	if (m_CollectablesBufferScore == 0) return;
+	PayOut(std::exchange(m_CollectablesBufferScore, 0));
+	FadeText(1, FADE_OUT_TEXT_TIME);
+	Tween::Delay(this, DeliveryTextTime, [this] { FadeText(0, FADE_OUT_TEXT_TIME); }).Id(VOZOZOVUV_SCORE_DISPLAY_TAG);
 }
 
 void RiderScoreController::ClearBufferScore()
 {
 	m_BufferScore = m_CollectablesBufferScore = 0;
-	HideBuffer();
+	Tweens::Kill(VOZOZOVUV_SCORE_DISPLAY_TAG);
+	m_BufferScoreText->SetMainColor(m_BufferTextColor.WithAlpha(0));
 }
 
 // ---- the text beside the bike
 
-void RiderScoreController::ShowBuffer()
+void RiderScoreController::PayOut(int points)
 {
-	m_BufferScoreText->UpdateText(fmt::format("+{}", m_BufferScore));
-	Tweens::Kill(VOZOZOVUV_SCORE_DISPLAY_TAG);
-	Tween::To(this, [this] { return m_BufferScoreText->TextColor(); }, [this](const Color& color) { m_BufferScoreText->SetMainColor(color); }, m_BufferTextColor, FADE_IN_TEXT_TIME)
-		.Ease(Ease::Linear).Id(VOZOZOVUV_SCORE_DISPLAY_TAG);
+	IncreaseScore(points);
+	m_BufferScoreText->UpdateText(fmt::format("+{}", points));
+	Tweens::Kill(&m_BufferScoreText->Owner(), true);
+	Tween::PunchScale(&m_BufferScoreText->Owner(), glm::vec3(1), PULSE_TEXT_TIME, 4, 1);
 }
 
-void RiderScoreController::HideBuffer()
+void RiderScoreController::FadeText(float alpha, float seconds)
 {
 	Tweens::Kill(VOZOZOVUV_SCORE_DISPLAY_TAG);
-	m_BufferScoreText->SetMainColor(m_BufferTextColor.WithAlpha(0));
+	Tween::To(this, [this] { return m_BufferScoreText->TextColor(); }, [this](const Color& color) { m_BufferScoreText->SetMainColor(color); }, m_BufferTextColor.WithAlpha(alpha), seconds)
+		.Ease(Ease::Linear).Id(VOZOZOVUV_SCORE_DISPLAY_TAG);
 }
 
 void RiderScoreController::OnLateFrame()

@@ -1,7 +1,6 @@
 #pragma once
 #include "VozozovuvConfig.h"
 #include <engine/animation/Tween.h>
-#include <game/frame/texts/AddedTimeText.h>
 #include <game/frame/texts/InGameScoreUI.h>
 #include <game/frame/texts/LocalizedPulseText.h>
 #include <game/frame/texts/LocalizedTextShadow.h>
@@ -36,7 +35,8 @@ protected:
 private:
 	static constexpr int COLLECTABLE_POINTS = 5;
 	static constexpr glm::vec3 PULSE_SCORE_TEXT_OFFSET{3.5f, 3, -5};
-	static constexpr float FADE_IN_TEXT_TIME = 0.1f;
+	static constexpr float PULSE_TEXT_TIME = 0.5f;
+	static constexpr float FADE_IN_TEXT_TIME = 0.1f, FADE_OUT_TEXT_TIME = 0.75f;
 	static constexpr float NEW_RECORD_PULSE_TIME = 2;
 	static constexpr float MARKER_CAMERA_HEIGHT_MULTIPLIER = 0.65f;
 	static constexpr size_t MAX_AVERAGE_SCORES_LENGTH = 10;
@@ -45,14 +45,12 @@ private:
 
 	void UpdateMarkers();
 	void PayOut(int points);
-	void ShowBuffer();
-	void HideBuffer();
+	void FadeText(float alpha, float seconds);
 	void SaveDistance();
 
 	Ref<InGameScoreUI> m_ScoreUI;
 	Ref<SceneObject> m_LastDistanceMarker;
-	Ref<LocalizedTextShadow> m_BufferScoreText; // what waits for a landing
-	Ref<AddTimeTextController> m_FlyingPoints;  // from there to the score
+	Ref<LocalizedTextShadow> m_BufferScoreText; // what waits for a landing, and what has just been paid
 	Color m_BufferTextColor;
 	Ref<SceneObject> m_CarController, m_CameraTransform;
 	Ref<LocalizedPulseText> m_PulseText;
@@ -62,7 +60,7 @@ private:
 	int m_BestDistance = 0, m_CurrentDistance = 0, m_LastDistance = 0; // in steps
 	bool m_BeatBestDistance = false;
 
-	FIELDS(m_ScoreUI, m_LastDistanceMarker, m_BufferScoreText, m_FlyingPoints, m_BufferTextColor, m_CarController, m_CameraTransform, m_PulseText)
+	FIELDS(m_ScoreUI, m_LastDistanceMarker, m_BufferScoreText, m_BufferTextColor, m_CarController, m_CameraTransform, m_PulseText)
 };
 
 }

@@ -19,7 +19,6 @@ public:
 	std::string CameraTag() const override { return CAMERA_TAG; }
 	const eGames* GameKey() const override { return &eGames::VOZOZOVUV; }
 	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
-	float GetGameOverSequenceStartDelay() const override { return 1.9f; } // for the bird, who comes down on a parachute
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;

@@ -1,22 +1,18 @@
 #pragma once
 #include "RiderCarController.h"
-#include <game/frame/hints/SlowLesson.h>
 #include <game/frame/hints/TapHint.h>
 
 namespace RadazTrovapark::Rider
 {
 
-// For who has never come far. A hand holds when the bike stands about. In a flight after which who holds on would land on his
-// head, time nearly stands still, and another hand lets go until the player does.
-class RidingLesson : public Hints::SlowLesson
+// For who has never come far: a hand holds when the bike stands about.
+class RidingLesson : public Component
 {
 public:
 	void Begin(bool isBeginner);
 	void End();
 
 protected:
-	bool IsNeeded() const override;
-	bool HasLearned() const override { return !m_Car->IsButtonPressed(); }
 	void OnFrame() override;
 
 private:

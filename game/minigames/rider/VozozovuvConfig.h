@@ -16,7 +16,6 @@ struct VozozovuvConfigData
 	float CarGravityMaxSpeed = 0;              // in the air
 	float CarRotationAccelerationSpeed = 0;    // torque in the air
 	float CarMaxRotationSpeed = 0;             // degrees a second
-	float RightingForce = 0;                   // torque by degree of tilt, with which who lets go gets his wheels down
 	float TimeBeforeRotationStart = 0;         // seconds in the air
 	float TimeBeforeDeathFromTouchingGround = 0; // seconds of scraping along
 	float InstantKillVelocity = 0;             // who hits the ground faster than this, wheels up, has no time at all
@@ -30,7 +29,7 @@ struct VozozovuvConfigData
 	int ScoreValueForFlip = 0;
 
 	FIELDS(DefaultLevels, LockedLevels, NbUnlockedLevelsPerChunks, PostOfficeSpawnFrequency, UseDebugLevelOrder, CarAccelerationSpeed, CarMaxSpeed, CarGravityMaxSpeed, CarRotationAccelerationSpeed,
-		CarMaxRotationSpeed, RightingForce, TimeBeforeRotationStart, TimeBeforeDeathFromTouchingGround, InstantKillVelocity, RotationDrag, CarGravityScale, CarMass, DeathExplosionForce,
+		CarMaxRotationSpeed, TimeBeforeRotationStart, TimeBeforeDeathFromTouchingGround, InstantKillVelocity, RotationDrag, CarGravityScale, CarMass, DeathExplosionForce,
 		TravelDistanceBeforeScoreIncrease, TravelDistanceBeforeColorChange, ScoreValueForTravelDistance, ScoreValueForFlip)
 };
 

@@ -6,21 +6,22 @@ namespace RadazTrovapark::RiroZArar
 
 REGISTER(HoldHint)
 
-namespace { constexpr float Patience = 0.8f, KnownAfter = 1.5f; } // seconds
+namespace { constexpr float Patience = 0.25f; } // seconds: between a shutter's teeth nobody may begin to cut
 
 void HoldHint::Begin()
 {
-	m_HeldFor = m_IdleFor = 0;
+	m_IdleFor = 0;
 	SetEnabled(true);
 }
 
 void HoldHint::OnFrame()
 {
-	if (m_Drill->IsCutting()) m_HeldFor += Time::Frame();
-	const bool isIdle = m_Drill->IsPlaying() && !m_Drill->IsCutting() && !m_Drill->IsNarrowAhead() && Time::Scale() == 1; // in a lesson there is another hand
+	const bool isPlaying = m_Drill->IsPlaying();
+	const bool isIdle = isPlaying && !m_Drill->IsCutting() && !m_Drill->IsNarrowAhead();
 	m_IdleFor = isIdle ? m_IdleFor + Time::Frame() : 0;
-	m_Hand->SetActive(m_IdleFor > Patience);
-	if (m_HeldFor > KnownAfter) SetEnabled(false);
+	m_Holds->SetActive(m_IdleFor > Patience);
+	m_LetsGo->SetActive(m_Drill->IsInDanger());
+	if (!isPlaying) SetEnabled(false);
 }
 
 }

@@ -4,23 +4,23 @@
 namespace RadazTrovapark::RiroZArar
 {
 
-// A hand that holds, for a new player who doesn't: until he has cut for a while. It stays away where he has to let go.
+// Two hands for a new player: one holds where he doesn't, the other lets go before what is too narrow for the open saw.
 class HoldHint : public Component
 {
 public:
-	void Begin();
+	void Begin(); // until the end of the round
 
 protected:
-	void OnWake() override { SetEnabled(false); } // until it is needed
+	void OnWake() override { SetEnabled(false); }
 	void OnFrame() override;
 
 private:
 	Ref<PlayerController> m_Drill;
-	Ref<SceneObject> m_Hand;
+	Ref<SceneObject> m_Holds, m_LetsGo;
 
-	float m_HeldFor = 0, m_IdleFor = 0; // seconds
+	float m_IdleFor = 0; // seconds
 
-	FIELDS(m_Drill, m_Hand)
+	FIELDS(m_Drill, m_Holds, m_LetsGo)
 };
 
 }

@@ -38,7 +38,7 @@ void PipeGenerator::GenerateBlock()
 		m_ListOfGeneratedPipes.erase(m_ListOfGeneratedPipes.begin());
 	}
 	const bool isFinish = std::exchange(m_SpawnFinish, false);
-	const Pipe& prefab = isFinish ? *m_FinishPipe : m_IsPlaying ? *AnyOf(m_PipePrefabs) : *m_PipePrefabs.front();
+	const Pipe& prefab = isFinish ? *m_FinishPipe : *AnyOf(m_PipePrefabs);
 	Pipe* pipe = Copy(prefab, {0, m_LastSpawnPoint, 0}, &Owner());
 	if (!isFinish) pipe->GenerateObstacle(m_IsPlaying ? *AnyOf(m_Obstacles) : *m_Obstacles.front());
 	if (!m_ListOfGeneratedPipes.empty()) pipe->Follow(*m_ListOfGeneratedPipes.back());

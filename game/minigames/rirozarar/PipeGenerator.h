@@ -17,9 +17,8 @@ public:
 private:
 	void GenerateBlock();
 
-	// Any of them, while a round is on. Before it the first ones: a wide section with nothing in the way.
 	std::vector<Ref<Pipe>> m_PipePrefabs;
-	std::vector<Ref<SceneObject>> m_Obstacles;
+	std::vector<Ref<SceneObject>> m_Obstacles; // before a round the first one: nothing is in the way
 	Ref<Pipe> m_FinishPipe;
 	Ref<SceneObject> m_Drill;
 

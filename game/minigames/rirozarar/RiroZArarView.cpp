@@ -20,9 +20,7 @@ bool RiroZArarView::IsBeginner() const { return HighScoreManager::Instance().Loa
 
 void RiroZArarView::StartRound()
 {
-	const bool isBeginner = IsBeginner();
-	if (isBeginner) m_HoldHint->Begin();
-	for (const auto& lesson : m_Lessons) lesson->Begin(isBeginner);
+	if (IsBeginner()) m_HoldHint->Begin();
 	m_GameManager->PlayGame();
 }
 

@@ -1,8 +1,6 @@
 #pragma once
-#include "CutLesson.h"
 #include "GameManager.h"
 #include "HoldHint.h"
-#include "LetGoLesson.h"
 #include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::RiroZArar
@@ -17,7 +15,6 @@ public:
 	const eGames* GameKey() const override { return &eGames::VUZ_I_ZORU; }
 	std::string CameraTag() const override { return "RiroZArarCamera"; }
 	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
-	float GetGameOverSequenceStartDelay() const override { return 2.2f; } // for what is left of the drill
 	bool IsBeginner() const override; // who has hardly got anywhere yet
 	void StartRound() override;
 	void StopRound() override { m_GameManager->StopGame(); }
@@ -26,9 +23,8 @@ public:
 private:
 	Ref<GameManager> m_GameManager;
 	Ref<HoldHint> m_HoldHint;
-	std::vector<Ref<Hints::SlowLesson>> m_Lessons;
 
-	FIELDS(m_GameManager, m_HoldHint, m_Lessons)
+	FIELDS(m_GameManager, m_HoldHint)
 };
 
 }

@@ -19,7 +19,6 @@ constexpr float LeanPerSpeed = -0.057f, MostLean = 35; // degrees for a unit a s
 constexpr float LeanStiffness = 90, LeanDamping = 9;   // he swings on a little after each grab
 constexpr float LegTime = 0.12f, LegShare = 1.6f, RightLeg = 12;
 
-constexpr float SnapTime = 0.25f;
 constexpr float SquashAmount = 0.08f, SquashFade = 11, SquashTurns = 22;
 
 constexpr float TurnsWithin = 90;                      // units between his hands from side to side: his shoulders change places meanwhile
@@ -71,8 +70,6 @@ void Climber::MakeFists()
 		arm.clawScale = 1;
 	}
 }
-
-void Climber::Snap(const SceneObject& hand) { ArmOf(hand).claw->Show("fist", SnapTime); }
 
 void Climber::LookAt(SceneObject* thing) { m_Gaze->LookAt(thing); }
 void Climber::ShineLamp(float seconds) { m_Lamp->Show("lit", seconds); }

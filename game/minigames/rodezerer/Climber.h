@@ -17,7 +17,6 @@ public:
 	void Hold(const SceneObject& hand, float nodeScale); // of a claw that has shut round a peg
 	void Open(const SceneObject& hand);
 	void MakeFists();
-	void Snap(const SceneObject& hand); // at nothing
 	void Squash() { m_SinceSquash = 0; }
 	void LookAt(SceneObject* thing);
 	void ShineLamp(float seconds);

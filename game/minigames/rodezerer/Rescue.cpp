@@ -16,7 +16,7 @@ constexpr float AboveEdge = 333, Late = 0.6f; // of the picture, and behind his 
 constexpr glm::vec2 Beside{262, 190};          // where they wait in vain
 constexpr float RushTime = 0.18f;
 constexpr float CloudRise = 110;
-constexpr float WavesAfter = 1.15f;
+constexpr float WavesAfter = 0.4f, WavesBeside = 110; // him, where no bird is
 
 float Below() { return Radaz::Cameras::CameraManager::Instance().GUICamera()->orthographicSize - AboveEdge; } // his body
 
@@ -40,10 +40,10 @@ void Rescue::Miss()
 	const float side = m_Climber->Position().x > Owner().Position().x ? -1 : 1;
 	m_Missed = glm::vec2(m_Climber->Position()) - glm::vec2(0, Below()) + Beside * glm::vec2(side, 1);
 	Tween::MoveLocal(m_Clouds, m_CloudPlace + glm::vec3(0, CloudRise, 0), 0.5f).Ease(Ease::OutBack);
-	Tween::Delay(m_Hand, WavesAfter, [this]
+	Tween::Delay(m_Hand, WavesAfter, [this, side]
 	{
 		m_Hand->SetActive(true);
-		m_Hand->SetLocalPosition({SeenPlace(m_Climber->Position()).x, m_Hand->LocalPosition().y, m_Hand->LocalPosition().z});
+		m_Hand->SetLocalPosition({SeenPlace(m_Climber->Position()).x - side * WavesBeside, m_Hand->LocalPosition().y, m_Hand->LocalPosition().z});
 		Tween::Appear(m_Hand, 1, 0.3f);
 	});
 }

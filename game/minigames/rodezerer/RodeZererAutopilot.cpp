@@ -1,4 +1,4 @@
-#include "AimHint.h"
+#include "NextPeg.h"
 #include "RodeZererPlayerContext.h"
 #include <engine/core/Scenes.h>
 #include <game/frame/trials/Autopilot.h>
@@ -10,25 +10,22 @@ namespace
 {
 
 constexpr float TooLate = 0.05f;  // seconds: then it waits until the hand comes round again
-constexpr int StandsStill = 3;    // frames: the hand waits for it
+constexpr float TapTime = 0.08f;  // the hand grabs when the finger is lifted
 
-// Grabs whatever the ring closes round.
+// Grabs whatever the free hand gets to next.
 class PegGrabber : public Autopilot
 {
 	void Play() override
 	{
-		if (!m_Aim) m_Aim = Scenes::FindOne<AimHint>();
+		if (!m_Next) m_Next = Scenes::FindOne<NextPeg>();
 		if (!m_Player) m_Player = Scenes::FindOne<RodeZererPlayerContext>();
-		const auto degrees = m_Aim->DegreesToNext();
-		const float early = degrees ? *degrees / m_Player->RotationSpeed() - Ahead() : 1;
-		m_FramesAlike = degrees && degrees == std::exchange(m_LastDegrees, degrees) ? m_FramesAlike + 1 : 0;
-		if ((early < 0 && early > -TooLate) || m_FramesAlike >= StandsStill) Tap();
+		const auto degrees = m_Next->Degrees();
+		const float early = degrees ? *degrees / m_Player->RotationSpeed() - TapTime - Ahead() : 1;
+		if (early < 0 && early > -TooLate) Tap();
 	}
 
-	Ref<AimHint> m_Aim;
+	Ref<NextPeg> m_Next;
 	Ref<RodeZererPlayerContext> m_Player;
-	std::optional<float> m_LastDegrees;
-	int m_FramesAlike = 0;
 };
 
 const AutopilotFor<PegGrabber> s_Climber("RODE_ZERER");

@@ -35,13 +35,10 @@ struct ListedLevel
 // What makes the climb hard or easy. Levels are seeds that have been chosen with these very segments, in this order: with others they look different.
 struct LevelConfigData
 {
-	int BeginnerGrabs = 0;   // so often the claw waits over the next peg for who plays for the first time
-	int BeginnerMisses = 0;  // and so often he may grab at thin air
-
 	std::vector<ListedLevel> Levels;
 	std::vector<Segment> Segments;
 
-	FIELDS(BeginnerGrabs, BeginnerMisses, Levels, Segments)
+	FIELDS(Levels, Segments)
 };
 
 class RodeZererLevelConfigs : public Radaz::Configurations::RecordConfiguration<LevelConfigData>

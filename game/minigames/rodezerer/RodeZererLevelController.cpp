@@ -34,7 +34,6 @@ void RodeZererLevelController::OnWake()
 void RodeZererLevelController::LoadLevels(glm::vec3 rightHand)
 {
 	m_CurrentConfigLevel = std::clamp(SaveManager::Instance().Load(SAVE_KEY_LEVEL, 0), 0, int(m_Config->Data().Levels.size()));
-	m_NextColors = size_t(m_CurrentConfigLevel);
 	GenerateLevel(m_Current, m_CurrentConfigLevel, rightHand + glm::vec3(0, JumpHeight, 0));
 	GenerateNext();
 	SeatGuests();

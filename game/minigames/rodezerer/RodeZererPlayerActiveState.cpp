@@ -1,4 +1,4 @@
-#include "AimHint.h"
+#include "NextPeg.h"
 #include "RodeZererPlayerContext.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.UI.Components/UIButton.h>
@@ -20,18 +20,19 @@ public:
 	{
 		RodeZererPlayerState::OnBegin();
 		m_FailedFor = -1;
-		m_GrabButton->Pressed.Add(this, &RodeZererPlayerActiveState::GrabNode);
+		m_GrabButton->ButtonFiredResponse.Add(this, &RodeZererPlayerActiveState::GrabNode);
 		RodeZererNode& first = *Level().Nodes().front();
 		Player().CameraTransform().Climb(first.Owner().Position());
 		Take(first);
 		Player().Figure().Open(Player().GrabHand());
+		if (std::exchange(Player().NeedsHint, false)) m_Hint->Show();
 	}
 
 	void OnEnd() override
 	{
 		RodeZererPlayerState::OnEnd();
-		m_GrabButton->Pressed.RemoveAllOf(this);
-		m_Aim->Hide();
+		m_GrabButton->ButtonFiredResponse.RemoveAllOf(this);
+		m_Next->Forget();
 		m_Hint->Leave();
 	}
 
@@ -48,21 +49,10 @@ private:
 			IsDone = m_FailedFor > TIME_BEFORE_FALL;
 			return;
 		}
-		if (IsWaiting())
-		{
-			if (!m_Hint->Owner().IsActive()) m_Hint->Show();
-			return;
-		}
 		Player().Swing(Player().RotationSpeed() * float(Player().CurrentRotationDirection()) * Time::PhysicsStep());
 		Swish();
-		m_Aim->Point(Player().HoldingHand(), Player().GrabHand(), Player().CurrentRotationDirection());
-	}
-
-	// The claw stays over the peg until a beginner has understood.
-	bool IsWaiting() const
-	{
-		const auto degrees = m_Aim->DegreesToNext();
-		return Player().GrabsToWaitFor > 0 && degrees && std::abs(*degrees) <= Player().RotationSpeed() * Time::PhysicsStep() / 2;
+		m_Next->Look(Player().HoldingHand(), Player().GrabHand(), Player().CurrentRotationDirection());
+		if (m_Hint->Owner().IsActive()) m_Hint->SetTapping(m_Next->Degrees() && *m_Next->Degrees() < Player().RotationSpeed() * HintAhead);
 	}
 
 	// Tick, tock: each time his free hand is at its lowest.
@@ -96,7 +86,6 @@ private:
 		if (m_FailedFor >= 0 || IsDone || Radaz::Patterns::States::Context::IsPaused()) return;
 		SceneObject& hand = Player().GrabHand();
 		RodeZererNode* node = FindNode(hand);
-		if (!node && Player().MissesToForgive > 0) return GrabThinAir();
 		if (!node || node->IsBroken()) return Fail(node);
 
 		const glm::vec3 way = node->Owner().Position() - hand.Position();
@@ -106,21 +95,12 @@ private:
 		Player().Figure().Play(Player().CurrentRotationDirection() > 0 ? "Left" : "Right");
 		Player().Figure().Squash();
 		if (glm::length(glm::vec2(way)) > NearMiss) ShowLuck();
-		if (Player().GrabsToWaitFor > 0) --Player().GrabsToWaitFor;
 		Score(*node);
 		Take(*node);
 		Player().Figure().Open(Player().GrabHand());
 		if (!Level().IsLast(*node)) return;
 		NextStateID = eRodeZererPlayerState::JUMP_TO_TOP_STATE.Value();
 		IsDone = true;
-	}
-
-	void GrabThinAir()
-	{
-		--Player().MissesToForgive;
-		Player().Figure().Snap(Player().GrabHand());
-		Player().Figure().Play("Slip");
-		ShowLuck();
 	}
 
 	void Score(RodeZererNode& node)
@@ -139,8 +119,8 @@ private:
 	{
 		node.LightUp();
 		Player().Figure().Hold(Player().HoldingHand(), node.HoldScale());
-		m_Aim->ChooseAmong(Level().Nodes(), node);
-		Player().Figure().LookAt(m_Aim->Next());
+		m_Next->ChooseAmong(Level().Nodes(), node);
+		Player().Figure().LookAt(&m_Next->Owner());
 	}
 
 	void ShowLuck()
@@ -153,7 +133,7 @@ private:
 	{
 		m_FailedFor = 0;
 		NextStateID = eRodeZererPlayerState::FAIL_STATE.Value();
-		m_Aim->Hide();
+		m_Next->Forget();
 		Player().Figure().Play(loose ? "Loose" : "Miss");
 		Player().Figure().LookAt(&Player().GrabHand());
 		Player().Excite("startled", 3);
@@ -173,9 +153,10 @@ private:
 
 	static constexpr float TIME_BEFORE_FALL = 0.35f;     // seconds: he has to understand it first
 	static constexpr float NearMiss = 44;                // units beside the peg
+	static constexpr float HintAhead = 0.35f;            // seconds: who taps when the hint does is in time
 
 	Ref<Radaz::UI::Components::UIButton> m_GrabButton;
-	Ref<AimHint> m_Aim;
+	Ref<NextPeg> m_Next;
 	Ref<Hints::TapHint> m_Hint;
 	Ref<Gain> m_Gain, m_RewardGain;
 	Ref<SceneObject> m_LoosePeg; // what he has in his claw when it wasn't firm
@@ -184,7 +165,7 @@ private:
 	bool m_WasRight = false;
 	float m_FailedFor = -1; // seconds; below 0: he hasn't
 
-	FIELDS(m_GrabButton, m_Aim, m_Hint, m_Gain, m_RewardGain, m_LoosePeg, m_SwingSound, m_LuckSound, m_LooseSound, m_FallSound)
+	FIELDS(m_GrabButton, m_Next, m_Hint, m_Gain, m_RewardGain, m_LoosePeg, m_SwingSound, m_LuckSound, m_LooseSound, m_FallSound)
 };
 
 REGISTER(RodeZererPlayerActiveState)

@@ -31,8 +31,7 @@ void RodeZererPlayerContext::Initialize()
 
 void RodeZererPlayerContext::StartGame(bool isBeginner)
 {
-	GrabsToWaitFor = isBeginner ? m_LevelController->Config().BeginnerGrabs : 0;
-	MissesToForgive = isBeginner ? m_LevelController->Config().BeginnerMisses : 0;
+	NeedsHint = isBeginner;
 	m_RotationSpeed = Radaz::Configurations::ConfigurationManager::Instance().GetFloatValue("RodeZererRotationSpeed", DEFAULT_ROTATION_SPEED);
 	SetState(eRodeZererPlayerState::INTRO_STATE);
 	ResetTelemetry();

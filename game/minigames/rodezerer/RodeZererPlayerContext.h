@@ -16,7 +16,7 @@ public:
 	static constexpr const char* SAVE_KEY_LEVEL_COUNT = "RodeZererLevelCount";
 
 	Event<> Failed;     // he falls
-	int GrabsToWaitFor = 0, MissesToForgive = 0; // in this round, for a beginner
+	bool NeedsHint = false; // a beginner, until he has seen it
 
 	void Initialize();
 	void StartGame(bool isBeginner);

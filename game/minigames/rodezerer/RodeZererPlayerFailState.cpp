@@ -19,13 +19,11 @@ public:
 private:
 	void Step() override
 	{
-		const float way = FALLING_SPEED * Seconds() * std::min(Seconds() / TimeToFullSpeed, 1.f);
-		Player().PlayerTransform().SetPosition(m_StartPosition - glm::vec3(0, std::min(way, FALL_OFFSET), 0));
+		Player().PlayerTransform().SetPosition(m_StartPosition - glm::vec3(0, std::min(FALLING_SPEED * Seconds(), FALL_OFFSET), 0));
 	}
 
 	static constexpr float FALL_OFFSET = 1000;
 	static constexpr float FALLING_SPEED = 650;     // units a second
-	static constexpr float TimeToFullSpeed = 0.5f;  // seconds: he hangs in the air for a moment
 
 	glm::vec3 m_StartPosition{0};
 

@@ -1,6 +1,5 @@
 #include "RodeZererPlayerContext.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <engine/animation/Ease.h>
 
 namespace RadazTrovapark::RodeZerer
 {
@@ -34,11 +33,11 @@ private:
 
 	void Step() override
 	{
-		const float time = glm::clamp((Seconds() - TIME_BEFORE_JUMP) / TIME_BEFORE_PLAYER_GRABS_POST, 0.f, 1.f), way = Eased(Ease::OutSine, time);
+		const float time = glm::clamp((Seconds() - TIME_BEFORE_JUMP) / TIME_BEFORE_PLAYER_GRABS_POST, 0.f, 1.f);
 		if (time > 0) Player().Figure().ReachUp(true);
-		Player().PlayerTransform().SetPosition(m_StartPosition + glm::vec3(0, RodeZererLevelController::JumpHeight * way, 0));
-		Player().CameraTransform().GoTo(glm::mix(glm::vec2(m_CameraStart), glm::vec2(Player().Levels().FirstNode()), way));
-		Level().SetLocalScale(glm::mix(m_LevelScale, glm::vec3(1), way));
+		Player().PlayerTransform().SetPosition(m_StartPosition + glm::vec3(0, RodeZererLevelController::JumpHeight * time, 0));
+		Player().CameraTransform().GoTo(glm::mix(glm::vec2(m_CameraStart), glm::vec2(Player().Levels().FirstNode()), time));
+		Level().SetLocalScale(glm::mix(m_LevelScale, glm::vec3(1), time));
 		IsDone = time >= 1;
 	}
 

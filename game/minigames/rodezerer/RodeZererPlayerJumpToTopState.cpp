@@ -28,7 +28,7 @@ private:
 	{
 		if (m_JumpedAt < 0) return ResetRotation();
 		const float since = Seconds() - m_JumpedAt, time = std::min(since / TIME_TO_JUMP, 1.f);
-		Body().SetPosition(glm::mix(m_StartingPosition, m_PlayerTarget, time) + glm::vec3(0, HopHeight * 4 * time * (1 - time), 0));
+		Body().SetPosition(glm::mix(m_StartingPosition, m_PlayerTarget, time));
 		Player().CameraTransform().GoTo(glm::mix(m_CameraStartingPosition, m_CameraTarget, time));
 		if (time < 1 || std::exchange(m_IsCongratulated, true)) return;
 		Player().Figure().ReachUp(false);
@@ -61,7 +61,6 @@ private:
 
 	static constexpr float TIME_TO_JUMP = 0.5f;     // seconds
 	static constexpr float ROTATION_EPSILON = 5;    // degrees from upright
-	static constexpr float HopHeight = 60;
 
 	Ref<LocalizedPulseText> m_CongratulationsText;
 	Ref<AudioClip> m_LightsSound, m_JumpSound, m_CheerSound;

@@ -6,8 +6,6 @@ namespace RadazTrovapark::RodeZerer
 
 REGISTER(RodeZererView)
 
-namespace { constexpr float TimeToSeeHimFall = 0.9f; }
-
 void RodeZererView::OnViewLoaded(const SharedParameters& parameters)
 {
 	RunGameView::OnViewLoaded(parameters);
@@ -35,7 +33,7 @@ void RodeZererView::ResetRound()
 void RodeZererView::OnFail()
 {
 	m_Rescue->Miss();
-	EndRun(TimeToSeeHimFall);
+	EndRun();
 }
 
 }

@@ -59,6 +59,7 @@ private:
 		const glm::vec2 place = Ahead(m_Flock->Place(), WayOf(m_Flock->Heading()) * m_Flock->CurrentFlockSpeed());
 		for (const auto& germ : m_Level->LooseViruses())
 		{
+			if (!germ->IsAlive()) continue;
 			const glm::vec2 there = germ->Place() - place;
 			worth = std::max(worth, glm::dot(Normalized(there), way) * 300 / (glm::length(there) + 100));
 		}

@@ -14,7 +14,7 @@ constexpr float HugAfter = 0.3f; // it has arrived
 constexpr float ArmsLength = 130;
 constexpr float NextCheersAfter = 0.04f, CheerTime = 0.9f, CheerJump = 0.22f;
 constexpr float Oh = 0.8f;
-constexpr float DAMAGE_OVERLAY_START_ALPHA = 0.5f, DAMAGE_OVERLAY_FADE_DURATION = 0.5f; // at its edges
+constexpr float DAMAGE_OVERLAY_START_ALPHA = 0.3f, DAMAGE_OVERLAY_FADE_DURATION = 0.5f; // at its edges
 constexpr glm::vec3 ShakeBy{12, 8, 0};
 constexpr float ShakeTime = 0.25f;
 
@@ -57,11 +57,9 @@ void Celebrations::OnLost(ViralAlliedUnit& virus)
 	FlashEdges();
 }
 
-// Many may be lost at once: it flashes three times a second at most.
 void Celebrations::FlashEdges()
 {
 	SceneObject& overlay = m_DamageOverlay->Owner();
-	if (overlay.IsActive() && m_DamageOverlay->Alpha() > DAMAGE_OVERLAY_START_ALPHA / 3) return;
 	Tweens::Kill(&overlay);
 	overlay.SetActive(true);
 	Tween::Run(&overlay, DAMAGE_OVERLAY_START_ALPHA, 0.f, DAMAGE_OVERLAY_FADE_DURATION, [this](float alpha) { m_DamageOverlay->SetAlpha(alpha); })

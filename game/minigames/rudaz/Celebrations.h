@@ -1,6 +1,7 @@
 #pragma once
-#include "ViralCamera.h"
+#include "ViralFlockController.h"
 #include <Radaz.Sprites/RadazSprite.h>
+#include <game/frame/cameras/FollowCamera.h>
 #include <game/frame/effects/Burst.h>
 
 namespace RadazTrovapark::Rudaz
@@ -21,7 +22,7 @@ private:
 
 	Ref<ViralFlockController> m_Flock;
 	Ref<Burst> m_JoinedBurst, m_LostBurst;
-	Ref<ViralCamera> m_Camera;
+	Ref<FollowCamera> m_Camera;
 	Ref<Mood> m_WhoLooksIn;
 	Ref<Radaz::Sprites::RadazSprite> m_DamageOverlay;
 

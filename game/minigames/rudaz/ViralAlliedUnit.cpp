@@ -48,6 +48,7 @@ void ViralAlliedUnit::Step()
 	m_TimeLeft -= Time::PhysicsStep();
 	m_Drift *= 1 - DriftDrag * Time::PhysicsStep();
 	Owner().Move({m_Drift * Time::PhysicsStep(), 0});
+	if (HasGone()) Owner().SetActive(false);
 }
 
 void ViralAlliedUnit::JoinFlock(glm::vec2 flock, float secondsToPlace)

@@ -107,10 +107,8 @@ void ViralEnemy::OnReturnedToPool()
 void ViralEnemy::OnGameOver()
 {
 	if (!IsAlive() || !m_Target) return;
-	const glm::vec2 away = Place() - glm::vec2(m_Target->Position());
 	m_Target = nullptr;
 	StopChase();
-	StartWander(HeadingOf(away));
 }
 
 }

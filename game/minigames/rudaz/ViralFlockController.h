@@ -20,7 +20,6 @@ public:
 	void OnGameOver();
 
 	bool HasStarted() const { return m_HasStarted; }
-	bool IsSteered() const { return m_Inputs->CurrentDirection() != glm::vec2(0); }
 	glm::vec2 Place() const { return Owner().Position(); }
 	float RunTime() const { return m_RunTime; } // seconds since it has started
 	float Heading() const { return m_Heading; }

@@ -13,7 +13,7 @@ REGISTER(ViralInput)
 namespace
 {
 
-constexpr float MIN_JOYSTICK_SIZE = 30, MAX_JOYSTICK_SIZE = 100, JOYSTICK_DEFAULT_SIZE = 50;
+constexpr float MIN_JOYSTICK_SIZE = 30, MAX_JOYSTICK_SIZE = 100;
 constexpr float Outside = 1.05f, Inside = 0.95f;         // of the radius
 constexpr float FollowsOutwards = 0.05f, FollowsInwards = 0.1f; // part of the way, in a sixtieth of a second
 
@@ -23,10 +23,8 @@ float InThisFrame(float part) { return 1 - std::pow(1 - part, Time::Frame() * 60
 
 void ViralInput::Init()
 {
-	m_IsStarted = false;
+	m_IsStarted = m_HasSteered = false;
 	m_Finger = -1;
-	m_Direction = glm::vec2(0);
-	m_JoyStickRadius = JOYSTICK_DEFAULT_SIZE;
 }
 
 void ViralInput::OnInput()
@@ -65,6 +63,7 @@ void ViralInput::Drag(glm::vec2 place)
 		m_JoyStickRadius = std::max(distance, MIN_JOYSTICK_SIZE);
 	}
 	m_Direction = Normalized(way);
+	if (!std::exchange(m_HasSteered, true)) Steered();
 }
 
 }

@@ -20,7 +20,6 @@ constexpr float VIRUS_HALF_SIZE = 12.5f;   // so much of a square stays free at 
 constexpr float CHECK_SPAWNING_THRESHOLD = 50;
 constexpr float DYNAMIC_SPAWNING_DISTANCE = 666, DYNAMIC_DELETION_DISTANCE = 800;
 constexpr float FORWARD_SPAWN_RANGE_DEGREES = 45;
-constexpr float FirstMeeting = 330; // so near waits the first germ, right ahead: it joins before anybody has learned to steer
 constexpr float DYNAMIC_CLEANUP_INTERVAL = 2;
 constexpr float BACKGROUND_BLOB_SPAWN_RATE = 0.2f, BACKGROUND_BLOB_POSITION_OFFSET_VARIANCE = 150, BACKGROUND_BLOB_SCALE_VARIANCE = 0.5f;
 
@@ -68,7 +67,6 @@ void ViralLevelController::OnGameStart()
 {
 	m_NextCleanup = DYNAMIC_CLEANUP_INTERVAL;
 	CheckStaticSpawning();
-	SpawnVirus(m_Flock->Place() + WayOf(m_Flock->Heading()) * FirstMeeting);
 }
 
 void ViralLevelController::OnGameOver()
@@ -93,12 +91,7 @@ void ViralLevelController::OnPhysicsStep()
 void ViralLevelController::StepUnits()
 {
 	for (auto* list : {&m_ActiveBacteria, &m_ActiveWaterBears}) for (const auto& enemy : *list) enemy->Step();
-	for (const auto& virus : m_ActiveViruses)
-	{
-		virus->Step();
-		if (!virus->IsAlive()) m_LostViruses.push_back(virus);
-	}
-	std::erase_if(m_ActiveViruses, [](const Ref<ViralAlliedUnit>& virus) { return !virus->IsAlive(); });
+	for (const auto& virus : m_ActiveViruses) virus->Step();
 	std::erase_if(m_LostViruses, [this](const Ref<ViralAlliedUnit>& virus)
 	{
 		virus->Step();
@@ -175,13 +168,9 @@ void ViralLevelController::CheckDynamicSpawning()
 {
 	SpawnEnemy(eUnitType::BACTERIA, m_BacteriaRates, m_ActiveBacteria);
 	SpawnEnemy(eUnitType::WATER_BEAR, m_WaterBearRates, m_ActiveWaterBears);
-	if (int(m_ActiveViruses.size()) < m_VirusRates.Max) SpawnVirus(PlaceAhead());
-}
-
-void ViralLevelController::SpawnVirus(glm::vec2 place)
-{
+	if (int(m_ActiveViruses.size()) >= m_VirusRates.Max) return;
 	ViralAlliedUnit& virus = m_PoolManager->GetVirusFromPool(m_Progression->GetRandomUnlockedVirus());
-	virus.OnSpawned(place, GlobalRandom::Range(0.f, 360.f));
+	virus.OnSpawned(PlaceAhead(), GlobalRandom::Range(0.f, 360.f));
 	m_ActiveViruses.push_back(&virus);
 }
 

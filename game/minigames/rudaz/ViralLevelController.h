@@ -40,7 +40,6 @@ private:
 	InnerGrid SpawnGrid(Cell cell);
 	void RemoveGrid(const InnerGrid& grid);
 	void CheckDynamicSpawning();
-	void SpawnVirus(glm::vec2 place);
 	void SpawnEnemy(eUnitType type, const DynamicUnitSpawn& rates, std::vector<Ref<ViralEnemy>>& list);
 	glm::vec2 PlaceAhead() const;
 	void StepUnits();
@@ -57,8 +56,8 @@ private:
 	StaticEnemySpawn m_StaticRates;              // in force
 	DynamicUnitSpawn m_BacteriaRates, m_WaterBearRates, m_VirusRates;
 	std::vector<Ref<ViralEnemy>> m_ActiveBacteria, m_ActiveWaterBears;
-	std::vector<Ref<ViralAlliedUnit>> m_ActiveViruses; // loose
-	std::vector<Ref<ViralAlliedUnit>> m_LostViruses;   // sulking
+	std::vector<Ref<ViralAlliedUnit>> m_ActiveViruses; // loose; who is caught is listed until it lies far behind
+	std::vector<Ref<ViralAlliedUnit>> m_LostViruses;   // by the swarm, and sulking
 
 	FIELDS(m_Flock, m_PoolManager)
 };

@@ -18,7 +18,6 @@ namespace
 constexpr const char* NEXT_VIRUS_PROGRESSION_SAVED_KEY = "NEXT_VIRUS_PROGRESSION_SAVED_KEY";
 constexpr const char* UNLOCKED_VIRUSES_SAVED_KEY = "UNLOCKED_VIRUSES_SAVED_KEY";
 constexpr const char* CURRENTLY_SELECTED_VIRUS_SAVE_KEY = "CURRENTLY_SELECTED_VIRUS_SAVE_KEY";
-constexpr const char* HAS_NEW_VIRUS_SAVE_KEY = "HAS_NEW_VIRUS_SAVE_KEY";
 constexpr char SEPERATOR = ';';
 
 constexpr const char* VIRUS_PICTURES[ViralProgression::NumberOfViruses] = {
@@ -36,7 +35,6 @@ std::optional<eVirus> Parse(const std::string& name)
 }
 
 const char* PictureOf(eVirus virus) { return VIRUS_PICTURES[size_t(virus)]; }
-std::string LocalizedKeyOf(eVirus virus) { return fmt::format("VIRAL_SKIN_VIRUS_{:02}", int(virus) + 1); }
 
 void ViralProgression::Init(const ViralConfigData& configs)
 {
@@ -90,16 +88,7 @@ eVirus ViralProgression::UnlockNextVirus()
 	SaveManager::Instance().Save(NEXT_VIRUS_PROGRESSION_SAVED_KEY, 0);
 	FindNextUnlock();
 	SelectVirus(won);
-	SaveManager::Instance().Save(HAS_NEW_VIRUS_SAVE_KEY, true);
 	return won;
-}
-
-bool ViralProgression::PresentNewVirus()
-{
-	auto& saved = SaveManager::Instance();
-	if (!saved.Load(HAS_NEW_VIRUS_SAVE_KEY, false)) return false;
-	saved.Save(HAS_NEW_VIRUS_SAVE_KEY, false);
-	return true;
 }
 
 void ViralProgression::SelectVirus(eVirus virus)

@@ -10,8 +10,7 @@ enum class eVirus
 	HEPATITIS_C, HEPATITIS_E, PAPILLOMA, TORO, MUMPS, POLIO, RABIES, MEASLES, VARIOLA
 };
 
-const char* PictureOf(eVirus virus);      // its template, below Prefabs/rudaz/
-std::string LocalizedKeyOf(eVirus virus); // what players call it
+const char* PictureOf(eVirus virus); // its template, below Prefabs/rudaz/
 
 // The skins that a player has won with points, one a round at most. The newest one leads the swarm, the others come loose.
 class ViralProgression
@@ -23,7 +22,6 @@ public:
 	void AddPoints(int points);
 	bool OnGameOver();                         // keeps the points; whether they are enough for the next skin
 	eVirus UnlockNextVirus();
-	bool PresentNewVirus();                    // whether the one that leads was won and nobody has seen it yet: once
 
 	eVirus CurrentVirusSelected() const { return m_CurrentlySelectedVirus; }
 	void SelectVirus(eVirus virus);

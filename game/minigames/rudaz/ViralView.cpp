@@ -1,5 +1,6 @@
 #include "ViralView.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <fmt/format.h>
 #include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::Rudaz
@@ -26,6 +27,7 @@ void ViralView::OnViewLoaded(const SharedParameters& parameters)
 	m_FlockController->VirusJoinedFlock.Add(this, &ViralView::OnVirusJoined);
 	m_FlockController->VirusLost.Add(this, &ViralView::OnVirusLost);
 	m_FlockController->LastVirusLost.Add(this, &ViralView::OnLastVirusLost);
+	m_Inputs->Steered.Add(this, &ViralView::EndHint);
 	ResetRound();
 	GoToStartGameView(Parameters::Make());
 }
@@ -37,6 +39,7 @@ void ViralView::ResetRound()
 	m_Progression.Init(m_Config->Data());
 	m_LevelController->Init(m_Progression);
 	m_Camera->Jump();
+	m_UnlockVirusCounter->UpdateText(fmt::format("{}/{}", m_Progression.NumberOfUnlockedViruses(), ViralProgression::NumberOfViruses));
 }
 
 void ViralView::StartRound()
@@ -44,17 +47,19 @@ void ViralView::StartRound()
 	RunGameView::StartRound();
 	m_FlockController->OnGameStart();
 	m_LevelController->OnGameStart();
-	if (IsBeginner()) m_HintDelay = Tween::Delay(this, DriftTime, {this, &ViralView::ShowHint});
-	if (m_Progression.PresentNewVirus()) m_NewSkinSign->Show(m_Progression);
+	if (IsBeginner()) m_HintDelay = Tween::Delay(this, DriftTime, [this] { m_Hint->Show(); });
 }
 
-void ViralView::ShowHint() { if (!m_FlockController->IsSteered()) m_Hint->Show(); }
+void ViralView::EndHint()
+{
+	m_HintDelay.Kill();
+	m_Hint->Leave();
+}
 
 void ViralView::StopRound()
 {
 	RunGameView::StopRound();
-	m_HintDelay.Kill();
-	m_Hint->Leave();
+	EndHint();
 	m_FlockController->OnGameOver();
 	m_LevelController->OnGameOver();
 }
@@ -77,7 +82,7 @@ void ViralView::OnLastVirusLost(ViralAlliedUnit& virus)
 {
 	virus.Owner().SetActive(false);
 	m_Washing->Play(virus.Skin(), virus.Place());
-	AudioManager::Instance().StopMusic();
+	AudioManager::Instance().StopMusic(false);
 	AudioManager::Instance().PlaySFX("QZJ_Viral_Fail");
 	if (m_Progression.OnGameOver()) m_Progression.UnlockNextVirus();
 	EndRun(NEUTRALIZED_SEQUENCE_DURATION);

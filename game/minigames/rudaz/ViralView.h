@@ -1,8 +1,8 @@
 #pragma once
-#include "NewSkinSign.h"
-#include "ViralCamera.h"
 #include "ViralLevelController.h"
 #include "Washing.h"
+#include <Radaz.UI.Components.Text/BoundedText.h>
+#include <game/frame/cameras/FollowCamera.h>
 #include <game/frame/gains/Gain.h>
 #include <game/frame/hints/TapHint.h>
 #include <game/frame/run/RunGameView.h>
@@ -23,7 +23,7 @@ public:
 	void ResetRound() override;
 
 private:
-	void ShowHint();
+	void EndHint();
 	void OnVirusJoined(ViralAlliedUnit& virus);
 	void OnVirusLost(ViralAlliedUnit& virus);
 	void OnLastVirusLost(ViralAlliedUnit& virus);
@@ -32,15 +32,16 @@ private:
 	Ref<ViralLevelController> m_LevelController;
 	Ref<Washing> m_Washing;
 	Ref<Gain> m_Gain;
-	Ref<ViralCamera> m_Camera;
-	Ref<NewSkinSign> m_NewSkinSign;
+	Ref<ViralInput> m_Inputs;
+	Ref<FollowCamera> m_Camera;
+	Ref<Radaz::UI::Components::Text::BoundedText> m_UnlockVirusCounter; // of the skins
 	Ref<Hints::TapHint> m_Hint; // for who hasn't steered yet
 
 	Ref<ViralConfig> m_Config;
 	ViralProgression m_Progression;
 	Tween m_HintDelay;
 
-	FIELDS(m_FlockController, m_LevelController, m_Washing, m_Gain, m_Camera, m_NewSkinSign, m_Hint)
+	FIELDS(m_FlockController, m_LevelController, m_Washing, m_Gain, m_Inputs, m_Camera, m_UnlockVirusCounter, m_Hint)
 };
 
 }

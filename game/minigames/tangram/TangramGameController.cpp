@@ -24,10 +24,7 @@ constexpr float PUZZLE_PIECE_PUNCH_SCALE_TIME = 0.5f;
 constexpr glm::vec3 PIECES_PLACEMENT_PUNCHSCALE{-0.1f, -0.1f, 0};
 constexpr float WaitingReach = 72;       // round the middle of a piece that waits
 constexpr float FingerReach = 44;        // and of one on the board
-constexpr float InHand = 1.06f;          // of its size on the board
-constexpr float Pull = 12;               // units that a piece leans towards the place where it would land
 constexpr float HintsAgainAfter = 2.5f;
-constexpr float StuckAfter = 20;         // seconds without a touch
 constexpr float HintOpacity = 0.65f;
 constexpr int HighestDebugLevel = 9999;
 constexpr float LightSpeed = 1100;       // units a second, over a complete figure
@@ -40,7 +37,6 @@ void TangramGameController::Initialize(Callback<> onPuzzleComplete)
 	m_Config = TangramConfig::Loaded<TangramConfig>();
 	Owner().Add<TuningMenu>()->Offer(*m_Config);
 	m_TangramGenerator.emplace(m_Config->Data());
-	m_Config->Updated.Add(this, [this](auto&) { m_TangramGenerator.emplace(m_Config->Data()); }); // for the next figure
 	m_OnPuzzleComplete = std::move(onPuzzleComplete);
 	m_Sneeze->OnBlow.Add(this, [this](glm::vec2 mouth) { ShakeLaidPieces(mouth, 8); });
 	m_CurrentLevel = std::max(1, SaveManager::Instance().Load(SAVE_KEY_CURRENT_LEVEL, 1));
@@ -93,27 +89,24 @@ void TangramGameController::SetIsPlaying(bool isPlaying)
 	for (size_t i = 0; i < m_PieceCount; ++i) m_PuzzlePieces[i]->Hop({0, 40}, float(i) * 0.07f);
 }
 
-// A hand carries the next piece to its place, which glows: again and again in the first level, later on for who is stuck.
+// In the first level a hand carries a piece to its place, which glows, until the player has laid one.
 void TangramGameController::HintAfter(float seconds)
 {
-	if (m_IsPlaying) Tween::Delay(m_Hint, m_CurrentLevel == 1 ? seconds : StuckAfter, {this, &TangramGameController::ShowHint});
+	const bool hasLaidOne = std::ranges::any_of(m_LiesOn, [](const auto& cells) { return cells.has_value(); });
+	if (m_CurrentLevel == 1 && m_IsPlaying && !hasLaidOne) Tween::Delay(m_Hint, seconds, {this, &TangramGameController::ShowHint});
 }
 
 void TangramGameController::ShowHint()
 {
-	for (size_t i = 0; i < m_PieceCount; ++i)
-	{
-		const TangramPuzzlePiece& piece = *m_PuzzlePieces[i];
-		if (m_LiesOn[i] || !m_Puzzle->Squares().CanPlace(piece.Cells())) continue;
-		m_Puzzle->ShowLanding(piece, glm::ivec2(0));
-		const auto& [type, angle, cells] = piece.Solution();
-		m_HintPiece->SetCurrentSprite(TangramPuzzlePiece::SpriteName(type, std::to_string(angle)));
-		m_HintPiece->SetColor(piece.Tint().WithAlpha(HintOpacity));
-		m_HintPiece->Owner().SetLocalAngles({0, 0, float(angle)});
-		m_HintPiece->Owner().SetLocalPosition({LiftedBy, 1});
-		m_HintPiece->Owner().SetLocalScale(m_Puzzle->Owner().WorldScale());
-		return m_Hint->Show(piece.SeenAt(), glm::vec2(m_Puzzle->Figure().ToWorld(m_Puzzle->PlaceOf(piece.Cells()))) - LiftedBy);
-	}
+	const TangramPuzzlePiece& piece = *m_PuzzlePieces[0];
+	m_Puzzle->ShowLanding(piece, glm::ivec2(0));
+	const auto& [type, angle, cells] = piece.Solution();
+	m_HintPiece->SetCurrentSprite(TangramPuzzlePiece::SpriteName(type, std::to_string(angle)));
+	m_HintPiece->SetColor(piece.Tint().WithAlpha(HintOpacity));
+	m_HintPiece->Owner().SetLocalAngles({0, 0, float(angle)});
+	m_HintPiece->Owner().SetLocalPosition({LiftedBy, 1});
+	m_HintPiece->Owner().SetLocalScale(m_Puzzle->Owner().WorldScale());
+	m_Hint->Show(piece.SeenAt(), glm::vec2(m_Puzzle->Figure().ToWorld(m_Puzzle->PlaceOf(piece.Cells()))) - LiftedBy);
 }
 
 void TangramGameController::HideHint()
@@ -127,15 +120,10 @@ void TangramGameController::OnFrame()
 {
 	if (!m_CurrentPuzzlePiece) return;
 	const auto landing = m_Puzzle->FindLanding(*m_CurrentPuzzlePiece);
-	if (landing != m_Landing)
-	{
-		m_Puzzle->ShowLanding(*m_CurrentPuzzlePiece, landing);
-		if (!m_Landing) AudioManager::Instance().PlaySFX(m_PieceFitsSfx);
-		m_Landing = landing;
-	}
-	glm::vec2 way(0);
-	if (landing) way = glm::vec2(m_Puzzle->Figure().ToWorld(m_Puzzle->PlaceOf(m_CurrentPuzzlePiece->Cells(), *landing)) - m_Hand->Position());
-	m_CurrentPuzzlePiece->Lean(way * std::min(1.f, Pull / std::max(glm::length(way), 1.f)));
+	if (landing == m_Landing) return;
+	m_Puzzle->ShowLanding(*m_CurrentPuzzlePiece, landing);
+	if (!m_Landing) AudioManager::Instance().PlaySFX(m_PieceFitsSfx);
+	m_Landing = landing;
 }
 
 // ---- fingers ----
@@ -181,7 +169,7 @@ void TangramGameController::PickUp(size_t index)
 	m_PieceAnchors[index]->SetIsTaken(false);
 	m_CurrentPuzzlePiece->SetIsFlat(false);
 	m_Hand->SetPosition({m_CurrentPuzzlePiece->SeenAt() + LiftedBy, m_Hand->Position().z});
-	m_CurrentPuzzlePiece->GoTo(*m_Hand, glm::vec3(0), m_Puzzle->Owner().WorldScale().x * InHand, 0.15f, Ease::OutBack);
+	m_CurrentPuzzlePiece->GoTo(*m_Hand, glm::vec3(0), m_Puzzle->Owner().WorldScale().x, 0.15f, Ease::OutBack);
 	m_Puzzle->WhoWakesUp().ReachFor(m_Hand);
 }
 
@@ -215,7 +203,6 @@ void TangramGameController::PlacePiece(const PieceCells& cells)
 	const bool isComplete = m_Puzzle->Squares().Place(cells);
 	LookAfterFriend(isComplete);
 	if (isComplete) return Complete();
-	HintAfter(HintsAgainAfter);
 	Tween::PunchScale(&piece.Owner(), PIECES_PLACEMENT_PUNCHSCALE, PUZZLE_PIECE_PUNCH_SCALE_TIME);
 	Vibrate(Impact::LIGHT);
 }

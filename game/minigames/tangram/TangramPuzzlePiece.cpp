@@ -1,5 +1,4 @@
 #include "TangramPuzzlePiece.h"
-#include <engine/core/Time.h>
 
 namespace RadazTrovapark::Tangram
 {
@@ -10,7 +9,6 @@ namespace
 {
 
 constexpr float Shade = 0.72f; // of the underside
-constexpr float LeanSpeed = 14; // part of the way in a second
 
 }
 
@@ -51,12 +49,6 @@ void TangramPuzzlePiece::GoTo(SceneObject& parent, glm::vec3 position, float sca
 	m_Look->SetLocalAngles(glm::vec3(0));
 	Tween::MoveLocal(m_Look, glm::vec3(0), seconds).Ease(ease).After(wait);
 	Tween::Scale(m_Look, 1, seconds).Ease(ease).After(wait);
-}
-
-void TangramPuzzlePiece::Lean(glm::vec2 by)
-{
-	const glm::vec2 now(Owner().LocalPosition());
-	Owner().SetLocalPosition({glm::mix(now, by, std::min(LeanSpeed * Time::Frame(), 1.f)), 0});
 }
 
 void TangramPuzzlePiece::Tumble(float wait, float seconds) { Tween::Turn(m_Look, 360, seconds).Relative().After(wait); }

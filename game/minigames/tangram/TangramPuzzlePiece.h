@@ -18,7 +18,6 @@ public:
 
 	// Below another parent; `wait` seconds later it is seen on its way there.
 	void GoTo(SceneObject& parent, glm::vec3 position, float scale, float seconds, Ease ease, float wait = 0);
-	void Lean(glm::vec2 by);     // a little out of its parent's middle
 	void SetIsFlat(bool isFlat); // on the board it casts no shadow
 	void Tumble(float wait, float seconds);
 	void Hop(glm::vec2 by, float wait = 0);

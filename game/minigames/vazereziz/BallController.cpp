@@ -15,11 +15,9 @@ namespace
 {
 
 constexpr float GO_TO_GAMEOVER_DELAY = 0.25f;
-constexpr float TimeInGem = 0.06f; // so that it is felt
 constexpr float MAX_GRAPPLE_LENGTH = 7;
 constexpr float Radius = 0.7f, BesideHim = 2;
 constexpr glm::vec2 GrappleDirection{0.6f, 1}; // ahead and up
-constexpr float LeastAngle = 25, MostAngle = 58; // of a swing that he ends himself: else he would fly into the rocks
 
 }
 
@@ -40,16 +38,15 @@ void BallController::ResetGame()
 	m_GoToGameOverTimer.Stop();
 	m_Movement->ResetGame(m_Level->StartObstacle());
 	m_ScoreController->Reset();
-	m_CameraFollow->SetCanFollow(false);
+	m_CameraFollow->SetEnabled(false);
+	m_CameraFollow->JumpToStart();
 	PlayAnimation("Hang");
 	m_Host->SetTrigger("Excited");
 }
 
-void BallController::LetPlay(int helps)
+void BallController::LetPlay()
 {
 	CanPlay = true;
-	m_HelpsLeft = helps;
-	m_HasShotByHimself = false;
 	m_CanPlaySince = Time::FrameCount();
 }
 
@@ -71,7 +68,7 @@ void BallController::StartGame()
 {
 	if (std::exchange(m_GameStarted, true)) return;
 	m_ScoreController->OnStartGame();
-	m_CameraFollow->SetCanFollow(true);
+	m_CameraFollow->SetEnabled(true);
 	m_Movement->Play();
 }
 
@@ -85,13 +82,12 @@ void BallController::OnButtonDown()
 {
 	if (!CanPlay || m_CanPlaySince == Time::FrameCount()) return; // the press that closed the start screen gets here, too
 	StartGame();
-	if (!m_HasShotByHimself) Shoot();
+	Shoot();
 }
 
 void BallController::OnButtonUp()
 {
-	if (!CanPlay || !m_GameStarted || !m_Grapple->IsOut()) return;
-	if (!m_HasShotByHimself || SwingAngle() > LeastAngle) LetGo();
+	if (CanPlay && m_GameStarted && m_Grapple->IsOut()) LetGo();
 }
 
 void BallController::Shoot()
@@ -102,7 +98,6 @@ void BallController::Shoot()
 
 void BallController::LetGo()
 {
-	m_HasShotByHimself = false;
 	m_Grapple->LetGo();
 	PlayAnimation("Jump");
 	const glm::vec3 velocity = m_Movement->Velocity();
@@ -111,24 +106,10 @@ void BallController::LetGo()
 	AudioManager::Instance().PlaySFX("vazereziz/let_go");
 }
 
-// Who only holds, or only taps, sees how it goes on before he crashes.
-void BallController::HelpHimself()
-{
-	const glm::vec2 ball = Owner().Position();
-	const bool isHigh = IsOnRope() && SwingAngle() > MostAngle;
-	const bool isLow = !m_Grapple->IsOut() && m_Movement->Velocity().y < 0 && ball.y < m_Level->HeightAt(ball.x) + LowInCave;
-	if (m_HelpsLeft == 0 || isHigh == isLow) return;
-	--m_HelpsLeft;
-	if (isHigh) return LetGo();
-	Shoot();
-	m_HasShotByHimself = m_Grapple->IsOut();
-}
-
 void BallController::OnPhysicsStep()
 {
 	m_GoToGameOverTimer.Update();
 	if (!CanPlay || !m_GameStarted) return;
-	HelpHimself();
 	const glm::vec2 ball = Owner().Position();
 	CheckForTriggers(ball);
 	CheckForRocks(ball);
@@ -137,13 +118,7 @@ void BallController::OnPhysicsStep()
 void BallController::CheckForTriggers(glm::vec2 ball)
 {
 	for (Obstacle* obstacle : m_Level->Obstacles())
-	{
-		Target* target = obstacle->GetCurrentTarget();
-		if (!target) continue;
-		const eScoreType hit = target->GetHitType(ball);
-		m_ScoreController->AddScore(hit);
-		if (hit == eScoreType::TARGET_CENTER) m_Movement->HoldStill(TimeInGem);
-	}
+		if (Target* target = obstacle->GetCurrentTarget()) m_ScoreController->AddScore(target->GetHitType(ball));
 	m_Level->Tombstone->Test(ball);
 	if (!m_Level->NextGate->Test(ball)) return;
 	m_ScoreController->AddScore(eScoreType::GATE);
@@ -171,7 +146,6 @@ void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const ch
 	m_Grapple->LetGo();
 	PlayAnimation(deathAnimation);
 	m_Host->SetTrigger("Surprised");
-	m_CameraFollow->LookCloser();
 	m_Stars->At(Owner().Position());
 	Tween::Turn(&Owner(), 0, 0.15f);
 	m_CameraFollow->Shake({0.2f, 0.14f, 0}, 0.3f);

@@ -1,9 +1,9 @@
 #pragma once
 #include "BallMovement.h"
 #include "LevelGeneration.h"
-#include "SmoothFollow.h"
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/animation/Animator.h>
+#include <game/frame/cameras/FollowCamera.h>
 
 namespace RadazTrovapark::VazeReziz
 {
@@ -20,8 +20,8 @@ public:
 
 	void Initialize(const Configurations::GamePlayValues& values);
 	void ResetGame();
-	void LetPlay(int helps); // from the next press on; until then he dangles. So often he helps himself
-	void StopGame();         // in the middle of it
+	void LetPlay();  // from the next press on; until then he dangles
+	void StopGame(); // in the middle of it
 	bool HasStarted() const { return m_GameStarted; }
 	bool IsGameOver() const { return m_IsGameOver; }
 	bool IsOnRope() const { return m_GameStarted && m_Grapple->CanSwing(); }
@@ -38,7 +38,6 @@ private:
 	void StartGame();
 	void Shoot();
 	void LetGo();
-	void HelpHimself();
 	void PlayAnimation(const char* name, float speed = 1);
 	void CheckForTriggers(glm::vec2 ball);
 	void CheckForRocks(glm::vec2 ball);
@@ -47,7 +46,7 @@ private:
 	Ref<Radaz::UI::Components::UIButton> m_Button;
 	Ref<LevelGeneration> m_Level;
 	Ref<ScoreController> m_ScoreController;
-	Ref<SmoothFollow> m_CameraFollow;
+	Ref<FollowCamera> m_CameraFollow;
 	Ref<Animator> m_Animator;
 	Ref<Burst> m_Stars;
 	Ref<Burst> m_Whee; // lines behind him, when he lets go
@@ -57,8 +56,6 @@ private:
 	Ref<BallGrapple> m_Grapple;
 	int m_CanPlaySince = 0; // frame
 	bool m_GameStarted = false, m_IsGameOver = false;
-	int m_HelpsLeft = 0;
-	bool m_HasShotByHimself = false;
 	Radaz::Utilities::Timer m_GoToGameOverTimer;
 
 	FIELDS(m_Button, m_Level, m_ScoreController, m_CameraFollow, m_Animator, m_Stars, m_Whee, m_Host)

@@ -28,7 +28,6 @@ void BallMovement::ResetGame(Obstacle& startObstacle)
 void BallMovement::OnPhysicsStep()
 {
 	if (m_IsStopped || !m_Grapple) return;
-	if ((m_TimeStill -= Time::PhysicsStep()) > 0) return;
 	if (!m_IsPlaying) return Dangle();
 	if (m_Grapple->CanSwing()) Swing();
 	else Fly();

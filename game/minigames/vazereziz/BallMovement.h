@@ -14,7 +14,6 @@ public:
 	void ResetGame(Obstacle& startObstacle);
 	void Play() { m_IsPlaying = true; } // until then it only dangles
 	void Stop() { m_IsStopped = true; }
-	void HoldStill(float seconds) { m_TimeStill = seconds; }
 	glm::vec3 Velocity() const { return m_Velocity; }
 
 protected:
@@ -34,7 +33,6 @@ private:
 	glm::vec3 m_Velocity{0};
 	float m_TargetAngle = 0;
 	Pendulum m_Idle;
-	float m_TimeStill = 0;
 	bool m_IsPlaying = false, m_IsStopped = false;
 
 	FIELDS(m_RotationAngleStep, m_MaxAngle)

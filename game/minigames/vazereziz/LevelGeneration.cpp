@@ -17,6 +17,7 @@ constexpr int PillarFrequency = 15;     // pieces in a section
 constexpr int TargetSpawnFrequency = 7;
 constexpr float OffScreenOffset = -10;  // from the camera
 constexpr int ObstaclesBeforeStart = 5;
+constexpr float GateTop = 5, GateBottom = -7; // from the middle of the cave
 
 struct TargetSpawnRule
 {
@@ -73,7 +74,7 @@ void LevelGeneration::PlaceNext()
 	{
 		m_PillarCount = 0;
 		m_SectionHeight += m_CurrentChange;
-		m_CurrentChange = GetNextPillarYChange();
+		if (m_Number >= ObstacleCount) m_CurrentChange = GetNextPillarYChange(); // it begins flat
 	}
 	const bool isGate = m_ShouldSpawnGate && m_PillarCount == 0;
 	const bool isStart = m_NextX <= 0;
@@ -82,7 +83,9 @@ void LevelGeneration::PlaceNext()
 
 	obstacle.Number = m_Number++;
 	obstacle.SetPosition({m_NextX, m_SectionHeight + m_CurrentChange * float(m_PillarCount) / PillarFrequency}, m_Look);
-	if (const auto* opening = FindForLevel(m_Config->ObstacleOffsetValues, m_CurrentLevel)) obstacle.SetOpening(*opening, m_CurrentLevel, isGate || isStart || hasTarget);
+	const auto* opening = FindForLevel(m_Config->ObstacleOffsetValues, m_CurrentLevel);
+	if (isGate) obstacle.SetOpening(GateTop, GateBottom);
+	else if (opening && !m_ShouldSpawnGate) obstacle.SetOpening(*opening, m_CurrentLevel, isStart || hasTarget); // up to a gate they stay as they are
 	m_NextX += Obstacle::Width;
 
 	if (isGate)

@@ -38,6 +38,12 @@ void Obstacle::SetOpening(const Configurations::ObstacleOffsetValues& values, in
 	m_Bottom->SetHeight(bottom, isBottomFarther);
 }
 
+void Obstacle::SetOpening(float top, float bottom)
+{
+	m_Top->SetHeight(top, false);
+	m_Bottom->SetHeight(bottom, false);
+}
+
 void Obstacle::SetTarget(Target& target, Target::eTargetType type)
 {
 	m_TargetController = &target;

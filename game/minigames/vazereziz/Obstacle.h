@@ -16,6 +16,7 @@ public:
 
 	void SetPosition(glm::vec2 position, int look);
 	void SetOpening(const Configurations::ObstacleOffsetValues& values, int level, bool isClear); // clear: no rock reaches in farther
+	void SetOpening(float top, float bottom);
 	void SetTarget(Target& target, Target::eTargetType type);
 	Target* GetCurrentTarget() const { return m_TargetController; }
 	void ReleaseTarget();

@@ -65,7 +65,11 @@ void ScoreController::AddScore(eScoreType type)
 		break;
 	case eScoreType::TARGET_MISSED:
 		points = std::exchange(m_DelayedScore, 0);
-		if (points > 0) m_SuccessText->PulseText(points, LocalizedPulseText::PULSE_TEXT_TIME, {}, 0, MaySpeak());
+		if (points > 0)
+		{
+			m_SuccessText->PulseText(points, LocalizedPulseText::PULSE_TEXT_TIME, {}, 0, MaySpeak());
+			AudioManager::Instance().PlaySFX("vazereziz/cave_gem");
+		}
 		if (!std::exchange(m_HitBullseye, false)) m_MultiplierCount = 0;
 		break;
 	case eScoreType::NONE:

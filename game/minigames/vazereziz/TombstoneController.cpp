@@ -21,7 +21,7 @@ constexpr float Reach = 1.2f;
 void TombstoneController::Reset()
 {
 	m_PrevDistance = SaveManager::Instance().Load(SAVE_KEY_TOMBSTONE_DISTANCE, m_PrevDistance);
-	m_IsSpawned = false;
+	m_IsSpawned = m_IsFadedOut = false;
 	Tweens::Kill(&Owner());
 	m_Face->Rest();
 	Owner().SetLocalScale(0);
@@ -53,8 +53,8 @@ void TombstoneController::PutOn(const Obstacle& obstacle)
 
 void TombstoneController::Test(glm::vec2 ball)
 {
-	if (!m_IsSpawned || glm::distance(ball, glm::vec2(Owner().Position())) > Reach) return;
-	m_IsSpawned = false;
+	if (!m_IsSpawned || m_IsFadedOut || glm::distance(ball, glm::vec2(Owner().Position())) > Reach) return;
+	m_IsFadedOut = true;
 	Tween::Scale(&Owner(), 0, 0.25f).Ease(Ease::InBack);
 }
 

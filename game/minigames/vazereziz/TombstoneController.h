@@ -23,7 +23,7 @@ private:
 	Ref<Mood> m_Face;
 
 	int m_PrevDistance = -1; // number of the obstacle; -1: none yet
-	bool m_IsSpawned = false;
+	bool m_IsSpawned = false, m_IsFadedOut = false; // once in a round
 
 	FIELDS(m_Face)
 };

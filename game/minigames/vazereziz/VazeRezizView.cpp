@@ -16,9 +16,7 @@ namespace
 {
 
 constexpr float TimeUntilHint = 0.5f;
-constexpr float BeginnersScore = 100; // at most: who only holds gets nearly as far
-constexpr float LearnersScore = 400;  // the same, of who still needs some help
-constexpr int HelpsForBeginners = 6, HelpsForLearners = 3; // in a round
+constexpr float BeginnersScore = 100; // at most: until then the hint's hand comes
 
 const std::map<std::string, std::string> SavedAs = {
 	{"GamePlayValues.BaseSpeed", "DebugVazeRezizBaseSpeed"},
@@ -49,8 +47,7 @@ void VazeRezizView::OnViewLoaded(const SharedParameters& parameters)
 void VazeRezizView::StartRound()
 {
 	Telemetry::SetExtraGameProperty(Telemetry::GATE_CLEARED_TELEMETRY_PROPERTY, "0");
-	const bool isLearner = HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) <= LearnersScore;
-	m_BallController->LetPlay(IsBeginner() ? HelpsForBeginners : isLearner ? HelpsForLearners : 0);
+	m_BallController->LetPlay();
 	if (IsBeginner()) Tween::Delay(this, TimeUntilHint, [this] { ShowHint(); });
 }
 

@@ -18,11 +18,7 @@ constexpr float Slip = 0.08f, Margin = 0.16f;         // seconds that a finger m
 class Gardener : public Autopilot
 {
 protected:
-	void OnWake() override
-	{
-		m_Player = Scenes::FindOne<VedirOvaPlayerController>();
-		m_Target = Scenes::FindOne<VedirOvaTarget>();
-	}
+	void OnWake() override { m_Player = Scenes::FindOne<VedirOvaPlayerController>(); }
 
 	void Play() override
 	{
@@ -40,12 +36,11 @@ private:
 
 	bool IsFree(float from, float to) const
 	{
-		for (float ahead = from; ahead <= to; ahead += 0.04f) if (m_Target->WhoCutsBeamIn(Ahead() + ahead)) return false;
+		for (float ahead = from; ahead <= to; ahead += 0.04f) if (m_Player->CurrentTarget().WhoCutsBeamIn(Ahead() + ahead)) return false;
 		return true;
 	}
 
 	Ref<VedirOvaPlayerController> m_Player;
-	Ref<VedirOvaTarget> m_Target;
 	double m_WaitsSince = 0;
 };
 

@@ -59,8 +59,12 @@ void Garden::SetColors(int index, bool atOnce)
 		if (atOnce) m_Hills[i]->SetColor(Color::FromHex(look.hills[i]));
 		else Fade(m_Hills[i], Color::FromHex(look.hills[i]));
 	}
-	m_Rays->SetActive(index % 2 == 0);
-	m_Rings->SetActive(index % 2 == 1);
+}
+
+void Garden::SwapBackgrounds()
+{
+	m_Rings->SetActive(m_Rays->IsActive());
+	m_Rays->SetActive(!m_Rings->IsActive());
 }
 
 void Garden::WakeFlower()

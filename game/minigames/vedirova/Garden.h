@@ -15,6 +15,7 @@ public:
 	static constexpr int COLORS_AVAILABLE = 5;
 
 	void SetColors(int index, bool atOnce);
+	void SwapBackgrounds(); // rays and rings, in turn
 	void WakeFlower();    // one more of the small ones
 	void Cheer(bool isGreat);
 	void SunbatheAt(SceneObject& beetle);
@@ -23,7 +24,7 @@ public:
 
 private:
 	Ref<Radaz::Sprites::RadazSprite> m_Sky, m_NextSky;
-	Ref<SceneObject> m_Rays, m_Rings;                  // in turn
+	Ref<SceneObject> m_Rays, m_Rings;                  // one of them is seen
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Hills; // the farthest first
 	std::vector<Ref<SceneObject>> m_Flowers;
 	Ref<Animator> m_Host;

@@ -18,10 +18,10 @@ namespace
 {
 
 constexpr float PLAYER_JUMP_TIME = 0.5f;
-constexpr float ACTIVATE_NEXT_TARGET_TIME = 0.6f;
-constexpr float ThankingTime = 0.3f; // before a flower leaves
-constexpr float NEXT_STAGE_TRANSITION_TIME = 1.5f;
+constexpr float ActivationTime = 0.1f, NEXT_STAGE_TRANSITION_TIME = 1.5f;              // from one flower to the next
 constexpr float NEXT_LEVEL_DELAY = 1.5f, EncoreTime = 0.7f;
+constexpr float SpawnTime = 0.5f, ACTIVATE_NEXT_TARGET_TIME = 0.6f, NEXT_LEVEL_TRANSITION_TIME = 1.5f; // and from one level to the next
+constexpr float PlayerColorTime = 0.07f;
 constexpr int AmberSky = 2;
 
 }
@@ -29,8 +29,14 @@ constexpr int AmberSky = 2;
 void VedirOvaGameController::OnWake()
 {
 	m_Config = DebuggerConfig::Loaded<DebuggerConfig>();
-	m_Target->LayerFinished.Add(this, &VedirOvaGameController::OnLayerFinished);
-	m_Target->TargetFinished.Add(this, &VedirOvaGameController::OnTargetFinished);
+	m_Target = m_TargetsInTurn.front();
+	m_Player->SetCurrentTarget(*m_Target);
+	for (const auto& target : m_TargetsInTurn)
+	{
+		target->PointsWon.Add(this, [this](int points) { PointsWon(points); });
+		target->LayerFinished.Add(this, &VedirOvaGameController::OnLayerFinished);
+		target->TargetFinished.Add(this, &VedirOvaGameController::OnTargetFinished);
+	}
 	m_Player->PlayerHitObstacle.Add(this, &VedirOvaGameController::OnHit);
 	m_Player->NearMiss.Add(this, &VedirOvaGameController::OnNearMiss);
 }
@@ -46,11 +52,11 @@ void VedirOvaGameController::BeginAt(int level)
 	m_CurrentLevel = std::max(level, 0);
 	m_Garden->Reset();
 	m_Garden->SetColors(m_CurrentLevel % Garden::COLORS_AVAILABLE, true);
+	for (const auto& target : m_TargetsInTurn) target->Hide();
 	SpawnTargets();
-	PrepareTarget();
-	m_Target->ActivateTarget();
+	ShowNextTarget();
 	m_Player->ResetPlayer();
-	m_Player->SetPlayerColor(m_Target->CurrentLayer().GetColor());
+	ActivateTarget();
 }
 
 void VedirOvaGameController::StopGame()
@@ -77,19 +83,32 @@ void VedirOvaGameController::SpawnTargets()
 	}
 }
 
-void VedirOvaGameController::PrepareTarget()
+void VedirOvaGameController::ShowNextTarget()
 {
+	m_Target = m_TargetsInTurn[m_Target == m_TargetsInTurn.front() ? 1 : 0];
 	const Plan& plan = m_Targets.at(size_t(m_CurrentTarget));
 	m_Target->InitializeTarget(plan.layers, plan.obstacleSequence, Level(), m_CurrentLevel % Garden::COLORS_AVAILABLE == AmberSky);
 	m_Target->Arrive();
+	m_Player->SetCurrentTarget(*m_Target);
+}
+
+void VedirOvaGameController::ActivateTarget()
+{
+	m_Target->ActivateTarget();
+	SetPlayerColorAfterDelay();
+}
+
+void VedirOvaGameController::SetPlayerColorAfterDelay()
+{
+	Tween::Delay(this, PlayerColorTime, [this] { m_Player->SetPlayerColor(m_Target->CurrentLayer().GetColor()); });
 }
 
 // ---- full rings and flowers
 
 void VedirOvaGameController::OnLayerFinished()
 {
-	m_Player->StopShootingBeam();
-	m_Player->SetPlayerColor(m_Target->CurrentLayer().GetColor());
+	m_Player->OnLayerFinished();
+	SetPlayerColorAfterDelay();
 	m_PulseText->PulseText();
 	AudioManager::Instance().PlaySFX("QZJ_BeamB_RingComplete_" + std::to_string(1 + Whims().Other(-1, 3)));
 }
@@ -97,60 +116,56 @@ void VedirOvaGameController::OnLayerFinished()
 void VedirOvaGameController::OnTargetFinished()
 {
 	m_Player->EnableShooting(false);
-	m_PulseText->PulseText();
-	AudioManager::Instance().PlaySFX("vedirova/beam_full");
+	m_Target->FadeOut();
 	const bool isLast = m_CurrentTarget + 1 >= int(m_Targets.size());
 	m_Garden->WakeFlower();
 	m_Garden->Cheer(isLast);
 	if (isLast)
 	{
-		m_Target->Bow();
 		Tween::Delay(this, EncoreTime, [this] { m_Garden->Cheer(true); });
 		Tween::Delay(this, NEXT_LEVEL_DELAY, [this] { BeginNextLevelTransition(); });
+		return;
 	}
-	else
-	{
-		++m_CurrentTarget;
-		JumpToNextTarget();
-	}
+	++m_CurrentTarget;
+	m_Garden->SwapBackgrounds();
+	ShowNextTarget();
+	JumpAfterDelay();
+	Tween::Delay(this, ActivationTime, [this] { ActivateTarget(); });
+	Tween::Delay(this, NEXT_STAGE_TRANSITION_TIME, [this] { m_Player->EnableShooting(true); });
 }
 
 void VedirOvaGameController::BeginNextLevelTransition()
 {
 	++m_CurrentLevel;
 	if (m_CurrentLevel <= PlayAgainLevel) SaveManager::Instance().Save(VEDIR_OVA_LEVEL_KEY, m_CurrentLevel);
-	SpawnTargets();
 	m_Garden->SetColors(m_CurrentLevel % Garden::COLORS_AVAILABLE, false);
-	JumpToNextTarget();
+	m_Garden->SwapBackgrounds();
+	JumpAfterDelay();
+	Tween::Delay(this, SpawnTime, [this]
+	{
+		SpawnTargets();
+		ShowNextTarget();
+	});
+	Tween::Delay(this, ACTIVATE_NEXT_TARGET_TIME, [this] { ActivateTarget(); });
+	Tween::Delay(this, NEXT_LEVEL_TRANSITION_TIME, [this] { m_Player->EnableShooting(true); });
 }
 
-void VedirOvaGameController::JumpToNextTarget()
+void VedirOvaGameController::JumpAfterDelay()
 {
-	Tween::Delay(this, ThankingTime, [this] { m_Target->Leave(); });
 	Tween::Delay(this, PLAYER_JUMP_TIME, [this]
 	{
 		m_Player->Jump();
 		AudioManager::Instance().PlaySFX("QZJ_BeamB_LvlUp");
 	});
-	Tween::Delay(this, ThankingTime + VedirOvaTarget::LeaveTime, [this] { PrepareTarget(); });
-	Tween::Delay(this, PLAYER_JUMP_TIME + ACTIVATE_NEXT_TARGET_TIME, [this] { m_Target->ActivateTarget(); });
-	Tween::Delay(this, NEXT_STAGE_TRANSITION_TIME, [this] { FinishMovingTargets(); });
-}
-
-void VedirOvaGameController::FinishMovingTargets()
-{
-	m_Player->SetPlayerColor(m_Target->CurrentLayer().GetColor());
-	m_Player->EnableShooting(true);
 }
 
 // ---- beetles
 
-void VedirOvaGameController::OnHit(SceneObject* beetle)
+void VedirOvaGameController::OnHit(SceneObject* beetle, float overAfter)
 {
-	m_Camera->Shake({0, 16, 0}, 0.4f);
 	m_Garden->SunbatheAt(*beetle);
 	m_Garden->Frighten();
-	GameIsLost();
+	GameIsLost(overAfter);
 }
 
 void VedirOvaGameController::OnNearMiss(SceneObject* beetle)

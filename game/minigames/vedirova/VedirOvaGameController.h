@@ -1,7 +1,6 @@
 #pragma once
 #include "Garden.h"
 #include "VedirOvaPlayerController.h"
-#include <game/frame/cameras/FollowCamera.h>
 #include <game/frame/texts/LocalizedPulseText.h>
 
 namespace RadazTrovapark::VedirOva
@@ -14,7 +13,8 @@ public:
 	static constexpr const char* VEDIR_OVA_LEVEL_KEY = "VEDIR_OVA_LEVEL_KEY";
 	static constexpr int PlayAgainLevel = 4; // who has played once begins there, and nothing further on is kept
 
-	Event<> GameIsLost;
+	Event<int> PointsWon;
+	Event<float> GameIsLost; // over in so many seconds
 
 	void InitializeGame();
 	void ResetGame();
@@ -36,26 +36,27 @@ private:
 	const LevelData& Level() const;
 	void BeginAt(int level);
 	void SpawnTargets();
-	void PrepareTarget();
+	void ShowNextTarget();
+	void ActivateTarget();
+	void SetPlayerColorAfterDelay();
 	void OnLayerFinished();
 	void OnTargetFinished();
-	void JumpToNextTarget();
+	void JumpAfterDelay();
 	void BeginNextLevelTransition();
-	void FinishMovingTargets();
-	void OnHit(SceneObject* beetle);
+	void OnHit(SceneObject* beetle, float overAfter);
 	void OnNearMiss(SceneObject* beetle);
 
-	Ref<VedirOvaTarget> m_Target;
+	std::vector<Ref<VedirOvaTarget>> m_TargetsInTurn; // two: the next one is there before the last has gone
 	Ref<VedirOvaPlayerController> m_Player;
 	Ref<Garden> m_Garden;
 	Ref<LocalizedPulseText> m_PulseText;
-	Ref<FollowCamera> m_Camera;
 
 	Ref<DebuggerConfig> m_Config;
+	Ref<VedirOvaTarget> m_Target;                     // the current one
 	std::vector<Plan> m_Targets;
 	int m_CurrentTarget = 0, m_CurrentLevel = 0;
 
-	FIELDS(m_Target, m_Player, m_Garden, m_PulseText, m_Camera)
+	FIELDS(m_TargetsInTurn, m_Player, m_Garden, m_PulseText)
 };
 
 }

@@ -1,5 +1,6 @@
 #include "VedirOvaPlayerController.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Cameras/CameraManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Layers.h>
 #include <engine/core/Time.h>
@@ -17,6 +18,7 @@ namespace
 {
 
 constexpr const char* BeamSound = "QZJ_BeamB_Beam_LOOP";
+constexpr float SHAKE_AMOUNT = 30, SHAKE_DISSIPATE_SPEED = 50; // units, and units a second
 constexpr float DrawnBeam = 16;          // how long it is in its drawing
 constexpr float Tremble = 0.04f, TrembleSpeed = 70;
 constexpr float ShortestBeam = 0.2f, NearMissTime = 0.15f; // seconds
@@ -31,16 +33,18 @@ void VedirOvaPlayerController::OnWake()
 {
 	m_TapButton->Pressed.Add(this, &VedirOvaPlayerController::ButtonPressed);
 	m_TapButton->Released.Add(this, &VedirOvaPlayerController::ButtonReleased);
-	m_Target->LayerFinished.Add(this, [this] { m_HasFilledRing = true; });
-	m_Target->TargetFinished.Add(this, [this] { m_HasFilledRing = true; });
+	m_CameraShakeController = Radaz::Cameras::CameraManager::Instance().MainCamera()->Owner().Add<CameraShakeController>();
+	m_CameraShakeController->InitializeShake(SHAKE_AMOUNT, SHAKE_DISSIPATE_SPEED);
 }
+
+void VedirOvaPlayerController::OnDestroy() { Destroy(m_CameraShakeController); }
 
 void VedirOvaPlayerController::ResetPlayer()
 {
 	Tweens::Kill(this);
-	StopShootingBeam();
-	m_BeamLength = 0;
+	StopShootingBeam(true);
 	m_CanShoot = m_HasFilledRing = false;
+	m_CameraShakeController->ResetShake();
 	m_Smoke->SetActive(false);
 	m_Animator->SetTrigger("Idle");
 	ShowAim(true);
@@ -52,7 +56,7 @@ void VedirOvaPlayerController::EnableShooting(bool isEnabled)
 	if (!isEnabled)
 	{
 		Tweens::Kill(this); // a beetle that the light hasn't reached yet
-		StopShootingBeam();
+		StopShootingBeam(true);
 	}
 	ShowAim(isEnabled);
 }
@@ -61,6 +65,12 @@ void VedirOvaPlayerController::SetPlayerColor(const Color& color)
 {
 	m_Funnel->SetColor(color);
 	m_ShootingLine->SetColor(color);
+}
+
+void VedirOvaPlayerController::OnLayerFinished()
+{
+	m_HasFilledRing = true;
+	StopShootingBeam();
 }
 
 // ---- the finger
@@ -91,11 +101,11 @@ void VedirOvaPlayerController::StartShootingBeam()
 	m_Target->SetBeamIsOn(true);
 	ShowAim(false);
 	AudioManager::Instance().PlayLoopingSFX(BeamSound, "QZJ_BeamB_Beam_START", BeamSound, "QZJ_BeamB_Beam_END");
-	Vibrate(Impact::LIGHT);
 }
 
-void VedirOvaPlayerController::StopShootingBeam()
+void VedirOvaPlayerController::StopShootingBeam(bool atOnce)
 {
+	if (atOnce) m_BeamLength = 0;
 	if (!std::exchange(m_IsShootingBeam, false)) return;
 	m_Animator->SetTrigger("Push_Out");
 	m_Lit->SetActive(false);
@@ -124,12 +134,13 @@ void VedirOvaPlayerController::OnPhysicsStep()
 void VedirOvaPlayerController::KillPlayer(SceneObject* beetle)
 {
 	SetPlayerColor(Color::FromHex(Hurt));
-	StopShootingBeam();
+	StopShootingBeam(true);
 	m_Smoke->SetActive(true);
 	m_Animator->SetTrigger("Death");
 	AudioManager::Instance().PlaySFX("QZJ_BeamB_Hit");
+	m_CameraShakeController->ShakeCamera();
 	Vibrate(Outcome::ERROR);
-	PlayerHitObstacle(beetle);
+	PlayerHitObstacle(beetle, 1.5f * m_Animator->Controller()->Find("Push_Out")->Length());
 }
 
 // ---- what is seen of it
@@ -148,6 +159,7 @@ void VedirOvaPlayerController::ShowBeam()
 	const float full = m_Target->BeamEnd() - Owner().LocalPosition().y, step = full * Time::Frame() / SHOOTING_LINE_ANIMATION_TIME;
 	m_BeamLength = std::clamp(m_BeamLength + (m_IsShootingBeam ? step : -step), 0.f, full);
 	m_Beam->SetActive(m_BeamLength > 0);
+	m_Beam->SetLocalPosition({0, m_IsShootingBeam ? 0 : full - m_BeamLength, m_Beam->LocalPosition().z}); // its rest runs on into the flower
 	m_Beam->SetLocalScale({1 + Tremble * float(std::sin(Time::SinceStart() * TrembleSpeed)), m_BeamLength / DrawnBeam, 1});
 	m_BeamEnd->SetActive(m_IsShootingBeam && m_BeamLength == full);
 	m_BeamEnd->SetLocalPosition({0, full, m_BeamEnd->LocalPosition().z});

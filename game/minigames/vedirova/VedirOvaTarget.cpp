@@ -26,10 +26,9 @@ constexpr float BOLT_RATIO_OFFSET = 0.05f;
 constexpr float PetalMiddle = 236, PetalTime = 0.3f;
 
 constexpr std::array<uint32_t, 7> Colors{0xF9B700, 0x00FFAE, 0xFF8C0B, 0xFA6FF5, 0xFFF1B8, 0xFA41BD, 0x00DFFC};
-constexpr int Pink = 5;
 
-constexpr float BowTime = 1.2f;
-constexpr float LeaveHeight = 800;
+constexpr float FADE_OUT_TIME = 0.45f;
+constexpr float FadedSize = 1.4f, FadingDepth = -22; // in front of the one that comes
 constexpr float ArriveTime = 0.55f, ArriveDepth = 470; // below its place, behind the hills
 
 // From the foot to the right, as the light runs.
@@ -64,10 +63,10 @@ void VedirOvaTarget::InitializeTarget(int layers, const std::string& obstacleSeq
 	m_Face->Show("asleep");
 }
 
-// Two rings side by side never have the same one, and the first differs from the face.
+// Two rings side by side never have the same one.
 void VedirOvaTarget::ChangeLayerColors()
 {
-	int last = Pink;
+	int last = -1;
 	for (int i = 0; i < int(m_Layers.size()); ++i)
 	{
 		if (i < m_TargetLayers) last = GlobalRandom::Other(last, int(Colors.size()));
@@ -112,26 +111,30 @@ void VedirOvaTarget::ClosePetals(bool isOnAmberSky)
 
 void VedirOvaTarget::Arrive()
 {
-	Tweens::Kill(&Owner());
 	Owner().SetLocalPosition(m_Home - glm::vec3(0, ArriveDepth, 0));
-	Owner().SetLocalAngles({0, 0, 0});
 	Owner().SetLocalScale(0.15f);
 	Owner().SetActive(true);
 	Tween::MoveLocal(&Owner(), m_Home, ArriveTime).Ease(Ease::OutBack);
 	Tween::Scale(&Owner(), 1, ArriveTime).Ease(Ease::OutBack);
 }
 
-void VedirOvaTarget::Bow()
-{
-	Tween::PunchTurn(&Owner(), {0, 0, 14}, BowTime, 4, 1);
-	Tween::PunchScale(&Owner(), {0.07f, 0.07f, 0}, BowTime, 4, 0.5f);
-}
-
-void VedirOvaTarget::Leave()
+void VedirOvaTarget::FadeOut()
 {
 	Tweens::Kill(&Owner(), true);
-	Tween::MoveLocal(&Owner(), m_Home + glm::vec3(0, LeaveHeight, 0), LeaveTime).Ease(Ease::InBack, 1);
-	Tween::Turn(&Owner(), {0, 0, 170}, LeaveTime).Ease(Ease::InQuad);
+	Owner().SetLocalPosition(m_Home + glm::vec3(0, 0, FadingDepth));
+	for (auto* sprite : Owner().GetAllBelow<Radaz::Sprites::RadazSprite>()) m_Fading.emplace_back(sprite, sprite->Alpha());
+	Tween::Scale(&Owner(), FadedSize, FADE_OUT_TIME).Ease(Ease::InQuad);
+	Tween::Run(this, 1.f, 0.f, FADE_OUT_TIME, [this](float left) { for (const auto& [sprite, alpha] : m_Fading) sprite->SetAlpha(alpha * left); })
+		.Ease(Ease::Linear).OnComplete(this, &VedirOvaTarget::Hide);
+}
+
+void VedirOvaTarget::Hide()
+{
+	Tweens::Kill(this);
+	Tweens::Kill(&Owner());
+	for (const auto& [sprite, alpha] : m_Fading) sprite->SetAlpha(alpha);
+	m_Fading.clear();
+	Owner().SetActive(false);
 }
 
 void VedirOvaTarget::ActivateTarget() { SpawnObstacles(); }
@@ -179,13 +182,10 @@ void VedirOvaTarget::AddFill()
 	if (const int points = layer.FillLayer(TARGET_FILL_SPEED * Time::PhysicsStep()); points > 0) PointsWon(points);
 	PopBolts();
 	if (!layer.IsFilled()) return;
-	if (m_CurrentLayer + 1 < m_TargetLayers) MoveToNextLayer();
-	else
-	{
-		for (const auto& obstacle : m_Obstacles) obstacle->DestroyObstacle();
-		TargetFinished();
-		m_Face->Show("glad");
-	}
+	if (m_CurrentLayer + 1 < m_TargetLayers) return MoveToNextLayer();
+	LayerFinished();
+	m_Face->Show("glad");
+	TargetFinished();
 }
 
 void VedirOvaTarget::MoveToNextLayer()

@@ -13,18 +13,16 @@ namespace RadazTrovapark::VedirOva
 class VedirOvaTarget : public Component
 {
 public:
-	static constexpr float LeaveTime = 0.4f;
-
 	Event<int> PointsWon;
-	Event<> LayerFinished;  // and another ring begins
-	Event<> TargetFinished;
+	Event<> LayerFinished;
+	Event<> TargetFinished; // and its last ring
 
 	void InitializeTarget(int layers, const std::string& obstacleSequence, const LevelData& level, bool isOnAmberSky);
 	void ActivateTarget();  // it is there: beetles come
 	void AddFill();         // one physics step of light
-	void Bow();             // to the audience
-	void Leave();           // it has had its turn
 	void Arrive();
+	void FadeOut();         // it has had its turn
+	void Hide();
 
 	const VedirOvaLayer& CurrentLayer() const { return *m_Layers[size_t(m_CurrentLayer)]; }
 	float GetAimingHeight() const;                   // where the beam meets the ring; the torch stands beside the flower, below the same object
@@ -61,6 +59,7 @@ private:
 	int m_CurrentBolt = 0;
 	int m_Ticks = 0; // heard of this ring
 	bool m_IsBeamOn = false;
+	std::vector<std::pair<Ref<Radaz::Sprites::RadazSprite>, float>> m_Fading; // and how opaque they are otherwise
 	glm::vec3 m_Home{0};
 
 	FIELDS(m_Layers, m_Obstacles, m_Bolts, m_Rings, m_ObstacleAnchor, m_Petals, m_Spark, m_Face, m_PetalBurst)

@@ -8,18 +8,16 @@ namespace RadazTrovapark::VedirOva
 
 REGISTER(VedirOvaView)
 
-namespace { constexpr float NightTime = 1.35f; } // until the game-over screen
-
 void VedirOvaView::OnViewLoaded(const SharedParameters& parameters)
 {
 	RunGameView::OnViewLoaded(parameters);
 	Owner().Add<TuningMenu>()->Offer(*DebuggerConfig::Loaded<DebuggerConfig>());
-	m_Target->PointsWon.Add(this, [this](int points)
+	m_GameController->PointsWon.Add(this, [this](int points)
 	{
 		AddScore(points);
 		Vibrate(Impact::LIGHT);
 	});
-	m_GameController->GameIsLost.Add(this, [this] { EndRun(NightTime); });
+	m_GameController->GameIsLost.Add(this, [this](float overAfter) { EndRun(overAfter); });
 	Need<Onlookers>().Watch(*m_Watched);
 	RunGameView::ResetRound();
 	m_GameController->InitializeGame();

@@ -17,10 +17,9 @@ public:
 
 private:
 	Ref<VedirOvaGameController> m_GameController;
-	Ref<VedirOvaTarget> m_Target;
 	Ref<SceneObject> m_Watched; // by everybody
 
-	FIELDS(m_GameController, m_Target, m_Watched)
+	FIELDS(m_GameController, m_Watched)
 };
 
 }

@@ -19,7 +19,6 @@ constexpr int StartPathLength = 5;   // records that lie straight ahead, after t
 constexpr int PlatformsAhead = 10;
 constexpr int PlatformsInUse = PlatformsAhead + 3; // the one below him, and two that are still seen behind him
 constexpr float colorBlendingTime = 0.5f, pathMovingTime = 0.5f;
-constexpr int MostPointsForColor = 6; // of a landing, or a long streak would change it on every beat
 
 constexpr float HalfWidth = 1.5f;    // of a record, where he comes down
 constexpr float Foothold = 0.2f;     // that he finds beside it
@@ -31,7 +30,6 @@ constexpr float HeadphonesTime = 0.5f; // until the sour note has got his
 constexpr float HappySize = 1.8f;
 
 constexpr glm::vec3 TextOffset{1.7f, 0.6f, 0};
-constexpr float LandingSpotSize = 0.01f;
 constexpr glm::vec3 RecordTop{0, -0.1f, 0};
 
 }
@@ -65,7 +63,6 @@ void GameManager::PlayGame()
 {
 	m_IsPlaying = true;
 	m_SpeedLines->Play();
-	m_LandingSpot->Owner().SetActive(true);
 	m_CamControl->Follow(&m_Player->Owner());
 	m_Tempo->Start();
 	m_Player->Hop(m_Tempo->SecondsPerBeat(), "Hop");
@@ -76,7 +73,6 @@ void GameManager::StopGame()
 	m_IsPlaying = false;
 	Tweens::Kill(this);
 	m_SpeedLines->Stop();
-	m_LandingSpot->Owner().SetActive(false);
 	m_CamControl->Follow(nullptr);
 	m_Player->Stop();
 }
@@ -122,7 +118,7 @@ void GameManager::CreatePath()
 		const auto& curves = rule->LerpType;
 		platform.Move(amount, speed, curves.empty() ? Ease::Linear : AnyOf(curves));
 	}
-	if (GlobalRandom::Value() <= rule->ObstacleFrequency) PutNotes(platform);
+	if (GlobalRandom::Value() > rule->CoinFrequency && GlobalRandom::Value() <= rule->ObstacleFrequency) PutNotes(platform);
 	++m_Created;
 }
 
@@ -143,7 +139,6 @@ void GameManager::OnPhysicsStep()
 	{
 		if (Mood* note = PlatformAt(number).NoteTouchedBy(ball)) return HitNote(*note);
 	}
-	ShowLandingSpot(ball);
 }
 
 void GameManager::OnFrame()
@@ -151,17 +146,6 @@ void GameManager::OnFrame()
 	if (m_IsPlaying) m_Tempo->Compare(m_Player->SecondsUntilLanding());
 	m_Concert->Watch(m_Player->Owner().Position(), m_CamControl->Owner().Position().x);
 	for (const auto& platform : m_Platforms) platform->Swell(m_Concert->Thump());
-}
-
-// The nearer to the edge, the smaller; beside the record there is none.
-void GameManager::ShowLandingSpot(glm::vec3 ball)
-{
-	const glm::vec3 record = NextPlatform().Owner().Position();
-	const float size = std::clamp((HalfWidth + Foothold - std::abs(ball.x - record.x)) / Foothold, 0.01f, 1.f);
-	SceneObject& spot = m_LandingSpot->Owner();
-	spot.SetPosition({ball.x, RecordTop.y, record.z});
-	spot.SetLocalScale(LandingSpotSize * size);
-	spot.ShowHereAtOnce();
 }
 
 void GameManager::BallLanded()
@@ -204,7 +188,7 @@ void GameManager::ScoreLanding(PathController& platform, bool hitsCenter)
 	const glm::vec3 place = platform.Owner().Position() + RecordTop;
 	const float toNext = NextPlatform().Owner().Position().x - place.x, toSecond = PlatformAt(m_Landings + 2).Owner().Position().x - place.x;
 	const float side = toNext + toSecond < 0 ? 1.f : -1.f; // the next records stay in sight
-	m_BonusText->SetScoreAndMoveUp(m_Bonus, place + TextOffset * glm::vec3(side, 1, 1), toNext * 1.1f); // it keeps up with the camera
+	m_BonusText->SetScoreAndMoveUp(m_Bonus, place + TextOffset * glm::vec3(side, 1, 1));
 	m_ColorSplash->At(place);
 	m_Concert->Cheer(float(m_Bonus) / LongStreak);
 	const auto& sounds = float(m_Bonus) < LongStreak ? m_HitCenterSounds : m_SungCenterSounds;
@@ -245,9 +229,11 @@ void GameManager::UpdateColor(int points)
 {
 	const MovingPlatformConfig* rule = CurrentRule();
 	if (!rule) return;
-	m_PointsSinceColor += std::min(points, MostPointsForColor);
-	if (std::exchange(m_ColoredFor, rule) != rule) ShowColor(rule->ColorIndex, m_Landings > 0 ? colorBlendingTime : 0);
-	else if (rule->IsLastSegment && m_PointsSinceColor > rule->MaxScore)
+	const bool isNew = std::exchange(m_ColoredFor, rule) != rule;
+	if (isNew && (m_Landings == 0 || !rule->IsLastSegment)) return ShowColor(rule->ColorIndex, m_Landings > 0 ? colorBlendingTime : 0);
+	if (isNew) m_PointsSinceColor = 0;
+	m_PointsSinceColor += points;
+	if (rule->IsLastSegment && m_PointsSinceColor > rule->MaxScore)
 		ShowColor(GlobalRandom::Other(m_Color, int(m_PathColors.size())), colorBlendingTime);
 }
 
@@ -258,14 +244,14 @@ void GameManager::ShowColor(int index, float seconds)
 	const Color& path = m_PathColors[size_t(m_Color)];
 	const Color& ball = m_BallColors[size_t(m_Color)];
 	Tweens::Kill(m_PathMaterial);
-	Tweens::Kill(m_LandingSpot);
+	Tweens::Kill(m_Player);
 	if (seconds <= 0)
 	{
 		m_PathMaterial->SetColor(path);
 		return PaintBall(ball);
 	}
 	Tween::Color(m_PathMaterial, path, seconds);
-	Tween::Run(m_LandingSpot, m_BallColor, ball, seconds, [this](const Color& color) { PaintBall(color); });
+	Tween::Run(m_Player, m_BallColor, ball, seconds, [this](const Color& color) { PaintBall(color); });
 	AudioManager::Instance().PlaySFX("veruvuv/beat_colour");
 }
 
@@ -273,7 +259,6 @@ void GameManager::PaintBall(const Color& color)
 {
 	m_BallColor = color;
 	m_Player->SetColor(color);
-	m_LandingSpot->SetColor(color);
 }
 
 }

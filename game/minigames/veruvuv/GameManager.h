@@ -13,8 +13,6 @@
 namespace RadazTrovapark::VeruVuv
 {
 
-using Radaz::Sprites::RadazSprite;
-
 // The rules of a round: lays the path out ahead of the ball, and says what each landing is worth.
 class GameManager : public Component
 {
@@ -48,7 +46,6 @@ private:
 	void HitNote(Mood& note);
 	void EndGame();
 
-	void ShowLandingSpot(glm::vec3 ball);
 	void UpdateColor(int points);
 	void ShowColor(int index, float seconds);
 	void PaintBall(const Color& color);
@@ -60,7 +57,6 @@ private:
 	Ref<PathController> m_GroundPrefab;
 	Ref<TextMeshController> m_BonusText;
 	Ref<Burst> m_ColorSplash, m_Burp, m_Shoe;
-	Ref<RadazSprite> m_LandingSpot; // light on the next record, where he would come down
 	Ref<ParticleSystem> m_SpeedLines;
 	Ref<InGameScoreUI> m_InGameScore;
 	Ref<Material> m_PathMaterial;                             // of all records
@@ -80,7 +76,7 @@ private:
 	int m_PointsSinceColor = 0;
 	bool m_IsPlaying = false;
 
-	FIELDS(m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_Shoe, m_LandingSpot, m_SpeedLines, m_InGameScore,
+	FIELDS(m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_Shoe, m_SpeedLines, m_InGameScore,
 		m_PathMaterial, m_PathColors, m_BallColors, m_HitCenterSounds, m_SungCenterSounds)
 	METHODS(SetContinueGame)
 };

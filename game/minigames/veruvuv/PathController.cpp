@@ -127,8 +127,8 @@ void PathController::Fade(MeshRenderer& flash, float scale)
 	object->SetActive(true);
 	object->SetLocalScale(RingSize);
 	flash.OwnMaterial()->SetAlpha(1);
-	Tween::Scale(object, RingSize * scale, objectFadingTime).Ease(Ease::OutQuad);
-	Tween::Alpha(flash.OwnMaterial(), 0, objectFadingTime).Ease(Ease::OutQuad).OnComplete(object, [object] { object->SetActive(false); });
+	Tween::Scale(object, RingSize * scale, objectFadingTime).Ease(Ease::Linear);
+	Tween::Alpha(flash.OwnMaterial(), 0, objectFadingTime).Ease(Ease::Linear).OnComplete(object, [object] { object->SetActive(false); });
 }
 
 void PathController::Yawn()

@@ -9,7 +9,13 @@ REGISTER(TempoController)
 
 using Radaz::Audio::AudioManager;
 
-namespace { constexpr float MostCorrection = 0.15f; } // of a beat
+namespace
+{
+
+constexpr float Unheard = 0.05f;        // seconds
+constexpr float MostCorrection = 0.15f; // of a beat
+
+}
 
 void TempoController::OnWake()
 {
@@ -56,6 +62,7 @@ void TempoController::Compare(float untilLanding)
 
 float TempoController::SecondsOfHop() const
 {
+	if (std::abs(m_Late) <= Unheard) return SecondsPerBeat();
 	const float most = SecondsPerBeat() * MostCorrection;
 	return SecondsPerBeat() - std::clamp(m_Late / 2, -most, most); // half of it, for a sound card tells its time in jumps
 }

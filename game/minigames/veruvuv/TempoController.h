@@ -17,7 +17,7 @@ public:
 
 	float SecondsPerBeat() const { return 60 / m_CurrentBPM; }
 
-	// A hop takes a beat, or a little more or less when the music has got ahead or behind: after a long frame, or a pause.
+	// A hop takes a beat. Only when the music has got ahead or behind, after a long frame or a pause, it takes a little more or less.
 	void Compare(float untilLanding); // once a frame
 	float SecondsOfHop() const;
 

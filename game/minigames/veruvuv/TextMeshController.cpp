@@ -9,13 +9,13 @@ REGISTER(TextMeshController)
 namespace
 {
 
-constexpr glm::vec3 Way{0, 5, 4}; // forward too, or the camera would pass it at once
+constexpr float Height = 5;
 constexpr float Size = 0.0085f;
 constexpr int ShortText = 3;      // longer ones are written smaller, or they would hide what comes
 
 }
 
-void TextMeshController::SetScoreAndMoveUp(int bonusScore, glm::vec3 from, float sideways)
+void TextMeshController::SetScoreAndMoveUp(int bonusScore, glm::vec3 from)
 {
 	SceneObject* object = &Owner();
 	object->SetActive(true); // the text has its material from then on
@@ -27,8 +27,8 @@ void TextMeshController::SetScoreAndMoveUp(int bonusScore, glm::vec3 from, float
 	object->SetPosition(from);
 	object->ShowHereAtOnce();
 	material->SetAlpha(1);
-	Tween::Move(object, from + Way + glm::vec3(sideways, 0, 0), Way.y / m_MovingUpSpeed).Ease(Ease::Linear);
-	Tween::Alpha(material, 0, Way.y / m_MovingUpSpeed).Ease(Ease::InQuad).OnComplete(object, [object] { object->SetActive(false); });
+	Tween::Move(object, Axis::Y, from.y + Height, Height / m_MovingUpSpeed).Ease(Ease::Linear);
+	Tween::Alpha(material, 0, Height / m_MovingUpSpeed).Ease(Ease::InQuad).OnComplete(object, [object] { object->SetActive(false); });
 }
 
 }

@@ -9,10 +9,10 @@ namespace RadazTrovapark::VeruVuv
 class TextMeshController : public Component
 {
 public:
-	void SetScoreAndMoveUp(int bonusScore, glm::vec3 from, float sideways);
+	void SetScoreAndMoveUp(int bonusScore, glm::vec3 from);
 
 private:
-	float m_MovingUpSpeed = 7; // units a second
+	float m_MovingUpSpeed = 5; // units a second
 
 	FIELDS(m_MovingUpSpeed)
 };

@@ -10,7 +10,8 @@ struct MovingPlatformConfig
 {
 	int MinScore = 0, MaxScore = 0;
 	bool IsLastSegment = false;                        // goes on for ever; its colour changes after every MaxScore points
-	float ObstacleFrequency = 0;                       // shares of all records, 0 to 1
+	float CoinFrequency = 0;                           // shares of all records, 0 to 1: so many have no obstacle,
+	float ObstacleFrequency = 0;                       // and so many of the others have one
 	float MovingFrequency = 0;
 	float MinMovingAmount = 0, MaxMovingAmount = 0;    // units to the left or right
 	float MinMovingSpeed = 1, MaxMovingSpeed = 1;      // units a second
@@ -18,8 +19,8 @@ struct MovingPlatformConfig
 	ePlatformShape Shape = ePlatformShape::CIRCLE;
 	std::vector<Ease> LerpType{Ease::InOutQuad};       // how records swing: one of these
 
-	FIELDS(MinScore, MaxScore, IsLastSegment, ObstacleFrequency, MovingFrequency, MinMovingAmount, MaxMovingAmount, MinMovingSpeed, MaxMovingSpeed, ColorIndex, Shape,
-		LerpType)
+	FIELDS(MinScore, MaxScore, IsLastSegment, CoinFrequency, ObstacleFrequency, MovingFrequency, MinMovingAmount, MaxMovingAmount, MinMovingSpeed, MaxMovingSpeed,
+		ColorIndex, Shape, LerpType)
 };
 
 struct VeruVuvConfigData

@@ -13,7 +13,8 @@ namespace
 
 constexpr float DartGravity = 1500;
 constexpr float OutOfPicture = 900;
-constexpr float MaxSpin = 700; // degrees a second
+constexpr float FlingSpeed = 350;
+constexpr float MaxSpin = 1000; // degrees a second
 
 }
 
@@ -66,17 +67,19 @@ void VevuZuvodoDartObject::StickAt(SceneObject& planet, float angle, float dista
 
 void VevuZuvodoDartObject::FlyOn()
 {
-	FlingDartAway({0, m_LerpValue / Time::PhysicsStep()});
+	StopFlight();
+	m_IsLoose = true;
+	m_Velocity = {0, m_LerpValue / Time::PhysicsStep()};
 	m_Spin = 0;
 	m_Flame->SetActive(true);
 	m_Face->Show("glad");
 }
 
-void VevuZuvodoDartObject::FlingDartAway(glm::vec2 velocity)
+void VevuZuvodoDartObject::FlingDartAway(glm::vec3 from, float speedMultiplier)
 {
 	StopFlight();
 	m_IsLoose = true;
-	m_Velocity = velocity;
+	m_Velocity = FlingSpeed * speedMultiplier * glm::vec2(glm::clamp(Owner().Position().x - from.x, -1.f, 1.f), -1);
 	m_Spin = Whims().Range(-MaxSpin, MaxSpin);
 }
 

@@ -18,7 +18,7 @@ public:
 	void Rise();                           // a physics step of its flight
 	void StickAt(SceneObject& planet, float angle, float distance, bool looksOut);
 	void FlyOn();                          // upwards, and out of the picture
-	void FlingDartAway(glm::vec2 velocity);
+	void FlingDartAway(glm::vec3 from, float speedMultiplier); // and down
 	void LoseCrew();
 
 	bool IsLaunching() const { return m_IsLaunching; }

@@ -13,10 +13,8 @@ namespace
 {
 
 constexpr float DartGlideTime = 0.2f; // seconds, of the next rocket on its way to the pad
-constexpr float GapLightAhead = 0.12f; // a gap that closes sooner isn't shown
-constexpr float SafeMargin = 0.05f;   // seconds before and after, for who is still learning
+constexpr float HintTime = 0.12f, CopyingTime = 0.4f; // seconds until the hint's finger is down, and until a child has done the same
 constexpr float Reach = 100;          // of what sticks in a planet, from its rim outwards
-constexpr float DartFlingSpeed = 420;
 
 void Play(ClipPlayer& effect, glm::vec3 place)
 {
@@ -33,7 +31,8 @@ void VevuZuvodoGameController::OnWake()
 	m_WheelProgression = DynamicConfiguration::Loaded<VevuZuvodoWheelSpeedProgression>();
 	m_ObstacleProgression = DynamicConfiguration::Loaded<VevuZuvodoObstacleProgression>();
 	m_DartProgression = DynamicConfiguration::Loaded<VevuZuvodoDartProgression>();
-	m_Touchable->Pressed.Add(this, &VevuZuvodoGameController::FireDart);
+	m_Touchable->TouchBeginCallback.Add(this, [this](const auto&) { FireDart(); });
+	m_Touchable->TouchEndedCallback.Add(this, [this](const auto&) { OnFingerUp(); });
 }
 
 // ---- from planet to planet
@@ -43,21 +42,22 @@ void VevuZuvodoGameController::SetUpNewGame()
 	Stop();
 	m_Pilot->Reset();
 	m_Crew->Rest();
+	m_CanPress = true; // the finger that lost the last round may have been lifted elsewhere
 	SetUpGameData(0);
 }
 
 void VevuZuvodoGameController::StartGameFromStartScreen(bool isBeginner)
 {
 	m_HasStarted = true;
-	m_IsLearning = isBeginner;
 	m_DartUI->Owner().SetActive(true);
 	FireDart();
+	OnFingerUp();
 	if (isBeginner) m_Hint->Show();
 }
 
 void VevuZuvodoGameController::Stop()
 {
-	m_HasStarted = m_IsLearning = false;
+	m_HasStarted = false;
 	m_Hint->Leave();
 	m_NextLevel.Kill();
 	m_VisualSetup->SetUpVisualForNewGame(); // or the next planet, once it has swung in, would begin to play
@@ -103,7 +103,7 @@ void VevuZuvodoGameController::BringNextDart()
 void VevuZuvodoGameController::FireDart()
 {
 	if (!CanPress()) return;
-	if (m_IsLearning && !(IsGapComing(-SafeMargin) && IsGapComing(SafeMargin))) return m_Crew->Press();
+	m_CanPress = false;
 	VevuZuvodoDartObject& dart = *m_Darts[size_t(m_DartsThrown++)];
 	Tweens::Kill(&dart.Owner());
 	dart.Owner().SetPosition(m_DartLaunchLocation->Position()); // also one that is still on its way: all fly equally long
@@ -139,13 +139,11 @@ bool VevuZuvodoGameController::IsGapComing(float secondsAhead) const
 	return !m_Wheel->InTheWay(VevuZuvodoWheel::Radius, secondsAhead + VevuZuvodoDartObject::FlightTime(way, m_DartSpeed));
 }
 
-// The faces look at the newest rocket, and a light at the planet's lower edge says when one can be thrown.
+// The faces look at the newest rocket, and the hint's finger taps when there is time to do the same.
 void VevuZuvodoGameController::OnFrame()
 {
 	if (m_NewestDart) m_Watched->SetPosition(m_NewestDart->Position());
-	const bool isFree = CanPress() && IsGapComing(0) && IsGapComing(GapLightAhead);
-	if (m_GapLight->IsActive() != isFree) m_GapLight->SetActive(isFree);
-	if (m_IsLearning) m_Hint->SetTapping(isFree);
+	if (m_Hint->Owner().IsActive()) m_Hint->SetTapping(CanPress() && IsGapComing(HintTime) && IsGapComing(HintTime + CopyingTime));
 }
 
 // ---- what comes of it
@@ -170,13 +168,14 @@ void VevuZuvodoGameController::Score(bool willCombo)
 	const int bonus = willCombo ? std::min(m_CurrentCombo * COMBO_MULTIPLIER, MAX_COMBO_SCORE) : 0;
 	m_CurrentCombo = willCombo ? bonus : INITIAL_COMBO_SCORE;
 	m_QuickHits = willCombo ? m_QuickHits + 1 : 0;
-	AtLevel(m_Gains, m_QuickHits)->At(AtLevel(m_GainPlaces, m_QuickHits)->Position(), DART_LANDED_POINTS + bonus);
+	m_ScoreUI->UpdateScore(m_ScoreUI->Score() + DART_LANDED_POINTS);
+	if (willCombo) AtLevel(m_Gains, m_QuickHits - 1)->At(AtLevel(m_GainPlaces, m_QuickHits - 1)->Position(), bonus);
 	m_Crew->LightUp(m_QuickHits);
 }
 
 void VevuZuvodoGameController::WinGame()
 {
-	m_HasStarted = m_IsLearning = false;
+	m_HasStarted = false;
 	m_Hint->Leave();
 	AudioManager::Instance().PlaySFX("QZJ_VevuZuvodo_Jingle");
 	AudioManager::Instance().PlaySFX("QZJ_VevuZuvodo_Explodes");
@@ -190,7 +189,7 @@ void VevuZuvodoGameController::LoseGame(VevuZuvodoDartObject& dart, VevuZuvodoDa
 {
 	const glm::vec3 place = m_Wheel->LowerEdge() - glm::vec3(0, Reach / 2, 0);
 	dart.Owner().SetPosition(place - glm::vec3(0, VevuZuvodoDartObject::Tip, 0));
-	dart.FlingDartAway({other.Owner().Position().x > place.x ? -DartFlingSpeed : DartFlingSpeed, DartFlingSpeed / 2});
+	dart.FlingDartAway(other.Owner().Position(), 1);
 	if (!m_HasStarted) return; // it wasn't the first
 	m_HasStarted = false;
 	dart.LoseCrew();

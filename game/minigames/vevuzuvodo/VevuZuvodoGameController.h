@@ -4,10 +4,10 @@
 #include "Pilot.h"
 #include "VevuZuvodoObstacleManager.h"
 #include "VevuZuvodoVisualSequenceController.h"
-#include <Radaz.UI.Components/UIButton.h>
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/gains/Gain.h>
 #include <game/frame/hints/TapHint.h>
+#include <game/frame/turning/DiveruVivarGameplayButton.h>
 
 namespace RadazTrovapark::VevuZuvodo
 {
@@ -27,8 +27,9 @@ public:
 	void StartGameFromStartScreen(bool isBeginner); // with the first throw
 	void Stop();
 	void FireDart();
+	void OnFingerUp() { m_CanPress = true; }
 
-	bool CanPress() const { return m_HasStarted && m_DartsThrown < m_DartsToWin; }
+	bool CanPress() const { return m_CanPress && m_HasStarted && m_DartsThrown < m_DartsToWin; }
 	bool IsGapComing(float secondsAhead) const; // would one that is thrown then stick?
 	int Level() const { return m_Level; }
 	int DartsToWin() const { return m_DartsToWin; }
@@ -52,7 +53,7 @@ private:
 	Ref<VevuZuvodoDartObject> m_DartPrefab;
 	Ref<SceneObject> m_DartParent, m_DartSpawnLocation, m_DartLaunchLocation;
 	float m_DartSpeed = 475; // by which a rocket's rise grows, units per physics step in a second
-	Ref<Radaz::UI::Components::UIButton> m_Touchable;
+	Ref<DiveruVivar::DiveruVivarGameplayButton> m_Touchable;
 	Ref<VevuZuvodoWheel> m_Wheel;
 	Ref<VevuZuvodoObstacleManager> m_ObstacleManager;
 	Ref<VevuZuvodoVisualSequenceController> m_VisualSetup;
@@ -61,9 +62,9 @@ private:
 	Ref<Pilot> m_Pilot;
 	Ref<Onlookers> m_Onlookers;
 	Ref<SceneObject> m_Watched;            // goes where the newest rocket is
-	Ref<SceneObject> m_GapLight;
 	Ref<ClipPlayer> m_HitParticles, m_Bump;
-	std::vector<Ref<Gain>> m_Gains;        // of a usual hit, and of quick ones
+	Ref<InGameScoreUI> m_ScoreUI;
+	std::vector<Ref<Gain>> m_Gains;        // of quick hits
 	std::vector<Ref<SceneObject>> m_GainPlaces; // one for each
 	Ref<LocalizedPulseText> m_Congrats;
 	Ref<Hints::TapHint> m_Hint;
@@ -78,11 +79,11 @@ private:
 	int m_CurrentCombo = 0, m_QuickHits = 0;
 	float m_CurrentBonusTime = COMBO_TIME_DELAY; // since the last throw
 	bool m_HasStarted = false;
-	bool m_IsLearning = false;             // on a beginner's first planet rockets only leave when there is a gap
+	bool m_CanPress = true;                // a finger has been lifted: each touch throws one rocket
 	Tween m_NextLevel;
 
 	FIELDS(m_DartPrefab, m_DartParent, m_DartSpawnLocation, m_DartLaunchLocation, m_DartSpeed, m_Touchable, m_Wheel, m_ObstacleManager, m_VisualSetup, m_DartUI, m_Crew, m_Pilot, m_Onlookers,
-		m_Watched, m_GapLight, m_HitParticles, m_Bump, m_Gains, m_GainPlaces, m_Congrats, m_Hint)
+		m_Watched, m_HitParticles, m_Bump, m_ScoreUI, m_Gains, m_GainPlaces, m_Congrats, m_Hint)
 };
 
 }

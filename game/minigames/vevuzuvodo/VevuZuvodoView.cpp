@@ -6,8 +6,6 @@ namespace RadazTrovapark::VevuZuvodo
 
 REGISTER(VevuZuvodoView)
 
-namespace { constexpr float TimeToSeeHimJump = 1.3f; }
-
 void VevuZuvodoView::OnViewLoaded(const SharedParameters& parameters)
 {
 	RunGameView::OnViewLoaded(parameters);
@@ -38,6 +36,6 @@ void VevuZuvodoView::ResetRound()
 	m_Controller->SetUpNewGame();
 }
 
-void VevuZuvodoView::OnLost() { EndRun(TimeToSeeHimJump); }
+void VevuZuvodoView::OnLost() { EndRun(); }
 
 }

@@ -14,7 +14,7 @@ public:
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
-	float GetGameOverSequenceStartDelay() const override { return 0; } // one has seen what happened
+	float GetGameOverSequenceStartDelay() const override { return 0; }
 
 private:
 	void OnLost();

@@ -24,7 +24,7 @@ void VevuZuvodoVisualSequenceController::SetUpVisualForReload(Callback<> onFinis
 {
 	SetStarsBlurred(true);
 	ShowMoment(0);
-	m_Swipe = Tween::Run(this, 0.f, 1.f, SwipeLerpTime, [this](float ratio) { ShowMoment(ratio); }).Ease(Ease::OutQuad).OnComplete(this, [this, onFinished]
+	m_Swipe = Tween::Run(this, 0.f, 1.f, SwipeLerpTime, [this](float ratio) { ShowMoment(ratio); }).Ease(Ease::Linear).OnComplete(this, [this, onFinished]
 	{
 		SetStarsBlurred(false);
 		onFinished();

@@ -23,7 +23,7 @@ constexpr float ThornDistance = 150;
 constexpr float NearMiss = 42;            // degrees: so near, they are startled
 constexpr float ShakeTime = 0.3f;
 constexpr float DartDropDelay = 0.15f;    // from the last hit until all flies apart
-constexpr float FlingSpeed = 1050;
+constexpr float DropSpeed = 5;            // times as fast as one that is lost
 constexpr float BabySize = 0.42f;
 constexpr float BabyHop = 0.25f, BabyFall = 0.5f; // seconds
 constexpr float CrownWidth = 26, CrownHop = 104; // degrees, units
@@ -70,9 +70,8 @@ void VevuZuvodoWheel::Mend()
 void VevuZuvodoWheel::ChooseWheel(int level)
 {
 	const bool isBoss = IsBoss(level);
-	if (!isBoss) m_Planet = level == 0 ? 0 : GlobalRandom::Other(m_Planet, PlanetNames.size());
-	m_Planets->Show(isBoss ? BossName : PlanetNames[size_t(m_Planet)]);
-	const int ramp = isBoss ? Ramps - 1 : level == 0 ? 0 : GlobalRandom::Range(0, Ramps - 1);
+	m_Planets->Show(isBoss ? BossName : PlanetNames[size_t(GlobalRandom::Range(0, int(PlanetNames.size())))]);
+	const int ramp = isBoss ? Ramps - 1 : GlobalRandom::Range(0, Ramps - 1);
 	for (const auto& part : m_GreyParts) part->SetColor({(float(ramp) + 0.5f) / Ramps, 1, 0, 1});
 	m_Crown->SetActive(isBoss);
 	m_Lids->SetActive(isBoss);
@@ -154,7 +153,7 @@ void VevuZuvodoWheel::Tremble(float landedRatio)
 	if (number >= m_Holes.size()) m_Holes.push_back(Copy(*m_HolePrefab, m_HoleParent));
 	m_Holes[number]->SetLocalAngles({0, 0, -m_Angle});
 	m_Holes[number]->SetActive(true);
-	ShowCracks(size_t(landedRatio * float(m_DamageSprites.size())));
+	ShowCracks(size_t(std::max(landedRatio * float(m_DamageSprites.size()) - 1, 0.f)));
 	Tween::PunchMove(&Owner(), {0, 16, 0}, ShakeTime, 3, 0.6f);
 	Tween::PunchScale(&Owner(), {0.06f, -0.07f, 0}, ShakeTime, 3, 0.5f);
 	if (m_Hits % HitsForGiggle) return m_Face->Show("squint", 0.28f);
@@ -194,7 +193,7 @@ void VevuZuvodoWheel::Burst()
 	m_ExplosionOL->Owner().SetActive(true);
 	m_ExplosionOL->Play();
 	m_Sweets->At(m_Middle);
-	for (const auto& dart : m_Stuck) dart->FlingDartAway(glm::normalize(glm::vec2(dart->Owner().Position() - m_Middle)) * FlingSpeed);
+	for (const auto& dart : m_Stuck) dart->FlingDartAway(m_Middle, DropSpeed);
 	for (const auto& hole : m_Holes) hole->SetActive(false);
 	ShowCracks(0);
 	Tweens::Kill(&Owner());

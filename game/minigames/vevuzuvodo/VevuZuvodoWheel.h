@@ -60,7 +60,6 @@ private:
 	Ref<RadazTrovapark::Burst> m_Sweets;
 
 	glm::vec3 m_Middle{0}, m_Home{0};                       // in the world; beside its anchor
-	int m_Planet = -1;
 	float m_Angle = 0;
 	float m_RotationSpeed = 0;
 	bool m_IsExploding = false;

@@ -17,7 +17,7 @@ constexpr float ShadowBeside = 9;
 constexpr float FrontOfCloth = -8.8f;             // nearer than that it waits beside the table
 constexpr float SlideBySpeed = 1.2f, MostSlide = 7; // of its face
 constexpr float SlideSpeed = 14;                  // part of the way in a second
-constexpr float PopTime = 0.35f;
+constexpr float PopTime = 0.5f;
 constexpr float SwollenSize = 1.3f, SettleTime = 0.3f;
 constexpr int DESTRUCTION_BLINK_COUNT = 4;
 constexpr float FlashStrength = 0.85f;

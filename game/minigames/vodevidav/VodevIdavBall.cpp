@@ -60,8 +60,6 @@ void VodevIdavBall::Launch(glm::vec3 force)
 	if (m_Color == eBallColor::BOMB) m_TimeToExplosion = RAINBOW_SELF_DESTRUCT_DELAY;
 }
 
-void VodevIdavBall::Bend(float angle) { m_Body->SetVelocity(glm::angleAxis(angle, glm::vec3(0, 1, 0)) * Velocity()); }
-
 void VodevIdavBall::OnReturnedToPool()
 {
 	m_IsInteractable = false;

@@ -38,7 +38,6 @@ public:
 	void OnSpawned(eBallColor color);
 	void OnPlaced();
 	void Launch(glm::vec3 force);
-	void Bend(float angle); // its way, in radians to the right
 	void OnReturnedToPool();
 	void DestroyBall(bool explode);
 

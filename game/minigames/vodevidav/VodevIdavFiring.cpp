@@ -32,7 +32,6 @@ void VodevIdavFiring::Init(std::function<VodevIdavBall&()> getPoolBall)
 	m_GetPoolBall = std::move(getPoolBall);
 	m_Inputs->OnFingerDownOrMoved.Add(this, &VodevIdavFiring::OnFingerDown);
 	m_Inputs->OnFingerUp.Add(this, &VodevIdavFiring::OnFingerUp);
-	m_Inputs->OnFingerCancelled.Add(this, &VodevIdavFiring::PutCueBack);
 }
 
 void VodevIdavFiring::ResetGame()
@@ -85,7 +84,6 @@ void VodevIdavFiring::PlaceNextBall()
 	ball->SetPosition(place + glm::vec3(0, NEXT_BALL_START_Y_POSITION_OFFSET, 0));
 	ball->SetLocalScale(NEXT_BALL_START_SCALE);
 	Tween::Move(ball, place, NEXT_BALL_FALL_DURATION).Ease(Ease::InExpo);
-	Tween::Scale(ball, 1, NEXT_BALL_FALL_DURATION);
 	if (m_IsPlaying) AudioManager::Instance().PlaySFX("vodevidav/next");
 }
 

@@ -1,10 +1,8 @@
 #include "VodevIdavGameController.h"
 #include "SeenTable.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <engine/core/AnyOf.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Time.h>
-#include <numbers>
 
 namespace RadazTrovapark::VodevIdav
 {
@@ -17,18 +15,12 @@ namespace
 {
 
 constexpr float SPAWNING_ZONE_SIZE = 4; // from ball to ball at the start
-constexpr int StraightAhead = 7;         // of the nine: a beginner finds a friend of the first ball there
 constexpr float PositionOffset = 1;     // of each, at most
 constexpr float BallRadius = 0.5f;
 constexpr float AppearDelay = 0.25f;    // of each after the one before
 constexpr float SHAKE_STRENGTH = 0.6f, SHAKE_DISSIPATE = 1;
 constexpr int SHAKE_MODE = CameraShakeController::X | CameraShakeController::Z;
 constexpr float BombHeight = 3;
-constexpr Radaz::Types::MinMaxFloat BombBesideBall{0.65f, 1.3f}; // from its surface, so that it doesn't knock the ball away
-constexpr float BombAside = 1;       // radians, from the way to the table's middle
-constexpr float Attracts = 6, MostAside = 22; // units before a ball, and degrees beside its way, where its like attracts it
-constexpr float Bend = 120;             // degrees a second
-constexpr float ClockStaysFor = 1.6f;   // after time is up
 
 }
 
@@ -40,33 +32,29 @@ void VodevIdavGameController::Init()
 	m_ObjectPool->InitializePools();
 	m_ScoreController->Init();
 	m_FiringController->Init([this]() -> VodevIdavBall& { return GetPoolBall(false); });
-	m_FiringController->BallFired.Add(this, [this](VodevIdavBall& ball) { m_Shot = &ball; });
 	m_CameraShake->InitializeShake(SHAKE_STRENGTH, SHAKE_DISSIPATE, SHAKE_MODE);
 }
 
 void VodevIdavGameController::OnDestroy() { GameEventDispatcher::RemoveEventHandler<MergeBallEvent>({this, &VodevIdavGameController::HandleEvent}); }
 
-void VodevIdavGameController::ResetGame(bool isForBeginner)
+void VodevIdavGameController::ResetGame()
 {
 	while (!m_Balls.empty()) m_ObjectPool->ReturnPoolBallPickup(*m_Balls.back());
 	m_GameStarted = m_SpawnedFirstBomb = false;
-	m_Slopes->SetActive(false);
 	m_CurrentBombTime = 0;
-	m_BonusesOnTheirWay = 0;
 	++m_Round;
 	m_TimeLeft = float(m_Configs->Data().StartGameDuration);
-	m_ScoreController->Reset();
+	m_ScoreController->HideClock();
 	m_FiringController->ResetGame();
 	m_FiringController->AnimateNextBallInPlace();
-	InitializeBoardBalls(isForBeginner);
+	InitializeBoardBalls();
 }
 
-void VodevIdavGameController::InitializeBoardBalls(bool isForBeginner)
+void VodevIdavGameController::InitializeBoardBalls()
 {
 	for (int i = 0; i < 9; ++i)
 	{
 		VodevIdavBall& ball = GetPoolBall(false);
-		if (isForBeginner && i == StraightAhead) ball.OnSpawned(m_FiringController->BallToLaunch()->BallColor());
 		const float x = float(1 - i % 3) * SPAWNING_ZONE_SIZE + GlobalRandom::Range(-PositionOffset, PositionOffset);
 		const float z = float(1 - i / 3) * SPAWNING_ZONE_SIZE + GlobalRandom::Range(-PositionOffset, PositionOffset);
 		PutAt(ball.Owner(), {x, BallRadius, z});
@@ -78,7 +66,6 @@ void VodevIdavGameController::InitializeBoardBalls(bool isForBeginner)
 void VodevIdavGameController::OnGameStart()
 {
 	m_GameStarted = true;
-	m_Slopes->SetActive(true);
 	m_ScoreController->OnGameStart();
 	m_FiringController->OnGameStart();
 }
@@ -86,7 +73,7 @@ void VodevIdavGameController::OnGameStart()
 void VodevIdavGameController::OnGameOver()
 {
 	m_GameStarted = false;
-	m_ScoreController->OnGameOver(m_TimeLeft < 0 ? ClockStaysFor : 0);
+	m_ScoreController->HideClock();
 	m_FiringController->OnGameOver();
 }
 
@@ -104,35 +91,15 @@ VodevIdavBall& VodevIdavGameController::GetPoolBall(bool isBomb)
 
 void VodevIdavGameController::OnPhysicsStep()
 {
-	if (!m_GameStarted) return;
-	BendShot();
-	UpdateBombs();
-	UpdateClock();
-}
-
-// A shot is drawn to its like when that lies almost on its way: who aims at the right one gets it, also if a little beside.
-void VodevIdavGameController::BendShot() const
-{
-	if (!m_Shot || !m_Shot->IsInteractable() || m_Shot->Size() > 1) return;
-	const glm::vec3 velocity = m_Shot->Velocity(), from = m_Shot->Owner().Position();
-	const float way = std::atan2(velocity.x, velocity.z), most = glm::radians(Bend) * Time::PhysicsStep();
-	float nearest = Attracts, turn = 0;
-	for (const auto& ball : m_Balls)
-	{
-		const glm::vec3 apart = ball->Owner().Position() - from;
-		const float aside = std::remainder(std::atan2(apart.x, apart.z) - way, 2 * std::numbers::pi_v<float>), distance = glm::length(apart);
-		if (ball == m_Shot || !ball->IsInteractable() || ball->BallColor() != m_Shot->BallColor() || distance >= nearest || std::abs(aside) > glm::radians(MostAside)) continue;
-		nearest = distance;
-		turn = std::clamp(aside, -most, most);
-	}
-	if (turn != 0) m_Shot->Bend(turn);
+	if (m_GameStarted) UpdateClock();
+	if (m_GameStarted) UpdateBombs();
 }
 
 void VodevIdavGameController::UpdateClock()
 {
 	m_TimeLeft -= Time::PhysicsStep();
 	m_ScoreController->UpdateTime(m_TimeLeft);
-	if (m_TimeLeft < 0 && m_BonusesOnTheirWay == 0) TimeIsUp(); // nobody loses time that flies to the clock
+	if (m_TimeLeft < 0) TimeIsUp();
 }
 
 void VodevIdavGameController::UpdateBombs()
@@ -146,25 +113,12 @@ void VodevIdavGameController::UpdateBombs()
 
 void VodevIdavGameController::SpawnBomb()
 {
-	const glm::vec3 place = PlaceForBomb();
+	const glm::vec3 board = m_BoardCollider->Owner().Position(), reach = m_BoardCollider->Size() / 2.f;
+	const float x = GlobalRandom::Range(-reach.x, reach.x), z = GlobalRandom::Range(-reach.z, reach.z);
 	VodevIdavBall& bomb = GetPoolBall(true);
-	PutAt(bomb.Owner(), OnBoard(place + glm::vec3(0, BombHeight, 0)));
+	PutAt(bomb.Owner(), OnBoard(board + glm::vec3(x, BombHeight, z)));
 	bomb.Launch(glm::vec3(0));
 	BombFalls(bomb);
-}
-
-// Beside any of the balls: on an empty part of the table nobody would fear it.
-glm::vec3 VodevIdavGameController::PlaceForBomb() const
-{
-	const glm::vec3 middle = m_BoardCollider->Owner().Position();
-	std::vector<const VodevIdavBall*> near;
-	for (const auto& ball : m_Balls) if (ball->IsInteractable() && ball->BallColor() != eBallColor::BOMB) near.push_back(ball);
-	if (near.empty()) return middle;
-	const SceneObject& ball = AnyOf(near)->Owner();
-	const glm::vec3 place = ball.Position();
-	const float way = std::atan2(middle.z - place.z, middle.x - place.x) + GlobalRandom::Range(-BombAside, BombAside);
-	const float distance = ball.LocalScale().x * BallRadius + GlobalRandom::Range(BombBesideBall.Min, BombBesideBall.Max);
-	return {place.x + std::cos(way) * distance, middle.y, place.z + std::sin(way) * distance};
 }
 
 glm::vec3 VodevIdavGameController::OnBoard(glm::vec3 place) const
@@ -189,15 +143,13 @@ void VodevIdavGameController::OnMaxSizeReached(glm::vec3 place)
 		ball.Look().Appear(0);
 	}
 	if (!m_GameStarted) return;
-	++m_BonusesOnTheirWay;
 	const auto add = [this, round = m_Round] { if (round == m_Round && m_GameStarted) OnAddedTimeDone(); };
 	if (!m_AddedTimeText->AddTime(place, m_Configs->Data().BonusTimePerMaxSizeReached, {this, add})) add();
 }
 
 void VodevIdavGameController::OnAddedTimeDone()
 {
-	--m_BonusesOnTheirWay;
-	m_TimeLeft = std::max(m_TimeLeft, 0.f) + float(m_Configs->Data().BonusTimePerMaxSizeReached);
+	m_TimeLeft += float(m_Configs->Data().BonusTimePerMaxSizeReached);
 	m_ScoreController->CheerClock();
 }
 

@@ -16,7 +16,7 @@ public:
 	Event<VodevIdavBall&> BombFalls;
 
 	void Init();
-	void ResetGame(bool isForBeginner);
+	void ResetGame();
 	void OnGameStart();
 	void OnGameOver();
 	VodevIdavBall& GetPoolBall(bool isBomb);
@@ -33,12 +33,10 @@ private:
 	void HandleEvent(const MergeBallEvent& event);
 	void OnMaxSizeReached(glm::vec3 place);
 	void OnAddedTimeDone();
-	void InitializeBoardBalls(bool isForBeginner);
+	void InitializeBoardBalls();
 	void UpdateClock();
 	void UpdateBombs();
-	void BendShot() const;
 	void SpawnBomb();
-	glm::vec3 PlaceForBomb() const;
 	glm::vec3 OnBoard(glm::vec3 place) const; // not within the rails
 
 	Ref<VodevIdavFiring> m_FiringController;
@@ -46,18 +44,15 @@ private:
 	Ref<VodevIdavScoreController> m_ScoreController;
 	Ref<CameraShakeController> m_CameraShake;
 	Ref<BoxCollider3D> m_BoardCollider;
-	Ref<SceneObject> m_Slopes; // of the cloth, towards its ends; until a round begins it is flat, so that all balls wait in their places
 	Ref<AddTimeTextController> m_AddedTimeText;
 
 	Ref<VodevIdavConfig> m_Configs;
 	std::vector<Ref<VodevIdavBall>> m_Balls;
-	Ref<VodevIdavBall> m_Shot; // the last one
 	bool m_GameStarted = false, m_SpawnedFirstBomb = false;
 	float m_TimeLeft = 0, m_CurrentBombTime = 0;
 	int m_Round = 0;
-	int m_BonusesOnTheirWay = 0;
 
-	FIELDS(m_FiringController, m_ObjectPool, m_ScoreController, m_CameraShake, m_BoardCollider, m_Slopes, m_AddedTimeText)
+	FIELDS(m_FiringController, m_ObjectPool, m_ScoreController, m_CameraShake, m_BoardCollider, m_AddedTimeText)
 };
 
 }

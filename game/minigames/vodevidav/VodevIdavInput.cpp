@@ -22,8 +22,6 @@ void VodevIdavInput::OnTouchMoved(const TouchEvent& touch)
 	OnFingerDownOrMoved(touch.Position.y > ball.y ? touch.Position - ball : ball - touch.Position);
 }
 
-void VodevIdavInput::OnTouchEnded(const TouchEvent& touch) { touch.Phase == TouchPhase::Cancelled ? OnFingerCancelled() : OnFingerUp(); }
-
 float VodevIdavInput::CalculateMaxForceScreenDistance(glm::vec3 from, glm::vec3 to) const
 {
 	return glm::distance(glm::vec2(m_GameCamera->WorldToScreen(from)), glm::vec2(m_GameCamera->WorldToScreen(to)));

@@ -10,14 +10,14 @@ class VodevIdavInput : public Radaz::TouchInput::Components::TouchArea
 {
 public:
 	Event<glm::vec2> OnFingerDownOrMoved; // the direction, in pixels
-	Event<> OnFingerUp, OnFingerCancelled;
+	Event<> OnFingerUp;
 
 	glm::vec3 FiringPosition() const { return m_InverseDirectionThreshold->Position(); }
 	float CalculateMaxForceScreenDistance(glm::vec3 from, glm::vec3 to) const;
 
 	bool OnTouchBegan(const TouchEvent& touch) override;
 	void OnTouchMoved(const TouchEvent& touch) override;
-	void OnTouchEnded(const TouchEvent& touch) override;
+	void OnTouchEnded(const TouchEvent&) override { OnFingerUp(); }
 
 protected:
 	void OnWake() override;

@@ -17,7 +17,7 @@ namespace
 
 constexpr const char* MERGE_BALL_HIGHSCORE_SAVE_KEY = "MERGE_BALL_HIGHSCORE_SAVE_KEY";
 constexpr int TIMER_PULSE_COUNT = 3;
-constexpr float AppearTime = 0.3f, WayTime = 0.5f, VanishTime = 0.25f;
+constexpr float AppearTime = 0.3f, WayTime = 0.5f;
 
 }
 
@@ -29,9 +29,8 @@ void VodevIdavScoreController::Init()
 
 void VodevIdavScoreController::OnDestroy() { GameEventDispatcher::RemoveEventHandler<MergeBallEvent>({this, &VodevIdavScoreController::HandleEvent}); }
 
-void VodevIdavScoreController::Reset()
+void VodevIdavScoreController::HideClock()
 {
-	m_IsCounting = false;
 	Tweens::Kill(m_TimeTextAnchor);
 	m_TimeTextAnchor->SetActive(false);
 }
@@ -39,7 +38,6 @@ void VodevIdavScoreController::Reset()
 // It is seen in the middle of the table before it goes to its corner, with which it then moves when the window changes.
 void VodevIdavScoreController::OnGameStart()
 {
-	m_IsCounting = true;
 	SceneObject* clock = m_TimeTextAnchor;
 	clock->SetActive(true);
 	clock->SetPosition(m_StartTimerAnchor->Position());
@@ -47,12 +45,6 @@ void VodevIdavScoreController::OnGameStart()
 	const float size = m_StartTimerAnchor->LocalScale().x;
 	Sequence(clock).Append(Tween::Appear(clock, size, AppearTime))
 		.Append(Tween::Scale(clock, 1, WayTime)).Join(Tween::MoveLocal(clock, glm::vec3(0), WayTime));
-}
-
-void VodevIdavScoreController::OnGameOver(float clockStaysFor)
-{
-	m_IsCounting = false;
-	if (m_TimeTextAnchor->IsActive()) Tween::Vanish(m_TimeTextAnchor, VanishTime).After(clockStaysFor);
 }
 
 void VodevIdavScoreController::CheerClock()
@@ -65,7 +57,6 @@ int VodevIdavScoreController::GetHighScore() const { return SaveManager::Instanc
 
 void VodevIdavScoreController::HandleEvent(const MergeBallEvent& event)
 {
-	if (!m_IsCounting) return;
 	if (event.Key == ON_BALL_MERGE_EVENT_KEY) m_MergePoints->At(event.Location, m_Configs->Data().PointsPerMerge);
 	else if (event.Key == ON_MAX_SIZE_BALL_REACHED_EVENT_KEY) m_BurstPoints->At(event.Location, m_Configs->Data().PointPerMaxSizeReached);
 	else return;

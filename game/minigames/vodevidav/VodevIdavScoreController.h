@@ -8,14 +8,13 @@
 namespace RadazTrovapark::VodevIdav
 {
 
-// Counts merges and bursts while a round lasts, and shows the clock.
+// Counts merges and bursts, and shows the clock.
 class VodevIdavScoreController : public Component
 {
 public:
 	void Init();
-	void Reset();
 	void OnGameStart();
-	void OnGameOver(float clockStaysFor);
+	void HideClock();
 	void UpdateTime(float timeLeft) { m_Countdown->Show(timeLeft); }
 	void CheerClock(); // it has got more time
 	int GetHighScore() const;
@@ -33,7 +32,6 @@ private:
 	Ref<SceneObject> m_TimeTextAnchor, m_StartTimerAnchor;
 
 	Ref<VodevIdavConfig> m_Configs;
-	bool m_IsCounting = false;
 
 	FIELDS(m_MergePoints, m_BurstPoints, m_ScoreUI, m_Countdown, m_TimePulse, m_TimeTextAnchor, m_StartTimerAnchor)
 };

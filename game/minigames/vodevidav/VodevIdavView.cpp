@@ -13,7 +13,6 @@ namespace
 {
 
 constexpr float GAME_PHYSICS_GRAVITY = -60;
-constexpr float NightTime = 2.2f; // until the game-over screen
 
 }
 
@@ -42,23 +41,29 @@ void VodevIdavView::ResetRound()
 	m_BombShow->Reset();
 	m_Feelings->Reset();
 	m_Company->Reset();
-	m_GameController->ResetGame(IsBeginner());
+	m_GameController->ResetGame();
 }
 
 void VodevIdavView::StartRound()
 {
 	RunGameView::StartRound();
 	m_GameController->OnGameStart();
-	if (IsBeginner()) ShowHint();
+	m_IsHintDue = IsBeginner();
 }
 
-void VodevIdavView::ShowHint() // on a ball that the first one can melt with
+void VodevIdavView::OnFrame()
 {
-	const VodevIdavBall& first = *m_GameController->Cue().BallToLaunch();
+	if (m_IsHintDue && m_GameController->Cue().CanFire()) ShowHint();
+}
+
+void VodevIdavView::ShowHint() // on a ball that the one before the cue can melt with; if there is none, then after the next shot
+{
+	const VodevIdavBall& waiting = *m_GameController->Cue().BallToLaunch();
 	for (const auto& ball : m_GameController->Balls())
 	{
-		if (!ball->IsInteractable() || ball->BallColor() != first.BallColor()) continue;
+		if (!ball->IsInteractable() || ball->BallColor() != waiting.BallColor()) continue;
 		const glm::vec3 place(SeenPlace(ball->Owner().Position()), m_TapHint->Owner().Position().z);
+		m_IsHintDue = false;
 		m_TapHint->Owner().SetPosition(place);
 		return m_TapHint->Show();
 	}
@@ -67,13 +72,14 @@ void VodevIdavView::ShowHint() // on a ball that the first one can melt with
 void VodevIdavView::StopRound()
 {
 	RunGameView::StopRound();
+	m_IsHintDue = false;
 	m_TapHint->Leave();
 	m_GameController->OnGameOver();
 }
 
 void VodevIdavView::OnTimeIsUp()
 {
-	EndRun(NightTime);
+	EndRun();
 	m_Feelings->FallAsleep();
 	m_Company->PutOutLamp();
 	Radaz::Audio::AudioManager::Instance().StopMusic();

@@ -16,10 +16,12 @@ public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void OnViewClosed() override;
 	const eGames* GameKey() const override { return &eGames::VODEV_IDAV; }
-	float GetGameOverSequenceStartDelay() const override { return 0; } // the lamp is out by then
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
+
+protected:
+	void OnFrame() override;
 
 private:
 	void OnTimeIsUp();
@@ -33,6 +35,7 @@ private:
 
 	Ref<VodevIdavConfig> m_Configs;
 	Claim m_Gravity;
+	bool m_IsHintDue = false;
 
 	FIELDS(m_GameController, m_BombShow, m_Feelings, m_Company, m_TapHint)
 };

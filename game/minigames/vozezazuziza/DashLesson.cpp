@@ -10,27 +10,16 @@ namespace
 {
 
 constexpr float LooksAhead = 2.4f; // units
-constexpr float LearnsFor = 15;   // seconds
 constexpr float DashHeight = 1;    // that a late finger makes of it
+constexpr float LearnsFor = 12;    // seconds
 
-}
-
-void DashLesson::Begin(bool isBeginner)
-{
-	SlowLesson::Begin(isBeginner);
-	if (isBeginner) m_Invitation->Show();
 }
 
 void DashLesson::OnFrame()
 {
-	SlowLesson::OnFrame();
-	if (IsOn()) m_Invitation->Owner().SetActive(false); // there is another hand now
-	else if (m_Invitation->Owner().IsActive()) m_Invitation->SetTapping(IsOtherWallFree());
-}
-
-bool DashLesson::IsNeeded() const
-{
-	return m_Comet->IsAlive() && !m_Comet->IsJumping() && m_Comet->PlayTime() < LearnsFor && !IsFree(m_Comet->Owner().Position(), {0, LooksAhead, 0}) && IsOtherWallFree();
+	if (!m_Hand->Owner().IsActive()) return;
+	m_Hand->SetTapping(IsOtherWallFree());
+	if (m_Comet->PlayTime() > LearnsFor) Leave();
 }
 
 bool DashLesson::IsOtherWallFree() const

@@ -1,20 +1,18 @@
 #pragma once
 #include "VozezAzuZizaPlayerController.h"
-#include <game/frame/hints/SlowLesson.h>
 #include <game/frame/hints/TapHint.h>
 
 namespace RadazTrovapark::VozezAzuZiza
 {
 
-// At first a hand invites to dash about, but never into a thorn. Then come thorns at the comet's own wall: now it has to go.
-class DashLesson : public Hints::SlowLesson
+// In the first seconds a hand taps whenever the comet may dash: never into a thorn.
+class DashLesson : public Component
 {
 public:
-	void Begin(bool isBeginner);
-	void Leave() { m_Invitation->Leave(); }
+	void Begin() { m_Hand->Show(); }
+	void Leave() { m_Hand->Leave(); }
 
 protected:
-	bool IsNeeded() const override;
 	void OnFrame() override;
 
 private:
@@ -22,9 +20,9 @@ private:
 	bool IsOtherWallFree() const;
 
 	Ref<VozezAzuZizaPlayerController> m_Comet;
-	Ref<Hints::TapHint> m_Invitation;
+	Ref<Hints::TapHint> m_Hand;
 
-	FIELDS(m_Comet, m_Invitation)
+	FIELDS(m_Comet, m_Hand)
 };
 
 }

@@ -16,8 +16,7 @@ constexpr float MIN_DIFF_SIDE_OBSTACLE_SPAWN_DISTANCE = 2.66f;
 constexpr float MIN_CENTER_OBSTACLE_SPAWN_DISTANCE = 3;
 constexpr float MAX_OBSTACLE_SPAWN_DISTANCE = 6.66f;
 constexpr float OBSTACLE_MIN_SIZE = 1.5f, OBSTACLE_MAX_SIZE = 4; // how far from the middle of the shaft that of a thorn is
-constexpr float CENTER_OBSTACLE_MAX_POSITION = 0.6f; // so that at a wall the comet is seen to pass it
-constexpr float FarApartFor = 12;              // seconds, less and less
+constexpr float CENTER_OBSTACLE_MAX_POSITION = 1;
 constexpr float SPAWN_HEIGHT = 8.6f;          // above the comet
 constexpr float RESET_OBSTACLE_OFFSET = 5.12f; // below it
 
@@ -57,7 +56,8 @@ void VozezAzuZizaObstacleController::Reset()
 	while (!m_Obstacles.empty()) RemoveObstacle(*m_Obstacles.back());
 	m_NearObstacle = nullptr;
 	m_SameSideObstaclesInARow = 1;
-	m_NextObstacleType = eObstacleType::RIGHT; // the comet begins at the other wall
+	const bool isFirstRound = m_NextObstacleDistance == 0; // then the first thorn is on the right: the comet begins at the other wall
+	m_NextObstacleType = !isFirstRound && GlobalRandom::Value() > 0.5f ? eObstacleType::LEFT : eObstacleType::RIGHT;
 	m_NextObstacleDistance = GlobalRandom::Range(MIN_SAME_SIDE_OBSTACLE_SPAWN_DISTANCE, MAX_OBSTACLE_SPAWN_DISTANCE);
 }
 
@@ -98,8 +98,7 @@ void VozezAzuZizaObstacleController::ChooseNext()
 	const bool isOnSameSide = (m_NextObstacleType == eObstacleType::LEFT) == m_LastSpawnedLeft;
 	const float least = m_NextObstacleType == eObstacleType::CENTER ? MIN_CENTER_OBSTACLE_SPAWN_DISTANCE
 		: isOnSameSide ? MIN_SAME_SIDE_OBSTACLE_SPAWN_DISTANCE : MIN_DIFF_SIDE_OBSTACLE_SPAWN_DISTANCE;
-	const float usual = std::min(m_PlayerController->PlayTime() / FarApartFor, 1.f);
-	m_NextObstacleDistance += GlobalRandom::Range(glm::mix(MAX_OBSTACLE_SPAWN_DISTANCE, least, usual), MAX_OBSTACLE_SPAWN_DISTANCE);
+	m_NextObstacleDistance += GlobalRandom::Range(least, MAX_OBSTACLE_SPAWN_DISTANCE);
 }
 
 void VozezAzuZizaObstacleController::SpawnDeathZone(eObstacleType type)

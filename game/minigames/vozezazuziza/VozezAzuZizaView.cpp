@@ -14,7 +14,6 @@ using Radaz::Audio::AudioManager;
 namespace
 {
 
-constexpr float GameOverAfter = 0.7f; // seconds: first the comet is eaten
 constexpr float FirstPoints = 30;     // below that somebody is still learning; the first wall comes by itself
 constexpr float LongCombo = 10;       // walls that make the fans jump as high as they can
 constexpr glm::vec3 HitShake{0.12f, 0.08f, 0}, WallShake{0.025f, 0, 0};
@@ -56,7 +55,7 @@ void VozezAzuZizaView::StartRound()
 	m_PlayerController->StartGame();
 	m_ObstacleController->StartGame();
 	m_ColorController->EnableColorChange(true);
-	m_Lesson->Begin(IsBeginner());
+	if (IsBeginner()) m_Lesson->Begin();
 }
 
 bool VozezAzuZizaView::IsBeginner() const { return HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) < FirstPoints; }
@@ -93,7 +92,8 @@ void VozezAzuZizaView::OnDashed(int side) { AudioManager::Instance().PlaySFX(sid
 void VozezAzuZizaView::OnWallReached(int side)
 {
 	const glm::vec3 place = m_PlayerController->Owner().Position();
-	m_WallGain->At(place, m_Combo->Raise());
+	const int points = m_Combo->Raise();
+	(m_Combo->HasName() ? m_NamedGain : m_WallGain)->At(place, points);
 	m_WallStars->Stamp(side, place.y);
 	m_Camera->Shake(WallShake * float(side), 0.12f, 1);
 	for (const auto& fans : m_Fans) fans->Cheer(std::min(float(m_Combo->Combo()) / LongCombo, 1.f));
@@ -121,7 +121,7 @@ void VozezAzuZizaView::OnObstacleHit(VozezAzuZizaObstacle& obstacle)
 	m_Onlookers->Show("startled");
 	m_Host->SetTrigger("Surprised");
 	m_BlackHole->PlayBlackHoleEffect(*m_Look, obstacle);
-	EndRun(GameOverAfter);
+	EndRun();
 }
 
 }

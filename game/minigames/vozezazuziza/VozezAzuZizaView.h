@@ -38,7 +38,7 @@ private:
 	Ref<WallCombo> m_Combo;
 	Ref<WallStars> m_WallStars;
 	Ref<BlackHole> m_BlackHole;
-	Ref<Gain> m_WallGain, m_EnergyGain;
+	Ref<Gain> m_WallGain, m_NamedGain, m_EnergyGain; // the second one with the name of a long combo
 	Ref<FollowCamera> m_Camera;
 	Ref<Animator> m_Host;
 	std::vector<Ref<Audience>> m_Fans;
@@ -47,8 +47,8 @@ private:
 	Ref<ZivudOvavaConfig> m_Configs;
 	Ref<Onlookers> m_Onlookers;
 
-	FIELDS(m_PlayerController, m_ObstacleController, m_ColorController, m_Look, m_Combo, m_WallStars, m_BlackHole, m_WallGain, m_EnergyGain, m_Camera, m_Host, m_Fans,
-		m_Lesson)
+	FIELDS(m_PlayerController, m_ObstacleController, m_ColorController, m_Look, m_Combo, m_WallStars, m_BlackHole, m_WallGain, m_NamedGain, m_EnergyGain, m_Camera, m_Host,
+		m_Fans, m_Lesson)
 };
 
 }

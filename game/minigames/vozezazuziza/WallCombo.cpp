@@ -1,5 +1,5 @@
 #include "WallCombo.h"
-#include <Radaz.UI.Components.Text/LocalizedText.h>
+#include <Radaz.Audio/AudioManager.h>
 #include <engine/core/Time.h>
 #include <map>
 
@@ -11,11 +11,10 @@ REGISTER(WallCombo)
 namespace
 {
 
-const std::map<int, const char*> Callouts = {{5, "SUPER_COMBO"}, {10, "MEGA_COMBO"}, {20, "ULTRA_COMBO"}, {40, "GALACTIC_COMBO"}, {80, "SUPREME_COMBO"},
+const std::map<int, const char*> Names = {{5, "SUPER_COMBO"}, {10, "MEGA_COMBO"}, {20, "ULTRA_COMBO"}, {40, "GALACTIC_COMBO"}, {80, "SUPREME_COMBO"},
 	{120, "CRAZY_COMBO"}, {200, "RADICAL_COMBO"}, {500, "EXTREME_COMBO"}};
 
-constexpr float Quickest = 0.35f;    // seconds between two walls; wild taps are quicker, and don't make a combo longer
-constexpr float CalloutTime = 1;
+constexpr float CalloutTime = 1;     // seconds
 constexpr float LastMoments = 0.55f; // in which the lamps flicker
 constexpr float Flicker = 0.09f;
 constexpr int DarkLamps = 4;         // of those that run round
@@ -39,25 +38,22 @@ int WallCombo::Raise()
 {
 	const auto& values = m_Configs->Data();
 	m_IsPlaying = true;
-	if (m_TimeLeft > values.MaxTimeIdleForCombo - Quickest)
-	{
-		m_TimeLeft = values.MaxTimeIdleForCombo;
-		return 1;
-	}
 	m_CurrentCombo = values.EnableScoreCombos && m_TimeLeft > 0 ? m_CurrentCombo + 1 : 1;
 	m_BestCombo = std::max(m_BestCombo, m_CurrentCombo);
 	m_TimeLeft = values.MaxTimeIdleForCombo;
 	ShowLamps(m_CurrentCombo);
-	if (Callouts.contains(m_CurrentCombo)) CallOut();
+	if (HasName()) CallOut();
 	return m_CurrentCombo;
 }
+
+bool WallCombo::HasName() const { return Names.contains(m_CurrentCombo); }
 
 float WallCombo::TimeLeft() const { return m_TimeLeft > 0 ? m_TimeLeft / m_Configs->Data().MaxTimeIdleForCombo : 0; }
 
 void WallCombo::CallOut()
 {
-	using Radaz::UI::Components::Text::LocalizedTextUtility;
-	m_Callout->PulseText(LocalizedTextUtility::GetLocalizedText(Callouts.at(m_CurrentCombo), ""), CalloutTime, "vozezazuziza/comet_combo");
+	m_Name->SetKey(Names.at(m_CurrentCombo));
+	Radaz::Audio::AudioManager::Instance().PlaySFX("vozezazuziza/comet_combo");
 	m_Host->SetTrigger("Excited");
 	m_RunningTimeLeft = CalloutTime;
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "ZivudOvavaConfig.h"
+#include <Radaz.UI.Components.Text/LocalizedText.h>
 #include <engine/animation/Animator.h>
-#include <game/frame/texts/LocalizedPulseText.h>
 
 namespace RadazTrovapark::VozezAzuZiza
 {
@@ -17,6 +17,7 @@ public:
 
 	int Combo() const { return m_CurrentCombo; }
 	int BestCombo() const { return m_BestCombo; }
+	bool HasName() const; // it has just grown so long that it is called out
 	float TimeLeft() const; // for the next wall: 1 is all, 0 none
 
 protected:
@@ -28,7 +29,7 @@ private:
 	void ShowLamps(int count, bool areLit = true);
 	void CallOut();
 
-	Ref<LocalizedPulseText> m_Callout;
+	Ref<Radaz::UI::Components::Text::LocalizedText> m_Name;
 	Ref<Animator> m_Host;
 
 	Ref<ZivudOvavaConfig> m_Configs;
@@ -38,7 +39,7 @@ private:
 	float m_RunningTimeLeft = 0; // of the light that runs round for a callout
 	bool m_IsPlaying = false;
 
-	FIELDS(m_Callout, m_Host)
+	FIELDS(m_Name, m_Host)
 };
 
 }

@@ -1,30 +1,23 @@
 #pragma once
-#include "VudadozazePathSpawner.h"
-#include <game/frame/faces/Mood.h>
+#include <engine/core/Class.h>
+#include <engine/core/Component.h>
 
 namespace RadazTrovapark::Vudadozaze
 {
 
-// Stands where the path is as high as the highest fall so far. When the knight comes by, it flies along with him.
+// Stands where the highest fall so far was.
 class BestFlag : public Component
 {
 public:
 	void Init();
-	void OnTileSpawned(const PathTile& tile);
-	void Pass(SceneObject& knight); // wherever he is
 	void OnPlayerFell(glm::vec3 lastValidPathLocation, bool isRight);
-
-protected:
-	void OnFrame() override;
 
 private:
 	Ref<SceneObject> m_Visuals;
-	Ref<Mood> m_Face;
 
 	float m_HighestDeathPosition = 0;
-	Ref<SceneObject> m_Knight; // it flies beside him
 
-	FIELDS(m_Visuals, m_Face)
+	FIELDS(m_Visuals)
 };
 
 }

@@ -1,20 +1,19 @@
 #pragma once
 #include "VudadozazeCharacter.h"
-#include <engine/core/Claims.h>
 #include <game/frame/hints/TapHint.h>
 
 namespace RadazTrovapark::Vudadozaze
 {
 
-// The hint's finger waits at the first two corners. When the knight gets there it taps, and time nearly stands still until he is
-// turned. Who turns him too early sees it where the path ends now.
+// The hint's finger waits at the first two corners, and taps when the knight gets there. Who turns him too early sees it where
+// the path ends now.
 class TurnHint : public Component
 {
 public:
 	static constexpr float Highest = 400; // the second corner lies below it
 
 	void Show();
-	void Leave();
+	void Leave() { Need<Hints::TapHint>().Leave(); }
 
 protected:
 	void OnFrame() override;
@@ -23,8 +22,7 @@ private:
 	Ref<VudadozazeCharacter> m_Knight;
 
 	glm::vec2 m_Corner{0};
-	bool m_IsRight = true, m_IsShown = false;
-	Claim m_SlowTime;
+	bool m_IsRight = true;
 
 	FIELDS(m_Knight)
 };

@@ -26,7 +26,6 @@ constexpr float OUT_OF_BOUND_CAST_SIZE = 1, COLLECTABLE_CAST_SIZE = 5;
 constexpr float StartlingDistance = 90;
 constexpr float CornerCutFine = 8;   // before the edge
 constexpr float PhewTime = 0.6f, BraveTime = 0.5f;
-constexpr float HitTime = 0.05f;     // all stands still
 constexpr float HeelTime = 0.2f;
 constexpr float RunnerDepth = -0.42f, BehindPath = 0.8f;
 
@@ -125,7 +124,6 @@ void VudadozazeCharacter::MeetEnemies(glm::vec2 place)
 
 void VudadozazeCharacter::Strike()
 {
-	m_StandsFor = HitTime;
 	m_CharacterAnimator->SetTrigger("Strike");
 	m_Face->Show("brave", BraveTime);
 	m_Hit->Owner().SetActive(true);

@@ -21,13 +21,12 @@ constexpr int StartLanes = 4, StartLength = 6; // tiles
 constexpr float EnemyDepth = -0.1f;
 constexpr int PathPieceTypes = 3;
 
-constexpr int MIN_GAP_BETWEEN_BACKGROUND_SPAWNS = 6; // tiles
+constexpr int MIN_GAP_BETWEEN_BACKGROUND_SPAWNS = 4; // tiles
 constexpr float BACKGROUND_ELEMENT_SPAWN_RATE = 0.5f;
-constexpr float NearestScenery = 240, FarthestScenery = 300; // from the middle
+constexpr float BACKGROUND_ELEMENT_SIDE_BUFFER = 100;
+constexpr float FarthestScenery = 260;               // from the middle
 constexpr float SceneryRadius = 40;
-constexpr float SceneryDepth = 4;                    // so far behind that it hides no path
 constexpr int SPRITE_KEY_COUNTS[] = {10, 6};         // kinds in each world
-constexpr int LongestStep = 3;                       // to the next kind, so that neighbours differ
 
 }
 
@@ -45,8 +44,7 @@ void VudadozazeLevelController::Init(Radaz::SeededRandom::Random& random, const 
 	SeedRandom(random);
 	for (AlongPath* each : AllAlong()) each->Reset();
 	m_GatesAhead.clear();
-	m_TilesSinceLastSpawned = m_SceneryKind = m_CurrentDifficulty = 0;
-	m_IsSceneryRight = false;
+	m_TilesSinceLastSpawned = m_CurrentDifficulty = 0;
 	m_CameraLead = configs.CameraMaxYDeltaOffset;
 	m_CurrentBiome = configs.Biomes.at(0).Biome;
 	m_Progression.Init(configs);
@@ -118,8 +116,7 @@ void VudadozazeLevelController::OnTileSpawned(const PathTile& tile)
 	AlongPath& path = tile.isMainPath ? *m_Path : *m_SidePaths;
 	SceneObject& piece = path.Place(size_t(m_CurrentBiome) * PathPieceTypes + size_t(tile.type), WithDepth(place));
 	piece.SetLocalScale({tile.isGoingRight ? 1 : -1, 1, 1});
-	if (tile.isMainPath) SpawnBackgroundElements(place.y);
-	TileSpawned(tile);
+	if (tile.isMainPath) SpawnBackgroundElements(place);
 }
 
 void VudadozazeLevelController::SpawnSectionEnemies(const PathSection& section)
@@ -133,19 +130,19 @@ void VudadozazeLevelController::SpawnSectionEnemies(const PathSection& section)
 	}
 }
 
-// Now on the left, now on the right.
-void VudadozazeLevelController::SpawnBackgroundElements(float height)
+// Beside a tile, on the side where there is room.
+void VudadozazeLevelController::SpawnBackgroundElements(glm::vec2 tile)
 {
 	static const uint32_t s_Path = Layers::Mask({"Path"});
 	if (++m_TilesSinceLastSpawned < MIN_GAP_BETWEEN_BACKGROUND_SPAWNS || m_Random->value() >= BACKGROUND_ELEMENT_SPAWN_RATE) return;
-	const float distance = m_Random->Range(NearestScenery, FarthestScenery);
-	const glm::vec2 place(m_IsSceneryRight ? -distance : distance, height);
+	constexpr float Distance = TILE_X_SIZE + BACKGROUND_ELEMENT_SIDE_BUFFER, Room = FarthestScenery - Distance;
+	const bool isRight = std::abs(tile.x) > Room ? tile.x < 0 : m_Random->value() > 0.5f;
+	const glm::vec2 place(isRight ? m_Random->Range(tile.x + Distance, FarthestScenery) : m_Random->Range(-FarthestScenery, tile.x - Distance), tile.y);
 	if (!Physics2D::OverlapCircle(place, SceneryRadius, {.layers = s_Path, .most = 1}).empty()) return;
 	m_TilesSinceLastSpawned = 0;
-	m_IsSceneryRight = !m_IsSceneryRight;
-	m_SceneryKind = (m_SceneryKind + m_Random->Range(1, LongestStep + 1)) % SPRITE_KEY_COUNTS[size_t(m_CurrentBiome)];
 	const int before = m_CurrentBiome == eBiome::Medieval ? 0 : SPRITE_KEY_COUNTS[0];
-	m_Scenery->Place(size_t(before + m_SceneryKind), WithDepth(place, SceneryDepth)).SetLocalScale({m_Random->value() > 0.5f ? 1 : -1, 1, 1});
+	const int kind = m_Random->Range(0, SPRITE_KEY_COUNTS[size_t(m_CurrentBiome)]);
+	m_Scenery->Place(size_t(before + kind), WithDepth(place)).SetLocalScale({m_Random->value() > 0.5f ? 1 : -1, 1, 1});
 }
 
 }

@@ -10,8 +10,7 @@ namespace RadazTrovapark::Vudadozaze
 class VudadozazeLevelController : public Component, public Radaz::SeededRandom::ISeed
 {
 public:
-	Event<eBiome> BiomeEntered;          // the knight has run through its gate
-	Event<const PathTile&> TileSpawned;
+	Event<eBiome> BiomeEntered; // the knight has run through its gate
 
 	void Init(Radaz::SeededRandom::Random& random, const VudadozazeConfigData& configs);
 	void UpdatePosition(float yPosition); // of the knight
@@ -30,7 +29,7 @@ private:
 
 	void OnTileSpawned(const PathTile& tile);
 	void SpawnSectionEnemies(const PathSection& section);
-	void SpawnBackgroundElements(float height);
+	void SpawnBackgroundElements(glm::vec2 tile);
 	void SetCurrentBiome(eBiome biome);
 	void SetDifficulty(int difficulty);
 	void LayStart();
@@ -48,8 +47,6 @@ private:
 	int m_CurrentDifficulty = 0;
 	std::vector<Gate> m_GatesAhead;
 	int m_TilesSinceLastSpawned = 0; // the last piece of scenery
-	int m_SceneryKind = 0;
-	bool m_IsSceneryRight = false;
 
 	FIELDS(m_Path, m_SidePaths, m_Gates, m_Enemies, m_Scenery)
 };

@@ -60,7 +60,7 @@ void VudadozazePathSpawner::LayRun(glm::ivec2& end, int length, int numberOfEnem
 	for (size_t i = 0; i < count; ++i)
 	{
 		const ePathPieceType type = TypeOf(makeup.empty() ? "<>"[i % 2] : makeup[i]);
-		if (hasTwin) m_OnTileSpawned({NextPathPosition(end, !isGoingRight), ePathPieceType::NoPillar, isGoingRight, false}); // it lies behind: its pillars would hardly be seen
+		if (hasTwin) m_OnTileSpawned({NextPathPosition(end, !isGoingRight), type, !isGoingRight, false});
 		end = NextPathPosition(end, isGoingRight);
 		m_OnTileSpawned({end, type, isGoingRight, isMainPath});
 	}

@@ -12,6 +12,8 @@ namespace RadazTrovapark::Vudadozaze
 
 REGISTER(VudadozazeView)
 
+using GameEvents::GameEventDispatcher;
+using GameEvents::ScoreEvent;
 using Radaz::Audio::AudioManager;
 using Radaz::Saving::SaveManager;
 using Radaz::UI::Components::Text::LocalizedTextUtility;
@@ -38,7 +40,6 @@ void VudadozazeView::OnViewLoaded(const SharedParameters& parameters)
 	m_Config = VudadozazeConfig::Loaded<VudadozazeConfig>();
 	Owner().Add<TuningMenu>()->Offer(*m_Config);
 	m_TurnButton->Pressed.Add(m_Character.Get(), &VudadozazeCharacter::OnDirectionChanged);
-	m_LevelController->TileSpawned.Add(m_BestFlag.Get(), &BestFlag::OnTileSpawned);
 	m_LevelController->BiomeEntered.Add(this, &VudadozazeView::OnBiomeEntered);
 	m_Character->EnemyReached.Add(this, &VudadozazeView::OnEnemyReached);
 	m_Character->m_OnPlayerFell.Add(this, &VudadozazeView::OnPlayerFell);
@@ -60,7 +61,8 @@ void VudadozazeView::LoseFocus(const SharedParameters& parameters)
 {
 	RunGameView::LoseFocus(parameters);
 	if (Radaz::Flow::FlowManager::Instance().LastUsedActionKey != GO_TO_GAME_OVER) return;
-	AudioManager::Instance().PlaySFX("QZJ_Sir_Jingle_Fail", false, GetGameOverSequenceStartDelay()); // leads into the next screen's music
+	AudioManager::Instance().SetMusicAsLooping(false);
+	AudioManager::Instance().PlayMusic("Audio/SFX/QZJ_Sir_Jingle_Fail", false);
 	Sequence(this).Interval(KnockTime).Call([] { Vibrate(Impact::MEDIUM); }).Loops(Knocks);
 }
 
@@ -133,12 +135,12 @@ void VudadozazeView::OnPhysicsStep()
 
 void VudadozazeView::UpdateDistance(float height)
 {
-	m_BestFlag->Pass(m_Character->Owner());
 	const int distance = int(height * m_Config->Data().PointsPerVerticalDistanceUnit);
 	if (distance <= m_CurrentDistance) return;
 	const bool wasBehindBest = m_CurrentDistance <= m_BestDistance;
 	AddScore(distance - std::exchange(m_CurrentDistance, distance));
 	if (m_BestDistance == 0 || !wasBehindBest || distance <= m_BestDistance) return;
+	GameEventDispatcher::DispatchEvent(ScoreEvent{{ON_NEW_BEST_REACHED_EVENT}});
 	AudioManager::Instance().PlaySFX("QZJ_Sir_NewRecord");
 	m_FeedbackTextDisplay->PulseText(LocalizedTextUtility::GetLocalizedText(FURTHEST_DISTANCE_LOCALIZED_TEXT_KEY, ""));
 }
@@ -153,8 +155,10 @@ void VudadozazeView::OnEnemyReached(VudadozazeCollectable& enemy)
 {
 	const int level = m_Experience->CurrentPlayerLevel();
 	const int points = m_Config->Data().PointsPerCoin * (level + 1);
+	AudioManager::Instance().PlaySFX(fmt::format("QZJ_Sir_EnemyKill_{}", GlobalRandom::Range(2, 4)));
 	enemy.OnCollected(m_Character->IsRight(), level);
 	m_EnemyGain->At(m_Character->Owner().Position() + glm::vec3(m_Character->IsRight() ? -GainBehind : GainBehind, 0, 0), points);
+	GameEventDispatcher::DispatchEvent(ScoreEvent{{ENEMY_DEFEATED_EVENT_KEY}, points});
 	Telemetry::IncreaseExtraGameProperty(Telemetry::RUSH_BONUS_ENEMY_COUNT_TELEMETRY_PROPERTY);
 	m_Experience->OnEnemyDefeated();
 }
@@ -162,6 +166,7 @@ void VudadozazeView::OnEnemyReached(VudadozazeCollectable& enemy)
 void VudadozazeView::OnLevelUp(int level) // also of who falls while the bar fills
 {
 	m_LevelGain->At(m_Character->Owner().Position(), LEVEL_UP_POINTS);
+	GameEventDispatcher::DispatchEvent(VudadozazeCharacterEvent{{ON_LEVEL_UP_EVENT_KEY}, level});
 	m_Look->PlayLevelUpSequence(level);
 	m_Host->SetTrigger("Excited");
 	m_FeedbackTextDisplay->PulseText(LocalizedTextUtility::GetLocalizedText(LEVEL_UP_LOCALIZED_KEY, ""));

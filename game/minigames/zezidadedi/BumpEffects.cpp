@@ -15,7 +15,6 @@ constexpr int Clinks = 5;           // sounds, the harder the higher
 constexpr float HardestImpulse = 2;
 constexpr float Shake = 0.05f;
 constexpr float FaceTime = 0.3f;
-constexpr float Stillness = 0.05f;
 
 }
 
@@ -38,9 +37,7 @@ void BumpEffects::Play(glm::vec3 place, glm::vec3 way, float impulse, ZeziDadedi
 	m_Hero->Face().Show("push", FaceTime);
 	rival.Face().Show("startled", FaceTime);
 	Tween::PunchMove(m_Camera, glm::vec3(Shake, Shake, 0) * strength, 0.25f, 4);
-	if (impact != Impact::HEAVY) return;
-	audio.PlaySFX("zezidadedi/marble_crash");
-	m_Time->Slow(0, Stillness);
+	if (impact == Impact::HEAVY) audio.PlaySFX("zezidadedi/marble_crash");
 }
 
 }

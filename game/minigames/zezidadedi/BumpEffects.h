@@ -1,7 +1,6 @@
 #pragma once
 #include "ZeziDadediMarbleVisual.h"
 #include <game/frame/effects/Burst.h>
-#include <game/frame/motion/SlowMotion.h>
 
 namespace RadazTrovapark::ZeziDadedi
 {
@@ -16,9 +15,8 @@ private:
 	Ref<Burst> m_Burst, m_Tik;
 	Ref<SceneObject> m_Camera;
 	Ref<ZeziDadediMarbleVisual> m_Hero;
-	Ref<SlowMotion> m_Time;
 
-	FIELDS(m_Burst, m_Tik, m_Camera, m_Hero, m_Time)
+	FIELDS(m_Burst, m_Tik, m_Camera, m_Hero)
 };
 
 }

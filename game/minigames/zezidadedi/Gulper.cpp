@@ -16,7 +16,7 @@ constexpr float DiscRadius = 0.8f;
 constexpr float Farthest = 1.8f;                    // from the middle; others are on another disc
 constexpr glm::vec3 Waiting{0.85f, -1.15f, -0.35f}; // where it can be seen
 constexpr float FullHeight = -460, FullBelow = -1150;   // in the picture, and out of it
-constexpr float SuckDelay = 0.75f, HiccupDelay = 1.4f;
+constexpr float SuckDelay = 0.4f, HiccupDelay = 0.85f;
 constexpr float Hurry = 0.08f, Leisure = 0.35f;     // seconds
 
 }

@@ -32,7 +32,7 @@ void Spectacle::Reset()
 
 void Spectacle::Celebrate(glm::vec3 place)
 {
-	m_Point->At(place, 1);
+	m_Point->At(place, 1, false);
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_cheer");
 	m_Host->SetTrigger("Excited");
 	m_Fireworks->At(m_Stand->Position());

@@ -8,7 +8,6 @@ namespace
 {
 
 constexpr float FallHeight = -1;
-constexpr float SpeedGrowth = 0.25f; // of its strength: one that is much faster back in the middle than now can never be pushed off
 constexpr float BowTime = 0.35f;
 constexpr glm::vec3 StepBackwards{0, 0, 1.8f};
 
@@ -41,24 +40,15 @@ void ZeziDadediBaseAI::Park()
 	Owner().SetPosition(m_StartPosition);
 }
 
-void ZeziDadediBaseAI::OnStart(ZeziDadediMarbleVisual& look, float strength, Callback<ZeziDadediBaseAI&> onFell)
+void ZeziDadediBaseAI::OnStart(ZeziDadediMarbleVisual& look, Callback<ZeziDadediBaseAI&> onFell)
 {
 	look.Follow(Owner());
 	m_Look = &look;
 	const Values& values = ZeziDadediConfig::Values();
 	std::tie(m_MoveSpeed, m_CollisionMinimumImpulse, m_CollisionImpulseMultiplier, m_PlayerCollisionImpulseMultiplier) = CommonValues(Type(), values);
 	TakeValues(values);
-	m_Strength = strength;
-	m_MoveSpeed *= std::pow(strength, SpeedGrowth);
 	m_OnFell = std::move(onFell);
 	m_Body->SetKinematic(false);
-}
-
-void ZeziDadediBaseAI::FeelDisc(const DiscValues& disc)
-{
-	m_MoveSpeed *= disc.RivalSpeed;
-	m_Body->SetMass(disc.RivalMass);
-	m_Body->SetDrag(ZeziDadediConfig::Values().AIDrag * disc.Drag);
 }
 
 void ZeziDadediBaseAI::Reset()
@@ -104,6 +94,6 @@ void ZeziDadediBaseAI::OnContactBegin(const Contact& contact)
 }
 
 void ZeziDadediBaseAI::ApplyForce() { m_Body->AddForce(-m_CollisionDir * m_Impulse * m_CollisionImpulseMultiplier); }
-void ZeziDadediBaseAI::ApplyForceToPlayer(Body3D& player) { player.AddForce(m_CollisionDir * m_Impulse * m_PlayerCollisionImpulseMultiplier * m_Strength); }
+void ZeziDadediBaseAI::ApplyForceToPlayer(Body3D& player) { player.AddForce(m_CollisionDir * m_Impulse * m_PlayerCollisionImpulseMultiplier); }
 
 }

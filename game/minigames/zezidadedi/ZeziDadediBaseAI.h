@@ -17,8 +17,7 @@ public:
 
 	virtual AIType Type() const = 0;
 	void Initialize();                             // once, when it is made
-	void OnStart(ZeziDadediMarbleVisual& look, float strength, Callback<ZeziDadediBaseAI&> onFell); // 1 is usual
-	void FeelDisc(const DiscValues& disc);         // after that: what is different there
+	void OnStart(ZeziDadediMarbleVisual& look, Callback<ZeziDadediBaseAI&> onFell);
 	virtual void Reset();                          // parks it
 	void Freeze() { m_Body->SetKinematic(true); }
 	void OnPlayerFell();                           // it stops, and has won
@@ -44,7 +43,6 @@ private:
 
 	Ref<BumpEffects> m_Effects;
 	float m_CollisionMinimumImpulse = 0, m_CollisionImpulseMultiplier = 0, m_PlayerCollisionImpulseMultiplier = 0;
-	float m_Strength = 1;
 	bool m_PlayerFell = false;
 	float m_Impulse = 0;         // of the last bump
 	glm::vec3 m_CollisionDir{0}; // to where it was touched

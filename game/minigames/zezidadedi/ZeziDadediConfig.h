@@ -4,16 +4,6 @@
 namespace RadazTrovapark::ZeziDadedi
 {
 
-// What is different on a disc.
-struct DiscValues
-{
-	float Drag = 1;      // of both marbles, times the usual one: ice is slippery
-	float RivalMass = 1;
-	float RivalSpeed = 1;
-
-	FIELDS(Drag, RivalMass, RivalSpeed)
-};
-
 // What makes the game hard or easy. A disc is 1.6 units wide, a marble 0.5.
 struct ZeziDadediConfigData
 {
@@ -43,18 +33,10 @@ struct ZeziDadediConfigData
 	float DashAICollisionImpulseMultiplier = 0;
 	float DashAIPlayerCollisionImpulseMultiplier = 0;
 
-	float AIFirstStrength = 1;   // of an opponent: how far its bumps throw the player; 1 is as told above
-	float AIStrengthGrowth = 0;  // from each disc to the next
-	float AIMaxStrength = 1;
-	float AIDrag = 0.6f;
-
-	DiscValues Sumo, Robot, Hockey, GameTime; // named like their looks
-
 	FIELDS(PlayerAcceleration, PlayerDeceleration, PlayerMaxSpeed, PlayerDrag, PlayerMass,
 		MoveToCenterAIMoveSpeed, MoveToCenterAIStopThreshold, MoveToCenterAICollisionMinimumImpulse, MoveToCenterAICollisionImpulseMultiplier, MoveToCenterAIPlayerCollisionImpulseMultiplier,
 		ChaseAIMoveSpeed, ChaseAITurnSpeed, ChaseAIUpdateDirectionTime, ChaseAICollisionMinimumImpulse, ChaseAICollisionImpulseMultiplier, ChaseAIPlayerCollisionImpulseMultiplier,
-		DashAIMoveSpeed, DashAIGracePeriod, DashAITimeBeforeDash, DashAICollisionMinimumImpulse, DashAICollisionImpulseMultiplier, DashAIPlayerCollisionImpulseMultiplier,
-		AIFirstStrength, AIStrengthGrowth, AIMaxStrength, AIDrag, Sumo, Robot, Hockey, GameTime)
+		DashAIMoveSpeed, DashAIGracePeriod, DashAITimeBeforeDash, DashAICollisionMinimumImpulse, DashAICollisionImpulseMultiplier, DashAIPlayerCollisionImpulseMultiplier)
 };
 
 // assets/Configs/ZeziDadediConfig.json

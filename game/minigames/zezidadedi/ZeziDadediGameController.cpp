@@ -19,23 +19,8 @@ constexpr float PanOutTime = 0.5f, FlightTime = 1;
 constexpr float ProudTime = 1.2f;
 constexpr float Edge = 0.6f;        // from here on the player's marble worries
 constexpr float Rim = 0.79f;        // and here it begins to fall
-constexpr float FirstGrip = 2.5f;   // how much better it rows back on the first disc, where one learns how it rolls
 constexpr float FrightTime = 0.6f;
-constexpr float Suspense = 0.3f, SuspenseSpeed = 0.4f;
 constexpr float BowDelay = 0.5f, StepBackDelay = 1.2f;
-
-const DiscValues& ValuesOf(ZeziDadediArena::Skins disc, const ZeziDadediConfigData& values)
-{
-	using enum ZeziDadediArena::Skins;
-	switch (disc)
-	{
-		case Sumo: return values.Sumo;
-		case Robot: return values.Robot;
-		case Hockey: return values.Hockey;
-		case GameTime: break;
-	}
-	return values.GameTime;
-}
 
 }
 
@@ -62,7 +47,6 @@ void ZeziDadediGameController::ResetGame()
 	m_PlayerVisual->Face().Rest();
 	m_Spectacle->Reset();
 	m_Gulper->Reset();
-	m_Time->End();
 }
 
 void ZeziDadediGameController::SetupArenas()
@@ -94,15 +78,12 @@ void ZeziDadediGameController::OnNextArenaArrival()
 void ZeziDadediGameController::BeginDuel()
 {
 	const ZeziDadediArena& arena = CurrentArena();
-	const auto& values = m_Config->Data();
-	const DiscValues& disc = ValuesOf(arena.Skin(), values);
-	m_Player->OnStart(true, disc.Drag);
+	m_Player->OnStart(true);
 	m_Camera->SetUpdatePosition(true);
 	auto& ai = dynamic_cast<ZeziDadediMoveToCenterAI&>(*m_AIPool->Get(ZeziDadediBaseAI::AIType::MoveToCenter));
 	ai.Owner().SetActive(true);
 	ai.Owner().SetPosition(arena.Challenger().Owner().Position()); // who has been waiting there
-	ai.OnStart(arena.Challenger(), std::min(values.AIFirstStrength + float(m_CurrentScore) * values.AIStrengthGrowth, values.AIMaxStrength), {this, &ZeziDadediGameController::OnAIFell});
-	ai.FeelDisc(disc);
+	ai.OnStart(arena.Challenger(), {this, &ZeziDadediGameController::OnAIFell});
 	ai.SetTarget(arena.CameraCenterPoint());
 	arena.Challenger().LookAt(*m_PlayerVisual);
 	m_PlayerVisual->LookAt(arena.Challenger());
@@ -114,9 +95,7 @@ void ZeziDadediGameController::OnPhysicsStep()
 {
 	if (m_CurrentAIs.empty() || !m_Player->IsAlive()) return;
 	WatchRim();
-	const glm::vec3 way = FromCenter(*m_Player);
-	const bool isNearEdge = glm::length(way) > Edge;
-	if (isNearEdge) m_Player->RowBack(Normalized({way.x, 0, way.z}), m_CurrentScore == 0 ? FirstGrip : 1);
+	const bool isNearEdge = glm::length(FromCenter(*m_Player)) > Edge;
 	if (std::exchange(m_IsNearEdge, isNearEdge) == isNearEdge) return;
 	m_PlayerVisual->Face().Show(isNearEdge ? "worried" : "sly");
 	m_RimLights->Warn(isNearEdge ? &m_Player->Owner() : nullptr);
@@ -135,7 +114,6 @@ void ZeziDadediGameController::WatchRim()
 	const bool isOnRim = isRivalOut || glm::length(FromCenter(*m_Player)) > Rim;
 	if (std::exchange(m_IsOnRim, isOnRim) == isOnRim || !isOnRim) return;
 	(isRivalOut ? CurrentArena().Challenger() : *m_PlayerVisual).Face().Show("startled", FrightTime);
-	m_Time->Slow(SuspenseSpeed, Suspense);
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_wobble");
 }
 
@@ -207,7 +185,6 @@ void ZeziDadediGameController::StopGame()
 {
 	Tweens::Kill(&m_Camera->CameraAnchor());
 	m_Camera->SetUpdatePosition(false);
-	m_Time->End();
 	m_Player->OnStart(false);
 	for (const auto& ai : m_CurrentAIs) ai->Freeze();
 }

@@ -57,7 +57,6 @@ private:
 	Ref<Gulper> m_Gulper;
 	Ref<Spectacle> m_Spectacle;
 	Ref<RimLights> m_RimLights;
-	Ref<SlowMotion> m_Time;
 	Ref<ZeziDadediConfig> m_Config;
 
 	int m_CurrentScore = 0;
@@ -70,7 +69,7 @@ private:
 	std::vector<Ref<ZeziDadediBaseAI>> m_CurrentAIs;
 	Callback<> m_OnPlayerFell;
 
-	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Spectacle, m_RimLights, m_Time)
+	FIELDS(m_ScoreUI, m_AIPool, m_Player, m_PlayerVisual, m_Camera, m_Arenas, m_Gulper, m_Spectacle, m_RimLights)
 };
 
 }

@@ -11,8 +11,6 @@ namespace
 {
 
 constexpr float PlayerFallHeight = -1;
-constexpr float Rowing = 5.5f;         // speed in a second
-constexpr float RowingBack = 2, BackSpeed = 0.7f;
 constexpr float SlowSquared = 0.1f; // from here on it is left to roll
 
 }
@@ -23,11 +21,11 @@ void ZeziDadediPlayer::Initialize(Callback<> onPlayerFell, glm::vec3 startPositi
 	Reset(startPosition);
 }
 
-void ZeziDadediPlayer::OnStart(bool isFree, float drag)
+void ZeziDadediPlayer::OnStart(bool isFree)
 {
 	const auto& values = ZeziDadediConfig::Values();
 	m_Body->SetMass(values.PlayerMass);
-	m_Body->SetDrag(values.PlayerDrag * drag);
+	m_Body->SetDrag(values.PlayerDrag);
 	m_PlayerMaxSpeed = values.PlayerMaxSpeed;
 	m_PlayerAcceleration = values.PlayerAcceleration;
 	m_PlayerDeceleration = values.PlayerDeceleration;
@@ -68,13 +66,6 @@ void ZeziDadediPlayer::AddVelocity(glm::vec3 direction)
 	const float speed = glm::length(velocity);
 	if (speed > m_PlayerMaxSpeed) velocity *= m_PlayerMaxSpeed / speed;
 	m_Body->SetVelocity(velocity);
-}
-
-// It saves who only rolls on, not who is pushed; and it brings back who would stay there.
-void ZeziDadediPlayer::RowBack(glm::vec3 outwards, float grip)
-{
-	const float speed = glm::dot(m_Body->Velocity(), outwards);
-	if (speed > -BackSpeed) m_Body->AddForce(-outwards * grip * (speed > 0 ? Rowing : RowingBack) * Time::PhysicsStep(), Force::VelocityChange);
 }
 
 void ZeziDadediPlayer::OnPhysicsStep()

@@ -9,12 +9,11 @@ class ZeziDadediPlayer : public Component
 {
 public:
 	void Initialize(Callback<> onPlayerFell, glm::vec3 startPosition);
-	void OnStart(bool isFree, float drag = 1); // whether it rolls, or waits; times the usual drag
+	void OnStart(bool isFree); // whether it rolls, or waits
 	void Reset(glm::vec3 position);
 	void MoveToNextArena(glm::vec3 location);
 	void OnFingerMove(glm::vec2 deltaPos);
 	void OnFingerUp() { m_GraduallyReduceVelocity = !m_Body->IsKinematic(); }
-	void RowBack(glm::vec3 outwards, float grip); // as long as it is near the edge
 	bool IsAlive() const { return !m_Fell; }
 	glm::vec3 Velocity() const { return m_Body->Velocity(); }
 

@@ -14,7 +14,6 @@ public:
 	void LoseFocus(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::ZEZI_DADEDI; }
 	std::string CameraTag() const override { return "ZeziDadediCamera"; }
-	float GetGameOverSequenceStartDelay() const override { return 2.2f; } // for what happens to the marble
 	void StartRound() override;
 	void StopRound() override { m_GameController->StopGame(); }
 	void ResetRound() override { m_GameController->ResetGame(); }

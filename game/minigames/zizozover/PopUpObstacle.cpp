@@ -51,7 +51,6 @@ void PopUpObstacle::BuildObstacle(int index, Size previousSize, bool empty, bool
 
 	m_MaxUnitWidth = MAX_OBSTACLE_UNIT_WIDTH;
 	m_MaxUnitHeight = previousSize.height >= TallStack ? MAX_OBSTACLE_UNIT_HEIGHT - 1 : MAX_OBSTACLE_UNIT_HEIGHT;
-	m_MaxUnitHeight = std::min(m_MaxUnitHeight, index + 1); // the first one, the third piece, is two blocks high at most
 	if (Happens(m_Values->Data().HoleSpawningProbability)) GenerateHole();
 	GenerateObstacle();
 	if (Happens(m_Values->Data().CollectableSpawningProbability)) GenerateCollectables();

@@ -18,11 +18,10 @@ namespace
 
 constexpr float MAX_PLAYER_HEIGHT = 477;
 constexpr float DEATH_TIMER_DELAY = 1;
-constexpr float PartyTime = 3; // at the castle
 constexpr int UsualCrabs = 10;
 constexpr float WorriesAhead = 400; // units, of a stack that is too high
 constexpr int PointsOfBeginners = 10; // whoever never stacks a crab has half of them
-constexpr float FirstTower = 5;       // crabs: higher than the first stacks
+constexpr float FirstTower = 7;       // crabs: higher than the first stack, with some for the second
 constexpr float LessonTime = 11.5f;   // seconds: two stacks
 constexpr int HighestNote = 14;    // of a press
 constexpr double NextInRow = 0.6;  // seconds in which the next one that bumps belongs to the same row
@@ -238,8 +237,6 @@ void ZizoZoverView::SmallCrabFellIntoHole(Crab& crab)
 
 // ---- the end
 
-float ZizoZoverView::GetGameOverSequenceStartDelay() const { return m_IsHome ? PartyTime : DEFAULT_GAMEOVER_SEQUENCE_DELAY; }
-
 void ZizoZoverView::LeadBumped(Crab& lead, SceneObject& block)
 {
 	m_BumpStar->Hit(lead.Owner().Position() + glm::vec3(UNIT / 2, 0, 0));
@@ -249,12 +246,12 @@ void ZizoZoverView::LeadBumped(Crab& lead, SceneObject& block)
 
 void ZizoZoverView::Death(CrabPlayerController::End how)
 {
-	m_IsHome = how == CrabPlayerController::End::Finished;
-	Vibrate(m_IsHome ? Outcome::SUCCESS : Outcome::ERROR);
-	m_Onlookers->Show(m_IsHome ? "glad" : "startled");
+	const bool isHome = how == CrabPlayerController::End::Finished; // at the castle
+	Vibrate(isHome ? Outcome::SUCCESS : Outcome::ERROR);
+	m_Onlookers->Show(isHome ? "glad" : "startled");
 	Tweens::Kill(m_Host);
-	m_Host->SetTrigger(m_IsHome ? "Excited" : "Surprised");
-	if (m_IsHome) for (const auto& crab : m_Boxes) if (crab->IsAlive()) crab->Cheer();
+	m_Host->SetTrigger(isHome ? "Excited" : "Surprised");
+	if (isHome) for (const auto& crab : m_Boxes) if (crab->IsAlive()) crab->Cheer();
 	EndRun(DEATH_TIMER_DELAY);
 }
 

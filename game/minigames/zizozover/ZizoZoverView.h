@@ -21,7 +21,6 @@ class ZizoZoverView : public RunGameView
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::ZIZO_ZOVER; }
-	float GetGameOverSequenceStartDelay() const override;
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
@@ -69,7 +68,6 @@ private:
 	Supplies::Pool<SmallCrab> m_BoxPool{[this] { return InitializeBox(); }};
 	std::vector<Ref<SmallCrab>> m_Boxes; // in the picture
 	int m_SecondsCounted = 0;
-	bool m_IsHome = false; // it has reached the castle
 	size_t m_BumpsInRow = 0;
 	double m_LastBump = -1, m_NextGain = 0;
 

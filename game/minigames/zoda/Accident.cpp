@@ -8,9 +8,9 @@ REGISTER(Accident)
 namespace
 {
 
-constexpr float After = 0.75f; // the drop has slipped
+constexpr float After = 0.45f; // the drop slides into it
 constexpr float Depth = -330;  // units below its place
-constexpr float PuddleRiseTime = 0.45f;
+constexpr float PuddleRiseTime = 0.35f;
 
 }
 

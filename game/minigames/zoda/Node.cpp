@@ -22,7 +22,7 @@ constexpr float FlipTilt = 18, FlipLift = 8;
 
 void Node::OnWake()
 {
-	BeginTouching({.SwallowsTouches = false, .HandleMultipleTouch = true, .ShouldCancelPreviousTouches = true}); // a thumb may rest on the picture
+	BeginTouching({.SwallowsTouches = false, .ShouldCancelPreviousTouches = true});
 }
 
 void Node::Initialize(NodeController& controller, eNodeStates initialState)

@@ -132,8 +132,6 @@ void NodeController::AskForColour()
 	for (const auto& button : m_ColorButtons) button->Hop();
 }
 
-void NodeController::AskForPaint() { for (const auto& node : m_Nodes) if (node->CurrentState() != m_CurrentlySelectedState) node->Wink(); }
-
 // ---- coming and going ----
 
 void NodeController::LevelTransitionStart(const Callback<>& onDone)

@@ -30,7 +30,6 @@ public:
 	void SetButtonColors(); // none is chosen then
 	void ChangeColor(int button);
 	void AskForColour();    // the pots hop
-	void AskForPaint();     // so do all discs that don't have the chosen colour
 	bool HasState(eNodeStates state) const { return m_UsedStates.contains(state); }
 	Color GetColor(eNodeStates state) const;
 	eNodeStates CurrentlySelectedState() const { return m_CurrentlySelectedState; }

@@ -1,5 +1,4 @@
 #include "Tutorial.h"
-#include "flood/Flood.h"
 
 namespace RadazTrovapark::Zoda
 {
@@ -10,36 +9,6 @@ REGISTER(ZodaTutorialContext)
 
 using Radaz::UI::Components::Text::LocalizedTextUtility;
 
-namespace
-{
-
-constexpr size_t LooksAhead = 12;
-
-Flood PlainBoard(const NodeController& board) { return {board.States(), Level::Rows}; }
-
-// The hand hides neither the text nor the pots there.
-bool IsNearerToMiddle(const Node* a, const Node* b) { return glm::length(glm::vec2(a->Owner().Position())) < glm::length(glm::vec2(b->Owner().Position())); }
-
-// A disc that brings the board nearer to its end when it gets this colour; none: another colour would be better.
-const Node* NextDisc(NodeController& board, eNodeStates colour, size_t movesLeft)
-{
-	const Flood now = PlainBoard(board);
-	std::set<const Node*> seen;
-	for (size_t cell = 0; cell < board.Nodes().size(); ++cell)
-	{
-		Node& node = *board.Nodes()[cell];
-		if (!Node::IsColour(node.CurrentState()) || node.CurrentState() == colour || seen.contains(&node)) continue;
-		const auto& region = board.RegionOf(node);
-		seen.insert(region.begin(), region.end());
-		Flood next = now;
-		next.Play({int(cell), int(colour)});
-		if (next.Solve(LooksAhead).size() < movesLeft) return *std::min_element(region.begin(), region.end(), IsNearerToMiddle);
-	}
-	return nullptr;
-}
-
-}
-
 void ZodaTutorialState::OnBegin()
 {
 	State::OnBegin();
@@ -49,24 +18,15 @@ void ZodaTutorialState::OnBegin()
 	m_HintTimer.Start(m_InactivityTime);
 }
 
-void ZodaTutorialState::PointAt(const Component& goal)
-{
-	const glm::vec3 place = goal.Owner().Position();
-	m_Hand->SetPosition({place.x, place.y, m_Hand->Position().z});
-	m_Hand->SetActive(true);
-}
-
 void ZodaTutorialState::OnEnd()
 {
 	State::OnEnd();
-	HideHand();
 	m_HintTimer.Stop();
 }
 
 void ZodaTutorialState::ResetState()
 {
 	m_MessageText->ClearPersistantText();
-	HideHand();
 	m_HintTimer.Stop();
 }
 
@@ -77,7 +37,6 @@ void ZodaTutorialChooseColorState::OnBegin()
 	ZodaTutorialState::OnBegin();
 	StopListening();
 	for (const auto& button : m_Buttons) button->ColorSelected.Add(this, &ZodaTutorialChooseColorState::OnButtonPressed);
-	if (const auto way = PlainBoard(*m_Board).Solve(LooksAhead); !way.empty()) PointAt(*m_Buttons[size_t(way.front().colour)]);
 }
 
 void ZodaTutorialChooseColorState::OnEnd()
@@ -94,22 +53,29 @@ void ZodaTutorialChooseColorState::ResetState()
 
 void ZodaTutorialChooseColorState::StopListening()
 {
-	m_HintSequence.Kill();
+	StopBouncing();
 	for (const auto& button : m_Buttons) button->ColorSelected.RemoveAllOf(this);
+}
+
+void ZodaTutorialChooseColorState::StopBouncing()
+{
+	if (!m_HintSequence.IsPlaying()) return;
+	m_HintSequence.Kill();
+	for (const auto& button : m_Buttons) button->Owner().SetLocalScale(1);
 }
 
 void ZodaTutorialChooseColorState::OnButtonPressed()
 {
 	StopListening();
-	HideHand();
 	FinishAfterText();
 }
 
 void ZodaTutorialChooseColorState::OnTimerDone()
 {
+	StopBouncing();
 	m_HintSequence = Sequence(this);
 	for (const auto& button : m_Buttons)
-		if (button->Owner().IsActive()) m_HintSequence.Call(this, [button] { button->Hop(); }).Interval(m_HintBounceDuration);
+		if (button->Owner().IsActive()) m_HintSequence.Append(Tween::PunchScale(&button->Owner(), m_ButtonHintScale, m_HintBounceDuration, m_HintBounceVibrato, m_HintBounceElasticity));
 	ZodaTutorialState::OnTimerDone();
 }
 
@@ -130,28 +96,6 @@ void ZodaTutorialFillBoardState::ResetState()
 {
 	ZodaTutorialState::ResetState();
 	m_Board->m_OnMoveDone.RemoveAllOf(this);
-}
-
-void ZodaTutorialFillBoardState::UpdateState()
-{
-	ZodaTutorialState::UpdateState();
-	if (m_Board->IsFlooding()) HideHand();
-	else if (!IsPointing() || m_PointsFor != m_Board->CurrentlySelectedState()) PointAtNextMove();
-}
-
-void ZodaTutorialFillBoardState::PointAtNextMove()
-{
-	m_PointsFor = m_Board->CurrentlySelectedState();
-	const auto way = PlainBoard(*m_Board).Solve(LooksAhead);
-	if (way.empty()) return HideHand();
-	if (const Node* disc = NextDisc(*m_Board, m_PointsFor, way.size())) PointAt(*disc);
-	else PointAt(*m_Board->ColorButtons()[size_t(way.front().colour)]);
-}
-
-void ZodaTutorialFillBoardState::OnTimerDone()
-{
-	m_Board->AskForPaint();
-	ZodaTutorialState::OnTimerDone();
 }
 
 void ZodaTutorialContext::ResetContext()

@@ -19,22 +19,16 @@ protected:
 	virtual std::string TextLocalizedKey() const { return {}; }
 	virtual void OnTimerDone() { m_HintTimer.Start(m_InactivityTime); }
 	void FinishAfterText();
-	void PointAt(const Component& goal); // for those who don't read
-	void HideHand() { m_Hand->SetActive(false); }
-	bool IsPointing() const { return m_Hand->IsActive(); }
-
-	Ref<NodeController> m_Board;
 
 private:
 	Ref<LocalizedPulseText> m_MessageText;
-	Ref<SceneObject> m_Hand;
 	float m_InactivityTime = 2.5f; // seconds
 	Radaz::Utilities::Timer m_HintTimer;
 
-	FIELDS(m_Board, m_MessageText, m_Hand, m_InactivityTime)
+	FIELDS(m_MessageText, m_InactivityTime)
 };
 
-// "Pick a colour!" While nobody does, one pot after the other hops.
+// "Pick a colour!" While nobody does, one pot after the other swells.
 class ZodaTutorialChooseColorState : public ZodaTutorialState
 {
 public:
@@ -49,34 +43,35 @@ protected:
 private:
 	void OnButtonPressed();
 	void StopListening();
+	void StopBouncing();
 
 	std::vector<Ref<ColourChangeButton>> m_Buttons;
-	float m_HintBounceDuration = 0.3f; // from one pot to the next
+	glm::vec3 m_ButtonHintScale{0.25f, 0.25f, 0};
+	float m_HintBounceDuration = 2; // seconds for each pot
+	int m_HintBounceVibrato = 1;
+	float m_HintBounceElasticity = 1;
 	Sequence m_HintSequence;
 
-	FIELDS(m_Buttons, m_HintBounceDuration)
+	FIELDS(m_Buttons, m_ButtonHintScale, m_HintBounceDuration, m_HintBounceVibrato, m_HintBounceElasticity)
 };
 
-// "Turn the whole board one colour!" While nobody does, the others hop.
+// "Turn the whole board one colour!"
 class ZodaTutorialFillBoardState : public ZodaTutorialState
 {
 public:
 	void OnBegin() override;
 	void OnEnd() override;
-	void UpdateState() override;
 	void ResetState() override;
 
 protected:
 	std::string TextLocalizedKey() const override { return "ZODA_INTRO_01"; }
-	void OnTimerDone() override;
 
 private:
 	void OnMoveComplete(bool isSolved) { if (isSolved) FinishAfterText(); }
-	void PointAtNextMove();
 
-	eNodeStates m_PointsFor = eNodeStates::NONE; // the colour that was chosen then
+	Ref<NodeController> m_Board;
 
-	FIELDS()
+	FIELDS(m_Board)
 };
 
 class ZodaTutorialContext : public Radaz::Patterns::States::Context

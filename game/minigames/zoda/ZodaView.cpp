@@ -142,9 +142,9 @@ void ZodaView::OnLevelFailed()
 	AudioManager::Instance().PlaySFX(m_LevelFailedJingle);
 	m_Diver->Slip();
 	m_Accident->Happen(*m_Board);
-	Tween::MoveLocal(m_Viewers, Axis::Y, DuckDepth, 0.15f).After(0.6f); // and peep out again a little later
-	Tween::MoveLocal(m_Viewers, Axis::Y, 0, 0.5f).After(1.3f).Ease(Ease::OutBack);
-	EndLevel(LevelToPlay(), false);
+	Tween::MoveLocal(m_Viewers, Axis::Y, DuckDepth, 0.15f).After(0.35f); // and peep out again a little later
+	Tween::MoveLocal(m_Viewers, Axis::Y, 0, 0.4f).After(0.8f).Ease(Ease::OutBack);
+	EndLevel(CurrentDisplayLevel(), false);
 }
 
 }

@@ -32,7 +32,6 @@ public:
 	const eGames* GameKey() const override { return m_IsInfiniteMode ? &eGames::DAVAREZ : &eGames::DAVAREZ_EX; }
 	int LevelToPlay() const override { return CurrentDisplayLevel() + 1; }
 	bool IsSolvedLevelABest() const override { return false; }
-	float GetGameOverSequenceStartDelay() const override { return m_WasLevelFailed ? 1.9f : 1.5f; } // seconds: for the slip, and for the surf
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;

@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include <Radaz.Cameras/CameraManager.h>
 #include <game/minigames/davovuvu/DavoVuvuGameController.h>
 #include <game/minigames/davovuvu/levels/DavoVuvuLevelSolver.h>
 
@@ -62,6 +63,29 @@ TEST_CASE("A ball paints all that it slides over, however long a frame takes")
 			game.Frames(int(1 / frame), frame);
 		}
 		CHECK(controller.CurrentLevel() == 2);
+	}
+}
+
+TEST_CASE("A swipe leads up or down, else aside, as soon as it is long enough that way, however far a finger gets in a frame")
+{
+	GameRun game("davovuvu");
+	game.Play();
+	auto& swipes = *Scenes::FindOne<DavoVuvuTouchController>();
+	glm::ivec2 sent{0};
+	swipes.Initialize({&swipes, [&](glm::ivec2 direction) { sent = direction; }});
+	const auto seenAt = [](glm::vec2 place) { return glm::vec2(Radaz::Cameras::CameraManager::Instance().MainCamera()->WorldToScreen({place, 0})); };
+	for (const auto& [way, direction] : std::initializer_list<std::pair<glm::vec2, glm::ivec2>>{
+		{{18, 18}, {0, 0}}, {{0, 25}, {0, 1}}, {{0, -25}, {0, -1}}, {{25, 0}, {1, 0}}, {{-25, 15}, {-1, 0}}, {{40, 40}, {0, 1}}, {{150, 90}, {1, 0}}, {{-90, -150}, {0, -1}}})
+	{
+		CAPTURE(fmt::format("{} {}", way.x, way.y));
+		sent = {0, 0};
+		Engine::Touches::Press(0, seenAt({0, 0}));
+		game.Frame();
+		Engine::Touches::Move(0, seenAt(way));
+		game.Frame();
+		Engine::Touches::Release(0);
+		game.Frame();
+		CHECK(sent == direction);
 	}
 }
 

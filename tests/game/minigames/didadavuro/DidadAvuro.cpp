@@ -56,11 +56,12 @@ struct ShapeRide : GameRun
 
 }
 
-TEST_CASE("Who pulls the jelly into shape in time rides longer than who does it late, and scores several times as much")
+TEST_CASE("Who pulls the jelly into shape in time rides much longer than who does it late, and scores several times as much")
 {
 	const auto bad = GameRun::PlayedBy("didadavuro", 0), good = GameRun::PlayedBy("didadavuro", 1);
 	CHECK(bad.seconds > 5);
-	CHECK(good.seconds > bad.seconds * 1.5);
+	CHECK(bad.seconds < 30);
+	CHECK(good.seconds > bad.seconds * 2.5);
 	CHECK(good.score > bad.score * 3);
 }
 
@@ -128,15 +129,23 @@ TEST_CASE("Three hearts: two hits cost one each and the ride goes on, the third 
 	CHECK(ride.SecondsUntilOver() < 5);
 }
 
-TEST_CASE("Between the rails the jelly falls as soon as it is narrower than they are apart, hearts or not")
+TEST_CASE("Between the rails a jelly that gets tall falls for two seconds, hearts or not")
 {
 	ShapeRide ride;
 	while (!ride.level->HasBridgeWithin(0)) ride.RideOn(1);
-	ride.jelly->SetRatio(1);
-	ride.Frames(40);
-	REQUIRE(ride.view->IsRunning());
 	ride.jelly->SetRatio(0.5f);
-	CHECK(ride.SecondsUntilOver() < 5);
+	ride.Frames(30);
+	const auto height = [&] { return ride.jelly->Visuals().Owner().LocalPosition().y; };
+	CHECK(height() == 0);
+	const float speed = ride.view->CurrentSpeed();
+	ride.jelly->SetRatio(0.3f);
+	ride.Seconds(0.5);
+	CHECK(ride.view->CurrentSpeed() == doctest::Approx(speed / 2));
+	ride.Seconds(1.4);
+	CHECK(ride.view->CurrentSpeed() == doctest::Approx(-speed / 4)); // the end of the bridge has turned it back
+	CHECK(height() == doctest::Approx(-9.8 * 1.9 * 1.9).epsilon(0.05));
+	CHECK(ride.view->IsRunning());
+	CHECK(ride.SecondsUntilOver() < 2);
 	CHECK(Scenes::FindOne<DidadAvuroLives>()->Left() == 3);
 }
 
@@ -166,38 +175,33 @@ TEST_CASE("The track is the same again after a replay, as long as its document s
 	CHECK(ride.RideOn(30) == first);
 }
 
-TEST_CASE("The first gate waits a while for a beginner's right shape, and for nobody else")
+TEST_CASE("A hand shows who is new how to pull the jelly for the first gates and onto the first bridge, and the ride is as fast as anybody's")
 {
 	ShapeRide ride;
-	const auto* first = ride.level->NextGate();
-	ride.Seconds(5);
-	CHECK(ride.level->NextGate() == first);
-	ride.FitInto(*first);
-	ride.Seconds(1.5);
-	CHECK(ride.level->NextGate() != first);
-	ride.view->EndRun();
-	ride.Again();
-	first = ride.level->NextGate();
-	ride.Seconds(3);
-	CHECK(ride.level->NextGate() != first);
-}
-
-TEST_CASE("So does the first bridge")
-{
-	ShapeRide ride;
+	const auto rides = [&]
+	{
+		const float from = ride.jelly->Owner().Position().z;
+		ride.Seconds(2);
+		return ride.jelly->Owner().Position().z - from;
+	};
+	const auto isShown = [] { return Scenes::FindObject("DragHint") != nullptr; };
+	const float way = rides();
+	CHECK(isShown());
+	ride.FitInto(*ride.level->NextGate());
+	ride.Frames(2);
+	CHECK_FALSE(isShown());
 	while (!ride.level->HasBridgeWithin(3))
 	{
 		ride.FitInto(*ride.level->NextGate());
 		ride.Frame();
 	}
-	ride.jelly->SetRatio(0.5f);
-	ride.Seconds(3);
-	CHECK(ride.jelly->Visuals().Owner().LocalPosition().y == 0);
-	CHECK(ride.level->HasBridgeWithin(3));
-	ride.jelly->SetRatio(1);
-	ride.Seconds(2);
-	CHECK(!ride.level->HasBridgeWithin(0));
-	CHECK(ride.view->IsRunning());
+	ride.jelly->SetRatio(0);
+	ride.Frames(2);
+	CHECK(isShown());
+	ride.view->EndRun();
+	ride.Again();
+	CHECK(rides() == doctest::Approx(way));
+	CHECK_FALSE(isShown());
 }
 
 TEST_CASE("The ride is as long and worth as much at any frame rate")

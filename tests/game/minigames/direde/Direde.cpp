@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include <Radaz.Saving/SaveManager.h>
 #include <engine/device/Touches.h>
 #include <game/minigames/direde/ArrowsView.h>
 
@@ -81,23 +82,24 @@ TEST_CASE("The aim follows the finger, and the arrow the aim, at any frame rate"
 	CHECK(glm::distance(place, shoot(120)) < 0.05f);
 }
 
-TEST_CASE("A finger that has only pressed \"play\" wastes no arrow, and one that moves on takes aim")
+TEST_CASE("A finger takes aim from the first moment on, and a second one changes nothing")
 {
-	for (const bool moves : {false, true})
-	{
-		GameRun game("direde");
-		game.Play();
-		int shots = 0;
-		auto* aim = Scenes::FindOne<TargetingController>();
-		aim->AimEnds.Add(aim, [&](glm::vec2) { ++shots; });
-		Touches::Press(0, {270, 700}); // before an aim is accepted
-		game.Seconds(0.4);
-		if (moves) Touches::Move(0, {270, 600});
-		game.Seconds(0.2);
-		Touches::Release(0);
-		game.Frame();
-		CHECK(shots == int(moves));
-	}
+	GameRun game("direde");
+	game.Play();
+	int shots = 0;
+	auto* aim = Scenes::FindOne<TargetingController>();
+	aim->AimEnds.Add(aim, [&](glm::vec2) { ++shots; });
+	Touches::Press(0, {270, 700});
+	game.Frame();
+	CHECK(aim->IsAiming());
+	Touches::Press(1, {100, 300});
+	game.Seconds(0.2);
+	Touches::Release(1);
+	game.Frame();
+	CHECK(shots == 0);
+	Touches::Release(0);
+	game.Frame();
+	CHECK(shots == 1);
 }
 
 TEST_CASE("Who hits the middle twice in a row shoots with golden arrows, until one lands elsewhere")
@@ -121,33 +123,25 @@ TEST_CASE("Who hits the middle twice in a row shoots with golden arrows, until o
 	CHECK_FALSE(isGolden({0, 0}));
 }
 
-TEST_CASE("An arrow that flies when the time is up still counts, and gives no time any more")
+TEST_CASE("The round ends when the time is up, also while an arrow flies: wherever it lands, it comes too late")
 {
-	GameRun game("direde");
-	game.Play();
-	auto* score = Scenes::FindOne<ScoreController>();
-	auto* view = Scenes::FindOne<ArrowsView>();
-	score->StartTime();
-	while (score->TimeLeft() > 0.2f) game.Frame();
-	Scenes::FindOne<ProjectileController>()->FireArrow({0, 0, -9}, {0, 0}, {0, 0});
-	while (score->TimeLeft() > 0) game.Frame();
-	CHECK(view->IsRunning());
-	game.Seconds(0.5);
-	CHECK(view->CurrentScore() == 10);
-	CHECK(score->TimeLeft() == 0);
-	CHECK_FALSE(view->IsRunning());
-}
-
-TEST_CASE("The round ends when the time is up, also while an arrow that has missed flies on into the hills")
-{
-	GameRun game("direde");
-	game.Play();
-	auto* score = Scenes::FindOne<ScoreController>();
-	score->StartTime();
-	while (score->TimeLeft() > 0.5f) game.Frame();
-	Scenes::FindOne<ProjectileController>()->FireArrow({0, 0, -9}, {1.5f, 0}, {0, 0});
-	while (score->TimeLeft() > 0) game.Frame();
-	CHECK_FALSE(Scenes::FindOne<ArrowsView>()->IsRunning());
+	for (const glm::vec2 aim : {glm::vec2(0, 0), glm::vec2(1.5f, 0)})
+	{
+		GameRun game("direde");
+		game.Play();
+		auto* score = Scenes::FindOne<ScoreController>();
+		auto* view = Scenes::FindOne<ArrowsView>();
+		view->AddScore(12);
+		score->StartTime();
+		while (score->TimeLeft() > 0.2f) game.Frame();
+		Scenes::FindOne<ProjectileController>()->FireArrow({0, 0, -9}, aim, {0, 0});
+		while (score->TimeLeft() > 0) game.Frame();
+		CHECK_FALSE(view->IsRunning());
+		game.Seconds(0.5);
+		CHECK(view->CurrentScore() == 12);
+		CHECK(score->TimeLeft() == 0);
+		CHECK(Radaz::Saving::SaveManager::Instance().Load("ArrowsHighScore", 0) == 12);
+	}
 }
 
 TEST_CASE("Who has never played is shown how to aim until the finger does it, and who has missed twice is shown it again")

@@ -1,4 +1,6 @@
 #include "../GameRun.h"
+#include <engine/device/Device.h>
+#include <engine/device/Touches.h>
 #include <game/minigames/dirizodovo/PattyManager.h>
 
 using namespace RadazTrovapark::DirizodOvo;
@@ -34,13 +36,13 @@ struct Kitchen : GameRun
 
 }
 
-TEST_CASE("A patty on the stack counts one, a straight one six, and a beginner can't lose before the third")
+TEST_CASE("A patty on the stack counts one, a straight one six, and only who has one there can lose")
 {
 	Kitchen kitchen;
 	kitchen.DropPatty(9);
 	CHECK(kitchen.Game().Score() == 0);
 	CHECK(kitchen.Game().PlacedPatties().empty());
-	struct { float beside; int score; } const drops[]{{0, 1}, {9, 1}, {0.05f, 7}, {0.6f, 8}, {0.65f, 14}};
+	struct { float beside; int score; } const drops[]{{0, 1}, {0.05f, 7}, {0.6f, 8}, {0.65f, 14}};
 	for (const auto& drop : drops)
 	{
 		kitchen.DropPatty(drop.beside);
@@ -51,6 +53,20 @@ TEST_CASE("A patty on the stack counts one, a straight one six, and a beginner c
 	kitchen.Again();
 	CHECK(kitchen.Game().Score() == 0);
 	CHECK(kitchen.Game().PlacedPatties().empty());
+}
+
+TEST_CASE("The pan stays up while a second finger comes down, and falls with the first one that lifts")
+{
+	GameRun game("dirizodovo");
+	game.Play();
+	const auto& pan = *Scenes::FindOne<FlipperController>();
+	const glm::vec2 middle = glm::vec2(Screen::Width(), Screen::Height()) / 2.f;
+	const auto isUpAfter = [&](auto change) { change(); game.Frames(10); return pan.State() == eFlipperState::END; };
+	CHECK(isUpAfter([&] { Touches::Press(0, middle); }));
+	CHECK(isUpAfter([&] { Touches::Press(1, middle * 0.8f); }));
+	CHECK_FALSE(isUpAfter([&] { Touches::Release(1); }));
+	CHECK_FALSE(isUpAfter([&] { Touches::Release(0); }));
+	CHECK(isUpAfter([&] { Touches::Press(0, middle); }));
 }
 
 TEST_CASE("A burger of eight layers sinks until one can reach its top again, and comes back for the next round")
@@ -66,5 +82,6 @@ TEST_CASE("A burger of eight layers sinks until one can reach its top again, and
 TEST_CASE("Who flips in time builds higher")
 {
 	const auto bad = GameRun::PlayedBy("dirizodovo", 0), good = GameRun::PlayedBy("dirizodovo", 1);
-	CHECK(good.score > bad.score * 2);
+	CHECK(good.seconds > bad.seconds);
+	CHECK(good.score > bad.score);
 }

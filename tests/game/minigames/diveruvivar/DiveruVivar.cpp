@@ -61,6 +61,16 @@ TEST_CASE_FIXTURE(BlockTower, "A tower stands still until a ball of the right co
 	CHECK(alike[1]->HasBeenHit());
 }
 
+TEST_CASE_FIXTURE(BlockTower, "Rows wake up as the tower gets lower, down to the last one")
+{
+	for (int times = 0; times < 8; ++times)
+	{
+		std::for_each(Game().Tower().begin() + 15, Game().Tower().end(), [](auto* block) { block->ClearBlock(); });
+		Seconds(0.5);
+	}
+	CHECK(Standing() == 15);
+}
+
 TEST_CASE_FIXTURE(BlockTower, "Out of balls, the level is the same again, and the bar remembers the best try")
 {
 	const auto& blocks = Game().Tower();

@@ -43,6 +43,16 @@ TEST_CASE("A hoop that nobody throws floats until the time is up")
 	CHECK(round.SecondsUntilOver() < 8);
 }
 
+TEST_CASE("What the hoop meets just after the time is up still counts")
+{
+	Round round;
+	round.Seconds(round.clock.RemainingTime() + 0.1);
+	CHECK_FALSE(round.hoop.CanPlay());
+	round.fruits.Fruit().SetPosition(round.hoop.Owner().Position());
+	round.Seconds(0.2);
+	CHECK(round.view.CurrentScore() == 1);
+}
+
 TEST_CASE("A caught fruit gives a point and time, and comes again elsewhere")
 {
 	Round round;
@@ -91,33 +101,16 @@ TEST_CASE("Who copies the hint's hand catches fruits")
 	CHECK(round.view.CurrentScore() > 1);
 }
 
-TEST_CASE("A beginner who only holds a button doesn't lose the hoop, and who never stops tapping catches fruits")
-{
-	for (const int every : {100000, 9, 14}) // frames
-	{
-		CAPTURE(every);
-		Round round;
-		for (int frame = 0; frame < 12 * 60 && round.view.CurrentScore() < 2; ++frame)
-		{
-			if (frame % every == 5) Touches::Press(0, {float(Screen::Width()) * (frame / every % 2 ? 0.25f : 0.75f), float(Screen::Height()) / 2});
-			if (frame % every == 8 && every < 100000) Touches::Release(0);
-			round.Frame();
-		}
-		CHECK(round.hoop.CanPlay());
-		if (every < 100000) CHECK(round.view.CurrentScore() > 1);
-	}
-}
-
 TEST_CASE("A golden fruit comes within ten seconds, but none in the last five")
 {
 	Round round;
 	SceneObject& golden = round.fruits.GoldenFruit();
-	round.Seconds(8.1);
+	round.Seconds(10.1);
 	CHECK(golden.IsActive());
 	const float time = round.clock.RemainingTime();
 	round.fruits.OnCatch(golden, {});
 	CHECK(round.view.CurrentScore() == 5);
-	CHECK(round.clock.RemainingTime() == doctest::Approx(time + 3));
+	CHECK(round.clock.RemainingTime() == doctest::Approx(time + 10));
 
 	while (round.clock.RemainingTime() > 5) round.Frame();
 	golden.SetActive(false);
@@ -138,12 +131,12 @@ TEST_CASE("Developers can try other values in the middle of a round, which waits
 	round.Seconds(2);
 	CHECK(round.clock.RemainingTime() == time);
 	menu.ApplyValues();
-	CHECK(heightOfThrow() == doctest::Approx(usual * 12 / 8));
+	CHECK(heightOfThrow() == doctest::Approx(usual * 12 / 7.5f));
 
 	document.LoadFromJsonString(R"({"JumpVectorY": 9, "ForceMultiplier": 2, "Mass": 1})");
-	CHECK(heightOfThrow() == doctest::Approx(usual * 12 / 8 * 2));
+	CHECK(heightOfThrow() == doctest::Approx(usual * 12 / 7.5f * 2));
 	menu.OpenMenu();
 	menu.Reset();
 	menu.ApplyValues();
-	CHECK(heightOfThrow() == doctest::Approx(usual * 9 / 8 * 2));
+	CHECK(heightOfThrow() == doctest::Approx(usual * 9 / 7.5f * 2));
 }

@@ -1,9 +1,7 @@
 #include "../GameRun.h"
-#include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/dovadivoz/DovaDivozGameController.h>
 
 using namespace RadazTrovapark::DovaDivoz;
-using RadazTrovapark::HighScoreManager;
 
 namespace
 {
@@ -39,7 +37,6 @@ TEST_CASE("Rings come at the same moments at any frame rate")
 TEST_CASE("A ring ends the round of a hopper that stands in its way, and again begins another one")
 {
 	GameRun game("dovadivoz");
-	HighScoreManager::Instance().Save(RadazTrovapark::eGames::ZUZIVI_VEDUZ, 10); // or it would wait for him
 	for (int round = 0; round < 2; ++round)
 	{
 		if (round == 0) game.Play(); else game.Again();
@@ -50,26 +47,7 @@ TEST_CASE("A ring ends the round of a hopper that stands in its way, and again b
 	}
 }
 
-TEST_CASE("Who has never landed on a ring does so with his first hop, whenever that is, or with one of many")
-{
-	const auto platforms = [] { return Scenes::FindOne<DovaDivozScoreController>()->CurrentPlatforms(); };
-	for (const int every : {600, 9, 14, 25}) // frames
-	{
-		CAPTURE(every);
-		GameRun game("dovadivoz");
-		game.Play();
-		int frame = 1;
-		for (; platforms() == 0 && frame < 700 && !GameRun::IsShown("GAME_OVER_VIEW"); ++frame)
-		{
-			if (frame % every == 0) Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f);
-			else Touches::Release(0);
-			game.Frame();
-		}
-		CHECK(platforms() == 1);
-	}
-}
-
-TEST_CASE("Who copies the hint's finger lands on the first three rings")
+TEST_CASE("Who copies the hint's finger lands on the first five rings")
 {
 	for (int seed = 1; seed <= 4; ++seed)
 	{
@@ -77,7 +55,7 @@ TEST_CASE("Who copies the hint's finger lands on the first three rings")
 		game.Play();
 		game.Seconds(1);
 		game.CopyTaps(*Scenes::FindObject("TapHint"));
-		CHECK(Scenes::FindOne<DovaDivozScoreController>()->CurrentPlatforms() == 3);
+		CHECK(Scenes::FindOne<DovaDivozScoreController>()->CurrentPlatforms() == 5);
 	}
 }
 
@@ -126,24 +104,4 @@ TEST_CASE("A held finger is one jump")
 	button->OnButtonDown(); // the finger has moved
 	game.Seconds(0.2);
 	CHECK(hopper->Owner().Position().y == doctest::Approx(0.195));
-}
-
-TEST_CASE("Arrows warn of a fast ring on the side from which it comes, until it can be seen")
-{
-	GameRun game("dovadivoz");
-	game.Play();
-	auto* warning = Scenes::FindOne<FastRingWarning>();
-	auto* ring = const_cast<DovaDivozPlatform*>(Scenes::FindOne<DovaDivozGameController>()->NextPlatform());
-	const auto side = [&](bool fromRight, float speed, float yaw)
-	{
-		ring->Initialize(0, fromRight, speed);
-		ring->SetYaw(fromRight ? -yaw : yaw);
-		warning->Watch(*ring);
-		const auto* arrows = Scenes::FindObject("Arrows");
-		return arrows && arrows->IsActive() ? arrows->Position().x : 0;
-	};
-	CHECK(side(true, 80, 60) > 0);
-	CHECK(side(false, 80, 60) < 0);
-	CHECK(side(true, 80, 20) == 0);
-	CHECK(side(true, 30, 60) == 0);
 }

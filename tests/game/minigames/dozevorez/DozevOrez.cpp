@@ -1,5 +1,6 @@
 #include "../GameRun.h"
 #include <engine/device/Touches.h>
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/dozevorez/DozevOrezView.h>
 
 using namespace RadazTrovapark::DozevOrez;
@@ -32,17 +33,16 @@ TEST_CASE("Who swims well lives longer than who swims badly")
 	CHECK(good.seconds > bad.seconds * 1.3);
 }
 
-TEST_CASE("The fish swims by itself until somebody taps on, but not past the first obstacle")
+TEST_CASE("A fish that nobody kicks sinks to the sea floor, in everybody's first round as in any other, and a hand taps in the first one")
 {
 	GameRun game("dozevorez");
-	for (const int taps : {0, 1, 2})
+	for (const bool isFirst : {true, false})
 	{
-		CAPTURE(taps);
-		if (taps == 0) game.Play(); else game.Again();
-		for (int finger = 0; finger < taps; ++finger, game.Frame()) Touches::Press(finger, {200, 200});
-		CHECK((game.SecondsUntilOver() > 3) == (taps < 2));
-		CHECK(Scenes::FindOne<DozevOrezView>()->CurrentScore() <= 10);
-		Touches::ReleaseAll();
+		CAPTURE(isFirst);
+		if (isFirst) game.Play(); else game.Again();
+		CHECK((Scenes::FindObject("TapHint") != nullptr) == isFirst);
+		CHECK(game.SecondsUntilOver() < 3);
+		RadazTrovapark::HighScoreManager::Instance().Save(RadazTrovapark::eGames::ZADO_ZUZ, 10);
 	}
 }
 
@@ -74,9 +74,6 @@ TEST_CASE("A press is one kick, however long it is held, and a second thumb give
 {
 	GameRun game("dozevorez");
 	game.Play();
-	Touches::Press(0, {200, 200}); // from the second one on it doesn't swim by itself
-	game.Frame();
-	Touches::Release(0);
 	const SceneObject& fish = Scenes::FindOne<FishController>()->Owner();
 	const auto rises = [&] { const float before = fish.Position().y; game.Seconds(0.1); return fish.Position().y > before; };
 	game.Seconds(0.4);
@@ -110,7 +107,6 @@ TEST_CASE("Points lead past other towns, and a new round begins at the first one
 {
 	GameRun game("dozevorez");
 	game.Play();
-	for (const int finger : {0, 1}) Touches::Press(finger, {200, 200}); // a fish that swims on would score
 	auto* daylight = Scenes::FindOne<RadazTrovapark::Daylight>();
 	const auto town = [&]
 	{

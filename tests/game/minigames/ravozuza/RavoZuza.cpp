@@ -92,6 +92,23 @@ TEST_CASE("A slow drag that slants a little slides the slab to the side only")
 	CHECK(place.z == 0);
 }
 
+TEST_CASE("A drag moves the slab by whole cells along one side, and not beyond its places")
+{
+	GameRun game("ravozuza");
+	game.Play();
+	RavoZuzaMovementController& slide = Controller().Slide();
+	const glm::vec2 cell(28);
+	const std::pair<glm::vec2, glm::ivec2> drags[]{
+		{{20, 19}, {1, 0}}, {{-20, -20}, {1, -1}}, {{3 * cell.x, 0}, {4, -1}}, {{10 * cell.x, 0}, {4, -1}}, {{9 * cell.x, 0}, {13, -1}}, {{0, -17 * cell.y}, {13, -1}}, {{0, -16 * cell.y}, {13, -17}},
+	};
+	for (const auto& [drag, goal] : drags)
+	{
+		CAPTURE(goal);
+		slide.Move(drag);
+		CHECK(slide.Goal() == goal);
+	}
+}
+
 TEST_CASE("A saw that meets the piece ends the level, however long a frame takes; what is cut off crumbles first")
 {
 	for (const double frame : {1 / 120., 1 / 30., 0.5})

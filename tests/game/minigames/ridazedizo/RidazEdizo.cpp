@@ -87,6 +87,21 @@ TEST_CASE_FIXTURE(CubeStudio, "A wall sleeps until the magnet comes, which takes
 	CHECK(magnet.Load().empty());
 }
 
+TEST_CASE_FIXTURE(CubeStudio, "The magnet goes wherever the finger finds ground, up to the window's edges; above the stage it stays where it is")
+{
+	const auto placeAfterMoveTo = [&](float x, float y) // parts of the window
+	{
+		Engine::Touches::Move(0, glm::vec2(Screen::Width(), Screen::Height()) * glm::vec2(x, y));
+		Frames(2);
+		return Scenes::FindOne<ScoopMover>()->Owner().Position();
+	};
+	Engine::Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2.f);
+	const glm::vec3 right = placeAfterMoveTo(0.99f, 0.7f), left = placeAfterMoveTo(0.01f, 0.7f);
+	CHECK(right.x > 3);
+	CHECK(left.x == doctest::Approx(-right.x));
+	CHECK(placeAfterMoveTo(0.5f, 0.95f) == left);
+}
+
 TEST_CASE_FIXTURE(CubeStudio, "New players meet the pictures in their order; then each comes once a round, and none twice in a row")
 {
 	std::vector<int> played;
@@ -96,9 +111,6 @@ TEST_CASE_FIXTURE(CubeStudio, "New players meet the pictures in their order; the
 		Progress().IncrementLevel();
 	}
 	CHECK(Progress().Level() == 85);
-	const auto done = Progress().DoneTextures(5);
-	CHECK(done.size() == 5);
-	CHECK(done.back().pixels == Resources::Need<LevelPictures>("ridazedizo/Pictures").Load(played.back()).pixels); // flies from the tray to its place
 	for (int level = 0; level < 28; ++level) CHECK(played[size_t(level)] == level);
 	CHECK(std::adjacent_find(played.begin(), played.end()) == played.end());
 	std::sort(played.begin() + 28, played.begin() + 56);

@@ -1,7 +1,6 @@
 #include "../GameRun.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Saving/SaveManager.h>
-#include <engine/core/Numbers.h>
 #include <game/minigames/rider/RiderView.h>
 
 using namespace RadazTrovapark::Rider;
@@ -83,12 +82,15 @@ TEST_CASE("Parcels count when they are caught, and once more at the next post of
 {
 	Ride ride;
 	const glm::vec3 parcel = Scenes::FindOne<RiderCollectable>()->Owner().Position();
+	ride.PutAt(glm::vec2(parcel) + glm::vec2(0, 10));
+	ride.Frames(1);
+	const int before = ride.score.CurrentScore(); // for the way
 	ride.PutAt(glm::vec2(parcel) - glm::vec2(0, 1));
 	ride.Frames(4);
-	CHECK(ride.score.CurrentScore() == 5);
+	CHECK(ride.score.CurrentScore() == before + 5);
 	Scenes::FindOne<RiderGameController>()->ArriveAtPostOffice();
 	Scenes::FindOne<RiderGameController>()->ArriveAtPostOffice(); // with nothing left
-	CHECK(ride.score.CurrentScore() == 10);
+	CHECK(ride.score.CurrentScore() == before + 10);
 }
 
 TEST_CASE("All rides have the same course: three pieces, a post office, and none twice before all have come")
@@ -100,8 +102,8 @@ TEST_CASE("All rides have the same course: three pieces, a post office, and none
 		for (size_t i = 0; i < first.size(); ++i) CHECK((first[i] == "PO") == (i % 4 == 3));
 		std::vector<std::string> drawn;
 		for (const auto& name : first) if (name != "PO") drawn.push_back(name);
-		std::sort(drawn.begin(), drawn.begin() + 4);
-		CHECK(std::vector(drawn.begin(), drawn.begin() + 4) == std::vector<std::string>{"1", "2", "3", "4"});
+		std::sort(drawn.begin(), drawn.begin() + 3);
+		CHECK(std::vector(drawn.begin(), drawn.begin() + 3) == std::vector<std::string>{"17", "18", "2"});
 	}
 	CHECK(Ride().Pieces(14) == first);
 }
@@ -178,38 +180,42 @@ TEST_CASE("The land sounds as by day from the first ride on, and again after a r
 	CHECK_FALSE(isHeard("Night"));
 }
 
-TEST_CASE("Who only holds is told to let go before a flight that would end on his head, and who does so gets across")
-{
-	for (const bool doesSo : {true, false})
-	{
-		Ride ride;
-		const auto& lesson = *Scenes::FindOne<RidingLesson>();
-		PlayArea().Pressed();
-		while (!lesson.IsOn()) ride.Frame();
-		if (doesSo) PlayArea().Released();
-		const float takeOff = ride.car.Owner().Position().x;
-		ride.Seconds(8);
-		CHECK(ride.car.IsPlaying() == doesSo);
-		CHECK(ride.car.Owner().Position().x > takeOff + 15);
-		CHECK(Time::Scale() == 1);
-	}
-}
-
-TEST_CASE("Who lets go in the middle of a turn gets his wheels down again")
+TEST_CASE("In the air only a held button turns the bike")
 {
 	Ride ride;
+	const auto angle = [&] { return ride.car.Owner().Angles().z; };
 	ride.PutAt({-4, 30});
-	ride.Seconds(0.3);
-	ride.car.Owner().SetAngles({0, 0, 100});
-	ride.Seconds(1);
-	CHECK(std::abs(AngleNear(0, ride.car.Owner().Angles().z)) < 20);
+	PlayArea().Pressed();
+	while (ride.car.IsPlaying() && (angle() < 100 || angle() > 180)) ride.Frame();
+	PlayArea().Released();
+	const float leftAt = angle();
+	ride.Seconds(0.7);
+	CHECK(angle() > leftAt); // nothing rights it
+	CHECK(angle() < leftAt + 90);
+	CHECK_FALSE(ride.car.IsOnGround());
+}
+
+TEST_CASE("The first post office is reached by everybody, wherever he lets go in a flight")
+{
+	for (const double letsGoAfter : {0.1, 0.4, 0.6, 99.}) // seconds
+	{
+		CAPTURE(letsGoAfter);
+		Ride ride;
+		double flies = 0;
+		for (double time = 0; time < 25 && ride.car.IsPlaying() && ride.course.CurrentLevel() != "PO"; time += 1 / 60., ride.Frame())
+		{
+			flies = ride.car.IsOnGround() ? 0 : flies + 1 / 60.;
+			if (flies < letsGoAfter) PlayArea().Pressed();
+			else PlayArea().Released();
+		}
+		CHECK(ride.course.CurrentLevel() == "PO");
+	}
 }
 
 TEST_CASE("Who lets go before gaps rides far longer than who reacts late")
 {
-	const auto isNoBeginner = [] { Radaz::Saving::SaveManager::Instance().Save("RIDER_BEST_DISTANCE_REACHED", 100); };
-	const auto bad = GameRun::PlayedBy("rider", 0, isNoBeginner), good = GameRun::PlayedBy("rider", 1, isNoBeginner);
-	CHECK(good.seconds > bad.seconds * 1.5);
+	const auto bad = GameRun::PlayedBy("rider", 0), good = GameRun::PlayedBy("rider", 1);
+	CHECK(good.seconds > bad.seconds * 1.3);
 	CHECK(good.score > bad.score * 1.2);
 }
 

@@ -12,7 +12,7 @@ void Hold() { Touches::Press(0, glm::vec2(Screen::Width(), Screen::Height()) / 2
 
 struct Tunnel : GameRun
 {
-	Tunnel() : GameRun("rirozarar") { Play(); }
+	Tunnel() : GameRun("rirozarar", 2) { Play(); } // a tunnel that begins wide
 
 	PlayerController& Drill() const { return *Scenes::FindOne<PlayerController>(); }
 	GameManager& Game() const { return *Scenes::FindOne<GameManager>(); }
@@ -48,7 +48,7 @@ TEST_CASE("A folded saw gets through shutters and into narrow tunnels, an open o
 		Tunnel tunnel;
 		if (each.isOpen) Hold();
 		tunnel.Put(each.inTheWay, 3);
-		tunnel.Seconds(2.5); // a new player has more time before jelly
+		tunnel.Seconds(1);
 		CHECK(tunnel.Drill().IsBroken() == each.breaks);
 	}
 }
@@ -79,55 +79,35 @@ TEST_CASE("Who changes his mind between a shutter's teeth is lost")
 	}
 }
 
-TEST_CASE("Time slows down for who has never let go, until he does, and only once")
+TEST_CASE("Before a shutter a hand lets go for a new player, and for nobody else, while time goes on as ever")
 {
 	Tunnel tunnel;
-	Hold();
-	tunnel.Put("Grump", 8);
-	tunnel.Seconds(0.3);
-	CHECK(Time::Scale() == 1);
-	tunnel.Seconds(0.3);
-	CHECK(Time::Scale() < 1);
-	Touches::Release(0);
-	tunnel.Frames(2);
-	CHECK(Time::Scale() == 1);
-	Hold();
-	tunnel.Frames(2);
-	CHECK(tunnel.Drill().IsInDanger());
-	CHECK(Time::Scale() == 1);
-}
-
-TEST_CASE("Who got far without a lesson gets none in later rounds")
-{
-	Tunnel tunnel;
-	tunnel.Game().StopGame();
-	tunnel.Game().GameOver(300);
-	tunnel.Again();
-	Hold();
-	tunnel.Put("Grump", 8);
-	tunnel.Seconds(0.6);
-	CHECK(tunnel.Drill().IsInDanger());
-	CHECK(Time::Scale() == 1);
-}
-
-TEST_CASE("Time slows down before the first jelly for who comes with a folded saw, until he cuts")
-{
-	Tunnel tunnel;
-	tunnel.Put("Cork", 5);
-	tunnel.Seconds(0.4);
-	CHECK(Time::Scale() < 1);
-	Hold();
-	tunnel.Frames(2);
-	CHECK(Time::Scale() == 1);
-	tunnel.Seconds(1);
-	CHECK_FALSE(tunnel.Drill().IsBroken());
+	for (const bool isNew : {true, false})
+	{
+		CAPTURE(isNew);
+		if (!isNew) tunnel.Again();
+		const SceneObject& hand = *Scenes::FindOne<RiroZArarView>()->Owner().Find("LetsGo");
+		Hold();
+		tunnel.Put("Grump", 9);
+		tunnel.Seconds(0.1);
+		CHECK_FALSE(hand.IsActive());
+		tunnel.Seconds(0.5);
+		CHECK(tunnel.Drill().IsInDanger());
+		CHECK(hand.IsActive() == isNew);
+		CHECK(Time::Scale() == 1);
+		Touches::Release(0);
+		tunnel.Frames(2);
+		CHECK_FALSE(hand.IsActive());
+		tunnel.Game().StopGame();
+		tunnel.Game().GameOver(300);
+	}
 }
 
 TEST_CASE("Who doesn't hold in his first round is shown how until he does, but not where he has to let go")
 {
 	Tunnel tunnel;
 	const SceneObject& hand = *Scenes::FindOne<RiroZArarView>()->Owner().Find("Holds");
-	tunnel.Seconds(1);
+	tunnel.Seconds(0.4);
 	CHECK(hand.IsActive());
 	Hold();
 	tunnel.Frames(2);

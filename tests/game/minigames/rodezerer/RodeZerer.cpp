@@ -1,8 +1,9 @@
 #include "../GameRun.h"
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/device/Touches.h>
+#include <game/frame/hints/TapHint.h>
 #include <game/frame/scores/HighScoreManager.h>
-#include <game/minigames/rodezerer/AimHint.h>
+#include <game/minigames/rodezerer/NextPeg.h>
 #include <game/minigames/rodezerer/RodeZererPlayerContext.h>
 
 using namespace RadazTrovapark::RodeZerer;
@@ -34,9 +35,9 @@ bool CanBeClimbed(const LevelPlan& plan)
 // Waits until the free hand is so many degrees before the next peg, and tells how long that took.
 double WaitFor(TestRun& run, float degrees, int framesPerSecond = 60)
 {
-	const auto* aim = Scenes::FindOne<AimHint>();
+	const auto* next = Scenes::FindOne<NextPeg>();
 	int frames = 0;
-	for (; frames < 5 * framesPerSecond && !(aim->DegreesToNext() && std::abs(*aim->DegreesToNext() - degrees) < 2.6f); ++frames) run.Frame(1. / framesPerSecond);
+	for (; frames < 5 * framesPerSecond && !(next->Degrees() && std::abs(*next->Degrees() - degrees) < 2.6f); ++frames) run.Frame(1. / framesPerSecond);
 	return double(frames) / framesPerSecond;
 }
 
@@ -91,23 +92,13 @@ TEST_CASE("He swings alike at any frame rate")
 	CHECK(seconds(120) == doctest::Approx(usual).epsilon(0.05));
 }
 
-TEST_CASE("Who plays for the first time is waited for, and may miss twice")
+TEST_CASE("A hand shows beginners when to tap: who copies it gets the first peg, and who grabs at thin air falls at once")
 {
 	GameRun game("rodezerer");
 	game.Play();
-	const auto* score = Scenes::FindOne<RadazTrovapark::ScoreText>();
-	for (const int points : {5, 10})
-	{
-		game.Seconds(4);
-		Tap(game);
-		CHECK(score->Number() == points);
-	}
-	for (int miss = 0; miss < 2; ++miss)
-	{
-		WaitFor(game, 60);
-		Tap(game);
-	}
-	CHECK(game.SecondsUntilOver(3) == 3);
+	game.Seconds(0.7);
+	game.CopyTaps(Scenes::FindOne<RadazTrovapark::Hints::TapHint>()->Owner());
+	CHECK(Scenes::FindOne<RadazTrovapark::ScoreText>()->Number() == RodeZererNode::Points);
 	WaitFor(game, 60);
 	Tap(game);
 	CHECK(game.SecondsUntilOver(5) < 3);

@@ -67,15 +67,15 @@ TEST_CASE("Each newcomer counts ten times the swarm, and the circle in which the
 	CHECK(swarm.flock->GatherRadius() < circle);
 }
 
-TEST_CASE("Whoever only looks on is joined by a first germ within two seconds")
+TEST_CASE("Who only drifts in his first round sees a hand until he steers, also with the finger that has pressed play")
 {
-	for (int seed = 1; seed <= 5; ++seed)
-	{
-		GameRun game("rudaz", seed);
-		game.Play();
-		game.Seconds(2);
-		CHECK(Scenes::FindOne<ViralView>()->CurrentScore() == 20);
-	}
+	GameRun game("rudaz");
+	game.Play([] { Touches::Press(0, {200, 200}); });
+	game.Seconds(3);
+	CHECK(Scenes::FindObject("Hint"));
+	Touches::Move(0, {200, 260});
+	game.Seconds(0.5);
+	CHECK_FALSE(Scenes::FindObject("Hint"));
 }
 
 TEST_CASE("The swarm swims after the finger, at any frame rate, and on when it is lifted")
@@ -119,9 +119,9 @@ TEST_CASE("The drop grows round the swarm as its document says, and is forgotten
 		}
 	};
 	look(1.5);
-	CHECK(most == std::map<eUnitType, int>{{eUnitType::VIRUS, 7}});
+	CHECK(most == std::map<eUnitType, int>{{eUnitType::VIRUS, 6}});
 	look(23);
-	CHECK(most[eUnitType::VIRUS] == 10);
+	CHECK(most[eUnitType::VIRUS] == 20);
 	CHECK(most[eUnitType::STATIC] > 8);
 	CHECK(most[eUnitType::STATIC] <= 9 * 3);
 	CHECK(most[eUnitType::BACTERIA] == 2);
@@ -160,8 +160,6 @@ TEST_CASE("A skin is won with points, one a round, leads the next swarm, and is 
 	later.Init(configs);
 	CHECK(later.CurrentVirusSelected() == eVirus::E_COLI);
 	CHECK(later.NumberOfUnlockedViruses() == 2);
-	CHECK(later.PresentNewVirus()); // also after the player has gone home
-	CHECK_FALSE(later.PresentNewVirus());
 	CHECK(later.CurrentProgression() == 0);
 	CHECK(later.NextUnlockAt() == 800);
 

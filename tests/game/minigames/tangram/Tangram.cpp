@@ -97,12 +97,18 @@ TEST_CASE("Steady hands lay many figures, and clumsy ones the first")
 	CHECK(good > bad);
 }
 
-TEST_CASE("Who is stuck is shown where a piece belongs, but nobody who is still thinking")
+TEST_CASE("A hand shows how to lay a piece, in the first level, until one lies")
 {
 	GameRun game("tangram");
-	game.Play([] { Scenes::FindOne<TangramGameController>()->DebugLoadPuzzle(5); });
-	game.Seconds(15);
-	CHECK_FALSE(Scenes::FindObject("DragHint"));
-	game.Seconds(7);
+	game.Play();
+	game.Seconds(1);
 	CHECK(Scenes::FindObject("DragHint"));
+	const auto& controller = *Scenes::FindOne<TangramGameController>();
+	const auto hasLaidOne = [&] { return controller.LiesOn(0) || controller.LiesOn(1) || controller.LiesOn(2); };
+	RadazTrovapark::Autopilot::Start(1);
+	for (int frame = 0; frame < 300 && !hasLaidOne(); ++frame) game.Frame();
+	RadazTrovapark::Autopilot::Stop();
+	CHECK(hasLaidOne());
+	game.Seconds(4);
+	CHECK_FALSE(Scenes::FindObject("DragHint"));
 }

@@ -1,7 +1,6 @@
 #include "../GameRun.h"
 #include <engine/device/Device.h>
 #include <engine/device/Touches.h>
-#include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/vazereziz/SwingHint.h>
 
 using namespace RadazTrovapark::VazeReziz;
@@ -41,7 +40,8 @@ TEST_CASE("However deep the cave gets, there is room to swing between all rocks"
 	const auto& level = *Scenes::FindOne<LevelGeneration>();
 	SceneObject& ball = Scenes::FindOne<BallController>()->Owner();
 	ball.Get<BallMovement>()->SetEnabled(false); // nobody swings so far
-	Scenes::FindOne<SmoothFollow>()->SetCanFollow(true);
+	for (const Obstacle* piece : level.Obstacles()) CHECK(piece->Owner().Position().y == 0); // it begins flat
+	Scenes::FindOne<RadazTrovapark::FollowCamera>()->SetEnabled(true);
 	float narrowest = 100;
 	int pieces = 0;
 	for (float x = 0; x < 300 * Obstacle::Width; x += 0.2f)
@@ -84,33 +84,34 @@ TEST_CASE("Who copies the hint's hand gets through the first swings, at once or 
 	}
 }
 
-TEST_CASE("Who only holds, or only taps, swings for a while, and not for ever: less and less long, the better he has been")
+TEST_CASE("Each press shoots the rope, and each release lets it go")
 {
-	using RadazTrovapark::HighScoreManager;
-	for (const int down : {100000, 12}) // frames
+	GameRun game("vazereziz");
+	game.Play();
+	const auto& ball = *Scenes::FindOne<BallController>();
+	for (const bool isDown : {true, false, true, false})
 	{
-		int before = 3600;
-		for (const int best : {0, 200, 1000})
-		{
-			CAPTURE(down);
-			CAPTURE(best);
-			GameRun game("vazereziz");
-			if (best > 0) HighScoreManager::Instance().Save(RadazTrovapark::eGames::VEVI_DUZAD, best);
-			game.Play();
-			game.Seconds(0.5);
-			const auto& ball = *Scenes::FindOne<BallController>();
-			int frames = 0;
-			for (; ball.CanPlay && frames < 3600; ++frames)
-			{
-				if (frames % (2 * down) == 0) Touches::Press(0, Middle());
-				if (frames % (2 * down) == down) Touches::Release(0);
-				game.Frame();
-			}
-			if (best == 0) CHECK(frames > 5 * 60);
-			CHECK(frames < before);
-			before = frames;
-		}
+		if (isDown) Touches::Press(0, Middle());
+		else Touches::Release(0);
+		game.Seconds(0.4);
+		CHECK(ball.Grapple().IsOut() == isDown);
 	}
+	CHECK(ball.CanPlay);
+}
+
+TEST_CASE("The stone where the last round ended goes when it is touched, and doesn't come back farther on")
+{
+	GameRun game("vazereziz");
+	game.Play();
+	const auto& pieces = Scenes::FindOne<LevelGeneration>()->Obstacles();
+	auto& stone = *Scenes::FindOne<TombstoneController>();
+	stone.PlaceDeathTombstone(*pieces[7], *pieces[7]);
+	stone.Reset();
+	stone.PlacePrevTombstone(*pieces[7]);
+	const glm::vec3 place = stone.Owner().Position();
+	stone.Test(place);
+	stone.PlacePrevTombstone(*pieces[9]);
+	CHECK(stone.Owner().Position() == place);
 }
 
 TEST_CASE("The hint's hand leaves who has crashed")

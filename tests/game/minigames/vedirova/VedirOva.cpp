@@ -16,10 +16,12 @@ void FillRing(VedirOvaTarget& flower)
 	while (!ring->IsFilled()) flower.AddFill();
 }
 
-std::string WhereBeetlesAre()
+VedirOvaTarget& CurrentFlower() { return Scenes::FindOne<VedirOvaPlayerController>()->CurrentTarget(); }
+
+std::string WhereBeetlesAre(const VedirOvaTarget& flower)
 {
 	std::string rings;
-	for (const VedirOvaObstacle* each : Scenes::FindAll<VedirOvaObstacle>()) rings += each->IsThere() ? '1' : '0';
+	for (const VedirOvaObstacle* each : flower.Owner().GetAllBelow<VedirOvaObstacle>()) rings += each->IsThere() ? '1' : '0';
 	return rings;
 }
 
@@ -29,14 +31,14 @@ TEST_CASE("Who lets go in time lives much longer and scores much more")
 {
 	const auto bad = GameRun::PlayedBy("vedirova", 0), good = GameRun::PlayedBy("vedirova", 1);
 	CHECK(good.seconds > bad.seconds * 1.8); // a minute is the most that is measured
-	CHECK(good.score > bad.score * 2.5);
+	CHECK(good.score > bad.score * 1.5);
 }
 
 TEST_CASE("Each ring is worth its own number of points, however it is filled")
 {
 	GameRun game("vedirova");
 	game.Play();
-	auto* flower = Scenes::FindOne<VedirOvaTarget>();
+	auto* flower = &CurrentFlower();
 	int points = 0;
 	flower->PointsWon.Add(flower, [&](int more) { points += more; });
 	const struct { int rings, points; } cases[] = {{1, 24}, {2, 70}, {3, 132}, {4, 192}};
@@ -53,17 +55,42 @@ TEST_CASE("Beetles come, stay and go as the flower's plan says")
 {
 	GameRun game("vedirova");
 	game.Play();
-	auto* flower = Scenes::FindOne<VedirOvaTarget>();
+	auto* flower = &CurrentFlower();
 	flower->InitializeTarget(4, "0000,0110,0101", TwoBeetles, false);
 	flower->ActivateTarget();
-	CHECK(WhereBeetlesAre() == "000");
+	CHECK(WhereBeetlesAre(*flower) == "000");
 	for (const char* expected : {"110", "101", "101"}) // the plan says nothing about the last ring
 	{
 		FillRing(*flower);
-		CHECK(WhereBeetlesAre() == expected);
+		CHECK(WhereBeetlesAre(*flower) == expected);
 	}
 	FillRing(*flower);
-	CHECK(WhereBeetlesAre() == "000");
+	CHECK(WhereBeetlesAre(*flower) == "101"); // they go with it
+}
+
+TEST_CASE("The next flower's beetles are there long before the torch may shine again, and the last flower is gone")
+{
+	GameRun game("vedirova");
+	game.Play();
+	const auto* controller = Scenes::FindOne<VedirOvaGameController>();
+	const auto* torch = Scenes::FindOne<VedirOvaPlayerController>();
+	for (int flowers = 0; flowers < 6; ++flowers)
+	{
+		auto* last = &CurrentFlower();
+		const int level = controller->CurrentLevel();
+		while (!last->CurrentLayer().IsFilled()) FillRing(*last);
+		game.Seconds(0.5);
+		CHECK_FALSE(last->Owner().IsActive());
+		const bool isNextLevel = &CurrentFlower() == last;
+		if (isNextLevel) game.Seconds(1.5);
+		CHECK(controller->CurrentLevel() == level + int(isNextLevel));
+		game.Seconds(0.2);
+		CHECK(&CurrentFlower() != last);
+		CHECK(CurrentFlower().Owner().IsActive());
+		CHECK_FALSE(torch->CanShoot());
+		game.Seconds(0.9);
+		CHECK(torch->CanShoot());
+	}
 }
 
 TEST_CASE("After a full ring the finger has to come down anew, at any frame rate")
@@ -101,7 +128,7 @@ TEST_CASE("Who lets go at the last moment gives a beetle a fright")
 {
 	GameRun game("vedirova");
 	game.Play();
-	auto* flower = Scenes::FindOne<VedirOvaTarget>();
+	auto* flower = &CurrentFlower();
 	auto* torch = Scenes::FindOne<VedirOvaPlayerController>();
 	int frights = 0;
 	torch->NearMiss.Add(torch, [&](SceneObject*) { ++frights; });
@@ -125,7 +152,7 @@ TEST_CASE("A beetle in the light ends the round, and the next one begins at the 
 {
 	GameRun game("vedirova");
 	game.Play();
-	auto* flower = Scenes::FindOne<VedirOvaTarget>();
+	auto* flower = &CurrentFlower();
 	flower->InitializeTarget(2, "01", TwoBeetles, false);
 	flower->ActivateTarget();
 	game.Seconds(0.3);

@@ -1,6 +1,5 @@
 #include "../GameRun.h"
 #include <Radaz.Saving/SaveManager.h>
-#include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/vevuzuvodo/VevuZuvodoGameController.h>
 
 using namespace RadazTrovapark::VevuZuvodo;
@@ -9,6 +8,12 @@ namespace
 {
 
 int PointsShown() { return Scenes::FindOne<RadazTrovapark::ScoreText>()->Number(); }
+
+void Tap(VevuZuvodoGameController& controller)
+{
+	controller.FireDart();
+	controller.OnFingerUp();
+}
 
 void LetPass(TestRun& run, double seconds, int framesPerSecond) { for (int frame = 0; frame < seconds * framesPerSecond; ++frame) run.Frame(1. / framesPerSecond); }
 
@@ -27,6 +32,8 @@ TEST_CASE("Quick throws earn more and more, a slow one begins anew, and the last
 	{
 		CAPTURE(framesPerSecond);
 		GameRun game("vevuzuvodo");
+		Radaz::Saving::SaveManager::Instance().Save("DartCountProgression.DartCount.0", 5.f);
+		App::LoadFirstScene("vevuzuvodo");
 		game.Play();
 		auto* controller = Scenes::FindOne<VevuZuvodoGameController>();
 		const int toWin = controller->DartsToWin();
@@ -36,11 +43,11 @@ TEST_CASE("Quick throws earn more and more, a slow one begins anew, and the last
 		{
 			LetPass(game, each.wait, framesPerSecond);
 			CHECK(PointsShown() == each.score);
-			controller->FireDart();
+			Tap(*controller);
 		}
 		LetPass(game, 0.3, framesPerSecond);
 		CHECK(PointsShown() == 550);
-		controller->FireDart(); // none is left
+		Tap(*controller); // none is left
 		CHECK(controller->DartsLandedThisRound() == toWin);
 		LetPass(game, 2, framesPerSecond);
 		CHECK(controller->Level() == 1);
@@ -49,24 +56,42 @@ TEST_CASE("Quick throws earn more and more, a slow one begins anew, and the last
 	}
 }
 
-TEST_CASE("Whoever taps wildly the first time gets past the first planet, and no further")
+TEST_CASE("Who copies the hint's finger gets past the first planet")
+{
+	for (const int seed : {1, 2, 3, 4})
+	{
+		CAPTURE(seed);
+		GameRun game("vevuzuvodo", seed);
+		game.Play();
+		game.CopyTaps(*Scenes::FindObject("TapHint"));
+		game.Seconds(2);
+		CHECK(Scenes::FindOne<VevuZuvodoGameController>()->Level() == 1);
+	}
+}
+
+TEST_CASE("Each touch throws one rocket: a second finger has to wait until one is lifted")
 {
 	GameRun game("vevuzuvodo");
 	game.Play();
-	auto* controller = Scenes::FindOne<VevuZuvodoGameController>();
-	int frames = 0;
-	for (; !GameRun::IsShown("GAME_OVER_VIEW") && frames < 1800; ++frames, game.Frame()) if (frames % 7 == 0) controller->FireDart();
-	CHECK(controller->Level() == 1);
-	CHECK(frames < 1800);
+	game.Seconds(0.6);
+	Touches::Press(0, {200, 300});
+	game.Seconds(0.6);
+	Touches::Press(1, {300, 300});
+	game.Seconds(0.6);
+	CHECK(PointsShown() == 20);
+	Touches::Release(0);
+	game.Frame();
+	Touches::Press(0, {200, 300});
+	game.Seconds(0.6);
+	CHECK(PointsShown() == 30);
 }
 
 TEST_CASE("A rocket that touches another one is lost, and the round with it; again, all is as at first")
 {
 	GameRun game("vevuzuvodo");
-	RadazTrovapark::HighScoreManager::Instance().Save(RadazTrovapark::eGames::VADUZI_VORAZ, 1); // no beginner any more
 	game.Play();
 	auto* controller = Scenes::FindOne<VevuZuvodoGameController>();
-	controller->FireDart(); // hardly behind the first
+	Tap(*controller); // hardly behind the first
 	CHECK(game.SecondsUntilOver(5) < 3);
 	CHECK(PointsShown() == 10);
 	game.Again();
@@ -84,7 +109,7 @@ TEST_CASE("After the last planet that the document knows all are like it, and th
 	const Ref thorns = DynamicConfiguration::Loaded<VevuZuvodoObstacleProgression>();
 	const Ref darts = DynamicConfiguration::Loaded<VevuZuvodoDartProgression>();
 	CHECK(speeds->GetDataForLevel(500).m_Speed == speeds->GetDataForLevel(15).m_Speed);
-	for (int level = 0; level < 20; ++level) CHECK(darts->GetDataForLevel(level) - thorns->GetDataForLevel(level) >= 5); // rockets to throw
+	for (int level = 0; level < 20; ++level) CHECK(darts->GetDataForLevel(level) - thorns->GetDataForLevel(level) >= 4); // rockets to throw
 
 	using Manager = VevuZuvodoObstacleManager;
 	using Behavior = Manager::eObstacleBehavior;

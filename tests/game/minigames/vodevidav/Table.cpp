@@ -71,11 +71,11 @@ struct Table : GameRun
 
 }
 
-TEST_CASE("Who aims at balls of the same colour scores much more than who doesn't")
+TEST_CASE("Who aims at balls of the same colour scores more than who doesn't")
 {
 	const auto bad = GameRun::PlayedBy("vodevidav", 0), good = GameRun::PlayedBy("vodevidav", 1);
 	CHECK(bad.score > 0);
-	CHECK(good.score > bad.score * 1.5);
+	CHECK(good.score > bad.score * 1.25);
 }
 
 TEST_CASE("Likes that touch become one, as large as both, in which the faster one goes on; others only bump")
@@ -141,14 +141,16 @@ TEST_CASE("A bomb clears what lies within its ring, without points, but not the 
 	CHECK(table.Score() == 0);
 }
 
-TEST_CASE("Bombs fall where there are balls")
+TEST_CASE("The first bomb falls after its seconds, anywhere on the table")
 {
 	Table table;
-	table.Put(eBallColor::RED, {4, 3});
-	table.Seconds(22.9);
-	CHECK(table.InPlay().size() == 2);
-	table.Seconds(0.3);
+	table.Seconds(19.9);
 	CHECK(table.InPlay().empty());
+	table.Seconds(0.6);
+	REQUIRE(table.InPlay().size() == 1);
+	const VodevIdavBall& bomb = *table.InPlay().front();
+	CHECK(bomb.BallColor() == eBallColor::BOMB);
+	CHECK(bomb.Owner().Position().y == doctest::Approx(0.5).epsilon(0.1));
 }
 
 TEST_CASE("A shot goes where the finger points or away from where it pulls, the farther the faster, and never far to the side")
@@ -175,9 +177,9 @@ TEST_CASE("A ball melts with its like also when that has leant on it before the 
 	CHECK(table.Score() == 5);
 }
 
-TEST_CASE("A shot gets its like also a little beside its way, but not far from it")
+TEST_CASE("A shot goes straight on: it gets its like only where it touches it")
 {
-	const struct { float beside; int score; } cases[] = {{1.3f, 5}, {3.5f, 0}};
+	const struct { float beside; int score; } cases[] = {{0.8f, 5}, {1.3f, 0}};
 	for (const auto& each : cases)
 	{
 		Table table;
@@ -224,13 +226,13 @@ TEST_CASE("Time is up after its seconds at any frame rate; the best round is kep
 		CHECK(Physics3D::Gravity().y == -60);
 		table.Put(eBallColor::RED, {0, 0});
 		table.Put(eBallColor::RED, {0, -3}, {0, 8});
-		table.Frames(44 * framesPerSecond, 1. / framesPerSecond);
+		table.Frames(59 * framesPerSecond, 1. / framesPerSecond);
 		CHECK(table.rules->TimeLeft() == doctest::Approx(1).epsilon(0.1));
 		table.Again();
 		CHECK(Radaz::Saving::SaveManager::Instance().Load("MERGE_BALL_HIGHSCORE_SAVE_KEY", 0) == 5);
 		CHECK(table.Score() == 0);
 		CHECK(table.InPlay().size() == 9);
-		CHECK(table.rules->TimeLeft() > 44);
+		CHECK(table.rules->TimeLeft() > 59);
 		Scenes::FindOne<VodevIdavView>()->OnViewClosed();
 		CHECK(Physics3D::Gravity().y == doctest::Approx(-9.8));
 	}

@@ -1,6 +1,5 @@
 #include "../GameRun.h"
 #include <engine/device/Touches.h>
-#include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/vozezazuziza/VozezAzuZizaView.h>
 
 using namespace RadazTrovapark::VozezAzuZiza;
@@ -12,7 +11,6 @@ namespace
 std::vector<glm::vec3> Places(int framesPerSecond)
 {
 	GameRun game("vozezazuziza");
-	RadazTrovapark::HighScoreManager::Instance().Save(RadazTrovapark::eGames::ZIVUD_OVAVA, 100); // nobody needs a lesson
 	game.Play();
 	for (int dash = 0; dash < 8; ++dash)
 	{
@@ -41,15 +39,10 @@ TEST_CASE("Who copies the hint's finger gets past the first thorns")
 	{
 		GameRun game("vozezazuziza", seed);
 		game.Play();
-		const auto& lesson = *Scenes::FindOne<DashLesson>();
 		game.CopyTaps(*Scenes::FindObject("TapHint"));
-		for (int thorn = 0; thorn < 3; ++thorn)
-		{
-			for (int frame = 0; !lesson.IsOn() && frame < 900; ++frame) game.Frame();
-			REQUIRE(lesson.IsOn());
-			game.CopyTaps(*Scenes::FindObject("Taps"));
-		}
-		CHECK(Scenes::FindOne<VozezAzuZizaPlayerController>()->IsAlive());
+		const auto& comet = *Scenes::FindOne<VozezAzuZizaPlayerController>();
+		CHECK(comet.IsAlive());
+		CHECK(comet.TravelDistance() > 25);
 	}
 }
 
@@ -70,13 +63,14 @@ TEST_CASE("The comet that has been eaten is whole again in each next round")
 	for (int round = 0; round < 2; ++round)
 	{
 		game.SecondsUntilOver();
+		game.Seconds(0.7);
 		CHECK(size().x < whole.x / 2);
 		game.Again();
 		CHECK(size() == whole);
 	}
 }
 
-TEST_CASE("Walls that follow each other quickly are worth more and more, wild taps don't count for it, and a slow one begins anew")
+TEST_CASE("Walls that follow each other quickly are worth more and more, and a slow one begins anew")
 {
 	GameRun game("vozezazuziza");
 	game.Play();
@@ -94,12 +88,11 @@ TEST_CASE("Walls that follow each other quickly are worth more and more, wild ta
 	CHECK(view->CurrentScore() == 1);
 	CHECK(dashAfter(0.5) == 1 + 2);
 	CHECK(dashAfter(1) == 1 + 2 + 3);
-	CHECK(dashAfter(0) == 1 + 2 + 3 + 1);
-	CHECK(dashAfter(0.5) == 1 + 2 + 3 + 1 + 4);
-	CHECK(dashAfter(1.7) == 1 + 2 + 3 + 1 + 4 + 1);
+	CHECK(dashAfter(0) == 1 + 2 + 3 + 4);
+	CHECK(dashAfter(2.3) == 1 + 2 + 3 + 4 + 1);
 }
 
-TEST_CASE("Never more than four thorns in a row stick out of one wall, and at first none float in the middle")
+TEST_CASE("The first thorn is on the right, never more than four in a row stick out of one wall, and at first none float in the middle")
 {
 	GameRun game("vozezazuziza", 3);
 	game.Play();
@@ -114,6 +107,7 @@ TEST_CASE("Never more than four thorns in a row stick out of one wall, and at fi
 		const VozezAzuZizaObstacle* newest = nullptr;
 		for (const auto& thorn : thorns->Obstacles()) if (!thorn->IsEnergy()) newest = thorn;
 		if (!newest || newest == last) continue;
+		if (!last) CHECK(newest->Type() == eObstacleType::RIGHT);
 		if (comet->PlayTime() < 15) CHECK(newest->Type() != eObstacleType::CENTER);
 		inARow = last && newest->Type() == last->Type() ? inARow + 1 : 1;
 		most = std::max(most, inARow);

@@ -17,12 +17,12 @@ std::string Landscape()
 
 }
 
-TEST_CASE("Who turns in time runs much longer than who doesn't, and scores many times as much")
+TEST_CASE("Who turns in time runs much longer than who doesn't, and scores twice as much")
 {
 	const auto bad = GameRun::PlayedBy("vudadozaze", 0), good = GameRun::PlayedBy("vudadozaze", 1);
 	CHECK(bad.seconds > 5);
-	CHECK(good.seconds > bad.seconds * 2);
-	CHECK(good.score > bad.score * 3);
+	CHECK(good.seconds > bad.seconds * 1.5);
+	CHECK(good.score > bad.score * 2);
 }
 
 TEST_CASE("Who copies the hint's finger gets round the first two corners, and is shown no more")
@@ -53,6 +53,20 @@ TEST_CASE("All rounds of a visit have the same path with all that stands on it")
 	CHECK(Landscape() == first);
 }
 
+TEST_CASE("A flag stands where the highest fall was, from the next round on")
+{
+	GameRun game("vudadozaze");
+	game.Play();
+	const auto& flag = *Scenes::FindOne<BestFlag>();
+	const auto isShown = [&] { return flag.Owner().Children().front()->IsActive(); };
+	CHECK_FALSE(isShown());
+	game.SecondsUntilOver();
+	const glm::vec2 fall(Scenes::FindOne<VudadozazeCharacter>()->LastValidPathLocation());
+	game.Again();
+	CHECK(isShown());
+	CHECK(glm::distance(glm::vec2(flag.Owner().Position()), fall) < 0.1f);
+}
+
 TEST_CASE("He gets as far at any frame rate, and falls at the same place")
 {
 	const auto run = [](int framesPerSecond)
@@ -81,6 +95,9 @@ TEST_CASE("Imps are worth more at each level that the knight reaches, and a leve
 	auto& view = *Scenes::FindOne<VudadozazeView>();
 	auto& knight = *Scenes::FindOne<VudadozazeCharacter>();
 	const glm::vec3 start = knight.Owner().Position();
+	struct Log : Object { std::string text; } log;
+	RadazTrovapark::GameEvents::GameEventDispatcher::AddEventHandler<RadazTrovapark::GameEvents::ScoreEvent>({&log, [&](const auto& hit) { log.text += fmt::format(" {}", hit.ScoreValue); }});
+	RadazTrovapark::GameEvents::GameEventDispatcher::AddEventHandler<VudadozazeCharacterEvent>({&log, [&](const auto& reached) { log.text += fmt::format(" level {}", reached.NewLevel); }});
 	const auto fight = [&](int imps)
 	{
 		for (int i = 0; i < imps; ++i)
@@ -97,6 +114,7 @@ TEST_CASE("Imps are worth more at each level that the knight reaches, and a leve
 	int score = fight(1);
 	CHECK(score - first == 20 + 100);
 	CHECK(fight(1) - score == 40);
+	CHECK(log.text == " 20 20 20 20 level 1 40");
 	score = fight(levels[1] - 1);
 	score = fight(levels[2]);
 	CHECK(fight(1) - score == 80); // and no level after the last

@@ -43,11 +43,12 @@ TEST_CASE("Whoever lunges waits where it stands, but not in the air")
 {
 	GameRun game("zezidadedi");
 	game.Play();
+	game.Seconds(0.7);
 	auto* dasher = Scenes::FindOne<ZeziDadediPool>()->Get(ZeziDadediBaseAI::AIType::Dash);
 	bool hasFallen = false;
 	dasher->Owner().SetActive(true);
 	dasher->Owner().SetPosition({1, 0.25f, 3}); // alone on the next disc
-	dasher->OnStart(Scenes::FindOne<ZeziDadediGameController>()->CurrentArena().Challenger(), 1, {dasher, [&](ZeziDadediBaseAI&) { hasFallen = true; }});
+	dasher->OnStart(Scenes::FindOne<ZeziDadediGameController>()->CurrentArena().Challenger(), {dasher, [&](ZeziDadediBaseAI&) { hasFallen = true; }});
 	dasher->Need<Body3D>().SetVelocity({2, 0, 0});
 	game.Seconds(0.5);
 	CHECK(dasher->Owner().Position().x == doctest::Approx(1).epsilon(0.05));
@@ -56,22 +57,9 @@ TEST_CASE("Whoever lunges waits where it stands, but not in the air")
 	CHECK(hasFallen);
 }
 
-TEST_CASE("Time slows down while a marble is on the rim, but not for who leaves then")
+TEST_CASE("A finger pushes the marble as far at any frame rate")
 {
-	GameRun game("zezidadedi");
-	game.Play();
-	game.Seconds(0.7);
-	auto* rules = Scenes::FindOne<ZeziDadediGameController>();
-	rules->Opponent()->Owner().SetPosition({0.8f, 0.25f, 0});
-	game.Frames(2);
-	CHECK(Time::Scale() < 1);
-	rules->StopGame();
-	CHECK(Time::Scale() == 1);
-}
-
-TEST_CASE("A finger pushes the marble as far at any frame rate, also when it lifts while a bump holds time")
-{
-	const auto pushed = [](int framesPerSecond, bool isHeld = false)
+	const auto pushed = [](int framesPerSecond)
 	{
 		GameRun game("zezidadedi");
 		game.Play();
@@ -84,12 +72,10 @@ TEST_CASE("A finger pushes the marble as far at any frame rate, also when it lif
 		const int frames = framesPerSecond / 10;
 		for (int i = 1; i <= frames; ++i)
 		{
-			if (isHeld && i == frames) Time::SetScale(0);
 			Touches::Move(0, middle + glm::vec2(0.2f * middle.x * float(i) / float(frames), 0));
 			game.Frames(1, 1. / framesPerSecond);
 		}
 		Touches::Release(0);
-		Time::SetScale(1);
 		game.Frames(framesPerSecond / 5, 1. / framesPerSecond);
 		return marble.Owner().Position().x - start.x;
 	};
@@ -97,5 +83,4 @@ TEST_CASE("A finger pushes the marble as far at any frame rate, also when it lif
 	CHECK(usual > 0.05f);
 	CHECK(pushed(30) == doctest::Approx(usual).epsilon(0.15));
 	CHECK(pushed(120) == doctest::Approx(usual).epsilon(0.15));
-	CHECK(pushed(60, true) == doctest::Approx(usual).epsilon(0.15));
 }

@@ -91,19 +91,29 @@ TEST_CASE("A finger between two pots chooses the nearer one")
 	}
 }
 
-TEST_CASE("Discs answer a finger while another one rests on the picture")
+TEST_CASE("Discs answer one finger at a time")
 {
 	GameRun game("zoda");
 	game.Play();
 	game.Seconds(0.1);
 	auto& board = *Scenes::FindOne<NodeController>();
-	Touches::Press(1, {5, 5});
 	board.ChangeColor(0);
-	game.Frames(2);
 	const Node& disc = *board.Nodes()[1];
 	REQUIRE(disc.CurrentState() != eNodeStates::STATE_1);
-	Touches::Press(0, glm::vec2(Camera::ThatShows(disc.Owner().Layer())->WorldToScreen(disc.Owner().Position())));
+	const auto tapDisc = [&]
+	{
+		Touches::Press(0, glm::vec2(Camera::ThatShows(disc.Owner().Layer())->WorldToScreen(disc.Owner().Position())));
+		game.Frames(2);
+		Touches::Release(0);
+		game.Frames(2);
+	};
+	Touches::Press(1, {5, 5});
 	game.Frames(2);
+	tapDisc();
+	CHECK(disc.CurrentState() != eNodeStates::STATE_1);
+	Touches::Release(1);
+	game.Frames(2);
+	tapDisc();
 	CHECK(disc.CurrentState() == eNodeStates::STATE_1);
 }
 

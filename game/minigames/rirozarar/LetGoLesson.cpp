@@ -1,8 +1,0 @@
-#include "LetGoLesson.h"
-
-namespace RadazTrovapark::RiroZArar
-{
-
-REGISTER(LetGoLesson)
-
-}
