@@ -1,12 +1,15 @@
 #include "Parameters.h"
+#include "TypeName.h"
+#include <fmt/format.h>
+#include <stdexcept>
 
 namespace Engine
 {
 
-std::shared_ptr<Parameters> Parameters::Make(std::map<std::string, std::any, std::less<>> values)
+std::shared_ptr<Parameters> Parameters::Make(std::initializer_list<Entry> values)
 {
 	auto made = std::make_shared<Parameters>();
-	for (auto& [name, value] : values) made->Set(name, value);
+	for (const Entry& entry : values) made->Set(entry.Name, entry.Value);
 	return made;
 }
 
@@ -16,7 +19,10 @@ const std::any* Parameters::ValueOf(std::string_view name) const
 	return found == m_Values.end() ? nullptr : &found->second;
 }
 
-bool Parameters::Has(std::string_view name) const { return ValueOf(name); }
+void Parameters::ThrowWrongType(std::string_view name, const std::type_info& wanted) const
+{
+	throw std::invalid_argument(fmt::format("The parameter {} is a {}, not a {}", name, FullName(ValueOf(name)->type()), FullName(wanted)));
+}
 
 void Parameters::Set(std::string_view name, std::any value)
 {

@@ -1,11 +1,11 @@
 #include "TrovaparkView.h"
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
-#include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Log.h>
 #include <engine/core/Numbers.h>
+#include <engine/core/Time.h>
 #include <engine/device/Touches.h>
 #include <engine/files/NumberText.h>
 #include <game/frame/cameras/OwnCamera.h>
@@ -18,7 +18,6 @@
 namespace RadazTrovapark
 {
 
-using Radaz::Cameras::CameraManager;
 using Radaz::Flow::ActionNode;
 using Radaz::Flow::FlowManager;
 using Radaz::UI::Components::UIButton;
@@ -49,7 +48,7 @@ void TrovaparkView::GainFocus(const SharedParameters& parameters)
 	if (GetParameter(PAID, false) || !QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4)) EnableHomeButton();
 	if (CameFrom(START_GAME_VIEW)) HapticFeedbackGenerator::PrewarmInstance();
 	if (m_HomeButton) m_HomeButton->SetActive(true);
-	m_IsGoingToCollectionScreen = GetParameter<std::string>(ActionNode::ActionParam) == GO_TO_COLLECTION;
+	m_IsGoingToCollectionScreen = GetParameter(ActionNode::ActionParam) == GO_TO_COLLECTION;
 	if (m_IsGoingToCollectionScreen) GoToCollectionScreen();
 	else if (CameFrom(START_GAME_VIEW))
 	{
@@ -74,12 +73,12 @@ void TrovaparkView::LoseFocus(const SharedParameters& parameters)
 
 void TrovaparkView::OnGameCompleteTelemetryEvent(const Engine::Parameters& parameters)
 {
-	const auto* game = parameters.Get<const eGames*>(GAME_KEY);
+	const auto* game = parameters.Get(GAME_KEY);
 	if (!game) return Log::Warning("Parameters do not contain game ID");
-	const bool isLevel = !parameters.Has(SCORE) && parameters.Has(LEVEL_INDEX_PARAMETER);
-	const std::string score = parameters.Has<float>(SCORE) ? NumberText(parameters.Get<float>(SCORE)) : std::to_string(parameters.Get<int>(isLevel ? LEVEL_INDEX_PARAMETER : SCORE));
-	const bool isBest = isLevel ? parameters.Get<bool>(LEVEL_COMPLETE_PARAMETER) : HighScoreManager::Instance().NewHighScoreGame == game;
-	Telemetry::CompletedMiniGame(*game, score, isBest, parameters.Get<std::string>(EXTRA_PARAMETER));
+	const bool isLevel = !parameters.Has(SCORE.Name) && parameters.Has(LEVEL_INDEX_PARAMETER);
+	const std::string score = parameters.Has(FLOAT_SCORE) ? NumberText(parameters.Get(FLOAT_SCORE)) : std::to_string(parameters.Get(isLevel ? LEVEL_INDEX_PARAMETER : SCORE));
+	const bool isBest = isLevel ? parameters.Get(LEVEL_COMPLETE_PARAMETER) : HighScoreManager::Instance().NewHighScoreGame == game;
+	Telemetry::CompletedMiniGame(*game, score, isBest, parameters.Get(EXTRA_PARAMETER));
 }
 
 void TrovaparkView::StartClosingSequence()
@@ -99,7 +98,7 @@ void TrovaparkView::GoToStartGameView(const SharedParameters& parameters)
 	parameters->Remove(ActionNode::FromParam); // these are about the way here, and the start screen gets its own
 	parameters->Remove(ActionNode::ActionParam);
 	if (GameKey()) parameters->Set(GAME_KEY, GameKey());
-	if (const auto* game = parameters->Get<const eGames*>(GAME_KEY)) SceneTransitionManager::Instance().SetColor(eGames::GetStageColor(*game));
+	if (const auto* game = parameters->Get(GAME_KEY)) SceneTransitionManager::Instance().SetColor(eGames::GetStageColor(*game));
 	parameters->Set(START_GAME_STATE, GetStartGameState());
 	parameters->Set(START_GAME_BUTTON_ACTION_STATE, GetStartGameButtonActionState());
 	parameters->Set(ADDITIVE_UI, Ref<SceneObject>(GetAdditiveUI()));
@@ -111,6 +110,38 @@ void TrovaparkView::KeepBest(int score)
 {
 	auto& scores = HighScoreManager::Instance();
 	if (score > TruncateToInt(scores.LoadHighScore(*GameKey()))) scores.Save(*GameKey(), score);
+}
+
+void TrovaparkView::StartRound()
+{
+	m_FirstStep = Time::PhysicsStepCount();
+	m_IsRunning = true;
+}
+
+void TrovaparkView::StopRound()
+{
+	m_LastTime = RunTime();
+	m_IsRunning = false;
+	m_GameOver.Kill(); // the player has gone home before it came
+}
+
+void TrovaparkView::ResetRound()
+{
+	m_LastTime = 0;
+	if (m_Score) m_Score->UpdateScore(0);
+}
+
+float TrovaparkView::RunTime() const { return m_IsRunning ? float(Time::PhysicsStepCount() - m_FirstStep) * Time::PhysicsStep() : m_LastTime; }
+
+void TrovaparkView::AddScore(int points) { if (m_IsRunning) m_Score->UpdateScore(CurrentScore() + points); }
+
+void TrovaparkView::EndRun(float gameOverAfter)
+{
+	if (!m_IsRunning) return;
+	StopRound();
+	KeepBest(CurrentScore()); // also for who doesn't wait for the screen
+	if (gameOverAfter > 0) m_GameOver = Tween::Delay(this, gameOverAfter, [this] { EndRound(CurrentScore()); });
+	else EndRound(CurrentScore());
 }
 
 void TrovaparkView::EndRound(int score)
@@ -159,23 +190,9 @@ void CustomCameraView::OnViewClosed()
 void CustomCameraView::InitializeCamera()
 {
 	if (!m_Camera->Get<OwnCamera>()) m_Camera->Add<OwnCamera>();
-	CameraManager::Instance().RegisterCamera(CameraTag(), m_Camera, false);
+	m_Camera->Need<OwnCamera>().SetTag(CameraTag());
 }
 
-void CustomCameraView::CleanupCamera()
-{
-	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().UnregisterCamera(CameraTag());
-	m_Camera->Need<OwnCamera>().SetEnabled(false);
-}
-
-void TrovaparkCollectionView::StartOpeningSequence()
-{
-	SceneTransitionManager::Instance().ShowScreenHex({this, [this] { View::StartOpeningSequence(); }});
-}
-
-void TrovaparkCollectionView::StartClosingSequence()
-{
-	SceneTransitionManager::Instance().HideScreenHex({this, [this] { View::StartClosingSequence(); }});
-}
+void CustomCameraView::CleanupCamera() { m_Camera->Need<OwnCamera>().SetEnabled(false); }
 
 }

@@ -1,11 +1,16 @@
 #pragma once
-#include "FlowConstants.h"
 #include <Radaz.Flow/View.h>
+#include <engine/animation/Tween.h>
 #include <engine/drawing/Camera.h>
+#include <game/frame/flow/FlowConstants.h>
 #include <game/frame/registry/eGames.h>
+#include <game/frame/texts/InGameScoreUI.h>
 
 namespace RadazTrovapark
 {
+
+class GameOverSequencer;
+namespace GameOver { class eGameOverState; }
 
 enum class eStartGameUIState { HIGH_SCORE_STATE, LEVEL_STATE };
 enum class eStartGameButtonActionState { SWIPE_TO_START, BUTTON_FIRE_TO_START, BUTTON_DOWN_TO_START, BUTTON_FIRE_TO_START_NO_BLOCKER };
@@ -23,39 +28,45 @@ enum class eStartGameButtonActionState { SWIPE_TO_START, BUTTON_FIRE_TO_START, B
 //         }
 //         const eGames* GameKey() const override { return &eGames::ZADO_ZUZ; }
 //         void StartRound() override;                                // "play" was pressed
-//         void StopRound() override;                                 // the player goes home in the middle of it
+//         void StopRound() override;                                 // lost, or the player goes home in the middle of it
 //         void ResetRound() override;                                // "again" was pressed: all is as at first
 //     };
 //
-// Its scene names what a finger does in this game. Whoever plays it for the first time sees that on the start screen:
+// Its scene names the display of the score, and what a finger does in this game. Whoever plays it for the first time sees that on
+// the start screen:
 //
-//     <FishView m_HomeButton="#home" m_Gesture="Prefabs/hints/Taps"/>
+//     <FishView m_HomeButton="#home" m_Score="#score" m_Gesture="Prefabs/hints/Taps"/>
 //
-// A round that counts points ends with EndRound(120). Where levels count, the base is a LevelGameView.
+// A round counts points and time until somebody is caught or the time is up. Where levels count, the base is a LevelGameView.
+//
+//     AddScore(120);                                                 // while the round lasts; or a Gain with the same m_Score does it
+//     m_Speed.Evaluate(RunTime() / 90);                              // seconds of play, whatever the frame rate
+//     EndRun();                                                      // StopRound, then the game-over screen; EndRun(2) shows for 2 s what has happened
 class TrovaparkView : public Radaz::Flow::View
 {
 public:
-	static constexpr const char* START_GAME_VIEW = "START_GAME_VIEW";
-	static constexpr const char* GAME_OVER_VIEW = "GAME_OVER_VIEW";
+	static constexpr const char* START_GAME_VIEW = FlowConstants::Views::START_GAME_VIEW;
+	static constexpr const char* GAME_OVER_VIEW = FlowConstants::Views::GAME_OVER_VIEW;
 	static constexpr const char* GO_TO_START_GAME = "GO_TO_START_GAME";
 	static constexpr const char* GO_TO_GAME_OVER = "GO_TO_GAME_OVER";
 	static constexpr const char* GO_TO_COLLECTION = "GO_TO_COLLECTION";
 
-	// What the screens tell each other, with the type that each has to have.
-	static constexpr const char* GAME_KEY = "GAME_KEY";                                   // const eGames*
-	static constexpr const char* SCORE = "SCORE";                                         // int or float
-	static constexpr const char* LEVEL_NUMBER = "LEVEL_NUMBER";                           // int, as the player counts, to the start screen and after a loss
-	static constexpr const char* LEVEL_INDEX_PARAMETER = "LEVEL_INDEX_PARAMETER";         // int, to the game-over screen and what is reported, as the game counts
-	static constexpr const char* LEVEL_COMPLETE_PARAMETER = "LEVEL_COMPLETE_PARAMETER";   // bool
-	static constexpr const char* UNLOCK_SEQUENCE_PARAMETER = "UNLOCK_SEQUENCE_PARAMETER"; // Ref<GameOverSequencer>, to the game-over screen
-	static constexpr const char* EXTRA_PARAMETER = "EXTRA_PARAMETER";                     // whatever the telemetry shall know
-	static constexpr const char* PAID = "PAID";                                           // bool: the coming round has been paid for
-	static constexpr const char* START_GAME_STATE = "START_GAME_STATE";                   // eStartGameUIState
-	static constexpr const char* START_GAME_BUTTON_ACTION_STATE = "START_GAME_BUTTON_ACTION_STATE"; // eStartGameButtonActionState
-	static constexpr const char* ADDITIVE_UI = "ADDITIVE_UI";                             // Ref<SceneObject>, a template for the start screen
-	static constexpr const char* GESTURE = "GESTURE";                                     // Ref<SceneObject>, a template for the start screen
-	static constexpr const char* SEQUENCE_START_DELAY = "SEQUENCE_START_DELAY";           // float, seconds
-	static constexpr const char* DISABLE_HOME_BUTTON_DELEGATE_PARAMETER = "DISABLE_HOME_BUTTON_DELEGATE_PARAMETER"; // Callback<>
+	// What the screens tell each other.
+	static constexpr ParameterKey<const eGames*> GAME_KEY{"GAME_KEY"};
+	static constexpr ParameterKey<int> SCORE{"SCORE"};
+	static constexpr ParameterKey<float> FLOAT_SCORE{"SCORE"};                       // of a game that counts in parts
+	static constexpr ParameterKey<int> LEVEL_NUMBER{"LEVEL_NUMBER"};                 // as the player counts, to the start screen and after a loss
+	static constexpr ParameterKey<int> LEVEL_INDEX_PARAMETER{"LEVEL_INDEX_PARAMETER"}; // to the game-over screen and what is reported, as the game counts
+	static constexpr ParameterKey<bool> LEVEL_COMPLETE_PARAMETER{"LEVEL_COMPLETE_PARAMETER"};
+	static constexpr ParameterKey<const GameOver::eGameOverState*> GAME_OVER_STATE{"GAME_OVER_STATE"};
+	static constexpr ParameterKey<Ref<GameOverSequencer>> UNLOCK_SEQUENCE_PARAMETER{"UNLOCK_SEQUENCE_PARAMETER"}; // to the game-over screen
+	static constexpr ParameterKey<std::string> EXTRA_PARAMETER{"EXTRA_PARAMETER"};   // whatever the telemetry shall know
+	static constexpr ParameterKey<bool> PAID{"PAID"};                                // the coming round has been paid for
+	static constexpr ParameterKey<eStartGameUIState> START_GAME_STATE{"START_GAME_STATE"};
+	static constexpr ParameterKey<eStartGameButtonActionState> START_GAME_BUTTON_ACTION_STATE{"START_GAME_BUTTON_ACTION_STATE"};
+	static constexpr ParameterKey<Ref<SceneObject>> ADDITIVE_UI{"ADDITIVE_UI"}, GESTURE{"GESTURE"}; // templates for the start screen
+	static constexpr ParameterKey<float> SEQUENCE_START_DELAY{"SEQUENCE_START_DELAY"}; // seconds
+	static constexpr ParameterKey<Callback<>> DISABLE_HOME_BUTTON_DELEGATE_PARAMETER{"DISABLE_HOME_BUTTON_DELEGATE_PARAMETER"};
 
 	static constexpr float DEFAULT_GAMEOVER_SEQUENCE_DELAY = 1; // seconds
 
@@ -66,11 +77,17 @@ public:
 	void OnViewClosed() override;
 
 	virtual const eGames* GameKey() const { return nullptr; }
-	virtual void StartRound() {}
-	virtual void StopRound() {}
-	virtual void ResetRound() {}
+	virtual void StartRound();
+	virtual void StopRound();
+	virtual void ResetRound();
 	void EndRound(int score); // and remembers the best one
-	virtual bool IsBeginner() const; // who has never made a point here, and is shown what to do
+	virtual bool IsBeginner() const; // who has never made a point here, and is shown what to do: for hints, the rules are the same for all
+
+	bool IsRunning() const { return m_IsRunning; }
+	float RunTime() const;
+	int CurrentScore() const { return m_Score->Score(); }
+	void AddScore(int points);
+	void EndRun(float gameOverAfter = 0); // once: whoever else is caught meanwhile changes nothing
 
 	virtual eStartGameUIState GetStartGameState() const { return eStartGameUIState::HIGH_SCORE_STATE; }
 	virtual eStartGameButtonActionState GetStartGameButtonActionState() const { return eStartGameButtonActionState::BUTTON_FIRE_TO_START; }
@@ -96,17 +113,22 @@ public:
 protected:
 	void KeepBest(int score); // if it is better than all before
 
+	Ref<InGameScoreUI> m_Score;
 	bool m_IsGoingToCollectionScreen = false;
 
 private:
 	static void OnGameCompleteTelemetryEvent(const Engine::Parameters& parameters);
 
 	Ref<SceneObject> m_HomeButton, m_Gesture;
+	bool m_IsRunning = false;
+	int m_FirstStep = 0; // of physics
+	float m_LastTime = 0;
+	Tween m_GameOver;
 
-	FIELDS(m_HomeButton, m_Gesture)
+	FIELDS(m_HomeButton, m_Gesture, m_Score)
 };
 
-// A game that is seen by a camera of its own, which fingers touch through as well. The app's main camera rests meanwhile.
+// A game that is seen by a camera of its own, with an OwnCamera.
 class CustomCameraView : public TrovaparkView
 {
 public:
@@ -121,17 +143,6 @@ protected:
 	Ref<Camera> m_Camera;
 
 	FIELDS(m_Camera)
-};
-
-// The base of a game's collection or its choice of levels.
-class TrovaparkCollectionView : public Radaz::Flow::View
-{
-public:
-	void StartOpeningSequence() override; // the start screens on both sides leave and come behind the hexagons, too
-	void StartClosingSequence() override;
-
-private:
-	FIELDS()
 };
 
 }

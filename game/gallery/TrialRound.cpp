@@ -65,8 +65,8 @@ void TrialRound::BeatRecord()
 
 void TrialRound::End(const char* state, int score)
 {
-	const char* kind = std::string_view(state) == "SCORE" ? SCORE : LEVEL_INDEX_PARAMETER;
-	GoToGameOverView(Parameters::Make({{GAME_KEY, &GameAt(m_Game)}, {"GAME_OVER_STATE", &eGameOverState::CastedImplicitOperator<eGameOverState>(state)}, {kind, score}}));
+	const auto kind = std::string_view(state) == "SCORE" ? SCORE : LEVEL_INDEX_PARAMETER;
+	GoToGameOverView(Parameters::Make({{GAME_KEY, &GameAt(m_Game)}, {GAME_OVER_STATE, &eGameOverState::CastedImplicitOperator<eGameOverState>(state)}, {kind, score}}));
 }
 
 void TrialRound::TakeNextGame()

@@ -9,7 +9,7 @@
 #include <engine/core/Preferences.h>
 #include <engine/device/Touches.h>
 #include <engine/overlay/Overlay.h>
-#include <game/frame/FlowConstants.h>
+#include <game/frame/flow/FlowConstants.h>
 #include <game/frame/registry/eGames.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/energy/EnergyManager.h>

@@ -8,9 +8,9 @@
 namespace RadazTrovapark::DebugMenu
 {
 
-constexpr const char* SELECTED_DEBUG_GAME = "SELECTED_DEBUG_GAME";           // std::string, for the main menu
-constexpr const char* RELOAD_SCENE_PARAMETER = "RELOAD_SCENE_PARAMETER";     // bool
-constexpr const char* LAUNCH_NAME_GENERATOR = "LAUNCH_NAME_GENERATOR";        // bool
+constexpr ParameterKey<std::string> SELECTED_DEBUG_GAME{"SELECTED_DEBUG_GAME"}; // for the main menu
+constexpr ParameterKey<bool> RELOAD_SCENE_PARAMETER{"RELOAD_SCENE_PARAMETER"};
+constexpr ParameterKey<bool> LAUNCH_NAME_GENERATOR{"LAUNCH_NAME_GENERATOR"};
 constexpr const char* SHOWS_ALL_GAMES = "DebugMenu.ShowsAllGames";           // a preference: the wheel has all games
 
 class DebugMenuView : public Radaz::Flow::View

@@ -9,7 +9,7 @@
 #include <engine/core/Numbers.h>
 #include <engine/core/Preferences.h>
 #include <engine/core/Time.h>
-#include <game/frame/FlowConstants.h>
+#include <game/frame/flow/FlowConstants.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 #include <game/frame/random/Random.h>
 #include <game/meta/schedule/GameScheduleService.h>

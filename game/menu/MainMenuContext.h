@@ -1,7 +1,7 @@
 #pragma once
 #include "MenuButtons.h"
 #include "MenuHost.h"
-#include <game/frame/FlowConstants.h>
+#include <game/frame/flow/FlowConstants.h>
 #include <game/frame/flow/FlowContext.h>
 
 namespace Radaz::Audio::Voiceovers::Assets { class VoiceoverResource; }

@@ -7,7 +7,8 @@
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/device/Device.h>
-#include <game/frame/FlowConstants.h>
+#include <game/frame/cameras/OwnCamera.h>
+#include <game/frame/flow/FlowConstants.h>
 #include <game/frame/audio/TrovaparkAudioManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/GameScheduleService.h>
@@ -23,7 +24,6 @@ REGISTER(MainMenuView)
 using GameSchedule::GameScheduleService;
 using Radaz::Advertising::Helpers::AdvertisementHelper;
 using Radaz::Audio::AudioManager;
-using Radaz::Cameras::CameraManager;
 using Radaz::Saving::SaveManager;
 using Sessions::eSessionSteps;
 using Sessions::FTUXSession2;
@@ -89,7 +89,7 @@ void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 	m_GameScroller->SnapToItem(GameToOpenOn());
 	if (IsNextGameAnnounced()) QZKSession::Tell(Sessions::FirstTime::NEXT_GAME_SHOWN);
 	View::OnViewLoaded(parameters);
-	CameraManager::Instance().RegisterCamera(m_CameraTag, m_Camera, false);
+	m_Camera->Need<OwnCamera>().SetTag(m_CameraTag);
 	PlayMusic();
 	Telemetry::EnterMainMenu();
 	const auto& context = Need<MainMenuContext>();
@@ -130,9 +130,9 @@ void MainMenuView::GainFocus(const SharedParameters& parameters)
 	View::GainFocus(parameters);
 	if (Radaz::Flow::FlowManager::Instance().LastActiveViewKey == "SETTINGS") Telemetry::EnterMainMenu();
 	if (SceneTransitionManager::Instance().IsScreenHidden()) SceneTransitionManager::Instance().ShowScreenHex();
-	if (HasParameter(DebugMenu::SELECTED_DEBUG_GAME)) FlowConstants::GoToGame(GetParameter<std::string>(DebugMenu::SELECTED_DEBUG_GAME));
-	else if (GetParameter<bool>(DebugMenu::LAUNCH_NAME_GENERATOR)) Radaz::Flow::FlowManager::Instance().TriggerAction("GO_TO_NAME_GENERATOR_POPUP");
-	else if (GetParameter<bool>(DebugMenu::RELOAD_SCENE_PARAMETER)) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
+	if (HasParameter(DebugMenu::SELECTED_DEBUG_GAME)) FlowConstants::GoToGame(GetParameter(DebugMenu::SELECTED_DEBUG_GAME));
+	else if (GetParameter(DebugMenu::LAUNCH_NAME_GENERATOR)) Radaz::Flow::FlowManager::Instance().TriggerAction("GO_TO_NAME_GENERATOR_POPUP");
+	else if (GetParameter(DebugMenu::RELOAD_SCENE_PARAMETER)) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
 	else Need<MenuHost>().Resume();
 }
 
@@ -157,7 +157,6 @@ void MainMenuView::StartClosingSequence()
 
 void MainMenuView::OnViewClosed()
 {
-	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().UnregisterCamera(m_CameraTag);
 	if (const eGames* game = m_GameScroller->LastPlayedGame())
 	{
 		SaveManager::Instance().Save(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, game->Value());

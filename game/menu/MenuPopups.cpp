@@ -2,7 +2,7 @@
 #include "DebugMenu.h"
 #include "MenuStates.h"
 #include <Radaz.Flow/FlowManager.h>
-#include <game/frame/FlowConstants.h>
+#include <game/frame/flow/FlowConstants.h>
 
 namespace RadazTrovapark::MainMenu
 {

@@ -11,8 +11,8 @@ namespace Radaz::Flow
 class ActionNode
 {
 public:
-	static constexpr std::string_view ActionParam = "ACTION"; // under which views are told the action's key
-	static constexpr std::string_view FromParam = "FROM";     // and that of the view before
+	static constexpr ParameterKey<std::string> ActionParam{"ACTION"}; // under which views are told the action's key
+	static constexpr ParameterKey<std::string> FromParam{"FROM"};     // and that of the view before
 
 	std::string Key;
 	std::string View;                  // where it leads; empty: back to what lies below the top view

@@ -105,7 +105,7 @@ Routine FlowManager::LoadView(SharedAction actionNode, std::shared_ptr<ViewNode>
 // A view builds itself as it is told that it is loaded: behind the loading screen, if there is one.
 void FlowManager::Deliver(const ActionNode& action, const SharedParameters& parameters, const OnViewDisplayed& onViewDisplayed, bool isNew, bool gainsFocus)
 {
-	const auto told = Parameters::Make({{std::string(ActionNode::FromParam), LastActiveViewKey}});
+	const auto told = Parameters::Make({{ActionNode::FromParam, LastActiveViewKey}});
 	for (const auto& [key, value] : parameters->All()) AddParameter(*told, key, value);
 	for (const auto& [key, value] : CurrentViewNode()->Parameters.All()) AddParameter(*told, key, value);
 
@@ -142,7 +142,7 @@ void FlowManager::RecoverFrom(std::string_view failedViewKey)
 	if (const Ref<View> view = CurrentView())
 	{
 		++_nbOpeningViews;
-		view->GainFocus(Parameters::Make({{std::string(ActionNode::FromParam), LastActiveViewKey}}));
+		view->GainFocus(Parameters::Make({{ActionNode::FromParam, LastActiveViewKey}}));
 	}
 	else if (LastActiveViewKey != failedViewKey) Display(LastActiveViewKey);
 }

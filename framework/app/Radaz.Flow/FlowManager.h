@@ -18,7 +18,7 @@ class CloudSyncListener;
 // Leads from one screen to the next. Nobody loads a screen by its name: they trigger an action, and the flow document
 // assets/XML/Flow.xml says where it leads and how.
 //
-//     FlowManager::Instance().TriggerAction("GO_TO_GAME_OVER", Parameters::Make({{"SCORE", 120}}));
+//     FlowManager::Instance().TriggerAction("GO_TO_GAME_OVER", Parameters::Make({{SCORE, 120}}));
 //
 // A change of view goes through these steps, each of which may take some frames: the views that leave close or lose focus,
 // the target's scene loads, and the target opens. Meanwhile touches are off, and further actions are dropped, or kept for

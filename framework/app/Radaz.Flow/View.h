@@ -28,7 +28,7 @@ enum class ViewStateId { Loaded, Opening, Opened, Closing, Closed, FocusLosing, 
 //         void OnViewLoaded(const SharedParameters& parameters) override
 //         {
 //             View::OnViewLoaded(parameters);
-//             m_Title->text = GetParameter<std::string>("TITLE");
+//             m_Title->text = GetParameter(TITLE); // ParameterKey<std::string>
 //         }
 //         void StartClosingSequence() override { Tween::Scale(&Owner(), 0, 0.3f).OnComplete(this, &SettingsView::OnViewClosed); }
 //     };
@@ -52,7 +52,7 @@ public:
 	void InitViewComponents();
 
 	bool HasParameter(std::string_view key) const { return Parameters->Has(key); }
-	template <class T> T GetParameter(std::string_view key, T otherwise = {}) const { return Parameters->Get<T>(key, std::move(otherwise)); }
+	template <class T> T GetParameter(ParameterKey<T> key, std::type_identity_t<T> otherwise = {}) const { return Parameters->Get(key, std::move(otherwise)); }
 
 	virtual bool HandlesQueuedActions() const { return true; } // that arrived while the flow was busy
 	virtual bool InitialLoadingState() const { return false; } // what IsLoading begins with

@@ -1,5 +1,6 @@
 #include "RadazNetworkHubButtonManager.h"
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
+#include <Radaz.AgeGates/AgeGateView.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Audio/AudioManager.h>
@@ -229,7 +230,7 @@ void RadazNetworkHubButtonManager::OpenRadazNetworkHub()
 	if (!IsOnline()) return;
 	if (!m_Configuration->UseButtonAgeGate) return OpenHub();
 	const Callback<AgeGates::AgeGateChallengeResult> onClosed(this, &RadazNetworkHubButtonManager::OnAgeGateClosed);
-	FlowManager::Instance().TriggerAction("GO_TO_MORE_APPS_BUTTON_VERIFICATION", Parameters::Make({{"CLOSED_ACTION", onClosed}}));
+	FlowManager::Instance().TriggerAction("GO_TO_MORE_APPS_BUTTON_VERIFICATION", Parameters::Make({{AgeGates::AgeGateView::FlowParameterKeys::ClosedAction, onClosed}}));
 }
 
 void RadazNetworkHubButtonManager::OnAgeGateClosed(AgeGates::AgeGateChallengeResult result)

@@ -17,22 +17,22 @@ SharedParameters AgeGateBuilder::CreateFlowParameters() const
 		closed(result);
 	};
 	const auto parameters = Parameters::Make({
-		{std::string(Keys::Style), Style},
-		{std::string(Keys::ClosedAction), Callback<AgeGateChallengeResult>(onClosed)},
-		{std::string(Keys::OpenedAction), Callback<>([events = m_Events] { events->Opened(); })},
-		{std::string(Keys::MaxAttempts), MaxAttempts},
-		{std::string(Keys::SaveBirthYear), SaveBirthYear},
-		{std::string(Keys::ShowChallengeMessage), ShowChallengeMessage},
-		{std::string(Keys::ShowTitle), ShowTitle},
-		{std::string(Keys::ShowCloseButton), ShowCloseButton},
-		{std::string(Keys::ShowResultMessage), ShowResultMessage},
-		{std::string(Keys::ShowNote), ShowLeavingAgeGate},
-		{std::string(Keys::FullScreenCloseButton), FullScreenCloseButtonEnabled},
-		{std::string(Keys::ChallengeParameters), ChallengeParameters},
-		{std::string(Keys::NoteMessage), NoteMessage},
-		{std::string(Keys::ForceBuilderChallengeType), ForceBuilderChallengeType},
-		{std::string(Keys::TitleMessage), TitleMessage},
-		{std::string(Keys::ChallengeObserver), ChallengeObserver}});
+		{Keys::Style, Style},
+		{Keys::ClosedAction, Callback<AgeGateChallengeResult>(onClosed)},
+		{Keys::OpenedAction, Callback<>([events = m_Events] { events->Opened(); })},
+		{Keys::MaxAttempts, MaxAttempts},
+		{Keys::SaveBirthYear, SaveBirthYear},
+		{Keys::ShowChallengeMessage, ShowChallengeMessage},
+		{Keys::ShowTitle, ShowTitle},
+		{Keys::ShowCloseButton, ShowCloseButton},
+		{Keys::ShowResultMessage, ShowResultMessage},
+		{Keys::ShowNote, ShowLeavingAgeGate},
+		{Keys::FullScreenCloseButton, FullScreenCloseButtonEnabled},
+		{Keys::ChallengeParameters, ChallengeParameters},
+		{Keys::NoteMessage, NoteMessage},
+		{Keys::ForceBuilderChallengeType, ForceBuilderChallengeType},
+		{Keys::TitleMessage, TitleMessage},
+		{Keys::ChallengeObserver, ChallengeObserver}});
 	if (ChallengeType != AgeGateChallengeType::Default) parameters->Set(Keys::ChallengeType, ChallengeType);
 	if (!FiringLocation.empty()) parameters->Set(Keys::FiringLocation, FiringLocation);
 	for (const auto& [key, value] : FlowParameters->All()) parameters->Set(key, value);

@@ -58,11 +58,11 @@ public:
 // What a caller may tell about the app that a gate leads to.
 struct ChallengeKeys
 {
-	static constexpr std::string_view ChangeToLayer = "ChangeToLayer";                     // text: the layer that the gate is drawn in
-	static constexpr std::string_view Image = "IMAGE_SHAPE_GATE";                          // Ref<Texture>: its picture
-	static constexpr std::string_view AppName = "APP_NAME";                                // text
-	static constexpr std::string_view MessageDelay = "MESSAGE_DISPLAY_DELAY_DURATION";     // float: how long the verdict shows
-	static constexpr std::string_view AgeRange = "AgeRange", MinimumAge = "MinimumAge";    // int: of the list of years; both are needed there
+	static constexpr ParameterKey<std::string> ChangeToLayer{"ChangeToLayer"};              // the layer that the gate is drawn in
+	static constexpr ParameterKey<Ref<Texture>> Image{"IMAGE_SHAPE_GATE"};                  // its picture
+	static constexpr ParameterKey<std::string> AppName{"APP_NAME"};
+	static constexpr ParameterKey<float> MessageDelay{"MESSAGE_DISPLAY_DELAY_DURATION"};    // how long the verdict shows
+	static constexpr ParameterKey<int> AgeRange{"AgeRange"}, MinimumAge{"MinimumAge"};      // of the list of years; both are needed there
 };
 
 }

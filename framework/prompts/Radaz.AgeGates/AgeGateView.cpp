@@ -32,15 +32,15 @@ void AgeGateView::OnViewLoaded(const SharedParameters& parameters)
 	VUIView::OnViewLoaded(parameters);
 	_randomState = GlobalRandom::GetState(); // levels depend on it; questions must not repeat
 	GlobalRandom::Seed(int(Time::Utc().time_since_epoch().count()));
-	_opened = GetParameterValue<Callback<>>(Keys::OpenedAction);
-	_closed = GetParameterValue<Callback<AgeGateChallengeResult>>(Keys::ClosedAction);
-	_firingLocation = GetParameter<std::string>(Keys::FiringLocation);
+	_opened = GetParameter(Keys::OpenedAction);
+	_closed = GetParameter(Keys::ClosedAction);
+	_firingLocation = GetParameter(Keys::FiringLocation);
 
 	if (m_UI) m_UI->CloseButtonAction = {this, [] { FlowManager::Instance().TriggerAction("CLOSE"); }}; // first: it has to work whatever becomes of the question
 	AgeGate->ChallengeType = DetermineAgeGateType();
 	Configure();
 	AgeGate->ActivateChallenge();
-	if (const int most = GetParameter<int>(Keys::MaxAttempts); most > 0) AgeGate->Challenge()->SetMaxRetryCount(most);
+	if (const int most = GetParameter(Keys::MaxAttempts); most > 0) AgeGate->Challenge()->SetMaxRetryCount(most);
 	RadazTelemetry::LogEvent(fmt::format("{}AgeGate.{}.Open", _firingLocation.empty() ? "" : _firingLocation + ".", EnumName(AgeGate->ChallengeType)), {}, true);
 
 	AgeGate->ResultReceived.Add(this, &AgeGateView::OnAgeGateResultReceived);
@@ -49,12 +49,12 @@ void AgeGateView::OnViewLoaded(const SharedParameters& parameters)
 void AgeGateView::Configure() const
 {
 	AgeGates::AgeGate& gate = *AgeGate;
-	gate.ChallengeObserver = GetParameter<IAgeGateChallengeObserver*>(Keys::ChallengeObserver);
+	gate.ChallengeObserver = GetParameter(Keys::ChallengeObserver);
 	gate.IsBirthYearSaved = GetParameter(Keys::SaveBirthYear, false);
 	gate.ShowResultMessage = GetParameter(Keys::ShowResultMessage, true);
-	if (const auto given = GetParameter<SharedParameters>(Keys::ChallengeParameters)) gate.ChallengeParameters = given;
-	if (const auto title = GetParameter<std::string>(Keys::TitleMessage); !title.empty()) gate.LocalizedTitle = AgeGateUtilities::GetLocalizedText(title);
-	if (gate.Labels()) gate.Labels()->SetBottomTitle(AgeGateUtilities::GetLocalizedText(GetParameter<std::string>(Keys::NoteMessage, "AGEGATE_LEAVING_APP")));
+	if (const auto given = GetParameter(Keys::ChallengeParameters)) gate.ChallengeParameters = given;
+	if (const auto title = GetParameter(Keys::TitleMessage); !title.empty()) gate.LocalizedTitle = AgeGateUtilities::GetLocalizedText(title);
+	if (gate.Labels()) gate.Labels()->SetBottomTitle(AgeGateUtilities::GetLocalizedText(GetParameter(Keys::NoteMessage, "AGEGATE_LEAVING_APP")));
 	if (!m_UI) return;
 	m_UI->SetShowChallengeMessage(GetParameter(Keys::ShowChallengeMessage, true));
 	m_UI->SetShowCloseButton(GetParameter(Keys::ShowCloseButton, true));
@@ -66,14 +66,14 @@ void AgeGateView::Configure() const
 AgeGateChallengeType AgeGateView::DetermineAgeGateType() const
 {
 	const AgeGateConfiguration* configuration = AgeGateInitializer::Configuration();
-	if (configuration && !GetParameter<bool>(Keys::ForceBuilderChallengeType))
+	if (configuration && !GetParameter(Keys::ForceBuilderChallengeType))
 	{
 		AgeGateChallengeType type = _firingLocation.empty() ? AgeGateChallengeType::Default : configuration->GetLocationOverride(_firingLocation);
 		if (type == AgeGateChallengeType::Default) type = configuration->AgeGateChallengeType;
 		if (type != AgeGateChallengeType::Default) return type;
 	}
-	const auto name = GetParameter<std::string>(Keys::ChallengeType); // as the flow document writes it
-	return name.empty() ? GetParameter<AgeGateChallengeType>(Keys::ChallengeType) : AgeGates::AgeGate::GetChallengeType(name);
+	if (Parameters->Has(Keys::ChallengeTypeName)) return AgeGates::AgeGate::GetChallengeType(GetParameter(Keys::ChallengeTypeName));
+	return GetParameter(Keys::ChallengeType);
 }
 
 void AgeGateView::OnAgeGateResultReceived(AgeGateChallengeResult result)
@@ -81,7 +81,7 @@ void AgeGateView::OnAgeGateResultReceived(AgeGateChallengeResult result)
 	_result = result;
 	const bool isPassed = result == AgeGateChallengeResult::Success;
 	if (isPassed && !_firingLocation.empty()) RecordSuccess();
-	const auto told = Parameters::Make({{std::string(Keys::Parameter), Parameters->Find(Keys::Parameter)}, {std::string(Keys::Result), result}});
+	const auto told = Parameters::Make({{Keys::Parameter, Parameters->Find(Keys::Parameter)}, {Keys::Result, result}});
 	if (!FlowManager::IsInstanceNull()) FlowManager::Instance().TriggerAction(isPassed ? "SUCCESS" : "CLOSE", told);
 }
 

@@ -13,11 +13,19 @@ class AgeGateView : public Radaz::UI::Views::VUIView
 public:
 	struct FlowParameterKeys : VUIView::FlowParameterKeys
 	{
-		static constexpr std::string_view ClosedAction = "CLOSED_ACTION", OpenedAction = "OPENED_ACTION", MaxAttempts = "MAX_ATTEMPTS", SaveBirthYear = "SAVE_BIRTHYEAR",
-			ShowChallengeMessage = "SHOW_CHALLENGE_MESSAGE", ShowTitle = "SHOW_TITLE", ShowCloseButton = "SHOW_CLOSE_MESSAGE", ShowResultMessage = "SHOW_RESULT_MESSAGE",
-			ShowNote = "SHOW_NOTE_MESSAGE", FullScreenCloseButton = "FULL_SCREEN_CLOSE_BUTTON", ChallengeParameters = "CHALLENGE_PARAMETERS", NoteMessage = "NOTE_MESSAGE",
-			ForceBuilderChallengeType = "FORCE_BUILDER_CHALLENGE_TYPE", TitleMessage = "TITLE_MESSAGE", ChallengeObserver = "CHALLENGE_OBSERVER", ChallengeType = "CHALLENGE_TYPE",
-			FiringLocation = "AGE_GATE_FIRING_LOCATION", Parameter = "PARAMETER", Result = "RESULT";
+		static constexpr ParameterKey<Callback<AgeGateChallengeResult>> ClosedAction{"CLOSED_ACTION"};
+		static constexpr ParameterKey<Callback<>> OpenedAction{"OPENED_ACTION"};
+		static constexpr ParameterKey<int> MaxAttempts{"MAX_ATTEMPTS"};
+		static constexpr ParameterKey<bool> SaveBirthYear{"SAVE_BIRTHYEAR"}, ShowChallengeMessage{"SHOW_CHALLENGE_MESSAGE"}, ShowTitle{"SHOW_TITLE"},
+			ShowCloseButton{"SHOW_CLOSE_MESSAGE"}, ShowResultMessage{"SHOW_RESULT_MESSAGE"}, ShowNote{"SHOW_NOTE_MESSAGE"}, FullScreenCloseButton{"FULL_SCREEN_CLOSE_BUTTON"},
+			ForceBuilderChallengeType{"FORCE_BUILDER_CHALLENGE_TYPE"};
+		static constexpr ParameterKey<std::string> NoteMessage{"NOTE_MESSAGE"}, TitleMessage{"TITLE_MESSAGE"}, FiringLocation{"AGE_GATE_FIRING_LOCATION"};
+		static constexpr ParameterKey<SharedParameters> ChallengeParameters{"CHALLENGE_PARAMETERS"};
+		static constexpr ParameterKey<IAgeGateChallengeObserver*> ChallengeObserver{"CHALLENGE_OBSERVER"};
+		static constexpr ParameterKey<AgeGateChallengeType> ChallengeType{"CHALLENGE_TYPE"};
+		static constexpr ParameterKey<std::string> ChallengeTypeName{"CHALLENGE_TYPE"}; // as the flow document writes it
+		static constexpr std::string_view Parameter = "PARAMETER"; // whatever was handed in
+		static constexpr ParameterKey<AgeGateChallengeResult> Result{"RESULT"};
 	};
 
 	void OnViewLoaded(const SharedParameters& parameters) override;

@@ -13,7 +13,7 @@ REGISTER(LegalPromptView)
 void LegalPromptView::OnViewLoaded(const SharedParameters& parameters)
 {
 	DialogPromptView::OnViewLoaded(parameters);
-	const auto configuration = GetParameter<Ref<LegalPopupConfiguration>>(LegalConfig);
+	const auto configuration = GetParameter(LegalConfig);
 	if (!configuration) return;
 	if (m_Logo) m_Logo->SetActive(configuration->EsrbLogo.Show);
 	SetupElements(*configuration);

@@ -9,7 +9,8 @@ namespace Radaz::Legal::Views
 class LegalPromptView : public Radaz::UI::Views::Dialogs::DialogPromptView
 {
 public:
-	static constexpr std::string_view LegalConfig = "LEGAL_CONFIG", LegalPromptText = "LEGAL_PROMPT_TEXT";
+	static constexpr ParameterKey<Ref<LegalPopupConfiguration>> LegalConfig{"LEGAL_CONFIG"};
+	static constexpr ParameterKey<bool> LegalPromptText{"LEGAL_PROMPT_TEXT"};
 	static constexpr const char* CloseAction = "CLOSE_LEGAL_PROMPT";
 
 	void OnViewLoaded(const SharedParameters& parameters) override;

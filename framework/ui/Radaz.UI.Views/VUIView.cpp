@@ -34,7 +34,7 @@ void VUIView::OnViewLoaded(const SharedParameters& parameters)
 	SetStyle(_style);
 	if (!_canvas) return;
 	if (IsTrue(Parameters->Find(FlowParameterKeys::DisableCamera))) _canvas->DestroyCamera();
-	const auto name = GetParameterValue<std::string>(FlowParameterKeys::CanvasRenderMode);
+	const auto name = GetParameter(FlowParameterKeys::CanvasRenderMode);
 	if (name.empty()) return;
 	const auto mode = EnumValue<RenderMode>(name);
 	if (!mode) throw ArgumentError("there is no render mode " + name, "CANVAS_RENDER_MODE");

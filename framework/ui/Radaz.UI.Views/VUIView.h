@@ -18,7 +18,8 @@ class VUIView : public Flow::View
 public:
 	struct FlowParameterKeys
 	{
-		static constexpr std::string_view Style = "STYLE", DisableCamera = "DISABLE_CAMERA", CanvasRenderMode = "CANVAS_RENDER_MODE";
+		static constexpr std::string_view Style = "STYLE", DisableCamera = "DISABLE_CAMERA"; // also as the flow document writes them
+		static constexpr ParameterKey<std::string> CanvasRenderMode{"CANVAS_RENDER_MODE"};
 	};
 
 	Styles::VUIStyleResource* Style() const { return _style; }
@@ -32,13 +33,6 @@ protected:
 	void OnWake() override;
 
 	void SetStyle(Styles::VUIStyleResource* style); // of all below it
-
-	// Like GetParameter, but a value of another type is an error instead of none.
-	template <class T> T GetParameterValue(std::string_view key) const
-	{
-		const std::any value = Parameters ? Parameters->Find(key) : std::any();
-		return value.has_value() ? std::any_cast<T>(value) : T();
-	}
 
 private:
 	static Ref<Styles::VUIStyleResource> ParseStyleResource(const std::any& value);

@@ -24,7 +24,7 @@ void OwnCamera::OnEnable()
 {
 	m_MainCameraOff = CameraManager::ClaimMainCameraOff();
 	TouchManager::Instance().AddCamera(m_Camera);
-	CameraManager::Instance().RegisterCamera(RegisteredName(), m_Camera, false); // what covers the whole screen switches it off
+	Register();
 	Fit();
 	Screen::SizeChanged().Add(this, &OwnCamera::Fit); // after the app's cameras have been fitted
 }
@@ -33,11 +33,30 @@ void OwnCamera::OnDisable()
 {
 	Screen::SizeChanged().RemoveAllOf(this);
 	if (!TouchManager::IsInstanceNull()) TouchManager::Instance().RemoveCamera(m_Camera);
-	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().UnregisterCamera(RegisteredName());
+	Unregister();
 	m_MainCameraOff.End();
 }
 
-std::string OwnCamera::RegisteredName() const { return fmt::format("{} {}", Name(), fmt::ptr(this)); } // pages follow each other with cameras of one name
+// What covers the whole screen switches all registered cameras off, so it is one of them also without a tag.
+void OwnCamera::Register()
+{
+	if (m_Tag.empty()) m_Tag = fmt::format("{} {}", Name(), fmt::ptr(this));
+	CameraManager::Instance().RegisterCamera(m_Tag, m_Camera, false);
+}
+
+void OwnCamera::Unregister()
+{
+	if (CameraManager::IsInstanceNull() || CameraManager::Instance().FindCamera(m_Tag) != m_Camera.Get()) return; // the next screen's may have its tag by now
+	CameraManager::Instance().UnregisterCamera(m_Tag);
+}
+
+void OwnCamera::SetTag(const std::string& tag)
+{
+	const bool isRegistered = IsActiveAndEnabled();
+	if (isRegistered) Unregister();
+	m_Tag = tag;
+	if (isRegistered) Register();
+}
 
 void OwnCamera::SetKeepsWidth(bool keepsWidth)
 {

@@ -27,7 +27,6 @@ using Sessions::QZKSession;
 namespace
 {
 
-constexpr const char* GAME_OVER_STATE_PARAMETER = "GAME_OVER_STATE";
 constexpr const char* HEX_SHADER_FILL_KEY = "_FillRatio";
 constexpr const char* PLAY_BUTTON_KEY = "UI_PLAY_BTN_01";
 constexpr const char* REPLAY_BUTTON_KEY = "UI_PLAY_BTN_02";
@@ -68,20 +67,20 @@ void GameOverContext::OnDestroy()
 void GameOverContext::Initialize(const SharedParameters& parameters, Callback<> closeButtonFired)
 {
 	m_CloseButtonFired = std::move(closeButtonFired);
-	m_ActiveSequencer = parameters->Get<Ref<GameOverSequencer>>(TrovaparkView::UNLOCK_SEQUENCE_PARAMETER);
+	m_ActiveSequencer = parameters->Get(TrovaparkView::UNLOCK_SEQUENCE_PARAMETER);
 	if (m_ActiveSequencer)
 	{
 		m_ActiveSequencer->Owner().SetParent(m_GameSpecificSequencerAnchor, Keep::World);
 		m_ActiveSequencer->Owner().SetLocalPosition({0, 0, 0});
 	}
 	m_SequenceStartDelay = parameters->Get(TrovaparkView::SEQUENCE_START_DELAY, m_SequenceStartDelay);
-	m_GameId = parameters->Get<const eGames*>(TrovaparkView::GAME_KEY);
+	m_GameId = parameters->Get(TrovaparkView::GAME_KEY);
 	if (!m_GameId)
 	{
 		m_GameId = &eGames::ZUZIVI_VEDUZ;
 		Log::Warning("Did not pass a Game ID for the Game Over Payoff");
 	}
-	m_GameOverState = parameters->Get(GAME_OVER_STATE_PARAMETER, &eGameOverState::SCORE);
+	m_GameOverState = parameters->Get(TrovaparkView::GAME_OVER_STATE, &eGameOverState::SCORE);
 	const int score = FindScore(*parameters);
 
 	const bool isLevel = m_GameOverState == &eGameOverState::LEVEL || m_GameOverState == &eGameOverState::LEVEL_FAILED;
@@ -127,9 +126,9 @@ int GameOverContext::FindScore(const Parameters& parameters)
 		m_GameOverState = &eGameOverState::HIGH_SCORE;
 		return TruncateToInt(scores.NewAllTimeBestGame == m_GameId ? scores.LoadAllTimeHighScore(*m_GameId) : scores.LoadHighScore(*m_GameId));
 	}
-	if (parameters.Has(TrovaparkView::LEVEL_NUMBER)) return parameters.Get<int>(TrovaparkView::LEVEL_NUMBER);
-	if (parameters.Has(TrovaparkView::LEVEL_INDEX_PARAMETER)) return parameters.Get<int>(TrovaparkView::LEVEL_INDEX_PARAMETER);
-	return parameters.Get(TrovaparkView::SCORE, TruncateToInt(parameters.Get<float>(TrovaparkView::SCORE)));
+	if (parameters.Has(TrovaparkView::LEVEL_NUMBER)) return parameters.Get(TrovaparkView::LEVEL_NUMBER);
+	if (parameters.Has(TrovaparkView::LEVEL_INDEX_PARAMETER)) return parameters.Get(TrovaparkView::LEVEL_INDEX_PARAMETER);
+	return parameters.Has(TrovaparkView::FLOAT_SCORE) ? TruncateToInt(parameters.Get(TrovaparkView::FLOAT_SCORE)) : parameters.Get(TrovaparkView::SCORE);
 }
 
 void GameOverContext::StartSequence()

@@ -23,7 +23,7 @@ using Transitions::SceneTransitionManager;
 void GameOverView::OnViewLoaded(const SharedParameters& parameters)
 {
 	View::OnViewLoaded(parameters);
-	GetParameter<Callback<>>(TrovaparkView::DISABLE_HOME_BUTTON_DELEGATE_PARAMETER)();
+	GetParameter(TrovaparkView::DISABLE_HOME_BUTTON_DELEGATE_PARAMETER)();
 	m_Context->Initialize(parameters, {this, &GameOverView::CloseButtonFired});
 	m_Context->StartSequence();
 	Radaz::CrossPromo::CrossPromoDrawer::GameLoopCompleted();

@@ -14,7 +14,7 @@ void LevelGameView::GoToStartGameView(const SharedParameters& parameters)
 
 void LevelGameView::EndLevel(int level, bool isSolved, GameOverSequencer* sequencer)
 {
-	const auto parameters = Parameters::Make({{GAME_KEY, GameKey()}, {"GAME_OVER_STATE", isSolved ? &eGameOverState::LEVEL : &eGameOverState::LEVEL_FAILED},
+	const auto parameters = Parameters::Make({{GAME_KEY, GameKey()}, {GAME_OVER_STATE, isSolved ? &eGameOverState::LEVEL : &eGameOverState::LEVEL_FAILED},
 		{LEVEL_INDEX_PARAMETER, level}, {LEVEL_COMPLETE_PARAMETER, isSolved && IsSolvedLevelABest()}});
 	if (!isSolved) parameters->Set(LEVEL_NUMBER, LevelToPlay()); // it is still the same
 	if (sequencer) parameters->Set(UNLOCK_SEQUENCE_PARAMETER, Ref<GameOverSequencer>(sequencer));

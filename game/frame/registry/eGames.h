@@ -10,8 +10,8 @@ namespace RadazTrovapark
 // The mini-games; Games.inc lists them. Everything that is kept or told about a game goes by one of these: "GO_TO_" + its
 // text opens it, saved scores and leaderboards are filed under it, and as "GAME_KEY" it travels from screen to screen:
 //
-//     parameters->Set("GAME_KEY", &eGames::ZADO_ZUZ);
-//     const eGames* game = parameters->Get<const eGames*>("GAME_KEY");
+//     parameters->Set(GAME_KEY, &eGames::ZADO_ZUZ);
+//     const eGames* game = parameters->Get(GAME_KEY);
 class eGames : public Radaz::Types::TypeSafeEnum
 {
 public:

@@ -68,11 +68,11 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 {
 	View::OnViewLoaded(parameters);
 	HighScoreManager::Instance().NewHighScoreGame = HighScoreManager::Instance().NewAllTimeBestGame = nullptr; // the board stands still here
-	m_CurrentGame = GetParameter<const eGames*>(TrovaparkView::GAME_KEY);
+	m_CurrentGame = GetParameter(TrovaparkView::GAME_KEY);
 	m_HasPaidForGame = GetParameter(TrovaparkView::PAID, false);
-	m_IsInHighScoreState = GetParameter<eStartGameUIState>(TrovaparkView::START_GAME_STATE) != eStartGameUIState::LEVEL_STATE;
+	m_IsInHighScoreState = GetParameter(TrovaparkView::START_GAME_STATE) != eStartGameUIState::LEVEL_STATE;
 	PreparePlayButton(GetParameter(TrovaparkView::START_GAME_BUTTON_ACTION_STATE, eStartGameButtonActionState::BUTTON_FIRE_TO_START));
-	if (const auto additiveUI = GetParameter<Ref<SceneObject>>(TrovaparkView::ADDITIVE_UI)) Copy(*additiveUI, &Owner())->SetActive(true);
+	if (const auto additiveUI = GetParameter(TrovaparkView::ADDITIVE_UI)) Copy(*additiveUI, &Owner())->SetActive(true);
 	m_HomeButton->ButtonFiredResponse.Add(this, &StartGameView::GoHome);
 	m_HomeButton->SetEnabled(IsFirstTime() == m_HasPaidForGame); // whoever has pressed "again" shall play
 	ShowGame();
@@ -128,12 +128,12 @@ void StartGameView::ShowLevel()
 	const bool hasLevel = !m_IsInHighScoreState && HasParameter(TrovaparkView::LEVEL_NUMBER);
 	m_LevelLayoutAnchor->SetActive(hasLevel);
 	m_LevelPlate->SetActive(hasLevel);
-	for (const auto& text : m_LevelNumber) text->text = std::to_string(GetParameter<int>(TrovaparkView::LEVEL_NUMBER));
+	for (const auto& text : m_LevelNumber) text->text = std::to_string(GetParameter(TrovaparkView::LEVEL_NUMBER));
 }
 
 void StartGameView::ShowGesture()
 {
-	const auto gesture = GetParameter<Ref<SceneObject>>(TrovaparkView::GESTURE);
+	const auto gesture = GetParameter(TrovaparkView::GESTURE);
 	if (!gesture) return;
 	m_LevelPlate->SetActive(false); // the first one
 	m_LevelLayoutAnchor->SetActive(false);

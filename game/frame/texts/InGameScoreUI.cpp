@@ -1,6 +1,7 @@
 #include "InGameScoreUI.h"
 #include <Radaz.Flow/FlowManager.h>
-#include <game/frame/TrovaparkView.h>
+#include <game/frame/flow/FlowConstants.h>
+#include <game/frame/flow/TrovaparkCollectionView.h>
 
 namespace RadazTrovapark
 {
@@ -15,7 +16,7 @@ namespace
 
 bool HidesTheScore(const Radaz::Flow::View* view)
 {
-	return view && (view->Key == TrovaparkView::START_GAME_VIEW || view->Key == TrovaparkView::GAME_OVER_VIEW || dynamic_cast<const TrovaparkCollectionView*>(view));
+	return view && (view->Key == FlowConstants::Views::START_GAME_VIEW || view->Key == FlowConstants::Views::GAME_OVER_VIEW || dynamic_cast<const TrovaparkCollectionView*>(view));
 }
 
 }

@@ -22,7 +22,6 @@ constexpr int LongRun = 3; // cells: from here on the wall is hit hard
 
 void DavoVuvuPlayerController::Initialize()
 {
-	m_Config = DavoVuvuConfigs::Loaded<DavoVuvuConfigs>();
 	m_InitialScale = Owner().LocalScale();
 	m_InitialPlayerScale = m_PlayerAnimator->Owner().LocalScale();
 	m_InitialPlayerLocalPosition = m_PlayerAnimator->Owner().LocalPosition();
@@ -110,7 +109,7 @@ void DavoVuvuPlayerController::OnFrame()
 {
 	if (!m_IsMoving) return;
 	const glm::vec3 way = m_TargetPosition - Owner().Position();
-	const float left = glm::length(way), step = m_Config->Data().BallSpeed * m_SpeedRatio * Time::Frame();
+	const float left = glm::length(way), step = DavoVuvuConfigs::Values().BallSpeed * m_SpeedRatio * Time::Frame();
 	if (left > step) return Owner().Move(way * (step / left));
 	Owner().SetPosition(m_TargetPosition);
 	Stop();

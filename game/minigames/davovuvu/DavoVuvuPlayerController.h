@@ -46,7 +46,6 @@ private:
 	Ref<RollerFace> m_Face;
 	Ref<AudioClip> m_MoveSfx, m_WallSfx, m_HardWallSfx;
 
-	Ref<DavoVuvuConfigs> m_Config;
 	float m_SpeedRatio = 1; // slower where the tiles are smaller
 	glm::vec3 m_InitialScale{1}, m_InitialPlayerScale{1}, m_InitialPlayerLocalPosition{0};
 	bool m_IsMoving = false;

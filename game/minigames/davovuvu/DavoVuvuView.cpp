@@ -18,7 +18,7 @@ constexpr float HintWay = 130;
 void DavoVuvuView::OnViewLoaded(const SharedParameters& parameters)
 {
 	LevelGameView::OnViewLoaded(parameters);
-	Owner().Add<TuningMenu>()->Offer(*DavoVuvuConfigs::Loaded<DavoVuvuConfigs>());
+	Owner().Add<TuningMenu>()->Offer(DavoVuvuConfigs::Document());
 	m_GameController->Initialize({this, &DavoVuvuView::OnLevelComplete});
 	m_GameController->Ball().OnMoveStart.Add(this, &DavoVuvuView::HideHint);
 	m_GameController->Ball().OnMoveDone.Add(this, &DavoVuvuView::ShowWay);

@@ -42,7 +42,6 @@ Board Turned(Board board, int quarters)
 
 void LevelList::Load()
 {
-	m_Configs = DavoVuvuConfigs::Loaded<DavoVuvuConfigs>();
 	for (const JsonValue& seed : Read(GENERATED_LEVELS_JSON, CONFIG_KEY_SEEDS).List()) if (seed.IsNumber()) m_GeneratedLevelSeeds.push_back(FromJson<int>(seed));
 	m_CurrentGeneratedLevelNb = SaveManager::Instance().Load(CurrentSaveKey, 1);
 	m_CompletedAllGeneratedLevels = SaveManager::Instance().Load(CompletedAllSaveKey, false);
@@ -70,7 +69,7 @@ std::optional<Board> LevelList::Drawn(int number)
 
 std::optional<Board> LevelList::OfRange(int number)
 {
-	const auto& ranges = m_Configs->Data().LevelRanges;
+	const auto& ranges = DavoVuvuConfigs::Values().LevelRanges;
 	const auto range = std::find_if(ranges.begin(), ranges.end(), [=](const LevelRange& each) { return each.Min <= number && number <= each.Max; });
 	if (range == ranges.end()) return {};
 	if (std::exchange(m_LoadedRange, range->Min) != range->Min) m_LevelRangeSeeds = Read(fmt::format(JSON_LEVEL_RANGE_FORMAT, range->Min, range->Max), CONFIG_KEY_SEEDS).List();

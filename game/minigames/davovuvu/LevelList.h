@@ -22,7 +22,7 @@ struct DavoVuvuConfigData
 };
 
 // assets/Configs/DavoVuvuConfig.json
-class DavoVuvuConfigs : public Radaz::Configurations::RecordConfiguration<DavoVuvuConfigData>
+class DavoVuvuConfigs : public Radaz::Configurations::RecordConfiguration<DavoVuvuConfigs, DavoVuvuConfigData>
 {
 public:
 	std::string Key() const override { return "DavoVuvuConfig"; }
@@ -42,7 +42,6 @@ private:
 	std::optional<Board> OfRange(int number);
 	Board Endless();
 
-	Ref<DavoVuvuConfigs> m_Configs;
 	DavoVuvuLevelGenerator m_LevelGenerator;
 	std::vector<JsonValue> m_LevelRangeSeeds; // of the range that is being played
 	int m_LoadedRange = 0;                    // its first level

@@ -67,7 +67,7 @@ struct DidadAvuroConfigData
 };
 
 // What makes the game hard or easy: assets/Configs/DidadAvuroConfig.json.
-class DidadAvuroConfig : public Radaz::Configurations::RecordConfiguration<DidadAvuroConfigData>
+class DidadAvuroConfig : public Radaz::Configurations::RecordConfiguration<DidadAvuroConfig, DidadAvuroConfigData>
 {
 public:
 	std::string Key() const override { return "DidadAvuroConfig"; }

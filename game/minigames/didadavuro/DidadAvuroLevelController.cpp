@@ -47,7 +47,6 @@ template <class T> T Choose(const std::vector<std::pair<T, float>>& weights, Ran
 
 }
 
-void DidadAvuroLevelController::OnWake() { m_Config = DidadAvuroConfig::Loaded<DidadAvuroConfig>(); }
 
 void DidadAvuroLevelController::Init(Random& random)
 {
@@ -122,25 +121,25 @@ void DidadAvuroLevelController::StartLevel(int level)
 
 int DidadAvuroLevelController::MinimumLevel(const Kind& designed) const
 {
-	for (const auto& each : m_Config->Data().DesignedPieceMinimumLevels) if (each.Name == designed.name) return each.MinimumLevel;
+	for (const auto& each : DidadAvuroConfig::Values().DesignedPieceMinimumLevels) if (each.Name == designed.name) return each.MinimumLevel;
 	return 1;
 }
 
 void DidadAvuroLevelController::SetGateSpawnRates()
 {
 	m_GateOccurenceRates.clear();
-	for (const auto& each : m_Config->Data().GateSpawnRates)
+	for (const auto& each : DidadAvuroConfig::Values().GateSpawnRates)
 		if (const auto* rate = Current(each.SpawnRates, m_CurrentLevel)) m_GateOccurenceRates.emplace_back(each.GateType, rate->Value);
 	m_PieceOccurenceRates.clear();
-	for (const auto& each : m_Config->Data().PieceSpawnRates)
+	for (const auto& each : DidadAvuroConfig::Values().PieceSpawnRates)
 		if (const auto* rate = Current(each.SpawnRates, m_CurrentLevel)) m_PieceOccurenceRates.emplace_back(each.PieceType, rate->Value);
 }
 
 void DidadAvuroLevelController::SetLevelLength()
 {
-	const auto* variation = Current(m_Config->Data().LevelLengthVariations, m_CurrentLevel);
+	const auto* variation = Current(DidadAvuroConfig::Values().LevelLengthVariations, m_CurrentLevel);
 	const int extra = variation ? m_Random->Range(0, variation->Value + 1) : 0;
-	const auto* length = Current(m_Config->Data().LevelLengths, m_CurrentLevel);
+	const auto* length = Current(DidadAvuroConfig::Values().LevelLengths, m_CurrentLevel);
 	m_CurrentLevelLengthToSpawn = length ? length->Value + extra : DefaultLevelLength;
 }
 
@@ -172,7 +171,7 @@ DidadAvuroPiece& DidadAvuroLevelController::Append(Kind& kind)
 	piece->Place(m_Track.empty() ? glm::vec3(0) : m_Track.back().piece->GetPosition(1));
 	m_Track.push_back({&kind, piece});
 	m_CurrentPathLength += piece->Length();
-	if (kind.type == Piece::DESIGNED) m_NextDesignedPieceAt = m_TotalPathLength + piece->Length() + m_Config->Data().MinDistanceBetweenDesignedPieces;
+	if (kind.type == Piece::DESIGNED) m_NextDesignedPieceAt = m_TotalPathLength + piece->Length() + DidadAvuroConfig::Values().MinDistanceBetweenDesignedPieces;
 	return *piece;
 }
 

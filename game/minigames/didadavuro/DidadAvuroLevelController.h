@@ -23,7 +23,6 @@ public:
 	void SeedRandom(Radaz::SeededRandom::Random& random) override { m_Random = random.GetRandomInstance(*this); }
 
 protected:
-	void OnWake() override;
 
 private:
 	template <class T> using Pool = Radaz::Patterns::Pooling::Generic::Pool<T*>;
@@ -65,7 +64,6 @@ private:
 	Ref<SceneObject> m_Player;
 	Ref<SceneObject> m_PiecePrefabs, m_GatePrefabs; // one of each, below them
 
-	Ref<DidadAvuroConfig> m_Config;
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
 	std::list<Kind> m_Kinds;
 	std::map<eGateType, Pool<DidadAvuroGate>> m_GatePools;

@@ -43,9 +43,8 @@ constexpr float NearMiss = 0.04f;   // units between jelly and mouth
 
 void DidadAvuroView::OnViewLoaded(const SharedParameters& parameters)
 {
-	RunGameView::OnViewLoaded(parameters);
-	m_Config = DidadAvuroConfig::Loaded<DidadAvuroConfig>();
-	Owner().Add<TuningMenu>()->Offer(*m_Config);
+	TrovaparkView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(DidadAvuroConfig::Document());
 	m_Random = Radaz::SeededRandom::Root::GetRandomInstance(*this);
 	if (!m_Random) m_Random = std::make_shared<Radaz::SeededRandom::Random>(1); // the scene was opened without the app's start
 	m_LevelController->Reached.Add(this, &DidadAvuroView::OnReached);
@@ -55,8 +54,8 @@ void DidadAvuroView::OnViewLoaded(const SharedParameters& parameters)
 
 void DidadAvuroView::ResetRound()
 {
-	RunGameView::ResetRound();
-	const DidadAvuroConfigData& config = m_Config->Data();
+	TrovaparkView::ResetRound();
+	const DidadAvuroConfigData& config = DidadAvuroConfig::Values();
 	m_State = State::RIDING;
 	m_CurrentLevel = 1;
 	m_SpeedPart = 1;
@@ -72,7 +71,7 @@ void DidadAvuroView::ResetRound()
 
 void DidadAvuroView::StartRound()
 {
-	RunGameView::StartRound();
+	TrovaparkView::StartRound();
 	m_UntilPassiveScore = PASSIVE_SCORE_FREQUENCY;
 	m_Lessons = IsBeginner() ? Lessons : 0;
 	m_IsNewToBridges = HighScoreManager::Instance().LoadAllTimeHighScore(eGames::DIVUZOV) < KnowsBridges;
@@ -85,7 +84,7 @@ void DidadAvuroView::StartRound()
 void DidadAvuroView::StopRound()
 {
 	if (m_State != State::RIDING) KeepBest(CurrentScore()); // who goes home before the end has still made these points
-	RunGameView::StopRound();
+	TrovaparkView::StopRound();
 	Tweens::Kill(this);
 	ShowPull(Pull::NONE);
 	m_PlayerController->SetStretchable(false);
@@ -97,7 +96,7 @@ void DidadAvuroView::StopRound()
 
 float DidadAvuroView::CurrentSpeed() const
 {
-	const DidadAvuroConfigData& config = m_Config->Data();
+	const DidadAvuroConfigData& config = DidadAvuroConfig::Values();
 	return std::min(config.PlayerMaxSpeed, config.BasePlayerSpeed * m_SpeedPart * (1 + config.SpeedIncreasePerLevel * float(m_CurrentLevel - 1)));
 }
 
@@ -192,7 +191,7 @@ void DidadAvuroView::OnGateReached(DidadAvuroGate& gate)
 void DidadAvuroView::OnGatePassed(DidadAvuroGate& gate)
 {
 	gate.OnGatePassed();
-	m_GateGain->At(gate.Owner().Position() + GainBeside, m_Config->Data().PointsPerGates);
+	m_GateGain->At(gate.Owner().Position() + GainBeside, DidadAvuroConfig::Values().PointsPerGates);
 	if (Whims().Value() < PraiseChance) m_Praise->PulseText();
 	const glm::vec2 room = gate.Mouth() - m_PlayerController->Size();
 	m_PlayerController->Visuals().Feel(std::min(room.x, room.y) < NearMiss ? "phew" : "glad", 0.5f);
@@ -202,7 +201,7 @@ void DidadAvuroView::OnGateHit(DidadAvuroGate& gate)
 {
 	const bool hasLives = m_Lives->Left() > 0;
 	m_Lives->Lose();
-	const bool isFatal = m_Config->Data().DeathOnHitGate || (hasLives && m_Lives->Left() == 0);
+	const bool isFatal = DidadAvuroConfig::Values().DeathOnHitGate || (hasLives && m_Lives->Left() == 0);
 	gate.OnGateHit(isFatal);
 	AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Hit");
 	Vibrate(Outcome::ERROR);

@@ -6,13 +6,13 @@
 #include <engine/animation/Timeline.h>
 #include <game/frame/gains/Gain.h>
 #include <game/frame/hints/DragHint.h>
-#include <game/frame/run/RunGameView.h>
+#include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::DidadAvuro
 {
 
 // Shape Shifter: a jelly slides along a track, and is pulled into the shape of the next gate.
-class DidadAvuroView : public RunGameView, public Radaz::SeededRandom::ISeed
+class DidadAvuroView : public TrovaparkView, public Radaz::SeededRandom::ISeed
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
@@ -65,7 +65,6 @@ private:
 	Ref<Timeline> m_DeathTimeline;
 	Ref<Material> m_TrackMaterial;
 
-	Ref<DidadAvuroConfig> m_Config;
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
 	State m_State = State::RIDING;
 	int m_CurrentLevel = 1;

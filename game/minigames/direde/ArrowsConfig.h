@@ -30,7 +30,7 @@ struct ArrowsConfigData
 };
 
 // What makes the game hard or easy: assets/Configs/ArrowsConfig.json.
-class ArrowsConfig : public Radaz::Configurations::RecordConfiguration<ArrowsConfigData>
+class ArrowsConfig : public Radaz::Configurations::RecordConfiguration<ArrowsConfig, ArrowsConfigData>
 {
 public:
 	std::string Key() const override { return "ArrowsConfig"; }

@@ -33,8 +33,8 @@ constexpr int PraisedAt = 3;               // hits of the middle in a row, and a
 
 void ArrowsView::OnViewLoaded(const SharedParameters& parameters)
 {
-	RunGameView::OnViewLoaded(parameters);
-	Owner().Add<TuningMenu>()->Offer(*ArrowsConfig::Loaded<ArrowsConfig>());
+	TrovaparkView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(ArrowsConfig::Document());
 	m_TargetingController->AimBegins.Add(this, &ArrowsView::OnAimBegins);
 	m_TargetingController->AimEnds.Add(this, &ArrowsView::OnAimEnds);
 	m_TargetingController->AimIsLed.Add(this, &ArrowsView::OnAimIsLed);
@@ -51,7 +51,7 @@ void ArrowsView::OnViewLoaded(const SharedParameters& parameters)
 
 void ArrowsView::StartRound()
 {
-	RunGameView::StartRound();
+	TrovaparkView::StartRound();
 	m_Clock->Return();
 	m_NeedsHint = IsBeginner();
 	m_MissesInRow = 0;
@@ -61,7 +61,7 @@ void ArrowsView::StartRound()
 
 void ArrowsView::StopRound()
 {
-	RunGameView::StopRound();
+	TrovaparkView::StopRound();
 	HideHint();
 	m_TargetingController->Reset();
 	m_ScoreController->QuitGame();
@@ -69,7 +69,7 @@ void ArrowsView::StopRound()
 
 void ArrowsView::ResetRound()
 {
-	RunGameView::ResetRound();
+	TrovaparkView::ResetRound();
 	m_TargetingController->Reset();
 	m_WindController->ResetWindLevel();
 	m_Projectile->Vanish();

@@ -9,14 +9,14 @@
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/gains/Gain.h>
 #include <game/frame/hints/DragHint.h>
-#include <game/frame/run/RunGameView.h>
+#include <game/frame/TrovaparkView.h>
 #include <game/frame/stage/PopIn.h>
 
 namespace RadazTrovapark::Direde
 {
 
 // Windy Arrows: one aims beside the middle of a target and lets the wind do the rest, against the clock.
-class ArrowsView : public RunGameView
+class ArrowsView : public TrovaparkView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;

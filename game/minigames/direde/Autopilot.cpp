@@ -23,7 +23,6 @@ protected:
 	{
 		m_Aim = Scenes::FindOne<TargetingController>();
 		m_Wind = Scenes::FindOne<WindController>();
-		m_Config = ArrowsConfig::Loaded<ArrowsConfig>();
 	}
 
 	void Play() override
@@ -40,7 +39,7 @@ protected:
 		{
 			m_BeganAt = Time::SinceStart();
 			const glm::vec2 wanted = -m_Wind->CurrentWindDirection() * skill + Misjudgement * glm::vec2(Mistake(), Mistake());
-			m_Finger += Widths((wanted - m_Aim->Aim()) * m_Config->Data().FingerForOneUnit / PictureWidth);
+			m_Finger += Widths((wanted - m_Aim->Aim()) * ArrowsConfig::Values().FingerForOneUnit / PictureWidth);
 		}
 		if (Time::SinceStart() - m_BeganAt > AimTime) LetGo();
 		else Hold(m_Finger);
@@ -49,7 +48,6 @@ protected:
 private:
 	Ref<TargetingController> m_Aim;
 	Ref<WindController> m_Wind;
-	Ref<ArrowsConfig> m_Config;
 	glm::vec2 m_Finger{0};
 	double m_BeganAt = -1;
 };

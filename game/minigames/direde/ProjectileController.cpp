@@ -48,7 +48,7 @@ void ProjectileController::OnPhysicsStep()
 {
 	if (!m_CanMove) return;
 	const float before = m_Part;
-	m_Part += Time::PhysicsStep() * m_Config->Data().ArrowSpeed / std::abs(m_StartPosition.z);
+	m_Part += Time::PhysicsStep() * ArrowsConfig::Values().ArrowSpeed / std::abs(m_StartPosition.z);
 	if (before < 1 && m_Part >= 1) m_Part = 1;
 	const glm::vec3 place = PlaceAt(m_Part);
 	m_Arrow->SetRotation(Towards(place - PlaceAt(before)));

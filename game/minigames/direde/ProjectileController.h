@@ -23,7 +23,6 @@ public:
 	SceneObject& Anchor() const { return *m_Anchor; } // for who follows it
 
 protected:
-	void OnWake() override { m_Config = ArrowsConfig::Loaded<ArrowsConfig>(); }
 	void OnPhysicsStep() override;
 
 private:
@@ -33,7 +32,6 @@ private:
 	Ref<Mesh> m_Usual, m_Golden;
 	Ref<ParticleSystem> m_Sparkles;
 
-	Ref<ArrowsConfig> m_Config;
 	glm::vec3 m_StartPosition{0};
 	glm::vec2 m_Aim{0}, m_Wind{0};
 	float m_Part = 0; // of its way to the target

@@ -9,7 +9,7 @@ REGISTER(ScoreController)
 void ScoreController::Reset()
 {
 	m_IsRunning = false;
-	m_TimeLeft = m_Config->Data().StartTime;
+	m_TimeLeft = ArrowsConfig::Values().StartTime;
 	m_Countdown->Show(m_TimeLeft);
 }
 
@@ -18,7 +18,7 @@ void ScoreController::StartTime() { m_IsRunning = true; }
 int ScoreController::OnTargetHit(float distanceToTargetCenter)
 {
 	int ring = 0;
-	while (ring + 1 < int(m_Config->Data().Scores.size()) && Ring(ring).CenterDistance >= distanceToTargetCenter) ++ring;
+	while (ring + 1 < int(ArrowsConfig::Values().Scores.size()) && Ring(ring).CenterDistance >= distanceToTargetCenter) ++ring;
 	if (m_IsRunning) m_TimeLeft += Ring(ring).AddedTime;
 	m_Countdown->Show(m_TimeLeft);
 	return ring;

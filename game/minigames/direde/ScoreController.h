@@ -19,17 +19,15 @@ public:
 	void QuitGame() { m_IsRunning = false; }
 	int OnTargetHit(float distanceToTargetCenter); // answers the number of the ring, the outermost is 0
 
-	const Score& Ring(int number) const { return m_Config->Data().Scores.at(size_t(number)); }
+	const Score& Ring(int number) const { return ArrowsConfig::Values().Scores.at(size_t(number)); }
 	float TimeLeft() const { return m_TimeLeft; }
 
 protected:
-	void OnWake() override { m_Config = ArrowsConfig::Loaded<ArrowsConfig>(); }
 	void OnPhysicsStep() override;
 
 private:
 	Ref<Countdown> m_Countdown;
 
-	Ref<ArrowsConfig> m_Config;
 	bool m_IsRunning = false;
 	float m_TimeLeft = 0;
 

@@ -12,7 +12,6 @@ namespace { constexpr float HomeTime = 0.12f; } // it is back in about three tim
 
 void ShootingCamera::OnWake()
 {
-	m_Config = ArrowsConfig::Loaded<ArrowsConfig>();
 	m_Camera = &Need<Camera>();
 	m_Home = Owner().Position();
 	m_InitialFOV = m_Camera->fieldOfView;
@@ -47,7 +46,7 @@ void ShootingCamera::Follow()
 	glm::vec3 goal = m_Arrow->Position() + m_Behind;
 	goal.y = std::clamp(goal.y, m_Lowest, m_Highest);
 	goal.z = std::min(goal.z, m_NearestToTarget);
-	const float followTime = m_Config->Data().FollowTime, part = std::min(m_FollowedFor / followTime, 1.f);
+	const float followTime = ArrowsConfig::Values().FollowTime, part = std::min(m_FollowedFor / followTime, 1.f);
 	Owner().SetPosition(SmoothDamp(Owner().Position(), goal, m_Velocity, glm::mix(m_SmoothTime.x, m_SmoothTime.y, part), Time::Frame()));
 	m_FollowedFor += Time::Frame();
 	if (m_FollowedFor < followTime) return;

@@ -28,7 +28,6 @@ private:
 	glm::vec3 m_Behind{0, 0.6f, -4.5f}; // the arrow
 	float m_NearestToTarget = -4.5f, m_Lowest = -0.2f, m_Highest = 2; // neither below the meadow nor above the hills, wherever an arrow goes
 
-	Ref<ArrowsConfig> m_Config;
 	Ref<Camera> m_Camera;
 	glm::vec3 m_Home{0}, m_Velocity{0};
 	float m_InitialFOV = 0;

@@ -21,7 +21,6 @@ constexpr float LandTime = 0.2f; // of the reticle, when a finger comes down
 
 void TargetingController::OnWake()
 {
-	m_Config = ArrowsConfig::Loaded<ArrowsConfig>();
 	m_Button->Pressed.Add(this, &TargetingController::OnPressed);
 	m_Button->Released.Add(this, &TargetingController::OnReleased);
 }
@@ -81,7 +80,7 @@ void TargetingController::FollowFinger()
 	if (glm::length(way) > m_MinTouchDistance)
 	{
 		m_PreviousTouchPosition = finger;
-		m_ReticleMoveTarget += way / m_Config->Data().FingerForOneUnit;
+		m_ReticleMoveTarget += way / ArrowsConfig::Values().FingerForOneUnit;
 		if (!m_IsLed && glm::distance(m_ReticleMoveTarget, m_Begin) > GoodWay)
 		{
 			m_IsLed = true;
@@ -89,7 +88,7 @@ void TargetingController::FollowFinger()
 		}
 	}
 	const glm::vec3 place = m_Reticle->Position(), goal(m_ReticleMoveTarget, place.z);
-	m_Reticle->SetPosition(SmoothDamp(place, goal, m_Velocity, m_Config->Data().DampeningSpeed, Time::Frame(), m_Config->Data().MaxSpeed));
+	m_Reticle->SetPosition(SmoothDamp(place, goal, m_Velocity, ArrowsConfig::Values().DampeningSpeed, Time::Frame(), ArrowsConfig::Values().MaxSpeed));
 }
 
 }

@@ -37,7 +37,6 @@ private:
 	float m_Rim = 0.74f;
 	float m_MinTouchDistance = 2;
 
-	Ref<ArrowsConfig> m_Config;
 	bool m_IsAccepting = false, m_IsFingerDown = false, m_IsAiming = false, m_IsLed = false;
 	glm::vec2 m_PreviousTouchPosition{0}, m_ReticleMoveTarget{0}, m_Begin{0};
 	glm::vec3 m_Velocity{0};

@@ -22,7 +22,6 @@ constexpr float LongestNeedle = 26, NeedleTail = 16, NeedleLine = 22; // of the 
 
 void WindController::OnWake()
 {
-	m_Config = ArrowsConfig::Loaded<ArrowsConfig>();
 	ResetWindLevel();
 }
 
@@ -34,10 +33,10 @@ void WindController::ResetWindLevel()
 
 void WindController::SetNextWindDirection()
 {
-	if (++m_CurrentTurn >= m_Config->Data().TurnsPerLevel)
+	if (++m_CurrentTurn >= ArrowsConfig::Values().TurnsPerLevel)
 	{
 		m_CurrentTurn = 0;
-		m_CurrentWindLevel = (m_CurrentWindLevel + 1) % int(m_Config->Data().WindDirectionRadiuses.size());
+		m_CurrentWindLevel = (m_CurrentWindLevel + 1) % int(ArrowsConfig::Values().WindDirectionRadiuses.size());
 		if (m_CurrentWindLevel > 0) Rises();
 	}
 	SetWindUI();
@@ -47,7 +46,7 @@ void WindController::SetWindUI()
 {
 	const float angle = GlobalRandom::Range(0.f, 360.f);
 	const glm::vec2 way(std::cos(glm::radians(angle)), std::sin(glm::radians(angle)));
-	const float strength = m_Config->Data().WindDirectionRadiuses.at(size_t(m_CurrentWindLevel));
+	const float strength = ArrowsConfig::Values().WindDirectionRadiuses.at(size_t(m_CurrentWindLevel));
 	m_CurrentWindDirection = way * strength;
 
 	const float length = LongestNeedle * strength;

@@ -34,7 +34,6 @@ private:
 	Ref<PopIn> m_Dial;                          // while there is wind
 	Ref<SceneObject> m_Needle, m_Line, m_Tip;
 
-	Ref<ArrowsConfig> m_Config;
 	int m_CurrentWindLevel = 0, m_CurrentTurn = 0;
 	glm::vec2 m_CurrentWindDirection{0};
 

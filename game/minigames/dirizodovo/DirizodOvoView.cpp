@@ -26,8 +26,7 @@ void Show(Hints::TapHint& hint, bool isWanted)
 void DirizodOvoView::OnViewLoaded(const SharedParameters& parameters)
 {
 	CustomCameraView::OnViewLoaded(parameters);
-	m_Config = ZazuRazarConfigurationValues::Loaded<ZazuRazarConfigurationValues>();
-	Owner().Add<TuningMenu>()->Offer(*m_Config);
+	Owner().Add<TuningMenu>()->Offer(ZazuRazarConfigurationValues::Document());
 	m_Units = Physics2D::ClaimUnitsPerMetre(0.5f);
 	m_PattyManager->OnGameLost.Add(this, &DirizodOvoView::OnGameLost);
 	ResetRound();

@@ -37,7 +37,6 @@ private:
 	Ref<Diner> m_Diner;
 	Ref<Hints::TapHint> m_CallHint, m_LetGoHint, m_ThrowHint;
 
-	Ref<ZazuRazarConfigurationValues> m_Config;
 	Claim m_Units;
 	bool m_IsLearning = false;
 	float m_WaitsFor = 0;           // seconds in which nobody has called the next patty

@@ -33,7 +33,6 @@ glm::vec2 Direction(float x) { return {x, std::sqrt(1 - x * x)}; }
 void Patty::OnWake()
 {
 	if (m_Rigidbodies.empty()) return Log::Error("DirizodOvo", "Patty spawned without rigidbodies!  Patties need at least a few of them.");
-	m_Config = ZazuRazarConfigurationValues::Loaded<ZazuRazarConfigurationValues>();
 	m_MaxVelocityMultiplier.assign(m_Rigidbodies.size(), 1);
 	m_CachedFlipData.reserve(m_Rigidbodies.size());
 	m_Points.resize(m_Rigidbodies.size() + m_Hinges.size() + 2);
@@ -42,7 +41,7 @@ void Patty::OnWake()
 
 void Patty::Initialize(ePattyType type, SceneObject& flipperTip)
 {
-	const auto& values = m_Config->Values();
+	const auto& values = ZazuRazarConfigurationValues::Values().GamePlayValues;
 	for (const auto& body : m_Rigidbodies)
 	{
 		body->SetMass(values.PattyMass);
@@ -67,7 +66,7 @@ void Patty::Flip()
 bool Patty::IsOnPan(const Body2D& body) const
 {
 	static const uint32_t pan = Layers::Mask({"BurgerPan"});
-	return !body.Cast({0, -m_Config->Values().RaycastLength}, {.layers = pan, .most = 1}).empty();
+	return !body.Cast({0, -ZazuRazarConfigurationValues::Values().GamePlayValues.RaycastLength}, {.layers = pan, .most = 1}).empty();
 }
 
 void Patty::OnPhysicsStep()
@@ -88,7 +87,7 @@ void Patty::ShapeThrow()
 	const glm::vec2 velocity = last.Velocity();
 	if (glm::length(velocity) > MIN_FLIP_SPEED)
 	{
-		const auto& values = m_Config->Values();
+		const auto& values = ZazuRazarConfigurationValues::Values().GamePlayValues;
 		const MinMaxFloat range = GetSpeedRangeForDistance(glm::distance(glm::vec2(m_FlipperTip->Position()), glm::vec2(last.Owner().Position())));
 		glm::vec2 direction = glm::normalize(velocity);
 		if (direction.x < range.Min) direction = Direction(range.Min);
@@ -123,7 +122,7 @@ MinMaxFloat Patty::GetSpeedRangeForDistance(float distance) const
 void Patty::CapSpeed(size_t body)
 {
 	const glm::vec2 velocity = m_Rigidbodies[body]->Velocity();
-	const float speed = glm::length(velocity), most = m_Config->Values().PattyMaxSpeed * m_MaxVelocityMultiplier[body];
+	const float speed = glm::length(velocity), most = ZazuRazarConfigurationValues::Values().GamePlayValues.PattyMaxSpeed * m_MaxVelocityMultiplier[body];
 	if (speed > most) m_Rigidbodies[body]->SetVelocity(velocity * (most / speed));
 }
 
@@ -138,7 +137,7 @@ void Patty::NoticeLanding()
 
 bool Patty::IsAtRest() const
 {
-	const float threshold = m_Config->Values().PattyPlacedSpeedThreshold;
+	const float threshold = ZazuRazarConfigurationValues::Values().GamePlayValues.PattyPlacedSpeedThreshold;
 	return std::all_of(m_Rigidbodies.begin(), m_Rigidbodies.end(), [=](const Ref<Body2D>& body) { return body->IsAsleep() || glm::length(body->Velocity()) < threshold; });
 }
 

@@ -71,7 +71,6 @@ private:
 	float m_PieceWidth = 0.9f;
 	float m_LyingWidth = 1.14f, m_FlyingWidth = 2.1f; // of the line: in the air it is drawn fatter
 
-	Ref<ZazuRazarConfigurationValues> m_Config;
 	eState m_State = eState::ACTIVE;
 	ePattyType m_Type = ePattyType::MEAT;
 	Ref<SceneObject> m_FlipperTip;

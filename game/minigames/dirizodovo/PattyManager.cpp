@@ -21,7 +21,6 @@ constexpr float GlowTime = 0.8f;
 
 void PattyManager::OnWake()
 {
-	m_Config = ZazuRazarConfigurationValues::Loaded<ZazuRazarConfigurationValues>();
 	m_BunStart = m_BottomBun->Position();
 	m_Dropper->OnPattyDropped.Add(this, &PattyManager::OnPattyDropped);
 	m_Flipper->OnFlipperStateChange.Add(this, &PattyManager::OnFlipperStateChange);
@@ -71,13 +70,13 @@ void PattyManager::PlacePatty()
 	patty.ShowSnug(true);
 	m_LastPlacedPatty = &patty;
 	SquashStack();
-	if (int(m_PlacedPatties.size()) >= m_Config->Values().RepositionCount && m_HighestPatty->GetHighestPosition().y > m_RepositonToPositionAnchor->Position().y) MoveStack();
-	else m_DropDelay = m_Config->Values().PattyDropDelay;
+	if (int(m_PlacedPatties.size()) >= ZazuRazarConfigurationValues::Values().GamePlayValues.RepositionCount && m_HighestPatty->GetHighestPosition().y > m_RepositonToPositionAnchor->Position().y) MoveStack();
+	else m_DropDelay = ZazuRazarConfigurationValues::Values().GamePlayValues.PattyDropDelay;
 }
 
 void PattyManager::UpdateScore(const Patty& patty)
 {
-	const auto& values = m_Config->Values();
+	const auto& values = ZazuRazarConfigurationValues::Values().GamePlayValues;
 	const glm::vec3 place(patty.Position(), 0);
 	const bool isStraight = m_LastPlacedPatty && std::abs(place.x - m_LastPlacedPatty->Position().x) < values.PattyStackThreshold;
 	m_Point->At(place, 1, !isStraight);
@@ -113,7 +112,7 @@ void PattyManager::MoveStack()
 	Tween::Move(m_BottomBun, glm::vec3(glm::vec2(m_RepositonToPositionAnchor->Position()) - top, 0), MoveTime).Relative().Ease(Ease::InOutQuad).OnComplete(this, [this]
 	{
 		m_IsStackMoving = false;
-		m_DropDelay = m_Config->Values().PattyDropDelay;
+		m_DropDelay = ZazuRazarConfigurationValues::Values().GamePlayValues.PattyDropDelay;
 	});
 }
 
@@ -125,7 +124,7 @@ void PattyManager::LosePatty()
 	OnPattyLost(place);
 	if (m_PlacedPatties.empty())
 	{
-		m_DropDelay = m_Config->Values().PattyDropDelay;
+		m_DropDelay = ZazuRazarConfigurationValues::Values().GamePlayValues.PattyDropDelay;
 		return;
 	}
 	m_IsPlaying = false;

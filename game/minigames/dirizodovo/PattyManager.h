@@ -50,7 +50,6 @@ private:
 	Ref<Gain> m_Point, m_StackBonus;
 	Ref<SceneObject> m_StraightGlow;
 
-	Ref<ZazuRazarConfigurationValues> m_Config;
 	std::vector<Ref<Patty>> m_PlacedPatties; // the lowest first
 	Ref<Patty> m_ActivePatty, m_LastPlacedPatty, m_HighestPatty;
 	glm::vec3 m_BunStart{0};

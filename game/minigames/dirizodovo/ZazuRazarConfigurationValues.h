@@ -33,11 +33,10 @@ struct ConfigValues
 };
 
 // How patties fly and what they are worth: assets/Configs/ZazuRazarValues.json.
-class ZazuRazarConfigurationValues : public Radaz::Configurations::RecordConfiguration<ConfigValues>
+class ZazuRazarConfigurationValues : public Radaz::Configurations::RecordConfiguration<ZazuRazarConfigurationValues, ConfigValues>
 {
 public:
 	std::string Key() const override { return "ZazuRazarValues"; }
-	const sGamePlayValues& Values() const { return Data().GamePlayValues; }
 };
 
 }

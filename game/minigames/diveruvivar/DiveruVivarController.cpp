@@ -54,8 +54,7 @@ void DiveruVivarController::RestartGame()
 void DiveruVivarController::ResetGameData()
 {
 	m_Level = std::max(0, HighScoreManager::Instance().LoadCurrentLevelID(eGames::DIZA_DIDOVO));
-	if (!m_Progression) m_Progression = Progression::DiveruVivarProgression::Loaded<Progression::DiveruVivarProgression>();
-	m_LevelDifficulty = m_Progression->GetDataForLevel(m_Level);
+	m_LevelDifficulty = Progression::DiveruVivarProgression::Document().GetDataForLevel(m_Level);
 	m_ShootingController->SetBallCount(m_LevelDifficulty.m_NumBalls);
 	m_ProgressBar->SetLevelNumber(m_Level + 1);
 	m_ProgressBar->SetBestProgressForLevel(float(SaveManager::Instance().Load(BestKey(m_Level), 0)) / 100);

@@ -97,7 +97,6 @@ private:
 	Ref<Burst> m_PowerParticle, m_BombParticle;
 	float m_Gap = 2.87f;                   // radius of the ring
 
-	Ref<Progression::DiveruVivarProgression> m_Progression;
 	Progression::TowerDifficultyData m_LevelDifficulty;
 	int m_Level = 0;
 	std::vector<DiveruVivarBlock*> m_Made, m_Tower;    // the tower has the first ones of those that were ever made

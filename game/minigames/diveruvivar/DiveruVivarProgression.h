@@ -25,7 +25,7 @@ struct TowerDifficultyData
 };
 
 // assets/Configs/DiveruVivarProgression.json
-class DiveruVivarProgression : public Radaz::Configurations::RecordConfiguration<TowerDifficulty>
+class DiveruVivarProgression : public Radaz::Configurations::RecordConfiguration<DiveruVivarProgression, TowerDifficulty>
 {
 public:
 	std::string Key() const override { return "DiveruVivarProgression"; }

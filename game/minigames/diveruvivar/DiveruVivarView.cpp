@@ -11,7 +11,7 @@ REGISTER(DiveruVivarPayoffSequence)
 void DiveruVivarView::OnViewLoaded(const SharedParameters& parameters)
 {
 	LevelGameView::OnViewLoaded(parameters);
-	Owner().Add<TuningMenu>()->Offer(*Progression::DiveruVivarProgression::Loaded<Progression::DiveruVivarProgression>());
+	Owner().Add<TuningMenu>()->Offer(Progression::DiveruVivarProgression::Document());
 	m_Gravity = Physics3D::ClaimGravity({0, -15, 0});
 	m_Controller->LevelComplete.Add(this, &DiveruVivarView::ShowLevelComplete);
 	m_Controller->LevelLost.Add(this, &DiveruVivarView::ShowLevelLost);

@@ -44,10 +44,9 @@ const std::map<std::string, std::string> SavedAs = {
 void DizuZididView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
-	m_Config = DynamicConfiguration::Loaded<Configurations::FruitHoopConfigurationValues>();
-	Owner().Add<TuningMenu>()->Offer(*m_Config, SavedAs);
-	m_Config->Updated.Add(this, &DizuZididView::ApplyValues);
-	ApplyValues(*m_Config);
+	Owner().Add<TuningMenu>()->Offer(Configurations::FruitHoopConfigurationValues::Document(), SavedAs);
+	Configurations::FruitHoopConfigurationValues::Document().Updated.Add(this, &DizuZididView::ApplyValues);
+	ApplyValues(Configurations::FruitHoopConfigurationValues::Document());
 
 	m_LeftButton->ButtonDownResponse.Add(m_Hoop.Get(), &Hoop::TapLeft);
 	m_RightButton->ButtonDownResponse.Add(m_Hoop.Get(), &Hoop::TapRight);
@@ -62,9 +61,9 @@ void DizuZididView::OnViewLoaded(const SharedParameters& parameters)
 
 void DizuZididView::ApplyValues(DynamicConfiguration&)
 {
-	m_Hoop->Initialize(m_Config->Data());
-	m_FruitPositionController->Initialize(m_Config->Data());
-	m_GameOverController->Initialize(m_Config->Data());
+	m_Hoop->Initialize(Configurations::FruitHoopConfigurationValues::Values());
+	m_FruitPositionController->Initialize(Configurations::FruitHoopConfigurationValues::Values());
+	m_GameOverController->Initialize(Configurations::FruitHoopConfigurationValues::Values());
 }
 
 void DizuZididView::StartRound()
@@ -121,7 +120,7 @@ void DizuZididView::OnFrame()
 void DizuZididView::OnFruitCaught(eFruitType type, glm::vec3 place)
 {
 	const bool isGolden = type == eFruitType::GOLDEN_FRUIT;
-	const int points = isGolden ? m_Config->Data().PointValueGoldenFruit : m_Config->Data().PointValueFruit;
+	const int points = isGolden ? Configurations::FruitHoopConfigurationValues::Values().PointValueGoldenFruit : Configurations::FruitHoopConfigurationValues::Values().PointValueFruit;
 	(isGolden ? m_GoldenAddedPointsText : m_AddedPointsText)->At(place, points);
 	m_Daylight->Show(CurrentScore());
 	m_GameOverController->OnScore(type, place);

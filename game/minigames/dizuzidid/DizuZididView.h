@@ -60,7 +60,6 @@ private:
 	Ref<AudioClip> m_GameOverJingle;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_BonusTimeVO;
 
-	Ref<Configurations::FruitHoopConfigurationValues> m_Config;
 	bool m_IsRunning = false;
 
 	FIELDS(m_LeftButton, m_RightButton, m_Hoop, m_FruitPositionController, m_GameOverController, m_HypeCalloutController, m_CatchEffects, m_Finale, m_Daylight, m_ScoreUI, m_AddedPointsText,

@@ -51,7 +51,7 @@ struct FruitHoopValues : HoopValues, FruitPositionControllerValues, ScoreControl
 };
 
 // What makes the game hard or easy: assets/Configs/DaruruduzUzuvozValues.json.
-class FruitHoopConfigurationValues : public Radaz::Configurations::RecordConfiguration<FruitHoopValues>
+class FruitHoopConfigurationValues : public Radaz::Configurations::RecordConfiguration<FruitHoopConfigurationValues, FruitHoopValues>
 {
 public:
 	std::string Key() const override { return "DaruruduzUzuvozValues"; }

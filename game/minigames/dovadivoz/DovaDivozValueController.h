@@ -34,12 +34,12 @@ struct DovaDivozValues
 };
 
 // What makes the game hard or easy: assets/Configs/DovaDivozValues.json.
-class DovaDivozValueController : public Radaz::Configurations::RecordConfiguration<DovaDivozValues>
+class DovaDivozValueController : public Radaz::Configurations::RecordConfiguration<DovaDivozValueController, DovaDivozValues>
 {
 public:
 	std::string Key() const override { return "DovaDivozValues"; }
 };
 
-inline const DovaDivozValues& Values() { return DovaDivozValueController::Loaded<DovaDivozValueController>()->Data(); }
+inline const DovaDivozValues& Values() { return DovaDivozValueController::Values(); }
 
 }

@@ -24,8 +24,7 @@ constexpr float FirstPoints = 50; // as many as the first, slow rings are worth
 void DovaDivozView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
-	m_Values = DovaDivozValueController::Loaded<DovaDivozValueController>();
-	Owner().Add<TuningMenu>()->Offer(*m_Values);
+	Owner().Add<TuningMenu>()->Offer(DovaDivozValueController::Document());
 	m_Game->GameOver.Add(this, [this](int score) { EndRound(score); });
 	m_Game->ResetGame();
 	GoToStartGameView(Parameters::Make());

@@ -25,7 +25,6 @@ private:
 	Ref<Hints::TapHint> m_TapHint;
 	Ref<AudioClip> m_Ambiance; // the wind behind the game-over screen
 
-	Ref<DovaDivozValueController> m_Values;
 
 	FIELDS(m_Game, m_TapHint, m_Ambiance)
 };

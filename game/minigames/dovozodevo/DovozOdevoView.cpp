@@ -13,15 +13,14 @@ namespace { constexpr float FallTime = 1; } // seconds, until the flower has her
 // Before all others: as long as nobody holds the document, each of them would read it anew.
 void DovozOdevoView::OnWake()
 {
-	m_Config = ZovIrorConfig::Loaded<ZovIrorConfig>();
-	RunGameView::OnWake();
+	TrovaparkView::OnWake();
 }
 
 void DovozOdevoView::OnViewLoaded(const SharedParameters& parameters)
 {
-	RunGameView::OnViewLoaded(parameters);
-	Owner().Add<TuningMenu>()->Offer(*m_Config);
-	m_Config->Updated.Add(this, [this](auto&) { ClaimPhysics(); });
+	TrovaparkView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(ZovIrorConfig::Document());
+	ZovIrorConfig::Document().Updated.Add(this, [this](auto&) { ClaimPhysics(); });
 	ClaimPhysics();
 	GameEvents::GameEventDispatcher::AddEventHandler<DovozOdevoBallFellEvent>({this, &DovozOdevoView::OnBallFell});
 	ResetRound();
@@ -30,13 +29,13 @@ void DovozOdevoView::OnViewLoaded(const SharedParameters& parameters)
 
 void DovozOdevoView::ClaimPhysics()
 {
-	m_Gravity = Physics3D::ClaimGravity({0, m_Config->Data().Gravity, 0});
-	m_SleepThreshold = Physics3D::ClaimSleepThreshold(m_Config->Data().PhysicsSleepThreshold);
+	m_Gravity = Physics3D::ClaimGravity({0, ZovIrorConfig::Values().Gravity, 0});
+	m_SleepThreshold = Physics3D::ClaimSleepThreshold(ZovIrorConfig::Values().PhysicsSleepThreshold);
 }
 
 void DovozOdevoView::ResetRound()
 {
-	RunGameView::ResetRound();
+	TrovaparkView::ResetRound();
 	m_FailSequence->Reset();
 	m_SpawnController->ResetSpawner();
 	m_Bee->ResetGame();
@@ -50,7 +49,7 @@ void DovozOdevoView::ResetRound()
 
 void DovozOdevoView::StartRound()
 {
-	RunGameView::StartRound();
+	TrovaparkView::StartRound();
 	m_Bee->EnablePhysics();
 	m_ScoreController->StartTrackingScore();
 	m_CameraRotator->StopAutoRotation();
@@ -60,7 +59,7 @@ void DovozOdevoView::StartRound()
 
 void DovozOdevoView::StopRound()
 {
-	RunGameView::StopRound();
+	TrovaparkView::StopRound();
 	m_ScoreController->StopTrackingScore();
 	m_Hint->StopHint();
 	m_Hint->SetEnabled(false);

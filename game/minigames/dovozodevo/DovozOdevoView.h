@@ -8,14 +8,14 @@
 #include "DovozOdevoSpawnController.h"
 #include "ZovIrorConfig.h"
 #include <engine/core/Claims.h>
-#include <game/frame/run/RunGameView.h>
+#include <game/frame/TrovaparkView.h>
 #include <game/frame/turning/CameraRotator.h>
 
 namespace RadazTrovapark::DovozOdevo
 {
 
 // Honey Tower: one bursts blocks under a bee and turns the tower, so that she falls deep, but not off it.
-class DovozOdevoView : public RunGameView
+class DovozOdevoView : public TrovaparkView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
@@ -41,7 +41,6 @@ private:
 	Ref<DovozOdevoBee> m_Bee;
 	Ref<BeeCatch> m_FailSequence;
 
-	Ref<ZovIrorConfig> m_Config;
 	Claim m_Gravity, m_SleepThreshold;
 	Tween m_Fall;
 	bool m_IsFirstLoop = true;

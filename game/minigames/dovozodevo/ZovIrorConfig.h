@@ -44,11 +44,10 @@ struct ZovIrorConfigData
 };
 
 // assets/Configs/ZovIrorConfig.json
-class ZovIrorConfig : public Radaz::Configurations::RecordConfiguration<ZovIrorConfigData>
+class ZovIrorConfig : public Radaz::Configurations::RecordConfiguration<ZovIrorConfig, ZovIrorConfigData>
 {
 public:
 	std::string Key() const override { return "ZovIrorConfig"; }
-	static const ZovIrorConfigData& Values() { return Loaded<ZovIrorConfig>()->Data(); }
 };
 
 }

@@ -22,7 +22,7 @@ struct DozevOrezConfigData
 };
 
 // What makes the game hard or easy: assets/Configs/DozevOrezConfig.json.
-class DozevOrezConfig : public Radaz::Configurations::RecordConfiguration<DozevOrezConfigData>
+class DozevOrezConfig : public Radaz::Configurations::RecordConfiguration<DozevOrezConfig, DozevOrezConfigData>
 {
 public:
 	std::string Key() const override { return "DozevOrezConfig"; }

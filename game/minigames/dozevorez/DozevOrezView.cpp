@@ -34,8 +34,7 @@ int NextInPool(int index) { return (index + 1) % DozevOrezView::MAX_OBSTACLES_PO
 void DozevOrezView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
-	m_Config = DozevOrezConfig::Loaded<DozevOrezConfig>();
-	Owner().Add<TuningMenu>()->Offer(*m_Config, SavedAs);
+	Owner().Add<TuningMenu>()->Offer(DozevOrezConfig::Document(), SavedAs);
 	m_ObstaclesTimer.OnDone.Add(this, &DozevOrezView::SpawnObstacle);
 	m_GemsTimer.OnDone.Add(this, &DozevOrezView::SpawnGem);
 	m_Fish->CharacterHitAction.Add(this, &DozevOrezView::CharacterHit);
@@ -61,7 +60,7 @@ void DozevOrezView::StartRound()
 {
 	m_GameRunning = true;
 	m_ObstaclesTimer.Start(INITIAL_SPAWNING_TIMER);
-	m_GemsTimer.Start(INITIAL_SPAWNING_TIMER + m_Config->Data().SpawningCooldown / 2); // halfway between two obstacles
+	m_GemsTimer.Start(INITIAL_SPAWNING_TIMER + DozevOrezConfig::Values().SpawningCooldown / 2); // halfway between two obstacles
 	m_Fish->StartCharacter();
 	m_Fish->ApplyMomentum();
 	if (IsBeginner()) m_TapHint->Show();
@@ -97,7 +96,7 @@ void DozevOrezView::ResetRound()
 void DozevOrezView::OnPhysicsStep()
 {
 	if (!m_GameRunning) return;
-	m_ParentToCamera->Move({m_Config->Data().CameraSpeed * Time::PhysicsStep(), 0, 0});
+	m_ParentToCamera->Move({DozevOrezConfig::Values().CameraSpeed * Time::PhysicsStep(), 0, 0});
 	m_ObstaclesTimer.Update();
 	m_GemsTimer.Update();
 	ScorePassedObstacle();
@@ -108,7 +107,7 @@ void DozevOrezView::SpawnObstacle()
 	MovingObstacleController& obstacle = *m_Obstacles[size_t(m_CurrentObstacleIndex)];
 	obstacle.BuildObstacle(obstacle.Owner().Position().y, m_SpawnAnchor->Position(), false);
 	m_CurrentObstacleIndex = NextInPool(m_CurrentObstacleIndex);
-	m_ObstaclesTimer.Start(m_Config->Data().SpawningCooldown - m_ObstaclesTimer.DoneTimeOver());
+	m_ObstaclesTimer.Start(DozevOrezConfig::Values().SpawningCooldown - m_ObstaclesTimer.DoneTimeOver());
 }
 
 void DozevOrezView::SpawnGem()
@@ -117,7 +116,7 @@ void DozevOrezView::SpawnGem()
 	gems.BuildObstacle(0, m_SpawnAnchor->Position(), true);
 	m_Fish->LookAt(&gems.Owner());
 	m_CurrentGemIndex = NextInPool(m_CurrentGemIndex);
-	m_GemsTimer.Start(m_Config->Data().SpawningCooldown - m_GemsTimer.DoneTimeOver());
+	m_GemsTimer.Start(DozevOrezConfig::Values().SpawningCooldown - m_GemsTimer.DoneTimeOver());
 }
 
 void DozevOrezView::ScorePassedObstacle()

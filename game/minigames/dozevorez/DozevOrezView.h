@@ -56,7 +56,6 @@ private:
 	Ref<Animator> m_Host;              // watches from a bubble
 	Ref<Hints::TapHint> m_TapHint;
 
-	Ref<DozevOrezConfig> m_Config;
 	Ref<Onlookers> m_Onlookers;
 	int m_CurrentScore = 0;
 	bool m_GameRunning = false;

@@ -24,7 +24,6 @@ const char* const LOSE_ANIMATION = "Death";
 
 void FishController::OnWake()
 {
-	m_Config = DozevOrezConfig::Loaded<DozevOrezConfig>();
 	m_Animator = Owner().GetBelow<Radaz::Animations::RadazAnimator>();
 	m_Collider = Owner().GetBelow<CircleCollider2D>();
 	Reset();
@@ -60,7 +59,7 @@ void FishController::OnPressed() { if (m_Moving) ApplyMomentum(); }
 void FishController::ApplyMomentum()
 {
 	m_AudioController->PlaySwim();
-	m_CurrentVerticalVelocity = m_Config->Data().TapVelocity;
+	m_CurrentVerticalVelocity = DozevOrezConfig::Values().TapVelocity;
 	m_Animator->Play(KICK_ANIMATION);
 	m_KickParticles->At(Owner().Position());
 }
@@ -68,7 +67,7 @@ void FishController::ApplyMomentum()
 void FishController::OnPhysicsStep()
 {
 	if (!m_Moving) return;
-	m_CurrentVerticalVelocity = std::clamp(m_CurrentVerticalVelocity + m_Config->Data().Gravity * Time::PhysicsStep(),
+	m_CurrentVerticalVelocity = std::clamp(m_CurrentVerticalVelocity + DozevOrezConfig::Values().Gravity * Time::PhysicsStep(),
 		-MAXIMUM_VERTICAL_VELOCITY, MAXIMUM_VERTICAL_VELOCITY);
 	Owner().Move({0, m_CurrentVerticalVelocity, 0});
 	TestContacts();

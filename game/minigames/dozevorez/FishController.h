@@ -25,7 +25,7 @@ public:
 	void ApplyMomentum();        // a kick
 	void Reset();
 	float VerticalVelocity() const { return m_CurrentVerticalVelocity; }
-	float Gravity() const { return m_Config->Data().Gravity; } // how much the former changes in a second
+	float Gravity() const { return DozevOrezConfig::Values().Gravity; } // how much the former changes in a second
 	void LookAt(SceneObject* gem) { m_Gaze->LookAt(gem); }
 
 protected:
@@ -48,7 +48,6 @@ private:
 	Ref<Gaze> m_Gaze;
 	Ref<Mood> m_Face;
 
-	Ref<DozevOrezConfig> m_Config;
 	Ref<CircleCollider2D> m_Collider;
 	Ref<Radaz::Animations::RadazAnimator> m_Animator;
 	float m_CurrentVerticalVelocity = 0; // units in a physics step, up is positive

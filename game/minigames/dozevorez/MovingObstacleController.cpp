@@ -24,13 +24,12 @@ void SetHeight(SceneObject* part, float height)
 
 void MovingObstacleController::OnWake()
 {
-	m_Config = DozevOrezConfig::Loaded<DozevOrezConfig>();
 	ResetGems();
 }
 
 void MovingObstacleController::BuildObstacle(float previousHeight, glm::vec3 spawnPosition, bool ignoreHeightVariance)
 {
-	const auto& values = m_Config->Data();
+	const auto& values = DozevOrezConfig::Values();
 	ResetGems();
 	if (!ignoreHeightVariance)
 	{
@@ -56,7 +55,7 @@ float MovingObstacleController::RightSidePosition() const { return Owner().Posit
 void GemMovingObstacleController::SpawnGem()
 {
 	MovingObstacleController::SpawnGem();
-	const bool isDiamond = GlobalRandom::Value() < m_Config->Data().DiamondSpawnRate;
+	const bool isDiamond = GlobalRandom::Value() < DozevOrezConfig::Values().DiamondSpawnRate;
 	m_SingleGem->SetActive(!isDiamond);
 	for (const auto& gem : m_DiamondGems) gem->SetActive(isDiamond);
 }

@@ -22,7 +22,6 @@ public:
 protected:
 	void OnWake() override;
 
-	Ref<DozevOrezConfig> m_Config;
 
 private:
 	std::vector<Ref<SceneObject>> m_ObstacleGems;

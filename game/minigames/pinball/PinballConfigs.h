@@ -15,7 +15,7 @@ struct PinballConfigData
 };
 
 // How long a round lasts, and how levels follow each other: assets/Configs/PinballConfig.json.
-class PinballConfigs : public Radaz::Configurations::RecordConfiguration<PinballConfigData>
+class PinballConfigs : public Radaz::Configurations::RecordConfiguration<PinballConfigs, PinballConfigData>
 {
 public:
 	std::string Key() const override { return "PinballConfig"; }
@@ -38,7 +38,7 @@ struct PinballLevelCollection
 };
 
 // What levels are made of: assets/Configs/PinballLevels.json.
-class PinballLevelConfig : public Radaz::Configurations::RecordConfiguration<PinballLevelCollection>
+class PinballLevelConfig : public Radaz::Configurations::RecordConfiguration<PinballLevelConfig, PinballLevelCollection>
 {
 public:
 	std::string Key() const override { return "PinballLevels"; }

@@ -26,7 +26,7 @@ void PinballGameController::Init(Radaz::SeededRandom::Random& random)
 {
 	m_HasStarted = false;
 	m_Clock->Owner().SetActive(false);
-	m_Configs = PinballConfigs::Loaded<PinballConfigs>()->Data();
+	m_Configs = PinballConfigs::Values();
 	m_Inputs->Init();
 	m_LevelController->Init(random, m_Configs, *m_Inputs);
 	m_BallController->Init({this, &PinballGameController::OnGameOver});

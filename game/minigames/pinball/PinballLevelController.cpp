@@ -25,7 +25,7 @@ void PinballLevelController::Init(Radaz::SeededRandom::Random& random, const Pin
 	m_Inputs = &inputs;
 	if (m_OriginalBag.empty())
 	{
-		m_OriginalBag = PinballLevelConfig::Loaded<PinballLevelConfig>()->Data().Levels;
+		m_OriginalBag = PinballLevelConfig::Values().Levels;
 		for (const PinballLevel& level : m_OriginalBag) for (const std::string& key : level.Sections) AddPool(key);
 	}
 	InitBags();

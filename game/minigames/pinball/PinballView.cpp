@@ -17,8 +17,7 @@ constexpr float GAME_PHYSICS_GRAVITY = -24;
 void PinballView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
-	m_Configs = PinballConfigs::Loaded<PinballConfigs>();
-	Owner().Add<TuningMenu>()->Offer(*m_Configs);
+	Owner().Add<TuningMenu>()->Offer(PinballConfigs::Document());
 	m_Random = Radaz::SeededRandom::Root::GetRandomInstance(*this);
 	if (!m_Random) m_Random = std::make_shared<Radaz::SeededRandom::Random>(1); // the scene was opened without the app's start
 	m_Gravity = Physics2D::ClaimGravity({0, GAME_PHYSICS_GRAVITY});

@@ -25,7 +25,6 @@ private:
 	Ref<PinballGameController> m_GameController;
 	std::vector<Ref<Hints::TapHint>> m_TapHints;
 
-	Ref<PinballConfigs> m_Configs;
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
 	Claim m_Gravity, m_Units;
 

@@ -11,7 +11,7 @@ struct RidazEdizoConfigData
 	FIELDS(MaxCubesPerWave)
 };
 
-class RidazEdizoConfig : public Radaz::Configurations::RecordConfiguration<RidazEdizoConfigData>
+class RidazEdizoConfig : public Radaz::Configurations::RecordConfiguration<RidazEdizoConfig, RidazEdizoConfigData>
 {
 public:
 	std::string Key() const override { return "RidazEdizoConfig"; }

@@ -22,7 +22,6 @@ int SlotsOf(const BezierPath& path, float distance) { return int(path.Length() /
 
 void RidazEdizoCubeSpawner::OnWake()
 {
-	m_Config = RidazEdizoConfig::Loaded<RidazEdizoConfig>();
 	m_BlinkHintTimer.OnDone.Add(this, &RidazEdizoCubeSpawner::BlinkCubes);
 }
 
@@ -50,7 +49,7 @@ void RidazEdizoCubeSpawner::PlaceCubes(int cubeCount, int level)
 {
 	m_Level = level;
 	m_Random.InitState(level);
-	const int cap = std::max(m_Config->Data().MaxCubesPerWave, MIN_CUBES_PER_WAVE);
+	const int cap = std::max(RidazEdizoConfig::Values().MaxCubesPerWave, MIN_CUBES_PER_WAVE);
 	for (m_TotalWaves = 1; cubeCount / m_TotalWaves > cap;) ++m_TotalWaves;
 	m_CubesPerWave = cubeCount / m_TotalWaves;
 	m_CubePool.Fill(cubeCount); // no wave makes a frame wait

@@ -55,7 +55,6 @@ private:
 	Ref<RidazEdizoCube> m_CubeTemplate;
 	std::vector<sCubeSpawnShapeData> m_Shapes;
 
-	Ref<RidazEdizoConfig> m_Config;
 	Radaz::Patterns::Pooling::Generic::Pool<RidazEdizoCube*> m_CubePool{[this] { return NewCube(); }};
 	std::vector<RidazEdizoCube*> m_UsedCubes, m_LooseCubes;
 	std::vector<std::vector<RidazEdizoCube*>> m_CubesPerPath; // still asleep

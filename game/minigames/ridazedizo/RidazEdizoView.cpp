@@ -1,6 +1,7 @@
 #include "RidazEdizoView.h"
 #include "RidazEdizoAudioPlayer.h"
 #include <engine/physics3d/Physics3D.h>
+#include <game/frame/cameras/OwnCamera.h>
 #include <game/frame/cameras/SeenPlace.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 #include <game/frame/tuning/TuningMenu.h>
@@ -10,16 +11,15 @@ namespace RadazTrovapark::RidazEdizo
 
 REGISTER(RidazEdizoView)
 
-using Radaz::Cameras::CameraManager;
 
 namespace { constexpr int BigGroup = 8; }
 
 void RidazEdizoView::OnViewLoaded(const SharedParameters& parameters)
 {
 	LevelGameView::OnViewLoaded(parameters);
-	CameraManager::Instance().RegisterCamera(CAMERA_TAG, m_GameCamera, false);
+	m_GameCamera->Need<OwnCamera>().SetTag(CAMERA_TAG);
 	m_Gravity = Physics3D::ClaimGravity({0, -GRAVITY_MODIFIER, 0});
-	Owner().Add<TuningMenu>()->Offer(*RidazEdizoConfig::Loaded<RidazEdizoConfig>());
+	Owner().Add<TuningMenu>()->Offer(RidazEdizoConfig::Document());
 	m_PixelGenerator->OnGroupPlaced.Add(this, &RidazEdizoView::OnGroupPlaced);
 	m_LevelProgressTracker->OnLevelCompleted.Add(this, &RidazEdizoView::OnLevelCompleted);
 	m_OutOfBounds->OnCubesLost.Add(m_Studio.Get(), &Studio::Duck);
@@ -31,7 +31,6 @@ void RidazEdizoView::OnViewLoaded(const SharedParameters& parameters)
 
 void RidazEdizoView::OnViewClosed()
 {
-	if (!CameraManager::IsInstanceNull()) CameraManager::Instance().UnregisterCamera(CAMERA_TAG);
 	LevelGameView::OnViewClosed();
 }
 

@@ -49,13 +49,12 @@ void RiderCarController::OnWake()
 	m_CarExploder->SetActive(false);
 }
 
-void RiderCarController::InitializeCar(VozozovuvConfig& config)
+void RiderCarController::InitializeCar()
 {
-	m_Config = &config;
 	m_CarVisual->SetActive(true);
 	m_PlayButton->Pressed.Add(this, &RiderCarController::ButtonPressed);
 	m_PlayButton->Released.Add(this, &RiderCarController::ButtonReleased);
-	config.Updated.Add(this, [this](auto&) { ApplyConfig(); });
+	VozozovuvConfig::Document().Updated.Add(this, [this](auto&) { ApplyConfig(); });
 	ApplyConfig();
 	ResetCar();
 }
@@ -64,8 +63,8 @@ void RiderCarController::ApplyConfig()
 {
 	for (const auto& body : {m_CarRigidbody, m_LeftWheelRigidbody, m_RightWheelRigidbody})
 	{
-		body->SetGravityFactor(m_Config->Data().CarGravityScale);
-		body->SetMass(m_Config->Data().CarMass);
+		body->SetGravityFactor(VozozovuvConfig::Values().CarGravityScale);
+		body->SetMass(VozozovuvConfig::Values().CarMass);
 	}
 }
 
@@ -104,8 +103,8 @@ void RiderCarController::ResetCar()
 	}
 	m_CarExploder->SetActive(false);
 	m_CarRigidbody->SetSpinDrag(NON_SPIN_DRAG);
-	m_NextTravelDistancePoint = m_Config->Data().TravelDistanceBeforeScoreIncrease;
-	m_NextTravelDistanceColourChange = m_Config->Data().TravelDistanceBeforeColorChange;
+	m_NextTravelDistancePoint = VozozovuvConfig::Values().TravelDistanceBeforeScoreIncrease;
+	m_NextTravelDistanceColourChange = VozozovuvConfig::Values().TravelDistanceBeforeColorChange;
 	m_VelocityLastFrame = 0;
 	m_TimeSinceLeavingGround = m_TimeSinceColliding = 0;
 	m_WheelsTouching = m_PassedFlipMidpoint = false;
@@ -123,7 +122,7 @@ void RiderCarController::ButtonPressed()
 // ---- riding
 
 bool RiderCarController::IsTouching(uint32_t layers) const { return m_LeftWheelRigidbody->IsTouching(layers) || m_RightWheelRigidbody->IsTouching(layers); }
-bool RiderCarController::CanTurn() const { return m_IsPlaying && !m_WheelsTouching && m_TimeSinceLeavingGround >= m_Config->Data().TimeBeforeRotationStart; }
+bool RiderCarController::CanTurn() const { return m_IsPlaying && !m_WheelsTouching && m_TimeSinceLeavingGround >= VozozovuvConfig::Values().TimeBeforeRotationStart; }
 
 void RiderCarController::OnPhysicsStep()
 {
@@ -146,13 +145,13 @@ void RiderCarController::Ride(bool wasOnGround)
 	if (glm::dot(velocity, velocity) >= RollingSpeed2) RiderAudioController::PlayCycleLoop();
 	else RiderAudioController::StopCycleLoop();
 	m_CarRigidbody->SetSpinDrag(NON_SPIN_DRAG);
-	LimitSpeed(m_Config->Data().CarMaxSpeed);
+	LimitSpeed(VozozovuvConfig::Values().CarMaxSpeed);
 }
 
 void RiderCarController::Drive()
 {
 	const glm::vec2 ahead = Normalized(glm::vec2(RotationFromAngles({0, 0, ForceAngle}) * glm::vec3(GroundNormal(), 0)));
-	m_CarRigidbody->AddForceAt(ahead * m_Config->Data().CarAccelerationSpeed, Owner().Position() - Owner().Up() * ForcePoint);
+	m_CarRigidbody->AddForceAt(ahead * VozozovuvConfig::Values().CarAccelerationSpeed, Owner().Position() - Owner().Up() * ForcePoint);
 	m_CarRigidbody->AddTorque(m_GroundedSpinForce);
 }
 
@@ -186,7 +185,7 @@ void RiderCarController::Fly(bool wasOnGround)
 		RiderAudioController::StopCycleLoop();
 	}
 	m_TimeSinceLeavingGround += Time::PhysicsStep();
-	const VozozovuvConfigData& config = m_Config->Data();
+	const VozozovuvConfigData& config = VozozovuvConfig::Values();
 	m_CarRigidbody->SetSpin(std::clamp(CurrentSpin(), -config.CarMaxRotationSpeed, config.CarMaxRotationSpeed)); // before the torque, which acts at once
 	m_CarRigidbody->SetSpinDrag(CanTurn() ? config.RotationDrag : NON_SPIN_DRAG);
 	if (CanTurn())
@@ -217,7 +216,7 @@ void RiderCarController::CountFlips()
 
 void RiderCarController::Land()
 {
-	const bool hasFlown = m_TimeSinceLeavingGround >= m_Config->Data().TimeBeforeRotationStart;
+	const bool hasFlown = m_TimeSinceLeavingGround >= VozozovuvConfig::Values().TimeBeforeRotationStart;
 	m_TimeSinceLeavingGround = 0;
 	m_PassedFlipMidpoint = false;
 	m_TotalAmountSpun = 0;
@@ -256,8 +255,8 @@ void RiderCarController::CheckForCollisions()
 	{
 		if (m_TimeSinceColliding == 0) RiderAudioController::PlaySlidingSFX();
 		m_TimeSinceColliding += Time::PhysicsStep();
-		const bool hitsHard = m_VelocityLastFrame > m_Config->Data().InstantKillVelocity && !m_WheelsTouching;
-		if (hitsHard || m_TimeSinceColliding > m_Config->Data().TimeBeforeDeathFromTouchingGround) return CollideCar();
+		const bool hitsHard = m_VelocityLastFrame > VozozovuvConfig::Values().InstantKillVelocity && !m_WheelsTouching;
+		if (hitsHard || m_TimeSinceColliding > VozozovuvConfig::Values().TimeBeforeDeathFromTouchingGround) return CollideCar();
 	}
 	else m_TimeSinceColliding = 0;
 
@@ -293,7 +292,7 @@ void RiderCarController::CollideCar()
 	for (const auto& piece : m_RigidbodyPieces)
 	{
 		piece->SetSimulated(true);
-		piece->AddForce(glm::vec2(Owner().Rotation() * Normalized(piece->Owner().LocalPosition())) * m_Config->Data().DeathExplosionForce, Force::Impulse);
+		piece->AddForce(glm::vec2(Owner().Rotation() * Normalized(piece->Owner().LocalPosition())) * VozozovuvConfig::Values().DeathExplosionForce, Force::Impulse);
 	}
 }
 
@@ -324,12 +323,12 @@ void RiderCarController::OnFrame()
 	const float x = Owner().Position().x;
 	if (x > m_NextTravelDistancePoint)
 	{
-		m_NextTravelDistancePoint += m_Config->Data().TravelDistanceBeforeScoreIncrease;
+		m_NextTravelDistancePoint += VozozovuvConfig::Values().TravelDistanceBeforeScoreIncrease;
 		m_GameController->GrantTravelPoint();
 	}
 	if (x > m_NextTravelDistanceColourChange)
 	{
-		m_NextTravelDistanceColourChange += m_Config->Data().TravelDistanceBeforeColorChange;
+		m_NextTravelDistanceColourChange += VozozovuvConfig::Values().TravelDistanceBeforeColorChange;
 		m_GameController->DoColourChange();
 	}
 	m_LevelController->UpdateCarPosition(x);
@@ -356,7 +355,7 @@ void RiderCarController::ShowRagdollByNight(bool isNight)
 
 float RiderCarController::PedallingSpeed() const
 {
-	const float speed = glm::length(CurrentVelocity()) / m_Config->Data().CarMaxSpeed;
+	const float speed = glm::length(CurrentVelocity()) / VozozovuvConfig::Values().CarMaxSpeed;
 	if (m_WheelsTouching) return m_IsButtonPressed ? std::min(speed, 1.f) : std::min(speed / 2, 1.f) * PedallingAlong;
 	return m_IsButtonPressed ? PedallingInAir : 0;
 }

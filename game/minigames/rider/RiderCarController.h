@@ -19,7 +19,7 @@ class RiderLevelController;
 class RiderCarController : public Component
 {
 public:
-	void InitializeCar(VozozovuvConfig& config);
+	void InitializeCar();
 	void StartGame() { SetRiding(true); }
 	void StopGame(); // in the middle of it
 	void ResetCar();
@@ -97,7 +97,6 @@ private:
 	Ref<RiderGameController> m_GameController;
 	Ref<RiderLevelController> m_LevelController;
 
-	Ref<VozozovuvConfig> m_Config;
 	bool m_IsButtonPressed = false, m_IsPlaying = false, m_WheelsTouching = false;
 	float m_TimeSinceLeavingGround = 0, m_TimeSinceColliding = 0;
 	float m_VelocityLastFrame = 0;

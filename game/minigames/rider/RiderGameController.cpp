@@ -7,12 +7,12 @@ namespace RadazTrovapark::Rider
 
 REGISTER(RiderGameController)
 
-void RiderGameController::Initialize(VozozovuvConfig& config)
+void RiderGameController::Initialize()
 {
 	m_ColorController->ResetColorController();
-	m_CarController->InitializeCar(config);
-	m_LevelController->Initialize(config);
-	m_ScoreController->Initialize(config);
+	m_CarController->InitializeCar();
+	m_LevelController->Initialize();
+	m_ScoreController->Initialize();
 	m_CameraController->ResetCamera();
 }
 

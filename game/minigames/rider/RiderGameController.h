@@ -17,7 +17,7 @@ class RiderGameController : public Component
 public:
 	Event<> RideIsOver;
 
-	void Initialize(VozozovuvConfig& config);
+	void Initialize();
 	void StartGame();
 	void StopGame() { m_CarController->StopGame(); } // in the middle of it
 	void ResetGame();

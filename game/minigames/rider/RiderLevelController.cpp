@@ -6,11 +6,10 @@ namespace RadazTrovapark::Rider
 
 REGISTER(RiderLevelController)
 
-void RiderLevelController::Initialize(VozozovuvConfig& config)
+void RiderLevelController::Initialize()
 {
-	m_Config = &config;
-	m_AllLevels = config.Data().DefaultLevels;
-	m_AllLevels.insert(m_AllLevels.end(), config.Data().LockedLevels.begin(), config.Data().LockedLevels.end());
+	m_AllLevels = VozozovuvConfig::Values().DefaultLevels;
+	m_AllLevels.insert(m_AllLevels.end(), VozozovuvConfig::Values().LockedLevels.begin(), VozozovuvConfig::Values().LockedLevels.end());
 	m_Templates.push_back(&Resources::Need<SceneObject>(PathOf(POST_OFFICE_LEVEL_NAME)));
 	for (const int id : m_AllLevels) m_Templates.push_back(&Resources::Need<SceneObject>(PathOf(std::to_string(id))));
 	StartProgression();
@@ -21,15 +20,15 @@ void RiderLevelController::ResetLevels()
 	for (; !m_Levels.empty(); m_Levels.pop_back()) Destroy(&m_Levels.back()->Owner());
 	m_CurrentLevel = m_LevelsSinceLastPostOffice = 0;
 	m_DebugCurrentLevel -= MAX_LOADED_LEVELS; // the same ones again
-	if (m_DebugCurrentLevel < 0) m_DebugCurrentLevel = int(m_Config->Data().DefaultLevels.size()) - 1;
+	if (m_DebugCurrentLevel < 0) m_DebugCurrentLevel = int(VozozovuvConfig::Values().DefaultLevels.size()) - 1;
 	StartProgression();
 }
 
 void RiderLevelController::StartProgression()
 {
 	m_Random.InitState(Leaderboards::LeaderboardService::GetActivitySeed(eGames::VOZOZOVUV));
-	m_SpawnableLevels = m_Config->Data().DefaultLevels;
-	m_LockedLevels = m_Config->Data().LockedLevels;
+	m_SpawnableLevels = VozozovuvConfig::Values().DefaultLevels;
+	m_LockedLevels = VozozovuvConfig::Values().LockedLevels;
 	for (int i = 0; i < MAX_LOADED_LEVELS; ++i) SpawnNextLevel();
 }
 
@@ -48,14 +47,14 @@ void RiderLevelController::SpawnNextLevel()
 
 std::string RiderLevelController::NextId()
 {
-	if (m_LevelsSinceLastPostOffice >= m_Config->Data().PostOfficeSpawnFrequency)
+	if (m_LevelsSinceLastPostOffice >= VozozovuvConfig::Values().PostOfficeSpawnFrequency)
 	{
 		m_LevelsSinceLastPostOffice = 0;
 		return POST_OFFICE_LEVEL_NAME;
 	}
 	++m_LevelsSinceLastPostOffice;
 	int id = DrawId();
-	if (m_Config->Data().UseDebugLevelOrder)
+	if (VozozovuvConfig::Values().UseDebugLevelOrder)
 	{
 		id = m_AllLevels[size_t(m_DebugCurrentLevel)];
 		m_DebugCurrentLevel = (m_DebugCurrentLevel + 1) % int(m_AllLevels.size());
@@ -87,7 +86,7 @@ void RiderLevelController::LevelComplete() { if (m_SpawnableLevels.empty()) Unlo
 
 void RiderLevelController::UnlockLevels()
 {
-	const auto count = size_t(m_Config->Data().NbUnlockedLevelsPerChunks);
+	const auto count = size_t(VozozovuvConfig::Values().NbUnlockedLevelsPerChunks);
 	if (m_LockedLevels.size() < count || count == 0)
 	{
 		m_SpawnableLevels = m_AllLevels;

@@ -10,7 +10,7 @@ namespace RadazTrovapark::Rider
 class RiderLevelController : public Component
 {
 public:
-	void Initialize(VozozovuvConfig& config);
+	void Initialize();
 	void ResetLevels();
 	void UpdateCarPosition(float xPosition);
 	std::string CurrentLevel() const; // its name
@@ -33,7 +33,6 @@ private:
 	Ref<SceneObject> m_LevelStartAnchor;
 	int m_DebugTestLevel = 0; // comes every time, for whoever works on it
 
-	Ref<VozozovuvConfig> m_Config;
 	std::vector<Ref<SceneObject>> m_Templates; // read before the ride
 	std::vector<Ref<RiderLevel>> m_Levels;     // oldest first
 	int m_CurrentLevel = 0;                    // in which the bike is

@@ -20,9 +20,8 @@ constexpr float DeliveryTextTime = 1; // seconds
 
 }
 
-void RiderScoreController::Initialize(VozozovuvConfig& config)
+void RiderScoreController::Initialize()
 {
-	m_Config = &config;
 	m_LastDistance = SaveManager::Instance().Load(LastDistanceKey, 0);
 	m_BestDistance = SaveManager::Instance().Load(BestDistanceKey, 0);
 	ClearBufferScore();
@@ -49,7 +48,7 @@ void RiderScoreController::IncreaseScore(int amount)
 void RiderScoreController::IncreaseDistanceScore()
 {
 	++m_CurrentDistance;
-	IncreaseScore(m_Config->Data().ScoreValueForTravelDistance);
+	IncreaseScore(VozozovuvConfig::Values().ScoreValueForTravelDistance);
 	if (m_BeatBestDistance || m_BestDistance <= 0 || m_BestDistance >= m_CurrentDistance) return;
 	m_BeatBestDistance = true;
 	m_PulseText->PulseText(LocalizedTextUtility::GetLocalizedText(NEW_RECORD_KEY, ""), NEW_RECORD_PULSE_TIME);
@@ -58,7 +57,7 @@ void RiderScoreController::IncreaseDistanceScore()
 void RiderScoreController::AddBufferPoint()
 {
 	if (m_BufferScore == 0) FadeText(1, FADE_IN_TEXT_TIME);
-	m_BufferScore += m_Config->Data().ScoreValueForFlip;
+	m_BufferScore += VozozovuvConfig::Values().ScoreValueForFlip;
 	m_BufferScoreText->UpdateText(fmt::format("+{}", m_BufferScore));
 }
 
@@ -118,7 +117,7 @@ void RiderScoreController::OnLateFrame()
 
 void RiderScoreController::UpdateMarkers()
 {
-	const float x = m_Config->Data().TravelDistanceBeforeScoreIncrease * float(m_LastDistance);
+	const float x = VozozovuvConfig::Values().TravelDistanceBeforeScoreIncrease * float(m_LastDistance);
 	const glm::vec3 place = m_LastDistanceMarker->Position();
 	m_LastDistanceMarker->SetPosition({x, place.y, place.z});
 	m_LastDistanceMarker->SetActive(x > 1);

@@ -13,7 +13,7 @@ namespace RadazTrovapark::Rider
 class RiderScoreController : public Component
 {
 public:
-	void Initialize(VozozovuvConfig& config);
+	void Initialize();
 	void ResetScore();
 	void EndGame(); // remembers how far it was
 
@@ -55,7 +55,6 @@ private:
 	Ref<SceneObject> m_CarController, m_CameraTransform;
 	Ref<LocalizedPulseText> m_PulseText;
 
-	Ref<VozozovuvConfig> m_Config;
 	int m_CurrentScore = 0, m_BufferScore = 0, m_CollectablesBufferScore = 0;
 	int m_BestDistance = 0, m_CurrentDistance = 0, m_LastDistance = 0; // in steps
 	bool m_BeatBestDistance = false;

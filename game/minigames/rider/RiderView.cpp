@@ -13,14 +13,13 @@ namespace { constexpr int FirstSteps = 40; } // of the way, with several wide ga
 void RiderView::OnViewLoaded(const SharedParameters& parameters)
 {
 	CustomCameraView::OnViewLoaded(parameters);
-	m_Config = VozozovuvConfig::Loaded<VozozovuvConfig>();
-	Owner().Add<TuningMenu>()->Offer(*m_Config);
+	Owner().Add<TuningMenu>()->Offer(VozozovuvConfig::Document());
 	m_IsContinuous = Physics2D::ClaimContinuous(false); // it would pull the wheels off
 	m_Units = Physics2D::ClaimUnitsPerMetre(0.5f);
 	const int pieces = Layers::Number("NoSelfCollision");
 	Physics2D::SetLayersTouch(pieces, pieces, false); // of a bike that has fallen apart
 	m_GameController->RideIsOver.Add(this, &RiderView::OnRideIsOver);
-	m_GameController->Initialize(*m_Config);
+	m_GameController->Initialize();
 	GoToStartGameView(Parameters::Make());
 }
 

@@ -34,7 +34,6 @@ private:
 	Ref<RiderLevelController> m_LevelController;
 	Ref<RidingLesson> m_Lesson;
 
-	Ref<VozozovuvConfig> m_Config;
 	Claim m_IsContinuous, m_Units;
 
 	FIELDS(m_GameController, m_ScoreController, m_LevelController, m_Lesson)

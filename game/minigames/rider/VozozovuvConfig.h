@@ -34,7 +34,7 @@ struct VozozovuvConfigData
 };
 
 // What makes the ride hard or easy: assets/Configs/VozozovuvConfig.json.
-class VozozovuvConfig : public Radaz::Configurations::RecordConfiguration<VozozovuvConfigData>
+class VozozovuvConfig : public Radaz::Configurations::RecordConfiguration<VozozovuvConfig, VozozovuvConfigData>
 {
 public:
 	static constexpr const char* CONFIG_NAME = "VozozovuvConfig";

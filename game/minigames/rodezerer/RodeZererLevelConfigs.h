@@ -41,7 +41,7 @@ struct LevelConfigData
 	FIELDS(Levels, Segments)
 };
 
-class RodeZererLevelConfigs : public Radaz::Configurations::RecordConfiguration<LevelConfigData>
+class RodeZererLevelConfigs : public Radaz::Configurations::RecordConfiguration<RodeZererLevelConfigs, LevelConfigData>
 {
 public:
 	std::string Key() const override { return "VoraDezerLevels"; }

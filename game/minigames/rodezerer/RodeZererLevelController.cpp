@@ -22,7 +22,6 @@ constexpr std::array Depths{0.f, 100.f, -100.f}; // of the current level, the ne
 
 void RodeZererLevelController::OnWake()
 {
-	m_Config = DynamicConfiguration::Loaded<RodeZererLevelConfigs>();
 	m_NodePool = NodePool([this] { return Copy(*m_NodePrefab, m_NodeParent); }, {}, [](RodeZererNode* node) { node->Owner().SetActive(true); },
 		[this](RodeZererNode* node)
 		{
@@ -33,7 +32,7 @@ void RodeZererLevelController::OnWake()
 
 void RodeZererLevelController::LoadLevels(glm::vec3 rightHand)
 {
-	m_CurrentConfigLevel = std::clamp(SaveManager::Instance().Load(SAVE_KEY_LEVEL, 0), 0, int(m_Config->Data().Levels.size()));
+	m_CurrentConfigLevel = std::clamp(SaveManager::Instance().Load(SAVE_KEY_LEVEL, 0), 0, int(RodeZererLevelConfigs::Values().Levels.size()));
 	GenerateLevel(m_Current, m_CurrentConfigLevel, rightHand + glm::vec3(0, JumpHeight, 0));
 	GenerateNext();
 	SeatGuests();
@@ -46,7 +45,7 @@ void RodeZererLevelController::SeatGuests() { m_Guests->SetParent(&Current().Top
 
 void RodeZererLevelController::GoOn()
 {
-	const int listed = int(m_Config->Data().Levels.size());
+	const int listed = int(RodeZererLevelConfigs::Values().Levels.size());
 	m_CurrentConfigLevel = std::min(m_CurrentConfigLevel + 1, listed);
 	SaveManager::Instance().Save(SAVE_KEY_LEVEL, m_CurrentConfigLevel);
 	m_Current = After(m_Current);
@@ -67,7 +66,7 @@ void RodeZererLevelController::GenerateLevel(size_t level, int configLevel, glm:
 	built.ReleaseNodes(m_NodePool);
 	built.Owner().SetActive(true);
 	built.Owner().SetPosition(firstNode);
-	built.Build(LevelPlan::Of(m_Config->Data(), configLevel, int(int64_t(Time::Source()->Seconds() * 1000))), m_ColorRamps[m_NextColors++ % m_ColorRamps.size()], m_NodePool);
+	built.Build(LevelPlan::Of(RodeZererLevelConfigs::Values(), configLevel, int(int64_t(Time::Source()->Seconds() * 1000))), m_ColorRamps[m_NextColors++ % m_ColorRamps.size()], m_NodePool);
 }
 
 void RodeZererLevelController::SetDepths()

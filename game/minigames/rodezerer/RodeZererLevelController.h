@@ -19,7 +19,7 @@ public:
 
 	RodeZererLevel& Current() const { return *m_Levels[m_Current]; }
 	glm::vec3 FirstNode() const { return Current().Owner().Position(); }
-	const LevelConfigData& Config() const { return m_Config->Data(); }
+	const LevelConfigData& Config() const { return RodeZererLevelConfigs::Values(); }
 	int CurrentConfigLevel() const { return m_CurrentConfigLevel; }
 
 protected:
@@ -38,7 +38,6 @@ private:
 	Ref<SceneObject> m_NodeParent;             // of those that aren't in use
 	std::vector<ColorRamp> m_ColorRamps;
 
-	Ref<RodeZererLevelConfigs> m_Config;
 	NodePool m_NodePool;
 	size_t m_Current = 0;
 	int m_CurrentConfigLevel = 0;

@@ -8,9 +8,8 @@ REGISTER(RodeZererView)
 
 void RodeZererView::OnViewLoaded(const SharedParameters& parameters)
 {
-	RunGameView::OnViewLoaded(parameters);
-	m_Config = RodeZererLevelConfigs::Loaded<RodeZererLevelConfigs>();
-	Owner().Add<TuningMenu>()->Offer(*m_Config);
+	TrovaparkView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(RodeZererLevelConfigs::Document());
 	m_Score->UpdateScore(0);
 	m_PlayerContext->Failed.Add(this, &RodeZererView::OnFail);
 	m_PlayerContext->Initialize();
@@ -19,13 +18,13 @@ void RodeZererView::OnViewLoaded(const SharedParameters& parameters)
 
 void RodeZererView::StartRound()
 {
-	RunGameView::StartRound();
+	TrovaparkView::StartRound();
 	m_PlayerContext->StartGame(IsBeginner());
 }
 
 void RodeZererView::ResetRound()
 {
-	RunGameView::ResetRound();
+	TrovaparkView::ResetRound();
 	m_PlayerContext->Reset();
 	m_Rescue->Reset();
 }

@@ -1,13 +1,13 @@
 #pragma once
 #include "Rescue.h"
 #include "RodeZererPlayerContext.h"
-#include <game/frame/run/RunGameView.h>
+#include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::RodeZerer
 {
 
 // Peg Climber: a robot swings from peg to peg, from ledge to ledge, up an endless wall.
-class RodeZererView : public RunGameView
+class RodeZererView : public TrovaparkView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
@@ -21,7 +21,6 @@ private:
 	Ref<RodeZererPlayerContext> m_PlayerContext;
 	Ref<Rescue> m_Rescue;
 
-	Ref<RodeZererLevelConfigs> m_Config;
 
 	FIELDS(m_PlayerContext, m_Rescue)
 };

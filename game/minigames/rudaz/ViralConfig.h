@@ -44,7 +44,7 @@ struct ViralConfigData
 };
 
 // What makes the game hard or easy: assets/Configs/ViralConfig.json.
-class ViralConfig : public Radaz::Configurations::RecordConfiguration<ViralConfigData>
+class ViralConfig : public Radaz::Configurations::RecordConfiguration<ViralConfig, ViralConfigData>
 {
 public:
 	std::string Key() const override { return "ViralConfig"; }

@@ -21,7 +21,7 @@ void ViralFlockController::Init(ViralAlliedUnit& first)
 {
 	m_HasStarted = false;
 	m_RunTime = m_Heading = 0;
-	m_CurrentFlockSpeed = m_Config->Data().FlockBaseSpeed;
+	m_CurrentFlockSpeed = ViralConfig::Values().FlockBaseSpeed;
 	m_Inputs->Init();
 	m_Flock.clear();
 	Owner().SetPosition(glm::vec3(0));
@@ -46,22 +46,22 @@ void ViralFlockController::OnPhysicsStep()
 void ViralFlockController::MoveFlock()
 {
 	m_RunTime += Time::PhysicsStep();
-	m_CurrentFlockSpeed = m_SpeedCurve(BlendRatio(0, m_Config->Data().MaxSpeedReachedAt, m_RunTime)) * m_Config->Data().FlockBaseSpeed;
+	m_CurrentFlockSpeed = m_SpeedCurve(BlendRatio(0, ViralConfig::Values().MaxSpeedReachedAt, m_RunTime)) * ViralConfig::Values().FlockBaseSpeed;
 	const glm::vec2 wanted = m_Inputs->CurrentDirection();
 	for (const auto& member : m_Flock) member->Look().LookTo(wanted);
-	if (wanted != glm::vec2(0)) m_Heading = BlendAngles(m_Heading, HeadingOf(wanted), m_Config->Data().FlockRotationSpeed * Time::PhysicsStep());
+	if (wanted != glm::vec2(0)) m_Heading = BlendAngles(m_Heading, HeadingOf(wanted), ViralConfig::Values().FlockRotationSpeed * Time::PhysicsStep());
 }
 
 void ViralFlockController::AddUnitToFlock(ViralAlliedUnit& unit)
 {
 	m_Flock.push_back(&unit);
-	unit.JoinFlock(Place(), m_Config->Data().FlockToLocationDuration);
+	unit.JoinFlock(Place(), ViralConfig::Values().FlockToLocationDuration);
 	if (m_Flock.size() > 1)
 	{
 		ReCalculateFlockPositions();
 		return VirusJoinedFlock(unit);
 	}
-	m_GatherRadius = m_Config->Data().FlockBaseGatherRadius;
+	m_GatherRadius = ViralConfig::Values().FlockBaseGatherRadius;
 	unit.SetFlockLocation(STARTING_UNIT_INITIAL_POSITION);
 }
 
@@ -101,8 +101,8 @@ std::vector<glm::vec2> ViralFlockController::PlacesFor(int count, float ringDist
 // The newest ones choose first, and each takes the place that is nearest.
 void ViralFlockController::ReCalculateFlockPositions()
 {
-	std::vector<glm::vec2> places = PlacesFor(int(m_Flock.size()), m_Config->Data().FlockUnitDistance);
-	m_GatherRadius = m_Config->Data().FlockBaseGatherRadius + glm::length(places.back()) * m_Config->Data().FlockGatherRadiusGrowthModifier;
+	std::vector<glm::vec2> places = PlacesFor(int(m_Flock.size()), ViralConfig::Values().FlockUnitDistance);
+	m_GatherRadius = ViralConfig::Values().FlockBaseGatherRadius + glm::length(places.back()) * ViralConfig::Values().FlockGatherRadiusGrowthModifier;
 	for (auto member = m_Flock.rbegin(); member != m_Flock.rend(); ++member)
 	{
 		const glm::vec2 from = (*member)->FlockPosition();

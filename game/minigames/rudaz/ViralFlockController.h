@@ -35,7 +35,6 @@ public:
 	static std::vector<glm::vec2> PlacesFor(int count, float ringDistance);
 
 protected:
-	void OnWake() override { m_Config = ViralConfig::Loaded<ViralConfig>(); }
 	void OnPhysicsStep() override;
 
 private:
@@ -45,7 +44,6 @@ private:
 	Ref<ViralInput> m_Inputs;
 	Curve m_SpeedCurve;      // factors over the time until it is at its fastest
 
-	Ref<ViralConfig> m_Config;
 	std::vector<Ref<ViralAlliedUnit>> m_Flock; // in the order in which they came
 	bool m_HasStarted = false;
 	float m_RunTime = 0;

@@ -105,10 +105,10 @@ void ViralLevelController::StepUnits()
 void ViralLevelController::SetCurrentSpawnRates()
 {
 	const float time = m_Flock->RunTime();
-	m_StaticRates = InForce(m_Config->Data().StaticEnemySpawnRates, time);
-	m_BacteriaRates = InForce(m_Config->Data().BacteriaSpawnRates, time);
-	m_WaterBearRates = InForce(m_Config->Data().WaterBearSpawnRates, time);
-	m_VirusRates = InForce(m_Config->Data().VirusSpawnRates, time);
+	m_StaticRates = InForce(ViralConfig::Values().StaticEnemySpawnRates, time);
+	m_BacteriaRates = InForce(ViralConfig::Values().BacteriaSpawnRates, time);
+	m_WaterBearRates = InForce(ViralConfig::Values().WaterBearSpawnRates, time);
+	m_VirusRates = InForce(ViralConfig::Values().VirusSpawnRates, time);
 }
 
 void ViralLevelController::CheckStaticSpawning()

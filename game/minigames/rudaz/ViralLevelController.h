@@ -23,7 +23,6 @@ public:
 	const std::vector<Ref<ViralAlliedUnit>>& LooseViruses() const { return m_ActiveViruses; }
 
 protected:
-	void OnWake() override { m_Config = ViralConfig::Loaded<ViralConfig>(); }
 	void OnPhysicsStep() override;
 
 private:
@@ -48,7 +47,6 @@ private:
 	Ref<ViralFlockController> m_Flock;
 	Ref<ViralPoolManager> m_PoolManager;
 
-	Ref<ViralConfig> m_Config;
 	const ViralProgression* m_Progression = nullptr;
 	float m_NextCleanup = 0; // seconds
 	glm::vec2 m_LastSpawnCheckLocation{0};

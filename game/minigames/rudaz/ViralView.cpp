@@ -21,9 +21,8 @@ constexpr float NEUTRALIZED_SEQUENCE_DURATION = 2;
 
 void ViralView::OnViewLoaded(const SharedParameters& parameters)
 {
-	RunGameView::OnViewLoaded(parameters);
-	m_Config = ViralConfig::Loaded<ViralConfig>();
-	Owner().Add<TuningMenu>()->Offer(*m_Config);
+	TrovaparkView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(ViralConfig::Document());
 	m_FlockController->VirusJoinedFlock.Add(this, &ViralView::OnVirusJoined);
 	m_FlockController->VirusLost.Add(this, &ViralView::OnVirusLost);
 	m_FlockController->LastVirusLost.Add(this, &ViralView::OnLastVirusLost);
@@ -34,9 +33,9 @@ void ViralView::OnViewLoaded(const SharedParameters& parameters)
 
 void ViralView::ResetRound()
 {
-	RunGameView::ResetRound();
+	TrovaparkView::ResetRound();
 	m_Washing->Stop();
-	m_Progression.Init(m_Config->Data());
+	m_Progression.Init(ViralConfig::Values());
 	m_LevelController->Init(m_Progression);
 	m_Camera->Jump();
 	m_UnlockVirusCounter->UpdateText(fmt::format("{}/{}", m_Progression.NumberOfUnlockedViruses(), ViralProgression::NumberOfViruses));
@@ -44,7 +43,7 @@ void ViralView::ResetRound()
 
 void ViralView::StartRound()
 {
-	RunGameView::StartRound();
+	TrovaparkView::StartRound();
 	m_FlockController->OnGameStart();
 	m_LevelController->OnGameStart();
 	if (IsBeginner()) m_HintDelay = Tween::Delay(this, DriftTime, [this] { m_Hint->Show(); });
@@ -58,7 +57,7 @@ void ViralView::EndHint()
 
 void ViralView::StopRound()
 {
-	RunGameView::StopRound();
+	TrovaparkView::StopRound();
 	EndHint();
 	m_FlockController->OnGameOver();
 	m_LevelController->OnGameOver();

@@ -5,13 +5,13 @@
 #include <game/frame/cameras/FollowCamera.h>
 #include <game/frame/gains/Gain.h>
 #include <game/frame/hints/TapHint.h>
-#include <game/frame/run/RunGameView.h>
+#include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::Rudaz
 {
 
 // Germ Swarm: one germ swims through a drop of water, gathers others, and leads them past all who are after them.
-class ViralView : public RunGameView
+class ViralView : public TrovaparkView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
@@ -37,7 +37,6 @@ private:
 	Ref<Radaz::UI::Components::Text::BoundedText> m_UnlockVirusCounter; // of the skins
 	Ref<Hints::TapHint> m_Hint; // for who hasn't steered yet
 
-	Ref<ViralConfig> m_Config;
 	ViralProgression m_Progression;
 	Tween m_HintDelay;
 

@@ -28,7 +28,7 @@ struct TangramConfigData
 };
 
 // assets/Configs/TangramConfig.json
-class TangramConfig : public Radaz::Configurations::RecordConfiguration<TangramConfigData>
+class TangramConfig : public Radaz::Configurations::RecordConfiguration<TangramConfig, TangramConfigData>
 {
 public:
 	std::string Key() const override { return "TangramConfig"; }

@@ -34,9 +34,8 @@ constexpr float LightSpeed = 1100;       // units a second, over a complete figu
 void TangramGameController::Initialize(Callback<> onPuzzleComplete)
 {
 	BeginTouching({.Priority = Radaz::TouchInput::TouchPriority::Interface6, .HandleMultipleTouch = true}); // a thumb may rest on the picture
-	m_Config = TangramConfig::Loaded<TangramConfig>();
-	Owner().Add<TuningMenu>()->Offer(*m_Config);
-	m_TangramGenerator.emplace(m_Config->Data());
+	Owner().Add<TuningMenu>()->Offer(TangramConfig::Document());
+	m_TangramGenerator.emplace(TangramConfig::Values());
 	m_OnPuzzleComplete = std::move(onPuzzleComplete);
 	m_Sneeze->OnBlow.Add(this, [this](glm::vec2 mouth) { ShakeLaidPieces(mouth, 8); });
 	m_CurrentLevel = std::max(1, SaveManager::Instance().Load(SAVE_KEY_CURRENT_LEVEL, 1));

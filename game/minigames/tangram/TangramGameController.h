@@ -66,7 +66,6 @@ private:
 	Ref<Burst> m_LandingBurst;
 	Ref<AudioClip> m_PieceUpSfx, m_PieceRemovedSfx, m_PieceFitsSfx, m_PiecePlacedSfx, m_PieceBackSfx, m_WakesSfx;
 
-	Ref<TangramConfig> m_Config;
 	std::optional<TangramGenerator> m_TangramGenerator;
 	Callback<> m_OnPuzzleComplete;
 	int m_CurrentLevel = 1;

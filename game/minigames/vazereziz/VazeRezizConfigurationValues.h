@@ -68,11 +68,10 @@ struct ConfigValues
 };
 
 // What makes the game hard or easy: assets/Configs/VeviDuzadValues.json.
-class VazeRezizConfigurationValues : public Radaz::Configurations::RecordConfiguration<ConfigValues>
+class VazeRezizConfigurationValues : public Radaz::Configurations::RecordConfiguration<VazeRezizConfigurationValues, ConfigValues>
 {
 public:
 	std::string Key() const override { return "VeviDuzadValues"; }
-	const Configurations::GamePlayValues& GamePlayValues() const { return Data().GamePlayValues; }
 };
 
 }

@@ -33,11 +33,10 @@ const std::map<std::string, std::string> SavedAs = {
 void VazeRezizView::OnViewLoaded(const SharedParameters& parameters)
 {
 	CustomCameraView::OnViewLoaded(parameters);
-	m_Configs = VazeRezizConfigurationValues::Loaded<VazeRezizConfigurationValues>();
-	Owner().Add<TuningMenu>()->Offer(*m_Configs, SavedAs);
-	m_ScoreController->Initialize(m_Configs->GamePlayValues());
-	m_LevelGeneration->Initialize(m_Configs->GamePlayValues());
-	m_BallController->Initialize(m_Configs->GamePlayValues());
+	Owner().Add<TuningMenu>()->Offer(VazeRezizConfigurationValues::Document(), SavedAs);
+	m_ScoreController->Initialize(VazeRezizConfigurationValues::Values().GamePlayValues);
+	m_LevelGeneration->Initialize(VazeRezizConfigurationValues::Values().GamePlayValues);
+	m_BallController->Initialize(VazeRezizConfigurationValues::Values().GamePlayValues);
 	m_BallController->GameOver.Add(this, [this] { EndRound(m_ScoreController->CurrentScore()); });
 	Need<Onlookers>().Watch(m_BallController->Owner());
 	ResetRound();

@@ -30,7 +30,7 @@ struct DebuggerConfigData
 };
 
 // What makes the game hard or easy: assets/Configs/DebuggerConfig.json.
-class DebuggerConfig : public Radaz::Configurations::RecordConfiguration<DebuggerConfigData>
+class DebuggerConfig : public Radaz::Configurations::RecordConfiguration<DebuggerConfig, DebuggerConfigData>
 {
 public:
 	std::string Key() const override { return "DebuggerConfig"; }

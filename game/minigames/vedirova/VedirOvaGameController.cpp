@@ -28,7 +28,6 @@ constexpr int AmberSky = 2;
 
 void VedirOvaGameController::OnWake()
 {
-	m_Config = DebuggerConfig::Loaded<DebuggerConfig>();
 	m_Target = m_TargetsInTurn.front();
 	m_Player->SetCurrentTarget(*m_Target);
 	for (const auto& target : m_TargetsInTurn)
@@ -67,7 +66,7 @@ void VedirOvaGameController::StopGame()
 
 const LevelData& VedirOvaGameController::Level() const
 {
-	return Radaz::Configurations::AtLevel(m_Config->Data().LevelDifficultyData, m_CurrentLevel);
+	return Radaz::Configurations::AtLevel(DebuggerConfig::Values().LevelDifficultyData, m_CurrentLevel);
 }
 
 void VedirOvaGameController::SpawnTargets()

@@ -51,7 +51,6 @@ private:
 	Ref<Garden> m_Garden;
 	Ref<LocalizedPulseText> m_PulseText;
 
-	Ref<DebuggerConfig> m_Config;
 	Ref<VedirOvaTarget> m_Target;                     // the current one
 	std::vector<Plan> m_Targets;
 	int m_CurrentTarget = 0, m_CurrentLevel = 0;

@@ -10,8 +10,8 @@ REGISTER(VedirOvaView)
 
 void VedirOvaView::OnViewLoaded(const SharedParameters& parameters)
 {
-	RunGameView::OnViewLoaded(parameters);
-	Owner().Add<TuningMenu>()->Offer(*DebuggerConfig::Loaded<DebuggerConfig>());
+	TrovaparkView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(DebuggerConfig::Document());
 	m_GameController->PointsWon.Add(this, [this](int points)
 	{
 		AddScore(points);
@@ -19,26 +19,26 @@ void VedirOvaView::OnViewLoaded(const SharedParameters& parameters)
 	});
 	m_GameController->GameIsLost.Add(this, [this](float overAfter) { EndRun(overAfter); });
 	Need<Onlookers>().Watch(*m_Watched);
-	RunGameView::ResetRound();
+	TrovaparkView::ResetRound();
 	m_GameController->InitializeGame();
 	GoToStartGameView(Parameters::Make());
 }
 
 void VedirOvaView::StartRound()
 {
-	RunGameView::StartRound();
+	TrovaparkView::StartRound();
 	m_GameController->StartGame();
 }
 
 void VedirOvaView::StopRound()
 {
-	RunGameView::StopRound();
+	TrovaparkView::StopRound();
 	m_GameController->StopGame();
 }
 
 void VedirOvaView::ResetRound()
 {
-	RunGameView::ResetRound();
+	TrovaparkView::ResetRound();
 	m_GameController->ResetGame();
 }
 

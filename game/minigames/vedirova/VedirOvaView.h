@@ -1,12 +1,12 @@
 #pragma once
 #include "VedirOvaGameController.h"
-#include <game/frame/run/RunGameView.h>
+#include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::VedirOva
 {
 
 // Ring Beam: one holds a beam of light into a flower and lets go before a beetle runs into it.
-class VedirOvaView : public RunGameView
+class VedirOvaView : public TrovaparkView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;

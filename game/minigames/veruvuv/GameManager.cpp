@@ -36,7 +36,6 @@ constexpr glm::vec3 RecordTop{0, -0.1f, 0};
 
 void GameManager::OnWake()
 {
-	m_Config = VeruVuvConfig::Loaded<VeruVuvConfig>();
 	for (int i = 0; i < PlatformsInUse; ++i) m_Platforms.emplace_back(Copy(*m_GroundPrefab, &Owner()));
 	m_Player->Landed.Add(this, &GameManager::BallLanded);
 }
@@ -98,7 +97,7 @@ void GameManager::EndGame()
 
 const MovingPlatformConfig* GameManager::CurrentRule() const
 {
-	for (const auto& rule : m_Config->Data().MovingPlatforms) if (rule.IsLastSegment || (m_Score >= rule.MinScore && m_Score < rule.MaxScore)) return &rule;
+	for (const auto& rule : VeruVuvConfig::Values().MovingPlatforms) if (rule.IsLastSegment || (m_Score >= rule.MinScore && m_Score < rule.MaxScore)) return &rule;
 	return nullptr;
 }
 

@@ -64,7 +64,6 @@ private:
 	std::vector<Ref<AudioClip>> m_HitCenterSounds;            // in turn
 	std::vector<Ref<AudioClip>> m_SungCenterSounds;           // the same, when the crowd sings along
 
-	Ref<VeruVuvConfig> m_Config;
 	std::vector<Ref<PathController>> m_Platforms; // used in turn
 	int m_Created = 0;                            // records so far; the next one's number
 	int m_Landings = 0;                           // the number of the record on which he landed last

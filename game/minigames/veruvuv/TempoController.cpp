@@ -19,7 +19,6 @@ constexpr float MostCorrection = 0.15f; // of a beat
 
 void TempoController::OnWake()
 {
-	m_Config = VeruVuvConfig::Loaded<VeruVuvConfig>();
 	TrovaparkAudioManager::Instance().AssignMusicMixer(m_AudioMixer);
 }
 
@@ -37,7 +36,7 @@ void TempoController::Start()
 
 bool TempoController::FollowScore(int score)
 {
-	const auto& values = m_Config->Data();
+	const auto& values = VeruVuvConfig::Values();
 	const int steps = values.ScoreToIncreaseBPM > 0 ? score / values.ScoreToIncreaseBPM : 0;
 	const float before = m_CurrentBPM;
 	SetTempo(std::min(m_BPM + values.BPMIncrease * float(steps), values.MaxBPM));

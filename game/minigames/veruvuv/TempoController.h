@@ -32,7 +32,6 @@ private:
 	Ref<AudioGroup> m_AudioMixer;
 	float m_BPM = 120; // the music's own
 
-	Ref<VeruVuvConfig> m_Config;
 	float m_CurrentBPM = 120;
 	float m_Late = 0; // seconds by which he will land after the beat
 

@@ -33,7 +33,7 @@ struct VeruVuvConfigData
 };
 
 // What makes the game hard or easy: assets/Configs/VeruVuvConfig.json.
-class VeruVuvConfig : public Radaz::Configurations::RecordConfiguration<VeruVuvConfigData>
+class VeruVuvConfig : public Radaz::Configurations::RecordConfiguration<VeruVuvConfig, VeruVuvConfigData>
 {
 public:
 	std::string Key() const override { return "VeruVuvConfig"; }

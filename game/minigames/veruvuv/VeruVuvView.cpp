@@ -9,7 +9,7 @@ REGISTER(VeruVuvView)
 void VeruVuvView::OnViewLoaded(const SharedParameters& parameters)
 {
 	CustomCameraView::OnViewLoaded(parameters);
-	Owner().Add<TuningMenu>()->Offer(*VeruVuvConfig::Loaded<VeruVuvConfig>());
+	Owner().Add<TuningMenu>()->Offer(VeruVuvConfig::Document());
 	m_GameManager->GameOver.Add(this, [this](int score) { EndRound(score); });
 	m_GameManager->ResetGame();
 	GoToStartGameView(Parameters::Make());

@@ -28,9 +28,6 @@ void Play(ClipPlayer& effect, glm::vec3 place)
 void VevuZuvodoGameController::OnWake()
 {
 	using Radaz::Configurations::DynamicConfiguration;
-	m_WheelProgression = DynamicConfiguration::Loaded<VevuZuvodoWheelSpeedProgression>();
-	m_ObstacleProgression = DynamicConfiguration::Loaded<VevuZuvodoObstacleProgression>();
-	m_DartProgression = DynamicConfiguration::Loaded<VevuZuvodoDartProgression>();
 	m_Touchable->TouchBeginCallback.Add(this, [this](const auto&) { FireDart(); });
 	m_Touchable->TouchEndedCallback.Add(this, [this](const auto&) { OnFingerUp(); });
 }
@@ -69,10 +66,10 @@ void VevuZuvodoGameController::SetUpGameData(int level)
 	m_Level = level;
 	m_DartsThrown = m_DartsLandedThisRound = m_CurrentCombo = m_QuickHits = 0;
 	m_CurrentBonusTime = COMBO_TIME_DELAY;
-	const int thorns = m_ObstacleProgression->GetDataForLevel(level);
-	m_Wheel->Initialize(m_WheelProgression->GetDataForLevel(level), level);
+	const int thorns = VevuZuvodoObstacleProgression::Document().GetDataForLevel(level);
+	m_Wheel->Initialize(VevuZuvodoWheelSpeedProgression::Document().GetDataForLevel(level), level);
 	m_ObstacleManager->Initialize(thorns);
-	m_DartsToWin = std::max(m_DartProgression->GetDataForLevel(level) - thorns, 1);
+	m_DartsToWin = std::max(VevuZuvodoDartProgression::Document().GetDataForLevel(level) - thorns, 1);
 	while (int(m_Darts.size()) < m_DartsToWin) m_Darts.push_back(Copy(*m_DartPrefab, m_DartParent));
 	for (const auto& dart : m_Darts) dart->ResetDart(*m_DartParent);
 	m_DartUI->SetUpDartUI(m_DartsToWin);

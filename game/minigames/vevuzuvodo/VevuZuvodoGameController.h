@@ -69,9 +69,6 @@ private:
 	Ref<LocalizedPulseText> m_Congrats;
 	Ref<Hints::TapHint> m_Hint;
 
-	Ref<VevuZuvodoWheelSpeedProgression> m_WheelProgression;
-	Ref<VevuZuvodoObstacleProgression> m_ObstacleProgression;
-	Ref<VevuZuvodoDartProgression> m_DartProgression;
 	std::vector<Ref<VevuZuvodoDartObject>> m_Darts; // as many as have ever been needed
 	Ref<SceneObject> m_NewestDart;
 	int m_DartsToWin = 1, m_DartsThrown = 0, m_DartsLandedThisRound = 0;

@@ -41,7 +41,7 @@ struct WheelDifficultyData
 	float m_MaxTimeToCheckDirection = 0;
 };
 
-class VevuZuvodoWheelSpeedProgression : public Radaz::Configurations::RecordConfiguration<WheelDifficulty>
+class VevuZuvodoWheelSpeedProgression : public Radaz::Configurations::RecordConfiguration<VevuZuvodoWheelSpeedProgression, WheelDifficulty>
 {
 public:
 	std::string Key() const override { return "WheelSpeedProgression"; }
@@ -52,14 +52,14 @@ public:
 	}
 };
 
-class VevuZuvodoObstacleProgression : public Radaz::Configurations::RecordConfiguration<ObstacleDifficulty>
+class VevuZuvodoObstacleProgression : public Radaz::Configurations::RecordConfiguration<VevuZuvodoObstacleProgression, ObstacleDifficulty>
 {
 public:
 	std::string Key() const override { return "ObstacleProgression"; }
 	int GetDataForLevel(int level) const { return AtLevel(Data().ObstacleCount, level); }
 };
 
-class VevuZuvodoDartProgression : public Radaz::Configurations::RecordConfiguration<DartDifficulty>
+class VevuZuvodoDartProgression : public Radaz::Configurations::RecordConfiguration<VevuZuvodoDartProgression, DartDifficulty>
 {
 public:
 	std::string Key() const override { return "DartCountProgression"; }

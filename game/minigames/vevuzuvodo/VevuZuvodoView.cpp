@@ -8,11 +8,11 @@ REGISTER(VevuZuvodoView)
 
 void VevuZuvodoView::OnViewLoaded(const SharedParameters& parameters)
 {
-	RunGameView::OnViewLoaded(parameters);
+	TrovaparkView::OnViewLoaded(parameters);
 	TuningMenu& menu = *Owner().Add<TuningMenu>();
-	menu.Offer(*VevuZuvodoWheelSpeedProgression::Loaded<VevuZuvodoWheelSpeedProgression>());
-	menu.Offer(*VevuZuvodoObstacleProgression::Loaded<VevuZuvodoObstacleProgression>());
-	menu.Offer(*VevuZuvodoDartProgression::Loaded<VevuZuvodoDartProgression>());
+	menu.Offer(VevuZuvodoWheelSpeedProgression::Document());
+	menu.Offer(VevuZuvodoObstacleProgression::Document());
+	menu.Offer(VevuZuvodoDartProgression::Document());
 	m_Controller->Lost.Add(this, &VevuZuvodoView::OnLost);
 	ResetRound();
 	GoToStartGameView(Parameters::Make());
@@ -20,19 +20,19 @@ void VevuZuvodoView::OnViewLoaded(const SharedParameters& parameters)
 
 void VevuZuvodoView::StartRound()
 {
-	RunGameView::StartRound();
+	TrovaparkView::StartRound();
 	m_Controller->StartGameFromStartScreen(IsBeginner());
 }
 
 void VevuZuvodoView::StopRound()
 {
-	RunGameView::StopRound();
+	TrovaparkView::StopRound();
 	m_Controller->Stop();
 }
 
 void VevuZuvodoView::ResetRound()
 {
-	RunGameView::ResetRound();
+	TrovaparkView::ResetRound();
 	m_Controller->SetUpNewGame();
 }
 

@@ -1,12 +1,12 @@
 #pragma once
 #include "VevuZuvodoGameController.h"
-#include <game/frame/run/RunGameView.h>
+#include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::VevuZuvodo
 {
 
 // Planet Darts: one throws rockets at a turning planet, into the gaps between all that sticks there already.
-class VevuZuvodoView : public RunGameView
+class VevuZuvodoView : public TrovaparkView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;

@@ -18,7 +18,7 @@ struct VodevIdavConfigData
 };
 
 // What makes the game hard or easy: assets/Configs/VodevIdavConfig.json.
-class VodevIdavConfig : public Radaz::Configurations::RecordConfiguration<VodevIdavConfigData>
+class VodevIdavConfig : public Radaz::Configurations::RecordConfiguration<VodevIdavConfig, VodevIdavConfigData>
 {
 public:
 	std::string Key() const override { return "VodevIdavConfig"; }

@@ -26,7 +26,6 @@ constexpr float BombHeight = 3;
 
 void VodevIdavGameController::Init()
 {
-	m_Configs = VodevIdavConfig::Loaded<VodevIdavConfig>();
 	GameEventDispatcher::AddEventHandler<MergeBallEvent>({this, &VodevIdavGameController::HandleEvent});
 	m_ObjectPool->BallReturned.Add(this, &VodevIdavGameController::OnBallRecycled);
 	m_ObjectPool->InitializePools();
@@ -43,7 +42,7 @@ void VodevIdavGameController::ResetGame()
 	m_GameStarted = m_SpawnedFirstBomb = false;
 	m_CurrentBombTime = 0;
 	++m_Round;
-	m_TimeLeft = float(m_Configs->Data().StartGameDuration);
+	m_TimeLeft = float(VodevIdavConfig::Values().StartGameDuration);
 	m_ScoreController->HideClock();
 	m_FiringController->ResetGame();
 	m_FiringController->AnimateNextBallInPlace();
@@ -105,7 +104,7 @@ void VodevIdavGameController::UpdateClock()
 void VodevIdavGameController::UpdateBombs()
 {
 	m_CurrentBombTime += Time::PhysicsStep();
-	const auto& values = m_Configs->Data();
+	const auto& values = VodevIdavConfig::Values();
 	if (m_CurrentBombTime <= float(m_SpawnedFirstBomb ? values.BombSpawnInterval : values.TimeForFirstBomb)) return;
 	m_CurrentBombTime = 0;
 	if (!std::exchange(m_SpawnedFirstBomb, true) || GlobalRandom::Value() > values.PercentChanceToSpawnBomb) SpawnBomb();
@@ -144,12 +143,12 @@ void VodevIdavGameController::OnMaxSizeReached(glm::vec3 place)
 	}
 	if (!m_GameStarted) return;
 	const auto add = [this, round = m_Round] { if (round == m_Round && m_GameStarted) OnAddedTimeDone(); };
-	if (!m_AddedTimeText->AddTime(place, m_Configs->Data().BonusTimePerMaxSizeReached, {this, add})) add();
+	if (!m_AddedTimeText->AddTime(place, VodevIdavConfig::Values().BonusTimePerMaxSizeReached, {this, add})) add();
 }
 
 void VodevIdavGameController::OnAddedTimeDone()
 {
-	m_TimeLeft += float(m_Configs->Data().BonusTimePerMaxSizeReached);
+	m_TimeLeft += float(VodevIdavConfig::Values().BonusTimePerMaxSizeReached);
 	m_ScoreController->CheerClock();
 }
 

@@ -46,7 +46,6 @@ private:
 	Ref<BoxCollider3D> m_BoardCollider;
 	Ref<AddTimeTextController> m_AddedTimeText;
 
-	Ref<VodevIdavConfig> m_Configs;
 	std::vector<Ref<VodevIdavBall>> m_Balls;
 	bool m_GameStarted = false, m_SpawnedFirstBomb = false;
 	float m_TimeLeft = 0, m_CurrentBombTime = 0;

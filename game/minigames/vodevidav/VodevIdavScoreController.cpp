@@ -23,7 +23,6 @@ constexpr float AppearTime = 0.3f, WayTime = 0.5f;
 
 void VodevIdavScoreController::Init()
 {
-	m_Configs = VodevIdavConfig::Loaded<VodevIdavConfig>();
 	GameEventDispatcher::AddEventHandler<MergeBallEvent>({this, &VodevIdavScoreController::HandleEvent});
 }
 
@@ -57,8 +56,8 @@ int VodevIdavScoreController::GetHighScore() const { return SaveManager::Instanc
 
 void VodevIdavScoreController::HandleEvent(const MergeBallEvent& event)
 {
-	if (event.Key == ON_BALL_MERGE_EVENT_KEY) m_MergePoints->At(event.Location, m_Configs->Data().PointsPerMerge);
-	else if (event.Key == ON_MAX_SIZE_BALL_REACHED_EVENT_KEY) m_BurstPoints->At(event.Location, m_Configs->Data().PointPerMaxSizeReached);
+	if (event.Key == ON_BALL_MERGE_EVENT_KEY) m_MergePoints->At(event.Location, VodevIdavConfig::Values().PointsPerMerge);
+	else if (event.Key == ON_MAX_SIZE_BALL_REACHED_EVENT_KEY) m_BurstPoints->At(event.Location, VodevIdavConfig::Values().PointPerMaxSizeReached);
 	else return;
 	if (m_ScoreUI->Score() > GetHighScore()) SaveManager::Instance().Save(MERGE_BALL_HIGHSCORE_SAVE_KEY, m_ScoreUI->Score());
 }

@@ -31,7 +31,6 @@ private:
 	Ref<Pulse> m_TimePulse;
 	Ref<SceneObject> m_TimeTextAnchor, m_StartTimerAnchor;
 
-	Ref<VodevIdavConfig> m_Configs;
 
 	FIELDS(m_MergePoints, m_BurstPoints, m_ScoreUI, m_Countdown, m_TimePulse, m_TimeTextAnchor, m_StartTimerAnchor)
 };

@@ -18,9 +18,8 @@ constexpr float GAME_PHYSICS_GRAVITY = -60;
 
 void VodevIdavView::OnViewLoaded(const SharedParameters& parameters)
 {
-	RunGameView::OnViewLoaded(parameters);
-	m_Configs = VodevIdavConfig::Loaded<VodevIdavConfig>();
-	Owner().Add<TuningMenu>()->Offer(*m_Configs);
+	TrovaparkView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(VodevIdavConfig::Document());
 	const glm::vec3 gravity = Physics3D::Gravity();
 	m_Gravity = Physics3D::ClaimGravity({gravity.x, GAME_PHYSICS_GRAVITY, gravity.z});
 	m_GameController->Init();
@@ -32,12 +31,12 @@ void VodevIdavView::OnViewLoaded(const SharedParameters& parameters)
 void VodevIdavView::OnViewClosed()
 {
 	m_Gravity.End();
-	RunGameView::OnViewClosed();
+	TrovaparkView::OnViewClosed();
 }
 
 void VodevIdavView::ResetRound()
 {
-	RunGameView::ResetRound();
+	TrovaparkView::ResetRound();
 	m_BombShow->Reset();
 	m_Feelings->Reset();
 	m_Company->Reset();
@@ -46,7 +45,7 @@ void VodevIdavView::ResetRound()
 
 void VodevIdavView::StartRound()
 {
-	RunGameView::StartRound();
+	TrovaparkView::StartRound();
 	m_GameController->OnGameStart();
 	m_IsHintDue = IsBeginner();
 }
@@ -71,7 +70,7 @@ void VodevIdavView::ShowHint() // on a ball that the one before the cue can melt
 
 void VodevIdavView::StopRound()
 {
-	RunGameView::StopRound();
+	TrovaparkView::StopRound();
 	m_IsHintDue = false;
 	m_TapHint->Leave();
 	m_GameController->OnGameOver();

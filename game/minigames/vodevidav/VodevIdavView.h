@@ -4,13 +4,13 @@
 #include "Feelings.h"
 #include <engine/core/Claims.h>
 #include <game/frame/hints/TapHint.h>
-#include <game/frame/run/RunGameView.h>
+#include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::VodevIdav
 {
 
 // Merge Table: one shoots balls at their like, with which they melt together, against the clock.
-class VodevIdavView : public RunGameView
+class VodevIdavView : public TrovaparkView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
@@ -33,7 +33,6 @@ private:
 	Ref<Company> m_Company;
 	Ref<Hints::TapHint> m_TapHint;
 
-	Ref<VodevIdavConfig> m_Configs;
 	Claim m_Gravity;
 	bool m_IsHintDue = false;
 

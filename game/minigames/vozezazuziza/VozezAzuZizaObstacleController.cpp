@@ -32,7 +32,6 @@ constexpr float NearReach = 0.25f;
 
 void VozezAzuZizaObstacleController::OnWake()
 {
-	m_Configs = ZivudOvavaConfig::Loaded<ZivudOvavaConfig>();
 	m_ObstaclePools = {PoolOf(m_RightSideObstacle), PoolOf(m_LeftSideObstacle), PoolOf(m_CenterObstacle)}; // as eObstacleType counts
 	m_EnergyPool = PoolOf(m_Energy);
 }
@@ -88,7 +87,7 @@ void VozezAzuZizaObstacleController::ChooseNext()
 	m_LastSpawnedLeft = last == eObstacleType::LEFT;
 
 	if (last == eObstacleType::CENTER || m_SameSideObstaclesInARow < MAX_WALLS_IN_A_ROW_ON_SAME_SIDE)
-		m_NextObstacleType = eObstacleType(GlobalRandom::Range(0, m_PlayerController->PlayTime() > m_Configs->Data().VerticalObstacleStartsAt ? 3 : 2));
+		m_NextObstacleType = eObstacleType(GlobalRandom::Range(0, m_PlayerController->PlayTime() > ZivudOvavaConfig::Values().VerticalObstacleStartsAt ? 3 : 2));
 	else
 	{
 		m_NextObstacleType = m_LastSpawnedLeft ? eObstacleType::RIGHT : eObstacleType::LEFT;

@@ -42,7 +42,6 @@ private:
 	LayerMask m_ObstacleSpawnLayerMask; // what gives way to a new one
 	LayerMask m_DangerLayerMask;
 
-	Ref<ZivudOvavaConfig> m_Configs;
 	std::array<ObstaclePool, 3> m_ObstaclePools; // by type
 	ObstaclePool m_EnergyPool;
 	std::vector<Ref<VozezAzuZizaObstacle>> m_Obstacles;

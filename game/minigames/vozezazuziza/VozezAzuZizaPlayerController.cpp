@@ -11,7 +11,6 @@ namespace { constexpr float PLAYER_JUMP_SPEED = 30; } // sideways, units a secon
 
 void VozezAzuZizaPlayerController::OnWake()
 {
-	m_Configs = ZivudOvavaConfig::Loaded<ZivudOvavaConfig>();
 	m_PlayerCollider = &Need<SphereCollider3D>();
 	m_JumpButton->Pressed.Add(this, &VozezAzuZizaPlayerController::OnJump);
 }
@@ -47,7 +46,7 @@ void VozezAzuZizaPlayerController::Dash(int direction)
 
 float VozezAzuZizaPlayerController::GetCurrentSpeed() const
 {
-	const auto& values = m_Configs->Data();
+	const auto& values = ZivudOvavaConfig::Values();
 	const float time = std::clamp(m_PlayTime / values.MaxSpeedReachedAt, 0.f, 1.f);
 	return glm::mix(values.StartSpeed, values.MaxSpeed, std::clamp(m_SpeedCurve(time), 0.f, 1.f));
 }

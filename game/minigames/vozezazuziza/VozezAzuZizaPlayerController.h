@@ -43,7 +43,6 @@ private:
 	Curve m_SpeedCurve = Curve::Straight();
 	LayerMask m_HitLayers;
 
-	Ref<ZivudOvavaConfig> m_Configs;
 	Ref<SphereCollider3D> m_PlayerCollider;
 	bool m_IsPlayerAlive = false, m_IsJumping = false;
 	int m_JumpDirection = -1;

@@ -28,9 +28,8 @@ void TellTelemetry(int combo, int bestCombo)
 
 void VozezAzuZizaView::OnViewLoaded(const SharedParameters& parameters)
 {
-	RunGameView::OnViewLoaded(parameters);
-	m_Configs = ZivudOvavaConfig::Loaded<ZivudOvavaConfig>();
-	Owner().Add<TuningMenu>()->Offer(*m_Configs);
+	TrovaparkView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(ZivudOvavaConfig::Document());
 	m_PlayerController->Dashed.Add(this, &VozezAzuZizaView::OnDashed);
 	m_PlayerController->PressedInDash.Add(this, [] { AudioManager::Instance().PlaySFX("vozezazuziza/comet_crackle"); });
 	m_PlayerController->WallReached.Add(this, &VozezAzuZizaView::OnWallReached);
@@ -49,7 +48,7 @@ void VozezAzuZizaView::OnViewLoaded(const SharedParameters& parameters)
 
 void VozezAzuZizaView::StartRound()
 {
-	RunGameView::StartRound();
+	TrovaparkView::StartRound();
 	TellTelemetry(0, 0);
 	m_Look->Start();
 	m_PlayerController->StartGame();
@@ -62,7 +61,7 @@ bool VozezAzuZizaView::IsBeginner() const { return HighScoreManager::Instance().
 
 void VozezAzuZizaView::StopRound()
 {
-	RunGameView::StopRound();
+	TrovaparkView::StopRound();
 	m_PlayerController->StopGame();
 	m_ObstacleController->StopGame();
 	m_Combo->StopGame();
@@ -72,7 +71,7 @@ void VozezAzuZizaView::StopRound()
 
 void VozezAzuZizaView::ResetRound()
 {
-	RunGameView::ResetRound();
+	TrovaparkView::ResetRound();
 	m_BlackHole->Reset();
 	m_PlayerController->Reset();
 	m_Look->Rest();

@@ -7,14 +7,14 @@
 #include <game/frame/cameras/FollowCamera.h>
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/gains/Gain.h>
-#include <game/frame/run/RunGameView.h>
+#include <game/frame/TrovaparkView.h>
 #include <game/frame/stage/Audience.h>
 
 namespace RadazTrovapark::VozezAzuZiza
 {
 
 // Comet Weave: a comet is sent from wall to wall, past hungry thorns of ice.
-class VozezAzuZizaView : public RunGameView
+class VozezAzuZizaView : public TrovaparkView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
@@ -44,7 +44,6 @@ private:
 	std::vector<Ref<Audience>> m_Fans;
 	Ref<DashLesson> m_Lesson;
 
-	Ref<ZivudOvavaConfig> m_Configs;
 	Ref<Onlookers> m_Onlookers;
 
 	FIELDS(m_PlayerController, m_ObstacleController, m_ColorController, m_Look, m_Combo, m_WallStars, m_BlackHole, m_WallGain, m_NamedGain, m_EnergyGain, m_Camera, m_Host,

@@ -23,7 +23,6 @@ constexpr int DarkLamps = 4;         // of those that run round
 
 void WallCombo::OnWake()
 {
-	m_Configs = ZivudOvavaConfig::Loaded<ZivudOvavaConfig>();
 	while (SceneObject* lamp = Owner().Find(fmt::format("lamp-{}/lit", m_Lamps.size() + 1))) m_Lamps.emplace_back(lamp);
 }
 
@@ -36,7 +35,7 @@ void WallCombo::Reset()
 
 int WallCombo::Raise()
 {
-	const auto& values = m_Configs->Data();
+	const auto& values = ZivudOvavaConfig::Values();
 	m_IsPlaying = true;
 	m_CurrentCombo = values.EnableScoreCombos && m_TimeLeft > 0 ? m_CurrentCombo + 1 : 1;
 	m_BestCombo = std::max(m_BestCombo, m_CurrentCombo);
@@ -48,7 +47,7 @@ int WallCombo::Raise()
 
 bool WallCombo::HasName() const { return Names.contains(m_CurrentCombo); }
 
-float WallCombo::TimeLeft() const { return m_TimeLeft > 0 ? m_TimeLeft / m_Configs->Data().MaxTimeIdleForCombo : 0; }
+float WallCombo::TimeLeft() const { return m_TimeLeft > 0 ? m_TimeLeft / ZivudOvavaConfig::Values().MaxTimeIdleForCombo : 0; }
 
 void WallCombo::CallOut()
 {

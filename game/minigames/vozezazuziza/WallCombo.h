@@ -32,7 +32,6 @@ private:
 	Ref<Radaz::UI::Components::Text::LocalizedText> m_Name;
 	Ref<Animator> m_Host;
 
-	Ref<ZivudOvavaConfig> m_Configs;
 	std::vector<Ref<SceneObject>> m_Lamps; // the lit ones, clockwise
 	int m_CurrentCombo = 1, m_BestCombo = 1;
 	float m_TimeLeft = 0; // until it is too late for the next wall

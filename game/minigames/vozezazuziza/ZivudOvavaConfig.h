@@ -17,7 +17,7 @@ struct ZivudOvavaConfigData
 };
 
 // What makes the game hard or easy: assets/Configs/ZivudOvavaConfig.json.
-class ZivudOvavaConfig : public Radaz::Configurations::RecordConfiguration<ZivudOvavaConfigData>
+class ZivudOvavaConfig : public Radaz::Configurations::RecordConfiguration<ZivudOvavaConfig, ZivudOvavaConfigData>
 {
 public:
 	std::string Key() const override { return "ZivudOvavaConfig"; }

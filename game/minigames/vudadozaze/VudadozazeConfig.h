@@ -46,7 +46,7 @@ struct VudadozazeConfigData
 };
 
 // What makes the game hard or easy: assets/Configs/VudadozazeConfig.json.
-class VudadozazeConfig : public Radaz::Configurations::RecordConfiguration<VudadozazeConfigData>
+class VudadozazeConfig : public Radaz::Configurations::RecordConfiguration<VudadozazeConfig, VudadozazeConfigData>
 {
 public:
 	std::string Key() const override { return "VudadozazeConfig"; }
@@ -87,7 +87,7 @@ struct SegmentCollection
 };
 
 // All of them: assets/Configs/VudadozazeSegments.json. "MedievalStartSegment" begins that world, and so for each.
-class VudadozazeSegmentConfig : public Radaz::Configurations::RecordConfiguration<SegmentCollection>
+class VudadozazeSegmentConfig : public Radaz::Configurations::RecordConfiguration<VudadozazeSegmentConfig, SegmentCollection>
 {
 public:
 	std::string Key() const override { return "VudadozazeSegments"; }

@@ -32,7 +32,6 @@ constexpr int SPRITE_KEY_COUNTS[] = {10, 6};         // kinds in each world
 
 void VudadozazeLevelController::OnWake()
 {
-	m_Segments = VudadozazeSegmentConfig::Loaded<VudadozazeSegmentConfig>();
 	m_PathSpawner.m_OnTileSpawned.Add(this, &VudadozazeLevelController::OnTileSpawned);
 	m_PathSpawner.m_OnPathSectionGenerated.Add(this, &VudadozazeLevelController::SpawnSectionEnemies);
 	m_Progression.m_OnBiomeChanged.Add(this, &VudadozazeLevelController::SetCurrentBiome);
@@ -48,7 +47,7 @@ void VudadozazeLevelController::Init(Radaz::SeededRandom::Random& random, const 
 	m_CameraLead = configs.CameraMaxYDeltaOffset;
 	m_CurrentBiome = configs.Biomes.at(0).Biome;
 	m_Progression.Init(configs);
-	m_PathSpawner.Init(*m_Random, configs, m_Segments->Data().Segments);
+	m_PathSpawner.Init(*m_Random, configs, VudadozazeSegmentConfig::Values().Segments);
 	LayStart();
 	m_Progression.OnPathGenerated(AddStartingSegment());
 	UpdatePosition(0);

@@ -40,7 +40,6 @@ private:
 
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
 	float m_CameraLead = 0;
-	Ref<VudadozazeSegmentConfig> m_Segments;
 	VudadozazePathSpawner m_PathSpawner;
 	VudadozazeProgression m_Progression;
 	eBiome m_CurrentBiome = eBiome::Medieval; // of the path that is built now

@@ -36,9 +36,8 @@ constexpr float KnockTime = 0.15f;
 
 void VudadozazeView::OnViewLoaded(const SharedParameters& parameters)
 {
-	RunGameView::OnViewLoaded(parameters);
-	m_Config = VudadozazeConfig::Loaded<VudadozazeConfig>();
-	Owner().Add<TuningMenu>()->Offer(*m_Config);
+	TrovaparkView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(VudadozazeConfig::Document());
 	m_TurnButton->Pressed.Add(m_Character.Get(), &VudadozazeCharacter::OnDirectionChanged);
 	m_LevelController->BiomeEntered.Add(this, &VudadozazeView::OnBiomeEntered);
 	m_Character->EnemyReached.Add(this, &VudadozazeView::OnEnemyReached);
@@ -54,12 +53,12 @@ void VudadozazeView::OnViewLoaded(const SharedParameters& parameters)
 void VudadozazeView::OnViewClosed()
 {
 	SaveManager::Instance().Save(VUDADOZAZE_SEEDED_RANDOM_SAVE_KEY, 0);
-	RunGameView::OnViewClosed();
+	TrovaparkView::OnViewClosed();
 }
 
 void VudadozazeView::LoseFocus(const SharedParameters& parameters)
 {
-	RunGameView::LoseFocus(parameters);
+	TrovaparkView::LoseFocus(parameters);
 	if (Radaz::Flow::FlowManager::Instance().LastUsedActionKey != GO_TO_GAME_OVER) return;
 	AudioManager::Instance().SetMusicAsLooping(false);
 	AudioManager::Instance().PlayMusic("Audio/SFX/QZJ_Sir_Jingle_Fail", false);
@@ -70,7 +69,7 @@ void VudadozazeView::InitSeededRandom()
 {
 	if (!m_Random) m_Random = Radaz::SeededRandom::Root::GetRandomInstance(*this);
 	if (!m_Random) m_Random = std::make_shared<Radaz::SeededRandom::Random>(GlobalRandom::Range(1, 1 << 30)); // the scene was opened without the app's start
-	const VudadozazeConfigData& configs = m_Config->Data();
+	const VudadozazeConfigData& configs = VudadozazeConfig::Values();
 	int seed = configs.UseGlobalSeed ? configs.GlobalSeed : SaveManager::Instance().Load(VUDADOZAZE_SEEDED_RANDOM_SAVE_KEY, 0);
 	if (seed == 0) SaveManager::Instance().Save(VUDADOZAZE_SEEDED_RANDOM_SAVE_KEY, seed = m_Random->Seed());
 	m_Random->InitState(seed);
@@ -80,8 +79,8 @@ void VudadozazeView::InitSeededRandom()
 
 void VudadozazeView::ResetRound()
 {
-	RunGameView::ResetRound();
-	const VudadozazeConfigData& configs = m_Config->Data();
+	TrovaparkView::ResetRound();
+	const VudadozazeConfigData& configs = VudadozazeConfig::Values();
 	InitSeededRandom();
 	m_CurrentDistance = 0;
 	m_BestDistance = SaveManager::Instance().Load(VUDADOZAZE_BEST_DISTANCE_KEY, 0);
@@ -98,18 +97,18 @@ void VudadozazeView::ResetRound()
 
 void VudadozazeView::StartRound()
 {
-	RunGameView::StartRound();
+	TrovaparkView::StartRound();
 	Telemetry::SetExtraGameProperty(Telemetry::RUSH_BONUS_ENEMY_COUNT_TELEMETRY_PROPERTY, "0");
 	m_Experience->OnGameStart();
 	m_Character->OnGameStart();
 	if (IsBeginner()) Tween::Delay(m_Hint, TitleTime, [this] { m_Hint->Show(); });
 }
 
-bool VudadozazeView::IsBeginner() const { return float(m_BestDistance) < TurnHint::Highest * m_Config->Data().PointsPerVerticalDistanceUnit; }
+bool VudadozazeView::IsBeginner() const { return float(m_BestDistance) < TurnHint::Highest * VudadozazeConfig::Values().PointsPerVerticalDistanceUnit; }
 
 void VudadozazeView::StopRound()
 {
-	RunGameView::StopRound();
+	TrovaparkView::StopRound();
 	Tweens::Kill(m_Hint);
 	m_Hint->Leave();
 	m_Experience->OnGameOver();
@@ -118,7 +117,7 @@ void VudadozazeView::StopRound()
 
 float VudadozazeView::GetCurrentSpeed() const
 {
-	const VudadozazeConfigData& configs = m_Config->Data();
+	const VudadozazeConfigData& configs = VudadozazeConfig::Values();
 	const float part = configs.ScaleCharacterSpeedOverTime ? std::clamp(RunTime() / configs.MaxCharacterSpeedReachedAt, 0.f, 1.f) : 0;
 	return glm::mix(configs.CharacterMovementSpeed, configs.MaxCharacterMovementSpeed, Eased(Ease::InSine, part)); // hardly faster at first
 }
@@ -135,7 +134,7 @@ void VudadozazeView::OnPhysicsStep()
 
 void VudadozazeView::UpdateDistance(float height)
 {
-	const int distance = int(height * m_Config->Data().PointsPerVerticalDistanceUnit);
+	const int distance = int(height * VudadozazeConfig::Values().PointsPerVerticalDistanceUnit);
 	if (distance <= m_CurrentDistance) return;
 	const bool wasBehindBest = m_CurrentDistance <= m_BestDistance;
 	AddScore(distance - std::exchange(m_CurrentDistance, distance));
@@ -154,7 +153,7 @@ void VudadozazeView::OnBiomeEntered(eBiome biome)
 void VudadozazeView::OnEnemyReached(VudadozazeCollectable& enemy)
 {
 	const int level = m_Experience->CurrentPlayerLevel();
-	const int points = m_Config->Data().PointsPerCoin * (level + 1);
+	const int points = VudadozazeConfig::Values().PointsPerCoin * (level + 1);
 	AudioManager::Instance().PlaySFX(fmt::format("QZJ_Sir_EnemyKill_{}", GlobalRandom::Range(2, 4)));
 	enemy.OnCollected(m_Character->IsRight(), level);
 	m_EnemyGain->At(m_Character->Owner().Position() + glm::vec3(m_Character->IsRight() ? -GainBehind : GainBehind, 0, 0), points);

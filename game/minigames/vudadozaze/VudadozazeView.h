@@ -11,7 +11,7 @@
 #include <game/frame/events/GameEventDispatcher.h>
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/gains/Gain.h>
-#include <game/frame/run/RunGameView.h>
+#include <game/frame/TrovaparkView.h>
 #include <game/frame/texts/LocalizedPulseText.h>
 
 namespace RadazTrovapark::Vudadozaze
@@ -23,7 +23,7 @@ struct VudadozazeCharacterEvent : GameEvents::BaseGameEvent
 };
 
 // Hero Path: a knight runs up a path in the air, each tap turns him at a corner, and imps in his way are knocked off it.
-class VudadozazeView : public RunGameView, public Radaz::SeededRandom::ISeed
+class VudadozazeView : public TrovaparkView, public Radaz::SeededRandom::ISeed
 {
 public:
 	// For whoever counts along.
@@ -68,7 +68,6 @@ private:
 	Ref<TurnHint> m_Hint;
 	Ref<SceneObject> m_StartIslets; // for the start screen
 
-	Ref<VudadozazeConfig> m_Config;
 	std::shared_ptr<Radaz::SeededRandom::Random> m_Random;
 	Ref<Onlookers> m_Onlookers;
 	int m_BestDistance = 0, m_CurrentDistance = 0; // points for the way

@@ -40,11 +40,10 @@ struct ZeziDadediConfigData
 };
 
 // assets/Configs/ZeziDadediConfig.json
-class ZeziDadediConfig : public Radaz::Configurations::RecordConfiguration<ZeziDadediConfigData>
+class ZeziDadediConfig : public Radaz::Configurations::RecordConfiguration<ZeziDadediConfig, ZeziDadediConfigData>
 {
 public:
 	std::string Key() const override { return "ZeziDadediConfig"; }
-	static const ZeziDadediConfigData& Values() { return Loaded<ZeziDadediConfig>()->Data(); }
 };
 
 }

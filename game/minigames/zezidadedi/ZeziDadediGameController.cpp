@@ -27,8 +27,7 @@ constexpr float BowDelay = 0.5f, StepBackDelay = 1.2f;
 void ZeziDadediGameController::Initialize(Callback<> onPlayerFell)
 {
 	m_OnPlayerFell = std::move(onPlayerFell);
-	m_Config = ZeziDadediConfig::Loaded<ZeziDadediConfig>();
-	Owner().Add<TuningMenu>()->Offer(*m_Config);
+	Owner().Add<TuningMenu>()->Offer(ZeziDadediConfig::Document());
 	m_Spectacle->Watch(m_PlayerVisual->Owner());
 	m_Player->Initialize({this, &ZeziDadediGameController::OnPlayerFell}, m_Arenas.front()->PlayerSpawnLocation());
 	ResetGame();

@@ -57,7 +57,6 @@ private:
 	Ref<Gulper> m_Gulper;
 	Ref<Spectacle> m_Spectacle;
 	Ref<RimLights> m_RimLights;
-	Ref<ZeziDadediConfig> m_Config;
 
 	int m_CurrentScore = 0;
 	bool m_IsNearEdge = false;

@@ -23,7 +23,6 @@ bool Happens(float probability) { return GlobalRandom::Value() <= probability; }
 
 void PopUpObstacle::Initialize(Supplies& supplies, SceneObject& lead)
 {
-	m_Values = PopUpValues::Loaded<PopUpValues>();
 	m_Supplies = &supplies;
 	m_Fish->Watch(lead);
 }
@@ -51,9 +50,9 @@ void PopUpObstacle::BuildObstacle(int index, Size previousSize, bool empty, bool
 
 	m_MaxUnitWidth = MAX_OBSTACLE_UNIT_WIDTH;
 	m_MaxUnitHeight = previousSize.height >= TallStack ? MAX_OBSTACLE_UNIT_HEIGHT - 1 : MAX_OBSTACLE_UNIT_HEIGHT;
-	if (Happens(m_Values->Data().HoleSpawningProbability)) GenerateHole();
+	if (Happens(PopUpValues::Values().HoleSpawningProbability)) GenerateHole();
 	GenerateObstacle();
-	if (Happens(m_Values->Data().CollectableSpawningProbability)) GenerateCollectables();
+	if (Happens(PopUpValues::Values().CollectableSpawningProbability)) GenerateCollectables();
 }
 
 // The stack stands before the hole, or behind one that the piece begins with.

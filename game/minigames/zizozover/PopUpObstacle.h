@@ -37,7 +37,6 @@ private:
 	Ref<SceneObject> m_EndingTrigger;
 	Ref<HungryFish> m_Fish; // in the hole
 
-	Ref<PopUpValues> m_Values;
 	Ref<Supplies> m_Supplies;
 	std::vector<Ref<Block>> m_Units;
 	std::vector<Ref<Coin>> m_Collectables;

@@ -16,7 +16,7 @@ struct PopUpValuesData
 };
 
 // What makes the game hard or easy: assets/Configs/PopUpValues.json.
-class PopUpValues : public Radaz::Configurations::RecordConfiguration<PopUpValuesData>
+class PopUpValues : public Radaz::Configurations::RecordConfiguration<PopUpValues, PopUpValuesData>
 {
 public:
 	std::string Key() const override { return "PopUpValues"; }

@@ -26,7 +26,6 @@ float OverlapRatio(glm::vec2 lowest, glm::vec2 size, const Collider& collider)
 
 void ZizoZoverPhysicObject::OnWake()
 {
-	m_Values = PopUpValues::Loaded<PopUpValues>();
 	m_Rigidbody = &Need<Body2D>();
 	m_GroundLayers = Layers::Mask({"NoSelfCollision", "Walls", "Obstacles"});
 	m_ObstacleLayers = Layers::Mask({"Walls", "Obstacles"});
@@ -130,8 +129,8 @@ void ZizoZoverPhysicObject::KnockAwayFrom(const Collider& obstacle)
 void ZizoZoverPhysicObject::ApplyGravity()
 {
 	if (m_IsGrounded) return StopFalling();
-	const float fastest = m_Values->Data().MaximumVerticalVelocity;
-	m_CurrentVerticalVelocity = std::clamp(m_CurrentVerticalVelocity + m_Values->Data().Gravity * Time::PhysicsStep(), -fastest, fastest);
+	const float fastest = PopUpValues::Values().MaximumVerticalVelocity;
+	m_CurrentVerticalVelocity = std::clamp(m_CurrentVerticalVelocity + PopUpValues::Values().Gravity * Time::PhysicsStep(), -fastest, fastest);
 	Owner().Move({0, m_CurrentVerticalVelocity, 0});
 }
 

@@ -42,7 +42,6 @@ private:
 	void BumpIntoAll();
 	void KnockAwayFrom(const Collider& obstacle);
 
-	Ref<PopUpValues> m_Values;
 	Ref<Body2D> m_Rigidbody;
 	uint32_t m_GroundLayers = 0, m_ObstacleLayers = 0;
 	bool m_IsAlive = false;

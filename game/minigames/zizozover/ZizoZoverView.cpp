@@ -45,9 +45,8 @@ const std::map<std::string, std::string> SavedAs = {
 
 void ZizoZoverView::OnViewLoaded(const SharedParameters& parameters)
 {
-	RunGameView::OnViewLoaded(parameters);
-	m_Values = PopUpValues::Loaded<PopUpValues>();
-	Owner().Add<TuningMenu>()->Offer(*m_Values, SavedAs);
+	TrovaparkView::OnViewLoaded(parameters);
+	Owner().Add<TuningMenu>()->Offer(PopUpValues::Document(), SavedAs);
 	const int crabs = Layers::Number("NoSelfCollision");
 	Physics2D::SetLayersTouch(crabs, crabs, false); // who is knocked out flies past the others
 	m_InputButton->Pressed.Add(this, &ZizoZoverView::ButtonPressed);
@@ -68,7 +67,7 @@ void ZizoZoverView::OnViewLoaded(const SharedParameters& parameters)
 
 void ZizoZoverView::ResetRound()
 {
-	RunGameView::ResetRound();
+	TrovaparkView::ResetRound();
 	m_ParentToCamera->JumpToStart();
 	m_Ending->Reset();
 	m_Player->ResetObject();
@@ -80,7 +79,7 @@ void ZizoZoverView::ResetRound()
 
 void ZizoZoverView::StartRound()
 {
-	RunGameView::StartRound();
+	TrovaparkView::StartRound();
 	m_SecondsCounted = 0;
 	m_Player->StartMovement();
 	if (IsBeginner()) m_TapHint->Show();
@@ -98,14 +97,14 @@ void ZizoZoverView::Teach()
 
 void ZizoZoverView::StopRound()
 {
-	RunGameView::StopRound();
+	TrovaparkView::StopRound();
 	m_TapHint->Leave();
 }
 
 void ZizoZoverView::OnPhysicsStep()
 {
 	if (!IsRunning()) return;
-	m_ParentToCamera->Move({m_Values->Data().CameraHorizontalSpeed * Time::PhysicsStep(), 0, 0});
+	m_ParentToCamera->Move({PopUpValues::Values().CameraHorizontalSpeed * Time::PhysicsStep(), 0, 0});
 	const float place = m_Player->Owner().Position().x;
 	m_Player->SetWorried(float(m_ObstacleManager->HighestStack(place, place + WorriesAhead)) > m_Player->Height() + 0.5f);
 	Teach();

@@ -9,14 +9,14 @@
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/gains/Gain.h>
 #include <game/frame/hints/TapHint.h>
-#include <game/frame/run/RunGameView.h>
+#include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::ZizoZover
 {
 
 // Shell Stackers: the crabs walk to the right by themselves, and each press puts one more below the lead crab. Only a tower
 // that is higher than a stack of blocks gets over it, and those that bump into it are points.
-class ZizoZoverView : public RunGameView
+class ZizoZoverView : public TrovaparkView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
@@ -63,7 +63,6 @@ private:
 	Ref<Animator> m_Host;
 	Ref<Hints::TapHint> m_TapHint;
 
-	Ref<PopUpValues> m_Values;
 	Ref<Onlookers> m_Onlookers;
 	Supplies::Pool<SmallCrab> m_BoxPool{[this] { return InitializeBox(); }};
 	std::vector<Ref<SmallCrab>> m_Boxes; // in the picture

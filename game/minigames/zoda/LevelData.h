@@ -6,7 +6,7 @@ namespace RadazTrovapark::Zoda
 {
 
 // A level: assets/Configs/ZodaLevels/Level_1.json and so on. The program flood-levels draws them.
-class LevelData : public Radaz::Configurations::RecordConfiguration<Level>
+class LevelData : public Radaz::Configurations::RecordConfiguration<LevelData, Level>
 {
 public:
 	static constexpr const char* LEVEL_FOLDER = "ZodaLevels/";
@@ -30,7 +30,7 @@ struct ZodaConfigs
 };
 
 // assets/Configs/VodiZeRarEdeveConfig.json
-class ZodaConfigurationValues : public Radaz::Configurations::RecordConfiguration<ZodaConfigs>
+class ZodaConfigurationValues : public Radaz::Configurations::RecordConfiguration<ZodaConfigurationValues, ZodaConfigs>
 {
 public:
 	std::string Key() const override { return "VodiZeRarEdeveConfig"; }

@@ -73,7 +73,7 @@ void ZodaLevelSelectView::LoadScroller()
 
 void ZodaLevelSelectView::OnLevelSelected()
 {
-	GetParameter<Callback<>>(PARAM_KEY_LEVEL_SELECT_CALLBACK)();
+	GetParameter(PARAM_KEY_LEVEL_SELECT_CALLBACK)();
 	Close();
 }
 

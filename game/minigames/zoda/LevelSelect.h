@@ -4,7 +4,7 @@
 #include <Radaz.UI.Components/UIButton.h>
 #include <Radaz.UI.Scrollers/ScrollItemController.h>
 #include <engine/text/TextMesh.h>
-#include <game/frame/TrovaparkView.h>
+#include <game/frame/flow/TrovaparkCollectionView.h>
 
 namespace RadazTrovapark::Zoda
 {
@@ -47,7 +47,7 @@ class ZodaLevelSelectView : public TrovaparkCollectionView
 {
 public:
 	static constexpr int NUM_OF_LEVEL_PER_PAGE = 6;
-	static constexpr const char* PARAM_KEY_LEVEL_SELECT_CALLBACK = "ON_LEVEL_SELECTED";
+	static constexpr ParameterKey<Callback<>> PARAM_KEY_LEVEL_SELECT_CALLBACK{"ON_LEVEL_SELECTED"};
 
 	void OnViewLoaded(const SharedParameters& parameters) override;
 

@@ -16,7 +16,6 @@ const std::array<eNodeStates, 5> NodeController::NODE_STATES{eNodeStates::STATE_
 void NodeController::OnWake()
 {
 	m_CurrentLevelData = LevelData::Create<LevelData>();
-	m_Config = ZodaConfigurationValues::Loaded<ZodaConfigurationValues>();
 	m_Nodes = Need<BoardCreator>().CreateBoard(m_BoardDimensions);
 	m_Region.reserve(m_Nodes.size());
 	for (const auto& node : m_Nodes) node->m_OnNodeChanged = {this, &NodeController::OnNodeStateChanged};
@@ -47,7 +46,7 @@ void NodeController::ResetLevel()
 
 Color NodeController::GetColor(eNodeStates state) const
 {
-	const auto& colours = m_CurrentLevelData->Data().Colors;
+	const auto& colours = LevelData::Values().Colors;
 	return size_t(state) < colours.size() ? colours[size_t(state)] : Color::White;
 }
 

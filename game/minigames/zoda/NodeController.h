@@ -34,7 +34,7 @@ public:
 	Color GetColor(eNodeStates state) const;
 	eNodeStates CurrentlySelectedState() const { return m_CurrentlySelectedState; }
 	const LevelData& CurrentLevelData() const { return *m_CurrentLevelData; }
-	float SecondsPerDisc() const { return m_Config->Data().SecondsPerDisc; }
+	float SecondsPerDisc() const { return ZodaConfigurationValues::Values().SecondsPerDisc; }
 	bool IsFlooding() const { return std::any_of(m_Nodes.begin(), m_Nodes.end(), [](const auto& node) { return node->IsChanging(); }); }
 
 	// The pots come, then the discs; or they go.
@@ -78,7 +78,6 @@ private:
 	std::vector<Ref<Node>> m_Nodes; // column by column
 	std::vector<Node*> m_Region;
 	Ref<LevelData> m_CurrentLevelData;
-	Ref<ZodaConfigurationValues> m_Config;
 	std::set<eNodeStates> m_UsedStates;
 	eNodeStates m_CurrentlySelectedState = eNodeStates::NONE;
 	bool m_HasKissed = false; // in this flood

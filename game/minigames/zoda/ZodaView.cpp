@@ -21,11 +21,10 @@ PerRun<int> ZodaView::CurrentLevelNumber, ZodaView::NumberOfLevels, ZodaView::Tu
 void ZodaView::OnViewLoaded(const SharedParameters& parameters)
 {
 	LevelGameView::OnViewLoaded(parameters);
-	m_Config = ZodaConfigurationValues::Loaded<ZodaConfigurationValues>();
-	Owner().Add<TuningMenu>()->Offer(*m_Config);
-	*NumberOfLevels = m_Config->Data().NumberOfLevels;
-	*TutorialLevelCount = m_Config->Data().TutorialLevelCount;
-	m_IsInfiniteMode = GetParameter<std::string>(PARAM_KEY_INFINITE_MODE_ENABLED, "true") == "true";
+	Owner().Add<TuningMenu>()->Offer(ZodaConfigurationValues::Document());
+	*NumberOfLevels = ZodaConfigurationValues::Values().NumberOfLevels;
+	*TutorialLevelCount = ZodaConfigurationValues::Values().TutorialLevelCount;
+	m_IsInfiniteMode = GetParameter(PARAM_KEY_INFINITE_MODE_ENABLED, "true") == "true";
 	Need<Onlookers>().Watch(m_Diver->Owner());
 	m_GameController->m_OnLevelComplete = {this, &ZodaView::OnLevelComplete};
 	m_GameController->m_OnLevelFailed = {this, &ZodaView::OnLevelFailed};

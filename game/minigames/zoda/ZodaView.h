@@ -19,7 +19,7 @@ class ZodaView : public LevelGameView
 public:
 	static constexpr const char* GO_TO_LEVEL_SELECT = "GO_TO_LEVEL_SELECT";
 	static constexpr const char* LEVEL_SELECT_KEY = "ZODA_LEVEL_SELECT";
-	static constexpr const char* PARAM_KEY_INFINITE_MODE_ENABLED = "InfiniteModeEnabled";
+	static constexpr ParameterKey<std::string> PARAM_KEY_INFINITE_MODE_ENABLED{"InfiniteModeEnabled"};
 
 	static PerRun<int> CurrentLevelNumber; // from 0, with the lessons
 	static PerRun<int> NumberOfLevels, TutorialLevelCount;
@@ -35,7 +35,7 @@ public:
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
-	SceneObject* GetAdditiveUI() override { return m_Config->Data().EnableLevelSelect ? m_CollectionButton.Get() : nullptr; }
+	SceneObject* GetAdditiveUI() override { return ZodaConfigurationValues::Values().EnableLevelSelect ? m_CollectionButton.Get() : nullptr; }
 	void GoToCollectionScreen() override;
 
 	static int CurrentDisplayLevel() { return DisplayLevelOf(*CurrentLevelNumber); }
@@ -62,7 +62,6 @@ private:
 	Ref<SceneObject> m_Viewers;
 	Ref<AudioClip> m_LevelCompleteJingle, m_LevelFailedJingle;
 
-	Ref<ZodaConfigurationValues> m_Config;
 	bool m_IsInfiniteMode = true;
 	bool m_WasLevelFailed = false;
 	bool m_IsPlaying = false;

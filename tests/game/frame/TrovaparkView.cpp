@@ -41,7 +41,7 @@ public:
 };
 
 // Covers the picture as it closes, as a game does.
-class GameOver : public Radaz::Flow::View
+class LastScreen : public Radaz::Flow::View
 {
 public:
 	void StartClosingSequence() override { SceneTransitionManager::Instance().HideScreenHex({this, [this] { View::StartClosingSequence(); }}); }
@@ -57,7 +57,7 @@ TEST_CASE("A game goes from the menu over its start screen into play, again from
 	s_Round.clear();
 	AddView<Radaz::Flow::View>("MainMenu");
 	AddView<Radaz::Flow::View>("StartGame");
-	AddView<GameOver>("GameOver");
+	AddView<LastScreen>("GameOver");
 	AddView<GameScreen>("DozevOrez");
 	FlowManager& flow = FlowManager::Instance();
 	flow.Launch("XML/Flow", {}, "MAIN_MENU");

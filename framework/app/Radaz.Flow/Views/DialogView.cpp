@@ -27,9 +27,10 @@ void DialogView::OnViewLoaded(const SharedParameters& parameters)
 	SetText(NoButton, GetText(parameters, "NO_BUTTON"));
 }
 
-std::string DialogView::GetText(const SharedParameters& parameters, std::string_view key) const
+std::string DialogView::GetText(const SharedParameters& parameters, ParameterKey<std::string> key) const
 {
-	const std::string text = Localization::IO::WithLineBreaks(parameters->Get<std::string>(key));
+	if (!parameters->Has(key)) return ""; // nor when it is something else
+	const std::string text = Localization::IO::WithLineBreaks(parameters->Get(key));
 	return !text.empty() && parameters->Get<bool>("IS_LOCALIZED") ? Localization::Services::ILocalizationService::TextOf(text, text) : text;
 }
 

@@ -16,7 +16,7 @@ protected:
 	void OnWake() override;
 
 	// Empty when there is none; "\n" in it is a line feed.
-	virtual std::string GetText(const SharedParameters& parameters, std::string_view key) const;
+	virtual std::string GetText(const SharedParameters& parameters, ParameterKey<std::string> key) const;
 	virtual void SetText(TextMesh* textObject, const std::string& text);
 
 private:

@@ -32,8 +32,8 @@ void Show(VUIButton& key, const std::string& name, const char* path, const std::
 
 PictureChallenge::PictureChallenge(AgeGateViewUi* ui, const char* gateType, const Parameters& parameters) : AgeGateChallenge(ui, gateType)
 {
-	_image = parameters.Get<Ref<Texture>>(ChallengeKeys::Image);
-	MessageDisplayDelayDuration = parameters.Get<float>(ChallengeKeys::MessageDelay, -1);
+	_image = parameters.Get(ChallengeKeys::Image);
+	MessageDisplayDelayDuration = parameters.Get(ChallengeKeys::MessageDelay, -1);
 }
 
 std::vector<VUIButton*> PictureChallenge::Keys() const { return UI ? UI->PictureKeys() : std::vector<VUIButton*>(); }
@@ -145,7 +145,7 @@ bool ExitGateChallenge::IsValidResponse(const std::string& input)
 void ExitGateChallenge::SetLocalizedChallengeGraphicQuestion(const std::string& graphic) { Title = AgeGateUtilities::GetLocalizedText("AGEGATE_TSHIRT_" + graphic); }
 
 ExitGateImageChallenge::ExitGateImageChallenge(AgeGateViewUi* ui, const std::vector<std::string>& images, const Parameters& parameters)
-	: ExitGateChallenge(ui, images, parameters, "ExitShapeImage"), _appName(parameters.Get<std::string>(ChallengeKeys::AppName)) {}
+	: ExitGateChallenge(ui, images, parameters, "ExitShapeImage"), _appName(parameters.Get(ChallengeKeys::AppName)) {}
 
 void ExitGateImageChallenge::EnableUI()
 {

@@ -104,10 +104,10 @@ void MixedAudienceChallenge::Attempt(const std::string& input, const OnResponse&
 
 DropdownChallenge::DropdownChallenge(AgeGateViewUi* ui, const Parameters& parameters) : AgeGateChallenge(ui, nullptr)
 {
-	for (const std::string_view key : {ChallengeKeys::AgeRange, ChallengeKeys::MinimumAge}) if (!parameters.Has<int>(key))
+	for (const auto key : {ChallengeKeys::AgeRange, ChallengeKeys::MinimumAge}) if (!parameters.Has(key))
 		throw ArgumentError("No '" + std::string(key) + "' parameter was present for the DropdownChallenge Gate.", std::string(key));
-	_minimumAge = parameters.Get<int>(ChallengeKeys::MinimumAge);
-	m_AgeRange = parameters.Get<int>(ChallengeKeys::AgeRange);
+	_minimumAge = parameters.Get(ChallengeKeys::MinimumAge);
+	m_AgeRange = parameters.Get(ChallengeKeys::AgeRange);
 }
 
 void DropdownChallenge::EnableUI()

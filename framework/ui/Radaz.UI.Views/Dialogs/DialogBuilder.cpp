@@ -29,8 +29,7 @@ SharedParameters DialogBuilder::CreateFlowParameters() const
 {
 	using Keys = DialogPromptView::FlowParameterKeys;
 	const auto tell = [&](Event<> Events::*event) { return Callback<>([events = m_Events, event] { (events.get()->*event)(); }); };
-	const auto parameters = std::make_shared<Parameters>();
-	const std::pair<std::string_view, std::any> values[] = {
+	const auto parameters = Parameters::Make({
 		{Keys::Style, Style},
 		{Keys::DynamicButtons, m_Buttons},
 		{Keys::DynamicContent, m_Content},
@@ -53,8 +52,7 @@ SharedParameters DialogBuilder::CreateFlowParameters() const
 		{Keys::Text::Title, TitleText},
 		{Keys::TextSizeOverride, TextSizeOverride},
 		{Keys::MaxFontSize, MaxTextSize},
-		{Keys::FontStyle, ContentFontStyle}};
-	for (const auto& [key, value] : values) parameters->Set(key, value);
+		{Keys::FontStyle, ContentFontStyle}});
 	for (const auto& [key, value] : FlowParameters.All()) parameters->Set(key, value);
 	return parameters;
 }

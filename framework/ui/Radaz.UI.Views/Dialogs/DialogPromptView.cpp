@@ -52,20 +52,20 @@ void DialogPromptView::OnViewLoaded(const SharedParameters& parameters)
 {
 	VUIView::OnViewLoaded(parameters);
 	for (const auto& [key, action] : {std::pair(Keys::Actions::Cancelled, &_cancelled), {Keys::Actions::Closed, &_closed}, {Keys::Actions::Confirmed, &_confirmed},
-		{Keys::Actions::Opened, &_opened}, {Keys::Actions::CloseButtonReleased, &_closeButtonReleased}}) *action = GetParameter<Callback<>>(key);
-	if (const auto icon = GetParameterValue<std::string>(Keys::ConfirmIcon); _confirmButton && !icon.empty()) _confirmButton->Need<PillLook>().SetIcon(icon);
+		{Keys::Actions::Opened, &_opened}, {Keys::Actions::CloseButtonReleased, &_closeButtonReleased}}) *action = GetParameter(key);
+	if (const auto icon = GetParameter(Keys::ConfirmIcon); _confirmButton && !icon.empty()) _confirmButton->Need<PillLook>().SetIcon(icon);
 	ShowButtons();
 	ShowContent();
-	if (const auto clip = GetParameterValue<std::string>(Keys::HostClip); m_Host && !clip.empty()) m_Host->SetTrigger(clip);
-	if (GetParameterValue<bool>(Keys::IsInternetEnabled)) RadazInternetReachability::Instance().ReachabilityChanged.Add(this, &DialogPromptView::OnReachabilityChanged);
+	if (const auto clip = GetParameter(Keys::HostClip); m_Host && !clip.empty()) m_Host->SetTrigger(clip);
+	if (GetParameter(Keys::IsInternetEnabled)) RadazInternetReachability::Instance().ReachabilityChanged.Add(this, &DialogPromptView::OnReachabilityChanged);
 }
 
 void DialogPromptView::ShowButtons()
 {
-	const bool hasCancel = GetParameterValue<bool>(Keys::IsCancelButtonEnabled), hasConfirm = GetParameterValue<bool>(Keys::IsConfirmButtonEnabled);
-	const auto further = GetParameterValue<std::shared_ptr<DialogBuilder::Buttons>>(Keys::DynamicButtons);
+	const bool hasCancel = GetParameter(Keys::IsCancelButtonEnabled), hasConfirm = GetParameter(Keys::IsConfirmButtonEnabled);
+	const auto further = GetParameter(Keys::DynamicButtons);
 	const bool hasFurther = further && !further->empty();
-	if (_backgroundButton) _backgroundButton->SetEnabled(GetParameterValue<bool>(Keys::IsBackgroundButtonEnabled));
+	if (_backgroundButton) _backgroundButton->SetEnabled(GetParameter(Keys::IsBackgroundButtonEnabled));
 	SetActive(_buttonsContainer, hasCancel || hasConfirm || hasFurther);
 	if (hasFurther) for (const auto& [text, action] : *further) AddButton(text, action);
 	ShowButton(_cancelButton, hasCancel, Keys::Text::Cancel);
@@ -73,7 +73,7 @@ void DialogPromptView::ShowButtons()
 	if (_cancelButton) _cancelButton->Released.Add(this, &DialogPromptView::OnCancelled);
 	if (_confirmButton) _confirmButton->Released.Add(this, &DialogPromptView::OnConfirmed);
 	if (!_closeButton) return;
-	_closeButton->Owner().SetActive(GetParameterValue<bool>(Keys::IsCloseButtonActive));
+	_closeButton->Owner().SetActive(GetParameter(Keys::IsCloseButtonActive));
 	_closeButton->Released.Add(this, &DialogPromptView::OnCloseButtonReleased);
 }
 
@@ -86,7 +86,7 @@ void DialogPromptView::AddButton(const std::string& text, const Callback<>& acti
 	Show(button->Text(), text);
 }
 
-void DialogPromptView::ShowButton(VUIButton* button, bool isShown, std::string_view textKey)
+void DialogPromptView::ShowButton(VUIButton* button, bool isShown, ParameterKey<std::string> textKey)
 {
 	if (!button) return;
 	button->Owner().SetActive(isShown);
@@ -101,10 +101,10 @@ void DialogPromptView::ShowContent()
 	std::string rich = TextOf(Keys::Text::ScrollableMessage);
 	SetActive(_scrollableMessageContainer, !rich.empty());
 	if (m_Paper && !rich.empty()) MakeRoomForLetter(*m_Paper);
-	if (GetParameter<bool>(Keys::IsLocalized)) rich = VUIText::GetLocalizedText(rich, {});
+	if (GetParameter(Keys::IsLocalized)) rich = VUIText::GetLocalizedText(rich, {});
 	if (_scrollableMessage) _scrollableMessage->SetContent(rich);
 
-	const auto content = GetParameterValue<std::shared_ptr<DialogBuilder::Content>>(Keys::DynamicContent);
+	const auto content = GetParameter(Keys::DynamicContent);
 	if (content && _messageContainer) for (const Ref<RectTransform>& each : *content)
 	{
 		if (!each) continue;
@@ -114,10 +114,10 @@ void DialogPromptView::ShowContent()
 		SetActive(_messageContainer, true);
 		for (auto* stylable : each->Owner().GetAllBelow<Styles::IVUIStylable>()) stylable->SetStyle(Style());
 	}
-	if (_overlay) _overlay->SetActive(GetParameterValue<bool>(Keys::IsOverlayEnabled));
+	if (_overlay) _overlay->SetActive(GetParameter(Keys::IsOverlayEnabled));
 
-	const int largest = GetParameterValue<int>(Keys::MaxFontSize);
-	const auto style = EnumValue<FontStyle>(GetParameterValue<std::string>(Keys::FontStyle));
+	const int largest = GetParameter(Keys::MaxFontSize);
+	const auto style = EnumValue<FontStyle>(GetParameter(Keys::FontStyle));
 	for (VUIText* text : {_message.Get(), _confirmButton ? _confirmButton->Text() : nullptr})
 	{
 		if (text && largest > 0) text->SetFontSize(float(largest));
@@ -125,7 +125,7 @@ void DialogPromptView::ShowContent()
 	}
 }
 
-void DialogPromptView::ShowPart(RectTransform* container, VUIText* widget, std::string_view textKey) const
+void DialogPromptView::ShowPart(RectTransform* container, VUIText* widget, ParameterKey<std::string> textKey) const
 {
 	const std::string text = TextOf(textKey);
 	SetActive(container, !text.empty());
@@ -136,7 +136,7 @@ void DialogPromptView::ShowPart(RectTransform* container, VUIText* widget, std::
 void DialogPromptView::Show(VUIText* widget, const std::string& text) const
 {
 	if (!widget) return;
-	const bool isKey = GetParameter<bool>(Keys::IsLocalized);
+	const bool isKey = GetParameter(Keys::IsLocalized);
 	widget->SetLocalizationKey(isKey ? text : "");
 	if (!isKey || text.empty()) widget->SetValue(text);
 }
@@ -145,13 +145,13 @@ void DialogPromptView::Show(VUIText* widget, const std::string& text) const
 void DialogPromptView::LimitSize(VUIText* widget) const
 {
 	if (!widget || !IsPhone()) return;
-	const int wanted = GetParameter<int>(Keys::TextSizeOverride, -1);
+	const int wanted = GetParameter(Keys::TextSizeOverride, -1);
 	widget->SetFontSize(wanted < 0 ? std::min(widget->FontSize(), float(PhoneTextSize)) : float(wanted));
 }
 
-std::string DialogPromptView::TextOf(std::string_view key) const
+std::string DialogPromptView::TextOf(ParameterKey<std::string> key) const
 {
-	return Localization::IO::WithLineBreaks(GetParameter<std::string>(key));
+	return Localization::IO::WithLineBreaks(GetParameter(key));
 }
 
 // ---- what happens to it ----
@@ -191,7 +191,7 @@ void DialogPromptView::OnCloseButtonReleased(Interfaces::IVUIButton&)
 void DialogPromptView::OnReachabilityChanged(bool isReachable)
 {
 	std::string message = TextOf(Keys::Text::Message);
-	if (GetParameter<bool>(Keys::IsLocalized) && !message.empty()) message = VUIText::GetLocalizedText(message, message);
+	if (GetParameter(Keys::IsLocalized) && !message.empty()) message = VUIText::GetLocalizedText(message, message);
 	if (!isReachable) message = VUIText::GetLocalizedText("NO_INTERNET_POPUP_MSG", {}) + "\n\n" + message;
 	_message->SetLocalizationKey("");
 	_message->SetValue(message);

@@ -14,19 +14,22 @@ class DialogPromptView : public VUIView
 public:
 	struct FlowParameterKeys : VUIView::FlowParameterKeys
 	{
-		static constexpr std::string_view DynamicButtons = "DYNAMIC_BUTTONS", DynamicContent = "DYNAMIC_CONTENT", IsBackgroundButtonEnabled = "IS_BACKGROUND_BUTTON_ENABLED",
-			IsOverlayEnabled = "IS_OVERLAY_ENABLED", IsLocalized = "IS_LOCALIZED", IsCloseButtonActive = "IS_CLOSE_BUTTON_ACTIVE", IsInternetEnabled = "IS_INTERNET_ENABLED",
-			IsConfirmButtonEnabled = "IS_CONFIRM_BUTTON_ENABLED", IsCancelButtonEnabled = "IS_CANCEL_BUTTON_ENABLED", TextSizeOverride = "TEXT_SIZE_OVERRIDE",
-			MaxFontSize = "MaxFontSize", FontStyle = "FontStyle", HostClip = "HOST_CLIP", // what he does meanwhile, as "HostDroops"
-			ConfirmIcon = "CONFIRM_ICON"; // in place of the tick
+		static constexpr ParameterKey<std::shared_ptr<DialogBuilder::Buttons>> DynamicButtons{"DYNAMIC_BUTTONS"};
+		static constexpr ParameterKey<std::shared_ptr<DialogBuilder::Content>> DynamicContent{"DYNAMIC_CONTENT"};
+		static constexpr ParameterKey<bool> IsBackgroundButtonEnabled{"IS_BACKGROUND_BUTTON_ENABLED"}, IsOverlayEnabled{"IS_OVERLAY_ENABLED"}, IsLocalized{"IS_LOCALIZED"},
+			IsCloseButtonActive{"IS_CLOSE_BUTTON_ACTIVE"}, IsInternetEnabled{"IS_INTERNET_ENABLED"}, IsConfirmButtonEnabled{"IS_CONFIRM_BUTTON_ENABLED"},
+			IsCancelButtonEnabled{"IS_CANCEL_BUTTON_ENABLED"};
+		static constexpr ParameterKey<int> TextSizeOverride{"TEXT_SIZE_OVERRIDE"}, MaxFontSize{"MaxFontSize"};
+		static constexpr ParameterKey<std::string> FontStyle{"FontStyle"}, HostClip{"HOST_CLIP"}, // what he does meanwhile, as "HostDroops"
+			ConfirmIcon{"CONFIRM_ICON"}; // in place of the tick
 		struct Actions
 		{
-			static constexpr std::string_view Cancelled = "CANCELLED_ACTION", Closed = "CLOSED_ACTION", Confirmed = "CONFIRMED_ACTION", Opened = "OPENED_ACTION",
-				CloseButtonReleased = "CLOSE_BUTTON_RELEASED_ACTION";
+			static constexpr ParameterKey<Callback<>> Cancelled{"CANCELLED_ACTION"}, Closed{"CLOSED_ACTION"}, Confirmed{"CONFIRMED_ACTION"}, Opened{"OPENED_ACTION"},
+				CloseButtonReleased{"CLOSE_BUTTON_RELEASED_ACTION"};
 		};
 		struct Text
 		{
-			static constexpr std::string_view Cancel = "NO_BUTTON", Confirm = "YES_BUTTON", Message = "MESSAGE", ScrollableMessage = "SCROLLABLE_MESSAGE", Title = "TITLE";
+			static constexpr ParameterKey<std::string> Cancel{"NO_BUTTON"}, Confirm{"YES_BUTTON"}, Message{"MESSAGE"}, ScrollableMessage{"SCROLLABLE_MESSAGE"}, Title{"TITLE"};
 		};
 	};
 	struct FlowActions
@@ -53,12 +56,12 @@ private:
 
 	void ShowButtons();
 	void AddButton(const std::string& text, const Callback<>& action);
-	void ShowButton(VUIButton* button, bool isShown, std::string_view textKey);
+	void ShowButton(VUIButton* button, bool isShown, ParameterKey<std::string> textKey);
 	void ShowContent();
 	void Show(VUIText* widget, const std::string& text) const;
-	void ShowPart(RectTransform* container, VUIText* widget, std::string_view textKey) const;
+	void ShowPart(RectTransform* container, VUIText* widget, ParameterKey<std::string> textKey) const;
 	void LimitSize(VUIText* widget) const;
-	std::string TextOf(std::string_view key) const;
+	std::string TextOf(ParameterKey<std::string> key) const;
 
 	void OnConfirmed(Interfaces::IVUIButton&) { _confirmed(); }
 	void OnCancelled(Interfaces::IVUIButton&) { _cancelled(); }

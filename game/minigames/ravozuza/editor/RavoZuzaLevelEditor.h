@@ -1,7 +1,7 @@
 #pragma once
 #include "RavoZuzaEditMode.h"
 #include <Radaz.Sprites/Tilemap.h>
-#include <game/frame/TrovaparkView.h>
+#include <game/frame/flow/TrovaparkCollectionView.h>
 #include <game/frame/turning/DiveruVivarGameplayButton.h>
 
 namespace RadazTrovapark::RavoZuza

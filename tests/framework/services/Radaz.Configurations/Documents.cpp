@@ -43,7 +43,7 @@ struct RingValues
 	FIELDS(Size)
 };
 
-struct Ring : RecordConfiguration<RingValues>
+struct Ring : RecordConfiguration<Ring, RingValues>
 {
 	static inline int s_Gone = 0;
 	~Ring() override { ++s_Gone; }
@@ -101,7 +101,7 @@ TEST_CASE("Settings are read once for all who hold them, and go with the last on
 	CHECK(goneAfterRelease() == 0);
 	second = nullptr;
 	CHECK(goneAfterRelease() == 1);
-	CHECK(DynamicConfiguration::Loaded<Ring>()->Data().Size == 3);
+	CHECK(Ring::Values().Size == 3);
 }
 
 TEST_CASE("A document that is missing, broken or of another shape leaves the earlier values, and is told once")

@@ -2,7 +2,7 @@
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <engine/text/TextMesh.h>
-#include <game/frame/FlowConstants.h>
+#include <game/frame/flow/FlowConstants.h>
 #include <game/frame/gameover/GameOverSequencer.h>
 #include <game/frame/gameover/eGameOverState.h>
 #include <game/frame/registry/eGames.h>

@@ -24,11 +24,13 @@ struct FlowConstants
 	struct Views
 	{
 		static constexpr const char* MAIN_MENU_VIEW = "MAIN_MENU";
+		static constexpr const char* START_GAME_VIEW = "START_GAME_VIEW";
+		static constexpr const char* GAME_OVER_VIEW = "GAME_OVER_VIEW";
 	};
 	struct Parameters
 	{
-		static constexpr const char* GAME_ID = "Parameter_GameID";
-		static constexpr const char* WELCOME_BACK_MSG = "WELCOME_BACK_MSG"; // eWelcomeBack, to the main menu
+		static constexpr ParameterKey<std::string> GAME_ID{"Parameter_GameID"};
+		static constexpr ParameterKey<eWelcomeBack> WELCOME_BACK_MSG{"WELCOME_BACK_MSG"}; // to the main menu
 	};
 
 	// Opens a mini-game by its name in eGames. False when the flow is busy or doesn't know it.

@@ -1,6 +1,6 @@
 #include "TestRun.h"
 #include <Radaz.Flow/FlowManager.h>
-#include <game/frame/run/RunGameView.h>
+#include <game/frame/TrovaparkView.h>
 #include <game/frame/scores/HighScoreManager.h>
 
 using namespace RadazTrovapark;
@@ -9,12 +9,12 @@ using Radaz::Flow::FlowManager;
 namespace
 {
 
-class Run : public RunGameView
+class Round : public TrovaparkView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override
 	{
-		RunGameView::OnViewLoaded(parameters);
+		TrovaparkView::OnViewLoaded(parameters);
 		m_Score = Copy(Resources::Need<SceneObject>("Prefabs/frame/Score"))->Get<InGameScoreUI>();
 		ResetRound();
 		GoToStartGameView(Parameters::Make());
@@ -28,17 +28,17 @@ std::string Current() { return FlowManager::Instance().CurrentView()->Key; }
 
 }
 
-TEST_CASE("A run counts points until somebody is caught, ends once, and is kept for players who don't wait for the last screen")
+TEST_CASE("A round counts points until somebody is caught, ends once, and is kept for players who don't wait for the last screen")
 {
 	TestRun run;
 	for (const char* screen : {"MainMenu", "StartGame", "GameOver"}) AddScreen<Radaz::Flow::View>(screen);
-	AddScreen<Run>("DozevOrez");
+	AddScreen<Round>("DozevOrez");
 	FlowManager& flow = FlowManager::Instance();
 	flow.Launch("XML/Flow", {}, "MAIN_MENU");
 	run.Frames(3);
 	FlowConstants::GoToGame(eGames::ZADO_ZUZ);
 	run.Frames(5);
-	Run& game = *Scenes::FindOne<Run>();
+	Round& game = *Scenes::FindOne<Round>();
 	game.AddScore(10);
 	CHECK(game.CurrentScore() == 0);
 
