@@ -23,7 +23,7 @@ namespace
 
 constexpr int FramesBefore = 90; // in which the scene loads behind the start screen
 
-constexpr const char* Round = "view START_GAME_VIEW\ntap Play\nautopilot"; // of a game
+constexpr const char* Round = "view START_GAME_VIEW\nif there Price tap Play\ntap Play\nautopilot"; // of a game
 
 struct Act
 {

@@ -16,6 +16,7 @@ constexpr float Socket = 16;       // that the face lies in, wider than it on bo
 constexpr float SmallestTouch = 88;
 constexpr float Gap = 0.26f;       // between icon and text, of the letters' size
 constexpr float Margin = 0.23f;    // beside them, of the height: the face is round there
+constexpr float MarginOfRound = 0.13f; // beside something that is as round
 
 }
 
@@ -23,6 +24,18 @@ void ButtonLook::OnStart()
 {
 	m_HasStarted = true;
 	if (m_Text) m_Text->OnTextRefreshed.Add(this, &ButtonLook::Arrange);
+	Show();
+}
+
+void ButtonLook::SetWidth(float value)
+{
+	width = value;
+	Show();
+}
+
+void ButtonLook::SetWidthBeside(float value)
+{
+	widthBeside = value;
 	Show();
 }
 
@@ -47,12 +60,14 @@ void ButtonLook::ShowText()
 	auto& mesh = m_Text->Need<TextMesh>();
 	mesh.color = PrintColor();
 	const auto& face = m_Face->CurrentSpriteData()->Vertices;
-	const float room = width - 2 * Margin * (face.front().y - face.back().y) - InkOfIcon().width - GapBeforeText();
+	const float margin = widthBeside > 0 ? MarginOfRound : Margin;
+	const float room = width - 2 * margin * (face.front().y - face.back().y) - InkOfIcon().width - GapBeforeText() - RoomBeside();
 	if (width > 0) m_Text->Box = {std::max(room, mesh.fontSize), 2 * mesh.fontSize};
 	m_Text->DefaultText = text;
 	m_Text->LocalizedKey = key;
 	if (key.empty()) m_Text->UpdateText(text);
 	else m_Text->RefreshText();
+	m_Text->ForceRefresh(); // the same words may have less room
 	Arrange();
 }
 
@@ -66,14 +81,17 @@ ButtonLook::Ink ButtonLook::InkOfIcon() const
 
 float ButtonLook::GapBeforeText() const { return icon.empty() || (text.empty() && key.empty()) ? 0 : Gap * m_Text->Need<TextMesh>().fontSize; }
 
-// Icon and text side by side in the middle of the face.
+float ButtonLook::RoomBeside() const { return widthBeside > 0 ? widthBeside + Gap * m_Text->Need<TextMesh>().fontSize : 0; }
+
+// Icon, text and what stands beside it, in the middle of the face.
 void ButtonLook::Arrange()
 {
 	const Ink ink = InkOfIcon();
 	const float textWidth = m_Text->Need<TextMesh>().MeshBounds().Size().x;
-	const float whole = ink.width + GapBeforeText() + textWidth;
+	const float beforeText = ink.width + GapBeforeText(), whole = beforeText + textWidth + RoomBeside();
 	m_Icon->Owner().SetLocalPosition({(ink.width - whole) / 2 - ink.middle, 0, 0});
-	m_Text->Owner().SetLocalPosition({(whole - textWidth) / 2, 0, 0});
+	m_Text->Owner().SetLocalPosition({beforeText + (textWidth - whole) / 2, 0, 0});
+	if (beside && widthBeside > 0) beside->SetLocalPosition({(whole - widthBeside) / 2, beside->LocalPosition().y, 0});
 }
 
 }

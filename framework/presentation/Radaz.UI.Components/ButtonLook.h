@@ -12,6 +12,10 @@ namespace Radaz::UI::Components
 //     <copy of="Prefabs/UI/RoundM" name="Home" position="314 605"><ButtonLook color="white" icon="home"/></copy>
 class ButtonLook : public KitButton
 {
+public:
+	void SetWidth(float width);
+	void SetWidthBeside(float width); // 0: nothing stands there
+
 protected:
 	void OnStart() override;
 	void Show() override;
@@ -26,15 +30,18 @@ private:
 	void Arrange();
 	Ink InkOfIcon() const;
 	float GapBeforeText() const;
+	float RoomBeside() const;
 
-	float width = 0; // of the face, which the text has to fit into; 0: as drawn
+	float width = 0;          // of the face, which the text has to fit into; 0: as drawn
+	Ref<SceneObject> beside;  // what else is printed on it, behind the text
+	float widthBeside = 0;
 
 	Ref<ButtonFace> m_Face;
 	Ref<Text::LocalizedText> m_Text;
 	Ref<Sprites::RadazSprite> m_Icon;
 	bool m_HasStarted = false;
 
-	FIELDS(width, m_Face, m_Text, m_Icon)
+	FIELDS(width, beside, widthBeside, m_Face, m_Text, m_Icon)
 };
 
 }

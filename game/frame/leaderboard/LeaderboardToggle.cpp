@@ -40,6 +40,13 @@ void LeaderboardToggle::Offer(const eGames& game, int score)
 	m_LeaderboardNotification->SetActive(!LeaderboardService::HasViewedLeaderboard(game.Value()));
 }
 
+void LeaderboardToggle::Withdraw()
+{
+	if (m_IsShowingLeaderboard) ToggleLeaderboardVisuals();
+	m_Button->SetEnabled(false);
+	Tween::Vanish(&m_Button->Owner(), OutTime);
+}
+
 void LeaderboardToggle::ToggleLeaderboardVisuals()
 {
 	m_IsShowingLeaderboard = !m_IsShowingLeaderboard;

@@ -13,6 +13,7 @@ class LeaderboardToggle : public Component
 public:
 	static bool CanBeOffered(); // boards sleep without the internet, and new players meet them later
 	void Offer(const eGames& game, int score);
+	void Withdraw(); // the button, and the board if it is shown
 	SceneObject& Button() const { return m_Button->Owner(); }
 
 protected:

@@ -1,11 +1,9 @@
 #include "StartGameView.h"
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
-#include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Extensions/StringExtensions.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
-#include <Radaz.UI.Components/ButtonLook.h>
 #include <engine/core/Numbers.h>
 #include <engine/files/Unicode.h>
 #include <game/frame/scores/HighScoreManager.h>
@@ -27,7 +25,6 @@ using Radaz::Flow::FlowManager;
 using Radaz::Localization::Services::ILocalizationService;
 using Radaz::Sprites::RadazSprite;
 using Radaz::Sprites::RadazSpriteAtlasData;
-using Radaz::UI::Components::ButtonLook;
 using Radaz::UI::Components::UIButton;
 using Sessions::eSessionSteps;
 using Sessions::QZKSession;
@@ -40,6 +37,9 @@ constexpr const char* TITLE_FORMAT = "Title_{}_{}";
 constexpr const char* SPRITE_COLLECTION_PATH = "SpriteAtlases/GameTiles/{0}/{0}Data";
 constexpr const char* START_GAME_BUTTON_DOWN_LOCALIZED_KEY = "STARTSCREEN_HOLD_TO_START";
 constexpr const char* START_GAME_SWIPE_LOCALIZED_KEY = "STARTSCREEN_SWIPE_TO_START";
+constexpr const char* START_GAME_BUTTON_FIRED_LOCALIZED_KEY = "STARTSCREEN_TAP_TO_START";
+constexpr const char* PLAY_LABEL_LOCALIZED_KEY = "UI_PLAY_BTN_01";
+constexpr const char* TIX_BUTTON_PAID_ANIMATION = "Down";
 constexpr const char* TAP_TO_START_ANIM = "Normal_In";
 constexpr const char* TAP_TO_START_FTUX_ANIM = "Super_In";
 constexpr float TIME_UNTIL_TRANSITION = 0.75f;
@@ -49,7 +49,12 @@ constexpr float MIDDLE_ANCHOR_DELAY = 0.075f;
 constexpr float TOP_ANCHOR_DELAY = 0.1f;
 constexpr float UI_SLIDE_TIME = 0.1f;
 constexpr float TRANSITION_SCALE = 1.5f;
-constexpr glm::vec3 PlayPositionBesideLeaderboard{63, -382, 0};
+constexpr glm::vec3 POST_FTUX_TIX_BUTTON_POSITION{55, -382, 0}; // beside the leaderboard's button
+constexpr float ActivationDelay = 0.1f;
+constexpr float PaidTime = 0.34f;     // until the ticket has been torn
+constexpr float TitleFadeTime = 0.3f;
+constexpr float HeroFall = 120;       // into its place
+constexpr float WidthOfPrice = 86, PromptWidth = 340;
 constexpr const char* PictureOut = "Out";
 constexpr float PictureOutTime = 0.3f;
 
@@ -71,31 +76,27 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 	m_CurrentGame = GetParameter(TrovaparkView::GAME_KEY);
 	m_HasPaidForGame = GetParameter(TrovaparkView::PAID, false);
 	m_IsInHighScoreState = GetParameter(TrovaparkView::START_GAME_STATE) != eStartGameUIState::LEVEL_STATE;
-	PreparePlayButton(GetParameter(TrovaparkView::START_GAME_BUTTON_ACTION_STATE, eStartGameButtonActionState::BUTTON_FIRE_TO_START));
+	m_ActionState = GetParameter(TrovaparkView::START_GAME_BUTTON_ACTION_STATE, eStartGameButtonActionState::BUTTON_FIRE_TO_START);
 	if (const auto additiveUI = GetParameter(TrovaparkView::ADDITIVE_UI)) Copy(*additiveUI, &Owner())->SetActive(true);
 	m_HomeButton->ButtonFiredResponse.Add(this, &StartGameView::GoHome);
 	m_HomeButton->SetEnabled(IsFirstTime() == m_HasPaidForGame); // whoever has pressed "again" shall play
 	ShowGame();
 	ShowGesture();
 	ILocalizationService::LocaleUpdated().Add(this, [this](const auto&) { ShowTitle(); });
-	if (m_IsInHighScoreState && m_CurrentGame && !m_HasPaidForGame && GameOver::LeaderboardToggle::CanBeOffered()) OfferLeaderboard();
+	m_EnergyBar->Owner().SetActive(MustPay() && !GameSchedule::GameScheduleService::IsShowingAllGames());
+	m_TixButton->Owner().SetActive(MustPay());
+	if (!MustPay()) return ShowPrompt();
 	ShowPrice();
+	if (m_IsInHighScoreState && GameOver::LeaderboardToggle::CanBeOffered()) OfferLeaderboard();
 }
 
-void StartGameView::PreparePlayButton(eStartGameButtonActionState state)
+// What the finger has to do for the round to begin.
+void StartGameView::ShowPrompt()
 {
-	m_IsInButtonFiredState = state == eStartGameButtonActionState::BUTTON_FIRE_TO_START;
-	auto& look = m_PlayButton->Need<ButtonLook>();
-	if (state == eStartGameButtonActionState::SWIPE_TO_START)
-	{
-		look.SetKey(START_GAME_SWIPE_LOCALIZED_KEY);
-		look.SetIcon("hand-swipe");
-	}
-	if (state == eStartGameButtonActionState::BUTTON_DOWN_TO_START)
-	{
-		look.SetKey(START_GAME_BUTTON_DOWN_LOCALIZED_KEY);
-		look.SetIcon("hand-hold");
-	}
+	const bool isSwiped = m_ActionState == eStartGameButtonActionState::SWIPE_TO_START, isHeld = m_ActionState == eStartGameButtonActionState::BUTTON_DOWN_TO_START;
+	m_PlayLook->SetKey(isSwiped ? START_GAME_SWIPE_LOCALIZED_KEY : isHeld ? START_GAME_BUTTON_DOWN_LOCALIZED_KEY : START_GAME_BUTTON_FIRED_LOCALIZED_KEY);
+	m_PlayLook->SetIcon(isSwiped ? "hand-swipe" : isHeld ? "hand-hold" : "play");
+	m_PlayLook->SetWidth(PromptWidth);
 }
 
 void StartGameView::ShowGame()
@@ -155,32 +156,25 @@ void StartGameView::OnFrame()
 
 bool StartGameView::IsFirstTime() { return QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4); }
 
-// A round after another one is free, and so is everybody's first one. Where the wheel has all games, nobody sees any tickets.
-bool StartGameView::IsFree() const { return m_HasPaidForGame || !m_CurrentGame || IsFirstTime() || GameSchedule::GameScheduleService::IsShowingAllGames(); }
+// A round after another one is free, and so is everybody's first one.
+bool StartGameView::MustPay() const { return !m_HasPaidForGame && !IsFirstTime() && m_CurrentGame; }
 
+// Whoever has no tickets left plays all the same.
 void StartGameView::ShowPrice()
 {
-	const bool isPaid = IsFree() || EnergyManager::Config().InfiniteEnergy;
-	const int cost = isPaid || EnergyManager::EnoughFreePlay(*m_CurrentGame) ? 0 : EnergyManager::GetActivityEnergyCost(*m_CurrentGame);
-	m_EnergyBar->Owner().SetActive(cost > 0);
-	m_TixPrice->SetActive(cost > 0 && EnergyManager::EnoughEnergy(cost)); // whoever has none left plays all the same
-	m_TixPriceText->text = std::to_string(cost);
-	if (cost > 0) m_EnergyBar->SetGameCost(float(cost));
-}
-
-void StartGameView::PayForGame()
-{
-	if (IsFree()) return;
-	const bool isFreePlay = EnergyManager::EnoughFreePlay(*m_CurrentGame);
-	EnergyManager::StartedGame(*m_CurrentGame);
-	if (m_TixPrice->IsActive()) AudioManager::Instance().PlaySFX(m_TixUsedSfx);
-	if (!isFreePlay) QZKSession::Tell(Sessions::FirstTime::TIX_PAID);
+	const int usual = EnergyManager::GetActivityEnergyCost(*m_CurrentGame);
+	const bool isFree = EnergyManager::Config().InfiniteEnergy || EnergyManager::EnoughFreePlay(*m_CurrentGame) || !EnergyManager::EnoughEnergy(usual);
+	m_TixPriceText->text = std::to_string(isFree ? 0 : usual);
+	if (!isFree) m_EnergyBar->SetGameCost(float(usual));
+	m_PlayLook->SetKey(PLAY_LABEL_LOCALIZED_KEY);
+	m_PlayLook->SetIcon("");
+	m_PlayLook->SetWidthBeside(WidthOfPrice);
 }
 
 void StartGameView::OfferLeaderboard()
 {
 	m_LeaderboardToggle->Offer(*m_CurrentGame, TruncateToInt(HighScoreManager::Instance().LoadHighScore(*m_CurrentGame)));
-	m_PlayPlace->SetLocalPosition(PlayPositionBesideLeaderboard);
+	m_PlayPlace->SetLocalPosition(POST_FTUX_TIX_BUTTON_POSITION);
 }
 
 // The pieces stretch and leave the picture: down, to the right and to the left.
@@ -213,34 +207,74 @@ void StartGameView::StartOpeningSequence()
 void StartGameView::OnViewOpened()
 {
 	View::OnViewOpened();
-	ActivatePlayButton();
-	if (IsFirstTime()) Dialogue::DialogueManager::Instance().PlayHostVO(m_FTUXSession1Step3VO);
 	if (m_LevelLayoutAnchor->IsActive()) Tween::Delay(this, TIME_UNTIL_TRANSITION, [this] { StartTransition(); });
+	m_TouchBlocker->SetActive(false);
+	m_PlayAnywhere->Owner().SetActive(true);
+	m_PlayAnywhere->Pressed.Add(this, &StartGameView::PointToButton);
+	if (MustPay()) ShowTixButton();
+	else ShowPlayButton();
+}
+
+void StartGameView::PointToButton() { m_TapToStartAnimator->SetTrigger(TAP_TO_START_FTUX_ANIM); } // the hero is no button, but that one is
+
+void StartGameView::ShowTixButton()
+{
+	const bool isNew = QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_5_PART_2; // to the player
+	m_TapToStartAnimator->SetTrigger(isNew ? TAP_TO_START_FTUX_ANIM : TAP_TO_START_ANIM);
+	m_PlayButton->Pressed.Add(this, &StartGameView::PayForGame);
+}
+
+// One press pays, the next one plays.
+void StartGameView::PayForGame()
+{
+	const bool isFreePlay = EnergyManager::EnoughFreePlay(*m_CurrentGame);
+	AudioManager::Instance().PlaySFX(m_TixUsedSfx);
+	m_PlayButton->Pressed.Remove(this, &StartGameView::PayForGame);
+	EnergyManager::StartedGame(*m_CurrentGame);
+	m_TixButton->SetTrigger(TIX_BUTTON_PAID_ANIMATION);
+	Tween::Delay(this, PaidTime, [this] { OnPaidAnimationDone(); });
+	StartRoutine(ActivateWhenLifted());
+	m_LeaderboardToggle->Withdraw();
+	if (!isFreePlay) QZKSession::Tell(Sessions::FirstTime::TIX_PAID);
+}
+
+// The finger that has paid doesn't play, too, however long it lies there.
+Routine StartGameView::ActivateWhenLifted()
+{
+	co_await Seconds(ActivationDelay);
+	while (!m_PlayButton->TouchHandler()->ClaimedTouches().empty()) co_await NextFrame();
+	ActivatePlayButton();
+}
+
+void StartGameView::OnPaidAnimationDone()
+{
+	m_PlayLook->SetWidthBeside(0);
+	Tween::MoveLocal(m_PlayPlace, Axis::X, 0, TitleFadeTime).Ease(Ease::OutBack); // nothing stands beside it any more
+	Tweens::Kill(m_HeroLift);
+	Tween::MoveLocal(m_HeroLift, Axis::Y, -HeroFall, TitleFadeTime).Ease(Ease::OutBack);
+	Tween::To(m_TitleSprite.Get(), [this] { return m_TitleSprite->Alpha(); }, [this](float alpha) { m_TitleSprite->SetAlpha(alpha); }, 0, TitleFadeTime)
+		.OnComplete(this, [this] { ShowPrompt(); m_TapToStartAnimator->SetTrigger(TAP_TO_START_ANIM); });
+}
+
+void StartGameView::ShowPlayButton()
+{
+	ActivatePlayButton();
+	m_TapToStartAnimator->SetTrigger(IsFirstTime() ? TAP_TO_START_FTUX_ANIM : TAP_TO_START_ANIM);
+	if (IsFirstTime()) Dialogue::DialogueManager::Instance().PlayHostVO(m_FTUXSession1Step3VO);
 }
 
 void StartGameView::ActivatePlayButton()
 {
-	const bool isNew = IsFirstTime() || QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_5_PART_2; // to the player, or its price is
-	m_TapToStartAnimator->SetTrigger(isNew ? TAP_TO_START_FTUX_ANIM : TAP_TO_START_ANIM);
-	m_TouchBlocker->SetActive(false);
-	if (m_IsInButtonFiredState)
-	{
-		m_PlayButton->ButtonFiredResponse.Add(this, &StartGameView::PlayButtonFired);
-		m_PlayAnywhere->SetSwallowsTouches(true);
-		m_PlayAnywhere->Owner().SetActive(true);
-		m_PlayAnywhere->ButtonDownResponse.Add([this] { m_TapToStartAnimator->SetTrigger(TAP_TO_START_FTUX_ANIM); }); // the hero is no button, but that one is
-		return;
-	}
+	if (m_ActionState == eStartGameButtonActionState::BUTTON_FIRE_TO_START) return m_PlayButton->ButtonFiredResponse.Add(this, &StartGameView::PlayButtonFired);
 	m_PlayButton->SetSwallowsTouches(false);
-	m_PlayAnywhere->Owner().SetActive(true);
-	m_PlayAnywhere->ButtonDownResponse.Add(this, &StartGameView::PlayButtonFired);
+	m_PlayAnywhere->SetSwallowsTouches(false); // the same finger plays on
+	m_PlayAnywhere->Pressed.Remove(this, &StartGameView::PointToButton);
+	m_PlayAnywhere->Pressed.Add(this, &StartGameView::PlayButtonFired);
 }
 
 void StartGameView::PlayButtonFired()
 {
 	if (!FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Parameters::Make({{TrovaparkView::PAID, m_HasPaidForGame}}))) return;
-	Radaz::Audio::Voiceovers::VoiceoverManager::Instance().Stop(); // nobody talks into the round
-	PayForGame();
 	if (m_CurrentGame) Telemetry::StartMiniGame(*m_CurrentGame);
 	AudioManager::Instance().PlaySFX(m_PlaySfx);
 }

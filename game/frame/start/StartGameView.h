@@ -1,6 +1,7 @@
 #pragma once
 #include <Radaz.Audio.Voiceovers/Assets/VoiceoverResource.h>
 #include <Radaz.Sprites/RadazSprite.h>
+#include <Radaz.UI.Components/ButtonLook.h>
 #include <Radaz.UI.Components/RepositionToResizeCam.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/animation/Animator.h>
@@ -30,19 +31,24 @@ protected:
 	void OnFrame() override;
 
 private:
-	void PreparePlayButton(eStartGameButtonActionState state);
 	void ShowGame();
 	void ShowTitle();
 	void ShowBest();
 	void ShowLevel();
 	void ShowGesture();
 	void OfferLeaderboard();
-	void ShowPrice();
 	static bool IsFirstTime();
-	bool IsFree() const;
+	bool MustPay() const;
+	void ShowPrice();
+	void ShowPrompt();
+	void ShowTixButton();
 	void PayForGame();
+	Routine ActivateWhenLifted();
+	void OnPaidAnimationDone();
+	void ShowPlayButton();
 	void StartTransition();
 	void FlyOut(const std::vector<Ref<SceneObject>>& anchors, Axis stretched, Axis moved, float direction, float delay);
+	void PointToButton();
 	void ActivatePlayButton();
 	void PlayButtonFired();
 	void GoHome();
@@ -58,7 +64,8 @@ private:
 	Ref<SceneObject> m_BestAnchor;
 	Ref<TextMesh> m_BestText;
 	Ref<AudioClip> m_PlaySfx;
-	Ref<SceneObject> m_TixPrice;                      // on the button, when the round costs any
+	Ref<Radaz::UI::Components::ButtonLook> m_PlayLook;
+	Ref<Animator> m_TixButton;                        // what the round costs, on the button until it is paid
 	Ref<TextMesh> m_TixPriceText;
 	Ref<Energy::EnergyBar> m_EnergyBar;
 	Ref<AudioClip> m_TixUsedSfx;
@@ -73,6 +80,7 @@ private:
 	Ref<SceneObject> m_LevelPlate;
 	Ref<SceneObject> m_GesturePlace;                  // where beginners see what to do, instead of a level or their best score
 	Ref<SceneObject> m_HeroShift;                     // he does what he will do in the game
+	Ref<SceneObject> m_HeroLift;                      // he makes room for others, or takes it
 	std::vector<Ref<SceneObject>> m_TopAnchors, m_MiddleAnchors, m_BottomAnchors;
 	Ref<Engine::Camera> m_3DCamera;                   // only measured
 	Ref<AudioClip> m_LevelSfx;
@@ -81,11 +89,11 @@ private:
 	Ref<Radaz::UI::Components::RepositionToResizeCam> m_Edge; // the gesture's, when it keeps to the lower one
 	const eGames* m_CurrentGame = nullptr;
 	bool m_IsInHighScoreState = true;
-	bool m_IsInButtonFiredState = true;               // it begins when the finger is lifted, else when it comes down
+	eStartGameButtonActionState m_ActionState{};      // BUTTON_FIRE: it begins when the finger is lifted, else when it comes down
 	bool m_HasPaidForGame = false;                    // when it was opened
 
-	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx, m_TixPrice, m_TixPriceText, m_EnergyBar, m_TixUsedSfx, m_FTUXSession1Step3VO, m_LeaderboardToggle, m_PlayPlace, m_Buttons,
-		m_LevelLayoutAnchor, m_LayoutBackground, m_LevelNumber, m_LevelPlate, m_GesturePlace, m_HeroShift, m_TopAnchors, m_MiddleAnchors, m_BottomAnchors, m_3DCamera, m_LevelSfx)
+	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx, m_PlayLook, m_TixButton, m_TixPriceText, m_EnergyBar, m_TixUsedSfx, m_FTUXSession1Step3VO, m_LeaderboardToggle, m_PlayPlace, m_Buttons,
+		m_LevelLayoutAnchor, m_LayoutBackground, m_LevelNumber, m_LevelPlate, m_GesturePlace, m_HeroShift, m_HeroLift, m_TopAnchors, m_MiddleAnchors, m_BottomAnchors, m_3DCamera, m_LevelSfx)
 };
 
 }

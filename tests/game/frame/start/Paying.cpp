@@ -1,0 +1,45 @@
+#include "../../minigames/GameRun.h"
+#include <engine/drawing/Camera.h>
+#include <game/meta/energy/EnergyManager.h>
+#include <game/meta/schedule/QZKSession.h>
+
+using namespace RadazTrovapark;
+using Energy::EnergyManager;
+
+TEST_CASE("One press pays a round and the next one plays it, however the game begins")
+{
+	for (const auto& [scene, view] : {std::pair("dozevorez", "DOZEV_OREZ_LEVEL"), {"davovuvu", "DAVO_VUVU"}, {"rudaz", "VIRAL"}, {"dizuzidid", "DIZU_ZIDID"}})
+	{
+		CAPTURE(scene);
+		GameRun game(scene);
+		game.Play();
+		Sessions::QZKSession::DebugSetSessionStep(Sessions::eSessionSteps::ALL_SESSIONS_COMPLETE);
+		App::LoadFirstScene(scene);
+		for (int frame = 0; !GameRun::IsShown("START_GAME_VIEW") && frame < 600; ++frame) game.Frame();
+		const SceneObject& button = *Scenes::FindObject("Play");
+		const glm::vec2 place(Camera::ThatShows(button.Layer())->WorldToScreen(button.Position()));
+		const int tickets = EnergyManager::CurrentEnergy();
+		const auto press = [&] { Engine::Touches::Press(0, place); };
+		const auto lift = [&]
+		{
+			Engine::Touches::Release(0);
+			game.Seconds(0.2f);
+		};
+
+		press();
+		game.Seconds(1);
+		Engine::Touches::Move(0, place + glm::vec2(0, 400)); // off the button, and back
+		game.Frames(3);
+		Engine::Touches::Move(0, place);
+		game.Frames(3);
+		lift();
+		CHECK(EnergyManager::CurrentEnergy() == tickets - 1);
+		CHECK(GameRun::IsShown("START_GAME_VIEW"));
+
+		press();
+		game.Frames(3);
+		lift();
+		CHECK(EnergyManager::CurrentEnergy() == tickets - 1);
+		CHECK(GameRun::IsShown(view));
+	}
+}
