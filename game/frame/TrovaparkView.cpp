@@ -2,7 +2,6 @@
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.UI.Components/UIButton.h>
-#include <engine/animation/Tween.h>
 #include <engine/core/Log.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
@@ -24,8 +23,6 @@ using Radaz::UI::Components::UIButton;
 using Sessions::eSessionSteps;
 using Sessions::QZKSession;
 using Transitions::SceneTransitionManager;
-
-namespace { constexpr float LongestFirstRound = 45; } // seconds
 
 void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -50,11 +47,7 @@ void TrovaparkView::GainFocus(const SharedParameters& parameters)
 	if (m_HomeButton) m_HomeButton->SetActive(true);
 	m_IsGoingToCollectionScreen = GetParameter(ActionNode::ActionParam) == GO_TO_COLLECTION;
 	if (m_IsGoingToCollectionScreen) GoToCollectionScreen();
-	else if (CameFrom(START_GAME_VIEW))
-	{
-		StartRound();
-		if (QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4)) Tween::Delay(this, LongestFirstRound, [this] { EnableHomeButton(); }); // for whoever gets nowhere in it
-	}
+	else if (CameFrom(START_GAME_VIEW)) StartRound();
 	if (!GameKey() || !CameFrom(GAME_OVER_VIEW)) return;
 	ResetRound();
 	GoToStartGameView(parameters);

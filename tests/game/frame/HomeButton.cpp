@@ -34,12 +34,10 @@ TEST_CASE("A finger on the home button never plays, also in the first rounds, wh
 	CHECK(GameRun::IsShown("DOZEV_OREZ_LEVEL"));
 }
 
-TEST_CASE("Who gets nowhere in the very first round can go home after a while")
+TEST_CASE("The very first round leads home only when it is over")
 {
 	FirstRound game("rider");
-	const auto& home = *Scenes::FindObject("HomeButton")->GetBelow<UIButton>(true);
-	CHECK_FALSE(home.IsEnabled);
 	game.Seconds(50);
 	CHECK(GameRun::IsShown("RIDER"));
-	CHECK(home.IsEnabled);
+	CHECK_FALSE(Scenes::FindObject("HomeButton")->GetBelow<UIButton>(true)->IsEnabled);
 }
