@@ -55,7 +55,7 @@ void GameOverLeaderboard::Initialize(const eGames& game, int score)
 	m_PlayerRank = LeaderboardService::GetPosition(game, score);
 	const bool isRecord = HighScoreManager::Instance().NewHighScoreGame == &game;
 	m_IsFirstClimb = isRecord && QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_7;
-	const int before = m_IsFirstClimb ? std::max(LeaderboardService::GetLeaderboardEntryCount(game), m_PlayerRank + BIG_RANK_UP) : m_PlayerSavedRank; // he begins below all others
+	const int before = m_IsFirstClimb ? m_PlayerRank + BIG_RANK_UP : m_PlayerSavedRank;
 	m_RankedUpAmount = isRecord && before >= 0 ? std::max(before - m_PlayerRank, 0) : 0;
 	if (m_RankedUpAmount == 0 && LoadLayout(score)) return ColorCards();
 	if (score != 0) SetupCards(score);
@@ -74,13 +74,6 @@ bool GameOverLeaderboard::LoadLayout(int score)
 	std::vector<SavedRank> saved;
 	Log::Guard(this, [&] { saved = FromJson<std::vector<SavedRank>>(JsonValue::Read(text)); });
 	if (saved.size() != m_Ranks.size()) return false;
-	const auto isOutdated = [&](const SavedRank& card) // the rivals have got better meanwhile, or speak another language
-	{
-		const int rank = std::atoi(card.Number.c_str());
-		return rank > 0 && rank != m_PlayerSavedRank
-			&& (std::atoi(card.Score.c_str()) != LeaderboardService::GetScore(*m_GameId, rank) || card.Name != LeaderboardService::GetName(*m_GameId, rank));
-	};
-	if (std::ranges::any_of(saved, isOutdated)) return false;
 	m_PlayerCardPosition = std::clamp(saves.Load(KeyFor(LEADERBOARD_POSITION_KEY, *m_GameId), int(saved.size()) - 1), 0, int(saved.size()) - 1);
 	for (size_t i = 0; i < saved.size(); ++i) m_Ranks[i]->Show(saved[i].Number, saved[i].Name, saved[i].Score);
 
@@ -88,6 +81,13 @@ bool GameOverLeaderboard::LoadLayout(int score)
 	ShowPlayer(player.Number, std::atoi(player.Score.c_str())); // he may have taken another name
 	const bool isNew = HighScoreManager::Instance().NewHighScoreGame == m_GameId;
 	if (!isNew && std::atoi(player.Score.c_str()) >= score) return true;
+	const auto isOutdated = [&](const SavedRank& card) // the rivals have got better meanwhile, or speak another language
+	{
+		const int rank = std::atoi(card.Number.c_str());
+		return rank > 0 && rank != m_PlayerSavedRank
+			&& (std::atoi(card.Score.c_str()) != LeaderboardService::GetScore(*m_GameId, rank) || card.Name != LeaderboardService::GetName(*m_GameId, rank));
+	};
+	if (std::ranges::any_of(saved, isOutdated)) return false;
 	if (std::atoi(player.Number.c_str()) != m_PlayerRank) return false; // he stands among others now
 	ShowPlayer(player.Number, score);
 	if (isNew) SaveLayout();
@@ -183,6 +183,7 @@ void GameOverLeaderboard::PlayReveal(Callback<> onDone)
 {
 	m_OnRevealDone = std::move(onDone);
 	if (m_RankedUpAmount <= 0 || !m_Rivals->IsActive()) return std::exchange(m_OnRevealDone, {})();
+	LeaderboardService::SetLeaderboardViewed(m_GameId->Value());
 	AudioManager::Instance().PlaySFX(m_RankedUpAmount < BIG_RANK_UP ? m_SmallRankUpClip : m_BigRankUpClip);
 	if (IsSmallClimb()) Tween::Delay(this, CARD_SWITCH_START_DELAY, [this] { SwitchCards(); });
 	else DropCard();

@@ -1,6 +1,4 @@
 #include "TestRun.h"
-#include <Radaz.Core/CoreServices.h>
-#include <Radaz.Localization/Services/LocalizationService.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <game/frame/leaderboard/GameOverLeaderboard.h>
 #include <game/frame/scores/HighScoreManager.h>
@@ -12,8 +10,6 @@ using namespace RadazTrovapark;
 using GameOver::GameOverLeaderboard;
 using GameOver::LeaderboardCard;
 using Leaderboards::LeaderboardService;
-using Radaz::Localization::Services::ILocalizationService;
-using Radaz::Localization::Services::LocalizationService;
 
 namespace
 {
@@ -84,28 +80,21 @@ TEST_CASE("The cards show the player among his rivals, and how he climbs past th
 	CHECK(Ranks(damaged->Owner()) == rounds[4].after);
 	CHECK(run.Logged("expected a value, found the end"));
 
-	const auto localization = std::make_shared<LocalizationService>();
-	Radaz::Core::CoreServices::Set<ILocalizationService>(localization);
-	localization->SetLocale(*Radaz::Localization::Locales::Locale::Parse("fr"));
-	auto* french = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Board").Get<GameOverLeaderboard>());
-	french->Initialize(game, 0);
-	const std::string rival = LeaderboardService::GetName(game, 2);
-	CHECK_FALSE(rival.empty());
-	CHECK(french->Owner().GetAllBelow<LeaderboardCard>(true)[1]->Name() == rival);
-
 	HighScoreManager::Instance().Save(eGames::ZUZIVI_VEDUZ, 5);
 	auto* ofTheLast = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Board").Get<GameOverLeaderboard>());
 	ofTheLast->Initialize(eGames::ZUZIVI_VEDUZ, 5);
 	CHECK(Ranks(ofTheLast->Owner()) == "1 98 99 100 [101] ");
 
-	Time::MoveDate(std::chrono::days(1)); // the rivals play on, and somebody goes past
+	Time::MoveDate(std::chrono::days(1)); // the rivals play on, but he finds the board as he has left it
 	auto* nextDay = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Board").Get<GameOverLeaderboard>());
 	nextDay->Initialize(game, 0);
-	CHECK(Ranks(nextDay->Owner()).find("[1]") == std::string::npos);
-	CHECK(Ranks(nextDay->Owner()).find("[") != std::string::npos);
+	CHECK(Ranks(nextDay->Owner()) == rounds[4].after);
+	const std::string rivalsScore = nextDay->Owner().GetAllBelow<LeaderboardCard>(true)[1]->Score();
+	CHECK(rivalsScore == damaged->Owner().GetAllBelow<LeaderboardCard>(true)[1]->Score());
+	CHECK(rivalsScore != std::to_string(scoreFor(2)));
 }
 
-TEST_CASE("The first record after the first days' lessons always climbs, and none before")
+TEST_CASE("The first record after the first days' lessons always climbs by three, and none before")
 {
 	TestRun run;
 	Sessions::QZKSession::Init();
@@ -118,5 +107,10 @@ TEST_CASE("The first record after the first days' lessons always climbs, and non
 		auto* climb = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Climb").Get<GameOverLeaderboard>());
 		climb->Initialize(eGames::ZADO_ZUZ, score);
 		CHECK(climb->IsRankUp() == climbs);
+		if (!climbs) continue;
+		climb->PrepareReveal();
+		climb->PlayReveal({});
+		run.Seconds(1);
+		CHECK(climb->Owner().Find("Gain/Text")->Need<TextMesh>().text == "+3");
 	}
 }
