@@ -17,6 +17,7 @@ void HapticFeedbackGenerator::SetIsEnabled(bool isEnabled)
 {
 	m_IsEnabled = isEnabled;
 	SaveManager::Instance().Save(ENABLED_SAVE_KEY, isEnabled);
+	SaveManager::Instance().Save();
 }
 
 void HapticFeedbackGenerator::GenerateImpactHapticFeedback(eImpactHapticFeedbackType feedbackType)
