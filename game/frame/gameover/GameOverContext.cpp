@@ -38,8 +38,6 @@ constexpr float POST_FTUX_BUTTON_SCALE = 1.365f;
 constexpr glm::vec3 HomePositionBesideLeaderboard{-222, 0, 0}, NextPositionBesideLeaderboard{108, 0, 0};
 constexpr glm::vec3 FirstHomePosition{-119, 0, 0}, FirstNextPosition{54, 0, 0}; // as long as home is where a new player has to go
 constexpr float FirstNextScale = 0.75f;
-constexpr const char* HostsTurn = "host after a round";
-constexpr float FanfareTime = 1.8f; // in which the host is silent: he would drown it
 constexpr float HouseTime = 5; // seconds until he speaks of the little house, which hops so that it is found
 constexpr int HouseHops = 5;
 constexpr float StageTime = 0.3f; // until its colour covers the hexagons
@@ -90,6 +88,7 @@ void GameOverContext::Initialize(const SharedParameters& parameters, Callback<> 
 	m_GameOverlay->OwnMaterial()->SetColor(color);
 	m_StageColor->SetColor(color);
 	if (!isLevel) OfferLeaderboard(score);
+	TellOfTheWayHome();
 	for (const auto& state : States) if (auto* gameOver = dynamic_cast<GameOver::GameOverState*>(state.Get())) gameOver->Initialize(*m_GameOverState, score);
 
 	const bool goesOn = m_GameOverState == &eGameOverState::LEVEL;
@@ -168,28 +167,30 @@ void GameOverContext::OnBackgroundFillComplete()
 	SetCurrentState(m_GameOverState == &eGameOverState::LEVEL_FAILED ? eGameOverState::SCORE.Value() : m_GameOverState->Value());
 	Tweens::Play(&m_LayoutBackground->Owner());
 	m_LayoutBackground->Need<Flicker>().Begin();
-	Tween::Delay(this, FanfareTime, [this] { LetHostSpeak(); }).Id(HostsTurn);
-	if (m_LeaderboardToggle->Button().IsActive()) Tween::Scale(&m_LeaderboardToggle->Button(), 1, ButtonTime).Ease(Ease::OutBack).After(0.3f);
+	LetHostSpeak();
+	if (m_LeaderboardToggle->Button().IsActive()) Tween::Scale(&m_LeaderboardToggle->Button(), 1, ButtonTime).Ease(Ease::OutBack).After(0.2f);
 	Tween::Scale(m_HomeButtonTransform, POST_FTUX_BUTTON_SCALE, ButtonTime).Ease(Ease::OutBack).After(0.2f)
 		.OnBegin(this, [this] { AudioManager::Instance().PlaySFX(m_ButtonsSFX); });
 }
 
 void GameOverContext::FallSilent()
 {
-	Tweens::Kill(HostsTurn);
 	m_Leaderboard->FallSilent();
+}
+
+// Once, after the very first round.
+void GameOverContext::TellOfTheWayHome() const
+{
+	constexpr const char* hasHeard = Sessions::FTUXSession1::SAVE_KEY_HAS_SEEN_S1S3_DIALOG;
+	if (QZKSession::CurrentStep() != eSessionSteps::SESSION_1_STEP_3 || QZKSession::CurrentSession()->LoadValue(hasHeard, false)) return;
+	QZKSession::CurrentSession()->SaveValue(hasHeard, true);
+	Dialogue::DialogueManager::Instance().PlayHostVO(m_FirstHighScoreVOs);
+	Tween::Scale(m_HomeButtonTransform, POST_FTUX_BUTTON_SCALE * 1.25f, 0.25f).Ease(Ease::InOutSine).Loops(HouseHops * 2, LoopMode::YoYo).After(HouseTime);
 }
 
 void GameOverContext::LetHostSpeak() const
 {
 	auto& dialogue = Dialogue::DialogueManager::Instance();
-	constexpr const char* hasHeard = Sessions::FTUXSession1::SAVE_KEY_HAS_SEEN_S1S3_DIALOG;
-	if (QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_3 && !QZKSession::CurrentSession()->LoadValue(hasHeard, false))
-	{
-		QZKSession::CurrentSession()->SaveValue(hasHeard, true);
-		Tween::Scale(m_HomeButtonTransform, POST_FTUX_BUTTON_SCALE * 1.25f, 0.25f).Ease(Ease::InOutSine).Loops(HouseHops * 2, LoopMode::YoYo).After(HouseTime);
-		return dialogue.PlayHostVO(m_FirstHighScoreVOs);
-	}
 	if (m_GameOverState == &eGameOverState::LEVEL) dialogue.PlayHostVO(m_LevelCompleteVo);
 	if (QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_8)) return; // he has other things to tell
 	if (m_GameOverState == &eGameOverState::SCORE) dialogue.PlayHostVO(m_GameOverVOs, {}, false, GAME_OVER_VO_COOLDOWN_TIME);

@@ -53,6 +53,7 @@ private:
 	void Breathe();
 	void OnBackgroundFillBegins();
 	void OnBackgroundFillComplete();
+	void TellOfTheWayHome() const;
 	void LetHostSpeak() const;
 	void OnFreeNextButtonFired();
 	void GoHome();

@@ -8,7 +8,7 @@ REGISTER(ScoreDigits)
 
 std::string ScoreDigits::Written(int number) { return fmt::format("{:06}", std::max(number, 0)); }
 
-size_t ScoreDigits::LeadingZeros(std::string_view text) { return std::min(text.find_first_not_of('0'), text.size() - 1); } // 0 is a score, too
+size_t ScoreDigits::LeadingZeros(std::string_view text) { return std::min(text.find_first_not_of('0'), text.size()); }
 
 void ScoreDigits::Prepare(size_t count)
 {
