@@ -23,6 +23,13 @@ void GameItemManager::OnStart()
 {
 	m_PlayButton->ButtonFiredResponse.Add(m_Wheel.Get(), &GameScrollController::Play);
 	m_OpenTile->Button().ButtonFiredResponse.Add(this, &GameItemManager::OnTileTapped);
+	m_GivesHints = !QZKSession::IsCurrentStepBefore(Sessions::eSessionSteps::SESSION_1_STEP_5_PART_1);
+}
+
+void GameItemManager::OnWheelGrabbed()
+{
+	m_GivesHints = true;
+	OnWheelMoveBegin();
 }
 
 void GameItemManager::OnWheelMoveBegin()
@@ -98,6 +105,7 @@ void GameItemManager::CloseImmediate()
 void GameItemManager::PlayHint()
 {
 	m_OpenTile->PlayHint();
+	m_GivesHints = true;
 	m_Stillness = 0;
 }
 
@@ -112,8 +120,8 @@ void GameItemManager::OnFrame()
 	if (!m_IsResting) return;
 	m_Stillness += Time::Frame();
 	m_CurrentBounceTime += Time::Frame();
-	if (m_Stillness >= m_HintTime) PlayHint();
-	if (m_CurrentBounceTime <= SELECTED_BOUNCE_CD) return;
+	if (m_GivesHints && m_Stillness >= m_HintTime) PlayHint();
+	if (m_CurrentBounceTime <= SELECTED_BOUNCE_CD || !QZKSession::HasGoneLive()) return;
 	m_CurrentBounceTime = 0;
 	m_OpenTile->Bounce();
 }

@@ -16,6 +16,7 @@ public:
 	static constexpr float SELECTED_BOUNCE_CD = 5; // seconds
 
 	void OnWheelMoveBegin();
+	void OnWheelGrabbed(); // the player turns it
 	void OnWheelReachedCenter(bool isForwards); // another tile is in the middle
 	void OnWheelWillStopAt(const GameScrollItem& item) { m_OpenTile->Prepare(item.Game()); }
 	void OnWheelStopped(bool isOpenAlready = false);
@@ -45,6 +46,7 @@ private:
 	Ref<GameScrollItem> m_OpenItem; // whose place on the wheel is empty
 	bool m_IsResting = false;
 	bool m_IsPlayShown = false;
+	bool m_GivesHints = false; // a new player turns the wheel first, or is told to play
 	float m_Stillness = 0, m_CurrentBounceTime = 0;
 
 	FIELDS(m_Wheel, m_OpenTile, m_Drum, m_PlayButton, m_SpinLights, m_LastChanceDialogue, m_ComingSoonSequence, m_HintTime)

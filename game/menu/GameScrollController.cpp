@@ -5,6 +5,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
+#include <Radaz.TouchInput/TouchManager.h>
 #include <engine/core/App.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Preferences.h>
@@ -35,11 +36,13 @@ namespace
 
 constexpr float TilesOnWheel = GameScrollController::MaxItemsDisplayed;
 constexpr float Friction = 0.5f * TilesOnWheel;    // tiles a second, each second
-constexpr float LeastFling = 2, MostSpeed = 24;  // tiles a second; slower, it only falls into place
+constexpr float LeastFling = 0.3f, MostSpeed = 24; // tiles a second; a finger that is slower has stopped, and the wheel falls back
+constexpr float AtGame = 0.12f;                  // tiles: so near to a game it stands on it
+constexpr float PickUp = 14;                     // tiles a second, each second: after a slow push it gets going softly
 constexpr float TapWay = 12;                     // units that a finger may move in a tap
 constexpr double FingerRests = 0.06;             // seconds without a movement, and it flings nothing any more
 constexpr float BlurFrom = 0.25f, BlurWholeAt = 0.9f; // parts of the wheel in a second
-constexpr float LoudSpin = 8;                    // tiles a second
+constexpr float LoudSpin = 12;                   // tiles a second
 constexpr float GoToGameDelayTime = 0.8f;        // seconds of cheering before the very first game
 
 // The slower it gets, the more it sticks at each tile and slips over to the next.
@@ -121,6 +124,7 @@ void GameScrollController::SnapToItem(const std::string& game)
 	m_Place = found == m_Items.end() ? 0 : float(found - m_Items.begin());
 	m_Speed = m_Catch = 0;
 	m_Motion = Motion::Resting;
+	m_IsScrolling = false;
 	m_ItemManager->CloseImmediate();
 	ShowPlaces();
 }
@@ -167,6 +171,7 @@ void GameScrollController::ScrollTo(int index, const Callback<>& onDone)
 {
 	m_OnSpinDone = onDone;
 	BeginMoving();
+	m_IsScrolling = true;
 	int way = Wrapped(index - SelectedIndex());
 	if (way > GameCount() / 2) way -= GameCount();
 	if (m_ScrollLimit > 0) way = index - int(std::lround(m_Place)); // it can't go round
@@ -183,6 +188,7 @@ void GameScrollController::BeginMoving()
 void GameScrollController::CoastTo(float place, float speed)
 {
 	m_Motion = Motion::Coasting;
+	m_CoastSpeed = speed;
 	m_Target = place = WithinLimit(place);
 	m_Deceleration = std::max(speed * speed / std::max(2 * std::abs(place - m_Place), 0.01f), Friction / 2);
 	m_ItemManager->OnWheelWillStopAt(*m_Items[Wrapped(int(std::lround(place)))]);
@@ -194,17 +200,19 @@ void GameScrollController::CoastTo(float place, float speed)
 
 void GameScrollController::Coast()
 {
-	const float left = m_Target - m_Place;
-	const float root = std::sqrt(std::abs(left)) - std::sqrt(m_Deceleration / 2) * Time::Frame();
-	m_Place = root > 0 ? m_Target - std::copysign(root * root, left) : m_Target;
+	const float seconds = Time::Frame(), left = std::abs(m_Target - m_Place);
+	const float root = std::max(std::sqrt(left) - std::sqrt(m_Deceleration / 2) * seconds, 0.f);
+	const float way = std::min(left - root * root, (m_CoastSpeed + PickUp * seconds) * seconds);
+	m_Place = way < left ? m_Place + std::copysign(way, m_Target - m_Place) : m_Target;
+	if (seconds > 0) m_CoastSpeed = way / seconds;
 }
 
 void GameScrollController::OnTouchBegan(const TouchEvent& touch)
 {
 	m_ItemManager->OnTouchBegan();
-	if (m_IsLaunching || m_Items.empty()) return;
+	if (m_IsLaunching || m_IsScrolling || m_Items.empty()) return;
 	m_FingerHeight = m_FingerStart = HeightOf(touch);
-	m_FingerSpeed = 0;
+	m_FingerSpeed = m_FingerWay = 0;
 	m_HasMoved = m_Motion != Motion::Resting; // then the finger has stopped it
 	if (m_HasMoved) AudioManager::Instance().PlaySFX("show/wheel_grab");
 	m_Motion = Motion::Touched;
@@ -219,7 +227,7 @@ void GameScrollController::OnTouchMoved(const TouchEvent& touch)
 		if (std::abs(height - m_FingerStart) < TapWay) return;
 		m_HasMoved = true;
 		m_FingerHeight = height;
-		m_ItemManager->OnWheelMoveBegin();
+		m_ItemManager->OnWheelGrabbed();
 		AudioManager::Instance().PlaySFX("show/wheel_grab");
 	}
 	const float way = -TilesOf(height - m_FingerHeight);
@@ -227,24 +235,37 @@ void GameScrollController::OnTouchMoved(const TouchEvent& touch)
 	m_FingerSpeed = glm::mix(m_FingerSpeed, way / std::min(seconds, 0.05f), 0.6f);
 	m_FingerMovedAt = Time::SinceStart();
 	m_FingerHeight = height;
+	if (way != 0) m_FingerWay = way;
 	m_Place = WithinLimit(m_Place + way);
 }
 
 void GameScrollController::OnTouchEnd(const TouchEvent&)
 {
 	if (m_Motion != Motion::Touched) return;
-	if (!m_HasMoved) // a tap: on a tile above or below the middle, that one comes
+	if (!m_HasMoved) // a tap: only the open tile answers it
 	{
-		const int tile = int(std::lround(TilesOf(m_FingerStart - m_ItemParent->Position().y)));
-		if (tile != 0 && std::abs(tile) < 4) ScrollTo(Wrapped(SelectedIndex() + tile));
-		else m_Motion = Motion::Resting;
+		m_Motion = Motion::Resting;
 		return;
 	}
-	if (Time::SinceStart() - m_FingerMovedAt > FingerRests) m_FingerSpeed = 0;
+	const bool hasStopped = Time::SinceStart() - m_FingerMovedAt > FingerRests || std::abs(m_FingerSpeed) < LeastFling;
+	if (hasStopped) return CoastTo(PlaceToFallTo(), 0);
 	const float speed = std::clamp(m_FingerSpeed, -MostSpeed, MostSpeed);
-	const float way = std::copysign(speed * speed / (2 * Friction), speed);
-	const float end = std::abs(speed) < LeastFling ? std::round(m_Place) : speed > 0 ? std::ceil(m_Place + way) : std::floor(m_Place + way);
-	CoastTo(end, std::abs(speed));
+	CoastTo(PlaceToFlyTo(speed), std::abs(speed));
+}
+
+// At least to the next game, however slow the push was.
+float GameScrollController::PlaceToFlyTo(float speed) const
+{
+	const float place = std::copysign(1.f, speed) * m_Place, way = speed * speed / (2 * Friction);
+	return std::copysign(1.f, speed) * std::max(std::ceil(place), std::ceil(place + way - AtGame));
+}
+
+// Back to where the finger's last movement came from, if it hasn't reached a game.
+float GameScrollController::PlaceToFallTo() const
+{
+	const float nearest = std::round(m_Place);
+	if (m_FingerWay == 0 || std::abs(m_Place - nearest) < AtGame) return nearest;
+	return m_FingerWay > 0 ? std::floor(m_Place) : std::ceil(m_Place);
 }
 
 void GameScrollController::OnFrame()
@@ -268,6 +289,7 @@ void GameScrollController::Rest(bool isOpenAlready)
 	m_Place = m_Target = std::round(m_Place);
 	m_Speed = m_Catch = 0;
 	m_Motion = Motion::Resting;
+	m_IsScrolling = false;
 	ShowPlaces();
 	m_ItemManager->OnWheelStopped(isOpenAlready);
 	if (std::exchange(m_IsSpinning, false)) m_Host->OnSpinEnded();
@@ -279,6 +301,7 @@ void GameScrollController::Sleep()
 	m_Place = m_Target = std::round(m_Place);
 	m_Speed = m_Catch = 0;
 	m_Motion = Motion::Resting;
+	m_IsScrolling = false;
 	if (std::exchange(m_IsSpinning, false)) m_Host->CalmDown(); // there is nothing to wait for any more
 	m_ItemManager->OnWheelMoveBegin();
 	ShowSpeed();
@@ -315,8 +338,13 @@ void GameScrollController::Play()
 	m_GameToPlay = &SelectedItem().Game();
 	Vibrate(Impact::HEAVY);
 	if (QZKSession::CurrentStep() != Step::SESSION_1_STEP_3) return ZoomIntoGame();
+	m_TouchesOff = Radaz::TouchInput::TouchManager::ClaimTouchesOff();
 	m_Host->Celebrate(2 * GoToGameDelayTime);
-	Tween::Delay(this, GoToGameDelayTime, [this] { ZoomIntoGame(); });
+	Tween::Delay(this, GoToGameDelayTime, [this]
+	{
+		m_TouchesOff.End();
+		ZoomIntoGame();
+	});
 }
 
 void GameScrollController::ZoomIntoGame()

@@ -1,6 +1,7 @@
 #pragma once
 #include "GameItemManager.h"
 #include <Radaz.TouchInput/TouchEvent.h>
+#include <engine/core/Claims.h>
 #include <engine/drawing/Camera.h>
 
 namespace RadazTrovapark::MainMenu
@@ -23,7 +24,7 @@ public:
 	void SnapToItem(const std::string& game); // at once; empty: the first
 	void SetScrollLimit(int numberOfGames);   // from now on there are only the first of them, and the wheel stops at either end
 	void SpinIn();                            // half a turn, to where it stands now
-	void ScrollTo(int index, const Callback<>& onDone = {}); // the short way
+	void ScrollTo(int index, const Callback<>& onDone = {}); // the short way; until it rests there, no finger stops it
 
 	void EnableTileTouch(bool isEnabled); // whether games can be started
 	void PlayButtonHint() { m_ItemManager->PlayHint(); }
@@ -59,6 +60,8 @@ private:
 	int Wrapped(int index) const { return (index % GameCount() + GameCount()) % GameCount(); }
 	float HeightOf(const Radaz::TouchInput::TouchEvent& touch) const { return m_Camera->PlaceAt(touch.Position).y; }
 	void BeginMoving();
+	float PlaceToFlyTo(float speed) const;
+	float PlaceToFallTo() const;
 	float WithinLimit(float place) const { return m_ScrollLimit > 0 ? std::clamp(place, 0.f, float(m_ScrollLimit - 1)) : place; }
 	void CoastTo(float place, float speed); // in tiles, and tiles a second
 	void Coast();
@@ -78,16 +81,19 @@ private:
 	int m_ScrollLimit = 0; // games; 0: it turns round and round
 	Motion m_Motion = Motion::Resting;
 	float m_Place = 0, m_ShownPlace = 0;
-	float m_Target = 0, m_Deceleration = 0;
+	float m_Target = 0, m_Deceleration = 0, m_CoastSpeed = 0;
 	float m_Speed = 0;           // tiles a second
 	float m_Flight = 0;          // how much the tiles are blurred, 0 to 1
 	bool m_IsSpinning = false;   // so fast that the audience waits for the end
 	float m_Catch = 0;           // how much it sticks at each tile, 0 to 1
 	float m_FingerHeight = 0, m_FingerStart = 0, m_FingerSpeed = 0;
+	float m_FingerWay = 0;       // its last movement on the wheel, in tiles
 	double m_FingerMovedAt = 0;
 	bool m_HasMoved = false;     // so far that it is no tap any more
+	bool m_IsScrolling = false;  // to a game that it was asked for
 	bool m_IsTouchEnabled = true;
 	bool m_IsLaunching = false;
+	Claim m_TouchesOff;          // while everybody cheers before the very first game
 	const eGames* m_GameToPlay = nullptr;
 	Callback<> m_OnSpinDone;
 

@@ -1,7 +1,6 @@
 #include "GameScrollItem.h"
 #include "WheelShape.h"
 #include <Radaz.Extensions/StringExtensions.h>
-#include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/files/NumberText.h>
 #include <game/frame/effects/Glitches.h>
 
@@ -9,8 +8,6 @@ namespace RadazTrovapark::MainMenu
 {
 
 REGISTER(GameScrollItem)
-
-using Radaz::Localization::Services::ILocalizationService;
 
 namespace
 {
@@ -35,8 +32,6 @@ Radaz::Sprites::RadazSpriteAtlasData& DrawingsOf(const eGames& game)
 }
 
 }
-
-std::string GameScrollItem::TitleFormat() { return "Title_{0}_" + ToLower(ILocalizationService::CurrentLocaleID()); }
 
 void GameScrollItem::LoadDrawings(const eGames& game, std::initializer_list<std::string> formats)
 {

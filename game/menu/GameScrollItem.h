@@ -11,11 +11,11 @@ class GameScrollItem : public Component
 public:
 	static constexpr const char* SPRITE_COLLECTION_PATH = "SpriteAtlases/GameTiles/{0}/{0}Data";
 	static constexpr const char* GAME_TILE_FORMAT = "GameCard_{0}";
+	static constexpr const char* TITLE_FORMAT = "Title_{0}_en"; // on the wheel and at the vote a game has one name all over the world
 
 	// Shows one of a game's own drawings; {0} stands for the game. With a material it looks like that one.
 	static void ShowDrawing(Radaz::Sprites::RadazSprite& sprite, const eGames& game, const std::string& format, const Material* look = nullptr);
 
-	static std::string TitleFormat(); // of the name in the player's language
 	static void LoadDrawings(const eGames& game, std::initializer_list<std::string> formats); // while the menu goes on
 
 	void Initialize(int id, const eGames& game);

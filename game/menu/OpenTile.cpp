@@ -54,7 +54,7 @@ void OpenTile::OnWake()
 	m_Button->ButtonDownSFX = Resources::Load<AudioClip>("Audio/SFX/show/tile_tap");
 }
 
-void OpenTile::Prepare(const eGames& game) { GameScrollItem::LoadDrawings(game, {"GamePlace_{0}", "GameHero_{0}", GameScrollItem::TitleFormat()}); }
+void OpenTile::Prepare(const eGames& game) { GameScrollItem::LoadDrawings(game, {"GamePlace_{0}", "GameHero_{0}", GameScrollItem::TITLE_FORMAT}); }
 
 void OpenTile::Open(const eGames& game, std::optional<TileTag::eGameStatus> status)
 {
@@ -75,6 +75,7 @@ void OpenTile::Open(const eGames& game, std::optional<TileTag::eGameStatus> stat
 void OpenTile::Stand(const eGames& game, std::optional<TileTag::eGameStatus> status)
 {
 	m_IsOpen = true;
+	m_IsAlone = status.has_value();
 	Tweens::Kill(&Owner());
 	Owner().SetActive(true);
 	m_Game = &game;
@@ -141,7 +142,7 @@ void OpenTile::ShowTexts()
 
 void OpenTile::PlaceTitle()
 {
-	GameScrollItem::ShowDrawing(*m_Title, *m_Game, GameScrollItem::TitleFormat());
+	GameScrollItem::ShowDrawing(*m_Title, *m_Game, m_IsAlone ? "Title_{0}_" + ToLower(ILocalizationService::CurrentLocaleID()) : GameScrollItem::TITLE_FORMAT);
 	const Bounds title = m_Title->SpriteMesh()->GetBounds();
 	m_TitleSize = std::min(MostTitleWidth / std::max(title.Size().x, 1.f), MostTitleHeight / std::max(title.Size().y, 1.f));
 	m_Title->Owner().SetLocalScale(m_TitleSize);
@@ -154,8 +155,9 @@ void OpenTile::ShowScore(const eGames& game)
 	float best = 0;
 	const int level = scores.LoadCurrentLevelID(game);
 	const bool hasScore = scores.LoadAllTimeHighScore(game, best);
-	m_Score->SetActive(!IsComingSoon() && (best > 0 || (!hasScore && level >= 0))); // PLAY stands right below, so no word for a game without either
-	if (hasScore)
+	m_Score->SetActive(!IsComingSoon() && (hasScore || level >= 0));
+	if (hasScore && best <= 0) m_ScoreText->UpdateText(GetLocalizedText("MM_TILE_PLAY_BTN", "PLAY"));
+	else if (hasScore)
 	{
 		const std::string number = NumberText(best, "0"), zeros(size_t(std::max(ScoreDigits - int(number.size()), 0)), '0');
 		m_ScoreText->UpdateText(FormatText(SCORE_FORMAT, GetLocalizedText("MM_TILE_BEST_SCORE_BTN", "BEST") + ":", zeros, number));

@@ -58,6 +58,7 @@ private:
 	Ref<Radaz::UI::Components::Text::BoundedText> m_ScoreText;
 	Ref<Radaz::UI::Components::UIButton> m_Button;
 	bool m_IsOpen = false;
+	bool m_IsAlone = false; // before the wheel, while the show tells about it: then its name is in the player's language
 	const eGames* m_Game = nullptr;
 	TileTag::eGameStatus m_Status = TileTag::eGameStatus::DEFAULT;
 	glm::vec3 m_Middle{0};

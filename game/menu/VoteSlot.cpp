@@ -2,7 +2,6 @@
 #include "GameScrollItem.h"
 #include "WindowHeight.h"
 #include <Radaz.Colors/Palette.h>
-#include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/animation/Tween.h>
 #include <engine/physics3d/Colliders3D.h>
 #include <game/frame/effects/Glitches.h>
@@ -45,7 +44,6 @@ void VoteSlot::Initialize(const eGames& game)
 	GameScrollItem::ShowDrawing(*m_GameTileSprite, game, "GamePlace_{0}", m_PictureMaterial);
 	GameScrollItem::ShowDrawing(*m_HeroSprite, game, "GameHero_{0}", m_PictureMaterial);
 	m_Game = &game;
-	Radaz::Localization::Services::ILocalizationService::LocaleUpdated().Add(this, [this](const auto&) { ShowTitle(); });
 	for (int i = 1; i < BulbCount; ++i) Copy(*m_Bulb, m_Bulbs);
 	for (size_t i = 1; i < BulbCount; i += 2)
 	{
@@ -76,10 +74,11 @@ void VoteSlot::SetPlace(glm::vec2 top, glm::vec2 size, float thumbHeight)
 
 void VoteSlot::ShowTitle()
 {
-	GameScrollItem::ShowDrawing(*m_TitleSprite, *m_Game, GameScrollItem::TitleFormat());
+	GameScrollItem::ShowDrawing(*m_TitleSprite, *m_Game, GameScrollItem::TITLE_FORMAT);
 	const Bounds title = m_TitleSprite->SpriteMesh()->GetBounds();
 	m_TitleSprite->Owner().SetLocalScale(std::min((m_Size.x - 2 * TitleMargin) / std::max(title.Size().x, 1.f), m_Size.y * 0.28f / std::max(title.Size().y, 1.f)));
-	m_TitleSprite->Owner().SetLocalPosition({0, m_Size.y * (TitleHeight - 1), 0});
+	const float sunk = std::min(m_Rise, 0.f) * (1 - WindowHeight::Ratio()); // in a low card the thumb would hide it
+	m_TitleSprite->Owner().SetLocalPosition({0, m_Size.y * (TitleHeight - 1) - sunk, 0});
 }
 
 // Above the title; tall ones look out above the edge.
@@ -135,6 +134,7 @@ void VoteSlot::Show(eLook look)
 	m_Rise = shown.rise * m_Size.y / DrawnSize.y;
 	m_IsHeroLow = shown.shade > 0;
 	m_IsCut = false;
+	ShowTitle();
 	m_Rim->SetColor(isChosen ? ChosenRimColor : RimColor);
 	m_Bulbs->SetActive(isChosen);
 	m_Badge->SetActive(look == eLook::VOTED);

@@ -37,7 +37,7 @@ struct MenuRun : TestRun
 		tile = Scenes::FindOne<OpenTile>();
 	}
 
-	void Swipe(float from, float to, int frames) // heights in pixels
+	void Swipe(float from, float to, int frames, int pause = 1) // heights in pixels; frames until the finger leaves
 	{
 		Touches::Press(0, {270, from});
 		for (int i = 1; i <= frames; ++i)
@@ -45,7 +45,7 @@ struct MenuRun : TestRun
 			Frame();
 			Touches::Move(0, {270, glm::mix(from, to, float(i) / float(frames))});
 		}
-		Frame();
+		Frames(pause);
 		Touches::Release(0);
 		Frame();
 	}
@@ -73,10 +73,22 @@ TEST_CASE("The wheel opens on the game that was played last, flies on when it is
 	CHECK(run.tile->IsOpen());
 	for (const auto* tile : Scenes::FindOne<MainMenuView>()->Owner().GetAllBelow<GameScrollItem>(true)) CHECK(tile->Owner().LocalScale().y == 1); // also those behind the wheel
 
-	const int rested = run.wheel->SelectedIndex();
-	run.Swipe(500, 520, 20); // gently, and not half a tile
-	run.Seconds(1);
-	CHECK(run.wheel->SelectedIndex() == rested);
+}
+
+TEST_CASE("A slow push turns the wheel to the next game; when the finger stops before it, the wheel falls back")
+{
+	MenuRun run;
+	const auto turned = [&](float from, float to, int pause)
+	{
+		const int before = run.wheel->SelectedIndex();
+		run.Swipe(from, to, 20, pause);
+		run.Seconds(1.5f);
+		return (before - run.wheel->SelectedIndex() + run.wheel->GameCount()) % run.wheel->GameCount();
+	};
+	CHECK(turned(500, 525, 1) == 1);
+	CHECK(turned(500, 640, 10) == 0); // four fifths of the way
+	CHECK(turned(500, 670, 10) == 1); // it stands there
+	CHECK(turned(700, 700, 1) == 0);  // a tap on a neighbour
 }
 
 TEST_CASE("A wheel that is limited to some games stops at the last and at the first of them")
