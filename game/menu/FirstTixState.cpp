@@ -22,16 +22,8 @@ constexpr glm::vec3 From{0, -200, 0};
 void FirstTixState::OnBegin()
 {
 	MainMenuState::OnBegin();
-	if (QZKSession::CurrentStep() != Sessions::eSessionSteps::SESSION_1_STEP_5_PART_1)
-	{
-		IsDone = true;
-		return;
-	}
-	Menu().Host().Talk(*m_FirstTicketsDialogue, {this, &FirstTixState::GiveTickets});
-}
-
-void FirstTixState::GiveTickets()
-{
+	IsDone = QZKSession::CurrentStep() != Sessions::eSessionSteps::SESSION_1_STEP_5_PART_1;
+	if (IsDone) return;
 	Menu().Buttons().ShowTixButton();
 	Menu().Buttons().EnergyBar().StartTixFtux(float(EnergyManager::Config().MaximumEnergy), {this, &FirstTixState::OnTixGiven}, true);
 	Radaz::Audio::AudioManager::Instance().PlaySFX("show/tickets", false, 0.12f);

@@ -11,15 +11,13 @@ public:
 	void OnBegin() override;
 
 private:
-	void GiveTickets();
 	void ThrowTickets();
 	void OnTixGiven();
 
-	Ref<Dialogue::DialogueSequence> m_FirstTicketsDialogue; // what they are for
 	Ref<SceneObject> m_Ticket; // a template
 	Ref<SceneObject> m_Sky;    // that they fly in
 
-	FIELDS(m_FirstTicketsDialogue, m_Ticket, m_Sky)
+	FIELDS(m_Ticket, m_Sky)
 };
 
 }

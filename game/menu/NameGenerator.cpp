@@ -2,6 +2,7 @@
 #include "WindowHeight.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <Radaz.TouchInput/TouchManager.h>
 #include <engine/core/Time.h>
 #include <engine/device/Device.h>
 #include <game/meta/dialogue/DialogueManager.h>
@@ -63,6 +64,7 @@ void NameGenerator::OnFrame()
 	const bool isBusy = std::ranges::any_of(m_Words, [](const auto& word) { return word->IsBusy(); });
 	if (isBusy) m_Stillness = 0;
 	if (std::exchange(m_IsSpinning, isBusy) != isBusy) ShowTongue(!isBusy);
+	if (!isBusy) m_TouchesOff.End();
 	if ((m_Stillness += Time::Frame()) < IDLE_TIME || m_IsConfirmed) return;
 	m_Stillness = 0;
 	Tween::PunchTurn(m_Lever, {0, 0, -14}, 0.8f, 2);
@@ -92,6 +94,7 @@ void NameGenerator::GenerateNewName()
 {
 	m_RandomizerUsed = true;
 	m_Stillness = 0;
+	m_TouchesOff = Radaz::TouchInput::TouchManager::ClaimTouchesOff();
 	for (SlotMachineWord* word : m_Words) word->Spin();
 	AudioManager::Instance().PlaySFX("show/lever");
 	Tweens::Kill(m_Lever);

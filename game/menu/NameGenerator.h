@@ -1,6 +1,7 @@
 #pragma once
 #include "SlotMachineWord.h"
 #include "UserNameUI.h"
+#include <engine/core/Claims.h>
 
 namespace Radaz::Audio::Voiceovers::Assets { class VoiceoverResource; }
 
@@ -37,6 +38,7 @@ private:
 	Callback<> m_OnConfirmed;
 	bool m_IsSpinning = false, m_RandomizerUsed = false, m_IsConfirmed = false;
 	float m_Stillness = 0;
+	Claim m_TouchesOff; // while the lever's spin goes on
 
 	FIELDS(m_Words, m_Machine, m_Tongue, m_Lever, m_Pupils, m_NameDisplay, m_RandomizeButton, m_ConfirmButton, m_NameChosenVO)
 };

@@ -21,10 +21,12 @@ namespace
 constexpr int BoxCount = 5;
 constexpr float WordAngle = 74, DrumRadius = 54; // degrees, units
 constexpr float WayOfWord = 70;                  // units that a finger moves for the next one
-constexpr float MOMENTUM = 0.24f;                // seconds for which a fling goes on as fast
-constexpr float MostFlung = 12;                  // words
+constexpr float MOMENTUM = 0.24f;                // part of a finger's speed that a reel keeps
+constexpr float DECELERATION = 40;               // words a second, each second
 constexpr int NUM_LOOPS_FIRST_WORD = 3;          // of a spin; each reel turns once more than the one above
-constexpr float SpinTime = 0.9f, SpinTimeMore = 0.35f;
+constexpr float SpinSpeed = 13, SpinEnd = 2;     // words a second; words over which it slows down
+constexpr float Overrun = 0.45f;                 // words; then it springs back
+constexpr float SNAP_DURATION = 0.5f, SNAP_OVERSHOOT = 6;
 constexpr double FingerRestsOnWord = 0.06;
 const Color PlateColors[] = {Color::FromHex(0x8E80D6), Color::White};
 const Color TextColors[] = {Radaz::Colors::Palette::Indigo, Radaz::Colors::Palette::Night};
@@ -91,8 +93,15 @@ void SlotMachineWord::ShowBox(Box& box, int number)
 void SlotMachineWord::GoTo(float place, float seconds, float bounce)
 {
 	m_Way.Kill();
-	m_Way = Tween::To(this, [this] { return m_Place; }, [this](float value) { SetPlace(value); }, place, seconds).Ease(Ease::OutBack, bounce);
+	m_Way = WayTo(place, seconds).Ease(Ease::OutBack, bounce);
 }
+
+Tween SlotMachineWord::WayTo(float place, float seconds)
+{
+	return Tween::To(this, [this] { return m_Place; }, [this](float value) { SetPlace(value); }, place, seconds);
+}
+
+Tween SlotMachineWord::SnapTo(float word) { return WayTo(word, SNAP_DURATION).Ease(Ease::OutBack, SNAP_OVERSHOOT); }
 
 void SlotMachineWord::Push(int words)
 {
@@ -102,9 +111,10 @@ void SlotMachineWord::Push(int words)
 
 void SlotMachineWord::Spin()
 {
-	const int turn = NUM_LOOPS_FIRST_WORD + int(m_WordType);
-	const int words = turn * BoxCount + int(Time::RealSinceStart() * 1000) % BoxCount; // the moment in which the lever is pulled decides
-	GoTo(std::round(m_Place) + float(words), SpinTime + SpinTimeMore * float(m_WordType), 0.35f);
+	const float end = std::round(m_Place) + float((NUM_LOOPS_FIRST_WORD + int(m_WordType)) * BoxCount);
+	m_Way.Kill();
+	m_Way = Sequence(this).Append(WayTo(end - SpinEnd, (end - SpinEnd - m_Place) / SpinSpeed).Ease(Ease::Linear))
+		.Append(WayTo(end + Overrun, 2 * (SpinEnd + Overrun) / SpinSpeed).Ease(Ease::OutQuad)).Append(SnapTo(end));
 }
 
 bool SlotMachineWord::OnTouchBegan(const TouchEvent& touch)
@@ -132,8 +142,8 @@ void SlotMachineWord::OnTouchEnded(const TouchEvent&)
 {
 	if (!std::exchange(m_IsTouched, false)) return;
 	if (Time::SinceStart() - m_FingerMovedAt > FingerRestsOnWord) m_FingerSpeed = 0;
-	const float flung = std::clamp(m_FingerSpeed * MOMENTUM, -MostFlung, MostFlung);
-	GoTo(std::round(m_Place + flung), 0.4f + 0.08f * std::abs(flung), 1.7f / (1 + std::abs(flung) / 3));
+	const float speed = m_FingerSpeed * MOMENTUM, seconds = std::abs(speed) / DECELERATION, end = m_Place + speed * seconds / 2;
+	m_Way = Sequence(this).Append(WayTo(end, seconds).Ease(Ease::OutQuad)).Append(SnapTo(std::round(end)));
 }
 
 }

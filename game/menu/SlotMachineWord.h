@@ -41,6 +41,8 @@ private:
 
 	void Push(int words);
 	void GoTo(float place, float seconds, float bounce);
+	Tween WayTo(float place, float seconds);
+	Tween SnapTo(float word);
 	void SetPlace(float place);
 	void ShowBox(Box& box, int number);
 	int Wrapped(int word) const;
