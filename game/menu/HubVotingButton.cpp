@@ -27,7 +27,7 @@ void HubVotingButton::Show()
 	const bool canVote = GameSchedule::GameScheduleService::CanVote();
 	m_Dome->SetLocalPosition({0, canVote ? 0 : SunkHeight, 0});
 	m_DomeSprite->SetColor(canVote ? Color::White : SunkColor);
-	m_Text->UpdateText(canVote ? LocalizedTextUtility::GetLocalizedText("MM_VOTE_BTN_01", "VOTE") : "1" + LocalizedTextUtility::GetLocalizedText("MM_TIMER_DAY", "D"));
+	m_Text->UpdateText(canVote ? LocalizedTextUtility::GetLocalizedText("MM_VOTE_BTN_01", "VOTE") : "in 1D"); // the same in all languages
 }
 
 }

@@ -37,7 +37,6 @@ using Step = Sessions::eSessionSteps;
 namespace
 {
 
-constexpr float VoteHintDistance = 600; // seconds; what is heard every time is soon heard by nobody
 PerRun<bool> s_IsNewLaunch{true};
 
 bool IsOnline() { return Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable(); }
@@ -82,15 +81,16 @@ bool MainMenuContext::IsFirstVote() const
 bool MainMenuContext::HasSomethingToShow() const
 {
 	const Step& step = QZKSession::CurrentStep();
-	return m_IsNewSeason || m_OldGame || m_NewGame || IsFirstVote() || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1;
+	return m_IsNewSeason || m_OldGame || m_NewGame || IsFirstVote() || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_5_PART_1;
 }
 
 eWelcomeBack MainMenuContext::Welcome(const Parameters& parameters) const
 {
-	if (HasSomethingToShow()) return eWelcomeBack::NONE;
+	const Step& step = QZKSession::CurrentStep();
+	if (m_IsNewSeason || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1) return eWelcomeBack::NONE;
 	if (const auto message = parameters.Get(FlowConstants::Parameters::WELCOME_BACK_MSG, eWelcomeBack::NONE); message != eWelcomeBack::NONE) return message;
 	if (*s_IsNewLaunch) return eWelcomeBack::LAUNCH;
-	return QZKSession::CurrentStep() == Step::ALL_SESSIONS_COMPLETE && HasOpenVote() ? eWelcomeBack::VOTE : eWelcomeBack::NONE;
+	return step == Step::ALL_SESSIONS_COMPLETE && HasOpenVote() ? eWelcomeBack::VOTE : eWelcomeBack::NONE;
 }
 
 void MainMenuContext::StartFlow()
@@ -105,12 +105,10 @@ void MainMenuContext::ShowStageOnly(bool isOnly)
 	if (isOnly) m_Buttons->HideAll(); // the player's turn brings them back
 }
 
-void MainMenuContext::OnIdleStateStarted()
+void MainMenuContext::Greet()
 {
-	SetIsTouchable(true);
-	const eWelcomeBack message = std::exchange(m_WelcomeBackMessage, eWelcomeBack::NONE);
-	if (message == eWelcomeBack::LAUNCH) m_Host->Talk(*m_LaunchDialogue);
-	if (message == eWelcomeBack::VOTE) DialogueManager::Instance().PlayHostVO(m_VotingHintsVO, {}, false, VoteHintDistance);
+	if (m_WelcomeBackMessage == eWelcomeBack::LAUNCH) m_Host->Talk(*m_LaunchDialogue);
+	if (m_WelcomeBackMessage == eWelcomeBack::VOTE && HasOpenVote()) DialogueManager::Instance().PlayHostVO(m_VotingHintsVO); // who has just voted has nothing left to give
 }
 
 }

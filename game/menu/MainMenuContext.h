@@ -43,7 +43,7 @@ public:
 
 	void SetIsTouchable(bool isTouchable) { m_Host->SetIsTouchable(isTouchable); }
 	void ShowStageOnly(bool isOnly); // without the host and all that stands round the wheel
-	void OnIdleStateStarted();       // the player's turn
+	void Greet();                    // as the player has come: from the launch, a round or nowhere
 
 protected:
 	void OnWake() override;

@@ -72,12 +72,11 @@ bool MainMenuView::IsNextGameAnnounced()
 	return QZKSession::CurrentSession()->LoadValue(FTUXSession2::SAVE_KEY_GAMES_PLAYED_BEFORE_STEP_2, 0) >= FTUXSession2::GamesPlayedBeforeStep2();
 }
 
-// What is new, or what was played last since the app began; empty: the first.
+// When the app has been opened the new game, later what was played last; empty: the first.
 std::string MainMenuView::GameToOpenOn()
 {
 	const eGames* newest = GameScheduleService::GetNewGame();
-	const bool hasNews = newest && GameScheduleService::GetGameStatus(*newest) == GameScheduleService::eGameStatus::NEW_GAME;
-	const std::string usual = !*s_isNewLaunch ? SaveManager::Instance().Load(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, std::string()) : hasNews ? newest->Value() : "";
+	const std::string usual = !*s_isNewLaunch ? SaveManager::Instance().Load(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, std::string()) : newest ? newest->Value() : "";
 	if (!IsNextGameAnnounced()) return usual;
 	const eGames* coming = GameScheduleService::GetComingSoonGame();
 	return coming ? coming->Value() : usual;

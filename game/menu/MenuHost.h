@@ -17,6 +17,7 @@ public:
 	void Talk(const Dialogue::DialogueSequence& sequence, const Callback<>& onHidden = {});
 	void Interrupt();
 	void Resume();
+	bool IsInterrupted() const { return m_IsInterrupted; } // something lies over the menu
 	void SetIsTouchable(bool isTouchable); // the menu; what lies over it always is
 	void SetSeen(bool isSeen) { m_Host->Owner().SetActive(isSeen); }
 

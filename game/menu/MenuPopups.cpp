@@ -1,21 +1,14 @@
 #include "MenuPopups.h"
 #include "DebugMenu.h"
-#include "MenuStates.h"
 #include <Radaz.Flow/FlowManager.h>
 #include <game/frame/flow/FlowConstants.h>
 
 namespace RadazTrovapark::MainMenu
 {
 
-REGISTER(LockoutView)
 REGISTER(NameGeneratorView)
 
 using Radaz::Flow::FlowManager;
-
-void LockoutView::OnFrame()
-{
-	if (State() == Radaz::Flow::ViewStateId::Opened && !StartState::IsClosed()) FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE);
-}
 
 void NameGeneratorView::OnViewLoaded(const SharedParameters& parameters)
 {

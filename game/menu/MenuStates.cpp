@@ -1,11 +1,10 @@
 #include "MenuStates.h"
-#include "MainMenuView.h"
+#include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Configurations/ConfigurationManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Initialization/InitializationScreen.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
-#include <Radaz.Ntp/ValidatedTime.h>
-#include <engine/device/Touches.h>
+#include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/schedule/QZKSession.h>
 
@@ -22,21 +21,12 @@ using Radaz::Initialization::InitializationScreen;
 using Sessions::QZKSession;
 using Step = Sessions::eSessionSteps;
 
-namespace { std::chrono::sys_days Today() { return std::chrono::floor<std::chrono::days>(Radaz::Ntp::ValidatedTime::Now()); } }
-
-bool StartState::IsClosed() { return Radaz::Configurations::ConfigurationManager::Instance().GetBoolValue(CONFIG_KEY_LOCKOUT, false); }
-
 void StartState::OnBegin()
 {
 	MainMenuState::OnBegin();
-	IsDone = !IsClosed() || !FlowManager::Instance().TriggerAction("GO_TO_LOCKOUT_POPUP");
+	const bool isClosed = Radaz::Configurations::ConfigurationManager::Instance().GetBoolValue(CONFIG_KEY_LOCKOUT, false);
+	IsDone = !isClosed || !FlowManager::Instance().TriggerAction("GO_TO_LOCKOUT_POPUP");
 	if (!IsDone) Menu().ShowStageOnly(true); // the host sleeps behind the sign
-}
-
-void StartState::GainFocus(const SharedParameters&)
-{
-	IsDone = !IsClosed();
-	Menu().ShowStageOnly(!IsDone);
 }
 
 void ShowWheelState::OnBegin()
@@ -70,16 +60,26 @@ std::string InternetReachabilityState::GetNextStateId()
 void IdleState::OnBegin()
 {
 	MainMenuState::OnBegin();
-	m_Day = Today();
 	if (!Menu().Stage().IsWheelIn()) Menu().Stage().SlideInWheel();
-	Menu().OnIdleStateStarted();
+	Menu().SetIsTouchable(true);
 	Menu().Buttons().ShowNameButton();
 	Menu().Buttons().ShowTixButton();
-	if (QZKSession::CurrentStep() != Step::SESSION_4_STEP_3) Menu().Buttons().ShowVoteButton(); // who doesn't know the vote yet hears of it next time
+	const bool hasChanged = Menu().OldGame() || Menu().NewGame(), knowsVote = QZKSession::CurrentStep() != Step::SESSION_4_STEP_3;
+	if (knowsVote && !hasChanged) Menu().Buttons().ShowVoteButton(); // else it comes next time
 	Menu().Buttons().ShowSettingsButton();
-	SetTouchable(MainMenuView::IsOnTop());
+	SetTouchable(!Menu().Host().IsInterrupted());
 	Menu().Buttons().VoteButton().Button().ButtonFiredResponse.Add(this, &IdleState::GoToVoting);
 	TellNews();
+	StartRoutine(Greet());
+}
+
+// Each time it is the player's turn again, once the host has finished what he is saying.
+Routine IdleState::Greet()
+{
+	using Radaz::Audio::Voiceovers::VoiceoverManager;
+	do co_await NextFrame();
+	while (Menu().Host().IsInterrupted() || Dialogue::DialogueManager::Instance().IsShown() || VoiceoverManager::Instance().IsPlaying());
+	Menu().Greet();
 }
 
 void IdleState::GoToVoting()
@@ -93,6 +93,7 @@ void IdleState::OnEnd()
 	Menu().Buttons().HideHubButton();
 	Menu().Buttons().VoteButton().Button().ButtonFiredResponse.Remove(this, &IdleState::GoToVoting);
 	m_ScrollTouchController->StopInactivityTimer();
+	StopRoutine("Greet");
 	MainMenuState::OnEnd();
 }
 
@@ -120,13 +121,6 @@ void IdleState::TellNews()
 	using Sessions::FirstTime;
 	if (QZKSession::Tell(FirstTime::ALL_LEARNT)) Menu().Host().Talk(*m_FtuxCompleteDialogueSequence);
 	else if (QZKSession::Tell(FirstTime::NEXT_GAME_TOLD) && GameScheduleService::GetComingSoonGame()) Menu().Host().Talk(*m_FtuxSession1Step8DialogueSequence);
-}
-
-// At midnight there may be other games, another vote, another season: the menu opens anew, as soon as nobody is at it.
-void IdleState::UpdateState()
-{
-	const bool isFree = MainMenuView::IsOnTop() && !Touches::IsPointerDown() && Menu().Stage().Wheel().IsResting();
-	if (Today() != m_Day && isFree && FlowManager::Instance().TriggerAction("RELOAD")) m_Day = Today();
 }
 
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "GameScrollTouchController.h"
 #include "MainMenuContext.h"
-#include <engine/files/Date.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -12,9 +11,7 @@ class StartState : public MainMenuState
 public:
 	static constexpr const char* CONFIG_KEY_LOCKOUT = "Lockout";
 
-	static bool IsClosed();
 	void OnBegin() override;
-	void GainFocus(const SharedParameters&) override;
 
 	FIELDS()
 };
@@ -52,9 +49,9 @@ public:
 	void LoseFocus(const SharedParameters&) override { SetTouchable(false); }
 	void GainFocus(const SharedParameters&) override { SetTouchable(true); }
 	void OnEnd() override;
-	void UpdateState() override;
 
 private:
+	Routine Greet();
 	void SetTouchable(bool isTouchable);
 	void TellNews();
 	void GoToVoting();
@@ -62,7 +59,6 @@ private:
 	Ref<GameScrollTouchController> m_ScrollTouchController;
 	Ref<Dialogue::DialogueSequence> m_FtuxSession1Step8DialogueSequence; // about the game that comes tomorrow
 	Ref<Dialogue::DialogueSequence> m_FtuxCompleteDialogueSequence;
-	std::chrono::sys_days m_Day; // that the menu was made for
 
 	FIELDS(m_ScrollTouchController, m_FtuxSession1Step8DialogueSequence, m_FtuxCompleteDialogueSequence)
 };

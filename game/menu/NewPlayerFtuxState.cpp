@@ -101,7 +101,6 @@ void NewPlayerFtuxState::OnNameGeneratorHidden()
 
 void NewPlayerFtuxState::IntroduceVote()
 {
-	Menu().Stage().SlideInWheel({}, false); // the games that he talks about
 	Menu().Buttons().ShowVoteButton();
 	Menu().Buttons().VoteButton().Button().ButtonFiredResponse.Add(this, &NewPlayerFtuxState::OnVotingDialogHidden);
 	Menu().Host().Talk(*m_PreVotingFtuxDialogueSequence);

@@ -13,8 +13,6 @@ using Dialogue::DialogueManager;
 using Radaz::Flow::FlowManager;
 using Sessions::QZKSession;
 
-namespace { constexpr float TimeToSeeTheVote = 1.2f; }
-
 void VotingState::OnBegin()
 {
 	MainMenuState::OnBegin();
@@ -36,10 +34,10 @@ void VotingState::ShowVotes()
 
 void VotingState::OnPlayerVoted()
 {
-	Menu().SetIsTouchable(false);
+	Menu().Stage().ThrowConfetti(); // it rains on over the wheel that comes back
 	Menu().Host().PlayCrowdCheer();
-	DialogueManager::Instance().AnswerPlayer(m_VotingVOs);
-	Tween::Delay(this, TimeToSeeTheVote, [this] { IsDone = true; });
+	if (QZKSession::CurrentStep() != Sessions::eSessionSteps::SESSION_4_STEP_3) DialogueManager::Instance().AnswerPlayer(m_VotingVOs);
+	IsDone = true;
 }
 
 void VotingState::OnEnd()

@@ -77,13 +77,16 @@ void VotingVisuals::Arrange()
 	{
 		const float x = (float(i) - float(m_GameSlots.size() - 1) / 2) * SlotDistance[m_GameSlots.size()];
 		m_GameSlots[i]->SetPlace({x, podium + cards - 46}, {SlotWidth[m_GameSlots.size()], cards}, podium - (x == 0 ? 48.f : 34.f));
+		m_LastChance->SetLocalPosition({x, podium + cards - glm::mix(66.f, 46.f, high), -4}); // on the last card
 	}
+	m_LastChance->SetLocalScale(glm::mix(0.85f, 1.f, high));
 }
 
 void VotingVisuals::ShowTexts()
 {
 	m_TitleText->SetKey(m_IsLastDay ? "VOTING_TITLE_02" : "VOTING_TITLE_01");
 	m_TopVoteText->SetKey(m_CanVote ? "VOTING_SUBTITLE_01" : m_IsLastDay ? "VOTING_SUBTITLE_04" : "VOTING_SUBTITLE_02");
+	m_LastChance->SetActive(m_IsLastDay);
 	m_BottomVoteText->SetKey(m_IsLastDay ? "VOTING_NEXT_ROUND" : "VOTING_ENDS_TIME");
 	UpdateTime();
 }
@@ -133,7 +136,6 @@ void VotingVisuals::ConfirmVote()
 	Telemetry::Voted(game);
 	AudioManager::Instance().PlaySFX("show/confirm");
 	m_ConfirmButton->Need<PopIn>().Leave();
-	m_Confetti->SetActive(true);
 	for (Radaz::Sprites::RadazSprite* paddle : m_Paddles) paddle->SetColor(eGames::GetStageColor(game));
 	ShowTexts();
 	ShowSlots();

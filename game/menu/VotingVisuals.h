@@ -34,8 +34,8 @@ private:
 	Ref<SceneObject> m_Slots, m_Podium, m_Title, m_Host;
 	Ref<Radaz::Sprites::RadazSprite> m_PodiumBack, m_PodiumFront;
 	std::vector<Ref<Radaz::Sprites::RadazSprite>> m_Paddles; // that the audience holds up
-	Ref<SceneObject> m_Confetti;
 	Ref<Radaz::UI::Components::Text::LocalizedText> m_TitleText, m_TopVoteText, m_BottomVoteText;
+	Ref<SceneObject> m_LastChance; // to play the one that leaves
 	Ref<Radaz::UI::Components::Text::BoundedText> m_BottomVoteTimeText;
 	Ref<Radaz::UI::Components::UIButton> m_ConfirmButton, m_HomeButton;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_IntroVOs;
@@ -47,7 +47,7 @@ private:
 	float m_NextLook = 0;
 	Callback<> m_OnVoted;
 
-	FIELDS(m_SlotTemplate, m_Slots, m_Podium, m_PodiumBack, m_PodiumFront, m_Title, m_Host, m_Paddles, m_Confetti, m_TitleText, m_TopVoteText, m_BottomVoteText, m_BottomVoteTimeText, m_ConfirmButton, m_HomeButton, m_IntroVOs)
+	FIELDS(m_SlotTemplate, m_Slots, m_Podium, m_PodiumBack, m_PodiumFront, m_Title, m_Host, m_Paddles, m_TitleText, m_TopVoteText, m_LastChance, m_BottomVoteText, m_BottomVoteTimeText, m_ConfirmButton, m_HomeButton, m_IntroVOs)
 };
 
 }

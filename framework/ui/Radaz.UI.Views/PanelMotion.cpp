@@ -27,11 +27,13 @@ void PanelMotion::StartOpeningSequence()
 void PanelMotion::StartFocusLosingSequence()
 {
 	if (m_Host) Tween::MoveLocal(m_Host, Axis::Y, Hidden, LeavingTime).Ease(Ease::InQuad).RealTime();
+	for (SceneObject* part : m_InFront) part->SetActive(false);
 }
 
 void PanelMotion::StartFocusGainingSequence()
 {
 	if (m_Host) Tween::MoveLocal(m_Host, Axis::Y, 0, RisingTime).Ease(Ease::OutBack).RealTime();
+	for (SceneObject* part : m_InFront) part->SetActive(true);
 }
 
 // Its scene goes with this frame, so it leaves that.

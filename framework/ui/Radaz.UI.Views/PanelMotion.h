@@ -16,8 +16,9 @@ public:
 
 private:
 	Ref<SceneObject> m_Host; // its place is where he looks over the edge
+	std::vector<Ref<SceneObject>> m_InFront; // what else is seen of him, as hands on the edge
 
-	FIELDS(m_Host)
+	FIELDS(m_Host, m_InFront)
 };
 
 }

@@ -1,5 +1,4 @@
 #include "EnergyBar.h"
-#include <Radaz.UI.Components.Text/LocalizedText.h>
 
 namespace RadazTrovapark::Energy
 {
@@ -7,14 +6,12 @@ namespace RadazTrovapark::Energy
 REGISTER(EnergyBar)
 REGISTER(EnergyTimerDisplay)
 
-using Radaz::UI::Components::Text::LocalizedTextUtility;
-
 namespace
 {
 
 constexpr float FTUX_INCREMENT_TIME = 1.5f;
 constexpr float SmallestFill = 40; // its round ends
-constexpr float GlowTime = 0.5f, GlowAlpha = 0.75f, SmallestGlow = 44; // wide enough to be seen
+constexpr float GlowTime = 0.5f, GlowAlpha = 0.5f;
 
 }
 
@@ -22,7 +19,6 @@ void EnergyBar::OnWake()
 {
 	EnergyManager::OnEnergyModified().Add(this, &EnergyBar::UpdateBar);
 	EnergyManager::OnUsedEnergy().Add(this, &EnergyBar::SpentEnergy);
-	m_Glow->Owner().SetActive(false);
 	UpdateBar();
 }
 
@@ -37,21 +33,29 @@ void EnergyBar::UpdateBar()
 
 void EnergyBar::ShowLevel(float ratio)
 {
-	const float width = std::max(std::clamp(ratio, 0.f, 1.f) * m_Width, SmallestFill);
+	const float end = std::max(std::clamp(ratio, 0.f, 1.f) * m_Width, SmallestFill), cost = m_GameCost / float(std::max(EnergyManager::Config().MaximumEnergy, 1));
 	m_Fill->Owner().SetActive(ratio > 0);
-	m_Fill->SetSize({width, 0});
-	m_Fill->Owner().SetLocalPosition({(width - m_Width) / 2, 0, 0});
+	m_Glow->Owner().SetActive(ratio > 0 && cost > 0);
+	m_Rest->Owner().SetActive(ratio > cost && cost > 0);
+	Fill(*m_Fill, end);
+	Fill(*m_Glow, end);
+	Fill(*m_Rest, end - cost * m_Width);
+}
+
+// What is too short for its round ends begins below the ticket.
+void EnergyBar::Fill(Radaz::Sprites::Plate& plate, float end) const
+{
+	const float width = std::max(end, SmallestFill);
+	plate.SetSize({width, 0});
+	plate.Owner().SetLocalPosition({end - (width + m_Width) / 2, 0, 0});
 }
 
 void EnergyBar::SetGameCost(float cost)
 {
-	if (cost <= 0 || !EnergyManager::EnoughEnergy(int(cost))) return;
-	const float all = float(std::max(EnergyManager::Config().MaximumEnergy, 1)), level = std::clamp(float(EnergyManager::CurrentEnergy()) / all, 0.f, 1.f) * m_Width;
-	const float width = std::clamp(cost / all * m_Width, SmallestGlow, m_Width);
+	if (cost <= 0) return;
+	m_GameCost = cost;
+	UpdateBar();
 	Tweens::Kill(m_Glow.Get());
-	m_Glow->SetSize({width, 0});
-	m_Glow->Owner().SetLocalPosition({std::max(level, width) - (width + m_Width) / 2, 0, 0});
-	m_Glow->Owner().SetActive(true);
 	m_Glow->SetAlpha(0);
 	Tween::To(m_Glow.Get(), [this] { return m_Glow->Alpha(); }, [this](float alpha) { m_Glow->SetAlpha(alpha); }, GlowAlpha, GlowTime).Loops(-1, LoopMode::YoYo);
 }
@@ -59,7 +63,8 @@ void EnergyBar::SetGameCost(float cost)
 void EnergyBar::SpentEnergy()
 {
 	Tweens::Kill(m_Glow.Get());
-	m_Glow->Owner().SetActive(false);
+	m_GameCost = 0;
+	UpdateBar();
 	Tween::PunchScale(m_Ticket, glm::vec3(0.3f), 0.35f, 3);
 }
 
@@ -79,10 +84,8 @@ void EnergyTimerDisplay::OnFrame()
 	const auto left = EnergyManager::TimeLeftUntilNextRecharge();
 	if (std::exchange(m_PreviousTime, left) == left) return;
 	const int64_t seconds = left.count();
-	const auto part = [](int64_t number, const char* key, const char* usual) { return fmt::format("{:02}{}", number, LocalizedTextUtility::GetLocalizedText(key, usual)); };
-	const std::string days = part(seconds / 86400, "MM_TIMER_DAY", "D"), hours = part(seconds / 3600 % 24, "MM_TIMER_HOUR", "H");
-	const std::string minutes = part(seconds / 60 % 60, "MM_TIMER_MINUTE", "M"), rest = part(seconds % 60, "MM_TIMER_SECOND", "S");
-	m_TimeText->text = seconds >= 86400 ? days + " " + hours : seconds >= 3600 ? hours + " " + minutes : minutes + " " + rest;
+	m_TimeText->text = seconds >= 86400 ? fmt::format("{:02}D {:02}H", seconds / 86400, seconds / 3600 % 24)
+		: seconds >= 3600 ? fmt::format("{:02}H {:02}M", seconds / 3600, seconds / 60 % 60) : fmt::format("{:02}M {:02}S", seconds / 60, seconds % 60);
 }
 
 }

@@ -21,18 +21,20 @@ protected:
 
 private:
 	void ShowLevel(float ratio);
+	void Fill(Radaz::Sprites::Plate& plate, float end) const; // up to there on the track
 	void SpentEnergy();
 
 	Ref<TextMesh> m_EnergyAmountText;
 	Ref<SceneObject> m_NextEnergyTimeBox; // until there are more; only when some are missing
 	Ref<Radaz::Sprites::Plate> m_Fill;
-	Ref<Radaz::Sprites::Plate> m_Glow;    // on the part that a round costs
+	Ref<Radaz::Sprites::Plate> m_Glow, m_Rest; // what a round costs glows behind what will be left
 	Ref<SceneObject> m_Ticket;
 	float m_Width = 166;                  // of the full bar
+	float m_GameCost = 0;                 // 0: nothing glows
 	Color m_EmptyBarTextColor = Radaz::Colors::Palette::Orange;
 	Color m_RegularBarTextColor;
 
-	FIELDS(m_EnergyAmountText, m_NextEnergyTimeBox, m_Fill, m_Glow, m_Ticket, m_Width, m_EmptyBarTextColor, m_RegularBarTextColor)
+	FIELDS(m_EnergyAmountText, m_NextEnergyTimeBox, m_Fill, m_Glow, m_Rest, m_Ticket, m_Width, m_EmptyBarTextColor, m_RegularBarTextColor)
 };
 
 // The time until there are more, on its text: "04M 12S".
