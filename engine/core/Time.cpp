@@ -1,6 +1,7 @@
 #include "Time.h"
 #include "Claims.h"
 #include "PerRun.h"
+#include "PhysicsStep.h"
 #include <algorithm>
 #include <ctime>
 #include <optional>
@@ -68,6 +69,12 @@ Claim Time::ClaimScale(float scale)
 {
 	static PerRun<Claims<float>> s_Claims{{&Time::Scale, &Time::SetScale}};
 	return s_Claims->Add(scale);
+}
+
+Claim ClaimPhysicsStep(float seconds)
+{
+	static PerRun<Claims<float>> s_Claims{{&Time::PhysicsStep, [](float step) { s_Clocks->physicsStep = step; }}};
+	return s_Claims->Add(seconds);
 }
 
 Claim Time::ClaimFrameRate(int framesPerSecond)

@@ -11,7 +11,6 @@ REGISTER(AddTimeTextController)
 namespace
 {
 
-constexpr float DEFAULT_TEXT_Y_DISTANCE = 50; // how far it rises
 constexpr float ShrinkTime = 0.15f; // in the end; while a text fades, its letters' outlines show through each other
 constexpr float Margin = 12;
 constexpr float ScoreHeight = 125; // at the upper edge, where score and home button are
@@ -50,7 +49,7 @@ void AddedTimeText::AddPoints(glm::vec2 from, const SceneObject* target, const C
 	shown->SetLocalScale(1);
 	m_StartPosition = {from, Owner().Position().z};
 	KeepInPicture();
-	m_TargetPosition = target ? target->Position() : m_StartPosition + glm::vec3(0, DEFAULT_TEXT_Y_DISTANCE, 0);
+	m_TargetPosition = target ? target->Position() : m_StartPosition + glm::vec3(0, m_Rise, 0);
 	m_Timer.Start(m_MoveTime);
 	Tween::PunchScale(shown, {0.35f, 0.35f, 0}, 0.25f, 1, 0.3f);
 	Tween::Scale(shown, 0, ShrinkTime).After(m_MoveTime - ShrinkTime).Ease(Ease::InQuad);
@@ -62,7 +61,7 @@ void AddedTimeText::KeepInPicture()
 	const glm::vec2 half = HalfSize(m_Text->Need<TextMesh>()) + Margin;
 	const float height = screen.orthographicSize, width = height * screen.Aspect();
 	m_StartPosition.x = std::clamp(m_StartPosition.x, half.x - width, width - half.x);
-	m_StartPosition.y = std::clamp(m_StartPosition.y, half.y - height, height - ScoreHeight - DEFAULT_TEXT_Y_DISTANCE - half.y);
+	m_StartPosition.y = std::clamp(m_StartPosition.y, half.y - height, height - ScoreHeight - m_Rise - half.y);
 }
 
 void AddedTimeText::OnTimerUpdate()
@@ -92,20 +91,25 @@ void AddedTimeText::SetOpacity(float opacity)
 
 void AddTimeTextController::OnFrame() { for (const auto& text : m_TextPool) text->UpdateText(); }
 
+AddedTimeText* AddTimeTextController::FreeText()
+{
+	for (const auto& text : m_TextPool) if (text->IsAvailable()) return text;
+	if (!m_IsGrowing) return nullptr;
+	m_TextPool.emplace_back(Copy(*m_TextPool.front(), &Owner()));
+	return m_TextPool.back();
+}
+
 bool AddTimeTextController::AddTime(glm::vec3 startPosition, int points, Callback<> onDone)
 {
-	for (const auto& text : m_TextPool)
-	{
-		if (!text->IsAvailable()) continue;
-		const glm::vec2 seenAt = SeenPlace(startPosition, m_GameCamera);
-		const glm::vec2 beside(seenAt.x > 0 ? -m_Beside.x : m_Beside.x, m_Beside.y);
-		text->AddPoints(seenAt + beside, m_Target, m_TextColor, points, std::move(onDone));
-		if (m_Target) return true; // they fly off one after the other
-		text->UpdateText();
-		for (const auto& older : m_TextPool) if (older != text && !older->IsAvailable()) MakeRoom(*older, *text);
-		return true;
-	}
-	return false;
+	AddedTimeText* text = FreeText();
+	if (!text) return false;
+	const glm::vec2 seenAt = SeenPlace(startPosition, m_GameCamera);
+	const glm::vec2 beside(seenAt.x > 0 ? -m_Beside.x : m_Beside.x, m_Beside.y);
+	text->AddPoints(seenAt + beside, m_Target, m_TextColor, points, std::move(onDone));
+	if (m_Target) return true; // they fly off one after the other
+	text->UpdateText();
+	for (const auto& older : m_TextPool) if (older != text && !older->IsAvailable()) MakeRoom(*older, *text);
+	return true;
 }
 
 }

@@ -27,6 +27,7 @@ private:
 	void SetOpacity(float opacity);
 
 	float m_MoveTime = 1;      // seconds
+	float m_Rise = 50;         // how far, when it doesn't fly somewhere
 	Curve m_MoveCurve = Curve::Straight();
 	Curve m_ColorCurve;        // of the opacity
 	std::vector<Ref<Radaz::UI::Components::Text::LocalizedText>> m_Texts; // words that come along with the number
@@ -36,7 +37,7 @@ private:
 	Callback<> m_OnDone;
 	Radaz::Utilities::Timer m_Timer;
 
-	FIELDS(m_MoveTime, m_MoveCurve, m_ColorCurve, m_Texts)
+	FIELDS(m_MoveTime, m_Rise, m_MoveCurve, m_ColorCurve, m_Texts)
 };
 
 // Several of them, for numbers that follow each other quickly. They begin where the place is seen, and stay in the picture.
@@ -44,19 +45,22 @@ private:
 class AddTimeTextController : public Component
 {
 public:
-	bool AddTime(glm::vec3 startPosition, int points, Callback<> onDone = {}); // false while all are under way: then it isn't shown
+	bool AddTime(glm::vec3 startPosition, int points, Callback<> onDone = {}); // false when none is free: then it isn't shown
 
 protected:
 	void OnFrame() override;
 
 private:
+	AddedTimeText* FreeText(); // none while all are under way
+
 	std::vector<Ref<AddedTimeText>> m_TextPool;
+	bool m_IsGrowing = false;  // it makes another one when all are under way
 	Ref<Camera> m_GameCamera;  // none: the one that shows the world
 	Ref<SceneObject> m_Target; // on the screen, where the numbers fly; none: straight up
 	glm::vec2 m_Beside{0};     // on the screen, from the place: towards the middle of the picture, and up
 	Color m_TextColor = Radaz::Colors::Palette::Amber;
 
-	FIELDS(m_TextPool, m_GameCamera, m_Target, m_Beside, m_TextColor)
+	FIELDS(m_TextPool, m_IsGrowing, m_GameCamera, m_Target, m_Beside, m_TextColor)
 };
 
 }

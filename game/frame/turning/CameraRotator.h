@@ -37,7 +37,7 @@ private:
 	Ref<SceneObject> m_CameraPivot;
 	Ref<DiveruVivar::DiveruVivarGameplayButton> m_InputController;
 	Ref<DiveruVivar::DiveruVivarBackgroundCameraController> m_BackgroundController;
-	float m_MommentumDampened = 5; // part of its speed that it loses in a second
+	float m_MommentumDampened = 0.1f; // part of its speed that it loses in a second
 
 	bool m_IsAutoRotating = false, m_HasFingerDown = false;
 	float m_RotationMovement = 0;  // degrees that the finger has turned it in this frame

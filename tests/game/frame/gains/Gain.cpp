@@ -55,6 +55,16 @@ TEST_CASE_FIXTURE(GainTest, "As many numbers rise at once as there are, and each
 	CHECK(rises());
 }
 
+TEST_CASE_FIXTURE(GainTest, "Where no number may be missing, another one is made")
+{
+	AddFile("templates/many.xml", R"(<template uses="RadazTrovapark"><copy of="Prefabs/frame/Gain"><Gain m_IsGrowing="true"/></copy></template>)");
+	Gain& growing = *Copy(*Resources::Load<SceneObject>("Prefabs/many"))->Get<Gain>();
+	for (int i = 0; i < 7; ++i) CHECK(growing.AddTime({float(i) * 100 - 300, 0, 0}, 1));
+	Frame();
+	const auto texts = growing.Owner().GetAllBelow<TextMesh>();
+	CHECK(std::count_if(texts.begin(), texts.end(), [](const TextMesh* text) { return text->Owner().IsActive(); }) == 7);
+}
+
 TEST_CASE_FIXTURE(GainTest, "A number makes way for the next one at the same place, not for one elsewhere")
 {
 	const auto seen = [&]

@@ -63,7 +63,7 @@ TEST_CASE("A tower turns as far as the finger goes, then on for a while, at any 
 		Radaz::Cameras::CameraManager::Init();
 		run.AddFile("scenes/tower.xml", R"(<scene uses="RadazTrovapark RadazTrovapark.DiveruVivar"><object name="Pivot" id="pivot"/><object name="Area" id="area"><DiveruVivarGameplayButton/></object>
 			<object name="Both" id="both"><object id="one"/><object id="two" position="1024 0 0"/><DiveruVivarBackgroundCameraController m_BackgroundParent="#both" m_BackgroundOne="#one" m_BackgroundTwo="#two"/></object>
-			<object name="Rotator"><CameraRotator m_CameraPivot="#pivot" m_InputController="#area" m_BackgroundController="#both"/></object></scene>)");
+			<object name="Rotator"><CameraRotator m_CameraPivot="#pivot" m_InputController="#area" m_BackgroundController="#both" m_MommentumDampened="5"/></object></scene>)");
 		Scenes::Load("tower");
 		auto* area = Scenes::FindOne<DiveruVivarGameplayButton>();
 		const auto angle = [] { return Scenes::FindObject("Pivot")->LocalAngles().y; };
