@@ -11,9 +11,7 @@ namespace Radaz::UI::Components
 namespace
 {
 
-constexpr float SoftStop = 10;      // of the way left in a second: how it comes to a target
-constexpr float Slowest = 60;       // units a second
-constexpr double Remembered = 0.1;  // seconds whose movement counts when it is let go
+constexpr double Remembered = 0.1; // seconds whose movement counts when it is let go
 
 }
 
@@ -90,7 +88,7 @@ bool ScrollMotion::Update(float seconds)
 			return (m_Velocity == 0 || Limited(position) != position) && Arrive(Limited(position));
 		}
 		case State::Going:
-			position = MoveTowards(position, m_Target, std::min(m_Velocity, std::abs(m_Target - position) * SoftStop + Slowest) * seconds);
+			position = MoveTowards(position, m_Target, m_Velocity * seconds);
 			return position == m_Target && Arrive(position);
 		case State::Running:
 			position += m_Velocity * seconds;

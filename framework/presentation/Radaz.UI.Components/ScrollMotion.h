@@ -6,8 +6,8 @@
 namespace Radaz::UI::Components
 {
 
-// How everything that is scrolled moves: exactly with the finger that holds it, on when it is flung, softly to a place. It
-// stops hard at its ends. Whoever shows it hands over its limits and reads its position.
+// How everything that is scrolled moves: exactly with the finger that holds it, on when it is flung, at one speed to a
+// place. It stops hard at its ends. Whoever shows it hands over its limits and reads its position.
 class ScrollMotion
 {
 public:

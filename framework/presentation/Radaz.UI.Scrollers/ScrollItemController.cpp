@@ -331,7 +331,7 @@ void ScrollItemController::FindSelectedComponent()
 }
 
 ScrollDataItem* ScrollItemController::GetSelectedComponent() const { return m_Items.empty() ? nullptr : ItemAt(m_SelectedEntry).item.Get(); }
-float ScrollItemController::GetSelectedItemSpace() const { return m_Items.empty() ? 0 : ItemAt(m_SelectedEntry).length + m_Gap; }
+float ScrollItemController::GetSelectedItemSpace() const { return m_Items.empty() ? 0 : 2 * ItemAt(m_SelectedEntry).length + m_Gap; }
 int ScrollItemController::GetItemIndexByItemId(std::string_view itemId) const { return _scrollData ? std::max(_scrollData->GetIndex(itemId), 0) : 0; }
 
 ItemContainer* ScrollItemController::NextTo(glm::vec3 place, std::string_view excludedId, float side) const

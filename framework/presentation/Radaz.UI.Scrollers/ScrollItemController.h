@@ -64,7 +64,7 @@ public:
 	int CurrentDataItemIndex() const { return m_Items.empty() ? 0 : ItemAt(m_SelectedEntry).index; }
 	int PreviousDataItemIndex() const { return m_PreviouslySelected; }
 	int GetItemIndexByItemId(std::string_view itemId) const;
-	float GetSelectedItemSpace() const;        // with its gap
+	float GetSelectedItemSpace() const;        // twice its length, and a gap: a pager measures pulls by it
 	float CalculateScrollerDistance() const { return m_Length; } // of the whole list
 	unsigned GetVisibleCount() const { return unsigned(m_Items.size()); } // entries that aren't left out
 	const std::vector<Ref<ItemContainer>>& ItemContainers() const { return m_Containers; }
@@ -103,7 +103,7 @@ public:
 	void SetVelocityThreshold(float velocity) { _velocityThreshold = velocity; }
 	float ScrollThreshold() const { return std::clamp(_scrollThreshold, 0.01f, 0.5f); }
 	void SetScrollThreshold(float share) { _scrollThreshold = share; }
-	bool IgnoreTapOnScrollingMomentum() const { return _ignoreTapOnScrollingMomentum; } // also of one that moves by itself
+	bool IgnoreTapOnScrollingMomentum() const { return _ignoreTapOnScrollingMomentum; } // what stops the list opens nothing in it
 	void SetIgnoreTapOnScrollingMomentum(bool ignores) { _ignoreTapOnScrollingMomentum = ignores; }
 	bool AllowInputOnControllerMove() const { return _allowInputOnControllerMove; }
 	bool DetectButtonsInItemContainer() const { return _detectButtonsInItemContainer; }

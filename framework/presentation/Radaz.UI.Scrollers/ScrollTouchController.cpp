@@ -41,7 +41,6 @@ void ScrollTouchController::OnTouchMoved(const TouchInput::TouchEvent& touch)
 		if (!BeginsToScroll(glm::vec2(place - m_BeganAt))) return;
 		m_TouchState = ScrollTouchStates::TouchMove;
 		m_TouchSubState = ScrollTouchSubStates::TouchScroll;
-		m_BeganAt = place;
 	}
 	if (DraggingOutsideCancels && !IsTouchInsideCollider(place)) m_TouchSubState = ScrollTouchSubStates::TouchOutside;
 	ScrollItemController->OnTouchMoved(*this, glm::vec2(place - m_BeganAt) * TouchFactor);

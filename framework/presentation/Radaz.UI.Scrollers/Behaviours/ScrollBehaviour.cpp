@@ -44,7 +44,7 @@ void ScrollBehaviour::Settle()
 void ScrollBehaviour::Hold()
 {
 	TakeLimits();
-	m_IsCaught = IsScrollingMomentum() || (IsScrolling() && m_Controller.IgnoreTapOnScrollingMomentum()); // what stops a list opens nothing in it
+	m_IsCaught = IsScrolling() && m_Controller.IgnoreTapOnScrollingMomentum();
 	m_HasMoved = m_IsCaught;
 	m_Motion.Hold();
 }

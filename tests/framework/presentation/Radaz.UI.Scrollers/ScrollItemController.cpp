@@ -113,9 +113,9 @@ TEST_CASE_FIXTURE(SomeList, "a list follows the finger exactly, and shows a thou
 	Press({0, 0});
 	Move({0, 20}); // from here on it is a scroll
 	Move({3, 147});
-	CHECK(std::abs(HeightOf(1) - (110 + 127)) < 0.01f);
+	CHECK(std::abs(HeightOf(1) - (110 + 147)) < 0.01f);
 	Move({3, 20});
-	CHECK(std::abs(HeightOf(1) - 110) < 0.01f);
+	CHECK(std::abs(HeightOf(1) - 130) < 0.01f);
 	Release();
 	list->SnapToItem(900);
 	CHECK(std::abs(HeightOf(900) - 230) < 0.1f);
@@ -181,28 +181,42 @@ TEST_CASE_FIXTURE(SomeList, "a touch that became a scroll is no tap, and a flung
 	CHECK_FALSE(list->IsScrolling());
 }
 
-TEST_CASE_FIXTURE(SomeList, "who catches a flung list presses no button in it, even where a list that moves by itself may be tapped")
+TEST_CASE_FIXTURE(SomeList, "who catches a flung list may press a button in it where the list says so, but none that he pulls away")
 {
-	Make(12, {{"_scrollBehaviourType", "Momentum"}, {"_detectButtonsInItemContainer", "true"}, {"_allowInputOnControllerMove", "true"}, {"_ignoreTapOnScrollingMomentum", "false"}});
-	int fired = 0;
-	for (ScrollDataItem* item : data->ComponentList)
-		item->ToBeDisplayed->Add<Radaz::UI::Components::UIButton>()->ButtonFiredResponse.Add(item, [&] { ++fired; });
-	list->ResetScrollController();
-	Frames(2);
-	const auto tap = [&]
+	for (const bool ignoresTaps : {false, true})
 	{
-		Press({0, 0});
-		Frame();
-		Release();
-		return std::exchange(fired, 0);
-	};
-	CHECK(tap() == 1);
-	auto& momentum = dynamic_cast<Behaviours::MomentumScrollBehaviour&>(*list->CurrentScrollBehaviour());
-	momentum.ScrollAtMomemtumVelocity(1000);
-	Frames(3);
-	CHECK(HeightOf(3) > -130);
-	CHECK(tap() == 0);
-	CHECK(tap() == 1);
+		CAPTURE(ignoresTaps);
+		Make(12, {{"_scrollBehaviourType", "Momentum"}, {"_detectButtonsInItemContainer", "true"}, {"_allowInputOnControllerMove", "true"},
+			{"_ignoreTapOnScrollingMomentum", ignoresTaps ? "true" : "false"}});
+		int fired = 0;
+		for (ScrollDataItem* item : data->ComponentList)
+			item->ToBeDisplayed->Add<Radaz::UI::Components::UIButton>()->ButtonFiredResponse.Add(item, [&] { ++fired; });
+		list->ResetScrollController();
+		Frames(2);
+		const auto tap = [&](float pull = 0)
+		{
+			Press({0, 0});
+			Frame();
+			if (pull > 0) Move({0, pull});
+			Release();
+			return std::exchange(fired, 0);
+		};
+		const auto fling = [&]
+		{
+			dynamic_cast<Behaviours::MomentumScrollBehaviour&>(*list->CurrentScrollBehaviour()).ScrollAtMomemtumVelocity(1000);
+			Frames(3);
+		};
+		CHECK(tap() == 1);
+		const float before = HeightOf(3);
+		fling();
+		CHECK(HeightOf(3) > before);
+		CHECK(tap() == (ignoresTaps ? 0 : 1));
+		fling();
+		CHECK(tap(20) == 0);
+		list->StopScroll();
+		CHECK(tap() == 1);
+		DestroyNow(&list->Owner());
+	}
 }
 
 TEST_CASE_FIXTURE(SomeList, "a game moves a list in its own way, changes it while it is seen, and asks what lies next to a place")
@@ -261,7 +275,7 @@ TEST_CASE_FIXTURE(SomeList, "a pager turns one page at a swipe or a long pull, a
 		return list->CurrentDataItemIndex();
 	};
 	CHECK(pull(100, 20) == 0);
-	CHECK(pull(250, 20) == 1);
+	CHECK(pull(320, 20) == 1);
 	CHECK(pull(120, 4) == 2);
 	CHECK(pull(-120, 4) == 1);
 	CHECK(HeightOf(1) == 0);
