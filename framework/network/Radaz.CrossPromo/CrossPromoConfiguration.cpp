@@ -1,4 +1,5 @@
 #include "CrossPromoConfiguration.h"
+#include <Radaz.Configurations/Extensions/JsonFileExtensions.h>
 #include <Radaz.Extensions/DictionaryExtensions.h>
 #include <Radaz.RadazNetwork/Distribution/RadazNetworkDistributionConfiguration.h>
 #include <Radaz.RadazNetwork/Utilities/UriExtensions.h>
@@ -32,6 +33,7 @@ CrossPromoLocation CrossPromoLocation::FromHashtable(const JsonTable& table)
 	read("MaxCountTrayOpenPerSession", location.MaxCountOpen);
 	read("MaxCountTrayAvailablePerSession", location.MaxCountAvailable);
 	read("AllowTrayToClose", location.AllowTrayToClose);
+	read("TrayOrientation", location.TrayOrientation);
 	return location;
 }
 
@@ -104,6 +106,8 @@ void CrossPromoConfiguration::LoadFromJsonFile(const JsonFile& document)
 	read("DestroyCrossPromoOnDisable", DestroyCrossPromoOnDisable, true);
 	read("MaxNbIconToShow", m_MaxNbIconInTray, 0);
 	m_CycleType = RadazNetworkHubCycle::CycleType(IDictionaryExtensions::GetValue(values, "CycleType", "NoCycle"));
+	const bool isNew = !Configurations::Extensions::JsonFileExtensions::IsEqualByValue(&document, Configuration().get()); // each is read several times
+	if (isNew && m_CycleType == RadazNetworkHubCycle::eType::SessionCycle) ++m_AppIndex;
 	AddLocationEntries(IDictionaryExtensions::GetValue(values, "Locations", JsonTable()));
 	AddApps(AppFilter::TextsIn(values, "AppDetails"));
 }
@@ -141,7 +145,8 @@ void CrossPromoConfiguration::FilterAppsByCycleType(std::vector<std::string>& ap
 {
 	const int count = int(apps.size());
 	using eType = RadazNetworkHubCycle::eType;
-	m_AppIndex = m_CycleType == eType::NoCycle ? 0 : m_CycleType == eType::SessionCycle ? (m_AppIndex + 1) % count : SaveManager::Instance().Load(AppPositionKey, m_AppIndex);
+	if (m_CycleType == eType::NoCycle) m_AppIndex = 0;
+	if (m_CycleType == eType::ResumeCycle) m_AppIndex = SaveManager::Instance().Load(AppPositionKey, m_AppIndex);
 	if (m_AppIndex < 0 || m_AppIndex >= count) m_AppIndex = 0;
 	std::ranges::rotate(apps, apps.begin() + m_AppIndex);
 	AppFilter::PutPinnedFifth(apps);

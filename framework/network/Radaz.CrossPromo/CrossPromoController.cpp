@@ -75,6 +75,7 @@ bool CrossPromoController::Enable(const std::string& name)
 	if (!location->Enabled || !location->TrayIsAvailable() || Settings::Configurations::UserPreferences::DeactivateSuggestedApps()) return false;
 
 	m_LocationName = name;
+	_crossPromoUI->SetToAnchor(location->TrayOrientation);
 	++location->CurrentCountTrayWasAvailable;
 	if (RadazInternetReachability::Instance().IsInternetReachable()) EvaluateStartState();
 	return true;

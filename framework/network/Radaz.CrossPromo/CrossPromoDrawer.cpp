@@ -31,10 +31,10 @@ CrossPromoController* CrossPromoDrawer::Controller() const { return _crossPromoC
 void CrossPromoDrawer::Load(SceneObject* crossPromoController)
 {
 	m_Template = crossPromoController;
+	IncrementAndSaveCounter(LaunchCountKey); // first: a screen may wait for the document
 	m_Configuration = Configurations::DynamicConfiguration::Create<CrossPromoConfiguration>();
 	m_Configuration->Updated.Add(this, [this](Configurations::DynamicConfiguration&) { OnConfigurationUpdated(); });
 	m_Configuration->Load();
-	IncrementAndSaveCounter(LaunchCountKey);
 }
 
 void CrossPromoDrawer::OnConfigurationUpdated()

@@ -8,6 +8,7 @@ namespace Radaz::CrossPromo
 struct CrossPromoLocation
 {
 	enum class FrequencyType { LAUNCHES, GAME_LOOPS }; // what counts: starts of the app, or finished rounds
+	enum class eScreenPosition { BOTTOM, TOP };
 
 	bool Enabled = true;
 	int SkipUntilSessionCount = 0;    // the whole screen is left out before that many launches
@@ -18,6 +19,7 @@ struct CrossPromoLocation
 	int MaxCountOpen = 0;             // so often in a run of the app it may open by itself; 0: always
 	int MaxCountAvailable = 0;        // and so often be there at all
 	bool AllowTrayToClose = false;
+	eScreenPosition TrayOrientation = eScreenPosition::BOTTOM; // the edge from which it comes
 
 	int CurrentCountTrayStartedOpen = 0, CurrentCountTrayWasAvailable = 0; // in this run
 

@@ -38,6 +38,24 @@ void CrossPromoUI::OnConfigurationUpdated(Configurations::DynamicConfiguration&)
 	UpdateAdvertisementText();
 }
 
+// ---- where it stands ----
+
+void CrossPromoUI::SetToAnchor(eScreenPosition screenPosition)
+{
+	if (std::exchange(_currentPosition, screenPosition) == screenPosition) return;
+	m_ScreenAnchor->SetStartPosition(-m_ScreenAnchor->StartPosition());
+	m_ScreenAnchor->ForceRefresh();
+	for (UI::Components::UIPanel* panel : {m_Panel.Get(), m_TrayButtonPanel.Get()})
+	{
+		panel->HiddenPositionDiff = -panel->HiddenPositionDiff;
+		panel->HideImmediate();
+	}
+	m_TrayButtonParent->SetLocalPosition(-m_TrayButtonParent->LocalPosition());
+	m_ScrollLimitParent->SetLocalPosition({0, -m_ScrollLimitParent->LocalPosition().y - m_TrayHeight, 0});
+	for (SceneObject* object : m_Turned) object->Turn({0, 0, 180});
+	UpdateTrayScale();
+}
+
 // In a low window the tray is smaller, so that it leaves as much room as in a high one. What hangs beside it keeps its size.
 void CrossPromoUI::UpdateTrayScale()
 {
@@ -45,6 +63,7 @@ void CrossPromoUI::UpdateTrayScale()
 	const glm::vec2 seen = CameraManager::Instance().GUICamera()->PixelRectangle().Size();
 	const float scale = _config->TrayScaler * std::max(seen.x, seen.y) / std::min(seen.x, seen.y) / _config->TrayTargetAspectRatio;
 	m_Root->SetLocalScale(scale);
+	m_Root->SetLocalPosition({0, _currentPosition == eScreenPosition::TOP ? 0 : scale * m_TrayHeight, 0});
 	m_ScrollLimitParent->SetLocalScale(1 / scale);
 }
 

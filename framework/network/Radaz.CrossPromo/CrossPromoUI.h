@@ -9,13 +9,16 @@
 namespace Radaz::CrossPromo
 {
 
-// What is seen of the tray. It slides in from the window's upper edge, so that nothing covers PLAY, and while it is closed a button
-// hangs there in its place.
+// What is seen of the tray. It slides in from an edge of the window, and while it is closed a button waits there in its place. Its
+// template shows it at the upper edge.
 class CrossPromoUI : public Component
 {
 public:
+	using eScreenPosition = CrossPromoLocation::eScreenPosition;
+
 	Event<> TrayButtonFired, HideButtonFired;
 
+	void SetToAnchor(eScreenPosition screenPosition); // hidden there
 	void Init(CrossPromoConfiguration& configuration);
 	void Show(bool canBeClosed);
 	void Hide(bool hideImmediately, bool hideTrayButton);
@@ -43,14 +46,17 @@ private:
 	Ref<SceneObject> m_AdvertisementLabel; // its outer edge
 	Ref<UI::Components::PlateRoundText> m_AdvertisementTextBackground;
 	std::vector<Ref<UI::Components::Text::LocalizedText>> m_AdvertisementTexts; // on the label, and on the button
+	std::vector<Ref<SceneObject>> m_Turned; // what is the other way up at the lower edge: arrows, and what holds the button
+	float m_TrayHeight = 200;
 
 	Ref<CrossPromoConfiguration> _config;
+	eScreenPosition _currentPosition = eScreenPosition::TOP;
 	bool m_IsTrayOpen = false;
 	float _totalTimeSpent = 0; // seconds that it was open in this run
 	glm::vec3 m_LabelPlace{0};
 
 	FIELDS(m_ScreenAnchor, m_Root, m_Panel, m_HideOffscreenAnchor, m_ScrollLimitParent, m_HideButtonAnchor, m_HideButtons, m_TrayButtonParent, m_TrayButtonPanel, m_TrayButton,
-		m_AdvertisementLabel, m_AdvertisementTextBackground, m_AdvertisementTexts)
+		m_AdvertisementLabel, m_AdvertisementTextBackground, m_AdvertisementTexts, m_Turned, m_TrayHeight)
 };
 
 }

@@ -6,9 +6,7 @@
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Flow/FlowManager.h>
-#include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.Saving/SaveManager.h>
-#include <Radaz.Settings/Configurations/UserPreferences.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <engine/core/Time.h>
 
@@ -24,12 +22,8 @@ namespace { constexpr const char* TimedEventName = "CrossPromo.CrossPromoScene.T
 
 bool CrossPromoView::ShouldSkipLandingPage()
 {
-	if (CrossPromoDrawer::IsInstanceNull()) return true;
-	const CrossPromoDrawer& drawer = CrossPromoDrawer::Instance();
-	CrossPromoConfiguration* configuration = drawer.Configuration();
-	const CrossPromoLocation* location = configuration ? configuration->Location(CrossPromoConfiguration::DefaultLocation) : nullptr;
-	return !location || !location->Enabled || !configuration->Enabled || configuration->SkipLandingPage || drawer.ShouldSkipLocation(CrossPromoConfiguration::DefaultLocation)
-		|| Settings::Configurations::UserPreferences::DeactivateSuggestedApps() || !Networking::RadazInternetReachability::Instance().IsInternetReachable();
+	const CrossPromoConfiguration* configuration = CrossPromoDrawer::IsInstanceNull() ? nullptr : CrossPromoDrawer::Instance().Configuration();
+	return configuration && (configuration->SkipLandingPage || CrossPromoDrawer::Instance().ShouldSkipLocation(CrossPromoConfiguration::DefaultLocation));
 }
 
 void CrossPromoView::OnWake()
@@ -99,13 +93,24 @@ void CrossPromoView::OnAppPause(bool isPaused)
 	if (!UIPlayButton->IsEnabled) DrawerUserActivity::AddTelemetry(DrawerUserActivity::CloseReason, "CloseApp");
 }
 
-void CrossPromoView::TriggerLandingPageNextAction() { Flow::FlowManager::Instance().TriggerAction("NEXT_ACTION"); }
+void CrossPromoView::TriggerLandingPageNextAction()
+{
+	DisableDrawer();
+	Flow::FlowManager::Instance().TriggerAction("NEXT_ACTION");
+}
+
+void CrossPromoView::DisableDrawer()
+{
+	if (CrossPromoDrawer::IsInstanceNull()) return;
+	CrossPromoDrawer::Instance().ConfigurationUpdated.RemoveAllOf(this);
+	CrossPromoDrawer::Instance().Disable();
+}
 
 void CrossPromoView::OnViewClosed()
 {
 	View::OnViewClosed();
 	RadazTelemetry::EndTimedEvent(TimedEventName);
-	if (!CrossPromoDrawer::IsInstanceNull()) CrossPromoDrawer::Instance().Disable();
+	DisableDrawer();
 	DrawerUserActivity::CloseQXLandingPage();
 	AgeGates::AgeGateTelemetry::ClearAgeGateTelemetry();
 	if (_music) AudioManager::Instance().StopMusic();

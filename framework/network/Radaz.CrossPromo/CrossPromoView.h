@@ -11,7 +11,7 @@ namespace Radaz::CrossPromo
 class CrossPromoView : public Flow::View
 {
 public:
-	// Whether the way should lead past it: the document says so, or the tray can't come.
+	// Whether the way should lead past it, as the tray's document says. Without the tray the page is there all the same.
 	static bool ShouldSkipLandingPage();
 	static void ReportSkipped(); // by whoever leads past it
 
@@ -28,6 +28,7 @@ protected:
 private:
 	static void ReportBeginning();
 	void EnableDrawer();
+	void DisableDrawer();
 	void OnUIButtonFired();
 
 	Ref<UI::Components::UIButton> UIPlayButton;

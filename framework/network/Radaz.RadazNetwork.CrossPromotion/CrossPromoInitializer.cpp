@@ -15,7 +15,7 @@ protected:
 		CrossPromoDrawer::Instance().Load(_crossPromoControllerPrefab);
 		OnSuccess();
 	}
-	bool IsModuleInitialized() const override { return !CrossPromoDrawer::IsInstanceNull(); }
+	bool IsModuleInitialized() const override { return !CrossPromoDrawer::IsInstanceNull() && CrossPromoDrawer::Instance().Configuration(); } // the landing page may ask first
 
 private:
 	Ref<SceneObject> _crossPromoControllerPrefab;

@@ -16,7 +16,7 @@ using eCycle = RadazNetworkHubCycle::eType;
 namespace
 {
 
-constexpr float ComingTime = 0.35f, LeavingTime = 0.25f;
+constexpr float ComingTime = 0.35f;
 constexpr float PassingTime = 1;                  // a sign that only passes between two apps is there as long as the light needs
 constexpr std::string_view PassingSign = "vorlaicon";
 
@@ -74,8 +74,9 @@ void RadazNetworkHubButton::SaveCycleSettings()
 void RadazNetworkHubButton::Show(const LocationEntry& entry)
 {
 	LoadCycleSettings();
-	const glm::vec3 place = m_Body->LocalPosition() * glm::vec3(1.f - entry.ButtonOffsetPercentage / 100.f, 1);
-	m_Body->SetLocalPosition(place + glm::vec3(m_HiddenPositionDiff, 0));
+	const glm::vec3 unmoved = m_Body->LocalPosition(), place = unmoved * glm::vec3(1.f - entry.ButtonOffsetPercentage / 100.f, 1);
+	const bool isVertical = m_HiddenPositionDiff.y != 0; // it hides where it would without the offset
+	m_Body->SetLocalPosition(glm::vec3(isVertical ? place.x : unmoved.x, isVertical ? unmoved.y : place.y, place.z) + glm::vec3(m_HiddenPositionDiff, 0));
 	TellStatus(RadazNetworkHubButtonStatus::SLIDING_IN);
 	Tween::MoveLocal(m_Body, place, ComingTime).Ease(Ease::OutBack).RealTime().OnComplete(this, [] { TellStatus(RadazNetworkHubButtonStatus::DISPLAYED); });
 	Audio::AudioManager::Instance().PlaySFX("show/slide_in");
@@ -85,16 +86,9 @@ void RadazNetworkHubButton::Show(const LocationEntry& entry)
 
 void RadazNetworkHubButton::Leave()
 {
-	StopAllRoutines();
 	SaveCycleSettings();
-	m_Button->SetActive(false);
-	Tweens::Kill(m_Body);
-	TellStatus(RadazNetworkHubButtonStatus::SLIDING_OUT);
-	Tween::MoveLocal(m_Body, glm::vec3(m_HiddenPositionDiff, 0), LeavingTime).Relative().Ease(Ease::InQuad).RealTime().OnComplete(this, [this]
-	{
-		Destroy(&Owner());
-		TellStatus(RadazNetworkHubButtonStatus::HIDDEN);
-	});
+	Destroy(&Owner());
+	TellStatus(RadazNetworkHubButtonStatus::HIDDEN);
 }
 
 Routine RadazNetworkHubButton::ShowGuests(LocationEntry entry)

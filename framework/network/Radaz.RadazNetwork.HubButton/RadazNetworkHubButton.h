@@ -7,7 +7,7 @@
 namespace Radaz::RadazNetwork::Hub::Button
 {
 
-enum class RadazNetworkHubButtonStatus { SLIDING_IN, DISPLAYED, SWITCH_ICON, SLIDING_OUT, HIDDEN };
+enum class RadazNetworkHubButtonStatus { SLIDING_IN, DISPLAYED, SWITCH_ICON, HIDDEN };
 
 // The button itself, on top of its template: it comes from the edge of the screen, and shows one sibling app after another.
 // Its picture has a material with the app's icon as "_MainTex", "_MaskTex" and "_OutlineTex" for what lies on every icon, and
@@ -22,7 +22,7 @@ public:
 
 	static bool HasGuests(); // there is the icon of one at least
 	void Show(const LocationEntry& entry);
-	void Leave(); // and is no more
+	void Leave(); // at once, and is no more
 	static std::string GetCurrentImage(); // the code of the app that is shown; empty when there is none
 
 private:

@@ -139,8 +139,9 @@ void RadazNetworkHubButtonManager::OnNotify(Patterns::Observer::ISubject& subjec
 
 void RadazNetworkHubButtonManager::InternetStatusChange(bool isReachable)
 {
-	if (isReachable) AskForHub();
-	else RemoveRadazNetworkHubButton(false);
+	if (!isReachable) return RemoveRadazNetworkHubButton(false);
+	m_Configuration->Load(); // and icons that haven't come yet
+	AskForHub();
 }
 
 // The popup is prepared before there is anything to tap, so that it opens at once.

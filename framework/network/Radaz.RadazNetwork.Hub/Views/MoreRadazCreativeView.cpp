@@ -68,6 +68,7 @@ void MoreRadazCreativeView::CreateLayout()
 	const AppMetadata& app = *m_CachedAd->App;
 	m_About->SetValue(UI::VUIText::GetLocalizedText("SIBLING_" + ToUpper(m_Icon.AppName()), m_Icon.AppName()));
 	m_UIIcon->SetupIcon(m_Icon);
+	if (!app.Url.empty()) m_UIIcon->DisableUI(); // a page of the web, no app
 	m_DownloadButton->Owner().SetActive(!app.StoreKey.empty());
 	m_TapableButton->SetInteractable(!app.StoreKey.empty() || !app.Url.empty());
 	m_CachedAd->CurrentServingRequest->SaveAppCyclePosition();

@@ -11,6 +11,7 @@ class MoreRadazCreativeView : public MoreRadazView
 public:
 	void CacheAd(const Services::SharedAd& cachedAd) override;
 	void CreateLayout() override;
+	bool ShouldTurnOffRadazBranding() const override { return m_CachedAd->App && m_CachedAd->App->HideRadazBranding; }
 
 protected:
 	using AppMetadata = Configurations::RadazNetworkCreativesConfiguration::AppMetadata;

@@ -11,7 +11,6 @@ class MoreRadazVideoPopupView : public MoreRadazCreativeView
 public:
 	void CreateLayout() override;
 	int CloseButtonTimer() const override { return m_CachedAd->AdEntry.CloseButtonTimer; }
-	bool ShouldTurnOffRadazBranding() const override { return true; } // nothing shall draw the eye from the film
 	void OnCovered(bool isCovered) override;
 
 protected:

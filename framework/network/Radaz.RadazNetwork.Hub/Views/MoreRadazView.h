@@ -17,7 +17,7 @@ public:
 	virtual void CreateLayout() = 0;
 	virtual int CloseButtonTimer() const { return 0; } // seconds before the popup can be closed
 	virtual void OnCovered(bool /*isCovered*/) {} // by a gate or a dialog that lies over the popup
-	virtual bool ShouldTurnOffRadazBranding() const { return m_CachedAd->App && m_CachedAd->App->HideRadazBranding; }
+	virtual bool ShouldTurnOffRadazBranding() const { return false; }
 
 protected:
 	// Pictures that are on the device are unpacked on another thread. Whoever makes textures of them when this calls needn't wait,
