@@ -84,10 +84,12 @@ std::shared_ptr<const Recording> AudioClip::Take(Version& version)
 	return recording;
 }
 
+bool AudioClip::IsTooSoon() const { return Audio::Now() - m_LastPlay < m_Apart; }
+
 std::shared_ptr<const Recording> AudioClip::NextVersion()
 {
+	if (IsTooSoon()) return nullptr;
 	const double now = Audio::Now();
-	if (now - m_LastPlay < m_Apart) return nullptr;
 	if (m_ClimbsWithin > 0 && now - m_LastPlay > m_ClimbsWithin) m_Next = 0;
 	m_LastPlay = now;
 	Version& version = m_Versions[m_Next];

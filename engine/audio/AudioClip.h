@@ -26,6 +26,7 @@ public:
 	int SampleCount() const { return int(m_Count); }
 	int Frequency() const { return m_Rate; }
 
+	bool IsTooSoon() const;                         // to play it again
 	std::shared_ptr<const Recording> NextVersion(); // to be played now; none when it is too soon
 
 private:

@@ -93,11 +93,7 @@ void VoiceoverManager::OnFrame()
 	m_Time += step;
 	if (!IsEnabled && IsPlaying()) m_Current->Source->Stop(); // voices were switched off in the middle of a word
 
-	if (m_Current && ((m_Current->TimeLeft -= step) <= 0 || !IsEnabled) && !SayNextLine(*m_Current))
-	{
-		EndCurrent();
-		StartNextInQueue();
-	}
+	if (m_Current && ((m_Current->TimeLeft -= step) <= 0 || !IsEnabled)) GoOn();
 	if (m_Time < m_HoldUntil) return;
 	for (const Shared& pending : std::vector(m_Pending))
 	{
@@ -153,8 +149,22 @@ void VoiceoverManager::Start(const Shared& voiceover)
 	m_Current = voiceover;
 	VoiceoverResource& resource = *voiceover->Resource;
 	if (resource.DisableDuration() > 0 && resource.IsDisabledAsAWhole()) m_DisabledUntil[&resource] = m_Time + voiceover->TimeLeft + resource.DisableDuration();
-	VoiceoverStarted(*voiceover);
-	voiceover->OnStart(&resource);
+	ReportStart(*voiceover);
+}
+
+// Of several lines in a row each has a start, and the last one the end.
+void VoiceoverManager::GoOn()
+{
+	const Shared current = m_Current;
+	if (SayNextLine(*current)) return ReportStart(*current);
+	EndCurrent();
+	StartNextInQueue();
+}
+
+void VoiceoverManager::ReportStart(ManagedVoiceover& voiceover)
+{
+	VoiceoverStarted(voiceover);
+	voiceover.OnStart(voiceover.Resource);
 }
 
 // Whoever waits for it hears all that it would have heard otherwise.
@@ -162,8 +172,7 @@ void VoiceoverManager::Ignore(const Shared& voiceover)
 {
 	VoiceoverIgnored(*voiceover);
 	voiceover->OnIgnore(voiceover->Resource);
-	VoiceoverStarted(*voiceover);
-	voiceover->OnStart(voiceover->Resource);
+	ReportStart(*voiceover);
 	voiceover->OnEnd(voiceover->Resource);
 	VoiceoverEnded(*voiceover);
 	StartNextInQueue();

@@ -87,6 +87,8 @@ private:
 	ManagedVoiceover* Find(const std::string& clipName) const;
 	void Decide(const Shared& voiceover);
 	void Start(const Shared& voiceover);
+	void GoOn();
+	void ReportStart(ManagedVoiceover& voiceover);
 	bool SayNextLine(ManagedVoiceover& voiceover) const;
 	void Ignore(const Shared& voiceover);
 	void StopSilently();

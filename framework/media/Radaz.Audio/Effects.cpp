@@ -51,9 +51,8 @@ bool AudioManager::IsAudioSourcePlaying(const AudioSource* source) { return sour
 
 void AudioManager::PlaySFXOnAudioSource(AudioClip* clip, float volume)
 {
-	// The next one that is free: ticks cut off no cheer. When all are busy, the next one gives way.
-	const auto isFree = [&] { return m_PoolIndex >= 0 && (m_PoolIndex == int(m_Pool.size()) || !IsAudioSourcePlaying(m_Pool[size_t(m_PoolIndex)])); };
-	for (int tries = 0; tries <= MaxSFXAudioSorce && !isFree(); ++tries) m_PoolIndex = (m_PoolIndex + 1) % MaxSFXAudioSorce;
+	if (clip->IsTooSoon()) return; // or what isn't heard would cut off what is
+	if (m_PoolIndex < 0 || IsAudioSourcePlaying(m_Pool[size_t(m_PoolIndex)])) m_PoolIndex = (m_PoolIndex + 1) % MaxSFXAudioSorce; // whatever that one plays
 	if (m_PoolIndex == int(m_Pool.size())) m_Pool.push_back(AddEffectSource());
 	AudioSource& source = *m_Pool[size_t(m_PoolIndex)];
 	source.Stop();

@@ -44,7 +44,6 @@ void RandomVoiceover::Reset()
 {
 	VoiceoverResourceCollection::Reset();
 	m_DisabledUntil.clear();
-	if (_randomMode == RandomVoiceoverMode::PreviousExcluded) return; // its rounds go on: each scene would begin with what the last one has ended with
 	m_Pool = _voiceovers;
 	m_Next = m_Previous = nullptr;
 }

@@ -139,7 +139,7 @@ TEST_CASE("Collections say one of their lines, or all of them in order")
 	run.Say(all);
 	CHECK(all->PlaybackDuration() == doctest::Approx(2));
 	CHECK(listen(2.2) == "Audio/VO/1Audio/VO/2Audio/VO/3");
-	CHECK(run.Heard(0) == "+all -all ");
+	CHECK(run.Heard(0) == "+all +all +all +all -all ");
 
 	const auto says = [&](VoiceoverResource* resource)
 	{

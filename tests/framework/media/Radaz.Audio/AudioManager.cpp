@@ -85,8 +85,10 @@ TEST_CASE("Ten effects sound together, the next takes the place of the oldest; o
 	for (int i = 0; i < 3; ++i, run.Seconds(0.2)) audio.PlaySFX(shortOne);
 	CHECK(audio.CurrentSFXAudioSource() == 0);
 	audio.PlaySFX(longOne);
-	for (int i = 0; i < 12; ++i, run.Seconds(0.05)) audio.PlaySFX(shortOne);
-	CHECK(audio.IsSFXPlaying(longOne)); // as long as there is room
+	for (int i = 0; i < 9; ++i, run.Seconds(0.05)) audio.PlaySFX(shortOne);
+	CHECK(audio.IsSFXPlaying(longOne));
+	audio.PlaySFX(shortOne); // its turn has come, though others are free by now
+	CHECK_FALSE(audio.IsSFXPlaying(longOne));
 	run.Seconds(0.5);
 	audio.PlaySFX(longOne, 0.5f);
 	run.Seconds(0.1);
