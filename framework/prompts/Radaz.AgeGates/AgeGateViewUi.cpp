@@ -71,7 +71,7 @@ void AgeGateViewUi::Refresh() const
 	SetActive(_closeButton ? &_closeButton->Owner() : nullptr, _showCloseButton);
 	for (const auto& each : _titleArea) SetActive(each, _showTitle);
 	for (const auto& each : _challengeMessage) SetActive(each, _showChallengeMessage && m_Form == Form::Numbers);
-	for (const auto& each : _leavingAppDisclaimer) SetActive(each, _showLeavingAppDisclaimer && m_Form != Form::Years && m_Form != Form::BirthYear);
+	for (const auto& each : _leavingAppDisclaimer) SetActive(each, _showLeavingAppDisclaimer && m_Form != Form::Years);
 }
 
 void AgeGateViewUi::ShowAppImage(Texture* image)

@@ -94,16 +94,16 @@ void LegalLink::Setup(const LegalPopupConfiguration::PopupItem& item)
 	Need<Radaz::UI::PillLook>().SetKey(item.TextKey);
 }
 
-void LegalLink::OnButtonReleased(IVUIButton& button)
+void LegalLink::OnButtonPressed(IVUIButton& button)
 {
-	VUIButtonEffect::OnButtonReleased(button);
+	VUIButtonEffect::OnButtonPressed(button);
 	const std::string label = Need<Radaz::UI::PillLook>().Text()->Value();
 	LegalLinks::Open(m_Item, m_Url, m_Item.UseAgeGate, [label] { LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Link, {{"Link", label}}); });
 }
 
-void ESRBButtonEffect::OnButtonReleased(IVUIButton& button)
+void ESRBButtonEffect::OnButtonPressed(IVUIButton& button)
 {
-	VUIButtonEffect::OnButtonReleased(button);
+	VUIButtonEffect::OnButtonPressed(button);
 	const LegalPopupConfiguration* configuration = LegalRequirementsManager::Configuration();
 	if (!configuration || !configuration->EsrbLogo.CanTap || configuration->EsrbLogo.Url.empty()) return;
 	LegalLinks::Open({}, configuration->EsrbLogo.Url, configuration->EsrbLogo.UseAgeGate, [] { LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Logo, {{"Logo", "ESRB"}}); });

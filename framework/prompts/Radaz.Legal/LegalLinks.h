@@ -34,7 +34,7 @@ public:
 	void Setup(const LegalPopupConfiguration::PopupItem& item);
 
 protected:
-	void OnButtonReleased(IVUIButton& button) override;
+	void OnButtonPressed(IVUIButton& button) override;
 
 private:
 	LegalPopupConfiguration::PopupItem m_Item;
@@ -47,7 +47,7 @@ private:
 class ESRBButtonEffect : public Radaz::UI::VUIButtonEffect
 {
 protected:
-	void OnButtonReleased(IVUIButton& button) override;
+	void OnButtonPressed(IVUIButton& button) override;
 
 	FIELDS()
 };

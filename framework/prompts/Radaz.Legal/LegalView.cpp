@@ -33,7 +33,7 @@ void LegalView::OnViewOpened()
 void LegalView::AskForGrownUp()
 {
 	const char* instruction = Manager::HasSeenLegalPrompt() ? "UPDATE_MESSAGE_GROWNUP_REQUIRED" : "FIRST_MESSAGE_GROWNUP_REQUIRED";
-	m_GateObserver = std::make_unique<LegalAgeGateChallengeObserver>(instruction);
+	if (!m_GateObserver) m_GateObserver = std::make_unique<LegalAgeGateChallengeObserver>(instruction);
 	AgeGates::AgeGateBuilder gate;
 	gate.ChallengeObserver = m_GateObserver.get();
 	gate.ChallengeType = AgeGates::AgeGateChallengeType::Multiplication;
@@ -45,7 +45,11 @@ void LegalView::AskForGrownUp()
 		m_GateNode = FlowManager::Instance().CurrentViewNode();
 		m_GateNode->ExitsOnBack = true;
 	});
-	gate.Closed.Add(this, [this](AgeGates::AgeGateChallengeResult) { if (m_GateNode) m_GateNode->ExitsOnBack = false; }); // other gates can be left
+	gate.Closed.Add(this, [this](AgeGates::AgeGateChallengeResult result)
+	{
+		if (m_GateNode) m_GateNode->ExitsOnBack = false; // other gates can be left
+		if (result != AgeGates::AgeGateChallengeResult::Success) AskForGrownUp(); // some kinds end by themselves
+	});
 	gate.Succeeded.Add(this, [this] { ShowPrompt(""); });
 	gate.ShowAgeGate();
 }

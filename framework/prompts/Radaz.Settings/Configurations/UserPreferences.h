@@ -23,8 +23,6 @@ public:
 		static constexpr const char *MobileDataEnabled = "isCellDataEnabled", *MusicEnabled = "isMusicOn", *SoundEffectsEnabled = "isSFXOn", *VoiceoversEnabled = "isVOSFXOn";
 	};
 
-	static constexpr const char* DeactivateSuggestedAppsKey = "DeactivateSuggestedAppsToggle";
-
 	// Under which names they are saved. The settings' configuration says so; until then each has its default.
 	static std::string& MobileDataEnabledKey();
 	static std::string& MusicEnabledKey();
@@ -60,6 +58,7 @@ public:
 
 private:
 	static constexpr const char* AdvertisementsEnabledKey = "AdvertisementPromoKey";
+	static constexpr const char* DeactivateSuggestedAppsKey = "DeactivateSuggestedAppsToggle";
 
 	static bool LoadSwitch(const std::string& key, bool defaultValue) { return key.empty() ? defaultValue : Load(key, defaultValue); }
 };

@@ -16,7 +16,6 @@ protected:
 	void OnDisable() override;
 
 	virtual void OnToggled(bool isOn);
-	void OnOpened(); // comes into sight, if it lies in a list
 
 	VUIToggleButton* Toggle() const { return _toggle; }
 	VUIExpandableLayoutElement* Expandable() const { return _expandable; }

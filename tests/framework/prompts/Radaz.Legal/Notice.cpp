@@ -25,11 +25,13 @@ struct NoticeRun : TestRun, Object, Radaz::Analytics::IEventHandler, Radaz::Anal
 {
 	std::string reports;
 
-	explicit NoticeRun(const char* document)
+	explicit NoticeRun(const char* document, const char* gates = "")
 	{
 		Scenes::Register("Intro", [] { SceneObject::New("Intro")->Add<Radaz::Flow::View>(); });
 		StartLegalModules();
 		LegalRequirementsManager::Configuration()->LoadFromJsonString(document);
+		Resources::Need<Radaz::Initialization::ModuleInitializer<>>("Initialization/AgeGates").Initialize();
+		Radaz::AgeGates::AgeGateInitializer::Configuration()->LoadFromJsonString(gates);
 		Radaz::Analytics::RadazTelemetry::AddEventHandler(this);
 		Radaz::Analytics::RadazTelemetry::AddUserPropertyHandler(this);
 		FlowManager::Instance().Launch("XML/Flow", {}, "LEGAL");
@@ -45,17 +47,19 @@ struct NoticeRun : TestRun, Object, Radaz::Analytics::IEventHandler, Radaz::Anal
 	void Press(const char* name)
 	{
 		auto& button = Scenes::FindObject(name)->Need<Radaz::UI::VUIButton>();
+		button.Pressed(button);
 		button.Released(button);
 		Seconds(0.5);
 	}
 
-	void PassGate()
+	void AnswerGate(bool isRight)
 	{
 		REQUIRE(OnTop() == "AGE_GATE");
 		auto* gate = FlowManager::Instance().CurrentView()->Owner().GetBelow<Radaz::AgeGates::AgeGate>();
-		gate->AttemptChallenge(gate->Challenge()->Answer());
+		gate->AttemptChallenge(isRight ? gate->Challenge()->Answer() : "wrong");
 		Seconds(2);
 	}
+	void PassGate() { AnswerGate(true); }
 };
 
 }
@@ -71,6 +75,14 @@ TEST_CASE("With a question before it, the notice comes behind that, and the laun
 	CHECK(run.reports == "2026-03-01 ");
 	run.Press("Agree");
 	CHECK(run.OnTop() == "INTRO");
+}
+
+TEST_CASE("The question before the notice comes again, however often it is answered wrongly")
+{
+	NoticeRun run(R"({"Enabled": true, "UseNewPopup": true, "UseAgeGate": true, "MessageKey": "LEGAL_POPUP_FIRST_MESSAGE"})", R"({"DefaultAgeGateChallengeType": "ExitGate"})");
+	for (int i = 0; i < 3; ++i) run.AnswerGate(false);
+	run.PassGate();
+	CHECK(run.OnTop() == "LEGAL_PROMPT");
 }
 
 TEST_CASE("Links and badge of the notice are reported when their pages open, not before")

@@ -160,21 +160,6 @@ TEST_CASE_FIXTURE(SettingsRun, "Where a text is a page on the web, everybody is 
 	}
 }
 
-TEST_CASE_FIXTURE(SettingsRun, "Who hides all ads sees that none come between rounds either; who wants those again hides no longer all")
-{
-	Open();
-	auto& betweenRounds = *Scenes::FindObject("Ads")->GetBelow<Radaz::UI::VUIToggle>();
-	auto& hidden = *Scenes::FindObject("SuggestedApps")->GetBelow<Radaz::UI::VUIToggle>();
-	hidden.SetOn(true);
-	CHECK_FALSE(betweenRounds.IsOn());
-	hidden.SetOn(false);
-	CHECK(betweenRounds.IsOn());
-	hidden.SetOn(true);
-	betweenRounds.SetOn(true);
-	CHECK_FALSE(hidden.IsOn());
-	CHECK(betweenRounds.IsOn());
-}
-
 TEST_CASE_FIXTURE(SettingsRun, "Each visit is counted, and how often suggested apps were switched in it")
 {
 	using Radaz::Settings::Telemetry::RadazSettingsEvents;

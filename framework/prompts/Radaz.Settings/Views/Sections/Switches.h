@@ -35,31 +35,20 @@ protected:
 	FIELDS()
 };
 
-// The two about ads follow each other: who hides all has none between rounds either.
-class AdSwitchSection : public ToggleSwitchSection
-{
-protected:
-	void RegisterDelegates() override;
-	void UnregisterDelegates() override;
-
-private:
-	void OnPreferenceSaved(const std::string& key, const std::any& value);
-};
-
-class AdvertisementsSection : public AdSwitchSection
+class AdvertisementsSection : public ToggleSwitchSection
 {
 public:
 	bool IsSectionEnabled() const override;
 
 protected:
-	bool LoadState() override { return UserPreferences::AdvertisementsEnabled() && !UserPreferences::DeactivateSuggestedApps(); }
-	void SaveState(bool isOn) override;
+	bool LoadState() override { return UserPreferences::AdvertisementsEnabled(); }
+	void SaveState(bool isOn) override { UserPreferences::SetAdvertisementsEnabled(isOn); }
 
 	FIELDS()
 };
 
 // On: the player wants none.
-class SuggestedAppsSection : public AdSwitchSection
+class SuggestedAppsSection : public ToggleSwitchSection
 {
 public:
 	bool IsSectionEnabled() const override;
