@@ -8,7 +8,7 @@ namespace Radaz::UI::Components
 
 REGISTER(ScrollableView)
 
-namespace { constexpr float Tolerance = 10, FlingFrom = 50, Deceleration = 1500; } // units, and a second
+namespace { constexpr float Tolerance = 10, FlingFrom = 50, Fastest = 300, Deceleration = 400; } // units, and a second
 
 void ScrollableView::OnStart()
 {
@@ -129,7 +129,7 @@ void ScrollableView::OnTouchMoved(const TouchInput::TouchEvent& touch)
 void ScrollableView::OnTouchEnded(const TouchInput::TouchEvent&)
 {
 	const float velocity = m_Motion.Release();
-	if (m_IsDragging && std::abs(velocity) > FlingFrom) m_Motion.Coast(velocity);
+	if (m_IsDragging && std::abs(velocity) > FlingFrom) m_Motion.Coast(std::clamp(velocity, -Fastest, Fastest));
 	m_IsDragging = false;
 	NotifyObservers(TouchPhase::Ended);
 }

@@ -20,13 +20,8 @@ void UISlider::OnWake()
 
 void UISlider::ListenTo(UIButton* button, float direction)
 {
-	if (!button) return;
-	button->ButtonDownResponse.Add(this, [this, direction] { m_Direction = direction; });
-	for (UIButtonResponse* end : {&button->ButtonUpResponse, &button->ButtonFiredResponse, &button->ButtonCancelResponse})
-		end->Add(this, [this] { m_Direction = 0; });
+	if (button) button->Pressed.Add(this, [this, direction] { SetRatio(_ratio + direction * ValueVelocity * Time::Frame()); });
 }
-
-void UISlider::OnFrame() { if (m_Direction != 0) SetRatio(_ratio + m_Direction * ValueVelocity * Time::UnscaledFrame()); }
 
 void UISlider::OnDestroy()
 {

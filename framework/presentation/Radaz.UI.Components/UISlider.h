@@ -12,10 +12,10 @@ namespace Radaz::UI::Components
 class UISlider : public Patterns::Observer::SubjectObserver, public TouchInput::ITouchable
 {
 public:
-	Ref<UIButton> MinButton, MaxButton;        // move it down and up as long as they are held
+	Ref<UIButton> MinButton, MaxButton;        // move it down and up, by a step each time
 	Ref<SceneObject> MinBound, MaxBound;
 	float MinValue = 0, MaxValue = 1;
-	float ValueVelocity = 0.4f;                // of those buttons, share a second
+	float ValueVelocity = 0.4f;                // of those buttons, share a second: a step lasts one frame
 	Ref<SceneObject> Slider;                   // the knob
 	Radaz::TouchInput::TouchPriority TouchPriority = Radaz::TouchInput::TouchPriority::Interface6;
 	bool SwallowsTouches = true;
@@ -36,7 +36,6 @@ public:
 
 protected:
 	void OnWake() override;
-	void OnFrame() override;
 	void OnDestroy() override;
 	virtual void UpdateRatio(const TouchInput::TouchEvent& touch);
 
@@ -46,7 +45,6 @@ private:
 
 	std::unique_ptr<TouchInput::Components::TouchableComponent> m_Touch;
 	float _ratio = 0.5f;
-	float m_Direction = 0; // of the button that is held
 
 	FIELDS(MinButton, MaxButton, MinBound, MaxBound, MinValue, MaxValue, ValueVelocity, Slider, TouchPriority, SwallowsTouches, Camera, InitialRatio,
 		IsHorizontal, UseMultiTouches)

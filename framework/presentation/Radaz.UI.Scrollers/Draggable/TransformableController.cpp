@@ -61,8 +61,7 @@ int TransformableController::OtherFinger(int than)
 bool TransformableController::OnTouchBegan(const TouchInput::TouchEvent& touch)
 {
 	if (!IsEnabled || Type == TransformType::None) return false;
-	if (IsHeld()) return true; // the second one needn't be on it, but is nobody else's if it is
-	if (*s_Held && (*s_Held)->IsHeld()) return false;
+	if (*s_Held && (*s_Held)->IsHeld()) return false; // a second finger is watched, wherever it is
 	if (DraggableObject && !DraggableObject->OnTouchBegan(touch)) return false;
 	*s_Held = this;
 	m_First = touch.FingerId;
@@ -75,12 +74,7 @@ bool TransformableController::OnTouchBegan(const TouchInput::TouchEvent& touch)
 
 void TransformableController::OnTouchEnded(const TouchInput::TouchEvent& touch)
 {
-	if (touch.FingerId != m_First) return;
-	const auto& held = m_Touch->GetTouchHandler().ClaimedTouches();
-	const auto other = std::find_if(held.begin(), held.end(), [&](const auto& each) { return each.first != m_First; });
-	m_First = other == held.end() || touch.Phase == TouchPhase::Cancelled ? -1 : other->first; // the one that stays goes on
-	m_Second = -1;
-	if (IsHeld()) return Begin();
+	m_First = m_Second = -1;
 	if (DraggableObject) DraggableObject->OnTouchEnded(touch);
 	Audio::AudioManager::Instance().PlaySFX(SfxTouchEnd);
 	NotifyObservers(TransformableTouchStates::TouchEnd);
@@ -109,25 +103,20 @@ void TransformableController::OnFrame()
 	Follow();
 }
 
-// What lay between the fingers when they came down is turned and stretched to what lies between them now, and the piece with
-// it, about the first one.
+// The piece goes with the first finger. As what lay between the fingers when they came down is turned and stretched, so is the piece.
 void TransformableController::Follow()
 {
 	const SceneObject& piece = Owner();
 	const auto before = std::tuple(piece.LocalPosition(), piece.LocalAngles(), piece.LocalScale());
 	const glm::vec2 first = PlaceOf(m_First);
-	glm::vec2 change(1, 0); // turn and stretch as one complex number
 	if (IsUsingTwoFingers() && glm::length(m_Between) > 1)
 	{
 		const glm::vec2 between = PlaceOf(m_Second) - first;
-		change = Turned({m_Between.x, -m_Between.y}, between) / glm::dot(m_Between, m_Between);
-		const float stretch = glm::length(change);
-		const glm::vec2 turn = stretch > 0 ? change / stretch : glm::vec2(1, 0);
-		if (IsScalable()) SetTransformableScale(m_RatioThen * stretch);
-		if (IsRotatable()) Owner().SetLocalAngles({Owner().LocalAngles().x, Owner().LocalAngles().y, m_TurnThen + glm::degrees(std::atan2(turn.y, turn.x))});
-		change = (IsRotatable() ? turn : glm::vec2(1, 0)) * (m_Ratio / m_RatioThen);
+		const glm::vec2 change = Turned({m_Between.x, -m_Between.y}, between) / glm::dot(m_Between, m_Between); // turn and stretch as one complex number
+		if (IsScalable()) SetTransformableScale(m_RatioThen * glm::length(change));
+		if (IsRotatable()) Owner().SetLocalAngles({Owner().LocalAngles().x, Owner().LocalAngles().y, m_TurnThen + glm::degrees(std::atan2(change.y, change.x))});
 	}
-	if (IsDraggable()) Owner().SetPosition({first + Turned(change, m_FromFirst), Owner().Position().z});
+	if (IsDraggable()) Owner().SetPosition({first + m_FromFirst, Owner().Position().z});
 	if (std::tuple(piece.LocalPosition(), piece.LocalAngles(), piece.LocalScale()) != before) NotifyObservers(TransformableTouchStates::TouchMove);
 }
 

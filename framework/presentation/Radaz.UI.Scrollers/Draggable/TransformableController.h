@@ -10,8 +10,8 @@ namespace Radaz::UI::Scrollers::Draggable
 enum class TransformType { Draggable, Rotatable, Scalable, All, None };
 enum class TransformableTouchStates { TouchStart, TouchMove, TouchEnd, TouchFail };
 
-// A piece that a finger moves, and that a second one anywhere on the screen turns and resizes; the places below the fingers
-// stay below them. One piece at a time is held. It needs a collider; observers are told a TransformableTouchStates.
+// A piece that a finger moves, and that a second one anywhere on the screen turns and resizes. One piece at a time is held. It
+// needs a collider; observers are told a TransformableTouchStates.
 class TransformableController : public Patterns::Observer::Subject, public TouchInput::ITouchable
 {
 public:

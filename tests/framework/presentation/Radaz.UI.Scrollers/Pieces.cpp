@@ -42,7 +42,7 @@ struct SomePiece : TestRun
 
 }
 
-TEST_CASE_FIXTURE(SomePiece, "what lies below two fingers stays there while they turn and stretch a piece")
+TEST_CASE_FIXTURE(SomePiece, "a piece goes with the first finger, while a second one turns and stretches it")
 {
 	Touches::Press(0, {110, 100});
 	Frame();
@@ -56,17 +56,17 @@ TEST_CASE_FIXTURE(SomePiece, "what lies below two fingers stays there while they
 	Frame();
 	CHECK(std::abs(piece->CurrentScaleRatio() - 1.5f) < 0.01f);
 	CHECK(std::abs(Turn() - 90) < 0.1f);
-	CHECK(IsAt({120, 85}));
+	CHECK(IsAt({110, 100}));
 	Touches::Move(1, {120, 190}); // further than it may grow
 	Frame();
 	CHECK(piece->CurrentScaleRatio() == 2);
-	CHECK(IsAt({120, 80}));
+	CHECK(IsAt({110, 100}));
 
 	Touches::Release(1);
 	Frame();
 	Touches::Move(0, {130, 100});
 	Frame();
-	CHECK(IsAt({130, 80}));
+	CHECK(IsAt({120, 100}));
 }
 
 TEST_CASE_FIXTURE(SomePiece, "one piece at a time is held, also after the held one has gone")
