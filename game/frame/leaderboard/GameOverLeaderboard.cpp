@@ -37,7 +37,7 @@ constexpr float DropDelay = 0.3f, DropTime = 0.3f, DropScale = 3;
 constexpr float CardRise = 24, CardRiseTime = 0.25f, CardRiseDelay = 0.03f;
 constexpr float NeighbourHop = 8;
 constexpr float LandingTime = 0.25f;
-constexpr float LetteringTime = 0.5f, LetteringStay = 1.2f, SwapTime = 0.15f;
+constexpr float LetteringTime = 0.5f, LetteringStay = 1.4f, LetteringOutTime = 0.15f;
 constexpr float SHINE_TRANSLATE_SPEED = 0.5f, ShineDelay = 2, ShineWay = 100;
 constexpr float RoundEnd = 14; // of a card, where the shine would stand out
 constexpr float TrailLength = 150, TrailTime = 0.4f;
@@ -277,13 +277,10 @@ void GameOverLeaderboard::OnCardRevealsComplete()
 	player.ShowFrame();
 	m_RankUpText->SetActive(true);
 	m_RankUpText->SetLocalScale(0);
-	Sequence(m_RankUpText)
-		.Append(Tween::Scale(m_SeasonTextAnchor, 0, SwapTime).Ease(Ease::InBack))
-		.Append(Tween::Scale(m_RankUpText, 1, LetteringTime).Ease(Ease::OutBounce)).Interval(LetteringStay)
-		.Append(Tween::Scale(m_RankUpText, 0, SwapTime).Ease(Ease::InBack)) // there the host's words will stand
-		.Append(Tween::Scale(m_SeasonTextAnchor, 1, SwapTime).Ease(Ease::OutBack))
-		.Call(this, &GameOverLeaderboard::Finish);
+	Sequence(m_RankUpText).Append(Tween::Scale(m_RankUpText, 1, LetteringTime).Ease(Ease::OutBounce)).Interval(LetteringStay)
+		.Append(Tween::Scale(m_RankUpText, 0, LetteringOutTime).Ease(Ease::InBack)); // what it covers shall be read, too
 	if (HighScoreManager::Instance().NewAllTimeBestGame == m_GameId) ShowGleam(player);
+	Finish();
 }
 
 void GameOverLeaderboard::ShowGleam(const LeaderboardCard& card)

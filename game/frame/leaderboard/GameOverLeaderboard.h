@@ -54,7 +54,7 @@ private:
 	Ref<SceneObject> m_RankUpAnchor;           // how many ranks he has gained
 	Ref<TextMesh> m_NbRanksIncreasedText;
 	Ref<SceneObject> m_Landing, m_Trail;
-	Ref<SceneObject> m_RankUpText, m_SeasonTextAnchor; // the lettering, and the time that makes room for it
+	Ref<SceneObject> m_RankUpText;             // the lettering
 	Ref<SceneObject> m_Shine;                  // runs over the card of who has never been better
 	Ref<SceneObject> m_Rivals, m_OfflineMessageAnchor; // all cards, or why there are none
 	Ref<Dialogue::DialogueSequence> m_Top3Dialogues, m_BigRankUpDialogues, m_SmallRankUpDialogues, m_LeaderboardFtuxDialogueSequence;
@@ -69,7 +69,7 @@ private:
 	size_t m_PlayerCardPosition = 0;
 	Callback<> m_OnRevealDone;
 
-	FIELDS(m_Ranks, m_Background, m_GapDots, m_RankUpAnchor, m_NbRanksIncreasedText, m_Landing, m_Trail, m_RankUpText, m_SeasonTextAnchor, m_Shine, m_Rivals, m_OfflineMessageAnchor, m_Top3Dialogues, m_BigRankUpDialogues, m_SmallRankUpDialogues, m_LeaderboardFtuxDialogueSequence, m_SmallRankUpClip, m_BigRankUpClip, m_CardSFX)
+	FIELDS(m_Ranks, m_Background, m_GapDots, m_RankUpAnchor, m_NbRanksIncreasedText, m_Landing, m_Trail, m_RankUpText, m_Shine, m_Rivals, m_OfflineMessageAnchor, m_Top3Dialogues, m_BigRankUpDialogues, m_SmallRankUpDialogues, m_LeaderboardFtuxDialogueSequence, m_SmallRankUpClip, m_BigRankUpClip, m_CardSFX)
 };
 
 }

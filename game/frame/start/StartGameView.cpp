@@ -6,6 +6,7 @@
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/core/Numbers.h>
 #include <engine/files/Unicode.h>
+#include <game/frame/effects/Glitches.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/GameScheduleService.h>
@@ -137,7 +138,7 @@ void StartGameView::ShowGesture()
 	const auto gesture = GetParameter(TrovaparkView::GESTURE);
 	if (!gesture) return;
 	m_LevelPlate->SetActive(false); // the first one
-	m_LevelLayoutAnchor->SetActive(false);
+	if (m_LevelLayoutAnchor->IsActive()) m_GesturePlace->SetLocalScale(0); // until the number has left
 	m_BestAnchor->SetActive(false); // hardly anything yet, and the hand needs the place
 	SceneObject* shown = Copy(*gesture, m_GesturePlace);
 	shown->SetActive(true);
@@ -181,10 +182,12 @@ void StartGameView::OfferLeaderboard()
 void StartGameView::StartTransition()
 {
 	AudioManager::Instance().PlaySFX(m_LevelSfx);
+	m_LayoutBackground->Need<Flicker>().Begin();
 	Tween::Run(this, m_LayoutBackground->Alpha(), 0.f, BACKGROUND_FADE_TIME, [this](float alpha) { m_LayoutBackground->SetAlpha(alpha); });
 	FlyOut(m_BottomAnchors, Axis::Y, Axis::Y, -1, 0);
 	FlyOut(m_MiddleAnchors, Axis::X, Axis::X, 1, MIDDLE_ANCHOR_DELAY);
 	FlyOut(m_TopAnchors, Axis::X, Axis::X, -1, TOP_ANCHOR_DELAY);
+	Tween::Delay(this, BACKGROUND_FADE_TIME, [this] { Tween::Appear(m_GesturePlace, 1, BACKGROUND_FADE_TIME); });
 }
 
 void StartGameView::FlyOut(const std::vector<Ref<SceneObject>>& anchors, Axis stretched, Axis moved, float direction, float delay)
