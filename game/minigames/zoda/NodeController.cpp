@@ -46,7 +46,7 @@ void NodeController::ResetLevel()
 
 Color NodeController::GetColor(eNodeStates state) const
 {
-	const auto& colours = LevelData::Values().Colors;
+	const auto& colours = m_CurrentLevelData->Data().Colors;
 	return size_t(state) < colours.size() ? colours[size_t(state)] : Color::White;
 }
 

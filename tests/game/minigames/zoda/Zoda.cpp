@@ -50,6 +50,7 @@ TEST_CASE("A flood reaches all that hangs together, however long a frame takes a
 		game.Play();
 		game.Seconds(0.1);
 		auto& board = *Scenes::FindOne<NodeController>();
+		CHECK(board.GetColor(eNodeStates::STATE_1) != board.GetColor(eNodeStates::STATE_2));
 		int movesDone = 0;
 		board.m_OnMoveDone.Add(&board, [&](bool) { ++movesDone; });
 		Pour(board, 0, 1);  // the heart's surroundings take its colour
