@@ -2,6 +2,7 @@
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <engine/animation/Tween.h>
+#include <game/meta/transitions/SceneTransitionManager.h>
 
 REGISTER(IntroView)
 
@@ -20,6 +21,12 @@ void IntroView::TakeLoadingScreenAway()
 {
 	if (auto* screen = Radaz::Flow::FlowManager::Instance().LoadingScreen()) screen->Owner().SetActive(false);
 	CameraManager::Instance().MainCamera()->background = Color::White;
+}
+
+void IntroView::StartClosingSequence()
+{
+	RadazTrovapark::Transitions::SceneTransitionManager::Instance().HideScreenFade({}, 0);
+	LaunchFilm::StartClosingSequence();
 }
 
 void IntroView::OnViewClosed()

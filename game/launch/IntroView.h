@@ -1,11 +1,12 @@
 #pragma once
 #include "LaunchFilm.h"
 
-// The show's own beginning, which ends on the stage of the main menu.
+// The show's own beginning. It ends in the dark, out of which the next screen comes.
 class IntroView : public RadazTrovapark::Launch::LaunchFilm
 {
 public:
 	void OnViewOpened() override;
+	void StartClosingSequence() override;
 	void OnViewClosed() override;
 
 private:

@@ -13,6 +13,13 @@ std::string LandingPage::ViewBehind(const Radaz::Flow::ActionNode& action)
 	return "MAIN_MENU";
 }
 
+// It comes out of white, whatever covers the screen.
+void LandingPage::OnViewLoaded(const SharedParameters& parameters)
+{
+	CrossPromoView::OnViewLoaded(parameters);
+	Transitions::SceneTransitionManager::Instance().ShowScreenImmediate();
+}
+
 void LandingPage::StartClosingSequence()
 {
 	Transitions::SceneTransitionManager::Instance().HideScreenHex({this, [this] { CrossPromoView::StartClosingSequence(); }});

@@ -10,6 +10,7 @@ class LandingPage : public Radaz::CrossPromo::CrossPromoView
 {
 public:
 	static std::string ViewBehind(const Radaz::Flow::ActionNode& action); // the main menu, when nobody would be in the boxes
+	void OnViewLoaded(const SharedParameters& parameters) override;
 	void StartClosingSequence() override;
 
 	FIELDS()

@@ -21,7 +21,7 @@ constexpr float SmileWidth = 38;
 constexpr float DiscRadius = 1000; // beyond all edges
 constexpr int RayCount = 14;
 constexpr float NoseRadius = 30, PupilReach = 14;
-constexpr float SparkEvery = 0.019f, SparkStays = 0.15f, SparkFades = 0.35f; // seconds, of what the ball leaves behind
+constexpr float SparkEvery = 0.019f, SparkStays = 0.1f, SparkFades = 0.25f; // seconds, of what the ball leaves behind
 constexpr float LetterScale = 0.84f;
 const glm::vec2 Middle = Place(384, 622), Rays = Place(384, 600), Nose = Place(384, 600), Letters = Place(384, 643.7f);
 

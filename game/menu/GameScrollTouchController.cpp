@@ -4,6 +4,7 @@
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Time.h>
 #include <engine/device/Touches.h>
+#include <game/frame/motion/BackgroundLightController.h>
 #include <game/frame/stage/Audience.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/QZKSession.h>
@@ -62,6 +63,8 @@ void GameScrollTouchController::CalmDown(bool isCalm)
 	setMoving(m_Backdrop->GetAllBelow<Radaz::Sprites::Sway>(true));
 	setMoving(m_Backdrop->GetAllBelow<Radaz::Sprites::Turns>(true));
 	setMoving(m_Backdrop->GetAllBelow<Audience>(true));
+	setMoving(m_Backdrop->GetAllBelow<BackgroundLight>(true));
+	setMoving(m_Backdrop->GetAllBelow<BackgroundLightController>(true));
 }
 
 void GameScrollTouchController::OnFrame()

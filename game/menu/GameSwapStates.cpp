@@ -21,7 +21,8 @@ namespace
 constexpr glm::vec3 TilePlace{0, 106, -30};
 constexpr float SadAngle = -3;
 constexpr float PauseAfterwards = 0.8f, TimeToLand = 0.3f;                // seconds
-constexpr float GRID_BLAST_TIME = 4, LIGHTS_FADE_IN_TIME = 0.75f;
+constexpr float GRID_BLAST_TIME = 4, BURST_PARTICLES_TIME = 2;
+constexpr float FarewellFadeTime = 2.5f, FadeOutTime = 1, FadeInTime = 0.75f, FadeInAloneTime = 0.5f; // of the lights
 constexpr float KnockedAway = -900, KnockedTime = 0.35f, KnockedAngle = 200; // units, seconds, degrees
 
 }
@@ -49,8 +50,10 @@ void GameSwapState::OnTileEventTriggered(eTileEvent event)
 {
 	switch (event)
 	{
-	case eTileEvent::CHEER: return Menu().Host().Celebrate(GRID_BLAST_TIME);
-	case eTileEvent::LIGHTS_ON: return Menu().Stage().Darken(false, LIGHTS_FADE_IN_TIME);
+	case eTileEvent::CHEER:
+		Menu().Stage().Lights().PlayBurstParticles(BURST_PARTICLES_TIME);
+		return Menu().Host().Celebrate(GRID_BLAST_TIME);
+	case eTileEvent::LIGHTS_ON: return Menu().Stage().Darken(false, FadeInTime);
 	case eTileEvent::BURST_ENDS: return m_Burst->Need<PopIn>().Leave();
 	case eTileEvent::BURST:
 		m_Burst->Need<PopIn>().Return();
@@ -60,7 +63,7 @@ void GameSwapState::OnTileEventTriggered(eTileEvent event)
 
 void GameSwapState::OnEnd()
 {
-	if (Menu().Stage().IsDark() && !Menu().NewGame()) Menu().Stage().Darken(false);
+	if (Menu().Stage().IsDark() && !Menu().NewGame()) Menu().Stage().Darken(false, FadeInAloneTime);
 	if (m_Tile) Destroy(&m_Tile->Owner());
 	MainMenuState::OnEnd();
 }
@@ -76,7 +79,8 @@ void OldGameOutroState::OnBegin()
 	GameScheduleService::SetGameToRemove(nullptr);
 	BringWheel({this, [this, game]
 	{
-		Menu().Stage().Darken(true);
+		Menu().Stage().Darken(true, FarewellFadeTime);
+		Menu().Stage().Lights().PlayBurstParticles(BURST_PARTICLES_TIME);
 		Tween::Turn(&ShowTile(*game, Status::LEAVING_SOON).Owner(), SadAngle, 0.5f).After(0.4f);
 		m_Farewell->SetActive(true);
 		AudioManager::Instance().PlaySFX("show/farewell");
@@ -116,7 +120,7 @@ void NewGameIntroState::OnBegin()
 
 void NewGameIntroState::ShowShape()
 {
-	Menu().Stage().Darken(true);
+	if (!Menu().Stage().IsDark()) Menu().Stage().Darken(true, FadeOutTime);
 	ShowTile(*Menu().NewGame(), Status::COMING_SOON).StartShaking();
 	AudioManager::Instance().PlaySFX("show/drum_roll");
 	const int day = Menu().FirstDay();

@@ -131,6 +131,7 @@ void MenuHost::Celebrate(float gridTime)
 	GetExcited();
 	OnSpinEnded();
 	m_Stage->BlastGrid(gridTime);
+	m_Stage->OpenLights();
 }
 
 }

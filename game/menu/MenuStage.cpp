@@ -16,7 +16,7 @@ namespace
 constexpr float FocusWay = 190; // units that the camera comes nearer
 constexpr float FocusTime = 0.6f;
 constexpr float NightStrength = 0.75f;
-constexpr float DaisTime = 0.2f;
+constexpr float DaisTime = 0.2f, FanTime = 1.2f;
 
 }
 
@@ -93,12 +93,20 @@ void MenuStage::DeFocusStage()
 	Tween::MoveLocal(m_Camera, Axis::Z, m_CameraPlace, FocusTime).Ease(Ease::InOutQuad);
 }
 
+void MenuStage::OpenLights() { m_Lights->ShowLightFans(FanTime, {m_Lights.Get(), &BackgroundLightController::PlayIdle}); }
+
 void MenuStage::Darken(bool isDark, float seconds)
+{
+	m_Lights->FadeLights(isDark ? 0 : 1, seconds);
+	SetNight(isDark, seconds);
+}
+
+void MenuStage::SetNight(bool isNight, float seconds)
 {
 	m_Night->SetActive(true);
 	Material* color = m_Night->Need<MeshRenderer>().OwnMaterial();
 	Tweens::Kill(color);
-	Tween::Alpha(color, isDark ? NightStrength : 0, seconds).OnComplete(m_Night, [this, isDark] { m_Night->SetActive(isDark); });
+	Tween::Alpha(color, isNight ? NightStrength : 0, seconds).OnComplete(m_Night, [this, isNight] { m_Night->SetActive(isNight); });
 }
 
 void MenuStage::ShowDais(bool isShown)

@@ -1,6 +1,7 @@
 #pragma once
 #include "GameScrollController.h"
 #include "GridBackground.h"
+#include <game/frame/motion/BackgroundLightController.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -20,10 +21,13 @@ public:
 	void FocusStage(const Callback<>& onDone = {}); // the camera goes up to the podium
 	void DeFocusStage();
 
-	void Darken(bool isDark, float seconds = 0.3f); // the stage, but neither the desk nor what stands before the wheel
+	BackgroundLightController& Lights() const { return *m_Lights; }
+	void OpenLights(); // like fans, for a moment
+	void Darken(bool isDark, float seconds = 0.3f); // the stage with its lights, but neither the desk nor what stands before the wheel
+	void SetNight(bool isNight, float seconds);     // the same, but the lights stay as they are
 	bool IsDark() const { return m_Night->IsActive(); }
 	void ShowDais(bool isShown);
-	void BlastGrid(float seconds) { m_Grid->Blast(seconds); }
+	void BlastGrid(float seconds, const Callback<>& onDone = {}) { m_Grid->Blast(seconds, onDone); }
 	void ThrowConfetti(); // from the middle
 
 private:
@@ -35,6 +39,7 @@ private:
 	Ref<SceneObject> m_Lid; // closes the hole that the wheel leaves
 	std::vector<Ref<SceneObject>> m_Dais; // its parts
 	Ref<GridBackground> m_Grid;
+	Ref<BackgroundLightController> m_Lights;
 	Ref<SceneObject> m_Night, m_Confetti;
 	float m_WheelOffScreenPosition = -1160; // units below its place, where the dais hides it
 	float m_WheelRevealSpeed = 0.5f;        // seconds
@@ -44,7 +49,7 @@ private:
 	bool m_IsWheelIn = false;
 	bool m_WheelComesSpinning = false;
 
-	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera, m_Lid, m_Dais, m_Grid, m_Night, m_Confetti, m_WheelOffScreenPosition, m_WheelRevealSpeed)
+	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera, m_Lid, m_Dais, m_Grid, m_Lights, m_Night, m_Confetti, m_WheelOffScreenPosition, m_WheelRevealSpeed)
 };
 
 }

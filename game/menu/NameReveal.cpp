@@ -15,7 +15,7 @@ namespace
 constexpr float SignHeights[] = {352, 263};          // in the lowest window and in the highest one
 constexpr float LickTime = 0.08f, PullTime = 0.25f;  // seconds
 constexpr float TongueLength = 16, SizeAtDesk = 0.36f, FrogDucks = 190;
-constexpr float RevealBlastTime = 2;
+constexpr float RevealBlastTime = 2, FadeTime = 1, BurstTime = 1;
 
 }
 
@@ -63,10 +63,11 @@ public:
 	{
 		using enum NameRevealAsset::eRevealSteps;
 		if (!m_MainMenuContext || std::exchange(m_HasFired, true)) return;
-		if (m_RevealStep == DIM_LIGHTS) m_MainMenuContext->Stage().Darken(true);
+		if (m_RevealStep == DIM_LIGHTS) m_MainMenuContext->Stage().Darken(true, FadeTime);
 		if (m_RevealStep == IDLE_LIGHTS) m_MainMenuContext->Host().CalmDown();
 		if (m_RevealStep != SHOW_LIGHTS) return;
-		m_MainMenuContext->Stage().Darken(false);
+		m_MainMenuContext->Stage().Darken(false, FadeTime);
+		m_MainMenuContext->Stage().Lights().PlayBurstParticles(BurstTime);
 		m_MainMenuContext->Stage().ThrowConfetti();
 		m_MainMenuContext->Host().Celebrate(RevealBlastTime);
 	}

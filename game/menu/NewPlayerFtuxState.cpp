@@ -13,13 +13,7 @@ using Radaz::Patterns::GameEvents::GameEvents;
 using Sessions::QZKSession;
 using Step = Sessions::eSessionSteps;
 
-namespace
-{
-
-constexpr const char* NameGeneratorPath = "Prefabs/NameGeneration/NameGenerator";
-constexpr float GridBlastTime = 1.6f;
-
-}
+namespace { constexpr const char* NameGeneratorPath = "Prefabs/NameGeneration/NameGenerator"; }
 
 void NewPlayerFtuxState::OnWake()
 {
@@ -32,11 +26,7 @@ void NewPlayerFtuxState::OnBegin()
 	MainMenuState::OnBegin();
 	NextStateID = eMainMenuStateId::FTUX_FIRST_TIX_STATE;
 	const Step& step = QZKSession::CurrentStep();
-	if (step == Step::SESSION_1_STEP_1)
-	{
-		Menu().Stage().BlastGrid(GridBlastTime); // the lights have gone on while the app started
-		Menu().Host().Talk(*m_IntroDialogueSequence, {this, &NewPlayerFtuxState::OnIntroDialogueDone});
-	}
+	if (step == Step::SESSION_1_STEP_1) Menu().Host().Talk(*m_IntroDialogueSequence, {this, &NewPlayerFtuxState::OnIntroDialogueDone});
 	else if (step == Step::SESSION_1_STEP_4) Menu().Host().Talk(*m_NameIntroDialogueSequence, {this, &NewPlayerFtuxState::GoToNameGeneration});
 	else if (Menu().IsFirstVote()) IntroduceVote();
 	else IsDone = true;

@@ -36,6 +36,7 @@ void NewSeasonIntroState::ShowPopup()
 	Copy(*Resources::Need<SceneObject>(PopupPath).Get<NewSeasonPopup>(), m_Place)->Show({this, &NewSeasonIntroState::OnPopUpHidden});
 	if (Menu().Stage().IsDark()) Menu().Stage().Darken(false);
 	Menu().Host().Celebrate(3);
+	Menu().Stage().Lights().PlayBurstParticles(2);
 	Menu().SetIsTouchable(true);
 }
 

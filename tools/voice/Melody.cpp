@@ -9,10 +9,9 @@ namespace
 constexpr std::array<int, 5> Steps{0, 2, 4, 7, 9}; // G A B D E, in semitones above home
 constexpr double Eighth = 60. / 116 / 2;
 
-// The motif's three phrases, in eighths and semitones. He sings them to the words of the song.
-struct Note { double beat; int pitch; };
-const std::vector<Note> Motif[]{
-	{{0, 0}, {2, -3}, {3, 0}, {5, 5}}, {{8, 4}, {10, 0}, {11, 4}, {13, 7}}, {{16, 5}, {18, 2}, {19, 5}, {21, 9}, {23, 7}, {24, 5}}};
+// How the motif ends, as fast as the brass plays it when the show's name appears. He sings the name to it.
+struct Note { double beat; int pitch; }; // in eighths and semitones
+const std::vector<Note> NameTune{{0, 9}, {0.75, 7}, {1.5, 5}};
 
 std::pair<float, float> Tone(int number) // Chinese: where it begins and ends
 {
@@ -102,22 +101,20 @@ Melody Sung(const Speech& speech)
 {
 	struct Point { double time; int place, pitch; };
 	std::vector<Point> points;
-	for (size_t phrase = 0; phrase < std::min(speech.clauses.size(), std::size(Motif)); ++phrase)
+	const auto& syllables = speech.clauses[0].syllables;
+	std::vector<Note> tune = NameTune;
+	if (syllables.size() > tune.size()) tune.insert(tune.begin() + 1, {0.5, tune[0].pitch}); // two share a note
+	while (syllables.size() > tune.size()) tune.push_back({tune.back().beat + 0.5, tune.back().pitch});
+	tune.resize(syllables.size());
+	for (size_t i = 0; i < tune.size(); ++i)
 	{
-		const auto& syllables = speech.clauses[phrase].syllables;
-		std::vector<Note> tune = Motif[phrase];
-		while (tune.size() < syllables.size()) tune.insert(tune.begin() + 1, {(tune[0].beat + tune[1].beat) / 2, tune[0].pitch}); // shares a note
-		while (tune.size() > syllables.size() && tune.size() > 1) tune.erase(tune.begin() + 1);
-		for (size_t i = 0; i < tune.size(); ++i)
-		{
-			const auto& [begin, vowel, end, stress, word] = syllables[i];
-			const auto seconds = [&](int samples) { return double(samples) / speech.rate; };
-			const double when = 0.15 + tune[i].beat * Eighth;
-			const double following = i + 1 < tune.size() ? 0.15 + tune[i + 1].beat * Eighth - seconds(syllables[i + 1].vowel - syllables[i + 1].begin) : when + 2 * Eighth;
-			points.push_back({when - seconds(vowel - begin), begin, tune[i].pitch});
-			points.push_back({when, vowel, tune[i].pitch});
-			points.push_back({std::max(following - 0.01, when + 0.05), end, tune[i].pitch});
-		}
+		const auto& [begin, vowel, end, stress, word] = syllables[i];
+		const auto seconds = [&](int samples) { return double(samples) / speech.rate; };
+		const double when = 0.15 + tune[i].beat * Eighth;
+		const double following = i + 1 < tune.size() ? 0.15 + tune[i + 1].beat * Eighth - seconds(syllables[i + 1].vowel - syllables[i + 1].begin) : when + 1.5 * Eighth;
+		points.push_back({when - seconds(vowel - begin), begin, tune[i].pitch});
+		points.push_back({when, vowel, tune[i].pitch});
+		points.push_back({std::max(following - 0.01, when + 0.05), end, tune[i].pitch});
 	}
 
 	Melody melody;

@@ -26,11 +26,11 @@ void BackgroundLight::ChangeColor(const Color& color1, const Color& color2, floa
 	m_ChangeTime = changeTime;
 	m_CanLoop = canLoop;
 	m_IsDelayed = startDelay > 0;
-	m_Sprite->SetColor(color1);
+	SetColor(color1);
 	m_Timer.Start(m_IsDelayed ? startDelay : changeTime);
 }
 
-void BackgroundLight::ShowColor() { if (!m_IsDelayed) m_Sprite->SetColor(Blend(m_StartColor, m_EndColor, m_Timer.Ratio())); }
+void BackgroundLight::ShowColor() { if (!m_IsDelayed) SetColor(Blend(m_StartColor, m_EndColor, m_Timer.Ratio())); }
 
 void BackgroundLight::OnTimerDone()
 {
@@ -45,7 +45,7 @@ void BackgroundLight::OnTimerDone()
 
 void BackgroundLight::FadeAlpha(float finalAlpha, float time)
 {
-	const Color now = m_Sprite->Color();
+	const Color now = m_Sprite->OwnMaterial()->Color();
 	ChangeColor(now, now.WithAlpha(finalAlpha), time, false, 0);
 }
 

@@ -1,8 +1,8 @@
 #pragma once
-#include <Radaz.Sprites/RadazSprite.h>
 #include <Radaz.Types/MinMax.h>
 #include <Radaz.Utilities/Timer.h>
 #include <engine/animation/Tween.h>
+#include <engine/drawing/MeshRenderer.h>
 #include <engine/particles/ParticleSystem.h>
 
 // One light of the stage: it changes its colour and swings. A BackgroundLightController leads all of them.
@@ -23,14 +23,17 @@ public:
 
 protected:
 	void OnWake() override;
+	void OnEnable() override { m_RotateSequence.Play(); }
+	void OnDisable() override { m_RotateSequence.Pause(); }
 
 private:
+	void SetColor(const Color& color) { m_Sprite->OwnMaterial()->SetColor(color); }
 	void OnTimerDone();
 	void OnBurstDone();
 	void ShowColor();
 	void Swing();
 
-	Ref<Radaz::Sprites::RadazSprite> m_Sprite;
+	Ref<MeshRenderer> m_Sprite;             // a picture or a shape, in its own colours as long as the light is white
 	Radaz::Utilities::Timer m_Timer;        // of the change, and before it of its delay
 	bool m_IsDelayed = false;
 	Color m_StartColor, m_EndColor;

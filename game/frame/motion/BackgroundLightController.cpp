@@ -59,7 +59,7 @@ void BackgroundLightController::PlayBurstParticles(float burstTime)
 	for (const auto& light : m_BackgroundLights) light->PlayBurstParticles(burstTime);
 }
 
-void BackgroundLightController::ShowGlow() { if (m_Glow) m_Glow->SetAlpha(std::clamp(m_GlowIdleCurve(m_GlowIdleTimer.Ratio()), 0.f, 1.f)); }
+void BackgroundLightController::ShowGlow() { if (m_Glow) m_Glow->OwnMaterial()->SetAlpha(std::clamp(m_GlowIdleCurve(m_GlowIdleTimer.Ratio()), 0.f, 1.f)); }
 
 void BackgroundLightController::OnGlowDone()
 {

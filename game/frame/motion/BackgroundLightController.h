@@ -27,7 +27,7 @@ private:
 	Color m_Color1, m_Color2;
 	float m_ColorChangeTime = 2;
 	float m_LightDelayTime = 0;
-	Ref<Radaz::Sprites::RadazSprite> m_Glow;
+	Ref<MeshRenderer> m_Glow;
 	Curve m_GlowIdleCurve;
 	float m_GlowIdleTime = 4;
 	Radaz::Utilities::Timer m_GlowIdleTimer;

@@ -102,7 +102,7 @@ TEST_CASE("Stage lights change colour one after the other, to and fro")
 		<object><BackgroundLightController m_BackgroundLights="#right #left" m_Color1="#000000" m_Color2="#FFFFFF" m_ColorChangeTime="1"
 			m_LightDelayTime="0.5" m_IdleRotateAngles="0 0 10"/></object></scene>)");
 	Scenes::Load("lights");
-	const auto red = [](const char* name) { return Scenes::FindObject(name)->Get<Radaz::Sprites::RadazSprite>()->Color().r; };
+	const auto red = [](const char* name) { return Scenes::FindObject(name)->Get<MeshRenderer>()->OwnMaterial()->Color().r; };
 	run.Seconds(0.5);
 	CHECK(red("Left") == doctest::Approx(0.5).epsilon(0.05));
 	CHECK(red("Right") == 0);
