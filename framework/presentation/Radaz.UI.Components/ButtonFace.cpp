@@ -22,6 +22,12 @@ void ButtonFace::SetFaceColor(const std::string& color)
 	ShowState();
 }
 
+void ButtonFace::SetForm(const std::string& form, const std::string& color)
+{
+	m_Form = form;
+	SetFaceColor(color);
+}
+
 void ButtonFace::ShowState() { SetCurrentSprite(m_State == "disabled" ? m_Form + "-disabled" : m_Form + "-" + m_FaceColor + "-" + m_State); }
 
 void ButtonFace::SwitchSprite(const std::string& state)

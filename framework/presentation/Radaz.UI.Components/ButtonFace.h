@@ -14,6 +14,7 @@ class ButtonFace : public Sprites::Plate
 public:
 	const std::string& FaceColor() const { return m_FaceColor; }
 	void SetFaceColor(const std::string& color);
+	void SetForm(const std::string& form, const std::string& color); // "ui/twin", "left": a half of a face that two buttons share
 
 	void SwitchSprite(const std::string& state) override;
 

@@ -21,6 +21,8 @@ REGISTER(GameOverContext)
 using Radaz::Audio::AudioManager;
 using Radaz::Cameras::CameraManager;
 using Radaz::Flow::FlowManager;
+using Radaz::UI::Components::ButtonFace;
+using Radaz::UI::Components::ButtonLook;
 using Sessions::eSessionSteps;
 using Sessions::QZKSession;
 
@@ -35,8 +37,8 @@ constexpr float GAME_OVERLAY_FILL_TIME = 0.5f;
 constexpr float ButtonTime = 0.4f;
 constexpr float BreathTime = 0.6f; // in, and the same again out
 constexpr float POST_FTUX_BUTTON_SCALE = 1.365f;
-constexpr glm::vec3 HomePositionBesideLeaderboard{-222, 0, 0}, NextPositionBesideLeaderboard{108, 0, 0};
-constexpr glm::vec3 FirstHomePosition{-119, 0, 0}, FirstNextPosition{54, 0, 0}; // as long as home is where a new player has to go
+constexpr glm::vec3 POST_FTUX_HOME_BUTTON_POSITION{-180, 0, 0}, NextPositionBesideLeaderboard{115, 0, 0};
+constexpr glm::vec3 FirstHomePosition{-99, 0, 0}, FirstNextPosition{74, 0, 0}; // as long as home is where a new player has to go
 constexpr float FirstNextScale = 0.75f;
 constexpr float HouseTime = 5; // seconds until he speaks of the little house, which hops so that it is found
 constexpr int HouseHops = 5;
@@ -92,7 +94,7 @@ void GameOverContext::Initialize(const SharedParameters& parameters, Callback<> 
 	for (const auto& state : States) if (auto* gameOver = dynamic_cast<GameOver::GameOverState*>(state.Get())) gameOver->Initialize(*m_GameOverState, score);
 
 	const bool goesOn = m_GameOverState == &eGameOverState::LEVEL;
-	auto& look = m_NextButton->Need<Radaz::UI::Components::ButtonLook>();
+	auto& look = m_NextButton->Need<ButtonLook>();
 	look.SetIcon(goesOn ? "next" : "replay");
 	look.SetKey(isLevel ? PLAY_BUTTON_KEY : REPLAY_BUTTON_KEY);
 	m_NextButton->Owner().SetLocalScale(0);
@@ -113,7 +115,9 @@ void GameOverContext::OfferLeaderboard(int score)
 	if (m_Leaderboard->IsRankUp() || !LeaderboardToggle::CanBeOffered()) return;
 	m_LeaderboardToggle->Offer(*m_GameId, score);
 	m_LeaderboardToggle->Button().SetLocalScale(0);
-	m_HomeButtonTransform->SetLocalPosition(HomePositionBesideLeaderboard);
+	m_HomeButton->Owner().GetBelow<ButtonFace>()->SetForm("ui/twin", "left"); // the leaderboard's has the other half
+	m_HomeButton->Need<ButtonLook>().SetColor("left");
+	m_HomeButtonTransform->SetLocalPosition(POST_FTUX_HOME_BUTTON_POSITION);
 	m_NextButton->Owner().SetLocalPosition(NextPositionBesideLeaderboard);
 }
 
