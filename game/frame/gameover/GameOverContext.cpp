@@ -7,6 +7,7 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/Log.h>
 #include <engine/core/Numbers.h>
+#include <engine/core/Time.h>
 #include <game/frame/TrovaparkView.h>
 #include <game/frame/effects/Glitches.h>
 #include <game/frame/scores/HighScoreManager.h>
@@ -175,6 +176,9 @@ void GameOverContext::OnBackgroundFillComplete()
 	if (m_LeaderboardToggle->Button().IsActive()) Tween::Scale(&m_LeaderboardToggle->Button(), 1, ButtonTime).Ease(Ease::OutBack).After(0.2f);
 	Tween::Scale(m_HomeButtonTransform, POST_FTUX_BUTTON_SCALE, ButtonTime).Ease(Ease::OutBack).After(0.2f)
 		.OnBegin(this, [this] { AudioManager::Instance().PlaySFX(m_ButtonsSFX); });
+	if (m_HouseIsNamedAt > 0)
+		Tween::Scale(m_HomeButtonTransform, POST_FTUX_BUTTON_SCALE * 1.25f, 0.25f).Ease(Ease::InOutSine).Loops(HouseHops * 2, LoopMode::YoYo)
+			.After(std::max(float(m_HouseIsNamedAt - Time::SinceStart()), 0.2f + ButtonTime));
 }
 
 void GameOverContext::FallSilent()
@@ -183,13 +187,13 @@ void GameOverContext::FallSilent()
 }
 
 // Once, after the very first round.
-void GameOverContext::TellOfTheWayHome() const
+void GameOverContext::TellOfTheWayHome()
 {
 	constexpr const char* hasHeard = Sessions::FTUXSession1::SAVE_KEY_HAS_SEEN_S1S3_DIALOG;
 	if (QZKSession::CurrentStep() != eSessionSteps::SESSION_1_STEP_3 || QZKSession::CurrentSession()->LoadValue(hasHeard, false)) return;
 	QZKSession::CurrentSession()->SaveValue(hasHeard, true);
 	Dialogue::DialogueManager::Instance().PlayHostVO(m_FirstHighScoreVOs);
-	Tween::Scale(m_HomeButtonTransform, POST_FTUX_BUTTON_SCALE * 1.25f, 0.25f).Ease(Ease::InOutSine).Loops(HouseHops * 2, LoopMode::YoYo).After(HouseTime);
+	m_HouseIsNamedAt = Time::SinceStart() + HouseTime;
 }
 
 void GameOverContext::LetHostSpeak() const

@@ -53,7 +53,7 @@ private:
 	void Breathe();
 	void OnBackgroundFillBegins();
 	void OnBackgroundFillComplete();
-	void TellOfTheWayHome() const;
+	void TellOfTheWayHome();
 	void LetHostSpeak() const;
 	void OnFreeNextButtonFired();
 	void GoHome();
@@ -82,6 +82,7 @@ private:
 	Callback<> m_CloseButtonFired;
 	Radaz::Utilities::Timer m_MusicTimer;
 	float m_NextButtonScale = 1;
+	double m_HouseIsNamedAt = 0;                      // by the host; 0: it isn't
 	Claim m_GUICameraAlone;
 
 	FIELDS(m_3DCamera, m_NextButton, m_HomeButton, m_HomeButtonTransform, m_GameOverlay, m_Stage, m_StageColor, m_GameSpecificSequencerAnchor, m_ScoreAnchor, m_ScoreTextAnchor,
