@@ -42,7 +42,7 @@ Routine ShowWheelState::BringWheel()
 	while (start) co_await NextFrame();
 	Menu().Buttons().ShowNameButton();
 	if (QZKSession::CurrentStep() != Step::SESSION_1_STEP_5_PART_1) Menu().Buttons().ShowTixButton();
-	if (!Menu().HasSomethingToShow()) Menu().Stage().SlideInWheel();
+	if (!Menu().HasSomethingToShow()) Menu().Stage().SlideInWheel({}, QZKSession::CurrentStep() != Step::SESSION_1_STEP_4); // whose name is asked for first
 	IsDone = true; // the player may touch everything as soon as it is there
 }
 
