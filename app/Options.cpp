@@ -1,6 +1,8 @@
 #include "Options.h"
+#include <engine/core/App.h>
 #include <engine/files/NumberText.h>
 #include <engine/scripts/Script.h>
+#include <fmt/format.h>
 #include <stdexcept>
 
 namespace
@@ -58,7 +60,7 @@ Options Options::Read(int count, char** words)
 
 std::string Options::Help()
 {
-	return R"(usage: ./play [options]
+	return fmt::format(R"(usage: {0} [options]
 
   --scene NAME        opens this scene instead of the app's start
   --size 540x960      of the window, in pixels
@@ -74,15 +76,15 @@ std::string Options::Help()
 
 A script has one command a line. Save this as hello.play:
 
-  wait for Ring12                     # until there is an object of that name
-  tap Ring12
-  wait 1
+  wait for Play                       # until there is an object of that name
+  tap Play
+  wait 2
   picture hello.png
 
 and play it in a window, or without one:
 
-  ./play --scene gallery-toy --script hello.play
-  ./play --scene gallery-toy --script hello.play --headless --clock virtual
+  {0} --scene MainMenu --script hello.play
+  {0} --scene MainMenu --script hello.play --headless --clock virtual
 
 A PLACE is an object's name, or "100 -50" in the world (0 0 is the middle, the window is 768 wide), or "270px 480px" in
 the picture, from its upper left corner. --dump shows the names of all OBJECTs; "Menu/Title" is the Title below Menu.
@@ -91,5 +93,5 @@ Before a command, "if there OBJECT" leaves it out when there is none: if there P
 
 The commands:
 
-)" + ScriptCommand::Help();
+)", App::IsDebugBuild() ? "./play" : "./trovapark") + ScriptCommand::Help();
 }

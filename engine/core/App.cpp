@@ -155,14 +155,7 @@ void App::SetPaused(bool isPaused)
 Event<>& App::FilesAreDue() { return s_App->filesAreDue; }
 void App::SetFocus(bool hasFocus) { Lifecycle::SendAppFocus(hasFocus); }
 
-bool App::IsDebugBuild()
-{
-#ifdef RELEASE_BUILD
-	return false;
-#else
-	return true;
-#endif
-}
+[[gnu::weak]] bool App::IsDebugBuild() { return true; } // what players get is linked with another answer: app/ForPlayers.cpp
 
 void App::RunOnMainThread(std::function<void()> call)
 {
