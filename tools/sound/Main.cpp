@@ -173,15 +173,20 @@ void Run(const std::string& scoresFolder, const fs::path& folder)
 	RemoveAllBut(files, folder);
 }
 
-// Players get the effects packed as well, in an eighth of the space; folders that the copy lacks are left out.
+// Players get the effects packed as well, in an eighth of the space; folders that the copy lacks are left out. What an older
+// version has left there goes: its sounds would be found first.
 void PackEffects(const fs::path& from, const fs::path& to)
 {
 	std::vector<fs::path> files;
-	for (const auto& entry : fs::recursive_directory_iterator(from)) 
+	std::set<fs::path> copied;
+	for (const auto& entry : fs::recursive_directory_iterator(from))
 	{
 		const fs::path file = fs::relative(entry.path(), from);
-		if (file.extension() == ".wav" && fs::exists((to / file).parent_path())) files.push_back(file);
+		const bool isEffect = file.extension() == ".wav";
+		if (isEffect && fs::exists((to / file).parent_path())) files.push_back(file);
+		copied.insert(isEffect ? (to / file).replace_extension(".ogg") : to / file);
 	}
+	RemoveAllBut(copied, to);
 	std::vector<std::string> errors;
 	OnAllCores<fs::path>(files, errors, [&](const fs::path& file)
 	{
