@@ -103,12 +103,12 @@ std::string ReadTextFile(const std::filesystem::path& file) { return DecodedText
 
 void WriteFile(const std::filesystem::path& file, std::string_view bytes, Survive survive)
 {
-	std::error_code ignored; // a folder that can't be made shows when the file is opened
-	if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path(), ignored);
+	std::error_code noFolder;
+	if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path(), noFolder);
 	std::string next = file.string() + std::string(Unfinished) + "XXXXXX";
 	{
 		const Handle handle(mkostemp(next.data(), O_CLOEXEC));
-		if (handle < 0) Fail("can't write", file);
+		if (handle < 0) Fail("can't write", file, noFolder ? noFolder.value() : errno);
 		try
 		{
 			WriteAll(handle, bytes, file);

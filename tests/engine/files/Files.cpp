@@ -23,6 +23,12 @@ TEST_CASE("A file is replaced whole or not at all")
 	CHECK(!ReadFileIfThere(folder.path / "none"));
 	CHECK_THROWS_WITH_AS(ReadFile(folder.path / "none"), doctest::Contains("none: No such file"), FileError);
 	CHECK_THROWS_AS(ReadFile(folder.path), FileError);
+
+	std::string reason; // where no folder can be made
+	try { WriteFile("/sys/trovapark/save", "text"); }
+	catch (const FileError& error) { reason = error.what(); }
+	CHECK(reason.starts_with("can't write /sys/trovapark/save: "));
+	CHECK(reason.find("No such file") == reason.npos);
 }
 
 TEST_CASE("Only one app writes into a folder")
