@@ -124,9 +124,11 @@ void BuildSlab(int blocks)
 	const auto fromMiddle = [](glm::ivec2 cell) { return glm::distance(glm::vec2(cell), {12, 18}); };
 	std::stable_sort(cells.begin(), cells.end(), [&](glm::ivec2 a, glm::ivec2 b) { return fromMiddle(a) < fromMiddle(b); });
 	static constexpr const char* Kinds[] = {"Block", "Block", "Block", "Block", "BlockPale"};
+	static constexpr std::string_view PictureKinds = "ABCEGLMNOPRSUVW"; // its colours
+	const auto pictureBlock = [](int i) { return fmt::format("ravozuza/Cell{}", PictureKinds[size_t(i) % PictureKinds.size()]); };
 	for (int i = 0; i < blocks; ++i)
-		AddBody(std::string("ravozuza/") + (i < 25 ? "PictureBlock" : Kinds[GlobalRandom::Range(0, 5)]), solid, {cells[i].x, i < 25 ? 0.5f : 0, cells[i].y}, glm::vec3(0), slab);
-	for (int i = 0; i < 96; ++i) AddBody("ravozuza/PictureBlock", solid, {7 + i % 11, 0, 38 + i / 11});
+		AddBody(i < 25 ? pictureBlock(i) : std::string("ravozuza/") + Kinds[GlobalRandom::Range(0, 5)], solid, {cells[i].x, i < 25 ? 0.5f : 0, cells[i].y}, glm::vec3(0), slab);
+	for (int i = 0; i < 96; ++i) AddBody(pictureBlock(i), solid, {7 + i % 11, 0, 38 + i / 11});
 	const auto addSaw = [&](const char* name, glm::vec3 place) { AddBody(name, solid, place)->Add<Spinner>()->speed = {0, 3, 0}; };
 	addSaw("ravozuza/SawLarge", {21, 0, 22});
 	addSaw("ravozuza/SawSmall", {4, 0, 6});

@@ -8,11 +8,11 @@ namespace Engine
 // Shows a sprite as large as its rectangle; without one, a plain area of its colour.
 //
 //     <Image sprite="ui/icon-music" drawnScale="0.6" color="#1A0F3C"/>                    as large as it is drawn, or a part of it
-//     <Image sprite="grownups/sheet"/><RectTransform size="640 360"/>                     its corners keep their size
+//     <Image sprite="grownups/glass"/><RectTransform size="640 360"/>                     its corners keep their size
 //     <Image sprite="ui/icon-music" keepsAspect="true"/><RectTransform size="64 64"/>     as large as fits, in the middle
 //
-//     <Image sprite="gallery/tile" isTiled="true"/><RectTransform anchors="All"/>         again and again from the upper left corner
-//     <Image sprite="gallery/pie" fill="Clockwise" amount="0.4"/>                         a part of it: how far something is
+//     <Image sprite="grownups/box-wall" isTiled="true"/><RectTransform anchors="All"/>    again and again from the upper left corner
+//     <Image sprite="ui/row-disc" fill="Clockwise" amount="0.4"/>                         a part of it: how far something is
 //
 // Sprites whose drawing says that they can be pulled (data-slice) keep their corners; all others are stretched as a whole.
 // A sprite ends at its ink: icons that shall look equally large need a square each and `keepsAspect`.

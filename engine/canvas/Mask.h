@@ -12,7 +12,7 @@ class Image;
 // frame. The image itself is seen, too, unless it is switched off.
 //
 //     <object name="Frame"><Image sprite="ui/row-disc"/><RectTransform size="200 200"/><Mask/>
-//         <object name="Photo"><RawImage texture="gallery/photo"/> ...
+//         <object name="Photo"><Image sprite="grownups/box-wall"/> ...
 //
 // It cuts sprites and letters; what has a shader of its own it leaves alone. Of masks inside of masks the nearest one's picture
 // counts, and the rectangles of all. Fingers go by the rectangle.

@@ -6,8 +6,8 @@ namespace Engine
 
 // Shows a texture, or a part of it, as large as its rectangle: films, and pictures that come while the app runs.
 //
-//     <RawImage texture="gallery/photo"/>
-//     <RawImage texture="gallery/photo" part="0 0 0.5 1"/>      its left half: corner, width and height
+//     <RawImage texture="Materials/Worlds"/>
+//     <RawImage texture="Materials/Worlds" part="0 0 0.5 1"/>      its left half: corner, width and height
 class RawImage : public Graphic
 {
 public:

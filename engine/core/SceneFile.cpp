@@ -153,7 +153,7 @@ SceneObject* SceneReader::CopyTemplate(XmlElement element, SceneObject* parent) 
 {
 	const std::string_view path = element["of"];
 	const SceneObject* original = Resources::Load<SceneObject>(path);
-	if (!original) element.Fail(fmt::format("there is no template \"{}\"; \"Prefabs/UI/Button\" is assets/templates/UI/Button.xml", path));
+	if (!original) element.Fail(fmt::format("there is no template \"{}\"; \"Prefabs/UI/PillL\" is assets/templates/UI/PillL.xml", path));
 	return Lifecycle::CopyAsleep(*original, parent);
 }
 

@@ -12,7 +12,7 @@
 //       <object name="DozevOrez">
 //         <DozevOrezView m_Fish="#fish"/>              "#id": that object, or its component, as the field's type asks
 //         <object id="fish" position="-140 0 -2"/>
-//         <copy of="Prefabs/UI/RoundButton" id="swim" layer="GUI">
+//         <copy of="Prefabs/UI/RoundL" id="swim" layer="GUI">
 //           <UIButton _touchPriority="Interface6"/>    changes a component of the template, or adds one; one of a derived class
 //                                                      takes the place of the template's, and its fields
 //           <in path="Icon"> ... </in>                 the same for an object below it

@@ -6,7 +6,7 @@ namespace Engine
 
 // Holds a mesh and shows it somewhere between its own form and its blend shapes.
 //
-//     <MeshBlend m_Mesh="Shapes/gallery/Jelly" m_Percentages="50 -20"/><MeshRenderer m_Materials="Materials/Solid"/>
+//     <MeshBlend m_Mesh="Shapes/didadavuro/Jelly" m_Percentages="50 -20"/><MeshRenderer m_Materials="Materials/Solid"/>
 class MeshBlend : public Component, public IMeshSource
 {
 public:

@@ -24,7 +24,7 @@ struct VideoAudioTrackData
 	FIELDS(_language, _sound, _volume)
 };
 
-// A film and how it is shown: assets/data/Videos/Trailer.xml
+// A film and how it is shown. The app ships none; assets/data/Videos/Trailer.xml would be one:
 //
 //     <VideoResource _clip="Videos/trailer" _uiControlsMask="15">
 //         <_audioTracks><track _language="fr" _sound="Audio/VO/fr/trailer"/></_audioTracks>     for all others its own sound
