@@ -42,7 +42,8 @@ Routine Monkey::PlayWith(int finger)
 	{
 		// Each finger comes more rarely than the one before it, as with people.
 		co_await RealSeconds(m_Random.Value() * LongestPause * float(1 + finger * finger * 4));
-		const glm::vec2 from = AnyPlace();
+		glm::vec2 from = AnyPlace();
+		while (keepsOff && keepsOff(from)) from = AnyPlace();
 		Touches::Press(finger, from);
 		if (m_Random.Value() < 0.4f) co_await MoveFinger(finger, from, AnyPlace(), m_Random.Value() * LongestDrag);
 		co_await RealSeconds(m_Random.Value() * LongestHold);
@@ -55,6 +56,7 @@ Routine Monkey::PressBackKey()
 	while (true)
 	{
 		co_await RealSeconds(m_Random.Value() * BetweenBackKeys * 2);
+		if (!pressesBackKey) continue;
 		Keys::Press(Key::Escape);
 		Keys::Release(Key::Escape);
 	}

@@ -1,6 +1,8 @@
 #pragma once
 #include <engine/core/Component.h>
 #include <engine/core/GlobalRandom.h>
+#include <functional>
+#include <glm/glm.hpp>
 
 namespace Engine
 {
@@ -10,6 +12,9 @@ class Monkey : public Component
 {
 public:
 	static Monkey& Start(int seed);
+
+	std::function<bool(glm::vec2 place)> keepsOff; // what no finger comes down on, in pixels; empty: it presses everything
+	bool pressesBackKey = true;
 
 	const std::string& Error() const { return m_Error; } // the first in the log since it plays; empty without one
 
