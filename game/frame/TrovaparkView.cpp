@@ -20,7 +20,6 @@ namespace RadazTrovapark
 using Radaz::Flow::ActionNode;
 using Radaz::Flow::FlowManager;
 using Radaz::UI::Components::UIButton;
-using Sessions::eSessionSteps;
 using Sessions::QZKSession;
 using Transitions::SceneTransitionManager;
 
@@ -34,7 +33,7 @@ void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 		Radaz::Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement(FlowConstants::HOME_BUTTON_IN_GAME_AD_LOCATION, false);
 		CloseToMainMenu();
 	});
-	if (QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4)) DisableHomeButton(); // everybody plays a first round to its end
+	if (QZKSession::IsFirstRound()) DisableHomeButton(); // everybody plays a first round to its end
 }
 
 void TrovaparkView::GainFocus(const SharedParameters& parameters)
@@ -42,7 +41,7 @@ void TrovaparkView::GainFocus(const SharedParameters& parameters)
 	View::GainFocus(parameters);
 	FlowManager::Instance().BackButtonReleased.RemoveAllOf(this);
 	FlowManager::Instance().BackButtonReleased.Add(this, &TrovaparkView::CloseToMainMenu);
-	if (GetParameter(PAID, false) || !QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4)) EnableHomeButton();
+	if (GetParameter(PAID, false) || !QZKSession::IsFirstRound()) EnableHomeButton();
 	if (CameFrom(START_GAME_VIEW)) HapticFeedbackGenerator::PrewarmInstance();
 	if (m_HomeButton) m_HomeButton->SetActive(true);
 	m_IsGoingToCollectionScreen = GetParameter(ActionNode::ActionParam) == GO_TO_COLLECTION;

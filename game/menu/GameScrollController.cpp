@@ -83,7 +83,7 @@ std::vector<const eGames*> GameScrollController::ActiveGames()
 		for (const eGames* game : {GameScheduleService::GetPreviousNewGame(), GameScheduleService::GetNewGame()}) if (has(game)) put(game, true);
 		if (const eGames* losing = GameScheduleService::GetLosingGame(); has(losing)) put(losing, false);
 	}
-	else if (!QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_8)) // first days: they come one by one
+	else if (QZKSession::KnowsRivals()) // first days: they come one by one
 	{
 		if (!QZKSession::IsCurrentStepBefore(Step::SESSION_3_STEP_1)) put(GameScheduleService::GetPreviousNewGame(), false);
 		if (!QZKSession::IsCurrentStepBefore(Step::SESSION_2_STEP_1)) put(GameScheduleService::GetNewGame(), false);

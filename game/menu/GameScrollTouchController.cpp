@@ -49,7 +49,7 @@ void GameScrollTouchController::StopInactivityTimer()
 
 void GameScrollTouchController::SetNextInactivityTime()
 {
-	const bool isFirstVisit = Sessions::QZKSession::IsCurrentStepBefore(Sessions::eSessionSteps::SESSION_1_STEP_4);
+	const bool isFirstVisit = Sessions::QZKSession::IsFirstRound();
 	const glm::vec2 time = isFirstVisit ? FTUX_INACTIVITY_TIME : INACTIVITY_TIME;
 	m_NextInactiveTime = GlobalRandom::Range(time.x, time.y);
 }

@@ -45,7 +45,7 @@ void MenuButtons::ShowVoteButton()
 
 void MenuButtons::ShowHubButton()
 {
-	const bool isKnown = !GameScheduleService::IsShowingAllGames() && !QZKSession::IsCurrentStepBefore(Step::SESSION_1_STEP_4);
+	const bool isKnown = !GameScheduleService::IsShowingAllGames() && !QZKSession::IsFirstRound();
 	if (isKnown) RadazNetworkHubButtonManager::Instance().ShowHubButton("MainMenu");
 }
 

@@ -200,7 +200,7 @@ void GameOverContext::LetHostSpeak() const
 {
 	auto& dialogue = Dialogue::DialogueManager::Instance();
 	if (m_GameOverState == &eGameOverState::LEVEL) dialogue.PlayHostVO(m_LevelCompleteVo);
-	if (QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_8)) return; // he has other things to tell
+	if (!QZKSession::KnowsRivals()) return; // he has other things to tell
 	if (m_GameOverState == &eGameOverState::SCORE) dialogue.PlayHostVO(m_GameOverVOs, {}, false, GAME_OVER_VO_COOLDOWN_TIME);
 	if (m_GameOverState == &eGameOverState::HIGH_SCORE && !IsRankUp()) dialogue.PlayHostVO(m_HighScoreVOs);
 }

@@ -29,7 +29,7 @@ void LeaderboardToggle::OnWake()
 
 bool LeaderboardToggle::CanBeOffered()
 {
-	return !Sessions::QZKSession::IsCurrentStepBefore(Sessions::eSessionSteps::SESSION_1_STEP_8) && Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable();
+	return Sessions::QZKSession::KnowsRivals() && Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable();
 }
 
 void LeaderboardToggle::Offer(const eGames& game, int score)

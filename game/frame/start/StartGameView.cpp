@@ -80,7 +80,7 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 	m_ActionState = GetParameter(TrovaparkView::START_GAME_BUTTON_ACTION_STATE, eStartGameButtonActionState::BUTTON_FIRE_TO_START);
 	if (const auto additiveUI = GetParameter(TrovaparkView::ADDITIVE_UI)) Copy(*additiveUI, &Owner())->SetActive(true);
 	m_HomeButton->ButtonFiredResponse.Add(this, &StartGameView::GoHome);
-	m_HomeButton->SetEnabled(IsFirstTime() == m_HasPaidForGame); // whoever has pressed "again" shall play
+	m_HomeButton->SetEnabled(QZKSession::IsFirstRound() == m_HasPaidForGame); // whoever has pressed "again" shall play
 	ShowGame();
 	ShowGesture();
 	ILocalizationService::LocaleUpdated().Add(this, [this](const auto&) { ShowTitle(); });
@@ -155,10 +155,8 @@ void StartGameView::OnFrame()
 	m_HeroShift->SetLocalRotation(m_ShownHero->LocalRotation());
 }
 
-bool StartGameView::IsFirstTime() { return QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4); }
-
 // A round after another one is free, and so is everybody's first one.
-bool StartGameView::MustPay() const { return !m_HasPaidForGame && !IsFirstTime() && m_CurrentGame; }
+bool StartGameView::MustPay() const { return !m_HasPaidForGame && !QZKSession::IsFirstRound() && m_CurrentGame; }
 
 // Whoever has no tickets left plays all the same.
 void StartGameView::ShowPrice()
@@ -262,8 +260,8 @@ void StartGameView::OnPaidAnimationDone()
 void StartGameView::ShowPlayButton()
 {
 	ActivatePlayButton();
-	m_TapToStartAnimator->SetTrigger(IsFirstTime() ? TAP_TO_START_FTUX_ANIM : TAP_TO_START_ANIM);
-	if (IsFirstTime()) Dialogue::DialogueManager::Instance().PlayHostVO(m_FTUXSession1Step3VO);
+	m_TapToStartAnimator->SetTrigger(QZKSession::IsFirstRound() ? TAP_TO_START_FTUX_ANIM : TAP_TO_START_ANIM);
+	if (QZKSession::IsFirstRound()) Dialogue::DialogueManager::Instance().PlayHostVO(m_FTUXSession1Step3VO);
 }
 
 void StartGameView::ActivatePlayButton()

@@ -37,7 +37,6 @@ private:
 	void ShowLevel();
 	void ShowGesture();
 	void OfferLeaderboard();
-	static bool IsFirstTime();
 	bool MustPay() const;
 	void ShowPrice();
 	void ShowPrompt();

@@ -91,6 +91,9 @@ const eSessionSteps& QZKSession::CurrentStep()
 Session* QZKSession::CurrentSession() { return s_State->index < int(s_State->sessions.size()) ? s_State->sessions[size_t(s_State->index)].get() : nullptr; }
 bool QZKSession::HasGoneLive() { return HasBegun() && static_cast<FTUXSession4&>(*s_State->sessions.back()).HasGoneLive(); }
 
+bool QZKSession::IsFirstRound() { return IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4); }
+bool QZKSession::KnowsRivals() { return !IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_8); }
+
 bool QZKSession::IsCurrentStepBefore(const eSessionSteps& step)
 {
 	const eSessionSteps& current = CurrentStep();

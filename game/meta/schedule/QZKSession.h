@@ -13,7 +13,7 @@ enum class FirstTime
 // Leads a new player through the first days. Each screen shows what belongs to the current step, and tells what has happened;
 // the next session begins on another day.
 //
-//     if (QZKSession::IsCurrentStepBefore(eSessionSteps::SESSION_1_STEP_4)) m_TicketBar->SetActive(false);
+//     if (QZKSession::IsFirstRound()) m_TicketBar->SetActive(false);
 //     QZKSession::Tell(FirstTime::NAME_CHOSEN);                                        // at other steps it changes nothing
 class QZKSession
 {
@@ -23,6 +23,8 @@ public:
 	static const eSessionSteps& CurrentStep();
 	static Session* CurrentSession(); // none when all are over
 	static bool HasGoneLive();        // seasons, votes and new games have begun for this player
+	static bool IsFirstRound();       // until the very first one is over, in whichever game
+	static bool KnowsRivals();        // leaderboards have been introduced
 	static bool IsCurrentStepBefore(const eSessionSteps& step); // false for steps of earlier sessions
 	static bool Tell(FirstTime what); // true when the current step has ended with it
 	static void GoToNextStep();       // whatever has happened
