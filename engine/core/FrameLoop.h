@@ -16,7 +16,6 @@ enum class FramePhase
 	Update,      // frame hooks of the components, routines, then what was added: tweens, delayed calls, ...
 	Animation,   // clips, animators and timelines, and their events
 	Late,        // late hooks: what follows the moved things
-	Removal,     // destroyed objects and unloaded scenes go
 	Drawing,     // what only the picture needs: layout, particles
 	Picture,     // the cameras draw, the window shows it
 	EndOfFrame,  // routines that wait for the end of the frame

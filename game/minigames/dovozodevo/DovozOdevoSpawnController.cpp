@@ -2,7 +2,7 @@
 #include "ZovIrorConfig.h"
 #include <engine/animation/Tween.h>
 #include <engine/physics3d/Physics3D.h>
-#include <game/launch/Benchmark.h>
+#include <game/frame/benchmark/Benchmark.h>
 
 namespace RadazTrovapark::DovozOdevo
 {

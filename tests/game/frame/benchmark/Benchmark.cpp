@@ -2,7 +2,7 @@
 #include <engine/core/Preferences.h>
 #include <engine/drawing/Headless.h>
 #include <engine/drawing/Renderer.h>
-#include <game/launch/Benchmark.h>
+#include <game/frame/benchmark/Benchmark.h>
 
 using RadazTrovapark::Benchmarking::Benchmark;
 

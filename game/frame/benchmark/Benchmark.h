@@ -7,8 +7,8 @@ namespace RadazTrovapark::Benchmarking
 {
 
 // Measures on the first launch how fast the device draws, while the maker's picture stands still: how often a camera with a
-// small picture can draw in half a second. Only a good result is kept: a fast device may have been busy this time. Slow devices get 30 frames a second, and games ask IsLowEnd before they draw what
-// is only pretty.
+// small picture can draw in half a second. Only a good result is kept: a fast device may have been busy this time. Slow devices
+// get 30 frames a second, and games ask IsLowEnd before they draw what is only pretty.
 class Benchmark : public Radaz::Flow::View
 {
 public:
