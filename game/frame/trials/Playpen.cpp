@@ -36,7 +36,7 @@ void Playpen::OnFrame()
 	if (FlowManager::IsInstanceNull() || FlowManager::Instance().IsBusy() || !FlowManager::Instance().CurrentView()) return;
 	if (m_Game)
 	{
-		if (FlowManager::Instance().CurrentView()->Key == FlowConstants::MAIN_MENU_VIEW) FlowManager::Instance().TriggerAction("GO_TO_" + m_Game->Value());
+		if (FlowManager::Instance().CurrentView()->Key == FlowConstants::Views::MAIN_MENU_VIEW) FlowConstants::GoToGame(m_Game->Value());
 		return;
 	}
 	const auto* game = Scenes::FindOne<TrovaparkView>();
