@@ -83,8 +83,8 @@ A script has one command a line. Save this as hello.play:
 
 and play it in a window, or without one:
 
-  {0} --scene MainMenu --script hello.play
-  {0} --scene MainMenu --script hello.play --headless --clock virtual
+  {0} --scene DozevOrez --script hello.play
+  {0} --scene DozevOrez --script hello.play --headless --clock virtual
 
 A PLACE is an object's name, or "100 -50" in the world (0 0 is the middle, the window is 768 wide), or "270px 480px" in
 the picture, from its upper left corner. --dump shows the names of all OBJECTs; "Menu/Title" is the Title below Menu.
