@@ -14,13 +14,13 @@ namespace
 {
 
 constexpr glm::vec3 StartPosition{0, 0.195f, 98};
-constexpr float Gravity = -10.4f;   // strong enough that it stands again before the next ring comes
+constexpr float Gravity = -11;   // strong enough that it stands again before the next ring comes
 constexpr float TestSize = 0.98f;   // of the collider, so that what it stands on is no hit
 constexpr float TestWay = 0.01f;    // to each side, in widths
 constexpr float HitSpin = 1719;     // degrees a second
 constexpr float HitLift = 0.5f;
 constexpr float TumbleDrag = 6; // it stays in the picture
-constexpr float ParachuteDelay = 0.5f, ParachuteDrag = 14; // seconds
+constexpr float ParachuteDelay = 0.5f, ParachuteDrag = 14;
 constexpr float ProudTime = 0.4f; // nothing worries it meanwhile
 
 const char* const IDLE_ANIMATION = "Idle_Start";
@@ -71,18 +71,17 @@ void DovaDivozPlayerController::Jump()
 	m_CanJump = m_IsGrounded = false;
 }
 
-float DovaDivozPlayerController::SecondsUntilLanding() const
-{
-	return m_IsGrounded ? 0 : std::max(TimeToRing(m_Velocity.y), 0.f);
-}
+float DovaDivozPlayerController::SecondsUntilLanding() const { return m_IsGrounded ? 0 : std::max(TimeToRing(m_Velocity.y), 0.f); }
 
 float DovaDivozPlayerController::HopTime() { return TimeToRing(Values().PLAYER_JUMP_SPEED); }
 
 float DovaDivozPlayerController::TimeToRing(float speed)
 {
 	const float gravity = -Physics3D::Gravity().y * Values().PLAYER_GRAVITY_MULTIPLIER;
-	const float fallSpeed = std::sqrt(std::max(Values().PLAYER_JUMP_SPEED * Values().PLAYER_JUMP_SPEED - 2 * gravity * Values().PLATFORM_HEIGHT_OFFSET, 0.f));
-	return (speed + fallSpeed) / gravity;
+	const float lost = gravity * Time::PhysicsStep() / 2; // it falls in steps, a little sooner than in theory
+	const float jumpSpeed = Values().PLAYER_JUMP_SPEED - lost;
+	const float fallSpeed = std::sqrt(std::max(jumpSpeed * jumpSpeed - 2 * gravity * Values().PLATFORM_HEIGHT_OFFSET, 0.f));
+	return (speed - lost + fallSpeed) / gravity;
 }
 
 void DovaDivozPlayerController::OnPhysicsStep()

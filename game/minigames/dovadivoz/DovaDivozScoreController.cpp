@@ -32,29 +32,26 @@ struct Threshold
 constexpr Threshold POINT_THRESHOLDS[] = {{20, "DOVADIVOZ_MILESTONE_02"}, {30, "DOVADIVOZ_MILESTONE_03"}, {40, "DOVADIVOZ_MILESTONE_04"},
 	{50, "DOVADIVOZ_MILESTONE_05"}, {60, "DOVADIVOZ_MILESTONE_06"}, {100, "DOVADIVOZ_MILESTONE_07"}};
 
-}
+int HighScore() { return TruncateToInt(HighScoreManager::Instance().LoadHighScore(eGames::ZUZIVI_VEDUZ)); }
 
-int DovaDivozScoreController::GetHighScore() { return TruncateToInt(HighScoreManager::Instance().LoadHighScore(eGames::ZUZIVI_VEDUZ)); }
+}
 
 void DovaDivozScoreController::ResetGame()
 {
-	m_CurrentScore = m_CurrentPlatforms = 0;
+	m_CurrentPlatforms = 0;
 	m_NextPointThreshold = 0;
 	m_CrossedHighScore = false;
 	BreakCombo();
-	m_ScoreText->UpdateScore(0);
-	DisableThresholdLines();
+	HideHighScoreLine();
 }
 
 void DovaDivozScoreController::StartGame()
 {
-	AimHighScoreLine(0);
+	AimHighScoreLine(0, 0);
 	const glm::vec3 place = m_HighScoreLine->Position();
 	m_HighScoreLine->SetPosition({place.x, m_HighScoreLineTarget, place.z});
-	m_HighScoreLine->SetActive(GetHighScore() > 0);
+	m_HighScoreLine->SetActive(HighScore() > 0);
 }
-
-void DovaDivozScoreController::DisableThresholdLines() { m_HighScoreLine->SetActive(false); }
 
 void DovaDivozScoreController::OnFrame()
 {
@@ -64,9 +61,9 @@ void DovaDivozScoreController::OnFrame()
 }
 
 // As many rings up as it takes with plain landings.
-void DovaDivozScoreController::AimHighScoreLine(float height)
+void DovaDivozScoreController::AimHighScoreLine(float height, int score)
 {
-	const float landings = float(GetHighScore() - m_CurrentScore) / LAND_ON_PLATFORM_VALUE;
+	const float landings = float(HighScore() - score) / LAND_ON_PLATFORM_VALUE;
 	m_HighScoreLineTarget = height + (landings + LineAhead) * Values().PLATFORM_HEIGHT_OFFSET;
 }
 
@@ -82,31 +79,31 @@ void DovaDivozScoreController::BreakCombo()
 
 void DovaDivozScoreController::ShowCombo()
 {
-	m_ComboText->UpdateText(m_CurrentCombo > 1 ? fmt::format("+{}", m_CurrentCombo * LAND_ON_PLATFORM_VALUE) : "");
+	m_ComboText->UpdateText(m_CurrentCombo > 1 ? fmt::format("+{}", Points()) : "");
 }
 
-void DovaDivozScoreController::IncrementScore(const DovaDivozPlatform& targetPlatform)
+int DovaDivozScoreController::Points() const { return m_CurrentCombo * LAND_ON_PLATFORM_VALUE; }
+
+void DovaDivozScoreController::CountLanding(const DovaDivozPlatform& platform, int score)
 {
 	ShowCombo();
 	if (m_CurrentCombo > 1) Tween::PunchScale(&m_ComboText->Owner(), glm::vec3(1), COMBO_TEXT_PULSE_TIME, 1, 1);
-	m_CurrentScore += m_CurrentCombo * LAND_ON_PLATFORM_VALUE;
 	++m_CurrentPlatforms;
-	CheckForPointThreshold();
-	AimHighScoreLine(targetPlatform.Owner().Position().y);
-	m_ScoreText->UpdateScore(m_CurrentScore);
+	CheckForPointThreshold(score);
+	AimHighScoreLine(platform.Owner().Position().y, score);
 }
 
 // One text for a landing at most: what comes second waits for the next one.
-void DovaDivozScoreController::CheckForPointThreshold()
+void DovaDivozScoreController::CheckForPointThreshold(int score)
 {
-	const int best = GetHighScore();
+	const int best = HighScore();
 	const char* textKey = nullptr;
-	if (!m_CrossedHighScore && best > 0 && best < m_CurrentScore)
+	if (!m_CrossedHighScore && best > 0 && best < score)
 	{
 		m_CrossedHighScore = true;
 		m_AudioController->PlayHighScore();
 		m_SnappedLine->At(m_HighScoreLine->Position());
-		DisableThresholdLines();
+		HideHighScoreLine();
 		textKey = DOVA_DIVOZ_HIGH_SCORE_LOCALIZED_KEY;
 	}
 	else if (m_NextPointThreshold < std::size(POINT_THRESHOLDS) && POINT_THRESHOLDS[m_NextPointThreshold].platforms < m_CurrentPlatforms)

@@ -2,7 +2,6 @@
 #include "DovaDivozAudioController.h"
 #include "DovaDivozPlatform.h"
 #include <game/frame/effects/Burst.h>
-#include <game/frame/texts/InGameScoreUI.h>
 #include <game/frame/texts/LocalizedPulseText.h>
 #include <game/frame/texts/LocalizedTextShadow.h>
 
@@ -16,13 +15,12 @@ class DovaDivozScoreController : public Component
 public:
 	void ResetGame();
 	void StartGame();
-	void IncrementScore(const DovaDivozPlatform& targetPlatform);
 	void RaiseCombo();
 	void BreakCombo();
-	void DisableThresholdLines();
+	int Points() const; // for the next landing
+	void CountLanding(const DovaDivozPlatform& platform, int score);
+	void HideHighScoreLine() { m_HighScoreLine->SetActive(false); }
 
-	static int GetHighScore();
-	int CurrentScore() const { return m_CurrentScore; }
 	int CurrentPlatforms() const { return m_CurrentPlatforms; } // landed on
 
 protected:
@@ -30,24 +28,22 @@ protected:
 
 private:
 	void ShowCombo();
-	void CheckForPointThreshold();
-	void AimHighScoreLine(float height);
+	void CheckForPointThreshold(int score);
+	void AimHighScoreLine(float height, int score);
 
 	Ref<SceneObject> m_HighScoreLine;
 	Ref<Burst> m_SnappedLine; // its lamps rain down
 	Ref<LocalizedPulseText> m_PulseText;
-	Ref<InGameScoreUI> m_ScoreText;
 	Ref<LocalizedTextShadow> m_ComboText;
 	Ref<DovaDivozAudioController> m_AudioController;
 
-	int m_CurrentScore = 0;
 	int m_CurrentPlatforms = 0;
 	int m_CurrentCombo = 1;
 	size_t m_NextPointThreshold = 0;
 	bool m_CrossedHighScore = false;
 	float m_HighScoreLineTarget = 0; // height
 
-	FIELDS(m_HighScoreLine, m_SnappedLine, m_PulseText, m_ScoreText, m_ComboText, m_AudioController)
+	FIELDS(m_HighScoreLine, m_SnappedLine, m_PulseText, m_ComboText, m_AudioController)
 };
 
 }

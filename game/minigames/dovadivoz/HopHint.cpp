@@ -10,8 +10,8 @@ namespace
 {
 
 constexpr int Lessons = 5;       // rings
-constexpr float Early = 1.16f;   // seconds before a ring arrives, for those who see the finger first and tap then
 constexpr float TapTime = 0.42f; // of the finger
+constexpr float TouchesAt = 0.12f; // the same: when the lights reach the hopper
 
 }
 
@@ -19,7 +19,7 @@ void HopHint::OnFrame()
 {
 	if (m_Scores->CurrentPlatforms() >= Lessons) return Need<Hints::TapHint>().Leave();
 	const DovaDivozPlatform* next = m_Game->NextPlatform(m_Hopper->SecondsUntilLanding() > 0); // in the air it is about the one behind that
-	const float begun = next && next->IsMoving() ? (Early - next->SecondsToFront()) / TapTime : 0;
+	const float begun = next && next->IsMoving() ? (TouchesAt - next->SecondsToHop()) / TapTime : 0;
 	m_Hand->Sample({}, begun > 1 ? 0 : begun);
 }
 

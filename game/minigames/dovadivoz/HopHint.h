@@ -1,5 +1,5 @@
 #pragma once
-#include "DovaDivozGameController.h"
+#include "DovaDivozView.h"
 #include <engine/animation/ClipPlayer.h>
 
 namespace RadazTrovapark::DovaDivoz
@@ -12,7 +12,7 @@ protected:
 	void OnFrame() override;
 
 private:
-	Ref<DovaDivozGameController> m_Game;
+	Ref<DovaDivozView> m_Game;
 	Ref<DovaDivozPlayerController> m_Hopper;
 	Ref<DovaDivozScoreController> m_Scores;
 	Ref<ClipPlayer> m_Hand;

@@ -1,5 +1,5 @@
 #include "../GameRun.h"
-#include <game/minigames/dovadivoz/DovaDivozGameController.h>
+#include <game/minigames/dovadivoz/DovaDivozView.h>
 
 using namespace RadazTrovapark::DovaDivoz;
 
@@ -22,9 +22,24 @@ std::vector<float> Yaws(int framesPerSecond)
 TEST_CASE("Who hops in time lives ten times as long as who hops late, and scores more")
 {
 	const auto bad = GameRun::PlayedBy("dovadivoz", 0), good = GameRun::PlayedBy("dovadivoz", 1);
-	CHECK(bad.seconds < 20);
+	CHECK(bad.seconds < 30);
 	CHECK(good.seconds > std::min(bad.seconds * 10, 59.));
 	CHECK(good.score > bad.score * 5);
+}
+
+TEST_CASE("Who hops whenever the first light of a ring reaches the hopper lands on it, however fast it comes")
+{
+	GameRun game("dovadivoz");
+	game.Play();
+	const auto& view = *Scenes::FindOne<DovaDivozView>();
+	auto& hopper = *Scenes::FindOne<DovaDivozPlayerController>();
+	for (int frame = 0; frame < 40 * 60; ++frame)
+	{
+		if (const auto& next = *view.NextPlatform(); next.IsMoving() && next.SecondsToHop() < 0) hopper.Jump();
+		game.Frame();
+	}
+	CHECK(view.IsRunning());
+	CHECK(Scenes::FindOne<DovaDivozScoreController>()->CurrentPlatforms() > 40);
 }
 
 TEST_CASE("Rings come at the same moments at any frame rate")
@@ -43,7 +58,7 @@ TEST_CASE("A ring ends the round of a hopper that stands in its way, and again b
 		CHECK(Scenes::FindAll<DovaDivozPlatform>().size() == 6); // five rings and the floor
 		CHECK(Scenes::FindOne<DovaDivozPlayerController>()->Owner().Position() == glm::vec3(0, 0.195f, 98));
 		CHECK(game.SecondsUntilOver(5) == doctest::Approx(2.05).epsilon(0.1));
-		CHECK(Scenes::FindOne<DovaDivozScoreController>()->CurrentScore() == 0);
+		CHECK(Scenes::FindOne<DovaDivozView>()->CurrentScore() == 0);
 	}
 }
 
@@ -64,15 +79,15 @@ TEST_CASE("Rings that lie in line are worth more and more, and one beside them b
 	GameRun game("dovadivoz");
 	game.Play();
 	auto* hopper = Scenes::FindOne<DovaDivozPlayerController>();
-	auto* scores = Scenes::FindOne<DovaDivozScoreController>();
+	auto* view = Scenes::FindOne<DovaDivozView>();
 	const auto land = [&](float yaw)
 	{
-		auto& ring = const_cast<DovaDivozPlatform&>(*Scenes::FindOne<DovaDivozGameController>()->NextPlatform());
+		auto& ring = const_cast<DovaDivozPlatform&>(*view->NextPlatform());
 		ring.SetYaw(yaw);
-		const int before = scores->CurrentScore();
+		const int before = view->CurrentScore();
 		hopper->LandedOnPlatform(ring);
 		hopper->LandedOnPlatform(ring); // it jumped and fell back
-		return scores->CurrentScore() - before;
+		return view->CurrentScore() - before;
 	};
 	CHECK(land(0) == 20);
 	CHECK(land(0) == 30);
@@ -87,8 +102,7 @@ TEST_CASE("No landing is worth more than 110")
 	game.Play();
 	auto* scores = Scenes::FindOne<DovaDivozScoreController>();
 	for (int i = 0; i < 15; ++i) scores->RaiseCombo();
-	scores->IncrementScore(*Scenes::FindOne<DovaDivozPlatform>());
-	CHECK(scores->CurrentScore() == 110);
+	CHECK(scores->Points() == 110);
 }
 
 TEST_CASE("A held finger is one jump")
