@@ -1,7 +1,9 @@
 #include "LogoTransitionState.h"
 #include "MainMenuView.h"
+#include "MenuStates.h"
 #include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/QZKSession.h>
@@ -36,8 +38,17 @@ void LogoTransitionState::OnWake()
 
 void LogoTransitionState::Initialize(const SharedParameters&)
 {
-	if (!*s_IsInitialLaunch) return;
+	if (!*s_IsInitialLaunch || StartState::IsClosed()) return;
 	m_LogoAnimation = Copy(*Resources::Need<SceneObject>(SignPath).Get<ClipPlayer>(), m_Place);
+	StartRoutine(ShowLogo());
+}
+
+// The first picture of the menu is covered yet. All that comes is in it, so that none of it has to be loaded during the song.
+Routine LogoTransitionState::ShowLogo()
+{
+	co_await NextFrame();
+	const bool hungBeforeCurtain = Radaz::Flow::FlowManager::Instance().LastActiveViewKey == "LANDING_PAGE";
+	m_LogoAnimation->Play(hungBeforeCurtain ? "SignFollows" : "SignAppears");
 	m_Desk->Sample("DeskComes", 0);
 	m_Desk->Stop();
 }
@@ -45,7 +56,8 @@ void LogoTransitionState::Initialize(const SharedParameters&)
 void LogoTransitionState::OnBegin()
 {
 	MainMenuState::OnBegin();
-	IsDone = !std::exchange(*s_IsInitialLaunch, false);
+	*s_IsInitialLaunch = false;
+	IsDone = !m_LogoAnimation;
 	if (!IsDone) StartRoutine(PlayLogo());
 }
 

@@ -17,6 +17,7 @@ protected:
 	void OnWake() override;
 
 private:
+	Routine ShowLogo();
 	Routine PlayLogo();
 
 	Ref<SceneObject> m_Place;        // of the sign

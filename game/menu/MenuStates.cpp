@@ -21,11 +21,12 @@ using Radaz::Initialization::InitializationScreen;
 using Sessions::QZKSession;
 using Step = Sessions::eSessionSteps;
 
+bool StartState::IsClosed() { return Radaz::Configurations::ConfigurationManager::Instance().GetBoolValue(CONFIG_KEY_LOCKOUT, false); }
+
 void StartState::OnBegin()
 {
 	MainMenuState::OnBegin();
-	const bool isClosed = Radaz::Configurations::ConfigurationManager::Instance().GetBoolValue(CONFIG_KEY_LOCKOUT, false);
-	IsDone = !isClosed || !FlowManager::Instance().TriggerAction("GO_TO_LOCKOUT_POPUP");
+	IsDone = !IsClosed() || !FlowManager::Instance().TriggerAction("GO_TO_LOCKOUT_POPUP");
 	if (!IsDone) Menu().ShowStageOnly(true); // the host sleeps behind the sign
 }
 

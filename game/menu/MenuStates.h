@@ -11,6 +11,7 @@ class StartState : public MainMenuState
 public:
 	static constexpr const char* CONFIG_KEY_LOCKOUT = "Lockout";
 
+	static bool IsClosed();
 	void OnBegin() override;
 
 	FIELDS()
