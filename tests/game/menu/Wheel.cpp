@@ -27,6 +27,7 @@ struct MenuRun : TestRun
 		Window::SetSize({540, 960});
 		Preferences::SetInt(DebugMenu::SHOWS_ALL_GAMES, 1);
 		Radaz::Flow::FlowManager::Instance().Launch("XML/Flow", {}, "MAIN_MENU");
+		Seconds(2); // the show's name comes first
 		Find();
 	}
 
