@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/animation/Timeline.h>
+#include <engine/core/Preferences.h>
 #include <engine/device/Plugins.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 
@@ -33,7 +34,21 @@ TEST_CASE("Vibrations reach the device until the player switches them off")
 	haptics.SetIsEnabled(false);
 	haptics.GenerateImpactHapticFeedback(Impact::HEAVY);
 	CHECK(Felt() == both);
-	CHECK_FALSE(SaveManager::Instance().Load("HapticsEnabled", true));
+}
+
+TEST_CASE("Vibration that is switched off stays off when the app is killed at once")
+{
+	const TemporaryFolder device, killed;
+	{
+		TestRun run(device.path);
+		Preferences::Open(device.path / "preferences");
+		HapticFeedbackGenerator::Instance().SetIsEnabled(false);
+		SaveManager::Instance().WaitUntilWritten();
+		std::filesystem::copy(device.path, killed.path, std::filesystem::copy_options::recursive);
+	}
+	TestRun run(killed.path);
+	Preferences::Open(killed.path / "preferences");
+	CHECK_FALSE(HapticFeedbackGenerator::Instance().IsEnabled());
 }
 
 TEST_CASE("A clip of a timeline vibrates once")
