@@ -101,6 +101,18 @@ TEST_CASE("Those who sit in the tray change places from start to start")
 	}
 }
 
+TEST_CASE("Each changed document lets the next guest sit first, however often it is read")
+{
+	TestRun run;
+	const Ref<RadazNetworkCreativesConfiguration> apps = DynamicConfiguration::Create<RadazNetworkCreativesConfiguration>();
+	apps->LoadFromJsonString(R"({"Creatives": {"A": {}, "B": {}, "C": {}, "D": {}}})");
+	const Ref<CrossPromoConfiguration> tray = DynamicConfiguration::Create<CrossPromoConfiguration>();
+	tray->LoadFromJsonString(R"({"AppDetails": ["A", "B", "C", "D"], "CycleType": "SessionCycle"})");
+	CHECK(Guests(*tray) == "B C D A");
+	tray->LoadFromJsonString(R"({"AppDetails": ["A", "B", "C", "D"], "CycleType": "SessionCycle", "AdText": "new"})");
+	CHECK(Guests(*tray) == "C D A B");
+}
+
 TEST_CASE("A new document leaves the counts of a place alone, and a place that it doesn't name")
 {
 	TestRun run;
