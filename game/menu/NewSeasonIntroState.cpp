@@ -17,7 +17,8 @@ void NewSeasonIntroState::OnBegin()
 	MainMenuState::OnBegin();
 	IsDone = !Menu().IsNewSeason();
 	if (IsDone) return;
-	Menu().Buttons().HideTixButton(); // the season's name hangs there
+	Menu().Buttons().HideTixButton(); // the season's name hangs there,
+	Menu().Buttons().HideNameButton(); // and all start at 0 here
 	Menu().Stage().FocusStage({this, &NewSeasonIntroState::OnStageFocused});
 }
 

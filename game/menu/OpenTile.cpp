@@ -155,8 +155,9 @@ void OpenTile::ShowScore(const eGames& game)
 	float best = 0;
 	const int level = scores.LoadCurrentLevelID(game);
 	const bool hasScore = scores.LoadAllTimeHighScore(game, best);
-	m_Score->SetActive(!IsComingSoon() && (hasScore || level >= 0));
-	if (hasScore && best <= 0) m_ScoreText->UpdateText(GetLocalizedText("MM_TILE_PLAY_BTN", "PLAY"));
+	const bool hasPlayed = hasScore ? best > 0 : level >= 0;
+	m_Score->SetActive(!IsComingSoon() && (hasPlayed || (hasScore && !m_IsAlone)));
+	if (hasScore && !hasPlayed) m_ScoreText->UpdateText(GetLocalizedText("MM_TILE_PLAY_BTN", "PLAY"));
 	else if (hasScore)
 	{
 		const std::string number = NumberText(best, "0"), zeros(size_t(std::max(ScoreDigits - int(number.size()), 0)), '0');
