@@ -77,9 +77,9 @@ void VotingVisuals::Arrange()
 	{
 		const float x = (float(i) - float(m_GameSlots.size() - 1) / 2) * SlotDistance[m_GameSlots.size()];
 		m_GameSlots[i]->SetPlace({x, podium + cards - 46}, {SlotWidth[m_GameSlots.size()], cards}, podium - (x == 0 ? 48.f : 34.f));
-		m_LastChance->SetLocalPosition({x, podium + cards - glm::mix(66.f, 46.f, high), -4}); // on the last card
+		m_LastChance->SetLocalPosition({x, podium + cards - glm::mix(54.f, 46.f, high), -4}); // on the last card
 	}
-	m_LastChance->SetLocalScale(glm::mix(0.85f, 1.f, high));
+	m_LastChance->SetLocalScale(glm::mix(0.8f, 1.f, high));
 }
 
 void VotingVisuals::ShowTexts()
