@@ -145,5 +145,5 @@ int main(int count, char** words)
 	}
 	if (count > 1) return 0;
 	Print("from start to first picture", WholeRun(""), "ms", "500");
-	Print("from start to the main menu", WholeRun("view MAIN_MENU\n"), "ms", "1500");
+	Print("from start to the main menu", WholeRun("wait for MainMenu\n"), "ms", "1500");
 }
