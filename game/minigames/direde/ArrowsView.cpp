@@ -21,6 +21,7 @@ constexpr const char* SAVE_KEY_HIGH_SCORE = "ArrowsHighScore";
 constexpr glm::vec3 Bow{0, -0.35f, 0.6f};  // from the camera
 constexpr float TipAngle = 8, TipTime = 0.5f; // of the board
 constexpr glm::vec2 HintFrom{0.5f, -0.55f}; // on the rim, while there is no aim yet
+constexpr float HintLean = 0.3f;           // against any wind
 constexpr float HintAfter = 0.4f;          // until the camera has come to rest
 constexpr int MissesUntilHint = 2;         // in a row
 
@@ -194,11 +195,13 @@ void ArrowsView::ShowHintSoon()
 	if (m_NeedsHint) Tween::Delay(m_Hint, HintAfter, {this, &ArrowsView::ShowHint});
 }
 
-// To where the wind will carry the arrow into the middle.
+// Into the middle, or beside it, against the wind: how far is for the player to find out.
 void ArrowsView::ShowHint()
 {
+	const glm::vec2 wind = m_WindController->CurrentWindDirection();
+	const glm::vec2 to = glm::length(wind) > 0 ? -glm::normalize(wind) * HintLean : glm::vec2(0);
 	const glm::vec2 from = m_TargetingController->IsAiming() ? m_TargetingController->Aim() : HintFrom;
-	m_Hint->Show(SeenPlace(glm::vec3(from, 0)), SeenPlace(glm::vec3(-m_WindController->CurrentWindDirection(), 0)));
+	m_Hint->Show(SeenPlace(glm::vec3(from, 0)), SeenPlace(glm::vec3(to, 0)));
 }
 
 void ArrowsView::HideHint()
