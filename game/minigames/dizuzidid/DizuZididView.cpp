@@ -68,7 +68,7 @@ void DizuZididView::ApplyValues(DynamicConfiguration&)
 
 void DizuZididView::StartRound()
 {
-	m_IsRunning = true;
+	TrovaparkView::StartRound();
 	Tween::Delay(m_Hoop, ThrowsAfter, {m_Hoop.Get(), &Hoop::OnBegin});
 	m_FruitPositionController->Begin();
 	m_GameOverController->OnGameBegin();
@@ -77,7 +77,7 @@ void DizuZididView::StartRound()
 
 void DizuZididView::StopRound()
 {
-	m_IsRunning = false;
+	TrovaparkView::StopRound();
 	Tweens::Kill(m_Hoop);
 	m_Hoop->Stop();
 	m_FruitPositionController->Stop();
@@ -89,6 +89,7 @@ void DizuZididView::StopRound()
 
 void DizuZididView::ResetRound()
 {
+	TrovaparkView::ResetRound();
 	m_Finale->Reset();
 	m_Hoop->Reset();
 	m_FruitPositionController->Reset();
@@ -96,13 +97,12 @@ void DizuZididView::ResetRound()
 	m_Onlookers->Rest();
 	m_Host->SetTrigger("Neutral");
 	m_CatchEffects->Reset();
-	m_ScoreUI->UpdateScore(0);
 	m_Daylight->Show(0);
 }
 
 void DizuZididView::OnPhysicsStep()
 {
-	if (!m_IsRunning) return;
+	if (!IsRunning()) return;
 	m_FruitPositionController->Step(m_GameOverController->RemainingTime());
 	m_GameOverController->Step();
 }
@@ -155,7 +155,7 @@ void DizuZididView::OnEnd(bool hasFallen)
 	{
 		m_GameOverController->Hide();
 		EndRound(CurrentScore());
-		AudioManager::Instance().PlaySFX(m_GameOverJingle, GetGameOverSequenceStartDelay());
+		AudioManager::Instance().PlaySFX(m_GameOverJingle);
 	});
 	if (hasFallen)
 	{

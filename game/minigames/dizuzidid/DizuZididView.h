@@ -27,8 +27,6 @@ public:
 	void StopRound() override;
 	void ResetRound() override;
 
-	int CurrentScore() const { return m_ScoreUI->Score(); }
-
 protected:
 	void OnPhysicsStep() override;
 	void OnFrame() override;
@@ -49,7 +47,6 @@ private:
 	Ref<CatchEffects> m_CatchEffects;
 	Ref<Finale> m_Finale;
 	Ref<Daylight> m_Daylight;
-	Ref<InGameScoreUI> m_ScoreUI;
 	Ref<Gain> m_AddedPointsText, m_GoldenAddedPointsText;
 	Ref<Audience> m_Fans;
 	Ref<Arms> m_FanArms;
@@ -60,9 +57,7 @@ private:
 	Ref<AudioClip> m_GameOverJingle;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_BonusTimeVO;
 
-	bool m_IsRunning = false;
-
-	FIELDS(m_LeftButton, m_RightButton, m_Hoop, m_FruitPositionController, m_GameOverController, m_HypeCalloutController, m_CatchEffects, m_Finale, m_Daylight, m_ScoreUI, m_AddedPointsText,
+	FIELDS(m_LeftButton, m_RightButton, m_Hoop, m_FruitPositionController, m_GameOverController, m_HypeCalloutController, m_CatchEffects, m_Finale, m_Daylight, m_AddedPointsText,
 		m_GoldenAddedPointsText, m_Fans, m_FanArms, m_Onlookers, m_Host, m_TapHint, m_HintHand, m_GameOverJingle, m_BonusTimeVO)
 };
 

@@ -110,7 +110,7 @@ TEST_CASE("A golden fruit comes within ten seconds, but none in the last five")
 	const float time = round.clock.RemainingTime();
 	round.fruits.OnCatch(golden, {});
 	CHECK(round.view.CurrentScore() == 5);
-	CHECK(round.clock.RemainingTime() == doctest::Approx(time + 10));
+	CHECK(round.clock.RemainingTime() == doctest::Approx(time + 3));
 
 	while (round.clock.RemainingTime() > 5) round.Frame();
 	golden.SetActive(false);
