@@ -53,7 +53,6 @@ void MainMenuView::OnWake()
 {
 	View::OnWake();
 	QZKSession::RefreshSessionStatus();
-	GameScheduleService::UpdateNewestGames();
 }
 
 void MainMenuView::OnAppPause(bool) { QZKSession::RefreshSessionStatus(); }

@@ -37,17 +37,12 @@ void MenuHost::Talk(const Dialogue::DialogueSequence& sequence, const Callback<>
 	if (m_IsInterrupted) return; // what somebody waits for is said as soon as nothing lies over the menu
 	const bool comesForward = sequence.TextBoxType() == Dialogue::eTextBoxType::BIG;
 	if (comesForward) ShowInFront(true);
-	const auto turnTouchesOn = [this, isAwaited = bool(onHidden)]
-	{
-		SetIsTouchable(true);
-		if (isAwaited) DialogueManager::Instance().ToggleFullscreenButton(true); // a tap leads on
-	};
 	const auto onEnd = [this, comesForward]
 	{
 		if (comesForward) ShowInFront(false);
 		if (!m_IsInterrupted) std::exchange(m_Talk, {}).onHidden();
 	};
-	dialogue.Show(sequence, {.OnShown = {this, turnTouchesOn}, .OnHidden = {this, onEnd}}, comesForward);
+	dialogue.Show(sequence, {.OnShown = {this, [this] { SetIsTouchable(true); }}, .OnHidden = {this, onEnd}}, comesForward);
 }
 
 // He has a little stage of his own there, and comes up at his desk only once he has left it.

@@ -7,6 +7,7 @@
 #include <engine/device/Device.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/names/NameGenerationService.h>
+#include <game/meta/schedule/QZKSession.h>
 #include <game/meta/telemetry/Telemetry.h>
 
 namespace RadazTrovapark::MainMenu
@@ -38,7 +39,7 @@ void NameGenerator::OnWake()
 void NameGenerator::Initialize(const Callback<>& confirmButtonResponse)
 {
 	m_OnConfirmed = confirmButtonResponse;
-	NameGenerationService::RegenerateSavedFullName();
+	if (Sessions::QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_1_STEP_4) NameGenerationService::RegenerateSavedFullName(); // no player's choice yet
 	for (size_t i = 0; i < m_Words.size(); ++i) m_Words[i]->Initialize(SaveManager::Instance().Load(WordKeys[i], std::string()));
 	AudioManager::Instance().PlaySFX("show/name_wheel");
 	Screen::SizeChanged().Add(this, &NameGenerator::Arrange);

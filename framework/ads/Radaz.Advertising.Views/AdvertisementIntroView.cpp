@@ -2,7 +2,6 @@
 #include <Radaz.Advertising/Debugging/AdvertisementConsole.h>
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Flow/FlowManager.h>
-#include <engine/animation/Tween.h>
 
 namespace Radaz::Advertising::Views
 {
@@ -19,7 +18,6 @@ namespace
 {
 
 constexpr const char* IntroVideo = "IntroVideo";
-constexpr float ReadingTime = 2; // seconds: what comes is said before it comes
 
 }
 
@@ -46,8 +44,8 @@ void AdvertisementIntroView::OnViewOpened()
 void AdvertisementIntroView::PreloadResult(bool isLoaded, const std::string& location)
 {
 	if (location != IntroVideo) return;
-	if (!isLoaded) return GoToNextScene();
-	Tween::Delay(this, ReadingTime, [this] { if (!m_IsDone) AdvertisementHelper::ShowAdvertisement(IntroVideo, 0, "", false); });
+	if (isLoaded) AdvertisementHelper::ShowAdvertisement(IntroVideo, 0, "", false);
+	else GoToNextScene();
 }
 
 void AdvertisementIntroView::OnAdStatusReceived(AdStatusListener& listener)

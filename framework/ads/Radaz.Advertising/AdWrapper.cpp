@@ -61,7 +61,6 @@ void AdWrapper::CreateConfiguration()
 void AdWrapper::OnResponseReceivedFromServer(Radaz::Configurations::DynamicConfiguration&)
 {
 	m_IsUpdatedFromServer = true;
-	if (m_InitializationTime == 0) m_IsInitialized = false; // switched off until now, it may begin with this document
 	AdvertisementHelper::InitializeServices();
 }
 

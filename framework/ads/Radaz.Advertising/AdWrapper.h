@@ -63,6 +63,7 @@ public:
 
 	const Ref<AdWrapperConfiguration>& Configuration() const { return m_Configuration; }
 	bool Initialized() const { return m_IsInitialized; }
+	bool IsReady() const { return m_InitializationTime > 0; } // never in a run that it began switched off
 	const AdEntry& CachedAd() const { return m_CachedAd; } // the last one that a handler has loaded
 	const Services::AdRewardInfo& AdRewardInfo() const { return m_AdRewardInfo; }
 

@@ -1,5 +1,6 @@
 #include "RadazTelemetry.h"
 #include "Configurations/RadazTelemetryWrapperConfiguration.h"
+#include "Debugging/TelemetryConsole.h"
 #include "GooglePlay/GooglePlayInstallReferrerClient.h"
 #include "Services/EventService.h"
 #include <Radaz.Configurations/DataServerClient.h>
@@ -8,6 +9,7 @@
 #include <Radaz.Projects/ProjectMetadata.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.Types/Errors.h>
+#include <engine/core/App.h>
 #include <engine/core/JsonMapper.h>
 #include <engine/core/Log.h>
 #include <engine/files/FileAccess.h>
@@ -126,6 +128,7 @@ void ListenToOthers()
 
 void RadazTelemetry::Initialize()
 {
+	if (App::IsDebugBuild() && IsConsoleEnabled()) Debugging::TelemetryConsole::PrewarmInstance(); // first, so that it hears of everything
 	if (!std::exchange(s_State->isInitialized, true))
 	{
 		CoreServices::Set<Services::IEventService>(std::make_shared<Services::EventService>());

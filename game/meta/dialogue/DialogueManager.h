@@ -31,7 +31,6 @@ public:
 	void AnswerPlayer(VoiceoverResource* vo); // at once, whatever he was saying
 	void PlayRandomVOSFX(std::string_view voFormat, int maxRandom = 1, bool ignoreConfig = false); // "GT_GAME_{:02}"
 
-	void ToggleFullscreenButton(bool toggle) { m_Panel->ToggleFullscreenButton(toggle); }
 	void ToggleHost(bool isEnabled);
 
 protected:

@@ -21,9 +21,7 @@ namespace
 {
 
 constexpr const char* ENABLE_DIALOGUE_VOS = "EnableDialogueVOs";
-constexpr float LetterTime = 0.022f;
 constexpr float ArrowDelayTime = 0.5f;
-constexpr float ArrowTime = 0.2f;
 constexpr float AlphaFadeTime = 0.5f;
 constexpr float UnrecordedLineTime = 3; // for which he moves his mouth all the same
 
@@ -32,15 +30,10 @@ constexpr float UnrecordedLineTime = 3; // for which he moves his mouth all the 
 void DialoguePanel::OnWake()
 {
 	for (const TextBox& box : m_TextBoxes) box.m_Bubble->SetActive(false);
-	ToggleFullscreenButton(false);
+	m_FullscreenButton->Owner().SetActive(false);
 	m_FullscreenButton->ButtonFiredResponse.Add(this, &DialoguePanel::ShowNextText);
 	m_PostVODelayTimer.OnDone.Add(this, &DialoguePanel::GoToNextText);
-	m_NextArrowTimer.OnDone.Add([this]
-	{
-		m_CurrentTextBox->m_NextArrow->SetActive(true);
-		m_CurrentTextBox->m_NextArrow->SetLocalScale(0);
-		Tween::Scale(m_CurrentTextBox->m_NextArrow, 1, ArrowTime).Ease(Ease::OutBack);
-	});
+	m_NextArrowTimer.OnDone.Add([this] { m_CurrentTextBox->m_NextArrow->SetActive(true); });
 }
 
 void DialoguePanel::OnFrame()
@@ -65,18 +58,22 @@ void DialoguePanel::Show(const DialogueSequence& sequence, bool showHost, Callba
 	AudioManager::Instance().PlaySFX(m_HostShowSFX);
 	SceneObject& bubble = *m_CurrentTextBox->m_Bubble;
 	bubble.SetActive(true);
-	bubble.SetLocalScale(0);
 	if (m_CurrentTextBox->m_NextArrow) m_CurrentTextBox->m_NextArrow->SetActive(false);
 	m_CurrentTextBox->m_Text->Need<TextMesh>().text.clear();
 	Darken(m_CurrentTextBox->m_FinalAlpha, AlphaFadeTime);
+	const bool isBig = m_CurrentTextBox->m_Type == eTextBoxType::BIG;
+	bubble.SetLocalScale(isBig ? 0 : 1);
+	if (!isBig) return OnShown();
 	Sequence(&bubble).Append(Tween::Scale(&bubble, 1.1f, 0.3f).Ease(Ease::InOutQuad)).Append(Tween::Scale(&bubble, 0.95f, 0.1f).Ease(Ease::InOutQuad))
-		.Append(Tween::Scale(&bubble, 1, 0.1f).Ease(Ease::InOutQuad)).Call([this]
-		{
-			m_State = eState::SHOWN;
-			ToggleFullscreenButton(m_CurrentTextBox->m_Type == eTextBoxType::BIG);
-			StartLine(0);
-			std::exchange(m_OnShown, {})();
-		});
+		.Append(Tween::Scale(&bubble, 1, 0.1f).Ease(Ease::InOutQuad)).Call([this] { OnShown(); });
+}
+
+void DialoguePanel::OnShown()
+{
+	m_State = eState::SHOWN;
+	m_FullscreenButton->Owner().SetActive(m_CurrentTextBox->m_Type == eTextBoxType::BIG);
+	StartLine(0);
+	std::exchange(m_OnShown, {})();
 }
 
 void DialoguePanel::SetTextBox(const DialogueSequence& sequence)
@@ -99,7 +96,7 @@ void DialoguePanel::Hide(Callback<> onHidden, bool immediate)
 {
 	m_PostVODelayTimer.Stop();
 	m_NextArrowTimer.Stop();
-	ToggleFullscreenButton(false);
+	m_FullscreenButton->Owner().SetActive(false);
 	if (m_State == eState::HIDDEN) return onHidden();
 	if (m_State == eState::HIDING) std::exchange(m_OnHidden, {})();
 	else VoiceoverManager::Instance().Stop();
@@ -111,8 +108,8 @@ void DialoguePanel::Hide(Callback<> onHidden, bool immediate)
 	Darken(0, immediate ? 0 : AlphaFadeTime);
 	if (immediate) return OnHidden(true);
 	AudioManager::Instance().PlaySFX(m_HostHideSFX);
-	Sequence(&bubble).Append(Tween::Scale(&bubble, 1.1f, 0.1f).Ease(Ease::InOutQuad)).Append(Tween::Scale(&bubble, 0, 0.2f).Ease(Ease::InOutQuad))
-		.Call([this] { OnHidden(false); });
+	Sequence(&bubble).Append(Tween::Scale(&bubble, 0.95f, 0.1f).Ease(Ease::InOutQuad)).Append(Tween::Scale(&bubble, 1.1f, 0.1f).Ease(Ease::InOutQuad))
+		.Append(Tween::Scale(&bubble, 0, 0.3f).Ease(Ease::InOutQuad)).Call([this] { OnHidden(false); });
 }
 
 void DialoguePanel::EndHiding()
@@ -169,7 +166,7 @@ void DialoguePanel::Write(const std::string& localizedKey)
 	const float height = text.Need<TextMesh>().MeshBounds().Size().y;
 	text.Owner().SetLocalPosition({text.Owner().LocalPosition().x, height / 2, 0}); // in the middle once all of it stands there
 	m_ScrollingTextEffect.emplace(ScrollingTextEffect::Parameters{.m_Text = text.CurrentText(), .m_TextMesh = &text.Need<TextMesh>(),
-		.m_TimeToShowText = LetterTime * float(text.CurrentText().size()), .m_OnDone = {this, &DialoguePanel::OnScrollingTextDone}});
+		.m_OnDone = {this, &DialoguePanel::OnScrollingTextDone}});
 	m_ScrollingTextEffect->ShowText();
 	if (!m_ScrollingTextEffect->IsScrolling()) OnScrollingTextDone(); // there is nothing to write
 }
@@ -182,8 +179,7 @@ void DialoguePanel::OnScrollingTextDone()
 
 void DialoguePanel::ShowNextText()
 {
-	if (m_State != eState::SHOWN) return;
-	if (m_PostVODelayTimer.IsStarted()) return GoToNextText(); // somebody has read it already
+	if (m_State != eState::SHOWN || m_PostVODelayTimer.IsStarted()) return;
 	if (m_ScrollingTextEffect->IsScrolling()) return m_ScrollingTextEffect->Skip(true);
 	GameEvents::Fire(GameEvent::OnHostDialogueHidden, this, {m_CurrentKeys.m_LocalizedKey});
 	const float delay = m_DialogueSequence->GetPostVODelay(m_CurrentKeyIndex);

@@ -20,7 +20,6 @@ public:
 	void ShowNextText(); // the rest of this line, or the next one
 	void PlayVO(Radaz::Audio::Voiceovers::VoiceoverResource& vo, Callback<Radaz::Audio::Voiceovers::VoiceoverResource*> onEnd = {});
 	eState State() const { return m_State; }
-	void ToggleFullscreenButton(bool toggle) { m_FullscreenButton->Owner().SetActive(toggle); }
 
 protected:
 	void OnWake() override;
@@ -44,6 +43,7 @@ private:
 
 	void SetTextBox(const DialogueSequence& sequence);
 	void Darken(float alpha, float seconds);
+	void OnShown();
 	void StartLine(size_t line);
 	void Speak(const DialogueSequence::Keys& keys);
 	void MoveMouth(Host::eHostEmotion emotion, Radaz::Audio::Voiceovers::VoiceoverResource& voice);

@@ -18,14 +18,13 @@ public:
 		int HighScoreSeed = 0;        // what the best rival reaches in the end; also the seed of all their scores
 		int MinScore = 0;
 		float NoiseRangeRatio = 0;    // how uneven they are, as a share of HighScoreSeed
-		float StartRatio = 0;         // the share of it that the best one has before the season's first day
-		float DailyIncreaseRatio = 0; // by this share of it the best one gets better with each day of the season
+		float DailyIncreaseRatio = 0; // the share of it that the best one gets with each day of the season, the first one too
 		float MaxIncrease = 0;        // up to this one
 		int ActivitySeed = 0;         // for a game that makes its levels from it
 		int ScoreMultiplier = 0;      // what all scores of the game are multiples of
 		int EnergyCost = EMPTY_ENERGY_COST; // tickets for a round
 
-		FIELDS(GameId, HighScoreSeed, MinScore, NoiseRangeRatio, StartRatio, DailyIncreaseRatio, MaxIncrease, ActivitySeed, ScoreMultiplier, EnergyCost)
+		FIELDS(GameId, HighScoreSeed, MinScore, NoiseRangeRatio, DailyIncreaseRatio, MaxIncrease, ActivitySeed, ScoreMultiplier, EnergyCost)
 	};
 
 	std::string Key() const override { return "Leaderboard"; }

@@ -1,6 +1,5 @@
 #include "LeaderboardService.h"
 #include "LeaderboardConfig.h"
-#include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/GlobalRandom.h>
@@ -8,7 +7,6 @@
 #include <engine/core/Numbers.h>
 #include <engine/core/PerRun.h>
 #include <engine/core/Time.h>
-#include <game/frame/random/Random.h>
 #include <game/meta/names/NameGenerationService.h>
 #include <game/meta/schedule/GameScheduleService.h>
 
@@ -17,10 +15,8 @@ namespace RadazTrovapark::Leaderboards
 
 using NameGeneration::NameGenerationService;
 using GameSchedule::GameScheduleService;
-using Radaz::Localization::Services::ILocalizationService;
 using Radaz::Networking::RadazInternetReachability;
 using Radaz::Saving::SaveManager;
-using Radaz::SeededRandom::Random;
 
 namespace
 {
@@ -58,8 +54,6 @@ struct Boards
 	std::optional<Date> season;
 	std::vector<std::string> viewed;
 	Ref<LeaderboardConfig> config;
-	int day = -1;                              // of the season, that the boards are made for
-	std::string language;                      // of the rivals' names
 };
 PerRun<Boards> s_Boards;
 
@@ -78,10 +72,22 @@ int GetDaysActive()
 	return start ? int((Time::Utc() - *start) / std::chrono::days(1)) : 0;
 }
 
+void TakeCurrentSeason()
+{
+	s_Boards->season = GameScheduleService::GetCurrentSeasonStartDate();
+	SaveManager::Instance().Save(SeasonKey, s_Boards->season ? IsoText(*s_Boards->season) : "");
+}
+
+// Another one than that of the scores.
+bool HasSeasonBegun()
+{
+	if (GameScheduleService::IsAheadOfSeason(s_Boards->season)) TakeCurrentSeason(); // the scores stay
+	return GameScheduleService::HasSeasonBegunAfter(s_Boards->season);
+}
+
 Leaderboard* BoardOf(const eGames& game)
 {
-	const bool isOutOfDate = s_Boards->day != GetDaysActive() || s_Boards->language != ILocalizationService::CurrentLocaleID() || GameScheduleService::HasSeasonBegunAfter(s_Boards->season);
-	if (isOutOfDate && !s_Boards->boards.empty()) LeaderboardService::LoadScores(); // the rivals have played on
+	if (!s_Boards->boards.empty() && HasSeasonBegun()) LeaderboardService::OnNewSeasonStart();
 	const auto found = s_Boards->boards.find(game.Value());
 	return found == s_Boards->boards.end() ? nullptr : &found->second;
 }
@@ -132,7 +138,7 @@ float EaseInOutCubic(float t)
 }
 
 // The same rivals through the whole season: each of them gets better from day to day.
-std::vector<Score> GenerateScores(const LeaderboardConfig::GameInfo& info, float increaseRatio, Random& names)
+std::vector<Score> GenerateScores(const LeaderboardConfig::GameInfo& info, float increaseRatio)
 {
 	RandomGenerator random(info.HighScoreSeed);
 	const int noise = TruncateToInt(float(info.HighScoreSeed) * info.NoiseRangeRatio);
@@ -143,7 +149,7 @@ std::vector<Score> GenerateScores(const LeaderboardConfig::GameInfo& info, float
 		const float ease = std::clamp(EaseInOutCubic(float(i) / LeaderboardService::LEADERBOARD_LENGTH), 0.f, 1.f);
 		int value = std::max(TruncateToInt(span * ease + bottom) + int(std::floor(random.Range(float(-noise), float(noise)))), info.MinScore);
 		if (info.ScoreMultiplier >= 2) value = value / info.ScoreMultiplier * info.ScoreMultiplier;
-		scores.push_back({value, NameGenerationService::GetFullName(names)});
+		scores.push_back({value, NameGenerationService::GetFullName()});
 	}
 	std::ranges::stable_sort(scores, std::greater(), &Score::value);
 	return scores;
@@ -157,22 +163,20 @@ void LeaderboardService::Init()
 	s_Boards->playerScores = LoadPlayerScores();
 	s_Boards->viewed = LoadViewed();
 	s_Boards->season = ReadDate(SaveManager::Instance().Load(SeasonKey, ""));
+	if (!SaveManager::Instance().ContainsKey(SeasonKey) && !GameScheduleService::IsNewSeason()) TakeCurrentSeason(); // an older version didn't note it
 	GameScheduleService::Updated().Add(&LeaderboardService::LoadScores);
 	LoadScores();
 }
 
 void LeaderboardService::LoadScores()
 {
-	if (GameScheduleService::HasSeasonBegunAfter(s_Boards->season)) return OnNewSeasonStart();
-	s_Boards->day = GetDaysActive();
-	s_Boards->language = ILocalizationService::CurrentLocaleID();
-	const auto season = GameScheduleService::GetCurrentSeasonStartDate();
-	Random names(season ? int(season->time_since_epoch() / std::chrono::days(1)) : 0);
+	if (HasSeasonBegun()) return OnNewSeasonStart();
+	const int days = GetDaysActive() + 1;
 	for (const std::string& name : eGames::HIGH_SCORE_GAMES)
 	{
 		const auto& info = InfoOf(*eGames::Find(name));
 		Leaderboard& board = s_Boards->boards[name] = {};
-		board.scores = GenerateScores(info, std::clamp(info.StartRatio + info.DailyIncreaseRatio * float(s_Boards->day + 1), 0.f, info.MaxIncrease), names);
+		board.scores = GenerateScores(info, std::clamp(info.DailyIncreaseRatio * float(days), 0.f, info.MaxIncrease));
 		board.InsertPlayer(s_Boards->playerScores[name], int(board.scores.size()));
 	}
 	SaveJson(PLAYER_LEADERBOARD_SCORES_SAVE_KEY, s_Boards->playerScores);
@@ -180,13 +184,11 @@ void LeaderboardService::LoadScores()
 
 void LeaderboardService::OnNewSeasonStart()
 {
-	auto& saves = SaveManager::Instance();
-	s_Boards->season = GameScheduleService::GetCurrentSeasonStartDate();
-	saves.Save(SeasonKey, s_Boards->season ? IsoText(*s_Boards->season) : "");
+	TakeCurrentSeason();
 	s_Boards->playerScores.clear();
 	LoadScores();
 	s_Boards->viewed.clear();
-	for (const std::string& name : eGames::HIGH_SCORE_GAMES) saves.Save(fmt::format(LAYOUT_SAVE_KEY, name), std::string());
+	for (const std::string& name : eGames::HIGH_SCORE_GAMES) SaveManager::Instance().Save(fmt::format(LAYOUT_SAVE_KEY, name), std::string());
 	SaveJson(PLAYER_VIEWED_LEADERBOARDS_SAVE_KEY, s_Boards->viewed);
 }
 

@@ -109,12 +109,6 @@ std::string NameGenerationService::GetFullName(int seed)
 	return FullNameOf(title, adjective, noun);
 }
 
-std::string NameGenerationService::GetFullName(Random& random)
-{
-	const std::string title = Draw(GetTitles(), random), adjective = Draw(GetAdjectives(), random), noun = Draw(GetNouns(), random);
-	return FullNameOf(title, adjective, noun);
-}
-
 std::string NameGenerationService::GetTitle(int seed) { return Draw(GetTitles(), seed); }
 std::string NameGenerationService::GetAdjective(int seed) { return Draw(GetAdjectives(), seed); }
 std::string NameGenerationService::GetNoun(int seed) { return Draw(GetNouns(), seed); }

@@ -3,8 +3,6 @@
 #include <string>
 #include <vector>
 
-namespace Radaz::SeededRandom { class Random; }
-
 namespace RadazTrovapark::NameGeneration
 {
 
@@ -23,7 +21,6 @@ public:
 	static std::string GetSavedFullName();
 	static std::string FullNameOf(const std::string& title, const std::string& adjective, const std::string& noun); // as the player's language writes it
 	static std::string GetFullName(int seed = SharedSeed);
-	static std::string GetFullName(Radaz::SeededRandom::Random& random); // one after the other, always the same ones
 	static std::string GetTitle(int seed = SharedSeed);
 	static std::string GetAdjective(int seed = SharedSeed);
 	static std::string GetNoun(int seed = SharedSeed);

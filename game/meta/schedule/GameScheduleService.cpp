@@ -27,7 +27,6 @@ constexpr const char* SAVE_KEY_VOTED_GAME_ID = "VOTED_GAME_ID";
 constexpr const char* SAVE_KEY_CURRENT_SEASON_CONFIG = "SAVE_KEY_CURRENT_SEASON_CONFIG";
 constexpr const char* SAVE_KEY_CURRENT_GAMES_LIST = "SAVE_KEY_CURRENT_GAMES_LIST";
 constexpr const char* SAVE_KEY_NEW_GAME = "SAVE_KEY_NEW_GAME";
-constexpr const char* GamesListStartKey = "SAVE_KEY_CURRENT_GAMES_START"; // since when that list has been on the wheel
 constexpr const char* SAVE_KEY_SECOND_NEW_GAME = "SAVE_KEY_SECOND_NEW_GAME";
 constexpr float LAST_CHANCE_DIALOGUE_COOLDOWN = 600; // seconds
 
@@ -102,7 +101,7 @@ void SaveIncomingGames(const Names& newGames)
 	for (size_t i = 0; i < std::min(newGames.size(), size_t(2)); ++i)
 	{
 		const eGames* game = GameWith(newGames[i]);
-		if (!game || game == state.newGame) continue;
+		if (!game) continue;
 		state.secondNewestGame = std::exchange(state.newGame, game);
 	}
 	if (!state.secondNewestGame)
@@ -112,15 +111,29 @@ void SaveIncomingGames(const Names& newGames)
 	if (state.secondNewestGame) SaveManager::Instance().Save(SAVE_KEY_SECOND_NEW_GAME, state.secondNewestGame->Value());
 }
 
-void ForgetOldVote()
+// What the player finds on the wheel, and what has changed since the last time.
+void UpdateNewestGames()
 {
 	State& state = *s_State;
-	if (const Date now = ValidatedTime::UtcTime(); state.lastVotedDate > now) // the clock was set back: as if the vote had been today
+	auto& saves = SaveManager::Instance();
+	const Names current = GamesOf(Current(GAME_LIST_UPDATE)), previous = GamesOf(Config().GetPreviousEventOfType(GAME_LIST_UPDATE));
+	const auto savedGame = [&](const char* key)
 	{
-		state.lastVotedDate = now;
-		SaveManager::Instance().Save(SAVE_KEY_LAST_DAY_VOTED, IsoText(now));
+		const std::string id = saves.Load(key, "");
+		return Has(current, id) ? eGames::Find(id) : nullptr;
+	};
+	state.newGame = savedGame(SAVE_KEY_NEW_GAME);
+	state.secondNewestGame = savedGame(SAVE_KEY_SECOND_NEW_GAME);
+	const Names known = LoadJson<Names>(SAVE_KEY_CURRENT_GAMES_LIST).value_or(current), newGames = Without(current, previous);
+	if (!Without(known, current).empty() || !Without(current, known).empty()) // another list than the player has seen
+	{
+		if (!newGames.empty()) state.newGameIncoming = true;
+		const eGames* losing = GameScheduleService::GetPreviousLosingGame();
+		if (losing && Has(Without(previous, current), *losing)) state.gameToRemove = losing;
 	}
-	if (!state.lastVotedGame.empty() && GameScheduleService::CanVote()) SaveManager::Instance().Save(SAVE_KEY_VOTED_GAME_ID, state.lastVotedGame = "");
+	SaveIncomingGames(newGames);
+	saves.Save(SAVE_KEY_CURRENT_GAMES_LIST, ToJson(current).Write());
+	saves.Save();
 }
 
 }
@@ -137,7 +150,6 @@ void GameScheduleService::Init()
 	UpdateNewestGames();
 	s_State->lastVotedGame = saves.Load(SAVE_KEY_VOTED_GAME_ID, "");
 	s_State->lastVotedDate = ReadDate(saves.Load(SAVE_KEY_LAST_DAY_VOTED, ""));
-	ForgetOldVote();
 	s_State->currentlySavedSeason = LoadJson<ScheduleEvent>(SAVE_KEY_CURRENT_SEASON_CONFIG);
 	s_State->listRandomSeed = GlobalRandom::Range(0, INT_MAX);
 }
@@ -148,35 +160,6 @@ float GameScheduleService::CurrentSessionLength() { return Data().SessionLength 
 int GameScheduleService::ListRandomSeed() { return s_State->listRandomSeed; }
 
 // ---- games ----
-
-void GameScheduleService::UpdateNewestGames()
-{
-	ForgetOldVote();
-	State& state = *s_State;
-	auto& saves = SaveManager::Instance();
-	const Names current = GamesOf(Current(GAME_LIST_UPDATE)), previous = GamesOf(Config().GetPreviousEventOfType(GAME_LIST_UPDATE));
-	const auto savedGame = [&](const char* key)
-	{
-		const std::string id = saves.Load(key, "");
-		return Has(current, id) ? eGames::Find(id) : nullptr;
-	};
-	state.newGame = savedGame(SAVE_KEY_NEW_GAME);
-	state.secondNewestGame = savedGame(SAVE_KEY_SECOND_NEW_GAME);
-
-	const std::optional<Date> start = StartOf(Current(GAME_LIST_UPDATE));
-	const bool isSetBack = start < ReadDate(saves.Load(GamesListStartKey, "")); // the clock: nobody is welcomed or sent off twice
-	const Names known = LoadJson<Names>(SAVE_KEY_CURRENT_GAMES_LIST).value_or(current), newGames = Without(current, previous);
-	if (!Without(known, current).empty() || !Without(current, known).empty()) // another list than the player has seen
-	{
-		state.newGameIncoming = !isSetBack && !newGames.empty();
-		const eGames* losing = GetPreviousLosingGame();
-		state.gameToRemove = !isSetBack && losing && Has(Without(previous, current), *losing) ? losing : nullptr;
-	}
-	SaveIncomingGames(newGames);
-	saves.Save(SAVE_KEY_CURRENT_GAMES_LIST, ToJson(current).Write());
-	saves.Save(GamesListStartKey, start ? IsoText(*start) : "");
-	saves.Save();
-}
 
 Games GameScheduleService::GetActiveGames(bool includeFTUXNewGames)
 {
@@ -261,14 +244,20 @@ std::optional<Date> GameScheduleService::GetNextGameUpdateStartDate() { return S
 
 bool GameScheduleService::IsNewSeason()
 {
-	const auto& saved = s_State->currentlySavedSeason;
-	return QZKSession::CurrentStep() == Step::SESSION_4_STEP_1 || HasSeasonBegunAfter(saved ? StartOf(&*saved) : std::nullopt);
+	const auto savedStart = [] { return s_State->currentlySavedSeason ? std::optional(s_State->currentlySavedSeason->StartDate) : std::nullopt; };
+	if (IsAheadOfSeason(savedStart())) RememberSeason();
+	return QZKSession::CurrentStep() == Step::SESSION_4_STEP_1 || HasSeasonBegunAfter(savedStart());
 }
 
 bool GameScheduleService::HasSeasonBegunAfter(const std::optional<Date>& start)
 {
 	const auto begin = GetCurrentSeasonStartDate();
 	return !IsShowingAllGames() && begin > start && !(ValidatedTime::IsTrusted() && ValidatedTime::UtcTime() < *begin); // a wrong clock ends no season
+}
+
+bool GameScheduleService::IsAheadOfSeason(const std::optional<Date>& start)
+{
+	return GetCurrentSeasonStartDate() < start && ValidatedTime::IsTrusted() && ValidatedTime::UtcTime() < *start;
 }
 
 void GameScheduleService::RememberSeason()
@@ -323,9 +312,14 @@ bool GameScheduleService::IsLastVotingDay()
 
 bool GameScheduleService::CanVote()
 {
-	const auto& last = s_State->lastVotedDate;
-	const bool hasVotedToday = last && ValidatedTime::UtcTime() <= std::chrono::floor<std::chrono::days>(*last) + std::chrono::days(1);
-	return !hasVotedToday && !IsLastVotingDay();
+	State& state = *s_State;
+	auto& saves = SaveManager::Instance();
+	const Date now = ValidatedTime::UtcTime();
+	if (state.lastVotedDate > now) saves.Save(SAVE_KEY_LAST_DAY_VOTED, IsoText(*(state.lastVotedDate = now))); // the clock was set back: as if the vote had been today
+	const bool hasVotedToday = state.lastVotedDate && now <= std::chrono::floor<std::chrono::days>(*state.lastVotedDate) + std::chrono::days(1);
+	if (hasVotedToday || IsLastVotingDay()) return false;
+	if (!state.lastVotedGame.empty()) saves.Save(SAVE_KEY_VOTED_GAME_ID, state.lastVotedGame = "");
+	return true;
 }
 
 const eGames* GameScheduleService::LastVotedGame() { return CanVote() ? nullptr : GameWith(s_State->lastVotedGame); }

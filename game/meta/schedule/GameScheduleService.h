@@ -14,8 +14,7 @@ public:
 	using Games = std::vector<const eGames*>;
 
 	static void Init();
-	static void UpdateNewestGames(); // when the menu opens: news stay so until they have been introduced, and yesterday's vote is forgotten
-	static Event<>& Updated();       // there is another schedule
+	static Event<>& Updated(); // there is another schedule
 
 	static bool IsShowingAllGames();    // no first days, seasons and votes
 	static float CurrentSessionLength(); // hours
@@ -35,6 +34,7 @@ public:
 
 	static bool IsNewSeason(); // since RememberSeason
 	static bool HasSeasonBegunAfter(const std::optional<Date>& start); // of an earlier one; none: there was none
+	static bool IsAheadOfSeason(const std::optional<Date>& start); // of one that a wrong clock began too early: the current one takes its place
 	static void RememberSeason();
 	static bool KnowsSeason(); // the player has been there when one had begun
 	static bool IsLastSeasonDay();
@@ -48,7 +48,7 @@ public:
 	static const eGames* GetPreviousLosingGame();
 	static std::optional<Date> GetCurrentVotingEndDate();
 	static bool IsLastVotingDay();
-	static bool CanVote(); // once a day, and not on the last one
+	static bool CanVote(); // once a day, and not on the last one; a new day forgets the last vote
 	static const eGames* LastVotedGame(); // today, or before the last day; none: not at all
 	static void SaveGameVote(const eGames& game);
 	static bool ShowLastChanceCooldown(); // once in ten minutes the answer is yes: the host may remind of the vote

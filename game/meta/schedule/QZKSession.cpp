@@ -35,7 +35,7 @@ const std::pair<const eSessionSteps&, FirstTime> EndsWith[] = {
 	{eSessionSteps::SESSION_1_STEP_4, FirstTime::NAME_CHOSEN},
 	{eSessionSteps::SESSION_1_STEP_5_PART_1, FirstTime::TIX_GIVEN},
 	{eSessionSteps::SESSION_1_STEP_5_PART_2, FirstTime::TIX_PAID},
-	{eSessionSteps::SESSION_1_STEP_7, FirstTime::RIVALS_PASSED}, // or with the day
+	{eSessionSteps::SESSION_1_STEP_7, FirstTime::RIVALS_PASSED},
 	{eSessionSteps::SESSION_1_STEP_8, FirstTime::NEXT_GAME_TOLD},
 	{eSessionSteps::SESSION_2_STEP_1, FirstTime::NEW_GAME_THERE},
 	{eSessionSteps::SESSION_2_STEP_2, FirstTime::NEXT_GAME_SHOWN},
@@ -55,18 +55,6 @@ void SaveSessionValues()
 
 // "SESSION_2_STEP_1" is of session 2.
 int SessionOf(const eSessionSteps& step) { return ReadInt(step.Value().substr(std::min(step.Value().size(), size_t(8)), 1)).value_or(0); }
-
-// If the current one is over, and its day too.
-void OpenNextSession()
-{
-	const Session* session = QZKSession::CurrentSession();
-	if (!session) return;
-	if (s_State->previousSessionCompleteTime > ValidatedTime::Now()) SaveSessionValues(); // the clock was set back: counted from today
-	if (!session->IsDone() || QZKSession::TimeUntilNextSession().count() > 0) return;
-	++s_State->index;
-	SaveSessionValues();
-	if (Session* next = QZKSession::CurrentSession()) next->OnSessionBegin(); // none if the app was ended while the last one was being counted
-}
 
 }
 
@@ -116,16 +104,20 @@ void QZKSession::GoToNextStep()
 	Session* session = CurrentSession();
 	if (!session) return;
 	const bool isOver = session->GoToNextStep() && session == s_State->sessions.back().get();
-	if (!isOver) return OpenNextSession();
+	if (!isOver) return RefreshSessionStatus();
 	++s_State->index;
 	SaveSessionValues();
 }
 
-// Whoever only plays levels, or has done his best in his first round, would wait for his first climb for ever.
 void QZKSession::RefreshSessionStatus()
 {
-	if (CurrentStep() == eSessionSteps::SESSION_1_STEP_7 && TimeUntilNextSession().count() <= 0) while (!CurrentSession()->GoToNextStep()) {}
-	OpenNextSession();
+	const Session* session = CurrentSession();
+	if (!session) return;
+	if (s_State->previousSessionCompleteTime > ValidatedTime::Now()) SaveSessionValues(); // the clock was set back: counted from today
+	if (!session->IsDone() || TimeUntilNextSession().count() > 0) return;
+	++s_State->index;
+	SaveSessionValues();
+	if (Session* next = CurrentSession()) next->OnSessionBegin(); // none if the app was ended while the last one was being counted
 }
 
 std::chrono::seconds QZKSession::TimeUntilNextSession()

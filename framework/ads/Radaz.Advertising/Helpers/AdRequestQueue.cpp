@@ -71,14 +71,14 @@ void AdRequestQueue::ProcessQueue()
 	Display();
 }
 
-// Those that the document names but nobody has registered are passed over.
+// Those that the document names but nobody has registered, or that haven't begun, are passed over.
 AdService* AdRequestQueue::NextService()
 {
 	while (!m_UntriedServices.empty())
 	{
 		AdService* service = AdvertisementHelper::GetAdServiceFromName(m_UntriedServices.front());
 		m_UntriedServices.pop_front();
-		const bool isWanted = service && (m_Request->Type != AdRequest::eType::PRELOAD_REWARD_AD || service->Advertisement().IsAdsSDK());
+		const bool isWanted = service && service->Advertisement().IsReady() && (m_Request->Type != AdRequest::eType::PRELOAD_REWARD_AD || service->Advertisement().IsAdsSDK());
 		if (isWanted) return service;
 	}
 	return nullptr;

@@ -318,7 +318,7 @@ void AdvertisementHelper::RefreshCache()
 	for (AdService* service : RegisteredServices())
 	{
 		const auto& configuration = service->Advertisement().Configuration();
-		if (!IsConfigured(*service) || !configuration || !configuration->Enabled || std::exchange(service->Listener().RefreshRequested, true)) continue;
+		if (!IsConfigured(*service) || !service->Advertisement().IsReady() || !configuration->Enabled || std::exchange(service->Listener().RefreshRequested, true)) continue;
 		service->Advertisement().RefreshCache();
 	}
 }

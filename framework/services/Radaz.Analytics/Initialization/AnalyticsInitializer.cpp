@@ -1,9 +1,6 @@
-#include "../Configurations/RadazTelemetryWrapperConfiguration.h"
-#include "../Debugging/TelemetryConsole.h"
 #include "../RadazTelemetry.h"
 #include <Radaz.Configurations/Analytics/IUserProperties.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
-#include <engine/core/App.h>
 
 namespace Radaz::Analytics::Initialization
 {
@@ -21,7 +18,6 @@ protected:
 	void InitializeModule() override
 	{
 		Radaz::Configurations::DynamicConfiguration::SetUserProperties(std::make_shared<ConfigurationsUserProperties>());
-		if (App::IsDebugBuild() && RadazTelemetry::IsConsoleEnabled()) Debugging::TelemetryConsole::PrewarmInstance();
 		RadazTelemetry::Initialize();
 		OnSuccess();
 	}

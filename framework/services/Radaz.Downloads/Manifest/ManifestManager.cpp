@@ -82,10 +82,13 @@ void ManifestManager::InitializeManifest()
 	if (!IsUpdating()) local->ClearDownloading(); // the app was ended in the middle of it
 	local->Save();
 	s_Manifests->local = local;
-	if (!AssetLocator::RemoteHost().empty() && Networking::RadazInternetReachability::Instance().IsInternetReachable())
-		return AssetDownloader::RequestServerHash(AssetLocator::GetRemoteUri(Downloads::Manifest::ServerManifest::Filename), &FetchServerManifest);
-	Report("InternetNotAvailable");
-	LoadServerManifest();
+	if (!Networking::RadazInternetReachability::Instance().IsInternetReachable())
+	{
+		Report("InternetNotAvailable");
+		return LoadServerManifest();
+	}
+	if (AssetLocator::RemoteHost().empty()) return FetchServerManifest({});
+	AssetDownloader::RequestServerHash(AssetLocator::GetRemoteUri(Downloads::Manifest::ServerManifest::Filename), &FetchServerManifest);
 }
 
 bool ManifestManager::IsInitialized() { return s_Manifests->isInitialized; }

@@ -220,7 +220,8 @@ Reason AssetDownloadRequest::ReasonOfEnd() const
 	if (m_Web->Result() == WebResult::Success) return Reason::None;
 	if (m_Web->Result() == WebResult::ProtocolError) return Reason::InvalidResponse;
 	Devorla::LogWarning(RequestTag, m_Web->Error());
-	return m_Web->Error().ends_with(std::strerror(ENOSPC)) ? Reason::DiskFull : Reason::CannotConnectToInternet;
+	if (m_Web->Error().ends_with(std::strerror(ENOSPC))) return Reason::DiskFull;
+	return Networking::RadazInternetReachability::Instance().IsInternetReachable() ? Reason::TimeOut : Reason::CannotConnectToInternet; // the server is down
 }
 
 void AssetDownloadRequest::Check(const std::filesystem::path& file) const

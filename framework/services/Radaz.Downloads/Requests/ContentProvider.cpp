@@ -97,20 +97,22 @@ void ContentProvider::OnRequestCompleted(CachedDownloadRequest& request)
 		m_Files[request.RemoteUri] = file;
 		return Finish(request, DownloadCompleted);
 	}
-	if (!CanSaveToDevice())
+	if (!CanSaveToDevice(request.RemoteUri))
 	{
-		RadazTelemetry::LogDebug("RadazNetworkHubImageDiskWriteFail", {{"Error", "DiskFull"}, {"Filename", request.RemoteUri}});
 		request.Error = "DiskFull";
-		return OnRequestFailed(request);
+		return Finish(request, DownloadFailed);
 	}
 	const auto held = request.shared_from_this();
 	Utilities::Background::Run<Saved>(this, [held] { return SaveToDisk(held->LocalUri, held->DownloadedBytes); },
 		[this, held](const std::shared_future<Saved>& saved) { OnSaved(*held, saved.get()); });
 }
 
-bool ContentProvider::CanSaveToDevice()
+// What was the first to find no room is reported, the others fail quietly.
+bool ContentProvider::CanSaveToDevice(const std::string& uri)
 {
-	return m_CanSaveToDevice = m_CanSaveToDevice && Utilities::GetAvailableFreeSpace() > LeastFreeSpace;
+	if (!m_CanSaveToDevice || Utilities::GetAvailableFreeSpace() > LeastFreeSpace) return m_CanSaveToDevice;
+	RadazTelemetry::LogDebug("RadazNetworkHubImageDiskWriteFail", {{"Error", "DiskFull"}, {"Filename", uri}});
+	return m_CanSaveToDevice = false;
 }
 
 // A page of text in a picture's place would be kept for ever, so it is looked at first.
@@ -137,7 +139,7 @@ void ContentProvider::OnSaved(CachedDownloadRequest& request, Saved saved)
 	{
 		Devorla::LogFormat(ProviderTag, "Error writing to file '{0}': {1}", request.RemoteUri, saved.error);
 		request.Error = saved.error;
-		return OnRequestFailed(request);
+		return Finish(request, DownloadFailed);
 	}
 	Devorla::LogFormat(ProviderTag, "Saved {0}", request.RemoteUri);
 	if (saved.picture)

@@ -65,7 +65,7 @@ private:
 	void Send(const std::string& uri);
 	void OnRequestCompleted(CachedDownloadRequest& request);
 	void OnRequestFailed(CachedDownloadRequest& request);
-	bool CanSaveToDevice();
+	bool CanSaveToDevice(const std::string& uri);
 	static Saved SaveToDisk(const std::filesystem::path& file, const std::string& bytes);
 	void OnSaved(CachedDownloadRequest& request, Saved saved);
 	void Finish(CachedDownloadRequest& request, const Event<CachedDownloadRequest&>& event);

@@ -138,15 +138,14 @@ TEST_CASE("An ad is loaded, shown, and then there is none for a while")
 	CHECK(run.Heard() == "Seen. ");
 }
 
-TEST_CASE("A service that is switched on while the app runs begins then")
+TEST_CASE("A service that is switched off when the app starts stays away until the next start")
 {
 	AdRun run("", R"("InterstitialsFirstRun": true)", R"("Posters")", false);
-	AdvertisementHelper::AdvertisementsReady().Add(&run, [&] { run.heard += "Ready. "; });
 	run.WritePosters(true, R"("InterstitialsFirstRun": true, "Locations": [{"Location": "Again", "Type": "Interstitial", "Id": "good", "Enabled": true, "PaidFrequency": 1}])");
 	Resources::ForgetAll();
 	Radaz::Configurations::DynamicConfiguration::LoadAllAgain();
 	run.Preload();
-	CHECK(run.Heard() == "Ready. Again loaded. ");
+	CHECK(run.Heard() == "Again not loaded. ");
 }
 
 TEST_CASE("What a service loads at its start, and what a screen asks for meanwhile, come one after the other")

@@ -1,10 +1,12 @@
-#include "TestRun.h"
-#include <Radaz.Saving/SaveManager.h>
-#include <engine/device/Device.h>
+#include "framework/app/Radaz.Saving/SavingRun.h"
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Services/LocalizationService.h>
+#include <Radaz.Ntp/ValidatedTime.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
 #include <game/meta/schedule/GameScheduleService.h>
 
 using RadazTrovapark::eGames;
+using RadazTrovapark::GameSchedule::GameScheduleService;
 using RadazTrovapark::Leaderboards::LeaderboardService;
 
 namespace
@@ -19,6 +21,28 @@ struct SomeRivals : TestRun
 	{
 		AddFile("Configs/Leaderboard.json", R"({"GameInfos": [{"GameId": "ZADO_ZUZ", "HighScoreSeed": 5000, "MinScore": 100, "NoiseRangeRatio": 0.02,
 			"DailyIncreaseRatio": 0.5, "MaxIncrease": 1, "ScoreMultiplier": 10}]})");
+		LeaderboardService::Init();
+	}
+};
+
+constexpr Date FirstOfJune = std::chrono::sys_days(std::chrono::year(2026) / 6 / 1) + std::chrono::hours(12);
+
+// With two seasons, and rivals who have names.
+struct SeasonRun : SavingRun
+{
+	SeasonRun(const std::filesystem::path& device, Date now) : SavingRun(device)
+	{
+		using Radaz::Localization::Services::ILocalizationService;
+		clock->SetUtc(now);
+		AddFile("Configs/Leaderboard.json", R"({"GameInfos": [{"GameId": "ZADO_ZUZ", "HighScoreSeed": 3000, "DailyIncreaseRatio": 0.25, "MaxIncrease": 1}]})");
+		AddFile("Configs/GameSchedules.json", R"({"Events": [{"Type": "SEASON_UPDATE", "StartDate": "2020-06-01", "EventDetails": {"EndDate": "2020-07-01"}},
+			{"Type": "SEASON_UPDATE", "StartDate": "2020-07-01", "EventDetails": {"EndDate": "2020-08-01"}}]})");
+		AddFile("Configs/Localization.json", R"({"SupportedLocales": ["en"]})");
+		AddFile("Configs/Localization/en/names.json", R"({"TITLE_1": "Sir", "TITLE_2": "Captain", "ADJECTIVE_1": "Bubbly", "ADJECTIVE_2": "Fizzy", "NOUN_1": "Panda", "NOUN_2": "Waffle"})");
+		const auto localization = std::make_shared<Radaz::Localization::Services::LocalizationService>();
+		Radaz::Core::CoreServices::Set<ILocalizationService>(localization);
+		localization->SetLocale(*Radaz::Localization::Locales::Locale::Parse("en"));
+		GameScheduleService::Init();
 		LeaderboardService::Init();
 	}
 };
@@ -85,26 +109,48 @@ TEST_CASE_FIXTURE(SomeRivals, "A saved score that can't be read costs no other")
 	CHECK(Logged("expected a number, found \"many\""));
 }
 
-TEST_CASE("Rivals get better from day to day and keep their names; without the internet nobody climbs")
+TEST_CASE("Rivals get better from one day's start to the next, until they are at their best, and keep their names; without the internet nobody climbs")
 {
-	TestRun run;
-	run.AddFile("Configs/Leaderboard.json", R"({"GameInfos": [{"GameId": "ZADO_ZUZ", "HighScoreSeed": 3000, "StartRatio": 0.5, "DailyIncreaseRatio": 0.02, "MaxIncrease": 1}]})");
-	run.AddFile("Configs/GameSchedules.json", R"({"Events": [{"Type": "SEASON_UPDATE", "StartDate": "2020-06-01", "EventDetails": {"EndDate": "2020-07-01"}}]})");
-	RadazTrovapark::GameSchedule::GameScheduleService::Init();
-	LeaderboardService::Init();
-	const std::string best = LeaderboardService::GetName(RankedGame, 1);
-	int before = LeaderboardService::GetScore(RankedGame, 1);
-	CHECK(before == doctest::Approx(1560).epsilon(0.01));
-	for (int day = 2; day <= 25; ++day)
+	const TestDevice device;
+	std::string best;
+	for (int day = 0; const int expected : {750, 1500, 2250, 3000, 3000})
 	{
-		Time::MoveDate(std::chrono::days(1));
-		const int today = LeaderboardService::GetScore(RankedGame, 1);
-		CHECK(today > before);
+		SeasonRun run(device.path, FirstOfJune + std::chrono::days(day++));
+		const int score = LeaderboardService::GetScore(RankedGame, 1);
+		CHECK(score == doctest::Approx(expected).epsilon(0.01));
+		if (best.empty()) best = LeaderboardService::GetName(RankedGame, 1);
 		CHECK(LeaderboardService::GetName(RankedGame, 1) == best);
-		before = today;
+		Time::MoveDate(std::chrono::days(1));
+		CHECK(LeaderboardService::GetScore(RankedGame, 1) == score); // nobody moves while the player looks
+		Device::SetInternetReachability(Reachability::None);
+		CHECK_FALSE(LeaderboardService::IsNewHighScore(RankedGame, 5000));
 	}
-	Device::SetInternetReachability(Reachability::None);
-	CHECK_FALSE(LeaderboardService::IsNewHighScore(RankedGame, 5000));
+	CHECK(best.size() > 3);
+}
+
+TEST_CASE("Scores outlast a save that doesn't name their season yet, and a clock that was years ahead; the next season comes all the same")
+{
+	const TestDevice device;
+	{
+		SeasonRun run(device.path, FirstOfJune);
+		LeaderboardService::IsNewHighScore(RankedGame, 5000);
+		GameScheduleService::RememberSeason();
+		run.Saves().Remove("PlayerLeaderboardSeason");
+	}
+	{
+		SeasonRun run(device.path, FirstOfJune);
+		CHECK(LeaderboardService::GetHighScore(RankedGame) == 5000);
+	}
+	{
+		SeasonRun run(device.path, FirstOfJune + std::chrono::days(3 * 365 + 1));
+		CHECK(LeaderboardService::GetHighScore(RankedGame) == 0);
+		LeaderboardService::IsNewHighScore(RankedGame, 700);
+		run.Saves().Save("Radaz.Ntp.ValidatedTime.UtcServerTime", IsoText(FirstOfJune)); // a time server has told it
+	}
+	SeasonRun run(device.path, FirstOfJune);
+	CHECK(LeaderboardService::GetHighScore(RankedGame) == 700);
+	Radaz::Ntp::ValidatedTime::Travel(std::chrono::days(30));
+	CHECK(LeaderboardService::GetHighScore(RankedGame) == 0);
 }
 
 TEST_CASE("A season begins with its first minute, whatever screen the player is on, and the scores made from then on stay")
@@ -112,7 +158,7 @@ TEST_CASE("A season begins with its first minute, whatever screen the player is 
 	TestRun run;
 	run.AddFile("Configs/GameSchedules.json", R"({"Events": [{"Type": "SEASON_UPDATE", "StartDate": "2020-06-01", "EventDetails": {"EndDate": "2020-07-01"}},
 		{"Type": "SEASON_UPDATE", "StartDate": "2020-07-01", "EventDetails": {"EndDate": "2020-08-01"}}]})");
-	RadazTrovapark::GameSchedule::GameScheduleService::Init();
+	GameScheduleService::Init();
 	LeaderboardService::Init();
 	CHECK(LeaderboardService::IsNewHighScore(RankedGame, 5000));
 	Time::MoveDate(std::chrono::days(30)); // the same day of the next season

@@ -87,7 +87,7 @@ TEST_CASE("The first days lead from step to step, each session on a day of its o
 	CHECK(GameNames(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ VIRAL ARROWS ");
 }
 
-TEST_CASE("Whoever hasn't climbed on a board on his first day isn't kept from the second one")
+TEST_CASE("The second day's session waits until the first one's has been gone through")
 {
 	const TestDevice device;
 	ShowRun run(device.path);
@@ -96,6 +96,8 @@ TEST_CASE("Whoever hasn't climbed on a board on his first day isn't kept from th
 	CHECK(QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_7);
 	ValidatedTime::Travel(days(1));
 	QZKSession::RefreshSessionStatus();
+	CHECK(QZKSession::CurrentStep() == eSessionSteps::SESSION_1_STEP_7);
+	for (int i = 0; i < 2; ++i) QZKSession::GoToNextStep();
 	CHECK(QZKSession::CurrentStep() == eSessionSteps::SESSION_2_STEP_1);
 }
 
@@ -145,11 +147,11 @@ TEST_CASE("Games come and go with the calendar, which holds in every year, and t
 		CHECK(GameScheduleService::AreNewGamesIncoming() == isFirst);
 		CHECK(GameScheduleService::GameToRemove() == (isFirst ? &eGames::ARROWS : nullptr));
 		CHECK(GameScheduleService::GetNewGame() == &eGames::PINBALL);
-		CHECK(GameScheduleService::GetPreviousNewGame() == &eGames::VIRAL);
+		CHECK(GameScheduleService::GetPreviousNewGame() == (isFirst ? &eGames::VIRAL : &eGames::PINBALL)); // from the second start on only one is new
 	}
 	{
 		ShowRun run(device.path, dayOf(2031, 6, 14)); // the player has set the clock back
-		CHECK_FALSE(GameScheduleService::AreNewGamesIncoming());
+		CHECK(GameScheduleService::AreNewGamesIncoming());
 	}
 	ShowRun run(device.path, dayOf(2032, 1, 5)); // between the years
 	CHECK(GameNames(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ ARROWS PINBALL ");
@@ -193,16 +195,21 @@ TEST_CASE("Nobody is locked out by a clock that was wrong, damaged values or a s
 		ShowRun run(device.path, truth + days(365));
 		QZKSession::DebugSetSessionStep(eSessionSteps::SESSION_1_STEP_8);
 		GameScheduleService::SaveGameVote(eGames::VIRAL);
+		GameScheduleService::RememberSeason();
 		QZKSession::GoToNextStep();
+		run.Saves().Save("Radaz.Ntp.ValidatedTime.UtcServerTime", IsoText(truth)); // a time server has told it
 	}
 	{
 		ShowRun run(device.path, truth); // the player has set it back
 		QZKSession::RefreshSessionStatus();
 		CHECK_FALSE(GameScheduleService::CanVote());
+		CHECK_FALSE(GameScheduleService::IsNewSeason());
 		ValidatedTime::Travel(days(1));
 		QZKSession::RefreshSessionStatus();
 		CHECK(QZKSession::CurrentStep() == eSessionSteps::SESSION_2_STEP_1);
 		CHECK(GameScheduleService::CanVote());
+		ValidatedTime::Travel(days(29));
+		CHECK(GameScheduleService::IsNewSeason());
 		auto& saves = run.Saves();
 		for (const char* key : {"QZKSession_PrevSessionCompleteTime", "FTUXSession2CurrentStep", "FTUXSession2CurrentStep_DICTIONARY", "LAST_DAY_VOTED_ON", "VOTED_GAME_ID",
 			"SAVE_KEY_CURRENT_SEASON_CONFIG", "SAVE_KEY_CURRENT_GAMES_LIST", "SAVE_KEY_NEW_GAME"}) saves.Save(key, "{\"[01.13.2027 24:61");
