@@ -1,5 +1,6 @@
 #include "../RadazTelemetry.h"
 #include <Radaz.Configurations/Analytics/IUserProperties.h>
+#include <Radaz.Configurations/DynamicConfiguration.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
 
 namespace Radaz::Analytics::Initialization

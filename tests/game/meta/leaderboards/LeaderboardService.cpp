@@ -112,20 +112,22 @@ TEST_CASE_FIXTURE(SomeRivals, "A saved score that can't be read costs no other")
 TEST_CASE("Rivals get better from one day's start to the next, until they are at their best, and keep their names; without the internet nobody climbs")
 {
 	const TestDevice device;
-	std::string best;
+	std::multiset<std::string> names;
 	for (int day = 0; const int expected : {750, 1500, 2250, 3000, 3000})
 	{
 		SeasonRun run(device.path, FirstOfJune + std::chrono::days(day++));
 		const int score = LeaderboardService::GetScore(RankedGame, 1);
 		CHECK(score == doctest::Approx(expected).epsilon(0.01));
-		if (best.empty()) best = LeaderboardService::GetName(RankedGame, 1);
-		CHECK(LeaderboardService::GetName(RankedGame, 1) == best);
+		std::multiset<std::string> today;
+		for (int i = 1; i <= 101; ++i) today.insert(LeaderboardService::GetName(RankedGame, i));
+		if (names.empty()) names = today;
+		CHECK(today == names);
 		Time::MoveDate(std::chrono::days(1));
 		CHECK(LeaderboardService::GetScore(RankedGame, 1) == score); // nobody moves while the player looks
 		Device::SetInternetReachability(Reachability::None);
 		CHECK_FALSE(LeaderboardService::IsNewHighScore(RankedGame, 5000));
 	}
-	CHECK(best.size() > 3);
+	CHECK(names.count("Sir FizzyPanda") > 0);
 }
 
 TEST_CASE("Scores outlast a save that doesn't name their season yet, and a clock that was years ahead; the next season comes all the same")
