@@ -85,7 +85,8 @@ TEST_CASE("The cards show the player among his rivals, and how he climbs past th
 	ofTheLast->Initialize(eGames::ZUZIVI_VEDUZ, 5);
 	CHECK(Ranks(ofTheLast->Owner()) == "1 98 99 100 [101] ");
 
-	Time::MoveDate(std::chrono::days(1)); // the rivals play on, but he finds the board as he has left it
+	Time::MoveDate(std::chrono::days(1));
+	LeaderboardService::LoadScores(); // at the next start the rivals have played on, but he finds the board as he has left it
 	auto* nextDay = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Board").Get<GameOverLeaderboard>());
 	nextDay->Initialize(game, 0);
 	CHECK(Ranks(nextDay->Owner()) == rounds[4].after);
