@@ -10,6 +10,7 @@ namespace
 {
 
 constexpr float Reach = 0.3f;   // units from the drill's middle to its ends
+constexpr float Bite = 0.4f;    // that what is narrow reaches behind where it is seen
 constexpr float Caution = 0.3f; // seconds that a good driller lets go too early
 
 // Holds, but for what only lets a folded saw through.
@@ -20,11 +21,12 @@ protected:
 
 	void Play() override
 	{
-		const float way = m_Drill->Speed() * (Ahead() + Caution * skill);
-		const glm::vec3 middle = m_Drill->Owner().Position() + glm::vec3(0, way / 2, 0);
+		const float seen = Reach * 2 + m_Drill->Speed() * (Ahead() + Caution * skill), length = Reach + seen + Bite;
+		const glm::vec3 drill = m_Drill->Owner().Position(), middle = drill + glm::vec3(0, length / 2 - Reach, 0);
 		bool mustFold = false;
-		for (const auto& met : Physics3D::OverlapBox(middle, {Reach, way + Reach * 2, Reach}, {1, 0, 0, 0}))
+		for (const auto& met : Physics3D::OverlapBox(middle, {Reach, length, Reach}, {1, 0, 0, 0}))
 		{
+			if (met->Owner().Position().y > drill.y + seen) continue;
 			const auto* pipe = met->Get<Pipe>();
 			mustFold |= met->Get<Shutter>() || (pipe && pipe->Type() > m_Drill->Size());
 		}

@@ -55,7 +55,6 @@ void GameManager::ResetGame()
 	m_Colors->ChooseAny();
 	m_LastPipeComplete = false;
 	SetBonus(0);
-	SetScore(0);
 	BeginLevel(1);
 }
 
@@ -74,12 +73,11 @@ void GameManager::StopGame()
 
 void GameManager::OnCutterBroken()
 {
-	StopGame();
+	m_View->EndRun();
 	SetBonus(0);
 	AudioManager::Instance().PlaySFX(LOST_SOUND);
 	Vibrate(Outcome::ERROR);
 	m_BreakEffect->Break(m_Player->Owner().Position());
-	GameOver(m_Score);
 }
 
 // ---- points
@@ -115,26 +113,20 @@ void GameManager::OnPropsCrossed(PropLine& props, bool isCut)
 	}
 	props.Cut(*m_Props);
 	m_Sparks->At(m_Player->Owner().Position());
-	SetScore(m_Score + BASE_POINTS * std::max(m_Bonus, 1));
+	m_View->AddScore(BASE_POINTS * std::max(m_Bonus, 1));
 	if (++m_BonusCounter == CutsForBonus)
 	{
 		m_BonusCounter = 0;
 		m_LastPipeComplete = true;
 		SetBonus(m_Bonus + 1);
 	}
-	if (!m_IsFinishDue && m_Score >= m_FinishScore)
+	if (!m_IsFinishDue && m_View->CurrentScore() >= m_FinishScore)
 	{
 		m_IsFinishDue = true;
 		m_Tunnel->SpawnFinish();
 	}
 	AudioManager::Instance().PlaySFX(COLLECT_SOUND);
 	Vibrate(m_LastPipeComplete ? Impact::HEAVY : Impact::LIGHT);
-}
-
-void GameManager::SetScore(int score)
-{
-	m_Score = score;
-	m_ScoreText->UpdateScore(score);
 }
 
 void GameManager::SetBonus(int bonus)
@@ -151,7 +143,7 @@ void GameManager::SetBonus(int bonus)
 void GameManager::BeginLevel(int level)
 {
 	m_Level = level;
-	m_FinishScore = m_Score + int(std::ceil(float(level * 10 + 100) * FinishIsDue));
+	m_FinishScore = m_View->CurrentScore() + int(std::ceil(float(level * 10 + 100) * FinishIsDue));
 	m_IsFinishDue = false;
 	m_Player->SetLevel(level);
 }

@@ -6,7 +6,6 @@
 #include <engine/animation/ClipPlayer.h>
 #include <game/frame/cameras/FollowCamera.h>
 #include <game/frame/effects/Burst.h>
-#include <game/frame/texts/InGameScoreUI.h>
 #include <game/frame/texts/LocalizedPulseText.h>
 
 namespace RadazTrovapark::RiroZArar
@@ -16,13 +15,10 @@ namespace RadazTrovapark::RiroZArar
 class GameManager : public Component
 {
 public:
-	Event<int> GameOver; // with the score
-
 	void ResetGame(); // all is as before a round, and the drill flies
 	void PlayGame();
-	void StopGame();  // the player goes home
+	void StopGame();
 
-	int Score() const { return m_Score; }
 	int Level() const { return m_Level; }
 
 protected:
@@ -34,10 +30,10 @@ private:
 	void OnPropsCrossed(PropLine& props, bool isCut);
 	void OnFinishCrossed();
 	void OnCutterBroken();
-	void SetScore(int score);
 	void SetBonus(int bonus);
 	void BeginLevel(int level);
 
+	Ref<TrovaparkView> m_View; // which counts the points
 	Ref<PlayerController> m_Player;
 	Ref<PipeGenerator> m_Tunnel;
 	Ref<PropPool> m_Props;
@@ -46,11 +42,9 @@ private:
 	Ref<BreakEffect> m_BreakEffect;
 	Ref<FollowCamera> m_Camera;
 	Ref<ClipPlayer> m_CameraAnimation;
-	Ref<InGameScoreUI> m_ScoreText;
 	Ref<TextMesh> m_BonusText;
 	Ref<LocalizedPulseText> m_FinishText;
 
-	int m_Score = 0;
 	int m_Level = 1;
 	int m_FinishScore = 0;          // from there on a finish comes
 	bool m_IsFinishDue = false;
@@ -58,7 +52,7 @@ private:
 	int m_Bonus = 0;                // what a ring is worth, so many times
 	bool m_LastPipeComplete = false; // then the bonus lasts into the next section
 
-	FIELDS(m_Player, m_Tunnel, m_Props, m_Colors, m_Sparks, m_Confetti, m_BreakEffect, m_Camera, m_CameraAnimation, m_ScoreText, m_BonusText, m_FinishText)
+	FIELDS(m_View, m_Player, m_Tunnel, m_Props, m_Colors, m_Sparks, m_Confetti, m_BreakEffect, m_Camera, m_CameraAnimation, m_BonusText, m_FinishText)
 };
 
 }

@@ -11,8 +11,7 @@ namespace { constexpr float FirstPoints = 250; } // of two or three sections
 void RiroZArarView::OnViewLoaded(const SharedParameters& parameters)
 {
 	CustomCameraView::OnViewLoaded(parameters);
-	m_GameManager->GameOver.Add(this, [this](int score) { EndRound(score); });
-	m_GameManager->ResetGame();
+	ResetRound();
 	GoToStartGameView(Parameters::Make());
 }
 
@@ -20,8 +19,21 @@ bool RiroZArarView::IsBeginner() const { return HighScoreManager::Instance().Loa
 
 void RiroZArarView::StartRound()
 {
+	CustomCameraView::StartRound();
 	if (IsBeginner()) m_HoldHint->Begin();
 	m_GameManager->PlayGame();
+}
+
+void RiroZArarView::StopRound()
+{
+	CustomCameraView::StopRound();
+	m_GameManager->StopGame();
+}
+
+void RiroZArarView::ResetRound()
+{
+	CustomCameraView::ResetRound();
+	m_GameManager->ResetGame();
 }
 
 }

@@ -17,8 +17,8 @@ public:
 	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
 	bool IsBeginner() const override; // who has hardly got anywhere yet
 	void StartRound() override;
-	void StopRound() override { m_GameManager->StopGame(); }
-	void ResetRound() override { m_GameManager->ResetGame(); }
+	void StopRound() override;
+	void ResetRound() override;
 
 private:
 	Ref<GameManager> m_GameManager;

@@ -22,7 +22,7 @@ protected:
 
 	void Play() override
 	{
-		if (!m_Ball->CanPlay) return LetGo();
+		if (!m_Ball->CanPlay()) return LetGo();
 		const glm::vec2 speed = m_Ball->Movement().Velocity();
 		if (!IsHolding())
 		{

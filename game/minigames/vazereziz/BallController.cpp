@@ -29,13 +29,11 @@ void BallController::Initialize(const Configurations::GamePlayValues& values)
 	m_Button->Pressed.Add(this, &BallController::OnButtonDown);
 	m_Button->Released.Add(this, &BallController::OnButtonUp);
 	m_Level->GateSpawned.Add(this, [this] { ++m_Movement->CurrentLevel; });
-	m_GoToGameOverTimer.OnDone.Add(this, [this] { GameOver(); });
 }
 
 void BallController::ResetGame()
 {
-	m_GameStarted = m_IsGameOver = CanPlay = false;
-	m_GoToGameOverTimer.Stop();
+	m_GameStarted = false;
 	m_Movement->ResetGame(m_Level->StartObstacle());
 	m_ScoreController->Reset();
 	m_CameraFollow->SetEnabled(false);
@@ -44,18 +42,10 @@ void BallController::ResetGame()
 	m_Host->SetTrigger("Excited");
 }
 
-void BallController::LetPlay()
-{
-	CanPlay = true;
-	m_CanPlaySince = Time::FrameCount();
-}
-
 void BallController::StopGame()
 {
-	CanPlay = false;
 	m_Movement->Stop();
 	m_ScoreController->OnGameOver();
-	m_GoToGameOverTimer.Stop();
 }
 
 float BallController::SwingAngle() const
@@ -80,14 +70,14 @@ void BallController::PlayAnimation(const char* name, float speed)
 
 void BallController::OnButtonDown()
 {
-	if (!CanPlay || m_CanPlaySince == Time::FrameCount()) return; // the press that closed the start screen gets here, too
+	if (!CanPlay() || m_View->RunTime() == 0) return; // the press that closed the start screen gets here, too
 	StartGame();
 	Shoot();
 }
 
 void BallController::OnButtonUp()
 {
-	if (CanPlay && m_GameStarted && m_Grapple->IsOut()) LetGo();
+	if (CanPlay() && m_GameStarted && m_Grapple->IsOut()) LetGo();
 }
 
 void BallController::Shoot()
@@ -108,8 +98,7 @@ void BallController::LetGo()
 
 void BallController::OnPhysicsStep()
 {
-	m_GoToGameOverTimer.Update();
-	if (!CanPlay || !m_GameStarted) return;
+	if (!CanPlay() || !m_GameStarted) return;
 	const glm::vec2 ball = Owner().Position();
 	CheckForTriggers(ball);
 	CheckForRocks(ball);
@@ -141,8 +130,7 @@ void BallController::CheckForRocks(glm::vec2 ball)
 
 void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const char* deathAnimation)
 {
-	if (std::exchange(m_IsGameOver, true)) return;
-	StopGame();
+	m_View->EndRun(GO_TO_GAMEOVER_DELAY);
 	m_Grapple->LetGo();
 	PlayAnimation(deathAnimation);
 	m_Host->SetTrigger("Surprised");
@@ -159,7 +147,6 @@ void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const ch
 	AudioManager::Instance().PlaySFX("vazereziz/cave_bonk");
 	AudioManager::Instance().PlaySFX("vazereziz/cave_fail");
 	m_Level->Tombstone->PlaceDeathTombstone(obstacle, m_Level->ObstacleAt(Owner().Position().x - BesideHim));
-	m_GoToGameOverTimer.Start(GO_TO_GAMEOVER_DELAY);
 }
 
 }

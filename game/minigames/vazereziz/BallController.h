@@ -3,6 +3,7 @@
 #include "LevelGeneration.h"
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/animation/Animator.h>
+#include <game/frame/TrovaparkView.h>
 #include <game/frame/cameras/FollowCamera.h>
 
 namespace RadazTrovapark::VazeReziz
@@ -12,18 +13,14 @@ namespace RadazTrovapark::VazeReziz
 class BallController : public Component
 {
 public:
-	Event<> GameOver;
-	bool CanPlay = false; // else a finger does nothing
-
 	static constexpr float LowInCave = -0.7f; // below its middle he needs a rope
 	static constexpr float BestAngle = 42;    // of the swing, to let go
 
 	void Initialize(const Configurations::GamePlayValues& values);
 	void ResetGame();
-	void LetPlay();  // from the next press on; until then he dangles
-	void StopGame(); // in the middle of it
+	void StopGame();
+	bool CanPlay() const { return m_View->IsRunning(); } // from the next press on; until then he dangles
 	bool HasStarted() const { return m_GameStarted; }
-	bool IsGameOver() const { return m_IsGameOver; }
 	bool IsOnRope() const { return m_GameStarted && m_Grapple->CanSwing(); }
 	float SwingAngle() const; // on the rope: degrees past the lowest point
 	const BallGrapple& Grapple() const { return *m_Grapple; }
@@ -43,6 +40,7 @@ private:
 	void CheckForRocks(glm::vec2 ball);
 	void CollisionEnter(Obstacle& obstacle, Pillar& pillar, const char* deathAnimation);
 
+	Ref<TrovaparkView> m_View;
 	Ref<Radaz::UI::Components::UIButton> m_Button;
 	Ref<LevelGeneration> m_Level;
 	Ref<ScoreController> m_ScoreController;
@@ -54,11 +52,9 @@ private:
 
 	Ref<BallMovement> m_Movement;
 	Ref<BallGrapple> m_Grapple;
-	int m_CanPlaySince = 0; // frame
-	bool m_GameStarted = false, m_IsGameOver = false;
-	Radaz::Utilities::Timer m_GoToGameOverTimer;
+	bool m_GameStarted = false;
 
-	FIELDS(m_Button, m_Level, m_ScoreController, m_CameraFollow, m_Animator, m_Stars, m_Whee, m_Host)
+	FIELDS(m_View, m_Button, m_Level, m_ScoreController, m_CameraFollow, m_Animator, m_Stars, m_Whee, m_Host)
 };
 
 }

@@ -24,10 +24,9 @@ constexpr double VO_COOLDOWN_TIME = 7.5;
 void ScoreController::Reset()
 {
 	m_PassiveScoreTimer.Stop();
-	m_CurrentScore = m_DelayedScore = m_MultiplierCount = 0;
+	m_DelayedScore = m_MultiplierCount = 0;
 	m_HitBullseye = false;
 	m_CurrentLevel = 1;
-	m_ScoreUI->UpdateScore(0);
 	m_ScoreUI->UpdateLevel(m_CurrentLevel);
 }
 
@@ -75,8 +74,7 @@ void ScoreController::AddScore(eScoreType type)
 	case eScoreType::NONE:
 		return;
 	}
-	m_CurrentScore += points;
-	m_ScoreUI->UpdateScore(m_CurrentScore);
+	m_ScoreUI->UpdateScore(CurrentScore() + points);
 }
 
 void ScoreController::Celebrate(int points, const std::string& text) { m_SuccessText->PulseText(points, text, LocalizedPulseText::PULSE_TEXT_TIME, {}, 0, MaySpeak()); }

@@ -19,7 +19,7 @@ public:
 	void Reset();
 	void AddScore(eScoreType type);
 
-	int CurrentScore() const { return m_CurrentScore; }
+	int CurrentScore() const { return m_ScoreUI->Score(); }
 	int Combo() const { return m_MultiplierCount; } // gems in a row
 
 protected:
@@ -38,7 +38,6 @@ private:
 	int m_DistanceScore = 1;
 
 	const Configurations::GamePlayValues* m_Config = nullptr;
-	int m_CurrentScore = 0;
 	int m_CurrentLevel = 1;
 	int m_DelayedScore = 0;    // for a rim, until the target has been passed
 	int m_MultiplierCount = 0;

@@ -20,7 +20,7 @@ constexpr float LetsGoEarly = 16; // degrees
 
 void SwingHint::OnFrame()
 {
-	if (!m_Ball->CanPlay) return Need<Hints::TapHint>().Leave(); // he has crashed
+	if (!m_Ball->CanPlay()) return Need<Hints::TapHint>().Leave(); // he has crashed
 	m_Moment += Time::Frame() / ClipTime;
 	if (!m_Ball->HasStarted()) m_Moment -= std::floor(m_Moment); // again and again
 	else if (!ShallHold()) m_Moment = std::clamp(m_Moment, Held, 1.f);

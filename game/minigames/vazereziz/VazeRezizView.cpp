@@ -37,7 +37,6 @@ void VazeRezizView::OnViewLoaded(const SharedParameters& parameters)
 	m_ScoreController->Initialize(VazeRezizConfigurationValues::Values().GamePlayValues);
 	m_LevelGeneration->Initialize(VazeRezizConfigurationValues::Values().GamePlayValues);
 	m_BallController->Initialize(VazeRezizConfigurationValues::Values().GamePlayValues);
-	m_BallController->GameOver.Add(this, [this] { EndRound(m_ScoreController->CurrentScore()); });
 	Need<Onlookers>().Watch(m_BallController->Owner());
 	ResetRound();
 	GoToStartGameView(Parameters::Make());
@@ -45,8 +44,8 @@ void VazeRezizView::OnViewLoaded(const SharedParameters& parameters)
 
 void VazeRezizView::StartRound()
 {
+	CustomCameraView::StartRound();
 	Telemetry::SetExtraGameProperty(Telemetry::GATE_CLEARED_TELEMETRY_PROPERTY, "0");
-	m_BallController->LetPlay();
 	if (IsBeginner()) Tween::Delay(this, TimeUntilHint, [this] { ShowHint(); });
 }
 
@@ -54,18 +53,19 @@ bool VazeRezizView::IsBeginner() const { return HighScoreManager::Instance().Loa
 
 void VazeRezizView::ShowHint()
 {
-	if (m_BallController->CanPlay) m_TapHint->Show();
+	if (IsRunning()) m_TapHint->Show();
 }
 
 void VazeRezizView::StopRound()
 {
-	if (m_BallController->IsGameOver()) KeepBest(m_ScoreController->CurrentScore()); // who goes home before the end has still made these points
+	CustomCameraView::StopRound();
 	m_BallController->StopGame();
 	m_TapHint->Leave();
 }
 
 void VazeRezizView::ResetRound()
 {
+	CustomCameraView::ResetRound();
 	m_ScoreController->Reset();
 	m_LevelGeneration->ResetLevel();
 	m_BallController->ResetGame();

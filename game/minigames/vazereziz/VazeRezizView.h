@@ -27,7 +27,6 @@ private:
 	Ref<ScoreController> m_ScoreController;
 	Ref<Hints::TapHint> m_TapHint;
 
-
 	FIELDS(m_BallController, m_LevelGeneration, m_ScoreController, m_TapHint)
 };
 

@@ -45,10 +45,9 @@ void GameManager::OnWake()
 void GameManager::ResetGame()
 {
 	StopGame();
-	m_Created = m_Landings = m_Score = m_PointsSinceColor = 0;
+	m_Created = m_Landings = m_PointsSinceColor = 0;
 	m_Bonus = 1;
 	m_ColoredFor = nullptr;
-	m_InGameScore->UpdateScore(0);
 	for (const auto& platform : m_Platforms) platform->Owner().SetActive(false);
 	for (; m_Created <= StartPathLength; ++m_Created) PlatformAt(m_Created).Place(NextPlace(0), ePlatformShape::CIRCLE);
 	for (int i = StartPathLength; i < PlatformsAhead; ++i) CreatePath();
@@ -60,7 +59,6 @@ void GameManager::ResetGame()
 
 void GameManager::PlayGame()
 {
-	m_IsPlaying = true;
 	m_SpeedLines->Play();
 	m_CamControl->Follow(&m_Player->Owner());
 	m_Tempo->Start();
@@ -69,7 +67,6 @@ void GameManager::PlayGame()
 
 void GameManager::StopGame()
 {
-	m_IsPlaying = false;
 	Tweens::Kill(this);
 	m_SpeedLines->Stop();
 	m_CamControl->Follow(nullptr);
@@ -78,26 +75,26 @@ void GameManager::StopGame()
 
 void GameManager::SetContinueGame()
 {
-	StopGame();
+	m_View->StopRound();
 	for (int i = m_Created; i <= m_Landings + PlatformsAhead; ++i) CreatePath(); // a lost hop has made none
 	for (const auto& platform : m_Platforms) platform->MoveToCenter(pathMovingTime);
 	m_Player->Prepare(PlatformAt(m_Landings).Owner().Position().z);
 	m_CamControl->Follow(&m_Player->Owner());
-	Tween::Delay(this, pathMovingTime + 0.1f, {this, &GameManager::PlayGame});
+	Tween::Delay(this, pathMovingTime + 0.1f, [this] { m_View->StartRound(); });
 }
 
 void GameManager::EndGame()
 {
-	StopGame();
 	m_Tempo->Stop();
-	GameOver(m_Score);
+	m_View->EndRun();
 }
 
 // ---- the path
 
 const MovingPlatformConfig* GameManager::CurrentRule() const
 {
-	for (const auto& rule : VeruVuvConfig::Values().MovingPlatforms) if (rule.IsLastSegment || (m_Score >= rule.MinScore && m_Score < rule.MaxScore)) return &rule;
+	const int score = m_View->CurrentScore();
+	for (const auto& rule : VeruVuvConfig::Values().MovingPlatforms) if (rule.IsLastSegment || (score >= rule.MinScore && score < rule.MaxScore)) return &rule;
 	return nullptr;
 }
 
@@ -132,7 +129,7 @@ void GameManager::PutNotes(PathController& platform)
 
 void GameManager::OnPhysicsStep()
 {
-	if (!m_IsPlaying) return;
+	if (!m_View->IsRunning()) return;
 	const glm::vec3 ball = m_Player->Owner().Position();
 	for (int number : {m_Landings, m_Landings + 1})
 	{
@@ -142,7 +139,7 @@ void GameManager::OnPhysicsStep()
 
 void GameManager::OnFrame()
 {
-	if (m_IsPlaying) m_Tempo->Compare(m_Player->SecondsUntilLanding());
+	if (m_View->IsRunning()) m_Tempo->Compare(m_Player->SecondsUntilLanding());
 	m_Concert->Watch(m_Player->Owner().Position(), m_CamControl->Owner().Position().x);
 	for (const auto& platform : m_Platforms) platform->Swell(m_Concert->Thump());
 }
@@ -165,7 +162,7 @@ void GameManager::BallLanded()
 		m_Concert->Gasp();
 	}
 	CreatePath();
-	if (m_Tempo->FollowScore(m_Score))
+	if (m_Tempo->FollowScore(m_View->CurrentScore()))
 	{
 		AudioManager::Instance().PlaySFX("veruvuv/beat_faster");
 		m_Concert->Celebrate();
@@ -178,8 +175,7 @@ void GameManager::BallLanded()
 void GameManager::ScoreLanding(PathController& platform, bool hitsCenter)
 {
 	m_Bonus = hitsCenter ? m_Bonus + 1 : 1;
-	m_Score += m_Bonus;
-	m_InGameScore->UpdateScore(m_Score);
+	m_View->AddScore(m_Bonus);
 	platform.ShowLanding(hitsCenter);
 	UpdateColor(m_Bonus);
 	if (!hitsCenter) return AudioManager::Instance().PlaySFX("veruvuv/beat_land");

@@ -8,7 +8,7 @@
 #include "VeruVuvConfig.h"
 #include <engine/particles/ParticleSystem.h>
 #include <game/frame/effects/Burst.h>
-#include <game/frame/texts/InGameScoreUI.h>
+#include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::VeruVuv
 {
@@ -17,14 +17,11 @@ namespace RadazTrovapark::VeruVuv
 class GameManager : public Component
 {
 public:
-	Event<int> GameOver; // with the score
-
 	void ResetGame();
 	void PlayGame();
 	void StopGame();
 	void SetContinueGame(); // after a loss: the same round goes on where it ended, on a path that lies straight
 
-	int Score() const { return m_Score; }
 	int Landings() const { return m_Landings; }
 	const PathController& NextPlatform(int after = 0) const { return PlatformAt(m_Landings + 1 + after); }
 
@@ -50,6 +47,7 @@ private:
 	void ShowColor(int index, float seconds);
 	void PaintBall(const Color& color);
 
+	Ref<TrovaparkView> m_View; // which counts the points
 	Ref<PlayerController> m_Player;
 	Ref<CameraController> m_CamControl;
 	Ref<TempoController> m_Tempo;
@@ -58,7 +56,6 @@ private:
 	Ref<TextMeshController> m_BonusText;
 	Ref<Burst> m_ColorSplash, m_Burp, m_Shoe;
 	Ref<ParticleSystem> m_SpeedLines;
-	Ref<InGameScoreUI> m_InGameScore;
 	Ref<Material> m_PathMaterial;                             // of all records
 	std::vector<Color> m_PathColors, m_BallColors;            // that belong together
 	std::vector<Ref<AudioClip>> m_HitCenterSounds;            // in turn
@@ -67,16 +64,14 @@ private:
 	std::vector<Ref<PathController>> m_Platforms; // used in turn
 	int m_Created = 0;                            // records so far; the next one's number
 	int m_Landings = 0;                           // the number of the record on which he landed last
-	int m_Score = 0;
 	int m_Bonus = 1;                              // what the last landing was worth
 	int m_Color = 0;
 	Color m_BallColor;
 	const MovingPlatformConfig* m_ColoredFor = nullptr;
 	int m_PointsSinceColor = 0;
-	bool m_IsPlaying = false;
 
-	FIELDS(m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_Shoe, m_SpeedLines, m_InGameScore,
-		m_PathMaterial, m_PathColors, m_BallColors, m_HitCenterSounds, m_SungCenterSounds)
+	FIELDS(m_View, m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_Shoe, m_SpeedLines, m_PathMaterial, m_PathColors, m_BallColors,
+		m_HitCenterSounds, m_SungCenterSounds)
 	METHODS(SetContinueGame)
 };
 

@@ -10,18 +10,28 @@ void VeruVuvView::OnViewLoaded(const SharedParameters& parameters)
 {
 	CustomCameraView::OnViewLoaded(parameters);
 	Owner().Add<TuningMenu>()->Offer(VeruVuvConfig::Document());
-	m_GameManager->GameOver.Add(this, [this](int score) { EndRound(score); });
-	m_GameManager->ResetGame();
+	ResetRound();
 	GoToStartGameView(Parameters::Make());
 }
 
 void VeruVuvView::StartRound()
 {
+	CustomCameraView::StartRound();
 	m_GameManager->PlayGame();
 	if (IsBeginner()) m_Hint->Show();
 }
 
-void VeruVuvView::StopRound() { m_GameManager->StopGame(); }
+void VeruVuvView::StopRound()
+{
+	CustomCameraView::StopRound();
+	m_GameManager->StopGame();
+}
+
+void VeruVuvView::ResetRound()
+{
+	CustomCameraView::ResetRound();
+	m_GameManager->ResetGame();
+}
 
 void VeruVuvView::LoseFocus(const SharedParameters& parameters)
 {

@@ -14,7 +14,7 @@ public:
 	eStartGameButtonActionState GetStartGameButtonActionState() const override { return eStartGameButtonActionState::BUTTON_DOWN_TO_START; }
 	void StartRound() override;
 	void StopRound() override;
-	void ResetRound() override { m_GameManager->ResetGame(); }
+	void ResetRound() override;
 	void LoseFocus(const SharedParameters& parameters) override;
 
 private:

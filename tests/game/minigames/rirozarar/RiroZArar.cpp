@@ -15,6 +15,7 @@ struct Tunnel : GameRun
 	Tunnel() : GameRun("rirozarar", 2) { Play(); } // a tunnel that begins wide
 
 	PlayerController& Drill() const { return *Scenes::FindOne<PlayerController>(); }
+	RiroZArarView& View() const { return *Scenes::FindOne<RiroZArarView>(); }
 	GameManager& Game() const { return *Scenes::FindOne<GameManager>(); }
 
 	// So many units ahead of the drill, which flies 5 a second.
@@ -98,8 +99,8 @@ TEST_CASE("Before a shutter a hand lets go for a new player, and for nobody else
 		Touches::Release(0);
 		tunnel.Frames(2);
 		CHECK_FALSE(hand.IsActive());
-		tunnel.Game().StopGame();
-		tunnel.Game().GameOver(300);
+		tunnel.View().AddScore(300);
+		tunnel.View().EndRun();
 	}
 }
 
@@ -125,9 +126,9 @@ TEST_CASE("Eleven rings cut in one section are worth more from then on, until on
 	PlayerController& drill = tunnel.Drill();
 	const auto cross = [&](int rings, bool isCut)
 	{
-		const int before = tunnel.Game().Score();
+		const int before = tunnel.View().CurrentScore();
 		for (int i = 0; i < rings; ++i) drill.PropsCrossed(*Scenes::FindOne<PropLine>(), isCut);
-		return tunnel.Game().Score() - before;
+		return tunnel.View().CurrentScore() - before;
 	};
 	drill.PipeEntered();
 	CHECK(cross(11, true) == 121);
@@ -170,7 +171,7 @@ TEST_CASE("The drill is as far and has cut as much at any frame rate")
 		Tunnel tunnel;
 		Hold();
 		tunnel.Frames(framesPerSecond * 3, 1. / framesPerSecond);
-		return std::pair(tunnel.Drill().Owner().Position().y, tunnel.Game().Score());
+		return std::pair(tunnel.Drill().Owner().Position().y, tunnel.View().CurrentScore());
 	};
 	const auto usual = after(60);
 	for (const int framesPerSecond : {30, 120})

@@ -80,7 +80,7 @@ TEST_CASE("Who copies the hint's hand gets through the first swings, at once or 
 			game.Frame();
 		}
 		CHECK(frames < 1200);
-		CHECK(Scenes::FindOne<BallController>()->CanPlay);
+		CHECK(Scenes::FindOne<BallController>()->CanPlay());
 	}
 }
 
@@ -96,7 +96,7 @@ TEST_CASE("Each press shoots the rope, and each release lets it go")
 		game.Seconds(0.4);
 		CHECK(ball.Grapple().IsOut() == isDown);
 	}
-	CHECK(ball.CanPlay);
+	CHECK(ball.CanPlay());
 }
 
 TEST_CASE("The stone where the last round ended goes when it is touched, and doesn't come back farther on")
@@ -124,7 +124,7 @@ TEST_CASE("The hint's hand leaves who has crashed")
 	Touches::Press(0, Middle());
 	game.Frame();
 	Touches::Release(0);
-	while (ball.CanPlay) game.Frame();
+	while (ball.CanPlay()) game.Frame();
 	CHECK(hint.IsActive());
 	game.Seconds(0.3);
 	CHECK_FALSE(hint.IsActive());

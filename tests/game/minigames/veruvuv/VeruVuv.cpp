@@ -2,7 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/device/Device.h>
 #include <engine/device/Touches.h>
-#include <game/minigames/veruvuv/GameManager.h>
+#include <game/minigames/veruvuv/VeruVuvView.h>
 
 using namespace RadazTrovapark::VeruVuv;
 
@@ -10,6 +10,8 @@ namespace
 {
 
 RadazTrovapark::VeruVuv::GameManager& Manager() { return *Scenes::FindOne<RadazTrovapark::VeruVuv::GameManager>(); }
+
+int Score() { return Scenes::FindOne<VeruVuvView>()->CurrentScore(); }
 
 // So many units to the side of the path's middle, with a finger that is down already.
 void SteerTo(float x)
@@ -41,7 +43,7 @@ TEST_CASE("The ball lands on the beat at any frame rate")
 		game.Play();
 		game.Frames(framesPerSecond * 22 / 10, 1. / framesPerSecond);
 		CHECK(Manager().Landings() == 4);
-		CHECK(Manager().Score() == 2 + 3 + 4 + 5);
+		CHECK(Score() == 2 + 3 + 4 + 5);
 	}
 }
 
@@ -70,7 +72,7 @@ TEST_CASE("Hits in the middle are worth more and more, until one lands beside it
 		game.Frame();
 		SteerTo(x);
 		WaitForLanding(game);
-		CHECK(Manager().Score() == (score += points));
+		CHECK(Score() == (score += points));
 	}
 	Touches::ReleaseAll();
 }
@@ -84,21 +86,21 @@ TEST_CASE("A record that is missed and a sour note end the round, and again begi
 	SteerTo(2);
 	CHECK(game.SecondsUntilOver(5) < 2.5);
 	Touches::ReleaseAll();
-	CHECK(Manager().Score() == 0);
+	CHECK(Score() == 0);
 
 	game.Again();
 	WaitForLanding(game);
-	CHECK(Manager().Score() == 2);
+	CHECK(Score() == 2);
 	const_cast<PathController&>(Manager().NextPlatform()).PutNotes(true, false);
 	WaitForLanding(game);
-	CHECK(Manager().Score() == 5); // there is room beside one
+	CHECK(Score() == 5); // there is room beside one
 	const_cast<PathController&>(Manager().NextPlatform()).PutNotes(true, true);
 	Touches::Press(0, glm::vec2(float(Screen::Width()) / 2, 100));
 	game.Frame();
 	SteerTo(0.8f);
 	CHECK(game.SecondsUntilOver(5) < 2.5);
 	Touches::ReleaseAll();
-	CHECK(Manager().Score() == 5);
+	CHECK(Score() == 5);
 }
 
 TEST_CASE("A round that is continued keeps its points, and the ball hops on straight ahead from where it was lost")
@@ -114,11 +116,11 @@ TEST_CASE("A round that is continued keeps its points, and the ball hops on stra
 		SteerTo(isNote ? Manager().NextPlatform().Owner().Position().x + 0.8f : 4);
 		game.SecondsUntilOver(5);
 		Touches::ReleaseAll();
-		const int landings = Manager().Landings(), score = Manager().Score();
+		const int landings = Manager().Landings(), score = Score();
 		Manager().SetContinueGame();
 		CHECK(Manager().NextPlatform(9).Owner().Position().z == PathController::PATH_SPACE * float(landings + 10)); // as far ahead as before
 		game.Seconds(0.6 + 3 * 0.5 + 0.2);
 		CHECK(Manager().Landings() == landings + 3);
-		CHECK(Manager().Score() == score + 2 + 3 + 4);
+		CHECK(Score() == score + 2 + 3 + 4);
 	}
 }
