@@ -61,9 +61,9 @@ TEST_CASE("Who stacks well comes home, who stacks badly is soon out")
 	CHECK(good.score > bad.score * 3);
 }
 
-TEST_CASE("Who copies the hint's finger gets over the first two stacks")
+TEST_CASE("Who copies the hint's finger gets over the first three stacks")
 {
-	for (int seed = 1; seed <= 4; ++seed)
+	for (int seed = 1; seed <= 6; ++seed)
 	{
 		CAPTURE(seed);
 		CrabRound round(seed);
