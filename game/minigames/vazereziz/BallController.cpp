@@ -17,7 +17,7 @@ namespace
 constexpr float GO_TO_GAMEOVER_DELAY = 0.25f;
 constexpr float MAX_GRAPPLE_LENGTH = 7;
 constexpr float Radius = 0.7f, BesideHim = 2;
-constexpr glm::vec2 GrappleDirection{0.6f, 1}; // ahead and up
+constexpr glm::vec2 GrappleDirection{0.4f, 1}; // ahead and up
 
 }
 

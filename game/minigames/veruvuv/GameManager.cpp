@@ -29,7 +29,7 @@ constexpr float LongStreak = 6;      // points of a hit after which the crowd ch
 constexpr float HeadphonesTime = 0.5f; // until the sour note has got his
 constexpr float HappySize = 1.8f;
 
-constexpr glm::vec3 TextOffset{1.7f, 0.6f, 0};
+constexpr glm::vec3 TextOffset{1.6f, 0.4f, 2}; // ahead, or it would leave the picture before it has faded
 constexpr glm::vec3 RecordTop{0, -0.1f, 0};
 
 }

@@ -28,7 +28,7 @@ void TextMeshController::SetScoreAndMoveUp(int bonusScore, glm::vec3 from)
 	object->ShowHereAtOnce();
 	material->SetAlpha(1);
 	Tween::Move(object, Axis::Y, from.y + Height, Height / m_MovingUpSpeed).Ease(Ease::Linear);
-	Tween::Alpha(material, 0, Height / m_MovingUpSpeed).Ease(Ease::InQuad).OnComplete(object, [object] { object->SetActive(false); });
+	Tween::Alpha(material, 0, Height / m_MovingUpSpeed).Ease(Ease::Linear).OnComplete(object, [object] { object->SetActive(false); });
 }
 
 }

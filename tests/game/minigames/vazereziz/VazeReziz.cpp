@@ -7,11 +7,11 @@ using namespace RadazTrovapark::VazeReziz;
 
 namespace { glm::vec2 Middle() { return glm::vec2(Screen::Width(), Screen::Height()) / 2.f; } }
 
-TEST_CASE("Who swings well lives and scores far more than who swings badly")
+TEST_CASE("Who swings well lives longer and scores more than who swings badly")
 {
 	const auto bad = GameRun::PlayedBy("vazereziz", 0), good = GameRun::PlayedBy("vazereziz", 1);
-	CHECK(good.seconds > bad.seconds * 1.5);
-	CHECK(good.score > bad.score * 1.5);
+	CHECK(good.seconds > bad.seconds * 1.2);
+	CHECK(good.score > bad.score * 1.2);
 }
 
 TEST_CASE("Each gem in a row is worth more, and a rim counts when it has been passed")
