@@ -16,7 +16,7 @@ namespace
 constexpr float StartDelay = 0.5f, LightDistance = 0.13f, FanDelay = 0.6f; // seconds
 constexpr float StageLightUpTime = 1, GridBlastTime = 1.6f;
 
-bool IsDue() { return Sessions::QZKSession::IsCurrentStepBefore(Sessions::eSessionSteps::SESSION_1_STEP_4); }
+bool IsDue() { return Sessions::QZKSession::IsFirstRound(); }
 
 }
 
