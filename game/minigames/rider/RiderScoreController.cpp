@@ -31,24 +31,17 @@ void RiderScoreController::Initialize()
 void RiderScoreController::ResetScore()
 {
 	ClearBufferScore();
-	m_CurrentScore = m_CurrentDistance = 0;
+	m_CurrentDistance = 0;
 	m_BeatBestDistance = false;
 	UpdateMarkers();
-	m_ScoreUI->UpdateScore(0);
 }
 
 // ---- points
 
-void RiderScoreController::IncreaseScore(int amount)
-{
-	m_CurrentScore += amount;
-	m_ScoreUI->UpdateScore(m_CurrentScore);
-}
-
 void RiderScoreController::IncreaseDistanceScore()
 {
 	++m_CurrentDistance;
-	IncreaseScore(VozozovuvConfig::Values().ScoreValueForTravelDistance);
+	PointsWon(VozozovuvConfig::Values().ScoreValueForTravelDistance);
 	if (m_BeatBestDistance || m_BestDistance <= 0 || m_BestDistance >= m_CurrentDistance) return;
 	m_BeatBestDistance = true;
 	m_PulseText->PulseText(LocalizedTextUtility::GetLocalizedText(NEW_RECORD_KEY, ""), NEW_RECORD_PULSE_TIME);
@@ -71,7 +64,7 @@ void RiderScoreController::AwardBufferScore()
 void RiderScoreController::CollectPoints()
 {
 	m_CollectablesBufferScore += COLLECTABLE_POINTS;
-	IncreaseScore(COLLECTABLE_POINTS);
+	PointsWon(COLLECTABLE_POINTS);
 }
 
 void RiderScoreController::AwardCollectablePoints()
@@ -93,7 +86,7 @@ void RiderScoreController::ClearBufferScore()
 
 void RiderScoreController::PayOut(int points)
 {
-	IncreaseScore(points);
+	PointsWon(points);
 	m_BufferScoreText->UpdateText(fmt::format("+{}", points));
 	Tweens::Kill(&m_BufferScoreText->Owner(), true);
 	Tween::PunchScale(&m_BufferScoreText->Owner(), glm::vec3(1), PULSE_TEXT_TIME, 4, 1);

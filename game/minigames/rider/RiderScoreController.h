@@ -1,7 +1,6 @@
 #pragma once
 #include "VozozovuvConfig.h"
 #include <engine/animation/Tween.h>
-#include <game/frame/texts/InGameScoreUI.h>
 #include <game/frame/texts/LocalizedPulseText.h>
 #include <game/frame/texts/LocalizedTextShadow.h>
 
@@ -13,11 +12,12 @@ namespace RadazTrovapark::Rider
 class RiderScoreController : public Component
 {
 public:
+	Event<int> PointsWon;
+
 	void Initialize();
 	void ResetScore();
 	void EndGame(); // remembers how far it was
 
-	void IncreaseScore(int amount);
 	void AddBufferPoint(); // a flip
 	void AwardBufferScore();
 	void CollectPoints();  // a parcel
@@ -25,7 +25,6 @@ public:
 	void ClearBufferScore();
 	void IncreaseDistanceScore();
 
-	int CurrentScore() const { return m_CurrentScore; }
 	int CurrentDistance() const { return m_CurrentDistance; }
 	int BestDistance() const { return m_BestDistance; }
 
@@ -48,18 +47,17 @@ private:
 	void FadeText(float alpha, float seconds);
 	void SaveDistance();
 
-	Ref<InGameScoreUI> m_ScoreUI;
 	Ref<SceneObject> m_LastDistanceMarker;
 	Ref<LocalizedTextShadow> m_BufferScoreText; // what waits for a landing, and what has just been paid
 	Color m_BufferTextColor;
 	Ref<SceneObject> m_CarController, m_CameraTransform;
 	Ref<LocalizedPulseText> m_PulseText;
 
-	int m_CurrentScore = 0, m_BufferScore = 0, m_CollectablesBufferScore = 0;
+	int m_BufferScore = 0, m_CollectablesBufferScore = 0;
 	int m_BestDistance = 0, m_CurrentDistance = 0, m_LastDistance = 0; // in steps
 	bool m_BeatBestDistance = false;
 
-	FIELDS(m_ScoreUI, m_LastDistanceMarker, m_BufferScoreText, m_BufferTextColor, m_CarController, m_CameraTransform, m_PulseText)
+	FIELDS(m_LastDistanceMarker, m_BufferScoreText, m_BufferTextColor, m_CarController, m_CameraTransform, m_PulseText)
 };
 
 }

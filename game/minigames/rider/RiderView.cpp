@@ -18,6 +18,7 @@ void RiderView::OnViewLoaded(const SharedParameters& parameters)
 	m_Units = Physics2D::ClaimUnitsPerMetre(0.5f);
 	const int pieces = Layers::Number("NoSelfCollision");
 	Physics2D::SetLayersTouch(pieces, pieces, false); // of a bike that has fallen apart
+	m_ScoreController->PointsWon.Add(this, &RiderView::AddScore);
 	m_GameController->RideIsOver.Add(this, &RiderView::OnRideIsOver);
 	m_GameController->Initialize();
 	GoToStartGameView(Parameters::Make());
@@ -39,18 +40,21 @@ void RiderView::OnViewClosed()
 
 void RiderView::StartRound()
 {
+	CustomCameraView::StartRound();
 	m_GameController->StartGame();
 	m_Lesson->Begin(IsBeginner());
 }
 
 void RiderView::StopRound()
 {
+	CustomCameraView::StopRound();
 	m_GameController->StopGame();
 	m_Lesson->End();
 }
 
 void RiderView::ResetRound()
 {
+	CustomCameraView::ResetRound();
 	m_GameController->ResetGame();
 	RiderAudioController::PlayDayAmbientLoop();
 }
@@ -59,10 +63,9 @@ bool RiderView::IsBeginner() const { return m_ScoreController->BestDistance() < 
 
 void RiderView::OnRideIsOver()
 {
-	m_Lesson->End();
-	const int score = m_ScoreController->CurrentScore();
-	KeepBest(score);
-	GoToGameOverView(Parameters::Make({{SCORE, score}, {GAME_KEY, GameKey()}, {EXTRA_PARAMETER, m_LevelController->CurrentLevel()}}));
+	StopRound();
+	KeepBest(CurrentScore());
+	GoToGameOverView(Parameters::Make({{SCORE, CurrentScore()}, {GAME_KEY, GameKey()}, {EXTRA_PARAMETER, m_LevelController->CurrentLevel()}}));
 }
 
 }

@@ -23,6 +23,7 @@ struct PlayedRun : GameRun
 struct Ride : PlayedRun
 {
 	RiderCarController& car = *Scenes::FindOne<RiderCarController>();
+	RiderView& view = *Scenes::FindOne<RiderView>();
 	RiderScoreController& score = *Scenes::FindOne<RiderScoreController>();
 	RiderLevelController& course = *Scenes::FindOne<RiderLevelController>();
 
@@ -63,18 +64,18 @@ TEST_CASE("A whole turn is worth points once the bike has landed, and a crash co
 		Ride ride;
 		ride.PutAt({-4, 30}); // high above the flat beginning
 		auto& body = *ride.car.Owner().Get<Body2D>();
-		const int before = ride.score.CurrentScore();
+		const int before = ride.view.CurrentScore();
 		float turned = 0;
 		for (; turned < (landsWell ? 360 : 540); ride.Frame())
 		{
 			body.SetSpin(400);
 			turned += 400 / 60.f;
 		}
-		CHECK(ride.score.CurrentScore() == before);
+		CHECK(ride.view.CurrentScore() == before);
 		body.SetSpin(0);
 		for (int frame = 0; frame < 120; ++frame, ride.Frame()) if (!ride.car.IsOnGround()) body.Owner().SetAngles({0, 0, landsWell ? 0.f : 180.f});
 		CHECK(ride.car.IsPlaying() == landsWell);
-		CHECK(ride.score.CurrentScore() == before + (landsWell ? 20 : 0));
+		CHECK(ride.view.CurrentScore() == before + (landsWell ? 20 : 0));
 	}
 }
 
@@ -84,13 +85,13 @@ TEST_CASE("Parcels count when they are caught, and once more at the next post of
 	const glm::vec3 parcel = Scenes::FindOne<RiderCollectable>()->Owner().Position();
 	ride.PutAt(glm::vec2(parcel) + glm::vec2(0, 10));
 	ride.Frames(1);
-	const int before = ride.score.CurrentScore(); // for the way
+	const int before = ride.view.CurrentScore(); // for the way
 	ride.PutAt(glm::vec2(parcel) - glm::vec2(0, 1));
 	ride.Frames(4);
-	CHECK(ride.score.CurrentScore() == before + 5);
+	CHECK(ride.view.CurrentScore() == before + 5);
 	Scenes::FindOne<RiderGameController>()->ArriveAtPostOffice();
 	Scenes::FindOne<RiderGameController>()->ArriveAtPostOffice(); // with nothing left
-	CHECK(ride.score.CurrentScore() == before + 10);
+	CHECK(ride.view.CurrentScore() == before + 10);
 }
 
 TEST_CASE("All rides have the same course: three pieces, a post office, and none twice before all have come")
@@ -118,7 +119,7 @@ TEST_CASE("Who falls into the sea is out, the way is remembered, and the next ri
 		ride.PutAt({-60, -11});
 		CHECK(ride.SecondsUntilOver(6) < 5);
 		ride.Again();
-		CHECK(ride.score.CurrentScore() == 0);
+		CHECK(ride.view.CurrentScore() == 0);
 		CHECK(ride.car.Owner().Position().x == doctest::Approx(0).epsilon(0.5));
 		if (round == 1) CHECK(memory.Load("RIDER_DISTANCES_REACHED", "") == ",1");
 	}
@@ -195,6 +196,25 @@ TEST_CASE("In the air only a held button turns the bike")
 	CHECK_FALSE(ride.car.IsOnGround());
 }
 
+TEST_CASE("Who comes down on his back gets up again when he pedals")
+{
+	for (const float letsGoAt : {90.f, 130.f, 170.f}) // degrees
+	{
+		CAPTURE(letsGoAt);
+		Ride ride;
+		ride.PutAt({-4, 13});
+		for (auto* body : {ride.car.Owner().Get<Body2D>(), ride.WheelOf("BackWheel"), ride.WheelOf("FrontWheel")}) body->SetVelocity({14, 0});
+		PlayArea().Pressed();
+		while (ride.car.Owner().Angles().z < letsGoAt || ride.car.Owner().Angles().z > 270) ride.Frame();
+		PlayArea().Released();
+		while (!ride.car.IsOnGround() && !ride.car.Owner().Get<Body2D>()->IsTouching()) ride.Frame();
+		PlayArea().Pressed();
+		ride.Seconds(2.5);
+		CHECK(ride.car.IsPlaying());
+		CHECK(ride.car.Owner().Up().y > 0.5f);
+	}
+}
+
 TEST_CASE("The first post office is reached by everybody, wherever he lets go in a flight")
 {
 	for (const double letsGoAfter : {0.1, 0.4, 0.6, 99.}) // seconds
@@ -214,9 +234,20 @@ TEST_CASE("The first post office is reached by everybody, wherever he lets go in
 
 TEST_CASE("Who lets go before gaps rides far longer than who reacts late")
 {
-	const auto bad = GameRun::PlayedBy("rider", 0), good = GameRun::PlayedBy("rider", 1);
-	CHECK(good.seconds > bad.seconds * 1.3);
-	CHECK(good.score > bad.score * 1.2);
+	const auto secondsOf = [](float skill)
+	{
+		std::array<double, 3> seconds;
+		for (size_t round = 0; round < seconds.size(); ++round)
+		{
+			GameRun game("rider", int(round) + 1);
+			game.Play();
+			RadazTrovapark::Autopilot::Start(skill);
+			seconds[round] = game.SecondsUntilOver(150);
+		}
+		std::sort(seconds.begin(), seconds.end());
+		return seconds[1];
+	};
+	CHECK(secondsOf(1) > secondsOf(0) * 1.5);
 }
 
 TEST_CASE("Who stands about is shown to hold, but never in the air")
