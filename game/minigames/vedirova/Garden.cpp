@@ -18,6 +18,8 @@ constexpr float FadeTime = 0.7f;
 constexpr float NightFallsAfter = 0.55f; // as its clip says
 constexpr float RayAngle = -48, RayTime = 1.6f; // each looks like the one two further on
 constexpr float HopHeight = 26, HopTime = 0.5f;
+constexpr float FirstFirework = 0.1f, FireworkInterval = 0.22f, FireworkRise = 0.4f; // as its clip says
+constexpr std::array<uint32_t, 4> FireworkColors{0xF9B700, 0xFA41BD, 0x00FFAE, 0xFFFFFF};
 
 struct Look
 {
@@ -87,6 +89,20 @@ void Garden::Cheer(bool isGreat)
 		Tween::PunchMove(m_Flowers[i], {0, HopHeight, 0}, HopTime * (isGreat ? 2.f : 1.f), isGreat ? 4 : 2, 0);
 }
 
+void Garden::LightFireworks()
+{
+	for (size_t i = 0; i < m_Fireworks.size(); ++i)
+	{
+		const float start = FirstFirework + FireworkInterval * float(i);
+		Tween::Delay(this, start, [this, i] { m_Fireworks[i]->Play(); });
+		Tween::Delay(this, start + FireworkRise, [this, i]
+		{
+			m_FireworkBurst->At(m_Fireworks[i]->Owner().Position(), Color::FromHex(FireworkColors[i % FireworkColors.size()]));
+			AudioManager::Instance().PlaySFX("vedirova/beam_firework");
+		});
+	}
+}
+
 void Garden::SunbatheAt(SceneObject& beetle)
 {
 	beetle.SetActive(false);
@@ -112,6 +128,11 @@ void Garden::Reset()
 	{
 		flower->Find("head/asleep")->SetActive(true);
 		flower->Find("head/awake")->SetActive(false);
+	}
+	for (const auto& firework : m_Fireworks)
+	{
+		firework->Sample({}, 1);
+		firework->Stop();
 	}
 	m_Sunbather->SetActive(false);
 	m_Night->Sample({}, 1);

@@ -18,6 +18,7 @@ public:
 	void SwapBackgrounds(); // rays and rings, in turn
 	void WakeFlower();    // one more of the small ones
 	void Cheer(bool isGreat);
+	void LightFireworks(); // for a whole level: they fill the sky until the next flower comes
 	void SunbatheAt(SceneObject& beetle);
 	void Frighten();      // and lights out
 	void Reset();
@@ -29,12 +30,14 @@ private:
 	std::vector<Ref<SceneObject>> m_Flowers;
 	Ref<Animator> m_Host;
 	Ref<Burst> m_Pollen;
+	std::vector<Ref<ClipPlayer>> m_Fireworks;
+	Ref<Burst> m_FireworkBurst;
 	Ref<SceneObject> m_Sunbather;
 	Ref<ClipPlayer> m_Night;
 
 	size_t m_Awake = 0;
 
-	FIELDS(m_Sky, m_NextSky, m_Rays, m_Rings, m_Hills, m_Flowers, m_Host, m_Pollen, m_Sunbather, m_Night)
+	FIELDS(m_Sky, m_NextSky, m_Rays, m_Rings, m_Hills, m_Flowers, m_Host, m_Pollen, m_Fireworks, m_FireworkBurst, m_Sunbather, m_Night)
 };
 
 }

@@ -19,7 +19,7 @@ namespace
 
 constexpr float PLAYER_JUMP_TIME = 0.5f;
 constexpr float ActivationTime = 0.1f, NEXT_STAGE_TRANSITION_TIME = 1.5f;              // from one flower to the next
-constexpr float NEXT_LEVEL_DELAY = 1.5f, EncoreTime = 0.7f;
+constexpr float NEXT_LEVEL_DELAY = 1.5f;
 constexpr float SpawnTime = 0.5f, ACTIVATE_NEXT_TARGET_TIME = 0.6f, NEXT_LEVEL_TRANSITION_TIME = 1.5f; // and from one level to the next
 constexpr float PlayerColorTime = 0.07f;
 constexpr int AmberSky = 2;
@@ -121,7 +121,8 @@ void VedirOvaGameController::OnTargetFinished()
 	m_Garden->Cheer(isLast);
 	if (isLast)
 	{
-		Tween::Delay(this, EncoreTime, [this] { m_Garden->Cheer(true); });
+		KeepLevel(m_CurrentLevel + 1);
+		m_Garden->LightFireworks();
 		Tween::Delay(this, NEXT_LEVEL_DELAY, [this] { BeginNextLevelTransition(); });
 		return;
 	}
@@ -133,10 +134,17 @@ void VedirOvaGameController::OnTargetFinished()
 	Tween::Delay(this, NEXT_STAGE_TRANSITION_TIME, [this] { m_Player->EnableShooting(true); });
 }
 
+// On disk at once: nobody loses a level that he has won, whatever becomes of the app.
+void VedirOvaGameController::KeepLevel(int level)
+{
+	if (level > PlayAgainLevel) return;
+	SaveManager::Instance().Save(VEDIR_OVA_LEVEL_KEY, level);
+	SaveManager::Instance().Save();
+}
+
 void VedirOvaGameController::BeginNextLevelTransition()
 {
 	++m_CurrentLevel;
-	if (m_CurrentLevel <= PlayAgainLevel) SaveManager::Instance().Save(VEDIR_OVA_LEVEL_KEY, m_CurrentLevel);
 	m_Garden->SetColors(m_CurrentLevel % Garden::COLORS_AVAILABLE, false);
 	m_Garden->SwapBackgrounds();
 	JumpAfterDelay();

@@ -42,6 +42,7 @@ private:
 	void OnLayerFinished();
 	void OnTargetFinished();
 	void JumpAfterDelay();
+	void KeepLevel(int level);
 	void BeginNextLevelTransition();
 	void OnHit(SceneObject* beetle, float overAfter);
 	void OnNearMiss(SceneObject* beetle);

@@ -1,4 +1,6 @@
 #include "../GameRun.h"
+#include <Radaz.Saving/SaveManager.h>
+#include <engine/core/Preferences.h>
 #include <engine/device/Touches.h>
 #include <game/minigames/vedirova/VedirOvaView.h>
 
@@ -91,6 +93,24 @@ TEST_CASE("The next flower's beetles are there long before the torch may shine a
 		game.Seconds(0.9);
 		CHECK(torch->CanShoot());
 	}
+}
+
+TEST_CASE("A level is on disk as soon as its last flower is full: an app that is killed then loses none")
+{
+	const TemporaryFolder device;
+	GameRun game("vedirova");
+	Preferences::Open(device.path / "preferences");
+	game.Play();
+	const auto saved = [] { return Preferences::GetInt(VedirOvaGameController::VEDIR_OVA_LEVEL_KEY); };
+	for (int flowers = 0; flowers < 2 && saved() == 0; ++flowers) // the first level has one or two
+	{
+		game.Seconds(1.6);
+		auto& flower = CurrentFlower();
+		while (!flower.CurrentLayer().IsFilled()) FillRing(flower);
+	}
+	Radaz::Saving::SaveManager::Instance().WaitUntilWritten();
+	Preferences::Open(device.path / "preferences"); // as the next start does
+	CHECK(saved() == 1);
 }
 
 TEST_CASE("After a full ring the finger has to come down anew, at any frame rate")
