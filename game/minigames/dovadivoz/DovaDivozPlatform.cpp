@@ -1,7 +1,6 @@
 #include "DovaDivozPlatform.h"
 #include "DovaDivozPlayerController.h"
 #include "DovaDivozValueController.h"
-#include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 
@@ -9,8 +8,6 @@ namespace RadazTrovapark::DovaDivoz
 {
 
 REGISTER(DovaDivozPlatform)
-
-using Radaz::Audio::AudioManager;
 
 namespace
 {
@@ -21,7 +18,6 @@ constexpr float NudgeTime = 0.3f;
 
 constexpr float Touch = 6.7f;        // degrees from a ring's middle to where it touches the hopper
 constexpr float Spare = 0.03f;       // seconds that it is there before him
-constexpr float LightsApart = 0.12f; // seconds
 
 float SpeedRatio(float speed)
 {
@@ -39,8 +35,6 @@ void DovaDivozPlatform::Initialize(int index, bool comesFromRight, float speed)
 	m_MainRenderer->OwnMaterial()->SetFloat("_Speed", SpeedRatio(speed));
 	m_MainRenderer->OwnMaterial()->SetAlpha(0);
 	Ring().SetActive(false);
-	const float ahead = SecondsToFront() - SecondsToHop();
-	for (size_t i = 0; i < m_Lights.size(); ++i) m_Lights[i]->SetLocalAngles({0, m_MovementSpeed * (ahead - LightsApart * float(i)), 0});
 }
 
 void DovaDivozPlatform::StartMoving()
@@ -53,10 +47,7 @@ void DovaDivozPlatform::StartMoving()
 void DovaDivozPlatform::OnPhysicsStep()
 {
 	if (!m_IsMoving) return;
-	const bool wasFar = SecondsToHop() > 0;
 	SetYaw(m_Yaw + m_MovementSpeed * Time::PhysicsStep());
-	ShowLights();
-	if (wasFar && SecondsToHop() <= 0) AudioManager::Instance().PlaySFX("dovadivoz/ring_near");
 	if (m_Yaw * m_MovementSpeed >= 0)
 	{
 		SetYaw(0);
@@ -66,16 +57,9 @@ void DovaDivozPlatform::OnPhysicsStep()
 	m_MainRenderer->OwnMaterial()->SetAlpha(std::clamp((Values().FADE_IN_ROTATION_START - std::abs(m_Yaw)) / Values().FADE_IN_ROTATION, 0.f, 1.f));
 }
 
-// One that has reached the hopper goes out.
-void DovaDivozPlatform::ShowLights()
-{
-	for (size_t i = 0; i < m_Lights.size(); ++i) m_Lights[i]->SetActive(m_IsMoving && SecondsToHop() + LightsApart * float(i) > 0);
-}
-
 void DovaDivozPlatform::StopMoving()
 {
 	m_IsMoving = false;
-	ShowLights();
 	Ring().SetActive(true);
 	if (m_SpeedLines) m_SpeedLines->SetActive(false);
 	m_MainRenderer->SetSharedMaterial(m_BaseMaterial);

@@ -7,8 +7,7 @@ namespace RadazTrovapark::DovaDivoz
 {
 
 // A ring of the tower. It swings round the tower's axis until it stands in front, or until somebody lands on it. The ring
-// itself is a child, and its object turns. Lights run ahead of it, the farther the faster it is: when the first one reaches the
-// hopper, it is time to hop.
+// itself is a child, and its object turns.
 class DovaDivozPlatform : public Component
 {
 public:
@@ -33,11 +32,8 @@ protected:
 	void OnPhysicsStep() override;
 
 private:
-	void ShowLights();
-
 	Ref<MeshRenderer> m_MainRenderer;
 	Ref<SceneObject> m_LitLamps, m_SpeedLines;
-	std::vector<Ref<SceneObject>> m_Lights;         // the first one first; like the ring they turn about the axis
 	std::vector<Ref<Mesh>> m_Meshes;                // its colours, in turn
 	Ref<Material> m_BaseMaterial, m_GlowMaterial;   // shared by all rings
 
@@ -45,7 +41,7 @@ private:
 	float m_MovementSpeed = 0;
 	float m_Yaw = 0;
 
-	FIELDS(m_MainRenderer, m_LitLamps, m_SpeedLines, m_Lights, m_Meshes, m_BaseMaterial, m_GlowMaterial)
+	FIELDS(m_MainRenderer, m_LitLamps, m_SpeedLines, m_Meshes, m_BaseMaterial, m_GlowMaterial)
 };
 
 }

@@ -21,7 +21,7 @@ namespace
 
 constexpr const char* AMBIANCE_TAG = "ZUZIVI_VEDUZ_AMB";
 constexpr float HintDelay = 0.9f; // then the first ring can be seen
-constexpr float FirstPoints = 50; // as many as the first, slow rings are worth
+constexpr float FirstPoints = 100; // as many as the ten rings are worth that the hint is there for
 
 constexpr const char* COMBO_EFFECT_ANIMATION_NAME = "FX";
 constexpr float COMBO_EFFECT_HEIGHT_OFFSET = 1.928f;

@@ -9,9 +9,9 @@ REGISTER(HopHint)
 namespace
 {
 
-constexpr int Lessons = 5;       // rings
+constexpr int Lessons = 10;      // rings
 constexpr float TapTime = 0.42f; // of the finger
-constexpr float TouchesAt = 0.12f; // the same: when the lights reach the hopper
+constexpr float TouchesAt = 0.12f; // the same
 
 }
 

@@ -27,7 +27,7 @@ TEST_CASE("Who hops in time lives ten times as long as who hops late, and scores
 	CHECK(good.score > bad.score * 5);
 }
 
-TEST_CASE("Who hops whenever the first light of a ring reaches the hopper lands on it, however fast it comes")
+TEST_CASE("Who hops shortly before a ring touches the hopper lands on it, however fast it comes")
 {
 	GameRun game("dovadivoz");
 	game.Play();
@@ -62,7 +62,7 @@ TEST_CASE("A ring ends the round of a hopper that stands in its way, and again b
 	}
 }
 
-TEST_CASE("Who copies the hint's finger lands on the first five rings")
+TEST_CASE("Who copies the hint's finger lands on the first ten rings")
 {
 	for (int seed = 1; seed <= 4; ++seed)
 	{
@@ -70,7 +70,7 @@ TEST_CASE("Who copies the hint's finger lands on the first five rings")
 		game.Play();
 		game.Seconds(1);
 		game.CopyTaps(*Scenes::FindObject("TapHint"));
-		CHECK(Scenes::FindOne<DovaDivozScoreController>()->CurrentPlatforms() == 5);
+		CHECK(Scenes::FindOne<DovaDivozScoreController>()->CurrentPlatforms() == 10);
 	}
 }
 
