@@ -17,12 +17,6 @@ public:
 	float end = 50;
 	Color color;
 
-	void SetColor(const Color& to)
-	{
-		color = to;
-		if (m_Fog.Stands()) OnEnable();
-	}
-
 protected:
 	void OnEnable() override { m_Fog = Lighting::ClaimFog({true, start, end, color}); }
 	void OnDisable() override { m_Fog.End(); }

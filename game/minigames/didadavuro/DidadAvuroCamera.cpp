@@ -25,7 +25,7 @@ void DidadAvuroCamera::Init()
 
 void DidadAvuroCamera::StartMoving()
 {
-	Tween::Run(this, 1.f, 0.f, LERPING_DURATION, [this](float closeness) { Show(closeness); }).Ease(Ease::InOutCubic)
+	Tween::Run(this, 1.f, 0.f, LERPING_DURATION, [this](float closeness) { Show(closeness); }).Ease(Ease::InQuint)
 		.OnComplete(this, [this] { m_SpeedLines->Play(); });
 }
 

@@ -204,7 +204,6 @@ void DidadAvuroView::OnGateHit(DidadAvuroGate& gate)
 	const bool isFatal = DidadAvuroConfig::Values().DeathOnHitGate || (hasLives && m_Lives->Left() == 0);
 	gate.OnGateHit(isFatal);
 	AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_Hit");
-	Vibrate(Outcome::ERROR);
 	m_Bystanders->Cringe();
 	m_Drops->At(m_PlayerController->Owner().Position() + glm::vec3(0, 1, -0.6f));
 	if (hasLives)
@@ -213,8 +212,9 @@ void DidadAvuroView::OnGateHit(DidadAvuroGate& gate)
 		m_HeartLostFeedback->Owner().SetActive(true);
 		m_HeartLostFeedback->Play();
 	}
-	if (isFatal) Die();
-	else m_PlayerController->Visuals().FlattenFor(PancakeTime);
+	if (isFatal) return Die();
+	Vibrate(Outcome::ERROR);
+	m_PlayerController->Visuals().FlattenFor(PancakeTime);
 }
 
 // It sticks to the gate, and slides down like a tear.
@@ -234,7 +234,11 @@ void DidadAvuroView::Die()
 void DidadAvuroView::GoToGameOver(float after)
 {
 	ShowPull(Pull::NONE);
-	Tween::Delay(this, after, [this] { EndRun(); });
+	Tween::Delay(this, after, [this]
+	{
+		Vibrate(Outcome::ERROR);
+		EndRun();
+	});
 }
 
 // ---- bridges
@@ -261,7 +265,6 @@ void DidadAvuroView::OnPlayerFell()
 	m_CameraController->OnPlayerFell();
 	m_Bystanders->Cringe();
 	AudioManager::Instance().PlaySFX("QZJ_DidadAvuro_FallFail");
-	Vibrate(Outcome::ERROR);
 	Tween::Delay(this, FallsToBalls, [this] { m_PoolBalls->At(m_PlayerController->Visuals().Owner().Position() + glm::vec3(0, 0.8f, -0.5f)); });
 	GoToGameOver(GAMEOVER_DELAY);
 }

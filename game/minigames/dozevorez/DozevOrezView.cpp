@@ -58,7 +58,7 @@ void DozevOrezView::MakeObstacles()
 
 void DozevOrezView::StartRound()
 {
-	m_GameRunning = true;
+	TrovaparkView::StartRound();
 	m_ObstaclesTimer.Start(INITIAL_SPAWNING_TIMER);
 	m_GemsTimer.Start(INITIAL_SPAWNING_TIMER + DozevOrezConfig::Values().SpawningCooldown / 2); // halfway between two obstacles
 	m_Fish->StartCharacter();
@@ -68,7 +68,7 @@ void DozevOrezView::StartRound()
 
 void DozevOrezView::StopRound()
 {
-	m_GameRunning = false;
+	TrovaparkView::StopRound();
 	m_Fish->StopCharacter();
 	m_TapHint->Leave();
 }
@@ -81,8 +81,9 @@ void DozevOrezView::PutAway(MovingObstacleController& obstacle)
 
 void DozevOrezView::ResetRound()
 {
+	TrovaparkView::ResetRound();
+	m_Daylight->Show(0);
 	m_ParentToCamera->JumpToStart();
-	UpdateScore(-m_CurrentScore);
 	m_CurrentObstacleIndex = m_PassedObstacleIndex = m_CurrentGemIndex = 0;
 	for (const auto& obstacle : m_Obstacles) PutAway(*obstacle);
 	for (const auto& gems : m_Gems) PutAway(*gems);
@@ -95,7 +96,7 @@ void DozevOrezView::ResetRound()
 // Everything that decides a round happens in physics steps, so it is the same at any frame rate.
 void DozevOrezView::OnPhysicsStep()
 {
-	if (!m_GameRunning) return;
+	if (!IsRunning()) return;
 	m_ParentToCamera->Move({DozevOrezConfig::Values().CameraSpeed * Time::PhysicsStep(), 0, 0});
 	m_ObstaclesTimer.Update();
 	m_GemsTimer.Update();
@@ -125,28 +126,26 @@ void DozevOrezView::ScorePassedObstacle()
 	if (next.PlayerPassed || m_ParentToCamera->Owner().Position().x < next.RightSidePosition()) return;
 	next.PlayerPassed = true;
 	m_PassedObstacleIndex = NextInPool(m_PassedObstacleIndex);
-	UpdateScore(OBSTACLE_POINTS);
+	Score(OBSTACLE_POINTS);
 }
 
-void DozevOrezView::UpdateScore(int increase)
+void DozevOrezView::Score(int points)
 {
-	m_CurrentScore += increase;
-	m_CurrentScoreText->UpdateScore(m_CurrentScore);
-	m_Daylight->Show(m_CurrentScore);
+	AddScore(points);
+	m_Daylight->Show(CurrentScore());
 }
 
 void DozevOrezView::GemHit(SceneObject&)
 {
 	m_AudioController->PlayCollectGem();
-	UpdateScore(m_Combo->Collect(m_Fish->Owner()));
+	Score(m_Combo->Collect(m_Fish->Owner()));
 }
 
 void DozevOrezView::CharacterHit(SceneObject& obstacle)
 {
-	StopRound();
 	m_AudioController->PlayFail();
 	StartleEverybody(obstacle);
-	EndRound(m_CurrentScore);
+	EndRun();
 }
 
 void DozevOrezView::StartleEverybody(SceneObject& obstacle)

@@ -9,7 +9,6 @@
 #include <game/frame/faces/Onlookers.h>
 #include <game/frame/hints/TapHint.h>
 #include <game/frame/stage/Daylight.h>
-#include <game/frame/texts/InGameScoreUI.h>
 
 namespace RadazTrovapark::DozevOrez
 {
@@ -27,8 +26,6 @@ public:
 	void StopRound() override;
 	void ResetRound() override;
 
-	int CurrentScore() const { return m_CurrentScore; }
-
 protected:
 	void OnPhysicsStep() override;
 
@@ -38,7 +35,7 @@ private:
 	void SpawnGem();
 	void ScorePassedObstacle();
 	void PutAway(MovingObstacleController& obstacle);
-	void UpdateScore(int increase);
+	void Score(int points);
 	void GemHit(SceneObject& gem);
 	void CharacterHit(SceneObject& obstacle);
 	void StartleEverybody(SceneObject& obstacle);
@@ -50,15 +47,12 @@ private:
 	Ref<MovingEdgesController> m_Edges;
 	Ref<Daylight> m_Daylight; // other waters with another town, every 500 points
 	Ref<FishController> m_Fish;
-	Ref<InGameScoreUI> m_CurrentScoreText;
 	Ref<GemCombo> m_Combo;
 	Ref<DozevOrezAudioController> m_AudioController;
 	Ref<Animator> m_Host;              // watches from a bubble
 	Ref<Hints::TapHint> m_TapHint;
 
 	Ref<Onlookers> m_Onlookers;
-	int m_CurrentScore = 0;
-	bool m_GameRunning = false;
 	Radaz::Utilities::Timer m_ObstaclesTimer, m_GemsTimer;
 	std::vector<Ref<MovingObstacleController>> m_Obstacles;
 	std::vector<Ref<GemMovingObstacleController>> m_Gems;
@@ -66,7 +60,7 @@ private:
 	int m_PassedObstacleIndex = 0;     // the next to be passed
 	int m_CurrentGemIndex = 0;
 
-	FIELDS(m_ParentToCamera, m_SpawnAnchor, m_ObstaclePrefabs, m_GemPrefab, m_Edges, m_Daylight, m_Fish, m_CurrentScoreText, m_Combo, m_AudioController, m_Host, m_TapHint)
+	FIELDS(m_ParentToCamera, m_SpawnAnchor, m_ObstaclePrefabs, m_GemPrefab, m_Edges, m_Daylight, m_Fish, m_Combo, m_AudioController, m_Host, m_TapHint)
 };
 
 }

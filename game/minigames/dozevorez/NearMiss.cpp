@@ -10,9 +10,9 @@ REGISTER(NearMiss)
 namespace
 {
 
-constexpr float Reach = 24;    // units between the two
-constexpr float DuckBy = 10;
-constexpr float DuckTime = 0.5f;
+constexpr float Reach = 40;        // units between the two
+constexpr float DucksBy = 32, RisesBy = 16; // the lower one and the upper one: what hurts is where their heads are then
+constexpr float DuckTime = 0.1f, BackTime = 0.4f;
 constexpr float PhewTime = 0.6f;
 
 }
@@ -24,6 +24,7 @@ void NearMiss::OnPhysicsStep()
 	const auto near = Physics2D::OverlapCircle(Owner().Position(), radius, {.layers = s_Obstacles, .most = 1});
 	SceneObject* grump = near.empty() || !near.front()->Owner().GetBelow<Mood>() ? nullptr : &near.front()->Owner();
 	if (grump == m_Grump) return;
+	if (m_Grump) Tween::MoveLocal(m_Grump->Children().front(), glm::vec3(0), BackTime).Ease(Ease::OutBack);
 	if (grump) Startle(*grump);
 	else Breathe();
 	m_Grump = grump;
@@ -31,9 +32,8 @@ void NearMiss::OnPhysicsStep()
 
 void NearMiss::Startle(SceneObject& grump)
 {
-	grump.GetBelow<Mood>()->Show("startled", DuckTime);
-	const float away = grump.Position().y > Owner().Position().y ? DuckBy : -DuckBy;
-	Tween::PunchMove(grump.Children().front(), {0, away, 0}, DuckTime, 1, 0);
+	grump.GetBelow<Mood>()->Show("startled", BackTime);
+	Tween::MoveLocal(grump.Children().front(), {0, grump.Position().y > Owner().Position().y ? RisesBy : -DucksBy, 0}, DuckTime);
 }
 
 void NearMiss::Breathe()

@@ -6,8 +6,8 @@
 namespace RadazTrovapark::DozevOrez
 {
 
-// Slipping past a grump by a hair's breadth: it ducks with its eyes popping out, and the fish breathes again. It stands on
-// the fish's collider.
+// Slipping past a grump by a hair's breadth: it ducks with its eyes popping out until the fish is past, which breathes again.
+// It stands on the fish's collider.
 class NearMiss : public Component
 {
 protected:

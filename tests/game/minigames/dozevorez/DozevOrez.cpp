@@ -62,11 +62,12 @@ TEST_CASE("Gems that follow each other within a second are worth more and more")
 	auto* view = Scenes::FindOne<DozevOrezView>();
 	auto* fish = Scenes::FindOne<FishController>();
 	const auto eat = [&] { fish->GemHitAction(fish->Owner()); return view->CurrentScore(); };
+	const auto swim = [&](int kicks) { for (; kicks > 0; --kicks, game.Seconds(0.3)) fish->ApplyMomentum(); };
 	CHECK(eat() == 25);
-	game.Seconds(0.9);
+	swim(3);
 	CHECK(eat() == 25 + 50);
 	CHECK(eat() == 25 + 50 + 75);
-	game.Seconds(1.1);
+	swim(4);
 	CHECK(eat() == 25 + 50 + 75 + 25);
 }
 

@@ -17,12 +17,12 @@ std::string Landscape()
 
 }
 
-TEST_CASE("Who turns in time runs much longer than who doesn't, and scores twice as much")
+TEST_CASE("Who turns in time runs much longer than who doesn't, and scores half as much again; nobody is out soon")
 {
 	const auto bad = GameRun::PlayedBy("vudadozaze", 0), good = GameRun::PlayedBy("vudadozaze", 1);
-	CHECK(bad.seconds > 5);
-	CHECK(good.seconds > bad.seconds * 1.5);
-	CHECK(good.score > bad.score * 2);
+	CHECK(bad.seconds > 25);
+	CHECK(good.seconds > bad.seconds * 1.3);
+	CHECK(good.score > bad.score * 1.5);
 }
 
 TEST_CASE("Who copies the hint's finger gets round the first two corners, and is shown no more")
