@@ -54,6 +54,7 @@ void RodeZererPlayerContext::ChangeLevel()
 	m_CurrentRotationDirection = DefaultRotationDirection;
 	SetState(eRodeZererPlayerState::IDLE_STATE);
 	SaveManager::Instance().Save(SAVE_KEY_LEVEL_COUNT, SaveManager::Instance().Load(SAVE_KEY_LEVEL_COUNT, 1) + 1);
+	SaveManager::Instance().Save(); // a round can be long, and the app may not see its end
 }
 
 void RodeZererPlayerContext::Excite(std::string_view mood, float seconds)

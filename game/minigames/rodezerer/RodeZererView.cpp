@@ -1,10 +1,13 @@
 #include "RodeZererView.h"
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::RodeZerer
 {
 
 REGISTER(RodeZererView)
+
+namespace { constexpr int PointsAtFirstLedge = 3 * RodeZererNode::Points; }
 
 void RodeZererView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -15,6 +18,8 @@ void RodeZererView::OnViewLoaded(const SharedParameters& parameters)
 	m_PlayerContext->Initialize();
 	GoToStartGameView(Parameters::Make());
 }
+
+bool RodeZererView::IsBeginner() const { return HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) < PointsAtFirstLedge; }
 
 void RodeZererView::StartRound()
 {

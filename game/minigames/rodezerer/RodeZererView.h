@@ -12,6 +12,7 @@ class RodeZererView : public TrovaparkView
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::ZID_OVIRI_Z_IZE; }
+	bool IsBeginner() const override; // who has never stood on a ledge
 	void StartRound() override;
 	void ResetRound() override;
 

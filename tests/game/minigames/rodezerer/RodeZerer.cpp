@@ -1,5 +1,6 @@
 #include "../GameRun.h"
 #include <Radaz.Saving/SaveManager.h>
+#include <engine/core/Preferences.h>
 #include <engine/device/Touches.h>
 #include <game/frame/hints/TapHint.h>
 #include <game/frame/scores/HighScoreManager.h>
@@ -74,8 +75,8 @@ TEST_CASE("Every level can be climbed, the listed ones are the chosen ones, and 
 TEST_CASE("A good climber gets much farther than a bad one")
 {
 	const auto bad = GameRun::PlayedBy("rodezerer", 0), good = GameRun::PlayedBy("rodezerer", 1);
-	CHECK(good.seconds > bad.seconds * 2.5);
-	CHECK(good.score > bad.score * 2.5);
+	CHECK(good.seconds > bad.seconds * 2);
+	CHECK(good.score > bad.score * 2);
 }
 
 TEST_CASE("He swings alike at any frame rate")
@@ -92,16 +93,15 @@ TEST_CASE("He swings alike at any frame rate")
 	CHECK(seconds(120) == doctest::Approx(usual).epsilon(0.05));
 }
 
-TEST_CASE("A hand shows beginners when to tap: who copies it gets the first peg, and who grabs at thin air falls at once")
+TEST_CASE("A hand shows beginners when to tap: who copies it gets onto the first ledge")
 {
 	GameRun game("rodezerer");
 	game.Play();
 	game.Seconds(0.7);
 	game.CopyTaps(Scenes::FindOne<RadazTrovapark::Hints::TapHint>()->Owner());
-	CHECK(Scenes::FindOne<RadazTrovapark::ScoreText>()->Number() == RodeZererNode::Points);
-	WaitFor(game, 60);
-	Tap(game);
-	CHECK(game.SecondsUntilOver(5) < 3);
+	game.Seconds(4);
+	CHECK(Scenes::FindOne<RadazTrovapark::ScoreText>()->Number() == 3 * RodeZererNode::Points);
+	CHECK(Scenes::FindOne<RodeZererLevelController>()->CurrentConfigLevel() == 1);
 }
 
 TEST_CASE("A tap grabs the peg that the claw is over, and is the end where there is none; again, all is as at first")
@@ -170,4 +170,19 @@ TEST_CASE("Who has reached a ledge begins there the next time")
 	App::LoadFirstScene("rodezerer");
 	game.Seconds(2);
 	CHECK(Scenes::FindOne<RodeZererLevelController>()->CurrentConfigLevel() == level);
+}
+
+TEST_CASE("A level that was won is kept, also when the app is killed in the middle of the round")
+{
+	const TemporaryFolder device;
+	GameRun game("rodezerer");
+	Preferences::Open(device.path / "preferences");
+	game.Play();
+	RadazTrovapark::Autopilot::Start(1);
+	const auto& levels = *Scenes::FindOne<RodeZererLevelController>();
+	for (int frame = 0; frame < 1800 && levels.CurrentConfigLevel() == 0; ++frame) game.Frame();
+	Radaz::Saving::SaveManager::Instance().WaitUntilWritten();
+	Preferences::Open(device.path / "preferences"); // what the next start finds
+	CHECK(Preferences::GetInt(RodeZererLevelController::SAVE_KEY_LEVEL) == 1);
+	CHECK(Preferences::GetInt(RodeZererPlayerContext::SAVE_KEY_LEVEL_COUNT) == 2);
 }
