@@ -15,7 +15,7 @@ constexpr float HeightInSlab = 0.5f, HeightInPicture = 0.2f;         // cells: t
 constexpr float GapRim = 0.22f;
 const Color GapRimColor = Color::FromHex(0xFA41BD), GapColor = Color::FromHex(0xFFE3F3);
 constexpr float FlightHeight = 0.9f, FlightSize = 1.0125f;
-constexpr float RiseTime = 0.45f, FlightTime = 0.5f, LandingTime = 0.18f, RestTime = 0.35f; // seconds
+constexpr float FlightTime = 0.5f, GrowthTime = 0.35f, LandingTime = 0.35f, RestTime = 0.15f; // seconds
 
 }
 
@@ -91,13 +91,11 @@ void RavoZuzaStageData::PlaySequence(Callback<> onLanded, Callback<> onComplete)
 	piece.SetParent(m_Level, Keep::World);
 	m_CompleteSequence.Kill();
 	m_CompleteSequence = Sequence(this)
-		.Append(Tween::MoveLocal(&piece, Axis::Y, FlightHeight, RiseTime).Ease(Ease::OutBack))
-		.Join(Tween::Scale(&piece, FlightSize, RiseTime).Ease(Ease::OutBack))
-		.Append(Tween::MoveLocal(&piece, PlaceInPicture() + glm::vec3(0, FlightHeight, 0), FlightTime).Ease(Ease::InOutSine))
-		.Append(Tween::MoveLocal(&piece, PlaceInPicture(), LandingTime).Ease(Ease::InQuad))
-		.Join(Tween::Scale(&piece, 1, LandingTime))
+		.Append(Tween::MoveLocal(&piece, PlaceInPicture() + glm::vec3(0, FlightHeight, 0), FlightTime))
+		.Append(Tween::Scale(&piece, FlightSize, GrowthTime))
+		.Append(Tween::MoveLocal(&piece, PlaceInPicture(), LandingTime))
 		.Call(std::move(onLanded))
-		.Interval(RestTime)
+		.Append(Tween::Scale(&piece, 1, RestTime))
 		.Call(std::move(onComplete));
 }
 

@@ -1,6 +1,8 @@
 #include "RidazEdizoView.h"
 #include "RidazEdizoAudioPlayer.h"
+#include <engine/core/PhysicsStep.h>
 #include <engine/physics3d/Physics3D.h>
+#include <game/frame/benchmark/Benchmark.h>
 #include <game/frame/cameras/OwnCamera.h>
 #include <game/frame/cameras/SeenPlace.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
@@ -11,14 +13,20 @@ namespace RadazTrovapark::RidazEdizo
 
 REGISTER(RidazEdizoView)
 
+namespace
+{
 
-namespace { constexpr int BigGroup = 8; }
+constexpr int BigGroup = 8;
+constexpr float LongStep = 0.04f; // seconds, for devices that hardly manage so many cubes
+
+}
 
 void RidazEdizoView::OnViewLoaded(const SharedParameters& parameters)
 {
 	LevelGameView::OnViewLoaded(parameters);
 	m_GameCamera->Need<OwnCamera>().SetTag(CAMERA_TAG);
 	m_Gravity = Physics3D::ClaimGravity({0, -GRAVITY_MODIFIER, 0});
+	if (Benchmarking::Benchmark::IsLowEnd()) m_PhysicsStep = ClaimPhysicsStep(LongStep);
 	Owner().Add<TuningMenu>()->Offer(RidazEdizoConfig::Document());
 	m_PixelGenerator->OnGroupPlaced.Add(this, &RidazEdizoView::OnGroupPlaced);
 	m_LevelProgressTracker->OnLevelCompleted.Add(this, &RidazEdizoView::OnLevelCompleted);
@@ -27,11 +35,6 @@ void RidazEdizoView::OnViewLoaded(const SharedParameters& parameters)
 	m_GlobalProgressHandler->Initialize();
 	Initialize();
 	GoToStartGameView(Parameters::Make());
-}
-
-void RidazEdizoView::OnViewClosed()
-{
-	LevelGameView::OnViewClosed();
 }
 
 void RidazEdizoView::Initialize()

@@ -17,7 +17,6 @@ class RidazEdizoView : public LevelGameView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
-	void OnViewClosed() override;
 	const eGames* GameKey() const override { return &eGames::DEDER_EZER; }
 	int LevelToPlay() const override { return m_GlobalProgressHandler->Level(); }
 	bool IsSolvedLevelABest() const override { return false; }
@@ -47,7 +46,7 @@ private:
 	Ref<Studio> m_Studio;
 	Ref<Hints::DragHint> m_Hint;
 
-	Claim m_Gravity;
+	Claim m_Gravity, m_PhysicsStep;
 
 	FIELDS(m_GameCamera, m_Scoop, m_MagnetFace, m_CubeSpawner, m_PixelGenerator, m_OutOfBounds, m_LevelProgressTracker, m_GlobalProgressHandler, m_GameOverSequencer, m_Studio, m_Hint)
 };
