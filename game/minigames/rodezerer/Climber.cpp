@@ -21,6 +21,7 @@ constexpr float LegTime = 0.12f, LegShare = 1.6f, RightLeg = 12;
 
 constexpr float SquashAmount = 0.08f, SquashFade = 11, SquashTurns = 22;
 
+constexpr float OpenClaw = 1.2f;                       // size: as wide as most pegs
 constexpr float TurnsWithin = 90;                      // units between his hands from side to side: his shoulders change places meanwhile
 constexpr float OverHead = 84;                         // so high they get on the way
 constexpr float ReachTime = 0.16f;
@@ -59,7 +60,7 @@ void Climber::Open(const SceneObject& hand)
 {
 	Arm& arm = ArmOf(hand);
 	arm.claw->Show("open");
-	arm.clawScale = 1;
+	arm.clawScale = OpenClaw;
 }
 
 void Climber::MakeFists()

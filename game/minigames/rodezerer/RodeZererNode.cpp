@@ -16,7 +16,7 @@ constexpr std::array Names{"small", "medium", "large"};
 constexpr std::array Scales{0.75f, 1.f, 1.25f};      // of what a hand can catch
 constexpr std::array Shifts{-5.f, 0.f, 5.f};         // and how much higher it is
 constexpr std::array LightScales{0.62f, 0.8f, 0.98f};
-constexpr std::array HoldScales{0.78f, 0.96f, 1.2f};
+constexpr std::array HoldScales{0.85f, 1.04f, 1.3f};
 constexpr std::array ShadowScales{0.72f, 0.9f, 1.12f};
 
 }

@@ -72,11 +72,16 @@ TEST_CASE("Every level can be climbed, the listed ones are the chosen ones, and 
 	}
 }
 
-TEST_CASE("A good climber gets much farther than a bad one")
+TEST_CASE("A good climber gets much farther than a bad one, who is soon off the highest walls")
 {
-	const auto bad = GameRun::PlayedBy("rodezerer", 0), good = GameRun::PlayedBy("rodezerer", 1);
-	CHECK(good.seconds > bad.seconds * 2);
-	CHECK(good.score > bad.score * 2);
+	const auto high = []
+	{
+		Radaz::Saving::SaveManager::Instance().Save(RodeZererLevelController::SAVE_KEY_LEVEL, 19);
+		App::LoadFirstScene("rodezerer");
+	};
+	const auto bad = GameRun::PlayedBy("rodezerer", 0, high), good = GameRun::PlayedBy("rodezerer", 1, high);
+	CHECK(good.seconds > bad.seconds * 4);
+	CHECK(good.score > bad.score * 4);
 }
 
 TEST_CASE("He swings alike at any frame rate")
