@@ -33,6 +33,7 @@ public:
 	// What the states show, and where.
 	const eGameOverState& GameOverState() const { return *m_GameOverState; }
 	const eGames& GameId() const { return *m_GameId; }
+	SceneObject* Hero() const { return m_ActiveSequencer ? m_ActiveSequencer->Hero() : nullptr; }
 	Engine::Camera& Camera() const { return *m_3DCamera; }
 	SceneObject& ScoreAnchor() const { return *m_ScoreAnchor; }
 	ScoreDigits& ScoreTexts() const { return *m_ScoreTexts; }

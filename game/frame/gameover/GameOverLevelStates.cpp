@@ -17,7 +17,8 @@ void GameOverLevelState::Initialize(const eGameOverState& state, int score)
 	if (!IsFor(state)) return;
 	m_LevelNumber->text = std::to_string(score);
 	const std::string key = StringExtensions::ToPascalCaseInvariant(m_GameOverContext->GameId().Value());
-	if (auto* atlas = Resources::Load<RadazSpriteAtlasData>(fmt::format("SpriteAtlases/GameTiles/{0}/{0}Data", key)))
+	if (SceneObject* hero = m_GameOverContext->Hero()) hero->SetParent(&m_Hero->Owner(), Keep::Local);
+	else if (auto* atlas = Resources::Load<RadazSpriteAtlasData>(fmt::format("SpriteAtlases/GameTiles/{0}/{0}Data", key)))
 		m_Hero->SwitchCollectionAndSprite(atlas, "GameHero_" + key);
 	Prepare(*m_Director);
 }

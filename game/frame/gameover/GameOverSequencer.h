@@ -37,6 +37,8 @@ public:
 	void StartUnlockSkinSequence(Callback<> onDone);
 	void StartReloadSequence(Callback<> onDone); // before the next round
 
+	virtual SceneObject* Hero() { return nullptr; } // who jumps for joy beside the level's number; none: the game's usual one
+
 protected:
 	void OnFrame() override;
 

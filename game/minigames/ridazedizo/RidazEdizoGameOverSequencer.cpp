@@ -1,5 +1,6 @@
 #include "RidazEdizoGameOverSequencer.h"
 #include <engine/animation/Tween.h>
+#include <glm/gtc/matrix_transform.hpp>
 
 namespace RadazTrovapark::RidazEdizo
 {
@@ -13,6 +14,7 @@ namespace
 
 constexpr float GatheringTime = 0.4f, FlightDelayPerRow = 0.025f, TimeAfterFlight = 0.4f; // seconds
 constexpr float ShowerHeight = 1.5f;
+constexpr float SmallPicture = 250; // units of the screen
 
 }
 
@@ -30,6 +32,27 @@ void RidazEdizoGameOverSequencer::Initialize(RidazEdizoPixelGenerator& picture, 
 		const glm::ivec2 pixel = catcher->Position();
 		if (auto* cube = catcher->GetPlacedCube()) m_CubePositionData.push_back({&cube->Owner(), origin + right * float(pixel.x) + up * float(pixel.y), pixel.y});
 	}
+	DrawSmallPicture();
+}
+
+void RidazEdizoGameOverSequencer::DrawSmallPicture()
+{
+	const auto& pixels = m_Picture->GetAllCatchers();
+	glm::ivec2 least(TEXTURE_DIMENSIONS), most(0);
+	for (const auto* pixel : pixels)
+	{
+		least = glm::min(least, pixel->Position());
+		most = glm::max(most, pixel->Position());
+	}
+	const glm::vec2 middle = glm::vec2(least + most) / 2.f, size(most - least + 1);
+	const glm::mat4 small = glm::scale(glm::mat4(1), glm::vec3(SmallPicture / (std::max(size.x, size.y) * DRAWN_CELL)));
+	std::vector<SpriteCrowd::One> drawn;
+	for (auto pixel = pixels.rbegin(); pixel != pixels.rend(); ++pixel) // the farthest row first, as it lay on the floor
+	{
+		const glm::mat4 placed = glm::translate(small, glm::vec3((glm::vec2((*pixel)->Position()) - middle) * DRAWN_CELL, 0));
+		for (const size_t sprite : {0, 1}) drawn.push_back({sprite, placed, sprite == 0 ? (*pixel)->BlockColor() : Color::White});
+	}
+	m_SmallPicture->Show(drawn);
 }
 
 void RidazEdizoGameOverSequencer::OnDestroy()

@@ -15,6 +15,7 @@ public:
 	static constexpr float BACKGROUND_ANIMATION_LENGTH = 0.4f, UI_SHOW_DELAY = 0.6f; // seconds
 
 	void Initialize(RidazEdizoPixelGenerator& picture, Camera& camera);
+	SceneObject* Hero() override { return &m_SmallPicture->Owner(); }
 
 protected:
 	void OnDestroy() override;
@@ -29,14 +30,17 @@ private:
 		int RowIndex;
 	};
 
+	void DrawSmallPicture();
+
 	Ref<SceneObject> m_GameOverSequenceRoot; // the backdrop, hidden until then; it fades in
 	Ref<Burst> m_Shower;                     // on it
+	Ref<SpriteCrowd> m_SmallPicture;         // for the game-over screen, which covers the wall
 
 	Ref<RidazEdizoPixelGenerator> m_Picture;
 	Ref<Camera> m_RidazEdizoCam;
 	std::vector<sCubePositioningData> m_CubePositionData;
 
-	FIELDS(m_GameOverSequenceRoot, m_Shower)
+	FIELDS(m_GameOverSequenceRoot, m_Shower, m_SmallPicture)
 };
 
 }

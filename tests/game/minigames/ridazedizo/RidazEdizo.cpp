@@ -1,5 +1,8 @@
 #include "../GameRun.h"
 #include <Radaz.Saving/SaveManager.h>
+#include <engine/core/Preferences.h>
+#include <engine/core/Time.h>
+#include <game/frame/benchmark/Benchmark.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/minigames/ridazedizo/RidazEdizoGlobalProgressHandler.h>
 #include <game/minigames/ridazedizo/RidazEdizoLevelProgressTracker.h>
@@ -74,6 +77,16 @@ TEST_CASE_FIXTURE(CubeStudio, "A cell takes one cube, which becomes its pixel; t
 	CHECK(Cubes().BlinkRatio() > 0);
 }
 
+TEST_CASE_FIXTURE(CubeStudio, "The finished picture jumps for joy on the game-over screen")
+{
+	FillUpTo(0);
+	SecondsUntilOver();
+	Seconds(4);
+	const SceneObject* shown = Scenes::FindObject("Cheering");
+	REQUIRE(shown);
+	CHECK(shown->Find("Figure/Jump/Hero/SmallPicture"));
+}
+
 TEST_CASE_FIXTURE(CubeStudio, "A wall sleeps until the magnet comes, which takes along what it touches; whoever leaves the stage comes back")
 {
 	auto& magnet = *Scenes::FindOne<ScoopMover>();
@@ -100,6 +113,18 @@ TEST_CASE_FIXTURE(CubeStudio, "The magnet goes wherever the finger finds ground,
 	CHECK(right.x > 3);
 	CHECK(left.x == doctest::Approx(-right.x));
 	CHECK(placeAfterMoveTo(0.5f, 0.95f) == left);
+}
+
+TEST_CASE_FIXTURE(CubeStudio, "Weak devices make half as many physics steps, strong ones as many as everywhere")
+{
+	using RadazTrovapark::Benchmarking::Benchmark;
+	CHECK(Time::PhysicsStep() == 0.04f); // nothing has been measured yet
+	Preferences::SetInt(Benchmark::SCORE_KEY, Benchmark::MID_END_BENCHMARK);
+	App::LoadFirstScene("Benchmark");
+	Frames(3);
+	App::LoadFirstScene("ridazedizo");
+	Play();
+	CHECK(Time::PhysicsStep() == 0.02f);
 }
 
 TEST_CASE_FIXTURE(CubeStudio, "New players meet the pictures in their order; then each comes once a round, and none twice in a row")
