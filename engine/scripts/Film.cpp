@@ -28,14 +28,14 @@ Routine TakeFilm(Script&, ScriptLine& line)
 	const float seconds = line.Number(0.1f);
 	const glm::ivec2 step = Drawing::ScreenSize() / 2 + Gap;
 	Picture film(std::min(count, InRow) * step.x, (count + InRow - 1) / InRow * step.y);
-	const int every = Drawing::SetEvery(1);
 	for (int i = 0; i < count; ++i)
 	{
+		const int every = Drawing::SetEvery(1); // after "draw none", only what the film shows is drawn
 		co_await EndOfFrame();
 		LayHalfAsLarge(Drawing::ReadScreen(), film, {i % InRow * step.x, i / InRow * step.y});
+		Drawing::SetEvery(every);
 		co_await RealSeconds(seconds);
 	}
-	Drawing::SetEvery(every);
 	film.Write(file);
 	Log::Info("saved " + file);
 }
