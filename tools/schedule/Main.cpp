@@ -1,8 +1,9 @@
 // Plans a year of the show with the games that there are: schedule ASSETS OUTPUT.
 //
 // Every two weeks one game takes a rest and another one comes back, so that there is always something new; which one goes is
-// voted about before. A few games take turns at that, and each stays away long enough to be missed. All others are there from a
-// player's first day on and stay: what she knows already is never announced to her. Each month is a season.
+// voted about before. A few games take turns at that, and each stays away long enough to be missed. All others
+// stay: what a player knows already is never announced to her. Her first days have those with a score, since only a best score
+// leads on to the next day's news. Each month is a season.
 // GameScheduleConfig.h tells what the document means.
 #include <algorithm>
 #include <chrono>
@@ -73,6 +74,7 @@ public:
 			document[key] = first.back();
 			first.pop_back();
 		}
+		std::erase_if(first, [](const std::string& game) { return std::ranges::count(eGames::LEVEL_GAMES, game) > 0; });
 		document["FtuxGames"] = ListOf(first);
 		document["Events"] = m_Events;
 		return JsonValue(document).WriteIndented() + "\n";
