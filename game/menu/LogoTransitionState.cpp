@@ -47,8 +47,8 @@ void LogoTransitionState::Initialize(const SharedParameters&)
 Routine LogoTransitionState::ShowLogo()
 {
 	co_await NextFrame();
-	const bool hungBeforeCurtain = Radaz::Flow::FlowManager::Instance().LastActiveViewKey == "LANDING_PAGE";
-	m_LogoAnimation->Play(hungBeforeCurtain ? "SignFollows" : "SignAppears");
+	m_HungBeforeCurtain = Radaz::Flow::FlowManager::Instance().LastActiveViewKey == "LANDING_PAGE";
+	m_LogoAnimation->Play(m_HungBeforeCurtain ? "SignFollows" : "SignAppears");
 	m_Desk->Sample("DeskComes", 0);
 	m_Desk->Stop();
 }
@@ -66,13 +66,16 @@ void LogoTransitionState::OnBegin()
 Routine LogoTransitionState::PlayLogo()
 {
 	DialogueManager::Instance().PlayHostVO(m_IntroVO, {}, true);
-	AudioManager::Instance().PlaySFX("show/name");
-	m_LogoAnimation->Play("SignSings");
-	co_await Seconds(m_LogoAnimation->Clip("SignSings")->Length());
+	if (!m_HungBeforeCurtain) // else it has been seen long enough
+	{
+		AudioManager::Instance().PlaySFX("show/name");
+		m_LogoAnimation->Play("SignSings");
+		co_await Seconds(m_LogoAnimation->Clip("SignSings")->Length());
+	}
 
 	AudioManager::Instance().PlaySFX("show/hoist");
 	AudioManager::Instance().PlaySFX("show/roll");
-	m_LogoAnimation->Play("SignGoesUp");
+	m_LogoAnimation->Play(m_HungBeforeCurtain ? "SignLeaves" : "SignGoesUp");
 	m_Desk->Play("DeskComes");
 	IsDone = Sessions::QZKSession::IsCurrentStepBefore(Sessions::eSessionSteps::SESSION_1_STEP_3);
 	co_await Seconds(m_LogoAnimation->Clip("SignGoesUp")->Length());

@@ -23,6 +23,7 @@ private:
 	Ref<SceneObject> m_Place;        // of the sign
 	Ref<ClipPlayer> m_LogoAnimation; // the sign itself, as long as it is there
 	Ref<ClipPlayer> m_Desk;          // comes when it goes, and the host with it
+	bool m_HungBeforeCurtain = false;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_IntroVO;
 
 	FIELDS(m_Place, m_Desk, m_IntroVO)
