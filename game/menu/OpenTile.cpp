@@ -157,11 +157,11 @@ void OpenTile::ShowScore(const eGames& game)
 	const bool hasScore = scores.LoadAllTimeHighScore(game, best);
 	const bool hasPlayed = hasScore ? best > 0 : level >= 0;
 	m_Score->SetActive(!IsComingSoon() && (hasPlayed || (hasScore && !m_IsAlone)));
-	if (hasScore)
+	if (hasScore && !hasPlayed) m_ScoreText->UpdateText(GetLocalizedText("MM_TILE_PLAY_BTN", "PLAY"));
+	else if (hasScore)
 	{
-		const std::string label = hasPlayed ? GetLocalizedText("MM_TILE_BEST_SCORE_BTN", "BEST") + ":" : GetLocalizedText("MM_TILE_PLAY_BTN", "PLAY");
-		const std::string number = hasPlayed ? NumberText(best, "0") : "", zeros(size_t(std::max(ScoreDigits - int(number.size()), 0)), '0');
-		m_ScoreText->UpdateText(FormatText(SCORE_FORMAT, label, zeros, number));
+		const std::string number = NumberText(best, "0"), zeros(size_t(std::max(ScoreDigits - int(number.size()), 0)), '0');
+		m_ScoreText->UpdateText(FormatText(SCORE_FORMAT, GetLocalizedText("MM_TILE_BEST_SCORE_BTN", "BEST") + ":", zeros, number));
 	}
 	else m_ScoreText->UpdateText(FormatText(SCORE_FORMAT, GetLocalizedText("MM_TILE_LEVEL_BTN", "LEVEL"), "", level + 1));
 }
