@@ -10,8 +10,8 @@ REGISTER(NearMiss)
 namespace
 {
 
-constexpr float Reach = 40;        // units between the two
-constexpr float DucksBy = 32, RisesBy = 16; // the lower one and the upper one: what hurts is where their heads are then
+constexpr float Reach = 56;        // units between the two
+constexpr float DucksBy = 40, RisesBy = 16; // the lower one and the upper one: what hurts is where their heads are then
 constexpr float DuckTime = 0.1f, BackTime = 0.4f;
 constexpr float PhewTime = 0.6f;
 
