@@ -131,7 +131,7 @@ Routine AssetDownloadRequest::Send()
 		UpdateManifests();
 		co_return End(Reason::None);
 	}
-	if (GetRemoteUri().empty()) co_return End(Reason::CannotConnectToInternet);
+	if (GetRemoteUri().empty()) co_return End(ReasonOfNoAnswer());
 	co_await Transfer();
 	if (m_Outcome == Reason::None) co_await TakeIntoPlace();
 	End(m_Outcome);
@@ -221,8 +221,11 @@ Reason AssetDownloadRequest::ReasonOfEnd() const
 	if (m_Web->Result() == WebResult::ProtocolError) return Reason::InvalidResponse;
 	Devorla::LogWarning(RequestTag, m_Web->Error());
 	if (m_Web->Error().ends_with(std::strerror(ENOSPC))) return Reason::DiskFull;
-	return Networking::RadazInternetReachability::Instance().IsInternetReachable() ? Reason::TimeOut : Reason::CannotConnectToInternet; // the server is down
+	return ReasonOfNoAnswer();
 }
+
+// While there is internet, it is the server that is missing.
+Reason AssetDownloadRequest::ReasonOfNoAnswer() { return Networking::RadazInternetReachability::Instance().IsInternetReachable() ? Reason::TimeOut : Reason::CannotConnectToInternet; }
 
 void AssetDownloadRequest::Check(const std::filesystem::path& file) const
 {

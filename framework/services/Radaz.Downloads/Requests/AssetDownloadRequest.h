@@ -76,6 +76,7 @@ private:
 	void NoteVersion() const;
 	Downloads::FailReason WatchTransfer(float passed);
 	Downloads::FailReason ReasonOfEnd() const;
+	static Downloads::FailReason ReasonOfNoAnswer();
 	void UpdateManifests() const;
 
 	const std::string m_RelativePath;

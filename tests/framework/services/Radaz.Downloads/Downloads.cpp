@@ -142,8 +142,20 @@ TEST_CASE_FIXTURE(Downloading, "What the server sends is looked at before it tak
 	CHECK(Here("Images/page.png") == "the old one");
 	CHECK_FALSE(std::filesystem::exists(content / "Texts"));
 	CHECK_FALSE(std::filesystem::exists(content / "Bundles"));
+	WebClient::SetOnline(false); // the server is down
+	CHECK(Fetch("Texts/later.txt") == TimeOut);
 	Device::SetInternetReachability(Reachability::None);
 	CHECK(Fetch("Texts/later.txt") == CannotConnectToInternet);
+}
+
+TEST_CASE("An app without a content server doesn't blame the internet")
+{
+	TestRun run;
+	ManifestManager::InitializeManifest();
+	CHECK(run.Logged("ServerNotAvailable"));
+	const auto request = RequestFactory::CreateRequest("Texts/a.txt")->StartDownload();
+	CHECK(FramesUntil(run, [&] { return request->HasEnded(); }));
+	CHECK(request->FailReason() == FailReason::TimeOut);
 }
 
 TEST_CASE_FIXTURE(Downloading, "The server's list can't reach what is none of its business")
