@@ -1,6 +1,7 @@
 #include "LiveReload.h"
 #include <Radaz.Configurations/DynamicConfiguration.h>
 #include <Radaz.Core/CoreServices.h>
+#include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <array>
 #include <csignal>
@@ -88,8 +89,8 @@ void ReloadDocuments()
 	if (localization && localization->Locale()) localization->SetLocale(*localization->Locale());
 }
 
-// The active scene begins again and opens by itself what belongs to it; the start scene has done its work. While anything
-// in a file is broken, all stays as it was.
+// The active scene begins again, a screen of the flow with all that lies over it; the start scene has done its work. While
+// anything in a file is broken, all stays as it was.
 void ReloadScenes()
 {
 	Scene* active = Scenes::Active();
@@ -106,6 +107,7 @@ void ReloadScenes()
 	Scene* anew = Scenes::Load(active->Name(), Scenes::Mode::Additive);
 	for (Scene* scene : open) if (scene == active || scene->Name() != Scenes::First) Scenes::Unload(scene);
 	Scenes::SetActive(*anew);
+	if (anew->Name() != Scenes::First && !Radaz::Flow::FlowManager::IsInstanceNull()) Radaz::Flow::FlowManager::Instance().LaunchFromScene(*anew);
 	Log::Info("loaded anew");
 }
 
