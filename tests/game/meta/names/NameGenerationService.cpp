@@ -2,6 +2,7 @@
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Localization/Services/LocalizationService.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <game/menu/NameGenerator.h>
 #include <game/meta/names/NameGenerationService.h>
 
 using Radaz::Core::CoreServices;
@@ -34,4 +35,18 @@ TEST_CASE("Players are called by three words of their language, and keep their n
 	NameGenerationService::RegenerateSavedFullName();
 	CHECK(NameGenerationService::GetSavedFullName() == "Maître Gaufre Masquée");
 	CHECK(NameGenerationService::GetFullName(7) == "Maître Gaufre Masquée");
+}
+
+TEST_CASE("Who only looks at the name machine in another language keeps his name")
+{
+	TestRun run;
+	const auto localization = std::make_shared<LocalizationService>();
+	CoreServices::Set<ILocalizationService>(localization);
+	localization->SetLocale(*Locale::Parse("en"));
+	NameGenerationService::Init();
+	const auto noun = [] { return SaveManager::Instance().Load(NameGenerationService::THIRD_GENERATED_NAME_KEY, std::string()); };
+	const std::string chosen = noun();
+	localization->SetLocale(*Locale::Parse("fr"));
+	Copy(*Resources::Need<SceneObject>("Prefabs/NameGeneration/NameGenerator").Get<RadazTrovapark::MainMenu::NameGenerator>())->Initialize({});
+	CHECK((!chosen.empty() && noun() == chosen));
 }
