@@ -9,7 +9,7 @@ namespace RadazTrovapark::Launch
 class LandingPage : public Radaz::CrossPromo::CrossPromoView
 {
 public:
-	static std::string ViewBehind(const Radaz::Flow::ActionNode& action); // the main menu, when nobody would be in the boxes
+	static std::string ViewBehind(const Radaz::Flow::ActionNode& action); // the main menu, where the tray's document has the page left out
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	void StartClosingSequence() override;
 
