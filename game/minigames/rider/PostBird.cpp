@@ -71,7 +71,8 @@ std::string_view PostBird::Face() const
 {
 	if (m_Pride > 0) return "glad";
 	const float angle = m_Car->Owner().Angles().z;
-	if (m_Car->CanTurn() && m_Car->CurrentVelocity().y < -FallingSpeed && angle > DangerousTilt && angle < 360 - DangerousTilt) return "startled";
+	const bool fallsOrLies = m_Car->CanTurn() ? m_Car->CurrentVelocity().y < -FallingSpeed : m_Car->IsPlaying();
+	if (fallsOrLies && angle > DangerousTilt && angle < 360 - DangerousTilt) return "startled";
 	return m_Car->IsButtonPressed() && m_Car->IsOnGround() ? "eager" : "calm";
 }
 
