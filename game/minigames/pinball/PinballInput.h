@@ -8,7 +8,6 @@ namespace RadazTrovapark::Pinball
 class PinballInput : public Component
 {
 public:
-	void Init() { m_HasStarted = false; }
 	void OnGameStart() { m_HasStarted = true; }
 	void OnGameOver() { m_HasStarted = m_IsLeftDown = m_IsRightDown = false; }
 	float LeftRotation() const { return m_LeftRotation; } // degrees from where they rest

@@ -1,5 +1,4 @@
 #include "PinballInteractable.h"
-#include "PinballGameController.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <game/frame/events/GameEventDispatcher.h>
 
@@ -41,7 +40,7 @@ void PinballTeleporter::OnPlayerTriggerEnter(Collider& player)
 	m_Whirl->At(player.Owner().Position());
 	player.Owner().Need<PinballBall>().PutAt(m_Exit->Position());
 	AudioManager::Instance().PlaySFX(m_IsLevelEnd ? "pinball/pin_hatch" : "pinball/pin_portal");
-	if (m_IsLevelEnd) GameEventDispatcher::DispatchEvent(BaseGameEvent{PinballGameController::ON_LEVEL_COMPLETE_EVENT_KEY});
+	if (m_IsLevelEnd) GameEventDispatcher::DispatchEvent(BaseGameEvent{ON_LEVEL_COMPLETE_EVENT_KEY});
 }
 
 }

@@ -48,6 +48,8 @@ private:
 class PinballTeleporter : public PinballInteractable
 {
 public:
+	static constexpr const char* ON_LEVEL_COMPLETE_EVENT_KEY = "ON_LEVEL_COMPLETE_EVENT_KEY";
+
 	void OnPlayerTriggerEnter(Collider& player) override;
 
 private:

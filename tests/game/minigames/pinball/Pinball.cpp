@@ -1,5 +1,5 @@
 #include "../GameRun.h"
-#include <game/minigames/pinball/PinballGameController.h>
+#include <game/minigames/pinball/PinballView.h>
 
 using namespace RadazTrovapark::Pinball;
 
