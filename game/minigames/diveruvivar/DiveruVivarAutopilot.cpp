@@ -1,3 +1,4 @@
+#include "DiveruVivarCameraController.h"
 #include "DiveruVivarController.h"
 #include "DiveruVivarShootingController.h"
 #include "DiveruVivarWinObject.h"
@@ -14,6 +15,7 @@ namespace
 
 constexpr float Near = 1.6f;
 constexpr float Slip = 0.06f; // widths of the picture
+constexpr float SlowTurn = 10; // degrees a second: before that nobody can aim
 
 constexpr int Patience = 3;    // times that it turns the tower
 constexpr float GoodPatch = 7; // blocks: the better it plays, the longer it looks for one
@@ -28,15 +30,20 @@ protected:
 		m_Controller = Scenes::FindOne<DiveruVivarController>();
 		m_Shooting = Scenes::FindOne<DiveruVivarShootingController>();
 		m_Prize = Scenes::FindOne<DiveruVivarWinObject>();
+		m_Camera = Scenes::FindOne<DiveruVivarCameraController>();
 	}
 
 	void Play() override
 	{
 		const auto* ball = m_Shooting->CurrentProjectile();
-		if (!ball || Time::SinceStart() < m_Next) return;
+		if (!ball || Time::SinceStart() < m_Next || std::abs(m_Camera->TurningSpeed()) > SlowTurn) return;
 		m_Next = Time::SinceStart() + 1;
 		const glm::vec2 slip = Widths({Mistake() * Slip, Mistake() * Slip});
-		if (m_Prize && m_Prize->Owner().IsActive()) return HasBlockBehind(*m_Prize) ? Tap(SeenAt(m_Prize->Owner()) + slip) : Swipe(Widths({0.4f, 0}));
+		if (m_Prize && m_Prize->Owner().IsActive())
+		{
+			const auto place = BlockBehind(*m_Prize);
+			return place ? Tap(SeenAt(*place) + slip) : Swipe(Widths({0.4f, 0}));
+		}
 		const auto* block = Best([&](const auto& each) { return each.Color() == ball->Color(); });
 		const bool isGood = block && (m_Searched >= Patience || float(Patch(*block)) >= GoodPatch * skill);
 		if (!isGood && ++m_Searched <= Patience) return Swipe(Widths({0.4f, 0}));
@@ -74,11 +81,17 @@ private:
 		return patch.size();
 	}
 
-	static bool HasBlockBehind(const DiveruVivarWinObject& prize)
+	// Where on the prize, or close beside it, a block is seen that a ball would fly to.
+	static std::optional<glm::vec3> BlockBehind(const DiveruVivarWinObject& prize)
 	{
-		const glm::vec3 camera = Camera::ThatShows(Layers::Default)->Owner().Position();
-		const auto hits = Physics3D::RayCast({camera, glm::normalize(prize.Owner().Position() - camera)}, AimLength, {.layers = Layers::Bit(BlockLayer()), .most = 1});
-		return !hits.empty() && DiveruVivarBlock::Of(*hits.front().collider)->IsInPlay();
+		const SceneObject& camera = Camera::ThatShows(Layers::Default)->Owner();
+		for (const glm::vec2 beside : {glm::vec2(0, 0), glm::vec2(0, 0.7f), glm::vec2(-0.7f, 0), glm::vec2(0.7f, 0)})
+		{
+			const glm::vec3 place = prize.Owner().Position() + camera.Rotation() * glm::vec3(beside, 0);
+			const auto hits = Physics3D::RayCast({camera.Position(), glm::normalize(place - camera.Position())}, AimLength, {.layers = Layers::Bit(BlockLayer()), .most = 1});
+			if (!hits.empty() && DiveruVivarBlock::Of(*hits.front().collider)->IsInPlay()) return place;
+		}
+		return {};
 	}
 
 	static bool IsSeen(const DiveruVivarBlock& block, const Camera& camera)
@@ -90,6 +103,7 @@ private:
 	Ref<DiveruVivarController> m_Controller;
 	Ref<DiveruVivarShootingController> m_Shooting;
 	Ref<DiveruVivarWinObject> m_Prize;
+	Ref<DiveruVivarCameraController> m_Camera;
 	int m_Searched = 0;
 	double m_Next = 0;
 };
