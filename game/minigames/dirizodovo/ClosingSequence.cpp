@@ -16,8 +16,7 @@ constexpr float SEQUENCE_DOWN_LENGTH = 0.25f;
 constexpr float ZOOM_BUFFER_MULTIPLIER = 1.2f;
 constexpr float ZOOM_POSITION_BUFFER = 2;
 constexpr float TopperWidth = 6;   // units
-constexpr float BunAbovePatty = 1.6f;
-constexpr float AskewTurn = 7;     // degrees
+constexpr float BunAbovePatty = 1;
 constexpr float StartleTime = 0.4f;
 
 }
@@ -35,14 +34,15 @@ void ClosingSequence::Play(Callback<> onDone)
 {
 	m_OnDone = onDone;
 	const float width = 2 * m_Camera->orthographicSize * m_Camera->Aspect();
-	const glm::vec2 top = m_PattyManager->HighestPatty()->Position();
-	const float landing = m_PattyManager->HighestPatty()->GetHighestPosition().y + BunAbovePatty;
+	const glm::mat4 top = m_PattyManager->HighestPatty()->DrawnCenter();
+	const float landing = top[3].y + BunAbovePatty;
 	for (const auto& element : m_ElementsToHide) Tween::MoveLocal(element, {-width, 0, 0}, SEQUENCE_IN_LENGTH).Relative().Ease(Ease::InOutQuad);
 	m_Topper->SetPosition({m_Camera->Owner().Position().x + width / 2 + TopperWidth, landing + SEQUENCE_VERTICAL_OFFSET, m_Topper->Position().z});
 	m_Topper->SetActive(true);
+	m_TopBun->SetRotation(glm::quat_cast(top)); // it will lie as aslant as what is below it
 	Radaz::Audio::AudioManager::Instance().PlaySFX(m_PayoffJingle);
 	Sequence(this)
-		.Append(Tween::Move(m_Topper, Axis::X, top.x, SEQUENCE_IN_LENGTH).Ease(Ease::OutQuad))
+		.Append(Tween::Move(m_Topper, Axis::X, top[3].x, SEQUENCE_IN_LENGTH).Ease(Ease::OutQuad))
 		.Append(Tween::Move(m_Topper, Axis::Y, landing, SEQUENCE_DOWN_LENGTH).Ease(Ease::InOutQuad))
 		.Call(this, &ClosingSequence::DropBun);
 }
@@ -50,7 +50,6 @@ void ClosingSequence::Play(Callback<> onDone)
 void ClosingSequence::DropBun()
 {
 	m_TopBun->SetParent(m_PlacedPattyParent, Keep::World);
-	Tween::Turn(m_TopBun, -AskewTurn, SEQUENCE_DOWN_LENGTH).Ease(Ease::OutBack);
 	Tween::PunchScale(m_TopBun, m_TopBun->LocalScale() * glm::vec3(0.12f, -0.2f, 0), StartleTime, 2);
 	m_TopBunFace->Show("startled", StartleTime);
 	m_Cap->Show("loose");
@@ -68,11 +67,11 @@ void ClosingSequence::ZoomOut()
 	const glm::vec3 top = m_TopBun->Position(), hoof = m_BottomBunHoof->Position();
 	SceneObject* camera = &m_Camera->Owner();
 	const float x = camera->Position().x;
-	Tween::Move(camera, {x, (top.y + ZOOM_POSITION_BUFFER + hoof.y) / 2, camera->Position().z}, SEQUENCE_IN_LENGTH).Ease(Ease::InOutQuad).OnComplete(this, [this] { m_OnDone(); });
-	Tween::Move(m_BottomBun, Axis::X, x - (top.x + hoof.x) / 2, SEQUENCE_IN_LENGTH).Relative().Ease(Ease::InOutQuad);
 	const float size = std::abs(top.y - hoof.y) * ZOOM_BUFFER_MULTIPLIER / 2;
 	if (m_Camera->orthographicSize < size)
 		Tween::Run(this, m_Camera->orthographicSize, size, SEQUENCE_IN_LENGTH, [this](float now) { m_Camera->orthographicSize = now; }).Ease(Ease::InOutQuad);
+	Tween::Move(m_BottomBun, Axis::X, x - (top.x + hoof.x) / 2, SEQUENCE_IN_LENGTH).Relative().Ease(Ease::InOutQuad);
+	Tween::Move(camera, {x, (top.y + ZOOM_POSITION_BUFFER + hoof.y) / 2, camera->Position().z}, SEQUENCE_IN_LENGTH).Ease(Ease::InOutQuad).OnComplete(this, [this] { m_OnDone(); });
 }
 
 void ClosingSequence::Stop() { Tweens::Kill(this); }

@@ -41,6 +41,7 @@ void DirizodOvoView::OnViewClosed()
 
 void DirizodOvoView::StartRound()
 {
+	CustomCameraView::StartRound();
 	m_IsLearning = IsBeginner();
 	m_PattyManager->StartGame();
 }
@@ -64,6 +65,7 @@ void DirizodOvoView::HideHints()
 
 void DirizodOvoView::StopRound()
 {
+	CustomCameraView::StopRound();
 	m_PattyManager->StopGame();
 	m_ClosingSequence->Stop();
 	HideHints();
@@ -71,6 +73,7 @@ void DirizodOvoView::StopRound()
 
 void DirizodOvoView::ResetRound()
 {
+	CustomCameraView::ResetRound();
 	m_ClosingSequence->Reset();
 	m_PattyManager->Reset();
 	m_Diner->Reset();
@@ -79,8 +82,8 @@ void DirizodOvoView::ResetRound()
 void DirizodOvoView::OnGameLost()
 {
 	HideHints();
-	KeepBest(m_PattyManager->Score()); // whoever goes home now has it, too
-	m_ClosingSequence->Play({this, [this] { EndRound(m_PattyManager->Score()); }});
+	KeepBest(CurrentScore()); // whoever goes home now has it, too
+	m_ClosingSequence->Play({this, [this] { EndRun(); }});
 }
 
 }

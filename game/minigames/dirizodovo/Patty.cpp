@@ -1,5 +1,6 @@
 #include "Patty.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <engine/animation/Tween.h>
 #include <engine/core/Layers.h>
 #include <engine/core/Log.h>
 #include <engine/core/Time.h>
@@ -19,6 +20,7 @@ constexpr float MIN_FLIP_SPEED = 13; // units a second; slower ones only hop
 constexpr float Still = 1e-5f;
 constexpr float ContactSoundTime = 0.2f;
 constexpr float FatteningTime = 0.15f;
+constexpr float FlashBrightness = 1.5f, FlashTime = 0.25f; // and back again
 
 glm::vec2 Normalised(glm::vec2 way)
 {
@@ -133,6 +135,12 @@ void Patty::NoticeLanding()
 	if (!wasFlying || m_IsFlying) return;
 	m_IsTurnedOver = m_Rigidbodies[m_Rigidbodies.size() / 2]->Owner().Right().x < 0;
 	if (Position().x < m_FlipperTip->Position().x) m_WasFlipped = false; // back on the pan: another chance
+}
+
+void Patty::Flash()
+{
+	Tweens::Kill(this);
+	Tween::Run(this, 1.f, FlashBrightness, FlashTime, [this](float light) { m_Visual->startColor = m_Visual->endColor = {light, light, light, 1}; }).Loops(2, LoopMode::YoYo);
 }
 
 bool Patty::IsAtRest() const

@@ -44,6 +44,7 @@ public:
 	glm::mat4 DrawnCenter() const;    // where its face belongs
 	const std::vector<glm::vec3>& DrawnPoints() const { return m_Points; }
 	SceneObject& Picture() const { return m_Visual->Owner(); }
+	void Flash();
 	void ShowSnug(bool isSnug) { m_Snug->Owner().SetActive(isSnug); }
 
 protected:

@@ -38,7 +38,6 @@ void PattyManager::Reset()
 	m_BottomBun->SetPosition(m_BunStart);
 	m_StraightGlow->SetActive(false);
 	m_Dropper->Reset();
-	m_ScoreUI->UpdateScore(0);
 }
 
 void PattyManager::OnFlipperStateChange()
@@ -74,7 +73,7 @@ void PattyManager::PlacePatty()
 	else m_DropDelay = ZazuRazarConfigurationValues::Values().GamePlayValues.PattyDropDelay;
 }
 
-void PattyManager::UpdateScore(const Patty& patty)
+void PattyManager::UpdateScore(Patty& patty)
 {
 	const auto& values = ZazuRazarConfigurationValues::Values().GamePlayValues;
 	const glm::vec3 place(patty.Position(), 0);
@@ -84,6 +83,8 @@ void PattyManager::UpdateScore(const Patty& patty)
 	{
 		m_StackBonus->At(place, values.PattyStackBonus, false);
 		Vibrate(Outcome::SUCCESS);
+		patty.Flash();
+		m_LastPlacedPatty->Flash();
 		m_StraightGlow->SetPosition({(place.x + m_LastPlacedPatty->Position().x) / 2, (place.y + m_LastPlacedPatty->Position().y) / 2, m_StraightGlow->Position().z});
 		m_StraightGlow->SetActive(true);
 		Tweens::Kill(this);

@@ -28,7 +28,6 @@ public:
 	float PanEndX() const { return m_ValidPattyPosition->Position().x; }
 	float BunX() const { return m_BottomBun->Position().x; }
 	float BunY() const { return m_BottomBun->Position().y; }
-	int Score() const { return m_ScoreUI->Score(); }
 
 protected:
 	void OnWake() override;
@@ -39,12 +38,11 @@ private:
 	void OnFlipperStateChange();
 	void PlacePatty();
 	void LosePatty();
-	void UpdateScore(const Patty& patty);
+	void UpdateScore(Patty& patty);
 	void SquashStack();
 	void MoveStack();
 
 	Ref<SceneObject> m_PlacedPattyParent, m_ValidPattyPosition, m_DespawnPattyHeight, m_RepositonToPositionAnchor, m_BottomBun;
-	Ref<InGameScoreUI> m_ScoreUI;
 	Ref<FlipperController> m_Flipper;
 	Ref<PattyDropper> m_Dropper;
 	Ref<Gain> m_Point, m_StackBonus;
@@ -56,7 +54,7 @@ private:
 	float m_DropDelay = 0;
 	bool m_IsPlaying = false, m_IsStackMoving = false;
 
-	FIELDS(m_PlacedPattyParent, m_ValidPattyPosition, m_DespawnPattyHeight, m_RepositonToPositionAnchor, m_BottomBun, m_ScoreUI, m_Flipper, m_Dropper, m_Point, m_StackBonus,
+	FIELDS(m_PlacedPattyParent, m_ValidPattyPosition, m_DespawnPattyHeight, m_RepositonToPositionAnchor, m_BottomBun, m_Flipper, m_Dropper, m_Point, m_StackBonus,
 		m_StraightGlow)
 };
 

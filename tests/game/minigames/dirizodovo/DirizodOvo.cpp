@@ -31,6 +31,7 @@ struct Kitchen : GameRun
 		for (int frame = 0; frame < 300 && Game().ActivePatty() == &patty; ++frame) Frame();
 	}
 
+	int Score() { return Scenes::FindOne<RadazTrovapark::ScoreText>()->Number(); }
 	PattyManager& Game() { return *Scenes::FindOne<PattyManager>(); }
 };
 
@@ -40,18 +41,18 @@ TEST_CASE("A patty on the stack counts one, a straight one six, and only who has
 {
 	Kitchen kitchen;
 	kitchen.DropPatty(9);
-	CHECK(kitchen.Game().Score() == 0);
+	CHECK(kitchen.Score() == 0);
 	CHECK(kitchen.Game().PlacedPatties().empty());
 	struct { float beside; int score; } const drops[]{{0, 1}, {0.05f, 7}, {0.6f, 8}, {0.65f, 14}};
 	for (const auto& drop : drops)
 	{
 		kitchen.DropPatty(drop.beside);
-		CHECK(kitchen.Game().Score() == drop.score);
+		CHECK(kitchen.Score() == drop.score);
 	}
 	kitchen.DropPatty(9);
 	CHECK(kitchen.SecondsUntilOver(5) < 4);
 	kitchen.Again();
-	CHECK(kitchen.Game().Score() == 0);
+	CHECK(kitchen.Score() == 0);
 	CHECK(kitchen.Game().PlacedPatties().empty());
 }
 
