@@ -10,12 +10,6 @@ REGISTER(DovozOdevoView)
 
 namespace { constexpr float FallTime = 1; } // seconds, until the flower has her
 
-// Before all others: as long as nobody holds the document, each of them would read it anew.
-void DovozOdevoView::OnWake()
-{
-	TrovaparkView::OnWake();
-}
-
 void DovozOdevoView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);

@@ -24,9 +24,6 @@ public:
 	void StopRound() override;
 	void ResetRound() override;
 
-protected:
-	void OnWake() override;
-
 private:
 	void ClaimPhysics();
 	void OnBallFell(const DovozOdevoBallFellEvent& fell);

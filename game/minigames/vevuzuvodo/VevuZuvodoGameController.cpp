@@ -27,7 +27,6 @@ void Play(ClipPlayer& effect, glm::vec3 place)
 
 void VevuZuvodoGameController::OnWake()
 {
-	using Radaz::Configurations::DynamicConfiguration;
 	m_Touchable->TouchBeginCallback.Add(this, [this](const auto&) { FireDart(); });
 	m_Touchable->TouchEndedCallback.Add(this, [this](const auto&) { OnFingerUp(); });
 }

@@ -36,7 +36,6 @@ void ZeziDadediGameController::Initialize(Callback<> onPlayerFell)
 void ZeziDadediGameController::ResetGame()
 {
 	Tweens::Kill(&m_Camera->CameraAnchor());
-	ShowScore(0);
 	m_DefeatedEnemies = 0;
 	ReturnAIs();
 	SetupArenas();
@@ -124,7 +123,7 @@ void ZeziDadediGameController::OnAIFell(ZeziDadediBaseAI& ai)
 	m_Gulper->Swallow(EnumName(CurrentArena().Skin()));
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_gulp");
 	if (!m_Player->IsAlive()) return;
-	ShowScore(m_CurrentScore + 1);
+	m_ScoreUI->UpdateScore(CurrentScore() + 1);
 	m_Spectacle->Celebrate(place);
 	if (++m_DefeatedEnemies < int(m_CurrentAIs.size())) return;
 	m_DefeatedEnemies = 0;
@@ -147,7 +146,7 @@ void ZeziDadediGameController::GoToNextArena()
 	m_PlayerVisual->Face().Rest();
 	m_PlayerVisual->Face().Show("win", ProudTime);
 	m_Spectacle->FlyOn(arena.Owner().Position().x > 0 ? 1.f : -1.f, FlightTime);
-	m_Spectacle->ColourSpace(m_CurrentScore);
+	m_Spectacle->ColourSpace(CurrentScore());
 	AudioManager::Instance().PlaySFX("zezidadedi/marble_next");
 }
 
@@ -182,6 +181,7 @@ void ZeziDadediGameController::OnPlayerFell()
 
 void ZeziDadediGameController::StopGame()
 {
+	if (!m_Player->IsAlive()) return;
 	Tweens::Kill(&m_Camera->CameraAnchor());
 	m_Camera->SetUpdatePosition(false);
 	m_Player->OnStart(false);
@@ -196,12 +196,6 @@ void ZeziDadediGameController::ReturnAIs()
 		m_AIPool->Return(*ai);
 	}
 	m_CurrentAIs.clear();
-}
-
-void ZeziDadediGameController::ShowScore(int score)
-{
-	m_CurrentScore = score;
-	m_ScoreUI->UpdateScore(score);
 }
 
 }

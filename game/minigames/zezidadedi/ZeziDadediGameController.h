@@ -22,9 +22,9 @@ public:
 
 	void Initialize(Callback<> onPlayerFell);
 	void StartGame();
-	void StopGame(); // and everything stays where it is
+	void StopGame(); // and everything stays where it is, unless the player has fallen: then his rival takes a bow
 	void ResetGame();
-	int CurrentScore() const { return m_CurrentScore; }
+	int CurrentScore() const { return m_ScoreUI->Score(); }
 
 	const ZeziDadediPlayer& Player() const { return *m_Player; }
 	const ZeziDadediBaseAI* Opponent() const { return m_CurrentAIs.empty() ? nullptr : m_CurrentAIs.front().Get(); }
@@ -46,7 +46,6 @@ private:
 	void UpdateArenaPositions();
 	void OnPlayerFell();
 	void ReturnAIs();
-	void ShowScore(int score);
 
 	Ref<InGameScoreUI> m_ScoreUI;
 	Ref<ZeziDadediPool> m_AIPool;
@@ -58,7 +57,6 @@ private:
 	Ref<Spectacle> m_Spectacle;
 	Ref<RimLights> m_RimLights;
 
-	int m_CurrentScore = 0;
 	bool m_IsNearEdge = false;
 	bool m_IsOnRim = false;     // one of both; the next moment decides
 	int m_DefeatedEnemies = 0;  // on this disc

@@ -12,16 +12,29 @@ namespace { constexpr float TryTime = 1.5f; }
 void ZeziDadediView::OnViewLoaded(const SharedParameters& parameters)
 {
 	CustomCameraView::OnViewLoaded(parameters);
-	m_GameController->Initialize({this, [this] { EndRound(m_GameController->CurrentScore()); }});
+	m_GameController->Initialize({this, [this] { EndRun(); }});
 	GoToStartGameView(Parameters::Make());
 }
 
 void ZeziDadediView::StartRound()
 {
+	CustomCameraView::StartRound();
 	m_GameController->StartGame();
 	if (!IsBeginner()) return;
 	m_Hint->Owner().SetActive(true);
 	m_Hint->PlayAnimation(Hints::HintManager::HintType::SWIPE_ALL);
+}
+
+void ZeziDadediView::StopRound()
+{
+	CustomCameraView::StopRound();
+	m_GameController->StopGame();
+}
+
+void ZeziDadediView::ResetRound()
+{
+	CustomCameraView::ResetRound();
+	m_GameController->ResetGame();
 }
 
 // The hint stays until the player has tried it for a moment.

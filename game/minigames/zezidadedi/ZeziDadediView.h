@@ -15,8 +15,8 @@ public:
 	const eGames* GameKey() const override { return &eGames::ZEZI_DADEDI; }
 	std::string CameraTag() const override { return "ZeziDadediCamera"; }
 	void StartRound() override;
-	void StopRound() override { m_GameController->StopGame(); }
-	void ResetRound() override { m_GameController->ResetGame(); }
+	void StopRound() override;
+	void ResetRound() override;
 
 protected:
 	void OnFrame() override;
