@@ -24,6 +24,7 @@ constexpr float ShakeBy = 12, ShakeTime = 0.25f;
 constexpr float LastFlight = 0.6f; // of the hoop, when time is up
 constexpr float ThrowsAfter = 0.05f, HintAfter = 0.3f; // not by the press that starts the round
 constexpr float ToLeftButton = -532, HintGlideTime = 0.08f;
+constexpr int PointsOfLesson = 3; // until the hint leaves
 constexpr float SunkBelow = 60; // the fruit: high time for a tap
 constexpr float CheerForCatch = 0.8f, CheerForTick = 0.4f;
 
@@ -122,6 +123,7 @@ void DizuZididView::OnFruitCaught(eFruitType type, glm::vec3 place)
 	const bool isGolden = type == eFruitType::GOLDEN_FRUIT;
 	const int points = isGolden ? Configurations::FruitHoopConfigurationValues::Values().PointValueGoldenFruit : Configurations::FruitHoopConfigurationValues::Values().PointValueFruit;
 	(isGolden ? m_GoldenAddedPointsText : m_AddedPointsText)->At(place, points);
+	if (CurrentScore() >= PointsOfLesson) m_TapHint->Leave();
 	m_Daylight->Show(CurrentScore());
 	m_GameOverController->OnScore(type, place);
 	m_CatchEffects->Play(type, place);
