@@ -13,6 +13,7 @@ namespace
 {
 
 constexpr float GAME_PHYSICS_GRAVITY = -60;
+constexpr float AnyBallAfter = 4; // seconds without a ball of the right colour
 
 }
 
@@ -55,17 +56,22 @@ void VodevIdavView::OnFrame()
 	if (m_IsHintDue && m_GameController->Cue().CanFire()) ShowHint();
 }
 
-void VodevIdavView::ShowHint() // on a ball that the one before the cue can melt with; if there is none, then after the next shot
+// On a ball that the one before the cue can melt with. Where there is none for a while, any ball shows at least how to shoot.
+void VodevIdavView::ShowHint()
 {
 	const VodevIdavBall& waiting = *m_GameController->Cue().BallToLaunch();
+	const VodevIdavBall* target = nullptr;
 	for (const auto& ball : m_GameController->Balls())
 	{
-		if (!ball->IsInteractable() || ball->BallColor() != waiting.BallColor()) continue;
-		const glm::vec3 place(SeenPlace(ball->Owner().Position()), m_TapHint->Owner().Position().z);
-		m_IsHintDue = false;
-		m_TapHint->Owner().SetPosition(place);
-		return m_TapHint->Show();
+		if (!ball->IsInteractable()) continue;
+		const bool isLike = ball->BallColor() == waiting.BallColor();
+		if (isLike || (!target && RunTime() > AnyBallAfter)) target = ball;
+		if (isLike) break;
 	}
+	if (!target) return;
+	m_IsHintDue = false;
+	m_TapHint->Owner().SetPosition(glm::vec3(SeenPlace(target->Owner().Position()), m_TapHint->Owner().Position().z));
+	m_TapHint->Show();
 }
 
 void VodevIdavView::StopRound()
