@@ -14,7 +14,7 @@ namespace
 {
 
 constexpr int POINTS_MULTIPLIER = 10;
-constexpr float DriftTime = 2.5f; // seconds
+constexpr float DriftTime = 1; // seconds
 constexpr float NEUTRALIZED_SEQUENCE_DURATION = 2;
 
 }
