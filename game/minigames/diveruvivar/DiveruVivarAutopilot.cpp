@@ -29,7 +29,6 @@ protected:
 	{
 		m_Controller = Scenes::FindOne<DiveruVivarController>();
 		m_Shooting = Scenes::FindOne<DiveruVivarShootingController>();
-		m_Prize = Scenes::FindOne<DiveruVivarWinObject>();
 		m_Camera = Scenes::FindOne<DiveruVivarCameraController>();
 	}
 
@@ -39,6 +38,7 @@ protected:
 		if (!ball || Time::SinceStart() < m_Next || std::abs(m_Camera->TurningSpeed()) > SlowTurn) return;
 		m_Next = Time::SinceStart() + 1;
 		const glm::vec2 slip = Widths({Mistake() * Slip, Mistake() * Slip});
+		if (!m_Prize) m_Prize = Scenes::FindOne<DiveruVivarWinObject>(); // hidden until enough blocks have gone
 		if (m_Prize && m_Prize->Owner().IsActive())
 		{
 			const auto place = BlockBehind(*m_Prize);
