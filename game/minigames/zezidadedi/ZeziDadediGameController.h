@@ -23,6 +23,7 @@ public:
 	void Initialize(Callback<> onPlayerFell);
 	void StartGame();
 	void StopGame(); // and everything stays where it is, unless the player has fallen: then his rival takes a bow
+	bool IsPlayerFalling() const { return m_PlayerVisual->IsFalling(); }
 	void ResetGame();
 	int CurrentScore() const { return m_ScoreUI->Score(); }
 

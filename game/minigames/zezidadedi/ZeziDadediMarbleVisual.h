@@ -21,6 +21,7 @@ public:
 	void Squeeze(glm::vec3 way); // flat that way for a blink, and round again
 	void Crouch(float seconds);  // deeper, and up again
 	Mood& Face() const { return *m_Mood; }
+	bool IsFalling() const { return m_IsFalling; }
 
 protected:
 	void OnWake() override;

@@ -37,10 +37,12 @@ void ZeziDadediView::ResetRound()
 	m_GameController->ResetGame();
 }
 
-// The hint stays until the player has tried it for a moment.
+// The hint stays until the player has tried it for a moment, but never lies over a marble that falls.
 void ZeziDadediView::OnFrame()
 {
-	if (m_Hint->Owner().IsActive() && Touches::IsPointerDown() && !Tweens::Any(this)) Tween::Delay(this, TryTime, {this, &ZeziDadediView::EndHint});
+	if (!m_Hint->Owner().IsActive()) return;
+	if (m_GameController->IsPlayerFalling()) EndHint();
+	else if (Touches::IsPointerDown() && !Tweens::Any(this)) Tween::Delay(this, TryTime, {this, &ZeziDadediView::EndHint});
 }
 
 void ZeziDadediView::EndHint()
