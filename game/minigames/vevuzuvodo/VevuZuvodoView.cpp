@@ -1,10 +1,13 @@
 #include "VevuZuvodoView.h"
+#include <game/frame/scores/HighScoreManager.h>
 #include <game/frame/tuning/TuningMenu.h>
 
 namespace RadazTrovapark::VevuZuvodo
 {
 
 REGISTER(VevuZuvodoView)
+
+namespace { constexpr int FirstPlanet = 40; } // points, of which PLAY itself brings the first ten
 
 void VevuZuvodoView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -37,5 +40,6 @@ void VevuZuvodoView::ResetRound()
 }
 
 void VevuZuvodoView::OnLost() { EndRun(); }
+bool VevuZuvodoView::IsBeginner() const { return HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) < FirstPlanet; }
 
 }

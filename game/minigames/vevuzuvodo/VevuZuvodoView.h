@@ -11,6 +11,7 @@ class VevuZuvodoView : public TrovaparkView
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
 	const eGames* GameKey() const override { return &eGames::VADUZI_VORAZ; }
+	bool IsBeginner() const override; // who has not yet burst a planet
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
