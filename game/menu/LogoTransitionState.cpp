@@ -83,6 +83,8 @@ Routine LogoTransitionState::PlayLogo()
 	IsDone = true;
 	co_await Seconds(BitsFall);
 	Destroy(&m_LogoAnimation->Owner());
+	co_await NextFrame();
+	co_await Resources::ReleaseUnused(); // the pictures of four games
 }
 
 }
