@@ -13,5 +13,6 @@ int main(int count, char** words)
 {
 	Engine::HandleCrashes();
 	setenv("LC_ALL", "C", true); // the machine's language mustn't show
+	setenv("TZ", "UTC", true);   // nor where it stands
 	return doctest::Context(count, words).run();
 }

@@ -139,7 +139,7 @@ void App::End()
 	Lifecycle::RemoveDoomed();
 	Resources::ReleaseAll();
 	Lifecycle::FreeMemory();
-	Lifecycle::FreeMemory();
+	Lifecycle::FreeMemory(); // what was removed last stays for one more call
 	s_App->isRunning = false;
 }
 

@@ -132,14 +132,14 @@ void TrovaparkView::EndRun(float gameOverAfter)
 	if (!m_IsRunning) return;
 	StopRound();
 	KeepBest(CurrentScore()); // also for who doesn't wait for the screen
-	if (gameOverAfter > 0) m_GameOver = Tween::Delay(this, gameOverAfter, [this] { EndRound(CurrentScore()); });
-	else EndRound(CurrentScore());
+	if (gameOverAfter > 0) m_GameOver = Tween::Delay(this, gameOverAfter, [this] { ShowGameOver(); });
+	else ShowGameOver();
 }
 
-void TrovaparkView::EndRound(int score)
+void TrovaparkView::ShowGameOver()
 {
-	KeepBest(score);
-	GoToGameOverView(Parameters::Make({{SCORE, score}, {GAME_KEY, GameKey()}}));
+	KeepBest(CurrentScore());
+	GoToGameOverView(Parameters::Make({{SCORE, CurrentScore()}, {GAME_KEY, GameKey()}}));
 }
 
 bool TrovaparkView::IsBeginner() const { return HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) <= 0; }

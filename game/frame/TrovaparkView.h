@@ -80,7 +80,6 @@ public:
 	virtual void StartRound();
 	virtual void StopRound();
 	virtual void ResetRound();
-	void EndRound(int score); // and remembers the best one
 	virtual bool IsBeginner() const; // who has never made a point here, and is shown what to do: for hints, the rules are the same for all
 
 	bool IsRunning() const { return m_IsRunning; }
@@ -88,6 +87,7 @@ public:
 	int CurrentScore() const { return m_Score->Score(); }
 	void AddScore(int points);
 	void EndRun(float gameOverAfter = 0); // once: whoever else is caught meanwhile changes nothing
+	void ShowGameOver(); // for a game that shows an end of its own first, after StopRound: EndRun does all of it
 
 	virtual eStartGameUIState GetStartGameState() const { return eStartGameUIState::HIGH_SCORE_STATE; }
 	virtual eStartGameButtonActionState GetStartGameButtonActionState() const { return eStartGameButtonActionState::BUTTON_FIRE_TO_START; }

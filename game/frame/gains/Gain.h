@@ -16,7 +16,6 @@ namespace RadazTrovapark
 //     <copy of="Prefabs/frame/Gain" id="gold" scale="1.3"><Gain m_Score="#score" m_Sound="Audio/SFX/name/gold" m_Burst="#rays" m_Praise="#praise"/></copy>
 //
 //     m_Gem->At(gem->Position(), 5);
-//     EndRun();
 //
 // What is gained often has a sound with copies, which vary or climb: `sound gem copies 0 2 4 7 climb 5: ...` in its score.
 class Gain : public AddTimeTextController

@@ -253,7 +253,8 @@ void StartGameView::OnPaidAnimationDone()
 	Tween::MoveLocal(m_PlayPlace, Axis::X, 0, TitleFadeTime).Ease(Ease::OutBack); // nothing stands beside it any more
 	Tweens::Kill(m_HeroLift);
 	Tween::MoveLocal(m_HeroLift, Axis::Y, -HeroFall, TitleFadeTime).Ease(Ease::OutBack);
-	Tween::To(m_TitleSprite.Get(), [this] { return m_TitleSprite->Alpha(); }, [this](float alpha) { m_TitleSprite->SetAlpha(alpha); }, 0, TitleFadeTime)
+	const Ref<RadazSprite> title = m_TitleSprite; // it outlives this view when "play" is pressed meanwhile
+	Tween::To(title.Get(), [title] { return title->Alpha(); }, [title](float alpha) { title->SetAlpha(alpha); }, 0, TitleFadeTime)
 		.OnComplete(this, [this] { ShowPrompt(); m_TapToStartAnimator->SetTrigger(TAP_TO_START_ANIM); });
 }
 

@@ -156,7 +156,7 @@ void DizuZididView::OnEnd(bool hasFallen)
 	const Callback<> end(this, [this]
 	{
 		m_GameOverController->Hide();
-		EndRound(CurrentScore());
+		ShowGameOver();
 		AudioManager::Instance().PlaySFX(m_GameOverJingle);
 	});
 	if (hasFallen)
