@@ -4,6 +4,8 @@
 #include <engine/core/App.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Scenes.h>
+#include <engine/device/Device.h>
+#include <engine/device/Touches.h>
 #include <fmt/format.h>
 #include <game/frame/stage/ScoreText.h>
 #include <game/frame/trials/Autopilot.h>
@@ -13,7 +15,8 @@
 
 // How long children play a game and how much they score: those who have just begun (0), most (0.5) and the best (1).
 //
-//     build/bench-rounds dovadivoz          a table of 15 rounds each; `build/bench-rounds dovadivoz 40` plays more
+//     build/bench-rounds dovadivoz            a table of 15 rounds each; `build/bench-rounds dovadivoz 40` plays more
+//     build/bench-rounds dovadivoz 15 thumb   the same, while a thumb holds the device and slips now and then: it must change nothing
 
 using namespace Engine;
 using RadazTrovapark::Autopilot;
@@ -35,17 +38,33 @@ bool IsShown(std::string_view view)
 	return flow.CurrentView() && flow.CurrentView()->Key == view && !flow.IsBusy();
 }
 
-Result Play(const std::string& scene, float skill, int seed)
+// At the left edge since before the game came.
+class Thumb
 {
+public:
+	void Hold() { Touches::Press(m_Finger = Touches::FreeFinger(), Place()); }
+	void Slip() { if (m_Finger >= 0 && ++m_Frames % 40 == 0) Touches::Move(m_Finger, Place()); }
+
+private:
+	glm::vec2 Place() const { return glm::vec2(Screen::Width(), Screen::Height()) * glm::vec2(0.04f + 0.02f * float(m_Frames / 40 % 3), 0.45f); }
+
+	int m_Finger = -1, m_Frames = 0;
+};
+
+Result Play(const std::string& scene, float skill, int seed, bool hasThumb)
+{
+	Thumb thumb;
 	const Trial trial;
 	const auto clock = std::make_shared<VirtualClock>();
 	const auto frame = [&]
 	{
 		clock->Advance(1 / 60.);
+		thumb.Slip();
 		App::Frame();
 	};
 	App::Begin(clock);
 	GlobalRandom::Seed(seed);
+	if (hasThumb) thumb.Hold();
 	App::LoadFirstScene(scene);
 	while (!IsShown("START_GAME_VIEW")) frame();
 	Radaz::Flow::FlowManager::Instance().TriggerAction("CLOSE");
@@ -77,8 +96,9 @@ void Print(float skill, Result* results, int count)
 
 int main(int count, char** words)
 {
-	if (count < 2) return std::puts("build/bench-rounds GAME [ROUNDS]"), 0; // no mistake: bench/run starts all benchmarks so
+	if (count < 2) return std::puts("build/bench-rounds GAME [ROUNDS [thumb]]"), 0; // no mistake: bench/run starts all benchmarks so
 	const int rounds = count > 2 ? std::atoi(words[2]) : 15;
+	const bool hasThumb = count > 3 && words[3] == std::string_view("thumb");
 	std::fflush(stdout);
 	auto* results = static_cast<Result*>(mmap(nullptr, sizeof(Result) * size_t(rounds), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
 	std::puts("skill | seconds: quarter, half, three quarters | points");
@@ -93,7 +113,7 @@ int main(int count, char** words)
 				{
 					std::freopen("/dev/null", "w", stderr);
 					std::freopen("/dev/null", "w", stdout);
-					results[round] = Play(words[1], skill, round + 1);
+					results[round] = Play(words[1], skill, round + 1, hasThumb);
 					_exit(0);
 				}
 				++round, ++running;

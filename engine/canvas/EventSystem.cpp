@@ -104,6 +104,7 @@ void EventSystem::Enter(Finger& finger, SceneObject* target)
 
 void EventSystem::Press(Finger& finger)
 {
+	for (const Touch& other : Touches::All()) if (other.isThumb && other.id != finger.event.finger) Release(m_Fingers[other.id], true); // it only holds the device
 	*s_AreKeysUsed = false;
 	finger.isDown = true;
 	finger.event.pressPosition = finger.event.position;

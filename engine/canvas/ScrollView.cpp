@@ -151,12 +151,15 @@ float ScrollView::PlaceOf(glm::vec2 pixel) const
 
 void ScrollView::OnDragReady(const PointerEvent&)
 {
+	if (m_IsPulled) return;
 	m_Speed = 0;
 	m_Goal.reset();
 }
 
 void ScrollView::OnDragBegin(const PointerEvent& event)
 {
+	if (m_IsPulled) return; // one finger at a time
+	m_Finger = event.finger;
 	const glm::vec2 way = event.position - event.pressPosition;
 	const EventSystem* system = EventSystem::Current();
 	const float threshold = system ? float(system->DragThreshold()) : 0; // that much of its way has moved nothing
@@ -170,13 +173,14 @@ void ScrollView::OnDragBegin(const PointerEvent& event)
 
 void ScrollView::OnDrag(const PointerEvent& event)
 {
-	if (!m_IsPulled || EndOffset() == 0) return;
+	if (!m_IsPulled || event.finger != m_Finger || EndOffset() == 0) return;
 	const float wanted = m_Grip + PlaceOf(event.position), beyond = Beyond(wanted);
 	MoveTo(wanted - beyond + beyond * Stretch);
 }
 
-void ScrollView::OnDragEnd(const PointerEvent&)
+void ScrollView::OnDragEnd(const PointerEvent& event)
 {
+	if (!m_IsPulled || event.finger != m_Finger) return;
 	m_IsPulled = false;
 	m_Speed = m_RecentTime > 0 ? m_RecentWay / m_RecentTime : 0;
 }

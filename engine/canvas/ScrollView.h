@@ -62,6 +62,7 @@ private:
 
 	Ref<RectTransform> m_Content;
 	bool m_IsPulled = false;
+	int m_Finger = 0;        // that pulls it
 	float m_Grip = 0;        // where the content was taken
 	float m_Speed = 0;       // units per second
 	std::optional<float> m_Goal;

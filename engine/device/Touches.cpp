@@ -15,6 +15,8 @@ namespace
 
 enum class Change { Press, Move, Release, Cancel };
 
+constexpr int None = -1;
+
 struct Happened
 {
 	Change change;
@@ -29,11 +31,20 @@ struct Tap
 	int count = 0;
 };
 
+struct Stillness
+{
+	glm::vec2 position{0};
+	double since = 0;
+};
+
 struct TouchState
 {
 	std::vector<Happened> happened; // not yet told
 	std::vector<Touch> touches, taken;
-	std::set<int> down;            // as of the last thing that happened
+	std::set<int> down, resting;   // as of the last thing that happened; nobody hears of those that rest
+	std::map<int, Stillness> still;
+	int leader = None;             // the pointer
+	bool hasNewLeader = false;
 	std::map<int, Tap> taps;
 	std::map<int, double> changedAt;
 	glm::vec2 pointer{0};
@@ -48,6 +59,8 @@ PerRun<TouchState> s_Touches;
 
 constexpr double QuickTap = 0.3;      // seconds between two taps that count as one after the other
 constexpr float SamePlace = 0.05f;    // of the screen's width
+constexpr float Side = 0.15f, Slip = 0.03f; // of it, too: where thumbs lie, and how far one slips that lies still
+constexpr double StillFor = 0.5;      // seconds, then it is one
 
 bool IsOver(const Touch& touch) { return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled; }
 
@@ -95,6 +108,41 @@ bool Tell(const Happened& event)
 	return true;
 }
 
+bool IsAtSide(glm::vec2 position)
+{
+	const float width = float(Drawing::ScreenSize().x);
+	return position.x < Side * width || position.x > (1 - Side) * width;
+}
+
+// Once it is one it stays one, however it slips, until it leaves the side.
+void FindThumbs()
+{
+	const double now = Time::RealSinceStart();
+	for (Touch& touch : s_Touches->touches)
+	{
+		Stillness& still = s_Touches->still[touch.id];
+		if (touch.phase == TouchPhase::Began) still = {touch.position, now};
+		const bool isAtSide = IsAtSide(touch.position), hasMoved = glm::distance(touch.position, still.position) > Slip * float(Drawing::ScreenSize().x);
+		if (!isAtSide || (hasMoved && !touch.isThumb)) still = {touch.position, now};
+		touch.isThumb = isAtSide && (touch.isThumb || now - still.since >= StillFor);
+	}
+}
+
+// A thumb that came down while another finger plays leads only until it is known to be one.
+void ChooseLeader()
+{
+	TouchState& state = *s_Touches;
+	const int before = state.leader;
+	for (const Touch& touch : state.touches) if (touch.phase == TouchPhase::Began) state.leader = touch.id;
+	const Touch* leader = Find(state.touches, state.leader);
+	if (leader && leader->isThumb)
+		for (const Touch& touch : state.touches) if (!touch.isThumb && !IsOver(touch)) state.leader = touch.id;
+	if (!leader) state.leader = None;
+	leader = Find(state.touches, state.leader);
+	state.hasNewLeader = leader && (leader->phase == TouchPhase::Began || state.leader != before);
+	if (leader) state.pointer = leader->position;
+}
+
 void ReadTouches()
 {
 	TouchState& state = *s_Touches;
@@ -122,8 +170,9 @@ void ReadTouches()
 		double& changedAt = state.changedAt.try_emplace(touch.id, now).first->second;
 		touch.deltaTime = float(now - changedAt);
 		if (touch.phase != TouchPhase::Stationary) changedAt = now;
-		if (touch.id == 0) state.pointer = touch.position;
 	}
+	FindThumbs();
+	ChooseLeader();
 }
 
 void ReadKeys()
@@ -154,12 +203,6 @@ const LoadHook s_TouchHook(LoadPoint::AfterCodeLoad, []
 	});
 });
 
-bool HasPhase(std::initializer_list<TouchPhase> phases)
-{
-	const Touch* touch = Touches::Find(0);
-	return touch && std::find(phases.begin(), phases.end(), touch->phase) != phases.end();
-}
-
 }
 
 const std::vector<Touch>& Touches::All() { return s_Touches->touches; }
@@ -178,13 +221,17 @@ void Touches::Take(int id)
 bool Touches::IsMultiTouchEnabled() { return s_Touches->isMultiTouchEnabled; }
 void Touches::SetMultiTouchEnabled(bool isEnabled) { s_Touches->isMultiTouchEnabled = isEnabled; }
 
-bool Touches::IsPointerDown() { return HasPhase({TouchPhase::Began, TouchPhase::Moved, TouchPhase::Stationary}); }
-bool Touches::WasPointerPressed() { return HasPhase({TouchPhase::Began}); }
-bool Touches::WasPointerReleased() { return HasPhase({TouchPhase::Ended, TouchPhase::Cancelled}); }
+const Touch* Touches::Pointer() { return Find(s_Touches->leader); }
+bool Touches::IsPointerDown() { return Pointer() && !IsOver(*Pointer()); }
+bool Touches::WasPointerPressed() { return IsPointerDown() && s_Touches->hasNewLeader; }
+bool Touches::WasPointerReleased() { return Pointer() && IsOver(*Pointer()); }
 glm::vec2 Touches::PointerPosition() { return s_Touches->pointer; }
 
 void Touches::Press(int finger, glm::vec2 position)
 {
+	s_Touches->resting.erase(finger);
+	const auto isThumb = [](int id) { return Find(id) && Find(id)->isThumb; };
+	if (!s_Touches->isMultiTouchEnabled && std::all_of(s_Touches->down.begin(), s_Touches->down.end(), isThumb)) LetRest();
 	const bool isAllowed = s_Touches->isMultiTouchEnabled ? int(s_Touches->down.size()) < Most : s_Touches->down.empty();
 	if (!isAllowed || !s_Touches->down.insert(finger).second) return;
 	s_Touches->happened.push_back({Change::Press, finger, position});
@@ -195,15 +242,40 @@ void Touches::Move(int finger, glm::vec2 position)
 	if (s_Touches->down.contains(finger)) s_Touches->happened.push_back({Change::Move, finger, position});
 }
 
-void Touches::Release(int finger) { if (s_Touches->down.erase(finger)) s_Touches->happened.push_back({Change::Release, finger, {}}); }
-void Touches::Cancel(int finger) { if (s_Touches->down.erase(finger)) s_Touches->happened.push_back({Change::Cancel, finger, {}}); }
-void Touches::CancelAll() { for (const int finger : std::set(s_Touches->down)) Cancel(finger); }
+void Touches::Release(int finger)
+{
+	s_Touches->resting.erase(finger);
+	if (s_Touches->down.erase(finger)) s_Touches->happened.push_back({Change::Release, finger, {}});
+}
+
+void Touches::Cancel(int finger)
+{
+	s_Touches->resting.erase(finger);
+	if (s_Touches->down.erase(finger)) s_Touches->happened.push_back({Change::Cancel, finger, {}});
+}
+
+void Touches::CancelAll()
+{
+	for (const int finger : std::set(s_Touches->down)) Cancel(finger);
+	s_Touches->resting.clear();
+}
+
 void Touches::ReleaseAll() { for (const int finger : std::set(s_Touches->down)) Release(finger); }
+
+void Touches::LetRest(const Touch* except)
+{
+	for (const int finger : std::set(s_Touches->down))
+	{
+		if (!Find(finger) || (except && finger == except->id)) continue; // one that comes down just now means what is there next
+		Cancel(finger);
+		s_Touches->resting.insert(finger);
+	}
+}
 
 int Touches::FreeFinger()
 {
 	int finger = 0;
-	while (s_Touches->down.contains(finger)) ++finger;
+	while (s_Touches->down.contains(finger) || s_Touches->resting.contains(finger)) ++finger;
 	return finger;
 }
 

@@ -17,10 +17,14 @@ struct Touch
 	glm::vec2 delta{0};                // since the last frame
 	float deltaTime = 0;               // seconds since it last changed
 	int tapCount = 1;                  // quick taps at one place are counted
+	bool isThumb = false;              // lies still at the side of the screen, as the one that holds the device does
 };
 
 // The fingers on the screen in this frame, up to ten, in the order of their ids. Each has one phase a frame, and one that
-// has ended is still listed in that frame. The mouse is finger 0 while its left button is down.
+// has ended is still listed in that frame. The mouse is a finger while its left button is down.
+//
+// Whoever holds a tablet has a thumb on it, which mustn't play. So what lay there before a screen opened isn't heard until it
+// comes down again (LetRest), and a thumb that comes later gives way as soon as another finger does something.
 class Touches
 {
 public:
@@ -36,9 +40,10 @@ public:
 	static bool IsMultiTouchEnabled();
 	static void SetMultiTouchEnabled(bool isEnabled); // off: only the first finger counts
 
-	// Finger 0 as a pointer.
-	static bool IsPointerDown();       // held
-	static bool WasPointerPressed();   // in this frame
+	// One finger as a pointer: the newest one. When it goes up, those before it don't lead again.
+	static const Touch* Pointer();      // none when it is up
+	static bool IsPointerDown();        // held
+	static bool WasPointerPressed();    // in this frame
 	static bool WasPointerReleased();
 	static glm::vec2 PointerPosition(); // also after it has gone up
 
@@ -49,7 +54,8 @@ public:
 	static void Cancel(int finger);
 	static void ReleaseAll();
 	static void CancelAll();
-	static int FreeFinger(); // the lowest id that is not down
+	static void LetRest(const Touch* except = nullptr); // cancels all, and what they do isn't heard until they come down again
+	static int FreeFinger();                            // the lowest id of which no finger lies there
 };
 
 enum class Key { Escape, Enter, Left, Right, Up, Down, Tab, Space, Backspace, F6 };

@@ -24,7 +24,7 @@ struct WindowState
 	bool isHeadless = false;
 	glm::ivec2 size{0};
 	std::map<SDL_FingerID, int> fingers; // of touch screens, which have ids of their own
-	bool isMouseDown = false;
+	std::optional<int> mouse;            // which finger it is while its button is down
 };
 
 WindowState s_Window;
@@ -47,10 +47,10 @@ void SizeHasChanged()
 	SDL_GL_GetDrawableSize(s_Window.window, &s_Window.size.x, &s_Window.size.y);
 	Drawing::SetScreenSize(s_Window.size.x, s_Window.size.y);
 	Drawing::ShowAgain();
-	if (!s_Window.isMouseDown) return;
+	if (!s_Window.mouse) return;
 	int x = 0, y = 0; // the mouse keeps its distance from the upper edge, a finger counts from the lower one
 	SDL_GetMouseState(&x, &y);
-	Touches::Move(0, FromWindow(float(x), float(y)));
+	Touches::Move(*s_Window.mouse, FromWindow(float(x), float(y)));
 }
 
 glm::vec2 FromTouchScreen(const SDL_TouchFingerEvent& finger) { return glm::vec2(finger.x, 1 - finger.y) * glm::vec2(s_Window.size); }
@@ -103,16 +103,13 @@ void OnFinger(const SDL_TouchFingerEvent& event, Uint32 type)
 	s_Window.fingers.erase(found);
 }
 
-// The mouse is finger 0, unless a real one is.
 void OnMouseButton(const SDL_MouseButtonEvent& event)
 {
 	if (event.button != SDL_BUTTON_LEFT || event.which == SDL_TOUCH_MOUSEID) return;
-	if (event.type == SDL_MOUSEBUTTONDOWN && Touches::FreeFinger() == 0)
-	{
-		s_Window.isMouseDown = true;
-		Touches::Press(0, FromWindow(event.x, event.y));
-	}
-	else if (event.type == SDL_MOUSEBUTTONUP && std::exchange(s_Window.isMouseDown, false)) Touches::Release(0);
+	if (const auto finger = std::exchange(s_Window.mouse, std::nullopt)) Touches::Release(*finger);
+	if (event.type != SDL_MOUSEBUTTONDOWN) return;
+	s_Window.mouse = Touches::FreeFinger();
+	Touches::Press(*s_Window.mouse, FromWindow(event.x, event.y));
 }
 
 void OnEvent(const SDL_Event& event)
@@ -122,7 +119,7 @@ void OnEvent(const SDL_Event& event)
 		case SDL_QUIT: App::Quit(); break;
 		case SDL_WINDOWEVENT: OnWindowEvent(event.window); break;
 		case SDL_MOUSEBUTTONDOWN: case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
-		case SDL_MOUSEMOTION: if (s_Window.isMouseDown) Touches::Move(0, FromWindow(event.motion.x, event.motion.y)); break;
+		case SDL_MOUSEMOTION: if (s_Window.mouse) Touches::Move(*s_Window.mouse, FromWindow(event.motion.x, event.motion.y)); break;
 		case SDL_FINGERDOWN: case SDL_FINGERUP: case SDL_FINGERMOTION: OnFinger(event.tfinger, event.type); break;
 		case SDL_TEXTINPUT: Keys::Type(event.text.text); break;
 		case SDL_KEYDOWN: case SDL_KEYUP:
@@ -229,7 +226,7 @@ void Window::SetAway(bool isAway)
 	{
 		Touches::CancelAll();
 		s_Window.fingers.clear();
-		s_Window.isMouseDown = false;
+		s_Window.mouse.reset();
 	}
 	App::SetPaused(isAway);
 }

@@ -74,7 +74,7 @@ void GalleryPages::OnFrame()
 
 void GalleryPages::ReadSwipe()
 {
-	const Touch* touch = Touches::Find(0);
+	const Touch* touch = Touches::Pointer();
 	if (!touch) return;
 	if (touch->phase == TouchPhase::Began)
 	{

@@ -25,7 +25,7 @@ void PaintBoard::OnStart()
 
 void PaintBoard::OnFrame()
 {
-	const Touch* touch = Touches::Find(0);
+	const Touch* touch = Touches::Pointer();
 	if (touch && m_Camera) Paint(m_Floor->CellAt(glm::vec3(m_Camera->PlaceAt(touch->position), 0)));
 	std::erase_if(m_Fresh, [this](Fresh& fresh) { return Show(fresh); });
 }

@@ -34,7 +34,7 @@ void RingToy::OnStart()
 
 void RingToy::OnFrame()
 {
-	if (const Touch* touch = Touches::Find(0); touch && touch->phase == TouchPhase::Began)
+	if (const Touch* touch = Touches::Pointer(); touch && touch->phase == TouchPhase::Began)
 		OnTap(m_Camera->PlaceAt(touch->position));
 	if (m_MoodFor > 0 && (m_MoodFor -= Time::Frame()) <= 0)
 	{

@@ -17,7 +17,7 @@ void RollingCart::OnStart()
 
 void RollingCart::OnPhysicsStep()
 {
-	const Touch* touch = Touches::Find(0);
+	const Touch* touch = Touches::Pointer();
 	const bool isOnGround = std::any_of(m_Wheels.begin(), m_Wheels.end(), [](const Ref<Body2D>& wheel) { return wheel->IsTouching(); });
 	auto& body = Need<Body2D>();
 	if (!touch || !isOnGround || glm::length(body.Velocity()) > MostSpeed) return;

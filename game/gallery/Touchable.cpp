@@ -21,7 +21,7 @@ void Touchable::OnStart()
 
 void Touchable::OnFrame()
 {
-	const Touch* touch = Touches::Find(0);
+	const Touch* touch = Touches::Pointer();
 	if (!touch || !m_Camera) return;
 	if (touch->phase == TouchPhase::Began && IsAt(touch->position))
 	{

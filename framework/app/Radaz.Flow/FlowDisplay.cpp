@@ -1,6 +1,7 @@
 #include "FlowManager.h"
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Debugging/Devorla.h>
+#include <engine/device/Touches.h>
 
 namespace Radaz::Flow
 {
@@ -112,7 +113,11 @@ void FlowManager::Deliver(const ActionNode& action, const SharedParameters& para
 	const Ref<View> view = CurrentView();
 	if (auto* setup = Cameras::CameraManager::IsInstanceNull() ? nullptr : Cameras::CameraManager::Instance().CameraSetup()) setup->RefreshCamerasForScene(view->Key);
 	*s_IsCovered = action.Loading;
-	if (isNew) Log::Guard(view, [&] { view->OnViewLoaded(told); });
+	if (isNew)
+	{
+		Touches::LetRest(); // they meant what was there before, or only hold the device
+		Log::Guard(view, [&] { view->OnViewLoaded(told); });
+	}
 	m_WhenOpened.push_back(onViewDisplayed);
 	const bool opens = isNew || gainsFocus;
 	if (opens) ++_nbOpeningViews;

@@ -48,7 +48,7 @@ BusyBox* BusyBox::Show(bool darkens)
 
 void BusyBox::OnWake()
 {
-	Touches::CancelAll();
+	Touches::LetRest();
 	FrameLoop::AddAfter(FramePhase::Input, typeid(Touches), typeid(BusyBox), &TakeAll);
 	m_Mesh = Mesh::New("BusyBox");
 	m_Lamps->SetMesh(m_Mesh);

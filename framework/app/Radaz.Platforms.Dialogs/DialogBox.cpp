@@ -98,7 +98,7 @@ void DialogBox::Answer(int button)
 // Before all who listen to fingers and keys, whatever screen they belong to.
 void DialogBox::OnWake()
 {
-	Touches::CancelAll(); // whoever holds one loses it
+	Touches::LetRest(); // whoever holds one loses it
 	FrameLoop::AddAfter(FramePhase::Input, typeid(Touches), typeid(DialogBox), [this] { TakeInput(); });
 }
 

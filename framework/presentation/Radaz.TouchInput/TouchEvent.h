@@ -14,6 +14,7 @@ struct TouchEvent
 	float DeltaTime = 0;
 	int TapCount = 1;
 	TouchPhase Phase = TouchPhase::Began;
+	bool IsThumb = false;       // with Cancelled: it only held the device, so it has decided nothing
 };
 
 // Who is asked first whether it takes a finger. Among equals it is what lies nearer to the camera.

@@ -1,23 +1,8 @@
 #include "TouchHandler.h"
+#include "TouchManager.h"
 
 namespace Radaz::TouchInput
 {
-
-namespace
-{
-
-bool IsOver(const Touch& touch) { return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled; }
-
-// Those who hold one finger at a time want no second one, unless it comes down in the very frame in which the first goes up.
-bool IsOnlyFinger()
-{
-	const std::vector<Touch>& touches = Touches::All();
-	if (touches.size() < 2) return true;
-	if (touches.size() > 2) return false;
-	return (touches[0].phase == TouchPhase::Began && IsOver(touches[1])) || (touches[1].phase == TouchPhase::Began && IsOver(touches[0]));
-}
-
-}
 
 TouchHandler::TouchHandler() = default;
 TouchHandler::~TouchHandler() = default;
@@ -26,7 +11,7 @@ void TouchHandler::ForgetAllTouches() { _claimedTouches.clear(); }
 
 bool TouchHandler::TouchBegan(const TouchEvent& touch)
 {
-	if (!IsEnabled || !Delegate || (!HandleMultipleTouch && !IsOnlyFinger())) return false;
+	if (!IsEnabled || !Delegate || (!HandleMultipleTouch && TouchManager::Instance().IsAnotherPlaying(touch.FingerId))) return false;
 	if (HandleMultipleTouch && ShouldCancelPreviousTouches) CancelPreviousTouches(touch);
 	return Delegate->FingerBegin(touch);
 }

@@ -16,6 +16,7 @@ public:
 	virtual void FingerEnd(const TouchEvent& touch) = 0;
 	virtual void FingerMove(const TouchEvent& touch) = 0;
 	virtual SceneObject& Owner() const = 0;                // whose colliders are touched
+	virtual bool MayBeHeld() const { return false; }       // true: a finger that lies still on it means something, wherever that is
 };
 
 // How an object takes part in touching: TouchManager knows one for each object that can be touched.

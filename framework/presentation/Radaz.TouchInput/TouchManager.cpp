@@ -168,6 +168,14 @@ bool TouchManager::IsHeld(int fingerId) const
 	return std::any_of(_activeTouchHandlers.begin(), _activeTouchHandlers.end(), [&](const auto& handler) { return handler && handler->Holds(fingerId); });
 }
 
+bool TouchManager::IsAnotherPlaying(int fingerId) const
+{
+	return std::any_of(Touches::All().begin(), Touches::All().end(), [&](const Touch& touch)
+	{
+		return touch.id != fingerId && touch.phase < TouchPhase::Ended && !touch.isThumb && IsHeld(touch.id);
+	});
+}
+
 // ---- a frame's fingers ----
 
 void TouchManager::UpdateTouchInput(const Modifier& modifier)
@@ -207,8 +215,23 @@ void TouchManager::Raise(const TouchEvent& touch)
 	if (touch.Phase == TouchPhase::Ended) OnTouchEnded(touch);
 }
 
+// As soon as another finger plays, what they lie on is free for it. Only buttons may be held down while others are pressed.
+void TouchManager::LetThumbsGo(const TouchEvent& playing)
+{
+	for (const Touch& touch : std::vector(Touches::All()))
+	{
+		if (!touch.isThumb || touch.id == playing.FingerId || touch.phase >= TouchPhase::Ended) continue;
+		TouchEvent gone = TouchToTouchEvent(touch);
+		gone.Phase = TouchPhase::Cancelled;
+		gone.IsThumb = true;
+		for (const Ref<TouchHandler>& handler : std::vector(_activeTouchHandlers))
+			if (handler && handler->Holds(touch.id) && handler->Delegate && !(handler->HandleMultipleTouch && handler->Delegate->MayBeHeld())) TellHolder(*handler, gone);
+	}
+}
+
 void TouchManager::Offer(const TouchEvent& touch)
 {
+	LetThumbsGo(touch);
 	GetTouchHits(touch, _previousTouchHits[touch.FingerId]);
 	const std::vector<TouchHit> hits = _previousTouchHits[touch.FingerId];
 	for (const TouchHit& hit : hits)

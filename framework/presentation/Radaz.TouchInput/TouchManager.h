@@ -45,6 +45,7 @@ public:
 	const std::map<int, std::vector<TouchHit>>& PreviousTouchHits() const { return _previousTouchHits; }
 	bool IsOver(int fingerId, const SceneObject& object) const;
 	bool IsHeld(int fingerId) const; // by anybody; for who reads touches himself
+	bool IsAnotherPlaying(int fingerId) const; // one that is held and no thumb, and hasn't gone up in this very frame
 
 	// While any is listed, only these get new fingers: for tutorials.
 	const std::vector<Ref<TouchHandler>>& AllowedTouchHandlers() const { return _allowedTouchHandlers; }
@@ -71,6 +72,7 @@ private:
 	void DispatchTouches();
 	Few<Camera*> Cameras() const;
 	void Raise(const TouchEvent& touch);
+	void LetThumbsGo(const TouchEvent& touch);
 	void Offer(const TouchEvent& touch);
 	void TellHolder(TouchHandler& handler, const TouchEvent& touch);
 	void AddHit(SceneObject& object, float distance, const TouchEvent& touch, std::vector<TouchHit>& results) const;

@@ -19,11 +19,6 @@ bool IsTap(glm::vec2 from, glm::vec2 to)
 	return system && glm::distance(from, to) < float(system->DragThreshold());
 }
 
-bool HasPressBegun() // in this frame
-{
-	return std::ranges::any_of(Touches::All(), [](const Touch& touch) { return touch.id == 0 && touch.phase == TouchPhase::Began; });
-}
-
 }
 
 Styles::VUIStyleMask VUIButton::ActiveStyleMask() const
@@ -149,13 +144,13 @@ void VUIButton::ShowColors(State state)
 
 void VUIButtonAds::OnPointerDown(const PointerEvent& event)
 {
-	_wasButtonPressed = HasPressBegun();
+	_wasButtonPressed = Touches::WasPointerPressed();
 	if (_wasButtonPressed) VUIButton::OnPointerDown(event);
 }
 
 void VUIButtonAds::OnPointerUp(const PointerEvent& event) { if (_wasButtonPressed) VUIButton::OnPointerUp(event); }
 void VUIButtonAds::OnPointerClick(const PointerEvent& event) { if (_wasButtonPressed) VUIButton::OnPointerClick(event); }
 void VUIButtonAds::OnPointerExit(const PointerEvent& event) { if (_wasButtonPressed) VUIButton::OnPointerExit(event); }
-void VUIButtonAds::OnPointerEnter(const PointerEvent& event) { if (_wasButtonPressed || HasPressBegun()) VUIButton::OnPointerEnter(event); }
+void VUIButtonAds::OnPointerEnter(const PointerEvent& event) { if (_wasButtonPressed || Touches::WasPointerPressed()) VUIButton::OnPointerEnter(event); }
 
 }

@@ -5,6 +5,7 @@
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/core/Numbers.h>
+#include <engine/device/Touches.h>
 #include <engine/files/Unicode.h>
 #include <game/frame/effects/Glitches.h>
 #include <game/frame/scores/HighScoreManager.h>
@@ -304,6 +305,7 @@ void StartGameView::StartClosingSequence()
 // The round begins now, not when the title has gone.
 void StartGameView::LeavePictureBehind()
 {
+	Touches::LetRest(Touches::Pointer()); // the finger on "play" plays on, a thumb that holds the device doesn't
 	for (auto* button : m_Picture->GetAllBelow<UIButton>()) Destroy(button);
 	Scenes::KeepAcrossLoads(*m_Picture);
 	m_Picture->Get<Animator>()->SetTrigger(PictureOut);

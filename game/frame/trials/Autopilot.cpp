@@ -120,7 +120,8 @@ void Autopilot::Act()
 	if (m_Finger == Finger::Taps) m_LastTap = m_Now;
 	m_NextAside = m_Now + StillFor;
 	m_Aside = Aside();
-	Touches::Press(0, m_Place = Pixel(m_Goal) + m_Aside);
+	m_Id = Touches::FreeFinger();
+	Touches::Press(m_Id, m_Place = Pixel(m_Goal) + m_Aside);
 	if (m_Finger == Finger::Drags) m_Goal = m_DragEnd;
 }
 
@@ -135,13 +136,13 @@ void Autopilot::Follow()
 	const glm::vec2 way = Pixel(m_Goal) + m_Aside - m_Place;
 	const float distance = glm::length(way), most = Speed * ShownPart().width * Time::UnscaledFrame();
 	m_Place += distance > most ? way * (most / distance) : way;
-	Touches::Move(0, m_Place);
+	Touches::Move(m_Id, m_Place);
 	if (m_Finger == Finger::Drags && distance <= most) Lift();
 }
 
 void Autopilot::Lift()
 {
-	if (std::exchange(m_Finger, Finger::Up) != Finger::Up) Touches::Release(0);
+	if (std::exchange(m_Finger, Finger::Up) != Finger::Up) Touches::Release(m_Id);
 	m_Aims.clear();
 }
 

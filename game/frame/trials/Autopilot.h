@@ -74,6 +74,7 @@ private:
 	glm::vec2 Aside();
 
 	Finger m_Finger = Finger::Up;
+	int m_Id = 0;
 	std::optional<Finger> m_Wish;
 	double m_Now = 0, m_ActsAt = 0, m_LiftsAt = 0, m_NextAside = 0, m_LastTap = -1; // seconds, also while the game is slowed
 	glm::vec2 m_Goal{0}, m_DragEnd{0};

@@ -31,7 +31,7 @@ void DiveruVivarGameplayButton::OnTouchMoved(const TouchEvent& touch)
 
 void DiveruVivarGameplayButton::OnTouchEnded(const TouchEvent& touch)
 {
-	if (m_MoveAmount <= m_MoveThreshold) ButtonFiredCallback(touch);
+	if (!touch.IsThumb && m_MoveAmount <= m_MoveThreshold) ButtonFiredCallback(touch);
 	TouchEndedCallback(touch);
 }
 

@@ -40,12 +40,15 @@ void TargetingController::Accept(bool doesAccept)
 void TargetingController::OnPressed()
 {
 	m_IsFingerDown = true;
+	if (Touches::Pointer()) m_Finger = Touches::Pointer()->id;
 	if (m_IsAccepting) StartAiming();
 }
 
 void TargetingController::OnReleased()
 {
 	m_IsFingerDown = false;
+	const Touch* finger = Touches::Find(m_Finger);
+	if (finger && finger->isThumb && finger->phase < TouchPhase::Ended) return; // it gives way to the finger that aims
 	if (!std::exchange(m_IsAiming, false)) return;
 	m_Reticle->SetActive(false);
 	AimEnds(glm::vec2(m_Reticle->Position()));

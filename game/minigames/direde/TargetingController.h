@@ -38,6 +38,7 @@ private:
 	float m_MinTouchDistance = 2;
 
 	bool m_IsAccepting = false, m_IsFingerDown = false, m_IsAiming = false, m_IsLed = false;
+	int m_Finger = -1;
 	glm::vec2 m_PreviousTouchPosition{0}, m_ReticleMoveTarget{0}, m_Begin{0};
 	glm::vec3 m_Velocity{0};
 

@@ -2,6 +2,7 @@
 #include <Radaz.TouchInput/TouchManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
+#include <engine/device/Touches.h>
 #include <engine/physics3d/Colliders3D.h>
 
 namespace RadazTrovapark::RiroZArar
@@ -74,7 +75,7 @@ void PlayerController::OnPhysicsStep()
 void PlayerController::OnInput()
 {
 	if (!m_IsPlaying) return;
-	const bool isDown = m_CurrentView->GetMouseButton() && !Radaz::TouchInput::TouchManager::Instance().IsHeld(0); // a finger that has pressed "play" cuts at once; one on the home button doesn't
+	const bool isDown = m_CurrentView->GetMouseButton() && !Radaz::TouchInput::TouchManager::Instance().IsHeld(Touches::Pointer()->id); // a finger that has pressed "play" cuts at once; one on the home button doesn't
 	if (isDown == m_IsButtonDown) return;
 	m_IsButtonDown = isDown;
 	if (isDown) ButtonPressed(); else ButtonReleased();

@@ -17,7 +17,7 @@ public:
 
 	bool OnTouchBegan(const TouchEvent& touch) override;
 	void OnTouchMoved(const TouchEvent& touch) override;
-	void OnTouchEnded(const TouchEvent&) override { OnFingerUp(); }
+	void OnTouchEnded(const TouchEvent& touch) override { if (!touch.IsThumb) OnFingerUp(); }
 
 protected:
 	void OnWake() override;

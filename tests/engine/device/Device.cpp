@@ -81,6 +81,49 @@ TEST_CASE("Ten fingers at most, one without multi-touch; quick taps are counted"
 	CHECK(Touches::Find(0)->tapCount == 1);
 }
 
+TEST_CASE("What lay there before isn't heard until it comes down again, and its number is nobody else's")
+{
+	TestRun run;
+	Touches::Press(0, {10, 10});
+	Touches::Press(1, {20, 10});
+	run.Frame();
+	Touches::LetRest(Touches::Pointer());
+	CHECK(Touches::FreeFinger() == 2);
+	Touches::Move(0, {15, 10});
+	run.Frames(2);
+	CHECK(Seen() == "1S ");
+	Touches::Release(0);
+	CHECK(Touches::FreeFinger() == 0);
+	Touches::Press(0, {10, 10});
+	run.Frame();
+	CHECK(Seen() == "0B 1S ");
+}
+
+TEST_CASE("The newest finger leads, but not for long if it is a thumb at the side")
+{
+	TestRun run;
+	const glm::vec2 side(5, 100), middle(Screen::Width() / 2, 100);
+	Touches::Press(0, side);
+	run.Seconds(1);
+	CHECK(Touches::Pointer()->isThumb);
+	Touches::Press(1, middle);
+	run.Frame();
+	CHECK(Touches::WasPointerPressed());
+	CHECK(Touches::PointerPosition() == middle);
+	Touches::Release(1);
+	run.Frames(2);
+	CHECK_FALSE(Touches::IsPointerDown()); // the thumb before it doesn't lead again
+
+	Touches::Release(0);
+	Touches::Press(1, middle);
+	run.Seconds(1);
+	Touches::Press(2, side);
+	run.Frame();
+	CHECK(Touches::Pointer()->id == 2);
+	run.Seconds(0.6);
+	CHECK(Touches::Pointer()->id == 1);
+}
+
 TEST_CASE("A key that is pressed and let go between two frames is down for one")
 {
 	TestRun run;

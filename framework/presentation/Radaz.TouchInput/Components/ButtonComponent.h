@@ -20,6 +20,7 @@ public:
 	void FingerCancel(const TouchEvent& touch) override;
 	void FingerEnd(const TouchEvent& touch) override;
 	void FingerMove(const TouchEvent& touch) override;
+	bool MayBeHeld() const override { return true; }
 
 private:
 	bool IsPressedByAny(int exceptFingerId) const;

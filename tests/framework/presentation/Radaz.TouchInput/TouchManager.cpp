@@ -116,6 +116,18 @@ TEST_CASE_FIXTURE(SomeThings, "who holds one finger at a time takes another only
 	CHECK(Press(1, {150, 50}) == "a ended, b began, ");
 }
 
+TEST_CASE_FIXTURE(SomeThings, "a thumb that holds the device gives way to the finger that plays, and its slips reach nobody")
+{
+	New("thumb", {10, 50, 0}, TouchPriority::Medium);
+	New("play", {150, 50, 0}, TouchPriority::Medium);
+	CHECK(Press(0, {10, 50}) == "thumb began, ");
+	Seconds(1);
+	CHECK(Press(1, {150, 50}) == "thumb cancelled, play began, ");
+	CHECK(Move(0, {12, 50}) == "");
+	CHECK(Release(1) == "play ended, ");
+	CHECK(Release(0) == "");
+}
+
 TEST_CASE_FIXTURE(SomeThings, "touching can be switched off, kept to a few, and fingers that begin beside the picture are nobody's")
 {
 	Thing& a = New("a", {50, 50, 0}, TouchPriority::Medium);

@@ -92,7 +92,7 @@ TEST_CASE("A finger between two pots chooses the nearer one")
 	}
 }
 
-TEST_CASE("Discs answer one finger at a time")
+TEST_CASE("Discs answer one finger at a time, and a thumb that holds the device is none")
 {
 	GameRun game("zoda");
 	game.Play();
@@ -108,11 +108,13 @@ TEST_CASE("Discs answer one finger at a time")
 		Touches::Release(0);
 		game.Frames(2);
 	};
-	Touches::Press(1, {5, 5});
+	const auto pot = std::find_if(board.ColorButtons().begin(), board.ColorButtons().end(), [](const auto& each) { return each->IsActive() && each->ColorIndex() == 0; });
+	Touches::Press(1, glm::vec2(Camera::ThatShows(Layers::Number("GUI"))->WorldToScreen((*pot)->Owner().Position())));
 	game.Frames(2);
 	tapDisc();
 	CHECK(disc.CurrentState() != eNodeStates::STATE_1);
 	Touches::Release(1);
+	Touches::Press(2, {5, 5});
 	game.Frames(2);
 	tapDisc();
 	CHECK(disc.CurrentState() == eNodeStates::STATE_1);
