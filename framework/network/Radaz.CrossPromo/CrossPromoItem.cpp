@@ -18,6 +18,7 @@ REGISTER(CrossPromoItem)
 
 using AgeGates::AgeGateTelemetry;
 using AgeGates::ChallengeKeys;
+using RadazNetwork::Distribution::AppDistributor;
 using RadazNetwork::Services::RadazNetworkService;
 using RadazNetwork::Utilities::UriExtensions;
 
@@ -67,6 +68,8 @@ void CrossPromoItem::ShowAgeGate(const CrossPromoAppData& app)
 	AgeGates::AgeGateBuilder gate;
 	gate.ChallengeType = AgeGates::AgeGateChallengeType::ExitShapeImage;
 	gate.FiringLocation = location;
+	const auto metadata = app.AppMetadata();
+	gate.ShowLeavingAgeGate = AppDistributor::HasPage(metadata ? metadata->Url : "");
 	if (configuration.ShowAgeGateImage) gate.ChallengeParameters->Set(ChallengeKeys::Image, Ref<Texture>(UriExtensions::PictureAt(m_IconPath))); // larger than in the tray
 	gate.ChallengeParameters->Set(ChallengeKeys::MessageDelay, configuration.AgeGateMessageDisplayDelay);
 	gate.ChallengeParameters->Set(ChallengeKeys::AppName, app.AppFullTitle());
@@ -111,7 +114,7 @@ void CrossPromoItem::OpenProductPage() const
 	DrawerUserActivity::PromptStore(token);
 	DrawerUserActivity::OpenQXPromptDrawer();
 	const auto metadata = app->AppMetadata();
-	if (metadata && !metadata->Url.empty()) return RadazNetwork::Distribution::AppDistributor::OpenUrl(metadata->Url);
+	if (metadata && !metadata->Url.empty()) return AppDistributor::OpenUrl(metadata->Url);
 	RadazNetworkService::Distributor().OpenProductPage(app->StoreKey(), {{"utm_campaign", token}, {"utm_medium", "Ico"}, {"utm_source", "Drawer"}});
 }
 

@@ -202,6 +202,7 @@ void RadazNetworkHubAdService::ShowAgeGate()
 	const auto app = RadazNetworkCreativesConfiguration::GetAppMetadata(m_TappedIcon->AppAcronym);
 	AgeGates::AgeGateBuilder gate;
 	gate.ChallengeType = AgeGates::AgeGateChallengeType::ExitShapeImage;
+	gate.ShowLeavingAgeGate = Distribution::AppDistributor::HasPage(app ? app->Url : "");
 	gate.ChallengeParameters->Set(AgeGates::ChallengeKeys::Image, m_TappedIcon->IconTexture);
 	gate.ChallengeParameters->Set(AgeGates::ChallengeKeys::AppName, app && !app->EndCardText.empty() ? app->EndCardText : m_TappedIcon->AppName());
 	gate.Closed.Add(this, &RadazNetworkHubAdService::OnAgeGateResult);

@@ -57,6 +57,7 @@ Event<bool>& AppDistributor::StoreViewOpened()
 	return *s_StoreViewOpened;
 }
 
+bool AppDistributor::HasPage(const std::string& url) { return !url.empty() || !RadazNetworkSettings::StoreServer().empty(); }
 void AppDistributor::OpenUrl(const std::string& url) { Links::Open(url); }
 
 void GooglePlay::OpenProductPage(const std::string& appIdentifier, const StoreParameters& parameters)

@@ -25,6 +25,7 @@ class AppDistributor : public IAppDistributor
 public:
 	// There is no store whose address is known: whoever listens tells the player which app it would have been.
 	static Event<const std::string&>& StoreMissing();
+	static bool HasPage(const std::string& url); // of its own, or in the store: else nobody leaves for it
 	static void OpenUrl(const std::string& url);
 
 	bool StoreViewActive() const override { return false; }

@@ -1,4 +1,5 @@
 #include <Radaz.AgeGates/AgeGate.h>
+#include <Radaz.AgeGates/AgeGateView.h>
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Hardware/HardwareService.h>
@@ -85,6 +86,7 @@ struct PopupRun : TestRun
 	{
 		Frames(60);
 		REQUIRE(View() == "AGE_GATE");
+		CHECK_FALSE(FlowManager::Instance().CurrentView()->GetParameter(Radaz::AgeGates::AgeGateView::FlowParameterKeys::ShowNote, true)); // without a store nobody leaves
 		if (isRight)
 		{
 			auto& gate = *FlowManager::Instance().CurrentView()->Owner().GetBelow<Radaz::AgeGates::AgeGate>();
