@@ -109,6 +109,7 @@ TEST_CASE("Whatever the host says has room in its bubble, in every language")
 	for (const Locales::Locale& locale : service->SupportedLocales())
 	{
 		const IO::Strings strings = IO::JsonContentProvider().GetStrings(locale);
+		service->SetLocale(locale);
 		for (const auto& entry : std::filesystem::directory_iterator(Sources() / "assets/data/dialogues"))
 		{
 			const std::string sequence = AssetFiles::Read(entry.path());
@@ -117,7 +118,7 @@ TEST_CASE("Whatever the host says has room in its bubble, in every language")
 				for (const auto& [name, line] : strings)
 				{
 					if (!name.starts_with(key)) continue; // GT_HELLO stands for GT_HELLO_01, _02 and so on
-					bubble.UpdateText(line);
+					bubble.UpdateText(service->GetText(name, line));
 					CheckRoom(bubble, SmallestSpeech);
 				}
 		}

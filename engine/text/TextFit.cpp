@@ -21,7 +21,7 @@ public:
 			factor = std::max(factor - step, m_Box.smallest);
 			wrapped = Wrap(factor, m_Box.size.x);
 		}
-		const bool keepsPhrases = !IsParagraph(wrapped) && KeepPhrases(wrapped, factor);
+		const bool keepsPhrases = KeepPhrases(wrapped, factor);
 		return Balanced(std::move(wrapped), factor, keepsPhrases);
 	}
 
@@ -48,16 +48,17 @@ private:
 		return m_Style.alignment == TextAlignment::Left && LineFeeds(wrapped) >= 2;
 	}
 
-	// Chinese lines end with a phrase, if that makes the letters only a little smaller.
+	// Chinese lines end with a phrase, if that makes the letters only a little smaller. A long text, whose box has no end, fills
+	// its lines instead.
 	bool KeepPhrases(std::string& wrapped, float& factor) const
 	{
 		constexpr float Smallest = 0.84f, Step = 0.05f;
 		const float torn = factor;
-		for (; factor >= torn * Smallest; factor -= Step)
+		for (const float smallest = std::max(torn * Smallest, m_Box.smallest); factor >= smallest; factor -= Step)
 		{
 			std::string whole = Wrap(factor, m_Box.size.x, true);
 			if (whole == wrapped) return true;
-			if (IsParagraph(whole)) break;
+			if (m_Box.size.y <= 0 && IsParagraph(whole)) break;
 			const glm::vec2 needed = SizeOf(whole, factor);
 			if (needed.x > m_Box.size.x || (m_Box.size.y > 0 && needed.y > m_Box.size.y)) continue;
 			wrapped = std::move(whole);
@@ -92,6 +93,14 @@ private:
 	const TextBox& m_Box;
 };
 
+// Where lines may end doesn't matter any more once they do.
+std::string WithoutZeroWidthSpaces(std::string text)
+{
+	constexpr std::string_view Space = "\u200B";
+	for (size_t at = 0; (at = text.find(Space, at)) != text.npos;) text.erase(at, Space.size());
+	return text;
+}
+
 }
 
 TextFit TextFit::Of(std::string_view text, const FontFile& font, const TextStyle& style, const TextBox& box)
@@ -99,7 +108,7 @@ TextFit TextFit::Of(std::string_view text, const FontFile& font, const TextStyle
 	TextFit fit{std::string(text), box.largest};
 	if (box.size.x <= 0) return fit;
 	const Fitter fitter(text, font, style, box);
-	if (box.isMultiline) fit.text = fitter.FitLines(fit.factor);
+	if (box.isMultiline) fit.text = WithoutZeroWidthSpaces(fitter.FitLines(fit.factor));
 	else std::replace(fit.text.begin(), fit.text.end(), '\n', ' ');
 	const float width = fitter.SizeOf(fit.text, fit.factor).x;
 	if (width > box.size.x) fit.factor = std::min(fit.factor, std::max(box.smallest, fit.factor * box.size.x / width));

@@ -88,16 +88,17 @@ public:
 				before = 0;
 				continue;
 			}
+			const bool isInPhrase = ClosingMarks.find(before) == ClosingMarks.npos;
 			if (IsBlank(character))
 			{
 				Put(character);
+				if (character == ZeroWidthSpace && keepsPhrases && isInPhrase) continue;
 				if (gap.IsThere() && gap.end == at) gap = {gap.begin, after, m_X};
 				else if (before && !(rest.empty() || HoldTogether(before, PeekCharacter(rest)))) gap = {at, after, m_X};
 				continue;
 			}
-			const bool isInPhrase = ClosingMarks.find(before) == ClosingMarks.npos;
-			if (before && !hasMarks && (!gap.IsThere() || gap.end != at) && (IsWide(before) || IsWide(character)) && !HoldTogether(before, character)
-				&& !(keepsPhrases && isInPhrase)) gap = {at, at, m_X};
+			if (before && (!gap.IsThere() || gap.end != at) && (IsWide(before) || IsWide(character)) && !HoldTogether(before, character)
+				&& !(isInPhrase && (hasMarks || keepsPhrases))) gap = {at, at, m_X};
 			Put(character);
 			before = character;
 			if (!gap.IsThere() || m_X - lineBegin <= width) continue;

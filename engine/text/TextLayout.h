@@ -66,9 +66,9 @@ struct TextLayout
 
 	static TextLayout Of(std::string_view text, const FontFile& font, const TextStyle& style);
 
-	// The text with line feeds where its lines would else be wider than that. They break at blanks, and between Chinese
-	// characters or, if the text has any, at its zero-width spaces. Marks stay with their word; one that is too long stays whole.
-	// Chinese phrases can stay whole, too: nothing shows where their words end.
+	// The text with line feeds where its lines would else be wider than that. They break at blanks and behind Chinese commas
+	// and full stops; else between any two Chinese characters or, if the text has any, only at its zero-width spaces. Marks
+	// stay with their word; one that is too long stays whole. Chinese phrases can stay whole, too.
 	static std::string Wrap(std::string_view text, const FontFile& font, const TextStyle& style, float width, bool keepsPhrases = false);
 
 	// The same lines by their places in the text. What stands in a gap between two belongs to none.

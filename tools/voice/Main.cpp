@@ -72,8 +72,10 @@ std::map<std::string, std::string> ReadTexts(const fs::path& folder)
 	return texts;
 }
 
-std::u16string WithoutTags(std::u16string text)
+// Without tags, and without the signs that tell where the lines of a bubble may end.
+std::u16string WithoutSigns(std::u16string text)
 {
+	std::erase(text, u'\u2420');
 	for (size_t begin; (begin = text.find(u'<')) != text.npos;) text.erase(begin, text.find(u'>', begin) + 1 - begin);
 	return text;
 }
@@ -181,7 +183,7 @@ void Run(const fs::path& scriptFile, const fs::path& textsFolder, const fs::path
 		{
 			const Mood* mood = script.MoodOf(key);
 			if (!mood || written.empty()) continue;
-			Line line{WithoutTags(ToUtf16(written)), name, *mood};
+			Line line{WithoutSigns(ToUtf16(written)), name, *mood};
 			if (const auto spoken = script.spoken.find(name); spoken != script.spoken.end())
 				for (const auto& [from, to] : spoken->second) Replace(line.text, from, to, name == "zh");
 			const fs::path file = folder / name / (key + ".ogg");

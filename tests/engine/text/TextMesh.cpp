@@ -70,11 +70,23 @@ TEST_CASE("Lines break where writers of each language would end them")
 		{"5 < 6 and <3", "5 < 6", "5 < 6\nand\n<3"},
 		{"水果钻圈，真好玩。", "水果钻圈", "水果钻\n圈，真好\n玩。"},
 		{"水果\u200B钻圈\u200B好玩", "水果钻圈好", "水果\u200B钻圈\n好玩"},
+		{"水果\u200B钻圈，好玩", "水果钻圈，好", "水果\u200B钻圈，\n好玩"},
 		{"我叫Bravo呀", "我叫Br", "我叫\nBravo\n呀"},
 	};
 	for (const auto& [text, width, wrapped] : cases) CHECK(mesh->Wrap(text, 1, mesh->SizeOf(width, 1).x + 0.1f) == wrapped);
 
 	CHECK(mesh->Wrap("选个游戏，闹翻天，天，天！", 1, mesh->SizeOf("闹翻天，天，天！", 1).x + 0.1f, true) == "选个游戏，\n闹翻天，天，天！");
+}
+
+TEST_CASE("Chinese lines end with a phrase: the letters get a little smaller for it, but not where all texts have one size")
+{
+	TestRun run;
+	const TextMesh* mesh = NewTextMesh("");
+	const TextFit note = mesh->Fit("可我\u200B不说，憋得我脸都亮了", {{325, 0}, true});
+	CHECK(note.text == "可我不说，\n憋得我脸都亮了");
+	CHECK(note.factor < 1);
+	CHECK(mesh->Fit("可我不说，憋得我脸都亮了", {{325, 0}, true, 1, 1}).factor == 1);
+	CHECK(mesh->Fit("憋得我脸都亮了，可我不说，天机不可泄露", {{325, 200}, true}).text == "憋得我脸都亮了，\n可我不说，\n天机不可泄露");
 }
 
 TEST_CASE("Anchors and alignment put a text and its lines in their places")
@@ -142,7 +154,7 @@ TEST_CASE("The fonts have every character of the texts in assets/")
 		for (std::string_view text = content; !text.empty();)
 		{
 			const char32_t character = TakeCharacter(text);
-			if (character < ' ' || character == 0x200B || character == 0xFEFF || font.glyphs.contains(character)) continue;
+			if (character < ' ' || character == 0x200B || character == 0x2420 || character == 0xFEFF || font.glyphs.contains(character)) continue;
 			AppendCharacter(missing, character);
 		}
 	}

@@ -1,4 +1,5 @@
 #include "LocalizedTextFileConfiguration.h"
+#include <Radaz.Localization/Processors/SegmentationProcessor.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.UI/VUIText.h>
 #include <engine/core/Log.h>
@@ -27,7 +28,14 @@ std::string LocalizedTextFileConfiguration::GetLocalizedContent() const
 void LocalizedTextFileConfiguration::LoadFromJsonFile(const JsonFile& document)
 {
 	_content.clear();
-	for (const auto& [locale, language] : document.Values()) if (language.IsTable()) _content[locale] = Parse(language.Table());
+	const Localization::Processors::SegmentationProcessor processor;
+	for (const auto& [id, language] : document.Values())
+	{
+		if (!language.IsTable()) continue;
+		const auto locale = Localization::Locales::Locale::Parse(id);
+		const std::string text = Parse(language.Table());
+		_content[id] = locale && processor.IsSupported(*locale) ? processor.Process(text) : text;
+	}
 }
 
 std::string LocalizedTextFileConfiguration::Parse(const JsonTable& language)
