@@ -1,6 +1,7 @@
 #include "VUIExpandableLayoutElement.h"
 #include "../VUIEventSystem.h"
 #include <engine/animation/Tween.h>
+#include <engine/canvas/Canvas.h>
 #include <engine/device/Device.h>
 
 namespace Radaz::UI
@@ -60,6 +61,7 @@ void VUIExpandableLayoutElement::UpdateConstraints()
 		if (_matchContentWidth) _openedWidth = wanted.x;
 		if (_matchContentHeight) _openedHeight = wanted.y;
 	}
+	if (m_LeavesFree > 0 && Rect().Canvas()) _openedHeight = Rect().Canvas()->Rect().Size().y - m_LeavesFree;
 	for (float* length : {&_closedHeight, &_closedWidth, &_openedWidth, &_openedHeight}) *length = std::max(*length, 0.f);
 	Show(m_Share);
 }

@@ -46,10 +46,12 @@ private:
 	float _openedWidth = 300, _openedHeight = 300;
 	std::vector<Ref<SceneObject>> _toggleObjects; // are there only while it isn't closed
 
+	float m_LeavesFree = 0; // if it says so: it opens as far as leaves this much of the window's height to the rows around it
+
 	float m_Share = 0; // of the way from closed to open
 
 	FIELDS(_matchContentWidth, _matchContentHeight, _closeEaseType, _closeDuration, _closedHeight, _closedWidth, _openEaseType, _openDuration, _openedWidth, _openedHeight,
-		_toggleObjects)
+		_toggleObjects, m_LeavesFree)
 };
 
 }
