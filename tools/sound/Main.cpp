@@ -173,20 +173,18 @@ void Run(const std::string& scoresFolder, const fs::path& folder)
 	RemoveAllBut(files, folder);
 }
 
-// Players get the effects packed as well, in an eighth of the space; folders that the copy lacks are left out. What an older
-// version has left there goes: its sounds would be found first.
+// Players get the effects packed as well, in an eighth of the space; folders that the copy lacks are left out. Where an older
+// version has left a WAV file of the same name, it goes: it would be found first. All else there may be somebody else's.
 void PackEffects(const fs::path& from, const fs::path& to)
 {
 	std::vector<fs::path> files;
-	std::set<fs::path> copied;
 	for (const auto& entry : fs::recursive_directory_iterator(from))
 	{
+		if (entry.is_directory()) continue;
 		const fs::path file = fs::relative(entry.path(), from);
-		const bool isEffect = file.extension() == ".wav";
-		if (isEffect && fs::exists((to / file).parent_path())) files.push_back(file);
-		copied.insert(isEffect ? (to / file).replace_extension(".ogg") : to / file);
+		if (file.extension() == ".wav" && fs::exists((to / file).parent_path())) files.push_back(file);
+		fs::remove((to / file).replace_extension(".wav"));
 	}
-	RemoveAllBut(copied, to);
 	std::vector<std::string> errors;
 	OnAllCores<fs::path>(files, errors, [&](const fs::path& file)
 	{

@@ -73,11 +73,13 @@ TEST_CASE("The copy that players get has its effects packed: a loop goes on with
 	CHECK(PlayScore(run, "sound hum step 400 loop loud -22: bell ring 9 |CEGE|\n") == "");
 	const auto folder = AssetFiles::Roots().front(), tool = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "sound";
 	run.AddFile("copy/test/hum.wav", "as the last version had it");
+	run.AddFile("copy/test/dog.wav", "somebody else's");
 	CHECK(std::system(fmt::format("'{0}' --pack '{1}/sounds' '{1}/copy'", tool.string(), folder.string()).c_str()) == 0);
 	const auto made = Recording::Read(folder / "sounds/test/hum.wav"), packed = Recording::Read(folder / "copy/test/hum.ogg");
 	packed->WaitFor(1e9);
 	CHECK(packed->Count() == made->Count());
 	CHECK_FALSE(std::filesystem::exists(folder / "copy/test/hum.wav"));
+	CHECK(std::filesystem::exists(folder / "copy/test/dog.wav"));
 	const int16_t* samples = packed->Samples();
 	int largestStep = 0;
 	for (size_t i = 1; i < packed->Count(); ++i) largestStep = std::max(largestStep, std::abs(samples[2 * i] - samples[2 * i - 2]));
