@@ -8,18 +8,17 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-// One connection, open or secured.
+// Good since 2000, whatever a computer's clock says.
 const char* const LocalServer::Certificate = R"(
 -----BEGIN CERTIFICATE-----
-MIIBkDCCATagAwIBAgIUUb82AY0n9EDRC35kIHlQk214GPgwCgYIKoZIzj0EAwIw
-FDESMBAGA1UEAwwJMTI3LjAuMC4xMCAXDTI2MTIyMzA4NTIxNVoYDzIxMjYxMTI5
-MDg1MjE1WjAUMRIwEAYDVQQDDAkxMjcuMC4wLjEwWTATBgcqhkjOPQIBBggqhkjO
+MIIBcDCCARWgAwIBAgIUBiDXgbLi4Wqf+Uk8h9VWhmpuBH0wCgYIKoZIzj0EAwIw
+FDESMBAGA1UEAwwJMTI3LjAuMC4xMCAXDTAwMDEwMTAwMDAwMFoYDzIxMjYwMTAx
+MDAwMDAwWjAUMRIwEAYDVQQDDAkxMjcuMC4wLjEwWTATBgcqhkjOPQIBBggqhkjO
 PQMBBwNCAATEq4LcmGvnRO+jszJTK0ZGhcaFXhFoE9w80Nw3g2pnNe9dCjGpJ7mR
-uaXLns5AuHYz7pxWuEXUX4DPE6KXzsqao2QwYjAdBgNVHQ4EFgQUwVY/c2VOGiY4
-bd8otd2bIyTHWo8wHwYDVR0jBBgwFoAUwVY/c2VOGiY4bd8otd2bIyTHWo8wDwYD
-VR0TAQH/BAUwAwEB/zAPBgNVHREECDAGhwR/AAABMAoGCCqGSM49BAMCA0gAMEUC
-IBrCwkm1LXZN2pynLzY+KrhoEu6stUbbfqOAhDegnsC2AiEAgX6eRtzGKBx8BY21
-Ru2wa5wTMmAIYYrOaGs+VJ6e6KY=
+uaXLns5AuHYz7pxWuEXUX4DPE6KXzsqao0MwQTAdBgNVHQ4EFgQUwVY/c2VOGiY4
+bd8otd2bIyTHWo8wDwYDVR0TAQH/BAUwAwEB/zAPBgNVHREECDAGhwR/AAABMAoG
+CCqGSM49BAMCA0kAMEYCIQCGbrNSCoBYXwaVA1SkJZ9mnnmxICgYY6UHzOIosbEG
+DgIhALpor/rrDNOavA8SuarrAVg91BB4luZEkJbgiGFBFkwQ
 -----END CERTIFICATE-----
 )";
 const char* const LocalServer::CertificateKey = R"(
@@ -30,6 +29,7 @@ E9w80Nw3g2pnNe9dCjGpJ7mRuaXLns5AuHYz7pxWuEXUX4DPE6KXzsqa
 -----END PRIVATE KEY-----
 )";
 
+// One connection, open or secured.
 struct LocalServer::Line
 {
 	int socket;
