@@ -32,14 +32,12 @@ namespace
 constexpr double SteadyFrame = 1 / 60.;
 constexpr int FramesForPicture = 60; // when nobody plays
 
-// Opens what was asked for; otherwise the app's own start, or the gallery as long as there is none. Scripts and random
-// fingers can only listen afterwards, so what goes wrong as the scene wakes ends their run here.
+// Scripts and random fingers can only listen afterwards, so what goes wrong as the scene wakes ends their run here.
 void LoadFirstScene(const Options& options)
 {
 	const auto error = std::make_shared<std::string>();
 	Log::AddListener([error](LogType type, std::string_view, std::string_view text) { if (IsError(type) && error->empty()) *error = text; });
-	if (!options.scene.empty()) App::LoadFirstScene(options.scene);
-	else App::LoadFirstScene(Scenes::Exists(Scenes::First) ? Scenes::First : "gallery");
+	App::LoadFirstScene(options.scene.empty() ? Scenes::First : options.scene);
 	if (!error->empty() && (!options.script.empty() || options.monkeySeconds)) throw std::runtime_error(*error);
 }
 
@@ -72,12 +70,19 @@ class Terminal : public LogReceiver
 	}
 };
 
+// Scripts find things where they were, whatever the screen.
+void OpenWindow(const Options& options)
+{
+	const std::string title(Device::ProductName);
+	if (!options.size && !options.IsTrial()) Window::Open(title);
+	else Window::Open(title, options.size.value_or(glm::ivec2(540, 960)), options.isHeadless);
+}
+
 void Begin(const Options& options, const std::shared_ptr<Clock>& clock, int seed)
 {
-	Window::Open(std::string(Device::ProductName), options.size, options.isHeadless);
+	OpenWindow(options);
 	App::Begin(clock);
 	Log::SetReceiver(std::make_shared<Terminal>());
-	Window::SetSize(options.size);
 	GlobalRandom::Seed(seed);
 	if (options.IsTrial())
 	{
@@ -201,16 +206,18 @@ int Run(const Options& options)
 int main(int count, char** words)
 {
 	HandleCrashes();
+	bool isForPlayer = false; // who may have no terminal
 	try
 	{
 		const Options options = Options::Read(count, words);
+		isForPlayer = !options.IsTrial();
 		if (!options.wantsHelp) return Run(options);
 		std::fputs(Options::Help().c_str(), stdout);
-		return 0;
 	}
 	catch (const std::exception& error)
 	{
-		std::fprintf(stderr, "%s\n", error.what());
+		if (isForPlayer) Window::Tell(fmt::format("{} can't start: {}", Device::ProductName, error.what()));
+		else std::fprintf(stderr, "%s\n", error.what());
 		return 2;
 	}
 }

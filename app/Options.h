@@ -8,7 +8,7 @@ struct Options
 {
 	std::string scene;               // empty: the app's own start
 	std::string script;              // a file with commands
-	glm::ivec2 size{540, 960};
+	std::optional<glm::ivec2> size;  // as large as the screen has room for
 	bool isHeadless = false;
 	bool hasVirtualClock = false;    // as fast as it gets, a sixtieth of a second a frame
 	std::string memory;              // a folder that the run begins with and leaves behind; empty: a fresh installation

@@ -112,6 +112,7 @@ void Audio::CloseDevice()
 	if (Time::Source()) BeginPulling();
 }
 
+void Audio::SetSilent(bool isSilent) { if (s_Device) SDL_PauseAudioDevice(s_Device, isSilent); }
 double Audio::Now() { return Output().Now(); }
 int Audio::OutputRate() { return Mixer::Rate; }
 float Audio::Volume() { return Output().Volume(); }

@@ -14,6 +14,8 @@ public:
 	static bool OpenDevice(); // false when there is no sound card
 	static void CloseDevice();
 
+	static void SetSilent(bool isSilent); // the card waits, and its clock with it
+
 	static double Now();      // in seconds: the clock for scheduled starts and ends
 	static int OutputRate();  // samples a second
 	static float Volume();    // of the listener, 0 to 1

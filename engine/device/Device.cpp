@@ -35,13 +35,14 @@ struct DeviceState
 	glm::ivec2 lastSize{0};
 	float dotsPerInch = 0;
 	float brightness = 1;
-	int sleepTimeout = -1;
+	int sleepTimeout = Screen::SystemSleep;
 	std::array<bool, 4> mayTurnTo{true, true, true, true};
 	Event<> sizeChanged;
 	Reachability reachability = Reachability::LocalNetwork;
 	Event<> reachabilityChanged;
 	std::string identifier;
 	bool isIdentifierKept = true; // on disk
+	bool isIdentifierUnread = false;
 	bool hasTriedToKeep = false;
 	std::vector<std::string> opened;
 	bool isOnlyRecorded = false;
@@ -74,17 +75,21 @@ std::string StoredIdentifier(const char* file)
 
 void FindIdentifier()
 {
-	std::exception_ptr unreadable;
+	std::string unreadable;
 	for (const char* file : IdentifierFiles)
 	{
 		std::string stored;
 		try { stored = StoredIdentifier(file); }
-		catch (const FileError&) { unreadable = std::current_exception(); }
+		catch (const FileError& error) { unreadable = error.what(); }
 		if (stored.empty()) s_Device->isIdentifierKept = false; // damaged or missing, and written anew
 		else s_Device->identifier = stored;
 	}
 	if (!s_Device->identifier.empty()) return;
-	if (unreadable) std::rethrow_exception(unreadable); // it may be readable later, and with another name all that was saved is lost
+	if (!unreadable.empty())
+	{
+		s_Device->isIdentifierUnread = s_Device->isIdentifierKept = true; // written anew, all that was saved would be lost
+		Log::Warning(fmt::format("the name of this installation can't be read, so what is protected is neither read nor kept now: {}", unreadable));
+	}
 	std::random_device random;
 	for (int i = 0; i < 4; ++i) s_Device->identifier += fmt::format("{:08x}", uint32_t(random()));
 }
@@ -174,11 +179,18 @@ const std::string& Device::UniqueIdentifier()
 	return s_Device->identifier;
 }
 
+bool Device::IsIdentifierUnread()
+{
+	UniqueIdentifier(); // looks for it
+	return s_Device->isIdentifierUnread;
+}
+
 void Device::SetUniqueIdentifier(std::string identifier)
 {
 	if (identifier.size() < ShortestIdentifier) throw std::invalid_argument("a device's identifier has at least 10 characters");
 	s_Device->identifier = std::move(identifier);
 	s_Device->isIdentifierKept = true;
+	s_Device->isIdentifierUnread = false;
 }
 
 const std::vector<std::string>& Links::Opened() { return s_Device->opened; }

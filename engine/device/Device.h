@@ -24,10 +24,12 @@ public:
 
 	static bool IsFull();
 
-	// Kept for those who ask; a window doesn't turn, dim or sleep.
+	static constexpr int NeverSleep = -1, SystemSleep = -2;
+	static int& SleepTimeout(); // seconds without a touch until it goes dark; only these two tell a difference
+
+	// Kept for those who ask; a window doesn't turn or dim.
 	static bool& MayTurnTo(Orientation orientation);
 	static float& Brightness();
-	static int& SleepTimeout();
 };
 
 enum class Reachability { None, Carrier, LocalNetwork };
@@ -57,6 +59,7 @@ public:
 
 	// The same for as long as the app is installed here, of at least 10 characters. Saved games are bound to it.
 	static const std::string& UniqueIdentifier();
+	static bool IsIdentifierUnread(); // it lies on the disk as another account's, say, and this run has one of its own
 	static void SetUniqueIdentifier(std::string identifier);
 };
 

@@ -1,9 +1,11 @@
 #include "Window.h"
+#include "Device.h"
 #include "Touches.h"
 #include <SDL.h>
 #include <cstdio>
 #include <cstdlib>
 #include <dlfcn.h>
+#include <engine/audio/Audio.h>
 #include <engine/core/App.h>
 #include <engine/drawing/Drawing.h>
 #include <engine/drawing/Headless.h>
@@ -16,6 +18,9 @@ namespace Engine
 
 namespace
 {
+
+constexpr float PartOfScreen = 0.9f;    // leaves room for the title bar
+constexpr float HighestByProcessor = 960; // that it draws without a jerk where there is no graphics card
 
 struct WindowState
 {
@@ -32,6 +37,25 @@ WindowState s_Window;
 void Check(bool isGood, const char* what)
 {
 	if (!isGood) throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
+}
+
+// In a phone's shape.
+SDL_Rect LargestOnScreen()
+{
+	SDL_Rect room{0, 0, 600, 1067};
+	SDL_GetDisplayUsableBounds(0, &room);
+	float height = PartOfScreen * std::min(float(room.h), float(room.w) * 16 / 9);
+	if (Drawing::Processor().find("llvmpipe") != std::string::npos) height = std::min(height, HighestByProcessor);
+	const int high = int(height), wide = int(height * 9 / 16);
+	return {room.x + (room.w - wide) / 2, room.y + (room.h - high) / 2, wide, high};
+}
+
+// Nobody touches a film, and yet it is watched.
+void LetScreenSleep()
+{
+	const bool maySleep = Screen::SleepTimeout() != Screen::NeverSleep || App::IsPaused();
+	if (maySleep == bool(SDL_IsScreenSaverEnabled())) return;
+	maySleep ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
 }
 
 // The window counts in points from its upper left corner, touches in pixels from the lower left one.
@@ -148,6 +172,30 @@ void EndWithTheServer()
 	});
 }
 
+// Hidden at first: how large it is to be may depend on who draws in it.
+void Create(const std::string& title, glm::ivec2 size)
+{
+	Check(SDL_Init(SDL_INIT_VIDEO) == 0, "the window system does not answer");
+	SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+	SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+	s_Window.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+		SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+	Check(s_Window.window, "no window can be opened");
+	s_Window.context = SDL_GL_CreateContext(s_Window.window);
+	Check(s_Window.context, "the window can't be drawn in");
+	SDL_GL_SetSwapInterval(1);
+	EndWithTheServer();
+}
+
+void Appear()
+{
+	SDL_ShowWindow(s_Window.window);
+	SDL_GL_GetDrawableSize(s_Window.window, &s_Window.size.x, &s_Window.size.y);
+	Drawing::SetScreen(s_Window.size.x, s_Window.size.y);
+}
+
 }
 
 void Window::Tell(const std::string& message)
@@ -163,29 +211,22 @@ bool Window::HasScreen()
 	return SDL_getenv("DISPLAY") || SDL_getenv("WAYLAND_DISPLAY");
 }
 
+void Window::Open(const std::string& title)
+{
+	Create(title, {9, 16});
+	const SDL_Rect place = LargestOnScreen();
+	SDL_SetWindowSize(s_Window.window, place.w, place.h);
+	SDL_SetWindowPosition(s_Window.window, place.x, place.y);
+	Appear();
+}
+
 void Window::Open(const std::string& title, glm::ivec2 size, bool isHeadless)
 {
 	s_Window.isHeadless = isHeadless;
 	s_Window.size = size;
-	if (isHeadless)
-	{
-		Headless::Begin(size.x, size.y);
-		return;
-	}
-	Check(SDL_Init(SDL_INIT_VIDEO) == 0, "the window system does not answer");
-	SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-	SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-	s_Window.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
-		SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-	Check(s_Window.window, "no window can be opened");
-	s_Window.context = SDL_GL_CreateContext(s_Window.window);
-	Check(s_Window.context, "the window can't be drawn in");
-	SDL_GL_SetSwapInterval(1);
-	EndWithTheServer();
-	SDL_GL_GetDrawableSize(s_Window.window, &s_Window.size.x, &s_Window.size.y);
-	Drawing::SetScreen(s_Window.size.x, s_Window.size.y);
+	if (isHeadless) return Headless::Begin(size.x, size.y);
+	Create(title, size);
+	Appear();
 }
 
 void Window::Close()
@@ -224,17 +265,20 @@ void Window::SetAway(bool isAway)
 {
 	if (isAway)
 	{
+		Audio::SetSilent(true);
 		Touches::CancelAll();
 		s_Window.fingers.clear();
 		s_Window.mouse.reset();
 	}
 	App::SetPaused(isAway);
+	if (!isAway) Audio::SetSilent(false);
 }
 
 void Window::ReadEvents()
 {
 	if (!s_Window.window) return;
 	for (SDL_Event event; SDL_PollEvent(&event);) OnEvent(event);
+	LetScreenSleep();
 }
 
 void Window::Show()

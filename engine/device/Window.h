@@ -8,7 +8,7 @@ namespace Engine
 
 // The app's window with its graphics context. Headless, the same works without a screen.
 //
-//     Window::Open("Trovapark", {540, 960});
+//     Window::Open("Trovapark");
 //     while (!App::IsQuitting()) { Window::ReadEvents(); App::Frame(); Window::Show(); }
 //     Window::Close();
 class Window
@@ -16,14 +16,15 @@ class Window
 public:
 	static bool HasScreen(); // whether there is one to open a window on
 
-	static void Open(const std::string& title, glm::ivec2 size, bool isHeadless = false); // throws when nothing can be drawn
+	static void Open(const std::string& title); // as large as the screen has room for; throws when nothing can be drawn
+	static void Open(const std::string& title, glm::ivec2 size, bool isHeadless = false);
 	static void Close();
 	static bool IsHeadless();
 	static glm::ivec2 Size(); // in pixels
 	static void SetSize(glm::ivec2 size);
 	static bool IsFullScreen();
 	static void Minimise();
-	static void SetAway(bool isAway); // what minimising does to the app: its fingers are cancelled, and it is paused
+	static void SetAway(bool isAway); // what minimising does to the app: its fingers are cancelled, it is paused and not heard
 
 	static void Tell(const std::string& message); // in a box of the system's own, and in the terminal; the app may not run yet
 

@@ -115,6 +115,7 @@ void NoteClockSetBack(const std::filesystem::path& path)
 
 std::unique_ptr<SignedSaveFile> LoadFile()
 {
+	if (Device::IsIdentifierUnread()) return std::make_unique<SignedSaveFile>(std::filesystem::path(), std::vector{Device::UniqueIdentifier()}); // never written
 	const auto path = SaveManager::GetSignedSaveFilePath();
 	if (path.empty())
 	{
@@ -214,7 +215,7 @@ void SaveManager::SaveFile()
 	};
 	if (!m_SaveFile) tell("no save file is open");
 	else if (text == m_WrittenText) tell("");
-	else m_Writer->Write("protected", [path = m_SaveFile->FilePath(), text]
+	else if (!m_SaveFile->FilePath().empty()) m_Writer->Write("protected", [path = m_SaveFile->FilePath(), text]
 	{
 		for (const auto& each : {path, BackupOf(path)}) SignedSaveFile::WriteContentToFile(each, text);
 	}, tell);

@@ -31,6 +31,8 @@ TEST_CASE("An installation keeps its name, and has one even while the disk is fu
 		std::filesystem::remove(folder / "installation.copy");
 	}
 	TestRun run(device);
-	CHECK_THROWS_AS(Device::UniqueIdentifier(), FileError);
+	CHECK(Device::UniqueIdentifier() != first);
+	CHECK(Device::IsIdentifierUnread());
+	CHECK_FALSE(std::filesystem::exists(folder / "installation.copy")); // or the first name would be lost
 	std::filesystem::remove_all(device);
 }

@@ -1,7 +1,10 @@
 #include "TestRun.h"
 #include <SDL.h>
+#include <engine/audio/Audio.h>
+#include <engine/device/Device.h>
 #include <engine/device/Touches.h>
 #include <engine/device/Window.h>
+#include <thread>
 
 namespace
 {
@@ -69,5 +72,26 @@ TEST_CASE("In a window the mouse is a finger, beside those of a touch screen, un
 	run.Frames(2);
 	REQUIRE(Touches::All().size() == 1);
 	CHECK(Touches::Find(0)->position == glm::vec2(0, 600));
+	Window::Close();
+}
+
+TEST_CASE("The app is silent while it is away, and the screen may go dark but for a film")
+{
+	Window::Open("test");
+	{
+		TestRun run;
+		REQUIRE(Audio::OpenDevice());
+		Screen::SleepTimeout() = Screen::NeverSleep;
+		Window::ReadEvents();
+		CHECK_FALSE(SDL_IsScreenSaverEnabled());
+		WindowIs(SDL_WINDOWEVENT_MINIMIZED);
+		CHECK(SDL_IsScreenSaverEnabled());
+		const double then = Audio::Now();
+		std::this_thread::sleep_for(std::chrono::milliseconds(50));
+		CHECK(Audio::Now() == then);
+		WindowIs(SDL_WINDOWEVENT_RESTORED);
+		while (Audio::Now() == then) std::this_thread::yield();
+		Audio::CloseDevice();
+	}
 	Window::Close();
 }

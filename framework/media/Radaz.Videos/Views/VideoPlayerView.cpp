@@ -9,13 +9,6 @@ namespace Radaz::Videos::Views
 
 REGISTER(VideoPlayerView)
 
-namespace
-{
-
-constexpr int NeverSleep = -1, SystemSleep = -2;
-
-}
-
 void VideoPlayerView::OnViewLoaded(const SharedParameters& parameters)
 {
 	View::OnViewLoaded(parameters);
@@ -46,12 +39,12 @@ void VideoPlayerView::OnViewLoaded(const SharedParameters& parameters)
 void VideoPlayerView::OnViewOpened()
 {
 	View::OnViewOpened();
-	Screen::SleepTimeout() = NeverSleep;
+	Screen::SleepTimeout() = Screen::NeverSleep;
 	if (m_Resource) m_Controls->Offer(*m_Resource);
 	m_Player->Play(m_Resource);
 }
 
-void VideoPlayerView::OnDisable() { Screen::SleepTimeout() = SystemSleep; }
+void VideoPlayerView::OnDisable() { Screen::SleepTimeout() = Screen::SystemSleep; }
 void VideoPlayerView::OnFrame() { m_Controls->SetSliderRatio(m_Player->NormalizedTime()); }
 
 void VideoPlayerView::OnStarted(VideoResource* resource) { VideoPlayerViewTelemetry::OnPlaybackStarted(resource->VideoName()); }

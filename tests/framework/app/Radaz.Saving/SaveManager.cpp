@@ -227,6 +227,32 @@ TEST_CASE("A file that can't be read for one start wins over what that start has
 	start(1200, 1201);
 }
 
+TEST_CASE("A run that can't read the name of its installation plays on, and spoils nothing of what was saved")
+{
+	const TestDevice device;
+	const std::filesystem::path persistent = device.path / "persistent";
+	const std::array names{persistent / "installation", persistent / "installation.copy"};
+	const auto start = [&](int expected, int next)
+	{
+		SavingRun run(device.path, "");
+		run.Saves().AddEncryptedKey("Coins");
+		CHECK(run.Saves().Load("Coins", 0) == expected);
+		run.Saves().Save("Coins", next);
+		CHECK(run.Saves().Load("Coins", 0) == next);
+	};
+	start(0, 1200);
+	const std::string name = ReadFile(names[0]);
+	for (const auto& file : names)
+	{
+		std::filesystem::remove(file);
+		std::filesystem::create_directory(file); // can't be read
+	}
+	start(0, 5);
+	for (const auto& file : names) std::filesystem::remove(file);
+	WriteFile(names[0], name);
+	start(1200, 1201);
+}
+
 TEST_CASE("A backup that can't be copied does itself")
 {
 	const TestDevice device;

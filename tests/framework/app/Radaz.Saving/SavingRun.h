@@ -13,7 +13,7 @@ public:
 	explicit SavingRun(const std::filesystem::path& device, const std::string& identifier = "test-device-0123456789") : TestRun(device)
 	{
 		AddFile("empty", ""); // the app's own content stays away
-		Device::SetUniqueIdentifier(identifier);
+		if (!identifier.empty()) Device::SetUniqueIdentifier(identifier); // otherwise the device finds its own
 		Preferences::Open(device / "persistent/preferences");
 	}
 
