@@ -1,4 +1,5 @@
 #include "CanvasGroup.h"
+#include "Canvas.h"
 #include "Selectable.h"
 
 namespace Engine
@@ -38,6 +39,13 @@ bool CanvasGroup::IsInteractable(const SceneObject& object)
 		if (group && group->IsActiveAndEnabled() && !group->isInteractable) return false;
 	}
 	return true;
+}
+
+bool CanvasGroup::IsCovered(const SceneObject& object)
+{
+	const auto* canvas = object.GetAbove<Canvas>();
+	const auto* group = canvas ? canvas->Get<CanvasGroup>() : nullptr;
+	return group && group->IsActiveAndEnabled() && !group->isTouchable;
 }
 
 }

@@ -17,6 +17,7 @@ public:
 	void SetTouchable(bool value) { isTouchable = value; }
 
 	static bool IsInteractable(const SceneObject& object); // as far as the groups above say
+	static bool IsCovered(const SceneObject& object);      // fingers go through its whole canvas, as when a question lies over it
 
 protected:
 	void EnterWorld() override;

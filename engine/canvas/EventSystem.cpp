@@ -1,5 +1,6 @@
 #include "EventSystem.h"
 #include "Canvas.h"
+#include "CanvasGroup.h"
 #include "Graphic.h"
 #include "Selectable.h"
 #include <engine/core/Log.h>
@@ -41,6 +42,9 @@ Graphic* TouchedAt(glm::vec2 pixel)
 	for (Canvas* canvas : canvases | std::views::reverse) if (Graphic* touched = canvas->TouchedAt(pixel)) return touched;
 	return nullptr;
 }
+
+// Keys reach no more than fingers do.
+bool IsInReach(const SceneObject* object) { return object && object->IsActiveInHierarchy() && !CanvasGroup::IsCovered(*object); }
 
 }
 
@@ -158,15 +162,15 @@ void EventSystem::HearKeys()
 	for (const auto& [key, direction] : Arrows) if (Keys::WasPressed(key)) MoveSelection(direction);
 	if (!Keys::WasPressed(Key::Enter)) return;
 	*s_AreKeysUsed = true;
-	Send(m_Selected, &ISelected::OnSubmit);
+	if (IsInReach(m_Selected)) Send(m_Selected, &ISelected::OnSubmit);
 }
 
 // Where nothing is selected, the first arrow takes the control that the scene has named, or else the first one.
 void EventSystem::MoveSelection(MoveDirection direction)
 {
 	*s_AreKeysUsed = true;
-	if (m_Selected && m_Selected->IsActiveInHierarchy()) Send(m_Selected, &ISelected::OnMove, direction);
-	else if (firstSelected && firstSelected->IsActiveInHierarchy()) Select(firstSelected);
+	if (IsInReach(m_Selected)) Send(m_Selected, &ISelected::OnMove, direction);
+	else if (IsInReach(firstSelected)) Select(firstSelected);
 	else if (Selectable* first = Selectable::First()) Select(&first->Owner());
 }
 

@@ -33,7 +33,7 @@ Selectable* Selectable::First()
 	Selectable* first = nullptr;
 	for (Selectable* each : *s_Controls)
 	{
-		if (each->navigation.mode == Navigation::Mode::None || !each->IsInteractable()) continue;
+		if (each->navigation.mode == Navigation::Mode::None || !each->IsInteractable() || CanvasGroup::IsCovered(each->Owner())) continue;
 		if (each->comesFirst) return each;
 		if (!first) first = each;
 	}
@@ -206,7 +206,7 @@ Selectable::Cone Selectable::ConeTo(MoveDirection direction) const
 
 bool Selectable::CanLeadTo(const Selectable& other) const
 {
-	return &other != this && other.Owner().IsActiveInHierarchy() && other.navigation.mode != Navigation::Mode::None;
+	return &other != this && other.Owner().IsActiveInHierarchy() && other.navigation.mode != Navigation::Mode::None && !CanvasGroup::IsCovered(other.Owner());
 }
 
 Selectable* Selectable::Nearest(std::span<Selectable* const> others, const Cone& in) const

@@ -148,4 +148,9 @@ TEST_CASE_FIXTURE(SomeControls, "Arrow keys lead to the nearest control in their
 	Find("Row").Select();
 	press(Key::Enter);
 	CHECK(rowClicks == 1);
+	Scenes::FindObject("Canvas")->Add<CanvasGroup>()->SetTouchable(false); // as when a question lies over it
+	press(Key::Enter);
+	press(Key::Right);
+	CHECK(rowClicks == 1);
+	CHECK(EventSystem::Current()->Selected() == &Find("Row").Owner());
 }
