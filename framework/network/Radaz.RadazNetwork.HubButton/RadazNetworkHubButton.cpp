@@ -106,17 +106,24 @@ Routine RadazNetworkHubButton::ShowGuests(LocationEntry entry)
 	}
 }
 
-// The one before goes with its last holder. Mask and outline stay as long as the window does.
+// Each picture was made for this button alone, so the one before goes when the next one comes.
+void RadazNetworkHubButton::SetPicture(const char* property, Texture* picture)
+{
+	m_ButtonRenderer->OwnMaterial()->SetTexture(property, picture);
+	const Ref<Texture> before = std::exchange(m_Pictures[property], Ref<Texture>(picture));
+	if (before) Destroy(before);
+}
+
+// Mask and outline stay as long as the window does.
 void RadazNetworkHubButton::ChangeIcon()
 {
-	Material& material = *m_ButtonRenderer->OwnMaterial();
 	const float pixels = m_ButtonRenderer->WorldBounds().Size().x * Sprites::RadazSprite::ScreenScale();
-	Texture* icon = Manager().GetTexture(GetCurrentImage(), pixels * material.Vector("_PictureArea").z);
+	Texture* icon = Manager().GetTexture(GetCurrentImage(), pixels * m_ButtonRenderer->OwnMaterial()->Vector("_PictureArea").z);
 	if (!icon) return;
-	material.SetMainTexture(icon);
+	SetPicture("_MainTex", icon);
 	if (std::exchange(m_Pixels, pixels) == pixels) return;
-	material.SetTexture("_MaskTex", Manager().GetMaskTexture(pixels));
-	material.SetTexture("_OutlineTex", Manager().GetOutlineTexture(pixels));
+	SetPicture("_MaskTex", Manager().GetMaskTexture(pixels));
+	SetPicture("_OutlineTex", Manager().GetOutlineTexture(pixels));
 }
 
 }

@@ -28,6 +28,7 @@ public:
 private:
 	Routine ShowGuests(LocationEntry entry);
 	void ChangeIcon();
+	void SetPicture(const char* property, Texture* picture);
 	static void LoadCycleSettings();
 	static void SaveCycleSettings();
 	static bool SetNextImageIndex(int from);
@@ -37,6 +38,7 @@ private:
 	Ref<Renderer> m_ButtonRenderer;
 	Ref<ClipPlayer> m_Sparkle;
 	glm::vec2 m_HiddenPositionDiff{0, 170}; // from its place to where it hides
+	std::map<std::string, Ref<Texture>> m_Pictures; // by the material's property
 	float m_Pixels = 0;               // of the picture on the screen, for which mask and outline were made
 
 	FIELDS(m_Body, m_Button, m_ButtonRenderer, m_Sparkle, m_HiddenPositionDiff)
