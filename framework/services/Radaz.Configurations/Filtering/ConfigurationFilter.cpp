@@ -33,16 +33,16 @@ const std::vector<JsonValue>* FindList(const JsonTable& content, std::string_vie
 
 bool Contains(const std::vector<JsonValue>& list, std::string_view text) { return std::find(list.begin(), list.end(), JsonValue(text)) != list.end(); }
 
-Date TimeIn(const JsonTable& content, std::string_view key)
+Date TimeIn(const JsonTable& content, std::string_view key, Date now)
 {
 	constexpr std::string_view Format = "MM/dd/yyyy HH:mm:ss";
 	const JsonValue* found = content.Find(key);
-	if (!found) return Time::Utc();
+	if (!found) return now;
 	const auto date = ReadDate(found->Text(), Format);
 	if (!date)
 		Devorla::LogWarningFormat("DateTimeFilter", "Unable to parse a date time to the format '{0}'. The parse was attempted on '{1}'. Returning UTC Time "
 			"instead of config filter value.", Format, found->Text());
-	return date.value_or(Time::Utc());
+	return date.value_or(now);
 }
 
 // "13.0" of "Android OS 13.0 / API-33".
@@ -75,8 +75,8 @@ void ConfigurationFilter::Process(FilterableConfiguration& configuration, const 
 
 bool DateTimeFilter::AreRequirementsMet(const JsonTable& content)
 {
-	const Date start = TimeIn(content, "StartTime"), end = TimeIn(content, "EndTime"), now = Time::Utc();
-	return start <= now && now <= end;
+	const Date now = Time::Utc(); // read once: a date that is left out is this one
+	return TimeIn(content, "StartTime", now) <= now && now <= TimeIn(content, "EndTime", now);
 }
 
 void InternalDeviceFilter::Process(FilterableConfiguration& configuration, const std::vector<JsonValue>& entries)

@@ -41,6 +41,12 @@ void Forget(const std::filesystem::path& part)
 	std::filesystem::remove(VersionFileOf(part), ignored);
 }
 
+std::string VersionOf(const std::filesystem::path& part)
+{
+	try { return ReadFileIfThere(VersionFileOf(part)).value_or(""); }
+	catch (const FileError&) { return {}; }
+}
+
 }
 
 // ---- from outside ----
@@ -162,7 +168,7 @@ Routine AssetDownloadRequest::Transfer()
 	m_Part = Files::WorkingFolder() / Destination().lexically_relative(Files::PersistentAssets().Path());
 	std::error_code ignored; // it shows when the file is written
 	std::filesystem::create_directories(m_Part.parent_path(), ignored);
-	const std::string version = ReadFileIfThere(VersionFileOf(m_Part)).value_or("");
+	const std::string version = VersionOf(m_Part);
 	if (version.empty()) Forget(m_Part);
 	const auto size = std::filesystem::file_size(m_Part, ignored);
 	m_PartSize = ignored ? 0 : int64_t(size);
@@ -189,9 +195,12 @@ Routine AssetDownloadRequest::Transfer()
 
 void AssetDownloadRequest::NoteVersion() const
 {
+	if (m_Web->ResponseCode() != 200) return;
+	Forget(VersionFileOf(m_Part));
 	const std::string version = m_Web->Header("ETag");
-	if (m_Web->ResponseCode() == 200 && version.starts_with('"')) WriteFile(VersionFileOf(m_Part), version);
-	else if (m_Web->ResponseCode() == 200) Forget(VersionFileOf(m_Part));
+	if (!version.starts_with('"')) return;
+	try { WriteFile(VersionFileOf(m_Part), version); }
+	catch (const FileError&) {} // on a full disk the part can't go on later; the transfer itself tells of it
 }
 
 Reason AssetDownloadRequest::WatchTransfer(float passed)
@@ -217,8 +226,9 @@ Reason AssetDownloadRequest::WatchTransfer(float passed)
 
 Reason AssetDownloadRequest::ReasonOfEnd() const
 {
-	if (m_Web->Result() == WebResult::Success) return Reason::None;
-	if (m_Web->Result() == WebResult::ProtocolError) return Reason::InvalidResponse;
+	const bool hasContent = m_Web->ResponseCode() == 200 || m_Web->ResponseCode() == 206;
+	if (m_Web->Result() == WebResult::Success && hasContent) return Reason::None;
+	if (m_Web->Result() != WebResult::ConnectionError) return Reason::InvalidResponse;
 	Devorla::LogWarning(RequestTag, m_Web->Error());
 	if (m_Web->Error().ends_with(std::strerror(ENOSPC))) return Reason::DiskFull;
 	return ReasonOfNoAnswer();

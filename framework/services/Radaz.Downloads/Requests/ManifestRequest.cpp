@@ -56,6 +56,8 @@ void ManifestRequest::OnSuccess()
 
 void ManifestRequest::OnFail(Reason reason)
 {
+	std::error_code missing;
+	std::filesystem::remove(Destination(), missing); // an earlier start's, whose content may never have come
 	const auto current = Load(CurrentFile());
 	if (current && reason != Reason::Cancelled && FileIO::Files::Exists(current->RelativePath)) StartContent(*current, false);
 	else AssetDownloadRequest::OnFail(reason == Reason::CannotConnectToInternet ? Reason::ManifestOfflineRequiresDownload : reason);

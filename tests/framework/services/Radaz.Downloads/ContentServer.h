@@ -13,6 +13,7 @@ public:
 	std::vector<size_t> cuts;                 // the next answers end after so many bytes
 	std::atomic<size_t> sent = 0;             // bytes of files
 	std::atomic<bool> isSilent = false;       // nobody gets an answer meanwhile
+	std::atomic<bool> hasNoContent = false;   // the answers say so
 
 	ContentServer() : m_Server([this](const LocalServer::Question& question) { return Answer(question); }, LocalServer::Certificate, LocalServer::CertificateKey) {}
 
@@ -33,6 +34,7 @@ private:
 	LocalServer::Answer Answer(const LocalServer::Question& question)
 	{
 		while (isSilent) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+		if (hasNoContent) return {204, ""};
 		const auto file = files.find(question.path.substr(std::string("/1.0.0/dev/").size()));
 		if (file == files.end()) return {404, "<?xml version=\"1.0\"?><Error>NoSuchKey</Error>"};
 		if (question.headers.find("Cookie: key=1;name=me\r\n") == std::string::npos) return {403, "who are you?"};

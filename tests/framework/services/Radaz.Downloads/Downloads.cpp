@@ -257,6 +257,20 @@ TEST_CASE_FIXTURE(Downloading, "What had come whole when the app was ended is no
 	CHECK(Here("a.txt") == "whole");
 }
 
+TEST_CASE_FIXTURE(Downloading, "A part is no whole because the server has nothing to add, and its version needn't find room on the disk")
+{
+	server.files["a.txt"] = "whole";
+	WriteFile(content / "Temp/a.txt", "wh");
+	WriteFile(content / "Temp/a.txt.version", "\"" + ToHex(Md5("whole")) + "\"");
+	server.hasNoContent = true;
+	CHECK(Fetch("a.txt") == FailReason::InvalidResponse);
+	server.hasNoContent = false;
+	std::filesystem::remove(content / "Temp/a.txt.version");
+	std::filesystem::create_directories(content / "Temp/a.txt.version/x"); // can't be written, nor read
+	CHECK(Fetch("a.txt") == FailReason::None);
+	CHECK(Here("a.txt") == "whole");
+}
+
 TEST_CASE_FIXTURE(DownloadingMore, "Listed files that are there already, or come with the app, aren't wanted any more")
 {
 	server.files = {{"here.txt", "a"}, {"shipped.txt", "b"}};
@@ -331,7 +345,13 @@ TEST_CASE_FIXTURE(Downloading, "A file with a version beside it is fetched when 
 	server.files["song.manifest"] = version("2");
 	CHECK(fetch() == "+song.txt second");
 	WebClient::SetOnline(false);
+	WriteFile(content / "song.manifest__NEW", version("3")); // the app was ended before its song had come
 	CHECK(fetch() == "+song.txt second");
+	WebClient::SetOnline(true);
+	server.files["song.manifest"] = version("3");
+	server.files["song.txt"] = "third";
+	CHECK(fetch() == "+song.txt third");
+	WebClient::SetOnline(false);
 	std::filesystem::remove(content / "song.txt");
 	CHECK(fetch() == "-song.manifest nothing");
 }
