@@ -48,7 +48,7 @@ protected:
 private:
 	Ref<TargetingController> m_Aim;
 	Ref<WindController> m_Wind;
-	glm::vec2 m_Finger{0};
+	glm::vec2 m_Finger = Middle;
 	double m_BeganAt = -1;
 };
 
