@@ -20,11 +20,13 @@ public:
 	float Radius() const { return m_Radius; } // when it was shot
 
 protected:
+	void OnWake() override { m_TrailTime = m_TrailRenderer->seconds; }
 	void OnPhysicsStep() override;
 	void OnLateFrame() override;
 
 private:
 	void Bite();
+	void FadeTrail();
 
 	Ref<Line> m_LineRenderer;
 	Ref<SceneObject> m_LineRendererTarget; // its tip
@@ -37,8 +39,11 @@ private:
 	bool m_HasBitten = false;
 	float m_Radius = 0;
 	float m_Slack = 0; // what is still seen of a rope that was let go, 1 to 0
+	bool m_ComesBack = false; // that rope, to his hand: it hadn't bitten yet
 	glm::vec3 m_LooseEnd{0};
 	float m_Hum = 0; // of a rope that has just bitten, 1 to 0
+	float m_TrailTime = 0; // seconds, as long as he swings
+	float m_TrailLeft = 0; // share of it, after he has let go
 	float m_SwingTime = 0;
 	double m_QuietUntil = 0;
 

@@ -40,6 +40,12 @@ void Gate::Place(glm::vec3 top, glm::vec3 bottom)
 	m_Bottom->Rest();
 }
 
+void Gate::Hide()
+{
+	m_IsPassed = true; // what isn't there can't be passed
+	Owner().SetActive(false);
+}
+
 void Gate::OnLateFrame()
 {
 	const float run = float(std::fmod(Time::SinceStart() * LightSpeed, Gap));

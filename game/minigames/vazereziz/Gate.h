@@ -11,7 +11,7 @@ class Gate : public Component
 {
 public:
 	void Place(glm::vec3 top, glm::vec3 bottom);
-	void Hide() { Owner().SetActive(false); }
+	void Hide();
 	bool Test(glm::vec2 ball); // true when the ball has just passed it
 
 protected:

@@ -44,7 +44,7 @@ void LevelGeneration::ResetLevel()
 	m_SectionHeight = m_CurrentChange = 0;
 	m_ShouldSpawnGate = false;
 	m_NextX = -ObstaclesBeforeStart * Obstacle::Width;
-	for (const auto& target : m_Targets) target->Owner().SetActive(false);
+	for (const auto& obstacle : m_Obstacles) obstacle->ReleaseTarget(); // all at once, or a later one takes away what an earlier one has just got
 	NextGate->Hide();
 	Tombstone->Reset();
 	m_Light->Show(0, 0);

@@ -114,6 +114,23 @@ TEST_CASE("The stone where the last round ended goes when it is touched, and doe
 	CHECK(stone.Owner().Position() == place);
 }
 
+TEST_CASE("What the last round has left behind is gone: each gem that counts is seen, and there is no gate yet")
+{
+	GameRun game("vazereziz");
+	game.Play();
+	auto& level = *Scenes::FindOne<LevelGeneration>();
+	SceneObject& camera = Scenes::FindOne<RadazTrovapark::FollowCamera>()->Owner();
+	for (int round = 0; round < 30; ++round)
+	{
+		camera.Move({5, 0, 0}); // each gets a little farther
+		game.Frames(2);
+		level.NextGate->Place({1, 5, 0}, {1, -5, 0});
+		level.ResetLevel();
+		for (const auto& piece : level.Obstacles()) if (const Target* gem = piece->GetCurrentTarget()) CHECK(gem->Owner().IsActive());
+		CHECK_FALSE(level.NextGate->Test({9, 0}));
+	}
+}
+
 TEST_CASE("The hint's hand leaves who has crashed")
 {
 	GameRun game("vazereziz");
