@@ -25,6 +25,7 @@ void DovaDivozCameraController::OnWake()
 {
 	FollowCamera::OnWake();
 	m_Camera = &Need<Camera>();
+	m_SkyScale = m_Sky->LocalScale();
 	SetLimits({-1e9f, CAMERA_CENTER_BOTTOM_LIMIT, -1e9f}, glm::vec3(1e9f));
 }
 
@@ -32,7 +33,8 @@ void DovaDivozCameraController::ResetCamera()
 {
 	m_TargetHeight = DEFAULT_CAMERA_POSITION.y;
 	m_TargetDepth = DEFAULT_CAMERA_POSITION.z;
-	m_TargetZoom = m_BackgroundCamera->orthographicSize = DEFAULT_CAMERA_ZOOM;
+	m_TargetZoom = DEFAULT_CAMERA_ZOOM;
+	ShowBackground(DEFAULT_CAMERA_ZOOM);
 	SetMovementSpeedMultiplier(1);
 	m_IsZooming = false;
 	Jump();
@@ -48,9 +50,13 @@ void DovaDivozCameraController::OnPhysicsStep()
 }
 
 // Not in steps, between which nobody shows it.
-void DovaDivozCameraController::OnFrame()
+void DovaDivozCameraController::OnFrame() { ShowBackground(glm::mix(m_TargetZoom, m_BackgroundCamera->orthographicSize, std::exp(-m_CameraZoomSpeed * Time::Frame()))); }
+
+// The sky is so far away that it fills the picture from wherever one looks.
+void DovaDivozCameraController::ShowBackground(float size)
 {
-	m_BackgroundCamera->orthographicSize = glm::mix(m_TargetZoom, m_BackgroundCamera->orthographicSize, std::exp(-m_CameraZoomSpeed * Time::Frame()));
+	m_BackgroundCamera->orthographicSize = size;
+	m_Sky->SetLocalScale(m_SkyScale * size / DEFAULT_CAMERA_ZOOM);
 }
 
 void DovaDivozCameraController::PlaceBackground()

@@ -22,16 +22,19 @@ protected:
 
 private:
 	void PlaceBackground();
+	void ShowBackground(float size); // so much of it
 
 	Ref<Camera> m_Camera, m_BackgroundCamera;
+	Ref<SceneObject> m_Sky;          // drawn as large as the picture
 	float m_CameraMovementSpeed = 4; // share of the way that it goes in a second
 	float m_CameraZoomSpeed = 4;
 
+	glm::vec3 m_SkyScale{1};
 	float m_TargetHeight = 0, m_TargetDepth = 0, m_TargetZoom = 0;
 	bool m_IsZooming = false;
 	float m_KillHeight = 0; // its own when it began to back off
 
-	FIELDS(m_BackgroundCamera, m_CameraMovementSpeed, m_CameraZoomSpeed)
+	FIELDS(m_BackgroundCamera, m_Sky, m_CameraMovementSpeed, m_CameraZoomSpeed)
 };
 
 }

@@ -119,3 +119,17 @@ TEST_CASE("A held finger is one jump")
 	game.Seconds(0.2);
 	CHECK(hopper->Owner().Position().y == doctest::Approx(0.195));
 }
+
+TEST_CASE("However high the tower is that the camera shows in the end, the sky fills the picture")
+{
+	GameRun game("dovadivoz");
+	game.Play();
+	Scenes::FindOne<DovaDivozCameraController>()->SetZoomToShowFloor(150);
+	game.Seconds(1);
+	const auto& sky = *Scenes::FindOne<RadazTrovapark::GradientSky>();
+	const auto& camera = *Scenes::FindObject("SkyCamera")->Get<Camera>();
+	REQUIRE(camera.orthographicSize > 10);
+	const Bounds seen = sky.Get<MeshRenderer>()->WorldBounds();
+	CHECK(seen.max.y > camera.Owner().Position().y + camera.orthographicSize);
+	CHECK(seen.min.y < camera.Owner().Position().y - camera.orthographicSize);
+}
