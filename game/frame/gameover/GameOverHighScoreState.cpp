@@ -37,7 +37,7 @@ void GameOverHighScoreState::Initialize(const eGameOverState& state, int score)
 	const eGames& game = m_GameOverContext->GameId();
 	const char* otherKey = m_GameOverContext->IsRankUp() ? HIGH_SCORE_RANK_UP_KEY : HIGH_SCORE_NO_RANK_UP_KEY;
 	m_HighScoreExtraText->SetKey(&game == HighScoreManager::Instance().NewAllTimeBestGame ? ALL_TIME_BEST_KEY : otherKey);
-	m_GameOverContext->ScoreTexts().Show(ScoreDigits::Written(score), eGames::GetGameScoreColor(game), eGames::GetStageColor(game).WithAlpha(LEADING_ZERO_HIGH_SCORE_ALPHA));
+	m_GameOverContext->ScoreTexts().Show(ScoreDigits::Written(score), eGames::GetGameScoreColor(game), ZeroColor().WithAlpha(LEADING_ZERO_HIGH_SCORE_ALPHA));
 }
 
 Timeline& GameOverHighScoreState::Host() const { return m_GameOverContext->IsRankUp() ? *m_CrownDirector : *m_SkullDirector; }

@@ -58,7 +58,7 @@ void GameOverScoreState::SettleDigits()
 {
 	ScoreDigits& digits = m_GameOverContext->ScoreTexts();
 	const bool isSettling = m_TotalTimeForGarbage > UPDATE_GARBAGE_TOTAL_TIME;
-	const Color zeroColor = eGames::GetStageColor(m_GameOverContext->GameId()).WithAlpha(LEADING_ZERO_SCORE_ALPHA);
+	const Color zeroColor = ZeroColor().WithAlpha(LEADING_ZERO_SCORE_ALPHA);
 	for (size_t i = 0; i < digits.Count(); ++i)
 	{
 		const bool isSettled = isSettling && i <= m_CurrentGarbageSwitchIndex;

@@ -22,6 +22,7 @@ constexpr float UI_SLIDE_TIME = 0.25f;
 constexpr float LayoutTime = 0.4f;
 constexpr float Overshoot = 0.6f; // they come from far away
 constexpr float SameFamily = 25; // degrees between hues
+constexpr float Dark = 0.5f;
 
 Bounds GetRendererBounds(const SceneObject& anchor)
 {
@@ -67,6 +68,13 @@ void GameOverState::Celebrate()
 		for (auto* particles : object->GetAllBelow<ParticleSystem>(true)) std::erase_if(particles->colors, isLost);
 		object->SetActive(true);
 	}
+}
+
+// The game's own, if that can be seen on the dark plate.
+Color GameOverState::ZeroColor() const
+{
+	const Color own = eGames::GetStageColor(m_GameOverContext->GameId());
+	return std::max({own.r, own.g, own.b}) < Dark ? Blend(own, Color::White, 0.5f) : own;
 }
 
 void GameOverState::Prepare(Timeline& host)

@@ -31,6 +31,8 @@ protected:
 	void Prepare(Timeline& host); // who comes up later: his pictures are read while the game's last one is still seen
 	static void Play(Timeline& host);
 
+	Color ZeroColor() const; // of the digits before a score
+
 	bool IsFor(const eGameOverState& state) const { return state.Value() == m_GameOverStateId; }
 
 	Ref<SceneObject> m_TopAnchor, m_MiddleAnchor, m_BottomAnchor; // the last one may be missing
