@@ -95,9 +95,10 @@ void PinballView::ShowTime()
 
 void PinballView::HandleEvent(const BaseGameEvent& gameEvent)
 {
-	if (!IsRunning()) return;
 	if (gameEvent.Key == PinballTarget::FAILED_TO_GET_TARGET_EVENT) OnGameOver();
-	if (gameEvent.Key == PinballTeleporter::ON_LEVEL_COMPLETE_EVENT_KEY) OnLevelComplete();
+	if (gameEvent.Key != PinballTeleporter::ON_LEVEL_COMPLETE_EVENT_KEY) return;
+	if (IsRunning()) OnLevelComplete();
+	else m_BallController->MainBall()->DestroyBall(); // after the round there is no next level that could hold it
 }
 
 void PinballView::OnTargetHit(const ScoreEvent& hit)

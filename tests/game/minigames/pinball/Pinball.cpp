@@ -28,6 +28,19 @@ TEST_CASE("The hatch leads the ball and its target into the next level, and whoe
 	CHECK(balls.MainBall());
 }
 
+TEST_CASE("A ball that gets into the hatch after the round is gone, instead of falling through it again and again")
+{
+	GameRun game("pinball");
+	game.Play();
+	auto& balls = *Scenes::FindOne<PinballBallController>();
+	Scenes::FindOne<PinballView>()->EndRun();
+	balls.MainBall()->PutAt({0, Scenes::FindOne<PinballLevelController>()->LevelStart() + 15.6f});
+	game.Seconds(1.5);
+	CHECK_FALSE(balls.MainBall());
+	game.Again();
+	CHECK(balls.MainBall());
+}
+
 TEST_CASE("The first ball is at the flippers within two seconds, and lies between them as long as nobody flips")
 {
 	GameRun game("pinball");
