@@ -13,7 +13,7 @@ std::string LandingPage::ViewBehind(const Radaz::Flow::ActionNode& action)
 	return "MAIN_MENU";
 }
 
-// It comes out of white, whatever covers the screen.
+// It comes out of the dark in which the intro ends, whatever covers the screen.
 void LandingPage::OnViewLoaded(const SharedParameters& parameters)
 {
 	CrossPromoView::OnViewLoaded(parameters);
