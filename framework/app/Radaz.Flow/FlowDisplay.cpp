@@ -1,4 +1,5 @@
 #include "FlowManager.h"
+#include "Veil.h"
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Debugging/Devorla.h>
 #include <engine/device/Touches.h>
@@ -190,8 +191,9 @@ void FlowManager::RefreshOverlay(const ActionNode& action, const ViewNode* node)
 
 	const float offset = node && node->OverlayOffset ? *node->OverlayOffset : *s_overlayOffset;
 	const float above = CurrentView() && offset != 0 ? CurrentView()->Owner().LocalPosition().z + offset : *s_overlayDepth;
-	_overlayInstance->SetLocalPosition({0, 0, std::min(above, *s_overlayDepth)});
-	_overlayInstance->SetActive(isShown);
+	auto& veil = _overlayInstance->Need<Veil>();
+	if (isShown) veil.Show(std::min(above, *s_overlayDepth));
+	else veil.Hide();
 }
 
 // ---- the loading screen ----
