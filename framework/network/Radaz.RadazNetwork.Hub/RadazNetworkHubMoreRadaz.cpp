@@ -168,9 +168,11 @@ void RadazNetworkHubMoreRadaz::OnViewTapped(const UIIcon::SharedMetadata& icon)
 	OnDownloadTapped(icon);
 }
 
+// From the question for grown-ups to the app's name the view below comes up for a moment: the popup stays away meanwhile.
 void RadazNetworkHubMoreRadaz::FollowFlow()
 {
-	const bool isCovered = m_ViewBelow && FlowManager::Instance().CurrentView() != m_ViewBelow;
+	const FlowManager& flow = FlowManager::Instance();
+	const bool isCovered = m_ViewBelow && (flow.CurrentView() != m_ViewBelow || (m_IsCovered && flow.IsBusy()));
 	if (isCovered != m_IsCovered) SetCovered(isCovered);
 }
 
