@@ -2,11 +2,13 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/ClipPlayer.h>
 #include <engine/animation/Tween.h>
+#include <engine/canvas/RectMask.h>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/PerRun.h>
 #include <engine/core/Time.h>
 #include <engine/device/Touches.h>
 #include <engine/drawing/Drawing.h>
+#include <engine/drawing/Renderer.h>
 
 namespace Radaz::UI::Views
 {
@@ -42,6 +44,14 @@ const LoadHook s_SecondPressHook(LoadPoint::BeforeFirstScene, [] { FrameLoop::Ad
 
 void Sound(std::string_view name) { Audio::AudioManager::Instance().PlayUISFX(name); }
 
+// Outside of its canvas nobody else does.
+void CutLists(const SceneObject& panel)
+{
+	for (const RectMask* list : panel.GetAllBelow<RectMask>())
+		for (const SceneObject* inside : list->Owner().Children())
+			for (Renderer* part : inside->GetAllBelow<Renderer>()) part->SetSeenIn(list->WorldPart());
+}
+
 }
 
 void PanelMotion::StartOpeningSequence()
@@ -70,7 +80,8 @@ void PanelMotion::StartClosingSequence()
 	Sound("show/dialog_out");
 	if (auto* coming = Get<ClipPlayer>()) coming->Stop();
 	Scenes::KeepAcrossLoads(Owner());
-	Tween::Scale(&Owner(), 0, LeavingTime).Ease(Ease::InQuad).RealTime().OnComplete([panel = Ref(&Owner())] { Destroy(panel); });
+	Tween::Scale(&Owner(), 0, LeavingTime).Ease(Ease::InQuad).RealTime()
+		.OnStep(this, [this] { CutLists(Owner()); }).OnComplete([panel = Ref(&Owner())] { Destroy(panel); });
 }
 
 }
