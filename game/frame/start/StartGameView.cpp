@@ -58,7 +58,7 @@ constexpr float TitleFadeTime = 0.3f;
 constexpr float HeroFall = 120;       // into its place
 constexpr float WidthOfPrice = 86, PromptWidth = 340;
 constexpr const char* PictureOut = "Out";
-constexpr float PictureOutTime = 0.3f;
+constexpr float PictureOutTime = 0.3f, AdditiveOutTime = 0.2f;
 
 // Shows the first of these that the atlas has, or nothing.
 void ShowFirst(RadazSprite& sprite, RadazSpriteAtlasData* atlas, std::initializer_list<std::string> names)
@@ -79,7 +79,7 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 	m_HasPaidForGame = GetParameter(TrovaparkView::PAID, false);
 	m_IsInHighScoreState = GetParameter(TrovaparkView::START_GAME_STATE) != eStartGameUIState::LEVEL_STATE;
 	m_ActionState = GetParameter(TrovaparkView::START_GAME_BUTTON_ACTION_STATE, eStartGameButtonActionState::BUTTON_FIRE_TO_START);
-	if (const auto additiveUI = GetParameter(TrovaparkView::ADDITIVE_UI)) Copy(*additiveUI, &Owner())->SetActive(true);
+	if (const auto additiveUI = GetParameter(TrovaparkView::ADDITIVE_UI)) (m_AdditiveUI = Copy(*additiveUI, m_Picture))->SetActive(true);
 	m_HomeButton->ButtonFiredResponse.Add(this, &StartGameView::GoHome);
 	m_HomeButton->SetEnabled(QZKSession::IsFirstRound() == m_HasPaidForGame); // whoever has pressed "again" shall play
 	ShowGame();
@@ -307,6 +307,7 @@ void StartGameView::LeavePictureBehind()
 {
 	Touches::LetRest(Touches::Pointer()); // the finger on "play" plays on, a thumb that holds the device doesn't
 	for (auto* button : m_Picture->GetAllBelow<UIButton>()) Destroy(button);
+	if (m_AdditiveUI) for (SceneObject* part : m_AdditiveUI->Children()) Tween::Vanish(part, AdditiveOutTime);
 	Scenes::KeepAcrossLoads(*m_Picture);
 	m_Picture->Get<Animator>()->SetTrigger(PictureOut);
 	Destroy(m_Picture, PictureOutTime);

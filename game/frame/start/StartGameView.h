@@ -84,6 +84,7 @@ private:
 	Ref<Engine::Camera> m_3DCamera;                   // only measured
 	Ref<AudioClip> m_LevelSfx;
 
+	Ref<SceneObject> m_AdditiveUI;                    // the game's own
 	Ref<SceneObject> m_ShownHero;                     // the gesture's, who leads the way; none: he stays
 	Ref<Radaz::UI::Components::RepositionToResizeCam> m_Edge; // the gesture's, when it keeps to the lower one
 	const eGames* m_CurrentGame = nullptr;
