@@ -18,6 +18,7 @@ namespace
 {
 
 constexpr float JoyTime = 1.5f, DuckTime = 0.2f; // seconds
+constexpr float DiveTime = 0.1f;                 // until the one in front begins to be seen
 constexpr float TimeToLeave = 0.3f;              // for the one in front
 constexpr float DuckWay = 460;                    // units, until he is below the picture
 
@@ -48,11 +49,16 @@ void MenuHost::Talk(const Dialogue::DialogueSequence& sequence, const Callback<>
 // He has a little stage of his own there, and comes up at his desk only once he has left it.
 void MenuHost::ShowInFront(bool isInFront)
 {
-	SetSeen(!isInFront);
-	m_Stage->ShowDais(!isInFront);
-	if (isInFront) return;
-	Host::HostManager::Hide();
 	SceneObject& host = m_Host->Owner();
+	Tweens::Kill(&host);
+	m_Stage->ShowDais(!isInFront);
+	if (isInFront)
+	{
+		Tween::MoveLocal(&host, Axis::Y, m_Height - DuckWay, DiveTime).Ease(Ease::InQuad).OnComplete(this, [this] { SetSeen(false); });
+		return;
+	}
+	SetSeen(true);
+	Host::HostManager::Hide();
 	const glm::vec3 place = host.LocalPosition();
 	host.SetLocalPosition({place.x, m_Height - DuckWay, place.z});
 	if (!m_IsInterrupted) Duck(false, TimeToLeave);
