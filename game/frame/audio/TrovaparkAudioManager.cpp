@@ -27,7 +27,8 @@ AudioSource* MusicSourceWith(const AudioClip* clip)
 void TrovaparkAudioManager::PlayTwoMusic(AudioClip* start, AudioClip* loop)
 {
 	AudioManager& audio = AudioManager::Instance();
-	audio.PlayMusic(start, audio.IsPlayingMusic()); // a fade from silence would swallow its first notes
+	audio.PlayMusic(start);
+	audio.SetMusicVolume(audio.MusicVolume()); // what played before fades out, but a fade would swallow its first notes
 	ContinueWith(start, loop);
 }
 
