@@ -13,6 +13,8 @@ namespace
 constexpr float ShortFade = 1 / 240.f; // a sample: 5 ms in all
 constexpr int GrainHop = 1200;         // samples from one grain to the next
 constexpr float FromInteger = 1 / 32768.f;
+constexpr float Silence = 0.005f;
+constexpr float MufflingStep = 0.5f;   // a block: 11 ms in all
 
 struct Frame { float left, right; };
 
@@ -48,6 +50,13 @@ Frame Read(const Recording& recording, double position, bool isLooping)
 	if (part == 0) return from;
 	const Frame before = At(recording, index - 1, isLooping), to = At(recording, index + 1, isLooping), after = At(recording, index + 2, isLooping);
 	return {Between(before.left, from.left, to.left, after.left, part), Between(before.right, from.right, to.right, after.right, part)};
+}
+
+// As loops do over whose beginning their end rings out.
+bool BeginsAloud(const Recording& recording)
+{
+	const Frame first = At(recording, 0, false);
+	return std::max(std::abs(first.left), std::abs(first.right)) > Silence;
 }
 
 double StepOf(const Recording& recording, double speed) { return speed * recording.Rate() / Mixer::Rate; }
@@ -103,7 +112,8 @@ void Voice::Play(std::shared_ptr<const Recording> recording, double time)
 	m_State = m_Recording ? State::Playing : State::Stopped;
 	m_Start = time;
 	m_End = Never;
-	m_FadeIn = m_Position > 0 ? 0 : 1;
+	const bool followsAnother = time > 0;
+	m_FadeIn = m_Position > 0 || (m_Settings.isLooping && !followsAnother && m_Recording && BeginsAloud(*m_Recording)) ? 0 : 1;
 	m_Grains.age = -1;
 	for (OneShot& shot : m_OneShots) shot.isPaused = false;
 }
@@ -260,6 +270,7 @@ void Voice::AddTo(std::span<float> stereo, uint64_t now)
 	{
 		m_Left = left;
 		m_Right = right;
+		m_Muffling = m_Settings.hasLowPass ? 1 : 0;
 	}
 	float memory[2 * Mixer::Block] = {};
 	const std::span<float> block(memory, stereo.size());
@@ -268,7 +279,7 @@ void Voice::AddTo(std::span<float> stereo, uint64_t now)
 	if (m_Filter) m_Filter(block);
 	GlideTo(left, right, block);
 	RenderOneShots(block, true); // at volumes of their own
-	if (m_Settings.hasLowPass) LowPass(block);
+	Muffle(block);
 	for (size_t i = 0; i < block.size(); ++i) stereo[i] += block[i];
 	KeepOutput(block);
 }
@@ -407,6 +418,21 @@ void Voice::RenderOneShots(std::span<float> block, bool areEnding)
 		}
 	}
 	std::erase_if(m_OneShots, [](const OneShot& shot) { return shot.position >= double(shot.recording->Count()) || (shot.isEnding && shot.IsSilent()); });
+}
+
+// It comes and goes by and by, or the sound would jump.
+void Voice::Muffle(std::span<float> block)
+{
+	const float before = m_Muffling;
+	m_Muffling = std::clamp(before + (m_Settings.hasLowPass ? MufflingStep : -MufflingStep), 0.f, 1.f);
+	if (before == 0 && m_Muffling == 0) return;
+	if (before == 1 && m_Muffling == 1) return LowPass(block);
+	if (before == 0) m_LowPassMemory.fill(0);
+	float clear[2 * Mixer::Block];
+	std::copy(block.begin(), block.end(), clear);
+	LowPass(block);
+	const float step = (m_Muffling - before) / float(block.size() / 2);
+	for (size_t i = 0; i < block.size(); ++i) block[i] = clear[i] + (block[i] - clear[i]) * (before + step * float(i / 2 + 1));
 }
 
 void Voice::LowPass(std::span<float> block)

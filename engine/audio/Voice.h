@@ -85,6 +85,7 @@ private:
 	void RenderStretched(std::span<float> block, double speed, double tone);
 	void RenderOneShots(std::span<float> block, bool areEnding);
 	void GlideTo(float left, float right, std::span<float> block);
+	void Muffle(std::span<float> block);
 	void LowPass(std::span<float> block);
 	void KeepOutput(std::span<const float> block);
 	void FadeOutMain(); // what it plays just now goes on as a one-shot that ends, at the volume that it has
@@ -106,6 +107,7 @@ private:
 	Grains m_Grains;
 	float m_Left = 1, m_Right = 1; // volumes of the last block, from which the next one glides
 	bool m_HasVolumes = false;     // else nothing sounds, and what begins now needs no glide
+	float m_Muffling = 0;          // how much of it is heard through the low-pass filter
 	std::array<double, 4> m_LowPassMemory{};
 	std::array<float, 2048> m_Output{};
 	size_t m_OutputEnd = 0;

@@ -113,6 +113,25 @@ TEST_CASE("A source that is used again at once begins with its new volume")
 	CHECK(IsNear(run.At(0.51), -0.1f));
 }
 
+TEST_CASE("A loop that begins aloud, and what muffles it, come without a tick")
+{
+	Listener run;
+	AudioSource* source = run.Source(MakeClip(0.2, 0.4f));
+	auto* muffle = source->Add<AudioLowPassFilter>();
+	muffle->SetEnabled(false);
+	source->SetLooping(true);
+	run.Seconds(0.1);
+	source->Play();
+	run.Seconds(0.3);
+	muffle->SetEnabled(true);
+	run.Seconds(0.3);
+	muffle->SetEnabled(false);
+	run.Seconds(0.3);
+	run.End();
+	CHECK(IsNear(run.At(0.5), 0.4f));
+	CHECK(run.LargestStep(0, 0.99) < 0.01f);
+}
+
 TEST_CASE("What is paused before it begins still waits as long as it was told")
 {
 	Listener run;
