@@ -12,6 +12,7 @@ namespace { constexpr float DarkTime = 0.25f; }
 void BreakEffect::Break(glm::vec3 place)
 {
 	Owner().SetPosition(place);
+	Owner().ShowHereAtOnce();
 	m_Pieces->SetActive(true);
 	m_Shake->ShakeCamera();
 }
