@@ -47,6 +47,8 @@ build() {
   # Two builds at once would spoil each other's notes, and the running app builds too when a drawing has changed.
   exec 9>"$folder/lock"
   flock -n 9 || { progress "Waiting for another build ..."; flock 9; }
+  # A project that was moved or copied would go on building the files of its old place.
+  [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)" -ef . ] || rm -f "$folder/CMakeCache.txt" "$folder/build.ninja"
   if [ ! -e "$folder/build.ninja" ] || [ "$*" != "$(cat "$folder/options" 2>/dev/null)" ]; then
     progress "Preparing the build ..."
     cmake -S . -B "$folder" -G Ninja "$@" >"$folder/configure.log" 2>&1 || { progress_done; cat "$folder/configure.log" >&2; exit 1; }
