@@ -48,6 +48,7 @@ struct TouchState
 	std::map<int, Tap> taps;
 	std::map<int, double> changedAt;
 	glm::vec2 pointer{0};
+	Tap ignored;                   // a second press there is
 	bool isMultiTouchEnabled = true;
 
 	std::vector<std::pair<Key, bool>> keysHappened;
@@ -59,18 +60,22 @@ PerRun<TouchState> s_Touches;
 
 constexpr double QuickTap = 0.3;      // seconds between two taps that count as one after the other
 constexpr float SamePlace = 0.05f;    // of the screen's width
+constexpr double SecondPress = 0.4;   // seconds
 constexpr float Side = 0.15f, Slip = 0.03f; // of it, too: where thumbs lie, and how far one slips that lies still
 constexpr double StillFor = 0.5;      // seconds, then it is one
 
 bool IsOver(const Touch& touch) { return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled; }
 
+bool IsSoonAfter(const Tap& tap, glm::vec2 position, double seconds)
+{
+	const float near = SamePlace * float(std::max(Drawing::ScreenSize().x, 1));
+	return tap.time >= 0 && Time::RealSinceStart() - tap.time < seconds && glm::distance(tap.position, position) < near;
+}
+
 int CountTaps(int finger, glm::vec2 position)
 {
 	Tap& tap = s_Touches->taps[finger];
-	const double now = Time::RealSinceStart();
-	const float near = SamePlace * std::max(Drawing::ScreenSize().x, 1);
-	const bool isNext = tap.time >= 0 && now - tap.time < QuickTap && glm::distance(tap.position, position) < near;
-	tap = {position, now, isNext ? tap.count + 1 : 1};
+	tap = {position, Time::RealSinceStart(), IsSoonAfter(tap, position, QuickTap) ? tap.count + 1 : 1};
 	return tap.count;
 }
 
@@ -89,6 +94,7 @@ bool Tell(const Happened& event)
 	if (event.change == Change::Press)
 	{
 		if (found) return false;
+		if (IsSoonAfter(s_Touches->ignored, event.position, SecondPress)) return true;
 		Touch touch;
 		touch.id = event.finger;
 		touch.position = event.position;
@@ -271,6 +277,8 @@ void Touches::LetRest(const Touch* except)
 		s_Touches->resting.insert(finger);
 	}
 }
+
+void Touches::IgnoreSecondPress() { s_Touches->ignored = {s_Touches->pointer, Time::RealSinceStart()}; }
 
 int Touches::FreeFinger()
 {

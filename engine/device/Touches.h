@@ -56,6 +56,10 @@ public:
 	static void CancelAll();
 	static void LetRest(const Touch* except = nullptr); // cancels all, and what they do isn't heard until they come down again
 	static int FreeFinger();                            // the lowest id of which no finger lies there
+
+	// For what comes or goes by a press: who presses twice means what was there at first. Nobody hears of a press that soon
+	// follows at the same place.
+	static void IgnoreSecondPress();
 };
 
 enum class Key { Escape, Enter, Left, Right, Up, Down, Tab, Space, Backspace, F6 };

@@ -15,6 +15,7 @@
 #include <engine/core/Routine.h>
 #include <engine/core/Scenes.h>
 #include <engine/core/Time.h>
+#include <engine/device/Touches.h>
 
 namespace Radaz::RadazNetwork::Hub
 {
@@ -104,6 +105,7 @@ bool RadazNetworkHubMoreRadaz::IsCached(const Services::SharedAd& cachedAd) cons
 void RadazNetworkHubMoreRadaz::Show()
 {
 	Owner().SetActive(true);
+	Touches::IgnoreSecondPress();
 	AudioManager::Instance().PlayUISFX(_cachedAd->Layout->Name == eLayout::LargeIcons ? "show/dialog_in" : "show/whoosh_in");
 	int wait = 0;
 	for (const auto& view : _cacheViews)
@@ -237,6 +239,7 @@ void RadazNetworkHubMoreRadaz::Close()
 	ShowOthers();
 	Owner().SetActive(false);
 	m_TouchesOff.End();
+	Touches::IgnoreSecondPress();
 	OnAdDismissed();
 }
 

@@ -99,6 +99,29 @@ TEST_CASE("What lay there before isn't heard until it comes down again, and its 
 	CHECK(Seen() == "0B 1S ");
 }
 
+TEST_CASE("Who presses twice doesn't press what the first press has brought, unless it is at another place or later")
+{
+	TestRun run;
+	const auto seenAfter = [&](glm::vec2 position, float seconds)
+	{
+		Touches::Press(0, {100, 100});
+		run.Frame();
+		Touches::Release(0);
+		run.Frame();
+		Touches::IgnoreSecondPress();
+		run.Seconds(seconds);
+		Touches::Press(0, position);
+		run.Frame();
+		const std::string seen = Seen();
+		Touches::Release(0);
+		run.Seconds(1);
+		return seen;
+	};
+	CHECK(seenAfter({103, 100}, 0.2f) == "");
+	CHECK(seenAfter({400, 100}, 0.2f) == "0B ");
+	CHECK(seenAfter({103, 100}, 0.5f) == "0B ");
+}
+
 TEST_CASE("The newest finger leads, but not for long if it is a thumb at the side")
 {
 	TestRun run;
