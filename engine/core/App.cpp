@@ -95,6 +95,7 @@ void App::Frame()
 		Lifecycle::RunPhysicsHooks();
 		FrameLoop::Run(FramePhase::Physics);
 		Lifecycle::RunPendingStarts();
+		Lifecycle::PlaceNewcomers();
 	}
 
 	FrameLoop::Run(FramePhase::PreUpdate);

@@ -31,6 +31,7 @@ struct LifeState
 {
 	HookList input, physicsStep, frame, lateFrame;
 	std::vector<Component*> toStart; // enabled, but not started yet
+	std::vector<Ref<SceneObject>> newcomers; // of this physics step
 	std::vector<Doomed> doomed;
 	std::vector<Object*> removedNow, removedBefore;
 	uint64_t componentsMade = 0;
@@ -159,6 +160,7 @@ void Lifecycle::SetActiveBelow(SceneObject& object, bool isActive)
 {
 	object.m_IsActiveInHierarchy = isActive;
 	if (isActive) object.ShowHereAtOnce(); // nobody has seen where it was before this physics step
+	if (isActive && Time::IsInPhysicsStep()) s_Lives->newcomers.push_back(&object);
 	for (SceneObject* child : object.m_Children) if (child->m_IsActive) SetActiveBelow(*child, isActive);
 }
 
@@ -232,6 +234,13 @@ void Lifecycle::RunHooks(HookList& list, Call call)
 
 void Lifecycle::RunInputHooks() { RunHooks(s_Lives->input, [](Component& component) { component.OnInput(); }); }
 void Lifecycle::RunPhysicsHooks() { RunHooks(s_Lives->physicsStep, [](Component& component) { component.OnPhysicsStep(); }); }
+
+void Lifecycle::PlaceNewcomers()
+{
+	for (const auto& object : s_Lives->newcomers) if (object) object->ShowHereAtOnce();
+	s_Lives->newcomers.clear();
+}
+
 void Lifecycle::RunFrameHooks() { RunHooks(s_Lives->frame, [](Component& component) { component.OnFrame(); }); }
 void Lifecycle::RunLateHooks() { RunHooks(s_Lives->lateFrame, [](Component& component) { component.OnLateFrame(); }); }
 

@@ -34,6 +34,7 @@ public:
 	static void RunPendingStarts();
 	static void RunInputHooks();
 	static void RunPhysicsHooks();
+	static void PlaceNewcomers(); // what a physics step has shown is seen where that step leaves it, not on its way there
 	static void RunFrameHooks();
 	static void RunLateHooks();
 

@@ -72,7 +72,12 @@ TEST_CASE("A copy that is made in a physics step is drawn where it stands, not o
 	struct Copier : Component
 	{
 		Ref<SceneObject> original, copy;
-		void OnPhysicsStep() override { if (!copy) copy = Copy(*original); }
+		void OnPhysicsStep() override
+		{
+			if (copy) return;
+			copy = Copy(*original);
+			copy->SetPosition({7, 0, 0});
+		}
 	};
 	TestRun run;
 	auto* copier = SceneObject::New("copier")->Add<Copier>();
@@ -80,6 +85,7 @@ TEST_CASE("A copy that is made in a physics step is drawn where it stands, not o
 	copier->original->SetLocalScale(0.01f);
 	run.Frame(0.03);
 	CHECK(copier->copy->DrawnMatrix()[0].x == doctest::Approx(0.01));
+	CHECK(copier->copy->DrawnMatrix()[3].x == 7);
 }
 
 TEST_CASE("Smooth-damp arrives without swinging over")
