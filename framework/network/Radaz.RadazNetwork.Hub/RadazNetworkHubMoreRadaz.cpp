@@ -137,7 +137,7 @@ void RadazNetworkHubMoreRadaz::OnWake()
 void RadazNetworkHubMoreRadaz::OnFrame()
 {
 	FollowFlow();
-	if (!m_IsCovered && !m_IsClosing) HideOthers();
+	if (!m_IsCovered && !m_IsClosing && !m_IsSliding) HideOthers();
 	if (_closeButtonTimer.IsStarted()) ShowWait();
 }
 
@@ -182,10 +182,23 @@ void RadazNetworkHubMoreRadaz::SetCovered(bool isCovered)
 {
 	m_IsCovered = isCovered;
 	if (isCovered) ShowOthers();
-	m_Camera->SetEnabled(!isCovered);
+	Slide(isCovered);
 	m_CanvasGroup->SetTouchable(!isCovered);
 	m_TouchesOff = isCovered ? Claim() : TouchInput::TouchManager::ClaimTouchesOff();
 	for (const auto& view : _cacheViews) view->OnCovered(isCovered);
+}
+
+// Up and out of the picture, or back.
+void RadazNetworkHubMoreRadaz::Slide(bool isOut)
+{
+	if (!std::exchange(m_IsSliding, true) && isOut) m_Place = m_Screen->LocalPosition().y;
+	Tweens::Kill(m_Screen);
+	m_Camera->SetEnabled(true);
+	Tween::MoveLocal(m_Screen, Axis::Y, isOut ? m_Place + 2 * m_Camera->orthographicSize : m_Place, ClosingTime).Ease(isOut ? Ease::InQuad : Ease::OutQuad).OnComplete(this, [this]
+	{
+		m_IsSliding = false;
+		m_Camera->SetEnabled(!m_IsCovered);
+	});
 }
 
 // The flow goes on below, so that there may be further ones in each frame. The curtain hangs beside the popup, too, and stays.
@@ -228,6 +241,7 @@ void RadazNetworkHubMoreRadaz::OnClosePressed()
 	if (std::exchange(m_IsClosing, true)) return;
 	ShowOthers();
 	AudioManager::Instance().PlayUISFX("show/dialog_out");
+	Tweens::Kill(m_Screen);
 	Tween::MoveLocal(m_Screen, Axis::Y, 2 * m_Camera->orthographicSize, ClosingTime).Ease(Ease::InQuad).Relative().OnComplete(this, &RadazNetworkHubMoreRadaz::Close);
 }
 

@@ -52,6 +52,7 @@ private:
 	void CloseBecause(const char* reason);
 	void FollowFlow();
 	void SetCovered(bool isCovered);
+	void Slide(bool isOut);
 	void HideOthers();
 	void ShowOthers();
 	void SetClosable(bool isClosable);
@@ -73,7 +74,8 @@ private:
 	std::string m_Shape; // of the window that it was made for
 	Timing::Timer _closeButtonTimer{0, false};
 	double m_ShownSince = 0;
-	bool m_IsClosing = false, m_IsCovered = false;
+	bool m_IsClosing = false, m_IsCovered = false, m_IsSliding = false;
+	float m_Place = 0; // of the screen, when it isn't covered
 	Ref<Flow::View> m_ViewBelow; // what the flow opens from the popup, such as a gate, is seen over it
 	Claim m_TouchesOff;          // of the world below
 	std::vector<Ref<Camera>> _disabledCameras; // nobody sees what they show
