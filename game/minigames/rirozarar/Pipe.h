@@ -14,6 +14,7 @@ public:
 	PropType Type() const { return m_Type; }
 	void GenerateObstacle(const SceneObject& prefab);
 	void Follow(const Pipe& before); // who comes out of a narrower one needs no warning
+	void LetOpenSawIn();             // however narrow it is
 
 private:
 	PropType m_Type = Small;

@@ -41,7 +41,8 @@ void PipeGenerator::GenerateBlock()
 	const Pipe& prefab = isFinish ? *m_FinishPipe : *AnyOf(m_PipePrefabs);
 	Pipe* pipe = Copy(prefab, {0, m_LastSpawnPoint, 0}, &Owner());
 	if (!isFinish) pipe->GenerateObstacle(m_IsPlaying ? *AnyOf(m_Obstacles) : *m_Obstacles.front());
-	if (!m_ListOfGeneratedPipes.empty()) pipe->Follow(*m_ListOfGeneratedPipes.back());
+	if (!m_IsPlaying) pipe->LetOpenSawIn(); // who holds from the first moment on may be anywhere in it
+	else pipe->Follow(*m_ListOfGeneratedPipes.back());
 	m_ListOfGeneratedPipes.push_back(pipe);
 	m_LastSpawnPoint += isFinish ? FinishLength : PipeLength;
 }

@@ -54,6 +54,19 @@ TEST_CASE("A folded saw gets through shutters and into narrow tunnels, an open o
 	}
 }
 
+TEST_CASE("Who holds from the first moment on cuts his way through all that has been laid out before")
+{
+	Tunnel tunnel;
+	Hold();
+	for (int round = 0; round < 12; ++round)
+	{
+		tunnel.Game().ResetGame();
+		tunnel.Game().PlayGame();
+		tunnel.Seconds(2.2); // past the second section's beginning
+		REQUIRE_FALSE(tunnel.Drill().IsBroken());
+	}
+}
+
 TEST_CASE("A finger on the home button opens no saw")
 {
 	Tunnel tunnel;
