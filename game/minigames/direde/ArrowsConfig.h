@@ -20,7 +20,7 @@ struct ArrowsConfigData
 	std::vector<Score> Scores;                // the outermost ring first, as many as the target has
 	std::vector<float> WindDirectionRadiuses; // by level: how far an arrow is carried off, units at the target
 	int TurnsPerLevel = 0;                    // shots
-	float FingerForOneUnit = 0;               // how far a finger goes to move the aim by one unit, in a picture 768 wide
+	float FingerForOneUnit = 0;               // how far a finger goes to move the aim by one unit, in a picture 768 wide and 1366 high
 	float DampeningSpeed = 0;                 // seconds that the aim is behind the finger
 	float MaxSpeed = 0;                       // of the aim, units a second
 	float ArrowSpeed = 0;                     // units a second

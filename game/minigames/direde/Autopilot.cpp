@@ -39,7 +39,7 @@ protected:
 		{
 			m_BeganAt = Time::SinceStart();
 			const glm::vec2 wanted = -m_Wind->CurrentWindDirection() * skill + Misjudgement * glm::vec2(Mistake(), Mistake());
-			m_Finger += Widths((wanted - m_Aim->Aim()) * ArrowsConfig::Values().FingerForOneUnit / PictureWidth);
+			m_Finger += Widths((wanted - m_Aim->Aim()) * m_Aim->FingerForOneUnit() / PictureWidth);
 		}
 		if (Time::SinceStart() - m_BeganAt > AimTime) LetGo();
 		else Hold(m_Finger);

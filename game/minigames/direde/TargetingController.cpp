@@ -11,11 +11,15 @@ namespace RadazTrovapark::Direde
 
 REGISTER(TargetingController)
 
+using Radaz::Cameras::CameraManager;
+
 namespace
 {
 
 constexpr float GoodWay = 0.25f;
 constexpr float LandTime = 0.2f; // of the reticle, when a finger comes down
+constexpr float UsualHeight = 683; // of the picture, halved
+constexpr float PlayHeight = -390; // of the button whose finger aims first
 
 }
 
@@ -70,7 +74,14 @@ void TargetingController::StartAiming()
 	AimBegins();
 }
 
-glm::vec2 TargetingController::FingerPlace() const { return Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(Touches::PointerPosition()); }
+glm::vec2 TargetingController::FingerPlace() const { return CameraManager::Instance().GUICamera()->PlaceAt(Touches::PointerPosition()); }
+
+// Less where the picture is lower: the aim has to get from the rim to the middle before the finger is at the edge.
+float TargetingController::FingerForOneUnit() const
+{
+	const float roomBelowPlay = CameraManager::Instance().GUICamera()->orthographicSize + PlayHeight;
+	return ArrowsConfig::Values().FingerForOneUnit * roomBelowPlay / (UsualHeight + PlayHeight);
+}
 
 void TargetingController::OnFrame()
 {
@@ -83,7 +94,7 @@ void TargetingController::FollowFinger()
 	if (glm::length(way) > m_MinTouchDistance)
 	{
 		m_PreviousTouchPosition = finger;
-		m_ReticleMoveTarget += way / ArrowsConfig::Values().FingerForOneUnit;
+		m_ReticleMoveTarget += way / FingerForOneUnit();
 		if (!m_IsLed && glm::distance(m_ReticleMoveTarget, m_Begin) > GoodWay)
 		{
 			m_IsLed = true;

@@ -20,6 +20,7 @@ public:
 	bool IsAiming() const { return m_IsAiming; }
 	bool IsAccepting() const { return m_IsAccepting; }
 	glm::vec2 Aim() const { return m_ReticleMoveTarget; } // where the finger wants it
+	float FingerForOneUnit() const; // in a picture 768 wide
 
 protected:
 	void OnWake() override;

@@ -1,6 +1,7 @@
 #include "../GameRun.h"
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/device/Touches.h>
+#include <engine/device/Window.h>
 #include <game/minigames/direde/ArrowsView.h>
 
 using namespace RadazTrovapark::Direde;
@@ -80,6 +81,24 @@ TEST_CASE("The aim follows the finger, and the arrow the aim, at any frame rate"
 	CHECK(glm::length(place) < 2);
 	CHECK(glm::distance(place, shoot(30)) < 0.05f);
 	CHECK(glm::distance(place, shoot(120)) < 0.05f);
+}
+
+TEST_CASE("The finger on PLAY brings the aim from the upper rim into the middle before it is at the edge, in a window of any shape")
+{
+	for (const glm::ivec2 window : {glm::ivec2(768, 1024), glm::ivec2(540, 960)})
+	{
+		Window::SetSize(window);
+		GameRun game("direde");
+		glm::vec2 finger{0};
+		game.Play([&] { finger = glm::vec2(Camera::ThatShows(Layers::Number("GUI"))->WorldToScreen(Scenes::FindObject("Play")->Position())); });
+		const auto& aim = *Scenes::FindOne<TargetingController>();
+		Touches::Press(0, finger);
+		game.Frame();
+		const float before = aim.Aim().y;
+		Touches::Move(0, {finger.x, 20});
+		game.Frame();
+		CHECK(before - aim.Aim().y > 0.74f);
+	}
 }
 
 TEST_CASE("A finger takes aim from the first moment on, and a second one changes nothing")
