@@ -123,7 +123,7 @@ void DozevOrezView::SpawnGem()
 void DozevOrezView::ScorePassedObstacle()
 {
 	MovingObstacleController& next = *m_Obstacles[size_t(m_PassedObstacleIndex)];
-	if (next.PlayerPassed || m_ParentToCamera->Owner().Position().x < next.RightSidePosition()) return;
+	if (next.PlayerPassed || m_Fish->TailPosition() < next.RightSidePosition()) return;
 	next.PlayerPassed = true;
 	m_PassedObstacleIndex = NextInPool(m_PassedObstacleIndex);
 	Score(OBSTACLE_POINTS);

@@ -54,6 +54,8 @@ void FishController::StartCharacter()
 	m_Moving = true;
 }
 
+float FishController::TailPosition() const { return Owner().Position().x + m_Collider->Offset().x - m_Collider->Radius() * Owner().WorldScale().x; }
+
 void FishController::OnPressed() { if (m_Moving) ApplyMomentum(); }
 
 void FishController::ApplyMomentum()

@@ -26,6 +26,7 @@ public:
 	void Reset();
 	float VerticalVelocity() const { return m_CurrentVerticalVelocity; }
 	float Gravity() const { return DozevOrezConfig::Values().Gravity; } // how much the former changes in a second
+	float TailPosition() const; // its left end
 	void LookAt(SceneObject* gem) { m_Gaze->LookAt(gem); }
 
 protected:

@@ -10,7 +10,7 @@ REGISTER(GemMovingObstacleController)
 namespace
 {
 
-constexpr float COLLIDER_HALF_SIZE = 9.5f;
+constexpr float COLLIDER_HALF_SIZE = 30;
 constexpr float SeaFloor = -513;
 
 void SetHeight(SceneObject* part, float height)

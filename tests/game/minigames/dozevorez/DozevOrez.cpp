@@ -55,6 +55,27 @@ TEST_CASE("Obstacles and gems come at even distances, at any frame rate")
 	for (const glm::vec3 place : places) CHECK(std::fmod(place.x - places[0].x, 180) == doctest::Approx(0).epsilon(0.1));
 }
 
+TEST_CASE("Who gets past a grump has earned points, who bumps into it hasn't")
+{
+	for (const bool bumps : {true, false})
+	{
+		GameRun game("dozevorez");
+		game.Play();
+		const auto* view = Scenes::FindOne<DozevOrezView>();
+		SceneObject& fish = Scenes::FindOne<FishController>()->Owner();
+		const SceneObject* grumps = nullptr;
+		for (int frame = 0; frame < 300 && view->IsRunning() && view->CurrentScore() == 0; ++frame)
+		{
+			for (const auto* each : Scenes::FindAll<MovingObstacleController>()) if (!each->PlayerPassed && !dynamic_cast<const GemMovingObstacleController*>(each)) grumps = &each->Owner();
+			const float height = !grumps ? 0 : bumps ? -400 : grumps->Position().y;
+			fish.SetPosition({fish.Position().x, height, fish.Position().z});
+			game.Frame();
+		}
+		CHECK(view->IsRunning() != bumps);
+		CHECK(view->CurrentScore() == (bumps ? 0 : 10));
+	}
+}
+
 TEST_CASE("Gems that follow each other within a second are worth more and more")
 {
 	GameRun game("dozevorez");
