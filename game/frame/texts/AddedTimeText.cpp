@@ -12,20 +12,16 @@ namespace
 {
 
 constexpr float ShrinkTime = 0.15f; // in the end; while a text fades, its letters' outlines show through each other
+constexpr float Punch = 0.35f;    // by which it is larger for a moment
 constexpr float Margin = 12;
 constexpr float ScoreHeight = 125; // at the upper edge, where score and home button are
 constexpr float LeastRoom = 0.75f; // between two numbers, in their sizes
 
-glm::vec2 HalfSize(const TextMesh& mesh) { return mesh.SizeOf(mesh.text, mesh.characterSize) * glm::vec2(mesh.Owner().WorldScale()) / 2.f; }
-
-// Nobody could read one through the other.
-void MakeRoom(const AddedTimeText& older, const AddedTimeText& added)
+// Of the upright box round it: texts may be turned.
+glm::vec2 HalfSize(const TextMesh& mesh)
 {
-	const auto &mesh = *older.Owner().GetBelow<TextMesh>(true), &other = *added.Owner().GetBelow<TextMesh>(true);
-	const glm::vec2 between = glm::abs(glm::vec2(mesh.Owner().Position() - other.Owner().Position())), room = (HalfSize(mesh) + HalfSize(other)) * LeastRoom;
-	if (between.x > room.x || between.y > room.y) return;
-	Tweens::Kill(&mesh.Owner());
-	Tween::Scale(&mesh.Owner(), 0, ShrinkTime).Ease(Ease::InQuad);
+	const glm::vec2 half = mesh.SizeOf(mesh.text, mesh.characterSize) * glm::vec2(mesh.Owner().WorldScale()) / 2.f;
+	return glm::abs(glm::vec2(mesh.Owner().Right())) * half.x + glm::abs(glm::vec2(mesh.Owner().Up())) * half.y;
 }
 
 }
@@ -37,6 +33,8 @@ void AddedTimeText::OnWake()
 	m_Timer.OnDone.Add(this, &AddedTimeText::OnTimerDone);
 	SetOpacity(0);
 }
+
+void AddedTimeText::SetWords(const std::string& key) { for (const auto& text : m_Texts) text->SetKey(key); }
 
 void AddedTimeText::AddPoints(glm::vec2 from, const SceneObject* target, const Color& color, int points, Callback<> onDone)
 {
@@ -51,17 +49,41 @@ void AddedTimeText::AddPoints(glm::vec2 from, const SceneObject* target, const C
 	KeepInPicture();
 	m_TargetPosition = target ? target->Position() : m_StartPosition + glm::vec3(0, m_Rise, 0);
 	m_Timer.Start(m_MoveTime);
-	Tween::PunchScale(shown, {0.35f, 0.35f, 0}, 0.25f, 1, 0.3f);
+	Tween::PunchScale(shown, {Punch, Punch, 0}, 0.25f, 1, 0.3f);
 	Tween::Scale(shown, 0, ShrinkTime).After(m_MoveTime - ShrinkTime).Ease(Ease::InQuad);
+}
+
+AddedTimeText::Area AddedTimeText::Written() const
+{
+	glm::vec2 lower(m_Text->Owner().Position()), upper = lower;
+	const auto include = [&](const Radaz::UI::Components::Text::BoundedText& text)
+	{
+		const glm::vec2 place(text.Owner().Position()), half = HalfSize(text.Need<TextMesh>());
+		lower = glm::min(lower, place - half);
+		upper = glm::max(upper, place + half);
+	};
+	include(*m_Text);
+	for (const auto& text : m_Texts) include(*text);
+	return {(lower + upper) / 2.f, (upper - lower) / 2.f};
+}
+
+void AddedTimeText::MakeRoomFor(const AddedTimeText& added)
+{
+	const Area mine = Written(), other = added.Written();
+	const glm::vec2 between = glm::abs(mine.middle - other.middle), room = (mine.half + other.half) * LeastRoom;
+	if (between.x > room.x || between.y > room.y) return;
+	Tweens::Kill(&m_Text->Owner());
+	Tween::Scale(&m_Text->Owner(), 0, ShrinkTime).Ease(Ease::InQuad);
 }
 
 void AddedTimeText::KeepInPicture()
 {
 	const Camera& screen = *Radaz::Cameras::CameraManager::Instance().GUICamera();
-	const glm::vec2 half = HalfSize(m_Text->Need<TextMesh>()) + Margin;
+	const Area written = Written();
+	const glm::vec2 beside = (written.middle - glm::vec2(m_Text->Owner().Position())) * (1 + Punch), room = written.half * (1 + Punch) + Margin;
 	const float height = screen.orthographicSize, width = height * screen.Aspect();
-	m_StartPosition.x = std::clamp(m_StartPosition.x, half.x - width, width - half.x);
-	m_StartPosition.y = std::clamp(m_StartPosition.y, half.y - height, height - ScoreHeight - m_Rise - half.y);
+	m_StartPosition.x = std::clamp(m_StartPosition.x, room.x - beside.x - width, width - room.x - beside.x);
+	m_StartPosition.y = std::clamp(m_StartPosition.y, room.y - beside.y - height, height - ScoreHeight - m_Rise - room.y - beside.y);
 }
 
 void AddedTimeText::OnTimerUpdate()
@@ -103,12 +125,13 @@ bool AddTimeTextController::AddTime(glm::vec3 startPosition, int points, Callbac
 {
 	AddedTimeText* text = FreeText();
 	if (!text) return false;
+	if (!m_Words.empty()) text->SetWords(m_Words);
 	const glm::vec2 seenAt = SeenPlace(startPosition, m_GameCamera);
 	const glm::vec2 beside(seenAt.x > 0 ? -m_Beside.x : m_Beside.x, m_Beside.y);
 	text->AddPoints(seenAt + beside, m_Target, m_TextColor, points, std::move(onDone));
 	if (m_Target) return true; // they fly off one after the other
 	text->UpdateText();
-	for (const auto& older : m_TextPool) if (older != text && !older->IsAvailable()) MakeRoom(*older, *text);
+	for (const auto& older : m_TextPool) if (older != text && !older->IsAvailable()) older->MakeRoomFor(*text);
 	return true;
 }
 

@@ -92,6 +92,7 @@ void VozezAzuZizaView::OnWallReached(int side)
 {
 	const glm::vec3 place = m_PlayerController->Owner().Position();
 	const int points = m_Combo->Raise();
+	if (m_Combo->HasName()) m_NamedGain->SetWords(m_Combo->Name());
 	(m_Combo->HasName() ? m_NamedGain : m_WallGain)->At(place, points);
 	m_WallStars->Stamp(side, place.y);
 	m_Camera->Shake(WallShake * float(side), 0.12f, 1);

@@ -45,13 +45,16 @@ int WallCombo::Raise()
 	return m_CurrentCombo;
 }
 
-bool WallCombo::HasName() const { return Names.contains(m_CurrentCombo); }
+std::string WallCombo::Name() const
+{
+	const auto name = Names.find(m_CurrentCombo);
+	return name == Names.end() ? "" : name->second;
+}
 
 float WallCombo::TimeLeft() const { return m_TimeLeft > 0 ? m_TimeLeft / ZivudOvavaConfig::Values().MaxTimeIdleForCombo : 0; }
 
 void WallCombo::CallOut()
 {
-	m_Name->SetKey(Names.at(m_CurrentCombo));
 	Radaz::Audio::AudioManager::Instance().PlaySFX("vozezazuziza/comet_combo");
 	m_Host->SetTrigger("Excited");
 	m_RunningTimeLeft = CalloutTime;

@@ -1,6 +1,5 @@
 #pragma once
 #include "ZivudOvavaConfig.h"
-#include <Radaz.UI.Components.Text/LocalizedText.h>
 #include <engine/animation/Animator.h>
 
 namespace RadazTrovapark::VozezAzuZiza
@@ -17,7 +16,8 @@ public:
 
 	int Combo() const { return m_CurrentCombo; }
 	int BestCombo() const { return m_BestCombo; }
-	bool HasName() const; // it has just grown so long that it is called out
+	bool HasName() const { return !Name().empty(); } // it has just grown so long that it is called out
+	std::string Name() const; // a text's key
 	float TimeLeft() const; // for the next wall: 1 is all, 0 none
 
 protected:
@@ -29,7 +29,6 @@ private:
 	void ShowLamps(int count, bool areLit = true);
 	void CallOut();
 
-	Ref<Radaz::UI::Components::Text::LocalizedText> m_Name;
 	Ref<Animator> m_Host;
 
 	std::vector<Ref<SceneObject>> m_Lamps; // the lit ones, clockwise
@@ -38,7 +37,7 @@ private:
 	float m_RunningTimeLeft = 0; // of the light that runs round for a callout
 	bool m_IsPlaying = false;
 
-	FIELDS(m_Name, m_Host)
+	FIELDS(m_Host)
 };
 
 }

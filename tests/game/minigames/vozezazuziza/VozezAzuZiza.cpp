@@ -1,6 +1,7 @@
 #include "../GameRun.h"
 #include <engine/device/Touches.h>
 #include <game/minigames/vozezazuziza/VozezAzuZizaView.h>
+#include <set>
 
 using namespace RadazTrovapark::VozezAzuZiza;
 
@@ -90,6 +91,22 @@ TEST_CASE("Walls that follow each other quickly are worth more and more, and a s
 	CHECK(dashAfter(1) == 1 + 2 + 3);
 	CHECK(dashAfter(0) == 1 + 2 + 3 + 4);
 	CHECK(dashAfter(2.3) == 1 + 2 + 3 + 4 + 1);
+}
+
+TEST_CASE("A long combo keeps the name that it was called out by, however soon the next one comes")
+{
+	GameRun game("vozezazuziza");
+	game.Play();
+	Scenes::FindOne<VozezAzuZizaObstacleController>()->StopGame();
+	game.Seconds(0.2);
+	std::set<std::string> names;
+	for (int wall = 2; wall <= 10; ++wall)
+	{
+		Scenes::FindOne<VozezAzuZizaPlayerController>()->WallReached(1);
+		game.Seconds(0.05);
+	}
+	for (const auto* text : Scenes::FindAll<TextMesh>()) if (text->Owner().Name() == "Name") names.insert(text->text);
+	CHECK(names == std::set<std::string>{"SUPER!", "MEGA!"});
 }
 
 TEST_CASE("The first thorn is on the right, never more than four in a row stick out of one wall, and at first none float in the middle")
