@@ -193,11 +193,16 @@ void VevuZuvodoWheel::Burst()
 	m_ExplosionOL->Owner().SetActive(true);
 	m_ExplosionOL->Play();
 	m_Sweets->At(m_Middle);
-	for (const auto& dart : m_Stuck) dart->FlingDartAway(m_Middle, DropSpeed);
 	for (const auto& hole : m_Holes) hole->SetActive(false);
 	ShowCracks(0);
 	Tweens::Kill(&Owner());
 	Owner().SetLocalPosition(m_Home);
+	Owner().SetLocalScale(1);
+	for (const auto& dart : m_Stuck)
+	{
+		dart->Owner().SetParent(Owner().Parent(), Keep::World); // or it would shrink and hop along with the baby
+		dart->FlingDartAway(m_Middle, DropSpeed);
+	}
 	Owner().SetLocalScale(BabySize);
 	const float side = m_RotationSpeed > 0 ? 1.f : -1.f;
 	Sequence(&Owner())

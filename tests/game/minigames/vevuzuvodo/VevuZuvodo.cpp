@@ -69,6 +69,19 @@ TEST_CASE("Who copies the hint's finger gets past the first planet")
 	}
 }
 
+TEST_CASE("When a planet bursts, its rockets fly off as large as they are, and not with the baby that is left")
+{
+	GameRun game("vevuzuvodo");
+	game.Play();
+	game.Seconds(0.5);
+	auto& planet = *Scenes::FindOne<VevuZuvodoWheel>();
+	const SceneObject& rocket = planet.Owner().GetBelow<VevuZuvodoDartObject>()->Owner();
+	planet.Explode();
+	game.Seconds(0.3);
+	CHECK(planet.Owner().WorldScale().x < 0.5f);
+	CHECK(rocket.WorldScale().x == doctest::Approx(1));
+}
+
 TEST_CASE("Each touch throws one rocket: a second finger has to wait until one is lifted")
 {
 	GameRun game("vevuzuvodo");
