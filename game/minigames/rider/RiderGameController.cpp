@@ -31,6 +31,7 @@ void RiderGameController::ResetGame()
 	m_LevelController->ResetLevels();
 	m_Bird->Reset();
 	m_Pile->Clear();
+	m_Host->SetTrigger("Neutral");
 	ResetTelemetry();
 }
 

@@ -137,12 +137,13 @@ private:
 		Player().Figure().Play(loose ? "Loose" : "Miss");
 		Player().Figure().LookAt(&Player().GrabHand());
 		Player().Excite("startled", 3);
-		AudioManager::Instance().PlaySFX(loose ? m_LooseSound : m_FallSound);
+		AudioManager::Instance().PlaySFX(m_FallSound);
 		if (loose) TearOff(*loose);
 	}
 
 	void TearOff(RodeZererNode& node)
 	{
+		AudioManager::Instance().PlaySFX(m_LooseSound);
 		node.ComeOff();
 		m_LoosePeg->SetActive(true);
 		m_LoosePeg->SetParent(&Player().GrabHand(), Keep::Local);

@@ -42,7 +42,7 @@ void RodeZererPlayerContext::Reset()
 	for (const auto& state : States) static_cast<RodeZererPlayerState&>(*state).Reset();
 	m_CurrentRotationDirection = DefaultRotationDirection;
 	m_LevelController->ResetCurrentLevelNodes();
-	m_Onlookers->Rest();
+	CalmDown();
 	SetState(eRodeZererPlayerState::IDLE_STATE);
 	ResetTelemetry();
 }
@@ -62,7 +62,14 @@ void RodeZererPlayerContext::Excite(std::string_view mood, float seconds)
 	m_Onlookers->Show(mood);
 	m_Host->SetTrigger(mood == "glad" ? "Excited" : "Surprised");
 	Tweens::Kill(m_Onlookers);
-	Tween::Delay(m_Onlookers, seconds, [this] { m_Onlookers->Rest(); });
+	Tween::Delay(m_Onlookers, seconds, {this, &RodeZererPlayerContext::CalmDown});
+}
+
+void RodeZererPlayerContext::CalmDown()
+{
+	Tweens::Kill(m_Onlookers);
+	m_Onlookers->Rest();
+	m_Host->SetTrigger("Neutral");
 }
 
 void RodeZererPlayerContext::Swing(float degrees)

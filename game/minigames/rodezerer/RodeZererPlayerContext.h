@@ -38,6 +38,7 @@ public:
 	Climber& Figure() const { return *m_Figure; }
 
 private:
+	void CalmDown();
 	void SetState(const eRodeZererPlayerState& state) { SetCurrentState(state.Value()); }
 
 	Ref<SceneObject> m_PlayerTransform, m_LeftHand, m_RightHand;

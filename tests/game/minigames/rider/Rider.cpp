@@ -113,12 +113,15 @@ TEST_CASE("Who falls into the sea is out, the way is remembered, and the next ri
 {
 	Ride ride;
 	auto& memory = Radaz::Saving::SaveManager::Instance();
+	const Animator& host = *Scenes::FindObject("Host")->Get<Animator>();
 	for (int round = 1; round <= 12; ++round)
 	{
 		ride.score.IncreaseDistanceScore();
 		ride.PutAt({-60, -11});
 		CHECK(ride.SecondsUntilOver(6) < 5);
+		CHECK(host.IsInState("Surprised"));
 		ride.Again();
+		CHECK(host.IsInState("Neutral"));
 		CHECK(ride.view.CurrentScore() == 0);
 		CHECK(ride.car.Owner().Position().x == doctest::Approx(0).epsilon(0.5));
 		if (round == 1) CHECK(memory.Load("RIDER_DISTANCES_REACHED", "") == ",1");

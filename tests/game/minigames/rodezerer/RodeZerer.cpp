@@ -126,7 +126,10 @@ TEST_CASE("A tap grabs the peg that the claw is over, and is the end where there
 	WaitFor(game, 60);
 	Tap(game);
 	CHECK(game.SecondsUntilOver(5) < 3);
+	const Animator& host = *Scenes::FindObject("Host")->Get<Animator>();
+	CHECK(host.IsInState("Surprised"));
 	game.Again();
+	CHECK(host.IsInState("Neutral"));
 	CHECK(score->Number() == 0);
 	WaitFor(game, 90);
 	CHECK(litNodes() == 1);
