@@ -50,6 +50,12 @@ Color NodeController::GetColor(eNodeStates state) const
 	return size_t(state) < colours.size() ? colours[size_t(state)] : Color::White;
 }
 
+Color NodeController::SolvedColor() const
+{
+	const auto disc = std::find_if(m_Nodes.begin(), m_Nodes.end(), [](const auto& node) { return Node::IsColour(node->CurrentState()); });
+	return GetColor((*disc)->CurrentState());
+}
+
 std::vector<int> NodeController::States() const
 {
 	std::vector<int> states;

@@ -32,6 +32,7 @@ public:
 	void AskForColour();    // the pots hop
 	bool HasState(eNodeStates state) const { return m_UsedStates.contains(state); }
 	Color GetColor(eNodeStates state) const;
+	Color SolvedColor() const; // that the whole board has: another one may have been chosen while the last flood ran
 	eNodeStates CurrentlySelectedState() const { return m_CurrentlySelectedState; }
 	const LevelData& CurrentLevelData() const { return *m_CurrentLevelData; }
 	float SecondsPerDisc() const { return ZodaConfigurationValues::Values().SecondsPerDisc; }

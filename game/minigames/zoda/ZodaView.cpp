@@ -114,7 +114,7 @@ void ZodaView::OnLevelComplete()
 	++*CurrentLevelNumber;
 	HighScoreManager::Instance().Save(*GameKey(), CurrentDisplayLevel());
 	AudioManager::Instance().PlaySFX(m_LevelCompleteJingle);
-	m_Diver->Surf(m_Board->GetColor(m_Board->CurrentlySelectedState()), m_GameController->MovesToSpare());
+	m_Diver->Surf(m_Board->SolvedColor(), m_GameController->MovesToSpare());
 	Tween::PunchMove(m_Viewers, {0, 34, 0}, 1.2f, 4, 0.2f); // they jump for joy
 	if (!IsLesson()) EndLevel(CurrentDisplayLevel(), true); // the one before it
 	else m_TouchesOff = TouchManager::ClaimTouchesOff();

@@ -68,8 +68,10 @@ TEST_CASE("A flood reaches all that hangs together, however long a frame takes a
 	const auto way = Flood(board.States(), Level::Rows).Solve(12);
 	REQUIRE(way.size() > 1);
 	for (const auto move : way) Pour(board, move.colour, move.cell); // all in one frame
+	board.ChangeColor((way.back().colour + 1) % 2); // before the last flood has come to its end
 	game.Seconds(1);
 	CHECK(*ZodaView::CurrentLevelNumber == 4);
+	CHECK(Scenes::FindObject("Surf")->Get<Radaz::Sprites::RadazSprite>()->Color() == board.GetColor(eNodeStates(way.back().colour)));
 }
 
 TEST_CASE("A finger between two pots chooses the nearer one")
