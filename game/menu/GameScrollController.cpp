@@ -122,11 +122,8 @@ void GameScrollController::SnapToItem(const std::string& game)
 {
 	const auto found = std::find_if(m_Items.begin(), m_Items.end(), [&](auto& item) { return item->GameID() == game; });
 	m_Place = found == m_Items.end() ? 0 : float(found - m_Items.begin());
-	m_Speed = m_Catch = 0;
-	m_Motion = Motion::Resting;
-	m_IsScrolling = false;
 	m_ItemManager->CloseImmediate();
-	ShowPlaces();
+	StandStill();
 }
 
 void GameScrollController::SetScrollLimit(int numberOfGames)
@@ -182,6 +179,7 @@ void GameScrollController::BeginMoving()
 {
 	m_ItemManager->OnWheelMoveBegin();
 	m_Motion = Motion::Coasting;
+	m_IsHeld = false;
 }
 
 // Arrives there with the speed 0, wherever it begins.
@@ -207,28 +205,33 @@ void GameScrollController::Coast()
 	if (seconds > 0) m_CoastSpeed = way / seconds;
 }
 
+// A wheel that rests goes on resting until the finger has turned it: it may only want to tap, or to hold the device.
 void GameScrollController::OnTouchBegan(const TouchEvent& touch)
 {
 	m_ItemManager->OnTouchBegan();
 	if (m_IsLaunching || m_IsScrolling || m_Items.empty()) return;
-	m_FingerHeight = m_FingerStart = HeightOf(touch);
+	m_IsHeld = true;
+	m_FingerHeight = HeightOf(touch);
 	m_FingerSpeed = m_FingerWay = 0;
-	m_HasMoved = m_Motion != Motion::Resting; // then the finger has stopped it
-	if (m_HasMoved) AudioManager::Instance().PlaySFX("show/wheel_grab");
+	if (m_Motion != Motion::Resting) Grab();
+}
+
+void GameScrollController::Grab()
+{
 	m_Motion = Motion::Touched;
+	AudioManager::Instance().PlaySFX("show/wheel_grab");
 }
 
 void GameScrollController::OnTouchMoved(const TouchEvent& touch)
 {
-	if (m_Motion != Motion::Touched) return;
+	if (!m_IsHeld) return;
 	const float height = HeightOf(touch);
-	if (!m_HasMoved)
+	if (m_Motion == Motion::Resting)
 	{
-		if (std::abs(height - m_FingerStart) < TapWay) return;
-		m_HasMoved = true;
+		if (std::abs(height - m_FingerHeight) < TapWay) return;
 		m_FingerHeight = height;
 		m_ItemManager->OnWheelGrabbed();
-		AudioManager::Instance().PlaySFX("show/wheel_grab");
+		Grab();
 	}
 	const float way = -TilesOf(height - m_FingerHeight);
 	const float seconds = std::max(float(Time::SinceStart() - m_FingerMovedAt), 0.004f);
@@ -241,12 +244,7 @@ void GameScrollController::OnTouchMoved(const TouchEvent& touch)
 
 void GameScrollController::OnTouchEnd(const TouchEvent&)
 {
-	if (m_Motion != Motion::Touched) return;
-	if (!m_HasMoved) // a tap: only the open tile answers it
-	{
-		m_Motion = Motion::Resting;
-		return;
-	}
+	if (!std::exchange(m_IsHeld, false) || m_Motion != Motion::Touched) return;
 	const bool hasStopped = Time::SinceStart() - m_FingerMovedAt > FingerRests || std::abs(m_FingerSpeed) < LeastFling;
 	if (hasStopped) return CoastTo(PlaceToFallTo(), 0);
 	const float speed = std::clamp(m_FingerSpeed, -MostSpeed, MostSpeed);
@@ -284,13 +282,18 @@ void GameScrollController::OnFrame()
 	if (m_Motion == Motion::Coasting && m_Place == m_Target) Rest();
 }
 
-void GameScrollController::Rest(bool isOpenAlready)
+void GameScrollController::StandStill()
 {
 	m_Place = m_Target = std::round(m_Place);
 	m_Speed = m_Catch = 0;
 	m_Motion = Motion::Resting;
 	m_IsScrolling = false;
 	ShowPlaces();
+}
+
+void GameScrollController::Rest(bool isOpenAlready)
+{
+	StandStill();
 	m_ItemManager->OnWheelStopped(isOpenAlready);
 	if (std::exchange(m_IsSpinning, false)) m_Host->OnSpinEnded();
 	std::exchange(m_OnSpinDone, {})();
@@ -298,14 +301,12 @@ void GameScrollController::Rest(bool isOpenAlready)
 
 void GameScrollController::Sleep()
 {
-	m_Place = m_Target = std::round(m_Place);
-	m_Speed = m_Catch = 0;
-	m_Motion = Motion::Resting;
-	m_IsScrolling = false;
+	StandStill();
+	m_IsHeld = false;
 	if (std::exchange(m_IsSpinning, false)) m_Host->CalmDown(); // there is nothing to wait for any more
 	m_ItemManager->OnWheelMoveBegin();
 	ShowSpeed();
-	ShowPlaces();
+	std::exchange(m_OnSpinDone, {})();
 }
 
 void GameScrollController::ShowPlaces()
@@ -335,6 +336,7 @@ void GameScrollController::Play()
 {
 	if (!m_IsTouchEnabled || m_IsLaunching || m_Items.empty() || m_Motion != Motion::Resting) return;
 	m_IsLaunching = true;
+	m_IsHeld = false;
 	m_GameToPlay = &SelectedItem().Game();
 	Vibrate(Impact::HEAVY);
 	if (QZKSession::CurrentStep() != Step::SESSION_1_STEP_3) return ZoomIntoGame();

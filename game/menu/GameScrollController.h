@@ -60,11 +60,13 @@ private:
 	int Wrapped(int index) const { return (index % GameCount() + GameCount()) % GameCount(); }
 	float HeightOf(const Radaz::TouchInput::TouchEvent& touch) const { return m_Camera->PlaceAt(touch.Position).y; }
 	void BeginMoving();
+	void Grab();
 	float PlaceToFlyTo(float speed) const;
 	float PlaceToFallTo() const;
 	float WithinLimit(float place) const { return m_ScrollLimit > 0 ? std::clamp(place, 0.f, float(m_ScrollLimit - 1)) : place; }
 	void CoastTo(float place, float speed); // in tiles, and tiles a second
 	void Coast();
+	void StandStill();
 	void Rest(bool isOpenAlready = false);
 	void ShowPlaces();
 	void ShowSpeed();
@@ -86,10 +88,10 @@ private:
 	float m_Flight = 0;          // how much the tiles are blurred, 0 to 1
 	bool m_IsSpinning = false;   // so fast that the audience waits for the end
 	float m_Catch = 0;           // how much it sticks at each tile, 0 to 1
-	float m_FingerHeight = 0, m_FingerStart = 0, m_FingerSpeed = 0;
+	float m_FingerHeight = 0, m_FingerSpeed = 0;
 	float m_FingerWay = 0;       // its last movement on the wheel, in tiles
 	double m_FingerMovedAt = 0;
-	bool m_HasMoved = false;     // so far that it is no tap any more
+	bool m_IsHeld = false;       // by a finger that may turn it
 	bool m_IsScrolling = false;  // to a game that it was asked for
 	bool m_IsTouchEnabled = true;
 	bool m_IsLaunching = false;

@@ -92,6 +92,23 @@ TEST_CASE("A slow push turns the wheel to the next game; when the finger stops b
 	CHECK(turned(700, 700, 1) == 0);  // a tap on a neighbour
 }
 
+TEST_CASE("A finger that lies on the wheel as it arrives, and turns nothing, keeps no game from being played")
+{
+	MenuRun run;
+	Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
+	run.Seconds(1.2f);
+	Touches::Press(0, {270, 480});
+	run.Find();
+	CHECK(run.tile->IsOpen());
+	run.Swipe(480, 700, 6);
+	CHECK_FALSE(run.tile->IsOpen());
+	run.Seconds(4);
+	Touches::Press(0, {270, 480});
+	run.Frame();
+	run.wheel->Play();
+	CHECK(run.wheel->LastPlayedGame() == &run.wheel->SelectedItem().Game());
+}
+
 TEST_CASE("A wheel that is limited to some games stops at the last and at the first of them")
 {
 	MenuRun run;
