@@ -14,6 +14,8 @@ namespace RadazTrovapark::MainMenu
 
 REGISTER(GameScrollTouchController)
 
+using Dialogue::DialogueManager;
+
 namespace
 {
 
@@ -76,12 +78,12 @@ void GameScrollTouchController::OnFrame()
 		return CalmDown(false);
 	}
 	m_Stillness += Time::Frame();
-	m_CurrentInactiveTime += Time::Frame();
+	const bool isTalking = DialogueManager::Instance().IsShown(); // then he hasn't been silent for long enough yet
+	m_CurrentInactiveTime = isTalking ? 0 : m_CurrentInactiveTime + Time::Frame();
 	if (m_Stillness > CalmAfter) CalmDown(true);
 	if (m_CurrentInactiveTime < m_NextInactiveTime) return;
-	m_CurrentInactiveTime = 0;
 	SetNextInactivityTime();
-	Dialogue::DialogueManager::Instance().Show(*m_InactivityDialogue, {}, false);
+	DialogueManager::Instance().Show(*m_InactivityDialogue, {}, false);
 }
 
 bool GameScrollTouchController::OnTouchBegan(const TouchEvent& touch)

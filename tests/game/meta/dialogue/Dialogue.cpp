@@ -124,6 +124,21 @@ TEST_CASE_FIXTURE(SomeTalk, "A small bubble goes on by itself, and one that is h
 	CHECK(told == "shown hiding hidden second ");
 }
 
+TEST_CASE_FIXTURE(SomeTalk, "He never says the same line twice in a row")
+{
+	SpeakEnglish();
+	for (const char* name : {"Hello", "Idle"}) // one group of lines, and a list of them
+	{
+		std::string last;
+		for (int i = 0; i < 100; ++i)
+		{
+			const std::string line = Resources::Load<DialogueSequence>(std::string("dialogues/") + name)->Draw(0).m_LocalizedKey;
+			CHECK(line != last);
+			last = line;
+		}
+	}
+}
+
 TEST_CASE_FIXTURE(SomeTalk, "What the host says in passing isn't said again before its time")
 {
 	auto* voice = Resources::Load<DialogueManager::VoiceoverResource>("Voiceovers/GT_GAMEOVER");
