@@ -6,7 +6,7 @@
 #include <Radaz.Platforms/PlatformDirectoryResolver.h>
 #include <engine/audio/Audio.h>
 #include <engine/core/Log.h>
-#include <engine/core/Time.h>
+#include <engine/core/Scenes.h>
 
 namespace Radaz::Audio::Voiceovers
 {
@@ -82,12 +82,7 @@ void VoiceoverManager::Play(VoiceoverResource* resource, const VoiceoverCallback
 
 void VoiceoverManager::OnFrame()
 {
-	if (Time::SinceSceneLoad() < m_SceneTime)
-	{
-		ClearCached();
-		OpenVoicePack(); // it may have come meanwhile
-	}
-	m_SceneTime = Time::SinceSceneLoad();
+	LookForNewScenes();
 	const double now = Engine::Audio::Now(), step = now - std::exchange(m_AudioTime, now);
 	if (m_IsPaused) return;
 	m_Time += step;
@@ -101,6 +96,17 @@ void VoiceoverManager::OnFrame()
 		pending->TimeLeft -= step;
 		if (isDue && std::erase(m_Pending, pending)) Decide(pending);
 	}
+}
+
+void VoiceoverManager::LookForNewScenes()
+{
+	const std::vector<Scene*>& scenes = Scenes::All();
+	if (scenes == m_Scenes) return;
+	const bool hasAny = std::ranges::any_of(scenes, [&](Scene* scene) { return std::ranges::count(m_Scenes, scene) == 0; });
+	m_Scenes = scenes;
+	if (!hasAny) return;
+	ClearCached();
+	OpenVoicePack(); // it may have come meanwhile
 }
 
 void VoiceoverManager::Decide(const Shared& voiceover)

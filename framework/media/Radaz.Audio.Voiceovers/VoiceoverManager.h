@@ -83,6 +83,7 @@ private:
 	using Shared = std::shared_ptr<ManagedVoiceover>; // callbacks may stop what they are told about
 
 	void PauseFor(bool isAway);
+	void LookForNewScenes();
 	void OpenVoicePack();
 	ManagedVoiceover* Find(const std::string& clipName) const;
 	void Decide(const Shared& voiceover);
@@ -103,7 +104,8 @@ private:
 	Ref<Bundle> m_VoicePack;
 	std::filesystem::path m_VoicePackFile;
 	double m_AudioTime = 0, m_Time = 0; // the second one stands still in pauses
-	double m_HoldUntil = 0, m_SceneTime = 0;
+	double m_HoldUntil = 0;
+	std::vector<Scene*> m_Scenes; // those of the last frame, only to be compared
 	bool m_HasQueued = false, m_IsPaused = false, m_IsPausedByApp = false;
 
 	FIELDS()

@@ -153,7 +153,8 @@ TEST_CASE("Collections say one of their lines, or all of them in order")
 	const std::set<std::string> once{says(each), says(each), says(each)};
 	CHECK(once.size() == 3);
 	CHECK(says(each) == "nothing");
-	run.manager.ClearCached();
+	Scenes::Register("Popup", [] {});
+	Scenes::Load("Popup", Scenes::Mode::Additive);
 	CHECK(says(each) != "nothing");
 	VoiceoverResource* rested = run.Line("rested", "_voiceovers='1 2' _randomMode='PreviousIncluded' _disableMode='Individual' _disableDuration='3'", "RandomVoiceover");
 	CHECK(std::set<std::string>{says(rested), says(rested), says(rested)}.size() == 3); // each once, then neither
