@@ -183,7 +183,8 @@ void CrossPromoController::OnFrame()
 	if (!IsActive() || !m_IsVisible) return;
 	if (m_State == eState::SHOW) // left alone, the seats drift by
 	{
-		const bool mayDrift = m_Configuration->AutoScrollingEnabled && m_ScrollItemController->IsScrollable() && !m_ScrollItemController->IsScrolling();
+		const auto& list = *m_ScrollItemController;
+		const bool mayDrift = m_Configuration->AutoScrollingEnabled && list.IsScrollable() && !list.IsScrolling() && !list.IsHeld();
 		_scrollTimer = mayDrift ? _scrollTimer + Time::Frame() : 0;
 		if (_scrollTimer > IdleBeforeScroll) m_ScrollItemController->ScrollLoop(m_ScrollSpeed, m_ScrollSpeed >= 0);
 	}

@@ -45,6 +45,7 @@ public:
 	bool CanScrollToIndex(int index) const;
 
 	bool IsScrollable() const { return m_Behaviour && m_Behaviour->IsScrollable; }
+	bool IsHeld() const { return m_Behaviour && m_Behaviour->IsHeld(); } // by a finger
 	bool IsScrolling() const { return m_Behaviour && m_Behaviour->IsScrolling(); }
 	bool IsScrollingMomentum() const { return m_Behaviour && m_Behaviour->IsScrollingMomentum(); }
 	bool IsItemControllerMoved() const { return m_Behaviour && m_Behaviour->IsScrollControllerMoved(); }

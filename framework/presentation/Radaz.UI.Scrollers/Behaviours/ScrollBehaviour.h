@@ -21,6 +21,7 @@ public:
 	bool IsScrollable = true; // the list is longer than what can be seen of it
 	bool IsHandlingPauseManager = false; // stands still while the app is paused
 
+	bool IsHeld() const { return m_Motion.IsHeld(); }
 	bool IsScrolling() const { return m_Motion.IsMoving(); }
 	bool IsScrollingMomentum() const { return m_Motion.IsCoasting(); }
 	bool IsScrollControllerMoved() const { return m_HasMoved; } // since a finger came down, or by itself
