@@ -79,6 +79,7 @@ void OldGameOutroState::OnBegin()
 	GameScheduleService::SetGameToRemove(nullptr);
 	BringWheel({this, [this, game]
 	{
+		Menu().Host().SlowDownCrowd();
 		Menu().Stage().Darken(true, FarewellFadeTime);
 		Menu().Stage().Lights().PlayBurstParticles(BURST_PARTICLES_TIME);
 		Tween::Turn(&ShowTile(*game, Status::LEAVING_SOON).Owner(), SadAngle, 0.5f).After(0.4f);
@@ -92,6 +93,7 @@ void OldGameOutroState::HideTile()
 {
 	if (!m_Tile || m_Tile->IsAnimating()) return;
 	m_Farewell->SetActive(false);
+	Menu().Host().PlayCrowdCheer(); // it doesn't leave in silence
 	m_Tile->Hide({this, &OldGameOutroState::OnTileHidden});
 }
 

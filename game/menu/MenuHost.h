@@ -22,6 +22,7 @@ public:
 	void SetSeen(bool isSeen) { m_Host->Owner().SetActive(isSeen); }
 
 	void PlayCrowdCheer();
+	void SlowDownCrowd() { m_Crowd->SlowDown(); } // it waits for what comes
 	void Celebrate(float gridTime); // with the lights of the floor and of the stage
 	void OnSpin(); // the wheel flies, and everybody waits for the end
 	void OnSpinEnded();

@@ -26,6 +26,7 @@ void NewSeasonIntroState::OnStageFocused()
 {
 	const bool isFirst = QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_1;
 	if (!isFirst) return ShowPopup();
+	Menu().Host().SlowDownCrowd();
 	Menu().Stage().Darken(true, 1);
 	Menu().Host().Talk(*m_NewSeasonFTUXDialogue, {this, &NewSeasonIntroState::ShowPopup});
 }

@@ -9,6 +9,7 @@ class Audience : public Component
 {
 public:
 	void Cheer(float strength); // 1: as high as they can
+	void SlowDown();            // they hold their breath until they cheer again
 
 protected:
 	void OnWake() override;
@@ -20,6 +21,7 @@ private:
 
 	std::vector<Ref<Radaz::Sprites::Sway>> m_Guests;
 	float m_Joy = 0;
+	float m_Speed = 1; // of their bobbing
 
 	FIELDS(m_Period, m_Jump)
 };
