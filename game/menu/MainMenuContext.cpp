@@ -1,6 +1,6 @@
 #include "MainMenuContext.h"
+#include "MainMenuView.h"
 #include <Radaz.Networking/RadazInternetReachability.h>
-#include <engine/core/PerRun.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
 #include <game/meta/schedule/GameScheduleService.h>
@@ -37,8 +37,6 @@ using Step = Sessions::eSessionSteps;
 namespace
 {
 
-PerRun<bool> s_IsNewLaunch{true};
-
 bool IsOnline() { return Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable(); }
 bool HasOpenVote() { return !GameScheduleService::GetCurrentVoteGames().empty() && GameScheduleService::CanVote(); }
 
@@ -58,7 +56,7 @@ void MainMenuContext::Initialize(const SharedParameters& parameters)
 {
 	LookForNews();
 	m_WelcomeBackMessage = Welcome(*parameters);
-	if (std::exchange(*s_IsNewLaunch, false) && !m_OldGame && !m_NewGame) m_Stage->LetWheelComeSpinning();
+	if (MainMenuView::IsNewLaunch() && !m_OldGame && !m_NewGame) m_Stage->LetWheelComeSpinning();
 	FlowContext::Initialize(parameters);
 	m_Stage->Initialize();
 }
@@ -89,7 +87,7 @@ eWelcomeBack MainMenuContext::Welcome(const Parameters& parameters) const
 	const Step& step = QZKSession::CurrentStep();
 	if (m_IsNewSeason || step == Step::SESSION_1_STEP_1 || step == Step::SESSION_1_STEP_4 || step == Step::SESSION_1_STEP_5_PART_1) return eWelcomeBack::NONE;
 	if (const auto message = parameters.Get(FlowConstants::Parameters::WELCOME_BACK_MSG, eWelcomeBack::NONE); message != eWelcomeBack::NONE) return message;
-	if (*s_IsNewLaunch) return eWelcomeBack::LAUNCH;
+	if (MainMenuView::IsNewLaunch()) return eWelcomeBack::LAUNCH;
 	return step == Step::ALL_SESSIONS_COMPLETE && HasOpenVote() ? eWelcomeBack::VOTE : eWelcomeBack::NONE;
 }
 

@@ -34,7 +34,7 @@ namespace
 {
 
 constexpr float AudienceUnderMusic = 0.315f; // of its volume after a round, when nothing else plays
-PerRun<bool> s_isNewLaunch{true};
+PerRun<bool> s_IsNewLaunch{true};
 
 // Where an ad could come, by the way that led here; empty: nowhere.
 std::string AdLocation()
@@ -58,6 +58,8 @@ void MainMenuView::OnWake()
 void MainMenuView::OnAppPause(bool) { QZKSession::RefreshSessionStatus(); }
 void MainMenuView::OnAppFocus(bool) { QZKSession::RefreshSessionStatus(); }
 
+bool MainMenuView::IsNewLaunch() { return *s_IsNewLaunch; }
+
 bool MainMenuView::IsOnTop()
 {
 	const View* view = Radaz::Flow::FlowManager::Instance().CurrentView();
@@ -75,7 +77,7 @@ bool MainMenuView::IsNextGameAnnounced()
 std::string MainMenuView::GameToOpenOn()
 {
 	const eGames* newest = GameScheduleService::GetNewGame();
-	const std::string usual = !*s_isNewLaunch ? SaveManager::Instance().Load(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, std::string()) : newest ? newest->Value() : "";
+	const std::string usual = !IsNewLaunch() ? SaveManager::Instance().Load(SAVE_MANAGER_LAST_PLAYED_INDEX_KEY, std::string()) : newest ? newest->Value() : "";
 	if (!IsNextGameAnnounced()) return usual;
 	const eGames* coming = GameScheduleService::GetComingSoonGame();
 	return coming ? coming->Value() : usual;
@@ -89,6 +91,7 @@ void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 	View::OnViewLoaded(parameters);
 	m_Camera->Need<OwnCamera>().SetTag(m_CameraTag);
 	PlayMusic();
+	*s_IsNewLaunch = false;
 	Telemetry::EnterMainMenu();
 	const auto& context = Need<MainMenuContext>();
 	const std::string location = AdLocation();
@@ -108,7 +111,7 @@ void MainMenuView::PlayMusic()
 {
 	AudioManager& audio = AudioManager::Instance();
 	AudioClip *tune = AudioManager::FindMusic("tunes/menu"), *cheer = AudioManager::FindSFX("show/cheer");
-	if (AudioClip* motif = AudioManager::FindMusic("tunes/motif"); motif && std::exchange(*s_isNewLaunch, false)) // once, and they cheer after it
+	if (AudioClip* motif = AudioManager::FindMusic("tunes/motif"); motif && IsNewLaunch()) // once, and they cheer after it
 	{
 		TrovaparkAudioManager::Instance().PlayTwoMusic(motif, tune);
 		TrovaparkAudioManager::Instance().PlayDelayedUISFX(cheer, motif->Length());

@@ -13,6 +13,7 @@ public:
 	static constexpr const char* AmbienceSfxTag = "HubCrowdAmbianceLoopingSFX";
 
 	static bool IsOnTop();
+	static bool IsNewLaunch(); // it opens for the first time since the app's start
 	static bool IsNextGameAnnounced(); // in the first days, for the day after
 
 	void OnViewLoaded(const SharedParameters& parameters) override;
