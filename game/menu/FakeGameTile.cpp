@@ -26,8 +26,8 @@ void FakeGameTile::SetupTile(const eGames& game, TileTag::eGameStatus status, bo
 {
 	m_TriggerEvent = triggerEvent;
 	auto& tile = Need<OpenTile>();
-	if (!initAnimation) return tile.Open(game, status);
-	tile.Stand(game, status);
+	if (!initAnimation) return tile.Open(game, status, true);
+	tile.Stand(game, status, true);
 	m_Timeline->SetInitialTime(m_ShowAnimationValues.Min);
 	m_Timeline->Stop();
 	m_Timeline->Evaluate();

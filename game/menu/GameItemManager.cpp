@@ -22,6 +22,7 @@ using Sessions::QZKSession;
 void GameItemManager::OnStart()
 {
 	m_PlayButton->ButtonFiredResponse.Add(m_Wheel.Get(), &GameScrollController::Play);
+	m_OpenTile->StartCountdown();
 	m_OpenTile->Button().ButtonFiredResponse.Add(this, &GameItemManager::OnTileTapped);
 	m_GivesHints = !QZKSession::IsCurrentStepBefore(Sessions::eSessionSteps::SESSION_1_STEP_5_PART_1);
 }
@@ -54,8 +55,8 @@ void GameItemManager::OnWheelStopped(bool isOpenAlready)
 	m_Stillness = m_CurrentBounceTime = 0;
 	m_OpenItem = &m_Wheel->SelectedItem();
 	m_OpenItem->SetOpen(true);
-	if (isOpenAlready) m_OpenTile->Stand(m_OpenItem->Game());
-	else m_OpenTile->Open(m_OpenItem->Game());
+	if (isOpenAlready) m_OpenTile->Stand(m_OpenItem->Game(), m_OpenItem->Status());
+	else m_OpenTile->Open(m_OpenItem->Game(), m_OpenItem->Status());
 	Vibrate(Outcome::SUCCESS);
 	Telemetry::OpenMainMenuGameTile(m_OpenItem->GameID());
 	ShowPlayButton(true);

@@ -62,8 +62,8 @@ void GameScrollItem::Initialize(int id, const eGames& game)
 void GameScrollItem::ShowStatus(std::optional<GameSchedule::GameScheduleService::eGameStatus> status)
 {
 	using enum GameSchedule::GameScheduleService::eGameStatus;
-	if (!status) status = GameSchedule::GameScheduleService::GetGameStatus(*m_Game);
-	const bool isSoon = status == COMING_SOON, leaves = status == LEAVING_SOON;
+	m_Status = status ? *status : GameSchedule::GameScheduleService::GetGameStatus(*m_Game);
+	const bool isSoon = m_Status == COMING_SOON, leaves = m_Status == LEAVING_SOON;
 	m_Badge->Owner().SetActive(isSoon || leaves);
 	m_Badge->SetCurrentSprite(leaves ? "badge-last-chance" : "badge-soon");
 	m_CardAlpha = isSoon ? ComingSoonAlpha : 1;

@@ -28,6 +28,7 @@ public:
 	void SetPlace(float ratio);  // beyond the visible part of the wheel it is switched off
 	void SetOpen(bool isOpen);   // something else is seen in its place
 	void ShowStatus(std::optional<GameSchedule::GameScheduleService::eGameStatus> status = {}); // today's, unless one is given
+	GameSchedule::GameScheduleService::eGameStatus Status() const { return m_Status; } // the same as long as the player looks on, whatever the clock says
 	void SetFlight(float flight, bool isForwards); // 0 to 1, how much it is blurred; forwards: down
 
 private:
@@ -39,6 +40,7 @@ private:
 	Ref<Material> m_CardMaterial;
 	int m_ItemID = 0;
 	const eGames* m_Game = nullptr;
+	GameSchedule::GameScheduleService::eGameStatus m_Status = GameSchedule::GameScheduleService::eGameStatus::DEFAULT;
 	float m_CurrentPositionRatio = 0;
 	float m_CardAlpha = 1;
 	bool m_IsOpen = false;

@@ -121,7 +121,8 @@ void IdleState::TellNews()
 	using GameSchedule::GameScheduleService;
 	using Sessions::FirstTime;
 	if (QZKSession::Tell(FirstTime::ALL_LEARNT)) Menu().Host().Talk(*m_FtuxCompleteDialogueSequence);
-	else if (QZKSession::Tell(FirstTime::NEXT_GAME_TOLD) && GameScheduleService::GetComingSoonGame()) Menu().Host().Talk(*m_FtuxSession1Step8DialogueSequence);
+	else if (QZKSession::Tell(FirstTime::NEXT_GAME_TOLD) && QZKSession::CurrentStep() == Step::SESSION_COMPLETE && GameScheduleService::GetComingSoonGame())
+		Menu().Host().Talk(*m_FtuxSession1Step8DialogueSequence); // unless its day has come already
 }
 
 }

@@ -56,10 +56,10 @@ void OpenTile::OnWake()
 
 void OpenTile::Prepare(const eGames& game) { GameScrollItem::LoadDrawings(game, {"GamePlace_{0}", "GameHero_{0}", GameScrollItem::TITLE_FORMAT}); }
 
-void OpenTile::Open(const eGames& game, std::optional<TileTag::eGameStatus> status)
+void OpenTile::Open(const eGames& game, TileTag::eGameStatus status, bool isAlone)
 {
 	if (m_IsOpen) return;
-	Stand(game, status);
+	Stand(game, status, isAlone);
 	Owner().SetLocalPosition(m_Middle - glm::vec3(0, Rise, 0));
 	Owner().SetLocalScale(ClosedSize);
 	Tween::MoveLocal(&Owner(), m_Middle, OpenTime).Ease(Ease::OutBack);
@@ -72,15 +72,16 @@ void OpenTile::Open(const eGames& game, std::optional<TileTag::eGameStatus> stat
 	AudioManager::Instance().PlaySFX("show/tile_open");
 }
 
-void OpenTile::Stand(const eGames& game, std::optional<TileTag::eGameStatus> status)
+void OpenTile::Stand(const eGames& game, TileTag::eGameStatus status, bool isAlone)
 {
 	m_IsOpen = true;
-	m_IsAlone = status.has_value();
+	m_IsAlone = isAlone;
 	Tweens::Kill(&Owner());
 	Owner().SetActive(true);
 	m_Game = &game;
+	m_Status = status;
 	ShowGame(game);
-	ShowStatus(status);
+	ShowStatus();
 	ShowTexts();
 	Owner().SetLocalPosition(m_Middle);
 	Owner().SetLocalScale(1);
@@ -111,15 +112,14 @@ void OpenTile::ShowGame(const eGames& game)
 }
 
 // A game that isn't there yet is only a shape in the night.
-void OpenTile::ShowStatus(std::optional<TileTag::eGameStatus> status)
+void OpenTile::ShowStatus()
 {
-	m_Status = status ? *status : GameSchedule::GameScheduleService::GetGameStatus(*m_Game);
 	const bool isSoon = IsComingSoon();
 	m_Tag->Owner().SetActive(m_Tag->Initialize(m_Status));
-	m_VoteIcon->SetActive(!status && IsUpForVote(*m_Game));
+	m_VoteIcon->SetActive(!m_IsAlone && IsUpForVote(*m_Game));
 	m_ComingSoon->SetActive(isSoon);
-	m_Countdown->SetActive(!status); // one that is about to come needs none,
-	m_Question->SetActive(status.has_value()); // but everybody wonders who it is
+	m_Countdown->Owner().SetActive(!m_IsAlone); // one that is about to come needs none,
+	m_Question->SetActive(m_IsAlone); // but everybody wonders who it is
 	m_Title->Owner().SetActive(!isSoon);
 	m_Frame->SetCurrentSprite(isSoon ? "frame-soon" : "frame");
 	m_Bulbs->SetColors(isSoon ? SoonBulb : UsualBulb, Color::White);

@@ -1,4 +1,5 @@
 #pragma once
+#include "ComingSoonTimer.h"
 #include "GameScrollItem.h"
 #include "TileTag.h"
 #include <Radaz.Localization/Locales/Locale.h>
@@ -20,8 +21,9 @@ public:
 	bool IsComingSoon() const { return m_Status == TileTag::eGameStatus::COMING_SOON; }
 
 	void Prepare(const eGames& game); // its drawings come into memory while the wheel turns
-	void Open(const eGames& game, std::optional<TileTag::eGameStatus> status = {});  // today's, unless one is given
-	void Stand(const eGames& game, std::optional<TileTag::eGameStatus> status = {}); // there already, without jumping out
+	void Open(const eGames& game, TileTag::eGameStatus status, bool isAlone = false);
+	void Stand(const eGames& game, TileTag::eGameStatus status, bool isAlone = false); // there already, without jumping out
+	void StartCountdown() { m_Countdown->InitializeTimer(); }
 	void Close();
 	void CloseImmediate();
 	void PlayHint();           // the hero hops
@@ -40,7 +42,7 @@ private:
 
 	std::array<Part, 6> Parts() const;
 	void ShowGame(const eGames& game);
-	void ShowStatus(std::optional<TileTag::eGameStatus> status);
+	void ShowStatus();
 	void ShowTexts();
 	void PlaceTitle();
 	void ShowScore(const eGames& game);
@@ -54,7 +56,8 @@ private:
 	Ref<TileTag> m_Tag;
 	Ref<SceneObject> m_HeroPlace, m_Score;
 	Ref<SceneObject> m_VoteIcon;   // it is up for the vote
-	Ref<SceneObject> m_ComingSoon, m_Countdown, m_Question; // the words, and how long it takes
+	Ref<SceneObject> m_ComingSoon, m_Question; // the words
+	Ref<ComingSoonTimer> m_Countdown;
 	Ref<Radaz::UI::Components::Text::BoundedText> m_ScoreText;
 	Ref<Radaz::UI::Components::UIButton> m_Button;
 	bool m_IsOpen = false;
