@@ -125,7 +125,8 @@ void UpdateNewestGames()
 	state.newGame = savedGame(SAVE_KEY_NEW_GAME);
 	state.secondNewestGame = savedGame(SAVE_KEY_SECOND_NEW_GAME);
 	const Names known = LoadJson<Names>(SAVE_KEY_CURRENT_GAMES_LIST).value_or(current), newGames = Without(current, previous);
-	if (!Without(known, current).empty() || !Without(current, known).empty()) // another list than the player has seen
+	const bool isAnother = !Without(known, current).empty() || !Without(current, known).empty();
+	if (isAnother && QZKSession::HasGoneLive()) // in the first days the player hasn't seen any yet
 	{
 		if (!newGames.empty()) state.newGameIncoming = true;
 		const eGames* losing = GameScheduleService::GetPreviousLosingGame();

@@ -159,6 +159,16 @@ TEST_CASE("Games come and go with the calendar, which holds in every year, and t
 	CHECK(GameNames(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ VIRAL PINBALL ");
 }
 
+TEST_CASE("Whoever is still in the first days when the calendar changes hears nothing of it later")
+{
+	const TestDevice device;
+	ShowRun(device.path);
+	ShowRun run(device.path, std::chrono::sys_days(std::chrono::year(2026) / 6 / 16));
+	QZKSession::DebugSetSessionStep(eSessionSteps::ALL_SESSIONS_COMPLETE);
+	CHECK_FALSE(GameScheduleService::AreNewGamesIncoming());
+	CHECK_FALSE(GameScheduleService::GameToRemove());
+}
+
 TEST_CASE("A season is new once; a player votes once a day, and not on the last ones")
 {
 	const TestDevice device;
