@@ -72,7 +72,8 @@ void GameScrollTouchController::CalmDown(bool isCalm)
 void GameScrollTouchController::OnFrame()
 {
 	if (!m_UpdateInactivity) return;
-	if (Touches::IsPointerDown() || !m_GameScroller->IsResting())
+	const Touch* pointer = Touches::Pointer();
+	if ((pointer && !pointer->isThumb) || !m_GameScroller->IsResting())
 	{
 		m_CurrentInactiveTime = m_Stillness = 0;
 		return CalmDown(false);
