@@ -22,6 +22,7 @@ constexpr float HeroMostSize = 1.3f, HeroLooksOut = 30, HeroShare = 0.56f; // of
 constexpr float HeroWidth = 1.3f;                  // of the card's: what stands round him is cut off
 constexpr float TitleMargin = 20, TitleHeight = 0.37f;                     // of the card, from its foot, before which the thumb stands
 constexpr float EdgeOfPicture = 6;                 // below that of the card, whose rim is round
+constexpr float HighBadge = -4, LowBadge = -40;     // below the card's edge; in a low window there are words right above it
 constexpr int BulbCount = 32;
 constexpr float BulbsInside = 6, BulbsCorner = 48, DullBulb = 0.77f;
 const Color RimColor = Color::FromHex(0x83ECFB), ChosenRimColor = Radaz::Colors::Palette::Amber, DullBulbColor = Color::FromHex(0xFFE08A);
@@ -65,6 +66,7 @@ void VoteSlot::SetPlace(glm::vec2 top, glm::vec2 size, float thumbHeight)
 		plate->SetSize(glm::vec2(plate->SpriteMesh()->GetBounds().Size()) + size - DrawnSize);
 		plate->Owner().SetLocalPosition({0, (DrawnSize.y - size.y) / 2, 0}); // pulled from their middle
 	}
+	m_Badge->SetLocalPosition({m_Badge->LocalPosition().x, glm::mix(LowBadge, HighBadge, WindowHeight::Ratio()), 0});
 	m_LastChance->SetSize({size.x - 2 * RimWidth + 4, 0});
 	m_LastChance->Owner().SetLocalScale({1, size.y / DrawnSize.y, 1});
 	ShowTitle();
