@@ -179,6 +179,7 @@ int Run(const Options& options)
 
 	const Ref<Script> script = options.script.empty() ? nullptr : &Script::Play(options.script, options.scene.empty() ? nullptr : StartUpIsOver());
 	const Ref<Monkey> monkey = options.monkeySeconds ? &Monkey::Start(seed) : nullptr;
+	if (monkey) monkey->buttons = &RadazTrovapark::ShownButtons;
 	if (monkey && !options.scene.empty()) RadazTrovapark::Playpen::PutRound(*monkey);
 	if (monkey) std::printf("random fingers with --seed %d\n", seed);
 	std::fflush(stdout); // the seed must be known also after a crash

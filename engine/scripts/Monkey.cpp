@@ -12,6 +12,8 @@ namespace
 {
 
 constexpr int Fingers = 3;
+constexpr float AimedPart = 0.6f, DraggedPart = 0.4f; // of the fingers that come down; of those that aim at nothing
+constexpr int MostPresses = 4; // of one button, one after the other
 constexpr float LongestPause = 0.3f, LongestHold = 0.3f, LongestDrag = 0.5f; // in seconds
 constexpr float BetweenBackKeys = 8;
 
@@ -36,19 +38,42 @@ glm::vec2 Monkey::AnyPlace()
 	return {x, m_Random.Value() * size.y};
 }
 
+std::optional<glm::vec2> Monkey::AnyButton()
+{
+	if (!buttons || m_Random.Value() >= AimedPart) return {};
+	std::vector<glm::vec2> places = buttons();
+	std::erase_if(places, [this](glm::vec2 place) { return !IsAllowed(place); });
+	if (places.empty()) return {};
+	return places[size_t(m_Random.Value() * float(places.size()))];
+}
+
 Routine Monkey::PlayWith(int finger)
 {
 	while (true)
 	{
 		// Each finger comes more rarely than the one before it, as with people.
 		co_await RealSeconds(m_Random.Value() * LongestPause * float(1 + finger * finger * 4));
-		glm::vec2 from = AnyPlace();
-		while (keepsOff && keepsOff(from)) from = AnyPlace();
-		Touches::Press(finger, from);
-		if (m_Random.Value() < 0.4f) co_await MoveFinger(finger, from, AnyPlace(), m_Random.Value() * LongestDrag);
-		co_await RealSeconds(m_Random.Value() * LongestHold);
-		Touches::Release(finger);
+		if (const auto button = AnyButton())
+		{
+			for (int presses = 1 + int(m_Random.Value() * MostPresses); presses > 0; --presses)
+			{
+				co_await Press(finger, *button, 0);
+				co_await RealSeconds(m_Random.Value() * LongestPause);
+			}
+			continue;
+		}
+		glm::vec2 place = AnyPlace();
+		while (!IsAllowed(place)) place = AnyPlace();
+		co_await Press(finger, place, DraggedPart);
 	}
+}
+
+Routine Monkey::Press(int finger, glm::vec2 place, float partOfDrags)
+{
+	Touches::Press(finger, place);
+	if (m_Random.Value() < partOfDrags) co_await MoveFinger(finger, place, AnyPlace(), m_Random.Value() * LongestDrag);
+	co_await RealSeconds(m_Random.Value() * LongestHold);
+	Touches::Release(finger);
 }
 
 Routine Monkey::PressBackKey()
