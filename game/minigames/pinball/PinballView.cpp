@@ -141,10 +141,4 @@ void PinballView::StopRound()
 	for (const auto& hint : m_TapHints) hint->Leave();
 }
 
-void PinballView::OnDestroy()
-{
-	GameEventDispatcher::RemoveEventHandler<BaseGameEvent>({this, &PinballView::HandleEvent});
-	GameEventDispatcher::RemoveEventHandler<ScoreEvent>({this, &PinballView::OnTargetHit});
-}
-
 }

@@ -29,7 +29,6 @@ public:
 protected:
 	void OnPhysicsStep() override;
 	void OnLateFrame() override;
-	void OnDestroy() override;
 
 private:
 	void HandleEvent(const GameEvents::BaseGameEvent& gameEvent);

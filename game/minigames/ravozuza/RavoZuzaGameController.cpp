@@ -186,6 +186,7 @@ void RavoZuzaGameController::MarkCubeAsDestroyed(RavoZuzaBlock& block)
 	if (m_BreakableController->UpdateBlockCount(block) < 1) m_BeatStageTimerOn = true;
 }
 
+// One block a frame, however short the delay: a large group crumbles away bit by bit.
 void RavoZuzaGameController::CrumbleNext()
 {
 	if (m_BlocksForDestruction.empty() || (m_DestroyBlockTimer += Time::Frame()) < BREAK_BLOCK_DELAY) return;

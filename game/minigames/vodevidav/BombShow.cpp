@@ -27,11 +27,7 @@ void BombShow::OnWake()
 	GameEventDispatcher::AddEventHandler<MergeBallEvent>({this, &BombShow::HandleEvent});
 }
 
-void BombShow::OnDestroy()
-{
-	GameEventDispatcher::RemoveEventHandler<MergeBallEvent>({this, &BombShow::HandleEvent});
-	PutOutFuse();
-}
+void BombShow::OnDestroy() { PutOutFuse(); }
 
 void BombShow::Reset()
 {

@@ -26,8 +26,6 @@ void Company::OnWake()
 	m_Guests->Watch(*m_Watched);
 }
 
-void Company::OnDestroy() { GameEventDispatcher::RemoveEventHandler<MergeBallEvent>({this, &Company::HandleEvent}); }
-
 void Company::Reset()
 {
 	m_IsNight = false;

@@ -16,7 +16,6 @@ public:
 protected:
 	void OnWake() override;
 	void OnFrame() override;
-	void OnDestroy() override;
 
 private:
 	void OnBallFired(VodevIdavBall& ball);

@@ -15,7 +15,6 @@ using Radaz::Audio::AudioManager;
 namespace { constexpr float RaysBehind = 1.5f; } // the balls
 
 void MergeShow::OnWake() { GameEventDispatcher::AddEventHandler<MergeBallEvent>({this, &MergeShow::HandleEvent}); }
-void MergeShow::OnDestroy() { GameEventDispatcher::RemoveEventHandler<MergeBallEvent>({this, &MergeShow::HandleEvent}); }
 
 void MergeShow::HandleEvent(const MergeBallEvent& event)
 {

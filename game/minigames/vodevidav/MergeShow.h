@@ -10,7 +10,6 @@ class MergeShow : public Component
 {
 protected:
 	void OnWake() override;
-	void OnDestroy() override;
 
 private:
 	void HandleEvent(const MergeBallEvent& event);

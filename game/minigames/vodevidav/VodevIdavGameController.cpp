@@ -34,8 +34,6 @@ void VodevIdavGameController::Init()
 	m_CameraShake->InitializeShake(SHAKE_STRENGTH, SHAKE_DISSIPATE, SHAKE_MODE);
 }
 
-void VodevIdavGameController::OnDestroy() { GameEventDispatcher::RemoveEventHandler<MergeBallEvent>({this, &VodevIdavGameController::HandleEvent}); }
-
 void VodevIdavGameController::ResetGame()
 {
 	while (!m_Balls.empty()) m_ObjectPool->ReturnPoolBallPickup(*m_Balls.back());

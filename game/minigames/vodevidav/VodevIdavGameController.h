@@ -26,7 +26,6 @@ public:
 
 protected:
 	void OnPhysicsStep() override;
-	void OnDestroy() override;
 
 private:
 	void OnBallRecycled(VodevIdavBall& ball);

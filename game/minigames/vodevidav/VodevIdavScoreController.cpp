@@ -26,8 +26,6 @@ void VodevIdavScoreController::Init()
 	GameEventDispatcher::AddEventHandler<MergeBallEvent>({this, &VodevIdavScoreController::HandleEvent});
 }
 
-void VodevIdavScoreController::OnDestroy() { GameEventDispatcher::RemoveEventHandler<MergeBallEvent>({this, &VodevIdavScoreController::HandleEvent}); }
-
 void VodevIdavScoreController::HideClock()
 {
 	Tweens::Kill(m_TimeTextAnchor);

@@ -19,9 +19,6 @@ public:
 	void CheerClock(); // it has got more time
 	int GetHighScore() const;
 
-protected:
-	void OnDestroy() override;
-
 private:
 	void HandleEvent(const MergeBallEvent& event);
 

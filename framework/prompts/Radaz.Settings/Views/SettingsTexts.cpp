@@ -67,7 +67,6 @@ void ESRBTag::OnWake()
 	Show();
 }
 
-void ESRBTag::OnDestroy() { SettingsInitializer::Configuration().Updated.Remove(this, &ESRBTag::OnUpdated); }
 void ESRBTag::Show() { if (_tag) _tag->Owner().SetActive(SettingsInitializer::Configuration().ShowESRB); }
 
 }

@@ -65,7 +65,6 @@ class ESRBTag : public Component
 {
 protected:
 	void OnWake() override;
-	void OnDestroy() override;
 
 private:
 	void OnUpdated(Radaz::Configurations::DynamicConfiguration&) { Show(); }
