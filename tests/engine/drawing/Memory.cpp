@@ -54,7 +54,7 @@ TEST_CASE("Thirty games in turn need no more memory than a few")
 		most = std::max(most, PrivateMegabytes());
 	}
 #ifndef __SANITIZE_ADDRESS__ // which keeps for a while what has been freed
-	CHECK(most < 150);
+	CHECK(most < 300); // each thread that draws has its share; all pages together are 480
 #endif
 }
 

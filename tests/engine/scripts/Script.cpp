@@ -82,10 +82,10 @@ TEST_CASE("A script taps objects by name, drags and checks fields")
 
 TEST_CASE("A script saves what is heard between two lines")
 {
-	const std::string file = std::filesystem::temp_directory_path() / "trovapark-record-test.wav";
+	const TemporaryFolder folder;
+	const std::string file = folder.path / "heard.wav";
 	CHECK(Play("wait 1\nrecord " + file + "\nwait 0.5\nrecord end\nwait 1") == "");
 	CHECK(Recording::Read(file)->Seconds() == doctest::Approx(0.5).epsilon(0.05));
-	std::filesystem::remove(file);
 }
 
 TEST_CASE("What goes wrong in a script says where and why")

@@ -75,6 +75,7 @@ TEST_CASE("Who has seen a film to its end may skip it; it waits in the backgroun
 	player->Play(film);
 	run.Seconds(0.2);
 	player->Skip();
+	CHECK(told.ends_with("started skipped "));
 	run.AddFile("data/Slow.xml", "<VideoResource _clip='Trailer' _timeUpdateMode='GameTime'/>");
 	player->Play(&Resources::Need<VideoResource>("Slow"));
 	Time::SetScale(0.5f);
@@ -85,11 +86,11 @@ TEST_CASE("Who has seen a film to its end may skip it; it waits in the backgroun
 	CHECK(player->NormalizedTime() == doctest::Approx(0.3).epsilon(0.1));
 	Time::SetScale(1);
 	player->Stop();
-	told = "started skipped ";
+	told = "";
 	auto* missing = DataAsset::New<VideoResource>();
 	missing->SetUrl("/nowhere/film.ogv");
 	player->Play(missing);
-	CHECK(told == "started skipped error ");
+	CHECK(told == "error ");
 	CHECK(run.Logged("no film to play"));
 }
 

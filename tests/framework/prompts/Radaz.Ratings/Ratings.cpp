@@ -12,14 +12,14 @@ TEST_CASE("Players are asked after their fifth round, once in a run, and never a
 	Resources::Need<Radaz::Initialization::ModuleInitializer<>>("Initialization/Platforms").Initialize();
 	auto& manager = RateThisAppManager::Instance();
 	run.Frames(2);
-	const auto rounds = [&] { std::string asked; for (int i = 0; i < 7; ++i) asked += manager.TriggerPopup() ? 'x' : '.'; return asked; };
+	const auto rounds = [&](int count) { std::string asked; while (count--) asked += manager.TriggerPopup() ? 'x' : '.'; return asked; };
 	manager.ShowPlatformRatings = true;
-	CHECK(rounds().substr(0, 5) == "....x");
-	manager.TriggersThisSession = 1;
-	CHECK(rounds() == ".......");
-	manager.TriggersThisSession = 0;
+	CHECK(rounds(5) == "....x");
+	manager.TriggerPlatformRatings(); // as the happy face does
+	CHECK(rounds(7) == ".......");
+	manager.TriggersThisSession = 0; // another run
 	manager.HandleRateItPressed();
 	REQUIRE(Links::Opened().size() == 1);
 	CHECK(Links::Opened().front().ends_with("/store/apps/details?id=com.radaz.trovapark"));
-	CHECK(rounds() == ".......");
+	CHECK(rounds(7) == ".......");
 }

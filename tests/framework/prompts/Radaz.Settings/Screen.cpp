@@ -2,6 +2,7 @@
 #include <Radaz.AgeGates/AgeGate.h>
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Saving/SaveManager.h>
 #include <Radaz.Settings/Initialization/SettingsInitializer.h>
 #include <Radaz.Settings/Telemetry/RadazSettingsEvents.h>
 #include <Radaz.UI/VUIButton.h>
@@ -173,4 +174,5 @@ TEST_CASE_FIXTURE(SettingsRun, "Each visit is counted, and how often suggested a
 	Close();
 	Open();
 	CHECK(RadazSettingsEvents::SettingsSessionTelemetryTracking().AlternateStoreButtonTappedCount == 0);
+	CHECK(Radaz::Saving::SaveManager::Instance().Load(RadazSettingsEvents::SettingsTrackingTelemetry, "") == R"({"TotalSettingsViewedCount":2})");
 }

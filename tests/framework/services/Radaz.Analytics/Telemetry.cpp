@@ -2,6 +2,7 @@
 #include <Radaz.Analytics.EventCloud/EventCloudWrapper.h>
 #include <Radaz.Analytics/Configurations/RadazTelemetryWrapperConfiguration.h>
 #include <Radaz.Analytics/Debugging/TelemetryConsole.h>
+#include <Radaz.Analytics/GooglePlay/GooglePlayInstallReferrerClient.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Analytics/Services/EventService.h>
 #include <Radaz.Analytics/TimedEvents/TimedEventsManager.h>
@@ -235,17 +236,21 @@ TEST_CASE("The store is asked once in an installation's life who has brought the
 {
 	constexpr const char* Store = "com.radaz.analytics.GooglePlayInstallReferrerClient";
 	const TestDevice device;
-	for (const bool isFirst : {true, false})
 	{
 		SavingRun run(device.path);
-		Recorder& recorder = Listen();
+		const auto client = std::make_shared<GooglePlay::GooglePlayInstallReferrerClient>();
+		client->RequestDetails();
+		Plugins::SetAnswer(Store, "isConnected", true);
 		Plugins::SetAnswer(Store, "getReferrerDetailsJSON", std::string(R"({"InstallReferrer": "a friend", "InstallBeginTimestampSeconds": 5})"));
-		RadazTelemetry::Initialize();
-		run.Frames(2);
-		CHECK(recorder.events == (isFirst ? "" : "InstallReferral InstallBeginTimestampSeconds=5 InstallReferrer=a friend ReferrerClickTimestampSeconds=0;"));
-		if (isFirst) Preferences::SetText("GooglePlayInstallReferrerClientReferrerDetailsJson", R"({"InstallReferrer": "a friend", "InstallBeginTimestampSeconds": 5})");
+		client->Answer("OnServiceConnected", {});
 		Preferences::Save();
 	}
+	SavingRun run(device.path);
+	const Recorder& recorder = Listen();
+	RadazTelemetry::Initialize();
+	run.Frames(2);
+	CHECK(recorder.events == "InstallReferral InstallBeginTimestampSeconds=5 InstallReferrer=a friend ReferrerClickTimestampSeconds=0;");
+	for (const std::string& call : Plugins::Calls()) CHECK_FALSE(call.starts_with(Store));
 }
 
 TEST_CASE("How long an event lasts is measured over pauses and restarts")

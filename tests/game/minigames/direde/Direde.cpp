@@ -29,20 +29,20 @@ TEST_CASE("Rings pay by the distance from the middle, and add time while the clo
 	}
 }
 
-TEST_CASE("Every fifth shot the wind is stronger, after the strongest it is calm again, and a new round begins calmly")
+TEST_CASE("After four shots the wind is stronger, after the strongest it is calm again, and a new round begins calmly")
 {
 	GameRun game("direde");
 	game.Play();
 	auto* wind = Scenes::FindOne<WindController>();
-	std::vector<float> strengths;
-	for (int shot = 0; shot < 21; ++shot)
+	for (int shot = 0; shot < 25; ++shot, wind->SetNextWindDirection())
 	{
-		if (shot % 4 == 0) strengths.push_back(glm::length(wind->CurrentWindDirection()));
-		wind->SetNextWindDirection();
+		CAPTURE(shot);
+		CHECK(glm::length(wind->CurrentWindDirection()) == doctest::Approx(0.2 * double(shot / 4 % 5)));
 	}
-	REQUIRE(strengths.size() == 6);
-	for (size_t i = 0; i < 6; ++i) CHECK(strengths[i] == doctest::Approx(0.2 * double(i % 5)));
-	wind->ResetWindLevel();
+	Scenes::FindOne<ScoreController>()->StartTime();
+	game.SecondsUntilOver();
+	CHECK(glm::length(wind->CurrentWindDirection()) > 0);
+	game.Again();
 	CHECK(glm::length(wind->CurrentWindDirection()) == 0);
 }
 

@@ -78,6 +78,10 @@ TEST_CASE("A burger of eight layers sinks until one can reach its top again, and
 	kitchen.Seconds(2);
 	CHECK(kitchen.Game().BunY() < start - 2);
 	CHECK(kitchen.Game().HighestPatty()->Position().y < 8.5f);
+	kitchen.DropPatty(9);
+	kitchen.SecondsUntilOver();
+	kitchen.Again();
+	CHECK(kitchen.Game().BunY() == start);
 }
 
 TEST_CASE("Who flips in time builds higher")

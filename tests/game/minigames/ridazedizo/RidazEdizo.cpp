@@ -93,11 +93,22 @@ TEST_CASE_FIXTURE(CubeStudio, "A wall sleeps until the magnet comes, which takes
 	RidazEdizoCube* cube = Cubes().LooseCubes().front();
 	Seconds(1);
 	CHECK(cube->IsStanding());
+	const glm::vec3 place = cube->Owner().Position();
+	const auto pixelAt = [&](glm::vec3 there) { return glm::vec2(Camera::ThatShows(cube->Owner().Layer())->WorldToScreen(there)); };
+	Engine::Touches::Press(0, pixelAt(place));
+	Frames(5);
+	CHECK_FALSE(cube->IsStanding());
+	CHECK(std::count(magnet.Load().begin(), magnet.Load().end(), cube) == 1);
+	Engine::Touches::Move(0, pixelAt(place + glm::vec3(1, 0, 0)));
+	Frames(2);
+	CHECK(cube->Owner().Position().x == doctest::Approx(place.x + 1).epsilon(0.3));
+	Engine::Touches::Release(0);
+	Frames(2);
+	CHECK(magnet.Load().empty());
 	cube->ComeBack({9, 0.5f, 0});
 	Cubes().OnCubeHit(*cube);
 	Seconds(3);
 	CHECK(std::abs(cube->Owner().Position().x) < 3);
-	CHECK(magnet.Load().empty());
 }
 
 TEST_CASE_FIXTURE(CubeStudio, "The magnet goes wherever the finger finds ground, up to the window's edges; above the stage it stays where it is")

@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <game/minigames/rider/RiderView.h>
+#include <set>
 
 using namespace RadazTrovapark::Rider;
 using Radaz::UI::Components::UIButton;
@@ -103,6 +104,7 @@ TEST_CASE("All rides have the same course: three pieces, a post office, and none
 		for (size_t i = 0; i < first.size(); ++i) CHECK((first[i] == "PO") == (i % 4 == 3));
 		std::vector<std::string> drawn;
 		for (const auto& name : first) if (name != "PO") drawn.push_back(name);
+		CHECK(std::set(drawn.begin(), drawn.end()).size() == drawn.size());
 		std::sort(drawn.begin(), drawn.begin() + 3);
 		CHECK(std::vector(drawn.begin(), drawn.begin() + 3) == std::vector<std::string>{"17", "18", "2"});
 	}

@@ -70,16 +70,21 @@ TEST_CASE("Who copies the hint's hand gets through the first swings, at once or 
 		SceneObject& hint = Scenes::FindOne<SwingHint>()->Owner();
 		const auto& ring = *hint.GetBelow<Radaz::Sprites::RadazSprite>();
 		std::vector<bool> seen(size_t(late), false);
-		int frames = 0;
+		int frames = 0, swings = 0;
 		for (; hint.IsActive() && frames < 1200; ++frames)
 		{
 			seen.push_back(ring.Color().a > 0.9f);
 			const bool isHeld = seen[size_t(frames)];
-			if (isHeld && !Touches::IsPointerDown()) Touches::Press(0, Middle());
+			if (isHeld && !Touches::IsPointerDown())
+			{
+				Touches::Press(0, Middle());
+				++swings;
+			}
 			if (!isHeld) Touches::Release(0);
 			game.Frame();
 		}
 		CHECK(frames < 1200);
+		CHECK(swings == 5);
 		CHECK(Scenes::FindOne<BallController>()->CanPlay());
 	}
 }

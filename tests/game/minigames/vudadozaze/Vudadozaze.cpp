@@ -34,6 +34,7 @@ TEST_CASE("Who copies the hint's finger gets round the first two corners, and is
 	game.Seconds(0.5);
 	game.CopyTaps(Scenes::FindOne<TurnHint>()->Owner());
 	CHECK(view.IsRunning());
+	CHECK(Scenes::FindOne<VudadozazeCharacter>()->EndOfWay().y > TurnHint::Highest); // the third corner
 	game.SecondsUntilOver();
 	game.Again();
 	CHECK_FALSE(view.IsBeginner());

@@ -69,6 +69,7 @@ TEST_CASE("Who copies the hint's finger gets over the first three stacks")
 		CrabRound round(seed);
 		round.CopyTaps(*Scenes::FindObject("TapHint"));
 		CHECK(round.view->IsRunning());
+		CHECK(round.view->RunTime() > 14);
 	}
 }
 
