@@ -8,6 +8,7 @@
 #include <engine/core/Log.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
+#include <engine/physics3d/Colliders3D.h>
 #include <game/frame/TrovaparkView.h>
 #include <game/frame/effects/Glitches.h>
 #include <game/frame/scores/HighScoreManager.h>
@@ -36,6 +37,7 @@ constexpr const char* REPLAY_BUTTON_KEY = "UI_PLAY_BTN_02";
 constexpr float GAME_OVER_VO_COOLDOWN_TIME = 60;
 constexpr float GAME_OVERLAY_FILL_TIME = 0.5f;
 constexpr float ButtonTime = 0.4f;
+constexpr float PlayersGoOnTime = 1; // before they notice that the round is over
 constexpr float BreathTime = 0.6f; // in, and the same again out
 constexpr float POST_FTUX_BUTTON_SCALE = 1.365f;
 constexpr glm::vec3 POST_FTUX_HOME_BUTTON_POSITION{-180, 0, 0}, NextPositionBesideLeaderboard{115, 0, 0};
@@ -115,6 +117,7 @@ void GameOverContext::OfferLeaderboard(int score)
 	m_Leaderboard->Initialize(*m_GameId, score);
 	if (m_Leaderboard->IsRankUp() || !LeaderboardToggle::CanBeOffered()) return;
 	m_LeaderboardToggle->Offer(*m_GameId, score);
+	m_LeaderboardToggle->WaitForOthers();
 	m_LeaderboardToggle->Button().SetLocalScale(0);
 	m_HomeButton->Owner().GetBelow<ButtonFace>()->SetForm("ui/twin", "left"); // the leaderboard's has the other half
 	m_HomeButton->Need<ButtonLook>().SetColor("left");
@@ -146,8 +149,15 @@ void GameOverContext::OnGameSpecificSequenceComplete()
 	Tween::Float(m_GameOverlay->OwnMaterial(), HEX_SHADER_FILL_KEY, 1, GAME_OVERLAY_FILL_TIME).Ease(Ease::Linear).After(m_SequenceStartDelay)
 		.OnBegin(this, &GameOverContext::OnBackgroundFillBegins).OnComplete(this, &GameOverContext::OnBackgroundFillComplete);
 	Sequence(&m_NextButton->Owner()).Append(Tween::Scale(&m_NextButton->Owner(), m_NextButtonScale, ButtonTime).Ease(Ease::OutBack).After(m_SequenceStartDelay)
-		.OnBegin(this, [this] { m_NextButton->Owner().SetActive(true); }))
+		.OnBegin(this, &GameOverContext::ShowNextButton))
 		.Call(this, &GameOverContext::Breathe);
+}
+
+void GameOverContext::ShowNextButton()
+{
+	m_NextButton->Owner().SetActive(true);
+	m_NextButton->Need<Collider3D>().SetEnabled(false);
+	Tween::Delay(this, PlayersGoOnTime, [this] { m_NextButton->Need<Collider3D>().SetEnabled(true); });
 }
 
 void GameOverContext::Breathe()

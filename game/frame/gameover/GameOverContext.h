@@ -19,7 +19,7 @@ namespace RadazTrovapark::GameOver
 {
 
 // Runs the game-over screen: finds out what there is to show, fills the picture with the game's colour, and lets one of its
-// states show it. "Again" comes with the colour and can be pressed from its first frame on.
+// states show it. "Again" comes with the colour, and can be pressed a second later: who still plays for his life doesn't mean it.
 class GameOverContext : public Radaz::Patterns::States::Context
 {
 public:
@@ -28,6 +28,7 @@ public:
 	void Initialize(const SharedParameters& parameters, Callback<> closeButtonFired);
 	void StartSequence();
 	void FallSilent(); // the player leaves: what the host still has to say comes too late
+	void OnSequenceComplete() { m_LeaderboardToggle->OnOthersThere(); } // the state has shown how the round went
 	void CloseView(); // the picture is covered
 
 	// What the states show, and where.
@@ -51,6 +52,7 @@ private:
 	int FindScore(const Parameters& parameters);
 	void OfferLeaderboard(int score);
 	void OnGameSpecificSequenceComplete();
+	void ShowNextButton();
 	void Breathe();
 	void OnBackgroundFillBegins();
 	void OnBackgroundFillComplete();

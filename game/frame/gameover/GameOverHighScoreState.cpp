@@ -49,6 +49,7 @@ void GameOverHighScoreState::OnGameOverUIAppeared()
 	for (size_t i = 0; i < digits.Count(); ++i) digits.Punch(i, float(i) * PunchDelay);
 	AudioManager::Instance().PlaySFX(m_DigitsSFX);
 	if (m_GameOverContext->IsRankUp()) GrowScore();
+	else m_GameOverContext->OnSequenceComplete();
 }
 
 void GameOverHighScoreState::GrowScore()

@@ -17,6 +17,7 @@ namespace
 
 constexpr float UPDATE_GARBAGE_EVERY_X = 0.05f;
 constexpr float UPDATE_GARBAGE_TOTAL_TIME = 0.5f;
+constexpr float SequenceTime = 0.35f; // from when on the rest may go on behind something else
 constexpr float LEADING_ZERO_SCORE_ALPHA = 0.5f;
 constexpr std::array<std::string_view, 4> GARBAGE_STRINGS{"@%&0#%", "0&%&@#", "#0@%&%", "&#0@0&"};
 
@@ -47,6 +48,7 @@ void GameOverScoreState::UpdateState()
 	if (!m_UpdateGarbage) return;
 	m_CurrentTime += Time::Frame();
 	m_TotalTimeForGarbage += Time::Frame();
+	if (m_TotalTimeForGarbage > SequenceTime) m_GameOverContext->OnSequenceComplete();
 	if (m_CurrentTime <= UPDATE_GARBAGE_EVERY_X) return;
 	m_CurrentTime = 0;
 	m_CurrentGarbageStringIndex = (m_CurrentGarbageStringIndex + 1) % GARBAGE_STRINGS.size();

@@ -22,7 +22,7 @@ constexpr float FirstScale = 0.9f;
 
 void LeaderboardToggle::OnWake()
 {
-	m_Button->ButtonFiredResponse.Add(this, &LeaderboardToggle::ToggleLeaderboardVisuals);
+	m_Button->ButtonFiredResponse.Add(this, &LeaderboardToggle::OnPressed);
 	m_Button->Owner().SetActive(false);
 	m_Leaderboard->Owner().SetActive(false);
 }
@@ -45,6 +45,18 @@ void LeaderboardToggle::Withdraw()
 	if (m_IsShowingLeaderboard) ToggleLeaderboardVisuals();
 	m_Button->SetEnabled(false);
 	Tween::Vanish(&m_Button->Owner(), OutTime);
+}
+
+void LeaderboardToggle::OnPressed()
+{
+	if (m_AreOthersComing) m_IsAwaited = true;
+	else ToggleLeaderboardVisuals();
+}
+
+void LeaderboardToggle::OnOthersThere()
+{
+	m_AreOthersComing = false;
+	if (std::exchange(m_IsAwaited, false)) ToggleLeaderboardVisuals();
 }
 
 void LeaderboardToggle::ToggleLeaderboardVisuals()

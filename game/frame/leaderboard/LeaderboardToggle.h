@@ -13,6 +13,8 @@ class LeaderboardToggle : public Component
 public:
 	static bool CanBeOffered(); // boards sleep without the internet, and new players meet them later
 	void Offer(const eGames& game, int score);
+	void WaitForOthers() { m_AreOthersComing = true; } // they aren't in their places yet: who presses the button now sees the board a moment later
+	void OnOthersThere();
 	void Withdraw(); // the button, and the board if it is shown
 	SceneObject& Button() const { return m_Button->Owner(); }
 
@@ -20,6 +22,7 @@ protected:
 	void OnWake() override;
 
 private:
+	void OnPressed();
 	void ToggleLeaderboardVisuals();
 	void ShowOthers(bool areShown);
 
@@ -32,7 +35,7 @@ private:
 	Ref<AudioClip> m_ShowSFX, m_HideSFX;
 	std::vector<glm::vec3> m_OtherScales;
 	const eGames* m_GameId = nullptr;
-	bool m_IsShowingLeaderboard = false;
+	bool m_IsShowingLeaderboard = false, m_AreOthersComing = false, m_IsAwaited = false;
 
 	FIELDS(m_Leaderboard, m_Button, m_LeaderboardNotification, m_Others, m_Hero, m_HeroRise, m_HeroScale, m_ShowSFX, m_HideSFX)
 };
