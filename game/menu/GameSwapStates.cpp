@@ -23,6 +23,7 @@ constexpr float SadAngle = -3;
 constexpr float PauseAfterwards = 0.8f, TimeToLand = 0.3f;                // seconds
 constexpr float GRID_BLAST_TIME = 4, BURST_PARTICLES_TIME = 2;
 constexpr float FarewellFadeTime = 2.5f, FadeOutTime = 1, FadeInTime = 0.75f, FadeInAloneTime = 0.5f; // of the lights
+constexpr float DrumRollTime = 2.4f;                                      // he waits for its end, and for that of the light after a farewell
 constexpr float KnockedAway = -900, KnockedTime = 0.35f, KnockedAngle = 200; // units, seconds, degrees
 
 }
@@ -85,7 +86,7 @@ void OldGameOutroState::OnBegin()
 		Tween::Turn(&ShowTile(*game, Status::LEAVING_SOON).Owner(), SadAngle, 0.5f).After(0.4f);
 		m_Farewell->SetActive(true);
 		AudioManager::Instance().PlaySFX("show/farewell");
-		Menu().Host().Talk(*m_OnOldGameDialogueSequence, {this, &OldGameOutroState::HideTile});
+		Tween::Delay(this, FarewellFadeTime, [this] { Menu().Host().Talk(*m_OnOldGameDialogueSequence, {this, &OldGameOutroState::HideTile}); });
 	}});
 }
 
@@ -125,6 +126,11 @@ void NewGameIntroState::ShowShape()
 	if (!Menu().Stage().IsDark()) Menu().Stage().Darken(true, FadeOutTime);
 	ShowTile(*Menu().NewGame(), Status::COMING_SOON).StartShaking();
 	AudioManager::Instance().PlaySFX("show/drum_roll");
+	Tween::Delay(this, DrumRollTime, [this] { TellOfNewGame(); });
+}
+
+void NewGameIntroState::TellOfNewGame()
+{
 	const int day = Menu().FirstDay();
 	const auto& sequence = day == 2 ? m_FTUXSession2Step1Start : day == 3 ? m_FTUXSession3Step1Start : m_OnNewGameSequenceBegin;
 	Menu().Host().Talk(*sequence, {this, [this] { Menu().Host().Talk(*m_OnNewGameShowing, {this, &NewGameIntroState::Reveal}); }});

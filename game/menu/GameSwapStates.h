@@ -52,6 +52,7 @@ public:
 
 private:
 	void ShowShape();
+	void TellOfNewGame();
 	void Reveal();
 	void OnTileShown();
 

@@ -1,4 +1,5 @@
 #include "MenuHost.h"
+#include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
 #include <engine/animation/Tween.h>
@@ -77,6 +78,7 @@ void MenuHost::Interrupt()
 	m_IsInterrupted = true;
 	UpdateTouches();
 	DialogueManager::Instance().HideImmediate();
+	Radaz::Audio::Voiceovers::VoiceoverManager::Instance().Stop(); // what he says without a bubble, too
 	Duck(true);
 }
 

@@ -29,6 +29,7 @@ struct Script
 {
 	std::map<std::string, Mood> moods; // by the beginnings of keys
 	std::vector<std::string> queued, inOrder;
+	std::map<std::string, std::string> delays; // in seconds, by the beginnings of keys
 	std::map<std::string, std::vector<std::pair<std::u16string, std::u16string>>> spoken; // by language
 
 	const Mood* MoodOf(const std::string& key) const
@@ -52,6 +53,7 @@ Script ReadScript(const fs::path& file)
 		if (!(words >> kind) || kind[0] == '#') continue;
 		if (const auto mood = Moods.find(kind); mood != Moods.end()) while (words >> word) script.moods[word] = mood->second;
 		else if (kind == "queued" || kind == "in-order") while (words >> word) (kind == "queued" ? script.queued : script.inOrder).push_back(word);
+		else if (kind == "after" && words >> word) for (std::string key; words >> key;) script.delays[key] = word;
 		else if (kind == "spoken" && words >> word)
 		{
 			auto& spoken = script.spoken[word];
@@ -108,16 +110,22 @@ bool BeginsWithOneOf(const std::string& key, const std::vector<std::string>& beg
 void WriteVoiceovers(const Script& script, const std::set<std::string>& keys, const fs::path& folder)
 {
 	std::map<std::string, std::string> texts, groups;
+	const auto attributesOf = [&](const std::string& key)
+	{
+		std::string attributes = BeginsWithOneOf(key, script.queued) ? " _isQueueable=\"true\"" : "";
+		for (const auto& [beginning, seconds] : script.delays) if (key.starts_with(beginning)) attributes += fmt::format(" _delayDuration=\"{}\"", seconds);
+		return attributes;
+	};
 	for (const std::string& key : keys)
 	{
-		texts[key] = fmt::format("<Voiceover{}/>\n", BeginsWithOneOf(key, script.queued) ? " _isQueueable=\"true\"" : "");
+		texts[key] = fmt::format("<Voiceover{}/>\n", attributesOf(key));
 		const size_t number = key.find_last_not_of("0123456789");
 		if (number + 1 < key.size() && key[number] == '_') groups[key.substr(0, number)] += " Voiceovers/" + key;
 	}
 	for (const auto& [group, lines] : groups)
 	{
 		if (keys.contains(group)) continue;
-		const std::string attributes = fmt::format("{} _voiceovers=\"{}\"", BeginsWithOneOf(group, script.queued) ? " _isQueueable=\"true\"" : "", lines.substr(1));
+		const std::string attributes = fmt::format("{} _voiceovers=\"{}\"", attributesOf(group), lines.substr(1));
 		texts[group] = BeginsWithOneOf(group, script.inOrder) ? "<VoiceoverSequence" + attributes + "/>\n" : "<RandomVoiceover _randomMode=\"PreviousExcluded\"" + attributes + "/>\n";
 	}
 	std::set<fs::path> files;

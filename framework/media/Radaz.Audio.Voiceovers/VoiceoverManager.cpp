@@ -4,6 +4,7 @@
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.Platforms/PlatformDirectoryResolver.h>
+#include <engine/animation/Tween.h>
 #include <engine/audio/Audio.h>
 #include <engine/core/Log.h>
 #include <engine/core/Scenes.h>
@@ -15,6 +16,14 @@ REGISTER(VoiceoverManager)
 
 namespace
 {
+
+constexpr float BreakOffTime = 0.15f; // seconds
+
+// In the middle of a word.
+void BreakOff(AudioSource& source)
+{
+	Tween::To(&source, [&source] { return source.Volume(); }, [&source](float volume) { source.SetVolume(volume); }, 0, BreakOffTime).OnComplete(&source, [&source] { source.Stop(); });
+}
 
 template <class Action>
 void ForEachMoment(ManagedVoiceover& voiceover, const VoiceoverCallbacks& callbacks, const Action& act)
@@ -142,6 +151,7 @@ bool VoiceoverManager::SayNextLine(ManagedVoiceover& voiceover) const
 	voiceover.TimeLeft = line->PlaybackDuration();
 	if (!IsEnabled) return true;
 	AudioManager& audio = AudioManager::Instance();
+	Tweens::Kill(voiceover.Source);
 	voiceover.Source->SetClip(clip);
 	voiceover.Source->SetVolume(audio.IsVOEnabled() ? 1 : 0);
 	voiceover.Source->Play();
@@ -247,7 +257,7 @@ void VoiceoverManager::RemoveCallback(const std::string& clipName, const Voiceov
 
 void VoiceoverManager::StopCurrent()
 {
-	if (m_Current && m_Current->Source) m_Current->Source->Stop();
+	if (m_Current && m_Current->Source) BreakOff(*m_Current->Source);
 	EndCurrent();
 	StartNextInQueue();
 }

@@ -1,6 +1,7 @@
 #include "GameOverContext.h"
 #include "GameOverState.h"
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
+#include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
@@ -194,6 +195,8 @@ void GameOverContext::OnBackgroundFillComplete()
 void GameOverContext::FallSilent()
 {
 	m_Leaderboard->FallSilent();
+	Radaz::Audio::Voiceovers::VoiceoverManager::Instance().Stop();
+	if (const auto* state = dynamic_cast<GameOver::GameOverState*>(CurrentState())) state->FallSilent();
 }
 
 // Once, after the very first round.

@@ -27,7 +27,7 @@ public:
 
 	void Initialize(const SharedParameters& parameters, Callback<> closeButtonFired);
 	void StartSequence();
-	void FallSilent(); // the player leaves: what the host still has to say comes too late
+	void FallSilent(); // the player leaves: the tune of this round, and what the host still has to say, come too late
 	void OnSequenceComplete() { m_LeaderboardToggle->OnOthersThere(); } // the state has shown how the round went
 	void CloseView(); // the picture is covered
 

@@ -23,6 +23,7 @@ constexpr float LayoutTime = 0.4f;
 constexpr float Overshoot = 0.6f; // they come from far away
 constexpr float SameFamily = 25; // degrees between hues
 constexpr float Dark = 0.5f;
+constexpr float TuneFadeTime = 0.15f;
 
 Bounds GetRendererBounds(const SceneObject& anchor)
 {
@@ -143,6 +144,13 @@ void GameOverState::StartGameOverUITransition()
 {
 	AudioManager::Instance().PlaySFX(m_PanelsSFX);
 	for (Tween* tween : {&m_TopAnchorTween, &m_MiddleAnchorTween, &m_BottomAnchorTween}) tween->Play();
+}
+
+void GameOverState::FallSilent() const
+{
+	for (AudioSource* source : AudioManager::Instance().SFXAudioSourceList())
+		if (source->IsPlaying() && source->Clip() == m_SequenceSFX)
+			Tween::To(source, [source] { return source->Volume(); }, [source](float volume) { source->SetVolume(volume); }, 0, TuneFadeTime).OnComplete(source, [source] { source->Stop(); });
 }
 
 void GameOverState::OnViewClosed()

@@ -21,6 +21,7 @@ public:
 	std::string GetNextStateId() override { return m_NextGameOverStateId; }
 
 	virtual void Initialize(const eGameOverState& state, int score);
+	void FallSilent() const;
 	void OnViewClosed();
 
 protected:

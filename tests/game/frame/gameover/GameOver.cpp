@@ -1,15 +1,23 @@
 #include "TestRun.h"
+#include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
+#include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Flow/FlowManager.h>
+#include <Radaz.Localization/Services/LocalizationService.h>
 #include <engine/text/TextMesh.h>
 #include <game/frame/flow/FlowConstants.h>
 #include <game/frame/gameover/GameOverSequencer.h>
 #include <game/frame/gameover/eGameOverState.h>
 #include <game/frame/registry/eGames.h>
 #include <game/frame/scores/HighScoreManager.h>
+#include <game/meta/schedule/QZKSession.h>
 
 using namespace RadazTrovapark;
+using Radaz::Audio::AudioManager;
 using Radaz::Flow::FlowManager;
+using Radaz::Localization::Services::ILocalizationService;
+using Radaz::Localization::Services::LocalizationService;
 
 namespace
 {
@@ -97,6 +105,30 @@ TEST_CASE("A game can end its round in its own way before the screen comes")
 	run.Seconds(1.5);
 	REQUIRE(Scenes::FindObject("Again"));
 	CHECK(Scenes::FindObject("Again")->LocalScale().x >= 1);
+}
+
+TEST_CASE("Nothing that belongs to the last round is heard in the next one, neither its tune nor what the host says about it")
+{
+	RoundRun run;
+	const auto localization = std::make_shared<LocalizationService>();
+	Radaz::Core::CoreServices::Set<ILocalizationService>(localization);
+	localization->SetLocale(*Radaz::Localization::Locales::Locale::Parse("en"));
+	Sessions::QZKSession::Init();
+	Sessions::QZKSession::DebugSetSessionStep(Sessions::eSessionSteps::ALL_SESSIONS_COMPLETE);
+	const auto& host = Radaz::Audio::Voiceovers::VoiceoverManager::Instance();
+	const auto isTunePlaying = [] { return AudioManager::Instance().IsSFXPlaying(AudioManager::FindMusic("tunes/level_done")); };
+	for (const bool hasBegunToSpeak : {false, true})
+	{
+		run.flow.TriggerAction("GO_TO_GAME_OVER", Parameters::Make({{"GAME_KEY", &eGames::DIZO_DODEDOZE}, {"GAME_OVER_STATE", &GameOver::eGameOverState::LEVEL}}));
+		run.Seconds(hasBegunToSpeak ? 3.5f : 2);
+		REQUIRE(isTunePlaying() != hasBegunToSpeak);
+		REQUIRE(host.IsPlaying() == hasBegunToSpeak);
+		run.flow.TriggerAction("CLOSE");
+		run.Seconds(0.2);
+		CHECK(!isTunePlaying());
+		run.Seconds(2);
+		CHECK(!host.IsPlaying());
+	}
 }
 
 TEST_CASE("The main menu learns from which round somebody comes")

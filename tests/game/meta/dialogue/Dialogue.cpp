@@ -141,7 +141,7 @@ TEST_CASE_FIXTURE(SomeTalk, "He never says the same line twice in a row")
 
 TEST_CASE_FIXTURE(SomeTalk, "What the host says in passing isn't said again before its time")
 {
-	auto* voice = Resources::Load<DialogueManager::VoiceoverResource>("Voiceovers/GT_GAMEOVER");
+	auto* voice = Resources::Load<DialogueManager::VoiceoverResource>("Voiceovers/GT_IDLE");
 	REQUIRE(voice);
 	int started = 0;
 	VoiceoverManager::Instance().VoiceoverStarted.Add([&](const auto&) { ++started; });
