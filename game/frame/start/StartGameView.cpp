@@ -232,6 +232,7 @@ void StartGameView::PayForGame()
 	const bool isFreePlay = EnergyManager::EnoughFreePlay(*m_CurrentGame);
 	AudioManager::Instance().PlaySFX(m_TixUsedSfx);
 	m_PlayButton->Pressed.Remove(this, &StartGameView::PayForGame);
+	m_HasPaidHere = true;
 	EnergyManager::StartedGame(*m_CurrentGame);
 	m_TixButton->SetTrigger(TIX_BUTTON_PAID_ANIMATION);
 	Tween::Delay(this, PaidTime, [this] { OnPaidAnimationDone(); });
@@ -292,6 +293,7 @@ void StartGameView::CloseView(const SharedParameters& parameters)
 {
 	View::CloseView(parameters);
 	const std::string& action = FlowManager::Instance().LastUsedActionKey;
+	if (action == TrovaparkView::GO_TO_COLLECTION) parameters->Set(TrovaparkView::PAID, m_HasPaidForGame || m_HasPaidHere); // he will be back
 	Telemetry::MiniGame_StartScreen_Close(action == FlowConstants::Actions::CLOSE_TO_MAIN_MENU ? "MAIN_MENU" : action == FlowConstants::Actions::CLOSE ? "START_GAME" : "UNKNOWN_LOCATION");
 }
 

@@ -91,6 +91,7 @@ private:
 	bool m_IsInHighScoreState = true;
 	eStartGameButtonActionState m_ActionState{};      // BUTTON_FIRE: it begins when the finger is lifted, else when it comes down
 	bool m_HasPaidForGame = false;                    // when it was opened
+	bool m_HasPaidHere = false;
 
 	FIELDS(m_Picture, m_PlayButton, m_HomeButton, m_TouchBlocker, m_PlayAnywhere, m_TapToStartAnimator, m_TitleSprite, m_Hero, m_Tint, m_BestAnchor, m_BestText, m_PlaySfx, m_PlayLook, m_TixButton, m_TixPriceText, m_EnergyBar, m_TixUsedSfx, m_FTUXSession1Step3VO, m_LeaderboardToggle, m_PlayPlace, m_Buttons,
 		m_LevelLayoutAnchor, m_LayoutBackground, m_LevelNumber, m_LevelPlate, m_GesturePlace, m_HeroShift, m_HeroLift, m_TopAnchors, m_MiddleAnchors, m_BottomAnchors, m_3DCamera, m_LevelSfx)

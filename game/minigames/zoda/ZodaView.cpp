@@ -53,6 +53,7 @@ void ZodaView::UpdateLevel()
 
 void ZodaView::GoToCollectionScreen()
 {
+	m_HasPaid = GetParameter(PAID, false);
 	const Callback<> onSelected(this, &ZodaView::UpdateLevel);
 	Radaz::Flow::FlowManager::Instance().TriggerAction(GO_TO_LEVEL_SELECT, Parameters::Make({{ZodaLevelSelectView::PARAM_KEY_LEVEL_SELECT_CALLBACK, onSelected}}));
 }
@@ -60,7 +61,9 @@ void ZodaView::GoToCollectionScreen()
 void ZodaView::GainFocus(const SharedParameters& parameters)
 {
 	LevelGameView::GainFocus(parameters);
-	if (CameFrom(LEVEL_SELECT_KEY)) GoToStartGameView(parameters);
+	if (!CameFrom(LEVEL_SELECT_KEY)) return;
+	parameters->Set(PAID, m_HasPaid);
+	GoToStartGameView(parameters);
 }
 
 void ZodaView::LoseFocus(const SharedParameters& parameters)

@@ -65,6 +65,7 @@ private:
 	bool m_IsInfiniteMode = true;
 	bool m_WasLevelFailed = false;
 	bool m_IsPlaying = false;
+	bool m_HasPaid = false; // before looking at the levels
 	Claim m_TouchesOff; // between two lessons
 
 	FIELDS(m_Board, m_GameController, m_HiddenUI, m_CollectionButton, m_ScoreUI, m_FTUXContext, m_Diver, m_Accident, m_Viewers, m_LevelCompleteJingle, m_LevelFailedJingle)
