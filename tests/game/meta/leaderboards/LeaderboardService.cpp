@@ -72,6 +72,25 @@ TEST_CASE_FIXTURE(SomeRivals, "Each game has a hundred rivals as good as its doc
 	CHECK(LeaderboardService::GetActivityEnergyCost(RankedGame) == -1);
 }
 
+TEST_CASE("In a player's first days the smallest score there is passes somebody, on each day of a season")
+{
+	TestRun run;
+	GameScheduleService::Init();
+	LeaderboardService::Init();
+	const std::map<std::string, int> smallest{{"ZUZIVI_VEDUZ", 10}, {"ZIZO_ZOVER", 1}, {"DEZUZADA", 1}, {"VOZOZOVUV", 5}, {"DARURUDUZ_UZUVOZ", 1}, {"DIVUZOV", 3}, {"VODEV_IDAV", 5},
+		{"ZAZU_RAZAR", 1}, {"PINBALL", 1}, {"VADUZI_VORAZ", 10}, {"RUDU_DOROD", 1}, {"ZADO_ZUZ", 10}, {"ZID_OVIRI_Z_IZE", 5}, {"VUZ_I_ZORU", 11}};
+	for (int day = 0; day < 31; ++day, Time::MoveDate(std::chrono::days(1)))
+	{
+		LeaderboardService::LoadScores();
+		for (const eGames* game : GameScheduleService::GetActiveGames(false))
+		{
+			CAPTURE(game->Value());
+			REQUIRE(smallest.contains(game->Value()));
+			CHECK(LeaderboardService::GetPosition(*game, smallest.at(game->Value())) <= LeaderboardService::LEADERBOARD_LENGTH);
+		}
+	}
+}
+
 TEST_CASE_FIXTURE(SomeRivals, "A better score moves the player up, above those he has caught up with, and is kept for the season")
 {
 	const int rival = LeaderboardService::GetScore(RankedGame, 40);
