@@ -97,6 +97,7 @@ bool GameOverLeaderboard::LoadLayout(int score)
 // In the order that is seen once the cards have changed places.
 void GameOverLeaderboard::SaveLayout() const
 {
+	if (!Radaz::Networking::RadazInternetReachability::Instance().IsInternetReachable()) return; // the board has slept, and knows nothing of this score
 	std::vector<SavedRank> saved;
 	for (const auto& card : m_Ranks) saved.push_back({card->Name(), card->Score(), card->Number()});
 	size_t position = m_PlayerCardPosition;
