@@ -215,7 +215,8 @@ void GameOverContext::LetHostSpeak() const
 	if (m_GameOverState == &eGameOverState::LEVEL) dialogue.PlayHostVO(m_LevelCompleteVo);
 	if (!QZKSession::KnowsRivals()) return; // he has other things to tell
 	if (m_GameOverState == &eGameOverState::SCORE) dialogue.PlayHostVO(m_GameOverVOs, {}, false, GAME_OVER_VO_COOLDOWN_TIME);
-	if (m_GameOverState == &eGameOverState::HIGH_SCORE && !IsRankUp()) dialogue.PlayHostVO(m_HighScoreVOs);
+	if (m_GameOverState != &eGameOverState::HIGH_SCORE || IsRankUp()) return;
+	dialogue.PlayHostVO(HighScoreManager::Instance().NewAllTimeBestGame == m_GameId ? m_HighScoreVOs : m_SeasonBestVOs);
 }
 
 void GameOverContext::ShowGame(bool isShown)

@@ -76,7 +76,7 @@ private:
 	Ref<Radaz::Sprites::RadazSprite> m_LayoutBackground;
 	Curve m_BottomCurve;
 	float m_SequenceStartDelay = 0;
-	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_GameOverVOs, m_HighScoreVOs, m_FirstHighScoreVOs, m_LevelCompleteVo;
+	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_GameOverVOs, m_HighScoreVOs, m_SeasonBestVOs, m_FirstHighScoreVOs, m_LevelCompleteVo;
 	Ref<AudioClip> m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX;
 
 	const eGames* m_GameId = nullptr;
@@ -89,7 +89,7 @@ private:
 	Claim m_GUICameraAlone;
 
 	FIELDS(m_3DCamera, m_NextButton, m_HomeButton, m_HomeButtonTransform, m_GameOverlay, m_Stage, m_StageColor, m_GameSpecificSequencerAnchor, m_ScoreAnchor, m_ScoreTextAnchor,
-		m_ScoreTexts, m_Leaderboard, m_LeaderboardToggle, m_LayoutBackground, m_BottomCurve, m_SequenceStartDelay, m_GameOverVOs, m_HighScoreVOs, m_FirstHighScoreVOs, m_LevelCompleteVo, m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX)
+		m_ScoreTexts, m_Leaderboard, m_LeaderboardToggle, m_LayoutBackground, m_BottomCurve, m_SequenceStartDelay, m_GameOverVOs, m_HighScoreVOs, m_SeasonBestVOs, m_FirstHighScoreVOs, m_LevelCompleteVo, m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX)
 };
 
 }

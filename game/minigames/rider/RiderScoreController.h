@@ -39,7 +39,7 @@ private:
 	static constexpr float NEW_RECORD_PULSE_TIME = 2;
 	static constexpr float MARKER_CAMERA_HEIGHT_MULTIPLIER = 0.65f;
 	static constexpr size_t MAX_AVERAGE_SCORES_LENGTH = 10;
-	static constexpr const char* NEW_RECORD_KEY = "DOVADIVOZ_NEWRECORD";
+	static constexpr const char* NEW_RECORD_KEY = "INGAME_NEWDISTANCE_01";
 	static constexpr const char* VOZOZOVUV_SCORE_DISPLAY_TAG = "VOZOZOVUV_SCORE_DISPLAY";
 
 	void UpdateMarkers();
