@@ -32,7 +32,13 @@ void RidazEdizoCubeOutOfBounds::LayEdges()
 bool RidazEdizoCubeOutOfBounds::IsOut(glm::vec3 place) const
 {
 	const glm::vec3 seen = m_GameCamera->WorldToViewport(place);
-	return place.y < -1 || place.z > m_FarEnd || seen.x < 0 || seen.x > 1 || seen.y < 0;
+	return place.y < -1 || place.z > m_FarEnd || seen.x < 0 || seen.x > 1 || seen.y < 0 || (m_CubeSpawner->AreBlinking() && IsBehindHost(place));
+}
+
+bool RidazEdizoCubeOutOfBounds::IsBehindHost(glm::vec3 place) const
+{
+	const glm::vec3 eye = m_Host->ToLocal(m_GameCamera->Owner().Position()), way = m_Host->ToLocal(place) - eye;
+	return glm::length(glm::vec2(eye - way * (eye.z / way.z))) < 1;
 }
 
 void RidazEdizoCubeOutOfBounds::OnPhysicsStep()

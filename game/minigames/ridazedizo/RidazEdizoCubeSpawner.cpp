@@ -40,9 +40,7 @@ void RidazEdizoCubeSpawner::ResetCubes()
 	m_LooseCubes.clear();
 	m_CubesPerPath.clear();
 	m_WavesSpawned = m_TotalWaves = 0;
-	m_BlinkHintTimer.Stop();
-	Tweens::Kill(this);
-	m_BlinkRatio = 0;
+	StopBlinking();
 }
 
 void RidazEdizoCubeSpawner::PlaceCubes(int cubeCount, int level)
@@ -126,8 +124,17 @@ void RidazEdizoCubeSpawner::OnCubeHit(const RidazEdizoCube& hit)
 	RidazEdizoAudioPlayer::OnPixelIntroCrash();
 }
 
+void RidazEdizoCubeSpawner::StopBlinking()
+{
+	m_AreBlinking = false;
+	m_BlinkHintTimer.Stop();
+	Tweens::Kill(this);
+	m_BlinkRatio = 0;
+}
+
 void RidazEdizoCubeSpawner::BlinkCubes()
 {
+	m_AreBlinking = true;
 	RidazEdizoAudioPlayer::OnFewLeft();
 	Tween::Run(this, 0.f, 1.f, BLINK_INSTANCE_DURATION, [this](float ratio) { m_BlinkRatio = ratio; }).Loops(BLINK_REPETITION_COUNT, LoopMode::YoYo)
 		.OnComplete(this, [this] { m_BlinkHintTimer.Start(); });

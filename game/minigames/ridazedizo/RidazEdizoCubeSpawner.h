@@ -36,9 +36,11 @@ public:
 	void OnCubePlaced(RidazEdizoCube& cube);    // the next wave may be due
 	void OnCubeHit(const RidazEdizoCube& cube); // by the magnet: all on its path wake up
 	void BlinkCubes();                          // again and again, so that nobody looks for the last ones
+	void StopBlinking();
 
 	bool HasMoreWaves() const { return m_WavesSpawned < m_TotalWaves; }
 	const std::vector<RidazEdizoCube*>& LooseCubes() const { return m_LooseCubes; } // neither in the pool nor in the picture
+	bool AreBlinking() const { return m_AreBlinking; }                              // or will again in a moment
 	float BlinkRatio() const { return m_BlinkRatio; }                               // 0 to 1
 
 protected:
@@ -62,6 +64,7 @@ private:
 	int m_CubesPerWave = 0, m_WavesSpawned = 0, m_TotalWaves = 0;
 	Radaz::SeededRandom::Random m_Random;
 	Radaz::Utilities::Timer m_BlinkHintTimer{BLINK_HINT_REPEAT_DELAY};
+	bool m_AreBlinking = false;
 	float m_BlinkRatio = 0;
 
 	FIELDS(m_CubeTemplate, m_Shapes)

@@ -38,6 +38,7 @@ void RidazEdizoLevelProgressTracker::OnCubePlaced(RidazEdizoBlockCatcher& catche
 	UpdateVisual();
 	if (m_ActiveCatchers.empty())
 	{
+		m_CubeSpawner->StopBlinking();
 		Tween::MoveLocal(m_BarSlide, Axis::Y, HIDDEN_BAR_OFFSET, BarTime);
 		OnLevelCompleted();
 	}

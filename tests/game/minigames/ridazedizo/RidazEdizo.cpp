@@ -111,6 +111,20 @@ TEST_CASE_FIXTURE(CubeStudio, "A wall sleeps until the magnet comes, which takes
 	CHECK(std::abs(cube->Owner().Position().x) < 3);
 }
 
+TEST_CASE_FIXTURE(CubeStudio, "A cube behind the host's head comes back to the middle when the last ones blink, and not before")
+{
+	const Camera& camera = *Camera::ThatShows(Layers::Default);
+	const glm::vec3 behindHead = *camera.PlaceOnFloor(glm::vec2(camera.WorldToScreen(Scenes::FindObject("HostsSize")->ToWorld({0, 0.7f, 0}))));
+	for (const int left : {12, 11})
+	{
+		FillUpTo(left);
+		RidazEdizoCube& cube = *Cubes().LooseCubes().front();
+		cube.ComeBack(behindHead + glm::vec3(0, 0.1f, 0));
+		Seconds(0.3);
+		CHECK((cube.Owner().Position().x > behindHead.x + 1) == (left == 11));
+	}
+}
+
 TEST_CASE_FIXTURE(CubeStudio, "The magnet goes wherever the finger finds ground, up to the window's edges; above the stage it stays where it is")
 {
 	const auto placeAfterMoveTo = [&](float x, float y) // parts of the window
