@@ -1,5 +1,5 @@
 #include "DavoVuvuCar.h"
-#include <Radaz.Audio/AudioManager.h>
+#include "OwnSound.h"
 #include <engine/core/Time.h>
 
 namespace RadazTrovapark::DavoVuvu
@@ -17,7 +17,7 @@ void DavoVuvuCar::OnFrame()
 		if (m_Time <= m_Interval) return;
 		m_IsMoving = true;
 		m_Time = 0;
-		Radaz::Audio::AudioManager::Instance().PlaySFX(m_HornSfx);
+		PlayOwnSound(m_HornSfx);
 		m_Interval = SomeInterval();
 	}
 	const glm::vec3 way = m_EndPosition->Position() - m_Car->Position();

@@ -1,6 +1,6 @@
 #include "Pond.h"
 #include "Holes.h"
-#include <Radaz.Audio/AudioManager.h>
+#include "OwnSound.h"
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 
@@ -61,7 +61,7 @@ void Pond::Quack()
 	m_Quiet = BetweenQuacks;
 	m_Beak->SetActive(true);
 	Tween::PunchScale(m_Swimmer, {0.12f, -0.12f, 0}, 0.35f, 3);
-	Radaz::Audio::AudioManager::Instance().PlaySFX(m_QuackSfx);
+	PlayOwnSound(m_QuackSfx);
 	Tween::Delay(m_Swimmer, 0.3f, [this] { m_Beak->SetActive(false); });
 }
 

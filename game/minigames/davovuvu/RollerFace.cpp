@@ -1,5 +1,5 @@
 #include "RollerFace.h"
-#include <Radaz.Audio/AudioManager.h>
+#include "OwnSound.h"
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 
@@ -148,7 +148,7 @@ void RollerFace::OnFrame()
 	if (!m_Ways.empty()) LookTo(m_Ways[size_t(m_IdleTime / LookTime) % m_Ways.size()]);
 	if (before >= Bored || m_IdleTime < Bored) return;
 	m_Moustache->Owner().SetActive(true);
-	AudioManager::Instance().PlaySFX(m_MoustacheSfx);
+	PlayOwnSound(m_MoustacheSfx);
 }
 
 }

@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
 #include <game/minigames/davovuvu/DavoVuvuGameController.h>
 #include <game/minigames/davovuvu/levels/DavoVuvuLevelSolver.h>
@@ -95,4 +96,19 @@ TEST_CASE("Who thinks ahead gets through many levels, and who doesn't through th
 	CHECK(good > 20);
 	CHECK(bad > 3);
 	CHECK(good > bad);
+}
+
+TEST_CASE("Under the result nobody in the town is heard")
+{
+	GameRun game("davovuvu");
+	game.Play();
+	RadazTrovapark::Autopilot::Start(1);
+	game.SecondsUntilOver();
+	bool isHeard = false;
+	for (int frame = 0; frame < 12 * 60; ++frame)
+	{
+		game.Frame();
+		for (const char* sound : {"paint_moustache", "paint_van"}) isHeard |= Radaz::Audio::AudioManager::Instance().IsSFXPlaying(&Resources::Need<AudioClip>(fmt::format("Audio/SFX/davovuvu/{}", sound)));
+	}
+	CHECK_FALSE(isHeard);
 }
