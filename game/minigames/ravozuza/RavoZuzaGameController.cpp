@@ -183,7 +183,16 @@ void RavoZuzaGameController::SayUhOh(const std::vector<RavoZuzaBlock*>& group)
 
 void RavoZuzaGameController::MarkCubeAsDestroyed(RavoZuzaBlock& block)
 {
-	if (m_BreakableController->UpdateBlockCount(block) < 1) m_BeatStageTimerOn = true;
+	if (m_BreakableController->UpdateBlockCount(block) > 0) return;
+	m_BeatStageTimerOn = true;
+	if (IsLastStage() && !m_LostGame) KeepLevel();
+}
+
+// At once: who goes home while the last piece flies has done the level, too.
+void RavoZuzaGameController::KeepLevel()
+{
+	SaveManager::Instance().Save(LEVEL_SAVE_KEY, m_CurrentLevel + 1);
+	HighScoreManager::Instance().Save(eGames::DODOZE_DIDIVU, m_CurrentLevel + 1); // for the wheel, which shows it
 }
 
 // One block a frame, however short the delay: a large group crumbles away bit by bit.
@@ -291,7 +300,7 @@ void RavoZuzaGameController::OnPieceLanded()
 void RavoZuzaGameController::OnStageCompleteDone()
 {
 	m_IsAnimating = false;
-	if (m_CurrentStage + 1 >= m_CurrentLevelData->Stages().size()) return GoToPayoff();
+	if (IsLastStage()) return GoToPayoff();
 	SetStageActiveForGameplay(m_CurrentStage + 1);
 	m_MovementController->SetLocked(!m_IsPlaying);
 }
@@ -302,9 +311,6 @@ void RavoZuzaGameController::GoToPayoff()
 	m_IsPlaying = false;
 	Stage().HideStage();
 	m_Face->Leave();
-	SaveManager::Instance().Save(LEVEL_SAVE_KEY, m_CurrentLevel + 1);
-	HighScoreManager::Instance().Save(eGames::DODOZE_DIDIVU, m_CurrentLevel + 1); // for the wheel, which shows it
-
 	for (const auto& stage : m_CurrentLevelData->Stages()) stage->PuzzlePiece().Owner().SetParent(m_SuccessVisual, Keep::World);
 	Tween::Scale(m_SuccessVisual, SUCCESS_TEXTURE_SCALE, SUCCESS_SCALE_TIME).Ease(Ease::OutBack);
 	Tween::Turn(m_SuccessVisual, {TowardsCamera, 0, 0}, SUCCESS_SCALE_TIME);

@@ -41,6 +41,7 @@ protected:
 
 private:
 	RavoZuzaStageData& Stage() const { return *m_CurrentLevelData->Stages()[m_CurrentStage]; }
+	bool IsLastStage() const { return m_CurrentStage + 1 >= m_CurrentLevelData->Stages().size(); }
 	void SetStageActiveForGameplay(size_t stage);
 	void RestartGame();
 
@@ -49,6 +50,7 @@ private:
 	void DestroyCubePath(RavoZuzaBlock& block, RavoZuzaObstacle& obstacle);
 	void CheckPathForDestruction(RavoZuzaBlock& start);
 	void MarkCubeAsDestroyed(RavoZuzaBlock& block);
+	void KeepLevel();
 	void CrumbleNext();
 	void SayUhOh(const std::vector<RavoZuzaBlock*>& group);
 

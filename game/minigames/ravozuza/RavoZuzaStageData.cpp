@@ -74,6 +74,7 @@ void RavoZuzaStageData::HideStage()
 {
 	SceneObject& piece = m_PuzzlePiece->Owner();
 	m_CompleteSequence.Kill();
+	m_PuzzlePiece->ShowAllBlocks(); // a saw may have bitten one off
 	m_PuzzlePiece->SetOutlineActive(false);
 	piece.SetParent(m_Level, Keep::Local);
 	piece.SetLocalScale(1);

@@ -131,6 +131,30 @@ TEST_CASE("A saw that meets the piece ends the level, however long a frame takes
 	}
 }
 
+TEST_CASE("A piece that a saw has bitten is whole again in the picture")
+{
+	GameRun game("ravozuza");
+	game.Play();
+	RavoZuzaStageData& stage = *Controller().Level().Stages().at(1);
+	const auto shownBlocks = [&] { return std::ranges::count_if(stage.PuzzlePiece().Owner().GetAllBelow<MeshFilter>(true), [](const MeshFilter* block) { return block->Owner().IsActive(); }); };
+	const auto whole = shownBlocks();
+	stage.PuzzlePiece().HideBlock({0, 0});
+	CHECK(shownBlocks() == whole - 1);
+	stage.HideStage();
+	CHECK(shownBlocks() == whole);
+}
+
+TEST_CASE("A level is done as soon as its last piece is free, also for who goes home while that flies")
+{
+	GameRun game("ravozuza");
+	game.Play();
+	RadazTrovapark::Autopilot::Start(1);
+	const auto isLastFree = [] { return Controller().CurrentStage() + 1 == Controller().Level().Stages().size() && Controller().IsAnimatingPiece(); };
+	for (int frame = 0; frame < 60 * 60 && !isLastFree(); ++frame) game.Frame();
+	REQUIRE(isLastFree());
+	CHECK(Radaz::Saving::SaveManager::Instance().Load(RavoZuzaGameController::LEVEL_SAVE_KEY, 0) == 1);
+}
+
 TEST_CASE("Who looks where the piece goes wins every level, and who doesn't the first ones")
 {
 	CHECK(WinsOf(1, 0, 9) == 10);
