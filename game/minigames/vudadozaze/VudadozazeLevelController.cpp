@@ -17,7 +17,7 @@ constexpr int PRE_BIOME_CHANGE_GATE_POSITION = 2;
 constexpr int BiomeChangeCounts = 6;  // tiles, before the gate and after it, towards the next change
 constexpr float SCREEN_GENERATION_BUFFER = 250;
 
-constexpr int StartLanes = 4, StartLength = 6; // tiles
+constexpr int StartLanes = 5, StartLength = 6; // tiles
 constexpr float EnemyDepth = -0.1f;
 constexpr int PathPieceTypes = 3;
 
@@ -53,7 +53,7 @@ void VudadozazeLevelController::Init(Radaz::SeededRandom::Random& random, const 
 	UpdatePosition(0);
 }
 
-// So wide that nobody who taps at once runs off.
+// So wide that nobody who taps at once runs off before he can tap again.
 void VudadozazeLevelController::LayStart()
 {
 	const glm::ivec2 first = VudadozazePathSpawner::START_POSITION - glm::ivec2(StartLength - 1);

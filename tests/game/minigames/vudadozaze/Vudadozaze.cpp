@@ -40,6 +40,23 @@ TEST_CASE("Who copies the hint's finger gets round the first two corners, and is
 	CHECK_FALSE(view.IsBeginner());
 }
 
+TEST_CASE("Who presses PLAY twice has more than a second to turn him back, and gets on from there")
+{
+	GameRun game("vudadozaze");
+	game.Play();
+	const auto tapAfter = [&](double seconds)
+	{
+		game.Seconds(seconds);
+		Touches::Press(0, {270, 270});
+		game.Frame();
+		Touches::Release(0);
+	};
+	tapAfter(0.3);
+	tapAfter(1.3);
+	game.Seconds(1.5);
+	CHECK(Scenes::FindOne<VudadozazeView>()->IsRunning());
+}
+
 TEST_CASE("All rounds of a visit have the same path with all that stands on it")
 {
 	GameRun game("vudadozaze");
