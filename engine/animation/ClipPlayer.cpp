@@ -1,11 +1,34 @@
 #include "ClipPlayer.h"
+#include <engine/core/FrameLoop.h>
 #include <engine/core/Log.h>
+#include <engine/core/PerRun.h>
 #include <fmt/format.h>
 
 namespace Engine
 {
 
 REGISTER(ClipPlayer)
+
+namespace
+{
+
+// A clip that begins after this frame's clips have moved shows its first moment all the same, or its objects would be seen at rest.
+struct LateBeginner
+{
+	Ref<ClipPlayer> player;
+	void (ClipPlayer::*show)();
+};
+PerRun<std::vector<LateBeginner>> s_LateBeginners;
+
+void ShowLateBeginners()
+{
+	for (const auto& [player, show] : *s_LateBeginners) if (player && player->IsActiveAndEnabled() && player->IsPlaying()) (player.Get()->*show)();
+	s_LateBeginners->clear();
+}
+
+const LoadHook s_LateBeginnersHook(LoadPoint::AfterCodeLoad, [] { FrameLoop::Add<LateBeginner>(FramePhase::Late, &ShowLateBeginners); });
+
+}
 
 void ClipPlayer::OnWake()
 {
@@ -35,6 +58,7 @@ void ClipPlayer::Play(std::string_view name)
 	if (!clip) return Log::Warning(fmt::format("{} has no clip \"{}\"", Name(), name), "ClipPlayer", this);
 	m_Run.Begin(*clip, Pose(), speed < 0 ? clip->Length() : 0);
 	m_IsPlaying = true;
+	s_LateBeginners->push_back({this, &ClipPlayer::Show});
 }
 
 void ClipPlayer::Stop() { m_IsPlaying = false; }
@@ -51,6 +75,7 @@ void ClipPlayer::Sample(std::string_view name, float normalizedTime)
 void ClipPlayer::Animate(float seconds)
 {
 	if (!m_IsPlaying) return;
+	std::erase_if(*s_LateBeginners, [this](const LateBeginner& each) { return each.player == this; });
 	m_Run.Advance(seconds, speed, m_Passed);
 	Show();
 	if (speed != 0 && m_Run.IsAtEnd() && m_Run.IsSettled()) m_IsPlaying = false;

@@ -323,7 +323,7 @@ void DiveruVivarController::OnFrame()
 void DiveruVivarController::PlayHintAnimation()
 {
 	m_SwipeHint->Owner().SetActive(true);
-	m_SwipeHint->Sample({}, 0); // at once: this frame's clips may have moved already
+	m_SwipeHint->Play();
 }
 
 void DiveruVivarController::HideHintAnimation()

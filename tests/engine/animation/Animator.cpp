@@ -549,6 +549,21 @@ TEST_CASE("a clip player plays clips once, in a loop, backwards, or stands where
 	CHECK_FALSE(player->IsPlaying());
 }
 
+TEST_CASE("a clip that begins when the others have moved already is seen from its first moment")
+{
+	struct LateBeginning : Component
+	{
+		void OnLateFrame() override { if (!Need<ClipPlayer>().IsPlaying()) Need<ClipPlayer>().Play(); }
+	};
+	TestRun run;
+	run.AddFile("animations/Right.xml", "<clip length='1' position.x='0 5, 1 5'/>");
+	SceneObject* puppet = SceneObject::New("Puppet");
+	puppet->Add<ClipPlayer>()->AddClip(Resources::Load<AnimationClip>("Right"));
+	puppet->Add<LateBeginning>();
+	run.Frame();
+	CHECK(X(puppet) == 5);
+}
+
 TEST_CASE("a clip that is destroyed while it plays leaves things where they are, and others play on")
 {
 	TestRun run;
