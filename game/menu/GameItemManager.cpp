@@ -80,10 +80,14 @@ void GameItemManager::ShowPlayButton(bool isShown)
 {
 	if (std::exchange(m_IsPlayShown, isShown) == isShown) return;
 	SceneObject& button = m_PlayButton->Owner();
-	button.SetActive(isShown);
 	m_SpinLights->SetActive(!isShown);
 	Tweens::Kill(&button);
-	if (!isShown) return;
+	if (!isShown)
+	{
+		Tween::Vanish(&button, 0.15f);
+		return;
+	}
+	button.SetActive(true);
 	button.SetLocalScale(0.2f);
 	Tween::Scale(&button, 1, 0.3f).Ease(Ease::OutBack, 2.2f);
 	AudioManager::Instance().PlaySFX("show/play_up");

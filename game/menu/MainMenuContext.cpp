@@ -99,7 +99,7 @@ void MainMenuContext::StartFlow()
 
 void MainMenuContext::ShowStageOnly(bool isOnly)
 {
-	m_Host->SetSeen(!isOnly);
+	m_Host->SetThere(!isOnly);
 	if (isOnly) m_Buttons->HideAll(); // the player's turn brings them back
 }
 

@@ -18,8 +18,8 @@ using Radaz::TouchInput::TouchManager;
 namespace
 {
 
-constexpr float JoyTime = 1.5f, DuckTime = 0.2f; // seconds
-constexpr float DiveTime = 0.1f;                 // until the one in front begins to be seen
+constexpr float JoyTime = 1.5f, RiseTime = 0.2f; // seconds
+constexpr float DuckTime = 0.1f;                 // until the one in front begins to be seen
 constexpr float TimeToLeave = 0.3f;              // for the one in front
 constexpr float DuckWay = 460;                    // units, until he is below the picture
 
@@ -50,19 +50,15 @@ void MenuHost::Talk(const Dialogue::DialogueSequence& sequence, const Callback<>
 // He has a little stage of his own there, and comes up at his desk only once he has left it.
 void MenuHost::ShowInFront(bool isInFront)
 {
-	SceneObject& host = m_Host->Owner();
-	Tweens::Kill(&host);
 	m_Stage->ShowDais(!isInFront);
-	if (isInFront)
-	{
-		Tween::MoveLocal(&host, Axis::Y, m_Height - DuckWay, DiveTime).Ease(Ease::InQuad).OnComplete(this, [this] { SetSeen(false); });
-		return;
-	}
-	SetSeen(true);
-	Host::HostManager::Hide();
-	const glm::vec3 place = host.LocalPosition();
-	host.SetLocalPosition({place.x, m_Height - DuckWay, place.z});
-	if (!m_IsInterrupted) Duck(false, TimeToLeave);
+	if (!isInFront) Host::HostManager::Hide();
+	SetThere(!isInFront, isInFront ? 0 : TimeToLeave);
+}
+
+void MenuHost::SetThere(bool isThere, float after)
+{
+	m_IsThere = isThere;
+	RiseOrDuck(after);
 }
 
 void MenuHost::SetIsTouchable(bool isTouchable)
@@ -79,22 +75,23 @@ void MenuHost::Interrupt()
 	UpdateTouches();
 	DialogueManager::Instance().HideImmediate();
 	Radaz::Audio::Voiceovers::VoiceoverManager::Instance().Stop(); // what he says without a bubble, too
-	Duck(true);
+	RiseOrDuck();
 }
 
 // There is only one of him: he may well look over the edge of what lies over the menu.
-void MenuHost::Duck(bool isDown, float after)
+void MenuHost::RiseOrDuck(float after)
 {
 	SceneObject& host = m_Host->Owner();
+	const bool isUp = m_IsThere && !m_IsInterrupted;
 	Tweens::Kill(&host);
-	Tween::MoveLocal(&host, Axis::Y, isDown ? m_Height - DuckWay : m_Height, DuckTime).After(after).Ease(isDown ? Ease::InQuad : Ease::OutBack);
+	Tween::MoveLocal(&host, Axis::Y, isUp ? m_Height : m_Height - DuckWay, isUp ? RiseTime : DuckTime).After(after).Ease(isUp ? Ease::OutBack : Ease::InQuad);
 }
 
 void MenuHost::Resume()
 {
 	m_IsInterrupted = false;
 	UpdateTouches();
-	Duck(false);
+	RiseOrDuck();
 	if (const HostTalk talk = std::exchange(m_Talk, {}); talk.onHidden) Talk(*talk.sequence, talk.onHidden);
 }
 

@@ -19,7 +19,8 @@ public:
 	void Resume();
 	bool IsInterrupted() const { return m_IsInterrupted; } // something lies over the menu
 	void SetIsTouchable(bool isTouchable); // the menu; what lies over it always is
-	void SetSeen(bool isSeen) { m_Host->Owner().SetActive(isSeen); }
+	void SetThere(bool isThere, float after = 0); // at his desk, from which he ducks away and comes up again
+	void SetSeen(bool isSeen) { m_Host->Owner().SetActive(isSeen); } // at once, where another one of him takes his place
 
 	void PlayCrowdCheer();
 	void SlowDownCrowd() { m_Crowd->SlowDown(); } // it waits for what comes
@@ -41,7 +42,7 @@ private:
 
 	void UpdateTouches();
 	void GetExcited();
-	void Duck(bool isDown, float after = 0);
+	void RiseOrDuck(float after = 0);
 	void ShowInFront(bool isInFront);
 
 	Ref<MenuStage> m_Stage;
@@ -51,7 +52,7 @@ private:
 
 	float m_Height = 0; // where he stands
 	HostTalk m_Talk; // going on, or interrupted
-	bool m_IsInterrupted = false, m_IsTouchable = true;
+	bool m_IsInterrupted = false, m_IsTouchable = true, m_IsThere = true;
 	Claim m_TouchesOff;
 
 	FIELDS(m_Stage, m_Host, m_Crowd, m_LightSticks)
