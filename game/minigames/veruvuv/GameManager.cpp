@@ -183,7 +183,7 @@ void GameManager::ScoreLanding(PathController& platform, bool hitsCenter)
 	const glm::vec3 place = platform.Owner().Position() + RecordTop;
 	const float toNext = NextPlatform().Owner().Position().x - place.x, toSecond = PlatformAt(m_Landings + 2).Owner().Position().x - place.x;
 	const float side = toNext + toSecond < 0 ? 1.f : -1.f; // the next records stay in sight
-	m_BonusText->SetScoreAndMoveUp(m_Bonus, place + TextOffset * glm::vec3(side, 1, 1));
+	m_BonusTexts[size_t(m_Landings) % m_BonusTexts.size()]->SetScoreAndMoveUp(m_Bonus, place + TextOffset * glm::vec3(side, 1, 1));
 	m_ColorSplash->At(place);
 	m_Concert->Cheer(float(m_Bonus) / LongStreak);
 	const auto& sounds = float(m_Bonus) < LongStreak ? m_HitCenterSounds : m_SungCenterSounds;

@@ -53,7 +53,7 @@ private:
 	Ref<TempoController> m_Tempo;
 	Ref<Concert> m_Concert;
 	Ref<PathController> m_GroundPrefab;
-	Ref<TextMeshController> m_BonusText;
+	std::vector<Ref<TextMeshController>> m_BonusTexts; // used in turn: each rises for longer than a hop takes
 	Ref<Burst> m_ColorSplash, m_Burp, m_Shoe;
 	Ref<ParticleSystem> m_SpeedLines;
 	Ref<Material> m_PathMaterial;                             // of all records
@@ -70,7 +70,7 @@ private:
 	const MovingPlatformConfig* m_ColoredFor = nullptr;
 	int m_PointsSinceColor = 0;
 
-	FIELDS(m_View, m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusText, m_ColorSplash, m_Burp, m_Shoe, m_SpeedLines, m_PathMaterial, m_PathColors, m_BallColors,
+	FIELDS(m_View, m_Player, m_CamControl, m_Tempo, m_Concert, m_GroundPrefab, m_BonusTexts, m_ColorSplash, m_Burp, m_Shoe, m_SpeedLines, m_PathMaterial, m_PathColors, m_BallColors,
 		m_HitCenterSounds, m_SungCenterSounds)
 	METHODS(SetContinueGame)
 };
