@@ -133,7 +133,6 @@ void ZizoZoverView::StackCrab()
 
 	AudioManager::Instance().PlaySFX(fmt::format("QZJ_ZizoZover_Up{}", std::clamp(int(m_Player->Height() + 0.5f), 1, HighestNote)));
 	PopUpSand(newcomer->Owner().Position());
-	Vibrate(Impact::LIGHT);
 }
 
 void ZizoZoverView::PopUpSand(glm::vec3 place)
@@ -181,7 +180,6 @@ void ZizoZoverView::CollectableGrabbed(SceneObject& coin)
 	{
 		m_Score->UpdateScore(CurrentScore() + 1);
 		AudioManager::Instance().PlaySFX("zizozover/crab_coin");
-		Vibrate(Impact::LIGHT);
 	});
 }
 
@@ -194,7 +192,7 @@ void ZizoZoverView::CrabBumped(Crab& crab, SceneObject& block)
 	m_BumpsInRow = now - m_LastBump < NextInRow ? m_BumpsInRow + 1 : 1;
 	m_LastBump = now;
 	Gain& gain = *m_Bumps[std::min(m_BumpsInRow, m_Bumps.size()) - 1];
-	Tween::Delay(this, UntilNextGain(), [&gain, &crab] { gain.At(crab.Owner().Position() + AboveCrab, 1); });
+	Tween::Delay(this, UntilNextGain(), [&gain, &crab] { gain.At(crab.Owner().Position() + AboveCrab, 1, false); });
 	if (m_BumpsInRow == 1) Tween::Delay(this, ReliefAfter, {this, &ZizoZoverView::LookWhoIsLeft});
 	if (m_BumpsInRow == LongRow) ExciteHost();
 }
@@ -246,7 +244,6 @@ void ZizoZoverView::LeadBumped(Crab& lead, SceneObject& block)
 void ZizoZoverView::Death(CrabPlayerController::End how)
 {
 	const bool isHome = how == CrabPlayerController::End::Finished; // at the castle
-	Vibrate(isHome ? Outcome::SUCCESS : Outcome::ERROR);
 	m_Onlookers->Show(isHome ? "glad" : "startled");
 	Tweens::Kill(m_Host);
 	m_Host->SetTrigger(isHome ? "Excited" : "Surprised");
