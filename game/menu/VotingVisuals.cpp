@@ -30,14 +30,16 @@ constexpr float SlotWidth[] = {0, 320, 320, 236};
 void VotingVisuals::Initialize(const Callback<>& onVoted, const Callback<>& onHomePressed)
 {
 	m_OnVoted = onVoted;
+	m_OnHomePressed = onHomePressed;
 	m_CanVote = GameScheduleService::CanVote();
 	m_IsLastDay = GameScheduleService::IsLastVotingDay();
+	m_End = GameScheduleService::GetCurrentVotingEndDate();
 	m_Games = GameScheduleService::GetCurrentVoteGames();
 	if (m_Games.size() > MostSlots) m_Games.resize(MostSlots);
 	const auto losing = std::ranges::find(m_Games, GameScheduleService::GetLosingGame());
 	if (m_IsLastDay && losing != m_Games.end()) std::iter_swap(losing, m_Games.end() - 1); // it stands last
 
-	m_HomeButton->ButtonFiredResponse.Add([onHomePressed] { onHomePressed(); });
+	m_HomeButton->ButtonFiredResponse.Add([this] { m_OnHomePressed(); });
 	m_ConfirmButton->ButtonFiredResponse.Add(this, &VotingVisuals::ConfirmVote);
 	MakeSlots();
 	Screen::SizeChanged().Add(this, &VotingVisuals::Arrange);
@@ -96,8 +98,8 @@ void VotingVisuals::OnFrame() { if ((m_NextLook -= Time::Frame()) <= 0) UpdateTi
 void VotingVisuals::UpdateTime()
 {
 	m_NextLook = 1;
-	const auto end = GameScheduleService::GetCurrentVotingEndDate();
-	const auto left = end ? std::chrono::duration_cast<std::chrono::hours>(*end - Radaz::Ntp::ValidatedTime::UtcTime()).count() : 0;
+	if (GameScheduleService::GetCurrentVotingEndDate() != m_End || GameScheduleService::IsLastVotingDay() != m_IsLastDay) return m_OnHomePressed(); // another day has come meanwhile
+	const auto left = m_End ? std::chrono::duration_cast<std::chrono::hours>(*m_End - Radaz::Ntp::ValidatedTime::UtcTime()).count() : 0;
 	const auto hours = std::max<int64_t>(left, 0);
 	m_BottomVoteTimeText->UpdateText(fmt::format("{}{} {}{}", hours / 24, LocalizedTextUtility::GetLocalizedText("MM_TIMER_DAY", "D"), hours % 24,
 		LocalizedTextUtility::GetLocalizedText("MM_TIMER_HOUR", "H")));

@@ -45,7 +45,8 @@ private:
 	int m_SelectedGameIndex = -1;
 	bool m_CanVote = false, m_IsLastDay = false;
 	float m_NextLook = 0;
-	Callback<> m_OnVoted;
+	std::optional<Date> m_End;
+	Callback<> m_OnVoted, m_OnHomePressed;
 
 	FIELDS(m_SlotTemplate, m_Slots, m_Podium, m_PodiumBack, m_PodiumFront, m_Title, m_Host, m_Paddles, m_TitleText, m_TopVoteText, m_LastChance, m_BottomVoteText, m_BottomVoteTimeText, m_ConfirmButton, m_HomeButton, m_IntroVOs)
 };
