@@ -104,6 +104,7 @@ void App::Frame()
 	FrameLoop::Run(FramePhase::Animation);
 	Lifecycle::RunPendingStarts();
 	Lifecycle::RunLateHooks();
+	Lifecycle::RunPendingStarts(); // of what they have brought into the picture
 	FrameLoop::Run(FramePhase::Late);
 
 	Lifecycle::RemoveDoomed();
