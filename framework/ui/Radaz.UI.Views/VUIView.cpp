@@ -1,6 +1,7 @@
 #include "VUIView.h"
 #include <Radaz.Types/Conversion.h>
 #include <Radaz.Types/Errors.h>
+#include <Radaz.UI/Layouts/VUITouchBlocker.h>
 #include <engine/core/Log.h>
 #include <fmt/format.h>
 
@@ -25,6 +26,12 @@ void VUIView::OnWake()
 {
 	if (_eventSystem) _eventSystem->Owner().SetActive(false);
 	View::OnWake();
+	if (!_canvas) return;
+	m_Barrier = SceneObject::New("Barrier", &_canvas->Owner());
+	auto& blocker = *m_Barrier->Add<VUITouchBlocker>();
+	blocker.Priority = TouchInput::TouchPriority::Critical;
+	blocker.Need<RectTransform>().SetAnchors({{0, 0}, {1, 1}});
+	blocker.Need<RectTransform>().SetSizeDelta({0, 0});
 }
 
 void VUIView::OnViewLoaded(const SharedParameters& parameters)
@@ -64,6 +71,7 @@ void VUIView::Listen(bool isListening)
 {
 	if (_canvas) _canvas->SetIsTouchable(isListening);
 	if (_eventSystem) _eventSystem->Owner().SetActive(isListening);
+	if (m_Barrier) m_Barrier->SetActive(isListening);
 }
 
 void VUIView::OnViewOpened()

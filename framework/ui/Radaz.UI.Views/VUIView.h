@@ -7,7 +7,8 @@
 namespace Radaz::UI::Views
 {
 
-// A screen of the flow that stands on a canvas. Fingers reach it only while it is open and has the focus.
+// A screen of the flow that stands on a canvas. Fingers reach it only while it is open and has the focus, and nothing in the world
+// behind it until it loses that.
 //
 //     class HelpView : public VUIView { ... };
 //     <object name="Help" layer="GUI"><VUICanvas _renderModeOnEnable="ScreenSpaceCamera"/><HelpView _canvas="#Help" .../>
@@ -41,6 +42,7 @@ private:
 	Ref<Styles::VUIStyleResource> _style;
 	Ref<VUICanvas> _canvas;
 	Ref<VUIEventSystem> _eventSystem; // of its own, when the app's doesn't do
+	Ref<SceneObject> m_Barrier;       // before all that could be touched in the world
 
 	FIELDS(_style, _canvas, _eventSystem)
 };
