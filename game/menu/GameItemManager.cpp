@@ -40,6 +40,8 @@ void GameItemManager::OnWheelMoveBegin()
 	if (m_OpenItem) m_OpenItem->SetOpen(false);
 	m_PlayButton->CancelButton();
 	ShowPlayButton(false);
+	for (const auto& aboutTile : {m_LastChanceDialogue, m_ComingSoonSequence}) // it isn't true of the next one
+		if (DialogueManager::Instance().IsSaying(*aboutTile)) DialogueManager::Instance().Hide();
 }
 
 void GameItemManager::OnWheelReachedCenter(bool isForwards)

@@ -25,6 +25,7 @@ public:
 	void Hide();
 	void HideImmediate();
 	bool IsShown() const { return m_Panel->State() != DialoguePanel::eState::HIDDEN; }
+	bool IsSaying(const DialogueSequence& sequence) const { return m_Panel->IsSaying(sequence); }
 
 	// Within the cooldown it isn't said again.
 	void PlayHostVO(VoiceoverResource* vo, Callback<VoiceoverResource*> onEnd = {}, bool ignoreConfig = false, float cooldownTime = 0);

@@ -20,6 +20,7 @@ public:
 	void ShowNextText(); // the rest of this line, or the next one
 	void PlayVO(Radaz::Audio::Voiceovers::VoiceoverResource& vo, Callback<Radaz::Audio::Voiceovers::VoiceoverResource*> onEnd = {});
 	eState State() const { return m_State; }
+	bool IsSaying(const DialogueSequence& sequence) const { return m_State == eState::SHOWN && m_DialogueSequence == &sequence; }
 
 protected:
 	void OnWake() override;
