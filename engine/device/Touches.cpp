@@ -35,6 +35,7 @@ struct Stillness
 {
 	glm::vec2 position{0};
 	double since = 0;
+	double downSince = 0;
 };
 
 struct TouchState
@@ -120,30 +121,41 @@ bool IsAtSide(glm::vec2 position)
 	return position.x < Side * width || position.x > (1 - Side) * width;
 }
 
-// Once it is one it stays one, however it slips, until it leaves the side.
+bool IsAnotherPlaying(int finger)
+{
+	const double now = Time::RealSinceStart();
+	return std::any_of(s_Touches->touches.begin(), s_Touches->touches.end(), [&](const Touch& touch)
+	{
+		return touch.id != finger && !touch.isThumb && !IsOver(touch) && now - s_Touches->still[touch.id].downSince >= StillFor;
+	});
+}
+
+// What comes down at the side while another finger has been playing for a while is one from the beginning: it would take the
+// game out of that finger's hand. Once it is one it stays one, however it slips, until it leaves the side.
 void FindThumbs()
 {
 	const double now = Time::RealSinceStart();
 	for (Touch& touch : s_Touches->touches)
 	{
 		Stillness& still = s_Touches->still[touch.id];
-		if (touch.phase == TouchPhase::Began) still = {touch.position, now};
+		if (touch.phase == TouchPhase::Began) still = {touch.position, now, now};
 		const bool isAtSide = IsAtSide(touch.position), hasMoved = glm::distance(touch.position, still.position) > Slip * float(Drawing::ScreenSize().x);
-		if (!isAtSide || (hasMoved && !touch.isThumb)) still = {touch.position, now};
-		touch.isThumb = isAtSide && (touch.isThumb || now - still.since >= StillFor);
+		if (!isAtSide || (hasMoved && !touch.isThumb)) still = {touch.position, now, still.downSince};
+		const bool comesLater = touch.phase == TouchPhase::Began && IsAnotherPlaying(touch.id);
+		touch.isThumb = isAtSide && (touch.isThumb || comesLater || now - still.since >= StillFor);
 	}
 }
 
-// A thumb that came down while another finger plays leads only until it is known to be one.
+// A finger that came down while another one plays leads until it goes up, or is known to be a thumb; then that one leads on.
 void ChooseLeader()
 {
 	TouchState& state = *s_Touches;
 	const int before = state.leader;
 	for (const Touch& touch : state.touches) if (touch.phase == TouchPhase::Began) state.leader = touch.id;
 	const Touch* leader = Find(state.touches, state.leader);
-	if (leader && leader->isThumb)
-		for (const Touch& touch : state.touches) if (!touch.isThumb && !IsOver(touch)) state.leader = touch.id;
 	if (!leader) state.leader = None;
+	if (!leader || leader->isThumb || IsOver(*leader))
+		for (const Touch& touch : state.touches) if (!touch.isThumb && !IsOver(touch)) state.leader = touch.id;
 	leader = Find(state.touches, state.leader);
 	state.hasNewLeader = leader && (leader->phase == TouchPhase::Began || state.leader != before);
 	if (leader) state.pointer = leader->position;

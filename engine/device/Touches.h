@@ -40,7 +40,7 @@ public:
 	static bool IsMultiTouchEnabled();
 	static void SetMultiTouchEnabled(bool isEnabled); // off: only the first finger counts
 
-	// One finger as a pointer: the newest one. When it goes up, those before it don't lead again.
+	// One finger as a pointer: the newest one. When it goes up, one that still plays leads on, but no thumb.
 	static const Touch* Pointer();      // none when it is up
 	static bool IsPointerDown();        // held
 	static bool WasPointerPressed();    // in this frame

@@ -307,7 +307,8 @@ void StartGameView::StartClosingSequence()
 // The round begins now, not when the title has gone.
 void StartGameView::LeavePictureBehind()
 {
-	Touches::LetRest(Touches::Pointer()); // the finger on "play" plays on, a thumb that holds the device doesn't
+	const bool isFingerOnPlay = m_ActionState != eStartGameButtonActionState::BUTTON_FIRE_TO_START;
+	Touches::LetRest(isFingerOnPlay ? Touches::Pointer() : nullptr); // that one plays on, a thumb that holds the device doesn't
 	for (auto* button : m_Picture->GetAllBelow<UIButton>()) Destroy(button);
 	if (m_AdditiveUI) for (SceneObject* part : m_AdditiveUI->Children()) Tween::Vanish(part, AdditiveOutTime);
 	Scenes::KeepAcrossLoads(*m_Picture);

@@ -39,18 +39,13 @@ float DidadAvuroPlayer::FullDragLength() { return Radaz::Cameras::CameraManager:
 void DidadAvuroPlayer::OnInput()
 {
 	if (!m_IsStretchable) return;
-	for (const Touch& touch : Touches::All())
-	{
-		if (touch.phase != TouchPhase::Began && (m_Finger >= 0 || touch.phase > TouchPhase::Stationary)) continue;
-		if (Radaz::TouchInput::TouchManager::Instance().IsHeld(touch.id)) continue;
-		m_Finger = touch.id;
-		m_PreviousYDragPosition = touch.position.y;
-	}
-	const Touch* touch = m_Finger < 0 ? nullptr : Touches::Find(m_Finger);
-	if (!touch) return;
-	SetRatio(m_Ratio + (m_PreviousYDragPosition - touch->position.y) / FullDragLength());
+	const Touch* touch = Touches::Pointer();
+	const bool doesPull = touch && !Radaz::TouchInput::TouchManager::Instance().IsHeld(touch->id);
+	const bool isNew = doesPull && (touch->phase == TouchPhase::Began || touch->id != m_Finger);
+	m_Finger = doesPull ? touch->id : -1;
+	if (!doesPull) return;
+	if (!isNew) SetRatio(m_Ratio + (m_PreviousYDragPosition - touch->position.y) / FullDragLength());
 	m_PreviousYDragPosition = touch->position.y;
-	if (touch->phase >= TouchPhase::Ended) m_Finger = -1;
 }
 
 void DidadAvuroPlayer::SetRatio(float ratio)

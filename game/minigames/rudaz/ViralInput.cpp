@@ -30,22 +30,14 @@ void ViralInput::Init()
 void ViralInput::OnInput()
 {
 	if (!m_IsStarted) return;
-	const auto place = [](const Touch& touch) { return glm::vec2(Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(touch.position)); };
-	for (const Touch& touch : Touches::All())
-	{
-		const bool isNew = touch.phase == TouchPhase::Began || (m_Finger < 0 && touch.phase <= TouchPhase::Stationary);
-		if (isNew && !Radaz::TouchInput::TouchManager::Instance().IsHeld(touch.id)) Begin(touch.id, place(touch)); // one on the home button is held
-	}
-	if (m_Finger < 0) return;
-	const Touch* touch = Touches::Find(m_Finger);
-	if (touch && touch->phase == TouchPhase::Moved) Drag(place(*touch));
-	if (!touch || touch->phase >= TouchPhase::Ended) m_Finger = -1;
-}
-
-void ViralInput::Begin(int finger, glm::vec2 place)
-{
-	m_Finger = finger;
-	m_JoyStickPosition = place;
+	const Touch* touch = Touches::Pointer();
+	const bool doesSteer = touch && !Radaz::TouchInput::TouchManager::Instance().IsHeld(touch->id); // one on the home button is held
+	const bool isNew = doesSteer && (touch->phase == TouchPhase::Began || touch->id != m_Finger);
+	m_Finger = doesSteer ? touch->id : -1;
+	if (!doesSteer) return;
+	const glm::vec2 place(Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(touch->position));
+	if (isNew) m_JoyStickPosition = place;
+	else if (touch->phase == TouchPhase::Moved) Drag(place);
 }
 
 void ViralInput::Drag(glm::vec2 place)

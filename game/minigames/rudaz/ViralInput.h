@@ -22,7 +22,6 @@ protected:
 	void OnInput() override;
 
 private:
-	void Begin(int finger, glm::vec2 place);
 	void Drag(glm::vec2 place);
 
 	static constexpr float JOYSTICK_DEFAULT_SIZE = 50;

@@ -139,11 +139,21 @@ TEST_CASE("The newest finger leads, but not for long if it is a thumb at the sid
 
 	Touches::Release(0);
 	Touches::Press(1, middle);
-	run.Seconds(1);
-	Touches::Press(2, side);
 	run.Frame();
-	CHECK(Touches::Pointer()->id == 2);
+	const auto leaderAfter = [&](int finger, glm::vec2 position)
+	{
+		Touches::Press(finger, position);
+		run.Frame();
+		return Touches::Pointer()->id;
+	};
+	CHECK(leaderAfter(2, side) == 2);
 	run.Seconds(0.6);
+	CHECK(Touches::Pointer()->id == 1);
+	CHECK(leaderAfter(3, side) == 1); // who has played with one finger for a while goes on with it
+	CHECK(leaderAfter(4, middle) == 4);
+	Touches::Release(4);
+	run.Frame();
+	CHECK(Touches::IsPointerDown());
 	CHECK(Touches::Pointer()->id == 1);
 }
 

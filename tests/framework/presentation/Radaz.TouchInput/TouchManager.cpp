@@ -128,6 +128,16 @@ TEST_CASE_FIXTURE(SomeThings, "a thumb that holds the device gives way to the fi
 	CHECK(Release(0) == "");
 }
 
+TEST_CASE_FIXTURE(SomeThings, "where the newest finger takes the place of the one before, a thumb doesn't")
+{
+	TouchHandler& handler = New("area", {30, 50, 0}, TouchPriority::Medium).touch->GetTouchHandler();
+	handler.HandleMultipleTouch = handler.ShouldCancelPreviousTouches = true;
+	CHECK(Press(0, {38, 50}) == "area began, ");
+	Seconds(1);
+	CHECK(Press(1, {22, 50}) == "");
+	CHECK(Press(2, {38, 50}) == "area cancelled, area began, ");
+}
+
 TEST_CASE_FIXTURE(SomeThings, "touching can be switched off, kept to a few, and fingers that begin beside the picture are nobody's")
 {
 	Thing& a = New("a", {50, 50, 0}, TouchPriority::Medium);
