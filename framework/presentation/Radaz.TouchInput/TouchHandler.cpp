@@ -11,9 +11,9 @@ void TouchHandler::ForgetAllTouches() { _claimedTouches.clear(); }
 
 bool TouchHandler::TouchBegan(const TouchEvent& touch)
 {
+	if (!IsEnabled || !Delegate || (!HandleMultipleTouch && TouchManager::Instance().IsAnotherPlaying(touch.FingerId))) return false;
 	const Touch* finger = Touches::Find(touch.FingerId);
-	const bool mayJoin = HandleMultipleTouch && !(ShouldCancelPreviousTouches && finger && finger->isThumb); // a thumb takes nobody's place
-	if (!IsEnabled || !Delegate || (!mayJoin && TouchManager::Instance().IsAnotherPlaying(touch.FingerId))) return false;
+	if (ShouldCancelPreviousTouches && !_claimedTouches.empty() && finger && finger->isThumb) return false; // a thumb takes nobody's place
 	if (HandleMultipleTouch && ShouldCancelPreviousTouches) CancelPreviousTouches(touch);
 	return Delegate->FingerBegin(touch);
 }

@@ -128,14 +128,18 @@ TEST_CASE_FIXTURE(SomeThings, "a thumb that holds the device gives way to the fi
 	CHECK(Release(0) == "");
 }
 
-TEST_CASE_FIXTURE(SomeThings, "where the newest finger takes the place of the one before, a thumb doesn't")
+TEST_CASE_FIXTURE(SomeThings, "where the newest finger takes the place of the one before, a thumb doesn't, but it may press something else")
 {
-	TouchHandler& handler = New("area", {30, 50, 0}, TouchPriority::Medium).touch->GetTouchHandler();
-	handler.HandleMultipleTouch = handler.ShouldCancelPreviousTouches = true;
-	CHECK(Press(0, {38, 50}) == "area began, ");
+	for (const auto& [name, x] : {std::pair("left", 30.f), std::pair("right", 180.f)})
+	{
+		TouchHandler& handler = New(name, {x, 50, 0}, TouchPriority::Medium).touch->GetTouchHandler();
+		handler.HandleMultipleTouch = handler.ShouldCancelPreviousTouches = true;
+	}
+	CHECK(Press(0, {38, 50}) == "left began, ");
 	Seconds(1);
 	CHECK(Press(1, {22, 50}) == "");
-	CHECK(Press(2, {38, 50}) == "area cancelled, area began, ");
+	CHECK(Press(2, {180, 50}) == "right began, ");
+	CHECK(Release(0) == "left ended, ");
 }
 
 TEST_CASE_FIXTURE(SomeThings, "touching can be switched off, kept to a few, and fingers that begin beside the picture are nobody's")
