@@ -105,8 +105,10 @@ void MainMenuContext::ShowStageOnly(bool isOnly)
 
 void MainMenuContext::Greet()
 {
-	if (m_WelcomeBackMessage == eWelcomeBack::LAUNCH) m_Host->Talk(*m_LaunchDialogue);
-	if (m_WelcomeBackMessage == eWelcomeBack::VOTE && HasOpenVote()) DialogueManager::Instance().PlayHostVO(m_VotingHintsVO); // who has just voted has nothing left to give
+	const bool hadNews = m_OldGame || m_NewGame, isLate = std::exchange(m_HasGreeted, true) || hadNews;
+	if (m_WelcomeBackMessage == eWelcomeBack::LAUNCH) m_Host->Talk(isLate ? *m_LateDialogue : *m_LaunchDialogue);
+	const bool canVote = HasOpenVote() && !hadNews; // who has just voted has nothing left to give, and after news the dome comes next time
+	if (m_WelcomeBackMessage == eWelcomeBack::VOTE && canVote) DialogueManager::Instance().PlayHostVO(m_VotingHintsVO);
 }
 
 }

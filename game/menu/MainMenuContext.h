@@ -55,15 +55,16 @@ private:
 	Ref<MenuStage> m_Stage;
 	Ref<MenuHost> m_Host;
 	Ref<MenuButtons> m_Buttons;
-	Ref<Dialogue::DialogueSequence> m_LaunchDialogue; // said once, when the app has been opened
+	Ref<Dialogue::DialogueSequence> m_LaunchDialogue, m_LateDialogue; // said when the app has been opened; the second to whom he has talked already
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_VotingHintsVO;
 
 	bool m_IsNewSeason = false;
 	const eGames *m_OldGame = nullptr, *m_NewGame = nullptr;
 	int m_FirstDay = 0;
 	eWelcomeBack m_WelcomeBackMessage = eWelcomeBack::NONE;
+	bool m_HasGreeted = false;
 
-	FIELDS(m_Stage, m_Host, m_Buttons, m_LaunchDialogue, m_VotingHintsVO)
+	FIELDS(m_Stage, m_Host, m_Buttons, m_LaunchDialogue, m_LateDialogue, m_VotingHintsVO)
 };
 
 // One state of the menu.
