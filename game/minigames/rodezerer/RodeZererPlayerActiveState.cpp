@@ -84,6 +84,7 @@ private:
 	void GrabNode()
 	{
 		if (m_FailedFor >= 0 || IsDone || Radaz::Patterns::States::Context::IsPaused()) return;
+		if (Player().Figure().IsLeaping()) return; // who presses PLAY twice doesn't fall
 		SceneObject& hand = Player().GrabHand();
 		RodeZererNode* node = FindNode(hand);
 		if (!node || node->IsBroken()) return Fail(node);
