@@ -14,6 +14,7 @@ namespace
 
 constexpr float DartGlideTime = 0.2f; // seconds, of the next rocket on its way to the pad
 constexpr float HintTime = 0.12f, CopyingTime = 0.4f; // seconds until the hint's finger is down, and until a child has done the same
+constexpr float PlayFadeTime = 0.28f;  // seconds, of the button that has thrown the first rocket
 constexpr float Reach = 100;          // of what sticks in a planet, from its rim outwards
 
 void Play(ClipPlayer& effect, glm::vec3 place)
@@ -95,6 +96,9 @@ void VevuZuvodoGameController::BringNextDart()
 	next.SetActive(true);
 	Tween::Move(&next, m_DartLaunchLocation->Position(), DartGlideTime).Ease(Ease::OutBack);
 }
+
+// A second press is still meant for it, and would throw the next rocket at the first.
+bool VevuZuvodoGameController::IsPlayStillSeen() const { return m_Level == 0 && m_DartsThrown == 1 && m_CurrentBonusTime < PlayFadeTime; }
 
 void VevuZuvodoGameController::FireDart()
 {

@@ -99,14 +99,19 @@ TEST_CASE("Each touch throws one rocket: a second finger has to wait until one i
 	CHECK(PointsShown() == 30);
 }
 
-TEST_CASE("A rocket that touches another one is lost, and the round with it; again, all is as at first")
+TEST_CASE("PLAY pressed twice throws one rocket; one that touches another is lost, and the round with it; again, all is as at first")
 {
 	GameRun game("vevuzuvodo");
 	game.Play();
 	auto* controller = Scenes::FindOne<VevuZuvodoGameController>();
-	Tap(*controller); // hardly behind the first
-	CHECK(game.SecondsUntilOver(5) < 3);
+	game.Seconds(0.1);
+	Tap(*controller);
+	game.Seconds(0.6);
 	CHECK(PointsShown() == 10);
+	Tap(*controller);
+	Tap(*controller); // hardly behind it
+	CHECK(game.SecondsUntilOver(5) < 3);
+	CHECK(PointsShown() == 20);
 	game.Again();
 	game.Seconds(0.3);
 	CHECK(controller->Level() == 0);
