@@ -183,7 +183,7 @@ bool GameOverLeaderboard::ShowRivals()
 void GameOverLeaderboard::PlayReveal(Callback<> onDone)
 {
 	m_OnRevealDone = std::move(onDone);
-	if (m_RankedUpAmount <= 0 || !m_Rivals->IsActive()) return std::exchange(m_OnRevealDone, {})();
+	if (m_RankedUpAmount <= 0 || m_IsSilent || !m_Rivals->IsActive()) return std::exchange(m_OnRevealDone, {})();
 	LeaderboardService::SetLeaderboardViewed(m_GameId->Value());
 	AudioManager::Instance().PlaySFX(m_RankedUpAmount < BIG_RANK_UP ? m_SmallRankUpClip : m_BigRankUpClip);
 	if (IsSmallClimb()) Tween::Delay(this, CARD_SWITCH_START_DELAY, [this] { SwitchCards(); });

@@ -18,7 +18,7 @@ public:
 	void PrepareReveal(); // before it is seen
 	void PlayReveal(Callback<> onDone);
 	bool IsRankUp() const { return m_RankedUpAmount > 0; }
-	void FallSilent() { m_IsSilent = true; } // the player leaves: the host has nothing to say about the climb any more
+	void FallSilent() { m_IsSilent = true; } // the player leaves: a climb that hasn't begun doesn't come any more, nor what the host has to say about it
 
 private:
 	struct SavedRank

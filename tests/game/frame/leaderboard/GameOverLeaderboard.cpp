@@ -1,4 +1,5 @@
 #include "TestRun.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <game/frame/leaderboard/GameOverLeaderboard.h>
 #include <game/frame/scores/HighScoreManager.h>
@@ -10,6 +11,7 @@ using namespace RadazTrovapark;
 using GameOver::GameOverLeaderboard;
 using GameOver::LeaderboardCard;
 using Leaderboards::LeaderboardService;
+using Radaz::Audio::AudioManager;
 
 namespace
 {
@@ -113,5 +115,24 @@ TEST_CASE("The first record after the first days' lessons always climbs by three
 		climb->PlayReveal({});
 		run.Seconds(1);
 		CHECK(climb->Owner().Find("Gain/Text")->Need<TextMesh>().text == "+3");
+	}
+}
+
+TEST_CASE("Who leaves before he has climbed hears nothing of it in the next round, and hasn't seen the board yet")
+{
+	TestRun run;
+	Sessions::QZKSession::Init();
+	LeaderboardService::Init();
+	Sessions::QZKSession::DebugSetSessionStep(Sessions::eSessionSteps::SESSION_1_STEP_7);
+	HighScoreManager::Instance().Save(eGames::ZADO_ZUZ, 20);
+	for (const bool isLeaving : {true, false})
+	{
+		auto* climb = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Climb").Get<GameOverLeaderboard>());
+		climb->Initialize(eGames::ZADO_ZUZ, 20);
+		climb->PrepareReveal();
+		if (isLeaving) climb->FallSilent();
+		climb->PlayReveal({});
+		CHECK(AudioManager::Instance().IsSFXPlaying(AudioManager::FindSFX("show/rank_up_big")) != isLeaving);
+		CHECK(LeaderboardService::HasViewedLeaderboard("ZADO_ZUZ") != isLeaving);
 	}
 }
