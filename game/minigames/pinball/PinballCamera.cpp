@@ -31,6 +31,12 @@ void PinballCamera::Init()
 	JumpTo({0, 0, Start().z});
 }
 
+void PinballCamera::OnGameOver()
+{
+	if (std::exchange(m_IsTimeFrozen, false)) m_MainBall->UnFreezeBall(); // nobody comes for it any more
+	m_MainBall = nullptr;
+}
+
 // A low window shows the table smaller, with more of the tower beside it.
 void PinballCamera::FitToWindow()
 {

@@ -11,7 +11,7 @@ class PinballCamera : public FollowCamera
 public:
 	void Init();
 	void AssignBallToFollow(PinballBall* ball) { m_MainBall = ball; }
-	void OnGameOver() { m_MainBall = nullptr; }
+	void OnGameOver();
 	float LowestSeen() const; // above the desk
 
 protected:

@@ -79,6 +79,12 @@ TEST_CASE("Behind the hatch the ball waits in the air until the camera has come 
 	while (!ball.RigidBody().IsSimulated()) game.Frame();
 	CHECK(distance() < 3.75f);
 	CHECK(distance() > 2.5f);
+
+	ball.PutAt({0, Scenes::FindOne<PinballLevelController>()->LevelStart() + 15.6f});
+	while (ball.RigidBody().IsSimulated()) game.Frame();
+	Scenes::FindOne<PinballView>()->EndRun();
+	game.Frames(2);
+	CHECK(ball.RigidBody().IsSimulated()); // it falls, instead of hanging there under the result
 }
 
 TEST_CASE("Who presses in time scores more than who presses late, and lives no shorter")
