@@ -262,7 +262,8 @@ void GameOverLeaderboard::Land()
 
 void GameOverLeaderboard::ShowGain()
 {
-	m_NbRanksIncreasedText->text = fmt::format("+{}", m_RankedUpAmount);
+	const int passed = m_IsFirstClimb ? LeaderboardService::GetLeaderboardEntryCount(*m_GameId) - m_PlayerRank : m_RankedUpAmount; // everybody begins at the end
+	m_NbRanksIncreasedText->text = fmt::format("+{}", passed);
 	m_RankUpAnchor->SetPosition(m_Ranks[m_PlayerCardPosition]->BestTagAnchor().Position());
 	m_RankUpAnchor->SetActive(true);
 	m_RankUpAnchor->SetLocalScale(0);

@@ -97,7 +97,7 @@ TEST_CASE("The cards show the player among his rivals, and how he climbs past th
 	CHECK(rivalsScore != std::to_string(scoreFor(2)));
 }
 
-TEST_CASE("The first record after the first days' lessons always climbs by three, and none before")
+TEST_CASE("The first record after the first days' lessons always climbs, and tells how many it has passed; none before does")
 {
 	TestRun run;
 	Sessions::QZKSession::Init();
@@ -105,7 +105,7 @@ TEST_CASE("The first record after the first days' lessons always climbs by three
 	for (const auto& [step, climbs] : {std::pair(&Sessions::eSessionSteps::SESSION_1_STEP_5_PART_2, false), std::pair(&Sessions::eSessionSteps::SESSION_1_STEP_7, true)})
 	{
 		Sessions::QZKSession::DebugSetSessionStep(*step);
-		const int score = climbs ? 20 : 10;
+		const int score = climbs ? LeaderboardService::GetScore(eGames::ZADO_ZUZ, 95) : 5;
 		HighScoreManager::Instance().Save(eGames::ZADO_ZUZ, score);
 		auto* climb = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Climb").Get<GameOverLeaderboard>());
 		climb->Initialize(eGames::ZADO_ZUZ, score);
@@ -114,7 +114,7 @@ TEST_CASE("The first record after the first days' lessons always climbs by three
 		climb->PrepareReveal();
 		climb->PlayReveal({});
 		run.Seconds(1);
-		CHECK(climb->Owner().Find("Gain/Text")->Need<TextMesh>().text == "+3");
+		CHECK(climb->Owner().Find("Gain/Text")->Need<TextMesh>().text == "+6");
 	}
 }
 
