@@ -1,11 +1,16 @@
 #include <Radaz.Flow/FlowManager.h>
+#include <engine/device/Touches.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
 
 // Leads from a screen that lies over the show back into it by the back key: the hexagons close before it goes.
 class GameTimeSettingsBackButtonEffect : public Radaz::Flow::ViewComponent
 {
 public:
-	void OnViewOpened() override { Radaz::Flow::FlowManager::Instance().BackButtonReleased.Add(this, &GameTimeSettingsBackButtonEffect::GoBack); }
+	void OnViewOpened() override
+	{
+		Touches::IgnoreSecondPress(); // the way home lies where the one to here did
+		Radaz::Flow::FlowManager::Instance().BackButtonReleased.Add(this, &GameTimeSettingsBackButtonEffect::GoBack);
+	}
 
 	// While the hexagons close nothing else opens any more: it would stay covered. What may wait comes over the next screen.
 	bool OnTriggerAction(const std::string& action, const SharedParameters& parameters) override
