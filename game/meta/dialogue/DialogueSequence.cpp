@@ -1,6 +1,6 @@
 #include "DialogueSequence.h"
 #include <Radaz.UI.Components.Text/LocalizedText.h>
-#include <engine/core/PerRun.h>
+#include <engine/core/Preferences.h>
 #include <engine/core/Whims.h>
 
 namespace RadazTrovapark::Dialogue
@@ -11,10 +11,9 @@ REGISTER(DialogueSequence)
 namespace
 {
 
-PerRun<std::map<std::string, int>> s_LastDrawn; // of each group of lines, by the first one: he doesn't say the same twice in a row
-
 bool HasText(const std::string& key) { return !Radaz::UI::Components::Text::LocalizedTextUtility::GetLocalizedText(key, "").empty(); }
 std::string Numbered(const std::string& key, size_t number) { return fmt::format("{}_{:02}", key, number); }
+std::string GroupOf(const std::string& key) { return key.substr(0, key.find_last_not_of("_0123456789") + 1); }
 
 }
 
@@ -33,9 +32,13 @@ DialogueSequence::Keys DialogueSequence::Draw(size_t line) const
 		}
 	}
 	if (alternatives.empty()) return {};
-	int& last = s_LastDrawn->try_emplace(alternatives.front().m_LocalizedKey, -1).first->second;
-	last = Whims().Other(last, int(alternatives.size()));
-	Keys keys = alternatives[size_t(last)];
+
+	// He doesn't say the same twice in a row, on the next day either.
+	const std::string lastKey = "HostLastSaid_" + GroupOf(alternatives.front().m_LocalizedKey);
+	const auto last = std::ranges::find(alternatives, Preferences::GetText(lastKey), &Keys::m_LocalizedKey);
+	const int lastIndex = last == alternatives.end() ? -1 : int(last - alternatives.begin());
+	Keys keys = alternatives[size_t(Whims().Other(lastIndex, int(alternatives.size())))];
+	if (alternatives.size() > 1) Preferences::SetText(lastKey, keys.m_LocalizedKey);
 	if (keys.m_VOKey.empty()) keys.m_VOKey = keys.m_LocalizedKey;
 	return keys;
 }

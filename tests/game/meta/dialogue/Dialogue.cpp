@@ -3,6 +3,7 @@
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Localization/Services/LocalizationService.h>
 #include <Radaz.UI.Components.Text/BoundedText.h>
+#include <engine/core/Preferences.h>
 #include <engine/device/Touches.h>
 #include <game/host/HostManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
@@ -124,17 +125,23 @@ TEST_CASE_FIXTURE(SomeTalk, "A small bubble goes on by itself, and one that is h
 	CHECK(told == "shown hiding hidden second ");
 }
 
-TEST_CASE_FIXTURE(SomeTalk, "He never says the same line twice in a row")
+TEST_CASE("He never says the same line twice in a row, on the next day either")
 {
-	SpeakEnglish();
+	const TemporaryFolder device;
 	for (const char* name : {"Hello", "Idle"}) // one group of lines, and a list of them
 	{
 		std::string last;
-		for (int i = 0; i < 100; ++i)
+		for (const int lines : {1, 1, 50}) // on three days
 		{
-			const std::string line = Resources::Load<DialogueSequence>(std::string("dialogues/") + name)->Draw(0).m_LocalizedKey;
-			CHECK(line != last);
-			last = line;
+			const TestRun run(device.path);
+			Preferences::Open(device.path / "preferences");
+			SomeTalk::SpeakEnglish();
+			for (int i = 0; i < lines; ++i)
+			{
+				const std::string line = Resources::Load<DialogueSequence>(std::string("dialogues/") + name)->Draw(0).m_LocalizedKey;
+				CHECK(line != last);
+				last = line;
+			}
 		}
 	}
 }
