@@ -5,6 +5,7 @@
 #include <engine/core/Log.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
+#include <engine/device/Device.h>
 #include <engine/device/Touches.h>
 #include <engine/files/NumberText.h>
 #include <game/frame/cameras/OwnCamera.h>
@@ -22,6 +23,8 @@ using Radaz::Flow::FlowManager;
 using Radaz::UI::Components::UIButton;
 using Sessions::QZKSession;
 using Transitions::SceneTransitionManager;
+
+namespace { constexpr float PlayedAgainWithin = 1, PlayWidth = 0.3f; } // seconds, and of the screen's width
 
 void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -107,7 +110,13 @@ void TrovaparkView::KeepBest(int score)
 void TrovaparkView::StartRound()
 {
 	m_FirstStep = Time::PhysicsStepCount();
+	m_PlayPlace = Touches::PointerPosition();
 	m_IsRunning = true;
+}
+
+bool TrovaparkView::IsPlayPressedAgain() const
+{
+	return m_IsRunning && RunTime() < PlayedAgainWithin && glm::distance(Touches::PointerPosition(), m_PlayPlace) < PlayWidth / 2 * float(Screen::Width());
 }
 
 void TrovaparkView::StopRound()

@@ -83,6 +83,7 @@ public:
 	virtual bool IsBeginner() const; // who has never made a point here, and is shown what to do: for hints, the rules are the same for all
 
 	bool IsRunning() const { return m_IsRunning; }
+	bool IsPlayPressedAgain() const; // by who presses it twice or more often: for a game that such a press would spoil
 	float RunTime() const;
 	int CurrentScore() const { return m_Score->Score(); }
 	void AddScore(int points);
@@ -122,6 +123,7 @@ private:
 	Ref<SceneObject> m_HomeButton, m_Gesture;
 	bool m_IsRunning = false;
 	int m_FirstStep = 0; // of physics
+	glm::vec2 m_PlayPlace{0}; // pixels
 	float m_LastTime = 0;
 	Tween m_GameOver;
 

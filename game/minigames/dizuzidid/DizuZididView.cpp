@@ -49,8 +49,8 @@ void DizuZididView::OnViewLoaded(const SharedParameters& parameters)
 	Configurations::FruitHoopConfigurationValues::Document().Updated.Add(this, &DizuZididView::ApplyValues);
 	ApplyValues(Configurations::FruitHoopConfigurationValues::Document());
 
-	m_LeftButton->ButtonDownResponse.Add(m_Hoop.Get(), &Hoop::TapLeft);
-	m_RightButton->ButtonDownResponse.Add(m_Hoop.Get(), &Hoop::TapRight);
+	m_LeftButton->ButtonDownResponse.Add(this, [this] { if (!IsPlayPressedAgain()) m_Hoop->TapLeft(); });
+	m_RightButton->ButtonDownResponse.Add(this, [this] { if (!IsPlayPressedAgain()) m_Hoop->TapRight(); });
 	m_Hoop->OnFruitCaught.Add(m_FruitPositionController.Get(), &FruitPositionController::OnCatch);
 	m_FruitPositionController->OnFruitCaught.Add(this, &DizuZididView::OnFruitCaught);
 	m_GameOverController->OnLastTick.Add(this, &DizuZididView::OnLastTick);

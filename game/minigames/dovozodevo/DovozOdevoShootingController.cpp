@@ -1,5 +1,6 @@
 #include "DovozOdevoShootingController.h"
 #include <engine/physics3d/Physics3D.h>
+#include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::DovozOdevo
 {
@@ -32,7 +33,7 @@ void DovozOdevoShootingController::Release(TouchEvent)
 
 void DovozOdevoShootingController::Fire(TouchEvent touch)
 {
-	if (!IsActiveAndEnabled()) return;
+	if (!IsActiveAndEnabled() || Owner().GetAbove<TrovaparkView>()->IsPlayPressedAgain()) return;
 	if (auto* piece = PieceAt(touch.Position)) piece->OnPieceShot();
 }
 

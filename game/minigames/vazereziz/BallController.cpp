@@ -70,7 +70,7 @@ void BallController::PlayAnimation(const char* name, float speed)
 
 void BallController::OnButtonDown()
 {
-	if (!CanPlay() || m_View->RunTime() == 0) return; // the press that closed the start screen gets here, too
+	if (!CanPlay() || m_View->IsPlayPressedAgain()) return; // the press that closed the start screen gets here, too
 	StartGame();
 	Shoot();
 }

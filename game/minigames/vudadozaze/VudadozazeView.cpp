@@ -38,7 +38,7 @@ void VudadozazeView::OnViewLoaded(const SharedParameters& parameters)
 {
 	TrovaparkView::OnViewLoaded(parameters);
 	Owner().Add<TuningMenu>()->Offer(VudadozazeConfig::Document());
-	m_TurnButton->Pressed.Add(m_Character.Get(), &VudadozazeCharacter::OnDirectionChanged);
+	m_TurnButton->Pressed.Add(this, [this] { if (!IsPlayPressedAgain()) m_Character->OnDirectionChanged(); });
 	m_LevelController->BiomeEntered.Add(this, &VudadozazeView::OnBiomeEntered);
 	m_Character->EnemyReached.Add(this, &VudadozazeView::OnEnemyReached);
 	m_Character->m_OnPlayerFell.Add(this, &VudadozazeView::OnPlayerFell);

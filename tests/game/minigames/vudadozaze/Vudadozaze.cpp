@@ -40,7 +40,7 @@ TEST_CASE("Who copies the hint's finger gets round the first two corners, and is
 	CHECK_FALSE(view.IsBeginner());
 }
 
-TEST_CASE("Who presses PLAY twice has more than a second to turn him back, and gets on from there")
+TEST_CASE("Who taps at once has more than a second to turn him back, and gets on from there")
 {
 	GameRun game("vudadozaze");
 	game.Play();
