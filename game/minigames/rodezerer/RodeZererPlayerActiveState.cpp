@@ -84,10 +84,13 @@ private:
 	void GrabNode()
 	{
 		if (m_FailedFor >= 0 || IsDone || Radaz::Patterns::States::Context::IsPaused()) return;
-		if (Player().Figure().IsLeaping()) return; // who presses PLAY twice doesn't fall
 		SceneObject& hand = Player().GrabHand();
 		RodeZererNode* node = FindNode(hand);
-		if (!node || node->IsBroken()) return Fail(node);
+		if (!node || node->IsBroken())
+		{
+			if (!Player().Figure().IsLeaping()) Fail(node); // who presses PLAY twice doesn't fall
+			return;
+		}
 
 		const glm::vec3 way = node->Owner().Position() - hand.Position();
 		Player().PlayerTransform().Move({way.x, way.y, 0});
