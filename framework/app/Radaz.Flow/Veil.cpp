@@ -10,8 +10,8 @@ namespace { constexpr float VeilTime = 0.2f; } // seconds, as long as a popup ta
 
 void Veil::Show(float depth)
 {
-	const float before = Owner().LocalPosition().z;
-	const bool isElsewhere = depth != before;
+	const float before = PlaceSeen();
+	const bool isElsewhere = depth != Owner().LocalPosition().z;
 	if (std::exchange(m_IsShown, true) && !isElsewhere) return;
 	if (isElsewhere)
 	{
@@ -29,6 +29,13 @@ void Veil::Hide()
 	if (!std::exchange(m_IsShown, false)) return;
 	m_Barrier->SetActive(false);
 	FadeTo(0);
+}
+
+// One popup may leave and another come within a frame: nobody has seen the place that it had between them.
+float Veil::PlaceSeen() const
+{
+	const float place = Owner().LocalPosition().z;
+	return m_DarknessBefore < m_Darkness ? place : place + m_SheetBefore->Owner().LocalPosition().z;
 }
 
 void Veil::FadeTo(float darkness)

@@ -14,6 +14,7 @@ public:
 	void Hide();
 
 private:
+	float PlaceSeen() const;
 	void FadeTo(float darkness);
 	void Darken(float darkness, float before);
 

@@ -17,7 +17,9 @@ TEST_CASE("What lies behind popups stays dark while one follows another, and the
 	const float dark = light();
 	CHECK(dark < 0.5f);
 
+	veil->Show(-1);
 	veil->Show(-5);
+	CHECK(veil->Owner().Find("Before")->Position().z == -3);
 	for (int frame = 0; frame < 20; ++frame)
 	{
 		CHECK(light() == doctest::Approx(dark).epsilon(0.01));
