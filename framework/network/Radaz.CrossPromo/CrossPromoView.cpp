@@ -93,9 +93,10 @@ void CrossPromoView::OnAppPause(bool isPaused)
 	if (!UIPlayButton->IsEnabled) DrawerUserActivity::AddTelemetry(DrawerUserActivity::CloseReason, "CloseApp");
 }
 
+// The tray stays until the picture is covered.
 void CrossPromoView::TriggerLandingPageNextAction()
 {
-	DisableDrawer();
+	if (!CrossPromoDrawer::IsInstanceNull()) CrossPromoDrawer::Instance().ConfigurationUpdated.RemoveAllOf(this);
 	Flow::FlowManager::Instance().TriggerAction("NEXT_ACTION");
 }
 
