@@ -28,6 +28,7 @@ void BumpStar::Hit(glm::vec2 place)
 	Owner().SetActive(true);
 	Owner().SetPosition({(place + m_FirstPlace) / 2.f, Owner().Position().z});
 	Owner().SetLocalScale(std::min(SizeOfOne + SizeOfMore * float(m_Hits - 1), LargestSize));
+	Owner().ShowHereAtOnce(); // not on its way from the last bump
 	Need<ClipPlayer>().Play();
 }
 
