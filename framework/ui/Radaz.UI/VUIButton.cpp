@@ -7,6 +7,7 @@ namespace Radaz::UI
 
 REGISTER(VUIButton)
 REGISTER(VUIButtonAds)
+REGISTER(VUIScreenButton)
 
 using Interfaces::IVUIButton;
 
@@ -17,6 +18,12 @@ bool IsTap(glm::vec2 from, glm::vec2 to)
 {
 	const auto* system = dynamic_cast<VUIEventSystem*>(EventSystem::Current());
 	return system && glm::distance(from, to) < float(system->DragThreshold());
+}
+
+bool IsThumb(const PointerEvent& event)
+{
+	const Touch* finger = Touches::Find(event.finger);
+	return finger && finger->isThumb;
 }
 
 }
@@ -152,5 +159,10 @@ void VUIButtonAds::OnPointerUp(const PointerEvent& event) { if (_wasButtonPresse
 void VUIButtonAds::OnPointerClick(const PointerEvent& event) { if (_wasButtonPressed) VUIButton::OnPointerClick(event); }
 void VUIButtonAds::OnPointerExit(const PointerEvent& event) { if (_wasButtonPressed) VUIButton::OnPointerExit(event); }
 void VUIButtonAds::OnPointerEnter(const PointerEvent& event) { if (_wasButtonPressed || Touches::WasPointerPressed()) VUIButton::OnPointerEnter(event); }
+
+// ---- as large as the screen ----
+
+void VUIScreenButton::OnPointerUp(const PointerEvent& event) { IsThumb(event) ? Button::OnPointerUp(event) : VUIButton::OnPointerUp(event); }
+void VUIScreenButton::OnPointerClick(const PointerEvent& event) { if (!IsThumb(event)) VUIButton::OnPointerClick(event); }
 
 }

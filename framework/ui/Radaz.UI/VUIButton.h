@@ -74,4 +74,15 @@ private:
 	FIELDS()
 };
 
+// All that lies beside a question, or over a film. The thumb that holds the device lies on it, too, and presses nothing.
+class VUIScreenButton : public VUIButton
+{
+public:
+	void OnPointerUp(const PointerEvent& event) override;
+	void OnPointerClick(const PointerEvent& event) override;
+
+private:
+	FIELDS()
+};
+
 }

@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Configurations/ConfigurationManager.h>
 #include <Radaz.UI.Components.Text/LocalizedText.h>
+#include <engine/device/Touches.h>
 #include <game/frame/events/GameEvent.h>
 #include <game/host/HostManager.h>
 
@@ -31,7 +32,7 @@ void DialoguePanel::OnWake()
 {
 	for (const TextBox& box : m_TextBoxes) box.m_Bubble->SetActive(false);
 	m_FullscreenButton->Owner().SetActive(false);
-	m_FullscreenButton->ButtonFiredResponse.Add(this, &DialoguePanel::ShowNextText);
+	m_FullscreenButton->ButtonFiredResponse.Add(this, &DialoguePanel::OnTap);
 	m_PostVODelayTimer.OnDone.Add(this, &DialoguePanel::GoToNextText);
 	m_NextArrowTimer.OnDone.Add([this] { m_CurrentTextBox->m_NextArrow->SetActive(true); });
 }
@@ -175,6 +176,12 @@ void DialoguePanel::OnScrollingTextDone()
 {
 	if (m_CurrentTextBox->m_Type == eTextBoxType::SMALL) ShowNextText();
 	else if (m_CurrentTextBox->m_NextArrow) m_NextArrowTimer.Start(ArrowDelayTime);
+}
+
+void DialoguePanel::OnTap()
+{
+	const Touch* finger = Touches::Pointer();
+	if (!finger || !finger->isThumb) ShowNextText(); // one that holds the device has read nothing
 }
 
 void DialoguePanel::ShowNextText()

@@ -17,6 +17,7 @@ public:
 	void Show(const DialogueSequence& sequence, bool showHost, Callback<> onAllKeysShown, Callback<> onShown);
 	void Hide(Callback<> onHidden, bool immediate);
 	void EndHiding(); // now, if he is at it
+	void OnTap();
 	void ShowNextText(); // the rest of this line, or the next one
 	void PlayVO(Radaz::Audio::Voiceovers::VoiceoverResource& vo, Callback<Radaz::Audio::Voiceovers::VoiceoverResource*> onEnd = {});
 	eState State() const { return m_State; }
