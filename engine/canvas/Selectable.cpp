@@ -175,7 +175,8 @@ void Selectable::OnSubmit()
 
 void Selectable::OnMove(MoveDirection direction)
 {
-	if (Selectable* next = Neighbour(direction)) next->Select();
+	Selectable* next = Neighbour(direction);
+	if (next && next->Owner().IsActiveInHierarchy()) next->Select(); // else nothing would be seen to be selected
 }
 
 void Selectable::Select()

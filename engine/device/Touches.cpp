@@ -250,9 +250,9 @@ void Touches::Press(int finger, glm::vec2 position)
 	s_Touches->resting.erase(finger);
 	const auto isThumb = [](int id) { return Find(id) && Find(id)->isThumb; };
 	if (!s_Touches->isMultiTouchEnabled && std::all_of(s_Touches->down.begin(), s_Touches->down.end(), isThumb)) LetRest();
-	const bool isAllowed = s_Touches->isMultiTouchEnabled ? int(s_Touches->down.size()) < Most : s_Touches->down.empty();
-	if (!isAllowed || !s_Touches->down.insert(finger).second) return;
-	s_Touches->happened.push_back({Change::Press, finger, position});
+	const bool isAllowed = finger < Most && (s_Touches->isMultiTouchEnabled || s_Touches->down.empty());
+	if (!isAllowed) s_Touches->resting.insert(finger); // its number is taken all the same
+	else if (s_Touches->down.insert(finger).second) s_Touches->happened.push_back({Change::Press, finger, position});
 }
 
 void Touches::Move(int finger, glm::vec2 position)

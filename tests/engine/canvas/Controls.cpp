@@ -60,3 +60,18 @@ TEST_CASE("Of a group's toggles one is on: the one that was tapped last")
 	run.Tap(Key::Enter); // on the one that was tapped
 	CHECK_FALSE(group.Active());
 }
+
+TEST_CASE("Keys lead to no control that is hidden, whatever links say")
+{
+	ControlsOnCanvas run(R"(<object name="Yes"><Button><navigation mode="Explicit" up="#cross"/></Button><RectTransform size="50 50"/></object>
+		<object id="cross" name="Cross" position="0 100"><Button/><RectTransform size="50 50"/></object>)");
+	SceneObject& yes = *Scenes::FindObject("Yes");
+	SceneObject& cross = *Scenes::FindObject("Cross");
+	for (const bool isShown : {false, true})
+	{
+		cross.SetActive(isShown);
+		yes.Need<Selectable>().Select();
+		run.Tap(Key::Up);
+		CHECK(EventSystem::Current()->Selected() == (isShown ? &cross : &yes));
+	}
+}

@@ -68,6 +68,7 @@ TEST_CASE("Ten fingers at most, one without multi-touch; quick taps are counted"
 	Touches::Press(1, {6, 5});
 	run.Frame();
 	CHECK(Touches::All().size() == 1);
+	CHECK(Touches::FreeFinger() == 2); // or the next one would move with the one that isn't heard
 	Touches::ReleaseAll();
 	run.Frames(2);
 	Touches::Press(0, {5, 5});
