@@ -18,6 +18,7 @@ constexpr float GO_TO_GAMEOVER_DELAY = 0.25f;
 constexpr float MAX_GRAPPLE_LENGTH = 7;
 constexpr float Radius = 0.7f, BesideHim = 2;
 constexpr glm::vec2 GrappleDirection{0.4f, 1}; // ahead and up
+constexpr float LongestTap = 0.15f;            // seconds
 
 }
 
@@ -70,18 +71,20 @@ void BallController::PlayAnimation(const char* name, float speed)
 
 void BallController::OnButtonDown()
 {
-	if (!CanPlay() || m_View->IsPlayPressedAgain()) return; // the press that closed the start screen gets here, too
-	StartGame();
-	Shoot();
+	if (!CanPlay() || m_View->RunTime() == 0) return; // the press that closed the start screen gets here, too
+	if (m_GameStarted || !m_View->IsPlayPressedAgain()) return Shoot();
+	Tween::Delay(this, LongestTap, {this, &BallController::Shoot}); // only who holds on means it: after a tap he would fall
 }
 
 void BallController::OnButtonUp()
 {
+	Tweens::Kill(this);
 	if (CanPlay() && m_GameStarted && m_Grapple->IsOut()) LetGo();
 }
 
 void BallController::Shoot()
 {
+	StartGame();
 	m_Grapple->Shoot(m_Level->FindForGrapple(Owner().Position(), GrappleDirection));
 	PlayAnimation("Shoot", 2 - std::min(m_Grapple->Radius() / MAX_GRAPPLE_LENGTH, 1.f)); // a short rope is there sooner
 }

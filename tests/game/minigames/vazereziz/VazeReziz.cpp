@@ -89,10 +89,15 @@ TEST_CASE("Who copies the hint's hand gets through the first swings, at once or 
 	}
 }
 
-TEST_CASE("Each press shoots the rope, and each release lets it go")
+TEST_CASE("Each press shoots the rope, also right after that on PLAY, and each release lets it go")
 {
 	GameRun game("vazereziz");
-	game.Play();
+	game.Play([&]
+	{
+		Touches::Press(0, Middle());
+		game.Frames(4);
+		Touches::Release(0);
+	});
 	const auto& ball = *Scenes::FindOne<BallController>();
 	for (const bool isDown : {true, false, true, false})
 	{
