@@ -28,7 +28,7 @@ protected:
 		{
 			if (met->Owner().Position().y > drill.y + seen) continue;
 			const auto* pipe = met->Get<Pipe>();
-			mustFold |= met->Get<Shutter>() || (pipe && pipe->Type() > m_Drill->Size());
+			mustFold |= met->Get<Shutter>() || (pipe && pipe->StopsOpenSaw(m_Drill->Size()));
 		}
 		if (mustFold) LetGo();
 		else Hold();

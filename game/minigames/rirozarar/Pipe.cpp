@@ -10,11 +10,7 @@ void Pipe::Follow(const Pipe& before)
 	if (m_Lip && before.Type() >= m_Type) m_Lip->SetActive(false);
 }
 
-void Pipe::LetOpenSawIn()
-{
-	m_Type = Small;
-	if (m_Lip) m_Lip->SetActive(false);
-}
+void Pipe::LetOpenSawIn() { if (m_Lip) m_Lip->SetActive(false); }
 
 void Pipe::GenerateObstacle(const SceneObject& prefab)
 {

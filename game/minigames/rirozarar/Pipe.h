@@ -12,9 +12,10 @@ public:
 	enum PropType { Small, Medium, Big }; // how thick its wall is
 
 	PropType Type() const { return m_Type; }
+	bool StopsOpenSaw(int size) const { return m_Type > size && m_Lip->IsActive(); }
 	void GenerateObstacle(const SceneObject& prefab);
 	void Follow(const Pipe& before); // who comes out of a narrower one needs no warning
-	void LetOpenSawIn();             // however narrow it is
+	void LetOpenSawIn();             // it shrinks in time
 
 private:
 	PropType m_Type = Small;

@@ -125,7 +125,7 @@ void PlayerController::OnTriggerExit(Collider& other)
 
 void PlayerController::EnterPipe(Pipe& pipe)
 {
-	if (pipe.Type() > m_MySize && m_IsCutting) return BreakCutter(); // the open saw hits the narrower lining
+	if (m_IsCutting && pipe.StopsOpenSaw(m_MySize)) return BreakCutter();
 	m_MySize = pipe.Type();
 	Tween::Scale(m_Saw, SawSizes[m_MySize], SizeTime);
 	PipeEntered();
