@@ -51,6 +51,8 @@ void GameOverLeaderboard::Initialize(const eGames& game, int score)
 	auto& saves = SaveManager::Instance();
 	m_GameId = &game;
 	m_PlayerSavedRank = saves.Load(KeyFor(LEADERBOARD_RANK_KEY, game), -1);
+	if (m_PlayerSavedRank >= 0 && saves.Load(KeyFor(LEADERBOARD_KEY, game), std::string()).empty())
+		m_PlayerSavedRank = LeaderboardService::GetLeaderboardEntryCount(game); // a season has begun since, for everybody at the end
 	score = std::max(score, LeaderboardService::GetHighScore(game)); // a worse round costs no rank
 	m_PlayerRank = LeaderboardService::GetPosition(game, score);
 	const bool isRecord = HighScoreManager::Instance().NewHighScoreGame == &game;

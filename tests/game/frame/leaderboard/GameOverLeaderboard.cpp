@@ -95,6 +95,12 @@ TEST_CASE("The cards show the player among his rivals, and how he climbs past th
 	const std::string rivalsScore = nextDay->Owner().GetAllBelow<LeaderboardCard>(true)[1]->Score();
 	CHECK(rivalsScore == damaged->Owner().GetAllBelow<LeaderboardCard>(true)[1]->Score());
 	CHECK(rivalsScore != std::to_string(scoreFor(2)));
+
+	LeaderboardService::OnNewSeasonStart(); // between two rounds: he was the first, and is the last again
+	HighScoreManager::Instance().Save(game, scoreFor(40));
+	auto* ofNewSeason = Copy(*Resources::Need<SceneObject>("Prefabs/leaderboard/Climb").Get<GameOverLeaderboard>());
+	ofNewSeason->Initialize(game, scoreFor(40));
+	CHECK(ofNewSeason->IsRankUp());
 }
 
 TEST_CASE("The first record after the first days' lessons always climbs, and tells how many it has passed; none before does")
