@@ -45,7 +45,7 @@ void RandomVoiceover::Reset()
 	VoiceoverResourceCollection::Reset();
 	m_DisabledUntil.clear();
 	m_Pool = _voiceovers;
-	m_Next = m_Previous = nullptr;
+	m_Next = nullptr;
 }
 
 VoiceoverResource* RandomVoiceover::Next()

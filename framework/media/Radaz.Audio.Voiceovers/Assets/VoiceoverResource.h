@@ -91,7 +91,8 @@ protected:
 enum class DisableDurationMode { All, Individual }; // who isn't said again for a while: any of them, or only the one that was
 enum class RandomVoiceoverMode { Exhaustive, PreviousExcluded, PreviousIncluded };
 
-// One of them, drawn anew each time: each once until the next scene; in rounds, never the same twice in a row; or any.
+// One of them, drawn anew each time: each once until the next scene; in rounds, never the same twice in a row, whatever the
+// scene; or any.
 class RandomVoiceover : public VoiceoverResourceCollection
 {
 public:

@@ -160,8 +160,9 @@ TEST_CASE("Collections say one of their lines, or all of them in order")
 	CHECK(std::set<std::string>{says(rested), says(rested), says(rested)}.size() == 3); // each once, then neither
 	VoiceoverResource* rounds = run.Line("rounds", "_randomMode='PreviousExcluded' _voiceovers='1 2 3'", "RandomVoiceover");
 	std::string before;
-	for (int i = 0; i < 12; ++i)
+	for (int i = 0; i < 24; ++i)
 	{
+		if (i >= 12) VoiceoverManager::Instance().ClearCached(); // another screen
 		const std::string next = says(rounds);
 		CHECK(next != before);
 		before = next;
