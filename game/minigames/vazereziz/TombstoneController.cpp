@@ -39,6 +39,7 @@ void TombstoneController::PlaceDeathTombstone(const Obstacle& obstacle, const Ob
 {
 	m_PrevDistance = obstacle.Number;
 	SaveManager::Instance().Save(SAVE_KEY_TOMBSTONE_DISTANCE, m_PrevDistance);
+	m_IsSpawned = true; // the cave grows on for a moment
 	PutOn(shownOn);
 	m_Face->Show("tombstone-awake");
 	Tween::Appear(&Owner(), 1, 0.4f).After(0.3f);

@@ -109,16 +109,18 @@ TEST_CASE("Each press shoots the rope, also right after that on PLAY, and each r
 	CHECK(ball.CanPlay());
 }
 
-TEST_CASE("The stone where the last round ended goes when it is touched, and doesn't come back farther on")
+TEST_CASE("The stone stays where the round has ended; in the next one it goes when it is touched, and doesn't come back farther on")
 {
 	GameRun game("vazereziz");
 	game.Play();
 	const auto& pieces = Scenes::FindOne<LevelGeneration>()->Obstacles();
 	auto& stone = *Scenes::FindOne<TombstoneController>();
 	stone.PlaceDeathTombstone(*pieces[7], *pieces[7]);
+	const glm::vec3 place = stone.Owner().Position();
+	stone.PlacePrevTombstone(*pieces[9]);
+	CHECK(stone.Owner().Position() == place);
 	stone.Reset();
 	stone.PlacePrevTombstone(*pieces[7]);
-	const glm::vec3 place = stone.Owner().Position();
 	stone.Test(place);
 	stone.PlacePrevTombstone(*pieces[9]);
 	CHECK(stone.Owner().Position() == place);
