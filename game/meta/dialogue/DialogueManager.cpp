@@ -64,7 +64,7 @@ void DialogueManager::PlayHostVO(VoiceoverResource* vo, Callback<VoiceoverResour
 {
 	if (!ignoreConfig && !ConfigurationManager::Instance().GetBoolValue(ENABLE_NON_DIALOGUE_VOS, true)) return onEnd(nullptr);
 	if (!vo) return;
-	double& end = m_CooldownEnds[vo];
+	double& end = m_CooldownEnds[vo->Name()];
 	if (cooldownTime > 0 && Time::SinceStart() < end) return;
 	end = Time::SinceStart() + cooldownTime;
 	m_Panel->PlayVO(*vo, std::move(onEnd));

@@ -44,7 +44,7 @@ private:
 
 	Ref<DialoguePanel> m_Panel;
 	Callbacks m_Callbacks;
-	std::map<const VoiceoverResource*, double> m_CooldownEnds;
+	std::map<std::string, double> m_CooldownEnds; // by name: resources leave memory with their scene
 
 	FIELDS()
 };

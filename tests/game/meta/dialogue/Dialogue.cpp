@@ -148,14 +148,13 @@ TEST_CASE("He never says the same line twice in a row, on the next day either")
 
 TEST_CASE_FIXTURE(SomeTalk, "What the host says in passing isn't said again before its time")
 {
-	auto* voice = Resources::Load<DialogueManager::VoiceoverResource>("Voiceovers/GT_IDLE");
-	REQUIRE(voice);
 	int started = 0;
 	VoiceoverManager::Instance().VoiceoverStarted.Add([&](const auto&) { ++started; });
 	for (const auto& [wait, expected] : {std::pair(0., 1), std::pair(30., 1), std::pair(31., 2)})
 	{
 		Seconds(wait);
-		DialogueManager::Instance().PlayHostVO(voice, {}, false, 60);
+		Resources::Forget("Voiceovers/GT_IDLE"); // with the scene that it belonged to
+		DialogueManager::Instance().PlayHostVO(Resources::Load<DialogueManager::VoiceoverResource>("Voiceovers/GT_IDLE"), {}, false, 60);
 		Seconds(0.5);
 		CHECK(started == expected);
 	}
