@@ -2,6 +2,7 @@
 #include "TrovaparkAudioManager.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Flow/FlowManager.h>
+#include <game/meta/transitions/SceneTransitionManager.h>
 
 REGISTER(AudioViewComponent)
 
@@ -28,6 +29,15 @@ void AudioViewComponent::OnViewOpened()
 	audio.PlayMusic(m_OverallMusic);
 	audio.SetMusicAsLooping(true);
 	StartAmbience(false);
+}
+
+// The tune ends with the picture, not in the middle of a note.
+void AudioViewComponent::CloseView(const SharedParameters&)
+{
+	auto& audio = AudioManager::Instance();
+	audio.SetFadeTime(RadazTrovapark::Transitions::SceneTransitionManager::DEFAULT_TRANSITION_TIME);
+	audio.StopMusic();
+	audio.ResetFadeTime();
 }
 
 void AudioViewComponent::OnViewClosed()

@@ -12,6 +12,7 @@ class AudioViewComponent : public Radaz::Flow::ViewComponent
 {
 public:
 	void OnViewOpened() override;
+	void CloseView(const SharedParameters& parameters) override;
 	void OnViewClosed() override;
 	void GainFocus(const SharedParameters& parameters) override;
 	void LoseFocus(const SharedParameters& parameters) override;

@@ -79,6 +79,9 @@ TEST_CASE("A game's music follows its screens, and goes on in a round where it w
 	goTo("CLOSE");
 	CHECK(audio.PlayingMusicClip() == wild);
 	CHECK(audio.PlayingMusicAudioSource().Position() == doctest::Approx(2).epsilon(0.05));
+	component->CloseView(Parameters::Make());
+	run.Seconds(0.25);
+	CHECK(audio.PlayingMusicAudioSource().Volume() == doctest::Approx(0.5).epsilon(0.1)); // it fades while the picture is covered
 	component->OnViewClosed();
 	CHECK_FALSE(audio.IsPlayingMusic());
 }
