@@ -29,7 +29,7 @@ struct Round : Started
 TEST_CASE("Who throws the hoop well scores far more than who throws it badly")
 {
 	const auto bad = GameRun::PlayedBy("dizuzidid", 0), good = GameRun::PlayedBy("dizuzidid", 1);
-	CHECK(good.score > bad.score * 2); // bad ones are lucky now and then
+	CHECK(good.score > bad.score * 1.5); // bad ones are lucky now and then, and good ones would go on after a minute
 	CHECK(good.seconds > bad.seconds * 1.5);
 }
 
@@ -39,6 +39,7 @@ TEST_CASE("A hoop that nobody throws floats until the time is up")
 	const glm::vec3 place = round.hoop.Owner().Position();
 	round.Seconds(round.clock.RemainingTime() - 1);
 	CHECK(round.hoop.Owner().Position() == place);
+	CHECK(round.view.CurrentScore() == 0); // the first fruit doesn't hang in it
 	CHECK(round.clock.RemainingTime() == doctest::Approx(1).epsilon(0.1));
 	CHECK(round.SecondsUntilOver() < 8);
 }
