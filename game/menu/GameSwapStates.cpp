@@ -23,6 +23,7 @@ constexpr float SadAngle = -3;
 constexpr float PauseAfterwards = 0.8f, TimeToLand = 0.3f;                // seconds
 constexpr float GRID_BLAST_TIME = 4, BURST_PARTICLES_TIME = 2;
 constexpr float FarewellFadeTime = 2.5f, FadeOutTime = 1, FadeInTime = 0.75f, FadeInAloneTime = 0.5f; // of the lights
+constexpr float FarewellTime = 3.4f;                                      // until the last note of its tune has been heard
 constexpr float DrumRollTime = 2.4f;                                      // he waits for its end, and for that of the light after a farewell
 constexpr float KnockedAway = -900, KnockedTime = 0.35f, KnockedAngle = 200; // units, seconds, degrees
 
@@ -86,7 +87,7 @@ void OldGameOutroState::OnBegin()
 		Tween::Turn(&ShowTile(*game, Status::LEAVING_SOON).Owner(), SadAngle, 0.5f).After(0.4f);
 		m_Farewell->SetActive(true);
 		AudioManager::Instance().PlaySFX("show/farewell");
-		Tween::Delay(this, FarewellFadeTime, [this] { Menu().Host().Talk(*m_OnOldGameDialogueSequence, {this, &OldGameOutroState::HideTile}); });
+		Tween::Delay(this, FarewellTime, [this] { Menu().Host().Talk(*m_OnOldGameDialogueSequence, {this, &OldGameOutroState::HideTile}); });
 	}});
 }
 
