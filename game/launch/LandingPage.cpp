@@ -1,4 +1,5 @@
 #include "LandingPage.h"
+#include <game/frame/audio/TrovaparkAudioManager.h>
 #include <game/meta/transitions/SceneTransitionManager.h>
 
 namespace RadazTrovapark::Launch
@@ -22,6 +23,7 @@ void LandingPage::OnViewLoaded(const SharedParameters& parameters)
 
 void LandingPage::StartClosingSequence()
 {
+	TrovaparkAudioManager::Instance().FadeOutMusic(Transitions::SceneTransitionManager::DEFAULT_TRANSITION_TIME); // then the show's theme begins
 	Transitions::SceneTransitionManager::Instance().HideScreenHex({this, [this] { CrossPromoView::StartClosingSequence(); }});
 }
 

@@ -10,6 +10,7 @@
 #include <engine/core/Numbers.h>
 #include <engine/core/Preferences.h>
 #include <engine/core/Time.h>
+#include <game/frame/audio/TrovaparkAudioManager.h>
 #include <game/frame/flow/FlowConstants.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 #include <game/frame/random/Random.h>
@@ -351,11 +352,8 @@ void GameScrollController::Play()
 
 void GameScrollController::ZoomIntoGame()
 {
-	AudioManager& audio = AudioManager::Instance();
-	audio.PlaySFX("show/launch");
-	audio.SetFadeTime(TRANSITION_TO_GAME_TIME); // then the game's tune begins
-	audio.StopMusic();
-	audio.ResetFadeTime();
+	AudioManager::Instance().PlaySFX("show/launch");
+	TrovaparkAudioManager::Instance().FadeOutMusic(TRANSITION_TO_GAME_TIME); // then the game's tune begins
 	m_ItemManager->OnLaunch(TRANSITION_TO_GAME_TIME);
 	SceneTransitionManager::Instance().HideScreenFade({this, &GameScrollController::LaunchGame}, TRANSITION_TO_GAME_TIME);
 }

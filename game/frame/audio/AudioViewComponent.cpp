@@ -34,10 +34,7 @@ void AudioViewComponent::OnViewOpened()
 // The tune ends with the picture, not in the middle of a note.
 void AudioViewComponent::CloseView(const SharedParameters&)
 {
-	auto& audio = AudioManager::Instance();
-	audio.SetFadeTime(RadazTrovapark::Transitions::SceneTransitionManager::DEFAULT_TRANSITION_TIME);
-	audio.StopMusic();
-	audio.ResetFadeTime();
+	TrovaparkAudioManager::Instance().FadeOutMusic(RadazTrovapark::Transitions::SceneTransitionManager::DEFAULT_TRANSITION_TIME);
 }
 
 void AudioViewComponent::OnViewClosed()

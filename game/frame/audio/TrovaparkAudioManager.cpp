@@ -49,6 +49,14 @@ void TrovaparkAudioManager::ContinueWith(AudioClip* start, AudioClip* loop)
 
 void TrovaparkAudioManager::StopTwoMusic() { AudioManager::Instance().StopMusic(true); }
 
+void TrovaparkAudioManager::FadeOutMusic(float seconds)
+{
+	AudioManager& audio = AudioManager::Instance();
+	audio.SetFadeTime(seconds);
+	audio.StopMusic();
+	audio.ResetFadeTime();
+}
+
 void TrovaparkAudioManager::PlayMusicAt(AudioClip* audioClip, float time, bool crossfade)
 {
 	if (audioClip) AudioManager::Instance().PlayMusic(audioClip, crossfade, 1, false, int(time * float(audioClip->Frequency())));

@@ -15,6 +15,7 @@ public:
 	void PlayTwoMusic(AudioClip* start, AudioClip* loop);
 	void PlayTwoMusicAt(AudioClip* startClip, float startClipTime, AudioClip* loopClip, float loopClipTime, bool crossfade);
 	void StopTwoMusic();
+	void FadeOutMusic(float seconds); // as long as the picture takes to go
 	void PlayMusicAt(AudioClip* audioClip, float time, bool crossfade);
 	float GetPlaybackTimeForClip(const AudioClip* audioClip) const; // 0 when it isn't playing
 
