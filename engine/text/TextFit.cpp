@@ -22,7 +22,11 @@ public:
 			wrapped = Wrap(factor, m_Box.size.x);
 		}
 		const bool keepsPhrases = KeepPhrases(wrapped, factor);
-		return Balanced(std::move(wrapped), factor, keepsPhrases);
+		if (!IsParagraph(wrapped)) return Balanced(std::move(wrapped), factor, keepsPhrases, 0.5f);
+		std::string filled = Balanced(wrapped, factor, keepsPhrases, 0.87f);
+		if (!LeavesWordAlone(filled)) return filled;
+		std::string balanced = Balanced(std::move(wrapped), factor, keepsPhrases, 0.5f);
+		return LeavesWordAlone(balanced) ? filled : balanced;
 	}
 
 	glm::vec2 SizeOf(std::string_view text, float factor) const { return TextLayout::Of(text, m_Font, StyleAt(factor)).bounds.Size(); }
@@ -68,12 +72,18 @@ private:
 		return false;
 	}
 
-	// As many lines, but all about as long: no word is left alone in the last one. In a long text nobody would see it.
-	std::string Balanced(std::string wrapped, float factor, bool keepsPhrases) const
+	static bool LeavesWordAlone(const std::string& wrapped) // in the last line; Chinese ones have no blanks
+	{
+		const size_t last = wrapped.rfind('\n');
+		return wrapped.find(' ') < last && wrapped.find(' ', last) == wrapped.npos;
+	}
+
+	// As many lines, but all about as long, down to that part of the box's width. In a long text nobody would see it.
+	std::string Balanced(std::string wrapped, float factor, bool keepsPhrases, float narrowest) const
 	{
 		constexpr int Attempts = 5, MostLines = 30;
 		const auto lines = LineFeeds(wrapped);
-		for (float shortest = m_Box.size.x * (IsParagraph(wrapped) ? 0.87f : 0.5f), width = m_Box.size.x, i = 0; lines > 0 && lines < MostLines && i < Attempts; ++i)
+		for (float shortest = m_Box.size.x * narrowest, width = m_Box.size.x, i = 0; lines > 0 && lines < MostLines && i < Attempts; ++i)
 		{
 			const float middle = (shortest + width) / 2;
 			std::string narrower = Wrap(factor, middle, keepsPhrases);

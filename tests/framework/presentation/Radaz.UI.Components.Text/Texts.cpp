@@ -72,6 +72,14 @@ TEST_CASE("A text of several lines breaks at its box's width, and gets smaller u
 	CHECK(DrawnSize(text).x == doctest::Approx(200));
 }
 
+TEST_CASE("No short word stands alone in the last line")
+{
+	TestRun run;
+	BoundedText& text = NewText("Look who's here! I mean you. And a bit me.", {570, 0}, true);
+	run.Frame();
+	CHECK(text.CurrentText() == "Look who's here!\nI mean you. And\na bit me.");
+}
+
 TEST_CASE("Texts with a key follow the language, hidden ones too, and show their own words where there is no other")
 {
 	TestRun run;
