@@ -1,4 +1,5 @@
 #include "RiderCarController.h"
+#include "Hillside.h"
 #include "RiderAudioController.h"
 #include "RiderGameController.h"
 #include "RiderLevelController.h"
@@ -24,6 +25,7 @@ constexpr float RollingSpeed2 = 0.1f; // from which on wheels are heard
 constexpr float MostTurnAStep = 70;   // beyond that the angle has begun anew at 0 or 360
 constexpr float BikeRadius = 2.2f;    // of a circle that is as good as a bike, however it has turned
 constexpr float LongestFlight = 3;    // seconds
+constexpr float RaftWidth = 6, WaterStep = 0.5f, MostWayToWater = 20, SkyHeight = 60; // units
 constexpr float PedallingInAir = 0.4f, PedallingAlong = 0.7f;
 
 }
@@ -300,9 +302,28 @@ void RiderCarController::SinkCar()
 {
 	EndRide();
 	RiderAudioController::PlayFallingInWater();
+	const glm::vec3 place = Owner().Position();
+	Owner().SetPosition({OpenWaterNear(place.x), place.y, place.z});
 	m_Splash->Owner().SetPosition(Owner().Position());
 	m_Splash->Owner().ShowHereAtOnce();
 	m_Splash->Play(SPLASH_ON, {.WrapMode = WrapMode::ClampForever});
+}
+
+// Below a road is earth, which would hide the bird on his raft.
+float RiderCarController::OpenWaterNear(float x)
+{
+	const auto isOpen = [](float at)
+	{
+		const Hits above = Physics2D::RayCast({at, DEATH_HEIGHT}, {0, 1}, SkyHeight);
+		return std::none_of(above.begin(), above.end(), [](const Hit& hit) { return hit.Object().Get<Hillside>(); });
+	};
+	float way = 0;
+	while (way < MostWayToWater && !isOpen(x - way) && !isOpen(x + way)) way += WaterStep;
+	x += isOpen(x + way) ? way : -way;
+	float left = x, right = x;
+	while (x - left < RaftWidth && isOpen(left - WaterStep)) left -= WaterStep;
+	while (right - x < RaftWidth && isOpen(right + WaterStep)) right += WaterStep;
+	return right - left < RaftWidth ? (left + right) / 2 : std::clamp(x, left + RaftWidth / 2, right - RaftWidth / 2);
 }
 
 void RiderCarController::EndRide()

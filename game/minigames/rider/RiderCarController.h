@@ -74,6 +74,7 @@ private:
 	void CheckForCollisions();
 	void CollideCar();
 	void SinkCar();
+	static float OpenWaterNear(float x);
 	void EndRide();
 
 	const char* IdleAnimation() const;

@@ -1,6 +1,8 @@
 #include "../GameRun.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <engine/physics2d/Physics2D.h>
+#include <game/minigames/rider/Hillside.h>
 #include <game/minigames/rider/RiderView.h>
 #include <set>
 
@@ -130,6 +132,18 @@ TEST_CASE("Who falls into the sea is out, the way is remembered, and the next ri
 	}
 	CHECK(memory.Load("RIDER_DISTANCES_REACHED", "") == "1,1,1,1,1,1,1,1,1,1,1");
 	CHECK(memory.Load("RIDER_BEST_DISTANCE_REACHED", 0) == 1);
+}
+
+TEST_CASE("Who falls behind a cliff comes up in open water, not in the earth below a road")
+{
+	for (const float x : {12, 30, 48})
+	{
+		CAPTURE(x);
+		Ride ride;
+		ride.PutAt({x, -11});
+		ride.Seconds(0.1);
+		for (const Hit& above : Physics2D::RayCast({ride.car.Owner().Position().x, -10}, {0, 1}, 60)) CHECK_FALSE(above.Object().Get<Hillside>());
+	}
 }
 
 TEST_CASE("It is the same ride at 30, 60 and 120 frames a second")
