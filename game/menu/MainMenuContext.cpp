@@ -55,6 +55,7 @@ void MainMenuContext::OnWake()
 void MainMenuContext::Initialize(const SharedParameters& parameters)
 {
 	LookForNews();
+	m_HasGreeted = m_OldGame || m_NewGame || IsFirstVote(); // he talks of that first
 	m_WelcomeBackMessage = Welcome(*parameters);
 	if (MainMenuView::IsNewLaunch() && !m_OldGame && !m_NewGame) m_Stage->LetWheelComeSpinning();
 	FlowContext::Initialize(parameters);
@@ -105,7 +106,7 @@ void MainMenuContext::ShowStageOnly(bool isOnly)
 
 void MainMenuContext::Greet()
 {
-	const bool hadNews = m_OldGame || m_NewGame, isLate = std::exchange(m_HasGreeted, true) || hadNews;
+	const bool hadNews = m_OldGame || m_NewGame, isLate = std::exchange(m_HasGreeted, true);
 	if (m_WelcomeBackMessage == eWelcomeBack::LAUNCH) m_Host->Talk(isLate ? *m_LateDialogue : *m_LaunchDialogue);
 	const bool canVote = HasOpenVote() && !hadNews; // who has just voted has nothing left to give, and after news the dome comes next time
 	if (m_WelcomeBackMessage == eWelcomeBack::VOTE && canVote) DialogueManager::Instance().PlayHostVO(m_VotingHintsVO);
