@@ -25,7 +25,7 @@ constexpr float RollingSpeed2 = 0.1f; // from which on wheels are heard
 constexpr float MostTurnAStep = 70;   // beyond that the angle has begun anew at 0 or 360
 constexpr float BikeRadius = 2.2f;    // of a circle that is as good as a bike, however it has turned
 constexpr float LongestFlight = 3;    // seconds
-constexpr float RaftWidth = 6, WaterStep = 0.5f, MostWayToWater = 20, SkyHeight = 60; // units
+constexpr float RaftWidth = 8, WaterStep = 0.5f, MostWayToWater = 20, SkyHeight = 60; // units
 constexpr float PedallingInAir = 0.4f, PedallingAlong = 0.7f;
 
 }
