@@ -1,6 +1,7 @@
 #include "TapHint.h"
 #include <engine/core/Time.h>
 #include <engine/device/Touches.h>
+#include <game/frame/TrovaparkView.h>
 #include <game/frame/stage/PopIn.h>
 
 namespace RadazTrovapark::Hints
@@ -22,7 +23,13 @@ void TapHint::SetTapping(bool isTapping)
 
 void TapHint::OnFrame()
 {
-	if (Touches::WasPointerPressed() && --m_TapsLeft == 0) Leave();
+	if (Touches::WasPointerPressed() && !IsMeantForPlay() && --m_TapsLeft == 0) Leave();
+}
+
+bool TapHint::IsMeantForPlay() const
+{
+	const auto* game = Owner().GetAbove<TrovaparkView>();
+	return game && game->IsPlayPressedAgain();
 }
 
 void TapHint::Leave()

@@ -18,6 +18,8 @@ protected:
 	void OnFrame() override;
 
 private:
+	bool IsMeantForPlay() const; // a press
+
 	int m_Taps = 1; // of the player, until it leaves; 0: it stays
 	Ref<ClipPlayer> m_Hand;
 

@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
+#include <game/frame/TrovaparkView.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 
 namespace RadazTrovapark::VodevIdav
@@ -127,6 +128,7 @@ void VodevIdavFiring::OnFingerUp()
 {
 	if (!m_IsAiming) return;
 	PutCueBack();
+	if (Owner().GetAbove<TrovaparkView>()->IsPlayPressedAgain()) return;
 	Tweens::Kill(m_StickVisualAnchor);
 	Sequence(m_StickVisualAnchor).Append(Tween::MoveLocal(m_StickVisualAnchor, Axis::Z, Strike, LAUNCH_STICK_MOVE_DURATION).Ease(Ease::Flash)).Append(Tween::MoveLocal(m_StickVisualAnchor, Axis::Z, Rest, StrikeTime));
 	CanFire() ? FireBall() : AudioManager::Instance().PlaySFX("vodevidav/waits");

@@ -1,26 +1,32 @@
 #include "GameRun.h"
+#include <game/frame/hints/TapHint.h>
 
 TEST_CASE("PLAY pressed three times is as good as once")
 {
 	const auto roundAfter = [](const std::string& scene, int presses)
 	{
-		GameRun game(scene);
+		GameRun game(scene, 3); // a hint is due at once
 		const auto press = [&]
 		{
 			Engine::Touches::Press(0, {270, 200});
 			game.Frames(4);
 			Engine::Touches::Release(0);
 		};
-		game.Play(press);
+		game.Play([&]
+		{
+			game.Seconds(2);
+			press();
+		});
 		for (int again = 1; again < presses; ++again)
 		{
 			game.Seconds(0.25);
 			press();
 		}
 		const double seconds = game.SecondsUntilOver(8);
-		return std::pair(seconds >= 8, Scenes::FindOne<RadazTrovapark::ScoreText>()->Number());
+		const auto* hint = Scenes::FindOne<RadazTrovapark::Hints::TapHint>();
+		return std::tuple(seconds >= 8, Scenes::FindOne<RadazTrovapark::ScoreText>()->Number(), hint != nullptr);
 	};
-	for (const std::string scene : {"dizuzidid", "dovozodevo", "vazereziz", "vudadozaze"})
+	for (const std::string scene : {"dizuzidid", "dovozodevo", "vazereziz", "vodevidav", "vudadozaze"})
 	{
 		CAPTURE(scene);
 		CHECK(roundAfter(scene, 3) == roundAfter(scene, 1));
