@@ -55,7 +55,6 @@ void MainMenuContext::OnWake()
 void MainMenuContext::Initialize(const SharedParameters& parameters)
 {
 	LookForNews();
-	m_HasGreeted = m_OldGame || m_NewGame || IsFirstVote(); // he talks of that first
 	m_WelcomeBackMessage = Welcome(*parameters);
 	if (MainMenuView::IsNewLaunch() && !m_OldGame && !m_NewGame) m_Stage->LetWheelComeSpinning();
 	FlowContext::Initialize(parameters);
@@ -106,9 +105,8 @@ void MainMenuContext::ShowStageOnly(bool isOnly)
 
 void MainMenuContext::Greet()
 {
-	const bool hadNews = m_OldGame || m_NewGame, isLate = std::exchange(m_HasGreeted, true);
-	if (m_WelcomeBackMessage == eWelcomeBack::LAUNCH) m_Host->Talk(isLate ? *m_LateDialogue : *m_LaunchDialogue);
-	const bool canVote = HasOpenVote() && !hadNews; // who has just voted has nothing left to give, and after news the dome comes next time
+	if (m_WelcomeBackMessage == eWelcomeBack::LAUNCH) m_Host->Talk(m_Host->HasTalked() ? *m_LateDialogue : *m_LaunchDialogue);
+	const bool canVote = HasOpenVote() && !m_OldGame && !m_NewGame; // who has just voted has nothing left to give, and after news the dome comes next time
 	if (m_WelcomeBackMessage == eWelcomeBack::VOTE && canVote) DialogueManager::Instance().PlayHostVO(m_VotingHintsVO);
 }
 

@@ -62,7 +62,6 @@ private:
 	const eGames *m_OldGame = nullptr, *m_NewGame = nullptr;
 	int m_FirstDay = 0;
 	eWelcomeBack m_WelcomeBackMessage = eWelcomeBack::NONE;
-	bool m_HasGreeted = false;
 
 	FIELDS(m_Stage, m_Host, m_Buttons, m_LaunchDialogue, m_LateDialogue, m_VotingHintsVO)
 };

@@ -36,6 +36,7 @@ void MenuHost::Talk(const Dialogue::DialogueSequence& sequence, const Callback<>
 	DialogueManager& dialogue = DialogueManager::Instance();
 	if (dialogue.IsShown()) dialogue.HideImmediate(); // what he says now is more important
 	m_Talk = {&sequence, onHidden};
+	m_HasTalked = true;
 	if (m_IsInterrupted) return; // what somebody waits for is said as soon as nothing lies over the menu
 	const bool comesForward = sequence.TextBoxType() == Dialogue::eTextBoxType::BIG;
 	if (comesForward) ShowInFront(true);

@@ -17,6 +17,7 @@ public:
 	void Talk(const Dialogue::DialogueSequence& sequence, const Callback<>& onHidden = {});
 	void Interrupt();
 	void Resume();
+	bool HasTalked() const { return m_HasTalked; } // in this visit
 	bool IsInterrupted() const { return m_IsInterrupted; } // something lies over the menu
 	void SetIsTouchable(bool isTouchable); // the menu; what lies over it always is
 	void SetThere(bool isThere, float after = 0); // at his desk, from which he ducks away and comes up again
@@ -52,7 +53,7 @@ private:
 
 	float m_Height = 0; // where he stands
 	HostTalk m_Talk; // going on, or interrupted
-	bool m_IsInterrupted = false, m_IsTouchable = true, m_IsThere = true;
+	bool m_HasTalked = false, m_IsInterrupted = false, m_IsTouchable = true, m_IsThere = true;
 	Claim m_TouchesOff;
 
 	FIELDS(m_Stage, m_Host, m_Crowd, m_LightSticks)
