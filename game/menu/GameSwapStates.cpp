@@ -86,7 +86,7 @@ void OldGameOutroState::OnBegin()
 		Menu().Stage().Lights().PlayBurstParticles(BURST_PARTICLES_TIME);
 		Tween::Turn(&ShowTile(*game, Status::LEAVING_SOON).Owner(), SadAngle, 0.5f).After(0.4f);
 		m_Farewell->SetActive(true);
-		AudioManager::Instance().PlaySFX("show/farewell");
+		AudioManager::Instance().PlaySFXWithMusicDucking(AudioManager::FindSFX("show/farewell"), 0); // a tune of its own
 		Tween::Delay(this, FarewellTime, [this] { Menu().Host().Talk(*m_OnOldGameDialogueSequence, {this, &OldGameOutroState::HideTile}); });
 	}});
 }
