@@ -1,6 +1,7 @@
 #include "VevuZuvodoGameController.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/core/Time.h>
+#include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark::VevuZuvodo
 {
@@ -14,7 +15,7 @@ namespace
 
 constexpr float DartGlideTime = 0.2f; // seconds, of the next rocket on its way to the pad
 constexpr float HintTime = 0.12f, CopyingTime = 0.4f; // seconds until the hint's finger is down, and until a child has done the same
-constexpr float PlayFadeTime = 0.28f;  // seconds, of the button that has thrown the first rocket
+constexpr float SafeAfter = 0.3f;      // seconds after a throw the first planet has turned far enough for the next one
 constexpr float Reach = 100;          // of what sticks in a planet, from its rim outwards
 
 void Play(ClipPlayer& effect, glm::vec3 place)
@@ -28,7 +29,11 @@ void Play(ClipPlayer& effect, glm::vec3 place)
 
 void VevuZuvodoGameController::OnWake()
 {
-	m_Touchable->TouchBeginCallback.Add(this, [this](const auto&) { FireDart(); });
+	m_Touchable->TouchBeginCallback.Add(this, [this](const auto&)
+	{
+		const bool wouldHitLast = m_CurrentBonusTime < SafeAfter;
+		if (!wouldHitLast || !Owner().GetAbove<TrovaparkView>()->IsPlayPressedAgain()) FireDart();
+	});
 	m_Touchable->TouchEndedCallback.Add(this, [this](const auto&) { OnFingerUp(); });
 }
 
@@ -96,9 +101,6 @@ void VevuZuvodoGameController::BringNextDart()
 	next.SetActive(true);
 	Tween::Move(&next, m_DartLaunchLocation->Position(), DartGlideTime).Ease(Ease::OutBack);
 }
-
-// A second press is still meant for it, and would throw the next rocket at the first.
-bool VevuZuvodoGameController::IsPlayStillSeen() const { return m_Level == 0 && m_DartsThrown == 1 && m_CurrentBonusTime < PlayFadeTime; }
 
 void VevuZuvodoGameController::FireDart()
 {

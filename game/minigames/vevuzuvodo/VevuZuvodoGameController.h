@@ -29,7 +29,7 @@ public:
 	void FireDart();
 	void OnFingerUp() { m_CanPress = true; }
 
-	bool CanPress() const { return m_CanPress && m_HasStarted && m_DartsThrown < m_DartsToWin && !IsPlayStillSeen(); }
+	bool CanPress() const { return m_CanPress && m_HasStarted && m_DartsThrown < m_DartsToWin; }
 	bool IsGapComing(float secondsAhead) const; // would one that is thrown then stick?
 	int Level() const { return m_Level; }
 	int DartsToWin() const { return m_DartsToWin; }
@@ -41,7 +41,6 @@ protected:
 	void OnFrame() override;
 
 private:
-	bool IsPlayStillSeen() const;
 	void SetUpGameData(int level);
 	void SetUpReload();
 	void BringNextDart();

@@ -1,7 +1,7 @@
 #include "GameRun.h"
 #include <game/frame/hints/TapHint.h>
 
-TEST_CASE("PLAY pressed three times is as good as once")
+TEST_CASE("PLAY pressed four times is as good as once")
 {
 	const auto roundAfter = [](const std::string& scene, int presses)
 	{
@@ -19,7 +19,7 @@ TEST_CASE("PLAY pressed three times is as good as once")
 		});
 		for (int again = 1; again < presses; ++again)
 		{
-			game.Seconds(0.25);
+			game.Seconds(0.2);
 			press();
 		}
 		const double seconds = game.SecondsUntilOver(8);
@@ -29,6 +29,6 @@ TEST_CASE("PLAY pressed three times is as good as once")
 	for (const std::string scene : {"dizuzidid", "dovozodevo", "vazereziz", "vodevidav", "vudadozaze"})
 	{
 		CAPTURE(scene);
-		CHECK(roundAfter(scene, 3) == roundAfter(scene, 1));
+		CHECK(roundAfter(scene, 4) == roundAfter(scene, 1));
 	}
 }

@@ -99,19 +99,36 @@ TEST_CASE("Each touch throws one rocket: a second finger has to wait until one i
 	CHECK(PointsShown() == 30);
 }
 
-TEST_CASE("PLAY pressed twice throws one rocket; one that touches another is lost, and the round with it; again, all is as at first")
+TEST_CASE("PLAY pressed four times, however quickly, throws no rocket at another")
+{
+	for (const double interval : {0.1, 0.2, 0.28})
+	{
+		CAPTURE(interval);
+		GameRun game("vevuzuvodo");
+		const auto press = [&]
+		{
+			Touches::Press(0, {270, 200});
+			game.Frame();
+			Touches::Release(0);
+		};
+		game.Play(press);
+		for (int again = 0; again < 3; ++again)
+		{
+			game.Seconds(interval);
+			press();
+		}
+		CHECK(game.SecondsUntilOver(3) >= 3);
+	}
+}
+
+TEST_CASE("A rocket that touches another one is lost, and the round with it; again, all is as at first")
 {
 	GameRun game("vevuzuvodo");
 	game.Play();
 	auto* controller = Scenes::FindOne<VevuZuvodoGameController>();
-	game.Seconds(0.1);
-	Tap(*controller);
-	game.Seconds(0.6);
-	CHECK(PointsShown() == 10);
-	Tap(*controller);
-	Tap(*controller); // hardly behind it
+	Tap(*controller); // hardly behind the first
 	CHECK(game.SecondsUntilOver(5) < 3);
-	CHECK(PointsShown() == 20);
+	CHECK(PointsShown() == 10);
 	game.Again();
 	game.Seconds(0.3);
 	CHECK(controller->Level() == 0);
