@@ -14,6 +14,7 @@ class GameOverLeaderboard : public Component
 {
 public:
 	void Initialize(const eGames& game, int score);
+	void Renew() { if (m_GameId) Initialize(*m_GameId, 0); } // another season may have begun while the app lay there
 	void PlayCardsIn(); // one after the other, from below; offline a message stands in their place
 	void PrepareReveal(); // before it is seen
 	void PlayReveal(Callback<> onDone);

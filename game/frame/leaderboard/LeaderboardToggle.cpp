@@ -77,7 +77,7 @@ void LeaderboardToggle::ToggleLeaderboardVisuals()
 		Tween::Vanish(&board, OutTime);
 		return;
 	}
-	m_Leaderboard->Initialize(*m_GameId, 0); // another season may have begun while the app lay there
+	m_Leaderboard->Renew();
 	board.SetActive(true);
 	board.SetLocalScale(FirstScale);
 	Tween::Scale(&board, 1, InTime).Ease(Ease::OutBack);

@@ -1,4 +1,5 @@
 #include "SeasonTime.h"
+#include "GameOverLeaderboard.h"
 #include <Radaz.Ntp/ValidatedTime.h>
 #include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/schedule/QZKSession.h>
@@ -53,7 +54,11 @@ void SeasonTime::OnFrame()
 {
 	const bool isNew = !KnowsSeasons();
 	const auto end = GameScheduleService::GetCurrentSeasonEndDate();
-	if (std::exchange(m_End, end) != end) ShowName(); // midnight, before an open board
+	if (std::exchange(m_End, end) != end && m_NewSeasonText) // midnight, before an open board
+	{
+		ShowName();
+		Need<GameOverLeaderboard>().Renew();
+	}
 	m_SeasonTextAnchor->SetActive(isNew || end);
 	if (!isNew && !end) return;
 	const auto left = isNew ? std::chrono::minutes(0) : std::max(std::chrono::duration_cast<std::chrono::minutes>(*end - ValidatedTime::Now()), std::chrono::minutes(0));
