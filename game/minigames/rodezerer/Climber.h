@@ -13,7 +13,6 @@ class Climber : public Component
 {
 public:
 	void Play(std::string_view clip) { m_Animator->SetTrigger(clip); }
-	bool IsLeaping() const { return m_Animator->IsInState("Jump_to_Pips"); } // up to the first peg, with the beginning of the swing
 	void ReachUp(bool doesReach) { m_DoesReach = doesReach; }
 	void Hold(const SceneObject& hand, float nodeScale); // of a claw that has shut round a peg
 	void Open(const SceneObject& hand);

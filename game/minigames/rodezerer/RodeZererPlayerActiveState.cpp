@@ -3,6 +3,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/physics3d/Physics3D.h>
+#include <game/frame/TrovaparkView.h>
 #include <game/frame/gains/Gain.h>
 #include <game/frame/hints/TapHint.h>
 #include <game/meta/telemetry/Telemetry.h>
@@ -88,7 +89,7 @@ private:
 		RodeZererNode* node = FindNode(hand);
 		if (!node || node->IsBroken())
 		{
-			if (!Player().Figure().IsLeaping()) Fail(node); // who presses PLAY twice doesn't fall
+			if (!Owner().GetAbove<TrovaparkView>()->IsPlayPressedAgain()) Fail(node);
 			return;
 		}
 

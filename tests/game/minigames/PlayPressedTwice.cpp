@@ -26,7 +26,7 @@ TEST_CASE("PLAY pressed four times is as good as once")
 		const auto* hint = Scenes::FindOne<RadazTrovapark::Hints::TapHint>();
 		return std::tuple(seconds >= 8, Scenes::FindOne<RadazTrovapark::ScoreText>()->Number(), hint != nullptr);
 	};
-	for (const std::string scene : {"dizuzidid", "dovozodevo", "vazereziz", "vodevidav", "vudadozaze"})
+	for (const std::string scene : {"dizuzidid", "dovozodevo", "rodezerer", "vazereziz", "vodevidav", "vudadozaze"})
 	{
 		CAPTURE(scene);
 		CHECK(roundAfter(scene, 4) == roundAfter(scene, 1));

@@ -109,7 +109,7 @@ TEST_CASE("A hand shows beginners when to tap: who copies it gets onto the first
 	CHECK(Scenes::FindOne<RodeZererLevelController>()->CurrentConfigLevel() == 1);
 }
 
-TEST_CASE("PLAY pressed twice does no harm; a tap grabs the peg that the claw is over, and is the end where there is none; again, all is as at first")
+TEST_CASE("A tap grabs the peg that the claw is over, and is the end where there is none; again, all is as at first")
 {
 	GameRun game("rodezerer");
 	RadazTrovapark::HighScoreManager::Instance().Save(RadazTrovapark::eGames::ZID_OVIRI_Z_IZE, 1); // no beginner any more
@@ -118,8 +118,6 @@ TEST_CASE("PLAY pressed twice does no harm; a tap grabs the peg that the claw is
 	const auto* score = Scenes::FindOne<RadazTrovapark::ScoreText>();
 	const auto litNodes = [&] { const auto& nodes = player->Levels().Current().Nodes(); return std::count_if(nodes.begin(), nodes.end(), [](const auto& node) { return node->IsLit(); }); };
 
-	game.Seconds(0.55);
-	Tap(game); // he is still leaping
 	WaitFor(game, 10);
 	Tap(game);
 	CHECK(score->Number() == RodeZererNode::Points);
