@@ -21,7 +21,6 @@ public:
 	bool IsInterrupted() const { return m_IsInterrupted; } // something lies over the menu
 	void SetIsTouchable(bool isTouchable); // the menu; what lies over it always is
 	void SetThere(bool isThere, float after = 0); // at his desk, from which he ducks away and comes up again
-	void SetSeen(bool isSeen) { m_Host->Owner().SetActive(isSeen); } // at once, where another one of him takes his place
 
 	void PlayCrowdCheer();
 	void SlowDownCrowd() { m_Crowd->SlowDown(); } // it waits for what comes

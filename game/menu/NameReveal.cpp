@@ -2,6 +2,7 @@
 #include "MainMenuContext.h"
 #include "WindowHeight.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <game/frame/stage/PopIn.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -46,7 +47,11 @@ void NameReveal::PullDown(glm::vec3 desk, const Callback<>& onDone)
 		.Append(Tween::Run(m_Sign, way, 0.f, PullTime, lick).Ease(Ease::InQuad))
 		.Join(Tween::Move(m_Sign, desk, PullTime).Ease(Ease::InQuad)).Join(Tween::Scale(m_Sign, SizeAtDesk, PullTime).Ease(Ease::InQuad))
 		.Join(Tween::MoveLocal(m_Frog, Axis::Y, m_Frog->LocalPosition().y - FrogDucks, PullTime).Ease(Ease::InQuad))
-		.Call(onDone);
+		.Call([this, onDone]
+		{
+			for (PopIn* part : Owner().GetAllBelow<PopIn>()) part->Leave();
+			onDone();
+		});
 }
 
 // ---- its timeline ----

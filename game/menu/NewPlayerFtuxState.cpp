@@ -13,7 +13,13 @@ using Radaz::Patterns::GameEvents::GameEvents;
 using Sessions::QZKSession;
 using Step = Sessions::eSessionSteps;
 
-namespace { constexpr const char* NameGeneratorPath = "Prefabs/NameGeneration/NameGenerator"; }
+namespace
+{
+
+constexpr const char* NameGeneratorPath = "Prefabs/NameGeneration/NameGenerator";
+constexpr float RevealLeaves = 0.2f; // seconds
+
+}
 
 void NewPlayerFtuxState::OnWake()
 {
@@ -76,12 +82,12 @@ void NewPlayerFtuxState::OnNameGeneratorHidden()
 	m_NameGenerator = nullptr;
 	QZKSession::Tell(Sessions::FirstTime::NAME_CHOSEN);
 	Menu().Stage().DeFocusStage();
-	Menu().Host().SetSeen(false); // he stands below the name now
+	Menu().Host().SetThere(false); // he stands below the name now
 	NameReveal* reveal = Copy(*m_NameReveal, m_MachinePlace);
 	reveal->Play(Menu().Buttons().NameButton().Position(), {this, [this, reveal]
 	{
-		Destroy(&reveal->Owner());
-		Menu().Host().SetSeen(true);
+		Destroy(&reveal->Owner(), RevealLeaves);
+		Menu().Host().SetThere(true, RevealLeaves);
 		Menu().Buttons().ShowNameButton();
 		IsDone = true;
 	}});
