@@ -1,7 +1,7 @@
 #include "VoiceoverResource.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <engine/bundles/Addresses.h>
-#include <engine/core/PerRun.h>
+#include <engine/core/Preferences.h>
 #include <engine/core/Time.h>
 #include <engine/core/Whims.h>
 #include <numeric>
@@ -14,8 +14,6 @@ REGISTER(AddressableVoiceover)
 REGISTER(AssetBundleVoiceover)
 REGISTER(RandomVoiceover)
 REGISTER(VoiceoverSequence)
-
-namespace { PerRun<std::map<std::string, std::string>> s_LastSaid; } // of each collection, which may have left memory since
 
 float Voiceover::PlaybackDuration()
 {
@@ -56,7 +54,7 @@ VoiceoverResource* RandomVoiceover::Next()
 	if (m_Next) return m_Next;
 	if (m_Pool.empty() && _randomMode != RandomVoiceoverMode::Exhaustive) m_Pool = _voiceovers;
 	if (_randomMode == RandomVoiceoverMode::PreviousExcluded && m_Pool.size() > 1)
-		std::erase_if(m_Pool, [last = (*s_LastSaid)[Name()]](const auto& each) { return each && each->Name() == last; });
+		std::erase_if(m_Pool, [last = Preferences::GetText(LastSaidKey())](const auto& each) { return each && each->Name() == last; });
 	std::vector<Ref<VoiceoverResource>> pool = m_Pool;
 	std::erase_if(pool, [&](const auto& each) { return m_DisabledUntil.contains(each) && Time::SinceStart() < m_DisabledUntil[each]; });
 	if (pool.empty()) return nullptr;
@@ -69,7 +67,7 @@ Voiceover* RandomVoiceover::LineAt(int turn)
 	{
 		m_Previous = Next();
 		m_Next = nullptr;
-		if (m_Previous) (*s_LastSaid)[Name()] = m_Previous->Name();
+		if (m_Previous && _randomMode == RandomVoiceoverMode::PreviousExcluded) Preferences::SetText(LastSaidKey(), m_Previous->Name());
 		if (_randomMode != RandomVoiceoverMode::PreviousIncluded) std::erase(m_Pool, m_Previous);
 		if (m_Previous && !IsDisabledAsAWhole()) m_DisabledUntil[m_Previous] = Time::SinceStart() + m_Previous->PlaybackDuration() + DisableDuration();
 	}

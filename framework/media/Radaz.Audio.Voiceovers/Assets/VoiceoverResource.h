@@ -91,8 +91,8 @@ protected:
 enum class DisableDurationMode { All, Individual }; // who isn't said again for a while: any of them, or only the one that was
 enum class RandomVoiceoverMode { Exhaustive, PreviousExcluded, PreviousIncluded };
 
-// One of them, drawn anew each time: each once until the next scene; in rounds, never the same twice in a row, whatever the
-// scene; or any.
+// One of them, drawn anew each time: each once until the next scene; in rounds, never the same twice in a row, whatever
+// comes in between; or any.
 class RandomVoiceover : public VoiceoverResourceCollection
 {
 public:
@@ -106,6 +106,7 @@ protected:
 
 private:
 	VoiceoverResource* Next(); // drawn ahead, so that one can ask how long it will take
+	std::string LastSaidKey() const { return "LastSaid_" + Name(); } // remembered until the next day, too
 
 	DisableDurationMode _disableMode = DisableDurationMode::All;
 	RandomVoiceoverMode _randomMode = RandomVoiceoverMode::Exhaustive;
