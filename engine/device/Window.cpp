@@ -158,14 +158,23 @@ void OnEvent(const SDL_Event& event)
 	}
 }
 
-// When its server is gone, Xlib ends the program in the middle of whatever it does. What the player has reached must not be
-// lost with it. The library is asked for only if the window system has brought it along.
-void EndWithTheServer()
+template <class Handler> void SetInXlib(const char* setter, Handler handler)
 {
-	using Handler = int (*)(void* display);
-	void* library = dlopen("libX11.so.6", RTLD_NOW | RTLD_NOLOAD);
-	const auto set = library ? reinterpret_cast<Handler (*)(Handler)>(dlsym(library, "XSetIOErrorHandler")) : nullptr;
-	if (set) set([](void*) -> int
+	void* library = dlopen("libX11.so.6", RTLD_NOW | RTLD_NOLOAD); // only if the window system has brought it along
+	const auto set = library ? reinterpret_cast<Handler (*)(Handler)>(dlsym(library, setter)) : nullptr;
+	if (set) set(handler);
+}
+
+// When its server refuses something or is gone, Xlib ends the program in the middle of whatever it does. What the player has
+// reached must not be lost with it, nor why there is no window.
+void OutliveXlib()
+{
+	SetInXlib("XSetErrorHandler", +[](void*, void*) -> int
+	{
+		std::fputs("the window system has refused something\n", stderr);
+		return 0;
+	});
+	SetInXlib("XSetIOErrorHandler", +[](void*) -> int
 	{
 		App::EndAtOnce();
 		std::_Exit(1);
@@ -176,6 +185,7 @@ void EndWithTheServer()
 void Create(const std::string& title, glm::ivec2 size)
 {
 	Check(SDL_Init(SDL_INIT_VIDEO) == 0, "the window system does not answer");
+	OutliveXlib();
 	SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -186,7 +196,6 @@ void Create(const std::string& title, glm::ivec2 size)
 	s_Window.context = SDL_GL_CreateContext(s_Window.window);
 	Check(s_Window.context, "the window can't be drawn in");
 	SDL_GL_SetSwapInterval(1);
-	EndWithTheServer();
 }
 
 void Appear()
