@@ -125,22 +125,23 @@ TEST_CASE_FIXTURE(SomeTalk, "A small bubble goes on by itself, and one that is h
 	CHECK(told == "shown hiding hidden second ");
 }
 
-TEST_CASE("He never says the same line twice in a row, on the next day either")
+TEST_CASE("He doesn't say again what he has just said, on the next day either")
 {
 	const TemporaryFolder device;
-	for (const char* name : {"Hello", "Idle"}) // one group of lines, and a list of them
+	for (const auto& names : {std::array{"Hello", "HelloAgain"}, std::array{"Idle", "Idle"}}) // a group of lines with some of them, and a list
 	{
-		std::string last;
-		for (const int lines : {1, 1, 50}) // on three days
+		std::string last, oneBefore;
+		for (const int times : {1, 1, 50}) // on three days
 		{
 			const TestRun run(device.path);
 			Preferences::Open(device.path / "preferences");
 			SomeTalk::SpeakEnglish();
-			for (int i = 0; i < lines; ++i)
+			for (int i = 0; i < 2 * times; ++i)
 			{
-				const std::string line = Resources::Load<DialogueSequence>(std::string("dialogues/") + name)->Draw(0).m_LocalizedKey;
+				const std::string line = Resources::Load<DialogueSequence>(std::string("dialogues/") + names.at(size_t(i % 2)))->Draw(0).m_LocalizedKey;
 				CHECK(line != last);
-				last = line;
+				CHECK(line != oneBefore);
+				oneBefore = std::exchange(last, line);
 			}
 		}
 	}
