@@ -1,11 +1,11 @@
 #include "TrovaparkView.h"
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
+#include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/core/Log.h>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
-#include <engine/device/Device.h>
 #include <engine/device/Touches.h>
 #include <engine/files/NumberText.h>
 #include <game/frame/cameras/OwnCamera.h>
@@ -24,7 +24,7 @@ using Radaz::UI::Components::UIButton;
 using Sessions::QZKSession;
 using Transitions::SceneTransitionManager;
 
-namespace { constexpr float PlayedAgainWithin = 1, PlayWidth = 0.3f; } // seconds, and of the screen's width
+namespace { constexpr float PlayedAgainWithin = 1, PlayWidth = 0.3f; } // seconds, and of the picture's width
 
 void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 {
@@ -116,7 +116,9 @@ void TrovaparkView::StartRound()
 
 bool TrovaparkView::IsPlayPressedAgain() const
 {
-	return m_IsRunning && RunTime() < PlayedAgainWithin && glm::distance(Touches::PointerPosition(), m_PlayPlace) < PlayWidth / 2 * float(Screen::Width());
+	if (!m_IsRunning || RunTime() >= PlayedAgainWithin) return false;
+	const float pictureWidth = Radaz::Cameras::CameraManager::Instance().GUICamera()->PixelRectangle().width;
+	return glm::distance(Touches::PointerPosition(), m_PlayPlace) < PlayWidth / 2 * pictureWidth;
 }
 
 void TrovaparkView::StopRound()
