@@ -186,7 +186,11 @@ void StartGameView::StartTransition()
 	FlyOut(m_BottomAnchors, Axis::Y, Axis::Y, -1, 0);
 	FlyOut(m_MiddleAnchors, Axis::X, Axis::X, 1, MIDDLE_ANCHOR_DELAY);
 	FlyOut(m_TopAnchors, Axis::X, Axis::X, -1, TOP_ANCHOR_DELAY);
-	Tween::Delay(this, BACKGROUND_FADE_TIME, [this] { Tween::Appear(m_GesturePlace, 1, BACKGROUND_FADE_TIME); });
+	Tween::Delay(this, BACKGROUND_FADE_TIME, [this]
+	{
+		m_LevelLayoutAnchor->SetActive(false); // its pieces are beside the picture, and would come back as it shrinks at "play"
+		Tween::Appear(m_GesturePlace, 1, BACKGROUND_FADE_TIME);
+	});
 }
 
 void StartGameView::FlyOut(const std::vector<Ref<SceneObject>>& anchors, Axis stretched, Axis moved, float direction, float delay)
