@@ -126,7 +126,8 @@ bool IsAnotherPlaying(int finger)
 	const double now = Time::RealSinceStart();
 	return std::any_of(s_Touches->touches.begin(), s_Touches->touches.end(), [&](const Touch& touch)
 	{
-		return touch.id != finger && !touch.isThumb && !IsOver(touch) && now - s_Touches->still[touch.id].downSince >= StillFor;
+		const bool isNew = touch.phase == TouchPhase::Began; // of whom nothing is known yet
+		return touch.id != finger && !isNew && !touch.isThumb && !IsOver(touch) && now - s_Touches->still[touch.id].downSince >= StillFor;
 	});
 }
 

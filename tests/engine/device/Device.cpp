@@ -156,6 +156,13 @@ TEST_CASE("The newest finger leads, but not for long if it is a thumb at the sid
 	run.Frame();
 	CHECK(Touches::IsPointerDown());
 	CHECK(Touches::Pointer()->id == 1);
+
+	Touches::ReleaseAll();
+	run.Frame();
+	Touches::Press(0, side);
+	Touches::Press(1, side);
+	run.Frame();
+	CHECK_FALSE(Touches::Find(0)->isThumb); // two that come at once have both something to say
 }
 
 TEST_CASE("A key that is pressed and let go between two frames is down for one")
