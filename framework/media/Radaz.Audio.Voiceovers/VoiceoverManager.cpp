@@ -1,5 +1,6 @@
 #include "VoiceoverManager.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Audio/BreakOff.h>
 #include <Radaz.Downloads/FileIO/Files.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
@@ -16,14 +17,6 @@ REGISTER(VoiceoverManager)
 
 namespace
 {
-
-constexpr float BreakOffTime = 0.15f; // seconds
-
-// In the middle of a word.
-void BreakOff(AudioSource& source)
-{
-	Tween::To(&source, [&source] { return source.Volume(); }, [&source](float volume) { source.SetVolume(volume); }, 0, BreakOffTime).OnComplete(&source, [&source] { source.Stop(); });
-}
 
 template <class Action>
 void ForEachMoment(ManagedVoiceover& voiceover, const VoiceoverCallbacks& callbacks, const Action& act)

@@ -1,6 +1,7 @@
 #include "GameOverState.h"
 #include "GameOverContext.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Audio/BreakOff.h>
 #include <Radaz.Colors/HSLColor.h>
 #include <Radaz.Sprites/RadazSprite.h>
 #include <Radaz.Sprites/RadazSpriteAtlasData.h>
@@ -23,7 +24,6 @@ constexpr float LayoutTime = 0.4f;
 constexpr float Overshoot = 0.6f; // they come from far away
 constexpr float SameFamily = 25; // degrees between hues
 constexpr float Dark = 0.5f;
-constexpr float TuneFadeTime = 0.15f;
 
 Bounds GetRendererBounds(const SceneObject& anchor)
 {
@@ -149,8 +149,7 @@ void GameOverState::StartGameOverUITransition()
 void GameOverState::FallSilent() const
 {
 	for (AudioSource* source : AudioManager::Instance().SFXAudioSourceList())
-		if (source->IsPlaying() && source->Clip() == m_SequenceSFX)
-			Tween::To(source, [source] { return source->Volume(); }, [source](float volume) { source->SetVolume(volume); }, 0, TuneFadeTime).OnComplete(source, [source] { source->Stop(); });
+		if (source->IsPlaying() && source->Clip() == m_SequenceSFX) Radaz::Audio::BreakOff(*source);
 }
 
 void GameOverState::OnViewClosed()

@@ -1,5 +1,6 @@
 #include "Listener.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Audio/BreakOff.h>
 #include <Radaz.Pausing/PauseManager.h>
 
 using Radaz::Audio::AudioManager;
@@ -97,6 +98,32 @@ TEST_CASE("Ten effects sound together, the next takes the place of the oldest; o
 	CHECK_FALSE(audio.IsSFXPlaying(longOne));
 	run.Seconds(0.1);
 	CHECK(audio.IsSFXPlaying(shortOne));
+}
+
+TEST_CASE("What is broken off goes softly, and takes nothing along that begins in its place")
+{
+	Listener run;
+	auto& source = *SceneObject::New("Source")->Add<AudioSource>();
+	AudioClip* tune = MakeClip(2, 0.3f);
+	source.SetClip(tune);
+	source.Play();
+	run.Seconds(0.5);
+	Radaz::Audio::BreakOff(source);
+	run.Seconds(0.5); // 1.0
+	CHECK_FALSE(source.IsPlaying());
+	source.SetVolume(1);
+	source.Play();
+	Radaz::Audio::BreakOff(source);
+	run.Seconds(0.05);
+	source.SetClip(MakeClip(2, 0.2f));
+	source.SetVolume(1);
+	source.Play();
+	run.Seconds(0.45); // 1.5
+	run.End();
+	CHECK(IsNear(run.At(0.4), 0.3f));
+	CHECK(run.LargestStep(0.4, 0.9) < 0.05f);
+	CHECK(run.At(0.9) == 0);
+	CHECK(IsNear(run.At(1.4), 0.2f));
 }
 
 TEST_CASE("A looping effect has a beginning and an end without seams, waits while the app is paused, and goes when it is over")
