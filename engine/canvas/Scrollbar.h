@@ -22,6 +22,7 @@ protected:
 	void SlideTo(float share) override { SetValue(share); }
 	float Step() const override { return 0.1f; }
 	float HandleLength() const override { return size; }
+	bool ComesAtOnce() const override { return false; } // it lies where the thumb does that holds the device
 
 private:
 	float value = 0, size = 0.2f;

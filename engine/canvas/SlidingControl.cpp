@@ -1,5 +1,6 @@
 #include "SlidingControl.h"
 #include "Canvas.h"
+#include <engine/device/Touches.h>
 
 namespace Engine
 {
@@ -43,7 +44,17 @@ void SlidingControl::OnPointerDown(const PointerEvent& event)
 	Selectable::OnPointerDown(event);
 	const bool isOnHandle = handle && event.touched && event.touched->Owner().IsBelow(handle->Owner());
 	const float length = HandleLength(), middle = Share() * (1 - length) + length / 2;
-	m_Grip = isOnHandle ? PlaceOnTrack(event) - middle : 0;
+	m_Grip.reset();
+	if (isOnHandle) m_Grip = PlaceOnTrack(event) - middle;
+	else if (ComesAtOnce()) m_Grip = 0;
+	Follow(event);
+}
+
+void SlidingControl::OnPointerClick(const PointerEvent& event)
+{
+	const Touch* finger = Touches::Find(event.finger);
+	if (m_Grip || (finger && finger->isThumb)) return;
+	m_Grip = 0;
 	Follow(event);
 }
 
@@ -51,9 +62,9 @@ void SlidingControl::OnDrag(const PointerEvent& event) { Follow(event); }
 
 void SlidingControl::Follow(const PointerEvent& event)
 {
-	if (!handle || !IsActiveAndEnabled() || !IsInteractable()) return;
+	if (!handle || !m_Grip || !IsActiveAndEnabled() || !IsInteractable()) return;
 	const float length = HandleLength();
-	if (length < 1) SlideTo(std::clamp((PlaceOnTrack(event) - m_Grip - length / 2) / (1 - length), 0.f, 1.f));
+	if (length < 1) SlideTo(std::clamp((PlaceOnTrack(event) - *m_Grip - length / 2) / (1 - length), 0.f, 1.f));
 }
 
 // Along the track they move the handle, across it they lead to the neighbours.

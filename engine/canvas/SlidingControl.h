@@ -7,13 +7,15 @@ namespace Engine
 enum class SlideDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
 
 // The base of Slider and Scrollbar: a handle that fingers pull along its track, and arrow keys move by steps. The track is the
-// element that the handle lies in; a finger may come down anywhere on the control, and the handle comes to it.
+// element that the handle lies in; a finger may come down anywhere on the control, and the handle comes to it, at once or
+// after a tap.
 class SlidingControl : public Selectable, public IDragged
 {
 public:
 	void OnPointerDown(const PointerEvent& event) override;
+	void OnPointerClick(const PointerEvent& event) override;
 	void OnDrag(const PointerEvent& event) override;
-	bool FollowsAtOnce() const override { return true; }
+	bool FollowsAtOnce() const override { return m_Grip.has_value(); }
 	void OnMove(MoveDirection direction) override;
 
 protected:
@@ -23,6 +25,7 @@ protected:
 	virtual void SlideTo(float share) = 0;
 	virtual float Step() const = 0;  // for the keys
 	virtual float HandleLength() const { return 0; } // of the track; 0: it keeps its own
+	virtual bool ComesAtOnce() const { return true; }
 	virtual void ShowShare();
 
 	int Axis() const { return direction >= SlideDirection::BottomToTop; }
@@ -36,7 +39,7 @@ private:
 	SlideDirection direction = SlideDirection::LeftToRight;
 	Ref<RectTransform> handle;
 
-	float m_Grip = 0; // between the finger and the handle's middle
+	std::optional<float> m_Grip; // between the finger and the handle's middle; none: it doesn't hold it
 
 	FIELDS(direction, handle)
 };

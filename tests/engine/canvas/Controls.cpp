@@ -40,6 +40,11 @@ TEST_CASE("A scrollbar's handle is as long as the part that is seen, and begins 
 	run.Move({0, 0});
 	CHECK(bar.Value() == doctest::Approx(0.5));
 	run.LetGo();
+
+	run.Press({0, -180}); // beside the handle, which comes after the tap
+	CHECK(bar.Value() == doctest::Approx(0.5));
+	run.LetGo();
+	CHECK(bar.Value() == 1);
 }
 
 TEST_CASE("Of a group's toggles one is on: the one that was tapped last")
