@@ -52,8 +52,7 @@ void SlidingControl::OnPointerDown(const PointerEvent& event)
 
 void SlidingControl::OnPointerClick(const PointerEvent& event)
 {
-	const Touch* finger = Touches::Find(event.finger);
-	if (m_Grip || (finger && finger->isThumb)) return;
+	if (m_Grip || Touches::IsThumb(event.finger)) return;
 	m_Grip = 0;
 	Follow(event);
 }

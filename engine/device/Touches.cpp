@@ -227,6 +227,7 @@ const LoadHook s_TouchHook(LoadPoint::AfterCodeLoad, []
 const std::vector<Touch>& Touches::All() { return s_Touches->touches; }
 
 const Touch* Touches::Find(int id) { return Engine::Find(s_Touches->touches, id); }
+bool Touches::IsThumb(int id) { return Find(id) && Find(id)->isThumb; }
 const Touch* Touches::FindTaken(int id) { return Engine::Find(s_Touches->taken, id); }
 
 void Touches::Take(int id)
@@ -249,8 +250,7 @@ glm::vec2 Touches::PointerPosition() { return s_Touches->pointer; }
 void Touches::Press(int finger, glm::vec2 position)
 {
 	s_Touches->resting.erase(finger);
-	const auto isThumb = [](int id) { return Find(id) && Find(id)->isThumb; };
-	if (!s_Touches->isMultiTouchEnabled && std::all_of(s_Touches->down.begin(), s_Touches->down.end(), isThumb)) LetRest();
+	if (!s_Touches->isMultiTouchEnabled && std::all_of(s_Touches->down.begin(), s_Touches->down.end(), &IsThumb)) LetRest();
 	const bool isAllowed = finger < Most && (s_Touches->isMultiTouchEnabled || s_Touches->down.empty());
 	if (!isAllowed) s_Touches->resting.insert(finger); // its number is taken all the same
 	else if (s_Touches->down.insert(finger).second) s_Touches->happened.push_back({Change::Press, finger, position});

@@ -32,6 +32,7 @@ public:
 
 	static const std::vector<Touch>& All();
 	static const Touch* Find(int id);
+	static bool IsThumb(int id);
 
 	// For what lies on top of everything: nobody hears of this finger any more until it comes down again.
 	static void Take(int id);

@@ -12,8 +12,7 @@ void TouchHandler::ForgetAllTouches() { _claimedTouches.clear(); }
 bool TouchHandler::TouchBegan(const TouchEvent& touch)
 {
 	if (!IsEnabled || !Delegate || (!HandleMultipleTouch && TouchManager::Instance().IsAnotherPlaying(touch.FingerId))) return false;
-	const Touch* finger = Touches::Find(touch.FingerId);
-	if (ShouldCancelPreviousTouches && !_claimedTouches.empty() && finger && finger->isThumb) return false; // a thumb takes nobody's place
+	if (ShouldCancelPreviousTouches && !_claimedTouches.empty() && Touches::IsThumb(touch.FingerId)) return false; // a thumb takes nobody's place
 	if (HandleMultipleTouch && ShouldCancelPreviousTouches) CancelPreviousTouches(touch);
 	return Delegate->FingerBegin(touch);
 }

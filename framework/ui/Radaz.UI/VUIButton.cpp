@@ -20,12 +20,6 @@ bool IsTap(glm::vec2 from, glm::vec2 to)
 	return system && glm::distance(from, to) < float(system->DragThreshold());
 }
 
-bool IsThumb(const PointerEvent& event)
-{
-	const Touch* finger = Touches::Find(event.finger);
-	return finger && finger->isThumb;
-}
-
 }
 
 Styles::VUIStyleMask VUIButton::ActiveStyleMask() const
@@ -162,7 +156,7 @@ void VUIButtonAds::OnPointerEnter(const PointerEvent& event) { if (_wasButtonPre
 
 // ---- as large as the screen ----
 
-void VUIScreenButton::OnPointerUp(const PointerEvent& event) { IsThumb(event) ? Button::OnPointerUp(event) : VUIButton::OnPointerUp(event); }
-void VUIScreenButton::OnPointerClick(const PointerEvent& event) { if (!IsThumb(event)) VUIButton::OnPointerClick(event); }
+void VUIScreenButton::OnPointerUp(const PointerEvent& event) { Touches::IsThumb(event.finger) ? Button::OnPointerUp(event) : VUIButton::OnPointerUp(event); }
+void VUIScreenButton::OnPointerClick(const PointerEvent& event) { if (!Touches::IsThumb(event.finger)) VUIButton::OnPointerClick(event); }
 
 }
