@@ -43,6 +43,7 @@ void LeaderboardToggle::Offer(const eGames& game, int score)
 void LeaderboardToggle::Withdraw()
 {
 	if (m_IsShowingLeaderboard) ToggleLeaderboardVisuals();
+	m_Button->CancelButton(); // a finger that still lies on it opens nothing any more
 	m_Button->SetEnabled(false);
 	Tween::Vanish(&m_Button->Owner(), OutTime);
 }
