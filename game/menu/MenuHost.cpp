@@ -62,6 +62,8 @@ void MenuHost::SetThere(bool isThere, float after)
 	RiseOrDuck(after);
 }
 
+bool MenuHost::IsOnHisWay() const { return Tweens::Any(&m_Host->Owner()); }
+
 void MenuHost::SetIsTouchable(bool isTouchable)
 {
 	m_IsTouchable = isTouchable;

@@ -21,6 +21,7 @@ public:
 	bool IsInterrupted() const { return m_IsInterrupted; } // something lies over the menu
 	void SetIsTouchable(bool isTouchable); // the menu; what lies over it always is
 	void SetThere(bool isThere, float after = 0); // at his desk, from which he ducks away and comes up again
+	bool IsOnHisWay() const;
 
 	void PlayCrowdCheer();
 	void SlowDownCrowd() { m_Crowd->SlowDown(); } // it waits for what comes

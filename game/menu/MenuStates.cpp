@@ -79,7 +79,7 @@ Routine IdleState::Greet()
 {
 	using Radaz::Audio::Voiceovers::VoiceoverManager;
 	do co_await NextFrame();
-	while (Menu().Host().IsInterrupted() || Dialogue::DialogueManager::Instance().IsShown() || VoiceoverManager::Instance().IsPlaying());
+	while (Menu().Host().IsInterrupted() || Menu().Host().IsOnHisWay() || Dialogue::DialogueManager::Instance().IsShown() || VoiceoverManager::Instance().IsPlaying());
 	Menu().Greet();
 }
 

@@ -46,6 +46,7 @@ void VotingState::OnEnd()
 	FlowManager::Instance().BackButtonReleased.Remove(this, &VotingState::BackButtonPressed);
 	if (m_VotingVisuals) m_VotingVisuals->Hide();
 	Menu().ShowStageOnly(false);
+	Menu().Host().SetThere(true, VotingVisuals::HideTime); // until then he stands behind the vote's sign
 	Menu().Stage().ShowDais(true);
 	Menu().Stage().DeFocusStage();
 	QZKSession::Tell(Sessions::FirstTime::VOTE_KNOWN);

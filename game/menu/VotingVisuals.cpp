@@ -5,6 +5,7 @@
 #include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 #include <engine/device/Device.h>
+#include <engine/device/Touches.h>
 #include <game/frame/stage/PopIn.h>
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/telemetry/Telemetry.h>
@@ -118,10 +119,11 @@ void VotingVisuals::ShowSlots()
 	}
 }
 
-// A second tap takes it back.
+// A later tap takes it back.
 void VotingVisuals::OnGameSelected(int gameIndex)
 {
 	if (!m_CanVote) return;
+	Touches::IgnoreSecondPress();
 	m_SelectedGameIndex = m_SelectedGameIndex == gameIndex ? -1 : gameIndex;
 	const bool isChosen = m_SelectedGameIndex != -1;
 	AudioManager::Instance().PlaySFX(isChosen ? "show/select" : "show/unselect");
@@ -147,7 +149,7 @@ void VotingVisuals::ConfirmVote()
 void VotingVisuals::Hide()
 {
 	Tweens::Kill(&Owner());
-	Tween::Scale(&Owner(), 0.01f, 0.15f).Ease(Ease::InBack).OnComplete(&Owner(), [object = &Owner()] { Destroy(object); });
+	Tween::Scale(&Owner(), 0.01f, HideTime).Ease(Ease::InBack).OnComplete(&Owner(), [object = &Owner()] { Destroy(object); });
 }
 
 }

@@ -14,6 +14,7 @@ class VotingVisuals : public Component
 {
 public:
 	void Initialize(const Callback<>& onVoted, const Callback<>& onHomePressed);
+	static constexpr float HideTime = 0.15f; // seconds
 	void Hide(); // and goes
 
 protected:

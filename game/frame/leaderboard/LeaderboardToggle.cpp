@@ -1,6 +1,7 @@
 #include "LeaderboardToggle.h"
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
+#include <engine/device/Touches.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
 #include <game/meta/schedule/QZKSession.h>
 
@@ -50,6 +51,7 @@ void LeaderboardToggle::Withdraw()
 
 void LeaderboardToggle::OnPressed()
 {
+	Touches::IgnoreSecondPress(); // it would undo the first
 	if (m_AreOthersComing) m_IsAwaited = true;
 	else ToggleLeaderboardVisuals();
 }
