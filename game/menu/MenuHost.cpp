@@ -21,6 +21,7 @@ namespace
 constexpr float JoyTime = 1.5f, RiseTime = 0.2f; // seconds
 constexpr float DuckTime = 0.1f;                 // until the one in front begins to be seen
 constexpr float TimeToLeave = 0.3f;              // for the one in front
+constexpr float PopupLeaves = 0.15f;             // with the one that looks over its edge
 constexpr float DuckWay = 460;                    // units, until he is below the picture
 
 }
@@ -94,7 +95,7 @@ void MenuHost::Resume()
 {
 	m_IsInterrupted = false;
 	UpdateTouches();
-	RiseOrDuck();
+	RiseOrDuck(PopupLeaves);
 	if (const HostTalk talk = std::exchange(m_Talk, {}); talk.onHidden) Talk(*talk.sequence, talk.onHidden);
 }
 
