@@ -24,6 +24,13 @@ constexpr float LayoutTime = 0.4f;
 constexpr float Overshoot = 0.6f; // they come from far away
 constexpr float SameFamily = 25; // degrees between hues
 constexpr float Dark = 0.5f;
+const Color HostCoat = Color::FromHex(0xEF20B7);
+
+bool AreAlike(const Color& own, const Color& other)
+{
+	const HSLColor one(own), two(other);
+	return two.S() > 0 && std::abs(AngleNear(one.H(), two.H()) - one.H()) < SameFamily;
+}
 
 Bounds GetRendererBounds(const SceneObject& anchor)
 {
@@ -58,12 +65,7 @@ void GameOverState::OnBegin()
 // In all colours but the game's own, which would be lost on the board.
 void GameOverState::Celebrate()
 {
-	const HSLColor own(eGames::GetStageColor(m_GameOverContext->GameId()));
-	const auto isLost = [&](const Color& color)
-	{
-		const HSLColor other(color);
-		return other.S() > 0 && std::abs(AngleNear(own.H(), other.H()) - own.H()) < SameFamily;
-	};
+	const auto isLost = [own = eGames::GetStageColor(m_GameOverContext->GameId())](const Color& color) { return AreAlike(own, color); };
 	for (const auto& object : m_Celebration)
 	{
 		for (auto* particles : object->GetAllBelow<ParticleSystem>(true)) std::erase_if(particles->colors, isLost);
@@ -80,6 +82,7 @@ Color GameOverState::ZeroColor() const
 
 void GameOverState::Prepare(Timeline& host)
 {
+	for (const auto& disc : m_HostDiscs) disc->SetActive(AreAlike(eGames::GetStageColor(m_GameOverContext->GameId()), HostCoat));
 	std::map<const RadazSpriteAtlasData*, std::vector<std::string>> sprites;
 	for (const auto* each : host.Owner().GetAllBelow<RadazSprite>(true)) if (each->AtlasData()) sprites[each->AtlasData()].push_back(each->CurrentSprite());
 	std::vector<Wait> pictures;

@@ -48,9 +48,10 @@ private:
 	std::string m_GameOverStateId, m_NextGameOverStateId;
 	Ref<AudioClip> m_SequenceSFX, m_PanelsSFX;
 	std::vector<Ref<SceneObject>> m_Celebration; // lights, confetti and the like, hidden until the state begins
+	std::vector<Ref<SceneObject>> m_HostDiscs;    // behind the host, where his coat has the board's colour
 	Tween m_TopAnchorTween, m_MiddleAnchorTween, m_BottomAnchorTween;
 
-	FIELDS(m_GameOverStateId, m_NextGameOverStateId, m_TopAnchor, m_MiddleAnchor, m_BottomAnchor, m_SequenceSFX, m_PanelsSFX, m_Celebration)
+	FIELDS(m_GameOverStateId, m_NextGameOverStateId, m_TopAnchor, m_MiddleAnchor, m_BottomAnchor, m_SequenceSFX, m_PanelsSFX, m_Celebration, m_HostDiscs)
 };
 
 }
