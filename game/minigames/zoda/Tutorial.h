@@ -55,7 +55,7 @@ private:
 	FIELDS(m_Buttons, m_ButtonHintScale, m_HintBounceDuration, m_HintBounceVibrato, m_HintBounceElasticity)
 };
 
-// "Turn the whole board one colour!"
+// "Make it all one colour!"
 class ZodaTutorialFillBoardState : public ZodaTutorialState
 {
 public:
