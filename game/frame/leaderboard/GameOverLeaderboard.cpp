@@ -37,6 +37,7 @@ constexpr float DropDelay = 0.3f, DropTime = 0.3f, DropScale = 3;
 constexpr float CardRise = 24, CardRiseTime = 0.25f, CardRiseDelay = 0.03f;
 constexpr float NeighbourHop = 8;
 constexpr float LandingTime = 0.25f;
+constexpr float LetteringDistance = 104;
 constexpr float LetteringTime = 0.5f, LetteringStay = 1.4f, LetteringOutTime = 0.15f;
 constexpr float SHINE_TRANSLATE_SPEED = 0.5f, ShineDelay = 2, ShineWay = 100;
 constexpr float RoundEnd = 14; // of a card, where the shine would stand out
@@ -279,6 +280,10 @@ void GameOverLeaderboard::OnCardRevealsComplete()
 {
 	LeaderboardCard& player = *m_Ranks[m_PlayerCardPosition];
 	player.ShowFrame();
+	const bool isNearEnd = m_PlayerCardPosition + 2 >= m_Ranks.size();
+	glm::vec3 place = m_RankUpText->LocalPosition();
+	place.y = player.Owner().LocalPosition().y + (isNearEnd ? LetteringDistance : -LetteringDistance); // over two rivals, never over the player
+	m_RankUpText->SetLocalPosition(place);
 	m_RankUpText->SetActive(true);
 	m_RankUpText->SetLocalScale(0);
 	Sequence(m_RankUpText).Append(Tween::Scale(m_RankUpText, 1, LetteringTime).Ease(Ease::OutBounce)).Interval(LetteringStay)
