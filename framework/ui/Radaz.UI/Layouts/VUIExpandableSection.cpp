@@ -1,5 +1,6 @@
 #include "VUIExpandableSection.h"
 #include <engine/animation/Tween.h>
+#include <engine/device/Touches.h>
 
 namespace Radaz::UI
 {
@@ -18,6 +19,7 @@ void VUIExpandableSection::OnDisable()
 
 void VUIExpandableSection::OnToggled(bool isOn)
 {
+	Touches::IgnoreSecondPress(); // it would undo the first
 	if (_stateIndicator) _stateIndicator->Next();
 	if (m_Chevron)
 	{
