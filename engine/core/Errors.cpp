@@ -89,7 +89,7 @@ bool IsOwnCode([[maybe_unused]] const void* context)
 #endif
 }
 
-void OnCrash(int signal, siginfo_t* info, void* context)
+[[maybe_unused]] void OnCrash(int signal, siginfo_t* info, void* context)
 {
 	constexpr uintptr_t NeverUsed = 1 << 16; // what lies lower belongs to nobody: a member of an object that is none
 	const bool isNone = signal == SIGSEGV && info->si_code == SEGV_MAPERR && uintptr_t(info->si_addr) < NeverUsed;
