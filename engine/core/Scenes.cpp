@@ -92,10 +92,7 @@ Scene* Scenes::Load(std::string_view name, Mode mode)
 		throw;
 	}
 	if (mode == Mode::Alone) // only now: a broken scene replaces nothing
-	{
 		for (Scene* each : before) if (each != s_Scenes->kept) Unload(each);
-		Time::SceneWasLoaded();
-	}
 	if (mode == Mode::Alone || !s_Scenes->active) s_Scenes->active = scene;
 	WakeUp(*scene);
 	return scene;

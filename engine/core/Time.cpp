@@ -18,7 +18,6 @@ struct ClockState
 	double begin = 0;
 	double lastRead = 0;
 	double sinceStart = 0;
-	double sceneLoaded = 0;
 	double owedToPhysics = 0;
 	float frame = 0;
 	float unscaledFrame = 0;
@@ -61,7 +60,6 @@ float Time::UnscaledFrame() { return s_Clocks->isInPhysicsStep ? s_Clocks->physi
 int Time::FrameCount() { return s_Clocks->frameCount; }
 double Time::SinceStart() { return s_Clocks->sinceStart; }
 float Time::RealSinceStart() { return float(s_Clocks->source->Seconds() - s_Clocks->begin); }
-double Time::SinceSceneLoad() { return s_Clocks->sinceStart - s_Clocks->sceneLoaded; }
 float Time::Scale() { return s_Clocks->scale; }
 void Time::SetScale(float scale) { s_Clocks->scale = std::max(scale, 0.f); }
 
@@ -92,7 +90,6 @@ Date Time::Utc() { return s_Clocks->source->Utc() + s_Clocks->dateMoved; }
 void Time::MoveDate(std::chrono::seconds by) { s_Clocks->dateMoved += by; }
 void Time::SetLocalOffset(std::chrono::minutes offset) { s_Clocks->localOffset = offset; }
 const std::shared_ptr<Clock>& Time::Source() { return s_Clocks->source; }
-void Time::SceneWasLoaded() { s_Clocks->sceneLoaded = s_Clocks->sinceStart; }
 
 float Time::BetweenPhysicsSteps()
 {

@@ -53,7 +53,6 @@ public:
 
 	static double SinceStart();        // sum of the scaled frames
 	static float RealSinceStart();     // not slowed, not stopped; goes on within a frame
-	static double SinceSceneLoad();    // scaled, since the last scene was loaded alone
 
 	static float Scale();
 	static void SetScale(float scale); // 0 freezes scaled time and physics; frame hooks go on
@@ -79,11 +78,9 @@ public:
 
 private:
 	friend class App;
-	friend class Scenes;
 	static void Begin(std::shared_ptr<Clock> source);
 	static void ReadClock();
 	static bool BeginPhysicsStep(); // false when no step is due any more
-	static void SceneWasLoaded();
 };
 
 }
