@@ -210,7 +210,17 @@ void Appear()
 void Window::Tell(const std::string& message)
 {
 	std::fprintf(stderr, "%s\n", message.c_str());
-	if (HasScreen()) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "", message.c_str(), nullptr);
+	if (!HasScreen()) return;
+	constexpr size_t LineLength = 70; // the box is as wide as its longest line, even beyond the screen
+	std::string lines = message;
+	for (size_t begin = 0; lines.size() > begin + LineLength;)
+	{
+		const size_t blank = lines.rfind(' ', begin + LineLength);
+		if (blank == lines.npos || blank < begin) break;
+		lines[blank] = '\n';
+		begin = blank + 1;
+	}
+	SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "", lines.c_str(), nullptr);
 }
 
 bool Window::HasScreen()

@@ -9,8 +9,11 @@ class RidazEdizoCameraRepositioner : public Component
 {
 protected:
 	void OnWake() override;
+	void OnStart() override;
 
 private:
+	void Reposition();
+
 	struct AnchorInfo
 	{
 		glm::vec2 ScreenSize{0};

@@ -13,8 +13,6 @@ void RidazEdizoCubeOutOfBounds::OnStart()
 	Screen::SizeChanged().Add(this, &RidazEdizoCubeOutOfBounds::LayEdges);
 }
 
-void RidazEdizoCubeOutOfBounds::OnDestroy() { Screen::SizeChanged().RemoveAllOf(this); }
-
 // The stage ends where the picture does, whatever its shape.
 void RidazEdizoCubeOutOfBounds::LayEdges()
 {

@@ -12,7 +12,6 @@ public:
 
 protected:
 	void OnStart() override;
-	void OnDestroy() override;
 	void OnPhysicsStep() override;
 
 private:
