@@ -1,5 +1,6 @@
 #include "VodevIdavView.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <engine/device/Device.h>
 #include <engine/physics3d/Physics3D.h>
 #include <game/frame/cameras/SeenPlace.h>
 #include <game/frame/tuning/TuningMenu.h>
@@ -25,6 +26,7 @@ void VodevIdavView::OnViewLoaded(const SharedParameters& parameters)
 	m_Gravity = Physics3D::ClaimGravity({gravity.x, GAME_PHYSICS_GRAVITY, gravity.z});
 	m_GameController->Init();
 	m_GameController->TimeIsUp.Add(this, &VodevIdavView::OnTimeIsUp);
+	Screen::SizeChanged().Add(this, &VodevIdavView::PlaceHint); // the table is seen larger or smaller then
 	ResetRound();
 	GoToStartGameView(Parameters::Make());
 }
@@ -70,8 +72,14 @@ void VodevIdavView::ShowHint()
 	}
 	if (!target) return;
 	m_IsHintDue = false;
-	m_TapHint->Owner().SetPosition(glm::vec3(SeenPlace(target->Owner().Position()), m_TapHint->Owner().Position().z));
+	m_HintedBall = target;
+	PlaceHint();
 	m_TapHint->Show();
+}
+
+void VodevIdavView::PlaceHint()
+{
+	if (m_HintedBall) m_TapHint->Owner().SetPosition(glm::vec3(SeenPlace(m_HintedBall->Owner().Position()), m_TapHint->Owner().Position().z));
 }
 
 void VodevIdavView::StopRound()

@@ -26,6 +26,7 @@ protected:
 private:
 	void OnTimeIsUp();
 	void ShowHint();
+	void PlaceHint();
 
 	Ref<VodevIdavGameController> m_GameController;
 	Ref<BombShow> m_BombShow;
@@ -35,6 +36,7 @@ private:
 
 	Claim m_Gravity;
 	bool m_IsHintDue = false;
+	Ref<const VodevIdavBall> m_HintedBall;
 
 	FIELDS(m_GameController, m_BombShow, m_Feelings, m_Company, m_TapHint)
 };
