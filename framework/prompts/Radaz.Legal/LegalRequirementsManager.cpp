@@ -71,6 +71,7 @@ void LegalRequirementsManager::SaveLastShown()
 	saved.Save(SaveKeys::LastShownAppVersion, AppVersion());
 	saved.Save(SaveKeys::LastShownConfigKey, Configuration()->MessageKey);
 	if (Configuration()->UseNewPopup) saved.Save(Configuration()->GetCurrentUpdateSaveKey(), true);
+	saved.Save(); // at once: the landing page may be there for long, and the app be ended on it
 }
 
 bool LegalRequirementsManager::HasLocalizedString(const std::string& key)

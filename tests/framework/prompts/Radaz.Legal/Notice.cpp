@@ -7,6 +7,8 @@
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.UI/VUIButton.h>
+#include <engine/core/Preferences.h>
+#include <engine/files/FileAccess.h>
 
 using Radaz::Flow::FlowManager;
 using Radaz::Legal::LegalRequirementsManager;
@@ -141,4 +143,18 @@ TEST_CASE("The notice comes once, and once more for each later date when that ha
 	CHECK(isDue("2026-06-02"));
 	configuration.LoadFromJsonString(R"({"Enabled": false})");
 	CHECK_FALSE(LegalRequirementsManager::ShouldShowUpdate());
+}
+
+TEST_CASE("Who has agreed isn't asked again, even if the app is ended by force right afterwards")
+{
+	TestRun run;
+	const auto file = AppFolders::Get().persistent / "preferences";
+	Preferences::Open(file);
+	StartLegalModules();
+	LegalRequirementsManager::Configuration()->LoadFromJsonString(R"({"Enabled": true, "MessageKey": "LEGAL_POPUP_FIRST_MESSAGE"})");
+	CHECK(LegalRequirementsManager::ShouldShowPopup());
+	LegalRequirementsManager::SaveLastShown();
+	Radaz::Saving::SaveManager::Instance().WaitUntilWritten();
+	Preferences::Open(file); // as the next start finds it
+	CHECK_FALSE(LegalRequirementsManager::ShouldShowPopup());
 }
