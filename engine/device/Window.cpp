@@ -215,8 +215,9 @@ void Window::Tell(const std::string& message)
 	std::string lines = message;
 	for (size_t begin = 0; lines.size() > begin + LineLength;)
 	{
-		const size_t blank = lines.rfind(' ', begin + LineLength);
-		if (blank == lines.npos || blank < begin) break;
+		size_t blank = lines.rfind(' ', begin + LineLength);
+		if (blank == lines.npos || blank < begin) blank = lines.find(' ', begin + LineLength); // after a long path
+		if (blank == lines.npos) break;
 		lines[blank] = '\n';
 		begin = blank + 1;
 	}
