@@ -61,9 +61,16 @@ void VUIExpandableLayoutElement::UpdateConstraints()
 		if (_matchContentWidth) _openedWidth = wanted.x;
 		if (_matchContentHeight) _openedHeight = wanted.y;
 	}
-	if (m_LeavesFree > 0 && Rect().Canvas()) _openedHeight = Rect().Canvas()->Rect().Size().y - m_LeavesFree;
+	m_FittedInto = Rect().Canvas() ? Rect().Canvas()->Rect().Size().y : 0;
+	if (m_LeavesFree > 0 && m_FittedInto > 0) _openedHeight = m_FittedInto - m_LeavesFree;
 	for (float* length : {&_closedHeight, &_closedWidth, &_openedWidth, &_openedHeight}) *length = std::max(*length, 0.f);
 	Show(m_Share);
+}
+
+// A window can get another shape at any time.
+void VUIExpandableLayoutElement::OnFrame()
+{
+	if (m_LeavesFree > 0 && m_Share > 0 && Rect().Canvas() && Rect().Canvas()->Rect().Size().y != m_FittedInto) UpdateConstraints();
 }
 
 glm::vec2 VUIExpandableLayoutElement::GetMaxPreferredSize(const std::vector<RectTransform*>& rectTransforms, RectTransform& root)

@@ -29,6 +29,7 @@ protected:
 	void OnWake() override;
 	void OnEnable() override;
 	void OnDisable() override;
+	void OnFrame() override;
 
 private:
 	void MoveTo(float share, float seconds, Ease ease, void (VUIExpandableLayoutElement::*end)());
@@ -47,6 +48,7 @@ private:
 	std::vector<Ref<SceneObject>> _toggleObjects; // are there only while it isn't closed
 
 	float m_LeavesFree = 0; // if it says so: it opens as far as leaves this much of the window's height to the rows around it
+	float m_FittedInto = 0; // the window's height
 
 	float m_Share = 0; // of the way from closed to open
 
