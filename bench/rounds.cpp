@@ -67,7 +67,11 @@ Result Play(const std::string& scene, float skill, int seed, bool hasThumb)
 	if (hasThumb) thumb.Hold();
 	App::LoadFirstScene(scene);
 	while (!IsShown("START_GAME_VIEW")) frame();
-	Radaz::Flow::FlowManager::Instance().TriggerAction("CLOSE");
+	const int finger = Touches::FreeFinger(); // begins it: games know where PLAY was pressed
+	Touches::Press(finger, glm::vec2(Screen::Width(), Screen::Height()) * glm::vec2(0.5f, 0.95f));
+	frame();
+	Touches::Release(finger);
+	if (IsShown("START_GAME_VIEW")) Radaz::Flow::FlowManager::Instance().TriggerAction("CLOSE");
 	frame();
 	frame();
 	Autopilot::Start(skill);
