@@ -13,8 +13,9 @@ namespace RadazTrovapark::MainMenu
 class VotingVisuals : public Component
 {
 public:
-	void Initialize(const Callback<>& onVoted, const Callback<>& onHomePressed);
 	static constexpr float HideTime = 0.15f; // seconds
+
+	void Initialize(const Callback<>& onVoted, const Callback<>& onHomePressed);
 	void Hide(); // and goes
 
 protected:

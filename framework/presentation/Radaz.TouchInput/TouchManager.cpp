@@ -168,6 +168,12 @@ bool TouchManager::IsHeld(int fingerId) const
 	return std::any_of(_activeTouchHandlers.begin(), _activeTouchHandlers.end(), [&](const auto& handler) { return handler && handler->Holds(fingerId); });
 }
 
+const Touch* TouchManager::FreePointer() const
+{
+	const Touch* pointer = Touches::Pointer();
+	return pointer && !IsHeld(pointer->id) ? pointer : nullptr;
+}
+
 bool TouchManager::IsAnotherPlaying(int fingerId) const
 {
 	return std::any_of(Touches::All().begin(), Touches::All().end(), [&](const Touch& touch)

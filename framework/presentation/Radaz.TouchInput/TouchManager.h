@@ -44,7 +44,8 @@ public:
 	const std::vector<TouchHit>& GetRaycastHitsList(int fingerId) const { return _previousTouchHits.at(fingerId); }
 	const std::map<int, std::vector<TouchHit>>& PreviousTouchHits() const { return _previousTouchHits; }
 	bool IsOver(int fingerId, const SceneObject& object) const;
-	bool IsHeld(int fingerId) const; // by anybody; for who reads touches himself
+	bool IsHeld(int fingerId) const; // by anybody
+	const Touch* FreePointer() const; // the newest finger, unless anybody holds it; for who reads touches himself
 	bool IsAnotherPlaying(int fingerId) const; // one that is held and no thumb, and hasn't gone up in this very frame
 
 	// While any is listed, only these get new fingers: for tutorials.

@@ -74,7 +74,8 @@ private:
 	FIELDS()
 };
 
-// All that lies beside a question, or over a film. The thumb that holds the device lies on it, too, and presses nothing.
+// One that reaches the picture's edge: all that lies beside a question or over a film, a guest in an outer box. The thumb that
+// holds the device lies on it, too, and presses nothing.
 class VUIScreenButton : public VUIButton
 {
 public:

@@ -17,7 +17,6 @@ public:
 	void Show(const DialogueSequence& sequence, bool showHost, Callback<> onAllKeysShown, Callback<> onShown);
 	void Hide(Callback<> onHidden, bool immediate);
 	void EndHiding(); // now, if he is at it
-	void OnTap();
 	void ShowNextText(); // the rest of this line, or the next one
 	void PlayVO(Radaz::Audio::Voiceovers::VoiceoverResource& vo, Callback<Radaz::Audio::Voiceovers::VoiceoverResource*> onEnd = {});
 	eState State() const { return m_State; }
@@ -43,6 +42,7 @@ private:
 		FIELDS(m_Type, m_HostPosition, m_Bubble, m_Text, m_NextArrow, m_BGOverlay, m_FinalAlpha, m_HostAnchor, m_HostScale)
 	};
 
+	void OnTap();
 	void SetTextBox(const DialogueSequence& sequence);
 	void Darken(float alpha, float seconds);
 	void OnShown();

@@ -39,11 +39,10 @@ float DidadAvuroPlayer::FullDragLength() { return Radaz::Cameras::CameraManager:
 void DidadAvuroPlayer::OnInput()
 {
 	if (!m_IsStretchable) return;
-	const Touch* touch = Touches::Pointer();
-	const bool doesPull = touch && !Radaz::TouchInput::TouchManager::Instance().IsHeld(touch->id);
-	const bool isNew = doesPull && (touch->phase == TouchPhase::Began || touch->id != m_Finger);
-	m_Finger = doesPull ? touch->id : -1;
-	if (!doesPull) return;
+	const Touch* touch = Radaz::TouchInput::TouchManager::Instance().FreePointer();
+	const int before = std::exchange(m_Finger, touch ? touch->id : -1);
+	if (!touch) return;
+	const bool isNew = touch->phase == TouchPhase::Began || touch->id != before;
 	if (!isNew) SetRatio(m_Ratio + (m_PreviousYDragPosition - touch->position.y) / FullDragLength());
 	m_PreviousYDragPosition = touch->position.y;
 }

@@ -30,11 +30,10 @@ void ViralInput::Init()
 void ViralInput::OnInput()
 {
 	if (!m_IsStarted) return;
-	const Touch* touch = Touches::Pointer();
-	const bool doesSteer = touch && !Radaz::TouchInput::TouchManager::Instance().IsHeld(touch->id); // one on the home button is held
-	const bool isNew = doesSteer && (touch->phase == TouchPhase::Began || touch->id != m_Finger);
-	m_Finger = doesSteer ? touch->id : -1;
-	if (!doesSteer) return;
+	const Touch* touch = Radaz::TouchInput::TouchManager::Instance().FreePointer(); // one on the home button is held
+	const int before = std::exchange(m_Finger, touch ? touch->id : -1);
+	if (!touch) return;
+	const bool isNew = touch->phase == TouchPhase::Began || touch->id != before;
 	const glm::vec2 place(Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(touch->position));
 	if (isNew) m_JoyStickPosition = place;
 	else if (touch->phase == TouchPhase::Moved) Drag(place);
