@@ -36,6 +36,9 @@ constexpr float SwingTime = 0.19f, SwingsLast = 0.13f; // seconds of one to and 
 constexpr float MostSwing = 0.16f, SwingOfPull = 0.5f;
 constexpr float PuffedBelow = 0.25f; // its ratio
 constexpr float FlapTime = 0.25f, FlapAngle = 40;
+constexpr float PLAYER_FLASH_DURATION = 0.1f; // there, or back
+constexpr int PLAYER_FLASH_REPETITIONS = 6;
+constexpr float FlashStrength = 0.75f;        // a cyan that only got brighter would hardly change
 
 }
 
@@ -163,6 +166,15 @@ void DidadAvuroPlayerVisualController::FlattenFor(float seconds)
 {
 	Flatten();
 	Tween::Delay(this, seconds, [this] { Unflatten(); Wobble(4); });
+}
+
+void DidadAvuroPlayerVisualController::PlayDamageColorAnimation()
+{
+	Tweens::Kill(m_Flash.Get());
+	m_Flash->Owner().SetActive(true);
+	m_Flash->SetAlpha(0);
+	Tween::To(m_Flash.Get(), [this] { return m_Flash->Alpha(); }, [this](float alpha) { m_Flash->SetAlpha(alpha); }, FlashStrength, PLAYER_FLASH_DURATION)
+		.Loops(PLAYER_FLASH_REPETITIONS, LoopMode::YoYo);
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <Radaz.Sprites/Hose.h>
+#include <Radaz.Sprites/RadazSprite.h>
 #include <engine/drawing/MeshBlend.h>
 #include <game/frame/faces/Mood.h>
 
@@ -21,6 +22,7 @@ public:
 
 	void FlattenFor(float seconds); // a pancake that plops back into shape
 	void Flatten();
+	void PlayDamageColorAnimation(); // the pancake lights up and goes out again, some times
 
 protected:
 	void OnWake() override;
@@ -34,6 +36,7 @@ private:
 	Ref<MeshBlend> m_Body;
 	Ref<SceneObject> m_Jelly, m_Pancake; // one of them is seen
 	Ref<SceneObject> m_Face, m_Light, m_Shadow, m_Trail;
+	Ref<Radaz::Sprites::RadazSprite> m_Flash;      // over the pancake
 	Ref<Mood> m_Mood;
 	std::vector<Ref<Mood>> m_Cheeks;               // left, right
 	std::vector<Ref<Radaz::Sprites::Hose>> m_Arms;
@@ -45,7 +48,7 @@ private:
 	std::string m_LastingMood;
 	bool m_IsOffGround = false, m_IsFlapping = false;
 
-	FIELDS(m_Body, m_Jelly, m_Pancake, m_Face, m_Light, m_Shadow, m_Trail, m_Mood, m_Cheeks, m_Arms)
+	FIELDS(m_Body, m_Jelly, m_Pancake, m_Flash, m_Face, m_Light, m_Shadow, m_Trail, m_Mood, m_Cheeks, m_Arms)
 };
 
 }

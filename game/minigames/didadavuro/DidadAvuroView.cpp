@@ -211,6 +211,7 @@ void DidadAvuroView::OnGateHit(DidadAvuroGate& gate)
 		m_HeartLostFeedback->Owner().SetLocalPosition({isFatal ? LastHeartAside : 0, 0, 0});
 		m_HeartLostFeedback->Owner().SetActive(true);
 		m_HeartLostFeedback->Play();
+		m_PlayerController->Visuals().PlayDamageColorAnimation();
 	}
 	if (isFatal) return Die();
 	Vibrate(Outcome::ERROR);
