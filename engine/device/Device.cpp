@@ -124,6 +124,7 @@ float& Screen::Brightness() { return s_Device->brightness; }
 int& Screen::SleepTimeout() { return s_Device->sleepTimeout; }
 bool& Screen::MayTurnTo(Orientation orientation) { return s_Device->mayTurnTo.at(size_t(orientation)); }
 bool Screen::IsFull() { return Window::IsFullScreen(); }
+void Screen::SetFull(bool isFull) { Window::SetFullScreen(isFull); }
 Event<>& Screen::SizeChanged()
 {
 	if (s_Device->lastSize == glm::ivec2(0)) s_Device->lastSize = Drawing::ScreenSize(); // who listens before the first frame has seen this one

@@ -23,6 +23,7 @@ public:
 	static Event<>& SizeChanged();         // raised in the next frame, before the frame hooks
 
 	static bool IsFull();
+	static void SetFull(bool isFull);
 
 	static constexpr int NeverSleep = -1, SystemSleep = -2;
 	static int& SleepTimeout(); // seconds without a touch until it goes dark; only these two tell a difference

@@ -79,6 +79,14 @@ void SizeHasChanged()
 
 glm::vec2 FromTouchScreen(const SDL_TouchFingerEvent& finger) { return glm::vec2(finger.x, 1 - finger.y) * glm::vec2(s_Window.size); }
 
+// They aren't heard until they come down again.
+void CancelFingers()
+{
+	Touches::CancelAll();
+	s_Window.fingers.clear();
+	s_Window.mouse.reset();
+}
+
 std::optional<Key> KeyOf(SDL_Keycode code)
 {
 	switch (code)
@@ -95,6 +103,13 @@ std::optional<Key> KeyOf(SDL_Keycode code)
 		case SDLK_F6: return Key::F6;
 		default: return {};
 	}
+}
+
+// As players know it from other programs. The app doesn't hear of it.
+bool SwitchesFullScreen(const SDL_KeyboardEvent& event)
+{
+	const bool isKey = event.keysym.sym == SDLK_F11 || (KeyOf(event.keysym.sym) == Key::Enter && event.keysym.mod & KMOD_ALT);
+	return isKey && event.type == SDL_KEYDOWN && !event.repeat;
 }
 
 void OnWindowEvent(const SDL_WindowEvent& event)
@@ -148,7 +163,8 @@ void OnEvent(const SDL_Event& event)
 		case SDL_TEXTINPUT: Keys::Type(event.text.text); break;
 		case SDL_KEYDOWN: case SDL_KEYUP:
 			if (event.key.repeat && event.key.keysym.sym == SDLK_BACKSPACE) Keys::Type("\b");
-			if (const auto key = KeyOf(event.key.keysym.sym); key && !event.key.repeat)
+			if (SwitchesFullScreen(event.key)) Window::SetFullScreen(!Window::IsFullScreen());
+			else if (const auto key = KeyOf(event.key.keysym.sym); key && !event.key.repeat)
 			{
 				if (event.type == SDL_KEYDOWN) Keys::Press(*key);
 				else Keys::Release(*key);
@@ -274,6 +290,13 @@ void Window::SetSize(glm::ivec2 size)
 
 bool Window::IsFullScreen() { return s_Window.window && (SDL_GetWindowFlags(s_Window.window) & SDL_WINDOW_FULLSCREEN); }
 
+void Window::SetFullScreen(bool isFull)
+{
+	if (!s_Window.window || isFull == IsFullScreen()) return;
+	CancelFingers(); // what they hold is elsewhere then
+	SDL_SetWindowFullscreen(s_Window.window, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
 void Window::Minimise()
 {
 	if (s_Window.window) return SDL_MinimizeWindow(s_Window.window);
@@ -286,9 +309,7 @@ void Window::SetAway(bool isAway)
 	if (isAway)
 	{
 		Audio::SetSilent(true);
-		Touches::CancelAll();
-		s_Window.fingers.clear();
-		s_Window.mouse.reset();
+		CancelFingers();
 	}
 	App::SetPaused(isAway);
 	if (!isAway) Audio::SetSilent(false);

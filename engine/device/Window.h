@@ -23,6 +23,7 @@ public:
 	static glm::ivec2 Size(); // in pixels
 	static void SetSize(glm::ivec2 size);
 	static bool IsFullScreen();
+	static void SetFullScreen(bool isFull); // and back to the size and place it had
 	static void Minimise();
 	static void SetAway(bool isAway); // what minimising does to the app: its fingers are cancelled, it is paused and not heard
 

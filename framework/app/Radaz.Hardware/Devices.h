@@ -71,6 +71,8 @@ public:
 	float ContentPhysicalSize() const;
 	bool IsLandscape() const { return !IsUpright(); }
 	bool IsPortrait() const { return IsUpright() && m_AspectRatio < 1; }
+	bool IsFullScreen() const { return Screen::IsFull(); }
+	void SetFullScreen(bool isFull) { Screen::SetFull(isFull); }
 
 	float MinAspectRatio() const { return m_MinAspectRatio; }
 	void SetMinAspectRatio(float ratio) { m_MinAspectRatio = std::max(ratio, 0.f); }

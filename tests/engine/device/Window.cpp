@@ -36,6 +36,13 @@ void WindowIs(SDL_WindowEventID what)
 	Happens(event);
 }
 
+void PressKey(SDL_Keycode key, SDL_Keymod held)
+{
+	SDL_Event event{};
+	event.key = {.type = SDL_KEYDOWN, .keysym = {.sym = key, .mod = Uint16(held)}};
+	Happens(event);
+}
+
 void TouchScreen(Uint32 type, SDL_FingerID finger, float x, float y)
 {
 	SDL_Event event{};
@@ -72,6 +79,25 @@ TEST_CASE("In a window the mouse is a finger, beside those of a touch screen, un
 	run.Frames(2);
 	REQUIRE(Touches::All().size() == 1);
 	CHECK(Touches::Find(0)->position == glm::vec2(0, 600));
+	Window::Close();
+}
+
+TEST_CASE("F11 and Alt+Enter switch to the full screen and back; the app doesn't hear of the key, and fingers let go")
+{
+	Window::Open("test", {400, 600});
+	TestRun run;
+	for (const auto& [key, held] : {std::pair(SDLK_F11, KMOD_NONE), {SDLK_RETURN, KMOD_LALT}})
+	{
+		MouseButton(SDL_MOUSEBUTTONDOWN, 100, 50);
+		run.Frame();
+		PressKey(key, held);
+		run.Frame();
+		CHECK(Screen::IsFull());
+		CHECK_FALSE(Keys::WasPressed(Key::Enter));
+		CHECK(Touches::Find(0)->phase == TouchPhase::Cancelled);
+		PressKey(key, held);
+		CHECK_FALSE(Screen::IsFull());
+	}
 	Window::Close();
 }
 
