@@ -36,6 +36,7 @@ struct Stillness
 	glm::vec2 position{0};
 	double since = 0;
 	double downSince = 0;
+	bool cameAtSide = false;
 };
 
 struct TouchState
@@ -132,18 +133,19 @@ bool IsAnotherPlaying(int finger)
 }
 
 // What comes down at the side while another finger has been playing for a while is one from the beginning: it would take the
-// game out of that finger's hand. Once it is one it stays one, however it slips, until it leaves the side.
+// game out of that finger's hand. Once it is one it stays one, however it slips, until it leaves the side. What came down
+// elsewhere plays, also when it rests there.
 void FindThumbs()
 {
 	const double now = Time::RealSinceStart();
 	for (Touch& touch : s_Touches->touches)
 	{
 		Stillness& still = s_Touches->still[touch.id];
-		if (touch.phase == TouchPhase::Began) still = {touch.position, now, now};
+		if (touch.phase == TouchPhase::Began) still = {touch.position, now, now, IsAtSide(touch.position)};
 		const bool isAtSide = IsAtSide(touch.position), hasMoved = glm::distance(touch.position, still.position) > Slip * float(Drawing::ScreenSize().x);
-		if (!isAtSide || (hasMoved && !touch.isThumb)) still = {touch.position, now, still.downSince};
+		if (!isAtSide || (hasMoved && !touch.isThumb)) still = {touch.position, now, still.downSince, still.cameAtSide};
 		const bool comesLater = touch.phase == TouchPhase::Began && IsAnotherPlaying(touch.id);
-		touch.isThumb = isAtSide && (touch.isThumb || comesLater || now - still.since >= StillFor);
+		touch.isThumb = isAtSide && still.cameAtSide && (touch.isThumb || comesLater || now - still.since >= StillFor);
 	}
 }
 

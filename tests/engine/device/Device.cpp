@@ -163,6 +163,14 @@ TEST_CASE("The newest finger leads, but not for long if it is a thumb at the sid
 	Touches::Press(1, side);
 	run.Frame();
 	CHECK_FALSE(Touches::Find(0)->isThumb); // two that come at once have both something to say
+
+	Touches::ReleaseAll();
+	run.Frame();
+	Touches::Press(0, middle);
+	run.Frame();
+	Touches::Move(0, side);
+	run.Seconds(1);
+	CHECK(leaderAfter(1, side) == 0); // who has slid there and rests plays on
 }
 
 TEST_CASE("A key that is pressed and let go between two frames is down for one")
