@@ -43,11 +43,16 @@ void SlidingControl::OnPointerDown(const PointerEvent& event)
 {
 	Selectable::OnPointerDown(event);
 	const bool isOnHandle = handle && event.touched && event.touched->Owner().IsBelow(handle->Owner());
-	const float length = HandleLength(), middle = Share() * (1 - length) + length / 2;
 	m_Grip.reset();
-	if (isOnHandle) m_Grip = PlaceOnTrack(event) - middle;
+	if (isOnHandle) Take(event);
 	else if (ComesAtOnce()) m_Grip = 0;
 	Follow(event);
+}
+
+void SlidingControl::Take(const PointerEvent& event)
+{
+	const float length = HandleLength(), middle = Share() * (1 - length) + length / 2;
+	m_Grip = PlaceOnTrack(event) - middle;
 }
 
 void SlidingControl::OnPointerClick(const PointerEvent& event)
@@ -57,6 +62,7 @@ void SlidingControl::OnPointerClick(const PointerEvent& event)
 	Follow(event);
 }
 
+void SlidingControl::OnDragBegin(const PointerEvent& event) { if (!m_Grip) Take(event); }
 void SlidingControl::OnDrag(const PointerEvent& event) { Follow(event); }
 
 void SlidingControl::Follow(const PointerEvent& event)

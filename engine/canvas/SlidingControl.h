@@ -8,12 +8,13 @@ enum class SlideDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom }
 
 // The base of Slider and Scrollbar: a handle that fingers pull along its track, and arrow keys move by steps. The track is the
 // element that the handle lies in; a finger may come down anywhere on the control, and the handle comes to it, at once or
-// after a tap.
+// after a tap, or goes along with its drag.
 class SlidingControl : public Selectable, public IDragged
 {
 public:
 	void OnPointerDown(const PointerEvent& event) override;
 	void OnPointerClick(const PointerEvent& event) override;
+	void OnDragBegin(const PointerEvent& event) override;
 	void OnDrag(const PointerEvent& event) override;
 	bool FollowsAtOnce() const override { return m_Grip.has_value(); }
 	void OnMove(MoveDirection direction) override;
@@ -34,6 +35,7 @@ protected:
 private:
 	bool IsTurned() const { return direction == SlideDirection::RightToLeft || direction == SlideDirection::TopToBottom; }
 	float PlaceOnTrack(const PointerEvent& event) const;
+	void Take(const PointerEvent& event);
 	void Follow(const PointerEvent& event);
 
 	SlideDirection direction = SlideDirection::LeftToRight;

@@ -45,6 +45,12 @@ TEST_CASE("A scrollbar's handle is as long as the part that is seen, and begins 
 	CHECK(bar.Value() == doctest::Approx(0.5));
 	run.LetGo();
 	CHECK(bar.Value() == 1);
+
+	run.Press({0, 0}); // a drag from there takes it along from its place
+	run.Move({0, 30});
+	CHECK(bar.Value() == 1);
+	run.Move({0, 180});
+	CHECK(bar.Value() == doctest::Approx(0.5));
 }
 
 TEST_CASE("Of a group's toggles one is on: the one that was tapped last")
