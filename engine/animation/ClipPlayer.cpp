@@ -22,7 +22,11 @@ PerRun<std::vector<LateBeginner>> s_LateBeginners;
 
 void ShowLateBeginners()
 {
-	for (const auto& [player, show] : *s_LateBeginners) if (player && player->IsActiveAndEnabled() && player->IsPlaying()) (player.Get()->*show)();
+	for (size_t i = 0; i < s_LateBeginners->size(); ++i) // what it switches on may begin one, too
+	{
+		const auto [player, show] = (*s_LateBeginners)[i];
+		if (player && player->IsActiveAndEnabled() && player->IsPlaying()) (player.Get()->*show)();
+	}
 	s_LateBeginners->clear();
 }
 

@@ -549,19 +549,29 @@ TEST_CASE("a clip player plays clips once, in a loop, backwards, or stands where
 	CHECK_FALSE(player->IsPlaying());
 }
 
-TEST_CASE("a clip that begins when the others have moved already is seen from its first moment")
+TEST_CASE("a clip that begins when the others have moved already is seen from its first moment, and so is one that it switches on")
 {
 	struct LateBeginning : Component
 	{
 		void OnLateFrame() override { if (!Need<ClipPlayer>().IsPlaying()) Need<ClipPlayer>().Play(); }
 	};
+	struct PlaysWhenShown : Component
+	{
+		void OnEnable() override { Need<ClipPlayer>().Play(); }
+	};
 	TestRun run;
 	run.AddFile("animations/Right.xml", "<clip length='1' position.x='0 5, 1 5'/>");
+	run.AddFile("animations/Appear.xml", "<clip length='1' position.x='0 5, 1 5'><in path='Bird' active='0 true'/></clip>");
 	SceneObject* puppet = SceneObject::New("Puppet");
-	puppet->Add<ClipPlayer>()->AddClip(Resources::Load<AnimationClip>("Right"));
+	SceneObject* bird = SceneObject::New("Bird", puppet);
+	bird->SetActive(false);
+	bird->Add<ClipPlayer>()->AddClip(Resources::Load<AnimationClip>("Right"));
+	bird->Add<PlaysWhenShown>();
+	puppet->Add<ClipPlayer>()->AddClip(Resources::Load<AnimationClip>("Appear"));
 	puppet->Add<LateBeginning>();
 	run.Frame();
 	CHECK(X(puppet) == 5);
+	CHECK(X(bird) == 5);
 }
 
 TEST_CASE("a clip that is destroyed while it plays leaves things where they are, and others play on")
