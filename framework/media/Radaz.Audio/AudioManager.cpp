@@ -86,6 +86,15 @@ void AudioManager::StopAllAudio()
 	StopUIMusic(false);
 }
 
+void AudioManager::ResetVolume()
+{
+	SetMusicVolume(m_MusicVolume);
+	SetUIMusicVolume(1);
+	m_VOSource->SetVolume(m_VOVolume);
+	m_UISFXSource->SetVolume(m_SFXVolume);
+	for (AudioSource* source : m_Pool) source->SetVolume(m_SFXVolume);
+}
+
 void AudioManager::DuckMusic(float duckedVolume, float duckingInterval, float volumeChangePerSecond)
 {
 	if (!(volumeChangePerSecond > 0)) return;

@@ -129,6 +129,7 @@ public:
 	bool IsLoopingSFXPlaying(const std::string& tag) const { return m_Looping.contains(tag); } // or paused, or ending
 
 	void StopAllAudio();
+	void ResetVolume(); // of all that plays now, to what is set for new music, effects and voices; the narrator keeps his
 
 	// A single spoken clip, without the priorities of the voice-over scheduler.
 	void PlayVOSFX(AudioClip* clip, float volumeAdjustment = 1);

@@ -21,6 +21,7 @@ void RadazVideoPlayer::OnWake()
 	m_Player->FrameReady.Add(this, &RadazVideoPlayer::OnFrameReady);
 	m_Player->FrameDropped.Add(this, [this](int) { FrameDropped(m_Resource); });
 	m_Player->SeekCompleted.Add(this, [this] { SeekCompleted(m_Resource); });
+	Audio::AudioManager::Instance().OnMusicStatusChanged.Add(this, [this](bool isMuted) { if (_audioSource) _audioSource->SetMuted(isMuted); });
 }
 
 // Films are read when they are named, so all that is left is to tell; not inside this call, for whoever asks listens after it.
@@ -47,6 +48,7 @@ void RadazVideoPlayer::Play(VideoResource* resource)
 	const Assets::VideoAudioTrackData* track = resource->AudioTrack();
 	AudioSource& source = _audioSource ? *_audioSource : Audio::AudioManager::Instance().VideoAudioSource();
 	source.SetVolume(track ? track->_volume * _volume : _volume);
+	source.SetMuted(Audio::AudioManager::Instance().IsMusicMuted());
 	m_Player->SetSource(&source);
 	m_Player->SetClip(resource->Clip());
 	m_Player->SetSound(track ? track->_sound.Get() : nullptr);

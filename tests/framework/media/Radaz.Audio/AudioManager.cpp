@@ -35,6 +35,25 @@ TEST_CASE("Music fades over and keeps its level; a mute in between doesn't end e
 	CHECK(run.LargestStep(0.01, 4) < 0.006f); // as loud as a fade's first frame
 }
 
+TEST_CASE("What plays goes back to the volumes that are set, but for a narrator who was silenced")
+{
+	Listener run;
+	auto& audio = AudioManager::Instance();
+	audio.SetVolumeOfNewMusic(0.5f);
+	audio.SetSFXVolume(0.5f);
+	audio.PlayMusic(MakeClip(9, 0.4f), false, 1);
+	audio.PlaySFXAtVolume(MakeClip(9, 0.2f), 0);
+	audio.NarratorAudioSource().SetClip(MakeClip(9, 0.3f));
+	audio.NarratorAudioSource().SetVolume(0);
+	audio.NarratorAudioSource().Play();
+	run.Seconds(0.5);
+	audio.ResetVolume();
+	run.Seconds(0.5);
+	run.End();
+	CHECK(IsNear(run.At(0.4), 0.4f));
+	CHECK(IsNear(run.At(0.9), 0.3f));
+}
+
 TEST_CASE("Ducks that overlap lower the music to the lowest, and it returns to where it was")
 {
 	Listener run;

@@ -113,7 +113,7 @@ TEST_CASE("A film that was downloaded fills a camera's view, or a texture, faste
 	run.AddFile("scenes/cinema.xml", "<scene uses='Engine Radaz.Videos Radaz.Videos.Output'>"
 		"<object id='camera' position='5 0 -50'><Camera isOrthographic='true' orthographicSize='40' farPlane='100'/></object>"
 		"<object name='Wall'><RadazVideoPlayer/><CameraVideoTarget _camera='#camera' _cameraAlpha='0.5'/></object>"
-		"<object name='Canvas'><RadazVideoPlayer/><RenderTextureVideoTarget/></object></scene>");
+		"<object name='Canvas'><RadazVideoPlayer _audioSource='#speaker'/><RenderTextureVideoTarget/></object><object id='speaker' name='Speaker'><AudioSource/></object></scene>");
 	Scenes::Load("cinema");
 	auto* film = &Resources::Need<VideoResource>("Film");
 
@@ -149,7 +149,12 @@ TEST_CASE("A film that was downloaded fills a camera's view, or a texture, faste
 	auto* canvas = Scenes::FindObject("Canvas")->Get<RadazVideoPlayer>();
 	auto* texture = RenderTexture::New(40, 40);
 	canvas->Get<RenderTextureVideoTarget>()->SetTargetTexture(texture);
+	const AudioSource& speaker = *Scenes::FindObject("Speaker")->Get<AudioSource>();
+	Radaz::Audio::AudioManager::Instance().MuteMusic();
 	canvas->Play(film);
+	CHECK(speaker.IsMuted());
+	Radaz::Audio::AudioManager::Instance().MuteMusic(false);
+	CHECK_FALSE(speaker.IsMuted());
 	run.Seconds(0.1);
 	CHECK(glm::ivec2(texture->Width(), texture->Height()) == glm::ivec2(40, 20));
 	CHECK(std::abs(texture->Read().At(20, 10).r - 90) < 6);
