@@ -89,8 +89,8 @@ void RadazAnimatedSprite::OnFrame()
 
 bool RadazAnimatedSprite::StepOn()
 {
-	const int count = int(Clip().frames.size()), next = m_Frame + m_Direction;
-	const Mode mode = Clip().wrapMode;
+	const int count = int(Clip().frames.size()), next = m_CustomBehaviour ? m_CustomBehaviour(m_Frame, count) : m_Frame + m_Direction;
+	const Mode mode = m_CustomBehaviour ? Mode::Once : Clip().wrapMode;
 	if (mode == Mode::Single) return false;
 	if (next >= 0 && next < count) Show(next);
 	else if (mode == Mode::Loop) Show((next + count) % count);

@@ -56,6 +56,11 @@ public:
 	float ClipTime() const; // how many frames of its clip have gone by, with the share of the one that is shown
 	void SetRatio(float ratio); // goes to that place of the clip that plays, 0 to 1
 
+	// A game's own order, for all clips: the frame that comes after this one, of so many. One that there isn't ends the clip.
+	using Behaviour = std::function<int(int frame, int count)>;
+	void SetCustomBehaviourForAllAnimations(Behaviour behaviour) { m_CustomBehaviour = std::move(behaviour); }
+	void RemoveCustomBehaviour() { m_CustomBehaviour = nullptr; }
+
 protected:
 	void OnStart() override;
 	void OnFrame() override;
@@ -75,6 +80,7 @@ private:
 	int m_Direction = 1;
 	float m_Passed = 0;   // since this frame was shown, in frames
 	bool m_HasTurned = false, m_IsPaused = false;
+	Behaviour m_CustomBehaviour;
 
 	FIELDS(_animationClips, _clipId, _playAutomaticallyOnStart, _playReverseOnStart)
 };

@@ -3,7 +3,7 @@
 
 using Radaz::Sprites::Animations::RadazAnimatedSprite;
 
-TEST_CASE("A flip book shows its frames once, round and round, or to and fro")
+TEST_CASE("A flip book shows its frames once, round and round, to and fro, or in a game's own order")
 {
 	struct Case { const char* mode; bool isReversed; const char* frames; };
 	const Case cases[] = {
@@ -21,13 +21,21 @@ TEST_CASE("A flip book shows its frames once, round and round, or to and fro")
 		std::string shown, heard;
 		sprite->AnimationComplete.Add(sprite, [&](RadazAnimatedSprite&, int) { shown += '.'; });
 		sprite->AnimationEvent.Add(sprite, [&](RadazAnimatedSprite&, const auto& event) { heard += event.info; });
-		sprite->Play("c", isReversed);
-		for (int i = 0; i < 8 && shown.find('.') == shown.npos; ++i)
+		const auto play = [&](bool inReverse)
 		{
-			shown += sprite->CurrentSprite();
-			run.Frame(0.1001);
-		}
-		CHECK(shown == frames);
+			shown = heard = "";
+			sprite->Play("c", inReverse);
+			for (int i = 0; i < 8 && shown.find('.') == shown.npos; ++i)
+			{
+				shown += sprite->CurrentSprite();
+				run.Frame(0.1001);
+			}
+			return shown;
+		};
+		sprite->SetCustomBehaviourForAllAnimations([](int frame, int count) { return frame == 1 ? count : (frame + 3) % count; });
+		CHECK(play(false) == "0321.");
+		sprite->RemoveCustomBehaviour();
+		CHECK(play(isReversed) == frames);
 		if (shown.size() == 5) CHECK(heard == "two"); // all the way once
 		if (std::string_view(mode) != "Once") continue;
 		sprite->Play("c", isReversed);
