@@ -136,7 +136,7 @@ void RadazNetworkHubMoreRadaz::OnWake()
 
 void RadazNetworkHubMoreRadaz::OnFrame()
 {
-	FollowFlow();
+	if (!m_IsClosing) FollowFlow(); // a question that comes now goes with it
 	if (!m_IsCovered && !m_IsClosing && !m_IsSliding) HideOthers();
 	if (_closeButtonTimer.IsStarted()) ShowWait();
 }

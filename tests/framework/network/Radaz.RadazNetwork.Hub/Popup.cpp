@@ -152,12 +152,17 @@ TEST_CASE_FIXTURE(PopupRun, "Only grown-ups get to the store, and are asked each
 
 TEST_CASE_FIXTURE(PopupRun, "A question that is still on its way when the popup closes goes with it")
 {
-	Show("Interstitial", "ReplayButton");
-	Press("Picture");
-	Radaz::Networking::RadazInternetReachability::Instance().ReachabilityChanged(false);
-	Frames(180);
-	CHECK(View() == "GALLERY_ROUND");
-	CHECK(TouchManager::Instance().IsHandlingTouches());
+	const std::function<void()> reasons[]{[] { Radaz::Networking::RadazInternetReachability::Instance().ReachabilityChanged(false); }, [] { Press("PlayOn"); }};
+	for (const auto& reason : reasons)
+	{
+		Show("Interstitial", "ReplayButton");
+		Press("Picture");
+		reason();
+		Frames(180);
+		CHECK(View() == "GALLERY_ROUND");
+		CHECK(TouchManager::Instance().IsHandlingTouches());
+		heard.clear();
+	}
 }
 
 TEST_CASE_FIXTURE(PopupRun, "An app without a picture is passed over; where there is nothing to show, nothing is shown")
