@@ -155,7 +155,15 @@ void TrovaparkView::ShowGameOver()
 
 bool TrovaparkView::IsBeginner() const { return HighScoreManager::Instance().LoadAllTimeHighScore(*GameKey()) <= 0; }
 
-void TrovaparkView::GoToGameOverView(const SharedParameters& parameters) { FlowManager::Instance().TriggerAction(GO_TO_GAME_OVER, parameters); }
+// Whoever is just pressing the home button gets there, however slow he is. A thumb that rests on it while others play doesn't.
+void TrovaparkView::GoToGameOverView(const SharedParameters& parameters)
+{
+	UIButton* home = m_HomeButton ? m_HomeButton->GetBelow<UIButton>(true) : nullptr;
+	const bool isPressed = home && home->IsHeldDown() && Touches::IsPointerDown() && home->TouchHandler()->Holds(Touches::Pointer()->id);
+	if (isPressed) home->OnButtonFire();
+	else FlowManager::Instance().TriggerAction(GO_TO_GAME_OVER, parameters);
+}
+
 void TrovaparkView::CloseToMainMenu() { FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE_TO_MAIN_MENU); }
 bool TrovaparkView::CameFrom(std::string_view viewKey) { return FlowManager::Instance().LastActiveViewKey == viewKey; }
 

@@ -57,6 +57,7 @@ public:
 	virtual void SetEnabled(bool isEnabled); // of the button; the component itself stays switched on
 	virtual void RefreshVisualStartState();
 	void CancelButton();                     // lets go all fingers
+	bool IsHeldDown() const { return m_IsDown; }
 
 	void NotifyObservers(const std::any& args = {}) override;
 	bool IsFired(const ISubject& subject, const std::any& args) const { return IsMoment(subject, args, Moment::ButtonFire); }

@@ -1,6 +1,7 @@
 #include "../minigames/GameRun.h"
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/drawing/Camera.h>
+#include <game/frame/TrovaparkView.h>
 #include <game/meta/schedule/QZKSession.h>
 
 using Radaz::UI::Components::UIButton;
@@ -32,6 +33,37 @@ TEST_CASE("A finger on the home button never plays, also in the first rounds, wh
 	}
 	CHECK(presses == 1);
 	CHECK(GameRun::IsShown("DOZEV_OREZ_LEVEL"));
+}
+
+TEST_CASE("A slow press on the home button leads home, also when the round ends meanwhile; a thumb that rests there while others play sees the result")
+{
+	GameRun game("dozevorez");
+	game.Play();
+	RadazTrovapark::Sessions::QZKSession::DebugSetSessionStep(RadazTrovapark::Sessions::eSessionSteps::ALL_SESSIONS_COMPLETE);
+	for (const bool isThumb : {false, true})
+	{
+		App::LoadFirstScene("dozevorez");
+		game.Play();
+		const auto press = [](int finger, const char* name)
+		{
+			const SceneObject& touched = *Scenes::FindObject(name);
+			Engine::Touches::Press(finger, glm::vec2(Camera::ThatShows(touched.Layer())->WorldToScreen(touched.Position())));
+		};
+		press(0, "HomeButton");
+		game.Seconds(1);
+		if (isThumb)
+		{
+			press(1, "PlayArea");
+			game.Frames(3);
+			Engine::Touches::Release(1);
+			game.Frames(3);
+		}
+		Scenes::FindOne<RadazTrovapark::TrovaparkView>()->EndRun();
+		game.Seconds(3);
+		CHECK(GameRun::IsShown(isThumb ? "GAME_OVER_VIEW" : "MAIN_MENU"));
+		Engine::Touches::Release(0);
+		game.Frames(3);
+	}
 }
 
 TEST_CASE("The very first round leads home only when it is over")
