@@ -89,6 +89,7 @@ void StartGameView::OnViewLoaded(const SharedParameters& parameters)
 	m_TixButton->Owner().SetActive(MustPay());
 	if (!MustPay()) return ShowPrompt();
 	ShowPrice();
+	EnergyManager::OnGainedEnergy().Add(this, &StartGameView::ShowPrice); // who had none left may have some now
 	if (m_IsInHighScoreState && GameOver::LeaderboardToggle::CanBeOffered()) OfferLeaderboard();
 }
 
@@ -214,7 +215,6 @@ void StartGameView::OnViewOpened()
 {
 	View::OnViewOpened();
 	if (m_LevelLayoutAnchor->IsActive()) Tween::Delay(this, TIME_UNTIL_TRANSITION, [this] { StartTransition(); });
-	m_TouchBlocker->SetActive(false);
 	m_PlayAnywhere->Owner().SetActive(true);
 	m_PlayAnywhere->Pressed.Add(this, &StartGameView::PointToButton);
 	if (MustPay()) ShowTixButton();
@@ -236,6 +236,7 @@ void StartGameView::PayForGame()
 	const bool isFreePlay = EnergyManager::EnoughFreePlay(*m_CurrentGame);
 	AudioManager::Instance().PlaySFX(m_TixUsedSfx);
 	m_PlayButton->Pressed.Remove(this, &StartGameView::PayForGame);
+	EnergyManager::OnGainedEnergy().Remove(this, &StartGameView::ShowPrice);
 	m_HasPaidHere = true;
 	EnergyManager::StartedGame(*m_CurrentGame);
 	m_TixButton->SetTrigger(TIX_BUTTON_PAID_ANIMATION);
@@ -274,6 +275,7 @@ void StartGameView::ShowPlayButton()
 void StartGameView::ActivatePlayButton()
 {
 	if (m_ActionState == eStartGameButtonActionState::BUTTON_FIRE_TO_START) return m_PlayButton->ButtonFiredResponse.Add(this, &StartGameView::PlayButtonFired);
+	m_TouchBlocker->SetActive(false);
 	m_PlayButton->SetSwallowsTouches(false);
 	m_PlayAnywhere->SetSwallowsTouches(false); // the same finger plays on
 	m_PlayAnywhere->Pressed.Remove(this, &StartGameView::PointToButton);
