@@ -17,6 +17,7 @@ using Radaz::Audio::Voiceovers::VoiceoverManager;
 using Radaz::Audio::Voiceovers::VoiceoverResource;
 using Radaz::Configurations::ConfigurationManager;
 using Radaz::Patterns::GameEvents::GameEvents;
+using Radaz::UI::Components::UIButton;
 
 namespace
 {
@@ -30,7 +31,11 @@ constexpr float UnrecordedLineTime = 3; // for which he moves his mouth all the 
 
 void DialoguePanel::OnWake()
 {
-	for (const TextBox& box : m_TextBoxes) box.m_Bubble->SetActive(false);
+	for (const TextBox& box : m_TextBoxes)
+	{
+		box.m_Bubble->SetActive(false);
+		if (box.m_NextArrow) box.m_NextArrow->Need<UIButton>().ButtonFiredResponse.Add(this, &DialoguePanel::ShowNextText); // however long it is pressed
+	}
 	m_FullscreenButton->Owner().SetActive(false);
 	m_FullscreenButton->ButtonFiredResponse.Add(this, &DialoguePanel::OnTap);
 	m_PostVODelayTimer.OnDone.Add(this, &DialoguePanel::GoToNextText);

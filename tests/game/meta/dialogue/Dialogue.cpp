@@ -5,6 +5,8 @@
 #include <Radaz.UI.Components.Text/BoundedText.h>
 #include <engine/core/Preferences.h>
 #include <engine/device/Touches.h>
+#include <engine/drawing/Camera.h>
+#include <engine/drawing/Drawing.h>
 #include <game/host/HostManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
 
@@ -78,6 +80,29 @@ TEST_CASE_FIXTURE(SomeTalk, "However fast somebody taps, he says aloud what stan
 	DialogueManager::Instance().HideImmediate();
 	Seconds(0.1);
 	CHECK_FALSE(VoiceoverManager::Instance().IsPlaying());
+}
+
+TEST_CASE_FIXTURE(SomeTalk, "The arrow leads on however long it is pressed; a thumb that lay beside it has read nothing")
+{
+	Drawing::SetScreenSize(540, 960);
+	auto* camera = SceneObject::New("Camera")->Add<Camera>();
+	camera->isOrthographic = true;
+	camera->orthographicSize = 683;
+	camera->Owner().SetPosition({0, 0, -1000});
+	SpeakEnglish();
+	int lines = 0;
+	VoiceoverManager::Instance().VoiceoverStarted.Add([&](const auto&) { ++lines; });
+	Show("FirstMeeting");
+	Seconds(8);
+	const glm::vec3 arrow = Scenes::FindObject("Arrow")->Position();
+	for (const auto& [place, expected] : {std::pair(arrow - glm::vec3(0, 200, 0), 1), {arrow, 2}})
+	{
+		Touches::Press(0, glm::vec2(camera->WorldToScreen(place)));
+		Seconds(1);
+		Touches::Release(0);
+		Frames(2);
+		CHECK(lines == expected);
+	}
 }
 
 TEST_CASE_FIXTURE(SomeTalk, "A line that he begins again stands where it stood")
