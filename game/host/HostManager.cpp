@@ -15,7 +15,7 @@ constexpr float SamePlace = 1e-5f;
 struct TheHost
 {
 	Ref<HostController> controller;
-	Ref<StandIn> standIn;
+	std::vector<Ref<StandIn>> standIns; // the newest one speaks
 	bool isShown = false;
 	bool isLeaving = false;
 	bool isToggledOff = false;
@@ -72,7 +72,7 @@ void HostManager::ToggleHost(bool isEnabled)
 void HostManager::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice, float mimedSeconds)
 {
 	if (s_Host->isShown && !s_Host->isLeaving) s_Host->controller->PlayHostAnimation(emotion, voice, mimedSeconds);
-	else if (s_Host->standIn && (voice || mimedSeconds > 0)) s_Host->standIn->Speak(emotion, voice, mimedSeconds);
+	else if (!s_Host->standIns.empty() && (voice || mimedSeconds > 0)) s_Host->standIns.back()->Speak(emotion, voice, mimedSeconds);
 }
 
 void StandIn::OnWake()
@@ -84,13 +84,10 @@ void StandIn::OnWake()
 void StandIn::OnEnable()
 {
 	m_Animator->SetTrigger(m_Mood);
-	s_Host->standIn = this;
+	s_Host->standIns.emplace_back(this);
 }
 
-void StandIn::OnDisable()
-{
-	if (s_Host->standIn == this) s_Host->standIn = nullptr; // the next screen's may be there already
-}
+void StandIn::OnDisable() { std::erase(s_Host->standIns, this); }
 
 void StandIn::Speak(eHostEmotion emotion, AudioSource* voice, float mimedSeconds)
 {

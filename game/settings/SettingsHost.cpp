@@ -16,8 +16,8 @@ using Radaz::Localization::Services::ILocalizationService;
 namespace
 {
 
-constexpr float TurningTime = 0.2f, HelloTime = 3, DuckingTime = 0.2f, RisingTime = 0.3f; // seconds
-constexpr float Hidden = -260;                                                           // units below the rail
+constexpr float TurningTime = 0.2f, HelloTime = 3, DuckingTime = 0.2f, RisingTime = 0.3f, DialogLeaves = 0.15f; // seconds
+constexpr float Hidden = -260; // units below the rail
 
 }
 
@@ -43,7 +43,7 @@ void SettingsHost::StartFocusLosingSequence()
 void SettingsHost::StartFocusGainingSequence()
 {
 	Tweens::Kill(m_Figure);
-	Tween::MoveLocal(m_Figure, Axis::Y, 0, RisingTime).Ease(Ease::OutBack).OnComplete(this, [this]
+	Tween::MoveLocal(m_Figure, Axis::Y, 0, RisingTime).After(DialogLeaves).Ease(Ease::OutBack).OnComplete(this, [this]
 	{
 		for (const auto& hand : m_Fingers) hand->SetActive(true);
 		Rest();

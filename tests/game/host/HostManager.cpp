@@ -3,7 +3,7 @@
 
 using namespace RadazTrovapark::Host;
 
-TEST_CASE_FIXTURE(TestRun, "The host of the next screen speaks as soon as he is there, however late the one before him goes")
+TEST_CASE_FIXTURE(TestRun, "Of several hosts on the screen the newest one speaks, and when he has gone the one before him")
 {
 	const auto newHost = []
 	{
@@ -12,11 +12,16 @@ TEST_CASE_FIXTURE(TestRun, "The host of the next screen speaks as soon as he is 
 		host->Add<StandIn>();
 		return host;
 	};
+	SceneObject* gone = newHost();
 	SceneObject* before = newHost();
-	SceneObject* next = newHost();
-	Destroy(before);
+	SceneObject* newest = newHost();
+	Destroy(gone);
 	Frames(2);
-	auto* voice = SceneObject::New("Voice")->Add<AudioSource>();
-	HostManager::PlayHostAnimation(eHostEmotion::NEUTRAL, voice);
-	CHECK(next->Need<TalkingFace>().IsTalking());
+	HostManager::PlayHostAnimation(eHostEmotion::NEUTRAL, nullptr, 1);
+	CHECK(newest->Need<TalkingFace>().IsTalking());
+	CHECK_FALSE(before->Need<TalkingFace>().IsTalking());
+	Destroy(newest);
+	Frames(2);
+	HostManager::PlayHostAnimation(eHostEmotion::NEUTRAL, nullptr, 1);
+	CHECK(before->Need<TalkingFace>().IsTalking());
 }
