@@ -53,10 +53,30 @@ void MainMenuView::OnWake()
 {
 	View::OnWake();
 	QZKSession::RefreshSessionStatus();
+	GameScheduleService::LookForOtherGames();
+	m_Show = Today();
 }
 
-void MainMenuView::OnAppPause(bool) { QZKSession::RefreshSessionStatus(); }
-void MainMenuView::OnAppFocus(bool) { QZKSession::RefreshSessionStatus(); }
+MainMenuView::Show MainMenuView::Today()
+{
+	const auto games = GameScheduleService::GetActiveGames(true);
+	Show show{.games = {games.begin(), games.end()}};
+	if (!QZKSession::HasGoneLive()) return show; // which has neither seasons nor votes yet
+	show.season = GameScheduleService::GetCurrentSeasonStartDate();
+	show.isLastVotingDay = GameScheduleService::IsLastVotingDay();
+	return show;
+}
+
+void MainMenuView::OnAppFocus(bool hasFocus) { OnAppPause(!hasFocus); }
+
+// Nothing changes while somebody looks, but whoever comes back on another day finds its show.
+void MainMenuView::OnAppPause(bool isPaused)
+{
+	QZKSession::RefreshSessionStatus();
+	if (isPaused) return;
+	m_IsOutdated = m_Show != Today();
+	if (m_IsOutdated && IsOnTop()) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
+}
 
 bool MainMenuView::IsNewLaunch() { return *s_IsNewLaunch; }
 
@@ -89,6 +109,7 @@ void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 	m_GameScroller->SnapToItem(GameToOpenOn());
 	if (IsNextGameAnnounced()) QZKSession::Tell(Sessions::FirstTime::NEXT_GAME_SHOWN);
 	View::OnViewLoaded(parameters);
+	m_Show = Today(); // that may have begun the next of the first days
 	m_Camera->Need<OwnCamera>().SetTag(m_CameraTag);
 	PlayMusic();
 	*s_IsNewLaunch = false;
@@ -133,7 +154,7 @@ void MainMenuView::GainFocus(const SharedParameters& parameters)
 	if (SceneTransitionManager::Instance().IsScreenHidden()) SceneTransitionManager::Instance().ShowScreenHex();
 	if (HasParameter(DebugMenu::SELECTED_DEBUG_GAME)) FlowConstants::GoToGame(GetParameter(DebugMenu::SELECTED_DEBUG_GAME));
 	else if (GetParameter(DebugMenu::LAUNCH_NAME_GENERATOR)) Radaz::Flow::FlowManager::Instance().TriggerAction("GO_TO_NAME_GENERATOR_POPUP");
-	else if (GetParameter(DebugMenu::RELOAD_SCENE_PARAMETER)) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
+	else if (m_IsOutdated || GetParameter(DebugMenu::RELOAD_SCENE_PARAMETER)) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
 	else Need<MenuHost>().Resume();
 }
 

@@ -30,12 +30,24 @@ protected:
 	void OnAppFocus(bool hasFocus) override;
 
 private:
+	struct Show // that a day brings
+	{
+		std::set<const eGames*> games;
+		std::optional<Date> season; // its start
+		bool isLastVotingDay = false;
+
+		bool operator==(const Show&) const = default;
+	};
+
+	static Show Today();
 	static std::string GameToOpenOn();
 	void PlayMusic();
 
 	Ref<GameScrollController> m_GameScroller;
 	Ref<Camera> m_Camera;
 	std::string m_CameraTag = "MainMenuCamera";
+	Show m_Show; // that the menu has loaded with
+	bool m_IsOutdated = false;
 
 	FIELDS(m_GameScroller, m_Camera, m_CameraTag)
 };

@@ -99,7 +99,8 @@ void VotingVisuals::OnFrame() { if ((m_NextLook -= Time::Frame()) <= 0) UpdateTi
 void VotingVisuals::UpdateTime()
 {
 	m_NextLook = 1;
-	if (GameScheduleService::GetCurrentVotingEndDate() != m_End || GameScheduleService::IsLastVotingDay() != m_IsLastDay) return m_OnHomePressed(); // another day has come meanwhile
+	const bool isSameVote = GameScheduleService::GetCurrentVotingEndDate() == m_End && GameScheduleService::IsLastVotingDay() == m_IsLastDay;
+	if (!isSameVote || GameScheduleService::CanVote() != m_CanVote) return m_OnHomePressed(); // another day has come meanwhile
 	const auto left = m_End ? std::chrono::duration_cast<std::chrono::hours>(*m_End - Radaz::Ntp::ValidatedTime::UtcTime()).count() : 0;
 	const auto hours = std::max<int64_t>(left, 0);
 	m_BottomVoteTimeText->UpdateText(fmt::format("{}{} {}{}", hours / 24, LocalizedTextUtility::GetLocalizedText("MM_TIMER_DAY", "D"), hours % 24,

@@ -94,6 +94,13 @@ template <class T> std::optional<T> LoadJson(const char* key)
 	return value;
 }
 
+// Whether there are others than the player has last found on the wheel.
+bool HasOtherGames()
+{
+	const Names current = GamesOf(Current(GAME_LIST_UPDATE)), known = LoadJson<Names>(SAVE_KEY_CURRENT_GAMES_LIST).value_or(current);
+	return !Without(known, current).empty() || !Without(current, known).empty();
+}
+
 // The two newest games are announced as new; the older one makes room.
 void SaveIncomingGames(const Names& newGames)
 {
@@ -124,9 +131,8 @@ void UpdateNewestGames()
 	};
 	state.newGame = savedGame(SAVE_KEY_NEW_GAME);
 	state.secondNewestGame = savedGame(SAVE_KEY_SECOND_NEW_GAME);
-	const Names known = LoadJson<Names>(SAVE_KEY_CURRENT_GAMES_LIST).value_or(current), newGames = Without(current, previous);
-	const bool isAnother = !Without(known, current).empty() || !Without(current, known).empty();
-	if (isAnother && QZKSession::HasGoneLive()) // in the first days the player hasn't seen any yet
+	const Names newGames = Without(current, previous);
+	if (HasOtherGames() && QZKSession::CurrentStep() == Step::ALL_SESSIONS_COMPLETE) // who still learns the show hears of no changes
 	{
 		if (!newGames.empty()) state.newGameIncoming = true;
 		const eGames* losing = GameScheduleService::GetPreviousLosingGame();
@@ -155,6 +161,7 @@ void GameScheduleService::Init()
 	s_State->listRandomSeed = GlobalRandom::Range(0, INT_MAX);
 }
 
+void GameScheduleService::LookForOtherGames() { if (HasOtherGames()) UpdateNewestGames(); }
 Event<>& GameScheduleService::Updated() { return s_State->updated; }
 bool GameScheduleService::IsShowingAllGames() { return Data().UseAllGamesList; }
 float GameScheduleService::CurrentSessionLength() { return Data().SessionLength / 3600; }

@@ -14,6 +14,7 @@ public:
 	using Games = std::vector<const eGames*>;
 
 	static void Init();
+	static void LookForOtherGames(); // as Init does
 	static Event<>& Updated(); // there is another schedule
 
 	static bool IsShowingAllGames();    // no first days, seasons and votes
@@ -25,9 +26,9 @@ public:
 	static const eGames* GetNewGame(); // each of these is none when there is none
 	static const eGames* GetPreviousNewGame();
 	static const eGames* GetComingSoonGame();
-	static const eGames* GameToRemove(); // has left the wheel since the last run, and hasn't been seen off yet
+	static const eGames* GameToRemove(); // has left the wheel since the last look, and hasn't been seen off yet
 	static void SetGameToRemove(const eGames* game);
-	static bool AreNewGamesIncoming();   // they have come since the last run, and haven't been introduced yet
+	static bool AreNewGamesIncoming();   // they have come since the last look, and haven't been introduced yet
 	static void SetAreNewGamesIncoming(bool areIncoming);
 	static std::optional<Date> GetNextGameUpdateStartDate();
 	static int ListRandomSeed();

@@ -159,6 +159,24 @@ TEST_CASE("Games come and go with the calendar, which holds in every year, and t
 	CHECK(GameNames(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ VIRAL PINBALL ");
 }
 
+TEST_CASE("Who never closes the app hears of a change, too, unless she sees all games for the first time; both newest stay new")
+{
+	for (const auto* step : {&eSessionSteps::SESSION_4_STEP_1, &eSessionSteps::ALL_SESSIONS_COMPLETE})
+	{
+		const TestDevice device;
+		ShowRun run(device.path);
+		QZKSession::DebugSetSessionStep(*step);
+		ValidatedTime::Travel(days(14));
+		for (int visit = 0; visit < 2; ++visit) GameScheduleService::LookForOtherGames();
+		QZKSession::DebugSetSessionStep(eSessionSteps::ALL_SESSIONS_COMPLETE);
+		const bool knowsGames = step == &eSessionSteps::ALL_SESSIONS_COMPLETE;
+		CHECK(GameScheduleService::AreNewGamesIncoming() == knowsGames);
+		CHECK(GameScheduleService::GameToRemove() == (knowsGames ? &eGames::ARROWS : nullptr));
+		CHECK(GameScheduleService::GetNewGame() == &eGames::PINBALL);
+		CHECK(GameScheduleService::GetPreviousNewGame() == &eGames::VIRAL);
+	}
+}
+
 TEST_CASE("Whoever is still in the first days when the calendar changes hears nothing of it later")
 {
 	const TestDevice device;
