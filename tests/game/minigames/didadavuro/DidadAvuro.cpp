@@ -108,6 +108,7 @@ TEST_CASE("Three hearts: two hits cost one each and the ride goes on, the third 
 {
 	ShapeRide ride;
 	const auto* lives = Scenes::FindOne<DidadAvuroLives>();
+	const auto* flash = ride.jelly->Owner().Find("Figure/Pancake/JellyPancake/flash")->Get<Radaz::Sprites::RadazSprite>();
 	float last = 0;
 	for (int left : {2, 1, 0})
 	{
@@ -122,8 +123,10 @@ TEST_CASE("Three hearts: two hits cost one each and the ride goes on, the third 
 		last = ride.jelly->Owner().Position().z;
 		ride.Frames(6);
 		CHECK((ride.jelly->Owner().Position().z > last) == (left > 0));
+		CHECK(flash->Alpha() > 0.5f);
 	}
 	ride.Frames(50);
+	CHECK(flash->Alpha() == 0);
 	CHECK(ride.jelly->Owner().Find("Figure/Pancake")->IsActive()); // also right after another hit
 	CHECK_FALSE(Scenes::FindObject("DragHint")); // there is nothing to pull any more
 	CHECK(ride.SecondsUntilOver() < 5);
