@@ -278,6 +278,7 @@ void StartGameView::ActivatePlayButton()
 	m_TouchBlocker->SetActive(false);
 	m_PlayButton->SetSwallowsTouches(false);
 	m_PlayAnywhere->SetSwallowsTouches(false); // the same finger plays on
+	m_PlayAnywhere->CancelButton();            // or a finger that lies there since before would keep the next one from playing
 	m_PlayAnywhere->Pressed.Remove(this, &StartGameView::PointToButton);
 	m_PlayAnywhere->Pressed.Add(this, &StartGameView::PlayButtonFired);
 }

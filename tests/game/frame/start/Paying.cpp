@@ -27,6 +27,7 @@ TEST_CASE("One press pays a round and the next one plays it, however the game be
 			game.Seconds(0.2f);
 		};
 
+		Engine::Touches::Press(1, place + glm::vec2(0, 400)); // lies there all the time
 		press();
 		game.Seconds(1);
 		Engine::Touches::Move(0, place + glm::vec2(0, 400)); // off the button, and back
