@@ -110,6 +110,7 @@ void MainMenuView::OnViewLoaded(const SharedParameters& parameters)
 	if (IsNextGameAnnounced()) QZKSession::Tell(Sessions::FirstTime::NEXT_GAME_SHOWN);
 	View::OnViewLoaded(parameters);
 	m_Show = Today(); // that may have begun the next of the first days
+	m_IsOutdated = false;
 	m_Camera->Need<OwnCamera>().SetTag(m_CameraTag);
 	PlayMusic();
 	*s_IsNewLaunch = false;
@@ -168,6 +169,12 @@ void MainMenuView::LoseFocus(const SharedParameters& parameters)
 void MainMenuView::StartOpeningSequence()
 {
 	SceneTransitionManager::Instance().ShowScreenFade({this, [this] { View::StartOpeningSequence(); }});
+}
+
+void MainMenuView::OnViewOpened()
+{
+	View::OnViewOpened();
+	if (m_IsOutdated) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD"); // another day has come while it opened
 }
 
 // The wheel has covered the screen already; other ways out haven't.

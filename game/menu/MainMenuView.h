@@ -21,6 +21,7 @@ public:
 	void LoseFocus(const SharedParameters& parameters) override;
 	void StartOpeningSequence() override;
 	void StartClosingSequence() override;
+	void OnViewOpened() override;
 	void OnViewClosed() override;
 	void CloseView(const SharedParameters& parameters) override;
 
