@@ -53,6 +53,7 @@ void MainMenuView::OnWake()
 {
 	View::OnWake();
 	QZKSession::RefreshSessionStatus();
+	if (QZKSession::TimeUntilNextSession().count() <= 0) QZKSession::Tell(Sessions::FirstTime::NEXT_GAME_TOLD); // it is there already
 	GameScheduleService::LookForOtherGames();
 	m_Show = Today();
 }
