@@ -1,6 +1,6 @@
 #include "MainMenuView.h"
 #include "DebugMenu.h"
-#include "MainMenuContext.h"
+#include "GameSwapStates.h"
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
@@ -74,7 +74,7 @@ void MainMenuView::OnAppFocus(bool hasFocus) { OnAppPause(!hasFocus); }
 void MainMenuView::OnAppPause(bool isPaused)
 {
 	QZKSession::RefreshSessionStatus();
-	if (isPaused) return;
+	if (isPaused || dynamic_cast<GameSwapState*>(Need<MainMenuContext>().CurrentState())) return; // a game that comes or leaves just now won't do so again
 	m_IsOutdated = m_Show != Today();
 	if (m_IsOutdated && IsOnTop()) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
 }
