@@ -30,6 +30,7 @@ struct WindowState
 	glm::ivec2 size{0};
 	std::map<SDL_FingerID, int> fingers; // of touch screens, which have ids of their own
 	std::optional<int> mouse;            // which finger it is while its button is down
+	bool wasMaximised = false;           // before it filled the screen
 };
 
 WindowState s_Window;
@@ -294,7 +295,9 @@ void Window::SetFullScreen(bool isFull)
 {
 	if (!s_Window.window || isFull == IsFullScreen()) return;
 	CancelFingers(); // what they hold is elsewhere then
+	if (isFull) s_Window.wasMaximised = SDL_GetWindowFlags(s_Window.window) & SDL_WINDOW_MAXIMIZED;
 	SDL_SetWindowFullscreen(s_Window.window, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+	if (!isFull && s_Window.wasMaximised) SDL_MaximizeWindow(s_Window.window); // some window managers forget it
 }
 
 void Window::Minimise()
