@@ -53,7 +53,8 @@ void SettingsHost::StartFocusGainingSequence()
 void SettingsHost::Rest()
 {
 	m_Notes->SetActive(m_Music->IsOn());
-	m_Host->SetTrigger(m_Music->IsOn() ? "HostRocks" : "HostListens");
+	if (m_Bubble->IsActive() && m_Voices->IsOn()) m_Host->SetTrigger("HostGreets"); // he still speaks
+	else m_Host->SetTrigger(m_Music->IsOn() ? "HostRocks" : "HostListens");
 }
 
 void SettingsHost::Show(const char* clip, float seconds)
