@@ -74,7 +74,8 @@ void MainMenuView::OnAppFocus(bool hasFocus) { OnAppPause(!hasFocus); }
 void MainMenuView::OnAppPause(bool isPaused)
 {
 	QZKSession::RefreshSessionStatus();
-	if (isPaused || dynamic_cast<GameSwapState*>(Need<MainMenuContext>().CurrentState())) return; // a game that comes or leaves just now won't do so again
+	const auto* swap = dynamic_cast<const GameSwapState*>(Need<MainMenuContext>().CurrentState());
+	if (isPaused || (swap && !swap->IsDone)) return; // a game that comes or leaves just now won't do so again
 	m_IsOutdated = m_Show != Today();
 	if (m_IsOutdated && IsOnTop()) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
 }
