@@ -74,8 +74,10 @@ void MainMenuView::OnAppFocus(bool hasFocus) { OnAppPause(!hasFocus); }
 void MainMenuView::OnAppPause(bool isPaused)
 {
 	QZKSession::RefreshSessionStatus();
-	const auto* swap = dynamic_cast<const GameSwapState*>(Need<MainMenuContext>().CurrentState());
-	if (isPaused || (swap && !swap->IsDone)) return; // a game that comes or leaves just now won't do so again
+	const auto& menu = Need<MainMenuContext>();
+	const auto* swap = dynamic_cast<const GameSwapState*>(menu.CurrentState());
+	const bool isAboutToCome = menu.FirstDay() != 0 && !menu.Stage().IsWheelIn(); // one of the first days' games, with the wheel
+	if (isPaused || isAboutToCome || (swap && !swap->IsDone)) return; // a game that comes or leaves just now won't do so again
 	m_IsOutdated = m_Show != Today();
 	if (m_IsOutdated && IsOnTop()) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
 }
