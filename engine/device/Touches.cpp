@@ -65,6 +65,7 @@ constexpr float SamePlace = 0.05f;    // of the screen's width
 constexpr double SecondPress = 0.4;   // seconds
 constexpr float Side = 0.15f, Slip = 0.03f; // of it, too: where thumbs lie, and how far one slips that lies still
 constexpr double StillFor = 0.5;      // seconds, then it is one
+constexpr double RestsFor = 2;        // seconds, then one that slid there is one, too, as soon as another plays
 
 bool IsOver(const Touch& touch) { return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled; }
 
@@ -134,10 +135,12 @@ bool IsAnotherPlaying(int finger)
 
 // What comes down at the side while another finger has been playing for a while is one from the beginning: it would take the
 // game out of that finger's hand. Once it is one it stays one, however it slips, until it leaves the side. What came down
-// elsewhere plays, also when it rests there.
+// elsewhere plays, also when it rests there, unless it has done so for long when a finger comes down in the middle.
 void FindThumbs()
 {
 	const double now = Time::RealSinceStart();
+	const auto comesToPlay = [](const Touch& touch) { return touch.phase == TouchPhase::Began && !IsAtSide(touch.position); };
+	const bool isNextPlaying = std::any_of(s_Touches->touches.begin(), s_Touches->touches.end(), comesToPlay);
 	for (Touch& touch : s_Touches->touches)
 	{
 		Stillness& still = s_Touches->still[touch.id];
@@ -145,7 +148,8 @@ void FindThumbs()
 		const bool isAtSide = IsAtSide(touch.position), hasMoved = glm::distance(touch.position, still.position) > Slip * float(Drawing::ScreenSize().x);
 		if (!isAtSide || (hasMoved && !touch.isThumb)) still = {touch.position, now, still.downSince, still.cameAtSide};
 		const bool comesLater = touch.phase == TouchPhase::Began && IsAnotherPlaying(touch.id);
-		touch.isThumb = isAtSide && still.cameAtSide && (touch.isThumb || comesLater || now - still.since >= StillFor);
+		const bool rests = still.cameAtSide ? now - still.since >= StillFor : isNextPlaying && now - still.since >= RestsFor;
+		touch.isThumb = isAtSide && (touch.isThumb || comesLater || rests);
 	}
 }
 

@@ -171,6 +171,12 @@ TEST_CASE("The newest finger leads, but not for long if it is a thumb at the sid
 	Touches::Move(0, side);
 	run.Seconds(1);
 	CHECK(leaderAfter(1, side) == 0); // who has slid there and rests plays on
+	leaderAfter(2, middle);
+	CHECK_FALSE(Touches::Find(0)->isThumb);
+	run.Seconds(1.5f);
+	CHECK_FALSE(Touches::Find(0)->isThumb);
+	leaderAfter(3, middle);
+	CHECK(Touches::Find(0)->isThumb); // but not for ever, when others want to play
 }
 
 TEST_CASE("A key that is pressed and let go between two frames is down for one")
