@@ -71,6 +71,13 @@ void MainMenuContext::LookForNews()
 	QZKSession::Tell(Sessions::FirstTime::NEW_GAME_THERE);
 }
 
+bool MainMenuContext::IsSwappingGames() const
+{
+	if (m_FirstDay != 0 && !m_Stage->IsWheelIn()) return true; // the game of that day comes with the wheel
+	const auto* state = CurrentState();
+	return state && !state->IsDone && (state->StateId == eMainMenuStateId::OLD_GAME_OUTRO_STATE.Value() || state->StateId == eMainMenuStateId::NEW_GAME_INTRO_STATE.Value());
+}
+
 bool MainMenuContext::IsFirstVote() const
 {
 	return QZKSession::CurrentStep() == Step::SESSION_4_STEP_3 && !m_OldGame && !m_NewGame && HasOpenVote();

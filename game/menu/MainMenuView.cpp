@@ -1,6 +1,6 @@
 #include "MainMenuView.h"
 #include "DebugMenu.h"
-#include "GameSwapStates.h"
+#include "MainMenuContext.h"
 #include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Cameras/CameraManager.h>
@@ -74,10 +74,7 @@ void MainMenuView::OnAppFocus(bool hasFocus) { OnAppPause(!hasFocus); }
 void MainMenuView::OnAppPause(bool isPaused)
 {
 	QZKSession::RefreshSessionStatus();
-	const auto& menu = Need<MainMenuContext>();
-	const auto* swap = dynamic_cast<const GameSwapState*>(menu.CurrentState());
-	const bool isAboutToCome = menu.FirstDay() != 0 && !menu.Stage().IsWheelIn(); // one of the first days' games, with the wheel
-	if (isPaused || isAboutToCome || (swap && !swap->IsDone)) return; // a game that comes or leaves just now won't do so again
+	if (isPaused || Need<MainMenuContext>().IsSwappingGames()) return;
 	m_IsOutdated = m_Show != Today();
 	if (m_IsOutdated && IsOnTop()) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
 }
