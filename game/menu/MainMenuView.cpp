@@ -46,14 +46,20 @@ std::string AdLocation()
 	return last == "START_GAME_VIEW" || eGames::ALL_GAME_VIEWS.contains(last) ? FlowConstants::HOME_BUTTON_IN_GAME_AD_LOCATION : "";
 }
 
+// The next one of the first days, if it has come.
+void BeginDay()
+{
+	QZKSession::RefreshSessionStatus();
+	if (QZKSession::TimeUntilNextSession().count() <= 0) QZKSession::Tell(Sessions::FirstTime::NEXT_GAME_TOLD); // it is there already
+}
+
 }
 
 // The day's show, before the wheel looks which games it has.
 void MainMenuView::OnWake()
 {
 	View::OnWake();
-	QZKSession::RefreshSessionStatus();
-	if (QZKSession::TimeUntilNextSession().count() <= 0) QZKSession::Tell(Sessions::FirstTime::NEXT_GAME_TOLD); // it is there already
+	BeginDay();
 	GameScheduleService::LookForOtherGames();
 	m_Show = Today();
 }
@@ -73,7 +79,7 @@ void MainMenuView::OnAppFocus(bool hasFocus) { OnAppPause(!hasFocus); }
 // Nothing changes while somebody looks, but whoever comes back on another day finds its show.
 void MainMenuView::OnAppPause(bool isPaused)
 {
-	QZKSession::RefreshSessionStatus();
+	BeginDay();
 	if (isPaused || Need<MainMenuContext>().IsSwappingGames()) return;
 	m_IsOutdated = m_Show != Today();
 	if (m_IsOutdated && IsOnTop()) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
