@@ -48,8 +48,8 @@ void MainMenuContext::OnWake()
 	const bool isFirst = QZKSession::CurrentStep() == Step::SESSION_4_STEP_1, knowsAnother = isFirst || GameScheduleService::KnowsSeason();
 	const bool isNew = GameScheduleService::IsNewSeason();
 	if (isFirst) Leaderboards::LeaderboardService::OnNewSeasonStart();
-	else if (isNew) GameScheduleService::RememberSeason(); // the first one stays new until it has been shown
 	m_IsNewSeason = isNew && QZKSession::HasGoneLive() && knowsAnother && IsOnline();
+	if (isNew && !m_IsNewSeason) GameScheduleService::RememberSeason(); // else it stays new until it has been shown
 }
 
 void MainMenuContext::Initialize(const SharedParameters& parameters)
@@ -71,11 +71,11 @@ void MainMenuContext::LookForNews()
 	QZKSession::Tell(Sessions::FirstTime::NEW_GAME_THERE);
 }
 
-bool MainMenuContext::IsSwappingGames() const
+bool MainMenuContext::IsTellingNews() const
 {
-	if (m_FirstDay != 0 && !m_Stage->IsWheelIn()) return true; // the game of that day comes with the wheel
 	const auto* state = CurrentState();
-	return state && !state->IsDone && (state->StateId == eMainMenuStateId::OLD_GAME_OUTRO_STATE.Value() || state->StateId == eMainMenuStateId::NEW_GAME_INTRO_STATE.Value());
+	const bool isPlayersTurn = state && (state->StateId == eMainMenuStateId::IDLE_STATE.Value() || state->StateId == eMainMenuStateId::VOTING_STATE.Value());
+	return (m_IsNewSeason || m_OldGame || m_NewGame) && !isPlayersTurn;
 }
 
 bool MainMenuContext::IsFirstVote() const

@@ -38,7 +38,7 @@ public:
 	const eGames* OldGame() const { return m_OldGame; } // that leaves; none on most days
 	const eGames* NewGame() const { return m_NewGame; } // that comes
 	int FirstDay() const { return m_FirstDay; }         // on which it comes, 2 or 3; later 0
-	bool IsSwappingGames() const;                       // one comes or leaves just now, and won't do so again
+	bool IsTellingNews() const;                         // or is about to, and won't do so again
 	bool IsFirstVote() const;                           // which is explained before anything else, if nothing else is new
 	bool HasSomethingToShow() const;                    // before it is the player's turn
 

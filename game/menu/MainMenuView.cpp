@@ -76,13 +76,18 @@ MainMenuView::Show MainMenuView::Today()
 
 void MainMenuView::OnAppFocus(bool hasFocus) { OnAppPause(!hasFocus); }
 
-// Nothing changes while somebody looks, but whoever comes back on another day finds its show.
+// Nothing changes while somebody looks, but whoever comes back on another day finds its show, once the last one's news have been told.
 void MainMenuView::OnAppPause(bool isPaused)
 {
+	if (Need<MainMenuContext>().IsTellingNews()) return;
 	BeginDay();
-	if (isPaused || Need<MainMenuContext>().IsSwappingGames()) return;
+	if (!isPaused) ReloadIfOutdated();
+}
+
+bool MainMenuView::ReloadIfOutdated()
+{
 	m_IsOutdated = m_Show != Today();
-	if (m_IsOutdated && IsOnTop()) Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
+	return m_IsOutdated && IsOnTop() && Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
 }
 
 bool MainMenuView::IsNewLaunch() { return *s_IsNewLaunch; }

@@ -24,6 +24,7 @@ public:
 	void OnViewOpened() override;
 	void OnViewClosed() override;
 	void CloseView(const SharedParameters& parameters) override;
+	bool ReloadIfOutdated(); // when another day has another show
 
 protected:
 	void OnWake() override;

@@ -1,4 +1,5 @@
 #include "NewSeasonIntroState.h"
+#include "MainMenuView.h"
 #include <game/meta/dialogue/DialogueManager.h>
 #include <game/meta/schedule/GameScheduleService.h>
 #include <game/meta/schedule/QZKSession.h>
@@ -33,8 +34,9 @@ void NewSeasonIntroState::OnStageFocused()
 
 void NewSeasonIntroState::ShowPopup()
 {
-	if (QZKSession::Tell(Sessions::FirstTime::SEASON_SHOWN)) GameSchedule::GameScheduleService::RememberSeason(); // it doesn't come again tomorrow
-	else if (QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_3) Dialogue::DialogueManager::Instance().PlayHostVO(m_NewSeasonFTUXVO);
+	GameSchedule::GameScheduleService::RememberSeason(); // it doesn't come again tomorrow
+	QZKSession::Tell(Sessions::FirstTime::SEASON_SHOWN);
+	if (QZKSession::CurrentStep() == Sessions::eSessionSteps::SESSION_4_STEP_3) Dialogue::DialogueManager::Instance().PlayHostVO(m_NewSeasonFTUXVO);
 	Copy(*Resources::Need<SceneObject>(PopupPath).Get<NewSeasonPopup>(), m_Place)->Show({this, &NewSeasonIntroState::OnPopUpHidden});
 	if (Menu().Stage().IsDark()) Menu().Stage().Darken(false);
 	Menu().Host().Celebrate(3);
@@ -44,6 +46,7 @@ void NewSeasonIntroState::ShowPopup()
 
 void NewSeasonIntroState::OnPopUpHidden()
 {
+	if (Menu().Need<MainMenuView>().ReloadIfOutdated()) return; // the popup has waited for the player overnight
 	Menu().Stage().DeFocusStage();
 	if (!Menu().OldGame() && !Menu().NewGame()) Menu().Stage().SlideInWheel(); // else it comes with them
 	IsDone = true;
