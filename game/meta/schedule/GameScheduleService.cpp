@@ -132,9 +132,9 @@ void UpdateNewestGames()
 	state.newGame = savedGame(SAVE_KEY_NEW_GAME);
 	state.secondNewestGame = savedGame(SAVE_KEY_SECOND_NEW_GAME);
 	const Names newGames = Without(current, previous);
-	if (HasOtherGames() && QZKSession::CurrentStep() == Step::ALL_SESSIONS_COMPLETE) // who still learns the show hears of no changes
+	if (HasOtherGames() && !QZKSession::IsCurrentStepBefore(Step::SESSION_4_STEP_3)) // before, she hasn't seen the show's own games yet
 	{
-		if (!newGames.empty()) state.newGameIncoming = true;
+		if (!newGames.empty() && QZKSession::CurrentStep() == Step::ALL_SESSIONS_COMPLETE) state.newGameIncoming = true; // before her first vote it would be introduced when she has played it already
 		const eGames* losing = GameScheduleService::GetPreviousLosingGame();
 		if (losing && Has(Without(previous, current), *losing)) state.gameToRemove = losing;
 	}

@@ -159,9 +159,9 @@ TEST_CASE("Games come and go with the calendar, which holds in every year, and t
 	CHECK(GameNames(GameScheduleService::GetActiveGames(true)) == "ZADO_ZUZ VIRAL PINBALL ");
 }
 
-TEST_CASE("Who never closes the app hears of a change, too, unless she sees all games for the first time; both newest stay new")
+TEST_CASE("Who never closes the app hears of a change, too, unless she sees all games for the first time, and before her first vote only of the one that leaves; both newest stay new")
 {
-	for (const auto* step : {&eSessionSteps::SESSION_4_STEP_1, &eSessionSteps::ALL_SESSIONS_COMPLETE})
+	for (const auto* step : {&eSessionSteps::SESSION_4_STEP_1, &eSessionSteps::SESSION_4_STEP_3, &eSessionSteps::ALL_SESSIONS_COMPLETE})
 	{
 		const TestDevice device;
 		ShowRun run(device.path);
@@ -169,9 +169,8 @@ TEST_CASE("Who never closes the app hears of a change, too, unless she sees all 
 		ValidatedTime::Travel(days(14));
 		for (int visit = 0; visit < 2; ++visit) GameScheduleService::LookForOtherGames();
 		QZKSession::DebugSetSessionStep(eSessionSteps::ALL_SESSIONS_COMPLETE);
-		const bool knowsGames = step == &eSessionSteps::ALL_SESSIONS_COMPLETE;
-		CHECK(GameScheduleService::AreNewGamesIncoming() == knowsGames);
-		CHECK(GameScheduleService::GameToRemove() == (knowsGames ? &eGames::ARROWS : nullptr));
+		CHECK(GameScheduleService::AreNewGamesIncoming() == (step == &eSessionSteps::ALL_SESSIONS_COMPLETE));
+		CHECK(GameScheduleService::GameToRemove() == (step == &eSessionSteps::SESSION_4_STEP_1 ? nullptr : &eGames::ARROWS));
 		CHECK(GameScheduleService::GetNewGame() == &eGames::PINBALL);
 		CHECK(GameScheduleService::GetPreviousNewGame() == &eGames::VIRAL);
 	}
