@@ -36,6 +36,7 @@ void GameSwapState::BringWheel(const Callback<>& onDone)
 		Menu().Stage().Wheel().SnapToItem(game->Value());
 		Menu().Stage().Wheel().ShowStatus(*game, Status::COMING_SOON); // nobody knows it yet
 	}
+	else Menu().Stage().Wheel().SnapToItem({}); // it begins anew without the one that leaves
 	Menu().Stage().SlideInWheel(onDone, false);
 }
 
@@ -104,7 +105,7 @@ void OldGameOutroState::OnTileHidden()
 	m_Tile->Owner().SetActive(false);
 	Tween::Delay(this, PauseAfterwards, [this]
 	{
-		if (!Menu().NewGame()) Menu().Stage().Wheel().Wake();
+		if (!Menu().NewGame()) Menu().Stage().Wheel().WakeOpen(Menu().Stage().Wheel().SelectedItem().Game());
 		IsDone = true;
 	});
 }
