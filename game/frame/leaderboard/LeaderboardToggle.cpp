@@ -18,6 +18,7 @@ namespace
 
 constexpr float InTime = 0.3f, OutTime = 0.2f;
 constexpr float FirstScale = 0.9f;
+constexpr float Darkness = 0.62f;
 
 }
 
@@ -70,6 +71,7 @@ void LeaderboardToggle::ToggleLeaderboardVisuals()
 	SceneObject& board = m_Leaderboard->Owner();
 	Tweens::Kill(&board);
 	ShowOthers(!m_IsShowingLeaderboard);
+	if (m_Overlay) Darken(m_IsShowingLeaderboard);
 	if (m_Hero)
 	{
 		Tween::MoveLocal(m_Hero, Axis::Y, m_IsShowingLeaderboard ? m_HeroRise : 0, InTime).Ease(Ease::OutBack);
@@ -87,6 +89,13 @@ void LeaderboardToggle::ToggleLeaderboardVisuals()
 	m_Leaderboard->PlayCardsIn();
 	m_LeaderboardNotification->SetActive(false);
 	LeaderboardService::SetLeaderboardViewed(m_GameId->Value());
+}
+
+void LeaderboardToggle::Darken(bool isDark)
+{
+	Tweens::Kill(m_Overlay->OwnMaterial());
+	m_Overlay->Owner().SetActive(true);
+	Tween::Alpha(m_Overlay->OwnMaterial(), isDark ? Darkness : 0, OutTime).OnComplete(this, [this, isDark] { m_Overlay->Owner().SetActive(isDark); });
 }
 
 void LeaderboardToggle::ShowOthers(bool areShown)

@@ -25,6 +25,7 @@ private:
 	void OnPressed();
 	void ToggleLeaderboardVisuals();
 	void ShowOthers(bool areShown);
+	void Darken(bool isDark);
 
 	Ref<GameOverLeaderboard> m_Leaderboard;
 	Ref<Radaz::UI::Components::UIButton> m_Button;
@@ -32,12 +33,13 @@ private:
 	std::vector<Ref<SceneObject>> m_Others; // make room for it
 	Ref<SceneObject> m_Hero;                // looks over its edge
 	float m_HeroRise = 112, m_HeroScale = 1;
+	Ref<MeshRenderer> m_Overlay;            // darkens what lies behind; may be missing
 	Ref<AudioClip> m_ShowSFX, m_HideSFX;
 	std::vector<glm::vec3> m_OtherScales;
 	const eGames* m_GameId = nullptr;
 	bool m_IsShowingLeaderboard = false, m_AreOthersComing = false, m_IsAwaited = false;
 
-	FIELDS(m_Leaderboard, m_Button, m_LeaderboardNotification, m_Others, m_Hero, m_HeroRise, m_HeroScale, m_ShowSFX, m_HideSFX)
+	FIELDS(m_Leaderboard, m_Button, m_LeaderboardNotification, m_Others, m_Hero, m_HeroRise, m_HeroScale, m_Overlay, m_ShowSFX, m_HideSFX)
 };
 
 }
