@@ -14,6 +14,7 @@ constexpr glm::vec3 PLAYER_CARD_OFFSET{18, 0, 0};
 constexpr float DrawnHeight = 64, DrawnPlateHeight = 44; // of the pictures; their round ends grow with them
 constexpr float DrawnFrameHeight = 76, FrameWidth = 6;
 constexpr float Margin = 10;
+constexpr float OwnNumberSize = 1.25f, DigitHeight = 0.7f; // of the letters' size
 constexpr float Room = 16; // between the texts
 constexpr float ScoreMargin = 26;
 constexpr float LeastBrightness = 0.45f;
@@ -87,6 +88,8 @@ void LeaderboardCard::ColorPlate()
 	const bool hasRank = !m_Number->text.empty();
 	m_Plate->Owner().SetActive(hasRank);
 	if (!hasRank) return;
+	const glm::vec2 digits{m_Number->SizeOf(m_Number->text, 1).x, DigitHeight * m_Number->fontSize}, plate{PlateWidth(), height - 2 * Margin};
+	m_Number->characterSize = std::min(m_IsOwn ? OwnNumberSize : 1, 1 / glm::length(digits / plate)); // the corners of its first and last digit stay on the round plate
 	const int rank = std::atoi(m_Number->text.c_str());
 	const bool isOnPodium = rank >= 1 && rank <= 3;
 	m_Plate->SetColor(isOnPodium ? Podium[rank - 1] : m_IsOwn ? Color::White : Blend(Back, m_GameColor, 0.9f));
