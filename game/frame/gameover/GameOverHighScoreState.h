@@ -14,7 +14,7 @@ public:
 	void Initialize(const eGameOverState& state, int score) override;
 
 protected:
-	void StartSequence() override { Play(Host()); }
+	void StartSequence() override { PlayRobot(Host()); }
 	void OnGameOverUIAppeared() override;
 
 private:

@@ -41,7 +41,7 @@ void GameOverScoreState::Initialize(const eGameOverState& state, int score)
 	m_AllTimeHighScoreTexts->Show(ScoreDigits::Written(std::max(TruncateToInt(best), score)), Color::White, Color::White.WithAlpha(LEADING_ZERO_SCORE_ALPHA));
 }
 
-void GameOverScoreState::StartSequence() { Play(*m_SkullDirector); }
+void GameOverScoreState::StartSequence() { PlayRobot(*m_SkullDirector); }
 
 void GameOverScoreState::UpdateState()
 {

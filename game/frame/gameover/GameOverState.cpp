@@ -5,6 +5,7 @@
 #include <Radaz.Colors/HSLColor.h>
 #include <Radaz.Sprites/RadazSprite.h>
 #include <Radaz.Sprites/RadazSpriteAtlasData.h>
+#include <engine/animation/ClipPlayer.h>
 #include <engine/core/Numbers.h>
 #include <engine/particles/ParticleSystem.h>
 
@@ -24,6 +25,8 @@ constexpr float LayoutTime = 0.4f;
 constexpr float Overshoot = 0.6f; // they come from far away
 constexpr float SameFamily = 25; // degrees between hues
 constexpr float Dark = 0.5f;
+constexpr float UpTime = 1; // until the host has come up
+constexpr float GlitchTime = 0.5f;
 const Color HostCoat = Color::FromHex(0xEF20B7);
 
 bool AreAlike(const Color& own, const Color& other)
@@ -94,6 +97,16 @@ void GameOverState::Play(Timeline& host)
 {
 	host.Owner().SetActive(true);
 	host.Play();
+}
+
+void GameOverState::PlayRobot(Timeline& host)
+{
+	Play(host);
+	auto* moves = host.Owner().GetBelow<Animator>();
+	Sequence glitch(moves);
+	glitch.Interval(UpTime).Call([moves] { moves->SetTrigger("Glitch0"); });
+	auto* laugh = moves->Get<ClipPlayer>();
+	if (laugh) glitch.Call([laugh] { laugh->Stop(); }).Interval(GlitchTime).Call([laugh] { laugh->Play(); }); // each of its mouths would break the picture in another way
 }
 
 void GameOverState::Initialize(const eGameOverState& state, int)

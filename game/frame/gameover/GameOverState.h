@@ -31,6 +31,7 @@ protected:
 
 	void Prepare(Timeline& host); // who comes up later: his pictures are read while the game's last one is still seen
 	static void Play(Timeline& host);
+	static void PlayRobot(Timeline& host); // whose screen breaks up for a moment as soon as he is there
 
 	Color ZeroColor() const; // of the digits before a score
 
