@@ -69,7 +69,13 @@ void NameGenerator::OnFrame()
 	if ((m_Stillness += Time::Frame()) < IDLE_TIME || m_IsConfirmed) return;
 	m_Stillness = 0;
 	Tween::PunchTurn(m_Lever, {0, 0, -14}, 0.8f, 2);
-	Tween::PunchScale(&m_ConfirmButton->Owner(), glm::vec3(0.06f), 0.6f, 2);
+	m_ConfirmButton->SetGlitchKeyword(true);
+}
+
+void NameGenerator::OnInteracted()
+{
+	m_Stillness = 0;
+	m_ConfirmButton->SetGlitchKeyword(false);
 }
 
 void NameGenerator::ShowTongue(bool isOut)
@@ -82,7 +88,7 @@ void NameGenerator::ShowTongue(bool isOut)
 
 void NameGenerator::LookAt(float height)
 {
-	m_Stillness = 0;
+	OnInteracted();
 	const float way = std::clamp(height / 150, -1.f, 1.f) * PupilWay;
 	for (SceneObject* pupil : m_Pupils)
 	{
@@ -94,7 +100,7 @@ void NameGenerator::LookAt(float height)
 void NameGenerator::GenerateNewName()
 {
 	m_RandomizerUsed = true;
-	m_Stillness = 0;
+	OnInteracted();
 	m_TouchesOff = Radaz::TouchInput::TouchManager::ClaimTouchesOff();
 	for (SlotMachineWord* word : m_Words) word->Spin();
 	AudioManager::Instance().PlaySFX("show/lever");

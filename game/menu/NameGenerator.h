@@ -2,6 +2,7 @@
 #include "SlotMachineWord.h"
 #include "UserNameUI.h"
 #include <engine/core/Claims.h>
+#include <game/frame/effects/ButtonGlitch.h>
 
 namespace Radaz::Audio::Voiceovers::Assets { class VoiceoverResource; }
 
@@ -12,7 +13,7 @@ namespace RadazTrovapark::MainMenu
 class NameGenerator : public Component
 {
 public:
-	static constexpr float IDLE_TIME = 5; // seconds until the lever nods
+	static constexpr float IDLE_TIME = 5; // seconds until the lever nods and the button glitches
 
 	void Initialize(const Callback<>& confirmButtonResponse); // called once the name has been saved
 	void GenerateNewName();
@@ -25,6 +26,7 @@ protected:
 private:
 	void Arrange(); // for the shape of the window
 	void OnConfirmButtonFired();
+	void OnInteracted();
 	void ShowTongue(bool isOut);
 	void LookAt(float height);
 
@@ -32,7 +34,8 @@ private:
 	Ref<SceneObject> m_Machine, m_Tongue, m_Lever;
 	std::vector<Ref<SceneObject>> m_Pupils;
 	Ref<UserNameUI> m_NameDisplay;
-	Ref<Radaz::UI::Components::UIButton> m_RandomizeButton, m_ConfirmButton;
+	Ref<Radaz::UI::Components::UIButton> m_RandomizeButton;
+	Ref<ButtonGlitch> m_ConfirmButton;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_NameChosenVO;
 
 	Callback<> m_OnConfirmed;
