@@ -90,10 +90,9 @@ void SlotMachineWord::ShowBox(Box& box, int number)
 
 // ---- movement ----
 
-void SlotMachineWord::GoTo(float place, float seconds, float bounce)
+void SlotMachineWord::SetTouchesEnabled(bool enabled)
 {
-	m_Way.Kill();
-	m_Way = WayTo(place, seconds).Ease(Ease::OutBack, bounce);
+	for (const auto& key : {m_TapUp, m_TapDown}) key->SetEnabled(enabled);
 }
 
 Tween SlotMachineWord::WayTo(float place, float seconds)
@@ -101,24 +100,32 @@ Tween SlotMachineWord::WayTo(float place, float seconds)
 	return Tween::To(this, [this] { return m_Place; }, [this](float value) { SetPlace(value); }, place, seconds);
 }
 
-Tween SlotMachineWord::SnapTo(float word) { return WayTo(word, SNAP_DURATION).Ease(Ease::OutBack, SNAP_OVERSHOOT); }
+void SlotMachineWord::GoAndSnap(Sequence way, float word)
+{
+	m_Way.Kill();
+	m_IsOnItsWay = true;
+	m_Way = way.Call([this] { m_IsOnItsWay = false; }).Append(WayTo(word, SNAP_DURATION).Ease(Ease::OutBack, SNAP_OVERSHOOT)).Call([this] { SetTouchesEnabled(true); });
+}
 
+// One word at a time.
 void SlotMachineWord::Push(int words)
 {
 	Interacted();
-	GoTo(std::round(m_Place) + float(words), 0.35f, 2.5f);
+	SetTouchesEnabled(false);
+	const float end = std::round(m_Place) + float(words);
+	GoAndSnap(Sequence(this).Append(WayTo(end + Overrun * float(words), 2 * (1 + Overrun) / SpinSpeed).Ease(Ease::OutQuad)), end);
 }
 
 void SlotMachineWord::Spin()
 {
 	const float end = std::round(m_Place) + float((NUM_LOOPS_FIRST_WORD + int(m_WordType)) * BoxCount);
-	m_Way.Kill();
-	m_Way = Sequence(this).Append(WayTo(end - SpinEnd, (end - SpinEnd - m_Place) / SpinSpeed).Ease(Ease::Linear))
-		.Append(WayTo(end + Overrun, 2 * (SpinEnd + Overrun) / SpinSpeed).Ease(Ease::OutQuad)).Append(SnapTo(end));
+	GoAndSnap(Sequence(this).Append(WayTo(end - SpinEnd, (end - SpinEnd - m_Place) / SpinSpeed).Ease(Ease::Linear))
+		.Append(WayTo(end + Overrun, 2 * (SpinEnd + Overrun) / SpinSpeed).Ease(Ease::OutQuad)), end);
 }
 
 bool SlotMachineWord::OnTouchBegan(const TouchEvent& touch)
 {
+	if (!m_TapUp->IsEnabled) return false; // a key moves it just now
 	m_Way.Kill();
 	m_IsTouched = true;
 	m_FingerHeight = HeightOf(touch);
@@ -143,7 +150,7 @@ void SlotMachineWord::OnTouchEnded(const TouchEvent&)
 	if (!std::exchange(m_IsTouched, false)) return;
 	if (Time::SinceStart() - m_FingerMovedAt > FingerRestsOnWord) m_FingerSpeed = 0;
 	const float speed = m_FingerSpeed * MOMENTUM, seconds = std::abs(speed) / DECELERATION, end = m_Place + speed * seconds / 2;
-	m_Way = Sequence(this).Append(WayTo(end, seconds).Ease(Ease::OutQuad)).Append(SnapTo(std::round(end)));
+	GoAndSnap(Sequence(this).Append(WayTo(end, seconds).Ease(Ease::OutQuad)), std::round(end));
 }
 
 }

@@ -21,7 +21,7 @@ public:
 	void Spin();
 	void ScrollOneUp() { Push(1); }
 	void ScrollOneDown() { Push(-1); }
-	bool IsBusy() const { return m_IsTouched || m_Way.IsPlaying(); }
+	bool IsBusy() const { return m_IsTouched || m_IsOnItsWay; } // until it only springs back to its word
 	const std::string& SelectedWord() const;
 
 	bool OnTouchBegan(const TouchEvent& touch) override;
@@ -40,9 +40,9 @@ private:
 	};
 
 	void Push(int words);
-	void GoTo(float place, float seconds, float bounce);
+	void SetTouchesEnabled(bool enabled);
 	Tween WayTo(float place, float seconds);
-	Tween SnapTo(float word);
+	void GoAndSnap(Sequence way, float word);
 	void SetPlace(float place);
 	void ShowBox(Box& box, int number);
 	int Wrapped(int word) const;
@@ -55,7 +55,7 @@ private:
 	std::vector<Box> m_Boxes;
 	float m_Place = 0; // in words
 	Tween m_Way;
-	bool m_IsTouched = false;
+	bool m_IsTouched = false, m_IsOnItsWay = false;
 	float m_FingerHeight = 0, m_FingerSpeed = 0; // words a second
 	double m_FingerMovedAt = 0;
 
