@@ -1,5 +1,6 @@
 #include "HubVotingButton.h"
 #include <Radaz.UI.Components.Text/LocalizedText.h>
+#include <engine/animation/Tween.h>
 #include <engine/core/Time.h>
 #include <game/meta/schedule/GameScheduleService.h>
 
@@ -15,8 +16,19 @@ namespace
 
 constexpr float LookTime = 1;
 constexpr float SunkHeight = -16; // units
+constexpr float ComesIn = 0.35f, DomeRisesIn = 0.25f; // seconds
 const Color SunkColor = Color::FromHex(0xA594DF);
 
+}
+
+// An open vote pushes the dome up as soon as the button is there.
+void HubVotingButton::OnEnable()
+{
+	Show();
+	Tweens::Kill(m_Dome);
+	if (!GameSchedule::GameScheduleService::CanVote()) return;
+	m_Dome->SetLocalPosition({0, SunkHeight, 0});
+	Tween::MoveLocal(m_Dome, Axis::Y, 0, DomeRisesIn).After(ComesIn).Ease(Ease::OutBack);
 }
 
 void HubVotingButton::OnFrame() { if ((m_NextLook -= Time::Frame()) <= 0) Show(); }

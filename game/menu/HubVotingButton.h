@@ -13,7 +13,7 @@ public:
 	Radaz::UI::Components::UIButton& Button() const { return *m_UIButton; }
 
 protected:
-	void OnEnable() override { Show(); }
+	void OnEnable() override;
 	void OnFrame() override;
 
 private:
