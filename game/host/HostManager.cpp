@@ -1,6 +1,7 @@
 #include "HostManager.h"
 #include <engine/core/PerRun.h>
 #include <engine/core/Scenes.h>
+#include <engine/core/Time.h>
 
 namespace RadazTrovapark::Host
 {
@@ -89,19 +90,28 @@ void StandIn::OnEnable()
 
 void StandIn::OnDisable() { std::erase(s_Host->standIns, this); }
 
+void StandIn::Show(eHostEmotion emotion, float seconds)
+{
+	m_ShownFor = seconds;
+	m_Shown = MoodOf(emotion);
+	m_Animator->SetTrigger(m_Shown);
+}
+
+void StandIn::ShowInPassing(eHostEmotion emotion, float seconds) { if (m_Animator->IsInState(m_Mood)) Show(emotion, seconds); }
+
 void StandIn::Speak(eHostEmotion emotion, AudioSource* voice, float mimedSeconds)
 {
-	m_IsMoved = m_ShowsEmotions;
-	if (m_IsMoved) m_Animator->SetTrigger(MoodOf(emotion));
+	if (m_ShowsEmotions) Show(emotion, 0);
 	if (voice) m_Face->StartTalking(voice);
 	else m_Face->Mime(mimedSeconds);
 }
 
 void StandIn::OnFrame()
 {
-	if (!m_IsMoved || m_Face->IsTalking()) return;
-	m_IsMoved = false;
-	m_Animator->SetTrigger(m_Mood);
+	m_ShownFor -= Time::Frame();
+	if (!m_Shown || m_ShownFor > 0 || m_Face->IsTalking()) return;
+	if (m_Animator->IsInState(m_Shown)) m_Animator->SetTrigger(m_Mood); // or something else moves him by now
+	m_Shown = nullptr;
 }
 
 }

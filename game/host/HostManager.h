@@ -28,6 +28,7 @@ class StandIn : public Component
 {
 public:
 	void Speak(eHostEmotion emotion, AudioSource* voice, float mimedSeconds);
+	void ShowInPassing(eHostEmotion emotion, float seconds); // without a word, and only if nothing else moves him
 
 protected:
 	void OnWake() override;
@@ -36,12 +37,15 @@ protected:
 	void OnFrame() override;
 
 private:
+	void Show(eHostEmotion emotion, float seconds);
+
 	std::string m_Mood = "Neutral";
 	bool m_ShowsEmotions = false; // while he speaks
 
 	Ref<Animator> m_Animator;
 	Ref<TalkingFace> m_Face;
-	bool m_IsMoved = false;
+	const char* m_Shown = nullptr; // instead of his mood
+	float m_ShownFor = 0;          // seconds, or as long as he speaks
 
 	FIELDS(m_Mood, m_ShowsEmotions)
 };

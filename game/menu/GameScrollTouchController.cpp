@@ -20,6 +20,7 @@ namespace
 {
 
 constexpr glm::vec2 FTUX_INACTIVITY_TIME{7, 7}, INACTIVITY_TIME{45, 65}; // seconds until the host says something
+constexpr float GrinTime = 3.2f; // once through the clip
 constexpr float CalmAfter = 60;
 constexpr int CalmFrameRate = 20;
 
@@ -84,7 +85,8 @@ void GameScrollTouchController::OnFrame()
 	if (m_Stillness > CalmAfter) CalmDown(true);
 	if (m_CurrentInactiveTime < m_NextInactiveTime) return;
 	SetNextInactivityTime();
-	DialogueManager::Instance().Show(*m_InactivityDialogue, {}, false);
+	const auto grin = [host = m_Host.Get()] { host->ShowInPassing(Host::eHostEmotion::MISCHIEVOUS, GrinTime); };
+	DialogueManager::Instance().Show(*m_InactivityDialogue, {.OnHidden = {m_Host.Get(), grin}}, false);
 }
 
 bool GameScrollTouchController::OnTouchBegan(const TouchEvent& touch)

@@ -2,6 +2,7 @@
 #include "GameScrollController.h"
 #include <Radaz.TouchInput/Components/TouchArea.h>
 #include <engine/core/Claims.h>
+#include <game/host/HostManager.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -29,6 +30,7 @@ private:
 
 	Ref<Dialogue::DialogueSequence> m_InactivityDialogue;
 	Ref<GameScrollController> m_GameScroller;
+	Ref<Host::StandIn> m_Host;
 	Ref<SceneObject> m_Backdrop;
 	Radaz::TouchInput::TouchPriority m_TouchPriority = Radaz::TouchInput::TouchPriority::Interface6;
 
@@ -37,7 +39,7 @@ private:
 	float m_Stillness = 0;
 	Claim m_FewFrames;
 
-	FIELDS(m_InactivityDialogue, m_GameScroller, m_Backdrop, m_TouchPriority)
+	FIELDS(m_InactivityDialogue, m_GameScroller, m_Host, m_Backdrop, m_TouchPriority)
 };
 
 }

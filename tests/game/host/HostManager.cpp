@@ -25,3 +25,26 @@ TEST_CASE_FIXTURE(TestRun, "Of several hosts on the screen the newest one speaks
 	HostManager::PlayHostAnimation(eHostEmotion::NEUTRAL, nullptr, 1);
 	CHECK(before->Need<TalkingFace>().IsTalking());
 }
+
+TEST_CASE_FIXTURE(TestRun, "What a host shows in passing takes the place of nothing else that moves him, and doesn't end it either")
+{
+	SceneObject* host = Copy(*Resources::Load<SceneObject>("Prefabs/host/LivingHost"));
+	host->Add<TalkingFace>();
+	StandIn* standIn = host->Add<StandIn>();
+	Animator& animator = host->Need<Animator>();
+	Frames(2);
+	standIn->ShowInPassing(eHostEmotion::MISCHIEVOUS, 0.1f);
+	Frames(2);
+	CHECK(animator.IsInState("Mischievous"));
+	Frames(10);
+	CHECK(animator.IsInState("Neutral"));
+
+	standIn->ShowInPassing(eHostEmotion::MISCHIEVOUS, 0.1f);
+	Frames(2);
+	animator.SetTrigger("Excited");
+	Frames(10);
+	CHECK(animator.IsInState("Excited"));
+	standIn->ShowInPassing(eHostEmotion::MISCHIEVOUS, 0.1f);
+	Frames(2);
+	CHECK(animator.IsInState("Excited"));
+}
