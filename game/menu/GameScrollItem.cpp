@@ -68,7 +68,7 @@ void GameScrollItem::ShowStatus(std::optional<GameSchedule::GameScheduleService:
 	m_Badge->SetCurrentSprite(leaves ? "badge-last-chance" : "badge-soon");
 	m_CardAlpha = isSoon ? ComingSoonAlpha : 1;
 	m_Card->SetColor((leaves ? LeavingTint : Color::White).WithAlpha(m_CardAlpha));
-	m_Card->Need<Flicker>().SetEnabled(leaves);
+	m_Card->Need<Flicker>().SetEnabled(isSoon || leaves);
 	const Color frame = isSoon ? COMING_SOON_TILE_COLOR : ClosedTileColors[m_ItemID % 2];
 	m_Frame->SetColor(frame);
 	m_Edge->SetColor((frame * EdgeShade).WithAlpha(1));

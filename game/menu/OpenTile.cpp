@@ -126,7 +126,7 @@ void OpenTile::ShowStatus()
 	m_Place->SetColor(isSoon ? SoonPlace : Color::White);
 	m_Hero->SetColor(isSoon ? SoonHero : Color::White);
 	Tweens::Kill(m_Place.Get());
-	m_Flicker->SetEnabled(m_Status == TileTag::eGameStatus::LEAVING_SOON);
+	m_Flicker->SetEnabled(isSoon || m_Status == TileTag::eGameStatus::LEAVING_SOON);
 	if (m_Status != TileTag::eGameStatus::LEAVING_SOON) return;
 	m_Place->SetColor(Blend(Color::White, LeavingRed, 0.1f));
 	Tween::To(m_Place.Get(), [this] { return m_Place->Color(); }, [this](const Color& color) { m_Place->SetColor(color); }, Blend(Color::White, LeavingRed, 0.35f), PulseTime)

@@ -50,7 +50,7 @@ private:
 
 	Ref<Radaz::Sprites::RadazSprite> m_Place, m_Hero, m_Title;
 	Ref<Material> m_HeroMaterial;
-	Ref<Flicker> m_Flicker;        // of both, when the game leaves soon
+	Ref<Flicker> m_Flicker;        // of both, when the game comes or leaves soon
 	Ref<Radaz::Sprites::RadazSprite> m_Frame;
 	Ref<SwappingBulbs> m_Bulbs;
 	Ref<TileTag> m_Tag;
