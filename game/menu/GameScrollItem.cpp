@@ -1,6 +1,7 @@
 #include "GameScrollItem.h"
 #include "WheelShape.h"
 #include <Radaz.Extensions/StringExtensions.h>
+#include <engine/animation/Tween.h>
 #include <engine/files/NumberText.h>
 #include <game/frame/effects/Glitches.h>
 
@@ -18,6 +19,7 @@ constexpr float EdgeShade = 0.74f;
 constexpr float LongestStretch = 0.42f, LongestTrail = 0.72f, HalfHeight = 100;
 constexpr float ComingSoonAlpha = 0.3f; // of its picture, which shines dimly through the blue
 const Color COMING_SOON_TILE_COLOR = Color::FromHex(0x000BD6), LeavingTint = Color::FromHex(0xFF9A9A);
+constexpr float ReddensIn = 0.5f;
 
 }
 
@@ -67,7 +69,10 @@ void GameScrollItem::ShowStatus(std::optional<GameSchedule::GameScheduleService:
 	m_Badge->Owner().SetActive(isSoon || leaves);
 	m_Badge->SetCurrentSprite(leaves ? "badge-last-chance" : "badge-soon");
 	m_CardAlpha = isSoon ? ComingSoonAlpha : 1;
-	m_Card->SetColor((leaves ? LeavingTint : Color::White).WithAlpha(m_CardAlpha));
+	Tweens::Kill(m_Card.Get());
+	m_Card->SetColor(Color::White.WithAlpha(m_CardAlpha));
+	if (leaves) Tween::Run(m_Card.Get(), 0.f, 1.f, ReddensIn, [this](float red) { m_Card->SetColor(Blend(Color::White, LeavingTint, red).WithAlpha(m_Card->Color().a)); })
+		.Ease(Ease::InOutSine).Loops(-1, LoopMode::YoYo);
 	m_Card->Need<Flicker>().SetEnabled(isSoon || leaves);
 	const Color frame = isSoon ? COMING_SOON_TILE_COLOR : ClosedTileColors[m_ItemID % 2];
 	m_Frame->SetColor(frame);
