@@ -34,7 +34,7 @@ constexpr int Tosses = 4;
 
 void PlayerController::OnWake()
 {
-	m_BounceTimer.OnDone.Add(this, [this] { UpdatePosition(1); ShowSquash(); Landed(); });
+	m_BounceTimer.OnDone.Add(this, [this] { UpdatePosition(1); Landed(); if (m_IsAlive) ShowSquash(); }); // who misses has hit nothing
 	for (auto* sprite : m_Animator->Owner().GetAllBelow<Radaz::Sprites::RadazSprite>())
 		if (sprite->CurrentSprite() == "ball" || sprite->CurrentSprite() == "ball-limb") m_Tinted.push_back({sprite, sprite->Color()});
 }
