@@ -75,7 +75,7 @@ void Target::OnPhysicsStep()
 
 void Target::OnLateFrame()
 {
-	if (m_TargetType == eTargetType::SWINGING && !m_HasHitBullseye) m_Rope->SetPoints({m_Pendulum.pivot, glm::vec3(m_Target->DrawnMatrix() * glm::vec4(0, 0.72f, 0, 1))});
+	if (m_TargetType == eTargetType::SWINGING && m_Gem->Alpha() > 0) m_Rope->SetPoints({m_Pendulum.pivot, glm::vec3(m_Target->DrawnMatrix() * glm::vec4(0, 0.72f, 0, 1))});
 	else if (!m_Rope->Points().empty()) m_Rope->Clear();
 }
 
@@ -113,6 +113,9 @@ void Target::PlayHaloCollectAnimation()
 	{
 		m_HaloColor->SetAlpha(alpha);
 		m_Ring->SetAlpha(alpha);
+		if (m_HasHitBullseye) return; // the gem is in splinters
+		m_Glass->SetAlpha(alpha);
+		m_Gem->SetAlpha(alpha);
 	}).Ease(Ease::InQuad);
 }
 
