@@ -26,6 +26,7 @@ void ScoreController::Reset()
 	m_PassiveScoreTimer.Stop();
 	m_DelayedScore = m_MultiplierCount = 0;
 	m_HitBullseye = false;
+	m_QuietUntil = 0;
 	m_CurrentLevel = 1;
 	m_ScoreUI->UpdateLevel(m_CurrentLevel);
 }
