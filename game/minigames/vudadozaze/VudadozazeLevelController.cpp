@@ -16,6 +16,7 @@ constexpr int PRE_BIOME_CHANGE_DELTA = -4;
 constexpr int PRE_BIOME_CHANGE_GATE_POSITION = 2;
 constexpr int BiomeChangeCounts = 6;  // tiles, before the gate and after it, towards the next change
 constexpr float SCREEN_GENERATION_BUFFER = 250;
+constexpr float GateHeight = 250;     // is still in sight for a while when its ground no longer is
 
 constexpr int StartLanes = 5, StartLength = 6; // tiles
 constexpr float EnemyDepth = -0.1f;
@@ -79,7 +80,7 @@ void VudadozazeLevelController::UpdatePosition(float yPosition)
 		if (generated == 0) break;
 		m_Progression.OnPathGenerated(generated);
 	}
-	for (AlongPath* each : AllAlong()) each->CleanUp(yPosition - reach);
+	for (AlongPath* each : AllAlong()) each->CleanUp(yPosition - reach - (each == m_Gates ? GateHeight : 0));
 	if (m_GatesAhead.empty() || yPosition < m_GatesAhead.front().height) return;
 	const eBiome entered = m_GatesAhead.front().biome;
 	m_GatesAhead.erase(m_GatesAhead.begin());
