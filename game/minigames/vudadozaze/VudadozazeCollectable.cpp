@@ -1,6 +1,8 @@
 #include "VudadozazeCollectable.h"
 #include "PathGrid.h"
+#include <Radaz.Sprites/Sway.h>
 #include <engine/animation/Tween.h>
+#include <engine/core/Whims.h>
 
 namespace RadazTrovapark::Vudadozaze
 {
@@ -8,6 +10,7 @@ namespace RadazTrovapark::Vudadozaze
 REGISTER(VudadozazeCollectable)
 
 using Radaz::Sprites::RadazSprite;
+using Radaz::Sprites::Sway;
 
 namespace
 {
@@ -29,6 +32,8 @@ void VudadozazeCollectable::OnWake()
 	m_Collider = Owner().GetBelow<Collider>();
 	const Material* coloured = m_Visuals->GetBelow<RadazSprite>()->MeshRenderer()->SharedMaterial();
 	for (RadazSprite* sprite : m_Visuals->GetAllBelow<RadazSprite>(true)) if (sprite->MeshRenderer()->SharedMaterial() == coloured) m_Sprites.push_back(sprite);
+	const float phase = Whims().Value(); // neighbours don't hover alike
+	for (Sway* sway : Owner().GetAllBelow<Sway>(true)) sway->phase += phase;
 }
 
 void VudadozazeCollectable::OnSpawned(bool isFacingRight, int difficulty, eBiome biome)
