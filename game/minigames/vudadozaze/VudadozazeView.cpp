@@ -60,6 +60,7 @@ void VudadozazeView::LoseFocus(const SharedParameters& parameters)
 {
 	TrovaparkView::LoseFocus(parameters);
 	if (Radaz::Flow::FlowManager::Instance().LastUsedActionKey != GO_TO_GAME_OVER) return;
+	m_Experience->OnGameOver();
 	AudioManager::Instance().SetMusicAsLooping(false);
 	AudioManager::Instance().PlayMusic("Audio/SFX/QZJ_Sir_Jingle_Fail", false);
 	Sequence(this).Interval(KnockTime).Call([] { Vibrate(Impact::MEDIUM); }).Loops(Knocks);
@@ -111,7 +112,6 @@ void VudadozazeView::StopRound()
 	TrovaparkView::StopRound();
 	Tweens::Kill(m_Hint);
 	m_Hint->Leave();
-	m_Experience->OnGameOver();
 	m_Camera->Follow(nullptr);
 }
 

@@ -148,6 +148,7 @@ TEST_CASE("A level whose bar fills only while the knight falls still has its poi
 	for (int imps = VudadozazeConfig::Loaded<VudadozazeConfig>()->Data().CharacterLevelUpThresholds[0]; imps > 0; --imps) knight.EnemyReached(*Scenes::FindOne<VudadozazeCollectable>());
 	const int score = view.CurrentScore();
 	knight.m_OnPlayerFell();
+	CHECK(view.Owner().Find("Experience")->IsActive()); // one sees it fill
 	game.SecondsUntilOver();
 	CHECK(view.CurrentScore() == score + 100);
 	CHECK(RadazTrovapark::HighScoreManager::Instance().LoadAllTimeHighScore(*view.GameKey()) == score + 100);
