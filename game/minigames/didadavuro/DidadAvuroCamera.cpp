@@ -17,7 +17,6 @@ void DidadAvuroCamera::OnWake()
 void DidadAvuroCamera::Init()
 {
 	StopSpeedLines();
-	m_SpeedLines->Clear();
 	Follow(m_Hero);
 	Show(1);
 	Jump();
@@ -45,6 +44,7 @@ void DidadAvuroCamera::StopSpeedLines()
 {
 	Tweens::Kill(this);
 	m_SpeedLines->Stop();
+	m_SpeedLines->Clear();
 }
 
 void DidadAvuroCamera::OnPlayerFell()
