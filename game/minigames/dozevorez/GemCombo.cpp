@@ -67,7 +67,7 @@ void GemCombo::OnFrame()
 void GemCombo::Reset()
 {
 	m_CurrentGemBonus = 0;
-	Tween::Scale(&m_ComboText->Owner(), 0.01f, TextLeaves).Ease(Ease::InBack);
+	Tween::Scale(&m_ComboText->Owner(), 0.01f, TextLeaves).Ease(Ease::InBack).OnComplete(this, [this] { m_ComboText->UpdateText(""); });
 	m_Host->SetTrigger("Neutral");
 	m_Sparkles->Stop();
 	m_Spotlight->Leave();
