@@ -1,4 +1,5 @@
 #include "VevuZuvodoView.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/frame/tuning/TuningMenu.h>
 
@@ -17,7 +18,7 @@ void VevuZuvodoView::OnViewLoaded(const SharedParameters& parameters)
 	menu.Offer(VevuZuvodoObstacleProgression::Document());
 	menu.Offer(VevuZuvodoDartProgression::Document());
 	m_Controller->Lost.Add(this, &VevuZuvodoView::OnLost);
-	ResetRound();
+	m_Controller->SetUpNewGame();
 	GoToStartGameView(Parameters::Make());
 }
 
@@ -37,6 +38,7 @@ void VevuZuvodoView::ResetRound()
 {
 	TrovaparkView::ResetRound();
 	m_Controller->SetUpNewGame();
+	Radaz::Audio::AudioManager::Instance().PlaySFX("QZJ_VevuZuvodo_NewPlanet");
 }
 
 void VevuZuvodoView::OnLost() { EndRun(); }
