@@ -1,4 +1,5 @@
 #include "DiveruVivarView.h"
+#include <Radaz.Audio/AudioManager.h>
 #include <engine/physics3d/Physics3D.h>
 #include <game/frame/tuning/TuningMenu.h>
 
@@ -17,6 +18,13 @@ void DiveruVivarView::OnViewLoaded(const SharedParameters& parameters)
 	m_Controller->LevelLost.Add(this, &DiveruVivarView::ShowLevelLost);
 	ResetRound();
 	GoToStartGameView(Parameters::Make());
+}
+
+// Whoever leaves in the middle of the intro hears no more of it in the menu.
+void DiveruVivarView::OnViewClosed()
+{
+	LevelGameView::OnViewClosed();
+	Radaz::Audio::AudioManager::Instance().StopAllAudio();
 }
 
 void DiveruVivarView::ShowLevelComplete(int level)

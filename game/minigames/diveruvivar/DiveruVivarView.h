@@ -12,6 +12,7 @@ class DiveruVivarView : public LevelGameView
 {
 public:
 	void OnViewLoaded(const SharedParameters& parameters) override;
+	void OnViewClosed() override;
 	const eGames* GameKey() const override { return &eGames::DIZA_DIDOVO; }
 	int LevelToPlay() const override { return m_Controller->Level() + 1; }
 	float GetGameOverSequenceStartDelay() const override { return 0; }
