@@ -13,6 +13,7 @@ namespace
 {
 
 constexpr float SelectedScale = 1.14f;
+constexpr float SelectedDepth = -5; // before all other pots, behind the puddle
 constexpr glm::vec3 DivesBy{0, -52, 0};
 constexpr float DivedScale = 0.6f; // fits behind the pot
 constexpr float LiesHigher = 70; // behind the puddle
@@ -38,6 +39,7 @@ void ColourChangeButton::Select(bool isSelected, bool isInitializing, const Node
 {
 	for (const auto& sprite : m_Sprites) sprite->SetColor(nodeController.GetColor(eNodeStates(m_ColorIndex)));
 	if (std::exchange(m_IsSelected, isSelected) == isSelected) return;
+	m_Look->SetLocalPosition({glm::vec2(m_Look->LocalPosition()), isSelected ? SelectedDepth : 0});
 	if (!isSelected) return PlayOffAnimation(isInitializing ? 0.f : RiseTime);
 	PlayOnAnimation();
 	if (!isInitializing) Radaz::Audio::AudioManager::Instance().PlaySFX(m_TapSFX);
