@@ -85,6 +85,7 @@ void ColourChangeButton::StandUp()
 void ColourChangeButton::LerpButton(glm::vec3 from, glm::vec3 to, float sizeFrom, float sizeTo, float time)
 {
 	Owner().SetPosition(glm::mix(from, to, time));
+	if (m_IsSelected) return; // it is left over when the others have gone
 	Owner().SetLocalScale({glm::vec2(std::max(glm::mix(sizeFrom, sizeTo, time), 0.01f)), 1});
 }
 
