@@ -25,6 +25,7 @@ constexpr float ShortestBeam = 0.2f, NearMissTime = 0.15f; // seconds
 constexpr float VainPressing = 0.7f;          // seconds, until it is told to let go
 constexpr float LongestWait = 4;              // and to press, until a ring is full
 constexpr float DotDistance = 34, DotSpeed = 68;
+constexpr float AimTime = 0.2f;               // seconds, until its mark is there or gone
 constexpr uint32_t Hurt = 0xA594DF;
 
 }
@@ -165,12 +166,18 @@ void VedirOvaPlayerController::ShowBeam()
 	m_BeamEnd->SetLocalPosition({0, full, m_BeamEnd->LocalPosition().z});
 }
 
-void VedirOvaPlayerController::ShowAim(bool isShown) { m_Aim->SetActive(isShown); }
+void VedirOvaPlayerController::ShowAim(bool isShown)
+{
+	m_Aim->SetActive(isShown);
+	Tweens::Kill(m_AimingPoint);
+	if (isShown) Tween::Appear(m_AimingPoint, 1, AimTime);
+	else Tween::Vanish(m_AimingPoint, AimTime);
+}
 
 void VedirOvaPlayerController::PlaceAim()
 {
 	const float height = m_Target->GetAimingHeight() - Owner().LocalPosition().y, shift = float(std::fmod(Time::SinceStart() * DotSpeed, DotDistance));
-	m_AimingPoint->SetLocalPosition({0, height, 0});
+	m_AimingPoint->SetLocalPosition({0, height, m_AimingPoint->LocalPosition().z});
 	for (size_t i = 0; i < m_AimingLine.size(); ++i)
 	{
 		const float y = shift + DotDistance * float(i);
