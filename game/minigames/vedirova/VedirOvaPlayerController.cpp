@@ -66,6 +66,7 @@ void VedirOvaPlayerController::SetPlayerColor(const Color& color)
 {
 	m_Funnel->SetColor(color);
 	m_ShootingLine->SetColor(color);
+	m_BeamStartParticles->startColor = color;
 }
 
 void VedirOvaPlayerController::OnLayerFinished()
@@ -110,6 +111,7 @@ void VedirOvaPlayerController::StopShootingBeam(bool atOnce)
 	if (!std::exchange(m_IsShootingBeam, false)) return;
 	m_Animator->SetTrigger("Push_Out");
 	m_Lit->SetActive(false);
+	m_BeamStartParticles->Clear(); // or they would fly on when it is lit again, in the last colour
 	m_Target->SetBeamIsOn(false);
 	ShowAim(m_CanShoot);
 	AudioManager::Instance().StopLoopingSFX(BeamSound, false);

@@ -2,6 +2,7 @@
 #include "VedirOvaTarget.h"
 #include <Radaz.UI.Components/UIButton.h>
 #include <engine/animation/Animator.h>
+#include <engine/particles/ParticleSystem.h>
 #include <game/frame/motion/CameraShakeController.h>
 
 namespace RadazTrovapark::VedirOva
@@ -49,6 +50,7 @@ private:
 	Ref<Animator> m_Animator;
 	Ref<Radaz::Sprites::RadazSprite> m_Funnel, m_ShootingLine;
 	Ref<SceneObject> m_Lit, m_Smoke;                        // of the funnel
+	Ref<ParticleSystem> m_BeamStartParticles;               // sparks, as long as it is lit
 	Ref<SceneObject> m_Beam, m_BeamEnd;
 	Ref<SceneObject> m_Aim, m_AimingPoint;
 	std::vector<Ref<SceneObject>> m_AimingLine;             // its dots, from below
@@ -61,7 +63,7 @@ private:
 	Ref<CameraShakeController> m_CameraShakeController; // on the app's camera
 	float m_BeamLength = 0;
 
-	FIELDS(m_TapButton, m_Animator, m_Funnel, m_ShootingLine, m_Lit, m_Smoke, m_Beam, m_BeamEnd, m_Aim, m_AimingPoint, m_AimingLine, m_Hint)
+	FIELDS(m_TapButton, m_Animator, m_Funnel, m_ShootingLine, m_Lit, m_Smoke, m_BeamStartParticles, m_Beam, m_BeamEnd, m_Aim, m_AimingPoint, m_AimingLine, m_Hint)
 };
 
 }
