@@ -67,6 +67,7 @@ void VedirOvaPlayerController::SetPlayerColor(const Color& color)
 	m_Funnel->SetColor(color);
 	m_ShootingLine->SetColor(color);
 	m_BeamStartParticles->startColor = color;
+	for (const auto& dot : m_AimingLine) dot->Get<Radaz::Sprites::RadazSprite>()->SetColor(color);
 }
 
 void VedirOvaPlayerController::OnLayerFinished()
