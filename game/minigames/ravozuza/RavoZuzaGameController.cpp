@@ -92,6 +92,7 @@ void RavoZuzaGameController::SetStageActiveForGameplay(size_t stage)
 	m_BeatStageTimer = 0;
 	for (const auto& each : m_CurrentLevelData->Stages()) if (each != &Stage()) each->HideStage();
 	Stage().ShowStage(m_MovementController->Owner());
+	m_CurrentLevelData->ApplyClipForPuzzle(Stage());
 
 	RavoZuzaPuzzlePiece& piece = Stage().PuzzlePiece();
 	m_PieceCells = piece.PieceBlocks();
@@ -284,6 +285,7 @@ void RavoZuzaGameController::CompleteStage()
 	m_Face->Show("glad");
 	AudioManager::Instance().PlaySFX(m_FreeSFX);
 	m_Workshop->Cheer(0.8f);
+	m_CurrentLevelData->RemoveClipFromPuzzle();
 	Stage().PlaySequence({this, &RavoZuzaGameController::OnPieceLanded}, {this, &RavoZuzaGameController::OnStageCompleteDone});
 }
 

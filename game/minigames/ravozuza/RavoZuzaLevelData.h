@@ -13,6 +13,9 @@ public:
 	void LoadLevel(const SceneObject& block);
 	void InitObstacles() { for (const auto& obstacle : m_Obstacles) obstacle->InitForPlayMode(); }
 
+	void ApplyClipForPuzzle(const RavoZuzaStageData& stage); // blocks of the picture that stand before its gap would hide a row of it
+	void RemoveClipFromPuzzle() { for (const auto& stage : m_LevelStages) stage->PuzzlePiece().ShowAllBlocks(); }
+
 	const std::vector<std::string>& Puzzle() const { return m_Puzzle; }
 	const std::vector<Ref<RavoZuzaStageData>>& Stages() const { return m_LevelStages; }
 	const std::vector<Ref<RavoZuzaObstacle>>& Obstacles() const { return m_Obstacles; }

@@ -6,7 +6,7 @@ namespace RadazTrovapark::RavoZuza
 
 REGISTER(RavoZuzaPuzzlePiece)
 
-namespace { constexpr float OutlineWidth = 0.25f, OutlineHeight = 0.75f; } // cells
+namespace { constexpr float OutlineWidth = 0.25f, OutlineHeight = 0.75f, ClippedHeight = 0.1f; } // cells
 
 void RavoZuzaPuzzlePiece::AddPieceToList(glm::ivec2 cell, MeshFilter& block, Mesh& inDanger)
 {
@@ -36,11 +36,17 @@ void RavoZuzaPuzzlePiece::HideBlock(glm::ivec2 cell)
 	for (size_t i = 0; i < m_Cells.size(); ++i) if (m_Cells[i] == cell) m_Blocks[i].shown->Owner().SetActive(false);
 }
 
+void RavoZuzaPuzzlePiece::ClipBlock(glm::ivec2 cell)
+{
+	for (size_t i = 0; i < m_Cells.size(); ++i) if (m_Cells[i] == cell) m_Blocks[i].shown->Owner().SetLocalScale({1, ClippedHeight, 1});
+}
+
 void RavoZuzaPuzzlePiece::ShowAllBlocks()
 {
 	for (size_t i = 0; i < m_Blocks.size(); ++i)
 	{
 		m_Blocks[i].shown->Owner().SetActive(true);
+		m_Blocks[i].shown->Owner().SetLocalScale(1);
 		ShowDanger(i, false);
 	}
 }

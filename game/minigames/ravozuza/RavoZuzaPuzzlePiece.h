@@ -18,7 +18,8 @@ public:
 	glm::vec2 Size() const { return m_Size; }
 
 	void HideBlock(glm::ivec2 cell); // a saw has bitten it off
-	void ShowAllBlocks();
+	void ClipBlock(glm::ivec2 cell); // it lies flat, so that it hides nothing behind it
+	void ShowAllBlocks();            // whole ones
 	void ShowDanger(size_t block, bool isInDanger); // a saw is about to bite
 
 private:

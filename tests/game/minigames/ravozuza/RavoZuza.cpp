@@ -149,10 +149,16 @@ TEST_CASE("A level is done as soon as its last piece is free, also for who goes 
 	GameRun game("ravozuza");
 	game.Play();
 	RadazTrovapark::Autopilot::Start(1);
-	const auto isLastFree = [] { return Controller().CurrentStage() + 1 == Controller().Level().Stages().size() && Controller().IsAnimatingPiece(); };
+	const auto isLast = [] { return Controller().CurrentStage() + 1 == Controller().Level().Stages().size(); };
+	const auto isLastFree = [&] { return isLast() && Controller().IsAnimatingPiece(); };
+	const auto flatBlocks = [] { return std::ranges::count_if(Controller().Level().Stages().at(1)->PuzzlePiece().Owner().GetAllBelow<MeshFilter>(true), [](const MeshFilter* block) { return block->Owner().LocalScale().y < 1; }); };
+	for (int frame = 0; frame < 60 * 60 && !isLast(); ++frame) game.Frame();
+	CHECK(flatBlocks() == 4); // or they would hide the gap behind them
 	for (int frame = 0; frame < 60 * 60 && !isLastFree(); ++frame) game.Frame();
 	REQUIRE(isLastFree());
 	CHECK(Radaz::Saving::SaveManager::Instance().Load(RavoZuzaGameController::LEVEL_SAVE_KEY, 0) == 1);
+	game.Seconds(0.6);
+	CHECK(flatBlocks() == 0);
 }
 
 TEST_CASE("Who looks where the piece goes wins every level, and who doesn't the first ones")
