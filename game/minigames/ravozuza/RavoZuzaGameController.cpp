@@ -51,6 +51,7 @@ void RavoZuzaGameController::LoadLevel()
 	}
 	m_CurrentLevelData = Copy(Resources::Need<RavoZuzaLevelData>(fmt::format("Prefabs/ravozuza/Level_{}", TemplateOf(m_CurrentLevel))), &Owner());
 	m_CurrentLevelData->LoadLevel(*m_PictureBlock);
+	m_PuzzlePictureUnderlay->SwitchSprite(m_Pictures.at(size_t(TemplateOf(m_CurrentLevel))));
 	std::vector<std::string> solved;
 	for (int level = 0; level < m_CurrentLevel; ++level) solved.push_back(m_Pictures.at(size_t(TemplateOf(level))));
 	m_Workshop->ShowSolved(solved);

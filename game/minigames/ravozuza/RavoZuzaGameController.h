@@ -67,6 +67,7 @@ private:
 	Ref<RavoZuzaMovementController> m_MovementController;
 	Ref<SceneObject> m_PictureBlock;    // to be copied
 	std::vector<std::string> m_Pictures; // of the levels' templates, as whole drawings
+	Ref<Radaz::Sprites::RadazSprite> m_PuzzlePictureUnderlay; // what the pieces will make, faint
 	Ref<SceneObject> m_SuccessVisual;   // the frame of the picture
 	Ref<PieceFace> m_Face;
 	Ref<Workshop> m_Workshop;
@@ -86,7 +87,7 @@ private:
 	bool m_IsStartled = false, m_IsBreathless = false;            // the piece, by what is near
 	glm::vec3 m_SuccessStartPos{0};
 
-	FIELDS(m_BreakableController, m_MovementController, m_PictureBlock, m_Pictures, m_SuccessVisual, m_Face, m_Workshop, m_Particles, m_Dust, m_Click, m_Confetti,
+	FIELDS(m_BreakableController, m_MovementController, m_PictureBlock, m_Pictures, m_PuzzlePictureUnderlay, m_SuccessVisual, m_Face, m_Workshop, m_Particles, m_Dust, m_Click, m_Confetti,
 		m_UhOh, m_CutSFX, m_CrumbleSFX, m_UhOhSFX, m_NearSFX, m_FreeSFX, m_ClickSFX, m_TeethSFX, m_DoneSFX, m_OopsSFX, m_HelmetSFX)
 };
 
