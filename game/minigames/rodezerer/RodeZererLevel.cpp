@@ -105,6 +105,11 @@ void RodeZererLevel::ResetNodes()
 	for (const Ref<RodeZererNode>& node : m_Nodes) node->Reset();
 }
 
+void RodeZererLevel::GoDark()
+{
+	for (const Ref<RodeZererNode>& node : m_Nodes) node->GoDark();
+}
+
 void RodeZererLevel::FlashLights()
 {
 	for (const Ref<RodeZererNode>& node : m_Nodes) if (node->IsLit()) node->Flash(FlashTime * node->Owner().LocalPosition().y / std::max(m_End.y, 1.f));

@@ -25,6 +25,7 @@ public:
 	void Build(const LevelPlan& plan, const ColorRamp& colors, NodePool& pool);
 	void ReleaseNodes(NodePool& pool);
 	void ResetNodes();
+	void GoDark();
 
 	const std::vector<Ref<RodeZererNode>>& Nodes() const { return m_Nodes; }
 	RodeZererNode* NodeOf(const SceneObject& object) const; // none: it belongs to another level

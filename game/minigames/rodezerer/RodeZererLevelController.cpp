@@ -52,6 +52,13 @@ void RodeZererLevelController::GoOn()
 	GenerateNext();
 }
 
+// The last one below the ledge is seen, too. Its star, out of reach now, doesn't come back.
+void RodeZererLevelController::ResetNodes()
+{
+	for (const auto& level : m_Levels) level->GoDark();
+	Current().ResetNodes();
+}
+
 // It stands where the player will get to by then, so its place is worked out with the current one at its full size.
 void RodeZererLevelController::GenerateNext()
 {

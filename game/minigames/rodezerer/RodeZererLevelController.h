@@ -15,7 +15,7 @@ public:
 	void LoadLevels(glm::vec3 rightHand); // of who stands below the first one; where he got last time
 	void SeatGuests();                    // on the ledge above the current level
 	void GoOn();                          // the next one is the current one now
-	void ResetCurrentLevelNodes() { Current().ResetNodes(); }
+	void ResetNodes();
 
 	RodeZererLevel& Current() const { return *m_Levels[m_Current]; }
 	glm::vec3 FirstNode() const { return Current().Owner().Position(); }

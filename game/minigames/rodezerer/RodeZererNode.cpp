@@ -66,14 +66,12 @@ void RodeZererNode::SetSize(Size size)
 void RodeZererNode::Reset()
 {
 	m_WasGrabbed = false;
-	Tweens::Kill(m_Light);
+	m_Star->SetActive(m_HasReward);
+	GoDark();
 	Tweens::Kill(m_Knob, true);
-	m_Done->SetActive(false);
-	m_Light->SetActive(m_HasReward);
 	m_Knob->SetActive(true);
 	m_Loose->SetActive(m_IsBroken);
 	m_Loose->GetBelow<Mood>(true)->Rest();
-	m_Star->SetActive(m_HasReward);
 }
 
 int RodeZererNode::TakePoints()
@@ -96,6 +94,13 @@ void RodeZererNode::LightUp()
 	Tweens::Kill(m_Light);
 	m_Light->SetLocalScale(scale * 0.4f);
 	Tween::Scale(m_Light, scale, 0.12f).OnComplete(this, [this, scale] { Tween::Scale(m_Light, scale * Breath, BreathTime).Ease(Ease::InOutSine).Loops(-1, LoopMode::YoYo); });
+}
+
+void RodeZererNode::GoDark()
+{
+	Tweens::Kill(m_Light);
+	m_Done->SetActive(false);
+	m_Light->SetActive(IsReward());
 }
 
 void RodeZererNode::Flash(float afterSeconds) { Tween::PunchScale(m_Knob, glm::vec3(0.5f, 0.5f, 0), 0.35f, 2).After(afterSeconds); }

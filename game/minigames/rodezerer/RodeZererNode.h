@@ -25,6 +25,7 @@ public:
 
 	int TakePoints(); // what a grab is worth: each peg gives them once, and one with a star again when that has gone
 	void LightUp();
+	void GoDark();    // but for a star that is still there
 	void Flash(float afterSeconds);
 	void ComeOff();   // leaves a hole
 

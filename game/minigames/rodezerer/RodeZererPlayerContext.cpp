@@ -41,7 +41,7 @@ void RodeZererPlayerContext::Reset()
 {
 	for (const auto& state : States) static_cast<RodeZererPlayerState&>(*state).Reset();
 	m_CurrentRotationDirection = DefaultRotationDirection;
-	m_LevelController->ResetCurrentLevelNodes();
+	m_LevelController->ResetNodes();
 	CalmDown();
 	SetState(eRodeZererPlayerState::IDLE_STATE);
 	ResetTelemetry();
