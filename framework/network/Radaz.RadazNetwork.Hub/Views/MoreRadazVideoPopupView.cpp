@@ -28,8 +28,9 @@ void MoreRadazVideoPopupView::OnCovered(bool isCovered)
 	else m_Player->Resume();
 }
 
-void CanvasVideoTarget::SetScaledSize(Texture& film, glm::vec2)
+void CanvasVideoTarget::SetScaledSize(Texture& film, glm::vec2 size)
 {
+	Need<RawImage>().Rect().SetSize(size);
 	Need<RawImage>().SetTexture(&film);
 	Need<RawImage>().SetEnabled(true);
 }

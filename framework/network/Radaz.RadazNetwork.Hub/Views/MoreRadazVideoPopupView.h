@@ -26,7 +26,7 @@ private:
 	FIELDS(m_Player, m_Progress)
 };
 
-// Shows the film of the player beside it as a part of the canvas, as large as its element.
+// Shows the film of the player beside it as a part of the canvas, in the middle of the element around it.
 class CanvasVideoTarget : public Videos::Output::VideoTarget
 {
 public:
@@ -35,7 +35,7 @@ public:
 protected:
 	void AddNeeded() override { if (!Get<RawImage>()) Add<RawImage>(); }
 	void OnWake() override { Hide(); }
-	glm::vec2 GetTargetSize() const override { return Need<RawImage>().Rect().Size(); }
+	glm::vec2 GetTargetSize() const override { return Need<RawImage>().Rect().Parent()->Size(); }
 	void SetScaledSize(Texture& film, glm::vec2 size) override;
 
 	FIELDS()
