@@ -77,8 +77,13 @@ void RadazNetworkHubButton::Show(const LocationEntry& entry)
 	const glm::vec3 unmoved = m_Body->LocalPosition(), place = unmoved * glm::vec3(1.f - entry.ButtonOffsetPercentage / 100.f, 1);
 	const bool isVertical = m_HiddenPositionDiff.y != 0; // it hides where it would without the offset
 	m_Body->SetLocalPosition(glm::vec3(isVertical ? place.x : unmoved.x, isVertical ? unmoved.y : place.y, place.z) + glm::vec3(m_HiddenPositionDiff, 0));
+	m_Button->SetActive(false); // or it would come under a finger that wants something else
 	TellStatus(RadazNetworkHubButtonStatus::SLIDING_IN);
-	Tween::MoveLocal(m_Body, place, ComingTime).Ease(Ease::OutBack).RealTime().OnComplete(this, [] { TellStatus(RadazNetworkHubButtonStatus::DISPLAYED); });
+	Tween::MoveLocal(m_Body, place, ComingTime).Ease(Ease::OutBack).RealTime().OnComplete(this, [this]
+	{
+		m_Button->SetActive(true);
+		TellStatus(RadazNetworkHubButtonStatus::DISPLAYED);
+	});
 	Audio::AudioManager::Instance().PlaySFX("show/slide_in");
 	Screen::SizeChanged().Add(this, &RadazNetworkHubButton::ChangeIcon);
 	StartRoutine(ShowGuests(entry));
