@@ -135,11 +135,17 @@ void VoiceoverManager::Decide(const Shared& voiceover)
 	else Ignore(voiceover);
 }
 
+// Of several lines in a row only those are left out that have no clip.
 bool VoiceoverManager::SayNextLine(ManagedVoiceover& voiceover) const
 {
-	Assets::Voiceover* line = voiceover.Resource ? voiceover.Resource->LineAt(voiceover.Turn++) : nullptr;
-	AudioClip* clip = line ? line->GetAudioClip(voiceover.LocaleOverride) : nullptr;
-	if (!clip || !voiceover.Source) return false;
+	Assets::Voiceover* line = nullptr;
+	AudioClip* clip = nullptr;
+	while (!clip)
+	{
+		line = voiceover.Resource ? voiceover.Resource->LineAt(voiceover.Turn++) : nullptr;
+		if (!line || !voiceover.Source) return false;
+		clip = line->GetAudioClip(voiceover.LocaleOverride);
+	}
 	voiceover.ClipName = line->AudioClipName();
 	voiceover.TimeLeft = line->PlaybackDuration();
 	if (!IsEnabled) return true;

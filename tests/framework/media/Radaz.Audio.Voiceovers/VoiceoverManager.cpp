@@ -140,6 +140,11 @@ TEST_CASE("Collections say one of their lines, or all of them in order")
 	CHECK(all->PlaybackDuration() == doctest::Approx(2));
 	CHECK(listen(2.2) == "Audio/VO/1Audio/VO/2Audio/VO/3");
 	CHECK(run.Heard(0) == "+all +all +all +all -all ");
+	run.AddFile("data/lost.xml", "<Voiceover/>"); // has no clip
+	run.Say(run.Line("gaps", "_voiceovers='lost 1 lost 2'", "VoiceoverSequence"));
+	run.Frame();
+	CHECK(listen(1.2) == "Audio/VO/1Audio/VO/2");
+	CHECK(run.Heard(0) == "+gaps +gaps -gaps ");
 
 	const auto says = [&](VoiceoverResource* resource)
 	{
