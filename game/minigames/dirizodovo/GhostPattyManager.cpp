@@ -6,6 +6,8 @@ namespace RadazTrovapark::DirizodOvo
 
 REGISTER(GhostPattyManager)
 
+namespace { constexpr float Slimmer = 0.9f; } // than the patty
+
 void GhostPattyManager::OnFrame()
 {
 	m_Timer += Time::Frame();
@@ -13,8 +15,13 @@ void GhostPattyManager::OnFrame()
 	m_Timer = 0;
 	const Patty* patty = m_PattyManager->ActivePatty();
 	std::rotate(m_GhostPool.begin(), m_GhostPool.end() - 1, m_GhostPool.end());
-	if (patty && patty->WasFlipped() && patty->IsFlying()) m_GhostPool.front()->SetPoints(patty->DrawnPoints());
-	else m_GhostPool.front()->Clear();
+	Line& newest = *m_GhostPool.front();
+	if (patty && patty->IsFlying())
+	{
+		newest.SetPoints(patty->DrawnPoints());
+		newest.startWidth = newest.endWidth = patty->Picture().Need<Line>().startWidth * Slimmer;
+	}
+	else newest.Clear();
 	for (size_t i = 0; i < m_GhostPool.size(); ++i)
 	{
 		Line& ghost = *m_GhostPool[i];

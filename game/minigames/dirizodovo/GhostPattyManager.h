@@ -4,7 +4,7 @@
 namespace RadazTrovapark::DirizodOvo
 {
 
-// What the patty in the air leaves behind: a few shadows of itself, the older the fainter.
+// What a patty in the air leaves behind: a few shadows of itself, the older the fainter.
 class GhostPattyManager : public Component
 {
 protected:
