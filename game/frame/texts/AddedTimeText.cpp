@@ -12,7 +12,7 @@ namespace
 {
 
 constexpr float ShrinkTime = 0.15f; // in the end; while a text fades, its letters' outlines show through each other
-constexpr float Punch = 0.35f;    // by which it is larger for a moment
+constexpr float RoomAbove = 1.35f; // times its height: a larger one has shrunk again before it has risen
 constexpr float Margin = 12;
 constexpr float ScoreHeight = 125; // at the upper edge, where score and home button are
 constexpr float LeastRoom = 0.75f; // between two numbers, in their sizes
@@ -49,7 +49,7 @@ void AddedTimeText::AddPoints(glm::vec2 from, const SceneObject* target, const C
 	KeepInPicture();
 	m_TargetPosition = target ? target->Position() : m_StartPosition + glm::vec3(0, m_Rise, 0);
 	m_Timer.Start(m_MoveTime);
-	Tween::PunchScale(shown, {Punch, Punch, 0}, 0.25f, 1, 0.3f);
+	Tween::PunchScale(shown, {m_Punch, m_Punch, 0}, m_PunchTime, 1, 0.3f);
 	Tween::Scale(shown, 0, ShrinkTime).After(m_MoveTime - ShrinkTime).Ease(Ease::InQuad);
 }
 
@@ -80,7 +80,8 @@ void AddedTimeText::KeepInPicture()
 {
 	const Camera& screen = *Radaz::Cameras::CameraManager::Instance().GUICamera();
 	const Area written = Written();
-	const glm::vec2 beside = (written.middle - glm::vec2(m_Text->Owner().Position())) * (1 + Punch), room = written.half * (1 + Punch) + Margin;
+	const glm::vec2 largest(1 + m_Punch, RoomAbove);
+	const glm::vec2 beside = (written.middle - glm::vec2(m_Text->Owner().Position())) * largest, room = written.half * largest + Margin;
 	const float height = screen.orthographicSize, width = height * screen.Aspect();
 	m_StartPosition.x = std::clamp(m_StartPosition.x, room.x - beside.x - width, width - room.x - beside.x);
 	m_StartPosition.y = std::clamp(m_StartPosition.y, room.y - beside.y - height, height - ScoreHeight - m_Rise - room.y - beside.y);

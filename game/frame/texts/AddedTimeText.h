@@ -33,6 +33,8 @@ private:
 
 	float m_MoveTime = 1;      // seconds
 	float m_Rise = 50;         // how far, when it doesn't fly somewhere
+	float m_Punch = 0.35f;     // by which it is larger for a moment
+	float m_PunchTime = 0.25f; // seconds
 	Curve m_MoveCurve = Curve::Straight();
 	Curve m_ColorCurve;        // of the opacity
 	std::vector<Ref<Radaz::UI::Components::Text::LocalizedText>> m_Texts; // words that come along with the number
@@ -42,7 +44,7 @@ private:
 	Callback<> m_OnDone;
 	Radaz::Utilities::Timer m_Timer;
 
-	FIELDS(m_MoveTime, m_Rise, m_MoveCurve, m_ColorCurve, m_Texts)
+	FIELDS(m_MoveTime, m_Rise, m_Punch, m_PunchTime, m_MoveCurve, m_ColorCurve, m_Texts)
 };
 
 // Several of them, for numbers that follow each other quickly. They begin where the place is seen, and stay in the picture.
