@@ -14,6 +14,7 @@ namespace
 
 constexpr float ALLIED_UNIT_MOVEMENT_SPEED = 50, ALLIED_UNIT_TURN_SPEED = 2;
 constexpr float CLEANUP_DELAY = 3;
+constexpr float VanishTime = 0.25f; // the last of it
 constexpr float DriftSpeed = 420, DriftDrag = 1.6f;
 constexpr float SulkingSize = 0.62f; // nobody shall take it for one that comes along
 constexpr float BehindTheSwarm = 1.5f; // so deep: who sulks is in nobody's way
@@ -48,7 +49,6 @@ void ViralAlliedUnit::Step()
 	m_TimeLeft -= Time::PhysicsStep();
 	m_Drift *= 1 - DriftDrag * Time::PhysicsStep();
 	Owner().Move({m_Drift * Time::PhysicsStep(), 0});
-	if (HasGone()) Owner().SetActive(false);
 }
 
 void ViralAlliedUnit::JoinFlock(glm::vec2 flock, float secondsToPlace)
@@ -98,6 +98,7 @@ void ViralAlliedUnit::DestroyUnit()
 	ShowBubble(true);
 	Tweens::Kill(&Owner());
 	Tween::Scale(&Owner(), SulkingSize, 0.3f);
+	Tween::Vanish(&Owner(), VanishTime).After(CLEANUP_DELAY - VanishTime);
 }
 
 void ViralAlliedUnit::ShowBubble(bool isWhole)
