@@ -66,7 +66,12 @@ void Encounters::MeetSwarm(ViralEnemy& enemy)
 
 void Encounters::MeetLoose(const ViralEnemy& enemy)
 {
-	for (const auto& virus : m_Level->LooseViruses()) if (virus->IsAlive() && enemy.Distance(*virus) <= 0) virus->DestroyUnit();
+	for (const auto& virus : m_Level->LooseViruses())
+	{
+		if (!virus->IsAlive() || enemy.Distance(*virus) > 0) continue;
+		virus->DestroyUnit();
+		m_LostBurst->At({virus->Place(), m_LostBurst->Owner().Position().z});
+	}
 }
 
 void Encounters::EatEnemies(const ViralEnemy& bear)

@@ -1,5 +1,6 @@
 #pragma once
 #include "ViralLevelController.h"
+#include <game/frame/effects/Burst.h>
 
 namespace RadazTrovapark::Rudaz
 {
@@ -19,8 +20,9 @@ private:
 
 	Ref<ViralFlockController> m_Flock;
 	Ref<ViralLevelController> m_Level;
+	Ref<Burst> m_LostBurst;
 
-	FIELDS(m_Flock, m_Level)
+	FIELDS(m_Flock, m_Level, m_LostBurst)
 };
 
 }
