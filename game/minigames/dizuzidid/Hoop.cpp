@@ -50,6 +50,7 @@ void Hoop::AddForce(glm::vec2 velocity)
 	m_Velocity = velocity;
 	AudioManager::Instance().PlaySFX(velocity.x < 0 ? m_LeftTapSFX : m_RightTapSFX);
 	m_Animator->Play(velocity.x < 0 ? "FlapLeft" : "FlapRight");
+	m_Puffs->Owner().SetLocalAngles({0, 0, glm::degrees(std::atan2(-velocity.x, velocity.y))}); // from where it is thrown
 	m_Puffs->At(Owner().Position());
 }
 
