@@ -113,7 +113,7 @@ void SlotMachineWord::Push(int words)
 	Interacted();
 	SetTouchesEnabled(false);
 	const float end = std::round(m_Place) + float(words);
-	GoAndSnap(Sequence(this).Append(WayTo(end + Overrun * float(words), 2 * (1 + Overrun) / SpinSpeed).Ease(Ease::OutQuad)), end);
+	GoAndSnap(Sequence(this).Append(WayTo(end + Overrun * float(words), (1 + Overrun) / SpinSpeed).Ease(Ease::Linear)), end);
 }
 
 void SlotMachineWord::Spin()
