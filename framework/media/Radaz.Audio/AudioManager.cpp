@@ -100,8 +100,8 @@ void AudioManager::DuckMusic(float duckedVolume, float duckingInterval, float vo
 	if (!(volumeChangePerSecond > 0)) return;
 	const float volume = PlayingMusicAudioSource().Volume();
 	if (duckedVolume >= volume) return;
-	const float share = std::max(duckedVolume, 0.f) / volume, speed = volumeChangePerSecond / volume;
-	m_Ducks.push_back({share, speed, Time::SinceStart() + duckingInterval - (1 - share) / speed});
+	const float share = std::max(duckedVolume, 0.f) / volume, speed = volumeChangePerSecond / volume, fall = (1 - share) / speed;
+	m_Ducks.push_back({share, speed, Time::SinceStart() + std::max(duckingInterval - fall, fall)}); // all the way down, however short it is
 }
 
 void AudioManager::DuckMusicUnder(AudioSource& voice)

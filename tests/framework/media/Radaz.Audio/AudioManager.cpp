@@ -76,6 +76,8 @@ TEST_CASE("Ducks that overlap lower the music to the lowest, and it returns to w
 	run.Seconds(2);
 	audio.PlaySFXWithMusicDucking(nullptr, 0);
 	CHECK(run.Logged("Requested to play null clip!"));
+	audio.DuckMusic(0.2f, 0.1f); // shorter than its way down
+	run.Seconds(0.5);
 	run.End();
 	CHECK(IsNear(run.At(0.4), 0.4f));
 	CHECK(IsNear(run.At(1.4), 0.2f));
@@ -84,6 +86,7 @@ TEST_CASE("Ducks that overlap lower the music to the lowest, and it returns to w
 	CHECK(IsNear(run.At(2.9), 0.4f));
 	CHECK(IsNear(run.At(3.8), 0.125f));
 	CHECK(IsNear(run.At(4.9), 0.4f));
+	CHECK(run.At(5.3) < 0.13f);
 }
 
 TEST_CASE("Ten effects sound together, the next takes the place of the oldest; one that waits gives way to a newer one")
