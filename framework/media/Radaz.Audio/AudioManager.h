@@ -66,7 +66,7 @@ public:
 
 	float MusicVolume() const { return m_MusicVolume; }
 	void SetVolumeOfNewMusic(float volume);  // what begins from now on
-	void SetMusicVolume(float volume);       // of what plays now
+	void SetMusicVolume(float volume);       // of what plays now; after a mute it is as loud as it began
 	void FadeMusicVolume(float initialVolume, float fadeVolume);
 	float FadeTime() const { return m_FadeTime; }
 	void SetFadeTime(float seconds) { if (seconds > 0) m_FadeTime = seconds; }
@@ -172,6 +172,7 @@ private:
 		Ref<AudioSource> source;
 		Ref<AudioLowPassFilter> filter;
 		RoutineHandle fade = {};
+		float volume = 1; // that it began with
 		bool isFadingOut = false;
 
 		void Stop();
@@ -191,7 +192,7 @@ private:
 	Routine FadeToEnd(Track* track);
 	Routine FadeAndStop(Ref<AudioSource> source);
 	void SetVolume(Track& track, float volume);
-	Routine SetVolumeOfNext(Ref<AudioSource> source, Ref<AudioClip> clip, float volume);
+	Routine SetVolumeOfNext(Track* track, Ref<AudioClip> clip, float volume);
 	void UpdateDucking();
 	AudioSource* AddEffectSource();
 	Routine PlaySFXLater(Ref<AudioClip> clip, float delay, float volume);

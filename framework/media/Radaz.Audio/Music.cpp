@@ -65,6 +65,7 @@ void AudioManager::PlayMusic(AudioClip* clip, bool crossFade, float volume, bool
 	Track& track = m_Tracks[m_CurrentTrack];
 	track.Stop();
 
+	track.volume = volume;
 	track.source->SetClip(clip);
 	track.source->SetVolume(isFading ? 0 : volume);
 	track.source->SetSamplePosition(timeSamples);
@@ -111,7 +112,11 @@ void AudioManager::MuteMusic(bool mute)
 {
 	if (mute == m_IsMusicMuted) return;
 	m_IsMusicMuted = mute;
-	for (Track& track : m_Tracks) track.source->SetMuted(mute);
+	for (Track& track : m_Tracks)
+	{
+		track.source->SetMuted(mute);
+		if (!mute && !track.fade.IsRunning()) track.source->SetVolume(track.volume);
+	}
 	m_VideoSource->SetMuted(mute);
 	OnMusicStatusChanged(mute);
 }
@@ -143,7 +148,7 @@ void AudioManager::SetVolumeOfNewMusic(float volume) { if (volume >= 0 && volume
 
 void AudioManager::SetVolume(Track& track, float volume)
 {
-	if (track.isFadingOut) return;
+	if (track.isFadingOut || m_IsMusicMuted) return;
 	track.fade.Stop();
 	track.source->SetVolume(volume);
 }
@@ -154,7 +159,7 @@ void AudioManager::SetUIMusicVolume(float volume) { SetVolume(m_Tracks[2], volum
 void AudioManager::FadeMusicVolume(float initialVolume, float fadeVolume)
 {
 	Track& track = m_Tracks[m_CurrentTrack];
-	if (!track.isFadingOut) FadeIn(track, initialVolume, fadeVolume);
+	if (!track.isFadingOut && !m_IsMusicMuted) FadeIn(track, initialVolume, fadeVolume);
 }
 
 void AudioManager::PlayBackgroundMusic(std::string_view name, float volume, float adjustment)
@@ -170,14 +175,14 @@ void AudioManager::PlayTwoBackgroundMusic(std::string_view once, std::string_vie
 	if (!second) return;
 	PlayingMusicAudioSource().SetLooping(true);
 	PlayingMusicAudioSource().PlayNext(second);
-	if (volumeLoop != volumeOnce) StartRoutine(SetVolumeOfNext(&PlayingMusicAudioSource(), second, volumeLoop));
+	if (volumeLoop != volumeOnce) StartRoutine(SetVolumeOfNext(&m_Tracks[m_CurrentTrack], second, volumeLoop));
 }
 
-Routine AudioManager::SetVolumeOfNext(Ref<AudioSource> source, Ref<AudioClip> clip, float volume)
+Routine AudioManager::SetVolumeOfNext(Track* track, Ref<AudioClip> clip, float volume)
 {
-	const AudioClip* first = source->Clip();
-	while (source->Clip() == first) co_await NextFrame();
-	if (source->Clip() == clip) source->SetVolume(volume);
+	const AudioClip* first = track->source->Clip();
+	while (track->source->Clip() == first) co_await NextFrame();
+	if (track->source->Clip() == clip) track->source->SetVolume(track->volume = volume);
 }
 
 void AudioManager::PlayUIMusic(AudioClip* clip, bool fadeIn)

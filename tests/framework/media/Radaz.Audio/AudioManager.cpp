@@ -48,10 +48,15 @@ TEST_CASE("What plays goes back to the volumes that are set, but for a narrator 
 	audio.NarratorAudioSource().Play();
 	run.Seconds(0.5);
 	audio.ResetVolume();
+	run.Seconds(0.5); // 1.0
+	audio.MuteMusic();
+	audio.SetMusicVolume(0);
+	audio.MuteMusic(false);
 	run.Seconds(0.5);
 	run.End();
 	CHECK(IsNear(run.At(0.4), 0.4f));
 	CHECK(IsNear(run.At(0.9), 0.3f));
+	CHECK(IsNear(run.At(1.4), 0.5f)); // the music as it began
 }
 
 TEST_CASE("Ducks that overlap lower the music to the lowest, and it returns to where it was")
