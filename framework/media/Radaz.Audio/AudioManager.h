@@ -174,6 +174,7 @@ private:
 		RoutineHandle fade = {};
 		float volume = 1; // that it began with
 		bool isFadingOut = false;
+		bool isLoopingForNow = false; // what comes after it plays once again
 
 		void Stop();
 		void Muffle(float cutoff, float resonance);

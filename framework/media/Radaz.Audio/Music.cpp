@@ -10,6 +10,7 @@ void AudioManager::Track::Stop()
 	isFadingOut = false;
 	source->Stop();
 	source->SetClip(nullptr);
+	if (std::exchange(isLoopingForNow, false)) source->SetLooping(false);
 }
 
 void AudioManager::Track::Muffle(float cutoff, float resonance)
@@ -123,6 +124,7 @@ void AudioManager::MuteMusic(bool mute)
 
 void AudioManager::SetMusicAsLooping(bool loop)
 {
+	m_Tracks[0].isLoopingForNow = m_Tracks[1].isLoopingForNow = false;
 	MusicAudioSource1().SetLooping(loop);
 	MusicAudioSource2().SetLooping(loop);
 }
@@ -173,9 +175,11 @@ void AudioManager::PlayTwoBackgroundMusic(std::string_view once, std::string_vie
 	if (!first) return;
 	PlayMusic(first, true, volumeOnce);
 	if (!second) return;
-	PlayingMusicAudioSource().SetLooping(true);
-	PlayingMusicAudioSource().PlayNext(second);
-	if (volumeLoop != volumeOnce) StartRoutine(SetVolumeOfNext(&m_Tracks[m_CurrentTrack], second, volumeLoop));
+	Track& track = m_Tracks[m_CurrentTrack];
+	track.isLoopingForNow |= !track.source->IsLooping();
+	track.source->SetLooping(true);
+	track.source->PlayNext(second);
+	if (volumeLoop != volumeOnce) StartRoutine(SetVolumeOfNext(&track, second, volumeLoop));
 }
 
 Routine AudioManager::SetVolumeOfNext(Track* track, Ref<AudioClip> clip, float volume)

@@ -30,6 +30,13 @@ TEST_CASE("Music fades over and keeps its level; a mute in between doesn't end e
 	CHECK_FALSE(audio.IsPlayingMusic());
 	run.Seconds(0.25);
 	run.End();
+	for (const char* name : {"once", "loop"}) Resources::Add(std::make_unique<AudioClip>(Recording::Make(std::vector<int16_t>(Rate / 2), 1, Rate)), std::string("Audio/Music/") + name);
+	audio.PlayTwoBackgroundMusic("once", "loop");
+	run.Seconds(2);
+	CHECK(audio.PlayingMusicClipName() == "loop");
+	CHECK(audio.IsPlayingMusic());
+	audio.StopMusic(false);
+	CHECK_FALSE(audio.PlayingMusicAudioSource().IsLooping()); // what comes next plays once
 	for (const double at : {0.1, 0.6, 0.8, 0.99, 1.3, 1.7, 2.2, 3.8}) CHECK(IsNear(run.At(at), 0.3f));
 	for (const double at : {1.1, 4.}) CHECK(run.At(at) == 0);
 	CHECK(run.LargestStep(0.01, 4) < 0.006f); // as loud as a fade's first frame
