@@ -1,5 +1,6 @@
 #include "AudioManager.h"
 #include <Radaz.Pausing/PauseManager.h>
+#include <engine/core/Log.h>
 #include <engine/core/Resources.h>
 #include <engine/core/SceneObject.h>
 #include <engine/core/Scenes.h>
@@ -19,6 +20,12 @@ constexpr float VolumeUnderVoice = 0.25f, VoiceDuckingSpeed = 2, EffectsDuckingS
 
 void AudioManager::Initialize()
 {
+	if (!IsInstanceNull()) // all that sounds belongs to the first one
+	{
+		Log::Warning("AudioManager has already been initialized.", {}, this);
+		ShouldHandleFocusChange = false;
+		return SetEnabled(false);
+	}
 	SingletonComponent::Initialize();
 	SceneObject* sources = SceneObject::New("MusicSources", &Owner());
 	m_Tracks = {AddTrack("Music1", *sources), AddTrack("Music2", *sources), AddTrack("UIMusic", *sources)};

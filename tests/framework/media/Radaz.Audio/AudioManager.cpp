@@ -206,6 +206,9 @@ TEST_CASE("In the background all is silent; what a game had paused itself stays 
 {
 	Listener run;
 	auto& audio = AudioManager::Instance();
+	SceneObject::New("Another")->Add<AudioManager>();
+	CHECK(run.Logged("already been initialized"));
+	CHECK(&AudioManager::Instance() == &audio);
 	AudioClip* next = MakeClip(9, 0.2f);
 	audio.PlayMusic(MakeClip(9, 0.3f), false);
 	audio.PlayUIMusic(MakeClip(9, 0.1f), false);
