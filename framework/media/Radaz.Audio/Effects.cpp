@@ -198,7 +198,7 @@ void AudioManager::PlayLoopingSFX(const std::string& tag, AudioClip* begin, Audi
 void AudioManager::PlayLooping(LoopingSFX& effect, float volume, bool fadeIn)
 {
 	if (effect.Fade) effect.Fade->Stop();
-	effect.Play();
+	effect.Play(!fadeIn);
 	if (fadeIn) effect.Fade = StoppableRoutine(*this, Fade(effect.LoopAudioSource, 0, volume));
 }
 

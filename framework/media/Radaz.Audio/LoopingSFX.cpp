@@ -4,12 +4,13 @@
 namespace Radaz::Audio
 {
 
-void LoopingSFX::Play()
+void LoopingSFX::Play(bool withBeginning)
 {
+	withBeginning &= BeginClip != nullptr;
 	LoopAudioSource->Stop();
-	LoopAudioSource->SetClip(BeginClip ? BeginClip : LoopClip);
+	LoopAudioSource->SetClip(withBeginning ? BeginClip : LoopClip);
 	LoopAudioSource->Play();
-	if (BeginClip) LoopAudioSource->PlayNext(LoopClip);
+	if (withBeginning) LoopAudioSource->PlayNext(LoopClip);
 }
 
 void LoopingSFX::Stop()

@@ -15,7 +15,7 @@ struct LoopingSFX
 	std::optional<Types::Routines::StoppableRoutine> Fade;
 	bool IsEnding = false;
 
-	void Play();
+	void Play(bool withBeginning);
 	void Stop();         // with its end
 	void Pause();
 	void Resume();

@@ -164,7 +164,7 @@ TEST_CASE("A looping effect has a beginning and an end without seams, waits whil
 {
 	Listener run;
 	auto& audio = AudioManager::Instance();
-	AudioClip *begin = MakeClip(0.5, 0.2f), *loop = MakeClip(0.2, 0.2f), *end = MakeClip(0.5, 0.2f);
+	AudioClip *begin = MakeClip(0.5, 0.2f), *loop = MakeClip(0.25, 0.2f), *end = MakeClip(0.5, 0.2f);
 	audio.PlayLoopingSFX("crowd", begin, loop, end, 1, false);
 	run.Seconds(0.25);
 	audio.PauseAllLoopingSFX();
@@ -173,6 +173,7 @@ TEST_CASE("A looping effect has a beginning and an end without seams, waits whil
 	run.Seconds(1); // 1.5
 	audio.PlayLoopingSFX("crowd", loop, 1);
 	CHECK(run.Logged("already exists"));
+	CHECK(audio.Owner().GetAll<AudioSource>()[4]->Clip() == loop); // it fades in without its beginning
 	run.Seconds(1.5); // 3.0
 	audio.StopLoopingSFX("crowd", false);
 	run.Seconds(0.4);
