@@ -147,7 +147,7 @@ bool VoiceoverManager::SayNextLine(ManagedVoiceover& voiceover) const
 		clip = line->GetAudioClip(voiceover.LocaleOverride);
 	}
 	voiceover.ClipName = line->AudioClipName();
-	voiceover.TimeLeft = line->PlaybackDuration();
+	voiceover.TimeLeft = line->DurationOf(clip);
 	if (!IsEnabled) return true;
 	AudioManager& audio = AudioManager::Instance();
 	Tweens::Kill(voiceover.Source);

@@ -15,13 +15,6 @@ REGISTER(AssetBundleVoiceover)
 REGISTER(RandomVoiceover)
 REGISTER(VoiceoverSequence)
 
-float Voiceover::PlaybackDuration()
-{
-	if (_playbackDuration > 0) return _playbackDuration;
-	const AudioClip* clip = GetAudioClip();
-	return clip ? clip->Length() : 0;
-}
-
 AudioClip* Voiceover::GetAudioClip(const std::string& localeOverride) { return AudioManager::FindVO(AudioClipName(), _isLocalized, localeOverride); }
 
 std::optional<std::string> AddressableVoiceover::TryGetAudioClipKey(const std::string& name, const std::vector<std::string>& locales)

@@ -42,7 +42,8 @@ class Voiceover : public VoiceoverResource
 {
 public:
 	Voiceover* LineAt(int turn) override { return turn == 0 ? this : nullptr; }
-	float PlaybackDuration() override;
+	float PlaybackDuration() override { return DurationOf(GetAudioClip()); }
+	float DurationOf(const AudioClip* clip) const { return _playbackDuration > 0 ? _playbackDuration : clip ? clip->Length() : 0; } // in any language
 	virtual AudioClip* GetAudioClip(const std::string& localeOverride = {});
 	const std::string& AudioClipName() const { return _audioClipName.empty() ? Name() : _audioClipName; }
 

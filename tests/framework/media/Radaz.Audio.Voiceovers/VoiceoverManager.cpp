@@ -113,6 +113,12 @@ TEST_CASE("Lines wait as long as they say, stand still with the app, and lower t
 	CHECK(run.manager.IsPlaying());
 	CHECK(run.Heard(1) == "-late ");
 
+	Resources::Add(std::make_unique<AudioClip>(Recording::Make(std::vector<int16_t>(Rate), 1, Rate)), "Audio/VO/fr/line");
+	run.manager.Play(line, {}, nullptr, "fr"); // takes a second there
+	run.Heard(0.9);
+	CHECK(run.manager.IsPlaying());
+	run.Heard(0.2);
+
 	run.Say(shy);
 	CHECK(run.Heard(0.55) == "+shy -shy ");
 	run.Say(line);
