@@ -218,7 +218,8 @@ void VoiceoverManager::Stop()
 {
 	m_Pending.clear();
 	m_Queued.clear();
-	StopSilently();
+	const VoiceoverResource* current = m_Current ? m_Current->Resource.Get() : nullptr;
+	dynamic_cast<const Assets::VoiceoverResourceCollection*>(current) ? StopCurrent() : StopSilently();
 }
 
 void VoiceoverManager::Stop(const VoiceoverResource* resource)

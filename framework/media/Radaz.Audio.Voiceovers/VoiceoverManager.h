@@ -55,7 +55,7 @@ public:
 
 	// On the narrator's source unless one is given, and in the player's language unless another one is.
 	void Play(VoiceoverResource* resource, const VoiceoverCallbacks& callbacks = {}, AudioSource* source = nullptr, std::string localeOverride = {});
-	void Stop();                                  // what is said, and all that waits; only VoiceoverEnded tells of it
+	void Stop();                                  // what is said, and all that waits; VoiceoverEnded tells of it, and OnEnd of a collection
 	void Stop(const VoiceoverResource* resource);  // the same of this one alone
 	void StopCurrent();
 	void Cancel(const VoiceoverResource* resource); // before it has begun

@@ -97,6 +97,13 @@ TEST_CASE("Others listen to a line, and whoever stops one hears nothing of it")
 	run.Heard(0.1);
 	run.manager.Stop(a);
 	CHECK(run.Heard(1) == "+b -b ");
+	for (VoiceoverResource* each : {a, run.Line("both", "_voiceovers='a b'", "VoiceoverSequence")})
+	{
+		run.Say(each);
+		run.Heard(0.1);
+		run.manager.Stop();
+	}
+	CHECK(run.Heard(1) == "-both "); // whoever waits for a collection goes on
 }
 
 TEST_CASE("Lines wait as long as they say, stand still with the app, and lower the music")
