@@ -264,10 +264,12 @@ void VoiceoverManager::StopCurrent()
 
 void VoiceoverManager::Cancel(const VoiceoverResource* resource)
 {
-	const auto isIt = [&](const Shared& each) { return each->Resource == resource; };
-	std::erase_if(m_Pending, isIt);
-	std::erase_if(m_Queued, isIt);
+	CancelDelayed(resource);
+	CancelQueued(resource);
 }
+
+void VoiceoverManager::CancelDelayed(const VoiceoverResource* resource) { std::erase_if(m_Pending, [&](const Shared& each) { return each->Resource == resource; }); }
+void VoiceoverManager::CancelQueued(const VoiceoverResource* resource) { std::erase_if(m_Queued, [&](const Shared& each) { return each->Resource == resource; }); }
 
 void VoiceoverManager::Pause()
 {
@@ -299,6 +301,22 @@ void VoiceoverManager::ClearCached()
 {
 	for (VoiceoverResource* used : std::exchange(m_Used, {})) if (used) used->Reset();
 	m_DisabledUntil.clear();
+}
+
+void VoiceoverManager::ClearSpecificVOFromCache(VoiceoverResource* resource)
+{
+	if (resource && std::erase(m_Used, resource)) resource->Reset();
+	m_DisabledUntil.erase(resource);
+}
+
+void VoiceoverManager::UnloadAllVoiceovers(bool unloadUnusedAssets)
+{
+	ClearDelayed();
+	ClearQueued();
+	const Shared current = std::exchange(m_Current, nullptr);
+	if (current && current->Source) current->Source->SetClip(nullptr); // or the clip would stay
+	ClearCached();
+	if (unloadUnusedAssets) Resources::ReleaseUnused();
 }
 
 namespace Initialization

@@ -59,6 +59,8 @@ public:
 	void Stop(const VoiceoverResource* resource);  // the same of this one alone
 	void StopCurrent();
 	void Cancel(const VoiceoverResource* resource); // before it has begun
+	void CancelDelayed(const VoiceoverResource* resource);
+	void CancelQueued(const VoiceoverResource* resource);
 	void ClearDelayed() { m_Pending.clear(); }     // what hasn't had its turn yet, and tells nobody
 	void ClearQueued() { m_Queued.clear(); }       // what waits for the end of another line
 
@@ -72,6 +74,8 @@ public:
 	bool IsPlaying() const { return m_Current && m_Current->Source && m_Current->Source->IsPlaying(); }
 	void SetVoicePacks(AssetBundleSettings place);
 	void ClearCached();                           // forgets what was said: collections begin anew, as with each new scene
+	void ClearSpecificVOFromCache(VoiceoverResource* resource); // the same of this one alone
+	void UnloadAllVoiceovers(bool unloadUnusedAssets);          // stops and forgets everything, and tells nobody
 
 protected:
 	void Initialize() override;

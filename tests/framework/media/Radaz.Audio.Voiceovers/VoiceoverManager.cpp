@@ -97,6 +97,12 @@ TEST_CASE("Others listen to a line, and whoever stops one hears nothing of it")
 	run.Heard(0.1);
 	run.manager.Stop(a);
 	CHECK(run.Heard(1) == "+b -b ");
+	run.Say(a);
+	run.Say(b);
+	run.Heard(0.1);
+	run.Say(b);
+	run.manager.CancelDelayed(b); // not the one in the queue
+	CHECK(run.Heard(1.2) == "-a +b -b ");
 	for (VoiceoverResource* each : {a, run.Line("both", "_voiceovers='a b'", "VoiceoverSequence")})
 	{
 		run.Say(each);
@@ -174,6 +180,14 @@ TEST_CASE("Collections say one of their lines, or all of them in order")
 	Scenes::Register("Popup", [] {});
 	Scenes::Load("Popup", Scenes::Mode::Additive);
 	CHECK(says(each) != "nothing");
+	for (int i = 0; i < 3; ++i) says(each);
+	run.manager.ClearSpecificVOFromCache(each);
+	CHECK(says(each) != "nothing");
+	run.Say(each);
+	run.Heard(0.1);
+	run.manager.UnloadAllVoiceovers(true);
+	CHECK_FALSE(run.manager.IsPlaying());
+	CHECK(run.Heard(1) == "");
 	VoiceoverResource* rested = run.Line("rested", "_voiceovers='1 2' _randomMode='PreviousIncluded' _disableMode='Individual' _disableDuration='3'", "RandomVoiceover");
 	CHECK(std::set<std::string>{says(rested), says(rested), says(rested)}.size() == 3); // each once, then neither
 	VoiceoverResource* rounds = run.Line("rounds", "_randomMode='PreviousExcluded' _voiceovers='1 2 3'", "RandomVoiceover");
