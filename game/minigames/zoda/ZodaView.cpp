@@ -24,7 +24,7 @@ void ZodaView::OnViewLoaded(const SharedParameters& parameters)
 	Owner().Add<TuningMenu>()->Offer(ZodaConfigurationValues::Document());
 	*NumberOfLevels = ZodaConfigurationValues::Values().NumberOfLevels;
 	*TutorialLevelCount = ZodaConfigurationValues::Values().TutorialLevelCount;
-	m_IsInfiniteMode = GetParameter(PARAM_KEY_INFINITE_MODE_ENABLED, "true") == "true";
+	m_IsInfiniteMode = Parameters->Has(PARAM_KEY_INFINITE_MODE_ENABLED) ? GetParameter(PARAM_KEY_INFINITE_MODE_ENABLED) : GetParameter(InfiniteModeAsText, "true") == "true";
 	Need<Onlookers>().Watch(m_Diver->Owner());
 	m_GameController->m_OnLevelComplete = {this, &ZodaView::OnLevelComplete};
 	m_GameController->m_OnLevelFailed = {this, &ZodaView::OnLevelFailed};

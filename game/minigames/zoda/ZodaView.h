@@ -19,7 +19,8 @@ class ZodaView : public LevelGameView
 public:
 	static constexpr const char* GO_TO_LEVEL_SELECT = "GO_TO_LEVEL_SELECT";
 	static constexpr const char* LEVEL_SELECT_KEY = "ZODA_LEVEL_SELECT";
-	static constexpr ParameterKey<std::string> PARAM_KEY_INFINITE_MODE_ENABLED{"InfiniteModeEnabled"};
+	static constexpr ParameterKey<bool> PARAM_KEY_INFINITE_MODE_ENABLED{"InfiniteModeEnabled"};
+	static constexpr ParameterKey<std::string> InfiniteModeAsText{PARAM_KEY_INFINITE_MODE_ENABLED.Name}; // in assets/XML/Flow.xml
 
 	static PerRun<int> CurrentLevelNumber; // from 0, with the lessons
 	static PerRun<int> NumberOfLevels, TutorialLevelCount;

@@ -74,6 +74,18 @@ TEST_CASE("A flood reaches all that hangs together, however long a frame takes a
 	CHECK(Scenes::FindObject("Surf")->Get<Radaz::Sprites::RadazSprite>()->Color() == board.GetColor(eNodeStates(way.back().colour)));
 }
 
+TEST_CASE("Who opens the game says by a bool, too, whether moves are counted")
+{
+	for (const bool isInfinite : {true, false})
+	{
+		GameRun game("dozevorez");
+		game.Play();
+		Radaz::Flow::FlowManager::Instance().TriggerAction("GO_TO_DAVAREZ", Parameters::Make({{ZodaView::PARAM_KEY_INFINITE_MODE_ENABLED, isInfinite}}));
+		game.Play();
+		CHECK(*Scenes::FindOne<ZodaView>()->GameKey() == (isInfinite ? RadazTrovapark::eGames::DAVAREZ : RadazTrovapark::eGames::DAVAREZ_EX));
+	}
+}
+
 TEST_CASE("A finger between two pots chooses the nearer one")
 {
 	GameRun game("zoda");
