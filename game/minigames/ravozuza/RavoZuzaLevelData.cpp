@@ -7,6 +7,7 @@ REGISTER(RavoZuzaLevelData)
 
 void RavoZuzaLevelData::LoadLevel(const SceneObject& block)
 {
+	for (size_t i = 1; i < m_LevelStages.size(); ++i) if (!m_LevelStages[i]->IsValidStage()) m_LevelStages.resize(i); // the level ends before it
 	for (const auto& stage : m_LevelStages) stage->LoadPiece(m_Puzzle, block, Owner());
 }
 

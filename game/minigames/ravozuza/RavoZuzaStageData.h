@@ -18,6 +18,7 @@ public:
 	// The picture's blocks, by their letters; those of this stage come together in a piece below the level.
 	void LoadPiece(const std::vector<std::string>& puzzle, const SceneObject& block, SceneObject& level);
 
+	bool IsValidStage() const { return !CellsOf("C").empty(); } // it has a piece, and that one its centre
 	void ShowStage(SceneObject& slide); // the piece lies in its slab, and a gap in the picture
 	void HideStage();                                     // a piece that has been freed lies in the picture
 	void PlaySequence(Callback<> onLanded, Callback<> onComplete); // the piece flies there
