@@ -58,7 +58,7 @@ glm::vec3 BezierPath::GetPointOnPath(float ratio, Space space) const
 		if (travelled + chord >= target) return result(a + (b - a) * (chord > 0 ? glm::clamp((target - travelled) / chord, 0.f, 1.f) : 0));
 		travelled += chord;
 	}
-	return result(_pathPoints.back());
+	return result(_pathPoints.at(_pathPoints.size() - 1));
 }
 
 void BezierPath::UpdateLength() { _length = GetSegmentLength(0, int(_points.size()) - 1); }

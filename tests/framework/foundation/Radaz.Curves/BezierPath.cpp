@@ -15,6 +15,7 @@ TEST_CASE("A path is sampled and asked by ratio")
 {
 	TestRun run;
 	BezierPath* path = NewPath();
+	CHECK_THROWS(path->GetPointOnPath(0.5f, Space::Local)); // too early
 	path->PreCalculatePoints();
 	CHECK(path->PathPoints().size() == 51);
 	CHECK(path->GetPointOnPath(0, Space::Local) == glm::vec3(0));
