@@ -140,7 +140,6 @@ void AdWrapper::PreloadAdvertisement(const std::string& location, const Callback
 	const bool isEverShown = std::any_of(ads.begin(), ads.end(), [](const AdEntry& ad) { return ad.PaidFrequency != 0; });
 	if (!isEverShown) return callback(false);
 	if (CheckAdLoadStatus(ads) == true) return callback(true);
-	for (const AdEntry& ad : ads) UpdateMaxAdsTimeStamp(AdExtensions::AdType(ad));
 	if (MaxAdsPerDayShown(ads)) return callback(false);
 	HandlePreloadAdvertisement(ads, callback);
 }

@@ -79,7 +79,7 @@ public:
 	// The rules, as flags of eShowInterstitialResult. `frequency` counts the attempts at this place.
 	int CanShowInterstitial(const std::string& location, const std::string& locationPrefix, int frequency, bool ignoreTimers);
 	int CanShowInterstitial(const std::string& location, const std::string& locationPrefix, AdEntries& allowed, int frequency, bool ignoreTimers);
-	void UpdateMaxAdsTimeStamp(AdConfig::AdType type); // the limit of rewarded ads is for 24 hours
+	void UpdateMaxAdsTimeStamp(AdConfig::AdType type) const; // the limit of rewarded ads is for 24 hours
 
 	// Whether an ad is there already; no answer where the service can't tell.
 	virtual std::optional<bool> IsInterstitialLoaded(const AdEntry&) { return false; }

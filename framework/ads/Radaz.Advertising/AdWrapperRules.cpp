@@ -113,11 +113,12 @@ bool AdWrapper::TimerCheck(const AdEntry& ad) const
 
 bool AdWrapper::MaxAdsPerDayShown(const AdEntries& ads) const
 {
+	for (const AdEntry& ad : ads) UpdateMaxAdsTimeStamp(AdExtensions::AdType(ad)); // the day may be over
 	const int count = SaveManager::Instance().Load(ADS_SHOWN_TODAY_COUNT, 0);
 	return std::any_of(ads.begin(), ads.end(), [&](const AdEntry& ad) { return ad.Type == "Reward" && ad.MaxAdsPerDay != 0 && count >= ad.MaxAdsPerDay; });
 }
 
-void AdWrapper::UpdateMaxAdsTimeStamp(AdConfig::AdType type)
+void AdWrapper::UpdateMaxAdsTimeStamp(AdConfig::AdType type) const
 {
 	if (type != AdConfig::AdType::Reward) return;
 	auto& saved = SaveManager::Instance();

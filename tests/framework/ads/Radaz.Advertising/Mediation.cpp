@@ -5,6 +5,7 @@
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
+#include <Radaz.Ntp/ValidatedTime.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.Settings/Configurations/UserPreferences.h>
 
@@ -36,6 +37,7 @@ protected:
 		s_Loaded = id;
 		CacheSuccess();
 	}
+	void LoadRewardedAd(const std::string& id) override { LoadInterstitialAd(id); }
 	void CallService() override
 	{
 		AdHandler::CallService();
@@ -60,6 +62,7 @@ public:
 		SetInitComplete();
 	}
 	std::optional<bool> IsInterstitialLoaded(const AdEntry&) override { return !s_Loaded.empty(); }
+	std::optional<bool> IsRewardAdLoaded(const AdEntry&) override { return !s_Loaded.empty(); }
 
 protected:
 	void CreateInstance() override { GetHandlerInstance<PosterHandler>(); }
@@ -136,6 +139,20 @@ TEST_CASE("An ad is loaded, shown, and then there is none for a while")
 	run.Show();
 	run.Close();
 	CHECK(run.Heard() == "Seen. ");
+}
+
+TEST_CASE("Who has seen all rewarded ads of a day gets new ones the next day")
+{
+	AdRun run(R"({"Location": "Again", "Type": "Reward", "Id": "good", "Enabled": true, "PaidFrequency": 1, "MaxAdsPerDay": 1})");
+	run.Preload();
+	run.Show();
+	run.Close();
+	run.Seconds(101);
+	run.Preload();
+	CHECK(run.Heard() == "Again loaded. Seen. Again not loaded. ");
+	Radaz::Ntp::ValidatedTime::Travel(std::chrono::hours(25));
+	run.Preload();
+	CHECK(run.Heard() == "Again loaded. ");
 }
 
 TEST_CASE("A service that is switched off when the app starts stays away until the next start")
