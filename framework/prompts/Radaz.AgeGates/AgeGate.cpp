@@ -58,7 +58,7 @@ void AgeGate::ActivateChallenge()
 {
 	m_Challenge = CreateChallenge();
 	if (_ageGateViewUI) _ageGateViewUI->Show(AgeGateViewUi::Form::Numbers); // unless it needs another one
-	const auto layer = ChallengeParameters->Get(ChallengeKeys::ChangeToLayer);
+	const std::string layer = ChallengeParameters->Has(ChallengeKeys::ChangeToLayer) ? ChallengeParameters->Get(ChallengeKeys::ChangeToLayer) : "";
 	if (_ageGateViewUI && !layer.empty()) _ageGateViewUI->ChangeToLayer(layer);
 	m_Challenge->EnableUI();
 	InitializeChallenge();

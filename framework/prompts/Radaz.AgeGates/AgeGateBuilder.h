@@ -55,7 +55,7 @@ public:
 	void ShowAgeGate(const SharedParameters& parameters) const;
 };
 
-// What a caller may tell about the app that a gate leads to.
+// What a caller may tell about the app that a gate leads to. A text or a picture of another type counts as none.
 struct ChallengeKeys
 {
 	static constexpr ParameterKey<std::string> ChangeToLayer{"ChangeToLayer"};              // the layer that the gate is drawn in

@@ -32,7 +32,7 @@ void Show(VUIButton& key, const std::string& name, const char* path, const std::
 
 PictureChallenge::PictureChallenge(AgeGateViewUi* ui, const char* gateType, const Parameters& parameters) : AgeGateChallenge(ui, gateType)
 {
-	_image = parameters.Get(ChallengeKeys::Image);
+	if (parameters.Has(ChallengeKeys::Image)) _image = parameters.Get(ChallengeKeys::Image);
 	MessageDisplayDelayDuration = parameters.Get(ChallengeKeys::MessageDelay, -1);
 }
 
@@ -145,7 +145,10 @@ bool ExitGateChallenge::IsValidResponse(const std::string& input)
 void ExitGateChallenge::SetLocalizedChallengeGraphicQuestion(const std::string& graphic) { Title = AgeGateUtilities::GetLocalizedText("AGEGATE_TSHIRT_" + graphic); }
 
 ExitGateImageChallenge::ExitGateImageChallenge(AgeGateViewUi* ui, const std::vector<std::string>& images, const Parameters& parameters)
-	: ExitGateChallenge(ui, images, parameters, "ExitShapeImage"), _appName(parameters.Get(ChallengeKeys::AppName)) {}
+	: ExitGateChallenge(ui, images, parameters, "ExitShapeImage")
+{
+	if (parameters.Has(ChallengeKeys::AppName)) _appName = parameters.Get(ChallengeKeys::AppName);
+}
 
 void ExitGateImageChallenge::EnableUI()
 {

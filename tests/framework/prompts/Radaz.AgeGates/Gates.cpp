@@ -181,6 +181,13 @@ TEST_CASE_FIXTURE(GateRun, "A list of years without a range gives way to numbers
 	CHECK(heard == "Succeeded Closed ");
 }
 
+TEST_CASE_FIXTURE(GateRun, "What isn't the picture or the name of an app is left out, and the gate opens all the same")
+{
+	Ask(Type::ExitShapeImage, [](AgeGateBuilder& gate) { for (const char* key : {"ChangeToLayer", "IMAGE_SHAPE_GATE", "APP_NAME"}) gate.ChallengeParameters->Set(key, 7); });
+	REQUIRE(Gate().Challenge());
+	CHECK_FALSE(Gate().Challenge()->Answer().empty());
+}
+
 TEST_CASE_FIXTURE(GateRun, "Three digits are as many as an age has, but they can still be confirmed or taken back")
 {
 	Ask(Type::Age, [](AgeGateBuilder& gate) { gate.FlowAction = "GO_TO_MIXED_AUDIENCE_AGE_GATE"; });
