@@ -34,14 +34,14 @@ class VideoResource : public DataAsset
 public:
 	enum Controls { FullscreenButton = 1, SkipButton = 2, PauseButton = 4, Slider = 8 }; // the first is a tap anywhere
 
-	VideoClip* Clip() const { return _clip; } // none when there is no such film
+	virtual VideoClip* Clip() const { return _clip; } // none when there is no such film
 	void SetClip(VideoClip* clip) { _clip = clip; }
 	void SetUrl(const std::string& url);      // a downloaded film: a file's path, or file://
 	const VideoAudioTrackData* AudioTrack() const; // in the player's language; none: the film's own sound
 	float PlaybackSpeed() const { return _playbackSpeed; }
 	VideoTimeUpdateMode TimeUpdateMode() const { return _timeUpdateMode; }
 	double StartTime() const { return _startTime; }
-	const std::string& VideoName() const { return _clip ? _clip->Name() : Name(); }
+	const std::string& VideoName() const { return Clip() ? Clip()->Name() : Name(); }
 	VideoAspectRatio AspectRatio() const { return _aspectRatio; }
 	bool IsLooping() const { return _isLooping; }
 	void SetIsLooping(bool isLooping) { _isLooping = isLooping; }

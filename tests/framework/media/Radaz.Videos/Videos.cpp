@@ -102,7 +102,6 @@ TEST_CASE("A film that was downloaded fills a camera's view, or a texture, faste
 	Headless::Begin(60, 80);
 	run.AddFile("Configs/Localization.json", R"({"SupportedLocales": ["en", "fr"]})");
 	run.AddFile("later/data/Trailer.ogv", GreyFilm(64, 32, 30));
-	Bundle::Write(AppFolders::Get().persistent / "Bundles/Android/films", AssetFiles::Roots().front() / "later", {"data/Trailer.ogv"});
 	run.AddFile("data/Film.xml", "<AssetBundleVideoResource _assetBundlePath='Bundles/${Application.platform}/films' _assetKey='Trailer' _playbackSpeed='2'>"
 		"<_audioTracks><track _language='de' _sound='Audio/VO/german'/><track _language='fr' _sound='Audio/VO/french' _volume='0.5'/></_audioTracks></AssetBundleVideoResource>");
 	for (const char* name : {"Audio/VO/german", "Audio/VO/french"})
@@ -116,6 +115,8 @@ TEST_CASE("A film that was downloaded fills a camera's view, or a texture, faste
 		"<object name='Canvas'><RadazVideoPlayer _audioSource='#speaker'/><RenderTextureVideoTarget/></object><object id='speaker' name='Speaker'><AudioSource/></object></scene>");
 	Scenes::Load("cinema");
 	auto* film = &Resources::Need<VideoResource>("Film");
+	CHECK_FALSE(film->Clip());
+	Bundle::Write(AppFolders::Get().persistent / "Bundles/Android/films", AssetFiles::Roots().front() / "later", {"data/Trailer.ogv"});
 
 	auto* wall = Scenes::FindObject("Wall")->Get<RadazVideoPlayer>();
 	int seen = 0, sought = 0, ended = 0;
