@@ -8,6 +8,7 @@
 namespace Radaz::Videos::Assets
 {
 
+enum class VideoSource { Clip, Url };
 enum class VideoTimeUpdateMode { DSPTime, GameTime, UnscaledGameTime }; // game time: it slows down and stops with the game
 enum class VideoAspectRatio { NoScaling, FitVertically, FitHorizontally, FitInside, FitOutside, Stretch };
 
@@ -62,8 +63,13 @@ public:
 	void SetViewCount(int count) const;
 	bool IsSkippable() const { return ViewCount() >= _viewsBeforeSkipEnabled; }
 
+protected:
+	void OnWake() override { if (_source == VideoSource::Url) SetUrl(_url); }
+
 private:
+	VideoSource _source = VideoSource::Clip;
 	Ref<VideoClip> _clip;
+	std::string _url; // as for SetUrl
 	std::vector<VideoAudioTrackData> _audioTracks;
 	float _playbackSpeed = 1;
 	VideoTimeUpdateMode _timeUpdateMode = VideoTimeUpdateMode::DSPTime;
@@ -79,7 +85,7 @@ private:
 	Ref<Sprite> _sliderHandleSprite, _sliderBackgroundSprite, _sliderFillSprite;
 	int _viewsBeforeSkipEnabled = 1;
 
-	FIELDS(_clip, _audioTracks, _playbackSpeed, _timeUpdateMode, _aspectRatio, _isLooping, _startTime, _backgroundColor, _uiControlsMask, _uiControlsHideDelay,
+	FIELDS(_source, _clip, _url, _audioTracks, _playbackSpeed, _timeUpdateMode, _aspectRatio, _isLooping, _startTime, _backgroundColor, _uiControlsMask, _uiControlsHideDelay,
 		_isUIVisibleOnPlaybackStart, _uiControlsShowDelay, _skipButtonSprite, _pauseButtonSprite, _playButtonSprite, _sliderHandleSprite, _sliderBackgroundSprite, _sliderFillSprite,
 		_viewsBeforeSkipEnabled)
 };

@@ -76,7 +76,7 @@ TEST_CASE("Who has seen a film to its end may skip it; it waits in the backgroun
 	run.Seconds(0.2);
 	player->Skip();
 	CHECK(told.ends_with("started skipped "));
-	run.AddFile("data/Slow.xml", "<VideoResource _clip='Trailer' _timeUpdateMode='GameTime'/>");
+	run.AddFile("data/Slow.xml", fmt::format("<VideoResource _source='Url' _url='file://{}' _timeUpdateMode='GameTime'/>", AssetFiles::Find("data/Trailer", {".ogv"}).string()));
 	player->Play(&Resources::Need<VideoResource>("Slow"));
 	Time::SetScale(0.5f);
 	run.Seconds(0.6);
