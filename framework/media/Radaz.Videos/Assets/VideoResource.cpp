@@ -1,7 +1,10 @@
 #include "VideoResource.h"
-#include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/core/Log.h>
 #include <engine/core/Preferences.h>
+#include <engine/files/Unicode.h>
+#include <ranges>
 
 namespace Radaz::Videos::Assets
 {
@@ -37,9 +40,12 @@ void VideoResource::SetUrl(const std::string& url)
 
 const VideoAudioTrackData* VideoResource::AudioTrack() const
 {
-	for (const std::string& id : Audio::AudioManager::GetFallbackLocaleIdentifiers())
-		for (const VideoAudioTrackData& track : _audioTracks)
-			if (track._language == id) return &track;
+	const auto* localization = Core::CoreServices::Get<Localization::Services::ILocalizationService>();
+	if (!localization || !localization->Locale()) return nullptr;
+	for (const auto& locale : localization->GetFallbacks(*localization->Locale()))
+		for (const std::string& code : {locale.ID(), locale.Language().Alpha3B, locale.Language().Alpha3T})
+			for (const VideoAudioTrackData& track : _audioTracks | std::views::reverse) // of several in one language the last counts
+				if (!code.empty() && IsSameInAnyCase(track._language, code)) return &track;
 	return nullptr;
 }
 

@@ -18,7 +18,7 @@ glm::vec2 ScaledSize(VideoAspectRatio aspectRatio, glm::vec2 picture, glm::vec2 
 // A film's sound for those who understand this language.
 struct VideoAudioTrackData
 {
-	std::string _language; // "fr", "pt-BR"
+	std::string _language; // "fr", "pt-BR", "fre"; in any case
 	Ref<AudioClip> _sound;
 	float _volume = 1;
 

@@ -101,9 +101,10 @@ TEST_CASE("A film that was downloaded fills a camera's view, or a texture, faste
 	TestRun run;
 	Headless::Begin(60, 80);
 	run.AddFile("Configs/Localization.json", R"({"SupportedLocales": ["en", "fr"]})");
+	run.AddFile("Configs/Localization/ISO-639.json", R"({"Items": [{"Alpha2": "EN"}, {"Alpha2": "FR", "Alpha3B": "FRE"}]})");
 	run.AddFile("later/data/Trailer.ogv", GreyFilm(64, 32, 30));
 	run.AddFile("data/Film.xml", "<AssetBundleVideoResource _assetBundlePath='Bundles/${Application.platform}/films' _assetKey='Trailer' _playbackSpeed='2'>"
-		"<_audioTracks><track _language='de' _sound='Audio/VO/german'/><track _language='fr' _sound='Audio/VO/french' _volume='0.5'/></_audioTracks></AssetBundleVideoResource>");
+		"<_audioTracks><track _language='de' _sound='Audio/VO/german'/><track _language='fre' _sound='Audio/VO/french' _volume='0.5'/></_audioTracks></AssetBundleVideoResource>");
 	for (const char* name : {"Audio/VO/german", "Audio/VO/french"})
 		Resources::Add(std::make_unique<AudioClip>(Recording::Make(std::vector<int16_t>(48000), 1, 48000)), name);
 	Radaz::Core::CoreServices::Set<Radaz::Localization::Services::ILocalizationService>(std::make_shared<Radaz::Localization::Services::LocalizationService>());
