@@ -35,9 +35,14 @@ void UIService::Remove(const IUIElement& element)
 std::vector<IUIElement*> UIService::GetAllRegisteredElements() const { return Living(_elements); }
 IUIElement* UIService::Get(std::string_view id) const { return Find(GetAllRegisteredElements(), id); }
 
-void UIService::ShowAll() const
+void UIService::Show(std::span<IUIElement* const> elements) const
 {
-	for (const Ref<IUIElement>& each : std::vector(_elements)) if (each) each->Show();
+	for (const Ref<IUIElement>& each : std::vector<Ref<IUIElement>>(elements.begin(), elements.end())) if (each) each->Show();
+}
+
+void UIService::Hide(std::span<IUIElement* const> elements) const
+{
+	for (const Ref<IUIElement>& each : std::vector<Ref<IUIElement>>(elements.begin(), elements.end())) if (each) each->Hide();
 }
 
 void UIService::HideAllExcept(std::span<IUIElement* const> exceptions) const

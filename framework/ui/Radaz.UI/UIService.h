@@ -39,7 +39,11 @@ public:
 	IUIElement* Get(std::string_view id) const; // the first one of that name, or none
 	std::vector<IUIElement*> GetAllRegisteredElements() const;
 
-	void ShowAll() const;
+	void Show(IUIElement& element) const { element.Show(); }
+	void Show(std::span<IUIElement* const> elements) const;
+	void Hide(IUIElement& element) const { element.Hide(); }
+	void Hide(std::span<IUIElement* const> elements) const;
+	void ShowAll() const { Show(GetAllRegisteredElements()); }
 	void HideAll() const { HideAllExcept({}); }
 	void HideAllExcept(std::span<IUIElement* const> exceptions) const;
 

@@ -44,7 +44,7 @@ TEST_CASE("Elements of the screen come and go by movements of their own, found b
 	const SceneObject& bar = listen("Bar");
 	const SceneObject& heart = listen("Heart");
 
-	service.Get("TOOLBAR")->Hide();
+	service.Hide(*service.Get("TOOLBAR"));
 	run.Seconds(0.3);
 	CHECK(heard == "Bar hidden. ");
 	CHECK(bar.Need<RectTransform>().AnchoredPosition() == glm::vec3(10, -150, 0));
