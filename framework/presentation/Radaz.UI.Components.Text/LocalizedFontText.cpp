@@ -30,6 +30,7 @@ void LocalizedFontText::OnWake()
 	m_TextMesh = &Need<TextMesh>();
 	m_InitialFont = m_TextMesh->font;
 	m_CharacterSize = m_TextMesh->characterSize;
+	if (const auto* bounded = Get<Text::BoundedText>()) m_CharacterSizeMin = bounded->CharacterSizeMin;
 	m_OriginalPosition = Owner().LocalPosition();
 	ILocalizationService::LocaleUpdated().Add(this, &LocalizedFontText::OnLocaleUpdated);
 	ForceRefresh();
@@ -40,17 +41,22 @@ void LocalizedFontText::ForceRefresh()
 	const auto* service = ServiceWithLocale();
 	const Font* initial = m_InitialFont ? m_InitialFont.Get() : Font::Main();
 	const auto* entry = service ? service->GetFont(*service->Locale(), initial) : nullptr;
-	const bool isOther = entry && entry->Font && entry->Font != initial;
+	m_HasEntry = entry && entry->Font;
+	const bool isOther = m_HasEntry && entry->Font != initial;
 	m_TextMesh->font = isOther ? entry->Font : m_InitialFont;
 	Owner().SetLocalPosition(m_OriginalPosition + (isOther ? entry->Offset : glm::vec3(0)));
-	const float size = m_CharacterSize * (entry ? entry->Scale : 1);
-	if (auto* bounded = Get<Text::BoundedText>()) bounded->SetDefaultCharacterSize(size);
-	else m_TextMesh->characterSize = size;
+	if (service) Owner().SetLocalScale(DefaultObjectScale);
+	const float scale = m_HasEntry ? entry->Scale : 1;
+	auto* bounded = Get<Text::BoundedText>();
+	if (!bounded) return void(m_TextMesh->characterSize = m_CharacterSize * scale);
+	bounded->CharacterSizeMin = m_CharacterSizeMin * scale;
+	bounded->SetDefaultCharacterSize(m_CharacterSize * scale);
 }
 
 void LocalizedFontText::SetCharacterSize(float characterSize)
 {
-	m_CharacterSize = characterSize;
+	if (!m_HasEntry) return;
+	m_CharacterSize = m_CharacterSizeMin = characterSize;
 	ForceRefresh();
 }
 

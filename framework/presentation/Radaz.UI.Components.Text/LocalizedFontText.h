@@ -10,8 +10,10 @@ namespace Radaz::UI::Components
 class LocalizedFontText : public Component
 {
 public:
+	glm::vec3 DefaultObjectScale{1}; // of its object, in every language
+
 	void ForceRefresh();
-	void SetCharacterSize(float characterSize); // that it has in its own font
+	void SetCharacterSize(float characterSize); // times the language's scale, and never smaller to fit; only where the language has a font
 
 protected:
 	void OnWake() override;
@@ -22,9 +24,10 @@ private:
 	Ref<TextMesh> m_TextMesh;
 	Ref<Font> m_InitialFont;
 	glm::vec3 m_OriginalPosition{0};
-	float m_CharacterSize = 1;
+	float m_CharacterSize = 1, m_CharacterSizeMin = 0;
+	bool m_HasEntry = false; // in the language's fonts
 
-	FIELDS()
+	FIELDS(DefaultObjectScale)
 };
 
 // Shows the sprite that is drawn for the language: of "Title_" the sprite "Title_ES_LA", "Title_es-419", else the one for the

@@ -105,14 +105,19 @@ TEST_CASE("A language's own font takes its place, and its size doesn't add up")
 	ILocalizationService& service = StartService({{&thai, {0, 5, 0}, 0.8f, {"fr"}, {}}});
 	BoundedText& text = NewText("Hop", {});
 	text.Owner().SetLocalPosition({10, 10, 0});
-	text.Add<LocalizedFontText>();
+	text.CharacterSizeMin = 0.5f;
+	auto* localized = text.Add<LocalizedFontText>();
+	localized->DefaultObjectScale = {2, 2, 1};
 	for (int i = 0; i < 2; ++i)
 	{
 		service.SetLocale(*Locale::Parse("fr"));
+		CHECK(text.Owner().LocalScale() == glm::vec3(2, 2, 1));
+		CHECK(text.CharacterSizeMin == 0.4f);
 		CHECK(text.Get<TextMesh>()->font == &thai);
 		CHECK(text.Get<TextMesh>()->characterSize == 0.8f);
 		CHECK(text.Owner().LocalPosition() == glm::vec3(10, 15, 0));
 		service.SetLocale(*Locale::Parse("en"));
+		localized->SetCharacterSize(3); // only where the language has a font
 		CHECK_FALSE(text.Get<TextMesh>()->font);
 		CHECK(text.Get<TextMesh>()->characterSize == 1);
 		CHECK(text.Owner().LocalPosition() == glm::vec3(10, 10, 0));
