@@ -89,7 +89,7 @@ public:
 		if (!asset) throw ArgumentNullError("asset");
 		std::erase_if(m_Entries, [](const Entry& entry) { return !entry.asset || !entry.instance; }); // destroyed by others
 		for (const Entry& entry : m_Entries) if (entry.asset == asset) return entry.instance;
-		m_Entries.push_back({asset, Copy(*asset)});
+		m_Entries.push_back({asset, New(*asset)});
 		return m_Entries.back().instance;
 	}
 
@@ -105,6 +105,13 @@ private:
 	{
 		Ref<T> asset, instance;
 	};
+
+	static T* New(const T& asset)
+	{
+		if constexpr (std::is_same_v<T, Material>) return Material::New(asset);
+		else if constexpr (std::is_same_v<T, Mesh>) return asset.Copied();
+		else return Copy(asset);
+	}
 
 	std::vector<Entry> m_Entries;
 	bool m_IsDisposed = false;

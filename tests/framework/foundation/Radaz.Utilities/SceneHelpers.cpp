@@ -60,3 +60,12 @@ TEST_CASE("An instance cache makes one copy of each original, and takes all with
 	CHECK_FALSE(copy);
 	CHECK_THROWS(cache.Dispose());
 }
+
+TEST_CASE("An instance cache copies materials and meshes, too")
+{
+	TestRun run;
+	Material* paint = Material::New();
+	paint->SetColor(Color::Black);
+	CHECK(InstanceCache<Material>().GetInstance(paint)->Color() == Color::Black);
+	CHECK(InstanceCache<Mesh>().GetInstance(Mesh::NewQuad({0, 0, 1, 1}))->Points().size() == 4);
+}
