@@ -1,4 +1,5 @@
 #include "MenuStates.h"
+#include "MainMenuView.h"
 #include <Radaz.Audio.Voiceovers/VoiceoverManager.h>
 #include <Radaz.Configurations/ConfigurationManager.h>
 #include <Radaz.Flow/FlowManager.h>
@@ -61,6 +62,7 @@ std::string InternetReachabilityState::GetNextStateId()
 void IdleState::OnBegin()
 {
 	MainMenuState::OnBegin();
+	if (!std::exchange(m_HasBegun, true) && Menu().Need<MainMenuView>().ReloadIfOutdated()) return; // the news that have just been told were another day's
 	if (!Menu().Stage().IsWheelIn()) Menu().Stage().SlideInWheel();
 	Menu().SetIsTouchable(true);
 	Menu().Buttons().ShowNameButton();

@@ -60,6 +60,7 @@ private:
 	Ref<GameScrollTouchController> m_ScrollTouchController;
 	Ref<Dialogue::DialogueSequence> m_FtuxSession1Step8DialogueSequence; // about the game that comes tomorrow
 	Ref<Dialogue::DialogueSequence> m_FtuxCompleteDialogueSequence;
+	bool m_HasBegun = false; // before, in this visit: the player may come back from a vote
 
 	FIELDS(m_ScrollTouchController, m_FtuxSession1Step8DialogueSequence, m_FtuxCompleteDialogueSequence)
 };
