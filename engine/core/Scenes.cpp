@@ -210,6 +210,7 @@ void Scenes::KeepAcrossLoads(SceneObject& object)
 	object.SetParent(nullptr, Keep::World);
 	object.Scene()->Forget(object);
 	s_Scenes->kept->Adopt(object);
+	Lifecycle::Activate(object); // one made while a scene is being read has slept up to now
 }
 
 void Scenes::Visit(const std::function<bool(Component&)>& isFound)

@@ -52,6 +52,11 @@ TEST_CASE("A singleton component is found by name or made, and survives scenes")
 	DestroyNow(younger);
 	CHECK(Director::IsInstanceNull());
 	CHECK(Director::Instance().Name() == "Director");
+
+	DestroyNow(&Director::Instance().Owner());
+	Scenes::Register("Asking", [] { Director::Instance(); }); // while nothing of the scene is awake yet
+	Scenes::Load("Asking");
+	CHECK(Director::Instance().IsActiveAndEnabled());
 }
 
 TEST_CASE("Plain singletons and data assets of which there is one")
