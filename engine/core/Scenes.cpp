@@ -161,7 +161,12 @@ void Scenes::UnloadDoomed()
 		const DoomedScene doomed = s_Scenes->doomed[i];
 		if (Scene* scene = doomed.scene)
 		{
-			while (!scene->m_Roots.empty()) Lifecycle::DestroyAtOnce(scene->m_Roots.front());
+			const size_t standing = scene->m_Roots.size();
+			for (size_t gone = 0; !scene->m_Roots.empty(); ++gone)
+			{
+				if (gone == standing) scene->m_IsAwake = false; // the rest came from last hooks: what it asks for in its own never wakes, or there might be no end
+				Lifecycle::DestroyAtOnce(scene->m_Roots.front());
+			}
 			std::erase(s_Scenes->all, scene);
 			scene->MarkDestroyed();
 			Lifecycle::FreeLater(scene);

@@ -14,6 +14,21 @@ class Director : public Singleton::SingletonComponent<Director>
 };
 REGISTER(Director)
 
+int s_Goodbyes = 0;
+
+class Clinging : public Singleton::SingletonComponent<Clinging>
+{
+protected:
+	void OnDestroy() override
+	{
+		SingletonComponent::OnDestroy();
+		if (++s_Goodbyes < 100) Instance(); // another one
+	}
+
+	FIELDS()
+};
+REGISTER(Clinging)
+
 class CountingSingleton : public Singleton::Singleton<CountingSingleton>
 {
 public:
@@ -57,6 +72,15 @@ TEST_CASE("A singleton component is found by name or made, and survives scenes")
 	Scenes::Register("Asking", [] { Director::Instance(); }); // while nothing of the scene is awake yet
 	Scenes::Load("Asking");
 	CHECK(Director::Instance().IsActiveAndEnabled());
+}
+
+TEST_CASE("The app ends, whoever is asked for once more in last hooks")
+{
+	{
+		TestRun run;
+		Clinging::Instance();
+	}
+	CHECK(s_Goodbyes == 2);
 }
 
 TEST_CASE("Plain singletons and data assets of which there is one")
