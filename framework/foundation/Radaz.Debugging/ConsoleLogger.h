@@ -29,7 +29,7 @@ public:
 	const TagSet& Tags() const { return m_Tags; }
 	bool IsTagEnabled(std::string_view tag) const override { return !m_DisabledTags.contains(tag); }
 	void SetTagEnabled(const std::string& tag, bool isEnabled) override;
-	void RemoveTag(const std::string& tag);
+	void RemoveTag(std::string tag); // its own: it may be one of Tags()
 	static bool IsLogTypeAllowed(LogType) { return BuildInfo::IsDevelopmentBuild(); } // for those who ask before they put a line together
 
 	void Write(LogType type, std::string_view tag, std::string_view text, const Object* about) override;

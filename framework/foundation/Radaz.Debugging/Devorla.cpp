@@ -95,7 +95,7 @@ void ConsoleLogger::SetTagEnabled(const std::string& tag, bool isEnabled)
 	if (!isEnabled && m_DisabledTags.insert(tag).second) TagDisabled(*this, tag);
 }
 
-void ConsoleLogger::RemoveTag(const std::string& tag)
+void ConsoleLogger::RemoveTag(std::string tag)
 {
 	m_DisabledTags.erase(tag);
 	if (m_Tags.erase(tag)) TagRemoved(*this, tag);

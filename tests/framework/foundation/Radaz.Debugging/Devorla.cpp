@@ -26,14 +26,16 @@ TEST_CASE("The console logger leaves out disabled tags, in any letter case")
 	std::string log;
 	logger->TagAdded.Add([&](ConsoleLogger&, const std::string& tag) { log += "+" + tag; });
 	logger->TagDisabled.Add([&](ConsoleLogger&, const std::string& tag) { log += "-" + tag; });
+	logger->TagRemoved.Add([&](ConsoleLogger&, const std::string& tag) { log += "!" + tag; });
 	ConsoleLogger::SetEngineLogger(logger);
 	logger->SetTagEnabled("flow", false);
 	logger->SetTagEnabled("Flow", false);
 	Devorla::LogWarning("FLOW", "left out");
-	Devorla::LogWarning("Saving", "let through");
+	Devorla::LogWarning("Radaz.Saving.Files", "let through");
 	CHECK_FALSE(run.Logged("left out"));
 	CHECK(run.Logged("let through"));
-	CHECK(log == "+flow-flow+Saving");
+	logger->RemoveTag(*logger->Tags().rbegin());
+	CHECK(log == "+flow-flow+Radaz.Saving.Files!Radaz.Saving.Files");
 
 	ConsoleLogger::ResetEngineLogger();
 	Devorla::LogWarning("FLOW", "back again");
