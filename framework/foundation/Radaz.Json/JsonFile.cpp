@@ -54,7 +54,11 @@ std::string DecodeHtmlChars(std::string_view source, bool hexadecimal)
 	return decoded.append(source);
 }
 
-std::string DecodeChars(std::string_view source) { return DecodeHtmlChars(DecodeHtmlChars(source, false), true); }
+std::string DecodeChars(std::string_view source)
+{
+	const std::string decoded = DecodeHtmlChars(DecodeHtmlChars(source, false), true);
+	return decoded.size() == source.size() ? decoded : ToUtf8(ToUtf16(decoded)); // joins the halves of an emoji
+}
 
 template <class Read> auto Checked(std::string_view key, bool isRight, Read read)
 {

@@ -40,7 +40,7 @@ TEST_CASE("Whole documents are checked, flattened and cut off their signature")
 TEST_CASE("Configurations are found with their variant, and read with defaults")
 {
 	TestRun run;
-	run.AddFile("Configs/Energy_Config.json", R"({"speed":-2.9, "name":"caf&#233; &#xE9; AT&#T; &#65&#66;&#", "isOn":true, "nothing":null, ":hash":"5"})");
+	run.AddFile("Configs/Energy_Config.json", R"({"speed":-2.9, "name":"caf&#233; &#xE9; &#xD83D;&#xDE00; AT&#T; &#65&#66;&#", "isOn":true, "nothing":null, ":hash":"5"})");
 	run.AddFile("Configs/Ads.json", "{}");
 	run.AddFile("Configs/Ads_GooglePlay.json", "[]");
 	CHECK(JsonFile::DefaultPathWithKey("Ads", true) == "Configs/Ads_GooglePlay");
@@ -53,7 +53,7 @@ TEST_CASE("Configurations are found with their variant, and read with defaults")
 	CHECK(file->ToJson(false).empty());
 	file->Initialize("Configs/Energy_Config");
 	CHECK(file->FileKey() == "Energy");
-	CHECK(file->GetStringValue("name", "") == "caf\u00e9 \u00e9 AT&#T; &#65B&#");
+	CHECK(file->GetStringValue("name", "") == "caf\u00e9 \u00e9 \U0001f600 AT&#T; &#65B&#");
 	CHECK(file->GetIntValue("speed", 0) == -2);
 	CHECK(file->GetIntValue("other", 7) == 7);
 	CHECK(file->GetStringValue("nothing", "x").empty());
