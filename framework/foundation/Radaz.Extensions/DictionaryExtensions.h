@@ -52,8 +52,8 @@ public:
 	template <class T> static std::vector<T> GetArray(const JsonTable& self, std::string_view key, std::vector<T> defaultValue);
 
 	// Of exactly this type, else empty.
-	template <class T> static T GetOrDefault(const Parameters& self, std::string_view key) { return self.Get<T>(key); }
-	template <class T> static T GetOrNull(const Parameters& self, std::string_view key) { return self.Get<T>(key); }
+	template <class T> static T GetOrDefault(const Parameters& self, std::string_view key) { return self.Has(ParameterKey<T>(key)) ? self.Get<T>(key) : T{}; }
+	template <class T> static T GetOrNull(const Parameters& self, std::string_view key) { return GetOrDefault<T>(self, key); }
 
 	// Without `overwrite`, a key that is there already is an ArgumentError; those before it stay added.
 	template <Dictionary Map> static void AddRange(Map& self, const Map& values, bool overwrite)

@@ -52,6 +52,13 @@ TEST_CASE("Lists of documents become typed lists")
 	CHECK(ArrayListExtensions::ToCsv({1, nullptr, 3}) == "1,,3");
 }
 
+TEST_CASE("A parameter of another type is as good as none")
+{
+	const auto parameters = Parameters::Make({{"SCORE", 120}});
+	CHECK(IDictionaryExtensions::GetOrDefault<int>(*parameters, "SCORE") == 120);
+	CHECK(IDictionaryExtensions::GetOrDefault<float>(*parameters, "SCORE") == 0);
+}
+
 TEST_CASE("Dictionaries take over others, and don't replace unasked")
 {
 	std::map<std::string, int> map{{"b", 1}};
