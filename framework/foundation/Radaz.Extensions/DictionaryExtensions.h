@@ -115,8 +115,9 @@ private:
 	{
 		const bool isSame = std::is_same_v<T, bool> ? item.IsBool() : std::is_arithmetic_v<T> ? item.IsNumber()
 			: item.IsNone() || (std::is_same_v<T, std::string> ? item.IsText() : std::is_same_v<T, JsonTable> ? item.IsTable() : item.IsList());
-		if (!isSame) throw InvalidCastError(item.Write() + " in a list is of another type");
-		return *Types::ConvertTo<T>(item);
+		std::optional<T> value = isSame ? Types::ConvertTo<T>(item) : std::nullopt; // none for a number that doesn't fit, too
+		if (!value) throw InvalidCastError(item.Write() + " in a list is of another type");
+		return *std::move(value);
 	}
 };
 

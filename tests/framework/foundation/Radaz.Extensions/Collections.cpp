@@ -49,6 +49,7 @@ TEST_CASE("Lists of documents become typed lists")
 	const JsonTable document{{"names", std::vector<JsonValue>{"a", "b"}}};
 	CHECK(IDictionaryExtensions::GetArray<std::string>(document, "names", {}) == std::vector<std::string>{"a", "b"});
 	CHECK_THROWS_AS(IDictionaryExtensions::GetArray<double>(document, "names", {}), Radaz::InvalidCastError);
+	CHECK_THROWS_AS(ArrayListExtensions::ToList<int>({1, 1e10}), Radaz::InvalidCastError);
 	CHECK(ArrayListExtensions::ToCsv({1, nullptr, 3}) == "1,,3");
 }
 
