@@ -87,7 +87,7 @@ public:
 	T* GetInstance(T* asset) final
 	{
 		if (!asset) throw ArgumentNullError("asset");
-		std::erase_if(m_Entries, [](const Entry& entry) { return !entry.asset || !entry.instance; }); // destroyed by others
+		std::erase_if(m_Entries, [](const Entry& entry) { return !entry.instance; }); // destroyed by others
 		for (const Entry& entry : m_Entries) if (entry.asset == asset) return entry.instance;
 		m_Entries.push_back({asset, New(*asset)});
 		return m_Entries.back().instance;

@@ -54,6 +54,7 @@ TEST_CASE("An instance cache makes one copy of each original, and takes all with
 	CHECK(cache.GetAsset(copy) == original);
 	SceneObject* other = SceneObject::New("gem");
 	DestroyNow(cache.GetInstance(other)); // by somebody else
+	DestroyNow(original); // its copy still belongs to the cache
 	CHECK(cache.GetInstance(other)->Name() == "gem(Clone)");
 	cache.Dispose();
 	run.Frame();
