@@ -115,7 +115,7 @@ void BezierPath::ForPointPerDistance(const PointAction& action) const
 	if (!(PointDistance > TooNear) || Precision <= 0) return;
 	std::vector<glm::vec3> dense;
 	GeneratePointsForPerDistance(dense);
-	dense.push_back(_points.back());
+	dense.push_back(_points.at(_points.size() - 1));
 
 	glm::vec3 current = dense[0];
 	float carried = 0;

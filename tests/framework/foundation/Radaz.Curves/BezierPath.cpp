@@ -47,6 +47,9 @@ TEST_CASE("Points at equal distances")
 	path->PointDistance = 1e-6f; // too short to get anywhere
 	path->PreCalculatePoints();
 	CHECK(path->PathPoints().size() == 2);
+	path->PointDistance = 1;
+	path->SetPoints({});
+	CHECK_THROWS(path->Add({1, 0, 0}));
 }
 
 TEST_CASE("Anchors are added without changing the curve, and taken away")
