@@ -130,7 +130,9 @@ void BezierPath::ForPointPerDistance(const PointAction& action) const
 		float needed = PointDistance - carried, left = glm::distance(current, dense[k + 1]);
 		while (needed <= left && !(isLast && std::abs(left - needed) < TooNear))
 		{
-			current += Normalized(dense[k + 1] - current) * needed;
+			const glm::vec3 next = current + Normalized(dense[k + 1] - current) * needed;
+			if (next == current && needed == PointDistance) return; // numbers are too coarse here for a step so short
+			current = next;
 			const float part = step > 0 ? std::min(glm::distance(current, dense[k]) / step, 1.f) : 0;
 			action(current, int(k) / Precision * BezierIncrement, from + (to - from) * part);
 			needed = PointDistance;

@@ -47,6 +47,10 @@ TEST_CASE("Points at equal distances")
 	path->PointDistance = 1e-6f; // too short to get anywhere
 	path->PreCalculatePoints();
 	CHECK(path->PathPoints().size() == 2);
+	path->PointDistance = 1e-4f; // and this is, far from the middle
+	path->SetPoints({{10000, 0, 0}, {10001, 0, 0}, {10002, 0, 0}, {10003, 0, 0}});
+	path->PreCalculatePoints();
+	CHECK(path->PathPoints().size() == 2);
 	path->PointDistance = 1;
 	path->SetPoints({});
 	CHECK_THROWS(path->Add({1, 0, 0}));
