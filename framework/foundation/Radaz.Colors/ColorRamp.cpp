@@ -39,8 +39,7 @@ void DynamicColorRamp::OnEnable()
 void DynamicColorRamp::OnDisable()
 {
 	if (m_Renderer && m_SourceMaterial && m_Renderer->SharedMaterial() != m_SourceMaterial) m_Renderer->SetSharedMaterial(m_SourceMaterial);
-	Destroy(m_NewMaterial);
-	m_NewMaterial = nullptr;
+	m_NewMaterial = nullptr; // a copy of this object may still show it
 	m_SourceMaterial = nullptr;
 }
 

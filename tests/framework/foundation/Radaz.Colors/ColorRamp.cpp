@@ -33,6 +33,11 @@ TEST_CASE("A ramp lies on its renderer's own material while it is enabled")
 	renderer->SetSharedMaterial(shared);
 	sea->Get<DynamicColorRamp>()->SetEnabled(true);
 	CHECK(renderer->SharedMaterial()->GetTexture()->Width() == 4);
+	SceneObject* copy = Copy(*sea);
 	sea->Get<DynamicColorRamp>()->SetEnabled(false);
 	CHECK(renderer->SharedMaterial() == shared);
+	run.Frame();
+	copy->Get<DynamicColorRamp>()->SetEnabled(false);
+	run.Frame();
+	CHECK(copy->Get<MeshRenderer>()->SharedMaterial());
 }
