@@ -1,6 +1,7 @@
 #include "ITimer.h"
 #include <Radaz.Pausing/PauseManager.h>
 #include <Radaz.Utilities/FrameLoopHooks.h>
+#include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
 #include <engine/core/Time.h>
 
@@ -95,7 +96,7 @@ void BaseTimer::UpdateTime(float deltaTime)
 
 AutoTimer::AutoTimer(float startTime, bool useUnscaledTime) : BaseTimer(startTime, useUnscaledTime)
 {
-	TimingFrameLoop::Updated().Add(this, [this] { UpdateTime(); });
+	TimingFrameLoop::Updated().Add(this, [this] { Log::Guard(nullptr, [this] { UpdateTime(); }); }); // a listener's error stops no other timer
 }
 
 void AutoTimer::Dispose(bool disposing)

@@ -69,3 +69,15 @@ TEST_CASE("An automatic timer steps itself until it is put away, and follows the
 	run.Frame(0.25);
 	CHECK(timer.TimeElapsed() == doctest::Approx(0.5));
 }
+
+TEST_CASE("An automatic timer steps on beside one whose listener fails")
+{
+	TestRun run;
+	Timing::AutoTimer failing(1), timer(1);
+	failing.Updated.Add([](Timing::ITimer&) { throw std::runtime_error("the bulb is missing"); });
+	failing.Start();
+	timer.Start();
+	run.Frame(0.25);
+	CHECK(run.Logged("the bulb is missing"));
+	CHECK(timer.TimeElapsed() == 0.25f);
+}
