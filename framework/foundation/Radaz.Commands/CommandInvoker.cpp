@@ -35,7 +35,12 @@ std::shared_ptr<ICommand> CommandInvoker::RevertPrevious() { return Pass(_previo
 void CommandInvoker::Clear()
 {
 	for (auto* commands : {&_next, &_previous})
-		for (; !commands->empty(); commands->pop_back()) commands->back()->Dispose();
+		while (!commands->empty())
+		{
+			const auto command = commands->back();
+			commands->pop_back(); // first, or one that fails would be in the way for ever
+			command->Dispose();
+		}
 }
 
 }
