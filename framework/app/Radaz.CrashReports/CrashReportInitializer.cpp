@@ -43,8 +43,14 @@ class LocalClient : public Wrapper::ICrashReportClient
 public:
 	enum Kind { Manual = 1, LogLine = 2 };
 
-	explicit LocalClient(const CrashReportSettingsConfiguration& settings)
-		: m_ReportsPerMinute(settings.ReportsPerMinute), m_RecordsBreadcrumbs(settings.EnableBreadcrumbs), m_Kinds(settings.BreadcrumbLogType), m_Levels(settings.BreadcrumbLogLevel) {}
+	void Follow(const CrashReportSettingsConfiguration& settings)
+	{
+		m_ReportsPerMinute = settings.ReportsPerMinute;
+		m_RecordsBreadcrumbs = settings.EnableBreadcrumbs;
+		m_Kinds = settings.BreadcrumbLogType;
+		m_Levels = settings.BreadcrumbLogLevel;
+		if (!m_RecordsBreadcrumbs) m_Breadcrumbs.clear();
+	}
 
 	void SetAttributes(const Attributes& attributes) override { for (const auto& [name, value] : attributes) m_Attributes[name] = value; }
 	bool RecordsBreadcrumbs() const override { return m_RecordsBreadcrumbs; }
@@ -85,12 +91,14 @@ private:
 		if (m_Breadcrumbs.size() > CrashReportWrapper::MostBreadcrumbs) m_Breadcrumbs.pop_front();
 	}
 
-	int m_ReportsPerMinute, m_Minute = 0, m_ReportsInMinute = 0;
-	bool m_RecordsBreadcrumbs;
-	int m_Kinds, m_Levels;
+	int m_ReportsPerMinute = 0, m_Minute = 0, m_ReportsInMinute = 0;
+	bool m_RecordsBreadcrumbs = false;
+	int m_Kinds = 0, m_Levels = 0;
 	Attributes m_Attributes;
 	std::deque<BreadcrumbData> m_Breadcrumbs;
 };
+
+PerRun<std::shared_ptr<LocalClient>> s_Client; // started again, it follows other settings and keeps what it knows
 
 }
 
@@ -137,13 +145,17 @@ void CrashReportInitializer::ServerResponseReceived(Configurations::DynamicConfi
 
 void CrashReportInitializer::InitializeCrashReports()
 {
-	const auto client = std::make_shared<LocalClient>(*m_Configuration);
+	const bool isFirstStart = !*s_Client;
+	if (isFirstStart) *s_Client = std::make_shared<LocalClient>();
+	const auto client = *s_Client;
+	client->Follow(*m_Configuration);
 	if (const auto& waiting = CrashReportWrapper::QueuedAttributes()) client->SetAttributes(*waiting);
 	if (client->RecordsBreadcrumbs())
 	{
 		for (const BreadcrumbData& each : CrashReportWrapper::QueuedBreadcrumbs()) client->RecordBreadcrumb(each.Message(), each.LogType(), each.Attributes());
 		CrashReportWrapper::QueuedBreadcrumbs().clear();
 	}
+	if (!isFirstStart) return;
 	CrashReportWrapper::SetClient(client);
 	Log::AddListener([weak = std::weak_ptr(client)](LogType type, std::string_view, std::string_view text)
 	{

@@ -17,6 +17,7 @@ TEST_CASE("Errors are written down with what came before, at most so many a minu
 		Radaz::Configurations::DataServerClient::Locale().SetCountryCode("CA");
 		std::filesystem::create_directories(AppFolders::Get().persistent);
 		std::ofstream(AppFolders::Get().persistent / CrashReportInitializer::LastCrashName) << "crash: Stove.cpp:7";
+		Radaz::Configurations::DataServerClient::Instance(); // its answer starts the reports a second time
 		DataAsset::New<CrashReportInitializer>()->Initialize();
 		for (int i = 0; i < 5; ++i) Log::Error("the lamp fell");
 		CHECK(run.Logged("the lamp fell"));
