@@ -129,7 +129,7 @@ void View::OnViewOpened()
 	Reach(ViewStateId::Opened);
 	FlowManager::Instance().OnViewOpenedOrFocusGained();
 	Tell(&ViewComponent::OnViewOpened);
-	BeginTelemetry();
+	if (CurrentStateId != ViewStateId::Closed) BeginTelemetry(); // who was just told may have closed it at once
 }
 
 // What is reported from now on belongs to this view, until it closes.

@@ -113,6 +113,10 @@ TEST_CASE("What happens on a screen is reported under its name, until it closes"
 	CHECK(RadazTelemetry::GetFullContext() == ".Help.");
 	run.After("CLOSE");
 	CHECK(RadazTelemetry::GetFullContext() == ".");
+	run.Flow().TriggerAction("HELP", nullptr, [&] { run.Flow().TriggerAction("CLOSE"); });
+	run.Frames(5);
+	CHECK(run.Stack() == "Menu ");
+	CHECK(RadazTelemetry::GetFullContext() == ".");
 }
 
 TEST_CASE("A round: the game opens its start screen as it is loaded, and home closes all that is stacked")
