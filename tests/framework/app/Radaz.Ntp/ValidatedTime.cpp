@@ -127,6 +127,15 @@ TEST_CASE("A false time from the future is forgotten as soon as a server and the
 	CHECK(ValidatedTime::IsTrusted());
 }
 
+TEST_CASE("When the servers' counter begins anew in 2036, the time goes on")
+{
+	ClockRun run;
+	const Date truth = *ReadDate("2036-02-08");
+	run.Ask();
+	run.AnswerNext(AnswerWith(truth));
+	CHECK(run.Until([&] { return ValidatedTime::UtcServerTime() == truth; }));
+}
+
 TEST_CASE("Without the internet the device's clock counts, and the server is asked once it is back")
 {
 	ClockRun run;
