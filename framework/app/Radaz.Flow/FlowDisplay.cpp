@@ -27,7 +27,8 @@ Routine FlowManager::DisplayView(SharedAction actionNode, SharedParameters param
 	if (_isLoading) co_return;
 	_isLoading = true;
 	if (*s_IsCovered) co_await While([] { return *s_IsCovered; }); // a view that goes on as soon as it is loaded still opens first
-	const std::string targetKey = RedirectAction ? RedirectAction(*actionNode) : actionNode->View;
+	std::string targetKey = actionNode->View;
+	if (RedirectAction) Log::Guard(this, [&] { targetKey = RedirectAction(*actionNode); });
 	const auto target = NodeOf(targetKey);
 	if (const auto current = CurrentViewNode()) LastActiveViewKey = current->Key;
 	if (actionNode->Loading) co_await ShowLoading(parameters);
@@ -134,7 +135,7 @@ void FlowManager::Deliver(const ActionNode& action, const SharedParameters& para
 		});
 		if (!opens) OnLoadingSequenceCompleted();
 		else if (!view || (!isDone && view->State() == ViewStateId::Opening)) OnViewOpenedOrFocusGained(); // or touches would stay off for good
-		NotifyObservers(told);
+		Log::Guard(this, [&] { NotifyObservers(told); });
 		CheckForQueuedActions();
 	};
 	if (action.Loading) StartRoutine(After(HideLoadingScreen(), open));
@@ -161,7 +162,7 @@ void FlowManager::OnViewOpenedOrFocusGained()
 
 void FlowManager::OnLoadingSequenceCompleted()
 {
-	for (const OnViewDisplayed& call : std::exchange(m_WhenOpened, {})) call();
+	for (const OnViewDisplayed& call : std::exchange(m_WhenOpened, {})) Log::Guard(this, call); // or touches would stay off for good
 	SwitchTouches(true);
 }
 

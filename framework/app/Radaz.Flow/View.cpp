@@ -42,15 +42,14 @@ void View::Tell(void (ViewComponent::*step)(Wanted...), const Given&... given)
 
 void View::Enter(ViewStateId state, const SharedParameters& parameters)
 {
-	CurrentStateId = state;
 	Parameters = parameters;
-	NotifyObservers(Parameters);
+	Reach(state);
 }
 
 void View::Reach(ViewStateId state)
 {
 	CurrentStateId = state;
-	NotifyObservers(Parameters);
+	Log::Guard(this, [this] { NotifyObservers(Parameters); }); // the flow waits for what comes next
 }
 
 void View::OnViewLoaded(const SharedParameters& parameters)

@@ -1,4 +1,5 @@
 #include "LoadingScreen.h"
+#include <engine/core/Log.h>
 
 namespace Radaz::Flow::LoadingScreens
 {
@@ -30,12 +31,12 @@ void LoadingScreen::Hide(const Callback<>& hide)
 void LoadingScreen::OnShown()
 {
 	SetBusy(false);
-	std::exchange(ShowDelegate, {})();
+	Log::Guard(this, std::exchange(ShowDelegate, {})); // the flow waits behind it, whatever goes wrong there
 }
 
 void LoadingScreen::OnHidden()
 {
-	std::exchange(HideDelegate, {})();
+	Log::Guard(this, std::exchange(HideDelegate, {}));
 	SetBusy(false);
 	if (DeactivateAfterLoading) Owner().SetActive(false);
 	if (DestroyOnHidden()) DestroyLoadingScreen();

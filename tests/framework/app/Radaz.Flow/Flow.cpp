@@ -169,6 +169,25 @@ TEST_CASE("A view that can't be shown leads back to where the player was")
 	CHECK(run.After("GO_TO_MENU") == "Faulty closes. Menu loaded from FAULTY. Menu open. ");
 }
 
+TEST_CASE("Whoever listens to a change of views may fail, and the player goes on all the same")
+{
+	FlowRun run;
+	const auto fail = [] { throw std::runtime_error("no guide"); };
+	run.AddFile("templates/Loading.xml", "<template><object name=\"Loading\"><LoadingScreen/></object></template>");
+	run.Flow().SetLoadingScreenTemplate(Resources::Load<LoadingScreens::LoadingScreen>("Prefabs/Loading"));
+	run.Flow().OnLoadingScreenShown = run.Flow().OnLoadingScreenHidden = fail;
+	run.Flow().RedirectAction = [](const ActionNode&) -> std::string { throw std::runtime_error("no guide"); };
+	struct Observer : Object, Radaz::Patterns::Observer::IObserver
+	{
+		void OnNotify(Radaz::Patterns::Observer::ISubject& subject, const std::any&) override { if (dynamic_cast<View&>(subject).State() == ViewStateId::Closed) throw std::runtime_error("no guide"); }
+	} observer;
+	run.Flow().CurrentView()->RegisterObserver(observer);
+	run.Flow().TriggerAction("SLOWLY", nullptr, fail);
+	run.Frames(10);
+	CHECK(run.Logged("no guide"));
+	CHECK((run.Stack() == "Help " && !run.Flow().IsBusy() && TouchManager::Instance().IsHandlingTouches()));
+}
+
 TEST_CASE("Loaded again, a view replaces its twin; shown already, it only hears of the action")
 {
 	FlowRun run;
