@@ -70,7 +70,7 @@ const std::optional<RsaPublicKey>& PublicKey()
 	return *s_State->publicKey;
 }
 
-// The server's last answer, if its signature fits.
+// The server's last answer, if its signature fits and it can be read: else the document that ships is the better one.
 std::shared_ptr<JsonFile> ReadCached(const std::string& key)
 {
 	const std::string text = DataServerClient::IsOffline() ? "" : DataServerClient::Cache().Read(key);
@@ -78,7 +78,7 @@ std::shared_ptr<JsonFile> ReadCached(const std::string& key)
 	const auto document = std::make_shared<JsonFile>();
 	document->ParseFromString(text);
 	document->SetFileKey(key);
-	return document;
+	return document->Values().IsEmpty() ? nullptr : document;
 }
 
 // The server signs what is left of a text when each character outside of ASCII has become "?".

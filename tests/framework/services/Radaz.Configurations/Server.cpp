@@ -152,12 +152,13 @@ TEST_CASE("What is wrong with one answer touches neither the next one nor what i
 	server.documents["Forged"] = R"({"Value": 6})" + std::string(1, '\0') + ToBase64("no signature");
 	server.documents["Odd"] = Signed(R"({"Value": "a text"})");
 	server.documents["Refused"] = JsonTable{{"error", "unknown key"}};
+	server.documents["Torn"] = Signed(R"({"Value": )");
 	server.documents["Numbers"] = Signed(R"({"Value": 2})");
 	{
 		ServerRun run(device.path, server);
 		run.Start();
 		std::vector<Numbers*> all;
-		for (const char* key : {"Forged", "Odd", "Refused", "Numbers"}) all.push_back(&run.Ask(key));
+		for (const char* key : {"Forged", "Odd", "Refused", "Torn", "Numbers"}) all.push_back(&run.Ask(key));
 		run.Until([&] { return all.back()->heard == "answer "; });
 		for (int i = 0; i < 3; ++i)
 		{
@@ -171,7 +172,9 @@ TEST_CASE("What is wrong with one answer touches neither the next one nor what i
 	for (const auto& file : std::filesystem::recursive_directory_iterator(device.path / "persistent/DataServerClient"))
 		if (file.path().filename() == "Numbers.json") std::ofstream(file.path()) << R"({"Value": 9})";
 	ServerRun run(device.path, server);
+	run.AddFile("Configs/Torn.json", R"({"Value": 1})");
 	CHECK(run.Ask("Odd").value == 0);
+	CHECK(run.Ask("Torn").value == 1);
 	CHECK(run.Ask("Numbers").value == 1);
 }
 
