@@ -27,7 +27,7 @@ void EventService::LogEventWithDelay(std::type_index type, float duration)
 {
 	const auto found = m_Events.find(type);
 	if (found == m_Events.end()) return;
-	found->second->DelayComplete.Clear();
+	found->second->DelayComplete.RemoveAllOf(this);
 	found->second->DelayComplete.Add(this, [this, type] { LogEvent(type); });
 	found->second->DelayBy(duration);
 }

@@ -188,11 +188,14 @@ TEST_CASE("Events with a class of their own are collected, and sent once")
 	events->LogEvent<SpinEvent>();
 	events->Create<SpinEvent>()->AddProperty("TILE", "3");
 	events->Get<SpinEvent>()->AddProperty("mood", "sad");
+	int delays = 0;
+	events->Get<SpinEvent>()->DelayComplete.Add([&] { ++delays; });
 	events->LogEventWithDelay<SpinEvent>(1);
 	run.Seconds(0.5);
 	CHECK(recorder.events == "");
 	run.Seconds(0.6);
 	CHECK(recorder.events == "Spin mood=happy TILE=3;");
+	CHECK(delays == 1);
 	events->Create<SpinEvent>();
 	events->LogEventWithDelay<SpinEvent>(1);
 	events->LogEvent<SpinEvent>();
