@@ -147,7 +147,7 @@ void TimedEventsManager::EndTimedEvent(const std::string& eventName)
 	const float time = timer.AccumulatedTime;
 	if (const int cutoff = RadazTelemetry::TimerCutoffThreshold(); time > float(cutoff))
 	{
-		m_EventTimers.erase(found);
+		RemoveTimedEvent(eventName);
 		Devorla::LogError(FormatText("Removed timed event {0} (over cutoff: {1} / {2}).", eventName, time, cutoff));
 	}
 	else if (time < FlushThreshold) Debug("Ended timed event \"{0}\" without flush (below threshold: {1:N6} / {2:N6}).", eventName, time, FlushThreshold);
@@ -158,6 +158,12 @@ void TimedEventsManager::EndTimedEvent(const std::string& eventName)
 	}
 }
 
+void TimedEventsManager::RemoveTimedEvent(const std::string& eventName)
+{
+	m_EventTimers.erase(eventName);
+	SaveTimers();
+}
+
 void TimedEventsManager::FlushTimedEvent(const std::string& eventName)
 {
 	const auto found = m_EventTimers.find(eventName);
@@ -165,6 +171,7 @@ void TimedEventsManager::FlushTimedEvent(const std::string& eventName)
 	const TelemetryTimer reported = found->second;
 	if (reported.IsStarted) found->second.AccumulatedTime = 0;
 	else m_EventTimers.erase(found);
+	SaveTimers(); // or the time that was saved before would be reported once more
 	Debug("Flushed timed event \"{0}\" ({1:N6}).", eventName, reported.AccumulatedTime);
 	OnEventEnded(reported);
 }

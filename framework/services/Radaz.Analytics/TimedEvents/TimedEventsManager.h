@@ -61,7 +61,7 @@ public:
 
 	void StartTimedEvent(const std::string& eventName, TelemetryParameters parameters = {});
 	void EndTimedEvent(const std::string& eventName);
-	void RemoveTimedEvent(const std::string& eventName) { m_EventTimers.erase(eventName); }
+	void RemoveTimedEvent(const std::string& eventName);
 	void FlushTimedEvent(const std::string& eventName);
 	void FlushSavedTimers();
 	void ClearTimers();

@@ -276,6 +276,8 @@ TEST_CASE("How long an event lasts is measured over pauses and restarts")
 		CHECK(ReadFile(manager.Logger().LogFilePath()).find("a \"\"b\"\"") != std::string::npos);
 
 		ended.clear();
+		manager.FlushSavedTimers(); // it has been saved while it ran
+		CHECK(ended == "");
 		manager.FlushThreshold = 10;
 		manager.StartTimedEvent("Day");
 		run.Seconds(4);
