@@ -5,6 +5,7 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.Utilities/UpdateRunner.h>
 #include <engine/core/JsonMapper.h>
+#include <engine/core/Log.h>
 #include <engine/core/Time.h>
 #include <engine/device/Device.h>
 #include <engine/files/FileAccess.h>
@@ -81,7 +82,7 @@ void TimedEventsLogger::LogEvent(const TelemetryTimer& timer)
 	std::string line;
 	for (const std::string& field : {DateText(now, "yyyy/MM/dd"), DateText(now, "HH:mm:ss"), timer.EventName, NumberText(timer.AccumulatedTime), timer.EventId, timer.ParametersString()})
 		line += (line.empty() ? "" : ",") + Quoted(field);
-	WriteFile(LogFilePath(), ReadFileIfThere(LogFilePath()).value_or("") + line + "\n");
+	Log::Guard(this, [&] { WriteFile(LogFilePath(), ReadFileIfThere(LogFilePath()).value_or("") + line + "\n"); }); // or nobody else hears of the event
 }
 
 void TimedEventsLogger::DeleteLogFile() const { std::filesystem::remove(LogFilePath()); }
