@@ -47,10 +47,12 @@ public:
 			DialogBox::Content content = m_Content;
 			content.isCancellable &= m_IsDismissable;
 			const auto proxy = m_Proxy.lock(); // lives as long as it can be answered, whether somebody keeps it or not
+			const int earlier = m_Box;
 			m_Box = DialogBox::Show(content, [proxy](int button)
 			{
 				if (proxy && button != DialogBox::Cancelled) App::RunOnMainThread([proxy, button] { proxy->Answer("OnButtonPressed", {button}); });
 			});
+			DialogBox::Hide(earlier); // shown twice, it is still one dialog: nobody could hide the first box any more
 		});
 	}
 

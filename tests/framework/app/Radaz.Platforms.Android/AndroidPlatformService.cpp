@@ -58,9 +58,12 @@ TEST_CASE("A dialog without buttons stays until it is hidden, and a spinner unti
 	TestRun run;
 	AndroidPlatformService platform;
 	const auto dialog = platform.CreateNativeDialog();
-	dialog->SetMessage("Wait");
-	dialog->Show();
-	run.Seconds(0.5);
+	for (const char* message : {"Wait", "Wait a little longer"})
+	{
+		dialog->SetMessage(message);
+		dialog->Show();
+	}
+	run.Seconds(1);
 	Keys::Press(Key::Escape);
 	run.Seconds(0.5);
 	CHECK(Scenes::FindOne<DialogBox>());
