@@ -70,7 +70,7 @@ public:
 	{
 		Method("setOverlayVisible", [this](const PluginArguments& arguments) { m_IsOverlayVisible = std::any_cast<bool>(arguments.at(0)); });
 		Method("run", [this](auto&) { if (!m_Box) m_Box = BusyBox::Show(m_IsOverlayVisible); });
-		Method("dismiss", [this](auto&) { if (m_Box) Destroy(&m_Box->Owner()); });
+		Method("dismiss", [this](auto&) { if (const auto box = std::exchange(m_Box, nullptr)) Destroy(&box->Owner()); }); // it may be shown again at once
 	}
 
 private:

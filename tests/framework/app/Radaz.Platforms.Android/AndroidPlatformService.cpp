@@ -73,6 +73,8 @@ TEST_CASE("A dialog without buttons stays until it is hidden, and a spinner unti
 
 	const auto spinner = platform.CreateNativeSpinner();
 	spinner->Show();
+	spinner->Hide();
+	spinner->Show();
 	run.Seconds(0.5);
 	CHECK(Scenes::FindOne<Dialogs::BusyBox>());
 	spinner->Hide();
