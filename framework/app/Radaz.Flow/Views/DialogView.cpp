@@ -30,8 +30,10 @@ void DialogView::OnViewLoaded(const SharedParameters& parameters)
 std::string DialogView::GetText(const SharedParameters& parameters, ParameterKey<std::string> key) const
 {
 	if (!parameters->Has(key)) return ""; // nor when it is something else
+	constexpr ParameterKey<bool> IsLocalized = "IS_LOCALIZED";
+	const bool isLocalized = parameters->Has(IsLocalized) && parameters->Get(IsLocalized); // a text doesn't count
 	const std::string text = Localization::IO::WithLineBreaks(parameters->Get(key));
-	return !text.empty() && parameters->Get<bool>("IS_LOCALIZED") ? Localization::Services::ILocalizationService::TextOf(text, text) : text;
+	return !text.empty() && isLocalized ? Localization::Services::ILocalizationService::TextOf(text, text) : text;
 }
 
 void DialogView::SetText(TextMesh* textObject, const std::string& text)

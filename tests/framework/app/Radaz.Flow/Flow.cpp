@@ -308,7 +308,7 @@ TEST_CASE("A dialog shows what it is handed; a title or a message alone stands i
 		return texts;
 	};
 	CHECK(show(Parameters::Make({{"TITLE", "Oh"}, {"MESSAGE", "a\\nb"}})) == "Oh|a\nb||");
-	CHECK(show(Parameters::Make({{"TITLE", "Oh"}, {"MESSAGE", 5}})) == "||Oh|");
+	CHECK(show(Parameters::Make({{"TITLE", "Oh"}, {"MESSAGE", 5}, {"IS_LOCALIZED", "true"}})) == "||Oh|"); // what is of another type counts as missing
 }
 
 TEST_CASE("A frozen picture stays until the next view is there")
