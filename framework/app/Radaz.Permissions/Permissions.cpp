@@ -63,7 +63,7 @@ public:
 	{
 		const auto mediaType = MediaTypeOf(permission);
 		if (!mediaType || IsAllowed(permission)) return;
-		Permissions::Instance().RequestPermission(*mediaType, Callback<>([this, permission] { Updated(permission); }));
+		Permissions::Instance().RequestPermission(*mediaType, *mediaType == PermissionMediaType::Camera ? m_CameraAnswered : m_MicrophoneAnswered);
 	}
 
 private:
@@ -75,6 +75,7 @@ private:
 	}
 
 	const Permission m_Camera{"Permission.Camera"}, m_Microphone{"Permission.Microphone"};
+	const Callback<> m_CameraAnswered{[this] { Updated(m_Camera); }}, m_MicrophoneAnswered{[this] { Updated(m_Microphone); }}; // each is kept once
 };
 
 }
