@@ -77,12 +77,7 @@ bool NativeWebViewConfiguration::IsAllowed(const std::string& host) const
 void NativeWebViewConfiguration::LoadFromJsonFile(const JsonFile& document)
 {
 	for (const auto& [key, list] : {std::pair("Whitelist", &Whitelist), std::pair("Blacklist", &Blacklist)})
-	{
-		const JsonValue* domains = document.Values().Find(key);
-		if (!domains) continue;
-		list->clear();
-		for (const JsonValue& domain : domains->List()) list->push_back(domain.Text());
-	}
+		if (document.Values().Contains(key)) *list = Extensions::IDictionaryExtensions::GetArray(document.Values(), key, std::vector<std::string>());
 }
 
 void NativeWebViewManager::Initialize()

@@ -39,4 +39,7 @@ TEST_CASE("Web pages open outside, and the app waits until the player is back; w
 	allowed->LoadFromJsonString(R"({"Whitelist": ["example.com"], "Blacklist": ["help.example.com"]})");
 	CHECK(allowed->IsAllowed("help.example.com"));
 	CHECK_FALSE(allowed->IsAllowed("badexample.com"));
+	allowed->LoadFromJsonString(R"({"Whitelist": [{}]})");
+	CHECK(run.Logged("The document \"NativeWebView\" can't be read, so the earlier values stay"));
+	CHECK(allowed->IsAllowed("help.example.com"));
 }
