@@ -47,9 +47,9 @@ void OverridesConfiguration::LoadFromJsonFile(const JsonFile& document)
 	values.Remove(JsonFile::HashKey);
 	values.Remove("Filters");
 	values.Remove("Metadata");
-	auto content = FromJson<decltype(m_Content)>(JsonValue(std::move(values)));
-	for (auto& [locale, strings] : content) for (auto& [key, text] : strings) text = IO::DecodeHtml(std::move(text));
-	m_Content = std::move(content);
+	const auto content = FromJson<std::map<std::string, std::map<std::string, std::optional<std::string>>>>(JsonValue(std::move(values)));
+	m_Content.clear();
+	for (const auto& [locale, strings] : content) for (const auto& [key, text] : strings) if (text) m_Content[locale][key] = IO::DecodeHtml(*text);
 }
 
 void LocalizationConfiguration::OnWake()

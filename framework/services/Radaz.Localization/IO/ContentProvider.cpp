@@ -46,7 +46,8 @@ Strings JsonContentProvider::GetStrings(const Locales::Locale& locale) const { r
 Strings JsonContentProvider::Read(std::string_view content)
 {
 	Strings strings;
-	for (const auto& [key, text] : JsonValue::Read(content).Table()) strings.insert_or_assign(key, DecodeHtml(FromJson<std::string>(text)));
+	for (const auto& [key, text] : JsonValue::Read(content).Table())
+		if (!text.IsNone()) strings.insert_or_assign(key, DecodeHtml(FromJson<std::string>(text))); // null isn't translated yet
 	return strings;
 }
 

@@ -36,13 +36,13 @@ struct SmallWorld : SavingRun
 		: SavingRun(device)
 	{
 		AddFile("Configs/Localization.json", R"({"SupportedLocales": ["en", "FR", "es-419"], )" + fallbacks + "}");
-		AddFile("Configs/Localization/en/strings.json", R"({"PLAY": "PLAY", "STOP": "STOP &amp; GO", "ONLY": "only here", "OLD": "new"})");
+		AddFile("Configs/Localization/en/strings.json", R"({"PLAY": "PLAY", "STOP": "STOP &amp; GO", "ONLY": "only here", "OLD": "new", "NONE": null})");
 		AddFile("Configs/Localization/en/more.json", R"({"PLAY": "later in the alphabet, but no file \"strings\""})");
 		AddFile("XML/LocalizedStrings/EN/old.xml", "<all><LocalizedString><Key>OLD</Key><Value>old</Value></LocalizedString>"
 			"<LocalizedString><Key>LINES</Key><Value>one\\ntwo</Value></LocalizedString><LocalizedString><Key/><Value>x</Value></LocalizedString></all>");
 		AddFile("Configs/Localization/fr/strings.json", R"({"PLAY": "JOUER"})");
 		AddFile("Configs/Localization/es-419/strings.json", R"({"PLAY": "JUGAR"})");
-		AddFile("Configs/LocalizationOverrides.json", R"({"en": {"ONLY": "&eacute;&#33;"}})");
+		AddFile("Configs/LocalizationOverrides.json", R"({"en": {"ONLY": "&eacute;&#33;", "PLAY": null}})");
 		SetSystemLocale("en-US");
 	}
 };
