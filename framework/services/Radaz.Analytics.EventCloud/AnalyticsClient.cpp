@@ -30,7 +30,8 @@ void LocalFileClient::Write(JsonTable line) const
 	JsonTable whole{{"time", IsoText(Time::Utc())}};
 	for (const auto& [key, value] : line) whole[key] = value;
 	const std::string text = JsonValue(std::move(whole)).Write();
-	std::filesystem::create_directories(FilePath().parent_path());
+	std::error_code none;
+	std::filesystem::create_directories(FilePath().parent_path(), none); // where nothing can be written the line is lost, and no more
 	std::ofstream(FilePath(), std::ios::app) << text << '\n';
 	if (m_IsLogging) Log::Info(text, "EventCloud");
 }

@@ -233,6 +233,12 @@ TEST_CASE("Where a document switches it on, events go to a file, one line each")
 	CHECK(text.find("\"TOTAL_NB_SESSIONS\":\"1\"") != text.npos);
 	CHECK(text.find("Secret") == text.npos);
 	CHECK(text.ends_with("\"event\":\"Spin\"}\n"));
+
+	const auto folder = AppFolders::Get().persistent;
+	std::filesystem::remove_all(folder);
+	WriteFile(folder, "a file in its place");
+	CHECK_NOTHROW(RadazTelemetry::LogEvent("Spin"));
+	std::filesystem::remove(folder);
 }
 
 TEST_CASE("The store is asked once in an installation's life who has brought the player")
