@@ -8,6 +8,7 @@
 #include <engine/device/Device.h>
 #include <engine/device/Plugins.h>
 #include <engine/device/Touches.h>
+#include <engine/files/Unicode.h>
 #include <engine/files/Uri.h>
 
 namespace Radaz::WebViews
@@ -70,7 +71,7 @@ void ShowNoInternet()
 
 bool NativeWebViewConfiguration::IsAllowed(const std::string& host) const
 {
-	const auto isIn = [&](const std::vector<std::string>& domains) { return std::any_of(domains.begin(), domains.end(), [&](const std::string& each) { return BelongsTo(host, each); }); };
+	const auto isIn = [&](const std::vector<std::string>& domains) { return std::any_of(domains.begin(), domains.end(), [&](const std::string& each) { return BelongsTo(host, ToLower(each)); }); };
 	return Whitelist.empty() ? !isIn(Blacklist) : isIn(Whitelist);
 }
 

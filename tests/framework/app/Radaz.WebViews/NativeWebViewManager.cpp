@@ -36,7 +36,7 @@ TEST_CASE("Web pages open outside, and the app waits until the player is back; w
 	CHECK(Links::Opened().size() == 1);
 
 	NativeWebViewConfiguration* allowed = Radaz::Configurations::DynamicConfiguration::Create<NativeWebViewConfiguration>();
-	allowed->LoadFromJsonString(R"({"Whitelist": ["example.com"], "Blacklist": ["help.example.com"]})");
+	allowed->LoadFromJsonString(R"({"Whitelist": ["Example.com"], "Blacklist": ["help.example.com"]})");
 	CHECK(allowed->IsAllowed("help.example.com"));
 	CHECK_FALSE(allowed->IsAllowed("badexample.com"));
 	allowed->LoadFromJsonString(R"({"Whitelist": [{}]})");
