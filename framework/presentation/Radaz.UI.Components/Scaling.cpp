@@ -24,6 +24,7 @@ void ScalableBox::OnStart()
 
 void ScalableBox::UpdateBoxSize(float contentSize)
 {
+	if (_middleSize == 0) return void(DefaultSize = std::max(contentSize, 0.001f)); // not measured yet: it begins with that; 0 would leave it as it was made
 	float times = std::max(contentSize * (1 + ExtraPct) - _initialSize, 0.f) / _middleSize;
 	if (!StretchTexture && times > 0)
 	{

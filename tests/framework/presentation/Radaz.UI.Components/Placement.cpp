@@ -73,7 +73,9 @@ TEST_CASE("A box grows with its content; its middle is repeated whole, or stretc
 		box->RightPiece = Scenes::FindObject("Right");
 		box->ExpendAnchor = Scenes::FindObject("End");
 		box->StretchTexture = isStretched;
+		box->UpdateBoxSize(100); // before it has begun
 		run.Frame();
+		CHECK(box->MiddlePiece->LocalScale().x == doctest::Approx(2));
 		for (const auto& [content, repeated, stretched] : {std::tuple(100.f, 2.f, 2.f), {60.f, 0.f, 0.f}, {70.f, 1.f, 0.2f}})
 		{
 			box->UpdateBoxSize(content);
