@@ -61,7 +61,7 @@ void ScaleToResolution::Scale(float width, float height)
 
 	const float way = (_scaleRatio - 1) * (_cameraToUse && _cameraToUse->isOrthographic ? _cameraToUse->orthographicSize : 1);
 	const glm::vec3 to = Anchor == Left ? glm::vec3(1, 0, 0) : Anchor == Right ? glm::vec3(-1, 0, 0) : Anchor == Bottom ? glm::vec3(0, 1, 0) : Anchor == Top ? glm::vec3(0, -1, 0) : glm::vec3(0);
-	Owner().SetLocalPosition(Owner().LocalPosition() + to * way);
+	Owner().SetLocalPosition(Owner().LocalPosition() + to * way - std::exchange(m_Shift, to * way));
 
 	const glm::vec3 ratio(_scaleType == ScaleToResolutionType::HeightOnly ? 1 : _scaleRatio, _scaleType == ScaleToResolutionType::WidthOnly ? 1 : _scaleRatio, 1);
 	Owner().SetLocalScale(_initialScale * ratio);

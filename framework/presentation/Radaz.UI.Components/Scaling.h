@@ -69,6 +69,7 @@ private:
 	Ref<Camera> _cameraToUse; // none: that of the texts and buttons
 	float _scaleRatio = 1;
 	glm::vec3 _initialScale{1};
+	glm::vec3 m_Shift{0}; // away from that side, as of the last time
 
 	FIELDS(_defaultSize, Anchor, _scaleType, _cameraToUse)
 };

@@ -99,4 +99,6 @@ TEST_CASE("What grows with the screen's shape leaves the side to which it is anc
 	scaling->Scale(2436, 1125);
 	CHECK(object->LocalScale().x == doctest::Approx(1.624));
 	CHECK(object->LocalPosition().x == doctest::Approx(239.6).epsilon(0.001));
+	scaling->Scale(2048, 1536);
+	CHECK(object->LocalPosition().x == doctest::Approx(0));
 }
