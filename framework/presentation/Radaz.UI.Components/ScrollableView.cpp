@@ -73,13 +73,14 @@ void ScrollableView::Show()
 	NotifyObservers(TouchPhase::Moved);
 }
 
-void ScrollableView::SnapTopOrLeft() { MoveWithDelta(-m_Motion.position); }
-void ScrollableView::SnapBottomOrRight() { MoveWithDelta(m_Motion.most - m_Motion.position); }
+void ScrollableView::SnapTopOrLeft() { GoTo(0); }
+void ScrollableView::SnapBottomOrRight() { GoTo(m_Motion.most); }
+void ScrollableView::MoveWithDelta(float delta) { GoTo(m_Motion.position + (IsVertical ? delta : -delta)); }
 
-void ScrollableView::MoveWithDelta(float delta)
+void ScrollableView::GoTo(float position)
 {
 	m_Motion.Stop();
-	m_Motion.position = m_Motion.Limited(m_Motion.position + delta);
+	m_Motion.position = m_Motion.Limited(position);
 	Show();
 }
 

@@ -27,7 +27,7 @@ public:
 
 	void SnapTopOrLeft();     // to the beginning
 	void SnapBottomOrRight(); // to the end
-	void MoveWithDelta(float delta);
+	void MoveWithDelta(float delta); // units up, or to the right
 	virtual void Refresh();   // after it has got other contents
 
 	bool OnTouchBegan(const TouchInput::TouchEvent& touch) override;
@@ -48,6 +48,7 @@ private:
 	Bounds WindowBounds();
 	Bounds ContentBounds();
 	glm::vec2 PlaceOf(const TouchInput::TouchEvent& touch) const;
+	void GoTo(float position);
 	void Show();
 	void CancelButtons();
 

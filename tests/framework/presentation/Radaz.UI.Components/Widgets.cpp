@@ -185,4 +185,11 @@ TEST_CASE("A window onto something longer is pulled exactly, holds its ends, and
 	run.Frame();
 	view->SnapBottomOrRight();
 	CHECK(content->Need<BoxCollider3D>().Bounds().min.y == doctest::Approx(-512));
+
+	view->IsVertical = false;
+	content->Need<BoxCollider3D>().SetSize({600, 300, 1});
+	run.Frame();
+	view->SnapTopOrLeft();
+	view->MoveWithDelta(-30);
+	CHECK(content->Position().x == doctest::Approx(100 - 30));
 }
