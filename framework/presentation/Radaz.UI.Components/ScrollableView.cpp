@@ -14,6 +14,7 @@ void ScrollableView::OnStart()
 {
 	m_Touch = std::make_unique<TouchInput::Components::TouchableComponent>(*this, false);
 	m_Touch->GetTouchHandler().HandleMultipleTouch = HandleMultiTouches;
+	m_Touch->GetTouchHandler().ShouldCancelPreviousTouches = true; // two fingers would tear the content to and fro
 	m_Touch->RegisterTouchComponent(TouchPriority);
 	m_Motion.deceleration = Deceleration;
 	Refresh();
@@ -55,7 +56,7 @@ void ScrollableView::Refresh()
 	m_Content = ContentBounds();
 	if (m_Window.IsEmpty() || m_Content.IsEmpty()) return; // hidden
 	m_Motion.most = std::max(ExtentOf(m_Content).length - ExtentOf(m_Window).length, 0.f);
-	if (m_Motion.IsStill()) m_Motion.position = m_Motion.Limited(m_Motion.position);
+	m_Motion.position = m_Motion.Limited(m_Motion.position);
 	Show();
 	if (IsVertical) Clip(*ScrollingObject, true, m_Window.max.y, m_Window.min.y);
 	else Clip(*ScrollingObject, false, m_Window.min.x, m_Window.max.x);

@@ -170,15 +170,20 @@ TEST_CASE("A window onto something longer is pulled exactly, holds its ends, and
 		run.Frame();
 	}
 	CHECK(std::abs(content->Position().y - (-200 + 60)) < 0.01f);
+	Touches::Press(1, pixel({40, -60})); // leads from here on
+	run.Frame();
+	Touches::Move(0, pixel({0, 90}));
 	run.Seconds(0.2);
+	CHECK(std::abs(content->Position().y - (-200 + 60)) < 0.01f);
 	Touches::Release(0);
 	run.Frame();
 	CHECK(fired == 0);
 	view->SnapBottomOrRight();
 	CHECK(std::abs(content->Position().y - (200)) < 0.01f);
-	content->Need<BoxCollider3D>().SetSize({400, 300, 1}); // less to read now
+	content->Need<BoxCollider3D>().SetSize({400, 300, 1}); // less to read now, and a finger still on it
 	run.Frame();
 	CHECK(std::abs(content->Position().y - (50)) < 0.01f);
+	Touches::Release(1);
 
 	window->SetPosition({0, -462, 0}); // its lower half lies below the picture
 	view->IsClipBoxToScreen = true;
