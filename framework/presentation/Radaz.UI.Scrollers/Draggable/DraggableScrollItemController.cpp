@@ -78,6 +78,8 @@ void DraggableItemContainer::PullOut()
 {
 	RemoveTappedFeedback();
 	OnItemDraggedOut(*this);
+	m_TouchState = ItemContainerTouchStates::TouchMove;
+	m_TouchSubState = ItemContainerTouchSubStates::TouchDrag;
 	const auto& list = ListOf(*this);
 	SceneObject* const parent = list.DragParent ? list.DragParent.Get() : list.Owner().Parent();
 	m_Offset = Item()->Position() - m_TouchBeganAt;

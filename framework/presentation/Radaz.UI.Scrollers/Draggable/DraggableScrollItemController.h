@@ -19,7 +19,7 @@ public:
 	Event<ItemContainer&> OnItemDraggedOut;
 	Event<SceneObject&> ContainerCloned; // what follows the finger
 
-	bool IsDragging() const { return bool(m_Dragged); }
+	bool IsDragging() const { return TouchState() == ItemContainerTouchStates::TouchMove && TouchSubState() == ItemContainerTouchSubStates::TouchDrag; }
 	SceneObject* DraggedItem() const { return m_Dragged; }
 	SceneObject* TakeDraggedItem(); // for who keeps it where it was dropped: in OnItemTouchDrop
 	void CancelDragging() { CancelTouches(); }

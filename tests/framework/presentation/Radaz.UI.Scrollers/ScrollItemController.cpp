@@ -331,4 +331,14 @@ TEST_CASE_FIXTURE(SomeList, "an entry is pulled out across the list, and vanishe
 	CHECK_FALSE(held);
 	Move({50, 110});
 	Release();
+
+	listener->Read();
+	auto& container = dynamic_cast<DraggableItemContainer&>(*list->ItemContainers()[1]);
+	int taken = 0;
+	container.ContainerCloned.Add(listener, [&](SceneObject&) { taken += container.TakeDraggedItem() != nullptr; });
+	Press({0, 110});
+	for (const float x : {40.f, 60.f, 80.f}) Move({x, 110});
+	Release();
+	CHECK(taken == 1);
+	CHECK(listener->Read().starts_with("dropped "));
 }
