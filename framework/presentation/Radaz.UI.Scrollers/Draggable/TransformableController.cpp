@@ -54,7 +54,7 @@ glm::vec2 TransformableController::PlaceOf(int finger) const
 
 int TransformableController::OtherFinger(int than)
 {
-	for (const Touch& touch : Touches::All()) if (touch.id != than && IsDown(touch)) return touch.id;
+	for (const Touch& touch : Touches::All()) if (touch.id != than && IsDown(touch) && !touch.isThumb) return touch.id;
 	return -1;
 }
 

@@ -45,11 +45,14 @@ struct SomePiece : TestRun
 TEST_CASE_FIXTURE(SomePiece, "a piece goes with the first finger, while a second one turns and stretches it")
 {
 	Touches::Press(0, {110, 100});
+	Touches::Press(2, {5, 50}); // a thumb that holds the tablet
+	Seconds(1);
 	Frame();
 	Touches::Move(0, {120, 100});
 	Frame();
 	CHECK(IsAt({110, 100}));
 
+	CHECK_FALSE(piece->IsUsingTwoFingers());
 	Touches::Press(1, {140, 100}); // beside it
 	Frame();
 	Touches::Move(1, {120, 130});
