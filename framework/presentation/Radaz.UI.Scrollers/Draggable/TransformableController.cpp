@@ -60,7 +60,7 @@ int TransformableController::OtherFinger(int than)
 
 bool TransformableController::OnTouchBegan(const TouchInput::TouchEvent& touch)
 {
-	if (!IsEnabled || Type == TransformType::None) return false;
+	if (!IsEnabled) return false;
 	if (*s_Held && (*s_Held)->IsHeld()) return false; // a second finger is watched, wherever it is
 	if (DraggableObject && !DraggableObject->OnTouchBegan(touch)) return false;
 	*s_Held = this;

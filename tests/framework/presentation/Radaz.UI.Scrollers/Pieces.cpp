@@ -102,6 +102,7 @@ TEST_CASE_FIXTURE(SomePiece, "who owns a piece may refuse a finger, and says how
 	};
 	auto* owner = SceneObject::New("Owner")->Add<Strict>();
 	piece->DraggableObject = owner;
+	piece->Type = TransformType::None; // its owner hears of it all the same
 	for (const bool isWilling : {false, true})
 	{
 		owner->isWilling = isWilling;
