@@ -30,7 +30,7 @@ bool DroppedItem::LoadDropItem(const std::string& itemId)
 
 bool DroppedItem::InitializeLoadedItem(SceneObject* loadedItem, const std::string& itemId)
 {
-	ItemId = itemId;
+	if (!itemId.empty()) ItemId = itemId;
 	if (!loadedItem)
 	{
 		Destroy(&Owner());
@@ -44,6 +44,7 @@ bool DroppedItem::InitializeLoadedItem(SceneObject* loadedItem, const std::strin
 	controller->SfxTouchBegin = SfxTouchBegin;
 	controller->SfxTouchEnd = SfxTouchEnded;
 	controller->TouchPriority = TouchPriority;
+	controller->UpdateTouchHandlerProperties();
 	return true;
 }
 

@@ -26,7 +26,14 @@ void TransformableController::OnStart()
 {
 	if (!Camera) Camera = Cameras::CameraManager::Instance().MainCamera();
 	m_Touch = std::make_unique<TouchInput::Components::TouchableComponent>(*this, SwallowsTouches);
-	m_Touch->GetTouchHandler().HandleMultipleTouch = true;
+	UpdateTouchHandlerProperties();
+}
+
+void TransformableController::UpdateTouchHandlerProperties()
+{
+	if (!m_Touch) return;
+	m_Touch->GetTouchHandler().SwallowsTouches = SwallowsTouches;
+	m_Touch->GetTouchHandler().HandleMultipleTouch = HandleMultipleTouch;
 	m_Touch->RegisterTouchComponent(TouchPriority);
 }
 
@@ -38,6 +45,7 @@ void TransformableController::OnDestroy()
 
 void TransformableController::SetTransformableScale(float ratio)
 {
+	m_UnclampedRatio = ratio;
 	m_Ratio = std::clamp(ratio, MinScaleRatio, std::max(MinScaleRatio, MaxScaleRatio));
 	const glm::vec3 scale = StartingLocalScale * glm::vec3(m_Ratio, m_Ratio, IsZScaleEnabled ? m_Ratio : 1);
 	const SceneObject* parent = UseLossyScale ? Owner().Parent() : nullptr;

@@ -17,7 +17,7 @@ class TransformableController : public Patterns::Observer::Subject, public Touch
 public:
 	float MinScaleRatio = 0.5f, MaxScaleRatio = 2;
 	Radaz::TouchInput::TouchPriority TouchPriority = Radaz::TouchInput::TouchPriority::Medium;
-	bool SwallowsTouches = true;
+	bool SwallowsTouches = true, HandleMultipleTouch = true;
 	TransformType Type = TransformType::All;
 	bool IsEnabled = true;
 	Ref<AudioClip> SfxTouchBegin, SfxTouchEnd;
@@ -36,8 +36,10 @@ public:
 	bool IsHeld() const { return m_First >= 0; }
 	bool IsUsingTwoFingers() const { return m_Second >= 0; }
 	float CurrentScaleRatio() const { return m_Ratio; } // 1: as it was made
+	float UnclampedScaleRatio() const { return m_UnclampedRatio; } // as the fingers would have it
 	void SetTransformableScale(float ratio);
 	void ClearTouches();
+	void UpdateTouchHandlerProperties(); // after a change of its priority, or of how it takes touches
 
 	bool OnTouchBegan(const TouchInput::TouchEvent& touch) override;
 	void OnTouchMoved(const TouchInput::TouchEvent& touch) override { if (DraggableObject) DraggableObject->OnTouchMoved(touch); }
@@ -57,14 +59,14 @@ private:
 	void Follow(); // it looks for itself, also at fingers that are not on it
 
 	std::unique_ptr<TouchInput::Components::TouchableComponent> m_Touch;
-	float m_Ratio = 1;
+	float m_Ratio = 1, m_UnclampedRatio = 1;
 	int m_First = -1, m_Second = -1; // fingers
 
 	// As the fingers came down.
 	glm::vec2 m_FirstAt{0}, m_Between{1, 0}, m_FromFirst{0};
 	float m_RatioThen = 1, m_TurnThen = 0;
 
-	FIELDS(MinScaleRatio, MaxScaleRatio, TouchPriority, SwallowsTouches, Type, IsEnabled, SfxTouchBegin, SfxTouchEnd, Camera, UseLocalScaleAtStart,
+	FIELDS(MinScaleRatio, MaxScaleRatio, TouchPriority, SwallowsTouches, HandleMultipleTouch, Type, IsEnabled, SfxTouchBegin, SfxTouchEnd, Camera, UseLocalScaleAtStart,
 		StartingLocalScale, UseLossyScale, IsZScaleEnabled)
 };
 

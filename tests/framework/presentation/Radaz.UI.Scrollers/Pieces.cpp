@@ -1,4 +1,5 @@
 #include "TestRun.h"
+#include <Radaz.TouchInput/TouchManager.h>
 #include <Radaz.UI.Scrollers/Draggable/DroppedItem.h>
 #include <engine/drawing/Drawing.h>
 #include <engine/physics2d/Colliders2D.h>
@@ -44,15 +45,15 @@ struct SomePiece : TestRun
 
 TEST_CASE_FIXTURE(SomePiece, "a piece goes with the first finger, while a second one turns and stretches it")
 {
-	Touches::Press(0, {110, 100});
 	Touches::Press(2, {5, 50}); // a thumb that holds the tablet
 	Seconds(1);
+	Touches::Press(0, {110, 100});
 	Frame();
 	Touches::Move(0, {120, 100});
 	Frame();
 	CHECK(IsAt({110, 100}));
-
 	CHECK_FALSE(piece->IsUsingTwoFingers());
+
 	Touches::Press(1, {140, 100}); // beside it
 	Frame();
 	Touches::Move(1, {120, 130});
@@ -128,9 +129,11 @@ TEST_CASE_FIXTURE(SomePiece, "a dropped piece has a collider as large as its tem
 	AddFile("templates/Puzzle/Star.xml", "<template><object name='Star' scale='2'><BoxCollider2D m_Size='30 20'/></object></template>");
 	Radaz::UI::Scrollers::ScrollItemAssetManager::Instance().PrefabPath = "Prefabs/Puzzle";
 	auto* item = SceneObject::New("Item")->Add<DroppedItem>();
+	item->Add<TransformableController>()->Camera = camera;
+	Frame();
 	REQUIRE(item->LoadDropItem("Star"));
-	item->Owner().GetBelow<TransformableController>()->Camera = camera;
 	CHECK(item->Owner().Get<BoxCollider2D>()->Size() == glm::vec2(60, 40));
+	CHECK(Radaz::TouchInput::TouchManager::Instance().HandlerOf(item->Owner())->Priority() == item->TouchPriority);
 
 	struct Watcher : Object, Radaz::Patterns::Observer::IObserver
 	{
