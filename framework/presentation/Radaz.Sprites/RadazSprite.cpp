@@ -4,6 +4,7 @@
 #include <Radaz.Types/Errors.h>
 #include <algorithm>
 #include <cmath>
+#include <engine/bundles/Addresses.h>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
@@ -93,11 +94,8 @@ void RadazSprite::OnWake()
 	if (!m_Mesh || m_Mesh->Places().empty()) Build(true, false);
 }
 
-// Hidden ones miss a change of the resolution.
-void RadazSprite::OnEnable()
-{
-	if (m_Resolution && m_Resolution != GetResolution(false)) Refresh(true, false);
-}
+void RadazSprite::OnEnable() { FollowResolution(); } // hidden ones miss a change
+void RadazSprite::FollowResolution() { if (m_Resolution && m_Resolution != GetResolution(false)) Refresh(true, false); }
 
 void RadazSprite::OnDestroy()
 {
@@ -324,7 +322,23 @@ void RadazSprite::GetMaterialAsync(const std::string& resourcesPath, const Mater
 		m_CurrentMaterialPath = resourcesPath;
 		m_CurrentLoadedMaterial = Resources::Load<Material>(resourcesPath);
 	}
-	if (materialLoaded && m_CurrentLoadedMaterial) materialLoaded(m_CurrentLoadedMaterial);
+	if (!m_CurrentLoadedMaterial) LoadAddressableMaterialAsync();
+	else if (materialLoaded) materialLoaded(m_CurrentLoadedMaterial);
+}
+
+// From a pack that came later than the app. Once it is open, larger pages may be there, too.
+void RadazSprite::LoadAddressableMaterialAsync()
+{
+	m_ComingMaterial = Addresses::Load<Material>(m_CurrentMaterialPath);
+	m_ComingMaterial.WhenDone({this, [this, path = m_CurrentMaterialPath]
+	{
+		if (!m_ComingMaterial.IsDone() || path != m_CurrentMaterialPath) return; // it shows something else by now
+		CheckForOriginalMaterial(false); // the game may have put a material of its own there meanwhile
+		m_CurrentLoadedMaterial = m_ComingMaterial.Result();
+		if (!m_CurrentLoadedMaterial) return Log::Warning(fmt::format("Could not load material on {} error: {}", Owner().Path(), m_ComingMaterial.Error()), "RadazSprite", this);
+		UpdateMaterialReceived(m_CurrentLoadedMaterial);
+		FollowResolution();
+	}});
 }
 
 void RadazSprite::UpdateMaterialReceived(Material* loadedMaterial)

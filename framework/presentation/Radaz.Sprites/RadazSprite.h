@@ -1,6 +1,7 @@
 #pragma once
 #include "SpriteName.h"
 #include <engine/animation/IAnimatedFields.h>
+#include <engine/bundles/Loading.h>
 #include <engine/core/Component.h>
 #include <engine/drawing/MeshRenderer.h>
 
@@ -76,6 +77,8 @@ protected:
 	void UpdateMaterialReceived(Material* loadedMaterial);
 	virtual void UpdateColors();
 	void GetMaterialAsync(const std::string& resourcesPath, const MaterialCallback& materialLoaded, bool synchronousLoad);
+	void LoadAddressableMaterialAsync();
+	void FollowResolution();
 	void CheckForOriginalMaterial(bool synchronousLoad);
 	virtual void IsCurrentMaterialOriginal(const std::function<void(bool isOriginal)>& callback, bool synchronousLoad);
 
@@ -92,6 +95,7 @@ private:
 	std::shared_ptr<AtlasDataResolution> m_Resolution; // kept until something else may suit better
 	std::string m_CurrentMaterialPath;
 	Ref<Material> m_CurrentLoadedMaterial;
+	Loading<Material> m_ComingMaterial; // from a pack
 	Ref<Mesh> m_Mesh;
 	mutable Ref<Engine::MeshRenderer> m_MeshRenderer;
 

@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <Radaz.Sprites/AtlasDataResolution.h>
 #include <Radaz.Sprites/Plate.h>
+#include <engine/bundles/Addresses.h>
 #include <engine/drawing/Sprite.h>
 #include <engine/drawing/Drawing.h>
 
@@ -162,6 +163,26 @@ TEST_CASE_FIXTURE(SomeSprites, "a material of the game's own stays and takes the
 	for (RadazSprite* each : {sprite, other}) each->Unload(true);
 	CHECK(sprite->MeshRenderer()->SharedMaterial() == own);
 	CHECK(other->MeshRenderer()->SharedMaterial() == nullptr); // another atlas would change the page for everybody
+}
+
+TEST_CASE_FIXTURE(SomeSprites, "a page that lies in a pack comes when a sprite needs it")
+{
+	const auto folder = AssetFiles::Roots().front();
+	WriteFile(folder / "later/data/Far.xml", "<Material/>");
+	Bundle::Write(folder / "pack", folder / "later", {"data/Far.xml"});
+	Addresses::PutAll(folder / "pack");
+	for (const auto& resolution : Atlas()->Resolutions()) resolution->SpriteDataList()["box"]->Material = "Far";
+	RadazSprite::SetScreenScale(2);
+	RadazSprite* sprite = NewSprite("box");
+	CHECK(sprite->MeshRenderer()->SharedMaterial() == nullptr);
+	RadazSprite* other = NewSprite("box");
+	Material* own = Material::New();
+	other->MeshRenderer()->SetSharedMaterial(own); // before its page is there
+	Frames(2);
+	CHECK(other->MeshRenderer()->SharedMaterial() == own);
+	REQUIRE(sprite->CurrentLoadedMaterial());
+	CHECK(sprite->MeshRenderer()->SharedMaterial() == sprite->CurrentLoadedMaterial());
+	CHECK(SpriteWidth(sprite) == 2);
 }
 
 TEST_CASE_FIXTURE(SomeSprites, "sprites of different pages can't share a material unnoticed")
