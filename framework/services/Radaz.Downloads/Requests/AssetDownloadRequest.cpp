@@ -56,7 +56,7 @@ std::shared_ptr<AssetDownloadRequest> AssetDownloadRequest::StartDownload()
 	const auto self = shared_from_this();
 	if (m_IsDownloading || IsComplete()) return self;
 	m_FailReason = Reason::None;
-	m_HasStarted = false;
+	m_HasStarted = m_HasEnded = false;
 	AssetDownloader::Instance().Download(self);
 	return self;
 }
@@ -91,6 +91,7 @@ void AssetDownloadRequest::CombineCallbacks(AssetDownloadRequest& combineInto, c
 void AssetDownloadRequest::Begin()
 {
 	m_HasStarted = m_IsDownloading = true;
+	m_HasEnded = false;
 	m_FailReason = m_Outcome = Reason::None;
 	m_Progress = 0;
 }
@@ -99,6 +100,7 @@ void AssetDownloadRequest::End(Reason reason)
 {
 	m_Web = nullptr;
 	m_IsDownloading = false;
+	m_HasEnded = true;
 	if (reason == Reason::None) m_Progress = 1;
 	reason == Reason::None ? OnSuccess() : OnFail(reason);
 	OnComplete();

@@ -44,7 +44,7 @@ public:
 	bool HasStarted() const { return m_HasStarted; }
 	bool IsDownloading() const { return m_IsDownloading; }
 	bool IsComplete() const { return m_HasStarted && !m_IsDownloading && !Failed(); }
-	bool HasEnded() const { return Failed() || IsComplete(); }
+	bool HasEnded() const { return m_HasEnded; } // however, and not begun anew since
 	float Progress() const { return m_Progress; } // 0 to 1
 	std::string GetRemoteUri() const;
 	virtual AssetDownloadRequest* GetFailingRequest() { return Failed() ? this : nullptr; }
@@ -82,7 +82,7 @@ private:
 	const std::string m_RelativePath;
 	RoutineHandle m_Routine;
 	Downloads::FailReason m_FailReason = Downloads::FailReason::None;
-	bool m_HasStarted = false, m_IsDownloading = false;
+	bool m_HasStarted = false, m_IsDownloading = false, m_HasEnded = false;
 	float m_Progress = 0;
 
 	std::shared_ptr<WebRequest> m_Web;

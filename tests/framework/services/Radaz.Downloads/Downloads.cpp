@@ -293,6 +293,12 @@ TEST_CASE_FIXTURE(DownloadingMore, "A damaged picture goes, and the one that com
 	CHECK(widthOf("a.png") == 20);
 	CHECK(widthOf("b.png") == 5);
 	CHECK(Here("b.png") == "nothing");
+
+	const auto aborted = RequestFactory::CreateRequest<TextureDownloadRequest>("c.png");
+	aborted->SetFallbackTexture(Texture::New(Picture(5, 5), "fallback"));
+	aborted->StartDownload();
+	downloader.AbortRequest(aborted);
+	CHECK(aborted->HasEnded());
 }
 
 TEST_CASE_FIXTURE(Downloading, "Two copies of the app don't write into one file")
