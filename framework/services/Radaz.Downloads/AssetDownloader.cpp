@@ -26,8 +26,11 @@ void AssetDownloader::Download(const Shared& request)
 	if (!held) StartRoutine(RequestWrapperRoutine(request));
 	else if (held != request)
 	{
-		AssetDownloadRequest::CombineCallbacks(*held, *request);
-		request->OnDisposed();
+		request->Join(*held);
+		if (!request->IsChild || !RemoveQueuedRequest(held)) return;
+		held->IsChild = true; // or it would wait for those who wait for the child
+		held->IsFetchedAnyway |= request->IsFetchedAnyway;
+		StartRoutine(RequestWrapperRoutine(held));
 	}
 }
 

@@ -106,6 +106,21 @@ void AssetDownloadRequest::End(Reason reason)
 	OnComplete();
 }
 
+void AssetDownloadRequest::Join(AssetDownloadRequest& other)
+{
+	m_HasStarted = m_HasEnded = false;
+	const auto follow = [self = shared_from_this()](AssetDownloadRequest& ended)
+	{
+		if (std::exchange(self->m_HasEnded, true)) return;
+		self->m_HasStarted = ended.m_HasStarted;
+		self->m_FailReason = ended.m_FailReason;
+		self->m_Progress = ended.m_Progress;
+	};
+	for (Listeners* each : {&other.OnFailed, &other.OnSucceeded, &other.OnCompleted}) each->Add(follow); // the first one counts: by the last it may have begun anew
+	CombineCallbacks(other, *this);
+	OnDisposed();
+}
+
 void AssetDownloadRequest::OnFail(Reason reason)
 {
 	Devorla::LogWarningFormat(RequestTag, "Download failed ({0}): {1}", m_RelativePath, std::string(EnumName(reason)));

@@ -65,6 +65,7 @@ protected:
 
 	void Begin();
 	void End(Downloads::FailReason reason);
+	void Join(AssetDownloadRequest& other); // which brings the file for this one too
 	void SetProgress(float progress);
 	void Tell(const Listeners& listeners) { Log::Guard(this, [&] { listeners(*this); }); }
 	std::filesystem::path LocalPath() const; // of the file that is here, downloaded or with the app

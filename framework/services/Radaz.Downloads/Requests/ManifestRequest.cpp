@@ -41,9 +41,8 @@ void ManifestRequest::StartContent(const Entry& wanted, bool isFetchedAnyway)
 	content->IsFetchedAnyway = isFetchedAnyway;
 	// The version counts from when its content is in place.
 	content->OnSucceeded.Add([from = Destination(), to = CurrentFile()](AssetDownloadRequest&) { if (std::filesystem::exists(from)) std::filesystem::rename(from, to); });
-	CombineCallbacks(*content, *this);
+	Join(*content);
 	m_IsHandedOver = true;
-	OnDisposed();
 	content->StartDownload();
 }
 
@@ -56,10 +55,11 @@ void ManifestRequest::OnSuccess()
 
 void ManifestRequest::OnFail(Reason reason)
 {
+	if (reason == Reason::Cancelled) return AssetDownloadRequest::OnFail(reason); // its content may still be on the way, and needs the version
 	std::error_code missing;
 	std::filesystem::remove(Destination(), missing); // an earlier start's, whose content may never have come
 	const auto current = Load(CurrentFile());
-	if (current && reason != Reason::Cancelled && FileIO::Files::Exists(current->RelativePath)) StartContent(*current, false);
+	if (current && FileIO::Files::Exists(current->RelativePath)) StartContent(*current, false);
 	else AssetDownloadRequest::OnFail(reason == Reason::CannotConnectToInternet ? Reason::ManifestOfflineRequiresDownload : reason);
 }
 

@@ -174,12 +174,14 @@ TEST_CASE_FIXTURE(Downloading, "So many at a time, the others in their order, an
 {
 	for (const char* name : {"a", "b", "c", "d"}) server.files[std::string(name) + ".txt"] = name;
 	downloader.SetMaxConcurrentRequests(1);
-	for (const char* path : {"a.txt", "b.txt", "c.txt", "b.txt"}) Start(path);
+	for (const char* path : {"a.txt", "b.txt", "c.txt"}) Start(path);
+	const auto again = Start("b.txt");
 	CHECK(downloader.GetRequestState("a.txt") == AssetDownloadState::Downloading);
 	CHECK(downloader.GetRequestState("b.txt") == AssetDownloadState::Queued);
 	CHECK(downloader.GetRequestState("B.txt") == AssetDownloadState::NotStarted);
 	CHECK(FramesUntil(*this, [&] { return !downloader.IsDownloading(); }));
 	CHECK(diary == "+a.txt +b.txt +b.txt +c.txt ");
+	CHECK(again->IsComplete());
 	CHECK(server.QuestionCount() == 3);
 
 	diary.clear();
@@ -201,8 +203,10 @@ TEST_CASE_FIXTURE(Downloading, "So many at a time, the others in their order, an
 		server.files["later.txt"] = "here";
 		each.StartDownload();
 	});
+	const auto second = Start("later.txt");
 	CHECK(FramesUntil(*this, [&] { return patient->IsComplete(); }));
 	CHECK(Here("later.txt") == "here");
+	CHECK(second->Failed()); // it hadn't come at first
 
 	diary.clear();
 	for (const char* name : {"e.txt", "f.txt"}) server.files[name] = name;
@@ -357,6 +361,13 @@ TEST_CASE_FIXTURE(Downloading, "A file with a version beside it is fetched when 
 	server.files["song.manifest"] = version("3");
 	server.files["song.txt"] = "third";
 	CHECK(fetch() == "+song.txt third");
+	server.files["song.manifest"] = version("4");
+	server.files.erase("song.txt");
+	downloader.SetMaxConcurrentRequests(1);
+	const auto update = BulkRequest::CreateOrGetRequest("songs", {"song.manifest"})->StartDownload();
+	Start("song.txt"); // waits for the update, which takes it along
+	CHECK(FramesUntil(*this, [&] { return update->HasEnded(); }));
+	CHECK(update->Failed()); // its song hasn't come
 	WebClient::SetOnline(false);
 	std::filesystem::remove(content / "song.txt");
 	CHECK(fetch() == "-song.manifest nothing");
