@@ -23,10 +23,9 @@ const std::map<std::string, Make, std::less<>> Kinds{
 
 Make FindKind(const std::string& path)
 {
-	const std::string extension = std::filesystem::path(path).extension().string();
-	const auto kind = Kinds.find(extension);
-	if (AssetLocator::IsBundle(path) && extension != ".manifest") return &MakeOf<BundleDownloadRequest>;
-	return kind == Kinds.end() ? nullptr : kind->second;
+	const auto kind = Kinds.find(std::filesystem::path(path).extension().string());
+	if (kind != Kinds.end()) return kind->second;
+	return AssetLocator::IsBundle(path) ? &MakeOf<BundleDownloadRequest> : nullptr;
 }
 
 void NeedComplete(const AssetDownloadRequest& request, const char* what)

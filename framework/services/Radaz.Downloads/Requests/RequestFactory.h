@@ -6,7 +6,7 @@
 namespace Radaz::Downloads::Requests
 {
 
-// Makes the request that can read what it fetches: by the file's extension, for bundles by their folder.
+// Makes the request that can read what it fetches: by the file's extension, else, for bundles, by their folder.
 //
 //     const auto request = RequestFactory::CreateRequest<TextDownloadRequest>("Texts/news.json");
 //     ...

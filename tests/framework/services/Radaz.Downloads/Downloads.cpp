@@ -88,7 +88,7 @@ TEST_CASE_FIXTURE(Downloading, "A picture, a bundle and a changed document come 
 	const auto folder = AssetFiles::Roots().front();
 	WriteFile(folder / "later/words/new.txt", "from the bundle");
 	Bundle::Write(folder / "pack", folder / "later", {"words/new.txt"});
-	server.files = {{"Images/a.png", PictureOf(20)}, {"Bundles/Android/words", ReadFile(folder / "pack")}, {"Bundles/iOS/words", "x"}, {"Texts/news.json", "{\"a\": 1}"}};
+	server.files = {{"Images/a.png", PictureOf(20)}, {"Bundles/Android/words", ReadFile(folder / "pack")}, {"Bundles/Android/list.json", "{}"}, {"Bundles/iOS/words", "x"}, {"Texts/news.json", "{\"a\": 1}"}};
 	Synchronize();
 	CHECK(Here("Texts/news.json") == "{\"a\": 1}");
 	CHECK(Here("Bundles/iOS/words") == "nothing");
