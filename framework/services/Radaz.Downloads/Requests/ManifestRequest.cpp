@@ -26,7 +26,8 @@ std::optional<ManifestRequest::Entry> ManifestRequest::Load(const std::filesyste
 	{
 		const auto text = ReadFileIfThere(file);
 		const Entry entry = text ? FromJson<Entry>(JsonValue::Read(*text)) : Entry();
-		return entry.RelativePath.empty() || !RequestFactory::IsSupported(entry.RelativePath) ? std::nullopt : std::optional(entry);
+		const bool isContent = RequestFactory::IsSupported(entry.RelativePath) && !entry.RelativePath.ends_with(".manifest"); // or it might name itself, without end
+		return isContent ? std::optional(entry) : std::nullopt;
 	}
 	catch (const std::exception&)
 	{

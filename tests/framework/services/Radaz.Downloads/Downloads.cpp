@@ -371,6 +371,9 @@ TEST_CASE_FIXTURE(Downloading, "A file with a version beside it is fetched when 
 	WebClient::SetOnline(false);
 	std::filesystem::remove(content / "song.txt");
 	CHECK(fetch() == "-song.manifest nothing");
+	WebClient::SetOnline(true);
+	server.files["song.manifest"] = R"({"RelativePath": "song.manifest"})";
+	CHECK(fetch() == "-song.manifest nothing");
 }
 
 TEST_CASE_FIXTURE(Downloading, "The developers' window fetches all there is, and shows how it went")
