@@ -34,7 +34,9 @@ void Manifest::Load()
 	std::error_code missing;
 	const auto size = std::filesystem::file_size(FilePath(), missing);
 	if (!missing && size > LargestFile) Devorla::LogWarningFormat("Manifest", "{0} is too large", m_LocalFileName);
-	ParseJSON(missing || size > LargestFile ? "{}" : ReadTextFile(FilePath()));
+	std::string text = "{}";
+	if (!missing && size <= LargestFile) Log::Guard(nullptr, [&] { text = ReadTextFile(FilePath()); });
+	ParseJSON(text);
 }
 
 void Manifest::ParseJSON(std::string_view json)

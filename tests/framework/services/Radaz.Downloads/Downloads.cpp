@@ -168,6 +168,13 @@ TEST_CASE_FIXTURE(Downloading, "The server's list can't reach what is none of it
 	WriteFile(list.FilePath(), "{\"a.png\": {}}" + std::string(17 << 20, ' '));
 	list.Load();
 	CHECK(list.Entries().empty());
+
+	std::filesystem::remove(list.FilePath());
+	std::filesystem::create_symlink("/proc/self/mem", list.FilePath()); // can't be read
+	WebClient::SetOnline(false);
+	ManifestManager::InitializeManifest();
+	CHECK(FramesUntil(*this, [] { return ManifestManager::IsInitialized(); })); // or every download would wait for it
+	CHECK(Logged("can't read"));
 }
 
 TEST_CASE_FIXTURE(Downloading, "So many at a time, the others in their order, and each file once")
