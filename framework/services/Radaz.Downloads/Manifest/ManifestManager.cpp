@@ -24,7 +24,8 @@ struct State
 	std::shared_ptr<LocalManifest> local;
 	std::shared_ptr<Requests::BulkRequest> update;
 	bool isInitialized = false, isInitializing = false;
-	Event<> onInitialized, downloadComplete;
+	Events::EachOnce<> onInitialized;
+	Event<> downloadComplete;
 };
 
 PerRun<State> s_Manifests;
@@ -95,7 +96,7 @@ bool ManifestManager::IsInitialized() { return s_Manifests->isInitialized; }
 bool ManifestManager::IsInitializing() { return s_Manifests->isInitializing; }
 Wait ManifestManager::WaitForInitialization() { return While([] { return IsInitializing() && !IsInitialized(); }); }
 Wait ManifestManager::WaitForFileSynchronization() { return Until([] { return IsInitialized() && !IsUpdating(); }); }
-Event<>& ManifestManager::OnInitialized() { return s_Manifests->onInitialized; }
+Events::EachOnce<>& ManifestManager::OnInitialized() { return s_Manifests->onInitialized; }
 Event<>& ManifestManager::DownloadComplete() { return s_Manifests->downloadComplete; }
 std::shared_ptr<ServerManifest> ManifestManager::ServerManifest() { return s_Manifests->server; }
 std::shared_ptr<LocalManifest> ManifestManager::LocalManifest() { return s_Manifests->local; }

@@ -1,6 +1,7 @@
 #pragma once
 #include "../Requests/BulkRequest.h"
 #include "Manifest.h"
+#include <Radaz.Events/EachOnce.h>
 
 namespace Radaz::Downloads::Manifest
 {
@@ -23,7 +24,7 @@ public:
 	static bool IsInitializing();
 	static Wait WaitForInitialization(); // if one is under way
 	static Wait WaitForFileSynchronization();
-	static Event<>& OnInitialized();
+	static Events::EachOnce<>& OnInitialized();
 	static Event<>& DownloadComplete(); // an update has ended, or had nothing to do
 
 	static std::shared_ptr<Downloads::Manifest::ServerManifest> ServerManifest(); // none before the first initialization
