@@ -57,6 +57,7 @@ void FetchServerManifest(std::optional<std::string> hash)
 	if (!hash->empty() && *hash == CryptographyHelper::Md5(ServerManifest().FilePath())) return LoadServerManifest();
 	const auto request = Requests::RequestFactory::CreateRequest(ServerManifest::Filename);
 	request->IsFetchedAnyway = true;
+	request->IsChild = true; // those that have a place in the queue may be waiting for it
 	request->OnCompleted.Add([](AssetDownloadRequest&) { LoadServerManifest(); });
 	request->StartDownload();
 }

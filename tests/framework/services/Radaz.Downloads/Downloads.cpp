@@ -221,6 +221,9 @@ TEST_CASE_FIXTURE(Downloading, "So many at a time, the others in their order, an
 	Start("f.txt"); // waits for the update, which takes it along
 	CHECK(FramesUntil(*this, [&] { return update->HasEnded(); }));
 	CHECK(diary == "+f.txt ");
+	server.files["Manifest.json"] = server.List();
+	ManifestManager::InitializeManifest();
+	CHECK(Fetch("f.txt") == FailReason::None); // waits for the list
 	CHECK_THROWS_AS(downloader.SetMaxConcurrentRequests(0), std::invalid_argument);
 }
 
