@@ -7,6 +7,7 @@
 #include <engine/drawing/Picture.h>
 #include <engine/files/FileAccess.h>
 #include <engine/files/Unicode.h>
+#include <mutex>
 
 namespace Radaz::Downloads::Requests
 {
@@ -21,6 +22,7 @@ constexpr const char* ProviderTag = "ContentProvider";
 constexpr int64_t LeastFreeSpace = 1'000'000; // bytes
 constexpr size_t MostUnpacked = 32;
 constexpr auto KeptUnused = std::chrono::days(60);
+std::mutex s_SavingLock; // two addresses may name one file
 
 bool IsPicture(const std::filesystem::path& file)
 {
@@ -123,6 +125,7 @@ ContentProvider::Saved ContentProvider::SaveToDisk(const std::filesystem::path& 
 		if (bytes.empty()) return {"the file is empty"};
 		Saved saved;
 		if (IsPicture(file)) saved.picture = Decode(bytes);
+		const std::lock_guard lock(s_SavingLock);
 		RemoveUnfinished(file);
 		WriteFile(file, bytes);
 		return saved;
