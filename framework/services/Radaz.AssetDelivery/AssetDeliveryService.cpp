@@ -28,7 +28,7 @@ Routine AssetDeliveryService::DownloadAssetPacks()
 		for (const std::string& name : m_Configuration->GetPacksOfDeliveryMode(mode))
 		{
 			co_await NextFrame();
-			Register(name);
+			Log::Guard(this, [&] { Register(name); }); // the app begins without one that can't be read
 		}
 }
 
