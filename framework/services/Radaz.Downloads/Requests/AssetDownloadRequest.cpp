@@ -166,6 +166,15 @@ std::filesystem::path AssetDownloadRequest::LocalPath() const { return Files::Ge
 // What comes with the app is as it should be, and so is what the server doesn't list.
 Routine AssetDownloadRequest::FindOutWhetherCurrent()
 {
+	if (m_RelativePath == Manifest::ServerManifest::Filename) // only the server knows, and the manager may be waiting for it
+	{
+		const auto isOutdated = std::make_shared<std::optional<bool>>();
+		AssetDownloader::ValidateUpToDate(m_RelativePath, [isOutdated](bool answer) { *isOutdated = answer; });
+		const auto isAnswered = [isOutdated] { return isOutdated->has_value(); };
+		co_await Until(isAnswered);
+		m_IsCurrent = !**isOutdated;
+		co_return;
+	}
 	co_await ManifestManager::WaitForInitialization();
 	const auto server = ManifestManager::ServerManifest();
 	m_ServerHash = server ? server->GetHash(m_RelativePath) : "";

@@ -222,8 +222,14 @@ TEST_CASE_FIXTURE(Downloading, "So many at a time, the others in their order, an
 	CHECK(FramesUntil(*this, [&] { return update->HasEnded(); }));
 	CHECK(diary == "+f.txt ");
 	server.files["Manifest.json"] = server.List();
+	WriteFile(content / "Manifest.json", "{}");
 	ManifestManager::InitializeManifest();
-	CHECK(Fetch("f.txt") == FailReason::None); // waits for the list
+	const auto waiting = Start("f.txt"); // for the list
+	CHECK(Fetch("Manifest.json") == FailReason::None);
+	CHECK(FramesUntil(*this, [&] { return waiting->IsComplete(); }));
+	CHECK(Here("Manifest.json") == server.files["Manifest.json"]);
+	WebClient::SetOnline(false);
+	CHECK(Fetch("Manifest.json") == FailReason::None); // the last one counts
 	CHECK_THROWS_AS(downloader.SetMaxConcurrentRequests(0), std::invalid_argument);
 }
 
