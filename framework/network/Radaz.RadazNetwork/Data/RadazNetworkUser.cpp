@@ -95,6 +95,7 @@ void RadazNetworkUser::LogInitEvents()
 {
 	RadazNetworkTelemetry::LogInstall();
 	RadazNetworkTelemetry::Launch();
+	SaveTelemetry(); // another installation may have been counted
 	Telemetry::ResumeLaunch::Init();
 }
 

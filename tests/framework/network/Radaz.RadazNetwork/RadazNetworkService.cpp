@@ -73,6 +73,14 @@ TEST_CASE("The network knows first launches, later ones, and those after the app
 		kept = UserDataManager::LoadString("RadazNetwork");
 		id = UserDataManager::LoadString("RADAZ_UNIQUE_USER_ID");
 	}
+	{
+		const TestDevice named;
+		SavingRun run(named.path);
+		run.Saves().Load();
+		UserDataManager::SaveString("RADAZ_UNIQUE_USER_ID", id); // only the name came back
+		StartNetwork();
+		CHECK(UserDataManager::LoadString("RadazNetwork").find(R"("TotalNbInstall":2)") != std::string::npos); // for the next start
+	}
 	const TestDevice another;
 	SavingRun run(another.path);
 	run.clock->SetUtc(*ReadDate("2026-06-11"));
