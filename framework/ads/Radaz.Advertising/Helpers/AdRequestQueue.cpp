@@ -42,7 +42,7 @@ void AdRequestQueue::Add(AdRequest request)
 
 void AdRequestQueue::Abandon()
 {
-	if (!m_Request) return;
+	if (!m_Request || m_Request->HasResult) return;
 	m_UntriedServices.clear();
 	if (m_Service) m_Service->Advertisement().AbandonHandler();
 	m_Request->IsPreload() ? OnPreloaded(false) : OnDisplayed(false);
@@ -124,6 +124,7 @@ void AdRequestQueue::Display()
 void AdRequestQueue::OnDisplayed(bool isShown)
 {
 	if (!isShown && !m_UntriedServices.empty()) return Display();
+	m_Request->HasResult = true; // who hears it may give up all ads
 	if (isShown) TellOfSuccess();
 	else AdvertisementHelper::OnAdFailure()();
 	EndRequest();

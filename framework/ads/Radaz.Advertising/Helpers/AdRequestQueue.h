@@ -20,6 +20,7 @@ struct AdRequest
 	bool IgnoreTimers = false;
 	std::string Service;      // not for a place: all that this one has
 	std::string ViewLocation; // the screen that was on top then
+	bool HasResult = false;   // it is being told
 
 	bool IsPreload() const { return Type == eType::PRELOAD_AD || Type == eType::PRELOAD_REWARD_AD; }
 	bool IsForReward() const { return Type == eType::PRELOAD_REWARD_AD || Type == eType::SHOW_REWARD_AD; }

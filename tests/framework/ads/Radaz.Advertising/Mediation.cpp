@@ -185,8 +185,11 @@ TEST_CASE("When all ads are given up, whoever waits for one hears that there is 
 	CHECK_FALSE(PosterHandler::Find("POSTERS"));
 	AdvertisementHelper::Initialize();
 	run.Show();
+	AdvertisementHelper::OnAdSuccess().Add(&AdvertisementHelper::ResetAll); // as soon as one was seen
+	AdvertisementHelper::OnAdFailure().Add(&AdvertisementHelper::ResetAll);
 	run.Close();
-	CHECK(run.Heard() == "Seen. ");
+	run.Show();
+	CHECK(run.Heard() == "Seen. Nothing. ");
 }
 
 TEST_CASE("The notice about ads comes once, or every so many times")
