@@ -124,7 +124,7 @@ void AdWrapper::UpdateMaxAdsTimeStamp(AdConfig::AdType type) const
 	auto& saved = SaveManager::Instance();
 	const double now = AdUtils::GetValidatedUnixTimestamp();
 	const bool isFirst = saved.Load(ADS_SHOWN_TODAY_COUNT, 0) == 0;
-	if (!isFirst && now - saved.Load(FIRST_SHOWN_DAILY_AD, float(now)) < FullDay) return;
+	if (!isFirst && std::abs(now - saved.Load(FIRST_SHOWN_DAILY_AD, float(now))) < FullDay) return;
 	saved.Save(FIRST_SHOWN_DAILY_AD, float(now));
 	saved.Save(ADS_SHOWN_TODAY_COUNT, 0);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <algorithm>
+#include <cmath>
 #include <string>
 #include <vector>
 
@@ -14,7 +15,7 @@ public:
 	// Moments are whole seconds since 1970.
 	static double GetUnixTimestamp();          // by the device's clock
 	static double GetValidatedUnixTimestamp(); // by the one that players can't change
-	static double GetSecondsSince(double timestamp) { return GetUnixTimestamp() - timestamp; }
+	static double GetSecondsSince(double timestamp) { return std::abs(GetUnixTimestamp() - timestamp); } // or until then, once the clock was set back
 };
 
 }

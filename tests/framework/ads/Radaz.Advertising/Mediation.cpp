@@ -153,6 +153,11 @@ TEST_CASE("Who has seen all rewarded ads of a day gets new ones the next day")
 	Radaz::Ntp::ValidatedTime::Travel(std::chrono::hours(25));
 	run.Preload();
 	CHECK(run.Heard() == "Again loaded. ");
+	run.Show();
+	run.Close();
+	Radaz::Ntp::ValidatedTime::Travel(-std::chrono::hours(1000)); // the clock was wrong
+	run.Preload();
+	CHECK(run.Heard() == "Seen. Again loaded. ");
 }
 
 TEST_CASE("A service that is switched off when the app starts stays away until the next start")
