@@ -142,7 +142,7 @@ void AdHandler::OnDestroy()
 void AdHandler::Abandon()
 {
 	m_Callback = {};
-	Destroy(&Owner());
+	CleanUpHandler();
 }
 
 void AdHandler::OnAppQuit() { m_Callback = {}; } // nothing new begins now

@@ -149,7 +149,7 @@ void AdWrapper::HandlePreloadAdvertisement(const AdEntries& sortedAds, const Cal
 	NewHandler().ManagePreloadAd(sortedAds, callback, {this, &AdWrapper::OnCacheSuccess});
 }
 
-void AdWrapper::RefreshCache() { HandlePreloadAdvertisement(EachEnabledOnce(), {}); }
+void AdWrapper::RefreshCache(const Callback<bool>& callback) { HandlePreloadAdvertisement(EachEnabledOnce(), callback); }
 
 // Yes when all are there, no when one isn't, no answer when the service can't tell.
 std::optional<bool> AdWrapper::CheckAdLoadStatus(const AdEntries& sortedAds)

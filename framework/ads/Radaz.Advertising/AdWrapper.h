@@ -72,7 +72,7 @@ public:
 	void PreloadAdvertisement(const std::string& location, const Callback<bool>& callback);
 	void ShowAd(const std::string& location, float reward, const Callback<bool>& callback); // by no rules but the document's
 	void ShowInterstitial(const std::string& location, const std::string& locationPrefix, float reward, int frequency, const Callback<bool>& callback);
-	void RefreshCache(); // loads everything anew; its handler ends with the list, not with the first
+	void RefreshCache(const Callback<bool>& callback); // loads everything anew; its handler ends with the list, not with the first
 	void CleanHandlerInstance() { m_CurrentAdHandler = nullptr; }
 	void AbandonHandler() { if (m_CurrentAdHandler) m_CurrentAdHandler->Abandon(); }
 

@@ -88,10 +88,12 @@ void AdRequestQueue::Preload()
 {
 	m_Service = NextService();
 	if (!m_Service) return OnPreloaded(false);
+	m_Service->Listener().RefreshRequested = m_Request->IsRefresh;
 	m_Service->Listener().SendServiceStatus(Status::AdCacheRequested);
 	AdWrapper& wrapper = m_Service->Advertisement();
 	const Callback<bool> onPreloaded(this, &AdRequestQueue::OnPreloaded);
-	if (m_Request->Service.empty()) wrapper.PreloadAdvertisement(m_Request->Location, onPreloaded);
+	if (m_Request->IsRefresh) wrapper.RefreshCache(onPreloaded);
+	else if (m_Request->Service.empty()) wrapper.PreloadAdvertisement(m_Request->Location, onPreloaded);
 	else wrapper.PreloadService(onPreloaded);
 }
 
@@ -102,7 +104,7 @@ void AdRequestQueue::OnPreloaded(bool isLoaded)
 	if (isForReward && isLoaded) m_LastCachedRewardAd = m_Service->Advertisement().CachedAd();
 	const AdRequest request = EndRequest();
 	if (isForReward) RewardAdsTelemetry::UpdateRewardedAdsEligibility(isLoaded);
-	(isForReward ? AdvertisementHelper::OnRewardPreloadResult() : AdvertisementHelper::OnPreloadResult())(isLoaded, request.Location);
+	if (!request.IsRefresh) (isForReward ? AdvertisementHelper::OnRewardPreloadResult() : AdvertisementHelper::OnPreloadResult())(isLoaded, request.Location);
 	ProcessQueue();
 }
 

@@ -19,6 +19,7 @@ struct AdRequest
 	float Reward = 0;
 	bool IgnoreTimers = false;
 	std::string Service;      // not for a place: all that this one has
+	bool IsRefresh = false;   // also what is loaded already; nobody waits for its result
 	std::string ViewLocation; // the screen that was on top then
 	bool HasResult = false;   // it is being told
 

@@ -316,11 +316,8 @@ void AdvertisementHelper::RefreshCache()
 {
 	if (CurrentProcessingAdService()) return;
 	for (AdService* service : RegisteredServices())
-	{
-		const auto& configuration = service->Advertisement().Configuration();
-		if (!IsConfigured(*service) || !service->Advertisement().IsReady() || !configuration->Enabled || std::exchange(service->Listener().RefreshRequested, true)) continue;
-		service->Advertisement().RefreshCache();
-	}
+		if (IsConfigured(*service) && service->Advertisement().Configuration()->Enabled)
+			AdRequestQueue::Instance().Add({.Type = AdRequest::eType::PRELOAD_AD, .Location = "", .Service = service->ServiceName(), .IsRefresh = true});
 }
 
 bool AdvertisementHelper::IsCacheRefreshing()

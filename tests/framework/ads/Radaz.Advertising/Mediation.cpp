@@ -170,12 +170,17 @@ TEST_CASE("A service that is switched off when the app starts stays away until t
 	CHECK(run.Heard() == "Again not loaded. ");
 }
 
-TEST_CASE("What a service loads at its start, and what a screen asks for meanwhile, come one after the other")
+TEST_CASE("What a service loads at its start or anew, and what a screen asks for meanwhile, come one after the other")
 {
 	AdRun run(R"({"Location": "Again", "Type": "Interstitial", "Id": "good", "Enabled": true, "PaidFrequency": 1})", R"("InterstitialsFirstRun": true, "PreloadOnInitialize": true)");
 	run.Preload();
 	CHECK(run.Heard() == " loaded. Again loaded. ");
 	CHECK(s_TimesLoaded == 1);
+	s_Loaded.clear();
+	AdvertisementHelper::RefreshCache();
+	run.Preload();
+	CHECK(run.Heard() == "Again loaded. ");
+	CHECK(s_TimesLoaded == 2);
 }
 
 TEST_CASE("When all ads are given up, whoever waits for one hears that there is none, until they begin anew")
