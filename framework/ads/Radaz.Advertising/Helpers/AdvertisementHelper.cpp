@@ -307,7 +307,7 @@ void AdvertisementHelper::AdRewardResult(AdRewardInfo::RewardResult result) { Ad
 
 void AdvertisementHelper::PreloadService(const std::string& serviceName)
 {
-	AdRequestQueue::Instance().Add({.Type = AdRequest::eType::PRELOAD_AD, .Location = "", .Service = serviceName});
+	if (!serviceName.empty()) AdRequestQueue::Instance().Add({.Type = AdRequest::eType::PRELOAD_AD, .Location = "", .Service = ToUpper(serviceName)});
 }
 
 void AdvertisementHelper::PreloadAllServices() { for (AdService* service : RegisteredServices()) PreloadService(service->ServiceName()); }
