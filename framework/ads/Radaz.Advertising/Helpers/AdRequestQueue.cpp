@@ -4,6 +4,7 @@
 #include "AdvertisementHelper.h"
 #include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <engine/core/Log.h>
 
 namespace Radaz::Advertising::Helpers
 {
@@ -104,7 +105,8 @@ void AdRequestQueue::OnPreloaded(bool isLoaded)
 	if (isForReward && isLoaded) m_LastCachedRewardAd = m_Service->Advertisement().CachedAd();
 	const AdRequest request = EndRequest();
 	if (isForReward) RewardAdsTelemetry::UpdateRewardedAdsEligibility(isLoaded);
-	if (!request.IsRefresh) (isForReward ? AdvertisementHelper::OnRewardPreloadResult() : AdvertisementHelper::OnPreloadResult())(isLoaded, request.Location);
+	auto& onResult = isForReward ? AdvertisementHelper::OnRewardPreloadResult() : AdvertisementHelper::OnPreloadResult();
+	if (!request.IsRefresh) Log::Guard(this, [&] { onResult(isLoaded, request.Location); });
 	ProcessQueue();
 }
 
@@ -127,11 +129,10 @@ void AdRequestQueue::OnDisplayed(bool isShown)
 {
 	if (!isShown && !m_UntriedServices.empty()) return Display();
 	m_Request->HasResult = true; // who hears it may give up all ads
-	if (isShown) TellOfSuccess();
-	else AdvertisementHelper::OnAdFailure()();
+	Log::Guard(this, [&] { isShown ? TellOfSuccess() : AdvertisementHelper::OnAdFailure()(); }); // the next one gets its turn all the same
 	EndRequest();
 	AdvertisementHelper::SetCurrentAdType(AdConfig::AdType::None);
-	AdvertisementHelper::OnAdResult()();
+	Log::Guard(this, AdvertisementHelper::OnAdResult());
 	ProcessQueue();
 }
 

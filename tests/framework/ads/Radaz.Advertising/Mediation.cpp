@@ -133,8 +133,10 @@ TEST_CASE("An ad is loaded, shown, and then there is none for a while")
 	run.Close();
 	CHECK(run.Heard() == "Seen. Elsewhere not loaded. ");
 	CHECK_FALSE(PosterHandler::Find("POSTERS"));
+	AdvertisementHelper::OnAdFailure().Add([] { throw std::runtime_error("a screen's mistake"); });
 	run.Show();
 	CHECK(run.Heard() == "Nothing. ");
+	CHECK(run.Logged("a screen's mistake"));
 	run.Seconds(101);
 	run.Show();
 	run.Close();
