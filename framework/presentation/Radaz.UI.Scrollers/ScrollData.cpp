@@ -53,10 +53,11 @@ ScrollDataItem* ScrollData::GetScrollDataItemItemByItemID(std::string_view itemI
 void ScrollData::InsertBefore(ScrollDataItem* toInsert, const ScrollDataItem* nextItem)
 {
 	if (!toInsert || toInsert == nextItem) return;
-	std::erase(ComponentList, toInsert);
 	const int index = nextItem ? GetIndex(nextItem->ItemID()) : int(ComponentList.size());
 	if (index < 0) throw ArgumentOutOfRangeError("nextItem");
-	ComponentList.emplace(ComponentList.begin() + index, toInsert);
+	const auto before = std::count(ComponentList.begin(), ComponentList.begin() + index, toInsert);
+	std::erase(ComponentList, toInsert);
+	ComponentList.emplace(ComponentList.begin() + index - before, toInsert);
 }
 
 void ScrollData::InsertAfter(ScrollDataItem* toInsert, const ScrollDataItem* prevItem)

@@ -149,6 +149,14 @@ TEST_CASE_FIXTURE(SomeList, "entries join and leave a list while it is shown, an
 	Frames(2);
 	CHECK(std::abs(HeightOf(3) - height) < 0.1f);
 	CHECK(std::abs(HeightOf(5) - (height - 120)) < 0.1f);
+
+	auto& stranger = *SceneObject::New("Stranger")->Add<ScrollDataItem>();
+	stranger.SetItemID("stranger");
+	const auto entries = data->ComponentList;
+	CHECK_THROWS(data->InsertBefore(entries[1], &stranger));
+	CHECK(data->ComponentList == entries);
+	data->InsertBefore(entries[1], entries[3]);
+	CHECK(data->GetIndex(entries[1]->ItemID()) == 2);
 }
 
 TEST_CASE_FIXTURE(SomeList, "a touch that became a scroll is no tap, and a flung list flies on and comes to rest softly at its end")
