@@ -397,8 +397,13 @@ void ScrollItemController::ScrollTo(float velocity, const std::string& name, boo
 	ScrollTo(velocity, index, scrollToClosest, ignoreCurrentIndex);
 }
 
-void ScrollItemController::ScrollToNext() { ScrollTo(_scrollVelocity, CurrentDataItemIndex() + 1); }
-void ScrollItemController::ScrollToPrevious() { ScrollTo(_scrollVelocity, CurrentDataItemIndex() - 1); }
+// Entries that are left out are passed over.
+void ScrollItemController::ScrollToNeighbour(int side)
+{
+	const int entry = m_SelectedEntry + side;
+	if (!m_Items.empty() && (IsLoopable() || (entry >= 0 && entry < EntryCount()))) ScrollTo(_scrollVelocity, ItemAt(entry).index);
+}
+
 void ScrollItemController::ScrollToNearest() { ScrollTo(_scrollVelocity, CurrentDataItemIndex()); }
 
 void ScrollItemController::SnapToItem(int index)

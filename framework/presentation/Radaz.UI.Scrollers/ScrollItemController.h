@@ -34,8 +34,8 @@ public:
 	// ---- moving ----
 	void ScrollTo(float velocity, int index, bool scrollToClosest = true, bool ignoreCurrentIndex = false);
 	void ScrollTo(float velocity, const std::string& name, bool scrollToClosest = true, bool ignoreCurrentIndex = false);
-	void ScrollToNext();
-	void ScrollToPrevious();
+	void ScrollToNext() { ScrollToNeighbour(1); }
+	void ScrollToPrevious() { ScrollToNeighbour(-1); }
 	void ScrollToNearest();
 	void SnapToItem(int index); // at once
 	void SnapToItem(const std::string& name);
@@ -165,6 +165,7 @@ private:
 		if (!m_Items.empty()) ArrangeAgain();
 	}
 	ItemContainer* NextTo(glm::vec3 place, std::string_view excludedId, float side) const;
+	void ScrollToNeighbour(int side);
 	const Camera& SeenBy() const;
 	int MostSeenAtOnce() const;
 	void AdjustContainers();

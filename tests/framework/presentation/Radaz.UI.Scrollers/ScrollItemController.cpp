@@ -262,6 +262,14 @@ TEST_CASE_FIXTURE(SomeList, "a list that goes round takes the short way, also ov
 	Seconds(1);
 	CHECK(std::abs(HeightOf(6)) < 0.1f);
 	CHECK(listener->selected == "6");
+	data->ComponentList[7]->ShowInTray = false;
+	Frames(2);
+	list->ScrollToNext();
+	Seconds(1);
+	CHECK(listener->selected == "0");
+	list->ScrollToPrevious();
+	Seconds(1);
+	CHECK(listener->selected == "6");
 	list->ScrollLoop(500, true);
 	Seconds(3);
 	CHECK(list->IsScrolling());
