@@ -177,7 +177,7 @@ void ScrollItemController::Arrange()
 	for (const Shown& shown : m_Items) sum += shown.length;
 	const int count = EntryCount();
 	m_Gap = _useFixedSpacing ? _fixedPadding : count > 0 ? std::max((m_Stretch - sum) / float(count), 0.f) : 0;
-	m_Behaviour->IsScrollable = count > 1 && sum + m_Gap * float(count) > m_Stretch;
+	m_Behaviour->IsScrollable = count > 1 && (_useFixedSpacing ? sum + m_Gap * float(count) : sum) > m_Stretch;
 	if (!m_Behaviour->IsScrollable && _evenlySpaceNonScrollable) m_Gap = std::max((m_Stretch - sum) / float(count + 1), 0.f);
 	m_Length = 0;
 	for (Shown& shown : m_Items)
