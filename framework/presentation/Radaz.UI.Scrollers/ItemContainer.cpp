@@ -98,8 +98,8 @@ bool ItemContainer::OnTouchBegan(const TouchInput::TouchEvent& touch)
 
 void ItemContainer::OnTouchMoved(const TouchInput::TouchEvent& touch)
 {
-	const glm::vec3 way = glm::abs(_scrollController->PlaceOf(touch) - m_TouchBeganAt);
-	const float threshold = _scrollController->MoveThreshold * _scrollController->SeenSize();
+	const glm::vec2 way = glm::abs(glm::vec2(_scrollController->PlaceOf(touch) - m_TouchBeganAt)) / _scrollController->SeenSize();
+	const float threshold = _scrollController->MoveThreshold;
 	if (!MayBeTouched() || threshold <= 0 || (way.x + way.y) / 2 <= threshold) return;
 	RemoveTappedFeedback();
 	m_TouchState = ItemContainerTouchStates::TouchMove;

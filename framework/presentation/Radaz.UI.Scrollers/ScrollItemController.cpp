@@ -444,7 +444,7 @@ void ScrollItemController::SetScrollVelocity(float velocity)
 
 const Camera& ScrollItemController::SeenBy() const { return AssignedCamera ? *AssignedCamera : *Cameras::CameraManager::Instance().GUICamera(); }
 glm::vec3 ScrollItemController::PlaceOf(const TouchInput::TouchEvent& touch) const { return SeenBy().ScreenToWorld({touch.Position, 0}); }
-float ScrollItemController::SeenSize() const { return SeenBy().orthographicSize * 2; }
+glm::vec2 ScrollItemController::SeenSize() const { return glm::vec2(SeenBy().Aspect(), 1) * SeenBy().orthographicSize * 2.f; }
 
 void ScrollItemController::SetDetectButtonsInItemContainer(bool detects)
 {

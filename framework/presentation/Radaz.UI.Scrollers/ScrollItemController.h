@@ -115,7 +115,7 @@ public:
 
 	// ---- for its parts ----
 	glm::vec3 PlaceOf(const TouchInput::TouchEvent& touch) const; // in the world
-	float SeenSize() const;                                       // of the picture, in units
+	glm::vec2 SeenSize() const;                                   // of the picture, in units
 	bool OnTouchStart(ScrollTouchController& touch);
 	void OnTouchMoved(ScrollTouchController& touch, glm::vec2 way);
 	void OnTouchEnd(ScrollTouchController& touch);

@@ -302,6 +302,18 @@ TEST_CASE_FIXTURE(SomeList, "short and empty lists stand still, and entries may 
 	Make(3);
 	CHECK_FALSE(list->IsScrollable());
 	CHECK(HeightOf(1) == 0); // evenly spread
+
+	list->MoveThreshold = 0.1f;
+	for (const int height : {1366, 1024})
+	{
+		Drawing::SetScreenSize(768, height);
+		const float middle = float(height - 1024) / 2;
+		Press({-100, middle});
+		Move({130, middle}); // three tenths of the width, and none of the height
+		Release();
+		CHECK(listener->Read() == "no tap, ");
+	}
+
 	Press({0, 0});
 	const Ref<SceneObject> shown = data->ComponentList[1]->ToBeDisplayed;
 	DestroyNow(&data->ComponentList[1]->Owner());
