@@ -80,7 +80,7 @@ void ItemContainer::GiveBack()
 
 bool ItemContainer::MayBeTouched() const
 {
-	return !IsAnimating && !_scrollController->IsCaught() && (!_scrollController->IsItemControllerMoved() || _scrollController->AllowInputOnControllerMove());
+	return !m_IsAnimating && !_scrollController->IsCaught() && (!_scrollController->IsItemControllerMoved() || _scrollController->AllowInputOnControllerMove());
 }
 
 bool ItemContainer::OnTouchBegan(const TouchInput::TouchEvent& touch)
@@ -131,9 +131,20 @@ void ItemContainer::RemoveTappedFeedback()
 	Owner().SetLocalScale(Owner().LocalScale() - FeedbackScaleOffset);
 }
 
+void ItemContainer::SetIsAnimating(bool isAnimating)
+{
+	m_IsAnimating = isAnimating;
+	if (isAnimating) CancelButtons();
+}
+
 void ItemContainer::CancelTouches()
 {
 	if (m_Touch) m_Touch->GetTouchHandler().CancelAllTouches();
+	CancelButtons();
+}
+
+void ItemContainer::CancelButtons()
+{
 	for (Components::UIButton* button : m_Buttons)
 		if (button && button->TouchHandler() && !button->TouchHandler()->ClaimedTouches().empty()) button->CancelButton();
 }

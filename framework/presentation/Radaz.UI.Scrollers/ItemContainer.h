@@ -15,14 +15,16 @@ class ItemContainer : public Patterns::Observer::SubjectObserver, public TouchIn
 public:
 	std::string ItemID;
 	Ref<AudioClip> SfxTouchBegin, SfxTouchEnded, SfxTap;
-	bool IsAnimating = false; // takes no touch, and fires no button
 	glm::vec3 FeedbackPositionOffset{0}, FeedbackScaleOffset{0}; // while it is pressed
 
 	ItemContainerTouchStates TouchState() const { return m_TouchState; }
 	ItemContainerTouchSubStates TouchSubState() const { return m_TouchSubState; }
 	bool IsTapping() const { return m_TouchState == ItemContainerTouchStates::TouchStart && m_TouchSubState == ItemContainerTouchSubStates::TouchFail; }
 	const glm::vec3& CurrentTouchedPosition() const { return m_CurrentTouchedPosition; } // in the world
+	bool IsAnimating() const { return m_IsAnimating; }
+	void SetIsAnimating(bool isAnimating); // it takes no touch meanwhile, and fires no button
 	void CancelTouches(); // also of the buttons in it
+	void CancelButtons();
 
 	Scrollers::ScrollDataItem* ScrollDataItem() const { return _scrollDataItem; }
 	SceneObject* Item() const { return _item; } // what it shows
@@ -59,7 +61,7 @@ private:
 
 	std::vector<Ref<Components::UIButton>> m_Buttons; // in what it shows
 	int m_Index = -1;                                 // of the entry; in lists that go round it counts on
-	bool _isUsingTouchFeedback = false;
+	bool _isUsingTouchFeedback = false, m_IsAnimating = false;
 };
 
 }

@@ -474,6 +474,11 @@ void ScrollItemController::OnTouchMoved(ScrollTouchController& touch, glm::vec2 
 	NotifyObservers(&touch);
 }
 
+void ScrollItemController::OnMoveBegin()
+{
+	if (!_allowInputOnControllerMove) for (ItemContainer* container : m_Containers) if (container) container->CancelButtons();
+}
+
 void ScrollItemController::OnTouchEnd(ScrollTouchController& touch)
 {
 	if (m_Behaviour) m_Behaviour->Release(touch.TouchSubState() != ScrollTouchSubStates::TouchFail);

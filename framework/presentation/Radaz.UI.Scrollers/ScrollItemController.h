@@ -119,6 +119,7 @@ public:
 	bool OnTouchStart(ScrollTouchController& touch);
 	void OnTouchMoved(ScrollTouchController& touch, glm::vec2 way);
 	void OnTouchEnd(ScrollTouchController& touch);
+	void OnMoveBegin(); // by itself
 	virtual void OnItemContainerButtonClick(Components::UIButton& button) { NotifyObservers(&button); }
 
 	// Entries are counted on when the list goes round: with ten, 10 is the first one again.

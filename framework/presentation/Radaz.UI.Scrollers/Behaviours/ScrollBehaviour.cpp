@@ -96,7 +96,7 @@ void ScrollBehaviour::Update(float seconds)
 	if (!IsScrolling() || seconds <= 0 || (IsHandlingPauseManager && Pausing::PauseManager::IsAnyPaused())) return;
 	TakeLimits();
 	const bool wentSomewhere = m_Motion.IsGoing(), isOver = m_Motion.Update(seconds);
-	m_HasMoved = true;
+	if (!std::exchange(m_HasMoved, true)) m_Controller.OnMoveBegin();
 	m_Controller.SetListPosition(m_Motion.position);
 	if (!isOver) return;
 	if (!wentSomewhere) return Settle();

@@ -223,6 +223,12 @@ TEST_CASE_FIXTURE(SomeList, "who catches a flung list may press a button in it w
 		CHECK(tap(20) == 0);
 		list->StopScroll();
 		CHECK(tap() == 1);
+
+		Set(*list, "_allowInputOnControllerMove", "false");
+		Press({0, 0});
+		fling(); // it moves off under the finger
+		Release();
+		CHECK(fired == 0);
 		DestroyNow(&list->Owner());
 	}
 }
