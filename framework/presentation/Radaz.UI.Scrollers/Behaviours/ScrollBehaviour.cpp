@@ -29,11 +29,11 @@ void ScrollBehaviour::Finish()
 	m_Controller.NotifyObservers(ScrollItemNotifyState::ScrollFinished);
 }
 
-void ScrollBehaviour::Settle()
+void ScrollBehaviour::Settle(bool isTold)
 {
 	if (!m_Controller.SnapItems()) return Finish();
 	const float target = m_Controller.PositionOf(m_Controller.SelectedEntry());
-	if (m_Controller.SnapSpeed() > 0 && target != m_Controller.ListPosition()) return m_Motion.GoTo(target, m_Controller.SnapSpeed());
+	if (m_Controller.SnapSpeed() > 0 && target != m_Controller.ListPosition()) return isTold ? GoTo(target, m_Controller.SnapSpeed()) : m_Motion.GoTo(target, m_Controller.SnapSpeed());
 	m_Controller.SetListPosition(target);
 	m_Controller.NotifyObservers(ScrollItemNotifyState::ItemSnapped);
 	Finish();
@@ -74,6 +74,11 @@ void ScrollBehaviour::ScrollTo(float velocity, int index, bool scrollToClosest, 
 	const float target = m_Controller.PositionOf(m_Controller.EntryFor(index, scrollToClosest, ignoreCurrentIndex));
 	if (target == m_Controller.ListPosition()) return ResetScrollState();
 	TakeLimits();
+	GoTo(target, velocity);
+}
+
+void ScrollBehaviour::GoTo(float target, float velocity)
+{
 	m_Motion.GoTo(target, velocity);
 	m_Controller.NotifyObservers(ScrollItemNotifyState::ScrollStarted);
 }
@@ -88,7 +93,7 @@ void ScrollBehaviour::StopScroll()
 {
 	if (!IsScrolling()) return;
 	m_Motion.Stop();
-	Settle();
+	Settle(false); // who stops it on hearing that it begins to move would hear that again and again
 }
 
 void ScrollBehaviour::Update(float seconds)
@@ -141,7 +146,7 @@ void OneSlideScrollBehaviour::OnReleased(float velocity)
 	if (!m_Controller.IsLoopable()) entry = std::clamp(entry, 0, m_Controller.EntryCount() - 1);
 	const float target = m_Controller.PositionOf(entry);
 	if (target == m_Controller.ListPosition()) Settle();
-	else m_Motion.GoTo(target, ScrollVelocity);
+	else GoTo(target, ScrollVelocity);
 }
 
 }

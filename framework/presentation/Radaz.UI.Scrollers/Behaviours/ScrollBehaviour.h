@@ -39,7 +39,8 @@ public:
 
 protected:
 	virtual void OnReleased(float /*velocity*/) { Settle(); }
-	void Settle(); // onto the selected entry, if the list snaps
+	void Settle(bool isTold = true); // onto the selected entry, if the list snaps
+	void GoTo(float target, float velocity);
 	void TakeLimits();
 
 	ScrollItemController& m_Controller;

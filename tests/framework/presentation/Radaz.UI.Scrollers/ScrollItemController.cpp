@@ -19,6 +19,7 @@ struct ScrollListener : ItemManager
 	void OnItemTouchCancel(ItemContainer&) override { heard += "no tap, "; }
 	void OnItemTouchDrop(ItemContainer& container) override { heard += "dropped " + container.ItemID + ", "; }
 	void OnScrollTouchEnd(ScrollTouchController&) override { heard += "scrolled, "; }
+	void OnScrollStarted(ScrollDataItem*) override { heard += "moves, "; }
 	void OnScrollFinished() override { heard += "still, "; }
 	void OnScrollSelectItem(ScrollDataItem* item) override { selected = item->ItemID(); }
 	std::string selected;
@@ -299,7 +300,9 @@ TEST_CASE_FIXTURE(SomeList, "a pager turns one page at a swipe or a long pull, a
 	CHECK(pull(100, 20) == 0);
 	CHECK(pull(320, 20) == 1);
 	CHECK(pull(120, 4) == 2);
+	listener->Read();
 	CHECK(pull(-120, 4) == 1);
+	CHECK(listener->Read() == "no tap, moves, scrolled, still, ");
 	CHECK(HeightOf(1) == 0);
 }
 
