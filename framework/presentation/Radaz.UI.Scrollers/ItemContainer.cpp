@@ -55,7 +55,7 @@ void ItemContainer::Show(Scrollers::ScrollDataItem* item)
 	{
 		_item->SetParent(&Owner(), Keep::Local);
 		_item->SetLocalPosition({0, 0, 0});
-		_scrollController->ScrollData()->SetComponentVisible(item, item->ShowInTray);
+		if (auto* data = _scrollController->ScrollData()) data->SetComponentVisible(item, item->ShowInTray);
 		for (auto* button : _item->GetAllBelow<Components::UIButton>(true)) m_Buttons.emplace_back(button);
 		for (Components::UIButton* button : m_Buttons) button->RegisterObserver(*this);
 	}

@@ -380,7 +380,7 @@ void ScrollItemController::OnFrame()
 
 bool ScrollItemController::CanScrollToIndex(int index) const
 {
-	return m_Behaviour && m_Items.size() > 1 && (IsLoopable() || (index >= 0 && index < int(_scrollData->ComponentList.size())));
+	return m_Behaviour && _scrollData && m_Items.size() > 1 && (IsLoopable() || (index >= 0 && index < int(_scrollData->ComponentList.size())));
 }
 
 void ScrollItemController::ScrollTo(float velocity, int index, bool scrollToClosest, bool ignoreCurrentIndex)

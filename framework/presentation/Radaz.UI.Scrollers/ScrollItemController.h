@@ -84,7 +84,7 @@ public:
 	void SetFixedColliderSize(glm::vec2 size)
 	{
 		_fixedColliderSize = size;
-		if (!m_Items.empty()) TakeUpChanges();
+		if (_scrollData && !m_Items.empty()) TakeUpChanges();
 	}
 	void SetFirstItemAtBegin(bool isAtBegin) { _firstItemAtBegin = isAtBegin; } // from the next SnapToItem on
 	void SetBeginClippingPoint(SceneObject* point) { _beginClippingPoint = point; }
