@@ -139,12 +139,13 @@ ScrollItemController::Shown ScrollItemController::Measure(ScrollDataItem& item, 
 		shown.size = glm::vec2(box->Size()) * scale;
 		shown.centre = glm::vec2(box->Centre()) * scale;
 	}
-	else if (displayed && _fixedColliderSize == glm::vec2(0))
+	else if (displayed && std::min(_fixedColliderSize.x, _fixedColliderSize.y) <= 0)
 	{
 		const bool wasActive = displayed->IsActive();
 		displayed->SetActive(true); // hidden things have no size
-		Bounds bounds;
-		for (const Renderer* renderer : displayed->GetAllBelow<Renderer>()) if (!renderer->WorldBounds().IsEmpty()) bounds.Add(renderer->WorldBounds());
+		Bounds bounds = item.ItemCollider ? item.ItemCollider->Bounds() : Bounds();
+		if (!bounds.IsEmpty()) shown.centre = glm::vec2((bounds.Centre() - item.ItemCollider->Owner().Position()) / item.Owner().WorldScale());
+		else for (const Renderer* renderer : displayed->GetAllBelow<Renderer>()) if (!renderer->WorldBounds().IsEmpty()) bounds.Add(renderer->WorldBounds());
 		shown.size = glm::vec2(bounds.Size() / item.Owner().WorldScale());
 		displayed->SetActive(wasActive);
 	}

@@ -256,6 +256,12 @@ TEST_CASE_FIXTURE(SomeList, "a game moves a list in its own way, changes it whil
 	CHECK_FALSE(list->GetItemContainerBefore({0, 290, 0}));
 	list->SetFixedPadding(50);
 	CHECK(HeightOf(1) == 50);
+
+	auto* ball = data->ComponentList[0]->Owner().Add<SphereCollider3D>();
+	ball->SetRadius(20);
+	data->ComponentList[0]->ItemCollider = ball; // instead of the box, which is larger
+	list->SetFixedColliderSize({400, 0});
+	CHECK(std::abs(HeightOf(0) - 230) < 0.1f);
 }
 
 TEST_CASE_FIXTURE(SomeList, "a list that goes round takes the short way, also over its end")
