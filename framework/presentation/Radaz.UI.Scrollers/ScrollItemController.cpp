@@ -294,6 +294,7 @@ void ScrollItemController::PlaceContainer(ItemContainer& container, int entry)
 		if (shown.item->Alignment == ScrollDataItemAlignment::RightOrTop) across = -across;
 	}
 	const glm::vec2 place = (_isVertical ? glm::vec2(across, -along) : glm::vec2(along, across)) - shown.centre;
+	container.RemoveTappedFeedback(); // or what it has been moved by would be taken off its new place
 	container.Owner().SetLocalPosition({place, 0});
 }
 

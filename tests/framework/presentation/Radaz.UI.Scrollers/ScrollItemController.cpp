@@ -329,6 +329,15 @@ TEST_CASE_FIXTURE(SomeList, "short and empty lists stand still, and entries may 
 		CHECK(listener->Read() == "no tap, ");
 	}
 
+	Set(*data->ComponentList[1], "_enableItemTappedFeedback", "true");
+	Set(*data->ComponentList[1], "_feedbackPositionOffset", "0 5 0");
+	list->ResetScrollController();
+	Press({0, 0});
+	CHECK(HeightOf(1) == 5);
+	list->SetFixedPadding(30); // it is laid out anew meanwhile
+	Release();
+	CHECK(HeightOf(1) == 0);
+
 	Press({0, 0});
 	const Ref<SceneObject> shown = data->ComponentList[1]->ToBeDisplayed;
 	DestroyNow(&data->ComponentList[1]->Owner());
