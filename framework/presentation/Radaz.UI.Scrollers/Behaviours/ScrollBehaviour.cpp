@@ -117,11 +117,7 @@ void MomentumScrollBehaviour::OnReleased(float velocity)
 	else Settle();
 }
 
-void MomentumScrollBehaviour::Scroll360()
-{
-	TakeLimits();
-	if (IsScrollable) m_Motion.Coast(std::sqrt(2 * m_Controller.CalculateScrollerDistance() * m_Controller.Decceleration()));
-}
+void MomentumScrollBehaviour::Scroll360() { ScrollAtMomemtumVelocity(std::sqrt(2 * m_Controller.CalculateScrollerDistance() * m_Controller.Decceleration())); }
 
 void MomentumScrollBehaviour::ScrollAtMomemtumVelocity(float velocity)
 {

@@ -57,7 +57,7 @@ class MomentumScrollBehaviour : public ScrollBehaviour
 {
 public:
 	using ScrollBehaviour::ScrollBehaviour;
-	void Scroll360(); // all the way round, once
+	void Scroll360(); // all the way round, once: upwards, or to the right
 	void ScrollAtMomemtumVelocity(float velocity); // as if it had been flung; above 0: upwards, or to the right
 
 protected:
