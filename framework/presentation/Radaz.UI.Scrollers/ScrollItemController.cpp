@@ -123,7 +123,7 @@ void ScrollItemController::InitBehaviour()
 
 void ScrollItemController::SetCurrentScrollBehaviour(std::unique_ptr<Behaviours::ScrollBehaviour> behaviour)
 {
-	m_Behaviour = std::move(behaviour);
+	m_FormerBehaviours.push_back(std::exchange(m_Behaviour, std::move(behaviour)));
 	if (!m_Behaviour) InitBehaviour();
 	if (!m_Items.empty()) ArrangeAgain();
 }
@@ -373,6 +373,7 @@ float ScrollItemController::PositionOf(int entry) const { return m_Items.empty()
 
 void ScrollItemController::OnFrame()
 {
+	m_FormerBehaviours.clear();
 	if (_scrollData && !IsScrolling() && !IsItemControllerMoved() && HaveEntriesChanged()) TakeUpChanges();
 	if (m_Items.empty() || !m_Behaviour) return;
 	if (MeasureStretch()) ArrangeAgain(); // the window has another shape, say

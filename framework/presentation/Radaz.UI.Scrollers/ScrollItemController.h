@@ -203,6 +203,7 @@ private:
 
 	Ref<Scrollers::ScrollData> _scrollData;
 	std::unique_ptr<Behaviours::ScrollBehaviour> m_Behaviour;
+	std::vector<std::unique_ptr<Behaviours::ScrollBehaviour>> m_FormerBehaviours; // until the next frame: one may just be telling of something
 	std::vector<Ref<ItemContainer>> m_Containers;
 	std::vector<Shown> m_Items;
 	Ref<SceneObject> m_Holder;     // of the places
