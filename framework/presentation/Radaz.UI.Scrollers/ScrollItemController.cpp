@@ -332,7 +332,18 @@ void ScrollItemController::FindSelectedComponent()
 	if (!SFXSelectionItems.empty()) Audio::AudioManager::Instance().PlayRandomSFX(SFXSelectionItems);
 }
 
-ScrollDataItem* ScrollItemController::GetSelectedComponent() const { return m_Items.empty() ? nullptr : ItemAt(m_SelectedEntry).item.Get(); }
+ScrollDataItem* ScrollItemController::GetSelectedComponent()
+{
+	InitializeIfAwake();
+	return m_Items.empty() ? nullptr : ItemAt(m_SelectedEntry).item.Get();
+}
+
+int ScrollItemController::GetSelectedComponentIndex()
+{
+	InitializeIfAwake();
+	return CurrentDataItemIndex();
+}
+
 float ScrollItemController::GetSelectedItemSpace() const { return m_Items.empty() ? 0 : 2 * ItemAt(m_SelectedEntry).length + m_Gap; }
 int ScrollItemController::GetItemIndexByItemId(std::string_view itemId) const { return _scrollData ? std::max(_scrollData->GetIndex(itemId), 0) : 0; }
 
@@ -381,8 +392,9 @@ void ScrollItemController::OnFrame()
 	ClipAll();
 }
 
-bool ScrollItemController::CanScrollToIndex(int index) const
+bool ScrollItemController::CanScrollToIndex(int index)
 {
+	InitializeIfAwake();
 	return m_Behaviour && _scrollData && m_Items.size() > 1 && (IsLoopable() || (index >= 0 && index < int(_scrollData->ComponentList.size())));
 }
 
@@ -395,6 +407,7 @@ void ScrollItemController::ScrollTo(float velocity, int index, bool scrollToClos
 
 void ScrollItemController::ScrollTo(float velocity, const std::string& name, bool scrollToClosest, bool ignoreCurrentIndex)
 {
+	InitializeIfAwake();
 	const int index = _scrollData ? _scrollData->GetIndex(name) : -1;
 	if (index < 0) return Log::Warning("Invalid index to scroll to", {}, this);
 	ScrollTo(velocity, index, scrollToClosest, ignoreCurrentIndex);
@@ -403,11 +416,12 @@ void ScrollItemController::ScrollTo(float velocity, const std::string& name, boo
 // Entries that are left out are passed over.
 void ScrollItemController::ScrollToNeighbour(int side)
 {
+	InitializeIfAwake();
 	const int entry = m_SelectedEntry + side;
 	if (!m_Items.empty() && (IsLoopable() || (entry >= 0 && entry < EntryCount()))) ScrollTo(_scrollVelocity, ItemAt(entry).index);
 }
 
-void ScrollItemController::ScrollToNearest() { ScrollTo(_scrollVelocity, CurrentDataItemIndex()); }
+void ScrollItemController::ScrollToNearest() { ScrollTo(_scrollVelocity, GetSelectedComponentIndex()); }
 
 void ScrollItemController::SnapToItem(int index)
 {
@@ -427,11 +441,13 @@ void ScrollItemController::SnapToItem(const std::string& name)
 
 void ScrollItemController::ScrollLoop(float velocity, bool upward)
 {
+	InitializeIfAwake();
 	if (m_Behaviour && IsLoopable()) m_Behaviour->ScrollLoop(velocity == 0 ? _scrollVelocity : velocity, upward);
 }
 
 void ScrollItemController::Scroll360Momentum()
 {
+	InitializeIfAwake();
 	if (auto* momentum = dynamic_cast<Behaviours::MomentumScrollBehaviour*>(m_Behaviour.get())) momentum->Scroll360();
 }
 

@@ -42,7 +42,7 @@ public:
 	void ScrollLoop(float velocity, bool upward); // 0: at ScrollVelocity
 	void Scroll360Momentum();
 	void StopScroll();
-	bool CanScrollToIndex(int index) const;
+	bool CanScrollToIndex(int index);
 
 	bool IsScrollable() const { return m_Behaviour && m_Behaviour->IsScrollable; }
 	bool IsHeld() const { return m_Behaviour && m_Behaviour->IsHeld(); } // by a finger
@@ -60,8 +60,8 @@ public:
 	}
 
 	// ---- the selected entry: the one nearest to the middle ----
-	ScrollDataItem* GetSelectedComponent() const;
-	int GetSelectedComponentIndex() const { return CurrentDataItemIndex(); }
+	ScrollDataItem* GetSelectedComponent();
+	int GetSelectedComponentIndex();
 	int CurrentDataItemIndex() const { return m_Items.empty() ? 0 : ItemAt(m_SelectedEntry).index; }
 	int PreviousDataItemIndex() const { return m_PreviouslySelected; }
 	int GetItemIndexByItemId(std::string_view itemId) const;
@@ -150,6 +150,7 @@ private:
 	};
 
 	void Initialize();
+	void InitializeIfAwake() { if (IsActiveAndEnabled()) Initialize(); } // whoever starts before it may use it already
 	void Build(int firstIndex);
 	void ReadEntries();
 	bool HaveEntriesChanged() const;
