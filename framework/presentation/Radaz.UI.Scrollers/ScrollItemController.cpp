@@ -92,9 +92,10 @@ bool ScrollItemController::HaveEntriesChanged() const
 // What is seen stays where it is, as far as it is still there.
 void ScrollItemController::TakeUpChanges()
 {
-	const int first = m_Items.empty() ? 0 : FirstEntryFrom(m_Position);
-	const Ref<ScrollDataItem> seen = m_Items.empty() ? nullptr : ItemAt(first).item;
-	const float shift = m_Items.empty() ? 0 : m_Position - StartOf(first);
+	if (m_Items.empty()) return Build(0);
+	const int first = FirstEntryFrom(m_Position);
+	const Ref<ScrollDataItem> seen = ItemAt(first).item;
+	const float shift = m_Position - StartOf(first);
 	ReadEntries();
 	const auto found = std::ranges::find(m_Items, seen, &Shown::item);
 	SetListPosition(LimitedPosition(found == m_Items.end() ? m_Position : found->start + shift));
