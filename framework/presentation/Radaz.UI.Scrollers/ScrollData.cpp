@@ -1,5 +1,6 @@
 #include "ScrollData.h"
 #include <Radaz.Types/Errors.h>
+#include <engine/files/Unicode.h>
 
 namespace Radaz::UI::Scrollers
 {
@@ -9,7 +10,12 @@ REGISTER(ScrollData)
 
 void ScrollDataItem::OnWake() { if (!ToBeDisplayed && !Owner().Children().empty()) ToBeDisplayed = Owner().Children().front(); }
 
-int ScrollDataItem::CompareTo(const ScrollDataItem& other) const { return Name().compare(other.Name()); }
+// As people sort them: small letters don't come after all capitals.
+int ScrollDataItem::CompareTo(const ScrollDataItem& other) const
+{
+	const int order = ToLower(Name()).compare(ToLower(other.Name()));
+	return order != 0 ? order : other.Name().compare(Name());
+}
 
 void ScrollDataItem::HighlightItem(bool enable)
 {

@@ -158,6 +158,9 @@ TEST_CASE_FIXTURE(SomeList, "entries join and leave a list while it is shown, an
 	CHECK(data->ComponentList == entries);
 	data->InsertBefore(entries[1], entries[3]);
 	CHECK(data->GetIndex(entries[1]->ItemID()) == 2);
+	entries[3]->Owner().SetName("apple"); // the others are called Entry or Late
+	data->Initialization(true);
+	CHECK(data->ComponentList[0] == entries[3]);
 }
 
 TEST_CASE_FIXTURE(SomeList, "a touch that became a scroll is no tap, and a flung list flies on and comes to rest softly at its end")
