@@ -29,6 +29,7 @@ public:
 
 	virtual int CompareTo(const ScrollDataItem& other) const; // below 0: it comes before the other. By the objects' names
 	virtual void HighlightItem(bool enable);
+	SceneObject* GetHighlightItem() const { return _highlightItem; } // what is shown then
 
 protected:
 	void OnWake() override;
