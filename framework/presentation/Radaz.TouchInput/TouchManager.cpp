@@ -248,6 +248,7 @@ void TouchManager::Offer(const TouchEvent& touch)
 		bool isAccepted = false;
 		Log::Guard(this, [&] { isAccepted = handler->TouchBegan(touch); });
 		if (!isAccepted || !handler) continue;
+		if (handler->_claimedTouches.empty()) std::erase(_activeTouchHandlers, handler); // one that has cancelled its touches itself would keep its old turn
 		handler->_claimedTouches.emplace(touch.FingerId, touch);
 		AddOnce(_activeTouchHandlers, handler.Get());
 		if (handler->SwallowsTouches) return;

@@ -19,6 +19,7 @@ struct ScrollListener : ItemManager
 	void OnItemTouchCancel(ItemContainer&) override { heard += "no tap, "; }
 	void OnItemTouchDrop(ItemContainer& container) override { heard += "dropped " + container.ItemID + ", "; }
 	void OnScrollTouchEnd(ScrollTouchController&) override { heard += "scrolled, "; }
+	void OnScrollTouchCancel(ScrollTouchController&) override { heard += "no scroll, "; }
 	void OnScrollStarted(ScrollDataItem*) override { heard += "moves, "; }
 	void OnScrollFinished() override { heard += "still, "; }
 	void OnScrollSelectItem(ScrollDataItem* item) override { selected = item->ItemID(); }
@@ -118,6 +119,10 @@ TEST_CASE_FIXTURE(SomeList, "a list follows the finger exactly, and shows a thou
 	Move({3, 20});
 	CHECK(std::abs(HeightOf(1) - 130) < 0.01f);
 	Release();
+	listener->Read();
+	Press({0, 0});
+	Release();
+	CHECK(listener->Read() == "tap 2, ");
 	list->SnapToItem(900);
 	CHECK(std::abs(HeightOf(900) - 230) < 0.1f);
 	CHECK(list->ItemContainers().size() == 6);
