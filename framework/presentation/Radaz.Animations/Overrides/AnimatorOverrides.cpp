@@ -14,8 +14,6 @@ void AnimatorClipOverrides::OnWake()
 	_animator->SetController(_controller);
 }
 
-void AnimatorClipOverrides::OnDestroy() { if (_controller) Destroy(_controller.Get()); }
-
 AnimatorClipOverrides::Played AnimatorClipOverrides::Now() const
 {
 	Played played;

@@ -37,10 +37,9 @@ public:
 
 protected:
 	void OnWake() override;
-	void OnDestroy() override;
 
 private:
-	using Played = std::vector<std::pair<AnimationClip*, AnimationClip*>>; // for each clip what is played
+	using Played = std::vector<std::pair<Ref<AnimationClip>, Ref<AnimationClip>>>; // for each clip what is played
 
 	Played Now() const;
 	void Apply(const Played& played);

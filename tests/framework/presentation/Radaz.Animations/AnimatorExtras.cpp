@@ -18,6 +18,8 @@ struct Walker : TestRun
 		AddFile("animations/Stomp.xml", R"(<clip length="0.5" loop="true" position.x="0 2"/>)");
 		AddFile("animations/Rest.xml", R"(<clip length="0.5" position.x="0 3"/>)");
 		AddFile("data/Angry.xml", R"(<AnimatorClipOverridesAsset><_clips><pair clip="Walk" by="Stomp"/></_clips></AnimatorClipOverridesAsset>)");
+		AddFile("data/Tired.xml", R"(<AnimatorClipOverridesAsset><_clips><pair clip="Rest" by="Stomp"/></_clips></AnimatorClipOverridesAsset>)");
+		AddFile("data/Plain.xml", "<AnimatorClipOverridesAsset/>");
 		AddFile("data/Moves.xml", R"(<AnimatorController m_Clips="Walk Rest"><m_Behaviours>
 			<AnimatorMoment state="Walk" _id="step" _normalizedTime="0.5" _iterationInterval="2"/>
 			<IntParameterRandomizer on="OnStateEnter" _parameter="Kind" _minValue="4" _maxValue="4" _isConsecutiveRepeatValid="false"/></m_Behaviours></AnimatorController>)");
@@ -63,6 +65,20 @@ TEST_CASE_FIXTURE(Walker, "clips are exchanged for a while, and states are gone 
 	Frame();
 	CHECK(animator->State() == "Walk");
 	CHECK_FALSE(stack.RestoreState());
+
+	for (const char* name : {"Tired", "Plain"}) overrides.PushOverrides(*Resources::Load<Overrides::AnimatorClipOverridesAsset>(name));
+	Frame();
+	Resources::ReleaseUnused(); // nobody else holds the clip that is to come back
+	Frames(12);
+	overrides.PopOverrides();
+	animator->SetTrigger("Rest");
+	Frame();
+	CHECK(X() == 2);
+	Destroy(&overrides); // the character goes on without it
+	Frame();
+	animator->SetTrigger("Walk");
+	Frame();
+	CHECK(X() == 1);
 }
 
 TEST_CASE_FIXTURE(Walker, "states tell of their moments, and choose numbers")
