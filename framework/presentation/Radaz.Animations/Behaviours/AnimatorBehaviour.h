@@ -1,6 +1,7 @@
 #pragma once
 #include <Radaz.Events/ScriptableEvent.h>
 #include <engine/animation/Animator.h>
+#include <engine/files/Unicode.h>
 
 // What states of an animator can do besides moving; they stand in its controller's file, see StateBehaviour.
 namespace Radaz::Animations::Behaviours
@@ -44,7 +45,7 @@ public:
 	template <class T> static T* Find(const Animator& animator, std::string_view id) // none when there is none
 	{
 		for (int layer = 0; layer < animator.LayerCount(); ++layer)
-			for (const auto& each : animator.Behaviours(layer)) if (T* found = dynamic_cast<T*>(each.get()); found && found->ID() == id) return found;
+			for (const auto& each : animator.Behaviours(layer)) if (T* found = dynamic_cast<T*>(each.get()); found && IsSameInAnyCase(found->ID(), id)) return found;
 		return nullptr;
 	}
 

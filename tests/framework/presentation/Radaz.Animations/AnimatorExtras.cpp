@@ -85,7 +85,7 @@ TEST_CASE_FIXTURE(Walker, "states tell of their moments, and choose numbers")
 {
 	CHECK(animator->Integer("Kind") == 4);
 	int steps = 0;
-	auto* moment = Behaviours::AnimatorBehaviour::Find<Behaviours::AnimatorMoment>(*animator, "step");
+	auto* moment = Behaviours::AnimatorBehaviour::Find<Behaviours::AnimatorMoment>(*animator, "Step");
 	REQUIRE(moment);
 	moment->Triggered.Add([&](Behaviours::AnimatorBehaviour&, const Behaviours::AnimatorStateEventArgs&) { ++steps; });
 	Seconds(1.9); // nearly four rounds
