@@ -276,8 +276,8 @@ void RadazAnimator::OnAnimationClipEnd()
 	if (!_animator || AnimationPlayer::Sender() != &_animator->Owner()) return;
 	const std::string ended = m_CurrentAnimation;
 	if (ended.empty()) return;
-	const AnimationClip* clip = _animator->Controller()->Find(ended);
-	if (clip && clip->IsLooping()) m_GoesRound = ended; // played again, it needs no new beginning, which would be a seam
+	AnimationClip* clip = _animator->Controller()->Find(ended);
+	if (clip && _animator->Controller()->ClipFor(clip)->IsLooping()) m_GoesRound = ended; // played again, it needs no new beginning, which would be a seam
 
 	if (_wrapMode == WrapMode::Loop && _animationQueue.empty()) PlayAnimation(ended, _lastAnimationParameters);
 	else if (_wrapMode == WrapMode::PingPong && _animationQueue.empty()) Run(-std::abs(Speed()));

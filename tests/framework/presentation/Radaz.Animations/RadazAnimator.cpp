@@ -102,6 +102,15 @@ TEST_CASE_FIXTURE(AnimatedCharacter, "an end can be answered with another animat
 	CHECK_FALSE(animator->IsPlaying());
 }
 
+TEST_CASE_FIXTURE(AnimatedCharacter, "an idle animation goes on, also when one that stops at its end is played in its place")
+{
+	auto* moves = AnimatorOverrideController::New(Resources::Load<AnimatorController>("Moves"));
+	moves->Exchange(moves->Find("Idle"), moves->Find("Kick"));
+	animator->SetAnimationController(moves);
+	Seconds(1.25);
+	CHECK(std::abs(X() - 5) < 1.1f);
+}
+
 TEST_CASE_FIXTURE(AnimatedCharacter, "clips that come later take the free places")
 {
 	auto* wave = Resources::Load<AnimationClip>("Wave");
