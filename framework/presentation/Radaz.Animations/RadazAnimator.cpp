@@ -1,6 +1,7 @@
 #include "RadazAnimator.h"
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Log.h>
+#include <engine/core/Time.h>
 #include <engine/files/Unicode.h>
 
 namespace Radaz::Animations
@@ -267,9 +268,23 @@ float RadazAnimator::Speed()
 void RadazAnimator::OnAnimationClipStart()
 {
 	if (!_animator || AnimationPlayer::Sender() != &_animator->Owner()) return;
-	if (_wrapMode == WrapMode::PingPong && Speed() < 0) _animator->Play(m_CurrentAnimation);
+	if (_wrapMode == WrapMode::PingPong && Speed() < 0)
+	{
+		if (HasJustTurned()) return;
+		_animator->Play(m_CurrentAnimation);
+	}
 	SetSpeed(_lastAnimationParameters.Speed.value_or(_initialSpeed));
 }
+
+void RadazAnimator::TurnBack()
+{
+	if (HasJustTurned()) return;
+	Run(-std::abs(Speed()));
+	if (!m_GoesRound.empty()) _animator->Play(m_CurrentAnimation, 1); // it is past its end by now
+}
+
+// A clip that loops tells of both its ends in one frame.
+bool RadazAnimator::HasJustTurned() { return std::exchange(m_TurnedInFrame, Time::FrameCount()) == Time::FrameCount(); }
 
 void RadazAnimator::OnAnimationClipEnd()
 {
@@ -280,7 +295,7 @@ void RadazAnimator::OnAnimationClipEnd()
 	if (clip && _animator->Controller()->ClipFor(clip)->IsLooping()) m_GoesRound = ended; // played again, it needs no new beginning, which would be a seam
 
 	if (_wrapMode == WrapMode::Loop && _animationQueue.empty()) PlayAnimation(ended, _lastAnimationParameters);
-	else if (_wrapMode == WrapMode::PingPong && _animationQueue.empty()) Run(-std::abs(Speed()));
+	else if (_wrapMode == WrapMode::PingPong && _animationQueue.empty()) TurnBack();
 	else Finish();
 	m_GoesRound.clear();
 	if (_isPlaying) return;

@@ -93,6 +93,8 @@ private:
 	void ResetTriggers();
 	void ResetParameters();
 	void Run(float speed); // for now: below 0 backwards
+	void TurnBack();
+	bool HasJustTurned();
 	void Notify(const char* key, const std::string& animation);
 	int FreeSlots() const;
 
@@ -123,6 +125,7 @@ private:
 	bool _isInitialized = false;
 	std::string m_CurrentAnimation;
 	std::string m_GoesRound; // while its end is told
+	int m_TurnedInFrame = -1; // to and fro
 
 	FIELDS(_defaultAnimations, _playDefaultAtRandom, _wrapMode, _playAutomatically, _onEnabledAnimation, _crossFadeDuration, _speed)
 	METHODS(OnAnimationClipStart, OnAnimationClipEnd)

@@ -82,6 +82,13 @@ TEST_CASE_FIXTURE(AnimatedCharacter, "an animation can go round, to and fro, or 
 	CHECK(X() < before);
 	animator->Play("Bow"); // also while it runs backwards
 	CHECK(animator->Speed() == 2);
+	animator->Play("Idle", {.Speed = 1, .WrapMode = WrapMode::PingPong}); // also one that would go round
+	for (const float speed : {1, -1, 1, -1})
+	{
+		Seconds(0.25);
+		CHECK(animator->Speed() == speed);
+		Seconds(0.25);
+	}
 
 	animator->Play("Kick", {.Speed = 1, .WrapMode = WrapMode::ClampForever});
 	Heard();
