@@ -206,6 +206,7 @@ void RadazAnimator::PlayDefaultAnimation()
 
 void RadazAnimator::PlayOnEnableAnimation()
 {
+	Initialize();
 	if (!_onEnabledAnimation) return;
 	ResetParameters();
 	ResetTriggers();
@@ -321,7 +322,7 @@ void RadazAnimator::Notify(const char* key, const std::string& animation) { Noti
 
 // ---- the visible part ----
 
-void RadazAnimator::ToggleRoot(bool isActive)
+SceneObject* RadazAnimator::Root()
 {
 	const auto find = [](auto& find, SceneObject& object) -> SceneObject*
 	{
@@ -330,7 +331,12 @@ void RadazAnimator::ToggleRoot(bool isActive)
 		return nullptr;
 	};
 	if (!_rootTransform) _rootTransform = find(find, Owner());
-	if (_rootTransform) _rootTransform->SetActive(isActive);
+	return _rootTransform;
+}
+
+void RadazAnimator::ToggleRoot(bool isActive)
+{
+	if (SceneObject* root = Root()) root->SetActive(isActive);
 	else Log::Warning("Could not find root. RadazAnimators expecting root transform named Root.", {}, this);
 }
 

@@ -76,7 +76,7 @@ public:
 	void SetAnimationController(AnimatorController* controller);
 
 	void ToggleRoot(bool isActive); // of the object "Root" below it
-	bool IsRootActive() const { return !_rootTransform || _rootTransform->IsActive(); }
+	bool IsRootActive() { return !Root() || Root()->IsActive(); }
 
 protected:
 	void OnEnable() override;
@@ -97,6 +97,7 @@ private:
 	bool HasJustTurned();
 	void Notify(const char* key, const std::string& animation);
 	int FreeSlots() const;
+	SceneObject* Root();
 
 	void OnAnimationClipStart();
 	void OnAnimationClipEnd();
