@@ -1,6 +1,7 @@
 #include "CameraManager.h"
 #include "CameraComponents.h"
 #include <Radaz.TouchInput/TouchManager.h>
+#include <engine/core/Scenes.h>
 #include <engine/drawing/Drawing.h>
 
 using Radaz::TouchInput::TouchManager;
@@ -19,7 +20,16 @@ void ManagedCamera::OnWake()
 	CameraManager::Instance().RegisterCamera(CameraName, _camera, true);
 }
 
-void ManagedCamera::OnDestroy() { if (!CameraManager::IsInstanceNull()) CameraManager::Instance().UnregisterCamera(CameraName); }
+// When its scene is loaded again, the new one is there before this one has gone, and gets the name now.
+void ManagedCamera::OnDestroy()
+{
+	if (CameraManager::IsInstanceNull()) return;
+	CameraManager& manager = CameraManager::Instance();
+	if (manager.FindCamera(CameraName) != _camera.Get()) return; // another one has it
+	manager.UnregisterCamera(CameraName);
+	for (const ManagedCamera* other : Scenes::FindAll<ManagedCamera>())
+		if (other != this && other->CameraName == CameraName) return manager.RegisterCamera(CameraName, other->_camera, true);
+}
 
 void CameraSetup::OnStart() { if (AddToTouchManager) TouchManager::Instance().AddCamera(&Need<Camera>()); }
 void CameraSetup::OnDestroy() { if (AddToTouchManager && !TouchManager::IsInstanceNull()) TouchManager::Instance().RemoveCamera(Get<Camera>()); }

@@ -116,7 +116,7 @@ std::vector<std::string> CameraManager::RegisteredKeys() const
 void CameraManager::RegisterCamera(const std::string& cameraName, Camera* camera, bool applyAspect)
 {
 	if (cameraName.empty()) return Log::Error("Cannot register a camera with a null or empty string name.", {}, this);
-	if (_cameras.contains(cameraName)) return Log::Error("Camera with this name already exists!", {}, this);
+	if (FindCamera(cameraName)) return Log::Error("Camera with this name already exists!", {}, this);
 	if (applyAspect && camera) ApplyAspect(*camera);
 	_cameras[cameraName] = camera;
 }

@@ -51,7 +51,16 @@ TEST_CASE("Scenes add cameras of their own under a name")
 	CHECK_FALSE(camera->IsEnabled());
 	CHECK(manager.GUICamera()->IsEnabled());
 
+	SceneObject* again = SceneObject::New("Again"); // as when its scene is loaded again: for a moment there are two
+	again->SetActive(false);
+	auto* next = again->Add<Camera>();
+	again->Add<Radaz::Cameras::ManagedCamera>()->CameraName = "Game";
+	again->SetActive(true);
+	CHECK(run.Logged("Camera with this name already exists!"));
 	DestroyNow(object);
+	CHECK(manager.FindCamera("Game") == next);
+	CHECK(next->orthographicSize == manager.GUICamera()->orthographicSize);
+	DestroyNow(again);
 	CHECK_FALSE(manager.FindCamera("Game"));
 	SceneObject::New("Second")->Add<CameraManager>();
 	CHECK(run.Logged("CameraManager has already been initialized."));
