@@ -60,7 +60,13 @@ void CameraManager::OnWake()
 	MakeShared("GUICamera");
 	PostAwake()();
 	RecalculateAspect();
-	Screen::SizeChanged().Add(this, &CameraManager::RecalculateAspect);
+	Screen::SizeChanged().Add(this, &CameraManager::OnScreenSizeChanged);
+}
+
+void CameraManager::OnScreenSizeChanged()
+{
+	RecalculateAspect();
+	if (m_OrthographicSize) ChangeOrthographicSize(*m_OrthographicSize);
 }
 
 Camera* CameraManager::MakeShared(const std::string& name)
@@ -134,6 +140,7 @@ void CameraManager::RecalculateAspect()
 
 void CameraManager::ChangeOrthographicSize(float orthographicSize)
 {
+	m_OrthographicSize = orthographicSize;
 	if (m_MainCamera) m_MainCamera->orthographicSize = orthographicSize;
 	if (Camera* camera = GUICamera()) camera->orthographicSize = orthographicSize;
 	OnOrthograpicCameraSizeChanged()();

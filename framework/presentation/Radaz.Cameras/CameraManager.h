@@ -52,11 +52,13 @@ protected:
 
 private:
 	Camera* MakeShared(const std::string& name);
+	void OnScreenSizeChanged();
 
 	std::map<std::string, Ref<Camera>> _cameras;
 	CameraSizeCalculator _cameraResizer;
 	Ref<Camera> m_MainCamera;
 	Ref<Layouts::SceneCameraSetup> m_CameraSetup;
+	std::optional<float> m_OrthographicSize; // that somebody wants for the shared ones
 };
 
 }

@@ -30,6 +30,10 @@ TEST_CASE("In every window 768 units are seen across, and the rest is bars")
 			CHECK(std::abs(camera->orthographicSize * camera->Aspect() * 2 - 768) < 0.01f);
 		}
 	}
+	manager.ChangeOrthographicSize(320); // for a view that wants to be larger, in every window too
+	Drawing::SetScreenSize(540, 960);
+	run.Frame();
+	CHECK(manager.MainCamera()->orthographicSize == 320);
 }
 
 TEST_CASE("Scenes add cameras of their own under a name")
