@@ -15,13 +15,15 @@ void LocalizedText::OnWake() { ILocalizationService::LocaleUpdated().Add(this, &
 void LocalizedText::OnStart()
 {
 	BoundedText::OnStart();
-	RefreshText();
+	if (LocalizedKey.empty() && Mesh().text.empty()) UpdateText(DefaultText);
+	else RefreshText();
 }
 
 void LocalizedText::SetKey(const std::string& key)
 {
 	LocalizedKey = key;
 	RefreshText();
+	if (key.empty() && (m_HasKey || !DefaultText.empty())) UpdateText(DefaultText);
 }
 
 void LocalizedText::RefreshText()
@@ -29,7 +31,8 @@ void LocalizedText::RefreshText()
 	Initialize();
 	if (LocalizedKey.empty()) return;
 	if (!std::exchange(m_HasKey, true) && DefaultText.empty()) DefaultText = Mesh().text;
-	UpdateText(LocalizedTextUtility::GetLocalizedText(LocalizedKey, DefaultText));
+	const std::string text = LocalizedTextUtility::GetLocalizedText(LocalizedKey, DefaultText);
+	UpdateText(text.empty() || text == LocalizedKey ? DefaultText : text);
 }
 
 std::string LocalizedTextUtility::GetLocalizedText(std::string_view key, std::string_view defaultValue) { return ILocalizationService::TextOf(key, defaultValue); }

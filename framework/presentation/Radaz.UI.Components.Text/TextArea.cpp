@@ -135,7 +135,7 @@ void LocalizedTextArea::OnWake()
 void LocalizedTextArea::LoadDefaultText()
 {
 	m_Text = LocalizedTextUtility::GetLocalizedText(LocalizedKey, "");
-	if (!m_Text.empty()) return;
+	if (!m_Text.empty() && m_Text != LocalizedKey) return;
 	m_Text = DefaultText;
 	Log::Info(FormatText("LocalizedTextArea, LoadDefaultText: \"{0}\", invalid key \"{1}\", using default text string: \"{2}\"", Name(), LocalizedKey, DefaultText));
 }

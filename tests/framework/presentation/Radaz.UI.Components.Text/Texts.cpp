@@ -94,8 +94,12 @@ TEST_CASE("Texts with a key follow the language, hidden ones too, and show their
 	play.Owner().SetActive(false);
 	service.SetLocale(*Locale::Parse("pt-BR"));
 	CHECK(play.CurrentText() == "JOGAR");
-	play.SetKey("NO_SUCH_KEY");
-	CHECK(play.CurrentText() == "Play!");
+	for (const char* key : {"NO_SUCH_KEY", ""})
+	{
+		play.SetKey("MM_TILE_PLAY_BTN");
+		play.SetKey(key);
+		CHECK(play.CurrentText() == "Play!");
+	}
 }
 
 TEST_CASE("A language's own font takes its place, and its size doesn't add up")
