@@ -23,7 +23,7 @@ void BoundedText::Initialize()
 void BoundedText::UpdateText(const std::string& text)
 {
 	Initialize();
-	if (text == m_Text) return;
+	if (text == m_Text && m_TextMesh->text == m_CurrentText) return;
 	m_Text = text;
 	Refresh();
 }

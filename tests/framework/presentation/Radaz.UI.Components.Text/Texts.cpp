@@ -50,6 +50,11 @@ TEST_CASE("A text on one line gets smaller until it has room, and no larger than
 	text.Get<TextMesh>()->text = "Somebody wrote into the mesh itself"; // seen in the same frame
 	run.Frame();
 	CHECK(DrawnSize(text).x == doctest::Approx(200));
+	text.UpdateText("Hop");
+	text.Get<TextMesh>()->text = "Hip";
+	text.UpdateText("Hop"); // the last one counts
+	CHECK(text.Get<TextMesh>()->text == "Hop");
+	text.UpdateText("Somebody wrote into the mesh itself");
 
 	text.CharacterSizeMin = 0.9f;
 	text.ForceRefresh();
