@@ -37,7 +37,12 @@ void TextArea::SetText(const std::string& newText)
 void TextArea::Build()
 {
 	m_Text = ParseAndReplaceText(m_Text);
-	for (SceneObject* picture : TextObjects) picture->SetParent(&Owner(), Keep::Local); // or it would go with its line
+	for (SceneObject* picture : TextObjects)
+	{
+		if (!picture) continue;
+		picture->SetParent(&Owner(), Keep::Local); // or it would go with its line
+		picture->SetActive(false); // unless the text asks for it again
+	}
 	for (const Line& line : std::exchange(m_Lines, {})) DestroyNow(line.object);
 	NewLine(0);
 	for (std::string_view rest = m_Text; !rest.empty();)
@@ -104,6 +109,7 @@ void TextArea::AddPicture(std::string_view number)
 		return;
 	}
 	SceneObject& picture = *TextObjects[*index];
+	picture.SetActive(true);
 	float width = 0;
 	for (Renderer* renderer : picture.GetAllBelow<Renderer>(true))
 	{

@@ -173,4 +173,6 @@ TEST_CASE("A long text is laid out word by word, with breaks, indents, bold word
 		CHECK(Scenes::FindObject("Page")->Children().size() == 3);
 	}
 	CHECK(Scenes::FindObject("Line0")->Children().front()->LocalPosition().x > 40); // indented
+	area->SetText("Nothing to tap");
+	CHECK_FALSE(Scenes::FindObject("Picture"));
 }
