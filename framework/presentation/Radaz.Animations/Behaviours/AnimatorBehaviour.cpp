@@ -21,6 +21,7 @@ void AnimatorBehaviour::ApplyAt(StateMachineBehaviourFlags moment, Animator& ani
 
 void AnimatorBehaviour::OnStateEnter(Animator& animator, int layer)
 {
+	m_State = animator.State(layer);
 	m_Iteration = 0;
 	m_Done = animator.NormalizedTime(layer);
 	m_HasTransitionedIn = false;
@@ -34,7 +35,7 @@ void AnimatorBehaviour::OnStateUpdate(Animator& animator, int layer)
 	if (animator.Float(Animator::Speed) >= 0 ? done < before : done > before) // it has begun anew
 	{
 		++m_Iteration;
-		Looped(*this, {&animator, layer});
+		Looped(*this, ArgsOf(animator, layer));
 	}
 	ApplyAt(StateMachineBehaviourFlags::OnStateUpdate, animator, layer);
 	CheckTransitionIn(animator, layer);
@@ -51,7 +52,7 @@ void AnimatorStateEventInvoker::Apply(StateMachineBehaviourFlags moment, Animato
 {
 	const auto tell = [&](ScriptableAnimatorStateEvent* asset, const auto& event)
 	{
-		const AnimatorStateEventArgs args{&animator, layer};
+		const AnimatorStateEventArgs args = ArgsOf(animator, layer);
 		if (asset) asset->Invoke(args);
 		event(*this, args);
 	};
@@ -68,7 +69,9 @@ void AnimatorStateEventInvokerBehaviour::InvokeEvent(const std::string& eventKey
 {
 	const auto pair = std::ranges::find(_stringEventPairs, eventKey, &StringEventPair::Key);
 	if (pair == _stringEventPairs.end() || !pair->AnimatorStateEvent) return;
-	pair->AnimatorStateEvent->Invoke({_animator ? _animator : Ref(Get<Animator>()), _layerIndex});
+	Animator* animator = _animator ? _animator.Get() : Get<Animator>();
+	const bool hasState = animator && _layerIndex < animator->LayerCount(); // not before it is shown, and a ClipPlayer has none
+	pair->AnimatorStateEvent->Invoke({animator, _layerIndex, hasState ? animator->State(_layerIndex) : ""});
 }
 
 void FloatParameterRandomizer::Apply(StateMachineBehaviourFlags, Animator& animator, int)
@@ -96,7 +99,7 @@ void AnimatorMoment::OnStateUpdate(Animator& animator, int layer)
 	const bool isItsRound = Iteration() % std::max(_iterationInterval, 1) == 0 && m_LastRound != Iteration() && !(_isOneShot && m_LastRound >= 0);
 	if (!isItsRound || Done() < _normalizedTime || !IsAllowed(animator)) return;
 	m_LastRound = Iteration();
-	const AnimatorStateEventArgs args{&animator, layer};
+	const AnimatorStateEventArgs args = ArgsOf(animator, layer);
 	if (_event) _event->Invoke(args);
 	Triggered(*this, args);
 }

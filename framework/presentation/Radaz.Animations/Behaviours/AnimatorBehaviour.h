@@ -20,6 +20,7 @@ struct AnimatorStateEventArgs
 {
 	Ref<Engine::Animator> Animator;
 	int LayerIndex = 0;
+	std::string State; // that it is about: as one ends, the animator is already in the next
 };
 
 class ScriptableAnimatorStateEvent : public Events::ScriptableEvent<AnimatorStateEventArgs>
@@ -56,6 +57,7 @@ public:
 protected:
 	virtual void Apply(StateMachineBehaviourFlags /*moment*/, Animator& /*animator*/, int /*layer*/) {}
 	float Done() const { return m_Done; } // of this round, 0 to 1
+	AnimatorStateEventArgs ArgsOf(Animator& animator, int layer) const { return {&animator, layer, m_State}; }
 
 private:
 	void ApplyAt(StateMachineBehaviourFlags moment, Animator& animator, int layer);
@@ -63,6 +65,7 @@ private:
 
 	std::string _id;
 	std::vector<StateMachineBehaviourFlags> on;
+	std::string m_State; // in which it is now
 	int m_Iteration = 0;
 	float m_Done = 0;
 	bool m_HasTransitionedIn = false; // the state before isn't seen any more

@@ -99,7 +99,7 @@ TEST_CASE("A scene answers an animator's events; a short clip that stands still 
 	run.AddFile("animations/Blink.xml", R"(<clip length="0.02" position.x="0 3"/>)");
 	for (const char* event : {"Arrived", "Step"}) run.AddFile(fmt::format("data/{}.xml", event), "<ScriptableAnimatorStateEvent/>");
 	run.AddFile("data/Moves.xml", R"(<AnimatorController m_Clips="Walk Blink"><m_Behaviours>
-		<AnimatorStateEventInvoker _id="all" on="OnStateTransitionInEnded" _stateTransitionInEndedEvent="Arrived"/>
+		<AnimatorStateEventInvoker _id="all" on="OnStateTransitionInEnded OnStateExit" _stateTransitionInEndedEvent="Arrived"/>
 		<AnimatorMoment _id="tired" state="Walk" _useParameter="true" _parameterName="Age" _parameterMinValue="5" _parameterMaxValue="9"/></m_Behaviours></AnimatorController>)");
 	run.AddFile("scenes/room.xml", R"(<scene uses="Radaz.Animations.Behaviours"><object id="walker"><Animator m_Controller="Moves"/><StateDiary/>
 		<AnimatorStateEventInvokerBehaviour><_stringEventPairs><pair Key="step" AnimatorStateEvent="Step"/></_stringEventPairs></AnimatorStateEventInvokerBehaviour>
@@ -109,7 +109,10 @@ TEST_CASE("A scene answers an animator's events; a short clip that stands still 
 	std::string& diary = animator.Need<StateDiary>().text;
 	int tired = 0, looped = 0;
 	Behaviours::AnimatorBehaviour::Find<Behaviours::AnimatorMoment>(animator, "tired")->Triggered.Add([&](auto&, auto&) { ++tired; });
-	Behaviours::AnimatorBehaviour::Find<Behaviours::AnimatorStateEventInvoker>(animator, "all")->Looped.Add([&](auto&, auto&) { ++looped; });
+	auto* all = Behaviours::AnimatorBehaviour::Find<Behaviours::AnimatorStateEventInvoker>(animator, "all");
+	all->Looped.Add([&](auto&, auto&) { ++looped; });
+	std::string left;
+	all->StateExited.Add([&](auto&, auto& args) { left = args.State; });
 	run.Seconds(1.1);
 	CHECK(diary == "arrived step step "); // it began without a transition
 	CHECK(tired == 0);
@@ -125,5 +128,6 @@ TEST_CASE("A scene answers an animator's events; a short clip that stands still 
 	CHECK(diary == "");
 	run.Seconds(0.3);
 	CHECK(diary == "arrived ");
+	CHECK(left == "Walk");
 	CHECK(looped == 0);
 }
