@@ -80,12 +80,13 @@ void MainMenuView::OnAppFocus(bool hasFocus) { OnAppPause(!hasFocus); }
 void MainMenuView::OnAppPause(bool isPaused)
 {
 	if (Need<MainMenuContext>().IsTellingNews()) return;
-	BeginDay();
-	if (!isPaused) ReloadIfOutdated();
+	if (isPaused) BeginDay();
+	else ReloadIfOutdated();
 }
 
 bool MainMenuView::ReloadIfOutdated()
 {
+	BeginDay();
 	m_IsOutdated = m_Show != Today();
 	return m_IsOutdated && IsOnTop() && Radaz::Flow::FlowManager::Instance().TriggerAction("RELOAD");
 }
