@@ -12,8 +12,9 @@ void BottomUIRepositioner::RepositionUI()
 	if (count == 0) return;
 	const glm::vec3 left = m_LeftAnchor->Position();
 	const float width = std::abs(m_RightAnchor->Position().x - left.x), step = m_ButtonWidth + BUTTON_PADDING;
-	const float gap = (width - float(count) * step + BUTTON_PADDING) / float(count + 1);
-	glm::vec3 place = left + glm::vec3(std::clamp(gap + m_ButtonWidth / 2, 0.f, width), 0, 0);
+	const float even = (width - float(count) * step + BUTTON_PADDING) / float(count + 1), margin = std::max(even, m_LeastMargin);
+	const float gap = even - 2 * (margin - even) / float(std::max<long>(count - 1, 1));
+	glm::vec3 place = left + glm::vec3(std::clamp(margin + m_ButtonWidth / 2, 0.f, width), 0, 0);
 	for (const auto& button : m_ColorButtons)
 	{
 		if (!button->IsActive()) continue;

@@ -18,8 +18,9 @@ private:
 	Ref<SceneObject> m_LeftAnchor, m_RightAnchor;
 	std::vector<Ref<SceneObject>> m_ColorButtons;
 	float m_ButtonWidth = 104;
+	float m_LeastMargin = 24; // beside the outer ones, for the plate below the chosen pot is wider than the pot
 
-	FIELDS(m_LeftAnchor, m_RightAnchor, m_ColorButtons, m_ButtonWidth)
+	FIELDS(m_LeftAnchor, m_RightAnchor, m_ColorButtons, m_ButtonWidth, m_LeastMargin)
 };
 
 }

@@ -106,6 +106,25 @@ TEST_CASE("A finger between two pots chooses the nearer one")
 	}
 }
 
+TEST_CASE("The plate that breathes below the last of five pots stays in the picture")
+{
+	GameRun game("zoda");
+	game.Play();
+	*ZodaView::CurrentLevelNumber = 20;
+	Scenes::FindOne<ZodaView>()->UpdateLevel();
+	auto& board = *Scenes::FindOne<NodeController>();
+	board.ChangeColor(4);
+	const auto& plate = board.ColorButtons()[4]->Owner().Find("Look/ring")->Need<Renderer>();
+	float edge = 0;
+	for (int frame = 0; frame < 60; ++frame)
+	{
+		game.Frame();
+		edge = std::max(edge, plate.WorldBounds().max.x);
+	}
+	CHECK(edge > 370);
+	CHECK(edge < 384);
+}
+
 TEST_CASE("Discs answer one finger at a time, and a thumb that holds the device is none")
 {
 	GameRun game("zoda");
