@@ -20,6 +20,7 @@ void GhostPattyManager::OnFrame()
 	{
 		newest.SetPoints(patty->DrawnPoints());
 		newest.startWidth = newest.endWidth = patty->Picture().Need<Line>().startWidth * Slimmer;
+		newest.startColor = newest.endColor = m_Colors.at(size_t(patty->Type()));
 	}
 	else newest.Clear();
 	for (size_t i = 0; i < m_GhostPool.size(); ++i)
