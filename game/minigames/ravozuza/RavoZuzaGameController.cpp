@@ -51,7 +51,8 @@ void RavoZuzaGameController::LoadLevel()
 	}
 	m_CurrentLevelData = Copy(Resources::Need<RavoZuzaLevelData>(fmt::format("Prefabs/ravozuza/Level_{}", TemplateOf(m_CurrentLevel))), &Owner());
 	m_CurrentLevelData->LoadLevel(*m_PictureBlock);
-	m_PuzzlePictureUnderlay->SwitchSprite(m_Pictures.at(size_t(TemplateOf(m_CurrentLevel))));
+	const std::string& image = m_CurrentLevelData->PuzzleImagePath();
+	m_PuzzlePictureUnderlay->SwitchSprite(image.empty() ? m_Pictures.at(size_t(TemplateOf(m_CurrentLevel))) : image);
 	std::vector<std::string> solved;
 	for (int level = 0; level < m_CurrentLevel; ++level) solved.push_back(m_Pictures.at(size_t(TemplateOf(level))));
 	m_Workshop->ShowSolved(solved);

@@ -17,15 +17,17 @@ public:
 	void RemoveClipFromPuzzle() { for (const auto& stage : m_LevelStages) stage->PuzzlePiece().ShowAllBlocks(); }
 
 	const std::vector<std::string>& Puzzle() const { return m_Puzzle; }
+	const std::string& PuzzleImagePath() const { return m_ImagePath; }
 	const std::vector<Ref<RavoZuzaStageData>>& Stages() const { return m_LevelStages; }
 	const std::vector<Ref<RavoZuzaObstacle>>& Obstacles() const { return m_Obstacles; }
 
 private:
 	std::vector<std::string> m_Puzzle; // rows of the picture, the upper one first
+	std::string m_ImagePath;           // of the drawing that lies faintly in the frame, when it isn't the one of the level's card
 	std::vector<Ref<RavoZuzaStageData>> m_LevelStages;
 	std::vector<Ref<RavoZuzaObstacle>> m_Obstacles;
 
-	FIELDS(m_Puzzle, m_LevelStages, m_Obstacles)
+	FIELDS(m_Puzzle, m_ImagePath, m_LevelStages, m_Obstacles)
 };
 
 }

@@ -25,7 +25,7 @@ template <class SignOf> std::string Rows(glm::ivec2 lowest, glm::ivec2 highest, 
 
 }
 
-LevelSheet::LevelSheet(const RavoZuzaLevelData& level) : name(level.Name())
+LevelSheet::LevelSheet(const RavoZuzaLevelData& level) : name(level.Name()), image(level.PuzzleImagePath())
 {
 	const auto& rows = level.Puzzle();
 	ForEachCell(PictureSize, [&](glm::ivec2 cell) { picture[cell].color = rows.at(rows.size() - 1 - size_t(cell.y)).at(size_t(cell.x)); });
@@ -98,7 +98,9 @@ std::string LevelSheet::Fault() const
 std::string LevelSheet::Text() const
 {
 	std::string text = fmt::format("<template uses=\"RadazTrovapark.RavoZuza\">\n\t<object name=\"{}\">\n", name);
-	text += "\t\t<RavoZuzaLevelData m_LevelStages=\"#stage*\" m_Obstacles=\"#saw*\" m_Puzzle=\"\n";
+	text += "\t\t<RavoZuzaLevelData m_LevelStages=\"#stage*\" m_Obstacles=\"#saw*\"";
+	if (!image.empty()) text += fmt::format(" m_ImagePath=\"{}\"", image);
+	text += " m_Puzzle=\"\n";
 	text += Rows({0, 0}, PictureSize - 1, [&](glm::ivec2 cell) { return picture[cell].color; }) + "\t\t\t\"/>\n";
 	for (size_t i = 0; i < saws.size(); ++i)
 	{

@@ -37,7 +37,7 @@ public:
 		float duration = 0;       // seconds, one way
 	};
 
-	std::string name;
+	std::string name, image; // the drawing that lies faintly in the frame, if the level has one of its own
 	Grid<Block, RavoZuzaConstants::PUZZLE_SIZE, RavoZuzaConstants::PUZZLE_SIZE> picture;
 	std::array<Stage, MostStages> stages;
 	std::vector<Saw> saws;
