@@ -1,5 +1,6 @@
 #include "BallController.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Sprites/RadazSprite.h>
 #include <engine/animation/Tween.h>
 #include <game/frame/haptics/HapticFeedbackGenerator.h>
 
@@ -16,7 +17,8 @@ namespace
 
 constexpr float GO_TO_GAMEOVER_DELAY = 0.25f;
 constexpr float MAX_GRAPPLE_LENGTH = 7;
-constexpr float Radius = 0.7f, BesideHim = 2;
+constexpr float Radius = 0.7f;
+constexpr float SittingTime = 0.5f, SlidingTime = 0.8f, StickingTime = 0.9f; // seconds after a crash, before he fades
 constexpr glm::vec2 GrappleDirection{0.4f, 1}; // ahead and up
 constexpr float LongestTap = 0.15f;            // seconds
 
@@ -39,6 +41,8 @@ void BallController::ResetGame()
 	m_ScoreController->Reset();
 	m_CameraFollow->SetEnabled(false);
 	m_CameraFollow->JumpToStart();
+	Tweens::Kill(m_Animator);
+	SetSpriteAlpha(1);
 	PlayAnimation("Hang");
 	m_Host->SetTrigger("Excited");
 }
@@ -122,20 +126,22 @@ void BallController::CheckForRocks(glm::vec2 ball)
 	for (Obstacle* obstacle : m_Level->Obstacles())
 	{
 		const float above = obstacle->Top().Distance(ball) - Radius, below = obstacle->Bottom().Distance(ball) - Radius;
-		if (above < 0) return CollisionEnter(*obstacle, obstacle->Top(), "CeilDeath");
+		if (above < 0) return CollisionEnter(*obstacle, obstacle->Top(), "CeilDeath", StickingTime);
 		obstacle->Top().Feel(above);
 		obstacle->Bottom().Feel(below);
 		if (below > 0) continue;
 		const glm::vec2 way = obstacle->Bottom().FromAxis(ball);
-		return CollisionEnter(*obstacle, obstacle->Bottom(), -way.x > way.y ? "WallDeath" : "FloorDeath");
+		if (-way.x > way.y) return CollisionEnter(*obstacle, obstacle->Bottom(), "WallDeath", SlidingTime);
+		return CollisionEnter(*obstacle, obstacle->Bottom(), "FloorDeath", SittingTime);
 	}
 }
 
-void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const char* deathAnimation)
+void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const char* deathAnimation, float fadesAfter)
 {
 	m_View->EndRun(GO_TO_GAMEOVER_DELAY);
 	m_Grapple->LetGo();
 	PlayAnimation(deathAnimation);
+	Tween::Run(m_Animator, 1.f, 0.f, m_FadeOutTime, [this](float alpha) { SetSpriteAlpha(alpha); }).After(fadesAfter);
 	m_Host->SetTrigger("Surprised");
 	m_Stars->At(Owner().Position());
 	Tween::Turn(&Owner(), 0, 0.15f);
@@ -149,7 +155,12 @@ void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const ch
 	Vibrate(Outcome::ERROR);
 	AudioManager::Instance().PlaySFX("vazereziz/cave_bonk");
 	AudioManager::Instance().PlaySFX("vazereziz/cave_fail");
-	m_Level->Tombstone->PlaceDeathTombstone(obstacle, m_Level->ObstacleAt(Owner().Position().x - BesideHim));
+	m_Level->Tombstone->PlaceDeathTombstone(obstacle);
+}
+
+void BallController::SetSpriteAlpha(float alpha)
+{
+	for (auto* part : m_Animator->Owner().GetAllBelow<Radaz::Sprites::RadazSprite>(true)) part->SetAlpha(alpha);
 }
 
 }

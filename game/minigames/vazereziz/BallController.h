@@ -38,7 +38,8 @@ private:
 	void PlayAnimation(const char* name, float speed = 1);
 	void CheckForTriggers(glm::vec2 ball);
 	void CheckForRocks(glm::vec2 ball);
-	void CollisionEnter(Obstacle& obstacle, Pillar& pillar, const char* deathAnimation);
+	void CollisionEnter(Obstacle& obstacle, Pillar& pillar, const char* deathAnimation, float fadesAfter);
+	void SetSpriteAlpha(float alpha);
 
 	Ref<TrovaparkView> m_View;
 	Ref<Radaz::UI::Components::UIButton> m_Button;
@@ -49,12 +50,13 @@ private:
 	Ref<Burst> m_Stars;
 	Ref<Burst> m_Whee; // lines behind him, when he lets go
 	Ref<Animator> m_Host; // who keeps up with him
+	float m_FadeOutTime = 0.3f;
 
 	Ref<BallMovement> m_Movement;
 	Ref<BallGrapple> m_Grapple;
 	bool m_GameStarted = false;
 
-	FIELDS(m_View, m_Button, m_Level, m_ScoreController, m_CameraFollow, m_Animator, m_Stars, m_Whee, m_Host)
+	FIELDS(m_View, m_Button, m_Level, m_ScoreController, m_CameraFollow, m_Animator, m_Stars, m_Whee, m_Host, m_FadeOutTime)
 };
 
 }

@@ -35,14 +35,14 @@ void TombstoneController::PlacePrevTombstone(const Obstacle& obstacle)
 	Owner().SetLocalScale(1);
 }
 
-void TombstoneController::PlaceDeathTombstone(const Obstacle& obstacle, const Obstacle& shownOn)
+void TombstoneController::PlaceDeathTombstone(const Obstacle& obstacle)
 {
 	m_PrevDistance = obstacle.Number;
 	SaveManager::Instance().Save(SAVE_KEY_TOMBSTONE_DISTANCE, m_PrevDistance);
 	m_IsSpawned = true; // the cave grows on for a moment
-	PutOn(shownOn);
+	PutOn(obstacle);
 	m_Face->Show("tombstone-awake");
-	Tween::Appear(&Owner(), 1, 0.4f).After(0.3f);
+	Tween::Appear(&Owner(), 1, 0.4f).After(0.7f); // when he has almost faded
 }
 
 void TombstoneController::PutOn(const Obstacle& obstacle)

@@ -14,7 +14,7 @@ class TombstoneController : public Component
 public:
 	void Reset();
 	void PlacePrevTombstone(const Obstacle& obstacle); // for each new piece of the cave
-	void PlaceDeathTombstone(const Obstacle& obstacle, const Obstacle& shownOn); // beside him, where it can be seen
+	void PlaceDeathTombstone(const Obstacle& obstacle);
 	void Test(glm::vec2 ball);
 
 private:

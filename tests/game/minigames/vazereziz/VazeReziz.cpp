@@ -115,7 +115,7 @@ TEST_CASE("The stone stays where the round has ended; in the next one it goes wh
 	game.Play();
 	const auto& pieces = Scenes::FindOne<LevelGeneration>()->Obstacles();
 	auto& stone = *Scenes::FindOne<TombstoneController>();
-	stone.PlaceDeathTombstone(*pieces[7], *pieces[7]);
+	stone.PlaceDeathTombstone(*pieces[7]);
 	const glm::vec3 place = stone.Owner().Position();
 	stone.PlacePrevTombstone(*pieces[9]);
 	CHECK(stone.Owner().Position() == place);
@@ -157,4 +157,21 @@ TEST_CASE("The hint's hand leaves who has crashed")
 	CHECK(hint.IsActive());
 	game.Seconds(0.3);
 	CHECK_FALSE(hint.IsActive());
+}
+
+TEST_CASE("Who has crashed fades away, and is there again in the next round")
+{
+	GameRun game("vazereziz");
+	game.Play();
+	const auto& ball = *Scenes::FindOne<BallController>();
+	const auto& body = *ball.Owner().Find("Moves/Figure/explorer-body")->Get<Radaz::Sprites::RadazSprite>();
+	Touches::Press(0, Middle());
+	game.Frame();
+	Touches::Release(0);
+	while (ball.CanPlay()) game.Frame();
+	CHECK(body.Alpha() == 1);
+	game.Seconds(1.25); // before the game-over screen covers him
+	CHECK(body.Alpha() == 0);
+	game.Again();
+	CHECK(body.Alpha() == 1);
 }
