@@ -1,5 +1,6 @@
 #include "GameScrollController.h"
 #include "DebugMenu.h"
+#include "MainMenuView.h"
 #include "MenuHost.h"
 #include "WheelShape.h"
 #include <Radaz.Audio/AudioManager.h>
@@ -362,7 +363,7 @@ void GameScrollController::LaunchGame()
 {
 	if (FlowConstants::GoToGame(*m_GameToPlay)) return;
 	m_IsLaunching = false; // the flow had something else to do
-	AudioManager::Instance().PlayMusic("tunes/menu");
+	AudioManager::Instance().PlayMusic(MainMenuView::Music);
 	m_ItemManager->CloseImmediate();
 	Rest();
 	SceneTransitionManager::Instance().ShowScreenFade();

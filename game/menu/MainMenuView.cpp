@@ -145,7 +145,7 @@ void MainMenuView::CloseView(const SharedParameters& parameters)
 void MainMenuView::PlayMusic()
 {
 	AudioManager& audio = AudioManager::Instance();
-	AudioClip *tune = AudioManager::FindMusic("tunes/menu"), *cheer = AudioManager::FindSFX("show/cheer");
+	AudioClip *tune = AudioManager::FindMusic(Music), *cheer = AudioManager::FindSFX("show/cheer");
 	if (AudioClip* motif = AudioManager::FindMusic("tunes/motif"); motif && IsNewLaunch()) // once, and they cheer after it
 	{
 		TrovaparkAudioManager::Instance().PlayTwoMusic(motif, tune);

@@ -10,6 +10,7 @@ class MainMenuView : public Radaz::Flow::View
 {
 public:
 	static constexpr const char* SAVE_MANAGER_LAST_PLAYED_INDEX_KEY = "MainMenuLastPlayedIndex"; // a game's name
+	static constexpr const char* Music = "tunes/menu";
 	static constexpr const char* AmbienceSfxTag = "HubCrowdAmbianceLoopingSFX";
 
 	static bool IsOnTop();

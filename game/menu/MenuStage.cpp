@@ -14,7 +14,6 @@ namespace
 {
 
 constexpr float FocusWay = 190; // units that the camera comes nearer
-constexpr float FocusTime = 0.6f;
 constexpr float NightStrength = 0.75f;
 constexpr float DaisTime = 0.2f, FanTime = 1.2f;
 

@@ -10,6 +10,8 @@ namespace RadazTrovapark::MainMenu
 class MenuStage : public Component
 {
 public:
+	static constexpr float FocusTime = 0.6f; // seconds
+
 	void Initialize(); // the wheel waits in the dais
 	GameScrollController& Wheel() const { return *m_Scroller; }
 	bool IsWheelIn() const { return m_IsWheelIn; }

@@ -19,12 +19,16 @@ private:
 	void ShowVotes();
 	void OnPlayerVoted();
 	void BackButtonPressed() { IsDone = true; }
+	void LeaveMenuMusic();
+	void ReturnToMenuMusic();
 
 	Ref<SceneObject> m_Place; // that the podium stands at
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_VotingVOs;
+	std::string m_MusicLoop = "tunes/vote"; // loaded by whoever votes: the menu needn't wait for it
+	float m_MusicTime = 0, m_MenuMusicTime = 0; // seconds, where each goes on
 	Ref<VotingVisuals> m_VotingVisuals;
 
-	FIELDS(m_Place, m_VotingVOs)
+	FIELDS(m_Place, m_MusicLoop, m_VotingVOs)
 };
 
 }
