@@ -32,6 +32,7 @@ private:
 inline constexpr std::array<glm::ivec2, 4> Sides{{{1, 0}, {0, 1}, {-1, 0}, {0, -1}}};
 
 inline glm::vec3 PlaceOf(glm::vec2 cell, float height = 0) { return {cell.x, height, cell.y}; }
+inline glm::vec3 PlaceInPicture(glm::ivec2 block) { return PlaceOf(block + glm::ivec2(RavoZuzaConstants::PUZZLE_COLUMN, RavoZuzaConstants::PUZZLE_ROW), 0.2f); } // on the frame, which lies on the mat
 inline glm::vec2 CellOf(glm::vec3 place) { return {place.x, place.z}; }
 
 }

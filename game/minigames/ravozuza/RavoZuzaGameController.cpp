@@ -44,11 +44,7 @@ int RavoZuzaGameController::TemplateOf(int level)
 void RavoZuzaGameController::LoadLevel()
 {
 	m_CurrentLevel = std::max(0, SaveManager::Instance().Load(LEVEL_SAVE_KEY, 0));
-	if (m_CurrentLevelData)
-	{
-		for (const auto& stage : m_CurrentLevelData->Stages()) stage->HideStage(); // its pieces go with it
-		Destroy(&m_CurrentLevelData->Owner());
-	}
+	if (m_CurrentLevelData) m_CurrentLevelData->DestroyLevel();
 	m_CurrentLevelData = Copy(Resources::Need<RavoZuzaLevelData>(fmt::format("Prefabs/ravozuza/Level_{}", TemplateOf(m_CurrentLevel))), &Owner());
 	m_CurrentLevelData->LoadLevel(*m_PictureBlock);
 	const std::string& image = m_CurrentLevelData->PuzzleImagePath();
@@ -315,7 +311,7 @@ void RavoZuzaGameController::GoToPayoff()
 	m_IsPlaying = false;
 	Stage().HideStage();
 	m_Face->Leave();
-	for (const auto& stage : m_CurrentLevelData->Stages()) stage->PuzzlePiece().Owner().SetParent(m_SuccessVisual, Keep::World);
+	m_CurrentLevelData->HangPuzzleOn(*m_SuccessVisual);
 	Tween::Scale(m_SuccessVisual, SUCCESS_TEXTURE_SCALE, SUCCESS_SCALE_TIME).Ease(Ease::OutBack);
 	Tween::Turn(m_SuccessVisual, {TowardsCamera, 0, 0}, SUCCESS_SCALE_TIME);
 	Tween::MoveLocal(m_SuccessVisual, SuccessPlace, SUCCESS_SCALE_TIME).Ease(Ease::OutQuad);

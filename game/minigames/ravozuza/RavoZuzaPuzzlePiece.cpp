@@ -1,5 +1,7 @@
 #include "RavoZuzaPuzzlePiece.h"
 #include "CellSheet.h"
+#include <engine/core/Resources.h>
+#include <fmt/format.h>
 
 namespace RadazTrovapark::RavoZuza
 {
@@ -8,10 +10,14 @@ REGISTER(RavoZuzaPuzzlePiece)
 
 namespace { constexpr float OutlineWidth = 0.25f, OutlineHeight = 0.75f, ClippedHeight = 0.1f; } // cells
 
-void RavoZuzaPuzzlePiece::AddPieceToList(glm::ivec2 cell, MeshFilter& block, Mesh& inDanger)
+void RavoZuzaPuzzlePiece::AddPieceToList(glm::ivec2 cell, char color, const SceneObject& block)
 {
+	SceneObject* made = Copy(block, &Owner());
+	made->SetLocalPosition(PlaceOf(cell));
+	MeshFilter& shown = made->Need<MeshFilter>();
+	shown.SetMesh(&Resources::Need<Mesh>(fmt::format("Shapes/ravozuza/Cell{}", color)));
 	m_Cells.push_back(cell);
-	m_Blocks.push_back({&block, block.SharedMesh(), &inDanger});
+	m_Blocks.push_back({&shown, shown.SharedMesh(), &Resources::Need<Mesh>(fmt::format("Shapes/ravozuza/Cell{}InDanger", color))});
 }
 
 void RavoZuzaPuzzlePiece::Finish(Material& material)

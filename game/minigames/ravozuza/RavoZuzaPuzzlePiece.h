@@ -5,11 +5,12 @@
 namespace RadazTrovapark::RavoZuza
 {
 
-// The part of a picture that one stage frees. Its object stands where its centre block is, and that one is (0, 0) here.
+// The part of a picture that one stage frees, or what no stage frees. Its object stands where its centre block is, and that
+// one is (0, 0) here.
 class RavoZuzaPuzzlePiece : public Component
 {
 public:
-	void AddPieceToList(glm::ivec2 cell, MeshFilter& block, Mesh& inDanger);
+	void AddPieceToList(glm::ivec2 cell, char color, const SceneObject& block); // a copy of that one in the colour of this letter
 	void Finish(Material& material); // all blocks are there
 	void SetOutlineActive(bool isActive);
 

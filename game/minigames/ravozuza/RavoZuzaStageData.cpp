@@ -1,7 +1,6 @@
 #include "RavoZuzaStageData.h"
 #include "CellSheet.h"
-#include <engine/core/Resources.h>
-#include <fmt/format.h>
+#include "RavoZuzaLevelData.h"
 
 namespace RadazTrovapark::RavoZuza
 {
@@ -11,7 +10,7 @@ REGISTER(RavoZuzaStageData)
 namespace
 {
 
-constexpr float HeightInSlab = 0.5f, HeightInPicture = 0.2f;         // cells: the piece stands out, the frame lies on the mat
+constexpr float HeightInSlab = 0.5f; // cells: the piece stands out
 constexpr float GapRim = 0.22f;
 const Color GapRimColor = Color::FromHex(0xFA41BD), GapColor = Color::FromHex(0xFFE3F3);
 constexpr float FlightHeight = 0.9f, FlightSize = 1.0125f;
@@ -28,27 +27,18 @@ std::vector<glm::ivec2> RavoZuzaStageData::CellsOf(std::string_view signs) const
 	return cells;
 }
 
-void RavoZuzaStageData::LoadPiece(const std::vector<std::string>& puzzle, const SceneObject& block, SceneObject& level)
+void RavoZuzaStageData::LoadPiece(const RavoZuzaLevelData& level, const SceneObject& block)
 {
-	m_Level = &level;
+	m_Level = &level.Owner();
 	m_Material = block.Need<MeshRenderer>().SharedMaterial();
-	m_PuzzlePiece = SceneObject::New("Piece", &level)->Add<RavoZuzaPuzzlePiece>();
+	m_PuzzlePiece = SceneObject::New("Piece", m_Level)->Add<RavoZuzaPuzzlePiece>();
 	for (const glm::ivec2 cell : PieceCells())
 	{
-		const glm::ivec2 fromCentre = cell - PuzzleStart(), inPicture = m_PuzzleCenterPiece + fromCentre;
-		const char color = puzzle.at(puzzle.size() - 1 - size_t(inPicture.y)).at(size_t(inPicture.x));
-		SceneObject* made = Copy(block, &m_PuzzlePiece->Owner());
-		made->SetLocalPosition(PlaceOf(fromCentre));
-		made->Need<MeshFilter>().SetMesh(&Resources::Need<Mesh>(fmt::format("Shapes/ravozuza/Cell{}", color)));
-		m_PuzzlePiece->AddPieceToList(fromCentre, made->Need<MeshFilter>(), Resources::Need<Mesh>(fmt::format("Shapes/ravozuza/Cell{}InDanger", color)));
+		const glm::ivec2 fromCentre = cell - PuzzleStart();
+		m_PuzzlePiece->AddPieceToList(fromCentre, level.ColorOf(m_PuzzleCenterPiece + fromCentre), block);
 	}
 	m_PuzzlePiece->Finish(*m_Material);
 	HideStage();
-}
-
-glm::vec3 RavoZuzaStageData::PlaceInPicture() const
-{
-	return PlaceOf(m_PuzzleCenterPiece + glm::ivec2(RavoZuzaConstants::PUZZLE_COLUMN, RavoZuzaConstants::PUZZLE_ROW), HeightInPicture);
 }
 
 void RavoZuzaStageData::ShowStage(SceneObject& slide)
@@ -65,7 +55,7 @@ void RavoZuzaStageData::ShowStage(SceneObject& slide)
 
 	if (m_CurrentPuzzlePieceClone) Destroy(m_CurrentPuzzlePieceClone);
 	m_CurrentPuzzlePieceClone = SceneObject::New("Gap", m_Level);
-	m_CurrentPuzzlePieceClone->SetLocalPosition(PlaceInPicture());
+	m_CurrentPuzzlePieceClone->SetLocalPosition(PlaceInPicture(m_PuzzleCenterPiece));
 	NewCellSheet("Rim", *m_CurrentPuzzlePieceClone, m_PuzzlePiece->PieceBlocks(), GapRim, 0.02f, GapRimColor, *m_Material);
 	NewCellSheet("Inside", *m_CurrentPuzzlePieceClone, m_PuzzlePiece->PieceBlocks(), 0.02f, 0.06f, GapColor, *m_Material);
 }
@@ -78,7 +68,7 @@ void RavoZuzaStageData::HideStage()
 	m_PuzzlePiece->SetOutlineActive(false);
 	piece.SetParent(m_Level, Keep::Local);
 	piece.SetLocalScale(1);
-	piece.SetLocalPosition(PlaceInPicture());
+	piece.SetLocalPosition(PlaceInPicture(m_PuzzleCenterPiece));
 	piece.ShowHereAtOnce();
 	piece.SetActive(m_StageCompleted);
 	if (m_CurrentPuzzlePieceClone) Destroy(m_CurrentPuzzlePieceClone);
@@ -92,9 +82,9 @@ void RavoZuzaStageData::PlaySequence(Callback<> onLanded, Callback<> onComplete)
 	piece.SetParent(m_Level, Keep::World);
 	m_CompleteSequence.Kill();
 	m_CompleteSequence = Sequence(this)
-		.Append(Tween::MoveLocal(&piece, PlaceInPicture() + glm::vec3(0, FlightHeight, 0), FlightTime))
+		.Append(Tween::MoveLocal(&piece, PlaceInPicture(m_PuzzleCenterPiece) + glm::vec3(0, FlightHeight, 0), FlightTime))
 		.Append(Tween::Scale(&piece, FlightSize, GrowthTime))
-		.Append(Tween::MoveLocal(&piece, PlaceInPicture(), LandingTime))
+		.Append(Tween::MoveLocal(&piece, PlaceInPicture(m_PuzzleCenterPiece), LandingTime))
 		.Call(std::move(onLanded))
 		.Append(Tween::Scale(&piece, 1, RestTime))
 		.Call(std::move(onComplete));

@@ -5,6 +5,8 @@
 namespace RadazTrovapark::RavoZuza
 {
 
+class RavoZuzaLevelData;
+
 // A stage of a level: a slab with a piece of the picture in it, as they lie on the board at first, the farthest row first.
 // # is a block of the slab, P one of the piece, C its centre:
 //
@@ -15,8 +17,7 @@ namespace RadazTrovapark::RavoZuza
 class RavoZuzaStageData : public Component
 {
 public:
-	// The picture's blocks, by their letters; those of this stage come together in a piece below the level.
-	void LoadPiece(const std::vector<std::string>& puzzle, const SceneObject& block, SceneObject& level);
+	void LoadPiece(const RavoZuzaLevelData& level, const SceneObject& block); // its blocks of the picture come together in a piece below the level
 
 	bool IsValidStage() const { return !CellsOf("C").empty(); } // it has a piece, and that one its centre
 	void ShowStage(SceneObject& slide); // the piece lies in its slab, and a gap in the picture
@@ -35,7 +36,6 @@ protected:
 
 private:
 	std::vector<glm::ivec2> CellsOf(std::string_view signs) const;
-	glm::vec3 PlaceInPicture() const;
 
 	std::vector<std::string> m_Cells;
 	glm::ivec2 m_Corner{0};              // where its lower left sign lies on the board

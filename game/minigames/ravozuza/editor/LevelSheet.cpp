@@ -27,8 +27,7 @@ template <class SignOf> std::string Rows(glm::ivec2 lowest, glm::ivec2 highest, 
 
 LevelSheet::LevelSheet(const RavoZuzaLevelData& level) : name(level.Name()), image(level.PuzzleImagePath())
 {
-	const auto& rows = level.Puzzle();
-	ForEachCell(PictureSize, [&](glm::ivec2 cell) { picture[cell].color = rows.at(rows.size() - 1 - size_t(cell.y)).at(size_t(cell.x)); });
+	ForEachCell(PictureSize, [&](glm::ivec2 cell) { picture[cell].color = level.ColorOf(cell); });
 	for (size_t i = 0; i < level.Stages().size(); ++i)
 	{
 		const RavoZuzaStageData& from = *level.Stages()[i];

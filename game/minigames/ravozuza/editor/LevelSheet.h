@@ -15,7 +15,7 @@ class LevelSheet
 {
 public:
 	static constexpr int MostStages = 5;
-	static constexpr char Nothing = '.';
+	static constexpr char Nothing = RavoZuzaLevelData::Nothing;
 
 	struct Block
 	{

@@ -144,6 +144,26 @@ TEST_CASE("A piece that a saw has bitten is whole again in the picture")
 	CHECK(shownBlocks() == whole);
 }
 
+TEST_CASE("Blocks that no stage frees are in the picture from the start, and lie flat before a gap")
+{
+	GameRun game("ravozuza");
+	game.Play();
+	std::vector<std::filesystem::path> roots = AssetFiles::Roots(); // for the blocks
+	const std::string empty = "........... ........... ........... ........... ........... ";
+	game.AddFile("templates/ravozuza/Level_5.xml", R"(<template uses="RadazTrovapark.RavoZuza"><object>
+		<RavoZuzaLevelData m_LevelStages="#stage" m_Puzzle=")" + empty + "....AB..... ....C......" + empty.substr(11) + R"("/>
+		<object id="stage"><RavoZuzaStageData m_Corner="9 12" m_PuzzleCenterPiece="4 5" m_Cells="#C#"/></object></object></template>)");
+	roots.insert(roots.begin(), AssetFiles::Roots().front());
+	AssetFiles::SetRoots(roots);
+	GoToLevel(5);
+	const auto blocks = Controller().Level().Owner().Find("GenericPuzzle")->GetAllBelow<MeshFilter>();
+	REQUIRE(blocks.size() == 2);
+	CHECK(CellOf(blocks[0]->Owner().Position()) == glm::vec2(11, 42));
+	CHECK(blocks[0]->Owner().LocalScale().y < 1);
+	CHECK(CellOf(blocks[1]->Owner().Position()) == glm::vec2(12, 43));
+	CHECK(blocks[1]->Owner().LocalScale().y == 1);
+}
+
 TEST_CASE("A level is done as soon as its last piece is free, also for who goes home while that flies")
 {
 	GameRun game("ravozuza");
