@@ -47,6 +47,12 @@ void LevelSheet::Assign(glm::ivec2 block, int stage)
 	if (auto& centre = stages.at(size_t(before - 1)).centre; centre == block) centre.reset();
 }
 
+void LevelSheet::ClearPuzzle()
+{
+	picture.Clear();
+	for (Stage& stage : stages) stage.centre.reset();
+}
+
 char LevelSheet::SignAt(int stage, glm::ivec2 cell) const
 {
 	const Stage& from = stages.at(size_t(stage - 1));

@@ -46,6 +46,7 @@ public:
 	explicit LevelSheet(const RavoZuzaLevelData& level);
 
 	void Assign(glm::ivec2 block, int stage);
+	void ClearPuzzle(); // for another picture; the slabs and saws stay
 	char SignAt(int stage, glm::ivec2 cell) const; // as levels write it: # of the slab, P of the piece, C its centre
 
 	std::string Fault() const; // why nobody could play it; empty when all is there

@@ -140,7 +140,7 @@ void RavoZuzaLevelEditor::OnFrame()
 bool RavoZuzaLevelEditor::ShowButton(int row, int column, int columns, const std::string& text, bool isChosen) const
 {
 	const glm::vec2 size(float(Screen::Width()) / float(columns), float(Screen::Height()) * RowHeight);
-	return Overlay::Button(glm::vec2(column, row) * size, size - 2.f, isChosen ? "> " + text : text, size.y * 0.4f);
+	return Overlay::Button(glm::vec2(column, row) * size, size - 2.f, isChosen ? "> " + text : text, std::min(size.y * 0.4f, size.x * 0.18f));
 }
 
 void RavoZuzaLevelEditor::ShowModes()
@@ -166,12 +166,15 @@ void RavoZuzaLevelEditor::ShowTools()
 {
 	const bool hasTexture = m_CurrentEditMode == &RavoZuzaPuzzleEditMode;
 	const auto tools = m_CurrentEditMode->tools;
-	const int columns = int(tools.size()) + 2 * hasTexture;
+	const int columns = int(tools.size()) + 3 * hasTexture;
 	for (size_t i = 0; i < tools.size(); ++i) if (ShowButton(1, int(i), columns, tools[i].name, i == m_Tool)) m_Tool = i;
 	if (!hasTexture) return;
 	const glm::vec2 size(float(Screen::Width()) / float(columns), float(Screen::Height()) * RowHeight);
 	Overlay::TextField(size * glm::vec2(tools.size(), 1), size - 2.f, m_TextureFile, size.y * 0.4f);
-	if (ShowButton(1, columns - 1, columns, "From PNG")) ColorFromFile();
+	if (ShowButton(1, columns - 2, columns, "From PNG")) ColorFromFile();
+	if (!ShowButton(1, columns - 1, columns, "Clear")) return;
+	m_Level.ClearPuzzle();
+	Show();
 }
 
 void RavoZuzaLevelEditor::ShowLevels()

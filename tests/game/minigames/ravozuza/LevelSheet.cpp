@@ -52,6 +52,8 @@ TEST_CASE("A level can be drawn from nothing, and isn't whole before anybody cou
 
 	Use(level, RavoZuzaPuzzleEditMode, "To stage", 2, {11, 40}); // another stage takes the centre away
 	CHECK(level.Fault() == "The piece of stage 1 has no centre.");
+	level.ClearPuzzle();
+	CHECK(level.Fault() == "Stage 1 frees no block of the picture.");
 }
 
 TEST_CASE("A picture of any size is drawn in blocks, in its middle")
