@@ -14,6 +14,7 @@ void Collider::SetTrigger(bool isTrigger)
 
 void Collider::SetSurface(float friction, float bounce)
 {
+	if (friction == m_Friction && bounce == m_Bounce) return;
 	m_Friction = friction;
 	m_Bounce = bounce;
 	if (m_Mover) m_Mover->isStale = true;

@@ -168,6 +168,11 @@ void Patty::Place(SceneObject& parent)
 	Owner().SetParent(&parent, Keep::World);
 }
 
+void Patty::ChangePhysicsMaterial(const Collider& like)
+{
+	for (const auto& body : m_Rigidbodies) body->Need<Collider>().SetSurface(like.Friction(), like.Bounce());
+}
+
 glm::vec2 Patty::Position() const
 {
 	glm::vec2 sum(0);

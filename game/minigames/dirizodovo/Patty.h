@@ -31,6 +31,7 @@ public:
 	void Initialize(ePattyType type, SceneObject& flipperTip);
 	void Flip();                      // the pan goes up
 	void Place(SceneObject& parent);  // it lies there for good, and goes along with the parent
+	void ChangePhysicsMaterial(const Collider& like); // it is as slippery and bouncy as that one
 	bool IsAtRest() const;
 
 	ePattyType Type() const { return m_Type; }

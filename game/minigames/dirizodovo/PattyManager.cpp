@@ -62,6 +62,7 @@ void PattyManager::PlacePatty()
 	Patty& patty = *m_ActivePatty;
 	m_ActivePatty = nullptr;
 	patty.Place(*m_PlacedPattyParent);
+	patty.ChangePhysicsMaterial(m_BottomBun->Need<Collider>()); // the next one lands on it as on the bun
 	m_PlacedPatties.push_back(&patty);
 	if (!m_HighestPatty || patty.GetHighestPosition().y > m_HighestPatty->GetHighestPosition().y) m_HighestPatty = &patty;
 	UpdateScore(patty);
