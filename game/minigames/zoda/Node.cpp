@@ -128,7 +128,7 @@ void Node::FinishChange()
 	m_CanSwitchSprite = m_CanTriggerNeighborChange = false;
 	ShowFace(false);
 	if (m_Meets) m_Controller->ShowKiss((Owner().Position() + std::exchange(m_Meets, nullptr)->Owner().Position()) / 2.f);
-	for (const auto& node : m_ConnectedNodes) if (node->CurrentState() == m_PreviousState) node->SetState(m_CurrentNodeState, false);
+	if (m_CanBucketFill) for (const auto& node : m_ConnectedNodes) if (node->CurrentState() == m_PreviousState) node->SetState(m_CurrentNodeState, false);
 	m_OnNodeChanged();
 }
 

@@ -32,6 +32,7 @@ public:
 	void Initialize(NodeController& controller, eNodeStates initialState);
 	void SetState(eNodeStates state, bool isInitial);
 	eNodeStates CurrentState() const { return m_CurrentNodeState; }
+	bool CanBucketFill() const { return m_CanBucketFill; }
 	bool IsChanging() const { return !m_HasTransitionStarted && m_CanTriggerNeighborChange && m_ColorChangeTimer.IsStarted(); }
 	bool IsJoinedWith(const Node& other) const; // no wave is between them
 	void FinishChange(); // at once
@@ -61,6 +62,7 @@ private:
 	void ShowFace(bool isGasping);
 	void ShowFlip();
 
+	bool m_CanBucketFill = true;         // else it keeps its new colour to itself
 	float m_ChangeAnimationTime = 0.26f; // of all that is seen of a change
 	Curve m_ScaleAnimationCurve, m_HideAnimationCurve, m_ShowAnimationCurve;
 	std::vector<FlipSFX> m_FlipSFX;      // from the smallest to the largest
@@ -79,7 +81,7 @@ private:
 	bool m_IsHidding = true, m_HasTransitionStarted = false, m_HasPassedOn = false;
 	Callback<> m_OnChangeDone;
 
-	FIELDS(m_ChangeAnimationTime, m_ScaleAnimationCurve, m_HideAnimationCurve, m_ShowAnimationCurve, m_FlipSFX, m_Look, m_Rim, m_Gasp, m_Sprite, m_Sign)
+	FIELDS(m_CanBucketFill, m_ChangeAnimationTime, m_ScaleAnimationCurve, m_HideAnimationCurve, m_ShowAnimationCurve, m_FlipSFX, m_Look, m_Rim, m_Gasp, m_Sprite, m_Sign)
 };
 
 }

@@ -72,8 +72,11 @@ const std::vector<Node*>& NodeController::RegionOf(Node& node)
 {
 	m_Region.assign(1, &node);
 	for (size_t i = 0; i < m_Region.size(); ++i)
+	{
+		if (!m_Region[i]->CanBucketFill()) continue;
 		for (const auto& next : m_Region[i]->m_ConnectedNodes)
 			if (next->CurrentState() == node.CurrentState() && std::find(m_Region.begin(), m_Region.end(), next) == m_Region.end()) m_Region.push_back(next);
+	}
 	return m_Region;
 }
 
