@@ -2,6 +2,7 @@
 #include "LoopingSFX.h"
 #include <Radaz.Patterns/Singleton/SingletonComponent.h>
 #include <engine/core/GlobalRandom.h>
+#include <engine/core/Resources.h>
 #include <map>
 
 namespace Radaz::Audio
@@ -126,6 +127,7 @@ public:
 	void PauseAllLoopingSFX();
 	void ResumeAllLoopingSFX();
 	void StopAllLoopingSFX();
+	bool IsPausedLoopingSFX() const { return m_IsLoopingPaused; }
 	bool IsLoopingSFXPlaying(const std::string& tag) const { return m_Looping.contains(tag); } // or paused, or ending
 
 	void StopAllAudio();
@@ -139,6 +141,7 @@ public:
 	void PauseVOSFX();
 	void ResumeVOSFX();
 	bool IsVOSFXPlaying() const { return m_VOSource->IsPlaying(); }
+	bool IsVOSFXPaused() const { return m_IsVOPaused; }
 	void EnableVO(bool enable = true);
 	bool IsVOEnabled() const { return m_IsVOEnabled; }
 	float VOSFXVolume() const { return m_VOVolume; }
@@ -151,7 +154,14 @@ public:
 	void PlaySFXWithMusicDucking(AudioClip* clip, float duckedVolume, float volumeChangePerSecond = 2);
 
 	AudioSource& NarratorAudioSource() const { return *m_NarratorSource; } // the host's voice
+
+	// The sound of films has a source of its own, which falls silent with the music. RadazVideoPlayer leads it; whoever shows
+	// pictures in another way plays their sound so.
 	AudioSource& VideoAudioSource() const { return *m_VideoSource; }
+	void PlayVideoSource(AudioClip* clip, bool looping = false);
+	void StopVideoSource() { m_VideoSource->Stop(); }
+	void PauseVideoSource() { m_VideoSource->Pause(); }
+	void ResumeVideoSource() { m_VideoSource->UnPause(); }
 
 	static AudioClip* FindClip(std::string_view path, std::string_view defaultPath);
 	static AudioClip* FindMusic(std::string_view path) { return FindClip(path, DefaultMusicPath); }
@@ -159,6 +169,13 @@ public:
 	static AudioClip* LoadSFXClip(std::string_view path, bool isLocalized = false);
 	static AudioClip* FindVO(std::string_view path, bool isLocalized = true, std::string_view locale = {}); // in this language first; also an address
 	static std::vector<std::string> GetFallbackLocaleIdentifiers(); // the languages that the player understands, the best first
+
+	// An asset of any kind in the first of these languages that has it: LoadLocalizedResource<Sprite>("signs/{0}/stop").
+	template <class T> static T* LoadLocalizedResource(std::string_view pathFormat)
+	{
+		for (const std::string& path : LocalizedPaths(pathFormat)) if (T* found = Resources::Load<T>(path)) return found;
+		return nullptr;
+	}
 
 protected:
 	void Initialize() override;
@@ -186,6 +203,7 @@ private:
 		Ref<AudioSource> under = {}; // unless that depends on a voice
 	};
 
+	static std::vector<std::string> LocalizedPaths(std::string_view pathFormat);
 	static Track AddTrack(const char* name, SceneObject& parent);
 	void FadeIn(Track& track, float from, float to);
 	void FadeOut(Track& track);

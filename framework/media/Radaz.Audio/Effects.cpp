@@ -2,8 +2,10 @@
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Debugging/Devorla.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
+#include <Radaz.Types/Errors.h>
 #include <engine/bundles/Addresses.h>
 #include <engine/core/SceneObject.h>
+#include <engine/files/NumberText.h>
 
 namespace Radaz::Audio
 {
@@ -19,15 +21,17 @@ std::vector<std::string> AudioManager::GetFallbackLocaleIdentifiers()
 	return ids;
 }
 
-template <class Find> AudioClip* FindLocalized(Find find)
+std::vector<std::string> AudioManager::LocalizedPaths(std::string_view pathFormat)
 {
-	for (const std::string& locale : AudioManager::GetFallbackLocaleIdentifiers()) if (AudioClip* clip = find(locale)) return clip;
-	return nullptr;
+	if (pathFormat.empty()) throw ArgumentNullError("pathFormat");
+	std::vector<std::string> paths;
+	for (const std::string& locale : GetFallbackLocaleIdentifiers()) paths.push_back(FormatText(pathFormat, locale));
+	return paths;
 }
 
 AudioClip* AudioManager::LoadSFXClip(std::string_view path, bool isLocalized)
 {
-	AudioClip* localized = isLocalized ? FindLocalized([&](const std::string& locale) { return Resources::Load<AudioClip>(fmt::format("{}{}/{}", DefaultSFXPath, locale, path)); }) : nullptr;
+	AudioClip* localized = isLocalized ? LoadLocalizedResource<AudioClip>(fmt::format("{}{{0}}/{}", DefaultSFXPath, path)) : nullptr;
 	return localized ? localized : FindSFX(path);
 }
 
@@ -35,7 +39,7 @@ AudioClip* AudioManager::FindVO(std::string_view path, bool isLocalized, std::st
 {
 	const auto findIn = [&](std::string_view language) { return Addresses::LoadNow<AudioClip>(fmt::format("{}{}/{}", DefaultVOPath, language, path)); };
 	AudioClip* localized = locale.empty() ? nullptr : findIn(locale);
-	if (!localized && isLocalized) localized = FindLocalized(findIn);
+	if (!localized && isLocalized) for (const std::string& each : GetFallbackLocaleIdentifiers()) if ((localized = findIn(each))) break;
 	if (!localized) localized = Addresses::LoadNow<AudioClip>(std::string(DefaultVOPath).append(path));
 	return localized ? localized : Addresses::LoadNow<AudioClip>(std::string(path));
 }
@@ -292,6 +296,14 @@ void AudioManager::ResumeVOSFX()
 {
 	m_IsVOPaused = false;
 	m_VOSource->UnPause();
+}
+
+void AudioManager::PlayVideoSource(AudioClip* clip, bool looping)
+{
+	m_VideoSource->Stop();
+	m_VideoSource->SetClip(clip);
+	m_VideoSource->SetLooping(looping);
+	if (clip) m_VideoSource->Play();
 }
 
 void AudioManager::EnableVO(bool enable)

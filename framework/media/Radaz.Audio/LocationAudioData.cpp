@@ -1,0 +1,8 @@
+#include "LocationAudioData.h"
+
+namespace Radaz::Audio
+{
+
+REGISTER(LocationAudioData)
+
+}
