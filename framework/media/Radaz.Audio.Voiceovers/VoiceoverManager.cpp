@@ -5,6 +5,7 @@
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.Platforms/PlatformDirectoryResolver.h>
+#include <Radaz.Types/Errors.h>
 #include <engine/animation/Tween.h>
 #include <engine/audio/Audio.h>
 #include <engine/core/Log.h>
@@ -32,6 +33,12 @@ void ForEachMoment(ManagedVoiceover& voiceover, const VoiceoverCallbacks& callba
 void Listen(ManagedVoiceover& voiceover, const VoiceoverCallbacks& callbacks)
 {
 	ForEachMoment(voiceover, callbacks, [](auto& event, const auto& callback) { if (callback) event.Add(callback); });
+}
+
+const std::string& ClipNameOf(const VoiceoverResource& resource)
+{
+	const auto* line = dynamic_cast<const Assets::Voiceover*>(&resource);
+	return line ? line->AudioClipName() : resource.Name();
 }
 
 }
@@ -71,12 +78,11 @@ void VoiceoverManager::Play(VoiceoverResource* resource, const VoiceoverCallback
 {
 	if (!resource) return;
 	if (!source) source = &AudioManager::Instance().NarratorAudioSource();
-	const auto* line = dynamic_cast<const Assets::Voiceover*>(resource);
 	const auto& voiceover = m_Pending.emplace_back(std::make_shared<ManagedVoiceover>());
 	voiceover->Resource = resource;
 	voiceover->Source = source;
 	voiceover->LocaleOverride = std::move(localeOverride);
-	voiceover->ClipName = line ? line->AudioClipName() : resource->Name();
+	voiceover->ClipName = ClipNameOf(*resource);
 	voiceover->TimeLeft = resource->DelayDuration();
 	Listen(*voiceover, callbacks);
 	if (std::find(m_Used.begin(), m_Used.end(), resource) == m_Used.end()) m_Used.push_back(resource);
@@ -200,6 +206,7 @@ void VoiceoverManager::EndCurrent()
 	if (ended->Resource) m_HoldUntil = m_Time + ended->Resource->PostPlaybackDelayDuration();
 	ended->OnEnd(ended->Resource);
 	VoiceoverEnded(*ended);
+	if (auto* sequence = dynamic_cast<Assets::VoiceoverSequence*>(ended->Resource.Get())) sequence->SetCurrentIndex(0);
 }
 
 void VoiceoverManager::StartNextInQueue()
@@ -253,6 +260,15 @@ void VoiceoverManager::AddCallback(const std::string& clipName, const VoiceoverC
 void VoiceoverManager::RemoveCallback(const std::string& clipName, const VoiceoverCallbacks& callbacks)
 {
 	if (ManagedVoiceover* found = Find(clipName)) ForEachMoment(*found, callbacks, [](auto& event, const auto& callback) { event.Remove(callback); });
+}
+
+void VoiceoverManager::ClearCallbacks(const VoiceoverResource* resource)
+{
+	if (!resource) throw ArgumentNullError("resource");
+	if (ManagedVoiceover* found = Find(ClipNameOf(*resource)))
+		for (auto* event : {&found->OnStart, &found->OnEnd, &found->OnPause, &found->OnResume, &found->OnInterrupt}) event->Clear();
+	if (const auto* collection = dynamic_cast<const Assets::VoiceoverResourceCollection*>(resource))
+		for (const VoiceoverResource* each : collection->Voiceovers()) if (each) ClearCallbacks(each);
 }
 
 void VoiceoverManager::StopCurrent()

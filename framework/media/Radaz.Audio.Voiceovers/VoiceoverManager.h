@@ -67,6 +67,7 @@ public:
 	// For those who haven't asked for a line themselves. When it is neither said nor waits, they are told of its end at once.
 	void AddCallback(const std::string& clipName, const VoiceoverCallbacks& callbacks);
 	void RemoveCallback(const std::string& clipName, const VoiceoverCallbacks& callbacks);
+	void ClearCallbacks(const VoiceoverResource* resource); // nobody hears any more of it, or of the lines of a collection, but that it is ignored
 
 	void Pause();
 	void Resume();

@@ -15,7 +15,13 @@ REGISTER(AssetBundleVoiceover)
 REGISTER(RandomVoiceover)
 REGISTER(VoiceoverSequence)
 
-AudioClip* Voiceover::GetAudioClip(const std::string& localeOverride) { return AudioManager::FindVO(AudioClipName(), _isLocalized, localeOverride); }
+void Voiceover::SetAudioClip(AudioClip* clip)
+{
+	m_AudioClip = clip;
+	if (clip) _audioClipName = clip->Name();
+}
+
+AudioClip* Voiceover::FindAudioClip(const std::string& localeOverride) { return AudioManager::FindVO(AudioClipName(), _isLocalized, localeOverride); }
 
 std::optional<std::string> AddressableVoiceover::TryGetAudioClipKey(const std::string& name, const std::vector<std::string>& locales)
 {
@@ -26,7 +32,7 @@ std::optional<std::string> AddressableVoiceover::TryGetAudioClipKey(const std::s
 	return found == keys.end() ? std::nullopt : std::optional(*found);
 }
 
-AudioClip* AddressableVoiceover::GetAudioClip(const std::string& localeOverride)
+AudioClip* AddressableVoiceover::FindAudioClip(const std::string& localeOverride)
 {
 	const auto key = TryGetAudioClipKey(AudioClipName(), localeOverride.empty() ? AudioManager::GetFallbackLocaleIdentifiers() : std::vector{localeOverride});
 	if (!key) m_Clip.Unload();
@@ -34,12 +40,18 @@ AudioClip* AddressableVoiceover::GetAudioClip(const std::string& localeOverride)
 	return m_Clip.Audio();
 }
 
+void VoiceoverResourceCollection::SetVoiceovers(std::vector<Ref<VoiceoverResource>> voiceovers)
+{
+	_voiceovers = std::move(voiceovers);
+	Reset();
+}
+
 void RandomVoiceover::Reset()
 {
 	VoiceoverResourceCollection::Reset();
 	m_DisabledUntil.clear();
 	m_Pool = _voiceovers;
-	m_Next = m_Previous = nullptr;
+	m_Next = m_Current = m_Previous = nullptr;
 }
 
 VoiceoverResource* RandomVoiceover::Next()
@@ -58,19 +70,49 @@ Voiceover* RandomVoiceover::LineAt(int turn)
 {
 	if (turn == 0)
 	{
-		m_Previous = Next();
+		m_Previous = m_Current;
+		m_Current = Next();
 		m_Next = nullptr;
-		if (m_Previous && _randomMode == RandomVoiceoverMode::PreviousExcluded) Preferences::SetText(LastSaidKey(), m_Previous->Name());
-		if (_randomMode != RandomVoiceoverMode::PreviousIncluded) std::erase(m_Pool, m_Previous);
-		if (m_Previous && !IsDisabledAsAWhole()) m_DisabledUntil[m_Previous] = Time::SinceStart() + m_Previous->PlaybackDuration() + DisableDuration();
+		if (m_Current && _randomMode == RandomVoiceoverMode::PreviousExcluded) Preferences::SetText(LastSaidKey(), m_Current->Name());
+		if (_randomMode != RandomVoiceoverMode::PreviousIncluded) std::erase(m_Pool, m_Current);
+		if (m_Current && !IsDisabledAsAWhole()) m_DisabledUntil[m_Current] = Time::SinceStart() + m_Current->PlaybackDuration() + DisableDuration();
 	}
-	return m_Previous ? m_Previous->LineAt(turn) : nullptr;
+	return m_Current ? m_Current->LineAt(turn) : nullptr;
 }
 
 Voiceover* VoiceoverSequence::LineAt(int turn)
 {
+	SetCurrentIndex(turn);
 	VoiceoverResource* next = size_t(turn) < _voiceovers.size() ? _voiceovers[size_t(turn)].Get() : nullptr;
 	return next ? next->LineAt(0) : nullptr;
+}
+
+void VoiceoverSequence::Reset()
+{
+	VoiceoverResourceCollection::Reset();
+	_currentIndex = 0;
+}
+
+int VoiceoverSequence::Wrapped(int index) const
+{
+	const int count = int(_voiceovers.size());
+	return _isLooping && count > 0 ? (index + count) % count : index;
+}
+
+VoiceoverResource* VoiceoverSequence::At(int index) const
+{
+	const auto place = size_t(Wrapped(index)); // before the first it is larger than any
+	return place < _voiceovers.size() ? _voiceovers[place].Get() : nullptr;
+}
+
+void VoiceoverSequence::SetCurrentIndex(int index) { if (index >= 0 && size_t(index) < _voiceovers.size()) _currentIndex = index; }
+
+void VoiceoverSequence::SetCurrent(const VoiceoverResource* voiceover)
+{
+	if (!voiceover) return;
+	for (const int beside : {_currentIndex + 1, _currentIndex - 1}) if (At(beside) == voiceover) return SetCurrentIndex(Wrapped(beside));
+	const auto found = std::ranges::find(_voiceovers, voiceover);
+	if (found != _voiceovers.end()) _currentIndex = int(found - _voiceovers.begin());
 }
 
 float VoiceoverSequence::PlaybackDuration()

@@ -110,6 +110,13 @@ TEST_CASE("Others listen to a line, and whoever stops one hears nothing of it")
 		run.manager.Stop();
 	}
 	CHECK(run.Heard(1) == "-both "); // whoever waits for a collection goes on
+	for (VoiceoverResource* each : {a, &Resources::Need<VoiceoverResource>("both")})
+	{
+		run.Say(each);
+		run.Heard(0.1);
+		run.manager.ClearCallbacks(each);
+		CHECK(run.Heard(1.2) == "");
+	}
 }
 
 TEST_CASE("Lines wait as long as they say, stand still with the app, and lower the music")
@@ -164,6 +171,28 @@ TEST_CASE("Collections say one of their lines, or all of them in order")
 	run.Frame();
 	CHECK(listen(1.2) == "Audio/VO/1Audio/VO/2");
 	CHECK(run.Heard(0) == "+gaps +gaps -gaps ");
+
+	auto& steps = dynamic_cast<Assets::VoiceoverSequence&>(*all);
+	run.Say(all);
+	run.Heard(1.1);
+	CHECK(steps.CurrentIndex() == 2);
+	run.Heard(1);
+	std::string path;
+	for (int i = 0; i < 4; ++i, steps.SetCurrent(steps.Next())) path += steps.Current()->Name();
+	CHECK(path == "1223");
+	CHECK(steps.IsCurrentLast());
+	CHECK_FALSE(steps.Next());
+	steps.SetIsLooping(true);
+	CHECK(steps.Next() == steps.First());
+	steps.SetCurrentIndex(0);
+	CHECK(steps.Previous() == steps.Last());
+	auto* made = DataAsset::New<Assets::Voiceover>("made");
+	made->SetAudioClip(Resources::Load<AudioClip>("Audio/VO/3"));
+	made->SetPlaybackDuration(0.2f);
+	run.Heard(0);
+	run.Say(made);
+	CHECK(listen(0.1) == "Audio/VO/3");
+	CHECK(run.Heard(0.2) == "+made -made ");
 
 	const auto says = [&](VoiceoverResource* resource)
 	{
@@ -221,6 +250,8 @@ TEST_CASE("Lines that were downloaded are said like all others, as long as the a
 	auto& localization = *Radaz::Core::CoreServices::Get<Radaz::Localization::Services::ILocalizationService>();
 	CHECK_FALSE(Resources::Load<VoiceoverResource>("later"));
 	localization.SetLocale(*Radaz::Localization::Locales::Locale::Parse("fr"));
+	const AudioClip* gem = Resources::Add(std::make_unique<AudioClip>(Recording::Make(std::vector<int16_t>(9), 1, Rate)), "Audio/SFX/fr/gem");
+	CHECK(AudioManager::LoadSFXClip("gem", true) == gem);
 	run.Say(&Resources::Need<VoiceoverResource>("later"));
 	run.Frames(2);
 	CHECK(run.manager.IsPlaying());
