@@ -14,6 +14,7 @@ void RadazVideoPlayer::AddNeeded() { if (!Get<VideoPlayer>()) Add<VideoPlayer>()
 void RadazVideoPlayer::OnWake()
 {
 	m_Player = Get<VideoPlayer>();
+	m_Device = Get<Output::AudioDeviceTarget>();
 	m_Target = Get<Output::VideoTarget>();
 	if (!m_Target) m_Target = Add<Output::MeshRendererVideoTarget>();
 	m_Player->Started.Add(this, &RadazVideoPlayer::OnStarted);
@@ -24,34 +25,63 @@ void RadazVideoPlayer::OnWake()
 	Audio::AudioManager::Instance().OnMusicStatusChanged.Add(this, [this](bool isMuted) { if (_audioSource) _audioSource->SetMuted(isMuted); });
 }
 
-// Films are read when they are named, so all that is left is to tell; not inside this call, for whoever asks listens after it.
+// It is told in the next frame at the earliest, for whoever asks listens after this call.
 void RadazVideoPlayer::Prepare(VideoResource* resource)
 {
 	m_Resource = resource;
-	m_IsPreparing = true;
-}
-
-void RadazVideoPlayer::OnFrame()
-{
-	if (std::exchange(m_IsPreparing, false)) (m_Resource && m_Resource->Clip() ? PrepareCompleted : ErrorReceived)(m_Resource);
+	Fetch();
+	m_State = VideoPlayerState::Prepare;
 }
 
 void RadazVideoPlayer::Play(VideoResource* resource)
 {
 	Stop();
 	m_Resource = resource;
-	if (!resource || !resource->Clip())
-	{
-		Log::Warning("there is no film to play", "Videos", this);
-		return ErrorReceived(resource);
-	}
+	Fetch();
+	if (IsFetching()) m_State = VideoPlayerState::Play;
+	else Begin();
+}
+
+void RadazVideoPlayer::OnFrame()
+{
+	if (m_State == VideoPlayerState::Idle || IsFetching()) return;
+	if (std::exchange(m_State, VideoPlayerState::Idle) == VideoPlayerState::Play) Begin();
+	else if (HasFilm()) PrepareCompleted(m_Resource);
+}
+
+bool RadazVideoPlayer::HasFilm()
+{
+	if (m_Resource && m_Resource->Clip()) return true;
+	Log::Warning("there is no film to play", "Videos", this);
+	ErrorReceived(m_Resource);
+	return false;
+}
+
+// A film that is on the device is read when it is named.
+void RadazVideoPlayer::Fetch()
+{
+	m_Fetched = m_Resource && m_Resource->IsToBeFetched() ? m_Resource->Url() : "";
+	if (IsFetching()) m_Web.Download(m_Fetched, {this, [this, url = m_Fetched] { OnFetched(url); }});
+}
+
+void RadazVideoPlayer::OnFetched(const std::string& url)
+{
+	if (url != m_Fetched) return; // another one is wanted by now
+	m_Fetched.clear();
+	if (const std::string file = m_Web.LocalPath(url); m_Resource && !file.empty()) m_Resource->SetFetchedFile(file);
+}
+
+void RadazVideoPlayer::Begin()
+{
+	if (!HasFilm()) return;
+	VideoResource* resource = m_Resource;
 	const Assets::VideoAudioTrackData* track = resource->AudioTrack();
-	AudioSource& source = _audioSource ? *_audioSource : Audio::AudioManager::Instance().VideoAudioSource();
-	source.SetVolume(track ? track->_volume * _volume : _volume);
-	source.SetMuted(Audio::AudioManager::Instance().IsMusicMuted());
+	AudioSource& source = m_Device ? m_Device->Source() : _audioSource ? *_audioSource : Audio::AudioManager::Instance().VideoAudioSource();
+	source.SetVolume((track ? track->_volume : 1) * (m_Device ? m_Device->Volume() : _volume));
+	source.SetMuted(!m_Device && Audio::AudioManager::Instance().IsMusicMuted());
 	m_Player->SetSource(&source);
 	m_Player->SetClip(resource->Clip());
-	m_Player->SetSound(track ? track->_sound.Get() : nullptr);
+	m_Player->SetSound(track ? track->_sound.Get() : resource->AudioClip());
 	m_Player->IsLooping = resource->IsLooping();
 	m_Player->Speed = resource->PlaybackSpeed();
 	m_Player->FollowsGameTime = resource->TimeUpdateMode() == Assets::VideoTimeUpdateMode::GameTime;
@@ -61,6 +91,8 @@ void RadazVideoPlayer::Play(VideoResource* resource)
 
 void RadazVideoPlayer::Stop()
 {
+	m_State = VideoPlayerState::Idle;
+	m_Fetched.clear();
 	m_Player->Stop();
 	m_Target->Hide();
 }

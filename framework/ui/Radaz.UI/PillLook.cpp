@@ -15,12 +15,7 @@ void PillLook::OnWake()
 
 void PillLook::Show()
 {
-	if (m_Icon)
-	{
-		m_Icon->Owner().SetActive(!icon.empty());
-		if (!icon.empty()) m_Icon->SetSprite(&Resources::Need<Sprite>("ui/icon-" + icon));
-		m_Icon->SetColor(PrintColor());
-	}
+	if (m_Icon) ShowIcon();
 	if (m_Text)
 	{
 		if (key.empty()) m_Text->SetValue(text);
@@ -28,6 +23,20 @@ void PillLook::Show()
 		m_Text->SetColor(PrintColor());
 	}
 	m_Face->SetSprite(FaceNow());
+}
+
+void PillLook::ShowIcon()
+{
+	const std::string& shown = m_State == Selectable::State::Pressed && !pressedIcon.empty() ? pressedIcon : icon;
+	m_Icon->Owner().SetActive(!shown.empty());
+	if (!shown.empty()) m_Icon->SetSprite(&Resources::Need<Sprite>("ui/icon-" + shown));
+	m_Icon->SetColor(PrintColor());
+}
+
+void PillLook::SetPressedIcon(const std::string& name)
+{
+	pressedIcon = name;
+	Show();
 }
 
 Sprite* PillLook::FaceNow() const
@@ -41,6 +50,7 @@ void PillLook::ShowState(Selectable::State state)
 	using State = Selectable::State;
 	const State before = std::exchange(m_State, state);
 	m_Face->SetSprite(FaceNow());
+	if (m_Icon && !pressedIcon.empty()) ShowIcon();
 	if (state == State::Pressed) m_Spring.Sink();
 	else if (state == State::Disabled) m_Spring.Sleep();
 	else if (before == State::Pressed) m_Spring.Rise(!m_Control->IsHeld());

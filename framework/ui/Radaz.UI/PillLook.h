@@ -17,6 +17,7 @@ class PillLook : public KitButton
 {
 public:
 	VUIText* Text() const { return m_Text; }
+	void SetPressedIcon(const std::string& name); // as long as it is held; empty: the same
 
 protected:
 	void OnWake() override;
@@ -25,9 +26,11 @@ protected:
 private:
 	void ShowState(Selectable::State state);
 	Sprite* FaceNow() const;
+	void ShowIcon();
 
 	std::string form = "grownups/pill"; // its drawings are called FORM-COLOR-up and -down, and FORM-disabled
 	float edge = 12; // below the face, in units
+	std::string pressedIcon;
 
 	Ref<Selectable> m_Control;
 	Ref<Image> m_Face, m_Icon;
@@ -36,7 +39,7 @@ private:
 	ButtonSpring m_Spring;
 	Selectable::State m_State = Selectable::State::Normal;
 
-	FIELDS(form, edge, m_Control, m_Face, m_Icon, m_Print, m_Text)
+	FIELDS(form, edge, pressedIcon, m_Control, m_Face, m_Icon, m_Print, m_Text)
 };
 
 }

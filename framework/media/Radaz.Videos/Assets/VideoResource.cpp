@@ -27,8 +27,14 @@ glm::vec2 ScaledSize(VideoAspectRatio aspectRatio, glm::vec2 picture, glm::vec2 
 
 void VideoResource::SetUrl(const std::string& url)
 {
+	_source = VideoSource::Url;
+	_url = url;
 	_clip = nullptr;
-	const std::filesystem::path file = url.starts_with("file://") ? url.substr(7) : url;
+	if (!IsOnWeb()) SetFetchedFile(url.starts_with("file://") ? url.substr(7) : url);
+}
+
+void VideoResource::SetFetchedFile(const std::filesystem::path& file)
+{
 	try
 	{
 		auto film = std::make_unique<VideoClip>(file);

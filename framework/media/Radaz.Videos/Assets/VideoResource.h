@@ -30,6 +30,9 @@ struct VideoAudioTrackData
 //     <VideoResource _clip="Videos/trailer" _uiControlsMask="15">
 //         <_audioTracks><track _language="fr" _sound="Audio/VO/fr/trailer"/></_audioTracks>     for all others its own sound
 //     </VideoResource>
+//
+// With _source="Url" it comes from _url: a file on the device, or https. That one is fetched when it is first prepared or
+// played, and stays on the device.
 class VideoResource : public DataAsset
 {
 public:
@@ -37,8 +40,13 @@ public:
 
 	virtual VideoClip* Clip() const { return _clip; } // none when there is no such film
 	void SetClip(VideoClip* clip) { _clip = clip; }
-	void SetUrl(const std::string& url);      // a downloaded film: a file's path, or file://
-	const VideoAudioTrackData* AudioTrack() const; // in the player's language; none: the film's own sound
+	const std::string& Url() const { return _url; }
+	void SetUrl(const std::string& url);      // a file's path, file:// or https://
+	bool IsToBeFetched() const { return !_clip && IsOnWeb(); }
+	void SetFetchedFile(const std::filesystem::path& file); // that has come from there
+	const VideoAudioTrackData* AudioTrack() const; // in the player's language; none: the sound for all
+	Engine::AudioClip* AudioClip() const { return _audioClip; } // for all; none: the film's own
+	void SetAudioClip(Engine::AudioClip* clip) { _audioClip = clip; }
 	float PlaybackSpeed() const { return _playbackSpeed; }
 	VideoTimeUpdateMode TimeUpdateMode() const { return _timeUpdateMode; }
 	double StartTime() const { return _startTime; }
@@ -50,8 +58,11 @@ public:
 	float UIControlsHideDelay() const { return _uiControlsHideDelay; }
 	float UIControlsShowDelay() const { return _uiControlsShowDelay; }
 	const std::string& SkipButtonSprite() const { return _skipButtonSprite; }
+	const std::string& SkipButtonSpriteOnPress() const { return _skipButtonSpriteOnPress; } // as long as it is held; empty: the same
 	const std::string& PauseButtonSprite() const { return _pauseButtonSprite; }
+	const std::string& PauseButtonSpriteOnPress() const { return _pauseButtonSpriteOnPress; }
 	const std::string& PlayButtonSprite() const { return _playButtonSprite; }
+	const std::string& PlayButtonSpriteOnPress() const { return _playButtonSpriteOnPress; }
 	Sprite* SliderHandleSprite() const { return _sliderHandleSprite; } // none of these: as it is drawn
 	Sprite* SliderBackgroundSprite() const { return _sliderBackgroundSprite; }
 	Sprite* SliderFillSprite() const { return _sliderFillSprite; }
@@ -67,9 +78,12 @@ protected:
 	void OnWake() override { if (_source == VideoSource::Url) SetUrl(_url); }
 
 private:
+	bool IsOnWeb() const { return _url.starts_with("https://"); }
+
 	VideoSource _source = VideoSource::Clip;
 	Ref<VideoClip> _clip;
 	std::string _url; // as for SetUrl
+	Ref<Engine::AudioClip> _audioClip;
 	std::vector<VideoAudioTrackData> _audioTracks;
 	float _playbackSpeed = 1;
 	VideoTimeUpdateMode _timeUpdateMode = VideoTimeUpdateMode::DSPTime;
@@ -82,12 +96,13 @@ private:
 	bool _isUIVisibleOnPlaybackStart = false;
 	float _uiControlsShowDelay = 3; // seconds from there
 	std::string _skipButtonSprite = "next", _pauseButtonSprite = "pause", _playButtonSprite = "play"; // icons of the interface
+	std::string _skipButtonSpriteOnPress, _pauseButtonSpriteOnPress, _playButtonSpriteOnPress;
 	Ref<Sprite> _sliderHandleSprite, _sliderBackgroundSprite, _sliderFillSprite;
 	int _viewsBeforeSkipEnabled = 1;
 
-	FIELDS(_source, _clip, _url, _audioTracks, _playbackSpeed, _timeUpdateMode, _aspectRatio, _isLooping, _startTime, _backgroundColor, _uiControlsMask, _uiControlsHideDelay,
-		_isUIVisibleOnPlaybackStart, _uiControlsShowDelay, _skipButtonSprite, _pauseButtonSprite, _playButtonSprite, _sliderHandleSprite, _sliderBackgroundSprite, _sliderFillSprite,
-		_viewsBeforeSkipEnabled)
+	FIELDS(_source, _clip, _url, _audioClip, _audioTracks, _playbackSpeed, _timeUpdateMode, _aspectRatio, _isLooping, _startTime, _backgroundColor, _uiControlsMask, _uiControlsHideDelay,
+		_isUIVisibleOnPlaybackStart, _uiControlsShowDelay, _skipButtonSprite, _skipButtonSpriteOnPress, _pauseButtonSprite, _pauseButtonSpriteOnPress, _playButtonSprite,
+		_playButtonSpriteOnPress, _sliderHandleSprite, _sliderBackgroundSprite, _sliderFillSprite, _viewsBeforeSkipEnabled)
 };
 
 }

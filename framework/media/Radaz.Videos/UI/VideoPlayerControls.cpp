@@ -42,15 +42,22 @@ void VideoPlayerControls::Offer(const VideoResource& resource)
 		if (resource.Offers(control)) m_Offered |= control;
 	m_HideDelay = resource.UIControlsHideDelay();
 	m_SkipButton->Need<PillLook>().SetIcon(resource.SkipButtonSprite());
+	m_SkipButton->Need<PillLook>().SetPressedIcon(resource.SkipButtonSpriteOnPress());
 	m_Slider->SetHandleImage(resource.SliderHandleSprite());
 	m_Slider->SetBackgroundImage(resource.SliderBackgroundSprite());
 	m_Slider->SetFillImage(resource.SliderFillSprite());
-	m_PauseSprite = resource.PauseButtonSprite();
-	m_PlaySprite = resource.PlayButtonSprite();
+	m_PauseLook = {resource.PauseButtonSprite(), resource.PauseButtonSpriteOnPress()};
+	m_PlayLook = {resource.PlayButtonSprite(), resource.PlayButtonSpriteOnPress()};
 	ShowPauseButton();
 	Hide();
-	m_ShowIn = resource.IsUIVisibleOnPlaybackStart() ? resource.UIControlsShowDelay() : 0;
-	if (resource.IsUIVisibleOnPlaybackStart() && m_ShowIn <= 0) Show();
+	m_ShowIn = 0;
+	if (resource.IsUIVisibleOnPlaybackStart()) Show(resource.UIControlsShowDelay());
+}
+
+void VideoPlayerControls::Show(float delay)
+{
+	if (delay > 0) m_ShowIn = delay;
+	else Show();
 }
 
 void VideoPlayerControls::Show()
@@ -68,6 +75,11 @@ void VideoPlayerControls::Hide()
 	m_AreVisible = false;
 	for (SceneObject* control : {&m_SkipButton->Owner(), &m_PauseButton->Owner(), &m_Slider->Owner()}) SetShown(*control, false);
 }
+
+void VideoPlayerControls::SetSkipButtonVisible(bool isVisible) { SetShown(m_SkipButton->Owner(), isVisible); }
+void VideoPlayerControls::SetPauseButtonVisible(bool isVisible) { SetShown(m_PauseButton->Owner(), isVisible); }
+void VideoPlayerControls::SetVideoSliderVisible(bool isVisible) { SetShown(m_Slider->Owner(), isVisible); }
+void VideoPlayerControls::SetFullscreenButtonActive(bool isActive) { m_FullscreenButton->Owner().SetActive(isActive); }
 
 void VideoPlayerControls::OnFrame()
 {
@@ -87,7 +99,12 @@ void VideoPlayerControls::OnTap(IVUIButton&)
 
 void VideoPlayerControls::OnSkip() { if (Offers(VideoResource::SkipButton)) SkipAction(); }
 
-void VideoPlayerControls::ShowPauseButton() { m_PauseButton->Need<PillLook>().SetIcon(m_IsPaused ? m_PlaySprite : m_PauseSprite); }
+void VideoPlayerControls::ShowPauseButton()
+{
+	const Look& look = m_IsPaused ? m_PlayLook : m_PauseLook;
+	m_PauseButton->Need<PillLook>().SetIcon(look.idle);
+	m_PauseButton->Need<PillLook>().SetPressedIcon(look.pressed);
+}
 
 void VideoPlayerControls::OnPause(IVUIButton&)
 {

@@ -23,6 +23,7 @@ void VideoPlayerView::OnViewLoaded(const SharedParameters& parameters)
 	m_Controls->DragEnded.Add(this, &VideoPlayerView::OnDragEnded);
 
 	const auto callbacks = GetParameter<VideoPlayerCallbacks>("CALLBACKS");
+	m_Player->PrepareCompleted.Add(callbacks.PrepareCompleted);
 	m_Player->PlaybackStarted.Add(callbacks.PlaybackStarted);
 	m_Player->PlaybackCompleted.Add(callbacks.PlaybackCompleted);
 	m_Player->PlaybackLooped.Add(callbacks.PlaybackLooped);
@@ -33,6 +34,7 @@ void VideoPlayerView::OnViewLoaded(const SharedParameters& parameters)
 	m_Player->FrameReady.Add(callbacks.FrameReady);
 	m_Resource = GetParameter<Ref<VideoResource>>("RESOURCE");
 	if (m_Resource) m_Background->OwnMaterial()->SetColor(m_Resource->BackgroundColor());
+	Flow::FlowManager::Instance().BackButtonReleased.Add(this, &VideoPlayerView::OnBackButton);
 }
 
 // Not earlier: one that can't be played closes the view at once.
@@ -40,9 +42,29 @@ void VideoPlayerView::OnViewOpened()
 {
 	View::OnViewOpened();
 	Screen::SleepTimeout() = Screen::NeverSleep;
-	if (m_Resource) m_Controls->Offer(*m_Resource);
-	m_Player->Play(m_Resource);
+	if (_playOnViewLoaded) Play(m_Resource);
 }
+
+void VideoPlayerView::Play(VideoResource* resource)
+{
+	m_Resource = resource;
+	if (resource)
+	{
+		m_Background->OwnMaterial()->SetColor(resource->BackgroundColor());
+		m_Controls->Offer(*resource);
+	}
+	m_Player->PrepareCompleted.Remove(this, &VideoPlayerView::OnPrepared);
+	m_Player->PrepareCompleted.Add(this, &VideoPlayerView::OnPrepared);
+	m_Player->Prepare(resource);
+}
+
+void VideoPlayerView::OnPrepared(VideoResource* resource)
+{
+	m_Player->PrepareCompleted.Remove(this, &VideoPlayerView::OnPrepared);
+	m_Player->Play(resource);
+}
+
+void VideoPlayerView::OnBackButton() { if (m_Player->IsFetching() && !m_Controls->IsSkipButtonEnabled()) m_Player->Skip(); } // else the controls do
 
 void VideoPlayerView::OnDisable() { Screen::SleepTimeout() = Screen::SystemSleep; }
 void VideoPlayerView::OnFrame() { m_Controls->SetSliderRatio(m_Player->NormalizedTime()); }

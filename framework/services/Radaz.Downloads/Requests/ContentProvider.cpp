@@ -30,6 +30,8 @@ bool IsPicture(const std::filesystem::path& file)
 	return extension == ".png" || extension == ".jpg" || extension == ".jpeg";
 }
 
+bool IsFilm(const std::filesystem::path& file) { return ToLower(file.extension().string()) == ".ogv"; }
+
 // Half as wide and high, as often as enough pixels are left.
 Picture Shrunk(Picture picture, float shownPixels)
 {
@@ -117,12 +119,13 @@ bool ContentProvider::CanSaveToDevice(const std::string& uri)
 	return m_CanSaveToDevice = false;
 }
 
-// A page of text in a picture's place would be kept for ever, so it is looked at first.
+// A page of text in a picture's or film's place would be kept for ever, so it is looked at first.
 ContentProvider::Saved ContentProvider::SaveToDisk(const std::filesystem::path& file, const std::string& bytes)
 {
 	try
 	{
 		if (bytes.empty()) return {"the file is empty"};
+		if (IsFilm(file) && !bytes.starts_with("OggS")) return {"it is no film"};
 		Saved saved;
 		if (IsPicture(file)) saved.picture = Decode(bytes);
 		const std::lock_guard lock(s_SavingLock);

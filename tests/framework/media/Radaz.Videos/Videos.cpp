@@ -11,6 +11,8 @@
 #include <engine/drawing/Headless.h>
 #include <engine/drawing/Picture.h>
 #include <engine/packing/FilmPacker.h>
+#include <engine/web/WebRequest.h>
+#include <tests/engine/web/LocalServer.h>
 
 using namespace Radaz::Videos;
 using namespace Radaz::Videos::Assets;
@@ -160,4 +162,45 @@ TEST_CASE("A film that was downloaded fills a camera's view, or a texture, faste
 	run.Seconds(0.1);
 	CHECK(glm::ivec2(texture->Width(), texture->Height()) == glm::ivec2(40, 20));
 	CHECK(std::abs(texture->Read().At(20, 10).r - 90) < 6);
+}
+
+TEST_CASE("A film of the web is fetched once, when it is prepared or played, and may be heard while music is off")
+{
+	TestRun run;
+	const std::string film = GreyFilm(32, 32, 30);
+	LocalServer server([&](const LocalServer::Question& question) { return LocalServer::Answer{200, question.path == "/films/Trailer.ogv" ? film : "<html>"}; },
+		LocalServer::Certificate, LocalServer::CertificateKey);
+	WebClient::AddTrustAnchor(LocalServer::Certificate);
+	auto* song = Resources::Add(std::make_unique<AudioClip>(Recording::Make(std::vector<int16_t>(48000), 1, 48000)), "Audio/Music/song");
+	run.AddFile("data/Film.xml", "<VideoResource _source='Url' _url='" + server.Address() + "/films/Trailer.ogv' _audioClip='Audio/Music/song'/>");
+	auto* wall = SceneObject::New("Wall");
+	const auto& device = *wall->Add<Output::AudioDeviceTarget>();
+	auto* player = wall->Add<RadazVideoPlayer>();
+	std::string told;
+	player->PrepareCompleted.Add(player, [&](VideoResource*) { told += "prepared "; });
+	player->PlaybackStarted.Add(player, [&](VideoResource*) { told += "started "; });
+	player->ErrorReceived.Add(player, [&](VideoResource*) { told += "error "; });
+
+	auto* resource = &Resources::Need<VideoResource>("Film");
+	player->Prepare(resource);
+	run.Frame();
+	CHECK(told.empty());
+	CHECK(FramesUntil(run, [&] { return told == "prepared "; }));
+	Radaz::Audio::AudioManager::Instance().MuteMusic();
+	player->Play(resource);
+	run.Frames(2);
+	CHECK(told == "prepared started ");
+	CHECK(device.Get<AudioSource>()->Clip() == song);
+	CHECK_FALSE(device.Get<AudioSource>()->IsMuted());
+
+	told.clear();
+	auto* again = DataAsset::New<VideoResource>();
+	again->SetUrl(resource->Url());
+	player->Play(again);
+	run.Frames(2);
+	CHECK(told == "started ");
+	CHECK(server.QuestionCount() == 1);
+	again->SetUrl(server.Address() + "/films/page.ogv");
+	player->Play(again);
+	CHECK(FramesUntil(run, [&] { return told == "started error "; }));
 }

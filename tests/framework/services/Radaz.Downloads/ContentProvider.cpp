@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(Fetching, "A picture is fetched once, and then there at once, 
 TEST_CASE_FIXTURE(Fetching, "What doesn't come whole and as a picture is told and never kept")
 {
 	const std::string plain = "http" + server.Address().substr(5);
-	for (const std::string& uri : {At("missing.png"), At("page.png"), At("empty.mp4"), At("cut.png"), At("round.png"), plain + "/prod/plain.png",
+	for (const std::string& uri : {At("missing.png"), At("page.png"), At("picture.ogv"), At("empty.mp4"), At("cut.png"), At("round.png"), plain + "/prod/plain.png",
 		server.Address() + "/..%2F..%2Foutside.png", server.Address() + "/", std::string("https://127.0.0.1:1/gone.png"), std::string("words")})
 	{
 		CAPTURE(uri);

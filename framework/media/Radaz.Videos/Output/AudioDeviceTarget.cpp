@@ -1,0 +1,8 @@
+#include "AudioDeviceTarget.h"
+
+namespace Radaz::Videos::Output
+{
+
+REGISTER(AudioDeviceTarget)
+
+}
