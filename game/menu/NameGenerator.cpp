@@ -65,7 +65,7 @@ void NameGenerator::OnFrame()
 	const bool isBusy = std::ranges::any_of(m_Words, [](const auto& word) { return word->IsBusy(); });
 	if (isBusy) m_Stillness = 0;
 	if (std::exchange(m_IsSpinning, isBusy) != isBusy) ShowTongue(!isBusy);
-	if (!isBusy) m_TouchesOff.End();
+	if (!isBusy && !m_IsConfirmed) m_TouchesOff.End();
 	if ((m_Stillness += Time::Frame()) < IDLE_TIME || m_IsConfirmed) return;
 	m_Stillness = 0;
 	Tween::PunchTurn(m_Lever, {0, 0, -14}, 0.8f, 2);
@@ -111,6 +111,7 @@ void NameGenerator::GenerateNewName()
 void NameGenerator::OnConfirmButtonFired()
 {
 	if (m_IsSpinning || std::exchange(m_IsConfirmed, true)) return; // the name is still on its way
+	m_TouchesOff = Radaz::TouchInput::TouchManager::ClaimTouchesOff(); // it stands as it was when she said that it is hers
 	for (size_t i = 0; i < m_Words.size(); ++i) SaveManager::Instance().Save(WordKeys[i], m_Words[i]->SelectedWord());
 	SaveManager::Instance().Save();
 	Telemetry::UserNameSelected(m_RandomizerUsed);

@@ -41,7 +41,7 @@ private:
 	Callback<> m_OnConfirmed;
 	bool m_IsSpinning = false, m_RandomizerUsed = false, m_IsConfirmed = false;
 	float m_Stillness = 0;
-	Claim m_TouchesOff; // while the lever's spin goes on
+	Claim m_TouchesOff; // while the lever's spin goes on, and once the name has been chosen
 
 	FIELDS(m_Words, m_Machine, m_Tongue, m_Lever, m_Pupils, m_NameDisplay, m_RandomizeButton, m_ConfirmButton, m_NameChosenVO)
 };
