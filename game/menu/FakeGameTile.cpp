@@ -51,8 +51,18 @@ void FakeGameTile::Finish()
 	if (std::exchange(m_IsAnimating, false) && Owner().IsActiveInHierarchy()) std::exchange(m_OnAnimationDone, {})(); // else the menu has been left
 }
 
-void FakeGameTile::GlitchAll()
+void FakeGameTile::PlayAnimationEndCallback()
 {
+	if (m_IsAnimating) std::exchange(m_OnAnimationDone, {})();
+}
+
+void FakeGameTile::SetTitle(TileTag::eGameStatus status) { Need<OpenTile>().SetStatus(status); }
+
+void FakeGameTile::GlitchAll(bool enable)
+{
+	for (Material* material : m_TileMaterials) material->SetKeyword(USE_GLITCH, false);
+	m_TileMaterials.clear();
+	if (!enable) return;
 	for (auto* renderer : Owner().GetAllBelow<MeshRenderer>())
 	{
 		Material* material = m_TileMaterials.emplace_back(renderer->OwnMaterial()).Get();
@@ -86,9 +96,17 @@ public:
 	{
 		using enum GameRevealAsset::eRevealSteps;
 		if (!m_FakeGameTile || std::exchange(m_HasFired, true)) return;
-		if (m_RevealStep == GLITCH_ALL_ON) m_FakeGameTile->GlitchAll();
-		if (m_RevealStep == START_TILE_SHAKE) m_FakeGameTile->StartShaking();
-		if (m_RevealStep == TRIGGER_EVENT) m_FakeGameTile->TriggerEvent(m_Event);
+		switch (m_RevealStep)
+		{
+		case SET_LEAVING_SOON_TITLE: return m_FakeGameTile->SetTitle(TileTag::eGameStatus::LEAVING_SOON);
+		case SET_COMING_SOON_TITLE: return m_FakeGameTile->SetTitle(TileTag::eGameStatus::COMING_SOON);
+		case SET_NEW_GAME_TITLE: return m_FakeGameTile->SetTitle(TileTag::eGameStatus::NEW_GAME);
+		case GLITCH_ALL_ON: return m_FakeGameTile->GlitchAll(true);
+		case GLITCH_ALL_OFF: return m_FakeGameTile->GlitchAll(false);
+		case PLAY_ANIMATION_END_CALLBACK: return m_FakeGameTile->PlayAnimationEndCallback();
+		case START_TILE_SHAKE: return m_FakeGameTile->StartShaking();
+		case TRIGGER_EVENT: return m_FakeGameTile->TriggerEvent(m_Event);
+		}
 	}
 
 private:

@@ -22,9 +22,11 @@ public:
 	bool IsAnimating() const { return m_IsAnimating; }
 
 	// For its timeline.
-	void GlitchAll();
+	void SetTitle(TileTag::eGameStatus status); // what it is said to be from now on
+	void GlitchAll(bool enable);
 	void StartShaking();
 	void TriggerEvent(eTileEvent event) { m_TriggerEvent(event); }
+	void PlayAnimationEndCallback(); // whoever waits for its end goes on already
 	void OnFieldsAnimated() override;
 
 protected:
@@ -54,7 +56,7 @@ private:
 class GameRevealAsset : public TimelineClip
 {
 public:
-	enum class eRevealSteps { GLITCH_ALL_ON, START_TILE_SHAKE, TRIGGER_EVENT };
+	enum class eRevealSteps { SET_LEAVING_SOON_TITLE, SET_COMING_SOON_TITLE, SET_NEW_GAME_TITLE, GLITCH_ALL_ON, GLITCH_ALL_OFF, PLAY_ANIMATION_END_CALLBACK, START_TILE_SHAKE, TRIGGER_EVENT };
 
 protected:
 	std::unique_ptr<TimelineBehaviour> CreatePlayable() override;

@@ -133,6 +133,16 @@ void OpenTile::ShowStatus()
 		.Ease(Ease::InOutSine).Loops(-1, LoopMode::YoYo);
 }
 
+void OpenTile::SetStatus(TileTag::eGameStatus status)
+{
+	m_Status = status;
+	ShowStatus();
+	ShowTexts();
+	Tweens::Kill(&m_Tag->Owner());
+	m_Tag->Owner().SetLocalScale(0.01f);
+	Tween::Scale(&m_Tag->Owner(), 1, OpenTime).Ease(Ease::OutBack, 2.2f);
+}
+
 void OpenTile::ShowTexts()
 {
 	if (!m_IsOpen) return;

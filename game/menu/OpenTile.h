@@ -23,6 +23,7 @@ public:
 	void Prepare(const eGames& game); // its drawings come into memory while the wheel turns
 	void Open(const eGames& game, TileTag::eGameStatus status, bool isAlone = false);
 	void Stand(const eGames& game, TileTag::eGameStatus status, bool isAlone = false); // there already, without jumping out
+	void SetStatus(TileTag::eGameStatus status); // another one than it came with; its tag pops up
 	void StartCountdown() { m_Countdown->InitializeTimer(); }
 	void Close();
 	void CloseImmediate();
