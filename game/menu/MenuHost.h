@@ -15,6 +15,7 @@ public:
 	// For long talks he comes forward. What is interrupted by another view he says again afterwards, if something waits for
 	// its end.
 	void Talk(const Dialogue::DialogueSequence& sequence, const Callback<>& onHidden = {});
+	void ForgetTalk() { m_Talk = {}; } // nobody waits for its end any more: he finishes, but doesn't say it again
 	void Interrupt();
 	void Resume();
 	bool HasTalked() const { return m_HasTalked; } // in this visit

@@ -4,7 +4,7 @@
 namespace RadazTrovapark
 {
 
-// What the host says, told with the line's key.
+// What the host says, told with the line's key; when he begins also with the seconds that he speaks.
 class GameEvent : public Radaz::Patterns::GameEvents::GameEvent
 {
 public:

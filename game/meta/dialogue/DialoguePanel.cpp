@@ -140,19 +140,21 @@ void DialoguePanel::StartLine(size_t line)
 {
 	m_CurrentKeyIndex = line;
 	m_CurrentKeys = m_DialogueSequence->Draw(line);
-	GameEvents::Fire(GameEvent::OnHostDialogueShown, this, {m_CurrentKeys.m_LocalizedKey});
-	Speak(m_CurrentKeys);
+	const float seconds = Speak(m_CurrentKeys);
+	GameEvents::Fire(GameEvent::OnHostDialogueShown, this, {m_CurrentKeys.m_LocalizedKey, seconds});
 	Write(m_CurrentKeys.m_LocalizedKey);
 }
 
-void DialoguePanel::Speak(const DialogueSequence::Keys& keys)
+float DialoguePanel::Speak(const DialogueSequence::Keys& keys)
 {
 	const bool hasVoice = !keys.m_VOKey.empty() && ConfigurationManager::Instance().GetBoolValue(ENABLE_DIALOGUE_VOS, true);
 	VoiceoverManager::Instance().Stop(); // whoever can't read yet shall hear what belongs to the bubble
 	auto* voice = hasVoice ? Resources::Load<VoiceoverResource>("Voiceovers/" + keys.m_VOKey) : nullptr;
+	const float seconds = voice ? voice->PlaybackDuration() : keys.m_VOKey.empty() ? 0 : UnrecordedLineTime;
 	if (voice) VoiceoverManager::Instance().Play(voice, {}, m_HostAudioSource);
-	if (!voice) HostManager::PlayHostAnimation(keys.m_FaceAnimation, nullptr, keys.m_VOKey.empty() ? 0 : UnrecordedLineTime);
+	if (!voice) HostManager::PlayHostAnimation(keys.m_FaceAnimation, nullptr, seconds);
 	else MoveMouth(keys.m_FaceAnimation, *voice);
+	return seconds;
 }
 
 // With voices switched off he mimes the line.

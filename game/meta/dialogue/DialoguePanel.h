@@ -47,7 +47,7 @@ private:
 	void Darken(float alpha, float seconds);
 	void OnShown();
 	void StartLine(size_t line);
-	void Speak(const DialogueSequence::Keys& keys);
+	float Speak(const DialogueSequence::Keys& keys); // for so many seconds
 	void MoveMouth(Host::eHostEmotion emotion, Radaz::Audio::Voiceovers::VoiceoverResource& voice);
 	void Write(const std::string& localizedKey);
 	void OnScrollingTextDone();

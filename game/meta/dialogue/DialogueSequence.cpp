@@ -38,6 +38,8 @@ DialogueSequence::Keys DrawFresh(std::vector<DialogueSequence::Keys> lines)
 
 }
 
+bool DialogueSequence::IsFrom(const std::string& line, const std::string& key) { return line == key || GroupOf(line) == key; }
+
 DialogueSequence::Keys DialogueSequence::Draw(size_t line) const
 {
 	std::vector<Keys> alternatives;

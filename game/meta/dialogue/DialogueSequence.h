@@ -42,6 +42,7 @@ public:
 	size_t Length() const { return m_HostDialogue.size(); }
 
 	Keys Draw(size_t line) const; // one of the alternatives
+	static bool IsFrom(const std::string& line, const std::string& key); // GT_HELLO_02 is one of GT_HELLO
 	float GetPostVODelay(size_t line) const { return m_HostDialogue.at(line).m_PostVODelay; }
 
 private:
