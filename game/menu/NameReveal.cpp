@@ -62,24 +62,33 @@ namespace
 class NameRevealBehaviour : public TimelineBehaviour
 {
 public:
-	NameRevealBehaviour(MainMenuContext& menu, NameRevealAsset::eRevealSteps step) : m_MainMenuContext(&menu), m_RevealStep(step) {}
+	NameRevealBehaviour(MainMenuContext& menu, NameRevealAsset::eRevealSteps step, Radaz::Animations::RadazAnimator* name, std::string animation)
+		: m_MainMenuContext(&menu), m_RevealStep(step), m_NameAnimator(name), m_NameAnimation(std::move(animation)) {}
 
 	void OnFrame(float, float) override
 	{
 		using enum NameRevealAsset::eRevealSteps;
 		if (!m_MainMenuContext || std::exchange(m_HasFired, true)) return;
-		if (m_RevealStep == DIM_LIGHTS) m_MainMenuContext->Stage().Darken(true, FadeTime);
-		if (m_RevealStep == IDLE_LIGHTS) m_MainMenuContext->Host().CalmDown();
-		if (m_RevealStep != SHOW_LIGHTS) return;
-		m_MainMenuContext->Stage().Darken(false, FadeTime);
-		m_MainMenuContext->Stage().Lights().PlayBurstParticles(BurstTime);
-		m_MainMenuContext->Stage().ThrowConfetti();
-		m_MainMenuContext->Host().Celebrate(RevealBlastTime);
+		MenuStage& stage = m_MainMenuContext->Stage();
+		switch (m_RevealStep)
+		{
+		case PLAY_NAME_BG_ANIMATION:
+			if (m_NameAnimator) m_NameAnimator->Play(m_NameAnimation);
+			return stage.Lights().PlayBurstParticles(BurstTime);
+		case DIM_LIGHTS: return stage.Darken(true, FadeTime);
+		case SHOW_LIGHTS:
+			stage.Darken(false, FadeTime);
+			stage.ThrowConfetti();
+			return m_MainMenuContext->Host().Celebrate(RevealBlastTime);
+		case IDLE_LIGHTS: return m_MainMenuContext->Host().CalmDown();
+		}
 	}
 
 private:
 	Ref<MainMenuContext> m_MainMenuContext;
 	NameRevealAsset::eRevealSteps m_RevealStep;
+	Ref<Radaz::Animations::RadazAnimator> m_NameAnimator;
+	std::string m_NameAnimation;
 	bool m_HasFired = false;
 };
 
@@ -88,7 +97,7 @@ private:
 std::unique_ptr<TimelineBehaviour> NameRevealAsset::CreatePlayable()
 {
 	auto* menu = Owner().GetAbove<MainMenuContext>();
-	return menu ? std::make_unique<NameRevealBehaviour>(*menu, m_RevealStep) : nullptr;
+	return menu ? std::make_unique<NameRevealBehaviour>(*menu, m_RevealStep, m_NameAnimator, m_NameAnimation) : nullptr;
 }
 
 }
