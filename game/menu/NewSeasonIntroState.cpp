@@ -48,6 +48,8 @@ void NewSeasonIntroState::OnPopUpHidden()
 {
 	if (Menu().Need<MainMenuView>().ReloadIfOutdated()) return; // the popup has waited for the player overnight
 	Menu().Stage().DeFocusStage();
+	Menu().Buttons().ShowTixButton();
+	Menu().Buttons().ShowNameButton();
 	if (!Menu().OldGame() && !Menu().NewGame()) Menu().Stage().SlideInWheel(); // else it comes with them
 	IsDone = true;
 }
