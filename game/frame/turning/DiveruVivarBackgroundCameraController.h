@@ -12,12 +12,8 @@ public:
 	void PanBackground(float movement); // degrees that the camera has turned
 
 private:
-	void PanBackgroundRight();
-	void PanBackgroundLeft();
-
 	Ref<SceneObject> m_BackgroundParent;
 	Ref<SceneObject> m_BackgroundOne, m_BackgroundTwo; // below it, each 1024 wide
-	glm::vec3 m_Movement{0};
 
 	FIELDS(m_BackgroundParent, m_BackgroundOne, m_BackgroundTwo)
 };

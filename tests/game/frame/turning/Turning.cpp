@@ -2,8 +2,10 @@
 #include <Radaz.Cameras/CameraManager.h>
 #include <engine/drawing/Drawing.h>
 #include <game/frame/turning/CameraRotator.h>
+#include <game/frame/turning/StageCameraController.h>
 
 using namespace RadazTrovapark::DiveruVivar;
+using namespace RadazTrovapark::MainMenu;
 
 TEST_CASE("Taps are told from drags by all the way to the side, there and back, in windows of all sizes")
 {
@@ -52,6 +54,40 @@ TEST_CASE("The background never ends, however far and whichever way the camera t
 			CHECK(std::min(one, two) <= 0);
 			CHECK(std::max(one, two) >= 0);
 		}
+}
+
+TEST_CASE("A stage turns at the same speed at any frame rate, before layers that never end and move the less the further away they are")
+{
+	for (const int framesPerSecond : {30, 60})
+	{
+		TestRun run;
+		run.AddFile("scenes/stage.xml", R"(<scene uses="RadazTrovapark.MainMenu"><object name="Pivot" id="pivot"/>
+			<object name="Near" id="near"><object name="Near1" id="near1"/><object name="Near2" id="near2" position="200 0"/></object>
+			<object name="Far" id="far"><object name="Far1" id="far1"/><object name="Far2" id="far2" position="200 0"/></object>
+			<object name="Front" id="front"><object name="Front1" id="front1"/><object name="Front2" id="front2" position="300 0"/></object>
+			<object name="Cloud" id="cloud"><MeshRenderer/></object>
+			<object name="Stage"><StageCameraController m_RotatingPivot="#pivot" m_RotateAxis="0 1 0" m_RotateSpeed="50" m_RotateOnAwake="true" BackgroundCameraController="#background"/></object>
+			<object id="background"><BackgroundCameraController m_BackgroundWidth="200" m_BackgroundPanFactor="-10" m_BackgroundPanLayerMultiplier="-6" m_BackgroundRenderer="#cloud" m_MaterialScrollDirection="0.01 0"
+				m_ForegroundParent="#front" m_ForegroundOne="#front1" m_ForegroundTwo="#front2" m_ForegroundWidth="300" m_ForegroundPanFactor="5"><m_BGLayers>
+				<item m_BackgroundParent="#near" m_BackgroundOne="#near1" m_BackgroundTwo="#near2"/><item m_BackgroundParent="#far" m_BackgroundOne="#far1" m_BackgroundTwo="#far2"/></m_BGLayers></BackgroundCameraController></object></scene>)");
+		Scenes::Load("stage");
+		const auto x = [](const char* name) { return Scenes::FindObject(name)->Position().x; };
+		run.Frames(framesPerSecond, 1. / framesPerSecond);
+		CHECK(Scenes::FindObject("Pivot")->LocalAngles().y == doctest::Approx(50));
+		CHECK(x("Near") == doctest::Approx(-500));
+		CHECK(x("Far") == doctest::Approx(-200));
+		CHECK(x("Front") == doctest::Approx(1000)); // the other way
+		CHECK(Scenes::FindObject("Cloud")->Get<MeshRenderer>()->OwnMaterial()->TextureOffset().x == doctest::Approx(0.6));
+		const struct { const char *one, *two; float width; } layers[] = {{"Near1", "Near2", 200}, {"Far1", "Far2", 200}, {"Front1", "Front2", 300}};
+		for (const auto& layer : layers)
+		{
+			CHECK(std::abs(x(layer.one) - x(layer.two)) == doctest::Approx(layer.width));
+			CHECK(std::abs(x(layer.one) + x(layer.two)) <= layer.width + 0.01f); // the middle lies between them
+		}
+		Scenes::FindOne<StageCameraController>()->PauseRotation();
+		run.Frame();
+		CHECK(x("Far") == doctest::Approx(-200));
+	}
 }
 
 TEST_CASE("A tower turns as far as the finger goes, then on for a while, at any frame rate")
