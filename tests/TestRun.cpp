@@ -70,3 +70,11 @@ void TestRun::AddFile(const std::string& path, const std::string& text)
 	std::ofstream(file, std::ios::binary) << text;
 	AssetFiles::SetRoots(AssetFiles::Roots()); // what was missing may be there now
 }
+
+void TestRun::KeepAppsFiles()
+{
+	AssetFiles::SetRoots({});
+	auto roots = AssetFiles::Roots();
+	roots.insert(roots.begin(), m_Folders.front());
+	AssetFiles::SetRoots(roots);
+}

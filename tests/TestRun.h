@@ -42,6 +42,7 @@ public:
 
 	// Puts a content file where Scenes and Resources look for it: AddFile("scenes/test.xml", "<scene>...").
 	void AddFile(const std::string& path, const std::string& text);
+	void KeepAppsFiles(); // after AddFile, which else leaves out all others
 
 private:
 	struct Lines;

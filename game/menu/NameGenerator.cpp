@@ -33,7 +33,11 @@ void NameGenerator::OnWake()
 {
 	m_RandomizeButton->ButtonFiredResponse.Add(this, &NameGenerator::GenerateNewName);
 	m_ConfirmButton->ButtonFiredResponse.Add(this, &NameGenerator::OnConfirmButtonFired);
-	for (SlotMachineWord* word : m_Words) word->Interacted.Add([this, word] { LookAt(word->Owner().LocalPosition().y); });
+	for (SlotMachineWord* word : m_Words)
+	{
+		word->Interacted.Add([this, word] { LookAt(word->Owner().LocalPosition().y); });
+		word->WordShifted.Add(this, &NameGenerator::OnWordShifted);
+	}
 }
 
 void NameGenerator::Initialize(const Callback<>& confirmButtonResponse)
@@ -49,6 +53,18 @@ void NameGenerator::Initialize(const Callback<>& confirmButtonResponse)
 	Tween::Scale(m_Machine, size, TransitionTime).Ease(Ease::OutBack);
 	m_IsSpinning = true; // so that the tongue comes out with the name
 	ShowTongue(false);
+	SetSelectionFrameToIdle({});
+}
+
+void NameGenerator::PlaySelectionFrame(const std::string& animation)
+{
+	using Radaz::Animations::WrapMode;
+	if (m_SelectionFrameAnimation) m_SelectionFrameAnimation->Play(animation, {.WrapMode = WrapMode::ClampForever, .ClipEndedCallback = {this, &NameGenerator::SetSelectionFrameToIdle}});
+}
+
+void NameGenerator::SetSelectionFrameToIdle(const std::string&)
+{
+	if (m_SelectionFrameAnimation) m_SelectionFrameAnimation->Play(m_IdleAnimation, {.WrapMode = Radaz::Animations::WrapMode::Loop});
 }
 
 // The host beside the desk leaves the tongue free.
@@ -115,6 +131,7 @@ void NameGenerator::OnConfirmButtonFired()
 	for (size_t i = 0; i < m_Words.size(); ++i) SaveManager::Instance().Save(WordKeys[i], m_Words[i]->SelectedWord());
 	SaveManager::Instance().Save();
 	Telemetry::UserNameSelected(m_RandomizerUsed);
+	PlaySelectionFrame(m_ConfirmAnimation);
 	Dialogue::DialogueManager::Instance().AnswerPlayer(m_NameChosenVO);
 	m_OnConfirmed();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "SlotMachineWord.h"
 #include "UserNameUI.h"
+#include <Radaz.Animations/RadazAnimator.h>
 #include <engine/core/Claims.h>
 #include <game/frame/effects/ButtonGlitch.h>
 
@@ -27,6 +28,9 @@ private:
 	void Arrange(); // for the shape of the window
 	void OnConfirmButtonFired();
 	void OnInteracted();
+	void OnWordShifted() { PlaySelectionFrame(m_WordChangeAnimation); }
+	void PlaySelectionFrame(const std::string& animation);
+	void SetSelectionFrameToIdle(const std::string& lastAnimation);
 	void ShowTongue(bool isOut);
 	void LookAt(float height);
 
@@ -37,13 +41,16 @@ private:
 	Ref<Radaz::UI::Components::UIButton> m_RandomizeButton;
 	Ref<ButtonGlitch> m_ConfirmButton;
 	Ref<Radaz::Audio::Voiceovers::Assets::VoiceoverResource> m_NameChosenVO;
+	Ref<Radaz::Animations::RadazAnimator> m_SelectionFrameAnimation; // round the words; may be missing
+	std::string m_IdleAnimation, m_WordChangeAnimation, m_ConfirmAnimation; // of it
 
 	Callback<> m_OnConfirmed;
 	bool m_IsSpinning = false, m_RandomizerUsed = false, m_IsConfirmed = false;
 	float m_Stillness = 0;
 	Claim m_TouchesOff; // while the lever's spin goes on, and once the name has been chosen
 
-	FIELDS(m_Words, m_Machine, m_Tongue, m_Lever, m_Pupils, m_NameDisplay, m_RandomizeButton, m_ConfirmButton, m_NameChosenVO)
+	FIELDS(m_Words, m_Machine, m_Tongue, m_Lever, m_Pupils, m_NameDisplay, m_RandomizeButton, m_ConfirmButton, m_NameChosenVO, m_SelectionFrameAnimation, m_IdleAnimation,
+		m_WordChangeAnimation, m_ConfirmAnimation)
 };
 
 }

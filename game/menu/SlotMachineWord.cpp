@@ -3,7 +3,7 @@
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Colors/Palette.h>
 #include <engine/core/Numbers.h>
-#include <engine/core/Time.h>
+#include <engine/device/Device.h>
 #include <game/meta/names/NameGenerationService.h>
 
 namespace RadazTrovapark::MainMenu
@@ -27,17 +27,14 @@ constexpr int NUM_LOOPS_FIRST_WORD = 3;          // of a spin; each reel turns o
 constexpr float SpinSpeed = 13, SpinEnd = 2;     // words a second; words over which it slows down
 constexpr float Overrun = 0.45f;                 // words; then it springs back
 constexpr float SNAP_DURATION = 0.5f, SNAP_OVERSHOOT = 6;
-constexpr double FingerRestsOnWord = 0.06;
 const Color PlateColors[] = {Color::FromHex(0x8E80D6), Color::White};
 const Color TextColors[] = {Radaz::Colors::Palette::Indigo, Radaz::Colors::Palette::Night};
-
-float HeightOf(const TouchEvent& touch) { return Radaz::Cameras::CameraManager::Instance().GUICamera()->PlaceAt(touch.Position).y; }
 
 }
 
 void SlotMachineWord::OnWake()
 {
-	BeginTouching({.Priority = Radaz::TouchInput::TouchPriority::Interface6});
+	SwipeMoved.Add(this, &SlotMachineWord::OnSwipeMoved);
 	m_TapUp->ButtonFiredResponse.Add(this, &SlotMachineWord::ScrollOneUp);
 	m_TapDown->ButtonFiredResponse.Add(this, &SlotMachineWord::ScrollOneDown);
 	for (int i = 0; i < BoxCount; ++i)
@@ -69,7 +66,9 @@ void SlotMachineWord::SetPlace(float place)
 	const bool isNext = std::lround(place) != std::lround(m_Place);
 	m_Place = place;
 	for (int i = 0; i < BoxCount; ++i) ShowBox(m_Boxes[size_t(i)], i);
-	if (isNext && IsBusy()) Radaz::Audio::AudioManager::Instance().PlaySFX("show/wheel_tick");
+	if (!isNext || !IsBusy()) return;
+	Radaz::Audio::AudioManager::Instance().PlaySFX("show/wheel_tick");
+	WordShifted();
 }
 
 // Of the words that this box may show, the one next to the front.
@@ -123,33 +122,29 @@ void SlotMachineWord::Spin()
 		.Append(WayTo(end + Overrun, 2 * (SpinEnd + Overrun) / SpinSpeed).Ease(Ease::OutQuad)), end);
 }
 
+float SlotMachineWord::WordsOf(glm::vec2 way)
+{
+	const Camera& camera = *Radaz::Cameras::CameraManager::Instance().GUICamera();
+	return (camera.PlaceAt(way * glm::vec2(Screen::Width(), Screen::Height())) - camera.PlaceAt({0, 0})).y / WayOfWord;
+}
+
 bool SlotMachineWord::OnTouchBegan(const TouchEvent& touch)
 {
-	if (!m_TapUp->IsEnabled) return false; // a key moves it just now
+	if (!m_TapUp->IsEnabled || !SwipeDetector::OnTouchBegan(touch)) return false; // a key moves it just now
 	m_Way.Kill();
 	m_IsTouched = true;
-	m_FingerHeight = HeightOf(touch);
-	m_FingerSpeed = 0;
 	Interacted();
 	return true;
 }
 
-void SlotMachineWord::OnTouchMoved(const TouchEvent& touch)
-{
-	if (!m_IsTouched) return;
-	const float height = HeightOf(touch), words = (height - m_FingerHeight) / WayOfWord;
-	const float seconds = std::clamp(float(Time::SinceStart() - m_FingerMovedAt), 0.004f, 0.05f);
-	m_FingerSpeed = glm::mix(m_FingerSpeed, words / seconds, 0.6f);
-	m_FingerMovedAt = Time::SinceStart();
-	m_FingerHeight = height;
-	SetPlace(m_Place + words);
-}
+void SlotMachineWord::OnSwipeMoved(glm::vec2 step) { SetPlace(m_Place + WordsOf(step)); }
 
-void SlotMachineWord::OnTouchEnded(const TouchEvent&)
+// Also after a tap it falls back to its word.
+void SlotMachineWord::OnTouchEnded(const TouchEvent& touch)
 {
+	SwipeDetector::OnTouchEnded(touch);
 	if (!std::exchange(m_IsTouched, false)) return;
-	if (Time::SinceStart() - m_FingerMovedAt > FingerRestsOnWord) m_FingerSpeed = 0;
-	const float speed = m_FingerSpeed * MOMENTUM, seconds = std::abs(speed) / DECELERATION, end = m_Place + speed * seconds / 2;
+	const float speed = WordsOf(CurrentMomentum()) * MOMENTUM, seconds = std::abs(speed) / DECELERATION, end = m_Place + speed * seconds / 2;
 	GoAndSnap(Sequence(this).Append(WayTo(end, seconds).Ease(Ease::OutQuad)), std::round(end));
 }
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "SwipeDetector.h"
 #include <Radaz.Sprites/RadazSprite.h>
-#include <Radaz.TouchInput/Components/TouchArea.h>
 #include <Radaz.UI.Components/UIButton.h>
 #include <Radaz.UI.Components.Text/BoundedText.h>
 #include <engine/animation/Tween.h>
@@ -10,12 +10,13 @@ namespace RadazTrovapark::MainMenu
 
 // A reel of the name machine: words on a drum that can be dragged and flung, pushed on by keys, or spun. It always comes to
 // rest on a word.
-class SlotMachineWord : public Radaz::TouchInput::Components::TouchArea
+class SlotMachineWord : public SwipeDetector
 {
 public:
 	enum class eWordType { FIRST_WORD, SECOND_WORD, THIRD_WORD };
 
 	Event<> Interacted; // the player has touched it
+	Event<> WordShifted; // another one has come to the front
 
 	void Initialize(const std::string& currentWord);
 	void Spin();
@@ -25,7 +26,6 @@ public:
 	const std::string& SelectedWord() const;
 
 	bool OnTouchBegan(const TouchEvent& touch) override;
-	void OnTouchMoved(const TouchEvent& touch) override;
 	void OnTouchEnded(const TouchEvent& touch) override;
 
 protected:
@@ -40,6 +40,8 @@ private:
 	};
 
 	void Push(int words);
+	void OnSwipeMoved(glm::vec2 step);
+	static float WordsOf(glm::vec2 way); // of a finger
 	void SetTouchesEnabled(bool enabled);
 	Tween WayTo(float place, float seconds);
 	void GoAndSnap(Sequence way, float word);
@@ -56,8 +58,6 @@ private:
 	float m_Place = 0; // in words
 	Tween m_Way;
 	bool m_IsTouched = false, m_IsOnItsWay = false;
-	float m_FingerHeight = 0, m_FingerSpeed = 0; // words a second
-	double m_FingerMovedAt = 0;
 
 	FIELDS(m_WordType, m_BoxTemplate, m_Drum, m_TapUp, m_TapDown)
 };

@@ -14,10 +14,7 @@ TEST_CASE("A tile's timeline says what the game is, breaks the tile up and mends
 		<GameRevealAsset at="0.7" m_RevealStep="GLITCH_ALL_OFF"/>
 		<GameRevealAsset at="0.9" m_RevealStep="SET_NEW_GAME_TITLE"/>
 		<GameRevealAsset at="1.1" m_RevealStep="PLAY_ANIMATION_END_CALLBACK"/></copy></scene>)");
-	auto roots = AssetFiles::Roots();
-	AssetFiles::SetRoots({});
-	roots.insert(roots.end(), AssetFiles::Roots().begin(), AssetFiles::Roots().end()); // the tile itself is the app's
-	AssetFiles::SetRoots(roots);
+	run.KeepAppsFiles();
 	Scenes::Load("tile");
 	auto* tile = Scenes::FindOne<FakeGameTile>();
 	tile->SetupTile(eGames::PINBALL, TileTag::eGameStatus::DEFAULT, true, {});
