@@ -172,7 +172,7 @@ TEST_CASE("Collections say one of their lines, or all of them in order")
 	CHECK(listen(1.2) == "Audio/VO/1Audio/VO/2");
 	CHECK(run.Heard(0) == "+gaps +gaps -gaps ");
 
-	auto& steps = dynamic_cast<Assets::VoiceoverSequence&>(*all);
+	auto& steps = dynamic_cast<Voiceovers::Assets::VoiceoverSequence&>(*all);
 	run.Say(all);
 	run.Heard(1.1);
 	CHECK(steps.CurrentIndex() == 2);
@@ -186,7 +186,7 @@ TEST_CASE("Collections say one of their lines, or all of them in order")
 	CHECK(steps.Next() == steps.First());
 	steps.SetCurrentIndex(0);
 	CHECK(steps.Previous() == steps.Last());
-	auto* made = DataAsset::New<Assets::Voiceover>("made");
+	auto* made = DataAsset::New<Voiceovers::Assets::Voiceover>("made");
 	made->SetAudioClip(Resources::Load<AudioClip>("Audio/VO/3"));
 	made->SetPlaybackDuration(0.2f);
 	run.Heard(0);

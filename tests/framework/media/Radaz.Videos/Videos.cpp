@@ -174,7 +174,7 @@ TEST_CASE("A film of the web is fetched once, when it is prepared or played, and
 	auto* song = Resources::Add(std::make_unique<AudioClip>(Recording::Make(std::vector<int16_t>(48000), 1, 48000)), "Audio/Music/song");
 	run.AddFile("data/Film.xml", "<VideoResource _source='Url' _url='" + server.Address() + "/films/Trailer.ogv' _audioClip='Audio/Music/song'/>");
 	auto* wall = SceneObject::New("Wall");
-	const auto& device = *wall->Add<Output::AudioDeviceTarget>();
+	const auto& device = *wall->Add<Radaz::Videos::Output::AudioDeviceTarget>();
 	auto* player = wall->Add<RadazVideoPlayer>();
 	std::string told;
 	player->PrepareCompleted.Add(player, [&](VideoResource*) { told += "prepared "; });
