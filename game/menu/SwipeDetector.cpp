@@ -10,7 +10,7 @@ REGISTER(SwipeDetector)
 namespace
 {
 
-constexpr double FingerRests = 0.06;  // seconds without a movement, and it lets go without speed
+constexpr double SwipeRests = 0.06;  // seconds without a movement, and it lets go without speed
 constexpr float LeastTravel = 0.0001f;
 
 glm::vec2 ScreenSize() { return {Screen::Width(), Screen::Height()}; }
@@ -20,7 +20,7 @@ glm::vec2 PlaceOf(const Radaz::TouchInput::TouchEvent& touch) { return touch.Pos
 
 void SwipeDetector::OnEnable() { BeginTouching({.Priority = m_Priority, .SwallowsTouches = m_SwallowsTouches, .HandleMultipleTouch = m_HandleMultipleTouch}); }
 
-glm::vec2 SwipeDetector::CurrentMomentum() const { return Time::SinceStart() - m_MovedAt > FingerRests ? glm::vec2(0) : m_Speed; }
+glm::vec2 SwipeDetector::CurrentMomentum() const { return Time::SinceStart() - m_MovedAt > SwipeRests ? glm::vec2(0) : m_Speed; }
 
 bool SwipeDetector::OnTouchBegan(const TouchEvent& touch)
 {
