@@ -11,18 +11,12 @@ using Mode = RadazSpriteAnimationWrapMode;
 
 void RadazAnimatedSprite::OnStart() { if (_playAutomaticallyOnStart) Play(_clipId, _playReverseOnStart); }
 
-int RadazAnimatedSprite::GetClipIdByName(std::string_view name) const
-{
-	const auto found = std::find_if(_animationClips.begin(), _animationClips.end(), [&](const auto& clip) { return clip.name == name; });
-	return found == _animationClips.end() ? -1 : int(found - _animationClips.begin());
-}
-
 void RadazAnimatedSprite::Play(int clipId, bool playInReverse, int frame)
 {
 	_clipId = clipId;
 	m_Clip = -1;
 	AnimationStarted(*this, clipId);
-	if (clipId < 0 || clipId >= int(_animationClips.size()) || _animationClips[clipId].frames.empty()) return AnimationComplete(*this, clipId);
+	if (!HasFrames(clipId)) return AnimationComplete(*this, clipId);
 	m_Clip = clipId;
 	m_Direction = playInReverse ? -1 : 1;
 	m_Passed = 0;
@@ -35,24 +29,32 @@ void RadazAnimatedSprite::SetClipId(int id)
 {
 	Stop();
 	_clipId = id;
-	if (id >= 0 && id < int(_animationClips.size()) && !_animationClips[id].frames.empty()) Show(_animationClips[id].frames[0]);
+	if (HasFrames(id)) Show(AnimationClips()[id].frames[0]);
 }
 
 void RadazAnimatedSprite::SetAnimationClips(std::vector<RadazSpriteAnimationClip> clips)
 {
+	_animationData = nullptr;
 	_animationClips = std::move(clips);
+	SetClipId(0);
+}
+
+void RadazAnimatedSprite::SetAnimationData(RadazSpriteAnimationData* data)
+{
+	if (_animationData == data) return;
+	_animationData = data;
 	SetClipId(0);
 }
 
 float RadazAnimatedSprite::ClipTime() const
 {
-	if (m_Clip < 0) return 0;
+	if (!HasClip()) return 0;
 	return float(m_Direction > 0 ? m_Frame : int(Clip().frames.size()) - 1 - m_Frame) + m_Passed;
 }
 
 void RadazAnimatedSprite::SetRatio(float ratio)
 {
-	if (m_Clip < 0) return;
+	if (!HasClip()) return;
 	const int count = int(Clip().frames.size());
 	const float time = std::clamp(ratio, 0.f, 1.f) * float(count);
 	const int frame = std::min(int(time), count - 1);

@@ -1,40 +1,18 @@
 #pragma once
 #include "../RadazSprite.h"
+#include "RadazSpriteAnimationData.h"
 #include <engine/core/Event.h>
 
 namespace Radaz::Sprites::Animations
 {
-
-enum class RadazSpriteAnimationWrapMode { Loop, Once, PingPong, PingPongOnce, Single };
-
-// Sprites one after the other, like a flip book.
-struct RadazSpriteAnimationClip
-{
-	struct FrameEvent
-	{
-		int frame = 0;
-		std::string info;
-		int EventInt = 0;
-		float EventFloat = 0;
-		FIELDS(frame, info, EventInt, EventFloat)
-	};
-
-	std::string name;
-	std::vector<SpriteName> frames;
-	float fps = 24;
-	RadazSpriteAnimationWrapMode wrapMode = RadazSpriteAnimationWrapMode::Loop;
-	std::vector<FrameEvent> events;
-
-	float Length() const { return fps > 0 ? float(frames.size()) / fps : 0; } // seconds
-
-	FIELDS(name, frames, fps, wrapMode, events)
-};
 
 // A sprite that plays flip books. For all else that moves there are animation clips, which can exchange sprites too.
 //
 //     <RadazAnimatedSprite _playAutomaticallyOnStart="true"><_animationClips>
 //       <clip name="Blink" frames="host/eye host/eye-half host/eye-shut" fps="12" wrapMode="PingPong"/>
 //     </_animationClips></RadazAnimatedSprite>
+//
+// Several share theirs by a RadazSpriteAnimationData.
 class RadazAnimatedSprite : public RadazSprite
 {
 public:
@@ -46,12 +24,13 @@ public:
 	void Pause() { m_IsPaused = true; }
 	void Resume() { m_IsPaused = false; }
 	void Stop() { m_Clip = -1; }
-	bool IsPlaying() const { return m_Clip >= 0 && !m_IsPaused; }
+	bool IsPlaying() const { return HasClip() && !m_IsPaused; }
 	int ClipId() const { return _clipId; }
 	void SetClipId(int id); // shows its first frame
-	const std::vector<RadazSpriteAnimationClip>& AnimationClips() const { return _animationClips; }
+	const std::vector<RadazSpriteAnimationClip>& AnimationClips() const { return _animationData ? _animationData->AnimationClips() : _animationClips; }
 	void SetAnimationClips(std::vector<RadazSpriteAnimationClip> clips); // stops, and shows the first one's first frame
-	int GetClipIdByName(std::string_view name) const; // -1 when there is none
+	void SetAnimationData(RadazSpriteAnimationData* data);               // the same, with clips that others play too
+	int GetClipIdByName(std::string_view name) const { return RadazSpriteAnimationData::GetClipIdByName(AnimationClips(), name); }
 	int Frame() const { return m_Frame; }
 	float ClipTime() const; // how many frames of its clip have gone by, with the share of the one that is shown
 	void SetRatio(float ratio); // goes to that place of the clip that plays, 0 to 1
@@ -66,12 +45,15 @@ protected:
 	void OnFrame() override;
 
 private:
-	const RadazSpriteAnimationClip& Clip() const { return _animationClips[m_Clip]; }
+	bool HasFrames(int clipId) const { return clipId >= 0 && clipId < int(AnimationClips().size()) && !AnimationClips()[clipId].frames.empty(); }
+	bool HasClip() const { return HasFrames(m_Clip) && m_Frame < int(Clip().frames.size()); } // that plays; shared ones may have gone
+	const RadazSpriteAnimationClip& Clip() const { return AnimationClips()[m_Clip]; }
 	bool StepOn(); // false at its end
 	void Show(int frame);
 	void Show(const SpriteName& sprite);
 
-	std::vector<RadazSpriteAnimationClip> _animationClips;
+	Ref<RadazSpriteAnimationData> _animationData;
+	std::vector<RadazSpriteAnimationClip> _animationClips; // its own, when it has no such data
 	int _clipId = 0;
 	bool _playAutomaticallyOnStart = false, _playReverseOnStart = false;
 
@@ -82,7 +64,7 @@ private:
 	bool m_HasTurned = false, m_IsPaused = false;
 	Behaviour m_CustomBehaviour;
 
-	FIELDS(_animationClips, _clipId, _playAutomaticallyOnStart, _playReverseOnStart)
+	FIELDS(_animationData, _animationClips, _clipId, _playAutomaticallyOnStart, _playReverseOnStart)
 };
 
 }

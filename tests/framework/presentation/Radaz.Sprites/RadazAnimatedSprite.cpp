@@ -44,3 +44,21 @@ TEST_CASE("A flip book shows its frames once, round and round, to and fro, or in
 		CHECK(sprite->ClipTime() == doctest::Approx(1.2));
 	}
 }
+
+TEST_CASE("Several sprites play the same flip books, until these go")
+{
+	TestRun run;
+	run.AddFile("templates/SpriteAtlases/a/aData.xml", R"(<template><object name="aData"><RadazSpriteAtlasData _atlasName="a" _sprites="0 1 2" _createdVersion="1"/></object></template>)");
+	run.AddFile("scenes/page.xml", R"(<scene uses="Radaz.Sprites.Animations"><object id="books"><RadazSpriteAnimationData><_animationClips>
+		<clip name="up" frames="a/0 a/1 a/2" fps="10"/><clip name="down" frames="a/2 a/1 a/0" fps="10"/></_animationClips></RadazSpriteAnimationData></object>
+		<object><RadazAnimatedSprite _animationData="#books"/></object><object><RadazAnimatedSprite _animationData="#books"/></object></scene>)");
+	const auto objects = Scenes::Load("page")->Roots();
+	auto &up = objects[1]->Need<RadazAnimatedSprite>(), &down = objects[2]->Need<RadazAnimatedSprite>();
+	up.Play("up");
+	down.Play("down");
+	run.Frame(0.2001);
+	CHECK(up.CurrentSprite() + down.CurrentSprite() == "20");
+	Destroy(objects[0]);
+	run.Frames(2, 0.1);
+	CHECK_FALSE(up.IsPlaying());
+}
