@@ -6,6 +6,7 @@
 #include <game/frame/motion/CameraShakeController.h>
 #include <game/frame/motion/FlashSceneObject.h>
 #include <game/frame/motion/Pulse.h>
+#include <game/frame/motion/RadazSpriteSequencer.h>
 #include <game/frame/motion/TransformShake2D.h>
 
 using namespace RadazTrovapark;
@@ -149,4 +150,32 @@ TEST_CASE("A bounce goes from size to size, tells when it is over, and not when 
 	run.Seconds(1);
 	CHECK(tile.LocalScale() == glm::vec3(1));
 	CHECK(done == 1);
+}
+
+TEST_CASE("A row of pictures goes round, or once to its end, and its sprite is hidden in between")
+{
+	TestRun run;
+	run.AddFile("templates/SpriteAtlases/a/aData.xml", R"(<template><object name="aData"><RadazSpriteAtlasData _atlasName="a" _sprites="0 1 2" _createdVersion="1"/></object></template>)");
+	run.AddFile("scenes/page.xml", R"(<scene uses="Radaz.Sprites RadazTrovapark"><object><RadazSpriteSequencer m_RadazSprite="#sprite" m_Sequence="0 1 2" m_FramesPerSecond="10" m_HideWhenNotPlaying="true"/></object>
+		<object id="sprite"><RadazSprite _currentSprite="a/0"/></object></scene>)");
+	auto& row = Scenes::Load("page")->Roots()[0]->Need<RadazSpriteSequencer>();
+	const auto seen = [&](int frames)
+	{
+		std::string shown;
+		for (int i = 0; i < frames; ++i)
+		{
+			run.Frame(0.1001);
+			shown += row.Sprite()->Owner().IsActive() ? row.Sprite()->CurrentSprite() : "-";
+		}
+		return shown;
+	};
+	row.Play(-0.2f, true);
+	CHECK(seen(7) == "0012012");
+	int ends = 0;
+	row.PlayOnce([&] { ++ends; });
+	CHECK(seen(2) == "--");
+	row.PlayOnce([&] { ++ends; }, true);
+	CHECK(seen(4) == "1222");
+	row.Stop();
+	CHECK(ends == 2);
 }
