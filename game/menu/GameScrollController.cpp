@@ -177,6 +177,16 @@ void GameScrollController::ScrollTo(int index, const Callback<>& onDone)
 	CoastTo(std::round(m_Place) + float(way), std::sqrt(2 * Friction * std::abs(float(way))));
 }
 
+void GameScrollController::Spin(float distanceToStop, int direction, const Callback<>& onDone, bool blockTouch)
+{
+	if (m_Items.empty()) return onDone();
+	m_OnSpinDone = onDone;
+	BeginMoving();
+	m_IsScrolling = blockTouch;
+	const float way = distanceToStop * TilesOnWheel;
+	CoastTo(std::round(m_Place + (direction < 0 ? -way : way)), std::sqrt(2 * Friction * way));
+}
+
 void GameScrollController::BeginMoving()
 {
 	m_ItemManager->OnWheelMoveBegin();

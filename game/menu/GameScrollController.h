@@ -25,6 +25,7 @@ public:
 	void SetScrollLimit(int numberOfGames);   // from now on there are only the first of them, and the wheel stops at either end
 	void SpinIn();                            // half a turn, to where it stands now
 	void ScrollTo(int index, const Callback<>& onDone = {}); // the short way; until it rests there, no finger stops it
+	void Spin(float distanceToStop, int direction, const Callback<>& onDone = {}, bool blockTouch = false); // so many whole turns; below 0 tiles go up
 
 	void EnableTileTouch(bool isEnabled); // whether games can be started
 	void PlayButtonHint() { m_ItemManager->PlayHint(); }

@@ -149,6 +149,32 @@ TEST_CASE("Asked for a game, the wheel goes there the short way and tells when i
 	CHECK((hasArrived && run.wheel->SelectedIndex() == wanted));
 }
 
+TEST_CASE("A spin goes round as often as it is told, and a finger stops it only if it may")
+{
+	for (const int direction : {1, -1})
+	{
+		MenuRun run;
+		const int count = run.wheel->GameCount(), before = run.wheel->SelectedIndex();
+		int told = 0;
+		run.wheel->Spin(2, direction, [&] { ++told; }, true);
+		run.Seconds(1);
+		CHECK(run.wheel->Speed() * float(direction) > 0.5f);
+		Touches::Press(0, {270, 480});
+		run.Seconds(1);
+		CHECK_FALSE(run.wheel->IsResting());
+		Touches::Release(0);
+		run.Seconds(6);
+		CHECK(told == 1);
+		CHECK((run.wheel->SelectedIndex() - before - 2 * GameScrollController::MaxItemsDisplayed * direction) % count == 0);
+	}
+	MenuRun run;
+	run.wheel->Spin(2, 1);
+	run.Seconds(1);
+	Touches::Press(0, {270, 480});
+	run.Frames(30);
+	CHECK(run.wheel->Speed() < 0.01f);
+}
+
 TEST_CASE("What the host has to say while something lies over the menu he says afterwards")
 {
 	MenuRun run;
