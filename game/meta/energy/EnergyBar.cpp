@@ -1,9 +1,11 @@
 #include "EnergyBar.h"
+#include <game/meta/schedule/GameScheduleService.h>
 
 namespace RadazTrovapark::Energy
 {
 
 REGISTER(EnergyBar)
+REGISTER(EnergyDisplay)
 REGISTER(EnergyTimerDisplay)
 
 namespace
@@ -78,6 +80,15 @@ void EnergyBar::StartTixFtux(float energy, Callback<> onDone, bool giveEnergy)
 		ShowLevel(ratio);
 	}).Ease(Ease::Linear).OnComplete(std::move(onDone));
 }
+
+void EnergyDisplay::OnWake()
+{
+	Owner().SetActive(!GameSchedule::GameScheduleService::IsShowingAllGames()); // which cost nothing
+	EnergyManager::OnEnergyModified().Add(this, &EnergyDisplay::UpdateEnergyText);
+	UpdateEnergyText();
+}
+
+void EnergyDisplay::UpdateEnergyText() { m_EnergyText->text = fmt::format("{}/{}", EnergyManager::CurrentEnergy(), EnergyManager::Config().MaximumEnergy); }
 
 void EnergyTimerDisplay::OnFrame()
 {

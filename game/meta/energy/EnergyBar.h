@@ -37,6 +37,20 @@ private:
 	FIELDS(m_EnergyAmountText, m_NextEnergyTimeBox, m_Fill, m_Glow, m_Rest, m_Ticket, m_Width, m_EmptyBarTextColor, m_RegularBarTextColor)
 };
 
+// The same as a text alone: "12/40".
+class EnergyDisplay : public Component
+{
+protected:
+	void OnWake() override;
+
+private:
+	void UpdateEnergyText();
+
+	Ref<TextMesh> m_EnergyText;
+
+	FIELDS(m_EnergyText)
+};
+
 // The time until there are more, on its text: "04M 12S".
 class EnergyTimerDisplay : public Component
 {

@@ -1,5 +1,6 @@
 #include "TestRun.h"
 #include <Radaz.Ntp/ValidatedTime.h>
+#include <engine/text/TextMesh.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/energy/EnergyManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
@@ -29,11 +30,14 @@ TEST_CASE_FIXTURE(SomeTickets, "Rounds cost tickets, all of which come back some
 {
 	Begin(R"({"FreePlaysPerActivity": 1, "RechargePeriod": "3:00:00"})");
 	CHECK(EnergyManager::CurrentEnergy() == 40);
+	AddFile("scenes/tickets.xml", R"(<scene uses="Engine RadazTrovapark.Energy"><object name="Text" id="text"><TextMesh/><EnergyDisplay m_EnergyText="#text"/></object></scene>)");
+	Scenes::Load("tickets");
 	Wait(std::chrono::hours(5)); // no clock runs while there are all
 	for (int expected : {40, 39, 38}) // the first round is free
 	{
 		EnergyManager::StartedGame(PlayedGame);
 		CHECK(EnergyManager::CurrentEnergy() == expected);
+		CHECK(Scenes::FindObject("Text")->Get<TextMesh>()->text == fmt::format("{}/40", expected));
 	}
 	Wait(std::chrono::minutes(170));
 	CHECK(EnergyManager::CurrentEnergy() == 38);
