@@ -14,6 +14,7 @@
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/meta/energy/EnergyManager.h>
 #include <game/meta/leaderboards/LeaderboardService.h>
+#include <game/meta/names/NameGenerationService.h>
 #include <game/meta/schedule/QZKSession.h>
 
 namespace RadazTrovapark::DebugMenu
@@ -81,7 +82,7 @@ void DebugMenuView::ShowDays()
 		if (ShowButton(fmt::format("Session {} is over, next one in {} minutes: go there", QZKSession::DebugGetCurrentSession(), left.count()))) ValidatedTime::Travel(left);
 	ShowTix();
 	ShowNetwork();
-	if (ShowButton("Name machine")) FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Engine::Parameters::Make({{LAUNCH_NAME_GENERATOR, true}}));
+	if (ShowButton("Name: " + NameGeneration::NameGenerationService::GetSavedFullName())) FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Engine::Parameters::Make({{LAUNCH_NAME_GENERATOR, true}}));
 	if (ShowButton("Leaderboards...")) m_Page = Page::Leaderboards;
 	if (ShowButton("Downloads..."))
 	{
@@ -101,6 +102,7 @@ void DebugMenuView::ShowTix()
 	const int most = EnergyManager::Config().MaximumEnergy, tix = EnergyManager::CurrentEnergy();
 	if (ShowButton(fmt::format("Tickets: {}, fill up", tix))) EnergyManager::AddEnergy(most);
 	if (ShowButton("No tickets")) EnergyManager::LoseEnergy(tix);
+	for (const int energy : {5, -5}) if (ShowButton(fmt::format("{:+} tickets", energy))) EnergyManager::AddEnergy(energy);
 }
 
 void DebugMenuView::ShowNetwork()
