@@ -34,8 +34,6 @@ void AddedTimeText::OnWake()
 	SetOpacity(0);
 }
 
-void AddedTimeText::SetWords(const std::string& key) { for (const auto& text : m_Texts) text->SetKey(key); }
-
 void AddedTimeText::AddPoints(glm::vec2 from, const SceneObject* target, const Color& color, int points, Callback<> onDone)
 {
 	m_OnDone = std::move(onDone);
@@ -126,7 +124,6 @@ bool AddTimeTextController::AddTime(glm::vec3 startPosition, int points, Callbac
 {
 	AddedTimeText* text = FreeText();
 	if (!text) return false;
-	if (!m_Words.empty()) text->SetWords(m_Words);
 	const glm::vec2 seenAt = SeenPlace(startPosition, m_GameCamera);
 	const glm::vec2 beside(seenAt.x > 0 ? -m_Beside.x : m_Beside.x, m_Beside.y);
 	text->AddPoints(seenAt + beside, m_Target, m_TextColor, points, std::move(onDone));

@@ -14,7 +14,6 @@ class AddedTimeText : public Component
 public:
 	bool IsAvailable() const { return !m_Timer.IsStarted(); }
 
-	void SetWords(const std::string& key);
 	void AddPoints(glm::vec2 from, const SceneObject* target, const Color& color, int points, Callback<> onDone);
 	void UpdateText() { m_Timer.Update(); }
 	void MakeRoomFor(const AddedTimeText& added); // it shrinks away where one would be read through the other
@@ -52,7 +51,6 @@ private:
 class AddTimeTextController : public Component
 {
 public:
-	void SetWords(const std::string& key) { m_Words = key; } // that come along with the numbers from now on
 	bool AddTime(glm::vec3 startPosition, int points, Callback<> onDone = {}); // false when none is free: then it isn't shown
 
 protected:
@@ -67,8 +65,6 @@ private:
 	Ref<SceneObject> m_Target; // on the screen, where the numbers fly; none: straight up
 	glm::vec2 m_Beside{0};     // on the screen, from the place: towards the middle of the picture, and up
 	Color m_TextColor = Radaz::Colors::Palette::Amber;
-
-	std::string m_Words; // none: as the scene has them
 
 	FIELDS(m_TextPool, m_IsGrowing, m_GameCamera, m_Target, m_Beside, m_TextColor)
 };

@@ -16,6 +16,7 @@ namespace
 
 constexpr float FirstPoints = 30;     // below that somebody is still learning; the first wall comes by itself
 constexpr float LongCombo = 10;       // walls that make the fans jump as high as they can
+constexpr float NameFromMiddle = 110, NameTime = 1.2f; // seconds
 constexpr glm::vec3 HitShake{0.12f, 0.08f, 0}, WallShake{0.025f, 0, 0};
 
 void TellTelemetry(int combo, int bestCombo)
@@ -91,12 +92,18 @@ void VozezAzuZizaView::OnDashed(int side) { AudioManager::Instance().PlaySFX(sid
 void VozezAzuZizaView::OnWallReached(int side)
 {
 	const glm::vec3 place = m_PlayerController->Owner().Position();
-	const int points = m_Combo->Raise();
-	if (m_Combo->HasName()) m_NamedGain->SetWords(m_Combo->Name());
-	(m_Combo->HasName() ? m_NamedGain : m_WallGain)->At(place, points);
+	m_WallGain->At(place, m_Combo->Raise());
+	if (m_Combo->HasName()) CallOut(side);
 	m_WallStars->Stamp(side, place.y);
 	m_Camera->Shake(WallShake * float(side), 0.12f, 1);
 	for (const auto& fans : m_Fans) fans->Cheer(std::min(float(m_Combo->Combo()) / LongCombo, 1.f));
+}
+
+void VozezAzuZizaView::CallOut(int side)
+{
+	m_ComboName->Owner().SetLocalPosition({NameFromMiddle * float(side), 0, 0});
+	m_ComboName->SetKey(m_Combo->Name());
+	m_ComboName->ShowText(NameTime, {}, 0);
 }
 
 void VozezAzuZizaView::OnEnergyReached(VozezAzuZizaObstacle& energy)

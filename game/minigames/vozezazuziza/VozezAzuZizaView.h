@@ -27,6 +27,7 @@ public:
 private:
 	void OnDashed(int side);
 	void OnWallReached(int side);
+	void CallOut(int side);
 	void OnEnergyReached(VozezAzuZizaObstacle& energy);
 	void OnNearlyHit(VozezAzuZizaObstacle& obstacle);
 	void OnObstacleHit(VozezAzuZizaObstacle& obstacle);
@@ -38,7 +39,8 @@ private:
 	Ref<WallCombo> m_Combo;
 	Ref<WallStars> m_WallStars;
 	Ref<BlackHole> m_BlackHole;
-	Ref<Gain> m_WallGain, m_NamedGain, m_EnergyGain; // the second one with the name of a long combo
+	Ref<Gain> m_WallGain, m_EnergyGain;
+	Ref<LocalizedPulseText> m_ComboName; // below the points, also those of the next walls
 	Ref<FollowCamera> m_Camera;
 	Ref<Animator> m_Host;
 	std::vector<Ref<Audience>> m_Fans;
@@ -46,7 +48,7 @@ private:
 
 	Ref<Onlookers> m_Onlookers;
 
-	FIELDS(m_PlayerController, m_ObstacleController, m_ColorController, m_Look, m_Combo, m_WallStars, m_BlackHole, m_WallGain, m_NamedGain, m_EnergyGain, m_Camera, m_Host,
+	FIELDS(m_PlayerController, m_ObstacleController, m_ColorController, m_Look, m_Combo, m_WallStars, m_BlackHole, m_WallGain, m_EnergyGain, m_ComboName, m_Camera, m_Host,
 		m_Fans, m_Lesson)
 };
 

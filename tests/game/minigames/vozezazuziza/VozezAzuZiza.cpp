@@ -1,7 +1,6 @@
 #include "../GameRun.h"
 #include <engine/device/Touches.h>
 #include <game/minigames/vozezazuziza/VozezAzuZizaView.h>
-#include <set>
 
 using namespace RadazTrovapark::VozezAzuZiza;
 
@@ -93,20 +92,23 @@ TEST_CASE("Walls that follow each other quickly are worth more and more, and a s
 	CHECK(dashAfter(2.3) == 1 + 2 + 3 + 4 + 1);
 }
 
-TEST_CASE("A long combo keeps the name that it was called out by, however soon the next one comes")
+TEST_CASE("A long combo is called out below the points of the next walls, however soon these come")
 {
 	GameRun game("vozezazuziza");
 	game.Play();
 	Scenes::FindOne<VozezAzuZizaObstacleController>()->StopGame();
 	game.Seconds(0.2);
-	std::set<std::string> names;
+	const auto& name = Scenes::FindObject("ComboName")->Need<TextMesh>();
+	constexpr float Line = 105; // so far apart both can be read
 	for (int wall = 2; wall <= 10; ++wall)
 	{
-		Scenes::FindOne<VozezAzuZizaPlayerController>()->WallReached(1);
-		game.Seconds(0.05);
+		Scenes::FindOne<VozezAzuZizaPlayerController>()->WallReached(wall % 2 ? 1 : -1);
+		game.Seconds(0.1);
+		CHECK(name.Renderer()->IsEnabled() == (wall >= 5));
+		if (wall >= 5) CHECK(name.text == (wall < 10 ? "SUPER!" : "MEGA!"));
+		for (const auto* points : Scenes::FindAll<TextMesh>())
+			if (points->text.starts_with('+')) CHECK(points->Owner().Position().y > name.Owner().Position().y + Line);
 	}
-	for (const auto* text : Scenes::FindAll<TextMesh>()) if (text->Owner().Name() == "Name") names.insert(text->text);
-	CHECK(names == std::set<std::string>{"SUPER!", "MEGA!"});
 }
 
 TEST_CASE("The first thorn is on the right, never more than four in a row stick out of one wall, and at first none float in the middle")
