@@ -1,5 +1,6 @@
 #include "VozezAzuZizaView.h"
 #include <Radaz.Audio/AudioManager.h>
+#include <game/frame/benchmark/Benchmark.h>
 #include <game/frame/scores/HighScoreManager.h>
 #include <game/frame/tuning/TuningMenu.h>
 #include <game/meta/telemetry/Telemetry.h>
@@ -9,6 +10,7 @@ namespace RadazTrovapark::VozezAzuZiza
 
 REGISTER(VozezAzuZizaView)
 
+using Benchmarking::Benchmark;
 using Radaz::Audio::AudioManager;
 
 namespace
@@ -39,6 +41,7 @@ void VozezAzuZizaView::OnViewLoaded(const SharedParameters& parameters)
 	m_ObstacleController->NearlyHit.Add(this, &VozezAzuZizaView::OnNearlyHit);
 	m_ColorController->Dye(m_Camera->Owner()); // with all the scenery
 	m_ColorController->Dye(m_BlackHole->Owner());
+	if (Benchmark::Quality() == Benchmark::eBenchmarkQuality::LOW) for (const auto& pretty : m_OnlyPretty) pretty->SetActive(false); // not where nothing was measured
 	m_Onlookers = &Need<Onlookers>();
 	m_Onlookers->Watch(m_PlayerController->Owner());
 	ResetRound();

@@ -45,11 +45,12 @@ private:
 	Ref<Animator> m_Host;
 	std::vector<Ref<Audience>> m_Fans;
 	Ref<DashLesson> m_Lesson;
+	std::vector<Ref<SceneObject>> m_OnlyPretty; // slow devices do without
 
 	Ref<Onlookers> m_Onlookers;
 
 	FIELDS(m_PlayerController, m_ObstacleController, m_ColorController, m_Look, m_Combo, m_WallStars, m_BlackHole, m_WallGain, m_EnergyGain, m_ComboName, m_Camera, m_Host,
-		m_Fans, m_Lesson)
+		m_Fans, m_Lesson, m_OnlyPretty)
 };
 
 }
