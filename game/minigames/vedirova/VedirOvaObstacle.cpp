@@ -13,8 +13,8 @@ REGISTER(VedirOvaObstacleCurves)
 namespace
 {
 
-constexpr float Radius = 104;                              // of the way round the smallest ring that they run on
-constexpr std::array<float, 3> LayerSizes{1, 1.333f, 1.666f};
+constexpr float Radius = 104;                              // of the way round the second ring
+constexpr std::array<float, 4> LayerSizes{0.6f, 1, 1.333f, 1.666f};
 constexpr float SCALE_TIME = 0.25f;
 constexpr float FlightTime = 0.45f, FlightWay = 260, FlightSize = 0.4f;
 constexpr float Foot = 180;                                // where the beam comes in, degrees from the top
@@ -51,7 +51,7 @@ void VedirOvaObstacle::Initialize(int shape, int movement)
 		chunk.Need<CircleCollider2D>().SetEnabled(true);
 		chunk.Find("Beetle/flight")->SetActive(false);
 		chunk.SetLocalScale(0.01f);
-		Tween::Scale(&chunk, LayerSizes.at(size_t(m_LayerNumber - 2)), SCALE_TIME).Ease(Ease::OutBack);
+		Tween::Scale(&chunk, LayerSizes.at(size_t(m_LayerNumber - 1)), SCALE_TIME).Ease(Ease::OutBack);
 	}
 	PlaceChunks();
 	for (const auto& chunk : m_Chunks) chunk->ShowHereAtOnce();
@@ -106,7 +106,7 @@ float VedirOvaObstacle::AngleIn(float seconds) const
 
 glm::vec3 VedirOvaObstacle::PlaceOf(size_t chunk) const
 {
-	return Clockwise(m_CurrentAngle + m_Angles[chunk]) * (Radius * LayerSizes.at(size_t(m_LayerNumber - 2)));
+	return Clockwise(m_CurrentAngle + m_Angles[chunk]) * (Radius * LayerSizes.at(size_t(m_LayerNumber - 1)));
 }
 
 void VedirOvaObstacle::PlaceChunks()

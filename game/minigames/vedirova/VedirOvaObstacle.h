@@ -26,7 +26,7 @@ private:
 	glm::vec3 PlaceOf(size_t chunk) const;
 	void PlaceChunks();
 
-	int m_LayerNumber = 2; // the size of its ring, 2 to 4
+	int m_LayerNumber = 1; // the size of its ring, 1 to 4
 	Ref<VedirOvaObstacleCurves> m_Curves;
 
 	std::vector<Ref<SceneObject>> m_Chunks;

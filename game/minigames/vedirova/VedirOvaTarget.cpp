@@ -147,9 +147,9 @@ void VedirOvaTarget::SpawnObstacles()
 	std::string group;
 	for (int i = 0; i <= m_CurrentLayer; ++i) if (!std::getline(groups, group, ',')) return;
 	bool hasCome = false;
-	for (size_t ring = 1; ring < std::min(group.size(), size_t(m_TargetLayers)); ++ring)
+	for (size_t ring = 0; ring < std::min(group.size(), size_t(m_TargetLayers)); ++ring)
 	{
-		VedirOvaObstacle& obstacle = *m_Obstacles[ring - 1];
+		VedirOvaObstacle& obstacle = *m_Obstacles[ring];
 		if (group[ring] != '1')
 		{
 			if (obstacle.IsThere()) AudioManager::Instance().PlaySFX("QZJ_BeamB_ObstacleExplodes");

@@ -47,7 +47,7 @@ private:
 	SceneObject& Petal(int number) const;
 
 	std::vector<Ref<VedirOvaLayer>> m_Layers;
-	std::vector<Ref<VedirOvaObstacle>> m_Obstacles; // of all rings but the first
+	std::vector<Ref<VedirOvaObstacle>> m_Obstacles; // one for each ring
 	std::vector<Ref<SceneObject>> m_Bolts;
 	Ref<SceneObject> m_Rings, m_ObstacleAnchor, m_Petals, m_Spark;
 	Ref<Mood> m_Face;

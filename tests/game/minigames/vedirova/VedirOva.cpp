@@ -58,16 +58,16 @@ TEST_CASE("Beetles come, stay and go as the flower's plan says")
 	GameRun game("vedirova");
 	game.Play();
 	auto* flower = &CurrentFlower();
-	flower->InitializeTarget(4, "0000,0110,0101", TwoBeetles, false);
+	flower->InitializeTarget(4, "0000,1110,0101", TwoBeetles, false);
 	flower->ActivateTarget();
-	CHECK(WhereBeetlesAre(*flower) == "000");
-	for (const char* expected : {"110", "101", "101"}) // the plan says nothing about the last ring
+	CHECK(WhereBeetlesAre(*flower) == "0000");
+	for (const char* expected : {"1110", "0101", "0101"}) // the plan says nothing about the last ring
 	{
 		FillRing(*flower);
 		CHECK(WhereBeetlesAre(*flower) == expected);
 	}
 	FillRing(*flower);
-	CHECK(WhereBeetlesAre(*flower) == "101"); // they go with it
+	CHECK(WhereBeetlesAre(*flower) == "0101"); // they go with it
 }
 
 TEST_CASE("The next flower's beetles are there long before the torch may shine again, and the last flower is gone")
