@@ -1,4 +1,4 @@
-#include "RidazEdizoGameOverSequencer.h"
+#include "RidazEdizoView.h"
 #include <engine/animation/Tween.h>
 #include <glm/gtc/matrix_transform.hpp>
 
@@ -13,14 +13,25 @@ namespace
 {
 
 constexpr float GatheringTime = 0.4f, FlightDelayPerRow = 0.025f, TimeAfterFlight = 0.4f; // seconds
+constexpr float HopHeight = 1.5f;                                             // towards the camera
+constexpr float DropTime = 0.5f, DropDelayPerRow = 0.01f, DropHeight = 25;
 constexpr float ShowerHeight = 1.5f;
 constexpr float SmallPicture = 250; // units of the screen
 
 }
 
-void RidazEdizoGameOverSequencer::Initialize(RidazEdizoPixelGenerator& picture, Camera& camera)
+void RidazEdizoGameOverSequencer::OnWake() { m_IdleTimer.OnDone.Add(this, &RidazEdizoGameOverSequencer::HopByColumns); }
+
+void RidazEdizoGameOverSequencer::OnFrame()
+{
+	GameOverSequencer::OnFrame();
+	m_IdleTimer.Update();
+}
+
+void RidazEdizoGameOverSequencer::Initialize(RidazEdizoPixelGenerator& picture, Camera& camera, RidazEdizoView& view)
 {
 	GameOverSequencer::Initialize();
+	m_View = &view;
 	m_Picture = &picture;
 	m_RidazEdizoCam = &camera;
 	const SceneObject& eye = camera.Owner();
@@ -30,7 +41,7 @@ void RidazEdizoGameOverSequencer::Initialize(RidazEdizoPixelGenerator& picture, 
 	for (const auto* catcher : picture.GetAllCatchers())
 	{
 		const glm::ivec2 pixel = catcher->Position();
-		if (auto* cube = catcher->GetPlacedCube()) m_CubePositionData.push_back({&cube->Owner(), origin + right * float(pixel.x) + up * float(pixel.y), pixel.y});
+		if (auto* cube = catcher->GetPlacedCube()) m_CubePositionData.push_back({&cube->Owner(), origin + right * float(pixel.x) + up * float(pixel.y), pixel.y, pixel.x});
 	}
 	DrawSmallPicture();
 }
@@ -57,7 +68,9 @@ void RidazEdizoGameOverSequencer::DrawSmallPicture()
 
 void RidazEdizoGameOverSequencer::OnDestroy()
 {
-	if (m_GameOverSequenceRoot) m_GameOverSequenceRoot->SetActive(false);
+	if (!m_GameOverSequenceRoot) return;
+	m_GameOverSequenceRoot->SetActive(false);
+	ShowBackdrop(1); // as the next one shall find it
 }
 
 void RidazEdizoGameOverSequencer::PlayPayoffSequence()
@@ -87,12 +100,66 @@ void RidazEdizoGameOverSequencer::OnShowGameOverUI()
 	m_GameOverSequenceRoot->SetRotation(eye.Rotation());
 	m_GameOverSequenceRoot->SetActive(true);
 	m_Shower->At(m_GameOverSequenceRoot->Position() + eye.Up() * ShowerHeight);
-	for (auto* sprite : m_GameOverSequenceRoot->GetAllBelow<RadazSprite>())
+	for (auto* sprite : m_GameOverSequenceRoot->GetAllBelow<RadazSprite>()) m_Backdrop.emplace_back(sprite, sprite->Alpha());
+	ShowBackdrop(0);
+	Tween::Run(this, 0.f, 1.f, BACKGROUND_ANIMATION_LENGTH, [this](float strength) { ShowBackdrop(strength); });
+}
+
+void RidazEdizoGameOverSequencer::ShowBackdrop(float strength) { for (const auto& [sprite, alpha] : m_Backdrop) if (sprite) sprite->SetAlpha(alpha * strength); }
+
+// ---- while it is looked at
+
+void RidazEdizoGameOverSequencer::PlayUnlockSkinSequence()
+{
+	m_StartOnSequenceDone = true;
+	GameOverSequencer::PlayUnlockSkinSequence();
+}
+
+void RidazEdizoGameOverSequencer::OnSequenceDone()
+{
+	if (std::exchange(m_StartOnSequenceDone, false)) StartIdle();
+	GameOverSequencer::OnSequenceDone();
+}
+
+void RidazEdizoGameOverSequencer::HopByColumns()
+{
+	float last = 0;
+	for (const auto& each : m_CubePositionData)
 	{
-		const float alpha = sprite->Alpha();
-		sprite->SetAlpha(0);
-		Tween::Run(sprite, 0.f, alpha, BACKGROUND_ANIMATION_LENGTH, [sprite](float now) { sprite->SetAlpha(now); });
+		const float delay = float(each.ColumnIndex) * IDLE_DELAY_PER_ROW;
+		Tween::Move(each.Cube, each.Position + each.Cube->Up() * HopHeight, IDLE_ANIMATION_LENGTH).Ease(Ease::InOutQuad).After(delay).Loops(2, LoopMode::YoYo);
+		last = std::max(last, delay + 2 * IDLE_ANIMATION_LENGTH);
 	}
+	m_IdleTimer.Start(last + IDLE_DELAY);
+}
+
+void RidazEdizoGameOverSequencer::StopIdle()
+{
+	m_IdleTimer.Stop();
+	for (const auto& each : m_CubePositionData) Tweens::Kill(each.Cube, true);
+}
+
+// ---- before the next picture
+
+void RidazEdizoGameOverSequencer::PlayReloadSequence()
+{
+	StopIdle();
+	const glm::vec3 down = m_RidazEdizoCam->Owner().Up() * -DropHeight;
+	float last = 0;
+	for (const auto& each : m_CubePositionData)
+	{
+		const float delay = float(each.RowIndex) * DropDelayPerRow;
+		Tween::Move(each.Cube, each.Position + down, DropTime).Ease(Ease::InOutQuad).After(delay);
+		last = std::max(last, delay + DropTime);
+	}
+	Tween::Delay(this, last, [this] { Reload(); });
+}
+
+void RidazEdizoGameOverSequencer::Reload()
+{
+	m_CubePositionData.clear(); // the next picture takes them
+	m_View->Reload();
+	Tween::Run(this, 1.f, 0.f, BACKGROUND_ANIMATION_LENGTH, [this](float strength) { ShowBackdrop(strength); }).OnComplete(this, &RidazEdizoGameOverSequencer::OnSequenceDone);
 }
 
 }

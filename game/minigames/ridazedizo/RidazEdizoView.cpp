@@ -52,6 +52,12 @@ void RidazEdizoView::ResetRound()
 	Initialize();
 }
 
+void RidazEdizoView::Reload()
+{
+	ResetRound();
+	GoToStartGameView(Parameters::Make());
+}
+
 void RidazEdizoView::StartRound()
 {
 	m_LevelProgressTracker->OnGameStart();
@@ -91,7 +97,7 @@ void RidazEdizoView::OnLevelCompleted()
 	m_MagnetFace->BeGlad();
 	m_Studio->Cheer(1);
 	auto* sequencer = Copy(*m_GameOverSequencer, &Owner());
-	sequencer->Initialize(*m_PixelGenerator, *m_GameCamera);
+	sequencer->Initialize(*m_PixelGenerator, *m_GameCamera, *this);
 	RidazEdizoAudioPlayer::OnLevelComplete();
 	const int level = LevelToPlay();
 	m_GlobalProgressHandler->IncrementLevel();

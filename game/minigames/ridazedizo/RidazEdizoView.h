@@ -24,6 +24,7 @@ public:
 	void StartRound() override;
 	void StopRound() override;
 	void ResetRound() override;
+	void Reload(); // the next picture, and the start screen
 
 private:
 	static constexpr const char* CAMERA_TAG = "RidazEdizoCamera"; // under which others find it

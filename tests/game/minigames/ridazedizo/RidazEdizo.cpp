@@ -4,6 +4,7 @@
 #include <engine/core/Time.h>
 #include <game/frame/benchmark/Benchmark.h>
 #include <game/frame/scores/HighScoreManager.h>
+#include <game/minigames/ridazedizo/RidazEdizoGameOverSequencer.h>
 #include <game/minigames/ridazedizo/RidazEdizoGlobalProgressHandler.h>
 #include <game/minigames/ridazedizo/RidazEdizoLevelProgressTracker.h>
 #include <game/minigames/ridazedizo/ScoopMover.h>
@@ -85,6 +86,31 @@ TEST_CASE_FIXTURE(CubeStudio, "The finished picture jumps for joy on the game-ov
 	const SceneObject* shown = Scenes::FindObject("Cheering");
 	REQUIRE(shown);
 	CHECK(shown->Find("Figure/Jump/Hero/SmallPicture"));
+}
+
+TEST_CASE_FIXTURE(CubeStudio, "The finished picture's columns hop one after the other, until its cubes drop out of sight and the next picture is there")
+{
+	const SceneObject& eye = Camera::ThatShows(Layers::Default)->Owner();
+	FillUpTo(0);
+	SecondsUntilOver();
+	Seconds(2);
+	auto& payoff = Scenes::FindObject("Payoff(Clone)")->Need<RidazEdizoGameOverSequencer>();
+	std::vector<const SceneObject*> cubes; // of one row, from left to right
+	for (const auto* cell : Board().GetAllCatchers()) if (cell->Position().y == 17) cubes.push_back(&cell->GetPlacedCube()->Owner());
+	const auto distance = [&](const SceneObject* cube) { return glm::dot(cube->Position() - eye.Position(), eye.Forward()); };
+	REQUIRE(cubes.size() > 5);
+	CHECK(distance(cubes.front()) == doctest::Approx(10));
+	payoff.StartUnlockSkinSequence({});
+	Seconds(3.1 + 0.05 * 17);
+	CHECK(distance(cubes.front()) != distance(cubes.back()));
+	bool isDone = false;
+	payoff.StartReloadSequence([&] { isDone = true; });
+	CHECK(distance(cubes.front()) == doctest::Approx(10));
+	Seconds(0.6);
+	CHECK(glm::dot(cubes.front()->Position() - eye.Position(), eye.Up()) < -15);
+	Seconds(1);
+	CHECK(isDone);
+	CHECK(Tracker().WaitingCells() > 0);
 }
 
 TEST_CASE_FIXTURE(CubeStudio, "A wall sleeps until the magnet comes, which takes along what it touches; whoever leaves the stage comes back")
