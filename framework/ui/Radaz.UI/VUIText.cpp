@@ -23,11 +23,9 @@ bool HasBlanksBetweenWords()
 	return locale != "zh" && locale != "zh-Hant";
 }
 
-bool HasUprightLettersOnly()
+bool HasUprightLettersOnly(const Localization::Locales::Locale& locale)
 {
-	const auto* service = Localisation();
-	if (!service || !service->Locale()) return false;
-	const std::string tag = service->Locale()->Language().GetTag();
+	const std::string tag = locale.Language().GetTag();
 	return tag == "zh" || tag == "ja" || tag == "ko";
 }
 
@@ -76,19 +74,25 @@ void VUIText::SetStyle(Engine::FontStyle style)
 	CanvasText::SetStyle(style);
 }
 
+void VUIText::SetLanguage(const Localization::Locales::Locale& language)
+{
+	_language = language;
+	if (IsActiveAndEnabled()) UseLettersOfLanguage(); // else when it is shown
+}
+
 void VUIText::Localize()
 {
 	if (const std::string text = IsLocalized() ? GetLocalizedText(_localizationKey, {}) : ""; !text.empty()) SetValue(text == _localizationKey ? _defaultValue : text);
-	if (!Localisation()) return;
-	CanvasText::SetStyle(HasUprightLettersOnly() ? FontStyle::Normal : _fontStyle);
-	UseFontOfLanguage();
+	UseLettersOfLanguage();
 }
 
-void VUIText::UseFontOfLanguage()
+void VUIText::UseLettersOfLanguage()
 {
+	if (!Localisation()) return;
+	const auto& language = _language ? _language : Localisation()->Locale();
+	CanvasText::SetStyle(language && HasUprightLettersOnly(*language) ? FontStyle::Normal : _fontStyle);
 	if (_previousFont) SetFont(_previousFont);
-	const auto& locale = Localisation()->Locale();
-	const auto* localized = locale ? Localisation()->GetFont(*locale, GetFont()) : nullptr;
+	const auto* localized = language ? Localisation()->GetFont(*language, GetFont()) : nullptr;
 	if (!localized || !localized->Font || localized->Font == GetFont()) return;
 	_previousFont = GetFont();
 	SetFont(localized->Font);

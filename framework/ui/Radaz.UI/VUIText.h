@@ -9,6 +9,7 @@ namespace Radaz::UI
 //
 //     <VUIText _localizationKey="SETTINGS_MUSIC" fontSize="34"/>
 //     <VUIText text="Trovapark"/>                                     the same in all languages
+//     name->SetLanguage(chinese);                                     whatever the player's own is
 class VUIText : public CanvasText
 {
 public:
@@ -20,6 +21,7 @@ public:
 	const std::string& Value() const { return Text(); }
 	void SetValue(const std::string& value);
 	void SetStyle(Engine::FontStyle style) override; // Chinese, Japanese and Korean letters stay upright and normal
+	void SetLanguage(const Localization::Locales::Locale& language);
 
 	static std::string GetLocalizedText(std::string_view key, std::string_view defaultValue); // the default without localisation
 
@@ -32,7 +34,7 @@ private:
 	void OnLocaleUpdated(const Localization::Locales::Locale&) { Localize(); }
 	void FollowLanguage();
 	void Localize();
-	void UseFontOfLanguage();
+	void UseLettersOfLanguage();
 
 	std::string _localizationKey;
 	bool _isUppercase = false;
@@ -40,6 +42,7 @@ private:
 	Engine::FontStyle _fontStyle = FontStyle::Normal; // that it has where the language allows it
 	std::string _defaultValue;                        // as the scene says it
 	Ref<Font> _previousFont;                          // its own, while the language has another one
+	std::optional<Localization::Locales::Locale> _language; // none: the player's
 
 	FIELDS(_localizationKey, _isUppercase)
 };

@@ -11,6 +11,11 @@ void VUIToggleButton::SetText(const std::string& text)
 	if (_text) _text->SetValue(text);
 }
 
+void VUIToggleButton::SetLanguage(const Localization::Locales::Locale& language)
+{
+	if (_text) _text->SetLanguage(language);
+}
+
 void VUIToggleButton::SetFontStyle(Engine::FontStyle style)
 {
 	if (_text) _text->SetStyle(style);

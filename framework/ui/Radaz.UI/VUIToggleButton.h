@@ -13,6 +13,7 @@ class VUIToggleButton : public VUIToggle
 public:
 	std::string Text() const { return _text ? _text->Value() : std::string(); }
 	void SetText(const std::string& text);
+	void SetLanguage(const Localization::Locales::Locale& language); // of that text, when it isn't the player's
 	Engine::Font* GetFont() const { return _text ? _text->GetFont() : nullptr; }
 	Engine::FontStyle FontStyle() const { return _text ? _text->Style() : Engine::FontStyle::Normal; }
 	void SetFontStyle(Engine::FontStyle style);

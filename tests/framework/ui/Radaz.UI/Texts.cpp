@@ -41,6 +41,10 @@ TEST_CASE("A canvas text with a key speaks the player's language, in its letters
 	CHECK(text.Value() == "JOGAR");
 	CHECK(text.GetFont() == own);
 	CHECK(text.Style() == FontStyle::Bold);
+	text.SetLanguage(*Locale::Parse("zh"));
+	text.Owner().SetActive(false);
+	text.Owner().SetActive(true);
+	CHECK(text.GetFont() == &chinese);
 	text.SetLocalizationKey("");
 	service.SetLocale(*Locale::Parse("en"));
 	CHECK(text.Value() == "JOGAR");

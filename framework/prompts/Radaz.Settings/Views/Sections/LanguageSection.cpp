@@ -13,6 +13,7 @@ REGISTER(LanguageToggleButton)
 void LanguageToggleButton::SetLocale(const Locale& locale)
 {
 	_locale = locale;
+	SetLanguage(locale);
 	ConfigureTelemetry(Text());
 }
 
