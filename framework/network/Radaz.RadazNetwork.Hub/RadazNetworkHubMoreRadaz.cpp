@@ -1,7 +1,6 @@
 #include "RadazNetworkHubMoreRadaz.h"
 #include "UserActivity.h"
 #include <Radaz.Audio/AudioManager.h>
-#include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Hardware/HardwareService.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
@@ -127,7 +126,6 @@ void RadazNetworkHubMoreRadaz::Show()
 
 void RadazNetworkHubMoreRadaz::OnWake()
 {
-	Cameras::CameraManager::Instance().ApplyAspect(*m_Camera);
 	m_TouchesOff = TouchInput::TouchManager::ClaimTouchesOff();
 	RadazInternetReachability::Instance().ReachabilityChanged.Add(this, &RadazNetworkHubMoreRadaz::OnReachabilityChanged);
 	if (const auto display = Hardware::HardwareService::DisplayIfThere()) display->AspectRatioChanged.Add(this, &RadazNetworkHubMoreRadaz::OnAspectRatioChanged);
