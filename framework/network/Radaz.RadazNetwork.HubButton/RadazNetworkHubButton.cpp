@@ -4,6 +4,7 @@
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/device/Device.h>
 #include <engine/files/Unicode.h>
+#include <engine/physics/Collider.h>
 
 namespace Radaz::RadazNetwork::Hub::Button
 {
@@ -24,7 +25,8 @@ PerRun<int> s_CurrentImageIndex; // whose turn it is; all buttons go on where th
 
 RadazNetworkHubButtonManager& Manager() { return RadazNetworkHubButtonManager::Instance(); }
 const RadazNetworkHubButtonConfiguration& Document() { return *Manager().Configuration(); }
-void TellStatus(RadazNetworkHubButtonStatus status) { Manager().RadazNetworkHubButtonStatusChanged(status); }
+void TellStatus(RadazNetworkHubButtonStatus status) { Manager().SetCurrentStatus(status); }
+Wait Pause(float seconds) { return Manager().UseUnscaledTime ? RealSeconds(seconds) : Seconds(seconds); }
 
 }
 
@@ -71,39 +73,54 @@ void RadazNetworkHubButton::SaveCycleSettings()
 
 // ---- what is seen ----
 
+void RadazNetworkHubButton::OnWake() { m_Button->ButtonFiredResponse.Add(this, [this] { Tapped(); }); }
+float RadazNetworkHubButton::Width() const { return m_Button->Need<Collider>().Bounds().Size().x; }
+
 void RadazNetworkHubButton::Show(const LocationEntry& entry)
 {
+	TellStatus(RadazNetworkHubButtonStatus::WILL_DISPLAY);
 	LoadCycleSettings();
 	const glm::vec3 unmoved = m_Body->LocalPosition(), place = unmoved * glm::vec3(1.f - entry.ButtonOffsetPercentage / 100.f, 1);
 	const bool isVertical = m_HiddenPositionDiff.y != 0; // it hides where it would without the offset
 	m_Body->SetLocalPosition(glm::vec3(isVertical ? place.x : unmoved.x, isVertical ? unmoved.y : place.y, place.z) + glm::vec3(m_HiddenPositionDiff, 0));
-	m_Button->SetActive(false); // or it would come under a finger that wants something else
+	SetTouchable(false); // or it would come under a finger that wants something else
 	TellStatus(RadazNetworkHubButtonStatus::SLIDING_IN);
-	Tween::MoveLocal(m_Body, place, ComingTime).Ease(Ease::OutBack).RealTime().OnComplete(this, [this]
+	Tween coming = Tween::MoveLocal(m_Body, place, ComingTime).Ease(Ease::OutBack).OnComplete(this, [this]
 	{
-		m_Button->SetActive(true);
+		if (!IsActiveAndEnabled()) return;
+		SetTouchable(true);
 		TellStatus(RadazNetworkHubButtonStatus::DISPLAYED);
 	});
+	if (Manager().UseUnscaledTime) coming.RealTime();
 	Audio::AudioManager::Instance().PlaySFX("show/slide_in");
 	Screen::SizeChanged().Add(this, &RadazNetworkHubButton::ChangeIcon);
 	StartRoutine(ShowGuests(entry));
 }
 
-void RadazNetworkHubButton::Leave()
+void RadazNetworkHubButton::HideImmediately()
 {
 	SaveCycleSettings();
-	Destroy(&Owner());
+	Owner().SetActive(false);
 	TellStatus(RadazNetworkHubButtonStatus::HIDDEN);
+}
+
+void RadazNetworkHubButton::Leave()
+{
+	const bool isSeen = IsActiveAndEnabled();
+	if (isSeen) TellStatus(RadazNetworkHubButtonStatus::SLIDING_OUT);
+	SaveCycleSettings();
+	Destroy(&Owner());
+	if (isSeen) TellStatus(RadazNetworkHubButtonStatus::HIDDEN);
 }
 
 Routine RadazNetworkHubButton::ShowGuests(LocationEntry entry)
 {
 	ChangeIcon();
-	co_await RealSeconds(float(entry.CycleStartDelayInSecs));
+	co_await Pause(float(entry.CycleStartDelayInSecs));
 	while (entry.AppCycleTimeInSecs > 0)
 	{
 		const bool isPassing = ToLower(GetCurrentImage()).find(PassingSign) != std::string::npos;
-		co_await RealSeconds(isPassing ? PassingTime : float(entry.AppCycleTimeInSecs));
+		co_await Pause(isPassing ? PassingTime : float(entry.AppCycleTimeInSecs));
 		if (!SetNextImageIndex(*s_CurrentImageIndex + 1)) continue;
 		SaveCycleSettings(); // the app may be ended at any time
 		m_Sparkle->Play();

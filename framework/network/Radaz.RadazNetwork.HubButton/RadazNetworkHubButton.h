@@ -7,7 +7,8 @@
 namespace Radaz::RadazNetwork::Hub::Button
 {
 
-enum class RadazNetworkHubButtonStatus { SLIDING_IN, DISPLAYED, SWITCH_ICON, HIDDEN };
+// What becomes of the button. IN_ACTIVE: it would come, but somebody has switched it off.
+enum class RadazNetworkHubButtonStatus { UNKNOWN, DISPLAYED, HIDDEN, WILL_DISPLAY, SLIDING_OUT, SLIDING_IN, IN_ACTIVE, NO_APP_ICONS_FOUND, SWITCH_ICON };
 
 // The button itself, on top of its template: it comes from the edge of the screen, and shows one sibling app after another.
 // Its picture has a material with the app's icon as "_MainTex", "_MaskTex" and "_OutlineTex" for what lies on every icon, and
@@ -18,17 +19,24 @@ class RadazNetworkHubButton : public Component
 public:
 	static constexpr const char* AppPositionSaveKey = "RadazNetworkHubButtonAppPosition";
 
-	UI::Components::UIButton& Button() const { return *m_Button; }
+	Event<> Tapped;
 
+	virtual bool IsSwitchedOn() const { return m_Button->IsEnabled; }
+	virtual float Width() const; // of what can be tapped, in the world
 	static bool HasGuests(); // there is the icon of one at least
 	void Show(const LocationEntry& entry);
+	void HideImmediately();
 	void Leave(); // at once, and is no more
 	static std::string GetCurrentImage(); // the code of the app that is shown; empty when there is none
+
+protected:
+	void OnWake() override;
+	virtual void SetTouchable(bool isTouchable) { m_Button->SetActive(isTouchable); }
+	virtual void SetPicture(const char* property, Texture* picture); // of its material
 
 private:
 	Routine ShowGuests(LocationEntry entry);
 	void ChangeIcon();
-	void SetPicture(const char* property, Texture* picture);
 	static void LoadCycleSettings();
 	static void SaveCycleSettings();
 	static bool SetNextImageIndex(int from);

@@ -1,4 +1,4 @@
-#include "RadazNetworkHubButtonConfiguration.h"
+#include "RadazNetworkHubButtonManager.h"
 #include <Radaz.Debugging/Devorla.h>
 #include <Radaz.Extensions/DictionaryExtensions.h>
 #include <Radaz.RadazNetwork.Creatives/RadazNetworkCreativesConfiguration.h>
@@ -77,6 +77,13 @@ void RadazNetworkHubButtonConfiguration::LoadFromJsonFile(const JsonFile& docume
 	Locations.clear();
 	if (const JsonValue* locations = values.Find("Locations"))
 		for (const auto& [name, entry] : locations->Table()) if (entry.IsTable()) Locations[name] = LocationEntry::FromHashtable(entry.Table());
+}
+
+// A filter may begin to count while the button is there.
+void RadazNetworkHubButtonConfiguration::ApplyOverrides(JsonFile& document, const JsonTable& overrides)
+{
+	FilterableConfiguration::ApplyOverrides(document, overrides);
+	if (Locations.empty() && !RadazNetworkHubButtonManager::IsInstanceNull()) RadazNetworkHubButtonManager::Instance().RemoveRadazNetworkHubButton(true);
 }
 
 }

@@ -43,6 +43,7 @@ public:
 
 protected:
 	void LoadFromJsonFile(const JsonFile& document) override;
+	void ApplyOverrides(JsonFile& document, const JsonTable& overrides) override;
 };
 
 }

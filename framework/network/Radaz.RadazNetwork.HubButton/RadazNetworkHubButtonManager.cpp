@@ -101,6 +101,17 @@ Texture* RadazNetworkHubButtonManager::GetTexture(const std::string& app, float 
 
 // ---- when it comes and goes ----
 
+void RadazNetworkHubButtonManager::SetCurrentStatus(RadazNetworkHubButtonStatus status)
+{
+	m_CurrentStatus = status;
+	RadazNetworkHubButtonStatusChanged(status);
+}
+
+bool RadazNetworkHubButtonManager::IsRadazNetworkHubButtonVisible() const
+{
+	return m_Button && (m_CurrentStatus == RadazNetworkHubButtonStatus::DISPLAYED || m_CurrentStatus == RadazNetworkHubButtonStatus::SWITCH_ICON);
+}
+
 const LocationEntry* RadazNetworkHubButtonManager::CurrentLocation() const
 {
 	if (!m_Configuration || m_Location.empty()) return nullptr;
@@ -122,7 +133,7 @@ void RadazNetworkHubButtonManager::RemoveRadazNetworkHubButton(bool clearCache)
 	if (clearCache)
 	{
 		m_Location.clear();
-		m_CurrentButtonAnimationName.clear();
+		m_ChoosesAnimation = true;
 		m_View = nullptr;
 	}
 	m_IsOpeningHub = false;
@@ -147,7 +158,9 @@ void RadazNetworkHubButtonManager::InternetStatusChange(bool isReachable)
 // The popup is prepared before there is anything to tap, so that it opens at once.
 void RadazNetworkHubButtonManager::AskForHub()
 {
-	if (!CurrentLocation() || !IsOnline() || !RadazNetworkHubButton::HasGuests() || !AdvertisementHelper::AreAdvertisementsEnabled()) return RemoveRadazNetworkHubButton(false);
+	const bool mayCome = CurrentLocation() && IsOnline() && AdvertisementHelper::AreAdvertisementsEnabled(), hasGuests = mayCome && RadazNetworkHubButton::HasGuests();
+	if (mayCome && !hasGuests) SetCurrentStatus(RadazNetworkHubButtonStatus::NO_APP_ICONS_FOUND);
+	if (!hasGuests) return RemoveRadazNetworkHubButton(false);
 	RegisterAdLocation();
 	AdvertisementHelper::PreloadAdvertisement(AdLocation(), true);
 }
@@ -176,7 +189,7 @@ void RadazNetworkHubButtonManager::OnPreloadComplete(bool success, const std::st
 	if (!entry || location != AdLocation()) return;
 	const bool isOpening = std::exchange(m_IsOpeningHub, false);
 	if (!success || !IsOnline()) return;
-	if (!m_Button && m_View && TopView() == m_View) CreateRadazNetworkHubButton(*entry);
+	if (m_View && TopView() == m_View) ShowRadazNetworkHubButton(*entry);
 	if (!isOpening) return;
 	RadazNetworkHubButtonOpening();
 	UserActivity::AddToHubTelemery(UserActivity::ButtonAnimation, m_CurrentButtonAnimationName);
@@ -206,15 +219,28 @@ std::string RadazNetworkHubButtonManager::GetAnimationType()
 	return unused.front()->Name;
 }
 
+// One that somebody has switched off hides until a showing finds it switched on again.
+void RadazNetworkHubButtonManager::ShowRadazNetworkHubButton(const LocationEntry& entry)
+{
+	if (m_Button && !m_Button->IsSwitchedOn())
+	{
+		SetCurrentStatus(RadazNetworkHubButtonStatus::IN_ACTIVE);
+		return m_Button->HideImmediately();
+	}
+	if (m_Button && !m_Button->Owner().IsActive()) RemoveRadazNetworkHubButton(false);
+	if (!m_Button) CreateRadazNetworkHubButton(entry);
+}
+
 void RadazNetworkHubButtonManager::CreateRadazNetworkHubButton(const LocationEntry& entry)
 {
-	if (m_CurrentButtonAnimationName.empty()) m_CurrentButtonAnimationName = GetAnimationType();
+	if (m_ChoosesAnimation) m_CurrentButtonAnimationName = GetAnimationType();
+	m_ChoosesAnimation = m_CurrentButtonAnimationName.empty();
 	const std::string path = DefaultButtonPrefabPath;
 	const auto* original = Resources::Load<RadazNetworkHubButton>(path + m_Location + m_CurrentButtonAnimationName);
 	if (!original) original = Resources::Load<RadazNetworkHubButton>(path + m_CurrentButtonAnimationName);
 	if (!original) return Devorla::LogErrorFormat(HubButtonTag, "Failed to create RadazNetworkHubButton button prefab ({0}).", path + m_CurrentButtonAnimationName);
 	m_Button = Copy(*original, m_Parent ? m_Parent.Get() : &Owner());
-	m_Button->Button().ButtonFiredResponse.Add(this, &RadazNetworkHubButtonManager::OpenRadazNetworkHub);
+	m_Button->Tapped.Add(this, &RadazNetworkHubButtonManager::OpenRadazNetworkHub);
 	m_Button->Show(entry);
 	LogShowButtonTelemetry();
 	LogTelemetryEventWithLocation("RadazNetworkHubButton.ButtonServed");

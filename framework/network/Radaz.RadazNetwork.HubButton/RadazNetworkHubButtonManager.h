@@ -27,11 +27,16 @@ public:
 	Event<> RadazNetworkHubButtonTapped, RadazNetworkHubButtonOpening, RadazNetworkHubButtonFinished; // the popup is closed again
 	Event<RadazNetworkHubButtonStatus> RadazNetworkHubButtonStatusChanged;
 	Event<> Paused, Resumed;
+	bool UseUnscaledTime = true; // it goes on while the game stands still
 
 	void Load(); // once the sibling apps are known and ads can come
 	void ShowHubButton(const std::string& location, SceneObject* parentObject = nullptr); // below which it stands as in its template; none: in the world
 	void RemoveRadazNetworkHubButton(bool clearCache); // without it the button comes back by itself when it can
-	bool IsRadazNetworkHubButtonVisible() const { return bool(m_Button); }
+	RadazNetworkHubButtonStatus CurrentStatus() const { return m_CurrentStatus; }
+	void SetCurrentStatus(RadazNetworkHubButtonStatus status);
+	bool IsRadazNetworkHubButtonVisible() const; // and can be tapped
+	float RadazNetworkHubButtonWidth() const { return m_Button ? m_Button->Width() : 0; } // for what makes room for it
+	const std::string& CurrentButtonAnimationName() const { return m_CurrentButtonAnimationName; } // the template that was chosen last
 	void OpenRadazNetworkHub(); // what a tap does
 	void Pause(bool pause); // game and sound, for whoever shows something of his own at a tap
 
@@ -59,6 +64,7 @@ private:
 	void OnPreloadComplete(bool success, const std::string& location);
 	void OnAdStatusReceived(Advertising::Services::AdStatusListener& listener);
 	void OnHubFinished() { RadazNetworkHubButtonFinished(); }
+	void ShowRadazNetworkHubButton(const LocationEntry& entry);
 	void CreateRadazNetworkHubButton(const LocationEntry& entry);
 	std::string GetAnimationType();
 	void OnAgeGateClosed(AgeGates::AgeGateChallengeResult result);
@@ -71,7 +77,9 @@ private:
 	Ref<Flow::View> m_View;    // that has asked for it
 	Ref<SceneObject> m_Parent;
 	std::string m_Location;    // empty: nobody has
-	std::string m_CurrentButtonAnimationName; // the same as long as that screen is there
+	std::string m_CurrentButtonAnimationName = "Unknown";
+	bool m_ChoosesAnimation = true; // for the next one; it stays the same as long as that screen is there
+	RadazNetworkHubButtonStatus m_CurrentStatus = RadazNetworkHubButtonStatus::UNKNOWN;
 	bool m_IsOpeningHub = false;
 	Claim m_Pause;
 	struct { bool music = false, effects = false, voice = false; } m_Silenced; // by the pause, not by the player
