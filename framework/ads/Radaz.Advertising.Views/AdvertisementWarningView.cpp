@@ -100,7 +100,7 @@ void AdvertisementWarningView::OnAgeGateClosed(AgeGateChallengeResult result)
 void AdvertisementWarningView::TriggerNextSceneFlowAction()
 {
 	OnDidPassAdWarningView()();
-	Flow::FlowManager::Instance().TriggerAction(m_NextSceneActionKey);
+	Flow::FlowManager::Instance().TriggerAction(m_NextSceneActionKey, nullptr, {}, m_SceneLoadingMode);
 }
 
 }

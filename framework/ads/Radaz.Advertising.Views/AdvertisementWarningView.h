@@ -3,6 +3,7 @@
 #include <Radaz.Events/EachOnce.h>
 #include <Radaz.Flow/View.h>
 #include <engine/canvas/RectTransform.h>
+#include <engine/core/Scenes.h>
 
 namespace Radaz::Advertising::Views
 {
@@ -33,11 +34,12 @@ private:
 
 	std::string m_NextSceneActionKey = "GO_TO_MAIN_MENU";
 	std::string m_DialogMessageKey = "AGEGATE_DISABLE_ADS";
+	Scenes::Mode m_SceneLoadingMode = Scenes::Mode::Additive; // of that action
 	Ref<RectTransform> m_Example; // a template: how ads look
 
 	Step m_Next = nullptr; // as soon as no screen is on its way
 
-	FIELDS(m_NextSceneActionKey, m_DialogMessageKey, m_Example)
+	FIELDS(m_NextSceneActionKey, m_SceneLoadingMode, m_DialogMessageKey, m_Example)
 };
 
 }
