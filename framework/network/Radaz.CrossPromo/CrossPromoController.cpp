@@ -83,7 +83,7 @@ bool CrossPromoController::Enable(const std::string& name)
 
 void CrossPromoController::EvaluateStartState()
 {
-	CrossPromoLocation& location = CurrentLocation();
+	CrossPromoLocation& location = Location();
 	const bool areRounds = location.FrequencyCountType == CrossPromoLocation::FrequencyType::GAME_LOOPS;
 	const int count = Saving::SaveManager::Instance().Load(areRounds ? CrossPromoDrawer::GameLoopsCountKey : CrossPromoDrawer::LaunchCountKey, 0);
 	if (count < location.TrayHiddenUntilCount) return ChangeState(eState::HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON);
@@ -111,16 +111,23 @@ bool CrossPromoController::IsOnItsScreen()
 	return flow.IsViewOnTheStack("LANDING_PAGE") || flow.IsViewOnTheStack("CROSS_PROMO_DRAWER");
 }
 
-void CrossPromoController::ChangeState(eState newState)
+void CrossPromoController::ChangeState(eState newState, bool forceChange)
 {
-	if (!IsOnItsScreen()) return Devorla::Log("Unsupported scene");
-	if (std::exchange(m_State, newState) != newState && m_IsVisible) ApplyState();
+	if (!IsActive() || !IsOnItsScreen()) return Devorla::Log("Unsupported scene");
+	const bool isAnother = std::exchange(m_State, newState) != newState;
+	if (isAnother && newState == eState::SHOW)
+	{
+		_trayOpenTime = Time::SinceStart();
+		m_TappedSinceOpen.clear();
+	}
+	if ((isAnother || forceChange) && m_IsVisible) ApplyState();
 }
 
 void CrossPromoController::ApplyState()
 {
 	if (m_State == eState::SHOW) Show();
-	else Hide(m_State == eState::HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON, m_State != eState::HIDE_WITH_TRAY_BUTTON);
+	else Hide(m_State == eState::HIDE_IMMEDIATE_WITH_TRAY_BUTTON || m_State == eState::HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON,
+		m_State == eState::HIDE_WITHOUT_TRAY_BUTTON || m_State == eState::HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON);
 }
 
 void CrossPromoController::SetVisible(bool isVisible, bool isInstant)
@@ -134,8 +141,6 @@ void CrossPromoController::Open(eTelemetryOpenReason reason)
 {
 	if (m_State == eState::SHOW) return;
 	_currentOpenReason = reason;
-	_trayOpenTime = Time::SinceStart();
-	m_TappedSinceOpen.clear();
 	ChangeState(eState::SHOW);
 	RadazTelemetry::LogEvent("DisplayCrossPromoDrawer",
 		{{"location", m_LocationName}, {"open_reason", EnumName(reason)}, {"nb_icon_displayed", std::to_string(Seats().size())}});
@@ -160,14 +165,21 @@ void CrossPromoController::Show()
 {
 	DownloadTextures();
 	_scrollTimer = 0;
-	if (TrayHasContent()) _crossPromoUI->Show(CurrentLocation().AllowTrayToClose);
+	m_PauseScrolling = !m_Configuration->AutoScrollingEnabled;
+	if (TrayHasContent()) _crossPromoUI->Show(Location().AllowTrayToClose);
 }
 
 void CrossPromoController::Hide(bool hideImmediately, bool hideTrayButton)
 {
 	_autoOpenTimer = 0;
-	m_ScrollItemController->StopScroll();
+	SetPauseScrolling(true);
 	_crossPromoUI->Hide(hideImmediately, hideTrayButton || !TrayHasContent());
+}
+
+void CrossPromoController::SetPauseScrolling(bool isPaused)
+{
+	m_PauseScrolling = isPaused;
+	if (isPaused) m_ScrollItemController->StopScroll();
 }
 
 void CrossPromoController::OnInternetReachabilityChanged(bool isReachable)
@@ -184,7 +196,7 @@ void CrossPromoController::OnFrame()
 	if (m_State == eState::SHOW) // left alone, the seats drift by
 	{
 		const auto& list = *m_ScrollItemController;
-		const bool mayDrift = m_Configuration->AutoScrollingEnabled && list.IsScrollable() && !list.IsScrolling() && !list.IsHeld();
+		const bool mayDrift = !m_PauseScrolling && list.IsScrollable() && !list.IsScrolling() && !list.IsHeld();
 		_scrollTimer = mayDrift ? _scrollTimer + Time::Frame() : 0;
 		if (_scrollTimer > IdleBeforeScroll) m_ScrollItemController->ScrollLoop(m_ScrollSpeed, m_ScrollSpeed >= 0);
 	}
@@ -227,7 +239,7 @@ void CrossPromoController::OnDownloadComplete()
 	RefreshIcons();
 	if (!TrayHasContent()) return Close(eTelemetryCloseReason::automatic, eState::HIDE_WITHOUT_TRAY_BUTTON);
 	if (hadContent) return;
-	if (m_State == eState::SHOW) _crossPromoUI->Show(CurrentLocation().AllowTrayToClose);
+	if (m_State == eState::SHOW) _crossPromoUI->Show(Location().AllowTrayToClose);
 	else EvaluateStartState();
 }
 

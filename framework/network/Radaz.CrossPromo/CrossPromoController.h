@@ -15,22 +15,29 @@ public:
 	bool Enable(const std::string& location); // false: the tray has no business there
 	void Disable();
 	void SetVisible(bool isVisible, bool isInstant); // its state goes on, unseen
+	bool IsVisible() const { return m_IsVisible; }
 
+	enum class eState { HIDE_WITH_TRAY_BUTTON, HIDE_IMMEDIATE_WITH_TRAY_BUTTON, HIDE_WITHOUT_TRAY_BUTTON, HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON, SHOW };
+	eState CurrentState() const { return m_State; }
+	void ChangeState(eState newState, bool forceChange = false); // forced, it is shown again when it is the same
+
+	bool IsActive() const { return !m_LocationName.empty(); }
 	const std::string& CurrentLocationName() const { return m_LocationName; }
+	const CrossPromoLocation* CurrentLocation() const { return IsActive() ? &Location() : nullptr; }
+
+	bool PauseScrolling() const { return m_PauseScrolling; }
+	void SetPauseScrolling(bool isPaused); // until the tray opens anew, its seats don't drift by themselves
 
 protected:
 	void OnFrame() override;
 
 private:
-	enum class eState { HIDE_WITH_TRAY_BUTTON, HIDE_WITHOUT_TRAY_BUTTON, HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON, SHOW };
 	enum class eTelemetryOpenReason { automatic, player, startOpen }; // reports have these names
 	enum class eTelemetryCloseReason { automatic, player };
 
-	CrossPromoLocation& CurrentLocation() const { return *m_Configuration->Location(m_LocationName); } // only while it is active
-	bool IsActive() const { return !m_LocationName.empty(); }
+	CrossPromoLocation& Location() const { return *m_Configuration->Location(m_LocationName); } // only while it is active
 	static bool IsOnItsScreen();
 	void EvaluateStartState();
-	void ChangeState(eState newState);
 	void ApplyState();
 	void Open(eTelemetryOpenReason reason);
 	void Close(eTelemetryCloseReason reason, eState newState);
@@ -63,6 +70,7 @@ private:
 	double _trayOpenTime = 0;
 	std::vector<std::string> m_TappedSinceOpen;
 	bool m_IsVisible = true;
+	bool m_PauseScrolling = true;
 
 	FIELDS(m_ScrollItemController, _crossPromoUI, m_ScrollSpeed)
 };

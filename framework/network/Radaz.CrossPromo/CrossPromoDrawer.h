@@ -30,7 +30,7 @@ public:
 	bool ShouldSkipLocation(const std::string& locationName) const;
 
 	CrossPromoConfiguration* Configuration() const; // none before Load
-	CrossPromoController* Controller() const;         // none before Enable
+	CrossPromoController* Controller() const;         // none before Enable; it tells how the tray is, and can be told to open or close it
 
 private:
 	void OnConfigurationUpdated();

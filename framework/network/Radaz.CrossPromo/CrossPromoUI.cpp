@@ -2,6 +2,9 @@
 #include "CrossPromoDrawer.h"
 #include "DrawerUserActivity.h"
 #include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.Colors/HSLColor.h>
+#include <Radaz.Debugging/Devorla.h>
+#include <Radaz.UI/Styles/VUIStyleResource.h>
 #include <engine/core/Time.h>
 
 namespace Radaz::CrossPromo
@@ -22,6 +25,19 @@ void CrossPromoUI::OnWake()
 	m_LabelPlace = m_AdvertisementLabel->LocalPosition();
 	m_Panel->HideImmediate();
 	m_TrayButtonPanel->HideImmediate();
+	SetupBackground();
+}
+
+// A tray that is drawn in colours of its own names neither.
+void CrossPromoUI::SetupBackground()
+{
+	if (!m_Background && m_DarkenedBackgrounds.empty()) return;
+	const auto* style = UI::Styles::VUIStyle::Instance();
+	if (!style || !style->Style())
+		return Debugging::Devorla::LogWarning("CrossPromo", "There currently is no Style set to choose material colours with for your tray. Is your VUIStyle scriptable asset missing a reference?");
+	const Color color = style->Style()->PrimaryColor;
+	if (m_Background) m_Background->SetColor(color);
+	for (auto& sprite : m_DarkenedBackgrounds) sprite->SetColor(Colors::ColorExtensions::Darken(color, 0.5f));
 }
 
 void CrossPromoUI::Init(CrossPromoConfiguration& configuration)
@@ -102,11 +118,14 @@ void CrossPromoUI::Hide(bool hideImmediately, bool hideTrayButton)
 	if (hideImmediately)
 	{
 		m_Panel->HideImmediate();
-		m_TrayButtonPanel->HideImmediate();
 		m_HideOffscreenAnchor->SetActive(false);
+	}
+	else if (!m_Panel->IsHidden()) m_Panel->Hide();
+	if (hideImmediately && hideTrayButton)
+	{
+		m_TrayButtonPanel->HideImmediate();
 		return m_TrayButtonParent->SetActive(false);
 	}
-	if (!m_Panel->IsHidden()) m_Panel->Hide();
 	if (hideTrayButton) return m_TrayButtonPanel->Hide(false);
 	m_TrayButtonParent->SetActive(true);
 	m_TrayButtonPanel->Show(false);

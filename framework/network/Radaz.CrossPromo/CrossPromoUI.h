@@ -1,5 +1,6 @@
 #pragma once
 #include "CrossPromoConfiguration.h"
+#include <Radaz.Sprites/RadazSprite.h>
 #include <Radaz.UI.Components.Text/LocalizedText.h>
 #include <Radaz.UI.Components/PlateRoundText.h>
 #include <Radaz.UI.Components/RepositionToResizeCam.h>
@@ -29,6 +30,7 @@ protected:
 
 private:
 	void OnConfigurationUpdated(Configurations::DynamicConfiguration&);
+	void SetupBackground();
 	void UpdateTrayScale();
 	void UpdateAdvertisementText();
 	void OnPanelAnimationComplete(bool isHidden);
@@ -46,6 +48,8 @@ private:
 	Ref<SceneObject> m_AdvertisementLabel; // its outer edge
 	Ref<UI::Components::PlateRoundText> m_AdvertisementTextBackground;
 	std::vector<Ref<UI::Components::Text::LocalizedText>> m_AdvertisementTexts; // on the label, and on the button
+	Ref<Sprites::RadazSprite> m_Background; // wears the colour of the app's canvas screens; the next ones a darker one
+	std::vector<Ref<Sprites::RadazSprite>> m_DarkenedBackgrounds;
 	std::vector<Ref<SceneObject>> m_Turned; // what is the other way up at the lower edge: arrows, and what holds the button
 	float m_TrayHeight = 200;
 
@@ -56,7 +60,7 @@ private:
 	glm::vec3 m_LabelPlace{0};
 
 	FIELDS(m_ScreenAnchor, m_Root, m_Panel, m_HideOffscreenAnchor, m_ScrollLimitParent, m_HideButtonAnchor, m_HideButtons, m_TrayButtonParent, m_TrayButtonPanel, m_TrayButton,
-		m_AdvertisementLabel, m_AdvertisementTextBackground, m_AdvertisementTexts, m_Turned, m_TrayHeight)
+		m_AdvertisementLabel, m_AdvertisementTextBackground, m_AdvertisementTexts, m_Background, m_DarkenedBackgrounds, m_Turned, m_TrayHeight)
 };
 
 }

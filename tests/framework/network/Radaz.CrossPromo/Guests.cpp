@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.CrossPromo/CrossPromoConfiguration.h>
+#include <Radaz.CrossPromo/CrossPromoController.h>
 #include <Radaz.CrossPromo/CrossPromoDrawer.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
@@ -66,6 +67,25 @@ TEST_CASE("The tray stays away when it has been there often enough")
 	CHECK(run.Visit());
 	CrossPromoDrawer::Instance().Disable();
 	CHECK_FALSE(run.Visit());
+}
+
+TEST_CASE("Others may open and close the tray where it has business")
+{
+	using eState = Radaz::CrossPromo::CrossPromoController::eState;
+	TrayRun run(R"("AutoOpenTime": 0, "Locations": {"LandingPage": {"TrayHiddenUntilCount": 0, "TrayOpenFrequency": 0}})");
+	CHECK_FALSE(run.Visit());
+	auto& tray = *CrossPromoDrawer::Instance().Controller();
+	tray.ChangeState(eState::SHOW);
+	run.Seconds(1);
+	CHECK(Scenes::FindObject("Seat"));
+	tray.ChangeState(eState::HIDE_IMMEDIATE_WITH_TRAY_BUTTON);
+	run.Frame();
+	CHECK_FALSE(Scenes::FindObject("Seat"));
+	CHECK(Scenes::FindObject("MoreGames"));
+	CrossPromoDrawer::Instance().Disable();
+	tray.ChangeState(eState::SHOW);
+	run.Frame();
+	CHECK_FALSE(Scenes::FindObject("Seat"));
 }
 
 TEST_CASE("A guest who isn't in the store leads to his page")
