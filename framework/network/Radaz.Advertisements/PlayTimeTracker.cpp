@@ -103,6 +103,12 @@ void Telemetry::PlayTimeTrackerEvents::UpdatePlayTimeTelemetry()
 	Report();
 }
 
+void Telemetry::PlayTimeTrackerEvents::Reset()
+{
+	if (*s_PlayTime) **s_PlayTime = {};
+	UserDataManager::Remove(RecordKey);
+}
+
 // ---- the minutes ----
 
 Utilities::PlayTimeTracker::PlayTimeTracker(float time) : m_AdTimer(time, true) { m_AdTimer.Completed.Add(this, &PlayTimeTracker::OnTimerDone); }

@@ -28,6 +28,7 @@ public:
 	static void Initialize(); // counts this start
 	static const Telemetry::PlayTimeTracking* PlayTimeTracking(); // none before
 	static void UpdatePlayTimeTelemetry(); // another minute
+	static void Reset();
 };
 
 }

@@ -2,9 +2,11 @@
 #include "CrossPromoConfiguration.h"
 #include "CrossPromoDrawer.h"
 #include "DrawerUserActivity.h"
+#include "QXVDebug.h"
 #include <Radaz.AgeGates/Telemetry/AgeGateTelemetry.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Audio/AudioManager.h>
+#include <Radaz.Debugging/BuildInfo.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.TouchInput/TouchManager.h>
@@ -29,7 +31,9 @@ bool CrossPromoView::ShouldSkipLandingPage()
 void CrossPromoView::OnWake()
 {
 	View::OnWake();
-	UIPlayButton->ButtonFiredResponse.Add(this, &CrossPromoView::OnUIButtonFired);
+	if (UIPlayButton) UIPlayButton->ButtonFiredResponse.Add(this, &CrossPromoView::OnUIButtonFired);
+	if (VUIPlayButton) VUIPlayButton->Released.Add(this, &CrossPromoView::OnVUIButtonFired);
+	if (Debugging::BuildInfo::IsDevelopmentBuild()) Owner().Add<RadazNetwork::QXVDebug>();
 	ReportBeginning();
 }
 
@@ -82,15 +86,17 @@ void CrossPromoView::OnUIButtonFired()
 	const auto& flow = Flow::FlowManager::Instance();
 	if (flow.CurrentView() != this || flow.IsBusy()) return;
 	TouchInput::TouchManager::Instance().CancelAllTouches(); // another finger may be on a guest
-	UIPlayButton->SetEnabled(false);
+	if (UIPlayButton) UIPlayButton->SetEnabled(false);
+	if (VUIPlayButton) VUIPlayButton->SetInteractable(false);
+	m_IsGoingOn = true;
 	TriggerLandingPageNextAction();
 }
 
 void CrossPromoView::OnAppPause(bool isPaused)
 {
-	if (!isPaused || !UIPlayButton->IsEnabled) return;
+	if (!isPaused || m_IsGoingOn) return;
 	OnUIButtonFired();
-	if (!UIPlayButton->IsEnabled) DrawerUserActivity::AddTelemetry(DrawerUserActivity::CloseReason, "CloseApp");
+	if (m_IsGoingOn) DrawerUserActivity::AddTelemetry(DrawerUserActivity::CloseReason, "CloseApp");
 }
 
 // The tray stays until the picture is covered.

@@ -1,6 +1,7 @@
 #pragma once
 #include <Radaz.Flow/View.h>
 #include <Radaz.UI.Components/UIButton.h>
+#include <Radaz.UI/VUIButton.h>
 #include <engine/audio/AudioClip.h>
 #include <engine/drawing/MeshRenderer.h>
 
@@ -30,13 +31,16 @@ private:
 	void EnableDrawer();
 	void DisableDrawer();
 	void OnUIButtonFired();
+	void OnVUIButtonFired(UI::Interfaces::IVUIButton&) { OnUIButtonFired(); }
 
-	Ref<UI::Components::UIButton> UIPlayButton;
+	Ref<UI::Components::UIButton> UIPlayButton; // or, on a canvas:
+	Ref<UI::VUIButton> VUIPlayButton;
 	Ref<AudioClip> _music;
 	Ref<MeshRenderer> m_WhiteScreenRenderer;
 	float _fadeTimer = 0;
+	bool m_IsGoingOn = false;
 
-	FIELDS(UIPlayButton, _music, m_WhiteScreenRenderer)
+	FIELDS(UIPlayButton, VUIPlayButton, _music, m_WhiteScreenRenderer)
 };
 
 }

@@ -50,6 +50,12 @@ void RatingsTelemetry::Count(int RateThisAppTracking::*what)
 	UserDataManager::SaveString(SaveKey, ToJson(*s_Tracking).Write());
 }
 
+void RatingsTelemetry::Reset()
+{
+	*s_Tracking = {};
+	UserDataManager::SaveString(SaveKey, ToJson(*s_Tracking).Write());
+}
+
 void RatingsTelemetry::LogRequest() { RadazTelemetry::LogEvent("RequestRatingPrompt", {{"entry_point", CurrentView("unkownLocation")}}); }
 void RatingsTelemetry::LogRateThisApp() { RadazTelemetry::LogEvent("RateThisApp", {{"Location", CurrentView("Unknown")}}); }
 

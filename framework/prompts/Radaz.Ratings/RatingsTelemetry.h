@@ -21,6 +21,7 @@ public:
 	static void Initialize(bool isPopupShown);
 	static const RateThisAppTracking& RatingsTracking();
 	static void Count(int RateThisAppTracking::*what);
+	static void Reset(); // as if the player had never been asked
 
 	static void LogRequest();     // the player is about to be asked
 	static void LogRateThisApp(); // the store is about to be opened
