@@ -234,6 +234,8 @@ void RadazNetworkHubAdService::OnAgeGateResult(Gate result)
 	AgeGateTelemetry::AddProperty(AgeGateTelemetry::Duration, NumberText(m_AgeGateDuration.End()));
 	AgeGateTelemetry::AddProperty(AgeGateTelemetry::CloseReason, ToUpper(std::string(EnumName(result))));
 	AgeGateTelemetry::CloseExitGate();
+	if (result != Gate::Success) OnAgeGateClosed();
+	else if (m_ShownAd) OnAgeGateSuccess();
 }
 
 void RadazNetworkHubAdService::OpenProductStorePage()

@@ -21,6 +21,7 @@ public:
 
 	Event<Status> HubAdStatusUpdated;
 	Event<> OnIntialized; // an icon has come, or won't
+	Event<> OnAgeGateSuccess, OnAgeGateClosed; // the way to the store's page has been opened; or a grown-up hasn't let the player pass
 
 	static Event<>& HubButtonHubFinished(); // the popup that the hub button has opened is closed
 	static RadazNetworkHubAdService* Instance(); // none before the first documents are there
