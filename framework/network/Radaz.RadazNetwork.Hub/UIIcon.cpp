@@ -22,7 +22,10 @@ void UIIcon::SetupIcon(IconMetadata metadata)
 {
 	m_IconMetadata = std::make_shared<const IconMetadata>(std::move(metadata));
 	m_IconImage->SetTexture(m_IconMetadata->IconTexture);
-	if (m_AppName) m_AppName->SetValue(m_IconMetadata->AppName());
+	if (!m_AppName) return;
+	const bool hasTwoLines = SplitTitle && !m_IconMetadata->AppNameLine2.empty();
+	m_AppName->SetWraps(hasTwoLines);
+	m_AppName->SetValue(hasTwoLines ? m_IconMetadata->AppNameLine1 + "\n" + m_IconMetadata->AppNameLine2 : m_IconMetadata->AppName());
 }
 
 void UIIcon::OnIconClicked(UI::Interfaces::IVUIButton&)

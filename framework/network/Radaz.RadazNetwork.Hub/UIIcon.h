@@ -9,6 +9,7 @@ namespace Radaz::RadazNetwork::Hub
 // A sibling app's icon with its name. A tap tells whose it is:
 //
 //     <UIIcon m_IconImage="#icon" m_Button="#button" m_AppName="#name"/>
+//     <UIIcon SplitTitle="true" .../>                                         a name of two parts stands on two lines
 class UIIcon : public Component
 {
 public:
@@ -25,6 +26,7 @@ public:
 	using SharedMetadata = std::shared_ptr<const IconMetadata>;
 
 	Event<const SharedMetadata&> ButtonTapped;
+	bool SplitTitle = false;
 
 	const SharedMetadata& Metadata() const { return m_IconMetadata; } // none before SetupIcon
 	void SetupIcon(IconMetadata metadata);
@@ -34,17 +36,18 @@ public:
 protected:
 	void OnWake() override;
 
+	Ref<UI::VUIImage> m_IconImage;
+
 private:
 	void OnIconClicked(UI::Interfaces::IVUIButton&);
 
-	Ref<UI::VUIImage> m_IconImage;
 	Ref<UI::VUIButton> m_Button;
 	Ref<UI::VUIText> m_AppName;
 	TappableHubAsset::eType m_AssetType = TappableHubAsset::eType::Ico;
 
 	SharedMetadata m_IconMetadata;
 
-	FIELDS(m_IconImage, m_Button, m_AppName, m_AssetType)
+	FIELDS(SplitTitle, m_IconImage, m_Button, m_AppName, m_AssetType)
 };
 
 }
