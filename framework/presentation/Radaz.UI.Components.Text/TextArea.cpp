@@ -34,6 +34,18 @@ void TextArea::SetText(const std::string& newText)
 	Build();
 }
 
+std::vector<std::string_view> TextArea::Words() const
+{
+	std::vector<std::string_view> words;
+	for (std::string_view rest = m_Text; !rest.empty();)
+	{
+		const size_t end = std::min(rest.find_first_of(" \n"), rest.size());
+		words.push_back(rest.substr(0, end));
+		rest.remove_prefix(std::min(end + 1, rest.size()));
+	}
+	return words;
+}
+
 void TextArea::Build()
 {
 	m_Text = ParseAndReplaceText(m_Text);
@@ -44,12 +56,10 @@ void TextArea::Build()
 		picture->SetActive(false); // unless the text asks for it again
 	}
 	for (const Line& line : std::exchange(m_Lines, {})) DestroyNow(line.object);
+	m_TextMeshes.clear();
 	NewLine(0);
-	for (std::string_view rest = m_Text; !rest.empty();)
+	for (std::string_view word : Words())
 	{
-		const size_t end = std::min(rest.find_first_of(" \n"), rest.size());
-		std::string_view word = rest.substr(0, end);
-		rest.remove_prefix(std::min(end + 1, rest.size()));
 		if (word.starts_with('^'))
 		{
 			m_Lines.back().indent += IndentedWords * m_WordSpacing;
@@ -91,6 +101,7 @@ void TextArea::AddWord(std::string_view word)
 	const bool isBold = word.starts_with('@');
 	if (isBold) word.remove_prefix(1);
 	SceneObject* object = Copy(isBold ? *BoldTextPrefab : *NormalTextPrefab, &Owner());
+	m_TextMeshes.emplace_back(object);
 	object->SetLocalScale(CharacterSize);
 	auto& text = object->Need<TextMesh>();
 	text.text = word;

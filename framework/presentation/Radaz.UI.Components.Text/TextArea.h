@@ -25,6 +25,8 @@ public:
 
 	void SetText(const std::string& newText);
 	const std::string& GetText() const { return m_Text; }
+	std::vector<std::string_view> Words() const; // of the text as it is now, with the characters that ask for something
+	const std::vector<Ref<SceneObject>>& TextMeshes() const { return m_TextMeshes; } // the words that are seen, in order
 	int LineCount() const { return int(m_Lines.size()); }
 	float GetFlowTextHeight() const { return LineHeight * float(LineCount()); }
 
@@ -56,6 +58,7 @@ private:
 	Ref<SceneObject> ClippingShaderTop, ClippingShaderBottom; // at whose heights
 
 	std::vector<Line> m_Lines;
+	std::vector<Ref<SceneObject>> m_TextMeshes;
 	float m_WordSpacing = 0;
 
 	FIELDS(DefaultText, Width, LineHeight, CharacterSize, LetterColor, BoldTextOffset, TextObjectOffsetY, ShouldAlignCenter, NormalTextPrefab, BoldTextPrefab,

@@ -7,23 +7,33 @@ namespace Radaz::UI::Components
 
 REGISTER(ScreenAnchor)
 
-float ScreenAnchor::Remap(float place, float reference, float from, float length)
+namespace
+{
+
+float PixelOf(float place, float reference, float from, float length)
 {
 	return from + length * (reference > 0 ? std::clamp(place / reference + 0.5f, 0.f, 1.f) : 0);
 }
 
+}
+
+glm::vec3 ScreenAnchor::Remap(const std::string& cameraID, glm::vec2 referenceResolution, RemapMode horizontalMode, RemapMode verticalMode, glm::vec3 position)
+{
+	const Camera* camera = Cameras::CameraManager::IsInstanceNull() ? nullptr : Cameras::CameraManager::Instance().FindCamera(cameraID);
+	if (!camera) return position;
+	const Rectangle seen = camera->PixelRectangle();
+	const bool isWide = horizontalMode == RemapMode::Screen, isHigh = verticalMode == RemapMode::Screen;
+	const glm::vec2 pixel(PixelOf(position.x, referenceResolution.x, isWide ? 0 : seen.x, isWide ? float(Screen::Width()) : seen.width),
+		PixelOf(position.y, referenceResolution.y, isHigh ? 0 : seen.y, isHigh ? float(Screen::Height()) : seen.height));
+	const glm::vec3 there = camera->ScreenToWorld({pixel, position.z - camera->Owner().Position().z});
+	return {horizontalMode == RemapMode::None ? position.x : there.x, verticalMode == RemapMode::None ? position.y : there.y, position.z};
+}
+
 void ScreenAnchor::OnFrame()
 {
-	const Camera* camera = Cameras::CameraManager::IsInstanceNull() ? nullptr : Cameras::CameraManager::Instance().FindCamera(_cameraID);
-	if (!camera) return;
 	const SceneObject* parent = Owner().Parent();
 	const glm::vec3 authored = parent ? parent->ToWorld(m_InitialLocalPosition) : m_InitialLocalPosition;
-	const Rectangle seen = camera->PixelRectangle();
-	const bool isWide = _horizontalMode == RemapMode::Screen, isHigh = _verticalMode == RemapMode::Screen;
-	const glm::vec2 pixel(Remap(authored.x, _referenceResolution.x, isWide ? 0 : seen.x, isWide ? float(Screen::Width()) : seen.width),
-		Remap(authored.y, _referenceResolution.y, isHigh ? 0 : seen.y, isHigh ? float(Screen::Height()) : seen.height));
-	const glm::vec3 there = camera->ScreenToWorld({pixel, authored.z - camera->Owner().Position().z});
-	Owner().SetPosition({_horizontalMode == RemapMode::None ? authored.x : there.x, _verticalMode == RemapMode::None ? authored.y : there.y, authored.z});
+	Owner().SetPosition(Remap(_cameraID, _referenceResolution, _horizontalMode, _verticalMode, authored));
 }
 
 }

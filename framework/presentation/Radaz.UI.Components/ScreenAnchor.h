@@ -12,14 +12,15 @@ class ScreenAnchor : public Component
 public:
 	enum class RemapMode { None, Screen, Viewport }; // into what: the window, or the camera's part of it
 
+	// Where a place on a screen of the reference size lies in this one; the same when there is no such camera.
+	static glm::vec3 Remap(const std::string& cameraID, glm::vec2 referenceResolution, RemapMode horizontalMode, RemapMode verticalMode, glm::vec3 position);
+
 protected:
 	void OnEnable() override { m_InitialLocalPosition = Owner().LocalPosition(); }
 	void OnDisable() override { Owner().SetLocalPosition(m_InitialLocalPosition); }
 	void OnFrame() override;
 
 private:
-	static float Remap(float place, float reference, float from, float length); // in pixels
-
 	std::string _cameraID = "GUICamera";
 	glm::vec2 _referenceResolution{1024, 768};
 	RemapMode _horizontalMode = RemapMode::Viewport, _verticalMode = RemapMode::Viewport;

@@ -54,8 +54,7 @@ void UIPanel::Animate(glm::vec3 to, float duration, bool canPause, bool useUnsca
 {
 	StopAnimation();
 	if (duration <= 0) return SetPosition(to);
-	auto& animation = Animations::Interpolation::InterpolationAnimation::InterpolateObject(Owner(), to, IsLocal ? Owner().LocalAngles() : Owner().Angles(),
-		Owner().LocalScale(), duration, _easeType, {this, &UIPanel::InterpolationCompleteDelegate}, canPause, useUnscaledTime);
+	auto& animation = Animations::Interpolation::InterpolationAnimation::InterpolateObject(Owner(), to, EulerAngles(), Owner().LocalScale(), duration, _easeType, {this, &UIPanel::InterpolationCompleteDelegate}, canPause, useUnscaledTime);
 	animation.IsLocal = IsLocal;
 	animation.IsAnchored = _isAnchored;
 	CurrentAnimation = &animation;

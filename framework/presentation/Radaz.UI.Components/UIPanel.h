@@ -23,6 +23,7 @@ public:
 
 	bool IsHidden() const { return m_IsHidden; } // or on its way there
 	glm::vec3 Position() const { return Animations::Interpolation::InterpolationAnimation::GetPosition(Owner(), IsLocal, _isAnchored); }
+	glm::vec3 EulerAngles() const { return IsLocal ? Owner().LocalAngles() : Owner().Angles(); }
 	void SetPosition(glm::vec3 position) { Animations::Interpolation::InterpolationAnimation::SetPosition(Owner(), position, IsLocal, _isAnchored); }
 
 	virtual void Show(bool playSFX = true, bool canPause = true, bool useUnscaledTime = false);

@@ -171,6 +171,8 @@ TEST_CASE("A long text is laid out word by word, with breaks, indents, bold word
 		CHECK(Scenes::FindObject("Page")->Find("Line1/Picture"));
 		CHECK(wordAt("Line2/Word(Clone)") == "on");
 		CHECK(Scenes::FindObject("Page")->Children().size() == 3);
+		CHECK(area->Words().size() == 11);
+		CHECK(area->TextMeshes().size() == 8);
 	}
 	CHECK(Scenes::FindObject("Line0")->Children().front()->LocalPosition().x > 40); // indented
 	area->SetText("Nothing to tap");
