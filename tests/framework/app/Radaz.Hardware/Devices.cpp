@@ -3,6 +3,7 @@
 #include <Radaz.Hardware/HardwareService.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <engine/device/Plugins.h>
+#include <engine/drawing/Camera.h>
 #include <engine/drawing/Drawing.h>
 
 using namespace Radaz::Hardware;
@@ -35,12 +36,15 @@ TEST_CASE("In the app, what lies beyond the cameras' bars is no content")
 	TestRun run;
 	Resources::Need<Radaz::Initialization::ModuleInitializer<>>("Initialization/Hardware").Initialize();
 	const auto display = Radaz::Core::CoreServices::Get<HardwareService>()->GetDevice<IDisplay>();
+	run.AddFile("scenes/room.xml", R"(<scene uses="Radaz.Cameras.Behaviours"><object><Camera/><ViewportAspectConstraint/></object></scene>)");
+	const auto& camera = Scenes::Load("room")->Roots()[0]->Need<Camera>();
 	const std::pair<glm::ivec2, float> windows[] = {{{540, 960}, 0.5625f}, {{1920, 1080}, 0.75f}, {{400, 960}, 0.5625f}, {{660, 960}, 0.6875f}};
 	for (const auto& [size, aspect] : windows)
 	{
 		Drawing::SetScreenSize(size.x, size.y);
 		run.Frames(2);
 		CHECK(display->ContentAspectRatio() == doctest::Approx(aspect));
+		CHECK(camera.Aspect() == doctest::Approx(aspect)); // one that keeps to the content
 	}
 }
 
