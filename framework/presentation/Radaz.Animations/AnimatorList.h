@@ -22,34 +22,70 @@ private:
 	FIELDS(items)
 };
 
-// Remembers what an animator plays on each layer, and how far it is, to go back there: the last remembered comes first.
+// How much is seen of one of an animator's layers, for those whose scene or settings say it.
+class AnimatorLayerSettings
+{
+public:
+	int Index() const { return _index; }
+	float Weight() const { return _weight; }
+	void Apply(Animator& animator) const { animator.SetLayerWeight(_index, _weight); } // until it gets another controller
+
+private:
+	int _index = 0;
+	float _weight = 0;
+
+	FIELDS(_index, _weight)
+};
+
+// What an animator plays on each layer, and how far it is. Another one with the same states can go there, too.
+class AnimatorStateSnapshot
+{
+public:
+	void Record(const Animator& animator)
+	{
+		_states.clear();
+		for (int i = 0; i < animator.LayerCount(); ++i) _states.push_back({animator.State(i), animator.NormalizedTime(i)});
+	}
+
+	void Restore(Animator& animator) const
+	{
+		for (int i = 0; i < std::min(animator.LayerCount(), int(_states.size())); ++i)
+			if (!_states[i].name.empty()) animator.Play(_states[i].name, _states[i].normalizedTime, i);
+	}
+
+private:
+	struct State
+	{
+		std::string name;
+		float normalizedTime = 0;
+		FIELDS(name, normalizedTime)
+	};
+
+	std::vector<State> _states;
+
+	FIELDS(_states)
+};
+
+// Several of them, to go back there: the last remembered comes first.
 class AnimatorStateSnapshotStack
 {
 public:
 	explicit AnimatorStateSnapshotStack(Animator& animator) : m_Animator(&animator) {}
 
-	void RecordState()
-	{
-		if (!m_Animator) return;
-		Snapshot& snapshot = m_Snapshots.emplace_back();
-		for (int i = 0; i < m_Animator->LayerCount(); ++i) snapshot.emplace_back(m_Animator->State(i), m_Animator->NormalizedTime(i));
-	}
+	void RecordState() { if (m_Animator) m_Snapshots.emplace_back().Record(*m_Animator); }
 
 	bool RestoreState() // false when there is nothing to go back to
 	{
 		if (!m_Animator || m_Snapshots.empty()) return false;
-		const Snapshot snapshot = std::move(m_Snapshots.back());
+		const AnimatorStateSnapshot snapshot = std::move(m_Snapshots.back());
 		m_Snapshots.pop_back();
-		for (int i = 0; i < std::min(m_Animator->LayerCount(), int(snapshot.size())); ++i)
-			if (!snapshot[i].first.empty()) m_Animator->Play(snapshot[i].first, snapshot[i].second, i);
+		snapshot.Restore(*m_Animator);
 		return true;
 	}
 
 private:
-	using Snapshot = std::vector<std::pair<std::string, float>>; // state and normalised time of each layer
-
 	Ref<Animator> m_Animator;
-	std::vector<Snapshot> m_Snapshots;
+	std::vector<AnimatorStateSnapshot> m_Snapshots;
 };
 
 }
