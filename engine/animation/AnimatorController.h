@@ -56,7 +56,9 @@ private:
 	FIELDS(m_Clips, m_Placeholders, m_Transitions, m_Behaviours, m_Layers)
 };
 
-// Another one with some clips exchanged; the states keep their names.
+using AnimationClipBindingList = std::map<const AnimationClip*, Ref<AnimationClip>>; // what is played in place of a clip; none: itself
+
+// Another one with some clips exchanged; the states keep their names. Animators that play it already notice with Rebind.
 class AnimatorOverrideController : public AnimatorController
 {
 public:
@@ -64,13 +66,15 @@ public:
 
 	AnimatorController* Base() const { return m_Base; }
 	void Exchange(AnimationClip* original, AnimationClip* replacement); // none: the original again
+	const AnimationClipBindingList& Exchanged() const { return m_Exchanged; }
+	void SetExchanged(AnimationClipBindingList clips) { m_Exchanged = std::move(clips); }
 
 	const std::vector<AnimatorLayer>& Layers() const override;
 	AnimationClip* ClipFor(AnimationClip* clip) const override;
 
 private:
 	Ref<AnimatorController> m_Base;
-	std::map<const AnimationClip*, Ref<AnimationClip>> m_Exchanged;
+	AnimationClipBindingList m_Exchanged;
 
 	FIELDS()
 };

@@ -14,52 +14,22 @@ void AnimatorClipOverrides::OnWake()
 	_animator->SetController(_controller);
 }
 
-AnimatorClipOverrides::Played AnimatorClipOverrides::Now() const
+std::shared_ptr<Commands::ICommand> AnimatorClipOverrides::ChangeTo(AnimatorClipOverridesAsset& overrides)
 {
-	Played played;
-	for (AnimationClip* clip : _controller->Base()->Clips()) played.emplace_back(clip, _controller->ClipFor(clip));
-	return played;
+	auto clips = overrides.IsAdditive() ? _controller->Exchanged() : AnimationClipBindingList();
+	for (const auto& [clip, by] : overrides.Clips()) if (by) clips[clip] = by;
+	return std::make_shared<SetAnimationClipBindingsCommand>(_controller, std::move(clips));
 }
 
-void AnimatorClipOverrides::Apply(const Played& played)
+void AnimatorClipOverrides::Do(Commands::ICommand& change, void (Commands::ICommand::*what)())
 {
-	for (const auto& [clip, by] : played) _controller->Exchange(clip, by == clip ? nullptr : by);
+	AnimatorOverrides::Do(change, what);
 	_animator->Rebind();
 }
 
-void AnimatorClipOverrides::PushOverrides(const AnimatorClipOverridesAsset& overrides)
+std::shared_ptr<Commands::ICommand> AnimatorControllerOverrides::ChangeTo(AnimatorController& controller)
 {
-	m_Before.push_back(Now());
-	Played played = m_Before.back();
-	for (auto& [clip, by] : played)
-	{
-		if (!overrides.IsAdditive()) by = clip;
-		for (const auto& pair : overrides.Clips()) if (pair.clip == clip && pair.by) by = pair.by;
-	}
-	Apply(played);
-}
-
-bool AnimatorClipOverrides::PopOverrides()
-{
-	if (m_Before.empty()) return false;
-	Apply(m_Before.back());
-	m_Before.pop_back();
-	return true;
-}
-
-void AnimatorControllerOverrides::PushOverrides(AnimatorController& controller)
-{
-	if (!_animator) _animator = &Need<Animator>();
-	m_Before.emplace_back(_animator->Controller());
-	_animator->SetController(&controller);
-}
-
-bool AnimatorControllerOverrides::PopOverrides()
-{
-	if (m_Before.empty()) return false;
-	_animator->SetController(m_Before.back());
-	m_Before.pop_back();
-	return true;
+	return std::make_shared<Commands::SetRuntimeAnimatorControllerCommand>(_animator, &controller);
 }
 
 }

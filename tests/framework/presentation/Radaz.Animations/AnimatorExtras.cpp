@@ -81,6 +81,37 @@ TEST_CASE_FIXTURE(Walker, "clips are exchanged for a while, and states are gone 
 	CHECK(X() == 1);
 }
 
+TEST_CASE_FIXTURE(Walker, "movements come by their address, in the order in which they were asked for, and go the other way round")
+{
+	auto& overrides = animator->Need<Overrides::AnimatorClipOverrides>();
+	auto& loaded = Resources::Need<Overrides::AnimatorClipOverridesAsset>("Plain");
+	overrides.PushOverrides("Angry");
+	overrides.PushOverrides("Furious");
+	overrides.PushOverrides(loaded); // is there before the others
+	overrides.PushOverrides("Tired");
+	CHECK(overrides.PopOverrides() == "Tired");
+	Frames(2);
+	CHECK(Logged("Furious can't be loaded"));
+	CHECK(X() == 1);
+	CHECK(overrides.PopOverrides() == "Plain");
+	CHECK(overrides.PopOverrides() == "Furious");
+	Frame();
+	CHECK(X() == 2);
+	CHECK(overrides.PopOverrides() == "Angry");
+	Frame();
+	CHECK(X() == 1);
+
+	AddFile("data/Lazy.xml", R"(<AnimatorController m_Clips="Rest"/>)");
+	auto& controllers = *animator->Add<Overrides::AnimatorControllerOverrides>();
+	Resources::Need<AnimatorController>("Lazy");
+	controllers.PushOverrides("Lazy"); // there already
+	Frame();
+	CHECK(animator->State() == "Rest");
+	CHECK(controllers.PopOverrides() == "Lazy");
+	Frame();
+	CHECK(animator->State() == "Walk");
+}
+
 TEST_CASE_FIXTURE(Walker, "states tell of their moments, and choose numbers")
 {
 	CHECK(animator->Integer("Kind") == 4);
