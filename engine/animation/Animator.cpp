@@ -56,11 +56,13 @@ void Animator::TakeController()
 		}
 		m_Layers[i].behaviours.clear();
 		m_Layers[i].active.clear();
+		m_Layers[i].fading.clear();
 		for (const auto& behaviour : from.behaviours) m_Layers[i].behaviours.push_back(behaviour->Copy());
 	}
 	LookUpClips();
 	m_Requests.clear();
 	AskForFirstStates();
+	BehavioursChanged();
 }
 
 void Animator::LookUpClips()
@@ -236,25 +238,36 @@ void Animator::CallBehaviours()
 	for (int i = 0; i < LayerCount(); ++i)
 	{
 		if (m_Layers[i].behaviours.empty()) continue;
-		if (!std::exchange(m_Layers[i].isNew, false))
+		const bool isNew = std::exchange(m_Layers[i].isNew, false);
+		if (isNew || !m_Layers[i].run.IsFading()) EndFading(i);
+		if (!isNew)
 		{
-			CallActive(i, &StateBehaviour::OnStateUpdate);
+			Call(i, &Layer::active, &StateBehaviour::OnStateUpdate);
 			continue;
 		}
-		CallActive(i, &StateBehaviour::OnStateExit);
+		Call(i, &Layer::active, &StateBehaviour::OnStateTransitionOut);
+		if (i >= LayerCount()) return;
+		m_Layers[i].fading = std::exchange(m_Layers[i].active, {});
+		if (!m_Layers[i].run.IsFading()) EndFading(i);
 		if (i >= LayerCount()) return;
 		Layer& layer = m_Layers[i];
 		layer.active = layer.behaviours;
 		std::erase_if(layer.active, [&](const auto& each) { return !each->state.empty() && each->state != layer.state; });
-		CallActive(i, &StateBehaviour::OnStateEnter);
+		Call(i, &Layer::active, &StateBehaviour::OnStateEnter);
 	}
 }
 
-void Animator::CallActive(int layer, void (StateBehaviour::*method)(Animator&, int))
+void Animator::EndFading(int layer)
 {
-	for (size_t i = 0; layer < LayerCount() && i < m_Layers[layer].active.size(); ++i) // they may exchange the controller
+	Call(layer, &Layer::fading, &StateBehaviour::OnStateExit);
+	if (layer < LayerCount()) m_Layers[layer].fading.clear();
+}
+
+void Animator::Call(int layer, StateBehaviourList Layer::*whom, void (StateBehaviour::*method)(Animator&, int))
+{
+	for (size_t i = 0; layer < LayerCount() && i < (m_Layers[layer].*whom).size(); ++i) // they may exchange the controller
 	{
-		const auto behaviour = m_Layers[layer].active[i];
+		const auto behaviour = (m_Layers[layer].*whom)[i];
 		Log::Guard(this, [&] { ((*behaviour).*method)(*this, layer); });
 	}
 }

@@ -58,6 +58,7 @@ public:
 	int LayerCount() const { return int(m_Layers.size()); }
 	void SetLayerWeight(int layer, float weight) { m_Layers.at(layer).weight = weight; }
 	const StateBehaviourList& Behaviours(int layer = 0) const { return m_Layers.at(layer).behaviours; }
+	Event<> BehavioursChanged; // with the controller, and when it wakes: before that it has none
 
 protected:
 	void OnWake() override;
@@ -93,6 +94,7 @@ private:
 		std::vector<Way> ways;
 		StateBehaviourList behaviours;
 		StateBehaviourList active; // those of its state
+		StateBehaviourList fading; // those of the one before, as long as it is seen
 		std::string state;
 		bool isNew = false; // it has begun a state of which they haven't heard
 		ClipRun run;
@@ -121,7 +123,8 @@ private:
 	void Obey(const Request& request);
 	void Step(float seconds);
 	void CallBehaviours();
-	void CallActive(int layer, void (StateBehaviour::*method)(Animator&, int));
+	void EndFading(int layer);
+	void Call(int layer, StateBehaviourList Layer::*whom, void (StateBehaviour::*method)(Animator&, int));
 	void GoOn();
 	static const AnimatorTransition* TransitionOf(const Layer& layer);
 

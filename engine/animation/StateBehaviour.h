@@ -18,7 +18,8 @@ public:
 
 	virtual void OnStateEnter(Animator& /*animator*/, int /*layer*/) {}
 	virtual void OnStateUpdate(Animator& /*animator*/, int /*layer*/) {} // in each frame after that
-	virtual void OnStateExit(Animator& /*animator*/, int /*layer*/) {}
+	virtual void OnStateTransitionOut(Animator& /*animator*/, int /*layer*/) {} // the next one begins
+	virtual void OnStateExit(Animator& /*animator*/, int /*layer*/) {} // nothing of it is seen any more: after a cross-fade, when that is over
 
 	std::shared_ptr<StateBehaviour> Copy() const;
 

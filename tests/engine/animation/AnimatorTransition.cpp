@@ -126,6 +126,21 @@ TEST_CASE("behaviours hear of their state, each animator's own")
 	const auto heard = [](Animator* animator) { return static_cast<Patience&>(*animator->Behaviours().front()).heard; };
 	CHECK(heard(saw.animator) == "[]");
 	CHECK(heard(other) == "");
+
+	saw.animator->Play("Cut");
+	saw.States(1);
+	saw.animator->CrossFade("Turn", 0.2f);
+	saw.States(2);
+	CHECK(heard(saw.animator) == "[][");
+	saw.States(1);
+	CHECK(heard(saw.animator) == "[][]"); // when nothing of the cut is seen any more
+	saw.animator->Play("Cut");
+	saw.States(1);
+	saw.animator->CrossFade("Turn", 9);
+	saw.States(1);
+	saw.animator->CrossFade("Jump", 9);
+	saw.States(1);
+	CHECK(heard(saw.animator) == "[][][]"); // two others are on their way
 }
 
 TEST_CASE("mistakes in transitions are told")

@@ -5,7 +5,10 @@ namespace Radaz::Animations::Behaviours
 {
 
 REGISTER(ScriptableAnimatorStateEvent)
+REGISTER(ScriptableAnimatorStateMachineEvent)
 REGISTER(ScriptableAnimatorStateEventHandler)
+REGISTER(ScriptableAnimatorStateMachineEventHandler)
+REGISTER(ScriptableStringAnimatorEventPairings)
 REGISTER(AnimatorStateEventInvoker)
 REGISTER(AnimatorStateEventInvokerBehaviour)
 REGISTER(FloatParameterRandomizer)
@@ -41,6 +44,12 @@ void AnimatorBehaviour::OnStateUpdate(Animator& animator, int layer)
 	CheckTransitionIn(animator, layer);
 }
 
+void AnimatorBehaviour::OnStateTransitionOut(Animator& animator, int layer)
+{
+	m_LeftState = m_State;
+	ApplyAt(StateMachineBehaviourFlags::OnStateTransitionOutStarted, animator, layer);
+}
+
 void AnimatorBehaviour::CheckTransitionIn(Animator& animator, int layer)
 {
 	if (m_HasTransitionedIn || animator.IsFadingIn(layer)) return;
@@ -52,7 +61,7 @@ void AnimatorStateEventInvoker::Apply(StateMachineBehaviourFlags moment, Animato
 {
 	const auto tell = [&](ScriptableAnimatorStateEvent* asset, const auto& event)
 	{
-		const AnimatorStateEventArgs args = ArgsOf(animator, layer);
+		const AnimatorStateEventArgs args = moment == StateMachineBehaviourFlags::OnStateExit ? ArgsOfLeft(animator, layer) : ArgsOf(animator, layer);
 		if (asset) asset->Invoke(args);
 		event(*this, args);
 	};
@@ -60,6 +69,7 @@ void AnimatorStateEventInvoker::Apply(StateMachineBehaviourFlags moment, Animato
 	{
 		case StateMachineBehaviourFlags::OnStateEnter: return tell(_stateEnteredEvent, StateEntered);
 		case StateMachineBehaviourFlags::OnStateTransitionInEnded: return tell(_stateTransitionInEndedEvent, StateTransitionInEnded);
+		case StateMachineBehaviourFlags::OnStateTransitionOutStarted: return tell(_stateTransitionOutStartedEvent, StateTransitionOutStarted);
 		case StateMachineBehaviourFlags::OnStateExit: return tell(_stateExitedEvent, StateExited);
 		default: tell(_stateUpdatedEvent, StateUpdated);
 	}
@@ -67,11 +77,19 @@ void AnimatorStateEventInvoker::Apply(StateMachineBehaviourFlags moment, Animato
 
 void AnimatorStateEventInvokerBehaviour::InvokeEvent(const std::string& eventKey)
 {
-	const auto pair = std::ranges::find(_stringEventPairs, eventKey, &StringEventPair::Key);
-	if (pair == _stringEventPairs.end() || !pair->AnimatorStateEvent) return;
+	if (!_stringEventPairs) return;
+	const auto pair = _stringEventPairs->Find(eventKey);
 	Animator* animator = _animator ? _animator.Get() : Get<Animator>();
 	const bool hasState = animator && _layerIndex < animator->LayerCount(); // not before it is shown, and a ClipPlayer has none
-	pair->AnimatorStateEvent->Invoke({animator, _layerIndex, hasState ? animator->State(_layerIndex) : ""});
+	const std::string state = hasState ? animator->State(_layerIndex) : "";
+	if (pair.AnimatorStateEvent) pair.AnimatorStateEvent->Invoke({animator, _layerIndex, state});
+	if (pair.AnimatorStateMachineEvent) pair.AnimatorStateMachineEvent->Invoke({animator, state});
+}
+
+ScriptableStringAnimatorEventPairings::StringEventPair ScriptableStringAnimatorEventPairings::Find(std::string_view key) const
+{
+	const auto pair = std::ranges::find(_stringEventPairs, key, &StringEventPair::Key);
+	return pair != _stringEventPairs.end() ? *pair : StringEventPair();
 }
 
 void FloatParameterRandomizer::Apply(StateMachineBehaviourFlags, Animator& animator, int)

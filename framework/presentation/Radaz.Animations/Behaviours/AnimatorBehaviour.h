@@ -7,11 +7,14 @@
 namespace Radaz::Animations::Behaviours
 {
 
-enum class StateMachineBehaviourFlags { None = 0, OnStateEnter = 2, OnStateExit = 4, OnStateUpdate = 32, OnStateTransitionInEnded = 256 };
+enum class StateMachineBehaviourFlags
+{
+	None = 0, OnStateEnter = 2, OnStateExit = 4, OnStateUpdate = 32, OnStateTransitionInEnded = 256, OnStateTransitionOutStarted = 512
+};
 
 }
 
-template <> inline constexpr int Engine::LastNamedValue<Radaz::Animations::Behaviours::StateMachineBehaviourFlags> = 256;
+template <> inline constexpr int Engine::LastNamedValue<Radaz::Animations::Behaviours::StateMachineBehaviourFlags> = 512;
 
 namespace Radaz::Animations::Behaviours
 {
@@ -23,13 +26,29 @@ struct AnimatorStateEventArgs
 	std::string State; // that it is about: as one ends, the animator is already in the next
 };
 
+struct AnimatorStateMachineEventArgs
+{
+	Ref<Engine::Animator> Animator;
+	std::string StateMachinePath; // the state in which it is
+};
+
 class ScriptableAnimatorStateEvent : public Events::ScriptableEvent<AnimatorStateEventArgs>
 {
 	FIELDS()
 };
 
-// Answers such an event with the calls that the scene lists.
+class ScriptableAnimatorStateMachineEvent : public Events::ScriptableEvent<AnimatorStateMachineEventArgs>
+{
+	FIELDS()
+};
+
+// Answer such events with the calls that the scene lists.
 class ScriptableAnimatorStateEventHandler : public Events::ScriptableEventHandler<AnimatorStateEventArgs>
+{
+	FIELDS()
+};
+
+class ScriptableAnimatorStateMachineEventHandler : public Events::ScriptableEventHandler<AnimatorStateMachineEventArgs>
 {
 	FIELDS()
 };
@@ -52,12 +71,14 @@ public:
 
 	void OnStateEnter(Animator& animator, int layer) override;
 	void OnStateUpdate(Animator& animator, int layer) override;
+	void OnStateTransitionOut(Animator& animator, int layer) override;
 	void OnStateExit(Animator& animator, int layer) override { ApplyAt(StateMachineBehaviourFlags::OnStateExit, animator, layer); }
 
 protected:
 	virtual void Apply(StateMachineBehaviourFlags /*moment*/, Animator& /*animator*/, int /*layer*/) {}
 	float Done() const { return m_Done; } // of this round, 0 to 1
 	AnimatorStateEventArgs ArgsOf(Animator& animator, int layer) const { return {&animator, layer, m_State}; }
+	AnimatorStateEventArgs ArgsOfLeft(Animator& animator, int layer) const { return {&animator, layer, m_LeftState}; }
 
 private:
 	void ApplyAt(StateMachineBehaviourFlags moment, Animator& animator, int layer);
@@ -66,6 +87,7 @@ private:
 	std::string _id;
 	std::vector<StateMachineBehaviourFlags> on;
 	std::string m_State; // in which it is now
+	std::string m_LeftState; // before that; it may still fade
 	int m_Iteration = 0;
 	float m_Done = 0;
 	bool m_HasTransitionedIn = false; // the state before isn't seen any more
@@ -77,34 +99,48 @@ private:
 class AnimatorStateEventInvoker : public AnimatorBehaviour
 {
 public:
-	Event<AnimatorBehaviour&, const AnimatorStateEventArgs&> StateEntered, StateTransitionInEnded, StateUpdated, StateExited;
+	// The state is exited when nothing of it is seen any more: the next one has been entered long ago if it came by a cross-fade.
+	Event<AnimatorBehaviour&, const AnimatorStateEventArgs&> StateEntered, StateTransitionInEnded, StateUpdated, StateTransitionOutStarted, StateExited;
 
 protected:
 	void Apply(StateMachineBehaviourFlags moment, Animator& animator, int layer) override;
 
 private:
-	Ref<ScriptableAnimatorStateEvent> _stateEnteredEvent, _stateTransitionInEndedEvent, _stateUpdatedEvent, _stateExitedEvent;
+	Ref<ScriptableAnimatorStateEvent> _stateEnteredEvent, _stateTransitionInEndedEvent, _stateUpdatedEvent, _stateTransitionOutStartedEvent, _stateExitedEvent;
 
-	FIELDS(_stateEnteredEvent, _stateTransitionInEndedEvent, _stateUpdatedEvent, _stateExitedEvent)
+	FIELDS(_stateEnteredEvent, _stateTransitionInEndedEvent, _stateUpdatedEvent, _stateTransitionOutStartedEvent, _stateExitedEvent)
 };
 
-// Raises event assets by their keys, for clips whose events call InvokeEvent.
-class AnimatorStateEventInvokerBehaviour : public Component
+// Event assets by their keys, for several characters.
+class ScriptableStringAnimatorEventPairings : public DataAsset
 {
 public:
 	struct StringEventPair
 	{
 		std::string Key;
 		Ref<ScriptableAnimatorStateEvent> AnimatorStateEvent;
-		FIELDS(Key, AnimatorStateEvent)
+		Ref<ScriptableAnimatorStateMachineEvent> AnimatorStateMachineEvent;
+		FIELDS(Key, AnimatorStateEvent, AnimatorStateMachineEvent)
 	};
 
+	StringEventPair Find(std::string_view key) const; // an empty one when there is none
+
+private:
+	std::vector<StringEventPair> _stringEventPairs;
+
+	FIELDS(_stringEventPairs)
+};
+
+// Raises them, for clips whose events call InvokeEvent.
+class AnimatorStateEventInvokerBehaviour : public Component
+{
+public:
 	void InvokeEvent(const std::string& eventKey);
 
 private:
 	Ref<Animator> _animator; // none: the one on its object
 	int _layerIndex = 0;
-	std::vector<StringEventPair> _stringEventPairs;
+	Ref<ScriptableStringAnimatorEventPairings> _stringEventPairs;
 
 	FIELDS(_animator, _layerIndex, _stringEventPairs)
 	METHODS(InvokeEvent)

@@ -1,6 +1,6 @@
 #include "TestRun.h"
 #include <Radaz.Animations/AnimatorList.h>
-#include <Radaz.Animations/Behaviours/AnimatorBehaviour.h>
+#include <Radaz.Animations/Behaviours/AnimatorStateEventHandler.h>
 #include <Radaz.Animations/Overrides/AnimatorOverrides.h>
 
 using namespace Radaz::Animations;
@@ -38,10 +38,23 @@ public:
 
 private:
 	void Write(const std::string& what) { text += what; }
+	void Note(const Behaviours::AnimatorStateMachineEventArgs& args) { text += args.StateMachinePath + " "; }
 	FIELDS()
-	METHODS(Write)
+	METHODS(Write, Note)
 };
 REGISTER(StateDiary)
+
+class StateListener : public Behaviours::AnimatorStateEventHandler
+{
+public:
+	std::string heard;
+
+private:
+	void OnStateEntered(Behaviours::AnimatorBehaviour&, const Behaviours::AnimatorStateEventArgs& args) override { heard += "[" + args.State; }
+	void OnStateExited(Behaviours::AnimatorBehaviour&, const Behaviours::AnimatorStateEventArgs& args) override { heard += args.State + "]"; }
+	FIELDS()
+};
+REGISTER(StateListener)
 
 }
 
@@ -112,6 +125,34 @@ TEST_CASE_FIXTURE(Walker, "movements come by their address, in the order in whic
 	CHECK(animator->State() == "Walk");
 }
 
+TEST_CASE("What answers an animator's states finds them when it is shown later, and when its controller is exchanged")
+{
+	TestRun run;
+	for (const char* clip : {"Walk", "Rest"}) run.AddFile(fmt::format("animations/{}.xml", clip), "<clip length='1'/>");
+	run.AddFile("data/Moves.xml", R"(<AnimatorController m_Clips="Walk Rest"><m_Behaviours><AnimatorStateEventInvoker _id="all" on="OnStateEnter OnStateExit"/></m_Behaviours></AnimatorController>)");
+	run.AddFile("scenes/room.xml", R"(<scene uses="Radaz.Animations"><object name="Listener"><StateListener _animator="#walker" _behaviourID="All" on="OnStateEnter OnStateExit"/></object>
+		<object name="Walker" id="walker" active="false"><Animator m_Controller="Moves"/></object></scene>)");
+	const auto roots = Scenes::Load("room")->Roots();
+	auto& listener = roots[0]->Need<StateListener>();
+	run.Frame();
+	roots[1]->SetActive(true);
+	run.Frame();
+	auto& animator = roots[1]->Need<Animator>();
+	animator.CrossFade("Rest", 0.1f);
+	run.Frames(2);
+	CHECK(listener.heard == "[Walk[Rest");
+	run.Seconds(0.2);
+	CHECK(listener.heard == "[Walk[RestWalk]");
+	animator.SetController(AnimatorOverrideController::New(animator.Controller()));
+	listener.heard = "";
+	run.Frame();
+	CHECK(listener.heard == "[Walk");
+	listener.SetEnabled(false);
+	animator.Play("Rest");
+	run.Frame();
+	CHECK(listener.heard == "[Walk");
+}
+
 TEST_CASE_FIXTURE(Walker, "states tell of their moments, and choose numbers")
 {
 	CHECK(animator->Integer("Kind") == 4);
@@ -129,11 +170,15 @@ TEST_CASE("A scene answers an animator's events; a short clip that stands still 
 	run.AddFile("animations/Walk.xml", R"(<clip length="0.5" loop="true" position.x="0 1"><event at="0.2" method="InvokeEvent" argument="step"/></clip>)");
 	run.AddFile("animations/Blink.xml", R"(<clip length="0.02" position.x="0 3"/>)");
 	for (const char* event : {"Arrived", "Step"}) run.AddFile(fmt::format("data/{}.xml", event), "<ScriptableAnimatorStateEvent/>");
+	run.AddFile("data/Trace.xml", "<ScriptableAnimatorStateMachineEvent/>");
+	run.AddFile("data/Steps.xml", R"(<ScriptableStringAnimatorEventPairings><_stringEventPairs>
+		<pair Key="step" AnimatorStateEvent="Step" AnimatorStateMachineEvent="Trace"/></_stringEventPairs></ScriptableStringAnimatorEventPairings>)");
 	run.AddFile("data/Moves.xml", R"(<AnimatorController m_Clips="Walk Blink"><m_Behaviours>
-		<AnimatorStateEventInvoker _id="all" on="OnStateTransitionInEnded OnStateExit" _stateTransitionInEndedEvent="Arrived"/>
+		<AnimatorStateEventInvoker _id="all" on="OnStateTransitionInEnded OnStateTransitionOutStarted OnStateExit" _stateTransitionInEndedEvent="Arrived"/>
 		<AnimatorMoment _id="tired" state="Walk" _useParameter="true" _parameterName="Age" _parameterMinValue="5" _parameterMaxValue="9"/></m_Behaviours></AnimatorController>)");
 	run.AddFile("scenes/room.xml", R"(<scene uses="Radaz.Animations.Behaviours"><object id="walker"><Animator m_Controller="Moves"/><StateDiary/>
-		<AnimatorStateEventInvokerBehaviour><_stringEventPairs><pair Key="step" AnimatorStateEvent="Step"/></_stringEventPairs></AnimatorStateEventInvokerBehaviour>
+		<AnimatorStateEventInvokerBehaviour _stringEventPairs="Steps"/>
+		<ScriptableAnimatorStateMachineEventHandler _event="Trace"><_response><call target="#walker" method="Note"/></_response></ScriptableAnimatorStateMachineEventHandler>
 		<ScriptableAnimatorStateEventHandler _event="Arrived"><_response><call target="#walker" method="Write" argument="arrived "/></_response></ScriptableAnimatorStateEventHandler>
 		<ScriptableAnimatorStateEventHandler _event="Step"><_response><call target="#walker" method="Write" argument="step "/></_response></ScriptableAnimatorStateEventHandler></object></scene>)");
 	auto& animator = *Scenes::Load("room")->Roots()[0]->Get<Animator>();
@@ -142,10 +187,11 @@ TEST_CASE("A scene answers an animator's events; a short clip that stands still 
 	Behaviours::AnimatorBehaviour::Find<Behaviours::AnimatorMoment>(animator, "tired")->Triggered.Add([&](auto&, auto&) { ++tired; });
 	auto* all = Behaviours::AnimatorBehaviour::Find<Behaviours::AnimatorStateEventInvoker>(animator, "all");
 	all->Looped.Add([&](auto&, auto&) { ++looped; });
-	std::string left;
+	std::string leaving, left;
+	all->StateTransitionOutStarted.Add([&](auto&, auto& args) { leaving = args.State; });
 	all->StateExited.Add([&](auto&, auto& args) { left = args.State; });
 	run.Seconds(1.1);
-	CHECK(diary == "arrived step step "); // it began without a transition
+	CHECK(diary == "arrived step Walk step Walk "); // it began without a transition
 	CHECK(tired == 0);
 	CHECK(looped == 2);
 	animator.SetFloat("Age", 7);
@@ -157,6 +203,8 @@ TEST_CASE("A scene answers an animator's events; a short clip that stands still 
 	animator.CrossFade("Blink", 0.5f);
 	run.Seconds(0.3);
 	CHECK(diary == "");
+	CHECK(leaving == "Walk");
+	CHECK(left == ""); // something of it is still seen
 	run.Seconds(0.3);
 	CHECK(diary == "arrived ");
 	CHECK(left == "Walk");
