@@ -13,7 +13,11 @@ namespace
 
 std::recursive_mutex s_LogMutex;
 PerRun<std::shared_ptr<LogReceiver>> s_Receiver;
+PerRun<bool> s_IsEnabled{true};
+PerRun<LogType> s_FilterLogType{LogType::Log};
 PerRun<std::vector<std::function<void(LogType, std::string_view, std::string_view)>>> s_Listeners;
+
+constexpr int PlaceOf(LogType type) { return type == LogType::Exception ? -1 : int(type); } // the most serious first
 
 }
 
@@ -30,6 +34,7 @@ void Log::Write(LogType type, std::string_view tag, std::string_view text, const
 {
 	const std::lock_guard lock(s_LogMutex);
 	for (auto& listener : std::vector(*s_Listeners)) listener(type, tag, text);
+	if (!IsAllowed(type)) return;
 	if (const auto receiver = *s_Receiver) receiver->Write(type, tag, text, about);
 	else WriteToTerminal(type, tag, text);
 }
@@ -52,6 +57,32 @@ void Log::Caught(const Object* about)
 	catch (const std::exception& error) { Exception(error, {}, about); }
 	catch (...) { Exception(std::runtime_error("something was thrown that is no std::exception"), {}, about); }
 }
+
+bool Log::IsEnabled()
+{
+	const std::lock_guard lock(s_LogMutex);
+	return *s_IsEnabled;
+}
+
+void Log::SetEnabled(bool isEnabled)
+{
+	const std::lock_guard lock(s_LogMutex);
+	*s_IsEnabled = isEnabled;
+}
+
+LogType Log::FilterLogType()
+{
+	const std::lock_guard lock(s_LogMutex);
+	return *s_FilterLogType;
+}
+
+void Log::SetFilterLogType(LogType leastSerious)
+{
+	const std::lock_guard lock(s_LogMutex);
+	*s_FilterLogType = leastSerious;
+}
+
+bool Log::IsAllowed(LogType type) { return IsEnabled() && PlaceOf(type) <= PlaceOf(FilterLogType()); }
 
 std::shared_ptr<LogReceiver> Log::SetReceiver(std::shared_ptr<LogReceiver> receiver)
 {

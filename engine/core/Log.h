@@ -30,6 +30,14 @@ public:
 	static void Exception(const std::exception& error, std::string_view tag = {}, const Object* about = nullptr);
 	static void Write(LogType type, std::string_view tag, std::string_view text, const Object* about = nullptr);
 
+	// What is written at all: nothing while it is switched off, else what is as serious as the filter's kind or more so.
+	// Those who listen hear everything.
+	static bool IsEnabled();
+	static void SetEnabled(bool isEnabled);
+	static LogType FilterLogType(); // LogType::Log at first: all
+	static void SetFilterLogType(LogType leastSerious);
+	static bool IsAllowed(LogType type);
+
 	// Hands back the one that wrote before. None stands for the terminal.
 	static std::shared_ptr<LogReceiver> SetReceiver(std::shared_ptr<LogReceiver> receiver);
 

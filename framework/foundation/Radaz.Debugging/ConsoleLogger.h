@@ -30,7 +30,13 @@ public:
 	bool IsTagEnabled(std::string_view tag) const override { return !m_DisabledTags.contains(tag); }
 	void SetTagEnabled(const std::string& tag, bool isEnabled) override;
 	void RemoveTag(std::string tag); // its own: it may be one of Tags()
-	static bool IsLogTypeAllowed(LogType) { return BuildInfo::IsDevelopmentBuild(); } // for those who ask before they put a line together
+
+	// The engine's switch and filter, which hold for all lines, whoever writes them.
+	static bool LogEnabled() { return Engine::Log::IsEnabled(); }
+	static void SetLogEnabled(bool isEnabled) { Engine::Log::SetEnabled(isEnabled); }
+	static LogType FilterLogType() { return Engine::Log::FilterLogType(); }
+	static void SetFilterLogType(LogType leastSerious) { Engine::Log::SetFilterLogType(leastSerious); }
+	static bool IsLogTypeAllowed(LogType type) { return BuildInfo::IsDevelopmentBuild() && Engine::Log::IsAllowed(type); } // for those who ask before they put a line together
 
 	void Write(LogType type, std::string_view tag, std::string_view text, const Object* about) override;
 

@@ -42,6 +42,32 @@ TEST_CASE("The console logger leaves out disabled tags, in any letter case")
 	CHECK(run.Logged("back again"));
 }
 
+TEST_CASE("The log's switch and filter hold for every line, and for those who ask before they write one")
+{
+	TestRun run;
+	int heard = 0;
+	Engine::Log::AddListener([&](auto...) { ++heard; });
+	const struct { bool isEnabled; LogType filter; std::string written; } cases[] = {{true, LogType::Log, "error warning log exception "},
+		{true, LogType::Warning, "error warning exception "}, {true, LogType::Error, "error exception "}, {true, LogType::Exception, "exception "}, {false, LogType::Log, ""}};
+	int number = 0;
+	for (const auto& [isEnabled, filter, written] : cases)
+	{
+		ConsoleLogger::SetLogEnabled(isEnabled);
+		ConsoleLogger::SetFilterLogType(filter);
+		std::string allowed, logged;
+		for (const auto& [type, name] : {std::pair(LogType::Error, "error "), {LogType::Warning, "warning "}, {LogType::Log, "log "}, {LogType::Exception, "exception "}})
+		{
+			const std::string line = name + std::to_string(++number);
+			Engine::Log::Write(type, "", line);
+			if (run.Logged(line)) logged += name;
+			if (ConsoleLogger::IsLogTypeAllowed(type)) allowed += name;
+		}
+		CHECK(logged == written);
+		CHECK(allowed == written);
+	}
+	CHECK(heard == number);
+}
+
 TEST_CASE("Tags as text")
 {
 	CHECK(Devorla::Serialize({" A ", "", "B"}) == "A,B,");
