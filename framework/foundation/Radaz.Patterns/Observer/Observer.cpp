@@ -4,6 +4,8 @@
 namespace Radaz::Patterns::Observer
 {
 
+REGISTER(Subject)
+
 BaseSubject::BaseSubject() : m_Subject(*this) {}
 BaseSubject::BaseSubject(ISubject& subject) : m_Subject(subject) {}
 BaseSubject::~BaseSubject() = default;

@@ -48,6 +48,7 @@ private:
 	int m_Passes = 0; // under way, one inside the other
 };
 
+// By itself in a scene it carries word from whoever notifies it to all who observe it.
 class Subject : public Component, public ISubject
 {
 public:
@@ -60,6 +61,8 @@ protected:
 
 private:
 	BaseSubject m_BaseSubject{*this};
+
+	FIELDS()
 };
 
 // Makes a component observe the subjects its scene lists.

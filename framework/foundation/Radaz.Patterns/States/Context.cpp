@@ -4,6 +4,8 @@
 namespace Radaz::Patterns::States
 {
 
+REGISTER(Context)
+
 namespace
 {
 

@@ -1,5 +1,6 @@
 #include "TestRun.h"
 #include <Radaz.Patterns/Observer/Observer.h>
+#include <Radaz.Patterns/States/Context.h>
 
 using namespace Radaz::Patterns::Observer;
 
@@ -36,6 +37,18 @@ TEST_CASE("Observers are told once each, those whom a scene lists too")
 	teacher->UnregisterObserver(*second);
 	teacher->NotifyObservers("b");
 	CHECK(second->heard == "a");
+}
+
+TEST_CASE("A subject and a state machine stand in a scene by themselves")
+{
+	TestRun run;
+	run.AddFile("scenes/word.xml", R"(<scene uses="Radaz.Patterns.Observer Radaz.Patterns.States"><object name="Bell"><Subject/></object><object><Context/></object></scene>)");
+	Scenes::Load("Word");
+	Pupil* pupil = NewPupil();
+	Scenes::FindObject("Bell")->Need<Subject>().RegisterObserver(*pupil);
+	Scenes::FindObject("Bell")->Need<Subject>().NotifyObservers("ding");
+	CHECK(pupil->heard == "ding");
+	CHECK(Scenes::FindOne<Radaz::Patterns::States::Context>());
 }
 
 TEST_CASE("An observer that goes while all are told is left out, and nobody else is")
