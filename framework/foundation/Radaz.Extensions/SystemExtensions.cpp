@@ -1,4 +1,5 @@
 #include "SystemExtensions.h"
+#include <engine/device/Device.h>
 #include <limits>
 
 namespace Radaz::Extensions
@@ -63,6 +64,8 @@ std::vector<const Class*> TypeExtensions::GetSubclassTypes(const Class& self, bo
 {
 	return AppDomainExtensions::GetTypes([&](const Class& type) { return &type != &self && type.Is(self) && (includeAbstract || type.make); });
 }
+
+Version TypeExtensions::GetAssemblyVersion(const Class&) { return Version::Parse(Device::Version).value(); }
 
 Date DateTimeExtensions::FromUnixTimeInMilliseconds(double milliseconds)
 {

@@ -31,6 +31,7 @@ class TypeExtensions
 public:
 	static std::vector<const Class*> GetDerivedTypes(const Class& t); // itself too
 	static std::vector<const Class*> GetSubclassTypes(const Class& self, bool includeAbstract);
+	static Types::Version GetAssemblyVersion(const Class& self); // the app's, which is one program
 };
 
 class AppDomainExtensions
