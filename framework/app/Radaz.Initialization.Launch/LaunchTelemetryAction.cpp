@@ -1,4 +1,5 @@
 #include "LaunchTelemetryAction.h"
+#include "TelemetryLocationInfo.h"
 #include <Radaz.ABTesting/ABTestConfiguration.h>
 #include <Radaz.Advertisements/PlayTimeTracker.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
@@ -8,6 +9,7 @@
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.Ntp/ValidatedTime.h>
 #include <Radaz.Platforms/Applications/IApplicationService.h>
+#include <Radaz.Purchasing.Localization/StoreLocalization.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.Settings/Configurations/UserPreferences.h>
 #include <Radaz.Settings/Telemetry/RadazSettingsEvents.h>
@@ -37,14 +39,6 @@ std::string Language()
 {
 	const auto* localization = CoreServices::Get<Localization::Services::ILocalizationService>();
 	return localization && localization->Locale() ? localization->Locale()->ID() : "Unknown";
-}
-
-std::string Country()
-{
-	const auto* localization = CoreServices::Get<Localization::Services::ILocalizationService>();
-	const auto system = localization ? localization->SystemLocale() : std::nullopt;
-	const std::string region = system ? system->Region().GetTag() : "";
-	return region.empty() ? "Unknown" : region;
 }
 
 bool IsInternalDevice()
@@ -81,7 +75,7 @@ std::string LaunchTelemetryAction::DaysSinceLastLaunch()
 
 void LaunchTelemetryAction::Invoke()
 {
-	RadazTelemetry::SetUserProperty("DEVICE_LOCATION", &Country);
+	RadazTelemetry::SetUserProperty("DEVICE_LOCATION", &TelemetryLocationInfo::GetNativeCountryCode);
 	RadazTelemetry::SetUserProperty("INTERNAL_DEVICE", [] { return Written(IsInternalDevice()); });
 	RadazTelemetry::SetUserProperty("IS_USING_VALIDATED_TIME", [] { return Written(Ntp::ValidatedTime::IsTrusted()); });
 	RadazTelemetry::SetUserProperty("IS_MUSIC_ENABLED", [] { return Written(UserPreferences::MusicEnabled()); });
@@ -98,6 +92,10 @@ void LaunchTelemetryAction::Invoke()
 	const auto* application = CoreServices::Get<Platforms::Applications::IApplicationService>();
 	RadazTelemetry::SetUserProperty("APP_VERSION", std::string(Device::Version));
 	RadazTelemetry::SetUserProperty("BUILD_NUMBER", application ? application->Revision() : "dev");
+
+	TelemetryLocationInfo::InfoChanged().Remove(&RadazTelemetry::UpdateUserProperties);
+	TelemetryLocationInfo::InfoChanged().Add(&RadazTelemetry::UpdateUserProperties);
+	Purchasing::Localization::StoreLocalization::LocaleChanged().Add([](const auto&) { TelemetryLocationInfo::OnInfoChanged(); });
 
 	RadazTelemetry::StartTimedEvent("Timer.AppLaunchToHome");
 	RadazTelemetry::LogEvent("Settings.Settings_Language", {{"result", Language()}});

@@ -174,7 +174,7 @@ void RadazTelemetry::LogEvent(std::string_view eventName, const TelemetryParamet
 	for (const auto& service : TelemetryServiceManager::List(TelemetryServiceManager::ListOfServices()))
 	{
 		if (!service->IsEnabled() || service->CanQueueEvents()) service->QueueEvent(name, parameters);
-		else if (service->CanLogEvent(name)) service->LogEvent(name, parameters);
+		else service->TakeEvent(name, parameters);
 	}
 	s_State->eventHandlers.Tell([&](IEventHandler& handler) { handler.OnEventLogged(name, parameters, true); });
 }

@@ -33,6 +33,7 @@ std::string DefaultLocalizationInterop::FormatCurrencyString(double value) const
 
 std::shared_ptr<ILocalizationInterop>& StoreLocalization::Interop() { return s_State->interop; }
 const StoreLocale& StoreLocalization::Locale() { return s_State->locale; }
+void StoreLocalization::SetLocale(StoreLocale locale) { s_State->locale = std::move(locale); }
 Event<const StoreLocale&>& StoreLocalization::LocaleChanged() { return s_State->localeChanged; }
 
 void StoreLocalization::Refresh()

@@ -41,6 +41,7 @@ class StoreLocalization
 {
 public:
 	static const StoreLocale& Locale();
+	static void SetLocale(StoreLocale locale); // until the store says otherwise; nobody is told
 	static Event<const StoreLocale&>& LocaleChanged();
 
 	template <class T> static void Initialize() { Interop() = std::make_shared<T>(); }

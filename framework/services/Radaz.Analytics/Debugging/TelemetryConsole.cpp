@@ -1,5 +1,7 @@
 #include "TelemetryConsole.h"
+#include "../Configurations/RadazTelemetryWrapperConfiguration.h"
 #include "../RadazTelemetry.h"
+#include <engine/core/App.h>
 #include <engine/core/GlobalRandom.h>
 #include <engine/core/Log.h>
 #include <engine/core/Preferences.h>
@@ -137,7 +139,11 @@ void TelemetryConsole::SendEmail(bool isQaEmail)
 
 void GuiTelemetryTest::OnFrame()
 {
-	Column buttons{{0, 0}, {220, 60}};
+	if (!App::IsDebugBuild()) return;
+	RadazTelemetry::Configuration().IsConsoleEnabled = true; // each time, for its document may be read again
+	TelemetryConsole::PrewarmInstance();
+	constexpr glm::vec2 size(260, 32); // eight of them below the console
+	Column buttons{{0, float(Screen::Height()) - 8 * size.y}, size};
 	const auto randomText = [](const char* beginning) { return beginning + std::to_string(GlobalRandom::Range(0, 10000)); };
 	const auto addSample = [&](const char* name)
 	{

@@ -55,7 +55,7 @@ public:
 	FIELDS()
 };
 
-// Buttons that start and end contexts, to try them out.
+// Buttons that start and end contexts, to try them out, with the console that shows what comes of it.
 class GuiTelemetryTest : public Component
 {
 protected:

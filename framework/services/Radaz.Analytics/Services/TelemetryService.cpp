@@ -1,7 +1,9 @@
 #include "TelemetryService.h"
+#include "../Configurations/RadazTelemetryWrapperConfiguration.h"
 #include "../RadazTelemetry.h"
 #include <Radaz.Saving/Analytics/SaveManagerTelemetry.h>
 #include <Radaz.Saving/SaveManager.h>
+#include <engine/core/Log.h>
 #include <engine/device/Device.h>
 
 namespace Radaz::Analytics::Services
@@ -28,6 +30,15 @@ void TelemetryService::MarkFirstLaunch()
 	if (saves.IsFirstLaunch()) saves.Save("FirstLaunch", !saves.ContainsKey("FirstLaunch"));
 }
 
+void TelemetryService::TakeEvent(const std::string& eventName, const TelemetryParameters& parameters)
+{
+	const auto& configuration = RadazTelemetry::Configuration();
+	const bool isTaken = CanLogEvent(eventName);
+	if (isTaken && (LoggingEnabled || configuration.IsServiceLoggingEnabled)) Log::Info("takes " + eventName, Name());
+	if (!isTaken && (DebugEnabled || configuration.IsServiceDebuggingEnabled)) Log::Info("refuses " + eventName, Name());
+	if (isTaken) LogEvent(eventName, parameters);
+}
+
 void TelemetryService::QueueEvent(const std::string& eventName, const TelemetryParameters& parameters)
 {
 	if (m_QueuedEvents && m_QueuedEvents->size() < MostQueuedEvents) m_QueuedEvents->emplace_back(eventName, parameters);
@@ -46,7 +57,7 @@ void TelemetryService::LogPendingEventAndFlush()
 	if (!m_QueuedEvents) return;
 	const auto waiting = std::move(*m_QueuedEvents);
 	m_QueuedEvents.reset();
-	for (const auto& [name, parameters] : waiting) if (m_IsEnabled && CanLogEvent(name)) LogEvent(name, parameters);
+	for (const auto& [name, parameters] : waiting) if (m_IsEnabled) TakeEvent(name, parameters);
 }
 
 void TelemetryService::OnSaveManagerEventQueued() { Flush(SaveManagerTelemetry::QueuedEvents()); }

@@ -15,6 +15,10 @@ class TelemetryService
 public:
 	static constexpr size_t MostQueuedEvents = 21; // those after them are lost
 
+	// For developers: the log names the events that it takes, and those that it refuses. The telemetry configuration can say so
+	// for all services.
+	bool LoggingEnabled = false, DebugEnabled = false;
+
 	virtual ~TelemetryService() = default;
 
 	virtual std::string Name() const = 0;
@@ -24,6 +28,7 @@ public:
 	bool IsListening() const { return m_IsEnabled || (m_QueuedEvents && m_QueuedEvents->size() < MostQueuedEvents); }
 	const std::string& SaveManagerKey() const { return m_SaveManagerKey; }
 
+	void TakeEvent(const std::string& eventName, const TelemetryParameters& parameters); // if it can
 	virtual void QueueEvent(const std::string& eventName, const TelemetryParameters& parameters);
 	virtual void LogInitEvents(); // once its own client is ready
 	virtual bool CanQueueEvents() const = 0;

@@ -2,6 +2,8 @@
 #include <Radaz.Analytics/Services/TelemetryServiceManager.h>
 #include <Radaz.Settings/Configurations/UserPreferences.h>
 #include <Radaz.Initialization.Launch/LaunchTelemetryAction.h>
+#include <Radaz.Initialization.Launch/TelemetryLocationInfo.h>
+#include <Radaz.Purchasing.Localization/StoreLocalization.h>
 #include <Radaz.Saving/SaveManager.h>
 
 using Radaz::Initialization::Launch::Analytics::LaunchTelemetryAction;
@@ -32,4 +34,21 @@ TEST_CASE("Telemetry hears when the player turns the music off, and the voices")
 	CHECK(heard() == "FalseTrue");
 	UserPreferences::SetVoiceoversEnabled(false);
 	CHECK(heard() == "FalseFalse");
+}
+
+TEST_CASE("What is true of the player is told again when the store names another country")
+{
+	using namespace Radaz::Purchasing::Localization;
+	using Radaz::Initialization::Launch::Analytics::TelemetryLocationInfo;
+	struct Canada : DefaultLocalizationInterop
+	{
+		std::string GetCountryCode() const override { return "CA"; }
+	};
+	TestRun run;
+	LaunchTelemetryAction().Invoke();
+	int changes = 0;
+	TelemetryLocationInfo::InfoChanged().Add([&] { ++changes; });
+	StoreLocalization::Initialize<Canada>();
+	StoreLocalization::Refresh();
+	CHECK(changes == 1);
 }

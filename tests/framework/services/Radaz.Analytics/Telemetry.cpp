@@ -120,6 +120,23 @@ TEST_CASE("The configuration chooses who gets events; all get user properties")
 	CHECK_FALSE(recorder.properties.contains("NAME"));
 }
 
+TEST_CASE("Developers see in the log what a service takes, and what it refuses")
+{
+	TestRun run;
+	Recorder& recorder = Listen();
+	const auto log = [&](const char* name)
+	{
+		for (const char* event : {"Spin", "Refused"}) RadazTelemetry::LogEvent(event);
+		CHECK(run.Logged("[Recorder] takes Spin") == (name == std::string("both")));
+		CHECK(run.Logged("[Recorder] refuses Refused") == (name != std::string("none")));
+	};
+	log("none");
+	recorder.DebugEnabled = true;
+	log("refused");
+	RadazTelemetry::Configuration().IsServiceLoggingEnabled = true;
+	log("both");
+}
+
 TEST_CASE("The versions of the app's own packages are reported")
 {
 	TestRun run;

@@ -33,8 +33,8 @@ std::map<std::string, std::string> UserProperties::GetUserProperties() const
 
 void UserProperties::ClearAll()
 {
-	m_DynamicProperties.clear();
-	m_StaticProperties.clear();
+	ClearDynamic();
+	ClearStatic();
 }
 
 std::string UserProperties::ToString() const

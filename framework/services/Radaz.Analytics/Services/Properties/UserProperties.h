@@ -18,6 +18,8 @@ public:
 	void Remove(const std::string& key);
 	std::map<std::string, std::string> GetUserProperties() const;
 	void ClearAll();
+	void ClearDynamic() { m_DynamicProperties.clear(); }
+	void ClearStatic() { m_StaticProperties.clear(); }
 	std::string ToString() const;
 
 private:
