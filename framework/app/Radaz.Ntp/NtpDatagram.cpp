@@ -7,7 +7,6 @@ namespace Radaz::Ntp
 namespace
 {
 
-constexpr size_t TransmitTimestamp = 40;
 constexpr std::chrono::sys_days FirstDay = std::chrono::year(1900) / 1 / 1;
 constexpr uint64_t Half = uint64_t(1) << 31, Whole = Half * 2; // of the seconds that the counter knows
 
@@ -31,9 +30,9 @@ uint64_t NtpDatagram::Number(size_t offset) const
 }
 
 // In February 2036 the counter begins anew, so small numbers are of the years after that.
-std::optional<Date> NtpDatagram::TransmitTime() const
+std::optional<Date> NtpDatagram::TimeAt(size_t offset) const
 {
-	const uint64_t seconds = Number(TransmitTimestamp), milliseconds = Number(TransmitTimestamp + 4) * 1000 >> 32;
+	const uint64_t seconds = Number(offset), milliseconds = Number(offset + 4) * 1000 >> 32;
 	if (seconds == 0 && milliseconds == 0) return {};
 	return FirstDay + std::chrono::seconds(seconds < Half ? seconds + Whole : seconds) + std::chrono::milliseconds(milliseconds);
 }

@@ -23,10 +23,15 @@ public:
 	NtpVersion Version() const { return NtpVersion(m_Bytes[0] >> 3 & 7); }
 	LeapSecondIndicator LeapIndicator() const { return LeapSecondIndicator(m_Bytes[0] >> 6 & 3); }
 
-	// When the answer was sent, by the server's clock. None when it doesn't know the time.
-	std::optional<Date> TransmitTime() const;
+	// By the server's clock, none where it doesn't know the time: when it was last set, when the question came in, and when the
+	// answer was sent. The origin is the asker's own time, as the question gave it; ours gives none.
+	std::optional<Date> ReferenceTime() const { return TimeAt(16); }
+	std::optional<Date> OriginTime() const { return TimeAt(24); }
+	std::optional<Date> ReceiveTime() const { return TimeAt(32); }
+	std::optional<Date> TransmitTime() const { return TimeAt(40); }
 
 private:
+	std::optional<Date> TimeAt(size_t offset) const;
 	uint64_t Number(size_t offset) const; // of 32 bits
 
 	std::string m_Bytes;

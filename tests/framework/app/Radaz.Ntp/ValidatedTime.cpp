@@ -86,6 +86,19 @@ struct ClockRun : TestRun
 
 }
 
+TEST_CASE("An answer tells four times, or that the server doesn't know one")
+{
+	std::string bytes(NtpDatagram::Size, '\0');
+	for (const size_t offset : {16, 32, 40}) bytes.replace(offset, 5, std::string("\xE2\x7F\x9C\0\x80", 5)); // 3,800,013,824.5 seconds after 1900 began
+	bytes[35] = 1;
+	const NtpDatagram answer(bytes);
+	const Date set = std::chrono::sys_days(std::chrono::year(1900) / 1 / 1) + 3'800'013'824s + 500ms;
+	CHECK(answer.ReferenceTime() == set);
+	CHECK_FALSE(answer.OriginTime());
+	CHECK(answer.ReceiveTime() == set + 1s);
+	CHECK(answer.TransmitTime() == set);
+}
+
 TEST_CASE("The time server is asked twice, and a false, late or second answer does no harm")
 {
 	ClockRun run;
