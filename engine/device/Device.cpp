@@ -2,6 +2,8 @@
 #include "Window.h"
 #include <array>
 #include <cstring>
+#include <cmath>
+#include <engine/core/EnumNames.h>
 #include <engine/core/FrameLoop.h>
 #include <engine/core/Log.h>
 #include <engine/core/PerRun.h>
@@ -11,6 +13,8 @@
 #include <engine/web/WebRequest.h>
 #include <fmt/format.h>
 #include <fstream>
+#include <ifaddrs.h>
+#include <net/if.h>
 #include <random>
 #include <spawn.h>
 #include <sys/sysinfo.h>
@@ -116,10 +120,27 @@ std::string FromFile(const char* file, std::string_view key)
 	return {};
 }
 
+std::string FirstWord(const std::filesystem::path& file)
+{
+	std::string word;
+	std::ifstream(file) >> word;
+	return word;
+}
+
+// That of the machine, not of a mouse. None: empty.
+std::filesystem::path Battery()
+{
+	std::error_code none;
+	for (const auto& supply : std::filesystem::directory_iterator("/sys/class/power_supply", none))
+		if (FirstWord(supply.path() / "type") == "Battery" && FirstWord(supply.path() / "scope") != "Device") return supply.path();
+	return {};
+}
+
 }
 
 int Screen::Width() { return Drawing::ScreenSize().x; }
 int Screen::Height() { return Drawing::ScreenSize().y; }
+glm::ivec2 Screen::NativeSize() { return Window::ScreenSize(); }
 float& Screen::Brightness() { return s_Device->brightness; }
 int& Screen::SleepTimeout() { return s_Device->sleepTimeout; }
 bool& Screen::MayTurnTo(Orientation orientation) { return s_Device->mayTurnTo.at(size_t(orientation)); }
@@ -149,6 +170,8 @@ std::string Device::Name()
 	return uname(&names) == 0 ? names.nodename : "";
 }
 
+int Device::ProcessorMegahertz() { return int(std::lround(std::strtod(FromFile("/proc/cpuinfo", "cpu MHz").c_str(), nullptr))); }
+
 int Device::MemoryMegabytes()
 {
 	struct sysinfo info{};
@@ -157,9 +180,14 @@ int Device::MemoryMegabytes()
 
 float Device::BatteryLevel()
 {
-	int percent = 0;
-	std::ifstream stream("/sys/class/power_supply/BAT0/capacity");
-	return stream >> percent ? float(percent) / 100 : -1;
+	const std::string percent = FirstWord(Battery() / "capacity");
+	return percent.empty() ? -1 : std::strtof(percent.c_str(), nullptr) / 100;
+}
+
+Engine::BatteryStatus Device::BatteryStatus()
+{
+	const std::string status = FirstWord(Battery() / "status"); // "Not charging", of two words
+	return status == "Not" ? BatteryStatus::NotCharging : EnumValue<Engine::BatteryStatus>(status).value_or(BatteryStatus::Unknown);
 }
 
 Reachability Device::InternetReachability() { return s_Device->reachability; }
@@ -169,6 +197,23 @@ void Device::SetInternetReachability(Reachability reachability)
 	const bool isNew = std::exchange(s_Device->reachability, reachability) != reachability;
 	WebClient::SetOnline(reachability != Reachability::None);
 	if (isNew) s_Device->reachabilityChanged();
+}
+
+Reachability Device::ConnectedNetwork()
+{
+	if (s_Device->reachability == Reachability::None) return Reachability::None;
+	ifaddrs* all = nullptr;
+	if (getifaddrs(&all) != 0) return Reachability::None;
+	Reachability found = Reachability::None;
+	for (const ifaddrs* each = all; each; each = each->ifa_next)
+	{
+		const bool hasAddress = each->ifa_addr && (each->ifa_addr->sa_family == AF_INET || each->ifa_addr->sa_family == AF_INET6);
+		if (!hasAddress || !(each->ifa_flags & IFF_RUNNING) || each->ifa_flags & IFF_LOOPBACK) continue;
+		const bool isCarrier = std::string_view(each->ifa_name).starts_with("ww"); // a mobile modem, as systems name it
+		found = std::max(found, isCarrier ? Reachability::Carrier : Reachability::LocalNetwork);
+	}
+	freeifaddrs(all);
+	return found;
 }
 
 Event<>& Device::ReachabilityChanged() { return s_Device->reachabilityChanged; }

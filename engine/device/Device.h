@@ -15,6 +15,7 @@ public:
 
 	static int Width();
 	static int Height();
+	static glm::ivec2 NativeSize();        // of the screen that the window is on; without one, of what would be the window
 	static Rectangle SafeArea() { return {0, 0, float(Width()), float(Height())}; }
 	static std::vector<Rectangle> Cutouts() { return {}; } // what a camera takes of it
 	static Orientation CurrentOrientation() { return Width() > Height() ? Orientation::LandscapeLeft : Orientation::Portrait; }
@@ -34,6 +35,7 @@ public:
 };
 
 enum class Reachability { None, Carrier, LocalNetwork };
+enum class BatteryStatus { Unknown, Charging, Discharging, NotCharging, Full }; // unknown where there is none
 
 // What is known about the device. The app takes itself for one on Android; the machine below supplies the rest.
 class Device
@@ -51,12 +53,15 @@ public:
 	static std::string Name();
 	static std::string Processor();
 	static int ProcessorCount();
+	static int ProcessorMegahertz(); // 0 where the machine doesn't tell
 	static int MemoryMegabytes();
 	static float BatteryLevel();     // 0 to 1, or -1 without a battery
+	static Engine::BatteryStatus BatteryStatus();
 
 	static Reachability InternetReachability();
 	static void SetInternetReachability(Reachability reachability); // switches the network off and on, for scripts
 	static Event<>& ReachabilityChanged();
+	static Reachability ConnectedNetwork(); // what the machine is connected to, whatever lies beyond; none while it is switched off
 
 	// The same for as long as the app is installed here, of at least 10 characters. Saved games are bound to it.
 	static const std::string& UniqueIdentifier();

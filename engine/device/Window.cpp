@@ -46,7 +46,7 @@ SDL_Rect LargestOnScreen()
 	SDL_Rect room{0, 0, 600, 1067};
 	SDL_GetDisplayUsableBounds(0, &room);
 	float height = PartOfScreen * std::min(float(room.h), float(room.w) * 16 / 9);
-	if (Drawing::Processor().find("llvmpipe") != std::string::npos) height = std::min(height, HighestByProcessor);
+	if (!Drawing::IsProcessorACard()) height = std::min(height, HighestByProcessor);
 	const int high = int(height), wide = int(height * 9 / 16);
 	return {room.x + (room.w - wide) / 2, room.y + (room.h - high) / 2, wide, high};
 }
@@ -276,6 +276,15 @@ void Window::Close()
 
 bool Window::IsHeadless() { return s_Window.isHeadless; }
 glm::ivec2 Window::Size() { return s_Window.size; }
+
+glm::ivec2 Window::ScreenSize()
+{
+	SDL_DisplayMode screen{};
+	if (!s_Window.window || SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(s_Window.window), &screen) != 0) return Drawing::ScreenSize();
+	int width = 1, height = 1;
+	SDL_GetWindowSize(s_Window.window, &width, &height);
+	return glm::round(glm::vec2(screen.w, screen.h) * glm::vec2(s_Window.size) / glm::vec2(width, height)); // it counts in points
+}
 
 void Window::SetSize(glm::ivec2 size)
 {

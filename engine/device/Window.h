@@ -21,6 +21,7 @@ public:
 	static void Close();
 	static bool IsHeadless();
 	static glm::ivec2 Size(); // in pixels
+	static glm::ivec2 ScreenSize(); // of the whole screen that it is on
 	static void SetSize(glm::ivec2 size);
 	static bool IsFullScreen();
 	static void SetFullScreen(bool isFull); // and back to the size and place it had

@@ -22,6 +22,10 @@ public:
 	static void SetScreenSize(int width, int height);
 
 	static std::string Processor();                // who draws: "llvmpipe (LLVM 15.0.6, 256 bits)"
+	static bool IsProcessorACard();                // or the machine's own processor does it
+	static std::string ProcessorVendor();
+	static std::string LibraryVersion();           // "OpenGL ES 3.2 Mesa 22.3.6"
+	static int ShaderLanguageVersion();            // 320 for 3.20; 0 as long as nothing draws
 
 	static int SetEvery(int nth);                  // draws only every Nth frame; 0: none at all. Answers what held before
 

@@ -432,10 +432,27 @@ void Drawing::SetScreenSize(int width, int height)
 	TheFrame().screen = size;
 }
 
-std::string Drawing::Processor()
+static std::string GlAnswer(GLenum name)
 {
-	const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-	return name ? name : ""; // nothing draws yet
+	const auto* text = reinterpret_cast<const char*>(glGetString(name));
+	return text ? text : ""; // nothing draws yet
+}
+
+std::string Drawing::Processor() { return GlAnswer(GL_RENDERER); }
+std::string Drawing::ProcessorVendor() { return GlAnswer(GL_VENDOR); }
+std::string Drawing::LibraryVersion() { return GlAnswer(GL_VERSION); }
+
+bool Drawing::IsProcessorACard()
+{
+	const std::string name = Processor();
+	return !name.empty() && name.find("llvmpipe") == name.npos && name.find("softpipe") == name.npos;
+}
+
+int Drawing::ShaderLanguageVersion()
+{
+	const std::string text = GlAnswer(GL_SHADING_LANGUAGE_VERSION); // "OpenGL ES GLSL ES 3.20"
+	const size_t number = text.find_first_of("0123456789");
+	return number == text.npos ? 0 : int(std::lround(std::strtod(text.c_str() + number, nullptr) * 100));
 }
 
 int Drawing::SetEvery(int nth) { return std::exchange(*s_DrawsEvery, std::max(nth, 0)); }

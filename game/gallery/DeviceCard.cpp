@@ -2,10 +2,13 @@
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Email/EmailManager.h>
 #include <Radaz.Hardware/HardwareService.h>
+#include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Permissions/Permissions.h>
 #include <Radaz.Platforms/IPlatformService.h>
 #include <Radaz.WebViews/NativeWebViewManager.h>
+#include <engine/core/EnumNames.h>
 #include <engine/core/Log.h>
+#include <engine/core/Resources.h>
 #include <fmt/format.h>
 
 namespace RadazTrovapark::Gallery
@@ -22,6 +25,8 @@ namespace
 
 constexpr double Gigabyte = 1e9;
 
+std::string IfKnown(std::string_view format, int number) { return number ? fmt::format(fmt::runtime(format), number) : ""; }
+
 // A device that can't answer leaves its line empty.
 template <class Device, class Write> std::string LineOf(const char* name, Write write)
 {
@@ -35,9 +40,9 @@ template <class Device, class Write> std::string LineOf(const char* name, Write 
 
 void DeviceCard::OnStart()
 {
-	auto* permissions = CoreServices::Get<IPermissionsService>();
-	if (!permissions) return; // a scene alone, without the app's services
-	permissions->Updated.Add(this, [this](const auto&) { Show(); });
+	if (!CoreServices::Get<IPermissionsService>()) // a scene alone: the app hasn't started its services
+		for (const char* module : {"Permissions", "Hardware", "Platforms"}) Resources::Need<Radaz::Initialization::ModuleInitializer<>>(std::string("Initialization/") + module).Initialize();
+	CoreServices::Get<IPermissionsService>()->Updated.Add(this, [this](const auto&) { Show(); });
 	m_Page->ButtonFiredResponse.Add(this, &DeviceCard::OpenPage);
 	m_Mail->ButtonFiredResponse.Add(this, &DeviceCard::WriteMail);
 	m_Camera->ButtonFiredResponse.Add(this, &DeviceCard::AskForCamera);
@@ -47,9 +52,18 @@ void DeviceCard::OnStart()
 void DeviceCard::Show()
 {
 	std::string facts = CoreServices::Get<Radaz::Platforms::IPlatformService>()->GetDeviceFamily() + "\n";
-	facts += LineOf<IDisplay>("Screen", [](auto& display) { return fmt::format("{:.0f} x {:.0f}, {:.1f} inches", display.Resolution().x, display.Resolution().y, display.PhysicalSize()); });
-	facts += LineOf<ICpu>("Processors", [](auto& cpu) { return fmt::format("{} {}", cpu.Count(), cpu.Name()); });
-	facts += LineOf<IGpu>("Drawn by", [](auto& gpu) { return gpu.Name(); });
+	facts += LineOf<IDisplay>("Screen", [](auto& display)
+	{
+		const glm::vec2 size = display.Resolution(), whole = display.NativeResolution();
+		return fmt::format("{:.0f} x {:.0f} of {:.0f} x {:.0f}, {:.1f} inches, {}", size.x, size.y, whole.x, whole.y, display.PhysicalSize(), EnumName(display.Orientation()));
+	});
+	facts += LineOf<ICpu>("Processors", [](auto& cpu) { return fmt::format("{} {}", cpu.Count(), cpu.Name()) + IfKnown(", {} MHz", cpu.Frequency()); });
+	facts += LineOf<IGpu>("Drawn by", [](auto& gpu)
+	{
+		return gpu.Name() + ", " + gpu.Version() + IfKnown(", card {:04x}", gpu.VendorID().value_or(0)) + IfKnown(":{:04x}", gpu.ID().value_or(0)) + IfKnown(", {} MB", gpu.MemorySize().value_or(0));
+	});
+	facts += LineOf<IBattery>("Battery", [](auto& battery) { return battery.Level() < 0 ? "none" : fmt::format("{:.0f} %, {}", battery.Level() * 100, EnumName(battery.Status())); });
+	facts += LineOf<INetworkAdapter>("Network", [](auto& adapter) { return std::string(EnumName(adapter.Reachability())); });
 	facts += LineOf<IStorage>("Disk", [](auto& disk) { return fmt::format("{:.0f} of {:.0f} GB free", disk.AvailableFreeSpace() / Gigabyte, disk.TotalSize() / Gigabyte); });
 	facts += LineOf<ISpeaker>("Sound", [](auto& speaker) { return fmt::format("{}, {:.0f} %", speaker.AudioSource(), speaker.VolumeRatio() * 100); });
 	const auto* permissions = CoreServices::Get<IPermissionsService>();

@@ -3,7 +3,9 @@
 #include <engine/core/Event.h>
 #include <engine/core/Geometry.h>
 #include <engine/device/Device.h>
+#include <engine/device/Window.h>
 #include <limits>
+#include <optional>
 
 namespace Radaz::Hardware
 {
@@ -12,7 +14,8 @@ class IBattery
 {
 public:
 	virtual ~IBattery() = default;
-	virtual float Level() const = 0; // 0 to 1
+	virtual float Level() const = 0; // 0 to 1; -1 without one
+	virtual BatteryStatus Status() const = 0;
 };
 
 class ICpu
@@ -20,14 +23,33 @@ class ICpu
 public:
 	virtual ~ICpu() = default;
 	virtual int Count() const = 0;
+	virtual int Frequency() const = 0; // megahertz; 0 when it isn't known
 	virtual std::string Name() const = 0;
 };
 
+// What draws. Numbers are none when nobody knows them, as where the machine's own processor does it.
 class IGpu
 {
 public:
 	virtual ~IGpu() = default;
+	virtual std::optional<int> ID() const = 0;
+	virtual bool IsMultiThreaded() const = 0;   // whether the app draws beside its frames
+	virtual std::optional<int> MemorySize() const = 0; // megabytes
 	virtual std::string Name() const = 0;
+	virtual int ShaderLevel() const = 0;        // the version of the shader language: 320 for 3.20
+	virtual std::string Type() const = 0;       // how it is spoken to
+	virtual bool UvStartsAtTop() const = 0;     // or a texture's place 0 0 is its lower left corner
+	virtual std::string Vendor() const = 0;
+	virtual std::optional<int> VendorID() const = 0;
+	virtual std::string Version() const = 0;
+};
+
+class INetworkAdapter
+{
+public:
+	virtual ~INetworkAdapter() = default;
+	bool IsInternetAvailable() const { return Reachability() != Engine::Reachability::None; }
+	virtual Engine::Reachability Reachability() const = 0; // what the machine is connected to
 };
 
 class ISpeaker
@@ -65,6 +87,12 @@ public:
 	Rectangle SafeArea() const { return Screen::SafeArea(); } // beside notches and round corners
 	Rectangle ContentSafeArea() const;
 	glm::vec2 Resolution() const { return {Screen::Width(), Screen::Height()}; }
+	void SetResolution(glm::ivec2 resolution) { Window::SetSize(resolution); }
+	glm::vec2 NativeResolution() const { return Screen::NativeSize(); } // of the whole screen
+	float NativeAspectRatio() const { return NativeResolution().x / NativeResolution().y; }
+	Screen::Orientation Orientation() const { return Screen::CurrentOrientation(); }
+	int SleepTimeout() const { return Screen::SleepTimeout(); }
+	void SetSleepTimeout(int seconds) { Screen::SleepTimeout() = seconds; }
 	float DensityDpi() const { return Screen::DotsPerInch(); }
 	int DensityScale() const { return DensityScaleOf(DensityDpi()); }
 	float PhysicalSize() const { return PixelsToInches(glm::length(Resolution()), DensityDpi()); }

@@ -9,6 +9,7 @@
 #include <engine/drawing/Drawing.h>
 #include <engine/files/FileAccess.h>
 #include <engine/scripts/Script.h>
+#include <fstream>
 
 namespace Radaz::Hardware
 {
@@ -64,17 +65,45 @@ const ScriptCommand s_Free("free", "free 1000: so many bytes are left on the dis
 struct Battery : IBattery
 {
 	float Level() const override { return Device::BatteryLevel(); }
+	BatteryStatus Status() const override { return Device::BatteryStatus(); }
 };
 
 struct Cpu : ICpu
 {
 	int Count() const override { return Device::ProcessorCount(); }
+	int Frequency() const override { return Device::ProcessorMegahertz(); }
 	std::string Name() const override { return Device::Processor(); }
 };
 
 struct Gpu : IGpu
 {
+	std::optional<int> ID() const override { return OfCard("device", 1); }
+	bool IsMultiThreaded() const override { return false; }
+	std::optional<int> MemorySize() const override { return OfCard("mem_info_vram_total", 1 << 20); }
 	std::string Name() const override { return Drawing::Processor(); }
+	int ShaderLevel() const override { return Drawing::ShaderLanguageVersion(); }
+	std::string Type() const override { return "OpenGL ES 3"; }
+	bool UvStartsAtTop() const override { return false; }
+	std::string Vendor() const override { return Drawing::ProcessorVendor(); }
+	std::optional<int> VendorID() const override { return OfCard("vendor", 1); }
+	std::string Version() const override { return Drawing::LibraryVersion(); }
+
+	// Of several cards nobody says which one draws.
+	static std::optional<int> OfCard(const char* file, int64_t unit)
+	{
+		std::error_code none;
+		std::vector<std::filesystem::path> cards;
+		for (const auto& each : std::filesystem::directory_iterator("/sys/class/drm", none)) if (each.path().filename().string().starts_with("renderD")) cards.push_back(each);
+		if (cards.size() != 1 || !Drawing::IsProcessorACard()) return {};
+		std::string number;
+		std::ifstream(cards[0] / "device" / file) >> number; // "0x1002", or in tens
+		return number.empty() ? std::nullopt : std::optional(int(std::strtoll(number.c_str(), nullptr, 0) / unit));
+	}
+};
+
+struct NetworkAdapter : INetworkAdapter
+{
+	Engine::Reachability Reachability() const override { return Device::ConnectedNetwork(); }
 };
 
 struct AndroidSpeaker : ISpeaker
@@ -97,6 +126,7 @@ HardwareService::HardwareService() : m_SystemMemorySize(Device::MemoryMegabytes(
 	AddDevice<IBattery>(std::make_shared<Battery>());
 	AddDevice<ICpu>(std::make_shared<Cpu>());
 	AddDevice<IGpu>(std::make_shared<Gpu>());
+	AddDevice<INetworkAdapter>(std::make_shared<NetworkAdapter>());
 	AddDevice<IDisplay>(std::make_shared<Display>());
 	AddDevice<ISpeaker>(std::make_shared<AndroidSpeaker>());
 	AddDevice<IStorage>(std::make_shared<AndroidStorage>());

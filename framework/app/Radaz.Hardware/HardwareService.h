@@ -8,6 +8,8 @@
 namespace Radaz::Hardware
 {
 
+enum class DeviceType { Unknown, Handheld, Console, Desktop };
+
 // The parts of the device, by their interface:
 //
 //     if (const auto speaker = CoreServices::Get<HardwareService>()->GetDevice<ISpeaker>()) ...
@@ -19,6 +21,7 @@ public:
 
 	std::string DeviceModel() const;
 	std::string DeviceName() const;
+	Hardware::DeviceType DeviceType() const { return Device::IsHandheld ? DeviceType::Handheld : DeviceType::Desktop; }
 	int SystemMemorySize() const { return m_SystemMemorySize; } // megabytes
 	void SetSystemMemorySize(int megabytes) { m_SystemMemorySize = std::max(megabytes, 0); }
 
@@ -37,6 +40,15 @@ public:
 		const auto found = m_Devices.find(typeid(T));
 		return found == m_Devices.end() || index >= int(found->second.size()) ? nullptr : std::static_pointer_cast<T>(found->second[index]);
 	}
+
+	template <class T> std::vector<std::shared_ptr<T>> GetDevices() const
+	{
+		std::vector<std::shared_ptr<T>> devices;
+		while (auto device = GetDevice<T>(int(devices.size()))) devices.push_back(std::move(device));
+		return devices;
+	}
+
+	template <class T> bool TryGetDevice(std::shared_ptr<T>& device, int index = 0) const { return (device = GetDevice<T>(index)) != nullptr; }
 
 private:
 	std::map<std::type_index, std::vector<std::shared_ptr<void>>> m_Devices;

@@ -48,6 +48,22 @@ TEST_CASE("In the app, what lies beyond the cameras' bars is no content")
 	}
 }
 
+TEST_CASE("Readings are of this machine, or say that they aren't known")
+{
+	TestRun run;
+	HardwareService hardware;
+	CHECK(hardware.GetDevice<ICpu>()->Frequency() >= 0);
+	const auto battery = hardware.GetDevice<IBattery>();
+	CHECK((battery->Level() >= 0 || battery->Status() == BatteryStatus::Unknown));
+	if (!Drawing::IsProcessorACard()) CHECK_FALSE(hardware.GetDevice<IGpu>()->MemorySize());
+	Device::SetInternetReachability(Reachability::None);
+	CHECK_FALSE(hardware.GetDevice<INetworkAdapter>()->IsInternetAvailable());
+	const auto display = hardware.GetDevice<IDisplay>();
+	display->SetResolution({600, 800});
+	CHECK(display->Resolution() == glm::vec2(600, 800));
+	CHECK(display->NativeAspectRatio() == 0.75f); // there is no other screen
+}
+
 TEST_CASE("A full disk is noticed to the byte")
 {
 	TestRun run;
@@ -57,6 +73,9 @@ TEST_CASE("A full disk is noticed to the byte")
 		Plugins::SetAnswer("com.radaz.hardware.AndroidStorage", "getAvailableFreeSpace", space);
 		CHECK(hardware.GetDevice<IStorage>()->HasDiskSpace() == (space == 50'000'000));
 	}
-	CHECK_FALSE(hardware.GetDevice<IDisplay>(5));
+	std::shared_ptr<IDisplay> display;
+	CHECK(hardware.TryGetDevice(display));
+	CHECK(hardware.GetDevices<IDisplay>() == std::vector{display});
+	CHECK_FALSE(hardware.TryGetDevice(display, 5));
 	CHECK_THROWS(hardware.GetDevice<IDisplay>(-1));
 }
