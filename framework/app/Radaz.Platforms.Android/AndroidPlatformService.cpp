@@ -4,7 +4,9 @@
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Hardware/HardwareService.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
+#include <engine/core/App.h>
 #include <engine/core/Log.h>
+#include <engine/core/Preferences.h>
 #include <engine/device/Device.h>
 #include <engine/files/FileAccess.h>
 #include <engine/files/Uri.h>
@@ -22,11 +24,30 @@ constexpr const char* AssetsClass = "com.radaz.platforms.android.AndroidStreamin
 constexpr const char* VersionClass = "android.os.Build$VERSION";
 const std::string BuildClass = std::string(Device::PackageIdentifier) + ".BuildConfig";
 
+void Forget()
+{
+	Preferences::DeleteAll();
+	std::error_code none; // what can't be removed stays
+	for (const auto& folder : {AppFolders::Get().persistent, AppFolders::Get().cache})
+		for (const auto& each : std::filesystem::directory_iterator(folder, none)) std::filesystem::remove_all(each.path(), none);
+}
+
 struct AndroidPlatform : Plugin
 {
 	AndroidPlatform()
 	{
 		Method("isInstalled", [](const PluginArguments& arguments) { return TextOf(arguments, 0) == Device::PackageIdentifier; }); // no other is known here
+		Method("clearData", [](const PluginArguments& arguments)
+		{
+			if (TextOf(arguments, 0) != Device::PackageIdentifier) return;
+			App::FilesAreDue().Add(&Forget); // after all others, who write once more as they end
+			App::Quit();
+		});
+		Method("getExternalStorageDirectory", [](auto&)
+		{
+			const char* home = std::getenv("HOME");
+			return std::string(home ? home : "");
+		});
 		Method("logNative", [](const PluginArguments& arguments) { Log::Info(TextOf(arguments, 1), TextOf(arguments, 0)); });
 	}
 };
@@ -86,6 +107,7 @@ AndroidPlatformService::AndroidPlatformService() : m_Platform(Plugins::New(Platf
 
 std::string AndroidPlatformService::Family() const { return std::string(Device::Platform); }
 std::string AndroidPlatformService::Name() const { return Device::SystemText(); }
+std::string AndroidPlatformService::Type() const { return std::string(Device::Platform); }
 
 std::optional<Types::Version> AndroidPlatformService::Version() const
 {
@@ -97,6 +119,9 @@ std::shared_ptr<INativeSpinner> AndroidPlatformService::CreateNativeSpinner() { 
 bool AndroidPlatformService::IsInstalled(const std::string& id) { return std::any_cast<bool>(m_Platform->Call("isInstalled", {id})); }
 void AndroidPlatformService::LogNative(const std::string& tag, const std::string& message) { m_Platform->Call("logNative", {tag, message}); }
 std::string AndroidPlatformService::GetDeviceType() const { return Capitalised(Device::Model()); }
+
+void AndroidPlatformService::ClearData() { m_Platform->Call("clearData", {std::string(Device::PackageIdentifier)}); }
+std::string AndroidPlatformService::GetExternalStorageDirectory() const { return std::any_cast<std::string>(m_Platform->Call("getExternalStorageDirectory", {})); }
 
 std::string AndroidPlatformService::GetDeviceFamily() const
 {

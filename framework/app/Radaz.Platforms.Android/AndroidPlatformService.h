@@ -16,6 +16,7 @@ public:
 
 	std::string Family() const override;
 	std::string Name() const override;
+	std::string Type() const override;
 	IUriHandler& UriHandler() override { return *m_UriHandler; }
 	std::optional<Types::Version> Version() const override;
 	std::shared_ptr<INativeDialog> CreateNativeDialog() override;
@@ -25,6 +26,9 @@ public:
 	void OpenAppSettings() override {}
 	std::string GetDeviceFamily() const override;
 	std::string GetDeviceType() const override;
+
+	void ClearData(); // all that the app has kept on the device; it ends, and the next start is the first one
+	std::string GetExternalStorageDirectory() const; // that all of the player's programs share
 
 	static std::string DeviceFamilyOf(const std::string& model, float inches, bool isHandheld);
 

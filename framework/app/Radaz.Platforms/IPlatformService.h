@@ -25,6 +25,7 @@ public:
 	virtual ~IPlatformService() = default;
 	virtual std::string Family() const = 0;
 	virtual std::string Name() const = 0;
+	virtual std::string Type() const = 0; // as PlatformDirectoryResolver takes it
 	virtual IUriHandler& UriHandler() = 0;
 	virtual std::optional<Types::Version> Version() const = 0; // of the operating system
 	virtual std::shared_ptr<INativeDialog> CreateNativeDialog() = 0;

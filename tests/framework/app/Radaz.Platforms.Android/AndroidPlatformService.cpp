@@ -1,4 +1,4 @@
-#include "TestRun.h"
+#include "../Radaz.Saving/SavingRun.h"
 #include <Radaz.Platforms.Android/AndroidPlatformService.h>
 #include <Radaz.Platforms.Dialogs/BusyBox.h>
 #include <Radaz.Platforms.Dialogs/DialogBox.h>
@@ -95,4 +95,25 @@ TEST_CASE("The platform names device and version, and opens store pages")
 	Android::GoogleDistributionService().OpenProductPage("a b", {{"id", "other"}, {"x", "1"}, {"x", "2"}});
 	REQUIRE(Links::Opened().size() == 1);
 	CHECK(Links::Opened()[0].ends_with("details?id=a%20b&x=1&x=2"));
+}
+
+TEST_CASE("Who clears the app's data begins anew with the next start")
+{
+	const TestDevice device;
+	const auto play = [&](bool clears)
+	{
+		SavingRun run(device.path);
+		run.Saves().AddEncryptedKey("Level");
+		const bool isKnown = run.Saves().Load("Level", 0) == 7 || run.Saves().Load("Name", "") == "Ada";
+		run.Saves().Save("Level", 7);
+		run.Saves().Save("Name", "Ada");
+		run.Frame();
+		if (clears) AndroidPlatformService().ClearData();
+		CHECK(App::IsQuitting() == clears);
+		App::End();
+		return isKnown;
+	};
+	CHECK_FALSE(play(false));
+	CHECK(play(true));
+	CHECK_FALSE(play(false));
 }
