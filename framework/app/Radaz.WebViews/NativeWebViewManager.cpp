@@ -5,6 +5,7 @@
 #include <Radaz.UI.Views/Dialogs/DialogPromptView.h>
 #include <engine/core/App.h>
 #include <engine/core/Log.h>
+#include <engine/core/PerRun.h>
 #include <engine/device/Device.h>
 #include <engine/device/Plugins.h>
 #include <engine/device/Touches.h>
@@ -27,6 +28,8 @@ void Tell(const std::string& name)
 	App::RunOnMainThread([name] { Scenes::SendMessage("NativeWebViewManager", "HandleWebViewCallback", name); });
 }
 
+PerRun<int> s_Box; // the number of the one below
+
 // The page opens in the player's own browser. A box keeps its place in the app until the player comes back and closes it.
 struct NativeWebViewController : Plugin
 {
@@ -43,7 +46,7 @@ struct NativeWebViewController : Plugin
 				return;
 			}
 			Tell("PageLoad");
-			Platforms::Dialogs::DialogBox::Show({.message = Uri(url).Host(), .isCancellable = true}, [](int) { Tell("Close"); });
+			*s_Box = Platforms::Dialogs::DialogBox::Show({.message = Uri(url).Host(), .isCancellable = true}, [](int) { Tell("Close"); });
 		});
 	}
 };
@@ -104,6 +107,12 @@ void NativeWebViewManager::OpenNativeWebView(const std::string& url, Callbacks c
 	for (EventSystem* each : Scenes::FindAll<EventSystem>()) if (each->IsActiveAndEnabled()) m_EventSystemsOff.emplace_back(each);
 	SwitchEventSystems(false);
 	if (!Log::Guard(this, [&] { Plugins::Static(ClassName).Call("ShowWebView", {url}); })) Close(); // else fingers would stay locked out
+}
+
+void NativeWebViewManager::CloseNativeWebView()
+{
+	Platforms::Dialogs::DialogBox::Hide(*s_Box);
+	Instance().HandleWebViewCallback("Close");
 }
 
 void NativeWebViewManager::HandleWebViewCallback(const std::string& name)

@@ -33,6 +33,7 @@ public:
 	};
 
 	void OpenNativeWebView(const std::string& url, Callbacks callbacks = {});
+	static void CloseNativeWebView(); // as if the player had closed it
 	void HandleWebViewCallback(const std::string& name); // the platform's answer: Close, Timeout or PageLoad
 
 protected:

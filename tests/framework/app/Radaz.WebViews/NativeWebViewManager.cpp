@@ -28,12 +28,20 @@ TEST_CASE("Web pages open outside, and the app waits until the player is back; w
 	CHECK(canvases->IsEnabled());
 
 	news.clear();
+	open("https://help.example.com/rules");
+	NativeWebViewManager::CloseNativeWebView();
+	CHECK(news == "lc");
+	run.Seconds(0.5);
+	CHECK(Radaz::Platforms::Dialogs::DialogBox::Waiting() == 0);
+	CHECK(canvases->IsEnabled());
+
+	news.clear();
 	open("file:///etc/passwd");
 	CHECK(news == "c"); // nobody blames the internet
 	Device::SetInternetReachability(Reachability::None);
 	open("https://help.example.com/rules");
 	CHECK(news == "ctc");
-	CHECK(Links::Opened().size() == 1);
+	CHECK(Links::Opened().size() == 2);
 
 	NativeWebViewConfiguration* allowed = Radaz::Configurations::DynamicConfiguration::Create<NativeWebViewConfiguration>();
 	allowed->LoadFromJsonString(R"({"Whitelist": ["Example.com"], "Blacklist": ["help.example.com"]})");
