@@ -2,7 +2,10 @@
 #include "Object.h"
 #include <algorithm>
 #include <array>
+#include <atomic>
 #include <backtrace.h>
+#include <cerrno>
+#include <chrono>
 #include <csignal>
 #include <climits>
 #include <cstdlib>
@@ -10,6 +13,7 @@
 #include <dlfcn.h>
 #include <fcntl.h>
 #include <pthread.h>
+#include <thread>
 #include <ucontext.h>
 #include <unistd.h>
 #include <vector>
@@ -49,6 +53,13 @@ int AddLine(void* data, uintptr_t, const char* path, int line, const char*)
 	lines.found.push_back(std::string(file) + ":" + std::to_string(line));
 	lines.isComplete = lines.found.size() == lines.most || (lines.untilOutsideEngine && !isEngine);
 	return lines.isComplete;
+}
+
+std::string InWords(const Lines& lines, const char* beginning)
+{
+	std::string text;
+	for (const std::string& line : lines.found) text += (text.empty() ? beginning : ", called by ") + line;
+	return text;
 }
 
 std::array<char, PATH_MAX> s_File{}; // that crashes are kept in; none: empty
@@ -99,6 +110,26 @@ bool IsOwnCode([[maybe_unused]] const void* context)
 	else throw std::domain_error("division by zero");
 }
 
+// Where it stood when it was asked. It may be in the midst of anything, so it only takes note; the asker makes lines of it.
+std::array<uintptr_t, 64> s_Standing;
+size_t s_StandingCount = 0;
+std::atomic<bool> s_HasAnswered = false;
+
+int AddStanding(void*, uintptr_t place)
+{
+	s_Standing[s_StandingCount++] = place;
+	return s_StandingCount == s_Standing.size();
+}
+
+[[maybe_unused]] void NoteStanding(int)
+{
+	const int before = errno;
+	s_StandingCount = 0;
+	backtrace_simple(Program(), 1, &AddStanding, &Ignore, nullptr);
+	errno = before;
+	s_HasAnswered = true;
+}
+
 struct Throw
 {
 	const void* error = nullptr;
@@ -133,7 +164,24 @@ void HandleCrashes()
 	action.sa_sigaction = &OnCrash;
 	action.sa_flags = SA_ONSTACK | SA_SIGINFO | SA_NODEFER; // it is left by an error, and must be there for the next one
 	for (const int each : {SIGSEGV, SIGBUS, SIGFPE, SIGABRT}) sigaction(each, &action, nullptr);
+	struct sigaction asking{};
+	asking.sa_handler = &NoteStanding;
+	asking.sa_flags = SA_RESTART;
+	sigaction(SIGUSR2, &asking, nullptr);
+	Program(); // made now, not where it is asked
 #endif
+}
+
+std::string PlaceOfFrames()
+{
+	constexpr int Patience = 100; // hundredths of a second
+	s_HasAnswered = false;
+	if (!s_Thread || pthread_equal(pthread_self(), s_Thread) || pthread_kill(s_Thread, SIGUSR2) != 0) return {};
+	for (int i = 0; i < Patience && !s_HasAnswered; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+	if (!s_HasAnswered) return {};
+	Lines lines{8, false, {}};
+	for (size_t i = 0; i < s_StandingCount && !lines.isComplete; ++i) backtrace_pcinfo(Program(), s_Standing[i], &AddLine, &Ignore, &lines);
+	return InWords(lines, "");
 }
 
 std::string PlaceOfThrow(const std::exception& error)
@@ -142,9 +190,7 @@ std::string PlaceOfThrow(const std::exception& error)
 	Lines lines{4, true, {}};
 	for (size_t i = 0; i < s_LastThrow.count && !lines.isComplete; ++i)
 		backtrace_pcinfo(Program(), s_LastThrow.places[i], &AddLine, &Ignore, &lines);
-	std::string text;
-	for (const std::string& line : lines.found) text += (text.empty() ? " at " : ", called by ") + line;
-	return text;
+	return InWords(lines, " at ");
 }
 
 }

@@ -19,6 +19,10 @@ void HandleCrashes();
 // What is said of a crash that ends the app is written to this file, too, for the next start.
 void KeepCrashIn(const std::filesystem::path& file);
 
+// For other threads, when frames no longer come: what the thread of HandleCrashes is doing just now, the last line first, as
+// "Lamp.cpp:12, called by Stage.cpp:40". Empty when it doesn't answer.
+std::string PlaceOfFrames();
+
 // Which line threw what this thread has just caught, for messages: " at Lamp.cpp:12". When that is one of the engine,
 // those follow that led there, up to the first outside of it: " at Resources.cpp:88, called by Lamp.cpp:12". Empty when it
 // isn't known.

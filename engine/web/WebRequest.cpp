@@ -19,6 +19,7 @@ constexpr int64_t MostKept = 64 << 20; // bytes of an answer, unless a receiver 
 struct State
 {
 	bool isOnline = true;
+	Event<const WebRequest&> answered;
 	std::vector<std::string> trustAnchors;
 	std::map<const WebTransfer*, std::shared_ptr<WebRequest>> running; // also when nobody else holds them any more
 };
@@ -153,6 +154,7 @@ void WebRequest::Finish(const std::string& connectionError)
 	if (m_Receiver && m_Result == WebResult::Success) Log::Guard(nullptr, [&] { m_Receiver->OnCompleted(); });
 	m_Receiver = nullptr;
 	s_State->running.erase(m_Transfer.get());
+	s_State->answered(*this);
 	std::exchange(m_OnDone, {})(*this);
 }
 
@@ -178,6 +180,7 @@ void WebClient::Deliver(const std::shared_ptr<WebTransfer>& transfer)
 	request->TakeNews();
 }
 
+Event<const WebRequest&>& WebClient::Answered() { return s_State->answered; }
 bool WebClient::IsOnline() { return s_State->isOnline; }
 void WebClient::SetOnline(bool isOnline) { s_State->isOnline = isOnline; }
 void WebClient::AddTrustAnchor(std::string pem) { s_State->trustAnchors.push_back(std::move(pem)); }

@@ -93,6 +93,8 @@ private:
 class WebClient
 {
 public:
+	static Event<const WebRequest&>& Answered(); // any of them has come to its end, well or not
+
 	// Switched off, every request fails as if there were no network: for tests and scripted runs.
 	static bool IsOnline();
 	static void SetOnline(bool isOnline);

@@ -29,11 +29,11 @@ void CrashReportWrapper::SetAttributes(const Attributes& attributes)
 	for (const auto& [name, value] : attributes) (**s_QueuedAttributes)[name] = value;
 }
 
-void CrashReportWrapper::LogBreadcrumb(const std::string& message, LogType logType, const std::optional<Attributes>& attributes)
+void CrashReportWrapper::LogBreadcrumb(const std::string& message, LogType logType, const std::optional<Attributes>& attributes, BreadcrumbKind kind)
 {
 	const auto client = *s_Client;
-	if (client && client->RecordsBreadcrumbs()) return client->RecordBreadcrumb(message, logType, attributes);
-	s_QueuedBreadcrumbs->emplace_back(message, logType, attributes);
+	if (client && client->RecordsBreadcrumbs()) return client->RecordBreadcrumb(message, logType, attributes, kind);
+	s_QueuedBreadcrumbs->emplace_back(message, logType, attributes, kind);
 	if (s_QueuedBreadcrumbs->size() > MostBreadcrumbs) s_QueuedBreadcrumbs->pop_front();
 }
 

@@ -10,9 +10,12 @@ class CrashReportSettingsConfiguration : public Configurations::FilterableConfig
 {
 public:
 	bool Enabled = false;
+	std::string ServerAddress; // that reports are sent to, https; empty: nothing leaves the device
 	int ReportsPerMinute = 50;
+	bool SendAnrExceptions = true; // also when no frame came for some seconds
+	bool SendOutOfMemoryExceptions = true;
 	bool EnableBreadcrumbs = true;
-	int BreadcrumbLogType = 125; // which are kept, added up: 1 what the app leaves itself, 2 all lines of the log
+	int BreadcrumbLogType = 125; // which are kept, added up: see BreadcrumbKind
 	int BreadcrumbLogLevel = 31; // 2 warnings, 4 plain ones, 8 exceptions, 16 errors
 
 	std::string Key() const override { return "CrashReportSettings"; }
@@ -23,12 +26,9 @@ protected:
 	FIELDS()
 };
 
-// What every report says about the app: its screen, language and country.
-Wrapper::Attributes FrameworkAttributes();
-
 // Starts the reports, once the settings say so: those of the device, or the server's first answer. Errors are written to a
-// file beside the saved games, with what has happened before; nothing leaves the device. A crash that ends the app is
-// reported at the next start.
+// file beside the saved games, with what has happened before, and sent where the settings have a server for them. A crash
+// that ends the app is reported at the next start.
 class CrashReportInitializer : public Initialization::ModuleInitializer<>
 {
 public:

@@ -1,12 +1,15 @@
 #include "FlowManager.h"
 #include "Veil.h"
 #include <Radaz.Cameras/CameraManager.h>
+#include <Radaz.CrashReports.Wrapper/CrashReportWrapper.h>
 #include <Radaz.Debugging/Devorla.h>
 #include <engine/device/Touches.h>
 
 namespace Radaz::Flow
 {
 
+using CrashReports::Wrapper::BreadcrumbKind;
+using CrashReports::Wrapper::CrashReportWrapper;
 using Debugging::Devorla;
 
 namespace
@@ -113,6 +116,7 @@ void FlowManager::Deliver(const ActionNode& action, const SharedParameters& para
 	for (const auto& [key, value] : CurrentViewNode()->Parameters.All()) AddParameter(*told, key, value);
 
 	const Ref<View> view = CurrentView();
+	CrashReportWrapper::LogBreadcrumb(view->Key, LogType::Log, {}, BreadcrumbKind::Navigation);
 	if (auto* setup = Cameras::CameraManager::IsInstanceNull() ? nullptr : Cameras::CameraManager::Instance().CameraSetup()) setup->RefreshCamerasForScene(view->Key);
 	*s_IsCovered = action.Loading;
 	if (isNew)

@@ -5,6 +5,7 @@
 #include "RecordNumbers.h"
 #include <Radaz.Authentication/Services/IAuthenticationService.h>
 #include <Radaz.Core/CoreServices.h>
+#include <Radaz.CrashReports.Wrapper/CrashReportWrapper.h>
 #include <Radaz.Debugging/Devorla.h>
 #include <engine/files/Unicode.h>
 
@@ -12,6 +13,8 @@ namespace Radaz::Configurations
 {
 
 using Authentication::Services::IAuthenticationService;
+using CrashReports::Wrapper::BreadcrumbKind;
+using CrashReports::Wrapper::CrashReportWrapper;
 using Debugging::Devorla;
 using Extensions::JsonFileExtensions;
 
@@ -100,6 +103,7 @@ void DynamicConfiguration::OnDataServerResponse(DataServerRequest& request)
 		return;
 	}
 	m_DidReceiveDataFromServer = true;
+	CrashReportWrapper::LogBreadcrumb(Key() + " from the server", LogType::Log, {}, BreadcrumbKind::Configuration);
 	ServerResponseReceived(*this);
 }
 

@@ -14,7 +14,7 @@ struct Client : ICrashReportClient
 
 	void SetAttributes(const Attributes& given) override { attributes = given; }
 	bool RecordsBreadcrumbs() const override { return recordsBreadcrumbs; }
-	void RecordBreadcrumb(const std::string& message, LogType, const std::optional<Attributes>&) override { breadcrumbs += message; }
+	void RecordBreadcrumb(const std::string& message, LogType, const std::optional<Attributes>&, BreadcrumbKind) override { breadcrumbs += message; }
 };
 
 }
