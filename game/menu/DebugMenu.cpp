@@ -1,4 +1,7 @@
 #include "DebugMenu.h"
+#include <Radaz.Authentication.Legacy/Device.h>
+#include <Radaz.Authentication/Services/IAuthenticationService.h>
+#include <Radaz.Core/CoreServices.h>
 #include <Radaz.Downloads/Debug/DebugWindow.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
@@ -24,6 +27,7 @@ REGISTER(DebugMenuView)
 REGISTER(DebugMenuButton)
 
 using Energy::EnergyManager;
+using Radaz::Core::CoreServices;
 using Leaderboards::LeaderboardService;
 using Radaz::Flow::FlowManager;
 using Radaz::Networking::RadazInternetReachability;
@@ -82,6 +86,7 @@ void DebugMenuView::ShowDays()
 		if (ShowButton(fmt::format("Session {} is over, next one in {} minutes: go there", QZKSession::DebugGetCurrentSession(), left.count()))) ValidatedTime::Travel(left);
 	ShowTix();
 	ShowNetwork();
+	ShowDevice();
 	if (ShowButton("Name: " + NameGeneration::NameGenerationService::GetSavedFullName())) FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE, Engine::Parameters::Make({{LAUNCH_NAME_GENERATOR, true}}));
 	if (ShowButton("Leaderboards...")) m_Page = Page::Leaderboards;
 	if (ShowButton("Downloads..."))
@@ -109,6 +114,15 @@ void DebugMenuView::ShowNetwork()
 {
 	const bool isGone = RadazInternetReachability::FailRate() == 1;
 	if (ShowButton(isGone ? "Network: off" : "Network: on")) RadazInternetReachability::SetFailRate(isGone ? 0 : 1);
+}
+
+// What documents and reports hold for internal devices counts at once.
+void DebugMenuView::ShowDevice()
+{
+	using Radaz::Authentication::Legacy::Device;
+	if (!ShowButton(Device::IsInternal() ? "Device: internal" : "Device: a player's")) return;
+	Device::SetIsInternal(!Device::IsInternal());
+	if (auto* service = CoreServices::Get<Radaz::Authentication::Services::IAuthenticationService>()) service->Refresh();
 }
 
 void DebugMenuView::ShowLeaderboards()

@@ -28,6 +28,7 @@ private:
 	void ShowDays();
 	void ShowTix();
 	void ShowNetwork();
+	void ShowDevice();
 	void ShowLeaderboards();
 	void GoToSelectedGame(const std::string& game) const;
 	static void Exit();

@@ -47,6 +47,12 @@ bool AndroidDevice::IsInternal() const
 	return App::IsDebugBuild() && (isSaid || HasRadazGameFile("internaldevice.json"));
 }
 
+void AndroidDevice::SetIsInternal(bool isInternal)
+{
+	if (!App::IsDebugBuild()) throw std::logic_error("a player's device can't be made an internal one");
+	Preferences::SetInt(Authentication::Services::AuthenticationService::IsInternalDeviceKey, isInternal);
+}
+
 std::string AndroidDevice::Name() const { return Plugins::CallStatic<std::string>(ClassName, "GetDeviceName"); }
 void AndroidDevice::Log(const std::string& message) const { Debugging::Devorla::Log("AndroidDevice", message); }
 
@@ -71,7 +77,7 @@ void NetworkFileRequest::Send()
 
 void NetworkFileRequest::OnDone(WebRequest& request) { RequestComplete(request.ResponseCode() == 200); }
 
-const IDevice& Device::Current() { return s_State->device; }
+IDevice& Device::Current() { return s_State->device; }
 bool Device::IsInternal() { return Current().IsInternal() || (Current().UseNetworkValidation() && s_State->isConnectedToInternalNetwork); }
 Event<>& Device::FileRequestComplete() { return s_State->fileRequestComplete; }
 

@@ -13,6 +13,7 @@ class IDevice
 public:
 	virtual ~IDevice() = default;
 	virtual bool IsInternal() const = 0;
+	virtual void SetIsInternal(bool isInternal) = 0;
 	virtual bool UseNetworkValidation() const = 0;
 	virtual std::string Name() const = 0;
 	virtual void Log(const std::string& message) const = 0;
@@ -23,6 +24,7 @@ class AndroidDevice : public IDevice
 {
 public:
 	bool IsInternal() const override;
+	void SetIsInternal(bool isInternal) override; // outlives the app; an error in the build for players
 	bool UseNetworkValidation() const override { return true; }
 	std::string Name() const override;
 	void Log(const std::string& message) const override;
@@ -44,8 +46,9 @@ private:
 class Device
 {
 public:
-	static const IDevice& Current();
+	static IDevice& Current();
 	static bool IsInternal();
+	static void SetIsInternal(bool isInternal) { Current().SetIsInternal(isInternal); }
 	static void UpdateStatus(); // asks the network, once at a time
 	static Event<>& FileRequestComplete();
 

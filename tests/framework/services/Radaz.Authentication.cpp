@@ -13,7 +13,7 @@ TEST_CASE("Only a developer's word makes a device internal")
 	Radaz::Authentication::Services::AuthenticationService service;
 	service.Refresh();
 	CHECK_FALSE(service.IsAuthenticated());
-	Preferences::SetInt(Radaz::Authentication::Services::AuthenticationService::IsInternalDeviceKey, 1);
+	Legacy::Device::SetIsInternal(true);
 	service.Refresh();
 	CHECK(service.IsAuthenticated());
 }
