@@ -1,34 +1,55 @@
 #include "Permissions.h"
+#include "PermissionsGuide.h"
 #include <Radaz.Core/CoreServices.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
+#include <Radaz.Platforms.Dialogs/DialogBox.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/EnumNames.h>
 #include <engine/device/Plugins.h>
 #include <engine/scripts/Script.h>
+#include <set>
 
 namespace Radaz::Permissions
 {
 
 REGISTER(Permissions)
 
+using Platforms::Dialogs::DialogBox;
+
 namespace
 {
 
 constexpr const char* ClassName = "com.radaz.permissions.Permissions";
 
-PerRun<bool> s_IsGranted{true};
+PerRun<std::set<PermissionMediaType>> s_Forbidden;
 
-// On a desktop nobody has to be asked. When a script takes the permissions away, the player allows what is asked for.
+// On a desktop nobody has to be asked, until a script takes the permissions away: then the player is, as by a phone.
 struct PermissionsOfTheDevice : Plugin
 {
 	PermissionsOfTheDevice()
 	{
-		Method("CheckPermission", [](auto&) { return *s_IsGranted; });
-		Method("AreRequiredPermissionsGranted", [](auto&) { return *s_IsGranted; });
+		Method("CheckPermission", [](const PluginArguments& arguments) { return !s_Forbidden->contains(PermissionMediaType(std::any_cast<int>(arguments.at(0)))); });
+		Method("AreRequiredPermissionsGranted", [](auto&) { return s_Forbidden->empty(); });
 		Method("RequestPermission", [](const PluginArguments& arguments)
 		{
-			*s_IsGranted = true;
-			Scenes::SendMessage(std::any_cast<std::string>(arguments.at(1)), std::any_cast<std::string>(arguments.at(2)));
+			const auto mediaType = PermissionMediaType(std::any_cast<int>(arguments.at(0)));
+			const auto answer = [object = TextOf(arguments, 1), method = TextOf(arguments, 2)] { Scenes::SendMessage(object, method); };
+			if (s_Forbidden->contains(mediaType)) Ask(mediaType, answer);
+			else answer();
+		});
+	}
+
+	static void Ask(PermissionMediaType mediaType, const std::function<void()>& answer)
+	{
+		using Localization::Services::ILocalizationService;
+		const char* question = mediaType == PermissionMediaType::Camera ? "PERMISSION_CAMERA_MSG" : "PERMISSION_MICROPHONE_MSG";
+		const bool hasGuide = Scenes::FindOne<Flow::Prompts::PermissionsGuide>(); // which is dark itself, and has to be read
+		DialogBox::Show({.message = ILocalizationService::TextOf(question, question), .buttons = {ILocalizationService::TextOf("CONFIRM_BUTTON_MSG", "OK"),
+			ILocalizationService::TextOf("CANCEL_BUTTON_MSG", "No")}, .darkens = !hasGuide}, [mediaType, answer](int button)
+		{
+			if (button == 0) s_Forbidden->erase(mediaType);
+			answer();
 		});
 	}
 };
@@ -36,10 +57,10 @@ const PluginClass<PermissionsOfTheDevice> s_Class(ClassName);
 
 Routine Forbid(Script&, ScriptLine&)
 {
-	*s_IsGranted = false;
+	*s_Forbidden = {PermissionMediaType::Camera, PermissionMediaType::Mic};
 	co_return;
 }
-const ScriptCommand s_Forbid("forbid", "forbid: camera and microphone, until the app asks for them", &Forbid);
+const ScriptCommand s_Forbid("forbid", "forbid: camera and microphone, until the player allows them", &Forbid);
 
 std::string SaveKeyOf(PermissionMediaType mediaType)
 {
@@ -96,6 +117,9 @@ void Permissions::SetRadazStatus(PermissionMediaType mediaType, PermissionStatus
 }
 
 bool Permissions::AreRequiredPermissionsGranted() { return Plugins::CallStatic<bool>(ClassName, "AreRequiredPermissionsGranted"); }
+
+Rectangle Permissions::NativePopupBounds() { return DialogBox::Shown().value_or(DialogBox::Places()).box; }
+Rectangle Permissions::NativeOkButtonBounds() { return DialogBox::Shown().value_or(DialogBox::Places()).firstButton; }
 
 void Permissions::RequestPermission(PermissionMediaType mediaType, const std::string& callbackObjectName, const std::string& callbackFunctionName)
 {

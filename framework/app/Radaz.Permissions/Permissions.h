@@ -1,6 +1,7 @@
 #pragma once
 #include <Radaz.Patterns/Singleton/SingletonComponent.h>
 #include <engine/core/Class.h>
+#include <engine/core/Geometry.h>
 #include <string>
 
 namespace Radaz::Permissions
@@ -26,6 +27,8 @@ public:
 	static PermissionStatusType GetRadazStatus(PermissionMediaType mediaType);
 	static void SetRadazStatus(PermissionMediaType mediaType, PermissionStatusType statusType);
 	static bool AreRequiredPermissionsGranted();
+	static Rectangle NativePopupBounds();    // what the device's own question covers while it is there, in units of the GUI camera
+	static Rectangle NativeOkButtonBounds(); // and its button that allows it
 
 	// The answer calls a method of an object, or a callback that is kept for later answers too.
 	static void RequestPermission(PermissionMediaType mediaType, const std::string& callbackObjectName, const std::string& callbackFunctionName);

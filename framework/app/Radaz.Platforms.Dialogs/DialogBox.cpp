@@ -26,7 +26,7 @@ namespace
 constexpr float Width = 640, TextWidth = 560, LineHeight = 56;
 constexpr float AboveText = 84, AboveTextWithSign = 122, BelowText = 46, TextToButtons = 116, ButtonToButton = 124, BelowButtons = 94;
 constexpr float OpeningTime = 0.3f, LeavingTime = 0.2f, HostDelay = 0.15f, HostTime = 0.3f;
-constexpr float HostScale = 0.86f, HostNeck = 148, HostSunk = 52;
+constexpr float HostScale = 0.86f, HostNeck = 148, HostSunk = 52, HostHeight = 190; // above the paper
 constexpr float SignHeight = 88, VeilAlpha = 0.72f;
 
 // Broken into as few lines as can be, which are then about as long as each other.
@@ -72,6 +72,14 @@ void DialogBox::Hide(int number)
 }
 
 int DialogBox::Waiting() { return int(s_State->requests.size()); }
+
+std::optional<DialogBox::Places> DialogBox::Shown()
+{
+	const DialogBox* box = s_State->box;
+	if (!box || box->m_Buttons.empty()) return {};
+	const glm::vec2 size = box->m_Paper->Size(), button = box->m_Buttons[0]->Need<BoxCollider3D>().Size(), place = box->m_Buttons[0]->Owner().LocalPosition();
+	return Places{{-size.x / 2, -size.y / 2, size.x, size.y + HostHeight}, {place.x - button.x / 2, place.y - button.y / 2, button.x, button.y}};
+}
 
 void DialogBox::ShowNext()
 {
@@ -212,7 +220,7 @@ void DialogBox::ShowOpened()
 	m_Camera->orthographicSize = std::max(768 * screen.y / screen.x, 1024.f) / 2; // lying windows show more beside it
 	const float t = std::clamp(m_Opened / (m_IsLeaving ? LeavingTime : OpeningTime), 0.f, 1.f);
 	m_Panel->SetLocalScale(m_IsLeaving ? glm::mix(0.9f, 1.f, Eased(Ease::OutQuad, t)) * std::min(1.f, 4 * t + 0.001f) : glm::mix(0.8f, 1.f, Eased(Ease::OutBack, t)));
-	m_Veil->OwnMaterial()->SetColor(m_Veil->OwnMaterial()->Color().WithAlpha(VeilAlpha * std::min(t * 1.5f, 1.f)));
+	m_Veil->OwnMaterial()->SetColor(m_Veil->OwnMaterial()->Color().WithAlpha(m_Content.darkens ? VeilAlpha * std::min(t * 1.5f, 1.f) : 0));
 	const float risen = m_IsLeaving ? t : std::clamp((m_Opened - HostDelay) / HostTime, 0.f, 1.f);
 	const float edge = m_Sign->Owner().IsActive() ? SignHeight / 2 : 0; // of what he looks over
 	const float top = m_Paper->Size().y / 2, hidden = std::min(170.f, 2 * top - 180); // behind the paper, whole

@@ -1,8 +1,10 @@
 #pragma once
 #include <Radaz.UI.Components/ButtonLook.h>
 #include <Radaz.UI.Components/UIButton.h>
+#include <engine/core/Geometry.h>
 #include <engine/core/PerRun.h>
 #include <engine/drawing/Camera.h>
+#include <optional>
 
 namespace Engine { struct Touch; }
 
@@ -24,6 +26,7 @@ public:
 		std::string title, message;
 		std::vector<std::string> buttons; // the first one is what the player most likely wants
 		bool isCancellable = false;       // by the back key, a cross, or a tap beside it
+		bool darkens = true;              // what lies behind it
 
 		bool operator==(const Content&) const = default;
 	};
@@ -33,6 +36,13 @@ public:
 	static int Show(Content content, std::function<void(int button)> onAnswer); // answers the box's number
 	static void Hide(int number); // nobody is told
 	static int Waiting();         // how many there are, with the one that is shown
+
+	// What the one that is shown covers, in units from the screen's middle, and its first button.
+	struct Places
+	{
+		Rectangle box, firstButton;
+	};
+	static std::optional<Places> Shown();
 
 protected:
 	void OnWake() override;
