@@ -29,7 +29,6 @@ void HostController::Show(glm::vec3 position, float scale, bool scaleIn)
 	m_Scale = scale;
 	m_OnGoingSequence.Kill();
 	m_OnHidden = {};
-	m_RotationAnchor->SetActive(true);
 	m_RotationAnchor->SetLocalScale(scaleIn ? 0.f : 1.f);
 	if (scaleIn)
 		m_OnGoingSequence = Sequence(m_RotationAnchor).Append(Tween::Scale(m_RotationAnchor, Overshoot, m_ScaleTime * (1 - OvershootPart)).Ease(Ease::InOutQuad))
@@ -45,11 +44,8 @@ void HostController::Hide(Callback<> onHidden, bool immediate)
 		.Append(Tween::Scale(m_RotationAnchor, 0, m_ScaleTime * (1 - OvershootPart)).Ease(Ease::InOutQuad)).Call(this, &HostController::OnScaleOutDone);
 }
 
-void HostController::OnScaleOutDone()
-{
-	m_RotationAnchor->SetActive(false);
-	std::exchange(m_OnHidden, {})();
-}
+// Whoever hides him switches him off: who only goes elsewhere speaks on.
+void HostController::OnScaleOutDone() { std::exchange(m_OnHidden, {})(); }
 
 void HostController::PlayHostAnimation(eHostEmotion emotion, AudioSource* voice, float mimedSeconds)
 {

@@ -26,6 +26,20 @@ TEST_CASE_FIXTURE(TestRun, "Of several hosts on the screen the newest one speaks
 	CHECK(before->Need<TalkingFace>().IsTalking());
 }
 
+TEST_CASE_FIXTURE(TestRun, "Who begins to speak while he goes elsewhere keeps his mood, and speaks on there")
+{
+	HostManager::Init();
+	HostManager::Show({0, 0, 0}, 1);
+	Seconds(1);
+	HostManager::Show({100, 0, 0}, 1);
+	HostManager::PlayHostAnimation(eHostEmotion::EXCITED, nullptr, 3);
+	Seconds(1);
+	const auto& face = *Scenes::FindObject("HostAnchor")->GetAllBelow<TalkingFace>().front();
+	CHECK(face.Owner().Position().x == doctest::Approx(100));
+	CHECK(face.Need<Animator>().IsInState("Excited"));
+	CHECK(face.IsTalking());
+}
+
 TEST_CASE_FIXTURE(TestRun, "What a host shows in passing takes the place of nothing else that moves him, and doesn't end it either")
 {
 	SceneObject* host = Copy(*Resources::Load<SceneObject>("Prefabs/host/LivingHost"));
