@@ -105,7 +105,6 @@ TEST_CASE("Whatever the host says has room in its bubble, in every language")
 	const auto service = std::make_shared<Services::LocalizationService>();
 	CoreServices::Set<ILocalizationService>(service);
 	const auto bubbles = Copy(*Resources::Load<SceneObject>("Prefabs/Dialogue/DialoguePanel"))->GetAllBelow<BoundedText>(true);
-	const auto [small, big] = std::ranges::minmax(bubbles, {}, [](const BoundedText* text) { return text->Box.x; });
 	for (const Locales::Locale& locale : service->SupportedLocales())
 	{
 		const IO::Strings strings = IO::JsonContentProvider().GetStrings(locale);
@@ -113,13 +112,17 @@ TEST_CASE("Whatever the host says has room in its bubble, in every language")
 		for (const auto& entry : std::filesystem::directory_iterator(Sources() / "assets/data/dialogues"))
 		{
 			const std::string sequence = AssetFiles::Read(entry.path());
-			BoundedText& bubble = sequence.find("m_TextBoxType=\"SMALL\"") != sequence.npos ? *small : *big;
+			const bool isSmall = sequence.find("m_TextBoxType=\"SMALL\"") != sequence.npos;
 			for (const std::string& key : FindAll(sequence, "m_LocalizedKey=\"([^\"]+)\""))
 				for (const auto& [name, line] : strings)
 				{
 					if (!name.starts_with(key)) continue; // GT_HELLO stands for GT_HELLO_01, _02 and so on
-					bubble.UpdateText(service->GetText(name, line));
-					CheckRoom(bubble, SmallestSpeech);
+					for (BoundedText* bubble : bubbles)
+					{
+						if (!isSmall && bubble->Box.y < 200) continue; // large ones take everything
+						bubble->UpdateText(service->GetText(name, line));
+						CheckRoom(*bubble, SmallestSpeech);
+					}
 				}
 		}
 	}

@@ -1,4 +1,6 @@
 #include "TalkShow.h"
+#include <Radaz.Core/CoreServices.h>
+#include <Radaz.Localization/Services/ILocalizationService.h>
 #include <engine/animation/Tween.h>
 #include <game/host/HostManager.h>
 #include <game/meta/dialogue/DialogueManager.h>
@@ -9,11 +11,20 @@ namespace RadazTrovapark::Gallery
 REGISTER(TalkShow)
 
 using Dialogue::DialogueManager;
+using Radaz::Localization::Services::ILocalizationService;
 
+// The gallery may be opened before the host is there, and before he knows a language.
 void TalkShow::OnStart()
 {
-	Host::HostManager::Init(); // the gallery may be opened before him
-	SayNext();
+	Host::HostManager::Init();
+	DialogueManager::Instance(); // finds its places in the window before he speaks
+	const auto* localization = Radaz::Core::CoreServices::Get<ILocalizationService>();
+	if (localization && localization->Locale()) return SayNext();
+	ILocalizationService::LocaleUpdated().Add(this, [this](const auto&)
+	{
+		ILocalizationService::LocaleUpdated().RemoveAllOf(this);
+		SayNext();
+	});
 }
 
 void TalkShow::SayNext()

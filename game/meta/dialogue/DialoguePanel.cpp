@@ -130,7 +130,7 @@ void DialoguePanel::OnHidden(bool immediate)
 	m_State = eState::HIDDEN;
 	m_CurrentTextBox->m_Bubble->SetActive(false);
 	if (immediate || m_DialogueSequence->HideHostOnDone()) HostManager::Hide(immediate);
-	else HostManager::PlayHostAnimation(Host::eHostEmotion::NEUTRAL);
+	else if (m_DefaultDialogueSequence) HostManager::PlayHostAnimation(m_DefaultDialogueSequence->Draw(0).m_FaceAnimation);
 	std::exchange(m_OnHidden, {})();
 }
 

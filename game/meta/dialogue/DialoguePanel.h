@@ -58,6 +58,7 @@ private:
 	Ref<Radaz::UI::Components::UIButton> m_FullscreenButton;
 	Ref<AudioSource> m_HostAudioSource;
 	Ref<AudioClip> m_HostShowSFX, m_HostHideSFX;
+	Ref<DialogueSequence> m_DefaultDialogueSequence; // has the face of its first line when he stays after a talk
 
 	Ref<const DialogueSequence> m_DialogueSequence;
 	const TextBox* m_CurrentTextBox = nullptr;
@@ -68,7 +69,7 @@ private:
 	eState m_State = eState::HIDDEN;
 	Callback<> m_OnShown, m_OnHidden, m_OnAllKeysShown;
 
-	FIELDS(m_TextBoxes, m_FullscreenButton, m_HostAudioSource, m_HostShowSFX, m_HostHideSFX)
+	FIELDS(m_TextBoxes, m_FullscreenButton, m_HostAudioSource, m_HostShowSFX, m_HostHideSFX, m_DefaultDialogueSequence)
 };
 
 }

@@ -42,6 +42,7 @@ bool DialogueSequence::IsFrom(const std::string& line, const std::string& key) {
 
 DialogueSequence::Keys DialogueSequence::Draw(size_t line) const
 {
+	if (line >= Length()) return {};
 	std::vector<Keys> alternatives;
 	for (Keys keys : m_HostDialogue.at(line).m_VOList)
 	{

@@ -15,7 +15,7 @@ enum class eHostPosition { CENTER_LEFT, TOP_RIGHT, BOTTOM_LEFT };
 //     </DialogueSequence>
 //
 // A big bubble waits for a tap after each line, a small one goes on by itself. One of a line's alternatives is drawn each time,
-// and a key without a text of its own stands for GT_HELLO_01, _02 and so on.
+// and a key without a text of its own stands for GT_HELLO_01, _02 and so on. Who stays afterwards has the face of dialogues/Stays.
 class DialogueSequence : public DataAsset
 {
 public:
