@@ -1,5 +1,4 @@
 #include "ScrollableView.h"
-#include "ClipShaders.h"
 #include <Radaz.Cameras/CameraManager.h>
 #include <engine/core/Time.h>
 
@@ -58,8 +57,8 @@ void ScrollableView::Refresh()
 	m_Motion.most = std::max(ExtentOf(m_Content).length - ExtentOf(m_Window).length, 0.f);
 	m_Motion.position = m_Motion.Limited(m_Motion.position);
 	Show();
-	if (IsVertical) Clip(*ScrollingObject, true, m_Window.max.y, m_Window.min.y);
-	else Clip(*ScrollingObject, false, m_Window.min.x, m_Window.max.x);
+	if (IsVertical) Clip(*ScrollingObject, VerticalClipShader, VerticalTextClipShader, m_Window.max.y, m_Window.min.y);
+	else Clip(*ScrollingObject, HorizontalClipShader, HoriontalTextClipShader, m_Window.min.x, m_Window.max.x);
 }
 
 // The content goes to where so much of it lies before the window.

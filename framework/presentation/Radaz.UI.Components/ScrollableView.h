@@ -1,4 +1,5 @@
 #pragma once
+#include "ClipShaders.h"
 #include "ScrollMotion.h"
 #include "UIButton.h"
 #include <Radaz.TouchInput/Components/TouchableComponent.h>
@@ -24,6 +25,10 @@ public:
 	bool HandleMultiTouches = true;
 	bool IsClipBoxToScreen = false; // the window ends where the picture does
 	Ref<SceneObject> ParentRoot;    // its place counts as the picture's middle then, for what still moves in from beside it
+
+	// What cuts it off, for windows that show their edges in a way of their own; see ClipShaders.h.
+	std::string VerticalClipShader = ClipShader::Height, HorizontalClipShader = ClipShader::Width;
+	std::string VerticalTextClipShader = ClipShader::TextHeight, HoriontalTextClipShader = ClipShader::TextWidth;
 
 	void SnapTopOrLeft();     // to the beginning
 	void SnapBottomOrRight(); // to the end
@@ -59,7 +64,8 @@ private:
 	glm::vec2 m_BeganAt{0};
 	bool m_IsDragging = false;
 
-	FIELDS(ScrollingObject, ButtonsToCancelOnMove, TouchPriority, IsVertical, HandleMultiTouches, IsClipBoxToScreen, ParentRoot)
+	FIELDS(ScrollingObject, ButtonsToCancelOnMove, TouchPriority, IsVertical, HandleMultiTouches, IsClipBoxToScreen, ParentRoot,
+		VerticalClipShader, HorizontalClipShader, VerticalTextClipShader, HoriontalTextClipShader)
 };
 
 }

@@ -6,6 +6,7 @@
 #include <Radaz.UI.Components/UIToggleButton.h>
 #include <engine/canvas/RectTransform.h>
 #include <engine/drawing/Drawing.h>
+#include <engine/drawing/MeshRenderer.h>
 #include <engine/physics3d/Colliders3D.h>
 
 using namespace Radaz::UI::Components;
@@ -158,9 +159,15 @@ TEST_CASE("A window onto something longer is pulled exactly, holds its ends, and
 	button->ButtonFiredResponse.Add(button, [&] { ++fired; });
 	auto* view = window->Add<ScrollableView>();
 	view->ScrollingObject = content;
+	run.AddFile("shaders/Torn.glsl", "property float _PositionTop 0\nproperty float _PositionBottom 0");
+	view->VerticalClipShader = "Torn";
+	auto* picture = content->Add<MeshRenderer>();
+	picture->SetSharedMaterial(Material::New());
 	window->SetActive(true);
 	run.Frame();
 	CHECK(std::abs(content->Position().y - (-200)) < 0.01f); // its beginning at the window's
+	CHECK(picture->OwnMaterial()->Shader() == Shader::Find("Torn"));
+	CHECK(picture->OwnMaterial()->Float("_PositionTop") == doctest::Approx(100));
 
 	Touches::Press(0, pixel({0, 50}));
 	run.Frame();
@@ -192,9 +199,11 @@ TEST_CASE("A window onto something longer is pulled exactly, holds its ends, and
 	CHECK(content->Need<BoxCollider3D>().Bounds().min.y == doctest::Approx(-512));
 
 	view->IsVertical = false;
+	view->HorizontalClipShader = "Lost"; // leaves it as it is
 	content->Need<BoxCollider3D>().SetSize({600, 300, 1});
 	run.Frame();
 	view->SnapTopOrLeft();
 	view->MoveWithDelta(-30);
 	CHECK(content->Position().x == doctest::Approx(100 - 30));
+	CHECK(picture->OwnMaterial()->Shader() == Shader::Find("Torn"));
 }
