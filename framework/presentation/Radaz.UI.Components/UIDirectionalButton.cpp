@@ -28,13 +28,17 @@ bool UIDirectionalButton::OnTouchBegan(const TouchInput::TouchEvent& touch)
 
 void UIDirectionalButton::OnTouchMoved(const TouchInput::TouchEvent& touch)
 {
-	const glm::vec3 place = Cameras::CameraManager::Instance().GUICamera()->ScreenToWorld({touch.Position, 0});
-	const Bounds bounds = Need<Collider3D>().Bounds();
-	const bool isOnPad = bounds.Contains({place.x, place.y, bounds.Centre().z});
-	SetDirection(!isOnPad ? UIButtonDirection::None : place.x < bounds.Centre().x ? UIButtonDirection::Left : UIButtonDirection::Right);
+	UpdateDirection(Cameras::CameraManager::Instance().GUICamera()->ScreenToWorld({touch.Position, 0}));
 }
 
-void UIDirectionalButton::SetDirection(UIButtonDirection direction)
+void UIDirectionalButton::UpdateDirection(glm::vec3 place)
+{
+	const Bounds bounds = Need<Collider3D>().Bounds();
+	const bool isOnPad = bounds.Contains({place.x, place.y, bounds.Centre().z});
+	SetCurrentDirection(!isOnPad ? UIButtonDirection::None : place.x < bounds.Centre().x ? UIButtonDirection::Left : UIButtonDirection::Right);
+}
+
+void UIDirectionalButton::SetCurrentDirection(UIButtonDirection direction)
 {
 	if (direction == m_Direction) return;
 	m_Direction = direction;

@@ -17,18 +17,18 @@ public:
 	Ref<UIButton> ButtonLeft, ButtonRight;
 
 	UIButtonDirection CurrentDirection() const { return m_Direction; }
+	void SetCurrentDirection(UIButtonDirection direction); // presses that half, as a finger does
+	void UpdateDirection(glm::vec3 place);                 // presses what lies at a place of the world
 
 	bool OnTouchBegan(const TouchInput::TouchEvent& touch) override;
 	void OnTouchMoved(const TouchInput::TouchEvent& touch) override;
-	void OnTouchEnded(const TouchInput::TouchEvent&) override { SetDirection(UIButtonDirection::None); }
+	void OnTouchEnded(const TouchInput::TouchEvent&) override { SetCurrentDirection(UIButtonDirection::None); }
 
 protected:
 	void OnStart() override;
 	void OnDestroy() override;
 
 private:
-	void SetDirection(UIButtonDirection direction);
-
 	std::unique_ptr<TouchInput::Components::TouchableComponent> m_Touch;
 	UIButtonDirection m_Direction = UIButtonDirection::None;
 

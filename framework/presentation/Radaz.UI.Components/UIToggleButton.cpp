@@ -82,6 +82,11 @@ void UIToggleButton::OnButtonFire()
 void ToggleButtonGroup::OnStart()
 {
 	SubjectObserver::OnStart();
+	RegisterToggleBtnList();
+}
+
+void ToggleButtonGroup::RegisterToggleBtnList()
+{
 	for (UIToggleButton* button : ToggleButtons) if (button) button->RegisterObserver(*this);
 }
 

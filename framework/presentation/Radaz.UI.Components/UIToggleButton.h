@@ -53,6 +53,7 @@ class ToggleButtonGroup : public Patterns::Observer::SubjectObserver
 {
 public:
 	std::vector<Ref<UIToggleButton>> ToggleButtons;
+	void RegisterToggleBtnList(); // after some have joined the list
 
 	virtual void SetActiveButton(int btnId);
 	void OnNotify(ISubject& subject, const std::any& args) override;

@@ -1,6 +1,7 @@
 #include "TestRun.h"
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.UI.Components/ScrollableView.h>
+#include <Radaz.UI.Components/UIDirectionalButton.h>
 #include <Radaz.UI.Components/UIPanel.h>
 #include <Radaz.UI.Components/UISlider.h>
 #include <Radaz.UI.Components/UIToggleButton.h>
@@ -75,6 +76,7 @@ TEST_CASE_FIXTURE(SomeScreen, "of a group of switches one is on")
 	auto* group = SceneObject::New("Group")->Add<ToggleButtonGroup>();
 	for (int i = 0; i < 3; ++i)
 	{
+		if (i == 2) Frame(); // the last one joins late
 		SceneObject* object = SceneObject::New(fmt::format("Switch{}", i));
 		object->SetPosition({50 * (i + 1), 100, 0});
 		object->Add<BoxCollider3D>()->SetSize({40, 40, 1});
@@ -83,6 +85,7 @@ TEST_CASE_FIXTURE(SomeScreen, "of a group of switches one is on")
 		button->ButtonOn = i == 0;
 		group->ToggleButtons.emplace_back(button);
 	}
+	group->RegisterToggleBtnList();
 	Frame();
 	const auto state = [&]
 	{
@@ -97,6 +100,31 @@ TEST_CASE_FIXTURE(SomeScreen, "of a group of switches one is on")
 	}
 	Tap({50, 100});
 	CHECK(state() == "100");
+}
+
+TEST_CASE_FIXTURE(SomeScreen, "a pad presses the half that lies at a place, and lets go of the other one")
+{
+	struct Half : UIButton
+	{
+		bool OnButtonDown() override { return isDown = true; }
+		void OnButtonCancel() override { isDown = false; }
+		bool isDown = false;
+	};
+	SceneObject* object = SceneObject::New("Pad");
+	object->SetPosition({100, 100, 0});
+	object->Add<BoxCollider3D>()->SetSize({80, 40, 1});
+	auto* pad = object->Add<UIDirectionalButton>();
+	auto* left = SceneObject::New("Left")->Add<Half>();
+	auto* right = SceneObject::New("Right")->Add<Half>();
+	pad->ButtonLeft = left;
+	pad->ButtonRight = right;
+	for (const auto& [x, direction] : {std::pair(70.f, UIButtonDirection::Left), {130.f, UIButtonDirection::Right}, {150.f, UIButtonDirection::None}})
+	{
+		pad->UpdateDirection({x, 110, -50});
+		CHECK(pad->CurrentDirection() == direction);
+		CHECK(left->isDown == (direction == UIButtonDirection::Left));
+		CHECK(right->isDown == (direction == UIButtonDirection::Right));
+	}
 }
 
 TEST_CASE("A panel that is called back on its way comes back from where it is")
