@@ -1,6 +1,5 @@
 #include "ScrollMotion.h"
 #include <algorithm>
-#include <cmath>
 #include <engine/core/Numbers.h>
 #include <engine/core/Time.h>
 #include <utility>

@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <cmath>
 #include <cstddef>
 #include <limits>
 
@@ -22,6 +23,8 @@ public:
 	bool IsMoving() const { return !IsStill() && !IsHeld(); } // by itself
 	bool IsCoasting() const { return m_State == State::Coasting; }
 	bool IsGoing() const { return m_State == State::Going; }
+	bool IsRunning() const { return m_State == State::Running; }
+	float Speed() const { return IsMoving() ? std::abs(m_Velocity) : 0; }
 
 	void Hold();
 	void Drag(float way);        // so far has the finger gone since then

@@ -348,19 +348,35 @@ int ScrollItemController::GetSelectedComponentIndex()
 float ScrollItemController::GetSelectedItemSpace() const { return m_Items.empty() ? 0 : 2 * ItemAt(m_SelectedEntry).length + m_Gap; }
 int ScrollItemController::GetItemIndexByItemId(std::string_view itemId) const { return _scrollData ? std::max(_scrollData->GetIndex(itemId), 0) : 0; }
 
+int ScrollItemController::GetItemIndexByScrollDataItem(const ScrollDataItem* item) const
+{
+	if (!_scrollData) return 0;
+	const auto& all = _scrollData->ComponentList;
+	const auto found = std::ranges::find(all, item, &Ref<ScrollDataItem>::Get);
+	return item && found != all.end() ? int(found - all.begin()) : 0;
+}
+
+int ScrollItemController::GetItemContainerIndex(int dataIndex) const
+{
+	const auto shows = [&](const ItemContainer* container) { return container && container->ScrollDataItem() && DataIndexOf(container->m_Index) == dataIndex; };
+	const auto found = std::ranges::find_if(m_Containers, shows);
+	return found == m_Containers.end() ? 0 : int(found - m_Containers.begin());
+}
+
+std::vector<ItemContainer*> ScrollItemController::Beyond(glm::vec3 place, float side) const
+{
+	std::vector<ItemContainer*> found;
+	for (ItemContainer* container : m_Containers)
+		if (container && container->ScrollDataItem() && (Along(container->Owner().Position()) - Along(place)) * side > 0) found.push_back(container);
+	return found;
+}
+
 ItemContainer* ScrollItemController::NextTo(glm::vec3 place, std::string_view excludedId, float side) const
 {
-	ItemContainer* nearest = nullptr;
-	float least = std::numeric_limits<float>::infinity();
-	for (ItemContainer* container : m_Containers)
-	{
-		if (!container || !container->ScrollDataItem() || (!excludedId.empty() && container->ItemID == excludedId)) continue;
-		const float way = (Along(container->Owner().Position()) - Along(place)) * side;
-		if (way <= 0 || way >= least) continue;
-		nearest = container;
-		least = way;
-	}
-	return nearest;
+	std::vector<ItemContainer*> containers = Beyond(place, side);
+	if (!excludedId.empty()) std::erase_if(containers, [&](const ItemContainer* container) { return container->ItemID == excludedId; });
+	const auto nearest = std::ranges::min_element(containers, {}, [&](const ItemContainer* container) { return Along(container->Owner().Position()) * side; });
+	return nearest == containers.end() ? nullptr : *nearest;
 }
 
 int ScrollItemController::EntryOf(int dataIndex) const

@@ -62,15 +62,19 @@ public:
 	// ---- the selected entry: the one nearest to the middle ----
 	ScrollDataItem* GetSelectedComponent();
 	int GetSelectedComponentIndex();
-	int CurrentDataItemIndex() const { return m_Items.empty() ? 0 : ItemAt(m_SelectedEntry).index; }
+	int CurrentDataItemIndex() const { return DataIndexOf(m_SelectedEntry); }
 	int PreviousDataItemIndex() const { return m_PreviouslySelected; }
-	int GetItemIndexByItemId(std::string_view itemId) const;
+	int GetItemIndexByItemId(std::string_view itemId) const;              // 0, too, when there is none
+	int GetItemIndexByScrollDataItem(const ScrollDataItem* item) const;   // the same
+	int GetItemContainerIndex(int dataIndex) const;                       // among the ItemContainers; 0, too, when it is out of sight
 	float GetSelectedItemSpace() const;        // twice its length, and a gap: a pager measures pulls by it
 	float CalculateScrollerDistance() const { return m_Length; } // of the whole list
 	unsigned GetVisibleCount() const { return unsigned(m_Items.size()); } // entries that aren't left out
 	const std::vector<Ref<ItemContainer>>& ItemContainers() const { return m_Containers; }
 
-	// The nearest entry before or after a place of the world: where something that is dropped belongs. None: there is none in sight.
+	// What is in sight before or after a place of the world, and the nearest of it: where something that is dropped belongs.
+	std::vector<ItemContainer*> GetItemContainersBefore(glm::vec3 place) const { return Beyond(place, -1); }
+	std::vector<ItemContainer*> GetItemContainersAfter(glm::vec3 place) const { return Beyond(place, 1); }
 	ItemContainer* GetItemContainerBefore(glm::vec3 place, std::string_view excludedId = {}) const { return NextTo(place, excludedId, -1); }
 	ItemContainer* GetItemContainerAfter(glm::vec3 place, std::string_view excludedId = {}) const { return NextTo(place, excludedId, 1); }
 
@@ -125,6 +129,7 @@ public:
 	// Entries are counted on when the list goes round: with ten, 10 is the first one again.
 	int EntryCount() const { return int(m_Items.size()); }
 	int SelectedEntry() const { return m_SelectedEntry; }
+	int DataIndexOf(int entry) const { return m_Items.empty() ? 0 : ItemAt(entry).index; }
 	int EntryFor(int index, bool isClosest, bool isAnotherTurn) const; // the one to go to
 	float PositionOf(int entry) const;      // of the list, with that entry in its place
 	float ListPosition() const { return m_Position; }
@@ -166,6 +171,7 @@ private:
 		setting = value;
 		if (!m_Items.empty()) ArrangeAgain();
 	}
+	std::vector<ItemContainer*> Beyond(glm::vec3 place, float side) const;
 	ItemContainer* NextTo(glm::vec3 place, std::string_view excludedId, float side) const;
 	void ScrollToNeighbour(int side);
 	const Camera& SeenBy() const;

@@ -29,6 +29,7 @@ bool ScrollTouchController::OnTouchBegan(const TouchInput::TouchEvent& touch)
 	m_TouchState = ScrollTouchStates::TouchStart;
 	m_TouchSubState = ScrollTouchSubStates::TouchFail;
 	m_BeganAt = ScrollItemController->PlaceOf(touch);
+	m_Way = {0, 0};
 	return ScrollItemController->OnTouchStart(*this);
 }
 
@@ -36,6 +37,7 @@ void ScrollTouchController::OnTouchMoved(const TouchInput::TouchEvent& touch)
 {
 	if (!ScrollItemController || ScrollItemController->IsItemContainerDragged() || m_TouchSubState == ScrollTouchSubStates::TouchOutside) return;
 	const glm::vec3 place = ScrollItemController->PlaceOf(touch);
+	m_Way = glm::vec2(place - m_BeganAt) * TouchFactor;
 	if (m_TouchSubState == ScrollTouchSubStates::TouchFail)
 	{
 		if (!BeginsToScroll(glm::vec2(place - m_BeganAt))) return;
@@ -43,7 +45,7 @@ void ScrollTouchController::OnTouchMoved(const TouchInput::TouchEvent& touch)
 		m_TouchSubState = ScrollTouchSubStates::TouchScroll;
 	}
 	if (DraggingOutsideCancels && !IsTouchInsideCollider(place)) m_TouchSubState = ScrollTouchSubStates::TouchOutside;
-	ScrollItemController->OnTouchMoved(*this, glm::vec2(place - m_BeganAt) * TouchFactor);
+	ScrollItemController->OnTouchMoved(*this, m_Way);
 }
 
 // Rather along the list than across it, and far enough for no slip of the finger.

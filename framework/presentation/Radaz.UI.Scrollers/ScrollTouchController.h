@@ -21,6 +21,7 @@ public:
 
 	ScrollTouchStates TouchState() const { return m_TouchState; }
 	ScrollTouchSubStates TouchSubState() const { return m_TouchSubState; }
+	glm::vec3 DragPositionOffSet() const { return Owner().Position() + glm::vec3(m_Way, 0); } // where the area would be if the finger had taken it along
 	void CancelTouches();
 
 	bool OnTouchBegan(const TouchInput::TouchEvent& touch) override;
@@ -40,6 +41,7 @@ private:
 	ScrollTouchStates m_TouchState = ScrollTouchStates::TouchStart;
 	ScrollTouchSubStates m_TouchSubState = ScrollTouchSubStates::TouchFail;
 	glm::vec3 m_BeganAt{0};
+	glm::vec2 m_Way{0}; // that the last finger has gone, times TouchFactor
 
 	FIELDS(ScrollItemController, DraggingOutsideCancels, HandleMutipleTouch, CancelPreviousTouches, DragDeltaTolerance, TouchFactor)
 };

@@ -33,7 +33,7 @@ void ScrollBehaviour::Settle(bool isTold)
 {
 	if (!m_Controller.SnapItems()) return Finish();
 	const float target = m_Controller.PositionOf(m_Controller.SelectedEntry());
-	if (m_Controller.SnapSpeed() > 0 && target != m_Controller.ListPosition()) return isTold ? GoTo(target, m_Controller.SnapSpeed()) : m_Motion.GoTo(target, m_Controller.SnapSpeed());
+	if (m_Controller.SnapSpeed() > 0 && target != m_Controller.ListPosition()) return GoTo(m_Controller.SelectedEntry(), m_Controller.SnapSpeed(), isTold);
 	m_Controller.SetListPosition(target);
 	m_Controller.NotifyObservers(ScrollItemNotifyState::ItemSnapped);
 	Finish();
@@ -71,16 +71,17 @@ void ScrollBehaviour::Release(bool isScroll)
 void ScrollBehaviour::ScrollTo(float velocity, int index, bool scrollToClosest, bool ignoreCurrentIndex)
 {
 	if (!IsScrollable) return;
-	const float target = m_Controller.PositionOf(m_Controller.EntryFor(index, scrollToClosest, ignoreCurrentIndex));
-	if (target == m_Controller.ListPosition()) return ResetScrollState();
+	const int entry = m_Controller.EntryFor(index, scrollToClosest, ignoreCurrentIndex);
+	if (m_Controller.PositionOf(entry) == m_Controller.ListPosition()) return ResetScrollState();
 	TakeLimits();
-	GoTo(target, velocity);
+	GoTo(entry, velocity);
 }
 
-void ScrollBehaviour::GoTo(float target, float velocity)
+void ScrollBehaviour::GoTo(int entry, float velocity, bool isTold)
 {
-	m_Motion.GoTo(target, velocity);
-	m_Controller.NotifyObservers(ScrollItemNotifyState::ScrollStarted);
+	m_ScrollToIndex = m_Controller.DataIndexOf(entry);
+	m_Motion.GoTo(m_Controller.PositionOf(entry), velocity);
+	if (isTold) m_Controller.NotifyObservers(ScrollItemNotifyState::ScrollStarted);
 }
 
 void ScrollBehaviour::ScrollLoop(float velocity, bool upward)
@@ -140,9 +141,8 @@ void OneSlideScrollBehaviour::OnReleased(float velocity)
 	int entry = m_Controller.SelectedEntry();
 	if (entry == m_StartIndex && (isSwipe || isLong)) entry += (isSwipe ? velocity : way) > 0 ? 1 : -1;
 	if (!m_Controller.IsLoopable()) entry = std::clamp(entry, 0, m_Controller.EntryCount() - 1);
-	const float target = m_Controller.PositionOf(entry);
-	if (target == m_Controller.ListPosition()) Settle();
-	else GoTo(target, ScrollVelocity);
+	if (m_Controller.PositionOf(entry) == m_Controller.ListPosition()) Settle();
+	else GoTo(entry, ScrollVelocity);
 }
 
 }

@@ -24,6 +24,9 @@ public:
 	bool IsHeld() const { return m_Motion.IsHeld(); }
 	bool IsScrolling() const { return m_Motion.IsMoving(); }
 	bool IsScrollingMomentum() const { return m_Motion.IsCoasting(); }
+	bool IsScrollLooping() const { return m_Motion.IsRunning(); }
+	float CurrentVelocity() const { return m_Motion.Speed(); }  // units a second; 0 while it stands still or is held
+	int ScrollToIndex() const { return m_ScrollToIndex; }       // in the data, of the entry that it goes to, or went to last
 	bool IsScrollControllerMoved() const { return m_HasMoved; } // since a finger came down, or by itself
 	bool IsCaught() const { return m_IsCaught; }                // the finger on it has stopped it
 
@@ -40,7 +43,7 @@ public:
 protected:
 	virtual void OnReleased(float /*velocity*/) { Settle(); }
 	void Settle(bool isTold = true); // onto the selected entry, if the list snaps
-	void GoTo(float target, float velocity);
+	void GoTo(int entry, float velocity, bool isTold = true);
 	void TakeLimits();
 
 	ScrollItemController& m_Controller;
@@ -50,6 +53,7 @@ private:
 	void Finish();
 
 	bool m_HasMoved = false, m_IsCaught = false;
+	int m_ScrollToIndex = 0;
 };
 
 // Flies on when it is flung.

@@ -262,6 +262,12 @@ TEST_CASE_FIXTURE(SomeList, "a game moves a list in its own way, changes it whil
 	CHECK(list->GetItemContainerBefore({0, 0, 0}, "1")->ItemID == "0");
 	CHECK(list->GetItemContainerAfter({0, 0, 0})->ItemID == "2");
 	CHECK_FALSE(list->GetItemContainerBefore({0, 290, 0}));
+	CHECK(list->GetItemContainersBefore({0, 0, 0}).size() == 2);
+	CHECK(list->GetItemContainersAfter({0, -260, 0}).front()->ItemID == "5");
+	list->SnapToItem(6);
+	CHECK(list->ItemContainers()[list->GetItemContainerIndex(8)]->ItemID == "8");
+	CHECK(list->GetItemIndexByScrollDataItem(data->ComponentList[8]) == 8);
+	list->SnapToItem(0);
 	list->SetFixedPadding(50);
 	CHECK(HeightOf(1) == 50);
 
@@ -283,6 +289,9 @@ TEST_CASE_FIXTURE(SomeList, "a list that goes round takes the short way, also ov
 	Seconds(1);
 	CHECK(std::abs(HeightOf(6)) < 0.1f);
 	CHECK(listener->selected == "6");
+	const auto& motion = *list->CurrentScrollBehaviour();
+	CHECK(motion.ScrollToIndex() == 6);
+	CHECK(motion.CurrentVelocity() == 0);
 	data->ComponentList[7]->ShowInTray = false;
 	Frames(2);
 	list->ScrollToNext();
@@ -293,8 +302,10 @@ TEST_CASE_FIXTURE(SomeList, "a list that goes round takes the short way, also ov
 	CHECK(listener->selected == "6");
 	list->ScrollLoop(500, true);
 	Seconds(3);
-	CHECK(list->IsScrolling());
+	CHECK(motion.IsScrollLooping());
+	CHECK(motion.CurrentVelocity() == 500);
 	list->StopScroll();
+	CHECK_FALSE(motion.IsScrollLooping());
 	CHECK(listener->Read().find("still") != std::string::npos);
 }
 
