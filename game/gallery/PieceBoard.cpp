@@ -11,12 +11,17 @@ namespace RadazTrovapark::Gallery
 
 REGISTER(PieceBoard)
 
+void PieceBoard::OnStart()
+{
+	ItemManager::OnStart();
+	m_Bin->ButtonFiredResponse.Add(this, [this] { Need<DraggableItemContainerManager>().DestroyDraggableItemContainer(nullptr); });
+}
+
 void PieceBoard::OnItemTouchDrop(Radaz::UI::Scrollers::ItemContainer& container)
 {
 	SceneObject* piece = dynamic_cast<DraggableItemContainer&>(container).DraggedItem();
 	if (!piece || piece->Position().y < m_Edge->Position().y) return;
 	dynamic_cast<DraggableItemContainer&>(container).TakeDraggedItem();
-	piece->SetParent(&Owner(), Keep::World);
 	piece->SetLocalScale(1);
 	auto* controller = piece->Add<TransformableController>();
 	controller->Camera = Radaz::Cameras::CameraManager::Instance().GUICamera();

@@ -11,6 +11,12 @@ REGISTER(DraggableScrollItemController)
 
 namespace { constexpr float AboveTheList = 20, Anywhere = 100000; } // in depth, and for what isn't cut off any more
 
+void DraggableScrollItemController::OnStart()
+{
+	if (ItemContainersManager) ItemContainersManager->ScrollController = this;
+	ScrollItemController::OnStart();
+}
+
 ItemContainer* DraggableScrollItemController::CreateItemContainer(SceneObject& object)
 {
 	if (ItemContainerIsDraggable) return object.Add<DraggableItemContainer>();
@@ -81,15 +87,17 @@ void DraggableItemContainer::PullOut()
 	m_TouchState = ItemContainerTouchStates::TouchMove;
 	m_TouchSubState = ItemContainerTouchSubStates::TouchDrag;
 	const auto& list = ListOf(*this);
-	SceneObject* const parent = list.DragParent ? list.DragParent.Get() : list.Owner().Parent();
+	DraggableItemContainerManager* const manager = list.ItemContainersManager;
 	m_Offset = Item()->Position() - m_TouchBeganAt;
-	m_Dragged = Copy(*Item(), parent, Keep::World);
-	m_Dragged->SetName(Item()->Name());
-	m_Dragged->SetPosition(Item()->Position() - glm::vec3(0, 0, AboveTheList));
-	m_Dragged->SetActive(true);
-	Components::Clip(*m_Dragged, list.IsVertical(), list.IsVertical() ? Anywhere : -Anywhere, list.IsVertical() ? -Anywhere : Anywhere);
+	m_Dragged = manager ? manager->Clone(*Item()) : Copy(*Item(), list.Owner().Parent(), Keep::World);
+	SceneObject& dragged = *m_Dragged;
+	dragged.SetName(Item()->Name());
+	dragged.SetPosition(Item()->Position() - glm::vec3(0, 0, manager ? manager->DraggableItemContainerZoffset : AboveTheList));
+	dragged.SetActive(true);
+	Components::Clip(dragged, list.IsVertical(), list.IsVertical() ? Anywhere : -Anywhere, list.IsVertical() ? -Anywhere : Anywhere);
 	Audio::AudioManager::Instance().PlaySFX(SfxTouchBegin);
-	ContainerCloned(*m_Dragged);
+	if (manager) manager->OnItemCloned(dragged);
+	ContainerCloned(dragged);
 }
 
 void DraggableItemContainer::OnTouchEnded(const TouchInput::TouchEvent& touch)

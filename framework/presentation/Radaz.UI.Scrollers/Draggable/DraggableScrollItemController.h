@@ -1,5 +1,6 @@
 #pragma once
 #include "../ScrollItemController.h"
+#include "DraggableItemContainerManager.h"
 
 // A list whose entries can be pulled out, as from a tray: a finger that goes across the list takes a copy along.
 namespace Radaz::UI::Scrollers::Draggable
@@ -46,15 +47,16 @@ public:
 	bool ItemContainerIsDraggable = true;
 	bool AutoDestroyDraggableItemContainer = true; // what is let go vanishes, unless somebody takes it
 	bool HandleTouchesOutOfBounds = true;          // also entries beyond the stretch
-	Ref<SceneObject> DragParent;                   // of what is pulled out; none: the list's own parent
+	Ref<DraggableItemContainerManager> ItemContainersManager; // of what is pulled out; none: that lies beside the list
 
 	bool IsItemContainerDragged() const override;
 	bool IsWithinStretch(glm::vec3 place) const { return ListPlaceOf(place) >= 0 && ListPlaceOf(place) <= StretchLength(); }
 
 protected:
+	void OnStart() override;
 	ItemContainer* CreateItemContainer(SceneObject& object) override;
 
-	FIELDS(ItemDragDeltaTolerance, ItemContainerIsDraggable, AutoDestroyDraggableItemContainer, HandleTouchesOutOfBounds, DragParent)
+	FIELDS(ItemDragDeltaTolerance, ItemContainerIsDraggable, AutoDestroyDraggableItemContainer, HandleTouchesOutOfBounds, ItemContainersManager)
 };
 
 }

@@ -413,3 +413,36 @@ TEST_CASE_FIXTURE(SomeList, "an entry is pulled out across the list, and vanishe
 	CHECK(taken == 1);
 	CHECK(listener->Read().starts_with("dropped "));
 }
+
+TEST_CASE_FIXTURE(SomeList, "what has been pulled out and kept lies on its board until that is cleared")
+{
+	using namespace Draggable;
+	Make<DraggableScrollItemController, DraggableScrollDataItem>(8);
+	auto& tray = dynamic_cast<DraggableScrollItemController&>(*list);
+	auto* board = SceneObject::New("Board")->Add<DraggableItemContainerManager>();
+	tray.ItemContainersManager = board;
+	const auto pullOut = [&](bool isKept)
+	{
+		tray.AutoDestroyDraggableItemContainer = !isKept;
+		Press({0, 110});
+		Move({40, 110});
+		Move({300, 0});
+		Release();
+		Frame();
+		return int(board->CurrentDraggableItemContainers().size());
+	};
+	CHECK(pullOut(false) == 0);
+	CHECK(pullOut(true) == 1);
+	CHECK(pullOut(true) == 2);
+	const Ref<SceneObject> first = board->CurrentDraggableItemContainers()[0], second = board->CurrentDraggableItemContainers()[1];
+	CHECK(first->Position() == glm::vec3(300, 0, -20));
+	board->DestroyDraggableItemContainer(&list->Owner()); // none of them
+	board->DestroyDraggableItemContainer(first);
+	Frame();
+	CHECK_FALSE(first);
+	CHECK(board->IsManaged(second));
+	board->DestroyDraggableItemContainer(nullptr);
+	Frame();
+	CHECK_FALSE(second);
+	CHECK(list->IsActiveAndEnabled());
+}
