@@ -28,6 +28,13 @@ bool DroppedItem::LoadDropItem(const std::string& itemId)
 	return InitializeLoadedItem(ScrollItemAssetManager::Instance().LoadDropItem(itemId), itemId);
 }
 
+bool DroppedItem::LoadDropItem(const std::string& itemId, const std::map<std::string, std::string>& parameters)
+{
+	if (!LoadDropItem(itemId)) return false;
+	LoadParameters(parameters);
+	return true;
+}
+
 bool DroppedItem::InitializeLoadedItem(SceneObject* loadedItem, const std::string& itemId)
 {
 	if (!itemId.empty()) ItemId = itemId;

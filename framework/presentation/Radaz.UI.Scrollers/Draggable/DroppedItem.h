@@ -1,6 +1,7 @@
 #pragma once
 #include "TransformableController.h"
 #include <Radaz.Patterns/Singleton/SingletonComponent.h>
+#include <map>
 
 namespace Radaz::UI::Scrollers
 {
@@ -32,8 +33,13 @@ public:
 	std::string ItemId;
 
 	bool LoadDropItem(const std::string& itemId); // false, and it goes, when there is no such thing
+	bool LoadDropItem(const std::string& itemId, const std::map<std::string, std::string>& parameters);
 	virtual bool InitializeLoadedItem(SceneObject* loadedItem, const std::string& itemId); // the same with something that is there already
 	void InitCollider(const SceneObject& item);
+
+	// What makes it differ from others of its id, say a colour: derived ones tell it to who saves a board, and take it back.
+	virtual std::map<std::string, std::string> GetParameters() const { return {}; }
+	virtual void LoadParameters(const std::map<std::string, std::string>& /*parameters*/) {}
 
 	FIELDS(TouchPriority, SfxTouchBegin, SfxTouchEnded, ItemId)
 };

@@ -71,6 +71,7 @@ bool TransformableController::OnTouchBegan(const TouchInput::TouchEvent& touch)
 	if (!IsEnabled) return false;
 	if (*s_Held && (*s_Held)->IsHeld()) return false; // a second finger is watched, wherever it is
 	if (DraggableObject && !DraggableObject->OnTouchBegan(touch)) return false;
+	KeepPlaceOf(touch);
 	*s_Held = this;
 	m_First = touch.FingerId;
 	m_Second = -1;
@@ -80,8 +81,15 @@ bool TransformableController::OnTouchBegan(const TouchInput::TouchEvent& touch)
 	return true;
 }
 
+void TransformableController::OnTouchMoved(const TouchInput::TouchEvent& touch)
+{
+	KeepPlaceOf(touch);
+	if (DraggableObject) DraggableObject->OnTouchMoved(touch);
+}
+
 void TransformableController::OnTouchEnded(const TouchInput::TouchEvent& touch)
 {
+	KeepPlaceOf(touch);
 	m_First = m_Second = -1;
 	if (DraggableObject) DraggableObject->OnTouchEnded(touch);
 	Audio::AudioManager::Instance().PlaySFX(SfxTouchEnd);

@@ -35,6 +35,7 @@ public:
 	bool IsScalable() const { return Is(TransformType::Scalable); }
 	bool IsHeld() const { return m_First >= 0; }
 	bool IsUsingTwoFingers() const { return m_Second >= 0; }
+	const glm::vec3& CurrentTouchedPosition() const { return m_CurrentTouchedPosition; } // of the first finger, in the world; also where it has left it
 	float CurrentScaleRatio() const { return m_Ratio; } // 1: as it was made
 	float UnclampedScaleRatio() const { return m_UnclampedRatio; } // as the fingers would have it
 	void SetTransformableScale(float ratio);
@@ -42,7 +43,7 @@ public:
 	void UpdateTouchHandlerProperties(); // after a change of its priority, or of how it takes touches
 
 	bool OnTouchBegan(const TouchInput::TouchEvent& touch) override;
-	void OnTouchMoved(const TouchInput::TouchEvent& touch) override { if (DraggableObject) DraggableObject->OnTouchMoved(touch); }
+	void OnTouchMoved(const TouchInput::TouchEvent& touch) override;
 	void OnTouchEnded(const TouchInput::TouchEvent& touch) override;
 
 protected:
@@ -54,11 +55,13 @@ protected:
 private:
 	bool Is(TransformType type) const { return Type == type || Type == TransformType::All; }
 	glm::vec2 PlaceOf(int finger) const;
+	void KeepPlaceOf(const TouchInput::TouchEvent& touch) { m_CurrentTouchedPosition = Camera->ScreenToWorld({touch.Position, 0}); }
 	static int OtherFinger(int than);
 	void Begin(); // counts from here on
 	void Follow(); // it looks for itself, also at fingers that are not on it
 
 	std::unique_ptr<TouchInput::Components::TouchableComponent> m_Touch;
+	glm::vec3 m_CurrentTouchedPosition{0};
 	float m_Ratio = 1, m_UnclampedRatio = 1;
 	int m_First = -1, m_Second = -1; // fingers
 

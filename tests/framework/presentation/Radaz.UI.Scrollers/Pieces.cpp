@@ -71,6 +71,9 @@ TEST_CASE_FIXTURE(SomePiece, "a piece goes with the first finger, while a second
 	Touches::Move(0, {130, 100});
 	Frame();
 	CHECK(IsAt({120, 100}));
+	Touches::Release(0);
+	Frame();
+	CHECK(glm::distance(glm::vec2(piece->CurrentTouchedPosition()), {130, 100}) < 0.01f);
 }
 
 TEST_CASE_FIXTURE(SomePiece, "one piece at a time is held, also after the held one has gone")
