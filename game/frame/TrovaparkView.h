@@ -88,6 +88,7 @@ public:
 	int CurrentScore() const { return m_Score->Score(); }
 	void AddScore(int points);
 	void EndRun(float gameOverAfter = 0); // once: whoever else is caught meanwhile changes nothing
+	virtual void GiveUp() { EndRun(); } // for developers, who needn't wait until they have lost
 	void ShowGameOver(); // for a game that shows an end of its own first, after StopRound: EndRun does all of it
 
 	virtual eStartGameUIState GetStartGameState() const { return eStartGameUIState::HIGH_SCORE_STATE; }

@@ -12,6 +12,12 @@ void LevelGameView::GoToStartGameView(const SharedParameters& parameters)
 	TrovaparkView::GoToStartGameView(parameters);
 }
 
+void LevelGameView::GiveUp()
+{
+	StopRound();
+	EndLevel(LevelToPlay(), false);
+}
+
 void LevelGameView::EndLevel(int level, bool isSolved, GameOverSequencer* sequencer)
 {
 	const auto parameters = Parameters::Make({{GAME_KEY, GameKey()}, {GAME_OVER_STATE, isSolved ? &eGameOverState::LEVEL : &eGameOverState::LEVEL_FAILED},

@@ -16,6 +16,7 @@ public:
 	bool IsBeginner() const override { return LevelToPlay() <= 1; }
 	eStartGameUIState GetStartGameState() const override { return eStartGameUIState::LEVEL_STATE; }
 	void GoToStartGameView(const SharedParameters& parameters) override;
+	void GiveUp() override;
 	void EndLevel(int level, bool isSolved, GameOverSequencer* sequencer = nullptr); // none: the game-over screen comes by itself
 
 private:

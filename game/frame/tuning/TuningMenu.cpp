@@ -1,11 +1,13 @@
 #include "TuningMenu.h"
 #include <Radaz.Configurations/DynamicConfiguration.h>
+#include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/core/App.h>
 #include <engine/core/Resources.h>
 #include <engine/core/Time.h>
 #include <engine/device/Touches.h>
 #include <fmt/format.h>
+#include <game/frame/TrovaparkView.h>
 
 namespace RadazTrovapark
 {
@@ -91,6 +93,7 @@ void TuningMenu::Build()
 	m_Panel->SetActive(false);
 	m_Panel->Find("Play")->Need<UIButton>().ButtonFiredResponse.Add(this, &TuningMenu::ApplyValues);
 	m_Panel->Find("Reset")->Need<UIButton>().ButtonFiredResponse.Add(this, &TuningMenu::Reset);
+	m_Panel->Find("Lose")->Need<UIButton>().ButtonFiredResponse.Add(this, &TuningMenu::EndRound);
 	m_Panel->Find("More")->Need<UIButton>().ButtonFiredResponse.Add(this, &TuningMenu::TurnPage);
 	m_Panel->Find("More")->SetActive(m_Numbers.size() > RowsOnPage);
 	const SceneObject& first = *m_Panel->Find("Row");
@@ -155,6 +158,12 @@ void TuningMenu::Reset()
 {
 	for (const Number& number : m_Numbers) number.SetValue(number.usual);
 	ShowPage();
+}
+
+void TuningMenu::EndRound()
+{
+	ApplyValues();
+	if (auto* game = dynamic_cast<TrovaparkView*>(Radaz::Flow::FlowManager::Instance().CurrentView())) game->GiveUp();
 }
 
 }

@@ -10,7 +10,7 @@ namespace RadazTrovapark
 {
 
 // A developer's panel over a running game, with a slider for each number of its documents. The Tab key opens it, which holds
-// the game; the next one lets it go on with what the sliders say. What differs from them is saved, and counts until
+// the game; the next one lets it go on with what the sliders say; the cross ends the round. What differs from them is saved, and counts until
 // somebody resets it. The build for players has neither.
 //
 //     m_Config = DynamicConfiguration::Loaded<RiderConfig>();
@@ -23,6 +23,7 @@ public:
 	void OpenMenu(); // or closes it
 	void ApplyValues();
 	void Reset();
+	void EndRound(); // at once, and the game-over screen comes
 
 protected:
 	void OnFrame() override;

@@ -29,7 +29,7 @@ void PlayerController::ResetPlayer()
 {
 	StopPlaying();
 	m_IsButtonDown = m_IsCutting = m_IsBroken = m_IsAfraid = false;
-	m_NarrowAt = 0;
+	m_NarrowAt = m_InvulnerableFor = 0;
 	m_InObstacle = nullptr;
 	SetLevel(1);
 	m_Speed = m_TargetSpeed;
@@ -63,6 +63,7 @@ void PlayerController::OnPhysicsStep()
 {
 	if (m_IsBroken) return;
 	const float step = Time::PhysicsStep();
+	m_InvulnerableFor -= step;
 	m_WinSpeedBoost = std::max(m_WinSpeedBoost - step * (float(m_Level) + WIN_SPEED_BOOST_DECELERATION), 0.f);
 	m_SpeedLines->emissionRate = glm::mix(SPEED_LINE_PARTICLE_COUNT_MIN, SPEED_LINE_PARTICLE_COUNT_MAX, m_WinSpeedBoost / WIN_SPEED_BOOST);
 	m_Speed = std::min(m_Speed + step * SpeedAcceleration, m_TargetSpeed);
@@ -134,7 +135,7 @@ void PlayerController::EnterPipe(Pipe& pipe)
 void PlayerController::EnterObstacle(Obstacle& obstacle)
 {
 	m_InObstacle = &obstacle;
-	if (m_IsPlaying && m_IsCutting != obstacle.MustBeCut()) BreakCutter();
+	if (m_IsPlaying && m_InvulnerableFor <= 0 && m_IsCutting != obstacle.MustBeCut()) BreakCutter();
 	else obstacle.BeEntered();
 }
 

@@ -21,6 +21,7 @@ public:
 	void StopPlaying();
 	void SetLevel(int level); // the higher, the faster
 	void Boost();             // for who has crossed a finish
+	void Invulnerable(float seconds) { m_InvulnerableFor = seconds; } // for developers: no obstacle breaks it
 
 	bool IsBroken() const { return m_IsBroken; }
 	bool IsPlaying() const { return m_IsPlaying; }
@@ -63,6 +64,7 @@ private:
 	float m_Speed = 0, m_TargetSpeed = 0;
 	float m_WinSpeedBoost = 0;
 	double m_LetGoAt = 0;
+	float m_InvulnerableFor = 0; // seconds
 
 	FIELDS(m_CurrentView, m_CutterAnimation, m_Cutter, m_Saw, m_SpeedLines)
 };

@@ -140,4 +140,8 @@ TEST_CASE("Developers can try other values in the middle of a round, which waits
 	menu.Reset();
 	menu.ApplyValues();
 	CHECK(heightOfThrow() == doctest::Approx(usual * 9 / 7.5f * 2));
+
+	menu.OpenMenu();
+	menu.EndRound();
+	CHECK(round.SecondsUntilOver() < 3);
 }

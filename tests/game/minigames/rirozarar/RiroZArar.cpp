@@ -41,13 +41,16 @@ TEST_CASE("A folded saw gets through shutters and into narrow tunnels, an open o
 	{
 		const char* inTheWay;
 		bool isOpen, breaks;
-	} const cases[] = {{"Grump", false, false}, {"Grump", true, true}, {"Cork", true, false}, {"Cork", false, true}, {"Medium", false, false}, {"Medium", true, true}, {"Small", true, false}};
+		float invulnerableFor = 0; // seconds
+	} const cases[] = {{"Grump", false, false}, {"Grump", true, true}, {"Cork", true, false}, {"Cork", false, true}, {"Medium", false, false}, {"Medium", true, true}, {"Small", true, false},
+		{"Grump", true, false, 2}, {"Cork", false, false, 2}, {"Grump", true, true, 0.1f}, {"Medium", true, true, 2}};
 	for (const auto& each : cases)
 	{
 		CAPTURE(each.inTheWay);
 		CAPTURE(each.isOpen);
 		Tunnel tunnel;
 		if (each.isOpen) Hold();
+		tunnel.Drill().Invulnerable(each.invulnerableFor);
 		tunnel.Put(each.inTheWay, 3);
 		tunnel.Seconds(1);
 		CHECK(tunnel.Drill().IsBroken() == each.breaks);
