@@ -1,5 +1,4 @@
 #include "TrovaparkView.h"
-#include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Cameras/CameraManager.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.UI.Components/UIButton.h>
@@ -31,11 +30,7 @@ void TrovaparkView::OnViewLoaded(const SharedParameters& parameters)
 	View::OnViewLoaded(parameters);
 	Telemetry::EnterMiniGame();
 	FlowManager::Instance().BackButtonReleased.Add(this, &TrovaparkView::CloseToMainMenu);
-	if (m_HomeButton) m_HomeButton->GetBelow<UIButton>(true)->ButtonFiredResponse.Add(this, [this]
-	{
-		Radaz::Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement(FlowConstants::HOME_BUTTON_IN_GAME_AD_LOCATION, false);
-		CloseToMainMenu();
-	});
+	if (m_HomeButton) m_HomeButton->GetBelow<UIButton>(true)->ButtonFiredResponse.Add(this, &TrovaparkView::CloseToMainMenu);
 	if (QZKSession::IsFirstRound()) DisableHomeButton(); // everybody plays a first round to its end
 }
 

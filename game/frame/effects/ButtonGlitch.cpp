@@ -1,6 +1,8 @@
 #include "ButtonGlitch.h"
+#include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 
 REGISTER(ButtonGlitch)
+REGISTER(PreloadAdvertisementButtonGlitch)
 
 namespace
 {
@@ -64,4 +66,10 @@ void ButtonGlitch::OnButtonCancel()
 {
 	ActionUIButton::OnButtonCancel();
 	SetGlitchKeyword(false);
+}
+
+void PreloadAdvertisementButtonGlitch::OnButtonFire()
+{
+	if (!m_CachedAdLocation.empty()) Radaz::Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement(m_CachedAdLocation, false);
+	ButtonGlitch::OnButtonFire();
 }

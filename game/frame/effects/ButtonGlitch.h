@@ -25,3 +25,15 @@ private:
 
 	FIELDS(m_UseChromaticIdle)
 };
+
+// One that leads to a place where an ad may come: it is loaded as soon as the button is pressed.
+class PreloadAdvertisementButtonGlitch : public ButtonGlitch
+{
+public:
+	void OnButtonFire() override;
+
+private:
+	std::string m_CachedAdLocation = "HomeButton_InGame";
+
+	FIELDS(m_CachedAdLocation)
+};

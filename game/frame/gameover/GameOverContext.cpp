@@ -231,11 +231,7 @@ void GameOverContext::OnFreeNextButtonFired()
 	std::exchange(m_CloseButtonFired, {})();
 }
 
-void GameOverContext::GoHome()
-{
-	Radaz::Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement(FlowConstants::HOME_BUTTON_GAME_OVER_AD_LOCATION, false);
-	FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE_TO_MAIN_MENU);
-}
+void GameOverContext::GoHome() { FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE_TO_MAIN_MENU); }
 
 void GameOverContext::CloseView()
 {

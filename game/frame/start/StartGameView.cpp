@@ -1,5 +1,4 @@
 #include "StartGameView.h"
-#include <Radaz.Advertising/Helpers/AdvertisementHelper.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Extensions/StringExtensions.h>
 #include <Radaz.Flow/FlowManager.h>
@@ -290,11 +289,7 @@ void StartGameView::PlayButtonFired()
 	AudioManager::Instance().PlaySFX(m_PlaySfx);
 }
 
-void StartGameView::GoHome()
-{
-	Radaz::Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement(FlowConstants::HOME_BUTTON_IN_GAME_AD_LOCATION, false);
-	FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE_TO_MAIN_MENU);
-}
+void StartGameView::GoHome() { FlowManager::Instance().TriggerAction(FlowConstants::Actions::CLOSE_TO_MAIN_MENU); }
 
 void StartGameView::CloseView(const SharedParameters& parameters)
 {
