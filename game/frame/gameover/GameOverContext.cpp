@@ -147,6 +147,7 @@ void GameOverContext::StartSequence()
 
 void GameOverContext::OnGameSpecificSequenceComplete()
 {
+	if (m_HexFillShader) m_GameOverlay->OwnMaterial()->SetShader(m_HexFillShader);
 	Tween::Float(m_GameOverlay->OwnMaterial(), HEX_SHADER_FILL_KEY, 1, GAME_OVERLAY_FILL_TIME).Ease(Ease::Linear).After(m_SequenceStartDelay)
 		.OnBegin(this, &GameOverContext::OnBackgroundFillBegins).OnComplete(this, &GameOverContext::OnBackgroundFillComplete);
 	Sequence(&m_NextButton->Owner()).Append(Tween::Scale(&m_NextButton->Owner(), m_NextButtonScale, ButtonTime).Ease(Ease::OutBack).After(m_SequenceStartDelay)
@@ -177,6 +178,7 @@ void GameOverContext::OnBackgroundFillBegins()
 
 void GameOverContext::OnBackgroundFillComplete()
 {
+	if (m_OnFillCompleteShader) m_GameOverlay->OwnMaterial()->SetShader(m_OnFillCompleteShader);
 	ShowGame(false); // from here on it can't be seen, and needs no time
 	m_Stage->SetTrigger("StageIn");
 	Tween::Delay(this, StageTime, [this] { m_GameOverlay->SetEnabled(false); });

@@ -66,6 +66,7 @@ private:
 	Ref<Radaz::UI::Components::UIButton> m_NextButton, m_HomeButton;
 	Ref<SceneObject> m_HomeButtonTransform;
 	Ref<MeshRenderer> m_GameOverlay;                  // the hexagons
+	Ref<Shader> m_HexFillShader, m_OnFillCompleteShader; // of theirs, while they fill the picture and once they have; may be missing
 	Ref<Animator> m_Stage;
 	Ref<Tint> m_StageColor;
 	Ref<SceneObject> m_GameSpecificSequencerAnchor;
@@ -88,7 +89,7 @@ private:
 	double m_HouseIsNamedAt = 0;                      // by the host; 0: it isn't
 	Claim m_GUICameraAlone;
 
-	FIELDS(m_3DCamera, m_NextButton, m_HomeButton, m_HomeButtonTransform, m_GameOverlay, m_Stage, m_StageColor, m_GameSpecificSequencerAnchor, m_ScoreAnchor, m_ScoreTextAnchor,
+	FIELDS(m_3DCamera, m_NextButton, m_HomeButton, m_HomeButtonTransform, m_GameOverlay, m_HexFillShader, m_OnFillCompleteShader, m_Stage, m_StageColor, m_GameSpecificSequencerAnchor, m_ScoreAnchor, m_ScoreTextAnchor,
 		m_ScoreTexts, m_Leaderboard, m_LeaderboardToggle, m_LayoutBackground, m_BottomCurve, m_SequenceStartDelay, m_GameOverVOs, m_HighScoreVOs, m_SeasonBestVOs, m_FirstHighScoreVOs, m_LevelCompleteVo, m_PayoffStartSFX, m_RestartButtonSFX, m_ButtonsSFX)
 };
 
