@@ -32,11 +32,23 @@ void LocalizedPulseText::Prepare()
 {
 	if (m_Renderer) return;
 	Initialize();
-	m_Renderer = Mesh().Renderer();
+	if (m_DisplayedText)
+	{
+		Mesh().Renderer()->SetEnabled(false);
+		OnTextRefreshed.Add(this, &LocalizedPulseText::Write);
+		Write();
+	}
+	m_Renderer = (m_DisplayedText ? *m_DisplayedText : Mesh()).Renderer();
 	m_InitialXScale = Owner().LocalScale().x;
 	m_PulseTimer.OnUpdate.Add(this, [this] { OnUpdatePulseText(); });
 	m_PulseTimer.OnDone.Add(this, [this] { ResetColors(); });
 	SetVisible(false);
+}
+
+void LocalizedPulseText::Write()
+{
+	m_DisplayedText->text = Mesh().text;
+	m_DisplayedText->characterSize = Mesh().characterSize;
 }
 
 int LocalizedPulseText::GetRandomKeyIndex()

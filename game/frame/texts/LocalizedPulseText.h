@@ -42,20 +42,22 @@ private:
 	static void SetColorOf(Renderer* renderer, const Color& color);
 	static void SetAlphaOf(Renderer* renderer, float alpha) { SetColorOf(renderer, ColorOf(renderer).WithAlpha(alpha)); }
 	void Prepare();
+	void Write();
 	void StopPulse();
 	void SetVisible(bool isVisible);
 	void FadeTo(float ratio, float strength);
 
 	Curve m_PulseTextColorCurve{Curve::Smooth({{0, 0}, {0.15f, 1}, {0.8f, 1}, {1, 0}})};       // alphas over the pulse's time
 	Curve m_PulseBackgroundShadowColorCurve{Curve::Smooth({{0, 0}, {0.2f, 0.5f}, {0.8f, 0.5f}, {1, 0}})};
-	Ref<Renderer> m_Background, m_BackgroundShadow, m_Renderer; // the last one is the text's own
+	Ref<TextMesh> m_DisplayedText; // writes the word in its place, to the same size; none: its own
+	Ref<Renderer> m_Background, m_BackgroundShadow, m_Renderer; // the last one is the text's
 	Radaz::Utilities::Timer m_PulseTimer{PULSE_TEXT_TIME};
 	float m_InitialXScale = 0;
 	bool m_IsDisplayingPersistanceText = false;
 	Callback<> m_OnPulseDone;
 	int m_PreviousKeyIndex = -1;
 
-	FIELDS(m_PulseTextColorCurve, m_PulseBackgroundShadowColorCurve, m_Background, m_BackgroundShadow)
+	FIELDS(m_PulseTextColorCurve, m_PulseBackgroundShadowColorCurve, m_DisplayedText, m_Background, m_BackgroundShadow)
 };
 
 namespace RadazTrovapark

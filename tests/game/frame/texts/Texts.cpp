@@ -71,6 +71,26 @@ TEST_CASE("Congratulations pop up and go, never the same twice, and a text that 
 	CHECK(done == 2);
 }
 
+TEST_CASE("A word that pops up can stand on another text, which comes and goes in its place")
+{
+	TestRun run;
+	run.AddFile("scenes/word.xml", "<scene><object name='Word'><LocalizedPulseText m_DisplayedText='#sign'/></object><object id='sign'><TextMesh/></object></scene>");
+	Scenes::Load("word");
+	run.Frame();
+	auto* pulse = Scenes::FindOne<LocalizedPulseText>();
+	const TextMesh& sign = Scenes::FindObject("sign")->Need<TextMesh>();
+	for (const char* word : {"WOW!", "YES!"})
+	{
+		pulse->PulseText(word, 0.5f);
+		run.Seconds(0.25);
+		CHECK(sign.text == word);
+		CHECK(sign.Renderer()->IsEnabled());
+		CHECK_FALSE(pulse->Need<TextMesh>().Renderer()->IsEnabled());
+		run.Seconds(0.5);
+		CHECK_FALSE(sign.Renderer()->IsEnabled());
+	}
+}
+
 TEST_CASE("A progress bar holds at its end, and the best try has a mark only when there was one")
 {
 	TestRun run;
