@@ -31,6 +31,18 @@ void EliteUIPanel::Initialize()
 	else if (m_HideOnStart) Hide(0, false, true);
 }
 
+glm::vec3 EliteUIPanel::DefaultWorldPosition() const
+{
+	const SceneObject* parent = Owner().Parent();
+	return parent ? parent->ToWorld(m_DefaultLocalPosition) : m_DefaultLocalPosition;
+}
+
+void EliteUIPanel::SetDefaultWorldPosition(glm::vec3 position)
+{
+	const SceneObject* parent = Owner().Parent();
+	m_DefaultLocalPosition = parent ? parent->ToLocal(position) : position;
+}
+
 void EliteUIPanel::Show(float duration, bool playSFX, bool triggerCallback)
 {
 	Initialize();

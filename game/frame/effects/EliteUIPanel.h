@@ -27,6 +27,8 @@ public:
 	ePanelStatus CurrentStatus() const { return m_PanelStatus; }
 	const glm::vec3& DefaultLocalPosition() const { return m_DefaultLocalPosition; } // where it is shown
 	void SetDefaultLocalPosition(glm::vec3 position) { m_DefaultLocalPosition = position; }
+	glm::vec3 DefaultWorldPosition() const;
+	void SetDefaultWorldPosition(glm::vec3 position);
 	const glm::vec3& HiddenPositionDiff() const { return m_HiddenPositionDiff; }
 
 protected:

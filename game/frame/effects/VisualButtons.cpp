@@ -1,5 +1,5 @@
+#include "EliteUIButton.h"
 #include <Radaz.UI.Components.Text/LocalizedFontText.h>
-#include <Radaz.UI.Components/ActionUIButton.h>
 
 using Radaz::Sprites::RadazSprite;
 using Radaz::UI::Components::ActionUIButton;
@@ -91,37 +91,30 @@ private:
 };
 REGISTER(MultipleVisualButton)
 
-// Its icon is pressed with it.
-class EliteUIButton : public ActionUIButton
-{
-public:
-	bool OnButtonDown() override
-	{
-		const bool isAccepted = ActionUIButton::OnButtonDown();
-		if (isAccepted) SwitchIconSprite(m_IconDownSpriteName);
-		return isAccepted;
-	}
-	void OnButtonUp() override
-	{
-		ActionUIButton::OnButtonUp();
-		SwitchIconSprite(m_IconUpSpriteName);
-	}
-	void OnButtonFire() override
-	{
-		SwitchIconSprite(m_IconUpSpriteName);
-		if (m_ShouldTriggerAction) ActionUIButton::OnButtonFire();
-		else UIButton::OnButtonFire();
-	}
-	void OnButtonCancel() override
-	{
-		ActionUIButton::OnButtonCancel();
-		SwitchIconSprite(m_IconUpSpriteName);
-	}
-
-private:
-	bool m_ShouldTriggerAction = true;
-	std::string m_IconUpSpriteName, m_IconDownSpriteName;
-
-	FIELDS(m_ShouldTriggerAction, m_IconUpSpriteName, m_IconDownSpriteName)
-};
 REGISTER(EliteUIButton)
+
+bool EliteUIButton::OnButtonDown()
+{
+	const bool isAccepted = ActionUIButton::OnButtonDown();
+	if (isAccepted) SwitchIconSprite(m_IconDownSpriteName);
+	return isAccepted;
+}
+
+void EliteUIButton::OnButtonUp()
+{
+	ActionUIButton::OnButtonUp();
+	SwitchIconSprite(m_IconUpSpriteName);
+}
+
+void EliteUIButton::OnButtonFire()
+{
+	SwitchIconSprite(m_IconUpSpriteName);
+	if (m_ShouldTriggerAction) ActionUIButton::OnButtonFire();
+	else UIButton::OnButtonFire();
+}
+
+void EliteUIButton::OnButtonCancel()
+{
+	ActionUIButton::OnButtonCancel();
+	SwitchIconSprite(m_IconUpSpriteName);
+}

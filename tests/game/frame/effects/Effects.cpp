@@ -38,7 +38,7 @@ TEST_CASE("A text is written letter by letter, blanks with the letter behind the
 TEST_CASE("A panel slides to its places, and tells when it is there")
 {
 	TestRun run;
-	run.AddFile("scenes/panel.xml", "<scene><object position='0 -400'><EliteUIPanel m_HiddenAtStart='true' m_HiddenPositionDiff='0 -400 0'/></object></scene>");
+	run.AddFile("scenes/panel.xml", "<scene><object position='0 100'><object position='0 -400'><EliteUIPanel m_HiddenAtStart='true' m_HiddenPositionDiff='0 -400 0'/></object></object></scene>");
 	Scenes::Load("panel");
 	auto* panel = Scenes::FindOne<EliteUIPanel>();
 	std::string told;
@@ -46,6 +46,7 @@ TEST_CASE("A panel slides to its places, and tells when it is there")
 	run.Frame();
 	panel->Hide();
 	CHECK(panel->AnimationDuration() == 0);
+	CHECK(panel->DefaultWorldPosition().y == 100);
 	panel->Show();
 	run.Seconds(0.15);
 	CHECK(panel->CurrentStatus() == EliteUIPanel::ePanelStatus::SHOWING);
