@@ -43,6 +43,13 @@ void DialogueManager::Hide()
 	m_Panel->Hide({this, &DialogueManager::OnHidden}, false);
 }
 
+void DialogueManager::Hide(Callback<> onHideStart, Callback<> onHidden)
+{
+	m_Callbacks.OnHideStart = [before = m_Callbacks.OnHideStart, onHideStart] { before(); onHideStart(); };
+	m_Callbacks.OnHidden = [before = m_Callbacks.OnHidden, onHidden] { before(); onHidden(); };
+	Hide();
+}
+
 void DialogueManager::HideImmediate() { m_Panel->Hide({this, &DialogueManager::OnHidden}, true); }
 
 void DialogueManager::OnHidden()

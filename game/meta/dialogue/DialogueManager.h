@@ -23,6 +23,7 @@ public:
 	// While he says something else it is left out, and all three are called at once.
 	void Show(const DialogueSequence& sequence, Callbacks callbacks = {}, bool showHost = true);
 	void Hide();
+	void Hide(Callback<> onHideStart, Callback<> onHidden); // tells these, too
 	void HideImmediate();
 	bool IsShown() const { return m_Panel->State() != DialoguePanel::eState::HIDDEN; }
 	bool IsSaying(const DialogueSequence& sequence) const { return m_Panel->IsSaying(sequence); }
@@ -33,6 +34,8 @@ public:
 	void PlayRandomVOSFX(std::string_view voFormat, int maxRandom = 1, bool ignoreConfig = false); // "GT_GAME_{:02}"
 
 	void ToggleHost(bool isEnabled);
+	void ToggleFullscreenButton(bool toggle) { m_Panel->ToggleFullscreenButton(toggle); } // off: only the arrow leads on, and what lies behind a large bubble can be touched
+	void ToggleButtons(bool toggle) { ToggleFullscreenButton(toggle); }
 
 protected:
 	void Initialize() override;

@@ -36,7 +36,7 @@ void DialoguePanel::OnWake()
 		box.m_Bubble->SetActive(false);
 		if (box.m_NextArrow) box.m_NextArrow->Need<UIButton>().ButtonFiredResponse.Add(this, &DialoguePanel::ShowNextText); // however long it is pressed
 	}
-	m_FullscreenButton->Owner().SetActive(false);
+	ToggleFullscreenButton(false);
 	m_FullscreenButton->ButtonFiredResponse.Add(this, &DialoguePanel::OnTap);
 	m_PostVODelayTimer.OnDone.Add(this, &DialoguePanel::GoToNextText);
 	m_NextArrowTimer.OnDone.Add([this] { m_CurrentTextBox->m_NextArrow->SetActive(true); });
@@ -77,7 +77,7 @@ void DialoguePanel::Show(const DialogueSequence& sequence, bool showHost, Callba
 void DialoguePanel::OnShown()
 {
 	m_State = eState::SHOWN;
-	m_FullscreenButton->Owner().SetActive(m_CurrentTextBox->m_Type == eTextBoxType::BIG);
+	ToggleFullscreenButton(m_CurrentTextBox->m_Type == eTextBoxType::BIG);
 	StartLine(0);
 	std::exchange(m_OnShown, {})();
 }
@@ -102,7 +102,7 @@ void DialoguePanel::Hide(Callback<> onHidden, bool immediate)
 {
 	m_PostVODelayTimer.Stop();
 	m_NextArrowTimer.Stop();
-	m_FullscreenButton->Owner().SetActive(false);
+	ToggleFullscreenButton(false);
 	if (m_State == eState::HIDDEN) return onHidden();
 	if (m_State == eState::HIDING) std::exchange(m_OnHidden, {})();
 	else VoiceoverManager::Instance().Stop();

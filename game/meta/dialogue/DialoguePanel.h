@@ -19,6 +19,7 @@ public:
 	void EndHiding(); // now, if he is at it
 	void ShowNextText(); // the rest of this line, or the next one
 	void PlayVO(Radaz::Audio::Voiceovers::VoiceoverResource& vo, Callback<Radaz::Audio::Voiceovers::VoiceoverResource*> onEnd = {});
+	void ToggleFullscreenButton(bool toggle) { m_FullscreenButton->Owner().SetActive(toggle); }
 	eState State() const { return m_State; }
 	bool IsSaying(const DialogueSequence& sequence) const { return m_State == eState::SHOWN && m_DialogueSequence == &sequence; }
 

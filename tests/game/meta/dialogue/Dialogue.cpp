@@ -137,6 +137,12 @@ TEST_CASE_FIXTURE(SomeTalk, "A small bubble goes on by itself, and one that is h
 	CHECK(told == "shown hidden ");
 	CHECK_FALSE(DialogueManager::Instance().IsShown());
 
+	told.clear(); // who ends it takes nobody's place
+	Show("Hello");
+	DialogueManager::Instance().Hide([&] { told += "first "; }, [&] { told += "last "; });
+	Seconds(1);
+	CHECK(told == "shown hiding first hidden last ");
+
 	told.clear(); // the next one begins while the last one goes
 	Show("ComingSoon");
 	Seconds(1);
