@@ -332,6 +332,8 @@ bool GameScheduleService::CanVote()
 
 const eGames* GameScheduleService::LastVotedGame() { return CanVote() ? nullptr : GameWith(s_State->lastVotedGame); }
 
+std::optional<Date> GameScheduleService::LastVotedDate() { return s_State->lastVotedDate; }
+
 void GameScheduleService::SaveGameVote(const eGames& game)
 {
 	s_State->lastVotedDate = ValidatedTime::UtcTime();

@@ -51,6 +51,7 @@ public:
 	static bool IsLastVotingDay();
 	static bool CanVote(); // once a day, and not on the last one; a new day forgets the last vote
 	static const eGames* LastVotedGame(); // today, or before the last day; none: not at all
+	static std::optional<Date> LastVotedDate();   // none: the player has never voted
 	static void SaveGameVote(const eGames& game);
 	static bool ShowLastChanceCooldown(); // once in ten minutes the answer is yes: the host may remind of the vote
 };
