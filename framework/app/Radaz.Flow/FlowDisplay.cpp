@@ -34,7 +34,8 @@ Routine FlowManager::DisplayView(SharedAction actionNode, SharedParameters param
 	if (RedirectAction) Log::Guard(this, [&] { targetKey = RedirectAction(*actionNode); });
 	const auto target = NodeOf(targetKey);
 	if (const auto current = CurrentViewNode()) LastActiveViewKey = current->Key;
-	if (actionNode->Loading) co_await ShowLoading(parameters);
+	if (actionNode->Loading) ShowLoading(OnLoadingScreenShown, parameters);
+	if (actionNode->Loading && _loadingScreen) co_await While([this] { return _loadingScreen && _loadingScreen->IsBusy(); });
 
 	const int countBefore = _viewStack.Count();
 	RemoveViews(*actionNode, target.get());
@@ -213,20 +214,21 @@ void FlowManager::SetLoadingScreen(LoadingScreens::LoadingScreen* screen)
 	_loadingScreen = screen;
 }
 
-Routine FlowManager::ShowLoading(SharedParameters parameters)
+void FlowManager::ShowLoading(const Callback<>& show, const SharedParameters& flowParameters)
 {
 	if (!_loadingScreen && _loadingTemplate) _loadingScreen = Copy(*_loadingTemplate, &Owner());
-	if (!_loadingScreen) co_return;
+	if (!_loadingScreen) return;
 	_loadingScreen->Owner().SetParent(&Owner(), Keep::Local);
 	_loadingScreen->Owner().SetLocalPosition({0, 0, *s_loadingDepth});
-	_loadingScreen->Show(OnLoadingScreenShown, parameters);
-	co_await While([this] { return _loadingScreen && _loadingScreen->IsBusy(); });
+	_loadingScreen->Show(show, flowParameters);
 }
+
+void FlowManager::HideLoading(const Callback<>& hide) { if (_loadingScreen) _loadingScreen->Hide(hide); }
 
 Routine FlowManager::HideLoadingScreen()
 {
 	if (!_loadingScreen) co_return;
-	_loadingScreen->Hide(OnLoadingScreenHidden);
+	HideLoading(OnLoadingScreenHidden);
 	co_await While([this] { return _loadingScreen && _loadingScreen->IsBusy(); });
 }
 

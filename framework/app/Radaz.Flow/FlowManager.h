@@ -86,6 +86,8 @@ public:
 
 	LoadingScreens::LoadingScreen* LoadingScreen() const { return _loadingScreen; }
 	void SetLoadingScreen(LoadingScreens::LoadingScreen* screen);
+	void ShowLoading(const Callback<>& show, const SharedParameters& flowParameters = nullptr); // for what takes long without a change of view
+	void HideLoading(const Callback<>& hide = {});
 	void SetLoadingScreenTemplate(LoadingScreens::LoadingScreen* screenTemplate) { _loadingTemplate = screenTemplate; }
 	void SetOverlayTemplate(SceneObject* overlayTemplate) { _overlayTemplate = overlayTemplate; }
 	void SetIsCloudSyncOnSceneChangeEnabled(bool isEnabled);
@@ -132,7 +134,6 @@ private:
 	static void DestroyView(View* view);
 	void RefreshOverlay(const ActionNode& action, const ViewNode* node);
 	void OnLoadingSequenceCompleted();
-	Routine ShowLoading(SharedParameters parameters);
 	Routine HideLoadingScreen();
 
 	// What the documents' root elements say.
