@@ -141,7 +141,7 @@ void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const ch
 	m_View->EndRun(GO_TO_GAMEOVER_DELAY);
 	m_Grapple->LetGo();
 	PlayAnimation(deathAnimation);
-	Tween::Run(m_Animator, 1.f, 0.f, m_FadeOutTime, [this](float alpha) { SetSpriteAlpha(alpha); }).After(fadesAfter);
+	FadeOutCharacter(fadesAfter);
 	m_Host->SetTrigger("Surprised");
 	m_Stars->At(Owner().Position());
 	Tween::Turn(&Owner(), 0, 0.15f);
@@ -157,6 +157,8 @@ void BallController::CollisionEnter(Obstacle& obstacle, Pillar& pillar, const ch
 	AudioManager::Instance().PlaySFX("vazereziz/cave_fail");
 	m_Level->Tombstone->PlaceDeathTombstone(obstacle);
 }
+
+void BallController::FadeOutCharacter(float delay) { Tween::Run(m_Animator, 1.f, 0.f, m_FadeOutTime, [this](float alpha) { SetSpriteAlpha(alpha); }).After(delay); }
 
 void BallController::SetSpriteAlpha(float alpha)
 {

@@ -39,6 +39,7 @@ private:
 	void CheckForTriggers(glm::vec2 ball);
 	void CheckForRocks(glm::vec2 ball);
 	void CollisionEnter(Obstacle& obstacle, Pillar& pillar, const char* deathAnimation, float fadesAfter);
+	void FadeOutCharacter(float delay);
 	void SetSpriteAlpha(float alpha);
 
 	Ref<TrovaparkView> m_View;
