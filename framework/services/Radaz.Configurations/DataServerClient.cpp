@@ -81,6 +81,31 @@ std::shared_ptr<JsonFile> ReadCached(const std::string& key)
 	return document->Values().IsEmpty() ? nullptr : document;
 }
 
+std::shared_ptr<JsonFile> ReadShipped(const std::string& key, const std::string& path)
+{
+	const auto shipped = std::make_shared<JsonFile>();
+	shipped->Initialize(path);
+	if (!path.empty() && shipped->Values().IsEmpty() && !Radaz::Json::RadazJson::JSONDecode(shipped->LastJsonDataAfterParse).IsTable())
+		DynamicConfiguration::ReportOnce(fmt::format("{} is no JSON object: \"{}\"", path, Radaz::Json::RadazJson::GetLastErrorSnippet()));
+	shipped->SetFileKey(key);
+	return shipped;
+}
+
+// Only of its own documents the server knows whether they are still the latest.
+void AskForNewer(const std::string& key, const JsonFile& document, bool isOfServer, DataServerRequestCallback callback)
+{
+	const auto request = std::make_shared<DataServerRequest>(key, std::move(callback));
+	if (DataServerClient::IsOffline())
+	{
+		request->Data = document.ToJson(false);
+		request->RequestComplete();
+		return;
+	}
+	request->WriteToDisk = true;
+	if (isOfServer) request->Hash = document.GetHash();
+	DataServerClient::Instance().Request(request);
+}
+
 // The server signs what is left of a text when each character outside of ASCII has become "?".
 std::string SignedBytes(std::string_view text)
 {
@@ -134,31 +159,33 @@ bool DataServerClient::VerifyData(std::string_view text)
 
 std::shared_ptr<JsonFile> DataServerClient::ReadLocalDocument(const std::string& key)
 {
-	if (auto cached = ReadCached(key)) return cached;
-	const auto shipped = std::make_shared<JsonFile>();
-	const auto path = JsonFile::DefaultPathWithKey(key, true);
-	if (path) shipped->Initialize(*path);
-	if (path && shipped->Values().IsEmpty() && !Radaz::Json::RadazJson::JSONDecode(shipped->LastJsonDataAfterParse).IsTable())
-		DynamicConfiguration::ReportOnce(fmt::format("{} is no JSON object: \"{}\"", *path, Radaz::Json::RadazJson::GetLastErrorSnippet()));
-	shipped->SetFileKey(key);
-	return shipped;
+	const auto cached = ReadCached(key);
+	return cached ? cached : ReadShipped(key, JsonFile::DefaultPathWithKey(key, true).value_or(""));
 }
 
 std::shared_ptr<JsonFile> DataServerClient::GetJsonFileForKey(const std::string& key, DataServerRequestCallback callback)
 {
 	const auto cached = ReadCached(key);
-	const auto document = cached ? cached : ReadLocalDocument(key);
-	const auto request = std::make_shared<DataServerRequest>(key, std::move(callback));
-	if (IsOffline())
-	{
-		request->Data = document->ToJson(false);
-		request->RequestComplete();
-		return document;
-	}
-	request->WriteToDisk = true;
-	if (cached) request->Hash = cached->GetHash();
-	Instance().Request(request);
+	const auto document = cached ? cached : ReadShipped(key, JsonFile::DefaultPathWithKey(key, true).value_or(""));
+	AskForNewer(key, *document, cached != nullptr, std::move(callback));
 	return document;
+}
+
+std::shared_ptr<JsonFile> DataServerClient::GetJsonFileForKey(const std::string& key, const std::string& defaultPath, DataServerRequestCallback callback)
+{
+	const auto cached = ReadCached(key);
+	const auto document = cached ? cached : ReadShipped(key, defaultPath);
+	AskForNewer(key, *document, cached != nullptr, std::move(callback));
+	return document;
+}
+
+std::string DataServerClient::GetFilePathForKey(const std::string& key, const std::string& defaultPath, DataServerRequestCallback callback)
+{
+	const auto path = Cache().GetFilePath(key);
+	std::error_code unreadable; // an answer that found no room on the disk is only in memory
+	const bool isCached = ReadCached(key) && std::filesystem::is_regular_file(path, unreadable);
+	GetJsonFileForKey(key, defaultPath, std::move(callback));
+	return isCached ? path.string() : defaultPath;
 }
 
 void DataServerClient::Initialize(const ConfigurationsSettings& settings, DataServerCallbackMode callbackMode)

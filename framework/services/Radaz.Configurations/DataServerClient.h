@@ -55,8 +55,11 @@ public:
 	void Remove(const std::shared_ptr<IParameterProvider>& provider);
 	void Request(std::shared_ptr<DataServerRequest> request);
 
-	// The best document on the device; the callback gets the server's answer later.
+	// The best document on the device: the server's last one, else the one that ships, or another one: "Configs/Energy", or a
+	// file on the disk. The callback gets the server's answer later.
 	static std::shared_ptr<Radaz::Json::JsonFile> GetJsonFileForKey(const std::string& key, DataServerRequestCallback callback = {});
+	static std::shared_ptr<Radaz::Json::JsonFile> GetJsonFileForKey(const std::string& key, const std::string& defaultPath, DataServerRequestCallback callback);
+	static std::string GetFilePathForKey(const std::string& key, const std::string& defaultPath, DataServerRequestCallback callback = {}); // where that document is, for JsonFile::Initialize
 	static std::shared_ptr<Radaz::Json::JsonFile> ReadLocalDocument(const std::string& key); // the server's last one, else the one that ships
 	static bool VerifyData(std::string_view text);                                    // a document, a NUL, and its signature
 

@@ -35,6 +35,13 @@ protected:
 	void LoadFromJsonFile(const JsonFile& document) override { value = document.GetIntValue("Value", 0); }
 };
 
+int ReadValue(const std::string& path)
+{
+	Radaz::Json::JsonFile file;
+	file.Initialize(path);
+	return file.GetIntValue("Value", 0);
+}
+
 std::string Signed(const std::string& document) { return document + '\0' + ToBase64(RsaPrivateKey::FromPem(TestKeyPem)->Sign(document)); }
 
 // Answers each key that it has a document for, and remembers what it was asked.
@@ -72,6 +79,7 @@ struct ServerRun : SavingRun
 			+ "/\" _developmentURL=\"" + server.server.Address() + "/\"><_publicKey Modulus=\"" + ToBase64(key.Modulus()) + "\" Exponent=\"" + ToBase64(key.Exponent())
 			+ "\"/></ConfigurationsSettings>");
 		AddFile("Configs/Numbers.json", R"({"Value": 1})");
+		AddFile("Configs/Other.json", R"({"Value": 7})");
 		Saves();
 		DataServerClient::SetABTestingInitialized(true);
 	}
@@ -116,6 +124,9 @@ TEST_CASE("The server's documents replace those on the device, and the next star
 		CHECK(server.questions.at(0).starts_with("/query?v=1.0.0&b=Radaz&a=Test App&p=GooglePlay&s=["));
 		CHECK(DataServerClient::ClientCountryCode() == "CA");
 		CHECK(DataServerClient::IsGdprComplianceRequired("Numbers") == false);
+		CHECK(ReadValue(DataServerClient::GetFilePathForKey("Numbers", "Configs/Other")) == 2);
+		CHECK(ReadValue(DataServerClient::GetFilePathForKey("Others", "Configs/Other")) == 7);
+		CHECK(DataServerClient::GetJsonFileForKey("Others", "Configs/Other", {})->GetIntValue("Value", 0) == 7);
 		run.Write();
 		Preferences::Save();
 	}
