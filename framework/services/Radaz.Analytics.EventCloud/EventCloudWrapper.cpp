@@ -135,8 +135,14 @@ void EventCloudWrapper::StartClient(const EventCloudConfiguration& configuration
 	client.AddUserProperty("TOTAL_NB_SESSIONS", 1);
 }
 
+// Switched off, no report leaves the app, whatever the document says.
+class EventCloudSettings : public Radaz::Initialization::ModuleSettings
+{
+	FIELDS()
+};
+
 // Ready once a document has switched the service on.
-class EventCloudInitializer : public Initialization::ModuleInitializer<>
+class EventCloudInitializer : public Radaz::Initialization::ModuleInitializer<EventCloudSettings>
 {
 protected:
 	void InitializeModule() override
@@ -149,6 +155,7 @@ protected:
 	FIELDS()
 };
 
+REGISTER(EventCloudSettings)
 REGISTER(EventCloudInitializer)
 
 }

@@ -13,7 +13,13 @@ public:
 	void Set(const std::string& key, const std::string& value) override { RadazTelemetry::SetCustomUserProperty(key, value); }
 };
 
-class AnalyticsInitializer : public Radaz::Initialization::ModuleInitializer<>
+// Switched off, reports say nothing of the app itself: its packages, its documents, where it was installed from.
+class AnalyticsSettings : public Radaz::Initialization::ModuleSettings
+{
+	FIELDS()
+};
+
+class AnalyticsInitializer : public Radaz::Initialization::ModuleInitializer<AnalyticsSettings>
 {
 protected:
 	void InitializeModule() override
@@ -27,6 +33,7 @@ protected:
 	FIELDS()
 };
 
+REGISTER(AnalyticsSettings)
 REGISTER(AnalyticsInitializer)
 
 }
