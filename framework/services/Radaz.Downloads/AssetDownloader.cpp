@@ -130,9 +130,7 @@ std::string AssetDownloader::GetLocalizedBundleName(const std::string& bundleNam
 
 void AssetDownloader::RequestServerHash(const std::string& uri, Callback<std::optional<std::string>> callback)
 {
-	const auto head = WebRequest::Head(uri);
-	AssetLocator::AddContentHeaders(*head);
-	head->Send([callback = std::move(callback)](WebRequest& answer)
+	AssetLocator::RequestHead(uri, [callback = std::move(callback)](WebRequest& answer)
 	{
 		std::optional<std::string> hash;
 		if (answer.Result() == WebResult::Success) std::erase(hash.emplace(answer.Header("ETag")), '"');

@@ -39,4 +39,11 @@ void AssetLocator::AddContentHeaders(WebRequest& request)
 	if (configuration && !configuration->SignedCookiePairs().empty()) request.SetHeader("Cookie", fmt::format("{}", fmt::join(configuration->SignedCookiePairs(), ";")));
 }
 
+void AssetLocator::RequestHead(const std::string& uri, Callback<WebRequest&> callback)
+{
+	const auto head = WebRequest::Head(uri);
+	AddContentHeaders(*head);
+	head->Send(std::move(callback));
+}
+
 }

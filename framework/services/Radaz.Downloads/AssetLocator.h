@@ -1,5 +1,5 @@
 #pragma once
-#include <engine/core/Namespace.h>
+#include <engine/core/Event.h>
 #include <string>
 
 namespace Engine { class WebRequest; }
@@ -19,6 +19,7 @@ public:
 	static bool IsForCurrentPlatform(const std::string& path) { return !IsBundle(path) || BundleIsForCurrentPlatform(path); }
 
 	static void AddContentHeaders(WebRequest& request); // they let us in
+	static void RequestHead(const std::string& uri, Callback<WebRequest&> callback); // what the server says of a file without sending it
 };
 
 }

@@ -41,6 +41,12 @@ void Note(LogType, std::string_view, std::string_view text)
 
 }
 
+std::function<bool()>& DebugWindow::ShouldShowDebugButton()
+{
+	static PerRun<std::function<bool()>> s_ShouldShow;
+	return *s_ShouldShow;
+}
+
 void DebugWindow::Initialize()
 {
 	SingletonComponent::Initialize();
@@ -67,6 +73,7 @@ void DebugWindow::DrawOpeningButton()
 {
 	const auto* configuration = Settings::AssetDownloaderConfiguration::Instance();
 	if (!Debugging::DisplayDebugButtons::DisplayDebugButton() || !configuration || !configuration->ShowButton()) return;
+	if (ShouldShowDebugButton() && !ShouldShowDebugButton()()) return;
 	const int anchor = int(configuration->ButtonAnchor());
 	const glm::vec2 size(m_Row * 5, m_Row * 2), room = glm::vec2(Screen::Width(), Screen::Height()) - size;
 	const auto along = [&](int low, int high) { return anchor & low ? 0.f : anchor & high ? 1.f : 0.5f; };

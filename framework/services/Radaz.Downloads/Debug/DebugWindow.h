@@ -1,5 +1,6 @@
 #pragma once
 #include <Radaz.Patterns/Singleton/SingletonComponent.h>
+#include <functional>
 #include <set>
 
 namespace Radaz::Downloads::Manifest { class Manifest; }
@@ -15,6 +16,7 @@ public:
 	void Show() { m_IsShowing = true; }
 	void Hide() { m_IsShowing = false; }
 	static void ClearAll(); // that was downloaded
+	static std::function<bool()>& ShouldShowDebugButton(); // the app's own word on the button; it sets it
 
 protected:
 	void Initialize() override;

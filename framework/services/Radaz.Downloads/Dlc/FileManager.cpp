@@ -10,7 +10,7 @@ namespace
 class TextsConfiguration : public Configurations::FilterableConfiguration
 {
 public:
-	std::map<std::string, std::string> Texts;
+	FileManager::Texts Texts;
 
 protected:
 	void LoadFromJsonFile(const JsonFile& document) override
@@ -48,15 +48,23 @@ struct Content
 };
 PerRun<Content> s_Content;
 
-std::string Look(const Ref<TextsConfiguration>& in, const std::string& key, const char* where)
+const FileManager::Texts& TextsOf(const Ref<TextsConfiguration>& configuration)
 {
-	const auto found = in ? in->Texts.find(key) : std::map<std::string, std::string>::iterator();
-	if (in && found != in->Texts.end()) return found->second;
+	static const FileManager::Texts s_None;
+	return configuration ? configuration->Texts : s_None;
+}
+
+std::string Look(const FileManager::Texts& in, const std::string& key, const char* where)
+{
+	if (const auto found = in.find(key); found != in.end()) return found->second;
 	Debugging::Devorla::LogWarningFormat("FileManager", where, key);
 	return {};
 }
 
 }
+
+const FileManager::Texts& FileManager::DLCStructure() { return TextsOf(s_Content->structure); }
+const FileManager::Texts& FileManager::DLCPaths() { return TextsOf(s_Content->paths); }
 
 void FileManager::Load()
 {
@@ -66,8 +74,8 @@ void FileManager::Load()
 
 std::string FileManager::GetPath(const std::string& key)
 {
-	const std::string path = Look(s_Content->structure, key, "Key {0} not found in DLC Structure!");
-	return path.empty() ? "" : Look(s_Content->paths, path, "Path Key {0} not found in DLC Paths!");
+	const std::string path = Look(DLCStructure(), key, "Key {0} not found in DLC Structure!");
+	return path.empty() ? "" : Look(DLCPaths(), path, "Path Key {0} not found in DLC Paths!");
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <Radaz.Configurations/FilterableConfiguration.h>
+#include <map>
 
 namespace Radaz::Downloads::Dlc
 {
@@ -13,6 +14,10 @@ class FileManager
 public:
 	static void Load();
 	static std::string GetPath(const std::string& key); // empty, with a warning, when it isn't known
+
+	using Texts = std::map<std::string, std::string>;
+	static const Texts& DLCStructure(); // all names, "Stickers.Farm", with their path keys
+	static const Texts& DLCPaths();     // all path keys with their paths
 };
 
 }

@@ -80,6 +80,25 @@ bool AssetDownloadRequest::AbortRequest()
 
 std::string AssetDownloadRequest::GetRemoteUri() const { return AssetLocator::GetRemoteUri(m_RelativePath); }
 
+void AssetDownloadRequest::RequestHeaders(Callback<const Headers&> callback) const
+{
+	AssetLocator::RequestHead(GetRemoteUri(), [callback = std::move(callback)](WebRequest& answer) { callback(answer.Result() == WebResult::Success ? answer.Headers() : Headers()); });
+}
+
+void AssetDownloadRequest::RequestHeader(const std::string& name, Callback<const std::string&> callback) const
+{
+	AssetLocator::RequestHead(GetRemoteUri(), [name, callback = std::move(callback)](WebRequest& answer) { callback(answer.Result() == WebResult::Success ? answer.Header(name) : ""); });
+}
+
+void AssetDownloadRequest::RequestContentLength(Callback<std::optional<int64_t>> callback) const
+{
+	AssetLocator::RequestHead(GetRemoteUri(), [callback = std::move(callback)](WebRequest& answer)
+	{
+		const bool isKnown = answer.Result() == WebResult::Success && answer.ContentLength() >= 0;
+		callback(isKnown ? std::optional(answer.ContentLength()) : std::nullopt);
+	});
+}
+
 void AssetDownloadRequest::CombineCallbacks(AssetDownloadRequest& combineInto, const AssetDownloadRequest& combineFrom)
 {
 	for (const auto listeners : {&AssetDownloadRequest::OnFailed, &AssetDownloadRequest::OnSucceeded, &AssetDownloadRequest::OnCompleted, &AssetDownloadRequest::OnProgressUpdated})

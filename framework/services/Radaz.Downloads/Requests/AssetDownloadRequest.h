@@ -4,6 +4,7 @@
 #include <engine/core/Routine.h>
 #include <filesystem>
 #include <limits>
+#include <optional>
 
 namespace Engine { class WebRequest; }
 
@@ -47,6 +48,13 @@ public:
 	bool HasEnded() const { return m_HasEnded; } // however, and not begun anew since
 	float Progress() const { return m_Progress; } // 0 to 1
 	std::string GetRemoteUri() const;
+
+	// What the server says of the file without sending it; nothing when it doesn't answer, or hasn't got it.
+	using Headers = std::vector<std::pair<std::string, std::string>>;
+	void RequestHeaders(Callback<const Headers&> callback) const;
+	void RequestHeader(const std::string& name, Callback<const std::string&> callback) const; // "Last-Modified"
+	void RequestContentLength(Callback<std::optional<int64_t>> callback) const;               // bytes
+
 	virtual AssetDownloadRequest* GetFailingRequest() { return Failed() ? this : nullptr; }
 
 	static void CombineCallbacks(AssetDownloadRequest& combineInto, const AssetDownloadRequest& combineFrom);

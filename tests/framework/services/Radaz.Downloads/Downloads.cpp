@@ -268,6 +268,25 @@ TEST_CASE_FIXTURE(Downloading, "Somebody asks whether a file has to be fetched")
 	CHECK(answers == "yes no yes no ");
 }
 
+TEST_CASE_FIXTURE(Downloading, "Before a file is fetched the server tells how large it is, and what else it knows")
+{
+	server.files["a.txt"] = "seven..";
+	std::string answers;
+	int count = 0;
+	for (const char* path : {"a.txt", "gone.txt"})
+	{
+		const auto request = RequestFactory::CreateRequest(path);
+		request->RequestContentLength([&](std::optional<int64_t> length) { answers += fmt::format("{} ", length.value_or(-1)), ++count; });
+		CHECK(FramesUntil(*this, [&] { return count % 3 == 1; }));
+		request->RequestHeader("etag", [&](const std::string& version) { answers += version.empty() ? "? " : "known ", ++count; });
+		CHECK(FramesUntil(*this, [&] { return count % 3 == 2; }));
+		request->RequestHeaders([&](const AssetDownloadRequest::Headers& headers) { answers += headers.empty() ? "none " : "some ", ++count; });
+		CHECK(FramesUntil(*this, [&] { return count % 3 == 0; }));
+	}
+	CHECK(answers == "7 known some -1 ? none ");
+	CHECK(server.sent == 0);
+}
+
 TEST_CASE_FIXTURE(Downloading, "What had come whole when the app was ended is no hindrance")
 {
 	server.files["a.txt"] = "whole";
@@ -427,6 +446,11 @@ TEST_CASE_FIXTURE(Downloading, "The developers' window fetches all there is, and
 	press(0.5f, 7.7f);
 	CHECK(Here("a.txt") == "nothing");
 	window.Hide();
+	CHECK(texts().find("Debug Window|") != std::string::npos);
+	Debug::DebugWindow::ShouldShowDebugButton() = [] { return false; };
+	Frame();
+	const auto shown = Scenes::FindAll<TextMesh>();
+	CHECK(std::ranges::none_of(shown, [](const TextMesh* text) { return text->IsActiveAndEnabled(); }));
 }
 
 TEST_CASE_FIXTURE(Downloading, "Content is found by names that stay when it moves")
