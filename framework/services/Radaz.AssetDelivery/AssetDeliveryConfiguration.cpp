@@ -27,12 +27,13 @@ AssetDeliveryConfiguration::AssetDeliveryConfiguration()
 		{
 			const std::string name = pack["name"].Text();
 			const auto mode = EnumValue<BundleMode>(pack["deliveryMode"].Text());
-			const bool isKnown = std::ranges::any_of(m_AssetPacks, [&](const auto& each) { return each.first == name; });
-			if (!name.empty() && mode && !isKnown) m_AssetPacks.emplace_back(name, *mode);
+			if (!name.empty() && mode && !HasPack(name)) m_AssetPacks.emplace_back(name, *mode);
 			else if (pack.IsTable()) Debugging::Devorla::LogWarningFormat("AssetDelivery", "the pack \"{0}\" is left out: it has no name or delivery mode, or is there twice", name);
 		}
 	for (const JsonValue& group : groups.List()) m_AddressableGroups.insert(ToLower(group.Text()));
 }
+
+bool AssetDeliveryConfiguration::HasPack(std::string_view name) const { return std::ranges::any_of(m_AssetPacks, [&](const auto& pack) { return pack.first == name; }); }
 
 std::vector<std::string> AssetDeliveryConfiguration::GetPacksOfDeliveryMode(BundleMode deliveryMode) const
 {

@@ -19,6 +19,7 @@ public:
 	AssetDeliveryConfiguration();
 
 	std::vector<std::string> GetPacksOfDeliveryMode(BundleMode deliveryMode) const;
+	bool HasPack(std::string_view name) const;
 	bool IsAddressableGroup(const std::string& groupName) const { return m_AddressableGroups.contains(groupName); } // in small letters
 
 	// "films_assets_all_0123.bundle" is of the group "films". Empty for other files.

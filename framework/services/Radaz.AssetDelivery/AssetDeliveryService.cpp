@@ -45,7 +45,7 @@ void AssetDeliveryService::Register(const std::string& packName)
 void AssetDeliveryService::PutAddresses(const std::filesystem::path& folder) const
 {
 	for (const auto& entry : std::filesystem::directory_iterator(folder))
-		if (m_Configuration->IsAddressableGroup(AssetDeliveryConfiguration::GroupOf(entry.path().filename().string())))
+		if (IsAssetPack(entry.path().filename().string()))
 			Log::Guard(this, [&] { Addresses::PutAll(entry.path()); }); // a broken one keeps nobody from his game
 }
 

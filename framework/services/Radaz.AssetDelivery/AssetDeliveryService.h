@@ -15,6 +15,7 @@ public:
 	virtual Routine DownloadAssetPacks() = 0; // all that the app needs
 	virtual Bundle* GetAssetBundle(const std::string& packName, const std::string& bundleName) = 0; // opened; none when it isn't there
 	virtual void GetAssetBundleAsync(const std::string& packName, const std::string& bundleName, Callback<Bundle*> onLoaded) = 0;
+	virtual bool IsAssetPack(const std::string& bundleName) const = 0; // "films_assets_all_0123.bundle" has addresses, and comes from the store
 };
 
 // What the store delivers with the app, after it, or when it is asked for. PreloadView has it all fetched before the app
@@ -25,6 +26,9 @@ public:
 	Routine DownloadAssetPacks() override;
 	Bundle* GetAssetBundle(const std::string& packName, const std::string& bundleName) override;
 	void GetAssetBundleAsync(const std::string& packName, const std::string& bundleName, Callback<Bundle*> onLoaded) override;
+	bool IsAssetPack(const std::string& bundleName) const override { return IsAddressableAssetPack(Configuration::AssetDeliveryConfiguration::GroupOf(bundleName)); }
+	bool IsAddressableAssetPack(const std::string& groupName) const { return m_Configuration->IsAddressableGroup(groupName); } // the same by the bundle's group, "films"
+	bool IsNamedAssetPack(const std::filesystem::path& path) const { return m_Configuration->HasPack(path.stem().string()); } // the store has a pack with the file's name
 
 protected:
 	void OnWake() override { m_Configuration = std::make_unique<Configuration::AssetDeliveryConfiguration>(); }

@@ -33,6 +33,10 @@ TEST_CASE("The store's packs are there when the app begins, and one that is miss
 	CHECK(run.Logged("the bundle ui_assets_words_scenes_02.bundle can't be opened: it is no bundle"));
 	auto* service = Radaz::Core::CoreServices::Get<IAssetDeliveryService>();
 	REQUIRE(service);
+	CHECK(service->IsAssetPack("ui_assets_words_scenes_all.bundle"));
+	CHECK_FALSE(service->IsAssetPack("film"));
+	const auto* packsOfStore = dynamic_cast<Radaz::AssetDelivery::Services::AssetDeliveryService*>(service);
+	CHECK((packsOfStore->IsNamedAssetPack("Bundles/films.bundle") && !packsOfStore->IsNamedAssetPack("Bundles/film.bundle")));
 
 	struct Listener : Object {} listener;
 	Bundle* film = nullptr;
