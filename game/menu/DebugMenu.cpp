@@ -2,6 +2,7 @@
 #include <Radaz.Authentication.Legacy/Device.h>
 #include <Radaz.Authentication/Services/IAuthenticationService.h>
 #include <Radaz.Core/CoreServices.h>
+#include <Radaz.Advertising/Debugging/AdvertisementConsole.h>
 #include <Radaz.Downloads/Debug/DebugWindow.h>
 #include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
@@ -92,6 +93,11 @@ void DebugMenuView::ShowDays()
 	if (ShowButton("Downloads..."))
 	{
 		Radaz::Downloads::Debug::DebugWindow::Instance().Show();
+		Exit();
+	}
+	if (ShowButton("Ads..."))
+	{
+		Radaz::Advertising::Debugging::AdvertisementConsole::Instance().Show();
 		Exit();
 	}
 	for (const auto* value : QZKSession::CurrentStep().Values())

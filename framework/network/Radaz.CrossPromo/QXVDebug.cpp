@@ -1,5 +1,6 @@
 #include "QXVDebug.h"
 #include <Radaz.Advertisements/PlayTimeTracker.h>
+#include <Radaz.Advertising/Debugging/AdvertisementConsole.h>
 #include <Radaz.Analytics/RadazTelemetry.h>
 #include <Radaz.Ratings/RatingsTelemetry.h>
 #include <Radaz.UserData/RadazUserData.h>
@@ -34,7 +35,12 @@ void QXVDebug::DrawPanel()
 		m_PrivateId = "0000-0000-0000-0000";
 	}
 	if (Overlay::Button({0, row.y}, row, "Never asked to rate the app", letters)) Ratings::RatingsTelemetry::Reset();
-	if (Overlay::Button({0, row.y * 2}, row, "Close", letters)) m_IsShown = false;
+	if (Overlay::Button({0, row.y * 2}, row, "What ads do...", letters))
+	{
+		Advertising::Debugging::AdvertisementConsole::Instance().Show();
+		m_IsShown = false;
+	}
+	if (Overlay::Button({0, row.y * 3}, row, "Close", letters)) m_IsShown = false;
 }
 
 }

@@ -6,7 +6,6 @@
 #include <engine/core/Log.h>
 #include <engine/core/Preferences.h>
 #include <engine/device/Device.h>
-#include <engine/device/Touches.h>
 #include <engine/files/Uri.h>
 #include <engine/overlay/Overlay.h>
 
@@ -19,8 +18,7 @@ REGISTER(GuiTelemetryTest)
 namespace
 {
 
-constexpr Color Refused{1, 0, 0, 1}, Property{0, 1, 1, 1}, Backdrop{0, 0, 0, 0.75f};
-constexpr float LineHeight = 22;
+constexpr Color Refused{1, 0, 0, 1}, Property{0, 1, 1, 1};
 
 const char* TrueOrFalse(bool value) { return value ? "True" : "False"; }
 
@@ -51,7 +49,7 @@ void TelemetryConsole::Initialize()
 void TelemetryConsole::Add(Entry entry)
 {
 	m_Entries.push_back(std::move(entry));
-	m_FramesToEnd = 2;
+	m_Window.ScrollToBottom();
 }
 
 void TelemetryConsole::OnEventLogged(const std::string& name, const TelemetryParameters& parameters, bool isWhitelisted)
@@ -70,63 +68,29 @@ void TelemetryConsole::OnTimedEventStarted(const std::string& name, const Teleme
 void TelemetryConsole::OnUserPropertyUpdated(const std::string& name, const std::string& value) { Add({value.empty() ? name : name + "=" + value, {}, Property, true}); }
 void TelemetryConsole::OnUserPropertyUpdated(const std::string& name, const TelemetryParameters& parameters) { Add({name, parameters, Property, true}); }
 
-void TelemetryConsole::DrawTitle(glm::vec2 size)
-{
-	const Touch* finger = Touches::FindTaken(m_Finger);
-	if (!finger || finger->phase == TouchPhase::Began) m_Finger = -1;
-	else m_Place += finger->delta * glm::vec2(1, -1);
-	m_Place = glm::clamp(m_Place, {size.y - size.x, 0}, glm::vec2(Screen::Width(), Screen::Height()) - size.y);
-
-	const std::string title = "Telemetry Events\nTotal No Events: " + std::to_string(RadazTelemetry::GetTotalEventCounts()) + " Event count for Current Session: "
-		+ std::to_string(m_TelemetryEventCurrentSession.size());
-	if (!Overlay::Button(m_Place, size, title, 16)) return;
-	for (int id = 0; id < Touches::Most; ++id)
-		if (const Touch* touch = Touches::FindTaken(id); touch && touch->phase == TouchPhase::Began) m_Finger = id;
-}
-
-void TelemetryConsole::DrawList(glm::vec2 place, glm::vec2 size)
-{
-	if (m_FramesToEnd > 0)
-	{
-		--m_FramesToEnd;
-		m_Scroll = std::numeric_limits<float>::infinity();
-	}
-	Overlay::BeginScroll(place, size, m_Scroll);
-	float y = 0;
-	const auto draw = [&](const std::string& text, const Color& color)
-	{
-		Overlay::Label({4, y}, {size.x - 4, LineHeight}, text, {.fontSize = 16, .color = color});
-		y += LineHeight;
-	};
-	const bool withParameters = Preferences::GetInt(ShowParametersKey) == 1;
-	for (const Entry& entry : m_Entries)
-	{
-		if (m_LogUserProperties || !entry.isUserProperty) draw(entry.text, entry.color);
-		if (withParameters) for (const auto& [key, value] : entry.parameters) draw("   " + key + "=" + value, entry.color);
-	}
-	Overlay::EndScroll();
-}
-
 void TelemetryConsole::OnFrame()
 {
 	if (!RadazTelemetry::IsConsoleEnabled()) return;
-	const glm::vec2 size(float(Screen::Width()) - 100, m_IsCollapsed ? 120.f : 600.f), title(size.x, 2 * LineHeight);
-	DrawTitle(title);
-	const glm::vec2 list(size.x, size.y - title.y);
-	Overlay::Label({m_Place.x, m_Place.y + title.y}, list, "", {.background = Backdrop});
-	DrawList({m_Place.x, m_Place.y + title.y}, list);
-
-	Column buttons{{m_Place.x + size.x, m_Place.y}, {100, size.y / 5}};
+	const std::string title = "Telemetry Events\nTotal No Events: " + std::to_string(RadazTelemetry::GetTotalEventCounts()) + " Event count for Current Session: "
+		+ std::to_string(m_TelemetryEventCurrentSession.size());
 	const bool showsParameters = Preferences::GetInt(ShowParametersKey) == 1;
-	if (buttons.Button("Collapse")) m_IsCollapsed = !m_IsCollapsed;
-	if (buttons.Button("E-Mail")) SendEmail(false);
-	if (buttons.Button(std::string("Parameters:\n") + TrueOrFalse(showsParameters))) Preferences::SetInt(ShowParametersKey, !showsParameters);
-	if (buttons.Button(std::string("User Properties:\n") + TrueOrFalse(m_LogUserProperties)))
+	m_Window.Begin(title, m_IsCollapsed ? 120 : 600, 5);
+	for (const Entry& entry : m_Entries)
+	{
+		if (m_LogUserProperties || !entry.isUserProperty) m_Window.Line(entry.text, entry.color);
+		if (showsParameters) for (const auto& [key, value] : entry.parameters) m_Window.Line("   " + key + "=" + value, entry.color);
+	}
+	m_Window.End();
+
+	if (m_Window.Button("Collapse")) m_IsCollapsed = !m_IsCollapsed;
+	if (m_Window.Button("E-Mail")) SendEmail(false);
+	if (m_Window.Button(std::string("Parameters:\n") + TrueOrFalse(showsParameters))) Preferences::SetInt(ShowParametersKey, !showsParameters);
+	if (m_Window.Button(std::string("User Properties:\n") + TrueOrFalse(m_LogUserProperties)))
 	{
 		m_LogUserProperties = !m_LogUserProperties;
 		Preferences::SetInt(ShowUserPropertiesKey, m_LogUserProperties);
 	}
-	if (buttons.Button("E-Mail QA")) SendEmail(true);
+	if (m_Window.Button("E-Mail QA")) SendEmail(true);
 }
 
 void TelemetryConsole::SendEmail(bool isQaEmail)

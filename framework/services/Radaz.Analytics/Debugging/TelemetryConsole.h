@@ -1,7 +1,7 @@
 #pragma once
 #include "../EventHandlers.h"
+#include <Radaz.Debugging/GUIWindow.h>
 #include <Radaz.Patterns/Singleton/SingletonComponent.h>
-#include <engine/drawing/Color.h>
 #include <set>
 
 namespace Radaz::Analytics::Debugging
@@ -39,15 +39,10 @@ private:
 	};
 
 	void Add(Entry entry);
-	void DrawTitle(glm::vec2 size);
-	void DrawList(glm::vec2 place, glm::vec2 size);
 
 	std::vector<Entry> m_Entries;
 	std::set<std::string> m_TelemetryEventCurrentSession;
-	glm::vec2 m_Place{0, 84};
-	int m_Finger = -1; // that moves it
-	float m_Scroll = 0;
-	int m_FramesToEnd = 0; // what is new shows itself; how long the list has become is known a frame later
+	Radaz::Debugging::GUIWindow m_Window;
 	bool m_IsCollapsed = false;
 	bool m_LogUserProperties = true;
 

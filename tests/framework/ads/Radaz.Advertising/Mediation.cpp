@@ -8,8 +8,12 @@
 #include <Radaz.Ntp/ValidatedTime.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.Settings/Configurations/UserPreferences.h>
+#include <engine/device/Device.h>
+#include <engine/device/Touches.h>
+#include <engine/text/TextMesh.h>
 
 using namespace Radaz::Advertising;
+using Debugging::AdvertisementConsole;
 using Helpers::AdvertisementHelper;
 using Radaz::Flow::FlowManager;
 using Radaz::Saving::SaveManager;
@@ -183,6 +187,25 @@ TEST_CASE("What a service loads at its start or anew, and what a screen asks for
 	run.Preload();
 	CHECK(run.Heard() == "Again loaded. ");
 	CHECK(s_TimesLoaded == 2);
+}
+
+TEST_CASE("Developers see what ads did before they opened the console, and one level by itself")
+{
+	AdRun run;
+	run.Show();
+	AdvertisementConsole::Instance().Show();
+	const auto isShown = [](std::string_view text)
+	{
+		return std::ranges::any_of(Scenes::FindAll<TextMesh>(), [&](const TextMesh* each) { return each->IsActiveAndEnabled() && each->text.find(text) != std::string::npos; });
+	};
+	run.Frames(3);
+	CHECK((isShown("SHOW_AD at Again") && isShown("No ads cached")));
+	const glm::vec2 errors(Screen::Width() - 50, Screen::Height() - 84 - 600 * 4.5f / 7);
+	Touches::Press(0, errors);
+	run.Frame();
+	Touches::Release(0);
+	run.Frames(3);
+	CHECK((!isShown("SHOW_AD at Again") && isShown("No ads cached")));
 }
 
 TEST_CASE("When all ads are given up, whoever waits for one hears that there is none, until they begin anew")
