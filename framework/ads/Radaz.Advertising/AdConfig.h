@@ -34,6 +34,10 @@ public:
 		std::string CurrencyType = "None";
 		int MaxAdsPerDay = 0;       // rewarded ones; 0: no limit
 
+		// For services that know such things.
+		int Orientation = 0, ConfigLocation = 1;
+		bool CloseAutomatically = true, UseBumperPage = false, CanSmallClick = true, ShowRewardGate = true;
+
 		// Not in the document's entry.
 		std::string EntryPoint = "Default";
 		bool ShowExitGate = true;   // a grown-up is asked before the store
@@ -44,7 +48,7 @@ public:
 		bool operator==(const AdEntry&) const = default;
 
 		FIELDS(Enabled, LocationPrefix, Location, Id, Type, Priority, PaidFrequency, SecondsBetweenInterstitials, IsWhiteListed, RequiredKeys, CloseButtonTimer, ShowCloseButton,
-			CurrencyValue, CurrencyType, MaxAdsPerDay)
+			CurrencyValue, CurrencyType, MaxAdsPerDay, Orientation, ConfigLocation, CloseAutomatically, UseBumperPage, CanSmallClick, ShowRewardGate)
 	};
 };
 

@@ -119,6 +119,7 @@ void AdHandler::FinishAdCycle()
 
 void AdHandler::AttemptNextAdEntry()
 {
+	if (Listener().RefreshRequested) CacheRefreshed(m_AdBeingProcessed, m_HasSucceeded ? eCacheStatus::SUCCESS : eCacheStatus::FAILED);
 	m_HasSucceeded = false;
 	m_IsCurrentlyProcessingAd = false;
 }
@@ -210,7 +211,11 @@ void AdHandler::HandleRewardResult(RewardResult result)
 	if (result == RewardResult::RewardSucces) RewardAdsTelemetry::UpdateTotalRewardedAdsViewed();
 	RewardAdsTelemetry::UpdateTotalCurrencyFromRewardedAds(m_AdBeingProcessed.CurrencyValue);
 	RewardAdsTelemetry::CloseRewardedAd(result, GetAdDuration(), m_AdBeingProcessed.ShowCloseButton);
-	AdvertisementHelper::AdRewardResult(result);
+
+	Services::AdRewardInfo reward = m_Service->Advertisement().AdRewardInfo(); // what the service leaves open is as its document says
+	if (reward.CurrencyType.empty()) reward.CurrencyType = m_AdBeingProcessed.CurrencyType;
+	if (reward.AdvertisementID.empty()) reward.AdvertisementID = m_AdBeingProcessed.Id;
+	AdvertisementHelper::AdRewardResult(result, reward);
 }
 
 // ---- sound ----

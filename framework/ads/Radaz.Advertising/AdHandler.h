@@ -26,6 +26,9 @@ public:
 
 	static constexpr const char* HANDLER_PREFIX = "AdHandler"; // ends the names of their objects
 
+	enum class eCacheStatus { UNKNOWN, SUCCESS, FAILED };
+	Event<const AdEntry&, eCacheStatus> CacheRefreshed; // for each entry, while all ads of the service are loaded anew
+
 	void ManageAd(std::vector<AdEntry> entries, Callback<bool> callback);
 	void ManagePreloadAd(std::vector<AdEntry> entries, Callback<bool> callback, Callback<const AdEntry&> onCacheSuccess = {});
 	void Abandon();           // nobody wants to know its result any more
@@ -55,12 +58,12 @@ protected:
 	double GetAdDuration() const; // seconds since it was asked for
 
 	const AdEntry& AdBeingProcessed() const { return m_AdBeingProcessed; }
+	const Configurations::AdWrapperConfiguration& Configuration() const; // of the service
 	Services::AdStatusListener& Listener() const;
 
 private:
 	friend class AdWrapper;
 	void Serve(Services::AdService& service); // first of all
-	const Configurations::AdWrapperConfiguration& Configuration() const;
 	void PreLoadAdService(const std::string& id);
 	void OnDisplayed();
 	void AttemptNextAdEntry();

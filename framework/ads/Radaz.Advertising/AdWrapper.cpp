@@ -149,7 +149,17 @@ void AdWrapper::HandlePreloadAdvertisement(const AdEntries& sortedAds, const Cal
 	NewHandler().ManagePreloadAd(sortedAds, callback, {this, &AdWrapper::OnCacheSuccess});
 }
 
-void AdWrapper::RefreshCache(const Callback<bool>& callback) { HandlePreloadAdvertisement(EachEnabledOnce(), callback); }
+void AdWrapper::RefreshCache(const Callback<bool>& callback)
+{
+	HandlePreloadAdvertisement(EachEnabledOnce(), callback);
+	m_CurrentAdHandler->CacheRefreshed.Add(this, &AdWrapper::OnCacheRefreshCompleted);
+}
+
+AdWrapper::eCacheStatus AdWrapper::CacheStatus(const AdEntry& entry) const
+{
+	const auto found = m_CacheMap.find({entry.Id, entry.Type});
+	return found == m_CacheMap.end() ? eCacheStatus::UNKNOWN : found->second;
+}
 
 // Yes when all are there, no when one isn't, no answer when the service can't tell.
 std::optional<bool> AdWrapper::CheckAdLoadStatus(const AdEntries& sortedAds)

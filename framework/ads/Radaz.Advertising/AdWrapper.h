@@ -29,6 +29,7 @@ public:
 	static constexpr const char* ADS_SHOWN_TODAY_COUNT = "AdsShownTodayCount";
 
 	enum class eSDKType { CrossPromo, ThirdParty };
+	using eCacheStatus = AdHandler::eCacheStatus;
 
 	// Why nothing may be shown; several can be true.
 	enum eShowInterstitialResult : int
@@ -66,6 +67,7 @@ public:
 	bool IsReady() const { return m_InitializationTime > 0; } // never in a run that it began switched off
 	const AdEntry& CachedAd() const { return m_CachedAd; } // the last one that a handler has loaded
 	const Services::AdRewardInfo& AdRewardInfo() const { return m_AdRewardInfo; }
+	void SetAdRewardInfo(Services::AdRewardInfo info) { m_AdRewardInfo = std::move(info); } // by the service, before it tells how its ad ended
 
 	virtual void Initialize();
 	void PreloadService(const Callback<bool>& callback);
@@ -73,6 +75,7 @@ public:
 	void ShowAd(const std::string& location, float reward, const Callback<bool>& callback); // by no rules but the document's
 	void ShowInterstitial(const std::string& location, const std::string& locationPrefix, float reward, int frequency, const Callback<bool>& callback);
 	void RefreshCache(const Callback<bool>& callback); // loads everything anew; its handler ends with the list, not with the first
+	eCacheStatus CacheStatus(const AdEntry& entry) const; // how that went the last time
 	void CleanHandlerInstance() { m_CurrentAdHandler = nullptr; }
 	void AbandonHandler() { if (m_CurrentAdHandler) m_CurrentAdHandler->Abandon(); }
 
@@ -122,6 +125,7 @@ private:
 	void ShowLoaded(const AdEntries& sortedAds, float reward, const Callback<bool>& callback);
 	void HandleAd(const AdEntries& sortedAds, const Callback<bool>& callback);
 	void OnCacheSuccess(const AdEntry& entry) { m_CachedAd = entry; }
+	void OnCacheRefreshCompleted(const AdEntry& entry, eCacheStatus status) { m_CacheMap[{entry.Id, entry.Type}] = status; }
 
 	int ServiceRules(const std::string& location, bool ignoreTimers) const;
 	int LocationRules(const std::string& locationPrefix, AdEntries& ads, int frequency) const;
@@ -140,6 +144,7 @@ private:
 	bool m_IsInitialized = false;
 	bool m_IsUpdatedFromServer = false;
 	AdEntry m_CachedAd;
+	std::map<std::pair<std::string, std::string>, eCacheStatus> m_CacheMap; // by id and type, for places may share an ad
 	Services::AdRewardInfo m_AdRewardInfo;
 };
 

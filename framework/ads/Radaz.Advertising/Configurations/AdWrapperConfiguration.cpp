@@ -26,7 +26,12 @@ void AdWrapperConfiguration::LoadFromJsonFile(const JsonFile& document)
 	if (!isSpeltRight) Devorla::LogWarning(AdWrapperTag, fmt::format("The document \"{}\" doesn't say \"InterstitialsFirstRun\"; as \"IntersitialsFirstRun\" it is old", Key()));
 	read("AdHandlerWaitTime", AdHandlerWaitTime, 10);
 	read("AdHandlerCleanupTimer", AdHandlerCleanupTimer, 30);
-	IgnoreTimeLocations = IDictionaryExtensions::GetArray(values, "IgnoreTimeLocations", IgnoreTimeLocations);
+	read("SDKPrimaryID", SDKPrimaryID, std::string());
+	read("SDKSecondaryID", SDKSecondaryID, std::string());
+	read("TestModeEnabled", TestModeEnabled, false);
+	read("UseAdvertisementButton", UseAdvertisementButton, false);
+	for (auto [key, list] : {std::pair("IgnoreTimeLocations", &IgnoreTimeLocations), {"IgnoreFrequencies", &IgnoreFrequencies}, {"Parameters", &Parameters}})
+		*list = IDictionaryExtensions::GetArray(values, key, *list);
 	LoadLocations(values);
 }
 

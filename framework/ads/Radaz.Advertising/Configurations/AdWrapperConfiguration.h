@@ -23,6 +23,12 @@ public:
 	std::vector<AdEntry> Locations{AdEntry()};
 	std::vector<std::string> IgnoreTimeLocations; // where an ad may follow right after another
 
+	// For the service itself, whose handlers and wrapper read them.
+	std::string SDKPrimaryID, SDKSecondaryID;  // by which it knows the app
+	bool TestModeEnabled = false;              // it shows samples that nobody pays for
+	bool UseAdvertisementButton = false;
+	std::vector<std::string> IgnoreFrequencies, Parameters;
+
 	bool IsCacheEnabled() const override { return false; }
 	void AddLocation(const AdEntry& newLocation); // until the document is read again; one that is there already stays
 

@@ -107,6 +107,7 @@ void AdRequestQueue::OnPreloaded(bool isLoaded)
 	if (isForReward) RewardAdsTelemetry::UpdateRewardedAdsEligibility(isLoaded);
 	auto& onResult = isForReward ? AdvertisementHelper::OnRewardPreloadResult() : AdvertisementHelper::OnPreloadResult();
 	if (!request.IsRefresh) Log::Guard(this, [&] { onResult(isLoaded, request.Location); });
+	Log::Guard(this, [&] { request.OnServicePreloaded(isLoaded); });
 	ProcessQueue();
 }
 
@@ -155,9 +156,9 @@ AdRequest AdRequestQueue::EndRequest()
 	return *std::exchange(m_Request, {});
 }
 
-void AdRequestQueue::OnAdRewardResult(Services::AdRewardInfo::RewardResult result) const
+void AdRequestQueue::OnAdRewardResult(Services::AdRewardInfo::RewardResult result, const Services::AdRewardInfo& reward) const
 {
-	if (m_Service) AdvertisementHelper::OnAdRewardResult()(result, m_Service->Advertisement().AdRewardInfo());
+	if (m_Service) AdvertisementHelper::OnAdRewardResult()(result, reward);
 }
 
 const std::string& AdRequestQueue::LocationBeingShown() const

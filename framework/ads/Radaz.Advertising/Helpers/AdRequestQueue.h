@@ -19,6 +19,7 @@ struct AdRequest
 	float Reward = 0;
 	bool IgnoreTimers = false;
 	std::string Service;      // not for a place: all that this one has
+	Callback<bool> OnServicePreloaded;
 	bool IsRefresh = false;   // also what is loaded already; nobody waits for its result
 	std::string ViewLocation; // the screen that was on top then
 	bool HasResult = false;   // it is being told
@@ -34,7 +35,7 @@ class AdRequestQueue : public Object, public Patterns::Singleton::Singleton<AdRe
 public:
 	void Add(AdRequest request);
 	void Abandon(); // the one that is served, whatever becomes of its ad
-	void OnAdRewardResult(Services::AdRewardInfo::RewardResult result) const;
+	void OnAdRewardResult(Services::AdRewardInfo::RewardResult result, const Services::AdRewardInfo& reward) const;
 
 	Services::AdService* CurrentService() const { return m_Service; } // that works on the request
 	bool IsAttemptingToShowAd() const { return m_Request && !m_Request->IsPreload(); }

@@ -238,6 +238,12 @@ AdService* AdvertisementHelper::GetAdServiceFromName(std::string_view serviceNam
 	return nullptr;
 }
 
+bool AdvertisementHelper::IsUsing3rdPartySDK()
+{
+	const auto& services = s_Mediator->services;
+	return std::any_of(services.begin(), services.end(), [](const auto& service) { return service->Advertisement().IsAdsSDK(); });
+}
+
 AdService* AdvertisementHelper::CurrentProcessingAdService() { return AdRequestQueue::Instance().CurrentService(); }
 
 AdService* AdvertisementHelper::LastSuccessfulAdService()
@@ -303,11 +309,12 @@ void AdvertisementHelper::MoveToNextService()
 	SaveManager::Instance().Save(AdvertisementIndexSaveKey, s_Mediator->serviceIndex);
 }
 
-void AdvertisementHelper::AdRewardResult(AdRewardInfo::RewardResult result) { AdRequestQueue::Instance().OnAdRewardResult(result); }
+void AdvertisementHelper::AdRewardResult(AdRewardInfo::RewardResult result, const AdRewardInfo& reward) { AdRequestQueue::Instance().OnAdRewardResult(result, reward); }
 
-void AdvertisementHelper::PreloadService(const std::string& serviceName)
+void AdvertisementHelper::PreloadService(const std::string& serviceName, const Callback<bool>& onPreloaded)
 {
-	if (!serviceName.empty()) AdRequestQueue::Instance().Add({.Type = AdRequest::eType::PRELOAD_AD, .Location = "", .Service = ToUpper(serviceName)});
+	if (serviceName.empty()) return onPreloaded(false);
+	AdRequestQueue::Instance().Add({.Type = AdRequest::eType::PRELOAD_AD, .Location = "", .Service = ToUpper(serviceName), .OnServicePreloaded = onPreloaded});
 }
 
 void AdvertisementHelper::PreloadAllServices() { for (AdService* service : RegisteredServices()) PreloadService(service->ServiceName()); }

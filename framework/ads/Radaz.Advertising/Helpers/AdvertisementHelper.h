@@ -66,6 +66,7 @@ public:
 		for (AdService* service : RegisteredServices()) if (auto* wrapper = dynamic_cast<T*>(&service->Advertisement())) return wrapper;
 		return nullptr;
 	}
+	static bool IsUsing3rdPartySDK(); // some of the ads are somebody else's
 	static AdService* CurrentProcessingAdService();
 	static AdService* LastSuccessfulAdService();
 	static const std::string& LastServedService(); // its name, also from an earlier run
@@ -78,8 +79,8 @@ public:
 	static void UpdateReadyStatus();
 	static std::deque<std::string> ServicesInOrder(); // in which the next request tries them
 	static void MoveToNextService();
-	static void AdRewardResult(AdRewardInfo::RewardResult result);
-	static void PreloadService(const std::string& serviceName); // all ads that it has, when its turn comes
+	static void AdRewardResult(AdRewardInfo::RewardResult result, const AdRewardInfo& reward);
+	static void PreloadService(const std::string& serviceName, const Callback<bool>& onPreloaded = {}); // all ads that it has, when its turn comes
 	static void PreloadAllServices();
 	static void RefreshCache(); // all that is loaded is loaded anew
 	static bool IsCacheRefreshing();

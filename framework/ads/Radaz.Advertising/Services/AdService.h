@@ -14,6 +14,8 @@ struct AdRewardInfo
 	using RewardResult = RadazNetwork::Telemetry::RewardAdsTelemetry::RewardResult;
 
 	float Amount = 0;
+	std::string CurrencyType; // the name of an AdConfig::eCurrencyType
+	std::string AdvertisementID;
 };
 
 // An ad service as the mediator knows it: its name, who does the work, and what is heard of it.

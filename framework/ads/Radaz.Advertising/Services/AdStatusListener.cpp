@@ -21,6 +21,7 @@ void AdStatusListener::SendServiceStatus(AdvertisementServiceStatus status)
 		const std::string location = AdvertisementHelper::LocationBeingShown();
 		std::erase(m_LocationsServed, location);
 		m_LocationsServed.insert(m_LocationsServed.begin(), location);
+		m_LastShownTime = AdUtils::GetUnixTimestamp();
 		StopAdvertisementTimer();
 	}
 	AdStatusReceived(*this);

@@ -41,6 +41,7 @@ public:
 	const std::string& ServiceName() const { return m_ServiceName; }
 	AdvertisementServiceStatus Status() const { return m_Status; }
 	const std::vector<std::string>& LocationsServed() const { return m_LocationsServed; } // the latest first
+	double LastShownTime() const { return m_LastShownTime; } // seconds since 1970; 0 before its first ad of this run
 
 	void SendServiceStatus(AdvertisementServiceStatus status);
 	void StartAdvertisementTimer(AdvertisementServiceStatus whenItEnds, float seconds); // real ones; a status that comes earlier may stop it
@@ -50,6 +51,7 @@ private:
 	std::string m_ServiceName;
 	AdvertisementServiceStatus m_Status = AdvertisementServiceStatus::Unknown, m_StatusAtTimeOut = AdvertisementServiceStatus::Unknown;
 	std::vector<std::string> m_LocationsServed{"DEFAULT"};
+	double m_LastShownTime = 0;
 	Timing::AutoTimer m_Timer{0, true};
 };
 

@@ -189,6 +189,44 @@ TEST_CASE("What a service loads at its start or anew, and what a screen asks for
 	CHECK(s_TimesLoaded == 2);
 }
 
+TEST_CASE("After all ads were loaded anew each tells how that went, and who has a service loaded hears whether there is one")
+{
+	AdRun run(R"({"Location": "Again", "Type": "Interstitial", "Id": "broken", "Enabled": true, "PaidFrequency": 1}, {"Location": "Later", "Type": "Interstitial", "Id": "good", "Enabled": true},
+		{"Location": "Never", "Type": "Interstitial", "Id": "never"})");
+	std::string answers;
+	const auto answer = [&](bool isLoaded) { answers += isLoaded ? "yes " : "no "; };
+	for (const char* service : {"", "nobody", "posters"}) AdvertisementHelper::PreloadService(service, answer);
+	run.Frames(5);
+	CHECK(answers == "no no yes ");
+	const auto& posters = *AdvertisementHelper::GetAdWrapper<Posters>();
+	const auto statuses = [&]
+	{
+		std::string all;
+		for (const auto& entry : posters.Configuration()->Locations) all += std::string(EnumName(posters.CacheStatus(entry))) + " ";
+		return all;
+	};
+	CHECK(statuses() == "UNKNOWN UNKNOWN UNKNOWN ");
+	AdvertisementHelper::RefreshCache();
+	run.Frames(5);
+	CHECK(statuses() == "FAILED SUCCESS UNKNOWN ");
+}
+
+TEST_CASE("Who gets something for an ad hears what, from the service or else from its document")
+{
+	AdRun run(R"({"Location": "Again", "Type": "Reward", "Id": "good", "Enabled": true, "PaidFrequency": 1, "CurrencyType": "Coins"})");
+	std::string given;
+	AdvertisementHelper::OnAdRewardResult().Add([&](auto, const Services::AdRewardInfo& reward) { given += fmt::format("{} {} for {}. ", reward.Amount, reward.CurrencyType, reward.AdvertisementID); });
+	AdvertisementHelper::PreloadRewardAdvertisement("Again", true);
+	for (const char* currency : {"", "Time"})
+	{
+		AdvertisementHelper::GetAdWrapper<Posters>()->SetAdRewardInfo({.CurrencyType = currency});
+		AdvertisementHelper::ShowAdvertisement("Again", 5, "", true);
+		run.Frames(5);
+		run.Close();
+	}
+	CHECK(given == "5 Coins for good. 5 Time for good. ");
+}
+
 TEST_CASE("Developers see what ads did before they opened the console, and one level by itself")
 {
 	AdRun run;
