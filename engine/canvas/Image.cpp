@@ -41,7 +41,7 @@ void Image::SetOverride(Engine::Sprite* value)
 void Image::SetKeepsAspect(bool value)
 {
 	keepsAspect = value;
-	MarkMesh();
+	MarkMeshAndLayout();
 }
 
 void Image::SetTiled(bool value)
@@ -66,7 +66,13 @@ void Image::SetAmount(float value)
 LayoutSize Image::NaturalSize(int axis) const
 {
 	if (!sprite) return {};
-	const float drawn = sprite->GetMesh()->GetBounds().Size()[axis];
+	const glm::vec2 size = sprite->GetMesh()->GetBounds().Size();
+	if (keepsAspect) // it may get narrower than it is drawn, and lower with that
+	{
+		const float wanted = axis == 0 ? size.x * drawnScale : std::min(size.y * drawnScale, Rect().Size().x * size.y / size.x);
+		return {axis == 0 ? 0 : wanted, wanted, 0};
+	}
+	const float drawn = size[axis];
 	const float corners = sprite->Borders()[axis * 2] + sprite->Borders()[axis * 2 + 1];
 	return {corners > 0 ? corners : drawn * drawnScale, drawn * drawnScale, 0};
 }

@@ -131,11 +131,14 @@ SceneObject* VUITextContent::Place(SceneObject* line) const
 void VUITextContent::AddPicture(const std::string& path)
 {
 	const std::string name = std::filesystem::path(path).replace_extension().string();
-	auto* sprite = name.empty() ? nullptr : Resources::Load<Sprite>(name);
-	if (!sprite || !_imagePool) return;
+	auto* drawing = name.empty() ? nullptr : Resources::Load<Sprite>(name);
+	auto* photo = name.empty() || drawing ? nullptr : Resources::Load<Texture>(name);
+	if (!_imagePool || (!drawing && !photo)) return;
 	SceneObject* object = Place(_imagePool->Get());
 	object->SetName(std::filesystem::path(name).filename().string());
-	object->Need<Image>().SetSprite(sprite);
+	auto& image = object->Need<VUIImage>();
+	if (drawing) image.SetSprite(drawing);
+	else image.SetTexture(photo);
 }
 
 }

@@ -64,7 +64,8 @@ private:
 
 }
 
-// A long text, a child for each of its lines. A line that has a picture shows only that: <img src="ui/icon-star.png"/>
+// A long text, a child for each of its lines. A line that has a picture shows only that: <img src="ui/icon-star.png"/> is a drawing
+// of the app, and any other picture of its files is as large as its pixels, unless the text is narrower.
 // Where a paragraph has several lines, its first one is their heading, which may have a colour and a size of its own.
 class VUITextContent : public Component
 {

@@ -78,3 +78,14 @@ TEST_CASE_FIXTURE(SomeCanvas, "What lies below a mask is seen only on its pictur
 	Frame();
 	CHECK(seen(334));
 }
+
+TEST_CASE_FIXTURE(SomeCanvas, "In a column that is too narrow, a picture that keeps its shape gets lower, too")
+{
+	Show(R"(<object name="Column"><VerticalLayoutGroup expands="Wide"/><RectTransform size="300 auto"/><object name="Photo"><Image keepsAspect="true"/></object></object>)");
+	for (const auto& [width, height, shown] : {std::array{600, 200, 100}, {100, 60, 60}})
+	{
+		Element("Photo").Need<Image>().SetSprite(Sprite::New(Halves(width, height, {}), 1));
+		Frame();
+		CHECK(Element("Column").Size() == glm::vec2(300, shown));
+	}
+}

@@ -5,6 +5,7 @@
 #include <Radaz.UI/VUITextContent.h>
 #include <engine/canvas/Image.h>
 #include <engine/drawing/Mesh.h>
+#include <engine/drawing/Picture.h>
 #include <engine/text/FontFile.h>
 
 using namespace Radaz::Localization;
@@ -65,6 +66,10 @@ TEST_CASE("A long text becomes a child for each line, which the next one uses ag
 	const SceneObject* first = page.Children().front();
 	CHECK(first->Need<VUIText>().Value() == "Hop");
 	CHECK(page.Children().back()->Need<VUIText>().Value() == " "); // as high as a line
+	Resources::Add(std::make_unique<Texture>(Picture(8, 4)), "photos/Trip");
+	content.SetContent("<img src=\"photos/Trip.png\"/>");
+	REQUIRE(page.Children().size() == 1);
+	CHECK(page.Children().front()->Need<Image>().GetSprite()->GetMesh()->GetBounds().Size().x == 8);
 	content.SetContent("<img src=broken>");
 	REQUIRE(page.Children().size() == 1);
 	CHECK(page.Children().front()->Need<VUIText>().Value() == "<img src=broken>");
