@@ -60,6 +60,7 @@ struct ChallengeKeys
 {
 	static constexpr ParameterKey<std::string> ChangeToLayer{"ChangeToLayer"};              // the layer that the gate is drawn in
 	static constexpr ParameterKey<Ref<Texture>> Image{"IMAGE_SHAPE_GATE"};                  // its picture
+	static constexpr ParameterKey<Ref<Texture>> Mask{"MASK_SHAPE_GATE"};                    // the shape that it is seen in; none: a square with round corners
 	static constexpr ParameterKey<std::string> AppName{"APP_NAME"};
 	static constexpr ParameterKey<float> MessageDelay{"MESSAGE_DISPLAY_DELAY_DURATION"};    // how long the verdict shows
 	static constexpr ParameterKey<int> AgeRange{"AgeRange"}, MinimumAge{"MinimumAge"};      // of the list of years; both are needed there

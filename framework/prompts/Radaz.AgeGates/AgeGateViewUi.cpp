@@ -74,12 +74,17 @@ void AgeGateViewUi::Refresh() const
 	for (const auto& each : _leavingAppDisclaimer) SetActive(each, _showLeavingAppDisclaimer && m_Form != Form::Years);
 }
 
-void AgeGateViewUi::ShowAppImage(Texture* image)
+void AgeGateViewUi::ShowAppImage(Texture* image, Texture* mask)
 {
 	for (const auto& each : _appImages)
 	{
 		each->SetTexture(image);
-		each->Owner().Parent()->SetActive(image); // with its frame
+		SceneObject& frame = *each->Owner().Parent();
+		frame.SetActive(image);
+		if (!mask) continue;
+		auto& shape = frame.Need<Image>();
+		shape.SetSprite(Sprite::New(mask, 1));
+		shape.SetEnabled(false); // only cuts: it has colours of its own
 	}
 }
 

@@ -46,7 +46,7 @@ public:
 	enum class Form { Numbers, BirthYear, Years, Shapes, Shirts };
 
 	void Show(Form form);
-	void ShowAppImage(Texture* image); // of the app that the gate leads to; none hides it
+	void ShowAppImage(Texture* image, Texture* mask); // of the app that the gate leads to; none hides it. Without a mask its frame is the scene's
 	void DoFailFeedback();             // the clothes rail shakes
 	void ChangeToLayer(const std::string& name);
 

@@ -24,13 +24,14 @@ Routine OpenGate(Script&, ScriptLine& line)
 	gate.ChallengeParameters->Set(ChallengeKeys::AgeRange, 100);
 	gate.ChallengeParameters->Set(ChallengeKeys::MinimumAge, 18);
 	gate.ChallengeParameters->Set(ChallengeKeys::AppName, "Croissant Moon");
-	if (!line.AtEnd()) gate.ChallengeParameters->Set(ChallengeKeys::Image, Ref<Texture>(Texture::New(Picture::Read(line.Text("a picture")))));
+	for (const auto key : {ChallengeKeys::Image, ChallengeKeys::Mask})
+		if (!line.AtEnd()) gate.ChallengeParameters->Set(key, Ref<Texture>(Texture::New(Picture::Read(line.Text("a picture")))));
 	if (type == AgeGateChallengeType::CustomMixedAudienceGate) gate.FlowAction = "GO_TO_MIXED_AUDIENCE_AGE_GATE";
 	gate.Closed.Add([](AgeGateChallengeResult result) { Log::Info(fmt::format("The gate has closed: {}", EnumName(result))); });
 	gate.ShowAgeGate();
 	co_return;
 }
-const ScriptCommand s_Gate("gate", "gate Sequence [world] [FILE.png]: a question for grown-ups, of any kind, with buttons in the world, or with the picture of the app it leads to; the log tells how it closes", &OpenGate);
+const ScriptCommand s_Gate("gate", "gate Sequence [world] [FILE.png [MASK.png]]: a question for grown-ups, of any kind, with buttons in the world, or with the picture of the app it leads to, cut out by another one; the log tells how it closes", &OpenGate);
 
 Routine AnswerGate(Script&, ScriptLine& line)
 {

@@ -33,6 +33,7 @@ void Show(VUIButton& key, const std::string& name, const char* path, const std::
 PictureChallenge::PictureChallenge(AgeGateViewUi* ui, const char* gateType, const Parameters& parameters) : AgeGateChallenge(ui, gateType)
 {
 	if (parameters.Has(ChallengeKeys::Image)) _image = parameters.Get(ChallengeKeys::Image);
+	if (parameters.Has(ChallengeKeys::Mask)) _mask = parameters.Get(ChallengeKeys::Mask);
 	MessageDisplayDelayDuration = parameters.Get(ChallengeKeys::MessageDelay, -1);
 }
 
@@ -78,7 +79,7 @@ void ShapeImageChallenge::EnableUI()
 	ShapeChallenge::EnableUI();
 	TopTitle = AgeGateUtilities::GetLocalizedText("AGEGATE_SHAPE_TITLE");
 	MiddleTitle = AgeGateUtilities::GetLocalizedText("AGEGATE_SHAPE_TITLE_2");
-	if (UI) UI->ShowAppImage(_image);
+	if (UI) UI->ShowAppImage(_image, _mask);
 }
 
 void ShapeImageChallenge::SetLocalizedShapeQuestion(const std::string& colorShape) { Title = AgeGateUtilities::GetLocalizedText("AGEGATE_SHAPE_" + colorShape + "_2"); }
@@ -154,7 +155,7 @@ void ExitGateImageChallenge::EnableUI()
 {
 	ExitGateChallenge::EnableUI();
 	if (!UI) return;
-	UI->ShowAppImage(_image);
+	UI->ShowAppImage(_image, _mask);
 	UI->SetShowLeavingAppDisclaimer(false);
 }
 

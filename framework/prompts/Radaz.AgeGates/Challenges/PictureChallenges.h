@@ -19,7 +19,7 @@ protected:
 	std::vector<Radaz::UI::VUIButton*> Keys() const;
 
 	std::string m_Answer;
-	Ref<Texture> _image; // of the app that the gate leads to
+	Ref<Texture> _image, _mask; // of the app that the gate leads to, and the shape that it is seen in
 };
 
 // "Tap the grey circle."

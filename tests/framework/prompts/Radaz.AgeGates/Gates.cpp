@@ -183,7 +183,7 @@ TEST_CASE_FIXTURE(GateRun, "A list of years without a range gives way to numbers
 
 TEST_CASE_FIXTURE(GateRun, "What isn't the picture or the name of an app is left out, and the gate opens all the same")
 {
-	Ask(Type::ExitShapeImage, [](AgeGateBuilder& gate) { for (const char* key : {"ChangeToLayer", "IMAGE_SHAPE_GATE", "APP_NAME"}) gate.ChallengeParameters->Set(key, 7); });
+	Ask(Type::ExitShapeImage, [](AgeGateBuilder& gate) { for (const char* key : {"ChangeToLayer", "IMAGE_SHAPE_GATE", "MASK_SHAPE_GATE", "APP_NAME"}) gate.ChallengeParameters->Set(key, 7); });
 	REQUIRE(Gate().Challenge());
 	CHECK_FALSE(Gate().Challenge()->Answer().empty());
 }
