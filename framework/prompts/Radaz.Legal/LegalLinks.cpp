@@ -6,6 +6,7 @@
 #include <Radaz.UI.Views/Dialogs/NetworkReachabilityDialog.h>
 #include <Radaz.WebViews/NativeWebViewManager.h>
 #include <Radaz.UI/PillLook.h>
+#include <Radaz.UI/VUIButton.h>
 #include <engine/canvas/Canvas.h>
 #include <engine/core/Log.h>
 #include <fmt/format.h>
@@ -14,6 +15,7 @@ namespace Radaz::Legal::Views
 {
 
 REGISTER(LinkHandler)
+REGISTER(OpenLinkButtonEffect)
 REGISTER(LegalLink)
 REGISTER(ESRBButtonEffect)
 
@@ -36,9 +38,9 @@ void Read(LinkTag tag)
 
 }
 
-bool LegalLinks::Open(const Item& item, const std::string& url, bool useAgeGate, const Callback<>& onOpened)
+bool LegalLinks::Open(LinkTag tag, const std::string& url, bool useAgeGate, const Callback<>& onOpened)
 {
-	const auto open = [tag = item.Tag, url, onOpened]
+	const auto open = [tag, url, onOpened]
 	{
 		if (url.empty() && tag == LinkTag::Undefined) return; // it leads nowhere
 		onOpened();
@@ -83,30 +85,39 @@ void LinkHandler::OnPointerClick(const PointerEvent& event)
 	if (id.empty() || !configuration) return;
 	const auto* item = configuration->FindLink(id);
 	if (!item) return Log::Warning(fmt::format("The legal notice has no link \"{}\".", id));
-	if (LegalLinks::Open(*item, item->UrlMap.Url(), configuration->LinksUseAgeGate))
+	if (LegalLinks::Open(item->Tag, item->UrlMap.Url(), configuration->LinksUseAgeGate))
 		LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Link, {{"Link", std::string(EnumName(item->Tag))}}); // whether the gate opens or not
+}
+
+void OpenLinkButtonEffect::OnButtonPressed(IVUIButton& button)
+{
+	VUIButtonEffect::OnButtonPressed(button);
+	LegalLinks::Open(Tag, URL, UseAgeGate, {this, &OpenLinkButtonEffect::LogTelemetry});
+}
+
+void OpenLinkButtonEffect::LogTelemetry()
+{
+	const VUIText* label = Need<Radaz::UI::VUIButton>().Text();
+	LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Link, {{"Link", label ? label->Value() : ""}});
 }
 
 void LegalLink::Setup(const LegalPopupConfiguration::PopupItem& item)
 {
-	m_Item = item;
-	m_Url = item.UrlMap.Url();
+	URL = item.UrlMap.Url();
+	UseAgeGate = item.UseAgeGate;
+	Tag = item.Tag;
 	Need<Radaz::UI::PillLook>().SetKey(item.TextKey);
-}
-
-void LegalLink::OnButtonPressed(IVUIButton& button)
-{
-	VUIButtonEffect::OnButtonPressed(button);
-	const std::string label = Need<Radaz::UI::PillLook>().Text()->Value();
-	LegalLinks::Open(m_Item, m_Url, m_Item.UseAgeGate, [label] { LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Link, {{"Link", label}}); });
 }
 
 void ESRBButtonEffect::OnButtonPressed(IVUIButton& button)
 {
-	VUIButtonEffect::OnButtonPressed(button);
 	const LegalPopupConfiguration* configuration = LegalRequirementsManager::Configuration();
 	if (!configuration || !configuration->EsrbLogo.CanTap || configuration->EsrbLogo.Url.empty()) return;
-	LegalLinks::Open({}, configuration->EsrbLogo.Url, configuration->EsrbLogo.UseAgeGate, [] { LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Logo, {{"Logo", "ESRB"}}); });
+	URL = configuration->EsrbLogo.Url;
+	UseAgeGate = configuration->EsrbLogo.UseAgeGate;
+	OpenLinkButtonEffect::OnButtonPressed(button);
 }
+
+void ESRBButtonEffect::LogTelemetry() { LegalPopupTelemetry::LogEvent(LegalPopupTelemetry::Events::Logo, {{"Logo", "ESRB"}}); }
 
 }

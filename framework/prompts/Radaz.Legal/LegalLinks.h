@@ -11,8 +11,8 @@ namespace Radaz::Legal::Views
 class LegalLinks
 {
 public:
-	using Item = LegalPopupConfiguration::PopupItem;
-	static bool Open(const Item& item, const std::string& url, bool useAgeGate, const Callback<>& onOpened = {}); // false without internet
+	using LinkTag = LegalPopupConfiguration::LinkTag;
+	static bool Open(LinkTag tag, const std::string& url, bool useAgeGate, const Callback<>& onOpened = {}); // false without internet
 };
 
 // Follows the links that stand in a text. It shows them in violet.
@@ -27,27 +27,39 @@ public:
 	FIELDS()
 };
 
-// A link that is a button of its own.
-class LegalLink : public Radaz::UI::VUIButtonEffect
+// A button that opens a web page about terms or privacy, or the text that the app brings along.
+//
+//     <copy of="Prefabs/canvas/Pill"><PillLook key="SETTINGS_HELP_BUTTON"/><OpenLinkButtonEffect URL="https://radaz.example/help"/></copy>
+//     <copy of="Prefabs/canvas/Pill"><PillLook text="Terms"/><OpenLinkButtonEffect Tag="Eula"/></copy>
+class OpenLinkButtonEffect : public Radaz::UI::VUIButtonEffect
 {
 public:
-	void Setup(const LegalPopupConfiguration::PopupItem& item);
+	std::string URL;
+	bool UseAgeGate = true; // before a web page
+	LegalPopupConfiguration::LinkTag Tag = LegalPopupConfiguration::LinkTag::Undefined; // what a tap is counted as
 
 protected:
 	void OnButtonPressed(IVUIButton& button) override;
+	virtual void LogTelemetry(); // as it opens
 
-private:
-	LegalPopupConfiguration::PopupItem m_Item;
-	std::string m_Url; // in the language that was spoken as the notice came
+	FIELDS(URL, UseAgeGate, Tag)
+};
+
+// One that the notice's document names.
+class LegalLink : public OpenLinkButtonEffect
+{
+public:
+	void Setup(const LegalPopupConfiguration::PopupItem& item); // in the language that is spoken now
 
 	FIELDS()
 };
 
 // The rating board's badge, which may lead to the board's page about the app.
-class ESRBButtonEffect : public Radaz::UI::VUIButtonEffect
+class ESRBButtonEffect : public OpenLinkButtonEffect
 {
 protected:
 	void OnButtonPressed(IVUIButton& button) override;
+	void LogTelemetry() override;
 
 	FIELDS()
 };

@@ -7,7 +7,9 @@
 #include <Radaz.Localization/Services/ILocalizationService.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <Radaz.UI/VUIButton.h>
+#include <engine/canvas/RectTransform.h>
 #include <engine/core/Preferences.h>
+#include <engine/drawing/Drawing.h>
 #include <engine/files/FileAccess.h>
 
 using Radaz::Flow::FlowManager;
@@ -117,6 +119,23 @@ TEST_CASE("A text has the size that its language needs in this picture")
 	const auto& text = Scenes::FindObject("Text")->Need<Radaz::UI::VUIText>();
 	CHECK(text.FontSize() == 30);
 	CHECK(text.SmallestSize() == 25);
+}
+
+TEST_CASE("Parts of a notice get higher with the window, or with another part")
+{
+	TestRun run;
+	Drawing::SetScreenSize(600, 1200);
+	run.AddFile("scenes/test.xml", R"(<scene uses="Engine Radaz.Legal.Views"><object name="Camera" position="0 0 -1000"><Camera isOrthographic="true" orthographicSize="768"/></object><object name="Canvas"><Canvas/>
+		<object id="paper" name="Paper"><RectTransform size="600 400"/></object><object name="Logo"><RectTransform size="300 10"/><RelativeHeightScaler _container="#paper" _fraction="0.25"/></object>
+		<object name="Letter"><RectTransform anchors="Wide" size="0 100"/><AspectRatioHeightScaler/></object></object></scene>)");
+	Scenes::Load("test");
+	run.Frames(2);
+	const auto sizeOf = [](const char* name) { return Scenes::FindObject(name)->Need<RectTransform>().Size(); };
+	CHECK(sizeOf("Letter") == glm::vec2(768, 200));
+	CHECK(sizeOf("Logo") == glm::vec2(300, 100));
+	Scenes::FindObject("Paper")->Need<RectTransform>().SetSize(1, 800);
+	run.Frames(2);
+	CHECK(sizeOf("Logo") == glm::vec2(300, 200));
 }
 
 TEST_CASE("The notice comes once, and once more for each later date when that has come")
