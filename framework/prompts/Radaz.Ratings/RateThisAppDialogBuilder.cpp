@@ -57,6 +57,7 @@ void RateThisAppDialogBuilder::Show() const
 	dialog.AddContent(CopyOf("Prefabs/ratings/Stars"));
 	SilenceVoices(dialog);
 	dialog.Confirmed.Add(&RateThisAppDialogBuilder::OnConfirmButtonPressed);
+	dialog.Closed.Add([closed = Closed] { closed(); });
 	dialog.ShowDialog();
 }
 

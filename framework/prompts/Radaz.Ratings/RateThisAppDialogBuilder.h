@@ -4,10 +4,12 @@
 namespace Radaz::Ratings
 {
 
-// Asks for some stars. Who says yes comes to the store's page, once a grown-up has agreed.
+// Asks for some stars. Who says yes comes to the store's page, once a grown-up has agreed. The builder needn't stay.
 class RateThisAppDialogBuilder
 {
 public:
+	Event<> Closed; // whatever the answer was
+
 	void Show() const;
 
 private:

@@ -5,8 +5,10 @@
 #include <Radaz.Initialization/ModuleInitializer.h>
 #include <Radaz.Networking/RadazInternetReachability.h>
 #include <Radaz.Platforms/IPlatformService.h>
+#include <Radaz.Purchasing.Localization/StoreLocalization.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/device/Device.h>
+#include <engine/files/Unicode.h>
 
 namespace Radaz::Ratings
 {
@@ -88,6 +90,13 @@ bool RateThisAppManager::IsInstalled(const std::string& id)
 {
 	auto* platform = Core::CoreServices::Get<Platforms::IPlatformService>();
 	return platform && platform->IsInstalled(id);
+}
+
+std::string RateThisAppManager::GetStoreRegionCode()
+{
+	using namespace Purchasing::Localization;
+	const std::string& code = StoreLocalization::Locale().CountryCode;
+	return code == DefaultLocalizationInterop::UnknownCountryCode ? "" : ToLower(code);
 }
 
 namespace

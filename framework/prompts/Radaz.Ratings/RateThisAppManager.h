@@ -40,6 +40,7 @@ public:
 	void OpenRateThisAppUrl() const;
 
 	static bool IsInstalled(const std::string& id);
+	static std::string GetStoreRegionCode(); // "ca", of the player's account; empty while the store hasn't told it
 
 protected:
 	void Initialize() override;

@@ -1,5 +1,8 @@
 #include "TestRun.h"
+#include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Initialization/ModuleInitializer.h>
+#include <Radaz.Purchasing.Localization/StoreLocalization.h>
+#include <Radaz.Ratings/RateThisAppDialogBuilder.h>
 #include <Radaz.Ratings/RateThisAppManager.h>
 #include <Radaz.Saving/SaveManager.h>
 #include <engine/device/Device.h>
@@ -22,4 +25,29 @@ TEST_CASE("Players are asked after their fifth round, once in a run, and never a
 	REQUIRE(Links::Opened().size() == 1);
 	CHECK(Links::Opened().front().ends_with("/store/apps/details?id=com.radaz.trovapark"));
 	CHECK(rounds(7) == ".......");
+}
+
+TEST_CASE("Whoever has the player asked hears when that is over, and knows the country of the store")
+{
+	TestRun run;
+	Scenes::Register("gallery-round", [] { SceneObject::New("gallery-round")->Add<Radaz::Flow::View>(); });
+	auto& flow = Radaz::Flow::FlowManager::Instance();
+	flow.Launch("XML/Flow", {}, "GALLERY_ROUND");
+	run.Frames(5);
+	int timesClosed = 0;
+	{
+		Radaz::Ratings::RateThisAppDialogBuilder request;
+		request.Closed.Add([&] { ++timesClosed; });
+		request.Show();
+	}
+	run.Seconds(1);
+	REQUIRE(flow.CurrentView()->Key == "DIALOG_PROMPT");
+	CHECK(timesClosed == 0);
+	flow.TriggerAction("CLOSE");
+	run.Seconds(1);
+	CHECK(timesClosed == 1);
+
+	CHECK(RateThisAppManager::GetStoreRegionCode().empty());
+	Radaz::Purchasing::Localization::StoreLocalization::SetLocale({"CA", "CAD"});
+	CHECK(RateThisAppManager::GetStoreRegionCode() == "ca");
 }
