@@ -89,12 +89,18 @@ void AdvertisementWarningView::ShowAdvertisementAgeGate()
 	gate.ShowAgeGate();
 }
 
-void AdvertisementWarningView::OnAgeGateClosed(AgeGateChallengeResult result)
+bool AdvertisementWarningView::Settle(AgeGateChallengeResult result)
 {
 	const bool hasPassed = result == AgeGateChallengeResult::Success;
 	if (result != AgeGateChallengeResult::Cancelled) SaveManager::Instance().Save(PASSED_AGEGATE_KEY, hasPassed);
-	if (!hasPassed && AdvertisementHelper::Configuration()->ExitOnAdvertisementAgeGateFail) return App::Quit();
-	m_Next = hasPassed ? StepAfterAgeGate() : &AdvertisementWarningView::TriggerNextSceneFlowAction;
+	const bool ends = !hasPassed && AdvertisementHelper::Configuration()->ExitOnAdvertisementAgeGateFail;
+	if (ends) App::Quit();
+	return !ends;
+}
+
+void AdvertisementWarningView::OnAgeGateClosed(AgeGateChallengeResult result)
+{
+	if (Settle(result)) m_Next = result == AgeGateChallengeResult::Success ? StepAfterAgeGate() : &AdvertisementWarningView::TriggerNextSceneFlowAction;
 }
 
 void AdvertisementWarningView::TriggerNextSceneFlowAction()

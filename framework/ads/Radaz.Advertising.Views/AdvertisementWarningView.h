@@ -16,6 +16,9 @@ public:
 
 	static Events::EachOnce<>& OnDidPassAdWarningView();
 
+	// Remembers how the question for the age has ended. False when the app ends with it, as the ads' document may want.
+	static bool Settle(AgeGates::AgeGateChallengeResult result);
+
 	void OnViewOpened() override;
 
 protected:

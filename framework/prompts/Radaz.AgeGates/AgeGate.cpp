@@ -57,6 +57,7 @@ void AgeGate::OnWake()
 void AgeGate::ActivateChallenge()
 {
 	m_Challenge = CreateChallenge();
+	ChallengeCreated(*m_Challenge);
 	if (_ageGateViewUI) _ageGateViewUI->Show(AgeGateViewUi::Form::Numbers); // unless it needs another one
 	const std::string layer = ChallengeParameters->Has(ChallengeKeys::ChangeToLayer) ? ChallengeParameters->Get(ChallengeKeys::ChangeToLayer) : "";
 	if (_ageGateViewUI && !layer.empty()) _ageGateViewUI->ChangeToLayer(layer);

@@ -12,6 +12,7 @@ namespace Radaz::AgeGates
 class AgeGate : public Component
 {
 public:
+	Event<Challenges::AgeGateChallenge&> ChallengeCreated; // and not posed yet
 	Event<AgeGateChallengeResult> ResultReceived;
 	Event<AgeGateChallengeResponse> Answered; // as the verdict is shown
 	Event<int> InputChanged;                  // how many letters there are now

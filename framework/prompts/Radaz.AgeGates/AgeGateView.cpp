@@ -36,7 +36,7 @@ void AgeGateView::OnViewLoaded(const SharedParameters& parameters)
 	_closed = GetParameter(Keys::ClosedAction);
 	_firingLocation = GetParameter(Keys::FiringLocation);
 
-	if (m_UI) m_UI->CloseButtonAction = {this, [] { FlowManager::Instance().TriggerAction("CLOSE"); }}; // first: it has to work whatever becomes of the question
+	if (m_UI) m_UI->CloseButtonAction = {this, [this] { FlowManager::Instance().TriggerAction(ActionAfter(AgeGateChallengeResult::Cancelled)); }}; // first: it has to work whatever becomes of the question
 	AgeGate->ChallengeType = DetermineAgeGateType();
 	Configure();
 	AgeGate->ActivateChallenge();
@@ -79,11 +79,12 @@ AgeGateChallengeType AgeGateView::DetermineAgeGateType() const
 void AgeGateView::OnAgeGateResultReceived(AgeGateChallengeResult result)
 {
 	_result = result;
-	const bool isPassed = result == AgeGateChallengeResult::Success;
-	if (isPassed && !_firingLocation.empty()) RecordSuccess();
+	if (result == AgeGateChallengeResult::Success && !_firingLocation.empty()) RecordSuccess();
 	const auto told = Parameters::Make({{Keys::Parameter, Parameters->Find(Keys::Parameter)}, {Keys::Result, result}});
-	if (!FlowManager::IsInstanceNull()) FlowManager::Instance().TriggerAction(isPassed ? "SUCCESS" : "CLOSE", told);
+	if (!FlowManager::IsInstanceNull()) FlowManager::Instance().TriggerAction(ActionAfter(result), told);
 }
+
+std::string AgeGateView::ActionAfter(AgeGateChallengeResult result) const { return result == AgeGateChallengeResult::Success ? "SUCCESS" : "CLOSE"; }
 
 void AgeGateView::RecordSuccess() const
 {

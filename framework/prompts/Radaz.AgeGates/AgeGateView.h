@@ -36,6 +36,8 @@ public:
 protected:
 	void OnWake() override;
 	virtual AgeGateChallengeType DetermineAgeGateType() const;
+	virtual std::string ActionAfter(AgeGateChallengeResult result) const; // that the flow goes on with
+	AgeGateChallengeResult Result() const { return _result; }             // cancelled until it is settled
 
 	Ref<AgeGates::AgeGate> AgeGate;
 

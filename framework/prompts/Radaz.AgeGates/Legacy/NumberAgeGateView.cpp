@@ -7,6 +7,7 @@ REGISTER(NumberAgeGateView)
 
 void NumberAgeGateView::OnViewLoaded(const SharedParameters& parameters)
 {
+	AgeGate->ChallengeCreated.Add(this, &NumberAgeGateView::ConfigureChallenge);
 	AgeGate->ResultReceived.Add(this, &NumberAgeGateView::OnResult);
 	AgeGateView::OnViewLoaded(parameters);
 }
@@ -14,6 +15,7 @@ void NumberAgeGateView::OnViewLoaded(const SharedParameters& parameters)
 AgeGateChallengeType NumberAgeGateView::DetermineAgeGateType() const
 {
 	using Type = AgeGateChallengeType;
+	if (const Type own = GetChallengeType(); own != Type::Default) return own;
 	const Type type = AgeGateView::DetermineAgeGateType();
 	const bool canBeTyped = type == Type::Age || type == Type::BirthYear || type == Type::Multiplication || type == Type::AccessCode;
 	return canBeTyped ? type : Type::Sequence;

@@ -16,6 +16,10 @@ public:
 protected:
 	AgeGateChallengeType DetermineAgeGateType() const override;
 
+	// For views that always ask for the same, whatever documents and callers say.
+	virtual AgeGateChallengeType GetChallengeType() const { return AgeGateChallengeType::Default; } // default: they say
+	virtual void ConfigureChallenge(Challenges::AgeGateChallenge&) {}                               // before it is posed
+
 	// For views of a kind of their own. They are called before the flow goes on; whoever closes the gate calls none of them.
 	virtual void OnCancelled() {}
 	virtual void OnFailed() {}

@@ -252,3 +252,26 @@ TEST_CASE_FIXTURE(GateRun, "A number pad in the world takes all that can be type
 	Seconds(0.5);
 	CHECK(heard == "Cancelled Closed ");
 }
+
+TEST_CASE_FIXTURE(GateRun, "A number pad with a question of its own asks for that, whatever documents and callers want")
+{
+	AgeGateInitializer::Configuration()->LoadFromJsonString(R"({"DefaultAgeGateChallengeType": "AccessCode"})");
+	const struct { const char* view; Type asked; const char* answer; const char* heard; } cases[] = {
+		{"MultiplicationAgeGateView", Type::Multiplication, "", "Succeeded Closed "}, {"SequenceAgeGateView InputLength=\"6\"", Type::Sequence, "", "Succeeded Closed "},
+		{"BirthYearAgeGateView", Type::BirthYear, "1986", "Succeeded Closed "}, {"YearsAgeOldGateView _minimumAge=\"12\"", Type::Age, "12", "Succeeded Closed "},
+		{"YearsAgeOldGateView _minimumAge=\"12\"", Type::Age, "11", "Failed Closed "}};
+	for (const auto& [view, asked, answer, expected] : cases)
+	{
+		CAPTURE(view);
+		heard.clear();
+		AddFile("scenes/numberagegate.xml", std::string("<scene uses=\"Radaz.AgeGates.Legacy\"><copy of=\"Prefabs/gates/NumberGate\" name=\"NumberAgeGate\"><") + view + "/></copy></scene>");
+		KeepAppsFiles();
+		Ask(Type::Shape, [](AgeGateBuilder& gate) { gate.FlowAction = "GO_TO_NUMBER_AGE_GATE"; });
+		REQUIRE(Gate().ChallengeType == asked);
+		const std::string typed = *answer ? answer : Gate().Challenge()->Answer();
+		CHECK(typed.size() == (std::string_view(view).ends_with("\"6\"") ? 6 : typed.size()));
+		Gate().AttemptChallenge(typed);
+		Seconds(1.5);
+		CHECK(heard == expected);
+	}
+}
