@@ -2,6 +2,7 @@
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Configurations/ConfigurationManager.h>
 #include <Radaz.UI.Components.Text/LocalizedText.h>
+#include <engine/core/Time.h>
 #include <engine/device/Touches.h>
 #include <game/frame/events/GameEvent.h>
 #include <game/host/HostManager.h>
@@ -44,6 +45,7 @@ void DialoguePanel::OnWake()
 
 void DialoguePanel::OnFrame()
 {
+	m_SpeaksFor = std::max(m_SpeaksFor - Time::Frame(), 0.f);
 	if (m_ScrollingTextEffect) m_ScrollingTextEffect->UpdateText();
 	m_PostVODelayTimer.Update();
 	m_NextArrowTimer.Update();
@@ -140,8 +142,8 @@ void DialoguePanel::StartLine(size_t line)
 {
 	m_CurrentKeyIndex = line;
 	m_CurrentKeys = m_DialogueSequence->Draw(line);
-	const float seconds = Speak(m_CurrentKeys);
-	GameEvents::Fire(GameEvent::OnHostDialogueShown, this, {m_CurrentKeys.m_LocalizedKey, seconds});
+	m_SpeaksFor = Speak(m_CurrentKeys);
+	GameEvents::Fire(GameEvent::OnHostDialogueShown, this, {m_CurrentKeys.m_LocalizedKey, m_SpeaksFor});
 	Write(m_CurrentKeys.m_LocalizedKey);
 }
 
@@ -197,8 +199,7 @@ void DialoguePanel::ShowNextText()
 	if (m_ScrollingTextEffect->IsScrolling()) return m_ScrollingTextEffect->Skip(true);
 	GameEvents::Fire(GameEvent::OnHostDialogueHidden, this, {m_CurrentKeys.m_LocalizedKey});
 	const float delay = m_DialogueSequence->GetPostVODelay(m_CurrentKeyIndex);
-	const AudioSource& voice = *m_HostAudioSource;
-	if (delay > 0) m_PostVODelayTimer.Start(delay + (voice.IsPlaying() && voice.Clip() ? voice.Clip()->Length() - voice.Position() : 0));
+	if (delay > 0) m_PostVODelayTimer.Start(delay + m_SpeaksFor); // also without a sound: whoever has switched voices off reads it
 	else GoToNextText();
 }
 

@@ -65,6 +65,7 @@ private:
 	const TextBox* m_CurrentTextBox = nullptr;
 	std::optional<ScrollingTextEffect> m_ScrollingTextEffect;
 	Radaz::Utilities::Timer m_PostVODelayTimer, m_NextArrowTimer;
+	float m_SpeaksFor = 0; // seconds that are left of the line
 	size_t m_CurrentKeyIndex = 0;
 	DialogueSequence::Keys m_CurrentKeys;
 	eState m_State = eState::HIDDEN;

@@ -4,6 +4,7 @@
 #include <Radaz.Localization/Services/LocalizationService.h>
 #include <Radaz.UI.Components.Text/BoundedText.h>
 #include <engine/core/Preferences.h>
+#include <engine/core/Time.h>
 #include <engine/device/Touches.h>
 #include <engine/drawing/Camera.h>
 #include <engine/drawing/Drawing.h>
@@ -215,4 +216,20 @@ TEST_CASE_FIXTURE(SomeTalk, "With voices switched off he moves his mouth as long
 	CHECK_FALSE(voices.IsPlaying());
 	Seconds(1);
 	CHECK_FALSE(face->IsTalking());
+}
+
+TEST_CASE_FIXTURE(SomeTalk, "A small bubble can be read to its end with voices switched off, too")
+{
+	SpeakEnglish();
+	double stayed[2];
+	for (const bool isMuted : {false, true})
+	{
+		VoiceoverManager::Instance().IsEnabled = !isMuted;
+		Show("SecondDay");
+		const double shownAt = Time::SinceStart();
+		while (DialogueManager::Instance().IsShown()) Frames(1);
+		stayed[isMuted] = Time::SinceStart() - shownAt;
+	}
+	CHECK(stayed[0] > 3);
+	CHECK(stayed[1] == doctest::Approx(stayed[0]).epsilon(0.02));
 }
