@@ -22,7 +22,7 @@ constexpr float FlipTilt = 18, FlipLift = 8;
 
 void Node::OnWake()
 {
-	BeginTouching({.SwallowsTouches = false, .ShouldCancelPreviousTouches = true});
+	BeginTouching({.ShouldCancelPreviousTouches = true}); // on the line between two discs it is one of them, or a tap would cost two moves
 }
 
 void Node::Initialize(NodeController& controller, eNodeStates initialState)
