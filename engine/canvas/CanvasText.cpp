@@ -85,11 +85,17 @@ void UnderlineLinks(TextLayout& layout, const FontFile& font)
 
 }
 
+const TextFit& CanvasText::ShownFit() const
+{
+	const glm::vec2 size = Rect().Size();
+	return FitInto(m_Fitted, {size.x, smallestSize > 0 ? size.y : 0}).fit;
+}
+
 TextLayout CanvasText::LaidOut() const
 {
 	const Rectangle whole = Rect().Rect();
 	const FontFile& letters = GetFont()->Letters();
-	const TextFit& fit = FitInto(m_Fitted, {whole.width, smallestSize > 0 ? whole.height : 0}).fit;
+	const TextFit& fit = ShownFit();
 	TextStyle style = LayoutStyle();
 	style.size *= fit.factor;
 	style.anchor = alignment;

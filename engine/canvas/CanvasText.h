@@ -40,6 +40,10 @@ public:
 	// The id of the link that lies there; empty when there is none.
 	std::string LinkAt(glm::vec3 worldPoint) const;
 
+	// As it is shown, round the object's place, and how it found room there: its lines, and how much smaller its letters are.
+	TextLayout LaidOut() const;
+	const TextFit& ShownFit() const;
+
 	LayoutSize NaturalSize(int axis) const override;
 	bool IsEmpty() const override { return text.empty(); }
 	void OnFieldsAnimated() override { ForgetFit(); }
@@ -67,7 +71,6 @@ private:
 	void ForgetFit();
 
 	const Fitted& FitInto(Fitted& kept, glm::vec2 box) const;
-	TextLayout LaidOut() const; // as it is shown, round the object's place
 
 	std::string text;
 	Ref<Engine::Font> font; // none: the main one
