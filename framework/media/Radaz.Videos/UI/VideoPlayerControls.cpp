@@ -1,5 +1,4 @@
 #include "VideoPlayerControls.h"
-#include <Radaz.Flow/FlowManager.h>
 #include <Radaz.UI/PillLook.h>
 #include <engine/animation/Tween.h>
 #include <engine/core/SceneObject.h>
@@ -30,9 +29,8 @@ void SetShown(SceneObject& control, bool isShown)
 void VideoPlayerControls::OnStart()
 {
 	m_FullscreenButton->Released.Add(this, &VideoPlayerControls::OnTap);
-	m_SkipButton->Released.Add(this, &VideoPlayerControls::OnSkipped);
+	m_SkipButton->Released.Add(this, &VideoPlayerControls::OnSkip);
 	m_PauseButton->Released.Add(this, &VideoPlayerControls::OnPause);
-	Flow::FlowManager::Instance().BackButtonReleased.Add(this, &VideoPlayerControls::OnSkip);
 }
 
 void VideoPlayerControls::Offer(const VideoResource& resource)
@@ -97,7 +95,7 @@ void VideoPlayerControls::OnTap(IVUIButton&)
 	else if (Offers(VideoResource::FullscreenButton)) SkipAction();
 }
 
-void VideoPlayerControls::OnSkip() { if (Offers(VideoResource::SkipButton)) SkipAction(); }
+void VideoPlayerControls::OnSkip(IVUIButton&) { if (Offers(VideoResource::SkipButton)) SkipAction(); }
 
 void VideoPlayerControls::ShowPauseButton()
 {

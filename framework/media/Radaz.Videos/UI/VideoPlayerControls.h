@@ -44,8 +44,7 @@ private:
 	using IVUIButton = Radaz::UI::Interfaces::IVUIButton;
 
 	void OnTap(IVUIButton&);
-	void OnSkipped(IVUIButton&) { OnSkip(); }
-	void OnSkip();
+	void OnSkip(IVUIButton&);
 	void OnPause(IVUIButton&);
 	void ShowPauseButton();
 	bool Offers(Assets::VideoResource::Controls control) const { return m_Offered & control; }

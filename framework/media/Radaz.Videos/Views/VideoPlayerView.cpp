@@ -64,7 +64,7 @@ void VideoPlayerView::OnPrepared(VideoResource* resource)
 	m_Player->Play(resource);
 }
 
-void VideoPlayerView::OnBackButton() { if (m_Player->IsFetching() && !m_Controls->IsSkipButtonEnabled()) m_Player->Skip(); } // else the controls do
+void VideoPlayerView::OnBackButton() { if (m_Player->IsFetching() || m_Controls->IsSkipButtonEnabled()) m_Controls->SkipVideo(); }
 
 void VideoPlayerView::OnDisable() { Screen::SleepTimeout() = Screen::SystemSleep; }
 void VideoPlayerView::OnFrame() { m_Controls->SetSliderRatio(m_Player->NormalizedTime()); }
