@@ -1,5 +1,6 @@
 #include "VUITextContent.h"
 #include "VUIImage.h"
+#include <engine/core/Log.h>
 
 namespace Radaz::UI
 {
@@ -113,7 +114,11 @@ void VUITextContent::SetContent(const std::string& value)
 
 void VUITextContent::AddLine(const std::string& line, bool isHeading)
 {
-	if (const auto path = PictureIn(line)) return AddPicture(*path);
+	if (const auto path = PictureIn(line))
+	{
+		Log::Guard(this, [&] { AddPicture(*path); }); // a drawing that isn't there costs nobody the rest of the text
+		return;
+	}
 	if (!_textPool) return;
 	auto& text = Place(_textPool->Get())->Need<VUIText>();
 	text.SetFontSize(isHeading && m_HeadingSize > 0 ? m_HeadingSize : _fontData.fontSize * (line.empty() ? m_Gap : 1));

@@ -58,6 +58,7 @@ TEST_CASE("A long text becomes a child for each line, which the next one uses ag
 	TestRun run;
 	run.AddFile("scenes/test.xml", R"(<scene uses="Engine Radaz.UI Radaz.UI.Utilities.Pooling"><object id="pool"><VUITextPool/></object><object id="pictures"><VUIImagePool/></object>
 		<object name="Page"><RectTransform/><VUITextContent _textPool="#pool" _imagePool="#pictures"/></object></scene>)");
+	run.KeepAppsFiles();
 	Scenes::Load("test");
 	SceneObject& page = *Scenes::FindObject("Page");
 	auto& content = page.Need<VUITextContent>();
@@ -70,6 +71,10 @@ TEST_CASE("A long text becomes a child for each line, which the next one uses ag
 	content.SetContent("<img src=\"photos/Trip.png\"/>");
 	REQUIRE(page.Children().size() == 1);
 	CHECK(page.Children().front()->Need<Image>().GetSprite()->GetMesh()->GetBounds().Size().x == 8);
+	content.SetContent("<img src='ui/no-such-drawing.png'/>\nwords");
+	CHECK(run.Logged("no sprite \"no-such-drawing\""));
+	REQUIRE(page.Children().size() == 1);
+	CHECK(page.Children().front()->Need<VUIText>().Value() == "words");
 	content.SetContent("<img src=broken>");
 	REQUIRE(page.Children().size() == 1);
 	CHECK(page.Children().front()->Need<VUIText>().Value() == "<img src=broken>");
