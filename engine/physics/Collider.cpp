@@ -17,8 +17,10 @@ void Collider::SetSurface(float friction, float bounce)
 	if (friction == m_Friction && bounce == m_Bounce) return;
 	m_Friction = friction;
 	m_Bounce = bounce;
-	if (m_Mover) m_Mover->isStale = true;
+	SurfaceHasChanged();
 }
+
+void Collider::SurfaceHasChanged() { if (m_Mover) m_Mover->isStale = true; }
 
 void Collider::EnterWorld() { World().Add(*this); }
 void Collider::LeaveWorld() { if (m_Mover) World().Remove(*this); }

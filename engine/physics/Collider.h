@@ -37,6 +37,7 @@ protected:
 	virtual void Shape(std::vector<Convex>& parts) const = 0;
 	virtual PhysicsWorld& World() const = 0;
 	void ShapeHasChanged() { m_HasNewShape = true; }
+	void SurfaceHasChanged(); // the simulation learns of it
 
 	void EnterWorld() override;
 	void LeaveWorld() override;

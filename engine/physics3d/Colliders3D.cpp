@@ -15,7 +15,7 @@ glm::dvec3 Collider3D::Placed(glm::dvec3 local) const { return glm::dvec3(glm::d
 void Collider3D::SetStaticFriction(float friction)
 {
 	m_StaticFriction = friction;
-	SetSurface(Friction(), Bounce()); // so that the world learns of it
+	SurfaceHasChanged();
 }
 
 glm::dvec3 Collider3D::Scales() const

@@ -80,9 +80,9 @@ TEST_CASE("What lies holds on by its static friction, what slides is slowed by t
 	{
 		SceneObject* block = NewBlock("block", {0, 0.5f, 0}, glm::vec3(1));
 		block->Get<BoxCollider3D>()->SetSurface(0.4f, 0);
-		block->Get<BoxCollider3D>()->SetStaticFriction(staticFriction);
 		block->Get<Body3D>()->SetVelocity({speed, 0, 0});
 		run.Frames(5, 0.02);
+		block->Get<BoxCollider3D>()->SetStaticFriction(staticFriction); // also counts for one that already lies there
 		const float begin = block->Position().x;
 		for (int i = 0; i < 50; ++i) block->Get<Body3D>()->AddForce({5, 0, 0}), run.Frame(0.02); // more than 0.4 holds, less than 0.8
 		const float way = block->Position().x - begin;
