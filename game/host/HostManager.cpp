@@ -27,6 +27,7 @@ void ShowHost(glm::vec3 position, float scale, bool scaleIn)
 {
 	s_Host->isShown = true;
 	s_Host->isLeaving = false;
+	s_Host->controller->Owner().SetActive(true); // who has never woken can't speak, not even out of sight
 	s_Host->controller->Owner().SetActive(!s_Host->isToggledOff);
 	s_Host->controller->Show(position, scale, scaleIn);
 }
@@ -39,7 +40,6 @@ void HostManager::Init()
 	SceneObject* anchor = SceneObject::New("HostAnchor");
 	Scenes::KeepAcrossLoads(*anchor);
 	s_Host->controller = Copy(*Resources::Need<SceneObject>("Prefabs/HostController").Get<HostController>(), anchor);
-	s_Host->controller->Owner().SetActive(false);
 }
 
 bool HostManager::IsShown() { return s_Host->isShown; }
