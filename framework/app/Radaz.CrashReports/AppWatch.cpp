@@ -72,13 +72,13 @@ void AppWatch::WatchFrames()
 {
 	constexpr int Steps = 10;
 	std::unique_lock lock(m_Mutex);
-	for (int before = -1, still = 0; !m_HasChanged.wait_for(lock, Patience / Steps, [this] { return m_IsEnding; });)
+	for (int before = -1, still = 0; !m_HasChanged.wait_for(lock, Patience.load() / Steps, [this] { return m_IsEnding; });)
 	{
 		const int frames = m_Frames;
 		still = frames == before && !m_IsAway ? still + 1 : 0;
 		before = frames;
 		if (still != Steps) continue;
-		const std::string text = fmt::format("no frame came for {:.1f} seconds: {}", std::chrono::duration<float>(Patience).count(), PlaceOfFrames());
+		const std::string text = fmt::format("no frame came for {:.1f} seconds: {}", std::chrono::duration<float>(Patience.load()).count(), PlaceOfFrames());
 		try { WriteFile(AppFolders::Get().persistent / CrashReportInitializer::LastCrashName, text); }
 		catch (const FileError&) { continue; } // a full disk loses the report
 		m_HasHung = true;

@@ -14,7 +14,7 @@ namespace Radaz::CrashReports
 class AppWatch : public Patterns::Singleton::SingletonComponent<AppWatch>
 {
 public:
-	static inline std::chrono::milliseconds Patience{5000}; // with a frame
+	static inline std::atomic<std::chrono::milliseconds> Patience{std::chrono::seconds(5)}; // with a frame
 
 	~AppWatch() override { SetNoticesHangs(false); }
 	void SetNoticesHangs(bool isNoticing);
