@@ -91,19 +91,24 @@ std::shared_ptr<JsonFile> ReadShipped(const std::string& key, const std::string&
 	return shipped;
 }
 
-// Only of its own documents the server knows whether they are still the latest.
-void AskForNewer(const std::string& key, const JsonFile& document, bool isOfServer, DataServerRequestCallback callback)
+std::string ShippedPath(const std::string& key) { return JsonFile::DefaultPathWithKey(key, true).value_or(""); }
+
+// The best document on the device, and later the server's answer. Without a path it is the one that ships under this key.
+std::shared_ptr<JsonFile> Fetch(const std::string& key, const std::optional<std::string>& defaultPath, DataServerRequestCallback callback)
 {
+	const auto cached = ReadCached(key);
+	const auto document = cached ? cached : ReadShipped(key, defaultPath ? *defaultPath : ShippedPath(key));
 	const auto request = std::make_shared<DataServerRequest>(key, std::move(callback));
 	if (DataServerClient::IsOffline())
 	{
-		request->Data = document.ToJson(false);
+		request->Data = document->ToJson(false);
 		request->RequestComplete();
-		return;
+		return document;
 	}
 	request->WriteToDisk = true;
-	if (isOfServer) request->Hash = document.GetHash();
+	if (cached) request->Hash = cached->GetHash(); // only of its own documents the server knows whether they are still the latest
 	DataServerClient::Instance().Request(request);
+	return document;
 }
 
 // The server signs what is left of a text when each character outside of ASCII has become "?".
@@ -160,23 +165,14 @@ bool DataServerClient::VerifyData(std::string_view text)
 std::shared_ptr<JsonFile> DataServerClient::ReadLocalDocument(const std::string& key)
 {
 	const auto cached = ReadCached(key);
-	return cached ? cached : ReadShipped(key, JsonFile::DefaultPathWithKey(key, true).value_or(""));
+	return cached ? cached : ReadShipped(key, ShippedPath(key));
 }
 
-std::shared_ptr<JsonFile> DataServerClient::GetJsonFileForKey(const std::string& key, DataServerRequestCallback callback)
-{
-	const auto cached = ReadCached(key);
-	const auto document = cached ? cached : ReadShipped(key, JsonFile::DefaultPathWithKey(key, true).value_or(""));
-	AskForNewer(key, *document, cached != nullptr, std::move(callback));
-	return document;
-}
+std::shared_ptr<JsonFile> DataServerClient::GetJsonFileForKey(const std::string& key, DataServerRequestCallback callback) { return Fetch(key, {}, std::move(callback)); }
 
 std::shared_ptr<JsonFile> DataServerClient::GetJsonFileForKey(const std::string& key, const std::string& defaultPath, DataServerRequestCallback callback)
 {
-	const auto cached = ReadCached(key);
-	const auto document = cached ? cached : ReadShipped(key, defaultPath);
-	AskForNewer(key, *document, cached != nullptr, std::move(callback));
-	return document;
+	return Fetch(key, defaultPath, std::move(callback));
 }
 
 std::string DataServerClient::GetFilePathForKey(const std::string& key, const std::string& defaultPath, DataServerRequestCallback callback)
