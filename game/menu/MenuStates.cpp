@@ -42,8 +42,11 @@ Routine ShowWheelState::BringWheel()
 {
 	const Ref<InitializationScreen> start = Scenes::FindOne<InitializationScreen>();
 	while (start) co_await NextFrame();
-	Menu().Buttons().ShowNameButton();
-	if (QZKSession::CurrentStep() != Step::SESSION_1_STEP_5_PART_1) Menu().Buttons().ShowTixButton();
+	if (!Menu().IsNewSeason() || Menu().IsFirstVote()) // else they come after the season's sign, which hangs there
+	{
+		Menu().Buttons().ShowNameButton();
+		if (QZKSession::CurrentStep() != Step::SESSION_1_STEP_5_PART_1) Menu().Buttons().ShowTixButton();
+	}
 	if (!Menu().HasSomethingToShow()) Menu().Stage().SlideInWheel({}, QZKSession::CurrentStep() != Step::SESSION_1_STEP_4); // whose name is asked for first
 	IsDone = true; // the player may touch everything as soon as it is there
 }
