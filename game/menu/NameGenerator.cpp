@@ -126,7 +126,8 @@ void NameGenerator::GenerateNewName()
 
 void NameGenerator::OnConfirmButtonFired()
 {
-	if (m_IsSpinning || std::exchange(m_IsConfirmed, true)) return; // the name is still on its way
+	const bool isOnItsWay = std::ranges::any_of(m_Words, [](const auto& word) { return word->IsOnItsWay(); }); // a finger that rests on a reel is no reason to wait
+	if (isOnItsWay || std::exchange(m_IsConfirmed, true)) return;
 	m_TouchesOff = Radaz::TouchInput::TouchManager::ClaimTouchesOff(); // it stands as it was when she said that it is hers
 	for (size_t i = 0; i < m_Words.size(); ++i) SaveManager::Instance().Save(WordKeys[i], m_Words[i]->SelectedWord());
 	SaveManager::Instance().Save();

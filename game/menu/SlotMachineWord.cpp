@@ -132,6 +132,7 @@ bool SlotMachineWord::OnTouchBegan(const TouchEvent& touch)
 {
 	if (!m_TapUp->IsEnabled || !SwipeDetector::OnTouchBegan(touch)) return false; // a key moves it just now
 	m_Way.Kill();
+	m_IsOnItsWay = false;
 	m_IsTouched = true;
 	Interacted();
 	return true;
@@ -139,12 +140,13 @@ bool SlotMachineWord::OnTouchBegan(const TouchEvent& touch)
 
 void SlotMachineWord::OnSwipeMoved(glm::vec2 step) { SetPlace(m_Place + WordsOf(step)); }
 
-// Also after a tap it falls back to its word.
+// Also after a tap it falls back to its word. A finger that is taken off it flings nothing: the name has been chosen.
 void SlotMachineWord::OnTouchEnded(const TouchEvent& touch)
 {
 	SwipeDetector::OnTouchEnded(touch);
 	if (!std::exchange(m_IsTouched, false)) return;
-	const float speed = WordsOf(CurrentMomentum()) * MOMENTUM, seconds = std::abs(speed) / DECELERATION, end = m_Place + speed * seconds / 2;
+	const float speed = touch.Phase == TouchPhase::Cancelled ? 0 : WordsOf(CurrentMomentum()) * MOMENTUM;
+	const float seconds = std::abs(speed) / DECELERATION, end = m_Place + speed * seconds / 2;
 	GoAndSnap(Sequence(this).Append(WayTo(end, seconds).Ease(Ease::OutQuad)), std::round(end));
 }
 

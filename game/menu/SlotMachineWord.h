@@ -22,7 +22,8 @@ public:
 	void Spin();
 	void ScrollOneUp() { Push(1); }
 	void ScrollOneDown() { Push(-1); }
-	bool IsBusy() const { return m_IsTouched || m_IsOnItsWay; } // until it only springs back to its word
+	bool IsOnItsWay() const { return m_IsOnItsWay; } // by itself, until it only springs back to its word
+	bool IsBusy() const { return m_IsTouched || m_IsOnItsWay; }
 	const std::string& SelectedWord() const;
 
 	bool OnTouchBegan(const TouchEvent& touch) override;
