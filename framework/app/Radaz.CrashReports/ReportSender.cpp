@@ -67,7 +67,8 @@ void ReportSender::OnAnswered(WebRequest& request)
 	const bool isNeverTaken = request.ResponseCode() == 400 || request.ResponseCode() == 413; // it would keep all others waiting
 	if (request.Result() != WebResult::Success && !isNeverTaken) return;
 	std::error_code none;
-	if (std::filesystem::remove(sent, none)) SendWaiting();
+	std::filesystem::remove(sent, none); // unless newer ones have taken its place meanwhile
+	if (!none) SendWaiting();
 }
 
 }

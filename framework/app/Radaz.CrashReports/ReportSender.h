@@ -20,7 +20,7 @@ private:
 class ReportSender : public Object
 {
 public:
-	static constexpr size_t MostWaiting = 20; // the latest
+	static constexpr size_t MostWaiting = 50; // the latest; as many as usually come in a minute, for they may come at once
 
 	void SetServer(const std::string& address, int reportsPerMinute);
 	bool HasServer() const { return !m_Address.empty(); }

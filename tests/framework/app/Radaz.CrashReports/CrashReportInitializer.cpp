@@ -77,6 +77,12 @@ TEST_CASE("Reports reach the server that the settings name, and say nothing of w
 	CHECK(received.find("no room in ~/files") != received.npos);
 	CHECK(received.find("opened a door") != received.npos);
 	CHECK(received.find("Ada") == received.npos);
+
+	TestRun run(device.path);
+	start(run, server.Address() + "/token/json");
+	for (int i = 0; i < 40; ++i) Log::Error("the lamp fell"); // all in one frame
+	CHECK(run.Logged("the lamp fell"));
+	CHECK(FramesUntil(run, [&] { return server.QuestionCount() == 42; }));
 }
 
 TEST_CASE("When no frame comes for long, the report says where the app stood, and what has happened to it before")
