@@ -93,6 +93,7 @@ WebThread::Running::Running(std::shared_ptr<WebTransfer> given, const WebThread&
 	if (transfer->method == "HEAD") set(CURLOPT_NOBODY, 1L);
 	if (transfer->method == "POST")
 	{
+		set(CURLOPT_POSTREDIR, long(CURL_REDIR_POST_301 | CURL_REDIR_POST_302)); // or the new address gets nothing, and answers that all is well
 		set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(transfer->body.size()));
 		set(CURLOPT_POSTFIELDS, transfer->body.data());
 	}

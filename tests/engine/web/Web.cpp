@@ -61,7 +61,7 @@ TEST_CASE("A web server's answers arrive between frames")
 	CHECK(get->Header("etag") == "\"5\"");
 
 	Send(run, post);
-	CHECK(post->Body() == "GET "); // the new address is asked without the body
+	CHECK(post->Body() == "POST {}"); // also at the new address
 	CHECK(post->Header("X-Old").empty());
 
 	const auto head = WebRequest::Head(server.Address() + "/echo");
