@@ -35,6 +35,13 @@ void VideoView::OnVideoLoaded()
 		.PlaybackSkipped{this, &VideoView::OnVideoSkipped}, .ErrorReceived{this, &VideoView::OnVideoCompleted}});
 }
 
+// The player has most often closed by now.
+void VideoView::OnVideoOver()
+{
+	if (State() == Flow::ViewStateId::Opened) TriggerFlowActionOnClosed();
+	else m_IsOver = true;
+}
+
 void VideoView::OnFocusGain()
 {
 	View::OnFocusGain();

@@ -17,12 +17,13 @@ public:
 
 protected:
 	virtual void LoadVideoResource(); // and plays it. Views that play something else derive this, and trigger the action at its end
-	virtual void OnVideoCompleted(VideoResource*) { m_IsOver = true; }
-	virtual void OnVideoSkipped(VideoResource*) { m_IsOver = true; }
+	virtual void OnVideoCompleted(VideoResource*) { OnVideoOver(); }
+	virtual void OnVideoSkipped(VideoResource*) { OnVideoOver(); }
 	virtual void TriggerFlowActionOnClosed();
 
 private:
 	void OnVideoLoaded();
+	void OnVideoOver();
 
 	std::string m_ResourceReference, m_FlowActionOnClosed;
 	Loading<VideoResource> m_Loading;

@@ -2,6 +2,7 @@
 #include <Radaz.Videos/RadazVideoPlayer.h>
 #include <Radaz.Audio/AudioManager.h>
 #include <Radaz.Core/CoreServices.h>
+#include <Radaz.Flow/FlowManager.h>
 #include <Radaz.Localization/Services/LocalizationService.h>
 #include <engine/audio/Recording.h>
 #include <engine/bundles/Bundle.h>
@@ -203,4 +204,25 @@ TEST_CASE("A film of the web is fetched once, when it is prepared or played, and
 	again->SetUrl(server.Address() + "/films/page.ogv");
 	player->Play(again);
 	CHECK(FramesUntil(run, [&] { return told == "started error "; }));
+}
+
+TEST_CASE("A screen that shows a film goes on behind it, also when there is none")
+{
+	for (const char* film : {"Film", "Missing"})
+	{
+		TestRun run;
+		run.AddFile("data/Trailer.ogv", GreyFilm(32, 32, 15));
+		run.AddFile("data/Film.xml", "<VideoResource _clip='Trailer'/>");
+		run.AddFile("data/Missing.xml", "<VideoResource _source='Url' _url='/nowhere/film.ogv'/>");
+		run.AddFile("scenes/cinema.xml", "<scene uses='Radaz.Videos.Views'><object name='Cinema'><VideoView/></object></scene>");
+		run.AddFile("scenes/foyer.xml", "<scene uses='Radaz.Flow'><object name='Foyer'><View/></object></scene>");
+		run.AddFile("XML/Flow.xml", fmt::format(R"(<flow><action key="CLOSE"/><action key="LEAVE" view="FOYER"/><action key="PLAY_VIDEO" view="PLAYER" popup="true"/>
+			<view key="PLAYER" name="VideoPlayer"/><view key="FOYER" name="Foyer"/><view key="CINEMA" name="Cinema">
+				<parameter key="VIDEO_RESOURCE_REFERENCE">{}</parameter><parameter key="FLOW_ACTION_ON_CLOSED">LEAVE</parameter></view></flow>)", film));
+		run.KeepAppsFiles();
+		auto& flow = Radaz::Flow::FlowManager::Instance();
+		flow.Launch("XML/Flow", {}, "CINEMA");
+		run.Seconds(2);
+		CHECK(flow.CurrentView()->Key == "FOYER");
+	}
 }
