@@ -66,17 +66,19 @@ VoiceoverResource* RandomVoiceover::Next()
 	return m_Next = pool[Whims().Next() % pool.size()];
 }
 
+void RandomVoiceover::SetCurrent(const VoiceoverResource* voiceover)
+{
+	const auto found = std::ranges::find(_voiceovers, voiceover);
+	m_Previous = std::exchange(m_Current, found == _voiceovers.end() ? nullptr : *found);
+	m_Next = nullptr;
+	if (m_Current && _randomMode == RandomVoiceoverMode::PreviousExcluded) Preferences::SetText(LastSaidKey(), m_Current->Name());
+	if (_randomMode != RandomVoiceoverMode::PreviousIncluded) std::erase(m_Pool, m_Current);
+	if (m_Current && !IsDisabledAsAWhole()) m_DisabledUntil[m_Current] = Time::SinceStart() + m_Current->PlaybackDuration() + DisableDuration();
+}
+
 Voiceover* RandomVoiceover::LineAt(int turn)
 {
-	if (turn == 0)
-	{
-		m_Previous = m_Current;
-		m_Current = Next();
-		m_Next = nullptr;
-		if (m_Current && _randomMode == RandomVoiceoverMode::PreviousExcluded) Preferences::SetText(LastSaidKey(), m_Current->Name());
-		if (_randomMode != RandomVoiceoverMode::PreviousIncluded) std::erase(m_Pool, m_Current);
-		if (m_Current && !IsDisabledAsAWhole()) m_DisabledUntil[m_Current] = Time::SinceStart() + m_Current->PlaybackDuration() + DisableDuration();
-	}
+	if (turn == 0) SetCurrent(Next());
 	return m_Current ? m_Current->LineAt(turn) : nullptr;
 }
 

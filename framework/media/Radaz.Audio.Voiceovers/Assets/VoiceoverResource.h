@@ -104,6 +104,7 @@ public:
 	virtual VoiceoverResource* Current() const = 0;  // that is said, or was last
 	virtual VoiceoverResource* Next() = 0;           // none when nothing is left
 	virtual VoiceoverResource* Previous() const = 0; // none before the first
+	virtual void SetCurrent(const VoiceoverResource* voiceover) = 0; // for who plays them one by one: Next() comes after it
 	void Reset() override { for (VoiceoverResource* each : _voiceovers) if (each) each->Reset(); }
 
 protected:
@@ -127,6 +128,7 @@ public:
 	VoiceoverResource* Current() const override { return m_Current; }
 	VoiceoverResource* Next() override; // drawn ahead, so that one can ask how long it will take
 	VoiceoverResource* Previous() const override { return m_Previous; }
+	void SetCurrent(const VoiceoverResource* voiceover) override;
 	DisableDurationMode DisableMode() const { return _disableMode; }
 	RandomVoiceoverMode RandomMode() const { return _randomMode; }
 	void SetDisableMode(DisableDurationMode mode) { _disableMode = mode; }
@@ -165,7 +167,7 @@ public:
 	VoiceoverResource* Last() const { return _voiceovers.empty() ? nullptr : _voiceovers.back().Get(); }
 	bool IsCurrentFirst() const { return Current() == First(); }
 	bool IsCurrentLast() const { return Current() == Last(); }
-	void SetCurrent(const VoiceoverResource* voiceover); // of several that are the same the one beside the last current, else the first
+	void SetCurrent(const VoiceoverResource* voiceover) override; // of several that are the same the one beside the last current, else the first
 	int CurrentIndex() const { return _currentIndex; }
 	void SetCurrentIndex(int index);                     // one that there isn't changes nothing
 	bool IsLooping() const { return _isLooping; }

@@ -217,6 +217,11 @@ TEST_CASE("Collections say one of their lines, or all of them in order")
 	run.manager.UnloadAllVoiceovers(true);
 	CHECK_FALSE(run.manager.IsPlaying());
 	CHECK(run.Heard(1) == "");
+	auto& drawn = dynamic_cast<Voiceovers::Assets::VoiceoverResourceCollection&>(*run.Line("drawn", "_voiceovers='1 2 3'", "RandomVoiceover"));
+	std::set<const VoiceoverResource*> steppedThrough;
+	for (int i = 0; i < 3; ++i, drawn.SetCurrent(drawn.Next())) steppedThrough.insert(drawn.Next());
+	CHECK(steppedThrough.size() == 3);
+	CHECK_FALSE(drawn.Next());
 	VoiceoverResource* rested = run.Line("rested", "_voiceovers='1 2' _randomMode='PreviousIncluded' _disableMode='Individual' _disableDuration='3'", "RandomVoiceover");
 	CHECK(std::set<std::string>{says(rested), says(rested), says(rested)}.size() == 3); // each once, then neither
 	VoiceoverResource* rounds = run.Line("rounds", "_randomMode='PreviousExcluded' _voiceovers='1 2 3'", "RandomVoiceover");
