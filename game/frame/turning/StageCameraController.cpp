@@ -10,7 +10,9 @@ REGISTER(StageCameraController)
 
 void BackgroundCameraController::OnWake()
 {
-	if (m_BackgroundRenderer) m_BackgroundMaterial = m_BackgroundRenderer->OwnMaterial();
+	if (!m_BackgroundRenderer) return;
+	m_BackgroundMaterial = m_BackgroundRenderer->OwnMaterial();
+	if (Texture* picture = m_BackgroundMaterial->GetTexture()) picture->SetWrap(Texture::Wrap::Repeat);
 }
 
 void BackgroundCameraController::PanBackground(float movement)
