@@ -16,8 +16,8 @@ public:
 	void PlayOnce(Callback<> onEnd = {}, bool clamp = false); // clamp: its last picture stays
 	void Stop();                                 // also tells whoever waits for the end
 
-	void SetSequence(std::vector<std::string> sequence) { m_Sequence = std::move(sequence); }
-	void AssignRadazSprite(Radaz::Sprites::RadazSprite& sprite) { m_RadazSprite = &sprite; }
+	void SetSequence(std::vector<std::string> sequence) { m_Sequence = std::move(sequence); m_CurrentIndex = -1; }
+	void AssignRadazSprite(Radaz::Sprites::RadazSprite& sprite) { m_RadazSprite = &sprite; m_CurrentIndex = -1; }
 	void ClearReferences() { m_RadazSprite = nullptr; }
 	Radaz::Sprites::RadazSprite* Sprite() const { return m_RadazSprite; }
 	int FramesPerSeconds() const { return m_FramesPerSecond; }
