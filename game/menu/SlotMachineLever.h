@@ -8,7 +8,10 @@ namespace RadazTrovapark::MainMenu
 
 // A lever that is pulled down with a finger, or tapped. Its animator has the clips Lever_Idle, Lever_Pressed and Lever_Pull.
 //
-//     <SlotMachineLever m_RandomizeButton="#ball" m_RandomizeSwipe="#ball" m_LeverAnimation="#lever"/>
+//     <SlotMachineLever m_RandomizeButton="#ball" m_RandomizeSwipe="#way" m_LeverAnimation="#lever"/>
+//
+// Its ball is a button with SwallowsTouches="false", and the way down an object of its own: only one of an object's components
+// hears of fingers.
 class SlotMachineLever : public Component
 {
 public:
