@@ -19,7 +19,7 @@ public:
 	static constexpr const char* LEVER_BUTTON_DOWN_ANIM_NAME = "Lever_Pressed";
 	static constexpr const char* LEVER_SWIPED_ANIM_NAME = "Lever_Pull";
 
-	Event<> OnLeverPulled;
+	Radaz::Events::EachOnce<> OnLeverPulled;
 
 	void SetTouchesEnabled(bool isEnabled);
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <Radaz.Events/EachOnce.h>
 #include <Radaz.TouchInput/Components/TouchArea.h>
 
 namespace RadazTrovapark::MainMenu
@@ -10,7 +11,7 @@ namespace RadazTrovapark::MainMenu
 class SwipeDetector : public Radaz::TouchInput::Components::TouchArea
 {
 public:
-	Event<> SwipeBegan;
+	Radaz::Events::EachOnce<> SwipeBegan;
 	Event<glm::vec2> SwipeMoved; // since the last time
 	Event<glm::vec2> SwipeEnded; // how fast it let go, a second; a tap is no swipe
 	bool IsActive = true;

@@ -93,7 +93,6 @@ void LaunchTelemetryAction::Invoke()
 	RadazTelemetry::SetUserProperty("APP_VERSION", std::string(Device::Version));
 	RadazTelemetry::SetUserProperty("BUILD_NUMBER", application ? application->Revision() : "dev");
 
-	TelemetryLocationInfo::InfoChanged().Remove(&RadazTelemetry::UpdateUserProperties);
 	TelemetryLocationInfo::InfoChanged().Add(&RadazTelemetry::UpdateUserProperties);
 	Purchasing::Localization::StoreLocalization::LocaleChanged().Add([](const auto&) { TelemetryLocationInfo::OnInfoChanged(); });
 

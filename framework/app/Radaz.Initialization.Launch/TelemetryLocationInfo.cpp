@@ -6,9 +6,9 @@
 namespace Radaz::Initialization::Launch::Analytics
 {
 
-Event<>& TelemetryLocationInfo::InfoChanged()
+Events::EachOnce<>& TelemetryLocationInfo::InfoChanged()
 {
-	static PerRun<Event<>> s_infoChanged;
+	static PerRun<Events::EachOnce<>> s_infoChanged;
 	return *s_infoChanged;
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include <engine/core/Event.h>
+#include <Radaz.Events/EachOnce.h>
 #include <string>
 
 namespace Radaz::Initialization::Launch::Analytics
@@ -9,7 +9,7 @@ namespace Radaz::Initialization::Launch::Analytics
 class TelemetryLocationInfo
 {
 public:
-	static Event<>& InfoChanged(); // telemetry sends what is true of the player again
+	static Events::EachOnce<>& InfoChanged(); // telemetry sends what is true of the player again
 	static void OnInfoChanged() { InfoChanged()(); }
 
 	static std::string DeviceLocation() { return GetNativeCountryCode(); }
