@@ -81,6 +81,7 @@ void MenuStage::WheelTouchToggle(bool isEnabled)
 
 void MenuStage::FocusStage(const Callback<>& onDone)
 {
+	if (m_StageCameraController) m_StageCameraController->PauseRotation();
 	AudioManager::Instance().PlaySFX("show/podium");
 	Tweens::Kill(m_Camera);
 	Tween::MoveLocal(m_Camera, Axis::Z, m_CameraPlace + FocusWay, FocusTime).Ease(Ease::InOutQuad).OnComplete(onDone);

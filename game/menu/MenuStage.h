@@ -2,6 +2,7 @@
 #include "GameScrollController.h"
 #include "GridBackground.h"
 #include <game/frame/motion/BackgroundLightController.h>
+#include <game/frame/turning/StageCameraController.h>
 
 namespace RadazTrovapark::MainMenu
 {
@@ -43,6 +44,7 @@ private:
 	Ref<GridBackground> m_Grid;
 	Ref<BackgroundLightController> m_Lights;
 	Ref<SceneObject> m_Night, m_Confetti;
+	Ref<StageCameraController> m_StageCameraController; // may be missing
 	float m_WheelOffScreenPosition = -1160; // units below its place, where the dais hides it
 	float m_WheelRevealSpeed = 0.5f;        // seconds
 
@@ -51,7 +53,7 @@ private:
 	bool m_IsWheelIn = false;
 	bool m_WheelComesSpinning = false;
 
-	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera, m_Lid, m_Dais, m_Grid, m_Lights, m_Night, m_Confetti, m_WheelOffScreenPosition, m_WheelRevealSpeed)
+	FIELDS(m_Scroller, m_WheelAnchor, m_Drum, m_WheelTouch, m_Camera, m_Lid, m_Dais, m_Grid, m_Lights, m_Night, m_Confetti, m_StageCameraController, m_WheelOffScreenPosition, m_WheelRevealSpeed)
 };
 
 }

@@ -175,6 +175,20 @@ TEST_CASE("A spin goes round as often as it is told, and a finger stops it only 
 	CHECK(run.wheel->Speed() < 0.01f);
 }
 
+TEST_CASE("A stage that turns stands still once the camera goes up to the podium")
+{
+	TestRun run;
+	run.AddFile("scenes/stage.xml", R"(<scene uses="RadazTrovapark.MainMenu"><object name="Pivot" id="pivot"/><object id="camera"/><object>
+		<MenuStage m_Camera="#camera" m_StageCameraController="#turns"/></object>
+		<object id="turns"><StageCameraController m_RotatingPivot="#pivot" m_RotateAxis="0 1 0" m_RotateSpeed="10" m_RotateOnAwake="true"/></object></scene>)");
+	run.KeepAppsFiles();
+	Scenes::Load("stage");
+	run.Seconds(1);
+	Scenes::FindOne<MenuStage>()->FocusStage();
+	run.Seconds(1);
+	CHECK(Scenes::FindObject("Pivot")->LocalAngles().y == doctest::Approx(10));
+}
+
 TEST_CASE("What the host has to say while something lies over the menu he says afterwards")
 {
 	MenuRun run;
