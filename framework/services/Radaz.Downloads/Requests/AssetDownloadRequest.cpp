@@ -90,6 +90,12 @@ void AssetDownloadRequest::RequestHeader(const std::string& name, Callback<const
 	AssetLocator::RequestHead(GetRemoteUri(), [name, callback = std::move(callback)](WebRequest& answer) { callback(answer.Result() == WebResult::Success ? answer.Header(name) : ""); });
 }
 
+void AssetDownloadRequest::RequestHeader(Downloads::RequestHeader header, Callback<const std::string&> callback) const
+{
+	static constexpr const char* s_Names[] = {"Accept-Ranges", "Cache-Control", "Connection", "Content-Length", "Content-Type", "Date", "ETag", "Last-Modified", "Server", "Via", "X-Amz-Cf-Id"};
+	RequestHeader(s_Names[int(header)], std::move(callback));
+}
+
 void AssetDownloadRequest::RequestContentLength(Callback<std::optional<int64_t>> callback) const
 {
 	AssetLocator::RequestHead(GetRemoteUri(), [callback = std::move(callback)](WebRequest& answer)

@@ -8,7 +8,15 @@
 
 namespace Engine { class WebRequest; }
 
-namespace Radaz::Downloads { class AssetDownloader; }
+namespace Radaz::Downloads
+{
+
+class AssetDownloader;
+
+// What a server can tell of a file.
+enum class RequestHeader { AcceptRanges, CacheControl, Connection, ContentLength, ContentType, Date, ETag, LastModified, Server, Via, XAmzCfId };
+
+}
 
 namespace Radaz::Downloads::Requests
 {
@@ -53,6 +61,7 @@ public:
 	using Headers = std::vector<std::pair<std::string, std::string>>;
 	void RequestHeaders(Callback<const Headers&> callback) const;
 	void RequestHeader(const std::string& name, Callback<const std::string&> callback) const; // "Last-Modified"
+	void RequestHeader(Downloads::RequestHeader header, Callback<const std::string&> callback) const;
 	void RequestContentLength(Callback<std::optional<int64_t>> callback) const;               // bytes
 
 	virtual AssetDownloadRequest* GetFailingRequest() { return Failed() ? this : nullptr; }

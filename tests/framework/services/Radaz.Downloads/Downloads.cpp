@@ -278,7 +278,7 @@ TEST_CASE_FIXTURE(Downloading, "Before a file is fetched the server tells how la
 		const auto request = RequestFactory::CreateRequest(path);
 		request->RequestContentLength([&](std::optional<int64_t> length) { answers += fmt::format("{} ", length.value_or(-1)), ++count; });
 		CHECK(FramesUntil(*this, [&] { return count % 3 == 1; }));
-		request->RequestHeader("etag", [&](const std::string& version) { answers += version.empty() ? "? " : "known ", ++count; });
+		request->RequestHeader(RequestHeader::ETag, [&](const std::string& version) { answers += version.empty() ? "? " : "known ", ++count; });
 		CHECK(FramesUntil(*this, [&] { return count % 3 == 2; }));
 		request->RequestHeaders([&](const AssetDownloadRequest::Headers& headers) { answers += headers.empty() ? "none " : "some ", ++count; });
 		CHECK(FramesUntil(*this, [&] { return count % 3 == 0; }));
