@@ -11,12 +11,31 @@ class TextsConfiguration : public Configurations::FilterableConfiguration
 {
 public:
 	FileManager::Texts Texts;
+};
+
+class PathsConfiguration : public TextsConfiguration
+{
+public:
+	std::string Key() const override { return "DLCPaths"; }
 
 protected:
 	void LoadFromJsonFile(const JsonFile& document) override
 	{
 		Texts.clear();
-		Flatten("", document.Values());
+		for (const auto& [name, value] : document.Values()) if (!value.Text().empty()) Texts[name] = value.Text();
+	}
+};
+
+class StructureConfiguration : public TextsConfiguration
+{
+public:
+	std::string Key() const override { return "DLCStructure"; }
+
+protected:
+	void LoadFromJsonFile(const JsonFile& document) override
+	{
+		Texts.clear();
+		for (const auto& [name, value] : document.Values()) if (value.IsTable()) Flatten(name + ".", value.Table());
 	}
 
 private:
@@ -30,29 +49,19 @@ private:
 	}
 };
 
-class PathsConfiguration : public TextsConfiguration
+struct Table
 {
-public:
-	std::string Key() const override { return "DLCPaths"; }
-};
+	Ref<TextsConfiguration> document; // none: a game has set the texts itself
+	FileManager::Texts own;
 
-class StructureConfiguration : public TextsConfiguration
-{
-public:
-	std::string Key() const override { return "DLCStructure"; }
+	const FileManager::Texts& Texts() const { return document ? document->Texts : own; }
 };
 
 struct Content
 {
-	Ref<TextsConfiguration> paths, structure;
+	Table paths, structure;
 };
 PerRun<Content> s_Content;
-
-const FileManager::Texts& TextsOf(const Ref<TextsConfiguration>& configuration)
-{
-	static const FileManager::Texts s_None;
-	return configuration ? configuration->Texts : s_None;
-}
 
 std::string Look(const FileManager::Texts& in, const std::string& key, const char* where)
 {
@@ -63,13 +72,15 @@ std::string Look(const FileManager::Texts& in, const std::string& key, const cha
 
 }
 
-const FileManager::Texts& FileManager::DLCStructure() { return TextsOf(s_Content->structure); }
-const FileManager::Texts& FileManager::DLCPaths() { return TextsOf(s_Content->paths); }
+const FileManager::Texts& FileManager::DLCStructure() { return s_Content->structure.Texts(); }
+const FileManager::Texts& FileManager::DLCPaths() { return s_Content->paths.Texts(); }
+void FileManager::SetDLCStructure(Texts structure) { s_Content->structure = {nullptr, std::move(structure)}; }
+void FileManager::SetDLCPaths(Texts paths) { s_Content->paths = {nullptr, std::move(paths)}; }
 
 void FileManager::Load()
 {
-	s_Content->paths = Configurations::DynamicConfiguration::Loaded<PathsConfiguration>();
-	s_Content->structure = Configurations::DynamicConfiguration::Loaded<StructureConfiguration>();
+	s_Content->paths = {Configurations::DynamicConfiguration::Loaded<PathsConfiguration>(), {}};
+	s_Content->structure = {Configurations::DynamicConfiguration::Loaded<StructureConfiguration>(), {}};
 }
 
 std::string FileManager::GetPath(const std::string& key)

@@ -18,6 +18,8 @@ public:
 	using Texts = std::map<std::string, std::string>;
 	static const Texts& DLCStructure(); // all names, "Stickers.Farm", with their path keys
 	static const Texts& DLCPaths();     // all path keys with their paths
+	static void SetDLCStructure(Texts structure); // instead of the document's, also of a later one; until the next Load
+	static void SetDLCPaths(Texts paths);
 };
 
 }

@@ -455,7 +455,7 @@ TEST_CASE_FIXTURE(Downloading, "The developers' window fetches all there is, and
 
 TEST_CASE_FIXTURE(Downloading, "Content is found by names that stay when it moves")
 {
-	AddFile("Configs/DLCStructure.json", R"({"Stickers": {"Farm": "FARM", "Sea": "SEA", "Count": 3}})");
+	AddFile("Configs/DLCStructure.json", R"({"Version": "FARM", "Stickers": {"Farm": "FARM", "Sea": "SEA", "Count": 3}})");
 	AddFile("Configs/DLCPaths.json", R"({"FARM": "Bundles/Android/farm"})");
 	Dlc::FileManager::Load();
 	CHECK(Dlc::FileManager::GetPath("Stickers.Farm") == "Bundles/Android/farm");
@@ -463,6 +463,9 @@ TEST_CASE_FIXTURE(Downloading, "Content is found by names that stay when it move
 	CHECK(Logged("Key Stickers not found in DLC Structure!"));
 	CHECK(Dlc::FileManager::GetPath("Stickers.Sea").empty());
 	CHECK(Logged("Path Key SEA not found in DLC Paths!"));
+	CHECK(Dlc::FileManager::GetPath("Version").empty()); // that is no content
+	Dlc::FileManager::SetDLCPaths({{"SEA", "Bundles/sea"}});
+	CHECK(Dlc::FileManager::GetPath("Stickers.Sea") == "Bundles/sea");
 }
 
 TEST_CASE_FIXTURE(Downloading, "Paths and names as the server has them")
