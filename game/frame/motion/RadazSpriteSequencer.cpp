@@ -35,13 +35,13 @@ void RadazSpriteSequencer::Stop()
 
 void RadazSpriteSequencer::OnFrame()
 {
-	if (!m_IsPlaying) return;
+	if (!m_IsPlaying || (m_IsLooping && m_Sequence.empty())) return; // its row may still come
 	m_CurrentTime += Time::Frame();
 	const int count = int(m_Sequence.size()), index = int(std::floor(m_CurrentTime * float(m_FramesPerSecond)));
 	if (index < 0) return;
 	SetShown(true);
 	if (index < count) return Show(index);
-	if (m_IsLooping && count > 0)
+	if (m_IsLooping)
 	{
 		m_CurrentTime = std::fmod(m_CurrentTime, LoopDuration());
 		return Show(index % count);

@@ -178,4 +178,11 @@ TEST_CASE("A row of pictures goes round, or once to its end, and its sprite is h
 	CHECK(seen(4) == "1222");
 	row.Stop();
 	CHECK(ends == 2);
+	row.SetSequence({});
+	row.Play(0, true);
+	CHECK(seen(2) == "22");
+	row.SetSequence({"0"});
+	CHECK(seen(2) == "00");
+	row.SetSequence({"1"});
+	CHECK(seen(2) == "11");
 }
