@@ -8,8 +8,8 @@ namespace Radaz::RadazNetwork::Hub
 
 // A sibling app's icon with its name. A tap tells whose it is:
 //
-//     <UIIcon m_IconImage="#icon" m_Button="#button" m_AppName="#name"/>
-//     <UIIcon SplitTitle="true" .../>                                         a name of two parts stands on two lines
+//     <UIIcon m_IconImage="#icon" m_Button="#button" m_AppName="#name"/>      a name of two parts stands on two lines
+//     <UIIcon SplitTitle="false" .../>                                        or on one
 class UIIcon : public Component
 {
 public:
@@ -26,7 +26,7 @@ public:
 	using SharedMetadata = std::shared_ptr<const IconMetadata>;
 
 	Event<const SharedMetadata&> ButtonTapped;
-	bool SplitTitle = false;
+	bool SplitTitle = true;
 
 	const SharedMetadata& Metadata() const { return m_IconMetadata; } // none before SetupIcon
 	void SetupIcon(IconMetadata metadata);
