@@ -31,7 +31,8 @@ Routine OpenGate(Script&, ScriptLine& line)
 	gate.ShowAgeGate();
 	co_return;
 }
-const ScriptCommand s_Gate("gate", "gate Sequence [world] [FILE.png [MASK.png]]: a question for grown-ups, of any kind, with buttons in the world, or with the picture of the app it leads to, cut out by another one; the log tells how it closes", &OpenGate);
+const ScriptCommand s_Gate("gate", "gate Sequence [world]: a question for grown-ups, of any kind, with buttons in the world if wanted; the log tells how it closes\n"
+	"gate Sequence FILE.png [MASK.png]: with the picture of the app it leads to, cut out by another one", &OpenGate);
 
 Routine AnswerGate(Script&, ScriptLine& line)
 {
