@@ -103,7 +103,7 @@ void DynamicConfiguration::OnDataServerResponse(DataServerRequest& request)
 		return;
 	}
 	m_DidReceiveDataFromServer = true;
-	CrashReportWrapper::LogBreadcrumb(Key() + " from the server", LogType::Log, {}, BreadcrumbKind::Configuration);
+	if (!DataServerClient::IsOffline()) CrashReportWrapper::LogBreadcrumb(Key() + " from the server", LogType::Log, {}, BreadcrumbKind::Configuration);
 	ServerResponseReceived(*this);
 }
 
