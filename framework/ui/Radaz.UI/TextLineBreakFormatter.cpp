@@ -1,5 +1,6 @@
 #include "TextLineBreakFormatter.h"
 #include <algorithm>
+#include <engine/core/Class.h>
 #include <engine/core/Log.h>
 #include <engine/files/Unicode.h>
 #include <engine/scripts/Script.h>
@@ -21,15 +22,23 @@ void TextLineBreakFormatter::PrintTextGenerator(const CanvasText& text)
 	Log::Info(fmt::format("Rect extents: {} x {}", room.x, room.y));
 }
 
+void TextLineBreakFormatter::PrintTextGenerationSettings(CanvasText& text)
+{
+	Log::Info("<color=yellow>===PRINTING TEXT GENERATOR SETTINGS INFO===</color>");
+	const Class& type = Class::Of(text);
+	for (const Class::Field& field : type.fields) Log::Info(fmt::format("{}: {}", field.name, field.type->write(field.In(type.Self(text)))));
+}
+
 static Routine TellLayout(Script&, ScriptLine& line)
 {
 	const std::string name = line.Text("a text's object");
 	const SceneObject* object = Script::Find(name);
-	const auto* text = object ? object->Get<CanvasText>() : nullptr;
+	auto* text = object ? object->Get<CanvasText>() : nullptr;
 	if (!text) Script::Fail("there is no text on a canvas named " + name);
 	TextLineBreakFormatter::PrintTextGenerator(*text);
+	TextLineBreakFormatter::PrintTextGenerationSettings(*text);
 	co_return;
 }
-static const ScriptCommand s_Lines("lines", "lines NAME: the log tells how this text on a canvas has found room: its lines, and the size of its letters", &TellLayout);
+static const ScriptCommand s_Lines("lines", "lines NAME: the log tells how this text on a canvas has found room: its lines, the size of its letters, and its fields", &TellLayout);
 
 }
