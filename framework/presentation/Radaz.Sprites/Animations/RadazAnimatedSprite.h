@@ -30,6 +30,7 @@ public:
 	const std::vector<RadazSpriteAnimationClip>& AnimationClips() const { return _animationData ? _animationData->AnimationClips() : _animationClips; }
 	void SetAnimationClips(std::vector<RadazSpriteAnimationClip> clips); // stops, and shows the first one's first frame
 	void SetAnimationData(RadazSpriteAnimationData* data);               // the same, with clips that others play too
+	RadazSpriteAnimationData* AnimationData() const { return _animationData; }
 	int GetClipIdByName(std::string_view name) const { return RadazSpriteAnimationData::GetClipIdByName(AnimationClips(), name); }
 	int Frame() const { return m_Frame; }
 	float ClipTime() const; // how many frames of its clip have gone by, with the share of the one that is shown

@@ -26,7 +26,9 @@ void DraggableItemContainerManager::DestroyDraggableItemContainer(SceneObject* i
 SceneObject* DraggableItemContainerManager::Clone(const SceneObject& objToClone)
 {
 	std::erase(m_Items, nullptr);
-	return m_Items.emplace_back(Copy(objToClone, &Owner(), Keep::World));
+	SceneObject* copy = m_Items.emplace_back(Copy(objToClone, &Owner(), Keep::World));
+	OnClone(objToClone, *copy);
+	return copy;
 }
 
 }

@@ -27,6 +27,7 @@ public:
 	void DestroyDraggableItemContainer(SceneObject* item); // if it is one of them; none: all
 
 	virtual SceneObject* Clone(const SceneObject& objToClone); // what the finger takes along instead of it
+	virtual void OnClone(const SceneObject& /*oldItem*/, SceneObject& /*newItem*/) {} // for what a copy hasn't got by itself
 	virtual void OnItemCloned(SceneObject& item) { ItemCloned(item); }
 
 protected:
