@@ -64,10 +64,10 @@ void GameSwapState::Announce(const Dialogue::DialogueSequence& sequence, const L
 
 void GameSwapState::OnHostDialogueShown(Object*, const EventArguments& args)
 {
+	m_LastWord.Kill(); // of the first time, if he was interrupted: he begins again before that line
 	const auto& line = std::any_cast<const std::string&>(args.at(0));
 	if (std::ranges::none_of(m_TriggerKeys, [&](const auto& key) { return Dialogue::DialogueSequence::IsFrom(line, key); })) return;
 	m_Tile->Need<OpenTile>().PlayHint(); // it knows who is meant
-	m_LastWord.Kill(); // of the first time, if he was interrupted
 	m_LastWord = Tween::Delay(this, std::max(std::any_cast<float>(args.at(1)) - LastWordTime, 0.f), [this]
 	{
 		if (!Menu().Host().IsInterrupted()) MoveTile(); // else he says it again
