@@ -78,7 +78,7 @@ bool Node::OnTouchBegan(const Radaz::TouchInput::TouchEvent&)
 	if (chosen == m_CurrentNodeState)
 	{
 		for (Node* node : region) node->Wink(); // they have it already
-		return true;
+		return false; // on the line between two discs the other one is meant
 	}
 	PlayChangeSFX(region.size());
 	Startle(region, chosen);

@@ -155,22 +155,25 @@ TEST_CASE("Discs answer one finger at a time, and a thumb that holds the device 
 
 TEST_CASE("A tap on the line between two discs of different colours is one move")
 {
-	GameRun game("zoda");
-	game.Play();
-	*ZodaView::CurrentLevelNumber = 37;
-	Scenes::FindOne<ZodaView>()->UpdateLevel();
-	game.Seconds(0.1);
-	auto& board = *Scenes::FindOne<NodeController>();
-	board.EnabledTaps(true);
-	const Node &left = *board.Nodes()[3 * 9 + 5], &right = *board.Nodes()[4 * 9 + 5];
-	REQUIRE(left.CurrentState() != right.CurrentState());
-	int moves = 0;
-	board.SetTapCallback({&board, [&] { ++moves; }});
-	board.ChangeColor(4);
-	const glm::vec3 between = (left.Owner().Position() + right.Owner().Position()) / 2.f;
-	Touches::Press(0, glm::vec2(Camera::ThatShows(left.Owner().Layer())->WorldToScreen(between)));
-	game.Frames(2);
-	CHECK(moves == 1);
+	for (const int colour : {4, 3, 1}) // one of them may have it already
+	{
+		GameRun game("zoda");
+		game.Play();
+		*ZodaView::CurrentLevelNumber = 37;
+		Scenes::FindOne<ZodaView>()->UpdateLevel();
+		game.Seconds(0.1);
+		auto& board = *Scenes::FindOne<NodeController>();
+		board.EnabledTaps(true);
+		const Node &left = *board.Nodes()[3 * 9 + 5], &right = *board.Nodes()[4 * 9 + 5];
+		REQUIRE(left.CurrentState() != right.CurrentState());
+		int moves = 0;
+		board.SetTapCallback({&board, [&] { ++moves; }});
+		board.ChangeColor(colour);
+		const glm::vec3 between = (left.Owner().Position() + right.Owner().Position()) / 2.f;
+		Touches::Press(0, glm::vec2(Camera::ThatShows(left.Owner().Layer())->WorldToScreen(between)));
+		game.Frames(2);
+		CHECK(moves == 1);
+	}
 }
 
 TEST_CASE("Who thinks ahead gets through many levels, and who doesn't through the first ones")
